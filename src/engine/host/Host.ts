@@ -1,0 +1,181 @@
+/** Where the client runs. `editor` is the develop preview, `headless` is Node without a screen. */
+export type PlatformId = 'browser' | 'wechat' | 'alipay' | 'android' | 'ios' | 'editor' | 'headless';
+
+export interface Size {
+  width: number;
+  height: number;
+}
+
+export interface Rect extends Size {
+  x: number;
+  y: number;
+}
+
+/** A binary WebSocket. Handlers are assigned right after creation and called on the game's thread. */
+export interface HostSocket {
+  onOpen?: () => void;
+  onMessage?: (data: Uint8Array) => void;
+  onError?: (reason: string) => void;
+  onClose?: (code: number, reason: string) => void;
+  /** True between `onOpen` and `onClose`. */
+  readonly isOpen: boolean;
+  send(data: Uint8Array): void;
+  close(): void;
+}
+
+export interface HttpRequest {
+  method?: 'GET' | 'POST';
+  headers?: Record<string, string>;
+  body?: string;
+  /** Milliseconds until the request fails; 0 or absent: the host's own limit. */
+  timeout?: number;
+}
+
+/** Any answered request, whatever its status. A request without an answer rejects with an `HttpError`. */
+export interface HttpResponse {
+  status: number;
+  text: string;
+}
+
+export class HttpError extends Error {
+  constructor(
+    message: string,
+    readonly timedOut = false,
+  ) {
+    super(message);
+  }
+}
+
+/** Key and text pairs that outlive the program. */
+export interface HostStorage {
+  get(key: string): string | null;
+  set(key: string, value: string): void;
+  remove(key: string): void;
+}
+
+export interface DeviceInfo {
+  /** "android", "ios", "devtools", "windows"… in lower case, as the host tells it. */
+  system: string;
+  model: string;
+  /** The host's speed grade of an Android device; absent where the host gives none. */
+  benchmarkLevel?: number;
+  /** Version of the host's base library ("2.0.3"); absent outside the mini-games. */
+  libraryVersion?: string;
+}
+
+export interface LaunchOptions {
+  /** Number of the place from which the player came; 0 outside the mini-games. */
+  scene: number;
+  query: Record<string, string>;
+}
+
+export interface ModalOptions {
+  title: string;
+  content: string;
+  showCancel?: boolean;
+}
+
+/** How the player ended a rewarded video. */
+export interface VideoResult {
+  finished: boolean;
+  /** The platform's error code when no video could be shown. */
+  errorCode?: number;
+}
+
+/** What only the two chat platforms offer. Every callback style of theirs is turned into promises by the host. */
+export interface MiniGameHost {
+  login(): Promise<{ code: string }>;
+  checkUpdate(handlers: { found(has: boolean): void; ready(apply: () => void): void; failed(): void }): void;
+  keepScreenOn(): void;
+  vibrate(): Promise<void>;
+  exit(): void;
+  setShareMenu(card: () => { title: string; imageUrl: string; query?: string }): void;
+  share(card: { title: string; imageUrl: string; query?: string }): void;
+  showRewardedVideo(adUnitId: string): Promise<VideoResult>;
+  pay(order: Record<string, unknown>): Promise<{ ok: boolean; errorCode?: number; message?: string }>;
+  /** Asks whether the player granted a permission such as "scope.userInfo". */
+  hasPermission(scope: string): Promise<boolean>;
+  userInfo(): Promise<{ nickName: string; avatarUrl: string }>;
+  /** A transparent platform button over the game, in screen points. Resolves taps through `tapped`. */
+  createUserInfoButton(
+    rect: Rect,
+    tapped: (info: { nickName: string; avatarUrl: string } | null) => void,
+  ): { destroy(): void };
+  createGameClubButton(rect: Rect): { destroy(): void };
+  subscribeMessages(templateIds: string[]): Promise<Record<string, 'accept' | 'reject' | 'ban'>>;
+  /** Code and pictures that the platform delivers apart from the start package. */
+  loadSubPackage(name: string, progress?: (done: number, total: number) => void): Promise<void>;
+}
+
+/** The native shell's files. Paths are absolute; `lookup` names the folders searched for packaged files, first hit wins. */
+export interface NativeFiles {
+  readonly writablePath: string;
+  searchPaths: string[];
+  exists(path: string): boolean;
+  readText(path: string): string | null;
+  readBytes(path: string): Uint8Array | null;
+  write(path: string, data: string | Uint8Array): boolean;
+  makeDirectory(path: string): boolean;
+  remove(path: string): boolean;
+  rename(from: string, to: string): boolean;
+  /** Writes under the final name plus ".tmp" and renames at the end. Resolves with an error text or null. */
+  download(url: string, path: string, progress?: (received: number, total: number) => void): Promise<string | null>;
+}
+
+/** What only the native shell offers. */
+export interface NativeHost {
+  files: NativeFiles;
+  /** Calls a static method of the shell. `signature` is the Android type signature, on iOS the name is the selector. */
+  call(className: string, method: string, signature: string | null, ...args: string[]): void;
+  /** Publishes an object under a global name so that the shell can call it. */
+  expose(name: string, object: object): void;
+}
+
+/**
+ * Everything the game asks of the machine and platform it runs on.
+ * One implementation a platform; the rest of the game never touches a platform's global object.
+ */
+export interface Host {
+  readonly platform: PlatformId;
+  readonly storage: HostStorage;
+  /** Milliseconds since the program started; goes on while the game is hidden. */
+  now(): number;
+  /** Unix time of the device in milliseconds. */
+  wallClock(): number;
+  connect(url: string): HostSocket;
+  http(url: string, request?: HttpRequest): Promise<HttpResponse>;
+  randomBytes(length: number): Uint8Array;
+  /** False only when the host is sure that there is no network. */
+  isOnline(): Promise<boolean>;
+  device(): Promise<DeviceInfo>;
+  launchOptions(): LaunchOptions;
+  /** The part of the screen free of notches, in the host's screen points, y down, with the whole screen's size. */
+  safeArea(): { area: Rect; screen: Size };
+  onShow(handler: (options: LaunchOptions) => void): void;
+  onHide(handler: () => void): void;
+  /** Resolves true when the player confirmed. */
+  showModal(options: ModalOptions): Promise<boolean>;
+  /** Resolves false when nothing was copied. */
+  copyText(text: string): Promise<boolean>;
+  openUrl(url: string): void;
+  restart(): void;
+  end(): void;
+  readonly miniGame?: MiniGameHost;
+  readonly native?: NativeHost;
+}
+
+let current: Host | undefined;
+
+/** The host in use. The launcher (or a test) sets it before anything else runs. */
+export function host(): Host {
+  if (!current) throw new Error('No host is set: call setHost before the game starts');
+  return current;
+}
+
+export function setHost(value: Host): void {
+  current = value;
+}
+
+export function hasHost(): boolean {
+  return current !== undefined;
+}
