@@ -1,0 +1,36 @@
+import { catalogue, objectTables, type TableName } from '../src/data/store/catalogue';
+import type { TableBodies } from '../src/data/store/cells';
+import { battle } from './battle';
+import type { Content } from './content';
+
+const modules: Content[] = [battle];
+
+type AnyRow = Record<string, unknown>;
+
+/** Puts the cells in the order of the columns and fills those that were left out. */
+function complete(table: TableName, row: AnyRow): AnyRow {
+  if (table === 'Drama') return row;
+  const { Id, ...rest } = row;
+  const cells: AnyRow = {};
+  for (const [column, kind] of Object.entries(catalogue[table])) {
+    cells[column] = row[column] ?? (kind === 'number' ? 0 : '');
+    delete rest[column];
+  }
+  // Unknown columns stay, so that the check can name them.
+  return { ...cells, ...rest };
+}
+
+/** The files of all tables, as the game and the server load them. */
+export function buildTables(sources: Content[] = modules): TableBodies {
+  const bodies: Record<string, unknown> = {};
+  for (const name of Object.keys(catalogue) as TableName[]) {
+    if ((objectTables as readonly string[]).includes(name)) {
+      bodies[name] = Object.assign({}, ...sources.map(source => source[name]));
+    } else {
+      bodies[name] = sources.flatMap(source => (source[name] ?? []) as AnyRow[]).map(row => complete(name, row));
+    }
+  }
+  const texts = sources.flatMap(source => Object.entries(source.texts ?? {}));
+  bodies['LanguageCfg'] = texts.map(([Key, Des], index) => ({ Id: index + 1, Key, Des }));
+  return bodies as TableBodies;
+}

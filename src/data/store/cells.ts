@@ -1,0 +1,62 @@
+import type { CellKind, catalogue, ObjectTable, TableName } from './catalogue';
+
+interface CellTypes {
+  number: number;
+  text: string;
+  either: number | string;
+}
+
+type Columns<T extends TableName> = (typeof catalogue)[T];
+
+/** One scripted scene of the table `Drama`. */
+export interface DramaRecord {
+  id: number;
+  name: string;
+  resources: { path: string; name: string }[];
+  scripts: DramaActRecord[];
+}
+
+export interface DramaActRecord {
+  name: string;
+  /** 0 all actions at once (also when absent), 1 one after the other, 2 until the first has ended. */
+  execMode?: number;
+  actions: { action: string; params: Record<string, unknown> }[];
+}
+
+/** One command that can be sent to the server from the debug window. */
+export interface DebugOrder {
+  id: string;
+  Des: string;
+  Order: string;
+  Param: string;
+  /** "1": the client carries the command out itself. */
+  IsClOrder?: string;
+}
+
+export interface DebugOrderSet {
+  SetsID: string;
+  Des: string;
+  Orders: { Order: string; Param: string }[];
+}
+
+export interface DebugTool {
+  GMOrder: DebugOrder[];
+  Sets: DebugOrderSet[];
+}
+
+/** The cells of one row as the table's file holds them. */
+export type RawCells<T extends TableName> = T extends 'Drama'
+  ? DramaRecord
+  : T extends 'GMTool'
+    ? DebugTool[keyof DebugTool]
+    : { -readonly [C in keyof Columns<T>]: Columns<T>[C] extends CellKind ? CellTypes[Columns<T>[C]] : never };
+
+/** The whole content of a table's file. */
+export type TableBody<T extends TableName> = T extends 'GMTool'
+  ? DebugTool
+  : T extends ObjectTable
+    ? Record<string, RawCells<T>>
+    : RawCells<T>[];
+
+/** The content of all tables. */
+export type TableBodies = { [T in TableName]: TableBody<T> };
