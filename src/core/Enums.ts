@@ -1,0 +1,2 @@
+/** The numbers and names that all features share. */
+export * from './enums/events';
