@@ -1,0 +1,107 @@
+import { frame } from './frame';
+import type { Node } from './Node';
+
+// biome-ignore lint/suspicious/noExplicitAny: any class that makes a component, abstract bases included
+export type ComponentClass<T extends Component = Component> = abstract new (...args: any[]) => T;
+type Concrete<T extends Component = Component> = new () => T;
+
+interface Registration {
+  name: string;
+  order: number;
+}
+
+const byName = new Map<string, Concrete>();
+const byClass = new Map<unknown, Registration>();
+
+/**
+ * Gives a component class its name for lookups by text, since a minifier renames classes.
+ * Written in the class itself: `static { register(this, 'UI_Pet'); }`.
+ * Components of one node load in rising `order`.
+ */
+export function register(type: ComponentClass, name: string, order = 0): void {
+  byName.set(name, type as Concrete);
+  byClass.set(type, { name, order });
+}
+
+/** The class registered under a name. */
+export function componentClass(name: string): Concrete | undefined {
+  return byName.get(name);
+}
+
+/** The registered name of a class, or its own name when it was never registered. */
+export function componentName(type: ComponentClass | Component): string {
+  const cls = typeof type === 'function' ? type : (type.constructor as ComponentClass);
+  return byClass.get(cls)?.name ?? cls.name;
+}
+
+export function componentOrder(component: Component): number {
+  for (let cls: unknown = component.constructor; cls; cls = Object.getPrototypeOf(cls)) {
+    const found = byClass.get(cls);
+    if (found) return found.order;
+  }
+  return 0;
+}
+
+/**
+ * Behaviour on a node. The hooks run in this order: `onLoad` once when the node first becomes active in the scene,
+ * `onEnable` each time it does, `start` before the first `update`, `onDisable`, `onDestroy`.
+ */
+export abstract class Component {
+  /** Set before any hook runs. */
+  readonly node!: Node;
+  private _enabled = true;
+  /** Internal: how far the life of the component has come. */
+  readonly life = { loaded: false, running: false, started: false, destroyed: false };
+
+  onLoad(): void {}
+  onEnable(): void {}
+  start(): void {}
+  update(_seconds: number): void {}
+  lateUpdate(_seconds: number): void {}
+  onDisable(): void {}
+  onDestroy(): void {}
+
+  /** Called on the copy after a node was copied; plain fields and references inside the tree are already there. */
+  onCopied(_source: this): void {}
+
+  /** False after the component or its node was destroyed. */
+  get valid(): boolean {
+    return !this.life.destroyed && this.node.valid;
+  }
+
+  /** A switched-off component gets no updates and no timers. */
+  get enabled(): boolean {
+    return this._enabled;
+  }
+
+  set enabled(value: boolean) {
+    if (value === this._enabled) return;
+    this._enabled = value;
+    if (this.life.destroyed || !this.node.activeInHierarchy) return;
+    if (value) this.node.wake(this);
+    else this.node.rest(this);
+  }
+
+  /** Calls `handler` after `delay` seconds; 0 means the next frame. */
+  scheduleOnce(handler: () => void, delay = 0): void {
+    frame.schedule(this, handler, delay, 0, 1);
+  }
+
+  /** Calls `handler` every `interval` seconds, first after `delay` seconds, `times` times in all. */
+  schedule(handler: () => void, interval: number, times = Number.POSITIVE_INFINITY, delay = interval): void {
+    frame.schedule(this, handler, delay, interval, times);
+  }
+
+  unschedule(handler: () => void): void {
+    frame.unschedule(this, handler);
+  }
+
+  unscheduleAll(): void {
+    frame.unscheduleAll(this);
+  }
+
+  /** Takes the component off its node. */
+  remove(): void {
+    this.node.removeComponent(this);
+  }
+}

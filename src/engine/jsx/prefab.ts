@@ -1,0 +1,81 @@
+import { Component } from '../Component';
+import { Node } from '../Node';
+import { type Element, type NodeProps, tagBuilder, type Use } from './element';
+
+/** A layout from which any number of equal node trees can be made. */
+export interface Prefab {
+  /** A new tree, not yet in the scene. Synchronous. */
+  create(): Node;
+}
+
+/** A component that wants to know the named nodes of the prefab it stands in. */
+export interface PrefabAware {
+  /**
+   * Called once after the tree was built, before anything loads. Named nodes below a further aware component
+   * belong to that one; of its own node only the outer one hears.
+   */
+  onPrefab(named: readonly Node[]): void;
+}
+
+/** Declares a layout. The function runs once, when the first copy is made. */
+export function prefab(layout: () => Element): Prefab {
+  let element: Element | undefined;
+  return {
+    create() {
+      element ??= layout();
+      const root = build(element);
+      announce(root);
+      return root;
+    },
+  };
+}
+
+/** Builds a single element, for lists that fill themselves and for tests. */
+export function build(element: Element): Node {
+  const props = element.props as NodeProps;
+  const node = new Node(props.name ?? '');
+  if (props.ax !== undefined || props.ay !== undefined) node.setAnchor(props.ax ?? 0.5, props.ay ?? 0.5);
+  if (props.w !== undefined || props.h !== undefined) node.setSize(props.w ?? 0, props.h ?? 0);
+  if (props.x !== undefined || props.y !== undefined) node.setPosition(props.x ?? 0, props.y ?? 0);
+  if (props.scale !== undefined || props.scaleX !== undefined) {
+    node.setScale(props.scaleX ?? props.scale ?? 1, props.scale ?? 1);
+  }
+  if (props.angle !== undefined) node.angle = props.angle;
+  if (props.opacity !== undefined) node.opacity = props.opacity;
+  if (props.z !== undefined) node.z = props.z;
+  if (props.layer !== undefined) node.layer = props.layer;
+  tagBuilder(element.tag)(node, element.props);
+  for (const child of element.children) node.addChild(build(child));
+  for (const use of uses(props.use)) {
+    if (typeof use === 'function') node.add(use);
+    else node.add(use[0], use[1] as Partial<Component>);
+  }
+  if (props.active === false) node.active = false;
+  props.setup?.(node);
+  return node;
+}
+
+function uses(use: NodeProps['use']): readonly Use[] {
+  if (use === undefined) return [];
+  if (typeof use === 'function') return [use];
+  // A pair of class and fields, or a list of uses.
+  return typeof use[1] === 'object' && !Array.isArray(use[1]) ? [use as Use] : (use as readonly Use[]);
+}
+
+function announce(root: Node): void {
+  const aware = root.components.filter(isAware);
+  const named: Node[] = [];
+  const gather = (node: Node) => {
+    for (const child of node.children) {
+      if (child.name) named.push(child);
+      if (child.components.some(isAware)) announce(child);
+      else gather(child);
+    }
+  };
+  gather(root);
+  for (const component of aware) component.onPrefab(named);
+}
+
+function isAware(component: Component): component is Component & PrefabAware {
+  return 'onPrefab' in component && component instanceof Component;
+}

@@ -1,0 +1,196 @@
+import { reportError } from './log';
+import type { Node, TouchEventName } from './Node';
+
+/** One finger from its first contact to its last. Coordinates are in the world: origin lower left, y up. */
+export interface TouchInfo {
+  readonly id: number;
+  readonly x: number;
+  readonly y: number;
+  readonly startX: number;
+  readonly startY: number;
+  /** Way since the last event. */
+  readonly dx: number;
+  readonly dy: number;
+  /** The touched node, the same during the whole touch. */
+  readonly target: Node;
+  /** No node further up hears this event. */
+  stop(): void;
+  /** Called at the start: the node below the touched one gets the touch as well. */
+  pass(): void;
+}
+
+/** Hears every touch before any node does and swallows nothing. */
+export type TouchObserver = (
+  type: TouchEventName,
+  touch: { id: number; x: number; y: number },
+  target: Node | null,
+) => void;
+
+class Touch implements TouchInfo {
+  x: number;
+  y: number;
+  dx = 0;
+  dy = 0;
+  stopped = false;
+  passed = false;
+
+  constructor(
+    readonly id: number,
+    readonly startX: number,
+    readonly startY: number,
+    readonly target: Node,
+  ) {
+    this.x = startX;
+    this.y = startY;
+  }
+
+  stop(): void {
+    this.stopped = true;
+  }
+
+  pass(): void {
+    this.passed = true;
+  }
+}
+
+/**
+ * Finds out which node a finger is on and tells it. A touch belongs to the topmost listening node under it
+ * until the finger leaves the glass; its ancestors hear it first in the capture phase and afterwards on the way up.
+ */
+export class TouchDispatcher {
+  private readonly touches = new Map<number, Touch[]>();
+  private readonly observers = new Set<TouchObserver>();
+
+  constructor(private readonly top: () => Node) {}
+
+  observe(observer: TouchObserver): () => void {
+    this.observers.add(observer);
+    return () => this.observers.delete(observer);
+  }
+
+  start(id: number, x: number, y: number): void {
+    if (this.touches.has(id)) this.cancel(id);
+    const claimed: Touch[] = [];
+    const under = this.candidates(x, y);
+    this.notify('touch-start', id, x, y, under[0] ?? null);
+    for (const node of under) {
+      // An ancestor of a node that already has the touch hears it on the way up.
+      if (!node.activeInHierarchy || claimed.some(touch => touch.target.isInside(node))) continue;
+      const touch = new Touch(id, x, y, node);
+      claimed.push(touch);
+      this.touches.set(id, claimed);
+      this.send('touch-start', touch);
+      if (!touch.passed) break;
+    }
+  }
+
+  move(id: number, x: number, y: number): void {
+    const claimed = this.touches.get(id);
+    this.notify('touch-move', id, x, y, claimed?.[0]?.target ?? null);
+    for (const touch of claimed ?? []) {
+      touch.dx = x - touch.x;
+      touch.dy = y - touch.y;
+      touch.x = x;
+      touch.y = y;
+      this.send('touch-move', touch);
+    }
+  }
+
+  end(id: number, x: number, y: number): void {
+    this.finish('touch-end', id, x, y);
+  }
+
+  cancel(id: number): void {
+    const touch = this.touches.get(id)?.[0];
+    if (touch) this.finish('touch-cancel', id, touch.x, touch.y);
+  }
+
+  /** Takes the finger away from its nodes: a scroll view does so when a tap turns into a drag. */
+  takeOver(id: number, by: Node): void {
+    for (const touch of this.touches.get(id) ?? []) {
+      if (touch.target === by) continue;
+      touch.stopped = false;
+      for (let node: Node | null = touch.target; node && node !== by; node = node.parent) {
+        node.deliver('touch-cancel', touch, 'bubble');
+      }
+    }
+    const first = this.touches.get(id)?.[0];
+    if (!first) return;
+    const taken = new Touch(id, first.startX, first.startY, by);
+    taken.x = first.x;
+    taken.y = first.y;
+    this.touches.set(id, [taken]);
+  }
+
+  /** All fingers leave, for example when the game is hidden. */
+  cancelAll(): void {
+    for (const id of [...this.touches.keys()]) this.cancel(id);
+  }
+
+  /** Topmost node under a point that hears touches, as a finger would find it. */
+  hit(x: number, y: number): Node | null {
+    return this.candidates(x, y)[0] ?? null;
+  }
+
+  private finish(type: 'touch-end' | 'touch-cancel', id: number, x: number, y: number): void {
+    const claimed = this.touches.get(id) ?? [];
+    this.touches.delete(id);
+    this.notify(type, id, x, y, claimed[0]?.target ?? null);
+    for (const touch of claimed) {
+      touch.dx = x - touch.x;
+      touch.dy = y - touch.y;
+      touch.x = x;
+      touch.y = y;
+      this.send(type, touch);
+    }
+  }
+
+  private notify(type: TouchEventName, id: number, x: number, y: number, target: Node | null): void {
+    for (const observer of [...this.observers]) {
+      try {
+        observer(type, { id, x, y }, target);
+      } catch (error) {
+        reportError('touch observer', error);
+      }
+    }
+  }
+
+  private send(type: TouchEventName, touch: Touch): void {
+    touch.stopped = false;
+    const path: Node[] = [];
+    for (let node: Node | null = touch.target; node; node = node.parent) path.push(node);
+    try {
+      for (let i = path.length - 1; i >= 0 && !touch.stopped; i--) path[i]!.deliver(type, touch, 'capture');
+      for (let i = 0; i < path.length && !touch.stopped; i++) path[i]!.deliver(type, touch, 'bubble');
+    } catch (error) {
+      reportError(`${type} on "${touch.target.name}"`, error);
+    }
+  }
+
+  /** Listening nodes under the point, topmost first. */
+  private candidates(x: number, y: number): Node[] {
+    const found: Node[] = [];
+    collect(this.top(), x, y, found);
+    return found;
+  }
+}
+
+function collect(node: Node, x: number, y: number, found: Node[]): void {
+  if (!node.activeInHierarchy) return;
+  const listens = node.listensToTouches();
+  if (listens || node.clipsTouches) {
+    const local = node.toLocal(x, y);
+    const { x: left, y: bottom, width, height } = node.rect;
+    const inside = local.x >= left && local.x <= left + width && local.y >= bottom && local.y <= bottom + height;
+    if (node.clipsTouches && !inside) return;
+    collectChildren(node, x, y, found);
+    if (listens && inside) found.push(node);
+    return;
+  }
+  collectChildren(node, x, y, found);
+}
+
+function collectChildren(node: Node, x: number, y: number, found: Node[]): void {
+  const order = node.drawOrder();
+  for (let i = order.length - 1; i >= 0; i--) collect(order[i]!, x, y, found);
+}
