@@ -1,2 +1,6 @@
 /** The numbers and names that all features share. */
+export * from './enums/assets';
 export * from './enums/events';
+export * from './enums/items';
+export * from './enums/states';
+export * from './enums/unlock';

@@ -1,0 +1,63 @@
+import { describe, expect, it, vi } from 'vitest';
+import { configData, DataMgr, earlyData, makeData, registerData } from './DataMgr';
+import { EventMgr } from './EventMgr';
+import { SingleBase, SingleFactory } from './SingleFactory';
+
+describe('factory of data objects', () => {
+  it('makes and initialises each class once, subclasses apart, and finds the object during its own init', () => {
+    const inits: string[] = [];
+    class Pet extends SingleBase {
+      override init(): void {
+        inits.push(this.constructor.name);
+        expect(SingleFactory.getInstance(this.constructor as new () => Pet)).toBe(this);
+      }
+    }
+    class BigPet extends Pet {}
+    const pet = SingleFactory.getInstance(Pet);
+    expect(SingleFactory.getInstance(Pet)).toBe(pet);
+    expect(SingleFactory.getInstance(BigPet)).not.toBe(pet);
+    expect(inits).toEqual(['Pet', 'BigPet']);
+  });
+
+  it('clears all once and keeps the objects', () => {
+    const clear = vi.fn();
+    class Guild extends SingleBase {
+      override clear = clear;
+    }
+    SingleFactory.clear(Guild);
+    const guild = SingleFactory.getInstance(Guild);
+    SingleFactory.clearAll();
+    SingleFactory.clearAll();
+    expect(clear).toHaveBeenCalledTimes(1);
+    expect(SingleFactory.getInstance(Guild)).toBe(guild);
+  });
+});
+
+describe('start of the data objects', () => {
+  it('lets early data hear in the listed order, before anyone else', () => {
+    const heard: string[] = [];
+    const listener = (name: string) =>
+      class extends SingleBase {
+        override init(): void {
+          EventMgr.Instance.NetEvent.Register(6011, () => heard.push(name), this);
+        }
+      };
+    EventMgr.Instance.NetEvent.Register(6011, () => heard.push('scene'), {});
+    makeData('PetData', listener('pets'));
+    makeData('MarqueeMgr', listener('marquee'));
+    makeData('FunUnlockMgr', listener('unlocks'));
+    EventMgr.Instance.NetEvent.Dispatch(6011);
+    expect(heard).toEqual(['unlocks', 'pets', 'marquee', 'scene']);
+  });
+
+  it('starts what is there in the listed order and skips the rest', () => {
+    const started: string[] = [];
+    for (const name of ['HeroData', 'UserData', 'BagData', 'TalentData'] as const) {
+      registerData(name, () => ({ init: () => started.push(name) }));
+    }
+    DataMgr.init();
+    DataMgr.initAfterConfig();
+    expect(started).toEqual(['UserData', 'BagData', 'HeroData', 'TalentData']);
+    expect(earlyData.length + configData.length).toBe(60);
+  });
+});

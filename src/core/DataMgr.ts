@@ -1,0 +1,116 @@
+import { EventMgr } from './EventMgr';
+import { type SingleBase, SingleFactory } from './SingleFactory';
+
+/** The data objects that live from program load on, in the order in which they hear of server messages and events. */
+export const earlyData = [
+  'TimerData',
+  'FunUnlockMgr',
+  'SeasonDataCardBattleData',
+  'SeasonPetScheduleData',
+  'SeasonGoblinData',
+  'Season5Data',
+  'Season6Data',
+  'ServerListData',
+  'GuildData',
+  'RoleDetailData',
+  'PetData',
+  'WorldBossData',
+  'MineData',
+  'HerosCanyonData',
+  'ChatData',
+  'FearlessRoadTaskData',
+  'FearlessRoadSignInData',
+  'FearlessRoadPassData',
+  'RecgargeAccumulateData',
+  'RecgargeAccumulateDayData',
+  'ActivityOpeningData',
+  'ActivityLuckData',
+  'ActivityCardCallData',
+  'ActivityPvpArenaData',
+  'ActivityData',
+  'CelebrationData',
+  'FearlessRoadGiftData',
+  'LootDropNpcMgr',
+  'LootDropAdventureMgr',
+  'WelfareData',
+  'Hotfix',
+  'RankData',
+  'AdventureAFKData',
+  'RoleHeadData',
+  'SevenDaySignInData',
+  'HeraldData',
+  'MarqueeMgr',
+] as const;
+
+/** The data objects that read tables in `init`, in the order in which they start after the tables were loaded. */
+export const configData = [
+  'BagData',
+  'EquipData',
+  'RoleData',
+  'BattleData',
+  'AdventureData',
+  'MailData',
+  'TaskData',
+  'GuideData',
+  'ArenaData',
+  'AnvilDta',
+  'TowerData',
+  'CardsData',
+  'MountData',
+  'ShopData',
+  'TerritoryData',
+  'PartnerData',
+  'PayData',
+  'FishData',
+  'HeroData',
+  'OnlinePrizeData',
+  'SeasonIns',
+  'TalentData',
+  'SeasonScheduleCFGUtils',
+] as const;
+
+export type EarlyDataName = (typeof earlyData)[number];
+export type ConfigDataName = (typeof configData)[number] | 'UserData';
+
+/** What `DataMgr` starts: an object, or a class with static members only. */
+export interface Startable {
+  init(): void;
+}
+
+const early = new Map<string, SingleBase>();
+const late = new Map<string, () => Startable>();
+
+/**
+ * Makes the data object of a feature at program load. Each feature calls this once, in the module of the class:
+ * `export const G_PetData = makeData('PetData', PetData);`
+ * The order of `earlyData` decides who hears an event first, whatever order the modules load in.
+ */
+export function makeData<T extends SingleBase>(name: EarlyDataName, cls: new () => T): T {
+  const instance = SingleFactory.getInstance(cls);
+  early.set(name, instance);
+  const inOrder = earlyData.flatMap(known => early.get(known) ?? []);
+  EventMgr.Instance.NetEvent.putFirst(inOrder);
+  EventMgr.Instance.GameEvent.putFirst(inOrder);
+  return instance;
+}
+
+/**
+ * Tells how to reach a data object that starts with the tables (or, for `UserData`, with the main scene).
+ * Called once in the module of the class: `registerData('BagData', () => BagData.Instance);`
+ */
+export function registerData(name: ConfigDataName, get: () => Startable): void {
+  late.set(name, get);
+}
+
+/** Starts the data objects in their order. One whose feature is not part of the program is skipped. */
+export class DataMgr {
+  /** When the main scene starts, and again after a full re-login. */
+  static init(): void {
+    late.get('UserData')?.().init();
+  }
+
+  /** At each login, once the tables are loaded. */
+  static initAfterConfig(): void {
+    for (const name of configData) late.get(name)?.().init();
+  }
+}

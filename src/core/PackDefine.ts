@@ -1,0 +1,70 @@
+import { E_LOG_LEVEL } from './Logger';
+
+/**
+ * What differs from one build of the game to the next. Every value can be set in the build's environment,
+ * under the name given beside it; without any setting the game runs against the local game server.
+ * Vite passes only names that begin with "VITE_" into the client.
+ */
+
+const environment: Record<string, unknown> = {
+  ...(typeof process === 'object' ? process.env : undefined),
+  ...import.meta.env,
+};
+
+function text(name: string, fallback: string): string {
+  const value = environment[name];
+  return value === undefined ? fallback : String(value);
+}
+
+/** A text of which every character counts; an ill-formed one ends the program, since no player may get such a build. */
+function checked(name: string, fallback: string, expected: string, pattern: RegExp): string {
+  const value = text(name, fallback);
+  if (!pattern.test(value)) throw new Error(`${name} must be ${expected}, but is "${value}"`);
+  return value;
+}
+
+/** Version of the installed package: four numbers. */
+export const G_PACK_VERSION = text('VITE_PACK_VERSION', '1.0.0.1');
+
+/** Name of a log level. "Info" lets the socket client trace what it sends. */
+export const G_PACK_LOGLV = checked(
+  'VITE_PACK_LOGLV',
+  'Error',
+  `one of ${Object.keys(E_LOG_LEVEL).join(', ')}`,
+  new RegExp(`^(${Object.keys(E_LOG_LEVEL).join('|')})$`),
+) as keyof typeof E_LOG_LEVEL;
+
+/** The publisher build that this is. "Develop" signs in with an open id and needs no publisher. */
+export const G_PACK_CHANNEL = text('VITE_PACK_CHANNEL', 'Develop');
+
+/** Only builds other than "main" enter the game by themselves once the server list is there. */
+export const G_PACK_SUBCHANNEL = text('VITE_PACK_SUBCHANNEL', 'main');
+
+/** Shows the debug button. Off in every build with a channel of its own, unless it is set. */
+export const G_PACK_GM = text('VITE_PACK_GM', String(G_PACK_CHANNEL === 'Develop')) === 'true';
+
+export const G_PACK_SERVER_LISTURL = text('VITE_PACK_SERVER_LISTURL', 'http://127.0.0.1:18001/serverlist');
+export const G_PACK_NOTICE_URL = text('VITE_PACK_NOTICE_URL', 'http://127.0.0.1:18101/v3/notice');
+
+/** Handed to the platform's payment; told there when an order was paid. */
+export const G_PACK_PAY_URL = text('VITE_PACK_PAY_URL', '');
+export const G_PACK_SHARE_URL = text('VITE_PACK_SHARE_URL', '');
+
+/** Base of the content server: the version record and the files of the hot update. */
+export const G_PACK_CDN_VERSION_URL = text('VITE_PACK_CDN_VERSION_URL', 'http://127.0.0.1:18001/main');
+
+/**
+ * Passphrase of the local record: 32 lower-case hexadecimal digits, the same in every build that must read
+ * the records of earlier ones. A build without it makes a key of its own on each device.
+ */
+export const G_PACK_STORE_KEY = checked(
+  'VITE_PACK_STORE_KEY',
+  '',
+  '32 lower-case hexadecimal digits',
+  /^([0-9a-f]{32})?$/,
+);
+
+/**
+ * Ed25519 public key of the hot update, 64 hexadecimal digits. With it, only updates signed by its owner are installed.
+ */
+export const G_PACK_UPDATE_KEY = checked('VITE_PACK_UPDATE_KEY', '', '64 hexadecimal digits', /^([0-9a-fA-F]{64})?$/);
