@@ -1,0 +1,90 @@
+// `npm run bench [-- WORD…]`: runs every benchmark whose file name holds one of the words, or all.
+// Each file is measured in a process or page of its own, one after another.
+import { spawnSync } from 'node:child_process';
+import { mkdirSync, writeFileSync } from 'node:fs';
+import { basename, resolve } from 'node:path';
+import { pathToFileURL } from 'node:url';
+import { build } from 'vite';
+import { buildAssets } from './assets';
+import { findChromium, launchChromium } from './chromium';
+import { filesBelow } from './files';
+import { serveFolder } from './serve';
+
+/** One measured figure: a ratio or rate taken in this very run. */
+export interface Figure {
+  name: string;
+  value: number;
+  unit: string;
+}
+
+function print(figures: Figure[]): void {
+  for (const { name, value, unit } of figures) {
+    const digits = Math.abs(value) >= 1000 ? 0 : Math.abs(value) >= 100 ? 1 : Math.abs(value) >= 10 ? 2 : 3;
+    console.log(`${name} ${value.toFixed(digits)} ${unit}`);
+  }
+}
+
+function runInNode(file: string): Figure[] {
+  const script = `
+    const { default: bench } = await import(${JSON.stringify(pathToFileURL(resolve(file)).href)});
+    process.stdout.write('\\n#figures ' + JSON.stringify(await bench()) + '\\n');
+    process.exit(0);`;
+  const args = ['--expose-gc', '--import', '@oxc-node/core/register', '--input-type=module', '-e', script];
+  const run = spawnSync('node', args, { encoding: 'utf8', stdio: ['ignore', 'pipe', 'inherit'], maxBuffer: 1 << 28 });
+  const line = run.stdout.split('\n').find(text => text.startsWith('#figures '));
+  if (!line) throw new Error(`${file} ended with code ${run.status} and gave no figures`);
+  return JSON.parse(line.slice('#figures '.length)) as Figure[];
+}
+
+async function runInBrowser(file: string): Promise<Figure[]> {
+  const path = findChromium();
+  if (!path) throw new Error('needs Chromium: set CHROMIUM or put it on the path');
+  const name = basename(file, '.browser.bench.ts');
+  const entry = `out/bench/${name}.html`;
+  mkdirSync('out/bench', { recursive: true });
+  writeFileSync(
+    entry,
+    `<!doctype html><meta charset="utf-8"><body style="margin:0"><script type="module">
+import bench from '/${file.replaceAll('\\', '/')}';
+bench().then(figures => (window.figures = figures), error => (window.failure = String(error?.stack ?? error)));
+</script>`,
+  );
+  const outDir = `out/bench/${name}`;
+  await build({ logLevel: 'warn', build: { outDir, emptyOutDir: true, rolldownOptions: { input: entry } } });
+  const site = await serveFolder(outDir);
+  const browser = await launchChromium(path);
+  try {
+    const page = await browser.newPage({ viewport: { width: 750, height: 1334 } });
+    await page.goto(`${site.url}/${entry}`);
+    const result = await page.waitForFunction(
+      () => {
+        const scope = window as unknown as { figures?: unknown; failure?: string };
+        return scope.figures || scope.failure ? { figures: scope.figures, failure: scope.failure } : null;
+      },
+      null,
+      { timeout: 300_000 },
+    );
+    const { figures, failure } = (await result.jsonValue()) as { figures?: Figure[]; failure?: string };
+    if (!figures) throw new Error(failure);
+    return figures;
+  } finally {
+    await browser.close();
+    await site.close();
+  }
+}
+
+const words = process.argv.slice(2);
+const files = ['src', 'server', 'tools']
+  .flatMap(filesBelow)
+  .filter(file => file.endsWith('.bench.ts') && (!words.length || words.some(word => file.includes(word))));
+await buildAssets();
+let failed = false;
+for (const file of files) {
+  try {
+    print(file.endsWith('.browser.bench.ts') ? await runInBrowser(file) : runInNode(file));
+  } catch (error) {
+    failed = true;
+    console.error(`${file}: ${error instanceof Error ? error.message : error}`);
+  }
+}
+process.exit(failed ? 1 : 0);

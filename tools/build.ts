@@ -1,0 +1,34 @@
+// `npm run build`: the static production build in `dist` and what it weighs.
+import { readFileSync } from 'node:fs';
+import { gzipSync } from 'node:zlib';
+import { build } from 'vite';
+import { buildAssets } from './assets';
+import { filesBelow, isMain } from './files';
+
+export async function buildSite(outDir = 'dist'): Promise<void> {
+  await buildAssets();
+  await build({ build: { outDir, emptyOutDir: true }, logLevel: 'warn' });
+}
+
+function report(folder: string): void {
+  const kinds = new Map<string, { files: number; bytes: number; packed: number }>();
+  for (const file of filesBelow(folder)) {
+    const kind = file.slice(file.lastIndexOf('.') + 1);
+    const bytes = readFileSync(file);
+    const sum = kinds.get(kind) ?? { files: 0, bytes: 0, packed: 0 };
+    sum.files++;
+    sum.bytes += bytes.length;
+    sum.packed += gzipSync(bytes).length;
+    kinds.set(kind, sum);
+  }
+  const kb = (bytes: number) => `${Math.round(bytes / 1024)} KB`.padStart(10);
+  console.log(`\n${folder}`);
+  for (const [kind, { files, bytes, packed }] of [...kinds].sort((a, b) => b[1].packed - a[1].packed)) {
+    console.log(`${kind.padEnd(8)}${String(files).padStart(5)} files${kb(bytes)}${kb(packed)} compressed`);
+  }
+}
+
+if (isMain(import.meta.url)) {
+  await buildSite();
+  report('dist');
+}

@@ -1,0 +1,34 @@
+// Installs the packages when they are missing or older than the lock file. Runs before anything is installed,
+// so it uses nothing but Node.js.
+import { spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+
+const [major, minor] = process.versions.node.split('.').map(Number);
+if (major < 20 || (major === 20 && minor < 19)) {
+  console.error(`Node.js 20.19 or newer is needed; this is ${process.version}.`);
+  process.exit(1);
+}
+
+const stamp = 'node_modules/.installed-lock';
+const lock = createHash('sha256').update(readFileSync('package-lock.json')).digest('hex');
+const installed = existsSync(stamp) ? readFileSync(stamp, 'utf8') : '';
+
+if (installed !== lock) {
+  const fresh = !existsSync('node_modules');
+  console.log(fresh ? 'Installing packages…' : 'Updating packages…');
+  // No package may run code of its own while it is installed.
+  const run = spawnSync(
+    'npm',
+    [fresh ? 'ci' : 'install', '--ignore-scripts', '--no-audit', '--no-fund', '--loglevel=error'],
+    {
+      stdio: 'inherit',
+      shell: process.platform === 'win32',
+    },
+  );
+  if (run.status !== 0) {
+    console.error('The packages could not be installed. Is the npm registry reachable?');
+    process.exit(1);
+  }
+  writeFileSync(stamp, createHash('sha256').update(readFileSync('package-lock.json')).digest('hex'));
+}

@@ -1,0 +1,94 @@
+// Checks the import rule: a folder uses only what lies below it, and windows are opened by name, not imported.
+import { readFileSync } from 'node:fs';
+import { dirname, join, normalize, sep } from 'node:path';
+import { filesBelow, isMain } from './files';
+
+/** Layers from the bottom up. A folder may import from its own layer's folders as listed and from all layers below. */
+const LAYERS: string[][] = [['engine'], ['core'], ['data', 'net'], ['ui']];
+const FEATURES = [
+  'adventure',
+  'battle',
+  'hero',
+  'equip',
+  'pet',
+  'mount_card',
+  'partner_talent',
+  'challenge',
+  'guild_social',
+  'shop',
+  'territory',
+  'fish',
+  'season',
+  'activity',
+  'login',
+  'ChannelSdk',
+];
+/** Folders above everything. */
+const TOP = ['game', 'gallery'];
+
+const IMPORT =
+  /(?:^|\n)\s*(?:import|export)\s[^'"]*?from\s*['"]([^'"]+)['"]|import\(\s*['"]([^'"]+)['"]\s*\)|(?:^|\n)import\s*['"]([^'"]+)['"]/g;
+const PLATFORM = /\b(?:window|document)\.|\b(?:wx|my)\.[a-zA-Z]+\(/;
+
+function rank(folder: string): number {
+  const layer = LAYERS.findIndex(names => names.includes(folder));
+  if (layer >= 0) return layer;
+  if (FEATURES.includes(folder)) return LAYERS.length;
+  if (TOP.includes(folder)) return LAYERS.length + 1;
+  return -1;
+}
+
+function check(file: string): string[] {
+  const text = readFileSync(file, 'utf8');
+  const parts = file.split(sep);
+  const inSource = parts[0] === 'src';
+  const folder = inSource ? (parts.length > 2 ? parts[1]! : 'game') : parts[0]!;
+  const test = /\.(test|bench)\.tsx?$/.test(file);
+  const problems: string[] = [];
+  const complain = (what: string) => problems.push(`${file}: ${what}`);
+
+  for (const match of text.matchAll(IMPORT)) {
+    const source = match[1] ?? match[2] ?? match[3]!;
+    if (!source.startsWith('.')) {
+      if (/^(pixi\.js|@pixi\/)/.test(source) && folder !== 'engine') complain(`only src/engine imports ${source}`);
+      if (inSource && source.startsWith('node:') && !test) complain(`${source} does not exist on phones`);
+      continue;
+    }
+    if (test) continue;
+    const target = normalize(join(dirname(file), source)).split(sep);
+    if (target[0] !== 'src') {
+      if (inSource) complain(`src may not use ${target.join('/')}`);
+      continue;
+    }
+    const used = target.length > 2 ? target[1]! : 'game';
+    if (used === folder) continue;
+    if (folder === 'server' && !['data', 'net', ...FEATURES].includes(used))
+      complain(`the server may not use src/${used}`);
+    if (!inSource) continue;
+    if (rank(folder) < 0) complain(`src/${folder} has no place in the layers of tools/layers.ts`);
+    else if (rank(used) > rank(folder)) complain(`src/${folder} lies below src/${used}`);
+    else if (rank(used) === rank(folder) && /^(UI_|Scene_|item_)|\.prefab$/.test(target.at(-1)!)) {
+      complain(`open windows of other features by page name instead of importing ${target.at(-1)}`);
+    }
+  }
+  if (inSource && folder !== 'engine' && folder !== 'gallery' && !test) {
+    const code = text.replace(/\/\*[\s\S]*?\*\/|\/\/.*/g, '');
+    const found = PLATFORM.exec(code);
+    if (found) complain(`"${found[0]}" belongs behind the host interface of src/engine`);
+  }
+  return problems;
+}
+
+/** Every import that breaks the rule, as a line to read. */
+export function checkLayers(): string[] {
+  return ['src', 'server', 'content', 'art']
+    .flatMap(filesBelow)
+    .filter(file => /\.tsx?$/.test(file) && !file.includes(`${sep}generated${sep}`))
+    .flatMap(check);
+}
+
+if (isMain(import.meta.url)) {
+  const problems = checkLayers();
+  for (const problem of problems) console.error(problem);
+  if (problems.length) process.exit(1);
+}

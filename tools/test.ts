@@ -1,0 +1,78 @@
+// `npm test`: everything that must hold, from types to a short game in a real browser.
+import { spawn } from 'node:child_process';
+import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
+import { buildAssets } from './assets';
+import { needChromium } from './chromium';
+
+interface Outcome {
+  name: string;
+  ok: boolean;
+  seconds: number;
+  output: string;
+}
+
+function run(name: string, command: string, args: string[], env: Record<string, string> = {}): Promise<Outcome> {
+  const begun = performance.now();
+  return new Promise(resolve => {
+    const child = spawn(command, args, { env: { ...process.env, ...env }, stdio: ['ignore', 'pipe', 'pipe'] });
+    let output = '';
+    child.stdout.on('data', text => (output += text));
+    child.stderr.on('data', text => (output += text));
+    child.on('close', code => {
+      const seconds = (performance.now() - begun) / 1000;
+      console.log(`${code === 0 ? 'ok    ' : 'FAILED'} ${name} (${seconds.toFixed(0)} s)`);
+      if (code !== 0) console.log(output);
+      resolve({ name, ok: code === 0, seconds, output });
+    });
+  });
+}
+
+const REPORTS = 'out/tests';
+
+function vitest(name: string, config: string, env?: Record<string, string>): Promise<Outcome> {
+  const report = `--outputFile.json=${REPORTS}/${name}.json`;
+  return run(name, 'npx', ['vitest', 'run', '--config', config, '--reporter=default', '--reporter=json', report], env);
+}
+
+function counts(name: string): { passed: number; failed: number; skipped: number } {
+  const file = `${REPORTS}/${name}.json`;
+  if (!existsSync(file)) return { passed: 0, failed: 0, skipped: 0 };
+  const report = JSON.parse(readFileSync(file, 'utf8')) as Record<string, number>;
+  return {
+    passed: report['numPassedTests'] ?? 0,
+    failed: report['numFailedTests'] ?? 0,
+    skipped: report['numPendingTests'] ?? 0,
+  };
+}
+
+rmSync(REPORTS, { recursive: true, force: true });
+mkdirSync(REPORTS, { recursive: true });
+await buildAssets();
+
+const node = (file: string) => ['--import', '@oxc-node/core/register', file];
+const outcomes = await Promise.all([
+  run('types', 'npx', ['tsc', '-p', '.']),
+  run('lint and format', 'npx', ['biome', 'check', '.']),
+  run('layers', 'node', node('tools/layers.ts')),
+  run('content', 'node', node('tools/content.ts')),
+  vitest('unit and play tests', 'vitest.config.ts'),
+]);
+
+const chromium = needChromium();
+if ('path' in chromium) {
+  outcomes.push(await vitest('browser', 'vitest.browser.config.ts', { CHROMIUM: chromium.path }));
+} else {
+  console.log(`SKIPPED browser: ${chromium.missing}`);
+}
+
+const total = { passed: 0, failed: 0, skipped: 0 };
+for (const name of ['unit and play tests', 'browser']) {
+  const { passed, failed, skipped } = counts(name);
+  total.passed += passed;
+  total.failed += failed;
+  total.skipped += skipped;
+}
+const broken = outcomes.filter(outcome => !outcome.ok);
+if (broken.length) console.log(`\nBroken: ${broken.map(outcome => outcome.name).join(', ')}`);
+console.log(`${total.passed} passed, ${total.failed} failed${total.skipped ? `, ${total.skipped} skipped` : ''}`);
+process.exit(broken.length ? 1 : 0);

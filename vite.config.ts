@@ -1,0 +1,20 @@
+import { defineConfig } from 'vite';
+
+export default defineConfig({
+  // Relative addresses: the built folder runs from any path.
+  base: './',
+  publicDir: 'out/public',
+  build: {
+    outDir: 'dist',
+    target: 'es2022',
+    modulePreload: { polyfill: false },
+    assetsInlineLimit: 0,
+    chunkSizeWarningLimit: 900,
+  },
+  server: {
+    host: '127.0.0.1',
+    port: 8787,
+    strictPort: true,
+    watch: { ignored: ['**/out/**', '**/.data/**', '**/server/**'] },
+  },
+});
