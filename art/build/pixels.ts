@@ -1,0 +1,84 @@
+import { Resvg } from '@resvg/resvg-js';
+import { type Picture, toSvg } from '../picture';
+
+/** Straight (not premultiplied) RGBA, four bytes a pixel. */
+export interface Pixels {
+  width: number;
+  height: number;
+  data: Uint8Array;
+}
+
+export function blank(width: number, height: number): Pixels {
+  return { width, height, data: new Uint8Array(width * height * 4) };
+}
+
+/** Draws a picture at `scale` pixels per unit. */
+export function draw(picture: Picture, scale: number): Pixels {
+  const image = new Resvg(toSvg(picture), {
+    fitTo: { mode: 'zoom', value: scale },
+    font: { loadSystemFonts: false },
+  }).render();
+  const data = new Uint8Array(image.pixels);
+  for (let i = 0; i < data.length; i += 4) {
+    const alpha = data[i + 3]!;
+    if (alpha === 0 || alpha === 255) continue;
+    data[i] = Math.min(255, Math.round((data[i]! * 255) / alpha));
+    data[i + 1] = Math.min(255, Math.round((data[i + 1]! * 255) / alpha));
+    data[i + 2] = Math.min(255, Math.round((data[i + 2]! * 255) / alpha));
+  }
+  return { width: image.width, height: image.height, data };
+}
+
+/** The smallest part that holds everything visible. */
+export function visiblePart({ width, height, data }: Pixels): { x: number; y: number; w: number; h: number } {
+  let [left, top, right, bottom] = [width, height, -1, -1];
+  for (let y = 0; y < height; y++) {
+    for (let x = 0; x < width; x++) {
+      if (data[(y * width + x) * 4 + 3] === 0) continue;
+      if (x < left) left = x;
+      if (x > right) right = x;
+      if (y < top) top = y;
+      bottom = y;
+    }
+  }
+  return right < 0 ? { x: 0, y: 0, w: 1, h: 1 } : { x: left, y: top, w: right - left + 1, h: bottom - top + 1 };
+}
+
+/** Copies a part of one image into another and repeats its outermost pixels `bleed` times around, against seams. */
+export function copyPart(from: Pixels, part: { x: number; y: number; w: number; h: number }, to: Pixels, x: number, y: number, bleed: number): void {
+  for (let row = -bleed; row < part.h + bleed; row++) {
+    const sourceY = part.y + Math.min(Math.max(row, 0), part.h - 1);
+    const targetY = y + row;
+    if (targetY < 0 || targetY >= to.height) continue;
+    for (let column = -bleed; column < part.w + bleed; column++) {
+      const targetX = x + column;
+      if (targetX < 0 || targetX >= to.width) continue;
+      const source = (sourceY * from.width + part.x + Math.min(Math.max(column, 0), part.w - 1)) * 4;
+      const target = (targetY * to.width + targetX) * 4;
+      to.data[target] = from.data[source]!;
+      to.data[target + 1] = from.data[source + 1]!;
+      to.data[target + 2] = from.data[source + 2]!;
+      to.data[target + 3] = from.data[source + 3]!;
+    }
+  }
+}
+
+/** Lays one image over another. */
+export function lay(from: Pixels, to: Pixels, x: number, y: number): void {
+  for (let row = 0; row < from.height; row++) {
+    const targetY = y + row;
+    if (targetY < 0 || targetY >= to.height) continue;
+    for (let column = 0; column < from.width; column++) {
+      const targetX = x + column;
+      if (targetX < 0 || targetX >= to.width) continue;
+      const s = (row * from.width + column) * 4;
+      const t = (targetY * to.width + targetX) * 4;
+      const alpha = from.data[s + 3]! / 255;
+      if (alpha === 0) continue;
+      const under = (to.data[t + 3]! / 255) * (1 - alpha);
+      const whole = alpha + under;
+      for (let c = 0; c < 3; c++) to.data[t + c] = Math.round((from.data[s + c]! * alpha + to.data[t + c]! * under) / whole);
+      to.data[t + 3] = Math.round(whole * 255);
+    }
+  }
+}

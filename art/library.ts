@@ -1,0 +1,50 @@
+import emojiSet from '@iconify-json/fluent-emoji-flat/icons.json';
+import glyphSet from '@iconify-json/game-icons/icons.json';
+import { n, uniqueId } from './svg/draw';
+
+interface IconSet {
+  width?: number;
+  height?: number;
+  icons: Record<string, { body: string }>;
+  aliases?: Record<string, { parent: string }>;
+}
+
+const used = { emoji: new Set<string>(), glyph: new Set<string>() };
+
+/** Names of the illustrations and glyphs taken so far, for the credits. */
+export function usedIllustrations(): { emoji: string[]; glyph: string[] } {
+  return { emoji: [...used.emoji].sort(), glyph: [...used.glyph].sort() };
+}
+
+function bodyOf(set: IconSet, name: string, kind: string): string {
+  const icon = set.icons[name] ?? set.icons[set.aliases?.[name]?.parent ?? ''];
+  if (!icon) throw new Error(`There is no ${kind} named "${name}"`);
+  if (!icon.body.includes(' id="')) return icon.body;
+  // Two copies in one drawing must not share ids.
+  const suffix = uniqueId();
+  return icon.body.replace(/ id="([^"]+)"/g, ` id="$1${suffix}"`).replace(/#(SVG[\w-]+)/g, `#$1${suffix}`);
+}
+
+export function hasEmoji(name: string): boolean {
+  return name in emojiSet.icons;
+}
+
+export function hasGlyph(name: string): boolean {
+  return name in glyphSet.icons;
+}
+
+/** A colour illustration in a square of `size` with its upper left corner at x, y. */
+export function emoji(name: string, x: number, y: number, size: number, flip = false): string {
+  used.emoji.add(name);
+  const scale = size / 32;
+  const place = flip ? `translate(${n(x + size)} ${n(y)}) scale(${-scale} ${scale})` : `translate(${n(x)} ${n(y)}) scale(${scale})`;
+  return `<g transform="${place}">${bodyOf(emojiSet as IconSet, name, 'illustration')}</g>`;
+}
+
+/** A glyph in one colour in a square of `size`. */
+export function glyph(name: string, x: number, y: number, size: number, colour: string, flip = false): string {
+  used.glyph.add(name);
+  const scale = size / 512;
+  const place = flip ? `translate(${n(x + size)} ${n(y)}) scale(${-scale} ${scale})` : `translate(${n(x)} ${n(y)}) scale(${scale})`;
+  return `<g color="${colour}" transform="${place}">${bodyOf(glyphSet as IconSet, name, 'glyph')}</g>`;
+}

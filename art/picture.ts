@@ -1,0 +1,42 @@
+/** One picture of the game, drawn as SVG. All measures are design units. */
+export interface Picture {
+  width: number;
+  height: number;
+  /** SVG elements inside a view box from 0,0 to width,height. */
+  body: string;
+  /** Borders left, top, right, bottom that keep their size when the picture is stretched. */
+  slice?: [number, number, number, number];
+  /** Drawn beside these: which image file holds it. Pictures that a screen needs together share one. */
+  sheet?: Sheet;
+  /** Picture pixels per unit, when the sheet's own measure does not fit. */
+  scale?: number;
+}
+
+/** Image files by what needs them, and how they are written. */
+export const sheets = {
+  /** All that the loading and login screens show. */
+  start: { scale: 1.5 },
+  /** Frames, buttons, bars and marks of every window. */
+  ui: { scale: 2 },
+  /** Icons of the first hour. */
+  icons: { scale: 1.5 },
+  /** Icons of later features. */
+  more: { scale: 1.5 },
+  /** Figures that the first chapters need. */
+  figures: { scale: 1.75 },
+  /** Figures that come later. */
+  menagerie: { scale: 1.5 },
+  /** Large pictures: each fills an image of its own. */
+  scenery: { scale: 1.25, lossy: true },
+  /** Banners and posters of windows. */
+  posters: { scale: 1.25, lossy: true },
+} as const satisfies Record<string, { scale: number; lossy?: boolean }>;
+export type Sheet = keyof typeof sheets;
+
+/** Pictures by path with their bundle ("Heads/head_1"). Drawn only when asked for. */
+export type PictureTable = Record<string, () => Picture>;
+
+export function toSvg(picture: Picture): string {
+  const { width, height, body } = picture;
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${body}</svg>`;
+}

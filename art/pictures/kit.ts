@@ -1,0 +1,66 @@
+import { type Tier, type ToneName, tiers, tones } from '../palette';
+import type { PictureTable } from '../picture';
+import * as frames from '../svg/frames';
+
+const bars = {
+  green: ['#8DF0A8', '#1DB96B'],
+  red: ['#FFA08A', '#E4553D'],
+  blue: ['#9AD4FF', '#3F8FE6'],
+  gold: ['#FFE27A', '#F5A623'],
+  purple: ['#D7B0FF', '#9B62D9'],
+} as const;
+
+const table: PictureTable = {
+  'ui/panel': () => frames.panel(),
+  'ui/sheet': () => frames.sheet(),
+  'ui/inset': () => frames.inset(),
+  'ui/card': () => frames.card(),
+  'ui/card_on': () => frames.card('#1DB96B', '#F1FFE4'),
+  'ui/card_off': () => frames.card('#BFAE8C', '#EADFC4'),
+  'ui/ribbon': () => frames.ribbon(),
+  'ui/ribbon_blue': () => frames.ribbon(tones.blue),
+  'ui/tab_on': () => frames.tab(true),
+  'ui/tab_off': () => frames.tab(false),
+  'ui/button_close': () => frames.closeButton(),
+  'ui/pill_night': () => frames.nightPill(),
+  'ui/pill_brown': () => frames.pill('#5b3519', '#8B6242'),
+  'ui/pill_light': () => frames.pill('#F7E3B5', '#D9A862'),
+  'ui/pill_purple': () => frames.pill('#A667E0', '#C79BF2'),
+  'ui/pill_red': () => frames.pill('#8E2B22', '#C25A4B'),
+  'ui/pill_green': () => frames.pill('#1DB96B', '#B4F7CC'),
+  'ui/strip': () => frames.strip(),
+  'ui/bar_back': () => frames.barBack(),
+  'ui/input': () => frames.input(),
+  'ui/check_off': () => frames.checkBox(false),
+  'ui/check_on': () => frames.checkBox(true),
+  'ui/radio_off': () => frames.radio(false),
+  'ui/radio_on': () => frames.radio(true),
+  'ui/switch_off': () => frames.toggle(false),
+  'ui/switch_on': () => frames.toggle(true),
+  'ui/slider_knob': () => frames.sliderKnob(),
+  'ui/dot': () => frames.dot(),
+  'ui/tag_red': () => frames.tag('#FF6A58', '#E2331F'),
+  'ui/tag_green': () => frames.tag('#5FDB8E', '#1DB96B'),
+  'ui/tag_blue': () => frames.tag('#7CC7FF', '#4798EA'),
+  'ui/tag_gold': () => frames.tag('#FFD75E', '#F29A1F'),
+  'ui/tag_grey': () => frames.tag('#CFC3A8', '#9F9077'),
+  'ui/bubble_down': () => frames.bubble('down'),
+  'ui/bubble_left': () => frames.bubble('left'),
+  'ui/bubble_right': () => frames.bubble('right', '#DDF7C8', '#4C8A3A'),
+  'ui/tile_empty': () => frames.emptyTile(),
+  'ui/star_on': () => frames.starMark(true),
+  'ui/star_off': () => frames.starMark(false),
+  'ui/halo': () => frames.halo('#FFF2B0'),
+  'ui/rays': () => frames.rays('#FFE58A'),
+};
+
+for (const name of Object.keys(tones) as ToneName[]) {
+  table[`ui/button_${name}`] = () => frames.button(name);
+  table[`ui/small_${name}`] = () => frames.smallButton(name);
+  table[`ui/round_${name}`] = () => frames.roundButton(name);
+}
+for (const [name, [light, full]] of Object.entries(bars)) table[`ui/bar_${name}`] = () => frames.barFill(light, full);
+for (const name of Object.keys(tiers) as Tier[]) table[`ui/tile_${name}`] = () => frames.tile(name);
+
+/** Frames, buttons and marks that the theme kit builds windows from. */
+export const kitPictures = table;

@@ -1,0 +1,108 @@
+import { shade, type Tone } from '../palette';
+
+let lastId = 0;
+
+/** An id that no other element of the drawing has. */
+export function uniqueId(): string {
+  return `i${(lastId++).toString(36)}`;
+}
+
+/** Numbers short enough to read and to pack. */
+export function n(value: number): string {
+  return `${Math.round(value * 100) / 100}`;
+}
+
+export function group(transform: string, ...content: string[]): string {
+  return `<g transform="${transform}">${content.join('')}</g>`;
+}
+
+export function path(d: string, fill: string, extra = ''): string {
+  return `<path d="${d}" fill="${fill}"${extra && ` ${extra}`}/>`;
+}
+
+export function circle(x: number, y: number, r: number, fill: string, extra = ''): string {
+  return `<circle cx="${n(x)}" cy="${n(y)}" r="${n(r)}" fill="${fill}"${extra && ` ${extra}`}/>`;
+}
+
+export function ellipse(x: number, y: number, rx: number, ry: number, fill: string, extra = ''): string {
+  return `<ellipse cx="${n(x)}" cy="${n(y)}" rx="${n(rx)}" ry="${n(ry)}" fill="${fill}"${extra && ` ${extra}`}/>`;
+}
+
+export function rect(x: number, y: number, w: number, h: number, r: number, fill: string, extra = ''): string {
+  return `<rect x="${n(x)}" y="${n(y)}" width="${n(w)}" height="${n(h)}" rx="${n(r)}" fill="${fill}"${extra && ` ${extra}`}/>`;
+}
+
+export function line(d: string, stroke: string, width: number, extra = ''): string {
+  return `<path d="${d}" fill="none" stroke="${stroke}" stroke-width="${n(width)}" stroke-linecap="round" stroke-linejoin="round"${extra && ` ${extra}`}/>`;
+}
+
+/** A vertical change of colour between two heights given in the drawing's own units. */
+export function fade(from: string, to: string, y1: number, y2: number): { defs: string; fill: string } {
+  const id = uniqueId();
+  const stops = `<stop offset="0" stop-color="${from}"/><stop offset="1" stop-color="${to}"/>`;
+  return {
+    defs: `<linearGradient id="${id}" gradientUnits="userSpaceOnUse" x1="0" y1="${n(y1)}" x2="0" y2="${n(y2)}">${stops}</linearGradient>`,
+    fill: `url(#${id})`,
+  };
+}
+
+/** A light that is `inner` in the middle and gone at the edge. */
+export function glow(x: number, y: number, r: number, colour: string, strength = 1, core = 0): string {
+  const id = uniqueId();
+  return `<radialGradient id="${id}" gradientUnits="userSpaceOnUse" cx="${n(x)}" cy="${n(y)}" r="${n(r)}"><stop offset="${core}" stop-color="${colour}" stop-opacity="${strength}"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/></radialGradient><circle cx="${n(x)}" cy="${n(y)}" r="${n(r)}" fill="url(#${id})"/>`;
+}
+
+export function clipped(shape: string, ...content: string[]): string {
+  const id = uniqueId();
+  return `<clipPath id="${id}">${shape}</clipPath><g clip-path="url(#${id})">${content.join('')}</g>`;
+}
+
+/** A star with rounded points. */
+export function star(x: number, y: number, outer: number, inner = outer * 0.52, points = 5, turn = -90): string {
+  const corners: string[] = [];
+  for (let i = 0; i < points * 2; i++) {
+    const r = i % 2 ? inner : outer;
+    const angle = ((turn + (i * 180) / points) * Math.PI) / 180;
+    corners.push(`${n(x + r * Math.cos(angle))} ${n(y + r * Math.sin(angle))}`);
+  }
+  return `M${corners.join('L')}Z`;
+}
+
+export interface Raised {
+  x: number;
+  y: number;
+  w: number;
+  h: number;
+  r: number;
+  /** Thickness and colour of the outline. */
+  border: number;
+  edge: string;
+  tone: Tone;
+  /** Height of the dark lower lip and of the light line above. */
+  lip: number;
+  shine: number;
+  /** How far the hard shadow falls. */
+  drop: number;
+  /** Heights between which the colour changes; the whole body if absent. */
+  from?: number;
+  to?: number;
+}
+
+/** A thick button-like block: hard shadow, outline, lower lip, light upper edge, body. */
+export function raised(o: Raised): string {
+  const { x, y, w, h, r, border, tone, lip, shine } = o;
+  const ix = x + border;
+  const iy = y + border;
+  const iw = w - border * 2;
+  const ih = h - border * 2;
+  const ir = Math.max(r - border, 2);
+  const body = fade(tone.light, tone.full, o.from ?? iy, o.to ?? iy + ih - lip);
+  return [
+    body.defs,
+    o.drop ? rect(x, y + o.drop, w, h, r, shade.hard) : '',
+    rect(x, y, w, h, r, o.edge),
+    rect(ix, iy, iw, ih, ir, tone.lip),
+    rect(ix, iy, iw, ih - lip, ir, tone.shine),
+    rect(ix, iy + shine, iw, ih - lip - shine, ir, body.fill),
+  ].join('');
+}

@@ -1,0 +1,312 @@
+import { ink, paper, shade, tiers, tones, type Tier, type Tone, type ToneName } from '../palette';
+import type { Picture } from '../picture';
+import { circle, fade, glow, group, line, path, raised, rect, star } from './draw';
+
+/** Room in the middle of a stretchable picture: enough for a smooth change of colour. */
+const MIDDLE = 12;
+
+/** A picture whose corners keep their size: the body is drawn for the smallest size and stretched from there. */
+function stretchable(slice: [number, number, number, number], draw: (w: number, h: number) => string): Picture {
+  const width = slice[0] + MIDDLE + slice[2];
+  const height = slice[1] + MIDDLE + slice[3];
+  return { width, height, body: draw(width, height), slice, sheet: 'ui' };
+}
+
+/** Parchment: thick brown edge, thin light line inside, hard shadow of 8 below (part of the picture). */
+export const panel = (): Picture =>
+  stretchable([32, 32, 32, 40], (w, h) => {
+    const body = fade(paper.light, paper.warm, 32, 32 + MIDDLE);
+    const height = h - 8;
+    return [
+      body.defs,
+      rect(0, 8, w, height, 26, shade.hard),
+      rect(0, 0, w, height, 26, ink.brown),
+      rect(5, 5, w - 10, height - 10, 21, paper.line),
+      rect(9, 9, w - 18, height - 18, 17, body.fill),
+    ].join('');
+  });
+
+/** A smaller sheet of parchment, for rows of buttons and bubbles of text: edge 4, shadow 5. */
+export const sheet = (): Picture =>
+  stretchable([24, 24, 24, 29], (w, h) => {
+    const body = fade(paper.light, paper.warm, 24, 24 + MIDDLE);
+    const height = h - 5;
+    return [
+      body.defs,
+      rect(0, 5, w, height, 20, shade.hard),
+      rect(0, 0, w, height, 20, ink.brown),
+      rect(4, 4, w - 8, height - 8, 16, paper.line),
+      rect(7, 7, w - 14, height - 14, 13, body.fill),
+    ].join('');
+  });
+
+/** A well in the parchment, with a shadow under its upper edge. */
+export const inset = (): Picture =>
+  stretchable([20, 22, 20, 20], (w, h) => rect(0, 0, w, h, 18, '#DDBD80') + rect(0, 4, w, h - 4, 18, paper.inset));
+
+/** A light card with a thin edge. */
+export const card = (edge: string = paper.edge, fill: string = paper.card): Picture =>
+  stretchable([20, 20, 20, 20], (w, h) => rect(0, 0, w, h, 18, edge) + rect(3, 3, w - 6, h - 6, 15, fill));
+
+/** The red title board of a window. */
+export const ribbon = (tone: Tone = { light: '#E4553D', full: '#C23A2A', lip: '#97281c', shine: '#FF9A83' }): Picture =>
+  stretchable([26, 26, 26, 37], (w, h) =>
+    raised({ x: 0, y: 0, w, h: h - 6, r: 20, border: 5, edge: ink.dark, tone, lip: 8, shine: 4, drop: 6, from: 26, to: 26 + MIDDLE }),
+  );
+
+/** The thick button of the game. The shadow of 5 below is part of the picture. */
+export const button = (name: ToneName): Picture =>
+  stretchable([25, 22, 25, 36], (w, h) =>
+    raised({ x: 0, y: 0, w, h: h - 5, r: 20, border: 4, edge: ink.dark, tone: tones[name], lip: 9, shine: 4, drop: 5, from: 22, to: 22 + MIDDLE }),
+  );
+
+export const smallButton = (name: ToneName): Picture =>
+  stretchable([20, 16, 20, 26], (w, h) =>
+    raised({ x: 0, y: 0, w, h: h - 4, r: 16, border: 4, edge: ink.dark, tone: tones[name], lip: 6, shine: 3, drop: 4, from: 16, to: 16 + MIDDLE }),
+  );
+
+/** A round button; what it does is drawn above it. */
+export const roundButton = (name: ToneName, size = 64): Picture => ({
+  width: size,
+  height: size + 5,
+  body: raised({ x: 0, y: 0, w: size, h: size, r: size / 2, border: 4, edge: ink.dark, tone: tones[name], lip: 7, shine: 4, drop: 5 }),
+  sheet: 'ui',
+});
+
+export const closeButton = (): Picture => ({
+  width: 70,
+  height: 75,
+  body: [
+    raised({ x: 0, y: 0, w: 70, h: 70, r: 20, border: 5, edge: ink.dark, tone: tones.red, lip: 8, shine: 4, drop: 5 }),
+    line('M26 23L44 41M44 23L26 41', ink.dark, 14),
+    line('M26 23L44 41M44 23L26 41', '#fff', 7),
+  ].join(''),
+  sheet: 'ui',
+});
+
+/** Tabs stand on the inset below them, so their lower edge is straight. */
+export const tab = (chosen: boolean): Picture =>
+  stretchable([24, 24, 24, 14], (w, h) => {
+    const shape = (inset: number, top = inset) =>
+      `M${inset} ${h}V${18 + top}a18 18 0 0 1 ${18} ${-18}H${w - inset - 18}a18 18 0 0 1 18 18V${h}Z`;
+    const tone = chosen ? tones.gold : { light: '#E0B673', full: '#D3A157', lip: '#B98541', shine: '#F0D09A' };
+    const body = fade(tone.light, tone.full, 24, 24 + MIDDLE);
+    return [
+      body.defs,
+      path(shape(0), ink.dark),
+      path(shape(4, 4), tone.shine),
+      path(shape(4, 8), body.fill),
+      chosen ? rect(4, h - 8, w - 8, 8, 0, tone.lip) : '',
+      chosen ? '' : rect(4, h - 4, w - 8, 4, 0, ink.dark),
+    ].join('');
+  });
+
+/** A half-transparent capsule for numbers over scenery or parchment. */
+export const pill = (fill: string, edge: string, opacity = 1): Picture =>
+  stretchable([24, 17, 24, 17], (w, h) =>
+    `<g opacity="${opacity}">${rect(0, 0, w, h, h / 2, edge)}${rect(3, 3, w - 6, h - 6, h / 2 - 3, fill)}</g>`,
+  );
+
+export const nightPill = (): Picture =>
+  stretchable([24, 17, 24, 17], (w, h) =>
+    `${rect(1.5, 1.5, w - 3, h - 3, (h - 3) / 2, 'rgba(18,40,52,.62)', 'stroke="#fff" stroke-opacity=".28" stroke-width="3"')}`,
+  );
+
+/** A dark strip that fades at both ends, behind short messages. */
+export const strip = (): Picture => {
+  const width = 360;
+  return {
+    width,
+    height: 60,
+    body: `<linearGradient id="a"><stop offset="0" stop-color="#12343b" stop-opacity="0"/><stop offset=".2" stop-color="#12343b" stop-opacity=".82"/><stop offset=".8" stop-color="#12343b" stop-opacity=".82"/><stop offset="1" stop-color="#12343b" stop-opacity="0"/></linearGradient><rect width="${width}" height="60" fill="url(#a)"/>`,
+    slice: [100, 20, 100, 20],
+    sheet: 'ui',
+  };
+};
+
+/** The trough of a bar; the filling lies 3 inside. */
+export const barBack = (): Picture =>
+  stretchable([14, 7, 14, 7], (w, h) => rect(0, 0, w, h, h / 2, '#5b3519') + rect(3, 3, w - 6, h - 6, h / 2 - 3, '#43240E'));
+
+export const barFill = (light: string, full: string): Picture =>
+  stretchable([10, 4, 10, 4], (w, h) => {
+    const body = fade(light, full, 0, h);
+    return body.defs + rect(0, 0, w, h, h / 2, body.fill) + rect(6, 3, w - 12, 4, 2, '#fff', 'opacity=".45"');
+  });
+
+export const input = (): Picture =>
+  stretchable([18, 20, 18, 18], (w, h) =>
+    rect(0, 0, w, h, 16, paper.edge) + rect(3, 3, w - 6, h - 6, 13, '#E8CD95') + rect(3, 6, w - 6, h - 9, 13, '#FFFDF3'),
+  );
+
+export const checkBox = (ticked: boolean): Picture => ({
+  width: 44,
+  height: 46,
+  body: [
+    rect(0, 3, 44, 43, 13, shade.soft),
+    rect(0, 0, 44, 43, 13, ticked ? '#0E8C50' : ink.soft),
+    rect(4, 4, 36, 35, 9, ticked ? '#2CCB7B' : '#FFFDF3'),
+    ticked ? line('M12 22l8 8L33 14', '#0A6B3C', 10) + line('M12 22l8 8L33 14', '#fff', 6) : '',
+  ].join(''),
+  sheet: 'ui',
+});
+
+export const radio = (chosen: boolean): Picture => ({
+  width: 44,
+  height: 46,
+  body: [
+    circle(22, 24, 21, shade.soft),
+    circle(22, 21.5, 21, chosen ? '#0E8C50' : ink.soft),
+    circle(22, 21.5, 17, '#FFFDF3'),
+    chosen ? circle(22, 21.5, 10.5, '#2CCB7B') : '',
+  ].join(''),
+  sheet: 'ui',
+});
+
+export const toggle = (on: boolean): Picture => ({
+  width: 96,
+  height: 50,
+  body: [
+    rect(0, 0, 96, 46, 23, on ? '#0E8C50' : '#8F8268'),
+    rect(4, 4, 88, 38, 19, on ? '#2CCB7B' : '#CFC3A8'),
+    circle(on ? 71 : 25, 26, 20, shade.hard),
+    circle(on ? 71 : 25, 23, 20, ink.dark),
+    circle(on ? 71 : 25, 22, 16, '#FFFDF3'),
+  ].join(''),
+  sheet: 'ui',
+});
+
+export const sliderKnob = (): Picture => ({
+  width: 52,
+  height: 56,
+  body: raised({ x: 0, y: 0, w: 52, h: 52, r: 26, border: 4, edge: ink.dark, tone: tones.gold, lip: 6, shine: 4, drop: 4 }),
+  sheet: 'ui',
+});
+
+/** The red dot that says "something waits here". */
+export const dot = (): Picture => ({
+  width: 30,
+  height: 30,
+  body: circle(15, 15, 15, '#fff') + circle(15, 15, 11, '#EE3A2C') + circle(11.5, 11, 3, '#FF9A83'),
+  sheet: 'ui',
+});
+
+/** A small flag of colour with white text on it: discounts, marks, states. */
+export const tag = (light: string, full: string): Picture =>
+  stretchable([12, 12, 12, 12], (w, h) => {
+    const body = fade(light, full, 12, 12 + MIDDLE);
+    return body.defs + rect(0, 0, w, h, 11, '#fff') + rect(2.5, 2.5, w - 5, h - 5, 8.5, body.fill);
+  });
+
+/** Speech: the tail hangs below at the left third, at the left side, or at the right side. */
+export const bubble = (tail: 'down' | 'left' | 'right', fill = '#FFFDF3', edge: string = ink.brown): Picture => {
+  const down = tail === 'down';
+  const x = tail === 'left' ? 14 : 0;
+  const slice: [number, number, number, number] = down ? [52, 22, 20, 36] : [tail === 'left' ? 34 : 20, 44, tail === 'right' ? 34 : 20, 20];
+  return stretchable(slice, (w, h) => {
+    const bw = down ? w : w - 14;
+    const bh = down ? h - 16 : h;
+    const tails = {
+      down: 'M24 {b}l6 18l18 -18Z',
+      left: 'M18 22L0 30L18 40Z',
+      right: `M${w - 18} 22L${w} 30L${w - 18} 40Z`,
+    };
+    const inner = {
+      down: 'M29 {b}l3.5 11l11 -11Z',
+      left: 'M20 26L8 30.5L20 36Z',
+      right: `M${w - 20} 26L${w - 8} 30.5L${w - 20} 36Z`,
+    };
+    const at = (d: string, y: number) => d.replace('{b}', `${y}`);
+    return [
+      path(at(tails[tail], bh - 2), edge),
+      rect(x, 0, bw, bh, 18, edge),
+      rect(x + 4, 4, bw - 8, bh - 8, 14, fill),
+      path(at(inner[tail], bh - 5), fill),
+    ].join('');
+  });
+};
+
+/** Background of a quality's tile: light above, full colour below, and a faint gloss. */
+export const tileBack = (name: Tier): Picture =>
+  stretchable([26, 26, 26, 26], (w, h) => {
+    const { light, full } = tiers[name];
+    const body = fade(light, full, 14, h - 10);
+    return body.defs + rect(1, 1, w - 2, h - 2, 17, body.fill);
+  });
+
+const sparks = (w: number, h: number, colour: string) =>
+  [
+    [w - 9, 9],
+    [9, h - 9],
+  ]
+    .map(([x, y]) => path(`M${x} ${y! - 9}q1.2 7.8 9 9q-7.8 1.2 -9 9q-1.2 -7.8 -9 -9q7.8 -1.2 9 -9Z`, colour))
+    .join('');
+
+/** Edge of a quality's tile. Rare ones carry corner pieces, the rarest a spark. `rank` 0 to 3. */
+export const tileEdge = (name: Tier, rank = 0): Picture =>
+  stretchable([26, 26, 26, 26], (w, h) => {
+    const { edge, full, light } = tiers[name];
+    const corner = (transform: string) =>
+      group(transform, path('M0 22V16Q0 0 16 0H22L16 7H14Q7 7 7 14V16Z', light), path('M0 18V16Q0 0 16 0H18L13 4.5Q4.5 4.5 4.5 13Z', full));
+    const corners = [`translate(0 0)`, `translate(${w} 0) scale(-1 1)`, `translate(0 ${h}) scale(1 -1)`, `translate(${w} ${h}) scale(-1 -1)`];
+    return [
+      `<rect x="2" y="2" width="${w - 4}" height="${h - 4}" rx="17" fill="none" stroke="${edge}" stroke-width="4"/>`,
+      `<rect x="5.5" y="5.5" width="${w - 11}" height="${h - 11}" rx="13.5" fill="none" stroke="#fff" stroke-opacity=".6" stroke-width="3"/>`,
+      rank > 0 ? corners.map(corner).join('') : '',
+      rank > 1
+        ? `<rect x="1" y="1" width="${w - 2}" height="${h - 2}" rx="18" fill="none" stroke="${light}" stroke-width="2"/>`
+        : '',
+      rank > 2 ? sparks(w, h, '#fff') : '',
+    ].join('');
+  });
+
+/** Background and edge in one, for places that show a whole tile. */
+export const tile = (name: Tier, rank = 0): Picture =>
+  stretchable([26, 26, 26, 30], (w, h) => rect(0, 4, w, h - 4, 18, shade.soft) + tileBack(name).body + tileEdge(name, rank).body);
+
+/** A place without a piece. */
+export const emptyTile = (): Picture =>
+  stretchable([26, 26, 26, 26], (w, h) =>
+    rect(0, 0, w, h, 18, '#B08A55') + rect(4, 4, w - 8, h - 8, 14, '#F0D8A6') + rect(4, 8, w - 8, h - 12, 14, '#E6C88E'),
+  );
+
+export const starMark = (on: boolean, colour = '#FFD93B', edge = '#C77E10', size = 36): Picture => {
+  const c = size / 2;
+  const shape = star(c, c + 1, c - 3, (c - 3) * 0.56);
+  const round = (fill: string, width: number) => path(shape, fill, `stroke="${fill}" stroke-width="${width}" stroke-linejoin="round"`);
+  return {
+    width: size,
+    height: size,
+    body: on
+      ? round(edge, 6) + round(colour, 2) + path(star(c - 1.5, c - 1, (c - 3) * 0.5, (c - 3) * 0.3), '#fff', 'opacity=".35"')
+      : round('#A58A63', 6) + round('#D9C8A4', 2),
+    sheet: 'ui',
+  };
+};
+
+/** Light behind things of value. */
+export const halo = (colour: string, size = 160): Picture => ({
+  width: size,
+  height: size,
+  body: glow(size / 2, size / 2, size / 2, colour, 0.95, 0.12),
+  sheet: 'ui',
+  scale: 1,
+});
+
+/** A wheel of light that turns behind rewards. */
+export const rays = (colour: string, size = 480, count = 12): Picture => {
+  const c = size / 2;
+  const wedges = Array.from({ length: count }, (_, i) => {
+    const a = (i * 2 * Math.PI) / count;
+    const half = Math.PI / count / 2.1;
+    const point = (angle: number) => `${(c + c * Math.cos(angle)).toFixed(1)} ${(c + c * Math.sin(angle)).toFixed(1)}`;
+    return `M${c} ${c}L${point(a - half)}L${point(a + half)}Z`;
+  }).join('');
+  return {
+    width: size,
+    height: size,
+    body: `<radialGradient id="r" gradientUnits="userSpaceOnUse" cx="${c}" cy="${c}" r="${c}"><stop offset="0" stop-color="${colour}"/><stop offset=".35" stop-color="${colour}" stop-opacity=".75"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/></radialGradient>${path(wedges, 'url(#r)')}`,
+    sheet: 'ui',
+    scale: 1,
+  };
+};

@@ -1,0 +1,18 @@
+import { allPictures } from '../../art/pictures';
+import { writeBundles } from '../../art/build/bundles';
+import type { BuildStep } from './step';
+
+const step: BuildStep = {
+  name: 'art',
+  inputs: ['art', 'content/pictures.ts', 'tools/build/art.ts'],
+  outputs: ['out/public/bundles/ui.json'],
+  async run() {
+    const sizes = await writeBundles(allPictures(), {}, 'out/public/bundles');
+    const total = [...sizes.values()].reduce((sum, size) => sum + size, 0);
+    console.log(`art: ${sizes.size} images, ${(total / 1024).toFixed(0)} KB`);
+  },
+};
+
+export default step;
+
+if (import.meta.filename === process.argv[1]) await step.run();
