@@ -1,17 +1,17 @@
 import { mkdir, readdir, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
-import { pathToFileURL } from 'node:url';
 import protobuf from 'protobufjs';
 
 import { className } from '../../src/net/schema/names';
+import { isMain } from '../files';
 import type { BuildStep } from './step';
 
 const output = 'src/net/schema/generated';
 
 /** Compiles the message schema in `proto` to code that runs where no code may be made at run time. */
-export const schema: BuildStep = {
+const step: BuildStep = {
   name: 'schema',
-  inputs: ['proto', 'tools/build/schema.ts', 'src/net/schema/names.ts', 'node_modules/protobufjs/package.json'],
+  inputs: ['proto', 'tools/build/schema.ts', 'src/net/schema/names.ts'],
   outputs: [output],
   async run() {
     const { code, types } = compileSchema(await loadSchema('proto'));
@@ -20,6 +20,8 @@ export const schema: BuildStep = {
     await writeFile(join(output, 'messages.d.ts'), types);
   },
 };
+
+export default step;
 
 /** Reads every `.proto` file of a folder into one schema and checks it. */
 export async function loadSchema(folder: string): Promise<protobuf.Namespace> {
@@ -171,4 +173,4 @@ function fieldType(field: protobuf.Field, long: string): string {
 
 const comment = (text: string | null) => (text ? `/** ${text.replace(/\s*\n\s*/g, ' ')} */\n` : '');
 
-if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) await schema.run();
+if (isMain(import.meta.url)) await step.run();
