@@ -846,6 +846,13 @@ export const catalogue = {
 
 export type TableName = keyof typeof catalogue;
 
+export const tableNames = Object.keys(catalogue) as TableName[];
+
+/** The tables by name: each member's value is its own name. */
+export const configTable = Object.fromEntries(tableNames.map(name => [name, name])) as {
+  readonly [T in TableName]: T;
+};
+
 /** Tables whose file is an object with one member per row. All others are lists of rows. */
 export const objectTables = ['ActorConfig', 'BattleConfig', 'BattleFormulaParamCfg', 'GMTool'] as const;
 

@@ -1,4 +1,6 @@
+import type { ParsedValue, ValueDescriptor } from '../access/CFGUtils';
 import type { CellKind, catalogue, ObjectTable, TableName } from './catalogue';
+import type { parsedColumns } from './parsedColumns';
 
 interface CellTypes {
   number: number;
@@ -50,6 +52,19 @@ export type RawCells<T extends TableName> = T extends 'Drama'
   : T extends 'GMTool'
     ? DebugTool[keyof DebugTool]
     : { -readonly [C in keyof Columns<T>]: Columns<T>[C] extends CellKind ? CellTypes[Columns<T>[C]] : never };
+
+type Parsed = typeof parsedColumns;
+
+type ParsedCells<T extends keyof Parsed> = {
+  -readonly [C in keyof Parsed[T]]: Parsed[T][C] extends ValueDescriptor ? ParsedValue<Parsed[T][C]> : never;
+};
+
+/** The cells of one row as the game reads them: some packed texts have become records and lists. */
+export type Cells<T extends TableName> = T extends keyof Parsed
+  ? Omit<RawCells<T>, keyof Parsed[T]> & ParsedCells<T>
+  : T extends 'GlobalCfg'
+    ? RawCells<T> & { ParseValue?: unknown }
+    : RawCells<T>;
 
 /** The whole content of a table's file. */
 export type TableBody<T extends TableName> = T extends 'GMTool'
