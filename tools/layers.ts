@@ -28,6 +28,8 @@ const TOP = ['game', 'gallery'];
 
 const IMPORT =
   /(?:^|\n)\s*(?:import|export)\s[^'"]*?from\s*['"]([^'"]+)['"]|import\(\s*['"]([^'"]+)['"]\s*\)|(?:^|\n)import\s*['"]([^'"]+)['"]/g;
+/** The host on Node.js, which nothing of the client itself imports. */
+const NODE_ONLY = /engine[\\/]host[\\/]node[\\/]/;
 const PLATFORM = /\b(?:window|document)\.|\b(?:wx|my)\.[a-zA-Z]+\(/;
 
 function rank(folder: string): number {
@@ -51,7 +53,8 @@ function check(file: string): string[] {
     const source = match[1] ?? match[2] ?? match[3]!;
     if (!source.startsWith('.')) {
       if (/^(pixi\.js|@pixi\/)/.test(source) && folder !== 'engine') complain(`only src/engine imports ${source}`);
-      if (inSource && source.startsWith('node:') && !test) complain(`${source} does not exist on phones`);
+      if (inSource && source.startsWith('node:') && !test && !NODE_ONLY.test(file))
+        complain(`${source} does not exist on phones`);
       continue;
     }
     if (test) continue;

@@ -46,6 +46,16 @@ export class HttpError extends Error {
   }
 }
 
+/** A platform's refusal or failure, with its own code where it gives one. */
+export class PlatformError extends Error {
+  constructor(
+    message: string,
+    readonly code?: number,
+  ) {
+    super(message);
+  }
+}
+
 /** Key and text pairs that outlive the program. */
 export interface HostStorage {
   get(key: string): string | null;
@@ -73,6 +83,30 @@ export interface ModalOptions {
   title: string;
   content: string;
   showCancel?: boolean;
+  /** Words on the buttons; the host's own ones when absent. */
+  confirmText?: string;
+  cancelText?: string;
+}
+
+/** How a voice stands; "interrupted" after the host took the sound away, for example for a call. */
+export type VoiceState = 'initial' | 'playing' | 'paused' | 'stopped' | 'interrupted';
+
+/** A player for one sound file at a time. Several voices sound together. */
+export interface HostVoice {
+  readonly state: VoiceState;
+  /** 0 to 1; heard at once. */
+  volume: number;
+  /** Starts a file from its beginning. Rejects when it cannot be played. */
+  play(url: string, loop: boolean): Promise<void>;
+  pause(): void;
+  resume(): void;
+  stop(): void;
+}
+
+export interface HostAudio {
+  createVoice(): HostVoice;
+  /** Readies a sound file so that it starts without delay. Rejects when there is none or it is damaged. */
+  load(url: string): Promise<void>;
 }
 
 /** How the player ended a rewarded video. */
@@ -82,33 +116,85 @@ export interface VideoResult {
   errorCode?: number;
 }
 
-/** What only the two chat platforms offer. Every callback style of theirs is turned into promises by the host. */
+/** What the player allowed by scope name ("scope.userInfo"). A scope that was never asked for is missing. */
+export type Permissions = Record<string, boolean>;
+
+/** Anonymous user data as the platform hands it out. */
+export interface UserInfo {
+  nickName: string;
+  avatarUrl: string;
+}
+
+export interface ShareCard {
+  title: string;
+  imageUrl: string;
+  /** Launch query of whoever opens the card: "a=1&b=2". */
+  query?: string;
+}
+
+export interface PayResult {
+  ok: boolean;
+  errorCode?: number;
+  message?: string;
+}
+
+/** The folder that a mini-game may write to. */
+export interface MiniGameFiles {
+  readonly userPath: string;
+  exists(path: string): Promise<boolean>;
+  list(folder: string): Promise<string[]>;
+  /** Removes a folder with all that is in it. */
+  removeFolder(path: string): Promise<void>;
+  /** Resolves with the path of a temporary file. */
+  download(url: string, progress?: (written: number, expected: number) => void): Promise<string>;
+  unzip(file: string, folder: string): Promise<void>;
+}
+
+/**
+ * What only the two chat platforms offer. Every callback style of theirs is turned into promises by the host;
+ * a refused or failed call rejects with a `PlatformError`.
+ */
 export interface MiniGameHost {
   login(): Promise<{ code: string }>;
+  /** Watches for a new version. Called again, the new handlers take the place of the former ones. */
   checkUpdate(handlers: { found(has: boolean): void; ready(apply: () => void): void; failed(): void }): void;
   keepScreenOn(): void;
   vibrate(): Promise<void>;
   exit(): void;
-  setShareMenu(card: () => { title: string; imageUrl: string; query?: string }): void;
-  share(card: { title: string; imageUrl: string; query?: string }): void;
+  /** Shows the platform's own share menu; `card` is asked at the moment of sharing. */
+  setShareMenu(card: () => ShareCard): void;
+  /** Opens the platform's friend list. Nobody learns what the player does there. */
+  share(card: ShareCard): void;
   showRewardedVideo(adUnitId: string): Promise<VideoResult>;
-  pay(order: Record<string, unknown>): Promise<{ ok: boolean; errorCode?: number; message?: string }>;
-  /** Asks whether the player granted a permission such as "scope.userInfo". */
-  hasPermission(scope: string): Promise<boolean>;
-  userInfo(): Promise<{ nickName: string; avatarUrl: string }>;
-  /** A transparent platform button over the game, in screen points. Resolves taps through `tapped`. */
-  createUserInfoButton(
-    rect: Rect,
-    tapped: (info: { nickName: string; avatarUrl: string } | null) => void,
-  ): { destroy(): void };
-  createGameClubButton(rect: Rect): { destroy(): void };
+  /** The order is passed to the platform as it stands. */
+  pay(order: Record<string, unknown>): Promise<PayResult>;
+  permissions(): Promise<Permissions>;
+  /** Asks the player for a permission; rejects when it is refused. */
+  askPermission(scope: string): Promise<void>;
+  /** Shows the platform's page of permissions; resolves on return. */
+  openSettings(): Promise<Permissions>;
+  userInfo(): Promise<UserInfo>;
+  /** A transparent platform button over the game, in screen points. `tapped` gets null when the player refused. */
+  createUserInfoButton(rect: Rect, tapped: (info: UserInfo | null) => void): { destroy(): void };
+  /** A transparent platform button that opens the game's community. */
+  createGameClubButton(rect: Rect): { show(): void; hide(): void; destroy(): void };
+  /** Encrypted data about what the player did in the game's community. */
+  gameClubData(kinds: readonly unknown[]): Promise<{ iv: string; encryptedData: string }>;
+  toast(text: string): void;
+  /** Writes into the log that players can send in from the platform's own menu. */
+  diagnose(text: string): void;
+  readonly files: MiniGameFiles;
   subscribeMessages(templateIds: string[]): Promise<Record<string, 'accept' | 'reject' | 'ban'>>;
   /** Code and pictures that the platform delivers apart from the start package. */
   loadSubPackage(name: string, progress?: (done: number, total: number) => void): Promise<void>;
 }
 
-/** The native shell's files. Paths are absolute; `lookup` names the folders searched for packaged files, first hit wins. */
+/**
+ * The native shell's files. An absolute path means that file; a relative one is looked up in `searchPaths`,
+ * first hit wins, the package's own files last.
+ */
 export interface NativeFiles {
+  /** Ends with a separator. */
   readonly writablePath: string;
   searchPaths: string[];
   exists(path: string): boolean;
@@ -118,7 +204,7 @@ export interface NativeFiles {
   makeDirectory(path: string): boolean;
   remove(path: string): boolean;
   rename(from: string, to: string): boolean;
-  /** Writes under the final name plus ".tmp" and renames at the end. Resolves with an error text or null. */
+  /** Writes under the final name plus ".tmp" and renames at the end. Resolves with an error text, or null when done. */
   download(url: string, path: string, progress?: (received: number, total: number) => void): Promise<string | null>;
 }
 
@@ -160,6 +246,8 @@ export interface Host {
   openUrl(url: string): void;
   restart(): void;
   end(): void;
+  /** Absent where nothing can be heard. */
+  readonly audio?: HostAudio;
   readonly miniGame?: MiniGameHost;
   readonly native?: NativeHost;
 }
