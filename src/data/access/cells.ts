@@ -26,53 +26,13 @@ export function pieces(text: Cell): string[] {
   return text ? String(text).split(';').filter(Boolean) : [];
 }
 
-/** "2:100" as two numbers; whatever is missing is NaN. */
-function pair(text: string): [number, number] {
-  const [first, second] = text.split(':', 2);
-  return [toNumber(first), toNumber(second)];
-}
-
 export interface KeyVal {
   key: number;
   val: number;
 }
 
-export interface IdNum {
-  id: number;
-  num: number;
-}
-
-/** "33:800;195:20" as keys and values. */
-export function strToKv(text: Cell): KeyVal[] {
-  return pieces(text).map(strToPair);
-}
-
 /** The first pair of a text, whatever follows it. */
 export function strToPair(text: string): KeyVal {
-  const [key, val] = pair(text);
-  return { key, val };
-}
-
-/** The same pairs in the shape that server messages use for items and attributes. */
-export function strToServerKv(text: Cell): { key: number; value: number }[] {
-  return pieces(text).map(piece => {
-    const [key, value] = pair(piece);
-    return { key, value };
-  });
-}
-
-/**
- * "33:800;195:20" as ids and counts. Empty pieces count here: an empty text gives one pair {0, NaN},
- * so callers may read the first pair without asking for the length.
- */
-export function strToObjArr(text: Cell): IdNum[] {
-  return String(text ?? '')
-    .split(';')
-    .map(strToObj);
-}
-
-/** The whole text as one id and count. */
-export function strToObj(text: Cell): IdNum {
-  const [id, num] = pair(String(text ?? ''));
-  return { id, num };
+  const [key, val] = text.split(':', 2);
+  return { key: toNumber(key), val: toNumber(val) };
 }

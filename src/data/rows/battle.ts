@@ -1,4 +1,5 @@
-import { type Cell, type KeyVal, strToKv, strToObjArr, toWhole } from '../access/cells';
+import { strToKv, strToObjArr } from '../../core/cellText';
+import { type Cell, type KeyVal, toWhole } from '../access/cells';
 import type { Cells } from '../store/cells';
 import { getTableRow } from '../store/lookups';
 import { Row_Base } from '../store/Row_Base';
@@ -68,7 +69,7 @@ export class Row_SkillCfg extends Row_Base<Cells<'SkillCfg'>> {
       .filter(Boolean)
       .map(piece => {
         const [delay = Number.NaN, id] = wholes(piece, ':');
-        return new SkillFuncDetail(delay * 0.001, getTableRow('FunctionCfg', id));
+        return new SkillFuncDetail(delay / 1000, getTableRow('FunctionCfg', id));
       })
       .sort((a, b) => a.absDelay - b.absDelay);
     if (!this.isPassive) return;

@@ -1,4 +1,5 @@
-import { type KeyVal, pieces, strToKv, strToPair, toNumber } from '../access/cells';
+import { strToKv } from '../../core/cellText';
+import { type KeyVal, pieces, strToPair, toNumber } from '../access/cells';
 import { type CardRecord, player } from '../player';
 import type { Cells } from '../store/cells';
 import { getTableRow, getTableRows } from '../store/lookups';

@@ -1,4 +1,5 @@
-import { type KeyVal, pieces, strToKv, strToPair, strToServerKv, toNumber } from '../access/cells';
+import { strToKv, strToServerKv } from '../../core/cellText';
+import { type KeyVal, pieces, strToPair, toNumber } from '../access/cells';
 import type { Cells } from '../store/cells';
 import { getTableRow } from '../store/lookups';
 import { Row_Base } from '../store/Row_Base';

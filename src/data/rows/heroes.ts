@@ -1,5 +1,6 @@
+import { strToKv } from '../../core/cellText';
 import { attrName, attrNumString, packAttributes } from '../access/attributes';
-import { type KeyVal, pieces, strToKv, strToPair } from '../access/cells';
+import { type KeyVal, pieces, strToPair } from '../access/cells';
 import { player } from '../player';
 import type { Cells } from '../store/cells';
 import { getTableRow } from '../store/lookups';

@@ -1,4 +1,5 @@
-import { type Cell, type KeyVal, strToKv, strToPair, strToServerKv, toNumber } from '../access/cells';
+import { strToKv, strToServerKv } from '../../core/cellText';
+import { type Cell, type KeyVal, strToPair, toNumber } from '../access/cells';
 import { player } from '../player';
 import type { Cells } from '../store/cells';
 import { getTableRow } from '../store/lookups';

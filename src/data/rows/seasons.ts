@@ -1,4 +1,5 @@
-import { type KeyVal, strToKv, strToPair, toNumber } from '../access/cells';
+import { strToKv } from '../../core/cellText';
+import { type KeyVal, strToPair, toNumber } from '../access/cells';
 import type { Cells } from '../store/cells';
 import { Row_Base } from '../store/Row_Base';
 

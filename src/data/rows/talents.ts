@@ -1,4 +1,5 @@
-import { type KeyVal, strToKv } from '../access/cells';
+import { strToKv } from '../../core/cellText';
+import type { KeyVal } from '../access/cells';
 import { GlobalCFGUtils } from '../access/GlobalCFGUtils';
 import { player, type TalentBookRecord } from '../player';
 import type { Cells } from '../store/cells';

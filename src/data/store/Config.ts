@@ -3,6 +3,7 @@ import { CFGUtils } from '../access/CFGUtils';
 import { typeGlobalValues } from '../access/GlobalCFGUtils';
 import { objectTables, type TableName, tableNames } from './catalogue';
 import type { Cells } from './cells';
+import { openToCore } from './coreTables';
 import { parsedColumns } from './parsedColumns';
 import { entities, type LocalConfig, loadLocalConfig, tables } from './state';
 import { TableData } from './TableData';
@@ -38,6 +39,7 @@ export class Config {
     if (broken.length)
       logger.error('Configuration tables that are missing or broken, taken as empty:', broken.join(', '));
     this.typeCells();
+    openToCore();
     if (entities.size === 0) TableData.Instance.init();
     logger.log(entities);
   }

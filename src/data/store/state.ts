@@ -11,7 +11,7 @@ export const tables = new Map<TableName, object>();
 export const entities = new Map<TableName, Table_Base>();
 
 /** Copies of the raw values, each made when first asked for and shared from then on. */
-const copies = new Map<TableName, object>();
+export const copies = new Map<TableName, object>();
 
 /** A table's file, with the packed cells that the game wants typed already typed. */
 export type LocalConfig<T extends TableName> = TableBody<T> extends unknown[] ? Cells<T>[] : TableBody<T>;

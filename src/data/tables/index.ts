@@ -1,4 +1,4 @@
-import { strToKv } from '../access/cells';
+import { strToKv } from '../../core/cellText';
 import type { TableName } from '../store/catalogue';
 import type { RowOf } from '../store/createRow';
 import { type RowKey, Table_Base } from '../store/Table_Base';
