@@ -1,4 +1,5 @@
-import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { game } from '../engine';
 import { COMMON_MSG } from './Enums';
 import { EventMgr, EventSystem } from './EventMgr';
 import * as events from './enums/events';
@@ -14,10 +15,8 @@ class Ear {
 let bus: EventSystem;
 
 beforeEach(() => {
-  vi.useFakeTimers();
   bus = new EventSystem();
 });
-afterEach(() => void vi.useRealTimers());
 
 describe('event bus', () => {
   it('calls listeners on their targets, in order, with at most five arguments', () => {
@@ -142,14 +141,14 @@ describe('merged events', () => {
 
   it('come 100 ms after the last call of a burst, once for each kind, with the arguments of the last call', () => {
     bus.Dispatch(COMMON_MSG.DATA_CHANGE, 'ROLE', 1);
-    vi.advanceTimersByTime(50);
+    game.step(0.05);
     bus.Dispatch(COMMON_MSG.DATA_CHANGE, 'BAG');
     bus.Dispatch(COMMON_MSG.DATA_CHANGE, 'ROLE', 2);
-    vi.advanceTimersByTime(50);
+    game.step(0.05);
     bus.Dispatch(COMMON_MSG.DATA_CHANGE, 'ROLE', 3);
-    vi.advanceTimersByTime(99);
+    game.step(0.099);
     expect(ear.heard).toEqual([['BAG']]);
-    vi.advanceTimersByTime(1);
+    game.step(0.001);
     expect(ear.heard).toEqual([['BAG'], ['ROLE', 3]]);
   });
 
@@ -158,7 +157,7 @@ describe('merged events', () => {
     bus.Dispatch(COMMON_MSG.RES_CHANGE, '');
     bus.Dispatch(COMMON_MSG.TASK_CHANGE, [1]);
     bus.Dispatch(COMMON_MSG.TASK_CHANGE, [1]);
-    vi.advanceTimersByTime(100);
+    game.step(0.1);
     expect(ear.heard).toEqual([[''], [[1]], [[1]]]);
   });
 
@@ -168,7 +167,7 @@ describe('merged events', () => {
     bus.Register('a', ear.hear, ear);
     bus.Dispatch('a');
     bus.Dispatch(COMMON_MSG.RES_CHANGE);
-    vi.advanceTimersByTime(1000);
+    game.step(1.0);
     expect(ear.heard).toEqual([]);
   });
 });

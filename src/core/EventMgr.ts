@@ -1,4 +1,4 @@
-import { later } from './delay';
+import { game } from '../engine';
 import { COMMON_MSG } from './Enums';
 import { logger } from './Logger';
 
@@ -149,13 +149,9 @@ export class EventSystem extends EventStore {
     if (!this.eventTarget) return;
     const key = args[0] ?? '';
     pending.get(key)?.();
-    const cancel = later(mergeDelay, () => {
+    const cancel = game.after(mergeDelay, () => {
       pending.delete(key);
-      try {
-        this.deliver(msg, [key, ...args.slice(1)]);
-      } catch (error) {
-        logger.error(`A listener of ${msg} failed`, error);
-      }
+      this.deliver(msg, [key, ...args.slice(1)]);
     });
     pending.set(key, cancel);
   }

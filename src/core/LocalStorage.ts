@@ -1,0 +1,113 @@
+import { bytesToHex } from '@noble/hashes/utils.js';
+import { host } from '../engine';
+import { logger } from './Logger';
+import { G_PACK_STORE_KEY } from './PackDefine';
+import { decryptText, encryptText } from './passphraseCipher';
+
+/** Lists and records are kept as JSON texts of the feature's own. */
+export type StoredValue = string | number | boolean;
+
+type StoredRecord = Record<string, StoredValue | Record<string, StoredValue> | undefined>;
+
+const itemKey = 'idle-client-record';
+/** Where a record goes that cannot be read, in case someone can rescue it. */
+const damagedKey = 'idle-client-record-damaged';
+/** The key that a build without a passphrase makes on each device. */
+const deviceKey = 'idle-client-key';
+/** Names the role whose values are current. */
+const roleKey = 'cur_user_uid';
+
+/**
+ * What the client remembers on the device: one encrypted record with values of the device (`global`)
+ * and values of each role. All access is synchronous, and every change is written at once.
+ */
+export class LocalStorage {
+  private static ready = false;
+  /** The item as last read or written, so that an unchanged one need not be decrypted again. */
+  private static text = '';
+  private static record: StoredRecord = {};
+
+  /** Makes an empty record where there is none. Every first access does it too. */
+  static initStorage(): void {
+    LocalStorage.ready = true;
+    if (!host().storage.get(itemKey)) LocalStorage.write({});
+  }
+
+  static get(key: string, global = false): StoredValue | undefined {
+    const record = LocalStorage._getStorageGlobal();
+    if (!record) return undefined;
+    if (global) return member(record, key) as StoredValue | undefined;
+    const role = record[roleKey];
+    if (!role) {
+      logger.log(`LocalStorage get key: ${key} - uid is not exist`);
+      return undefined;
+    }
+    return member((member(record, String(role)) ?? {}) as StoredRecord, key) as StoredValue | undefined;
+  }
+
+  /** An absent value removes the key. Without a role its values go nowhere, since nobody could read them again. */
+  static set(key: string, value: StoredValue | undefined, global = false): void {
+    const record = LocalStorage._getStorageGlobal();
+    if (!record) return;
+    if (global) {
+      LocalStorage.write({ ...record, [key]: value });
+      return;
+    }
+    const role = record[roleKey];
+    if (!role) {
+      logger.log(`LocalStorage set key: ${key} data: ${value} - uid is not exist`);
+      return;
+    }
+    const values = (member(record, String(role)) ?? {}) as Record<string, StoredValue>;
+    LocalStorage.write({ ...record, [String(role)]: { ...values, [key]: value } as Record<string, StoredValue> });
+  }
+
+  /** The whole record, or nothing when the item is missing. */
+  private static _getStorageGlobal(): StoredRecord | undefined {
+    if (!LocalStorage.ready) LocalStorage.initStorage();
+    const text = host().storage.get(itemKey);
+    if (!text) return undefined;
+    if (text !== LocalStorage.text) {
+      try {
+        LocalStorage.record = parseRecord(decryptText(text, passphrase()));
+        LocalStorage.text = text;
+      } catch (error) {
+        logger.error('The local record cannot be read; an empty one takes its place', error);
+        host().storage.set(damagedKey, text);
+        LocalStorage.write({});
+      }
+    }
+    return LocalStorage.record;
+  }
+
+  private static write(record: StoredRecord): void {
+    const text = encryptText(JSON.stringify(record), passphrase(), host().randomBytes(8));
+    host().storage.set(itemKey, text);
+    LocalStorage.text = text;
+    LocalStorage.record = record;
+  }
+}
+
+/** Own members only: a key may be any text. */
+function member(record: StoredRecord, key: string): StoredRecord[string] {
+  return Object.hasOwn(record, key) ? record[key] : undefined;
+}
+
+function parseRecord(text: string): StoredRecord {
+  const record: unknown = JSON.parse(text);
+  if (typeof record !== 'object' || record === null || Array.isArray(record)) {
+    throw new Error(`Expected a JSON object, but the record begins with "${text.slice(0, 20)}"`);
+  }
+  return record as StoredRecord;
+}
+
+function passphrase(): string {
+  if (G_PACK_STORE_KEY) return G_PACK_STORE_KEY;
+  const { storage } = host();
+  let key = storage.get(deviceKey);
+  if (!key) {
+    key = bytesToHex(host().randomBytes(16));
+    storage.set(deviceKey, key);
+  }
+  return key;
+}

@@ -1,0 +1,96 @@
+import { game, host, type Node } from '../engine';
+import { logger } from './Logger';
+
+const thousands = ['k', 'm', 'b', 't', 'A', 'B', 'C', 'D', 'E', 'F'];
+const day = 86_400_000;
+
+function midnight(time: number): Date {
+  const date = new Date(time);
+  date.setHours(0, 0, 0, 0);
+  return date;
+}
+
+/** Questions about the device, and small general functions. */
+export class Utility {
+  /** False only when there is surely no network. Never fails. */
+  static async getNetworkStatus(): Promise<boolean> {
+    try {
+      return await host().isOnline();
+    } catch {
+      return true;
+    }
+  }
+
+  /** Whether the device runs at 60 frames a second unless the player chooses otherwise. Never fails. */
+  static async isHighFrameRate(): Promise<boolean> {
+    if (host().platform !== 'wechat') return true;
+    try {
+      const { system, benchmarkLevel = 0 } = await host().device();
+      return !system.toLowerCase().includes('android') || benchmarkLevel > 20;
+    } catch {
+      return false;
+    }
+  }
+
+  /** 999, 1k, 1.23k, 2.50m: cut after two decimals, never rounded. */
+  static Converter(value: number): string {
+    let step = 0;
+    for (let rest = Math.floor(value); rest >= 1000; rest = Math.floor(rest / 1000)) step++;
+    if (step === 0) return String(Math.floor(value));
+    const hundredths = Math.floor(value / (1000 ** step / 100));
+    const text = hundredths % 100 === 0 ? String(hundredths / 100) : (hundredths / 100).toFixed(2);
+    return text + (thousands[step - 1] ?? '');
+  }
+
+  /** Reports how long a page took to open; `startTime` is the game's clock before it. */
+  static logOpenUITime(page: string | { name: string }, startTime: number): void {
+    const elapsed = Math.floor(game.time - startTime);
+    const color = elapsed < 300 ? 'green' : elapsed < 600 ? '#FFEB00' : 'red';
+    logger.log(`%c${typeof page === 'string' ? page : page.name}:${elapsed}ms`, `color: ${color}`);
+  }
+
+  /** A whole number from `min` to `max`, both included. */
+  static RandomRangeInt(min: number, max: number): number {
+    return min + Math.floor(Math.random() * (max - min + 1));
+  }
+
+  /** Shuffles the list itself. */
+  static ArrayRandValue<T>(list: T[]): T[] {
+    for (let i = 1; i < list.length; i++) {
+      const j = Utility.RandomRangeInt(0, i);
+      [list[i], list[j]] = [list[j]!, list[i]!];
+    }
+    return list;
+  }
+
+  /** Local midnight of the day of a time in milliseconds. */
+  static TimeFormat(time: number): Date {
+    return midnight(time);
+  }
+
+  /** Milliseconds of the device's clock. */
+  static TimeStamp(): number {
+    return host().wallClock();
+  }
+
+  /** Fills up with zeros on the left to as many digits as `width` has: 10 stands for two. */
+  static FormatZeroPad(value: number, width = 10): string {
+    return String(value).padStart(String(width).length, '0');
+  }
+
+  /** Follows child names separated by "/". */
+  static FindChildByPath(node: Node, path: string): Node | null {
+    return node.child(path);
+  }
+
+  /** Whether today is a later day than that of a time in milliseconds. */
+  static IsTomorrow(time: number): boolean {
+    // Rounded, since the days around a change of the clocks are an hour shorter or longer.
+    return Math.round((midnight(host().wallClock()).getTime() - midnight(time).getTime()) / day) >= 1;
+  }
+
+  /** Whether a sign-in at that time (0 for never) was today. */
+  static IsTodaySigIn(time: number): boolean {
+    return time !== 0 && !Utility.IsTomorrow(time);
+  }
+}

@@ -1,0 +1,35 @@
+import { HttpError, host } from '../../engine';
+
+/** What the address carries. Members without a value are left out. */
+export type Query = Readonly<Record<string, string | number | boolean | undefined>>;
+
+/** The address with its query; each pair ends with "&", so that more can be added. */
+export function withQuery(address: string, query: Query): string {
+  const members = Object.entries(query);
+  if (members.length === 0) return address;
+  const pairs = members.filter(([, value]) => value !== undefined && value !== null);
+  return `${address}?${pairs.map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(value!)}&`).join('')}`;
+}
+
+/**
+ * Asks a web address and gives the answer's text.
+ * Fails with the number of a status other than 200, with "timeout", or with "error" when there is no answer.
+ * `timeout` is in milliseconds; 0 leaves the limit to the host.
+ */
+export async function request(
+  address: string,
+  query: Query = {},
+  method: 'GET' | 'POST' = 'GET',
+  contentType = 'application/json',
+  timeout = 0,
+): Promise<string> {
+  const headers = { 'Content-Type': contentType };
+  let answer: { status: number; text: string };
+  try {
+    answer = await host().http(withQuery(address, query), { method, headers, timeout });
+  } catch (error) {
+    throw error instanceof HttpError && error.timedOut ? 'timeout' : 'error';
+  }
+  if (answer.status !== 200) throw answer.status;
+  return answer.text;
+}

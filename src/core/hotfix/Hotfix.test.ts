@@ -1,0 +1,241 @@
+import { createHash } from 'node:crypto';
+import * as fs from 'node:fs';
+import { createServer, type Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { tmpdir } from 'node:os';
+import { dirname, join } from 'node:path';
+import { ed25519 } from '@noble/curves/ed25519.js';
+import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import type { NativeFiles } from '../../engine';
+import type { HeadlessHost } from '../../engine/host/headless';
+import { isNewer, signedText } from './manifest';
+
+const md5 = (text: string) => createHash('md5').update(text).digest('hex');
+
+/** Files of the device in a real folder, and downloads over the loopback. */
+function nativeFiles(root: string): NativeFiles {
+  const attempt = <T>(run: () => T) => {
+    try {
+      return run() ?? true;
+    } catch {
+      return null;
+    }
+  };
+  return {
+    writablePath: `${root}/device/`,
+    searchPaths: [`${root}/package`],
+    exists: path => fs.existsSync(path),
+    readText: path => attempt(() => fs.readFileSync(path, 'utf8')) as string | null,
+    readBytes: path => attempt(() => new Uint8Array(fs.readFileSync(path))) as Uint8Array | null,
+    write: (path, data) => attempt(() => fs.writeFileSync(path, data)) !== null,
+    makeDirectory: path => attempt(() => fs.mkdirSync(path, { recursive: true })) !== null,
+    remove: path => attempt(() => fs.rmSync(path, { recursive: true })) !== null,
+    rename: (from, to) => attempt(() => fs.renameSync(from, to)) !== null,
+    async download(url, path, progress) {
+      const response = await fetch(url);
+      if (!response.ok) return `status ${response.status}`;
+      const bytes = new Uint8Array(await response.arrayBuffer());
+      progress?.(bytes.length / 2, bytes.length);
+      progress?.(bytes.length, bytes.length);
+      fs.writeFileSync(`${path}.tmp`, bytes);
+      fs.renameSync(`${path}.tmp`, path);
+      return null;
+    },
+  };
+}
+
+let root: string;
+let server: Server;
+/** What the content server answers by path, and how often it was asked. */
+let content: Map<string, string>;
+let asked: Map<string, number>;
+
+const manifest = (files: Record<string, string>, extra = {}) =>
+  JSON.stringify({
+    assets: Object.fromEntries(
+      Object.entries(files).map(([path, text]) => [path, { size: Buffer.byteLength(text), md5: md5(text) }]),
+    ),
+    ...extra,
+  });
+
+function publish(version: string, files: Record<string, string>, project = manifest(files)): void {
+  content.set('/main/android/version.manifest', JSON.stringify({ version }));
+  const folder = `/main/android/${version}/remote-assets`;
+  content.set(`${folder}/project.manifest`, project);
+  for (const [path, text] of Object.entries(files)) content.set(`${folder}/${path}`, text);
+}
+
+/** Starts the program anew on the same device, runs its update and tells how it ended. */
+async function start(settings: Record<string, string> = {}) {
+  vi.resetModules();
+  const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}/main`;
+  vi.stubEnv('VITE_PACK_CDN_VERSION_URL', address);
+  for (const [name, value] of Object.entries(settings)) vi.stubEnv(name, value);
+  const engine = await import('../../engine');
+  const { headlessHost } = await import('../../engine/host/headless');
+  const host = headlessHost({ platform: 'android' }) as HeadlessHost & { native: unknown };
+  const files = nativeFiles(root);
+  host.native = { files, call: () => {}, expose: () => {} };
+  engine.setHost(host);
+  const { EHotfixStatus, EHotfixStatusFailedCode, G_Hotfix } = await import('./Hotfix');
+  const tips = new Set<string>();
+  const download = files.download;
+  files.download = async (url, path, progress) => {
+    const result = await download(url, path, (received, total) => {
+      progress?.(received, total);
+      tips.add(G_Hotfix.__progress__.tips);
+      expect(G_Hotfix.__progress__.percent).toBeLessThanOrEqual(1);
+    });
+    return result;
+  };
+  await G_Hotfix.start();
+  return {
+    hotfix: G_Hotfix,
+    status: EHotfixStatus[G_Hotfix.__hotfixStatus__],
+    code: EHotfixStatusFailedCode[G_Hotfix.__hotfixStatusFailedCode__],
+    restarts: host.restarts,
+    tips: [...tips],
+  };
+}
+
+/** The file that the game would load. */
+function found(name: string): string | undefined {
+  const path = ['device/remote-assets', 'package'].map(folder => join(root, folder, name)).find(fs.existsSync);
+  return path && fs.readFileSync(path, 'utf8');
+}
+
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  root = fs.mkdtempSync(join(tmpdir(), 'hotfix-'));
+  const installed = { 'src/main.js': 'old main', 'config/item.json': '{}' };
+  for (const [path, text] of Object.entries({
+    ...installed,
+    'version.manifest': '{"version":"1.7.0.6"}',
+    'project.manifest': manifest(installed),
+  })) {
+    fs.mkdirSync(dirname(join(root, 'package', path)), { recursive: true });
+    fs.writeFileSync(join(root, 'package', path), text);
+  }
+  fs.mkdirSync(join(root, 'device'));
+  content = new Map();
+  asked = new Map();
+  server = createServer((request, response) => {
+    const path = decodeURIComponent(request.url!.split('?')[0]!);
+    asked.set(path, (asked.get(path) ?? 0) + 1);
+    response.statusCode = content.has(path) ? 200 : 404;
+    response.end(content.get(path));
+  });
+  await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve));
+});
+
+afterEach(() => {
+  server.closeAllConnections();
+  server.close();
+  vi.unstubAllEnvs();
+  vi.restoreAllMocks();
+  fs.rmSync(root, { recursive: true });
+});
+
+describe('hot update', () => {
+  const next = { 'src/main.js': 'new main', 'config/item.json': '{}', 'art/星 1.txt': 'x'.repeat(3000) };
+
+  it('downloads what differs from the package, restarts, and then finds itself up to date', async () => {
+    publish('1.7.0.7', next);
+    const first = await start();
+    expect(first).toMatchObject({ status: 'None', code: 'None', restarts: 1 });
+    expect(first.tips.at(-1)).toBe('(1.7.0.6 - 1.7.0.7) 3/3KB');
+    expect([found('src/main.js'), found('art/星 1.txt')?.length]).toEqual(['new main', 3000]);
+    expect(asked.get('/main/android/1.7.0.7/remote-assets/config/item.json')).toBeUndefined();
+    expect(await start()).toMatchObject({ status: 'NoNeedHotfix', restarts: 0 });
+  });
+
+  it('measures a second update against the package again, also one that takes a file back', async () => {
+    publish('1.7.0.7', next);
+    await start();
+    publish('1.7.0.8', { 'src/main.js': 'old main', 'config/item.json': '{"a":1}' });
+    expect(await start()).toMatchObject({ restarts: 1 });
+    expect([found('src/main.js'), found('config/item.json')]).toEqual(['old main', '{"a":1}']);
+  });
+
+  it('takes over a version whose files are those of the package', async () => {
+    publish('1.7.0.7', { 'src/main.js': 'old main', 'config/item.json': '{}' });
+    expect(await start()).toMatchObject({ restarts: 1, tips: [] });
+    expect(found('version.manifest')).toBe('{"version":"1.7.0.7"}');
+  });
+
+  it.each([
+    ['the server is away', () => {}],
+    ['the server has the installed version', () => publish('1.7.0.6', next)],
+    ['the version is unreadable', () => content.set('/main/android/version.manifest', '{"version":7}')],
+  ])('lets the game start as it is when %s', async (_case, prepare) => {
+    prepare();
+    expect(await start()).toMatchObject({ status: 'NoNeedHotfix', restarts: 0 });
+  });
+
+  it('asks nobody without HTTPS', async () => {
+    const fetch = vi.spyOn(globalThis, 'fetch');
+    const settings = { VITE_PACK_CDN_VERSION_URL: 'http://content.example/main' };
+    expect(await start(settings)).toMatchObject({ status: 'NoNeedHotfix' });
+    expect(fetch).not.toHaveBeenCalled();
+  });
+
+  it('tries a file six times and keeps running the version it had', async () => {
+    publish('1.7.0.7', next);
+    await start();
+    publish('1.7.0.8', { 'src/main.js': 'newest main', 'src/other.js': 'other' });
+    content.set('/main/android/1.7.0.8/remote-assets/src/other.js', 'damaged');
+    const { hotfix, ...end } = await start();
+    expect(end).toMatchObject({ status: 'Failed', code: 'TryDownloadAssetsCountMax', restarts: 0 });
+    expect(asked.get('/main/android/1.7.0.8/remote-assets/src/other.js')).toBe(6);
+    expect(asked.get('/main/android/1.7.0.8/remote-assets/src/main.js')).toBe(1);
+    expect([found('src/main.js'), found('version.manifest')]).toEqual(['new main', '{"version":"1.7.0.7"}']);
+    content.clear();
+    expect(await start()).toMatchObject({ status: 'NoNeedHotfix' });
+    expect(hotfix.clearDownloadedAssets()).toBe(true);
+    expect(found('src/main.js')).toBe('old main');
+  });
+
+  it.each(['../x', 'a/../../x', '/x', 'a//x', 'C:/x', 'a\\..\\x', './x'])(
+    'writes nothing when the manifest names "%s"',
+    async path => {
+      publish('1.7.0.7', next, manifest({ ...next, [path]: 'evil' }));
+      expect(await start()).toMatchObject({ status: 'Failed', code: 'JsonParseError_remoteAssetsManifest' });
+      expect(fs.readdirSync(join(root, 'device'))).toEqual([]);
+    },
+  );
+
+  it.each([
+    ['version.manifest', 'JsonParseError_localVersionManifest'],
+    ['project.manifest', 'JsonParseError_localAssetsManifest'],
+  ])('stops when the installed %s is damaged', async (name, code) => {
+    fs.writeFileSync(join(root, 'package', name), '{');
+    publish('1.7.0.7', next);
+    expect(await start()).toMatchObject({ status: 'Failed', code });
+  });
+
+  it('installs only what the owner of the key has signed for that version', async () => {
+    const { secretKey, publicKey } = ed25519.keygen();
+    const sign = (version: string) => {
+      const text = utf8ToBytes(signedText(version, JSON.parse(manifest(next)).assets));
+      return manifest(next, { signature: bytesToHex(ed25519.sign(text, secretKey)) });
+    };
+    const settings = { VITE_PACK_UPDATE_KEY: bytesToHex(publicKey) };
+    const refused = { status: 'Failed', code: 'JsonParseError_remoteAssetsManifest' };
+    publish('1.7.0.7', next);
+    expect(await start(settings)).toMatchObject(refused);
+    publish('1.7.0.7', next, sign('1.7.0.5'));
+    expect(await start(settings)).toMatchObject(refused);
+    publish('1.7.0.7', next, sign('1.7.0.7'));
+    expect(await start(settings)).toMatchObject({ restarts: 1 });
+  });
+});
+
+it.each([
+  ['1.7.0.7', '1.7.0.6', true],
+  ['1.7.0.5', '1.7.0.6', false],
+  ['1.2.1', '1.2', false],
+  ['1.9', '1.10', false],
+  ['2', '1.9.9', true],
+  ['1.7', '1.7.0.1', false],
+])('version %s is newer than %s: %s', (version, installed, newer) => expect(isNewer(version, installed)).toBe(newer));
