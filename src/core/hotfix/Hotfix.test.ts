@@ -1,51 +1,15 @@
 import { createHash } from 'node:crypto';
-import * as fs from 'node:fs';
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { tmpdir } from 'node:os';
-import { dirname, join } from 'node:path';
 import { ed25519 } from '@noble/curves/ed25519.js';
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import type { NativeFiles } from '../../engine';
-import type { HeadlessHost } from '../../engine/host/headless';
+import { type MemoryFiles, memoryFiles } from '../../engine/host/standIn/files';
 import { isNewer, signedText } from './manifest';
 
 const md5 = (text: string) => createHash('md5').update(text).digest('hex');
 
-/** Files of the device in a real folder, and downloads over the loopback. */
-function nativeFiles(root: string): NativeFiles {
-  const attempt = <T>(run: () => T) => {
-    try {
-      return run() ?? true;
-    } catch {
-      return null;
-    }
-  };
-  return {
-    writablePath: `${root}/device/`,
-    searchPaths: [`${root}/package`],
-    exists: path => fs.existsSync(path),
-    readText: path => attempt(() => fs.readFileSync(path, 'utf8')) as string | null,
-    readBytes: path => attempt(() => new Uint8Array(fs.readFileSync(path))) as Uint8Array | null,
-    write: (path, data) => attempt(() => fs.writeFileSync(path, data)) !== null,
-    makeDirectory: path => attempt(() => fs.mkdirSync(path, { recursive: true })) !== null,
-    remove: path => attempt(() => fs.rmSync(path, { recursive: true })) !== null,
-    rename: (from, to) => attempt(() => fs.renameSync(from, to)) !== null,
-    async download(url, path, progress) {
-      const response = await fetch(url);
-      if (!response.ok) return `status ${response.status}`;
-      const bytes = new Uint8Array(await response.arrayBuffer());
-      progress?.(bytes.length / 2, bytes.length);
-      progress?.(bytes.length, bytes.length);
-      fs.writeFileSync(`${path}.tmp`, bytes);
-      fs.renameSync(`${path}.tmp`, path);
-      return null;
-    },
-  };
-}
-
-let root: string;
+let device: MemoryFiles;
 let server: Server;
 /** What the content server answers by path, and how often it was asked. */
 let content: Map<string, string>;
@@ -73,51 +37,55 @@ async function start(settings: Record<string, string> = {}) {
   vi.stubEnv('VITE_PACK_CDN_VERSION_URL', address);
   for (const [name, value] of Object.entries(settings)) vi.stubEnv(name, value);
   const engine = await import('../../engine');
-  const { headlessHost } = await import('../../engine/host/headless');
-  const host = headlessHost({ platform: 'android' }) as HeadlessHost & { native: unknown };
-  const files = nativeFiles(root);
-  host.native = { files, call: () => {}, expose: () => {} };
-  engine.setHost(host);
-  const { EHotfixStatus, EHotfixStatusFailedCode, G_Hotfix } = await import('./Hotfix');
+  const { nativeHost } = await import('../../engine/host/native');
+  const page = engine.headlessHost();
   const tips = new Set<string>();
-  const download = files.download;
-  files.download = async (url, path, progress) => {
-    const result = await download(url, path, (received, total) => {
-      progress?.(received, total);
-      tips.add(G_Hotfix.__progress__.tips);
-      expect(G_Hotfix.__progress__.percent).toBeLessThanOrEqual(1);
-    });
-    return result;
+  const shell = {
+    platform: 'android' as const,
+    model: 'phone',
+    callStatic: () => {},
+    onResume: () => {},
+    onPause: () => {},
+    exit: () => {},
+    files: {
+      ...device,
+      download: (url: string, path: string, progress?: (received: number, total: number) => void) =>
+        device.download(url, path, (received, total) => {
+          progress?.(received, total);
+          tips.add(G_Hotfix.__progress__.tips);
+          expect(G_Hotfix.__progress__.percent).toBeLessThanOrEqual(1);
+        }),
+    },
   };
+  engine.setHost(nativeHost(shell, page));
+  const { EHotfixStatus, EHotfixStatusFailedCode, G_Hotfix } = await import('./Hotfix');
   await G_Hotfix.start();
   return {
     hotfix: G_Hotfix,
     status: EHotfixStatus[G_Hotfix.__hotfixStatus__],
     code: EHotfixStatusFailedCode[G_Hotfix.__hotfixStatusFailedCode__],
-    restarts: host.restarts,
+    restarts: page.restarts,
     tips: [...tips],
   };
 }
 
 /** The file that the game would load. */
 function found(name: string): string | undefined {
-  const path = ['device/remote-assets', 'package'].map(folder => join(root, folder, name)).find(fs.existsSync);
-  return path && fs.readFileSync(path, 'utf8');
+  const places = ['/writable/remote-assets', '/package'].map(folder => device.read(`${folder}/${name}`));
+  const data = places.find(data => data !== null);
+  return data && new TextDecoder().decode(data);
 }
+
+const installed = { 'src/main.js': 'old main', 'config/item.json': '{}' };
+const packaged = {
+  ...installed,
+  'version.manifest': '{"version":"1.7.0.6"}',
+  'project.manifest': manifest(installed),
+};
 
 beforeEach(async () => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
-  root = fs.mkdtempSync(join(tmpdir(), 'hotfix-'));
-  const installed = { 'src/main.js': 'old main', 'config/item.json': '{}' };
-  for (const [path, text] of Object.entries({
-    ...installed,
-    'version.manifest': '{"version":"1.7.0.6"}',
-    'project.manifest': manifest(installed),
-  })) {
-    fs.mkdirSync(dirname(join(root, 'package', path)), { recursive: true });
-    fs.writeFileSync(join(root, 'package', path), text);
-  }
-  fs.mkdirSync(join(root, 'device'));
+  device = memoryFiles(packaged);
   content = new Map();
   asked = new Map();
   server = createServer((request, response) => {
@@ -134,7 +102,6 @@ afterEach(() => {
   server.close();
   vi.unstubAllEnvs();
   vi.restoreAllMocks();
-  fs.rmSync(root, { recursive: true });
 });
 
 describe('hot update', () => {
@@ -159,7 +126,7 @@ describe('hot update', () => {
   });
 
   it('takes over a version whose files are those of the package', async () => {
-    publish('1.7.0.7', { 'src/main.js': 'old main', 'config/item.json': '{}' });
+    publish('1.7.0.7', installed);
     expect(await start()).toMatchObject({ restarts: 1, tips: [] });
     expect(found('version.manifest')).toBe('{"version":"1.7.0.7"}');
   });
@@ -201,7 +168,7 @@ describe('hot update', () => {
     async path => {
       publish('1.7.0.7', next, manifest({ ...next, [path]: 'evil' }));
       expect(await start()).toMatchObject({ status: 'Failed', code: 'JsonParseError_remoteAssetsManifest' });
-      expect(fs.readdirSync(join(root, 'device'))).toEqual([]);
+      expect(device.files.size).toBe(Object.keys(packaged).length);
     },
   );
 
@@ -209,7 +176,7 @@ describe('hot update', () => {
     ['version.manifest', 'JsonParseError_localVersionManifest'],
     ['project.manifest', 'JsonParseError_localAssetsManifest'],
   ])('stops when the installed %s is damaged', async (name, code) => {
-    fs.writeFileSync(join(root, 'package', name), '{');
+    device = memoryFiles({ ...packaged, [name]: '{' });
     publish('1.7.0.7', next);
     expect(await start()).toMatchObject({ status: 'Failed', code });
   });

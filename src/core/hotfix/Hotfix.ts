@@ -202,7 +202,7 @@ export class Hotfix extends SingleBase {
   }
 
   private readInstalledVersion(files: NativeFiles): string | undefined {
-    const text = lookUp(files, files.searchPaths, versionManifest);
+    const text = files.readText(versionManifest) ?? '';
     log(`Local version content: ${text}`);
     const version = attempt(() => parseVersion(text));
     log(`Local version: ${version}`);
@@ -223,8 +223,11 @@ export class Hotfix extends SingleBase {
 
   /** An update is always measured against the package, whatever was downloaded before. */
   private readPackagedAssets(files: NativeFiles): Assets | undefined {
-    const packagePaths = files.searchPaths.filter(path => path !== this.m_remoteAssetsPath);
-    return attempt(() => parseAssets(lookUp(files, packagePaths, projectManifest)));
+    const paths = files.searchPaths;
+    files.searchPaths = paths.filter(path => path !== this.m_remoteAssetsPath);
+    const text = files.readText(projectManifest) ?? '';
+    files.searchPaths = paths;
+    return attempt(() => parseAssets(text));
   }
 
   private async fetchAssets(version: string): Promise<{ text: string; assets: Assets } | undefined> {
@@ -276,7 +279,6 @@ export class Hotfix extends SingleBase {
     const { file } = record;
     const url = `${contentUrl()}/${this.m_remoteCertainVersion}/remote-assets/${file.split('/').map(encodeURIComponent).join('/')}`;
     const path = `${this.stagingPath}/${file}`;
-    files.makeDirectory(path.slice(0, path.lastIndexOf('/')));
     record.status = EDownloadStatus.InProgress;
     let before = 0;
     const error = await files.download(fresh(url), path, received => {
@@ -359,16 +361,6 @@ async function fetchText(url: string): Promise<string> {
     log(`No answer from ${url}: ${describe(error)}`);
     return '';
   }
-}
-
-/** The text of a file in the first directory that has it. */
-function lookUp(files: NativeFiles, paths: readonly string[], name: string): string {
-  const directory = paths.find(path => files.exists(join(path, name)));
-  return (directory !== undefined && files.readText(join(directory, name))) || '';
-}
-
-function join(directory: string, name: string): string {
-  return directory.endsWith('/') ? directory + name : `${directory}/${name}`;
 }
 
 /** A sum may have been taken over the file's text or over its bytes. */
