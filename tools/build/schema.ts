@@ -58,15 +58,13 @@ export function compileSchema(schema: protobuf.Namespace): { code: string; types
   const filled = messages.filter(type => type.fieldsArray.length > 0);
   const empty = messages.filter(type => type.fieldsArray.length === 0).map(type => type.name);
   const ids = Object.keys(messageIds(schema)).filter(name => name !== 'MSG_BEGIN');
-  const declared = new Set(messages.map(type => type.name.toLowerCase()));
-  const unused = ids.map(className).filter(name => !declared.has(name.toLowerCase()));
 
   const code = [
-    `import { define, defineEmpty, defineUnused, enumeration, fill, namespace, Reader, util, Writer } from '../runtime';`,
+    `import Long from 'long';`,
+    `import { define, defineEmpty, enumeration, fill, namespace, readEntry, readRecord, skip, writeLong, writeMap, writeRecord } from '../runtime';`,
     ...enums.map(item => `enumeration('${item.name}', '${enumText(item)}');`),
     ...filled.map(classCode),
     `'${empty.join(' ')}'.split(' ').forEach(defineEmpty);`,
-    `defineUnused(Object.keys(namespace.protoMsgId).filter(name => /^[A-Z]/.test(name) && name !== 'MSG_BEGIN'));`,
     `export { namespace as serverproto };`,
   ];
   const types = [
@@ -75,12 +73,12 @@ export function compileSchema(schema: protobuf.Namespace): { code: string; types
     `export declare namespace serverproto {`,
     ...enums.map(enumType),
     ...filled.map(classType),
-    ...[...empty, ...unused].map(name => `interface ${name} {}\nconst ${name}: MessageClass<${name}>;`),
+    ...empty.map(name => `interface ${name} {}\nconst ${name}: MessageClass<${name}>;`),
     `}`,
     `/** The message that each id stands for. */`,
     `export interface MessageTypes {`,
     ...ids
-      .filter(name => schema.get(className(name)) || unused.includes(className(name)))
+      .filter(name => schema.get(className(name)))
       .map(name => `[serverproto.protoMsgId.${name}]: serverproto.${className(name)};`),
     `}`,
   ];
@@ -100,53 +98,82 @@ function enumType(item: protobuf.Enum): string {
   return `${comment(item.comment)}enum ${item.name} {\n${members.join('\n')}\n}`;
 }
 
-/** One class, its encoder and decoder written by the library's own code generators. */
+/** One class: its constructor, what its fields read as while they are not set, and the code that writes and reads it. */
 function classCode(type: protobuf.Type): string {
-  const lists = type.fieldsArray.filter(field => field.repeated || field.map);
-  const made = lists.map(field => `this.${field.name}=${field.map ? '{}' : '[]'};`).join('');
-  const zeros = type.fieldsArray.map(field => `${field.name}:${zero(field)}`).join(',');
-  return [
-    `function ${type.name}(p){${made}fill(this,p)}`,
-    `define('${type.name}',${type.name},{${zeros}},${functionCode(type, protobuf.encoder(type))},${functionCode(type, protobuf.decoder(type))});`,
-  ].join('\n');
+  const made = type.fieldsArray
+    .filter(field => field.repeated || field.map)
+    .map(field => `this.${field.name}=${field.map ? '{}' : '[]'};`);
+  const zeros = type.fieldsArray
+    .filter(field => !field.repeated && !field.map)
+    .map(field => `${field.name}:${field.resolvedType ? 'null' : zeroOf(field.type)}`);
+  return `const ${type.name}=define('${type.name}',function(p){${made.join('')}fill(this,p)},{${zeros.join()}},
+(m,w)=>{${type.fieldsArray.map(writeCode).join('')}},
+(m,r,e)=>{while(r.pos<e){const t=r.tag();switch(t){${type.fieldsArray.map(readCode).join('')}default:skip(r,t)}}});`;
 }
 
-function zero(field: protobuf.Field): string {
-  if (field.map) return 'util.emptyObject';
-  if (field.repeated) return 'util.emptyArray';
-  if (field.resolvedType instanceof protobuf.Type) return 'null';
-  if (isLong(field.type)) return 'util.Long.ZERO';
-  if (field.type === 'string') return `''`;
-  if (field.type === 'bool') return 'false';
-  return '0';
+/** How a value of each type stands on the wire: 0 a varint, 1 eight bytes, 2 behind its length, 5 four bytes. */
+const wireTypes: Record<string, number> = {
+  int32: 0,
+  uint32: 0,
+  int64: 0,
+  uint64: 0,
+  bool: 0,
+  double: 1,
+  float: 5,
+  string: 2,
+};
+
+/** The type to read and write, and the tag that stands before the value. */
+function wire(field: protobuf.FieldBase, number = field.id): { type: string; tag: number; record: boolean } {
+  const record = field.resolvedType instanceof protobuf.Type;
+  const type = record ? field.resolvedType!.name : field.resolvedType ? 'int32' : field.type;
+  const wireType = record ? 2 : wireTypes[type];
+  if (wireType === undefined) throw new Error(`proto: ${field.fullName} has the type ${type}, which the codec lacks`);
+  return { type, tag: number * 8 + wireType, record };
+}
+
+function mapTypes(field: protobuf.MapField): string {
+  const value = wire(field, 2);
+  const keyTag = 8 + wireTypes[field.keyType]!;
+  return `${keyTag},'${field.keyType}',${value.tag},${value.record ? value.type : `'${value.type}'`}`;
+}
+
+function writeCode(field: protobuf.Field): string {
+  const value = `m.${field.name}`;
+  const { type, tag, record } = wire(field);
+  const listTag = field.id * 8 + 2;
+  if (field instanceof protobuf.MapField) return `writeMap(w,${listTag},${value},${mapTypes(field)});`;
+  if (field.repeated) {
+    if (record) return `if(${value})for(const i of ${value})writeRecord(w,${tag},${type},i);`;
+    if (type === 'string') return `if(${value})for(const i of ${value})w.uint32(${tag}).string(i);`;
+    return `if(${value}&&${value}.length)w.uint32(${listTag}).${type}s(${value});`;
+  }
+  if (record) return `if(${value})writeRecord(w,${tag},${type},${value});`;
+  if (isLong(type)) return `writeLong(w,${tag},'${type}',${value});`;
+  return `if(${value})w.uint32(${tag}).${type}(${value});`;
+}
+
+function readCode(field: protobuf.Field): string {
+  const value = `m.${field.name}`;
+  const { type, tag, record } = wire(field);
+  const listTag = field.id * 8 + 2;
+  if (field instanceof protobuf.MapField) {
+    return `case ${listTag}:readEntry(r,${value},${mapTypes(field)},${field.resolvedType ? 'null' : zeroOf(type)});break;`;
+  }
+  if (field.repeated) {
+    const one = `case ${tag}:${value}.push(${record ? `readRecord(r,${type})` : `r.${type}()`});break;`;
+    // Numbers come packed behind one length, or one by one from a sender that does not pack.
+    return record || type === 'string' ? one : `case ${listTag}:r.${type}s(${value});break;${one}`;
+  }
+  return `case ${tag}:${value}=${record ? `readRecord(r,${type},${value})` : `r.${type}()`};break;`;
+}
+
+function zeroOf(type: string): string {
+  if (isLong(type)) return 'Long.ZERO';
+  return { string: `''`, bool: 'false' }[type] ?? '0';
 }
 
 const isLong = (type: string) => /64$/.test(type);
-
-/** Parts of the generated functions that this schema does without, and what stands in their place. */
-const cuts: [RegExp, string][] = [
-  // Fields that a class does not know are skipped, never kept.
-  [/ *if\(m\.\$unknowns!=null.*\n.*\n.*\n/, ''],
-  [/ *if\(!r\.discardUnknown\)\{\n.*\n.*\n *\}\n/, ''],
-  [/ *var s=r\.pos\n/, ''],
-  // Keys of maps are decimal text, whatever their width.
-  [/typeof k==="object"\?util\.longToHash\(k\):k/g, 'k'],
-  [/util\.longFromKey\(ks\[i\],(?:true|false)\)/g, 'ks[i]'],
-  [/^ +/gm, ''],
-];
-
-function functionCode(type: protobuf.Type, generated: { toString(): string }): string {
-  let text = generated.toString();
-  for (const [found, instead] of cuts) text = text.replace(found, instead);
-  text = text
-    .replace(/\btypes\[(\d+)\]\.ctor\b/g, (_, index) => type.fieldsArray[index]!.resolvedType!.name)
-    .replace(/\btypes\[(\d+)\]/g, (_, index) => type.fieldsArray[index]!.resolvedType!.name)
-    .replace('new C\n', `new ${type.name}\n`);
-  if (/\$unknowns|\btypes\b|\bC\b|ToHash/.test(text)) {
-    throw new Error(`The code generator of protobufjs changed: look at ${type.name} in tools/build/schema.ts\n${text}`);
-  }
-  return text;
-}
 
 function classType(type: protobuf.Type): string {
   const fields = type.fieldsArray.map(field => {
@@ -164,8 +191,7 @@ function classType(type: protobuf.Type): string {
 function fieldType(field: protobuf.Field, long: string): string {
   const message = field.resolvedType instanceof protobuf.Type ? field.resolvedType.name : undefined;
   const single =
-    message ??
-    (isLong(field.type) ? long : ({ string: 'string', bool: 'boolean', bytes: 'Uint8Array' }[field.type] ?? 'number'));
+    message ?? (isLong(field.type) ? long : ({ string: 'string', bool: 'boolean' }[field.type] ?? 'number'));
   if (field.map) return `Record<string, ${single}>`;
   if (field.repeated) return `${single}[]`;
   return message ? `${message} | null` : single;

@@ -1,0 +1,140 @@
+import { readFileSync } from 'node:fs';
+import { gzipSync } from 'node:zlib';
+import protobuf from 'protobufjs';
+import { expect, test } from 'vitest';
+
+import { loadSchema } from '../../../tools/build/schema';
+import { randomRecord, seededRandom } from './fuzz';
+import {
+  CMD,
+  classById,
+  classByName,
+  className,
+  classOf,
+  type MessageClass,
+  Reader,
+  serverproto,
+  Writer,
+} from './index';
+
+const names = Object.entries(CMD).filter((entry): entry is [string, number] => typeof entry[1] === 'number');
+
+test('the id table answers both ways for every message', () => {
+  expect(names).toHaveLength(1440);
+  for (const [name, id] of names) expect(CMD[id]).toBe(name);
+  expect(CMD.SC_PING_ACK).toBe(6001);
+  expect(CMD.SC_PAY_GUILD_BATTLE_SHOP_CHANGE_NTF).toBe(24414);
+  for (const free of [17, 6176, 16127, 24411, 24415, -1]) expect(CMD[free]).toBeUndefined();
+});
+
+test.each([
+  ['CS_LOGIN_REQ', 'CSLoginReq'],
+  ['CS_W_BOSS_INFO_REQ', 'CSWBossInfoReq'],
+  ['SS_ROLE_X8_SERVER_LOG_NTF', 'SSRoleX8ServerLogNtf'],
+  ['SC_WISH_SLOT_REQ_ACK', 'SCWishSlotReqAck'],
+  ['SC_FIGHT_POWER_CHAGNE_NTF', 'SCFightPowerChagneNtf'],
+])('%s is carried by the class %s', (message, type) => {
+  expect(className(message)).toBe(type);
+});
+
+test('every id has a class, except the marker and those whose class writes an abbreviation in capitals', () => {
+  const without = names.filter(([, id]) => !classById(id)).map(([name]) => name);
+  expect(without).toHaveLength(51);
+  expect(without).toContain('MSG_BEGIN');
+  expect(without).toContain('SC_GUILD_BATTLE_CP_RANK_ACK');
+  expect(classByName('SCGuildBattleCPRankAck')).toBeDefined();
+  expect(classById(24369)).toBe(serverproto.CSCrossGuildBattleRoomBattleHistoryRes);
+});
+
+test('enumerations keep their gaps and answer both ways', () => {
+  const { ErrorCode, ResType, RankType, TaskType, Nature, ActivityType } = serverproto;
+  expect(Object.keys(ErrorCode)).toHaveLength(2 * 528);
+  expect(ErrorCode.ERROR_ROLE_NOT_FOUND).toBe(3);
+  expect(ErrorCode[4314]).toBe('ERROR_HOME_ONLY_RECALL_ERR');
+  expect(ErrorCode[14]).toBeUndefined();
+  expect([ResType.Res_Equip, ResType.Res_Fish, TaskType.CardActivityNew]).toEqual([99999, 100000, 3001]);
+  expect([RankType.RankType_SeasonPet, Nature.NatureType_None, ActivityType[11]]).toEqual([8, 1, undefined]);
+});
+
+test('what was not set reads as its zero', () => {
+  const notice = serverproto.SCStartupInfoNtf.create({ roleBase: null, serverTime: undefined });
+  expect(notice.roleBase).toBeNull();
+  expect(notice.serverTime.toNumber()).toBe(0);
+  expect(Object.keys(notice)).toEqual([]);
+  const pet = serverproto.RolePet.decode(new Uint8Array());
+  expect([pet.battlePet, pet.unlock, pet.helpLineup, pet.pet]).toEqual([0, false, [], {}]);
+  pet.helpLineup.push(1);
+  expect(new serverproto.RolePet().helpLineup).toEqual([]);
+});
+
+test('64-bit values stay exact, given as text, number or value', () => {
+  const big = '9007199254740993123';
+  const sent = serverproto.CSReconnectReq.create({ uid: big });
+  const received = serverproto.CSReconnectReq.decode(serverproto.CSReconnectReq.encode(sent).finish());
+  expect(received.uid.toString()).toBe(big);
+  const again = serverproto.CSGetPlayerDetailReq.create({ uid: received.uid, targetUid: -5 });
+  const detail = serverproto.CSGetPlayerDetailReq.decode(serverproto.CSGetPlayerDetailReq.encode(again).finish());
+  expect([detail.uid.toString(), detail.targetUid.toNumber()]).toEqual([big, -5]);
+});
+
+test('maps are keyed by decimal text', () => {
+  const sent = serverproto.RoleInvitation.create({ roleInvitation: { '9007199254740993123': 1, 0: 2 } });
+  const received = serverproto.RoleInvitation.decode(serverproto.RoleInvitation.encode(sent).finish());
+  expect(received.roleInvitation).toEqual({ '9007199254740993123': 1, '0': 2 });
+});
+
+test('a class without fields writes nothing and skips everything', () => {
+  const CSMailListReq = classByName('CSMailListReq')!;
+  expect(CSMailListReq.encode(CSMailListReq.create({ uid: 5 } as object)).finish()).toHaveLength(0);
+  const bytes = serverproto.SCLoginAck.encode(serverproto.SCLoginAck.create({ error: 3, session: 'x' })).finish();
+  expect(Object.keys(CSMailListReq.decode(bytes))).toEqual([]);
+  expect(() => CSMailListReq.decode(bytes.subarray(0, bytes.length - 1))).toThrow();
+});
+
+test('decoding stops after the given length', () => {
+  const writer = Writer.create();
+  serverproto.SCLoginAck.encode(serverproto.SCLoginAck.create({ error: 3 }), writer);
+  const length = writer.len;
+  serverproto.SCLoginAck.encode(serverproto.SCLoginAck.create({ error: 19 }), writer);
+  for (const type of [serverproto.SCLoginAck, classByName('CSMailListReq')!] as MessageClass[]) {
+    const reader = Reader.create(writer.finish());
+    type.decode(reader, length);
+    expect(serverproto.SCLoginAck.decode(reader).error).toBe(19);
+  }
+});
+
+test.each([
+  ['a length past the end', [0x12, 5, 65]],
+  ['an unknown wire type', [0x0f, 1]],
+  ['a cut number', [0x08, 0x80]],
+  ['field number 0', [0x00, 0]],
+])('%s is no message', (_, bytes) => {
+  expect(() => serverproto.SCLoginAck.decode(new Uint8Array(bytes))).toThrow();
+});
+
+test('the type address follows the prefix', () => {
+  expect(serverproto.SCLoginAck.getTypeUrl('any/')).toBe('any//serverproto.SCLoginAck');
+  expect(classOf(new serverproto.SCLoginAck())).toBe(serverproto.SCLoginAck);
+  expect(classOf({ error: 1 })).toBeUndefined();
+});
+
+test('every class writes and reads the very bytes that protobufjs does', async () => {
+  const schema = await loadSchema('proto');
+  const random = seededRandom(7);
+  const types = schema.nestedArray.filter(item => item instanceof protobuf.Type);
+  expect(types.length).toBeGreaterThan(500);
+  for (const type of types) {
+    const ours = classByName(type.name)!;
+    for (let i = 0; i < 5; i++) {
+      const record = randomRecord(type, random);
+      const bytes = Buffer.from(type.encode(type.fromObject(record)).finish());
+      expect(Buffer.from(ours.encode(ours.create(record)).finish()).equals(bytes), type.name).toBe(true);
+      expect(Buffer.from(ours.encode(ours.decode(bytes)).finish()).equals(bytes), type.name).toBe(true);
+    }
+  }
+});
+
+test('the schema stays small enough to load fast', () => {
+  const code = readFileSync(new URL('./generated/messages.js', import.meta.url));
+  expect(gzipSync(code).length).toBeLessThan(250_000);
+});
