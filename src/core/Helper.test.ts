@@ -1,0 +1,129 @@
+import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { Helper, supplyHelper } from './Helper';
+import { i18nLanguage } from './language';
+import { setTables } from './tables';
+
+const content: Record<string, Record<string, unknown>[]> = {
+  LanguageCfg: [
+    { Id: 1, Key: 'unlock', Des: '{0}级解锁{0}' },
+    { Id: 2, Key: 'empty', Des: '' },
+  ],
+  ErrorCodeCfg: [{ Id: 1, Key: 'ErrorCode_505', Des: '背包已满' }],
+  GlobalCfg: [
+    { Id: 121, Value: 7 },
+    { Id: 5, Value: 0 },
+    { Id: 3, Value: '6:10' },
+  ],
+  HeroBuffCfg: [{ Id: 4, Name: '勇气', HeroId: '11;12;11', AttrPack: 9 }],
+  AttributePackCfg: [{ Id: 9, atk: 50, def: 0, maxHp: 300 }],
+  LevelCfg: [{ Id: 10101, HeroBuffId: 4 }],
+};
+
+beforeAll(() => {
+  const find = (table: string, value: unknown, column: unknown = 'Id') =>
+    content[table]?.find(row => row[column as string] === value);
+  const row = (table: string, value: unknown, column?: unknown) => {
+    const config = find(table, value, column);
+    return config && { config };
+  };
+  setTables({
+    getTable: () => undefined,
+    getTableRow: row,
+    createTableRow: row,
+    getTableRows: () => [],
+    getConfig: find,
+  });
+});
+
+describe('texts', () => {
+  it('come from the language table, then from the error texts, else the key stands for itself', () => {
+    expect(i18nLanguage('unlock', { 0: 5 })).toBe('5级解锁{0}');
+    expect(i18nLanguage('unlock', { 0: '$&' })).toBe('$&级解锁{0}');
+    expect(i18nLanguage('ErrorCode_505')).toBe('背包已满');
+    expect(i18nLanguage('empty')).toBe('empty');
+    expect(i18nLanguage('{0} 你好', { 0: 1 })).toBe('{0} 你好');
+    expect(Helper.getLanguage('ErrorCode_505')).toBe('ErrorCode_505');
+  });
+});
+
+describe('global values', () => {
+  it('come as the table holds them; what is empty is the empty text', () => {
+    expect([121, 3, 5, 99].map(Helper.getGlobalValue)).toEqual([7, '6:10', '', '']);
+  });
+});
+
+describe('packed texts', () => {
+  it.each([
+    [
+      '33:800;195:20;',
+      [
+        { key: 33, val: 800 },
+        { key: 195, val: 20 },
+      ],
+    ],
+    ['1:0.5', [{ key: 1, val: 0.5 }]],
+    ['7', [{ key: 7, val: Number.NaN }]],
+    ['', []],
+    [undefined, []],
+  ])('%j as keys and values', (text, expected) => expect(Helper.strToKv(text)).toEqual(expected));
+
+  it.each([
+    [
+      '2:100;',
+      [
+        { id: 2, num: 100 },
+        { id: 0, num: Number.NaN },
+      ],
+    ],
+    ['5:1', [{ id: 5, num: 1 }]],
+    [undefined, [{ id: 0, num: Number.NaN }]],
+  ])('%j as ids and counts', (text, expected) => expect(Helper.strToObjArr(text)).toEqual(expected));
+});
+
+describe('hero buffs', () => {
+  beforeEach(() => supplyHelper({ nowHero: () => 11, currentLevel: () => 10101 }));
+
+  it('are active for the listed heroes and add their attributes once for each time a hero is listed', () => {
+    expect(Helper.GetCurCharpterLvHeroBuff()).toBe(4);
+    expect([Helper.IsHeroBuffActive(4, 12), Helper.IsHeroBuffActive(4, 13), Helper.IsHeroBuffActive(0, 12)]).toEqual([
+      true,
+      false,
+      false,
+    ]);
+    const attributes = new Map([[2, 1]]);
+    Helper.AddHeroBuffAttrPack(attributes, 0);
+    Helper.AddHeroBuffAttrPack(attributes, 4);
+    expect([...attributes]).toEqual([
+      [2, 101],
+      [1, 600],
+    ]);
+    expect(Helper.GetHeroBuffDes(4)).toBe(
+      '<outline color=000000c0 size=3>本关buff：勇气<color=#00ab65>（已激活）</color></outline>',
+    );
+    expect(Helper.GetHeroBuffDes(0)).toBeUndefined();
+  });
+});
+
+describe('buy conditions', () => {
+  it.each([
+    ['1:5', 4, false, true],
+    ['1:5', 5, true, false],
+    ['2:9', 0, true, false],
+    ['', 0, true, false],
+    [undefined, 0, true, false],
+    ['1:5;2:1', 4, false, false],
+  ])('%j with a card of level %i', (condition, level, met, told) => {
+    const showTips = vi.fn();
+    supplyHelper({ privilegeCardLevel: () => level, showTips });
+    expect(Helper.CheckCanBuy(condition)).toBe(met);
+    expect(showTips.mock.calls).toEqual(told ? [['PrivilegeCard_BuyError', { 0: 5 }]] : []);
+    expect(Helper.CheckCanBuy(condition, 1, false)).toBe(met);
+    expect(showTips).toHaveBeenCalledTimes(told ? 1 : 0);
+  });
+});
+
+it('refuses a list of columns without as many values', () => {
+  const error = vi.spyOn(console, 'error').mockImplementationOnce(() => {});
+  expect(Helper.getTableRow('HeroLvCfg', [1], ['Quality', 'Level'])).toBeUndefined();
+  expect(error.mock.calls[0]![0]).toBe('查询表的字段值数组必须和字段名数组长度相同');
+});
