@@ -63,7 +63,8 @@ function check(file: string): string[] {
       if (inSource) complain(`src may not use ${target.join('/')}`);
       continue;
     }
-    const used = target.length > 2 ? target[1]! : 'game';
+    // A folder named without a file means its index; a file beside the folders belongs to the shell.
+    const used = target.length > 2 || rank(target[1]!) >= 0 ? target[1]! : 'game';
     if (used === folder) continue;
     if (folder === 'server' && !['data', 'net', ...FEATURES].includes(used))
       complain(`the server may not use src/${used}`);
