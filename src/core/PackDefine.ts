@@ -23,6 +23,9 @@ function checked(name: string, fallback: string, expected: string, pattern: RegE
   return value;
 }
 
+/** Address of the local game server, which answers for every service that a build does not name. */
+const localServer = text('VITE_LOCAL_SERVER', 'http://127.0.0.1:8788');
+
 /** Version of the installed package: four numbers. */
 export const G_PACK_VERSION = text('VITE_PACK_VERSION', '1.0.0.1');
 
@@ -43,15 +46,15 @@ export const G_PACK_SUBCHANNEL = text('VITE_PACK_SUBCHANNEL', 'main');
 /** Shows the debug button. Off in every build with a channel of its own, unless it is set. */
 export const G_PACK_GM = text('VITE_PACK_GM', String(G_PACK_CHANNEL === 'Develop')) === 'true';
 
-export const G_PACK_SERVER_LISTURL = text('VITE_PACK_SERVER_LISTURL', 'http://127.0.0.1:18001/serverlist');
-export const G_PACK_NOTICE_URL = text('VITE_PACK_NOTICE_URL', 'http://127.0.0.1:18101/v3/notice');
+export const G_PACK_SERVER_LISTURL = text('VITE_PACK_SERVER_LISTURL', `${localServer}/serverlist`);
+export const G_PACK_NOTICE_URL = text('VITE_PACK_NOTICE_URL', `${localServer}/v3/notice`);
 
 /** Handed to the platform's payment; told there when an order was paid. */
 export const G_PACK_PAY_URL = text('VITE_PACK_PAY_URL', '');
 export const G_PACK_SHARE_URL = text('VITE_PACK_SHARE_URL', '');
 
 /** Base of the content server: the version record and the files of the hot update. */
-export const G_PACK_CDN_VERSION_URL = text('VITE_PACK_CDN_VERSION_URL', 'http://127.0.0.1:18001/main');
+export const G_PACK_CDN_VERSION_URL = text('VITE_PACK_CDN_VERSION_URL', `${localServer}/main`);
 
 /**
  * Passphrase of the local record: 32 lower-case hexadecimal digits, the same in every build that must read
