@@ -1,0 +1,123 @@
+/**
+ * Everybody who can stand on a battle field. `figure` names the skeleton ("Hero/aye" is `spinePath`) and, without its
+ * folder, the head picture.
+ */
+export interface Fighter {
+  /** `NpcCfg` id. */
+  id: number;
+  name: string;
+  figure: string;
+}
+
+export interface Hero extends Fighter {
+  quality: number;
+  /** Fights from where it stands instead of running to its target. */
+  ranged?: boolean;
+}
+
+/** The twelve heroes. Their `HeroCfg` ids are the same; 110001 is everybody's first. */
+export const heroes: Hero[] = [
+  { id: 110001, name: '阿野', figure: 'Hero/aye', quality: 2 },
+  { id: 110002, name: '铃兰', figure: 'Hero/linglan', quality: 2, ranged: true },
+  { id: 110003, name: '墩墩', figure: 'Hero/dundun', quality: 2 },
+  { id: 110004, name: '小满', figure: 'Hero/xiaoman', quality: 3, ranged: true },
+  { id: 110005, name: '赤豆', figure: 'Hero/chidou', quality: 3 },
+  { id: 110006, name: '青禾', figure: 'Hero/qinghe', quality: 3, ranged: true },
+  { id: 110007, name: '夜雨', figure: 'Hero/yeyu', quality: 4 },
+  { id: 110008, name: '沧澜', figure: 'Hero/canglan', quality: 4 },
+  { id: 110009, name: '烟花', figure: 'Hero/yanhua', quality: 4, ranged: true },
+  { id: 110010, name: '银霜', figure: 'Hero/yinshuang', quality: 4, ranged: true },
+  { id: 110011, name: '曜天', figure: 'Hero/yaotian', quality: 5 },
+  { id: 110012, name: '星语', figure: 'Hero/xingyu', quality: 5, ranged: true },
+];
+
+/** Pets. Their `PetCfg` ids are the same: 2, the quality, and a number. */
+export const pets: Fighter[] = [
+  { id: 2101, name: '团团', figure: 'Pet/hamster' },
+  { id: 2102, name: '啾啾', figure: 'Pet/chick' },
+  { id: 2103, name: '呱呱', figure: 'Pet/frog' },
+  { id: 2201, name: '阿橘', figure: 'Pet/cat' },
+  { id: 2202, name: '豆包', figure: 'Pet/dog' },
+  { id: 2203, name: '雪球', figure: 'Pet/rabbit' },
+  { id: 2301, name: '火尾', figure: 'Pet/fox' },
+  { id: 2302, name: '墨墨', figure: 'Pet/penguin' },
+  { id: 2303, name: '刺刺', figure: 'Pet/hedgehog' },
+  { id: 2401, name: '踏云', figure: 'Pet/deer' },
+  { id: 2402, name: '夜瞳', figure: 'Pet/owl' },
+  { id: 2403, name: '大壮', figure: 'Pet/bear' },
+  { id: 2501, name: '炎炎', figure: 'Pet/dragon' },
+  { id: 2502, name: '星霁', figure: 'Pet/unicorn' },
+  { id: 2503, name: '绯羽', figure: 'Pet/phoenix' },
+];
+
+/** The monsters of the adventure field and of the chapters' levels, two for each chapter. */
+export const monsters: Fighter[] = [
+  { id: 200001, name: '蹦蹦菇', figure: 'Monster/mushroom' },
+  { id: 200002, name: '嗡嗡蜂', figure: 'Monster/bee' },
+  { id: 200003, name: '莽山猪', figure: 'Monster/boar' },
+  { id: 200004, name: '倒挂蝠', figure: 'Monster/bat' },
+  { id: 200005, name: '泥塘鳄', figure: 'Monster/crocodile' },
+  { id: 200006, name: '草叶蛇', figure: 'Monster/snake' },
+  { id: 200007, name: '横行蟹', figure: 'Monster/crab' },
+  { id: 200008, name: '八爪团', figure: 'Monster/octopus' },
+  { id: 200009, name: '刺刺球', figure: 'Monster/cactus' },
+  { id: 200010, name: '沙尾蝎', figure: 'Monster/scorpion' },
+  { id: 200011, name: '雪绒狼', figure: 'Monster/wolf' },
+  { id: 200012, name: '圆滚雪人', figure: 'Monster/snowman' },
+  { id: 200013, name: '熔岩猿', figure: 'Monster/gorilla' },
+  { id: 200014, name: '赤角小鬼', figure: 'Monster/ogre' },
+  { id: 200015, name: '提灯南瓜', figure: 'Monster/pumpkin' },
+  { id: 200016, name: '飘飘幽灵', figure: 'Monster/ghost' },
+  { id: 200017, name: '齿轮守卫', figure: 'Monster/robot' },
+  { id: 200018, name: '八脚纺匠', figure: 'Monster/spider' },
+  { id: 200019, name: '星尘来客', figure: 'Monster/alien' },
+  { id: 200020, name: '碎月像素', figure: 'Monster/invader' },
+];
+
+/** The chapters' bosses, and the bosses that are called with stamina. */
+export const bosses: Fighter[] = [
+  { id: 210001, name: '菇菇大王', figure: 'Boss/mushroom_king' },
+  { id: 210002, name: '獠牙将军', figure: 'Boss/boar_general' },
+  { id: 210003, name: '沼泽巨鳄', figure: 'Boss/swamp_croc' },
+  { id: 210004, name: '深湾海怪', figure: 'Boss/squid' },
+  { id: 210005, name: '黄沙女王', figure: 'Boss/sand_queen' },
+  { id: 210006, name: '雪原巨熊', figure: 'Boss/polar_bear' },
+  { id: 210007, name: '熔岩暴龙', figure: 'Boss/t_rex' },
+  { id: 210008, name: '灯影魔术师', figure: 'Boss/jester' },
+  { id: 210009, name: '天工机神', figure: 'Boss/machine' },
+  { id: 210010, name: '噬星黑龙', figure: 'Boss/black_dragon' },
+];
+
+/** The world boss, whose look never changes. */
+export const worldBoss: Fighter = { id: 20014, name: '沉睡的古龙', figure: 'Boss/ancient_dragon' };
+
+/** The partners of the travelling party (partners 101 to 108). They do not fight. */
+export const partners: Fighter[] = [
+  { id: 400102, name: '掌勺阿福', figure: 'Partner/cook' },
+  { id: 400202, name: '账房算算', figure: 'Partner/keeper' },
+  { id: 400302, name: '铁匠老锤', figure: 'Partner/smith' },
+  { id: 400402, name: '药娘白芷', figure: 'Partner/healer' },
+  { id: 400502, name: '裁缝针针', figure: 'Partner/tailor' },
+  { id: 400602, name: '船长老浪', figure: 'Partner/captain' },
+  { id: 400702, name: '学者书蠹', figure: 'Partner/scholar' },
+  { id: 400802, name: '诗人弦歌', figure: 'Partner/bard' },
+];
+
+/** The rune cards whose battle skills stand here, three for each quality (the first figure of the id). */
+export const cards: { id: number; name: string }[] = [
+  { id: 10001, name: '萤火' },
+  { id: 10002, name: '磐石' },
+  { id: 10003, name: '微风' },
+  { id: 20001, name: '荆棘' },
+  { id: 20002, name: '清泉' },
+  { id: 20003, name: '猎弓' },
+  { id: 30001, name: '烈焰' },
+  { id: 30002, name: '寒霜' },
+  { id: 30003, name: '惊雷' },
+  { id: 40001, name: '狼群' },
+  { id: 40002, name: '潮汐' },
+  { id: 40003, name: '镜影' },
+  { id: 50001, name: '晨曦' },
+  { id: 50002, name: '月蚀' },
+  { id: 50003, name: '星陨' },
+];
