@@ -1,0 +1,407 @@
+import { describe, expect, test } from 'vitest';
+import { BASE_ATTR } from '../../core/Enums';
+import { LogicActor } from './actors';
+import { BattleContext } from './context';
+import { E_FUNC_RESULT_TYPE, type KeyValue } from './definitions';
+import { type FixtureRows, fixtureTables, scriptedRolls, seededRolls } from './fixture';
+import { recordedResults } from './json';
+import { playerOpponent, robotOpponent } from './opponents';
+import { ActorProps } from './props';
+import { type BattleInput, type BattleSide, simulate } from './simulate';
+
+const { maxHp, atk, def, agi, hp, mp, maxMp, critRate, multAtk, multMaxHp } = BASE_ATTR;
+
+const attributes = (values: Record<number, number>): KeyValue[] =>
+  Object.entries(values).map(([key, value]) => ({ key: Number(key), value }));
+const strong = attributes({ [maxHp]: 1000, [atk]: 110, [def]: 10, [agi]: 20 });
+const weak = attributes({ [maxHp]: 1000, [atk]: 60, [def]: 10, [agi]: 10 });
+
+/** A passive skill that always reacts to `trigger`. */
+const passive = (Id: number, trigger: string, more = {}) => ({
+  Id,
+  UsedType: 2,
+  PassiveTriggerPer: 100,
+  PassiveTrigger: trigger,
+  ...more,
+});
+const func = (Id: number, FuncType: number, TargetType: number, FuncParam = '', more = {}) => ({
+  Id,
+  FuncType,
+  TargetType,
+  Probability: 100,
+  FuncParam,
+  ...more,
+});
+
+/** Fights a battle in which the player's hero has the given skills, and lists the hits and heals with their function. */
+function hits(rows: FixtureRows, self: number[], more: Partial<BattleInput> = {}): [func: number, value: number][] {
+  const outcome = simulate({
+    tables: fixtureTables(rows),
+    random: scriptedRolls().random,
+    record: true,
+    self: { npcId: 1, attributes: strong, skills: { heroSkills: self } },
+    target: { npcId: 2, attributes: weak },
+    ...more,
+  });
+  return [...recordedResults(outcome.record!)]
+    .filter(({ type }) => type === E_FUNC_RESULT_TYPE.HURT)
+    .map(({ funcId, value }) => [funcId!, value!]);
+}
+
+describe('attributes', () => {
+  test('factors add up, can be taken back one by one, and leave the base alone', () => {
+    const props = new ActorProps();
+    props.setProp(atk, 1000);
+    props.setFactors(7, atk, 0.1, 50);
+    props.setFactors(9, atk, -0.2, 0);
+    expect(props.getProp(atk).value).toBe(950);
+    props.removeFactors(7, atk);
+    expect(props.getProp(atk).value).toBe(800);
+    props.setFactors(9, atk, -0.5, 0);
+    expect(props.getProp(atk).value).toBe(500);
+  });
+
+  test('hit points and mana change in place and stay within their bounds', () => {
+    const props = new ActorProps();
+    props.setProp(maxHp, 1000);
+    props.setProp(hp, 800);
+    props.setProp(mp, 300);
+    props.setProp(maxMp, 5);
+    props.Add(hp, 500);
+    expect(props.getProp(hp).value).toBe(800);
+    props.Add(hp, -400);
+    props.setFactors(7, hp, 0.5, 0);
+    props.removeFactors(7, hp);
+    expect(props.getProp(hp).value).toBe(600);
+    props.Add(mp, -500);
+    expect(props.getProp(mp).value).toBe(0);
+    props.Add(mp, 12000);
+    expect([props.getProp(mp).value, props.getProp(maxMp).value]).toEqual([10000, 10000]);
+  });
+
+  test('a battle buff multiplies the four base attributes and adds to the others', () => {
+    const context = new BattleContext({ tables: fixtureTables() });
+    const hero = new LogicActor(context, 1, 100000, true);
+    const list = attributes({ [maxHp]: 1000, [atk]: 1001, [critRate]: 100 });
+    hero.initPropertiesFromBuff(list, { [multAtk]: 200, [critRate]: 50, [multMaxHp]: 500, [atk]: 7 });
+    expect([atk, critRate, maxHp, hp].map(attr => hero.getPropVal(attr))).toEqual([1201, 150, 1500, 1000]);
+  });
+});
+
+describe('skills', () => {
+  /** A hero with a normal attack, a talent skill for 3000 mana and an own skill. */
+  function fighter(own: { SourceVal: string; Interval?: number }): LogicActor {
+    const SkillCfg = [
+      { Id: 2001, Function: '0:1', ...own },
+      { Id: 2002, SourceVal: '3000:0:0', Function: '0:1' },
+    ];
+    const context = new BattleContext({ tables: fixtureTables({ SkillCfg }) });
+    const hero = context.addActor(3, 1, true, { talentActives: [2002] });
+    hero.initPropertiesFromJson(strong);
+    context.addActor(2, 2, false).initPropertiesFromJson(strong);
+    return hero;
+  }
+
+  test.each([
+    ['its own skill', 6000, 500],
+    ['a talent skill', 4000, 1000],
+    ['the normal attack', 2000, 4000],
+  ])('a hero uses %s when the mana allows no better one', (_, before, after) => {
+    const hero = fighter({ SourceVal: '5500:0:0' });
+    hero.props.setPropVal(mp, before);
+    hero.start();
+    expect(hero.getPropVal(mp)).toBe(after);
+  });
+
+  test('a chosen skill that cools down passes the turn', () => {
+    const hero = fighter({ SourceVal: '0:1:0', Interval: 2 });
+    const uses = Array.from({ length: 7 }, () => {
+      hero.start();
+      return hero.getPropVal(mp);
+    });
+    expect(uses).toEqual([0, 0, 1, 1, 1, 2, 2]);
+  });
+
+  test('a skill given by a card and by a suit counts once, with the card', () => {
+    const rows: FixtureRows = {
+      SkillCfg: [passive(5001, '1::2')],
+      FunctionCfg: [func(2, 14, 2, '1:2:0:5:0')],
+      CardStageCfg: [{ Id: 1, CardID: 10001, StageLv: 3, Skill: 5001 }],
+    };
+    const skills = {
+      cards: [
+        { key: 10001, val: 3 },
+        { key: 10001, val: 4 },
+      ],
+      suitSkills: [5001],
+    };
+    const { record } = simulate({
+      tables: fixtureTables(rows),
+      record: true,
+      self: { npcId: 1, attributes: strong, skills },
+      target: { npcId: 2, attributes: weak },
+    });
+    expect(record!.onStartResults).toMatchObject([{ value: -5, cardPassive: 10001 }]);
+  });
+
+  test.each<[string, string, number]>([
+    ['entering the battle', '1::2', 1],
+    ['every round', '22::2', 10],
+    ['falling below half for the first time', '3:50:2', 1],
+    ['each hit taken', '4::2', 9],
+    ['a normal attack', '18::2', 10],
+    ['an attack on a healthy target', '19:75:2', 3],
+    ['an attack on a weak target', '15:25:2', 2],
+    ['two triggers of one event', '1::2;1::2', 2],
+  ])('reacts to %s', (_, trigger, times) => {
+    const rows = { SkillCfg: [passive(5001, trigger)], FunctionCfg: [func(2, 14, 2, '1:2:0:0:0')] };
+    const slow = { npcId: 1, attributes: attributes({ [maxHp]: 1000, [atk]: 110, [agi]: 20 }) };
+    const found = hits(rows, [], {
+      self: { ...slow, skills: { heroSkills: [5001] } },
+      target: { npcId: 2, attributes: attributes({ [maxHp]: 1050, [atk]: 100, [def]: 5, [agi]: 10 }) },
+    });
+    expect(found.filter(([id]) => id === 2)).toHaveLength(times);
+  });
+
+  test('a passive skill with turns falls silent after so many round starts', () => {
+    const rows = {
+      SkillCfg: [passive(5001, '22::2', { PassiveTurns: 2 })],
+      FunctionCfg: [func(2, 14, 2, '1:2:0:1:0')],
+    };
+    expect(hits(rows, [5001]).filter(([id]) => id === 2)).toHaveLength(2);
+  });
+});
+
+describe('damage', () => {
+  test.each<[string, number, string, number]>([
+    ['a share of the target, less its defence', 1, '2:1:0.08:2611:1', -2911],
+    ['special damage without defence', 14, '2:1:0.08:2611:1', -3411],
+    ['at least 1', 1, '1:2:0:0:1', -1],
+    ['nothing with a malformed parameter', 1, '1:2:1:0', 0],
+  ])('of a passive skill: %s', (_, type, param, damage) => {
+    const rows = { SkillCfg: [passive(5001, '1::2')], FunctionCfg: [func(2, type, 2, param)] };
+    const target = { npcId: 2, attributes: attributes({ [maxHp]: 10000, [def]: 500 }) };
+    expect(hits(rows, [5001], { target }).find(([id]) => id === 2)?.[1] ?? 0).toBe(damage);
+  });
+
+  test('a pet deals fractions rounded up and neither misses nor crits', () => {
+    const rows = { SkillCfg: [{ Id: 3001, Function: '0:2' }], FunctionCfg: [func(2, 1, 2, '1:2:0:20:1')] };
+    const rates = { [BASE_ATTR.partnerAddRate]: 250, [critRate]: 9000, [maxHp]: 1000, [atk]: 10, [agi]: 1 };
+    const self: BattleSide = { npcId: 1, attributes: attributes(rates), pet: { configId: 50, level: 1 } };
+    const target = { npcId: 2, attributes: attributes({ [maxHp]: 100, [def]: 10, [BASE_ATTR.avoidRate]: 9000 }) };
+    expect(hits(rows, [], { self, target, random: () => 0.1 })[0]).toEqual([2, -12]);
+  });
+
+  test('a sixth combo hit in a row has no chance', () => {
+    const self = { npcId: 1, attributes: [...strong, { key: BASE_ATTR.comboRate, value: 50000 }] };
+    const { record } = simulate({
+      tables: fixtureTables(),
+      random: () => 0,
+      record: true,
+      self,
+      target: { npcId: 2, attributes: weak },
+    });
+    expect(record!.rounds[0]!.actions.filter(action => action.isCombo)).toHaveLength(5);
+  });
+});
+
+describe('buffs', () => {
+  const buff = (Id: number, more = {}) => ({
+    Id,
+    MaxNum: 2,
+    BuffType: 1,
+    ClearType: 1,
+    Turns: 9,
+    Function: '20',
+    ...more,
+  });
+  /** The hero's attack after buffs were added one after the other: ids and stacks. */
+  function attackAfter(buffs: [id: number, stacks: number][], rows: object[]): number {
+    const tables = fixtureTables({
+      BuffCfg: rows as [],
+      FunctionCfg: [func(20, 8, 1, '0:1:2:0:10_10'), func(21, 8, 1, '0:1:2:0:100')],
+    });
+    const context = new BattleContext({ tables });
+    const hero = context.addActor(1, 1, true);
+    context.addActor(2, 2, false);
+    hero.initPropertiesFromJson(strong);
+    for (const [id, stacks] of buffs) hero.bufMgr.addBuf(id, hero, stacks);
+    return hero.getPropVal(atk);
+  }
+
+  test.each<[string, [number, number][], object[], number]>([
+    [
+      'stack up to their limit',
+      [
+        [1, 1],
+        [1, 1],
+        [1, 1],
+      ],
+      [buff(1)],
+      130,
+    ],
+    ['may start above it, until they are stacked again', [[1, 3]], [buff(1)], 140],
+    [
+      'end with their last stack',
+      [
+        [1, 1],
+        [1, -1],
+      ],
+      [buff(1)],
+      110,
+    ],
+    [
+      'keep others of their group out',
+      [
+        [1, 1],
+        [2, 1],
+      ],
+      [buff(1, { Group: 5 }), buff(2, { Group: 5, Function: '21' })],
+      120,
+    ],
+    [
+      'without a group join in',
+      [
+        [1, 1],
+        [2, 1],
+      ],
+      [buff(1), buff(2, { Function: '21' })],
+      220,
+    ],
+    [
+      'share the factor of a shared function',
+      [
+        [1, 2],
+        [2, 1],
+      ],
+      [buff(1), buff(2)],
+      120,
+    ],
+  ])('%s', (_, buffs, rows, attack) => expect(attackAfter(buffs, rows)).toBe(attack));
+});
+
+describe('broken tables and endless reactions', () => {
+  const strikeBack = [
+    func(2, 14, 2, '1:2:0:1:0'),
+    func(3, 5, 1, '10'),
+    func(4, 14, 2, '1:2:0:1:0', { MappingMark: '1:1', MappingFunc: '1:4' }),
+  ];
+
+  test.each<[string, FixtureRows]>([
+    ['striking back at every strike', { SkillCfg: [passive(5001, '4::2_2_2')] }],
+    ['a buff that adds itself', { SkillCfg: [passive(5001, '1::3')], BuffCfg: [{ Id: 10, Function: '3', MaxNum: 1 }] }],
+    ['a mark that maps a function to itself', { SkillCfg: [passive(5001, '1::5_4')] }],
+  ])('%s is cut, and the battle goes on', (_, rows) => {
+    const problems: string[] = [];
+    const tables = fixtureTables(
+      { ...rows, FunctionCfg: [...strikeBack, func(5, 14, 2, '1:2:0:1:0', { Mark: '1:1:1' })] },
+      problems,
+    );
+    const side = (npcId: number, list: KeyValue[]) => ({ npcId, attributes: list, skills: { heroSkills: [5001] } });
+    const { win } = simulate({ tables, random: () => 0.5, self: side(1, strong), target: side(2, weak) });
+    expect(win).toBe(true);
+    expect(problems).toEqual([expect.stringContaining('without end')]);
+  });
+
+  test('unknown skills, functions and buffs are reported once and left out', () => {
+    const problems: string[] = [];
+    const rows: FixtureRows = {
+      SkillCfg: [passive(5001, '1::404_2')],
+      FunctionCfg: [func(2, 5, 2, '999'), func(3, 1, 2, '1:2:x:0:1')],
+    };
+    const tables = fixtureTables(rows, problems);
+    const self = { npcId: 3, attributes: strong, skills: { heroSkills: [5001, 4040] } };
+    for (let battle = 0; battle < 2; battle++) {
+      expect(simulate({ tables, random: () => 0.5, self, target: { npcId: 2, attributes: weak } }).win).toBe(true);
+    }
+    expect(problems).toEqual([
+      'SkillCfg has no row 2001',
+      'FunctionCfg has no row 404',
+      'SkillCfg has no row 4040',
+      'BuffCfg has no row 999',
+    ]);
+  });
+
+  test.each<[string, Partial<BattleSide>, string]>([
+    ['figure', { npcId: 77 }, 'NpcCfg has no row 77'],
+    ['attributes', { attributes: 77 }, 'AttributePackCfg has no row 77'],
+    ['pet', { pet: { configId: 77, level: 1 } }, 'PetCfg has no model for 77'],
+  ])('an opponent without %s ends the battle with a clear error', (_, part, message) => {
+    const target: BattleSide = { npcId: 2, attributes: weak, ...part };
+    expect(() => simulate({ tables: fixtureTables(), self: { npcId: 1, attributes: strong }, target })).toThrow(
+      message,
+    );
+  });
+});
+
+test('the same seed fights the same battles, whatever was fought before', () => {
+  const rows: FixtureRows = { SkillCfg: [{ Id: 101, AttackType: 1, Function: '0:1', Interval: 1 }] };
+  const tables = fixtureTables(rows);
+  const sides = ['counterRate', 'critRate', 'comboRate', 'stunRate'] as const;
+  const rates = sides.map(name => ({ key: BASE_ATTR[name], value: 300 }));
+  const fight = () => {
+    const input = {
+      self: { npcId: 1, attributes: [...weak, ...rates] },
+      target: { npcId: 2, attributes: [...weak, ...rates] },
+    };
+    return simulate({ tables, random: seededRolls(3), ...input });
+  };
+  const first = fight();
+  expect([fight(), fight()]).toEqual([first, first]);
+});
+
+describe('opponents', () => {
+  const rows: FixtureRows = {
+    SkillCfg: [5001, 5002, 5003, 5004, 2300103, 700101].map(Id => passive(Id, '1::2')),
+    FunctionCfg: [func(2, 14, 2, '1:2:0:1:0')],
+    CardStageCfg: [{ Id: 1, CardID: 10001, StageLv: 3, Skill: 5001 }],
+    HeroCfg: [{ Id: 110002, NPCID: 3, PassiveSkillForMark: '5004:1' }],
+    HeroStageCfg: [{ Id: 1, HeroId: 110005, StageLv: 2, Skill: '23001:3' }],
+    EquipCfg: [1, 2, 3, 4].map(Id => ({ Id, EquipType: Math.min(Id, 3), SuitId: 1 })),
+    SuitCfg: [
+      { Id: 1, SUitID: 1, SuitNum: 2, SuitSkill: '5002' },
+      { Id: 2, SUitID: 1, SuitNum: 3, SuitSkill: '5003' },
+      { Id: 3, SUitID: 1, SuitNum: 4, SuitSkill: '5004' },
+    ],
+    TalentLvCfg: [{ Id: 1, TalentId: 700100, Level: 1, Skill: 700101 }],
+    AttributePackCfg: [{ Id: 9, maxHp: 500, atk: 50 }],
+    RobotCfg: [{ Id: 7, RobotAvatar: 3, RobotAttribute: 9, RobotCardSkill: '10001:3', Pet: '50:1', Mount: 6 }],
+  };
+  rows.SkillCfg!.push({ Id: 2001, Function: '0:1' }, { Id: 3001, Function: '0:1' });
+  const tables = fixtureTables(rows);
+  const context = (target: BattleSide) =>
+    simulate({ tables, record: true, self: { npcId: 1, attributes: strong }, target }).record!;
+
+  test('a player snapshot brings its cards, skills, pet and mount', () => {
+    const snapshot = {
+      fashionId: 110002,
+      heroId: 110005,
+      stage: 2,
+      battleAttrList: weak,
+      card: [
+        { configId: 10001, stage: 3 },
+        { configId: 20005, stage: 1 },
+      ],
+      fishSkillList: [5002],
+      equipList: [1, 2, 3, 4],
+      talentList: [{ key: 700100, value: 0 }],
+      battlePet: { configId: 50, level: 1 },
+    };
+    const side = playerOpponent(tables, snapshot, 8);
+    expect(side).toMatchObject({ npcId: 3, mountId: 8 });
+    expect(side.skills).toMatchObject({ heroSkills: [2300103], suitSkills: [5003], talentPassives: [700101] });
+    expect(
+      playerOpponent(tables, { ...snapshot, suitData: { suitId: 1, suitActive: [2, 3] } }).skills?.suitSkills,
+    ).toEqual([5002, 5003]);
+    const { targetActor, targetPet, targetMountId } = context(side).context;
+    expect(targetActor.props.find(({ key }) => key === hp)).toEqual({ key: hp, value: 1000 });
+    expect([targetPet?.petId, targetMountId]).toEqual([50, 8]);
+    expect(context(side).onStartResults.map(({ cardPassive }) => cardPassive)).toEqual([10001, 0, 0, 0, 0]);
+  });
+
+  test('a robot brings its cards, pet and mount', () => {
+    const { context: sides, onStartResults } = context(robotOpponent(tables, 7));
+    expect([sides.targetActor.id, sides.targetPet?.petId, sides.targetMountId]).toEqual([3, 50, 6]);
+    expect(onStartResults).toMatchObject([{ cardPassive: 10001, value: -1 }]);
+  });
+});
