@@ -1,0 +1,88 @@
+import { game } from '../engine';
+import { makeData } from './DataMgr';
+import { EventMgr } from './EventMgr';
+import { SingleBase } from './SingleFactory';
+import { SC_STARTUP_INFO_NTF, type Whole } from './TimeMgr';
+
+/** A moment in the server's zone. All but the year have two digits. */
+export interface ServerDate {
+  year: string;
+  month: string;
+  day: string;
+  hour: string;
+  minute: string;
+  second: string;
+}
+
+/** What the server answers when it is asked for the time. */
+export interface ServerClock {
+  /** Unix milliseconds. */
+  serverTime: Whole;
+  /** Seconds that its zone lies east of UTC. */
+  timeOffset: number;
+}
+
+/** The calendar of the server's zone, where a day ends for everybody at the same moment. */
+export class TimerData extends SingleBase {
+  /** Asks the server for its clock; nothing when no answer came. Set by the socket client. */
+  fetchClock: () => Promise<ServerClock | undefined> = async () => undefined;
+
+  /** The server's time in the last answer. */
+  m_time: number | undefined;
+  /** The game's clock less the server's. */
+  m_timeDiff: number | undefined;
+  /** Seconds east of UTC. */
+  m_timeOffset = 28_800;
+
+  /** Unix milliseconds; absent before the first answer. */
+  get __time__(): number | undefined {
+    return this.m_timeDiff === undefined ? undefined : game.time - this.m_timeDiff;
+  }
+
+  override init(): void {
+    super.init();
+    EventMgr.Instance.NetEvent.Register(SC_STARTUP_INFO_NTF, () => this.requestServerTime(), this);
+  }
+
+  override clear(): void {
+    super.clear();
+    this.m_time = undefined;
+    this.m_timeDiff = undefined;
+  }
+
+  /** Asks for the server's clock. `callback` is only called when an answer came. */
+  async requestServerTime(callback?: () => void): Promise<void> {
+    const clock = await this.fetchClock();
+    if (!clock) return;
+    this.m_time = Number(clock.serverTime);
+    this.m_timeOffset = clock.timeOffset;
+    this.m_timeDiff = game.time - this.m_time;
+    const { year, month, day, hour, minute, second } = this.convertTimestampToTimeZone(this.m_time / 1000);
+    console.log('[ServerTime]', this.m_time, `[${year}-${month}-${day} ${hour}:${minute}:${second}]`);
+    callback?.();
+  }
+
+  /** The calendar date of Unix seconds in the server's zone. */
+  convertTimestampToTimeZone(seconds: number): ServerDate {
+    const shifted = new Date((seconds + this.m_timeOffset) * 1000);
+    const two = (value: number) => String(value).padStart(2, '0');
+    return {
+      year: String(shifted.getUTCFullYear()),
+      month: two(shifted.getUTCMonth() + 1),
+      day: two(shifted.getUTCDate()),
+      hour: two(shifted.getUTCHours()),
+      minute: two(shifted.getUTCMinutes()),
+      second: two(shifted.getUTCSeconds()),
+    };
+  }
+
+  /** Whether two times in milliseconds fall on one day of the server; without a second one, whether the first is today. */
+  checkSameDay(a: number, b?: number): boolean {
+    const other = b || this.__time__;
+    if (other === undefined) return false;
+    const dayOf = (time: number) => Math.floor((time / 1000 + this.m_timeOffset) / 86_400);
+    return dayOf(a) === dayOf(other);
+  }
+}
+
+export const G_TimerData = makeData('TimerData', TimerData);

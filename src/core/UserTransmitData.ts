@@ -1,0 +1,56 @@
+import { ETransmitDataKey, SDK_REPORT_MSG } from './Enums';
+import { EventMgr } from './EventMgr';
+import { logger } from './Logger';
+
+/** What the player has already seen: short texts that the server keeps, so that they follow the role to any device. */
+export class UserTransmitData {
+  /**
+   * Reads (`opt` 1) or writes (`opt` 2) one text on the server. Gives the reply's text;
+   * rejects with the server's code, or with 0 when no answer came. Set by the socket client.
+   */
+  static transmit: (key: string, value: string, opt: 1 | 2) => Promise<string> = () => Promise.reject(0);
+
+  static datas = new Map<string, string>();
+
+  /** Not empty once the first breakdown of a piece of equipment was reported to the analytics. */
+  static s_IsDecompareEqiupFirst: string | undefined;
+
+  /** Reads the texts of the role that enters the game. Ends in any case; a text that could not be read is absent. */
+  static async init(): Promise<void> {
+    UserTransmitData.datas.clear();
+    const { WATCHED_STORYID, WATCHED_DRAMA, WATCHED_TRACK, WATCHED_DAYLABOR } = ETransmitDataKey;
+    for (const key of [WATCHED_STORYID, WATCHED_DRAMA, WATCHED_TRACK, WATCHED_DAYLABOR]) {
+      await UserTransmitData.request(key);
+    }
+    UserTransmitData.s_IsDecompareEqiupFirst = UserTransmitData.get(WATCHED_TRACK);
+    logger.log('UserTransmitData inited');
+  }
+
+  /** Reads one text again. */
+  static async request(key: string): Promise<void> {
+    try {
+      UserTransmitData.datas.set(key, await UserTransmitData.transmit(key, '', 1));
+    } catch (code) {
+      logger.warn(`The server refused to give ${key}`, code);
+    }
+  }
+
+  /** The text, or nothing when the server refused it. */
+  static get(key: string): string | undefined {
+    return UserTransmitData.datas.get(key);
+  }
+
+  /** Keeps the text here at once and on the server soon. */
+  static save(key: string, value: string): void {
+    UserTransmitData.datas.set(key, value);
+    UserTransmitData.transmit(key, value, 2).catch(code => logger.warn(`The server refused to keep ${key}`, code));
+  }
+
+  /** Reports the first breakdown of a piece of equipment, once for each role. */
+  static DecompareEqiupFirst(): void {
+    if (UserTransmitData.s_IsDecompareEqiupFirst) return;
+    UserTransmitData.s_IsDecompareEqiupFirst = 'false';
+    EventMgr.Instance.GameEvent.Dispatch(SDK_REPORT_MSG.track_play, true);
+    UserTransmitData.save(ETransmitDataKey.WATCHED_TRACK, 'false');
+  }
+}

@@ -1,0 +1,336 @@
+import { once } from 'node:events';
+import type { AddressInfo } from 'node:net';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { WebSocketServer } from 'ws';
+
+import { EventMgr } from '../core/EventMgr';
+import { TimeMgr } from '../core/TimeMgr';
+import { game, type HeadlessHost, headlessHost, setHost } from '../engine';
+import { nodeHost } from '../engine/host/node/nodeHost';
+import { CMD, readFrame, serverproto, writeFrame } from './schema';
+import { seededRandom } from './schema/fuzz';
+import { play, ScriptedServer, settled } from './scriptedServer';
+import { type WsHooks, WsMgr, withoutSecrets } from './WsMgr';
+
+const { CS_RENAME_REQ, SC_RENAME_ACK, CS_USE_ITEM_REQ, SC_USE_ITEM_ACK, CS_PING_REQ, SC_PING_ACK } = CMD;
+const { CS_LOGIN_REQ, SC_LOGIN_ACK, CS_RECONNECT_REQ, SC_RECONNECT_ACK } = CMD;
+
+let server: ScriptedServer;
+let machine: HeadlessHost;
+let ws: WsMgr;
+let role: string | undefined;
+let events: string[];
+
+const loginCode = (full: boolean) => async (): Promise<number> => {
+  const reply = full
+    ? await ws.sendMsg(CS_LOGIN_REQ, new serverproto.CSLoginReq(), SC_LOGIN_ACK, () => {})
+    : await ws.sendMsg(CS_RECONNECT_REQ, new serverproto.CSReconnectReq(), SC_RECONNECT_ACK, () => {});
+  if (!reply) throw new Error('no reply');
+  return reply.error;
+};
+
+const hooks: WsHooks = {
+  roleId: () => role,
+  login: loginCode(true),
+  resume: loginCode(false),
+  relinked: full => events.push(full ? 'logged in' : 'resumed'),
+  showWait: shown => events.push(shown ? 'wait' : 'go on'),
+  openErrorDialog: () => events.push('dialog'),
+  loginShown: () => false,
+};
+
+beforeEach(async () => {
+  events = [];
+  role = undefined;
+  server = new ScriptedServer()
+    .reply(CS_LOGIN_REQ, SC_LOGIN_ACK)
+    .reply(CS_RECONNECT_REQ, SC_RECONNECT_ACK)
+    .on(CS_PING_REQ, (_, connection) =>
+      connection.push(SC_PING_ACK, serverproto.SCPingAck.create({ curServerTime: 1_700_000_000_000 + game.time })),
+    );
+  machine = headlessHost({ sockets: server.connect });
+  setHost(machine);
+  ws = new WsMgr();
+  ws.init(hooks);
+  await new Promise<void>(resolve => ws.connect('ws://192.localhost:1', resolve));
+});
+
+afterEach(() => {
+  ws.end();
+  vi.restoreAllMocks();
+});
+
+const rename = (name: string) => serverproto.CSRenameReq.create({ name });
+const sentIds = () => server.received.map(({ id }) => id);
+
+test('frames are counted from 1, over connections too, and a request without a message is a bare header', async () => {
+  const frames: Uint8Array[] = [];
+  vi.spyOn(server.last, 'send').mockImplementation(frame => void frames.push(frame));
+  ws.sendMsg(CMD.CS_ARENA_REQ);
+  expect([...frames[0]!]).toEqual([0, 0, 24, 106, 0, 0, 0, 1, 0, 0]);
+  ws.end();
+  ws.connect('ws://192.localhost:1');
+  await settled();
+  ws.sendMsg(CS_RENAME_REQ, rename('a'));
+  expect(server.received[0]).toMatchObject({ id: CS_RENAME_REQ, sequence: 2, connection: 1, message: { name: 'a' } });
+});
+
+test('replies go to the requests in the order of sending, also to one sent from inside a handler', async () => {
+  let answered = 0;
+  server.on(CS_RENAME_REQ, (_, connection) =>
+    connection.push(SC_RENAME_ACK, serverproto.SCRenameAck.create({ error: ++answered })),
+  );
+  const got: string[] = [];
+  const send = (name: string, then?: () => void) =>
+    ws.sendMsg(CS_RENAME_REQ, rename(name), SC_RENAME_ACK, ({ error }) => {
+      got.push(name + error);
+      then?.();
+    });
+  const first = send('a', () => void send('c'));
+  send('b');
+  expect(await first).toMatchObject({ error: 1 });
+  await settled();
+  expect(got).toEqual(['a1', 'b2', 'c3']);
+});
+
+test('the promise ends only after the handler has done its work, and after one that fails', async () => {
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {});
+  server.reply(CS_RENAME_REQ, SC_RENAME_ACK).reply(CS_USE_ITEM_REQ, SC_USE_ITEM_ACK);
+  let done = false;
+  await ws.sendMsg(CS_RENAME_REQ, rename('a'), SC_RENAME_ACK, async () => {
+    await settled();
+    done = true;
+  });
+  expect(done).toBe(true);
+  await ws.sendMsg(CS_USE_ITEM_REQ, null, SC_USE_ITEM_ACK, () => {
+    throw new Error('broken window');
+  });
+  expect(log).toHaveBeenCalledOnce();
+});
+
+test('a send that cannot leave ends with its reason', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const reasons: string[] = [];
+  const send = (message: object) =>
+    ws.sendMsg(CS_RENAME_REQ, message, SC_RENAME_ACK, undefined, reason => reasons.push(reason));
+  expect(await send({ name: 'a plain record' })).toBeUndefined();
+  ws.end();
+  expect(await send(rename('a'))).toBeUndefined();
+  expect(reasons).toEqual(['invalid', 'closed']);
+  expect(server.received).toEqual([]);
+});
+
+test('messages that nobody waits for go to the network bus with their number, and so do replies without a handler', async () => {
+  const heard: unknown[] = [];
+  const target = {};
+  EventMgr.Instance.NetEvent.Register(CMD.SC_FUN_UNLOCK_NTF, (...args: unknown[]) => heard.push(args), target);
+  EventMgr.Instance.NetEvent.Register(SC_RENAME_ACK, (...args: unknown[]) => heard.push(args), target);
+  server.last.push(CMD.SC_FUN_UNLOCK_NTF, serverproto.SCFunUnlockNtf.create({ data: 13 }));
+  server.reply(CS_RENAME_REQ, SC_RENAME_ACK);
+  await ws.sendMsg(CS_RENAME_REQ, rename('a'), SC_RENAME_ACK);
+  EventMgr.Instance.NetEvent.UnRegisterAll(target);
+  expect(heard).toEqual([
+    [{ data: 13 }, 1],
+    [{}, 2],
+  ]);
+});
+
+test('frames that are short, unknown or cut change nothing but end the request they would have answered', async () => {
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const good = writeFrame(SC_RENAME_ACK, 1, serverproto.SCRenameAck.create({ error: 300 }));
+  for (const bytes of [good.subarray(0, 9), writeFrame(17, 1), writeFrame(CMD.SC_GUILD_BATTLE_CP_RANK_ACK, 1)]) {
+    server.last.deliver(bytes);
+  }
+  server.on(CS_RENAME_REQ, (_, connection) => connection.deliver(good.subarray(0, good.length - 1)));
+  let reason = '';
+  await ws.sendMsg(CS_RENAME_REQ, rename('a'), SC_RENAME_ACK, undefined, why => {
+    reason = why;
+  });
+  expect(reason).toBe('invalid');
+  expect(log.mock.calls.map(([text]) => text)).toEqual([
+    '协议decode失败或解析后执行出错',
+    'SCGuildBattleCpRankAck协议decode失败或解析后执行出错',
+    'SCRenameAck协议decode失败或解析后执行出错',
+  ]);
+  expect(ws.isConnected()).toBe(true);
+});
+
+test('heartbeats begin when the role is known and follow five seconds after each reply', async () => {
+  await play(8);
+  expect(sentIds()).toEqual([]);
+  role = '9007199254740993123';
+  await play(13);
+  expect(sentIds()).toEqual([CS_PING_REQ, CS_PING_REQ, CS_PING_REQ]);
+  const [first, second, third] = server.received.map(({ time }) => time);
+  expect([second! - first!, third! - second!]).toEqual([5000, 5000]);
+  expect(server.received[0]!.message).toEqual({ openId: role });
+  expect(TimeMgr.Instance.serverTime).toBeCloseTo(1_700_000_000_000 + game.time);
+  role = undefined;
+  await play(10);
+  expect(sentIds()).toHaveLength(3);
+});
+
+test('a lost reply resumes the session on a new connection', async () => {
+  const ends: string[] = [];
+  const send = (id: CMD) =>
+    ws.sendMsg(id, null, id === CS_RENAME_REQ ? SC_RENAME_ACK : SC_USE_ITEM_ACK, undefined, reason =>
+      ends.push(reason),
+    );
+  send(CS_RENAME_REQ);
+  await play(10);
+  send(CS_USE_ITEM_REQ);
+  await play(4);
+  expect(events).toEqual([]);
+  await play(2.5);
+  expect(ends).toEqual(['timeout', 'reset']);
+  expect(events).toEqual(['wait', 'resumed', 'go on']);
+  expect(server.received.at(-1)).toMatchObject({ id: CS_RECONNECT_REQ, connection: 1 });
+  await play(5);
+  expect([ws.isConnected(), ws.reconnecting]).toEqual([true, false]);
+});
+
+test.each([
+  ['closes', () => server.last.cut()],
+  ['fails', () => server.last.onError?.('broken')],
+])('an open connection that %s is restored by a full login', async (_, end) => {
+  end();
+  await play(1);
+  expect(events).toEqual(['wait', 'logged in', 'go on']);
+  expect(sentIds()).toEqual([CS_LOGIN_REQ]);
+});
+
+test.each<[string, (server: ScriptedServer) => void, number, number]>([
+  ['no server: one attempt after a close', s => void (s.accepts = false), 1, 3],
+  [
+    'no role any more',
+    s => void s.reply(CS_LOGIN_REQ, SC_LOGIN_ACK, serverproto.SCLoginAck.create({ error: 3 })),
+    1,
+    3,
+  ],
+  ['a login that is never answered', s => void s.on(CS_LOGIN_REQ, () => {}), 1, 15],
+  ['a connection that neither opens nor fails', s => void (s.accepts = 'never'), 1, 15],
+])('the error dialog opens after %s', async (_, prepare, attempts, seconds) => {
+  prepare(server);
+  server.last.cut();
+  await play(seconds - 1);
+  expect(events).toEqual(['wait']);
+  await play(2);
+  expect(events.at(-1)).toBe('dialog');
+  expect(server.connections).toHaveLength(1 + attempts);
+  await play(30);
+  expect(server.connections).toHaveLength(1 + attempts);
+});
+
+test('after a lost reply there are five attempts, at least three seconds apart, unless the server refuses', async () => {
+  ws.sendMsg(CS_RENAME_REQ, null, SC_RENAME_ACK);
+  server.accepts = false;
+  await play(16 + 12);
+  expect(server.connections).toHaveLength(6);
+  await play(8);
+  expect(server.connections).toHaveLength(6);
+  expect(events).toEqual(['wait', 'go on', 'dialog']);
+
+  server.accepts = true;
+  events = [];
+  ws.connect('ws://192.localhost:1');
+  await settled();
+  server.reply(CS_RECONNECT_REQ, SC_RECONNECT_ACK, serverproto.SCReconnectAck.create({ error: 2 }));
+  ws.sendMsg(CS_RENAME_REQ, null, SC_RENAME_ACK);
+  await play(20);
+  expect(server.connections).toHaveLength(8);
+  expect(events.at(-1)).toBe('dialog');
+});
+
+test('without a network the client gives up after four looks', async () => {
+  ws.sendMsg(CS_RENAME_REQ, null, SC_RENAME_ACK);
+  await play(14);
+  machine.online = false;
+  await play(1.5 + 7);
+  expect(events).toEqual(['wait']);
+  await play(2);
+  expect(events.at(-1)).toBe('dialog');
+  expect(server.connections).toHaveLength(1);
+});
+
+test('after an end on purpose only the player connects again', async () => {
+  const waiting = ws.sendMsg(CS_RENAME_REQ, null, SC_RENAME_ACK);
+  ws.end();
+  expect(await waiting).toBeUndefined();
+  ws.onGameShow();
+  await play(20);
+  expect(server.connections).toHaveLength(1);
+  expect(events).toEqual([]);
+  ws.connect('ws://192.localhost:1');
+  await settled();
+  expect(ws.isConnected()).toBe(true);
+});
+
+test('an end stops a reconnect that is under way', async () => {
+  server.accepts = 'never';
+  server.last.cut();
+  await play(1);
+  ws.end();
+  server.accepts = true;
+  ws.connect('ws://192.localhost:1');
+  await play(20);
+  expect(events).toEqual(['wait', 'go on']);
+  expect(server.connections).toHaveLength(3);
+  expect(ws.isConnected()).toBe(true);
+});
+
+test('whatever moment a connection is cut at, every request ends and the client is connected or says so', async () => {
+  const random = seededRandom(5);
+  role = '7';
+  server.reply(CS_RENAME_REQ, SC_RENAME_ACK).reply(CMD.CS_GET_SERVER_TIME_REQ, CMD.SC_GET_SERVER_TIME_ACK);
+  for (let round = 0; round < 200; round++) {
+    let ended = 0;
+    let handled = 0;
+    const count = () => void handled++;
+    const sent = 1 + Math.floor(random() * 5);
+    for (let i = 0; i < sent; i++) {
+      ws.sendMsg(CS_RENAME_REQ, rename(String(i)), SC_RENAME_ACK, count, count).then(() => ended++);
+      if (random() < 0.4) await settled();
+      if (random() < 0.3) server.last.cut();
+      if (random() < 0.1) server.last.onError?.('broken');
+    }
+    server.accepts = random() > 0.1;
+    await play(random() * 8);
+    server.accepts = true;
+    await play(10);
+    expect([ended, handled]).toEqual([sent, sent]);
+    if (!ws.isConnected()) {
+      expect(events.at(-1)).toBe('dialog');
+      await new Promise<void>(resolve => ws.connect('ws://192.localhost:1', resolve));
+    }
+  }
+});
+
+test('it talks to a real socket', async () => {
+  const real = new WebSocketServer({ port: 0, host: '127.0.0.1' });
+  await once(real, 'listening');
+  real.on('connection', socket =>
+    socket.on('message', (data: Buffer) => {
+      const { name } = serverproto.CSRenameReq.decode(readFrame(data)!.body);
+      socket.send(writeFrame(SC_RENAME_ACK, 1, serverproto.SCRenameAck.create({ error: name.length })));
+    }),
+  );
+  try {
+    ws.end();
+    setHost(nodeHost());
+    const { port } = real.address() as AddressInfo;
+    await new Promise<void>((open, fail) => ws.connect(`ws://127.0.0.1:${port}`, open, fail));
+    // Longer than the length field of a frame can tell.
+    const reply = await ws.sendMsg(CS_RENAME_REQ, rename('x'.repeat(70_000)), SC_RENAME_ACK);
+    expect(reply?.error).toBe(70_000);
+    real.close();
+    for (const socket of real.clients) socket.terminate();
+    await vi.waitFor(() => expect(ws.isConnected()).toBe(false));
+  } finally {
+    real.close();
+  }
+});
+
+test('the log shows no token, password or session', () => {
+  const login = serverproto.CSLoginReq.create({ openId: 'a', platformToken: 'secret' });
+  expect(withoutSecrets(login)).toEqual({ openId: 'a', platformToken: '***' });
+});
