@@ -42,6 +42,8 @@ export interface SkeletonData {
   /** In draw order, back to front. */
   slots: SlotData[];
   animations: Record<string, AnimationData>;
+  /** Another skeleton of the same bundle with the same bones and slots, whose animations this one has too. */
+  like?: string;
 }
 
 export interface BoneData {
