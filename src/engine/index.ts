@@ -1,14 +1,27 @@
 import './environment';
 
+export { assets, type Progress } from './assets/assets';
+export type { Bundle, Picture } from './assets/Bundle';
+export * from './assets/format';
+export { prefabs } from './assets/prefabs';
+export type { AssetSource, LoadedImage } from './assets/source';
+export { webSource } from './assets/source';
 export { Component, type ComponentClass, componentClass, componentName, register } from './Component';
+export { type Color, isColor, parseColor } from './display/color';
+export { Sprite, type SpriteFill, type SpriteFit, type SpriteProps } from './display/Sprite';
 export { Emitter } from './Emitter';
 export { type FrameSystem, frame } from './frame';
 export { type Display, type FitPolicy, game, type Scene } from './game';
 export type { Point } from './geometry';
+export { createHost, type HostChoice } from './host/createHost';
 export * from './host/Host';
 export { type HeadlessHost, type HeadlessOptions, headlessHost } from './host/headless';
 export { type Children, defineTag, type Element, type IntrinsicTags, type NodeProps, type Use } from './jsx/element';
 export { build, type Prefab, type PrefabAware, prefab } from './jsx/prefab';
 export { reportError, setErrorSink } from './log';
 export { isLayerShown, Node, type NodeEvents, showLayer, type TouchEventName } from './Node';
+export { fonts } from './text/fonts';
+export { Label, type TextProps } from './text/Label';
+export type { Piece } from './text/layout';
+export { type Outline, type Shadow, TextBase, type TextFit } from './text/TextBase';
 export type { TouchInfo, TouchObserver } from './touch';

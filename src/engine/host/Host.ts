@@ -174,12 +174,15 @@ export interface MiniGameHost {
   /** Shows the platform's page of permissions; resolves on return. */
   openSettings(): Promise<Permissions>;
   userInfo(): Promise<UserInfo>;
-  /** A transparent platform button over the game, in screen points. `tapped` gets null when the player refused. */
-  createUserInfoButton(rect: Rect, tapped: (info: UserInfo | null) => void): { destroy(): void };
+  /**
+   * A transparent platform button over the game, in screen points. `tapped` gets null when the player refused.
+   * WeChat only, like the game club.
+   */
+  createUserInfoButton?(rect: Rect, tapped: (info: UserInfo | null) => void): { destroy(): void };
   /** A transparent platform button that opens the game's community. */
-  createGameClubButton(rect: Rect): { show(): void; hide(): void; destroy(): void };
+  createGameClubButton?(rect: Rect): { show(): void; hide(): void; destroy(): void };
   /** Encrypted data about what the player did in the game's community. */
-  gameClubData(kinds: readonly unknown[]): Promise<{ iv: string; encryptedData: string }>;
+  gameClubData?(kinds: readonly unknown[]): Promise<{ iv: string; encryptedData: string }>;
   toast(text: string): void;
   /** Writes into the log that players can send in from the platform's own menu. */
   diagnose(text: string): void;

@@ -1,0 +1,248 @@
+import { rngAesCtrDrbg256 } from '@noble/ciphers/aes.js';
+import {
+  type HostAudio,
+  type HostSocket,
+  type HostVoice,
+  type MiniGameFiles,
+  type MiniGameHost,
+  PlatformError,
+  type VideoResult,
+  type VoiceState,
+} from '../Host';
+import type { AudioPlayer, Callbacks, MiniPlatform, Refusal, RewardedAd, TransferTask } from './platform';
+
+export function refusal(reason: Refusal | undefined): PlatformError {
+  const message = reason?.errMsg ?? reason?.errorMessage ?? 'refused by the platform';
+  return new PlatformError(message, reason?.errCode ?? reason?.error);
+}
+
+type Options<F> = F extends (options: infer O) => unknown ? Omit<O, keyof Callbacks<unknown>> : never;
+type Result<F> = F extends (options: infer O) => unknown ? (O extends Callbacks<infer R> ? R : never) : never;
+
+/**
+ * Calls a function of a platform object and answers by promise: `ask(wx, 'login', {})`.
+ * `started` gets what the function returned at once.
+ */
+export function ask<Platform extends object, Name extends keyof Platform>(
+  platform: Platform,
+  name: Name,
+  options: Options<Platform[Name]>,
+  started?: (task: TransferTask | undefined) => void,
+): Promise<Result<Platform[Name]>> {
+  return new Promise((resolve, reject) => {
+    const call = platform[name];
+    if (typeof call !== 'function') throw new PlatformError(`this version of the platform has no ${String(name)}`);
+    const callbacks = { success: resolve, fail: (reason?: Refusal) => reject(refusal(reason)) };
+    const task = call.call(platform, { ...options, ...callbacks });
+    started?.(task);
+  });
+}
+
+/** A call whose failure changes nothing for the game. */
+export const ignored = { fail: () => {} };
+
+/**
+ * The platforms hand out random bytes only after a while, the game needs them at once:
+ * a generator of the cipher library is seeded with the platform's bytes before the game starts.
+ */
+export async function randomSource(platform: MiniPlatform): Promise<(length: number) => Uint8Array> {
+  const seed = await ask(platform, 'getRandomValues', { length: 48 });
+  const generator = rngAesCtrDrbg256(new Uint8Array(seed.randomValues));
+  return length => generator.randomBytes(length);
+}
+
+/**
+ * Milliseconds since the start. Not every version has a steady clock; the device's own may be set back
+ * while the game runs, which then counts as no time.
+ */
+export function steadyClock(): () => number {
+  if (globalThis.performance) return () => performance.now();
+  let last = Date.now();
+  let passed = 0;
+  return () => {
+    const now = Date.now();
+    passed += Math.max(0, now - last);
+    last = now;
+    return passed;
+  };
+}
+
+export function miniSocket(platform: MiniPlatform, url: string): HostSocket {
+  const task = platform.connectSocket({ url, multiple: true });
+  let isOpen = false;
+  const socket: HostSocket = {
+    get isOpen() {
+      return isOpen;
+    },
+    // The platforms send the whole buffer, not the part that an array shows of it.
+    send: data => task.send({ data: data.slice().buffer }),
+    close: () => task.close({}),
+  };
+  task.onOpen(() => {
+    isOpen = true;
+    socket.onOpen?.();
+  });
+  task.onMessage(event => {
+    const data = event.data instanceof ArrayBuffer || typeof event.data === 'string' ? event.data : event.data.data;
+    if (typeof data !== 'string') socket.onMessage?.(new Uint8Array(data));
+  });
+  task.onError(event => socket.onError?.(refusal(event).message));
+  task.onClose(event => {
+    isOpen = false;
+    socket.onClose?.(event.code ?? 1006, event.reason ?? '');
+  });
+  return socket;
+}
+
+/** Sound through the platform's own players, one file address at a time each. */
+export function miniAudio(platform: MiniPlatform): HostAudio {
+  const voices: MiniVoice[] = [];
+  platform.onAudioInterruptionBegin(() => {
+    for (const voice of voices) voice.interrupt();
+  });
+  platform.onAudioInterruptionEnd(() => {
+    for (const voice of voices) voice.goOn();
+  });
+  return {
+    // Packaged files need no preparation.
+    load: async () => {},
+    createVoice() {
+      const voice = new MiniVoice(platform.createInnerAudioContext());
+      voices.push(voice);
+      return voice;
+    },
+  };
+}
+
+class MiniVoice implements HostVoice {
+  state: VoiceState = 'initial';
+  private settle: { done(): void; fail(error: Error): void } | null = null;
+
+  constructor(private readonly player: AudioPlayer) {
+    player.onPlay(() => this.settle?.done());
+    player.onEnded(() => {
+      this.state = 'stopped';
+      this.settle?.done();
+    });
+    player.onError(reason => {
+      this.state = 'stopped';
+      this.settle?.fail(refusal(reason));
+    });
+  }
+
+  get volume(): number {
+    return this.player.volume;
+  }
+
+  set volume(value: number) {
+    this.player.volume = value;
+  }
+
+  play(url: string, loop: boolean): Promise<void> {
+    if (this.state === 'playing' || this.state === 'paused') this.stop();
+    this.player.src = url;
+    this.player.loop = loop;
+    this.state = 'playing';
+    return new Promise((resolve, reject) => {
+      const done = (run: () => void) => {
+        this.settle = null;
+        run();
+      };
+      this.settle = { done: () => done(resolve), fail: error => done(() => reject(error)) };
+      this.player.play();
+    });
+  }
+
+  pause(): void {
+    if (this.state !== 'playing') return;
+    this.state = 'paused';
+    this.player.pause();
+    this.settle?.done();
+  }
+
+  resume(): void {
+    if (this.state !== 'paused') return;
+    this.state = 'playing';
+    this.player.play();
+  }
+
+  stop(): void {
+    this.state = 'stopped';
+    this.player.stop();
+    this.settle?.done();
+  }
+
+  /** A call came in: the platform has paused everything. */
+  interrupt(): void {
+    if (this.state === 'playing') this.state = 'interrupted';
+  }
+
+  /** Music goes on after the call, short sounds are over. */
+  goOn(): void {
+    if (this.state !== 'interrupted') return;
+    if (this.player.loop) {
+      this.state = 'playing';
+      this.player.play();
+    } else this.stop();
+  }
+}
+
+/** Shows a rewarded video; when none is at hand, one more is asked for first. */
+export async function showAd(ad: RewardedAd): Promise<VideoResult> {
+  let closed = (_result: VideoResult) => {};
+  const end = new Promise<VideoResult>(resolve => (closed = resolve));
+  // Old versions tell nothing on closing; the video then counts as seen.
+  const onClose = (event?: { isEnded?: boolean }) => closed({ finished: event?.isEnded ?? true });
+  ad.onClose(onClose);
+  try {
+    await ad.show().catch(() => ad.load().then(() => ad.show()));
+    return await end;
+  } catch (reason) {
+    const { code } = refusal(reason as Refusal);
+    return code === undefined ? { finished: false } : { finished: false, errorCode: code };
+  } finally {
+    ad.offClose(onClose);
+  }
+}
+
+/** The platform keeps every handler it is given: it gets one set, which passes on to the newest. */
+export function updateWatch(platform: MiniPlatform): MiniGameHost['checkUpdate'] {
+  let current: Parameters<MiniGameHost['checkUpdate']>[0] | null = null;
+  return handlers => {
+    const first = current === null;
+    current = handlers;
+    if (!first) return;
+    const manager = platform.getUpdateManager();
+    manager.onCheckForUpdate(event => current?.found(event.hasUpdate));
+    manager.onUpdateReady(() => current?.ready(() => manager.applyUpdate()));
+    manager.onUpdateFailed(() => current?.failed());
+  };
+}
+
+export function miniFiles(platform: MiniPlatform): MiniGameFiles {
+  const files = platform.getFileSystemManager();
+  return {
+    userPath: platform.env.USER_DATA_PATH,
+    exists: path =>
+      ask(files, 'access', { path }).then(
+        () => true,
+        () => false,
+      ),
+    list: async dirPath => (await ask(files, 'readdir', { dirPath })).files,
+    removeFolder: async dirPath => void (await ask(files, 'rmdir', { dirPath, recursive: true })),
+    async download(url, progress) {
+      const result = await ask(platform, 'downloadFile', { url }, reportTo(progress));
+      const file = result.tempFilePath ?? result.apFilePath;
+      if (!file) throw new PlatformError(`the download of ${url} left no file`);
+      return file;
+    },
+    unzip: async (zipFilePath, targetPath) => void (await ask(files, 'unzip', { zipFilePath, targetPath })),
+  };
+}
+
+/** Hands a transfer's progress on. */
+export function reportTo(progress?: (done: number, total: number) => void): (task: TransferTask | undefined) => void {
+  return task => {
+    if (progress) task?.onProgressUpdate?.(p => progress(p.totalBytesWritten, p.totalBytesExpectedToWrite));
+  };
+}

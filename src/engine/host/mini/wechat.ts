@@ -1,0 +1,226 @@
+import { type Host, HttpError, type LaunchOptions, type Permissions, type PlatformError, type UserInfo } from '../Host';
+import {
+  ask,
+  miniAudio,
+  miniFiles,
+  miniSocket,
+  randomSource,
+  reportTo,
+  showAd,
+  steadyClock,
+  updateWatch,
+} from './parts';
+import type { Ask, Callbacks, MiniPlatform, RewardedAd } from './platform';
+
+interface SystemInfo {
+  platform: string;
+  model: string;
+  benchmarkLevel?: number;
+  screenWidth: number;
+  screenHeight: number;
+  safeArea?: { left: number; top: number; width: number; height: number };
+}
+
+interface ButtonStyle {
+  type: 'text';
+  text: '';
+  style: Record<string, string | number>;
+}
+
+interface PlatformButton {
+  show(): void;
+  hide(): void;
+  destroy(): void;
+}
+
+interface Card {
+  title: string;
+  imageUrl: string;
+  query?: string;
+}
+
+/** The global object `wx` of the WeChat mini-games, as far as we call it. */
+export interface WechatPlatform extends MiniPlatform {
+  getStorageSync(key: string): unknown;
+  setStorageSync(key: string, value: string): void;
+  removeStorageSync(key: string): void;
+  request(
+    options: {
+      url: string;
+      method: string;
+      header?: Record<string, string>;
+      data?: string;
+      timeout?: number;
+      dataType: 'text';
+    } & Callbacks<{ statusCode: number; data: string }>,
+  ): unknown;
+  getNetworkType: Ask<{ networkType: string }>;
+  getSystemInfo: Ask<SystemInfo>;
+  getSystemInfoSync(): SystemInfo;
+  getAppBaseInfo(): { SDKVersion: string };
+  getLaunchOptionsSync(): LaunchOptions;
+  onShow(handler: (options: LaunchOptions) => void): void;
+  showModal: Ask<
+    { confirm: boolean },
+    { title: string; content: string; showCancel: boolean; confirmText?: string; cancelText?: string }
+  >;
+  showToast(options: { title: string; icon: 'none' }): void;
+  setClipboardData: Ask<unknown, { data: string }>;
+  login: Ask<{ code: string }>;
+  vibrateShort: Ask<unknown, { type: 'medium' }>;
+  showShareMenu(options: { withShareTicket: boolean; menus: string[] }): void;
+  onShareAppMessage(card: () => Card): void;
+  onShareTimeline(card: () => Card): void;
+  shareAppMessage(card: Card): void;
+  createRewardedVideoAd(options: { adUnitId: string }): RewardedAd;
+  requestMidasPayment: Ask<unknown, Record<string, unknown>>;
+  getSetting: Ask<{ authSetting: Permissions }>;
+  openSetting: Ask<{ authSetting: Permissions }>;
+  authorize: Ask<unknown, { scope: string }>;
+  getUserInfo: Ask<{ userInfo: UserInfo }>;
+  createUserInfoButton(options: ButtonStyle): PlatformButton & {
+    onTap(handler: (event: { userInfo?: UserInfo }) => void): void;
+  };
+  createGameClubButton(options: ButtonStyle & { icon: '' }): PlatformButton;
+  getGameClubData: Ask<{ iv: string; encryptedData: string }, { dataTypeList: readonly unknown[] }>;
+  /** Absent on old versions. */
+  getLogManager?(options: { level: 0 }): { info(text: string): void };
+  requestSubscribeMessage: Ask<Record<string, string>, { tmplIds: string[] }>;
+}
+
+/** The client as a mini-game inside WeChat. */
+export async function wechatHost(wx: WechatPlatform): Promise<Host> {
+  const randomBytes = await randomSource(wx);
+  const ads = new Map<string, RewardedAd>();
+  const settings = async (page: 'getSetting' | 'openSetting') => (await ask(wx, page, {})).authSetting;
+  const copyText = (data: string) =>
+    ask(wx, 'setClipboardData', { data }).then(
+      () => true,
+      () => false,
+    );
+  let log: { info(text: string): void } | undefined;
+
+  return {
+    platform: 'wechat',
+    storage: {
+      // A key that was never written reads as an empty text.
+      get: key => String(wx.getStorageSync(key) ?? '') || null,
+      set: (key, value) => wx.setStorageSync(key, value),
+      remove: key => wx.removeStorageSync(key),
+    },
+    now: steadyClock(),
+    wallClock: () => Date.now(),
+    connect: url => miniSocket(wx, url),
+    async http(url, { method = 'GET', headers, body, timeout } = {}) {
+      const options = { url, method, header: headers, data: body, dataType: 'text' as const };
+      try {
+        const answer = await ask(wx, 'request', timeout ? { ...options, timeout } : options);
+        return { status: answer.statusCode, text: answer.data };
+      } catch (error) {
+        const { message } = error as PlatformError;
+        throw new HttpError(`${method} ${url}: ${message}`, /time ?out/i.test(message));
+      }
+    },
+    randomBytes,
+    isOnline: () =>
+      ask(wx, 'getNetworkType', {}).then(
+        answer => answer.networkType !== 'none',
+        () => false,
+      ),
+    async device() {
+      const { platform, model, benchmarkLevel } = await ask(wx, 'getSystemInfo', {});
+      return { system: platform.toLowerCase(), model, benchmarkLevel, libraryVersion: wx.getAppBaseInfo().SDKVersion };
+    },
+    launchOptions: () => launch(wx.getLaunchOptionsSync()),
+    safeArea() {
+      const { screenWidth, screenHeight, safeArea } = wx.getSystemInfoSync();
+      const screen = { width: screenWidth, height: screenHeight };
+      if (!safeArea) return { area: { x: 0, y: 0, ...screen }, screen };
+      const { left: x, top: y, width, height } = safeArea;
+      return { area: { x, y, width, height }, screen };
+    },
+    onShow: handler => wx.onShow(options => handler(launch(options))),
+    onHide: handler => wx.onHide(handler),
+    showModal: ({ showCancel = true, ...modal }) =>
+      ask(wx, 'showModal', { ...modal, showCancel }).then(answer => answer.confirm),
+    copyText,
+    // The platform opens no foreign pages; the player can paste the address into a browser.
+    openUrl: url => void copyText(url),
+    restart: () => (wx.restartMiniProgram ? wx.restartMiniProgram({}) : wx.exitMiniProgram({})),
+    end: () => wx.exitMiniProgram({}),
+    audio: miniAudio(wx),
+    miniGame: {
+      login: () => ask(wx, 'login', {}),
+      checkUpdate: updateWatch(wx),
+      keepScreenOn: () => wx.setKeepScreenOn({ keepScreenOn: true }),
+      vibrate: async () => void (await ask(wx, 'vibrateShort', { type: 'medium' })),
+      exit: () => wx.exitMiniProgram({}),
+      setShareMenu(card) {
+        wx.showShareMenu({ withShareTicket: true, menus: ['shareAppMessage', 'shareTimeline'] });
+        wx.onShareAppMessage(card);
+        wx.onShareTimeline(card);
+      },
+      share: card => wx.shareAppMessage(card),
+      showRewardedVideo(adUnitId) {
+        let ad = ads.get(adUnitId);
+        if (!ad) ads.set(adUnitId, (ad = wx.createRewardedVideoAd({ adUnitId })));
+        return showAd(ad);
+      },
+      pay: order =>
+        ask(wx, 'requestMidasPayment', order).then(
+          () => ({ ok: true }),
+          ({ code, message }: PlatformError) => ({ ok: false, errorCode: code, message }),
+        ),
+      permissions: () => settings('getSetting'),
+      askPermission: async scope => void (await ask(wx, 'authorize', { scope })),
+      openSettings: () => settings('openSetting'),
+      userInfo: async () => (await ask(wx, 'getUserInfo', {})).userInfo,
+      createUserInfoButton(rect, tapped) {
+        const button = wx.createUserInfoButton(invisible(rect));
+        button.onTap(event => tapped(event.userInfo ?? null));
+        return button;
+      },
+      createGameClubButton: rect => wx.createGameClubButton({ ...invisible(rect), icon: '' }),
+      gameClubData: dataTypeList => ask(wx, 'getGameClubData', { dataTypeList }),
+      toast: title => wx.showToast({ title, icon: 'none' }),
+      diagnose(text) {
+        log ??= wx.getLogManager?.({ level: 0 });
+        log?.info(text);
+      },
+      files: miniFiles(wx),
+      async subscribeMessages(tmplIds) {
+        const answer = await ask(wx, 'requestSubscribeMessage', { tmplIds });
+        return Object.fromEntries(tmplIds.map(id => [id, choice(answer[id])]));
+      },
+      loadSubPackage: async (name, progress) => void (await ask(wx, 'loadSubpackage', { name }, reportTo(progress))),
+    },
+  };
+}
+
+function launch({ scene, query }: LaunchOptions): LaunchOptions {
+  return { scene, query: query ?? {} };
+}
+
+function choice(answer: string | undefined): 'accept' | 'reject' | 'ban' {
+  return answer === 'accept' || answer === 'ban' ? answer : 'reject';
+}
+
+/** A button of the platform that lies unseen over one of ours. */
+function invisible({ x, y, width, height }: { x: number; y: number; width: number; height: number }): ButtonStyle {
+  return {
+    type: 'text',
+    text: '',
+    style: {
+      left: x,
+      top: y,
+      width,
+      height,
+      lineHeight: height,
+      backgroundColor: '#ff000000',
+      color: '#ffffff',
+      textAlign: 'center',
+      fontSize: 13,
+      borderRadius: 0,
+    },
+  };
+}

@@ -1,0 +1,73 @@
+import type { Host } from '../Host';
+import { type HeadlessHost, type HeadlessOptions, headlessHost } from '../headless';
+import { alipayHost } from '../mini/alipay';
+import { wechatHost } from '../mini/wechat';
+import { nativeHost } from '../native';
+import { standInAlipay } from './alipay';
+import { type Desk, PageDesk, ScriptedDesk } from './desk';
+import { type MemoryFiles, memoryFiles } from './files';
+import { keptFiles } from './keptFiles';
+import type { StandInDevice } from './mini';
+import { standInShell } from './shell';
+import { standInWechat } from './wechat';
+
+export const STAND_INS = ['wechat', 'alipay', 'android', 'ios', 'editor'] as const;
+export type StandInName = (typeof STAND_INS)[number];
+
+/**
+ * The game's host for a platform, talking to a played platform instead of the real one.
+ * Everything that the platform would do by itself happens through `base`.
+ */
+async function standIn(
+  name: StandInName,
+  base: Host,
+  desk: Desk,
+  device: StandInDevice,
+  files: () => MemoryFiles,
+): Promise<Host> {
+  if (name === 'editor') return { ...base, platform: 'editor' };
+  if (name === 'android' || name === 'ios') return nativeHost(standInShell(base, desk, name, files()), base);
+  const host =
+    name === 'wechat'
+      ? await wechatHost(standInWechat(base, desk, device))
+      : await alipayHost(standInAlipay(base, desk, device));
+  return { ...host, audio: base.audio };
+}
+
+/** Stands in for a platform in the page: a person answers in plain dialogs. */
+export async function pageStandIn(name: StandInName, page: Host, packaged: Record<string, string>): Promise<Host> {
+  const { query } = page.launchOptions();
+  const launch = { scene: Number(query['scene'] ?? 0) || 0, query };
+  const { system, model } = await page.device();
+  const device = { system, model, benchmarkLevel: 30, libraryVersion: '3.0.0' };
+  const native = name === 'android' || name === 'ios' ? await keptFiles(packaged) : undefined;
+  const base: Host = {
+    ...page,
+    launchOptions: () => launch,
+    // What was written a moment ago must be there after the restart.
+    restart: () => void Promise.resolve(native?.saved()).finally(page.restart),
+  };
+  return standIn(name, base, new PageDesk(name, query), device, () => native!.files);
+}
+
+export interface ScriptedOptions extends Omit<HeadlessOptions, 'platform' | 'device'> {
+  device?: Partial<StandInDevice>;
+  /** Answers of the platform by call; see `ScriptedDesk`. */
+  answers?: Record<string, string>;
+  /** Files of the installation in the native shell. */
+  packaged?: Record<string, string>;
+  /** The shell's disk; given again, it outlives a restart. */
+  files?: MemoryFiles;
+}
+
+/** A played platform for tests. `player` shows, hides and cuts off the game, `desk` holds the calls and the answers. */
+export async function scriptedHost(
+  name: StandInName,
+  { device, answers, packaged, files, ...options }: ScriptedOptions = {},
+): Promise<{ host: Host; desk: ScriptedDesk; player: HeadlessHost }> {
+  const player = headlessHost(options);
+  const desk = new ScriptedDesk(answers);
+  const phone = { system: 'android', model: 'desk', benchmarkLevel: 30, libraryVersion: '3.0.0', ...device };
+  const host = await standIn(name, player, desk, phone, () => files ?? memoryFiles(packaged));
+  return { host, desk, player };
+}

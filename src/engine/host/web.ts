@@ -1,0 +1,101 @@
+import { reportError } from '../log';
+import type { Host, HostStorage, LaunchOptions } from './Host';
+import { fetchHttp } from './http';
+import { pageDialog } from './pageDialog';
+import { standardSockets } from './sockets';
+import { memoryStorage } from './storage';
+import { webAudio } from './webAudio';
+
+/** The page's own storage. Where the browser refuses it (private windows, a full disk) texts last as long as the page. */
+function pageStorage(): HostStorage {
+  const spare = memoryStorage();
+  let refused = false;
+  const refuse = (error: unknown) => {
+    if (!refused) reportError('the browser stores nothing; settings are lost when the page closes', error);
+    refused = true;
+  };
+  return {
+    get(key) {
+      try {
+        return spare.get(key) ?? localStorage.getItem(key);
+      } catch (error) {
+        refuse(error);
+        return null;
+      }
+    },
+    set(key, value) {
+      try {
+        localStorage.setItem(key, value);
+        spare.remove(key);
+      } catch (error) {
+        spare.set(key, value);
+        refuse(error);
+      }
+    },
+    remove(key) {
+      spare.remove(key);
+      try {
+        localStorage.removeItem(key);
+      } catch (error) {
+        refuse(error);
+      }
+    },
+  };
+}
+
+function systemName(agent: string): string {
+  const names: [RegExp, string][] = [
+    [/android/i, 'android'],
+    [/iphone|ipad|ipod/i, 'ios'],
+    [/windows/i, 'windows'],
+    [/mac os/i, 'mac'],
+  ];
+  return names.find(([pattern]) => pattern.test(agent))?.[1] ?? 'linux';
+}
+
+/** The page in a desktop or mobile browser. */
+export function webHost(): Host {
+  const launch: LaunchOptions = { scene: 0, query: Object.fromEntries(new URLSearchParams(location.search)) };
+  const onVisibility = (state: DocumentVisibilityState, run: () => void) =>
+    document.addEventListener('visibilitychange', () => {
+      if (document.visibilityState === state) run();
+    });
+  return {
+    platform: 'browser',
+    storage: pageStorage(),
+    now: () => performance.now(),
+    wallClock: () => Date.now(),
+    connect: standardSockets,
+    http: fetchHttp,
+    randomBytes: length => crypto.getRandomValues(new Uint8Array(length)),
+    isOnline: async () => navigator.onLine,
+    device: async () => ({ system: systemName(navigator.userAgent), model: navigator.userAgent }),
+    launchOptions: () => launch,
+    safeArea() {
+      const screen = { width: innerWidth, height: innerHeight };
+      return { area: { x: 0, y: 0, ...screen }, screen };
+    },
+    onShow: handler => onVisibility('visible', () => handler(launch)),
+    onHide: handler => onVisibility('hidden', handler),
+    async showModal({ title, content, showCancel = true, confirmText = '确定', cancelText = '取消' }) {
+      const buttons = showCancel ? [cancelText, confirmText] : [confirmText];
+      return (await pageDialog(title, content, buttons)) === buttons.length - 1;
+    },
+    async copyText(text) {
+      try {
+        await navigator.clipboard.writeText(text);
+        return true;
+      } catch {
+        return false;
+      }
+    },
+    openUrl: url => void open(url, '_blank', 'noopener'),
+    restart: () => location.reload(),
+    end() {
+      // Only windows that a script opened may close themselves; the others go blank.
+      close();
+      location.replace('about:blank');
+    },
+    audio: webAudio(),
+  };
+}

@@ -1,0 +1,146 @@
+import type { HostAudio, HostVoice, VoiceState } from './Host';
+
+/**
+ * Sound by the browser's audio graph: any number of voices, each file decoded once.
+ * A browser makes no sound before the first touch. Loops that were started earlier begin then; short sounds
+ * from before it are not caught up on.
+ */
+export function webAudio(): HostAudio | undefined {
+  if (typeof AudioContext === 'undefined') return undefined;
+  const context = new AudioContext();
+  const buffers = new Map<string, Promise<AudioBuffer>>();
+  let touched = context.state === 'running';
+
+  const unlock = () => {
+    touched = true;
+    // On some phones only the end of a touch counts, so every one tries until the sound runs.
+    context.resume().catch(() => {});
+    if (context.state === 'running') for (const type of GESTURES) removeEventListener(type, unlock, true);
+  };
+  for (const type of GESTURES) addEventListener(type, unlock, true);
+
+  const load = (url: string) => {
+    let buffer = buffers.get(url);
+    if (!buffer) {
+      buffer = decode(context, url);
+      buffers.set(url, buffer);
+      buffer.catch(() => buffers.delete(url));
+    }
+    return buffer;
+  };
+  return {
+    load: async url => void (await load(url)),
+    createVoice: () => new WebVoice(context, load, () => touched),
+  };
+}
+
+const GESTURES = ['pointerdown', 'pointerup', 'touchend', 'keydown'];
+
+async function decode(context: AudioContext, url: string): Promise<AudioBuffer> {
+  const response = await fetch(url);
+  if (!response.ok) throw new Error(`sound ${url}: HTTP status ${response.status}`);
+  try {
+    return await context.decodeAudioData(await response.arrayBuffer());
+  } catch {
+    throw new Error(`sound ${url} is damaged or of an unknown kind`);
+  }
+}
+
+class WebVoice implements HostVoice {
+  state: VoiceState = 'initial';
+  private readonly gain: GainNode;
+  private source: AudioBufferSourceNode | null = null;
+  private loop = false;
+  /** Where in the sound the running source began, and when, in seconds of the context. */
+  private offset = 0;
+  private since = 0;
+  /** What is left to play of a paused sound; null while its file is still on the way. */
+  private rest: { buffer: AudioBuffer; offset: number } | null = null;
+  private _volume = 1;
+  /** Counts the calls that change what is heard: a file that arrives after a later one is not played. */
+  private turn = 0;
+
+  constructor(
+    private readonly context: AudioContext,
+    private readonly load: (url: string) => Promise<AudioBuffer>,
+    private readonly audible: () => boolean,
+  ) {
+    this.gain = context.createGain();
+    this.gain.connect(context.destination);
+  }
+
+  get volume(): number {
+    return this._volume;
+  }
+
+  set volume(value: number) {
+    this._volume = value;
+    this.gain.gain.value = value;
+  }
+
+  async play(url: string, loop: boolean): Promise<void> {
+    this.silence();
+    const turn = ++this.turn;
+    this.state = 'playing';
+    this.loop = loop;
+    try {
+      const buffer = await this.load(url);
+      if (turn !== this.turn) return;
+      if (!loop && !this.audible()) this.state = 'stopped';
+      else if (this.isPaused()) this.rest = { buffer, offset: 0 };
+      else this.begin(buffer, 0);
+    } catch (error) {
+      if (turn === this.turn) this.state = 'stopped';
+      throw error;
+    }
+  }
+
+  private isPaused(): boolean {
+    return this.state === 'paused';
+  }
+
+  pause(): void {
+    if (this.state !== 'playing') return;
+    const buffer = this.source?.buffer;
+    const heard = this.offset + this.context.currentTime - this.since;
+    this.silence();
+    if (buffer) this.rest = { buffer, offset: this.loop ? heard % buffer.duration : heard };
+    this.state = 'paused';
+  }
+
+  resume(): void {
+    if (this.state !== 'paused') return;
+    if (this.rest) this.begin(this.rest.buffer, this.rest.offset);
+    else this.state = 'playing';
+  }
+
+  stop(): void {
+    this.turn++;
+    this.silence();
+    this.state = 'stopped';
+  }
+
+  private begin(buffer: AudioBuffer, offset: number): void {
+    const source = this.context.createBufferSource();
+    source.buffer = buffer;
+    source.loop = this.loop;
+    source.connect(this.gain);
+    source.onended = () => {
+      if (this.source === source) this.stop();
+    };
+    source.start(0, offset);
+    this.source = source;
+    this.rest = null;
+    this.offset = offset;
+    this.since = this.context.currentTime;
+    this.state = 'playing';
+  }
+
+  private silence(): void {
+    const source = this.source;
+    this.source = null;
+    this.rest = null;
+    source?.stop();
+    source?.disconnect();
+  }
+}
