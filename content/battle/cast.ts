@@ -121,3 +121,10 @@ export const cards: { id: number; name: string }[] = [
   { id: 50002, name: '月蚀' },
   { id: 50003, name: '星陨' },
 ];
+
+/** Who waits at a step of the adventure: a chapter's two monsters in turn, and its boss at the end. */
+export function enemyAt(step: number): Fighter {
+  const chapter = Math.floor((step - 1) / 10);
+  const order = ((step - 1) % 10) + 1;
+  return order === 10 ? bosses[chapter]! : monsters[2 * chapter + ((order + 1) % 2)]!;
+}

@@ -1,4 +1,13 @@
 import type { Content } from '../content';
+import { collectionSkills } from './collections';
+import { heroNpcs, heroSkills } from './heroes';
+import { monsterNpcs, monsterSkills } from './monsters';
+import { packs } from './packs';
+import { petSkills } from './pets';
+import { joined } from './recipes';
+import { rules } from './rules';
+
+const skills = joined([rules, heroSkills, monsterSkills, petSkills, collectionSkills]);
 
 /**
  * Fighters, skills and everything that decides a battle.
@@ -18,4 +27,10 @@ import type { Content } from '../content';
  * | `AttributePackCfg` of enemies | levels: the `LevelCfg` id (chapter × 10000 + order, 10 × 10); chapter bosses 200000 + `BossLvCfg` id (1-20); tower 210000 + floor (1-50); robots 220000 + number (1-40); world bosses 310001-310017 |
  * | `AttributePackCfg` of bonuses | hero passives 2300NN × 10 + 1 to 5; hero buffs 260001-260012 (one for each hero) |
  */
-export const battle: Content = {};
+export const battle: Content = {
+  NpcCfg: [...heroNpcs, ...monsterNpcs],
+  ...skills,
+  AttributePackCfg: packs,
+  BattleFormulaParamCfg: rules.BattleFormulaParamCfg,
+  BattleCfg: rules.BattleCfg,
+};

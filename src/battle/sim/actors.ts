@@ -82,7 +82,7 @@ export abstract class LogicActorBase {
   viewIsRefrenced = false;
   private mark: SkillMark | null = null;
   /** Successful rolls of a rate against this actor since its own last turn ended. */
-  private readonly attrCounter = new Map<number, number>();
+  private attrCounter: Map<number, number> | null = null;
 
   /**
    * @param id `NpcCfg` id
@@ -123,7 +123,7 @@ export abstract class LogicActorBase {
 
   /** The end of a turn, also of one in which the actor could not act. */
   onActionOver(): void {
-    this.attrCounter.clear();
+    this.attrCounter = null;
   }
 
   getPropVal(attr: number): number {
@@ -139,11 +139,12 @@ export abstract class LogicActorBase {
   }
 
   addAttrCounter(attr: number): void {
+    this.attrCounter ??= new Map();
     this.attrCounter.set(attr, this.getAttrCounter(attr) + 1);
   }
 
   getAttrCounter(attr: number): number {
-    return this.attrCounter.get(attr) ?? 0;
+    return this.attrCounter?.get(attr) ?? 0;
   }
 
   /** Share of the hit points that is left. */

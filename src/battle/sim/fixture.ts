@@ -38,17 +38,6 @@ export function scriptedRolls(successes: readonly number[] = []): { random: () =
   return { random: () => (successes.includes(++drawn) ? 0 : 0.99), count: () => drawn };
 }
 
-/** A small seeded source of rolls. */
-export function seededRolls(seed: number): () => number {
-  let state = seed >>> 0;
-  return () => {
-    state = (state + 0x6d2b79f5) >>> 0;
-    let mixed = Math.imul(state ^ (state >>> 15), 1 | state);
-    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
-    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
-  };
-}
-
 /** The record as text, with the actors' random ids replaced by their places and every result on a line of its own. */
 export function recordText(record: JsonBattle): string {
   const { selfActor, targetActor, selfPet, targetPet } = record.context;

@@ -2,6 +2,7 @@ import { BASE_ATTR } from '../../core/Enums';
 import type { LogicActorBase } from './actors';
 import { BUFF_STUN_ID, E_ATTACK_EFFECT, E_ATTACK_TYPE, E_SKILL_FUNC, nearest } from './definitions';
 import { SkillFunction } from './functions';
+import { changeMana } from './results';
 import type { FunctionRow, SkillRow } from './rows';
 
 const MISS = 1 << E_ATTACK_EFFECT.MISS;
@@ -48,7 +49,7 @@ export class FuncHurt extends SkillFunction {
 
     // Pets neither roll nor are dodged.
     if (!A.isPet) {
-      if (!counterSkill && !comboSkill) results.addChangeAttr(D, BASE_ATTR.mp, skill.energyRecoverByHit);
+      if (!counterSkill && !comboSkill) changeMana(D, skill.energyRecoverByHit, this);
       dodge = formula.IsAvoid(A, D);
       if (!dodge) {
         crit = formula.triggerCrit(A, D);

@@ -10,6 +10,7 @@ export { BattleFormula } from './formula';
 export * from './json';
 export * from './opponents';
 export { ActorProperty, ActorProps, PropFactors } from './props';
+export { seededRandom } from './random';
 export { BattleRecord, Convertor } from './record';
 export * from './results';
 export {

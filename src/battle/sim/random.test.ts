@@ -2,8 +2,9 @@ import { expect, test } from 'vitest';
 import { BASE_ATTR } from '../../core/Enums';
 import { BattleContext } from './context';
 import { E_FUNC_RESULT_TYPE, MAX_MP, MAX_ROUNDS } from './definitions';
-import { type FixtureRows, fixtureTables, seededRolls } from './fixture';
+import { type FixtureRows, fixtureTables } from './fixture';
 import { hitPointsAfter, type JsonBattle, recordedResults } from './json';
+import { seededRandom } from './random';
 import { type BattleSide, simulate } from './simulate';
 import type { BattleTables } from './tables';
 
@@ -95,7 +96,7 @@ function replayedHitPoints(tables: BattleTables, text: string, hitPoints: number
 }
 
 test('ten thousand random battles end in time, keep their bounds and replay to their simulated hit points', () => {
-  const random = seededRolls(20);
+  const random = seededRandom(20);
   for (let table = 0; table < 100; table++) {
     const tables = fixtureTables(randomRows(random));
     for (let battle = 0; battle < 100; battle++) {

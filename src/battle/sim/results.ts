@@ -178,6 +178,12 @@ export class FuncResult_ChangeAttrValue extends SkillFuncResultBase {
   }
 }
 
+/** Mana that a use costs or brings. It changes so often that the result is only made for a record. */
+export function changeMana(target: LogicActorBase, amount: number, skillFunction: SkillFunction | null = null): void {
+  if (target.context.record) new FuncResult_ChangeAttrValue(skillFunction, target, BASE_ATTR.mp, amount).apply();
+  else target.props.Add(BASE_ATTR.mp, amount);
+}
+
 export class FuncResult_ChangeAttrFactors extends SkillFuncResultBase {
   declare readonly attrId: number;
   declare readonly percentFactor: number;

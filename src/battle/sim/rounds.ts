@@ -10,7 +10,7 @@ import {
 import { JsonBattleResult } from './json';
 import { FuncResult_Revive } from './results';
 
-/** The turns of the pets or of the heroes within a round. */
+/** The turns of the pets or of the heroes within a round: of one actor for each side at most. */
 class BattleRound {
   constructor(
     private readonly context: BattleContext,
@@ -24,11 +24,12 @@ class BattleRound {
       this.context.log?.('error no actors');
       return;
     }
-    actors.sort((a, b) => b.getPropVal(BASE_ATTR.agi) - a.getPropVal(BASE_ATTR.agi));
-    for (const actor of [...actors]) {
+    const [first, second] = actors;
+    if (second && second.getPropVal(BASE_ATTR.agi) > first!.getPropVal(BASE_ATTR.agi)) actors.reverse();
+    for (const actor of actors) {
       if (actor.isAlive() && actor.canAct()) this.turnStart(actor);
       this.turnEnd(actor);
-      if (actors.some(other => !other.isAlive())) return;
+      for (const other of actors) if (!other.isAlive()) return;
     }
   }
 

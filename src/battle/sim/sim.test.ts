@@ -3,10 +3,11 @@ import { BASE_ATTR } from '../../core/Enums';
 import { LogicActor } from './actors';
 import { BattleContext } from './context';
 import { E_FUNC_RESULT_TYPE, type KeyValue } from './definitions';
-import { type FixtureRows, fixtureTables, scriptedRolls, seededRolls } from './fixture';
+import { type FixtureRows, fixtureTables, scriptedRolls } from './fixture';
 import { recordedResults } from './json';
 import { playerOpponent, robotOpponent } from './opponents';
 import { ActorProps } from './props';
+import { seededRandom } from './random';
 import { type BattleInput, type BattleSide, simulate } from './simulate';
 
 const { maxHp, atk, def, agi, hp, mp, maxMp, critRate, multAtk, multMaxHp } = BASE_ATTR;
@@ -344,7 +345,7 @@ test('the same seed fights the same battles, whatever was fought before', () => 
       self: { npcId: 1, attributes: [...weak, ...rates] },
       target: { npcId: 2, attributes: [...weak, ...rates] },
     };
-    return simulate({ tables, random: seededRolls(3), ...input });
+    return simulate({ tables, random: seededRandom(3), ...input });
   };
   const first = fight();
   expect([fight(), fight()]).toEqual([first, first]);

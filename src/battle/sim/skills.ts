@@ -1,4 +1,3 @@
-import { BASE_ATTR } from '../../core/Enums';
 import type { LogicActorBase } from './actors';
 import { E_PASSIVE_TRIGGER_EVENT as EVENT, E_BUF_COUNTER_TYPE as KIND } from './definitions';
 import type { CountListener, PassiveListener } from './events';
@@ -6,7 +5,7 @@ import { SkillFuncFactory } from './factory';
 import type { FollowUp, SkillFunction } from './functions';
 import { FuncHurt } from './hurt';
 import { processMark } from './marks';
-import { FuncResult_ChangeAttrValue } from './results';
+import { changeMana } from './results';
 import type { PassiveSkillTrigger, SkillRow } from './rows';
 
 /** An active skill of one actor, with its own cooldown. */
@@ -29,10 +28,8 @@ export class Skill {
     const { passives } = context;
     const isCounter = context.isCounter(this);
     context.record?.createResult();
-    if (config.useEnergy > 0) new FuncResult_ChangeAttrValue(null, user, BASE_ATTR.mp, -config.useEnergy).apply();
-    if (!isCombo && !isCounter) {
-      new FuncResult_ChangeAttrValue(null, user, BASE_ATTR.mp, config.energyRecoverByAttack).apply();
-    }
+    if (config.useEnergy > 0) changeMana(user, -config.useEnergy);
+    if (!isCombo && !isCounter) changeMana(user, config.energyRecoverByAttack);
     this.curCd = config.Interval;
     context.log?.(`${isCombo ? '连击 ' : isCounter ? '反击 ' : '使用技能 '}${config.Name} isSelf=${user.isSelf}`);
     user.curTarget = target;

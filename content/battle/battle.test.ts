@@ -1,0 +1,53 @@
+import { expect, test } from 'vitest';
+import { BattleTables, seededRandom, simulate, type TableReader } from '../../src/battle/sim';
+import { buildTables } from '..';
+import { battle } from '.';
+import { cards, enemyAt, pets } from './cast';
+import { levelPack } from './packs';
+import { typicalPlayer } from './typicalPlayer';
+
+/** The battle content with just enough of the pets' and cards' own tables. */
+const bodies = buildTables([
+  battle,
+  {
+    PetCfg: pets.map(({ id }) => ({ Id: id, PetImg: id })),
+    PetSkillCfg: pets.map(({ id }) => ({ Id: id, PetID: id, PetLv: 1, Skill: id * 100 + 2 })),
+    CardStageCfg: cards.flatMap(({ id }) =>
+      [1, 2, 3, 4, 5].map(stage => ({ Id: id * 100 + stage, CardID: id, StageLv: stage, Skill: id * 100 + stage })),
+    ),
+  },
+]);
+const problems: string[] = [];
+const tables = new BattleTables((table => Object.values(bodies[table])) as TableReader, problem =>
+  problems.push(problem),
+);
+
+test('every fighter, skill and buff refers to rows that exist', () => {
+  for (const { Id } of bodies.SkillCfg) tables.skill(Id);
+  for (const { Id } of bodies.BuffCfg) tables.buff(Id);
+  for (const { Id, FuncType, FuncParam } of bodies.FunctionCfg) {
+    const replacements = tables.func(Id)?.markMapping?.marks.values() ?? [];
+    for (const id of [...replacements].flat()) tables.func(id);
+    if (FuncType === 5) tables.buff(Number(FuncParam));
+  }
+  for (const { Id, AttackCombo } of bodies.NpcCfg) {
+    const { normalAttackId, mappingAttackId, skillId } = tables.npc(Id)!;
+    const shown = AttackCombo.split(':').map(Number);
+    for (const id of [normalAttackId, mappingAttackId, skillId, ...shown]) if (id) tables.skill(id);
+  }
+  expect(problems).toEqual([]);
+});
+
+test('a typical player wins most levels and has to try for the bosses', () => {
+  const wins = (step: number) => {
+    const random = seededRandom(step);
+    const sides = { self: typicalPlayer(step), target: { npcId: enemyAt(step).id, attributes: levelPack(step) } };
+    return Array.from({ length: 200 }, () => simulate({ tables, random, ...sides }).win).filter(Boolean).length / 2;
+  };
+  for (let chapter = 0; chapter < 10; chapter++) {
+    const [level, boss] = [wins(10 * chapter + 2), wins(10 * chapter + 10)];
+    expect(level, `level 2 of chapter ${chapter + 1}`).toBeGreaterThan(70);
+    expect(boss, `boss of chapter ${chapter + 1}`).toBeGreaterThan(40);
+    expect(boss, `boss of chapter ${chapter + 1}`).toBeLessThan(level);
+  }
+});

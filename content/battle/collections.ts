@@ -1,0 +1,229 @@
+import { cards } from './cast';
+import {
+  active,
+  burn,
+  change,
+  EVENT,
+  give,
+  heal,
+  hurt,
+  joined,
+  type PassiveSpec,
+  passive,
+  percent,
+  type Rows,
+  recover,
+  stun,
+  value,
+} from './recipes';
+
+type Recipe = Omit<PassiveSpec, 'id' | 'name' | 'level'>;
+
+/** A bonus for the whole battle. */
+const always = (icon: string, desc: string, ...effects: PassiveSpec['effects']): Recipe => ({
+  icon,
+  desc,
+  on: EVENT.ENTER_BATTLE,
+  effects,
+});
+
+/** Card stages by quality. */
+const STAGES = [5, 5, 10, 15, 20];
+
+/** What a card does in battle, by its stage. */
+const cardRecipes: Record<number, (stage: number) => Recipe> = {
+  10001: s => ({
+    icon: 'lantern-flame',
+    desc: `每回合开始时恢复${percent(2 + s)}攻击的生命`,
+    on: EVENT.ON_ROUND_START,
+    effects: [heal(2 + s)],
+  }),
+  10002: s => always('stone-wall', `防御提高${percent(5 + 3 * s)}`, change('def', 5 + 3 * s)),
+  10003: s => always('wind-slap', `敏捷提高${percent(1 + s)}`, change('agi', 1 + s)),
+  20001: s => ({
+    icon: 'thorny-vine',
+    desc: `受到攻击时有${value('50%')}概率反刺，造成${percent(5 + 3 * s)}攻击的伤害`,
+    chance: 50,
+    on: EVENT.HIT_EACH_TIME,
+    effects: [hurt(5 + 3 * s, 'arrow')],
+  }),
+  20002: s => ({
+    icon: 'water-splash',
+    desc: `生命首次低于${value('40%')}时，恢复${percent(4 + 2 * s)}最大生命`,
+    on: EVENT.HP_BELOW_FIRST,
+    hp: 40,
+    effects: [recover(4 + 2 * s)],
+  }),
+  20003: s => always('bow-arrow', `暴击率提高${percent(2 + s)}`, change('critRate', 20 + 10 * s)),
+  30001: s => ({
+    icon: 'fire-wave',
+    desc: `使用技能时有${percent(20 + 4 * s)}概率使目标灼烧${value('2')}回合`,
+    chance: 20 + 4 * s,
+    on: EVENT.USE_SKILL,
+    effects: [give(burn(2, 2))],
+  }),
+  30002: s => ({
+    icon: 'frozen-orb',
+    desc: `普通攻击有${percent(2 + 0.6 * s)}概率使目标眩晕`,
+    on: EVENT.ON_NORMAL_SKILL,
+    effects: [stun(2 + 0.6 * s)],
+  }),
+  30003: s => ({
+    icon: 'lightning-trio',
+    desc: `每回合开始时降下惊雷，造成${percent(8 + 2 * s)}攻击的伤害`,
+    on: EVENT.ON_ROUND_START,
+    effects: [hurt(8 + 2 * s, 'magic')],
+  }),
+  40001: s =>
+    always(
+      'wolf-head',
+      `连击率提高${percent(3 + 0.6 * s)}，连击伤害提高${percent(5 + 3 * s)}`,
+      change('comboRate', 30 + 6 * s),
+      change('comboDamAddRate', 50 + 30 * s),
+    ),
+  40002: s => ({
+    icon: 'waves',
+    desc: `每回合开始时额外获得${value(200 + 40 * s)}点能量`,
+    on: EVENT.ON_ROUND_START,
+    effects: [change('mp', 200 + 40 * s)],
+  }),
+  40003: s => ({
+    icon: 'two-shadows',
+    desc: `闪避率提高${percent(3 + 0.4 * s)}，闪避后造成${percent(15 + 4 * s)}攻击的伤害`,
+    on: EVENT.ENTER_BATTLE,
+    effects: [change('avoidRate', 30 + 4 * s)],
+    also: [{ on: EVENT.SELF_AVOID, effects: [hurt(15 + 4 * s)] }],
+  }),
+  50001: s => ({
+    icon: 'sunrise',
+    desc: `每场战斗可复活${value('1')}次，并恢复${percent(10 + 1.5 * s)}最大生命`,
+    on: EVENT.ENTER_BATTLE,
+    effects: [change('reBornCount', 1)],
+    also: [{ on: EVENT.REVIVE, effects: [recover(10 + 1.5 * s)] }],
+  }),
+  50002: s => always('eclipse', `战斗中敌人的攻击降低${percent(4 + 0.6 * s)}`, change('atk', -(4 + 0.6 * s), 2)),
+  50003: s => ({
+    icon: 'meteor-impact',
+    desc: `攻击生命低于${value('50%')}的目标时，追加${percent(15 + 2.5 * s)}攻击的伤害`,
+    on: EVENT.TARGET_HP_BELOW_PERCENT,
+    hp: 50,
+    effects: [hurt(15 + 2.5 * s, 'magic')],
+  }),
+};
+
+const cardSkills = cards.flatMap(({ id, name }) =>
+  Array.from({ length: STAGES[Math.floor(id / 10000) - 1]! }, (_, index) =>
+    passive({ id: id * 100 + index + 1, name, level: index + 1, ...cardRecipes[id]!(index + 1) }),
+  ),
+);
+
+/** The skills of the talent books, two books for each type. Their ten tiers come every three book levels. */
+const talents: Record<number, { name: string; recipe: (tier: number) => Recipe | { damage: number } }> = {
+  700100: { name: '破军', recipe: t => ({ damage: 140 + 8 * t }) },
+  700200: { name: '战意', recipe: t => always('biceps', `攻击提高${percent(2 + t)}`, change('atk', 2 + t)) },
+  701900: {
+    name: '铁壁',
+    recipe: t => always('shield', `受到的伤害降低${percent(2 + t)}`, change('damReRate', 20 + 10 * t)),
+  },
+  702000: {
+    name: '反震',
+    recipe: t =>
+      always(
+        'shield-reflect',
+        `反击率提高${percent(2 + t)}，反击伤害提高${percent(5 + 5 * t)}`,
+        change('counterRate', 20 + 10 * t),
+        change('counterDamAddRate', 50 + 50 * t),
+      ),
+  },
+  703700: {
+    name: '灵巧',
+    recipe: t => always('run', `闪避率提高${percent(2 + 0.6 * t)}`, change('avoidRate', 20 + 6 * t)),
+  },
+  703800: {
+    name: '致命',
+    recipe: t => always('bullseye', `暴击伤害提高${percent(5 + 5 * t)}`, change('critDamAddRate', 50 + 50 * t)),
+  },
+  705500: {
+    name: '汲取',
+    recipe: t => always('heart-drop', `吸血率提高${percent(1 + 0.6 * t)}`, change('vampRate', 10 + 6 * t)),
+  },
+  705600: {
+    name: '安神',
+    recipe: t => ({
+      icon: 'meditation',
+      desc: `每回合开始时恢复${percent(3 + 1.5 * t)}攻击的生命`,
+      on: EVENT.ON_ROUND_START,
+      effects: [heal(3 + 1.5 * t)],
+    }),
+  },
+};
+
+function talentSkill(book: number, tier: number): Rows {
+  const { name, recipe } = talents[book]!;
+  const made = recipe(tier);
+  const later = tier < 10 ? recipe(tier + 1) : undefined;
+  const text = (one: typeof made) => ('damage' in one ? `造成${percent(one.damage)}攻击的伤害` : one.desc);
+  const common = { id: book + tier, name, level: tier, desc: text(made), next: later && text(later) };
+  if (!('damage' in made)) return passive({ ...made, ...common });
+  return active({ ...common, icon: 'sword-clash', cost: 4000, act: 'attack2', timeline: [[300, hurt(made.damage)]] });
+}
+
+const talentSkills = Object.keys(talents).flatMap(book =>
+  Array.from({ length: 10 }, (_, index) => talentSkill(Number(book), index + 1)),
+);
+
+/** The effects of three suits with 3, 5 and 8 pieces. */
+const suitSkills: PassiveSpec[] = [
+  { id: 60013, name: '旅者三件', ...always('walking-boot', `攻击提高${percent(5)}`, change('atk', 5)) },
+  { id: 60015, name: '旅者五件', ...always('sprint', `连击率提高${percent(5)}`, change('comboRate', 50)) },
+  {
+    id: 60018,
+    name: '旅者八件',
+    icon: 'broadsword',
+    desc: `每次连击追加${percent(20)}攻击的伤害`,
+    on: EVENT.SELF_COMBO,
+    effects: [hurt(20)],
+  },
+  { id: 60023, name: '星辉三件', ...always('sparkles', `暴击率提高${percent(5)}`, change('critRate', 50)) },
+  { id: 60025, name: '星辉五件', ...always('star-swirl', `暴击伤害提高${percent(25)}`, change('critDamAddRate', 250)) },
+  {
+    id: 60028,
+    name: '星辉八件',
+    icon: 'falling-star',
+    desc: `暴击后追加${percent(25)}攻击的伤害`,
+    on: EVENT.SELF_CRIT,
+    effects: [hurt(25, 'magic')],
+  },
+  { id: 60033, name: '龙鳞三件', ...always('scales', `防御提高${percent(20)}`, change('def', 20)) },
+  { id: 60035, name: '龙鳞五件', ...always('dragon-shield', `受到的伤害降低${percent(8)}`, change('damReRate', 80)) },
+  {
+    id: 60038,
+    name: '龙鳞八件',
+    icon: 'dragon-head',
+    desc: `生命首次低于${value('50%')}时，恢复${percent(20)}最大生命`,
+    on: EVENT.HP_BELOW_FIRST,
+    hp: 50,
+    effects: [recover(20)],
+  },
+];
+
+/** What fish in the tank give their keeper. */
+const fishSkills: PassiveSpec[] = [
+  { id: 81001, name: '小溪之力', ...always('fishbone', `攻击提高${percent(1)}`, change('atk', 1)) },
+  { id: 81002, name: '小溪之鳞', ...always('fish-scales', `防御提高${percent(3)}`, change('def', 3)) },
+  { id: 81003, name: '灵动', ...always('tropical-fish', `敏捷提高${percent(1)}`, change('agi', 1)) },
+  { id: 81004, name: '跃水', ...always('wave-surfer', `闪避率提高${percent(1)}`, change('avoidRate', 10)) },
+  { id: 81005, name: '利齿', ...always('shark-jaws', `暴击率提高${percent(1.5)}`, change('critRate', 15)) },
+  { id: 81006, name: '成群', ...always('fish-escape', `连击率提高${percent(1.5)}`, change('comboRate', 15)) },
+  { id: 81007, name: '硬壳', ...always('sea-turtle', `受到的伤害降低${percent(1.5)}`, change('damReRate', 15)) },
+  { id: 81008, name: '深潜', ...always('angler-fish', `造成的伤害提高${percent(1.5)}`, change('damAddRate', 15)) },
+  { id: 81009, name: '回流', ...always('jellyfish', `治疗效果提高${percent(4)}`, change('healAddRate', 40)) },
+  { id: 81010, name: '鲸歌', ...always('whale-tail', `随从的伤害提高${percent(5)}`, change('partnerAddRate', 50)) },
+];
+
+export const collectionSkills = joined([
+  ...cardSkills,
+  ...talentSkills,
+  ...suitSkills.map(passive),
+  ...fishSkills.map(passive),
+]);

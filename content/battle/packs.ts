@@ -1,0 +1,70 @@
+import type { ContentRow } from '../content';
+import { heroes } from './cast';
+import { type Build, enemyPack, STEPS } from './strength';
+
+type Pack = ContentRow<'AttributePackCfg'>;
+
+const range = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, index) => from + index);
+
+/** Every fifth level of a chapter is harder, and the tenth is its boss. */
+function levelBuild(step: number): Build {
+  const order = ((step - 1) % 10) + 1;
+  if (order === 10) return { maxHp: 1.7, atk: 0.79, rate: 0.7 };
+  if (order === 5) return { maxHp: 1.6, atk: 0.79, rate: 0.6 };
+  return { maxHp: 1.5, atk: 0.76, rate: 0.5 };
+}
+
+/** The pack of a step's level, which is also the level's own id. */
+export const levelPack = (step: number): number => Math.ceil(step / 10) * 10000 + ((step - 1) % 10) + 1;
+
+const levels = range(1, STEPS).map(step => enemyPack(levelPack(step), step, levelBuild(step)));
+
+const chapterBosses = range(1, 20).map(boss =>
+  enemyPack(200000 + boss, 5 * boss, { maxHp: 1.75, atk: 0.77, rate: 0.7 }),
+);
+
+const tower = range(1, 50).map(floor =>
+  enemyPack(210000 + floor, 2 * floor, { maxHp: floor % 5 ? 1.5 : 1.6, atk: floor % 5 ? 0.76 : 0.81 }),
+);
+
+/** Robots of the arena and the mine fight like players. */
+const robots = range(1, 40).map(robot =>
+  enemyPack(220000 + robot, 2.5 * robot, { maxHp: 1.1, atk: 0.9, agi: robot % 2 ? 0.95 : 1.05, rate: 0.9 }),
+);
+
+/** World bosses do not fall, so their hit points only measure the damage; from round to round they must be survived. */
+const worldBosses = range(1, 17).map(boss =>
+  enemyPack(310000 + boss, 6 * boss, { maxHp: 100, atk: 0.35, def: 1.5, agi: 0.5, rate: 0.3 }),
+);
+
+/** What each of a hero's five passives gives for each of its levels, whichever hero fights. */
+const heroPassives: Pack[] = heroes.flatMap(({ id, quality }) => {
+  const Id = 230000 + (id % 100) * 10;
+  const rates = ['critRate', 'comboRate', 'counterRate', 'avoidRate', 'stunRate', 'vampRate'] as const;
+  const rate = (place: number) => rates[(id + place) % rates.length]!;
+  return [
+    { Id: Id + 1, baseAtk: 4 * quality },
+    { Id: Id + 2, baseMaxHp: 24 * quality },
+    { Id: Id + 3, baseDef: quality },
+    { Id: Id + 4, [rate(0)]: quality },
+    { Id: Id + 5, [rate(1)]: quality },
+  ];
+});
+
+/** The bonus of a hero on the levels and days that favour it. */
+const heroBuffs: Pack[] = heroes.map(({ id }) => ({
+  Id: 260000 + (id % 100),
+  multAtk: 100,
+  multMaxHp: 100,
+  damAddRate: 50,
+}));
+
+export const packs: Pack[] = [
+  ...levels,
+  ...chapterBosses,
+  ...tower,
+  ...robots,
+  ...worldBosses,
+  ...heroPassives,
+  ...heroBuffs,
+];

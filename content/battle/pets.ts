@@ -1,0 +1,115 @@
+import { pets } from './cast';
+import {
+  active,
+  burn,
+  change,
+  type Effect,
+  give,
+  heal,
+  hurt,
+  type Impact,
+  joined,
+  percent,
+  poison,
+  type Rows,
+  recover,
+  stun,
+  value,
+} from './recipes';
+
+interface Kit {
+  name: string;
+  icon: string;
+  impact: Impact;
+  /** What the skill does besides the damage, at a tier from 1 to 5. */
+  also?: (tier: number) => { desc: string; effect: Effect };
+}
+
+const soothe = (base: number) => (tier: number) => ({
+  desc: `为主人恢复${percent(base + 3 * tier)}攻击的生命`,
+  effect: heal(base + 3 * tier),
+});
+const rouse = (name: string, icon: string, amount: (tier: number) => number) => (tier: number) => ({
+  desc: `${value('2')}回合内提高主人${percent(amount(tier))}攻击`,
+  effect: give({ name, icon, good: true, turns: 2, effects: [change('atk', amount(tier))] }),
+});
+const daze = (base: number) => (tier: number) => ({
+  desc: `${percent(base + 2 * tier)}概率使目标眩晕`,
+  effect: stun(base + 2 * tier),
+});
+
+const kits: Record<number, Kit> = {
+  2101: { name: '瓜子飞弹', icon: 'acorn', impact: 'arrow' },
+  2102: { name: '啄啄', icon: 'chicken', impact: 'arrow' },
+  2103: { name: '弹舌', icon: 'frog', impact: 'blunt' },
+  2201: { name: '猫抓', icon: 'claw-slashes', impact: 'blade', also: soothe(5) },
+  2202: { name: '护主', icon: 'sitting-dog', impact: 'blunt', also: rouse('鼓劲', 'biceps', tier => 2 + tier) },
+  2203: { name: '雪球踢', icon: 'rabbit', impact: 'blunt', also: daze(2) },
+  2301: {
+    name: '狐火',
+    icon: 'fox-tail',
+    impact: 'magic',
+    also: () => ({ desc: `使目标灼烧${value('2')}回合`, effect: give(burn(1, 2)) }),
+  },
+  2302: { name: '滑冰撞', icon: 'penguin', impact: 'blunt', also: daze(4) },
+  2303: {
+    name: '刺球',
+    icon: 'hedgehog',
+    impact: 'arrow',
+    also: () => ({ desc: `使目标中毒${value('2')}回合`, effect: give(poison(1, 2)) }),
+  },
+  2401: { name: '踏云角', icon: 'stag-head', impact: 'blunt', also: rouse('云步', 'sprint', tier => 4 + 2 * tier) },
+  2402: { name: '夜瞳凝视', icon: 'owl', impact: 'magic', also: daze(6) },
+  2403: { name: '熊抱', icon: 'bear-head', impact: 'blunt', also: soothe(15) },
+  2501: {
+    name: '小龙息',
+    icon: 'dragon-breath',
+    impact: 'magic',
+    also: () => ({ desc: `使目标灼烧${value('3')}回合`, effect: give(burn(2, 3)) }),
+  },
+  2502: { name: '星角', icon: 'unicorn', impact: 'magic', also: rouse('星辉', 'star-swirl', tier => 6 + 2 * tier) },
+  2503: {
+    name: '涅槃羽',
+    icon: 'feathered-wing',
+    impact: 'magic',
+    also: tier => ({ desc: `为主人恢复${percent(2 + 0.6 * tier)}最大生命`, effect: recover(2 + 0.6 * tier) }),
+  },
+};
+
+/** Tiers begin at the pet levels 1, 30, 60, 90 and 120. */
+const TIERS = [1, 2, 3, 4, 5];
+
+/**
+ * A pet strikes every round. Its skill grows with its level; the awakened ones of the two highest qualities are
+ * stronger by a step each.
+ */
+function skill(petId: number, id: number, tier: number, awakened: number): Rows {
+  const kit = kits[petId]!;
+  const quality = Math.floor(petId / 100) % 10;
+  const damage = 30 + 4 * quality + 4 * tier + 8 * awakened;
+  const also = kit.also?.(tier + awakened);
+  const text = `造成主人${percent(damage)}攻击的伤害`;
+  const timeline: [number, Effect][] = [[300, hurt(damage, kit.impact)]];
+  if (also) timeline.push([300, also.effect]);
+  return active({
+    id,
+    name: awakened ? `${kit.name}·${'觉醒,真觉,极意,归一'.split(',')[awakened - 1]}` : kit.name,
+    level: tier,
+    icon: kit.icon,
+    desc: also ? `${text}，并${also.desc}` : text,
+    pet: true,
+    act: 'attack',
+    timeline,
+  });
+}
+
+export const petSkills = joined(
+  pets.flatMap(({ id }) => {
+    const plain = TIERS.map(tier => skill(id, id * 100 + tier, tier, 0));
+    if (id < 2400) return plain;
+    const awakened = [1, 2, 3, 4].flatMap(index =>
+      TIERS.map(tier => skill(id, id * 100 + index * 10 + tier, tier, index)),
+    );
+    return [...plain, ...awakened];
+  }),
+);

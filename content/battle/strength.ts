@@ -1,0 +1,65 @@
+import type { ContentRow } from '../content';
+
+/**
+ * How strong a player is expected to be at each step of the adventure. Step 1 is the first level of chapter 1, every
+ * chapter has ten. Equipment, role levels and heroes together should give about these attributes; enemies are made
+ * from the same curve.
+ */
+export const GROWTH = 1.06;
+export const STEPS = 100;
+
+export interface Strength {
+  maxHp: number;
+  atk: number;
+  def: number;
+  agi: number;
+  /** Per mille: chances of critical hit, dodge, combo, counterattack, stun and life steal. */
+  rate: number;
+}
+
+export function expectedPlayer(step: number): Strength {
+  const growth = GROWTH ** (step - 1);
+  return {
+    maxHp: Math.round(1200 * growth),
+    atk: Math.round(200 * growth),
+    def: Math.round(20 * growth),
+    agi: Math.round(100 * growth),
+    rate: Math.min(250, 20 + 3 * step),
+  };
+}
+
+/**
+ * Skills, pets and cards make players stronger than their attributes say, the more so the further they are; enemies,
+ * who have few of them, get that as plain attributes. The first chapter goes easy on newcomers.
+ */
+const helped = (step: number): number => (step <= 10 ? 0.94 : 1) + 0.7 * (step / STEPS);
+
+/** What an enemy's attributes are, as a share of the player that it meets. */
+export interface Build {
+  maxHp: number;
+  atk: number;
+  def?: number;
+  agi?: number;
+  /** Share of the player's battle rates. */
+  rate?: number;
+}
+
+export function enemyPack(Id: number, step: number, build: Build): ContentRow<'AttributePackCfg'> {
+  const player = expectedPlayer(step);
+  const help = helped(step);
+  const rate = Math.round(player.rate * (build.rate ?? 0.5));
+  return {
+    Id,
+    maxHp: Math.round(player.maxHp * build.maxHp * help),
+    atk: Math.round(player.atk * build.atk * help),
+    def: Math.round(player.def * (build.def ?? 1)),
+    agi: Math.round(player.agi * (build.agi ?? 0.9)),
+    maxMp: 10000,
+    critRate: rate,
+    avoidRate: rate,
+    comboRate: rate,
+    counterRate: rate,
+    stunRate: Math.round(rate / 3),
+    vampRate: Math.round(rate / 3),
+  };
+}
