@@ -42,6 +42,8 @@ export interface SkillRow {
   /** Chance of the triggers, 0 to 1. */
   passiveTriggerRate: number;
   passiveTriggers: PassiveSkillTrigger[];
+  /** The events of the triggers, each once. */
+  passiveEvents: E_PASSIVE_TRIGGER_EVENT[];
   /** Round starts that a passive skill lasts, -1 for the whole battle. */
   passiveTurns: number;
 }
@@ -161,6 +163,7 @@ function attackType(id: number): E_ATTACK_TYPE {
 export function skillRow(row: Partial<RawCells<'SkillCfg'>>, tables: BattleTables): SkillRow {
   const Id = row.Id ?? 0;
   const isPassive = row.UsedType === 2;
+  const triggers = isPassive ? passiveTriggers(row.PassiveTrigger ?? '', tables) : [];
   const [cost, byAttack, byHit] = (row.SourceVal ?? '').split(':');
   const timed = (row.Function ?? '').split(';').flatMap(piece => {
     const [delay, func] = piece.split(':');
@@ -183,7 +186,8 @@ export function skillRow(row: Partial<RawCells<'SkillCfg'>>, tables: BattleTable
     ),
     Interval: row.Interval ?? 0,
     passiveTriggerRate: (row.PassiveTriggerPer ?? 0) / 100,
-    passiveTriggers: isPassive ? passiveTriggers(row.PassiveTrigger ?? '', tables) : [],
+    passiveTriggers: triggers,
+    passiveEvents: [...new Set(triggers.map(({ event }) => event))],
     passiveTurns: row.PassiveTurns || -1,
   };
 }

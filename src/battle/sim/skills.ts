@@ -93,9 +93,7 @@ export class PassiveSkill implements PassiveListener, CountListener {
     this.turns = config.passiveTurns;
     context.log?.(`添加技能： ${config.Name}  cd = ${config.Interval}  level = ${config.SkillLV}`);
     if (this.turns > 0) context.events.listen(KIND.ON_ROUND_START, this);
-    for (const event of new Set(config.passiveTriggers.map(trigger => trigger.event))) {
-      context.passives.listen(event, this);
-    }
+    for (const event of config.passiveEvents) context.passives.listen(event, this);
   }
 
   /** A round has started. */
