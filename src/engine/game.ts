@@ -20,6 +20,8 @@ interface GameEvents {
   hide: [];
   /** The visible size changed. */
   resize: [];
+  /** A mouse wheel over a point of the world; the way is in screen points, down and right positive. */
+  wheel: [{ x: number; y: number; dx: number; dy: number }];
 }
 
 interface Delay {
@@ -68,6 +70,11 @@ class Game {
   /** Milliseconds since the start; goes on while the game is hidden. */
   get time(): number {
     return this.live ? host().now() : this.stepped;
+  }
+
+  /** Whether time passes by itself. */
+  get isLive(): boolean {
+    return this.live;
   }
 
   /** From now on the host's clock counts instead of the steps. */

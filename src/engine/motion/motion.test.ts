@@ -1,0 +1,134 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+import { game, Node, setErrorSink } from '..';
+import { easings } from './easing';
+import { stopTweens, tween } from './Tween';
+
+let node: Node;
+const errors: string[] = [];
+
+beforeEach(() => {
+  errors.length = 0;
+  setErrorSink(message => errors.push(message));
+  game.root.clear();
+  node = new Node('n');
+  game.root.addChild(node);
+});
+
+describe('easings', () => {
+  it('run from 0 to 1, halves meeting in the middle', () => {
+    for (const [name, ease] of Object.entries(easings)) {
+      expect([ease(0), ease(1)], name).toEqual([expect.closeTo(0, 9), expect.closeTo(1, 9)]);
+      if (name.endsWith('InOut')) expect(ease(0.5), name).toBeCloseTo(0.5);
+    }
+    expect(easings.cubicOut(0.5)).toBe(0.875);
+    expect(easings.circIn(0.6)).toBeCloseTo(0.2);
+  });
+});
+
+describe('tweens', () => {
+  it('runs steps one after the other, time left over going into the next', () => {
+    const heard: string[] = [];
+    tween(node)
+      .to(1, { x: 10, opacity: 0 })
+      .call(() => heard.push(`call ${node.x}`))
+      .delay(0.5)
+      .by(1, { x: 5, angle: 90 })
+      .set({ scale: 2 });
+    game.step(0.5);
+    expect([node.x, node.opacity]).toEqual([5, 128]);
+    game.step(1.5);
+    expect([node.x, node.angle, heard]).toEqual([12.5, 45, ['call 10']]);
+    game.step(1);
+    expect([node.x, node.scaleX, node.scaleY]).toEqual([15, 2, 2]);
+  });
+
+  it('runs parts side by side and repeats them, the longest counting', () => {
+    tween(node)
+      .repeat(2, part =>
+        part.parallel(
+          t => t.by(1, { x: 10 }),
+          t => t.by(0.5, { y: 4 }),
+        ),
+      )
+      .to(1, { x: 0 });
+    game.step(1.5);
+    expect([node.x, node.y]).toEqual([15, 8]);
+    game.step(1);
+    expect(node.x).toBe(10);
+  });
+
+  it('goes on for ever until all of the target is stopped, others staying', async () => {
+    const other = { value: 0 };
+    const turning = tween(node).forever(t => t.by(1, { angle: -36 }));
+    const counting = tween(other).to(10, { value: 10 });
+    game.step(5.5);
+    expect(node.angle).toBeCloseTo(-198);
+    stopTweens(node);
+    game.step(1);
+    expect(node.angle).toBeCloseTo(-198);
+    expect(other.value).toBe(6.5);
+    expect(await turning.done).toBe(false);
+    game.step(10);
+    expect([other.value, await counting.done]).toEqual([10, true]);
+  });
+
+  it('survives an endless repetition that takes no time', () => {
+    let calls = 0;
+    tween(node).forever(t => t.call(() => calls++));
+    game.step(1);
+    game.step(1);
+    expect(calls).toBe(2);
+    stopTweens(node);
+  });
+
+  it('ends with its target, also when a step of its own destroys it', async () => {
+    const own = tween(node)
+      .call(() => node.destroy())
+      .to(1, { x: 5 });
+    const other = tween(node).to(1, { x: 5 });
+    game.step(0.1);
+    game.step(0.1);
+    expect([await own.done, await other.done, errors]).toEqual([false, false, []]);
+  });
+
+  it('reports a failing callback and goes on', () => {
+    tween(node)
+      .call(() => {
+        throw new Error('no');
+      })
+      .to(1, { x: 5 });
+    game.step(1);
+    expect([node.x, errors]).toEqual([5, ['tween callback']]);
+  });
+
+  it('follows its time scale while it runs, and tells plain numbers', () => {
+    const seen: number[] = [];
+    const running = tween(node)
+      .speed(2)
+      .run(4, 100, 0, value => seen.push(value), 'quadIn');
+    game.step(1);
+    running.timeScale = 0;
+    game.step(5);
+    running.timeScale = 4;
+    game.step(0.5);
+    expect(seen).toEqual([75, 75, 0]);
+  });
+
+  it('flies along curves and hops', () => {
+    tween(node).curve(1, { x: 0, y: 80 }, { x: 100, y: 80 }, { x: 100, y: 0 }).jump(1, { x: 0, y: 0 }, 30, 2);
+    game.step(0.5);
+    expect([node.x, node.y]).toEqual([50, 60]);
+    game.step(0.75);
+    expect([node.x, node.y]).toEqual([75, 30]);
+    game.step(0.75);
+    expect([node.x, node.y]).toEqual([0, 0]);
+  });
+
+  it('lets a function of its own lead back to where it began', () => {
+    tween(node).to(1, { x: 10 }, t => Math.sin(t * Math.PI));
+    game.step(0.5);
+    expect(node.x).toBeCloseTo(10);
+    game.step(0.5);
+    expect(node.x).toBeCloseTo(0);
+  });
+});
