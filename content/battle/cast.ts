@@ -1,6 +1,9 @@
 /**
- * Everybody who can stand on a battle field. `figure` names the skeleton ("Hero/aye" is `spinePath`) and, without its
- * folder, the head picture.
+ * Everybody who can stand on a battle field. `figure` is the skeleton's path; the head picture is "head_" and the id.
+ *
+ * Skeletons need the animations idle, hurt, die and stun; fighters also attack and skill; heroes also attack2, attack3
+ * and finish, all four attacks with the event "comboframe". A blow lands 0.3 s after the start of an attack and 0.5 s
+ * after that of a skill.
  */
 export interface Fighter {
   /** `NpcCfg` id. */

@@ -102,7 +102,7 @@ export class FuncResult_AddState extends SkillFuncResultBase {
 export class FuncResult_AddBuf extends SkillFuncResultBase {
   declare readonly bufId: number;
   declare readonly stake: number;
-  /** The call took the last stack of a buff and so ended it. */
+  /** The buff is not on the target afterwards: it lost its last stack, or another one of its group kept it out. */
   declare remove: boolean;
 
   constructor(skillFunction: SkillFunction | null, target: LogicActorBase, bufId: number, stake = 1) {
@@ -113,7 +113,8 @@ export class FuncResult_AddBuf extends SkillFuncResultBase {
   }
 
   protected _apply(): void {
-    this.remove = this.target.bufMgr.addBuf(this.bufId, this.from, this.stake);
+    const { bufMgr } = this.target;
+    this.remove = bufMgr.addBuf(this.bufId, this.from, this.stake) || !bufMgr.findBufById(this.bufId);
   }
 
   override toJson(): JsonFuncResult {

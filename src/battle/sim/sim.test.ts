@@ -279,6 +279,26 @@ describe('buffs', () => {
       120,
     ],
   ])('%s', (_, buffs, rows, attack) => expect(attackAfter(buffs, rows)).toBe(attack));
+
+  test('one that its group keeps out is recorded as not being there', () => {
+    const rows: FixtureRows = {
+      SkillCfg: [passive(5001, '1::2_3')],
+      FunctionCfg: [func(2, 5, 1, '1'), func(3, 5, 1, '2'), func(20, 8, 1, '0:1:2:0:10')],
+      BuffCfg: [buff(1, { Group: 5 }), buff(2, { Group: 5 })],
+    };
+    const self = { npcId: 1, attributes: strong, skills: { heroSkills: [5001] } };
+    const { record } = simulate({
+      tables: fixtureTables(rows),
+      record: true,
+      self,
+      target: { npcId: 2, attributes: weak },
+    });
+    const added = record!.onStartResults.filter(({ type }) => type === E_FUNC_RESULT_TYPE.BUF_ADD);
+    expect(added.map(({ bufId, remove }) => [bufId, remove])).toEqual([
+      [1, false],
+      [2, true],
+    ]);
+  });
 });
 
 describe('broken tables and endless reactions', () => {
