@@ -89,6 +89,7 @@ export interface BoneTimelines {
 }
 
 export interface SlotTimelines {
+  /** From 0 to 1, in place of the set-up's. */
   alpha?: Key[];
   /** A picture from each time on; an empty text hides the slot. */
   sprite?: { time: number; value: string }[];
