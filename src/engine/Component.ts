@@ -61,6 +61,9 @@ export abstract class Component {
   onDisable(): void {}
   onDestroy(): void {}
 
+  /** The size or anchor of the node changed. Called before the component has loaded, too. */
+  onSize(): void {}
+
   /** Called on the copy after a node was copied; plain fields and references inside the tree are already there. */
   onCopied(_source: this): void {}
 

@@ -1,7 +1,7 @@
 import './environment';
-import { Container } from 'pixi.js';
 import { type Component, type ComponentClass, componentClass, componentOrder } from './Component';
 import { copyTree } from './copy';
+import { View } from './display/View';
 import { Emitter } from './Emitter';
 import { frame, guard } from './frame';
 import { apply, invert, type Matrix, multiply, type Point } from './geometry';
@@ -31,7 +31,7 @@ let nextId = 1;
 export class Node {
   readonly id = nextId++;
   /** The PixiJS side of the node; only the engine's own components touch it. */
-  readonly view: Container = new Container();
+  readonly view = new View();
   /** Free for the game: whatever a feature wants to remember at a node. */
   extra: Record<string, unknown> = {};
   /** What the game's rectangle mask on this node cuts off takes no touches either. */
@@ -376,7 +376,7 @@ export class Node {
   // Place and size
 
   get x(): number {
-    return this.view.x;
+    return this._valid ? this.view.x : 0;
   }
 
   set x(value: number) {
@@ -386,7 +386,7 @@ export class Node {
   }
 
   get y(): number {
-    return 0 - this.view.y;
+    return this._valid ? 0 - this.view.y : 0;
   }
 
   set y(value: number) {
@@ -413,7 +413,7 @@ export class Node {
   }
 
   get scaleX(): number {
-    return this.view.scale.x;
+    return this._valid ? this.view.scale.x : 1;
   }
 
   set scaleX(value: number) {
@@ -421,7 +421,7 @@ export class Node {
   }
 
   get scaleY(): number {
-    return this.view.scale.y;
+    return this._valid ? this.view.scale.y : 1;
   }
 
   set scaleY(value: number) {
@@ -455,7 +455,7 @@ export class Node {
     if (!this._valid || (width === this._width && height === this._height)) return;
     this._width = width;
     this._height = height;
-    this.events?.emit('size');
+    this.tellSize();
   }
 
   get anchorX(): number {
@@ -471,6 +471,11 @@ export class Node {
     if (!this._valid || (x === this._anchorX && y === this._anchorY)) return;
     this._anchorX = x;
     this._anchorY = y;
+    this.tellSize();
+  }
+
+  private tellSize(): void {
+    for (const component of this._components) component.onSize();
     this.events?.emit('size');
   }
 

@@ -19,6 +19,8 @@ export { type HeadlessHost, type HeadlessOptions, headlessHost } from './host/he
 export { type Children, defineTag, type Element, type IntrinsicTags, type NodeProps, type Use } from './jsx/element';
 export { build, type Prefab, type PrefabAware, prefab } from './jsx/prefab';
 export { reportError, setErrorSink } from './log';
+export { type Easing, type EasingFunction, type EasingName, easings } from './motion/easing';
+export { type Goals, type Steps, stopTweens, type Tween, tween } from './motion/Tween';
 export { isLayerShown, Node, type NodeEvents, showLayer, type TouchEventName } from './Node';
 export { fonts } from './text/fonts';
 export { Label, type TextProps } from './text/Label';

@@ -1,0 +1,93 @@
+import '../environment';
+import { Texture, TextureSource } from 'pixi.js';
+import { reportError } from '../log';
+import type { AtlasFile } from './format';
+import type { AssetSource, LoadedImage } from './source';
+
+/** Bytes that images without a viewer may keep on the graphics card, on top of those that are shown. */
+const IDLE_BYTES = 96 * 1024 * 1024;
+
+/** Counts up when an image arrives, so that a display knows that there is something new to see. */
+export const arrivals = { count: 0 };
+
+/**
+ * One image with many pictures. It is loaded when first shown or when its bundle is loaded as a whole,
+ * and may leave the memory when nothing shows it any more.
+ */
+export class Atlas {
+  private static readonly idle = new Set<Atlas>();
+  readonly texture: Texture;
+  private users = 0;
+  private loading: Promise<void> | undefined;
+
+  constructor(
+    readonly file: string,
+    readonly width: number,
+    readonly height: number,
+    readonly scale: number,
+    private readonly source: () => AssetSource,
+  ) {
+    this.texture = new Texture({ source: new TextureSource({ width, height }) });
+  }
+
+  static from(data: AtlasFile, source: () => AssetSource): Atlas {
+    return new Atlas(data.file, data.width, data.height, data.scale, source);
+  }
+
+  /** Resolves when the image is there. A failed attempt can be repeated. */
+  load(): Promise<void> {
+    Atlas.idle.delete(this);
+    this.loading ??= this.source()
+      .image(this.file)
+      .then(
+        image => this.accept(image),
+        error => {
+          this.loading = undefined;
+          throw error;
+        },
+      );
+    return this.loading;
+  }
+
+  private accept(image: LoadedImage): void {
+    if (image) {
+      const { source } = this.texture;
+      source.resource = image;
+      source.uploadMethodId = 'image';
+      source.update();
+      arrivals.count++;
+    }
+    if (!this.users) this.rest();
+  }
+
+  /** Something shows a picture of this image. */
+  hold(): void {
+    this.users++;
+    this.load().catch(error => reportError(`Image ${this.file} cannot be loaded`, error));
+  }
+
+  drop(): void {
+    if (--this.users === 0) this.rest();
+  }
+
+  private rest(): void {
+    Atlas.idle.add(this);
+    let bytes = 0;
+    for (const atlas of Atlas.idle) bytes += atlas.width * atlas.height * 4;
+    for (const atlas of Atlas.idle) {
+      if (bytes <= IDLE_BYTES) break;
+      bytes -= atlas.width * atlas.height * 4;
+      atlas.unload();
+    }
+  }
+
+  private unload(): void {
+    Atlas.idle.delete(this);
+    this.loading = undefined;
+    const { source } = this.texture;
+    (source.resource as Partial<ImageBitmap> | undefined)?.close?.();
+    source.resource = undefined;
+    source.uploadMethodId = 'unknown';
+    source.unload();
+  }
+}

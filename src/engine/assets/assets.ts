@@ -1,0 +1,161 @@
+import { reportError } from '../log';
+import { Atlas } from './Atlas';
+import { Bundle, type Picture, parseBundle } from './Bundle';
+import type { SkeletonData } from './format';
+import { type AssetSource, type LoadedImage, webSource } from './source';
+
+export type Progress = (finished: number, total: number) => void;
+
+/**
+ * Everything that the build packed into named bundles. A path with its bundle in front ("Heads/head_1") finds
+ * an asset; what is not loaded yet is loaded on the way. What does not exist is told once in the log.
+ */
+class Assets {
+  source: AssetSource = webSource();
+  private readonly loaded = new Map<string, Bundle>();
+  private readonly opening = new Map<string, Promise<Bundle>>();
+  private readonly atlases = new Map<string, Atlas>();
+  private readonly remote = new Map<string, Promise<Picture>>();
+  private readonly held = new Map<string, { count: number; atlas: Atlas | undefined }>();
+  private readonly told = new Set<string>();
+
+  /** The bundle's lists, without its images: those come as they are shown. */
+  open(name: string): Promise<Bundle> {
+    const known = this.opening.get(name);
+    if (known) return known;
+    const opening = this.source.json(`${name}.json`).then(data => {
+      const file = parseBundle(name, data);
+      const atlases = (file.atlases ?? []).map(atlas => {
+        const shared = this.atlases.get(atlas.file) ?? Atlas.from(atlas, () => this.source);
+        this.atlases.set(atlas.file, shared);
+        return shared;
+      });
+      const bundle = new Bundle(name, file, atlases);
+      this.loaded.set(name, bundle);
+      return bundle;
+    });
+    this.opening.set(name, opening);
+    opening.catch(() => this.opening.delete(name));
+    return opening;
+  }
+
+  /** Bundles with all their images, side by side. Fails with the first that cannot be had; the others go on. */
+  async load(names: string | readonly string[], progress: Progress = () => {}): Promise<Bundle[]> {
+    const wanted = typeof names === 'string' ? [names] : names;
+    let finished = 0;
+    let total = wanted.length;
+    const count = <T>(result: T): T => {
+      progress(++finished, total);
+      return result;
+    };
+    return Promise.all(
+      wanted.map(async name => {
+        const bundle = await this.open(name);
+        total += bundle.atlases.length;
+        count(bundle);
+        await Promise.all(bundle.atlases.map(atlas => atlas.load().then(count)));
+        return bundle;
+      }),
+    );
+  }
+
+  /** A bundle that is already there. */
+  bundle(name: string): Bundle | null {
+    return this.loaded.get(name) ?? null;
+  }
+
+  /** The picture if its bundle is already there. */
+  picture(path: string): Picture | null {
+    const [name, inner] = split(path);
+    return this.loaded.get(name)?.picture(inner) ?? null;
+  }
+
+  /** The picture, with its bundle opened on the way; null, and one line in the log, when there is none. */
+  findPicture(path: string): Promise<Picture | null> {
+    return this.find(path, (bundle, inner) => bundle.picture(inner));
+  }
+
+  findSkeleton(path: string): Promise<SkeletonData | null> {
+    return this.find(path, (bundle, inner) => bundle.skeleton(inner));
+  }
+
+  /** The address of a sound. */
+  findSound(path: string): Promise<string | null> {
+    return this.find(path, (bundle, inner) => {
+      const file = bundle.sound(inner);
+      return file === null ? null : this.source.address(file);
+    });
+  }
+
+  private async find<T>(path: string, read: (bundle: Bundle, inner: string) => T | null): Promise<T | null> {
+    const [name, inner] = split(path);
+    try {
+      const found = read(this.loaded.get(name) ?? (await this.open(name)), inner);
+      if (found === null) this.tellOnce(path, `There is no "${inner}" in bundle "${name}"`);
+      return found;
+    } catch (error) {
+      this.tellOnce(name, `Bundle "${name}" cannot be loaded (for "${path}")`, error);
+      return null;
+    }
+  }
+
+  /** Reports each missing thing once. */
+  tellOnce(key: string, message: string, error?: unknown): void {
+    if (this.told.has(key)) return;
+    this.told.add(key);
+    reportError(message, error);
+  }
+
+  /** A single image from anywhere. One pixel is one design unit. Fails when it cannot be had. */
+  remotePicture(address: string): Promise<Picture> {
+    const known = this.remote.get(address);
+    if (known) return known;
+    const loading = this.source.image(address).then(image => {
+      const { width, height } = image ?? { width: 100, height: 100 };
+      let given: LoadedImage | undefined = image;
+      const once = async () => {
+        // Loaded again by its address should it ever have left the memory.
+        const now = given === undefined ? await this.source.image(address) : given;
+        given = undefined;
+        return now;
+      };
+      const atlas = new Atlas(address, width, height, 1, () => ({ ...this.source, image: once }));
+      return { path: address, atlas, width, height, x: 0, y: 0, w: width, h: height, u0: 0, v0: 0, u1: 1, v1: 1 };
+    });
+    this.remote.set(address, loading);
+    loading.catch(() => this.remote.delete(address));
+    return loading;
+  }
+
+  /** Counts a use of an asset; its image stays in memory until every use was given back. */
+  hold(path: string): void {
+    const held = this.held.get(path);
+    if (held) {
+      held.count++;
+      return;
+    }
+    const atlas = this.picture(path)?.atlas;
+    atlas?.hold();
+    this.held.set(path, { count: 1, atlas });
+  }
+
+  drop(path: string): void {
+    const held = this.held.get(path);
+    if (!held || --held.count > 0) return;
+    this.held.delete(path);
+    held.atlas?.drop();
+  }
+
+  /** How often an asset is held. */
+  uses(path: string): number {
+    return this.held.get(path)?.count ?? 0;
+  }
+}
+
+/** "Heads/frame/a" is "frame/a" of bundle "Heads". */
+export function split(path: string): [bundle: string, inner: string] {
+  const slash = path.indexOf('/');
+  return slash < 0 ? [path, ''] : [path.slice(0, slash), path.slice(slash + 1)];
+}
+
+export const assets = new Assets();

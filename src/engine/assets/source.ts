@@ -1,0 +1,34 @@
+/** A decoded image that the graphics card takes; null where nothing is drawn. */
+export type LoadedImage = ImageBitmap | HTMLImageElement | HTMLCanvasElement | null;
+
+/** Where bundles come from. Names are relative to the `bundles` folder; images may also have a full address. */
+export interface AssetSource {
+  json(file: string): Promise<unknown>;
+  image(file: string): Promise<LoadedImage>;
+  /** The address under which a player for sounds or the like finds a file. */
+  address(file: string): string;
+}
+
+/** Bundles beside the page, by the standard `fetch`. A file that fails is tried three times. */
+export function webSource(folder = 'bundles/'): AssetSource {
+  const address = (file: string) => (/^(https?:|data:|blob:|\/)/.test(file) ? file : folder + file);
+  const get = async <T>(file: string, read: (response: Response) => Promise<T>): Promise<T> => {
+    for (let attempt = 1; ; attempt++) {
+      try {
+        const response = await fetch(address(file));
+        if (response.ok) return await read(response);
+        throw new Error(`${address(file)}: status ${response.status}`);
+      } catch (error) {
+        const final = attempt === 3 || / status 4\d\d$/.test((error as Error).message);
+        if (final) throw error;
+        await new Promise(resolve => setTimeout(resolve, 400 * attempt));
+      }
+    }
+  };
+  return {
+    address,
+    json: file => get(file, response => response.json() as Promise<unknown>),
+    image: file =>
+      get(file, async response => createImageBitmap(await response.blob(), { premultiplyAlpha: 'premultiply' })),
+  };
+}

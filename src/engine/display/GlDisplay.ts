@@ -1,0 +1,112 @@
+import '../environment';
+import { Container, type RenderGroup, WebGLRenderer } from 'pixi.js';
+import { arrivals } from '../assets/Atlas';
+import { type Display, game } from '../game';
+import type { Node } from '../Node';
+import { glyphs } from '../text/glyphs';
+import { installShader, type StartOfPicture } from './pipes';
+import { epoch } from './View';
+
+/** Widest picture in pixels: beyond that phones only get warmer, not sharper. */
+const MAX_PIXELS = 1200;
+
+/** Draws the game's nodes with WebGL. A picture in which nothing changed is not drawn again. */
+export class GlDisplay implements Display {
+  private readonly renderer = new WebGLRenderer();
+  private readonly stage = new Container();
+  private seen = -1;
+  private drawnEpoch = 0;
+  private stale = true;
+  /** Pictures drawn and draw calls of the last one, for measurements. */
+  readonly stats = { pictures: 0, drawCalls: 0 };
+
+  async open(canvas: HTMLCanvasElement, background = 0x12262e): Promise<void> {
+    const { width, height } = game.screenSize;
+    await this.renderer.init({
+      canvas,
+      width,
+      height,
+      backgroundColor: background,
+      antialias: false,
+      autoDensity: false,
+      powerPreference: 'high-performance',
+      // The default loads PixiJS's own input, accessibility and text, none of which is used.
+      skipExtensionImports: true,
+      hello: false,
+      gcActive: false,
+    });
+    installShader(this.renderer);
+    const start: StartOfPicture = { pipe: 'startOfPicture', priority: -1, run: () => glyphs.upload(this.renderer) };
+    this.stage.addEffect(start as never);
+    canvas.addEventListener('webglcontextrestored', () => this.renew());
+    this.countDrawCalls();
+  }
+
+  /** Points of the screen per design unit. */
+  get scale(): number {
+    return game.screenSize.width / game.visibleSize.width;
+  }
+
+  /** The screen has a new size or density, or the design is fitted to it in a new way. */
+  resize(pixelRatio: number): void {
+    const { width, height } = game.screenSize;
+    const resolution = Math.min(pixelRatio, Math.max(1, MAX_PIXELS / width));
+    this.renderer.resize(width, height, resolution);
+    this.stage.scale.set(this.scale);
+    this.stage.position.set(0, height);
+    glyphs.setScale(this.scale * resolution);
+    this.stale = true;
+  }
+
+  /** Everything on the graphics card was lost or may be wrong. */
+  renew(): void {
+    glyphs.reset();
+    this.stale = true;
+  }
+
+  render(root: Node): void {
+    if (root.view.parent !== this.stage) this.stage.addChild(root.view);
+    if (!this.changed()) return;
+    this.draw();
+    // Texts that came late in the picture may have pushed earlier ones out of the shared image.
+    for (let i = 0; i < 3 && this.drawnEpoch !== epoch.value; i++) this.draw();
+    this.stats.pictures++;
+  }
+
+  private draw(): void {
+    const group = this.stage.renderGroup;
+    if (group && this.drawnEpoch !== epoch.value) rebuild(group);
+    this.drawnEpoch = epoch.value;
+    this.stats.drawCalls = 0;
+    this.renderer.render(this.stage);
+  }
+
+  private changed(): boolean {
+    const group = this.stage.renderGroup;
+    const fresh = !this.stale && this.seen === arrivals.count && this.drawnEpoch === epoch.value;
+    if (fresh && group && !hasChanges(group)) return false;
+    this.seen = arrivals.count;
+    this.stale = false;
+    return true;
+  }
+
+  private countDrawCalls(): void {
+    const { geometry } = this.renderer;
+    const draw = geometry.draw.bind(geometry);
+    geometry.draw = (...args) => {
+      this.stats.drawCalls++;
+      return draw(...args);
+    };
+  }
+}
+
+function rebuild(group: RenderGroup): void {
+  group.structureDidChange = true;
+  for (const child of group.renderGroupChildren) rebuild(child);
+}
+
+function hasChanges(group: RenderGroup): boolean {
+  if (group.structureDidChange || group.childrenRenderablesToUpdate.index > 0 || group.root.didChange) return true;
+  for (const depth in group.childrenToUpdate) if (group.childrenToUpdate[depth]!.index > 0) return true;
+  return group.renderGroupChildren.some(hasChanges);
+}

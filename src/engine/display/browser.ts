@@ -1,0 +1,96 @@
+import { game } from '../game';
+import { host } from '../host/Host';
+import { useCanvasText } from '../text/canvasText';
+import { GlDisplay } from './GlDisplay';
+
+/** Milliseconds between frames while nobody looks: enough for heartbeats and timers. */
+const HIDDEN_INTERVAL = 1000;
+/** Longest step in seconds, so that a computer that slept does not catch up in one frame. */
+const LONGEST_STEP = 1;
+
+/**
+ * Shows the game in an element of the page, sends touches to it and drives its frames from now on.
+ * The element's size is the screen's size.
+ */
+export async function openBrowserDisplay(parent: HTMLElement = document.body, background?: number): Promise<GlDisplay> {
+  const canvas = document.createElement('canvas');
+  canvas.style.cssText = 'display:block;width:100%;height:100%;touch-action:none;user-select:none;outline:none';
+  const measure = () =>
+    game.resize({ width: parent.clientWidth || innerWidth, height: parent.clientHeight || innerHeight });
+  useCanvasText();
+  measure();
+  const display = new GlDisplay();
+  await display.open(canvas, background);
+  const refit = () => display.resize(devicePixelRatio || 1);
+  refit();
+  parent.prepend(canvas);
+  game.events.on('resize', refit);
+  new ResizeObserver(measure).observe(parent);
+  listen(canvas);
+  game.display = display;
+  game.runLive();
+  host().onHide(() => {
+    game.touch.cancelAll();
+    game.events.emit('hide');
+  });
+  host().onShow(options => game.events.emit('show', options));
+  drive();
+  return display;
+}
+
+/** World coordinates of a point on the page. */
+function locate(canvas: HTMLCanvasElement, event: MouseEvent): [x: number, y: number] {
+  const box = canvas.getBoundingClientRect();
+  const scale = game.visibleSize.width / box.width;
+  return [(event.clientX - box.left) * scale, (box.bottom - event.clientY) * scale];
+}
+
+function listen(canvas: HTMLCanvasElement): void {
+  const down = new Set<number>();
+  canvas.addEventListener('pointerdown', event => {
+    if (event.button !== 0) return;
+    down.add(event.pointerId);
+    // A finger that slides off the picture still belongs to the game.
+    canvas.setPointerCapture(event.pointerId);
+    game.touch.start(event.pointerId, ...locate(canvas, event));
+  });
+  canvas.addEventListener('pointermove', event => {
+    if (down.has(event.pointerId)) game.touch.move(event.pointerId, ...locate(canvas, event));
+  });
+  canvas.addEventListener('pointerup', event => {
+    if (down.delete(event.pointerId)) game.touch.end(event.pointerId, ...locate(canvas, event));
+  });
+  canvas.addEventListener('pointercancel', event => {
+    if (down.delete(event.pointerId)) game.touch.cancel(event.pointerId);
+  });
+  canvas.addEventListener('contextmenu', event => event.preventDefault());
+  canvas.addEventListener(
+    'wheel',
+    event => {
+      event.preventDefault();
+      const [x, y] = locate(canvas, event);
+      const unit = event.deltaMode === 1 ? 40 : 1;
+      game.events.emit('wheel', { x, y, dx: event.deltaX * unit, dy: event.deltaY * unit });
+    },
+    { passive: false },
+  );
+}
+
+/** One step a frame at the wanted rate, and slow ones while the page is hidden. */
+function drive(): void {
+  let last = performance.now();
+  const step = (now: number) => {
+    const seconds = Math.min(LONGEST_STEP, (now - last) / 1000);
+    last = now;
+    game.step(seconds);
+  };
+  const frame = (now: number) => {
+    requestAnimationFrame(frame);
+    // Half a frame of the fastest screens early still counts as in time.
+    if (now - last >= 1000 / game.frameRate - 4) step(now);
+  };
+  requestAnimationFrame(frame);
+  setInterval(() => {
+    if (document.hidden) step(performance.now());
+  }, HIDDEN_INTERVAL);
+}

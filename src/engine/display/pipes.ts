@@ -1,0 +1,189 @@
+import '../environment';
+import {
+  colorBitGl,
+  compileHighShaderGlProgram,
+  DefaultBatcher,
+  ExtensionType,
+  extensions,
+  generateTextureBatchBitGl,
+  type Instruction,
+  type InstructionSet,
+  roundPixelsBitGl,
+  type WebGLRenderer,
+} from 'pixi.js';
+import type { View } from './View';
+
+/** Hands the parts of views to PixiJS's batcher. */
+export class PartsPipe {
+  static extension = { type: [ExtensionType.WebGLPipes], name: 'parts' };
+
+  constructor(private readonly renderer: WebGLRenderer) {}
+
+  addRenderable(view: View, set: InstructionSet): void {
+    view.refresh();
+    const { batch } = this.renderer.renderPipes;
+    for (const painter of view.painters) {
+      for (const part of painter.parts) if (part.indexSize) batch.addToBatch(part, set);
+    }
+  }
+
+  /** True when the draw list no longer fits what the view wants to draw. */
+  validateRenderable(view: View): boolean {
+    if (view.globalDisplayStatus < 7) return false;
+    if (view.refresh()) return true;
+    for (const painter of view.painters) {
+      for (const part of painter.parts) {
+        if (part.indexSize && !part._batcher?.checkAndUpdateTexture(part, part.texture)) return true;
+      }
+    }
+    return false;
+  }
+
+  updateRenderable(view: View): void {
+    for (const painter of view.painters) {
+      for (const part of painter.parts) if (part.indexSize) part._batcher.updateElement(part);
+    }
+  }
+
+  destroy(): void {}
+}
+
+/** What cuts off everything below a view outside a rectangle, given in the view's space with y down. */
+export interface Clip {
+  readonly pipe: 'clip';
+  priority: number;
+  view: View;
+  rect(): { x: number; y: number; width: number; height: number };
+}
+
+type Box = readonly [left: number, top: number, right: number, bottom: number];
+
+interface ClipInstruction extends Instruction {
+  renderPipeId: 'clip';
+  clip: Clip | null;
+}
+
+/** Rectangle masks by the graphics card's scissor: no extra drawing, but always upright on the screen. */
+class ClipPipe {
+  static extension = { type: [ExtensionType.WebGLPipes], name: 'clip' };
+  private readonly stack: Box[] = [];
+
+  constructor(private readonly renderer: WebGLRenderer) {}
+
+  push(clip: Clip, _view: unknown, set: InstructionSet): void {
+    this.add(clip, set);
+  }
+
+  pop(_clip: Clip, _view: unknown, set: InstructionSet): void {
+    this.add(null, set);
+  }
+
+  private add(clip: Clip | null, set: InstructionSet): void {
+    this.renderer.renderPipes.batch.break(set);
+    set.add({ renderPipeId: 'clip', canBundle: false, clip } as ClipInstruction);
+  }
+
+  execute({ clip }: ClipInstruction): void {
+    if (clip) this.stack.push(this.box(clip, this.stack.at(-1)));
+    else this.stack.pop();
+    const { gl } = this.renderer;
+    const box = this.stack.at(-1);
+    if (!box) {
+      gl.disable(gl.SCISSOR_TEST);
+      return;
+    }
+    const [left, top, right, bottom] = box;
+    gl.enable(gl.SCISSOR_TEST);
+    gl.scissor(left, this.renderer.canvas.height - bottom, Math.max(0, right - left), Math.max(0, bottom - top));
+  }
+
+  /** In pixels from the upper left corner, never larger than the mask around it. */
+  private box(clip: Clip, outer: Box | undefined): Box {
+    const { a, b, c, d, tx, ty } = clip.view.worldTransform;
+    const { resolution } = this.renderer;
+    const { x, y, width, height } = clip.rect();
+    const xs: number[] = [];
+    const ys: number[] = [];
+    for (const px of [x, x + width]) {
+      for (const py of [y, y + height]) {
+        xs.push((a * px + c * py + tx) * resolution);
+        ys.push((b * px + d * py + ty) * resolution);
+      }
+    }
+    return [
+      Math.max(Math.round(Math.min(...xs)), outer?.[0] ?? Number.NEGATIVE_INFINITY),
+      Math.max(Math.round(Math.min(...ys)), outer?.[1] ?? Number.NEGATIVE_INFINITY),
+      Math.min(Math.round(Math.max(...xs)), outer?.[2] ?? Number.POSITIVE_INFINITY),
+      Math.min(Math.round(Math.max(...ys)), outer?.[3] ?? Number.POSITIVE_INFINITY),
+    ];
+  }
+
+  destroy(): void {}
+}
+
+/** Work between the layout of a picture and its drawing: the last moment to bring images to the graphics card. */
+export interface StartOfPicture {
+  readonly pipe: 'startOfPicture';
+  priority: number;
+  run(): void;
+}
+
+class StartOfPicturePipe {
+  static extension = { type: [ExtensionType.WebGLPipes], name: 'startOfPicture' };
+
+  push(work: StartOfPicture, _view: unknown, set: InstructionSet): void {
+    set.add({ renderPipeId: 'startOfPicture', canBundle: false, work } as Instruction);
+  }
+
+  pop(): void {}
+
+  execute({ work }: Instruction & { work: StartOfPicture }): void {
+    work.run();
+  }
+
+  destroy(): void {}
+}
+
+extensions.add(PartsPipe, ClipPipe, StartOfPicturePipe);
+
+/**
+ * Grey and dissolving pictures in the shader that draws everything, so that they share its draw calls.
+ * The number comes in the half-word in which PixiJS keeps its rounding bit: 2 for grey, above that 4 times
+ * how far the picture has burnt away, in 255ths.
+ */
+const effectsBit = {
+  name: 'effects-bit',
+  vertex: { header: 'out float vEffect;', main: 'vEffect = aTextureIdAndRound.x;' },
+  fragment: {
+    header: `
+      in float vEffect;
+      float speck(vec2 p) { return fract(sin(dot(mod(p, 256.0), vec2(12.9898, 78.233))) * 4375.85); }
+      float cloud(vec2 p) {
+        vec2 cell = floor(p);
+        vec2 f = fract(p);
+        f = f * f * (3.0 - 2.0 * f);
+        return mix(mix(speck(cell), speck(cell + vec2(1.0, 0.0)), f.x),
+          mix(speck(cell + vec2(0.0, 1.0)), speck(cell + vec2(1.0, 1.0)), f.x), f.y);
+      }`,
+    end: `
+      if (vEffect > 1.5) {
+        float code = floor(vEffect + 0.5);
+        if (mod(code, 4.0) > 1.5) finalColor.rgb = vec3(dot(finalColor.rgb, vec3(0.3, 0.59, 0.11)));
+        float burnt = floor(code / 4.0) / 255.0;
+        if (burnt > 0.0) {
+          float left = 0.1 + 0.9 * (0.65 * cloud(vUV * 90.0) + 0.35 * cloud(vUV * 260.0)) - burnt * 1.1;
+          finalColor.rgb = mix(vec3(1.0, 0.55, 0.1) * finalColor.a, finalColor.rgb, smoothstep(0.0, 0.1, left));
+          finalColor *= smoothstep(0.0, 0.02, left);
+        }
+      }`,
+  },
+};
+
+/** Puts the effects into the shader that all batches of the renderer share. */
+export function installShader(renderer: WebGLRenderer): void {
+  const textures = renderer.limits.maxBatchableTextures;
+  new DefaultBatcher({ maxTextures: textures }).shader.glProgram = compileHighShaderGlProgram({
+    name: 'batch',
+    bits: [colorBitGl, generateTextureBatchBitGl(textures), roundPixelsBitGl, effectsBit],
+  });
+}

@@ -1,0 +1,74 @@
+import { register } from '../Component';
+import type { Color } from '../display/color';
+import { defineTag, type NodeProps } from '../jsx/element';
+import type { Node } from '../Node';
+import { properties } from '../properties';
+import type { Run } from './layout';
+import { type Outline, type Shadow, TextBase, type TextFit } from './TextBase';
+
+/** Plain text in one style. */
+export class Label extends TextBase {
+  declare text: string;
+
+  static {
+    register(Label, 'Label');
+    properties(Label, { text: '' }, 'relayout');
+  }
+
+  protected runs(size: number): Run[] {
+    const text = String(this.text ?? '');
+    return text ? [{ kind: 'text', text, style: this.style(size) }] : [];
+  }
+}
+
+/** The text properties of a tag. */
+export interface TextProps extends NodeProps {
+  text?: string;
+  size?: number;
+  color?: Color;
+  font?: string;
+  bold?: boolean;
+  italic?: boolean;
+  outline?: Outline | null;
+  shadow?: Shadow | null;
+  lineHeight?: number;
+  letterSpacing?: number;
+  align?: 'left' | 'center' | 'right';
+  valign?: 'top' | 'center' | 'bottom';
+  /** Without it: a text with a width wraps, one with width and height shrinks, any other grows. */
+  fit?: TextFit;
+  maxWidth?: number;
+  grey?: boolean;
+}
+
+declare module '../jsx/element' {
+  interface IntrinsicTags {
+    label: TextProps;
+  }
+}
+
+const KEYS = [
+  'size',
+  'color',
+  'font',
+  'bold',
+  'italic',
+  'outline',
+  'shadow',
+  'lineHeight',
+  'letterSpacing',
+  'align',
+  'valign',
+  'maxWidth',
+  'grey',
+] as const;
+
+/** Puts the properties of a tag onto a text component, the text itself last: it is measured once. */
+export function setTextProps(node: Node, text: TextBase & { text: string }, props: TextProps): void {
+  for (const key of KEYS) if (props[key] !== undefined) text.values[key] = props[key];
+  text.values['fit'] = props.fit ?? (props.w === undefined ? 'grow' : props.h === undefined ? 'wrap' : 'shrink');
+  if (props.text) text.text = props.text;
+  else if (text.fit === 'grow') node.setSize(0, 0);
+}
+
+defineTag('label', (node, props) => setTextProps(node, node.add(Label), props));

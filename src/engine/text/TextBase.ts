@@ -1,0 +1,212 @@
+import { Component } from '../Component';
+import { type Color, opacityOf, parseColor } from '../display/color';
+import { properties } from '../properties';
+import { fonts } from './fonts';
+import { type Layout, layOut, type Piece, type Run, type TextStyle } from './layout';
+import { TextPainter } from './TextPainter';
+
+export interface Outline {
+  color: Color;
+  width: number;
+}
+
+export interface Shadow {
+  color: Color;
+  /** Right and up. */
+  x?: number;
+  y?: number;
+}
+
+/**
+ * How text and node agree on a size. `grow`: the node takes the text's size. `wrap`: lines break at the node's
+ * width and its height follows. `shrink`: the letters get smaller until the text fits into the node.
+ * `free`: the node keeps its size and the text may stick out.
+ */
+export type TextFit = 'grow' | 'wrap' | 'shrink' | 'free';
+
+const SMALLEST = 8;
+
+/** Texts that are shown: they measure themselves anew when a font arrives. */
+const shown = new Set<TextBase>();
+
+/** A font came or went: every text on screen takes its new size. */
+export function renewFonts(): void {
+  fonts.renew();
+  for (const text of [...shown]) text.relayout();
+}
+
+/** What plain and rich texts share. The node's size is right as soon as a property is set. */
+export abstract class TextBase extends Component {
+  values: Record<string, unknown> = {};
+  declare size: number;
+  declare color: Color;
+  /** A list of font families; empty: the game's own. */
+  declare font: string;
+  declare bold: boolean;
+  declare italic: boolean;
+  declare outline: Outline | null;
+  declare shadow: Shadow | null;
+  /** Distance between lines; 0: as the letters need. */
+  declare lineHeight: number;
+  declare letterSpacing: number;
+  declare align: 'left' | 'center' | 'right';
+  declare valign: 'top' | 'center' | 'bottom';
+  declare fit: TextFit;
+  /** Widest line of a text that grows; 0: any. */
+  declare maxWidth: number;
+  declare grey: boolean;
+
+  static {
+    properties(
+      TextBase as unknown as { prototype: TextBase },
+      {
+        size: 24,
+        color: 0xffffff,
+        font: '',
+        bold: false,
+        italic: false,
+        outline: null,
+        shadow: null,
+        lineHeight: 0,
+        letterSpacing: 0,
+        align: 'center',
+        valign: 'center',
+        fit: 'grow',
+        maxWidth: 0,
+        grey: false,
+      },
+      'relayout',
+    );
+  }
+
+  private painter: TextPainter | null = null;
+  private measured = 0;
+  private measuring = false;
+  /** The font size really used, smaller than `size` when the text had to shrink. */
+  sizeInUse = 0;
+
+  /** The letters and pictures to lay out, at a font size. */
+  protected abstract runs(size: number): Run[];
+
+  get pieces(): readonly Piece[] {
+    return this.painter?.layout?.pieces ?? [];
+  }
+
+  get lineCount(): number {
+    return this.painter?.layout?.lines ?? 0;
+  }
+
+  /** The text's own size, whatever the node's. */
+  get textWidth(): number {
+    return this.painter?.layout?.width ?? 0;
+  }
+
+  get textHeight(): number {
+    return this.painter?.layout?.height ?? 0;
+  }
+
+  protected style(size: number): TextStyle {
+    const { outline, shadow, color } = this;
+    return {
+      font: { family: this.font || fonts.family, bold: this.bold, italic: this.italic },
+      size,
+      color: parseColor(color),
+      opacity: opacityOf(color),
+      ...(outline &&
+        outline.width > 0 && {
+          outline: { color: parseColor(outline.color), opacity: opacityOf(outline.color), width: outline.width },
+        }),
+      ...(shadow && {
+        shadow: {
+          color: parseColor(shadow.color),
+          opacity: opacityOf(shadow.color),
+          x: shadow.x ?? 0,
+          y: 0 - (shadow.y ?? -2),
+        },
+      }),
+    };
+  }
+
+  /** Measures the text and gives the node its size. */
+  relayout(): void {
+    if (this.life.destroyed || this.measuring) return;
+    this.measured = fonts.version;
+    this.painter ??= new TextPainter(this.node);
+    this.painter.grey = this.grey;
+    const layout = this.measure();
+    this.painter.layout = layout;
+    if (layout.pieces.length) this.node.view.addPainter(this.painter);
+    else this.node.view.removePainter(this.painter);
+    this.measuring = true;
+    if (this.fit === 'grow') this.node.setSize(layout.width, layout.height);
+    else if (this.fit === 'wrap') this.node.height = layout.height;
+    this.measuring = false;
+    this.place();
+  }
+
+  private measure(): Layout {
+    const { size, fit, node } = this;
+    this.sizeInUse = size;
+    if (fit === 'grow') return this.layOut(size, this.maxWidth);
+    if (fit !== 'shrink') return this.layOut(size, fit === 'wrap' ? node.width : this.maxWidth);
+    const fits = (layout: Layout) => layout.width <= node.width + 0.5 && layout.height <= node.height + 0.5;
+    const line = this.layOut(size, 0);
+    if (fits(line) || node.width <= 0 || node.height <= 0) return line;
+    const wrapped = this.layOut(size, node.width);
+    if (fits(wrapped)) return wrapped;
+    let low = SMALLEST;
+    let high = size;
+    let best: Layout | null = null;
+    while (high - low > 0.5) {
+      const middle = Math.round(low + high) / 2;
+      const layout = this.layOut(middle, middle * 2.2 < node.height ? node.width : 0);
+      if (fits(layout)) {
+        best = layout;
+        this.sizeInUse = low = middle;
+      } else {
+        high = middle;
+      }
+    }
+    if (!best) this.sizeInUse = SMALLEST;
+    return best ?? this.layOut(SMALLEST, 0);
+  }
+
+  private layOut(size: number, maxWidth: number): Layout {
+    const lineHeight = (this.lineHeight * size) / this.size;
+    return layOut(this.runs(size), { maxWidth, lineHeight, letterSpacing: this.letterSpacing, align: this.align });
+  }
+
+  /** Puts the text where its alignment wants it within the node. */
+  private place(): void {
+    const { painter, node } = this;
+    if (!painter?.layout) return;
+    const left = { left: 0, center: 0.5, right: 1 }[this.align] * (node.width - painter.layout.width);
+    const top = { top: 0, center: 0.5, bottom: 1 }[this.valign] * (node.height - painter.layout.height);
+    painter.x = left - node.anchorX * node.width;
+    painter.y = top + (node.anchorY - 1) * node.height;
+    node.view.repaint();
+  }
+
+  override onSize(): void {
+    if (this.measuring) return;
+    if (this.fit === 'wrap' || this.fit === 'shrink') this.relayout();
+    else this.place();
+  }
+
+  override onEnable(): void {
+    shown.add(this);
+    if (this.measured && this.measured !== fonts.version) this.relayout();
+  }
+
+  override onDisable(): void {
+    shown.delete(this);
+  }
+
+  override onDestroy(): void {
+    if (this.painter && this.node.valid) this.node.view.removePainter(this.painter);
+  }
+
+  override onCopied(_source: this): void {
+    this.relayout();
+  }
+}

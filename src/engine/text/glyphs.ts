@@ -1,0 +1,212 @@
+import '../environment';
+import { Texture, TextureSource, type WebGLRenderer } from 'pixi.js';
+import { epoch } from '../display/View';
+import { cssFont, type Font, fontKey } from './fonts';
+
+/** A letter's picture. Lengths are design units from the pen's place on the baseline, y down. */
+export interface Glyph {
+  texture: Texture;
+  x: number;
+  y: number;
+  w: number;
+  h: number;
+  u0: number;
+  v0: number;
+  u1: number;
+  v1: number;
+  /** Pictures such as emoji keep their own colours; all others are white and take the text's. */
+  colored: boolean;
+}
+
+const PAGE = 1024;
+const FIRST_PAGES = 4;
+const COLORED = /\p{Emoji_Presentation}|\ufe0f|\u20e3/u;
+const BLANK = /^\s$/u;
+
+type Canvas2d = CanvasRenderingContext2D | OffscreenCanvasRenderingContext2D;
+
+/** A shared image that fills with letters row by row. */
+class Page {
+  readonly texture: Texture;
+  private readonly rows: { y: number; height: number; x: number }[] = [];
+  private top = 0;
+  /** Rows of pixels that the graphics card has not seen yet. */
+  private dirtyFrom = PAGE;
+  private dirtyTo = 0;
+
+  constructor(readonly context: Canvas2d) {
+    this.texture = new Texture({ source: new TextureSource({ width: PAGE, height: PAGE }) });
+    this.texture.source.resource = context.canvas;
+    this.texture.source.uploadMethodId = 'image';
+  }
+
+  clear(): void {
+    this.rows.length = 0;
+    this.top = 0;
+    this.context.clearRect(0, 0, PAGE, PAGE);
+    this.dirtyFrom = 0;
+    this.dirtyTo = PAGE;
+  }
+
+  /** Upper left corner of free room, or null when the page is full. */
+  place(width: number, height: number): { x: number; y: number } | null {
+    let row = this.rows.find(r => r.height >= height && r.height <= height * 1.3 + 2 && r.x + width <= PAGE);
+    if (!row) {
+      if (this.top + height > PAGE) return null;
+      row = { y: this.top, height, x: 0 };
+      this.rows.push(row);
+      this.top += height;
+    }
+    const spot = { x: row.x, y: row.y };
+    row.x += width;
+    this.dirtyFrom = Math.min(this.dirtyFrom, spot.y);
+    this.dirtyTo = Math.max(this.dirtyTo, spot.y + height);
+    return spot;
+  }
+
+  upload(renderer: WebGLRenderer): void {
+    if (this.dirtyFrom >= this.dirtyTo) return;
+    const { source } = this.texture;
+    const { gl, texture } = renderer;
+    const known = source._gpuData[renderer.uid] !== undefined;
+    // The first time, binding brings up the whole page.
+    texture.bindSource(source, 0);
+    if (known) {
+      const height = this.dirtyTo - this.dirtyFrom;
+      const { data } = this.context.getImageData(0, this.dirtyFrom, PAGE, height);
+      const state = texture as unknown as { _premultiplyAlpha: boolean; _activateLocation(unit: number): void };
+      state._activateLocation(0);
+      state._premultiplyAlpha = true;
+      gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, true);
+      const pixels = new Uint8Array(data.buffer);
+      gl.texSubImage2D(gl.TEXTURE_2D, 0, 0, this.dirtyFrom, PAGE, height, gl.RGBA, gl.UNSIGNED_BYTE, pixels);
+    }
+    this.dirtyFrom = PAGE;
+    this.dirtyTo = 0;
+  }
+}
+
+/**
+ * The letters on screen, each drawn once per font, size and outline into images that all texts share.
+ * So texts cost no image of their own, change for free and are drawn together with the sprites around them.
+ * When the images are full they start anew, and the texts that are still shown come back to fetch their letters.
+ */
+class Glyphs {
+  /** Makes a canvas of the given size; absent without a screen. */
+  createContext: ((size: number) => Canvas2d) | undefined;
+  private scale = 1;
+  private pages: Page[] = [];
+  private maxPages = FIRST_PAGES;
+  private lastReset = 0;
+  private sets = new Map<string, Map<string, Glyph | null>>();
+
+  /** Pixels per design unit. */
+  setScale(scale: number): void {
+    if (scale === this.scale) return;
+    this.scale = scale;
+    this.reset();
+  }
+
+  get pixelsPerUnit(): number {
+    return this.scale;
+  }
+
+  /** Forgets every letter; shown texts ask again before the next picture. */
+  reset(): void {
+    this.sets.clear();
+    for (const page of this.pages) page.clear();
+    epoch.value++;
+  }
+
+  /** The letters of one font and size, with an outline or filled: hand it to `glyph`. */
+  set(font: Font, size: number, outline: number): Map<string, Glyph | null> {
+    const key = `${fontKey(font)}|${size}|${outline}`;
+    let set = this.sets.get(key);
+    if (!set) this.sets.set(key, (set = new Map()));
+    return set;
+  }
+
+  /** The letter's picture; null for blanks. */
+  glyph(set: Map<string, Glyph | null>, letter: string, font: Font, size: number, outline: number): Glyph | null {
+    let glyph = set.get(letter);
+    if (glyph === undefined) {
+      glyph = BLANK.test(letter) || !this.createContext ? null : this.draw(letter, font, size, outline);
+      set.set(letter, glyph);
+    }
+    return glyph;
+  }
+
+  private draw(letter: string, font: Font, size: number, outline: number): Glyph | null {
+    const { scale } = this;
+    const css = cssFont(font, size * scale);
+    const line = outline * scale;
+    const first = this.pages[0] ?? this.addPage();
+    first.context.font = css;
+    const box = first.context.measureText(letter);
+    const left = Math.ceil(box.actualBoundingBoxLeft + line) + 1;
+    const above = Math.ceil(box.actualBoundingBoxAscent + line) + 1;
+    const width = left + Math.ceil(box.actualBoundingBoxRight + line) + 1;
+    const height = above + Math.ceil(box.actualBoundingBoxDescent + line) + 1;
+    if (!(width > 0) || !(height > 0) || width > PAGE || height > PAGE) return null;
+    const { page, x, y } = this.room(width, height);
+    const { context } = page;
+    context.font = css;
+    context.fillStyle = context.strokeStyle = '#fff';
+    if (outline > 0) {
+      context.lineWidth = line * 2;
+      context.lineJoin = 'round';
+      context.strokeText(letter, x + left, y + above);
+    }
+    context.fillText(letter, x + left, y + above);
+    return {
+      texture: page.texture,
+      x: -left / scale,
+      y: -above / scale,
+      w: width / scale,
+      h: height / scale,
+      u0: x / PAGE,
+      v0: y / PAGE,
+      u1: (x + width) / PAGE,
+      v1: (y + height) / PAGE,
+      colored: COLORED.test(letter) && hasColors(context.getImageData(x, y, width, height).data),
+    };
+  }
+
+  private room(width: number, height: number): { page: Page; x: number; y: number } {
+    for (const page of this.pages) {
+      const spot = page.place(width, height);
+      if (spot) return { page, ...spot };
+    }
+    if (this.pages.length >= this.maxPages) {
+      // Full again so soon means that all this is on screen at once.
+      const now = performance.now();
+      if (now - this.lastReset < 10_000) this.maxPages += 2;
+      this.lastReset = now;
+      if (this.pages.length >= this.maxPages) this.reset();
+      return this.room(width, height);
+    }
+    const page = this.addPage();
+    return { page, ...page.place(width, height)! };
+  }
+
+  private addPage(): Page {
+    const page = new Page(this.createContext!(PAGE));
+    this.pages.push(page);
+    return page;
+  }
+
+  /** Brings new letters to the graphics card. */
+  upload(renderer: WebGLRenderer): void {
+    for (const page of this.pages) page.upload(renderer);
+  }
+}
+
+/** Some systems have emoji in black and white only. */
+function hasColors(pixels: Uint8ClampedArray): boolean {
+  for (let i = 0; i < pixels.length; i += 4) {
+    if (pixels[i + 3]! > 128 && Math.abs(pixels[i]! - pixels[i + 2]!) > 16) return true;
+  }
+  return false;
+}
+
+export const glyphs = new Glyphs();
