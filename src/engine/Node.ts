@@ -485,7 +485,9 @@ export class Node {
   }
 
   set opacity(value: number) {
-    if (this._valid) this.view.alpha = Math.max(0, Math.min(255, value)) / 255;
+    if (!this._valid) return;
+    this.view.alpha = Math.max(0, Math.min(255, value)) / 255;
+    this.refreshDrawn();
   }
 
   /** Name of the layer that cameras show or hide. */
@@ -495,7 +497,12 @@ export class Node {
 
   set layer(value: string) {
     this._layer = value;
-    this.view.renderable = !hiddenLayers.has(value);
+    this.refreshDrawn();
+  }
+
+  /** Internal: what nobody can see costs no drawing. */
+  refreshDrawn(): void {
+    this.view.renderable = this.view.alpha > 0 && !hiddenLayers.has(this._layer);
   }
 
   // Spaces
@@ -620,7 +627,7 @@ export function showLayer(root: Node, layer: string, shown: boolean): void {
   if (shown) hiddenLayers.delete(layer);
   else hiddenLayers.add(layer);
   root.walk(node => {
-    if (node.layer === layer) node.view.renderable = shown;
+    if (node.layer === layer) node.refreshDrawn();
   });
 }
 
