@@ -37,7 +37,9 @@ export function hasGlyph(name: string): boolean {
 export function emoji(name: string, x: number, y: number, size: number, flip = false): string {
   used.emoji.add(name);
   const scale = size / 32;
-  const place = flip ? `translate(${n(x + size)} ${n(y)}) scale(${-scale} ${scale})` : `translate(${n(x)} ${n(y)}) scale(${scale})`;
+  const place = flip
+    ? `translate(${n(x + size)} ${n(y)}) scale(${-scale} ${scale})`
+    : `translate(${n(x)} ${n(y)}) scale(${scale})`;
   return `<g transform="${place}">${bodyOf(emojiSet as IconSet, name, 'illustration')}</g>`;
 }
 
@@ -45,6 +47,8 @@ export function emoji(name: string, x: number, y: number, size: number, flip = f
 export function glyph(name: string, x: number, y: number, size: number, colour: string, flip = false): string {
   used.glyph.add(name);
   const scale = size / 512;
-  const place = flip ? `translate(${n(x + size)} ${n(y)}) scale(${-scale} ${scale})` : `translate(${n(x)} ${n(y)}) scale(${scale})`;
+  const place = flip
+    ? `translate(${n(x + size)} ${n(y)}) scale(${-scale} ${scale})`
+    : `translate(${n(x)} ${n(y)}) scale(${scale})`;
   return `<g color="${colour}" transform="${place}">${bodyOf(glyphSet as IconSet, name, 'glyph')}</g>`;
 }

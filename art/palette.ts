@@ -1,7 +1,14 @@
 /** Colours and measures shared by everything that is drawn for the game. Measures are design units (screen width 750). */
 export const ink = { brown: '#8D562C', soft: '#BB7736', dark: '#6b3a17', deep: '#3d1f0c', night: '#12343b' } as const;
 
-export const paper = { light: '#FFF6D8', warm: '#FBE6B4', line: '#fffbe9', inset: '#F3D9A0', card: '#FFFBEA', edge: '#D9A862' } as const;
+export const paper = {
+  light: '#FFF6D8',
+  warm: '#FBE6B4',
+  line: '#fffbe9',
+  inset: '#F3D9A0',
+  card: '#FFFBEA',
+  edge: '#D9A862',
+} as const;
 
 export const shade = { hard: 'rgba(52,25,8,.35)', soft: 'rgba(52,25,8,.22)' } as const;
 

@@ -25,7 +25,10 @@ export function contactSheet(pictures: Picture[], limit: number, width = 1500, g
 
 export async function savePng(name: string, pixels: Pixels): Promise<void> {
   await mkdir(folder, { recursive: true });
-  await writeFile(`${folder}/${name}.png`, encode({ width: pixels.width, height: pixels.height, data: pixels.data, channels: 4 }));
+  await writeFile(
+    `${folder}/${name}.png`,
+    encode({ width: pixels.width, height: pixels.height, data: pixels.data, channels: 4 }),
+  );
 }
 
 async function main(only: string[]): Promise<void> {

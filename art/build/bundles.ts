@@ -39,7 +39,8 @@ async function runJobs(jobs: SheetJob[]): Promise<{ job: SheetJob; folder: strin
     folder: `${cacheFolder}/${job.name}-${createHash('sha1').update(version).update(JSON.stringify(job)).digest('hex').slice(0, 12)}`,
   }));
   const waiting = planned.filter(({ folder }) => !existsSync(`${folder}/result.json`));
-  const effort = ({ job }: { job: SheetJob }) => Object.values(job.pictures).reduce((sum, p) => sum + p.width * p.height, 0);
+  const effort = ({ job }: { job: SheetJob }) =>
+    Object.values(job.pictures).reduce((sum, p) => sum + p.width * p.height, 0);
   waiting.sort((a, b) => effort(b) - effort(a));
   const lane = async () => {
     if (!waiting.length) return;
@@ -47,7 +48,9 @@ async function runJobs(jobs: SheetJob[]): Promise<{ job: SheetJob; folder: strin
     try {
       for (let next = waiting.shift(); next; next = waiting.shift()) {
         worker.postMessage(next);
-        const answer = await new Promise<{ error?: string }>((resolve, reject) => worker.once('message', resolve).once('error', reject));
+        const answer = await new Promise<{ error?: string }>((resolve, reject) =>
+          worker.once('message', resolve).once('error', reject),
+        );
         if (answer.error) throw new Error(answer.error);
       }
     } finally {
@@ -56,7 +59,10 @@ async function runJobs(jobs: SheetJob[]): Promise<{ job: SheetJob; folder: strin
   };
   await Promise.all(Array.from({ length: Math.max(1, Math.min(6, availableParallelism() - 1)) }, lane));
   return Promise.all(
-    planned.map(async plan => ({ ...plan, result: JSON.parse(await readFile(`${plan.folder}/result.json`, 'utf8')) as SheetResult })),
+    planned.map(async plan => ({
+      ...plan,
+      result: JSON.parse(await readFile(`${plan.folder}/result.json`, 'utf8')) as SheetResult,
+    })),
   );
 }
 
@@ -66,7 +72,11 @@ async function sweep(folder: string, keep: Set<string>): Promise<void> {
 }
 
 /** Writes the images and one bundle file for each first segment of the paths. Answers bytes by image file. */
-export async function writeBundles(table: PictureTable, skeletons: Record<string, SkeletonData>, folder: string): Promise<Map<string, number>> {
+export async function writeBundles(
+  table: PictureTable,
+  skeletons: Record<string, SkeletonData>,
+  folder: string,
+): Promise<Map<string, number>> {
   await mkdir(folder, { recursive: true });
   await mkdir(cacheFolder, { recursive: true });
   const done = await runJobs(planJobs(table));
@@ -107,6 +117,9 @@ export async function writeBundles(table: PictureTable, skeletons: Record<string
   const before: string[] = existsSync(listFile) ? JSON.parse(await readFile(listFile, 'utf8')) : [];
   for (const file of before) if (!written.has(file)) await rm(`${folder}/${file}`, { force: true });
   await writeFile(listFile, JSON.stringify([...written]));
-  await sweep(cacheFolder, new Set(['written.json', ...done.map(({ folder: from }) => from.slice(cacheFolder.length + 1))]));
+  await sweep(
+    cacheFolder,
+    new Set(['written.json', ...done.map(({ folder: from }) => from.slice(cacheFolder.length + 1))]),
+  );
   return sizes;
 }

@@ -45,7 +45,14 @@ export function visiblePart({ width, height, data }: Pixels): { x: number; y: nu
 }
 
 /** Copies a part of one image into another and repeats its outermost pixels `bleed` times around, against seams. */
-export function copyPart(from: Pixels, part: { x: number; y: number; w: number; h: number }, to: Pixels, x: number, y: number, bleed: number): void {
+export function copyPart(
+  from: Pixels,
+  part: { x: number; y: number; w: number; h: number },
+  to: Pixels,
+  x: number,
+  y: number,
+  bleed: number,
+): void {
   for (let row = -bleed; row < part.h + bleed; row++) {
     const sourceY = part.y + Math.min(Math.max(row, 0), part.h - 1);
     const targetY = y + row;
@@ -77,7 +84,8 @@ export function lay(from: Pixels, to: Pixels, x: number, y: number): void {
       if (alpha === 0) continue;
       const under = (to.data[t + 3]! / 255) * (1 - alpha);
       const whole = alpha + under;
-      for (let c = 0; c < 3; c++) to.data[t + c] = Math.round((from.data[s + c]! * alpha + to.data[t + c]! * under) / whole);
+      for (let c = 0; c < 3; c++)
+        to.data[t + c] = Math.round((from.data[s + c]! * alpha + to.data[t + c]! * under) / whole);
       to.data[t + 3] = Math.round(whole * 255);
     }
   }

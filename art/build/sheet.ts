@@ -47,7 +47,9 @@ async function toWebp(image: Pixels, lossy: boolean): Promise<Uint8Array> {
   await ready;
   const data = new Uint8ClampedArray(image.data.buffer as ArrayBuffer, image.data.byteOffset, image.data.byteLength);
   const picture = { data, width: image.width, height: image.height, colorSpace: 'srgb' } as ImageData;
-  const options = lossy ? { quality: 84, method: 6, alpha_quality: 90, use_sharp_yuv: 1 } : { lossless: 1, quality: 90, method: 5 };
+  const options = lossy
+    ? { quality: 84, method: 6, alpha_quality: 90, use_sharp_yuv: 1 }
+    : { lossless: 1, quality: 90, method: 5 };
   return new Uint8Array(await encode(picture, options));
 }
 
@@ -75,12 +77,20 @@ export async function makeSheet(job: SheetJob): Promise<{ result: SheetResult; f
     for (const [path, picture] of Object.entries(pictures)) {
       const pixels = draw(picture, scale);
       const part = picture.slice ? { x: 0, y: 0, w: pixels.width, h: pixels.height } : visiblePart(pixels);
-      const key = createHash('sha1').update(`${pixels.width},${pixels.height},${picture.slice}`).update(pixels.data).digest('hex');
+      const key = createHash('sha1')
+        .update(`${pixels.width},${pixels.height},${picture.slice}`)
+        .update(pixels.data)
+        .digest('hex');
       const same = parts.get(key);
       if (same) same.paths.push(path);
       else parts.set(key, { width: part.w + BLEED * 2, height: part.h + BLEED * 2, pixels, part, paths: [path] });
     }
-    const packer = new MaxRectsPacker<Part & { x: number; y: number }>(LARGEST, LARGEST, 1, { smart: true, pot: false, square: false, allowRotation: false });
+    const packer = new MaxRectsPacker<Part & { x: number; y: number }>(LARGEST, LARGEST, 1, {
+      smart: true,
+      pot: false,
+      square: false,
+      allowRotation: false,
+    });
     packer.addArray([...parts.values()].map(part => ({ ...part, x: 0, y: 0 })) as never);
     for (const bin of packer.bins) {
       const image = blank(bin.width, bin.height);

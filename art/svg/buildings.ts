@@ -17,10 +17,17 @@ function tower(x: number, width: number, height: number, roof: number, paint: Pa
     rect(x - half, -height, width, height, 0, wall),
     rect(x + half * 0.2, -height, half * 0.8, height, 0, darker(wall, 0.12)),
     rect(x - half - 4, -height - 4, width + 8, 12, 3, darker(wall, 0.2)),
-    path(`M${n(x - half - 6)} ${n(-height - 4)}L${n(x)} ${n(-height - roof)}L${n(x + half + 6)} ${n(-height - 4)}Z`, paint.roof),
+    path(
+      `M${n(x - half - 6)} ${n(-height - 4)}L${n(x)} ${n(-height - roof)}L${n(x + half + 6)} ${n(-height - 4)}Z`,
+      paint.roof,
+    ),
     path(`M${n(x)} ${n(-height - roof)}L${n(x + half + 6)} ${n(-height - 4)}H${n(x + 3)}Z`, darker(paint.roof, 0.18)),
     flag
-      ? rect(x - 1.5, -height - roof - 26, 3, 28, 1, darker(wall, 0.45)) + path(`M${n(x + 1)} ${n(-height - roof - 26)}L${n(x + 24)} ${n(-height - roof - 18)}L${n(x + 1)} ${n(-height - roof - 10)}Z`, paint.flag)
+      ? rect(x - 1.5, -height - roof - 26, 3, 28, 1, darker(wall, 0.45)) +
+        path(
+          `M${n(x + 1)} ${n(-height - roof - 26)}L${n(x + 24)} ${n(-height - roof - 18)}L${n(x + 1)} ${n(-height - roof - 10)}Z`,
+          paint.flag,
+        )
       : '',
     path(`M${n(x - 5)} ${n(-height + 40)}v-13a5 5 0 0 1 10 0v13Z`, paint.window),
   ].join('');
@@ -64,7 +71,8 @@ export function house(x: number, y: number, size: number, roof = '#D9694A', wall
 
 /** A mill whose sails stand still. */
 export function mill(x: number, y: number, size: number): string {
-  const sail = (angle: number) => group(`translate(0 -88) rotate(${angle})`, rect(-2, -52, 4, 52, 1, '#7A4E2C'), rect(2, -50, 13, 38, 1, '#FFF6D8'));
+  const sail = (angle: number) =>
+    group(`translate(0 -88) rotate(${angle})`, rect(-2, -52, 4, 52, 1, '#7A4E2C'), rect(2, -50, 13, 38, 1, '#FFF6D8'));
   return group(
     `translate(${n(x)} ${n(y)}) scale(${n(size)})`,
     path('M-24 2L-16 -84H16L24 2Z', '#F3DDB0'),

@@ -7,7 +7,13 @@ function channels(colour: string): [number, number, number] {
 /** A colour between two, `share` of the way to the second. */
 export function mix(from: string, to: string, share: number): string {
   const [a, b] = [channels(from), channels(to)];
-  return `#${a.map((value, i) => Math.round(value + (b[i]! - value) * share).toString(16).padStart(2, '0')).join('')}`;
+  return `#${a
+    .map((value, i) =>
+      Math.round(value + (b[i]! - value) * share)
+        .toString(16)
+        .padStart(2, '0'),
+    )
+    .join('')}`;
 }
 
 export const darker = (colour: string, share = 0.2) => mix(colour, '#1a1030', share);

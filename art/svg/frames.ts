@@ -1,4 +1,4 @@
-import { ink, paper, shade, tiers, tones, type Tier, type Tone, type ToneName } from '../palette';
+import { ink, paper, shade, type Tier, type Tone, type ToneName, tiers, tones } from '../palette';
 import type { Picture } from '../picture';
 import { circle, fade, glow, group, line, path, raised, rect, star } from './draw';
 
@@ -51,25 +51,79 @@ export const card = (edge: string = paper.edge, fill: string = paper.card): Pict
 /** The red title board of a window. */
 export const ribbon = (tone: Tone = { light: '#E4553D', full: '#C23A2A', lip: '#97281c', shine: '#FF9A83' }): Picture =>
   stretchable([26, 26, 26, 37], (w, h) =>
-    raised({ x: 0, y: 0, w, h: h - 6, r: 20, border: 5, edge: ink.dark, tone, lip: 8, shine: 4, drop: 6, from: 26, to: 26 + MIDDLE }),
+    raised({
+      x: 0,
+      y: 0,
+      w,
+      h: h - 6,
+      r: 20,
+      border: 5,
+      edge: ink.dark,
+      tone,
+      lip: 8,
+      shine: 4,
+      drop: 6,
+      from: 26,
+      to: 26 + MIDDLE,
+    }),
   );
 
 /** The thick button of the game. The shadow of 5 below is part of the picture. */
 export const button = (name: ToneName): Picture =>
   stretchable([25, 22, 25, 36], (w, h) =>
-    raised({ x: 0, y: 0, w, h: h - 5, r: 20, border: 4, edge: ink.dark, tone: tones[name], lip: 9, shine: 4, drop: 5, from: 22, to: 22 + MIDDLE }),
+    raised({
+      x: 0,
+      y: 0,
+      w,
+      h: h - 5,
+      r: 20,
+      border: 4,
+      edge: ink.dark,
+      tone: tones[name],
+      lip: 9,
+      shine: 4,
+      drop: 5,
+      from: 22,
+      to: 22 + MIDDLE,
+    }),
   );
 
 export const smallButton = (name: ToneName): Picture =>
   stretchable([20, 16, 20, 26], (w, h) =>
-    raised({ x: 0, y: 0, w, h: h - 4, r: 16, border: 4, edge: ink.dark, tone: tones[name], lip: 6, shine: 3, drop: 4, from: 16, to: 16 + MIDDLE }),
+    raised({
+      x: 0,
+      y: 0,
+      w,
+      h: h - 4,
+      r: 16,
+      border: 4,
+      edge: ink.dark,
+      tone: tones[name],
+      lip: 6,
+      shine: 3,
+      drop: 4,
+      from: 16,
+      to: 16 + MIDDLE,
+    }),
   );
 
 /** A round button; what it does is drawn above it. */
 export const roundButton = (name: ToneName, size = 64): Picture => ({
   width: size,
   height: size + 5,
-  body: raised({ x: 0, y: 0, w: size, h: size, r: size / 2, border: 4, edge: ink.dark, tone: tones[name], lip: 7, shine: 4, drop: 5 }),
+  body: raised({
+    x: 0,
+    y: 0,
+    w: size,
+    h: size,
+    r: size / 2,
+    border: 4,
+    edge: ink.dark,
+    tone: tones[name],
+    lip: 7,
+    shine: 4,
+    drop: 5,
+  }),
   sheet: 'ui',
 });
 
@@ -103,13 +157,17 @@ export const tab = (chosen: boolean): Picture =>
 
 /** A half-transparent capsule for numbers over scenery or parchment. */
 export const pill = (fill: string, edge: string, opacity = 1): Picture =>
-  stretchable([24, 17, 24, 17], (w, h) =>
-    `<g opacity="${opacity}">${rect(0, 0, w, h, h / 2, edge)}${rect(3, 3, w - 6, h - 6, h / 2 - 3, fill)}</g>`,
+  stretchable(
+    [24, 17, 24, 17],
+    (w, h) =>
+      `<g opacity="${opacity}">${rect(0, 0, w, h, h / 2, edge)}${rect(3, 3, w - 6, h - 6, h / 2 - 3, fill)}</g>`,
   );
 
 export const nightPill = (): Picture =>
-  stretchable([24, 17, 24, 17], (w, h) =>
-    `${rect(1.5, 1.5, w - 3, h - 3, (h - 3) / 2, 'rgba(18,40,52,.62)', 'stroke="#fff" stroke-opacity=".28" stroke-width="3"')}`,
+  stretchable(
+    [24, 17, 24, 17],
+    (w, h) =>
+      `${rect(1.5, 1.5, w - 3, h - 3, (h - 3) / 2, 'rgba(18,40,52,.62)', 'stroke="#fff" stroke-opacity=".28" stroke-width="3"')}`,
   );
 
 /** A dark strip that fades at both ends, behind short messages. */
@@ -126,7 +184,10 @@ export const strip = (): Picture => {
 
 /** The trough of a bar; the filling lies 3 inside. */
 export const barBack = (): Picture =>
-  stretchable([14, 7, 14, 7], (w, h) => rect(0, 0, w, h, h / 2, '#5b3519') + rect(3, 3, w - 6, h - 6, h / 2 - 3, '#43240E'));
+  stretchable(
+    [14, 7, 14, 7],
+    (w, h) => rect(0, 0, w, h, h / 2, '#5b3519') + rect(3, 3, w - 6, h - 6, h / 2 - 3, '#43240E'),
+  );
 
 export const barFill = (light: string, full: string): Picture =>
   stretchable([10, 4, 10, 4], (w, h) => {
@@ -135,8 +196,12 @@ export const barFill = (light: string, full: string): Picture =>
   });
 
 export const input = (): Picture =>
-  stretchable([18, 20, 18, 18], (w, h) =>
-    rect(0, 0, w, h, 16, paper.edge) + rect(3, 3, w - 6, h - 6, 13, '#E8CD95') + rect(3, 6, w - 6, h - 9, 13, '#FFFDF3'),
+  stretchable(
+    [18, 20, 18, 18],
+    (w, h) =>
+      rect(0, 0, w, h, 16, paper.edge) +
+      rect(3, 3, w - 6, h - 6, 13, '#E8CD95') +
+      rect(3, 6, w - 6, h - 9, 13, '#FFFDF3'),
   );
 
 export const checkBox = (ticked: boolean): Picture => ({
@@ -179,7 +244,19 @@ export const toggle = (on: boolean): Picture => ({
 export const sliderKnob = (): Picture => ({
   width: 52,
   height: 56,
-  body: raised({ x: 0, y: 0, w: 52, h: 52, r: 26, border: 4, edge: ink.dark, tone: tones.gold, lip: 6, shine: 4, drop: 4 }),
+  body: raised({
+    x: 0,
+    y: 0,
+    w: 52,
+    h: 52,
+    r: 26,
+    border: 4,
+    edge: ink.dark,
+    tone: tones.gold,
+    lip: 6,
+    shine: 4,
+    drop: 4,
+  }),
   sheet: 'ui',
 });
 
@@ -202,7 +279,9 @@ export const tag = (light: string, full: string): Picture =>
 export const bubble = (tail: 'down' | 'left' | 'right', fill = '#FFFDF3', edge: string = ink.brown): Picture => {
   const down = tail === 'down';
   const x = tail === 'left' ? 14 : 0;
-  const slice: [number, number, number, number] = down ? [52, 22, 20, 36] : [tail === 'left' ? 34 : 20, 44, tail === 'right' ? 34 : 20, 20];
+  const slice: [number, number, number, number] = down
+    ? [52, 22, 20, 36]
+    : [tail === 'left' ? 34 : 20, 44, tail === 'right' ? 34 : 20, 20];
   return stretchable(slice, (w, h) => {
     const bw = down ? w : w - 14;
     const bh = down ? h - 16 : h;
@@ -247,8 +326,17 @@ export const tileEdge = (name: Tier, rank = 0): Picture =>
   stretchable([26, 26, 26, 26], (w, h) => {
     const { edge, full, light } = tiers[name];
     const corner = (transform: string) =>
-      group(transform, path('M0 22V16Q0 0 16 0H22L16 7H14Q7 7 7 14V16Z', light), path('M0 18V16Q0 0 16 0H18L13 4.5Q4.5 4.5 4.5 13Z', full));
-    const corners = [`translate(0 0)`, `translate(${w} 0) scale(-1 1)`, `translate(0 ${h}) scale(1 -1)`, `translate(${w} ${h}) scale(-1 -1)`];
+      group(
+        transform,
+        path('M0 22V16Q0 0 16 0H22L16 7H14Q7 7 7 14V16Z', light),
+        path('M0 18V16Q0 0 16 0H18L13 4.5Q4.5 4.5 4.5 13Z', full),
+      );
+    const corners = [
+      `translate(0 0)`,
+      `translate(${w} 0) scale(-1 1)`,
+      `translate(0 ${h}) scale(1 -1)`,
+      `translate(${w} ${h}) scale(-1 -1)`,
+    ];
     return [
       `<rect x="2" y="2" width="${w - 4}" height="${h - 4}" rx="17" fill="none" stroke="${edge}" stroke-width="4"/>`,
       `<rect x="5.5" y="5.5" width="${w - 11}" height="${h - 11}" rx="13.5" fill="none" stroke="#fff" stroke-opacity=".6" stroke-width="3"/>`,
@@ -262,23 +350,33 @@ export const tileEdge = (name: Tier, rank = 0): Picture =>
 
 /** Background and edge in one, for places that show a whole tile. */
 export const tile = (name: Tier, rank = 0): Picture =>
-  stretchable([26, 26, 26, 30], (w, h) => rect(0, 4, w, h - 4, 18, shade.soft) + tileBack(name).body + tileEdge(name, rank).body);
+  stretchable(
+    [26, 26, 26, 30],
+    (w, h) => rect(0, 4, w, h - 4, 18, shade.soft) + tileBack(name).body + tileEdge(name, rank).body,
+  );
 
 /** A place without a piece. */
 export const emptyTile = (): Picture =>
-  stretchable([26, 26, 26, 26], (w, h) =>
-    rect(0, 0, w, h, 18, '#B08A55') + rect(4, 4, w - 8, h - 8, 14, '#F0D8A6') + rect(4, 8, w - 8, h - 12, 14, '#E6C88E'),
+  stretchable(
+    [26, 26, 26, 26],
+    (w, h) =>
+      rect(0, 0, w, h, 18, '#B08A55') +
+      rect(4, 4, w - 8, h - 8, 14, '#F0D8A6') +
+      rect(4, 8, w - 8, h - 12, 14, '#E6C88E'),
   );
 
 export const starMark = (on: boolean, colour = '#FFD93B', edge = '#C77E10', size = 36): Picture => {
   const c = size / 2;
   const shape = star(c, c + 1, c - 3, (c - 3) * 0.56);
-  const round = (fill: string, width: number) => path(shape, fill, `stroke="${fill}" stroke-width="${width}" stroke-linejoin="round"`);
+  const round = (fill: string, width: number) =>
+    path(shape, fill, `stroke="${fill}" stroke-width="${width}" stroke-linejoin="round"`);
   return {
     width: size,
     height: size,
     body: on
-      ? round(edge, 6) + round(colour, 2) + path(star(c - 1.5, c - 1, (c - 3) * 0.5, (c - 3) * 0.3), '#fff', 'opacity=".35"')
+      ? round(edge, 6) +
+        round(colour, 2) +
+        path(star(c - 1.5, c - 1, (c - 3) * 0.5, (c - 3) * 0.3), '#fff', 'opacity=".35"')
       : round('#A58A63', 6) + round('#D9C8A4', 2),
     sheet: 'ui',
   };

@@ -25,7 +25,11 @@ export function sky(top: string, bottom: string, height: number = scene.height):
 }
 
 /** Land from a smooth upper edge down to `to`, with a light rim where the sun touches it. */
-export function land(points: Point[], fill: string, options: { to?: number; bottom?: string; rim?: string; rimWidth?: number } = {}): string {
+export function land(
+  points: Point[],
+  fill: string,
+  options: { to?: number; bottom?: string; rim?: string; rimWidth?: number } = {},
+): string {
   const to = options.to ?? scene.height;
   const top = Math.min(...points.map(p => p[1]));
   const body = options.bottom ? fade(fill, options.bottom, top, Math.min(to, top + 420)) : { defs: '', fill };
@@ -37,7 +41,12 @@ export function land(points: Point[], fill: string, options: { to?: number; bott
 }
 
 /** A row of peaks with a lit and a shaded side. */
-export function peaks(tops: { x: number; y: number; half: number; snow?: boolean }[], base: number, fill: string, lit = lighter(fill, 0.12)): string {
+export function peaks(
+  tops: { x: number; y: number; half: number; snow?: boolean }[],
+  base: number,
+  fill: string,
+  lit = lighter(fill, 0.12),
+): string {
   return tops
     .map(({ x, y, half, snow }) => {
       const height = base - y;
@@ -47,7 +56,10 @@ export function peaks(tops: { x: number; y: number; half: number; snow?: boolean
       const drip = `L${n(x + half * cap * 0.45)} ${n(y + height * cap * 0.72)}L${n(x + half * cap * 0.1)} ${n(y + height * cap * 1.15)}L${n(x - half * cap * 0.4)} ${n(y + height * cap * 0.75)}`;
       return [
         path(`M${n(x)} ${n(y)}L${n(x + half)} ${base}H${n(x - half)}Z`, fill),
-        path(`M${n(x)} ${n(y)}L${n(x + half * 0.12)} ${n(y + height * 0.4)}L${n(x - half * 0.14)} ${n(y + height * 0.62)}L${n(x + half * 0.05)} ${base}H${n(x - half)}Z`, lit),
+        path(
+          `M${n(x)} ${n(y)}L${n(x + half * 0.12)} ${n(y + height * 0.4)}L${n(x - half * 0.14)} ${n(y + height * 0.62)}L${n(x + half * 0.05)} ${base}H${n(x - half)}Z`,
+          lit,
+        ),
         snow ? path(`M${n(x)} ${n(y)}L${n(r[0])} ${n(r[1])}${drip}L${n(l[0])} ${n(l[1])}Z`, '#F4FBFF') : '',
       ].join('');
     })
@@ -61,7 +73,11 @@ export function cloud(x: number, y: number, size: number, fill = '#ffffff', opac
 }
 
 export function sun(x: number, y: number, r: number, fill = '#FFF3C4', halo = '#FFF3C4'): string {
-  return circle(x, y, r * 1.75, halo, 'opacity=".16"') + circle(x, y, r * 1.35, halo, 'opacity=".28"') + circle(x, y, r, fill);
+  return (
+    circle(x, y, r * 1.75, halo, 'opacity=".16"') +
+    circle(x, y, r * 1.35, halo, 'opacity=".28"') +
+    circle(x, y, r, fill)
+  );
 }
 
 export function moon(x: number, y: number, r: number, fill = '#FBF1CF', halo = '#FBF1CF'): string {
@@ -81,7 +97,8 @@ export function stars(count: number, seed: string, height: number, fill = '#ffff
   let all = '';
   for (let i = 0; i < count; i++) {
     const [x, y, size] = [next() * scene.width, next() * height, next()];
-    if (size > 0.86) all += path(`M${n(x)} ${n(y - 9)}q1.5 7.5 9 9q-7.5 1.5-9 9q-1.5-7.5-9-9q7.5-1.5 9-9Z`, fill, 'opacity=".9"');
+    if (size > 0.86)
+      all += path(`M${n(x)} ${n(y - 9)}q1.5 7.5 9 9q-7.5 1.5-9 9q-1.5-7.5-9-9q7.5-1.5 9-9Z`, fill, 'opacity=".9"');
     else all += circle(x, y, 1.3 + size * 1.8, fill, `opacity="${n(0.4 + next() * 0.5)}"`);
   }
   return all;
@@ -124,7 +141,17 @@ export function bush(x: number, y: number, size: number, fill: string, berries =
     path('M-44 2a16 16 0 0 1 4-30a20 20 0 0 1 30-14a19 19 0 0 1 32 6a15 15 0 0 1 18 16a13 13 0 0 1 2 22Z', fill),
     ellipse(-16, -32, 10, 6, light),
     ellipse(12, -24, 7, 4.5, light),
-    berries ? [[-26, -14], [-6, -18], [14, -8], [28, -14], [0, -32]].map(([a, b]) => circle(a!, b!, 3.4, berries)).join('') : '',
+    berries
+      ? [
+          [-26, -14],
+          [-6, -18],
+          [14, -8],
+          [28, -14],
+          [0, -32],
+        ]
+          .map(([a, b]) => circle(a!, b!, 3.4, berries))
+          .join('')
+      : '',
   );
 }
 
@@ -135,9 +162,23 @@ export function tuft(x: number, y: number, size: number, fill: string): string {
   );
 }
 
-export function flower(x: number, y: number, size: number, petals: string, heart = '#FFD75E', stem = '#3E8E4B'): string {
-  const around = [0, 72, 144, 216, 288].map(a => circle(5.2 * Math.sin((a * Math.PI) / 180), -16 - 5.2 * Math.cos((a * Math.PI) / 180), 4.4, petals));
-  return group(`translate(${n(x)} ${n(y)}) scale(${n(size)})`, line('M0 0Q1 -8 0 -14', stem, 2.4), ...around, circle(0, -16, 3.4, heart));
+export function flower(
+  x: number,
+  y: number,
+  size: number,
+  petals: string,
+  heart = '#FFD75E',
+  stem = '#3E8E4B',
+): string {
+  const around = [0, 72, 144, 216, 288].map(a =>
+    circle(5.2 * Math.sin((a * Math.PI) / 180), -16 - 5.2 * Math.cos((a * Math.PI) / 180), 4.4, petals),
+  );
+  return group(
+    `translate(${n(x)} ${n(y)}) scale(${n(size)})`,
+    line('M0 0Q1 -8 0 -14', stem, 2.4),
+    ...around,
+    circle(0, -16, 3.4, heart),
+  );
 }
 
 export function rock(x: number, y: number, size: number, fill = '#A9A7AE'): string {
@@ -161,7 +202,13 @@ export function mushroom(x: number, y: number, size: number, cap = '#E4553D'): s
 }
 
 /** Many things along a line, each in its own size and place. `draw` gets x, a height share and a size share. */
-export function scatter(count: number, seed: string, draw: (x: number, depth: number, size: number, pick: number) => string, from = 0, to: number = scene.width): string {
+export function scatter(
+  count: number,
+  seed: string,
+  draw: (x: number, depth: number, size: number, pick: number) => string,
+  from = 0,
+  to: number = scene.width,
+): string {
   const next = randomRow(seed);
   const places = Array.from({ length: count }, (_, i) => ({
     x: from + ((i + 0.15 + next() * 0.7) * (to - from)) / count,

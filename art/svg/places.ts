@@ -2,7 +2,25 @@ import type { Picture } from '../picture';
 import { castle, house, mill } from './buildings';
 import { darker, lighter, mix } from './colour';
 import { ellipse, fade, glow, n, path, rect } from './draw';
-import { bush, cloud, curve, fir, flower, land, moon, mushroom, peaks, rock, scatter, scene, sky, stars, sun, tree, tuft } from './nature';
+import {
+  bush,
+  cloud,
+  curve,
+  fir,
+  flower,
+  land,
+  moon,
+  mushroom,
+  peaks,
+  rock,
+  scatter,
+  scene,
+  sky,
+  stars,
+  sun,
+  tree,
+  tuft,
+} from './nature';
 
 const W = scene.width;
 
@@ -64,26 +82,110 @@ function fieldBack(hour: Hour): string {
       700,
       mix(far, hour.sky[1], 0.25),
     ),
-    land([[0, 560], [140, 530], [320, 560], [500, 590], [700, 545], [880, 520], [W, 545]], far),
-    castle(468, 588, 0.62, hour.night ? { wall: '#8E93C4', roof: '#7A4C8C', window: '#FFE07A', flag: '#6FB7E8' } : { wall: '#C5D3DC', roof: '#EB8C78', window: '#7C83B4', flag: '#6FD0EE' }),
-    scatter(22, 'firs', (x, d, s) => fir(x, 592 + d * 26 - 22 * Math.sin(x / 160), 0.36 + s * 0.22, mix(far, leaf, 0.35))),
-    land([[0, 610], [160, 640], [340, 610], [520, 628], [700, 650], [860, 606], [W, 600]], middle),
+    land(
+      [
+        [0, 560],
+        [140, 530],
+        [320, 560],
+        [500, 590],
+        [700, 545],
+        [880, 520],
+        [W, 545],
+      ],
+      far,
+    ),
+    castle(
+      468,
+      588,
+      0.62,
+      hour.night
+        ? { wall: '#8E93C4', roof: '#7A4C8C', window: '#FFE07A', flag: '#6FB7E8' }
+        : { wall: '#C5D3DC', roof: '#EB8C78', window: '#7C83B4', flag: '#6FD0EE' },
+    ),
+    scatter(22, 'firs', (x, d, s) =>
+      fir(x, 592 + d * 26 - 22 * Math.sin(x / 160), 0.36 + s * 0.22, mix(far, leaf, 0.35)),
+    ),
+    land(
+      [
+        [0, 610],
+        [160, 640],
+        [340, 610],
+        [520, 628],
+        [700, 650],
+        [860, 606],
+        [W, 600],
+      ],
+      middle,
+    ),
     mill(770, 640, 0.72),
     house(700, 650, 0.5),
     house(842, 634, 0.46, '#6F8FC9'),
     scatter(15, 'wood', (x, d, s) => fir(x, 664 + d * 20, 0.62 + s * 0.34, mix(middle, leaf, 0.6)), 0, 420),
     scatter(5, 'wood2', (x, d, s) => tree(x, 668 + d * 16, 0.6 + s * 0.2, mix(middle, leaf, 0.5)), 880, 1010),
-    land([[0, 690], [180, 672], [400, 700], [600, 708], [800, 678], [W, 692]], near),
+    land(
+      [
+        [0, 690],
+        [180, 672],
+        [400, 700],
+        [600, 708],
+        [800, 678],
+        [W, 692],
+      ],
+      near,
+    ),
     scatter(4, 'round', (x, d, s) => tree(x, 716 + d * 12, 0.95 + s * 0.35, leaf), 10, 250),
     scatter(3, 'round2', (x, d, s) => tree(x, 722 + d * 12, 0.9 + s * 0.35, leaf), 800, 1000),
     scatter(9, 'low', (x, d, s) => bush(x, 730 + d * 10, 0.6 + s * 0.4, mix(near, leaf, 0.55))),
-    land([[0, 736], [250, 716], [500, 726], [760, 716], [W, 738]], hour.grass[0], { bottom: hour.grass[1], rim: lighter(hour.grass[0], 0.3), rimWidth: 7 }),
+    land(
+      [
+        [0, 736],
+        [250, 716],
+        [500, 726],
+        [760, 716],
+        [W, 738],
+      ],
+      hour.grass[0],
+      { bottom: hour.grass[1], rim: lighter(hour.grass[0], 0.3), rimWidth: 7 },
+    ),
     scatter(26, 'tufts', (x, d, s) => tuft(x, 752 + d * 46, 0.7 + s * 0.5, mix(hour.grass[0], leaf, 0.4))),
-    scatter(16, 'bloom', (x, d, s, pick) => flower(x, 758 + d * 40, 0.7 + s * 0.4, pick > 0.6 ? '#ffffff' : pick > 0.3 ? '#FF9DB4' : '#FFD75E')),
-    land([[0, 806], [200, 790], [480, 800], [760, 788], [W, 804]], darker(hour.path[1], 0.1)),
-    land([[0, 812], [200, 797], [480, 807], [760, 795], [W, 811]], hour.path[0], { bottom: hour.path[1] }),
-    scatter(22, 'stones', (x, d, s) => ellipse(x, 826 + d * 130, 7 + s * 15, 3 + s * 4, mix(hour.path[0], hour.path[1], 1.25), 'opacity=".7"')),
-    land([[0, 968], [240, 952], [520, 962], [800, 948], [W, 962]], hour.grass[1], { bottom: darker(hour.grass[1], 0.18), rim: hour.grass[0] }),
+    scatter(16, 'bloom', (x, d, s, pick) =>
+      flower(x, 758 + d * 40, 0.7 + s * 0.4, pick > 0.6 ? '#ffffff' : pick > 0.3 ? '#FF9DB4' : '#FFD75E'),
+    ),
+    land(
+      [
+        [0, 806],
+        [200, 790],
+        [480, 800],
+        [760, 788],
+        [W, 804],
+      ],
+      darker(hour.path[1], 0.1),
+    ),
+    land(
+      [
+        [0, 812],
+        [200, 797],
+        [480, 807],
+        [760, 795],
+        [W, 811],
+      ],
+      hour.path[0],
+      { bottom: hour.path[1] },
+    ),
+    scatter(22, 'stones', (x, d, s) =>
+      ellipse(x, 826 + d * 130, 7 + s * 15, 3 + s * 4, mix(hour.path[0], hour.path[1], 1.25), 'opacity=".7"'),
+    ),
+    land(
+      [
+        [0, 968],
+        [240, 952],
+        [520, 962],
+        [800, 948],
+        [W, 962],
+      ],
+      hour.grass[1],
+      { bottom: darker(hour.grass[1], 0.18), rim: hour.grass[0] },
+    ),
     scatter(30, 'lower', (x, d, s) => tuft(x, 990 + d * 560, 1 + s * 0.8, mix(hour.grass[1], leaf, 0.35))),
     hour.night ? rect(0, 0, W, scene.height, 0, '#1B2358', 'opacity=".12"') : '',
   ].join('');
@@ -116,10 +218,39 @@ function morning(): string {
     cloud(640, 590, 2.1),
     cloud(330, 420, 1.2, '#ffffff', 0.6),
     cloud(820, 420, 1.4, '#ffffff', 0.7),
-    peaks([{ x: 210, y: 800, half: 230, snow: true }, { x: 800, y: 770, half: 250, snow: true }, { x: 40, y: 850, half: 180 }, { x: 965, y: 850, half: 170 }], 1060, '#A5DAD8'),
-    land([[0, 980], [180, 940], [380, 985], [620, 990], [820, 930], [W, 960]], '#8FD0B8'),
+    peaks(
+      [
+        { x: 210, y: 800, half: 230, snow: true },
+        { x: 800, y: 770, half: 250, snow: true },
+        { x: 40, y: 850, half: 180 },
+        { x: 965, y: 850, half: 170 },
+      ],
+      1060,
+      '#A5DAD8',
+    ),
+    land(
+      [
+        [0, 980],
+        [180, 940],
+        [380, 985],
+        [620, 990],
+        [820, 930],
+        [W, 960],
+      ],
+      '#8FD0B8',
+    ),
     scatter(24, 'lf', (x, d, s) => fir(x, 1000 + d * 20 - (Math.abs(x - 500) / 500) * 34, 0.4 + s * 0.25, '#78BFA6')),
-    land([[0, 1040], [200, 1000], [400, 1030], [600, 1032], [800, 1002], [W, 1030]], '#6CBF98'),
+    land(
+      [
+        [0, 1040],
+        [200, 1000],
+        [400, 1030],
+        [600, 1032],
+        [800, 1002],
+        [W, 1030],
+      ],
+      '#6CBF98',
+    ),
     castle(500, 1042, 1.2),
     tree(300, 1046, 0.9, '#4FAE7B'),
     tree(694, 1046, 0.95, '#4FAE7B'),
@@ -127,18 +258,37 @@ function morning(): string {
     fir(754, 1050, 1.05, '#3E9E6B'),
     scatter(5, 'll', (x, d, s) => fir(x, 1070 + d * 20, 1.2 + s * 0.5, '#3E9E6B'), 0, 200),
     scatter(5, 'lr', (x, d, s) => fir(x, 1070 + d * 20, 1.2 + s * 0.5, '#3E9E6B'), 810, 1000),
-    land([[0, 1100], [240, 1062], [500, 1048], [760, 1062], [W, 1100]], '#5DBB63', { bottom: '#3E9E55', rim: '#9CE07C' }),
+    land(
+      [
+        [0, 1100],
+        [240, 1062],
+        [500, 1048],
+        [760, 1062],
+        [W, 1100],
+      ],
+      '#5DBB63',
+      { bottom: '#3E9E55', rim: '#9CE07C' },
+    ),
     road.defs,
     path(`M474 1050Q470 1130 420 1230T330 ${scene.height}H700Q640 1400 590 1260T530 1050Z`, darker('#E3BD7A', 0.12)),
     path(`M479 1052Q476 1130 428 1232T344 ${scene.height}H686Q628 1400 582 1260T525 1052Z`, road.fill),
     scatter(34, 'lt', (x, d, s) => (Math.abs(x - 505) < 150 ? '' : tuft(x, 1130 + d * 470, 0.8 + s * 0.9, '#318A4A'))),
-    scatter(22, 'lb', (x, d, s, pick) => (Math.abs(x - 505) < 170 ? '' : flower(x, 1130 + d * 450, 1 + s * 0.6, pick > 0.6 ? '#ffffff' : pick > 0.3 ? '#FF9DB4' : '#FFD75E'))),
+    scatter(22, 'lb', (x, d, s, pick) =>
+      Math.abs(x - 505) < 170
+        ? ''
+        : flower(x, 1130 + d * 450, 1 + s * 0.6, pick > 0.6 ? '#ffffff' : pick > 0.3 ? '#FF9DB4' : '#FFD75E'),
+    ),
     bush(150, 1610, 2.4, '#2F8748', '#FF8F7A'),
     bush(880, 1612, 2.3, '#2F8748', '#FFD75E'),
   ].join('');
 }
 
-const place = (body: string, sheet: Picture['sheet'] = 'scenery'): Picture => ({ width: W, height: scene.height, body, sheet });
+const place = (body: string, sheet: Picture['sheet'] = 'scenery'): Picture => ({
+  width: W,
+  height: scene.height,
+  body,
+  sheet,
+});
 
 export const fieldDayBack = () => place(fieldBack(day));
 export const fieldNightBack = () => place(fieldBack(night));

@@ -1,5 +1,6 @@
-import { allPictures } from '../../art/pictures';
 import { writeBundles } from '../../art/build/bundles';
+import { sharedSkeletons } from '../../art/figures';
+import { allPictures } from '../../art/pictures';
 import type { BuildStep } from './step';
 
 const step: BuildStep = {
@@ -7,7 +8,7 @@ const step: BuildStep = {
   inputs: ['art', 'content/pictures.ts', 'tools/build/art.ts'],
   outputs: ['out/public/bundles/ui.json'],
   async run() {
-    const sizes = await writeBundles(allPictures(), {}, 'out/public/bundles');
+    const sizes = await writeBundles(allPictures(), sharedSkeletons(), 'out/public/bundles');
     const total = [...sizes.values()].reduce((sum, size) => sum + size, 0);
     console.log(`art: ${sizes.size} images, ${(total / 1024).toFixed(0)} KB`);
   },

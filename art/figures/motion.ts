@@ -1,0 +1,94 @@
+import type { AnimationData, BoneTimelines, Key, SlotTimelines } from '../../src/engine/assets/format';
+import type { Mood } from './face';
+
+/** Where a bone is at a moment, against its set-up pose. Scales are factors. */
+export interface Bend {
+  x?: number;
+  y?: number;
+  angle?: number;
+  scaleX?: number;
+  scaleY?: number;
+}
+
+export type Pose<B extends string = string> = Partial<Record<B, Bend>>;
+/** A moment of an animation: seconds, the pose, and how it goes on from here. */
+export type Frame<B extends string = string> = [time: number, pose: Pose<B>, ease?: string];
+
+export interface Extras {
+  /** Features of the face from each time on. */
+  moods?: [time: number, mood: Mood][];
+  /** Visibility of slots. */
+  alpha?: Record<string, [time: number, value: number, ease?: string][]>;
+  events?: [time: number, name: string][];
+}
+
+const rounded = (value: number) => Math.round(value * 1000) / 1000;
+const neutral = { x: 0, y: 0, angle: 0, scaleX: 1, scaleY: 1 } as const;
+
+export const allMoods: Mood[] = ['calm', 'blink', 'happy', 'fierce', 'hurt', 'dizzy', 'sleep', 'sad', 'eat'];
+
+/** Turns moments into timelines. What a moment does not name stands at its set-up value then. */
+export function animation(frames: Frame[], extras: Extras = {}): AnimationData {
+  const duration = frames.at(-1)![0];
+  const bones: Record<string, BoneTimelines> = {};
+  const used = new Map<string, Set<keyof Bend>>();
+  for (const [, pose] of frames) {
+    for (const [bone, bend] of Object.entries(pose)) {
+      if (!used.has(bone)) used.set(bone, new Set());
+      for (const key of Object.keys(bend!)) used.get(bone)!.add(key as keyof Bend);
+    }
+  }
+  for (const [bone, properties] of used) {
+    for (const property of properties) {
+      const keys: Key[] = frames.map(([time, pose, ease]) => ({
+        time: rounded(time),
+        value: rounded(pose[bone]?.[property] ?? neutral[property]),
+        ...(ease && { ease }),
+      }));
+      // A key between two equal ones says nothing.
+      const telling = keys.filter(
+        (key, i) =>
+          i === 0 || i === keys.length - 1 || key.value !== keys[i - 1]!.value || key.value !== keys[i + 1]!.value,
+      );
+      (bones[bone] ??= {})[property] = telling;
+    }
+  }
+  const slots: Record<string, SlotTimelines> = {};
+  const moods = extras.moods ?? [];
+  if (moods.some(([, mood]) => mood !== 'calm')) {
+    const shown = new Set<Mood>(['calm', ...moods.map(([, mood]) => mood)]);
+    const steps = moods[0]![0] > 0 ? [[0, 'calm'] as [number, Mood], ...moods] : moods;
+    for (const mood of shown) {
+      const keys = steps.map(([time, now]) => ({ time: rounded(time), value: now === mood ? 1 : 0, ease: 'step' }));
+      slots[`face_${mood}`] = { alpha: keys.filter((key, i) => i === 0 || key.value !== keys[i - 1]!.value) };
+    }
+  }
+  for (const [slot, keys] of Object.entries(extras.alpha ?? {})) {
+    slots[slot] = { alpha: keys.map(([time, value, ease]) => ({ time: rounded(time), value, ...(ease && { ease }) })) };
+  }
+  return {
+    duration: rounded(duration),
+    bones,
+    ...(Object.keys(slots).length && { slots }),
+    ...(extras.events && { events: extras.events.map(([time, name]) => ({ time, name })) }),
+  };
+}
+
+/** The same motion slower or faster. */
+export function paced(data: AnimationData, factor: number): AnimationData {
+  const stretch = <T extends { time: number }>(keys: T[]): T[] =>
+    keys.map(key => ({ ...key, time: rounded(key.time * factor) }));
+  const lines = <T extends object>(record: Record<string, T>) =>
+    Object.fromEntries(
+      Object.entries(record).map(([name, line]) => [
+        name,
+        Object.fromEntries(Object.entries(line).map(([property, keys]) => [property, stretch(keys as Key[])])) as T,
+      ]),
+    );
+  return {
+    duration: rounded(data.duration * factor),
+    ...(data.bones && { bones: lines(data.bones) }),
+    ...(data.slots && { slots: lines(data.slots) }),
+    ...(data.events && { events: stretch(data.events) }),
+  };
+}

@@ -1,0 +1,32 @@
+import { createHash } from 'node:crypto';
+import type { SlotData } from '../../src/engine/assets/format';
+import type { Picture, PictureTable, Sheet } from '../picture';
+
+/** Left, top, right, bottom of a drawing, y down, around the bone at 0,0. */
+export type Box = [left: number, top: number, right: number, bottom: number];
+
+/**
+ * The drawn parts of all figures, each once: equal parts of different figures share a picture.
+ * A part first drawn for an early figure lies in the early figures' image.
+ */
+export class Parts {
+  readonly pictures: PictureTable = {};
+
+  /** Adds a part and answers its slot. */
+  slot(name: string, bone: string, kind: string, box: Box, body: string, sheet: Sheet): SlotData {
+    const [left, top, right, bottom] = box;
+    const width = right - left;
+    const height = bottom - top;
+    // Generated ids differ from drawing to drawing and say nothing about the look.
+    const key = createHash('sha1')
+      .update(`${box}${body.replace(/\bi[0-9a-z]+(?="|\))/g, 'i')}`)
+      .digest('hex')
+      .slice(0, 7);
+    const path = `Spine/${kind}/${key}`;
+    if (!this.pictures[path]) {
+      const picture: Picture = { width, height, body: `<g transform="translate(${-left} ${-top})">${body}</g>`, sheet };
+      this.pictures[path] = () => picture;
+    }
+    return { name, bone, sprite: path, x: (left + right) / 2, y: -(top + bottom) / 2 };
+  }
+}
