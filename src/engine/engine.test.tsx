@@ -66,6 +66,7 @@ describe('life of components', () => {
     expect(node.valid).toBe(false);
     node.x = 5;
     node.active = true;
+    expect([node.x, node.scaleX, node.worldPosition]).toEqual([0, 1, { x: 0, y: 0 }]);
   });
 
   it('lets a component hide its node while it loads; enabling waits', () => {

@@ -1,0 +1,135 @@
+import { assets } from '../assets/assets';
+import type { Picture } from '../assets/Bundle';
+import { indicesFor, setSize } from '../display/quads';
+import { effects, Part, type View } from '../display/View';
+import { MATRIX, type Pose } from './Pose';
+import type { Rig, RigSlot } from './Rig';
+
+/** Slots that follow each other in the draw order and share image and colour are drawn as one part. */
+interface Run {
+  part: Part;
+  first: number;
+  last: number;
+  /** Picture that each of its corners was laid out for; -2 for none yet. */
+  laidOut: Int16Array;
+}
+
+/** Draws a posed skeleton: four corners a slot, moved by its bone. */
+export class Figure {
+  readonly parts: Part[] = [];
+  private readonly runs: Run[] = [];
+  private readonly pictures: (Picture | null)[];
+  /** The four corners of each slot's picture in the space of its bone. */
+  private readonly corners: Float32Array;
+
+  constructor(
+    private readonly rig: Rig,
+    view: View,
+  ) {
+    this.corners = new Float32Array(rig.slots.length * 8);
+    this.pictures = rig.pictures.map(path => assets.picture(path));
+    for (const picture of this.pictures) picture?.atlas.hold();
+    this.divide(view);
+  }
+
+  private divide(view: View): void {
+    const { slots } = this.rig;
+    let before: RigSlot | undefined;
+    slots.forEach((slot, index) => {
+      const run = this.runs.at(-1);
+      if (run && before && this.alike(before, slot)) run.last = index;
+      else this.runs.push({ part: new Part(view), first: index, last: index, laidOut: new Int16Array(0) });
+      before = slot;
+    });
+    for (const run of this.runs) {
+      const count = run.last - run.first + 1;
+      run.laidOut = new Int16Array(count).fill(-2);
+      run.part.indices = indicesFor(count);
+      setSize(run.part, count * 4, count * 6);
+      this.parts.push(run.part);
+    }
+  }
+
+  private alike(a: RigSlot, b: RigSlot): boolean {
+    return !a.changes && !b.changes && a.tint === b.tint && a.alpha === b.alpha && this.image(a) === this.image(b);
+  }
+
+  private image(slot: RigSlot): unknown {
+    return this.pictures[slot.picture]?.atlas;
+  }
+
+  drop(): void {
+    for (const picture of this.pictures) picture?.atlas.drop();
+  }
+
+  draw(pose: Pose, tint: number, grey: boolean): void {
+    for (const run of this.runs) {
+      const { part, first, last } = run;
+      const slot = this.rig.slots[first]!;
+      part.alpha = pose.opacity(first);
+      part.tint = tint === 0xffffff ? slot.tint : multiply(slot.tint, tint);
+      part.roundPixels = effects(grey);
+      for (let index = first; index <= last; index++) this.place(run, index, pose);
+    }
+  }
+
+  private place({ part, first, laidOut }: Run, index: number, pose: Pose): void {
+    const { positions } = part;
+    const to = (index - first) * 8;
+    const shown = pose.pictures[index]!;
+    if (shown !== laidOut[index - first]) {
+      laidOut[index - first] = shown;
+      this.layOut(part, to, index, this.pictures[shown] ?? null);
+    }
+    const { corners } = this;
+    const { matrices } = pose;
+    const m = this.rig.slots[index]!.bone * MATRIX;
+    const a = matrices[m]!;
+    const b = matrices[m + 1]!;
+    const c = matrices[m + 2]!;
+    const d = matrices[m + 3]!;
+    const tx = matrices[m + 4]!;
+    const ty = matrices[m + 5]!;
+    for (let i = 0; i < 8; i += 2) {
+      const x = corners[index * 8 + i]!;
+      const y = corners[index * 8 + i + 1]!;
+      positions[to + i] = a * x + c * y + tx;
+      // The picture's y points down.
+      positions[to + i + 1] = -(b * x + d * y + ty);
+    }
+  }
+
+  /** Corners in the order upper left, upper right, lower right, lower left. A slot without a picture has no area. */
+  private layOut(part: Part, to: number, index: number, picture: Picture | null): void {
+    const { corners } = this;
+    const at = index * 8;
+    if (!picture) {
+      corners.fill(0, at, at + 8);
+      return;
+    }
+    const slot = this.rig.slots[index]!;
+    const cos = Math.cos(slot.angle);
+    const sin = Math.sin(slot.angle);
+    const left = picture.x - picture.width / 2;
+    const top = picture.height / 2 - picture.y;
+    const { uvs } = part;
+    for (let i = 0; i < 4; i++) {
+      const right = i === 1 || i === 2;
+      const lower = i > 1;
+      const x = (right ? left + picture.w : left) * slot.scaleX;
+      const y = (lower ? top - picture.h : top) * slot.scaleY;
+      corners[at + i * 2] = slot.x + cos * x - sin * y;
+      corners[at + i * 2 + 1] = slot.y + sin * x + cos * y;
+      uvs[to + i * 2] = right ? picture.u1 : picture.u0;
+      uvs[to + i * 2 + 1] = lower ? picture.v1 : picture.v0;
+    }
+    part.texture = picture.atlas.texture;
+  }
+}
+
+function multiply(a: number, b: number): number {
+  const red = ((a >> 16) * (b >> 16)) / 255;
+  const green = (((a >> 8) & 255) * ((b >> 8) & 255)) / 255;
+  const blue = ((a & 255) * (b & 255)) / 255;
+  return (red << 16) | (green << 8) | blue;
+}

@@ -1,0 +1,344 @@
+import { assets } from '../assets/assets';
+import type { SkeletonData } from '../assets/format';
+import { Component, register } from '../Component';
+import { type Color, parseColor } from '../display/color';
+import type { Painter, Part } from '../display/View';
+import { Emitter } from '../Emitter';
+import type { Point } from '../geometry';
+import { defineTag, type NodeProps } from '../jsx/element';
+import { Node } from '../Node';
+import { Figure } from './Figure';
+import { Playback, type SkeletonEvents } from './Playback';
+import { MATRIX, Pose } from './Pose';
+import { type Animation, Rig, type SkeletonEvent } from './Rig';
+
+const NO_EVENTS: readonly SkeletonEvent[] = [];
+const NO_PARTS: readonly Part[] = [];
+
+/** A figure of bones and pictures that plays one animation at a time. */
+export class Skeleton extends Component implements Painter {
+  static {
+    register(Skeleton, 'Skeleton');
+  }
+
+  readonly events = new Emitter<SkeletonEvents>();
+  timeScale = 1;
+  private readonly playback = new Playback(this.events);
+  /** Nodes that follow bones. */
+  private followers: { bone: string; node: Node }[] = [];
+  private _path = '';
+  private _tint = 0xffffff;
+  private _grey = false;
+  private rig: Rig | null = null;
+  private pose: Pose | null = null;
+  private figure: Figure | null = null;
+  /** Name of what plays, or of what shall play once the data is there. */
+  private wanted = '';
+  private loading = false;
+  /** The animation was taken away; the pose it left stays. */
+  private frozen = false;
+  private stale = true;
+
+  // Data
+
+  /** Skeleton as "Bundle/path"; empty: none. */
+  get path(): string {
+    return this._path;
+  }
+
+  set path(path: string) {
+    void this.load(path);
+  }
+
+  /** Shows a skeleton by its path. Resolves false when there is none or when another one was asked for meanwhile. */
+  async load(path: string): Promise<boolean> {
+    this._path = path;
+    this.loading = path !== '';
+    if (!path) {
+      this.show(null);
+      return true;
+    }
+    const data = await assets.findSkeleton(path);
+    const rig = data && this.prepare(data);
+    if (rig) await openPictures(rig);
+    if (this._path !== path || this.life.destroyed) return false;
+    this.loading = false;
+    if (rig) this.show(rig);
+    else this.playback.giveUp();
+    return rig !== null;
+  }
+
+  /** What is shown. An animation goes on if the new skeleton has one of the same name. */
+  get data(): SkeletonData | null {
+    return this.rig?.data ?? null;
+  }
+
+  set data(data: SkeletonData | null) {
+    this._path = '';
+    this.loading = false;
+    const rig = data && this.prepare(data);
+    this.show(rig);
+    // Pictures whose bundle is still on the way appear as soon as it is there.
+    if (!rig?.pictures.some(path => !assets.picture(path))) return;
+    void openPictures(rig).then(() => {
+      if (this.rig === rig && !this.life.destroyed) this.show(rig);
+    });
+  }
+
+  private prepare(data: SkeletonData): Rig | null {
+    try {
+      return Rig.of(data);
+    } catch (error) {
+      const name = this._path || this.node.name;
+      assets.tellOnce(`${name} damaged`, `Skeleton "${name}" is damaged: ${(error as Error).message}`);
+      return null;
+    }
+  }
+
+  private show(rig: Rig | null): void {
+    this.figure?.drop();
+    this.rig = rig;
+    this.pose = rig && new Pose(rig);
+    this.figure = rig && new Figure(rig, this.node.view);
+    if (rig) this.node.view.addPainter(this);
+    else this.node.view.removePainter(this);
+    this.frozen = false;
+    const next = rig?.animations.get(this.wanted) ?? null;
+    // An animation that was only wished for so far has to be there.
+    if (rig && this.wanted && !next && !this.playback.animation) this.missing(this.wanted);
+    if (!next) this.wanted = '';
+    this.playback.swap(next);
+    this.touch();
+  }
+
+  private missing(animation: string): void {
+    const name = this._path || this.node.name;
+    assets.tellOnce(`${name}:${animation}`, `Skeleton "${name}" has no animation "${animation}"`);
+  }
+
+  // Animations
+
+  get animations(): string[] {
+    return [...(this.rig?.animations.keys() ?? [])];
+  }
+
+  has(animation: string): boolean {
+    return this.rig?.animations.has(animation) ?? false;
+  }
+
+  /** Seconds at time scale 1; 0 for an unknown animation. */
+  length(animation: string): number {
+    return this.rig?.animations.get(animation)?.duration ?? 0;
+  }
+
+  /** The moments that an animation marks, in their order. */
+  eventsOf(animation: string): readonly SkeletonEvent[] {
+    return this.rig?.animations.get(animation)?.events ?? NO_EVENTS;
+  }
+
+  /** Name of the animation that was played last, also after its end; empty after `stop`. */
+  get animation(): string {
+    return this.wanted;
+  }
+
+  get loops(): boolean {
+    return this.playback.loops;
+  }
+
+  /**
+   * Plays an animation from its beginning, blending into it over `mix` seconds. While the skeleton is on its way,
+   * the wish is kept. False, and a line in the log, when there is no such animation: the present one goes on.
+   */
+  play(animation: string, loop = false, mix = 0): boolean {
+    const next = this.rig?.animations.get(animation) ?? null;
+    if (!next && this.rig && !this.loading) {
+      this.missing(animation);
+      return false;
+    }
+    const blend = mix > 0 && (this.playback.animation !== null || this.frozen);
+    if (blend) {
+      this.settle();
+      this.pose?.remember();
+    }
+    this.begin(animation, next, loop, blend ? mix : 0);
+    return true;
+  }
+
+  /** Plays an animation once. Resolves true at its end; false when it is missing or something else took its place. */
+  async playOnce(animation: string, mix = 0): Promise<boolean> {
+    return this.play(animation, false, mix) && this.playback.end();
+  }
+
+  /** Ends the animation; the figure stays as it stands. */
+  stop(): void {
+    this.settle();
+    this.begin('', null, false, 0, true);
+  }
+
+  /** Ends the animation and puts every bone back to where the skeleton was built. */
+  reset(): void {
+    this.begin('', null, false, 0);
+  }
+
+  private begin(name: string, animation: Animation | null, loop: boolean, mix: number, frozen = false): void {
+    this.wanted = name;
+    this.frozen = frozen;
+    this.playback.begin(animation, loop, mix);
+    this.touch();
+  }
+
+  override update(seconds: number): void {
+    if (this.playback.advance(seconds * this.timeScale)) this.touch();
+  }
+
+  // Bones
+
+  hasBone(name: string): boolean {
+    return (this.rig?.bone(name) ?? -1) >= 0;
+  }
+
+  /** The names from the first bone down to this one, joined by "/"; the name itself when there is no such bone. */
+  bonePath(name: string): string {
+    const { rig } = this;
+    const names: string[] = [];
+    for (let bone = rig?.bone(name) ?? -1; bone >= 0; bone = rig!.parents[bone]!) names.unshift(rig!.boneNames[bone]!);
+    return names.join('/') || name;
+  }
+
+  /** Where a bone is now, in the space of the node. */
+  boneAt(name: string): Point | null {
+    const bone = this.rig?.bone(name) ?? -1;
+    if (bone < 0) return null;
+    this.settle();
+    const { matrices } = this.pose!;
+    return { x: matrices[bone * MATRIX + 4]!, y: matrices[bone * MATRIX + 5]! };
+  }
+
+  /**
+   * Lets a node follow a bone, given by name or path: place, turn and scale. The node becomes a child of this one.
+   * Without such a bone it stays at the origin.
+   */
+  follow(bone: string, node = new Node(bone)): Node {
+    this.unfollow(node);
+    if (node.parent !== this.node) this.node.addChild(node);
+    this.followers.push({ bone, node });
+    this.lead();
+    return node;
+  }
+
+  /** The node stays where it is. Without a node, all stop following. */
+  unfollow(node?: Node): void {
+    this.followers = node ? this.followers.filter(follower => follower.node !== node) : [];
+  }
+
+  private lead(): void {
+    if (!this.followers.length || !this.rig) return;
+    this.settle();
+    const { matrices } = this.pose!;
+    for (const { bone, node } of this.followers) {
+      const index = this.rig.bone(bone);
+      if (index < 0) continue;
+      const m = index * MATRIX;
+      const a = matrices[m]!;
+      const b = matrices[m + 1]!;
+      const scaleX = Math.hypot(a, b);
+      const area = a * matrices[m + 3]! - b * matrices[m + 2]!;
+      node.setPosition(matrices[m + 4]!, matrices[m + 5]!);
+      node.angle = (Math.atan2(b, a) * 180) / Math.PI;
+      node.setScale(scaleX, scaleX ? area / scaleX : 0);
+    }
+  }
+
+  // Look
+
+  get color(): Color {
+    return this._tint;
+  }
+
+  /** Multiplied with every picture. */
+  set color(value: Color) {
+    this._tint = parseColor(value);
+    this.touch();
+  }
+
+  get grey(): boolean {
+    return this._grey;
+  }
+
+  set grey(value: boolean) {
+    this._grey = value;
+    this.touch();
+  }
+
+  get parts(): readonly Part[] {
+    return this.figure?.parts ?? NO_PARTS;
+  }
+
+  /** The figure has to be posed anew; bones are only moved when somebody looks at them. */
+  private touch(): void {
+    this.stale = true;
+    if (!this.node.valid) return;
+    this.node.view.repaint();
+    this.lead();
+  }
+
+  private settle(): void {
+    if (!this.stale || !this.pose) return;
+    this.stale = false;
+    const { animation, time, share } = this.playback;
+    if (!this.frozen) this.pose.take(animation, time, share);
+  }
+
+  paint(): void {
+    this.settle();
+    this.figure!.draw(this.pose!, this._tint, this._grey);
+  }
+
+  override onDestroy(): void {
+    this.figure?.drop();
+    this.figure = null;
+    this.playback.giveUp();
+    this.events.clear();
+    if (this.node.valid) this.node.view.removePainter(this);
+  }
+
+  override onCopied(source: this): void {
+    const { loops, time, ended } = source.playback;
+    Object.assign(this.playback, { loops, time, ended });
+    this.show(source.rig);
+    if (source.loading) void this.load(source._path);
+  }
+}
+
+/** Bundles of all pictures; one that cannot be had leaves its pictures out. */
+async function openPictures(rig: Rig): Promise<void> {
+  const bundles = new Set(rig.pictures.map(path => path.split('/')[0]!));
+  await Promise.all([...bundles].map(name => assets.open(name).catch(() => {})));
+}
+
+/** The same skeleton with another picture, in place of one given by its path or of every one. */
+export function withPicture(data: SkeletonData, path: string, instead?: string): SkeletonData {
+  const change = (sprite: string | undefined) => (sprite && (!instead || sprite === instead) ? path : sprite);
+  return { ...data, slots: data.slots.map(slot => ({ ...slot, sprite: change(slot.sprite) })) };
+}
+
+export interface SkeletonProps extends NodeProps {
+  /** Skeleton as "Bundle/path". */
+  src?: string;
+  /** Animation to begin with, looping. */
+  play?: string;
+  speed?: number;
+}
+
+declare module '../jsx/element' {
+  interface IntrinsicTags {
+    skeleton: SkeletonProps;
+  }
+}
+
+defineTag('skeleton', (node, { src, play, speed }) => {
+  const skeleton = node.add(Skeleton);
+  if (speed !== undefined) skeleton.timeScale = speed;
+  if (play) skeleton.play(play, true);
+  if (src) skeleton.path = src;
+});
