@@ -1,0 +1,172 @@
+import { permillage } from '../core/common/numbers';
+import { CommonValueType, EItemType, ItemUseType } from '../core/Enums';
+import { logger } from '../core/Logger';
+import { i18nLanguage } from '../core/language';
+import { AttributeCFGUtils, attrName } from '../data/access/attributes';
+import type { KeyVal } from '../data/access/cells';
+import { player } from '../data/player';
+import type { Row_ItemCfg } from '../data/rows/items';
+import { addPowerAni, showTips } from './feedback/tips';
+import { checkForbiddenWords } from './forbiddenWords';
+import { Helper } from './Helper';
+import { openUI, openUINoTeam } from './page/opening';
+import { payToWin } from './payToWin';
+import { sources } from './sources';
+import { displayLength, truncateString } from './text/displayLength';
+
+/** A reward as the server lists it: item id and count. */
+export interface Reward {
+  key: number;
+  value: number;
+}
+
+/** What the common dialog shows and does. Its window knows further members. */
+export interface DialogData {
+  title?: string;
+  desc?: string;
+  rich_desc?: string;
+  confimText?: string;
+  cancelText?: string;
+  confimCallback?: (...args: never[]) => void;
+  cancelCallback?: (...args: never[]) => void;
+  [member: string]: unknown;
+}
+
+const starFrames =
+  'green blue purple yellow red gold tehran pinkpurple green_02 blue_02 purple_02 yellow_02 red_02 gold_02 tehran_02 pinkpurple_02'.split(
+    ' ',
+  );
+
+/** What every feature tells the player with: tips, rewards, dialogs, names and values of attributes. */
+export class GameMgr {
+  static readonly Instance = new GameMgr();
+
+  init(): void {}
+
+  i18nLanguage = i18nLanguage;
+  /** A floating tip with a text or that of a key. Errors of the server are shown by "ErrorCode_" and their code. */
+  showTips = showTips;
+  addPowerAni = addPowerAni;
+  checkForbiddenWords = checkForbiddenWords;
+  payToWin = payToWin;
+  truncateString = truncateString;
+  attrName = attrName;
+
+  /** Shows what a refused request means: a tip, or a dialog for codes without a text. */
+  showErrorTip(code: number): void {
+    const text = errorText(`ErrorCode_${code}`);
+    if (text) {
+      void showTips(text);
+      return;
+    }
+    const desc = i18nLanguage('ErrorCode_Default').replace('{0}', String(code));
+    this.showCommonDialog({ desc, title: '提示', confimText: '确定' });
+  }
+
+  /** One message in the middle that fades out. */
+  showError(text: string): void {
+    void openUI('UI_Toast', text);
+  }
+
+  showUIExpain(textKey: string, titleKey?: string): void {
+    void openUI('UI_Explain', textKey, titleKey);
+  }
+
+  showCommonDialog(data: DialogData): void {
+    void openUI('UI_BuyDialog', data);
+  }
+
+  /** Tells where to get an item. */
+  showPropsGetWays(itemId: number, needed = 0): void {
+    void openUI('UI_PropsGetWays', itemId, needed);
+  }
+
+  /** Shows rewards at once, whatever popups wait. Equal items are counted together. */
+  showReward(rewards: readonly Reward[], closed?: () => void): void {
+    void openUINoTeam('UI_GetItem', merge(rewards), closed);
+  }
+
+  /** Equal items counted together, in the order of their ids. */
+  packKVRewards(rewards: readonly Reward[]): Reward[] {
+    return merge(rewards).sort((a, b) => a.key - b.key);
+  }
+
+  /** Whether the player owns so many; on demand a popup tells where to get what is missing. */
+  checkItemEnough(itemId: number, count: number, showWays = false): boolean {
+    const enough = player.ownNum(itemId) >= count;
+    if (!enough && showWays) this.showPropsGetWays(itemId, count);
+    return enough;
+  }
+
+  attrKeyName(id: number): string | undefined {
+    return AttributeCFGUtils.getCFGAttribute(id)?.Name;
+  }
+
+  /** The value as players read it: rates as percentages. */
+  attrNumString({ key, val }: KeyVal, decimals = 2, trim = true): string {
+    const rate = AttributeCFGUtils.getCFGAttribute(key)?.IsPercent === CommonValueType.kpercent;
+    return rate ? permillage(val, 1000, decimals, trim)! : String(val);
+  }
+
+  /** Names and values one after another, such as "攻击+12". */
+  attrsToStr(attributes: readonly KeyVal[], newLine = false, sign = '+'): string {
+    return attributes
+      .map(attribute => `${attrName(attribute.key)}${newLine ? '\n' : ''}${sign}${this.attrNumString(attribute)}`)
+      .join('');
+  }
+
+  /** The frame around stars, by quality from 1 to 16. */
+  getStarFramePath(quality: number): string {
+    return `frame/ic_card_${starFrames[quality - 1]}`;
+  }
+
+  /** How long a text counts, Chinese letters twice; with a limit, whether it keeps to it. */
+  checkStringLength(text: string): number;
+  checkStringLength(text: string, limit: number): boolean;
+  checkStringLength(text: string, limit?: number): number | boolean {
+    const length = displayLength(text);
+    return limit === undefined ? length : length <= limit;
+  }
+
+  getCurrencyUnit(): string {
+    return '￥';
+  }
+
+  /** Opens the popup for what can be done with an item of the bag. */
+  useItem(item: Row_ItemCfg, closed?: () => void, source?: string): void {
+    const type = item.config.ResType;
+    if (type === EItemType.head_frame || type === EItemType.head_img) {
+      const offer = sources.headOffer(item.configId, type);
+      if (offer === 'renew') void openUI('UI_Bag_Renewals', item, closed);
+      else if (offer === 'resolve') void openUI('UI_Bag_Resolve', item, closed);
+      else void openUI('UI_Bag_Tips', item, closed, source);
+      return;
+    }
+    const pages = {
+      [ItemUseType.piece]: 'UI_Bag_Compose',
+      [ItemUseType.random]: 'UI_Bag_Use',
+      [ItemUseType.choose]: 'UI_Bag_Choose',
+    } as const;
+    void openUI(pages[item.useType as keyof typeof pages] ?? 'UI_Bag_Tips', item, closed);
+  }
+
+  /** For developers: names the stories that the guide asks for and no table has. */
+  checkCfg(): void {
+    for (const { config } of Helper.getTable('ForceGuideCfg')?.table.values() ?? []) {
+      for (const story of [config.FrontStory, config.AfterStory]) {
+        if (story && !Helper.getTableRow('StoryCfg', story, 'StoryId')) logger.error(`${story}剧情没配置！！！`);
+      }
+    }
+  }
+}
+
+function merge(rewards: readonly Reward[]): Reward[] {
+  const sums = new Map<number, number>();
+  for (const { key, value } of rewards) sums.set(key, (sums.get(key) ?? 0) + Number(value));
+  return [...sums].map(([key, value]) => ({ key, value }));
+}
+
+/** The text that the table of errors has for a key. */
+export function errorText(key: string): string | undefined {
+  return Helper.getTableRow('ErrorCodeCfg', key, 'Key')?.config.Des || undefined;
+}

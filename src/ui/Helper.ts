@@ -1,0 +1,19 @@
+import { Helper as TableHelper } from '../core/Helper';
+import { bindItems } from './items/bindItems';
+import { fillNodeFromPool } from './items/fillNodeFromPool';
+import { resTips, showEquip, showItemIcon } from './items/icons';
+import { guideOpenUI, openUI, openUINoTeam, openUITeam, openUITeamFirst } from './page/opening';
+
+/** Everything that features need all the time: lookups in the tables, opening of pages, rows of items. */
+export class Helper extends TableHelper {
+  static openUI = openUI;
+  static openUINoTeam = openUINoTeam;
+  static openUITeam = openUITeam;
+  static openUITeamFirst = openUITeamFirst;
+  static guideOpenUI = guideOpenUI;
+  static fillNodeFromPool = fillNodeFromPool;
+  static bindItems = bindItems;
+  static showItemIcon = showItemIcon;
+  static showEquip = showEquip;
+  static resTips = resTips;
+}

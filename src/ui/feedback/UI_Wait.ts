@@ -1,0 +1,43 @@
+import { type Node, register } from '../../engine';
+import { UIbase } from '../window/UIbase';
+
+/** Blocks the whole screen while a request or a change of scene is under way. Whoever shows it hides it again. */
+export class UI_Wait extends UIbase {
+  static {
+    register(UI_Wait, 'UI_Wait');
+  }
+
+  static Instance: UI_Wait | undefined;
+
+  private aniNode!: Node;
+  private bg!: Node;
+  private readonly showLater = () => this.showAni();
+
+  override _onLoad(): void {
+    UI_Wait.Instance = this;
+    this.aniNode = this.part('aniNode');
+    this.bg = this.part('bg');
+  }
+
+  override _onDestroy(): void {
+    if (UI_Wait.Instance === this) UI_Wait.Instance = undefined;
+  }
+
+  /** The screen is blocked at once. The animation comes after `delay` seconds; never when that is negative. */
+  toggle(show = true, delay = 0, visuals = true): void {
+    this.unschedule(this.showLater);
+    this.node.active = show;
+    this.bg.opacity = visuals ? 255 : 0;
+    this.aniNode.active = show && visuals && delay === 0;
+    if (show && visuals && delay > 0) this.scheduleOnce(this.showLater, delay);
+  }
+
+  /** Blocks the screen without a sign of it. */
+  stopAll(): void {
+    this.toggle(true, -1, false);
+  }
+
+  showAni(): void {
+    this.aniNode.active = true;
+  }
+}

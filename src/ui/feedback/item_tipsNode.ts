@@ -1,0 +1,60 @@
+import { nodeBackToPool } from '../../core/pool/ObjectPool';
+import { Component, Label, register, type Tween, tween } from '../../engine';
+
+/** Units a second with which a tip rises. */
+const riseSpeed = 300;
+/** Where a tip appears above the middle of the screen. */
+const startY = 100;
+
+/** A floating tip: it pops up, stands for a second, rises by its own height while it fades, and returns to its pool. */
+export class item_tipsNode extends Component {
+  static {
+    register(item_tipsNode, 'item_tipsNode');
+  }
+
+  private nowTween: Tween | undefined;
+  /** The height at which a rising tip vanishes. */
+  private targetY: number | undefined;
+  private height = 0;
+
+  show(text: string): void {
+    const { node } = this;
+    node.first(Label)!.text = text;
+    node.setPosition(0, startY);
+    node.setScale(0);
+    node.opacity = 255;
+    this.targetY = undefined;
+    this.nowTween?.stop();
+    this.nowTween = tween(node)
+      .to(0.1, { scale: 1 })
+      .delay(1)
+      .call(() => {
+        this.height = node.height;
+        this.targetY = node.y + this.height;
+      });
+  }
+
+  override update(seconds: number): void {
+    if (this.targetY === undefined) return;
+    const y = this.node.y + riseSpeed * seconds;
+    if (y >= this.targetY) {
+      this.display();
+      return;
+    }
+    this.node.opacity = ((this.targetY - y) / this.height) * 255;
+    this.node.y = y;
+  }
+
+  /** Makes room for a newer tip below. */
+  moveUp(distance: number): void {
+    this.node.y += distance;
+    if (this.targetY !== undefined) this.targetY += distance;
+  }
+
+  /** Ends the tip at once. */
+  display(): void {
+    this.targetY = undefined;
+    this.nowTween?.stop();
+    nodeBackToPool(this.node);
+  }
+}

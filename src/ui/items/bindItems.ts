@@ -1,0 +1,132 @@
+import { strToServerKv } from '../../core/cellText';
+import { SMALL_PREFEB } from '../../core/Enums';
+import { logger } from '../../core/Logger';
+import { getPoolNodeByUrl, nodeChildrenBackToPool } from '../../core/pool/ObjectPool';
+import type { EquipRecord, Row_EquipCfg } from '../../data/rows/items';
+import { type Component, game, type Node } from '../../engine';
+import { sources } from '../sources';
+import { isEquipId } from './equipId';
+
+/** An item or a piece of equipment with its count, in any of the forms that tables and server messages use. */
+export type ItemEntry =
+  { Id: number; num?: number } | { key: number; value: number } | { key: number; val: number } | EquipRecord;
+
+/** What a row of items asks of the icon of an item. */
+interface ItemIcon extends Component {
+  init(
+    row: undefined,
+    id: number,
+    count: number,
+    tips: boolean,
+    scale: number,
+    showNum: boolean,
+    grey: boolean,
+    showContent: boolean,
+    showName: boolean,
+    got: boolean,
+  ): void;
+  showContent(): Promise<unknown>;
+}
+
+/** And of the icon of a piece of equipment. */
+interface EquipIcon extends Component {
+  init(
+    record: EquipRecord | undefined,
+    config: Row_EquipCfg | undefined,
+    tips: boolean,
+    scale: number,
+    showName: boolean,
+    showContent: boolean,
+  ): Promise<unknown>;
+  setGeted(got: boolean): void;
+  showContent(): Promise<unknown>;
+}
+
+/** The binding under way on each container: a further one waits for it, so that the last list is the one that stays. */
+const busy = new WeakMap<Node, Promise<void>>();
+
+/**
+ * Shows a list of items, or a text such as "33:800;195:20", as icons in a container.
+ * Icons that are there already are used again. Ends when all pictures are there.
+ */
+export function bindItems(
+  container: Node | null | undefined,
+  items: string | readonly ItemEntry[] | undefined,
+  scale = 1,
+  showCount = true,
+  showName = false,
+  showGot = false,
+): Promise<void> {
+  if (!container) return Promise.resolve();
+  const before = busy.get(container) ?? Promise.resolve();
+  const binding = before.then(async () => {
+    // The icons load with their window: one that is only being built shows them a frame later.
+    if (!container.activeInHierarchy) await game.nextFrame();
+    if (!container.valid) return;
+    const entries = typeof items === 'string' ? strToServerKv(items) : (items ?? []);
+    try {
+      await bind(container, entries, { scale, showCount, showName, showGot });
+    } catch (error) {
+      logger.error('加载预制失败', error);
+    }
+  });
+  busy.set(container, binding);
+  return binding;
+}
+
+interface Look {
+  scale: number;
+  showCount: boolean;
+  showName: boolean;
+  showGot: boolean;
+}
+
+async function bind(container: Node, entries: readonly ItemEntry[], look: Look): Promise<void> {
+  const fitting = entries.filter((entry, i) => container.children[i]?.get(iconOf(entry))).length;
+  if (fitting !== entries.length) {
+    nodeChildrenBackToPool(container);
+    const nodes = await Promise.all(entries.map(entry => getPoolNodeByUrl(SMALL_PREFEB[iconOf(entry)])));
+    if (!container.valid) return;
+    for (const [node] of nodes) {
+      node!.setPosition(0, 0);
+      node!.setScale(look.scale);
+      container.addChild(node!);
+    }
+  }
+  await Promise.all(
+    container.children.map((child, i) => {
+      const entry = entries[i];
+      child.active = entry !== undefined;
+      return entry && show(child, entry, look);
+    }),
+  );
+}
+
+function show(node: Node, entry: ItemEntry, { scale, showCount, showName, showGot }: Look): Promise<unknown> {
+  const id = idOf(entry);
+  if (isEquipId(id)) {
+    const icon = node.get('item_equip') as EquipIcon;
+    const row = sources.createEquipRow(id, 'configId' in entry ? entry : undefined);
+    void icon.init(row?.pb, row, true, scale, showName, false);
+    icon.setGeted(showGot);
+    return icon.showContent();
+  }
+  const icon = node.get('item_tools') as ItemIcon;
+  icon.init(undefined, id, countOf(entry), true, scale, showCount, false, false, showName, showGot);
+  return icon.showContent();
+}
+
+function iconOf(entry: ItemEntry): 'item_equip' | 'item_tools' {
+  return isEquipId(idOf(entry)) ? 'item_equip' : 'item_tools';
+}
+
+function idOf(entry: ItemEntry): number {
+  if ('Id' in entry) return Number(entry.Id);
+  return Number('key' in entry ? entry.key : entry.configId);
+}
+
+function countOf(entry: ItemEntry): number {
+  if ('num' in entry) return Number(entry.num ?? 0);
+  if ('value' in entry) return Number(entry.value);
+  return 'val' in entry ? Number(entry.val) : 0;
+}

@@ -1,0 +1,42 @@
+import { getPoolNodeByUrl, nodeBackToPool } from '../../core/pool/ObjectPool';
+import type { Node } from '../../engine';
+
+/**
+ * Gives a container so many nodes of a layout behind its first `offset` children, which stay as they are.
+ * Nodes that are there already are kept with what they show. Fails when there is no such layout;
+ * what is too much goes in any case. False when the container was closed meanwhile: the caller has nothing to fill.
+ */
+export async function fillNodeFromPool(
+  url: string,
+  container: Node,
+  count: number,
+  offset = 0,
+  scale?: number,
+): Promise<boolean> {
+  const wanted = offset + count;
+  const missing = () => Math.max(0, wanted - container.children.length);
+  let made: Node[] = [];
+  let failure: Error | undefined;
+  try {
+    if (missing()) made = await getPoolNodeByUrl(url, missing());
+  } catch (cause) {
+    failure = new Error('加载失败', { cause });
+  }
+  if (!container.valid || !container.active) {
+    made.forEach(nodeBackToPool);
+    return false;
+  }
+  for (const node of made) {
+    if (!missing()) {
+      nodeBackToPool(node);
+      continue;
+    }
+    node.active = true;
+    node.setPosition(0, 0);
+    if (scale !== undefined) node.setScale(scale);
+    container.addChild(node);
+  }
+  for (const node of [...container.children].slice(wanted).reverse()) nodeBackToPool(node);
+  if (failure) throw failure;
+  return true;
+}

@@ -1,0 +1,237 @@
+import { logger } from '../../core/Logger';
+import { Component, type ComponentClass, componentName, type Node, register } from '../../engine';
+import { playMusic, SoundMgr } from '../sound/SoundMgr';
+import { PopWindow } from '../window/PopWindow';
+import type { UIbase } from '../window/UIbase';
+import { fullScreenNode } from './fullScreen';
+import { E_FUNCTION, E_PAGE_LAYER, E_PAGE_OP, type PageConfig, PageConfigs, UICLEARTIME } from './PageConfigs';
+import { PopupQueue } from './PopupQueue';
+import type { PageName } from './pageTable';
+import { Stack } from './Stack';
+import { TouchBlocker } from './TouchBlocker';
+import { UIPage } from './UIPage';
+
+/** A page by its name, or by the class of its window. */
+export type PageRef<T extends UIbase = UIbase> = PageName | ComponentClass<T>;
+
+/** Pages that tell what went wrong. While the login screen shows, they stand above it. */
+const aboveLogin: readonly PageName[] = ['UI_Toast', 'UI_BuyDialog'];
+
+const layers = Object.values(E_PAGE_LAYER).filter(value => typeof value === 'number');
+
+/** Opens, stacks, queues and closes the pages of the game. It stands on the node that holds all of them. */
+export class UIFramework extends Component {
+  static {
+    register(UIFramework, 'UIFramework');
+  }
+
+  static instance: UIFramework;
+  /** Milliseconds from closing to destruction for pages without a delay of their own. */
+  static clearTime = UICLEARTIME;
+  private static readonly queue = new PopupQueue();
+
+  readonly stacks = new Map<E_PAGE_LAYER, Stack>();
+  readonly rootNodes = new Map<E_PAGE_LAYER, Node>();
+  readonly pageConfigs = new Map<string, PageConfig>();
+  /** Pages that are found again when they are opened again. */
+  readonly cachedPages: UIPage[] = [];
+  private blocker!: TouchBlocker;
+
+  override onLoad(): void {
+    UIFramework.instance = this;
+    PageConfigs.init(UIFramework.clearTime);
+    for (const config of PageConfigs.pages) this.pageConfigs.set(config.name, config);
+    for (const layer of layers) {
+      const node = this.node.addChild(fullScreenNode(`LAYER_${E_PAGE_LAYER[layer]}`));
+      this.rootNodes.set(layer, node);
+      this.stacks.set(layer, new Stack(node, page => this.onClosed(page)));
+    }
+    this.blocker = new TouchBlocker(this.node.addChild(fullScreenNode('LoadingMask')));
+  }
+
+  // Opening
+
+  /**
+   * Opens a page and gives its window once that is shown; nothing when there is no such page or it cannot be opened.
+   * A page that waits for its turn gives nothing either; the promise then ends when the page has opened or never will.
+   */
+  static async push<T extends UIbase = UIbase>(page: PageRef<T>, ...args: unknown[]): Promise<T | null> {
+    const name = typeof page === 'string' ? page : componentName(page);
+    const config = UIFramework.instance.pageConfigs.get(name);
+    if (!config) {
+      logger.error(`page=${name} config not found`);
+      return null;
+    }
+    if (config.team) {
+      await UIFramework.pushInTurn(config, args);
+      return null;
+    }
+    const opened = UIFramework.instance.take(config, args);
+    return (await UIFramework.instance.open(opened)) as T | null;
+  }
+
+  private static pushInTurn(config: PageConfig, args: unknown[]): Promise<void> {
+    return new Promise(settle => {
+      const run = () =>
+        new Promise<void>(closed => {
+          const page = UIFramework.instance.take(config, args);
+          page.pushTeam = settle;
+          page.popTeam = closed;
+          void UIFramework.instance.open(page).then(ui => {
+            if (!ui) closed();
+          });
+        });
+      UIFramework.queue.add({ run, settle }, config.isFirst);
+    });
+  }
+
+  /** The page that is to be opened: one that is open or was closed a moment ago, or a new one. */
+  private take(config: PageConfig, args: unknown[]): UIPage {
+    logger.log(`push>>${config.name}`);
+    let page = config.singleton ? this.findCachedPage(config.name) : null;
+    if (!page) {
+      page = new UIPage(config);
+      if (config.singleton) this.cachedPages.push(page);
+    }
+    page.init(...args);
+    return page;
+  }
+
+  private async open(page: UIPage): Promise<UIbase | null> {
+    const { config } = page;
+    const release = this.blocker.block(config.name);
+    try {
+      await this.stackFor(config).push(page);
+      return page.ui ?? null;
+    } catch (error) {
+      logger.error(`Page ${config.name} cannot be opened`, error);
+      page.close();
+      this.forget(page);
+      return null;
+    } finally {
+      release(config.minCloseTime);
+    }
+  }
+
+  private stackFor(config: PageConfig): Stack {
+    const lifted = aboveLogin.includes(config.name) && UIFramework.getTop(E_PAGE_LAYER.LOGIN) !== null;
+    return this.stacks.get(lifted ? E_PAGE_LAYER.TIPS : config.layer)!;
+  }
+
+  // Closing
+
+  /** Closes a page, by default the top one. */
+  static pop(page = UIFramework.getTop(), refresh = true): void {
+    page?.close(refresh);
+  }
+
+  /** Closes all pages of a function on a layer. A popup that must stay a moment longer stays. */
+  static async popGroup(group: E_FUNCTION, layer = E_PAGE_LAYER.NORMAL): Promise<void> {
+    const stack = UIFramework.instance.stacks.get(layer)!;
+    for (const page of [...stack.pages].reverse()) {
+      if (page.config.function !== group) continue;
+      if (page.ui instanceof PopWindow) page.ui.Close();
+      else page.close(false);
+    }
+    if (group !== E_FUNCTION.NONE) stack.groupNode(group).siblingIndex = 0;
+    await stack.refresh();
+  }
+
+  private onClosed(page: UIPage): void {
+    const { config } = page;
+    if (config.onPop === E_PAGE_OP.DESTROY) {
+      page.destroyAfter(config.clearTime || UIFramework.clearTime, () => this.forget(page));
+    }
+    page.opened();
+    const next = page.popTeam;
+    page.popTeam = undefined;
+    next?.();
+  }
+
+  private forget(page: UIPage): void {
+    const place = this.cachedPages.indexOf(page);
+    if (place >= 0) this.cachedPages.splice(place, 1);
+    page.destroy();
+  }
+
+  static removeCache(page: UIPage): void {
+    const { cachedPages } = UIFramework.instance;
+    const place = cachedPages.findIndex(cached => cached.config === page.config);
+    if (place >= 0) cachedPages.splice(place, 1);
+  }
+
+  /** Closes all screens above the main one, also those that refuse; `fast` leaves none of them for later. */
+  closeAllPop(fast = false): void {
+    SoundMgr.Instance.shieldSound = false;
+    playMusic();
+    for (let page = UIFramework.getTop(); page && !this.isUImain(); page = UIFramework.getTop()) {
+      const { config } = page;
+      const { clearTime } = config;
+      if (fast) config.clearTime = 1;
+      try {
+        page.ui?.close();
+      } catch (error) {
+        logger.error(`Window of ${config.name} failed to close`, error);
+      }
+      page.close();
+      config.clearTime = clearTime;
+    }
+  }
+
+  // Looking
+
+  /** The top page of a layer. */
+  static getTop(layer = E_PAGE_LAYER.NORMAL): UIPage | null {
+    return UIFramework.instance.stacks.get(layer)?.getTop() ?? null;
+  }
+
+  findCachedPage(name: string): UIPage | null {
+    return this.cachedPages.find(page => page.config.name === name) ?? null;
+  }
+
+  /** The window of a page that was opened and still exists. */
+  getUI<T extends UIbase>(page: PageRef<T>): T | undefined {
+    const name = typeof page === 'string' ? page : componentName(page);
+    return this.findCachedPage(name)?.ui as T | undefined;
+  }
+
+  /** Whether nothing stands above the main screen. */
+  isUImain(): boolean {
+    const top = UIFramework.getTop();
+    return !top || (top.config.name === 'UI_Main' && top.ui?.valid === true && top.ui.node.active);
+  }
+
+  /** A popup that opens or closes gives the darkness behind it to the topmost one. */
+  static switchPopMask(page: UIPage | undefined, show: boolean): void {
+    page?.stack?.arrange(show ? undefined : page);
+  }
+
+  // The queue of popups
+
+  /** Queues a step among the popups that open one after another; `first` lets it start at once. Ends in any case. */
+  static addTeamFun(name: string, step: () => Promise<unknown>, first = false): Promise<void> {
+    return UIFramework.queue.addStep(name, step, first);
+  }
+
+  /** Starts the next popup or step if none is running. */
+  static teamNext(): void {
+    UIFramework.queue.next();
+  }
+
+  /** While set, no queued popup opens. Whoever takes it back calls `teamNext`. */
+  static get teamPause(): boolean {
+    return UIFramework.queue.paused;
+  }
+
+  static set teamPause(value: boolean) {
+    UIFramework.queue.paused = value;
+  }
+
+  static get teamRun(): boolean {
+    return UIFramework.queue.running;
+  }
+
+  clearAllTeam(): void {
+    UIFramework.queue.clear();
+  }
+}

@@ -1,0 +1,195 @@
+import { ViewDirection } from '../../core/Enums';
+import { logger } from '../../core/Logger';
+import { game, type Node, type Rect } from '../../engine';
+import { BundleMgr } from '../assets/BundleMgr';
+import { PopWindow } from '../window/PopWindow';
+import { UIbase } from '../window/UIbase';
+import { Cover } from './Cover';
+import { fillScreen, fullScreenNode } from './fullScreen';
+import type { PageConfig } from './PageConfigs';
+import type { Stack } from './Stack';
+
+/** An opened page: its place in a stack, its layout and its window. */
+export class UIPage {
+  /** Holds the layout's tree and gives the page its place among the others. */
+  readonly node: Node;
+  /** The layout's tree; absent until it is loaded. */
+  uiNode: Node | undefined;
+  /** The window on that tree. */
+  ui: UIbase | undefined;
+  /** The stack that holds the page; absent once it was closed. */
+  stack: Stack | undefined;
+  /** Set while a popup of the queue opens; the window calls it once when its opening has finished. */
+  pushTeam: (() => void) | undefined;
+  /** Set on a popup of the queue, and called once when it is closed. */
+  popTeam: (() => void) | undefined;
+
+  /** What the last opening gave, until the window is shown with it. */
+  private args: unknown[] | undefined;
+  /** How often the page was opened. */
+  openings = 0;
+  private creating: Promise<void> | undefined;
+  private cancelDestroy: (() => void) | undefined;
+  private readonly cover = new Cover();
+
+  constructor(readonly config: PageConfig) {
+    this.node = fullScreenNode(`Page_${config.name}`);
+  }
+
+  get singleton(): boolean {
+    return this.config.singleton;
+  }
+
+  get loading(): boolean {
+    return this.creating !== undefined;
+  }
+
+  /** The layout is there. */
+  get loaded(): boolean {
+    return this.uiNode?.valid === true;
+  }
+
+  /** The page was opened with these arguments. A page on its way out stays. */
+  init(...args: unknown[]): void {
+    this.args = args;
+    this.openings++;
+    this.cancelDestroy?.();
+    this.cancelDestroy = undefined;
+  }
+
+  /** Loads the layout, once for however many openings. Fails when there is none. */
+  create(): Promise<void> {
+    if (this.loaded) return Promise.resolve();
+    this.creating ??= this.load().finally(() => {
+      this.creating = undefined;
+    });
+    return this.creating;
+  }
+
+  private async load(): Promise<void> {
+    const uiNode = await BundleMgr.loadPreSync(this.config.resPath);
+    if (!this.node.valid) {
+      uiNode.destroy();
+      return;
+    }
+    const ui = uiNode.get(UIbase);
+    if (!ui) throw new Error(`The layout of ${this.config.name} carries no window`);
+    ui.page = this;
+    // Closed while it loaded: it waits, unseen, in case it is opened again.
+    if (!this.stack) uiNode.active = false;
+    this.uiNode = uiNode;
+    this.ui = ui;
+    this.node.addChild(fillScreen(uiNode));
+    uiNode.child('root')?.on('size', () => this.stack?.cover());
+  }
+
+  /** The page is on top: its window is enabled and, when the page was opened anew, shown with the new arguments. */
+  async activate(): Promise<void> {
+    const { uiNode, ui } = this;
+    if (!uiNode?.valid) return;
+    uiNode.active = true;
+    if (!ui) return;
+    this.guard(() => ui.OnEnable());
+    const args = this.args;
+    this.args = undefined;
+    // An open popup keeps what it shows.
+    if (args && !(ui instanceof PopWindow && ui.__hasShowed__)) {
+      this.guard(() => ui.init(...args));
+      await this.guard(() => ui.Show(...args));
+    }
+    if (!(ui instanceof PopWindow)) this.opened();
+  }
+
+  /** Tells the queue, if the page came through it, that the opening is over. */
+  opened(): void {
+    const tell = this.pushTeam;
+    this.pushTeam = undefined;
+    tell?.();
+  }
+
+  /** Shows or hides the page by opacity only; below the top it goes on working. */
+  show(visible: boolean, background = false): void {
+    const { uiNode, ui } = this;
+    if (!uiNode?.valid) return;
+    // The layout's own opacity belongs to the window.
+    this.node.opacity = visible ? 255 : 0;
+    if (ui?.direction === ViewDirection.Middle) {
+      const bg = uiNode.child('bg');
+      if (bg) bg.opacity = background ? 255 : 0;
+    }
+    if (ui instanceof PopWindow) ui.showMask(background);
+  }
+
+  /** Whether the page darkens those below it. */
+  get dims(): boolean {
+    const { uiNode, ui } = this;
+    if (!uiNode?.valid || !uiNode.active) return false;
+    return ui instanceof PopWindow || (ui?.direction === ViewDirection.Middle && uiNode.child('bg') !== null);
+  }
+
+  /** The part of the screen that the page's content takes: the rectangle of its child "root". */
+  getContentSize(): Rect | undefined {
+    const root = this.uiNode?.valid ? this.uiNode.child('root') : null;
+    if (!root || root.width <= 0 || root.height <= 0) return undefined;
+    const { x, y } = root.worldPosition;
+    return {
+      x: x - root.anchorX * root.width,
+      y: y - root.anchorY * root.height,
+      width: root.width,
+      height: root.height,
+    };
+  }
+
+  /** Leaves out the parts of the page that lie under one of these rectangles. */
+  coverBy(rects: readonly Rect[]): void {
+    this.cover.by(this.uiNode?.valid ? this.uiNode.child('root') : null, rects);
+  }
+
+  /** Closes the page. */
+  close(refresh = true): void {
+    this.stack?.pop(this, refresh);
+  }
+
+  /** The page left its stack and is hidden. */
+  deactivate(): void {
+    const { uiNode, ui } = this;
+    this.args = undefined;
+    this.coverBy([]);
+    if (ui?.valid) {
+      this.guard(() => ui.OnDisable());
+      ui.isClose = true;
+    }
+    if (uiNode?.valid) uiNode.active = false;
+  }
+
+  /** Destroys the page after so many milliseconds unless it is opened again. */
+  destroyAfter(milliseconds: number, done: () => void): void {
+    this.cancelDestroy?.();
+    this.cancelDestroy = game.after(milliseconds, () => {
+      this.cancelDestroy = undefined;
+      this.destroy();
+      done();
+    });
+  }
+
+  destroy(): void {
+    const { ui } = this;
+    this.cancelDestroy?.();
+    this.cancelDestroy = undefined;
+    if (ui?.valid) this.guard(() => ui.OnDestory());
+    this.node.destroy();
+    this.uiNode = undefined;
+    this.ui = undefined;
+  }
+
+  /** What a window throws must not hold up the others. */
+  private guard(run: () => unknown): Promise<void> {
+    const fail = (error: unknown) => logger.error(`Window of ${this.config.name} failed`, error);
+    try {
+      return Promise.resolve(run()).then(() => {}, fail);
+    } catch (error) {
+      fail(error);
+      return Promise.resolve();
+    }
+  }
+}

@@ -1,0 +1,359 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { COMMON_MSG, ViewDirection } from '../../core/Enums';
+import { EventMgr } from '../../core/EventMgr';
+import { game, headlessHost, Node, type Prefab, prefab, prefabs, setHost } from '../../engine';
+import { Helper } from '../Helper';
+import { PopWindow } from '../window/PopWindow';
+import { UIbase, UIType } from '../window/UIbase';
+import { E_FUNCTION, E_PAGE_APPEARANCE, E_PAGE_LAYER, E_PAGE_OP, PageConfigs, UICLEARTIME } from './PageConfigs';
+import type { PageName } from './pageTable';
+import { UIFramework } from './UIFramework';
+import type { UIPage } from './UIPage';
+
+const log: string[] = [];
+const told = () => log.splice(0);
+let framework: UIFramework;
+
+/** Lets promises and frames go on for so many seconds. */
+async function run(seconds = 0.05): Promise<void> {
+  for (let left = seconds; left > -1e-9; left -= 0.05) {
+    for (let i = 0; i < 20; i++) await Promise.resolve();
+    game.step(0.05);
+  }
+  for (let i = 0; i < 20; i++) await Promise.resolve();
+}
+
+class Popup extends PopWindow {
+  override init(...args: unknown[]) {
+    log.push(`${this.node.name} init ${args.join()}`);
+  }
+  override _beforeOpen() {
+    log.push(`${this.node.name} before`);
+  }
+  override _afterOpen() {
+    log.push(`${this.node.name} after`);
+  }
+}
+
+class Middle extends UIbase {
+  override direction = ViewDirection.Middle;
+  override UItype = UIType.PopWin;
+}
+
+class Plain extends UIbase {}
+
+/** Gives pages a layout with a panel of a size. */
+function lay(type: new () => UIbase, names: PageName[], w = 400, h = 600): void {
+  for (const name of names) {
+    prefabs.define(
+      name,
+      prefab(() => (
+        <node name={name} use={type}>
+          <node name="bg" />
+          <node name="root" w={w} h={h}>
+            <node name="frame" w={w} h={h} />
+            <node name="low" y={-h / 4} w={100} h={100} />
+            <node name="wide" w={740} h={20} />
+          </node>
+        </node>
+      )),
+    );
+  }
+}
+
+const page = (name: PageName) => framework.findCachedPage(name)!;
+const names = (layer = E_PAGE_LAYER.NORMAL) =>
+  framework.stacks
+    .get(layer)!
+    .pages.map(p => p.config.name)
+    .join(' ');
+const blocked = () => framework.node.child('LoadingMask')!.active;
+
+beforeEach(async () => {
+  setHost(headlessHost());
+  game.root.clear();
+  vi.spyOn(console, 'error').mockImplementation(message => void log.push(`error ${message}`));
+  for (const config of PageConfigs.pages) Object.assign(config, { team: false, isFirst: false });
+  framework?.clearAllTeam();
+  const node = new Node('UIRoot');
+  framework = node.add(UIFramework);
+  game.root.addChild(node);
+  lay(Popup, ['UI_Bag', 'UI_Bag_Tips', 'UI_Mail', 'UI_GetItem', 'UI_LevelUp', 'UI_Luck']);
+  lay(Middle, ['UI_Hero', 'UI_Talent']);
+  lay(Plain, ['UI_Main', 'UI_Pet', 'UI_PetSummon', 'UI_Toast'], 750, 1000);
+  told();
+});
+
+describe('page registry', () => {
+  it('knows every page once', () => {
+    const { pages, occludes } = PageConfigs;
+    const by = (test: (config: (typeof pages)[number]) => boolean) => pages.filter(test).map(({ name }) => name);
+    expect(pages).toHaveLength(296);
+    expect(new Set(pages.map(({ name }) => name)).size).toBe(296);
+    expect(by(({ layer }) => layer === E_PAGE_LAYER.NORMAL)).toHaveLength(279);
+    expect(by(p => p.function !== E_FUNCTION.NONE)).toHaveLength(177);
+    expect(by(({ onPop }) => onPop === E_PAGE_OP.HIDE)).toEqual(
+      expect.arrayContaining(['UI_GetItem', 'UI_NetTipDialog', 'UI_Login', 'UI_Equip_Wear', 'UI_Equip_Info']),
+    );
+    expect(by(({ onPop }) => onPop === E_PAGE_OP.HIDE)).toHaveLength(5);
+    expect(by(({ appearance }) => appearance === E_PAGE_APPEARANCE.SOLID)).toHaveLength(3);
+    expect(by(({ clearTime }) => clearTime !== UICLEARTIME)).toEqual(['Scene_main', 'UI_Main']);
+    expect(occludes).toHaveLength(34);
+  });
+});
+
+describe('opening and closing', () => {
+  it('shows a popup with its arguments, blocks touches meanwhile, and gives the result to the opener', async () => {
+    const opening = UIFramework.push<Popup>('UI_Bag', 1, 2);
+    expect(blocked()).toBe(true);
+    await run();
+    const ui = (await opening)!;
+    expect(told()).toEqual(['UI_Bag init 1,2', 'UI_Bag before', 'UI_Bag after']);
+    await run(0.3);
+    expect(blocked()).toBe(false);
+    expect(ui.node.child('root')!.scaleX).toBeCloseTo(1);
+    const results: unknown[] = [];
+    ui.CallBack = (...result) => results.push(...result);
+    ui.Close(7);
+    expect(results).toEqual([7]);
+    expect(names()).toBe('');
+    expect(ui.node.active).toBe(false);
+  });
+
+  it('finds a page again that was closed a moment ago, and builds a new one later', async () => {
+    void UIFramework.push('UI_Bag');
+    await run(0.3);
+    const first = page('UI_Bag').ui!;
+    first.Close();
+    await run(4);
+    void UIFramework.push('UI_Bag');
+    await run(0.3);
+    expect(page('UI_Bag').ui).toBe(first);
+    expect(told().filter(line => line === 'UI_Bag after')).toHaveLength(2);
+    first.Close();
+    await run(5.2);
+    expect(first.valid).toBe(false);
+    void UIFramework.push('UI_Bag');
+    await run(0.3);
+    expect(page('UI_Bag').ui).not.toBe(first);
+  });
+
+  it('tells who came to the top, and leaves an open popup alone', async () => {
+    const tops: string[] = [];
+    const target = {};
+    EventMgr.Instance.GameEvent.Register(COMMON_MSG.ON_TOPUI, (top: UIPage) => void tops.push(top.config.name), target);
+    void UIFramework.push('UI_Bag', 1);
+    await run();
+    void UIFramework.push('UI_Pet');
+    await run();
+    void UIFramework.push('UI_Bag', 2);
+    await run();
+    expect(names()).toBe('UI_Pet UI_Bag');
+    page('UI_Bag').close();
+    await run();
+    expect(tops).toEqual(['UI_Bag', 'UI_Pet', 'UI_Bag', 'UI_Pet']);
+    expect(told().filter(line => line.includes('init'))).toEqual(['UI_Bag init 1']);
+    EventMgr.Instance.GameEvent.UnRegisterAll(target);
+  });
+
+  it('gives a clear line for a page without a layout or unknown to the registry, and leaves nothing behind', async () => {
+    const missing = UIFramework.push('UI_Fish');
+    await run(0.3);
+    expect(await missing).toBeNull();
+    expect(await UIFramework.push('UI_Nowhere' as PageName)).toBeNull();
+    expect(told()).toEqual([
+      'error 加载预制体失败',
+      'error Page UI_Fish cannot be opened',
+      'error page=UI_Nowhere config not found',
+    ]);
+    expect([names(), blocked(), framework.findCachedPage('UI_Fish')]).toEqual(['', false, null]);
+    expect(framework.rootNodes.get(E_PAGE_LAYER.NORMAL)!.find('Page_UI_Fish')).toBeNull();
+  });
+
+  it('keeps a page unseen that was closed while its layout was on the way', async () => {
+    let arrive = (_: { default: Prefab }) => {};
+    const layout = await prefabs.load('UI_Mail');
+    prefabs.add({ 'x/UI_Mine.prefab.tsx': () => new Promise(resolve => (arrive = resolve as typeof arrive)) });
+    const first = UIFramework.push('UI_Mine');
+    const second = UIFramework.push('UI_Mine');
+    await run();
+    page('UI_Mine').close();
+    arrive({ default: layout });
+    await run(0.3);
+    expect(page('UI_Mine').uiNode!.active).toBe(false);
+    await Promise.all([first, second]);
+    void UIFramework.push('UI_Mine');
+    await run(0.3);
+    expect(page('UI_Mine').uiNode!.active).toBe(true);
+  });
+
+  it('frees the screen when a window never gets ready', async () => {
+    class Slow extends Plain {
+      override UItype = UIType.PopWin;
+      override _beforeOpen = () => new Promise(() => {});
+    }
+    lay(Slow, ['UI_Rank']);
+    void UIFramework.push('UI_Rank');
+    await run(9);
+    expect(blocked()).toBe(true);
+    await run(2);
+    expect(blocked()).toBe(false);
+    expect(told()).toEqual(['error Page UI_Rank takes too long to open']);
+  });
+
+  it('closes everything above the main screen, even what refuses', async () => {
+    class Stubborn extends Plain {
+      override close() {}
+    }
+    lay(Stubborn, ['UI_DrawHero']);
+    for (const name of ['UI_Main', 'UI_Bag', 'UI_DrawHero', 'UI_Hero'] as const) {
+      void UIFramework.push(name);
+      await run();
+    }
+    expect(framework.isUImain()).toBe(false);
+    framework.closeAllPop(true);
+    expect(names()).toBe('UI_Main');
+    await run();
+    expect(framework.cachedPages.map(p => p.config.name)).toEqual(['UI_Main']);
+    expect(PageConfigs.pages.find(({ name }) => name === 'UI_Bag')!.clearTime).toBe(UICLEARTIME);
+  });
+
+  it('closes the pages of one function', async () => {
+    for (const name of ['UI_Pet', 'UI_Bag', 'UI_PetSummon', 'UI_Mail'] as const) {
+      void UIFramework.push(name);
+      await run();
+    }
+    await UIFramework.popGroup(E_FUNCTION.PET);
+    expect(names()).toBe('UI_Bag UI_Mail');
+    await UIFramework.popGroup(E_FUNCTION.FISH);
+  });
+
+  it('opens a popup again that is asked for by its own result', async () => {
+    void UIFramework.push('UI_GetItem', 'first');
+    await run(0.3);
+    const ui = page('UI_GetItem').ui!;
+    ui.CallBack = () => {
+      ui.CallBack = () => undefined;
+      void UIFramework.push('UI_GetItem', 'second');
+    };
+    ui.Close();
+    await run(0.3);
+    expect(names()).toBe('UI_GetItem');
+    expect(told().filter(line => line.includes('init'))).toEqual(['UI_GetItem init first', 'UI_GetItem init second']);
+    ui.Close();
+    expect(names()).toBe('');
+  });
+});
+
+describe('pages below others', () => {
+  it('are hidden under a solid page, and only the topmost popup darkens the screen', async () => {
+    const visible = () =>
+      framework.stacks
+        .get(E_PAGE_LAYER.NORMAL)!
+        .pages.filter(p => p.node.opacity)
+        .map(p => p.config.name)
+        .join(' ');
+    const dark = () =>
+      framework.stacks
+        .get(E_PAGE_LAYER.NORMAL)!
+        .pages.filter(
+          p => (p.uiNode?.child('UI_Mask') ?? ((p.ui instanceof Middle && p.uiNode?.child('bg')) || null))?.opacity,
+        )
+        .map(p => p.config.name)
+        .join(' ');
+    for (const name of ['UI_Main', 'UI_Bag', 'UI_PetSummon', 'UI_Hero', 'UI_Mail', 'UI_Toast'] as const) {
+      void UIFramework.push(name);
+      await run();
+    }
+    expect(visible()).toBe('UI_PetSummon UI_Hero UI_Mail UI_Toast');
+    expect(dark()).toBe('UI_Mail');
+    page('UI_Mail').ui!.Close();
+    expect(dark()).toBe('UI_Hero');
+    page('UI_Hero').close();
+    page('UI_PetSummon').close();
+    expect(visible()).toBe('UI_Main UI_Bag UI_Toast');
+    expect(dark()).toBe('UI_Bag');
+  });
+
+  it('leave out what a panel covers, and only that', async () => {
+    void UIFramework.push('UI_Main');
+    await run();
+    const root = page('UI_Main').uiNode!.child('root')!;
+    const faded = root.child('frame')!;
+    faded.opacity = 100;
+    const opacities = () => ['frame', 'low', 'wide'].map(name => root.child(name)!.opacity);
+    void UIFramework.push('UI_Bag');
+    await run();
+    expect(opacities()).toEqual([100, 255, 255]);
+    await run(0.3);
+    expect(opacities()).toEqual([100, 0, 255]);
+    void UIFramework.push('UI_GetItem');
+    await run(0.4);
+    page('UI_Bag').ui!.Close();
+    expect(opacities()).toEqual([100, 255, 255]);
+  });
+
+  it('give way to messages about a failed login', async () => {
+    lay(Plain, ['UI_Login']);
+    void UIFramework.push('UI_Login');
+    await run();
+    void UIFramework.push('UI_Toast', 'x');
+    await run();
+    expect(names(E_PAGE_LAYER.TIPS)).toBe('UI_Toast');
+  });
+});
+
+describe('queue of popups', () => {
+  it('opens one after another; a hurried one passes those that wait', async () => {
+    const opened: string[] = [];
+    const note = (name: PageName, opening: Promise<unknown>) => opening.then(() => opened.push(name));
+    void note('UI_Bag', Helper.openUITeam('UI_Bag'));
+    void note('UI_Mail', Helper.openUITeam('UI_Mail'));
+    void note('UI_LevelUp', Helper.openUITeamFirst('UI_LevelUp'));
+    void Helper.openUINoTeam('UI_GetItem');
+    await run(0.3);
+    expect(names()).toBe('UI_Bag UI_GetItem');
+    page('UI_GetItem').ui!.Close();
+    page('UI_Bag').ui!.Close();
+    await run(0.3);
+    expect(names()).toBe('UI_LevelUp');
+    page('UI_LevelUp').ui!.Close();
+    await run(0.3);
+    expect(names()).toBe('UI_Mail');
+    expect(opened).toEqual(['UI_Bag', 'UI_LevelUp', 'UI_Mail']);
+  });
+
+  it('goes on after layouts that are missing, steps that fail and popups closed while they open', async () => {
+    void Helper.openUITeam('UI_Fish');
+    const failed = UIFramework.addTeamFun('bad', () => Promise.reject(new Error('no')));
+    void Helper.openUITeam('UI_Bag');
+    void Helper.openUITeam('UI_Mail');
+    await run();
+    await failed;
+    page('UI_Bag').close();
+    await run(0.3);
+    expect(names()).toBe('UI_Mail');
+  });
+
+  it('runs an urgent step at once, waits while paused, and ends every promise', async () => {
+    const done: string[] = [];
+    const step = (name: string, first = false) =>
+      UIFramework.addTeamFun(name, () => game.wait(1000), first).then(() => done.push(name));
+    void step('a');
+    void step('b');
+    void step('b');
+    void step('urgent', true);
+    await run(0.05);
+    expect(done).toEqual(['b']);
+    await run(1);
+    expect(done).toEqual(['b', 'a', 'urgent']);
+    UIFramework.teamPause = true;
+    void Helper.openUITeam('UI_Bag').then(() => done.push('bag'));
+    await run(1.1);
+    expect([names(), done.length]).toEqual(['', 4]);
+    framework.clearAllTeam();
+    await run();
+    expect(done).toEqual(['b', 'a', 'urgent', 'b', 'bag']);
+    expect(names()).toBe('');
+  });
+});

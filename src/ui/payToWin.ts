@@ -1,0 +1,53 @@
+import { ELocalStorage } from '../core/Define';
+import { EChargeType, EUnlockId } from '../core/Enums';
+import { Helper } from '../core/Helper';
+import { LocalStorage } from '../core/LocalStorage';
+import { TimeMgr } from '../core/TimeMgr';
+import { player } from '../data/player';
+import { openUITeam } from './page/opening';
+import { sources } from './sources';
+
+/** Global values: for how many days a new role gets offers after defeats, and how many hours lie between two. */
+const daysValue = 121;
+const hoursValue = 122;
+
+/** The occasion of gift packs after a lost battle, as the server numbers it. */
+const lostBattle = 16;
+
+/** The key under which the first-charge popup notes that it came up today. The main screen asks for it, too. */
+export function firstRechargeKey(): string {
+  const { serverTime } = TimeMgr.Instance;
+  const date = new Date(serverTime);
+  return `${ELocalStorage.firstRechargeOpen}${date.getFullYear()}-${date.getMonth() + 1}-${date.getDate()}`;
+}
+
+/** After a defeat: offers the first or second charge to new roles now and then, a gift pack to the others. */
+export function payToWin(): void {
+  const now = TimeMgr.Instance.serverTimeSec;
+  const age = now - Math.floor((TimeMgr.Instance.createTime ?? 0) / 1000);
+  const firstBought = sources.isBuyAnyPay(EChargeType.firstPay);
+  const secondBought = sources.isBuyAnyPay(EChargeType.SecondPay);
+  if (age < Number(Helper.getGlobalValue(daysValue)) * 86_400) {
+    const lastOffer = Number(LocalStorage.get(ELocalStorage.payToWin) ?? 0);
+    if (now - lastOffer < Number(Helper.getGlobalValue(hoursValue)) * 3600) return;
+    if (!firstBought && player.isFunUnlock(EUnlockId.KEY_16)) {
+      LocalStorage.set(ELocalStorage.payToWin, now);
+      void offerFirstCharge();
+      return;
+    }
+    if (!secondBought && player.isFunUnlock(EUnlockId.KEY_33)) {
+      LocalStorage.set(ELocalStorage.payToWin, now);
+      void openUITeam('UI_SecondPay');
+      return;
+    }
+    if (!firstBought || !secondBought) return;
+  }
+  sources.checkConditionBag(lostBattle);
+}
+
+async function offerFirstCharge(): Promise<void> {
+  const info = await sources.sendRechargeInfoReq().catch(() => undefined);
+  if (!info) return;
+  LocalStorage.set(firstRechargeKey(), 1);
+  await openUITeam('UI_FirstPay', info.firstTotal);
+}

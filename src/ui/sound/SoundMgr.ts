@@ -1,0 +1,178 @@
+import { ELocalStorage } from '../../core/Define';
+import { RES } from '../../core/Enums';
+import { LocalStorage } from '../../core/LocalStorage';
+import { logger } from '../../core/Logger';
+import { assets, Component, game, type HostVoice, hasHost, host, Node, register } from '../../engine';
+import { Bgm_Enum, Effect_Enum } from './sounds';
+
+export { Bgm_Enum, Effect_Enum } from './sounds';
+
+/** A path inside the bundle "Sound". Battles and stories take theirs from the tables. */
+export type SoundPath = Bgm_Enum | Effect_Enum | (string & {});
+
+/** Plays the music and the effects of the whole game, at the volumes that the player chose. */
+export class SoundMgr extends Component {
+  static {
+    register(SoundMgr, 'SoundMgr');
+  }
+
+  private static instance: SoundMgr | undefined;
+
+  /** The player of the main scene, or one of its own where there is no scene. */
+  static get Instance(): SoundMgr {
+    if (!SoundMgr.instance?.valid) {
+      const node = new Node('SoundMgr');
+      game.keep(node);
+      node.add(SoundMgr);
+    }
+    return SoundMgr.instance!;
+  }
+
+  /** While a battle or the tower is open, equipment that is broken down makes no sound: callers ask before they play it. */
+  shieldSound = false;
+  /** The music last asked for. */
+  nowMusic: SoundPath | undefined;
+
+  private readonly audioSource = new Map<SoundPath, HostVoice[]>();
+  private audioMusic: HostVoice | undefined;
+  private pausedByHiding = false;
+  /** Resolves once the platform has delivered the files. */
+  private delivered = Promise.resolve();
+
+  override onLoad(): void {
+    SoundMgr.instance = this;
+    this.audioMusic = audio()?.createVoice();
+    game.events.on('hide', this.onHide, this);
+    game.events.on('show', this.onShow, this);
+    this.delivered = this.fetchPackage();
+    void this.preload();
+  }
+
+  override onDestroy(): void {
+    logger.log('SoundManage onDestroy');
+    game.events.offTarget(this);
+    this.audioMusic?.stop();
+  }
+
+  /** 0 to 1. The switches of the settings store 0 or 1. */
+  get musicVolume(): number {
+    return volume(ELocalStorage.musicVolume);
+  }
+
+  get effectVolume(): number {
+    return volume(ELocalStorage.effectVolume);
+  }
+
+  /** Plays from the beginning. Of several requests in a row the last one is heard. Fails when there is no such music. */
+  async PlayMusic(path: SoundPath, loop = true): Promise<void> {
+    this.nowMusic = path;
+    const url = await this.loadSound(path);
+    if (this.nowMusic !== path || !this.audioMusic || !this.valid) return;
+    this.pausedByHiding = false;
+    this.audioMusic.volume = this.musicVolume;
+    await this.audioMusic.play(url, loop);
+  }
+
+  stopMusic(): void {
+    this.audioMusic?.stop();
+  }
+
+  pauseMusic(): void {
+    this.audioMusic?.pause();
+  }
+
+  resumeMusic(): void {
+    this.audioMusic?.resume();
+  }
+
+  /** Plays an effect, beside itself when it still sounds. Fails when there is no such sound. */
+  async PlaySound(path: SoundPath, loop = false): Promise<void> {
+    const url = await this.loadSound(path);
+    const voice = this.freeVoice(path);
+    if (!voice) return;
+    voice.volume = this.effectVolume;
+    await voice.play(url, loop);
+  }
+
+  /** The address of a sound whose file is ready to play. */
+  async loadSound(path: SoundPath): Promise<string> {
+    try {
+      await this.delivered;
+      const url = await assets.findSound(`${RES.Sound}/${path}`);
+      if (url === null) throw new Error('no such sound');
+      await audio()?.load(url);
+      return url;
+    } catch (error) {
+      throw new Error(`${path}音效加载失败`, { cause: error });
+    }
+  }
+
+  toggleMusic(on = true): void {
+    LocalStorage.set(ELocalStorage.musicVolume, on ? '1' : '0', true);
+    if (this.audioMusic) this.audioMusic.volume = this.musicVolume;
+  }
+
+  toggleEffect(on = true): void {
+    LocalStorage.set(ELocalStorage.effectVolume, on ? '1' : '0', true);
+    for (const voice of [...this.audioSource.values()].flat()) voice.volume = this.effectVolume;
+  }
+
+  private freeVoice(path: SoundPath): HostVoice | undefined {
+    let voices = this.audioSource.get(path);
+    if (!voices) this.audioSource.set(path, (voices = []));
+    const free = voices.find(({ state }) => state !== 'playing' && state !== 'paused');
+    if (free) return free;
+    const made = audio()?.createVoice();
+    if (made) voices.push(made);
+    return made;
+  }
+
+  /** The chat platforms deliver sounds as a package of their own. */
+  private async fetchPackage(): Promise<void> {
+    if (!hasHost()) return;
+    try {
+      await host().miniGame?.loadSubPackage(RES.Sound);
+    } catch (error) {
+      logger.error('The sounds of the platform cannot be loaded', error);
+    }
+  }
+
+  /** The sounds of buttons and rewards must come without delay from the first time on. */
+  private async preload(): Promise<void> {
+    if (!audio()) return;
+    for (const path of Object.values(Effect_Enum)) {
+      if (path.startsWith('Effect/UI/')) await this.loadSound(path).catch(() => {});
+    }
+  }
+
+  private onHide(): void {
+    if (this.audioMusic?.state !== 'playing') return;
+    this.pausedByHiding = true;
+    this.audioMusic.pause();
+  }
+
+  private onShow(): void {
+    if (!this.pausedByHiding) return;
+    this.pausedByHiding = false;
+    this.audioMusic?.resume();
+  }
+}
+
+/** Plays an effect without waiting for it. A missing sound keeps nobody from anything. */
+export function playSound(path: SoundPath): void {
+  SoundMgr.Instance.PlaySound(path).catch(error => assets.tellOnce(path, (error as Error).message));
+}
+
+/** The same for music. */
+export function playMusic(path: SoundPath = Bgm_Enum.default): void {
+  SoundMgr.Instance.PlayMusic(path).catch(error => assets.tellOnce(path, (error as Error).message));
+}
+
+function audio() {
+  return hasHost() ? host().audio : undefined;
+}
+
+function volume(key: string): number {
+  const stored = hasHost() ? LocalStorage.get(key, true) : undefined;
+  return stored === undefined || stored === '' ? 1 : Number(stored);
+}

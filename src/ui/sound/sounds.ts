@@ -1,0 +1,24 @@
+/** Music, as paths inside the bundle "Sound". */
+export enum Bgm_Enum {
+  default = 'Music/bgm_default_1',
+  fight = 'Music/bgm_fight_1',
+}
+
+/** Effects that code plays by name, as paths inside the bundle "Sound". */
+export enum Effect_Enum {
+  /** Every button. */
+  click = 'Effect/UI/ui_click',
+  battlewin = 'Effect/UI/ui_battlewin',
+  chesthurt = 'Effect/UI/ui_chesthurt',
+  /** Rewards, unlocks and level-ups that open a popup. */
+  getitem = 'Effect/UI/ui_getitem',
+  /** Heroes, partners and mounts that gain a level. */
+  levelup = 'Effect/UI/ui_levelup',
+  /** Equipment that is broken down; not while `shieldSound` is set. */
+  resolve = 'Effect/UI/ui_resolve',
+  transfer = 'Effect/UI/ui_transfer',
+  tower = 'Effect/UI/ui_tower',
+  /** The float goes into the water. */
+  fish_water_1 = 'Effect/Fish/water1',
+  fish_water_2 = 'Effect/Fish/water2',
+}

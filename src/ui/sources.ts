@@ -1,0 +1,54 @@
+import type { EquipRecord, Row_EquipCfg } from '../data/rows/items';
+
+/** A platform's judgement of a text. */
+export interface TextVerdict {
+  /** Whether the platform gave one at all. */
+  valid: boolean;
+  data?: { result?: { suggest?: string } };
+}
+
+/**
+ * What the shared helpers ask the features, which lie above them. Each feature hands in its part with `supplyUi`
+ * in the module of its data object. Questions that rows ask, too, such as how many of an item the player owns,
+ * go through `supplyPlayer`.
+ */
+export interface UiSources {
+  /** Bag and equipment: the background picture of a quality. */
+  itemBackground(quality: number): string;
+  equipBackground(quality: number): string;
+  /** Equipment: a row for a piece, bound to the record or to one made from the tables. */
+  createEquipRow(id: number, record?: EquipRecord): Row_EquipCfg | undefined;
+  /** Heads: what can be done with a head or frame that the player has, by item id and `EItemType`. */
+  headOffer(itemId: number, type: number): 'renew' | 'resolve' | undefined;
+  /** Heroes: the skeleton of a hero's present skin. */
+  getSkinUrl(heroId: number): string;
+  /** Payments: whether anything of a kind (`EChargeType`) was bought. */
+  isBuyAnyPay(type: number): boolean;
+  /** Payments: looks whether a gift pack for this occasion (`ConditionBagType`) can be offered. */
+  checkConditionBag(type: number): void;
+  /** Payments: asks for the first-charge offers; nothing when no answer came. */
+  sendRechargeInfoReq(): Promise<{ firstTotal: unknown } | undefined>;
+  /** Guide: holds back a step of the guide, and runs it after all. */
+  setDelay(guideKey: string): void;
+  runDelay(guideKey: string): void;
+  /** Publisher: the platform's own check of player texts. */
+  MsgSecCheck(text: string, scene: number): Promise<TextVerdict>;
+}
+
+export const sources: UiSources = {
+  itemBackground: () => '',
+  equipBackground: () => '',
+  createEquipRow: () => undefined,
+  headOffer: () => undefined,
+  getSkinUrl: () => '',
+  isBuyAnyPay: () => false,
+  checkConditionBag: () => {},
+  sendRechargeInfoReq: async () => undefined,
+  setDelay: () => {},
+  runDelay: () => {},
+  MsgSecCheck: async () => ({ valid: false }),
+};
+
+export function supplyUi(part: Partial<UiSources>): void {
+  Object.assign(sources, part);
+}

@@ -1,0 +1,45 @@
+import { logger } from '../../core/Logger';
+import { Component, type ComponentClass, componentName, type Node, type PrefabAware, register } from '../../engine';
+
+/** A component that knows the named nodes of the layout on which it stands. */
+export class GuiWindow extends Component implements PrefabAware {
+  static {
+    register(GuiWindow, 'GuiWindow');
+  }
+
+  /** The named nodes, in the order of the layout. Those inside a further window or cell belong to that one. */
+  GObjects: Node[] = [];
+  private named = new Map<string, Node>();
+
+  onPrefab(named: readonly Node[]): void {
+    this.GObjects = [...named];
+  }
+
+  override onLoad(): void {
+    this.named = new Map(this.GObjects.map(node => [node.name, node]));
+  }
+
+  override onDestroy(): void {
+    this.named.clear();
+  }
+
+  /** A node by its name; of several the last. With a type its component of that type, or the node if it has none. */
+  get(name: string): Node | undefined;
+  get<T extends Component>(name: string, type: ComponentClass<T>): T | Node | undefined;
+  get(name: string, type?: ComponentClass): Component | Node | undefined {
+    const node = this.named.get(name);
+    if (!node) logger.log(`[GuiWindow] get${name} is not exist !!!`);
+    return (type && node?.get(type)) || node;
+  }
+
+  /** A node or component that the layout must have: without it the window fails with a clear message. */
+  part(name: string): Node;
+  part<T extends Component>(name: string, type: ComponentClass<T>): T;
+  part(name: string, type?: ComponentClass): Component | Node {
+    const node = this.named.get(name);
+    const found = type ? node?.get(type) : node;
+    if (found) return found;
+    const what = type ? `${node ? '' : 'no node, so '}no ${componentName(type)}` : 'no node';
+    throw new Error(`The layout of ${componentName(this)} has ${what} "${name}"`);
+  }
+}

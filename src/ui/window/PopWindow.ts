@@ -1,0 +1,135 @@
+import { LocalStorage } from '../../core/LocalStorage';
+import { logger } from '../../core/Logger';
+import { G_TimerData } from '../../core/TimerData';
+import { type Node, register, stopTweens, tween } from '../../engine';
+import { Button } from './Button';
+import { createMask, type UI_Mask } from './UI_Mask';
+import { openTime, UIbase, UICloseType, UIType } from './UIbase';
+
+/**
+ * The base of popups: a panel "root/frame" over a dark mask. A tap beside the panel closes the popup,
+ * like the buttons "root/btn_close" and "root/btn_return".
+ */
+export class PopWindow extends UIbase {
+  static {
+    register(PopWindow, 'PopWindow');
+  }
+
+  override UItype = UIType.PopWin;
+  override UICloseType = UICloseType.destroy;
+
+  protected _node_root: Node | undefined;
+  protected _node_frame: Node | undefined;
+  private m_hasShowed = false;
+  private m_showCount = 0;
+  private m_closeCD: number | undefined;
+  private m_logOpenTime = false;
+  private mask: UI_Mask | undefined;
+
+  /** For so many seconds the popup does not let itself be closed. */
+  set __closeCD__(seconds: number) {
+    this.m_closeCD = seconds;
+  }
+
+  /** Notes the day on which the popup was opened, for what happens once a day. */
+  set __logOpenTime__(on: boolean) {
+    this.m_logOpenTime = on;
+  }
+
+  get __root__(): Node | undefined {
+    return this._node_root;
+  }
+
+  /** Open, from its first showing until it closes. */
+  get __hasShowed__(): boolean {
+    return this.m_hasShowed;
+  }
+
+  override onLoad(): void {
+    super.onLoad();
+    this.mask = createMask(() => this.Close());
+    this.node.addChild(this.mask.node, 0);
+    this.popIn();
+  }
+
+  override InitUI(): void {
+    super.InitUI();
+    const root = this.node.child('root');
+    if (!root) {
+      logger.error(`PopWindow ${this.node.name} root is null`);
+      return;
+    }
+    const frame = root.child('frame');
+    if (!frame) {
+      logger.error(`PopWindow ${this.node.name} frame is null`);
+      return;
+    }
+    this._node_root = root;
+    this._node_frame = frame;
+    // Touches of the panel must not reach the mask.
+    frame.on('touch-start', () => {}, this);
+    for (const name of ['btn_close', 'btn_return']) {
+      const button = root.child(name)?.get(Button);
+      if (button) this.bindTouchEndByBtn(button, () => this.Close(false));
+    }
+  }
+
+  /** The panel has grown to its full size. */
+  onfadeFinished(): void {}
+
+  override update(seconds: number): void {
+    if (this.m_closeCD === undefined) return;
+    this.m_closeCD -= seconds;
+    if (this.m_closeCD <= 0) this.m_closeCD = undefined;
+  }
+
+  /** Ends at once; the queue of popups hears from the base when the window stands still. */
+  override async Show(...args: unknown[]): Promise<void> {
+    const opening = super.Show(...args);
+    this.m_hasShowed = true;
+    this.m_showCount++;
+    this.isClose = false;
+    this.node.active = true;
+    if (this.m_showCount > 1) this.popIn();
+    if (this.m_logOpenTime) this.noteDay();
+    opening.catch(error => logger.error(`Window ${this.node.name} failed to open`, error));
+  }
+
+  override Close(...args: unknown[]): void {
+    if (this.m_closeCD !== undefined) return;
+    const { page } = this;
+    const openedBefore = page?.openings;
+    super.Close(...args);
+    try {
+      this.CallBack(...args);
+    } catch (error) {
+      logger.error(`The result of ${this.node.name} was not taken well`, error);
+    }
+    this.m_hasShowed = false;
+    // Whoever takes the result may open this very popup again, with the next thing to show.
+    if (page?.openings === openedBefore) page?.close();
+    else this.isClose = true;
+  }
+
+  /** The darkness behind the popup; only the topmost popup has it. */
+  showMask(shown: boolean): void {
+    this.mask?.SwitchOpacity(shown ? 255 : 0);
+  }
+
+  private popIn(): void {
+    const root = this._node_root;
+    if (!root) return;
+    stopTweens(root);
+    root.setScale(0);
+    tween(root)
+      .to(openTime, { scale: 1 }, 'cubicOut')
+      .call(() => this.onfadeFinished());
+  }
+
+  private noteDay(): void {
+    const key = `OPEN_UI/${this.page?.config.name}`;
+    const now = G_TimerData.__time__;
+    if (now === undefined || G_TimerData.checkSameDay(Number(LocalStorage.get(key) ?? 0), now)) return;
+    LocalStorage.set(key, now);
+  }
+}

@@ -1,0 +1,43 @@
+import { game, prefab, prefabs, register } from '../../engine';
+import { Effect_Enum, playSound } from '../sound/SoundMgr';
+import { UIbase } from './UIbase';
+
+/** The darkness behind a popup. A tap on it closes the popup. */
+export class UI_Mask extends UIbase {
+  static {
+    register(UI_Mask, 'UI_Mask');
+  }
+
+  touched: () => void = () => {};
+
+  override InitUI(): void {
+    const root = this.part('root');
+    const { width, height } = game.designSize;
+    // Larger than any screen, since popups may move.
+    root.setSize(width * 2, height * 2);
+    root.on('touch-start', touch => touch.stop());
+    root.on('touch-end', () => {
+      this.touched();
+      playSound(Effect_Enum.click);
+    });
+  }
+
+  /** 0 to 255. A mask that cannot be seen still takes touches. */
+  SwitchOpacity(value = 255): void {
+    if (this.valid) this.node.opacity = value;
+  }
+}
+
+const layout = prefab(() => (
+  <node name="UI_Mask" use={UI_Mask}>
+    <node name="root" />
+  </node>
+));
+prefabs.define('UI/common/UI_Mask', layout);
+
+/** A mask for a popup, not yet in its tree. */
+export function createMask(touched: () => void): UI_Mask {
+  const mask = layout.create().get(UI_Mask)!;
+  mask.touched = touched;
+  return mask;
+}

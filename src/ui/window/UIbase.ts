@@ -1,0 +1,202 @@
+import { ViewDirection } from '../../core/Enums';
+import { type EventFunc, type EventId, EventMgr } from '../../core/EventMgr';
+import { register, stopTweens, tween } from '../../engine';
+import type { UIPage } from '../page/UIPage';
+import { Effect_Enum, playSound } from '../sound/SoundMgr';
+import { Button } from './Button';
+import { GuiWindow } from './GuiWindow';
+
+export enum UIType {
+  /** Open from the start: full pages, list cells. */
+  Normal = 0,
+  /** Hidden until it is shown: popups. */
+  PopWin = 1,
+  /** Hidden until it is shown: scenes that fill the screen. */
+  FullScene = 2,
+}
+
+/** What `CloseAinmation` does. The page decides what becomes of a closed window. */
+export enum UICloseType {
+  hide = 0,
+  delayDestroy = 1,
+  destroy = 2,
+}
+
+/** Seconds in which the content of a window grows to its full size. */
+export const openTime = 0.2;
+
+/**
+ * The base of all windows and most list cells. It stands on the top node of its layout, the content on a child "root".
+ * Subclasses override the hooks; the page manager calls them.
+ */
+export class UIbase extends GuiWindow {
+  static {
+    register(UIbase, 'UIbase');
+  }
+
+  /** With `Middle` the content grows from the middle, and a child "bg" darkens what lies behind. */
+  direction = ViewDirection.None;
+  UItype = UIType.Normal;
+  UICloseType = UICloseType.hide;
+  /** Size of the content when it begins to grow. */
+  startScale = 0.6;
+  isClose = true;
+  /** Absent for cells and for windows inside others. */
+  page: UIPage | undefined;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.InitUI();
+    const open = this.UItype === UIType.Normal;
+    this.node.active = open;
+    this.isClose = !open;
+    this._onLoad();
+  }
+
+  override onDestroy(): void {
+    super.onDestroy();
+    this.UnRegisterAll();
+    this._onDestroy();
+    this.__onDestroy();
+    stopTweens(this.node);
+  }
+
+  // Hooks
+
+  /** Looks up the parts of the layout. The first thing that happens. */
+  InitUI(): void {}
+
+  /** The rest of what happens once. */
+  _onLoad(): void {}
+
+  /** Takes the arguments of each opening, before `Show`. */
+  init(..._args: unknown[]): unknown {
+    return undefined;
+  }
+
+  /** Before the window appears; it waits for this. */
+  _beforeOpen(..._args: unknown[]): unknown {
+    return undefined;
+  }
+
+  /** Once the window stands still. */
+  _afterOpen(..._args: unknown[]): unknown {
+    return undefined;
+  }
+
+  _beforeClose(): void {}
+  _afterClose(): void {}
+
+  /** The page manager has put the window on top, or taken it away. */
+  OnEnable(): void {}
+  OnDisable(): void {}
+
+  /** The page manager is about to destroy the page. */
+  OnDestory(): void {}
+
+  _onDestroy(): void {}
+  __onDestroy(): void {}
+
+  /** Hands a result to whoever opened the window, who puts a function of his own here. */
+  CallBack(..._args: unknown[]): unknown {
+    return undefined;
+  }
+
+  // Opening and closing
+
+  /** Opens the window if it is closed. Ends when it stands there, and tells the queue of popups so. */
+  async Show(...args: unknown[]): Promise<void> {
+    const opens = this.isClose;
+    if (opens) {
+      await this._beforeOpen(...args);
+      if (!this.valid) return;
+      this.isClose = false;
+      await this.OpenAinmation();
+      if (!this.valid) return;
+    }
+    this.page?.opened();
+    if (opens) this._afterOpen(...args);
+  }
+
+  async OpenAinmation(): Promise<void> {
+    const root = this.node.child('root');
+    if (!root) return;
+    this.node.active = true;
+    if (this.direction !== ViewDirection.Middle) return;
+    const bg = this.node.child('bg');
+    if (bg) bg.active = true;
+    root.setScale(this.startScale);
+    await tween(root).to(openTime, { scale: 1 }, 'cubicOut').done;
+  }
+
+  async CloseAinmation(): Promise<void> {
+    if (this.UICloseType === UICloseType.hide) this.node.active = false;
+    else if (this.UICloseType === UICloseType.destroy) this.close();
+  }
+
+  /** For popups: closes with a result. */
+  Close(..._args: unknown[]): void {}
+
+  /** Closes the page of the window. */
+  close(): void {
+    this._beforeClose();
+    this.page?.close();
+    this._afterClose();
+  }
+
+  // Buttons
+
+  /** Calls `handler` on the window, with the button and the further arguments, at every tap of a button of the layout. */
+  bindTouchEnd<A extends unknown[]>(
+    name: string,
+    handler: (button: Button, ...extra: A) => unknown,
+    ...extra: A
+  ): void {
+    const button = this.get(name, Button);
+    if (button instanceof Button) this.bindTouchEndByBtn(button, handler, ...extra);
+  }
+
+  /** The same for a button that is not found by name. A second handler takes the place of the first. */
+  bindTouchEndByBtn<A extends unknown[]>(
+    button: Button,
+    handler: (button: Button, ...extra: A) => unknown,
+    ...extra: A
+  ): void {
+    if (!button.valid) return;
+    button.onTap = () => {
+      handler.call(this, button, ...extra);
+      playSound(Effect_Enum.click);
+    };
+  }
+
+  /** Buttons of the layout that name this handler come here with the text that they carry. */
+  onClickBtn(event: unknown, name: string): void {
+    this._onClickBtn(event, name);
+  }
+
+  /** By default calls the method of that name. Windows with many buttons decide by the name. */
+  _onClickBtn(event: unknown, name: string): void {
+    playSound(Effect_Enum.click);
+    const method = (this as unknown as Record<string, unknown>)[name];
+    if (typeof method === 'function') method.call(this, event, name);
+  }
+
+  // Events
+
+  /** Calls `handler` on the window for each such client event until the window is destroyed. Replaces an earlier handler. */
+  on(message: EventId, handler: EventFunc): void {
+    if (!this.valid) return;
+    const { GameEvent } = EventMgr.Instance;
+    GameEvent.UnRegister(this, message);
+    GameEvent.Register(message, handler, this);
+  }
+
+  emit(message: EventId, ...args: unknown[]): void {
+    EventMgr.Instance.GameEvent.Dispatch(message, ...args);
+  }
+
+  UnRegisterAll(): void {
+    EventMgr.Instance.GameEvent.UnRegisterAll(this);
+    EventMgr.Instance.NetEvent.UnRegisterAll(this);
+  }
+}
