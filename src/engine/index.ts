@@ -19,11 +19,12 @@ export { type HeadlessHost, type HeadlessOptions, headlessHost } from './host/he
 export { type Children, defineTag, type Element, type IntrinsicTags, type NodeProps, type Use } from './jsx/element';
 export { build, type Prefab, type PrefabAware, prefab } from './jsx/prefab';
 export { reportError, setErrorSink } from './log';
+export { Clips, type ClipsProps } from './motion/Clips';
+export type { ClipData, ClipKey, ClipTrack } from './motion/clip';
 export { type Easing, type EasingFunction, type EasingName, easings } from './motion/easing';
+export type { Moment, PlaybackEvents } from './motion/Playback';
 export { type Goals, type Steps, stopTweens, type Tween, tween } from './motion/Tween';
 export { isLayerShown, Node, type NodeEvents, showLayer, type TouchEventName } from './Node';
-export type { SkeletonEvents } from './skeleton/Playback';
-export type { SkeletonEvent } from './skeleton/Rig';
 export { Skeleton, type SkeletonProps, withPicture } from './skeleton/Skeleton';
 export { fonts } from './text/fonts';
 export { Label, type TextProps } from './text/Label';

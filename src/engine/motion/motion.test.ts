@@ -1,5 +1,7 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { game, Node, setErrorSink } from '..';
+import { Clips } from './Clips';
+import type { ClipData } from './clip';
 import { easings } from './easing';
 import { stopTweens, tween } from './Tween';
 
@@ -130,5 +132,117 @@ describe('tweens', () => {
     expect(node.x).toBeCloseTo(10);
     game.step(0.5);
     expect(node.x).toBeCloseTo(0);
+  });
+});
+
+describe('clips', () => {
+  const pop: ClipData = {
+    duration: 1,
+    tracks: {
+      '': {
+        scale: [
+          [0, 0],
+          [0.5, 1, 'cubicOut'],
+          [1, 2],
+        ],
+        dy: [
+          [0, 0],
+          [1, 100],
+        ],
+      },
+      'body/light': {
+        opacity: [
+          [0, 255, 'step'],
+          [0.5, 0],
+        ],
+      },
+    },
+    events: [{ time: 0.5, name: 'top' }],
+  };
+  const turn: ClipData = {
+    duration: 2,
+    loop: true,
+    speed: 2,
+    tracks: {
+      body: {
+        angle: [
+          [0, 0],
+          [2, 360],
+        ],
+      },
+    },
+  };
+  let clips: Clips;
+  let light: Node;
+  const heard: string[] = [];
+
+  beforeEach(() => {
+    heard.length = 0;
+    light = new Node('light');
+    node.addChild(new Node('body')).addChild(light);
+    node.y = 7;
+    clips = node.add(Clips, { clips: { pop, turn } });
+    clips.events.on('complete', name => heard.push(`end of ${name}`));
+    clips.events.on('event', name => heard.push(name));
+  });
+
+  it('plays the first by default, moves children by path and marks moments', async () => {
+    const end = clips.playOnce();
+    expect([node.scaleX, light.opacity, clips.playing]).toEqual([0, 255, 'pop']);
+    game.step(0.75);
+    expect([node.scaleX, node.y, light.opacity, heard]).toEqual([1.875, 82, 0, ['top']]);
+    clips.events.once('complete', () => {
+      heard.push(`at ${node.scaleX}`);
+      node.setScale(1);
+    });
+    game.step(1);
+    expect(heard).toEqual(['top', 'end of pop', 'at 2']);
+    expect([await end, node.scaleX, clips.playing]).toEqual([true, 1, '']);
+  });
+
+  it('begins where the node belongs, however often it is played', () => {
+    for (let i = 0; i < 3; i++) {
+      clips.play();
+      game.step(0.4);
+    }
+    expect(node.y).toBeCloseTo(47);
+    node.y = 500;
+    clips.play('turn');
+    expect(node.y).toBe(500);
+  });
+
+  it('knows lengths and speeds, loops, jumps to a moment and stops', () => {
+    expect([clips.length(), clips.length('turn'), clips.clip('turn')!.duration]).toEqual([1, 1, 2]);
+    clips.play('turn');
+    game.step(1.25);
+    expect([node.child('body')!.angle, heard]).toEqual([90, ['end of turn']]);
+    clips.speed = 1;
+    game.step(0.5);
+    expect(clips.time).toBe(1);
+    clips.time = 1.5;
+    expect(node.child('body')!.angle).toBe(270);
+    clips.stop();
+    game.step(1);
+    expect([node.child('body')!.angle, clips.playing]).toEqual([270, '']);
+  });
+
+  it('tells what is wrong in one line each and goes on', async () => {
+    clips.clips = {
+      lost: { duration: 1, tracks: { nowhere: { x: [[0, 1]] }, body: { x: [[0, 5]] } } },
+      bad: { duration: 1, tracks: { body: { x: [[0, Number.NaN]] } } },
+    };
+    expect([clips.play(), clips.play('bad'), clips.play('bad'), clips.play('none')]).toEqual([
+      true,
+      false,
+      false,
+      false,
+    ]);
+    expect(node.child('body')!.x).toBe(5);
+    expect(await clips.playOnce('none')).toBe(false);
+    expect(errors).toEqual([
+      'Clip "lost" moves "nowhere", which is not below "n"',
+      'Clip "bad" of "n" is damaged: a key without a number',
+      '"n" has no clip "none"',
+    ]);
   });
 });

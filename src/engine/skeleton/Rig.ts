@@ -1,6 +1,7 @@
 import type { AnimationData, BoneData, Key, SkeletonData, SlotData } from '../assets/format';
 import { parseColor } from '../display/color';
-import { type EasingFunction, easingNamed } from '../motion/easing';
+import { type Curve, curveOf, valueAt } from '../motion/keys';
+import type { Moment, Timeline } from '../motion/Playback';
 
 /** Numbers that each bone keeps: x, y, angle, scale x, scale y. */
 export const BONE_SIZE = 5;
@@ -12,10 +13,7 @@ interface Track {
   at: number;
   /** Places and angles are added, scales are factors, an opacity takes the place of the set-up's. */
   kind: 'offset' | 'factor' | 'value';
-  times: Float32Array;
-  values: Float32Array;
-  /** Per key; null jumps at the next key. */
-  eases: (EasingFunction | null)[];
+  curve: Curve;
 }
 
 interface PictureTrack {
@@ -25,17 +23,12 @@ interface PictureTrack {
   pictures: Int16Array;
 }
 
-export interface SkeletonEvent {
-  readonly time: number;
-  readonly name: string;
-}
-
-export class Animation {
+export class Animation implements Timeline {
   constructor(
     readonly name: string,
     readonly duration: number,
     /** In the order of their time. */
-    readonly events: readonly SkeletonEvent[],
+    readonly events: readonly Moment[],
     readonly tracks: readonly Track[],
     readonly pictureTracks: readonly PictureTrack[],
   ) {}
@@ -168,34 +161,17 @@ function changedSlots(animation: AnimationData): string[] {
 }
 
 function track(at: number, kind: Track['kind'], keys: readonly Key[], where: string): Track {
-  const times = Float32Array.from(keys, key => key.time);
-  const values = Float32Array.from(keys, key => key.value);
-  if (times.some(Number.isNaN) || values.some(Number.isNaN)) throw new Error(`${where} has a key without a number`);
-  const eases = keys.map(({ ease }) => {
-    if (ease === 'step') return null;
-    const found = easingNamed(ease ?? 'linear');
-    if (!found) throw new Error(`${where} uses the unknown easing "${ease}"`);
-    return found;
-  });
-  return { at, kind, times, values, eases };
-}
-
-function valueAt({ times, values, eases }: Track, time: number): number {
-  const last = times.length - 1;
-  if (time <= times[0]!) return values[0]!;
-  if (time >= times[last]!) return values[last]!;
-  let i = 0;
-  while (times[i + 1]! <= time) i++;
-  const ease = eases[i]!;
-  if (!ease) return values[i]!;
-  const from = values[i]!;
-  return from + (values[i + 1]! - from) * ease((time - times[i]!) / (times[i + 1]! - times[i]!));
+  try {
+    return { at, kind, curve: curveOf(keys) };
+  } catch (error) {
+    throw new Error(`${where} has ${(error as Error).message}`);
+  }
 }
 
 /** Puts a figure into the pose that the animation has at a time. */
 export function applyAnimation(animation: Animation, time: number, pose: Float32Array): void {
   for (const line of animation.tracks) {
-    const value = valueAt(line, time);
+    const value = valueAt(line.curve, time);
     if (line.kind === 'offset') pose[line.at]! += value;
     else if (line.kind === 'factor') pose[line.at]! *= value;
     else pose[line.at] = value;

@@ -6,13 +6,13 @@ import type { Painter, Part } from '../display/View';
 import { Emitter } from '../Emitter';
 import type { Point } from '../geometry';
 import { defineTag, type NodeProps } from '../jsx/element';
+import { type Moment, Playback, type PlaybackEvents } from '../motion/Playback';
 import { Node } from '../Node';
 import { Figure } from './Figure';
-import { Playback, type SkeletonEvents } from './Playback';
 import { MATRIX, Pose } from './Pose';
-import { type Animation, Rig, type SkeletonEvent } from './Rig';
+import { type Animation, Rig } from './Rig';
 
-const NO_EVENTS: readonly SkeletonEvent[] = [];
+const NO_EVENTS: readonly Moment[] = [];
 const NO_PARTS: readonly Part[] = [];
 
 /** A figure of bones and pictures that plays one animation at a time. */
@@ -21,9 +21,9 @@ export class Skeleton extends Component implements Painter {
     register(Skeleton, 'Skeleton');
   }
 
-  readonly events = new Emitter<SkeletonEvents>();
+  readonly events = new Emitter<PlaybackEvents>();
   timeScale = 1;
-  private readonly playback = new Playback(this.events);
+  private readonly playback = new Playback<Animation>(this.events);
   /** Nodes that follow bones. */
   private followers: { bone: string; node: Node }[] = [];
   private _path = '';
@@ -105,7 +105,7 @@ export class Skeleton extends Component implements Painter {
     this.frozen = false;
     const next = rig?.animations.get(this.wanted) ?? null;
     // An animation that was only wished for so far has to be there.
-    if (rig && this.wanted && !next && !this.playback.animation) this.missing(this.wanted);
+    if (rig && this.wanted && !next && !this.playback.current) this.missing(this.wanted);
     if (!next) this.wanted = '';
     this.playback.swap(next);
     this.touch();
@@ -132,7 +132,7 @@ export class Skeleton extends Component implements Painter {
   }
 
   /** The moments that an animation marks, in their order. */
-  eventsOf(animation: string): readonly SkeletonEvent[] {
+  eventsOf(animation: string): readonly Moment[] {
     return this.rig?.animations.get(animation)?.events ?? NO_EVENTS;
   }
 
@@ -155,7 +155,7 @@ export class Skeleton extends Component implements Painter {
       this.missing(animation);
       return false;
     }
-    const blend = mix > 0 && (this.playback.animation !== null || this.frozen);
+    const blend = mix > 0 && (this.playback.current !== null || this.frozen);
     if (blend) {
       this.settle();
       this.pose?.remember();
@@ -188,6 +188,8 @@ export class Skeleton extends Component implements Painter {
   }
 
   override update(seconds: number): void {
+    // Listeners may ask where a bone is at their moment.
+    this.stale = true;
     if (this.playback.advance(seconds * this.timeScale)) this.touch();
   }
 
@@ -285,8 +287,8 @@ export class Skeleton extends Component implements Painter {
   private settle(): void {
     if (!this.stale || !this.pose) return;
     this.stale = false;
-    const { animation, time, share } = this.playback;
-    if (!this.frozen) this.pose.take(animation, time, share);
+    const { current, time, share } = this.playback;
+    if (!this.frozen) this.pose.take(current, time, share);
   }
 
   paint(): void {
