@@ -1,0 +1,88 @@
+import { createHash } from 'node:crypto';
+import { existsSync, readFileSync } from 'node:fs';
+import { mkdir, readdir, readFile, rm, writeFile } from 'node:fs/promises';
+import { fileURLToPath } from 'node:url';
+import subsetFont from 'subset-font';
+import { filesBelow } from '../files';
+import type { BuildStep } from './step';
+
+const source = fileURLToPath(
+  import.meta.resolve('@expo-google-fonts/zcool-kuaile/400Regular/ZCOOLKuaiLe_400Regular.ttf'),
+);
+const folder = 'out/public/font';
+const cacheFolder = 'out/cache/font';
+
+const ascii = String.fromCharCode(...Array.from({ length: 95 }, (_, i) => 32 + i));
+const punctuation = '，。！？、；：“”‘’（）《》〈〉【】「」『』…—·～￥¥％＋－×÷＝／→←↑↓▲▼★☆●○◆■□√∞°℃​';
+
+/** Texts of these files are seen before the main font has arrived. */
+const early = /^src\/(login\/UI_Login|game\/Launcher|ui\/feedback\/)/;
+const everywhere = ['content', 'src', 'server'];
+const earlyWords =
+  '星野冒险挂机也能变强的奇幻旅程进入游戏加载中正在登录服务器点击换区公告适龄提示已阅读并同意用户协议隐私政策和退出重试确定取消网络错误连接失败更新版本账号密码首充请稍候推荐新火爆维护流畅';
+
+/** The 3755 characters of everyday Chinese, for names and chat. */
+function everyday(): string {
+  const decoder = new TextDecoder('gb2312');
+  let text = '';
+  for (let row = 0xb0; row <= 0xd7; row++) {
+    for (let cell = 0xa1; cell <= 0xfe; cell++)
+      text += decoder.decode(new Uint8Array([row, cell])).replace('\ufffd', '');
+  }
+  return text;
+}
+
+/** All letters outside ASCII in the quoted texts of the sources, comments aside. */
+export function lettersIn(code: string): string {
+  const text = code.replace(/\/\*[\s\S]*?\*\//g, '').replace(/(^|[^:'"`])\/\/.*$/gm, '$1');
+  return [...new Set(text.match(/[^\p{ASCII}\p{Cc}\p{Emoji_Presentation}]/gu) ?? [])].sort().join('');
+}
+
+function lettersOf(places: string[], which = /./): string {
+  const files = places.filter(place => existsSync(place)).flatMap(place => filesBelow(place));
+  return lettersIn(
+    files
+      .filter(
+        file =>
+          which.test(file) &&
+          /\.(ts|tsx|json)$/.test(file) &&
+          !file.includes('.test.') &&
+          !file.includes('/generated/'),
+      )
+      .map(file => readFileSync(file, 'utf8'))
+      .join('\n'),
+  );
+}
+
+async function write(name: string, letters: string): Promise<number> {
+  const unique = [...new Set(letters)].sort().join('');
+  const cached = `${cacheFolder}/${name}-${createHash('sha1').update(unique).digest('hex').slice(0, 12)}.woff2`;
+  if (!existsSync(cached)) {
+    await mkdir(cacheFolder, { recursive: true });
+    for (const old of await readdir(cacheFolder)) if (old.startsWith(`${name}-`)) await rm(`${cacheFolder}/${old}`);
+    await writeFile(cached, await subsetFont(await readFile(source), unique, { targetFormat: 'woff2' }));
+  }
+  const data = await readFile(cached);
+  await mkdir(folder, { recursive: true });
+  await writeFile(`${folder}/${name}.woff2`, data);
+  return data.length;
+}
+
+/**
+ * The display font in two parts: `start.woff2` holds the letters of the loading and login screens, `main_font.woff2`
+ * those of all texts and of everyday Chinese. Rarer letters show in the system's font.
+ */
+const step: BuildStep = {
+  name: 'font',
+  inputs: [...everywhere, 'tools/build/font.ts'],
+  outputs: [`${folder}/start.woff2`, `${folder}/main_font.woff2`],
+  async run() {
+    const start = await write('start', ascii + earlyWords + lettersOf(['src'], early));
+    const main = await write('main_font', ascii + punctuation + everyday() + lettersOf(everywhere));
+    console.log(`font: start ${(start / 1024).toFixed(0)} KB, main ${(main / 1024).toFixed(0)} KB`);
+  },
+};
+
+export default step;
+
+if (import.meta.filename === process.argv[1]) await step.run();

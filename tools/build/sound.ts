@@ -1,0 +1,38 @@
+import { createHash } from 'node:crypto';
+import { mkdir, readdir, rm, writeFile } from 'node:fs/promises';
+import { effects } from '../../art/sound/effects';
+import { toMp3 } from '../../art/sound/mp3';
+import { music } from '../../art/sound/music';
+import type { BundleFile } from '../../src/engine/assets/format';
+import type { BuildStep } from './step';
+
+const folder = 'out/public/bundles';
+
+/** Plays all sounds into MP3 files and lists them in the bundle "Sound". */
+const step: BuildStep = {
+  name: 'sound',
+  inputs: ['art/sound', 'art/svg/random.ts', 'tools/build/sound.ts'],
+  outputs: [`${folder}/Sound.json`],
+  async run() {
+    await mkdir(`${folder}/sound`, { recursive: true });
+    const sounds: Record<string, string> = {};
+    let total = 0;
+    for (const [path, make] of Object.entries({ ...effects, ...music })) {
+      const data = toMp3(make(), path.startsWith('Music/') ? 56 : 48);
+      const hash = createHash('sha1').update(data).digest('hex').slice(0, 8);
+      const file = `sound/${path.slice(path.lastIndexOf('/') + 1)}-${hash}.mp3`;
+      await writeFile(`${folder}/${file}`, data);
+      sounds[path] = file;
+      total += data.length;
+    }
+    const kept = new Set(Object.values(sounds));
+    for (const old of await readdir(`${folder}/sound`))
+      if (!kept.has(`sound/${old}`)) await rm(`${folder}/sound/${old}`);
+    await writeFile(`${folder}/Sound.json`, JSON.stringify({ sounds } satisfies BundleFile));
+    console.log(`sound: ${kept.size} files, ${(total / 1024).toFixed(0)} KB`);
+  },
+};
+
+export default step;
+
+if (import.meta.filename === process.argv[1]) await step.run();
