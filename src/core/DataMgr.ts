@@ -1,4 +1,5 @@
 import { EventMgr } from './EventMgr';
+import { logger } from './Logger';
 import { type SingleBase, SingleFactory } from './SingleFactory';
 
 /** The data objects that live from program load on, in the order in which they hear of server messages and events. */
@@ -102,6 +103,11 @@ export function registerData(name: ConfigDataName, get: () => Startable): void {
   late.set(name, get);
 }
 
+/** The data object of that name; nothing while its feature is not part of the program. */
+export function findData(name: EarlyDataName | ConfigDataName): object | undefined {
+  return early.get(name) ?? late.get(name)?.();
+}
+
 /** Starts the data objects in their order. One whose feature is not part of the program is skipped. */
 export class DataMgr {
   /** When the main scene starts, and again after a full re-login. */
@@ -112,5 +118,16 @@ export class DataMgr {
   /** At each login, once the tables are loaded. */
   static initAfterConfig(): void {
     for (const name of configData) late.get(name)?.().init();
+  }
+
+  /** When the player signs out: nothing of the account may be left for the next one. */
+  static clear(): void {
+    for (const [name, instance] of early) {
+      try {
+        instance.clear();
+      } catch (error) {
+        logger.error(`${name} was not cleared`, error);
+      }
+    }
   }
 }

@@ -31,6 +31,11 @@ export interface UiSources {
   /** Guide: holds back a step of the guide, and runs it after all. */
   setDelay(guideKey: string): void;
   runDelay(guideKey: string): void;
+  /** Battles: leaves the one that runs, if any. */
+  exitBattle(): void;
+  /** Publisher: makes the adapter of the platform, and reports the role at an event such as "#quit_game". */
+  initSdk(): void;
+  setGameRoleInfo(event: string): void;
   /** Publisher: the platform's own check of player texts. */
   MsgSecCheck(text: string, scene: number): Promise<TextVerdict>;
 }
@@ -46,6 +51,9 @@ export const sources: UiSources = {
   sendRechargeInfoReq: async () => undefined,
   setDelay: () => {},
   runDelay: () => {},
+  exitBattle: () => {},
+  initSdk: () => {},
+  setGameRoleInfo: () => {},
   MsgSecCheck: async () => ({ valid: false }),
 };
 

@@ -195,6 +195,13 @@ export class UIFramework extends Component {
     return this.findCachedPage(name)?.ui as T | undefined;
   }
 
+  /** The window of a page that is open now. */
+  getOpen<T extends UIbase>(page: PageRef<T>): T | undefined {
+    const name = typeof page === 'string' ? page : componentName(page);
+    const found = this.findCachedPage(name);
+    return found?.stack && found.ui?.valid ? (found.ui as T) : undefined;
+  }
+
   /** Whether nothing stands above the main screen. */
   isUImain(): boolean {
     const top = UIFramework.getTop();

@@ -1,0 +1,45 @@
+import { COMMON_MSG, ViewDirection } from '../core/Enums';
+import { i18nLanguage } from '../core/language';
+import { Label, register } from '../engine';
+import { errorText } from '../ui/GameMgr';
+import { UIbase, UIType } from '../ui/window/UIbase';
+import { data, openWindow } from './features';
+
+/** The text for codes that have none of their own. */
+const defaultText = 'ErrorCode_Default';
+
+/** Ends the game in progress: the connection is lost for good, or the server has refused the player. */
+export class UI_NetTipDialog extends UIbase {
+  static {
+    register(UI_NetTipDialog, 'UI_NetTipDialog');
+  }
+
+  static Instance: UI_NetTipDialog | undefined;
+
+  override direction = ViewDirection.Middle;
+  override UItype = UIType.PopWin;
+
+  override _onLoad(): void {
+    UI_NetTipDialog.Instance = this;
+    this.bindTouchEnd('btn_confirm', this.onConfirm);
+  }
+
+  override _onDestroy(): void {
+    if (UI_NetTipDialog.Instance === this) UI_NetTipDialog.Instance = undefined;
+  }
+
+  /** `code` is one of the server's; 0 for a connection that could not be restored. */
+  override init(code = 0): void {
+    const text = errorText(`ErrorCode_${code}`) ?? i18nLanguage(defaultText, { 0: code });
+    // Before the tables are there the layout's own words stay.
+    if (text !== defaultText) this.part('lb_tip', Label).text = text;
+    openWindow('UI_guide')?.over();
+    openWindow('UI_Main')?.stopAutoMode();
+    data('TerritoryData')?.stopAutoMode();
+  }
+
+  private onConfirm(): void {
+    this.close();
+    this.emit(COMMON_MSG.RE_LOGIN);
+  }
+}

@@ -1,0 +1,217 @@
+import { DataMgr } from '../core/DataMgr';
+import { COMMON_MSG, SDK_REPORT_MSG } from '../core/Enums';
+import { EventMgr } from '../core/EventMgr';
+import { logger } from '../core/Logger';
+import { G_TimerData } from '../core/TimerData';
+import { Component, game, host, type LaunchOptions, register } from '../engine';
+import { CMD, type serverproto } from '../net/schema';
+import { WS } from '../net/WS';
+import { BundleMgr } from '../ui/assets/BundleMgr';
+import { UI_Wait } from '../ui/feedback/UI_Wait';
+import { GameMgr } from '../ui/GameMgr';
+import { Helper } from '../ui/Helper';
+import { E_PAGE_LAYER, UICLEARTIME } from '../ui/page/PageConfigs';
+import { UIFramework } from '../ui/page/UIFramework';
+import { sources } from '../ui/sources';
+import { data, openWindow } from './features';
+
+/** Numbers of the places in the chat from which a shared card leads into the game. */
+const shareScenes = [1008, 1036, 1044];
+
+/** Milliseconds between looks at the connection after the game came back to the foreground, and their number. */
+const lookInterval = 50;
+const looks = 5;
+
+/**
+ * Runs the client from the end of the loading screen to the end of the program: it starts the managers, opens the
+ * login screen and carries out every return to it.
+ */
+export class gameScene extends Component {
+  static {
+    register(gameScene, 'gameScene');
+  }
+
+  static Instance: gameScene | undefined;
+
+  override onLoad(): void {
+    if (host().platform !== 'wechat') return;
+    const { query, scene } = host().launchOptions();
+    const welfare = data('WelfareData');
+    const sent = query['transmits'];
+    if (welfare && sent) welfare.inviteCode = decoded(sent).replace('invateCode=', '');
+    this.noteShare(scene);
+  }
+
+  override start(): void {
+    gameScene.Instance = this;
+    const { GameEvent, NetEvent } = EventMgr.Instance;
+    NetEvent.Register(CMD.SC_KICK_OUT_NTF, this.onKickOut, this);
+    GameEvent.Register(COMMON_MSG.RE_LOGIN, () => this.relogin(), this);
+    GameEvent.Register(COMMON_MSG.LOGOUT, this.realLogout, this);
+    GameEvent.Register(COMMON_MSG.ON_SWITCH_ACCOUNT_SUCCESS, this.sdkSwitchAccount, this);
+    GameEvent.Register(COMMON_MSG.ON_GAME_END, this.gameEnd, this);
+    game.events.on('show', this.onShow, this);
+    this.initSocket();
+    this.initAllMgr();
+    sources.initSdk();
+    void this.toggleLogin(true);
+  }
+
+  override onDestroy(): void {
+    game.events.offTarget(this);
+    EventMgr.Instance.GameEvent.UnRegisterAll(this);
+    EventMgr.Instance.NetEvent.UnRegisterAll(this);
+  }
+
+  private initSocket(): void {
+    WS.init({
+      roleId: () => data('UserData')?.userBase.id,
+      login: async () => {
+        const user = data('UserData');
+        return user?.loginInfo ? (await user.login(user.loginInfo)).error : undefined;
+      },
+      resume: async () => (await data('UserData')!.reconnect()).error,
+      relinked: full => (full ? this.initAllMgr() : this.reconnect()),
+      showWait: shown => UI_Wait.Instance?.toggle(shown),
+      openErrorDialog: () => void Helper.openUI('UI_NetTipDialog'),
+      loginShown: () => UIFramework.getTop(E_PAGE_LAYER.LOGIN) !== null,
+    });
+  }
+
+  /** At the start, and again after the connection was restored with a full login. */
+  initAllMgr(): void {
+    BundleMgr.init();
+    GameMgr.Instance.init();
+    DataMgr.init();
+  }
+
+  /** The connection was restored and the session goes on. */
+  reconnect(): void {
+    openWindow('Scene_main')?.reLink();
+  }
+
+  /** Opens the login screen in place of the game, or closes it. */
+  async toggleLogin(show: boolean, showButtons = true): Promise<void> {
+    if (!show) {
+      UIFramework.clearTime = UICLEARTIME;
+      openWindow('UI_Login')?.close();
+      return;
+    }
+    UIFramework.clearTime = 0;
+    attempt(
+      () => openWindow('Scene_main') && data('LootDropNpcMgr')?.clear(),
+      () => openWindow('Scene_main')?.close(),
+      () => openWindow('UI_Main')?.close(),
+    );
+    await UIFramework.push('UI_Wait');
+    UI_Wait.Instance?.toggle(false);
+    const login = await Helper.openUI('UI_Login');
+    if (!login) {
+      await host().showModal({ title: '提示', content: '加载失败，请检查网络后重试', showCancel: false });
+      game.restart();
+      return;
+    }
+    if (showButtons) openWindow('UI_Login')?.showBtns();
+  }
+
+  /** Leaves the game for the login screen, with its server list and enter button unless `showButtons` is off. */
+  async relogin(showButtons = true): Promise<void> {
+    void this.toggleLogin(false);
+    attempt(
+      () => openWindow('Scene_main')?.setEquipPauseEnd(),
+      () => {
+        // Without it no heartbeat is sent.
+        const user = data('UserData');
+        if (user) user.userBase.id = undefined;
+      },
+      () => openWindow('UI_guide')?.over(),
+      () => openWindow('UI_Drama')?.close(),
+      () => openWindow('UI_Story')?.close(),
+      () => UIFramework.instance.closeAllPop(true),
+      () => UIFramework.instance.clearAllTeam(),
+      () => sources.exitBattle(),
+      () => UI_Wait.Instance?.toggle(false),
+    );
+    await this.toggleLogin(true, showButtons);
+    DataMgr.initAfterConfig();
+  }
+
+  /** Forgets the player and ends the connection. */
+  clearData(): void {
+    attempt(
+      () => DataMgr.clear(),
+      () => data('AnvilDta')?.clear(),
+      () => WS.end(),
+      () => openWindow('UI_guide')?.over(),
+      () => EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.CLEAR_DATA),
+    );
+  }
+
+  /** The player signed out. */
+  async realLogout(): Promise<void> {
+    this.clearData();
+    await this.relogin(false);
+    openWindow('UI_Login')?.relogin();
+  }
+
+  /** The player chose another account in the platform's own window. */
+  async sdkSwitchAccount(success: boolean, uid: string, token: string): Promise<void> {
+    this.clearData();
+    await this.relogin(false);
+    openWindow('UI_Login')?.sdkSwitchAccount(success, uid, token);
+  }
+
+  /** The server ends the session, for example because the account signed in on another device. */
+  onKickOut(notice: serverproto.SCKickOutNtf): void {
+    logger.log('onKickOut-------->', notice);
+    attempt(
+      () => WS.end(),
+      () => openWindow('UI_guide')?.over(),
+    );
+    void Helper.openUI('UI_NetTipDialog', notice.error);
+  }
+
+  gameEnd(): void {
+    sources.setGameRoleInfo(SDK_REPORT_MSG.track_quit);
+    game.end();
+  }
+
+  private noteShare(scene: number): void {
+    const welfare = data('WelfareData');
+    if (welfare && shareScenes.includes(scene)) welfare.isShareLaunch = true;
+  }
+
+  private onShow({ scene }: LaunchOptions): void {
+    console.log('[game] Game.EVENT_SHOW ... ');
+    if (host().platform === 'wechat') this.noteShare(scene);
+    this.look(looks);
+  }
+
+  /** A connection may need a moment to notice that it died in the background. */
+  private look(left: number): void {
+    game.after(lookInterval, () => {
+      if (!WS.isConnected()) WS.onGameShow();
+      else if (left > 1) this.look(left - 1);
+      else void G_TimerData.requestServerTime();
+    });
+  }
+}
+
+/** Takes all steps, whatever becomes of the others: none of them may keep the player from the login screen. */
+function attempt(...steps: (() => unknown)[]): void {
+  for (const step of steps) {
+    try {
+      step();
+    } catch (error) {
+      logger.error('A step on the way to the login screen failed', error);
+    }
+  }
+}
+
+function decoded(text: string): string {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
+}

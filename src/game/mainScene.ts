@@ -1,0 +1,24 @@
+import { assets, game, Node, prefabs } from '../engine';
+import { fullScreenNode } from '../ui/page/fullScreen';
+import type { PageName } from '../ui/page/pageTable';
+import { UIFramework } from '../ui/page/UIFramework';
+import { SoundMgr } from '../ui/sound/SoundMgr';
+import { gameScene } from './gameScene';
+import './layouts';
+
+/** What the player sees or needs first; loaded while the loading screen shows. */
+const firstBundles = ['ui'];
+const firstPages: readonly PageName[] = ['UI_Login', 'UI_Wait', 'UI_TopEffect', 'UI_NetTipDialog'];
+
+/** The scene in which everything after the loading screen happens: it holds the pages and the managers. */
+game.defineScene('MainScene', {
+  async preload(progress) {
+    const pages = firstPages.filter(page => prefabs.has(page)).map(page => prefabs.load(page));
+    await Promise.all([assets.load(firstBundles, (finished, total) => progress(finished / total)), ...pages]);
+  },
+  build(canvas) {
+    canvas.addChild(fullScreenNode('UIRoot')).add(UIFramework);
+    canvas.addChild(new Node('SoundMgr')).add(SoundMgr);
+    canvas.add(gameScene);
+  },
+});
