@@ -1,4 +1,4 @@
-import { game, host, type Node } from '../engine';
+import { assets, game, host, type Node, type Picture } from '../engine';
 import { logger } from './Logger';
 
 const thousands = ['k', 'm', 'b', 't', 'A', 'B', 'C', 'D', 'E', 'F'];
@@ -92,5 +92,9 @@ export class Utility {
   /** Whether a sign-in at that time (0 for never) was today. */
   static IsTodaySigIn(time: number): boolean {
     return time !== 0 && !Utility.IsTomorrow(time);
+  }
+  /** Calls back with an image from anywhere on the web, or with nothing when it cannot be had. */
+  static LoadUrlTexture(url: string, callback: (picture?: Picture) => void): void {
+    assets.remotePicture(url).then(callback, () => callback());
   }
 }

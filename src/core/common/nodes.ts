@@ -1,6 +1,6 @@
-import type { Node, Point } from '../../engine';
+import { type Clips, type Node, type Point, type Skeleton, stopTweens, tween } from '../../engine';
 
-/** Places and order of nodes. "World" is the whole screen with its origin in the lower left corner. */
+/** Places, order and movements of nodes. "World" is the whole screen, its origin is the lower left corner. */
 
 const order = new WeakMap<Node, number>();
 
@@ -58,4 +58,42 @@ export function searchNode(name: string, root: Node): Node | null {
     if (found) return found;
   }
   return null;
+}
+
+/** Plays a clip once and waits for a moment that it marks, or for its end. */
+export function playAniWithCallback(clips: Clips, name: string, moment: string): Promise<void> {
+  return new Promise(resolve => {
+    const finish = () => {
+      clips.events.off('event', hear);
+      resolve();
+    };
+    const hear = (heard: string) => {
+      if (heard === moment) finish();
+    };
+    clips.events.on('event', hear);
+    void clips.playOnce(name).then(finish);
+  });
+}
+
+/** Lets a figure move faster with the battle, but not as fast as the battle itself. */
+export function setSpineTimeScale(skeleton: Skeleton, speed: number): void {
+  skeleton.timeScale = Math.sqrt(speed);
+}
+
+/** Lets a node wobble and hop again and again, to draw attention to it. */
+export function runAction1(node: Node, scale = 1): void {
+  stopTweens(node);
+  const flat = { scaleX: scale, scaleY: scale };
+  tween(node).forever(cycle =>
+    cycle
+      .delay(0.5)
+      .to(0.1, { angle: 3 })
+      .to(0.1, { angle: -6 })
+      .to(0.1, { angle: 0 })
+      .to(0.1, { ...flat, scaleY: 1.05 * scale })
+      .by(0.15, { y: 10 }, 'circOut')
+      .by(0.15, { y: -10 }, 'circIn')
+      .to(0.1, { ...flat, scaleY: 0.95 * scale })
+      .to(0.1, flat),
+  );
 }

@@ -1,0 +1,29 @@
+import * as dates from './common/dates';
+import * as durations from './common/durations';
+import * as nodes from './common/nodes';
+import * as numbers from './common/numbers';
+import { request } from './common/request';
+import * as values from './common/values';
+import { getPoolNodeByUrl, nodeBackToPool, nodeChildrenBackToPool } from './pool/ObjectPool';
+import { TimeMgr } from './TimeMgr';
+
+/** What is left of something valid for so many days from a time in milliseconds. */
+function clockToText(days: number, start: number): string {
+  return durations.validityText(days, start, TimeMgr.Instance.serverTimeSec);
+}
+
+/** The common functions of all features under one name. The core itself uses their modules. */
+export class CMF {
+  static readonly Instance = {
+    ...dates,
+    ...durations,
+    ...nodes,
+    ...numbers,
+    ...values,
+    clockToText,
+    request,
+    getPoolNodeByUrl,
+    nodeBackToPool,
+    nodeChildrenBackToPool,
+  };
+}
