@@ -1,0 +1,101 @@
+import { Container, Sprite as PixiSprite, Rectangle, Text, Texture, WebGLRenderer } from 'pixi.js';
+import 'pixi.js/text';
+import { GlDisplay } from '../display/GlDisplay';
+import { game, Label, Node, Sprite } from '../index';
+import { useCanvasText } from '../text/canvasText';
+import { drawSheet, FRAMES, loadSheet, median, place } from './scene';
+
+const SPRITES = 1500;
+const LABELS = 500;
+const MOVING = 300;
+const TWEENS = 100;
+const ROUNDS = 30;
+const FRAMES_A_ROUND = 20;
+
+/** A small screen: the software that stands in for a graphics card is not what is measured. */
+const SCREEN = { width: 150, height: 267 };
+
+type Frame = (time: number) => void;
+
+function canvas(): HTMLCanvasElement {
+  const element = document.createElement('canvas');
+  document.body.append(element);
+  return element;
+}
+
+async function ours(): Promise<Frame> {
+  useCanvasText();
+  await loadSheet();
+  game.resize(SCREEN);
+  const display = new GlDisplay();
+  await display.open(canvas());
+  display.resize(1);
+  game.display = display;
+  const nodes: Node[] = [];
+  for (let i = 0; i < SPRITES + LABELS; i++) {
+    const node = new Node();
+    const { x, y } = place(i);
+    node.setPosition(x, y);
+    if (i < SPRITES) {
+      const sprite = node.add(Sprite);
+      sprite.fit = 'natural';
+      sprite.path = `bench/${i % FRAMES}`;
+    } else {
+      const label = node.add(Label);
+      label.values['size'] = 22;
+      label.text = `第${i}级 +${i * 7}`;
+    }
+    game.root.addChild(node);
+    nodes.push(node);
+  }
+  return time => {
+    for (let i = 0; i < MOVING; i++) nodes[i * 5]!.x = place(i).x + Math.sin(time + i) * 20;
+    for (let i = 0; i < TWEENS; i++) nodes[i * 5 + 2]!.setScale(1 + 0.3 * Math.sin(time + i));
+    game.step(1 / 60);
+  };
+}
+
+async function bare(): Promise<Frame> {
+  const renderer = new WebGLRenderer();
+  await renderer.init({ canvas: canvas(), ...SCREEN, hello: false });
+  const stage = new Container({ scale: SCREEN.width / 750 });
+  const sheet = Texture.from(drawSheet());
+  const textures = Array.from(
+    { length: FRAMES },
+    (_, i) => new Texture({ source: sheet.source, frame: new Rectangle(i * 64, 0, 64, 64) }),
+  );
+  const views: Container[] = [];
+  for (let i = 0; i < SPRITES + LABELS; i++) {
+    const view =
+      i < SPRITES
+        ? new PixiSprite({ texture: textures[i % FRAMES]!, anchor: 0.5 })
+        : new Text({ text: `第${i}级 +${i * 7}`, style: { fontSize: 22, fill: 0xffffff }, anchor: 0.5 });
+    const { x, y } = place(i);
+    view.position.set(x, 1334 - y);
+    stage.addChild(view);
+    views.push(view);
+  }
+  return time => {
+    for (let i = 0; i < MOVING; i++) views[i * 5]!.x = place(i).x + Math.sin(time + i) * 20;
+    for (let i = 0; i < TWEENS; i++) views[i * 5 + 2]!.scale.set(1 + 0.3 * Math.sin(time + i));
+    renderer.render(stage);
+  };
+}
+
+/** Script time of a frame with 2,000 visible nodes, against the same scene made of bare PixiJS objects. */
+export default async function bench() {
+  const frames = { ours: await ours(), bare: await bare() };
+  const times = { ours: [] as number[], bare: [] as number[] };
+  for (let round = 0; round < ROUNDS + 5; round++) {
+    for (const side of round % 2 ? (['ours', 'bare'] as const) : (['bare', 'ours'] as const)) {
+      const begun = performance.now();
+      for (let i = 0; i < FRAMES_A_ROUND; i++) frames[side]((round * FRAMES_A_ROUND + i) / 60);
+      if (round >= 5) times[side].push((performance.now() - begun) / FRAMES_A_ROUND);
+      await new Promise(resolve => requestAnimationFrame(resolve));
+    }
+  }
+  return [
+    { name: 'engine_frame_ratio', value: median(times.ours) / median(times.bare), unit: 'x' },
+    { name: 'engine_frame_ms', value: median(times.ours), unit: 'ms' },
+  ];
+}
