@@ -42,7 +42,7 @@ async function main(only: string[]): Promise<void> {
   for (const [bundle, table] of groups) {
     const pictures = Object.values(table).map(make => make());
     const large = pictures.some(p => p.width > 400);
-    await savePng(bundle, contactSheet(pictures, large ? 760 : 130));
+    await savePng(bundle, contactSheet(pictures, large ? 700 : 130));
     console.log(`${folder}/${bundle}.png: ${pictures.length} pictures`);
   }
 }

@@ -1,5 +1,7 @@
 import type { PictureTable } from '../picture';
+import { arenas } from '../svg/arenas';
 import * as places from '../svg/places';
+import { rooms } from '../svg/rooms';
 
 export const sceneryPictures: PictureTable = {
   'start/scene': places.loginPicture,
@@ -7,4 +9,8 @@ export const sceneryPictures: PictureTable = {
   'UIMain/bg_main_dayfront': places.fieldDayFront,
   'UIMain/bg_main_nightafter': places.fieldNightBack,
   'UIMain/bg_main_nightfront': places.fieldNightFront,
+  'BattleBG/bg_arena': arenas['arena']!,
 };
+
+for (const [name, make] of Object.entries(arenas)) sceneryPictures[`BattleBG/scene_${name}`] ??= make;
+for (const [name, make] of Object.entries(rooms)) sceneryPictures[`Scene/${name}`] = make;

@@ -224,8 +224,9 @@ export const drums = {
   shaker: (to: Wave, at: number, loud = 0.08) =>
     hiss(to, at, 0.08, loud, [4000, 4000], [11000, 11000], { attack: 0.025 }),
   tom: (to: Wave, at: number, loud = 0.6) => sweep(to, at, 130, 72, 0.28, loud, 'sine', 0.6),
-  clap: (to: Wave, at: number, loud = 0.3) =>
-    [0, 0.011, 0.022].forEach(t => hiss(to, at + t, 0.09, loud, [900, 900], [5200, 5200])),
+  clap: (to: Wave, at: number, loud = 0.3) => {
+    for (const late of [0, 0.011, 0.022]) hiss(to, at + late, 0.09, loud, [900, 900], [5200, 5200]);
+  },
 };
 
 /** Room: a few soft echoes. Loops are heard as if they had already played once. */

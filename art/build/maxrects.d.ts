@@ -1,4 +1,0 @@
-/** The package's main file cannot be imported as a module; this one can. */
-declare module 'maxrects-packer/dist/maxrects-packer.mjs' {
-  export * from 'maxrects-packer';
-}
