@@ -3,6 +3,7 @@ import { i18nLanguage } from '../core/language';
 import { Label, register } from '../engine';
 import { errorText } from '../ui/GameMgr';
 import { UIbase, UIType } from '../ui/window/UIbase';
+import { attempt } from './attempt';
 import { data, openWindow } from './features';
 
 /** The text for codes that have none of their own. */
@@ -21,7 +22,7 @@ export class UI_NetTipDialog extends UIbase {
 
   override _onLoad(): void {
     UI_NetTipDialog.Instance = this;
-    this.bindTouchEnd('btn_confirm', this.onConfirm);
+    this.bindTouchEnd('btn_confirm', this.confirm);
   }
 
   override _onDestroy(): void {
@@ -33,12 +34,15 @@ export class UI_NetTipDialog extends UIbase {
     const text = errorText(`ErrorCode_${code}`) ?? i18nLanguage(defaultText, { 0: code });
     // Before the tables are there the layout's own words stay.
     if (text !== defaultText) this.part('lb_tip', Label).text = text;
-    openWindow('UI_guide')?.over();
-    openWindow('UI_Main')?.stopAutoMode();
-    data('TerritoryData')?.stopAutoMode();
+    attempt(
+      () => openWindow('UI_guide')?.over(),
+      () => openWindow('UI_Main')?.stopAutoMode(),
+      () => data('TerritoryData')?.stopAutoMode(),
+    );
   }
 
-  private onConfirm(): void {
+  /** The player has read it. */
+  confirm(): void {
     this.close();
     this.emit(COMMON_MSG.RE_LOGIN);
   }

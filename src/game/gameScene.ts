@@ -13,6 +13,7 @@ import { Helper } from '../ui/Helper';
 import { E_PAGE_LAYER, UICLEARTIME } from '../ui/page/PageConfigs';
 import { UIFramework } from '../ui/page/UIFramework';
 import { sources } from '../ui/sources';
+import { attempt } from './attempt';
 import { data, openWindow } from './features';
 
 /** Numbers of the places in the chat from which a shared card leads into the game. */
@@ -194,17 +195,6 @@ export class gameScene extends Component {
       else if (left > 1) this.look(left - 1);
       else void G_TimerData.requestServerTime();
     });
-  }
-}
-
-/** Takes all steps, whatever becomes of the others: none of them may keep the player from the login screen. */
-function attempt(...steps: (() => unknown)[]): void {
-  for (const step of steps) {
-    try {
-      step();
-    } catch (error) {
-      logger.error('A step on the way to the login screen failed', error);
-    }
   }
 }
 

@@ -160,12 +160,17 @@ export class SoundMgr extends Component {
 
 /** Plays an effect without waiting for it. A missing sound keeps nobody from anything. */
 export function playSound(path: SoundPath): void {
-  SoundMgr.Instance.PlaySound(path).catch(error => assets.tellOnce(path, (error as Error).message));
+  SoundMgr.Instance.PlaySound(path).catch(tell(path));
 }
 
 /** The same for music. */
 export function playMusic(path: SoundPath = Bgm_Enum.default): void {
-  SoundMgr.Instance.PlayMusic(path).catch(error => assets.tellOnce(path, (error as Error).message));
+  SoundMgr.Instance.PlayMusic(path).catch(tell(path));
+}
+
+/** One line for each sound that is missing. */
+function tell(path: SoundPath): (error: Error) => void {
+  return ({ message, cause }) => assets.tellOnce(`${RES.Sound}/${path}`, message, cause);
 }
 
 function audio() {
