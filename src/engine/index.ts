@@ -26,7 +26,6 @@ export type { Moment, PlaybackEvents } from './motion/Playback';
 export { type Goals, type Steps, stopTweens, type Tween, tween } from './motion/Tween';
 export { isLayerShown, Node, type NodeEvents, showLayer, type TouchEventName } from './Node';
 export { Skeleton, type SkeletonProps, withPicture } from './skeleton/Skeleton';
-export { loadSound, SoundPlayer } from './sound/SoundPlayer';
 export { fonts } from './text/fonts';
 export { Label, type TextProps } from './text/Label';
 export type { Piece } from './text/layout';

@@ -249,8 +249,7 @@ export interface Host {
   openUrl(url: string): void;
   restart(): void;
   end(): void;
-  /** Absent where nothing can be heard. */
-  readonly audio?: HostAudio;
+  readonly audio: HostAudio;
   readonly miniGame?: MiniGameHost;
   readonly native?: NativeHost;
 }

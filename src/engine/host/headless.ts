@@ -1,5 +1,6 @@
 import type { DeviceInfo, Host, HostStorage, LaunchOptions, ModalOptions, PlatformId, Rect, Size } from './Host';
 import { fetchHttp } from './http';
+import { silentAudio } from './silentAudio';
 import { type SocketFactory, standardSockets } from './sockets';
 import { memoryStorage } from './storage';
 
@@ -82,6 +83,7 @@ export function headlessHost(options: HeadlessOptions = {}): HeadlessHost {
     end: () => {
       host.ended = true;
     },
+    audio: silentAudio,
   };
   return host;
 }

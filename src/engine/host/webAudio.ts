@@ -1,23 +1,27 @@
 import type { HostAudio, HostVoice, VoiceState } from './Host';
+import { silentAudio } from './silentAudio';
 
 /**
  * Sound by the browser's audio graph: any number of voices, each file decoded once.
  * A browser makes no sound before the first touch. Loops that were started earlier begin then; short sounds
- * from before it are not caught up on.
+ * from before it are not caught up on. While the page is hidden everything pauses.
  */
-export function webAudio(): HostAudio | undefined {
-  if (typeof AudioContext === 'undefined') return undefined;
+export function webAudio(): HostAudio {
+  if (typeof AudioContext === 'undefined') return silentAudio;
   const context = new AudioContext();
   const buffers = new Map<string, Promise<AudioBuffer>>();
   let touched = context.state === 'running';
 
+  // On some phones only the end of a touch counts, and a phone call ends the sound until the next one.
   const unlock = () => {
     touched = true;
-    // On some phones only the end of a touch counts, so every one tries until the sound runs.
-    context.resume().catch(() => {});
-    if (context.state === 'running') for (const type of GESTURES) removeEventListener(type, unlock, true);
+    if (context.state !== 'running' && !document.hidden) context.resume().catch(() => {});
   };
-  for (const type of GESTURES) addEventListener(type, unlock, true);
+  for (const type of ['pointerdown', 'pointerup', 'touchend', 'keydown']) addEventListener(type, unlock, true);
+  document.addEventListener('visibilitychange', () => {
+    if (document.hidden) void context.suspend();
+    else if (touched) void context.resume();
+  });
 
   const load = (url: string) => {
     let buffer = buffers.get(url);
@@ -33,8 +37,6 @@ export function webAudio(): HostAudio | undefined {
     createVoice: () => new WebVoice(context, load, () => touched),
   };
 }
-
-const GESTURES = ['pointerdown', 'pointerup', 'touchend', 'keydown'];
 
 async function decode(context: AudioContext, url: string): Promise<AudioBuffer> {
   const response = await fetch(url);

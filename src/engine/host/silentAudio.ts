@@ -1,11 +1,13 @@
 import { game } from '../game';
-import type { HostVoice, VoiceState } from '../host/Host';
+import type { HostAudio, HostVoice, VoiceState } from './Host';
 
 /** How long an unheard sound lasts that does not loop, in milliseconds: its true length would have to be decoded. */
 const LENGTH = 1000;
 
-/** Goes through the states of a voice by the game's clock. */
-export class SilentVoice implements HostVoice {
+/** Where nothing can be heard, voices still go through their states, by the clock of the game. */
+export const silentAudio: HostAudio = { createVoice: () => new SilentVoice(), load: async () => {} };
+
+class SilentVoice implements HostVoice {
   volume = 1;
   private now: VoiceState = 'initial';
   private loop = false;

@@ -1,0 +1,78 @@
+import { expect, it } from 'vitest';
+import { game } from '..';
+import { headlessHost } from './headless';
+import { miniAudio } from './mini/parts';
+import type { AudioPlayer, MiniPlatform } from './mini/platform';
+
+/** A player of a chat platform that does as its file tells it. */
+class FakePlayer implements AudioPlayer {
+  src = '';
+  loop = false;
+  volume = 1;
+  readonly calls: string[] = [];
+  private played = () => {};
+  private failed = (_reason: { errMsg: string }) => {};
+  end = () => {};
+
+  play() {
+    this.calls.push(`play ${this.src}`);
+    if (this.src === 'missing.mp3') this.failed({ errMsg: 'no file' });
+    else this.played();
+  }
+  pause() {
+    this.calls.push('pause');
+  }
+  stop() {
+    this.calls.push('stop');
+  }
+  onPlay(handler: () => void) {
+    this.played = handler;
+  }
+  onEnded(handler: () => void) {
+    this.end = handler;
+  }
+  onError(handler: (reason: { errMsg: string }) => void) {
+    this.failed = handler;
+  }
+}
+
+it('goes through the states of a sound by the clock of the game where nothing is heard', async () => {
+  const voice = headlessHost().audio.createVoice();
+  expect(voice.state).toBe('initial');
+  await voice.play('click.mp3', false);
+  game.step(0.9);
+  expect(voice.state).toBe('playing');
+  game.step(0.2);
+  expect(voice.state).toBe('stopped');
+  await voice.play('music.mp3', true);
+  game.step(100);
+  expect(voice.state).toBe('playing');
+  voice.pause();
+  expect(voice.state).toBe('paused');
+});
+
+it('plays through the players of a chat platform', async () => {
+  const players: FakePlayer[] = [];
+  const call = { begins: () => {}, ends: () => {} };
+  const audio = miniAudio({
+    createInnerAudioContext: () => players[players.push(new FakePlayer()) - 1]!,
+    onAudioInterruptionBegin: (handler: () => void) => void (call.begins = handler),
+    onAudioInterruptionEnd: (handler: () => void) => void (call.ends = handler),
+  } as unknown as MiniPlatform);
+  const [music, effect] = [audio.createVoice(), audio.createVoice()];
+  await music.play('music.mp3', true);
+  await effect.play('click.mp3', false);
+  expect([players[0]!.calls, players[0]!.loop]).toEqual([['play music.mp3'], true]);
+
+  // A phone call takes all sound away; afterwards only what loops goes on.
+  call.begins();
+  expect([music.state, effect.state]).toEqual(['interrupted', 'interrupted']);
+  call.ends();
+  expect([music.state, effect.state]).toEqual(['playing', 'stopped']);
+
+  await effect.play('click.mp3', false);
+  players[1]!.end();
+  expect(effect.state).toBe('stopped');
+  await expect(effect.play('missing.mp3', false)).rejects.toThrow('no file');
+  expect(effect.state).toBe('stopped');
+});
