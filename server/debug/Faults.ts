@@ -1,0 +1,75 @@
+import { CMD } from '../../src/net/schema';
+import type { Connection } from '../net/Connection';
+
+/** A request as the server got it. */
+export interface RecordedRequest {
+  /** Milliseconds since 1970 on the machine's clock. */
+  time: number;
+  /** Connections are counted from 1. */
+  connection: number;
+  roleId?: string;
+  id: CMD;
+  name: string;
+  sequence: number;
+  message: object;
+}
+
+const KEPT = 5000;
+
+/** Troubles that can be brought about on purpose, and a memory of all requests. */
+export class Faults {
+  /** The last requests, oldest first. */
+  readonly requests: RecordedRequest[] = [];
+  /** No session can be resumed. */
+  refuseResumes = false;
+  private readonly swallowed = new Map<CMD, number>();
+  private readonly delays = new Map<CMD, number>();
+  /** By connection: when the last message that is held back has left. */
+  private readonly held = new Map<Connection, Promise<void>>();
+
+  /** The next `times` messages with this id never leave. */
+  swallow(id: CMD, times = 1): void {
+    this.swallowed.set(id, times);
+  }
+
+  /** Messages with this id leave later, and so do all that follow them. 0 ends that. */
+  delay(id: CMD, milliseconds: number): void {
+    this.delays.set(id, milliseconds);
+  }
+
+  record(connection: Connection, id: CMD, sequence: number, message: object): void {
+    const { number, session } = connection;
+    const open = Object.entries(message).map(([key, value]) => [key, /token|session/i.test(key) ? '***' : value]);
+    this.requests.push({
+      time: Date.now(),
+      connection: number,
+      roleId: session?.roleId,
+      id,
+      name: CMD[id]!,
+      sequence,
+      message: Object.fromEntries(open),
+    });
+    if (this.requests.length > KEPT) this.requests.shift();
+  }
+
+  /** Lets a message out, now, later or never. */
+  send(connection: Connection, id: CMD, out: () => void): void {
+    const times = this.swallowed.get(id) ?? 0;
+    if (times > 0) {
+      this.swallowed.set(id, times - 1);
+      return;
+    }
+    const delay = this.delays.get(id) ?? 0;
+    const before = this.held.get(connection);
+    if (!delay && !before) {
+      out();
+      return;
+    }
+    const due = new Promise(resolve => setTimeout(resolve, delay));
+    const sent = Promise.all([before, due]).then(() => {
+      out();
+      if (this.held.get(connection) === sent) this.held.delete(connection);
+    });
+    this.held.set(connection, sent);
+  }
+}

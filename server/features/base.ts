@@ -1,0 +1,52 @@
+import { baseAttributes, fightPower, finalValue } from '../../src/equip/power';
+import { CMD, type Properties, serverproto } from '../../src/net/schema';
+import type { Feature } from '../game/Game';
+import type { Tables } from '../game/Tables';
+import type { Turn } from '../game/Turn';
+
+const MAX_ENERGY = 10_000;
+/** Attributes that battles keep themselves. */
+const { Sp } = serverproto.Attr;
+
+/** The role's attributes with all that adds to them, by id. */
+export function attributesOf(turn: Turn): Record<number, number> {
+  const { role, game } = turn;
+  const sum: Record<number, number> = {};
+  // The client keeps values that it is no longer told, so every attribute is sent, zeros too.
+  for (const { Id } of game.tables.rows('AttributeCfg')) sum[Id] = 0;
+  for (const feature of game.features) {
+    for (const [id, value] of feature.attributes?.(role, game.tables) ?? []) sum[id] = (sum[id] ?? 0) + value;
+  }
+  for (const attribute of baseAttributes) sum[attribute.final] = finalValue(sum, attribute);
+  sum[Sp] = MAX_ENERGY;
+  return sum;
+}
+
+/** The fight power that a set of attributes makes. */
+export function powerOf(tables: Tables, attributes: Record<number, number>): number {
+  const weight = (id: number) => Number(tables.row('AttributeCfg', id)?.FCParam) || 0;
+  return fightPower(attributes, weight, tables.globalNumber(4, 770), Number(tables.global(5) || 10));
+}
+
+/** The record that stands for the role itself. The client takes a field that is left out for 0. */
+export function roleBase(turn: Turn): Properties<serverproto.RoleBase> {
+  const { role, game } = turn;
+  const attributes = attributesOf(turn);
+  const record: Properties<serverproto.RoleBase> = {
+    id: role.id,
+    nickName: role.name,
+    battleAttrList: Object.entries(attributes).map(([key, value]) => ({ key: Number(key), value })),
+    fightPower: powerOf(game.tables, attributes),
+  };
+  for (const feature of game.features) Object.assign(record, feature.base?.(turn));
+  return record;
+}
+
+/** Something in the role's base record has changed. */
+export function showBase(turn: Turn): void {
+  turn.changed(CMD.SC_ROLE_BASE_INFO_NTF, () => ({ roleBase: roleBase(turn) }));
+}
+
+export const base: Feature = {
+  startup: turn => ({ roleBase: roleBase(turn) }),
+};

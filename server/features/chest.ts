@@ -1,0 +1,70 @@
+import { CMD, type Properties, type serverproto } from '../../src/net/schema';
+import { part, type Role } from '../game/Role';
+import type { Turn } from '../game/Turn';
+import { counts, Item } from './items';
+import { piecesOf } from './pieces';
+
+/** Keys for summoned bosses that a role can hold. */
+export const MAX_BOSS_KEYS = 3;
+
+/** What the hero fights on the field. */
+export interface Monster {
+  id: number;
+  /** Its row in `NpcCfg`. */
+  configId: number;
+  /** Stamina stones that its defeat takes. */
+  cost: number;
+}
+
+export interface Chest {
+  /** Level of the anvil. */
+  level: number;
+  /** Server seconds at which the anvil's upgrade ends; 0 while none runs. */
+  upEndTime: number;
+  bossKey: number;
+  bossKeyExp: number;
+  npc?: Monster;
+  /** A summoned boss stands before the monster. `summon` is its row in `ChallengebossCfg`. */
+  boss?: Monster & { summon: number };
+  /** Summoned bosses that were beaten. */
+  beaten: number[];
+  lastMonster: number;
+  /** Videos left today that shorten the anvil's wait, and the day that this is about. */
+  videos: number;
+  day: number;
+}
+
+export const chestOf = part<Chest>('chest', () => ({
+  level: 1,
+  upEndTime: 0,
+  bossKey: 0,
+  bossKeyExp: 0,
+  beaten: [],
+  lastMonster: 0,
+  videos: 0,
+  day: 0,
+}));
+
+/** Stones, monsters, anvil and fallen equipment as the client sees them. */
+export function chestRecord(role: Role): Properties<serverproto.RoleChest> {
+  const { level, upEndTime, bossKey, bossKeyExp, npc, boss, beaten, videos } = chestOf(role);
+  const { [Item.stone]: chestKey = 0, [Item.luckyCoin]: bossExchangeMoney = 0 } = counts(role);
+  return {
+    level,
+    upEndTime,
+    chestKey,
+    bossKey,
+    bossKeyMax: MAX_BOSS_KEYS,
+    bossKeyExp,
+    npc,
+    boss: boss && { id: boss.id, configId: boss.configId, cost: boss.cost },
+    bossChallengeList: beaten,
+    bossExchangeMoney,
+    freeReduceTime: videos,
+    dropArea: piecesOf(role).fallen,
+  };
+}
+
+export function showChest(turn: Turn): void {
+  turn.changed(CMD.SC_ROLE_CHEST_NTF, () => ({ chest: chestRecord(turn.role) }));
+}

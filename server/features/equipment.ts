@@ -1,0 +1,84 @@
+import { CMD, type Properties, serverproto } from '../../src/net/schema';
+import type { Feature } from '../game/Game';
+import type { Role } from '../game/Role';
+import { refuse, request } from '../game/requests';
+import type { Turn } from '../game/Turn';
+import { showBase } from './base';
+import { showChest } from './chest';
+import { growth } from './growth';
+import { type Amount, amounts, give } from './items';
+import { makePiece, type Piece, piecesOf } from './pieces';
+import { count } from './tasks';
+
+const { TaskEvent, ErrorCode, ResType } = serverproto;
+
+function wornList(role: Role): Properties<serverproto.EquipSlotData>[] {
+  return Object.values(piecesOf(role).worn).map(equip => ({ equip }));
+}
+
+function showWorn(turn: Turn): void {
+  turn.changed(CMD.SC_EQUIP_CHANGE_NTF, () => ({ equipList: wornList(turn.role), usedSuitId: 0 }));
+  showBase(turn);
+}
+
+/** Takes a piece from the field. */
+function pickUp(turn: Turn, id: number): Piece {
+  const { fallen } = piecesOf(turn.role);
+  const place = fallen.findIndex(piece => piece.id === id);
+  if (place < 0) refuse(ErrorCode.ERROR_ITEM_NOT_FOUND);
+  showChest(turn);
+  return fallen.splice(place, 1)[0]!;
+}
+
+/** Breaks a piece down that the role no longer has. Every piece gives the same at a role level. */
+function breakDown(turn: Turn): Amount[] {
+  count(turn, TaskEvent.Decompose_Equip_Count);
+  return give(turn, amounts(turn.game.tables.row('RoleLvCfg', growth(turn.role).level)?.EquipResolve ?? ''));
+}
+
+/** Equipment that is worn, and what becomes of the pieces on the field. */
+export const equipment: Feature = {
+  requests: [
+    request(
+      CMD.CS_EQUIP_UP_REQ,
+      // A replaced piece that breaks down has something to give.
+      ({ autoDecompo }) => (autoDecompo ? CMD.SC_EQUIP_DECOMPOSE_ACK : CMD.SC_EQUIP_UP_ACK),
+      (turn, { equipId, autoDecompo }) => {
+        const { worn, fallen } = piecesOf(turn.role);
+        const piece = pickUp(turn, equipId);
+        const former = worn[piece.equipType];
+        worn[piece.equipType] = piece;
+        showWorn(turn);
+        if (former && autoDecompo) return { itemList: breakDown(turn) };
+        if (former) fallen.push(former);
+        return undefined;
+      },
+    ),
+
+    request(CMD.CS_EQUIP_DECOMPOSE_REQ, CMD.SC_EQUIP_DECOMPOSE_ACK, (turn, { equipId }) => {
+      pickUp(turn, equipId);
+      return { itemList: breakDown(turn) };
+    }),
+  ],
+
+  afterStartup: ({ role }, connection) =>
+    connection.push(CMD.SC_STARTUP_INFO_EQUIP_NTF, { roleEquipInfo: { equipSlotList: wornList(role), usedSuitId: 0 } }),
+
+  *attributes(role) {
+    for (const { attrList, exAttrList } of Object.values(piecesOf(role).worn)) {
+      for (const { key, value } of [...attrList, ...exAttrList]) yield [key, value];
+    }
+  },
+
+  measures: {
+    [TaskEvent.Equip_Quality_Count]: (role, quality) =>
+      Object.values(piecesOf(role).worn).filter(piece => piece.quality >= quality).length,
+  },
+
+  receives: {
+    [ResType.Res_Equip]: (turn, pieces, configId) => {
+      for (let i = 0; i < pieces; i++) piecesOf(turn.role).fallen.push(makePiece(turn, configId));
+      showChest(turn);
+    },
+  },
+};

@@ -1,0 +1,220 @@
+import { CMD, serverproto } from '../../src/net/schema';
+import type { Feature } from '../game/Game';
+import { refuse, request } from '../game/requests';
+import { numberGroups } from '../game/Tables';
+import type { Turn } from '../game/Turn';
+import { currentLevel } from './chapters';
+import { chestOf, chestRecord, MAX_BOSS_KEYS, type Monster, showChest } from './chest';
+import { growth } from './growth';
+import { amounts, counts, give, Item, pay } from './items';
+import { draw, drawPiece, type Piece, piecesOf } from './pieces';
+import { count } from './tasks';
+
+const { ErrorCode, TaskEvent } = serverproto;
+
+const Style = { monster: 1, boss: 2 } as const;
+const Reduce = { video: 1, crystals: 2, items: 3 } as const;
+
+/** Stones that a common monster takes at most; a summoned boss takes more. */
+const MOST_STONES = 3;
+const BOSS_STONES = 10;
+/** Pieces that a boss leaves behind besides the better ones. */
+const BOSS_PIECES = 6;
+/** What a video, or its price in crystals, takes off the anvil's wait; and the videos that count on one day. */
+const VIDEO_SECONDS = 1800;
+const VIDEOS_A_DAY = 5;
+/** How often a chest holds the anvil's extra item as well. */
+const EXTRA_CHANCE = 0.08;
+
+/** Puts the next monster on the field: one of those that guard the levels of the role's chapter. */
+function nextMonster(turn: Turn): void {
+  const { tables, random } = turn.game;
+  const chest = chestOf(turn.role);
+  const chapter = currentLevel(turn)?.Chapter;
+  const guards = tables.rows('LevelCfg').filter(level => level.Chapter === chapter && !level.ChapReward);
+  const configId = guards[Math.floor(random() * guards.length)]?.NpcID;
+  // Without levels there is nothing to fight.
+  if (!configId) return;
+  chest.npc = { id: ++chest.lastMonster, configId, cost: 1 + Math.floor(random() * MOST_STONES) };
+  showChest(turn);
+}
+
+/** A piece out of a chest, by the odds of the anvil. */
+function openChest(turn: Turn): Piece {
+  const row = turn.game.tables.row('ChestLvCfg', chestOf(turn.role).level);
+  const odds = numberGroups(row?.EquipDrop ?? '').map(([, weight = 0, pack = 0]) => [weight, pack]);
+  return drawPiece(turn, draw(turn.game.random, odds)?.[1] ?? 0);
+}
+
+/** The better pieces that a summoned boss leaves behind, each with its chance in percent. */
+function bossDrops(turn: Turn): Piece[] {
+  const row = turn.game.tables.row('ChestLvCfg', chestOf(turn.role).level);
+  return numberGroups(row?.BOSSExtraDrop ?? '').flatMap(([, chance = 0, pack = 0]) =>
+    turn.game.random() * 100 < chance ? [drawPiece(turn, pack)] : [],
+  );
+}
+
+/** Chests that one defeat may open at the anvil's level. */
+function mostChests({ game, role }: Turn): number {
+  const { level } = chestOf(role);
+  return Math.max(1, ...game.tables.rows('ChestLvCfg').map(({ Id, AutoRate }) => (Id <= level ? AutoRate : 0)));
+}
+
+function spendStones(turn: Turn, stones: number): void {
+  pay(turn, [{ key: Item.stone, value: stones }]);
+  const chest = chestOf(turn.role);
+  const perKey = turn.game.tables.globalNumber(66, 1000);
+  if (chest.bossKey >= MAX_BOSS_KEYS) return;
+  chest.bossKeyExp += stones;
+  while (chest.bossKeyExp >= perKey && chest.bossKey < MAX_BOSS_KEYS) {
+    chest.bossKeyExp -= perKey;
+    chest.bossKey++;
+  }
+}
+
+/** What falls besides the equipment. */
+function extras(turn: Turn, chests: number) {
+  const { tables, random } = turn.game;
+  const { level } = chestOf(turn.role);
+  const items = tables
+    .rows('ChestLvCfg')
+    .flatMap(({ Id, ExtraItem }) => (Id <= level && Number(ExtraItem) ? [Number(ExtraItem)] : []));
+  const found = new Map<number, number>();
+  for (let i = 0; i < chests && items.length; i++) {
+    if (random() >= EXTRA_CHANCE) continue;
+    const item = items[Math.floor(random() * items.length)]!;
+    found.set(item, (found.get(item) ?? 0) + 1);
+  }
+  return give(
+    turn,
+    [...found].map(([key, value]) => ({ key, value })),
+  );
+}
+
+function defeat(turn: Turn, style: number, wanted: number) {
+  const { role, game } = turn;
+  const chest = chestOf(role);
+  const { fallen } = piecesOf(role);
+  const monster: Monster = (style === Style.boss ? chest.boss : chest.npc) ?? refuse();
+  // The next fight begins when the field is clear, so this monster has been paid for already.
+  if (fallen.length) refuse();
+  const isBoss = style === Style.boss;
+  const chests = isBoss ? 1 : wanted;
+  if (!Number.isInteger(chests) || chests < 1 || chests > mostChests(turn)) refuse();
+  spendStones(turn, Math.max(1, monster.cost) * chests);
+  const equip = Array.from({ length: isBoss ? BOSS_PIECES : chests }, () => openChest(turn));
+  if (isBoss) equip.push(...bossDrops(turn));
+  fallen.push(...equip);
+  count(turn, TaskEvent.Open_Chest_Count, chests);
+  count(turn, TaskEvent.Open_Chest_Count_No_Acc, chests);
+  let item: ReturnType<typeof give> = [];
+  if (chest.boss && isBoss) {
+    const { summon } = chest.boss;
+    if (!chest.beaten.includes(summon)) chest.beaten.push(summon);
+    chest.boss = undefined;
+    count(turn, TaskEvent.Kill_Chest_Boss);
+    const shown = numberGroups(game.tables.row('ChallengebossCfg', summon)?.ShowReward ?? '');
+    item = give(
+      turn,
+      shown.filter(([id = 0]) => id < 100_000).map(([key = 0, value = 1]) => ({ key, value })),
+    );
+  } else {
+    nextMonster(turn);
+  }
+  showChest(turn);
+  return { chestKey: counts(role)[Item.stone] ?? 0, equip, extraReward: extras(turn, chests), item };
+}
+
+/** Summoned bosses come one after the other, each from a level on. */
+function summonBoss(turn: Turn, id: number): void {
+  const { role, game } = turn;
+  const chest = chestOf(role);
+  const row = game.tables.row('ChallengebossCfg', id) ?? refuse();
+  if (chest.boss || piecesOf(role).fallen.length) refuse();
+  if (chest.bossKey < 1) refuse(ErrorCode.ERROR_RES_NOT_ENOUGH);
+  if (row.PreBossID && !chest.beaten.includes(row.PreBossID)) refuse(ErrorCode.ERROR_BOSS_PRE_BOSS_CHALLENGE);
+  const [[, level = 0] = []] = numberGroups(row.UnlockCond);
+  if (growth(role).level < level) refuse(ErrorCode.ERROR_ROLE_LEVEL_NOT_ENOUGH);
+  chest.bossKey--;
+  chest.boss = { id: ++chest.lastMonster, configId: row.BOSSID, cost: BOSS_STONES, summon: id };
+}
+
+/** Seconds that a reduction of the anvil's wait brings, once it is paid for. */
+function reduction(turn: Turn, style: number, items: number): number {
+  const { tables } = turn.game;
+  if (style === Reduce.items) {
+    const [crystal = Item.speedCrystal, seconds = 300] = tables.global(20).split(';').map(Number);
+    if (!Number.isInteger(items) || items < 1) refuse();
+    pay(turn, [{ key: crystal, value: items }]);
+    return items * seconds;
+  }
+  if (style === Reduce.video) {
+    const chest = chestOf(turn.role);
+    if (!chest.videos) refuse(ErrorCode.ERROR_AD_CONDITION_NOT_ENOUGH);
+    chest.videos--;
+  } else {
+    pay(turn, [{ key: Item.spar, value: tables.globalNumber(116, 50) }]);
+  }
+  return VIDEO_SECONDS;
+}
+
+function upgradeEnds(turn: Turn): void {
+  const chest = chestOf(turn.role);
+  if (!chest.upEndTime || chest.upEndTime * 1000 > turn.now) return;
+  chest.upEndTime = 0;
+  chest.level++;
+  showChest(turn);
+}
+
+/** The idle fight on the field, the chests that it opens, and the anvil that decides what lies in them. */
+export const field: Feature = {
+  requests: [
+    request(CMD.CS_OPEN_CHEST_REQ, CMD.SC_OPEN_CHEST_ACK, (turn, { style, count: chests }) =>
+      defeat(turn, style, chests),
+    ),
+
+    request(CMD.CS_CHEST_SUM_MONSTER_REQ, CMD.SC_CHEST_SUM_MONSTER_ACK, (turn, { style, configId }) => {
+      if (style === Style.boss) summonBoss(turn, configId);
+      else if (!chestOf(turn.role).npc) nextMonster(turn);
+      showChest(turn);
+      return undefined;
+    }),
+
+    request(CMD.CS_CHEST_LEVEL_UP_REQ, CMD.SC_CHEST_LEVEL_UP_ACK, turn => {
+      const chest = chestOf(turn.role);
+      const { CostItem, CostTime } = turn.game.tables.row('ChestLvCfg', chest.level) ?? refuse();
+      if (!CostItem || chest.upEndTime) refuse();
+      pay(turn, amounts(CostItem));
+      chest.upEndTime = Math.ceil(turn.now / 1000) + CostTime;
+      showChest(turn);
+      return undefined;
+    }),
+
+    request(CMD.CS_CHEST_TIME_REDUCE_REQ, CMD.SC_CHEST_TIME_REDUCE_ACK, (turn, { style, count: number }) => {
+      const chest = chestOf(turn.role);
+      if (!chest.upEndTime) refuse();
+      chest.upEndTime -= reduction(turn, style, number);
+      upgradeEnds(turn);
+      showChest(turn);
+      return undefined;
+    }),
+  ],
+
+  startup: ({ role }) => ({ roleChest: chestRecord(role) }),
+
+  shows: { [Item.stone]: showChest, [Item.luckyCoin]: showChest },
+
+  measures: { [TaskEvent.Chest_Level]: role => chestOf(role).level },
+
+  settle(turn) {
+    upgradeEnds(turn);
+    const chest = chestOf(turn.role);
+    const today = turn.game.clock.day(turn.now);
+    if (chest.day !== today) {
+      chest.day = today;
+      chest.videos = VIDEOS_A_DAY;
+      showChest(turn);
+    }
+    if (!chest.npc) nextMonster(turn);
+  },
+};

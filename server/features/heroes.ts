@@ -1,0 +1,148 @@
+import { CMD, type Properties, serverproto } from '../../src/net/schema';
+import type { Feature } from '../game/Game';
+import { part, type Role } from '../game/Role';
+import { refuse, request } from '../game/requests';
+import type { Tables } from '../game/Tables';
+import type { Turn } from '../game/Turn';
+import { showBase } from './base';
+import { unlockHeroHead } from './heads';
+import { type Amount, amounts, counts, give, pay } from './items';
+
+const { ErrorCode, ResType } = serverproto;
+
+const FIRST_HERO = 110001;
+/** Points for a new hero and for every breakthrough. */
+const POINTS = 10;
+
+interface Hero {
+  id: number;
+  configId: number;
+  level: number;
+  stage: number;
+}
+
+interface Heroes {
+  owned: Record<number, Hero>;
+  battle: number;
+  points: number;
+  /** Point rewards that were claimed, in order. */
+  claimed: number[];
+}
+
+export const heroesOf = part<Heroes>('heroes', () => ({
+  owned: { [FIRST_HERO]: { id: 1, configId: FIRST_HERO, level: 1, stage: 1 } },
+  battle: FIRST_HERO,
+  points: 0,
+  claimed: [],
+}));
+
+const stageRow = (tables: Tables, { configId, stage }: Hero) =>
+  tables.rows('HeroStageCfg').find(row => row.HeroId === configId && row.StageLv === stage);
+
+const levelRow = (tables: Tables, { configId, level }: Hero) => {
+  const quality = tables.row('HeroCfg', configId)?.Quality;
+  return tables.rows('HeroLvCfg').find(row => row.Quality === quality && row.Level === level);
+};
+
+function record(role: Role, tables: Tables): Properties<serverproto.RoleHero> {
+  const { owned, battle, points, claimed } = heroesOf(role);
+  const pieces = Object.entries(counts(role)).filter(
+    ([id]) => tables.row('ItemCfg', Number(id))?.ResType === ResType.Res_Hero_Chip,
+  );
+  return {
+    heroData: owned,
+    chipData: Object.fromEntries(pieces.map(([id, count]) => [id, { id: Number(id), count }])),
+    battleHero: battle,
+    point: points,
+    drawReward: claimed,
+  };
+}
+
+export function showHeroes(turn: Turn): void {
+  turn.changed(CMD.SC_ROLE_HERO_CHANGE_NTF, () => ({ hero: record(turn.role, turn.game.tables) }));
+}
+
+/** The collection of heroes, and the one who fights. */
+export const heroes: Feature = {
+  requests: [
+    // The same request brings a new hero in and raises one who is there.
+    request(CMD.CS_HERO_LEVEL_UP_REQ, CMD.SC_HERO_LEVEL_UP_ACK, (turn, { configId }) => {
+      const { tables } = turn.game;
+      const state = heroesOf(turn.role);
+      const row = tables.row('HeroCfg', configId) ?? refuse(ErrorCode.ERROR_HERO_CONFIG_NOT_FOUND);
+      const hero = state.owned[configId];
+      if (!hero) {
+        pay(turn, amounts(row.CardPiece));
+        const id = 1 + Math.max(...Object.values(state.owned).map(other => other.id));
+        state.owned[configId] = { id, configId, level: 1, stage: 1 };
+        state.points += POINTS;
+        unlockHeroHead(turn, configId);
+      } else {
+        if (hero.level >= (stageRow(tables, hero)?.MaxLv ?? 0)) refuse(ErrorCode.ERROR_HERO_NEED_ADVANCE);
+        pay(turn, amounts(levelRow(tables, hero)?.Cost ?? ''));
+        hero.level++;
+      }
+      showHeroes(turn);
+      showBase(turn);
+      return undefined;
+    }),
+
+    request(CMD.CS_HERO_STAGE_UP_REQ, CMD.SC_HERO_STAGE_UP_ACK, (turn, { configId }) => {
+      const { tables } = turn.game;
+      const state = heroesOf(turn.role);
+      const hero = state.owned[configId] ?? refuse(ErrorCode.ERROR_HERO_NO_FOUND);
+      const cost = stageRow(tables, hero)?.Cost;
+      if (!cost) refuse(ErrorCode.ERROR_HERO_ADVANCE_MAX);
+      pay(turn, amounts(cost));
+      hero.stage++;
+      state.points += POINTS;
+      showHeroes(turn);
+      showBase(turn);
+      return undefined;
+    }),
+
+    request(CMD.CS_HERO_BATTLE_REQ, CMD.SC_HERO_BATTLE_ACK, (turn, { configId }) => {
+      const state = heroesOf(turn.role);
+      if (!state.owned[configId]) refuse(ErrorCode.ERROR_HERO_NO_FOUND);
+      state.battle = configId;
+      showHeroes(turn);
+      showBase(turn);
+      return undefined;
+    }),
+
+    request(CMD.CS_HERO_POINT_REWARD_REQ, CMD.SC_HERO_POINT_REWARD_ACK, (turn, { configId }) => {
+      const state = heroesOf(turn.role);
+      const row = turn.game.tables.row('HeroPointRewardCfg', configId);
+      if (!row || configId !== (state.claimed.at(-1) ?? 0) + 1 || state.points < row.PointNum) refuse();
+      state.claimed.push(configId);
+      showHeroes(turn);
+      const reward: Amount[] = give(turn, amounts(row.Rewards));
+      return { reward };
+    }),
+  ],
+
+  startup: ({ role, game }) => ({ roleHero: record(role, game.tables), roleSummonhero: {} }),
+
+  // The model on the screen and the fighter are the same.
+  base: ({ role }) => ({ heroId: heroesOf(role).battle, fashionId: heroesOf(role).battle }),
+
+  /** Every hero adds its passives, each as strong as its level says. */
+  *attributes(role, tables) {
+    for (const hero of Object.values(heroesOf(role).owned)) {
+      const factors = amounts(levelRow(tables, hero)?.PassiveLvUp ?? '');
+      const packs = String(tables.row('HeroCfg', hero.configId)?.Passive ?? '').split(';');
+      const passives = packs.flatMap(pack => packAttributes(tables, Number(pack)));
+      for (const [place, [attribute, value]] of passives.entries())
+        yield [attribute, value * (factors[place]?.value ?? 0)];
+    }
+  },
+};
+
+/** The attributes of a pack that are not 0, in the order of its columns. */
+function packAttributes(tables: Tables, id: number): [number, number][] {
+  const ids = new Map(tables.rows('AttributeCfg').map(row => [row.Name, row.Id]));
+  return Object.entries(tables.row('AttributePackCfg', id) ?? {}).flatMap(([name, value]) => {
+    const attribute = ids.get(name);
+    return attribute && value ? [[attribute, Number(value)] as [number, number]] : [];
+  });
+}

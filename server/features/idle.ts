@@ -1,0 +1,127 @@
+import { CMD, type Properties, serverproto } from '../../src/net/schema';
+import type { Feature, Game } from '../game/Game';
+import { part, type Role } from '../game/Role';
+import { refuse, request } from '../game/requests';
+import { numberGroups } from '../game/Tables';
+import type { Turn } from '../game/Turn';
+import { currentLevel } from './chapters';
+import { type Amount, amounts, give, pay } from './items';
+import { between, draw } from './pieces';
+
+const { ErrorCode, HangingRewardTyp } = serverproto;
+
+/** Seconds from one bounty chest to the next, and how many wait at most. */
+const BOX_SECONDS = 3600;
+const MOST_BOXES = 8;
+/** Idle time that a fast idle is worth. */
+const FAST_SECONDS = 3600;
+
+interface Idle {
+  boxes: number;
+  /** Server seconds. */
+  nextBox: number;
+  /** Server seconds since which idle time counts. */
+  since: number;
+  fastLeft: number;
+  /** The day that `fastLeft` is about. */
+  day: number;
+}
+
+const idleOf = part<Idle>('idle', () => ({ boxes: 0, nextBox: 0, since: 0, fastLeft: 0, day: 0 }));
+
+function record(role: Role): Properties<serverproto.RoleHanging> {
+  const { boxes, nextBox, since, fastLeft } = idleOf(role);
+  return { boxCount: boxes, maxBoxCount: MOST_BOXES, nextGetTime: nextBox, findBeginTime: since, findCount: fastLeft };
+}
+
+function show(turn: Turn): void {
+  turn.changed(CMD.SC_HANGING_BOX_NTF, () => record(turn.role));
+}
+
+/** What idle time brings at the role's level of the adventure. Its rates are written for some minutes. */
+function earned(turn: Turn, seconds: number): Amount[] {
+  const unit = turn.game.tables.globalNumber(161, 5) * 60;
+  return amounts(currentLevel(turn)?.HangingEfficiency ?? '')
+    .map(({ key, value }) => ({ key, value: Math.floor((value * seconds) / unit) }))
+    .filter(({ value }) => value > 0);
+}
+
+/** What lies in a bounty chest: one entry of the level's list, drawn by weight. */
+function boxContent({ random }: Game, list: string): Amount[] {
+  const [, key, low = 1, high = low] = draw(random, numberGroups(list)) ?? [];
+  return key ? [{ key, value: Math.floor(between(random, low, high + 1)) }] : [];
+}
+
+function openBoxes(turn: Turn): Amount[] {
+  const state = idleOf(turn.role);
+  const list = currentLevel(turn)?.HangingBox ?? '';
+  const found = Array.from({ length: state.boxes }, () => boxContent(turn.game, list)).flat();
+  if (state.boxes === MOST_BOXES) state.nextBox = Math.floor(turn.now / 1000) + BOX_SECONDS;
+  state.boxes = 0;
+  return found;
+}
+
+function takeIdleTime(turn: Turn): Amount[] {
+  const state = idleOf(turn.role);
+  const now = Math.floor(turn.now / 1000);
+  const seconds = Math.min(now - state.since, turn.game.tables.globalNumber(155, 86_400));
+  const found = earned(turn, seconds);
+  // What is too little to be paid out goes on counting.
+  if (found.length) state.since = now;
+  return found;
+}
+
+/** Equal items become one entry. */
+function summed(items: readonly Amount[]): Amount[] {
+  const sums = new Map<number, number>();
+  for (const { key, value } of items) sums.set(key, (sums.get(key) ?? 0) + value);
+  return [...sums].map(([key, value]) => ({ key, value }));
+}
+
+/** What the role gathers while nobody plays: bounty chests that arrive, and treasure for the time itself. */
+export const idle: Feature = {
+  requests: [
+    request(CMD.CS_HANGING_REWARD_REQ, CMD.SC_HANGING_REWARD_ACK, (turn, { typ }) => {
+      const { HangingRewardTypBox, HangingRewardTypFind, HangingRewardTypAll } = HangingRewardTyp;
+      const found: Amount[] = [];
+      if (typ === HangingRewardTypBox || typ === HangingRewardTypAll) found.push(...openBoxes(turn));
+      if (typ === HangingRewardTypFind || typ === HangingRewardTypAll) found.push(...takeIdleTime(turn));
+      if (!found.length) {
+        const { ERROR_HANGING_BOX_CANNOT_GET, ERROR_HANGING_TIME_NOT_ENOUGH } = ErrorCode;
+        refuse(typ === HangingRewardTypBox ? ERROR_HANGING_BOX_CANNOT_GET : ERROR_HANGING_TIME_NOT_ENOUGH);
+      }
+      show(turn);
+      return { rewardList: give(turn, summed(found)) };
+    }),
+
+    request(CMD.CS_HANGING_FIND_SPD_UP_REQ, CMD.SC_HANGING_FIND_SPD_UP_ACK, turn => {
+      const state = idleOf(turn.role);
+      const { tables } = turn.game;
+      if (!state.fastLeft) refuse(ErrorCode.ERROR_HANGING_COUNT_NOT_ENOUGH);
+      const prices = amounts(tables.global(159));
+      const price = prices[tables.globalNumber(158, 3) - state.fastLeft] ?? prices.at(-1);
+      if (price) pay(turn, [price]);
+      state.fastLeft--;
+      show(turn);
+      return { rewardList: give(turn, earned(turn, FAST_SECONDS)) };
+    }),
+  ],
+
+  startup: ({ role }) => ({ roleHanging: record(role) }),
+
+  settle(turn) {
+    const state = idleOf(turn.role);
+    const now = Math.floor(turn.now / 1000);
+    const today = turn.game.clock.day(turn.now);
+    const before = state.boxes;
+    state.since ||= now;
+    state.nextBox ||= now + BOX_SECONDS;
+    while (state.boxes < MOST_BOXES && state.nextBox <= now) {
+      state.boxes++;
+      state.nextBox += BOX_SECONDS;
+    }
+    if (state.day !== today) state.fastLeft = turn.game.tables.globalNumber(158, 3);
+    if (state.boxes !== before || state.day !== today) show(turn);
+    state.day = today;
+  },
+};

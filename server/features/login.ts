@@ -1,0 +1,86 @@
+import { CMD, serverproto } from '../../src/net/schema';
+import type { Feature, Member } from '../game/Game';
+import { accountRequest, openRequest, refuse } from '../game/requests';
+import type { Session } from '../game/Sessions';
+import type { Visit } from '../game/Visit';
+import { ZoneState } from '../game/Zones';
+import { createRole } from './createRole';
+import { showRole } from './startup';
+
+const {
+  ERROR_OK,
+  ERROR_RELOGIN,
+  ERROR_ROLE_NOT_FOUND,
+  ERROR_SDK_LOGIN_EXPIRE,
+  ERROR_SDK_LOGIN_FAILED,
+  ERROR_SERVER_ERROR,
+  ERROR_SERVER_MAINTAIN,
+  ERROR_ROLE_CAN_NOT_REGISTER,
+  ERROR_ROLE_HAS_CREATE,
+} = serverproto.ErrorCode;
+
+/** Texts that a client may keep here, and how long one may be. */
+const FLAGS = new Set(['SKIP_ANIM', 'WATCHED_STORYID', 'WATCHED_DRAMA', 'WATCHED_TRACK', 'WATCHED_LABOR']);
+const FLAG_LIMIT = 4096;
+const READ = 1;
+const WRITE = 2;
+
+/** Heartbeat and clock, who may come in, and what an account has before its first role. */
+export const login: Feature = {
+  requests: [
+    openRequest(CMD.CS_PING_REQ, CMD.SC_PING_ACK, ({ game }) => ({ curServerTime: game.clock.now() })),
+
+    openRequest(CMD.CS_GET_SERVER_TIME_REQ, CMD.SC_GET_SERVER_TIME_ACK, ({ game: { clock } }) => ({
+      serverTime: clock.now(),
+      timeOffset: clock.zoneOffset,
+    })),
+
+    openRequest(CMD.CS_LOGIN_REQ, CMD.SC_LOGIN_ACK, (visit, { openId, platformToken, selectZone }) => {
+      const { game, connection } = visit;
+      const zone = game.zones.get(selectZone) ?? refuse(ERROR_SERVER_ERROR);
+      const check = game.accounts.checkLogin(openId, platformToken);
+      if (check !== 'ok') refuse(check === 'expired' ? ERROR_SDK_LOGIN_EXPIRE : ERROR_SDK_LOGIN_FAILED);
+      if (zone.state === ZoneState.maintenance) refuse(ERROR_SERVER_MAINTAIN);
+      const key = `${zone.id}/${openId}`;
+      const member: Member = game.members.get(key) ?? { flags: {}, lastLogin: 0 };
+      if (!member.roleId && zone.state !== ZoneState.normal) refuse(ERROR_ROLE_CAN_NOT_REGISTER);
+      game.members.set(key, { ...member, lastLogin: game.clock.now() });
+      const session = game.sessions.open(connection, openId, zone.id);
+      if (member.roleId) enter(visit, session, member.roleId);
+      return { error: member.roleId ? ERROR_OK : ERROR_ROLE_NOT_FOUND, session: session.secret };
+    }),
+
+    openRequest(
+      CMD.CS_RECONNECT_REQ,
+      CMD.SC_RECONNECT_ACK,
+      ({ game, connection }, { openId, uid, session: secret }) => {
+        const session = game.sessions.ofRole(String(uid));
+        if (game.faults?.refuseResumes || session?.openId !== openId || session.secret !== secret)
+          refuse(ERROR_RELOGIN);
+        game.sessions.move(session, connection);
+        return undefined;
+      },
+    ),
+
+    accountRequest(CMD.CS_CREATE_ROLE_REQ, CMD.SC_CREATE_ROLE_ACK, (visit, { jobId, invitationCode }) => {
+      const { session } = visit.connection;
+      if (!session || session.roleId) refuse(ERROR_ROLE_HAS_CREATE);
+      enter(visit, session, createRole(visit.game, session, jobId, invitationCode));
+      return undefined;
+    }),
+
+    accountRequest(CMD.CS_TRANSMIT_DATA_REQ, CMD.SC_TRANSMIT_DATA_ACK, ({ game, connection }, { key, value, opt }) => {
+      if (!FLAGS.has(key) || (opt !== READ && opt !== WRITE) || value.length > FLAG_LIMIT) refuse();
+      const { zone, openId } = connection.session!;
+      return game.members.change(`${zone}/${openId}`, ({ flags }) => {
+        if (opt === WRITE) flags[key] = value;
+        return { value: flags[key] ?? '' };
+      });
+    }),
+  ],
+};
+
+function enter(visit: Visit, session: Session, roleId: string): void {
+  visit.game.sessions.enter(session, roleId);
+  visit.afterwards(() => showRole(visit.game, visit.connection, roleId));
+}

@@ -1,0 +1,102 @@
+import { serverproto } from '../../src/net/schema';
+import type { Game } from '../game/Game';
+import { part } from '../game/Role';
+import { refuse } from '../game/requests';
+import { numberGroups } from '../game/Tables';
+import type { Turn } from '../game/Turn';
+import { growth } from './growth';
+import type { Amount } from './items';
+
+const { Attr } = serverproto;
+const { ERROR_EQUIP_CONFIG_DATA_NOT_FOUND } = serverproto.ErrorCode;
+
+interface Attribute {
+  key: number;
+  value: number;
+}
+
+/** One piece of equipment, in the form in which clients get it. */
+export interface Piece {
+  id: number;
+  configId: number;
+  equipLevel: number;
+  equipType: number;
+  quality: number;
+  attrList: Attribute[];
+  exAttrList: Attribute[];
+  suitId: number;
+}
+
+interface Pieces {
+  lastId: number;
+  /** By slot. */
+  worn: Record<number, Piece>;
+  /** Lie on the field until the player has decided about them; the newest last. */
+  fallen: Piece[];
+}
+
+export const piecesOf = part<Pieces>('pieces', () => ({ lastId: 0, worn: {}, fallen: [] }));
+
+/** Draws one entry by the weights that stand first. */
+export function draw(random: () => number, entries: readonly number[][]): number[] | undefined {
+  let left = random() * entries.reduce((sum, [weight = 0]) => sum + weight, 0);
+  return entries.find(([weight = 0]) => {
+    left -= weight;
+    return left < 0;
+  });
+}
+
+export const between = (random: () => number, low: number, high: number): number => low + random() * (high - low);
+
+/** One thing out of a drop pack. */
+export function drawFromPack({ tables, random }: Game, pack: number): Amount | undefined {
+  const [, key, low = 1, high = low] = draw(random, numberGroups(tables.row('DropCfg', pack)?.Drop1 ?? '')) ?? [];
+  return key ? { key, value: Math.floor(between(random, low, high + 1)) } : undefined;
+}
+
+/** Attributes lie anywhere between two numbers: "21:939:1037". */
+function rolled(random: () => number, text: string, growth: (attribute: number) => number = () => 1): Attribute[] {
+  return numberGroups(text).map(([key = 0, low = 0, high = low]) => ({
+    key,
+    value: Math.max(1, Math.round(between(random, low, high) * growth(key))),
+  }));
+}
+
+/** The columns of the role levels by which base attributes grow. */
+const growing: Record<number, 'baseMaxHp' | 'baseAtk' | 'baseDef' | 'baseAgi'> = {
+  [Attr.BaseMaxHp]: 'baseMaxHp',
+  [Attr.BaseAtk]: 'baseAtk',
+  [Attr.BaseDef]: 'baseDef',
+  [Attr.BaseAgi]: 'baseAgi',
+};
+
+/** A new piece. The table has it at one level; its base attributes grow to another as those of the role do. */
+export function makePiece({ game, role }: Turn, configId: number, level?: number): Piece {
+  const { tables, random } = game;
+  const row = tables.row('EquipCfg', configId) ?? refuse(ERROR_EQUIP_CONFIG_DATA_NOT_FOUND);
+  const equipLevel = Number(row.IsBaseAttrDynamic) && level ? level : row.EquipLv;
+  const from = tables.row('RoleLvCfg', row.EquipLv);
+  const to = tables.row('RoleLvCfg', equipLevel);
+  const factor = (attribute: number) => {
+    const column = growing[attribute];
+    return column && from && to ? to[column] / from[column] : 1;
+  };
+  return {
+    id: ++piecesOf(role).lastId,
+    configId,
+    equipLevel,
+    equipType: row.EquipType,
+    quality: row.Quality,
+    attrList: rolled(random, row.BaseAttrValue, factor),
+    exAttrList: rolled(random, row.AddAttrValue),
+    suitId: row.SuitId,
+  };
+}
+
+/** A piece out of a drop pack, at one of the levels that fall for the role. */
+export function drawPiece(turn: Turn, pack: number): Piece {
+  const { tables, random } = turn.game;
+  const found = drawFromPack(turn.game, pack) ?? refuse(ERROR_EQUIP_CONFIG_DATA_NOT_FOUND);
+  const levels = numberGroups(tables.row('RoleLvCfg', growth(turn.role).level)?.EquipLv ?? '');
+  return makePiece(turn, found.key, draw(random, levels)?.[1]);
+}

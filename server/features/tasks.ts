@@ -1,0 +1,193 @@
+import { CMD, serverproto } from '../../src/net/schema';
+import type { Feature } from '../game/Game';
+import { part, type Role } from '../game/Role';
+import { message, refuse, request } from '../game/requests';
+import type { Tables } from '../game/Tables';
+import type { Turn } from '../game/Turn';
+import { growth, stageTasks } from './growth';
+import { type Amount, amounts, give } from './items';
+
+const { TaskEvent, TaskType } = serverproto;
+const { ERROR_TASK_REWARDED } = serverproto.ErrorCode;
+type TaskEvent = serverproto.TaskEvent;
+
+const State = { open: 0, done: 1, claimed: 2 } as const;
+
+interface Task {
+  id: number;
+  type: number;
+  state: number;
+  progress: number;
+  /** What had been counted when the task began. */
+  from: number;
+}
+
+interface Tasks {
+  /** The current step of the main line; 0 before the first look and after the last step. */
+  step: number;
+  begun: boolean;
+  tasks: Task[];
+  /** How often something has happened in the role's life, by event. */
+  counts: Partial<Record<TaskEvent, number>>;
+}
+
+const tasksOf = part<Tasks>('tasks', () => ({ step: 0, begun: false, tasks: [], counts: {} }));
+
+interface Condition {
+  event: TaskEvent;
+  /** Narrows the event down, such as to a quality. */
+  option: number;
+  need: number;
+}
+
+function conditionOf(tables: Tables, taskId: number): Condition | undefined {
+  const text = tables.row('TaskCfg', taskId)?.TaskCondition;
+  if (!text) return undefined;
+  const numbers = text.split(':').map(Number);
+  return { event: numbers[0]!, option: numbers.length > 2 ? numbers[1]! : 0, need: numbers.at(-1)! };
+}
+
+/** Something has happened that tasks may ask for. */
+export function count(turn: Turn, event: TaskEvent, times = 1): void {
+  const { counts } = tasksOf(turn.role);
+  counts[event] = (counts[event] ?? 0) + times;
+}
+
+/** How many steps of the main line are behind the role. */
+export function mainProgress(tables: Tables, role: Role): number {
+  const { step, begun } = tasksOf(role);
+  if (step) return placeOf(tables, step) ?? 0;
+  return begun ? tables.rows('MainTaskCfg').length : 0;
+}
+
+const places = new WeakMap<Tables, Map<number, number>>();
+
+/** Place of a step in the main line, or nothing for a step that is not in it. */
+export function placeOf(tables: Tables, step: number): number | undefined {
+  let ofSteps = places.get(tables);
+  if (!ofSteps) {
+    ofSteps = new Map(tables.rows('MainTaskCfg').map(({ Id }, place) => [Id, place]));
+    places.set(tables, ofSteps);
+  }
+  return ofSteps.get(step);
+}
+
+/** How far the role is with what a task asks for. */
+function measure(turn: Turn, { event, option }: Condition, from: number): number {
+  const { role, game } = turn;
+  return game.measures[event]?.(role, option) ?? (tasksOf(role).counts[event] ?? 0) - from;
+}
+
+function begin(turn: Turn, id: number, type: number): void {
+  const state = tasksOf(turn.role);
+  const condition = conditionOf(turn.game.tables, id);
+  if (!condition) return;
+  const task: Task = { id, type, state: State.open, progress: 0, from: state.counts[condition.event] ?? 0 };
+  state.tasks = [...state.tasks.filter(other => other.id !== id), task];
+  show(turn, task);
+}
+
+const changedTasks = new WeakMap<Turn, Map<number, Task>>();
+
+function show(turn: Turn, task: Task): void {
+  const tasks = changedTasks.get(turn) ?? new Map<number, Task>();
+  changedTasks.set(turn, tasks.set(task.id, task));
+  const { tables } = turn.game;
+  turn.changed(CMD.SC_TASK_CHANGE_NTF, () => ({ taskChangeList: [...tasks.values()].map(one => record(tables, one)) }));
+}
+
+function record(tables: Tables, { id, type, state, progress }: Task) {
+  const taskEvent = conditionOf(tables, id)?.event ?? TaskEvent.NONE;
+  return { taskId: id, taskType: type, taskEvent, state, progress: [{ key: taskEvent, value: progress }] };
+}
+
+/** Begins the step of the main line that follows `step`; 0 stands before the first one. */
+function advance(turn: Turn, step: number): void {
+  const { tables } = turn.game;
+  const state = tasksOf(turn.role);
+  const steps = tables.rows('MainTaskCfg');
+  const next = step ? tables.row('MainTaskCfg', tables.row('MainTaskCfg', step)?.FollowTask ?? 0) : steps[0];
+  state.begun = true;
+  state.step = next?.Id ?? 0;
+  turn.changed(CMD.SC_MAIN_TASK_CHANGE_NTF, () => ({ taskId: state.step }));
+  if (next) begin(turn, next.TaskId, TaskType.Main);
+}
+
+/** Puts the main line to a step, whatever was done before. */
+export function jumpToStep(turn: Turn, step: number): void {
+  const state = tasksOf(turn.role);
+  const row = turn.game.tables.row('MainTaskCfg', step) ?? refuse();
+  state.tasks = state.tasks.filter(({ type }) => type !== TaskType.Main);
+  state.begun = true;
+  state.step = step;
+  turn.changed(CMD.SC_MAIN_TASK_CHANGE_NTF, () => ({ taskId: step }));
+  begin(turn, row.TaskId, TaskType.Main);
+}
+
+function claim(turn: Turn, ids: readonly number[], type: number): Amount[] {
+  const state = tasksOf(turn.role);
+  const claimed = [...new Set(ids)].map(
+    id =>
+      state.tasks.find(task => task.id === id && task.type === type && task.state === State.done) ??
+      refuse(ERROR_TASK_REWARDED),
+  );
+  if (!claimed.length) refuse();
+  const rewards: Amount[] = [];
+  for (const task of claimed) {
+    task.state = State.claimed;
+    rewards.push(...give(turn, amounts(turn.game.tables.row('TaskCfg', task.id)!.Reward)));
+    if (type !== TaskType.Main) {
+      show(turn, task);
+      continue;
+    }
+    // The client files tasks under the step that it knows, so it hears of the new step first.
+    const { step } = state;
+    turn.changed(CMD.SC_MAIN_TASK_CHANGE_NTF, () => ({ taskId: state.step }));
+    show(turn, task);
+    state.tasks = state.tasks.filter(other => other !== task);
+    advance(turn, step);
+  }
+  return rewards;
+}
+
+/** The main line and the tasks of the job stage. Other features begin tasks of their own types. */
+export const tasks: Feature = {
+  requests: [
+    request(CMD.CS_GET_TASK_REWARD_REQ, CMD.SC_GET_TASK_REWARD_ACK, (turn, { taskIds, taskType }) => ({
+      itemList: claim(turn, taskIds, taskType),
+    })),
+
+    message(CMD.CS_ROLE_FREE_TASK_FINISH_REQ, (turn, { taskId }) => {
+      const task = tasksOf(turn.role).tasks.find(({ id, state }) => id === taskId && state === State.open);
+      const condition = task && conditionOf(turn.game.tables, taskId);
+      // Nobody can prove that a video was watched; only tasks that ask for one can be finished like this.
+      if (condition?.event === TaskEvent.Free_Task) count(turn, TaskEvent.Free_Task, condition.need);
+    }),
+  ],
+
+  startup: ({ role, game }) => ({
+    roleMainTask: { taskId: tasksOf(role).step },
+    roleTask: { taskList: tasksOf(role).tasks.map(task => record(game.tables, task)) },
+  }),
+
+  settle(turn) {
+    const { role, game } = turn;
+    if (!tasksOf(role).begun) advance(turn, 0);
+    for (const id of stageTasks(game.tables, growth(role).jobStage)) {
+      if (!tasksOf(role).tasks.some(task => task.id === id)) begin(turn, id, TaskType.JobTransfer);
+    }
+  },
+
+  conclude(turn) {
+    for (const task of tasksOf(turn.role).tasks) {
+      if (task.state !== State.open) continue;
+      const condition = conditionOf(turn.game.tables, task.id);
+      if (!condition) continue;
+      const progress = Math.min(condition.need, measure(turn, condition, task.from));
+      if (progress === task.progress && progress < condition.need) continue;
+      task.progress = progress;
+      if (progress >= condition.need) task.state = State.done;
+      show(turn, task);
+    }
+  },
+};

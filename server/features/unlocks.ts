@@ -1,0 +1,59 @@
+import { CMD } from '../../src/net/schema';
+import type { Feature } from '../game/Game';
+import { part, type Role } from '../game/Role';
+import { numberGroups } from '../game/Tables';
+import type { Turn } from '../game/Turn';
+import { growth } from './growth';
+import { mainProgress, placeOf } from './tasks';
+
+const DAY = 86_400_000;
+
+/** Ids of the functions that are open, and whether the role has been looked at before. */
+const unlocked = part<{ open: number[]; begun: boolean }>('unlocks', () => ({ open: [], begun: false }));
+
+export function isUnlocked(role: Role, id: number): boolean {
+  return unlocked(role).open.includes(id);
+}
+
+/** The day of the zone, from 1. Days change at midnight of the server's time zone. */
+export function serverDay({ game, role, now }: Turn): number {
+  const midnight = (time: number) => Math.floor((time + game.clock.zoneOffset * 1000) / DAY);
+  return Math.max(1, midnight(now) - midnight(game.zones.get(role.zone)!.openTime) + 1);
+}
+
+/** What opens functions, by the number that stands first in a condition. */
+const conditions: Record<number, (turn: Turn, need: number) => boolean> = {
+  /** A step of the main line is finished. */
+  1: ({ game, role }, need) =>
+    mainProgress(game.tables, role) > (placeOf(game.tables, need) ?? Number.POSITIVE_INFINITY),
+  2: (turn, need) => serverDay(turn) >= need,
+  3: ({ role }, need) => growth(role).level >= need,
+};
+
+function opens(turn: Turn, condition: string): boolean {
+  return numberGroups(condition).every(([type = 0, need = 0]) => conditions[type]?.(turn, need) ?? false);
+}
+
+/** Opens a function whatever its condition says. */
+export function unlock(turn: Turn, id: number): void {
+  const { open } = unlocked(turn.role);
+  if (open.includes(id)) return;
+  open.push(id);
+  turn.tell(CMD.SC_FUN_UNLOCK_NTF, { data: id });
+}
+
+/** Functions open one by one. */
+export const unlocks: Feature = {
+  base: ({ role }) => ({ funUnlock: Object.fromEntries(unlocked(role).open.map(id => [id, 1])) }),
+
+  conclude(turn) {
+    const state = unlocked(turn.role);
+    for (const { Id, ForceClose, UnlockCond } of turn.game.tables.rows('FunUnlockCfg')) {
+      if (ForceClose || state.open.includes(Id) || !opens(turn, UnlockCond)) continue;
+      // What is open from the start needs no announcement.
+      if (state.begun) unlock(turn, Id);
+      else state.open.push(Id);
+    }
+    state.begun = true;
+  },
+};

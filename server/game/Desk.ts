@@ -1,0 +1,100 @@
+import { CMD, classById, type MessageOf, readFrame, serverproto } from '../../src/net/schema';
+import type { Connection } from '../net/Connection';
+import type { Game } from './Game';
+import { Refusal, type Request } from './requests';
+import type { Turn } from './Turn';
+import type { Visit } from './Visit';
+
+const { ERROR_FAIL } = serverproto.ErrorCode;
+
+/** Requests that the client sends without waiting for a reply. */
+const unanswered = new Set<number>([
+  CMD.CS_ARENA_REQ,
+  CMD.CS_ROLE_FREE_TASK_FINISH_REQ,
+  CMD.CS_ROLE_HOME_WATCH_REQ,
+  CMD.CS_ROLE_HOME_UN_WATCH_REQ,
+  CMD.CS_GM_COMMAND_REQ,
+  CMD.CS_PRIVILEGE_RIGHT_UPGRADE_REQ,
+]);
+
+/** Replies that are not named after their requests. */
+const otherReplies: Partial<Record<CMD, CMD>> = {
+  [CMD.CS_ROLE_MOUNT_LOCK_REQ]: CMD.SC_ROLE_MOUNT_LOC_ACK,
+  [CMD.CS_PET_POS_UNLOCK_REQ]: CMD.SC_PET_POS_UN_LOCK_ACK,
+  [CMD.CS_WISH_SLOT_REQ]: CMD.SC_WISH_SLOT_REQ_ACK,
+  [CMD.CS_CROSS_GUILD_BATTLE_ROOM_BATTLE_HISTORY_REQ]: CMD.CS_CROSS_GUILD_BATTLE_ROOM_BATTLE_HISTORY_RES,
+};
+
+/** The reply that a client waits for after a request, if it waits for one. */
+export function replyTo(id: CMD): CMD | undefined {
+  if (unanswered.has(id)) return undefined;
+  const words = CMD[id]!.replace(/^CS_/, 'SC_').replace(/_REQ$/, '');
+  const ids = CMD as unknown as Record<string, CMD | undefined>;
+  return otherReplies[id] ?? ids[`${words}_ACK`] ?? ids[`${words}_RES`];
+}
+
+/** Takes requests in and answers them. */
+export class Desk {
+  private readonly requests = new Map<number, Request>();
+
+  constructor(private readonly game: Game) {
+    for (const { requests = [] } of game.features)
+      for (const request of requests) this.requests.set(request.id, request);
+  }
+
+  /** Handles a frame, within a `commit` of the game. False for a frame that no honest client sends. */
+  handle(connection: Connection, bytes: Uint8Array): boolean {
+    const frame = readFrame(bytes);
+    if (!frame) return false;
+    const { id, sequence, body } = frame;
+    const name: string | undefined = CMD[id];
+    if (!name || !/^CS_.*_(REQ|NTF)$/.test(name)) return false;
+    let message: object;
+    try {
+      message = classById(id)!.decode(body);
+    } catch {
+      return false;
+    }
+    this.game.faults?.record(connection, id, sequence, message);
+    return this.answer(connection, id, sequence, message);
+  }
+
+  private answer(connection: Connection, id: CMD, sequence: number, message: object): boolean {
+    const { game } = this;
+    const { session } = connection;
+    const request = this.requests.get(id);
+    const replyId = request ? replyOf(request, message) : replyTo(id);
+    const answer = (reply: object) => {
+      if (replyId !== undefined) connection.push(replyId, reply as MessageOf<CMD>, sequence);
+    };
+    const needs = request?.needs ?? 'role';
+    const allowed = needs === 'nothing' || (needs === 'login' ? session : session?.roleId);
+    if (!allowed || !request) {
+      answer(failed(ERROR_FAIL));
+      return Boolean(allowed);
+    }
+    const afterwards: (() => void)[] = [];
+    const visit: Visit = { game, connection, afterwards: work => afterwards.push(work) };
+    const run = (context: Turn | Visit) => request.run(context as never, message as never);
+    try {
+      answer(
+        (needs === 'role' ? game.act(session!.roleId!, run, sequence) : game.store.transaction(() => run(visit))) ?? {},
+      );
+    } catch (error) {
+      if (!(error instanceof Refusal)) console.error(`${CMD[id]} failed`, error);
+      answer(failed(error instanceof Refusal ? error.code : ERROR_FAIL));
+      return true;
+    }
+    for (const work of afterwards) work();
+    return true;
+  }
+}
+
+function replyOf({ reply }: Request, message: object): CMD | undefined {
+  return typeof reply === 'function' ? reply(message as never) : reply;
+}
+
+/** The result code under both names that replies know it by. */
+function failed(code: number): object {
+  return { error: code, errcode: code };
+}

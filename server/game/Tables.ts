@@ -1,0 +1,44 @@
+import type { ObjectTable, TableName } from '../../src/data/store/catalogue';
+import type { RawCells, TableBodies } from '../../src/data/store/cells';
+
+type ListTable = Exclude<TableName, ObjectTable>;
+
+/** The game's numbers, as the client has them too. */
+export class Tables {
+  private readonly indexes = new Map<ListTable, Map<number, object>>();
+
+  constructor(private readonly bodies: TableBodies) {}
+
+  /** All rows in the order of the table. */
+  rows<T extends ListTable>(name: T): readonly RawCells<T>[] {
+    return this.bodies[name] as unknown as RawCells<T>[];
+  }
+
+  /** The row with this `Id`. */
+  row<T extends ListTable>(name: T, id: number): RawCells<T> | undefined {
+    let index = this.indexes.get(name);
+    if (!index) {
+      index = new Map(this.rows(name).map(row => [(row as { Id: number }).Id, row]));
+      this.indexes.set(name, index);
+    }
+    return index.get(id) as RawCells<T> | undefined;
+  }
+
+  /** A global value as its text; empty when there is none. */
+  global(id: number): string {
+    return String(this.row('GlobalCfg', id)?.Value ?? '');
+  }
+
+  /** A global value that is a number. */
+  globalNumber(id: number, otherwise: number): number {
+    return Number(this.global(id)) || otherwise;
+  }
+}
+
+/** Numbers joined by ":", groups of them joined by ";". "1:20;4:5" gives [[1, 20], [4, 5]]. */
+export function numberGroups(text: string | number): number[][] {
+  return String(text)
+    .split(';')
+    .filter(Boolean)
+    .map(group => group.split(':').map(Number));
+}

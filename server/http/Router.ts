@@ -1,0 +1,96 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+
+const BODY_LIMIT = 64 * 1024;
+
+export interface Call {
+  query: URLSearchParams;
+  headers: IncomingMessage['headers'];
+  /** The JSON value that was sent; an empty record when there was none. */
+  body: unknown;
+}
+
+/** Gives the JSON value to answer with. */
+export type Route = (call: Call) => unknown;
+
+/** An answer that is no success. */
+export class HttpProblem extends Error {
+  constructor(
+    readonly status: number,
+    message: string,
+  ) {
+    super(message);
+  }
+}
+
+/** Serves JSON over HTTP, to pages of any origin unless a route is kept to this machine. */
+export class Router {
+  private readonly routes = new Map<string, Route>();
+  /** Beginnings of paths that only programs and pages of this machine may use. */
+  private readonly local: string[] = [];
+
+  /** `name` is the method, a blank and the path. */
+  add(routes: Record<string, Route>): this {
+    for (const [name, route] of Object.entries(routes)) this.routes.set(name, route);
+    return this;
+  }
+
+  keepLocal(path: string): this {
+    this.local.push(path);
+    return this;
+  }
+
+  readonly serve = async (request: IncomingMessage, response: ServerResponse): Promise<void> => {
+    const { method = 'GET', headers } = request;
+    response.setHeader('Access-Control-Allow-Origin', '*');
+    response.setHeader('Cache-Control', 'no-store');
+    if (method === 'OPTIONS') {
+      // Browsers ask before they send a request with headers of its own.
+      response.setHeader('Access-Control-Allow-Methods', 'GET, POST');
+      response.setHeader('Access-Control-Allow-Headers', headers['access-control-request-headers'] ?? '');
+      response.setHeader('Access-Control-Max-Age', '600');
+      response.writeHead(204).end();
+      return;
+    }
+    let status = 200;
+    let answer: unknown;
+    try {
+      const url = new URL(request.url ?? '/', 'http://server');
+      if (this.local.some(path => url.pathname.startsWith(path)) && !isLocal(request)) {
+        throw new HttpProblem(403, 'Only for this machine');
+      }
+      const route = this.routes.get(`${method} ${url.pathname}`);
+      if (!route) throw new HttpProblem(404, `There is no ${method} ${url.pathname}`);
+      answer = await route({ query: url.searchParams, headers, body: await readBody(request) });
+    } catch (error) {
+      status = error instanceof HttpProblem ? error.status : 500;
+      if (status === 500) console.error(`${method} ${request.url?.split('?')[0]} failed`, error);
+      answer = { error: error instanceof HttpProblem ? error.message : 'The server failed' };
+    }
+    response.writeHead(status, { 'Content-Type': 'application/json; charset=utf-8' });
+    response.end(JSON.stringify(answer ?? null));
+  };
+}
+
+async function readBody(request: IncomingMessage): Promise<unknown> {
+  const parts: Buffer[] = [];
+  let length = 0;
+  for await (const part of request as AsyncIterable<Buffer>) {
+    length += part.length;
+    if (length > BODY_LIMIT) throw new HttpProblem(413, `A request holds at most ${BODY_LIMIT} bytes`);
+    parts.push(part);
+  }
+  if (!length) return {};
+  try {
+    return JSON.parse(Buffer.concat(parts).toString());
+  } catch {
+    throw new HttpProblem(400, 'The body is no JSON');
+  }
+}
+
+/** Comes from this machine, and not on behalf of a page from elsewhere that is open on it. */
+function isLocal({ socket, headers }: IncomingMessage): boolean {
+  const address = socket.remoteAddress ?? '';
+  if (!/^(::1|(::ffff:)?127\.)/.test(address)) return false;
+  const names = [headers.host, headers.origin?.replace(/^https?:\/\//, '')];
+  return names.every(name => !name || /^(127\.0\.0\.1|\[::1\]|([\w-]+\.)*localhost)(:\d+)?$/.test(name));
+}

@@ -1,0 +1,19 @@
+// `npm run server`: the local game server alone.
+import { parseArgs } from 'node:util';
+import { startServer } from './index';
+
+const { values } = parseArgs({
+  options: {
+    port: { type: 'string', default: process.env['SERVER_PORT'] ?? '8788' },
+    host: { type: 'string', default: '127.0.0.1' },
+    data: { type: 'string', default: '.data' },
+    debug: { type: 'boolean', default: false },
+  },
+});
+
+const server = await startServer({ ...values, port: Number(values.port) });
+console.log(`The game server listens at ${values.host}:${server.port}${values.debug ? ', open for tests' : ''}`);
+
+const stop = () => void server.stop().then(() => process.exit(0));
+process.on('SIGINT', stop);
+process.on('SIGTERM', stop);

@@ -1,0 +1,59 @@
+import type { WebSocket } from 'ws';
+import { type CMD, classById, type MessageOf, type Properties, writeFrame } from '../../src/net/schema';
+import type { Faults } from '../debug/Faults';
+import type { Session } from '../game/Sessions';
+
+/** Bytes that may wait for a client that does not read. */
+const UNREAD_LIMIT = 4 * 1024 * 1024;
+
+/** One client, from its connecting to its going. */
+export class Connection {
+  /** The account that has logged in here. */
+  session: Session | undefined;
+  /** Frames that wait to be handled. */
+  readonly inbox: Uint8Array[] = [];
+  /** Frames that made no sense. */
+  badFrames = 0;
+  /** When the client was last heard, on the clock of `performance`. */
+  heardAt = performance.now();
+  private outbox: { id: CMD; frame: Uint8Array }[] = [];
+
+  constructor(
+    readonly number: number,
+    private readonly socket: WebSocket,
+    /** Connections with something to send: they do so once everything they tell of is stored. */
+    private readonly unsent: Set<Connection>,
+    private readonly faults?: Faults,
+  ) {}
+
+  /** Sends a message after all that were given before. `sequence` is that of the request it belongs to. */
+  push<Id extends CMD>(id: Id, message?: Properties<MessageOf<Id>>, sequence = 0): void {
+    const body = message && classById(id)!.create(message as object);
+    this.outbox.push({ id, frame: writeFrame(id, sequence, body) });
+    this.unsent.add(this);
+  }
+
+  flush(): void {
+    const { outbox } = this;
+    this.outbox = [];
+    const send = (frame: Uint8Array) => {
+      if (this.socket.readyState === this.socket.OPEN) this.socket.send(frame);
+    };
+    for (const { id, frame } of outbox) {
+      if (this.faults) this.faults.send(this, id, () => send(frame));
+      else send(frame);
+    }
+    if (this.socket.bufferedAmount > UNREAD_LIMIT) this.cut();
+  }
+
+  /** Ends the connection in an orderly way: what was sent before still arrives. */
+  close(reason: string): void {
+    this.socket.close(1008, reason);
+  }
+
+  /** Ends the connection at once. */
+  cut(): void {
+    this.outbox = [];
+    this.socket.terminate();
+  }
+}

@@ -1,0 +1,67 @@
+import { mkdirSync } from 'node:fs';
+import { type Database, open, type RootDatabase } from 'lmdb';
+
+/**
+ * Accounts and roles on the disk. What `transaction` has written when it returns survives the death of the process
+ * and of the machine.
+ */
+export class Store {
+  private readonly root: RootDatabase<string, string>;
+
+  constructor(folder: string) {
+    mkdirSync(folder, { recursive: true });
+    this.root = open<string, string>({ path: folder, encoding: 'string' });
+  }
+
+  /** Records of one kind. */
+  records<T>(kind: string): Records<T> {
+    return new Records<T>(this.root.openDB<string, string>({ name: kind, encoding: 'string' }));
+  }
+
+  /** All writes of `work` take effect together, or none when it throws. */
+  transaction<T>(work: () => T): T {
+    return this.root.transactionSync(work);
+  }
+
+  close(): Promise<void> {
+    return this.root.close();
+  }
+}
+
+/** Plain data by a text key, kept as JSON. */
+export class Records<T> {
+  constructor(private readonly db: Database<string, string>) {}
+
+  /** A copy of the record that the caller may change. */
+  get(key: string): T | undefined {
+    const text = this.db.get(key);
+    return text === undefined ? undefined : JSON.parse(text);
+  }
+
+  set(key: string, value: T): void {
+    this.db.putSync(key, JSON.stringify(value));
+  }
+
+  delete(key: string): void {
+    this.db.removeSync(key);
+  }
+
+  /**
+   * Hands out the record and writes it afterwards if it has become another one.
+   * When `work` throws, nothing is written.
+   */
+  change<R>(key: string, work: (record: T) => R): R {
+    const before = this.db.get(key);
+    if (before === undefined) throw new Error(`There is no record ${key}`);
+    const record: T = JSON.parse(before);
+    const result = work(record);
+    const after = JSON.stringify(record);
+    if (after !== before) this.db.putSync(key, after);
+    return result;
+  }
+
+  /** Keys that begin with a text, in order. */
+  keys(prefix = ''): string[] {
+    return [...this.db.getKeys({ start: prefix, end: `${prefix}\uffff` })];
+  }
+}
