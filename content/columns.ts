@@ -76,7 +76,7 @@ export const meanings: { [T in TableName]?: { [C in keyof (typeof catalogue)[T]]
   ArenaCfg: { DayReward: items, WeekReward: items },
   BossLvCfg: {
     ...opponent,
-    Head: picture('Heads/'),
+    Head: picture('NpcBody/'),
     TransferStage: row('TransferCfg', 'TransferStage'),
     LevelReward: items,
     SwapReward: items,
@@ -141,7 +141,7 @@ export const meanings: { [T in TableName]?: { [C in keyof (typeof catalogue)[T]]
   },
   HeroLvCfg: { Cost: items },
   HeroPointRewardCfg: { Rewards: items },
-  HeroProCfg: { HeroShow: rows('HeroCfg') },
+  HeroProCfg: { HeroShow: records(['HeroCfg', 'ItemCfg']) },
   HeroStageCfg: { HeroId: row('HeroCfg'), Cost: items, Skill: skills },
   HomeCornucopiaCfg: { Reward: items, PayGoodId: pay },
   HomeGatherCfg: { Reward: items, FunUnlock: row('FunUnlockCfg') },

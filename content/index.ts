@@ -1,9 +1,14 @@
 import { catalogue, objectTables, type TableName } from '../src/data/store/catalogue';
 import type { TableBodies } from '../src/data/store/cells';
+import { adventure } from './adventure';
+import { base } from './base';
 import { battle } from './battle';
 import type { Content } from './content';
+import { growth } from './growth';
+import { items } from './items';
+import { texts } from './texts';
 
-const modules: Content[] = [battle];
+const modules: Content[] = [base, { texts }, items, battle, growth, adventure];
 
 type AnyRow = Record<string, unknown>;
 

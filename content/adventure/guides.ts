@@ -1,0 +1,60 @@
+import { GUIDE_KEY } from '../../src/core/Enums';
+import type { ContentRow } from '../content';
+
+interface Step {
+  key: GUIDE_KEY;
+  /** Only this button can be touched until the step is done. */
+  forced?: boolean;
+  /** Dialogues before and after. */
+  before?: number;
+  after?: number;
+}
+
+const { KEY_1, KEY_2, KEY_3, KEY_4, KEY_5, KEY_6, KEY_7, KEY_8, KEY_9, KEY_10, KEY_11, KEY_12, KEY_13, KEY_14 } =
+  GUIDE_KEY;
+const { KEY_15, KEY_16, KEY_17, KEY_18, KEY_21, KEY_22, KEY_23, KEY_27, KEY_28, KEY_29, KEY_34 } = GUIDE_KEY;
+const { KEY_36, KEY_37, KEY_38, KEY_39, KEY_40, KEY_41, KEY_49, KEY_50, KEY_51, KEY_52, KEY_53, KEY_70, KEY_71 } =
+  GUIDE_KEY;
+
+/** The ways that the guide leads, by group. Groups 1 to 99 also serve tasks and item sources. */
+const groups: Record<number, Step[]> = {
+  1: [{ key: KEY_1 }],
+  2: [{ key: KEY_2 }, { key: KEY_3 }],
+  3: [{ key: KEY_4 }, { key: KEY_5 }],
+  // Shown when a player has not touched anything for a while.
+  4: [{ key: KEY_6 }],
+  6: [{ key: KEY_9 }, { key: KEY_10 }],
+  7: [{ key: KEY_7 }, { key: KEY_8 }],
+  8: [{ key: KEY_21 }, { key: KEY_22 }, { key: KEY_23 }],
+  9: [{ key: KEY_29 }, { key: KEY_34 }],
+  10: [{ key: KEY_16 }, { key: KEY_17 }],
+  11: [{ key: KEY_11 }, { key: KEY_12 }],
+  13: [{ key: KEY_9 }, { key: KEY_13 }, { key: KEY_14 }],
+  15: [{ key: KEY_9 }, { key: KEY_15 }],
+  18: [{ key: KEY_41 }],
+  22: [{ key: KEY_39 }, { key: KEY_40 }],
+  24: [{ key: KEY_37 }, { key: KEY_49 }],
+  27: [{ key: KEY_21 }, { key: KEY_27 }, { key: KEY_28 }],
+  29: [{ key: KEY_36 }],
+  32: [{ key: KEY_9 }, { key: KEY_52 }, { key: KEY_53 }],
+  38: [{ key: KEY_38 }],
+  50: [{ key: KEY_21 }, { key: KEY_50 }, { key: KEY_51 }],
+  70: [{ key: KEY_70 }, { key: KEY_71 }],
+  // A new player's first blow, first piece of equipment and first reward.
+  104: [
+    { key: KEY_1, forced: true, before: 100001 },
+    { key: KEY_18, forced: true, before: 100002 },
+    { key: KEY_6, forced: true, before: 100003, after: 100004 },
+  ],
+};
+
+export const ForceGuideCfg: ContentRow<'ForceGuideCfg'>[] = Object.entries(groups).flatMap(([group, steps]) =>
+  steps.map(({ key, forced, before, after }, index) => ({
+    Id: Number(group) * 100 + index + 1,
+    Group: Number(group),
+    PathId: key,
+    Type: forced ? 1 : 0,
+    FrontStory: before ?? 0,
+    AfterStory: after ?? 0,
+  })),
+);

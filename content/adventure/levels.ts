@@ -1,0 +1,111 @@
+import { bosses, enemyAt } from '../battle/cast';
+import { levelPack } from '../battle/packs';
+import { expectedPlayer, STEPS } from '../battle/strength';
+import type { ContentRow } from '../content';
+import { give, neat, range } from '../write';
+
+/** The ten chapters: name, scenery, what the boss is good at (pet tags 1 to 6). */
+const chapters: [name: string, scene: string, tags: string][] = [
+  ['蘑菇森林', 'forest', '1'],
+  ['野猪丘陵', 'hills', '6'],
+  ['迷雾沼泽', 'swamp', '5'],
+  ['贝壳海湾', 'coast', '3'],
+  ['金沙荒漠', 'desert', '2'],
+  ['白绒雪原', 'snow', '5:1'],
+  ['熔心火山', 'volcano', '2:4'],
+  ['灯影小镇', 'lanterns', '3:6'],
+  ['天工废城', 'works', '4:5'],
+  ['星陨之地', 'stars', '2:4:6'],
+];
+
+/** Fight power shown for the opponent, from the same formula as the player's. */
+function shownPower(step: number): number {
+  const { maxHp, atk, def, agi } = expectedPlayer(step);
+  return neat(770 * Math.sqrt(maxHp + 7 * atk + 4 * def + 33 * agi));
+}
+
+/** Cards join from the third chapter on: two early ones, later better ones. */
+function cardsAt(chapter: number, order: number): string {
+  if (chapter < 3 || order % 5) return '';
+  const quality = Math.min(5, Math.ceil(chapter / 2));
+  return give([quality * 10000 + 1 + (chapter % 3), Math.min(5, chapter - 2)]);
+}
+
+const petsOfChapters = [0, 0, 2101, 2102, 2201, 2203, 2301, 2303, 2402, 2501];
+
+/** The hundred steps of the adventure. The reward grows with the way; every fifth level has a chapter reward. */
+export const LevelCfg: ContentRow<'LevelCfg'>[] = range(1, STEPS).map(step => {
+  const chapter = Math.ceil(step / 10);
+  const order = ((step - 1) % 10) + 1;
+  const [LevelName, scene, label] = chapters[chapter - 1]!;
+  const big = order % 5 === 0;
+  return {
+    Id: levelPack(step),
+    Chapter: chapter,
+    Order: order,
+    LevelName,
+    UIBg: `scene_${scene}`,
+    BattleBg: `scene_${scene}`,
+    NpcID: enemyAt(step).id,
+    FS: shownPower(step),
+    label: big ? label : '',
+    AttributePackID: levelPack(step),
+    Pet: order === 10 && petsOfChapters[chapter - 1] ? `${petsOfChapters[chapter - 1]}:${step}` : '',
+    card: cardsAt(chapter, order),
+    LevelReward: give([4, 20 + step], [1, neat(300 + 60 * step)], [3, neat(80 + 25 * step)]),
+    ChapReward: big ? give([2, order === 10 ? 100 : 50], [20, order === 10 ? 2 : 1], [9, 20 + 2 * step]) : '',
+    LevelStartStory: { 1: 300001, 10: 300003, 15: 300005 }[step] ?? 0,
+    LevelendStory: { 5: 300002, 10: 300004, 15: 300006 }[step] ?? 0,
+    // Every chapter's fifth level is some hero's home ground.
+    HeroBuffId: order === 5 ? chapter : 0,
+    HangingEfficiency: give(
+      [4, 2 + Math.floor(step / 20)],
+      [1, 3 + 2 * step],
+      ...(step > 12 ? ([[9, 1]] as const) : []),
+    ),
+    HangingBox: `${Math.min(5, Math.ceil(chapter / 2))}`,
+  };
+});
+
+/** The bosses of the challenge list, one for each job stage: twice round the ten. */
+export const BossLvCfg: ContentRow<'BossLvCfg'>[] = range(1, 20).map(boss => {
+  const { id } = bosses[(boss - 1) % bosses.length]!;
+  const price = 8 + Math.floor(boss / 2) * 2;
+  return {
+    Id: boss,
+    TransferStage: boss,
+    Head: `head_${id}`,
+    NpcID: id,
+    label: chapters[(boss - 1) % chapters.length]![2],
+    AttributePackID: 200000 + boss,
+    LevelReward: give([2, 50], [21, 20 + 5 * boss], [102, 5 + boss]),
+    SwapReward: give([21, 10 + 2 * boss], [102, 2 + Math.floor(boss / 2)], [100, 1]),
+    SwapCost: give(...range(0, 5).map(times => [2, times * price] as const)),
+  };
+});
+
+const summoned: [boss: number, name: string, colour: string, level: number, move: string][] = [
+  [210010, '草原魔王', '#ffffff', 0, '0:-120'],
+  [210008, '灯影魔王', '#ffd800', 160, '0:-100'],
+  [210009, '天工魔王', '#6ccbe7', 235, '0:-110'],
+];
+
+/** The bosses that are called with stamina. Each waits for the one before. */
+export const ChallengebossCfg: ContentRow<'ChallengebossCfg'>[] = summoned.map(
+  ([BOSSID, Name, NameColor, level, Move], index) => ({
+    Id: index + 1,
+    BOSSID,
+    PreBossID: index,
+    UnlockCond: level ? `3:${level}` : '',
+    ShowReward: range(1, 8)
+      .map(slot => 200000 + (index + 1) * 100 + slot)
+      .concat(26)
+      .join(';'),
+    InPath: `demon_head_${index + 1}`,
+    Path: `demon_scene_${index + 1}`,
+    Name,
+    NameColor,
+    Move,
+    DropShow: 'LootDropSummon_Odds',
+  }),
+);

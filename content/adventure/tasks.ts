@@ -1,0 +1,215 @@
+import type { ContentRow } from '../content';
+import { transferTask } from '../growth/role';
+import { give, neat, range } from '../write';
+
+/** What a task can ask for, numbered as the protocol numbers task events. */
+const ASK = {
+  level: 1,
+  stage: 2,
+  fight: 3,
+  breakDown: 4,
+  anvil: 6,
+  quality: 7,
+  rank: 8,
+  arena: 9,
+  mount: 10,
+  gather: 11,
+  tower: 14,
+  boss: 15,
+  cardActive: 16,
+  summonCard: 18,
+  adventure: 24,
+  worldBoss: 25,
+  pet: 26,
+  buyPet: 27,
+  petLevel: 28,
+  guild: 29,
+  partner: 30,
+  feast: 31,
+  demon: 32,
+  hero: 34,
+  fish: 37,
+  free: 38,
+  recharge: 46,
+  talent: 54,
+} as const;
+
+/** The guide that leads to where a task is done, and the function that must be open for it. */
+export const ConditionCfg: ContentRow<'ConditionCfg'>[] = (
+  [
+    [ASK.level, '角色等级', 1, 0],
+    [ASK.stage, '通关冒险关卡', 2, 1],
+    [ASK.fight, '切磋次数', 1, 0],
+    [ASK.breakDown, '分解装备', 1, 0],
+    [5, '分解装备获得金币', 1, 0],
+    [ASK.anvil, '铁砧等级', 7, 44],
+    [ASK.quality, '穿戴指定品质的装备', 1, 0],
+    [ASK.rank, '晋升职阶', 3, 28],
+    [ASK.arena, '竞技场挑战', 6, 2],
+    [ASK.mount, '骑术等级', 11, 3],
+    [ASK.gather, '采集领地资源', 8, 4],
+    [12, '领地采集次数', 8, 4],
+    [13, '抢夺领地资源', 8, 4],
+    [ASK.tower, '试炼塔层数', 13, 12],
+    [ASK.boss, '挑战首领', 15, 5],
+    [ASK.cardActive, '激活符文卡', 10, 10],
+    [17, '上阵符文卡', 10, 10],
+    [ASK.summonCard, '召唤符文卡', 10, 10],
+    [19, '符文卡等级', 10, 10],
+    [20, '符文卡晋升', 10, 10],
+    [ASK.adventure, '挑战冒险关卡', 2, 1],
+    [ASK.worldBoss, '挑战世界首领', 32, 7],
+    [ASK.pet, '上阵随从', 9, 8],
+    [ASK.buyPet, '获得随从', 9, 27],
+    [ASK.petLevel, '提升随从等级', 9, 8],
+    [ASK.guild, '加入公会', 29, 9],
+    [ASK.partner, '伙伴好感度', 27, 6],
+    [ASK.feast, '举办盛宴', 27, 24],
+    [ASK.demon, '击败魔王', 24, 21],
+    [33, '盛宴总次数', 27, 24],
+    [ASK.hero, '招募英雄', 50, 22],
+    [35, '采集自己的资源', 8, 4],
+    [36, '采集他人的资源', 8, 4],
+    [ASK.fish, '钓鱼次数', 22, 11],
+    [ASK.free, '观看视频或分享', 0, 0],
+    [39, '提升骑术', 11, 3],
+    [40, '扫荡首领', 15, 5],
+    [41, '提升符文卡等级', 10, 10],
+    [42, '召唤符文卡', 10, 26],
+    [44, '购买随从', 9, 27],
+    [45, '举办盛宴', 27, 24],
+    [ASK.recharge, '活动期间充值', 0, 0],
+    [47, '风暴战场挑战成功', 0, 43],
+    [48, '占领资源塔', 0, 43],
+    [49, '占领指定资源塔', 0, 43],
+    [50, '风暴战场挑战', 0, 43],
+    [51, '风暴战场积分', 0, 43],
+    [52, '邀请好友', 0, 0],
+    [53, '符文卡晋升次数', 10, 10],
+    [ASK.talent, '提升专精', 70, 50],
+    [55, '领悟专精', 70, 50],
+    [56, '切磋次数', 1, 0],
+    [57, '钓鱼次数', 22, 11],
+    [58, '召唤符文卡', 10, 26],
+    [59, '招募英雄', 50, 22],
+    [60, '累计充值', 0, 0],
+    [61, '在聊天频道发言', 0, 29],
+  ] as const
+).map(([Id, ConditionDescribe, ConditionForce, FunUnlock]) => ({ Id, ConditionDescribe, ConditionForce, FunUnlock }));
+
+type Task = ContentRow<'TaskCfg'>;
+type Step = [title: string, condition: string, reward: string];
+
+const level = (need: number): Step => [
+  `角色达到${need}级`,
+  `${ASK.level}:${need}`,
+  give([4, 20 + 2 * need], [1, 100 * need]),
+];
+const fight = (times: number): Step => [
+  `与魔物切磋${times}次`,
+  `${ASK.fight}:${times}`,
+  give([4, 20 + times], [1, 20 * times]),
+];
+const breakDown = (pieces: number): Step => [
+  `分解${pieces}件装备`,
+  `${ASK.breakDown}:${pieces}`,
+  give([1, 40 * pieces], [4, 20]),
+];
+const clear = (chapter: number, order: number): Step => [
+  `通关${chapter}-${order}`,
+  `${ASK.stage}:${chapter * 10000 + order}`,
+  give([2, 20 + 2 * chapter], [4, 30 + 5 * chapter]),
+];
+const anvil = (to: number): Step => [`铁砧升到${to}级`, `${ASK.anvil}:${to}`, give([100, 2 + to], [2, 30])];
+const rank = (stage: number): Step => ['晋升为{0}', `${ASK.rank}:${stage}`, give([20, 1], [2, 50])];
+
+/** The first hour, step by step. Some steps open functions: see `unlocks.ts`. */
+const firstSteps: Step[] = [
+  fight(1),
+  ['穿戴1件装备', `${ASK.quality}:1:1`, give([4, 30], [1, 200])],
+  fight(5),
+  clear(1, 1),
+  level(3),
+  breakDown(5),
+  clear(1, 2),
+  anvil(2),
+  ['穿戴4件优秀品质装备', `${ASK.quality}:2:4`, give([4, 40], [1, 500])],
+  clear(1, 4),
+  level(6),
+  fight(20),
+  clear(1, 5),
+  breakDown(20),
+  level(8),
+  clear(1, 7),
+  anvil(3),
+  level(10),
+  rank(2),
+  clear(1, 10),
+  fight(40),
+  ['穿戴8件精良品质装备', `${ASK.quality}:3:8`, give([2, 50], [4, 60])],
+  clear(2, 3),
+  level(14),
+];
+
+/** From there on the way repeats itself with greater aims, five steps for every three levels of the adventure. */
+const laterSteps: Step[] = range(1, 28).flatMap(round => {
+  const step = Math.min(100, 13 + 3 * round + 1);
+  return [
+    fight(50 + 10 * round),
+    level(14 + 5 * round),
+    clear(Math.ceil(step / 10), ((step - 1) % 10) + 1),
+    round % 3 ? breakDown(40 + 5 * round) : anvil(Math.min(36, 3 + Math.ceil(round / 2))),
+    ...(round % 2 ? [rank(2 + Math.ceil(round / 2))] : []),
+  ];
+});
+
+const mainSteps = [...firstSteps, ...laterSteps];
+
+/** The steps of the main chain rise by 10; the task of step n × 10 is 10000 + n. */
+export const MainTaskCfg: ContentRow<'MainTaskCfg'>[] = mainSteps.map((_, index) => ({
+  Id: (index + 1) * 10,
+  TaskId: 10001 + index,
+  BeginTask: index ? 0 : 1,
+  FollowTask: index + 1 < mainSteps.length ? (index + 2) * 10 : 0,
+}));
+
+/** A stage's three tasks. The level is its cap, so a player who has done them is ready for the next stage. */
+const transferTasks: Task[] = range(1, 39).flatMap(stage => {
+  const step = Math.min(100, Math.max(3, 6 * stage - 1));
+  const steps: Step[] = [
+    level(stage * 10),
+    clear(Math.ceil(step / 10), ((step - 1) % 10) + 1),
+    fight(neat(20 + 30 * stage)),
+  ];
+  return steps.map(([TaskTitle, TaskCondition], index) => ({
+    Id: transferTask(stage, index + 1),
+    TaskTitle,
+    TaskCondition,
+    Reward: give([2, 20 + 5 * stage]),
+  }));
+});
+
+/** Every day's tasks. */
+const daily: Step[] = [
+  ['与魔物切磋30次', `${ASK.fight}:30`, give([2, 20])],
+  ['分解20件装备', `${ASK.breakDown}:20`, give([4, 50])],
+  ['挑战3次冒险关卡', `${ASK.adventure}:3`, give([4, 50])],
+  ['观看视频领取补给', `${ASK.free}:1`, give([4, 100])],
+];
+
+export const TaskCfg: Task[] = [
+  ...mainSteps.map(([TaskTitle, TaskCondition, Reward], index) => ({
+    Id: 10001 + index,
+    TaskTitle,
+    TaskCondition,
+    Reward,
+  })),
+  ...transferTasks,
+  ...daily.map(([TaskTitle, TaskCondition, Reward], index) => ({
+    Id: 20001 + index,
+    TaskTitle,
+    TaskCondition,
+    Reward,
+    Ad: TaskCondition.startsWith(`${ASK.free}:`) ? 701 : 0,
+  })),
+];

@@ -1,0 +1,224 @@
+import { EUnlockId } from '../../src/core/Enums';
+import type { ContentRow } from '../content';
+
+interface Unlock {
+  name: string;
+  desc: string;
+  /** Picture under "FunUnlock/". */
+  icon?: string;
+  /** Opens after this step of the main chain, at this role level, or on this day of the server. */
+  task?: number;
+  level?: number;
+  day?: number;
+  /** Name of the main screen's button to which the icon flies; without one the function opens quietly. */
+  button?: string;
+  /** Guide group that follows. */
+  guide?: number;
+  /** Place in the list of coming functions. */
+  sort?: number;
+}
+
+/**
+ * What opens when. The first hour opens something every few minutes; later functions wait for a role level.
+ * Functions without a condition of their own belong to the shop and open with it.
+ */
+const unlocks: Record<number, Unlock> = {
+  1: { name: '冒险', desc: '踏上旅途，击败守关首领', icon: 'adventure', task: 30, button: 'nav_4', guide: 2, sort: 1 },
+  2: {
+    name: '竞技场',
+    desc: '与其他冒险者一较高下',
+    icon: 'arena',
+    level: 18,
+    button: 'challengeBtn',
+    guide: 6,
+    sort: 9,
+  },
+  3: { name: '坐骑', desc: '骑上坐骑，威风又迅捷', icon: 'mount', level: 14, button: 'mountBtn', guide: 11, sort: 7 },
+  4: { name: '领地', desc: '开垦属于自己的土地', icon: 'territory', level: 26, button: 'homeBtn', guide: 8, sort: 12 },
+  5: {
+    name: '首领挑战',
+    desc: '挑战盘踞各地的首领',
+    icon: 'boss',
+    task: 150,
+    button: 'challengeBtn',
+    guide: 15,
+    sort: 4,
+  },
+  6: { name: '旅团', desc: '邀请伙伴加入旅团', icon: 'brigade', level: 22, button: 'homeBtn', guide: 27, sort: 10 },
+  7: {
+    name: '世界首领',
+    desc: '与大家合力挑战沉睡的古龙',
+    icon: 'world_boss',
+    level: 32,
+    button: 'challengeBtn',
+    sort: 14,
+  },
+  8: { name: '随从', desc: '带上随从并肩作战', icon: 'pet', task: 120, button: 'btn_pet', guide: 9, sort: 3 },
+  9: { name: '公会', desc: '和志同道合的伙伴一起冒险', icon: 'guild', level: 24, button: 'nav_1', sort: 11 },
+  10: {
+    name: '符文卡',
+    desc: '收集拥有古老力量的符文卡',
+    icon: 'card',
+    level: 12,
+    button: 'btn_card',
+    guide: 10,
+    sort: 6,
+  },
+  11: {
+    name: '钓鱼',
+    desc: '在星光湖畔享受悠闲时光',
+    icon: 'fish',
+    level: 40,
+    button: 'btn_fish',
+    guide: 22,
+    sort: 16,
+  },
+  12: {
+    name: '试炼塔',
+    desc: '一层一层挑战自己的极限',
+    icon: 'tower',
+    level: 28,
+    button: 'challengeBtn',
+    guide: 13,
+    sort: 13,
+  },
+  // The first of all: it follows the opening scene and leads through the first minute.
+  13: { name: '切磋', desc: '与魔物切磋，赢取装备', guide: 104 },
+  14: { name: '战斗加速', desc: '加快战斗的节奏', task: 160 },
+  15: { name: '随从助战', desc: '让更多随从为你助威', icon: 'pet_help', level: 60, sort: 19 },
+  16: { name: '首充礼包', desc: '超值的冒险启程礼', task: 60 },
+  17: { name: '魔尘商店', desc: '用魔尘兑换符文卡', level: 12 },
+  18: { name: '晶石商店', desc: '购买晶石与特权', task: 60 },
+  19: { name: '自动切磋', desc: '让主角自动与魔物切磋', icon: 'auto', task: 50, button: 'autoModeBtn', guide: 38 },
+  20: { name: '挑战提醒', desc: '有新的挑战时提醒你', task: 150 },
+  21: {
+    name: '魔王挑战',
+    desc: '召唤魔王，赢取高品质装备',
+    icon: 'demon',
+    level: 16,
+    button: 'btn_dragon_summon',
+    guide: 24,
+    sort: 8,
+  },
+  22: {
+    name: '英雄招募',
+    desc: '招募传说中的英雄',
+    icon: 'hero_draw',
+    task: 200,
+    button: 'homeBtn',
+    guide: 50,
+    sort: 5,
+  },
+  23: { name: '英雄', desc: '查看和培养你的英雄', task: 70 },
+  24: { name: '旅团盛宴', desc: '和伙伴们一起享用大餐', level: 23 },
+  25: { name: '专属礼包', desc: '为当下的你准备的礼包', task: 100 },
+  26: { name: '符文卡召唤', desc: '用祈愿石板召唤符文卡', level: 12 },
+  27: { name: '随从商店', desc: '带走心仪的随从', task: 120 },
+  28: { name: '晋升', desc: '晋升职阶，变得更强', icon: 'transfer', task: 90, guide: 3, sort: 2 },
+  29: { name: '聊天', desc: '和其他冒险者聊聊天', level: 8 },
+  30: { name: '等级基金', desc: '升级就能领取丰厚回报', level: 10 },
+  31: { name: '功能预告', desc: '提前了解即将开启的功能', task: 60 },
+  32: { name: '每日礼包', desc: '每天都有小惊喜', level: 10 },
+  33: { name: '次充礼包', desc: '更丰厚的冒险补给', task: 180 },
+  34: { name: '邮件', desc: '查看来自各地的信件', task: 10 },
+  35: { name: '背包', desc: '整理冒险中的收获', task: 10 },
+  36: { name: '商店', desc: '逛逛各式各样的商店', level: 10 },
+  37: { name: '在线奖励', desc: '在线一段时间即可抽奖', level: 6 },
+  38: { name: '福利', desc: '领取各种福利', level: 6 },
+  39: { name: '七日签到', desc: '连续签到领取好礼', task: 40 },
+  40: { name: '分享有礼', desc: '分享给好友可获得奖励', level: 10 },
+  41: { name: '远古传家宝', desc: '切磋越多，经验越多', level: 20 },
+  42: { name: '切磋加速卡', desc: '更快提升切磋段位', level: 30 },
+  43: {
+    name: '风暴战场',
+    desc: '争夺风暴中的资源塔',
+    icon: 'mine',
+    level: 50,
+    day: 3,
+    button: 'challengeBtn',
+    sort: 18,
+  },
+  44: { name: '铁砧', desc: '升级铁砧，打造更好的装备', icon: 'anvil', task: 80, button: 'anvilLbl', guide: 7 },
+  45: { name: '改名', desc: '换一个更喜欢的名字', task: 10 },
+  46: { name: '设置', desc: '调整游戏设置', task: 10 },
+  47: { name: '限时活动', desc: '参与精彩的限时活动', level: 10 },
+  48: { name: '累充活动', desc: '累计充值领取好礼', level: 10 },
+  50: { name: '专精', desc: '领悟强大的战斗专精', icon: 'talent', level: 70, guide: 70, sort: 20 },
+  53: { name: '切磋基金', desc: '切磋升级就能领取回报', level: 15 },
+  54: { name: '兑换码', desc: '使用兑换码领取礼物', task: 10 },
+  59: { name: '坐骑礼包', desc: '限时坐骑礼包', level: 30 },
+  60: { name: '钓鱼礼包', desc: '钓鱼爱好者的必备补给', level: 40 },
+  61: { name: '钓鱼基金', desc: '渔场升级就能领取回报', level: 40 },
+  62: { name: '钓鱼特权', desc: '享受钓鱼特权', level: 40 },
+  63: { name: '限时好礼', desc: '转瞬即逝的超值礼包', level: 20 },
+  64: { name: '自动钓鱼', desc: '躺着也能钓到大鱼', level: 140 },
+  65: { name: '战斗倍速', desc: '购买月卡享受更快的战斗', task: 160 },
+  66: { name: '随从洗练', desc: '洗练出更好的被动', icon: 'pet_wash', level: 80, sort: 21 },
+  67: { name: '英歌峡谷', desc: '公会之间的荣誉之战', icon: 'canyon', level: 60, day: 7, sort: 22 },
+  69: { name: '赛季', desc: '参与每一期的赛季玩法', level: 45, day: 2 },
+  70: { name: '随从觉醒', desc: '唤醒随从沉睡的力量', icon: 'pet_awake', level: 120, sort: 23 },
+  73: { name: '套装', desc: '集齐套装，获得强力效果', icon: 'suit', level: 36, sort: 15 },
+  75: {
+    name: '比斗场',
+    desc: '与各地高手切磋',
+    icon: 'cross_arena',
+    level: 90,
+    day: 10,
+    button: 'challengeBtn',
+    sort: 24,
+  },
+};
+
+/** How a closed function's button behaves: grey, hidden, or as always with a hint when it is touched. */
+const lockTypes: Record<number, number> = { 1: 1, 9: 1, 3: 2, 8: 2, 10: 3, 11: 2, 21: 2, 50: 2 };
+
+/** Days of the server come before the role level when a function needs both. */
+function condition({ task, level, day }: Unlock): string {
+  return [task && `1:${task}`, day && `2:${day}`, level && `3:${level}`].filter(Boolean).join(';');
+}
+
+export const FunUnlockCfg: ContentRow<'FunUnlockCfg'>[] = Object.values(EUnlockId)
+  .filter(id => typeof id === 'number')
+  .map(Id => {
+    const unlock = unlocks[Id]!;
+    return {
+      Id,
+      FunName: unlock.name,
+      FunIcon: unlock.icon ? `FunUnlock/${unlock.icon}` : '',
+      Desc: unlock.desc,
+      Path: unlock.button ?? '',
+      GuideId: unlock.guide ?? 0,
+      UnlockCond: condition(unlock),
+      SortId: unlock.sort ?? 0,
+      LockType: lockTypes[Id] ?? 3,
+    };
+  });
+
+/** Functions announced ahead, each with a small reward once it opens. */
+export const FunHeraldCfg: ContentRow<'FunHeraldCfg'>[] = (
+  [
+    [10, 22],
+    [20, 23],
+    [30, 2],
+    [40, 3],
+    [50, 4],
+    [60, 6],
+    [70, 5],
+    [80, 9],
+    [90, 7],
+    [100, 8],
+    [110, 10],
+    [120, 12],
+    [130, 11],
+    [131, 73],
+    [140, 43],
+    [150, 50],
+    [160, 70],
+  ] as const
+).map(([Id, FunUnloeckID]) => ({
+  Id,
+  FunName: unlocks[FunUnloeckID]!.name,
+  FunUnloeckID,
+  FunDec: unlocks[FunUnloeckID]!.desc,
+  Reward: '2:50',
+}));

@@ -1,0 +1,137 @@
+import type { Content, ContentRow } from '../content';
+import { range } from '../write';
+
+/** The platform's rewarded video. */
+const VIDEO = 'reward_video';
+
+/** What is offered for a video (1) or a share (2), in turn, and how often a day. Shares name the content they show. */
+export const AdvertisementCfg: ContentRow<'AdvertisementCfg'>[] = (
+  [
+    [4, '领地', [VIDEO, 'LingDi'], 2],
+    [10, '抽卡', ['KaPian', VIDEO], 2],
+    [8, '随从刷新', [VIDEO, 'SuiCong', VIDEO], 3],
+    [9, '公会任务', [VIDEO], 1],
+    [501, '训练时长', [VIDEO], 8],
+    [37, '在线奖励', ['ZhuanPan', VIDEO, VIDEO], 3],
+    [601, '随从赛季', ['Huodong'], 1],
+    [602, '开服庆典', ['Huodong'], 3],
+    [603, '卡片赛季', ['Huodong'], 1],
+    [100, '邀请好友', ['YaoQing'], 5],
+    [101, '分享到群', ['Qunfenxiang'], 1],
+    [47, '幸运骰子', ['Huodong'], 1],
+    [50, '专精', [VIDEO], 2],
+    [5, '首领战', [VIDEO, VIDEO], 2],
+    [701, '广告礼包', [VIDEO], 1],
+  ] as const
+).map(([Id, FunName, ways, Count]) => ({
+  Id,
+  FunName,
+  Behavior: ways.map(way => (way === VIDEO ? 1 : 2)).join(';'),
+  Value: ways.join(';'),
+  Count,
+}));
+
+/** Letters that the server sends, with the days that they are kept. */
+export const MailCfg: ContentRow<'MailCfg'>[] = (
+  [
+    [
+      5,
+      '新的旅程！',
+      '欢迎来到星野！\n这里有会发光的草原、爱切磋的魔物，还有一条护食的黑龙。准备了一些补给，愿星光照亮你的旅途。',
+    ],
+    [15, '竞技场每日结算奖励', '今日的竞技场已经结算，以下是您的排名奖励，请查收！'],
+    [15, '竞技场每周结算奖励', '本周的竞技场已经结算，以下是您的排名奖励，请查收！'],
+    [7, '月卡每日奖励补发', '您有未领取的月卡每日奖励，现已为您补发。月卡剩余{0}天。'],
+    [7, '终身卡每日奖励补发', '您有未领取的终身卡每日奖励，现已为您补发。'],
+    [30, '随从邮件补发', '随从栏位已满，小伙伴们先在信里等你，整理后记得来接它们。'],
+    [15, '龙巢争霸个人伤害排名结算奖励', '您在今日的龙巢争霸中伤害排名第{0}，以下是您的奖励，请查收！'],
+    [15, '龙巢争霸公会占领奖励', '您的公会成功占领了龙巢，以下是占领奖励，请查收！'],
+    [15, '龙巢争霸公会守卫奖励', '您的公会成功守住了龙巢，以下是守卫奖励，请查收！'],
+    [15, '钓鱼特权卡每日奖励补发', '您有未领取的钓鱼特权卡每日奖励，现已为您补发。'],
+    [15, '累计充值活动奖励补发', '您有未领取的累计充值奖励，现已为您补发。'],
+    [15, '累天充值活动奖励补发', '您有未领取的累天充值奖励，现已为您补发。'],
+    [15, '无畏之路周战令奖励补发', '您有未领取的周战令奖励，现已为您补发。'],
+    [15, '无畏之路月战令奖励补发', '您有未领取的月战令奖励，现已为您补发。'],
+    [15, '开荒竞速排行奖励', '您在开荒竞速中排名第{0}，以下是您的奖励，请查收！'],
+    [15, '赛季奖励补发', '您有未领取的赛季奖励，现已为您补发。'],
+    [15, '赛季排行榜结算奖励', '您在{0}赛季中取得了第{1}名的成绩。以下是您的排名奖励，请查收！'],
+    [15, '风暴之眼周任务奖励', '您有未领取的风暴之眼周任务奖励，现已为您补发。'],
+    [15, '风暴之眼个人每日排名奖励', '您在风暴之眼中排名第{0}，以下是您的奖励，请查收！'],
+    [15, '风暴之眼公会每周排名奖励', '您的公会在风暴之眼中排名第{0}，以下是您的奖励，请查收！'],
+    [15, '英歌峡谷活动奖励', '英歌峡谷一战，您的公会获得了胜利，以下是胜利奖励，请查收！'],
+    [15, '英歌峡谷活动奖励', '英歌峡谷一战虽败犹荣，以下是参与奖励，请查收！'],
+    [15, '跨服竞技场结算奖励', '您在跨服竞技场中排名第{0}，以下是您的奖励，请查收！'],
+  ] as const
+).map(([Time, Title, Text], index) => ({ Id: index + 1, Title, Text, Time }));
+
+const emojis =
+  '嘲讽 大笑 害羞 点赞 加油 再见 生气 大哭 惊讶 疑问 酷 睡觉 爱心 亲亲 流汗 无语 委屈 得意 撇嘴 晕 庆祝 干杯 拜托 击掌 偷笑 思考 冲呀 投降 鼓掌 吃瓜 抱抱 幸运'.split(
+    ' ',
+  );
+
+export const EmojiCfg: ContentRow<'EmojiCfg'>[] = emojis.map((name, index) => ({
+  Id: index + 1,
+  Icon: `Emoji/anim_${index}_1`,
+  Dec: `【${name}】`,
+}));
+
+/** Several orders of one kind, such as items with their counts. */
+const orders = (Order: string, params: string[]) => params.map(Param => ({ Order, Param }));
+const items = (ids: number[], count: number) =>
+  orders(
+    'addres',
+    ids.map(id => `${id} ${count}`),
+  );
+
+/** The debug window: prepared commands, and sets of them that are sent one after the other. */
+export const GMTool: NonNullable<Content['GMTool']> = {
+  GMOrder: (
+    [
+      ['加道具', 'addres', '1 100'],
+      ['加装备', 'addequip', '100101 1'],
+      ['冒险进度', 'skiprl', '90010'],
+      ['邮件奖励', 'addmail', '1 1:100 2:50'],
+      ['转职', 'setjs', '4'],
+      ['主线任务跳至', 'setmtask', '40'],
+      ['黑龙进度经验', 'addboexp', '1500'],
+      ['跳过解锁和引导', 'custom', 'unlock'],
+      ['账号登陆', 'relogin', 'test001', '1'],
+      ['爬塔跳转层数', 'towerlevel', '50 50'],
+      ['权益卡击杀数', 'setpricount', '1 500'],
+      ['聚宝盆点数增加', 'cornucopia', '20'],
+      ['跑马灯', 'notice', 'hello 1 1'],
+    ] as const
+  ).map(([name, Order, Param, client], index) => ({
+    id: `${index + 1}`,
+    Des: `${index + 1}.${name}`,
+    Order,
+    Param,
+    ...(client ? { IsClOrder: client } : {}),
+  })),
+  Sets: [
+    { name: '货币宝箱全满', orders: items([1, 2, 3, 4, 9, 10], 9999999) },
+    { name: '全测试道具', orders: [...items([100, 102, 103, 104, 151, 152], 999), ...items(range(110, 117), 39999)] },
+    {
+      name: '一键全套装备',
+      orders: orders(
+        'addequip',
+        range(1, 12).map(slot => `${102200 + slot} 1`),
+      ),
+    },
+    { name: '一键升级', orders: [...orders('setjs', ['40']), ...items([3], 99999999)] },
+    {
+      name: '全卡片',
+      orders: [
+        ...orders('unlockrc', ['']),
+        ...items(
+          range(1, 5).flatMap(quality => range(1, 3).map(card => 1000 + 100 * quality + card)),
+          9999,
+        ),
+      ],
+    },
+    { name: '一键解锁', orders: orders('fununlock', [...range(1, 71), 73, 75].map(String)) },
+    { name: '全英雄', orders: [...orders('fununlock', ['23']), ...items(range(11001, 11012), 9999)] },
+    { name: '清理条件礼包', orders: orders('clearconditionbag', ['']) },
+    { name: '全神技专精', orders: [...orders('fununlock', ['50']), ...items([700100, 700200], 50)] },
+  ].map((set, index) => ({ SetsID: `${index + 1}`, Des: `${101 + index}.${set.name}`, Orders: set.orders })),
+};

@@ -1,0 +1,88 @@
+import type { TableName } from '../../src/data/store/catalogue';
+import type { TableBodies } from '../../src/data/store/cells';
+import type { AnyRow, Report } from '.';
+
+/** Columns whose numbers must not fall from row to row. */
+const rising: [table: TableName, columns: string[]][] = [
+  ['RoleLvCfg', ['Exp', 'baseMaxHp', 'baseAtk', 'baseDef', 'baseAgi']],
+  ['TransferCfg', ['LvMax', 'baseMaxHp', 'baseAtk', 'baseDef', 'baseAgi']],
+  ['LevelCfg', ['Id', 'FS']],
+  ['ChestLvCfg', ['CostItem', 'CostTime']],
+  ['HeroPointRewardCfg', ['PointNum']],
+  ['HeroLvCfg', ['Cost']],
+  ['PetLvCfg', ['Cost']],
+  ['HomeLvCfg', ['Cost']],
+  ['FishPondLvCfg', ['Exp']],
+  ['GuildLevelCfg', ['UpExp', 'MaxMember']],
+  ['TeamLvCfg', ['Condition']],
+];
+
+/** Where a new curve begins within a table. */
+const curves: { [table: string]: string } = { HeroLvCfg: 'Quality' };
+
+/** Weights that are shares of ten thousand: in a cell (by place between the ":"), or in a column of all rows. */
+const cellOdds: [table: TableName, column: string, place: number][] = [['ChestLvCfg', 'EquipDrop', 1]];
+const columnOdds: [table: TableName, column: string, group?: string][] = [
+  ['HeroProCfg', 'Probability'],
+  ['CardProCfg', 'Probability', 'Level'],
+];
+
+/** Odds that sum up, curves that never fall, chains that end. */
+export function checkBalance(tables: TableBodies, report: Report): void {
+  for (const [table, columns] of rising) {
+    for (const column of columns) checkRising(table, column, tables[table] as AnyRow[], report);
+  }
+  for (const [table, column, place] of cellOdds) {
+    for (const row of tables[table] as AnyRow[]) {
+      const entries = `${row[column]}`.split(';').map(entry => Number(entry.split(':')[place]));
+      checkSum(`${table} ${row['Id']} ${column}`, entries, report);
+    }
+  }
+  for (const [table, column, group = ''] of columnOdds) {
+    const rows = tables[table] as AnyRow[];
+    for (const name of new Set(rows.map(row => row[group]))) {
+      const weights = rows.filter(row => row[group] === name).map(row => Number(row[column]));
+      checkSum(`${table} ${column} ${name ?? ''}`, weights, report);
+    }
+  }
+  checkMainTasks(tables, report);
+}
+
+function checkRising(table: string, column: string, rows: AnyRow[], report: Report): void {
+  const curve = curves[table];
+  rows.forEach((row, index) => {
+    const before = rows[index - 1];
+    const last = index === rows.length - 1 || (curve && rows[index + 1]![curve] !== row[curve]);
+    if (!before || last || (curve && before[curve] !== row[curve])) return;
+    if (amount(row[column]!) < amount(before[column]!)) {
+      report(`${table} ${row['Id']} ${column}`, `falls from ${before[column]} to ${row[column]}`);
+    }
+  });
+}
+
+/** Prices are written as item and count. */
+function amount(cell: number | string): number {
+  return Number(`${cell}`.split(':').at(-1));
+}
+
+function checkSum(place: string, weights: number[], report: Report): void {
+  const sum = weights.reduce((total, weight) => total + weight, 0);
+  if (sum !== 10000) report(place, `the odds sum up to ${sum} instead of 10000`);
+}
+
+/** Every step of the main chain is reached, and the last one ends it. */
+function checkMainTasks(tables: TableBodies, report: Report): void {
+  const steps = new Map(tables.MainTaskCfg.map(step => [step.Id, step]));
+  let step: (typeof tables.MainTaskCfg)[number] | undefined = tables.MainTaskCfg[0];
+  while (step) {
+    steps.delete(step.Id);
+    step = steps.get(step.FollowTask);
+  }
+  for (const id of steps.keys()) report(`MainTaskCfg ${id}`, 'no step leads there');
+  for (const { Id, UnlockCond } of tables.FunUnlockCfg) {
+    const task = /(?:^|;)1:(\d+)/.exec(UnlockCond)?.[1];
+    if (task && !tables.MainTaskCfg.some(row => row.Id === Number(task))) {
+      report(`FunUnlockCfg ${Id} UnlockCond`, `there is no main task ${task}`);
+    }
+  }
+}

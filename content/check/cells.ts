@@ -1,0 +1,64 @@
+import { CFG } from '../../src/data/access/globalDescriptors';
+import { catalogue, tableNames, tablesWithRepeatedIds } from '../../src/data/store/catalogue';
+import type { TableBodies } from '../../src/data/store/cells';
+import type { AnyRow, Report } from '.';
+
+/** Columns that name a row together. */
+const keys: { [table: string]: string[] } = {
+  LanguageCfg: ['Key'],
+  ErrorCodeCfg: ['Key'],
+  CardLvCfg: ['Quality', 'Level'],
+  CardStageCfg: ['CardID', 'StageLv'],
+  CardComboCfg: ['ComboId', 'ComboLv'],
+  HeroLvCfg: ['Quality', 'Level'],
+  HeroStageCfg: ['HeroId', 'StageLv'],
+  TalentLvCfg: ['TalentId', 'Level'],
+  TalentComboCfg: ['ComboId', 'ComboLv'],
+};
+
+/** Every cell has its column and its kind, and no two rows share their id or key. */
+export function checkCells(tables: TableBodies, report: Report): void {
+  for (const table of tableNames) {
+    if (table === 'Drama' || table === 'GMTool') continue;
+    const columns: Record<string, string> = catalogue[table];
+    const rows = Object.entries(tables[table] as Record<string, AnyRow>);
+    for (const [member, row] of rows) {
+      const place = `${table} ${row['Id'] ?? member}`;
+      for (const [column, cell] of Object.entries(row)) {
+        const kind = columns[column];
+        if (!kind) report(`${place} ${column}`, 'there is no such column');
+        else if (!fits(cell, kind)) report(`${place} ${column}`, `expected a ${kind}, found ${JSON.stringify(cell)}`);
+      }
+    }
+    if (!tablesWithRepeatedIds.includes(table) && 'Id' in columns) unique(table, ['Id'], rows, report);
+    if (keys[table]) unique(table, keys[table], rows, report);
+  }
+  checkGlobals(tables, report);
+}
+
+function fits(cell: unknown, kind: string): boolean {
+  if (kind === 'number') return typeof cell === 'number' && Number.isFinite(cell);
+  return typeof cell === 'string' || (kind === 'either' && typeof cell === 'number');
+}
+
+function unique(table: string, columns: string[], rows: [string, AnyRow][], report: Report): void {
+  const seen = new Set<string>();
+  for (const [, row] of rows) {
+    const key = columns.map(column => row[column]).join(' ');
+    if (seen.has(key)) report(`${table} ${key}`, `stands there twice (${columns.join(', ')})`);
+    seen.add(key);
+  }
+}
+
+/** Global values that the game reads as lists or records must be texts, and each must be there. */
+function checkGlobals(tables: TableBodies, report: Report): void {
+  const values = new Map(tables.GlobalCfg.map(row => [row.Id, row.Value]));
+  for (const [id, { type }] of Object.entries(CFG)) {
+    const value = values.get(Number(id));
+    if (value === undefined) report(`GlobalCfg ${id}`, 'is missing');
+    else if (type !== 'number' && typeof value !== 'string')
+      report(`GlobalCfg ${id}`, `expected the text of a ${type}`);
+    else if (type === 'number' && Number.isNaN(Number(value)))
+      report(`GlobalCfg ${id}`, `expected a number, found "${value}"`);
+  }
+}

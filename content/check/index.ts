@@ -1,0 +1,20 @@
+import type { TableBodies } from '../../src/data/store/cells';
+import { checkBalance } from './balance';
+import { checkCells } from './cells';
+import { checkReferences } from './references';
+
+/** Something wrong with the tables, with the place: "LevelCfg 10001 NpcID: …". */
+export type Report = (place: string, problem: string) => void;
+
+/** A row of any table, by column. */
+export type AnyRow = Record<string, number | string>;
+
+/** All that is wrong with the tables. An empty list means that the game can be built from them. */
+export function checkTables(tables: TableBodies): string[] {
+  const problems: string[] = [];
+  const report: Report = (place, problem) => problems.push(`${place}: ${problem}`);
+  checkCells(tables, report);
+  checkReferences(tables, report);
+  checkBalance(tables, report);
+  return problems;
+}

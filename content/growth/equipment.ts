@@ -1,0 +1,199 @@
+import { BASE_ATTR } from '../../src/core/Enums';
+import type { ContentRow } from '../content';
+import { give, neat, range } from '../write';
+import { EQUIPMENT_SHARE, QUALITY_GROWTH, start } from './curve';
+
+type Equip = ContentRow<'EquipCfg'>;
+
+/**
+ * The twelve slots: their names, the base attribute that the slot favours, and its two special attributes.
+ * Every piece gives all four base attributes; a favoured one counts double.
+ */
+const slots: [name: string, favours: 'maxHp' | 'atk' | 'def' | 'agi', specials: [BASE_ATTR, BASE_ATTR]][] = [
+  ['剑', 'atk', [BASE_ATTR.critRate, BASE_ATTR.comboRate]],
+  ['盾', 'def', [BASE_ATTR.counterRate, BASE_ATTR.reCritRate]],
+  ['衣', 'maxHp', [BASE_ATTR.vampRate, BASE_ATTR.reComboRate]],
+  ['帽', 'maxHp', [BASE_ATTR.reStunRate, BASE_ATTR.avoidRate]],
+  ['护肩', 'def', [BASE_ATTR.reCounterRate, BASE_ATTR.counterRate]],
+  ['披风', 'agi', [BASE_ATTR.avoidRate, BASE_ATTR.reVampRate]],
+  ['手套', 'atk', [BASE_ATTR.comboRate, BASE_ATTR.stunRate]],
+  ['腰带', 'maxHp', [BASE_ATTR.vampRate, BASE_ATTR.reAvoidRate]],
+  ['护腿', 'def', [BASE_ATTR.reCritRate, BASE_ATTR.reCounterRate]],
+  ['靴', 'agi', [BASE_ATTR.reAvoidRate, BASE_ATTR.reComboRate]],
+  ['项链', 'atk', [BASE_ATTR.stunRate, BASE_ATTR.reStunRate]],
+  ['戒指', 'agi', [BASE_ATTR.critRate, BASE_ATTR.reVampRate]],
+];
+
+/** What a quality is made of, by its family: 1 to 8 have one step each, the later ones two to five. */
+const materials = ['粗布', '皮革', '青铜', '精钢', '秘银', '赤晶', '星金', '苍穹', '月华', '霞光', '龙魂', '星河'];
+const families = [1, 2, 3, 4, 5, 6, 7, 8, 9, 9, 10, 10, 10, 11, 11, 11, 11, 12, 12, 12, 12, 12];
+export const QUALITIES = families.length;
+
+/** Ordinary equipment: 100000 + quality × 100 + slot. */
+export const equipId = (quality: number, slot: number): number => 100000 + quality * 100 + slot;
+
+const baseIds = {
+  maxHp: BASE_ATTR.baseMaxHp,
+  atk: BASE_ATTR.baseAtk,
+  def: BASE_ATTR.baseDef,
+  agi: BASE_ATTR.baseAgi,
+} as const;
+
+/** Twelve slots, of which three favour each attribute, share an attribute as fifteen. */
+function baseValues(slot: number, quality: number): string {
+  const better = QUALITY_GROWTH ** (quality - 3);
+  return (['maxHp', 'atk', 'def', 'agi'] as const)
+    .map(attribute => {
+      const weight = slots[slot - 1]![1] === attribute ? 2 : 1;
+      const value = (start[attribute] * EQUIPMENT_SHARE * weight * better) / 15;
+      const shown = (factor: number) => Number((value * factor).toFixed(value < 10 ? 2 : 0));
+      return `${baseIds[attribute]}:${shown(0.95)}:${shown(1.05)}`;
+    })
+    .join(';');
+}
+
+/** Special attributes, per mille: one from the second quality on, two from the fourth. */
+function specialValues(slot: number, quality: number): string {
+  const count = quality < 2 ? 0 : quality < 4 ? 1 : 2;
+  return slots[slot - 1]![2].slice(0, count)
+    .map(attribute => `${attribute}:${4 + 3 * quality}:${8 + 5 * quality}`)
+    .join(';');
+}
+
+/**
+ * Ordinary equipment, written for level 1. A piece that drops at a higher level has its base attributes multiplied by
+ * how much the same attribute of `RoleLvCfg` has grown from `EquipLv` to that level; its special attributes stay.
+ * Both lists give each attribute with the least and the most that it can roll.
+ */
+const ordinary: Equip[] = range(1, QUALITIES).flatMap(quality =>
+  slots.map(([name], index) => {
+    const family = families[quality - 1]!;
+    const look = String(Math.ceil(family / 3)).padStart(2, '0');
+    return {
+      Id: equipId(quality, index + 1),
+      Name: `${materials[family - 1]}${name}`,
+      Quality: quality,
+      EquipType: index + 1,
+      Icon: `Equip/ic_equip${look}_${String(index + 1).padStart(2, '0')}`,
+      EquipLv: 1,
+      IsBaseAttrDynamic: '1',
+      BaseAttrValue: baseValues(index + 1, quality),
+      AddAttrValue: specialValues(index + 1, quality),
+    };
+  }),
+);
+
+/** The suits: eight pieces each, given by the summoned bosses. Their effects are the skills 60000 + suit × 10 + pieces. */
+const suits: { name: string; quality: number; effects: [attribute: BASE_ATTR, value: number][] }[] = [
+  {
+    name: '旅者',
+    quality: 5,
+    effects: [
+      [BASE_ATTR.multAtk, 50],
+      [BASE_ATTR.multMaxHp, 80],
+      [BASE_ATTR.comboDamAddRate, 100],
+    ],
+  },
+  {
+    name: '星辉',
+    quality: 8,
+    effects: [
+      [BASE_ATTR.multAtk, 80],
+      [BASE_ATTR.multAgi, 60],
+      [BASE_ATTR.critDamAddRate, 150],
+    ],
+  },
+  {
+    name: '龙鳞',
+    quality: 11,
+    effects: [
+      [BASE_ATTR.multDef, 120],
+      [BASE_ATTR.multMaxHp, 150],
+      [BASE_ATTR.damReRate, 80],
+    ],
+  },
+];
+
+/** A suit's pieces: 200000 + suit × 100 + slot, for the slots 1 to 8. */
+const suitPiece = (suit: number, slot: number): number => 200000 + suit * 100 + slot;
+
+const suitPieces: Equip[] = suits.flatMap(({ name, quality }, suit) =>
+  range(1, 8).map(slot => ({
+    Id: suitPiece(suit + 1, slot),
+    Name: `${name}之${slots[slot - 1]![0]}`,
+    Quality: quality,
+    EquipType: slot,
+    Icon: `Equip/ic_suit${String(suit + 1).padStart(2, '0')}_${String(slot).padStart(2, '0')}`,
+    IsSpecial: 1,
+    EquipLv: 1,
+    IsBaseAttrDynamic: '1',
+    BaseAttrValue: baseValues(slot, quality + 1),
+    AddAttrValue: specialValues(slot, quality + 1),
+    SuitId: suit + 1,
+  })),
+);
+
+export const EquipCfg: Equip[] = [...ordinary, ...suitPieces];
+
+export const SuitCfg: ContentRow<'SuitCfg'>[] = suits.flatMap(({ name, effects }, suit) =>
+  [3, 5, 8].map((pieces, index) => ({
+    Id: (suit + 1) * 10 + pieces,
+    SUitID: suit + 1,
+    SuitNum: pieces,
+    SuitName: `${name}套装`,
+    SuitAtt: effects[index]!.join(':'),
+    TypeAtt: slots
+      .slice(0, 8)
+      .map(([, favours]) => give([baseIds[favours], 20 * (suit + 1)]))
+      .join(';'),
+    SuitSkill: `${60000 + (suit + 1) * 10 + pieces}`,
+    TypeIcon: range(1, 8)
+      .map(slot => suitPiece(suit + 1, slot))
+      .join(';'),
+    SuitIcon: `suit_${suit + 1}`,
+  })),
+);
+
+const ANVIL_LEVELS = 36;
+/** How many pieces a stroke may bring at once, by the anvil level from which it may. */
+const strokes: Record<number, number> = { 8: 2, 12: 3, 16: 4, 20: 5, 24: 6 };
+/** Items that join the drops from a level on. */
+const extras: Record<number, number> = { 3: 5, 5: 153, 7: 9, 9: 6, 20: 2 };
+/** A new look of the anvil. */
+const models: Record<number, number> = { 1: 1, 10: 2, 20: 3, 30: 4 };
+const firstTimes = [300, 900, 1800, 2700, 7200, 21600, 43200, 57600, 86400, 108000];
+
+/** All pieces of one quality, each as likely as the others. */
+const dropPack = (quality: number): number => 1000 + quality;
+
+/** The qualities that an anvil level brings: up to eight in a row, better ones ever rarer. Weights add up to 10000. */
+function qualityOdds(level: number): string {
+  if (level === 1) return [7000, 2000, 900, 100].map((weight, i) => `${i + 1}:${weight}:${dropPack(i + 1)}`).join(';');
+  const lowest = 1 + Math.round(((level - 1) * (QUALITIES - 8)) / (ANVIL_LEVELS - 1));
+  const shares = [3600, 2600, 1700, 1050, 600, 300, 110, 40].slice(0, Math.min(8, 3 + level));
+  const total = shares.reduce((sum, share) => sum + share, 0);
+  const weights = shares.map(share => Math.floor((share * 10000) / total));
+  weights[0]! += 10000 - weights.reduce((sum, weight) => sum + weight, 0);
+  return weights.map((weight, index) => `${lowest + index}:${weight}:${dropPack(lowest + index)}`).join(';');
+}
+
+/** The anvil. Its level decides the quality of what drops. */
+export const ChestLvCfg: ContentRow<'ChestLvCfg'>[] = range(1, ANVIL_LEVELS).map(level => {
+  const top = level === ANVIL_LEVELS;
+  const best = 1 + Math.round(((level - 1) * (QUALITIES - 8)) / (ANVIL_LEVELS - 1)) + 5;
+  return {
+    Id: level,
+    CostItem: top ? '' : give([1, level === 1 ? 150 : neat(150 * 100000 ** ((level - 1) / (ANVIL_LEVELS - 2)))]),
+    CostTime: top ? 0 : (firstTimes[level - 1] ?? 3600 * Math.round(30 * 32.8 ** ((level - 10) / (ANVIL_LEVELS - 11)))),
+    ExtraItem: `${extras[level] ?? ''}`,
+    ChestModel: models[level] ?? '',
+    EquipDrop: qualityOdds(level),
+    BOSSExtraDrop: `${Math.min(best, QUALITIES)}:100:${dropPack(Math.min(best, QUALITIES))}`,
+    AutoRate: strokes[level] ?? 0,
+  };
+});
+
+export const equipDrops: ContentRow<'DropCfg'>[] = range(1, QUALITIES).map(quality => ({
+  Id: dropPack(quality),
+  Drop1: slots.map((_, index) => `100:${equipId(quality, index + 1)}:1:1`).join(';'),
+}));

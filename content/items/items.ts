@@ -1,0 +1,204 @@
+import { EItemId, EItemType } from '../../src/core/Enums';
+import { cards, heroes } from '../battle/cast';
+import type { ContentRow } from '../content';
+import { give, range } from '../write';
+
+type Item = ContentRow<'ItemCfg'>;
+
+/** `Items/item_NAME` is the picture, `Common/ic_res_NAME` the small one beside prices and in texts. */
+function item(
+  Id: number,
+  name: string,
+  Quality: number,
+  Name: string,
+  Describe: string,
+  more: Partial<Item> = {},
+): Item {
+  const ResType = Id < 100 ? Id : EItemType.normal;
+  const small = Id < 100 || more.MiniIcon === 'small';
+  return {
+    Id,
+    Name,
+    ResType,
+    Quality,
+    Icon: `Items/item_${name}`,
+    Describe,
+    OwnNum: 1,
+    ...more,
+    MiniIcon: small ? `Common/ic_res_${name}` : `Items/item_${name}`,
+  };
+}
+
+const small = { MiniIcon: 'small' };
+
+/** Currencies, points and counters. Their class is their own id, except for the two kinds of battle tickets. */
+const currencies: Item[] = [
+  item(EItemId.coin, 'gold', 2, '金币', '星野大陆通用的货币，打造与升级都离不开它', { ItemJump: '1;2' }),
+  item(EItemId.spar, 'spar', 4, '晶石', '凝结着星光的珍贵结晶，商人们都很喜欢', { ItemJump: '3' }),
+  item(EItemId.exp, 'exp', 2, '经验', '冒险中积累的经验，可提升角色等级', { ItemJump: '1;2' }),
+  item(EItemId.stone, 'stamina', 3, '体力', '与魔物切磋需要消耗体力', { ItemJump: '2;4' }),
+  item(EItemId.ticket, 'arena_ticket', 3, '挑战券', '在竞技场向其他冒险者发起挑战', { ItemJump: '5' }),
+  item(EItemId.runeCard, 'rune_slate', 4, '祈愿石板', '刻着古老祝福的石板，可召唤符文卡', { ItemJump: '6' }),
+  item(EItemId.dust, 'dust', 3, '魔尘', '符文卡化作的闪亮粉尘，可在魔尘商店兑换卡片', { ItemJump: '6' }),
+  item(EItemId.homematerials, 'timber', 3, '领地物资', '建设领地用的木料与石料', { ItemJump: '7' }),
+  item(EItemId.petexp, 'pet_potion', 3, '随从经验药水', '随从喝下后会精神百倍，可提升随从等级', { ItemJump: '2;8' }),
+  item(EItemId.petrune, 'soul_stone', 4, '灵魂石', '能与随从心意相通的石头，可带走心仪的随从', { ItemJump: '2;8' }),
+  item(EItemId.iron, 'iron', 3, '黑铁', '沉甸甸的金属，可升级鱼竿', { ItemJump: '9' }),
+  item(EItemId.fishingcoin, 'fish_coin', 3, '渔币', '渔夫们之间流通的贝壳钱，可升级水族箱', { ItemJump: '9' }),
+  item(EItemId.fishPondExp, 'fish_exp', 2, '钓鱼经验', '可提升渔场等级', { ItemJump: '9' }),
+  item(EItemId.heroCoin, 'hero_coin', 3, '英雄币', '印着英雄头像的纪念币，可兑换英雄碎片', { ItemJump: '10' }),
+  item(EItemId.heroCoinSenior, 'hero_coin_gold', 5, '高级英雄币', '闪耀的英雄纪念币，可兑换稀有英雄碎片', {
+    ItemJump: '10',
+  }),
+  item(EItemId.heroDrawTicket, 'hero_ticket', 4, '招募券', '写给英雄们的邀请函，可招募英雄', { ItemJump: '10' }),
+  item(EItemId.roleExp, 'fame', 3, '英雄声望', '英雄的故事被传颂得越广，声望就越高，可提升英雄等级', { ItemJump: '4' }),
+  item(EItemId.guildCoin, 'guild_coin', 3, '公会币', '为公会出力的证明，可在公会商店使用', { ItemJump: '11' }),
+  item(23, 'guild_exp', 3, '公会经验', '可提升公会等级'),
+  item(24, 'guild_activity', 3, '公会活跃度', '公会成员齐心协力的成果'),
+  item(25, 'pass_exp', 3, '战令经验', '可提升战令等级'),
+  item(EItemId.luckyCoin, 'lucky_coin', 4, '幸运币', '魔王留下的古怪硬币，可在魔王商店使用', { ItemJump: '12' }),
+  item(EItemId.season1_point, 'expedition_point', 3, '远征积分', '随从远征中获得的积分'),
+  item(EItemId.season1_badge, 'justice_badge', 4, '公正徽章', '远征队颁发的徽章'),
+  item(EItemId.galacoin, 'gala_coin', 4, '庆典币', '庆典期间使用的代币'),
+  item(EItemId.seasonCardBattle, 'battle_token', 4, '对战令牌', '参加卡片激斗的凭证'),
+  item(EItemId.seasonCardBattleScore, 'integral', 3, '对战积分', '卡片激斗中获得的积分'),
+  item(EItemId.mineBattleScore, 'storm_point', 3, '风暴积分', '风暴战场中获得的积分，可在风暴商店使用'),
+  item(EItemId.xingkongmoshui, 'star_ink', 4, '星空墨水', '用它抄写的书页会在夜里发光，可领悟专精'),
+  item(EItemId.luckDice, 'dice', 4, '幸运骰子', '投出它，看看好运会带你去哪里'),
+  item(36, 'canyon_flag', 4, '旗帜', '峡谷之战中的荣誉'),
+  item(EItemId.seasonCardBattle2, 'battle_token', 4, '对战令牌', '参加卡片激斗的凭证', { ResType: 30 }),
+  item(EItemId.seasonTalentBattle, 'invitation', 4, '邀请函', '参加专精训练的凭证', { ResType: 30 }),
+  item(39, 'training_point', 3, '训练积分', '训练木桩中获得的积分'),
+  item(EItemId.crossArenaCost, 'cross_ticket', 4, '比斗券', '在比斗场挑战各地高手的凭证'),
+];
+
+/** Materials and things to use. */
+const goods: Item[] = [
+  item(EItemId.speedcrystal, 'speed_crystal', 3, '加速晶体', '缩短铁砧升级所需的时间', { ...small, ItemJump: '2;4' }),
+  item(EItemId.mountManual, 'riding_manual', 3, '骑术手册', '写满骑手心得的小册子，可提升骑术等级', {
+    ...small,
+    ItemJump: '4;5',
+  }),
+  item(103, 'rider_medal', 4, '骑士凭证', '合格骑手的证明，可晋升骑术', { ...small, ItemJump: '4' }),
+  item(104, 'rune_shard_1', 2, '初级符文石', '可晋升优秀以下的符文卡', { ...small, ItemJump: '6' }),
+  item(105, 'rune_shard_2', 3, '中级符文石', '可晋升精良的符文卡', { ...small, ItemJump: '6' }),
+  item(106, 'rune_shard_3', 4, '高级符文石', '可晋升史诗的符文卡', { ...small, ItemJump: '6' }),
+  item(107, 'rune_shard_4', 5, '顶级符文石', '可晋升传说的符文卡', { ...small, ItemJump: '6' }),
+  item(EItemId.beastbones, 'bone', 3, '兽骨', '苦工们最喜欢的零食，可雇佣苦工', { ...small, ItemJump: '7' }),
+  item(EItemId.renameTicket, 'rename_card', 4, '改名卡', '使用后可更换一次名字', small),
+  item(118, 'affection', 3, '伙伴好感度', '和伙伴们一起吃饭聊天增进的感情'),
+  item(EItemId.fishingrefresh, 'refresh_ticket', 3, '刷新券', '可刷新钓鱼订单', small),
+  item(153, 'partner_token', 3, '伙伴信物', '伙伴送出的小礼物'),
+  item(170, 'partner_gift_box', 4, '伙伴礼物自选箱', '可从各位伙伴喜欢的礼物中任选其一', {
+    ResType: EItemType.choose_bag,
+    ComposeItem: give(...range(110, 117).map(gift => [gift, 1] as const)),
+  }),
+  item(621, 'wash_water', 4, '洗练之水', '清澈的泉水，可洗练随从被动', small),
+  item(622, 'wash_lock', 4, '洗练之锁', '洗练时可锁定不想改变的被动', small),
+  item(636, 'awaken_feather', 4, '苏醒之羽', '可觉醒史诗随从', small),
+  item(637, 'awaken_flame', 5, '苏醒之焰', '可觉醒传说随从', small),
+];
+
+/** What each partner likes to be given. */
+const gifts: Item[] = [
+  ['honey', '星花蜜', '掌勺阿福做甜点时总想着它'],
+  ['abacus', '琉璃算珠', '账房算算会把它擦得亮亮的'],
+  ['tongs', '精钢火钳', '铁匠老锤用着特别趁手'],
+  ['herb', '月露草', '药娘白芷找了很久的草药'],
+  ['thread', '七彩丝线', '裁缝针针做新衣的好材料'],
+  ['compass', '旧罗盘', '船长老浪一看就想起出海的日子'],
+  ['old_book', '孤本古籍', '学者书蠹可以读上一整夜'],
+  ['lute_string', '银琴弦', '诗人弦歌拨动它就会唱歌'],
+].map(([name, Name, Describe], index) =>
+  item(110 + index, name!, 3, Name!, `${Describe}，可提升好感度`, { ...small, ItemJump: '1001' }),
+);
+
+/** Bait for fishing. */
+const baits: Item[] = [
+  ['bait_worm', '小蚯蚓', 2, '最普通的鱼饵，鱼儿都爱吃'],
+  ['bait_shrimp', '鲜虾', 3, '更容易引来大鱼'],
+  ['bait_dough', '香酥面团', 3, '更容易引来小型鱼'],
+  ['bait_glow', '荧光饵', 4, '更容易引来变异鱼'],
+].map(([name, Name, quality, Describe], index) =>
+  item(156 + index, `${name}`, Number(quality), `${Name}`, `${Describe}`, { ResType: EItemType.fish_food }),
+);
+
+/** Supplies of the pet season, one for each battle trait. */
+const scrolls: Item[] = ['吸血', '暴击', '闪避', '连击', '反击', '眩晕'].map((trait, index) =>
+  item(177 + index, `scroll_${index + 1}`, 3, `${trait}之卷`, '远征队需要的补给，上交后可获得远征积分', {
+    ResType: 162,
+  }),
+);
+
+/** Pieces that call a hero: 11001 is a piece of hero 110001. */
+const heroPieces: Item[] = heroes.map(({ id, name, quality }) => ({
+  Id: 11000 + (id % 100),
+  Name: `${name}碎片`,
+  ResType: EItemType.hero_piece,
+  Quality: quality,
+  Objective: id,
+  Icon: `Heads/head_${id}`,
+  MiniIcon: `Heads/head_${id}`,
+  Describe: `集齐后可招募英雄${name}，也可用于突破`,
+  ItemJump: '10',
+  OwnNum: 1,
+}));
+
+/** Pieces of the rune cards: 1101 is a piece of card 10001. */
+const cardPieces: Item[] = cards.map(({ id, name }) => ({
+  Id: cardPieceOf(id),
+  Name: `${name}碎片`,
+  ResType: EItemType.card_piece,
+  Quality: Math.floor(id / 10000),
+  Objective: id,
+  Icon: `Cards_ic/card_${id}`,
+  MiniIcon: `Cards_ic/card_${id}`,
+  Describe: `集齐后可激活符文卡${name}，也可用于升级`,
+  ItemJump: '6',
+  OwnNum: 1,
+}));
+
+export function cardPieceOf(cardId: number): number {
+  return 1000 + Math.floor(cardId / 10000) * 100 + (cardId % 100);
+}
+
+/** Gifts that hold something else. */
+const bags: Item[] = [
+  item(151, 'bag_coins', 3, '金币福袋', '打开后可获得一些金币', { ResType: EItemType.random_bag, DropId: 151 }),
+  item(152, 'bag_materials', 4, '冒险自选箱', '可从中任选一种冒险物资', {
+    ResType: EItemType.choose_bag,
+    ComposeItem: give(
+      [EItemId.petexp, 100],
+      [EItemId.mountManual, 10],
+      [EItemId.speedcrystal, 10],
+      [EItemId.heroDrawTicket, 1],
+    ),
+  }),
+  item(154, 'bag_pet_food', 3, '随从补给包', '打开后可获得随从养成物资', {
+    ResType: EItemType.random_bag,
+    DropId: 154,
+  }),
+];
+
+export const ItemCfg: Item[] = [
+  ...currencies,
+  ...goods,
+  ...gifts,
+  ...baits,
+  ...scrolls,
+  ...bags,
+  ...heroPieces,
+  ...cardPieces,
+];
+
+/** What bags and the prize wheel can hold: weight, item, least and greatest count. */
+export const DropCfg: ContentRow<'DropCfg'>[] = [
+  { Id: 151, Drop1: '6000:1:500:1000;3000:1:1000:2000;1000:1:3000:5000' },
+  { Id: 154, Drop1: '5000:9:20:50;3000:10:10:20;2000:9:100:100' },
+  // The eight slots of the online prize wheel.
+  {
+    Id: 10001,
+    Drop1:
+      '2000:1:1000:1000;1500:9:50:50;1500:4:100:100;1500:100:2:2;1500:102:2:2;1000:2:50:50;700:20:1:1;300:2:200:200',
+  },
+];

@@ -1,0 +1,22 @@
+/** Small helpers to write cells and rows. */
+
+/** The whole numbers from `from` to `to`. */
+export function range(from: number, to: number): number[] {
+  return Array.from({ length: Math.max(0, to - from + 1) }, (_, index) => from + index);
+}
+
+/** Items with counts or attributes with values, as a cell: give([1, 100], [2, 50]) is "1:100;2:50". */
+export function give(...entries: (readonly [id: number, count: number])[]): string {
+  return entries.map(entry => entry.join(':')).join(';');
+}
+
+/** Rounds to two leading digits, so that prices read well: 1234 becomes 1200. */
+export function neat(value: number): number {
+  const step = 10 ** Math.max(0, Math.floor(Math.log10(Math.max(1, value))) - 1);
+  return Math.round(value / step) * step;
+}
+
+/** A text in one of the colours of the game's rich texts. */
+export function green(text: string | number): string {
+  return `<color=#00ab65>${text}</color>`;
+}
