@@ -1,5 +1,6 @@
 import { frame } from './frame';
-import type { Node } from './Node';
+import type { Node, TouchEventName } from './Node';
+import type { TouchInfo } from './touch';
 
 // biome-ignore lint/suspicious/noExplicitAny: any class that makes a component, abstract bases included
 export type ComponentClass<T extends Component = Component> = abstract new (...args: any[]) => T;
@@ -60,6 +61,12 @@ export abstract class Component {
   lateUpdate(_seconds: number): void {}
   onDisable(): void {}
   onDestroy(): void {}
+
+  /**
+   * Hears the node's touches before its listeners do, and makes the node one that takes touches.
+   * What it returns runs after the listeners.
+   */
+  onTouch?(type: TouchEventName, touch: TouchInfo): (() => void) | undefined;
 
   /** The size or anchor of the node changed. Called before the component has loaded, too. */
   onSize(): void {}

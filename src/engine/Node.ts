@@ -1,4 +1,5 @@
 import './environment';
+import { type Arranger, arrangeLater, type Margins } from './arrange';
 import { type Component, type ComponentClass, componentClass, componentOrder } from './Component';
 import { copyTree } from './copy';
 import { View } from './display/View';
@@ -36,6 +37,12 @@ export class Node {
   extra: Record<string, unknown> = {};
   /** What the game's rectangle mask on this node cuts off takes no touches either. */
   clipsTouches = false;
+  /** Share of the room that is left in the direction of the parent's layout; 0 keeps the node's own size. */
+  grow = 0;
+  /** Takes the whole room across the direction of the parent's layout. */
+  stretch = false;
+  /** The parent's layout passes over this node. */
+  floating = false;
 
   private _parent: Node | null = null;
   private readonly _children: Node[] = [];
@@ -53,6 +60,11 @@ export class Node {
   private events: Emitter<NodeEvents> | null = null;
   private captures: Emitter<NodeEvents> | null = null;
   private watched = false;
+  private _margins: Margins | null = null;
+  private _arranger: Arranger | null = null;
+  /** Children that hold on to this node's edges. */
+  private pinned = 0;
+  private receivers: Component[] | null = null;
 
   constructor(public name = '') {}
 
@@ -72,6 +84,7 @@ export class Node {
     this._active = value;
     this.view.visible = value;
     this.refreshRunning();
+    if (this._parent?._arranger) arrangeLater(this._parent);
   }
 
   get activeInHierarchy(): boolean {
@@ -125,6 +138,8 @@ export class Node {
     const place = Math.max(0, Math.min(index, this._children.length));
     this._children.splice(place, 0, child);
     this.attachView(child, place);
+    if (child._margins) this.pinned++;
+    if (this._arranger || child._margins) arrangeLater(this);
     this.events?.emit('child-added', child);
     if (child._valid && child._parent === this) child.refreshRunning();
     return child;
@@ -136,6 +151,8 @@ export class Node {
     parent._children.splice(parent._children.indexOf(this), 1);
     parent.view.removeChild(this.view);
     this._parent = null;
+    if (this._margins) parent.pinned--;
+    if (parent._arranger) arrangeLater(parent);
     this.refreshRunning();
     parent.events?.emit('child-removed', this);
   }
@@ -160,6 +177,7 @@ export class Node {
     siblings.splice(from, 1);
     siblings.splice(to, 0, this);
     parent.arrangeViews();
+    if (parent._arranger) arrangeLater(parent);
   }
 
   get z(): number {
@@ -251,6 +269,7 @@ export class Node {
     let place = this._components.length;
     while (place > 0 && componentOrder(this._components[place - 1]!) > order) place--;
     this._components.splice(place, 0, component);
+    if (component.onTouch) (this.receivers ??= []).push(component);
     if (this._running) {
       this.load(component);
       if (this._running) this.wake(component);
@@ -294,6 +313,7 @@ export class Node {
     const place = this._components.indexOf(component);
     if (place < 0) return;
     this._components.splice(place, 1);
+    this.receivers = this.receivers?.filter(receiver => receiver !== component) ?? null;
     this.dropComponent(component);
   }
 
@@ -476,7 +496,32 @@ export class Node {
 
   private tellSize(): void {
     for (const component of this._components) component.onSize();
+    if (this._arranger || this.pinned) arrangeLater(this);
+    const parent = this._parent;
+    if (parent && (parent._arranger || this._margins)) arrangeLater(parent);
     this.events?.emit('size');
+  }
+
+  /** Keeps the node at edges of its parent, whatever their sizes. */
+  get margins(): Margins | null {
+    return this._margins;
+  }
+
+  set margins(value: Margins | null) {
+    const parent = this._parent;
+    if (parent) parent.pinned += (value ? 1 : 0) - (this._margins ? 1 : 0);
+    this._margins = value;
+    if (parent && value) arrangeLater(parent);
+  }
+
+  /** What gives the children their places: set by layout components. */
+  get arranger(): Arranger | null {
+    return this._arranger;
+  }
+
+  set arranger(value: Arranger | null) {
+    this._arranger = value;
+    if (value) arrangeLater(this);
   }
 
   /** 0 to 255; children fade with their parents. A node at 0 still gets touches. */
@@ -608,11 +653,18 @@ export class Node {
 
   /** Internal: delivers a touch to the listeners of one phase. */
   deliver(type: TouchEventName, touch: TouchInfo, phase: 'capture' | 'bubble'): void {
-    (phase === 'capture' ? this.captures : this.events)?.emit(type, touch);
+    if (phase === 'capture') {
+      this.captures?.emit(type, touch);
+      return;
+    }
+    const afterwards = this.receivers?.map(c => (c.life.running ? c.onTouch!(type, touch) : undefined));
+    this.events?.emit(type, touch);
+    for (const run of afterwards ?? []) run?.();
   }
 
   listensToTouches(): boolean {
     const events = this.events;
+    if (this.receivers?.some(component => component.life.running)) return true;
     return (
       events !== null &&
       (events.has('touch-start') || events.has('touch-end') || events.has('touch-move') || events.has('touch-cancel'))

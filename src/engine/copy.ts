@@ -28,6 +28,10 @@ function copyNode(source: Node, twins: Map<object, object>, made: { from: Compon
   node.layer = source.layer;
   node.active = source.active;
   node.extra = { ...source.extra };
+  node.grow = source.grow;
+  node.stretch = source.stretch;
+  node.floating = source.floating;
+  node.margins = source.margins && { ...source.margins };
   for (const component of source.components) {
     const twin = node.add(component.constructor as new () => Component);
     twins.set(component, twin);

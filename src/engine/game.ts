@@ -1,3 +1,4 @@
+import { arrangeNow } from './arrange';
 import { Emitter } from './Emitter';
 import { frame } from './frame';
 import { hasHost, host, type LaunchOptions, type Size } from './host/Host';
@@ -87,6 +88,7 @@ class Game {
     this.stepped += seconds * 1000;
     this.runDelays();
     frame.run(seconds);
+    arrangeNow();
     this.display?.render(this.root);
   }
 

@@ -1,5 +1,6 @@
 import './environment';
 
+export { arrangeNow, type Margins } from './arrange';
 export { assets, type Progress } from './assets/assets';
 export type { Bundle, Picture } from './assets/Bundle';
 export * from './assets/format';
@@ -8,6 +9,7 @@ export type { AssetSource, LoadedImage } from './assets/source';
 export { webSource } from './assets/source';
 export { Component, type ComponentClass, componentClass, componentName, register } from './Component';
 export { type Color, isColor, parseColor } from './display/color';
+export { type Border, type Hole, Shape, type ShapeProps } from './display/Shape';
 export { Sprite, type SpriteFill, type SpriteFit, type SpriteProps } from './display/Sprite';
 export { Emitter } from './Emitter';
 export { type FrameSystem, frame } from './frame';
@@ -27,7 +29,24 @@ export { type Goals, type Steps, stopTweens, type Tween, tween } from './motion/
 export { isLayerShown, Node, type NodeEvents, showLayer, type TouchEventName } from './Node';
 export { Skeleton, type SkeletonProps, withPicture } from './skeleton/Skeleton';
 export { fonts } from './text/fonts';
-export { Label, type TextProps } from './text/Label';
+export { Label, setTextProps, type TextProps } from './text/Label';
 export type { Piece } from './text/layout';
+export { escapeText } from './text/markup';
+export { RichText, textPictures } from './text/RichText';
 export { type Outline, type Shadow, TextBase, type TextFit } from './text/TextBase';
 export type { TouchInfo, TouchObserver } from './touch';
+export { BlockInput } from './widgets/BlockInput';
+export {
+  Button,
+  ButtonInspector,
+  type ButtonProps,
+  type ClickEvent,
+  clickOf,
+  emitClick,
+} from './widgets/Button';
+export { EditBox, type EditProps } from './widgets/EditBox';
+export { Layout, type LayoutProps, type Padding } from './widgets/Layout';
+export { Mask } from './widgets/Mask';
+export { ProgressBar, type ProgressProps, Slider, type SliderProps } from './widgets/ProgressBar';
+export { type ScrollProps, ScrollView } from './widgets/ScrollView';
+export { Toggle, ToggleGroup, type ToggleProps } from './widgets/Toggle';

@@ -1,3 +1,4 @@
+import { apply, invert, type Matrix } from './geometry';
 import { reportError } from './log';
 import type { Node, TouchEventName } from './Node';
 
@@ -33,6 +34,7 @@ class Touch implements TouchInfo {
   dy = 0;
   stopped = false;
   passed = false;
+  private readonly home: Matrix;
 
   constructor(
     readonly id: number,
@@ -42,6 +44,13 @@ class Touch implements TouchInfo {
   ) {
     this.x = startX;
     this.y = startY;
+    this.home = target.worldMatrix();
+  }
+
+  /** Whether the finger is on its node, as it lies now or as it lay at the start: a pressed button shrinks. */
+  isOnTarget(): boolean {
+    const { target, x, y } = this;
+    return [this.home, target.worldMatrix()].some(matrix => covers(target, matrix, x, y, SLACK));
   }
 
   stop(): void {
@@ -53,9 +62,19 @@ class Touch implements TouchInfo {
   }
 }
 
+/** How far a finger may slide off its node, in design units, and still mean it. */
+const SLACK = 20;
+
+function covers(node: Node, matrix: Matrix, x: number, y: number, slack = 0): boolean {
+  const { x: px, y: py } = apply(invert(matrix), x, y);
+  const { x: left, y: bottom, width, height } = node.rect;
+  return px >= left - slack && px <= left + width + slack && py >= bottom - slack && py <= bottom + height + slack;
+}
+
 /**
  * Finds out which node a finger is on and tells it. A touch belongs to the topmost listening node under it
  * until the finger leaves the glass; its ancestors hear it first in the capture phase and afterwards on the way up.
+ * A finger lifted beside its node ends in a cancel: the player thought better of it.
  */
 export class TouchDispatcher {
   private readonly touches = new Map<number, Touch[]>();
@@ -141,7 +160,7 @@ export class TouchDispatcher {
       touch.dy = y - touch.y;
       touch.x = x;
       touch.y = y;
-      this.send(type, touch);
+      this.send(type === 'touch-end' && !touch.isOnTarget() ? 'touch-cancel' : type, touch);
     }
   }
 
@@ -179,9 +198,7 @@ function collect(node: Node, x: number, y: number, found: Node[]): void {
   if (!node.activeInHierarchy) return;
   const listens = node.listensToTouches();
   if (listens || node.clipsTouches) {
-    const local = node.toLocal(x, y);
-    const { x: left, y: bottom, width, height } = node.rect;
-    const inside = local.x >= left && local.x <= left + width && local.y >= bottom && local.y <= bottom + height;
+    const inside = covers(node, node.worldMatrix(), x, y);
     if (node.clipsTouches && !inside) return;
     collectChildren(node, x, y, found);
     if (listens && inside) found.push(node);

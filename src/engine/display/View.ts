@@ -117,6 +117,11 @@ export class View extends Container {
     (this.renderGroup ?? this.parentRenderGroup)?.onChildViewUpdate(this as never);
   }
 
+  /** Something changed that no part shows, such as a mask: the next picture is drawn in any case. */
+  redraw(): void {
+    this._onUpdate();
+  }
+
   /** Brings the parts up to date. True when there are now more or fewer of them or of their corners. */
   refresh(): boolean {
     if (!this.stale && this.painted === epoch.value) return false;

@@ -1,6 +1,8 @@
 import { game } from '../game';
 import { host } from '../host/Host';
 import { useCanvasText } from '../text/canvasText';
+import { textInput } from '../widgets/textInput';
+import { openDomInput } from './domInput';
 import { GlDisplay } from './GlDisplay';
 
 /** Milliseconds between frames while nobody looks: enough for heartbeats and timers. */
@@ -27,6 +29,7 @@ export async function openBrowserDisplay(parent: HTMLElement = document.body, ba
   game.events.on('resize', refit);
   new ResizeObserver(measure).observe(parent);
   listen(canvas);
+  textInput.open = request => openDomInput(canvas, request);
   game.display = display;
   game.runLive();
   host().onHide(() => {
@@ -50,6 +53,8 @@ function listen(canvas: HTMLCanvasElement): void {
   canvas.addEventListener('pointerdown', event => {
     if (event.button !== 0) return;
     down.add(event.pointerId);
+    // Phones leave the focus, and the keyboard, where they are.
+    if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
     // A finger that slides off the picture still belongs to the game.
     canvas.setPointerCapture(event.pointerId);
     game.touch.start(event.pointerId, ...locate(canvas, event));

@@ -1,3 +1,4 @@
+import type { Margins } from '../arrange';
 import type { Component } from '../Component';
 import type { Node } from '../Node';
 
@@ -8,7 +9,7 @@ export interface Element {
   children: Element[];
 }
 
-export type Children = Element | false | null | undefined | Children[];
+export type Children = Element | false | '' | null | undefined | Children[];
 
 /** A component with the fields it starts with. */
 export type Use = (new () => Component) | readonly [new () => Component, Record<string, unknown>];
@@ -31,6 +32,14 @@ export interface NodeProps {
   active?: boolean;
   z?: number;
   layer?: string;
+  /** In a row or column: takes the room that is left, as a share of it. */
+  grow?: boolean | number;
+  /** In a row or column: takes the whole room across. */
+  stretch?: boolean;
+  /** Stays where it is while the parent's layout moves the others. */
+  floating?: boolean;
+  /** Distances to the parent's edges, kept whatever its size. */
+  margins?: Margins;
   /** Components of the game on this node: a class, a class with fields, or a list of them. */
   use?: Use | readonly Use[];
   /** Last word before the node joins its parent. */

@@ -19,10 +19,10 @@ export function Fragment(props: { children?: unknown }): Element {
   return { tag: 'fragment', props: {}, children: flatten(props.children) };
 }
 
-/** Lists inside lists, and `false`, `null` or `undefined` for a part that is left out. */
+/** Lists inside lists, and `false`, `null`, `undefined` or an empty text for a part that is left out. */
 function flatten(children: unknown): Element[] {
   if (Array.isArray(children)) return children.flatMap(flatten);
-  if (children === null || children === undefined || typeof children === 'boolean') return [];
+  if (children === null || children === undefined || children === '' || typeof children === 'boolean') return [];
   const element = children as Element;
   if (typeof element !== 'object' || !('tag' in element)) {
     throw new Error(`A layout holds elements only, not ${JSON.stringify(children)}: put texts into a text property`);

@@ -1,3 +1,4 @@
+import { arrangeNow } from '../arrange';
 import { Component } from '../Component';
 import { Node } from '../Node';
 import { type Element, type NodeProps, tagBuilder, type Use } from './element';
@@ -24,6 +25,7 @@ export function prefab(layout: () => Element): Prefab {
     create() {
       element ??= layout();
       const root = build(element);
+      arrangeNow();
       announce(root);
       return root;
     },
@@ -44,6 +46,10 @@ export function build(element: Element): Node {
   if (props.opacity !== undefined) node.opacity = props.opacity;
   if (props.z !== undefined) node.z = props.z;
   if (props.layer !== undefined) node.layer = props.layer;
+  if (props.grow) node.grow = Number(props.grow);
+  if (props.stretch) node.stretch = true;
+  if (props.floating) node.floating = true;
+  if (props.margins) node.margins = props.margins;
   tagBuilder(element.tag)(node, element.props);
   for (const child of element.children) node.addChild(build(child));
   for (const use of uses(props.use)) {

@@ -79,7 +79,7 @@ export abstract class TextBase extends Component {
     );
   }
 
-  private painter: TextPainter | null = null;
+  protected painter: TextPainter | null = null;
   private measured = 0;
   private measuring = false;
   /** The font size really used, smaller than `size` when the text had to shrink. */
@@ -103,6 +103,16 @@ export abstract class TextBase extends Component {
 
   get textHeight(): number {
     return this.painter?.layout?.height ?? 0;
+  }
+
+  /** Letters to draw; the rest only takes its room. */
+  protected get shownLetters(): number {
+    return Number.POSITIVE_INFINITY;
+  }
+
+  /** The text's upper left corner in the node, y down. */
+  protected get origin(): { x: number; y: number } {
+    return { x: this.painter?.x ?? 0, y: this.painter?.y ?? 0 };
   }
 
   protected style(size: number): TextStyle {
@@ -133,6 +143,7 @@ export abstract class TextBase extends Component {
     this.measured = fonts.version;
     this.painter ??= new TextPainter(this.node);
     this.painter.grey = this.grey;
+    this.painter.shown = this.shownLetters;
     const layout = this.measure();
     this.painter.layout = layout;
     if (layout.pieces.length) this.node.view.addPainter(this.painter);

@@ -23,6 +23,8 @@ export class TextPainter implements Painter {
   x = 0;
   y = 0;
   grey = false;
+  /** Letters from the beginning that are drawn. */
+  shown = Number.POSITIVE_INFINITY;
   private readonly spare: Part[] = [];
   /** The parts of the layer under work. */
   private readonly open: Batch[] = [];
@@ -35,12 +37,18 @@ export class TextPainter implements Painter {
     if (!this.layout) return;
     for (let layer = 0; layer < LAYERS; layer++) {
       this.open.length = 0;
-      for (const piece of this.layout.pieces) this.paintPiece(piece, layer);
+      let left = this.shown;
+      for (const piece of this.layout.pieces) {
+        if (left <= 0) break;
+        this.paintPiece(piece, layer, left);
+        left -= piece.letters.length;
+      }
       for (const { part, count } of this.open) finish(part, count);
     }
   }
 
-  private paintPiece(piece: Piece, layer: number): void {
+  private paintPiece(whole: Piece, layer: number, most: number): void {
+    const piece = most < whole.letters.length ? shorten(whole, most) : whole;
     const { style } = piece;
     const x = this.x + piece.x;
     const y = this.y + piece.y;
@@ -118,6 +126,11 @@ export class TextPainter implements Painter {
     this.open.push(batch);
     return batch;
   }
+}
+
+/** The beginning of a piece. */
+function shorten(piece: Piece, letters: number): Piece {
+  return { ...piece, letters: piece.letters.slice(0, letters), width: piece.offsets[letters] ?? piece.width };
 }
 
 function addQuad(

@@ -1,0 +1,23 @@
+import { Component, register } from '../Component';
+import { defineTag } from '../jsx/element';
+import type { TouchEventName } from '../Node';
+import type { TouchInfo } from '../touch';
+
+/** Takes every touch on its node, so that nothing below hears of it. */
+export class BlockInput extends Component {
+  static {
+    register(BlockInput, 'BlockInput');
+  }
+
+  override onTouch(_type: TouchEventName, touch: TouchInfo): undefined {
+    touch.stop();
+  }
+}
+
+declare module '../jsx/element' {
+  interface IntrinsicTags {
+    block: NodeProps;
+  }
+}
+
+defineTag('block', node => void node.add(BlockInput));

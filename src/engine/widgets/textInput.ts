@@ -1,0 +1,34 @@
+import type { Rect } from '../host/Host';
+
+export type InputKind = 'text' | 'number' | 'password';
+
+/** What an edit box asks of the screen's own text input, which knows keyboards and the composing of Chinese letters. */
+export interface TextInputRequest {
+  text: string;
+  kind: InputKind;
+  lines: 'one' | 'many';
+  /** Letters; 0: any number. */
+  maxLength: number;
+  /** In design units. */
+  fontSize: number;
+  fontFamily: string;
+  /** 0xrrggbb. */
+  color: number;
+  align: 'left' | 'center' | 'right';
+  /** The box in the world. */
+  rect(): Rect;
+  /** A change is complete: never in the middle of composing a letter. */
+  changed(text: string): void;
+  returned(): void;
+  ended(): void;
+}
+
+export interface TextInput {
+  setText(text: string): void;
+  /** Follows the box on the screen. */
+  place(): void;
+  close(): void;
+}
+
+/** Set by the display. Without one, texts come only from code: tests and bots type with `EditBox.enter`. */
+export const textInput: { open: ((request: TextInputRequest) => TextInput) | null } = { open: null };

@@ -1,0 +1,301 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+import {
+  arrangeNow,
+  Button,
+  build,
+  Component,
+  clickOf,
+  EditBox,
+  game,
+  Layout,
+  type Node,
+  ProgressBar,
+  register,
+  ScrollView,
+  Slider,
+  setErrorSink,
+  Toggle,
+  ToggleGroup,
+} from '../index';
+import type { Element } from '../jsx/element';
+
+const errors: string[] = [];
+
+function show(element: Element): Node {
+  const node = build(element);
+  game.root.addChild(node);
+  arrangeNow();
+  return node;
+}
+
+function tap(node: Node, dx = 0): void {
+  const { x, y } = node.worldPosition;
+  game.touch.start(1, x, y);
+  game.touch.end(1, x + dx, y);
+}
+
+function drag(from: { x: number; y: number }, dx: number, dy: number, steps = 5): void {
+  game.touch.start(1, from.x, from.y);
+  for (let i = 1; i <= steps; i++) {
+    game.touch.move(1, from.x + (dx * i) / steps, from.y + (dy * i) / steps);
+    game.step(1 / 60);
+  }
+}
+
+beforeEach(() => {
+  game.root.clear();
+  errors.length = 0;
+  setErrorSink(message => errors.push(message));
+});
+
+describe('button', () => {
+  class Panel extends Component {
+    static {
+      register(Panel, 'Panel');
+    }
+    heard: string[] = [];
+    hear(event: { target: Node }, data: string) {
+      this.heard.push(`${event.target.name} ${data}`);
+    }
+  }
+
+  it('calls its events in order after the hook of a story, finds handlers by name and survives missing ones', () => {
+    const window = show(
+      <node use={Panel} x={100} y={100}>
+        <button name="b" w={80} h={40} click={[clickOf(Panel, 'hear', 'one'), { component: 'Panel', handler: 'no' }]} />
+      </node>,
+    );
+    const button = window.child('b')!.get(Button)!;
+    const { heard } = window.get(Panel)!;
+    button.dramaClick = () => heard.push('story');
+    button.clickEvents.push({ handler: (_touch, data) => heard.push(data), data: 'function' });
+    tap(button.node);
+    expect(heard).toEqual(['story', 'b one', 'function']);
+    expect(errors).toEqual(['click on "b"']);
+  });
+
+  it('rests after a tap without touching `interactable`, and forgets a finger that slides off', () => {
+    const taps: number[] = [];
+    const node = show(<button x={100} y={100} w={80} h={40} rest={2} click={() => taps.push(game.time)} />);
+    const button = node.get(Button)!;
+    tap(node);
+    button.interactable = false;
+    game.step(1);
+    button.interactable = true;
+    tap(node);
+    expect(taps).toHaveLength(1);
+    game.step(1.1);
+    tap(node, 200);
+    expect(taps).toHaveLength(1);
+    tap(node);
+    game.step(2.1);
+    button.interactable = false;
+    tap(node);
+    expect(taps).toHaveLength(2);
+    game.step(2.1);
+    expect(button.interactable).toBe(false);
+  });
+
+  it('is pressed for listeners of its node, shrinks to 0.8 and comes back', () => {
+    const node = show(<button x={100} y={100} w={80} h={40} scale={2} />);
+    const button = node.get(Button)!;
+    const pressed: boolean[] = [];
+    node.on('touch-end', () => pressed.push(button.pressed));
+    game.touch.start(1, 100, 100);
+    game.step(0.2);
+    expect(node.scaleX).toBeCloseTo(1.6);
+    // Outside the shrunken button, inside the one that was touched.
+    game.touch.end(1, 177, 100);
+    game.step(0.2);
+    expect([pressed, button.pressed, node.scaleX]).toEqual([[true], false, 2]);
+  });
+});
+
+describe('toggle', () => {
+  it('turns over after its click events; silent changes and groups tell nobody', () => {
+    const log: unknown[] = [];
+    const row = show(
+      <node x={100} y={100}>
+        <toggle name="a" w={40} h={40} click={() => log.push(a.checked)} turned={on => log.push(`a ${on}`)}>
+          <node name="Checkmark" />
+        </toggle>
+        <toggle name="b" x={100} w={40} h={40} checked turned={on => log.push(`b ${on}`)} />
+      </node>,
+    );
+    const [a, b] = row.all(Toggle) as [Toggle, Toggle];
+    expect(a.node.child('Checkmark')!.active).toBe(false);
+    tap(a.node);
+    expect(log.splice(0)).toEqual([false, 'a true']);
+    expect(a.node.child('Checkmark')!.active).toBe(true);
+    const group = row.add(ToggleGroup);
+    b.setSilently(false);
+    game.step(0.1);
+    tap(b.node);
+    expect([a.checked, group.checked === b, log.splice(0)]).toEqual([false, true, ['b true']]);
+    game.step(0.1);
+    tap(b.node);
+    expect(b.checked).toBe(true);
+  });
+});
+
+describe('layout', () => {
+  const places = (node: Node) => node.children.map(child => [child.x, child.y, child.width, child.height]);
+
+  it('hugs its children, shares spare room and follows every change', () => {
+    const column = show(
+      <column ax={0} ay={1} w={300} padding={10} gap={5}>
+        <node w={100} h={20} />
+        <row stretch gap={10}>
+          <node w={50} h={30} />
+          <node grow h={10} />
+        </row>
+        <node h={10} stretch active={false} />
+      </column>,
+    );
+    expect([column.width, column.height]).toEqual([300, 75]);
+    expect(places(column).slice(0, 2)).toEqual([
+      [150, -20, 100, 20],
+      [150, -50, 280, 30],
+    ]);
+    expect(places(column.children[1]!)).toEqual([
+      [-115, 0, 50, 30],
+      [30, 0, 220, 10],
+    ]);
+    column.children[2]!.active = true;
+    column.children[0]!.height = 40;
+    game.step(0.1);
+    expect(column.height).toBe(110);
+    column.children[0]!.destroy();
+    column.get(Layout)!.apply();
+    expect(column.height).toBe(65);
+  });
+
+  it('gives a column the height of texts that wrap at its width', () => {
+    const column = show(
+      <column w={100}>
+        <label stretch fit="wrap" size={20} text="一二三四五六七八九十" />
+      </column>,
+    );
+    expect(column.height).toBe(52);
+  });
+
+  it('fills grids from any corner and keeps nodes at the edges', () => {
+    const cells = Array.from({ length: 5 }, () => <node w={20} h={10} />);
+    const grid = show(
+      <grid ax={0} ay={0} w={70} gap={5} fromBottom>
+        {cells}
+      </grid>,
+    );
+    expect(grid.height).toBe(25);
+    expect(places(grid).map(([x, y]) => [x, y])).toEqual([
+      [10, 5],
+      [35, 5],
+      [60, 5],
+      [10, 20],
+      [35, 20],
+    ]);
+    const frame = show(
+      <node w={200} h={100}>
+        <node w={20} h={20} margins={{ right: -5, top: 10 }} />
+        <node h={20} margins={{ left: 10, right: 30, y: 3 }} />
+      </node>,
+    );
+    expect(places(frame)).toEqual([
+      [95, 30, 20, 20],
+      [-10, 3, 160, 20],
+    ]);
+    frame.setSize(100, 100);
+    arrangeNow();
+    expect(places(frame)[0]).toEqual([45, 30, 20, 20]);
+  });
+});
+
+describe('scroll view', () => {
+  function list() {
+    let taps = 0;
+    const node = show(
+      <scroll x={100} y={100} w={200} h={100}>
+        <column w={200}>
+          {Array.from({ length: 10 }, (_, i) => (
+            <button name={`${i}`} w={200} h={50} click={() => taps++} />
+          ))}
+        </column>
+      </scroll>,
+    );
+    const view = node.get(ScrollView)!;
+    const log: string[] = [];
+    view.events.on('began', () => log.push('began'));
+    view.events.on('ended', () => log.push('ended'));
+    return { node, view, log, taps: () => taps };
+  }
+
+  it('takes a drag over from the button under the finger, glides on and stops inside', () => {
+    const { view, log, taps } = list();
+    expect([view.offset, view.maxOffset]).toEqual([
+      { x: 0, y: 0 },
+      { x: 0, y: 400 },
+    ]);
+    drag({ x: 100, y: 80 }, 0, 60);
+    expect(view.offset.y).toBeCloseTo(60);
+    game.touch.end(1, 100, 140);
+    for (let i = 0; i < 300; i++) game.step(1 / 60);
+    expect(view.offset.y).toBeGreaterThan(70);
+    expect(view.offset.y).toBeLessThanOrEqual(400);
+    expect([log, taps(), view.scrolling]).toEqual([['began', 'ended'], 0, false]);
+    drag({ x: 100, y: 80 }, 0, 3);
+    game.touch.end(1, 100, 83);
+    expect(taps()).toBe(1);
+  });
+
+  it('is pulled past its end and comes back; scrolls to offsets and fractions', () => {
+    const { view, log } = list();
+    drag({ x: 100, y: 120 }, 0, -100);
+    expect(view.offset.y).toBeLessThan(-10);
+    game.touch.end(1, 100, 20);
+    for (let i = 0; i < 100; i++) game.step(1 / 60);
+    expect(view.offset.y).toBe(0);
+    view.scrollTo({ y: 1000 });
+    expect(view.offset.y).toBe(400);
+    view.scrollToFraction({ y: 0.75 }, 0.5);
+    game.step(0.6);
+    expect(view.offset.y).toBeCloseTo(100);
+    view.reveal(view.node.find('9')!);
+    expect(view.offset.y).toBe(400);
+    expect(log).toEqual(['began', 'ended', 'began', 'ended']);
+  });
+});
+
+describe('bars and fields', () => {
+  it('shows progress by length and lets the finger set a slider', () => {
+    const bar = show(
+      <progress w={200} h={20} progress={0.25}>
+        <node name="bar" ax={0} w={200} h={20} />
+      </progress>,
+    );
+    expect(bar.child('bar')!.width).toBe(50);
+    bar.get(ProgressBar)!.progress = Number.NaN;
+    expect(bar.child('bar')!.active).toBe(false);
+    const heard: number[] = [];
+    const slider = show(<slider x={300} y={100} w={200} h={20} slide={value => heard.push(value)} />);
+    game.touch.start(1, 250, 100);
+    game.touch.move(1, 900, 500);
+    expect([heard, slider.get(Slider)!.progress]).toEqual([[0.25, 1], 1]);
+  });
+
+  it('takes text within its limits and lets a listener replace it', () => {
+    const node = show(<edit x={100} y={100} w={200} h={50} hint="名字" maxLength={4} />);
+    const box = node.get(EditBox)!;
+    const log: string[] = [];
+    box.events.on('changed', text => {
+      log.push(text);
+      box.text = text.replace('坏', '*');
+    });
+    box.events.on('ended', text => log.push(`ended ${text}`));
+    expect(node.child('hint')!.active).toBe(true);
+    tap(node);
+    expect(box.focused).toBe(true);
+    box.enter('坏👨‍👩‍👧三四五六');
+    box.pressEnter();
+    expect([box.text, log]).toEqual(['*👨‍👩‍👧三四', ['坏👨‍👩‍👧三四', 'ended *👨‍👩‍👧三四']]);
+  });
+});
