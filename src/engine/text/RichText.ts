@@ -1,5 +1,3 @@
-import { assets } from '../assets/assets';
-import type { Picture } from '../assets/Bundle';
 import { register } from '../Component';
 import { defineTag } from '../jsx/element';
 import { reportError } from '../log';
@@ -30,7 +28,6 @@ export class RichText extends TextBase {
   private tokens: Token[] = [];
   private parsed = '';
   private listening = false;
-  private readonly pictures = new Map<string, Picture | null>();
 
   /** Letters in the whole text, tags aside. */
   get letterCount(): number {
@@ -57,21 +54,9 @@ export class RichText extends TextBase {
     for (const run of runs) {
       if (run.kind !== 'image') continue;
       run.src = textPictures.pathOf(run.src);
-      this.fetch(run.src);
+      this.picture(run.src);
     }
     return runs;
-  }
-
-  /** Brings a picture into memory; the text is drawn again when it is there. */
-  private fetch(path: string): void {
-    if (this.pictures.has(path)) return;
-    this.pictures.set(path, null);
-    assets.findPicture(path).then(picture => {
-      if (!picture || this.life.destroyed) return;
-      this.pictures.set(path, picture);
-      picture.atlas.hold();
-      this.node.view.repaint();
-    });
   }
 
   private listen(wanted: boolean): void {
@@ -115,12 +100,6 @@ export class RichText extends TextBase {
     } catch (error) {
       reportError(`tap on "${this.node.name}"`, error);
     }
-  }
-
-  override onDestroy(): void {
-    for (const picture of this.pictures.values()) picture?.atlas.drop();
-    this.pictures.clear();
-    super.onDestroy();
   }
 
   override onCopied(source: this): void {

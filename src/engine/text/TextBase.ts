@@ -1,3 +1,5 @@
+import { assets } from '../assets/assets';
+import type { Picture } from '../assets/Bundle';
 import { Component } from '../Component';
 import { type Color, opacityOf, parseColor } from '../display/color';
 import { properties } from '../properties';
@@ -84,6 +86,26 @@ export abstract class TextBase extends Component {
   private measuring = false;
   /** The font size really used, smaller than `size` when the text had to shrink. */
   sizeInUse = 0;
+
+  private readonly pictures = new Map<string, Picture | null>();
+
+  /** A picture that the text shows; null until it is there. The text is laid out anew when it comes. */
+  protected picture(path: string): Picture | null {
+    const known = this.pictures.get(path);
+    if (known !== undefined) return known;
+    const here = assets.picture(path);
+    this.pictures.set(path, here);
+    here?.atlas.hold();
+    if (!here) {
+      assets.findPicture(path).then(picture => {
+        if (!picture || this.life.destroyed) return;
+        this.pictures.set(path, picture);
+        picture.atlas.hold();
+        this.relayout();
+      });
+    }
+    return here;
+  }
 
   /** The letters and pictures to lay out, at a font size. */
   protected abstract runs(size: number): Run[];
@@ -214,6 +236,8 @@ export abstract class TextBase extends Component {
   }
 
   override onDestroy(): void {
+    for (const picture of this.pictures.values()) picture?.atlas.drop();
+    this.pictures.clear();
     if (this.painter && this.node.valid) this.node.view.removePainter(this.painter);
   }
 
