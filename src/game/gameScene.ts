@@ -15,6 +15,7 @@ import { UIFramework } from '../ui/page/UIFramework';
 import { sources } from '../ui/sources';
 import { attempt } from './attempt';
 import { data, openWindow } from './features';
+import { Launcher } from './Launcher/Launcher';
 
 /** Numbers of the places in the chat from which a shared card leads into the game. */
 const shareScenes = [1008, 1036, 1044];
@@ -112,6 +113,7 @@ export class gameScene extends Component {
       game.restart();
       return;
     }
+    Launcher.instance?.onLoginLoaded();
     if (showButtons) openWindow('UI_Login')?.showBtns();
   }
 
