@@ -3,12 +3,13 @@ import type { TableBodies } from '../src/data/store/cells';
 import { adventure } from './adventure';
 import { base } from './base';
 import { battle } from './battle';
+import { collections } from './collections';
 import type { Content } from './content';
 import { growth } from './growth';
 import { items } from './items';
 import { texts } from './texts';
 
-const modules: Content[] = [base, { texts }, items, battle, growth, adventure];
+const modules: Content[] = [base, { texts }, items, battle, growth, collections, adventure];
 
 type AnyRow = Record<string, unknown>;
 

@@ -12,5 +12,7 @@ for (const problem of problems) console.log(problem);
 const undrawn = tablePictures(tables).filter(path => !drawingOf(path));
 for (const path of undrawn) console.log(`There is no drawing for the picture ${path}`);
 
-console.log(`${rows} rows in ${Object.keys(tables).length} tables, ${problems.length + undrawn.length} problems`);
+console.log(
+  `${rows} rows in ${Object.keys(tables).length} tables: ${problems.length} faults, ${undrawn.length} pictures not drawn yet`,
+);
 process.exitCode = problems.length ? 1 : 0;

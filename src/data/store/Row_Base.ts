@@ -1,7 +1,7 @@
 /** One row of a configuration table. Copies made for a server record share `config` with the table's own row. */
 export class Row_Base<C = unknown> {
   readonly config: C;
-  private readonly kept = new Map<string, unknown>();
+  private kept?: Map<string, unknown>;
 
   constructor(config: C) {
     this.config = config;
@@ -16,6 +16,7 @@ export class Row_Base<C = unknown> {
 
   /** A value that is worked out when it is first read and then kept. */
   protected once<T>(name: string, make: () => T): T {
+    this.kept ??= new Map();
     let value = this.kept.get(name) as T | undefined;
     if (!value) {
       value = make();

@@ -1,0 +1,64 @@
+import { describe, expect, it } from 'vitest';
+import { expectedPlayer } from '../battle/strength';
+import { equipId } from '../growth/equipment';
+import { buildTables } from '../index';
+import { range } from '../write';
+import { checkTables } from '.';
+
+describe('the tables', () => {
+  it('have no faults', () => expect(checkTables(buildTables())).toEqual([]));
+
+  it('name every planted fault with its place', () => {
+    const tables = buildTables();
+    const [item, level] = [tables.ItemCfg[0]!, tables.LevelCfg[0]!];
+    Object.assign(item, { Quality: 'high', Colour: 'red' });
+    tables.ItemCfg.push({ ...tables.ItemCfg[1]! });
+    Object.assign(level, { NpcID: 42, LevelReward: '4:10;99999:1' });
+    tables.RoleLvCfg[5]!.baseAtk = 1;
+    tables.ChestLvCfg[0]!.EquipDrop = '1:7000:1001;2:2000:1002';
+    tables.MainTaskCfg[3]!.FollowTask = 0;
+    tables.GlobalCfg.find(row => row.Id === 53)!.Value = 160;
+    const found = checkTables(tables);
+    for (const fault of [
+      'ItemCfg 1 Quality: expected a number, found "high"',
+      'ItemCfg 1 Colour: there is no such column',
+      'ItemCfg 2: stands there twice (Id)',
+      'LevelCfg 10001 NpcID: "42" names 42, which is not in NpcCfg',
+      'LevelCfg 10001 LevelReward: "4:10;99999:1" names 99999, which is not in ItemCfg or EquipCfg',
+      'ChestLvCfg 1 EquipDrop: the odds sum up to 9000 instead of 10000',
+      'MainTaskCfg 50: no step leads there',
+      'GlobalCfg 53: expected the text of a list',
+    ]) {
+      expect(found).toContain(fault);
+    }
+    expect(found.join('\n')).toMatch(/RoleLvCfg 6 baseAtk: falls from \d+ to 1/);
+  });
+});
+
+describe('growth', () => {
+  const { RoleLvCfg, TransferCfg, EquipCfg } = buildTables();
+  const equipment = new Map(EquipCfg.map(piece => [piece.Id, piece]));
+
+  /** Attack of a player with twelve pieces of the quality and level that are usual at a step of the adventure. */
+  function attackAt(step: number): number {
+    const level = Math.round(1 + 1.6 * (step - 1));
+    const quality = Math.round(3 + 17 * Math.min(1, level / 160));
+    const { baseAtk } = RoleLvCfg[level - 1]!;
+    const pieces = range(1, 12).map(slot => {
+      const [, least, most] = equipment
+        .get(equipId(quality, slot))!
+        .BaseAttrValue.split(';')[1]!
+        .split(':')
+        .map(Number);
+      return (((least! + most!) / 2) * baseAtk) / RoleLvCfg[0]!.baseAtk;
+    });
+    return pieces.reduce((sum, value) => sum + value, baseAtk + TransferCfg[Math.floor((level - 1) / 10)]!.baseAtk);
+  }
+
+  it('carries players through the adventure, and leaves room for heroes, pets and cards', () => {
+    const shares = [1, 10, 40, 70, 100].map(step => attackAt(step) / expectedPlayer(step).atk);
+    expect(shares[0]).toBeCloseTo(1, 1);
+    for (const share of shares) expect(share).toBeGreaterThan(0.6);
+    expect(shares).toEqual([...shares].sort((a, b) => b - a));
+  });
+});
