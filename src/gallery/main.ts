@@ -1,0 +1,26 @@
+import { build, createHost, game, setHost } from '../engine';
+import { openBrowserDisplay } from '../engine/display/browser';
+import { loadGameFont } from '../engine/text/canvasText';
+import { Gallery, galleryLayout } from './Gallery';
+import type { GalleryPage } from './page';
+
+const modules = import.meta.glob<{ default: GalleryPage }>('./pages/*.tsx');
+const pages = new Map(
+  Object.entries(modules).map(([file, load]) => [
+    file.slice(file.lastIndexOf('/') + 1, -'.tsx'.length),
+    async () => (await load()).default,
+  ]),
+);
+
+setHost(await createHost({ standIns: true }));
+game.defineScene('Gallery', {
+  build(canvas) {
+    const root = build(galleryLayout([...pages.keys()], name => void root.get(Gallery)!.open(name)));
+    root.add(Gallery, { pages });
+    canvas.addChild(root);
+  },
+});
+await openBrowserDisplay(document.getElementById('screen')!);
+await loadGameFont('main_font', 'font/main_font.woff2').catch(() => {});
+await game.loadScene('Gallery');
+Object.assign(window, { game });

@@ -1,0 +1,16 @@
+import type { Node } from '../engine';
+
+/**
+ * Believable content for the picture of a page or widget. It stands in `NAME.sample.ts` beside the layout
+ * and fills data objects as the server would, or the nodes themselves.
+ */
+export interface Sample {
+  /** Arguments of the opening. */
+  args?: unknown[];
+  /** A picture behind everything, for widgets that lie over scenery. */
+  backdrop?: string;
+  /** Before the page opens. */
+  before?(): unknown;
+  /** Once it stands. */
+  after?(node: Node): unknown;
+}

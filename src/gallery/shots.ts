@@ -1,0 +1,65 @@
+import { Config } from '../data/store/Config';
+import { assets, createHost, game, prefabs, Sprite, setErrorSink, setHost } from '../engine';
+import { openBrowserDisplay } from '../engine/display/browser';
+import { loadGameFont } from '../engine/text/canvasText';
+import { fullScreenNode } from '../ui/page/fullScreen';
+import type { PageName } from '../ui/page/pageTable';
+import { UIFramework } from '../ui/page/UIFramework';
+import type { UIbase } from '../ui/window/UIbase';
+import '../game/layouts';
+import type { Sample } from './sample';
+
+// Shows one page or widget with believable content, for pictures and for a look at the desk:
+// `shots.html?name=UI_Pet`. The content comes from `NAME.sample.ts` beside the layout, where there is one.
+
+const samples = import.meta.glob<{ default: Sample }>('../**/*.sample.{ts,tsx}');
+
+declare global {
+  interface Window {
+    /** Filled when the picture can be taken: what went wrong until then. */
+    shotReady?: { errors: string[] };
+    layoutNames?: string[];
+  }
+}
+
+const errors: string[] = [];
+setErrorSink((message, error) => errors.push(error === undefined ? message : `${message}: ${error}`));
+
+async function show(name: string): Promise<void> {
+  const key = Object.keys(samples).find(file => /([^/]+)\.sample\.tsx?$/.exec(file)?.[1] === name);
+  const sample = key ? (await samples[key]!()).default : undefined;
+  const stage = fullScreenNode('UIRoot');
+  game.canvas.addChild(stage);
+  stage.add(UIFramework);
+  await sample?.before?.();
+  if (sample?.backdrop) {
+    const back = fullScreenNode('Backdrop');
+    back.add(Sprite, { path: sample.backdrop });
+    game.canvas.addChild(back, 0);
+  }
+  if (UIFramework.instance.pageConfigs.has(name as PageName)) {
+    const window = (await UIFramework.push(name as PageName, ...(sample?.args ?? []))) as UIbase | null;
+    if (window) await sample?.after?.(window.node);
+  } else {
+    await prefabs.load(name);
+    const node = prefabs.create(name);
+    game.canvas.addChild(node);
+    node.active = true;
+    await sample?.after?.(node);
+  }
+}
+
+setHost(await createHost({ standIns: true }));
+game.defineScene('Shot', { build: () => {} });
+await game.loadScene('Shot');
+await openBrowserDisplay(document.body, 0x1d3b4a);
+await Promise.all([loadGameFont('main_font', 'font/main_font.woff2'), assets.load(['ui', 'config'])])
+  .then(() => Config.Instance.load(table => assets.bundle('config')?.json(table)))
+  .catch(error => errors.push(String(error)));
+
+const name = new URL(location.href).searchParams.get('name');
+window.layoutNames = prefabs.names();
+if (name) await show(name).catch(error => errors.push(`${name}: ${error?.stack ?? error}`));
+// Movements of opening, and pictures that still load.
+await game.wait(1500);
+window.shotReady = { errors };

@@ -1,0 +1,139 @@
+import type { ButtonProps, Element } from '../../engine';
+import { Text } from './text';
+
+export type ButtonTone = 'gold' | 'green' | 'blue' | 'red' | 'grey' | 'purple';
+
+export interface LabelledButtonProps extends ButtonProps {
+  text?: string;
+  /** A picture before the text. */
+  icon?: string;
+  /** Name of the label, for windows that change the text. */
+  textName?: string;
+  iconName?: string;
+  tone?: ButtonTone;
+}
+
+/** The thick button of the game. Its tone says what it does: see the shorthands below. */
+export function LabelledButton({
+  text,
+  icon,
+  textName = '',
+  iconName = '',
+  tone = 'gold',
+  children,
+  ...props
+}: LabelledButtonProps): Element {
+  return (
+    <button w={210} h={76} {...props}>
+      <row
+        src={`ui/button_${tone}`}
+        justify="center"
+        gap={8}
+        padding={{ left: 20, right: 20, bottom: 10 }}
+        w={10}
+        h={10}
+        margins={{ left: 0, right: 0, top: 0, bottom: 0 }}
+      >
+        {(icon || iconName) && <sprite name={iconName} src={icon ?? ''} w={40} h={40} fit="inside" />}
+        {(text || textName) && <Text role="button" name={textName} text={text ?? ''} />}
+        {children}
+      </row>
+    </button>
+  );
+}
+
+/** The one main action of a window. */
+export const PrimaryButton = (props: LabelledButtonProps): Element => <LabelledButton tone="gold" {...props} />;
+
+/** Goes, claims, takes what is free. */
+export const GoButton = (props: LabelledButtonProps): Element => <LabelledButton tone="green" {...props} />;
+
+/** Opens something else. */
+export const OpenButton = (props: LabelledButtonProps): Element => <LabelledButton tone="blue" {...props} />;
+
+/** Gives something up. */
+export const DangerButton = (props: LabelledButtonProps): Element => <LabelledButton tone="red" {...props} />;
+
+/** For rows and cards. */
+export function SmallButton({
+  text,
+  icon,
+  textName = '',
+  iconName = '',
+  tone = 'green',
+  children,
+  ...props
+}: LabelledButtonProps): Element {
+  return (
+    <button w={148} h={56} {...props}>
+      <row
+        src={`ui/small_${tone}`}
+        justify="center"
+        gap={6}
+        padding={{ left: 12, right: 12, bottom: 8 }}
+        w={10}
+        h={10}
+        margins={{ left: 0, right: 0, top: 0, bottom: 0 }}
+      >
+        {(icon || iconName) && <sprite name={iconName} src={icon ?? ''} w={32} h={32} fit="inside" />}
+        {(text || textName) && <Text role="smallButton" name={textName} text={text ?? ''} />}
+        {children}
+      </row>
+    </button>
+  );
+}
+
+export interface IconButtonProps extends ButtonProps {
+  icon?: string;
+  iconName?: string;
+  tone?: ButtonTone;
+}
+
+/** A round button with a picture only. */
+export function RoundButton({ icon, iconName = '', tone = 'gold', children, ...props }: IconButtonProps): Element {
+  const size = props.w ?? 76;
+  return (
+    <button w={size} h={size} {...props}>
+      <sprite src={`ui/round_${tone}`} margins={{ left: 0, right: 0, top: 0, bottom: 0 }} />
+      <sprite name={iconName} src={icon ?? ''} w={size * 0.56} h={size * 0.56} y={size * 0.05} fit="inside" />
+      {children}
+    </button>
+  );
+}
+
+export interface PlaceButtonProps extends ButtonProps {
+  icon?: string;
+  iconName?: string;
+  text?: string;
+  textName?: string;
+  /** Side of the picture. */
+  size?: number;
+}
+
+/** A picture with its name below, as they stand around the main screen and over scenery. */
+export function PlaceButton({
+  icon,
+  iconName = '',
+  text,
+  textName = '',
+  size = 76,
+  children,
+  ...props
+}: PlaceButtonProps): Element {
+  return (
+    <button w={size + 24} h={size + 26} {...props}>
+      <sprite name={iconName} src={icon ?? ''} w={size} h={size} y={13} fit="inside" />
+      <Text role="sceneSmall" name={textName} text={text ?? ''} margins={{ bottom: -4, x: 0 }} />
+      {children}
+    </button>
+  );
+}
+
+/** The red cross at the corner of a window. */
+export function CloseButton(props: ButtonProps): Element {
+  return (
+    <button name="btn_close" w={74} h={76} {...props}>
+      <sprite src="ui/button_close" margins={{ left: 0, right: 0, top: 0, bottom: 0 }} />
+    </button>
+  );
+}

@@ -1,0 +1,68 @@
+import type { Outline, Shadow } from '../../engine';
+
+/** Colours of texts and plain surfaces. Pictures carry their own. */
+export const colors = {
+  /** Ink on parchment. */
+  ink: '#8D562C',
+  soft: '#BB7736',
+  /** Gain, go, free. */
+  green: '#00AB65',
+  /** Lack and warning. */
+  red: '#EE0404',
+  /** Rewards and levels. */
+  gold: '#E58A00',
+  white: '#FFFFFF',
+  /** Light gold of big numbers over pictures. */
+  shine: '#FFE27A',
+  night: '#12343B',
+} as const;
+
+/** Dark edge of white letters on buttons and ribbons, and over scenery. */
+export const outlines = {
+  brown: { color: '#5A2E12', width: 3 },
+  night: { color: '#12343B', width: 2.5 },
+} as const satisfies Record<string, Outline>;
+
+export interface TextStyle {
+  size: number;
+  color: string;
+  outline?: Outline;
+  shadow?: Shadow;
+  letterSpacing?: number;
+}
+
+/** Texts by what they are for. A window names the role, never a size. */
+export const textStyles = {
+  /** Names and the main line of a row. */
+  heading: { size: 32, color: colors.ink },
+  body: { size: 27, color: colors.ink },
+  note: { size: 23, color: colors.soft },
+  gain: { size: 27, color: colors.green },
+  lack: { size: 27, color: colors.red },
+  price: { size: 27, color: colors.gold },
+  /** On the ribbon of a window. */
+  title: { size: 44, color: colors.white, outline: outlines.brown, letterSpacing: 6 },
+  button: { size: 32, color: colors.white, outline: outlines.brown, letterSpacing: 2 },
+  smallButton: { size: 26, color: colors.white, outline: outlines.brown },
+  /** Counts and levels on icons. */
+  count: { size: 24, color: colors.white, outline: outlines.brown },
+  /** Over scenery and dark plates. */
+  scene: { size: 28, color: colors.white, outline: outlines.night },
+  sceneSmall: { size: 24, color: colors.white, outline: outlines.night },
+  sceneLarge: { size: 40, color: colors.white, outline: outlines.night },
+  /** On dark pills, which need no edge. */
+  pill: { size: 26, color: colors.white },
+} as const satisfies Record<string, TextStyle>;
+
+export type TextRole = keyof typeof textStyles;
+
+/** Distances that keep windows alike. */
+export const space = {
+  /** Between the parts of a window. */
+  gap: 16,
+  /** Between a panel's edge and what it holds. */
+  panel: 26,
+  /** Widths: a popup, and what it holds. */
+  popup: 690,
+  inner: 638,
+} as const;

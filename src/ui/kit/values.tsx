@@ -1,0 +1,170 @@
+import type { ButtonProps, Element, LayoutProps, NodeProps } from '../../engine';
+import { Text } from './text';
+
+export interface CurrencyProps extends LayoutProps {
+  icon?: string;
+  iconName?: string;
+  textName?: string;
+  text?: string;
+  /** `night` over scenery, `brown` on parchment. */
+  tone?: 'night' | 'brown';
+  /** Name of a plus sign for buying more. */
+  plus?: string;
+}
+
+/** An amount of something the player owns, in a pill. */
+export function Currency({
+  icon,
+  iconName = '',
+  text = '',
+  textName = 'txt_num',
+  tone = 'brown',
+  plus,
+  ...props
+}: CurrencyProps): Element {
+  return (
+    <row src={`ui/pill_${tone}`} h={46} gap={8} padding={{ left: 6, right: 18 }} {...props}>
+      <sprite name={iconName} src={icon ?? ''} w={38} h={38} fit="inside" />
+      <Text role="pill" name={textName} text={text} />
+      {plus && (
+        <button name={plus} w={44} h={46}>
+          <Text role="gain" size={36} color="#7DF0A6" text="+" y={2} />
+        </button>
+      )}
+    </row>
+  );
+}
+
+export interface StatLineProps extends LayoutProps {
+  text?: string;
+  textName?: string;
+  valueName?: string;
+  /** Name of the green text that tells what would be gained. */
+  gainName?: string;
+  value?: string;
+  gain?: string;
+}
+
+/** An attribute with its value, in a well of its own. */
+export function StatLine({
+  text = '',
+  textName = '',
+  value = '',
+  valueName = '',
+  gain = '',
+  gainName,
+  ...props
+}: StatLineProps): Element {
+  return (
+    <row src="ui/inset" h={54} w={312} gap={8} padding={{ left: 18, right: 16, top: 2 }} {...props}>
+      <Text name={textName} text={text} />
+      <node grow h={10} />
+      <Text name={valueName} text={value} />
+      {(gain || gainName) && <Text role="gain" name={gainName ?? ''} text={gain} />}
+    </row>
+  );
+}
+
+export interface BarProps extends NodeProps {
+  progress?: number;
+  tone?: 'green' | 'red' | 'blue' | 'gold' | 'purple';
+  /** Name of the text on the bar, such as "15/20". */
+  textName?: string;
+  text?: string;
+}
+
+/** A bar that fills. The component `ProgressBar` stands on its node. */
+export function Bar({ progress = 0, tone = 'green', textName, text, w = 300, h = 28, ...props }: BarProps): Element {
+  return (
+    <progress w={w} h={h} progress={progress} {...props}>
+      <sprite src="ui/bar_back" w={w} h={h} />
+      <sprite name="bar" src={`ui/bar_${tone}`} ax={0} x={4 - w / 2} w={w - 8} h={h - 8} />
+      {(textName || text) && (
+        <Text role="count" name={textName ?? ''} text={text ?? ''} size={Math.min(24, h - 2)} y={1} />
+      )}
+    </progress>
+  );
+}
+
+/** Stars of which some are lit; `lightStars` of the node's name sets their number. */
+export function Stars({
+  lit = 0,
+  of = 5,
+  size = 36,
+  ...props
+}: LayoutProps & { lit?: number; of?: number; size?: number }): Element {
+  return (
+    <row gap={2} {...props}>
+      {Array.from({ length: of }, (_, i) => (
+        <sprite src={i < lit ? 'ui/star_on' : 'ui/star_off'} w={size} h={size} />
+      ))}
+    </row>
+  );
+}
+
+/** Colours of tiles by quality, as texts of the tables name them. */
+export type TileTone =
+  | 'gray'
+  | 'green'
+  | 'blue'
+  | 'purple'
+  | 'orange'
+  | 'red'
+  | 'gold'
+  | 'tehran'
+  | 'pinkpurple'
+  | 'pink'
+  | 'yellow'
+  | 'lightgreen'
+  | 'empty';
+
+export interface TileProps extends ButtonProps {
+  tone?: TileTone;
+  icon?: string;
+  /** In the lower right corner. */
+  count?: string;
+  frameName?: string;
+  iconName?: string;
+  countName?: string;
+}
+
+/** A thing on a tile in the colour of its quality, with its count in the corner. */
+export function Tile({
+  tone = 'empty',
+  icon = '',
+  count = '',
+  frameName = '',
+  iconName = '',
+  countName = '',
+  children,
+  ...props
+}: TileProps): Element {
+  const size = props.w ?? 104;
+  return (
+    <button w={size} h={size} {...props}>
+      <sprite name={frameName} src={`ui/tile_${tone}`} margins={{ left: 0, right: 0, top: 0, bottom: -4 }} />
+      <sprite name={iconName} src={icon} w={size * 0.74} h={size * 0.74} y={1} fit="inside" />
+      <Text role="count" name={countName} text={count} margins={{ right: 9, bottom: 2 }} />
+      {children}
+    </button>
+  );
+}
+
+/** A small coloured label on a corner: "7折", "新". */
+export function Tag({
+  text = '',
+  name = '',
+  tone = 'red',
+  ...props
+}: LayoutProps & { text?: string; tone?: 'red' | 'green' | 'blue' | 'gold' | 'grey' }): Element {
+  return (
+    <row src={`ui/tag_${tone}`} h={40} padding={{ left: 12, right: 12, bottom: 2 }} {...props}>
+      <Text role="pill" size={23} name={name} text={text} />
+    </row>
+  );
+}
+
+/** The red dot at a button's corner. */
+export function Dot(props: NodeProps): Element {
+  return <sprite src="ui/dot" w={34} h={34} margins={{ top: -8, right: -8 }} {...props} />;
+}

@@ -1,0 +1,139 @@
+import { Component, type Element, game, type LayoutProps, type NodeProps, register, type Use } from '../../engine';
+import { CloseButton } from './buttons';
+import { Text } from './text';
+import { space } from './theme';
+
+/** Keeps a panel as high as the screen allows. */
+class ScreenHeight extends Component {
+  static {
+    register(ScreenHeight, 'ScreenHeight');
+  }
+
+  /** Room above and below together. */
+  less = 0;
+  most = 0;
+
+  override onLoad(): void {
+    game.events.on('resize', this.fit, this);
+    this.fit();
+  }
+
+  override onDestroy(): void {
+    game.events.offTarget(this);
+  }
+
+  fit(): void {
+    this.node.height = Math.min(this.most, game.visibleSize.height - this.less);
+  }
+}
+
+export interface PopupProps extends Omit<LayoutProps, 'use'> {
+  /** The window's class, alone or with other components. */
+  use?: Use | readonly Use[];
+  /** On the ribbon: a language key or the words. */
+  title?: string;
+  /** Name of the title's label, for windows that change it. */
+  titleName?: string;
+  /** False for windows that are closed by their own buttons or a tap beside them. */
+  close?: boolean;
+  /** A fixed height, or "screen" for windows with a list that fills what is there. Without it the content decides. */
+  height?: number | 'screen';
+  /** Stands below the panel, over the darkness. */
+  footer?: Element;
+}
+
+/**
+ * A window: parchment with a ribbon and a close button, its children in a column. The panel is "root/frame",
+ * the button "root/btn_close", as the window bases expect.
+ */
+export function Popup({
+  name,
+  use,
+  title,
+  titleName = '',
+  close = true,
+  height,
+  footer,
+  w = space.popup,
+  gap = space.gap,
+  padding,
+  children,
+  ...props
+}: PopupProps): Element {
+  const titled = title !== undefined || titleName !== '';
+  const inner = padding ?? { left: space.panel, right: space.panel, top: titled ? 64 : 40, bottom: 44 };
+  const below = footer ? 130 : 30;
+  const fixed = height === undefined ? {} : { h: height === 'screen' ? 1200 : height };
+  const fill: Partial<NodeProps> =
+    height === 'screen' ? { use: [ScreenHeight, { less: 160 + 2 * below, most: 1330 }] } : {};
+  return (
+    <node name={name ?? ''} {...(use && { use })}>
+      <column name="root">
+        <column name="frame" src="ui/panel" w={w} gap={gap} padding={inner} {...fixed} {...fill} {...props}>
+          {children}
+        </column>
+        {titled && (
+          <row src="ui/ribbon" padding={{ left: 60, right: 54, top: 10, bottom: 22 }} margins={{ top: -38, x: 0 }}>
+            <Text role="title" name={titleName} text={title ?? ''} />
+          </row>
+        )}
+        {close && <CloseButton margins={{ top: -26, right: -10 }} />}
+        {footer && (
+          <row gap={24} margins={{ bottom: -118, x: 0 }} h={90}>
+            {footer}
+          </row>
+        )}
+      </column>
+    </node>
+  );
+}
+
+export interface PanelProps extends LayoutProps {
+  /** `inset`: a well for lists. `card`: a light sheet for one thing. `sheet`: a small panel over scenery. */
+  kind?: 'inset' | 'card' | 'sheet';
+}
+
+/** A surface within a window, its children in a column. It is as wide as the window. */
+export function Panel({ kind = 'card', ...props }: PanelProps): Element {
+  return (
+    <column src={`ui/${kind}`} stretch gap={12} padding={{ left: 18, right: 18, top: 16, bottom: 18 }} {...props} />
+  );
+}
+
+/** A heading with a line to its sides. */
+export function Section({ text, name = '', ...props }: NodeProps & { text?: string }): Element {
+  return (
+    <row stretch gap={14} justify="center" {...props}>
+      <shape color="#D9A862" radius={2} w={10} h={3} grow />
+      <Text role="heading" name={name} text={text ?? ''} />
+      <shape color="#D9A862" radius={2} w={10} h={3} grow />
+    </row>
+  );
+}
+
+/** Side by side, as wide as the window. */
+export function Row(props: LayoutProps): Element {
+  return <row stretch gap={12} {...props} />;
+}
+
+export function Column(props: LayoutProps): Element {
+  return <column gap={12} {...props} />;
+}
+
+export function Grid(props: LayoutProps): Element {
+  return <grid stretch gap={14} justify="center" {...props} />;
+}
+
+/** What an empty list says. */
+export function EmptyState({
+  text,
+  icon = 'Common/empty',
+  ...props
+}: NodeProps & { text: string; icon?: string }): Element {
+  return (
+    <column gap={14} {...props}>
+      <sprite src={icon} w={150} h={150} fit="inside" opacity={170} />
+      <Text role="note" text={text} />
+    </column>
+  );
+}
