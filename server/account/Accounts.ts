@@ -24,7 +24,7 @@ export class Accounts {
 
   constructor(
     private readonly store: Store,
-    /** Unknown names become new accounts, and accounts without a password need no proof. */
+    /** Unknown names become new accounts, and who is not known needs no proof. */
     private readonly debug: boolean,
   ) {
     this.records = store.records('accounts');
@@ -52,7 +52,7 @@ export class Accounts {
 
   /** Whether a game login may use this account. */
   checkLogin(openId: string, token: string): 'ok' | Exclude<TokenCheck, object> {
-    if (!token) return this.debug && openId && !this.get(openId) ? 'ok' : 'invalid';
+    if (this.debug && openId && !this.get(openId)) return 'ok';
     const check = this.tokens.check('game', token);
     if (typeof check === 'string') return check;
     return check.openId === openId ? 'ok' : 'invalid';

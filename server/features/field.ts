@@ -6,8 +6,8 @@ import type { Turn } from '../game/Turn';
 import { currentLevel } from './chapters';
 import { chestOf, chestRecord, MAX_BOSS_KEYS, type Monster, showChest } from './chest';
 import { growth } from './growth';
-import { amounts, counts, give, Item, pay } from './items';
-import { draw, drawPiece, type Piece, piecesOf } from './pieces';
+import { amounts, counts, give, Item, isEquipment, pay } from './items';
+import { draw, drawPiece, makePiece, type Piece, piecesOf } from './pieces';
 import { count } from './tasks';
 
 const { ErrorCode, TaskEvent } = serverproto;
@@ -20,6 +20,9 @@ const MOST_STONES = 3;
 const BOSS_STONES = 10;
 /** Pieces that a boss leaves behind besides the better ones. */
 const BOSS_PIECES = 6;
+/** How often it leaves a piece of its suit after the first time, and how many of each other item. */
+const SUIT_CHANCE = 0.2;
+const BOSS_ITEMS = 10;
 /** What a video, or its price in crystals, takes off the anvil's wait; and the videos that count on one day. */
 const VIDEO_SECONDS = 1800;
 const VIDEOS_A_DAY = 5;
@@ -104,23 +107,30 @@ function defeat(turn: Turn, style: number, wanted: number) {
   spendStones(turn, Math.max(1, monster.cost) * chests);
   const equip = Array.from({ length: isBoss ? BOSS_PIECES : chests }, () => openChest(turn));
   if (isBoss) equip.push(...bossDrops(turn));
-  fallen.push(...equip);
   count(turn, TaskEvent.Open_Chest_Count, chests);
   count(turn, TaskEvent.Open_Chest_Count_No_Acc, chests);
   let item: ReturnType<typeof give> = [];
   if (chest.boss && isBoss) {
     const { summon } = chest.boss;
-    if (!chest.beaten.includes(summon)) chest.beaten.push(summon);
+    const isFirst = !chest.beaten.includes(summon);
+    if (isFirst) chest.beaten.push(summon);
     chest.boss = undefined;
     count(turn, TaskEvent.Kill_Chest_Boss);
     const shown = numberGroups(game.tables.row('ChallengebossCfg', summon)?.ShowReward ?? '');
+    const pieces = shown.flatMap(([id = 0]) => (isEquipment(id) ? [id] : []));
+    // The first victory is sure to bring a piece of the boss's suit.
+    if (pieces.length && (isFirst || game.random() < SUIT_CHANCE)) {
+      equip.push(makePiece(turn, pieces[Math.floor(game.random() * pieces.length)]!, growth(role).level));
+    }
+    const others = shown.filter(([id = 0]) => !isEquipment(id));
     item = give(
       turn,
-      shown.filter(([id = 0]) => id < 100_000).map(([key = 0, value = 1]) => ({ key, value })),
+      others.map(([key = 0, value = BOSS_ITEMS]) => ({ key, value })),
     );
   } else {
     nextMonster(turn);
   }
+  fallen.push(...equip);
   showChest(turn);
   return { chestKey: counts(role)[Item.stone] ?? 0, equip, extraReward: extras(turn, chests), item };
 }

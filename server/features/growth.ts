@@ -33,7 +33,7 @@ export function stageTasks(tables: Tables, stage: number): number[] {
  * Experience raises the level up to the cap of the job stage. What comes in at the cap is kept
  * and counts once the next stage is reached.
  */
-function gainExperience(turn: Turn, count: number): void {
+export function gainExperience(turn: Turn, count: number): void {
   const { tables } = turn.game;
   const state = growth(turn.role);
   const before = state.level;

@@ -1,12 +1,11 @@
 import { CMD, type Properties, serverproto } from '../../src/net/schema';
-import type { Feature, Game } from '../game/Game';
+import type { Feature } from '../game/Game';
 import { part, type Role } from '../game/Role';
 import { refuse, request } from '../game/requests';
-import { numberGroups } from '../game/Tables';
 import type { Turn } from '../game/Turn';
 import { currentLevel } from './chapters';
 import { type Amount, amounts, give, pay } from './items';
-import { between, draw } from './pieces';
+import { drawFromPack } from './pieces';
 
 const { ErrorCode, HangingRewardTyp } = serverproto;
 
@@ -46,16 +45,11 @@ function earned(turn: Turn, seconds: number): Amount[] {
     .filter(({ value }) => value > 0);
 }
 
-/** What lies in a bounty chest: one entry of the level's list, drawn by weight. */
-function boxContent({ random }: Game, list: string): Amount[] {
-  const [, key, low = 1, high = low] = draw(random, numberGroups(list)) ?? [];
-  return key ? [{ key, value: Math.floor(between(random, low, high + 1)) }] : [];
-}
-
 function openBoxes(turn: Turn): Amount[] {
   const state = idleOf(turn.role);
-  const list = currentLevel(turn)?.HangingBox ?? '';
-  const found = Array.from({ length: state.boxes }, () => boxContent(turn.game, list)).flat();
+  const pack = Number(currentLevel(turn)?.HangingBox);
+  const found = Array.from({ length: state.boxes }, () => drawFromPack(turn.game, pack) ?? []).flat();
+  // The next chest sets out when there is room for it.
   if (state.boxes === MOST_BOXES) state.nextBox = Math.floor(turn.now / 1000) + BOX_SECONDS;
   state.boxes = 0;
   return found;

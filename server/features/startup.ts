@@ -5,6 +5,7 @@ import type { Connection } from '../net/Connection';
 /** Shows a client its whole role: the large notice with a part of every feature, and those that follow it. */
 export function showRole(game: Game, connection: Connection, roleId: string): void {
   game.act(roleId, turn => {
+    game.conclude(turn);
     turn.forgetStates();
     const { role, now } = turn;
     const notice: Properties<serverproto.SCStartupInfoNtf> = {

@@ -4,11 +4,12 @@ import { part, type Role } from '../game/Role';
 import { message, refuse, request } from '../game/requests';
 import type { Tables } from '../game/Tables';
 import type { Turn } from '../game/Turn';
-import { growth, stageTasks } from './growth';
+import { gainExperience, growth, stageRow, stageTasks } from './growth';
 import { type Amount, amounts, give } from './items';
 
 const { TaskEvent, TaskType } = serverproto;
-const { ERROR_TASK_REWARDED } = serverproto.ErrorCode;
+const { ERROR_TASK_REWARDED, ERROR_ROLE_LEVEL_NOT_ENOUGH, ERROR_HERO_CHANGE_JOB_CONDITION_FAILED } =
+  serverproto.ErrorCode;
 type TaskEvent = serverproto.TaskEvent;
 
 const State = { open: 0, done: 1, claimed: 2 } as const;
@@ -150,12 +151,45 @@ function claim(turn: Turn, ids: readonly number[], type: number): Amount[] {
   return rewards;
 }
 
+/** Begins the tasks of the role's job stage unless they are there. */
+function beginStage(turn: Turn): void {
+  const { role, game } = turn;
+  const state = tasksOf(role);
+  const wanted = stageTasks(game.tables, growth(role).jobStage);
+  if (wanted.every(id => state.tasks.some(task => task.id === id))) return;
+  state.tasks = state.tasks.filter(({ type }) => type !== TaskType.JobTransfer);
+  for (const id of wanted) begin(turn, id, TaskType.JobTransfer);
+}
+
+/**
+ * Raises the role to the next job stage: at the level cap, with the stage's tasks done. Rewards of these tasks
+ * that nobody has fetched come with those of the stage.
+ */
+function transfer(turn: Turn): Amount[] {
+  const { tables } = turn.game;
+  const state = growth(turn.role);
+  const ids = stageTasks(tables, state.jobStage);
+  const done = tasksOf(turn.role).tasks.filter(({ id, state }) => ids.includes(id) && state !== State.open);
+  const next = stageRow(tables, state.jobStage + 1);
+  if (!next || done.length < ids.length) refuse(ERROR_HERO_CHANGE_JOB_CONDITION_FAILED);
+  if (state.level < stageRow(tables, state.jobStage)!.LvMax) refuse(ERROR_ROLE_LEVEL_NOT_ENOUGH);
+  const waiting = done.filter(({ state }) => state === State.done).map(({ id }) => id);
+  const rewards = waiting.length ? claim(turn, waiting, TaskType.JobTransfer) : [];
+  state.jobStage++;
+  beginStage(turn);
+  // Experience that came in at the cap counts now.
+  gainExperience(turn, 0);
+  return [...rewards, ...give(turn, amounts(next.Reward))];
+}
+
 /** The main line and the tasks of the job stage. Other features begin tasks of their own types. */
 export const tasks: Feature = {
   requests: [
     request(CMD.CS_GET_TASK_REWARD_REQ, CMD.SC_GET_TASK_REWARD_ACK, (turn, { taskIds, taskType }) => ({
       itemList: claim(turn, taskIds, taskType),
     })),
+
+    request(CMD.CS_TRANSFER_JOB_REQ, CMD.SC_TRANSFER_JOB_ACK, turn => ({ itemList: transfer(turn) })),
 
     message(CMD.CS_ROLE_FREE_TASK_FINISH_REQ, (turn, { taskId }) => {
       const task = tasksOf(turn.role).tasks.find(({ id, state }) => id === taskId && state === State.open);
@@ -171,11 +205,8 @@ export const tasks: Feature = {
   }),
 
   settle(turn) {
-    const { role, game } = turn;
-    if (!tasksOf(role).begun) advance(turn, 0);
-    for (const id of stageTasks(game.tables, growth(role).jobStage)) {
-      if (!tasksOf(role).tasks.some(task => task.id === id)) begin(turn, id, TaskType.JobTransfer);
-    }
+    if (!tasksOf(turn.role).begun) advance(turn, 0);
+    beginStage(turn);
   },
 
   conclude(turn) {

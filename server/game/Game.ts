@@ -126,12 +126,16 @@ export class Game {
         const turn = new Turn(this, role);
         for (const feature of this.features) feature.settle?.(turn);
         const result = work(turn);
-        for (const feature of this.features) feature.conclude?.(turn);
+        this.conclude(turn);
         const connection = this.sessions.ofRole(roleId)?.connection;
         if (connection) turn.report(connection, sequence);
         return result;
       }),
     );
+  }
+
+  conclude(turn: Turn): void {
+    for (const feature of this.features) feature.conclude?.(turn);
   }
 
   /** Lets time do its work on the roles that are in the game. */
