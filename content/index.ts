@@ -3,13 +3,16 @@ import type { TableBodies } from '../src/data/store/cells';
 import { adventure } from './adventure';
 import { base } from './base';
 import { battle } from './battle';
+import { challenge } from './challenge';
 import { collections } from './collections';
 import type { Content } from './content';
 import { growth } from './growth';
+import { home } from './home';
 import { items } from './items';
+import { shop } from './shop';
 import { texts } from './texts';
 
-const modules: Content[] = [base, { texts }, items, battle, growth, collections, adventure];
+const modules: Content[] = [base, { texts }, items, battle, growth, ...collections, adventure, home, challenge, shop];
 
 type AnyRow = Record<string, unknown>;
 

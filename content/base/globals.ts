@@ -84,9 +84,9 @@ export const globals: Record<number, number | string> = {
   32: '50:200;80:100;100:50;-1:1', // gathers made and the speed in percent that is left
   35: '9999',
   36: '1:0;1:500',
-  124: 20,
-  148: '#cfcdcd;#02c173;#5a90ff;#de53e7;#ff9000;#ee0404;#ffd800',
-  169: 30,
+  124: 5,
+  148: '02c173;02c173;5a90ff;5a90ff;de53e7;de53e7;ff9000',
+  169: '180',
 
   // Fishing
   59: '0;6;11;21', // levels that open the attribute lines of a fish

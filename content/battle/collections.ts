@@ -118,7 +118,7 @@ const cardSkills = cards.flatMap(({ id, name }) =>
 );
 
 /** The skills of the talent books, two books for each type. Their ten tiers come every three book levels. */
-const talents: Record<number, { name: string; recipe: (tier: number) => Recipe | { damage: number } }> = {
+export const talents: Record<number, { name: string; recipe: (tier: number) => Recipe | { damage: number } }> = {
   700100: { name: '破军', recipe: t => ({ damage: 140 + 8 * t }) },
   700200: { name: '战意', recipe: t => always('biceps', `攻击提高${percent(2 + t)}`, change('atk', 2 + t)) },
   701900: {

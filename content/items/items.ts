@@ -1,5 +1,5 @@
 import { EItemId, EItemType } from '../../src/core/Enums';
-import { cards, heroes } from '../battle/cast';
+import { cards, heroes, pets } from '../battle/cast';
 import type { ContentRow } from '../content';
 import { give, range } from '../write';
 
@@ -178,7 +178,35 @@ const bags: Item[] = [
     ResType: EItemType.random_bag,
     DropId: 154,
   }),
+  item(155, 'bag_pet', 5, '传说随从自选包', '可从传说随从中任选一位', {
+    ResType: EItemType.choose_bag,
+    ComposeItem: give(...pets.filter(({ id }) => petQuality(id) === 4).map(({ id }) => [id, 1] as const)),
+  }),
+  item(199, 'bag_hero', 5, '英雄自选箱', '可从橙色品质英雄中任选一位，获得足够招募的碎片', {
+    ResType: EItemType.choose_bag,
+    ComposeItem: give(
+      ...heroes.filter(({ quality }) => quality === 4).map(({ id }) => [11000 + (id % 100), 30] as const),
+    ),
+  }),
 ];
+
+/** Pets as gifts: the item has the pet's id. */
+const petItems: Item[] = pets.map(({ id, name }) => ({
+  Id: id,
+  Name: name,
+  ResType: EItemType.pet,
+  Quality: petQuality(id),
+  Objective: id,
+  Icon: `Heads/head_${id}`,
+  MiniIcon: `Heads/head_${id}`,
+  Describe: `${name}会成为你的随从`,
+  OwnNum: 1,
+}));
+
+/** The second figure of a pet's id. */
+function petQuality(petId: number): number {
+  return Math.floor(petId / 100) % 10;
+}
 
 export const ItemCfg: Item[] = [
   ...currencies,
@@ -189,6 +217,7 @@ export const ItemCfg: Item[] = [
   ...bags,
   ...heroPieces,
   ...cardPieces,
+  ...petItems,
 ];
 
 /** What bags and the prize wheel can hold: weight, item, least and greatest count. */

@@ -1,0 +1,91 @@
+import { partners } from '../battle/cast';
+import type { Content, ContentRow } from '../content';
+import { give, range } from '../write';
+
+interface Partner {
+  quality: number;
+  /** Job stage at which the partner can be invited. */
+  stage: number;
+  /** Life, attack and armour, gained in turn. */
+  gains: [number, number, number];
+  /** The battle chance and the privilege that milestones raise. */
+  chance: number;
+  privilege: number;
+  steps: number[];
+}
+
+const partnerList: Partner[] = [
+  { quality: 3, stage: 1, gains: [40, 5, 1], chance: 101, privilege: 10, steps: [2, 2, 3] },
+  { quality: 4, stage: 5, gains: [60, 8, 2], chance: 102, privilege: 11, steps: [10, 10, 15, 15, 20] },
+  { quality: 3, stage: 8, gains: [40, 5, 2], chance: 105, privilege: 14, steps: [5, 5, 10, 10, 15] },
+  { quality: 4, stage: 11, gains: [80, 6, 2], chance: 111, privilege: 13, steps: [5, 5, 10, 10, 15] },
+  { quality: 3, stage: 14, gains: [50, 6, 2], chance: 103, privilege: 16, steps: [5, 5, 10, 10, 15] },
+  { quality: 4, stage: 17, gains: [60, 9, 2], chance: 104, privilege: 12, steps: [2, 2, 4, 4, 6] },
+  { quality: 5, stage: 20, gains: [90, 10, 3], chance: 106, privilege: 15, steps: [1, 1, 2, 2, 3] },
+  { quality: 5, stage: 24, gains: [90, 12, 3], chance: 102, privilege: 19, steps: [5, 5, 10, 10, 15] },
+];
+
+const TOP = 200;
+/** Rewards for every fifth level, in turn: crystals, stamina, rune slates, speed crystals, riding manuals. */
+const rewards = [2, 4, 6, 100, 102];
+const rewardCounts = [20, 100, 1, 2, 2];
+
+const TeamMemberCfg: ContentRow<'TeamMemberCfg'>[] = partners.flatMap(({ id }, index) => {
+  const partner = partnerList[index]!;
+  const better = partner.quality - 2;
+  return range(0, TOP).map(level => {
+    const milestone = level >= 20 && level % 10 === 0 ? level / 10 - 2 : -1;
+    const reward = level % 5 === 0 && level ? (level / 5 - 1) % rewards.length : -1;
+    return {
+      Id: (101 + index) * 1000 + level,
+      PartnerID: 101 + index,
+      CostItem: 110 + index,
+      Level: level,
+      NeedExp: level < TOP ? 5 * (Math.floor(level / 5) + 1) : 0,
+      LvAttribute: give([[21, 23, 25][level % 3]!, partner.gains[level % 3]!]),
+      ExtraAttribute: milestone >= 0 ? give([partner.chance, 20 * (milestone + 1)]) : '',
+      ExtraPrivilege: partner.steps[milestone] ? give([partner.privilege, partner.steps[milestone]]) : '',
+      ExtraReward: reward >= 0 ? give([rewards[reward]!, Math.ceil(rewardCounts[reward]! * (0.5 + better / 2))]) : '',
+      ...(level
+        ? {}
+        : {
+            NPCID: id,
+            HeadID: 421 + index,
+            Quality: partner.quality,
+            PosID: index + 1,
+            Scale: 0.6,
+            UnlockCondition: partner.stage,
+            GiftTime: 28800,
+          }),
+    };
+  });
+});
+
+/** The sum of all partners' levels that a team level needs. */
+function teamNeeds(level: number): number {
+  if (level <= 5) return 3 * level;
+  if (level <= 26) return 20 + 5 * (level - 6);
+  if (level <= 64) return 130 + 10 * (level - 27);
+  return 520 + 20 * (level - 65);
+}
+
+/** Privileges of the feast, on every tenth team level. */
+const teamPrivileges =
+  '19:10 20:10 19:20 17:1 20:20 18:1 19:40 21:120 20:40 18:2 19:80 21:240 20:80 19:100 20:100'.split(' ');
+
+export const partnerContent: Content = {
+  TeamMemberCfg,
+  TeamLvCfg: range(1, 150).map(level => ({
+    Id: level,
+    Condition: teamNeeds(level),
+    LvAttribute: give([[22, 24, 26][(level - 1) % 3]!, [5, 10, 20, 30, 40][Math.ceil(level / 30) - 1]!]),
+    ExtraPrivilege: level % 10 ? '' : teamPrivileges[level / 10 - 1]!,
+  })),
+  HeadCfg: partners.map(({ id, name }, index) => ({
+    Id: 421 + index,
+    Name: name,
+    Desc: `邀请${name}后解锁`,
+    Unlock: `1:${id}`,
+    Icon: `Heads/head_${id}`,
+  })),
+};

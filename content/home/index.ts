@@ -1,0 +1,58 @@
+import type { Content, ContentRow } from '../content';
+import { give, green, neat, range } from '../write';
+
+/** What can be gathered: item, counts and seconds for the resource levels 1 to 7. */
+const kinds: [name: string, item: number, counts: number[], seconds: number[], unlock?: number][] = [
+  ['体力', 4, [10, 20, 40, 80, 120, 160, 200], [120, 240, 480, 960, 1920, 2880, 3840]],
+  ['晶石', 2, [2, 4, 8, 16, 24, 32, 40], [120, 240, 480, 960, 1920, 2880, 3840]],
+  ['金币', 1, [240, 360, 480, 600, 720, 840, 960], [120, 240, 480, 960, 1920, 2880, 3840]],
+  ['加速晶体', 100, [1, 2, 3, 4, 5, 6, 7], [1200, 2400, 4800, 7200, 9600, 12000, 14400]],
+  ['兽骨', 108, [1, 3, 5, 8, 12, 16, 20], [120, 240, 480, 960, 1920, 2880, 3840]],
+  ['领地物资', 8, [1, 3, 5, 8, 12, 16, 20], [120, 240, 480, 960, 1920, 2880, 3840]],
+  ['星空墨水', 33, [1, 2, 5, 8, 12, 16, 20], [360, 720, 1440, 2880, 5760, 8640, 11520], 50],
+];
+const workers = [3, 3, 3, 4, 4, 4, 5];
+
+const HomeGatherCfg: ContentRow<'HomeGatherCfg'>[] = kinds.flatMap(([name, item, counts, seconds, unlock], kind) =>
+  range(1, 7).map(level => ({
+    Id: (kind + 1) * 1000 + level,
+    Name: `${level}级${name}`,
+    ResLv: level,
+    Time: seconds[level - 1]!,
+    Reward: give([item, counts[level - 1]!]),
+    PeonNum: workers[level - 1]!,
+    FunUnlock: unlock ?? 0,
+  })),
+);
+
+const HOME_LEVELS = 20;
+
+/** The territory: what its levels bring, the carts to gather from and the gold mine. */
+export const home: Content = {
+  HomeGatherCfg,
+  HomeLvCfg: range(1, HOME_LEVELS).map(level => ({
+    Id: level,
+    Cost: level < HOME_LEVELS ? give([8, neat(30 * 1.35 ** (level - 1))]) : '',
+    GatherTimes: 2 * (level - 1),
+    TimeOff: Math.min(40, 2 * (level - 1)),
+    LvMax: Math.min(7, 2 + Math.ceil(level / 3)),
+    Icon: `home_${Math.ceil(level / 4)}`,
+    Desc:
+      level === 1 ? '可以开始采集资源' : `采集时间缩短${green(`${Math.min(40, 2 * (level - 1))}%`)}，苦工更不容易疲劳`,
+  })),
+  HomeCornucopiaCfg: (
+    [
+      ['小金矿', 100, 1000],
+      ['大金矿', 250, 6000],
+      ['星金矿脉', 500, 10000],
+    ] as const
+  ).map(([Name, Rate, crystals], index) => ({
+    Id: index + 1,
+    Name,
+    Icon: `UIMainWin/UI_Territory_RES/mine_${index + 1}`,
+    RewardIcon: `UIMainWin/UI_Territory_RES/mine_reward_${index + 1}`,
+    Rate,
+    Reward: give([2, crystals]),
+    PayGoodId: 801 + index,
+  })),
+};
