@@ -9,6 +9,7 @@ import type { Row_ItemCfg } from '../data/rows/items';
 import { addPowerAni, showTips } from './feedback/tips';
 import { checkForbiddenWords } from './forbiddenWords';
 import { Helper } from './Helper';
+import { showSpine } from './heroFigure';
 import { openUI, openUINoTeam } from './page/opening';
 import { payToWin } from './payToWin';
 import { sources } from './sources';
@@ -51,6 +52,7 @@ export class GameMgr {
   payToWin = payToWin;
   truncateString = truncateString;
   attrName = attrName;
+  showSpine = showSpine;
 
   /** Shows what a refused request means: a tip, or a dialog for codes without a text. */
   showErrorTip(code: number): void {

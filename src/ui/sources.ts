@@ -31,6 +31,8 @@ export interface UiSources {
   /** Guide: holds back a step of the guide, and runs it after all. */
   setDelay(guideKey: string): void;
   runDelay(guideKey: string): void;
+  /** Stories: plays a dialogue; ends when it is over. */
+  runStory(storyId: number): Promise<void>;
   /** Battles: leaves the one that runs, if any. */
   exitBattle(): void;
   /** Publisher: makes the adapter of the platform, and reports the role at an event such as "#quit_game". */
@@ -51,6 +53,7 @@ export const sources: UiSources = {
   sendRechargeInfoReq: async () => undefined,
   setDelay: () => {},
   runDelay: () => {},
+  runStory: async () => {},
   exitBattle: () => {},
   initSdk: () => {},
   setGameRoleInfo: () => {},

@@ -9,6 +9,8 @@ import {
   type Progress,
   prefabs,
   type Size,
+  type Skeleton,
+  type SkeletonData,
   type Sprite,
 } from '../../engine';
 
@@ -100,6 +102,22 @@ class Bundles {
       if (factor < 1) sprite.node.setSize(picture.width * factor, picture.height * factor);
     }
     return picture;
+  }
+
+  /**
+   * The data of a skeleton such as "Hero/aye", put on a skeleton if one is given. Nothing when that one was destroyed
+   * or asked for something else meanwhile. Fails when there is no such skeleton.
+   */
+  async loadSpine(path: string, skeleton?: Skeleton): Promise<SkeletonData | undefined> {
+    const data = await assets.findSkeleton(`${RES.Spine}/${path}`);
+    if (!data) throw new Error(`There is no skeleton "${path}"`);
+    if (!skeleton) return data;
+    return (await skeleton.load(`${RES.Spine}/${path}`)) ? data : undefined;
+  }
+
+  /** Shows a skeleton that was loaded elsewhere, or none. */
+  setSpine(skeleton: Skeleton, data?: SkeletonData | null): void {
+    skeleton.data = data ?? null;
   }
 
   /** Shows a picture that was loaded elsewhere, or none. */

@@ -1,5 +1,5 @@
 import { nodeBackToPool } from '../../core/pool/ObjectPool';
-import { Component, Label, register, type Tween, tween } from '../../engine';
+import { Component, Label, Layout, register, type Tween, tween } from '../../engine';
 
 /** Units a second with which a tip rises. */
 const riseSpeed = 300;
@@ -20,6 +20,8 @@ export class item_tipsNode extends Component {
   show(text: string): void {
     const { node } = this;
     node.first(Label)!.text = text;
+    // Older tips move up by its height at once.
+    node.get(Layout)?.apply();
     node.setPosition(0, startY);
     node.setScale(0);
     node.opacity = 255;

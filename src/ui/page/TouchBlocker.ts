@@ -1,5 +1,5 @@
 import { logger } from '../../core/Logger';
-import { game, type Node } from '../../engine';
+import { BlockInput, game, type Node } from '../../engine';
 
 /** Milliseconds after which a page that has not opened gives the screen back. */
 const patience = 10_000;
@@ -11,7 +11,7 @@ export class TouchBlocker {
   private cancelRelease: (() => void) | undefined;
 
   constructor(private readonly node: Node) {
-    node.on('touch-start', touch => touch.stop());
+    node.add(BlockInput);
     node.active = false;
   }
 

@@ -77,9 +77,7 @@ export class UIFramework extends Component {
           const page = UIFramework.instance.take(config, args);
           page.pushTeam = settle;
           page.popTeam = closed;
-          void UIFramework.instance.open(page).then(ui => {
-            if (!ui) closed();
-          });
+          void UIFramework.instance.open(page);
         });
       UIFramework.queue.add({ run, settle }, config.isFirst);
     });

@@ -1,31 +1,10 @@
-import { Component, game, Node, register } from '../../engine';
+import { game, Node } from '../../engine';
 
-/** Keeps its node as large as the visible screen. */
-export class FullScreen extends Component {
-  static {
-    register(FullScreen, 'FullScreen');
-  }
-
-  override onLoad(): void {
-    this.fit();
-    game.events.on('resize', this.fit, this);
-  }
-
-  override onDestroy(): void {
-    game.events.offTarget(this);
-  }
-
-  private fit(): void {
-    const { width, height } = game.visibleSize;
-    this.node.setSize(width, height);
-  }
-}
-
-/** Gives the node the size of the screen, now and after every change. */
+/** Gives a node that will stand in one as large as the screen that size, now and after every change. */
 export function fillScreen(node: Node): Node {
   const { width, height } = game.visibleSize;
   node.setSize(width, height);
-  node.need(FullScreen);
+  node.margins = { left: 0, right: 0, top: 0, bottom: 0 };
   return node;
 }
 

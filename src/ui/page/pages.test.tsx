@@ -1,10 +1,11 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { COMMON_MSG, ViewDirection } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { game, headlessHost, Node, type Prefab, prefab, prefabs, setHost } from '../../engine';
+import { game, headlessHost, type Prefab, prefab, prefabs, setHost } from '../../engine';
 import { Helper } from '../Helper';
 import { PopWindow } from '../window/PopWindow';
 import { UIbase, UIType } from '../window/UIbase';
+import { fullScreenNode } from './fullScreen';
 import { E_FUNCTION, E_PAGE_APPEARANCE, E_PAGE_LAYER, E_PAGE_OP, PageConfigs, UICLEARTIME } from './PageConfigs';
 import type { PageName } from './pageTable';
 import { UIFramework } from './UIFramework';
@@ -75,7 +76,7 @@ beforeEach(async () => {
   vi.spyOn(console, 'error').mockImplementation(message => void log.push(`error ${message}`));
   for (const config of PageConfigs.pages) Object.assign(config, { team: false, isFirst: false });
   framework?.clearAllTeam();
-  const node = new Node('UIRoot');
+  const node = fullScreenNode('UIRoot');
   framework = node.add(UIFramework);
   game.root.addChild(node);
   lay(Popup, ['UI_Bag', 'UI_Bag_Tips', 'UI_Mail', 'UI_GetItem', 'UI_LevelUp', 'UI_Luck']);
@@ -118,6 +119,21 @@ describe('opening and closing', () => {
     expect(results).toEqual([7]);
     expect(names()).toBe('');
     expect(ui.node.active).toBe(false);
+  });
+
+  it('closes a popup by a tap beside its panel, once it stands there, and not by one on the panel', async () => {
+    const tap = (x: number, y: number) => {
+      game.touch.start(1, x, y);
+      game.touch.end(1, x, y);
+    };
+    void UIFramework.push('UI_Bag');
+    await run();
+    tap(20, 20);
+    await run(0.4);
+    tap(375, 812);
+    expect(names()).toBe('UI_Bag');
+    tap(20, 20);
+    expect(names()).toBe('');
   });
 
   it('finds a page again that was closed a moment ago, and builds a new one later', async () => {

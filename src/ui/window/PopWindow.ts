@@ -1,8 +1,7 @@
 import { LocalStorage } from '../../core/LocalStorage';
 import { logger } from '../../core/Logger';
 import { G_TimerData } from '../../core/TimerData';
-import { type Node, register, stopTweens, tween } from '../../engine';
-import { Button } from './Button';
+import { BlockInput, Button, type Node, register, stopTweens, tween } from '../../engine';
 import { createMask, type UI_Mask } from './UI_Mask';
 import { openTime, UIbase, UICloseType, UIType } from './UIbase';
 
@@ -67,7 +66,7 @@ export class PopWindow extends UIbase {
     this._node_root = root;
     this._node_frame = frame;
     // Touches of the panel must not reach the mask.
-    frame.on('touch-start', () => {}, this);
+    frame.need(BlockInput);
     for (const name of ['btn_close', 'btn_return']) {
       const button = root.child(name)?.get(Button);
       if (button) this.bindTouchEndByBtn(button, () => this.Close(false));

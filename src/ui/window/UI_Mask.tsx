@@ -1,5 +1,4 @@
 import { game, prefab, prefabs, register } from '../../engine';
-import { Effect_Enum, playSound } from '../sound/SoundMgr';
 import { UIbase } from './UIbase';
 
 /** The darkness behind a popup. A tap on it closes the popup. */
@@ -15,11 +14,7 @@ export class UI_Mask extends UIbase {
     const { width, height } = game.designSize;
     // Larger than any screen, since popups may move.
     root.setSize(width * 2, height * 2);
-    root.on('touch-start', touch => touch.stop());
-    root.on('touch-end', () => {
-      this.touched();
-      playSound(Effect_Enum.click);
-    });
+    this.bindTouchEnd('root', () => this.touched());
   }
 
   /** 0 to 255. A mask that cannot be seen still takes touches. */
@@ -30,7 +25,9 @@ export class UI_Mask extends UIbase {
 
 const layout = prefab(() => (
   <node name="UI_Mask" use={UI_Mask}>
-    <node name="root" />
+    <button name="root" transition="none">
+      <shape color="#0B1B22C0" margins={{ left: 0, right: 0, top: 0, bottom: 0 }} />
+    </button>
   </node>
 ));
 prefabs.define('UI/common/UI_Mask', layout);

@@ -1,9 +1,8 @@
 import { ViewDirection } from '../../core/Enums';
 import { type EventFunc, type EventId, EventMgr } from '../../core/EventMgr';
-import { register, stopTweens, tween } from '../../engine';
+import { Button, register, stopTweens, tween } from '../../engine';
 import type { UIPage } from '../page/UIPage';
 import { Effect_Enum, playSound } from '../sound/SoundMgr';
-import { Button } from './Button';
 import { GuiWindow } from './GuiWindow';
 
 export enum UIType {
@@ -21,6 +20,9 @@ export enum UICloseType {
   delayDestroy = 1,
   destroy = 2,
 }
+
+/** Handlers that windows have put on buttons, so that a new one takes the place of the former. */
+const bound = new WeakSet<object>();
 
 /** Seconds in which the content of a window grows to its full size. */
 export const openTime = 0.2;
@@ -163,10 +165,13 @@ export class UIbase extends GuiWindow {
     ...extra: A
   ): void {
     if (!button.valid) return;
-    button.onTap = () => {
+    const tap = () => {
       handler.call(this, button, ...extra);
       playSound(Effect_Enum.click);
     };
+    const others = button.clickEvents.filter(event => typeof event.handler === 'string' || !bound.has(event.handler));
+    button.clickEvents = [...others, { handler: tap }];
+    bound.add(tap);
   }
 
   /** Buttons of the layout that name this handler come here with the text that they carry. */

@@ -1,0 +1,84 @@
+import { beforeEach, expect, test } from 'vitest';
+import { assets, game, headlessHost, Label, prefabs, setHost } from '../../engine';
+import { GameMgr } from '../GameMgr';
+import { fullScreenNode } from '../page/fullScreen';
+import { UIFramework } from '../page/UIFramework';
+import tipsLayout from './item_tipsNode.prefab';
+import toastLayout from './UI_Toast.prefab';
+import { UI_TopEffect } from './UI_TopEffect';
+import topEffectLayout from './UI_TopEffect.prefab';
+import { UI_Wait } from './UI_Wait';
+import waitLayout from './UI_Wait.prefab';
+
+async function run(seconds: number): Promise<void> {
+  for (let left = seconds; left > 1e-9; left -= 0.05) {
+    for (let i = 0; i < 20; i++) await Promise.resolve();
+    game.step(0.05);
+  }
+}
+
+beforeEach(async () => {
+  setHost(headlessHost());
+  assets.source = { json: async () => ({ sounds: {} }), image: async () => null, address: file => file };
+  prefabs.define('UI_Toast', toastLayout);
+  prefabs.define('UI_TopEffect', topEffectLayout);
+  prefabs.define('UI_Wait', waitLayout);
+  prefabs.define('item_tipsNode', tipsLayout);
+  game.root.clear();
+  const node = fullScreenNode('UIRoot');
+  node.add(UIFramework);
+  game.root.addChild(node);
+  void UIFramework.push('UI_TopEffect');
+  await run(0.3);
+});
+
+test('a second toast takes the place of the first and stands as long as a new one', async () => {
+  GameMgr.Instance.showError('one');
+  await run(1);
+  const toast = UIFramework.getTop()!.ui!;
+  expect(toast.node.opacity).toBe(255);
+  GameMgr.Instance.showError('two');
+  await run(1.4);
+  expect([toast.part('txt', Label).text, toast.node.opacity]).toEqual(['two', 255]);
+  await run(0.7);
+  expect(toast.node.opacity).toBeLessThan(200);
+  await run(0.6);
+  expect(UIFramework.getTop()).toBeNull();
+});
+
+test('of five quick tips three remain, none over another, and they rise, fade and go', async () => {
+  for (const text of ['1', '2', '3', 'four\nlines\nfor\none', '5']) GameMgr.Instance.showTips(text);
+  await run(0.3);
+  const { children } = UI_TopEffect.Instance!.tips;
+  expect(children.map(tip => tip.first(Label)!.text[0])).toEqual(['3', 'f', '5']);
+  for (const [i, tip] of children.slice(1).entries()) {
+    expect(children[i]!.worldRect().y).toBeGreaterThanOrEqual(tip.y + tip.height - 0.01);
+  }
+  const lowest = children[2]!;
+  const { y } = lowest;
+  await run(0.95);
+  expect(lowest.y).toBeGreaterThan(y);
+  expect(lowest.opacity).toBeLessThan(255);
+  await run(0.8);
+  expect(children).toHaveLength(0);
+});
+
+test('the waiting overlay blocks at once, shows itself after its delay, or never', async () => {
+  void UIFramework.push('UI_Wait');
+  await run(0.3);
+  const wait = UI_Wait.Instance!;
+  const looks = () => [wait.node.active, wait.part('bg').opacity > 0, wait.part('aniNode').active];
+  wait.toggle(false);
+  wait.toggle(true, 0.3);
+  expect(looks()).toEqual([true, true, false]);
+  expect(game.touch.hit(100, 100)).toBe(wait.part('bg'));
+  await run(0.2);
+  wait.toggle(false);
+  wait.stopAll();
+  await run(0.5);
+  expect(looks()).toEqual([true, false, false]);
+  wait.toggle();
+  expect(looks()).toEqual([true, true, true]);
+  wait.toggle(false);
+  expect(game.touch.hit(100, 100)).toBeNull();
+});

@@ -1,0 +1,67 @@
+import type { EquipAutoMode, FishAutoMode } from '../core/autoMode';
+import { type ConfigDataName, type EarlyDataName, findData } from '../core/DataMgr';
+import type { EChatChannel, EPAUSEREASON } from '../core/Enums';
+import type { PageName } from './page/pageTable';
+import { UIFramework } from './page/UIFramework';
+import type { UIbase } from './window/UIbase';
+
+/**
+ * What the first features of the game ask of others, whose code may load later or not be part of the program.
+ * Whoever can import a data object does that instead.
+ */
+interface Data {
+  ActivityLuckData: { diceNum: number };
+  ActivityPvpArenaData: { getAttackCount(): { count: number }; requestCrossArenaInfo(): unknown };
+  ArenaData: { arenaNtf?: { challengeCount: number } };
+  CardsData: {
+    roleCardInfo?: { summonKey: number };
+    onceRed: boolean;
+    unlockNum(level: number): number;
+    pieceNum(itemId: number): number;
+  };
+  ChatData: { requestChatMessages(channel: EChatChannel): unknown };
+  EquipData: { _powerLowTips: boolean; autoMode: EquipAutoMode; autoModeStart: boolean };
+  FishData: { autoMode: FishAutoMode; baitNum(itemId: number): number };
+  GuideData: { isForce(): boolean; runInTeam(group: number, unlockId?: number): void };
+  GuildData: {
+    __selfGuildId__: string;
+    getGuildName(id: string): string;
+    getGuildCoin(): number;
+    requestSelfGuildInfo(): unknown;
+  };
+  HerosCanyonData: { requestBattleInfo(done: () => void): unknown };
+  LootDropAdventureMgr: { getLootDropDamageCount(): number };
+  MailData: { initMail(): unknown };
+  MineData: { battleStormMoney: number };
+  PayData: { getMonthPayItem(id: number): object | undefined };
+  PetData: { petexp: number; petrune: number };
+  SeasonIns: { pet?: { score: number; badge: number; getPetSeasonResNum(itemId: number): number } };
+  ShopData: { sendShopInfoReq(shop: number): unknown };
+  TalentData: {
+    roleTalent?: { summonItemCount: number };
+    talentNum(itemId: number): number;
+    glyphNum(itemId: number): number;
+  };
+  TerritoryData: { homematerials: number; getInfo(roleId: string): unknown };
+  WelfareData: { inviteCode: string };
+  WorldBossData: { requestBossInfo(): unknown };
+}
+
+type DataName = keyof Data & (EarlyDataName | ConfigDataName);
+
+/** The data object of a feature; nothing while the feature is not part of the program. */
+export function neighbour<K extends DataName>(name: K): Data[K] | undefined {
+  return findData(name) as Data[K] | undefined;
+}
+
+interface Windows {
+  UI_GM: UIbase;
+  UI_Main: UIbase & { showAddPower(): void };
+  Scene_main: UIbase & { changeEquipPause(reason: EPAUSEREASON, on?: boolean): void };
+}
+
+/** The window of a page that is open. */
+export function openWindow<K extends keyof Windows & PageName>(name: K): Windows[K] | undefined {
+  // Without a screen there is no framework.
+  return UIFramework.instance?.getOpen<Windows[K]>(name);
+}
