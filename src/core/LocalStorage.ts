@@ -1,8 +1,6 @@
-import { bytesToHex } from '@noble/hashes/utils.js';
 import { host } from '../engine';
 import { logger } from './Logger';
-import { G_PACK_STORE_KEY } from './PackDefine';
-import { decryptText, encryptText } from './passphraseCipher';
+import { seal, unseal } from './sealedText';
 
 /** Lists and records are kept as JSON texts of the feature's own. */
 export type StoredValue = string | number | boolean;
@@ -12,8 +10,6 @@ type StoredRecord = Record<string, StoredValue | Record<string, StoredValue> | u
 const itemKey = 'idle-client-record';
 /** Where a record goes that cannot be read, in case someone can rescue it. */
 const damagedKey = 'idle-client-record-damaged';
-/** The key that a build without a passphrase makes on each device. */
-const deviceKey = 'idle-client-key';
 /** Names the role whose values are current. */
 const roleKey = 'cur_user_uid';
 
@@ -69,7 +65,7 @@ export class LocalStorage {
     if (!text) return undefined;
     if (text !== LocalStorage.text) {
       try {
-        LocalStorage.record = parseRecord(decryptText(text, passphrase()));
+        LocalStorage.record = parseRecord(unseal(text));
         LocalStorage.text = text;
       } catch (error) {
         logger.error('The local record cannot be read; an empty one takes its place', error);
@@ -81,7 +77,7 @@ export class LocalStorage {
   }
 
   private static write(record: StoredRecord): void {
-    const text = encryptText(JSON.stringify(record), passphrase(), host().randomBytes(8));
+    const text = seal(JSON.stringify(record));
     host().storage.set(itemKey, text);
     LocalStorage.text = text;
     LocalStorage.record = record;
@@ -99,15 +95,4 @@ function parseRecord(text: string): StoredRecord {
     throw new Error(`Expected a JSON object, but the record begins with "${text.slice(0, 20)}"`);
   }
   return record as StoredRecord;
-}
-
-function passphrase(): string {
-  if (G_PACK_STORE_KEY) return G_PACK_STORE_KEY;
-  const { storage } = host();
-  let key = storage.get(deviceKey);
-  if (!key) {
-    key = bytesToHex(host().randomBytes(16));
-    storage.set(deviceKey, key);
-  }
-  return key;
 }

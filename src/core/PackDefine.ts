@@ -49,9 +49,21 @@ export const G_PACK_GM = text('VITE_PACK_GM', String(G_PACK_CHANNEL === 'Develop
 export const G_PACK_SERVER_LISTURL = text('VITE_PACK_SERVER_LISTURL', `${localServer}/serverlist`);
 export const G_PACK_NOTICE_URL = text('VITE_PACK_NOTICE_URL', `${localServer}/v3/notice`);
 
+/**
+ * Base addresses of the publisher's account service, the preferred one first, with blanks between them.
+ * When one does not answer, the next is asked.
+ */
+export const G_PACK_ACCOUNT_URLS = text('VITE_PACK_ACCOUNT_URLS', localServer).split(/\s+/).filter(Boolean);
+
+/** The game's number among the publisher's customers. */
+export const G_PACK_CPID = text('VITE_PACK_CPID', '');
+
+/** Unit of the rewarded videos on the chat platforms. */
+export const G_PACK_AD_UNIT = text('VITE_PACK_AD_UNIT', 'None');
+
 /** Handed to the platform's payment; told there when an order was paid. */
 export const G_PACK_PAY_URL = text('VITE_PACK_PAY_URL', '');
-export const G_PACK_SHARE_URL = text('VITE_PACK_SHARE_URL', '');
+export const G_PACK_SHARE_URL = text('VITE_PACK_SHARE_URL', `${localServer}/share`);
 
 /** Base of the content server: the version record and the files of the hot update. */
 export const G_PACK_CDN_VERSION_URL = text('VITE_PACK_CDN_VERSION_URL', `${localServer}/main`);

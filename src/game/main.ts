@@ -6,6 +6,9 @@ import { loadGameFont } from '../engine/text/canvasText';
 import { fitToScreen } from './fitToScreen';
 import { launcherLayout } from './Launcher/layout';
 
+/** Milliseconds that the page's own title stands before the loading screen takes its place in any case. */
+const longestWait = 3000;
+
 // The program starts here: the loading screen first, everything else behind it.
 
 setErrorSink((message, error) => logger.error(message, ...(error === undefined ? [] : [error])));
@@ -13,8 +16,9 @@ setHost(await createHost({ standIns: IS_DEVELOP }));
 
 game.defineScene('Launcher', {
   async preload() {
-    // A letter or picture that is missing is no reason to keep the player waiting.
-    await Promise.allSettled([loadGameFont('start', 'font/start.woff2'), assets.load(['start', 'ui'])]);
+    const wanted = Promise.allSettled([loadGameFont('start', 'font/start.woff2'), assets.load(['start', 'ui'])]);
+    // Letters and pictures that are late or missing are no reason to keep the player waiting: they come when they can.
+    await Promise.race([wanted, new Promise(resolve => setTimeout(resolve, longestWait))]);
   },
   build: canvas => canvas.addChild(launcherLayout(() => import('./mainScene')).create()),
 });

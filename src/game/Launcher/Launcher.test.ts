@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { EHotfixStatus, EHotfixStatusFailedCode, G_Hotfix } from '../../core/hotfix/Hotfix';
-import { game, type HeadlessHost, headlessHost, Label, type Node, setHost } from '../../engine';
+import { game, type HeadlessHost, headlessHost, Label, type Node, RichText, setHost } from '../../engine';
 import { Launcher } from './Launcher';
 import { launcherLayout } from './layout';
 
@@ -31,7 +31,7 @@ afterEach(() => {
 const settle = () => new Promise(resolve => setTimeout(resolve));
 
 const part = (path: string): Node => Launcher.instance!.node.child(path)!;
-const text = (path: string) => part(path).get(Label)!.text;
+const text = (path: string) => (part(path).get(Label) ?? part(path).get(RichText))!.text;
 const dialog = () =>
   part('UI_ConfirmDialog').active
     ? [

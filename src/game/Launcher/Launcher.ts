@@ -2,17 +2,13 @@ import { App } from '../../core/App';
 import { clamp } from '../../core/common/numbers';
 import { EHotfixStatus, EHotfixStatusFailedCode, G_Hotfix } from '../../core/hotfix/Hotfix';
 import { logger } from '../../core/Logger';
-import { Component, game, Label, register } from '../../engine';
+import { Component, game, Label, ProgressBar, register } from '../../engine';
 import { ConfirmDialog } from './ConfirmDialog';
 
 const mainScene = 'MainScene';
 
 /** Where the bar waits for the main scene. */
 const beforeMainScene = 0.7;
-
-/** Length of the full bar and of its two round ends, in design units. */
-const barWidth = 546;
-const barEnds = 24;
 
 /** Full bars a second. */
 const barSpeed = 5;
@@ -56,8 +52,6 @@ export class Launcher extends Component {
     game.keep(this.node);
     this.place();
     game.events.on('resize', this.place, this);
-    // What opens behind the picture must not be touched yet.
-    this.node.child('bg')!.on('touch-start', touch => touch.stop());
     this._dialog = new ConfirmDialog(this.node.child('UI_ConfirmDialog')!);
     void this.preload();
     void G_Hotfix.start();
@@ -81,9 +75,7 @@ export class Launcher extends Component {
   UpdateProgress(value: number, text?: string): void {
     const bar = this.node.child('Loading_item/LoadBar')!;
     bar.active = true;
-    const fill = bar.child('Fill')!;
-    fill.active = value > 0;
-    fill.width = Math.max(barEnds, barWidth * value);
+    bar.get(ProgressBar)!.progress = value;
     // Rounded first: 0.07 times 100 is a little more than 7.
     bar.child('LoadText')!.get(Label)!.text = text || `${Math.ceil(Number((value * 100).toFixed(6)))}%`;
   }
