@@ -1,0 +1,3 @@
+import { equipLight } from '../equipLight';
+
+export default equipLight(12);

@@ -1,0 +1,3 @@
+import { splash } from './splash';
+
+export default splash('shuihua03', 250);
