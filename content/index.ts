@@ -12,6 +12,10 @@ import { items } from './items';
 import { shop } from './shop';
 import { texts } from './texts';
 
+/**
+ * The game's numbers and texts, by what they are about. To change the balance, start with `battle/strength.ts` (how
+ * strong players and enemies are at each step) and `growth/curve.ts` (where players get their strength from).
+ */
 const modules: Content[] = [base, { texts }, items, battle, growth, ...collections, adventure, home, challenge, shop];
 
 type AnyRow = Record<string, unknown>;

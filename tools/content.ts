@@ -1,18 +1,35 @@
+// `npm run content`: checks the game's tables and tells what is wrong and where.
+import { readFileSync } from 'node:fs';
 import { drawingOf } from '../art/pictures';
 import { buildTables } from '../content';
 import { checkTables } from '../content/check';
 import { tablePictures } from '../content/pictures';
+import { filesBelow } from './files';
 
-/** Checks the game's tables and tells what is wrong and where. */
+/** Language keys in code: arguments of the functions that look texts up, and attributes of layouts. */
+const askedKeys =
+  /(?:(?:i18nLanguage|getLanguage|showTips|showUIExpain)\(\s*|\b(?:text|title|i18n)=)['"]([A-Za-z]\w*_\w+)['"]/g;
+
+/** Texts that the code asks for and nobody has written. */
+function missingTexts(known: ReadonlySet<string>): string[] {
+  return filesBelow('src')
+    .filter(file => /\.tsx?$/.test(file) && !/\.(test|bench)\./.test(file))
+    .flatMap(file =>
+      [...readFileSync(file, 'utf8').matchAll(askedKeys)]
+        .filter(([, key]) => !known.has(key!))
+        .map(([, key]) => `${file}: there is no text for "${key}"`),
+    );
+}
+
 const tables = buildTables();
 const rows = Object.values(tables).reduce((sum, body) => sum + Object.keys(body).length, 0);
-const problems = checkTables(tables);
-for (const problem of problems) console.log(problem);
-
+const texts = new Set([...tables.LanguageCfg, ...tables.ErrorCodeCfg].map(row => row.Key));
+const faults = [...checkTables(tables), ...missingTexts(texts)];
 const undrawn = tablePictures(tables).filter(path => !drawingOf(path));
-for (const path of undrawn) console.log(`There is no drawing for the picture ${path}`);
 
+for (const fault of faults) console.log(fault);
+for (const path of undrawn) console.log(`${path}: not drawn yet`);
 console.log(
-  `${rows} rows in ${Object.keys(tables).length} tables: ${problems.length} faults, ${undrawn.length} pictures not drawn yet`,
+  `${rows} rows in ${Object.keys(tables).length} tables: ${faults.length} faults, ${undrawn.length} pictures not drawn yet`,
 );
-process.exitCode = problems.length ? 1 : 0;
+process.exitCode = faults.length ? 1 : 0;

@@ -25,7 +25,10 @@ export class Config {
   /** Raw values by table name. */
   readonly tables = tables;
 
-  /** Takes the files of the tables. What is missing or broken counts as an empty table. */
+  /**
+   * Takes the files of the tables over; cells that are described by `parsedColumns` change in them.
+   * What is missing or broken counts as an empty table.
+   */
   init(assets: readonly ConfigAsset[]): void {
     const files = new Map(assets.map(asset => [asset.name, asset.json]));
     const broken: string[] = [];
