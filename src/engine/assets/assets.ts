@@ -1,6 +1,6 @@
 import { reportError } from '../log';
 import { Atlas } from './Atlas';
-import { Bundle, type Picture, parseBundle } from './Bundle';
+import { Bundle, type Picture, parseBundle, pictureOf } from './Bundle';
 import type { SkeletonData } from './format';
 import { type AssetSource, type LoadedImage, webSource } from './source';
 
@@ -62,6 +62,12 @@ class Assets {
   /** A bundle that is already there. */
   bundle(name: string): Bundle | null {
     return this.loaded.get(name) ?? null;
+  }
+
+  /** The shared images of all bundles that are there, each as one picture: to see what was packed together. */
+  sheets(): Picture[] {
+    const whole = (atlas: Atlas) => ({ a: 0, x: 0, y: 0, w: atlas.width, h: atlas.height });
+    return [...this.atlases.values()].map(atlas => pictureOf(atlas.file, atlas, whole(atlas)));
   }
 
   /** The picture if its bundle is already there. */

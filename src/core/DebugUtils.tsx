@@ -1,0 +1,40 @@
+import { assets, build, game, Node, Sprite } from '../engine';
+import { logger } from './Logger';
+
+/** The viewer lies above everything else in the scene. */
+const top = 999;
+
+/** Looks behind the scenes, for the debug window. */
+export class DebugUtils {
+  private static _debugNode: Node | undefined;
+
+  /** Shows the images that pictures share, one below the other, or hides them again. */
+  static showDynamicAtlasDebug(show: boolean): void {
+    const sheets = assets.sheets();
+    logger.log(`DebugUtils-> ${sheets.length} images`);
+    if (!show) {
+      DebugUtils._debugNode?.destroy();
+      DebugUtils._debugNode = undefined;
+      return;
+    }
+    if (!DebugUtils._debugNode?.valid) DebugUtils._debugNode = createViewer();
+    const content = DebugUtils._debugNode.child('content')!;
+    content.clear();
+    for (const picture of sheets) {
+      const node = new Node(picture.path || 'atlas');
+      node.add(Sprite, { fit: 'natural' }).picture = picture;
+      content.addChild(node);
+    }
+  }
+}
+
+function createViewer(): Node {
+  const { width, height } = game.visibleSize;
+  const viewer = build(
+    <scroll name="dynamic_atlas_debug_node" w={width} h={height}>
+      <column name="content" gap={8} />
+    </scroll>,
+  );
+  game.canvas.addChild(viewer, top);
+  return viewer;
+}
