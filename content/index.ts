@@ -7,6 +7,7 @@ import { challenge } from './challenge';
 import { collections } from './collections';
 import type { Content } from './content';
 import { growth } from './growth';
+import { guild } from './guild';
 import { home } from './home';
 import { items } from './items';
 import { shop } from './shop';
@@ -16,7 +17,19 @@ import { texts } from './texts';
  * The game's numbers and texts, by what they are about. To change the balance, start with `battle/strength.ts` (how
  * strong players and enemies are at each step) and `growth/curve.ts` (where players get their strength from).
  */
-const modules: Content[] = [base, { texts }, items, battle, growth, ...collections, adventure, home, challenge, shop];
+const modules: Content[] = [
+  base,
+  { texts },
+  items,
+  battle,
+  growth,
+  ...collections,
+  adventure,
+  home,
+  challenge,
+  guild,
+  shop,
+];
 
 type AnyRow = Record<string, unknown>;
 

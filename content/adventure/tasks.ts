@@ -165,10 +165,10 @@ const laterSteps: Step[] = range(1, 28).flatMap(round => {
 
 const mainSteps = [...firstSteps, ...laterSteps];
 
-/** The steps of the main chain rise by 10; the task of step n × 10 is 10000 + n. */
+/** The steps of the main chain rise by 10; the task of step n × 10 is 30000 + n. */
 export const MainTaskCfg: ContentRow<'MainTaskCfg'>[] = mainSteps.map((_, index) => ({
   Id: (index + 1) * 10,
-  TaskId: 10001 + index,
+  TaskId: 30001 + index,
   BeginTask: index ? 0 : 1,
   FollowTask: index + 1 < mainSteps.length ? (index + 2) * 10 : 0,
 }));
@@ -199,7 +199,7 @@ const daily: Step[] = [
 
 export const TaskCfg: Task[] = [
   ...mainSteps.map(([TaskTitle, TaskCondition, Reward], index) => ({
-    Id: 10001 + index,
+    Id: 30001 + index,
     TaskTitle,
     TaskCondition,
     Reward,

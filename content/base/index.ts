@@ -4,7 +4,7 @@ import { errorTexts } from './errorTexts';
 import { globals } from './globals';
 import { UserProtocleCfg } from './legal';
 import { EquipQualityCfg } from './qualities';
-import { AdvertisementCfg, EmojiCfg, GMTool, MailCfg } from './services';
+import { AdvertisementCfg, EmojiCfg, GMTool, MailCfg, MarqueeCfg } from './services';
 
 /** What the whole game builds on: constants, attributes, qualities, errors, letters and legal documents. */
 export const base: Content = {
@@ -18,6 +18,7 @@ export const base: Content = {
   AdvertisementCfg,
   MailCfg,
   EmojiCfg,
+  MarqueeCfg,
   GMTool,
   UserProtocleCfg,
 };

@@ -64,6 +64,18 @@ export const MailCfg: ContentRow<'MailCfg'>[] = (
   ] as const
 ).map(([Time, Title, Text], index) => ({ Id: index + 1, Title, Text, Time }));
 
+/** Runs across the top of the screen when somebody has reason to celebrate. */
+export const MarqueeCfg: ContentRow<'MarqueeCfg'>[] = (
+  [
+    ['首充', '恭喜<color=#ffd409>{Name}</color>开启了冒险之旅，获得首充豪礼！', 1, 0],
+    ['月卡', '恭喜<color=#ffd409>{Name}</color>激活月卡，每日补给不断！', 1, 0],
+    ['终生卡', '恭喜<color=#ffd409>{Name}</color>激活终身卡，尊享永久特权！', 1, 0],
+    ['等级基金', '恭喜<color=#ffd409>{Name}</color>购买等级基金，升级越多收获越多！', 2, 3],
+    ['切磋基金', '恭喜<color=#ffd409>{Name}</color>购买切磋基金，切磋越多收获越多！', 2, 3],
+    ['英歌峡谷', '英歌峡谷即将开启，请各公会做好准备！', 2, 3],
+  ] as const
+).map(([Type, Text, PlayTime, Time], index) => ({ Id: index + 1, Type, Text, PlayTime, Time }));
+
 const emojis =
   '嘲讽 大笑 害羞 点赞 加油 再见 生气 大哭 惊讶 疑问 酷 睡觉 爱心 亲亲 流汗 无语 委屈 得意 撇嘴 晕 庆祝 干杯 拜托 击掌 偷笑 思考 冲呀 投降 鼓掌 吃瓜 抱抱 幸运'.split(
     ' ',

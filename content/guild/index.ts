@@ -1,0 +1,58 @@
+import type { Content } from '../content';
+import { give } from '../write';
+
+/** Experience to the next level; each level has room for one more member, the tenth for two. */
+const experience = [
+  1000, 2000, 3000, 4000, 5000, 6000, 7000, 8000, 9000, 10000, 100000, 300000, 500000, 800000, 1500000, 3000000,
+  5000000, 7000000, 12000000, 20000000,
+];
+
+const boxes: [points: number, reward: string][] = [
+  [150, give([100, 2], [1, 2000])],
+  [250, give([170, 1], [9, 200])],
+  [500, give([2, 10], [102, 2])],
+  [750, give([2, 15], [6, 1])],
+  [1000, give([2, 30], [10, 10])],
+];
+
+/** A week's tasks of every member. They bring guild coins, experience and activity. */
+const tasks: [id: number, title: string, condition: string, coins: number][] = [
+  [10006, '观看视频支援公会', '38:1', 60],
+  [10001, '与魔物切磋100次', '3:100', 40],
+  [10002, '挑战3次冒险关卡', '24:3', 40],
+  [10003, '分解50件装备', '4:50', 40],
+  [10004, '竞技场挑战3次', '9:3', 50],
+  [10005, '击败魔王1次', '32:1', 50],
+];
+
+/** Guilds: levels, flags, tasks and the boxes for everybody's activity. */
+export const guild: Content = {
+  GuildLevelCfg: experience.map((UpExp, index) => ({
+    Id: index + 1,
+    UpExp,
+    MaxMember: 20 + index + (index > 8 ? 1 : 0),
+  })),
+  GuildFlagCfg: experience.slice(0, 10).map((_, index) => ({
+    Id: index + 1,
+    GuildFlagIcon: `GH_Flag_${String(index + 1).padStart(2, '0')}`,
+  })),
+  GuildActiveCfg: boxes.map(([GuildActive, Reward], index) => ({
+    Id: index + 1,
+    GuildActive,
+    Reward,
+    BoxIcon: `GH_Box_0${index + 1}`,
+  })),
+  GuildTaskCfg: tasks.map(([GuildTaskId], index) => ({ Id: index + 1, GuildTaskId })),
+  GuildDruidShopItemCfg: [
+    { Id: 1, Item: give([10, 10], [9, 100], [102, 5], [100, 5]), Price: 2888 },
+    { Id: 2, Item: give([13, 10], [6, 1], [33, 10], [1, 5000]), Price: 2888 },
+    { Id: 3, Item: give([20, 1], [21, 10], [102, 5], [100, 5]), Price: 2688 },
+  ],
+  TaskCfg: tasks.map(([Id, TaskTitle, TaskCondition, coins]) => ({
+    Id,
+    TaskTitle,
+    TaskCondition,
+    Reward: give([22, coins], [23, coins], [24, coins]),
+    Ad: TaskCondition.startsWith('38:') ? 9 : 0,
+  })),
+};
