@@ -51,7 +51,7 @@ export class Gallery extends Component {
 function card({ title, make }: Entry): Node {
   const node = build(
     <column w={710} src="ui/card" gap={14} padding={20}>
-      <label text={title} size={22} color="#BB7736" />
+      <label text={title} size={22} color="#BB7736" stretch fit="wrap" />
     </column>,
   );
   try {

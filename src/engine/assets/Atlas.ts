@@ -1,11 +1,14 @@
 import '../environment';
 import { Texture, TextureSource } from 'pixi.js';
+import { game } from '../game';
 import { reportError } from '../log';
 import type { AtlasFile } from './format';
 import type { AssetSource, LoadedImage } from './source';
 
 /** Bytes that images without a viewer may keep on the graphics card, on top of those that are shown. */
 const IDLE_BYTES = 96 * 1024 * 1024;
+
+const RETRY_MILLISECONDS = 5000;
 
 /** Counts up when an image arrives, so that a display knows that there is something new to see. */
 export const arrivals = { count: 0 };
@@ -18,6 +21,7 @@ export class Atlas {
   private static readonly idle = new Set<Atlas>();
   readonly texture: Texture;
   private users = 0;
+  private told = false;
   private loading: Promise<void> | undefined;
 
   constructor(
@@ -42,11 +46,19 @@ export class Atlas {
       .then(
         image => this.accept(image),
         error => {
-          this.loading = undefined;
+          this.retryLater();
           throw error;
         },
       );
     return this.loading;
+  }
+
+  /** What is on screen asks again by itself, in case the network comes back. */
+  private retryLater(): void {
+    game.after(RETRY_MILLISECONDS, () => {
+      this.loading = undefined;
+      if (this.users) this.load().catch(() => {});
+    });
   }
 
   private accept(image: LoadedImage): void {
@@ -63,7 +75,10 @@ export class Atlas {
   /** Something shows a picture of this image. */
   hold(): void {
     this.users++;
-    this.load().catch(error => reportError(`Image ${this.file} cannot be loaded`, error));
+    this.load().catch(error => {
+      if (!this.told) reportError(`Image ${this.file} cannot be loaded`, error);
+      this.told = true;
+    });
   }
 
   drop(): void {

@@ -25,14 +25,14 @@ export class TextPainter implements Painter {
   grey = false;
   /** Letters from the beginning that are drawn. */
   shown = Number.POSITIVE_INFINITY;
-  private readonly spare: Part[] = [];
+  /** Every part ever needed, always used in the same order: the draw list knows each by its size. */
+  private readonly made: Part[] = [];
   /** The parts of the layer under work. */
   private readonly open: Batch[] = [];
 
   constructor(private readonly node: Node) {}
 
   paint(): void {
-    this.spare.push(...this.parts);
     this.parts = [];
     if (!this.layout) return;
     for (let layer = 0; layer < LAYERS; layer++) {
@@ -116,7 +116,7 @@ export class TextPainter implements Painter {
       const { part } = batch;
       if (part.texture === texture && part.tint === color && part.alpha === opacity) return batch;
     }
-    const part = this.spare.pop() ?? new Part(this.node.view);
+    const part = (this.made[this.parts.length] ??= new Part(this.node.view));
     part.texture = texture;
     part.tint = color;
     part.alpha = opacity;

@@ -21,7 +21,7 @@ export default {
         <sprite src={HERO} color="#7CC7FF" />
         <sprite src={HERO} grey />
         <sprite src={HERO} opacity={128} />
-        <sprite src="ui/there_is_no_such_picture" w={75} h={75} color="#BB7736" />
+        <sprite src={`ui/${'nothing'}`} w={75} h={75} color="#BB7736" />
       </row>
     )),
     entry('nine-slice: borders keep their size', () => (
@@ -62,13 +62,13 @@ export default {
     }),
     entry('from another address', () => {
       const node = build(<sprite w={100} h={100} />);
-      void node
-        .get(Sprite)!
-        .showRemote(
-          `data:image/svg+xml,${encodeURIComponent(
-            '<svg xmlns="http://www.w3.org/2000/svg" width="100" height="100"><circle cx="50" cy="50" r="48" fill="#A667E0"/></svg>',
-          )}`,
-        );
+      const canvas = document.createElement('canvas');
+      canvas.width = canvas.height = 100;
+      const context = canvas.getContext('2d')!;
+      context.fillStyle = '#A667E0';
+      context.arc(50, 50, 48, 0, 7);
+      context.fill();
+      void node.get(Sprite)!.showRemote(canvas.toDataURL());
       return node;
     }),
     entry('shapes: plates, borders, discs, a hole, lines', () => (
