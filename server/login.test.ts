@@ -118,6 +118,12 @@ test('only requests without a reply in the protocol go unanswered', () => {
     'PLAYER_CHALLENGE_HP',
     'PLAYER_LEAVE_CHALLENGE',
     'ARENA',
+    // Replies that no frame can carry, because their names lead to no class.
+    'GUILD_BATTLE_CP_RANK',
+    'GUILD_BATTLE_PK_DATA',
+    'GUILD_DEMON_MVP_RANK',
+    'PET_EQUIP_UP',
+    'PAY_INFO_ORDER_OK_LIST_GET',
     'GM_COMMAND',
     'CROSS_YUAN_HANG_TRIAL_VIEW_LIST_OUT',
     'G_CROSS_PLAYER_LEAVE_MAP',

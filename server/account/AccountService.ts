@@ -65,6 +65,18 @@ export class AccountService {
     'POST /v1/operationapi/scheduling_report': this.known(body =>
       ok({ scheduling: { func: text(body['func']), type: text(body['scheduling_type']) } }),
     ),
+    'POST /v1/operationapi/scheduling_init': this.known(body => ok({ funcs: body['funcs'] ?? [] })),
+    'POST /v1/operationapi/share_data': this.known(body => {
+      const func = text(body['func']);
+      return ok({
+        trigger: { tag: func, type: 'button' },
+        content: { material_id: 1, material_type: 'image' },
+        strategy: { id: 1, share_type: 'friend' },
+      });
+    }),
+    // Nobody is charged here. The platform's stand-in asks whether an order was paid.
+    'POST /v1/payment/order': this.known(({ trade_no, goods_tag }) => ok({ trade_no, goods_tag })),
+    'POST /v1/payment/compensate': this.known(({ order_no }) => ok({ order_no })),
     'POST /v1/passport/account/info': this.known((_, { openId }) =>
       ok({ nickname: openId.split(':')[0]!, avatarurl: '' }),
     ),
@@ -72,6 +84,7 @@ export class AccountService {
       const risky = ForbiddenWordUtil.findWords(text(body['content']));
       return ok({ result: { suggest: risky ? 'risky' : 'pass' } });
     }),
+    'POST /v1/content/media_check': this.known(() => ok()),
     'POST /v1/helpcenter/main': this.known(() =>
       ok({
         hot_questions: questions.filter(({ hot }) => hot).map(({ id, title }) => ({ id, title })),

@@ -22,6 +22,8 @@ const {
 /** Texts that a client may keep here, and how long one may be. */
 const FLAGS = new Set(['SKIP_ANIM', 'WATCHED_STORYID', 'WATCHED_DRAMA', 'WATCHED_TRACK', 'WATCHED_LABOR']);
 const FLAG_LIMIT = 4096;
+/** Letters of the longest account id. */
+const ID_LIMIT = 64;
 const READ = 1;
 const WRITE = 2;
 
@@ -38,7 +40,7 @@ export const login: Feature = {
     openRequest(CMD.CS_LOGIN_REQ, CMD.SC_LOGIN_ACK, (visit, { openId, platformToken, selectZone }) => {
       const { game, connection } = visit;
       const zone = game.zones.get(selectZone) ?? refuse(ERROR_SERVER_ERROR);
-      const check = game.accounts.checkLogin(openId, platformToken);
+      const check = openId.length > ID_LIMIT ? 'invalid' : game.accounts.checkLogin(openId, platformToken);
       if (check !== 'ok') refuse(check === 'expired' ? ERROR_SDK_LOGIN_EXPIRE : ERROR_SDK_LOGIN_FAILED);
       if (zone.state === ZoneState.maintenance) refuse(ERROR_SERVER_MAINTAIN);
       const key = `${zone.id}/${openId}`;

@@ -38,7 +38,7 @@ interface Pieces {
 export const piecesOf = part<Pieces>('pieces', () => ({ lastId: 0, worn: {}, fallen: [] }));
 
 /** Draws one entry by the weights that stand first. */
-export function draw(random: () => number, entries: readonly number[][]): number[] | undefined {
+export function draw(random: () => number, entries: readonly (readonly number[])[]): readonly number[] | undefined {
   let left = random() * entries.reduce((sum, [weight = 0]) => sum + weight, 0);
   return entries.find(([weight = 0]) => {
     left -= weight;

@@ -2,7 +2,7 @@ import { CMD, serverproto } from '../../src/net/schema';
 import type { Feature } from '../game/Game';
 import { part, type Role } from '../game/Role';
 import { message, refuse, request } from '../game/requests';
-import type { Tables } from '../game/Tables';
+import { numberGroups, type Tables } from '../game/Tables';
 import type { Turn } from '../game/Turn';
 import { gainExperience, growth, stageRow, stageTasks } from './growth';
 import { type Amount, amounts, give } from './items';
@@ -42,9 +42,8 @@ interface Condition {
 }
 
 function conditionOf(tables: Tables, taskId: number): Condition | undefined {
-  const text = tables.row('TaskCfg', taskId)?.TaskCondition;
-  if (!text) return undefined;
-  const numbers = text.split(':').map(Number);
+  const [numbers] = numberGroups(tables.row('TaskCfg', taskId)?.TaskCondition ?? '');
+  if (!numbers) return undefined;
   return { event: numbers[0]!, option: numbers.length > 2 ? numbers[1]! : 0, need: numbers.at(-1)! };
 }
 

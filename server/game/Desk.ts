@@ -30,7 +30,9 @@ export function replyTo(id: CMD): CMD | undefined {
   if (unanswered.has(id)) return undefined;
   const words = CMD[id]!.replace(/^CS_/, 'SC_').replace(/_REQ$/, '');
   const ids = CMD as unknown as Record<string, CMD | undefined>;
-  return otherReplies[id] ?? ids[`${words}_ACK`] ?? ids[`${words}_RES`];
+  const reply = otherReplies[id] ?? ids[`${words}_ACK`] ?? ids[`${words}_RES`];
+  // The names of a few replies lead to no class. No client asks for them.
+  return reply !== undefined && classById(reply) ? reply : undefined;
 }
 
 /** Takes requests in and answers them. */

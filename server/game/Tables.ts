@@ -35,10 +35,17 @@ export class Tables {
   }
 }
 
-/** Numbers joined by ":", groups of them joined by ";". "1:20;4:5" gives [[1, 20], [4, 5]]. */
-export function numberGroups(text: string | number): number[][] {
-  return String(text)
-    .split(';')
-    .filter(Boolean)
-    .map(group => group.split(':').map(Number));
+const groups = new Map<string, readonly (readonly number[])[]>();
+
+/** A cell with numbers joined by ":" and groups of them joined by ";". "1:20;4:5" gives [[1, 20], [4, 5]]. */
+export function numberGroups(cell: string | number): readonly (readonly number[])[] {
+  const text = String(cell);
+  let read = groups.get(text);
+  if (!read) {
+    const parts = text.split(';').filter(Boolean);
+    read = parts.map(group => group.split(':').map(Number));
+    // Tables have a limited number of cells, so everything that was read is kept.
+    groups.set(text, read);
+  }
+  return read;
 }

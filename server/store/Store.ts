@@ -28,17 +28,21 @@ export class Store {
   }
 }
 
+/** Letters of the longest key. Nothing is ever stored under a longer one. */
+const KEY_LIMIT = 200;
+
 /** Plain data by a text key, kept as JSON. */
 export class Records<T> {
   constructor(private readonly db: Database<string, string>) {}
 
   /** A copy of the record that the caller may change. */
   get(key: string): T | undefined {
-    const text = this.db.get(key);
+    const text = key.length > KEY_LIMIT ? undefined : this.db.get(key);
     return text === undefined ? undefined : JSON.parse(text);
   }
 
   set(key: string, value: T): void {
+    if (key.length > KEY_LIMIT) throw new RangeError(`A key has at most ${KEY_LIMIT} letters, not ${key.length}`);
     this.db.putSync(key, JSON.stringify(value));
   }
 
