@@ -4,7 +4,7 @@ import { message, refuse } from '../game/requests';
 import type { Turn } from '../game/Turn';
 import { showBase } from './base';
 import { chaptersOf, showChapters } from './chapters';
-import { chestOf, showChest } from './chest';
+import { gainBossKeys } from './field';
 import { growth } from './growth';
 import { give } from './items';
 import { jumpToStep } from './tasks';
@@ -26,10 +26,7 @@ const commands: Record<string, Command> = {
     showBase(turn);
   },
   setmtask: (turn, [step = 0]) => jumpToStep(turn, step),
-  addboexp: (turn, [exp = 0]) => {
-    chestOf(turn.role).bossKeyExp += exp;
-    showChest(turn);
-  },
+  addboexp: (turn, [stones = 0]) => gainBossKeys(turn, stones),
   fununlock: (turn, [id = 0]) => unlock(turn, id),
 };
 

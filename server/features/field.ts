@@ -63,16 +63,16 @@ function mostChests({ game, role }: Turn): number {
   return Math.max(1, ...game.tables.rows('ChestLvCfg').map(({ Id, AutoRate }) => (Id <= level ? AutoRate : 0)));
 }
 
-function spendStones(turn: Turn, stones: number): void {
-  pay(turn, [{ key: Item.stone, value: stones }]);
+/** Stones that are spent bring the next key for a boss nearer. */
+export function gainBossKeys(turn: Turn, stones: number): void {
   const chest = chestOf(turn.role);
   const perKey = turn.game.tables.globalNumber(66, 1000);
-  if (chest.bossKey >= MAX_BOSS_KEYS) return;
-  chest.bossKeyExp += stones;
+  if (chest.bossKey < MAX_BOSS_KEYS) chest.bossKeyExp += stones;
   while (chest.bossKeyExp >= perKey && chest.bossKey < MAX_BOSS_KEYS) {
     chest.bossKeyExp -= perKey;
     chest.bossKey++;
   }
+  showChest(turn);
 }
 
 /** What falls besides the equipment. */
@@ -104,7 +104,9 @@ function defeat(turn: Turn, style: number, wanted: number) {
   const isBoss = style === Style.boss;
   const chests = isBoss ? 1 : wanted;
   if (!Number.isInteger(chests) || chests < 1 || chests > mostChests(turn)) refuse();
-  spendStones(turn, Math.max(1, monster.cost) * chests);
+  const stones = Math.max(1, monster.cost) * chests;
+  pay(turn, [{ key: Item.stone, value: stones }]);
+  gainBossKeys(turn, stones);
   const equip = Array.from({ length: isBoss ? BOSS_PIECES : chests }, () => openChest(turn));
   if (isBoss) equip.push(...bossDrops(turn));
   count(turn, TaskEvent.Open_Chest_Count, chests);

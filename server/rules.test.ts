@@ -1,0 +1,263 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { CMD, type MessageOf, type Properties, serverproto } from '../src/net/schema';
+import { seededRandom } from '../src/net/schema/fuzz';
+import { type Amount, amounts } from './features/items';
+import type { Tables } from './game/Tables';
+import { TestClient } from './testing/TestClient';
+import { type TestServer, testServer } from './testing/testServer';
+
+const { ErrorCode } = serverproto;
+const HOUR = 3600;
+
+let server: TestServer;
+let tables: Tables;
+let client: TestClient;
+let players = 0;
+
+beforeAll(async () => {
+  server = await testServer({ random: seededRandom(5) });
+  ({ tables } = server.game);
+});
+afterAll(() => server.stop());
+beforeEach(async () => {
+  client = await TestClient.enter(server.port, `player${++players}`);
+});
+
+const base = () => client.last(CMD.SC_ROLE_BASE_INFO_NTF)?.roleBase ?? client.last(CMD.SC_STARTUP_INFO_NTF)!.roleBase!;
+const chest = () => client.last(CMD.SC_ROLE_CHEST_NTF)?.chest ?? client.last(CMD.SC_STARTUP_INFO_NTF)!.roleChest!;
+/** After everything that the server has sent until now. */
+const heard = () => client.ask(CMD.CS_PING_REQ, CMD.SC_PING_ACK);
+const grant = (...items: [key: number, value: number][]) => {
+  server.controls!.grant(
+    client.roleId,
+    items.map(([key, value]) => ({ key, value })),
+  );
+  return heard();
+};
+const wait = (seconds: number) => {
+  server.controls!.moveClock(seconds);
+  return heard();
+};
+const fight = (count = 1, style = 1) => client.ask(CMD.CS_OPEN_CHEST_REQ, CMD.SC_OPEN_CHEST_ACK, { style, count });
+const breakDown = (equipId: number) => client.ask(CMD.CS_EQUIP_DECOMPOSE_REQ, CMD.SC_EQUIP_DECOMPOSE_ACK, { equipId });
+const plain = (list: readonly object[]) => list.map(entry => ({ ...entry })) as Amount[];
+
+/** Sends a request and gives the names of all that came back, the reply last. */
+async function answers<Id extends CMD, Reply extends CMD>(id: Id, reply: Reply, message?: Properties<MessageOf<Id>>) {
+  const before = client.received.length;
+  const { error } = (await client.ask(id, reply, message)) as { error: number };
+  return { error, names: client.names.slice(before) };
+}
+
+test('a fight costs stones, leaves a piece and names the next monster before the reply comes', async () => {
+  const { cost, id } = chest().npc!;
+  const before = client.received.length;
+  const reply = await fight();
+  expect(client.names.slice(before)).toEqual(['SC_ROLE_CHEST_NTF', 'SC_TASK_CHANGE_NTF', 'SC_OPEN_CHEST_ACK']);
+  expect([reply.error, reply.chestKey, chest().chestKey]).toEqual([0, 100 - cost, 100 - cost]);
+  expect(chest().dropArea).toEqual(reply.equip);
+  expect(chest().npc!.id).toBe(id + 1);
+  // The same defeat is not paid for twice, and nothing is opened for it again.
+  expect((await fight()).error).toBe(ErrorCode.ERROR_FAIL);
+  const [piece] = reply.equip;
+  const given = await breakDown(piece!.id);
+  expect(plain(given.itemList)).toEqual(amounts(tables.row('RoleLvCfg', 1)!.EquipResolve));
+  expect((await breakDown(piece!.id)).error).toBe(ErrorCode.ERROR_ITEM_NOT_FOUND);
+  expect((await fight(2)).error).toBe(ErrorCode.ERROR_FAIL);
+  await grant([4, -chest().chestKey]);
+  expect((await fight()).error).toBe(ErrorCode.ERROR_RES_NOT_ENOUGH);
+});
+
+test('worn equipment adds its attributes; the replaced piece comes back or breaks down', async () => {
+  const equip = 100_101;
+  await grant([equip, 3]);
+  const [first, second, third] = chest().dropArea;
+  const power = Number(base().fightPower);
+  const wear = (equipId: number) => client.ask(CMD.CS_EQUIP_UP_REQ, CMD.SC_EQUIP_UP_ACK, { equipId });
+  expect((await wear(first!.id)).error).toBe(0);
+  expect(Number(base().fightPower)).toBeGreaterThan(power);
+  expect(client.last(CMD.SC_EQUIP_CHANGE_NTF)!.equipList.map(slot => slot.equip!.id)).toEqual([first!.id]);
+  await wear(second!.id);
+  expect(chest().dropArea.map(({ id }) => id)).toEqual([third!.id, first!.id]);
+  const swapped = await client.ask(CMD.CS_EQUIP_UP_REQ, CMD.SC_EQUIP_DECOMPOSE_ACK, {
+    equipId: third!.id,
+    autoDecompo: true,
+  });
+  expect([swapped.error, swapped.itemList.length > 0, chest().dropArea.length]).toEqual([0, true, 1]);
+});
+
+test('the main line goes on step by step, and opens functions on its way', async () => {
+  const [first, second] = tables.rows('MainTaskCfg');
+  const claim = (taskId: number) =>
+    answers(CMD.CS_GET_TASK_REWARD_REQ, CMD.SC_GET_TASK_REWARD_ACK, { taskIds: [taskId], taskType: 1 });
+  expect((await claim(first!.TaskId)).error).toBe(ErrorCode.ERROR_TASK_REWARDED);
+  await fight();
+  const task = client.last(CMD.SC_TASK_CHANGE_NTF)!.taskChangeList.find(({ taskId }) => taskId === first!.TaskId);
+  expect(task).toMatchObject({ state: 1, taskType: 1 });
+  const { error, names } = await claim(first!.TaskId);
+  expect(error).toBe(0);
+  expect(names.indexOf('SC_MAIN_TASK_CHANGE_NTF')).toBeLessThan(names.indexOf('SC_TASK_CHANGE_NTF'));
+  expect(names.at(-1)).toBe('SC_GET_TASK_REWARD_ACK');
+  expect(client.last(CMD.SC_MAIN_TASK_CHANGE_NTF)!.taskId).toBe(second!.Id);
+  const opened = tables.rows('FunUnlockCfg').filter(({ UnlockCond }) => UnlockCond === `1:${first!.Id}`);
+  expect(names.filter(name => name === 'SC_FUN_UNLOCK_NTF')).toHaveLength(opened.length);
+  expect((await claim(first!.TaskId)).error).toBe(ErrorCode.ERROR_TASK_REWARDED);
+});
+
+test('experience raises the level up to the cap of the job stage; promotion lets it go on', async () => {
+  await grant([3, 1_000_000]);
+  const cap = tables.rows('TransferCfg')[0]!.LvMax;
+  expect(base().baseLevel).toBe(cap);
+  expect(client.last(CMD.SC_BASE_LEVEL_UP_NTF)).toMatchObject({ newLevel: cap, oldLevel: 1 });
+  const promote = () => client.ask(CMD.CS_TRANSFER_JOB_REQ, CMD.SC_TRANSFER_JOB_ACK);
+  expect((await promote()).error).toBe(ErrorCode.ERROR_HERO_CHANGE_JOB_CONDITION_FAILED);
+  await grant([4, 10_000]);
+  client.send(CMD.CS_GM_COMMAND_REQ, { gmCmd: 'skiprl 30010' });
+  const done = () => base().jobTask.every(id => states.get(id));
+  const states = new Map<number, number>();
+  while (!done()) {
+    for (const { id } of (await fight()).equip) await breakDown(id);
+    for (const { message } of client.received.splice(0, client.received.length - 5)) {
+      for (const { taskId, state } of (message as Partial<serverproto.SCTaskChangeNtf>).taskChangeList ?? []) {
+        states.set(taskId, state);
+      }
+    }
+  }
+  const reply = await promote();
+  expect([reply.error, reply.itemList.length > 0, base().jobStage]).toEqual([0, true, 2]);
+  expect(base().baseLevel).toBeGreaterThan(cap);
+});
+
+test('levels are passed one after the other and pay once', async () => {
+  const [first, second] = tables.rows('LevelCfg');
+  const start = (levelId: number) =>
+    client.ask(CMD.CS_RISK_BAT_START_REQ, CMD.SC_RISK_BAT_START_ACK, { levelId }).then(({ error }) => error);
+  const pass = (levelId: number) =>
+    client.ask(CMD.CS_RISK_BAT_LEVEL_REW_REQ, CMD.SC_RISK_BAT_LEVEL_REW_ACK, { levelId });
+  expect(await start(second!.Id)).toBe(ErrorCode.ERROR_BATTLE_LEVEL_INVALID);
+  expect((await pass(first!.Id)).error).toBe(ErrorCode.ERROR_BATTLE_LEVEL_INVALID);
+  expect(await start(first!.Id)).toBe(0);
+  expect(plain((await pass(first!.Id)).itemList)).toEqual(amounts(first!.LevelReward));
+  expect(client.last(CMD.SC_ROLE_RISK_BATTLE_NTF)!.riskBattle).toMatchObject({ levelId: first!.Id });
+  expect((await pass(first!.Id)).error).toBe(ErrorCode.ERROR_BATTLE_LEVEL_INVALID);
+  const chapter = tables.rows('LevelCfg').find(({ ChapReward }) => ChapReward)!;
+  const claim = () => client.ask(CMD.CS_RISK_BAT_CHAPT_REW_REQ, CMD.SC_RISK_BAT_CHAPT_REW_ACK, { levelId: chapter.Id });
+  expect((await claim()).error).toBe(ErrorCode.ERROR_BATTLE_LEVEL_INVALID);
+  client.send(CMD.CS_GM_COMMAND_REQ, { gmCmd: `skiprl ${chapter.Id}` });
+  expect(plain((await claim()).itemList)).toEqual(amounts(chapter.ChapReward));
+  expect((await claim()).error).toBe(ErrorCode.ERROR_TASK_REWARDED);
+});
+
+test('idle time pays its rate, at most for a day, and chests arrive by the hour', async () => {
+  const claim = (typ: number) => client.ask(CMD.CS_HANGING_REWARD_REQ, CMD.SC_HANGING_REWARD_ACK, { typ });
+  expect((await claim(3)).error).toBe(ErrorCode.ERROR_HANGING_TIME_NOT_ENOUGH);
+  expect((await claim(1)).error).toBe(ErrorCode.ERROR_HANGING_BOX_CANNOT_GET);
+  await wait(2 * HOUR + 60);
+  expect(client.last(CMD.SC_HANGING_BOX_NTF)).toMatchObject({ boxCount: 2 });
+  const rate = amounts(tables.rows('LevelCfg')[0]!.HangingEfficiency);
+  const times = (factor: number) => rate.map(({ key, value }) => ({ key, value: value * factor }));
+  const unit = (2 * HOUR + 60) / 300;
+  expect(plain((await claim(2)).rewardList)).toEqual(
+    times(unit).map(({ key, value }) => ({ key, value: Math.floor(value) })),
+  );
+  expect((await claim(1)).rewardList.length).toBeGreaterThan(0);
+  await wait(100 * HOUR);
+  expect(plain((await claim(2)).rewardList)).toEqual(times(288));
+
+  const fast = () => client.ask(CMD.CS_HANGING_FIND_SPD_UP_REQ, CMD.SC_HANGING_FIND_SPD_UP_ACK);
+  expect((await fast()).error).toBe(ErrorCode.ERROR_RES_NOT_ENOUGH);
+  await grant([2, 600]);
+  for (const left of [500, 300, 0]) {
+    expect(plain((await fast()).rewardList)).toEqual(times(12));
+    expect(Number(base().spar)).toBe(left);
+  }
+  expect((await fast()).error).toBe(ErrorCode.ERROR_HANGING_COUNT_NOT_ENOUGH);
+  await wait(24 * HOUR);
+  expect(client.last(CMD.SC_HANGING_BOX_NTF)).toMatchObject({ findCount: 3 });
+});
+
+test('a new name costs a card, suits the rules and belongs to one role only', async () => {
+  const rename = (name: string) =>
+    client.ask(CMD.CS_RENAME_REQ, CMD.SC_RENAME_ACK, { name }).then(({ error }) => error);
+  expect(await rename('星野小熊')).toBe(ErrorCode.ERROR_RENAME_ITEM_NOT_ENOUGH);
+  await grant([109, 3]);
+  expect(await rename('星野的七个小熊')).toBe(ErrorCode.ERROR_RENAME_NAME_LEN_ERROR);
+  expect(await rename('a b')).toBe(ErrorCode.ERROR_RENAME_NAME_INVALID);
+  expect(await rename('官方客服')).toBe(ErrorCode.ERROR_RENAME_NAME_INVALID);
+  expect(await rename('星野小熊')).toBe(0);
+  expect(base().nickName).toBe('星野小熊');
+  expect(client.last(CMD.SC_ITEM_CHANGE_NTF)!.itemList).toMatchObject([{ configId: 109, num: 2 }]);
+  client = await TestClient.enter(server.port, 'copycat');
+  await grant([109, 1]);
+  expect(await rename('星野小熊')).toBe(ErrorCode.ERROR_RENAME_NAME_REPEAT);
+});
+
+test.each([
+  ['xingye666', 'XINGYE666', ErrorCode.ERROR_GIFT_CODE_USED],
+  ['XINGYE666', 'XINGYE888', ErrorCode.ERROR_GIFT_CODE_REUSE],
+  ['KAIFU2026', 'constructor', ErrorCode.ERROR_GIFT_CODE_NOT_FOUND],
+  ['KAIFU2026', 'CESHI2025', ErrorCode.ERROR_GIFT_CODE_OUTDATE],
+])('the code %s brings a present, %s after it none', async (first, second, error) => {
+  const redeem = (giftCode: string) => client.ask(CMD.CS_GIFT_REWARD_REQ, CMD.SC_GIFT_REWARD_ACK, { giftCode });
+  expect((await redeem(first)).rewardList.length).toBeGreaterThan(0);
+  expect((await redeem(second)).error).toBe(error);
+});
+
+test('heads are unlocked with their items, some for a week only', async () => {
+  const unlock = (headId: number) =>
+    client.ask(CMD.CS_HEAD_UNLOCK_REQ, CMD.SC_HEAD_UNLOCK_ACK, { unlockType: 1, headId });
+  const wear = (headId: number) => client.ask(CMD.CS_HEAD_ID_SET_REQ, CMD.SC_HEAD_ID_SET_ACK, { headId });
+  expect((await wear(500)).error).toBe(ErrorCode.ERROR_HEAD_NO_ACTIVATE);
+  expect((await unlock(500)).error).toBe(ErrorCode.ERROR_RES_NOT_ENOUGH);
+  await grant([500, 1]);
+  expect([(await unlock(500)).error, (await wear(500)).error]).toEqual([0, 0]);
+  const shown = () => client.last(CMD.SC_HEAD_INFO_CHANGE_NTF)!.roleHead!.headInfo!;
+  expect([shown().headId, shown().headList.length]).toEqual([500, 2]);
+  await wait(168 * HOUR + 1);
+  expect([shown().headId, shown().headList.length]).toEqual([401, 1]);
+});
+
+test('the anvil takes its time, and speed-up items shorten it', async () => {
+  const upgrade = () => client.ask(CMD.CS_CHEST_LEVEL_UP_REQ, CMD.SC_CHEST_LEVEL_UP_ACK);
+  expect((await upgrade()).error).toBe(ErrorCode.ERROR_RES_NOT_ENOUGH);
+  await grant([1, 1_000_000], [100, 2]);
+  await upgrade();
+  expect(Number(chest().upEndTime)).toBeGreaterThan(0);
+  expect((await upgrade()).error).toBe(ErrorCode.ERROR_FAIL);
+  await client.ask(CMD.CS_CHEST_TIME_REDUCE_REQ, CMD.SC_CHEST_TIME_REDUCE_ACK, { style: 3, count: 2 });
+  expect(chest()).toMatchObject({ level: 2 });
+  await upgrade();
+  await wait(2 * HOUR);
+  expect(chest()).toMatchObject({ level: 3 });
+});
+
+test('a summoned boss comes for a key and leaves a piece of its suit', async () => {
+  const summon = (configId: number) =>
+    client.ask(CMD.CS_CHEST_SUM_MONSTER_REQ, CMD.SC_CHEST_SUM_MONSTER_ACK, { style: 2, configId });
+  expect((await summon(1)).error).toBe(ErrorCode.ERROR_RES_NOT_ENOUGH);
+  client.send(CMD.CS_GM_COMMAND_REQ, { gmCmd: 'addboexp 2500' });
+  expect((await summon(2)).error).toBe(ErrorCode.ERROR_BOSS_PRE_BOSS_CHALLENGE);
+  expect((await summon(1)).error).toBe(0);
+  expect(chest()).toMatchObject({ bossKey: 1, boss: { configId: tables.row('ChallengebossCfg', 1)!.BOSSID } });
+  const { equip, item } = await fight(1, 2);
+  expect(equip.filter(({ suitId }) => suitId === 1)).toHaveLength(1);
+  expect(item).toMatchObject([{ key: 26 }]);
+  expect([chest().boss, chest().bossChallengeList]).toEqual([null, [1]]);
+});
+
+test('pieces bring heroes in; the chosen one is shown and fights', async () => {
+  const hero = 110002;
+  const raise = () => client.ask(CMD.CS_HERO_LEVEL_UP_REQ, CMD.SC_HERO_LEVEL_UP_ACK, { configId: hero });
+  expect((await raise()).error).toBe(ErrorCode.ERROR_RES_NOT_ENOUGH);
+  const [{ key, value }] = amounts(tables.row('HeroCfg', hero)!.CardPiece) as [Amount];
+  await grant([key, value], [21, 10_000]);
+  expect((await raise()).error).toBe(0);
+  for (let level = 1; level < 5; level++) expect((await raise()).error).toBe(0);
+  expect((await raise()).error).toBe(ErrorCode.ERROR_HERO_NEED_ADVANCE);
+  await client.ask(CMD.CS_HERO_BATTLE_REQ, CMD.SC_HERO_BATTLE_ACK, { configId: hero, opt: true });
+  expect(base()).toMatchObject({ heroId: hero, fashionId: hero });
+  expect(client.last(CMD.SC_ROLE_HERO_CHANGE_NTF)!.hero).toMatchObject({
+    battleHero: hero,
+    heroData: { [hero]: { level: 5, stage: 1 } },
+  });
+});
