@@ -49,5 +49,5 @@ export { EditBox, type EditProps } from './widgets/EditBox';
 export { Layout, type LayoutProps, type Padding } from './widgets/Layout';
 export { Mask } from './widgets/Mask';
 export { ProgressBar, type ProgressProps, Slider, type SliderProps } from './widgets/ProgressBar';
-export { type ScrollProps, ScrollView } from './widgets/ScrollView';
+export { keepFinger, type ScrollProps, ScrollView } from './widgets/ScrollView';
 export { Toggle, ToggleGroup, type ToggleProps } from './widgets/Toggle';

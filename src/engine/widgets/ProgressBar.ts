@@ -4,6 +4,7 @@ import { defineTag, type NodeProps } from '../jsx/element';
 import type { Node, TouchEventName } from '../Node';
 import type { TouchInfo } from '../touch';
 import { type ClickEvent, emitClick } from './Button';
+import { keepFinger } from './ScrollView';
 
 /**
  * Shows a share of a whole by its child "bar": a filled picture shows that much of itself, anything else gets
@@ -81,6 +82,7 @@ export class Slider extends ProgressBar {
 
   override onTouch(type: TouchEventName, touch: TouchInfo): undefined {
     touch.stop();
+    if (type === 'touch-start') keepFinger(touch);
     if (!this.interactable || type === 'touch-end' || type === 'touch-cancel') return;
     const local = this.node.toLocal(touch.x, touch.y);
     const { x, y, width, height } = this.node.rect;

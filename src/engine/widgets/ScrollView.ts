@@ -32,7 +32,12 @@ type Axis = 'x' | 'y';
 const AXES: readonly Axis[] = ['x', 'y'];
 
 /** Which view a finger moves on each axis: the innermost one under it. */
-const owners = new Map<number, Partial<Record<Axis, ScrollView>>>();
+const owners = new WeakMap<TouchInfo, Partial<Record<Axis, ScrollView>>>();
+
+/** Called at the start of a touch by what is dragged itself: no scroll view takes this finger away. */
+export function keepFinger(touch: TouchInfo): void {
+  owners.set(touch, {});
+}
 
 /**
  * Moves a content node behind its own rectangle. Offsets count from the upper left corner of the content:
@@ -238,10 +243,10 @@ export class ScrollView extends Component {
       // A finger stops what glides, and this touch is no tap.
       const gliding = this.moving && (this.glide !== null || Math.hypot(this.speed.x, this.speed.y) > 60);
       this.halt();
-      const owner = owners.get(touch.id) ?? {};
+      const owner = owners.get(touch) ?? {};
       if (this.horizontal) owner.x = this;
       if (this.vertical) owner.y = this;
-      owners.set(touch.id, owner);
+      owners.set(touch, owner);
       if (gliding) this.grab(touch);
       return;
     }
@@ -252,7 +257,6 @@ export class ScrollView extends Component {
       return;
     }
     this.finger = null;
-    owners.delete(touch.id);
     const wasDragging = this.dragging;
     this.dragging = false;
     if (!wasDragging) {
@@ -265,7 +269,7 @@ export class ScrollView extends Component {
 
   private wants(touch: TouchInfo): boolean {
     const way = { x: Math.abs(touch.x - touch.startX), y: Math.abs(touch.y - touch.startY) };
-    const owner = owners.get(touch.id);
+    const owner = owners.get(touch);
     return AXES.some(axis => {
       if (owner?.[axis] !== this || way[axis] < DRAG_DISTANCE) return false;
       const other = axis === 'x' ? 'y' : 'x';

@@ -276,10 +276,16 @@ describe('bars and fields', () => {
     bar.get(ProgressBar)!.progress = Number.NaN;
     expect(bar.child('bar')!.active).toBe(false);
     const heard: number[] = [];
-    const slider = show(<slider x={300} y={100} w={200} h={20} slide={value => heard.push(value)} />);
+    const view = show(
+      <scroll x={300} y={100} w={300} h={100}>
+        <node w={300} h={500}>
+          <slider y={200} w={200} h={20} slide={value => heard.push(value)} />
+        </node>
+      </scroll>,
+    );
     game.touch.start(1, 250, 100);
     game.touch.move(1, 900, 500);
-    expect([heard, slider.get(Slider)!.progress]).toEqual([[0.25, 1], 1]);
+    expect([heard, view.first(Slider)!.progress, view.get(ScrollView)!.offset.y]).toEqual([[0.25, 1], 1, 0]);
   });
 
   it('takes text within its limits and lets a listener replace it', () => {
