@@ -1,0 +1,127 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+import { type AssetSource, assets, build, game, prefab, prefabs, Sprite, setErrorSink } from '../index';
+
+const errors: string[] = [];
+const fetched: string[] = [];
+let run = 0;
+
+const sheet = { file: 'shared.webp', width: 128, height: 64, scale: 2 };
+const files: Record<string, unknown> = {
+  heads: {
+    atlases: [sheet],
+    sprites: {
+      'big/one': { a: 0, x: 0, y: 0, w: 64, h: 32, trim: { w: 80, h: 40, x: 10, y: 4 } },
+    },
+  },
+  frames: { atlases: [sheet, { ...sheet, file: 'own.webp' }], sprites: { f: { a: 1, x: 0, y: 0, w: 20, h: 20 } } },
+  damaged: { atlases: [sheet], sprites: { x: { a: 7, x: 0, y: 0, w: 1, h: 1 } } },
+};
+
+/** Every test has bundles of its own: "heads1", "heads2"… */
+function source(): AssetSource {
+  return {
+    address: file => `bundles/${file}`,
+    json: async file => {
+      fetched.push(file);
+      const data = files[file.replace(/\d*\.json$/, '')];
+      if (!data) throw new Error('status 404');
+      return structuredClone(data);
+    },
+    image: async file => {
+      fetched.push(file);
+      return null;
+    },
+  };
+}
+
+const settle = () => new Promise(resolve => setTimeout(resolve));
+
+beforeEach(() => {
+  game.root.clear();
+  run++;
+  errors.length = fetched.length = 0;
+  setErrorSink(message => errors.push(message));
+  assets.source = source();
+});
+
+describe('bundles', () => {
+  it('load once, side by side, with shared images and progress', async () => {
+    const progress: string[] = [];
+    const names = [`heads${run}`, `frames${run}`];
+    await Promise.all([assets.load(names, (done, total) => progress.push(`${done}/${total}`)), assets.load(names)]);
+    expect([...fetched].sort()).toEqual([`frames${run}.json`, `heads${run}.json`, 'own.webp', 'shared.webp']);
+    expect(progress.at(-1)).toBe('5/5');
+    const picture = assets.picture(`heads${run}/big/one`)!;
+    expect([picture.width, picture.height, picture.x, picture.w, picture.u1]).toEqual([40, 20, 5, 32, 0.5]);
+    expect(assets.bundle(names[0]!)!.paths('sprites', 'big')).toEqual(['big/one']);
+  });
+
+  it('that are missing or damaged fail for the caller, and can be asked for again', async () => {
+    await expect(assets.load('nowhere')).rejects.toThrow('404');
+    await expect(assets.load('nowhere')).rejects.toThrow('404');
+    await expect(assets.load('damaged')).rejects.toThrow('Bundle "damaged" is damaged: sprite "x" has no place');
+    expect(fetched).toHaveLength(3);
+    expect(errors).toEqual([]);
+  });
+
+  it('keep an image as long as an asset of theirs is held', async () => {
+    const [bundle] = await assets.load(`heads${run}`);
+    const path = `${bundle!.name}/big/one`;
+    assets.hold(path);
+    assets.hold(path);
+    assets.drop(path);
+    expect(assets.uses(path)).toBe(1);
+    assets.drop(path);
+    assets.drop(path);
+    expect(assets.uses(path)).toBe(0);
+  });
+});
+
+describe('sprites', () => {
+  it('take a picture that comes later, and only the one asked for last', async () => {
+    const node = build(<sprite src={`heads${run}/big/one`} />);
+    game.root.addChild(node);
+    expect(node.width).toBe(0);
+    await settle();
+    expect([node.width, node.height]).toEqual([40, 20]);
+    const sprite = node.get(Sprite)!;
+    sprite.path = `frames${run}/f`;
+    sprite.path = `heads${run}/big/one`;
+    await settle();
+    expect(sprite.picture!.path).toBe(`heads${run}/big/one`);
+    const copy = node.copy().get(Sprite)!;
+    expect([copy.picture, copy.path]).toEqual([sprite.picture, sprite.path]);
+  });
+
+  it('tell once of a picture that does not exist, and never throw', async () => {
+    for (let i = 0; i < 3; i++) build(<sprite src={`lost${run}/x`} w={10} h={10} />);
+    const node = build(<sprite src={`lost${run}/x`} w={10} h={10} />);
+    game.root.addChild(node);
+    await settle();
+    node.destroy();
+    expect(errors).toEqual([`Bundle "lost${run}" cannot be loaded (for "lost${run}/x")`]);
+  });
+});
+
+describe('layouts by name', () => {
+  it('load on demand and are then built at once; broken ones give an empty node and a line', async () => {
+    const good = { default: prefab(() => <node name="good" w={7} />) };
+    prefabs.add({
+      '../a/UI_Good.prefab.tsx': async () => good,
+      '../a/UI_Empty.prefab.tsx': async () => ({}),
+      '../a/UI_Bad.prefab.tsx': async () => ({
+        default: prefab(() => {
+          throw new Error('no');
+        }),
+      }),
+    });
+    expect(prefabs.create('UI/x/UI_Good').width).toBe(0);
+    await prefabs.load('UI/x/UI_Good');
+    expect(prefabs.create('UI/x/UI_Good').width).toBe(7);
+    await expect(prefabs.load('UI_Empty')).rejects.toThrow('exports no layout');
+    await expect(prefabs.load('UI_Nowhere')).rejects.toThrow('There is no layout "UI_Nowhere"');
+    await prefabs.load('UI_Bad');
+    expect(prefabs.create('UI_Bad').valid).toBe(true);
+    expect(errors).toEqual(['Layout "UI/x/UI_Good" cannot be built', 'Layout "UI_Bad" cannot be built']);
+  });
+});

@@ -1,0 +1,129 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+import { assets, build, escapeText, game, Label, type Node, RichText, setErrorSink } from '../index';
+import type { Element } from '../jsx/element';
+import { parseMarkup } from './markup';
+
+const errors: string[] = [];
+
+function show(element: Element): Node {
+  const node = build(element);
+  game.root.addChild(node);
+  return node;
+}
+
+/** The letters of each line. */
+function lines(node: Node): string[] {
+  const text = node.get(Label) ?? node.get(RichText)!;
+  const found: string[] = Array.from({ length: text.lineCount }, () => '');
+  for (const piece of text.pieces) found[piece.line] += piece.src ? '#' : piece.letters.join('');
+  return found;
+}
+
+beforeEach(() => {
+  game.root.clear();
+  errors.length = 0;
+  setErrorSink(message => errors.push(message));
+});
+
+describe('labels', () => {
+  it('know their size at once', () => {
+    const node = show(<label text="星野" size={20} />);
+    expect([node.width, node.height]).toEqual([40, 26]);
+    node.get(Label)!.text = '星野冒险\n好';
+    expect([node.width, node.height]).toEqual([80, 52]);
+    node.get(Label)!.letterSpacing = 5;
+    expect(node.width).toBe(95);
+    node.get(Label)!.text = '';
+    expect(node.width).toBe(0);
+  });
+
+  it.each([
+    ['no comma begins a line', 100, '一二三四五，六七', ['一二三四', '五，六七']],
+    ['no bracket ends one', 100, '一二三四（五）', ['一二三四', '（五）']],
+    ['words stay whole, blanks go', 110, 'one two three', ['one two ', 'three']],
+    ['a word longer than the line breaks anywhere', 60, 'abcdefghij', ['abcde', 'fghij']],
+    ['no-break spaces hold', 100, '一二三 四\u00a0五', ['一二三 ', '四\u00a0五']],
+    ['joined letters stay together', 40, '👨‍👩‍👧👨‍👩‍👧好', ['👨‍👩‍👧👨‍👩‍👧', '好']],
+  ])('wrap so that %s', (_what, width, text, expected) => {
+    expect(lines(show(<label text={text} size={20} w={width} />))).toEqual(expected);
+  });
+
+  it('shrink into their box, on more lines where there is room', () => {
+    const label = show(<label text="一二三四五六七八九十" size={40} w={200} h={40} />).get(Label)!;
+    expect(label.sizeInUse).toBe(20);
+    label.node.height = 80;
+    expect([label.sizeInUse > 20, label.lineCount]).toEqual([true, 2]);
+    label.text = '一二';
+    expect(label.sizeInUse).toBe(40);
+  });
+});
+
+describe('rich text', () => {
+  const plain = (text: string) =>
+    parseMarkup(text)
+      .map(token => (token.kind === 'text' ? token.text : token.kind === 'image' ? `[${token.src}]` : '/'))
+      .join('');
+
+  it.each([
+    ['<color=#0fe263>绿</color>的', '绿的'],
+    ['<outline width=3 color=#000000CC>边</outline>', '边'],
+    ["<img src='ic_res_spar'\u00a0\u00a0width=40\u00a0\u00a0height=40/>", '[ic_res_spar]'],
+    ['一<br/>二<br>三', '一/二/三'],
+    ['a &lt;b&gt; &amp; &nbsp;c &copy;', 'a <b> & \u00a0c &copy;'],
+    ['1 < 2 > 0', '1 < 2 > 0'],
+    ['<color>x</color>', '<color>x</color>'],
+    ['</b>x<b', '</b>x<b'],
+    ['<script src=x>y</script>', '<script src=x>y</script>'],
+    ['<size=-3>x<size=big>', '<size=-3>x<size=big>'],
+    ['<<b>x</b>>', '<x>'],
+    ['<color=#alfd7d>misspelt</color>', 'misspelt'],
+    [escapeText('<b>&amp;</b>'), '<b>&amp;</b>'],
+  ])('reads %s', (text, expected) => {
+    expect(plain(text)).toBe(expected);
+  });
+
+  it('gets through long broken tags', () => {
+    const broken = [`<color=#fff${' a=b'.repeat(50_000)} =>`, '<'.repeat(50_000), `<img ${' '.repeat(50_000)}=>`];
+    for (const text of broken) expect(plain(text) === text).toBe(true);
+  });
+
+  it('gives each piece its style, and the closing of an outer tag ends the inner ones', () => {
+    const node = show(<rich size={20} color="#111111" text="a<color=#222222><b>b</color>c" />);
+    const styles = node.get(RichText)!.pieces.map(({ letters, style }) => [letters[0], style.color, style.font.bold]);
+    expect(styles).toEqual([
+      ['a', 0x111111, false],
+      ['b', 0x222222, true],
+      ['c', 0x111111, false],
+    ]);
+  });
+
+  it('lets links be tapped and everything else through', () => {
+    const heard: string[] = [];
+    const below = show(<node x={100} y={100} w={400} h={100} />);
+    below.on('touch-end', () => heard.push('below'));
+    const node = show(<rich x={100} y={100} size={20} text="读<on click='open' param='terms'>协议</on>吧" />);
+    node.get(RichText)!.tapped = (param, handler) => heard.push(`${handler} ${param}`);
+    for (const x of [110, 70]) {
+      game.touch.start(1, x, 100);
+      game.touch.end(1, x, 100);
+    }
+    expect(heard).toEqual(['open terms', 'below']);
+  });
+
+  it('shows pictures as soon as they are there and reports missing ones once', async () => {
+    assets.source = {
+      address: file => file,
+      json: async () => ({
+        atlases: [{ file: 'a', width: 64, height: 64, scale: 1 }],
+        sprites: { gem: { a: 0, x: 0, y: 0, w: 32, h: 32 } },
+      }),
+      image: async () => null,
+    };
+    const node = show(<rich size={20} text="<img src='icons/gem' width=50 height=30/>x<img src='icons/none'/>" />);
+    expect([node.width, node.height]).toEqual([50 + 0.56 * 20 + 25, 30]);
+    await new Promise(resolve => setTimeout(resolve));
+    node.get(RichText)!.text += '!';
+    await new Promise(resolve => setTimeout(resolve));
+    expect(errors).toEqual(['There is no "none" in bundle "icons"']);
+  });
+});
