@@ -1,4 +1,5 @@
-import { IS_DEVELOP } from '../core/Define';
+import { GAME_VERSION, IS_DEVELOP } from '../core/Define';
+import { EFont } from '../core/Enums';
 import { logger } from '../core/Logger';
 import { assets, createHost, game, setErrorSink, setHost } from '../engine';
 import { openBrowserDisplay } from '../engine/display/browser';
@@ -9,10 +10,16 @@ import { launcherLayout } from './Launcher/layout';
 /** Milliseconds that the page's own title stands before the loading screen takes its place in any case. */
 const longestWait = 3000;
 
+/** What the stand-in for the native shell was installed with. */
+const packaged = {
+  'version.manifest': JSON.stringify({ version: GAME_VERSION }),
+  'project.manifest': JSON.stringify({ assets: {} }),
+};
+
 // The program starts here: the loading screen first, everything else behind it.
 
 setErrorSink((message, error) => logger.error(message, ...(error === undefined ? [] : [error])));
-setHost(await createHost({ standIns: IS_DEVELOP }));
+setHost(await createHost({ standIns: IS_DEVELOP, packaged }));
 
 game.defineScene('Launcher', {
   async preload() {
@@ -29,3 +36,8 @@ await openBrowserDisplay();
 fitToScreen();
 game.events.on('resize', fitToScreen);
 game.step(0);
+
+// Letters beyond those of the first screens. Texts change to them as soon as they are there.
+loadGameFont(EFont.Default, `font/${EFont.Default}.woff2`).catch(error =>
+  logger.error('The game font is missing', error),
+);

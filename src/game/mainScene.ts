@@ -1,3 +1,4 @@
+import { LocalStorage } from '../core/LocalStorage';
 import { assets, game, Node, prefabs } from '../engine';
 import { fullScreenNode } from '../ui/page/fullScreen';
 import type { PageName } from '../ui/page/pageTable';
@@ -13,6 +14,7 @@ const firstPages: readonly PageName[] = ['UI_Login', 'UI_Wait', 'UI_TopEffect', 
 /** The scene in which everything after the loading screen happens: it holds the pages and the managers. */
 game.defineScene('MainScene', {
   async preload(progress) {
+    LocalStorage.initStorage();
     const pages = firstPages.filter(page => prefabs.has(page)).map(page => prefabs.load(page));
     await Promise.all([assets.load(firstBundles, (finished, total) => progress(finished / total)), ...pages]);
   },
