@@ -19,7 +19,8 @@ function text(name: string, fallback: string): string {
 /** A text of which every character counts; an ill-formed one ends the program, since no player may get such a build. */
 function checked(name: string, fallback: string, expected: string, pattern: RegExp): string {
   const value = text(name, fallback);
-  if (!pattern.test(value)) throw new Error(`${name} must be ${expected}, but is "${value}"`);
+  // The value itself may be a key and belongs in no log.
+  if (!pattern.test(value)) throw new Error(`${name} must be ${expected}, but has ${value.length} other characters`);
   return value;
 }
 
