@@ -11,7 +11,11 @@ const { values } = parseArgs({
   },
 });
 
-const server = await startServer({ ...values, port: Number(values.port) });
+const server = await startServer({ ...values, port: Number(values.port) }).catch((error: NodeJS.ErrnoException) => {
+  if (error.code !== 'EADDRINUSE') throw error;
+  console.error(`Port ${values.port} is taken: is the server running already? Stop it, or choose another with --port.`);
+  process.exit(1);
+});
 console.log(`The game server listens at ${values.host}:${server.port}${values.debug ? ', open for tests' : ''}`);
 
 const stop = () => void server.stop().then(() => process.exit(0));

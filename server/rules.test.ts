@@ -261,3 +261,44 @@ test('pieces bring heroes in; the chosen one is shown and fights', async () => {
     heroData: { [hero]: { level: 5, stage: 1 } },
   });
 });
+
+test('bosses of the ladder are beaten in turn; sweeps of the last one cost ever more until the next day', async () => {
+  const challenge = () => client.ask(CMD.CS_BOSS_CHALLENGE_REQ, CMD.SC_BOSS_CHALLENGE_ACK);
+  const report = (battleResult: boolean) =>
+    client.ask(CMD.CS_BOSS_CHALLENGE_REWARD_REQ, CMD.SC_BOSS_CHALLENGE_REWARD_ACK, { battleResult });
+  const sweep = (style: number) => client.ask(CMD.CS_BOSS_SWAP_REQ, CMD.SC_BOSS_SWAP_ACK, { style });
+  expect(await sweep(0)).toMatchObject({ error: ErrorCode.ERROR_CHALLENGE_TIME_LIMIT, adSwapCount: 2 });
+  expect((await report(true)).error).toBe(ErrorCode.ERROR_FAIL);
+  await challenge();
+  expect((await report(false)).curLevel).toBe(1);
+  await challenge();
+  const boss = tables.row('BossLvCfg', 1)!;
+  const won = await report(true);
+  expect([won.curLevel, plain(won.itemList)]).toEqual([2, amounts(boss.LevelReward)]);
+  expect((await challenge()).error).toBe(ErrorCode.ERROR_ROLE_LEVEL_NOT_ENOUGH);
+
+  expect(plain((await sweep(0)).itemList)).toEqual(amounts(boss.SwapReward));
+  const price = amounts(boss.SwapCost)[1]!.value;
+  const before = Number(base().spar);
+  expect((await sweep(0)).swapCount).toBe(4);
+  expect(Number(base().spar)).toBe(before - price);
+  expect(await sweep(1)).toMatchObject({ swapCount: 4, adSwapCount: 1 });
+  await wait(24 * HOUR);
+  expect(client.last(CMD.SC_BOSS_INFO_CHANGE_NTF)).toMatchObject({ leftSwapCount: 6, totalSwapCount: 6 });
+});
+
+test('boxes are opened, and of some the player chooses the content', async () => {
+  await grant([151, 2], [152, 3], [109, 1]);
+  const stacks = () => client.last(CMD.SC_ITEM_CHANGE_NTF)!.itemList;
+  const [coins, choice, card] = stacks().map(({ id }) => id);
+  const use = (itemId: number, itemNum: number, itemIdxList: number[] = []) =>
+    client.ask(CMD.CS_USE_ITEM_REQ, CMD.SC_USE_ITEM_ACK, { item: [{ itemId, itemNum, itemIdxList }] });
+  expect((await use(coins!, 3)).error).toBe(ErrorCode.ERROR_RES_NOT_ENOUGH);
+  expect((await use(coins!, 2)).itemList).toMatchObject([{ key: 1 }]);
+  expect(stacks()).toMatchObject([{ id: coins, num: 0 }]);
+  expect((await use(coins!, 1)).error).toBe(ErrorCode.ERROR_ITEM_NOT_FOUND);
+  const [, second] = amounts(tables.row('ItemCfg', 152)!.ComposeItem);
+  expect(plain((await use(choice!, 2, [1])).itemList)).toEqual([{ key: second!.key, value: 2 * second!.value }]);
+  expect((await use(choice!, 1, [99])).error).toBe(ErrorCode.ERROR_FAIL);
+  expect((await use(card!, 1)).error).toBe(ErrorCode.ERROR_FAIL);
+});

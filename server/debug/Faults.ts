@@ -14,7 +14,7 @@ export interface RecordedRequest {
   message: object;
 }
 
-const KEPT = 5000;
+const KEPT = 1000;
 
 /** Troubles that can be brought about on purpose, and a memory of all requests. */
 export class Faults {

@@ -26,7 +26,8 @@ export function stageRow(tables: Tables, stage: number) {
 
 /** Ids of the tasks that lead to the next job stage. */
 export function stageTasks(tables: Tables, stage: number): number[] {
-  return numberGroups(stageRow(tables, stage)?.TaskList ?? '').flat();
+  const ids = numberGroups(stageRow(tables, stage)?.TaskList ?? '').flat();
+  return ids.filter(id => tables.row('TaskCfg', id));
 }
 
 /**

@@ -63,6 +63,17 @@ function lend(turn: Turn, list: Owned, id: number, hours: number): void {
   show(turn);
 }
 
+/** Items of a head or frame that is only lent keep it for longer. */
+export function renewHead(turn: Turn, itemId: number, times: number): void {
+  const { tables } = turn.game;
+  const { heads, frames } = headOf(turn.role);
+  const head = tables.rows('HeadCfg').find(({ Unlock: how }) => how === `${Unlock.item}:${itemId}`);
+  const row = head ?? tables.rows('HeadFrameCfg').find(({ Unlock: item }) => item === itemId);
+  const list = head ? heads : frames;
+  if (!row?.Time || !list[row.Id]) refuse(ERROR_HEAD_NO_ACTIVATE);
+  lend(turn, list, row.Id, row.Time * times);
+}
+
 /** The head that comes with a hero. */
 export function unlockHeroHead(turn: Turn, heroId: number): void {
   const rule = `${Unlock.hero}:${heroId}`;

@@ -4,7 +4,7 @@ import { part, type Role } from '../game/Role';
 import { refuse, request } from '../game/requests';
 import type { Turn } from '../game/Turn';
 import { currentLevel } from './chapters';
-import { type Amount, amounts, give, pay } from './items';
+import { type Amount, amounts, give, pay, summed } from './items';
 import { drawFromPack } from './pieces';
 
 const { ErrorCode, HangingRewardTyp } = serverproto;
@@ -63,13 +63,6 @@ function takeIdleTime(turn: Turn): Amount[] {
   // What is too little to be paid out goes on counting.
   if (found.length) state.since = now;
   return found;
-}
-
-/** Equal items become one entry. */
-function summed(items: readonly Amount[]): Amount[] {
-  const sums = new Map<number, number>();
-  for (const { key, value } of items) sums.set(key, (sums.get(key) ?? 0) + value);
-  return [...sums].map(([key, value]) => ({ key, value }));
 }
 
 /** What the role gathers while nobody plays: bounty chests that arrive, and treasure for the time itself. */

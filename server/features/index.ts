@@ -1,5 +1,6 @@
 import type { Feature } from '../game/Game';
 import { base } from './base';
+import { bossLadder } from './bossLadder';
 import { chapters } from './chapters';
 import { debugCommands } from './debugCommands';
 import { equipment } from './equipment';
@@ -10,6 +11,7 @@ import { heads } from './heads';
 import { heroes } from './heroes';
 import { idle } from './idle';
 import { items } from './items';
+import { itemUse } from './itemUse';
 import { later } from './later';
 import { login } from './login';
 import { names } from './names';
@@ -23,10 +25,12 @@ import { unlocks } from './unlocks';
 export const features: readonly Feature[] = [
   login,
   items,
+  itemUse,
   growing,
   equipment,
   field,
   chapters,
+  bossLadder,
   idle,
   heroes,
   heads,

@@ -50,6 +50,13 @@ export function amounts(text: string): Amount[] {
   return numberGroups(text).map(([key = 0, value = 0]) => ({ key, value }));
 }
 
+/** Equal items become one entry. */
+export function summed(items: readonly Amount[]): Amount[] {
+  const sums = new Map<number, number>();
+  for (const { key, value } of items) sums.set(key, (sums.get(key) ?? 0) + value);
+  return [...sums].map(([key, value]) => ({ key, value }));
+}
+
 export function isEquipment(itemId: number): boolean {
   return (itemId >= 100_000 && itemId < 500_000) || (itemId >= 600_000 && itemId < 700_000);
 }
@@ -65,6 +72,11 @@ export function owned(tables: Tables, role: Role, itemId: number): number {
   let sum = 0;
   for (const { configId, num } of bag(role).stacks) if (configId === itemId) sum += num;
   return sum;
+}
+
+/** The item that lies in a stack of the bag. */
+export function stackOf(role: Role, stackId: number): number | undefined {
+  return bag(role).stacks.find(({ id }) => id === stackId)?.configId;
 }
 
 /** Gives the role items of any kind. The result is what the client shows as the reward. */

@@ -62,7 +62,6 @@ export class Desk {
   }
 
   private answer(connection: Connection, id: CMD, sequence: number, message: object): boolean {
-    const { game } = this;
     const { session } = connection;
     const request = this.requests.get(id);
     const replyId = request ? replyOf(request, message) : replyTo(id);
@@ -70,18 +69,14 @@ export class Desk {
       if (replyId !== undefined) connection.push(replyId, reply as MessageOf<CMD>, sequence);
     };
     const needs = request?.needs ?? 'role';
-    const allowed = needs === 'nothing' || (needs === 'login' ? session : session?.roleId);
-    if (!allowed || !request) {
+    const isEarly = (needs === 'role' && !session?.roleId) || (needs === 'login' && !session);
+    if (!request || isEarly) {
       answer(failed(ERROR_FAIL));
-      return Boolean(allowed);
+      return !isEarly;
     }
     const afterwards: (() => void)[] = [];
-    const visit: Visit = { game, connection, afterwards: work => afterwards.push(work) };
-    const run = (context: Turn | Visit) => request.run(context as never, message as never);
     try {
-      answer(
-        (needs === 'role' ? game.act(session!.roleId!, run, sequence) : game.store.transaction(() => run(visit))) ?? {},
-      );
+      answer(this.serve(request, message, connection, sequence, afterwards) ?? {});
     } catch (error) {
       if (!(error instanceof Refusal)) console.error(`${CMD[id]} failed`, error);
       answer(failed(error instanceof Refusal ? error.code : ERROR_FAIL));
@@ -89,6 +84,19 @@ export class Desk {
     }
     for (const work of afterwards) work();
     return true;
+  }
+
+  private serve(
+    request: Request,
+    message: object,
+    connection: Connection,
+    sequence: number,
+    afterwards: (() => void)[],
+  ): object | undefined {
+    const { game } = this;
+    const run = (context: Turn | Visit) => request.run(context as never, message as never);
+    if (request.needs === 'role') return game.act(connection.session!.roleId!, run, sequence);
+    return game.store.transaction(() => run({ game, connection, afterwards: work => afterwards.push(work) }));
   }
 }
 

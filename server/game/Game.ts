@@ -134,6 +134,7 @@ export class Game {
     );
   }
 
+  /** Lets the features draw their conclusions from what has happened to a role. */
   conclude(turn: Turn): void {
     for (const feature of this.features) feature.conclude?.(turn);
   }
@@ -141,8 +142,13 @@ export class Game {
   /** Lets time do its work on the roles that are in the game. */
   settle(): void {
     this.sessions.sweep();
-    for (const { roleId, connection } of this.sessions.all) {
-      if (roleId && connection) this.commit(() => this.act(roleId, () => {}));
+    for (const { roleId, connection } of [...this.sessions.all]) {
+      if (!roleId || !connection) continue;
+      try {
+        this.commit(() => this.act(roleId, () => {}));
+      } catch (error) {
+        console.error(`Time could not do its work on the role ${roleId}`, error);
+      }
     }
   }
 

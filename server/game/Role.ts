@@ -14,9 +14,20 @@ export interface Role {
   parts: Record<string, unknown>;
 }
 
+/** Parts that are known to have all their fields. */
+const complete = new WeakSet<object>();
+
 /**
- * A feature's own part of every role. The part begins as `initial` says, also for roles that are older than the feature.
+ * A feature's own part of every role. It begins as `initial` says. So does a field that came to the feature
+ * after a role was stored.
  */
 export function part<T extends object>(name: string, initial: (role: Role) => T): (role: Role) => T {
-  return role => (role.parts[name] ??= initial(role)) as T;
+  return role => {
+    const stored = role.parts[name] as T | undefined;
+    if (stored && complete.has(stored)) return stored;
+    const state = Object.assign(initial(role), stored);
+    complete.add(state);
+    role.parts[name] = state;
+    return state;
+  };
 }

@@ -26,6 +26,10 @@ export class Connection {
     private readonly faults?: Faults,
   ) {}
 
+  get isOpen(): boolean {
+    return this.socket.readyState === this.socket.OPEN;
+  }
+
   /** Sends a message after all that were given before. `sequence` is that of the request it belongs to. */
   push<Id extends CMD>(id: Id, message?: Properties<MessageOf<Id>>, sequence = 0): void {
     const body = message && classById(id)!.create(message as object);
@@ -37,7 +41,7 @@ export class Connection {
     const { outbox } = this;
     this.outbox = [];
     const send = (frame: Uint8Array) => {
-      if (this.socket.readyState === this.socket.OPEN) this.socket.send(frame);
+      if (this.isOpen) this.socket.send(frame);
     };
     for (const { id, frame } of outbox) {
       if (this.faults) this.faults.send(this, id, () => send(frame));

@@ -42,6 +42,7 @@ export class Gateway {
   close(): void {
     clearInterval(this.watch);
     for (const connection of this.connections) connection.cut();
+    this.waiting.clear();
     this.sockets.close();
   }
 
@@ -60,6 +61,8 @@ export class Gateway {
   }
 
   private receive(connection: Connection, data: RawData, isBinary: boolean): void {
+    // What comes after a close is not served any more.
+    if (!connection.isOpen) return;
     connection.heardAt = performance.now();
     connection.inbox.push(isBinary ? (data as Buffer) : new Uint8Array());
     if (connection.inbox.length > WAITING_LIMIT) {
@@ -75,6 +78,7 @@ export class Gateway {
 
   private work(): void {
     this.planned = false;
+    if (!this.waiting.size) return;
     const end = performance.now() + SLICE;
     try {
       this.game.commit(() => {
