@@ -1,5 +1,5 @@
-import emojiSet from '@iconify-json/fluent-emoji-flat/icons.json';
-import glyphSet from '@iconify-json/game-icons/icons.json';
+import { readFileSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
 import { n, uniqueId } from './svg/draw';
 
 interface IconSet {
@@ -8,6 +8,12 @@ interface IconSet {
   icons: Record<string, { body: string }>;
   aliases?: Record<string, { parent: string }>;
 }
+
+/** Read as data: a module of this size takes a second to import. */
+const load = (name: string): IconSet =>
+  JSON.parse(readFileSync(fileURLToPath(import.meta.resolve(`@iconify-json/${name}/icons.json`)), 'utf8'));
+const emojiSet = load('fluent-emoji-flat');
+const glyphSet = load('game-icons');
 
 const used = { emoji: new Set<string>(), glyph: new Set<string>() };
 
@@ -40,7 +46,7 @@ export function emoji(name: string, x: number, y: number, size: number, flip = f
   const place = flip
     ? `translate(${n(x + size)} ${n(y)}) scale(${-scale} ${scale})`
     : `translate(${n(x)} ${n(y)}) scale(${scale})`;
-  return `<g transform="${place}">${bodyOf(emojiSet as IconSet, name, 'illustration')}</g>`;
+  return `<g transform="${place}">${bodyOf(emojiSet, name, 'illustration')}</g>`;
 }
 
 /** A glyph in one colour in a square of `size`. */
@@ -50,5 +56,5 @@ export function glyph(name: string, x: number, y: number, size: number, colour: 
   const place = flip
     ? `translate(${n(x + size)} ${n(y)}) scale(${-scale} ${scale})`
     : `translate(${n(x)} ${n(y)}) scale(${scale})`;
-  return `<g color="${colour}" transform="${place}">${bodyOf(glyphSet as IconSet, name, 'glyph')}</g>`;
+  return `<g color="${colour}" transform="${place}">${bodyOf(glyphSet, name, 'glyph')}</g>`;
 }

@@ -4,6 +4,8 @@ export interface Picture {
   height: number;
   /** SVG elements inside a view box from 0,0 to width,height. */
   body: string;
+  /** Something drawn around 0,0 in any size, such as a figure: shown as large as the box allows, over the body. */
+  fit?: { body: string; x: number; y: number; width: number; height: number };
   /** Borders left, top, right, bottom that keep their size when the picture is stretched. */
   slice?: [number, number, number, number];
   /** Drawn beside these: which image file holds it. Pictures that a screen needs together share one. */

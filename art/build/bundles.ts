@@ -1,12 +1,12 @@
 import { createHash } from 'node:crypto';
 import { existsSync } from 'node:fs';
 import { copyFile, mkdir, readdir, readFile, rm, writeFile } from 'node:fs/promises';
-import { availableParallelism } from 'node:os';
-import { Worker } from 'node:worker_threads';
 import type { AtlasFile, BundleFile, SkeletonData } from '../../src/engine/assets/format';
 import type { Picture, PictureTable, Sheet } from '../picture';
 import { sheets } from '../picture';
-import type { SheetJob, SheetResult } from './sheet';
+import { withOwnIds } from '../svg/draw';
+import { Crew } from './crew';
+import type { Sheet as DrawnSheet, SheetFrame, SheetJob } from './sheet';
 
 const cacheFolder = 'out/cache/art';
 
@@ -14,7 +14,12 @@ const cacheFolder = 'out/cache/art';
 export function planJobs(table: PictureTable): SheetJob[] {
   const jobs = new Map<string, SheetJob>();
   for (const [path, make] of Object.entries(table)) {
-    const picture: Picture = make();
+    const drawn = make();
+    const picture: Picture = {
+      ...drawn,
+      body: withOwnIds(drawn.body),
+      ...(drawn.fit && { fit: { ...drawn.fit, body: withOwnIds(drawn.fit.body) } }),
+    };
     const sheet: Sheet = picture.sheet ?? 'icons';
     const settings: { scale: number; lossy?: boolean } = sheets[sheet];
     const alone = sheet === 'scenery';
@@ -27,41 +32,51 @@ export function planJobs(table: PictureTable): SheetJob[] {
 
 async function codeVersion(): Promise<string> {
   const hash = createHash('sha1');
-  for (const file of ['sheet.ts', 'pixels.ts']) hash.update(await readFile(new URL(file, import.meta.url)));
+  for (const file of ['sheet.ts', 'pixels.ts', 'webp.ts']) hash.update(await readFile(new URL(file, import.meta.url)));
   return hash.digest('hex');
 }
 
-/** Runs the jobs whose pictures changed, several at a time, and answers every job's result. */
-async function runJobs(jobs: SheetJob[]): Promise<{ job: SheetJob; folder: string; result: SheetResult }[]> {
+/** A job's images, encoded, with the place of each picture. */
+interface Done {
+  images: { file: string; width: number; height: number; scale: number; bytes: number }[];
+  frames: Record<string, SheetFrame>;
+}
+
+async function runJob(job: SheetJob, folder: string, crew: Crew): Promise<void> {
+  const sheet = await crew.run<DrawnSheet>({ pack: job });
+  await mkdir(folder, { recursive: true });
+  const images = await Promise.all(
+    sheet.images.map(async ({ pixels, scale }) => {
+      const data = await crew.run<Uint8Array>({ encode: pixels, lossy: job.lossy });
+      const file = `${job.name}-${createHash('sha1').update(data).digest('hex').slice(0, 8)}.webp`;
+      await writeFile(`${folder}/${file}`, data);
+      return { file, width: pixels.width, height: pixels.height, scale, bytes: data.length };
+    }),
+  );
+  await writeFile(`${folder}/result.json`, JSON.stringify({ images, frames: sheet.frames } satisfies Done));
+}
+
+/** Runs the jobs whose pictures changed, the largest first, and answers every job's result. */
+async function runJobs(jobs: SheetJob[]): Promise<{ folder: string; result: Done }[]> {
   const version = await codeVersion();
-  const planned = jobs.map(job => ({
-    job,
-    folder: `${cacheFolder}/${job.name}-${createHash('sha1').update(version).update(JSON.stringify(job)).digest('hex').slice(0, 12)}`,
-  }));
-  const waiting = planned.filter(({ folder }) => !existsSync(`${folder}/result.json`));
+  const planned = jobs.map(job => {
+    const key = createHash('sha1').update(version).update(JSON.stringify(job)).digest('hex').slice(0, 12);
+    return { job, folder: `${cacheFolder}/${job.name}-${key}` };
+  });
   const effort = ({ job }: { job: SheetJob }) =>
-    Object.values(job.pictures).reduce((sum, p) => sum + p.width * p.height, 0);
-  waiting.sort((a, b) => effort(b) - effort(a));
-  const lane = async () => {
-    if (!waiting.length) return;
-    const worker = new Worker(new URL('./worker.ts', import.meta.url));
-    try {
-      for (let next = waiting.shift(); next; next = waiting.shift()) {
-        worker.postMessage(next);
-        const answer = await new Promise<{ error?: string }>((resolve, reject) =>
-          worker.once('message', resolve).once('error', reject),
-        );
-        if (answer.error) throw new Error(answer.error);
-      }
-    } finally {
-      await worker.terminate();
-    }
-  };
-  await Promise.all(Array.from({ length: Math.max(1, Math.min(6, availableParallelism() - 1)) }, lane));
+    Object.values(job.pictures).reduce((sum, { width, height }) => sum + width * height, 0);
+  const stale = planned.filter(({ folder }) => !existsSync(`${folder}/result.json`));
+  stale.sort((a, b) => effort(b) - effort(a));
+  const crew = new Crew();
+  try {
+    await Promise.all(stale.map(({ job, folder }) => runJob(job, folder, crew)));
+  } finally {
+    await crew.dismiss();
+  }
   return Promise.all(
-    planned.map(async plan => ({
-      ...plan,
-      result: JSON.parse(await readFile(`${plan.folder}/result.json`, 'utf8')) as SheetResult,
+    planned.map(async ({ folder }) => ({
+      folder,
+      result: JSON.parse(await readFile(`${folder}/result.json`, 'utf8')) as Done,
     })),
   );
 }

@@ -1,5 +1,11 @@
+import { fileURLToPath } from 'node:url';
 import { Resvg } from '@resvg/resvg-js';
 import { type Picture, toSvg } from '../picture';
+
+/** The game's typeface, for the few pictures with letters. */
+const fontFile = fileURLToPath(
+  import.meta.resolve('@expo-google-fonts/zcool-kuaile/400Regular/ZCOOLKuaiLe_400Regular.ttf'),
+);
 
 /** Straight (not premultiplied) RGBA, four bytes a pixel. */
 export interface Pixels {
@@ -12,11 +18,25 @@ export function blank(width: number, height: number): Pixels {
   return { width, height, data: new Uint8Array(width * height * 4) };
 }
 
+/** Places what a picture wants fitted into it, going by what is visible. */
+function fitted({ fit, ...picture }: Picture): Picture {
+  if (!fit) return picture;
+  const reach = 400;
+  const measure = 0.5;
+  const body = `<g transform="translate(${reach} ${reach})">${fit.body}</g>`;
+  const { x, y, w, h } = visiblePart(draw({ width: reach * 2, height: reach * 2, body }, measure));
+  const scale = Math.min((fit.width * measure) / w, (fit.height * measure) / h);
+  const left = fit.x + fit.width / 2 - ((x + w / 2) / measure - reach) * scale;
+  const top = fit.y + fit.height / 2 - ((y + h / 2) / measure - reach) * scale;
+  const placed = `<g transform="translate(${left.toFixed(2)} ${top.toFixed(2)}) scale(${scale.toFixed(4)})">${fit.body}</g>`;
+  return { ...picture, body: picture.body + placed };
+}
+
 /** Draws a picture at `scale` pixels per unit. */
 export function draw(picture: Picture, scale: number): Pixels {
-  const image = new Resvg(toSvg(picture), {
+  const image = new Resvg(toSvg(fitted(picture)), {
     fitTo: { mode: 'zoom', value: scale },
-    font: { loadSystemFonts: false },
+    font: { loadSystemFonts: false, ...(picture.body.includes('<text') && { fontFiles: [fontFile] }) },
   }).render();
   const data = new Uint8Array(image.pixels);
   for (let i = 0; i < data.length; i += 4) {

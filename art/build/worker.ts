@@ -1,16 +1,19 @@
-import { mkdir, writeFile } from 'node:fs/promises';
 import { parentPort } from 'node:worker_threads';
-import { makeSheet, type SheetJob } from './sheet';
+import type { Pixels } from './pixels';
+import { packSheet, type SheetJob } from './sheet';
+import { toWebp } from './webp';
 
-/** Draws and packs one job at a time: its result and images go into `folder`. */
-parentPort?.on('message', async ({ job, folder }: { job: SheetJob; folder: string }) => {
+/** Draws and packs a sheet, or encodes one image. */
+export type Task = { pack: SheetJob } | { encode: Pixels; lossy: boolean };
+
+async function run(task: Task): Promise<unknown> {
+  return 'pack' in task ? packSheet(task.pack) : toWebp(task.encode, task.lossy);
+}
+
+parentPort?.on('message', async (task: Task) => {
   try {
-    const { result, files } = await makeSheet(job);
-    await mkdir(folder, { recursive: true });
-    for (const [file, data] of files) await writeFile(`${folder}/${file}`, data);
-    await writeFile(`${folder}/result.json`, JSON.stringify(result));
-    parentPort!.postMessage({});
+    parentPort!.postMessage({ result: await run(task) });
   } catch (error) {
-    parentPort!.postMessage({ error: `${job.name}: ${error instanceof Error ? error.stack : error}` });
+    parentPort!.postMessage({ error: error instanceof Error ? error.stack : `${error}` });
   }
 });

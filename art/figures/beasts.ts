@@ -16,6 +16,8 @@ export interface BeastHead {
   scale?: number;
   /** Highest point, for bars and bubbles above the head. */
   top?: number;
+  /** Where a crown sits; the highest point if absent. */
+  crownAt?: number;
 }
 
 const round = 'M0 -2C38 -2 60 -20 60 -50C60 -86 36 -102 0 -102C-36 -102 -60 -86 -60 -50C-60 -20 -38 -2 0 -2Z';
@@ -543,6 +545,7 @@ export const beasts = {
     draw: shadeRight(round, fur) + path('M-54 -68Q0 -92 56 -68L52 -80Q0 -104 -50 -80Z', light) + gloss(-34, -62),
     face: 'wild',
     top: 150,
+    crownAt: 106,
   }),
   snowman: (fur = '#ffffff', light = '#E4553D') => ({
     draw:
@@ -621,6 +624,7 @@ export const beasts = {
     at: [0, -56],
     scale: 0.86,
     top: 140,
+    crownAt: 106,
   }),
   spider: (fur = '#5B4A8C', light = '#9C86D9') => ({
     behind: [-1, 1]

@@ -88,7 +88,9 @@ function headOf(look: FigureLook): BeastHead & { hand: string; glasses?: boolean
   if ('beast' in head) {
     const made: BeastHead = beasts[head.beast](head.fur, head.light);
     const top = made.top ?? 120;
-    const crowned = head.crown ? { draw: made.draw + crownOn(10 - top), top: top + 38 } : {};
+    const crowned = head.crown
+      ? { draw: made.draw + crownOn(10 - (made.crownAt ?? top)), top: Math.max(top, (made.crownAt ?? top) + 38) }
+      : {};
     return { ...made, ...crowned, hand: look.hands ?? head.fur ?? '#FFD9AE' };
   }
   const tall: Partial<Record<string, number>> = {

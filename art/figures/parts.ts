@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
 import type { SlotData } from '../../src/engine/assets/format';
 import type { Picture, PictureTable, Sheet } from '../picture';
+import { withOwnIds } from '../svg/draw';
 
 /** Left, top, right, bottom of a drawing, y down, around the bone at 0,0. */
 export type Box = [left: number, top: number, right: number, bottom: number];
@@ -17,9 +18,8 @@ export class Parts {
     const [left, top, right, bottom] = box;
     const width = right - left;
     const height = bottom - top;
-    // Generated ids differ from drawing to drawing and say nothing about the look.
     const key = createHash('sha1')
-      .update(`${box}${body.replace(/\bi[0-9a-z]+(?="|\))/g, 'i')}`)
+      .update(box + withOwnIds(body))
       .digest('hex')
       .slice(0, 7);
     const path = `Spine/${kind}/${key}`;

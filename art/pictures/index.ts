@@ -1,9 +1,54 @@
+import { existsSync, readFileSync } from 'node:fs';
+import { tablePictures } from '../../content/pictures';
+import { filesBelow } from '../../tools/files';
 import { allSkeletons } from '../figures';
-import type { PictureTable } from '../picture';
+import type { Picture, PictureTable } from '../picture';
+import { effectPictures } from './effects';
+import { itemPictures } from './items';
 import { kitPictures } from './kit';
+import { nameTile } from './nameTile';
+import { peoplePictures } from './people';
 import { sceneryPictures } from './scenery';
+import { skillPicture } from './skills';
 
-/** Every picture of the game by its path. */
+/** Pictures with a row of their own. */
+export const rows: PictureTable = {
+  ...kitPictures,
+  ...effectPictures,
+  ...itemPictures,
+  ...peoplePictures,
+  ...sceneryPictures,
+};
+
+/** What a path is drawn as: its own row, or the rule for its kind. Nothing for a path that nobody foresaw. */
+export function drawingOf(path: string): (() => Picture) | undefined {
+  if (Object.hasOwn(rows, path)) return rows[path];
+  const byRule = skillPicture(path);
+  return byRule && (() => byRule);
+}
+
+/** Bundles that hold pictures, by the first part of a path. */
+const bundles =
+  /^(?:ui|start|fx|Common|Mount|UIMain|UIMainWin|Heads|headframe|NpcBody|Equip|Cards_big|Cards_ic|frame|BattleBG|BattleWin|Items|Herodraw|Fish|FishSpine|Skill|Suit|RechargeIcon|HeroDrawIcon|Buff|Emoji|FunUnlock|Glyphs|Talent|TalentSmall|scenery)\/[\w./-]*[A-Za-z0-9]$/;
+
+/** Paths of pictures that layouts and code name as plain texts. */
+export function sourcePictures(folder = 'src'): string[] {
+  const found = new Set<string>();
+  for (const file of existsSync(folder) ? filesBelow(folder) : []) {
+    if (!/\.tsx?$/.test(file) || /\.(test|bench)\.|[\\/]generated[\\/]/.test(file)) continue;
+    for (const [, text] of readFileSync(file, 'utf8')
+      .replace(/\/\*[\s\S]*?\*\/|^\s*\/\/.*$/gm, '')
+      .matchAll(/["'`]([A-Za-z_]+\/[\w./-]+)["'`]/g)) {
+      if (bundles.test(text!)) found.add(text!);
+    }
+  }
+  return [...found].sort();
+}
+
+/** Every picture of the game by its path. A path that nothing foresees gets a tile with its initials. */
 export function allPictures(): PictureTable {
-  return { ...kitPictures, ...sceneryPictures, ...allSkeletons().pictures };
+  const table: PictureTable = { ...rows, ...allSkeletons().pictures };
+  for (const path of [...tablePictures(), ...sourcePictures()])
+    table[path] ??= drawingOf(path) ?? (() => nameTile(path));
+  return table;
 }

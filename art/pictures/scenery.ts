@@ -13,4 +13,4 @@ export const sceneryPictures: PictureTable = {
 };
 
 for (const [name, make] of Object.entries(arenas)) sceneryPictures[`BattleBG/scene_${name}`] ??= make;
-for (const [name, make] of Object.entries(rooms)) sceneryPictures[`Scene/${name}`] = make;
+for (const [name, make] of Object.entries(rooms)) sceneryPictures[`scenery/${name}`] = make;

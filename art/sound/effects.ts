@@ -4,7 +4,7 @@ type Make = () => Wave;
 
 /** Notes one after the other, `gap` seconds apart. */
 function run(wave: Wave, notes: string, gap: number, voice: VoiceName, loud = 0.5, at = 0): void {
-  notes.split(' ').forEach((note, i) => play(wave, at + i * gap, pitch(note), 0.1, voice, loud));
+  for (const [i, note] of notes.split(' ').entries()) play(wave, at + i * gap, pitch(note), 0.1, voice, loud);
 }
 
 function chord(wave: Wave, at: number, notes: string, length: number, voice: VoiceName, loud: number): void {
@@ -73,13 +73,13 @@ export const effects: Record<string, Make> = {
     brass(0.76, 'B4 D5 G5', 0.2);
     brass(1.03, 'C5 E5 G5 C6', 0.85);
     run(wave, 'C6 E6 G6 C7', 0.07, 'bell', 0.14, 1.05);
-    [0, 0.47, 1.03].forEach(at => drums.tom(wave, at, 0.5));
+    for (const at of [0, 0.47, 1.03]) drums.tom(wave, at, 0.5);
     drums.snare(wave, 1.03, 0.3);
     return level(echo(wave, 0.36), 0.7);
   },
   'Effect/UI/ui_battlelose': () => {
     const wave = seconds(2.2);
-    ['E5 C5', 'D5 B4', 'C5 A4'].forEach((notes, i) => chord(wave, i * 0.34, notes, 0.26, 'flute', 0.26));
+    for (const [i, notes] of ['E5 C5', 'D5 B4', 'C5 A4'].entries()) chord(wave, i * 0.34, notes, 0.26, 'flute', 0.26);
     chord(wave, 1.02, 'A4 F4 C4', 0.7, 'strings', 0.16);
     return level(echo(wave, 0.4), 0.55);
   },
@@ -167,9 +167,9 @@ export const effects: Record<string, Make> = {
   'Effect/Fish/water2': () => {
     const wave = seconds(1.2);
     hiss(wave, 0, 0.7, 1.1, [400, 250], [5200, 1500], { attack: 0.03, curve: 1.6 });
-    [0.12, 0.24, 0.33, 0.47, 0.6].forEach((at, i) =>
-      sweep(wave, at, 500 + i * 90, 1100 + i * 130, 0.05, 0.26, 'sine', 2),
-    );
+    for (const [i, at] of [0.12, 0.24, 0.33, 0.47, 0.6].entries()) {
+      sweep(wave, at, 500 + i * 90, 1100 + i * 130, 0.05, 0.26, 'sine', 2);
+    }
     return level(wave, 0.6);
   },
 };

@@ -4,7 +4,16 @@ let lastId = 0;
 
 /** An id that no other element of the drawing has. */
 export function uniqueId(): string {
-  return `i${(lastId++).toString(36)}`;
+  return `_u${lastId++}_`;
+}
+
+/** The same drawing with ids counted from its own beginning, so that equal drawings are equal texts. */
+export function withOwnIds(drawing: string): string {
+  const ids = new Map<string, string>();
+  return drawing.replace(/_u\d+_/g, id => {
+    if (!ids.has(id)) ids.set(id, `_u${ids.size}_`);
+    return ids.get(id)!;
+  });
 }
 
 /** Numbers short enough to read and to pack. */

@@ -1,0 +1,25 @@
+import { readFile } from 'node:fs/promises';
+import { fileURLToPath } from 'node:url';
+import encode, { init } from '@jsquash/webp/encode.js';
+import { simd } from 'wasm-feature-detect';
+import type { Pixels } from './pixels';
+
+let ready: Promise<void> | undefined;
+
+/** The package fetches its code from the web by itself; here it lies on the disk. */
+async function load(): Promise<void> {
+  const file = (await simd()) ? 'webp_enc_simd.wasm' : 'webp_enc.wasm';
+  const at = fileURLToPath(import.meta.resolve(`@jsquash/webp/codec/enc/${file}`));
+  await init(await WebAssembly.compile(await readFile(at)));
+}
+
+/** Flat drawings are kept as they are but for what no eye sees; large scenery may lose a little. */
+export async function toWebp({ width, height, data }: Pixels, lossy: boolean): Promise<Uint8Array> {
+  ready ??= load();
+  await ready;
+  const bytes = new Uint8ClampedArray(data.buffer as ArrayBuffer, data.byteOffset, data.byteLength);
+  const options = lossy
+    ? { quality: 84, method: 6, alpha_quality: 90, use_sharp_yuv: 1 }
+    : { lossless: 1, quality: 75, method: 4, near_lossless: 60 };
+  return new Uint8Array(await encode({ width, height, data: bytes, colorSpace: 'srgb' } as ImageData, options));
+}

@@ -1,0 +1,115 @@
+import { weapons } from '../figures/weapons';
+import { emoji } from '../library';
+import type { Picture, PictureTable } from '../picture';
+import { gear, materials } from '../svg/gear';
+import * as thing from '../svg/things';
+
+const SIZE = 96;
+
+const icon = (body: string): Picture => ({ width: SIZE, height: SIZE, body, sheet: 'icons' });
+/** An illustration with a little room around it. */
+const art =
+  (name: string, flip = false) =>
+  () =>
+    emoji(name, 6, 6, 84, flip);
+
+/** What each thing is drawn as. `Items/item_NAME` and `Common/ic_res_NAME` are the same drawing in two sizes. */
+export const things: Record<string, () => string> = {
+  none: () => `<g opacity=".55">${thing.bag('#C9B48A')}</g>`,
+  // Currencies and points.
+  gold: () => thing.coin('#FFC93B', 'star-formation'),
+  spar: () => thing.gem('#3FB7F2'),
+  exp: art('glowing-star'),
+  stamina: art('high-voltage'),
+  arena_ticket: () => thing.ticket('#E4694D', 'crossed-swords'),
+  rune_slate: () => thing.stone('#6F61C9', 'rune-stone'),
+  dust: art('sparkles'),
+  timber: art('wood'),
+  pet_potion: () => thing.bottle('#5FCB8A', 'paw'),
+  soul_stone: () => thing.stone('#4FA8B8', 'paw-heart'),
+  iron: () => thing.stone('#7F8CA3', 'metal-bar'),
+  fish_coin: () => thing.coin('#7FD0E8', 'double-fish'),
+  fish_exp: art('fish', true),
+  hero_coin: () => thing.coin('#C9D3DF', 'swordman'),
+  hero_coin_gold: () => thing.coin('#FF9E4A', 'swordman'),
+  hero_ticket: () => thing.ticket('#8F6BDB', 'swordman'),
+  fame: art('trophy'),
+  guild_coin: () => thing.coin('#6CB5F0', 'knight-banner'),
+  guild_exp: () => thing.medal('#6CB5F0', 'knight-banner', '#3F78C4'),
+  guild_activity: art('fire'),
+  pass_exp: () => thing.medal('#FFC93B', 'upgrade', '#8F6BDB'),
+  lucky_coin: () => thing.coin('#B98FF5', 'clover'),
+  expedition_point: art('paw-prints'),
+  justice_badge: () => thing.medal('#FFD75E', 'scales', '#3E9E6B'),
+  gala_coin: () => thing.coin('#FF8FB0', 'party-popper'),
+  battle_token: () => thing.card('#C2384B', 'sabers-choc'),
+  integral: () => thing.medal('#F2C14E', 'crossed-swords'),
+  storm_point: () => thing.medal('#8FB5E8', 'lightning-storm', '#4B5FA8'),
+  star_ink: () => thing.bottle('#4B4FB8', 'star-swirl'),
+  dice: art('game-die'),
+  canyon_flag: art('triangular-flag'),
+  invitation: art('love-letter'),
+  training_point: art('bullseye'),
+  cross_ticket: () => thing.ticket('#4798EA', 'laurel-crown'),
+  // Materials and things to use.
+  speed_crystal: () => thing.crystals('#5FE0D0'),
+  riding_manual: () => thing.book('#B5723A', 'horse-head'),
+  rider_medal: () => thing.medal('#E8C27A', 'horseshoe', '#B5623A'),
+  rune_shard_1: () => thing.stone('#5FB56E', 'triquetra'),
+  rune_shard_2: () => thing.stone('#5B9BE0', 'triquetra'),
+  rune_shard_3: () => thing.stone('#A56BDB', 'triquetra'),
+  rune_shard_4: () => thing.stone('#F0A92E', 'triquetra'),
+  bone: art('bone'),
+  rename_card: () => thing.card('#4FA8DB', 'quill-ink'),
+  affection: art('sparkling-heart'),
+  refresh_ticket: () => thing.ticket('#4FC0C9', 'clockwise-rotation'),
+  partner_token: art('heart-with-ribbon'),
+  partner_gift_box: () => thing.gift('#FF9DB4', '#E4384F'),
+  wash_water: () => thing.bottle('#6FC8F5', 'droplets'),
+  wash_lock: art('locked'),
+  awaken_feather: () => thing.feather('#B98FF5', '#8A55D6'),
+  awaken_flame: () => thing.feather('#FF9A3D', '#E4384F'),
+  // Gifts.
+  honey: art('honey-pot'),
+  abacus: art('abacus'),
+  tongs: art('hammer-and-wrench'),
+  herb: art('herb'),
+  thread: art('thread'),
+  compass: art('compass'),
+  old_book: () => thing.book('#8A5A3C', 'feather'),
+  lute_string: () => `<g transform="rotate(32 48 48) translate(48 66) scale(.98)">${weapons.lute()}</g>`,
+  // Bait.
+  bait_worm: art('worm'),
+  bait_shrimp: art('shrimp'),
+  bait_dough: art('dumpling'),
+  bait_glow: () => thing.bottle('#B8E84A', 'dragonfly'),
+  // Supplies of the expedition, one for each trait of battle.
+  scroll_1: () => thing.scroll('#D9484F', 'bleeding-heart'),
+  scroll_2: () => thing.scroll('#F0A92E', 'bullseye'),
+  scroll_3: () => thing.scroll('#4FB56E', 'dodging'),
+  scroll_4: () => thing.scroll('#E8703A', 'crossed-slashes'),
+  scroll_5: () => thing.scroll('#35A89C', 'shield-reflect'),
+  scroll_6: () => thing.scroll('#A05BD0', 'star-swirl'),
+  // Bags and boxes.
+  bag_coins: () => thing.bag('#E4694D', 'two-coins'),
+  bag_materials: () => thing.gift('#6CB5F0', '#FFC93B'),
+  bag_pet_food: () => thing.bag('#6CB56E', 'paw'),
+};
+
+/** Things by their paths, and equipment by slot and tier ("Equip/ic_equip01_01"). */
+export const itemPictures: PictureTable = {};
+
+for (const [name, draw] of Object.entries(things)) {
+  itemPictures[`Items/item_${name}`] = () => icon(draw());
+  itemPictures[`Common/ic_res_${name}`] = () => icon(draw());
+}
+
+const two = (value: number) => `${value}`.padStart(2, '0');
+gear.forEach((draw, slot) => {
+  materials.forEach((material, tier) => {
+    itemPictures[`Equip/ic_equip${two(slot + 1)}_${two(tier + 1)}`] = () => ({
+      ...icon(`<g transform="translate(5 5) scale(.9)">${draw(material, tier)}</g>`),
+      sheet: tier < 6 ? 'icons' : 'more',
+    });
+  });
+});

@@ -1,0 +1,86 @@
+import { bosses, heroes, monsters, partners, pets, worldBoss } from '../../content/battle/cast';
+import { allSkeletons } from '../figures';
+import { headOnly, wholeFigure } from '../figures/portrait';
+import type { Picture, PictureTable, Sheet } from '../picture';
+import { ellipse, glow } from '../svg/draw';
+import { frameBack, headBack } from '../svg/headframes';
+
+const everybody = [...heroes, ...pets, ...monsters, ...bosses, worldBoss, ...partners];
+
+function figure(path: string) {
+  const { skeletons, pictures } = allSkeletons();
+  const skeleton = skeletons[path];
+  if (!skeleton) throw new Error(`There is no figure "${path}"`);
+  return { skeleton, pictures };
+}
+
+export function headPicture(path: string, sheet: Sheet = 'icons', size = 110): Picture {
+  const { skeleton, pictures } = figure(path);
+  return {
+    width: size,
+    height: size,
+    body: '',
+    fit: { body: headOnly(skeleton, pictures), x: 3, y: 3, width: size - 6, height: size - 6 },
+    sheet,
+  };
+}
+
+/** Somebody from head to foot. */
+export function bodyPicture(
+  path: string,
+  width: number,
+  height: number,
+  sheet: Sheet = 'posters',
+  animation = 'idle',
+  time = 0,
+): Picture {
+  const { skeleton, pictures } = figure(path);
+  return {
+    width,
+    height,
+    body: '',
+    fit: { body: wholeFigure(skeleton, pictures, animation, time), x: 6, y: 6, width: width - 12, height: height - 12 },
+    sheet,
+  };
+}
+
+/** Heads, figures in lists and the portraits beside dialogues, for everybody in the cast. */
+export const peoplePictures: PictureTable = {
+  'Heads/frame_head_bg': headBack,
+};
+
+const early = new Set([...heroes.slice(0, 4), ...pets.slice(0, 7), ...monsters.slice(0, 6), ...bosses.slice(0, 3)]);
+
+for (const fighter of everybody) {
+  const { id, figure: path } = fighter;
+  const sheet = early.has(fighter) ? 'icons' : 'more';
+  peoplePictures[`Heads/head_${id}`] = () => headPicture(path, sheet);
+  peoplePictures[`NpcBody/head_${id}`] = () => bodyPicture(path, 220, 240);
+}
+
+for (const { id, figure: path } of [...heroes, ...partners]) {
+  peoplePictures[`Herodraw/head_${id}`] = () => bodyPicture(path, 320, 340, 'posters', 'ui_show', 1.1);
+}
+
+for (const { id, figure: path } of heroes) {
+  peoplePictures[`HeroDrawIcon/hero_${id}`] = () => ({
+    ...bodyPicture(path, 220, 290, 'posters', 'ui_show', 0.9),
+    body: glow(110, 140, 130, '#FFF6C4', 0.7) + ellipse(110, 268, 76, 14, '#2B1A4A', 'opacity=".3"'),
+  });
+}
+
+/** Frames around players' heads, from the first one that everybody has. */
+for (const [index, name] of [
+  'HeadFrame_10001',
+  'HeadFrame_10002',
+  'HeadFrame_10002_1',
+  'HeadFrame_10003',
+  'HeadFrame_10004',
+  'HeadFrame_10005',
+  'HeadFrame_10006',
+  'HeadFrame_10007',
+  'HeadFrame_10008',
+].entries()) {
+  peoplePictures[`Heads/${name}`] = () => frameBack(index);
+  peoplePictures[`headframe/${name}`] = () => frameBack(index);
+}

@@ -1,0 +1,223 @@
+import { glyph } from '../library';
+import { darker, lighter } from './colour';
+import { circle, ellipse, group, line, path, rect, star } from './draw';
+
+/*
+ * Families of things to own, each drawn in a square of 96. `mark` is a glyph that tells one kind from another.
+ */
+
+const marked = (mark: string | undefined, x: number, y: number, size: number, colour: string) =>
+  mark ? glyph(mark, x - size / 2, y - size / 2, size, colour) : '';
+
+export function coin(colour: string, mark?: string): string {
+  const [dark, light] = [darker(colour, 0.26), lighter(colour, 0.4)];
+  return [
+    circle(48, 52, 37, darker(colour, 0.42)),
+    circle(48, 47, 37, dark),
+    circle(48, 46, 34, colour),
+    `<circle cx="48" cy="46" r="26.5" fill="${darker(colour, 0.12)}" stroke="${light}" stroke-width="3"/>`,
+    marked(mark, 48, 46, 36, darker(colour, 0.5)),
+    path('M20 36Q26 18 44 15Q32 22 26 38Z', '#fff', 'opacity=".6"'),
+  ].join('');
+}
+
+export function ticket(colour: string, mark?: string): string {
+  const dark = darker(colour, 0.2);
+  const shape = 'M10 30Q10 24 16 24H80Q86 24 86 30V40a9 9 0 0 0 0 18V68Q86 74 80 74H16Q10 74 10 68V58a9 9 0 0 0 0 -18Z';
+  return group(
+    'rotate(-12 48 48)',
+    group('translate(0 4)', path(shape, darker(colour, 0.42))),
+    path(shape, colour),
+    path('M68 24H80Q86 24 86 30V40a9 9 0 0 0 0 18V68Q86 74 80 74H68Z', dark),
+    line('M68 29V70', '#fff', 2.6, 'stroke-dasharray="4 5" opacity=".8"'),
+    rect(18, 31, 44, 36, 5, lighter(colour, 0.35)),
+    marked(mark, 40, 49, 30, darker(colour, 0.42)),
+  );
+}
+
+export function stone(colour: string, mark?: string): string {
+  const [dark, light] = [darker(colour, 0.22), lighter(colour, 0.3)];
+  return [
+    path('M22 86Q8 74 12 50Q16 20 44 12Q74 8 84 36Q92 66 74 84Q48 94 22 86Z', darker(colour, 0.4)),
+    path('M22 81Q10 70 14 48Q18 20 44 12Q72 9 82 35Q89 62 72 79Q48 88 22 81Z', colour),
+    path('M64 15Q78 22 82 35Q89 62 72 79Q58 85 44 85Q76 58 64 15Z', dark),
+    path('M24 34Q32 20 48 18Q34 28 30 42Z', light),
+    marked(mark, 47, 49, 46, lighter(colour, 0.72)),
+  ].join('');
+}
+
+export function gem(colour: string): string {
+  const [dark, light] = [darker(colour, 0.2), lighter(colour, 0.4)];
+  return [
+    path('M48 92L8 40L24 14H72L88 40Z', darker(colour, 0.35)),
+    path('M48 87L10 38L25 14H71L86 38Z', colour),
+    path('M25 14L10 38H32ZM71 14L86 38H64Z', dark),
+    path('M25 14H71L64 38H32Z', light),
+    path('M32 38H64L48 87Z', lighter(colour, 0.16)),
+    path('M64 38H86L48 87Z', dark),
+    path('M30 19H46L40 31Z', '#fff', 'opacity=".75"'),
+  ].join('');
+}
+
+export function crystals(colour: string): string {
+  const shard = (x: number, a: number, h: number, w: number) =>
+    group(
+      `translate(${x} 84) rotate(${a})`,
+      path(`M${-w} 0V${-h * 0.68}L0 ${-h}L${w} ${-h * 0.68}V0Z`, colour),
+      path(`M0 ${-h}L${w} ${-h * 0.68}V0H0Z`, darker(colour, 0.2)),
+      path(`M${-w * 0.6} ${-h * 0.12}V${-h * 0.64}L${-w * 0.1} ${-h * 0.82}Z`, '#fff', 'opacity=".55"'),
+    );
+  return (
+    ellipse(48, 84, 36, 8, darker(colour, 0.45), 'opacity=".5"') +
+    shard(30, -24, 46, 10) +
+    shard(67, 26, 50, 11) +
+    shard(48, 0, 74, 14)
+  );
+}
+
+export function bottle(colour: string, mark?: string): string {
+  const dark = darker(colour, 0.2);
+  return [
+    path('M36 20H60V38Q84 46 84 66Q82 90 48 90Q14 90 12 66Q12 46 36 38Z', '#D7EEF7'),
+    path('M16 60Q30 54 48 60T80 58Q84 86 48 86Q14 86 16 60Z', colour),
+    path('M60 61Q72 62 80 58Q84 86 48 86Q66 80 60 61Z', dark),
+    ellipse(48, 60, 32, 5, lighter(colour, 0.35)),
+    rect(32, 8, 32, 15, 5, '#B9793F'),
+    rect(32, 17, 32, 7, 3, '#8A5A33'),
+    path('M24 50Q28 44 36 42L34 48Q28 52 26 60Z', '#fff', 'opacity=".85"'),
+    marked(mark, 48, 72, 24, '#ffffff'),
+    circle(34, 70, 3, '#fff', 'opacity=".6"'),
+  ].join('');
+}
+
+export function book(colour: string, mark?: string): string {
+  const dark = darker(colour, 0.25);
+  return group(
+    'rotate(-7 48 48)',
+    rect(16, 12, 66, 78, 8, darker(colour, 0.45)),
+    rect(22, 14, 58, 72, 4, '#FFF3D0'),
+    line('M28 82H78', '#D9C08C', 3),
+    rect(16, 10, 62, 72, 8, colour),
+    rect(16, 10, 13, 72, 7, dark),
+    `<rect x="34" y="18" width="38" height="56" rx="5" fill="none" stroke="${lighter(colour, 0.45)}" stroke-width="3"/>`,
+    marked(mark, 53, 46, 34, lighter(colour, 0.75)),
+  );
+}
+
+export function scroll(colour: string, mark?: string): string {
+  return [
+    path('M22 18H74V80H22Z', '#FFF0CF'),
+    path('M60 18H74V80H60Z', '#F0D9A8'),
+    rect(12, 10, 72, 14, 7, colour),
+    rect(12, 74, 72, 14, 7, darker(colour, 0.16)),
+    [12, 76].map(x => circle(x + 4, 17, 7, darker(colour, 0.25)) + circle(x + 4, 81, 7, darker(colour, 0.35))).join(''),
+    marked(mark, 48, 49, 40, darker(colour, 0.12)),
+  ].join('');
+}
+
+export function medal(colour: string, mark?: string, ribbon = '#E4553D'): string {
+  return [
+    path('M28 4H46L56 44H38Z', ribbon) + path('M68 4H50L40 44H58Z', darker(ribbon, 0.2)),
+    circle(48, 62, 30, darker(colour, 0.4)),
+    circle(48, 59, 30, darker(colour, 0.18)),
+    circle(48, 58, 25, colour),
+    marked(mark, 48, 58, 32, darker(colour, 0.48)),
+    path('M28 52Q33 39 46 36Q36 43 33 54Z', '#fff', 'opacity=".55"'),
+  ].join('');
+}
+
+export function bag(colour: string, mark?: string): string {
+  const dark = darker(colour, 0.2);
+  return [
+    path('M30 28Q8 48 12 74Q16 90 48 90Q80 90 84 74Q88 48 66 28Z', colour),
+    path('M66 28Q88 48 84 74Q80 90 48 90Q78 66 58 28Z', dark),
+    path('M26 10Q36 16 48 10Q60 16 70 10L64 28H32Z', lighter(colour, 0.12)),
+    rect(28, 25, 40, 9, 4.5, '#FFC93B'),
+    marked(mark, 46, 62, 36, lighter(colour, 0.72)),
+  ].join('');
+}
+
+export function chest(colour: string, trim = '#FFC93B', mark = ''): string {
+  const dark = darker(colour, 0.2);
+  return [
+    rect(10, 44, 76, 44, 7, darker(colour, 0.45)),
+    rect(10, 44, 76, 39, 6, colour),
+    path('M10 46Q10 16 30 14H66Q86 16 86 46Z', lighter(colour, 0.12)),
+    path('M66 14Q86 16 86 46H66Z', dark),
+    rect(8, 42, 80, 9, 3, trim),
+    [22, 66].map(x => rect(x, 14, 8, 69, 2, darker(trim, 0.1))).join(''),
+    rect(38, 38, 20, 24, 5, darker(trim, 0.25)),
+    rect(40, 38, 16, 20, 4, lighter(trim, 0.3)),
+    circle(48, 47, 3.4, '#5A3A22') + rect(46.6, 47, 2.8, 7, 1, '#5A3A22'),
+    marked(mark || undefined, 48, 72, 20, trim),
+  ].join('');
+}
+
+export function gift(colour: string, ribbon: string, mark?: string): string {
+  const dark = darker(colour, 0.18);
+  return [
+    rect(14, 40, 68, 49, 6, colour),
+    rect(58, 40, 24, 49, 5, dark),
+    rect(9, 28, 78, 18, 6, lighter(colour, 0.16)),
+    rect(39, 28, 18, 61, 0, ribbon),
+    path('M48 29Q22 30 20 14Q34 2 48 29Q62 2 76 14Q74 30 48 29Z', ribbon),
+    path('M48 29Q30 26 27 16Q37 12 48 29Q59 12 69 16Q66 26 48 29Z', darker(ribbon, 0.25)),
+    circle(48, 28, 6.5, lighter(ribbon, 0.35)),
+    marked(mark, 28, 66, 22, lighter(colour, 0.7)),
+  ].join('');
+}
+
+export function feather(colour: string, tip: string): string {
+  return [
+    path('M14 88Q18 40 44 20Q66 4 88 8Q90 34 70 56Q50 74 26 76Z', colour),
+    path('M88 8Q90 34 70 56Q60 65 48 70Q66 44 88 8Z', tip),
+    path('M30 74L40 60L46 71ZM54 66L58 50L64 60Z', '#fff', 'opacity=".6"'),
+    line('M10 92Q34 52 78 16', darker(colour, 0.3), 4.4),
+  ].join('');
+}
+
+/** A piece broken off something: what it belongs to is shown small on it. */
+export function shard(colour: string, mark?: string): string {
+  return [
+    path('M30 8L66 14L88 44L70 86L34 90L10 58Z', darker(colour, 0.4)),
+    path('M31 10L65 15L85 44L68 81L35 85L13 57Z', colour),
+    path('M65 15L85 44L68 81L52 50Z', darker(colour, 0.2)),
+    path('M31 10L65 15L52 50L13 57Z', lighter(colour, 0.3)),
+    marked(mark, 46, 50, 42, lighter(colour, 0.8)),
+  ].join('');
+}
+
+export function key(colour: string): string {
+  return group(
+    'rotate(38 48 48)',
+    circle(48, 26, 21, darker(colour, 0.35)),
+    circle(48, 24, 21, colour),
+    circle(48, 24, 9, darker(colour, 0.4)),
+    rect(42, 42, 12, 50, 4, colour),
+    rect(49, 42, 5, 50, 2, darker(colour, 0.2)),
+    rect(54, 70, 14, 8, 2, colour),
+    rect(54, 82, 11, 8, 2, colour),
+    path('M32 20Q36 9 48 8Q40 13 38 24Z', '#fff', 'opacity=".6"'),
+  );
+}
+
+export function card(colour: string, mark?: string): string {
+  return group(
+    'rotate(8 48 48)',
+    rect(18, 10, 60, 80, 9, darker(colour, 0.42)),
+    rect(18, 7, 60, 79, 9, '#FFF6D8'),
+    rect(24, 13, 48, 67, 6, colour),
+    path('M24 60L72 28V74Q72 80 66 80H30Q24 80 24 74Z', darker(colour, 0.14)),
+    mark ? marked(mark, 48, 46, 38, '#ffffff') : path(star(48, 47, 18), '#ffffff'),
+  );
+}
+
+export function flask(colour: string): string {
+  return [
+    path('M38 10H58V36L82 78Q86 90 72 90H24Q10 90 14 78L38 36Z', '#D7EEF7'),
+    path('M28 60H68L80 80Q82 86 72 86H24Q14 86 16 80Z', colour),
+    path('M52 60H68L80 80Q82 86 72 86H50Q62 76 52 60Z', darker(colour, 0.2)),
+    rect(34, 6, 28, 8, 4, '#B7CBD9'),
+    circle(38, 72, 4, '#fff', 'opacity=".7"') + circle(50, 68, 3, '#fff', 'opacity=".7"'),
+  ].join('');
+}
