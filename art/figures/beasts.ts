@@ -699,6 +699,57 @@ export const beasts = {
     scale: 0.01,
     top: 112,
   }),
+  pony: (fur = '#C9824A', light = '#FFE9CC') => ({
+    draw:
+      ears('cat', fur, '#F2B28C') +
+      shadeRight(round, fur) +
+      path('M-14 -100Q4 -112 22 -98L12 -40Q4 -34 -4 -40Z', light) +
+      muzzle(lighter(fur, 0.45), 34, -24, 22) +
+      path('M-34 -96Q-18 -132 14 -124Q40 -116 34 -88Q20 -98 8 -84Q-4 -100 -16 -82Q-26 -92 -34 -96Z', '#5A3326'),
+    behind: path('M-24 -106Q-72 -104 -72 -46Q-74 0 -52 18Q-56 -16 -42 -40Z', '#5A3326'),
+    face: 'animal',
+    top: 130,
+  }),
+  rhino: (fur = '#98A3B3', light = '#D9E0E8') => ({
+    draw:
+      ears('round', fur, '#C9A9B0') +
+      shadeRight(cheeky, fur) +
+      ellipse(4, -26, 40, 23, lighter(fur, 0.22)) +
+      path('M-10 -38Q-8 -84 14 -104Q22 -66 20 -38Q4 -30 -10 -38Z', light) +
+      path('M8 -36Q14 -70 14 -104Q22 -66 20 -38Q14 -35 8 -36Z', darker(light, 0.16)) +
+      path('M-2 -70Q2 -88 10 -92L12 -68Z', '#fff', 'opacity=".5"'),
+    face: 'animal',
+    at: [0, -50],
+    top: 118,
+  }),
+  mammoth: (fur = '#8A5238', light = '#F6E8D0') => ({
+    draw:
+      ears('wide', fur, '#C98B72') +
+      shadeRight(round, fur) +
+      path('M-36 -96Q-40 -138 4 -138Q48 -138 44 -96Q24 -112 4 -92Q-16 -112 -36 -96Z', darker(fur, 0.3)),
+    over:
+      path('M-10 -40H18V-10Q20 22 44 16Q50 24 38 32Q4 42 -2 0Z', lighter(fur, 0.1)) +
+      line('M-4 -28H14M-2 -16H15M0 -4H16', darker(fur, 0.25), 3) +
+      path('M-22 -18Q-52 -14 -52 18Q-34 14 -14 -4ZM30 -18Q60 -14 60 18Q42 14 22 -4Z', light),
+    face: 'animal',
+    at: [0, -60],
+    top: 140,
+  }),
+  turtle: (fur = '#7CCB8A', light = '#D9F5C9') => ({
+    draw:
+      shadeRight(cheeky, fur) +
+      muzzle(light, 34, -22, 18) +
+      gloss() +
+      [
+        [-40, -72],
+        [-26, -90],
+        [42, -78],
+      ]
+        .map(([x, y]) => circle(x!, y!, 5, darker(fur, 0.2)))
+        .join(''),
+    face: 'animal',
+    top: 106,
+  }),
   monkey: (fur = '#8A5638', light = '#FFD9B0') => ({
     draw:
       circle(-58, -52, 19, fur) +

@@ -2,9 +2,11 @@ import type { SkeletonData } from '../../src/engine/assets/format';
 import type { PictureTable } from '../picture';
 import { heroes } from './cast/heroes';
 import { bosses, monsters } from './cast/monsters';
+import { mounts } from './cast/mounts';
 import { others, partners } from './cast/partners';
 import { pets } from './cast/pets';
 import { buildFigure, type FigureLook } from './figure';
+import { buildMount } from './mount';
 import { Parts } from './parts';
 
 /** Every two-legged figure by the path of its skeleton in the bundle "Spine". */
@@ -25,6 +27,7 @@ export function allSkeletons(): { skeletons: Record<string, SkeletonData>; pictu
   const parts = new Parts();
   const skeletons: Record<string, SkeletonData> = {};
   for (const [path, look] of Object.entries(figures)) skeletons[path] = buildFigure(look, parts);
+  for (const [path, look] of Object.entries(mounts)) skeletons[path] = buildMount(look, parts);
   built = { skeletons, pictures: parts.pictures };
   return built;
 }
