@@ -74,8 +74,8 @@ export function miniSocket(platform: MiniPlatform, url: string): HostSocket {
     get isOpen() {
       return isOpen;
     },
-    // The platforms send the whole buffer, not the part that an array shows of it.
-    send: data => task.send({ data: data.slice().buffer }),
+    // The platforms send the whole buffer, not the part that an array shows of it: it gets a copy.
+    send: data => task.send({ data: new Uint8Array(data).buffer }),
     close: () => task.close({}),
   };
   task.onOpen(() => {

@@ -1,0 +1,70 @@
+import { ELocalStorage } from '../core/Define';
+import { LocalStorage } from '../core/LocalStorage';
+import { ServiceCode } from './SDK/ServiceResult';
+import type { SdkParam } from './SdkBase';
+import { ThirdSDK } from './ThirdSDK';
+
+/** What the player typed. */
+export interface Credentials {
+  account: string;
+  password: string;
+}
+
+/** The form for account and password, as it opens. */
+export interface AccountForm {
+  /** The name that was used last on this device. */
+  account: string;
+  /** Why the last attempt did not work. */
+  problem?: string;
+}
+
+const noService = '连接失败';
+
+/** The service's own refusals have codes of six digits; the others say that it was not reached. */
+function isAway(code: number): boolean {
+  return code < 100_000;
+}
+
+/** Shows the form and gives what was typed; nothing when the player left it. */
+export type AskAccount = (form: AccountForm) => Promise<Credentials | undefined>;
+
+/**
+ * The adapter where no platform knows the player: in a browser and in the preview. A form asks for account and
+ * password; who comes back is signed in with what the last login left on the device. The password is never kept.
+ */
+export class BrowserSDK extends ThirdSDK {
+  /** Set by the login screen. */
+  static askAccount: AskAccount = async () => undefined;
+
+  /** `Cb` hears once: of the login, or that the player left the form. `result` is a text when a message is due. */
+  protected override OnLogin({ Cb }: SdkParam): boolean {
+    void this.signIn().then(result => Cb?.(typeof result === 'object', result));
+    return true;
+  }
+
+  /** Takes back what the device knows of the player, so that the next login asks for an account. */
+  signOut(): void {
+    this.m_bIsInit = false;
+    ThirdSDK.sdk?.forgetPlayer();
+  }
+
+  private async signIn(): Promise<object | string> {
+    if (ThirdSDK.sdk?.remembersPlayer) {
+      const { code, data } = await this.logIn({ version: 'base', method: 'token' });
+      if (code === ServiceCode.ok) return data;
+      // The player is still known when the service is back.
+      if (isAway(code)) return noService;
+      ThirdSDK.sdk.forgetPlayer();
+    }
+    let problem: string | undefined;
+    for (;;) {
+      const account = String(LocalStorage.get(ELocalStorage.account, true) ?? '');
+      const typed = await BrowserSDK.askAccount({ account, ...(problem && { problem }) });
+      if (!typed) return '';
+      LocalStorage.set(ELocalStorage.account, typed.account, true);
+      const { code, msg, data } = await this.logIn({ version: 'base', method: 'password', ...typed });
+      if (code === ServiceCode.ok) return data;
+      problem = isAway(code) ? noService : msg;
+    }
+  }
+}

@@ -1,0 +1,89 @@
+import { App, E_APP_ABILITY } from '../core/App';
+import { E_SHARE_BEHAVIOR, SDK_REPORT_MSG, SHARE_MSG } from '../core/Enums';
+import { EventMgr } from '../core/EventMgr';
+import { i18nLanguage } from '../core/language';
+import { host } from '../engine';
+import { GameMgr } from '../ui/GameMgr';
+import { SoundMgr } from '../ui/sound/SoundMgr';
+import type { SdkParam } from './SdkBase';
+import { SdkHelper } from './SdkHelper';
+
+/** The rules of sharing. The registry of share functions sets itself in as `ShareHandle.ShareMgr`. */
+export interface ShareRules {
+  /** Whether a share counts, judged by how long the player was away: no platform tells. */
+  fakeShareSucc(shareValue: string): boolean;
+  /** What to say when it does not. */
+  getFailContent(): string;
+  /** Gives the player what the share or the video was for. */
+  shareSucc(functionId: number, behavior: E_SHARE_BEHAVIOR, shareValue: string, shareArgs: unknown): void;
+}
+
+type Done = (ok: boolean, result?: unknown) => void;
+
+/** One share or one rewarded video: talks to the platform, tells the player and the analytics how it went. */
+export class ShareHandle {
+  static ShareMgr: ShareRules = {
+    fakeShareSucc: () => true,
+    getFailContent: () => '',
+    shareSucc: (functionId, behavior, _value, shareArgs) => raise(functionId, behavior, true, shareArgs),
+  };
+
+  static share(functionId: number, shareValue: string, shareArgs?: unknown): void {
+    const done: Done = ok => {
+      EventMgr.Instance.GameEvent.Dispatch(SDK_REPORT_MSG.track_share, shareValue, ok);
+      if (ok) {
+        void GameMgr.Instance.showTips('分享成功');
+        ShareHandle.ShareMgr.shareSucc(functionId, E_SHARE_BEHAVIOR.SHARE, shareValue, shareArgs);
+      } else {
+        void GameMgr.Instance.showTips(ShareHandle.ShareMgr.getFailContent());
+        raise(functionId, E_SHARE_BEHAVIOR.SHARE, false, shareArgs);
+      }
+    };
+    if (App.instance.hasAbility(E_APP_ABILITY.SHARE)) {
+      SdkHelper.GetSDK()?.SdkShare(ShareHandle.createShareParam(shareValue, done));
+    } else done(true);
+  }
+
+  /** The ad unit is always that of the build. */
+  static viewAD(functionId: number, shareValue: string, shareArgs?: unknown): void {
+    const { GameEvent } = EventMgr.Instance;
+    const done: Done = (ok, result) => {
+      SoundMgr.Instance?.resumeMusic();
+      if (ok || isDesk()) {
+        ShareHandle.ShareMgr.shareSucc(functionId, E_SHARE_BEHAVIOR.AD, shareValue, shareArgs);
+      } else {
+        const code = (result as { data?: { errCode?: number } } | undefined)?.data?.errCode;
+        void GameMgr.Instance.showTips(`${i18nLanguage('txt_ad_fail02')}Error${code ?? ''}`);
+        raise(functionId, E_SHARE_BEHAVIOR.AD, false, shareArgs);
+      }
+      GameEvent.Dispatch(SDK_REPORT_MSG.track_video_ad, 1, SdkHelper.adShareID);
+    };
+    if (!App.instance.hasAbility(E_APP_ABILITY.VIDEO)) {
+      done(true, {});
+      return;
+    }
+    GameEvent.Dispatch(SDK_REPORT_MSG.track_video_ad, 0, SdkHelper.adShareID);
+    SdkHelper.GetSDK()?.SdkRewardedVideoAd(ShareHandle.createViewADParam(SdkHelper.adShareID, done));
+  }
+
+  /** The adapter's own verdict does not count. */
+  static createShareParam(shareValue: string, done: Done): SdkParam {
+    return {
+      args: { func: shareValue },
+      Cb: (_ok, result) => done(ShareHandle.ShareMgr.fakeShareSucc(shareValue), result),
+    };
+  }
+
+  static createViewADParam(adUnitId: string, done: Done): SdkParam {
+    return { args: { adUnitId }, Cb: done };
+  }
+}
+
+function raise(functionId: number, behavior: E_SHARE_BEHAVIOR, ok: boolean, shareArgs: unknown): void {
+  EventMgr.Instance.GameEvent.Dispatch(SHARE_MSG.ON_SHARE, functionId, behavior, ok, shareArgs);
+}
+
+/** Where developers try the game there are no videos. */
+function isDesk(): boolean {
+  return host().platform === 'editor' || host().platform === 'browser';
+}

@@ -1,0 +1,245 @@
+import { App } from '../core/App';
+import { makeData } from '../core/DataMgr';
+import { COMMON_MSG, EChargeType, EPAUSEREASON, ETransmitDataKey, EUnlockId } from '../core/Enums';
+import { EventMgr } from '../core/EventMgr';
+import { logger } from '../core/Logger';
+import { i18nLanguage } from '../core/language';
+import { SingleBase } from '../core/SingleFactory';
+import { TimeMgr } from '../core/TimeMgr';
+import { UserTransmitData } from '../core/UserTransmitData';
+import { supplyPlayer } from '../data/player';
+import { RoleData } from '../hero/RoleData';
+import { CMD, type serverproto } from '../net/schema';
+import { GameMgr } from '../ui/GameMgr';
+import { neighbour, openWindow } from '../ui/neighbours';
+import { openUI, openUITeam } from '../ui/page/opening';
+import { UIFramework } from '../ui/page/UIFramework';
+import { sources } from '../ui/sources';
+import { type Condition, FunUnlockCFGUtils, UnlockCondition } from './FunUnlockCFGUtils';
+import { TaskData } from './TaskData';
+
+/** How far one condition of a function is met. */
+export interface UnlockProgress {
+  curr: number;
+  total: number;
+  tip: string;
+}
+
+const progressTips: Record<number, string> = {
+  [UnlockCondition.mainTask]: '任务解锁',
+  [UnlockCondition.openDays]: '天数解锁',
+  [UnlockCondition.roleLevel]: '等级解锁',
+};
+
+/** The training fund is offered from this anvil level on, with a story. */
+const fundAnvilLevel = 5;
+const fundStory = 400001;
+/** `E_FundType` of that fund. */
+const trainFund = 3;
+
+/**
+ * Knows which functions are open for the role, tells why the others are not, and presents each new one:
+ * a popup first, then its guide, one function at a time and only on the main screen.
+ */
+export class FunUnlockMgr extends SingleBase {
+  /** Ids of the open functions. */
+  funUnlock: number[] = [];
+  /** Opened while the game ran and not presented yet, oldest first. */
+  funUnlockIdList: number[] = [];
+  /** Opened before the main screen existed. */
+  cache: number[] = [];
+  isRunning = false;
+  /** Presentations of a player who has signed out must not go on for the next one. */
+  private session = {};
+
+  override init(): void {
+    super.init();
+    this.cache = [];
+    const { NetEvent, GameEvent } = EventMgr.Instance;
+    NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
+    NetEvent.Register(CMD.SC_FUN_UNLOCK_NTF, this.onUnlock, this);
+    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
+    this.resetData();
+  }
+
+  override clear(): void {
+    super.clear();
+    this.funUnlock = [];
+    this.cache = [];
+    this.resetData();
+  }
+
+  /** Forgets what still had to be presented. Before each connection to a server, too. */
+  resetData(): void {
+    this.funUnlockIdList = [];
+    this.isRunning = false;
+    this.session = {};
+  }
+
+  // Questions
+
+  isFunUnlock(id: EUnlockId): boolean {
+    if (App.instance.isBlockFunc(id) || FunUnlockCFGUtils.getCFGFunUnlockById(id)?.ForceClose === 1) return false;
+    if (id === EUnlockId.KEY_14 && sources.isBuyAnyPay(EChargeType.firstPay)) return true;
+    return this.funUnlock.includes(id);
+  }
+
+  /** The guard of every button that needs a function: a tip tells what is missing. */
+  checkUnlockAndTip(id: EUnlockId, showTip = true): boolean {
+    const open = this.isFunUnlock(id);
+    if (!open && showTip) void GameMgr.Instance.showTips(this.getUnlockTip(id));
+    return open;
+  }
+
+  /** What is still missing, in words; empty for an open function. */
+  getUnlockTip(id: EUnlockId): string {
+    if (this.isFunUnlock(id)) return '';
+    const conditions = FunUnlockCFGUtils.getCFGFunUnlockConds(id);
+    const [first, second] = conditions;
+    if (!first) return '';
+    const progress = conditions.map(condition => this.progressOf(condition));
+    const { curr, total } = progress[0]!;
+    if (id === EUnlockId.KEY_14) return i18nLanguage('FunUnlock_Tips06', { 0: tasksLeft(first.need) });
+    // Of two conditions, the first always counts days and the second levels.
+    if (second) {
+      const values = { 0: openDays(), 1: first.need, 2: roleLevel(), 3: second.need };
+      return i18nLanguage('FunUnlock_SpeTips023', values);
+    }
+    switch (first.type) {
+      case UnlockCondition.mainTask:
+        return i18nLanguage('FunUnlock_Tips01', { 0: tasksLeft(first.need) });
+      case UnlockCondition.openDays:
+        return i18nLanguage('FunUnlock_Tips02', { 0: curr, 1: total });
+      case UnlockCondition.roleLevel:
+        return i18nLanguage('FunUnlock_Tips03', { 0: curr, 1: total });
+      default:
+        return '';
+    }
+  }
+
+  /** One entry for each condition. */
+  getUnlockProgress(id: EUnlockId): UnlockProgress[] {
+    return FunUnlockCFGUtils.getCFGFunUnlockConds(id).map(condition => this.progressOf(condition));
+  }
+
+  /** The announced functions that are still closed, the next one first. */
+  getUnlockIds(): number[] {
+    const announced = FunUnlockCFGUtils.getCFGFunUnlockBySortId() ?? [];
+    return announced.map(({ id }) => id).filter(id => !this.isFunUnlock(id));
+  }
+
+  private progressOf({ type, need }: Condition): UnlockProgress {
+    const tip = progressTips[type] ?? '';
+    if (type === UnlockCondition.mainTask) {
+      const { completed, total } = TaskData.Instance.getMainTaskCompletedProgress(need);
+      return { curr: completed, total, tip };
+    }
+    return { curr: type === UnlockCondition.openDays ? openDays() : roleLevel(), total: need, tip };
+  }
+
+  // Notices
+
+  private onStartup({ roleBase }: serverproto.SCStartupInfoNtf): void {
+    this.funUnlock = Object.keys(roleBase?.funUnlock ?? {}).map(Number);
+    this.check();
+  }
+
+  private onUnlock({ data: id }: { data: number }): void {
+    if (!openWindow('UI_Main')) {
+      logger.warn('有新的解锁,但是先被存起来了:', id);
+      this.cache.push(id);
+      return;
+    }
+    logger.log('有新的解锁:', id);
+    this.funUnlock.push(id);
+    this.funUnlockIdList.push(id);
+    EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.FUN_UNLOCK, id);
+    this.check(id);
+  }
+
+  /** Takes over what opened while the player was still signing in. Called by the main screen when it starts. */
+  checkCache(): void {
+    const opened = this.cache;
+    this.cache = [];
+    for (const data of opened) this.onUnlock({ data });
+  }
+
+  // Presentation
+
+  /** Presents the next function if this is the moment: the given one, else the one that has waited longest. */
+  check(id?: number): void {
+    const next = this.funUnlockIdList[0];
+    if (next === undefined || this.isRunning || !this.isGoodMoment()) return;
+    if (next === EUnlockId.KEY_13) {
+      // Belongs to the end of the opening drama, and so does everything behind it.
+      if (UserTransmitData.get(ETransmitDataKey.WATCHED_DRAMA) !== '') void this.runUnlock(next);
+      return;
+    }
+    void this.runUnlock(id ?? next);
+  }
+
+  /** Nothing covers the main screen, and no guide has the player by the hand. */
+  private isGoodMoment(): boolean {
+    const shown = openWindow('Scene_main') && UIFramework.instance.isUImain();
+    return Boolean(shown) && !neighbour('GuideData')?.isForce();
+  }
+
+  /** The guide of a function has begun, so it need not be presented again. */
+  upload(id: number): void {
+    const index = this.funUnlockIdList.indexOf(id);
+    if (index >= 0) this.funUnlockIdList.splice(index, 1);
+  }
+
+  private async runUnlock(id: number): Promise<void> {
+    if (this.isRunning) return;
+    this.isRunning = true;
+    const { session } = this;
+    const row = FunUnlockCFGUtils.getCFGFunUnlockById(id);
+    if (row?.Path) {
+      openWindow('Scene_main')?.changeEquipPause(EPAUSEREASON.UNLOCK);
+      await this.showPopup(id);
+      openWindow('Scene_main')?.changeEquipPause(EPAUSEREASON.UNLOCK, false);
+      if (session !== this.session) return;
+    }
+    if (row?.GuideId) neighbour('GuideData')?.runInTeam(row.GuideId, id);
+    this.upload(id);
+    this.isRunning = false;
+    if (id === EUnlockId.KEY_53 && RoleData.Instance.roleChest.level >= fundAnvilLevel) {
+      await openUI('UI_Fund', trainFund);
+      if (session !== this.session) return;
+      await sources.runStory(fundStory);
+    }
+    // A guide calls `check` itself when it ends.
+    if (!row?.GuideId) this.check();
+  }
+
+  /** Ends when the popup has shown the function, or when it could not be opened. */
+  private async showPopup(id: number): Promise<void> {
+    await new Promise<void>(shown => {
+      openUITeam('UI_FunUnlock', id, shown)
+        .then(() => {
+          if (!UIFramework.instance.getOpen('UI_FunUnlock')) shown();
+        })
+        .catch(error => {
+          logger.error(`The new function ${id} cannot be shown`, error);
+          shown();
+        });
+    });
+  }
+}
+
+function openDays(): number {
+  return TimeMgr.Instance.getOpenServerDays();
+}
+
+function roleLevel(): number {
+  return RoleData.Instance.rolebase.baseLevel;
+}
+
+function tasksLeft(step: number): number {
+  const { completed, total } = TaskData.Instance.getMainTaskCompletedProgress(step);
+  return Math.max(total - completed, 0);
+}
+
+export const G_FunUnlockMgr = makeData('FunUnlockMgr', FunUnlockMgr);
+supplyPlayer({ isFunUnlock: id => G_FunUnlockMgr.isFunUnlock(id) });

@@ -1,0 +1,226 @@
+import { registerData } from '../core/DataMgr';
+import { BAG_MSG, COMMON_MSG, DATA_CHANGE, EItemId, EItemType, ItemUseType, SMALL_EFFECT } from '../core/Enums';
+import { EventMgr } from '../core/EventMgr';
+import { Helper } from '../core/Helper';
+import { logger } from '../core/Logger';
+import { supplyPlayer } from '../data/player';
+import type { EquipRecord, Row_EquipCfg, Row_ItemCfg } from '../data/rows/items';
+import { HeroData } from '../hero/HeroData';
+import { RoleData } from '../hero/RoleData';
+import { request } from '../net/request';
+import { CMD, serverproto } from '../net/schema';
+import { GameMgr } from '../ui/GameMgr';
+import { neighbour } from '../ui/neighbours';
+import { supplyUi } from '../ui/sources';
+
+/** Background, border and glow of an item by its quality from 1 to 5. */
+const looks = [
+  { background: 'green', border: 'green' },
+  { background: 'blue', border: 'blue' },
+  { background: 'purple', border: 'purple' },
+  { background: 'orange', border: 'yellow', glow: SMALL_EFFECT.itemframe1 },
+  { background: 'red', border: 'red', glow: SMALL_EFFECT.itemframe2 },
+];
+
+/** Kinds of items that lie in no bag, with whoever counts them. */
+const keepers: Readonly<Record<number, (itemId: number) => number | undefined>> = {
+  [EItemType.card_piece]: itemId => neighbour('CardsData')?.pieceNum(itemId),
+  [EItemType.hero_piece]: itemId => HeroData.Instance.pieceNum(itemId),
+  [EItemType.fish_food]: itemId => neighbour('FishData')?.baitNum(itemId),
+  [EItemType.talent]: itemId => neighbour('TalentData')?.talentNum(itemId),
+  [EItemType.glyph]: itemId => neighbour('TalentData')?.glyphNum(itemId),
+};
+
+/** The role's bag, and the one answer to how many of anything the player owns. */
+export class BagData {
+  private static instance: BagData | undefined;
+
+  static get Instance(): BagData {
+    BagData.instance ??= new BagData();
+    return BagData.instance;
+  }
+
+  /** Every stack in the order in which the bag shows it; absent until a role is there. */
+  items: Row_ItemCfg[] | undefined;
+
+  init(): void {
+    const { NetEvent, GameEvent } = EventMgr.Instance;
+    NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
+    NetEvent.Register(CMD.SC_ITEM_CHANGE_NTF, this.onItemChange, this);
+    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
+  }
+
+  /** Drops the state of the player who signed out. */
+  clear(): void {
+    this.items = undefined;
+  }
+
+  // Stacks
+
+  find(stackId: number): Row_ItemCfg | undefined {
+    return this.items?.find(({ id }) => id === stackId);
+  }
+
+  findIdx(stackId: number): number {
+    return this.items?.findIndex(({ id }) => id === stackId) ?? -1;
+  }
+
+  /** The first stack of an item, other than a given one. */
+  findConfig(itemId: number, otherThan?: number): Row_ItemCfg | undefined {
+    return this.items?.find(item => item.config.Id === itemId && item.id !== otherThan);
+  }
+
+  /** Best quality first, then by class and item, larger stacks first. */
+  sortItems(): void {
+    this.items?.sort(
+      (a, b) =>
+        b.config.Quality - a.config.Quality ||
+        a.config.ResType - b.config.ResType ||
+        a.config.Id - b.config.Id ||
+        (b.num ?? 0) - (a.num ?? 0),
+    );
+  }
+
+  add(record: serverproto.ItemData, announce = false): void {
+    const item = this.createRow(record);
+    if (!item) return;
+    this.items ??= [];
+    this.items.push(item);
+    this.sortItems();
+    if (announce) EventMgr.Instance.GameEvent.Dispatch(BAG_MSG.BAG_ADD, item);
+  }
+
+  /** Takes the new state of one stack. Whoever holds its row sees the new count. */
+  update(record: serverproto.ItemData): void {
+    const item = this.find(record.id);
+    if (!item) this.add(record, true);
+    else if (record.num === 0) this.remove(record.id);
+    else {
+      item.bind(record);
+      this.sortItems();
+    }
+  }
+
+  remove(stackId: number): void {
+    const index = this.findIdx(stackId);
+    if (index >= 0) this.items!.splice(index, 1);
+  }
+
+  /** A row for one stack; nothing, and a line in the log, for an item that the tables don't know. */
+  createRow(record: serverproto.ItemData): Row_ItemCfg | undefined {
+    const row = Helper.createTableRow('ItemCfg', record.configId);
+    if (row) row.bind(record);
+    else logger.error(`The bag holds the unknown item ${record.configId}`);
+    return row;
+  }
+
+  createEquipRow(record: EquipRecord): Row_EquipCfg | undefined {
+    const row = Helper.createTableRow('EquipCfg', record.configId);
+    row?.bind(record);
+    return row;
+  }
+
+  // Counts
+
+  /** How many of an item the player owns, whatever feature keeps the count. */
+  ownNum(itemId: number): number {
+    const config = Helper.getConfig('ItemCfg', itemId);
+    if (!config) return 0;
+    const currency = itemId in EItemId ? RoleData.Instance.getCurrency(itemId) : -1;
+    if (currency >= 0) return currency;
+    const keeper = keepers[config.ResType];
+    if (keeper) return keeper(itemId) ?? 0;
+    return (this.items ?? []).reduce((sum, item) => (item.config.Id === itemId ? sum + (item.num ?? 0) : sum), 0);
+  }
+
+  // Requests
+
+  /**
+   * Uses so many of a stack. Of a box with a choice, `choices` maps each chosen option, counted from 0, to its count.
+   * Rejects when the server refuses or no answer comes.
+   */
+  useItem(
+    item: Row_ItemCfg,
+    count: number,
+    choices: Readonly<Record<number, number>> = {},
+  ): Promise<serverproto.SCUseItemAck> {
+    const itemId = Number(item.id);
+    const chosen = Object.entries(choices);
+    const uses =
+      chosen.length > 0
+        ? chosen
+            .filter(([, itemNum]) => itemNum)
+            .map(([option, itemNum]) => ({ itemId, itemIdxList: [Number(option)], itemNum }))
+        : [{ itemId, itemNum: count }];
+    return request(CMD.CS_USE_ITEM_REQ, new serverproto.CSUseItemReq({ item: uses }), CMD.SC_USE_ITEM_ACK);
+  }
+
+  /** Breaks down all surplus copies of a head or frame and shows what they became. */
+  async requestItemResolve(item: Row_ItemCfg, done?: (success: boolean) => void): Promise<void> {
+    try {
+      const message = new serverproto.CSHeadItemResolveReq({ itemId: item.config.Id });
+      const { rewardList } = await request(CMD.CS_HEAD_ITEM_RESOLVE_REQ, message, CMD.SC_HEAD_ITEM_RESOLVE_ACK);
+      GameMgr.Instance.showReward(rewardList);
+    } catch (code) {
+      if (code) void GameMgr.Instance.showTips(`ErrorCode_${code}`);
+      done?.(false);
+      return;
+    }
+    done?.(true);
+  }
+
+  // Looks
+
+  getBgUrl(quality: number): string {
+    return `UIMain/frame_bg_${look(quality).background}`;
+  }
+
+  getBorderUrl(quality: number): string {
+    return `frame/frame_card_${look(quality).border}`;
+  }
+
+  /** Effects behind and on the border of an icon, empty for none. */
+  getEffect(quality: number): { effect1: string; effect2: string } {
+    return {
+      effect1: quality >= 3 ? SMALL_EFFECT.itembackground : '',
+      effect2: looks[quality - 1]?.glow ?? '',
+    };
+  }
+
+  // Red points
+
+  /** Whether something can be done with a stack. */
+  isRowRed(item: Row_ItemCfg): boolean {
+    const { NeedRP, NeedLevel } = item.config;
+    if (NeedRP === '1') return true;
+    if (NeedLevel && RoleData.Instance.rolebase.baseLevel >= NeedLevel) return true;
+    return item.useType === ItemUseType.piece && (item.num ?? 0) >= item.composeNum;
+  }
+
+  isHaveBagRed(): boolean {
+    return this.items?.some(item => this.isRowRed(item)) ?? false;
+  }
+
+  // Notices
+
+  private onStartup({ roleBag }: serverproto.SCStartupInfoNtf): void {
+    this.items = [];
+    for (const record of roleBag?.itemList ?? []) this.add(record);
+    EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.BAG);
+  }
+
+  private onItemChange({ itemList }: serverproto.SCItemChangeNtf): void {
+    for (const record of itemList) this.update(record);
+    const { GameEvent } = EventMgr.Instance;
+    GameEvent.Dispatch(BAG_MSG.BAG_REFRESH);
+    GameEvent.Dispatch(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.BAG);
+  }
+}
+
+function look(quality: number) {
+  return looks[quality - 1] ?? looks[0]!;
+}
+
+registerData('BagData', () => BagData.Instance);
+supplyPlayer({ ownNum: itemId => BagData.Instance.ownNum(itemId) });
+supplyUi({ itemBackground: quality => BagData.Instance.getBgUrl(quality) });

@@ -1,0 +1,267 @@
+import { registerData } from '../core/DataMgr';
+import { COMMON_MSG, EItemId, HERO_MSG } from '../core/Enums';
+import { EventMgr } from '../core/EventMgr';
+import { Helper, supplyHelper } from '../core/Helper';
+import type { RowOf } from '../core/tables';
+import type { KeyVal } from '../data/access/cells';
+import { player } from '../data/player';
+import { request } from '../net/request';
+import { CMD, serverproto } from '../net/schema';
+import { GameMgr } from '../ui/GameMgr';
+import { heroSkills } from './heroSkills';
+
+/** The hero that every role begins with. */
+const firstHero = 110001;
+
+/** Draw tickets from which on the summon shows its red point. */
+const enoughTickets = 5;
+
+/** The row of the summon table that rewards many draws. */
+const extraRewardRow = 4;
+
+/** Colours of names and of their backgrounds, by quality from 1 to 5. */
+const nameColors = ['#02c173', '#5a90ff', '#de53e7', '#ff9000', '#ee0404'];
+const backgroundColors = ['#57d054', '#66abed', '#d866ed', '#fc9957', '#f15d5d'];
+
+type HeroRow = RowOf<'HeroCfg'>;
+
+/** The player's heroes: which are owned, their levels and stages, and what can be done with them. */
+export class HeroData {
+  private static instance: HeroData | undefined;
+
+  static get Instance(): HeroData {
+    HeroData.instance ??= new HeroData();
+    return HeroData.instance;
+  }
+
+  /** Absent until a role is there. Each notice replaces it whole. */
+  hero: serverproto.RoleHero | undefined;
+  /** How often heroes were drawn. */
+  roleSummonhero: serverproto.SummonHero | undefined;
+  /** What surplus pieces became, until it is shown. */
+  rewardList: serverproto.KeyValueType[] = [];
+
+  init(): void {
+    const { NetEvent, GameEvent } = EventMgr.Instance;
+    NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
+    NetEvent.Register(CMD.SC_ROLE_HERO_CHANGE_NTF, this.onHeroChange, this);
+    NetEvent.Register(CMD.SC_ROLE_SUMMON_HERO_CHANGE_NTF, this.onSummonChange, this);
+    NetEvent.Register(CMD.SC_CHIP_RESOLVE_NTF, this.onChipResolve, this);
+    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
+  }
+
+  /** Drops the state of the player who signed out. */
+  clear(): void {
+    this.hero = undefined;
+    this.roleSummonhero = undefined;
+    this.rewardList = [];
+  }
+
+  // Look-ups
+
+  /** The hero that fights. */
+  get nowHero(): serverproto.HeroData {
+    const fighting = this.getHeroInfo(this.hero?.battleHero || firstHero);
+    return fighting ?? new serverproto.HeroData({ configId: firstHero, id: 0, level: 1, stage: 1 });
+  }
+
+  getHeroInfo(heroId: number): serverproto.HeroData | undefined {
+    return this.hero?.heroData[heroId];
+  }
+
+  isActive(heroId: number): boolean {
+    return this.getHeroInfo(heroId) !== undefined;
+  }
+
+  pieceNum(itemId: number): number {
+    return this.hero?.chipData[itemId]?.count ?? 0;
+  }
+
+  heroId2NpcId(heroId: number): number | undefined {
+    return this.row(heroId)?.config.NPCID;
+  }
+
+  getHeroIcon(heroId: number): string {
+    return Helper.getConfig('HeadCfg', this.row(heroId)?.config.HeadId)?.Icon ?? '';
+  }
+
+  getNpcIcon(npcId: number): string {
+    return `Heads/${Helper.getConfig('NpcCfg', npcId)?.Head ?? ''}`;
+  }
+
+  /** The highest level in a stage, 0 for a stage that does not exist. */
+  getMaxLevel(heroId: number, stage: number): number {
+    return this.stageRow(heroId, stage)?.config.MaxLv ?? 0;
+  }
+
+  getMaxStage(heroId: number): number {
+    return heroSkills.stages(heroId).findLast(({ config }) => config.StageLv)?.config.StageLv ?? 0;
+  }
+
+  /** Five stages are one colour of up to five stars. */
+  starInfo(stage = 1): { num: number; color: string } {
+    return { num: stage % 5 || 5, color: `UIMainWin/UI_Hero/frame_stars_${Math.ceil(stage / 5)}` };
+  }
+
+  getNameColorByQuality(quality: number): string {
+    return nameColors[quality - 1] ?? nameColors[0]!;
+  }
+
+  getBgColorByQuality(quality: number): string {
+    return backgroundColors[quality - 1] ?? backgroundColors[0]!;
+  }
+
+  // Skills
+
+  /** The skills with which a hero fights; by default the one in battle. */
+  heroSkill(heroId = this.nowHero.configId, stage = this.nowHero.stage): (RowOf<'SkillCfg'> | undefined)[] {
+    const own = [...(this.stageRow(heroId, stage)?.skills ?? []), ...(this.row(heroId)?.skills ?? [])];
+    return own.map(({ val }) => val);
+  }
+
+  isSkillSameGroup = heroSkills.sameGroup;
+  skillMinStage = heroSkills.minStage;
+  skillMinLV = heroSkills.minLevel;
+  skillMaxLV = heroSkills.maxLevel;
+  skillNextLV = heroSkills.nextLevel;
+
+  // Passive attributes
+
+  /** What all owned heroes, or one of them, add to the role. */
+  attrs(heroId?: number): KeyVal[] {
+    const sums = new Map<number, number>();
+    for (const { configId, level } of Object.values(this.hero?.heroData ?? {})) {
+      const hero = heroId === undefined || heroId === configId ? this.row(configId) : undefined;
+      const factors = hero && this.levelRow(hero, level)?.passiveLvUp;
+      hero?.passive.forEach(({ key, val }, position) => {
+        const value = val * (factors?.[position]?.val ?? 0);
+        if (value) sums.set(key, (sums.get(key) ?? 0) + value);
+      });
+    }
+    return [...sums].map(([key, val]) => ({ key, val }));
+  }
+
+  /** The first level at which a passive counts. */
+  buffUnlockLv(heroId: number, passive: number): RowOf<'HeroLvCfg'> | null {
+    return this.levelRows(heroId).find(row => (row.passiveLvUp[passive]?.val ?? 0) > 0) ?? null;
+  }
+
+  /** The factor of a passive after its next rise. */
+  buffNextLv(heroId: number, passive: number, factor: number): number {
+    const higher = this.levelRows(heroId).find(row => (row.passiveLvUp[passive]?.val ?? 0) > factor);
+    return higher?.passiveLvUp[passive]?.val ?? factor;
+  }
+
+  // What can be done. The server checks again.
+
+  canActive(hero: HeroRow): boolean {
+    return this.pieceNum(hero.activeCost.key) >= hero.activeCost.val;
+  }
+
+  canLvUp(hero: HeroRow): boolean {
+    const owned = this.getHeroInfo(hero.config.Id);
+    if (!owned || owned.level >= this.getMaxLevel(owned.configId, owned.stage)) return false;
+    return player.ownNum(EItemId.roleExp) >= (this.levelRow(hero, owned.level)?.cost?.val ?? 0);
+  }
+
+  canStageUp(hero: HeroRow): boolean {
+    const owned = this.getHeroInfo(hero.config.Id);
+    const cost = owned && this.stageRow(owned.configId, owned.stage)?.cost;
+    return cost !== undefined && this.pieceNum(cost.key) >= cost.val;
+  }
+
+  /** Point rewards are claimed one after the other. */
+  canGetScoreReward(): boolean {
+    const last = this.hero?.drawReward.at(-1) ?? 0;
+    const next = Helper.getConfig('HeroPointRewardCfg', last + 1);
+    return next !== undefined && (this.hero?.point ?? 0) >= next.PointNum;
+  }
+
+  havaHeroCanActive(): boolean {
+    return [...(Helper.getTable('HeroCfg')?.table.values() ?? [])].some(hero =>
+      this.isActive(hero.config.Id) ? this.canStageUp(hero) || this.canLvUp(hero) : this.canActive(hero),
+    );
+  }
+
+  showRedPoint(): boolean {
+    return this.canGetScoreReward() || this.havaHeroCanActive();
+  }
+
+  isHaveExtraReward(): boolean {
+    const needed = Helper.getConfig('SummonCfg', extraRewardRow)?.Total;
+    return this.roleSummonhero !== undefined && needed !== undefined && this.roleSummonhero.baseCount >= needed;
+  }
+
+  isHaveDrawHeroRed(): boolean {
+    return player.ownNum(EItemId.heroDrawTicket) >= enoughTickets || this.isHaveExtraReward();
+  }
+
+  // Requests. Each rejects with the server's code, or with 0 when no answer came.
+
+  /** Raises a hero's level. A hero that is not owned yet joins the player. */
+  heroLevelUp(configId: number): Promise<serverproto.SCHeroLevelUpAck> {
+    return request(CMD.CS_HERO_LEVEL_UP_REQ, new serverproto.CSHeroLevelUpReq({ configId }), CMD.SC_HERO_LEVEL_UP_ACK);
+  }
+
+  heroStageUp(configId: number): Promise<serverproto.SCHeroStageUpAck> {
+    return request(CMD.CS_HERO_STAGE_UP_REQ, new serverproto.CSHeroStageUpReq({ configId }), CMD.SC_HERO_STAGE_UP_ACK);
+  }
+
+  changeHero(configId: number): Promise<serverproto.SCHeroBattleAck> {
+    const message = new serverproto.CSHeroBattleReq({ configId, opt: true });
+    return request(CMD.CS_HERO_BATTLE_REQ, message, CMD.SC_HERO_BATTLE_ACK);
+  }
+
+  getScoreReward(configId: number): Promise<serverproto.SCHeroPointRewardAck> {
+    const message = new serverproto.CSHeroPointRewardReq({ configId });
+    return request(CMD.CS_HERO_POINT_REWARD_REQ, message, CMD.SC_HERO_POINT_REWARD_ACK);
+  }
+
+  /** Shows what surplus pieces became, once. */
+  showChipResolve(): void {
+    if (this.rewardList.length > 0) GameMgr.Instance.showReward(this.rewardList);
+    this.rewardList = [];
+  }
+
+  // Notices
+
+  private onStartup(notice: serverproto.SCStartupInfoNtf): void {
+    this.hero = notice.roleHero ?? undefined;
+    this.roleSummonhero = notice.roleSummonhero ?? undefined;
+  }
+
+  private onHeroChange({ hero }: serverproto.SCRoleHeroChangeNtf): void {
+    this.hero = hero ?? undefined;
+    EventMgr.Instance.GameEvent.Dispatch(HERO_MSG.CHANGE);
+  }
+
+  private onSummonChange({ roleSummonhero }: serverproto.SCRoleSummonHeroChangeNtf): void {
+    this.roleSummonhero = roleSummonhero ?? undefined;
+    EventMgr.Instance.GameEvent.Dispatch(HERO_MSG.SUMMON_CHANGE);
+  }
+
+  private onChipResolve({ rewardList }: serverproto.SCChipResolveNtf): void {
+    this.rewardList = rewardList;
+  }
+
+  // Rows
+
+  private row(heroId: number): HeroRow | undefined {
+    return Helper.getTableRow('HeroCfg', heroId);
+  }
+
+  private stageRow(heroId: number, stage: number): RowOf<'HeroStageCfg'> | undefined {
+    return Helper.getTableRow('HeroStageCfg', [heroId, stage], ['HeroId', 'StageLv']);
+  }
+
+  private levelRow(hero: HeroRow, level: number): RowOf<'HeroLvCfg'> | undefined {
+    return Helper.getTableRow('HeroLvCfg', [hero.config.Quality, level], ['Quality', 'Level']);
+  }
+
+  private levelRows(heroId: number): RowOf<'HeroLvCfg'>[] {
+    return Helper.getTableRows('HeroLvCfg', this.row(heroId)?.config.Quality, 'Quality');
+  }
+}
+
+registerData('HeroData', () => HeroData.Instance);
+supplyHelper({ nowHero: () => HeroData.Instance.nowHero.configId });

@@ -1,0 +1,453 @@
+import { formatNumber, num2StrWithUnitsRes } from '../core/common/numbers';
+import { registerData } from '../core/DataMgr';
+import {
+  BASE_ATTR,
+  CARD_MSG,
+  COMMON_MSG,
+  DATA_CHANGE,
+  EItemId,
+  EQUIP_MSG,
+  ROLE_MSG,
+  SDK_REPORT_MSG,
+} from '../core/Enums';
+import { EventMgr } from '../core/EventMgr';
+import { Helper, supplyHelper } from '../core/Helper';
+import { logger } from '../core/Logger';
+import type { RowOf } from '../core/tables';
+import { request } from '../net/request';
+import { CMD, serverproto } from '../net/schema';
+import { neighbour, openWindow } from '../ui/neighbours';
+import { sources, supplyUi } from '../ui/sources';
+import { currencies } from './currencies';
+import { HeroData } from './HeroData';
+import { emptyRole, type RoleRecord } from './roleRecord';
+
+/** A number before and after a change that still has to be shown. */
+export interface Change {
+  before: number;
+  after: number;
+}
+
+type PrivilegeCard = serverproto.PrivilegeCard;
+
+/** `ERechargeMonthId` of the two cards. */
+const monthCard = 1;
+const lifeCard = 2;
+
+/** The kind of condition gift packs that a new level may bring. */
+const levelUpBag = 9;
+
+/** The privilege card that shortens the anvil's upgrades, and the type of its rows. */
+const anvilCard = 2;
+
+/** The player's role: level, currencies, attributes and privileges as the server last told them. */
+export class RoleData {
+  private static instance: RoleData | undefined;
+
+  static get Instance(): RoleData {
+    RoleData.instance ??= new RoleData();
+    return RoleData.instance;
+  }
+
+  rolebase: RoleRecord = emptyRole();
+  /** Stamina stones, the monster on the field, boss keys and dropped equipment; replaced whole by each notice. */
+  roleChest = new serverproto.RoleChest();
+  /** Battle attributes by their name in `BASE_ATTR`. */
+  heroConfig: Partial<Record<keyof typeof BASE_ATTR, number>> = {};
+  /** Values by `EPrivilege`; absent until a role is there. */
+  privilegeKV: Record<number, number> | undefined;
+  privilegeCard: PrivilegeCard[] | undefined;
+
+  /** Experience that the level needs for which `setMaxExp` was called last. */
+  maxExp = 1000;
+  maxLevel = 1;
+  /** How much faster the adventure runs with a month card. */
+  speedAdd = 1;
+
+  /** Changes that the role panel and the main screen still have to show. At most one change of the level waits. */
+  addExpTeam: Change[] = [];
+  addLevelTeam: Change[] = [];
+  addPowerTeam: Change[] = [];
+
+  /** True while the start-up notice is being taken over. */
+  isInit = false;
+  /** Breakdowns of equipment whose rewards are still flying over the screen. */
+  _isDecompare = 0;
+  /** True while the transfer window promotes the role. */
+  Transfering = false;
+  /** Off: changes of the fight power wait for the main screen to show them together. */
+  showPowerChange = true;
+
+  /** At each login, with the tables loaded. */
+  init(): void {
+    this.addExpTeam = [];
+    this.addLevelTeam = [];
+    this.addPowerTeam = [];
+    this._isDecompare = 0;
+    this.rolebase = emptyRole();
+    this.roleChest = new serverproto.RoleChest();
+    for (const { config } of Helper.getTable('RoleLvCfg')?.table.values() ?? []) {
+      this.maxLevel = Math.max(this.maxLevel, config.Id);
+    }
+    this.speedAdd = Number(Helper.getGlobalValue(1)) || 1;
+
+    const { NetEvent, GameEvent } = EventMgr.Instance;
+    NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
+    NetEvent.Register(CMD.SC_BASE_LEVEL_UP_NTF, this.levelUp, this);
+    NetEvent.Register(CMD.SC_ROLE_BASE_INFO_NTF, this.onInfoChange, this);
+    NetEvent.Register(CMD.SC_ROLE_CHEST_NTF, this.onRoleChestUpdate, this);
+    NetEvent.Register(CMD.SC_PRIVILEGE_CHANGE_NTF, this.onPrivilegeChange, this);
+    GameEvent.Register(EQUIP_MSG.DEOPAREA_CHANGE, this.dropAreaChange, this);
+    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
+  }
+
+  /** Drops the state of the player who signed out. */
+  clear(): void {
+    this.addExpTeam = [];
+    this.addLevelTeam = [];
+    this.addPowerTeam = [];
+    this._isDecompare = 0;
+    this.rolebase = emptyRole();
+    this.roleChest = new serverproto.RoleChest();
+    this.heroConfig = {};
+    this.privilegeKV = undefined;
+    this.privilegeCard = undefined;
+    this.Transfering = false;
+    this.showPowerChange = true;
+  }
+
+  // The record in other words
+
+  get stage(): number {
+    return this.rolebase.jobStage;
+  }
+
+  getPower(): number {
+    return this.rolebase.fightPower;
+  }
+
+  /** Crystals and gold as players read them. */
+  get spar(): string {
+    return num2StrWithUnitsRes(this.rolebase.spar);
+  }
+
+  get coin(): string {
+    return num2StrWithUnitsRes(this.rolebase.coin);
+  }
+
+  /** The figure of the hero that the role shows and fights as. */
+  get npcId(): number | undefined {
+    return HeroData.Instance.heroId2NpcId(this.rolebase.fashionId);
+  }
+
+  getSkinUrl(npcId: number): string {
+    return Helper.getConfig('NpcCfg', npcId)?.spinePath ?? '';
+  }
+
+  // Stones
+
+  /** Stamina stones that are left, less the hits that the server has not settled yet. */
+  get stoneNum(): number {
+    return Math.max(this.roleChest.chestKey - (neighbour('LootDropAdventureMgr')?.getLootDropDamageCount() ?? 0), 0);
+  }
+
+  set stoneNum(value: number) {
+    this.roleChest.chestKey = value;
+    EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.STONE_CHANGE);
+  }
+
+  get serverStoneNum(): number {
+    return Math.max(this.roleChest.chestKey, 0);
+  }
+
+  get stoneString(): string {
+    return formatNumber(this.stoneNum, 5, 2, true);
+  }
+
+  // Currencies
+
+  get dustNum(): number {
+    return this.resource(EItemId.dust);
+  }
+
+  get iron(): number {
+    return this.resource(EItemId.iron);
+  }
+
+  get fishingcoin(): number {
+    return this.resource(EItemId.fishingcoin);
+  }
+
+  get fishPondExp(): number {
+    return this.resource(EItemId.fishPondExp);
+  }
+
+  get heroCoin(): number {
+    return this.resource(EItemId.heroCoin);
+  }
+
+  get heroCoinSenior(): number {
+    return this.resource(EItemId.heroCoinSenior);
+  }
+
+  /** Tickets of the hero summon. */
+  get heroTicket(): number {
+    return this.resource(EItemId.heroDrawTicket);
+  }
+
+  /** The item that levels heroes. */
+  get roleExp(): number {
+    return this.resource(EItemId.roleExp);
+  }
+
+  get galacoin(): number {
+    return this.resource(EItemId.galacoin);
+  }
+
+  /** The counter of the role; `getCurrency` gives that of the dice activity. */
+  get luckDice(): number {
+    return this.resource(EItemId.luckDice);
+  }
+
+  get seasonTalentBattle(): number {
+    return this.resource(EItemId.seasonTalentBattle);
+  }
+
+  get runeCard(): number {
+    return neighbour('CardsData')?.roleCardInfo?.summonKey ?? 0;
+  }
+
+  /** The amount of an item that is kept like money, -1 for any other item. */
+  getCurrency(itemId: number): number {
+    const count = currencies[itemId];
+    return count ? (count(this) ?? 0) : -1;
+  }
+
+  /** A counter of the role's own list. */
+  resource(itemId: number): number {
+    return Number(this.rolebase.resList.find(({ key }) => key === itemId)?.value ?? 0);
+  }
+
+  // Month cards and privileges
+
+  get monthCard(): boolean {
+    return Boolean(neighbour('PayData')?.getMonthPayItem(monthCard));
+  }
+
+  get lifeCard(): boolean {
+    return Boolean(neighbour('PayData')?.getMonthPayItem(lifeCard));
+  }
+
+  /** By how much the idle adventure runs faster. */
+  get attackSpeed(): number {
+    const equipment = neighbour('EquipData');
+    return equipment?.autoModeStart && equipment.autoMode.addSpeed && this.monthCard ? this.speedAdd : 1;
+  }
+
+  /** The value of an `EPrivilege`, or nothing: each caller knows what holds without it. */
+  getPrivilegeVal(id: number): number | undefined {
+    return this.privilegeKV?.[id];
+  }
+
+  get PrivilegeCard(): PrivilegeCard[] | undefined {
+    return this.privilegeCard;
+  }
+
+  GetPrivilegeCardbyType(type: number): PrivilegeCard | null {
+    return this.privilegeCard?.find(card => card.pCardType === type) ?? null;
+  }
+
+  /** Percent by which the privilege card shortens the anvil's upgrades. */
+  GetPrivilegeCardATime(): number {
+    return this.anvilCut(0);
+  }
+
+  /** The same at the card's previous level. */
+  GetPrePrivilegeCardATime(): number {
+    return this.anvilCut(-1);
+  }
+
+  private anvilCut(levels: number): number {
+    const card = this.GetPrivilegeCardbyType(anvilCard);
+    if (!card) return 0;
+    const rows = Helper.getTableRows('PrivilegeCardDetailCfg', card.curLevel + levels, 'Level');
+    const row = rows.find(({ config }) => config.Type === anvilCard);
+    return Number(row?.config.Privilege.split(':')[1]) || 0;
+  }
+
+  // Levels and jobs
+
+  setMaxExp(level: number): void {
+    this.maxExp = this.level_row(level)?.config.Exp ?? this.maxExp;
+  }
+
+  level_row(level: number): RowOf<'RoleLvCfg'> | undefined {
+    return Helper.getTableRow('RoleLvCfg', level);
+  }
+
+  transfer_row(stage: number): RowOf<'TransferCfg'> | undefined {
+    return Helper.getTableRow('TransferCfg', stage, 'TransferStage');
+  }
+
+  getTransferName(stage: number): string {
+    return this.transfer_row(stage)?.config.Name ?? '';
+  }
+
+  getJobIcon(_jobId: number, stage: number): string {
+    return `UIMainWin/UI_Transfer/${this.transfer_row(stage)?.config.Icon ?? ''}`;
+  }
+
+  getJobIconRowBg(_jobId: number, stage: number): string {
+    return `UIMainWin/UI_Transfer/${this.transfer_row(stage)?.config.RowBg ?? ''}`;
+  }
+
+  /** Promotes the role to its next job stage. The reply holds the rewards. */
+  async transfer(): Promise<serverproto.SCTransferJobAck> {
+    try {
+      return await request(CMD.CS_TRANSFER_JOB_REQ, null, CMD.SC_TRANSFER_JOB_ACK);
+    } catch (code) {
+      logger.warn('The server refused the transfer', code);
+      throw '转职失败';
+    }
+  }
+
+  /** Equipment is being broken down: gold and experience rise when its rewards have arrived on the screen. */
+  startDecompare(): void {
+    this._isDecompare++;
+  }
+
+  stopDecompare(): void {
+    this._isDecompare = Math.max(this._isDecompare - 1, 0);
+  }
+
+  // Notices
+
+  onStartup(notice: serverproto.SCStartupInfoNtf): void {
+    this.isInit = true;
+    try {
+      this.onInfoChange(notice);
+    } finally {
+      this.isInit = false;
+    }
+    this.takePrivileges(notice.rolePrivilege);
+    EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.ROLE_DATA_STARTUP, notice);
+  }
+
+  onInfoChange(notice: Pick<serverproto.SCRoleBaseInfoNtf, 'roleBase' | 'roleChest'>): void {
+    const { GameEvent } = EventMgr.Instance;
+    if (notice.roleChest) this.roleChest = notice.roleChest;
+    const next = notice.roleBase;
+    if (!next) return;
+    const { rolebase, isInit } = this;
+    const { coin, baseLevel, baseExp, fightPower } = rolebase;
+    const level = next.baseLevel;
+    const exp = Number(next.baseExp);
+
+    rolebase.spar = Number(next.spar);
+    GameEvent.Dispatch(COMMON_MSG.SPAR_CHANGE);
+    rolebase.coin = Number(next.coin);
+    if (!isInit && !this._isDecompare && rolebase.coin !== coin) {
+      GameEvent.Dispatch(COMMON_MSG.MONEY_RESET, rolebase.coin - coin);
+    }
+    rolebase.rmb = Number(next.rmb);
+
+    if (!isInit && level !== baseLevel) this.queueLevel(baseLevel, level);
+    if (!isInit && (level !== baseLevel || exp !== baseExp)) this.announceExp(baseExp, exp);
+    rolebase.baseLevel = level;
+    rolebase.baseExp = exp;
+
+    for (const { key, value } of next.battleAttrList) {
+      this.heroConfig[BASE_ATTR[key] as keyof typeof BASE_ATTR] = value;
+    }
+    this.heroConfig.hp = this.heroConfig.maxHp;
+    GameEvent.Dispatch(ROLE_MSG.ATTR_RESET);
+
+    rolebase.totalRecharge = Number(next.totalRecharge);
+    rolebase.vipExp = Number(next.vipExp);
+    rolebase.vipLevel = next.vipLevel;
+    rolebase.jobId = next.jobId;
+    rolebase.jobStage = next.jobStage;
+    rolebase.jobTask = next.jobTask;
+    GameEvent.Dispatch(COMMON_MSG.TASK_CHANGE);
+
+    rolebase.fightPower = Number(next.fightPower);
+    if (!isInit && rolebase.fightPower !== fightPower) {
+      this.addPowerTeam.push({ before: fightPower, after: rolebase.fightPower });
+      if (this.showPowerChange) openWindow('UI_Main')?.showAddPower();
+    }
+
+    rolebase.dailyResetTimeStamp = Number(next.dailyResetTimeStamp);
+    rolebase.repressSkillPvpVal = next.repressSkillPvpVal;
+    rolebase.guideId = next.guideId;
+    rolebase.questionReward = next.questionReward;
+    rolebase.storyId = next.storyId;
+    rolebase.cguide = next.cguide;
+    rolebase.mapAnimation = next.mapAnimation;
+    rolebase.createReward = next.createReward;
+    rolebase.resList = next.resList;
+    rolebase.id = next.id;
+    GameEvent.Dispatch(COMMON_MSG.RES_CHANGE);
+    GameEvent.Dispatch(COMMON_MSG.STONE_CHANGE);
+
+    rolebase.onlineRewardId = next.onlineRewardId;
+    rolebase.fashionId = next.fashionId;
+    GameEvent.Dispatch(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.TASK);
+    GameEvent.Dispatch(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.ROLE);
+    if (!isInit && level !== baseLevel) GameEvent.Dispatch(SDK_REPORT_MSG.track_levelup);
+  }
+
+  /** A further change of the level waits until the role panel has shown the first. */
+  private queueLevel(before: number, after: number): void {
+    if (this.addLevelTeam.length > 0) return;
+    this.addLevelTeam.push({ before, after });
+    const cards = neighbour('CardsData');
+    if (!cards || cards.unlockNum(after) <= cards.unlockNum(before)) return;
+    cards.onceRed = true;
+    EventMgr.Instance.GameEvent.Dispatch(CARD_MSG.CHANGE);
+  }
+
+  private announceExp(before: number, after: number): void {
+    if (this._isDecompare || this.Transfering) {
+      this.addExpTeam.push({ before, after });
+      return;
+    }
+    openWindow('UI_GM')?.close();
+    // With a new level, the bar of the old one fills up first.
+    const old = this.addLevelTeam[0];
+    const target = old ? (this.level_row(old.before)?.config.Exp ?? after) : after;
+    EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.EXP_CHANGE, target - before, target);
+  }
+
+  private levelUp({ newLevel, oldLevel }: serverproto.SCBaseLevelUpNtf): void {
+    EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.ROLE_LEVEL_UP, newLevel, oldLevel);
+    sources.checkConditionBag(levelUpBag);
+    logger.log('升级了');
+  }
+
+  private onRoleChestUpdate({ chest }: serverproto.SCRoleChestNtf): void {
+    if (chest) this.roleChest = chest;
+    this.dropAreaChange();
+  }
+
+  private dropAreaChange(): void {
+    EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.ROLE_CHEST);
+  }
+
+  private onPrivilegeChange({ data }: serverproto.SCPrivilegeChangeNtf): void {
+    this.takePrivileges(data);
+    EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.PRIVILEGE_CHANGE);
+  }
+
+  private takePrivileges(record: serverproto.RolePrivilege | null): void {
+    this.privilegeKV = record?.privilege;
+    this.privilegeCard = record?.priList;
+  }
+}
+
+registerData('RoleData', () => RoleData.Instance);
+supplyHelper({
+  privilegeCardLevel: type => RoleData.Instance.GetPrivilegeCardbyType(type)?.curLevel ?? 0,
+});
+supplyUi({
+  getSkinUrl: heroId => RoleData.Instance.getSkinUrl(HeroData.Instance.heroId2NpcId(heroId) ?? 0),
+});

@@ -1,0 +1,55 @@
+import { EItemId } from '../core/Enums';
+import { neighbour } from '../ui/neighbours';
+import type { RoleData } from './RoleData';
+
+type Count = (role: RoleData) => number | undefined;
+
+function counter(itemId: EItemId): Count {
+  return role => role.resource(itemId);
+}
+
+function scroll(itemId: EItemId): Count {
+  return () => neighbour('SeasonIns')?.pet?.getPetSeasonResNum(itemId);
+}
+
+/** Who knows how much the player has of each currency. What a missing feature would count reads as 0. */
+export const currencies: Readonly<Record<number, Count>> = {
+  [EItemId.coin]: role => role.rolebase.coin,
+  [EItemId.spar]: role => role.rolebase.spar,
+  // Role experience can be gained but not owned.
+  [EItemId.exp]: () => 0,
+  [EItemId.stone]: role => role.stoneNum,
+  [EItemId.ticket]: () => neighbour('ArenaData')?.arenaNtf?.challengeCount,
+  [EItemId.runeCard]: role => role.runeCard,
+  [EItemId.dust]: counter(EItemId.dust),
+  [EItemId.homematerials]: () => neighbour('TerritoryData')?.homematerials,
+  [EItemId.petexp]: () => neighbour('PetData')?.petexp,
+  [EItemId.petrune]: () => neighbour('PetData')?.petrune,
+  [EItemId.iron]: counter(EItemId.iron),
+  [EItemId.fishingcoin]: counter(EItemId.fishingcoin),
+  [EItemId.fishPondExp]: counter(EItemId.fishPondExp),
+  [EItemId.heroCoin]: counter(EItemId.heroCoin),
+  [EItemId.heroCoinSenior]: counter(EItemId.heroCoinSenior),
+  [EItemId.heroDrawTicket]: counter(EItemId.heroDrawTicket),
+  [EItemId.roleExp]: counter(EItemId.roleExp),
+  [EItemId.guildCoin]: () => neighbour('GuildData')?.getGuildCoin(),
+  [EItemId.luckyCoin]: role => role.roleChest.bossExchangeMoney,
+  [EItemId.season1_point]: () => neighbour('SeasonIns')?.pet?.score,
+  [EItemId.season1_badge]: () => neighbour('SeasonIns')?.pet?.badge,
+  [EItemId.galacoin]: counter(EItemId.galacoin),
+  [EItemId.seasonCardBattle]: counter(EItemId.seasonCardBattle),
+  [EItemId.seasonCardBattleScore]: counter(EItemId.seasonCardBattleScore),
+  [EItemId.mineBattleScore]: () => neighbour('MineData')?.battleStormMoney,
+  [EItemId.xingkongmoshui]: () => neighbour('TalentData')?.roleTalent?.summonItemCount,
+  // The activity's dice; the role's own counter of them is another one.
+  [EItemId.luckDice]: () => neighbour('ActivityLuckData')?.diceNum,
+  [EItemId.seasonCardBattle2]: counter(EItemId.seasonCardBattle2),
+  [EItemId.seasonTalentBattle]: counter(EItemId.seasonTalentBattle),
+  [EItemId.crossArenaCost]: () => neighbour('ActivityPvpArenaData')?.getAttackCount().count,
+  [EItemId.item_season1_xx]: scroll(EItemId.item_season1_xx),
+  [EItemId.item_season1_bj]: scroll(EItemId.item_season1_bj),
+  [EItemId.item_season1_sb]: scroll(EItemId.item_season1_sb),
+  [EItemId.item_season1_lj]: scroll(EItemId.item_season1_lj),
+  [EItemId.item_season1_fj]: scroll(EItemId.item_season1_fj),
+  [EItemId.item_season1_xy]: scroll(EItemId.item_season1_xy),
+};

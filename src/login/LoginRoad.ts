@@ -1,0 +1,426 @@
+import { G_FunUnlockMgr } from '../adventure/FunUnlockMgr';
+import { type AccountForm, BrowserSDK, type Credentials } from '../ChannelSdk/BrowserSDK';
+import { SdkHelper, type SignedIn } from '../ChannelSdk/SdkHelper';
+import { request } from '../core/common/request';
+import { DataMgr } from '../core/DataMgr';
+import { ELocalStorage, EPlatform, IS_DEVELOP, shareurl } from '../core/Define';
+import { JOB_ID, RES, SDK_REPORT_MSG } from '../core/Enums';
+import { EventMgr } from '../core/EventMgr';
+import { LocalStorage } from '../core/LocalStorage';
+import { logger } from '../core/Logger';
+import { i18nLanguage } from '../core/language';
+import { G_PACK_CHANNEL, G_PACK_SUBCHANNEL } from '../core/PackDefine';
+import { UserTransmitData } from '../core/UserTransmitData';
+import { Config } from '../data/store/Config';
+import { game, host, type Progress } from '../engine';
+import { serverproto } from '../net/schema';
+import { WS } from '../net/WS';
+import { BundleMgr } from '../ui/assets/BundleMgr';
+import { errorText, GameMgr } from '../ui/GameMgr';
+import { playMusic, SoundMgr } from '../ui/sound/SoundMgr';
+import { askForTheRest } from './arrival';
+import { LoadingBar } from './LoadingBar';
+import type { Notice } from './notices';
+import { G_ServerListData } from './ServerListData';
+import { UserData } from './UserData';
+import { Walk, WalkEnded } from './Walk';
+
+/** Where the player stands on the road. The login page shows what belongs to it. */
+export type LoginStage =
+  /** Nothing but the background. */
+  | 'hidden'
+  /** The platform or the account service is being asked who the player is. */
+  | 'signingIn'
+  /** The form for account and password is open; see `LoginRoad.form`. */
+  | 'form'
+  /** Nobody could be signed in: a button starts again. */
+  | 'signInFailed'
+  | 'loadingTables'
+  /** The chosen server and the button that enters it. */
+  | 'servers'
+  | 'connecting'
+  /** The loading bar. */
+  | 'loading'
+  /** The role is on its way. */
+  | 'waiting'
+  | 'entered';
+
+/** What the road needs of the login page. Every promise has to end, also when the player closes something. */
+export interface LoginScreen {
+  show(stage: LoginStage): void;
+  progress(percent: number, text: string): void;
+  /** A message with one button; ends when it is closed. */
+  confirm(text: string): Promise<void>;
+  showNotices(notices: Notice[]): void;
+  /** What the main screen needs, in two steps. */
+  preloads: readonly [(progress: Progress) => Promise<unknown>, (progress: Progress) => Promise<unknown>];
+  /** Opens the guide overlay, the adventure field and the main screen, and closes the login page. */
+  openGame(): Promise<unknown>;
+}
+
+const { ERROR_OK, ERROR_ROLE_NOT_FOUND, ERROR_SDK_LOGIN_EXPIRE, ERROR_SDK_LOGIN_FAILED } = serverproto.ErrorCode;
+
+/** The game server no longer believes who the player is. */
+const doubted: readonly unknown[] = [ERROR_SDK_LOGIN_EXPIRE, ERROR_SDK_LOGIN_FAILED];
+
+/** Milliseconds that a connection may take to open, and the role to arrive after the login. */
+const connectLimit = 15_000;
+const roleLimit = 30_000;
+
+const agreementKey = 'agreement';
+
+/** Said before the tables with all texts are there. */
+const noTables = '加载失败，请检查网络后重试';
+
+/**
+ * The road from the start of the program into the game: who plays, the tables, the server, the connection, the role.
+ * It needs no picture; the login page shows its stages and passes the player's taps on.
+ */
+export class LoginRoad {
+  stage: LoginStage = 'hidden';
+  /** What the account form shows while it is open. */
+  form: AccountForm | undefined;
+  private static noticesShown = false;
+  private walk = new Walk();
+  private started = false;
+  private submitForm: ((typed?: Credentials) => void) | undefined;
+  /** When each stage began, to tell where the time went. */
+  private times: [LoginStage, number][] = [];
+
+  constructor(private readonly screen: LoginScreen) {
+    BrowserSDK.askAccount = form => this.openForm(form);
+  }
+
+  // Taps and calls from outside
+
+  /** Leaves the road wherever the player stands on it. Called whenever the page opens. */
+  init(): void {
+    this.begin();
+    this.enter('hidden');
+  }
+
+  /** Finds out who plays. Called when the program has started, and by the button after a failure. */
+  showLogin(): void {
+    this.started = true;
+    const walk = this.begin();
+    if (SoundMgr.Instance) playMusic();
+    void this.run(walk, async () => {
+      SdkHelper.isTestLogin = LocalStorage.get(ELocalStorage.isTestLogin, true) === '1';
+      if (SdkHelper.isTestLogin) {
+        const account = String(LocalStorage.get(ELocalStorage.account, true) ?? '');
+        UserData.Instance.setLoginInf(account, '', '', EPlatform.VCHECK);
+        await this.onLoginSuccess(walk);
+      } else this.startAuth(walk);
+    });
+  }
+
+  /** Another player may sign in. */
+  relogin(): void {
+    UserData.Instance.forgetAccount();
+    this.showLogin();
+  }
+
+  /** The native shell has changed the account. */
+  sdkSwitchAccount(ok: boolean, uid: string, token: string): void {
+    this.init();
+    if (SdkHelper.isNative) this.onAuthResult(this.walk, ok, { uid, token });
+    else this.relogin();
+  }
+
+  /** Back to the servers, for whoever is signed in. While somebody is signing in, the road leads there by itself. */
+  showBtns(): void {
+    if (['signingIn', 'form', 'signInFailed', 'loadingTables'].includes(this.stage)) return;
+    if (!UserData.Instance.openId) {
+      // Before the very first login there is nothing to go back to.
+      if (this.started) this.showLogin();
+      return;
+    }
+    const walk = this.begin();
+    void this.run(walk, () => this.showServer(walk));
+  }
+
+  /** The player has filled in the form. */
+  submit(account: string, password: string): void {
+    const name = account.trim();
+    if (!name) void GameMgr.Instance.showTips('账号不能为空');
+    else this.submitForm?.({ account: name, password });
+  }
+
+  /** The button that enters the chosen server. */
+  login(): void {
+    const { walk } = this;
+    if (this.stage === 'servers') void this.run(walk, () => this.tryToEnter(walk));
+  }
+
+  /** The button for the news; also opens by itself once. */
+  async sendNoticeReq(): Promise<void> {
+    try {
+      const notices = await this.walk.until(UserData.Instance.getNotice());
+      this.screen.showNotices(notices);
+    } catch (reason) {
+      logger.warn('No notices are shown', reason);
+    }
+  }
+
+  /** Whether the player has accepted the terms on this device. */
+  get agreed(): boolean {
+    return LocalStorage.get(agreementKey, true) === '1';
+  }
+
+  set agreed(value: boolean) {
+    LocalStorage.set(agreementKey, value ? '1' : '0', true);
+  }
+
+  // Who plays
+
+  private startAuth(walk: Walk): void {
+    this.enter('signingIn');
+    SdkHelper.login((ok, data) => this.onAuthResult(walk, ok, data));
+  }
+
+  /** The platform answers when it likes, and may answer again; only the first account of a walk counts. */
+  private onAuthResult(walk: Walk, ok: boolean, data: SignedIn | string): void {
+    const awaited = ['hidden', 'signingIn', 'form', 'signInFailed'].includes(this.stage);
+    if (walk.ended || !awaited) return;
+    if (!ok || typeof data === 'string') {
+      this.enter('signInFailed');
+      if (typeof data === 'string' && data) void GameMgr.Instance.showTips(data);
+      return;
+    }
+    const { openid, uid, tid, devicecode, token } = data;
+    const user = UserData.Instance;
+    const byOpenId = IS_DEVELOP || !(SdkHelper.isNative || SdkHelper.isBrowser);
+    if (openid && byOpenId) user.setLoginInf(openid, tid, '', EPlatform.WX, devicecode, token);
+    else user.setLoginInf(uid || openid, '', '', G_PACK_CHANNEL, '', token);
+    void this.setShareInfo();
+    void this.run(walk, () => this.onLoginSuccess(walk));
+    EventMgr.Instance.GameEvent.Dispatch(SDK_REPORT_MSG.track_login, 2);
+  }
+
+  /** Gives what the player types; nothing when the road is left first. */
+  private async openForm(form: AccountForm): Promise<Credentials | undefined> {
+    const { walk } = this;
+    this.form = form;
+    this.enter('form');
+    try {
+      return await walk.until(
+        new Promise<Credentials | undefined>(resolve => {
+          this.submitForm = resolve;
+        }),
+      );
+    } catch {
+      return undefined;
+    } finally {
+      if (!walk.ended) {
+        this.submitForm = undefined;
+        this.form = undefined;
+        this.enter('signingIn');
+      }
+    }
+  }
+
+  private async setShareInfo(): Promise<void> {
+    try {
+      const { title, url } = JSON.parse(await request(shareurl)) as { title: string; url: string };
+      SdkHelper.SetShareInfoSdk(title, url);
+    } catch (error) {
+      logger.warn('Request ShareUrl Error! ', error);
+    }
+  }
+
+  // Tables and servers
+
+  private async onLoginSuccess(walk: Walk): Promise<void> {
+    this.enter('loadingTables');
+    for (let loaded = false; !loaded; ) {
+      try {
+        Config.Instance.init(await walk.until(BundleMgr.loadDir(RES.config)));
+        loaded = true;
+      } catch (error) {
+        if (walk.ended) throw error;
+        logger.error('The tables cannot be loaded', error);
+        await walk.until(this.screen.confirm(noTables));
+      }
+    }
+    DataMgr.initAfterConfig();
+    await this.showServer(walk);
+  }
+
+  private async showServer(walk: Walk): Promise<void> {
+    for (let listed = false; !listed; ) {
+      try {
+        await walk.until(G_ServerListData.requestServerList());
+        listed = true;
+      } catch (reason) {
+        if (walk.ended || reason === 'openid') return;
+        await walk.until(this.screen.confirm(i18nLanguage('txt_server_choose_08')));
+      }
+    }
+    const onAlipay = host().platform === 'alipay';
+    const entersAlone = !IS_DEVELOP && G_PACK_SUBCHANNEL !== 'main' && (!onAlipay || SdkHelper.IsAutoEnterGame);
+    this.enter('servers');
+    if (entersAlone && G_ServerListData.checkAutoCreateRole(G_ServerListData.__chooseServerId__)) {
+      await this.tryToEnter(walk);
+      return;
+    }
+    if (LoginRoad.noticesShown || (onAlipay && !SdkHelper.isShowNotice)) return;
+    LoginRoad.noticesShown = true;
+    await this.sendNoticeReq();
+  }
+
+  private async tryToEnter(walk: Walk): Promise<void> {
+    if (SdkHelper.isWechat && (await walk.until(SdkHelper.CompareVerByCdn()))) {
+      void GameMgr.Instance.showTips('版本过低，请重启游戏更新或删除后更新');
+    } else if (!this.agreed) void GameMgr.Instance.showTips('txt_codeinfo_tips01');
+    else await this.loginByUserName(walk);
+  }
+
+  // Connection and role
+
+  private async loginByUserName(walk: Walk): Promise<void> {
+    const { __chooseServerUrl__: url, __chooseServerId__: server } = G_ServerListData;
+    if (!url || !server) {
+      void GameMgr.Instance.showTips('Choose Server URL is error.');
+      return;
+    }
+    // A second tap may have come while the version was being compared.
+    if (this.stage !== 'servers' || !G_ServerListData.checkServerState(server, true)) return;
+    this.times = [];
+    this.enter('connecting');
+    WS.end();
+    G_FunUnlockMgr.resetData();
+    if (!(await walk.until(connect(url)))) {
+      await this.turnBack(walk, '连接失败');
+      return;
+    }
+    let code: number;
+    try {
+      code = (await walk.until(UserData.Instance.login())).error;
+    } catch (reason) {
+      if (walk.ended) throw reason;
+      if (doubted.includes(reason)) {
+        WS.end();
+        void GameMgr.Instance.showTips(`ErrorCode_${reason}`);
+        this.showLogin();
+      } else await this.turnBack(walk, '登录失败', errorText(`ErrorCode_${reason}`));
+      return;
+    }
+    await this.enterGame(walk, code === ERROR_ROLE_NOT_FOUND);
+  }
+
+  private async enterGame(walk: Walk, createRole: boolean): Promise<void> {
+    this.enter('loading');
+    EventMgr.Instance.GameEvent.Dispatch(SDK_REPORT_MSG.track_login, 1);
+    await walk.until(UserTransmitData.init());
+    const bar = new LoadingBar((percent, text) => {
+      if (!walk.ended) this.screen.progress(percent, text);
+    });
+    const [first, second] = this.screen.preloads;
+    for (const [target, load] of [
+      [80, first],
+      [99, second],
+    ] as const) {
+      try {
+        await walk.until(bar.step(target, '加载UI资源', load));
+      } catch (error) {
+        if (walk.ended) throw error;
+        logger.error('Something of the main screen could not be loaded ahead', error);
+      }
+    }
+    this.screen.progress(100, '');
+    if (!createRole) {
+      await this.arrive(walk, false);
+      return;
+    }
+    try {
+      const { error } = await walk.until(UserData.Instance.choseRole(JOB_ID.HERO));
+      if (error === ERROR_OK) await this.arrive(walk, true);
+      else await this.turnBack(walk, `创角失败,错误码:${error}`);
+    } catch (reason) {
+      if (walk.ended) throw reason;
+      await this.turnBack(walk, '创角失败');
+    }
+  }
+
+  /** The role is made, or was there already. Also called by the window in which a player chooses the job. */
+  async enterGameScene(created = false): Promise<void> {
+    const { walk } = this;
+    await this.run(walk, () => this.arrive(walk, created));
+  }
+
+  private async arrive(walk: Walk, created: boolean): Promise<void> {
+    const user = UserData.Instance;
+    void user.initSkipAnimData();
+    this.enter('waiting');
+    if (!(await walk.untilTrue(() => user.getStartup, roleLimit))) {
+      await this.turnBack(walk, '登录失败');
+      return;
+    }
+    EventMgr.Instance.GameEvent.Dispatch(SDK_REPORT_MSG.track_role_create, created);
+    if (created) SdkHelper.setGameRoleInfo(SDK_REPORT_MSG.track_role_create);
+    SdkHelper.setGameRoleInfo(SDK_REPORT_MSG.track_enterGame);
+    user.loginRest();
+    void askForTheRest(() => walk.ended);
+    await walk.until(this.screen.openGame());
+    this.enter('entered');
+    this.tellTimes();
+  }
+
+  /** Something on the way into the game went wrong: the player hears it and stands before the servers again. */
+  private async turnBack(walk: Walk, ...reasons: (string | undefined)[]): Promise<void> {
+    WS.end();
+    for (const reason of reasons) if (reason) void GameMgr.Instance.showTips(reason);
+    await this.showServer(walk);
+  }
+
+  // The walk
+
+  private begin(): Walk {
+    this.walk.end();
+    this.walk = new Walk();
+    this.form = undefined;
+    this.submitForm = undefined;
+    return this.walk;
+  }
+
+  /** Nothing that goes wrong may leave the player on a screen without a way on. */
+  private async run(walk: Walk, work: () => Promise<void>): Promise<void> {
+    try {
+      await work();
+    } catch (error) {
+      if (walk.ended || error instanceof WalkEnded) return;
+      logger.error('The login failed', error);
+      WS.end();
+      this.enter('signInFailed');
+    }
+  }
+
+  private enter(stage: LoginStage): void {
+    this.stage = stage;
+    this.times.push([stage, game.time]);
+    this.screen.show(stage);
+  }
+
+  private tellTimes(): void {
+    const lasted = this.times.slice(0, -1).map(([stage, start], i) => {
+      return `${stage} ${Math.round(this.times[i + 1]![1] - start)} ms`;
+    });
+    console.log('[Login]', lasted.join(', '));
+  }
+}
+
+/** Gives whether the connection opened in time. */
+function connect(url: string): Promise<boolean> {
+  return new Promise(resolve => {
+    const giveUp = game.after(connectLimit, () => resolve(false));
+    const done = (open: boolean) => {
+      giveUp();
+      resolve(open);
+    };
+    WS.connect(
+      url,
+      () => done(true),
+      () => done(false),
+    );
+  });
+}

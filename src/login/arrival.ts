@@ -1,0 +1,35 @@
+import { EChatChannel } from '../core/Enums';
+import { logger } from '../core/Logger';
+import { neighbour } from '../ui/neighbours';
+import { UserData } from './UserData';
+
+/** Shops whose red points stand on the main screen. */
+const shops = [9, 10, 11];
+
+/**
+ * What the features ask the server for once the player is in the game, one after the other. None of them is needed
+ * for the main screen, and one that fails keeps none of the others from being asked.
+ */
+const requests: readonly (() => unknown)[] = [
+  () => neighbour('MailData')?.initMail(),
+  () => neighbour('TerritoryData')?.getInfo(UserData.Instance.id!),
+  () => neighbour('GuildData')?.requestSelfGuildInfo(),
+  () => neighbour('WorldBossData')?.requestBossInfo(),
+  () => neighbour('HerosCanyonData')?.requestBattleInfo(() => {}),
+  () => neighbour('ActivityPvpArenaData')?.requestCrossArenaInfo(),
+  ...shops.map(shop => () => neighbour('ShopData')?.sendShopInfoReq(shop)),
+  () => neighbour('ChatData')?.requestChatMessages(EChatChannel.WORLD),
+  () => neighbour('ChatData')?.requestChatMessages(EChatChannel.GUILD),
+];
+
+/** Ends early when the player has left the game. */
+export async function askForTheRest(left: () => boolean): Promise<void> {
+  for (const request of requests) {
+    if (left()) return;
+    try {
+      await request();
+    } catch (reason) {
+      logger.warn('A request after the login failed', reason);
+    }
+  }
+}

@@ -1,0 +1,293 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { buildTables } from '../../content';
+import { type RunningServer, startServer } from '../../server';
+import { SdkHelper } from '../ChannelSdk/SdkHelper';
+import { ThirdSDK } from '../ChannelSdk/ThirdSDK';
+import { App } from '../core/App';
+import { DataMgr } from '../core/DataMgr';
+import { COMMON_MSG, SDK_REPORT_MSG } from '../core/Enums';
+import { EventMgr } from '../core/EventMgr';
+import { LocalStorage } from '../core/LocalStorage';
+import { unseal } from '../core/sealedText';
+import { game, type Host, type HostStorage, host, setHost } from '../engine';
+import { nodeHost, nodeSockets } from '../engine/host/node/nodeHost';
+import { type StandInName, scriptedHost } from '../engine/host/standIn';
+import { RoleData } from '../hero/RoleData';
+import { CMD } from '../net/schema';
+import { WS } from '../net/WS';
+import { BundleMgr } from '../ui/assets/BundleMgr';
+import { GameMgr } from '../ui/GameMgr';
+import { LoginRoad, type LoginScreen, type LoginStage } from './LoginRoad';
+import { G_ServerListData } from './ServerListData';
+import { UserData } from './UserData';
+
+/** Where the build looks for the local server. */
+const builtIn = 'http://127.0.0.1:8788';
+const data = mkdtempSync(join(tmpdir(), 'login-'));
+const tables = buildTables();
+
+let server: RunningServer;
+let port = 0;
+let road: LoginRoad;
+let frames: NodeJS.Timeout;
+let tips: string[];
+let percents: number[];
+let confirmed: string[];
+const steps: number[] = [];
+
+const screen: LoginScreen = {
+  show: () => {},
+  progress: percent => percents.push(percent),
+  confirm: async text => void confirmed.push(text),
+  showNotices: () => {},
+  preloads: [async report => report(1, 2), async () => Promise.reject(new Error('no such picture'))],
+  openGame: async () => {},
+};
+
+async function start(): Promise<void> {
+  server = await startServer({ port, data, debug: true, tables });
+  ({ port } = server);
+}
+
+/** Sends what is meant for the usual address to the server of this test. */
+function route(target: { http: Host['http'] }): void {
+  const { http } = target;
+  target.http = (url, request) => http(url.replace(builtIn, server.url), request);
+}
+
+/** The program starts on a platform, with what an earlier run left on the device. */
+async function open(name: 'browser' | StandInName, storage?: HostStorage, answers = {}) {
+  const sockets = (url: string) => nodeSockets(url.replace('192.localhost', '127.0.0.1'));
+  let played: Awaited<ReturnType<typeof scriptedHost>> | undefined;
+  if (name === 'browser') {
+    const machine = nodeHost({ platform: 'browser', sockets, storage });
+    route(machine);
+    setHost(machine);
+  } else {
+    played = await scriptedHost(name, { sockets, storage, answers });
+    route(name === 'wechat' || name === 'alipay' ? played.player : played.host);
+    played.player.confirms = false;
+    setHost(played.host);
+  }
+  LocalStorage.initStorage();
+  Object.assign(App, { _instance: undefined });
+  App.instance.init();
+  Object.assign(ThirdSDK, { sdk: undefined });
+  Object.assign(SdkHelper, { ThirdSDK: undefined });
+  SdkHelper.Init();
+  UserData.Instance.forgetAccount();
+  DataMgr.init();
+  road = new LoginRoad(screen);
+  road.showLogin();
+  return played;
+}
+
+const reached = (stage: LoginStage) => expect.poll(() => road.stage, { timeout: 8000, interval: 5 }).toBe(stage);
+
+async function enter(): Promise<void> {
+  await reached('servers');
+  road.agreed = true;
+  road.login();
+  await reached('entered');
+}
+
+/** A player of this name stands before the servers. */
+async function signIn(name: string, password = 'secret'): Promise<void> {
+  await open('browser');
+  await reached('form');
+  road.submit(name, password);
+  await reached('servers');
+}
+
+const requests = (id: CMD) => server.game.faults!.requests.filter(request => request.id === id);
+
+beforeAll(async () => {
+  await start();
+  vi.spyOn(BundleMgr, 'loadDir').mockImplementation(async () =>
+    Object.entries(tables).map(([name, json]) => ({ name, json: structuredClone(json) })),
+  );
+  let last = performance.now();
+  frames = setInterval(() => {
+    const now = performance.now();
+    game.step((now - last) / 1000);
+    last = now;
+  }, 4);
+  const { GameEvent, NetEvent } = EventMgr.Instance;
+  GameEvent.Register(SDK_REPORT_MSG.track_login, (step: number) => steps.push(step), steps);
+  // As the main scene does.
+  NetEvent.Register(CMD.SC_KICK_OUT_NTF, () => WS.end(), steps);
+});
+
+afterAll(async () => {
+  WS.end();
+  clearInterval(frames);
+  await server.stop();
+  rmSync(data, { recursive: true });
+});
+
+beforeEach(() => {
+  tips = [];
+  percents = [];
+  confirmed = [];
+  steps.length = 0;
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  if (!process.env.LOUD) vi.spyOn(console, 'error').mockImplementation(() => {});
+  vi.spyOn(GameMgr.Instance, 'showTips').mockImplementation(async key => void tips.push(key));
+});
+
+afterEach(() => {
+  road.init();
+  WS.end();
+  EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.CLEAR_DATA);
+});
+
+describe('in a browser', () => {
+  it('a new player needs a name and a password, a returning one a tap', async () => {
+    await open('browser');
+    await reached('form');
+    road.submit('  ', 'x');
+    expect(tips).toEqual(['账号不能为空']);
+    road.submit(' 星野 ', 'top secret');
+    await reached('servers');
+    expect(G_ServerListData.__chooseServerName__).toBe('萤火湖畔');
+    road.login();
+    expect([road.stage, tips.at(-1)]).toEqual(['servers', 'txt_codeinfo_tips01']);
+    await enter();
+
+    expect(requests(CMD.CS_CREATE_ROLE_REQ).map(({ message }) => message)).toMatchObject([{ jobId: 1 }]);
+    expect(percents).toEqual([...percents].sort((a, b) => a - b));
+    expect(percents.filter(percent => [40, 80, 99, 100].includes(percent))).toEqual([40, 80, 80, 99, 100]);
+    expect(steps).toEqual([2, 1]);
+    const { id } = UserData.Instance;
+    expect([Number.isSafeInteger(Number(id)), RoleData.Instance.rolebase.baseLevel]).toEqual([false, 1]);
+
+    const { storage } = host();
+    const kept = ['idle-client-record', 'acctToken'].map(key => unseal(storage.get(key)!)).join();
+    expect(kept).toContain('星野');
+    expect(kept).not.toContain('top secret');
+    expect(storage.get('acctToken')).toMatch(/^U2FsdGVkX1/);
+
+    await open('browser', storage);
+    await reached('servers');
+    road.login();
+    await reached('entered');
+    expect([UserData.Instance.id, requests(CMD.CS_CREATE_ROLE_REQ).length]).toEqual([id, 1]);
+  });
+
+  it('a wrong password is told in the form, which stays open', async () => {
+    await signIn('careful', 'right');
+    SdkHelper.logout(() => road.relogin());
+    await reached('form');
+    expect(road.form).toEqual({ account: 'careful' });
+    road.submit('careful', 'wrong');
+    await expect.poll(() => road.form?.problem).toBe('密码错误请重试');
+    road.submit('careful', 'right');
+    await reached('servers');
+  });
+
+  it('leaving the form for a new login leaves nothing behind', async () => {
+    await open('browser');
+    await reached('form');
+    road.relogin();
+    await expect.poll(() => road.stage).toBe('form');
+    road.submit('patient', 'secret');
+    await reached('servers');
+    expect(UserData.Instance.openId).toBe('patient');
+  });
+});
+
+describe('when the server does not want or cannot', () => {
+  it('maintenance: the server can be chosen but not entered', async () => {
+    await signIn('early');
+    road.agreed = true;
+    G_ServerListData.setChooseServerId(4);
+    road.login();
+    await expect.poll(() => tips).toEqual(['txt_server_choose_07']);
+    expect(road.stage).toBe('servers');
+
+    // It begins after the list was fetched.
+    G_ServerListData.setChooseServerId(1);
+    server.controls!.setZone(1, { state: 2 });
+    road.login();
+    await expect.poll(() => tips).toContain('登录失败');
+    server.controls!.setZone(1, { state: 0 });
+    await enter();
+  });
+
+  it('away: the connection fails, and the list comes when the server is back', async () => {
+    await signIn('waiting');
+    road.agreed = true;
+    await server.stop();
+    road.login();
+    await expect.poll(() => confirmed.length).toBeGreaterThan(0);
+    expect(tips[0]).toBe('连接失败');
+    await start();
+    await enter();
+  });
+
+  it('silent: every wait for it ends', async () => {
+    await signIn('quiet');
+    road.agreed = true;
+    server.controls!.swallow('SC_STARTUP_INFO_NTF');
+    road.login();
+    await reached('waiting');
+    game.step(60);
+    await expect.poll(() => tips).toContain('登录失败');
+    await enter();
+  });
+
+  it('a refused role leads back to the servers', async () => {
+    await signIn('unlucky');
+    road.agreed = true;
+    server.controls!.swallow('SC_CREATE_ROLE_ACK');
+    road.login();
+    await expect.poll(() => requests(CMD.CS_CREATE_ROLE_REQ).at(-1)?.message).toMatchObject({ openId: 'unlucky' });
+    WS.end();
+    await expect.poll(() => tips).toContain('创角失败');
+    await enter();
+  });
+
+  it('kicked out: the player stays out until the next tap', async () => {
+    await signIn('busy');
+    await enter();
+    const { id } = UserData.Instance;
+    server.controls!.kick(id);
+    await expect.poll(() => WS.isConnected()).toBe(false);
+    // As the main scene does when the player has read why.
+    UserData.Instance.userBase.id = undefined;
+    road.init();
+    road.showBtns();
+    await enter();
+    expect(UserData.Instance.id).toBe(id);
+  });
+});
+
+describe('on the played platforms', () => {
+  it.each(['wechat', 'alipay', 'android', 'ios'] as const)('%s leads into the game and back again', async name => {
+    await open(name);
+    await enter();
+    const { id, openId } = UserData.Instance;
+    const { storage } = host();
+    await open(name, storage);
+    await enter();
+    expect([UserData.Instance.id, UserData.Instance.openId]).toEqual([id, openId]);
+  });
+
+  it.each([
+    ['wechat', 'login'],
+    ['alipay', 'login'],
+    ['android', 'startLogin'],
+  ] as const)('%s: a refused login ends at a button that tries again', async (name, call) => {
+    const { desk, player } = (await open(name, undefined, { [call]: 'failed' }))!;
+    await reached('signInFailed');
+    // The chat platforms ask after the second failure; this player has had enough.
+    const asked = call === 'login' ? 1 : 0;
+    expect([player.modals.length, desk.of(call).length]).toEqual([asked, asked + 1]);
+    desk.answers = {};
+    road.showLogin();
+    await reached('servers');
+  });
+});

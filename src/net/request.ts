@@ -1,0 +1,13 @@
+import type { CMD, MessageOf } from './schema';
+import { WS } from './WS';
+
+/**
+ * Asks the server and gives its reply. Rejects with the code of a refusal, or with 0 when no reply came.
+ * What the request changed has arrived before the reply, in notices of its own.
+ */
+export async function request<Id extends CMD>(id: CMD, message: object | null, replyId: Id): Promise<MessageOf<Id>> {
+  const reply = await WS.sendMsg(id, message, replyId, () => {});
+  const error = reply ? (reply as { error?: number }).error : 0;
+  if (!reply || error) throw error ?? 0;
+  return reply;
+}
