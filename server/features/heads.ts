@@ -1,3 +1,4 @@
+import { isAvatarUrl } from '../../src/hero/avatars';
 import { CMD, type Properties, serverproto } from '../../src/net/schema';
 import type { Feature } from '../game/Game';
 import { part, type Role } from '../game/Role';
@@ -16,9 +17,6 @@ const DEFAULT_FRAME = 300;
 /** How a head is unlocked: with its hero, or by spending an item. */
 const Unlock = { hero: 1, item: 2 } as const;
 const Kind = { head: 1, frame: 2 } as const;
-
-/** Where the platforms keep the pictures of their players. No other address is shown to other players. */
-const PLATFORM_PICTURES = /^https:\/\/([\w-]+\.)*(qlogo\.cn|alipayobjects\.com)\//;
 
 /** End times in milliseconds by id; -1 stands for ever. */
 type Owned = Record<number, number>;
@@ -131,7 +129,7 @@ export const heads: Feature = {
     }),
 
     request(CMD.CS_HEAD_THIRD_PART_INFO_CHANGE_REQ, CMD.SC_HEAD_THIRD_PART_INFO_CHANGE_ACK, (turn, { headUrl }) => {
-      if (!PLATFORM_PICTURES.test(headUrl) || headUrl.length > 500) refuse(ERROR_HEAD_NOT);
+      if (!isAvatarUrl(headUrl) || headUrl.length > 500) refuse(ERROR_HEAD_NOT);
       const state = headOf(turn.role);
       state.picture = headUrl;
       if (state.usesPicture) show(turn);
