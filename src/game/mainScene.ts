@@ -5,6 +5,7 @@ import type { PageName } from '../ui/page/pageTable';
 import { UIFramework } from '../ui/page/UIFramework';
 import { SoundMgr } from '../ui/sound/SoundMgr';
 import { gameScene } from './gameScene';
+import './dataObjects';
 import './layouts';
 
 /** What the player sees or needs first; loaded while the loading screen shows. */

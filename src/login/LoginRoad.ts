@@ -1,6 +1,7 @@
 import { G_FunUnlockMgr } from '../adventure/FunUnlockMgr';
 import { type AccountForm, BrowserSDK, type Credentials } from '../ChannelSdk/BrowserSDK';
 import { SdkHelper, type SignedIn } from '../ChannelSdk/SdkHelper';
+import { TrackReportMgr } from '../ChannelSdk/TrackReportMgr';
 import { request } from '../core/common/request';
 import { DataMgr } from '../core/DataMgr';
 import { ELocalStorage, EPlatform, IS_DEVELOP, shareurl } from '../core/Define';
@@ -12,7 +13,7 @@ import { i18nLanguage } from '../core/language';
 import { G_PACK_CHANNEL, G_PACK_SUBCHANNEL } from '../core/PackDefine';
 import { UserTransmitData } from '../core/UserTransmitData';
 import { Config } from '../data/store/Config';
-import { game, host, type Progress } from '../engine';
+import { game, host } from '../engine';
 import { serverproto } from '../net/schema';
 import { WS } from '../net/WS';
 import { BundleMgr } from '../ui/assets/BundleMgr';
@@ -20,43 +21,10 @@ import { errorText, GameMgr } from '../ui/GameMgr';
 import { playMusic, SoundMgr } from '../ui/sound/SoundMgr';
 import { askForTheRest } from './arrival';
 import { LoadingBar } from './LoadingBar';
-import type { Notice } from './notices';
+import type { LoginScreen, LoginStage } from './LoginScreen';
 import { G_ServerListData } from './ServerListData';
 import { UserData } from './UserData';
 import { Walk, WalkEnded } from './Walk';
-
-/** Where the player stands on the road. The login page shows what belongs to it. */
-export type LoginStage =
-  /** Nothing but the background. */
-  | 'hidden'
-  /** The platform or the account service is being asked who the player is. */
-  | 'signingIn'
-  /** The form for account and password is open; see `LoginRoad.form`. */
-  | 'form'
-  /** Nobody could be signed in: a button starts again. */
-  | 'signInFailed'
-  | 'loadingTables'
-  /** The chosen server and the button that enters it. */
-  | 'servers'
-  | 'connecting'
-  /** The loading bar. */
-  | 'loading'
-  /** The role is on its way. */
-  | 'waiting'
-  | 'entered';
-
-/** What the road needs of the login page. Every promise has to end, also when the player closes something. */
-export interface LoginScreen {
-  show(stage: LoginStage): void;
-  progress(percent: number, text: string): void;
-  /** A message with one button; ends when it is closed. */
-  confirm(text: string): Promise<void>;
-  showNotices(notices: Notice[]): void;
-  /** What the main screen needs, in two steps. */
-  preloads: readonly [(progress: Progress) => Promise<unknown>, (progress: Progress) => Promise<unknown>];
-  /** Opens the guide overlay, the adventure field and the main screen, and closes the login page. */
-  openGame(): Promise<unknown>;
-}
 
 const { ERROR_OK, ERROR_ROLE_NOT_FOUND, ERROR_SDK_LOGIN_EXPIRE, ERROR_SDK_LOGIN_FAILED } = serverproto.ErrorCode;
 
@@ -66,6 +34,9 @@ const doubted: readonly unknown[] = [ERROR_SDK_LOGIN_EXPIRE, ERROR_SDK_LOGIN_FAI
 /** Milliseconds that a connection may take to open, and the role to arrive after the login. */
 const connectLimit = 15_000;
 const roleLimit = 30_000;
+
+/** Milliseconds after which a player who is being signed in gets a button to try again. */
+const patience = 20_000;
 
 const agreementKey = 'agreement';
 
@@ -88,6 +59,7 @@ export class LoginRoad {
   private times: [LoginStage, number][] = [];
 
   constructor(private readonly screen: LoginScreen) {
+    TrackReportMgr.init();
     BrowserSDK.askAccount = form => this.openForm(form);
   }
 
@@ -176,6 +148,10 @@ export class LoginRoad {
   private startAuth(walk: Walk): void {
     this.enter('signingIn');
     SdkHelper.login((ok, data) => this.onAuthResult(walk, ok, data));
+    // Some platforms say nothing when the player closes their window. A late answer still counts.
+    game.after(patience, () => {
+      if (!walk.ended && this.stage === 'signingIn') this.enter('signInFailed');
+    });
   }
 
   /** The platform answers when it likes, and may answer again; only the first account of a walk counts. */

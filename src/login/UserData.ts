@@ -150,7 +150,6 @@ export class UserData {
       throw 0;
     }
     this.getStartup = false;
-    this.skips.clear();
     const message = new serverproto.CSLoginReq({
       openId: info.openId,
       wxOpenId: info.wxOpenId,
@@ -228,7 +227,9 @@ export class UserData {
     return this.skips.list;
   }
 
+  /** For the role that enters the game. */
   initSkipAnimData(): Promise<void> {
+    this.skips.clear();
     return this.skips.read();
   }
 

@@ -11,6 +11,7 @@ import { DataMgr } from '../core/DataMgr';
 import { COMMON_MSG, SDK_REPORT_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { LocalStorage } from '../core/LocalStorage';
+import { NativeUtils } from '../core/NativeUtils';
 import { unseal } from '../core/sealedText';
 import { game, type Host, type HostStorage, host, setHost } from '../engine';
 import { nodeHost, nodeSockets } from '../engine/host/node/nodeHost';
@@ -20,7 +21,8 @@ import { CMD } from '../net/schema';
 import { WS } from '../net/WS';
 import { BundleMgr } from '../ui/assets/BundleMgr';
 import { GameMgr } from '../ui/GameMgr';
-import { LoginRoad, type LoginScreen, type LoginStage } from './LoginRoad';
+import { LoginRoad } from './LoginRoad';
+import type { LoginScreen, LoginStage } from './LoginScreen';
 import { G_ServerListData } from './ServerListData';
 import { UserData } from './UserData';
 
@@ -274,6 +276,29 @@ describe('on the played platforms', () => {
     await open(name, storage);
     await enter();
     expect([UserData.Instance.id, UserData.Instance.openId]).toEqual([id, openId]);
+  });
+
+  it('a platform that never answers leaves a button', async () => {
+    vi.spyOn(NativeUtils, 'startLogin').mockImplementationOnce(() => {});
+    await open('android');
+    game.step(20);
+    expect(road.stage).toBe('signInFailed');
+    road.showLogin();
+    await reached('servers');
+  });
+
+  it('the analytics hear of each step', async () => {
+    await open('alipay');
+    await enter();
+    const seen = () => server.controls!.events().map(({ event, properties }) => [event, properties]);
+    const { openId, id } = UserData.Instance;
+    await expect
+      .poll(() => seen().slice(-3))
+      .toEqual([
+        ['track_login', { openid: openId, step: '2' }],
+        ['track_login', { openid: openId, step: '1' }],
+        ['#role_create', { first_create_role: false, role_id: id, game_serve_id: '12' }],
+      ]);
   });
 
   it.each([

@@ -1,5 +1,5 @@
 import { logger } from '../../core/Logger';
-import { host } from '../../engine';
+import { game, host } from '../../engine';
 import { Requests, type ServiceConfig } from './Requests';
 import { checkArguments } from './rules';
 import { type Callbacks, failureRecord, finish, ServiceCode, ServiceError, type ServiceResult } from './ServiceResult';
@@ -45,6 +45,9 @@ interface SchedulingReport {
 
 const initKey = 'acct-init-params';
 const openOrderKey = 'acct-open-order';
+
+/** Milliseconds. */
+const platformLimit = 10_000;
 
 /** What the platform's codes of failed videos mean. */
 const adErrors: Readonly<Record<number, string>> = {
@@ -133,7 +136,7 @@ export class AccountServiceSdk {
       return post('/v1/passport/account/login_by_token', { version: request.version, token });
     }
     const { miniGame } = host();
-    const proof = request.method === 'minigame' && miniGame ? await miniGame.login() : {};
+    const proof = request.method === 'minigame' && miniGame ? await inTime(miniGame.login()) : {};
     return post('/v1/passport/account/login_by_credential', { ...request, ...proof });
   }
 
@@ -299,6 +302,14 @@ export class AccountServiceSdk {
       return this.requests.doRequest<Data>('POST', path, body);
     });
   }
+}
+
+/** The platforms set no limit to their own login. */
+function inTime<T>(work: Promise<T>): Promise<T> {
+  const late = game.wait(platformLimit).then(() => {
+    throw new ServiceError(ServiceCode.timeout, 'The platform gave no login code');
+  });
+  return Promise.race([work, late]);
 }
 
 function success(): ServiceResult {

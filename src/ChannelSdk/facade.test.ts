@@ -1,0 +1,166 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { App } from '../core/App';
+import { SHARE_MSG } from '../core/Enums';
+import { EventMgr } from '../core/EventMgr';
+import { LocalStorage } from '../core/LocalStorage';
+import { game, type HttpRequest, setHost } from '../engine';
+import { type ScriptedOptions, type StandInName, scriptedHost } from '../engine/host/standIn';
+import { UserData } from '../login/UserData';
+import { GameMgr } from '../ui/GameMgr';
+import { SdkBase } from './SdkBase';
+import { SdkHelper } from './SdkHelper';
+import { ShareHandle } from './ShareHandle';
+import { ThirdSDK } from './ThirdSDK';
+
+const tips: string[] = [];
+const shares: unknown[][] = [];
+/** Answers of the services by path; others are empty successes. */
+let answers: Record<string, unknown>;
+let posted: [string, unknown][];
+
+async function start(name: StandInName, options?: ScriptedOptions) {
+  const played = await scriptedHost(name, options);
+  const http = async (url: string, { body }: HttpRequest = {}) => {
+    const path = new URL(url).pathname;
+    posted.push([path, body && JSON.parse(body)]);
+    return { status: 200, text: JSON.stringify(answers[path] ?? { code: 0, msg: '', data: {} }) };
+  };
+  played.player.http = http;
+  played.host.http = http;
+  setHost(played.host);
+  LocalStorage.initStorage();
+  Object.assign(App, { _instance: undefined });
+  App.instance.init();
+  Object.assign(ThirdSDK, { sdk: undefined });
+  Object.assign(SdkHelper, { ThirdSDK: undefined });
+  SdkHelper.Init();
+  return played;
+}
+
+const login = () => new Promise(resolve => SdkHelper.login((ok, data) => resolve([ok, data])));
+
+beforeEach(() => {
+  answers = {
+    '/v1/passport/account/login_by_credential': {
+      code: 0,
+      data: { openid: 'o', login_openid: 'l', access: 'a', refresh: 'r' },
+    },
+  };
+  posted = [];
+  tips.length = 0;
+  shares.length = 0;
+  vi.spyOn(GameMgr.Instance, 'showTips').mockImplementation(async key => void tips.push(key));
+  EventMgr.Instance.GameEvent.UnRegisterAll(shares);
+  EventMgr.Instance.GameEvent.Register(SHARE_MSG.ON_SHARE, (...args: unknown[]) => shares.push(args), shares);
+});
+
+describe('before the login', () => {
+  it('only a share counts as done, and what an adapter lacks is refused once', () => {
+    const heard: unknown[] = [];
+    const Cb = (ok: boolean) => heard.push(ok);
+    const sdk = new SdkBase();
+    expect([sdk.SdkShare({ Cb }), sdk.SdkTrack({ Cb }), sdk.SdkPay({})]).toEqual([false, false, false]);
+    sdk.m_bIsInit = true;
+    expect([sdk.SdkShare({ Cb }), heard]).toEqual([false, [true, false, false]]);
+  });
+});
+
+describe('in WeChat', () => {
+  it('a login remembers the account, and a failed one forgets it', async () => {
+    const { desk } = await start('wechat');
+    expect(await login()).toEqual([true, { openid: 'o', login_openid: 'l' }]);
+    await login();
+    const logins = () => posted.filter(([path]) => path.includes('login_by')).map(([, body]) => body);
+    const first = { version: 'base', method: 'minigame', code: 'desk-login-code' };
+    expect(logins()).toEqual([first, { ...first, login_openid: 'l' }]);
+    desk.answers['login'] = 'failed';
+    const sdk = SdkHelper.GetSDK()!;
+    sdk.SdkLogin({
+      Cb: () => {
+        delete desk.answers['login'];
+      },
+    });
+    await expect.poll(() => logins().length).toBe(3);
+    expect([logins()[2], sdk.retryTime]).toEqual([first, 1]);
+  });
+
+  it('orders and pays; a video that was not watched gives nothing', async () => {
+    const { desk } = await start('wechat', { device: { system: 'ios' } });
+    await login();
+    expect(SdkHelper.PaySDK('c1', '77', 5, 'gems', 1, 6, 12, '600', 1999, 's')).toBe(true);
+    await expect.poll(() => desk.of('pay').length).toBe(1);
+    expect(posted.at(-1)).toMatchObject([
+      '/v1/payment/order',
+      { pay_type: 'wxpub', func: 'Ioszhifu', goods_tag: 'c1', trade_no: '77', indulge_auth: 0 },
+    ]);
+    desk.answers['showRewardedVideo'] = 'no video';
+    ShareHandle.viewAD(5, '', 'x');
+    await expect.poll(() => shares).toEqual([[5, 1, false, 'x']]);
+    expect(tips).toEqual(['txt_ad_fail02Error1004']);
+    delete desk.answers['showRewardedVideo'];
+    ShareHandle.viewAD(5, '', 'x');
+    await expect.poll(() => shares[1]).toEqual([5, 1, true, 'x']);
+  });
+
+  it('lays its button over the node, one at a time', async () => {
+    const { desk } = await start('wechat');
+    const sdk = SdkHelper.GetSDK()!;
+    const { width, height } = game.visibleSize;
+    const done = vi.fn();
+    for (const size of [50, 100])
+      sdk.createUserInfoButton({ x: width / 2, y: height }, { width: size, height: size }, done);
+    const button = desk.buttons.get('createUserInfoButton')!;
+    // The screen of the played phone is 375 points wide, the design 750.
+    expect([button.rect.x, button.rect.width]).toEqual([162.5, 50]);
+    button.tap();
+    await expect.poll(() => done.mock.calls.length).toBe(1);
+    expect([SdkHelper.getAvatarUrl()?.slice(0, 5), desk.buttons.size]).toEqual(['data:', 0]);
+  });
+});
+
+describe('in the native shell', () => {
+  it('hands the role and the order over as texts', async () => {
+    const { desk } = await start('android');
+    UserData.Instance.userBase = { id: '9', nick_name: 'N', create_time: 1999 };
+    expect(SdkHelper.PaySDK(undefined, undefined, 5, 'gems', undefined, undefined, undefined, '', 1999, '')).toBe(true);
+    expect(desk.of('pay')).toEqual([
+      {
+        payCode: '',
+        orderId: '',
+        goodsId: '5',
+        goodsName: 'gems',
+        count: '1',
+        price: '0',
+        serverId: '0',
+        orderTime: 1,
+        sign: '',
+      },
+    ]);
+    SdkHelper.setGameRoleInfo('#enter_game');
+    const [[event, role]] = desk.of('setGameRoleInfo') as [[string, string]];
+    expect([event, JSON.parse(role)]).toMatchObject([
+      '#enter_game',
+      { roleId: '9', roleCreateTime: '1', guildId: '0' },
+    ]);
+    expect(await SdkHelper.MsgSecCheck('hello', 1)).toEqual({ valid: false });
+  });
+});
+
+it.each([
+  [{ major: 1, minor: 0, release: 0, patch: 2 }, true],
+  [{ major: 1, minor: 1, release: 0, patch: 0 }, true],
+  [{ major: 1, minor: 0, release: 0, patch: 1 }, false],
+  [{ major: 1, minor: 0, release: 0, patch: 0 }, false],
+  [undefined, false],
+])('against version %j the package is old: %s', async (Version, old) => {
+  await start('editor');
+  answers['/main'] = { Game: { Version } };
+  expect(await SdkHelper.CompareVerByCdn()).toBe(old);
+});
+
+it('says "copied" only of what was copied', async () => {
+  const { host } = await start('editor');
+  host.copyText = async text => text === 'yes';
+  for (const text of ['no', 'yes']) await SdkHelper.copyToClipboard(text);
+  expect(tips).toEqual(['CopyToClipboardSuccess']);
+});
