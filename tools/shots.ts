@@ -26,7 +26,11 @@ async function takeAll(): Promise<Shot[]> {
   const chromium = needChromium();
   if ('missing' in chromium) throw new Error(chromium.missing);
   await buildAssets();
-  const server = await createServer({ server: { port: 0, strictPort: false }, logLevel: 'error' });
+  const server = await createServer({
+    // A picture shows the state of the files at its start, whatever changes meanwhile.
+    server: { port: 0, strictPort: false, hmr: false, watch: null },
+    logLevel: 'error',
+  });
   await server.listen();
   const address = server.resolvedUrls!.local[0]!;
   const browser = await launchChromium(chromium.path);

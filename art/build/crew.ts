@@ -1,5 +1,6 @@
+import { type ChildProcess, fork } from 'node:child_process';
 import { availableParallelism } from 'node:os';
-import { Worker } from 'node:worker_threads';
+import { fileURLToPath } from 'node:url';
 import type { Task } from './worker';
 
 interface Waiting {
@@ -8,11 +9,19 @@ interface Waiting {
   reject: (error: Error) => void;
 }
 
-/** Threads that share out the work of drawing. They start when there is work and end with `dismiss`. */
+interface Answer {
+  result?: unknown;
+  error?: string;
+}
+
+/**
+ * Processes that share out the work of drawing. They start when there is work and end with `dismiss`.
+ * They are no threads: threads that load TypeScript can block each other for ever in Node.js 20.
+ */
 export class Crew {
   private readonly queue: Waiting[] = [];
-  private readonly idle: Worker[] = [];
-  private readonly all = new Set<Worker>();
+  private readonly idle: ChildProcess[] = [];
+  private readonly all = new Set<ChildProcess>();
   private readonly most = Math.max(1, availableParallelism() - 1);
 
   run<T>(task: Task): Promise<T> {
@@ -24,34 +33,40 @@ export class Crew {
     });
   }
 
-  async dismiss(): Promise<void> {
-    await Promise.all([...this.all].map(worker => worker.terminate()));
+  dismiss(): void {
+    for (const worker of this.all) worker.kill();
+    this.all.clear();
   }
 
   private next(): void {
     if (!this.queue.length) return;
     let worker = this.idle.pop();
     if (!worker && this.all.size < this.most) {
-      worker = new Worker(new URL('./worker.ts', import.meta.url));
+      worker = fork(fileURLToPath(new URL('./worker.ts', import.meta.url)), {
+        execArgv: ['--import', '@oxc-node/core/register'],
+        serialization: 'advanced',
+      });
       this.all.add(worker);
     }
     if (!worker) return;
     const { task, resolve, reject } = this.queue.shift()!;
     const hand = worker;
-    const answered = ({ result, error }: { result?: unknown; error?: string }) => {
-      hand.off('error', failed);
+    const answered = (answer: unknown) => {
+      const { result, error } = answer as Answer;
+      hand.off('exit', ended);
       this.idle.push(hand);
       if (error) reject(new Error(error));
       else resolve(result);
       this.next();
     };
-    const failed = (error: Error) => {
+    const ended = (code: number | null) => {
       hand.off('message', answered);
       this.all.delete(hand);
-      reject(error);
+      reject(new Error(`A drawing process ended with code ${code}`));
+      this.next();
     };
     hand.once('message', answered);
-    hand.once('error', failed);
-    hand.postMessage(task);
+    hand.once('exit', ended);
+    hand.send(task);
   }
 }

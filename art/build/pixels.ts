@@ -46,7 +46,22 @@ export function draw(picture: Picture, scale: number): Pixels {
     data[i + 1] = Math.min(255, Math.round((data[i + 1]! * 255) / alpha));
     data[i + 2] = Math.min(255, Math.round((data[i + 2]! * 255) / alpha));
   }
-  return { width: image.width, height: image.height, data };
+  const pixels = { width: image.width, height: image.height, data };
+  if (picture.round) roundOff(pixels, picture.round * scale);
+  return pixels;
+}
+
+/** Cuts the corners off, softly where a pixel lies on the curve. */
+function roundOff({ width, height, data }: Pixels, radius: number): void {
+  for (let y = 0; y < height; y++) {
+    const dy = Math.max(radius - y - 0.5, y + 0.5 - (height - radius), 0);
+    if (dy === 0) continue;
+    for (let x = 0; x < width; x++) {
+      const dx = Math.max(radius - x - 0.5, x + 0.5 - (width - radius), 0);
+      const inside = Math.min(1, Math.max(0, radius - Math.hypot(dx, dy) + 0.5));
+      if (dx > 0 && inside < 1) data[(y * width + x) * 4 + 3]! *= inside;
+    }
+  }
 }
 
 /** The smallest part that holds everything visible. */

@@ -1,4 +1,3 @@
-import { parentPort } from 'node:worker_threads';
 import type { Pixels } from './pixels';
 import { packSheet, type SheetJob } from './sheet';
 import { toWebp } from './webp';
@@ -10,10 +9,10 @@ async function run(task: Task): Promise<unknown> {
   return 'pack' in task ? packSheet(task.pack) : toWebp(task.encode, task.lossy);
 }
 
-parentPort?.on('message', async (task: Task) => {
+process.on('message', async (task: Task) => {
   try {
-    parentPort!.postMessage({ result: await run(task) });
+    process.send!({ result: await run(task) });
   } catch (error) {
-    parentPort!.postMessage({ error: error instanceof Error ? error.stack : `${error}` });
+    process.send!({ error: error instanceof Error ? error.stack : `${error}` });
   }
 });
