@@ -36,7 +36,9 @@ export class Gallery extends Component {
     content.clear();
     for (const entry of page.entries) content.addChild(card(entry));
     view.get(ScrollView)!.scrollToTop();
-    history.replaceState(null, '', `?page=${name}`);
+    const query = new URLSearchParams(location.search);
+    query.set('page', name);
+    history.replaceState(null, '', `?${query}`);
     Object.assign(window, { ready: name });
   }
 

@@ -16,17 +16,20 @@ function tryOut(path: string): Node {
       transition="none"
       click={() => {
         const { animations, animation } = skeleton;
-        const next = animations[(animations.indexOf(animation) + 1) % animations.length]!;
-        skeleton.play(next, true, 0.1);
-        node.find('animation')!.get(Label)!.text = next;
+        play(animations[(animations.indexOf(animation) + 1) % animations.length]!);
       }}
     >
       <shape color="#CDE7C4" radius={14} margins={WHOLE} />
-      <label name="animation" text="idle" size={17} color="#3F7D45" y={-86} />
-      <skeleton src={`Spine/${path}`} play="idle" y={-62} scale={0.62} />
+      <label name="animation" size={17} color="#3F7D45" y={-86} />
+      <skeleton y={-62} scale={0.62} />
     </button>,
   );
   const skeleton = node.first(Skeleton)!;
+  const play = (animation: string) => {
+    skeleton.play(animation, true, 0.1);
+    node.find('animation')!.get(Label)!.text = animation;
+  };
+  void skeleton.load(`Spine/${path}`).then(shown => shown && play(skeleton.animations[0]!));
   return node;
 }
 
@@ -46,11 +49,6 @@ export default {
   title: 'Skeletons',
   bundles: ['Spine'],
   entries: [
-    entry('figures: tap one for its next animation', () => {
-      const node = build(<grid columns={4} gap={8} />);
-      for (const path of paths()) node.addChild(tryOut(path));
-      return node;
-    }),
     entry('faster, grey, tinted, mirrored', () => {
       const node = build(<row gap={10} />);
       node.addChild(
@@ -83,7 +81,7 @@ export default {
       node.addChild(
         figure('withPicture', async skeleton => {
           const data = await assets.findSkeleton(`Spine/${paths()[0]}`);
-          if (data) skeleton.data = withPicture(data, 'ui/star_on', headOf(data));
+          if (data) skeleton.data = withPicture(data, 'ui/star_on', weaponOf(data));
           skeleton.play('idle', true);
         }),
       );
@@ -106,9 +104,14 @@ export default {
       }
       return crowd;
     }),
+    entry('figures: tap one for its next animation', () => {
+      const node = build(<grid columns={4} gap={8} />);
+      for (const path of paths()) node.addChild(tryOut(path));
+      return node;
+    }),
   ],
 } satisfies GalleryPage;
 
-function headOf(data: SkeletonData): string | undefined {
-  return data.slots.find(slot => slot.bone === 'head')?.sprite;
+function weaponOf(data: SkeletonData): string | undefined {
+  return data.slots.find(slot => slot.bone === 'weapon')?.sprite;
 }
