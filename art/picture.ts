@@ -6,6 +6,8 @@ export interface Picture {
   body: string;
   /** Something drawn around 0,0 in any size, such as a figure: shown as large as the box allows, over the body. */
   fit?: { body: string; x: number; y: number; width: number; height: number };
+  /** Radius of corners that are cut off. */
+  round?: number;
   /** Borders left, top, right, bottom that keep their size when the picture is stretched. */
   slice?: [number, number, number, number];
   /** Drawn beside these: which image file holds it. Pictures that a screen needs together share one. */
@@ -17,7 +19,7 @@ export interface Picture {
 /** Image files by what needs them, and how they are written. */
 export const sheets = {
   /** All that the loading and login screens show. */
-  start: { scale: 1.5 },
+  start: { scale: 2 },
   /** Frames, buttons, bars and marks of every window. */
   ui: { scale: 2 },
   /** Icons of the first hour. */

@@ -17,7 +17,7 @@ import {
   wing,
 } from './body';
 import { type FaceKind, faces } from './face';
-import { glasses, hairBehind, type PersonHead, peach, personHead } from './head';
+import { glasses, hairBehind, headFromBehind, type PersonHead, peach, personHead } from './head';
 import { allMoods } from './motion';
 import type { Parts } from './parts';
 import { type Weapon, weapons } from './weapons';
@@ -42,6 +42,10 @@ export interface FigureLook {
   gait: Gait;
   /** 1 for people. */
   size?: number;
+  /** Seen from behind. */
+  away?: boolean;
+  /** Further names for animations. */
+  also?: Record<string, string>;
   sheet: Sheet;
 }
 
@@ -102,7 +106,7 @@ function headOf(look: FigureLook): BeastHead & { hand: string; glasses?: boolean
     firework: 150,
   };
   return {
-    draw: personHead(head),
+    draw: look.away ? headFromBehind(head) : personHead(head),
     behind: hairBehind(head),
     face: 'person',
     top: tall[head.hat ?? ''] ?? 134,
@@ -160,7 +164,9 @@ export function buildFigure(look: FigureLook, parts: Parts): SkeletonData {
     part('weapon', 'weapon', 'weapon', [-60, -140, 60, 70], held(look.weapon)),
     part('hand_f', 'hand_f', 'hand', [-20, -20, 20, 20], hand(head.hand)),
     part('head', 'head', 'head', [-92, -194, 92, 30], head.draw),
-    ...faceSlots(parts, head.face, head.at ?? [0, -50], head.scale ?? 1, sheet),
+    ...faceSlots(parts, head.face, head.at ?? [0, -50], head.scale ?? 1, sheet).map(slot =>
+      look.away ? { name: slot.name, bone: slot.bone } : slot,
+    ),
     part('over', 'face', 'over', [-60, -80, 60, 20], head.over),
     part('hand_b', 'hand_b', 'hand', [-20, -20, 20, 20], hand(head.hand)),
     ...[1, 2, 3].map(i => ({ ...part(`star_${i}`, `star_${i}`, 'base', [-17, -17, 17, 17], dizzy), alpha: 0 })),
@@ -174,5 +180,7 @@ export function buildFigure(look: FigureLook, parts: Parts): SkeletonData {
     ...(fight === 'cast' && { hand_f: { x: 52 } }),
     ...(gait === 'float' && { figure: { y: 16 } }),
   };
-  return { bones: bones.map(bone => ({ ...bone, ...own[bone.name] })), slots, animations: acts(gait, fight) };
+  const animations = acts(gait, fight);
+  for (const [name, known] of Object.entries(look.also ?? {})) animations[name] = animations[known]!;
+  return { bones: bones.map(bone => ({ ...bone, ...own[bone.name] })), slots, animations };
 }

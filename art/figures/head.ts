@@ -404,6 +404,22 @@ export function personHead(look: PersonHead): string {
   ].join('');
 }
 
+/** The same head from behind: nothing but hair and hat. */
+export function headFromBehind(look: PersonHead): string {
+  const skin = look.skin ?? peach;
+  const [hair, dark] = [look.hairColour, darker(look.hairColour, 0.14)];
+  return [
+    ellipse(-49, -48, 9, 11, darker(skin, 0.1)) + ellipse(49, -48, 9, 11, darker(skin, 0.1)),
+    path('M-30 -14Q0 4 30 -14L24 0H-24Z', skin),
+    path(
+      'M-52 -52C-58 -104 -30 -124 0 -124C34 -124 58 -102 52 -52Q50 -24 34 -12Q18 -20 0 -12Q-18 -20 -34 -12Q-50 -24 -52 -52Z',
+      hair,
+    ),
+    path('M14 -123C42 -118 58 -98 52 -52Q50 -24 34 -12Q26 -16 16 -14Q40 -60 14 -123Z', dark),
+    look.hat ? hatOn(look.hat, look.hatColour ?? '#4798EA', look.trim ?? '#FFD75E') : '',
+  ].join('');
+}
+
 /** Round spectacles over the face. */
 export const glasses =
   [-7, 33].map(x => circle(x, -50, 13, '#fff', 'fill-opacity=".25" stroke="#5b3519" stroke-width="3.4"')).join('') +

@@ -13,6 +13,8 @@ export type Box = [left: number, top: number, right: number, bottom: number];
 export class Parts {
   readonly pictures: PictureTable = {};
 
+  constructor(private readonly bundle: string) {}
+
   /** Adds a part and answers its slot. */
   slot(name: string, bone: string, kind: string, box: Box, body: string, sheet: Sheet): SlotData {
     const [left, top, right, bottom] = box;
@@ -22,7 +24,7 @@ export class Parts {
       .update(box + withOwnIds(body))
       .digest('hex')
       .slice(0, 7);
-    const path = `Spine/${kind}/${key}`;
+    const path = `${this.bundle}/${kind}/${key}`;
     if (!this.pictures[path]) {
       const picture: Picture = { width, height, body: `<g transform="translate(${-left} ${-top})">${body}</g>`, sheet };
       this.pictures[path] = () => picture;

@@ -3,7 +3,8 @@ import { easingNamed } from '../../src/engine/motion/easing';
 import type { PictureTable } from '../picture';
 import { n } from '../svg/draw';
 
-function valueAt(keys: Key[], time: number): number {
+/** What a timeline says at a moment. */
+export function valueAt(keys: Key[], time: number): number {
   const next = keys.findIndex(key => key.time > time);
   if (next < 0) return keys.at(-1)!.value;
   if (next === 0) return keys[0]!.value;

@@ -1,21 +1,27 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { tablePictures } from '../../content/pictures';
 import { filesBelow } from '../../tools/files';
-import { allSkeletons } from '../figures';
+import { allSkeletons, startSkeletons } from '../figures';
 import type { Picture, PictureTable } from '../picture';
+import { collectionPictures } from './collections';
 import { effectPictures } from './effects';
+import { framePictures } from './frames';
 import { itemPictures } from './items';
 import { kitPictures } from './kit';
 import { nameTile } from './nameTile';
 import { peoplePictures } from './people';
 import { sceneryPictures } from './scenery';
 import { skillPicture } from './skills';
+import { windowPictures } from './windows';
 
 /** Pictures with a row of their own. */
 export const rows: PictureTable = {
   ...kitPictures,
   ...effectPictures,
+  ...framePictures,
   ...itemPictures,
+  ...collectionPictures,
+  ...windowPictures,
   ...peoplePictures,
   ...sceneryPictures,
 };
@@ -47,7 +53,7 @@ export function sourcePictures(folder = 'src'): string[] {
 
 /** Every picture of the game by its path. A path that nothing foresees gets a tile with its initials. */
 export function allPictures(): PictureTable {
-  const table: PictureTable = { ...rows, ...allSkeletons().pictures };
+  const table: PictureTable = { ...rows, ...startSkeletons().pictures, ...allSkeletons().pictures };
   for (const path of [...tablePictures(), ...sourcePictures()])
     table[path] ??= drawingOf(path) ?? (() => nameTile(path));
   return table;

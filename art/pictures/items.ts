@@ -18,6 +18,7 @@ export const things: Record<string, () => string> = {
   none: () => `<g opacity=".55">${thing.bag('#C9B48A')}</g>`,
   // Currencies and points.
   gold: () => thing.coin('#FFC93B', 'star-formation'),
+  coin: () => thing.coin('#FFC93B', 'star-formation'),
   spar: () => thing.gem('#3FB7F2'),
   exp: art('glowing-star'),
   stamina: art('high-voltage'),
@@ -91,12 +92,14 @@ export const things: Record<string, () => string> = {
   scroll_5: () => thing.scroll('#35A89C', 'shield-reflect'),
   scroll_6: () => thing.scroll('#A05BD0', 'star-swirl'),
   // Bags and boxes.
+  bag_hero: () => thing.bag('#8F6BDB', 'swordman'),
+  bag_pet: () => thing.bag('#F0A04A', 'paw-heart'),
   bag_coins: () => thing.bag('#E4694D', 'two-coins'),
   bag_materials: () => thing.gift('#6CB5F0', '#FFC93B'),
   bag_pet_food: () => thing.bag('#6CB56E', 'paw'),
 };
 
-/** Things by their paths, and equipment by slot and tier ("Equip/ic_equip01_01"). */
+/** Things by their paths, and equipment by tier and slot ("Equip/ic_equip01_01"). */
 export const itemPictures: PictureTable = {};
 
 for (const [name, draw] of Object.entries(things)) {
@@ -107,7 +110,7 @@ for (const [name, draw] of Object.entries(things)) {
 const two = (value: number) => `${value}`.padStart(2, '0');
 gear.forEach((draw, slot) => {
   materials.forEach((material, tier) => {
-    itemPictures[`Equip/ic_equip${two(slot + 1)}_${two(tier + 1)}`] = () => ({
+    itemPictures[`Equip/ic_equip${two(tier + 1)}_${two(slot + 1)}`] = () => ({
       ...icon(`<g transform="translate(5 5) scale(.9)">${draw(material, tier)}</g>`),
       sheet: tier < 6 ? 'icons' : 'more',
     });

@@ -1,6 +1,7 @@
 import { type Tier, type ToneName, tiers, tones } from '../palette';
 import type { PictureTable } from '../picture';
 import * as frames from '../svg/frames';
+import { title } from '../svg/title';
 
 const bars = {
   green: ['#8DF0A8', '#1DB96B'],
@@ -61,6 +62,17 @@ for (const name of Object.keys(tones) as ToneName[]) {
 }
 for (const [name, [light, full]] of Object.entries(bars)) table[`ui/bar_${name}`] = () => frames.barFill(light, full);
 for (const name of Object.keys(tiers) as Tier[]) table[`ui/tile_${name}`] = () => frames.tile(name);
+
+/** What the loading and login screens show lies in their own small image. */
+const early =
+  'panel sheet inset ribbon bar_back bar_gold bar_green input check_off check_on dot pill_night strip button_close button_gold button_green button_grey small_blue'.split(
+    ' ',
+  );
+for (const name of early) {
+  const make = table[`ui/${name}`]!;
+  table[`ui/${name}`] = () => ({ ...make(), sheet: 'start' });
+}
+table['start/title'] = title;
 
 /** Frames, buttons and marks that the theme kit builds windows from. */
 export const kitPictures = table;

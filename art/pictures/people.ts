@@ -2,7 +2,7 @@ import { bosses, heroes, monsters, partners, pets, worldBoss } from '../../conte
 import { allSkeletons } from '../figures';
 import { headOnly, wholeFigure } from '../figures/portrait';
 import type { Picture, PictureTable, Sheet } from '../picture';
-import { ellipse, glow } from '../svg/draw';
+import { ellipse, glow, line } from '../svg/draw';
 import { frameBack, headBack } from '../svg/headframes';
 
 const everybody = [...heroes, ...pets, ...monsters, ...bosses, worldBoss, ...partners];
@@ -63,24 +63,34 @@ for (const { id, figure: path } of [...heroes, ...partners]) {
 }
 
 for (const { id, figure: path } of heroes) {
-  peoplePictures[`HeroDrawIcon/hero_${id}`] = () => ({
+  peoplePictures[`HeroDrawIcon/draw_${id}`] = () => ({
     ...bodyPicture(path, 220, 290, 'posters', 'ui_show', 0.9),
     body: glow(110, 140, 130, '#FFF6C4', 0.7) + ellipse(110, 268, 76, 14, '#2B1A4A', 'opacity=".3"'),
   });
 }
 
-/** Frames around players' heads, from the first one that everybody has. */
-for (const [index, name] of [
-  'HeadFrame_10001',
-  'HeadFrame_10002',
-  'HeadFrame_10002_1',
-  'HeadFrame_10003',
-  'HeadFrame_10004',
-  'HeadFrame_10005',
-  'HeadFrame_10006',
-  'HeadFrame_10007',
-  'HeadFrame_10008',
-].entries()) {
-  peoplePictures[`Heads/${name}`] = () => frameBack(index);
-  peoplePictures[`headframe/${name}`] = () => frameBack(index);
+// Nothing to see here: the cat has fallen asleep.
+peoplePictures['Common/empty'] = () => ({
+  ...bodyPicture('Pet/cat', 200, 190, 'ui', 'idle', 1.5),
+  body: ['M138 54h20l-20 22h20', 'M164 30h15l-15 17h15', 'M182 12h10l-10 11h10']
+    .map(z => line(z, '#BB7736', 5))
+    .join(''),
+});
+
+/** People of the stories by the names that dialogues use. */
+const speakers: Record<string, string> = {
+  hero: 'Hero/aye',
+  cook: 'Partner/cook',
+  black_dragon: 'Boss/black_dragon',
+  mushroom_king: 'Boss/mushroom_king',
+  star_spirit: 'NPC/angel',
+};
+for (const [name, path] of Object.entries(speakers)) {
+  peoplePictures[`Herodraw/hd_${name}`] = () => bodyPicture(path, 320, 340);
+  peoplePictures[`Heads/head_${name}`] = () => headPicture(path);
+}
+
+/** Frames around players' heads: the first is everybody's. */
+for (const [index, id] of [300, 302, 303, 304, 305, 306, 307, 308, 309].entries()) {
+  peoplePictures[`Heads/HeadFrame_${id}`] = () => frameBack(index);
 }

@@ -1,5 +1,6 @@
 import { ink, paper, shade, type Tier, type Tone, type ToneName, tiers, tones } from '../palette';
 import type { Picture } from '../picture';
+import { mix } from './colour';
 import { circle, fade, glow, group, line, path, raised, rect, star } from './draw';
 
 /** Room in the middle of a stretchable picture: enough for a smooth change of colour. */
@@ -321,18 +322,21 @@ const sparks = (w: number, h: number, colour: string) =>
     .map(([x, y]) => path(`M${x} ${y! - 9}q1.2 7.8 9 9q-7.8 1.2 -9 9q-1.2 -7.8 -9 -9q7.8 -1.2 9 -9Z`, colour))
     .join('');
 
-/** Edge of a quality's tile. Rare ones carry corner pieces, the rarest a spark. `rank` 0 to 3. */
+/** Edge of a quality's tile. Rare ones carry corner pieces, the rarer with jewels, the rarest with sparks. `rank` 0 to 3. */
 export const tileEdge = (name: Tier, rank = 0): Picture =>
   stretchable([26, 26, 26, 26], (w, h) => {
     const { edge, full, light } = tiers[name];
+    const bracket = 'M5 25V19Q5 5 19 5H25';
     const corner = (transform: string) =>
       group(
         transform,
-        path('M0 22V16Q0 0 16 0H22L16 7H14Q7 7 7 14V16Z', light),
-        path('M0 18V16Q0 0 16 0H18L13 4.5Q4.5 4.5 4.5 13Z', full),
+        line(bracket, edge, 10),
+        line(bracket, mix(full, light, 0.5), 6),
+        line(bracket, '#ffffff', 2),
+        rank > 1 ? path('M10 2L18 10L10 18L2 10Z', edge) + path('M10 5L15 10L10 15L5 10Z', light) : '',
       );
     const corners = [
-      `translate(0 0)`,
+      'translate(0 0)',
       `translate(${w} 0) scale(-1 1)`,
       `translate(0 ${h}) scale(1 -1)`,
       `translate(${w} ${h}) scale(-1 -1)`,
@@ -341,9 +345,6 @@ export const tileEdge = (name: Tier, rank = 0): Picture =>
       `<rect x="2" y="2" width="${w - 4}" height="${h - 4}" rx="17" fill="none" stroke="${edge}" stroke-width="4"/>`,
       `<rect x="5.5" y="5.5" width="${w - 11}" height="${h - 11}" rx="13.5" fill="none" stroke="#fff" stroke-opacity=".6" stroke-width="3"/>`,
       rank > 0 ? corners.map(corner).join('') : '',
-      rank > 1
-        ? `<rect x="1" y="1" width="${w - 2}" height="${h - 2}" rx="18" fill="none" stroke="${light}" stroke-width="2"/>`
-        : '',
       rank > 2 ? sparks(w, h, '#fff') : '',
     ].join('');
   });

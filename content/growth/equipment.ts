@@ -68,7 +68,7 @@ function specialValues(slot: number, quality: number): string {
 const ordinary: Equip[] = range(1, QUALITIES).flatMap(quality =>
   slots.map(([name], index) => {
     const family = families[quality - 1]!;
-    const look = String(Math.ceil(family / 3)).padStart(2, '0');
+    const look = String(family).padStart(2, '0');
     return {
       Id: equipId(quality, index + 1),
       Name: `${materials[family - 1]}${name}`,

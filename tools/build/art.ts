@@ -1,14 +1,20 @@
 import { writeBundles } from '../../art/build/bundles';
-import { sharedSkeletons } from '../../art/figures';
+import { writeCredits } from '../../art/build/credits';
+import { sharedSkeletons, startSkeletons } from '../../art/figures';
 import { allPictures } from '../../art/pictures';
 import type { BuildStep } from './step';
 
 const step: BuildStep = {
   name: 'art',
-  inputs: ['art', 'content/pictures.ts', 'tools/build/art.ts'],
-  outputs: ['out/public/bundles/ui.json'],
+  inputs: ['art', 'content', 'src', 'tools/build/art.ts'],
+  outputs: ['out/public/bundles/ui.json', 'out/public/bundles/Spine.json', 'out/public/credits.json'],
   async run() {
-    const sizes = await writeBundles(allPictures(), sharedSkeletons(), 'out/public/bundles');
+    const sizes = await writeBundles(
+      allPictures(),
+      { ...sharedSkeletons(), ...startSkeletons().skeletons },
+      'out/public/bundles',
+    );
+    await writeCredits();
     const total = [...sizes.values()].reduce((sum, size) => sum + size, 0);
     console.log(`art: ${sizes.size} images, ${(total / 1024).toFixed(0)} KB`);
   },

@@ -90,6 +90,32 @@ export const others: Record<string, FigureLook> = {
     boots: '#5A3A22',
     weapon: ['pick'],
   },
+  'NPC/kugong_bei': {
+    ...folk,
+    away: true,
+    head: { hair: 'short', hairColour: '#6B4428', hat: 'kerchief', hatColour: '#4798EA', trim: '#fff' },
+    body: { dress: 'tunic', colour: '#B9793F', inner: '#B9793F', trim: '#D9A862' },
+    boots: '#5A3A22',
+    weapon: ['pick'],
+  },
+  'NPC/m_ruanni': {
+    ...folk,
+    fight: 'cast',
+    head: { hair: 'twin', hairColour: '#6FB7A8', hat: 'flower', hatColour: '#FFD75E', trim: '#E4553D' },
+    body: { dress: 'dress', colour: '#3E9E8B', inner: '#FFF6D8', trim: '#FFD75E', badge: 'leaf' },
+    boots: '#2F6B5E',
+    weapon: ['leafStaff'],
+    also: { pet_refresh: 'skill' },
+  },
+  // The bargaining druid of the guild's shop, who weeps at every cut.
+  'Others/xiaodeku': {
+    ...folk,
+    fight: 'cast',
+    head: { beast: 'deer', fur: '#B9824E' },
+    body: { dress: 'robe', colour: '#4E8B57', inner: '#F3DDB0', trim: '#C9A24B', badge: 'leaf' },
+    hands: '#B9824E',
+    weapon: ['leafStaff'],
+  },
   'NPC/npc_musi': {
     ...folk,
     gait: 'float',

@@ -1,0 +1,647 @@
+import type { AnimationData, BoneData, SkeletonData, SlotData } from '../../src/engine/assets/format';
+import type { Sheet } from '../picture';
+import { circle, ellipse, glow, group, line, path, rect, star } from '../svg/draw';
+import { animation, type Frame } from './motion';
+import type { Box, Parts } from './parts';
+import { valueAt } from './pose';
+
+interface Device {
+  bones: BoneData[];
+  slots: { name: string; bone: string; box: Box; draw: string; alpha?: number }[];
+  animations: Record<string, AnimationData>;
+}
+
+const sine = 'sineInOut';
+const back = 'backOut';
+
+/** The banner that is planted where a duel begins. */
+const duelFlag: Device = {
+  bones: [
+    { name: 'root' },
+    { name: 'pole', parent: 'root' },
+    { name: 'cloth', parent: 'pole', x: 4, y: 196 },
+    { name: 'swords', parent: 'pole', x: 62, y: 150 },
+  ],
+  slots: [
+    { name: 'shadow', bone: 'root', box: [-40, -10, 40, 10], draw: ellipse(0, 0, 36, 8, '#003c28', 'opacity=".25"') },
+    {
+      name: 'pole',
+      bone: 'pole',
+      box: [-16, -222, 16, 6],
+      draw:
+        rect(-5, -206, 10, 210, 4, '#8A5A33') +
+        rect(-5, -206, 4, 210, 2, '#B57D4E') +
+        circle(0, -210, 10, '#FFC93B') +
+        circle(-3, -213, 3, '#fff'),
+    },
+    {
+      name: 'cloth',
+      bone: 'cloth',
+      box: [-6, -6, 126, 100],
+      draw:
+        path('M0 0H116L94 44L116 88H0Z', '#E4553D') +
+        path('M0 66H106L116 88H0Z', '#B5382C') +
+        path('M0 0H116L112 9H0Z', '#FF8A72'),
+    },
+    {
+      name: 'swords',
+      bone: 'swords',
+      box: [-34, -34, 34, 34],
+      draw: [-45, 45]
+        .map(a =>
+          group(
+            `rotate(${a})`,
+            path('M-4 8L-3.4 -24L0 -31L3.4 -24L4 8Z', '#FFF6D8'),
+            rect(-10, 8, 20, 5, 2.5, '#FFC93B'),
+            rect(-2.6, 12, 5.2, 12, 2, '#7A4A2B'),
+          ),
+        )
+        .join(''),
+    },
+  ],
+  animations: {
+    start: animation([
+      [0, { pole: { y: 320, angle: 12 }, cloth: { scaleX: 0.2 }, swords: { scaleX: 0, scaleY: 0 } }, 'quadIn'],
+      [0.22, { pole: { scaleY: 0.8, scaleX: 1.2 }, cloth: { scaleX: 0.3 }, swords: { scaleX: 0, scaleY: 0 } }, back],
+      [0.45, { cloth: { scaleX: 1.1 }, swords: { scaleX: 0, scaleY: 0 } }, back],
+      [0.7, { cloth: { angle: -3 }, swords: { scaleX: 1.3, scaleY: 1.3 } }, sine],
+      [0.9, {}],
+    ]),
+    idle: animation([
+      [0, {}, sine],
+      [0.4, { cloth: { scaleX: 0.94, angle: 2 }, swords: { x: -3, angle: 4 } }, sine],
+      [0.8, {}, sine],
+      [1.2, { cloth: { scaleX: 1.03, angle: -3 }, swords: { x: 2, angle: -4 } }, sine],
+      [1.6, {}],
+    ]),
+    end: animation([
+      [0, {}, 'quadOut'],
+      [0.12, { pole: { scaleY: 0.86 } }, 'quadIn'],
+      [0.4, { pole: { y: 340, angle: -16 }, cloth: { scaleX: 0.4 } }],
+    ]),
+  },
+};
+
+/** A chest that shakes, bursts open and shines. */
+const treasure: Device = {
+  bones: [
+    { name: 'root' },
+    { name: 'light', parent: 'root', y: 90 },
+    { name: 'box', parent: 'root' },
+    { name: 'lid', parent: 'box', x: -70, y: 66 },
+    { name: 'sparks', parent: 'root', y: 120 },
+  ],
+  slots: [
+    { name: 'shadow', bone: 'root', box: [-92, -14, 92, 14], draw: ellipse(0, 0, 88, 12, '#003c28', 'opacity=".25"') },
+    { name: 'light', bone: 'light', box: [-150, -150, 150, 150], draw: glow(0, 0, 146, '#FFE98A', 0.9, 0.1), alpha: 0 },
+    {
+      name: 'inside',
+      bone: 'box',
+      box: [-74, -78, 74, -56],
+      draw: path('M-70 -58L-62 -76H62L70 -58Z', '#5A3326') + ellipse(0, -62, 56, 12, '#FFD24A'),
+    },
+    {
+      name: 'lid',
+      bone: 'lid',
+      box: [-6, -62, 148, 8],
+      draw:
+        path('M0 2Q0 -50 34 -54H106Q140 -50 140 2Z', '#C2703A') +
+        path('M106 -54Q140 -50 140 2H106Z', '#9C5629') +
+        [20, 106].map(x => rect(x, -54, 14, 56, 3, '#FFC93B')).join('') +
+        rect(-3, -4, 146, 9, 3, '#FFC93B'),
+    },
+    {
+      name: 'box',
+      bone: 'box',
+      box: [-80, -70, 80, 6],
+      draw:
+        rect(-72, -66, 144, 68, 8, '#8A4A24') +
+        rect(-72, -66, 144, 62, 8, '#B5623A') +
+        rect(34, -66, 38, 62, 6, '#9C5029') +
+        [-52, 38].map(x => rect(x, -66, 14, 62, 2, '#F2B13E')).join('') +
+        rect(-16, -70, 32, 34, 7, '#D99A2B') +
+        rect(-13, -68, 26, 28, 6, '#FFE08A') +
+        circle(0, -57, 5, '#5A3326') +
+        rect(-2, -57, 4, 11, 2, '#5A3326'),
+    },
+    {
+      name: 'sparks',
+      bone: 'sparks',
+      box: [-120, -90, 120, 90],
+      draw: [
+        [-84, 10, 13],
+        [-40, -50, 17],
+        [6, -72, 12],
+        [52, -44, 16],
+        [92, 16, 12],
+        [-10, -20, 10],
+      ]
+        .map(([x, y, r]) => path(star(x!, y!, r!, r! * 0.3, 4), '#FFF3B0'))
+        .join(''),
+      alpha: 0,
+    },
+  ],
+  animations: {
+    idle: animation([
+      [0, {}, sine],
+      [0.5, { box: { scaleY: 0.97, scaleX: 1.02 } }, sine],
+      [1, {}, sine],
+      [1.1, { box: { angle: 3 } }, sine],
+      [1.2, { box: { angle: -3 } }, sine],
+      [1.3, { box: { angle: 2 } }, sine],
+      [1.4, {}],
+    ]),
+    animation: animation([
+      [0, { box: { scaleX: 1.02, scaleY: 0.96 } }, 'quadOut'],
+      [0.16, { box: { y: 14, angle: 4, scaleY: 1.05 } }, 'quadIn'],
+      [0.32, { box: { scaleX: 1.06, scaleY: 0.92 } }, 'quadOut'],
+      [0.48, { box: { y: 10, angle: -4 } }, 'quadIn'],
+      [0.64, { box: { scaleX: 1.02, scaleY: 0.96 } }],
+    ]),
+    open: animation(
+      [
+        [0, {}, 'quadOut'],
+        [0.12, { box: { scaleX: 1.12, scaleY: 0.8 } }, 'quadOut'],
+        [
+          0.3,
+          {
+            box: { y: 22, scaleY: 1.1, scaleX: 0.95 },
+            lid: { angle: 70 },
+            light: { scaleX: 0.7, scaleY: 0.7 },
+            sparks: { scaleX: 0.4, scaleY: 0.4 },
+          },
+          'quadIn',
+        ],
+        [
+          0.46,
+          { box: { scaleX: 1.06, scaleY: 0.94 }, lid: { angle: 104 }, sparks: { scaleX: 1, scaleY: 1, y: 10 } },
+          back,
+        ],
+        [
+          0.9,
+          { lid: { angle: 98 }, light: { scaleX: 1.1, scaleY: 1.1 }, sparks: { scaleX: 1.3, scaleY: 1.3, y: 40 } },
+          sine,
+        ],
+        [1.4, { lid: { angle: 98 }, sparks: { scaleX: 1.4, scaleY: 1.4, y: 60 } }],
+      ],
+      {
+        alpha: {
+          light: [
+            [0.2, 0],
+            [0.36, 1],
+            [1.4, 0.9],
+          ],
+          sparks: [
+            [0.24, 0],
+            [0.4, 1],
+            [0.9, 0.8],
+            [1.3, 0],
+          ],
+        },
+      },
+    ),
+  },
+};
+
+/** The airship of the online prize, drifting over the main screen. */
+const airship: Device = {
+  bones: [
+    { name: 'root' },
+    { name: 'hull', parent: 'root' },
+    { name: 'screw', parent: 'hull', x: -108, y: 6 },
+    { name: 'gift', parent: 'hull', y: -78 },
+  ],
+  slots: [
+    {
+      name: 'screw',
+      bone: 'screw',
+      box: [-12, -36, 12, 36],
+      draw: path('M0 0Q-12 -22 0 -34Q12 -22 0 0Q-12 22 0 34Q12 22 0 0Z', '#B57D4E') + circle(0, 0, 6, '#FFC93B'),
+    },
+    {
+      name: 'ropes',
+      bone: 'hull',
+      box: [-50, 20, 50, 84],
+      draw: line('M-40 30L-24 78M40 30L24 78M0 34V78', '#7A4E2C', 3.4),
+    },
+    {
+      name: 'hull',
+      bone: 'hull',
+      box: [-116, -62, 122, 62],
+      draw:
+        path('M-96 -16L-114 -44L-82 -38ZM-96 16L-114 44L-82 38Z', '#3F78C4') +
+        ellipse(6, 0, 110, 54, '#E4553D') +
+        path('M-104 0Q-60 -20 6 -20T116 0Q60 20 6 20T-104 0Z', '#FFF6D8') +
+        path('M6 54Q100 50 116 0Q100 30 6 34Q-80 30 -104 0Q-90 50 6 54Z', '#B5382C', 'opacity=".6"') +
+        path(star(6, 0, 20), '#FFC93B') +
+        ellipse(-30, -36, 30, 7, '#fff', 'opacity=".35"'),
+    },
+    {
+      name: 'gift',
+      bone: 'gift',
+      box: [-40, -34, 40, 38],
+      draw:
+        path('M-34 -8H34L26 32H-26Z', '#B57D4E') +
+        line('M-30 8H30M-27 20H27', '#8A5A33', 3) +
+        group(
+          'translate(-26 -36) scale(.54)',
+          rect(14, 40, 68, 40, 6, '#6CB5F0'),
+          rect(39, 28, 18, 52, 0, '#FFC93B'),
+          rect(9, 28, 78, 18, 6, '#9AD0FA'),
+          path('M48 29Q22 30 20 14Q34 2 48 29Q62 2 76 14Q74 30 48 29Z', '#FFC93B'),
+        ),
+    },
+  ],
+  animations: {
+    move: animation(
+      Array.from(
+        { length: 9 },
+        (_, i): Frame => [
+          i * 0.2,
+          {
+            hull: { y: 7 * Math.sin((i / 8) * Math.PI * 2), angle: 2.4 * Math.cos((i / 8) * Math.PI * 2) },
+            gift: { angle: -5 * Math.cos((i / 8) * Math.PI * 2) },
+            screw: { scaleY: i % 2 ? -1 : 1 },
+          },
+          sine,
+        ],
+      ),
+    ),
+    idle: animation(
+      Array.from(
+        { length: 9 },
+        (_, i): Frame => [
+          i * 0.3,
+          {
+            hull: { y: 9 * Math.sin((i / 8) * Math.PI * 2) },
+            gift: { angle: 3 * Math.sin((i / 8) * Math.PI * 2) },
+            screw: { scaleY: i % 2 ? 0.6 : 1 },
+          },
+          sine,
+        ],
+      ),
+    ),
+  },
+};
+
+/** A magic cannon that shoots the called hero out of the stars: the rarer the brighter. */
+function drawing(bursts: number): AnimationData {
+  return animation(
+    [
+      [0, {}, 'quadOut'],
+      [0.3, { barrel: { scaleX: 0.86, scaleY: 1.12 }, ring: { angle: 120 } }, 'quadIn'],
+      [
+        0.7,
+        {
+          barrel: { scaleX: 0.8, scaleY: 1.18, angle: 4 },
+          ring: { angle: 340, scaleX: 1.1, scaleY: 1.1 },
+          shine: { scaleX: 0.5, scaleY: 0.5 },
+        },
+        'cubicOut',
+      ],
+      [
+        0.84,
+        {
+          barrel: { scaleX: 1.3, scaleY: 0.86, angle: -6 },
+          ring: { angle: 380, scaleX: 1.3, scaleY: 1.3 },
+          star: { x: 60, y: 90 },
+          shine: { scaleX: 1.2, scaleY: 1.2 },
+        },
+        'quadOut',
+      ],
+      [
+        1.4,
+        {
+          ring: { angle: 520, scaleX: 1.2, scaleY: 1.2 },
+          star: { x: 240, y: 420, angle: 300, scaleX: 1.6, scaleY: 1.6 },
+          shine: { scaleX: 2.2, scaleY: 2.2 },
+        },
+        'quadIn',
+      ],
+      [
+        1.4 + bursts * 0.25,
+        {
+          ring: { angle: 640 },
+          star: { x: 250, y: 460, angle: 420, scaleX: 3 + bursts, scaleY: 3 + bursts },
+          shine: { scaleX: 3, scaleY: 3 },
+        },
+      ],
+    ],
+    {
+      alpha: {
+        star: [
+          [0.78, 0, 'step'],
+          [0.8, 1],
+          [1.3, 1],
+          [1.4 + bursts * 0.25, 0],
+        ],
+        shine: [
+          [0.6, 0],
+          [0.82, 1],
+          [1.5, 0],
+        ],
+      },
+    },
+  );
+}
+
+const cannon: Device = {
+  bones: [
+    { name: 'root' },
+    { name: 'ring', parent: 'root', y: 40, scaleY: 1 },
+    { name: 'barrel', parent: 'root', y: 60, angle: 28 },
+    { name: 'shine', parent: 'root', x: 70, y: 150 },
+    { name: 'star', parent: 'root', x: 70, y: 150 },
+  ],
+  slots: [
+    {
+      name: 'shadow',
+      bone: 'root',
+      box: [-100, -16, 100, 16],
+      draw: ellipse(0, 0, 96, 14, '#1B1440', 'opacity=".35"'),
+    },
+    {
+      name: 'ring',
+      bone: 'ring',
+      box: [-96, -96, 96, 96],
+      draw: `<circle r="86" fill="none" stroke="#FFE58A" stroke-width="6" stroke-dasharray="30 14"/>${[0, 90, 180, 270].map(a => group(`rotate(${a}) translate(0 -86)`, path(star(0, 0, 12), '#FFF3B0'))).join('')}`,
+    },
+    {
+      name: 'barrel',
+      bone: 'barrel',
+      box: [-52, -140, 52, 44],
+      draw:
+        path('M-38 36Q-50 0 -34 -30L-28 -118H28L34 -30Q50 0 38 36Q0 50 -38 36Z', '#5B4BA8') +
+        path('M10 -118H28L34 -30Q50 0 38 36Q24 43 10 43Q26 0 10 -118Z', '#43368A') +
+        rect(-36, -134, 72, 22, 8, '#FFC93B') +
+        rect(-37, -40, 74, 14, 5, '#FFC93B') +
+        path(star(0, -76, 17), '#FFE58A') +
+        circle(0, 20, 12, '#FFC93B'),
+    },
+    {
+      name: 'wheels',
+      bone: 'root',
+      box: [-70, -66, 70, 6],
+      draw: [-42, 42]
+        .map(x => circle(x, -30, 30, '#7A4E2C') + circle(x, -30, 21, '#C98B4E') + circle(x, -30, 7, '#FFC93B'))
+        .join(''),
+    },
+    { name: 'shine', bone: 'shine', box: [-110, -110, 110, 110], draw: glow(0, 0, 108, '#FFF3B0', 1, 0.15), alpha: 0 },
+    {
+      name: 'star',
+      bone: 'star',
+      box: [-44, -44, 44, 44],
+      draw: path(star(0, 0, 40), '#FFD75E') + path(star(0, -2, 24), '#FFF6D8'),
+      alpha: 0,
+    },
+  ],
+  animations: {
+    idle: animation([
+      [0, {}, sine],
+      [0.8, { ring: { angle: 40 }, barrel: { scaleY: 0.97 } }, sine],
+      [1.6, { ring: { angle: 90 } }],
+    ]),
+    herodraw_01: drawing(1),
+    herodraw_02: drawing(2),
+    herodraw_03: drawing(3),
+  },
+};
+
+/** The light over the desk where talent books are written. */
+const insight: Device = {
+  bones: [
+    { name: 'root' },
+    { name: 'glow', parent: 'root', y: 90 },
+    { name: 'book', parent: 'root', y: 60 },
+    { name: 'stars', parent: 'root', y: 110 },
+  ],
+  slots: [
+    { name: 'glow', bone: 'glow', box: [-130, -130, 130, 130], draw: glow(0, 0, 126, '#B79BFF', 0.8, 0.1) },
+    {
+      name: 'book',
+      bone: 'book',
+      box: [-84, -46, 84, 40],
+      draw:
+        path('M0 30Q-40 8 -78 24V-28Q-40 -44 0 -22Q40 -44 78 -28V24Q40 8 0 30Z', '#4B3F99') +
+        path('M0 22Q-38 2 -70 16V-28Q-38 -40 0 -20Q38 -40 70 -28V16Q38 2 0 22Z', '#FFF6D8') +
+        path('M0 22V-20Q38 -40 70 -28V16Q38 2 0 22Z', '#F0DDB0') +
+        line('M-58 -14Q-34 -22 -14 -12M-58 0Q-34 -8 -14 2M58 -14Q34 -22 14 -12M58 0Q34 -8 14 2', '#B5A27A', 3),
+    },
+    {
+      name: 'stars',
+      bone: 'stars',
+      box: [-110, -80, 110, 80],
+      draw: [
+        [-78, 20, 11],
+        [-46, -38, 15],
+        [0, -58, 18],
+        [48, -34, 14],
+        [84, 22, 11],
+      ]
+        .map(([x, y, r]) => path(star(x!, y!, r!), '#FFE58A'))
+        .join(''),
+    },
+  ],
+  animations: {
+    idle: animation([
+      [0, {}, sine],
+      [0.9, { book: { y: 6 }, stars: { y: 5 }, glow: { scaleX: 1.06, scaleY: 1.06 } }, sine],
+      [1.8, {}],
+    ]),
+    animation2: animation(
+      [
+        [0, { stars: { scaleX: 0.4, scaleY: 0.4 } }, 'quadOut'],
+        [
+          0.35,
+          { book: { y: 18, scaleY: 1.06 }, stars: { y: 24, angle: 20 }, glow: { scaleX: 1.3, scaleY: 1.3 } },
+          sine,
+        ],
+        [
+          0.7,
+          {
+            book: { y: 4, scaleY: 0.95 },
+            stars: { y: 60, angle: 50, scaleX: 1.3, scaleY: 1.3 },
+            glow: { scaleX: 0.9, scaleY: 0.9 },
+          },
+        ],
+      ],
+      {
+        alpha: {
+          stars: [
+            [0, 0],
+            [0.2, 1],
+            [0.5, 1],
+            [0.7, 0],
+          ],
+        },
+      },
+    ),
+  },
+};
+
+/** The rod on the pier. `line_point` is the hook: what bites hangs there. */
+const lineAlpha = (keys: [number, number, string?][]) => ({ float: keys });
+function reel(pull: number, time: number): AnimationData {
+  return animation(
+    [
+      [0, { rod: { angle: -26 }, hook: { x: 150, y: -210 } }, 'quadOut'],
+      [time * 0.3, { rod: { angle: -44 - pull }, hook: { x: 140, y: -216 } }, sine],
+      [time * 0.5, { rod: { angle: -30 }, hook: { x: 156, y: -206 } }, sine],
+      [time * 0.68, { rod: { angle: -48 - pull }, hook: { x: 136, y: -214 } }, 'cubicIn'],
+      [time * 0.84, { rod: { angle: 26 }, hook: { x: -10, y: 60 } }, 'quadOut'],
+      [time, { rod: { angle: 4 }, hook: {} }],
+    ],
+    {
+      events: [[time * 0.72, 'chushui']],
+      alpha: lineAlpha([
+        [0, 1, 'step'],
+        [time * 0.72, 0],
+      ]),
+    },
+  );
+}
+
+const rod: Device = {
+  bones: [
+    { name: 'root' },
+    { name: 'rod', parent: 'root', y: 10, angle: -38 },
+    { name: 'tip', parent: 'rod', y: 250 },
+    { name: 'hook', parent: 'root', x: 174, y: 150 },
+    { name: 'line_point', parent: 'hook', y: -14 },
+  ],
+  slots: [
+    {
+      name: 'rod',
+      bone: 'rod',
+      box: [-16, -262, 24, 44],
+      draw:
+        path('M-5 40L-2.6 -252Q0 -258 2.6 -252L5 40Z', '#8A5A33') +
+        path('M0 40L0 -254L2.6 -252L5 40Z', '#6B4428') +
+        rect(-7, -6, 14, 46, 6, '#C98B4E') +
+        [-60, -120, -180].map(y => circle(5, y, 4, 'none', 'stroke="#FFC93B" stroke-width="2.6"')).join('') +
+        circle(12, -14, 11, '#9AA7BD') +
+        circle(12, -14, 5, '#5C6880'),
+    },
+    { name: 'hookline', bone: 'hook', box: [-12, -6, 12, 44], draw: line('M0 -4V22Q0 36 -9 32', '#E4ECF2', 3) },
+    {
+      name: 'float',
+      bone: 'hook',
+      box: [-16, -24, 16, 20],
+      draw: circle(0, 0, 13, '#E4553D') + path('M-13 0A13 13 0 0 0 13 0Z', '#fff') + rect(-2, -22, 4, 12, 2, '#FFC93B'),
+      alpha: 0,
+    },
+  ],
+  animations: {
+    flshing_idle: animation([
+      [0, {}, sine],
+      [0.9, { rod: { angle: 2 }, hook: { x: -4, y: 4 } }, sine],
+      [1.8, {}],
+    ]),
+    flshing_attack: animation(
+      [
+        [0, {}, 'quadOut'],
+        [0.28, { rod: { angle: 78 }, hook: { x: -270, y: 40 } }, 'cubicIn'],
+        [0.5, { rod: { angle: -36 }, hook: { x: 60, y: 120 } }, 'quadOut'],
+        [0.86, { rod: { angle: -24 }, hook: { x: 150, y: -210 } }, sine],
+        [1.1, { rod: { angle: -22 }, hook: { x: 150, y: -210 } }],
+      ],
+      {
+        events: [[0.86, 'inwater']],
+        alpha: lineAlpha([
+          [0, 0, 'step'],
+          [0.5, 1],
+        ]),
+      },
+    ),
+    flshing_wait: animation(
+      [
+        [0, { rod: { angle: -22 }, hook: { x: 150, y: -210 } }, sine],
+        [0.7, { rod: { angle: -24 }, hook: { x: 150, y: -217 } }, sine],
+        [1.4, { rod: { angle: -22 }, hook: { x: 150, y: -210 } }],
+      ],
+      { alpha: lineAlpha([[0, 1]]) },
+    ),
+    flshing_end1: reel(0, 1),
+    flshing_end2: reel(10, 1.4),
+    flshing_end3: reel(20, 2),
+  },
+};
+
+const rodLength = 252;
+
+/** Keeps the line taut between the rod's tip and the hook, whatever both do. */
+function withLine(device: Device): Device {
+  const [rodBone, hookBone] = ['rod', 'hook'].map(name => device.bones.find(bone => bone.name === name)!) as [
+    BoneData,
+    BoneData,
+  ];
+  const span = (data: AnimationData | undefined, time: number) => {
+    const at = (bone: BoneData, line: 'x' | 'y' | 'angle') => {
+      const keys = data?.bones?.[bone.name]?.[line];
+      return (bone[line] ?? 0) + (keys ? valueAt(keys, time) : 0);
+    };
+    const angle = (at(rodBone, 'angle') * Math.PI) / 180;
+    const tip = [
+      at(rodBone, 'x') - rodLength * Math.sin(angle),
+      at(rodBone, 'y') + rodLength * Math.cos(angle),
+    ] as const;
+    const [dx, dy] = [at(hookBone, 'x') - tip[0], at(hookBone, 'y') - tip[1]];
+    return { x: tip[0], y: tip[1], angle: (Math.atan2(dy, dx) * 180) / Math.PI + 90, scaleY: Math.hypot(dx, dy) / 100 };
+  };
+  const rest = span(undefined, 0);
+  const animations = Object.fromEntries(
+    Object.entries(device.animations).map(([name, data]) => {
+      const times = Array.from({ length: 13 }, (_, i) => (i / 12) * data.duration);
+      const spans = times.map(time => span(data, time));
+      const keys = (value: (s: typeof rest) => number) =>
+        times.map((time, i) => ({
+          time: Math.round(time * 1000) / 1000,
+          value: Math.round(value(spans[i]!) * 1000) / 1000,
+        }));
+      const line = {
+        x: keys(s => s.x - rest.x),
+        y: keys(s => s.y - rest.y),
+        angle: keys(s => s.angle - rest.angle),
+        scaleY: keys(s => s.scaleY / rest.scaleY),
+      };
+      return [name, { ...data, bones: { ...data.bones, line } }];
+    }),
+  );
+  return {
+    bones: [...device.bones, { name: 'line', parent: 'root', ...rest }],
+    slots: [
+      {
+        name: 'line',
+        bone: 'line',
+        box: [-3, 0, 3, 100],
+        draw: rect(-1.4, 0, 2.8, 100, 0, '#ffffff', 'opacity=".85"'),
+      },
+      ...device.slots,
+    ],
+    animations,
+  };
+}
+
+/** Things that move but are nobody: by their path in the bundle "Spine". */
+const devices: Record<string, Device> = {
+  'Others/pvp_flag': duelFlag,
+  'Others/treasure': treasure,
+  'Others/airship': airship,
+  'Others/herodraw_cann': cannon,
+  'Others/effect_zj_lft': insight,
+  'Others/fishing_rod': withLine(rod),
+};
+
+export function buildDevices(parts: Parts, sheet: Sheet): Record<string, SkeletonData> {
+  return Object.fromEntries(
+    Object.entries(devices).map(([path, { bones, slots, animations }]) => {
+      const made = slots.map(
+        ({ name, bone, box, draw, alpha }): SlotData => ({
+          ...parts.slot(name, bone, 'thing', box, draw, sheet),
+          ...(alpha !== undefined && { alpha }),
+        }),
+      );
+      return [path, { bones, slots: made, animations }];
+    }),
+  );
+}

@@ -1,0 +1,149 @@
+import { allSkeletons } from '../figures';
+import { wholeFigure } from '../figures/portrait';
+import { emoji } from '../library';
+import type { Picture, PictureTable, Sheet } from '../picture';
+import { darker, lighter } from '../svg/colour';
+import { glow } from '../svg/draw';
+import { gear, type Material } from '../svg/gear';
+import { runeScene } from '../svg/marks';
+import * as thing from '../svg/things';
+import { glyphTile } from './skills';
+
+const table: PictureTable = {};
+const small = (body: string, sheet: Sheet = 'more', size = 96): Picture => ({ width: size, height: size, body, sheet });
+
+/** The rune cards: what they show and in which light. */
+const cards: [id: number, mark: string, colour: string][] = [
+  [10001, 'candle-flame', '#F2C14E'],
+  [10002, 'stone-pile', '#9AA3AE'],
+  [10003, 'wind-slap', '#7FD0B5'],
+  [20001, 'thorny-vine', '#5FAE5B'],
+  [20002, 'water-drop', '#4FA8E0'],
+  [20003, 'bow-arrow', '#C98B4E'],
+  [30001, 'flame', '#F0683F'],
+  [30002, 'snowflake-2', '#7FC3F5'],
+  [30003, 'lightning-trio', '#F2C93B'],
+  [40001, 'wolf-howl', '#7A86C4'],
+  [40002, 'big-wave', '#2F8FC9'],
+  [40003, 'two-shadows', '#A56BDB'],
+  [50001, 'sunrise', '#FF9A4A'],
+  [50002, 'eclipse', '#6B4FA8'],
+  [50003, 'meteor-impact', '#E5484F'],
+];
+for (const [index, [id, mark, colour]] of cards.entries()) {
+  table[`Cards_big/card_${id}`] = () => ({
+    width: 240,
+    height: 330,
+    body: runeScene(240, 330, colour, mark, index),
+    sheet: 'posters',
+  });
+  table[`Cards_ic/card_${id}`] = () => small(runeScene(110, 110, colour, mark, index), 'icons', 110);
+}
+
+const mounts =
+  'bear boar broom cloud dragon fox gear_cart kite lion mammoth melon_boat phoenix pony rabbit rhino sleigh turtle unicorn'.split(
+    ' ',
+  );
+for (const name of mounts) {
+  table[`Mount/ic_mount_${name}`] = () => {
+    const { skeletons, pictures } = allSkeletons();
+    return {
+      ...small(''),
+      fit: { body: wholeFigure(skeletons[`Mount/${name}`]!, pictures), x: 3, y: 3, width: 90, height: 90 },
+    };
+  };
+  table[`Common/ic_mnt_${name}`] = table[`Mount/ic_mount_${name}`]!;
+}
+
+/** Faces and gestures of the chat, in the order of their table. */
+const faces =
+  'smirking-face face-with-tears-of-joy smiling-face-with-smiling-eyes thumbs-up flexed-biceps waving-hand pouting-face loudly-crying-face astonished-face thinking-face smiling-face-with-sunglasses sleeping-face red-heart face-blowing-a-kiss grinning-face-with-sweat expressionless-face pleading-face grinning-face-with-big-eyes unamused-face face-with-spiral-eyes party-popper clinking-beer-mugs folded-hands raising-hands face-with-hand-over-mouth face-with-monocle rocket white-flag clapping-hands watermelon hugging-face four-leaf-clover'.split(
+    ' ',
+  );
+for (const [index, name] of faces.entries()) table[`Emoji/anim_${index}_1`] = () => small(emoji(name, 4, 4, 88));
+
+const glyphs: [mark: string, colour: string][] = [
+  ['sword-brandish', '#E5533F'],
+  ['pointy-sword', '#E5533F'],
+  ['sword-spade', '#E5533F'],
+  ['magic-swirl', '#9B66DB'],
+  ['orb-wand', '#9B66DB'],
+  ['sparkles', '#9B66DB'],
+  ['checked-shield', '#4798EA'],
+  ['stone-wall', '#4798EA'],
+  ['castle', '#4798EA'],
+  ['linked-rings', '#3EAE8B'],
+  ['wolf-howl', '#3EAE8B'],
+  ['sound-waves', '#3EAE8B'],
+];
+for (const [index, [mark, colour]] of glyphs.entries())
+  table[`Glyphs/glyph_${index + 1}`] = () => small(thing.stone(colour, mark));
+
+const books: [id: number, mark: string, colour: string][] = [
+  [700100, 'broadsword', '#D9483F'],
+  [700200, 'biceps', '#E8703A'],
+  [701900, 'shield', '#3F78C4'],
+  [702000, 'shield-reflect', '#35A89C'],
+  [703700, 'sprint', '#4FAE5B'],
+  [703800, 'bullseye', '#E0A02E'],
+  [705500, 'bleeding-heart', '#B5395F'],
+  [705600, 'meditation', '#8F66CF'],
+];
+for (const [id, mark, colour] of books) {
+  table[`Talent/book_${id}`] = () => small(thing.book(colour, mark));
+  table[`TalentSmall/book_${id}`] = () => small(thing.book(colour, mark));
+}
+
+const suits: (Material & { mark: string })[] = [
+  { main: '#E8C08A', trim: '#B5502F', jewel: '#FFE36B', mark: 'walking-boot' },
+  { main: '#C9D6FF', trim: '#3B3F99', jewel: '#FFE36B', mark: 'star-swirl' },
+  { main: '#BDE8B0', trim: '#1F6B5A', jewel: '#FFB03B', mark: 'dragon-head' },
+];
+suits.forEach((suit, index) => {
+  const place = `${index + 1}`.padStart(2, '0');
+  table[`Suit/suit_${index + 1}`] = () => glyphTile(suit.mark, ['#E8703A', '#5B6FD6', '#3EAE6B'][index]);
+  for (let slot = 1; slot <= 8; slot++) {
+    table[`Equip/ic_suit${place}_${`${slot}`.padStart(2, '0')}`] = () =>
+      small(`<g transform="translate(5 5) scale(.9)">${gear[slot - 1]!(suit, 8)}</g>`);
+  }
+});
+
+const packs: [price: number, colour: string, pile: number][] = [
+  [6, '#3FB7F2', 1],
+  [30, '#3FB7F2', 2],
+  [68, '#3FB7F2', 3],
+  [98, '#8F7BE8', 3],
+  [198, '#8F7BE8', 4],
+  [328, '#F06FA8', 4],
+  [648, '#F06FA8', 5],
+  [1998, '#FFB52E', 6],
+];
+const pileAt: [x: number, y: number, size: number][] = [
+  [50, 46, 0.9],
+  [8, 62, 0.72],
+  [104, 62, 0.72],
+  [32, 80, 0.78],
+  [82, 82, 0.78],
+  [56, 12, 0.7],
+];
+for (const [price, colour, pile] of packs) {
+  table[`RechargeIcon/icon_recharge_${price}`] = () => ({
+    width: 180,
+    height: 170,
+    body:
+      glow(90, 90, 86, lighter(colour, 0.4), 0.8) +
+      (pile > 3
+        ? `<g transform="translate(30 66) scale(1.25)">${thing.chest(darker('#C2703A', pile > 5 ? 0 : 0.1))}</g>`
+        : '') +
+      pileAt
+        .slice(0, pile)
+        .map(
+          ([x, y, s]) => `<g transform="translate(${x} ${pile > 3 ? y - 12 : y}) scale(${s})">${thing.gem(colour)}</g>`,
+        )
+        .join(''),
+    sheet: 'more',
+  });
+}
+
+/** What players collect: cards, mounts, books, glyphs, suits, faces for the chat, packs of crystals. */
+export const collectionPictures = table;

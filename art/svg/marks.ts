@@ -1,0 +1,157 @@
+import { glyph } from '../library';
+import { type Tier, tiers } from '../palette';
+import { darker, lighter, mix } from './colour';
+import { circle, fade, glow, line, path, rect, star } from './draw';
+
+/** A shield that stands for a rank: the higher, the richer its frame. */
+export function rankBadge(rank: number): string {
+  const colours = [
+    '#5FB56E',
+    '#5B9BE0',
+    '#4FB8D9',
+    '#A56BDB',
+    '#F0862E',
+    '#E5693A',
+    '#E5483F',
+    '#C2385B',
+    '#FFC93B',
+    '#FFE36B',
+  ];
+  const colour = colours[rank]!;
+  const glyphs = [
+    'sprout',
+    'feather',
+    'wind-slap',
+    'moon',
+    'flame',
+    'mountains',
+    'star-formation',
+    'galaxy',
+    'beveled-star',
+    'jewel-crown',
+  ];
+  const wings =
+    path('M20 50Q-6 44 -4 14Q10 16 16 26Q8 8 22 4Q30 24 30 46Z', lighter(colour, 0.35)) +
+    path('M76 50Q102 44 100 14Q86 16 80 26Q88 8 74 4Q66 24 66 46Z', lighter(colour, 0.2));
+  return [
+    rank > 2 ? wings : '',
+    path('M48 4L84 16Q88 66 48 94Q8 66 12 16Z', darker(colour, 0.45)),
+    path('M48 9L79 20Q82 62 48 87Q14 62 17 20Z', lighter(colour, 0.35)),
+    path('M48 15L74 24Q76 59 48 80Q20 59 22 24Z', colour),
+    path('M48 15L74 24Q76 59 48 80Z', darker(colour, 0.14)),
+    glyph(glyphs[rank]!, 28, 26, 40, '#ffffff'),
+    rank > 5 ? path(star(48, 6, 12), '#FFD75E', 'stroke="#B5721A" stroke-width="3" stroke-linejoin="round"') : '',
+  ].join('');
+}
+
+/** Cup-less medal with a number for the first three places. */
+export function placeMedal(place: number): string {
+  const colour = ['#FFC93B', '#C9D6E2', '#E09A5E'][place - 1]!;
+  const digits = [
+    'M42 44L52 38V70',
+    'M38 46Q40 38 48 38Q58 40 54 50L38 70H58',
+    'M39 40H56L46 51Q58 52 56 62Q52 72 38 68',
+  ];
+  return [
+    path(
+      'M20 62L8 92L26 88L34 100L46 72ZM76 62L88 92L70 88L62 100L50 72Z',
+      ['#E4553D', '#4798EA', '#5FB56E'][place - 1]!,
+    ),
+    path(star(48, 50, 44, 37, 12), darker(colour, 0.38)),
+    path(star(48, 49, 40, 34, 12), colour),
+    circle(48, 49, 26, darker(colour, 0.16)),
+    circle(48, 48, 26, lighter(colour, 0.28)),
+    line(digits[place - 1]!, darker(colour, 0.5), 7),
+  ].join('');
+}
+
+/** A guild's flag: its cloth, pattern and sign. */
+export function guildFlag(index: number): string {
+  const looks: [cloth: string, second: string, mark: string][] = [
+    ['#E4553D', '#FFC93B', 'lion'],
+    ['#3F78C4', '#FFFFFF', 'griffin-shield'],
+    ['#3E9E6B', '#FFE9A0', 'oak'],
+    ['#7A4BC2', '#FFD75E', 'crescent-blade'],
+    ['#F0A92E', '#7A3B2E', 'eagle-emblem'],
+    ['#2E3350', '#8FD0FF', 'wolf-head'],
+    ['#C2385B', '#FFE3EC', 'rose'],
+    ['#35A8A0', '#FFFFFF', 'trident'],
+    ['#8A5A33', '#FFE9C4', 'bear-head'],
+    ['#5B4BA8', '#9FF0F5', 'dragon-head'],
+  ];
+  const [cloth, second, mark] = looks[index % looks.length]!;
+  const shape = 'M22 18H138V150L80 186L22 150Z';
+  return [
+    rect(8, 8, 144, 13, 6, '#8A5A33') + circle(8, 14, 10, '#FFC93B') + circle(152, 14, 10, '#FFC93B'),
+    path('M22 24H138V158L80 194L22 158Z', 'rgba(40,20,8,.28)'),
+    path(shape, darker(cloth, 0.25)),
+    path('M28 18H132V146L80 178L28 146Z', cloth),
+    [
+      path('M80 18H132V146L80 178Z', darker(cloth, 0.14)),
+      path('M28 60L132 18V60L28 110Z', mix(cloth, second, 0.35)),
+      path('M28 112Q80 150 132 112V146L80 178L28 146Z', mix(cloth, second, 0.4)),
+    ][index % 3]!,
+    circle(80, 86, 42, second) + circle(80, 86, 37, cloth),
+    glyph(mark, 50, 56, 60, second),
+  ].join('');
+}
+
+/** A small round sign for an entry of the main screen: something drawn, on a tinted disc. */
+export function entrance(colour: string, inside: string): string {
+  const body = fade(lighter(colour, 0.45), colour, 8, 88);
+  return (
+    body.defs +
+    circle(48, 51, 44, 'rgba(40,20,8,.3)') +
+    circle(48, 48, 44, darker(colour, 0.42)) +
+    circle(48, 48, 39.5, '#fff') +
+    circle(48, 48, 36.5, body.fill) +
+    path('M13 44A36 36 0 0 1 83 44Q48 56 13 44Z', '#fff', 'opacity=".25"') +
+    inside
+  );
+}
+
+/** A tarot-like picture: a sign in a ring of light over a coloured night, for rune cards. */
+export function runeScene(width: number, height: number, colour: string, mark: string, index: number): string {
+  const deep = darker(colour, 0.62);
+  const back = fade(mix(colour, '#ffffff', 0.25), deep, 0, height);
+  const [x, y] = [width / 2, height * 0.44];
+  const r = Math.min(width, height) * 0.34;
+  const dots = Array.from({ length: 9 }, (_, i) => {
+    const a = (i * 2.39996 + index) % (Math.PI * 2);
+    const d = r * (1.25 + ((i * 37) % 40) / 60);
+    return path(
+      star(x + d * Math.cos(a), y + d * 0.9 * Math.sin(a), 3 + (i % 3) * 2.4, 1.2, 4),
+      '#ffffff',
+      'opacity=".85"',
+    );
+  }).join('');
+  const hills = [0, 1, 2]
+    .map(i =>
+      path(
+        `M0 ${height * (0.74 + i * 0.08)}Q${width * (0.25 + i * 0.1)} ${height * (0.62 + i * 0.09)} ${width * 0.5} ${height * (0.74 + i * 0.07)}T${width} ${height * (0.7 + i * 0.09)}V${height}H0Z`,
+        mix(deep, '#000018', i * 0.22),
+        'opacity=".85"',
+      ),
+    )
+    .join('');
+  return [
+    back.defs + rect(0, 0, width, height, 0, back.fill),
+    glow(x, y, r * 2.1, lighter(colour, 0.55), 0.75),
+    hills,
+    `<circle cx="${x}" cy="${y}" r="${r * 1.12}" fill="none" stroke="#fff" stroke-opacity=".55" stroke-width="${r * 0.045}" stroke-dasharray="${r * 0.3} ${r * 0.14}"/>`,
+    `<circle cx="${x}" cy="${y}" r="${r * 0.98}" fill="${deep}" fill-opacity=".45" stroke="#FFF3C4" stroke-width="${r * 0.05}"/>`,
+    dots,
+    glyph(mark, x - r * 0.74, y - r * 0.74 + 4, r * 1.48, deep),
+    glyph(mark, x - r * 0.74, y - r * 0.74, r * 1.48, '#FFF6D8'),
+  ].join('');
+}
+
+/** Frames of five and more colours that only need an edge: plain, for windows that put things inside. */
+export function plainFrame(name: Tier, w: number, h: number, r = 16): string {
+  const { light, full, edge } = tiers[name];
+  return (
+    rect(0, 0, w, h, r, edge) +
+    rect(3.5, 3.5, w - 7, h - 7, r - 3.5, full) +
+    rect(7, 7, w - 14, h - 14, r - 7, mix(light, '#ffffff', 0.25))
+  );
+}
