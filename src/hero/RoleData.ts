@@ -1,15 +1,6 @@
 import { formatNumber, num2StrWithUnitsRes } from '../core/common/numbers';
 import { registerData } from '../core/DataMgr';
-import {
-  BASE_ATTR,
-  CARD_MSG,
-  COMMON_MSG,
-  DATA_CHANGE,
-  EItemId,
-  EQUIP_MSG,
-  ROLE_MSG,
-  SDK_REPORT_MSG,
-} from '../core/Enums';
+import { BASE_ATTR, CARD_MSG, COMMON_MSG, DATA_CHANGE, EQUIP_MSG, ROLE_MSG, SDK_REPORT_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { Helper, supplyHelper } from '../core/Helper';
 import { logger } from '../core/Logger';
@@ -20,7 +11,8 @@ import { neighbour, openWindow } from '../ui/neighbours';
 import { sources, supplyUi } from '../ui/sources';
 import { currencies } from './currencies';
 import { HeroData } from './HeroData';
-import { emptyRole, type RoleRecord } from './roleRecord';
+import { RoleCounters } from './RoleCounters';
+import { emptyRole } from './roleRecord';
 
 /** A number before and after a change that still has to be shown. */
 export interface Change {
@@ -41,7 +33,7 @@ const levelUpBag = 9;
 const anvilCard = 2;
 
 /** The player's role: level, currencies, attributes and privileges as the server last told them. */
-export class RoleData {
+export class RoleData extends RoleCounters {
   private static instance: RoleData | undefined;
 
   static get Instance(): RoleData {
@@ -49,7 +41,6 @@ export class RoleData {
     return RoleData.instance;
   }
 
-  rolebase: RoleRecord = emptyRole();
   /** Stamina stones, the monster on the field, boss keys and dropped equipment; replaced whole by each notice. */
   roleChest = new serverproto.RoleChest();
   /** Battle attributes by their name in `BASE_ATTR`. */
@@ -166,53 +157,6 @@ export class RoleData {
 
   // Currencies
 
-  get dustNum(): number {
-    return this.resource(EItemId.dust);
-  }
-
-  get iron(): number {
-    return this.resource(EItemId.iron);
-  }
-
-  get fishingcoin(): number {
-    return this.resource(EItemId.fishingcoin);
-  }
-
-  get fishPondExp(): number {
-    return this.resource(EItemId.fishPondExp);
-  }
-
-  get heroCoin(): number {
-    return this.resource(EItemId.heroCoin);
-  }
-
-  get heroCoinSenior(): number {
-    return this.resource(EItemId.heroCoinSenior);
-  }
-
-  /** Tickets of the hero summon. */
-  get heroTicket(): number {
-    return this.resource(EItemId.heroDrawTicket);
-  }
-
-  /** The item that levels heroes. */
-  get roleExp(): number {
-    return this.resource(EItemId.roleExp);
-  }
-
-  get galacoin(): number {
-    return this.resource(EItemId.galacoin);
-  }
-
-  /** The counter of the role; `getCurrency` gives that of the dice activity. */
-  get luckDice(): number {
-    return this.resource(EItemId.luckDice);
-  }
-
-  get seasonTalentBattle(): number {
-    return this.resource(EItemId.seasonTalentBattle);
-  }
-
   get runeCard(): number {
     return neighbour('CardsData')?.roleCardInfo?.summonKey ?? 0;
   }
@@ -221,11 +165,6 @@ export class RoleData {
   getCurrency(itemId: number): number {
     const count = currencies[itemId];
     return count ? (count(this) ?? 0) : -1;
-  }
-
-  /** A counter of the role's own list. */
-  resource(itemId: number): number {
-    return Number(this.rolebase.resList.find(({ key }) => key === itemId)?.value ?? 0);
   }
 
   // Month cards and privileges

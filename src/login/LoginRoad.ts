@@ -277,6 +277,8 @@ export class LoginRoad {
       if (doubted.includes(reason)) {
         WS.end();
         void GameMgr.Instance.showTips(`ErrorCode_${reason}`);
+        // A test account that the server does not take would be refused for ever.
+        if (SdkHelper.isTestLogin) LocalStorage.set(ELocalStorage.isTestLogin, '', true);
         this.showLogin();
       } else await this.turnBack(walk, '登录失败', errorText(`ErrorCode_${reason}`));
       return;

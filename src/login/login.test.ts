@@ -136,7 +136,7 @@ beforeEach(() => {
   confirmed = [];
   steps.length = 0;
   vi.spyOn(console, 'log').mockImplementation(() => {});
-  if (!process.env.LOUD) vi.spyOn(console, 'error').mockImplementation(() => {});
+  vi.spyOn(console, 'error').mockImplementation(() => {});
   vi.spyOn(GameMgr.Instance, 'showTips').mockImplementation(async key => void tips.push(key));
 });
 
@@ -241,6 +241,19 @@ describe('when the server does not want or cannot', () => {
     await enter();
   });
 
+  it('doubtful: an account without proof has to sign in again', async () => {
+    await signIn('real');
+    const { storage } = host();
+    LocalStorage.set('isTestLogin', '1', true);
+    await open('browser', storage);
+    await reached('servers');
+    road.agreed = true;
+    road.login();
+    await expect.poll(() => tips).toContain('ErrorCode_29');
+    await enter();
+    expect(UserData.Instance.loginInfo.platformToken).not.toBe('');
+  });
+
   it('a refused role leads back to the servers', async () => {
     await signIn('unlucky');
     road.agreed = true;
@@ -250,6 +263,15 @@ describe('when the server does not want or cannot', () => {
     WS.end();
     await expect.poll(() => tips).toContain('创角失败');
     await enter();
+  });
+
+  it('cut off: the session goes on, on a new connection', async () => {
+    await signIn('loyal');
+    await enter();
+    WS.end();
+    await new Promise<void>(resolve => WS.connect(G_ServerListData.__chooseServerUrl__!, resolve));
+    expect((await UserData.Instance.reconnect()).error).toBe(0);
+    await expect(UserData.Instance.sendRenameReq('')).rejects.toBeGreaterThan(0);
   });
 
   it('kicked out: the player stays out until the next tap', async () => {
