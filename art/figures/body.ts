@@ -165,11 +165,11 @@ export const hidesFeet = (dress: Dress) => dress === 'robe';
 
 /** A boot on 0,0 whose toe points right. */
 export function boot(colour: string): string {
-  return (
-    path('M-15 -4Q-18 -25 -1 -25Q12 -25 14 -13Q24 -11 24 -3V-2H-15Z', colour) +
-    path('M-14 -20Q-2 -27 10 -20L11 -14Q-2 -20 -15 -13Z', lighter(colour, 0.2)) +
-    rect(-18, -6, 44, 8, 4, darker(colour, 0.45))
-  );
+  return [
+    path('M-14 -4Q-16 -25 -1 -25Q10 -25 11 -14Q20 -12 20 -3V-1H-14Z', colour),
+    path('M-13 -20Q-2 -27 9 -20L10 -14Q-2 -20 -14 -13Z', lighter(colour, 0.25)),
+    rect(-16, -5, 38, 7, 3.5, darker(colour, 0.45)),
+  ].join('');
 }
 
 /** A mitten seen from the side: thumb above. */

@@ -53,7 +53,7 @@ const bones: BoneData[] = [
   { name: 'root' },
   { name: 'shadow', parent: 'root', y: 2 },
   { name: 'figure', parent: 'root' },
-  { name: 'foot_b', parent: 'figure', x: -16, y: 4 },
+  { name: 'foot_b', parent: 'figure', x: -23, y: 4 },
   { name: 'foot_f', parent: 'figure', x: 18, y: 4 },
   { name: 'torso', parent: 'figure', y: 15 },
   { name: 'cape', parent: 'torso', x: -8, y: 68 },

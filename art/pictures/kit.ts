@@ -1,6 +1,7 @@
 import { type Tier, type ToneName, tiers, tones } from '../palette';
 import type { PictureTable } from '../picture';
 import * as frames from '../svg/frames';
+import * as sign from '../svg/signs';
 import { title } from '../svg/title';
 
 const bars = {
@@ -62,6 +63,16 @@ for (const name of Object.keys(tones) as ToneName[]) {
 }
 for (const [name, [light, full]] of Object.entries(bars)) table[`ui/bar_${name}`] = () => frames.barFill(light, full);
 for (const name of Object.keys(tiers) as Tier[]) table[`ui/tile_${name}`] = () => frames.tile(name);
+
+for (const [name, make] of Object.entries({ ...sign.signs, ...sign.masks, ...sign.tileLights }))
+  table[`ui/${name}`] = make;
+for (let quality = 1; quality <= 22; quality++) table[`ui/quality_${quality}`] = () => sign.qualityTile(quality);
+table['ui/spinner'] = sign.spinner;
+table['ui/row'] = () => sign.row(false);
+table['ui/row_on'] = () => sign.row(true);
+table['ui/dock'] = sign.dock;
+table['ui/stamp_got'] = () => sign.stamp('check-mark', '#1DB96B');
+table['ui/stamp_gone'] = () => sign.stamp('cancel', '#B5382C');
 
 /** What the loading and login screens show lies in their own small image. */
 const early =

@@ -1,0 +1,213 @@
+import { glyph } from '../library';
+import { ink, type Tier, tierOf, tiers } from '../palette';
+import type { Picture } from '../picture';
+import { darker } from './colour';
+import { circle, fade, glow, group, line, path, rect, star } from './draw';
+import { fixedTile } from './frames';
+
+const SIZE = 48;
+const picture = (body: string, width = SIZE, height = width): Picture => ({ width, height, body, sheet: 'ui' });
+
+/** A white sign with a dark outline, for buttons and scenery. */
+const outlined = (d: string, width = 7, colour = '#ffffff') => line(d, ink.dark, width + 8) + line(d, colour, width);
+const solid = (d: string, colour = '#ffffff') =>
+  path(d, ink.dark, `stroke="${ink.dark}" stroke-width="8" stroke-linejoin="round"`) +
+  path(d, colour, `stroke="${colour}" stroke-width="1.5" stroke-linejoin="round"`);
+
+const chevron = 'M18 10L32 24L18 38';
+const turned = (degrees: number, body: string) => group(`rotate(${degrees} 24 24)`, body);
+
+/** Signs that say what a button does. */
+export const signs: Record<string, () => Picture> = {
+  arrow_right: () => picture(outlined(chevron)),
+  arrow_left: () => picture(turned(180, outlined(chevron))),
+  arrow_up: () => picture(turned(-90, outlined(chevron))),
+  arrow_down: () => picture(turned(90, outlined(chevron))),
+  arrow_gain: () => picture(solid('M24 7L40 25H31V41H17V25H8Z', '#3FD98A')),
+  arrow_loss: () => picture(solid('M24 41L8 23H17V7H31V23H40Z', '#FF6A58')),
+  arrow_next: () => picture(solid('M7 17H24V8L42 24L24 40V31H7Z', '#FFC93B')),
+  plus: () => picture(outlined('M24 10V38M10 24H38')),
+  minus: () => picture(outlined('M10 24H38')),
+  cross: () => picture(outlined('M12 12L36 36M36 12L12 36')),
+  tick: () => picture(outlined('M9 25L20 36L39 13', 8, '#4FE39A')),
+  back: () => picture(outlined('M20 10L8 21L20 32M9 21H29Q40 21 40 31T29 40H22', 6)),
+  play: () => picture(solid('M14 8L40 24L14 40Z')),
+  pause: () => picture(solid('M12 9H20V39H12ZM28 9H36V39H28Z')),
+  skip: () => picture(solid('M8 10L24 24L8 38ZM24 10L40 24L24 38Z')),
+  lock: () =>
+    picture(
+      `<path d="M15 22V15a9 9 0 0 1 18 0v7" fill="none" stroke="${ink.dark}" stroke-width="12"/><path d="M15 22V15a9 9 0 0 1 18 0v7" fill="none" stroke="#D5DCE4" stroke-width="5"/>${rect(6, 19, 36, 27, 8, ink.dark)}${rect(10, 23, 28, 19, 5, '#FFC93B')}${circle(24, 31, 3.6, ink.dark)}${rect(22.4, 31, 3.2, 7, 1.4, ink.dark)}`,
+    ),
+  info: () =>
+    picture(
+      `<circle cx="24" cy="24" r="19" fill="#FFF6D8" stroke="${ink.soft}" stroke-width="4"/>${circle(24, 14.5, 3.2, ink.soft)}${line('M20 22H24.5V34M19.5 34H29.5', ink.soft, 4)}`,
+    ),
+  question: () =>
+    picture(
+      `<circle cx="24" cy="24" r="19" fill="#FFF6D8" stroke="${ink.soft}" stroke-width="4"/>${line('M18 19Q18 12 24.5 12Q31 12 31 18.5Q31 23 24.5 25V28', ink.soft, 4.2)}${circle(24.5, 34, 2.9, ink.soft)}`,
+    ),
+  search: () =>
+    picture(
+      `<circle cx="21" cy="21" r="12" fill="#DDF3FF" fill-opacity=".7" stroke="${ink.dark}" stroke-width="12"/><circle cx="21" cy="21" r="12" fill="none" stroke="#fff" stroke-width="5"/>${outlined('M31 31L40 40', 6)}`,
+    ),
+  refresh: () => picture(outlined('M38 18A16 16 0 1 0 40 27M39 8V19H28', 6)),
+  pencil: () =>
+    picture(
+      solid('M9 39L12 28L31 9L39 17L20 36Z', '#FFD75E') +
+        path('M9 39L12 28L20 36Z', '#FFF6D8') +
+        path('M27 13L35 21L39 17L31 9Z', '#FF8A72'),
+    ),
+  copy: () =>
+    picture(
+      rect(6, 4, 28, 32, 7, ink.dark) +
+        rect(10, 8, 20, 24, 3, '#CDEBFF') +
+        rect(14, 12, 28, 32, 7, ink.dark) +
+        rect(18, 16, 20, 24, 3, '#ffffff') +
+        line('M22 23H34M22 30H31', '#7FA8C9', 3),
+    ),
+  trash: () =>
+    picture(
+      solid('M12 16H36L33 41H15Z', '#CFD8E0') +
+        rect(7, 9, 34, 8, 4, ink.dark) +
+        rect(10, 11, 28, 4, 2, '#fff') +
+        line('M20 22V35M28 22V35', '#8FA0B0', 3),
+    ),
+  settings: () => picture(solid(star(24, 24, 20, 14, 8, 0), '#E4EAF0') + circle(24, 24, 7, ink.dark)),
+  video: () =>
+    picture(rect(3, 8, 42, 32, 9, ink.dark) + rect(7, 12, 34, 24, 6, '#FF6A58') + path('M20 17L31 24L20 31Z', '#fff')),
+  share: () =>
+    picture(
+      outlined('M15 24L33 13M15 24L33 35', 5) +
+        [
+          [14, 24],
+          [34, 12],
+          [34, 36],
+        ]
+          .map(([x, y]) => circle(x!, y!, 10, ink.dark) + circle(x!, y!, 6, '#fff'))
+          .join(''),
+    ),
+  gift: () =>
+    picture(
+      rect(5, 15, 38, 30, 6, ink.dark) +
+        rect(9, 24, 30, 17, 3, '#FF8FB0') +
+        rect(8, 18, 32, 9, 3, '#FFB3CA') +
+        rect(20, 18, 8, 23, 0, '#FFD75E') +
+        solid('M24 17Q12 18 11 9Q19 3 24 17Q29 3 37 9Q36 18 24 17Z', '#FFD75E'),
+    ),
+  chat: () =>
+    picture(
+      solid('M8 9H40V32H24L14 41V32H8Z', '#ffffff') + [17, 24, 31].map(x => circle(x, 20.5, 2.8, '#5FA9D9')).join(''),
+    ),
+  people: () =>
+    picture(
+      circle(17, 16, 11, ink.dark) +
+        circle(32, 18, 10, ink.dark) +
+        path('M1 46Q2 26 17 26Q26 26 29 30Q46 28 47 46Z', ink.dark) +
+        circle(32, 18, 6, '#BFE3F7') +
+        path('M26 42Q30 29 35 30Q42 32 43 42Z', '#BFE3F7') +
+        circle(17, 16, 7, '#fff') +
+        path('M5 42Q6 30 17 30Q28 30 29 42Z', '#fff'),
+    ),
+  speed: () => picture(outlined('M8 12L20 24L8 36M24 12L36 24L24 36', 6, '#FFE36B')),
+  eye: () =>
+    picture(solid('M4 24Q24 4 44 24Q24 44 4 24Z') + circle(24, 24, 8, '#5FA9D9') + circle(24, 24, 4, ink.dark)),
+  music_on: () => picture(solid('M6 18H14L24 9V39L14 30H6Z') + outlined('M31 17Q36 24 31 31M36 11Q45 24 36 37', 4)),
+  music_off: () =>
+    picture(solid('M6 18H14L24 9V39L14 30H6Z', '#CFC3A8') + outlined('M31 18L42 30M42 18L31 30', 4, '#FF8A72')),
+};
+
+/** A wheel of dots that turns while something is awaited. */
+export const spinner = (): Picture =>
+  picture(
+    Array.from({ length: 8 }, (_, i) => {
+      const a = (i * Math.PI) / 4;
+      return circle(
+        60 + 40 * Math.cos(a),
+        60 + 40 * Math.sin(a),
+        6 + i * 1.1,
+        '#ffffff',
+        `opacity="${0.25 + i * 0.1}"`,
+      );
+    }).join(''),
+    120,
+  );
+
+/** A row of a list: lighter than a card, for many of them. */
+export const row = (chosen: boolean): Picture => ({
+  ...picture(
+    rect(0, 3, 56, 53, 16, 'rgba(141,86,44,.25)') +
+      rect(0, 0, 56, 53, 16, chosen ? '#FFE7A3' : '#FFF9E6') +
+      (chosen
+        ? `<rect x="2" y="2" width="52" height="49" rx="14" fill="none" stroke="#F0A92E" stroke-width="4"/>`
+        : ''),
+    56,
+  ),
+  slice: [22, 22, 22, 24],
+});
+
+/** The wooden bar at the foot of the main screen. */
+export const dock = (): Picture => {
+  const wood = fade('#9A5F35', '#7A4526', 14, 40);
+  return {
+    ...picture(
+      wood.defs +
+        rect(0, 0, 40, 60, 0, '#4E2A14') +
+        rect(0, 5, 40, 55, 0, '#C98B55') +
+        rect(0, 9, 40, 51, 0, wood.fill),
+      40,
+      60,
+    ),
+    slice: [8, 14, 8, 8],
+  };
+};
+
+/** Shapes that cut: faces into circles, pictures into rounded cards. White, so that they can be tinted as well. */
+export const masks: Record<string, () => Picture> = {
+  white: () => ({ ...picture(rect(0, 0, 16, 16, 0, '#ffffff'), 16), slice: [4, 4, 4, 4] }),
+  mask_round: () => picture(circle(64, 64, 64, '#ffffff'), 128),
+  mask_card: () => ({ ...picture(rect(0, 0, 56, 56, 18, '#ffffff'), 56), slice: [22, 22, 22, 22] }),
+  shade_up: () => {
+    const dark = fade('rgba(16,34,44,0)', 'rgba(16,34,44,.85)', 0, 64);
+    return { ...picture(dark.defs + rect(0, 0, 16, 64, 0, dark.fill), 16, 64), slice: [4, 1, 4, 1] };
+  },
+};
+
+/** A whole tile for each of the 22 qualities: steps within a colour are told by small stars above. */
+export function qualityTile(quality: number): Picture {
+  const name: Tier = tierOf(quality);
+  const first = Array.from({ length: 22 }, (_, i) => i + 1).find(other => tierOf(other) === name)!;
+  const steps = quality - first;
+  const rank = quality > 13 ? 3 : quality > 8 ? 2 : quality > 6 ? 1 : 0;
+  const size = 108;
+  const made = fixedTile(name, rank, size);
+  const { edge } = tiers[name];
+  const marks = Array.from({ length: steps }, (_, i) => {
+    const d = star(size / 2 - (steps - 1) * 9 + i * 18, 9, 9.5);
+    return (
+      path(d, darker(edge, 0.35), `stroke="${darker(edge, 0.35)}" stroke-width="4.5" stroke-linejoin="round"`) +
+      path(d, '#FFF3B0')
+    );
+  });
+  return { ...made, body: made.body + marks.join('') };
+}
+
+/** Lights behind and around precious tiles: they turn or pulse in the colour that the game gives them. */
+export const tileLights: Record<string, () => Picture> = {
+  tile_glow: () => ({ ...picture(glow(80, 80, 80, '#ffffff', 0.95, 0.35), 160), scale: 1 }),
+  tile_ring: () =>
+    picture(
+      `<rect x="9" y="9" width="110" height="110" rx="24" fill="none" stroke="#fff" stroke-opacity=".3" stroke-width="14"/><rect x="9" y="9" width="110" height="110" rx="24" fill="none" stroke="#fff" stroke-width="4" stroke-dasharray="60 50"/>`,
+      128,
+    ),
+};
+
+/** Stamps across rows that are done with. */
+export const stamp = (mark: string, colour: string): Picture =>
+  picture(
+    group(
+      'rotate(-14 48 48)',
+      `<circle cx="48" cy="48" r="41" fill="none" stroke="${colour}" stroke-width="5"/><circle cx="48" cy="48" r="33" fill="none" stroke="${colour}" stroke-width="2.5"/>`,
+      glyph(mark, 22, 22, 52, colour),
+    ),
+    96,
+  );
