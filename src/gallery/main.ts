@@ -1,4 +1,4 @@
-import { build, createHost, game, setHost } from '../engine';
+import { assets, build, createHost, game, host, setHost } from '../engine';
 import { openBrowserDisplay } from '../engine/display/browser';
 import { loadGameFont } from '../engine/text/canvasText';
 import { Gallery, galleryLayout } from './Gallery';
@@ -23,4 +23,5 @@ game.defineScene('Gallery', {
 await openBrowserDisplay(document.getElementById('screen')!);
 await loadGameFont('main_font', 'font/main_font.woff2').catch(() => {});
 await game.loadScene('Gallery');
-Object.assign(window, { game });
+// For a look from the browser's console, and for tests.
+Object.assign(window, { game, host: host(), assets });

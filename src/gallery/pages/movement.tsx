@@ -2,6 +2,7 @@ import { build, Clips, type EasingName, easings, Label, type Node, type Prefab, 
 import { gain, gained } from '../../ui/effects/clips';
 import { appear, flyTo, rollNumber } from '../../ui/effects/movements';
 import { Gleam, TurningLight } from '../../ui/effects/shine';
+import { effects } from '../effects';
 import { entry, type GalleryPage } from '../page';
 
 const WHOLE = { left: 0, right: 0, top: 0, bottom: 0 };
@@ -21,8 +22,6 @@ function trigger(text: string, click: () => void) {
 function ball(name: string, x: number, y: number) {
   return <sprite name={name} src={BALL} w={36} h={36} x={x} y={y} />;
 }
-
-const effects = import.meta.glob<{ default: Prefab }>('../../ui/effects/**/*.prefab.tsx', { eager: true });
 
 export default {
   title: 'Movement',

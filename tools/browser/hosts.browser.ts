@@ -1,0 +1,78 @@
+import type { Browser, Page } from 'playwright-core';
+import { build } from 'vite';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { findChromium, launchChromium } from '../chromium';
+import { serveFolder } from '../serve';
+
+// The stand-ins for platforms as a person at a desk meets them: real dialogs, a real disk, real sound.
+
+let site: { url: string; close(): Promise<void> };
+let browser: Browser;
+
+beforeAll(async () => {
+  const outDir = 'out/browser/gallery';
+  await build({ logLevel: 'error', build: { outDir, emptyOutDir: true, rolldownOptions: { input: 'gallery.html' } } });
+  site = await serveFolder(outDir);
+  browser = await launchChromium(findChromium()!);
+});
+
+afterAll(async () => {
+  await browser?.close();
+  await site?.close();
+});
+
+async function open(query = ''): Promise<Page> {
+  const page = await browser.newPage();
+  await page.goto(`${site.url}/gallery.html?page=host${query}`);
+  await ready(page);
+  return page;
+}
+
+function ready(page: Page): Promise<unknown> {
+  return page.waitForFunction(() => (window as { ready?: string }).ready === 'host');
+}
+
+/** Runs code in the page, which offers its `host` and `assets`. */
+function ask<T>(page: Page, code: string): Promise<T> {
+  return page.evaluate(code) as Promise<T>;
+}
+
+it('lets a person decide about a payment, and the address about a video', async () => {
+  for (const platform of ['wechat', 'alipay']) {
+    const page = await open(`&host=${platform}&showRewardedVideo=left%20early`);
+    expect(await ask(page, 'host.platform')).toBe(platform);
+    expect(await ask(page, `host.miniGame.showRewardedVideo('unit')`)).toEqual({ finished: false });
+    const paid = ask(page, `host.miniGame.pay({ trade_no: '12' })`);
+    await page.getByText('cancelled').click();
+    expect(await paid).toMatchObject({ ok: false });
+    await page.close();
+  }
+});
+
+it('keeps the files of the native shell over a restart', async () => {
+  const page = await open('&host=native');
+  const file = `host.native.files.writablePath + 'notes'`;
+  expect(await ask(page, `host.native.files.write(${file}, 'kept')`)).toBe(true);
+  await Promise.all([page.waitForEvent('load'), ask(page, 'void host.restart()')]);
+  await ready(page);
+  expect(await ask(page, `[host.platform, host.native.files.readText(${file})]`)).toEqual(['android', 'kept']);
+  await page.close();
+});
+
+it('plays sounds of the bundle to their end', async () => {
+  const page = await open();
+  await page.mouse.click(5, 5);
+  const states = await ask(
+    page,
+    `(async () => {
+      const voice = host.audio.createVoice();
+      await voice.play(await assets.findSound('Sound/Effect/UI/ui_click'), false);
+      const begun = voice.state;
+      for (let i = 0; i < 50 && voice.state === 'playing'; i++) await new Promise(done => setTimeout(done, 100));
+      const missing = await voice.play('bundles/none.mp3', false).catch(() => 'refused');
+      return [begun, voice.state, missing];
+    })()`,
+  );
+  expect(states).toEqual(['playing', 'stopped', 'refused']);
+  await page.close();
+});
