@@ -1,7 +1,7 @@
 import { Container, Sprite as PixiSprite, Rectangle, Text, Texture, WebGLRenderer } from 'pixi.js';
 import 'pixi.js/text';
 import { GlDisplay } from '../display/GlDisplay';
-import { game, Label, Node, Sprite } from '../index';
+import { game, Label, Node, Sprite, tween } from '../index';
 import { useCanvasText } from '../text/canvasText';
 import { drawSheet, FRAMES, loadSheet, median, place } from './scene';
 
@@ -9,8 +9,8 @@ const SPRITES = 1500;
 const LABELS = 500;
 const MOVING = 300;
 const TWEENS = 100;
-const ROUNDS = 30;
-const FRAMES_A_ROUND = 20;
+const ROUNDS = 12;
+const FRAMES_A_ROUND = 25;
 
 /** A small screen: the software that stands in for a graphics card is not what is measured. */
 const SCREEN = { width: 150, height: 267 };
@@ -48,9 +48,11 @@ async function ours(): Promise<Frame> {
     game.root.addChild(node);
     nodes.push(node);
   }
+  for (let i = 0; i < TWEENS; i++) {
+    tween(nodes[i * 5 + 2]!).forever(t => t.to(1, { scale: 1.3 }, 'sineInOut').to(1, { scale: 1 }, 'sineInOut'));
+  }
   return time => {
     for (let i = 0; i < MOVING; i++) nodes[i * 5]!.x = place(i).x + Math.sin(time + i) * 20;
-    for (let i = 0; i < TWEENS; i++) nodes[i * 5 + 2]!.setScale(1 + 0.3 * Math.sin(time + i));
     game.step(1 / 60);
   };
 }
@@ -82,16 +84,23 @@ async function bare(): Promise<Frame> {
   };
 }
 
-/** Script time of a frame with 2,000 visible nodes, against the same scene made of bare PixiJS objects. */
+/**
+ * Script time of a frame with 2,000 visible nodes, against the same scene made of bare PixiJS objects.
+ * Every frame waits for the screen, as in the game: otherwise the graphics card's queue would be measured.
+ */
 export default async function bench() {
   const frames = { ours: await ours(), bare: await bare() };
   const times = { ours: [] as number[], bare: [] as number[] };
-  for (let round = 0; round < ROUNDS + 5; round++) {
+  for (let round = 0; round < ROUNDS + 2; round++) {
     for (const side of round % 2 ? (['ours', 'bare'] as const) : (['bare', 'ours'] as const)) {
-      const begun = performance.now();
-      for (let i = 0; i < FRAMES_A_ROUND; i++) frames[side]((round * FRAMES_A_ROUND + i) / 60);
-      if (round >= 5) times[side].push((performance.now() - begun) / FRAMES_A_ROUND);
-      await new Promise(resolve => requestAnimationFrame(resolve));
+      let sum = 0;
+      for (let i = 0; i < FRAMES_A_ROUND; i++) {
+        await new Promise(resolve => requestAnimationFrame(resolve));
+        const begun = performance.now();
+        frames[side]((round * FRAMES_A_ROUND + i) / 60);
+        sum += performance.now() - begun;
+      }
+      if (round >= 2) times[side].push(sum / FRAMES_A_ROUND);
     }
   }
   return [
