@@ -61,23 +61,23 @@ const duelFlag: Device = {
   ],
   animations: {
     start: animation([
-      [0, { pole: { y: 320, angle: 12 }, cloth: { scaleX: 0.2 }, swords: { scaleX: 0, scaleY: 0 } }, 'quadIn'],
-      [0.22, { pole: { scaleY: 0.8, scaleX: 1.2 }, cloth: { scaleX: 0.3 }, swords: { scaleX: 0, scaleY: 0 } }, back],
-      [0.45, { cloth: { scaleX: 1.1 }, swords: { scaleX: 0, scaleY: 0 } }, back],
-      [0.7, { cloth: { angle: -3 }, swords: { scaleX: 1.3, scaleY: 1.3 } }, sine],
+      [0, 'pole y320 a12, cloth sx0.2, swords sx0 sy0', 'quadIn'],
+      [0.22, 'pole sy0.8 sx1.2, cloth sx0.3, swords sx0 sy0', back],
+      [0.45, 'cloth sx1.1, swords sx0 sy0', back],
+      [0.7, 'cloth a-3, swords sx1.3 sy1.3', sine],
       [0.9, {}],
     ]),
     idle: animation([
       [0, {}, sine],
-      [0.4, { cloth: { scaleX: 0.94, angle: 2 }, swords: { x: -3, angle: 4 } }, sine],
+      [0.4, 'cloth sx0.94 a2, swords x-3 a4', sine],
       [0.8, {}, sine],
-      [1.2, { cloth: { scaleX: 1.03, angle: -3 }, swords: { x: 2, angle: -4 } }, sine],
+      [1.2, 'cloth sx1.03 a-3, swords x2 a-4', sine],
       [1.6, {}],
     ]),
     end: animation([
       [0, {}, 'quadOut'],
-      [0.12, { pole: { scaleY: 0.86 } }, 'quadIn'],
-      [0.4, { pole: { y: 340, angle: -16 }, cloth: { scaleX: 0.4 } }],
+      [0.12, 'pole sy0.86', 'quadIn'],
+      [0.4, 'pole y340 a-16, cloth sx0.4'],
     ]),
   },
 };
@@ -144,45 +144,28 @@ const treasure: Device = {
   animations: {
     idle: animation([
       [0, {}, sine],
-      [0.5, { box: { scaleY: 0.97, scaleX: 1.02 } }, sine],
+      [0.5, 'box sy0.97 sx1.02', sine],
       [1, {}, sine],
-      [1.1, { box: { angle: 3 } }, sine],
-      [1.2, { box: { angle: -3 } }, sine],
-      [1.3, { box: { angle: 2 } }, sine],
+      [1.1, 'box a3', sine],
+      [1.2, 'box a-3', sine],
+      [1.3, 'box a2', sine],
       [1.4, {}],
     ]),
     animation: animation([
-      [0, { box: { scaleX: 1.02, scaleY: 0.96 } }, 'quadOut'],
-      [0.16, { box: { y: 14, angle: 4, scaleY: 1.05 } }, 'quadIn'],
-      [0.32, { box: { scaleX: 1.06, scaleY: 0.92 } }, 'quadOut'],
-      [0.48, { box: { y: 10, angle: -4 } }, 'quadIn'],
-      [0.64, { box: { scaleX: 1.02, scaleY: 0.96 } }],
+      [0, 'box sx1.02 sy0.96', 'quadOut'],
+      [0.16, 'box y14 a4 sy1.05', 'quadIn'],
+      [0.32, 'box sx1.06 sy0.92', 'quadOut'],
+      [0.48, 'box y10 a-4', 'quadIn'],
+      [0.64, 'box sx1.02 sy0.96'],
     ]),
     open: animation(
       [
         [0, {}, 'quadOut'],
-        [0.12, { box: { scaleX: 1.12, scaleY: 0.8 } }, 'quadOut'],
-        [
-          0.3,
-          {
-            box: { y: 22, scaleY: 1.1, scaleX: 0.95 },
-            lid: { angle: 70 },
-            light: { scaleX: 0.7, scaleY: 0.7 },
-            sparks: { scaleX: 0.4, scaleY: 0.4 },
-          },
-          'quadIn',
-        ],
-        [
-          0.46,
-          { box: { scaleX: 1.06, scaleY: 0.94 }, lid: { angle: 104 }, sparks: { scaleX: 1, scaleY: 1, y: 10 } },
-          back,
-        ],
-        [
-          0.9,
-          { lid: { angle: 98 }, light: { scaleX: 1.1, scaleY: 1.1 }, sparks: { scaleX: 1.3, scaleY: 1.3, y: 40 } },
-          sine,
-        ],
-        [1.4, { lid: { angle: 98 }, sparks: { scaleX: 1.4, scaleY: 1.4, y: 60 } }],
+        [0.12, 'box sx1.12 sy0.8', 'quadOut'],
+        [0.3, 'box y22 sy1.1 sx0.95, lid a70, light sx0.7 sy0.7, sparks sx0.4 sy0.4', 'quadIn'],
+        [0.46, 'box sx1.06 sy0.94, lid a104, sparks sx1 sy1 y10', back],
+        [0.9, 'lid a98, light sx1.1 sy1.1, sparks sx1.3 sy1.3 y40', sine],
+        [1.4, 'lid a98, sparks sx1.4 sy1.4 y60'],
       ],
       {
         alpha: {
@@ -289,35 +272,10 @@ function drawing(bursts: number): AnimationData {
   return animation(
     [
       [0, {}, 'quadOut'],
-      [0.3, { barrel: { scaleX: 0.86, scaleY: 1.12 }, ring: { angle: 120 } }, 'quadIn'],
-      [
-        0.7,
-        {
-          barrel: { scaleX: 0.8, scaleY: 1.18, angle: 4 },
-          ring: { angle: 340, scaleX: 1.1, scaleY: 1.1 },
-          shine: { scaleX: 0.5, scaleY: 0.5 },
-        },
-        'cubicOut',
-      ],
-      [
-        0.84,
-        {
-          barrel: { scaleX: 1.3, scaleY: 0.86, angle: -6 },
-          ring: { angle: 380, scaleX: 1.3, scaleY: 1.3 },
-          star: { x: 60, y: 90 },
-          shine: { scaleX: 1.2, scaleY: 1.2 },
-        },
-        'quadOut',
-      ],
-      [
-        1.4,
-        {
-          ring: { angle: 520, scaleX: 1.2, scaleY: 1.2 },
-          star: { x: 240, y: 420, angle: 300, scaleX: 1.6, scaleY: 1.6 },
-          shine: { scaleX: 2.2, scaleY: 2.2 },
-        },
-        'quadIn',
-      ],
+      [0.3, 'barrel sx0.86 sy1.12, ring a120', 'quadIn'],
+      [0.7, 'barrel sx0.8 sy1.18 a4, ring a340 sx1.1 sy1.1, shine sx0.5 sy0.5', 'cubicOut'],
+      [0.84, 'barrel sx1.3 sy0.86 a-6, ring a380 sx1.3 sy1.3, star x60 y90, shine sx1.2 sy1.2', 'quadOut'],
+      [1.4, 'ring a520 sx1.2 sy1.2, star x240 y420 a300 sx1.6 sy1.6, shine sx2.2 sy2.2', 'quadIn'],
       [
         1.4 + bursts * 0.25,
         {
@@ -398,8 +356,8 @@ const cannon: Device = {
   animations: {
     idle: animation([
       [0, {}, sine],
-      [0.8, { ring: { angle: 40 }, barrel: { scaleY: 0.97 } }, sine],
-      [1.6, { ring: { angle: 90 } }],
+      [0.8, 'ring a40, barrel sy0.97', sine],
+      [1.6, 'ring a90'],
     ]),
     herodraw_01: drawing(1),
     herodraw_02: drawing(2),
@@ -445,25 +403,14 @@ const insight: Device = {
   animations: {
     idle: animation([
       [0, {}, sine],
-      [0.9, { book: { y: 6 }, stars: { y: 5 }, glow: { scaleX: 1.06, scaleY: 1.06 } }, sine],
+      [0.9, 'book y6, stars y5, glow sx1.06 sy1.06', sine],
       [1.8, {}],
     ]),
     animation2: animation(
       [
-        [0, { stars: { scaleX: 0.4, scaleY: 0.4 } }, 'quadOut'],
-        [
-          0.35,
-          { book: { y: 18, scaleY: 1.06 }, stars: { y: 24, angle: 20 }, glow: { scaleX: 1.3, scaleY: 1.3 } },
-          sine,
-        ],
-        [
-          0.7,
-          {
-            book: { y: 4, scaleY: 0.95 },
-            stars: { y: 60, angle: 50, scaleX: 1.3, scaleY: 1.3 },
-            glow: { scaleX: 0.9, scaleY: 0.9 },
-          },
-        ],
+        [0, 'stars sx0.4 sy0.4', 'quadOut'],
+        [0.35, 'book y18 sy1.06, stars y24 a20, glow sx1.3 sy1.3', sine],
+        [0.7, 'book y4 sy0.95, stars y60 a50 sx1.3 sy1.3, glow sx0.9 sy0.9'],
       ],
       {
         alpha: {
@@ -484,11 +431,11 @@ const lineAlpha = (keys: [number, number, string?][]) => ({ float: keys });
 function reel(pull: number, time: number): AnimationData {
   return animation(
     [
-      [0, { rod: { angle: -26 }, hook: { x: 150, y: -210 } }, 'quadOut'],
+      [0, 'rod a-26, hook x150 y-210', 'quadOut'],
       [time * 0.3, { rod: { angle: -44 - pull }, hook: { x: 140, y: -216 } }, sine],
-      [time * 0.5, { rod: { angle: -30 }, hook: { x: 156, y: -206 } }, sine],
+      [time * 0.5, 'rod a-30, hook x156 y-206', sine],
       [time * 0.68, { rod: { angle: -48 - pull }, hook: { x: 136, y: -214 } }, 'cubicIn'],
-      [time * 0.84, { rod: { angle: 26 }, hook: { x: -10, y: 60 } }, 'quadOut'],
+      [time * 0.84, 'rod a26, hook x-10 y60', 'quadOut'],
       [time, { rod: { angle: 4 }, hook: {} }],
     ],
     {
@@ -534,16 +481,16 @@ const rod: Device = {
   animations: {
     flshing_idle: animation([
       [0, {}, sine],
-      [0.9, { rod: { angle: 2 }, hook: { x: -4, y: 4 } }, sine],
+      [0.9, 'rod a2, hook x-4 y4', sine],
       [1.8, {}],
     ]),
     flshing_attack: animation(
       [
         [0, {}, 'quadOut'],
-        [0.28, { rod: { angle: 78 }, hook: { x: -270, y: 40 } }, 'cubicIn'],
-        [0.5, { rod: { angle: -36 }, hook: { x: 60, y: 120 } }, 'quadOut'],
-        [0.86, { rod: { angle: -24 }, hook: { x: 150, y: -210 } }, sine],
-        [1.1, { rod: { angle: -22 }, hook: { x: 150, y: -210 } }],
+        [0.28, 'rod a78, hook x-270 y40', 'cubicIn'],
+        [0.5, 'rod a-36, hook x60 y120', 'quadOut'],
+        [0.86, 'rod a-24, hook x150 y-210', sine],
+        [1.1, 'rod a-22, hook x150 y-210'],
       ],
       {
         events: [[0.86, 'inwater']],
@@ -555,9 +502,9 @@ const rod: Device = {
     ),
     flshing_wait: animation(
       [
-        [0, { rod: { angle: -22 }, hook: { x: 150, y: -210 } }, sine],
-        [0.7, { rod: { angle: -24 }, hook: { x: 150, y: -217 } }, sine],
-        [1.4, { rod: { angle: -22 }, hook: { x: 150, y: -210 } }],
+        [0, 'rod a-22, hook x150 y-210', sine],
+        [0.7, 'rod a-24, hook x150 y-217', sine],
+        [1.4, 'rod a-22, hook x150 y-210'],
       ],
       { alpha: lineAlpha([[0, 1]]) },
     ),

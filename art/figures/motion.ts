@@ -11,12 +11,15 @@ export interface Bend {
 }
 
 export type Pose<B extends string = string> = Partial<Record<B, Bend>>;
-/** A moment of an animation: seconds, the pose, and how it goes on from here. */
-export type Frame<B extends string = string> = [time: number, pose: Pose<B>, ease?: string];
+/**
+ * A moment of an animation: seconds, the pose, and how it goes on from here. A pose can be written as text, bone by
+ * bone: "figure x-8 a9 sy1.03, head a5" moves the figure 8 back, leans it by 9 degrees and stretches it a little.
+ */
+export type Frame<B extends string = string> = [time: number, pose: Pose<B> | string, ease?: string];
 
 export interface Extras {
-  /** Features of the face from each time on. */
-  moods?: [time: number, mood: Mood][];
+  /** Features of the face from each time on; as text: "0.1 happy, 1.65 calm". */
+  moods?: [time: number, mood: Mood][] | string;
   /** Visibility of slots. */
   alpha?: Record<string, [time: number, value: number, ease?: string][]>;
   events?: [time: number, name: string][];
@@ -27,22 +30,48 @@ const neutral = { x: 0, y: 0, angle: 0, scaleX: 1, scaleY: 1 } as const;
 
 export const allMoods: Mood[] = ['calm', 'blink', 'happy', 'fierce', 'hurt', 'dizzy', 'sleep', 'sad', 'eat'];
 
+const letters: Record<string, keyof Bend> = { x: 'x', y: 'y', a: 'angle', sx: 'scaleX', sy: 'scaleY' };
+
+/** Reads a pose written as text. */
+export function pose(text: string): Pose {
+  const read: Pose = {};
+  for (const part of text.split(', ').filter(Boolean)) {
+    const [bone, ...moves] = part.split(' ') as [string, ...string[]];
+    const bend: Bend = (read[bone] = {});
+    for (const move of moves) {
+      const [, letter, value] = /^(sx|sy|x|y|a)(-?[\d.]+)$/.exec(move) ?? [];
+      if (!letter) throw new Error(`"${move}" in the pose "${text}" is not a letter with a number`);
+      bend[letters[letter]!] = Number(value);
+    }
+  }
+  return read;
+}
+
+function moodsOf(text: string): [number, Mood][] {
+  return text.split(', ').map(part => {
+    const [time, mood] = part.split(' ');
+    if (!allMoods.includes(mood as Mood)) throw new Error(`"${mood}" in "${text}" is no mood`);
+    return [Number(time), mood as Mood];
+  });
+}
+
 /** Turns moments into timelines. What a moment does not name stands at its set-up value then. */
-export function animation(frames: Frame[], extras: Extras = {}): AnimationData {
+export function animation(moments: Frame[], extras: Extras = {}): AnimationData {
+  const frames = moments.map(([time, at, ease]) => [time, typeof at === 'string' ? pose(at) : at, ease] as const);
   const duration = frames.at(-1)![0];
   const bones: Record<string, BoneTimelines> = {};
   const used = new Map<string, Set<keyof Bend>>();
-  for (const [, pose] of frames) {
-    for (const [bone, bend] of Object.entries(pose)) {
+  for (const [, at] of frames) {
+    for (const [bone, bend] of Object.entries(at)) {
       if (!used.has(bone)) used.set(bone, new Set());
       for (const key of Object.keys(bend!)) used.get(bone)!.add(key as keyof Bend);
     }
   }
   for (const [bone, properties] of used) {
     for (const property of properties) {
-      const keys: Key[] = frames.map(([time, pose, ease]) => ({
+      const keys: Key[] = frames.map(([time, at, ease]) => ({
         time: rounded(time),
-        value: rounded(pose[bone]?.[property] ?? neutral[property]),
+        value: rounded(at[bone]?.[property] ?? neutral[property]),
         ...(ease && { ease }),
       }));
       // A key between two equal ones says nothing.
@@ -54,7 +83,7 @@ export function animation(frames: Frame[], extras: Extras = {}): AnimationData {
     }
   }
   const slots: Record<string, SlotTimelines> = {};
-  const moods = extras.moods ?? [];
+  const moods = typeof extras.moods === 'string' ? moodsOf(extras.moods) : (extras.moods ?? []);
   if (moods.some(([, mood]) => mood !== 'calm')) {
     const shown = new Set<Mood>(['calm', ...moods.map(([, mood]) => mood)]);
     const steps = moods[0]![0] > 0 ? [[0, 'calm'] as [number, Mood], ...moods] : moods;

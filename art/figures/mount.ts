@@ -104,18 +104,7 @@ function lunge(time: number, end: number, far: number): AnimationData {
   return animation(
     [
       [0, {}, 'quadOut'],
-      [
-        time * 0.55,
-        {
-          figure: { x: -14, angle: 12 },
-          leg_2: { angle: 40 },
-          leg_4: { angle: 52 },
-          head: { angle: 8 },
-          wing_b: { angle: 40 },
-          wing_f: { angle: -40 },
-        },
-        'quadIn',
-      ],
+      [time * 0.55, 'figure x-14 a12, leg_2 a40, leg_4 a52, head a8, wing_b a40, wing_f a-40', 'quadIn'],
       [
         time,
         {
@@ -144,10 +133,7 @@ function lunge(time: number, end: number, far: number): AnimationData {
 
 function acts(pace: Pace): Record<string, AnimationData> {
   const blink: Extras = {
-    moods: [
-      [0.8, 'blink'],
-      [0.92, 'calm'],
-    ],
+    moods: '0.8 blink, 0.92 calm',
   };
   const standing = pace === 'fly' ? 1.1 : 1.5;
   return {
@@ -156,56 +142,30 @@ function acts(pace: Pace): Record<string, AnimationData> {
     ride_hurt: animation(
       [
         [0, {}, 'cubicOut'],
-        [0.08, { figure: { x: -12, angle: 7 }, head: { angle: 12 } }, 'quadOut'],
+        [0.08, 'figure x-12 a7, head a12', 'quadOut'],
         [0.38, {}],
       ],
       {
-        moods: [
-          [0, 'hurt'],
-          [0.32, 'calm'],
-        ],
+        moods: '0 hurt, 0.32 calm',
       },
     ),
     ride_stun: animation(
       [
-        [0, { figure: { angle: 3 }, head: { angle: 8, y: -6 } }, 'sineInOut'],
-        [0.6, { figure: { angle: -3 }, head: { angle: -8, y: -6 } }, 'sineInOut'],
-        [1.2, { figure: { angle: 3 }, head: { angle: 8, y: -6 } }],
+        [0, 'figure a3, head a8 y-6', 'sineInOut'],
+        [0.6, 'figure a-3, head a-8 y-6', 'sineInOut'],
+        [1.2, 'figure a3, head a8 y-6'],
       ],
-      { moods: [[0, 'dizzy']] },
+      { moods: '0 dizzy' },
     ),
     ride_die: animation(
       [
         [0, {}, 'quadOut'],
-        [0.2, { figure: { y: 12, angle: 8 } }, 'quadIn'],
-        [
-          0.5,
-          {
-            figure: { y: -14, scaleY: 0.86, scaleX: 1.06 },
-            leg_1: { angle: -60 },
-            leg_3: { angle: -60 },
-            leg_2: { angle: 60 },
-            leg_4: { angle: 60 },
-            head: { y: -20, angle: -12 },
-          },
-        ],
-        [
-          0.95,
-          {
-            figure: { y: -14, scaleY: 0.86, scaleX: 1.06 },
-            leg_1: { angle: -60 },
-            leg_3: { angle: -60 },
-            leg_2: { angle: 60 },
-            leg_4: { angle: 60 },
-            head: { y: -20, angle: -12 },
-          },
-        ],
+        [0.2, 'figure y12 a8', 'quadIn'],
+        [0.5, 'figure y-14 sy0.86 sx1.06, leg_1 a-60, leg_3 a-60, leg_2 a60, leg_4 a60, head y-20 a-12'],
+        [0.95, 'figure y-14 sy0.86 sx1.06, leg_1 a-60, leg_3 a-60, leg_2 a60, leg_4 a60, head y-20 a-12'],
       ],
       {
-        moods: [
-          [0, 'hurt'],
-          [0.5, 'sleep'],
-        ],
+        moods: '0 hurt, 0.5 sleep',
       },
     ),
     ride_attack: lunge(0.3, 0.62, 24),

@@ -1,3 +1,4 @@
+import { emoji } from '../library';
 import { type Tier, type ToneName, tiers, tones } from '../palette';
 import type { PictureTable } from '../picture';
 import * as frames from '../svg/frames';
@@ -41,6 +42,8 @@ const table: PictureTable = {
   'ui/switch_on': () => frames.toggle(true),
   'ui/slider_knob': () => frames.sliderKnob(),
   'ui/dot': () => frames.dot(),
+  'ui/badge_worker': () => frames.badge(emoji('construction-worker', 8, 7, 32)),
+  'ui/badge_fish': () => frames.badge(emoji('fish', 8, 8, 32)),
   'ui/tag_red': () => frames.tag('#FF6A58', '#E2331F'),
   'ui/tag_green': () => frames.tag('#5FDB8E', '#1DB96B'),
   'ui/tag_blue': () => frames.tag('#7CC7FF', '#4798EA'),

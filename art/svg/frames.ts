@@ -269,6 +269,14 @@ export const dot = (): Picture => ({
   sheet: 'ui',
 });
 
+/** A round badge with a picture on it, for what waits at a certain place. */
+export const badge = (picture: string): Picture => ({
+  width: 48,
+  height: 48,
+  body: circle(24, 24, 24, '#fff') + circle(24, 24, 20, '#FFD75E') + picture,
+  sheet: 'ui',
+});
+
 /** A small flag of colour with white text on it: discounts, marks, states. */
 export const tag = (light: string, full: string): Picture =>
   stretchable([12, 12, 12, 12], (w, h) => {

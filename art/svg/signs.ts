@@ -30,6 +30,20 @@ export const signs: Record<string, () => Picture> = {
   minus: () => picture(outlined('M10 24H38')),
   cross: () => picture(outlined('M12 12L36 36M36 12L12 36')),
   tick: () => picture(outlined('M9 25L20 36L39 13', 8, '#4FE39A')),
+  got: () =>
+    picture(
+      circle(24, 26, 20, 'rgba(40,20,8,.3)') +
+        circle(24, 23, 21, ink.dark) +
+        circle(24, 23, 17.5, '#1DB96B') +
+        line('M15 24L21.5 30.5L33 16.5', '#ffffff', 5.5),
+    ),
+  piece: () =>
+    picture(
+      solid(
+        'M10 12H19Q16 3 24 3Q32 3 29 12H38V21Q47 18 47 26Q47 34 38 31V40H10V31Q19 34 19 26Q19 18 10 21Z',
+        '#FFC93B',
+      ),
+    ),
   back: () => picture(outlined('M20 10L8 21L20 32M9 21H29Q40 21 40 31T29 40H22', 6)),
   play: () => picture(solid('M14 8L40 24L14 40Z')),
   pause: () => picture(solid('M12 9H20V39H12ZM28 9H36V39H28Z')),
