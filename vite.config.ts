@@ -11,10 +11,4 @@ export default defineConfig({
     assetsInlineLimit: 0,
     chunkSizeWarningLimit: 900,
   },
-  server: {
-    host: '127.0.0.1',
-    port: 8787,
-    strictPort: true,
-    watch: { ignored: ['**/out/**', '**/.data/**', '**/server/**'] },
-  },
 });

@@ -50,8 +50,12 @@ bench().then(figures => (window.figures = figures), error => (window.failure = S
 </script>`,
   );
   const outDir = `out/bench/${name}`;
-  await build({ logLevel: 'warn', build: { outDir, emptyOutDir: true, rolldownOptions: { input: entry } } });
-  const site = await serveFolder(outDir);
+  await build({
+    logLevel: 'warn',
+    publicDir: false,
+    build: { outDir, emptyOutDir: true, rolldownOptions: { input: entry } },
+  });
+  const site = await serveFolder([outDir, 'out/public']);
   const browser = await launchChromium(path);
   try {
     const page = await browser.newPage({ viewport: { width: 750, height: 1334 } });

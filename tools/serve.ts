@@ -1,5 +1,5 @@
 import { existsSync, readFileSync, statSync } from 'node:fs';
-import { createServer } from 'node:http';
+import { createServer, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { extname, join, normalize } from 'node:path';
 import { gzipSync } from 'node:zlib';
@@ -9,6 +9,7 @@ const TYPES: Record<string, string> = {
   '.js': 'text/javascript; charset=utf-8',
   '.css': 'text/css; charset=utf-8',
   '.json': 'application/json; charset=utf-8',
+  '.map': 'application/json; charset=utf-8',
   '.svg': 'image/svg+xml',
   '.png': 'image/png',
   '.webp': 'image/webp',
@@ -18,31 +19,62 @@ const TYPES: Record<string, string> = {
   '.wav': 'audio/wav',
   '.ogg': 'audio/ogg',
 };
-const TEXT = new Set(['.html', '.js', '.css', '.json', '.svg']);
+const TEXT = new Set(['.html', '.js', '.css', '.json', '.map', '.svg']);
 
-/** Serves a built folder on loopback the way a web host would: texts compressed, nothing outside the folder. */
-export async function serveFolder(folder: string, port = 0): Promise<{ url: string; close(): Promise<void> }> {
-  const packed = new Map<string, Buffer>();
-  const server = createServer((request, response) => {
-    const path = normalize(decodeURIComponent(new URL(request.url ?? '/', 'http://localhost').pathname));
-    let file = join(folder, path);
-    if (path.includes('..') || !existsSync(file)) {
+export interface ServeOptions {
+  port?: number;
+  /** Runs before a page is answered. When it fails, the page tells why. */
+  beforePage?: (() => Promise<void>) | undefined;
+}
+
+/** Serves built folders on loopback the way a web host would: texts compressed, nothing outside the folders. */
+export async function serveFolder(
+  folders: string | string[],
+  { port = 0, beforePage }: ServeOptions = {},
+): Promise<{ url: string; close(): Promise<void> }> {
+  const packed = new Map<string, { time: number; data: Buffer }>();
+
+  const find = (path: string): string | null => {
+    for (const folder of [folders].flat()) {
+      const file = join(folder, path.endsWith('/') ? `${path}index.html` : path);
+      if (existsSync(file) && statSync(file).isFile()) return file;
+    }
+    return null;
+  };
+
+  const answer = async (address: string, response: ServerResponse): Promise<void> => {
+    const path = normalize(decodeURIComponent(new URL(address, 'http://localhost').pathname));
+    if (path.split(/[\\/]/).includes('..')) {
       response.writeHead(404).end();
       return;
     }
-    if (statSync(file).isDirectory()) file = join(file, 'index.html');
-    if (!existsSync(file)) {
+    if (beforePage && /(\/|\.html)$/.test(path)) await beforePage();
+    const file = find(path);
+    if (!file) {
       response.writeHead(404).end();
       return;
     }
     const kind = extname(file);
-    const headers: Record<string, string> = { 'content-type': TYPES[kind] ?? 'application/octet-stream' };
-    if (TEXT.has(kind)) {
-      if (!packed.has(file)) packed.set(file, gzipSync(readFileSync(file)));
-      response.writeHead(200, { ...headers, 'content-encoding': 'gzip' }).end(packed.get(file));
-    } else {
+    const headers: Record<string, string> = {
+      'content-type': TYPES[kind] ?? 'application/octet-stream',
+      'cache-control': 'no-cache',
+    };
+    if (!TEXT.has(kind)) {
       response.writeHead(200, headers).end(readFileSync(file));
+      return;
     }
+    const time = statSync(file).mtimeMs;
+    let text = packed.get(file);
+    if (text?.time !== time) packed.set(file, (text = { time, data: gzipSync(readFileSync(file)) }));
+    response.writeHead(200, { ...headers, 'content-encoding': 'gzip' }).end(text.data);
+  };
+
+  const server = createServer((request, response) => {
+    answer(request.url ?? '/', response).catch(error => {
+      const why = error instanceof Error ? error.message : String(error);
+      console.error(why);
+      response.writeHead(500, { 'content-type': 'text/plain; charset=utf-8' }).end(why);
+    });
   });
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject);

@@ -1,10 +1,9 @@
 // `npm run shots [-- NAME…] [--size 750x1624] [--host wechat]`: pictures of pages and widgets, with a contact sheet.
 // Without names all layouts that have a sample or are registered pages.
-import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { decode, encode } from 'fast-png';
-import { createServer } from 'vite';
-import { buildAssets } from './assets';
 import { launchChromium, needChromium } from './chromium';
+import { serveSite } from './site';
 
 const OUT = 'out/shots';
 const PAGES_AT_ONCE = 4;
@@ -25,19 +24,13 @@ interface Shot {
 async function takeAll(): Promise<Shot[]> {
   const chromium = needChromium();
   if ('missing' in chromium) throw new Error(chromium.missing);
-  await buildAssets();
-  const server = await createServer({
-    // A picture shows the state of the files at its start, whatever changes meanwhile.
-    server: { port: 0, strictPort: false, hmr: false, watch: null },
-    logLevel: 'error',
-  });
-  await server.listen();
-  const address = server.resolvedUrls!.local[0]!;
+  // A folder of its own: several may take pictures at once.
+  const site = await serveSite({ folder: `out/shots-site-${process.pid}`, renew: false });
   const browser = await launchChromium(chromium.path);
   const open = async (name: string) => {
     const page = await browser.newPage({ viewport: { width, height } });
     const query = new URLSearchParams({ name, ...(hostName && { host: hostName }) });
-    await page.goto(`${address}shots.html?${query}`);
+    await page.goto(`${site.url}/shots.html?${query}`);
     const ready = await page.waitForFunction(() => window.shotReady, null, { timeout: 60_000 });
     await page.waitForLoadState('networkidle');
     await page.waitForTimeout(300);
@@ -63,16 +56,11 @@ async function takeAll(): Promise<Shot[]> {
         console.log(`${file}${errors.length ? `\n  ${errors.join('\n  ')}` : ''}`);
       }
     };
-    // The first one alone: the server prepares the modules that all share.
-    if (queue.length > 1) {
-      const rest = queue.splice(1);
-      await work();
-      queue.push(...rest);
-    }
     await Promise.all(Array.from({ length: PAGES_AT_ONCE }, work));
   } finally {
     await browser.close();
-    await server.close();
+    await site.close();
+    rmSync(`out/shots-site-${process.pid}`, { recursive: true, force: true });
   }
   return shots.sort((a, b) => a.name.localeCompare(b.name));
 }

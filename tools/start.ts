@@ -1,8 +1,7 @@
 // `npm start`: everything a person needs to play, in one process.
-import { createServer } from 'vite';
 import { startServer } from '../server/index';
-import { buildAssets } from './assets';
 import { isFree, PAGE_PORT, SERVER_PORT } from './ports';
+import { serveSite } from './site';
 
 for (const [port, what, setting] of [
   [PAGE_PORT, 'the page', 'PAGE_PORT'],
@@ -13,13 +12,14 @@ for (const [port, what, setting] of [
   process.exit(1);
 }
 
-await buildAssets();
+process.env['VITE_LOCAL_SERVER'] ??= `http://127.0.0.1:${SERVER_PORT}`;
+const page = await serveSite({ port: PAGE_PORT });
 const game = await startServer({ port: SERVER_PORT, debug: true });
-const page = await createServer({ server: { port: PAGE_PORT }, clearScreen: false, logLevel: 'warn' });
-await page.listen();
-console.log(
-  `\n  星野冒险   http://localhost:${PAGE_PORT}/\n  Gallery    http://localhost:${PAGE_PORT}/gallery.html\n\n  Ctrl+C stops everything.`,
-);
+console.log(`
+  星野冒险   http://localhost:${PAGE_PORT}/
+  Gallery    http://localhost:${PAGE_PORT}/gallery.html
+
+  A reload shows changed files. Ctrl+C stops everything.`);
 
 let stopping = false;
 async function stop(): Promise<void> {
