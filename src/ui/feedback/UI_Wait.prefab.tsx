@@ -1,4 +1,5 @@
 import { prefab } from '../../engine';
+import { Text } from '../kit';
 import { Hopping } from './Hopping';
 import { UI_Wait } from './UI_Wait';
 
@@ -15,7 +16,7 @@ export default prefab(() => (
         <sprite src="ui/star_on" w={46} h={46} />
         <sprite src="ui/star_on" w={46} h={46} />
       </row>
-      <label text="重连集结中..." size={30} outline={{ color: '#12262E', width: 6 }} />
+      <Text role="scene" text="重连集结中..." />
     </column>
   </node>
 ));

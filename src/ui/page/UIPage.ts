@@ -3,7 +3,8 @@ import { logger } from '../../core/Logger';
 import { game, type Node, type Rect } from '../../engine';
 import { BundleMgr } from '../assets/BundleMgr';
 import { PopWindow } from '../window/PopWindow';
-import { UIbase } from '../window/UIbase';
+import { createShade } from '../window/shade';
+import { UIbase, UIType } from '../window/UIbase';
 import { Cover } from './Cover';
 import { fillScreen, fullScreenNode } from './fullScreen';
 import type { PageConfig } from './PageConfigs';
@@ -75,6 +76,9 @@ export class UIPage {
     const ui = uiNode.get(UIbase);
     if (!ui) throw new Error(`The layout of ${this.config.name} carries no window`);
     ui.page = this;
+    if (ui.UItype === UIType.PopWin && ui.direction === ViewDirection.Middle && !uiNode.child('bg')) {
+      uiNode.addChild(createShade(), 0);
+    }
     // Closed while it loaded: it waits, unseen, in case it is opened again.
     if (!this.stack) uiNode.active = false;
     this.uiNode = uiNode;

@@ -13,9 +13,15 @@ export class GuiWindow extends Component implements PrefabAware {
 
   onPrefab(named: readonly Node[]): void {
     this.GObjects = [...named];
+    this.findParts();
   }
 
   override onLoad(): void {
+    this.findParts();
+  }
+
+  /** Widgets are filled before they load, in the moment they come from their pool. */
+  private findParts(): void {
     this.named = new Map(this.GObjects.map(node => [node.name, node]));
   }
 

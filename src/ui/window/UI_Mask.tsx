@@ -1,4 +1,5 @@
 import { game, prefab, prefabs, register } from '../../engine';
+import { shadeColor } from './shade';
 import { UIbase } from './UIbase';
 
 /** The darkness behind a popup. A tap on it closes the popup. */
@@ -26,7 +27,7 @@ export class UI_Mask extends UIbase {
 const layout = prefab(() => (
   <node name="UI_Mask" use={UI_Mask}>
     <button name="root" transition="none">
-      <shape color="#0B1B22C0" margins={{ left: 0, right: 0, top: 0, bottom: 0 }} />
+      <shape color={shadeColor} margins={{ left: 0, right: 0, top: 0, bottom: 0 }} />
     </button>
   </node>
 ));

@@ -1,0 +1,15 @@
+import { build, type Node } from '../../engine';
+
+/** The darkness behind windows. */
+export const shadeColor = '#0B1B22C4';
+
+const whole = { left: 0, right: 0, top: 0, bottom: 0 };
+
+/** Darkens all that lies behind and keeps touches away from it. */
+export function createShade(): Node {
+  return build(
+    <block name="bg" margins={whole}>
+      <shape color={shadeColor} margins={whole} />
+    </block>,
+  );
+}
