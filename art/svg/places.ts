@@ -80,7 +80,7 @@ function fieldBack(hour: Hour): string {
         { x: 470, y: 510, half: 150 },
       ],
       700,
-      mix(far, hour.sky[1], 0.25),
+      hour.night ? mix(far, hour.sky[1], 0.25) : '#8CC7D4',
     ),
     land(
       [
