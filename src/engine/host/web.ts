@@ -89,7 +89,10 @@ export function webHost(): Host {
         return false;
       }
     },
-    openUrl: url => void open(url, '_blank', 'noopener'),
+    openUrl(url) {
+      // Addresses come from servers: nothing but pages is opened.
+      if (/^https?:/i.test(url)) open(url, '_blank', 'noopener');
+    },
     restart: () => location.reload(),
     end() {
       // Only windows that a script opened may close themselves; the others go blank.

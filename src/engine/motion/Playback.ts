@@ -23,6 +23,8 @@ export interface PlaybackEvents {
 
 /** Rounds shorter than this stand still: they would end without end in one frame. */
 const SHORTEST = 1e-3;
+/** After a sleep of hours, so many rounds are told and no more. */
+const MOST_ROUNDS = 100;
 
 /** Where a timeline is, and how far it has taken the place of what was before. */
 export class Playback<T extends Timeline> {
@@ -96,7 +98,7 @@ export class Playback<T extends Timeline> {
     if (!current || seconds <= 0 || (this.ended && this.share === 1)) return false;
     this.blended += seconds;
     if (this.ended) return true;
-    this.time += seconds;
+    this.time += this.loops ? Math.min(seconds, current.duration * MOST_ROUNDS) : seconds;
     this.pass(current);
     return true;
   }

@@ -241,6 +241,9 @@ export class Parallel implements Action {
   }
 }
 
+/** Rounds of an endless repetition that one frame may run. */
+const MOST_ROUNDS = 1000;
+
 export class Repeat implements Action {
   private done = 0;
 
@@ -257,13 +260,14 @@ export class Repeat implements Action {
 
   advance(seconds: number): number {
     let left = seconds;
+    let rounds = 0;
     while (this.done < this.times) {
       const after = this.action.advance(left);
       if (after < 0 || this.stopped()) return -1;
       this.done++;
       if (this.done < this.times) this.action.begin();
-      // A round that took no time would never let the frame end.
-      if (this.times === Number.POSITIVE_INFINITY && !(after < left)) return -1;
+      // Rounds that take no time, or a sleep of hours, would never let the frame end.
+      if (this.times === Number.POSITIVE_INFINITY && (!(after < left) || ++rounds === MOST_ROUNDS)) return -1;
       left = after;
     }
     return left;

@@ -74,12 +74,16 @@ describe('tweens', () => {
     expect([other.value, await counting.done]).toEqual([10, true]);
   });
 
-  it('survives an endless repetition that takes no time', () => {
+  it('survives an endless repetition that takes no time, and a very long sleep', () => {
     let calls = 0;
     tween(node).forever(t => t.call(() => calls++));
     game.step(1);
     game.step(1);
     expect(calls).toBe(2);
+    stopTweens(node);
+    tween(node).forever(t => t.delay(0.01).call(() => calls++));
+    game.step(1e12);
+    expect(calls).toBe(1002);
     stopTweens(node);
   });
 

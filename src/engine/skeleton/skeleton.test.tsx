@@ -120,6 +120,12 @@ describe('animations', () => {
     expect(at('top_point')).toEqual([0, 110]);
   });
 
+  it('tells a hundred rounds at most after a long sleep', () => {
+    skeleton.play('idle', true);
+    game.step(1e9);
+    expect(heard.filter(text => text === 'end of idle')).toHaveLength(100);
+  });
+
   it('stays at the last moment of an animation that does not loop, until it is put back', async () => {
     const end = skeleton.playOnce('end');
     for (let i = 0; i < 3; i++) game.step(0.6);
