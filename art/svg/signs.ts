@@ -60,9 +60,6 @@ export const signs: Record<string, () => Picture> = {
     picture(
       `<circle cx="24" cy="24" r="19" fill="#FFF6D8" stroke="${ink.soft}" stroke-width="4"/>${line('M18 19Q18 12 24.5 12Q31 12 31 18.5Q31 23 24.5 25V28', ink.soft, 4.2)}${circle(24.5, 34, 2.9, ink.soft)}`,
     ),
-  /** On icons of pieces that make a whole. */
-  piece: () =>
-    picture(circle(24, 24, 23, ink.dark) + circle(24, 24, 19, '#7CC7FF') + glyph('jigsaw-piece', 9, 9, 30, '#fff')),
   search: () =>
     picture(
       `<circle cx="21" cy="21" r="12" fill="#DDF3FF" fill-opacity=".7" stroke="${ink.dark}" stroke-width="12"/><circle cx="21" cy="21" r="12" fill="none" stroke="#fff" stroke-width="5"/>${outlined('M31 31L40 40', 6)}`,
