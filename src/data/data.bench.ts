@@ -14,14 +14,15 @@ interface Figure {
 const ROWS = 20_000;
 const WORDS = 31_000;
 
-/** The middle one of several measurements, in milliseconds. */
-function median(times: number, run: () => void): number {
+/** The fastest of several runs, in milliseconds: whatever else the machine does only adds. `prepare` does not count. */
+function fastest(times: number, run: () => void, prepare = () => {}): number {
   const measured = Array.from({ length: times }, () => {
+    prepare();
     const start = performance.now();
     run();
     return performance.now() - start;
   });
-  return measured.sort((a, b) => a - b)[Math.floor(times / 2)]!;
+  return Math.min(...measured);
 }
 
 /** The game's own tables, every list repeated under new ids until there are enough rows in all. */
@@ -41,22 +42,25 @@ function manyRows(): string {
 
 function tablesFigures(): Figure[] {
   const text = manyRows();
-  const parse = median(9, () => JSON.parse(text));
+  const parse = fastest(25, () => JSON.parse(text));
   let tables: Record<TableName, object>;
-  const both = median(9, () => {
-    tables = JSON.parse(text);
-    entities.clear();
-    Config.Instance.load(name => tables[name]);
-  });
+  const build = fastest(
+    25,
+    () => Config.Instance.load(name => tables[name]),
+    () => {
+      tables = JSON.parse(text);
+      entities.clear();
+    },
+  );
   const ids = (tables!.SkillCfg as { Id: number }[]).map(row => row.Id);
   const lookups = 1_000_000;
   let found = 0;
-  const look = median(5, () => {
+  const look = fastest(5, () => {
     for (let i = 0; i < lookups; i++) if (getTableRow('SkillCfg', ids[i % ids.length])) found++;
   });
   if (!found) throw new Error('No row was found');
   return [
-    { name: 'tables_build_ratio', value: (both - parse) / parse, unit: 'x JSON.parse' },
+    { name: 'tables_build_ratio', value: build / parse, unit: 'x JSON.parse' },
     { name: 'table_lookup_ns', value: (look * 1e6) / lookups, unit: 'ns' },
   ];
 }
@@ -72,7 +76,7 @@ function wordsFigures(): Figure[] {
   // The last unit of each word never occurs in the text, so that the whole text has to be read.
   const trie = buildTrie(Array.from({ length: WORDS }, () => `${write(1 + next(4))}\u9fa5`));
   const text = Array.from({ length: 20_000 }, () => write(20)).join('，');
-  const time = median(7, () => {
+  const time = fastest(7, () => {
     if (trie.search(text)) throw new Error('The text holds no blocked word');
   });
   return [{ name: 'blocked_words_mb_per_s', value: Buffer.byteLength(text) / 1000 / time, unit: 'MB/s' }];
