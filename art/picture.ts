@@ -4,6 +4,11 @@ export interface Picture {
   height: number;
   /** SVG elements inside a view box from 0,0 to width,height. */
   body: string;
+  /**
+   * A larger drawing of which this picture shows a part, behind all else: its upper left corner lies at x, y. What would
+   * lie outside must not be drawn as part of the body: the renderer breaks on unseen groups.
+   */
+  backdrop?: { width: number; height: number; body: string; x: number; y: number; scale: number };
   /** Something drawn around 0,0 in any size, such as a figure: shown as large as the box allows, over the body. */
   fit?: { body: string; x: number; y: number; width: number; height: number };
   /** Radius of corners that are cut off. */

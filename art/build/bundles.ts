@@ -18,6 +18,7 @@ export function planJobs(table: PictureTable): SheetJob[] {
     const picture: Picture = {
       ...drawn,
       body: withOwnIds(drawn.body),
+      ...(drawn.backdrop && { backdrop: { ...drawn.backdrop, body: withOwnIds(drawn.backdrop.body) } }),
       ...(drawn.fit && { fit: { ...drawn.fit, body: withOwnIds(drawn.fit.body) } }),
     };
     const sheet: Sheet = picture.sheet ?? 'icons';

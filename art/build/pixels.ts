@@ -46,9 +46,19 @@ export function draw(picture: Picture, scale: number): Pixels {
     data[i + 1] = Math.min(255, Math.round((data[i + 1]! * 255) / alpha));
     data[i + 2] = Math.min(255, Math.round((data[i + 2]! * 255) / alpha));
   }
-  const pixels = { width: image.width, height: image.height, data };
+  let pixels: Pixels = { width: image.width, height: image.height, data };
+  if (picture.backdrop) pixels = over(picture.backdrop, pixels, scale);
   if (picture.round) roundOff(pixels, picture.round * scale);
   return pixels;
+}
+
+/** Lays a picture over its part of a larger drawing. */
+function over(backdrop: NonNullable<Picture['backdrop']>, front: Pixels, scale: number): Pixels {
+  const whole = draw(backdrop, scale * backdrop.scale);
+  const result = blank(front.width, front.height);
+  lay(whole, result, Math.round(backdrop.x * scale), Math.round(backdrop.y * scale));
+  lay(front, result, 0, 0);
+  return result;
 }
 
 /** Cuts the corners off, softly where a pixel lies on the curve. */

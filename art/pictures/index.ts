@@ -6,10 +6,12 @@ import type { Picture, PictureTable } from '../picture';
 import { collectionPictures } from './collections';
 import { effectPictures } from './effects';
 import { framePictures } from './frames';
+import { guessed } from './guess';
 import { itemPictures } from './items';
 import { kitPictures } from './kit';
 import { nameTile } from './nameTile';
 import { peoplePictures } from './people';
+import { fishPicture, pondPictures } from './pond';
 import { sceneryPictures } from './scenery';
 import { skillPicture } from './skills';
 import { windowPictures } from './windows';
@@ -22,6 +24,7 @@ export const rows: PictureTable = {
   ...itemPictures,
   ...collectionPictures,
   ...windowPictures,
+  ...pondPictures,
   ...peoplePictures,
   ...sceneryPictures,
 };
@@ -29,7 +32,7 @@ export const rows: PictureTable = {
 /** What a path is drawn as: its own row, or the rule for its kind. Nothing for a path that nobody foresaw. */
 export function drawingOf(path: string): (() => Picture) | undefined {
   if (Object.hasOwn(rows, path)) return rows[path];
-  const byRule = skillPicture(path);
+  const byRule = skillPicture(path) ?? fishPicture(path) ?? guessed(path);
   return byRule && (() => byRule);
 }
 

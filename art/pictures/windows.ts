@@ -39,10 +39,8 @@ export function banner(
       height: size,
     };
   });
-  const left = width / 2 - 500 * scale;
-  const top = height * 0.62 - (at.y ?? 800) * scale;
-  const back = `<g transform="translate(${left} ${top}) scale(${scale})">${scene.body}</g>`;
-  return { width, height, body: back, ...(people[0] && { fit: people[0] }), round: 22, sheet: 'posters' };
+  const backdrop = { ...scene, x: width / 2 - 500 * scale, y: height * 0.62 - (at.y ?? 800) * scale, scale };
+  return { width, height, body: '', backdrop, ...(people[0] && { fit: people[0] }), round: 22, sheet: 'posters' };
 }
 
 /** Entries of the home and challenge screens, and what each opened function shows: a drawing or somebody's head. */

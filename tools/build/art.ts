@@ -1,6 +1,7 @@
 import { writeBundles } from '../../art/build/bundles';
 import { writeCredits } from '../../art/build/credits';
 import { sharedSkeletons, startSkeletons } from '../../art/figures';
+import { catches } from '../../art/figures/catch';
 import { allPictures } from '../../art/pictures';
 import type { BuildStep } from './step';
 
@@ -9,11 +10,10 @@ const step: BuildStep = {
   inputs: ['art', 'content', 'src', 'tools/build/art.ts'],
   outputs: ['out/public/bundles/ui.json', 'out/public/bundles/Spine.json', 'out/public/credits.json'],
   async run() {
-    const sizes = await writeBundles(
-      allPictures(),
-      { ...sharedSkeletons(), ...startSkeletons().skeletons },
-      'out/public/bundles',
-    );
+    const pictures = allPictures();
+    const fish = Object.keys(pictures).filter(path => path.startsWith('Fish/'));
+    const skeletons = { ...sharedSkeletons(), ...startSkeletons().skeletons, ...catches(fish) };
+    const sizes = await writeBundles(pictures, skeletons, 'out/public/bundles');
     await writeCredits();
     const total = [...sizes.values()].reduce((sum, size) => sum + size, 0);
     console.log(`art: ${sizes.size} images, ${(total / 1024).toFixed(0)} KB`);
