@@ -202,7 +202,7 @@ export function qualityTile(quality: number): Picture {
       path(d, '#FFF3B0')
     );
   });
-  return { ...made, body: made.body + marks.join('') };
+  return { ...made, body: made.body + marks.join(''), sheet: 'more' };
 }
 
 /** Lights behind and around precious tiles: they turn or pulse in the colour that the game gives them. */
