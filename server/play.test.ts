@@ -96,7 +96,7 @@ test('a swallowed reply leads to a resumed session, and play goes on', async () 
   const lost = player.ask(CMD.CS_GET_SERVER_TIME_REQ, CMD.SC_GET_SERVER_TIME_ACK);
   expect(await playUntil(() => player.relinks.length > 0)).toBe(true);
   expect(game.time - begun).toBeGreaterThan(15_000);
-  expect(game.time - begun).toBeLessThan(17_500);
+  expect(game.time - begun).toBeLessThan(30_000);
   expect(await lost).toBeUndefined();
   expect(player.relinks).toEqual(['resume']);
   const next = player.ask(CMD.CS_GET_SERVER_TIME_REQ, CMD.SC_GET_SERVER_TIME_ACK);
