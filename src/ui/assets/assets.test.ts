@@ -1,0 +1,111 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { LocalStorage } from '../../core/LocalStorage';
+import { assets, game, type HostVoice, headlessHost, Node, Sprite, setHost } from '../../engine';
+import { Bgm_Enum, Effect_Enum, SoundMgr } from '../sound/SoundMgr';
+import { BundleMgr } from './BundleMgr';
+
+const atlas = { file: 'a', width: 400, height: 400, scale: 1 };
+const frame = { a: 0, x: 0, y: 0 };
+let delay: Record<string, number> = {};
+
+const voices: (HostVoice & { url: string })[] = [];
+
+/** A voice that plays until the test stops it. */
+function voice(): HostVoice {
+  const made: HostVoice & { url: string } = {
+    url: '',
+    state: 'initial',
+    volume: 1,
+    play: async url => void Object.assign(made, { url, state: 'playing' }),
+    pause: () => void Object.assign(made, { state: 'paused' }),
+    resume: () => void Object.assign(made, { state: 'playing' }),
+    stop: () => void Object.assign(made, { state: 'stopped' }),
+  };
+  voices.push(made);
+  return made;
+}
+
+async function later(): Promise<void> {
+  for (let i = 0; i < 30; i++) await Promise.resolve();
+  game.step(0.5);
+  for (let i = 0; i < 30; i++) await Promise.resolve();
+}
+
+beforeEach(() => {
+  delay = {};
+  voices.length = 0;
+  const audio = { createVoice: voice, load: async (url: string) => game.wait(delay[url] ?? 0) };
+  setHost({ ...headlessHost(), audio });
+  LocalStorage.initStorage();
+  assets.source = {
+    image: async () => null,
+    address: file => file,
+    json: async () => ({
+      atlases: [atlas],
+      sprites: { wide: { ...frame, w: 200, h: 100 }, small: { ...frame, w: 50, h: 50 } },
+      sounds: Object.fromEntries([...Object.values(Bgm_Enum), ...Object.values(Effect_Enum)].map(path => [path, path])),
+    }),
+  };
+});
+
+test.each([
+  ['wide', false, undefined, [200, 100]],
+  ['wide', true, undefined, [80, 80]],
+  ['wide', false, { width: 100, height: 100 }, [100, 50]],
+  ['small', false, { width: 100, height: 100 }, [50, 50]],
+] as const)('the picture %s gives its sprite the right size', async (name, keep, max, size) => {
+  const node = new Node();
+  node.setSize(80, 80);
+  await BundleMgr.loadSpriteFrame(`Heads/${name}`, node.add(Sprite), keep, max);
+  expect([node.width, node.height]).toEqual(size);
+});
+
+test('a sprite shows the picture that it was asked for last, and a destroyed one nothing', async () => {
+  const sprite = new Node().add(Sprite);
+  const first = BundleMgr.loadSpriteFrame('Later/wide', sprite);
+  await BundleMgr.loadSpriteFrame('Heads/small', sprite);
+  expect(await first).toBeUndefined();
+  expect(sprite.picture?.path).toBe('Heads/small');
+  const gone = BundleMgr.loadSpriteFrame('Heads/wide', sprite);
+  sprite.node.destroy();
+  expect(await gone).toBeUndefined();
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  await expect(BundleMgr.loadSpriteFrame('Heads/none', new Node().add(Sprite))).rejects.toThrow(
+    'Heads/none加载分包资源失败',
+  );
+});
+
+test('of two pieces of music the one asked for last is heard, at the volume that was chosen', async () => {
+  delay[Bgm_Enum.fight] = 2000;
+  const sound = SoundMgr.Instance;
+  void sound.PlayMusic(Bgm_Enum.fight);
+  void sound.PlayMusic(Bgm_Enum.default);
+  for (let i = 0; i < 6; i++) await later();
+  const music = voices.filter(({ url }) => url.startsWith('Music'));
+  expect(music.map(({ url, state }) => `${url} ${state}`)).toEqual([`${Bgm_Enum.default} playing`]);
+  sound.toggleMusic(false);
+  expect([music[0]!.state, music[0]!.volume]).toEqual(['playing', 0]);
+  game.events.emit('hide');
+  expect(music[0]!.state).toBe('paused');
+  game.events.emit('show', { scene: 0, query: {} });
+  expect(music[0]!.state).toBe('playing');
+  sound.node.destroy();
+});
+
+test('effects overlap, use voices again that have ended, and can be switched off', async () => {
+  const sound = SoundMgr.Instance;
+  const clicks = () => voices.filter(({ url }) => url === Effect_Enum.click);
+  void sound.PlaySound(Effect_Enum.click);
+  void sound.PlaySound(Effect_Enum.click);
+  for (let i = 0; i < 4; i++) await later();
+  expect(clicks()).toHaveLength(2);
+  for (const ended of clicks()) ended.stop();
+  sound.toggleEffect(false);
+  void sound.PlaySound(Effect_Enum.click);
+  for (let i = 0; i < 4; i++) await later();
+  expect(clicks().map(({ state, volume }) => [state, volume])).toEqual([
+    ['playing', 0],
+    ['stopped', 0],
+  ]);
+  sound.node.destroy();
+});

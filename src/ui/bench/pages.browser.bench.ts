@@ -1,0 +1,56 @@
+import { game, headlessHost, setHost } from '../../engine';
+import { loadSheet, median } from '../../engine/bench/scene';
+import { GlDisplay } from '../../engine/display/GlDisplay';
+import { useCanvasText } from '../../engine/text/canvasText';
+import { countNodes, openAndClose, setUp } from './openings';
+
+const openings = 100;
+const manyOpenings = 1000;
+
+/** Counts the images that live on the graphics card. */
+function watchTextures(): { count: number } {
+  const live = { count: 0 };
+  const card = WebGL2RenderingContext.prototype;
+  const { createTexture, deleteTexture } = card;
+  card.createTexture = function () {
+    live.count++;
+    return createTexture.call(this);
+  };
+  card.deleteTexture = function (texture) {
+    live.count--;
+    deleteTexture.call(this, texture);
+  };
+  return live;
+}
+
+/** Opening a popup of 300 nodes through the page manager, and what a thousand openings leave behind. */
+export default async function bench() {
+  const textures = watchTextures();
+  setHost(headlessHost());
+  useCanvasText();
+  await loadSheet();
+  game.resize({ width: 150, height: 267 });
+  const display = new GlDisplay();
+  const canvas = document.createElement('canvas');
+  document.body.append(canvas);
+  await display.open(canvas);
+  display.resize(1);
+  game.display = display;
+  const root = setUp();
+
+  // The page has its own work to do between two openings.
+  const open = async () => {
+    await new Promise(resolve => setTimeout(resolve));
+    return openAndClose();
+  };
+  for (let i = 0; i < 10; i++) await open();
+  const before = { nodes: countNodes(root), textures: textures.count };
+  const times: number[] = [];
+  for (let i = 0; i < openings; i++) times.push(await open());
+  for (let i = openings + 10; i < manyOpenings; i++) await open();
+  return [
+    { name: 'window_open_ms', value: median(times), unit: 'ms' },
+    { name: 'window_left_nodes', value: countNodes(root) - before.nodes, unit: 'after 1000 openings' },
+    { name: 'window_left_textures', value: textures.count - before.textures, unit: 'after 1000 openings' },
+  ];
+}
