@@ -1,0 +1,4 @@
+import { prefab } from '../engine';
+import { RoleHead } from './RoleHead';
+
+export default prefab(() => <RoleHead />);
