@@ -8,7 +8,7 @@ import { circle, fade, glow, path, rect, star } from '../svg/draw';
 import { entrance, guildFlag, placeMedal, rankBadge } from '../svg/marks';
 import * as thing from '../svg/things';
 import { bodyPicture, headPicture } from './people';
-import { glyphTile } from './skills';
+import { buffMark, glyphTile } from './skills';
 
 const table: PictureTable = {};
 const small = (body: string, width = 96, height = width, sheet: Sheet = 'more'): Picture => ({
@@ -291,6 +291,9 @@ for (const [index, [colour, mark]] of (
   table[`UIMainWin/UI_LvRights/title_${index + 1}`] = () =>
     banner(620, 190, index ? 'coast' : 'castle', [index ? 'Hero/canglan' : 'Hero/yaotian']);
 }
+
+// Shown for a bonus without a mark of its own.
+table['Buff/ic_buff_001'] = () => buffMark('upgrade');
 
 /** Pictures of single windows. */
 export const windowPictures = table;

@@ -1,5 +1,5 @@
 import { registerData } from '../core/DataMgr';
-import { BAG_MSG, COMMON_MSG, DATA_CHANGE, EItemId, EItemType, ItemUseType, SMALL_EFFECT } from '../core/Enums';
+import { BAG_MSG, COMMON_MSG, DATA_CHANGE, EItemId, EItemType, ItemUseType } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { Helper } from '../core/Helper';
 import { logger } from '../core/Logger';
@@ -10,17 +10,8 @@ import { RoleData } from '../hero/RoleData';
 import { request } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
 import { GameMgr } from '../ui/GameMgr';
+import { itemLooks } from '../ui/items/itemLooks';
 import { neighbour } from '../ui/neighbours';
-import { supplyUi } from '../ui/sources';
-
-/** Background, border and glow of an item by its quality from 1 to 5. */
-const looks = [
-  { background: 'green', border: 'green' },
-  { background: 'blue', border: 'blue' },
-  { background: 'purple', border: 'purple' },
-  { background: 'orange', border: 'yellow', glow: SMALL_EFFECT.itemframe1 },
-  { background: 'red', border: 'red', glow: SMALL_EFFECT.itemframe2 },
-];
 
 /** Kinds of items that lie in no bag, with whoever counts them. */
 const keepers: Readonly<Record<number, (itemId: number) => number | undefined>> = {
@@ -171,21 +162,9 @@ export class BagData {
 
   // Looks
 
-  getBgUrl(quality: number): string {
-    return `UIMain/frame_bg_${look(quality).background}`;
-  }
-
-  getBorderUrl(quality: number): string {
-    return `frame/frame_card_${look(quality).border}`;
-  }
-
-  /** Effects behind and on the border of an icon, empty for none. */
-  getEffect(quality: number): { effect1: string; effect2: string } {
-    return {
-      effect1: quality >= 3 ? SMALL_EFFECT.itembackground : '',
-      effect2: looks[quality - 1]?.glow ?? '',
-    };
-  }
+  getBgUrl = itemLooks.getBgUrl;
+  getBorderUrl = itemLooks.getBorderUrl;
+  getEffect = itemLooks.getEffect;
 
   // Red points
 
@@ -217,10 +196,5 @@ export class BagData {
   }
 }
 
-function look(quality: number) {
-  return looks[quality - 1] ?? looks[0]!;
-}
-
 registerData('BagData', () => BagData.Instance);
 supplyPlayer({ ownNum: itemId => BagData.Instance.ownNum(itemId) });
-supplyUi({ itemBackground: quality => BagData.Instance.getBgUrl(quality) });

@@ -21,16 +21,26 @@ export interface Reward {
   value: number;
 }
 
-/** What the common dialog shows and does. Its window knows further members. */
+/** What the common dialog shows and does. What is absent is not shown, or has the usual words. */
 export interface DialogData {
   title?: string;
   desc?: string;
+  /** With colours and pictures; in place of `desc`. Names that players wrote go through `escapeText`. */
   rich_desc?: string;
+  /** A line of two texts with the small icon of an item between them. */
+  desObj?: { des1?: string; des_icon?: number; des2?: string };
+  /** The item that it costs, and how many; without a number the player's own count shows. */
+  costId?: number;
+  costNum?: number;
+  propNum?: number;
   confimText?: string;
   cancelText?: string;
-  confimCallback?: (...args: never[]) => void;
-  cancelCallback?: (...args: never[]) => void;
-  [member: string]: unknown;
+  /** Hears the count where there is one to choose. */
+  confimCallback?: (count?: number) => void;
+  /** Without it there is only the button to confirm. */
+  cancelCallback?: (cancelled?: number) => void;
+  /** A count to choose, from 1 to `maxNum`. `currNum` follows the choice; one costs `ratio`. */
+  slider?: { maxNum: number; currNum: number; ratio: number };
 }
 
 const starFrames =

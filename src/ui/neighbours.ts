@@ -12,17 +12,34 @@ import type { UIbase } from './window/UIbase';
 interface Data {
   ActivityLuckData: { diceNum: number };
   ActivityPvpArenaData: { getAttackCount(): { count: number }; requestCrossArenaInfo(): unknown };
+  AnvilDta: { level: number; originLevel: number };
   ArenaData: { arenaNtf?: { challengeCount: number } };
   CardsData: {
     roleCardInfo?: { summonKey: number };
+    _buySummon: boolean;
     onceRed: boolean;
     unlockNum(level: number): number;
     pieceNum(itemId: number): number;
   };
   ChatData: { requestChatMessages(channel: EChatChannel): unknown };
-  EquipData: { _powerLowTips: boolean; autoMode: EquipAutoMode; autoModeStart: boolean };
-  FishData: { autoMode: FishAutoMode; baitNum(itemId: number): number };
-  GuideData: { isForce(): boolean; runInTeam(group: number, unlockId?: number): void };
+  EquipData: {
+    _powerLowTips: boolean;
+    _powerLowTips_auto: boolean;
+    suitWearConfirm: boolean;
+    autoMode: EquipAutoMode;
+    autoModeStart: boolean;
+  };
+  FishData: {
+    _powerLowTips: boolean;
+    _powerLowTips_auto: boolean;
+    autoMode: FishAutoMode;
+    baitNum(itemId: number): number;
+  };
+  GuideData: {
+    isForce(): boolean;
+    run(group?: number): void;
+    runInTeam(group: number, unlockId?: number): void;
+  };
   GuildData: {
     __selfGuildId__: string;
     getGuildName(id: string): string;
@@ -33,15 +50,26 @@ interface Data {
   LootDropAdventureMgr: { getLootDropDamageCount(): number };
   MailData: { initMail(): unknown };
   MineData: { battleStormMoney: number };
-  PayData: { getMonthPayItem(id: number): object | undefined };
-  PetData: { petexp: number; petrune: number };
-  SeasonIns: { pet?: { score: number; badge: number; getPetSeasonResNum(itemId: number): number } };
+  PartnerData: { ignore_tip_feast?: boolean };
+  PayData: { getMonthPayItem(id: number): object | undefined; isCanOpenConditionGiftPack(): boolean };
+  PetData: { petexp: number; petrune: number; getBattlePetNpcId: number | undefined };
+  SeasonIns: {
+    pet?: {
+      score: number;
+      badge: number;
+      petBuyTen: boolean;
+      refreshTips: boolean;
+      getPetSeasonResNum(itemId: number): number;
+    };
+  };
   ShopData: { sendShopInfoReq(shop: number): unknown };
   TalentData: {
+    _buySummon: boolean;
     roleTalent?: { summonItemCount: number };
     talentNum(itemId: number): number;
     glyphNum(itemId: number): number;
   };
+  TowerData: { _giveUp: boolean };
   TerritoryData: { homematerials: number; getInfo(roleId: string): unknown };
   WelfareData: { inviteCode: string };
   WorldBossData: { requestBossInfo(): unknown };
@@ -55,6 +83,7 @@ export function neighbour<K extends DataName>(name: K): Data[K] | undefined {
 }
 
 interface Windows {
+  UI_Drama: UIbase;
   UI_GM: UIbase;
   UI_Main: UIbase & { showAddPower(): void };
   Scene_main: UIbase & { changeEquipPause(reason: EPAUSEREASON, on?: boolean): void };

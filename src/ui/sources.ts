@@ -1,5 +1,3 @@
-import type { EquipRecord, Row_EquipCfg } from '../data/rows/items';
-
 /** A platform's judgement of a text. */
 export interface TextVerdict {
   /** Whether the platform gave one at all. */
@@ -13,11 +11,6 @@ export interface TextVerdict {
  * go through `supplyPlayer`.
  */
 export interface UiSources {
-  /** Bag and equipment: the background picture of a quality. */
-  itemBackground(quality: number): string;
-  equipBackground(quality: number): string;
-  /** Equipment: a row for a piece, bound to the record or to one made from the tables. */
-  createEquipRow(id: number, record?: EquipRecord): Row_EquipCfg | undefined;
   /** Heads: what can be done with a head or frame that the player has, by item id and `EItemType`. */
   headOffer(itemId: number, type: number): 'renew' | 'resolve' | undefined;
   /** Heroes: the skeleton of a hero's present skin. */
@@ -43,9 +36,6 @@ export interface UiSources {
 }
 
 export const sources: UiSources = {
-  itemBackground: () => '',
-  equipBackground: () => '',
-  createEquipRow: () => undefined,
   headOffer: () => undefined,
   getSkinUrl: () => '',
   isBuyAnyPay: () => false,

@@ -109,6 +109,8 @@ export interface EquipRecord {
   quality: number;
   attrList: { key: number; value: number }[];
   exAttrList: { key: number; value: number }[];
+  /** 0 or absent for a piece without a suit. */
+  suitId?: number;
 }
 
 export class Row_EquipCfg extends Row_Base<Cells<'EquipCfg'>> {

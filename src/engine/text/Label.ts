@@ -38,6 +38,7 @@ export interface TextProps extends NodeProps {
   /** Without it: a text with a width wraps, one with width and height shrinks, any other grows. */
   fit?: TextFit;
   maxWidth?: number;
+  balanced?: boolean;
   grey?: boolean;
 }
 
@@ -60,6 +61,7 @@ const KEYS = [
   'align',
   'valign',
   'maxWidth',
+  'balanced',
   'grey',
 ] as const;
 

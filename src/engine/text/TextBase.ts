@@ -56,6 +56,8 @@ export abstract class TextBase extends Component {
   declare fit: TextFit;
   /** Widest line of a text that grows; 0: any. */
   declare maxWidth: number;
+  /** Lines that wrap are about equally long, so that no single letter stands alone at the end. */
+  declare balanced: boolean;
   declare grey: boolean;
 
   static {
@@ -75,6 +77,7 @@ export abstract class TextBase extends Component {
         valign: 'center',
         fit: 'grow',
         maxWidth: 0,
+        balanced: false,
         grey: false,
       },
       'relayout',
@@ -180,8 +183,7 @@ export abstract class TextBase extends Component {
   private measure(): Layout {
     const { size, fit, node } = this;
     this.sizeInUse = size;
-    if (fit === 'grow') return this.layOut(size, this.maxWidth);
-    if (fit !== 'shrink') return this.layOut(size, fit === 'wrap' ? node.width : this.maxWidth);
+    if (fit !== 'shrink') return this.wrap(size, fit === 'wrap' ? node.width : this.maxWidth);
     const fits = (layout: Layout) => layout.width <= node.width + 0.5 && layout.height <= node.height + 0.5;
     const line = this.layOut(size, 0);
     if (fits(line) || node.width <= 0 || node.height <= 0) return line;
@@ -202,6 +204,24 @@ export abstract class TextBase extends Component {
     }
     if (!best) this.sizeInUse = SMALLEST;
     return best ?? this.layOut(SMALLEST, 0);
+  }
+
+  private wrap(size: number, maxWidth: number): Layout {
+    let best = this.layOut(size, maxWidth);
+    if (!this.balanced || maxWidth <= 0 || best.lines < 2) return best;
+    let low = best.width / 2;
+    let high = best.width;
+    while (high - low > size / 4) {
+      const middle = (low + high) / 2;
+      const layout = this.layOut(size, middle);
+      if (layout.lines > best.lines) {
+        low = middle;
+      } else {
+        best = layout;
+        high = middle;
+      }
+    }
+    return best;
   }
 
   private layOut(size: number, maxWidth: number): Layout {

@@ -48,6 +48,12 @@ describe('labels', () => {
     expect(lines(show(<label text={text} size={20} w={width} />))).toEqual(expected);
   });
 
+  it('even out their lines on demand, but take no further line for it', () => {
+    const text = '一二三四五六七八九十一二';
+    expect(lines(show(<label text={text} size={20} w={210} balanced />))).toEqual(['一二三四五六', '七八九十一二']);
+    expect(lines(show(<label text="一二三" size={20} w={210} balanced />))).toEqual(['一二三']);
+  });
+
   it('shrink into their box, on more lines where there is room', () => {
     const label = show(<label text="一二三四五六七八九十" size={40} w={200} h={40} />).get(Label)!;
     expect(label.sizeInUse).toBe(20);

@@ -2,45 +2,16 @@ import { strToServerKv } from '../../core/cellText';
 import { SMALL_PREFEB } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { getPoolNodeByUrl, nodeChildrenBackToPool } from '../../core/pool/ObjectPool';
-import type { EquipRecord, Row_EquipCfg } from '../../data/rows/items';
-import { type Component, game, type Node } from '../../engine';
-import { sources } from '../sources';
+import type { EquipRecord } from '../../data/rows/items';
+import { game, type Node } from '../../engine';
 import { isEquipId } from './equipId';
+import { createEquipRow } from './equipRows';
+import { item_equip } from './item_equip';
+import { item_tools } from './item_tools';
 
 /** An item or a piece of equipment with its count, in any of the forms that tables and server messages use. */
 export type ItemEntry =
   { Id: number; num?: number } | { key: number; value: number } | { key: number; val: number } | EquipRecord;
-
-/** What a row of items asks of the icon of an item. */
-interface ItemIcon extends Component {
-  init(
-    row: undefined,
-    id: number,
-    count: number,
-    tips: boolean,
-    scale: number,
-    showNum: boolean,
-    grey: boolean,
-    showContent: boolean,
-    showName: boolean,
-    got: boolean,
-  ): void;
-  showContent(): Promise<unknown>;
-}
-
-/** And of the icon of a piece of equipment. */
-interface EquipIcon extends Component {
-  init(
-    record: EquipRecord | undefined,
-    config: Row_EquipCfg | undefined,
-    tips: boolean,
-    scale: number,
-    showName: boolean,
-    showContent: boolean,
-  ): Promise<unknown>;
-  setGeted(got: boolean): void;
-  showContent(): Promise<unknown>;
-}
 
 /** The binding under way on each container: a further one waits for it, so that the last list is the one that stays. */
 const busy = new WeakMap<Node, Promise<void>>();
@@ -105,13 +76,18 @@ async function bind(container: Node, entries: readonly ItemEntry[], look: Look):
 function show(node: Node, entry: ItemEntry, { scale, showCount, showName, showGot }: Look): Promise<unknown> {
   const id = idOf(entry);
   if (isEquipId(id)) {
-    const icon = node.get('item_equip') as EquipIcon;
-    const row = sources.createEquipRow(id, 'configId' in entry ? entry : undefined);
-    void icon.init(row?.pb, row, true, scale, showName, false);
+    const icon = node.get(item_equip)!;
+    const row = createEquipRow(id, 'configId' in entry ? entry : undefined);
+    if (!row?.pb) {
+      logger.error(`There is no equipment ${id}`);
+      node.active = false;
+      return Promise.resolve();
+    }
+    void icon.init(row.pb, row, true, scale, showName, false);
     icon.setGeted(showGot);
     return icon.showContent();
   }
-  const icon = node.get('item_tools') as ItemIcon;
+  const icon = node.get(item_tools)!;
   icon.init(undefined, id, countOf(entry), true, scale, showCount, false, false, showName, showGot);
   return icon.showContent();
 }

@@ -1,15 +1,17 @@
 import { DefaultRes } from '../../core/Enums';
 import { Helper } from '../../core/Helper';
-import type { Component, Node, Sprite } from '../../engine';
+import type { Node, Sprite } from '../../engine';
 import { BundleMgr } from '../assets/BundleMgr';
-import { sources } from '../sources';
+import { item_resType } from '../widgets/item_resType';
+import { equipLooks } from './equipLooks';
+import { itemLooks } from './itemLooks';
 
 /** Puts the picture of an item and the background of its quality on sprites, which keep their size. */
 export function showItemIcon(itemId: number, icon?: Sprite | null, background?: Sprite | null, mini = false): void {
   const item = Helper.getConfig('ItemCfg', itemId);
   if (!item) return;
   if (icon) put(icon, mini ? item.MiniIcon : item.Icon);
-  if (background) put(background, sources.itemBackground(item.Quality));
+  if (background) put(background, itemLooks.getBgUrl(item.Quality));
 }
 
 /** The same for a piece of equipment. */
@@ -17,15 +19,12 @@ export function showEquip(equipId: number, icon?: Sprite | null, background?: Sp
   const equip = Helper.getConfig('EquipCfg', equipId);
   if (!equip) return;
   if (icon) put(icon, equip.Icon);
-  if (background) put(background, sources.equipBackground(equip.Quality));
+  if (background) put(background, equipLooks.getBgUrl(equip.Quality));
 }
 
 /** Lets a node show the small icon of an item, which tells on a tap where to get it. */
 export function resTips(node: Node, itemId: number): void {
-  const widget = (node.get('item_resType') ?? node.add('item_resType')) as Component & {
-    changeResId(id: number): void;
-  };
-  widget.changeResId(itemId);
+  node.need(item_resType).changeResId(itemId);
 }
 
 function put(sprite: Sprite, path: string): void {

@@ -1,7 +1,21 @@
-import { Component, type Element, game, type LayoutProps, type NodeProps, register, type Use } from '../../engine';
+import {
+  BlockInput,
+  type ButtonProps,
+  type ClickEvent,
+  Component,
+  type Element,
+  game,
+  type LayoutProps,
+  type NodeProps,
+  register,
+  type Use,
+} from '../../engine';
+import { shadeColor } from '../window/shade';
 import { CloseButton } from './buttons';
 import { Text } from './text';
 import { space } from './theme';
+
+const whole = { left: 0, right: 0, top: 0, bottom: 0 };
 
 /** Keeps a panel as high as the screen allows. */
 class ScreenHeight extends Component {
@@ -27,6 +41,19 @@ class ScreenHeight extends Component {
   }
 }
 
+/** What a button does that closes its window. By name: the kit is there before the windows' code. */
+export const closing: ClickEvent = { component: 'UIbase', handler: 'onClickBtn', data: 'close' };
+
+/** The whole screen as a button that closes the window, dark or unseen. */
+export function TapToClose({ shade = false, children, ...props }: ButtonProps & { shade?: boolean }): Element {
+  return (
+    <button {...props} margins={whole} transition="none" click={closing}>
+      {shade && <shape color={shadeColor} margins={whole} />}
+      {children}
+    </button>
+  );
+}
+
 export interface PopupProps extends Omit<LayoutProps, 'use'> {
   /** The window's class, alone or with other components. */
   use?: Use | readonly Use[];
@@ -36,6 +63,8 @@ export interface PopupProps extends Omit<LayoutProps, 'use'> {
   titleName?: string;
   /** False for windows that are closed by their own buttons or a tap beside them. */
   close?: boolean;
+  /** A tap beside the panel closes the window: for windows that only tell something. */
+  closeOutside?: boolean;
   /** A fixed height, or "screen" for windows with a list that fills what is there. Without it the content decides. */
   height?: number | 'screen';
   /** Stands below the panel, over the darkness. */
@@ -52,6 +81,7 @@ export function Popup({
   title,
   titleName = '',
   close = true,
+  closeOutside = false,
   height,
   footer,
   w = space.popup,
@@ -64,12 +94,14 @@ export function Popup({
   const inner = padding ?? { left: space.panel, right: space.panel, top: titled ? 64 : 40, bottom: 44 };
   const below = footer ? 130 : 30;
   const fixed = height === undefined ? {} : { h: height === 'screen' ? 1200 : height };
-  const fill: Partial<NodeProps> =
-    height === 'screen' ? { use: [ScreenHeight, { less: 160 + 2 * below, most: 1330 }] } : {};
+  const uses: Use[] = [];
+  if (height === 'screen') uses.push([ScreenHeight, { less: 160 + 2 * below, most: 1330 }]);
+  if (closeOutside) uses.push(BlockInput);
   return (
     <node name={name ?? ''} {...(use && { use })}>
+      {closeOutside && <TapToClose name="bg" shade />}
       <column name="root">
-        <column name="frame" src="ui/panel" w={w} gap={gap} padding={inner} {...fixed} {...fill} {...props}>
+        <column name="frame" src="ui/panel" w={w} gap={gap} padding={inner} use={uses} {...fixed} {...props}>
           {children}
         </column>
         {titled && (

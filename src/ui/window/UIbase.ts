@@ -1,5 +1,6 @@
 import { ViewDirection } from '../../core/Enums';
 import { type EventFunc, type EventId, EventMgr } from '../../core/EventMgr';
+import { logger } from '../../core/Logger';
 import { Button, register, stopTweens, tween } from '../../engine';
 import type { UIPage } from '../page/UIPage';
 import { Effect_Enum, playSound } from '../sound/SoundMgr';
@@ -49,6 +50,7 @@ export class UIbase extends GuiWindow {
   override onLoad(): void {
     super.onLoad();
     this.InitUI();
+    this.bindCross();
     const open = this.UItype === UIType.Normal;
     this.node.active = open;
     this.isClose = !open;
@@ -141,12 +143,25 @@ export class UIbase extends GuiWindow {
 
   /** Closes the page of the window. */
   close(): void {
-    this._beforeClose();
-    this.page?.close();
+    const { page } = this;
+    const openedBefore = page?.openings;
+    try {
+      this._beforeClose();
+    } catch (error) {
+      logger.error(`Window ${this.node.name} failed at its closing`, error);
+    }
+    // Whoever hears of the closing may open this very window again, with the next thing to show.
+    if (page?.openings === openedBefore) page?.close();
     this._afterClose();
   }
 
   // Buttons
+
+  /** The cross of a panel closes the window, unless the window gives it something else to do. */
+  private bindCross(): void {
+    const cross = this.node.child('root/btn_close')?.get(Button);
+    if (cross && !cross.clickEvents.length) this.bindTouchEndByBtn(cross, () => this.close());
+  }
 
   /** Calls `handler` on the window, with the button and the further arguments, at every tap of a button of the layout. */
   bindTouchEnd<A extends unknown[]>(

@@ -1,0 +1,81 @@
+import { COMMON_MSG, ViewDirection } from '../../core/Enums';
+import { player } from '../../data/player';
+import { Label, RichText } from '../../engine';
+import { resTips } from '../items/icons';
+import { openUI } from '../page/opening';
+import { UIbase, UIType } from '../window/UIbase';
+
+const enough = '#00AB65';
+const short = '#ff0000';
+
+/** What an action costs, and what happens at either answer. */
+export interface CostQuestion {
+  itemKey: number;
+  desc: string;
+  needNum?: number | undefined;
+  confirmCb?: (() => void) | undefined;
+  cancelCb?: (() => void) | undefined;
+  confirmText?: string | undefined;
+  cancelText?: string | undefined;
+}
+
+/** Asks before an action that costs an item, and tells where to get the item when the player has too few. */
+export abstract class CostDialog extends UIbase {
+  override direction = ViewDirection.Middle;
+  override UItype = UIType.PopWin;
+
+  private question: CostQuestion = { itemKey: 0, desc: '' };
+  /** Runs once while the dialog closes. */
+  private answer: (() => void) | undefined;
+
+  override _onLoad(): void {
+    this.on(COMMON_MSG.RES_CHANGE, this.showRes);
+    this.on(COMMON_MSG.DATA_CHANGE, this.showRes);
+  }
+
+  protected ask(question: CostQuestion): void {
+    this.question = question;
+    this.answer = undefined;
+    this.part('desc', RichText).text = question.desc;
+    this.part('confirmLb', Label).text = question.confirmText ?? '刷新';
+    this.part('cancelLb', Label).text = question.cancelText ?? '取消';
+    this.showRes();
+  }
+
+  showRes(): void {
+    const { itemKey } = this.question;
+    if (!itemKey) return;
+    resTips(this.part('icon'), itemKey);
+    const own = player.ownNum(itemKey);
+    const need = this.need;
+    const owned = this.part('resNumLb', Label);
+    owned.text = need ? String(own) : '免费';
+    owned.color = own >= need ? enough : short;
+    const needed = this.part('needNumLb', Label);
+    needed.text = `/${need}`;
+    needed.node.active = need !== 0;
+  }
+
+  B_confirm(): void {
+    const { itemKey, confirmCb } = this.question;
+    const { need } = this;
+    if (player.ownNum(itemKey) >= need) this.answer = confirmCb;
+    else void openUI('UI_PropsGetWays', itemKey, need);
+    this.close();
+  }
+
+  B_cancel(): void {
+    this.answer = this.question.cancelCb;
+    this.close();
+  }
+
+  override _beforeClose(): void {
+    const { answer } = this;
+    this.answer = undefined;
+    answer?.();
+  }
+
+  private get need(): number {
+    return this.question.needNum ?? 1;
+  }
+}

@@ -1,0 +1,118 @@
+import { checkBoxType, SEASON_MSG, ViewDirection } from '../../core/Enums';
+import { Helper } from '../../core/Helper';
+import { i18nLanguage } from '../../core/language';
+import { Label, Layout, RichText, register } from '../../engine';
+import { UIbase, UIType } from '../window/UIbase';
+import { flipTick, isTicked } from './reminders';
+
+/** What a kind of dialog says where it differs from a plain question. Texts are language keys or the words. */
+interface Kind {
+  title?: string;
+  confirm?: string;
+  /** Without it the caller's text shows. */
+  desc?: string;
+  /** The words beside the tick; without them there is none. */
+  tick?: string;
+  /** The buttons change places, so that nobody confirms out of habit. */
+  swapped?: boolean;
+}
+
+const again = '本次登录不再提示';
+
+const kinds: Readonly<Partial<Record<checkBoxType, Kind>>> = {
+  [checkBoxType.decompose]: { confirm: '分解', desc: 'UI_EquipTips03', tick: again },
+  [checkBoxType.decompose_auto]: { confirm: '替换', desc: 'UI_EquipTips01', tick: again },
+  [checkBoxType.tower_buff]: { title: '取消确认', confirm: '确认', desc: 'TowerTips01', tick: again },
+  [checkBoxType.equip_special]: { confirm: '分解', desc: 'UI_EquipTips02', swapped: true },
+  [checkBoxType.buySummon]: { confirm: '确认', tick: again },
+  [checkBoxType.buyTalentSummon]: { confirm: '确认', tick: again },
+  [checkBoxType.feast_start]: { confirm: '确认', tick: again },
+  [checkBoxType.fish_decompose]: { confirm: '分解', desc: 'UI_FishTips01', tick: again },
+  [checkBoxType.fish_decompose_auto]: { confirm: '替换', desc: 'UI_FishTips02', tick: again },
+  [checkBoxType.season_pet_buy]: { title: 'Season_Tips01', confirm: '确认', desc: 'Season_Tips02', tick: '10倍收益' },
+  [checkBoxType.SuitWear]: { confirm: '穿戴', desc: 'txt_suit_tips_03', tick: again },
+};
+
+/** Global values: what a quick expedition costs, and the seconds of gains that it brings. */
+const expeditionCost = 10006;
+const expeditionTime = 10007;
+
+/** Asks before an action. A tick keeps the question away until the next login, or changes what is asked. */
+export class UI_CheckboxTips extends UIbase {
+  static {
+    register(UI_CheckboxTips, 'UI_CheckboxTips');
+  }
+
+  static Instance: UI_CheckboxTips | undefined;
+
+  override direction = ViewDirection.Middle;
+  override UItype = UIType.PopWin;
+
+  private type: checkBoxType | undefined;
+  private cb: (() => void) | undefined;
+  private customDesc = '';
+
+  override _onLoad(): void {
+    UI_CheckboxTips.Instance = this;
+    this.on(SEASON_MSG.SEASON_CHANGE, () => {
+      if (this.type === checkBoxType.season_pet_buy && !this.isClose) this.close();
+    });
+  }
+
+  override _onDestroy(): void {
+    if (UI_CheckboxTips.Instance === this) UI_CheckboxTips.Instance = undefined;
+  }
+
+  override init(type?: checkBoxType, confirmed?: () => void, desc = ''): this {
+    this.type = type;
+    this.cb = confirmed;
+    this.customDesc = desc;
+    this.reset();
+    return this;
+  }
+
+  reset(): void {
+    const { type } = this;
+    const { title = 'txt_message_hint', confirm = 'txt_confirm', desc, tick, swapped } = kindOf(type);
+    this.part('title', Label).text = i18nLanguage(title);
+    this.part('confirmLabel', Label).text = i18nLanguage(confirm);
+    this.part('desc', RichText).text =
+      type === checkBoxType.season_pet_buy ? expeditionText() : desc ? Helper.getLanguage(desc) : this.customDesc;
+    this.part('toggle').active = tick !== undefined;
+    this.part('toggleTips', Label).text = tick ?? '';
+    this.part('buttons', Layout).fromRight = swapped === true;
+    this.setCheckboxOn();
+  }
+
+  confirm(): void {
+    const { cb } = this;
+    this.close();
+    cb?.();
+  }
+
+  /** A tap on the tick. */
+  changeToggle(): void {
+    flipTick(this.type);
+    // The tick multiplies what is bought.
+    if (this.type === checkBoxType.season_pet_buy) this.reset();
+    this.setCheckboxOn();
+  }
+
+  setCheckboxOn(): void {
+    this.part('tipsOn').active = isTicked(this.type);
+  }
+}
+
+function kindOf(type: checkBoxType | undefined): Kind {
+  return (type !== undefined && kinds[type]) || {};
+}
+
+function expeditionText(): string {
+  const times = isTicked(checkBoxType.season_pet_buy) ? 10 : 1;
+  const { id, num } = Helper.strToObj(Helper.getGlobalValue(expeditionCost));
+  const hours = (Number(Helper.getGlobalValue(expeditionTime)) / 3600) * times;
+  const picture = Helper.itemIdToRow(id)?.miniIconName ?? '';
+  return Helper.getLanguage('Season_Tips02')
+    .replace('{0}', `<img src='${picture}' width=40 height=40 />*${num * times}`)
+    .replace('{1}', String(hours));
+}

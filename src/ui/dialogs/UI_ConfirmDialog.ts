@@ -1,0 +1,65 @@
+import { EConfirmType } from '../../core/Enums';
+import { logger } from '../../core/Logger';
+import { type Node, RichText, register } from '../../engine';
+import { BundleMgr } from '../assets/BundleMgr';
+import { PopWindow } from '../window/PopWindow';
+import { UIbase } from '../window/UIbase';
+
+/**
+ * Asks before an action. Whoever opens it hears the answer by `CallBack`: 1 for yes, 0 for no, false for the cross.
+ * Names that players wrote go through `escapeText` before they enter the text.
+ */
+export class UI_ConfirmDialog extends PopWindow {
+  static {
+    register(UI_ConfirmDialog, 'UI_ConfirmDialog');
+  }
+
+  static Instance: UI_ConfirmDialog | undefined;
+
+  m_type = EConfirmType.cancel_and_confirm;
+  /** Counts what was put into the dialog: what arrives late is not shown. */
+  private content = 0;
+
+  override _onLoad(): void {
+    UI_ConfirmDialog.Instance = this;
+    this.bindTouchEnd('btn_cancel', () => this.Close(0));
+    this.bindTouchEnd('btn_confirm', () => this.Close(1));
+  }
+
+  override _onDestroy(): void {
+    if (UI_ConfirmDialog.Instance === this) UI_ConfirmDialog.Instance = undefined;
+  }
+
+  override async Show(type = EConfirmType.cancel_and_confirm, text = ''): Promise<void> {
+    this.m_type = type;
+    this.part('btn_cancel').active = type === EConfirmType.cancel_and_confirm;
+    const label = this.part('rtxt', RichText);
+    label.text = text;
+    label.node.active = text !== '';
+    void this.SetContent();
+    await super.Show(type, text);
+  }
+
+  /** Puts a layout below the text, in place of what was there, and shows its window with the arguments. */
+  async SetContent(path = '', ...args: unknown[]): Promise<UIbase | undefined> {
+    const id = ++this.content;
+    const root = this.part('root_content');
+    for (const child of [...root.children]) if (child.name !== 'rtxt') child.destroy();
+    if (!path) return undefined;
+    let node: Node;
+    try {
+      node = await BundleMgr.loadPreSync(path);
+    } catch (error) {
+      logger.error(`The content ${path} of a dialog cannot be shown`, error);
+      return undefined;
+    }
+    if (id !== this.content || !root.valid) {
+      node.destroy();
+      return undefined;
+    }
+    root.addChild(node);
+    const window = node.get(UIbase) ?? undefined;
+    await window?.Show(...args);
+    return window;
+  }
+}

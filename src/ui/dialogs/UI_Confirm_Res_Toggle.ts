@@ -1,0 +1,48 @@
+import type { checkBoxType } from '../../core/Enums';
+import { register } from '../../engine';
+import { CostDialog } from './CostDialog';
+import { flipTick, isTicked } from './reminders';
+
+/** The same question with a tick that keeps it away until the next login. */
+export class UI_Confirm_Res_Toggle extends CostDialog {
+  static {
+    register(UI_Confirm_Res_Toggle, 'UI_Confirm_Res_Toggle');
+  }
+
+  static Instance: UI_Confirm_Res_Toggle | undefined;
+
+  private type: checkBoxType | undefined;
+
+  override _onLoad(): void {
+    super._onLoad();
+    UI_Confirm_Res_Toggle.Instance = this;
+  }
+
+  override _onDestroy(): void {
+    if (UI_Confirm_Res_Toggle.Instance === this) UI_Confirm_Res_Toggle.Instance = undefined;
+  }
+
+  override init(
+    type: checkBoxType,
+    itemKey: number,
+    desc: string,
+    needNum?: number,
+    confirmCb?: () => void,
+    cancelCb?: () => void,
+    confirmText?: string,
+    cancelText?: string,
+  ): void {
+    this.type = type;
+    this.ask({ itemKey, desc, needNum, confirmCb, cancelCb, confirmText, cancelText });
+    this.setCheckboxOn();
+  }
+
+  changeToggle(): void {
+    flipTick(this.type);
+    this.setCheckboxOn();
+  }
+
+  setCheckboxOn(): void {
+    this.part('tipsOn').active = isTicked(this.type);
+  }
+}

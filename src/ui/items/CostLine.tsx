@@ -1,0 +1,21 @@
+import type { Element, LayoutProps } from '../../engine';
+import { Text } from '../kit';
+import { item_cost } from './item_cost';
+
+/** A small icon with what something costs. Its component is `item_cost`. */
+export function CostLine({ name = 'item_cost', pill = false, ...props }: LayoutProps & { pill?: boolean }): Element {
+  return (
+    <row
+      gap={8}
+      h={46}
+      {...(pill && { src: 'ui/pill_light', padding: { left: 8, right: 18 } })}
+      {...props}
+      name={name}
+      use={item_cost}
+    >
+      <sprite name="sp_icon" w={42} h={42} fit="inside" />
+      <Text name="txt_num" />
+      <sprite name="add" src="ui/plus" w={30} h={30} active={false} />
+    </row>
+  );
+}

@@ -1,0 +1,79 @@
+import {
+  getPoolNodeByUrl,
+  nodeBackToPool,
+  nodeChildrenBackToPool,
+  type PooledWidget,
+} from '../../core/pool/ObjectPool';
+import { type Node, Sprite } from '../../engine';
+import { BundleMgr } from '../assets/BundleMgr';
+import { GuiWindow } from '../window/GuiWindow';
+
+/** Layouts of the lights behind and on the border of an icon, empty for none. */
+export interface IconEffects {
+  effect1: string;
+  effect2: string;
+}
+
+/** The place of a light. It holds one at most, which stays while the same is wanted again. */
+class EffectSlot {
+  private wanted = '';
+
+  constructor(private readonly layer: Node) {}
+
+  /** Takes away what is there, unless it is the light of this layout. */
+  keep(url: string): void {
+    this.wanted = url;
+    const [present] = this.layer.children;
+    if (present && (!url || present.name !== url.slice(url.lastIndexOf('/') + 1))) nodeChildrenBackToPool(this.layer);
+  }
+
+  async show(url: string): Promise<void> {
+    this.keep(url);
+    if (!url || this.layer.children.length) return;
+    const [node] = await getPoolNodeByUrl(url);
+    if (!this.layer.valid || this.wanted !== url || this.layer.children.length) {
+      nodeBackToPool(node);
+      return;
+    }
+    node!.active = true;
+    node!.setPosition(0, 0);
+    this.layer.addChild(node!);
+  }
+}
+
+/** What the icons of items and of equipment share: pictures, lights and the mark of a reward that was taken. */
+export abstract class IconWidget extends GuiWindow implements PooledWidget {
+  private slots: { effect1: EffectSlot; effect2: EffectSlot } | undefined;
+
+  setGeted(got = true): void {
+    this.part('geted').active = got;
+  }
+
+  beforeBackToPool(): void {
+    this.node.setPosition(0, 0);
+    this.reset();
+  }
+
+  reset(): void {
+    for (const name of ['icon', 'bg', 'border']) BundleMgr.setSpf(this.part(name, Sprite));
+  }
+
+  protected get lights(): { effect1: EffectSlot; effect2: EffectSlot } {
+    this.slots ??= { effect1: new EffectSlot(this.part('effect1')), effect2: new EffectSlot(this.part('effect2')) };
+    return this.slots;
+  }
+
+  protected async showEffects({ effect1, effect2 }: IconEffects): Promise<void> {
+    await Promise.all([this.lights.effect1.show(effect1), this.lights.effect2.show(effect2)]);
+  }
+
+  /** Ends when the picture is there. One that cannot be loaded is replaced by another, or by nothing. */
+  protected async put(name: string, path: string, otherwise = ''): Promise<void> {
+    const sprite = this.part(name, Sprite);
+    try {
+      await BundleMgr.loadSpriteFrame(path, sprite, true);
+    } catch {
+      if (sprite.valid) sprite.path = otherwise;
+    }
+  }
+}

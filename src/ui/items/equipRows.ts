@@ -1,0 +1,31 @@
+import { strToServerKv } from '../../core/cellText';
+import { Helper } from '../../core/Helper';
+import type { EquipRecord, Row_EquipCfg } from '../../data/rows/items';
+
+/**
+ * A row for a piece of equipment, bound to its record. Without a record it stands for a new piece as the tables
+ * describe it, each attribute with the least that it can roll.
+ */
+export function createEquipRow(configId: number, record?: EquipRecord): Row_EquipCfg | undefined {
+  const row = Helper.createTableRow('EquipCfg', configId);
+  if (!row) return undefined;
+  const { EquipLv, EquipType, Quality, BaseAttrValue, AddAttrValue } = row.config;
+  row.bind(
+    record ?? {
+      id: 0,
+      configId,
+      equipLevel: EquipLv,
+      equipType: EquipType,
+      quality: Quality,
+      attrList: strToServerKv(BaseAttrValue),
+      exAttrList: strToServerKv(AddAttrValue),
+    },
+  );
+  return row;
+}
+
+/** The picture of a suit's badge; empty for pieces without a suit. */
+export function suitBadge(suitId: number | undefined): string {
+  const name = suitId && Helper.getTable('SuitCfg')?.getSuitsById(suitId)?.at(-1)?.config.SuitIcon;
+  return name ? `Suit/${name}` : '';
+}

@@ -1,0 +1,4 @@
+import { prefab } from '../../engine';
+import { CostLine } from './CostLine';
+
+export default prefab(() => <CostLine />);

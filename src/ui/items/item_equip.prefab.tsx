@@ -1,0 +1,4 @@
+import { prefab } from '../../engine';
+import { EquipIcon } from './ItemIcon';
+
+export default prefab(() => <EquipIcon />);

@@ -1,0 +1,4 @@
+import { prefab } from '../../engine';
+import { ItemIcon } from './ItemIcon';
+
+export default prefab(() => <ItemIcon />);

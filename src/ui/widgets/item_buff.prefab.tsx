@@ -1,0 +1,4 @@
+import { prefab } from '../../engine';
+import { BuffIcon } from './CurrencyCounter';
+
+export default prefab(() => <BuffIcon />);

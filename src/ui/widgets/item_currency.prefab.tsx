@@ -1,0 +1,4 @@
+import { prefab } from '../../engine';
+import { CurrencyCounter } from './CurrencyCounter';
+
+export default prefab(() => <CurrencyCounter />);

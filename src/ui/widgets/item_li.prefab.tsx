@@ -1,0 +1,4 @@
+import { prefab } from '../../engine';
+import { DropdownEntry } from './Dropdown';
+
+export default prefab(() => <DropdownEntry />);

@@ -1,0 +1,4 @@
+import { prefab } from '../../engine';
+import { CountSlider } from './CountSlider';
+
+export default prefab(() => <CountSlider />);
