@@ -1,4 +1,5 @@
 import '../text/i18nLabel';
+import '../text/i18nRichText';
 import type { Element, TextProps } from '../../engine';
 import { type TextRole, textStyles } from './theme';
 
@@ -12,7 +13,7 @@ export function Text({ role = 'body', ...props }: RoleTextProps): Element {
   return <text {...textStyles[role]} {...props} />;
 }
 
-/** As `Text`, for texts with colours, pictures and places to tap. The window sets them. */
+/** As `Text`, for texts with colours, pictures and places to tap. Outside text in it must be escaped. */
 export function RichText({ role = 'body', ...props }: RoleTextProps): Element {
-  return <rich {...textStyles[role]} {...props} />;
+  return <richText {...textStyles[role]} {...props} />;
 }

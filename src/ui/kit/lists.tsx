@@ -1,0 +1,100 @@
+import { type Children, type Element, type LayoutProps, type NodeProps, prefab } from '../../engine';
+import type { CellLayout } from '../lists/cellLayout';
+import { Direction, InfiniteList } from '../lists/InfiniteList';
+import { InfiniteListEx } from '../lists/InfiniteListEx';
+import { SuperPageView } from '../lists/SuperPageView';
+import { DirectType, TableView } from '../lists/TableView';
+import type { E_REDPOINT } from '../redpoint/E_REDPOINT';
+import { RedPoint } from '../redpoint/RedPoint';
+
+export interface ListProps extends Omit<NodeProps, 'use'> {
+  /** Name of the cells' layout, such as "item_rank". Instead of it a cell may stand inside the list. */
+  cell?: string;
+  gap?: number;
+  /** Room around the rows, which scroll through it: at both ends and at both sides. */
+  ends?: number;
+  sides?: number;
+  horizontal?: boolean;
+  /** Its cells hear when they leave the view: `InfiniteListEx`. */
+  notices?: boolean;
+}
+
+/** Rows of any number that scroll. It fills the room that is left; the window gives it its rows. */
+export function List({
+  cell,
+  gap = 10,
+  ends = 4,
+  sides = 0,
+  horizontal = false,
+  notices = false,
+  children,
+  ...props
+}: ListProps): Element {
+  const fields = {
+    cell: cell ?? cellOf(children),
+    direction: horizontal ? Direction.horizontal : Direction.vertical,
+    spacing: gap,
+    headPadding: ends,
+    bottomPadding: ends,
+    sidePadding: { x: sides, y: sides },
+  };
+  return <mask w={100} h={100} grow stretch use={[notices ? InfiniteListEx : InfiniteList, fields]} {...props} />;
+}
+
+export interface TableProps extends Omit<NodeProps, 'use'> {
+  cell?: string;
+  gap?: number;
+  ends?: number;
+  horizontal?: boolean;
+}
+
+/** A list of rows of one size whose window works with `setData` and `reloadData`. */
+export function Table({ cell, gap = 10, ends = 4, horizontal = false, children, ...props }: TableProps): Element {
+  const fields = {
+    m_item: cell ?? cellOf(children),
+    m_director: horizontal ? DirectType.HORIZONTAL : DirectType.VERTICAL,
+    m_spaceing: gap,
+    m_headEndGap: ends,
+  };
+  return <scroll w={100} h={100} grow stretch horizontal={horizontal} use={[TableView, fields]} {...props} />;
+}
+
+/** A single cell that stands inside its list becomes the layout of all. */
+function cellOf(children: Children): CellLayout | null {
+  const [cell] = [children].flat(9) as Element[];
+  return cell ? prefab(() => cell) : null;
+}
+
+export interface CarouselProps extends NodeProps {
+  /** Between neighbours. */
+  distance?: number;
+  /** Scale of all but the one in the middle. */
+  small?: number;
+  circle?: boolean;
+}
+
+/** Children that turn like a wheel; they stand on its node "content". The window starts it with `init_data`. */
+export function Carousel({ distance = 220, small = 0.8, circle = true, children, ...props }: CarouselProps): Element {
+  const fields = { deltaX: distance, minScale: small, circlePage: circle };
+  return (
+    <node w={700} h={400} use={[SuperPageView, fields]} {...props}>
+      <node name="content" margins={{ left: 0, right: 0, top: 0, bottom: 0 }}>
+        {children}
+      </node>
+    </node>
+  );
+}
+
+export interface BadgeProps extends Pick<LayoutProps, 'name' | 'active'> {
+  /** The red-point keys that decide. */
+  of: E_REDPOINT | readonly E_REDPOINT[];
+  /** Distances from the corner, inwards. */
+  right?: number;
+  top?: number;
+}
+
+/** A red point at the corner of the button, tab or cell in which it stands. It comes and goes by itself. */
+export function Badge({ of, right = 5, top = 5, ...props }: BadgeProps): Element {
+  const fields = { redPointType: [of].flat(), right, top };
+  return <node floating margins={{ left: 0, right: 0, top: 0, bottom: 0 }} use={[RedPoint, fields]} {...props} />;
+}

@@ -1,0 +1,434 @@
+import { logger } from '../../core/Logger';
+import { Component, Node, type Point, register, ScrollView } from '../../engine';
+import { CustomRender } from '../text/batching';
+import { CellPools } from './CellPools';
+import { type CellLayout, createCell, giveSizeToList, loadLayout, readyLayout } from './cellLayout';
+import { InfiniteCell } from './InfiniteCell';
+import { RowSpans } from './rowSpans';
+
+export enum Direction {
+  vertical = 1,
+  horizontal = 2,
+}
+
+/** What a list asks of its owner. Where the layout names the cell (`cell`), the owner may leave out all but the number. */
+export interface InfiniteListDelegate {
+  GetCellNumber(): number;
+  /** Length of a row along the list. By default that of the cell in its layout. */
+  GetCellSize?(index: number): number;
+  /** The kind of cell for a row: cells of one kind take each other's place. */
+  GetCellIdentifer?(index: number): string;
+  /** A new cell, perhaps later. Nothing when the owner is gone. */
+  GetCellView?(index: number): Promise<InfiniteCell | null | undefined> | InfiniteCell | null | undefined;
+  /** What `UpdateContent` of the cell gets. */
+  GetCellData?(index: number): unknown;
+}
+
+/** Cells whose owner names no kind. */
+const onlyKind = 'cell';
+
+/**
+ * A scrolling list that has cells only for the rows in view and uses them again and again.
+ * Its node is the view; the rows lie on a node of its own.
+ */
+export class InfiniteList extends Component {
+  static {
+    register(InfiniteList, 'InfiniteList');
+  }
+
+  direction = Direction.vertical;
+  /** Between two cells. */
+  spacing = 0;
+  /** Before the first cell and behind the last one. */
+  headPadding = 0;
+  bottomPadding = 0;
+  /** Beside the cells: x at the left or upper side, y at the other one. */
+  sidePadding: Point = { x: 0, y: 0 };
+  elastic = true;
+  /** Layout of the cells, for owners that bring none of their own. */
+  cell: CellLayout | null = null;
+  /** Hears the `CallBack` of the cells made from that layout. */
+  CallBack: (...args: never[]) => unknown = () => {};
+  /** A row keeps its cell until its end lies so far before the view. */
+  protected readonly reach: number = 0;
+
+  private _delegate: InfiniteListDelegate | null = null;
+  private _scrollView: ScrollView | undefined;
+  private _content: Node | undefined;
+  private _scrollPosition = 0;
+  private rows = RowSpans.none;
+  private first = 0;
+  private last = -1;
+  /** In the order in which they were placed. */
+  private readonly cells: InfiniteCell[] = [];
+  private readonly pools = new CellPools();
+  /** Cells asked of the owner and not here yet, by kind. */
+  private readonly coming = new Map<string, number>();
+  /** Length of the layout's cell. */
+  private cellLength: number | undefined;
+  /** While the list itself resizes or moves its content. */
+  private settling = false;
+  private _isScrolling = false;
+  private _eventOnScrolling: (() => void) | undefined;
+  private _eventOnScrollBegan: (() => void) | undefined;
+  private _eventOnScrollEnded: (() => void) | undefined;
+  private _eventOnTouchEnded: (() => void) | undefined;
+
+  private get vertical(): boolean {
+    return this.direction === Direction.vertical;
+  }
+
+  // Owner and rows
+
+  /** Makes `owner` answer for the rows and shows them. */
+  Init(owner: InfiniteListDelegate): void {
+    if (this._content && this._delegate) this.clear(false);
+    this._delegate = owner;
+    this.load();
+  }
+
+  /** Shows these rows in the cells of the layout, each with its row as data. */
+  setRows(rows: readonly unknown[], keepPosition = false): void {
+    this._delegate = { GetCellNumber: () => rows.length, GetCellData: index => rows[index] };
+    this.Reload(keepPosition);
+  }
+
+  /** Asks the owner anew for everything, from the beginning of the list or from where it is. */
+  Reload(keepPosition = false): void {
+    if (!this._content) return;
+    this.clear(keepPosition);
+    this.load();
+  }
+
+  /** Fills the cells in view again with the data of their rows. */
+  Refresh(): void {
+    for (const cell of [...this.cells]) this.fill(cell);
+  }
+
+  private clear(keepPosition: boolean): void {
+    while (this.cells.length) this.recycle(this.cells.length - 1);
+    this.first = 0;
+    this.last = -1;
+    if (keepPosition) return;
+    this.settle(() => this._scrollView!.scrollTo({ x: 0, y: 0 }));
+  }
+
+  private load(): void {
+    const { _delegate: owner, _content: content } = this;
+    if (!owner || !content || !this.knowsLengths(owner)) return;
+    const count = owner.GetCellNumber();
+    if (!(count > 0)) {
+      this.rows = RowSpans.none;
+      return;
+    }
+    const { spacing, headPadding: head, bottomPadding: bottom } = this;
+    this.rows = new RowSpans(count, row => owner.GetCellSize?.(row) ?? this.cellLength!, { spacing, head, bottom });
+    this.settle(() => this.sizeContent());
+    this.show(true);
+  }
+
+  /** The layout's own cells are measured once. While their layout loads, the rows wait. */
+  private knowsLengths(owner: InfiniteListDelegate): boolean {
+    if (owner.GetCellSize || this.cellLength !== undefined) return true;
+    if (!this.cell) throw new Error(`Neither owner nor layout tell how long the rows of "${this.node.name}" are`);
+    if (!readyLayout(this.cell)) {
+      void loadLayout(this.cell).then(loaded => loaded && this.valid && this._delegate === owner && this.load());
+      return false;
+    }
+    const cell = this.makeCell();
+    const length = this.vertical ? cell.node.height : cell.node.width;
+    if (!(length > 0)) throw new Error(`The cells of the list "${this.node.name}" have no size in their layout`);
+    this.cellLength = length;
+    this.keep(cell, owner.GetCellIdentifer?.(0) ?? onlyKind);
+    return true;
+  }
+
+  private makeCell(): InfiniteCell {
+    const cell = createCell(readyLayout(this.cell)!, InfiniteCell);
+    cell.CallBack = (...args) => this.CallBack(...(args as never[]));
+    return cell;
+  }
+
+  // The view
+
+  override onLoad(): void {
+    const { node, elastic, vertical } = this;
+    const content = new Node('contents');
+    content.setAnchor(0, 1);
+    content.setSize(node.width, node.height);
+    content.extra['builtIn'] = true;
+    node.addChild(content);
+    const view = node.get(ScrollView) ?? node.add(ScrollView, { elastic, vertical, horizontal: !vertical });
+    view.content = content;
+    this._content = content;
+    this._scrollView = view;
+    this.load();
+    this.setBatch(true);
+  }
+
+  override onEnable(): void {
+    const { events } = this._scrollView!;
+    events.on('scroll', this.onScrolling, this);
+    events.on('began', this.onScrollBegan, this);
+    events.on('ended', this.onScrollEnded, this);
+    this.node.on('touch-end', this.onTouchEnded, this);
+    // Rows that changed while the list was hidden.
+    this.show(true);
+  }
+
+  override onDisable(): void {
+    this._scrollView?.events.offTarget(this);
+    this.node.off('touch-end', undefined, this);
+  }
+
+  override onDestroy(): void {
+    this.pools.destroy();
+  }
+
+  override onSize(): void {
+    if (!this._content || !this.rows.count) return;
+    this.settle(() => this.sizeContent());
+    for (const cell of this.cells) this.sizeCell(cell);
+    this.show(true);
+  }
+
+  override onCopied(source: this): void {
+    this.cell = source.cell;
+    this._content = this._scrollView = undefined;
+    this.cells.length = 0;
+  }
+
+  /** The scroll view tells of moves that the list makes itself; it looks at them once all is in place. */
+  private settle(change: () => void): void {
+    this.settling = true;
+    change();
+    this.settling = false;
+    this._scrollPosition = this.readPosition();
+  }
+
+  private readPosition(): number {
+    const { x, y } = this._scrollView!.offset;
+    return this.vertical ? y : x;
+  }
+
+  private sizeContent(): void {
+    const { width, height } = this.node;
+    if (this.vertical) this._content!.setSize(width, this.rows.total);
+    else this._content!.setSize(this.rows.total, height);
+  }
+
+  /** Brings the cells in line with the rows in view. Cells that stay are not touched. */
+  private show(anyway = false): void {
+    const { rows, node, _scrollPosition: from } = this;
+    const first = Math.max(0, rows.at(from - this.reach));
+    const last = rows.at(from + (this.vertical ? node.height : node.width));
+    if (!anyway && first === this.first && last === this.last) return;
+    this.first = first;
+    this.last = last;
+    for (let i = this.cells.length - 1; i >= 0; i--) {
+      if (!this.IsCellVisible(this.cells[i]!.dataIndex)) this.recycle(i);
+    }
+    this.fillGaps(true);
+  }
+
+  /** Gives every row in view a cell that waits. For the others it asks the owner, if it may, for as many as are not on their way. */
+  private fillGaps(ask: boolean): void {
+    const owner = this._delegate;
+    // Cells load with the list: on a hidden one they could not be filled.
+    if (!owner || !this.node.activeInHierarchy || this.last < this.first) return;
+    const taken = new Set(this.cells.map(cell => cell.dataIndex));
+    const onTheWay = new Map(this.coming);
+    for (let row = this.first; row <= this.last; row++) {
+      if (taken.has(row)) continue;
+      const kind = owner.GetCellIdentifer?.(row) ?? onlyKind;
+      const expected = onTheWay.get(kind) ?? 0;
+      const cell = this.pools.take(kind) ?? (ask && !expected ? this.askFor(owner, row, kind) : undefined);
+      if (cell) this.place(cell, row);
+      else if (expected) onTheWay.set(kind, expected - 1);
+    }
+  }
+
+  /** A new cell if the owner has one at hand. One that comes later goes to a row that lacks one then. */
+  private askFor(owner: InfiniteListDelegate, row: number, kind: string): InfiniteCell | undefined {
+    const count = (change: number) => this.coming.set(kind, (this.coming.get(kind) ?? 0) + change);
+    const missing = (error: unknown) => logger.error(`Row ${row} of the list "${this.node.name}" has no cell`, error);
+    try {
+      const made = owner.GetCellView ? owner.GetCellView(row) : this.makeOrLoad();
+      if (!(made instanceof Promise)) {
+        if (!made) return undefined;
+        this.keep(made, kind);
+        return this.pools.take(kind);
+      }
+      count(1);
+      made
+        .finally(() => count(-1))
+        .then(cell => {
+          if (!cell?.valid) return;
+          if (!this.valid) {
+            cell.node.destroy();
+            return;
+          }
+          this.keep(cell, kind);
+          this.fillGaps(false);
+        })
+        .catch(missing);
+    } catch (error) {
+      missing(error);
+    }
+    return undefined;
+  }
+
+  private makeOrLoad(): InfiniteCell | Promise<InfiniteCell | undefined> {
+    return readyLayout(this.cell) ? this.makeCell() : loadLayout(this.cell).then(found => found && this.makeCell());
+  }
+
+  private keep(cell: InfiniteCell, kind: string): void {
+    cell.cellIdentifier = kind;
+    giveSizeToList(cell);
+    this.pools.put(cell);
+  }
+
+  private place(cell: InfiniteCell, row: number): void {
+    const { node } = cell;
+    cell.dataIndex = row;
+    cell.enabled = true;
+    node.setAnchor(0, 1);
+    const start = this.rows.start(row);
+    if (this.vertical) node.setPosition(this.sidePadding.x, -start);
+    else node.setPosition(start, -this.sidePadding.x);
+    this.sizeCell(cell);
+    this.cells.push(cell);
+    this._content!.addChild(node);
+    this.fill(cell);
+  }
+
+  private sizeCell({ node, dataIndex }: InfiniteCell): void {
+    const length = this.rows.length(dataIndex);
+    const sides = this.sidePadding.x + this.sidePadding.y;
+    if (this.vertical) node.setSize(this.node.width - sides, length);
+    else node.setSize(length, this.node.height - sides);
+  }
+
+  /** A row that cannot be shown does not keep the others from it. */
+  private fill(cell: InfiniteCell): void {
+    const row = cell.dataIndex;
+    const failed = (error: unknown) =>
+      logger.error(`Row ${row} of the list "${this.node.name}" cannot be shown`, error);
+    try {
+      const filling = cell.UpdateContent(this._delegate?.GetCellData?.(row) ?? null);
+      if (filling instanceof Promise) filling.catch(failed);
+    } catch (error) {
+      failed(error);
+    }
+  }
+
+  private recycle(position: number): void {
+    const [cell] = this.cells.splice(position, 1);
+    this.onRecycle(cell!, position, this._delegate!);
+    if (cell!.valid) this.pools.put(cell!);
+  }
+
+  /** A cell is about to leave its row. `position`: its place among the cells in the order in which they were placed. */
+  protected onRecycle(_cell: InfiniteCell, _position: number, _owner: InfiniteListDelegate): void {}
+
+  // Scrolling
+
+  /**
+   * Scrolls by the share of the way that a row number makes of the number of rows. A vertical list counts from its end:
+   * the number of rows is the top, 0 the bottom.
+   */
+  ScrollToCell(index: number, seconds = 0.01, decelerate = true): void {
+    const { count } = this.rows;
+    if (!count) return;
+    const share = !this.vertical && index >= count - 1 ? 1 : index / count;
+    this._scrollView!.scrollToFraction(this.vertical ? { y: share } : { x: share }, seconds, decelerate);
+  }
+
+  GetScrollPosOfCell(index: number): Point {
+    const start = this.rows.start(index);
+    return this.vertical ? { x: 0, y: start } : { x: -start, y: 0 };
+  }
+
+  IsCellVisible(index: number): boolean {
+    return index >= this.first && index <= this.last;
+  }
+
+  IsScrolling(): boolean {
+    return this._isScrolling;
+  }
+
+  /** How far the list is scrolled: down as a positive y, to the right as a negative x. */
+  GetCurrentScrollOffset(): Point | undefined {
+    const offset = this._scrollView?.offset;
+    return offset && { x: 0 - offset.x, y: offset.y };
+  }
+
+  GetMaxScrollOffset(): Point | undefined {
+    return this._scrollView?.maxOffset;
+  }
+
+  /** Brings a list that was pulled past an end back to it at once. */
+  LimitScrollOffset(offset = this.GetCurrentScrollOffset()): void {
+    const view = this._scrollView;
+    if (!view || !offset) return;
+    const way = this.vertical ? offset.y : -offset.x;
+    const most = this.vertical ? view.maxOffset.y : view.maxOffset.x;
+    if (way < 0) view.scrollTo({ x: 0, y: 0 });
+    else if (way > most) view.scrollTo(view.maxOffset);
+  }
+
+  stopAutoScroll(): void {
+    this._scrollView?.stop();
+  }
+
+  getScrollView(): ScrollView | undefined {
+    return this._scrollView;
+  }
+
+  setBatch(enabled: boolean): void {
+    if (this._content) this._content.need(CustomRender).enabled = enabled;
+  }
+
+  // Each of these has one listener; a further one takes its place.
+
+  OnScrolling(handler: () => void): void {
+    this._eventOnScrolling = handler;
+  }
+
+  OnScrollBegan(handler: () => void): void {
+    this._eventOnScrollBegan = handler;
+  }
+
+  /** Called when the list comes to rest after it has moved. */
+  OnScrollEnded(handler: () => void): void {
+    this._eventOnScrollEnded = handler;
+  }
+
+  OnTouchEnded(handler: () => void): void {
+    this._eventOnTouchEnded = handler;
+  }
+
+  private onScrolling(): void {
+    if (!this._delegate || this.settling) return;
+    const before = this._scrollPosition;
+    this._scrollPosition = this.readPosition();
+    this.show();
+    this._isScrolling = this._scrollPosition !== before;
+    if (this._isScrolling) this._eventOnScrolling?.();
+  }
+
+  private onScrollBegan(): void {
+    if (this._delegate) this._eventOnScrollBegan?.();
+  }
+
+  private onScrollEnded(): void {
+    if (!this._delegate) return;
+    const moved = this._isScrolling;
+    this._isScrolling = false;
+    if (moved) this._eventOnScrollEnded?.();
+  }
+
+  private onTouchEnded(): void {
+    if (this._delegate) this._eventOnTouchEnded?.();
+  }
+}

@@ -1,0 +1,220 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { build, game, prefab, prefabs, ScrollView, setErrorSink } from '../../engine';
+import { InfiniteCell, InfiniteCellEx } from './InfiniteCell';
+import { Direction, InfiniteList, type InfiniteListDelegate } from './InfiniteList';
+import { InfiniteListEx } from './InfiniteListEx';
+
+const log: string[] = [];
+
+class TestCell extends InfiniteCellEx {
+  override UpdateContent(data: unknown) {
+    log.push(`${this.dataIndex}=${data}`);
+    if (data === 'broken') throw new Error('broken row');
+  }
+  override OnRecycleCell(position: number, count: number) {
+    log.push(`-${this.dataIndex} at ${position} of ${count}`);
+  }
+}
+
+const cellLayout = prefab(() => <row name="item_test" w={80} h={100} use={TestCell} />);
+
+const newCell = () => cellLayout.create().get(TestCell)!;
+
+/** Rows of 100 whose cells come at once. */
+function owner(rows: unknown[], part: Partial<InfiniteListDelegate> = {}): InfiniteListDelegate {
+  return {
+    GetCellNumber: () => rows.length,
+    GetCellSize: () => 100,
+    GetCellIdentifer: () => 'test',
+    GetCellView: () => newCell(),
+    GetCellData: row => rows[row],
+    ...part,
+  };
+}
+
+function make(fields: Partial<InfiniteList> = {}, type: new () => InfiniteList = InfiniteList) {
+  const node = build(<node name="list" w={400} h={250} use={[type, { ...fields }]} />);
+  game.root.addChild(node);
+  return node.get(InfiniteList)!;
+}
+
+const letters = (count: number) => Array.from({ length: count }, (_, i) => `r${i}`);
+const cells = (list: InfiniteList) =>
+  list.node
+    .all(InfiniteCell)
+    .sort((a, b) => a.dataIndex - b.dataIndex)
+    .map(cell => cell.dataIndex);
+const cellOf = (list: InfiniteList, row: number) => list.node.all(InfiniteCell).find(cell => cell.dataIndex === row)!;
+const scroll = (list: InfiniteList, way: number) =>
+  list.node.get(ScrollView)!.scrollTo(list.direction === Direction.vertical ? { y: way } : { x: way });
+
+const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
+
+beforeEach(() => {
+  game.root.clear();
+  log.length = 0;
+  errors.mockClear();
+  setErrorSink(message => log.push(message));
+});
+
+const spaced = { spacing: 10, headPadding: 20, bottomPadding: 30, sidePadding: { x: 15, y: 5 } };
+
+describe('recycling list', () => {
+  it('has cells only for the rows in view and moves them on while it scrolls', () => {
+    const list = make(spaced);
+    list.Init(owner(letters(5)));
+    expect(cells(list)).toEqual([0, 1, 2]);
+    expect(list.GetMaxScrollOffset()!.y).toBe(590 - 250);
+    const { node } = cellOf(list, 1);
+    expect([node.x, node.y, node.width, node.height]).toEqual([15, -130, 380, 100]);
+    log.length = 0;
+    scroll(list, 5);
+    expect(log).toEqual([]);
+    const gone = cellOf(list, 0);
+    scroll(list, 200);
+    expect([cells(list), log]).toEqual([[1, 2, 3], ['3=r3']]);
+    expect(cellOf(list, 3)).toBe(gone);
+    scroll(list, 340);
+    expect(cells(list)).toEqual([2, 3, 4]);
+    expect([list.IsCellVisible(2), list.IsCellVisible(1), list.GetScrollPosOfCell(1)]).toEqual([
+      true,
+      false,
+      { x: 0, y: 130 },
+    ]);
+  });
+
+  it('keeps its place when a page is added, and returns to the start otherwise', () => {
+    const rows = letters(20);
+    const list = make();
+    list.Init(owner(rows));
+    scroll(list, 800);
+    rows.push(...letters(20));
+    list.Reload(true);
+    expect([list.GetCurrentScrollOffset()!.y, cells(list)]).toEqual([800, [7, 8, 9, 10]]);
+    rows.length = 5;
+    list.Reload(true);
+    expect([list.GetCurrentScrollOffset()!.y, cells(list)]).toEqual([250, [2, 3, 4]]);
+    list.Reload();
+    expect([list.GetCurrentScrollOffset()!.y, cells(list)]).toEqual([0, [0, 1, 2]]);
+    rows[1] = 'new';
+    log.length = 0;
+    list.Refresh();
+    expect(log).toContain('1=new');
+    rows.length = 0;
+    list.Reload();
+    expect(cells(list)).toEqual([]);
+  });
+
+  it('counts a vertical list from its end and a horizontal one from its start when it scrolls to a row', () => {
+    const rows = owner(letters(40));
+    const down = make();
+    down.Init(rows);
+    const across = make({ direction: Direction.horizontal });
+    across.Init(rows);
+    const at = (list: InfiniteList, row: number) => {
+      list.ScrollToCell(row, 0);
+      const { x, y } = list.GetCurrentScrollOffset()!;
+      return list === down ? y : x;
+    };
+    expect([at(down, 0), at(down, 40), at(down, 39)]).toEqual([3750, 0, 3750 / 40]);
+    expect([at(across, 39), at(across, 10), at(across, 0)]).toEqual([-3600, -900, 0]);
+    at(across, 10);
+    across.LimitScrollOffset();
+    expect(across.GetCurrentScrollOffset()!.x).toBe(-900);
+  });
+
+  it('never shows a row twice nor one that is gone, however late cells come', async () => {
+    const rows = letters(40);
+    const waiting: (() => void)[] = [];
+    let fail = true;
+    const list = make();
+    list.Init(
+      owner(rows, {
+        GetCellView: row =>
+          new Promise((resolve, reject) => {
+            waiting.push(() => (fail && row === 1 ? reject(new Error('offline')) : resolve(newCell())));
+          }),
+      }),
+    );
+    const arrive = async () => {
+      for (const run of waiting.splice(0).reverse()) run();
+      await new Promise(resolve => setImmediate(resolve));
+    };
+    scroll(list, 1000);
+    expect(waiting).toHaveLength(4);
+    await arrive();
+    expect(cells(list)).toEqual([9, 10, 11]);
+    expect(errors).toHaveBeenCalledTimes(1);
+    fail = false;
+    scroll(list, 1100);
+    rows.length = 2;
+    list.Reload();
+    await arrive();
+    expect(cells(list)).toEqual([0, 1]);
+    list.node.destroy();
+    await arrive();
+  });
+
+  it('waits while it is hidden, fits a new size, and one broken row leaves the others whole', () => {
+    const list = make();
+    list.node.active = false;
+    list.Init(owner(['a', 'broken', 'c', 'd', 'e', 'f']));
+    expect(log).toEqual([]);
+    list.node.active = true;
+    expect([log, errors.mock.calls.length]).toEqual([['0=a', '1=broken', '2=c'], 1]);
+    list.node.setSize(300, 450);
+    expect([cells(list), cellOf(list, 4).node.width]).toEqual([[0, 1, 2, 3, 4], 300]);
+  });
+
+  it('takes cells and their length from the layout', async () => {
+    prefabs.add({ './item_late.prefab.tsx': async () => ({ default: cellLayout }) });
+    const list = make({ cell: 'UI/item_late', spacing: 20 });
+    const heard: unknown[] = [];
+    list.CallBack = row => heard.push(row);
+    list.setRows(['x', 'y', 'z']);
+    await vi.waitFor(() => expect(log).toEqual(['0=x', '1=y', '2=z']));
+    expect([list.GetScrollPosOfCell(2).y, cellOf(list, 0).node.width]).toEqual([240, 400]);
+    cellOf(list, 2).CallBack('tapped');
+    expect(heard).toEqual(['tapped']);
+  });
+
+  it('tells when it moves and comes to rest, and nothing for a touch that did not move it', () => {
+    const list = make();
+    list.Init(owner(letters(40)));
+    const heard: string[] = [];
+    list.OnScrollBegan(() => heard.push('began'));
+    list.OnScrollEnded(() => heard.push('ended'));
+    list.OnTouchEnded(() => heard.push('touch'));
+    list.OnScrolling(() => {
+      if (heard.at(-1) !== 'moves') heard.push('moves');
+    });
+    const touch = (way: number) => {
+      game.touch.start(1, 0, 0);
+      for (let i = 1; i <= 5; i++) {
+        game.touch.move(1, 0, (way * i) / 5);
+        game.step(1 / 60);
+      }
+      game.touch.end(1, 0, way);
+      for (let i = 0; i < 200; i++) game.step(1 / 60);
+    };
+    touch(2);
+    expect(heard).toEqual(['touch']);
+    touch(100);
+    expect(heard).toEqual(['touch', 'began', 'moves', 'touch', 'moves', 'ended']);
+  });
+});
+
+describe('list with recycle notices', () => {
+  it('keeps cells a little longer and tells each one when it leaves', () => {
+    const list = make(spaced, InfiniteListEx);
+    list.Init(owner(letters(10)));
+    scroll(list, 180);
+    expect(cells(list)[0]).toBe(0);
+    log.length = 0;
+    scroll(list, 190);
+    expect([cells(list)[0], log[0]]).toEqual([1, '-0 at 0 of 10']);
+    log.length = 0;
+    list.Reload();
+    expect(log.filter(line => line.startsWith('-'))).toEqual(['-3 at 2 of 10', '-2 at 1 of 10', '-1 at 0 of 10']);
+  });
+});

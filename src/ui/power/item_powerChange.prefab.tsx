@@ -1,0 +1,43 @@
+import { prefab } from '../../engine';
+import { burst, Effect, sparks } from '../effects/lights';
+import { Text } from '../kit';
+import { item_powerChange } from './item_powerChange';
+
+/** Over the number, and below it. */
+const around = () =>
+  Effect({
+    name: 'ani1',
+    duration: 0.6,
+    lights: sparks({ count: 12, reach: 260, time: 0.6, size: 34, color: '#FFE27A', fall: 20 }),
+  });
+const below = () =>
+  Effect({
+    name: 'ani2',
+    duration: 0.5,
+    lights: [burst({ src: 'ui/glow', size: 620, flat: 0.25, time: 0.5, color: '#FFE9A0', from: 0.3 })],
+  });
+
+export default prefab(() => (
+  <node name="item_powerChange" use={item_powerChange}>
+    <node name="panel" y={330} scale={1.4}>
+      {below()}
+      <row src="ui/strip" gap={10} padding={{ left: 80, right: 80, top: 8, bottom: 8 }}>
+        <Text role="scene" text="战力" />
+        <row name="power" fromRight h={37} />
+      </row>
+      <Amount name="add" icon="ui/arrow_gain" color="#7DF0A6" />
+      <Amount name="sub" icon="ui/arrow_loss" color="#FF9A83" />
+      {around()}
+    </node>
+  </node>
+));
+
+function Amount({ name, icon, color }: { name: string; icon: string; color: string }) {
+  return (
+    <row name={name} y={-46} gap={4}>
+      <sprite src={icon} w={26} h={26} fit="inside" />
+      <Text role="scene" color={color} text={name === 'add' ? '+' : '-'} />
+      <Text role="scene" color={color} name={`${name}Num`} />
+    </row>
+  );
+}

@@ -1,0 +1,67 @@
+import { beforeEach, expect, it, test } from 'vitest';
+import { game, type Node, prefabs } from '../../engine';
+import { addPowerAni } from '../feedback/tips';
+import { UI_TopEffect } from '../feedback/UI_TopEffect';
+import topEffect from '../feedback/UI_TopEffect.prefab';
+import popup from './item_powerChange.prefab';
+import digit from './item_powerChange_powerNum.prefab';
+import { rollingPlaces } from './rollingDigits';
+
+prefabs.define('item_powerChange', popup);
+prefabs.define('item_powerChange_powerNum', digit);
+
+async function run(seconds: number): Promise<void> {
+  for (let passed = 0; passed < seconds - 1e-6; passed += 0.05) {
+    game.step(0.05);
+    await new Promise(resolve => setImmediate(resolve));
+  }
+}
+
+const popups = () => UI_TopEffect.Instance!.node.children.filter(node => node.name === 'item_powerChange');
+/** What the popup reads now, from left to right. */
+const reading = (node: Node) =>
+  node
+    .find('power')!
+    .children.map(place => Math.round(-place.find('nums')!.y / 37))
+    .reverse()
+    .map(value => (value < 0 ? '_' : value))
+    .join('');
+
+beforeEach(() => {
+  game.root.clear();
+  game.root.addChild(topEffect.create());
+});
+
+it.each([
+  [1234, 80, '1234', '1314', 3],
+  [1995, 10, '1995', '2005', 4],
+  [999, 1, '_999', '1000', 4],
+  [1000, -1, '1000', '_999', 4],
+  [234, -80, '234', '154', 4],
+])('%i and %i roll from %s to %s', async (old, change, before, after, places) => {
+  expect(rollingPlaces(old, change)).toBe(places);
+  addPowerAni(old, change);
+  await run(0.4);
+  const [node] = popups();
+  expect(reading(node!)).toBe(before);
+  await run(1.3);
+  expect([reading(node!), node!.opacity]).toEqual([after, 255]);
+  await run(0.5);
+  expect(popups()).toEqual([]);
+});
+
+test('of several changes at once the last one shows, and a newer popup hides the older', async () => {
+  addPowerAni(100, 0);
+  addPowerAni(100, 5);
+  addPowerAni(100, 7);
+  await run(0.4);
+  expect([popups().length, reading(popups()[0]!)]).toEqual([1, '100']);
+  addPowerAni(107, 1);
+  await run(0.4);
+  expect(popups().map(node => [reading(node), node.opacity > 0])).toEqual([
+    [expect.anything(), false],
+    ['107', true],
+  ]);
+  await run(3);
+  expect(popups()).toEqual([]);
+});

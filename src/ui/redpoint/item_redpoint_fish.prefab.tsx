@@ -1,0 +1,24 @@
+import { type ClipData, prefab } from '../../engine';
+
+/** Twitches now and then, like something on the hook. */
+const twitch: ClipData = {
+  duration: 1.6,
+  loop: true,
+  tracks: {
+    '': {
+      angle: [
+        [0, 0, 'sineInOut'],
+        [0.1, 14, 'sineInOut'],
+        [0.25, -14, 'sineInOut'],
+        [0.4, 8, 'sineInOut'],
+        [0.5, 0],
+      ],
+    },
+  },
+};
+
+export default prefab(() => (
+  <clips of={{ twitch }} play>
+    <sprite src="ui/badge_fish" w={48} h={48} />
+  </clips>
+));
