@@ -14,6 +14,7 @@ import { peoplePictures } from './people';
 import { fishPicture, pondPictures } from './pond';
 import { sceneryPictures } from './scenery';
 import { skillPicture } from './skills';
+import { welcomePictures } from './welcome';
 import { windowPictures } from './windows';
 
 /** Pictures with a row of their own. */
@@ -27,6 +28,7 @@ export const rows: PictureTable = {
   ...pondPictures,
   ...peoplePictures,
   ...sceneryPictures,
+  ...welcomePictures,
 };
 
 /** What a path is drawn as: its own row, or the rule for its kind. Nothing for a path that nobody foresaw. */

@@ -206,7 +206,7 @@ function fieldFront(hour: Hour): string {
   ].join('');
 }
 
-/** Picture of the loading and login screens; the figures stand at about 1180 from the top. */
+/** Picture of the loading and login screens; the figures stand at about 1180 from the top. The clouds drift by themselves. */
 function morning(): string {
   const road = fade('#F5DCA2', '#E3BD7A', 1180, scene.height);
   return [
@@ -214,10 +214,6 @@ function morning(): string {
     `<g transform="translate(0 618)">${sky('#8FDCE8', '#FFE7B8', 470)}</g>`,
     stars(46, 'login', 330),
     sun(500, 830, 168, '#FFF8DF', '#FFF3C4'),
-    cloud(96, 508, 2.4),
-    cloud(640, 590, 2.1),
-    cloud(330, 420, 1.2, '#ffffff', 0.6),
-    cloud(820, 420, 1.4, '#ffffff', 0.7),
     peaks(
       [
         { x: 210, y: 800, half: 230, snow: true },
