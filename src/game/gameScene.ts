@@ -109,6 +109,10 @@ export class gameScene extends Component {
     UI_Wait.Instance?.toggle(false);
     const login = await Helper.openUI('UI_Login');
     if (!login) {
+      if (Launcher.instance) {
+        Launcher.instance.offerRestart();
+        return;
+      }
       await host().showModal({ title: '提示', content: '加载失败，请检查网络后重试', showCancel: false });
       game.restart();
       return;

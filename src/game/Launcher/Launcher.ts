@@ -147,7 +147,8 @@ export class Launcher extends Component {
     }
   }
 
-  private offerRestart(): void {
+  /** Something could not be loaded: the player may leave or try again. */
+  offerRestart(): void {
     this._dialog.show('下载失败', () => game.restart());
   }
 
