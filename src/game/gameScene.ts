@@ -12,6 +12,7 @@ import { GameMgr } from '../ui/GameMgr';
 import { Helper } from '../ui/Helper';
 import { E_PAGE_LAYER, UICLEARTIME } from '../ui/page/PageConfigs';
 import { UIFramework } from '../ui/page/UIFramework';
+import { RedPointMgr } from '../ui/redpoint/RedPointMgr';
 import { sources } from '../ui/sources';
 import { attempt } from './attempt';
 import { data, openWindow } from './features';
@@ -101,6 +102,7 @@ export class gameScene extends Component {
     }
     UIFramework.clearTime = 0;
     attempt(
+      () => RedPointMgr.Instance.clearAll(),
       () => openWindow('Scene_main') && data('LootDropNpcMgr')?.clear(),
       () => openWindow('Scene_main')?.close(),
       () => openWindow('UI_Main')?.close(),
