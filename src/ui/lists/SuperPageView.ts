@@ -63,14 +63,19 @@ export class SuperPageView extends Component {
     this.scrollTo(0, false);
     if (this.childs.length < 2) return;
     const { content } = this;
-    content!.on('touch-start', this.begin, this);
-    content!.on('touch-move', this.drag, this);
-    content!.on('touch-end', this.release, this);
+    // Buttons in the row keep their touches to themselves, so they are heard on the way down.
+    content!.capture('touch-start', this.begin, this);
+    content!.capture('touch-move', this.drag, this);
+    content!.capture('touch-end', this.release, this);
+    content!.capture('touch-cancel', this.release, this);
+    // What lies below the row is touched as well. A scroll view around it may take the finger away.
+    content!.on('touch-start', touch => touch.pass(), this);
     content!.on('touch-cancel', this.release, this);
   }
 
   private stopListening(): void {
     for (const type of ['touch-start', 'touch-move', 'touch-end', 'touch-cancel'] as const) {
+      this.content?.uncapture(type, undefined, this);
       this.content?.off(type, undefined, this);
     }
   }
@@ -151,11 +156,9 @@ export class SuperPageView extends Component {
 
   // Fingers
 
-  /** What lies below the row is touched as well. */
-  private begin(touch: TouchInfo): void {
+  private begin(): void {
     this.touching = true;
     this.moved = false;
-    touch.pass();
   }
 
   private drag(touch: TouchInfo): void {
