@@ -37,7 +37,7 @@ for (const [index, [id, mark, colour]] of cards.entries()) {
     body: runeScene(240, 330, colour, mark, index),
     sheet: 'posters',
   });
-  table[`Cards_ic/card_${id}`] = () => small(runeScene(110, 110, colour, mark, index), 'icons', 110);
+  table[`Cards_ic/card_${id}`] = () => small(runeScene(110, 110, colour, mark, index), 'posters', 110);
 }
 
 const mounts =

@@ -426,6 +426,6 @@ export const rays = (colour: string, size = 480, count = 12): Picture => {
     height: size,
     body: `<radialGradient id="r" gradientUnits="userSpaceOnUse" cx="${c}" cy="${c}" r="${c}"><stop offset="0" stop-color="${colour}"/><stop offset=".35" stop-color="${colour}" stop-opacity=".75"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/></radialGradient>${path(wedges, 'url(#r)')}`,
     sheet: 'ui',
-    scale: 1,
+    scale: 0.6,
   };
 };

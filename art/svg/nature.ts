@@ -69,7 +69,7 @@ export function peaks(
 /** A flat-bottomed cloud, 100 wide at scale 1. */
 export function cloud(x: number, y: number, size: number, fill = '#ffffff', opacity = 0.9): string {
   const shape = 'M14 40a14 14 0 0 1 2-28a22 22 0 0 1 40-6a17 17 0 0 1 27 9a13 13 0 0 1 3 25Z';
-  return `<g opacity="${opacity}">${group(`translate(${n(x)} ${n(y)}) scale(${n(size)})`, path(shape, fill), path('M14 40a14 14 0 0 1-11-8Q30 38 60 33T97 30a13 13 0 0 1-11 10Z', mix(fill, '#8fc3dd', 0.28)))}</g>`;
+  return `<g opacity="${opacity}">${group(`translate(${n(x)} ${n(y)}) scale(${n(size)})`, path(shape, fill), path('M14 40Q6 39 3 32Q30 38 60 33T94 30Q93 39 86 40Z', mix(fill, '#8fc3dd', 0.28)))}</g>`;
 }
 
 export function sun(x: number, y: number, r: number, fill = '#FFF3C4', halo = '#FFF3C4'): string {

@@ -376,7 +376,7 @@ function guildHome(): string {
     rect(796, 926, 230, 20, 5, '#A06B3D') +
       [820, 870, 920, 970].map((x, i) => circle(x, 916, 15, ['#E4553D', '#F2B13E', '#6CCB6A', '#A667E0'][i]!)).join(''),
     path('M420 800Q400 1000 300 1200T180 1624H820Q760 1300 660 1100T580 800Z', '#EBD394'),
-    scatter(26, 'gp', (x, d, s) => ellipse(x, 850 + d * 740, 16 + s * 16, 8 + s * 5, '#D9BC78'), 330, 690),
+    scatter(26, 'gp', (x, d, s) => ellipse(x, 850 + d * 740, 16 + s * 16, 8 + s * 5, '#D9BC78'), 410, 690),
     group(
       'translate(500 1110)',
       ellipse(0, 26, 150, 44, '#9FA8B8'),
@@ -390,16 +390,16 @@ function guildHome(): string {
         'stroke="#BDEFFA" stroke-width="8" stroke-linecap="round"',
       ),
     ),
+    scatter(30, 'gt', (x, d, s) => (x > 250 && x < 760 ? '' : tuft(x, 1060 + d * 520, 1 + s, '#3E8B45'))),
+    scatter(18, 'gb', (x, d, s, p) =>
+      x > 230 && x < 790 ? '' : flower(x, 1060 + d * 520, 1.4 + s, p > 0.5 ? '#FF9DB4' : '#ffffff'),
+    ),
     [
       [150, 1300],
       [860, 1320],
     ]
       .map(([x, y]) => tree(x!, y!, 2.2, '#4BA36B'))
       .join(''),
-    scatter(30, 'gt', (x, d, s) => (x > 250 && x < 760 ? '' : tuft(x, 1060 + d * 520, 1 + s, '#3E8B45'))),
-    scatter(18, 'gb', (x, d, s, p) =>
-      x > 230 && x < 790 ? '' : flower(x, 1060 + d * 520, 1.4 + s, p > 0.5 ? '#FF9DB4' : '#ffffff'),
-    ),
   ].join('');
 }
 
