@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 import { existsSync } from 'node:fs';
-import { copyFile, mkdir, readdir, readFile, rm, writeFile } from 'node:fs/promises';
+import { copyFile, mkdir, readdir, readFile, rename, rm, stat, writeFile } from 'node:fs/promises';
 import type { AtlasFile, BundleFile, SkeletonData } from '../../src/engine/assets/format';
 import type { Picture, PictureTable, Sheet } from '../picture';
 import { sheets } from '../picture';
@@ -45,16 +45,19 @@ interface Done {
 
 async function runJob(job: SheetJob, folder: string, crew: Crew): Promise<void> {
   const sheet = await crew.run<DrawnSheet>({ pack: job });
-  await mkdir(folder, { recursive: true });
+  // Another run may be drawing the same: whoever is first puts the finished folder in its place.
+  const own = `${folder}~${process.pid}`;
+  await mkdir(own, { recursive: true });
   const images = await Promise.all(
     sheet.images.map(async ({ pixels, scale }) => {
       const data = await crew.run<Uint8Array>({ encode: pixels, lossy: job.lossy });
       const file = `${job.name}-${createHash('sha1').update(data).digest('hex').slice(0, 8)}.webp`;
-      await writeFile(`${folder}/${file}`, data);
+      await writeFile(`${own}/${file}`, data);
       return { file, width: pixels.width, height: pixels.height, scale, bytes: data.length };
     }),
   );
-  await writeFile(`${folder}/result.json`, JSON.stringify({ images, frames: sheet.frames } satisfies Done));
+  await writeFile(`${own}/result.json`, JSON.stringify({ images, frames: sheet.frames } satisfies Done));
+  await rename(own, folder).catch(() => rm(own, { recursive: true }));
 }
 
 /** Runs the jobs whose pictures changed, the largest first, and answers every job's result. */
@@ -82,9 +85,12 @@ async function runJobs(jobs: SheetJob[]): Promise<{ folder: string; result: Done
   );
 }
 
-/** Removes what earlier runs left and no current picture uses. */
-async function sweep(folder: string, keep: Set<string>): Promise<void> {
-  for (const entry of await readdir(folder)) if (!keep.has(entry)) await rm(`${folder}/${entry}`, { recursive: true });
+/** Removes what no current picture uses, once it is old enough that no other run can still need it. */
+async function removeOld(paths: string[], minutes = 60): Promise<void> {
+  for (const path of paths) {
+    const found = await stat(path).catch(() => undefined);
+    if (found && Date.now() - found.mtimeMs > minutes * 60000) await rm(path, { recursive: true, force: true });
+  }
 }
 
 /** Writes the images and one bundle file for each first segment of the paths. Answers bytes by image file. */
@@ -128,14 +134,11 @@ export async function writeBundles(
     await writeFile(`${folder}/${name}.json`, JSON.stringify(file));
     written.add(`${name}.json`);
   }
-  // Other build steps keep their bundles in the same folder: only pictures and bundles that were ours go.
-  const listFile = `${cacheFolder}/written.json`;
-  const before: string[] = existsSync(listFile) ? JSON.parse(await readFile(listFile, 'utf8')) : [];
-  for (const file of before) if (!written.has(file)) await rm(`${folder}/${file}`, { force: true });
-  await writeFile(listFile, JSON.stringify([...written]));
-  await sweep(
-    cacheFolder,
-    new Set(['written.json', ...done.map(({ folder: from }) => from.slice(cacheFolder.length + 1))]),
-  );
+  // Other build steps keep their files in the same folder: only images and bundles of ours may go.
+  const ours = (await readdir(folder)).filter(file => file.endsWith('.webp') && !written.has(file));
+  await removeOld(ours.map(file => `${folder}/${file}`));
+  const used = new Set(done.map(({ folder: from }) => from));
+  const cached = (await readdir(cacheFolder)).map(name => `${cacheFolder}/${name}`);
+  await removeOld(cached.filter(path => !used.has(path)));
   return sizes;
 }
