@@ -9,7 +9,6 @@ export const sceneryPictures: PictureTable = {
   'UIMain/bg_main_dayfront': places.fieldDayFront,
   'UIMain/bg_main_nightafter': places.fieldNightBack,
   'UIMain/bg_main_nightfront': places.fieldNightFront,
-  'UIMain/cloud': places.driftingCloud,
   'BattleBG/bg_arena': arenas['arena']!,
 };
 

@@ -292,7 +292,4 @@ export const fieldDayFront = () => place(fieldFront(day));
 export const fieldNightFront = () => place(fieldFront(night));
 export const loginPicture = () => place(morning());
 
-/** Drifts over the home field. */
-export const driftingCloud = (): Picture => ({ width: 200, height: 96, body: cloud(0, 16, 2), sheet: 'icons' });
-
 export { curve, glow, n };

@@ -37,6 +37,7 @@ interface Data {
   };
   GuideData: {
     isForce(): boolean;
+    doGuide(key: string): void;
     run(group?: number): void;
     runInTeam(group: number, unlockId?: number): void;
   };

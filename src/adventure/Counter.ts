@@ -1,0 +1,23 @@
+import type { Label } from '../engine';
+import { stopTweens } from '../engine';
+import { rollNumber } from '../ui/effects/movements';
+
+/** A number of the main screen that counts to its new value. */
+export class Counter {
+  private shown: number | undefined;
+
+  constructor(
+    private readonly label: Label,
+    /** How players read the number. */
+    private readonly format: (value: number) => string = String,
+  ) {}
+
+  show(value: number): void {
+    const { shown } = this;
+    if (value === shown) return;
+    this.shown = value;
+    stopTweens(this.label);
+    if (shown === undefined) this.label.text = this.format(value);
+    else rollNumber(this.label, shown, value, 0.5, this.format);
+  }
+}

@@ -1,0 +1,117 @@
+import { type ClipData, type Element, prefab } from '../engine';
+import { FieldFigures } from './FieldFigures';
+import { widest } from './measures';
+import { Scene_main } from './Scene_main';
+import { FieldFrame, ground, Stage } from './Stage';
+
+const sceneHeight = 1624;
+
+/** A cloud that crosses the sky; `y` above the ground. */
+function Cloud({ y, size, time, from }: { y: number; size: number; time: number; from: number }): Element {
+  const end = widest / 2 + 160;
+  const start = -end + 2 * end * from;
+  const drift: ClipData = {
+    duration: time,
+    loop: true,
+    tracks: {
+      cloud: {
+        x: [
+          [0, start],
+          [time * (1 - from), end, 'step'],
+          [time * (1 - from), -end],
+          [time, start],
+        ],
+      },
+    },
+  };
+  return (
+    <clips of={{ drift }} play y={y}>
+      <sprite name="cloud" src="start/cloud" scale={size} opacity={190} />
+    </clips>
+  );
+}
+
+/** Something small that floats over the grass and glows by turns. */
+function Mote({
+  x,
+  y,
+  time,
+  color,
+  size,
+}: {
+  x: number;
+  y: number;
+  time: number;
+  color: string;
+  size: number;
+}): Element {
+  const float: ClipData = {
+    duration: time,
+    loop: true,
+    tracks: {
+      mote: {
+        x: [
+          [0, 0, 'sineInOut'],
+          [time / 2, 60, 'sineInOut'],
+          [time, 0],
+        ],
+        y: [
+          [0, 0, 'sineInOut'],
+          [time * 0.3, 46, 'sineInOut'],
+          [time * 0.7, -14, 'sineInOut'],
+          [time, 0],
+        ],
+        opacity: [
+          [0, 0, 'sineInOut'],
+          [time * 0.3, 230, 'sineInOut'],
+          [time * 0.5, 60, 'sineInOut'],
+          [time * 0.75, 230, 'sineInOut'],
+          [time, 0],
+        ],
+      },
+    },
+  };
+  return (
+    <clips of={{ float }} play x={x} y={y}>
+      <sprite name="mote" src="ui/glow" w={size} h={size} color={color} opacity={0} />
+    </clips>
+  );
+}
+
+const fireflies = [
+  [-330, 70, 7],
+  [-210, 180, 9],
+  [-60, 130, 8],
+  [90, 210, 11],
+  [220, 90, 7.5],
+  [330, 170, 10],
+  [-130, -30, 9.5],
+  [280, -20, 8.5],
+] as const;
+
+export default prefab(() => (
+  <node name="Scene_main" use={Scene_main}>
+    <mask name="stage" use={Stage}>
+      <node name="field" use={FieldFrame}>
+        <sprite name="bg" w={widest} h={sceneHeight} ay={0} y={-ground} />
+        <node name="day">
+          <Cloud y={610} size={1} time={90} from={0.2} />
+          <Cloud y={470} size={0.6} time={140} from={0.7} />
+          <Cloud y={730} size={0.8} time={110} from={0.5} />
+        </node>
+        <node name="figures" use={FieldFigures}>
+          <node name="root_npc_boss" x={200} y={6} scale={1.25} />
+          <node name="root_npc_1" x={200} scale={1.25} />
+          <node name="root_npc_pet_0" x={-262} y={-14} scale={1.1} />
+          <node name="root_npc_0" x={-120} y={-2} scale={1.25} />
+        </node>
+        <node name="night" active={false}>
+          {fireflies.map(([x, y, time]) => (
+            <Mote x={x} y={y} time={time} color="#F6F3A0" size={26} />
+          ))}
+        </node>
+        <sprite name="front" w={widest} h={sceneHeight} ay={0} y={-ground} />
+      </node>
+    </mask>
+  </node>
+));

@@ -1,0 +1,90 @@
+import type { EPAUSEREASON } from '../core/Enums';
+import { logger } from '../core/Logger';
+import { register, Sprite } from '../engine';
+import { BundleMgr } from '../ui/assets/BundleMgr';
+import { GameMgr } from '../ui/GameMgr';
+import { UIbase } from '../ui/window/UIbase';
+import { PauseList } from './PauseList';
+
+/** Hours from which on it is light and dark over the field, by the player's own clock. */
+const dawn = 6;
+const dusk = 18;
+
+/** The adventure field under the main screen: the scenery, who stands there, and why picking has to wait. */
+export class Scene_main extends UIbase {
+  static {
+    register(Scene_main, 'Scene_main');
+  }
+
+  static Instance: Scene_main | undefined;
+
+  private readonly pauses = new PauseList();
+
+  override _onLoad(): void {
+    Scene_main.Instance = this;
+  }
+
+  override _onDestroy(): void {
+    this.pauses.end();
+    if (Scene_main.Instance === this) Scene_main.Instance = undefined;
+  }
+
+  /** Shows the field as it looks at an hour of the day, by default at the present one. */
+  async showBg(hour = new Date().getHours()): Promise<void> {
+    const night = hour >= dusk || hour < dawn;
+    const name = `UIMain/bg_main_${night ? 'night' : 'day'}`;
+    for (const [part, picture] of [
+      ['bg', `${name}after`],
+      ['front', `${name}front`],
+    ] as const) {
+      try {
+        await BundleMgr.loadSpriteFrame(picture, this.part(part, Sprite), true);
+      } catch (error) {
+        logger.error(`The field has no picture ${picture}`, error);
+      }
+      if (!this.valid) return;
+    }
+    this.part('day').active = !night;
+    this.part('night').active = night;
+  }
+
+  /** One blow, by a tap or by the automatic mode. Fights on the field are not part of the game yet. */
+  attackStake(_event?: unknown): void {
+    void GameMgr.Instance.showTips('txt_fight_soon');
+  }
+
+  // Why dropped equipment is not offered now
+
+  /** Holds back the picking of dropped equipment for a reason, or takes that reason back. */
+  changeEquipPause(reason: EPAUSEREASON, on = true): void {
+    this.pauses.change(reason, on);
+    logger.log('changeEquipPause', reason, on, this.pauses.reasons);
+  }
+
+  get makeEquipPause(): boolean {
+    return this.pauses.reasons.length > 0;
+  }
+
+  setEquipPauseEnd(): void {
+    this.pauses.clear();
+  }
+
+  waitMakeEquipPause(): Promise<void> {
+    return this.pauses.wait();
+  }
+
+  get fishPause(): boolean {
+    return this.pauses.fishPause;
+  }
+
+  set fishPause(on: boolean) {
+    this.pauses.fishPause = on;
+  }
+
+  waitFishPause(): Promise<void> {
+    return this.pauses.waitFish();
+  }
+
+  /** The connection was restored without a new login. */
+  reLink(): void {}
+}

@@ -1,0 +1,85 @@
+import { Component, game, host, register } from '../engine';
+import { lowerHeight, panelScale, topBar, widest } from './measures';
+
+/** Fits its node to the screen now and after every change. */
+abstract class Fitting extends Component {
+  override onLoad(): void {
+    game.events.on('resize', this.fit, this);
+    this.fit();
+  }
+
+  override onDestroy(): void {
+    game.events.offTarget(this);
+  }
+
+  abstract fit(): void;
+}
+
+/** Keeps a node of the main screen as large as the screen, but no wider than the scenery. */
+export class Stage extends Fitting {
+  static {
+    register(Stage, 'Stage');
+  }
+
+  fit(): void {
+    const { width, height } = game.visibleSize;
+    this.node.setSize(Math.min(width, widest), height);
+  }
+}
+
+/** Points that the chat platforms' own buttons take below the notch. */
+const platformButtons = 40;
+
+/** Keeps the top bar below the notch. */
+export class TopEdge extends Fitting {
+  static {
+    register(TopEdge, 'TopEdge');
+  }
+
+  fit(): void {
+    const { area, screen } = host().safeArea();
+    const points = area.y + (host().miniGame ? platformButtons : 0);
+    const top = (points * game.visibleSize.width) / screen.width;
+    this.node.margins = { ...this.node.margins, top };
+  }
+}
+
+/** Shrinks the panels above the dock where the screen is short. */
+export class Panels extends Fitting {
+  static {
+    register(Panels, 'Panels');
+  }
+
+  fit(): void {
+    this.node.setScale(panelScale(game.visibleSize.height));
+  }
+}
+
+/** The scenery has so much below its ground, and so much sky above it. */
+export const ground = 794;
+const sky = 830;
+
+/** Distance of the feet from the panels below, and how much of any further room lies below the feet. */
+const leastGround = 40;
+const groundShare = 0.12;
+
+/** Height of a large monster with its name. */
+const tallest = 330;
+
+/** Puts the ground of the field where the panels of the main screen leave it to be seen. */
+export class FieldFrame extends Fitting {
+  static {
+    register(FieldFrame, 'FieldFrame');
+  }
+
+  fit(): void {
+    const { height } = game.visibleSize;
+    const lower = lowerHeight(height);
+    const spare = height - topBar - lower - 300;
+    const feet = lower + leastGround + Math.max(0, spare) * groundShare;
+    this.node.setPosition(0, feet - height / 2);
+    const scale = Math.max(1, (height - feet) / sky, feet / ground);
+    this.node.setScale(scale);
+    this.node.child('figures')!.setScale(Math.min(1, (height - topBar - feet) / tallest) / scale);
+  }
+}

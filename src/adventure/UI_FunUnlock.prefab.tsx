@@ -1,0 +1,24 @@
+import { prefab } from '../engine';
+import { TurningLight } from '../ui/effects/shine';
+import { Text } from '../ui/kit';
+import { UI_FunUnlock } from './UI_FunUnlock';
+
+const whole = { left: 0, right: 0, top: 0, bottom: 0 };
+
+export default prefab(() => (
+  <node name="UI_FunUnlock" use={UI_FunUnlock}>
+    <node name="root">
+      <block name="bg" w={4000} h={4000}>
+        <shape color="#0B1B22C4" margins={whole} />
+      </block>
+      <node name="layout">
+        <TurningLight size={620} />
+        <sprite src="ui/ribbon" w={460} h={104} y={220} />
+        <Text role="title" text="新功能开启" y={227} />
+        <sprite name="img_icon_0" w={190} h={190} fit="inside" y={20} />
+        <Text role="sceneLarge" name="lb_name" size={48} y={-130} />
+      </node>
+      <sprite name="img_icon" w={190} h={190} fit="inside" y={20} />
+    </node>
+  </node>
+));

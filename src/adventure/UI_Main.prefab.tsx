@@ -1,0 +1,310 @@
+import { EUnlockId } from '../core/Enums';
+import { type ClipData, Clips, type Element, prefab } from '../engine';
+import { EquipGrid } from '../equip/EquipGrid';
+import { RoleHead } from '../hero/RoleHead';
+import { RolePanel } from '../hero/RolePanel';
+import { gain, gained } from '../ui/effects/clips';
+import { Gleam } from '../ui/effects/shine';
+import { Bar, Text } from '../ui/kit';
+import { RedPoint } from '../ui/redpoint/RedPoint';
+import { item_task } from './item_task';
+import { FeatureButton, feature, Padlock } from './MainButtons';
+import { dock, panel, topBar, tracker } from './measures';
+import { Panels, Stage, TopEdge } from './Stage';
+import { UI_Main } from './UI_Main';
+import { UI_MainPages } from './UI_MainPages';
+
+const whole = { left: 0, right: 0, top: 0, bottom: 0 };
+
+/** The swords of the stake button cross. */
+const blow: ClipData = {
+  duration: 0.32,
+  tracks: {
+    'face/left': {
+      angle: [
+        [0, 0, 'cubicOut'],
+        [0.1, 34, 'cubicIn'],
+        [0.18, -10, 'cubicOut'],
+        [0.32, 0],
+      ],
+    },
+    'face/right': {
+      angle: [
+        [0, 0, 'cubicOut'],
+        [0.1, -34, 'cubicIn'],
+        [0.18, 10, 'cubicOut'],
+        [0.32, 0],
+      ],
+    },
+    'face/flash': {
+      opacity: [
+        [0, 0],
+        [0.16, 0],
+        [0.18, 255, 'quadIn'],
+        [0.32, 0],
+      ],
+      scale: [
+        [0.16, 0.4, 'cubicOut'],
+        [0.32, 1.2],
+      ],
+    },
+  },
+};
+
+/** Something can be claimed. */
+const swell: ClipData = {
+  duration: 1.1,
+  tracks: {
+    '': {
+      scale: [
+        [0, 1, 'sineInOut'],
+        [0.3, 1.035, 'sineInOut'],
+        [0.6, 1],
+        [1.1, 1],
+      ],
+    },
+  },
+};
+
+const turning: ClipData = {
+  duration: 2.4,
+  loop: true,
+  tracks: {
+    '': {
+      angle: [
+        [0, 0],
+        [2.4, -360],
+      ],
+    },
+  },
+};
+
+/** Money over scenery, with room for its gain below. */
+function Money({ name, icon, children }: { name: string; icon: string; children: Element[] }): Element {
+  return (
+    <clips name={name} of={{ gain }} w={216} h={48}>
+      <sprite src="ui/pill_night" margins={whole} />
+      <sprite src={icon} w={44} h={44} margins={{ left: 4, y: 0 }} />
+      {children}
+    </clips>
+  );
+}
+
+function TopBar(): Element {
+  return (
+    <node name="root_top" h={topBar} margins={{ left: 0, right: 0, top: 0 }} use={TopEdge}>
+      <node margins={{ left: 16, top: 14 }} w={112} h={112} use={[RedPoint, { redPointType: ['SETTING_ENTRACE'] }]}>
+        <RoleHead scale={0.94} />
+      </node>
+      <column align="start" gap={8} margins={{ left: 142, top: 22 }}>
+        <Text role="scene" size={30} name="nickName" />
+        <row src="ui/pill_night" h={44} gap={6} padding={{ left: 10, right: 20 }}>
+          <sprite src="UIMainWin/UI_Hero/passive_sword" w={32} h={32} />
+          <Text role="scene" name="powerNum" color="#FFE27A" />
+        </row>
+      </column>
+      <column align="end" gap={10} margins={{ right: 16, top: 20 }}>
+        <Money name="coin" icon="Common/ic_res_coin">
+          <Text role="pill" name="golds" align="left" w={150} h={34} x={22} />
+          <Text role="gain" size={26} name="goldsAdd" x={20} y={-46} use={[Clips, { clips: { gained } }]} />
+        </Money>
+        <Money name="spar" icon="Common/ic_res_spar">
+          <Text role="pill" name="diamond" align="left" w={110} h={34} x={2} />
+          <button name="btn_spar_add" w={56} h={48} margins={{ right: 0, y: 0 }} {...feature({ does: 'B_spar' })}>
+            <sprite src="ui/plus" w={32} h={32} />
+          </button>
+        </Money>
+      </column>
+    </node>
+  );
+}
+
+/** Features that stand over the field. */
+function Sides(): Element[] {
+  const top = topBar + 16;
+  return [
+    <column gap={16} margins={{ left: 14, top }}>
+      <FeatureButton
+        does="B_goToMail"
+        name="mailBtn"
+        icon="UIMainWin/UI_Mail/mail_ic_03"
+        text="邮件"
+        unlock={EUnlockId.KEY_34}
+      />
+      <FeatureButton
+        does="B_mount"
+        name="mountBtn"
+        icon="FunUnlock/mount"
+        text="坐骑"
+        unlock={EUnlockId.KEY_3}
+        points={['MOUNT_LVUP']}
+      />
+    </column>,
+    <column name="item_other" gap={16} margins={{ right: 14, top }}>
+      <FeatureButton does="B_gotoFight" name="nav_4" icon="FunUnlock/adventure" text="冒险" unlock={EUnlockId.KEY_1} />
+      <FeatureButton does="B_fish" name="btn_fish" icon="FunUnlock/fish" text="钓鱼" unlock={EUnlockId.KEY_11} />
+      <FeatureButton does="B_suit" name="root_suit" icon="FunUnlock/suit" text="套装" unlock={EUnlockId.KEY_73}>
+        <clips name="suitEffect" of={{ turning }} play z={-1} y={11}>
+          <sprite src="ui/rays" w={118} h={118} color="#FFE27A" />
+        </clips>
+      </FeatureButton>
+    </column>,
+  ];
+}
+
+function Tracker(): Element {
+  return (
+    <row h={tracker} w={722} justify="between" padding={{ bottom: 10 }}>
+      <clips name="item_task" of={{ swell }} w={552} h={86} use={item_task}>
+        <button name="btn_task" margins={whole} transition="none" click={{ component: 'item_task', handler: 'onTap' }}>
+          <sprite src="ui/sheet" margins={whole} />
+          <node name="gleam" active={false}>
+            <Gleam w={552} h={86} />
+          </node>
+          <sprite name="icon" w={60} h={60} margins={{ left: 14, y: 3 }} />
+          <Text role="count" size={22} name="num" margins={{ left: 46, bottom: 9 }} />
+          <Text role="body" name="title" size={25} align="left" ax={0} x={-190} y={17} maxWidth={330} />
+          <Text role="body" name="progress" size={25} margins={{ right: 20, top: 10 }} />
+          <Bar name="pb" w={440} h={20} x={32} y={-17} />
+        </button>
+      </clips>
+      <FeatureButton
+        does="B_summon"
+        name="btn_dragon_summon"
+        icon="FunUnlock/demon"
+        text="魔王"
+        unlock={EUnlockId.KEY_21}
+        points={['LOOTDROP_BOSS_SUMMON']}
+      />
+    </row>
+  );
+}
+
+/** A thick button of the lower panel with its name below. */
+function Tool({
+  name,
+  tone,
+  icon,
+  text,
+  children,
+  ...props
+}: Parameters<typeof feature>[0] & { tone: string; icon: string; text: Element }): Element {
+  return (
+    <column gap={4}>
+      <button name={name ?? ''} w={138} h={96} {...feature(props)}>
+        <sprite src={`ui/button_${tone}`} margins={whole} />
+        <sprite src={icon} w={64} h={64} y={6} fit="inside" />
+        <Padlock margins={{ right: 8, bottom: 14 }} />
+        {children}
+      </button>
+      {text}
+    </column>
+  );
+}
+
+function Fight(): Element {
+  return (
+    <row stretch h={158} justify="between" padding={{ left: 14, right: 14 }} align="start">
+      <Tool
+        does="B_anvil"
+        tone="blue"
+        icon="FunUnlock/anvil"
+        unlock={EUnlockId.KEY_44}
+        points={['ANVIL']}
+        text={
+          <row gap={2}>
+            <Text role="note" size={25} text="铁砧" />
+            <Text role="note" size={25} name="anvilLbl" />
+            <Text role="note" size={25} text="级" />
+          </row>
+        }
+      />
+      <clips name="Btn_Stake" of={{ blow }} w={300} h={140}>
+        <button name="face" margins={whole} {...feature({ does: 'attackStake' })}>
+          <sprite src="ui/button_gold" margins={whole} />
+          <sprite name="flash" src="ui/halo" w={220} h={220} opacity={0} />
+          <sprite name="left" src="Equip/ic_equip04_01" w={108} h={108} x={-15} y={46} />
+          <sprite name="right" src="Equip/ic_equip04_01" w={108} h={108} x={15} y={46} scaleX={-1} />
+          <Text role="title" size={42} text="攻击" y={-19} />
+        </button>
+        <row src="ui/pill_brown" h={46} gap={6} padding={{ left: 8, right: 18 }} margins={{ x: 0, bottom: -18 }}>
+          <sprite src="Common/ic_res_stamina" w={36} h={36} />
+          <Text role="pill" name="canCut" />
+        </row>
+      </clips>
+      <Tool
+        does="B_autoMode"
+        name="autoModeBtn"
+        tone="green"
+        icon="FunUnlock/auto"
+        unlock={EUnlockId.KEY_19}
+        text={<Text role="note" size={25} text="自动" />}
+      >
+        <clips name="effect" of={{ turning }} play active={false}>
+          <sprite src="ui/ring" w={92} h={92} color="#FFF3A0" />
+        </clips>
+      </Tool>
+    </row>
+  );
+}
+
+function Dock(): Element {
+  return (
+    <node h={dock} margins={{ left: 0, right: 0, bottom: 0 }}>
+      <sprite src="ui/dock" margins={{ left: -10, right: -10, top: 8, bottom: -60 }} />
+      <row margins={{ left: 20, right: 20, top: 0, bottom: 8 }} justify="between" align="end">
+        <FeatureButton
+          does="B_challenge"
+          name="challengeBtn"
+          icon="FunUnlock/boss"
+          text="挑战"
+          unlock={EUnlockId.KEY_20}
+        />
+        <FeatureButton
+          does="_onBtnPet"
+          name="btn_pet"
+          icon="FunUnlock/pet"
+          text="随从"
+          unlock={EUnlockId.KEY_8}
+          points={['PET_ENTRACE']}
+        />
+        <FeatureButton
+          does="B_showHomeList"
+          name="homeBtn"
+          icon="FunUnlock/territory"
+          text="家园"
+          size={100}
+          unlock={EUnlockId.KEY_35}
+        />
+        <FeatureButton does="B_cards" name="btn_card" icon="FunUnlock/card" text="卡牌" unlock={EUnlockId.KEY_10} />
+        <FeatureButton
+          does="_onBtnGuild"
+          name="nav_1"
+          icon="FunUnlock/guild"
+          text="公会"
+          unlock={EUnlockId.KEY_9}
+          points={['GUILD_ENTRACE']}
+        />
+      </row>
+    </node>
+  );
+}
+
+export default prefab(() => (
+  <node name="UI_Main" use={[UI_Main, UI_MainPages]}>
+    <node name="stage" use={Stage}>
+      <TopBar />
+      {Sides()}
+      <column name="panels" ay={0} margins={{ x: 0, bottom: dock }} use={Panels}>
+        <Tracker />
+        <column src="ui/panel" w={730} h={panel} gap={12} padding={{ left: 20, right: 20, top: 20, bottom: 22 }}>
+          <RolePanel />
+          <EquipGrid />
+          <Fight />
+        </column>
+      </column>
+      <Dock />
+      <node name="MiddleSection" />
+    </node>
+  </node>
+));

@@ -1,0 +1,277 @@
+import { App } from '../core/App';
+import { formatNumber } from '../core/common/numbers';
+import {
+  COMMON_MSG,
+  DATA_CHANGE,
+  type EPAUSEREASON,
+  EQUIP_MSG,
+  EUnlockId,
+  GUIDE_KEY,
+  ROLE_MSG,
+  SDK_REPORT_MSG,
+} from '../core/Enums';
+import { Clips, Label, register } from '../engine';
+import { EquipData } from '../equip/EquipData';
+import { item_role_head } from '../hero/item_role_head';
+import { RoleData } from '../hero/RoleData';
+import { UserData } from '../login/UserData';
+import { GameMgr } from '../ui/GameMgr';
+import { neighbour, openWindow } from '../ui/neighbours';
+import { openFeature } from '../ui/page/openFeature';
+import type { PageName } from '../ui/page/pageTable';
+import { RedPointMgr } from '../ui/redpoint/RedPointMgr';
+import { UIbase } from '../ui/window/UIbase';
+import { Counter } from './Counter';
+import { FunUnlockCFGUtils } from './FunUnlockCFGUtils';
+import { G_FunUnlockMgr } from './FunUnlockMgr';
+import { item_funUnlockCtr } from './item_funUnlockCtr';
+import { Scene_main } from './Scene_main';
+
+/** Coins stand in a field of this many characters, so that the sign behind them keeps its place. */
+const coinWidth = 10;
+/** Seconds from the beginning of a gain to the new number. */
+const coinDelay = 0.165;
+
+/** The page that the player looks at most: what the role has, and the ways to all features. */
+export class UI_Main extends UIbase {
+  static {
+    register(UI_Main, 'UI_Main');
+  }
+
+  static Instance: UI_Main | undefined;
+
+  /** Flying coins land here. */
+  golds!: Label;
+  private coins!: Counter;
+  private crystals!: Counter;
+  private power!: Counter;
+  private stones!: Counter;
+
+  override InitUI(): void {
+    UI_Main.Instance = this;
+    this.golds = this.part('golds', Label);
+    this.coins = new Counter(this.golds, coin => String(coin).padEnd(coinWidth));
+    this.crystals = new Counter(this.part('diamond', Label));
+    this.power = new Counter(this.part('powerNum', Label), power => formatNumber(power, 7, 2, true));
+    this.stones = new Counter(this.part('canCut', Label), stones => formatNumber(stones, 5, 2, true));
+    this.part('goldsAdd').active = false;
+    this.part('btn_spar_add').active = !App.instance.isAudit;
+  }
+
+  override _onLoad(): void {
+    this.showName();
+    this.showCoins();
+    this.showCrystals();
+    this.showPower();
+    this.showStones();
+    this.showAnvil();
+    this.showSuit();
+    this.stopAutoMode();
+    this.listen();
+    this.emit(SDK_REPORT_MSG.track_login, 3);
+  }
+
+  private listen(): void {
+    this.on(COMMON_MSG.MONEY_RESET, this.showCoins);
+    this.on(COMMON_MSG.MONEY_CHANGE, this.gainCoins);
+    this.on(COMMON_MSG.SPAR_CHANGE, this.showCrystals);
+    this.on(COMMON_MSG.STONE_CHANGE, this.showStones);
+    this.on(COMMON_MSG.ON_NICKNAME_CHANGE, this.showName);
+    this.on(ROLE_MSG.POWER_RESET, this.showPower);
+    this.on(ROLE_MSG.ANVIL_LEVEL, this.showAnvil);
+    this.on(EQUIP_MSG.SUIT_CHANGE, this.showSuit);
+    this.on(COMMON_MSG.FUN_UNLOCK, this.showHomeRedPoint);
+    this.on(COMMON_MSG.RES_CHANGE, this.showHomeRedPoint);
+    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => {
+      if (kind === DATA_CHANGE.ROLE_CHEST) {
+        this.showStones();
+        this.showAnvil();
+      }
+      this.showHomeRedPoint();
+    });
+  }
+
+  /** The widgets of the layout are loaded by now. */
+  override start(): void {
+    const head = this.part('item_role_head', item_role_head);
+    void head.Show();
+    head.CallBack = () => void openFeature('UI_Settings', '设置');
+    this.showHomeRedPoint();
+    G_FunUnlockMgr.checkCache();
+  }
+
+  override _onDestroy(): void {
+    if (UI_Main.Instance === this) UI_Main.Instance = undefined;
+  }
+
+  /** Nothing covers the main screen any more. */
+  override OnEnable(): void {
+    G_FunUnlockMgr.check();
+  }
+
+  // What the role has
+
+  private showName(): void {
+    this.part('nickName', Label).text = UserData.Instance.userBase.nick_name ?? '';
+  }
+
+  private showCoins(): void {
+    this.coins.show(RoleData.Instance.rolebase.coin);
+  }
+
+  private gainCoins(amount: number): void {
+    this.part('coin', Clips).play();
+    const gain = this.part('goldsAdd');
+    gain.get(Label)!.text = `+${amount}`;
+    gain.active = true;
+    gain.get(Clips)!.play();
+    this.scheduleOnce(() => this.showCoins(), coinDelay);
+  }
+
+  private showCrystals(): void {
+    this.crystals.show(RoleData.Instance.rolebase.spar);
+  }
+
+  private showPower(): void {
+    this.power.show(RoleData.Instance.getPower());
+  }
+
+  private showStones(): void {
+    this.stones.show(RoleData.Instance.stoneNum);
+  }
+
+  private showAnvil(): void {
+    this.part('anvilLbl', Label).text = `${RoleData.Instance.roleChest.level}`;
+  }
+
+  private showSuit(): void {
+    this.part('suitEffect').active = EquipData.Instance.usedSuitId !== 0;
+  }
+
+  /** Plays all changes of the fight power that have gathered as one. From now on each is shown at once. */
+  showAddPower(): void {
+    const role = RoleData.Instance;
+    role.showPowerChange = true;
+    const changes = role.addPowerTeam.splice(0);
+    const first = changes[0];
+    if (first) GameMgr.Instance.addPowerAni(first.before, changes.at(-1)!.after - first.before);
+    this.showPower();
+  }
+
+  private showHomeRedPoint(): void {
+    const button = this.part('homeBtn');
+    const { unlockId } = button.get(item_funUnlockCtr)!;
+    const points = RedPointMgr.Instance;
+    const waits = (['BAG', 'TERRITORY', 'DRAWHERO', 'TEAMPARTNER'] as const).some(key => points.redPointData(key));
+    if (waits && G_FunUnlockMgr.isFunUnlock(unlockId)) points.show(button);
+    else points.hide(button);
+  }
+
+  // The fight
+
+  /** One blow, by a tap or, without an event, by the automatic mode. */
+  attackStake(event?: unknown): void {
+    if (event && openWindow('UI_Drama')?.node.active) return;
+    const blow = this.part('Btn_Stake', Clips);
+    if (event || !blow.playing) blow.play();
+    Scene_main.Instance?.attackStake(event);
+  }
+
+  startAutoMode(): void {
+    this.setAutoMode(true);
+  }
+
+  stopAutoMode(): void {
+    this.setAutoMode(false);
+  }
+
+  private setAutoMode(on: boolean): void {
+    EquipData.Instance.autoModeStart = on;
+    this.part('effect').active = on;
+  }
+
+  /** Holds back the picking of dropped equipment; the automatic mode goes on. */
+  pauseAutoMode(reason: EPAUSEREASON): void {
+    Scene_main.Instance?.changeEquipPause(reason);
+  }
+
+  resumeAutoMode(reason: EPAUSEREASON): void {
+    Scene_main.Instance?.changeEquipPause(reason, false);
+  }
+
+  // Buttons
+
+  B_autoMode(): void {
+    this.stopAutoMode();
+    void openFeature('UI_AutoMode', nameOf(EUnlockId.KEY_19), [GUIDE_KEY.KEY_38]);
+  }
+
+  B_showHomeList(): void {
+    void openFeature('UI_Home_list', '家园', [GUIDE_KEY.KEY_21]);
+  }
+
+  B_challenge(): void {
+    void openFeature('UI_LeaderList', '挑战', [GUIDE_KEY.KEY_9]);
+  }
+
+  B_gotoFight(): void {
+    this.openUnlocked(EUnlockId.KEY_1, 'UI_Chapter', GUIDE_KEY.KEY_2);
+  }
+
+  async _onBtnGuild(): Promise<void> {
+    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_9)) return;
+    const guild = neighbour('GuildData');
+    await guild?.requestSelfGuildInfo();
+    const page = guild?.__selfGuildId__ ? 'UI_Guild' : 'UI_GuildSearch';
+    void openFeature(page, nameOf(EUnlockId.KEY_9), [GUIDE_KEY.KEY_36]);
+  }
+
+  _onBtnPet(): void {
+    this.openUnlocked(EUnlockId.KEY_8, 'UI_Pet', GUIDE_KEY.KEY_29);
+  }
+
+  B_mount(): void {
+    this.openUnlocked(EUnlockId.KEY_3, 'UI_MountInfo', GUIDE_KEY.KEY_11);
+  }
+
+  B_anvil(): void {
+    void openFeature('UI_Anvil', nameOf(EUnlockId.KEY_44), [GUIDE_KEY.KEY_7]);
+  }
+
+  async B_cards(): Promise<void> {
+    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_10)) return;
+    const window = await openFeature<UIbase & { showCardsList(): void }>('UI_Card', nameOf(EUnlockId.KEY_10), [
+      GUIDE_KEY.KEY_16,
+    ]);
+    window?.showCardsList();
+  }
+
+  B_fish(): void {
+    this.openUnlocked(EUnlockId.KEY_11, 'UI_Fish', GUIDE_KEY.KEY_39);
+  }
+
+  B_summon(): void {
+    this.openUnlocked(EUnlockId.KEY_21, 'UI_LootDropBossSummon', GUIDE_KEY.KEY_37);
+  }
+
+  B_goToMail(): void {
+    void openFeature('UI_Mail', nameOf(EUnlockId.KEY_34));
+  }
+
+  B_spar(): void {
+    if (!App.instance.isAudit) this.openUnlocked(EUnlockId.KEY_18, 'UI_ValuePack_Spar');
+  }
+
+  B_suit(): void {
+    const page = EquipData.Instance.usedSuitId ? 'UI_Equipsuit_Desc' : 'UI_Equipsuit_Wear';
+    void openFeature(page, nameOf(EUnlockId.KEY_73));
+  }
+
+  private openUnlocked(id: EUnlockId, page: PageName, ...steps: GUIDE_KEY[]): void {
+    if (G_FunUnlockMgr.checkUnlockAndTip(id)) void openFeature(page, nameOf(id), steps);
+  }
+}
+
+function nameOf(id: EUnlockId): string {
+  return FunUnlockCFGUtils.getCFGFunUnlockById(id)?.FunName ?? '';
+}

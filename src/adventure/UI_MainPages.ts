@@ -1,0 +1,64 @@
+import { COMMON_MSG, EPAUSEREASON } from '../core/Enums';
+import { type ComponentClass, componentName, register } from '../engine';
+import { neighbour, openWindow } from '../ui/neighbours';
+import { openUITeam } from '../ui/page/opening';
+import type { PageName } from '../ui/page/pageTable';
+import { UIFramework } from '../ui/page/UIFramework';
+import { UIbase } from '../ui/window/UIbase';
+
+interface Request {
+  page: PageName;
+  args: unknown[];
+}
+
+/** Windows that show a new level hold back the picking of equipment until they close. */
+const pauses: { readonly [page in PageName]?: EPAUSEREASON } = {
+  UI_LevelUp: EPAUSEREASON.LVUP,
+  UI_AnvilLevelUp: EPAUSEREASON.AnvilLevelUp,
+};
+
+/** Windows that want to be seen but must not interrupt: they open one by one when the main screen is on top. */
+export class UI_MainPages extends UIbase {
+  static {
+    register(UI_MainPages, 'UI_MainPages');
+  }
+
+  /** Oldest first; one for each window. */
+  private readonly m_queuePops: Request[] = [];
+
+  override onLoad(): void {
+    this.on(COMMON_MSG.ROLE_LEVEL_UP, (level: number, before: number) => this.add('UI_LevelUp', [level, before]));
+    this.on(COMMON_MSG.ANVIL_LEVEL_UP, (level: number) => this.addAnvil(level));
+    this.on(COMMON_MSG.AUTO_POP_WIN, (window: PageName | ComponentClass<UIbase>, ...args: unknown[]) => {
+      this.add(typeof window === 'string' ? window : (componentName(window) as PageName), args);
+    });
+    // The anvil may have risen before there was a main screen.
+    const anvil = neighbour('AnvilDta');
+    if (anvil?.originLevel && anvil.level > anvil.originLevel) this.addAnvil(anvil.level);
+  }
+
+  override onDestroy(): void {
+    this.UnRegisterAll();
+  }
+
+  private addAnvil(level: number): void {
+    const anvilShown = UIFramework.instance.getOpen('UI_Anvil') !== undefined;
+    this.add('UI_AnvilLevelUp', [...(level ? [level] : []), anvilShown]);
+  }
+
+  /** An open window follows the events itself; a newer request takes the place of one that waits. */
+  private add(page: PageName, args: unknown[]): void {
+    if (UIFramework.instance.getOpen(page)?.isClose === false) return;
+    const place = this.m_queuePops.findIndex(request => request.page === page);
+    if (place >= 0) this.m_queuePops.splice(place, 1);
+    this.m_queuePops.push({ page, args });
+  }
+
+  override update(): void {
+    if (!this.m_queuePops.length || !UIFramework.instance.isUImain()) return;
+    const { page, args } = this.m_queuePops.shift()!;
+    const pause = pauses[page];
+    if (pause !== undefined) openWindow('Scene_main')?.changeEquipPause(pause);
+    void openUITeam(page, ...args);
+  }
+}

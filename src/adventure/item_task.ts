@@ -1,0 +1,117 @@
+import { COMMON_MSG, GUIDE_KEY } from '../core/Enums';
+import { Helper } from '../core/Helper';
+import type { Row_TaskCfg } from '../data/rows/tasks';
+import { Clips, Label, ProgressBar, register, Sprite, tween } from '../engine';
+import { GameMgr } from '../ui/GameMgr';
+import { showItemIcon } from '../ui/items/icons';
+import { neighbour, openWindow } from '../ui/neighbours';
+import { openUITeam, openUITeamFirst } from '../ui/page/opening';
+import { UIFramework } from '../ui/page/UIFramework';
+import { Effect_Enum, playSound } from '../ui/sound/SoundMgr';
+import { sources } from '../ui/sources';
+import { UIbase } from '../ui/window/UIbase';
+import { G_FunUnlockMgr } from './FunUnlockMgr';
+import { TaskData } from './TaskData';
+
+const doneColor = '#5D9652';
+const openColor = '#FF4E00';
+
+/** Shows the main task that the player works on. A tap claims its reward, or leads to where it is done. */
+export class item_task extends UIbase {
+  static {
+    register(item_task, 'item_task');
+  }
+
+  static Instance: item_task | undefined;
+
+  canGetPrize = false;
+  private taskId = 0;
+
+  override InitUI(): void {
+    item_task.Instance = this;
+    this.on(COMMON_MSG.TASK_CHANGE, (changed: unknown) => this.refresh(Array.isArray(changed)));
+    // One swell follows the other for as long as there is something to claim.
+    this.node.get(Clips)!.events.on('complete', () => this.beckon(), this);
+  }
+
+  override start(): void {
+    this.refresh(true);
+  }
+
+  override _onDestroy(): void {
+    if (item_task.Instance === this) item_task.Instance = undefined;
+  }
+
+  /** Between a claim and the next task there is none; then it looks again a moment later. */
+  private refresh(again = false): void {
+    const task = TaskData.Instance.getNowMainTask();
+    if (!task) {
+      if (again) this.scheduleOnce(() => this.refresh(), 1);
+      return;
+    }
+    const { progress, showTaskTarget: target } = task;
+    showItemIcon(task.iconId, this.part('icon', Sprite));
+    this.part('num', Label).text = `${task.rewardNum}`;
+    this.part('title', Label).text = task.title;
+    const count = this.part('progress', Label);
+    count.text = `(${progress}/${target})`;
+    count.color = progress >= target ? doneColor : openColor;
+    this.fillBar(task.tid, Math.min(progress / target, 1));
+    this.canGetPrize = progress >= target;
+    this.beckon();
+  }
+
+  /** The bar of a new task begins where that task stands. */
+  private fillBar(taskId: number, share: number): void {
+    const bar = this.part('pb', ProgressBar);
+    if (taskId === this.taskId) tween(bar).to(0.3, { progress: share }, 'cubicOut');
+    else bar.progress = share;
+    this.taskId = taskId;
+  }
+
+  private beckon(): void {
+    const clips = this.node.get(Clips)!;
+    this.part('gleam').active = this.canGetPrize;
+    if (this.canGetPrize && !clips.playing) clips.play();
+  }
+
+  /** The tap. */
+  onTap(): void {
+    const task = TaskData.Instance.getNowMainTask();
+    if (!task || openWindow('UI_Drama')?.node.active) return;
+    playSound(Effect_Enum.click);
+    sources.setDelay(GUIDE_KEY.KEY_6);
+    if (this.canGetPrize) void this.claim(task);
+    else this.lead(task);
+  }
+
+  /** The rewards are shown before any other popup. */
+  private async claim(task: Row_TaskCfg): Promise<void> {
+    const step = task.config_main?.Id;
+    UIFramework.teamPause = true;
+    try {
+      const { itemList } = await TaskData.Instance.getTaskReward(task.tid, task.type!);
+      void openUITeamFirst('UI_GetItem', itemList);
+      UIFramework.teamPause = false;
+      UIFramework.teamNext();
+      this.offerCard(step);
+    } catch (reason) {
+      UIFramework.teamPause = false;
+      void GameMgr.Instance.showTips(`error:${reason}`);
+    }
+  }
+
+  /** After some steps of the main chain a privilege card is offered. */
+  private offerCard(step: number | undefined): void {
+    const offer = TaskData.Instance.privilegeAutoJump.find(({ key }) => key === step);
+    const card = offer && Helper.getConfig('PrivilegeCardCfg', offer.val);
+    if (card && (!card.Fun || G_FunUnlockMgr.isFunUnlock(card.Fun))) void openUITeam('UI_LvUpRights', card.Id);
+  }
+
+  private lead(task: Row_TaskCfg): void {
+    const group = Helper.getConfig('ConditionCfg', task.condition.key)?.ConditionForce;
+    const guide = neighbour('GuideData');
+    if (guide && group) guide.run(group);
+    else void GameMgr.Instance.showTips('txt_task_open');
+  }
+}

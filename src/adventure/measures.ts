@@ -1,0 +1,22 @@
+/** Heights of what stands at the edges of the main screen, so that the field behind it knows the room that is left. */
+export const topBar = 150;
+export const dock = 122;
+export const panel = 516;
+export const tracker = 100;
+
+/** Room that the field needs at least. */
+const leastField = 320;
+
+/** Wider than this nothing of the main screen grows; what a screen has beyond it stays dark. */
+export const widest = 1000;
+
+/** On short screens the panels above the dock shrink a little, so that the field keeps its room. */
+export function panelScale(screenHeight: number): number {
+  const room = screenHeight - topBar - leastField - dock;
+  return Math.min(1, Math.max(0.7, room / (panel + tracker)));
+}
+
+/** From the lower edge of the screen up to where the field can be seen. */
+export function lowerHeight(screenHeight: number): number {
+  return dock + (panel + tracker) * panelScale(screenHeight);
+}

@@ -1,0 +1,188 @@
+import { G_FunUnlockMgr } from '../adventure/FunUnlockMgr';
+import { TaskData } from '../adventure/TaskData';
+import { BASE_ATTR, COMMON_MSG, EUnlockId, GUIDE_KEY, HERO_MSG, ROLE_MSG } from '../core/Enums';
+import { Clips, game, Label, ProgressBar, register, Sprite } from '../engine';
+import { UserData } from '../login/UserData';
+import { BundleMgr } from '../ui/assets/BundleMgr';
+import { openFeature } from '../ui/page/openFeature';
+import { RedPointMgr } from '../ui/redpoint/RedPointMgr';
+import { UIbase } from '../ui/window/UIbase';
+import { HeroData } from './HeroData';
+import { item_baseAttr } from './item_baseAttr';
+import { item_LevelUp } from './item_LevelUp';
+import { RoleData } from './RoleData';
+
+const attributes = [BASE_ATTR.atk, BASE_ATTR.maxHp, BASE_ATTR.def, BASE_ATTR.agi] as const;
+
+/** Seconds in which the bar takes a gain. */
+const gainTime = 0.5;
+/** Milliseconds after which experience that went down is simply shown. */
+const lossTime = 2000;
+
+/** The role on the main screen: level and job, experience, base attributes, and the ways to hero and promotion. */
+export class item_attribute extends UIbase {
+  static {
+    register(item_attribute, 'item_attribute');
+  }
+
+  static Instance: item_attribute | undefined;
+
+  /** What the bar shows now. It runs after the role's own numbers. */
+  nowLevel = 0;
+  nowExp = 0;
+  private targetExp = 0;
+  /** Experience a second; 0 while the bar stands still. */
+  private addExpSpeed = 0;
+  /** The bar runs up to the end of a level. */
+  private isLevelUp = false;
+
+  override InitUI(): void {
+    item_attribute.Instance = this;
+    item_LevelUp.settle = () => item_attribute.Instance?.clearLevelUpAni();
+    this.part('addExps').active = false;
+    this.part('transfer_bubble').active = false;
+    this.on(ROLE_MSG.ATTR_RESET, this.showAttributes);
+    this.on(COMMON_MSG.EXP_CHANGE, (delta: number, target: number) => this.addExp(delta, target));
+    this.on(COMMON_MSG.ON_NICKNAME_CHANGE, this.showHead);
+    this.on(HERO_MSG.CHANGEHERO, this.showHead);
+    this.on(HERO_MSG.CHANGE, this.showRedPoints);
+    this.on(COMMON_MSG.TASK_CHANGE, this.showRedPoints);
+  }
+
+  /** The lines of the attributes load after the panel. */
+  override start(): void {
+    const { baseExp, baseLevel } = RoleData.Instance.rolebase;
+    this.nowExp = baseExp;
+    this.nowLevel = baseLevel;
+    this.showLevel();
+    this.showAttributes();
+    this.showHead();
+    this.showRedPoints();
+  }
+
+  override _onDestroy(): void {
+    if (item_attribute.Instance === this) item_attribute.Instance = undefined;
+  }
+
+  // Buttons
+
+  more(): void {
+    void openFeature('UI_Attribute', '属性详情', [], RoleData.Instance.heroConfig);
+  }
+
+  transfer(): void {
+    const next = RoleData.Instance.transfer_row(RoleData.Instance.stage + 1);
+    if (next) void openFeature('UI_Transfer', '晋升', [GUIDE_KEY.KEY_4], next);
+    else void openFeature('UI_Transfer_Max', '晋升');
+  }
+
+  B_Hero(): void {
+    if (G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_23)) void openFeature('UI_Hero', '英雄', [GUIDE_KEY.KEY_41]);
+  }
+
+  // Experience
+
+  /** Plays what has been held back while equipment was broken down. */
+  checkAddExp(): void {
+    const role = RoleData.Instance;
+    if (this.addExpSpeed) return;
+    if (role.addLevelTeam.shift()) {
+      this.addExp(role.maxExp - this.nowExp, role.maxExp, true);
+      return;
+    }
+    const last = role.addExpTeam.splice(0).at(-1);
+    if (last) this.addExp(last.after - this.nowExp, last.after);
+  }
+
+  /** Drops all that still had to be shown and shows what is. */
+  clearLevelUpAni(closeOverlay = false): void {
+    const role = RoleData.Instance;
+    role.addExpTeam = [];
+    role.addLevelTeam = [];
+    role.addPowerTeam = [];
+    this.addExpSpeed = 0;
+    this.nowLevel = role.rolebase.baseLevel;
+    this.nowExp = role.rolebase.baseExp;
+    this.showLevel();
+    this.showAttributes();
+    if (closeOverlay) item_LevelUp.Instance?.close();
+  }
+
+  private addExp(delta: number, target: number, fillsLevel = false): void {
+    if (delta <= 0) {
+      game.after(lossTime, () => this.valid && (item_LevelUp.Instance?.close() ?? this.clearLevelUpAni()));
+      return;
+    }
+    const gain = this.part('addExps');
+    gain.get(Label)!.text = `+${delta}`;
+    gain.active = true;
+    gain.get(Clips)?.play();
+    this.targetExp = target;
+    if (!this.isLevelUp) this.addExpSpeed = delta / gainTime;
+    this.isLevelUp = fillsLevel;
+  }
+
+  override update(seconds: number): void {
+    if (!this.addExpSpeed) return;
+    this.nowExp += this.addExpSpeed * seconds;
+    if (this.nowExp >= this.targetExp) {
+      this.nowExp = this.targetExp;
+      this.addExpSpeed = 0;
+      const { maxExp, rolebase } = RoleData.Instance;
+      if (this.nowExp >= maxExp && this.nowLevel < rolebase.baseLevel) this.changeLevel();
+    }
+    this.showBar();
+  }
+
+  /** The bar was full. The panel shows the new level when the overlay has gone. */
+  private changeLevel(): void {
+    this.nowExp = 0;
+    item_LevelUp.Instance?.show();
+    this.scheduleOnce(() => {
+      this.isLevelUp = false;
+    }, 1);
+  }
+
+  private showLevel(): void {
+    const role = RoleData.Instance;
+    role.setMaxExp(this.nowLevel);
+    this.part('levelName', Label).text = `${this.nowLevel}级·${role.getTransferName(role.stage)}`;
+    this.showBar();
+  }
+
+  private showBar(): void {
+    const { maxExp, maxLevel } = RoleData.Instance;
+    const share = this.nowExp / maxExp;
+    this.part('expPro', ProgressBar).progress = Math.min(share, 1);
+    this.part('expNum', Label).text = this.nowLevel >= maxLevel ? '100%' : `${Math.floor(share * 100)}%`;
+  }
+
+  // The rest
+
+  private showAttributes(): void {
+    const { heroConfig } = RoleData.Instance;
+    this.part('baseAttr')
+      .all(item_baseAttr)
+      .forEach((line, i) => {
+        const attribute = attributes[i];
+        if (!attribute) return;
+        line.init(attribute, heroConfig[BASE_ATTR[attribute] as keyof typeof BASE_ATTR] ?? 0);
+      });
+  }
+
+  private showHead(): void {
+    const icon = UserData.Instance.getHeadImgUrl();
+    if (icon) BundleMgr.loadSpriteFrame(icon, this.part('headImg', Sprite), true).catch(() => {});
+  }
+
+  private showRedPoints(): void {
+    const points = RedPointMgr.Instance;
+    const hero = this.part('Btn_hero');
+    if (HeroData.Instance.showRedPoint()) points.show(hero, undefined, 0, 0);
+    else points.hide(hero);
+    this.part('transfer_bubble').active = TaskData.Instance.canTransfer();
+    const transfer = this.part('turnBtn');
+    if (points.redPointData('TRANSFER')) points.show(transfer, undefined, 0, -13);
+    else points.hide(transfer);
+  }
+}
