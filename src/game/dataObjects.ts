@@ -4,6 +4,7 @@ import '../adventure/FunUnlockMgr';
 import '../adventure/TaskData';
 import '../ChannelSdk/SdkHelper';
 import '../equip/BagData';
+import '../equip/EquipData';
 import '../hero/HeroData';
 import '../hero/RoleData';
 import '../hero/RoleHeadData';
