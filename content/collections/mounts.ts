@@ -108,6 +108,5 @@ export const mountContent: Content = {
     Icon: `Mount/ic_mount_${spine}`,
     MiniIcon: `Mount/ic_mount_${spine}`,
     Describe: `可解锁坐骑${name}的幻化`,
-    OwnNum: 1,
   })),
 };

@@ -95,5 +95,5 @@ export const talentContent: Content = {
       MiniIcon: `Glyphs/glyph_${Math.floor((Id - 790000) / 100) + 1}`,
       Describe: '可镶嵌在专精的印记槽中，三枚相同的印记可融合为更高一阶',
     })),
-  ].map(item => ({ ...item, OwnNum: 1 })),
+  ],
 };

@@ -149,4 +149,4 @@ export const HeadFrameCfg: ContentRow<'HeadFrameCfg'>[] = [
 export const headItems: ContentRow<'ItemCfg'>[] = [
   ...frames.map(([Id, Name]) => ({ Id, Name, ResType: 104, Icon: `Heads/HeadFrame_${Id}` })),
   ...HeadCfg.filter(({ Id }) => Id >= 500).map(({ Id, Name, Icon }) => ({ Id, Name, ResType: 105, Icon })),
-].map(item => ({ ...item, MiniIcon: item.Icon, Quality: 4, Describe: '使用后可解锁同名装扮', OwnNum: 1 }));
+].map(item => ({ ...item, MiniIcon: item.Icon, Quality: 4, Describe: '使用后可解锁同名装扮' }));

@@ -23,19 +23,20 @@ function item(
     Quality,
     Icon: `Items/item_${name}`,
     Describe,
-    OwnNum: 1,
     ...more,
     MiniIcon: small ? `Common/ic_res_${name}` : `Items/item_${name}`,
   };
 }
 
 const small = { MiniIcon: 'small' };
+/** For what the player gains but does not own: its details name no count. */
+const uncounted = { OwnNum: 1 };
 
 /** Currencies, points and counters. Their class is their own id, except for the two kinds of battle tickets. */
 const currencies: Item[] = [
   item(EItemId.coin, 'gold', 2, '金币', '星野大陆通用的货币，打造与升级都离不开它', { ItemJump: '1;2' }),
   item(EItemId.spar, 'spar', 4, '晶石', '凝结着星光的珍贵结晶，商人们都很喜欢', { ItemJump: '3' }),
-  item(EItemId.exp, 'exp', 2, '经验', '冒险中积累的经验，可提升角色等级', { ItemJump: '1;2' }),
+  item(EItemId.exp, 'exp', 2, '经验', '冒险中积累的经验，可提升角色等级', { ...uncounted, ItemJump: '1;2' }),
   item(EItemId.stone, 'stamina', 3, '体力', '与魔物切磋需要消耗体力', { ItemJump: '2;4' }),
   item(EItemId.ticket, 'arena_ticket', 3, '挑战券', '在竞技场向其他冒险者发起挑战', { ItemJump: '5' }),
   item(EItemId.runeCard, 'rune_slate', 4, '祈愿石板', '刻着古老祝福的石板，可召唤符文卡', { ItemJump: '6' }),
@@ -45,7 +46,7 @@ const currencies: Item[] = [
   item(EItemId.petrune, 'soul_stone', 4, '灵魂石', '能与随从心意相通的石头，可带走心仪的随从', { ItemJump: '2;8' }),
   item(EItemId.iron, 'iron', 3, '黑铁', '沉甸甸的金属，可升级鱼竿', { ItemJump: '9' }),
   item(EItemId.fishingcoin, 'fish_coin', 3, '渔币', '渔夫们之间流通的贝壳钱，可升级水族箱', { ItemJump: '9' }),
-  item(EItemId.fishPondExp, 'fish_exp', 2, '钓鱼经验', '可提升渔场等级', { ItemJump: '9' }),
+  item(EItemId.fishPondExp, 'fish_exp', 2, '钓鱼经验', '可提升渔场等级', { ...uncounted, ItemJump: '9' }),
   item(EItemId.heroCoin, 'hero_coin', 3, '英雄币', '印着英雄头像的纪念币，可兑换英雄碎片', { ItemJump: '10' }),
   item(EItemId.heroCoinSenior, 'hero_coin_gold', 5, '高级英雄币', '闪耀的英雄纪念币，可兑换稀有英雄碎片', {
     ItemJump: '10',
@@ -53,9 +54,9 @@ const currencies: Item[] = [
   item(EItemId.heroDrawTicket, 'hero_ticket', 4, '招募券', '写给英雄们的邀请函，可招募英雄', { ItemJump: '10' }),
   item(EItemId.roleExp, 'fame', 3, '英雄声望', '英雄的故事被传颂得越广，声望就越高，可提升英雄等级', { ItemJump: '4' }),
   item(EItemId.guildCoin, 'guild_coin', 3, '公会币', '为公会出力的证明，可在公会商店使用', { ItemJump: '11' }),
-  item(23, 'guild_exp', 3, '公会经验', '可提升公会等级'),
-  item(24, 'guild_activity', 3, '公会活跃度', '公会成员齐心协力的成果'),
-  item(25, 'pass_exp', 3, '战令经验', '可提升战令等级'),
+  item(23, 'guild_exp', 3, '公会经验', '可提升公会等级', uncounted),
+  item(24, 'guild_activity', 3, '公会活跃度', '公会成员齐心协力的成果', uncounted),
+  item(25, 'pass_exp', 3, '战令经验', '可提升战令等级', uncounted),
   item(EItemId.luckyCoin, 'lucky_coin', 4, '幸运币', '魔王留下的古怪硬币，可在魔王商店使用', { ItemJump: '12' }),
   item(EItemId.season1_point, 'expedition_point', 3, '远征积分', '随从远征中获得的积分'),
   item(EItemId.season1_badge, 'justice_badge', 4, '公正徽章', '远征队颁发的徽章'),
@@ -86,7 +87,7 @@ const goods: Item[] = [
   item(107, 'rune_shard_4', 5, '顶级符文石', '可晋升传说的符文卡', { ...small, ItemJump: '6' }),
   item(EItemId.beastbones, 'bone', 3, '兽骨', '苦工们最喜欢的零食，可雇佣苦工', { ...small, ItemJump: '7' }),
   item(EItemId.renameTicket, 'rename_card', 4, '改名卡', '使用后可更换一次名字', small),
-  item(118, 'affection', 3, '伙伴好感度', '和伙伴们一起吃饭聊天增进的感情'),
+  item(118, 'affection', 3, '伙伴好感度', '和伙伴们一起吃饭聊天增进的感情', uncounted),
   item(EItemId.fishingrefresh, 'refresh_ticket', 3, '刷新券', '可刷新钓鱼订单', small),
   item(153, 'partner_token', 3, '伙伴信物', '伙伴送出的小礼物'),
   item(170, 'partner_gift_box', 4, '伙伴礼物自选箱', '可从各位伙伴喜欢的礼物中任选其一', {
@@ -141,7 +142,6 @@ const heroPieces: Item[] = heroes.map(({ id, name, quality }) => ({
   MiniIcon: `Heads/head_${id}`,
   Describe: `集齐后可招募英雄${name}，也可用于突破`,
   ItemJump: '10',
-  OwnNum: 1,
 }));
 
 /** Pieces of the rune cards: 1101 is a piece of card 10001. */
@@ -155,7 +155,6 @@ const cardPieces: Item[] = cards.map(({ id, name }) => ({
   MiniIcon: `Cards_ic/card_${id}`,
   Describe: `集齐后可激活符文卡${name}，也可用于升级`,
   ItemJump: '6',
-  OwnNum: 1,
 }));
 
 export function cardPieceOf(cardId: number): number {

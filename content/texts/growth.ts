@@ -40,6 +40,7 @@ export const growth: Record<string, string> = {
   txt_share_success: '分享成功',
   Pet_Tips06: '随从位已满',
   ItemJumpTips01: '该商店未解锁',
+  txt_bag_headframe_actived: '前往激活',
   txt_notenough: '可购买次数不足',
   PrivilegeCard_Tips03: '{0}级',
   txt_herosummon_poptips02: '再抽{0}次可跳过动画',
