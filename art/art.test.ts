@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import { buildTables } from '../content';
 import { tablePictures } from '../content/pictures';
 import type { SkeletonData } from '../src/engine/assets/format';
 import { easingNamed } from '../src/engine/motion/easing';
@@ -48,6 +49,15 @@ describe('figures', () => {
   it('fit together', () => {
     const broken = Object.entries(skeletons).map(([path, skeleton]) => [path, faults(skeleton)] as const);
     expect(broken.filter(([, found]) => found.length)).toEqual([]);
+  });
+
+  it('exist for everybody and every skill of the tables', () => {
+    const { NpcCfg, MountCfg, SkillCfg } = buildTables();
+    const named = [...NpcCfg.map(row => row['spinePath']), ...MountCfg.map(row => row['Spine'])].filter(Boolean);
+    expect(named.length).toBeGreaterThan(50);
+    expect(named.filter(path => !skeletons[`${path}`])).toEqual([]);
+    const acts = new Set(SkillCfg.map(row => `${row['Act']}`).filter(Boolean));
+    expect([...acts].filter(act => !skeletons['Hero/aye']!.animations[act])).toEqual([]);
   });
 
   it('can do all that battles and windows ask of them', () => {

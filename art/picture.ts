@@ -29,6 +29,10 @@ export const sheets = {
   ui: { scale: 2 },
   /** Icons of the first hour. */
   icons: { scale: 1.5 },
+  /** Equipment of all qualities. */
+  gear: { scale: 1.5 },
+  /** Tiles of skills. */
+  skills: { scale: 1.5 },
   /** Icons of later features. */
   more: { scale: 1.5 },
   /** Figures that the first chapters need. */

@@ -104,7 +104,7 @@ suits.forEach((suit, index) => {
   table[`Suit/suit_${index + 1}`] = () => glyphTile(suit.mark, ['#E8703A', '#5B6FD6', '#3EAE6B'][index]);
   for (let slot = 1; slot <= 8; slot++) {
     table[`Equip/ic_suit${place}_${`${slot}`.padStart(2, '0')}`] = () =>
-      small(`<g transform="translate(5 5) scale(.9)">${gear[slot - 1]!(suit, 8)}</g>`);
+      small(`<g transform="translate(5 5) scale(.9)">${gear[slot - 1]!(suit, 8)}</g>`, 'gear');
   }
 });
 

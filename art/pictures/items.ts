@@ -112,7 +112,7 @@ gear.forEach((draw, slot) => {
   materials.forEach((material, tier) => {
     itemPictures[`Equip/ic_equip${two(tier + 1)}_${two(slot + 1)}`] = () => ({
       ...icon(`<g transform="translate(5 5) scale(.9)">${draw(material, tier)}</g>`),
-      sheet: tier < 4 ? 'icons' : 'more',
+      sheet: 'gear',
     });
   });
 });

@@ -43,7 +43,7 @@ export function glyphTile(name: string, colour = colourOf(name), size = 96): Pic
       glyph(name, 13, 13, 70, mix(darker(colour, 0.4), '#2A1010', 0.35)),
       '</g>',
     ].join(''),
-    sheet: 'more',
+    sheet: 'skills',
   };
 }
 

@@ -29,7 +29,7 @@ function ageSign(): Picture {
 
 /** What moves and what can be tapped on the loading and login screens. */
 export const welcomePictures: PictureTable = {
-  'start/cloud': () => small(cloud(0, 17, 2.2), 222, 110),
+  'start/cloud': () => small(cloud(0, 32, 2.2), 222, 124),
   'start/petal': () =>
     small(
       group('translate(12 12) rotate(35)', path('M0 -10Q9 -4 6 4Q4 10 0 10Q-4 10 -6 4Q-9 -4 0 -10Z', '#FFC2D4')),

@@ -270,10 +270,10 @@ export const dot = (): Picture => ({
 });
 
 /** A round badge with a picture on it, for what waits at a certain place. */
-export const badge = (picture: string): Picture => ({
+export const badge = (colour: string, picture: string): Picture => ({
   width: 48,
   height: 48,
-  body: circle(24, 24, 24, '#fff') + circle(24, 24, 20, '#FFD75E') + picture,
+  body: circle(24, 24, 24, '#fff') + circle(24, 24, 20, colour) + picture,
   sheet: 'ui',
 });
 
