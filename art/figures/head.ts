@@ -410,7 +410,6 @@ export function headFromBehind(look: PersonHead): string {
   const [hair, dark] = [look.hairColour, darker(look.hairColour, 0.14)];
   return [
     ellipse(-49, -48, 9, 11, darker(skin, 0.1)) + ellipse(49, -48, 9, 11, darker(skin, 0.1)),
-    path('M-30 -14Q0 4 30 -14L24 0H-24Z', skin),
     path(
       'M-52 -52C-58 -104 -30 -124 0 -124C34 -124 58 -102 52 -52Q50 -24 34 -12Q18 -20 0 -12Q-18 -20 -34 -12Q-50 -24 -52 -52Z',
       hair,

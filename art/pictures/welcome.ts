@@ -36,6 +36,6 @@ export const welcomePictures: PictureTable = {
       24,
     ),
   'start/notice': () => small(emoji('loudspeaker', 8, 8, 80)),
-  'start/account': () => small(emoji('bust-in-silhouette', 8, 8, 80)),
+  'start/account': () => small(emoji('identification-card', 6, 6, 84)),
   'start/age': ageSign,
 };
