@@ -68,7 +68,10 @@ export class item_scroll_dc extends Component {
       const bottom = y + child.y + rect.y * scaleY;
       const [width, height] = [rect.width * scaleX, rect.height * scaleY];
       const meets =
-        left < view.x + view.width && left + width > view.x && bottom < view.y + view.height && bottom + height > view.y;
+        left < view.x + view.width &&
+        left + width > view.x &&
+        bottom < view.y + view.height &&
+        bottom + height > view.y;
       if (!meets) {
         outside.add(child);
         this.watch(parent);

@@ -38,7 +38,12 @@ describe('carousel', () => {
   it('puts the children around the middle: the further, the higher, smaller and deeper', () => {
     const { xs, childs } = carousel(5);
     expect(xs()).toEqual([0, 220, 440, -440, -220]);
-    expect([childs[2]!.y, childs[2]!.scaleX, childs[0]!.scaleX, childs[0]!.z > childs[1]!.z]).toEqual([440, 0.8, 1, true]);
+    expect([childs[2]!.y, childs[2]!.scaleX, childs[0]!.scaleX, childs[0]!.z > childs[1]!.z]).toEqual([
+      440,
+      0.8,
+      1,
+      true,
+    ]);
   });
 
   it('glides to the nearest child after a drag, tells so, and takes no drag for a tap', () => {

@@ -1,0 +1,95 @@
+import { FRAMES, loadSheet, median } from '../../engine/bench/scene';
+import { GlDisplay } from '../../engine/display/GlDisplay';
+import { build, game, Label, type Node, prefab, ScrollView, Sprite } from '../../engine/index';
+import { jsx } from '../../engine/jsx/jsx-runtime';
+import { useCanvasText } from '../../engine/text/canvasText';
+import { List } from '../kit/lists';
+import { InfiniteCell } from './InfiniteCell';
+import { InfiniteList } from './InfiniteList';
+
+const ROWS = 10_000;
+const ROUNDS = 24;
+const FRAMES_A_ROUND = 60;
+/** Units a frame: a quick flick of the finger. */
+const SPEED = 30;
+/** A small screen: the software that stands in for a graphics card is not what is measured. */
+const SCREEN = { width: 150, height: 267 };
+
+class BenchCell extends InfiniteCell {
+  override UpdateContent(row: number) {
+    this.part('head', Sprite).path = `bench/${row % FRAMES}`;
+    this.part('name', Label).text = `旅人${row}`;
+    this.part('power', Label).text = `${row * 37}`;
+  }
+}
+
+const cell = () =>
+  jsx('row', {
+    h: 110,
+    gap: 16,
+    src: 'bench/1',
+    use: BenchCell,
+    children: [
+      jsx('sprite', { name: 'head', w: 80, h: 80 }),
+      jsx('column', {
+        grow: true,
+        children: [jsx('label', { name: 'name', size: 30 }), jsx('label', { text: '晨星公会', size: 22 })],
+      }),
+      jsx('label', { name: 'power', size: 27 }),
+    ],
+  });
+
+const countNodes = (root: Node) => {
+  let count = 0;
+  root.walk(() => count++);
+  return count;
+};
+
+/**
+ * Script time of a frame while a list of 10,000 rows scrolls, against the same list at rest. In both a small picture
+ * beside it moves, since a screen on which nothing changes is not drawn at all.
+ */
+export default async function bench() {
+  useCanvasText();
+  await loadSheet();
+  game.resize(SCREEN);
+  const canvas = document.createElement('canvas');
+  document.body.append(canvas);
+  const display = new GlDisplay();
+  await display.open(canvas);
+  display.resize(1);
+  game.display = display;
+  const node = build(jsx(List as never, { w: 640, h: 1000, x: 375, y: 667, children: [cell()] }));
+  game.root.addChild(node);
+  const mover = prefab(() => jsx('sprite', { src: 'bench/3', w: 40, h: 40 })).create();
+  game.root.addChild(mover);
+  node.get(InfiniteList)!.setRows(Array.from({ length: ROWS }, (_, i) => i));
+  const view = node.get(ScrollView)!;
+
+  const times = { scrolling: [] as number[], resting: [] as number[] };
+  let nodes = 0;
+  let most = 0;
+  let way = 0;
+  for (let round = 0; round < ROUNDS + 4; round++) {
+    const scrolls = round % 2 === 0;
+    const begun = performance.now();
+    for (let i = 0; i < FRAMES_A_ROUND; i++) {
+      mover.x = 20 + i;
+      if (scrolls) view.scrollTo({ y: (way += SPEED) });
+      game.step(1 / 60);
+    }
+    const time = (performance.now() - begun) / FRAMES_A_ROUND;
+    const now = countNodes(game.root);
+    if (round < 4) nodes = Math.max(nodes, now);
+    else {
+      times[scrolls ? 'scrolling' : 'resting'].push(time);
+      most = Math.max(most, now);
+    }
+    await new Promise(resolve => requestAnimationFrame(resolve));
+  }
+  return [
+    { name: 'list_scroll_ratio', value: median(times.scrolling) / median(times.resting), unit: 'x' },
+    { name: 'list_scroll_ms', value: median(times.scrolling), unit: 'ms' },
+    { name: 'list_extra_nodes', value: most - nodes, unit: 'nodes' },
+  ];
+}
