@@ -53,13 +53,10 @@ export async function writeCredits(): Promise<Credit[]> {
   });
   await write('out/public/credits.json', JSON.stringify(credits, null, 2));
   const rows = credits.map(
-    ({ what, name, author, licence, address }) => `| ${what} | [${name}](${address}) | ${author} | ${licence} |`,
+    ({ what, name, author, licence, address }) => `- ${what}: [${name}](${address}) by ${author}, ${licence}`,
   );
   const intro = 'Written by the art step from what the game uses. Everything else is drawn and played by this project.';
-  await write(
-    'art/CREDITS.md',
-    `# Credits\n\n${intro}\n\n| What | Work | By | Licence |\n| --- | --- | --- | --- |\n${rows.join('\n')}\n`,
-  );
+  await write('art/CREDITS.md', `# Credits\n\n${intro}\n\n${rows.join('\n')}\n`);
   return credits;
 }
 
