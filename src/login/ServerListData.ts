@@ -176,7 +176,7 @@ export class ServerListData extends SingleBase {
     return entry?.RecordTime;
   }
 
-  getServerGroupByServerId(id: number): Zone | undefined {
+  getServerGroupByServerId(id: number | undefined): Zone | undefined {
     const server = this.getServerDataByServerId(id);
     return server && { groupId: server.GroupId, groupName: server.GroupName };
   }

@@ -89,20 +89,25 @@ describe('loading screen', () => {
   });
 
   it('covers screens of every shape', () => {
-    for (const size of [
-      { width: 400, height: 1000 },
-      { width: 1600, height: 900 },
-    ]) {
-      game.resize(size);
-      const { width, height } = game.visibleSize;
-      const picture = part('bg').worldRect();
-      expect([picture.x <= 0, picture.width >= width, picture.y <= 0, picture.height >= height]).toEqual([
-        true,
-        true,
-        true,
-        true,
-      ]);
+    const { policy, designSize } = game;
+    for (const [width, height, fit] of [
+      [400, 1000, 'fixed-width'],
+      [1000, 1400, 'fixed-width'],
+      [1600, 900, 'fixed-height'],
+      [2400, 900, 'fixed-height'],
+    ] as const) {
+      game.fit(designSize, fit);
+      game.resize({ width, height });
+      game.step(0);
+      const scene = part('Welcome/scene');
+      const land = [scene.children[1]!, ...scene.child('sides')!.children].map(node => node.worldRect());
+      const { width: wide, height: high } = game.visibleSize;
+      expect(Math.min(...land.map(({ x }) => x))).toBeLessThanOrEqual(0);
+      expect(Math.max(...land.map(({ x, width }) => x + width))).toBeGreaterThanOrEqual(wide);
+      expect(land[0]!.y).toBeCloseTo(0);
+      expect(land[0]!.height).toBeGreaterThanOrEqual(high - 0.001);
     }
+    game.fit(designSize, policy);
     game.resize({ width: 375, height: 812 });
   });
 });

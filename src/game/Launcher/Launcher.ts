@@ -3,6 +3,8 @@ import { clamp } from '../../core/common/numbers';
 import { EHotfixStatus, EHotfixStatusFailedCode, G_Hotfix } from '../../core/hotfix/Hotfix';
 import { logger } from '../../core/Logger';
 import { Component, game, Label, ProgressBar, register } from '../../engine';
+import { loadingHeight } from '../../login/LoadingStrip';
+import { Welcome } from '../../login/Welcome';
 import { ConfirmDialog } from './ConfirmDialog';
 
 const mainScene = 'MainScene';
@@ -51,6 +53,7 @@ export class Launcher extends Component {
     App.instance.init();
     game.keep(this.node);
     this.place();
+    Welcome.moveTo(this.node);
     game.events.on('resize', this.place, this);
     this._dialog = new ConfirmDialog(this.node.child('UI_ConfirmDialog')!);
     void this.preload();
@@ -96,14 +99,12 @@ export class Launcher extends Component {
     }
   }
 
-  /** The picture covers the screen, whatever its shape; title and bar keep their distance from the edges. */
+  /** The picture fills the screen, whatever its shape; the bar keeps its distance from the lower edge. */
   private place(): void {
     const { width, height } = game.visibleSize;
+    this.node.setSize(width, height);
     this.node.setPosition(width / 2, height / 2);
-    const picture = this.node.child('bg')!;
-    picture.setScale(Math.max(width / picture.width, height / picture.height));
-    this.node.child('title')!.y = height * 0.35;
-    this.node.child('Loading_item')!.y = 120 - height / 2;
+    this.node.child('Loading_item')!.y = loadingHeight - height / 2;
   }
 
   private fill(seconds: number): void {

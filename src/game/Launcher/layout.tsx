@@ -1,11 +1,9 @@
 import { safeArea } from '../../core/safeArea';
-import { BlockInput, prefab } from '../../engine';
+import { prefab } from '../../engine';
+import { LoadingStrip } from '../../login/LoadingStrip';
 import { Launcher } from './Launcher';
 
 const brown = '#6b3a17';
-
-/** The picture behind the loading screen: all of it is shown on the widest phones, less on slim ones. */
-const picture = { w: 1000, h: 1624 };
 
 function DialogButton({ name, x, src }: { name: string; x: number; src: string }) {
   const size = { w: 232, h: 92 };
@@ -19,18 +17,12 @@ function DialogButton({ name, x, src }: { name: string; x: number; src: string }
   );
 }
 
-/** Loading screen with the dialog that offers to try again. */
+/** Loading bar over the living picture, and the dialog that offers to try again. */
 export const launcherLayout = (prepare: () => Promise<unknown>) =>
   prefab(() => (
     <node name="Launcher" use={[[Launcher, { prepare }], safeArea]}>
-      <sprite name="bg" src="start/scene" {...picture} use={BlockInput} />
-      <label name="title" text="星野冒险" size={112} color="#FFE27A" outline={{ color: brown, width: 16 }} />
       <node name="Loading_item">
-        <progress name="LoadBar" w={560} h={40}>
-          <sprite src="ui/bar_back" w={560} h={40} />
-          <sprite name="bar" src="ui/bar_gold" x={-273} ax={0} w={546} h={26} />
-          <label name="LoadText" text="0%" size={26} outline={{ color: brown, width: 5 }} />
-        </progress>
+        <LoadingStrip name="LoadBar" text="LoadText" />
       </node>
       <node name="UI_ConfirmDialog">
         <shape color="#12262eb0" w={6000} h={6000} />

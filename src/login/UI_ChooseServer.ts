@@ -1,0 +1,39 @@
+import { SERVERCHOOSE_MSG } from '../core/Enums';
+import { register } from '../engine';
+import { PopWindow } from '../ui/window/PopWindow';
+import { EServerListType, ServerChooseTab } from './ServerChooseTab';
+import { G_ServerListData } from './ServerListData';
+import { ServerListRecommend, ServerListZoneList } from './ServerLists';
+
+/** Where the player picks the game server. Any listed one can be picked; its state counts when it is entered. */
+export class UI_ChooseServer extends PopWindow {
+  static {
+    register(UI_ChooseServer, 'UI_ChooseServer');
+  }
+
+  m_chooseTab = EServerListType.NONE;
+
+  override _onLoad(): void {
+    for (const tab of ['tab_1', 'tab_2']) {
+      this.part(tab, ServerChooseTab).CallBack = (type: EServerListType) => this.switchTab(type);
+    }
+    this.on(SERVERCHOOSE_MSG.ON_SERVER_CHOOSE, () => this.node.activeInHierarchy && this.Close());
+  }
+
+  override async Show(...args: unknown[]): Promise<void> {
+    await super.Show(...args);
+    const played = G_ServerListData.isServerHasRole(G_ServerListData.__chooseServerId__ ?? 0);
+    this.switchTab(played ? EServerListType.RECOMMEND : EServerListType.ALL);
+  }
+
+  private switchTab(type: EServerListType): void {
+    this.m_chooseTab = type;
+    const all = type === EServerListType.ALL;
+    void this.part('tab_1', ServerChooseTab).Show(EServerListType.ALL, all);
+    void this.part('tab_2', ServerChooseTab).Show(EServerListType.RECOMMEND, !all);
+    this.part('serverlist_all').active = all;
+    this.part('serverlist_recommend').active = !all;
+    if (all) void this.part('serverlist_all', ServerListZoneList).Show();
+    else void this.part('serverlist_recommend', ServerListRecommend).Show();
+  }
+}
