@@ -1,9 +1,11 @@
 import { defineConfig } from 'vite';
+import { firstFiles } from './tools/firstFiles.ts';
 
 export default defineConfig({
   // Relative addresses: the built folder runs from any path.
   base: './',
   publicDir: 'out/public',
+  plugins: [firstFiles()],
   build: {
     outDir: 'dist',
     target: 'es2022',

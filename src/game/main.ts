@@ -23,19 +23,28 @@ setHost(await createHost({ standIns: IS_DEVELOP, packaged }));
 
 game.defineScene('Launcher', {
   async preload() {
-    const wanted = Promise.allSettled([loadGameFont('start', 'font/start.woff2'), assets.load(['start', 'ui'])]);
+    const wanted = Promise.allSettled([
+      loadGameFont('latin', 'font/latin.woff2', 'latin'),
+      loadGameFont('start', 'font/start.woff2'),
+      assets.load('start'),
+      // The lists alone: its images beyond those of the loading screen come right after.
+      assets.open('ui'),
+    ]);
     // Letters and pictures that are late or missing are no reason to keep the player waiting: they come when they can.
     await Promise.race([wanted, new Promise(resolve => setTimeout(resolve, longestWait))]);
   },
   build: canvas => canvas.addChild(launcherLayout(() => import('./mainScene')).create()),
 });
 
-// The scene stands before the display opens, and its first picture is drawn at once: the page never turns black.
-await game.loadScene('Launcher');
+// The display opens while the images are on their way. Until the scene stands, the page shows through.
+const scene = game.loadScene('Launcher');
+await assets.open('start').catch(() => {});
 await openBrowserDisplay();
-fitToScreen();
 game.events.on('resize', fitToScreen);
+await scene;
+fitToScreen();
 game.step(0);
+assets.load('ui').catch(error => logger.error('The pictures of the windows are missing', error));
 
 // Letters beyond those of the first screens. Texts change to them as soon as they are there.
 loadGameFont(EFont.Default, `font/${EFont.Default}.woff2`).catch(error =>

@@ -1,11 +1,12 @@
 import '../environment';
-import { Container, type RenderGroup, WebGLRenderer } from 'pixi.js';
+import { type Adapter, Container, DOMAdapter, type RenderGroup, WebGLRenderer } from 'pixi.js';
 import { arrivals } from '../assets/Atlas';
 import { type Display, game } from '../game';
 import type { Node } from '../Node';
 import { glyphs } from '../text/glyphs';
 import { installShader, type StartOfPicture } from './pipes';
-import { epoch } from './View';
+import { indicesFor, plain, setSize } from './quads';
+import { epoch, Part, View } from './View';
 
 /** Widest picture in pixels: beyond that phones only get warmer, not sharper. */
 const MAX_PIXELS = 1200;
@@ -22,24 +23,41 @@ export class GlDisplay implements Display {
 
   async open(canvas: HTMLCanvasElement, background = 0x12262e): Promise<void> {
     const { width, height } = game.screenSize;
-    await this.renderer.init({
+    const context = openContext(canvas);
+    const adapter = DOMAdapter.get();
+    DOMAdapter.set(borrowing(adapter, context));
+    const init = this.renderer.init({
       canvas,
+      context: context as WebGL2RenderingContext,
       width,
       height,
       backgroundColor: background,
-      antialias: false,
       autoDensity: false,
-      powerPreference: 'high-performance',
       // The default loads PixiJS's own input, accessibility and text, none of which is used.
       skipExtensionImports: true,
       hello: false,
       gcActive: false,
     });
+    await init.finally(() => DOMAdapter.set(adapter));
     installShader(this.renderer);
     const start: StartOfPicture = { pipe: 'startOfPicture', priority: -1, run: () => glyphs.upload(this.renderer) };
     this.stage.addEffect(start as never);
     canvas.addEventListener('webglcontextrestored', () => this.renew());
     this.countDrawCalls();
+    this.warmUp();
+  }
+
+  /** Draws a speck, so that the shader is ready before the first picture is. */
+  private warmUp(): void {
+    const speck = new View();
+    const part = new Part(speck);
+    part.texture = plain;
+    part.indices = indicesFor(1);
+    setSize(part, 4, 6);
+    speck.addPainter({ parts: [part], paint() {} });
+    this.stage.addChild(speck);
+    this.renderer.render(this.stage);
+    speck.destroy();
   }
 
   /** Points of the screen per design unit. */
@@ -66,11 +84,15 @@ export class GlDisplay implements Display {
 
   render(root: Node): void {
     if (root.view.parent !== this.stage) this.stage.addChild(root.view);
-    if (!this.changed()) return;
+    // Until there is a scene, the page shows through.
+    if (!root.children.length || !this.changed()) return;
     this.draw();
     // Texts that came late in the picture may have pushed earlier ones out of the shared image.
     for (let i = 0; i < 3 && this.drawnEpoch !== epoch.value; i++) this.draw();
-    this.stats.pictures++;
+    if (this.stats.pictures++ === 0) {
+      this.renderer.canvas.style.visibility = '';
+      performance.mark('first-picture');
+    }
   }
 
   private draw(): void {
@@ -98,6 +120,32 @@ export class GlDisplay implements Display {
       return draw(...args);
     };
   }
+}
+
+/** The wishes are those of `index.html`, where the context may already have been opened. */
+function openContext(canvas: HTMLCanvasElement): WebGLRenderingContext {
+  const wishes: WebGLContextAttributes = {
+    alpha: false,
+    antialias: false,
+    stencil: true,
+    powerPreference: 'high-performance',
+  };
+  const context = (canvas.getContext('webgl2', wishes) ?? canvas.getContext('webgl', wishes)) as WebGLRenderingContext;
+  if (!context) throw new Error('This browser has no WebGL');
+  return context;
+}
+
+/**
+ * PixiJS opens a second context only to ask how exactly shaders calculate, which takes as long as the whole rest of
+ * its start. While it starts, this one answers.
+ */
+function borrowing(adapter: Adapter, context: WebGLRenderingContext): Adapter {
+  const answers = {
+    getShaderPrecisionFormat: () => context.getShaderPrecisionFormat(context.FRAGMENT_SHADER, context.HIGH_FLOAT),
+    // Whoever needs a context later gets a real one.
+    isContextLost: () => true,
+  };
+  return { ...adapter, createCanvas: () => ({ getContext: () => answers }) as never };
 }
 
 function rebuild(group: RenderGroup): void {

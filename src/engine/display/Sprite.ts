@@ -1,3 +1,4 @@
+import type { Atlas } from '../assets/Atlas';
 import { assets } from '../assets/assets';
 import type { Picture } from '../assets/Bundle';
 import { Component, register } from '../Component';
@@ -34,6 +35,7 @@ export class Sprite extends Component implements Painter {
   private _grey = false;
   private _dissolved = 0;
   private missing = false;
+  private held: Atlas | null = null;
 
   /** The picture as "Bundle/path"; empty: nothing. */
   get path(): string {
@@ -77,14 +79,30 @@ export class Sprite extends Component implements Painter {
   }
 
   private show(picture: Picture | null, missing = false): void {
-    picture?.atlas.hold();
-    this._picture?.atlas.drop();
     this._picture = picture;
+    this.keepImage();
     this.missing = missing;
     if (picture || missing) this.node.view.addPainter(this);
     else this.node.view.removePainter(this);
     this.takeSize();
     this.node.view.repaint();
+  }
+
+  /** Only what is on screen keeps its image in memory, or has it loaded. */
+  private keepImage(): void {
+    const wanted = (this.life.running && this._picture?.atlas) || null;
+    if (wanted === this.held) return;
+    wanted?.hold();
+    this.held?.drop();
+    this.held = wanted;
+  }
+
+  override onEnable(): void {
+    this.keepImage();
+  }
+
+  override onDisable(): void {
+    this.keepImage();
   }
 
   private takeSize(): void {
@@ -158,13 +176,10 @@ export class Sprite extends Component implements Painter {
   }
 
   override onDestroy(): void {
-    this._picture?.atlas.drop();
-    this._picture = null;
     if (this.node.valid) this.node.view.removePainter(this);
   }
 
   override onCopied(source: this): void {
-    this._picture = null;
     this.show(source._picture, source.missing);
   }
 

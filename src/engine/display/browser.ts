@@ -12,11 +12,13 @@ const LONGEST_STEP = 1;
 
 /**
  * Shows the game in an element of the page, sends touches to it and drives its frames from now on.
- * The element's size is the screen's size.
+ * The element's size is the screen's size. It shows nothing until there is a scene, so it may open while that loads.
  */
 export async function openBrowserDisplay(parent: HTMLElement = document.body, background?: number): Promise<GlDisplay> {
-  const canvas = document.createElement('canvas');
-  canvas.style.cssText = 'display:block;width:100%;height:100%;touch-action:none;user-select:none;outline:none';
+  // The page may have one ready.
+  const canvas = parent.querySelector('canvas') ?? document.createElement('canvas');
+  canvas.style.cssText =
+    'display:block;width:100%;height:100%;touch-action:none;user-select:none;outline:none;visibility:hidden';
   const measure = () =>
     game.resize({ width: parent.clientWidth || innerWidth, height: parent.clientHeight || innerHeight });
   useCanvasText();

@@ -120,7 +120,7 @@ export class TextPainter implements Painter {
     part.texture = texture;
     part.tint = color;
     part.alpha = opacity;
-    part.roundPixels = this.grey ? 2 : 0;
+    part.roundPixels = this.grey ? 2 : glyphs.pixelsPerUnit < 1.3 ? 1 : 0;
     this.parts.push(part);
     const batch = { part, count: 0 };
     this.open.push(batch);

@@ -29,9 +29,16 @@ export function useCanvasText(): void {
   renewFonts();
 }
 
-/** Loads a font file and makes it the first choice for all texts; those on screen change at once. */
-export async function loadGameFont(name: string, address: string): Promise<void> {
-  const face = await new FontFace(name, `url(${address})`).load();
+/** Which letters of a text a font file is for. */
+const LETTERS = { latin: 'U+0-7F', others: 'U+80-10FFFF' };
+
+/** Loads a font file and makes it the first choice for its letters; texts on screen change at once. */
+export async function loadGameFont(
+  name: string,
+  address: string,
+  letters: keyof typeof LETTERS = 'others',
+): Promise<void> {
+  const face = await new FontFace(name, `url(${address})`, { unicodeRange: LETTERS[letters] }).load();
   document.fonts.add(face);
   fonts.family = `"${name}", ${fonts.family}`;
   glyphs.reset();

@@ -36,8 +36,6 @@ class Page {
 
   constructor(readonly context: Canvas2d) {
     this.texture = new Texture({ source: new TextureSource({ width: PAGE, height: PAGE }) });
-    this.texture.source.resource = context.canvas;
-    this.texture.source.uploadMethodId = 'image';
   }
 
   clear(): void {
@@ -66,21 +64,15 @@ class Page {
 
   upload(renderer: WebGLRenderer): void {
     if (this.dirtyFrom >= this.dirtyTo) return;
-    const { source } = this.texture;
     const { gl, texture } = renderer;
-    const known = source._gpuData[renderer.uid] !== undefined;
-    // The first time, binding brings up the whole page.
-    texture.bindSource(source, 0);
-    if (known) {
-      const height = this.dirtyTo - this.dirtyFrom;
-      const { data } = this.context.getImageData(0, this.dirtyFrom, PAGE, height);
-      const state = texture as unknown as { _premultiplyAlpha: boolean; _activateLocation(unit: number): void };
-      state._activateLocation(0);
-      state._premultiplyAlpha = true;
-      gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, true);
-      const pixels = new Uint8Array(data.buffer);
-      gl.texSubImage2D(gl.TEXTURE_2D, 0, 0, this.dirtyFrom, PAGE, height, gl.RGBA, gl.UNSIGNED_BYTE, pixels);
-    }
+    const state = texture as unknown as { _premultiplyAlpha: boolean; _activateLocation(unit: number): void };
+    texture.bindSource(this.texture.source, 0);
+    state._activateLocation(0);
+    state._premultiplyAlpha = true;
+    gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, true);
+    const height = this.dirtyTo - this.dirtyFrom;
+    const pixels = new Uint8Array(this.context.getImageData(0, this.dirtyFrom, PAGE, height).data.buffer);
+    gl.texSubImage2D(gl.TEXTURE_2D, 0, 0, this.dirtyFrom, PAGE, height, gl.RGBA, gl.UNSIGNED_BYTE, pixels);
     this.dirtyFrom = PAGE;
     this.dirtyTo = 0;
   }
