@@ -95,12 +95,12 @@ export class GameMgr {
 
   /** Shows rewards at once, whatever popups wait. Equal items are counted together. */
   showReward(rewards: readonly Reward[], closed?: () => void): void {
-    void openUINoTeam('UI_GetItem', merge(rewards), closed);
+    void openUINoTeam('UI_GetItem', mergeRewards(rewards), closed);
   }
 
   /** Equal items counted together, in the order of their ids. */
   packKVRewards(rewards: readonly Reward[]): Reward[] {
-    return merge(rewards).sort((a, b) => a.key - b.key);
+    return mergeRewards(rewards).sort((a, b) => a.key - b.key);
   }
 
   /** Whether the player owns so many; on demand a popup tells where to get what is missing. */
@@ -172,7 +172,8 @@ export class GameMgr {
   }
 }
 
-function merge(rewards: readonly Reward[]): Reward[] {
+/** Equal items counted together, in the order in which they first appear. */
+export function mergeRewards(rewards: readonly Reward[]): Reward[] {
   const sums = new Map<number, number>();
   for (const { key, value } of rewards) sums.set(key, (sums.get(key) ?? 0) + Number(value));
   return [...sums].map(([key, value]) => ({ key, value }));

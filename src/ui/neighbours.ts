@@ -1,6 +1,7 @@
 import type { EquipAutoMode, FishAutoMode } from '../core/autoMode';
 import { type ConfigDataName, type EarlyDataName, findData } from '../core/DataMgr';
 import type { EChatChannel, EPAUSEREASON } from '../core/Enums';
+import type { serverproto } from '../net/schema';
 import type { PageName } from './page/pageTable';
 import { UIFramework } from './page/UIFramework';
 import type { UIbase } from './window/UIbase';
@@ -52,7 +53,13 @@ interface Data {
   MailData: { initMail(): unknown };
   MineData: { battleStormMoney: number };
   PartnerData: { ignore_tip_feast?: boolean };
-  PayData: { getMonthPayItem(id: number): object | undefined; isCanOpenConditionGiftPack(): boolean };
+  PayData: {
+    getMonthPayItem(id: number): object | undefined;
+    isCanOpenConditionGiftPack(): boolean;
+    getFundByType(type: number): { fundType: number; fundRound: number; fundLevel: number } | undefined;
+    /** Orders goods; rejects with the code of a refusal. */
+    getPayInfo(goodsId: number, type: serverproto.PayGoodsType, count: number): Promise<unknown>;
+  };
   PetData: { petexp: number; petrune: number; getBattlePetNpcId: number | undefined };
   SeasonIns: {
     pet?: {
@@ -63,7 +70,11 @@ interface Data {
       getPetSeasonResNum(itemId: number): number;
     };
   };
-  ShopData: { sendShopInfoReq(shop: number): unknown };
+  ShopData: {
+    sendShopInfoReq(shop: number): unknown;
+    showShopBuyConfim(goodsId: number): unknown;
+    isShopUnlock(condition: string): boolean;
+  };
   TalentData: {
     _buySummon: boolean;
     roleTalent?: { summonItemCount: number };

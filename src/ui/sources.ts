@@ -24,6 +24,8 @@ export interface UiSources {
   /** Guide: holds back a step of the guide, and runs it after all. */
   setDelay(guideKey: string): void;
   runDelay(guideKey: string): void;
+  /** Tower: while its automatic climb runs, what begins the next fight. */
+  nextClimb(): (() => void) | undefined;
   /** Stories: plays a dialogue; ends when it is over. */
   runStory(storyId: number): Promise<void>;
   /** Battles: leaves the one that runs, if any. */
@@ -43,6 +45,7 @@ export const sources: UiSources = {
   sendRechargeInfoReq: async () => undefined,
   setDelay: () => {},
   runDelay: () => {},
+  nextClimb: () => undefined,
   runStory: async () => {},
   exitBattle: () => {},
   initSdk: () => {},

@@ -3,10 +3,7 @@ import { Helper } from '../../core/Helper';
 import { Label, RichText, register, ScrollView } from '../../engine';
 import { UIbase, UIType } from '../window/UIbase';
 
-/** Longer texts scroll. */
-const longest = 300;
-
-/** Explains the rules of a feature. `GameMgr.showUIExpain` opens it. */
+/** Explains the rules of a feature; long texts scroll. `GameMgr.showUIExpain` opens it. */
 export class UI_Explain extends UIbase {
   static {
     register(UI_Explain, 'UI_Explain');
@@ -32,11 +29,7 @@ export class UI_Explain extends UIbase {
   }
 
   updateContent(textKey: string): void {
-    const text = Helper.getLanguage(textKey);
-    const long = text.length > longest;
-    this.part('short').active = !long;
-    this.part('long').active = long;
-    this.part(long ? 'richText2' : 'richText', RichText).text = text;
-    if (long) this.part('scrollviewNode', ScrollView).scrollToTop();
+    this.part('richText', RichText).text = Helper.getLanguage(textKey);
+    this.part('scrollviewNode', ScrollView).scrollToTop();
   }
 }

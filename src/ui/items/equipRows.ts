@@ -17,7 +17,8 @@ export function createEquipRow(configId: number, record?: EquipRecord): Row_Equi
       equipLevel: EquipLv,
       equipType: EquipType,
       quality: Quality,
-      attrList: strToServerKv(BaseAttrValue),
+      // The server gives whole numbers, and at least one.
+      attrList: strToServerKv(BaseAttrValue).map(({ key, value }) => ({ key, value: Math.max(1, Math.round(value)) })),
       exAttrList: strToServerKv(AddAttrValue),
     },
   );

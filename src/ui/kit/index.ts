@@ -1,4 +1,5 @@
 export * from './buttons';
+export * from './celebration';
 export * from './controls';
 export * from './lists';
 export * from './text';

@@ -8,6 +8,8 @@ import {
   type LayoutProps,
   type NodeProps,
   register,
+  type ScrollProps,
+  ScrollView,
   type Use,
 } from '../../engine';
 import { shadeColor } from '../window/shade';
@@ -141,6 +143,30 @@ export function Section({ text, name = '', ...props }: NodeProps & { text?: stri
       <shape color="#D9A862" radius={2} w={10} h={3} grow />
     </row>
   );
+}
+
+/** Keeps a scroll view as high as what it holds, up to a limit. */
+class ContentHeight extends Component {
+  static {
+    register(ContentHeight, 'ContentHeight');
+  }
+
+  most = 0;
+
+  override onLoad(): void {
+    const content = this.node.get(ScrollView)?.content;
+    content?.on('size', this.fit, this);
+    this.fit();
+  }
+
+  private fit(): void {
+    this.node.height = Math.min(this.most, this.node.get(ScrollView)?.content?.height ?? 0);
+  }
+}
+
+/** Something that is only as high as it must be, and scrolls when it would be higher than `most`. */
+export function Scroll({ most, ...props }: ScrollProps & { most: number }): Element {
+  return <scroll w={10} h={10} stretch {...props} use={[ContentHeight, { most }]} />;
 }
 
 /** Side by side, as wide as the window. */

@@ -31,8 +31,8 @@ export interface Option {
 export type Marks = ReadonlyMap<unknown, unknown>;
 
 /** Where the open list begins, above or below the middle of the box. */
-const below = -45;
-const above = 5;
+const below = -36;
+const above = 36;
 /** A finger that moves farther scrolls the list. */
 const dragDistance = 30;
 /** Room of the list's frame around its entries. */

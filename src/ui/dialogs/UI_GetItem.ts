@@ -1,0 +1,77 @@
+import { GUIDE_KEY, ViewDirection } from '../../core/Enums';
+import { nodeChildrenBackToPool } from '../../core/pool/ObjectPool';
+import { Clips, game, type Node, register, ScrollView, stopTweens } from '../../engine';
+import { appear } from '../effects/movements';
+import { bindItems, type ItemEntry } from '../items/bindItems';
+import { neighbour } from '../neighbours';
+import { Effect_Enum, playSound } from '../sound/SoundMgr';
+import { sources } from '../sources';
+import { UIbase, UIType } from '../window/UIbase';
+
+/** Seconds for which the automatic climb of the tower shows its rewards. */
+const climbPause = 0.5;
+
+/** Shows what the player got. `GameMgr.showReward` opens it. A tap beside the icons closes it. */
+export class UI_GetItem extends UIbase {
+  static {
+    register(UI_GetItem, 'UI_GetItem');
+  }
+
+  static Instance: UI_GetItem | undefined;
+
+  override direction = ViewDirection.Middle;
+  override UItype = UIType.PopWin;
+
+  private cb: (() => void) | undefined;
+
+  override _onLoad(): void {
+    UI_GetItem.Instance = this;
+  }
+
+  override _onDestroy(): void {
+    if (UI_GetItem.Instance === this) UI_GetItem.Instance = undefined;
+  }
+
+  /** The guide points at its first child. */
+  get closeBtn(): Node {
+    return this.part('closeBtn');
+  }
+
+  /** The callback runs once, when the window closes. Opened while it is open, it shows the new rewards instead. */
+  override init(items: string | readonly ItemEntry[], closed?: () => void): void {
+    playSound(Effect_Enum.getitem);
+    this.cb = closed;
+    const list = this.part('prizeList');
+    void bindItems(list, items).then(() => {
+      if (!list.valid || this.isClose) return;
+      this.part('scView', ScrollView).scrollToTop();
+      void appear(list.children);
+    });
+    const climb = sources.nextClimb();
+    this.closeBtn.active = climb === undefined;
+    if (!climb) return;
+    game.after(climbPause * 1000, () => {
+      if (this.valid && !this.isClose) this.close();
+      climb();
+    });
+  }
+
+  override _afterOpen(): void {
+    const opening = this.part('aniNode', Clips);
+    opening.play();
+    game.after(opening.length() * 1000, () => sources.runDelay(GUIDE_KEY.KEY_6));
+  }
+
+  override _beforeClose(): void {
+    const list = this.part('prizeList');
+    list.children.forEach(stopTweens);
+    nodeChildrenBackToPool(list);
+    const { cb } = this;
+    this.cb = undefined;
+    try {
+      cb?.();
+    } finally {
+      neighbour('GuideData')?.doGuide(GUIDE_KEY.KEY_54);
+    }
+  }
+}
