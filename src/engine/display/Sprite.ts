@@ -3,7 +3,7 @@ import { assets } from '../assets/assets';
 import type { Picture } from '../assets/Bundle';
 import { Component, register } from '../Component';
 import { defineTag, type NodeProps } from '../jsx/element';
-import { type Color, parseColor } from './color';
+import { type Color, opacityOf, parseColor } from './color';
 import { paintPicture } from './quads';
 import { effects, type Painter, Part } from './View';
 
@@ -31,7 +31,7 @@ export class Sprite extends Component implements Painter {
   private _fit: SpriteFit = 'stretch';
   private _fill: SpriteFill = 'none';
   private _amount = 1;
-  private _tint = 0xffffff;
+  private _color: Color = 0xffffff;
   private _grey = false;
   private _dissolved = 0;
   private missing = false;
@@ -142,12 +142,12 @@ export class Sprite extends Component implements Painter {
   }
 
   get color(): Color {
-    return this._tint;
+    return this._color;
   }
 
-  /** Multiplied with the picture. Children keep their colours. */
+  /** Multiplied with the picture; eight digits make it clearer, too. Children keep their colours. */
   set color(value: Color) {
-    this._tint = parseColor(value);
+    this._color = value;
     this.node.view.repaint();
   }
 
@@ -185,7 +185,8 @@ export class Sprite extends Component implements Painter {
 
   paint(): void {
     const part = (this.parts[0] ??= new Part(this.node.view));
-    part.tint = this._tint;
+    part.tint = parseColor(this._color);
+    part.alpha = opacityOf(this._color);
     part.roundPixels = effects(this._grey, this._dissolved);
     paintPicture(part, this._picture, this.node, this._fit === 'inside', this._fill, this._amount);
   }

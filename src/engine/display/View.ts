@@ -11,6 +11,7 @@ import {
   type RenderLayer,
   Texture,
 } from 'pixi.js';
+import { reportError } from '../log';
 import type { PartsPipe } from './pipes';
 
 /** What components draw on a node: parts that are laid out anew only when something about them changed. */
@@ -130,7 +131,11 @@ export class View extends Container {
     let changed = false;
     for (const painter of this.painters) {
       const before = shape(painter.parts);
-      painter.paint();
+      try {
+        painter.paint();
+      } catch (error) {
+        reportError('picture of a node', error);
+      }
       changed ||= before !== shape(painter.parts);
     }
     return changed;
