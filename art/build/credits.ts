@@ -51,6 +51,13 @@ export async function writeCredits(): Promise<Credit[]> {
     licence: 'SIL Open Font License 1.1',
     address: 'https://github.com/googlefonts/zcool-kuaile',
   });
+  credits.push({
+    what: '数字与拉丁字母字体',
+    name: 'Fredoka',
+    author: 'The Fredoka Project Authors',
+    licence: 'SIL Open Font License 1.1',
+    address: 'https://github.com/hafontia/Fredoka-One',
+  });
   await write('out/public/credits.json', JSON.stringify(credits, null, 2));
   const rows = credits.map(
     ({ what, name, author, licence, address }) => `- ${what}: [${name}](${address}) by ${author}, ${licence}`,

@@ -21,7 +21,10 @@ game.defineScene('Gallery', {
   },
 });
 await openBrowserDisplay(document.getElementById('screen')!);
-await loadGameFont('main_font', 'font/main_font.woff2').catch(() => {});
+await Promise.allSettled([
+  loadGameFont('latin', 'font/latin.woff2', 'latin'),
+  loadGameFont('main_font', 'font/main_font.woff2'),
+]);
 await game.loadScene('Gallery');
 // For a look from the browser's console, and for tests.
 Object.assign(window, { game, host: host(), assets });

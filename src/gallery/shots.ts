@@ -1,5 +1,6 @@
 import { Config } from '../data/store/Config';
 import { assets, createHost, game, prefabs, Sprite, setErrorSink, setHost } from '../engine';
+import { arrivals } from '../engine/assets/Atlas';
 import { openBrowserDisplay } from '../engine/display/browser';
 import { loadGameFont } from '../engine/text/canvasText';
 import { fullScreenNode } from '../ui/page/fullScreen';
@@ -53,7 +54,11 @@ setHost(await createHost({ standIns: true }));
 game.defineScene('Shot', { build: () => {} });
 await game.loadScene('Shot');
 await openBrowserDisplay(document.body, 0x1d3b4a);
-await Promise.all([loadGameFont('main_font', 'font/main_font.woff2'), assets.load(['ui', 'config'])])
+await Promise.all([
+  loadGameFont('latin', 'font/latin.woff2', 'latin'),
+  loadGameFont('main_font', 'font/main_font.woff2'),
+  assets.load(['ui', 'config']),
+])
   .then(() => Config.Instance.load(table => assets.bundle('config')?.json(table)))
   .catch(error => errors.push(String(error)));
 
@@ -61,5 +66,8 @@ const name = new URL(location.href).searchParams.get('name');
 window.layoutNames = prefabs.names();
 if (name) await show(name).catch(error => errors.push(`${name}: ${error?.stack ?? error}`));
 // Movements of opening, and pictures that still load.
-await game.wait(1500);
+for (let quiet = 0, rounds = 0; quiet < 5 && rounds < 100; rounds++) {
+  await game.wait(300);
+  quiet = arrivals.awaited ? 0 : quiet + 1;
+}
 window.shotReady = { errors };

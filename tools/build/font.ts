@@ -6,9 +6,11 @@ import subsetFont from 'subset-font';
 import { filesBelow } from '../files';
 import type { BuildStep } from './step';
 
-const source = fileURLToPath(
+const chinese = fileURLToPath(
   import.meta.resolve('@expo-google-fonts/zcool-kuaile/400Regular/ZCOOLKuaiLe_400Regular.ttf'),
 );
+/** Digits and Latin letters: the Chinese face draws a zero that reads as a missing sign. */
+const latin = fileURLToPath(import.meta.resolve('@expo-google-fonts/fredoka/500Medium/Fredoka_500Medium.ttf'));
 const folder = 'out/public/font';
 const cacheFolder = 'out/cache/font';
 
@@ -56,7 +58,7 @@ function lettersOf(places: string[], which = /./): string {
   );
 }
 
-async function write(name: string, letters: string): Promise<number> {
+async function write(name: string, source: string, letters: string): Promise<number> {
   const unique = [...new Set(letters)].sort().join('');
   const cached = `${cacheFolder}/${name}-${createHash('sha1').update(unique).digest('hex').slice(0, 12)}.woff2`;
   if (!existsSync(cached)) {
@@ -71,17 +73,21 @@ async function write(name: string, letters: string): Promise<number> {
 }
 
 /**
- * The display font in two parts: `start.woff2` holds the letters of the loading and login screens, `main_font.woff2`
- * those of all texts and of everyday Chinese. Rarer letters show in the system's font.
+ * The display font in three parts: `latin.woff2` holds digits and Latin letters, `start.woff2` the Chinese ones of the
+ * loading and login screens, `main_font.woff2` those of all texts and of everyday Chinese. Rarer letters show in the system's font.
  */
 const step: BuildStep = {
   name: 'font',
   inputs: [...everywhere, 'tools/build/font.ts'],
-  outputs: [`${folder}/start.woff2`, `${folder}/main_font.woff2`],
+  outputs: ['latin', 'start', 'main_font'].map(name => `${folder}/${name}.woff2`),
   async run() {
-    const start = await write('start', ascii + earlyWords + lettersOf(['src'], early));
-    const main = await write('main_font', ascii + punctuation + everyday() + lettersOf(everywhere));
-    console.log(`font: start ${(start / 1024).toFixed(0)} KB, main ${(main / 1024).toFixed(0)} KB`);
+    const sizes = {
+      latin: await write('latin', latin, ascii),
+      start: await write('start', chinese, earlyWords + lettersOf(['src'], early)),
+      main_font: await write('main_font', chinese, punctuation + everyday() + lettersOf(everywhere)),
+    };
+    const told = Object.entries(sizes).map(([name, bytes]) => `${name} ${(bytes / 1024).toFixed(0)} KB`);
+    console.log(`font: ${told.join(', ')}`);
   },
 };
 

@@ -10,8 +10,8 @@ const IDLE_BYTES = 96 * 1024 * 1024;
 
 const RETRY_MILLISECONDS = 5000;
 
-/** Counts up when an image arrives, so that a display knows that there is something new to see. */
-export const arrivals = { count: 0 };
+/** Counts images that arrived, so that a display knows that there is something new to see, and those on their way. */
+export const arrivals = { count: 0, awaited: 0 };
 
 /**
  * One image with many pictures. It is loaded when first shown or when its bundle is loaded as a whole,
@@ -41,16 +41,20 @@ export class Atlas {
   /** Resolves when the image is there. A failed attempt can be repeated. */
   load(): Promise<void> {
     Atlas.idle.delete(this);
-    this.loading ??= this.source()
-      .image(this.file)
-      .then(
-        image => this.accept(image),
-        error => {
-          this.retryLater();
-          throw error;
-        },
-      );
+    this.loading ??= this.fetch();
     return this.loading;
+  }
+
+  private async fetch(): Promise<void> {
+    arrivals.awaited++;
+    try {
+      this.accept(await this.source().image(this.file));
+    } catch (error) {
+      this.retryLater();
+      throw error;
+    } finally {
+      arrivals.awaited--;
+    }
   }
 
   /** What is on screen asks again by itself, in case the network comes back. */
