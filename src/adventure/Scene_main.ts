@@ -33,17 +33,12 @@ export class Scene_main extends UIbase {
   async showBg(hour = new Date().getHours()): Promise<void> {
     const night = hour >= dusk || hour < dawn;
     const name = `UIMain/bg_main_${night ? 'night' : 'day'}`;
-    for (const [part, picture] of [
-      ['bg', `${name}after`],
-      ['front', `${name}front`],
-    ] as const) {
-      try {
-        await BundleMgr.loadSpriteFrame(picture, this.part(part, Sprite), true);
-      } catch (error) {
-        logger.error(`The field has no picture ${picture}`, error);
-      }
-      if (!this.valid) return;
-    }
+    const show = (part: string, picture: string) =>
+      BundleMgr.loadSpriteFrame(picture, this.part(part, Sprite), true).catch(error =>
+        logger.error(`The field has no picture ${picture}`, error),
+      );
+    await Promise.all([show('bg', `${name}after`), show('front', `${name}front`)]);
+    if (!this.valid) return;
     this.part('day').active = !night;
     this.part('night').active = night;
   }

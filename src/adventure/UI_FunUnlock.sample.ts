@@ -1,3 +1,10 @@
+import { game } from '../engine';
 import type { Sample } from '../gallery/sample';
+import type { UI_FunUnlock } from './UI_FunUnlock';
 
-export default { args: [8], backdrop: 'UIMain/bg_main_dayafter' } satisfies Sample;
+/** The popup is gone when the picture is taken, unless it shows the function once more. */
+export default {
+  args: [8],
+  backdrop: 'start/scene',
+  after: node => void game.after(1300, () => node.get<UI_FunUnlock>('UI_FunUnlock')!.init(8)),
+} satisfies Sample;

@@ -10,6 +10,7 @@ import { EventMgr } from '../core/EventMgr';
 import { Helper } from '../core/Helper';
 import { SingleBase } from '../core/SingleFactory';
 import { CMD, type Properties, serverproto } from '../net/schema';
+import { createEquipRow } from '../ui/items/equipRows';
 
 const { Main } = serverproto.TaskType;
 
@@ -23,8 +24,8 @@ function worn(): Properties<serverproto.EquipSlotData>[] {
   const qualities = [5, 4, 6, 4, 3, 5, 3, 5, 4, 2, 4, 7];
   return qualities.flatMap((quality, i) => {
     const row = Helper.getTableRows('EquipCfg', [quality, i + 1], ['Quality', 'EquipType'])[0]?.config;
-    if (!row) return [];
-    return { equip: { id: i + 1, configId: row.Id, quality, equipType: i + 1, equipLevel: 50 + ((i * 7) % 11) } };
+    const piece = row && createEquipRow(row.Id)?.pb;
+    return piece ? { equip: { ...piece, id: i + 1, equipLevel: 50 + ((i * 7) % 11) } } : [];
   });
 }
 

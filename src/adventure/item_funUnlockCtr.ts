@@ -13,7 +13,7 @@ enum Lock {
   /** It is grey and tells what is missing. */
   grey = 1,
   hidden = 2,
-  /** It looks as always and tells what is missing. */
+  /** It keeps its colours and tells what is missing. */
   hint = 3,
   hintToo = 4,
 }
@@ -50,8 +50,9 @@ export class item_funUnlockCtr extends Component {
       this.node.active = false;
       return;
     }
-    if (type === Lock.grey) this.setGrey(true);
-    if (type) this.takeOver();
+    if (!type) return;
+    this.setLook(true, type === Lock.grey);
+    this.takeOver();
   }
 
   /** A tap tells what is missing instead of what it did. */
@@ -76,13 +77,13 @@ export class item_funUnlockCtr extends Component {
     const button = this.node.get(Button);
     if (button && this.lastEvents) button.clickEvents = this.lastEvents;
     this.lastEvents = undefined;
-    this.setGrey(false);
+    this.setLook(false, false);
   }
 
-  private setGrey(grey: boolean): void {
+  private setLook(locked: boolean, grey: boolean): void {
     const padlock = this.node.child('lock');
     const face = this.node.get(Button)?.face ?? this.node;
     for (const sprite of face.all(Sprite)) if (sprite.node !== padlock) sprite.grey = grey;
-    if (padlock) padlock.active = grey;
+    if (padlock) padlock.active = locked;
   }
 }

@@ -8,6 +8,9 @@ import { item_equipItem } from './item_equipItem';
 const slots = Array.from({ length: 12 }, (_, i) => i + 1);
 const side = 100;
 
+/** The picture of the plainest piece for a slot, as a shadow of what belongs there. */
+const plainest = (slot: number) => `Equip/ic_equip01_${String(slot).padStart(2, '0')}`;
+
 /** Twelve slots in two rows; an empty one names what belongs there. */
 export function EquipGrid({ name = 'item_equipGrid', ...props }: NodeProps): Element {
   return (
@@ -15,7 +18,8 @@ export function EquipGrid({ name = 'item_equipGrid', ...props }: NodeProps): Ele
       {slots.map(slot => (
         <node name={String(slot)} w={side} h={side} use={item_equipItem}>
           <sprite src="ui/tile_empty" w={side} h={side} />
-          <Text role="note" size={22} text={equipLooks.getEquipType(slot)} opacity={170} />
+          <sprite src={plainest(slot)} w={62} h={62} y={11} color="#7A4B22" opacity={64} />
+          <Text role="note" size={21} text={equipLooks.getEquipType(slot)} y={-32} />
           <node name="Equip">
             <EquipIcon />
           </node>

@@ -31,7 +31,8 @@ export class item_equipItem extends UIbase {
     this.icon.active = piece !== undefined;
     if (!piece) return;
     const icon = this.icon.first(item_equip)!;
-    void icon.init(piece, undefined, true, iconScale);
+    // The whole slot takes the touch.
+    void icon.init(piece, undefined, false, iconScale);
     // A suit as a whole hides what its single pieces look like.
     icon.part('suitIcon', Sprite).grey = EquipData.Instance.usedSuitId !== 0;
   }

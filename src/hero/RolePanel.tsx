@@ -1,8 +1,10 @@
 import { Clips, clickOf, type Element, type NodeProps } from '../engine';
 import { gained } from '../ui/effects/clips';
+import { Effect, pulse, sparks } from '../ui/effects/lights';
 import { Bar, Text } from '../ui/kit';
 import { item_attribute } from './item_attribute';
 import { item_baseAttr } from './item_baseAttr';
+import { item_LevelUp } from './item_LevelUp';
 
 const whole = { left: 0, right: 0, top: 0, bottom: 0 };
 
@@ -13,6 +15,30 @@ function Attribute(): Element {
       <Text role="body" size={22} name="baseAttr_Num" ax={0} x={-24} />
       <sprite name="up" src="ui/arrow_gain" w={26} h={26} x={62} />
       <sprite name="down" src="ui/arrow_loss" w={26} h={26} x={62} />
+    </node>
+  );
+}
+
+/** Light over the panel while the role gains a level. Its component is `item_LevelUp`. */
+function LevelUpLight(): Element {
+  const time = 1.4;
+  return (
+    <node name="item_LevelUp" margins={{ x: 0, y: 0 }} use={item_LevelUp}>
+      {Effect({
+        name: 'levelUpAni_1_Node',
+        duration: time,
+        loop: true,
+        lights: [pulse({ src: 'ui/halo', size: 420, time, color: '#FFE27A' })],
+      })}
+      {Effect({
+        name: 'levelUpAni_2_Node',
+        duration: time,
+        loop: true,
+        lights: sparks({ count: 12, reach: 260, time, size: 44, color: '#FFE27A' }),
+      })}
+      <node name="levelUpAni_3_Node">
+        <Text role="sceneLarge" text="等级提升" color="#FFE27A" />
+      </node>
     </node>
   );
 }
@@ -51,6 +77,7 @@ export function RolePanel({ name = 'item_attribute', ...props }: NodeProps): Ele
         <Text role="count" size={21} text="晋升" margins={{ x: 0, bottom: -2 }} />
         <sprite name="transfer_bubble" src="ui/arrow_gain" w={34} h={38} margins={{ right: -6, top: -6 }} />
       </button>
+      <LevelUpLight />
     </row>
   );
 }

@@ -1,5 +1,5 @@
 import { type ClipData, prefab } from '../engine';
-import { Column, Panel, Row, Section, Text } from '../ui/kit';
+import { Column, Panel, Row, Text } from '../ui/kit';
 import { UI_LevelUp } from './UI_LevelUp';
 
 /** The badge falls onto its place, and the words follow. */
@@ -49,7 +49,7 @@ export default prefab(() => (
           </Row>
         </Panel>
         <Column gap={12}>
-          <Section text="txt_levelup_tips_02" w={560} />
+          <Text role="scene" text="txt_levelup_tips_02" />
           <Column name="root_fununlock_list" gap={10} />
         </Column>
       </column>

@@ -110,7 +110,7 @@ export class item_attribute extends UIbase {
 
   private addExp(delta: number, target: number, fillsLevel = false): void {
     if (delta <= 0) {
-      game.after(lossTime, () => this.valid && (item_LevelUp.Instance?.close() ?? this.clearLevelUpAni()));
+      game.after(lossTime, () => item_LevelUp.Instance?.close());
       return;
     }
     const gain = this.part('addExps');

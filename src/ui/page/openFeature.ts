@@ -1,5 +1,5 @@
 import { prefabs } from '../../engine';
-import { showTips } from '../feedback/tips';
+import { GameMgr } from '../GameMgr';
 import type { UIbase } from '../window/UIbase';
 import { guideOpenUI } from './opening';
 import type { PageName } from './pageTable';
@@ -15,6 +15,6 @@ export async function openFeature<T extends UIbase = UIbase>(
   ...args: unknown[]
 ): Promise<T | null> {
   if (prefabs.has(page)) return (await guideOpenUI(steps, page, ...args)) as T | null;
-  await showTips('txt_feature_soon', { name });
+  await GameMgr.Instance.showTips('txt_feature_soon', { name });
   return null;
 }

@@ -1,0 +1,288 @@
+import { afterEach, beforeAll, beforeEach, describe, expect, it, test, vi } from 'vitest';
+import { buildTables } from '../../content';
+import { COMMON_MSG, EPAUSEREASON, EUnlockId } from '../core/Enums';
+import { EventMgr } from '../core/EventMgr';
+import { Config } from '../data/store/Config';
+import {
+  assets,
+  game,
+  headlessHost,
+  Label,
+  type Node,
+  ProgressBar,
+  prefabs,
+  Skeleton,
+  type SkeletonData,
+  Sprite,
+  setErrorSink,
+  setHost,
+} from '../engine';
+import { item_attribute } from '../hero/item_attribute';
+import { RoleData } from '../hero/RoleData';
+import { CMD, type MessageClass, type Properties, serverproto } from '../net/schema';
+import { GameMgr } from '../ui/GameMgr';
+import { fullScreenNode } from '../ui/page/fullScreen';
+import { openUI } from '../ui/page/opening';
+import { UIFramework } from '../ui/page/UIFramework';
+import { enterExampleRole } from './exampleRole';
+import { FunUnlockCFGUtils } from './FunUnlockCFGUtils';
+import { G_FunUnlockMgr } from './FunUnlockMgr';
+import { item_task } from './item_task';
+import { PauseList } from './PauseList';
+import { Scene_main } from './Scene_main';
+import { TaskData } from './TaskData';
+import { UI_Main } from './UI_Main';
+
+const { GameEvent, NetEvent } = EventMgr.Instance;
+const tables = buildTables() as unknown as Record<string, readonly Record<string, unknown>[]>;
+const tips: unknown[][] = [];
+
+const figure: SkeletonData = {
+  bones: [{ name: 'root' }, { name: 'top_point', parent: 'root', y: 180 }],
+  slots: [],
+  animations: { idle: { duration: 1 } },
+};
+
+function receive<T extends object>(id: CMD, type: MessageClass<T>, notice: Properties<T>): void {
+  NetEvent.Dispatch(id, type.decode(type.encode(new type(notice)).finish()));
+}
+
+/** Frames with the pauses in which what is loaded arrives. */
+async function play(seconds: number): Promise<void> {
+  for (let left = seconds; left > 0; left -= 0.1) {
+    for (let i = 0; i < 30; i++) await Promise.resolve();
+    game.step(0.1);
+  }
+}
+
+const main = () => UI_Main.Instance!;
+const text = (name: string) => main().part(name, Label).text;
+const field = (name: string) => Scene_main.Instance!.node.find(name)!;
+
+/** A finger taps the middle of a node. */
+async function tap(node: Node): Promise<void> {
+  game.step(0);
+  const { x, y, width, height } = node.worldRect();
+  game.touch.start(1, x + width / 2, y + height / 2);
+  game.touch.end(1, x + width / 2, y + height / 2);
+  await play(0.2);
+}
+
+async function arrive(grown = false): Promise<void> {
+  enterExampleRole(grown);
+  for (const page of ['UI_guide', 'Scene_main', 'UI_Main'] as const) {
+    void openUI(page);
+    await play(0.3);
+  }
+}
+
+beforeAll(async () => {
+  prefabs.add(import.meta.glob('../**/*.prefab.tsx'));
+  // The code of the windows is there, as after the loading bar.
+  for (const page of [
+    'UI_guide',
+    'Scene_main',
+    'UI_Main',
+    'UI_FunUnlock',
+    'UI_LevelUp',
+    'UI_Equip_Info',
+    'levelup_unlock_item',
+    'npc_role',
+    'npc_role_hp',
+  ]) {
+    await prefabs.load(page);
+  }
+  Config.Instance.load(table => tables[table]);
+  game.defineScene('Test', { build: canvas => void canvas.addChild(fullScreenNode('UIRoot')).add(UIFramework) });
+});
+
+beforeEach(async () => {
+  setHost(headlessHost());
+  setErrorSink(() => {});
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const skeletons = Object.fromEntries((tables['NpcCfg'] ?? []).map(({ spinePath }) => [spinePath, figure]));
+  assets.source = { json: async () => ({ skeletons }), image: async () => null, address: file => file };
+  vi.spyOn(GameMgr.Instance, 'showTips').mockImplementation(async (...tip) => void tips.push(tip));
+  tips.length = 0;
+  await game.loadScene('Test');
+});
+
+afterEach(async () => {
+  GameEvent.Dispatch(COMMON_MSG.CLEAR_DATA);
+  UIFramework.instance.clearAllTeam();
+  vi.restoreAllMocks();
+});
+
+describe('arriving', () => {
+  it('shows who the player is, what he has and whom he meets', async () => {
+    await arrive();
+    expect([text('nickName'), text('golds'), text('diamond'), text('canCut'), text('anvilLbl')]).toEqual([
+      '星野旅人',
+      '500       ',
+      '60',
+      '50',
+      '1',
+    ]);
+    expect(item_attribute.Instance!.part('levelName', Label).text).toBe('1级·新叶旅人Ⅰ');
+    expect(item_task.Instance!.part('progress', Label).text).toBe('(3/5)');
+    const standing = ['root_npc_0', 'root_npc_pet_0', 'root_npc_1', 'root_npc_boss'].map(
+      root => field(root).first(Skeleton)?.animation,
+    );
+    expect(standing).toEqual(['idle', undefined, 'idle', undefined]);
+  });
+
+  it('a summoned boss takes the place of the monster, and another monster that of the boss', async () => {
+    await arrive();
+    const monsters = () => ['root_npc_1', 'root_npc_boss'].map(root => field(root).find('txt_name')?.get(Label)?.text);
+    const name = (id: number) => tables['NpcCfg']!.find(({ Id }) => Id === id)!['name'];
+    const stands = (chest: Properties<serverproto.RoleChest>) =>
+      receive(CMD.SC_ROLE_CHEST_NTF, serverproto.SCRoleChestNtf, { chest });
+    const npc = { id: 7, configId: 200001, cost: 1 };
+    expect(monsters()).toEqual([name(200001), undefined]);
+    stands({ npc, boss: { id: 8, configId: 210001, cost: 10 } });
+    await play(0.6);
+    expect(monsters()).toEqual([undefined, name(210001)]);
+    // The notices of a whole burst: only the last monster may stay.
+    stands({ npc });
+    stands({ npc: { id: 9, configId: 200002, cost: 1 } });
+    await play(0.6);
+    expect(monsters()).toEqual([name(200002), undefined]);
+  });
+});
+
+describe('buttons', () => {
+  const adventure = () => main().part('nav_4');
+  const isGrey = () => adventure().first(Sprite)!.grey;
+
+  it('a closed function tells what is missing; it opens when the server says so', async () => {
+    await arrive();
+    await tap(adventure());
+    expect([isGrey(), tips.splice(0)]).toEqual([true, [[G_FunUnlockMgr.getUnlockTip(EUnlockId.KEY_1)]]]);
+
+    receive(CMD.SC_FUN_UNLOCK_NTF, serverproto.SCFunUnlockNtf, { data: EUnlockId.KEY_1 });
+    await play(0.5);
+    expect([isGrey(), UIFramework.getTop()?.config.name]).toEqual([false, 'UI_FunUnlock']);
+    expect(Scene_main.Instance!.makeEquipPause).toBe(true);
+    await play(3.5);
+    expect([UIFramework.getTop()?.config.name, Scene_main.Instance!.makeEquipPause]).toEqual(['UI_Main', false]);
+
+    vi.spyOn(prefabs, 'has').mockReturnValue(false);
+    await tap(adventure());
+    const { FunName: name } = FunUnlockCFGUtils.getCFGFunUnlockById(EUnlockId.KEY_1)!;
+    expect(tips).toEqual([['txt_feature_soon', { name }]]);
+  });
+
+  it('every button of a role that has everything opens a page or says that it comes', async () => {
+    await arrive(true);
+    vi.spyOn(prefabs, 'has').mockReturnValue(false);
+    const buttons = main()
+      .node.all('Button')
+      .filter(({ node }) => node.activeInHierarchy);
+    expect(buttons.length).toBeGreaterThan(15);
+    for (const { node } of buttons) {
+      tips.length = 0;
+      await tap(node);
+      const answered = tips.length === 1 || !UIFramework.instance.isUImain();
+      expect([node.name, answered]).toEqual([node.name, true]);
+      UIFramework.instance.closeAllPop();
+      await play(0.3);
+    }
+  });
+});
+
+describe('the role panel', () => {
+  it('the bar runs to a new level, then shows where the role stands', async () => {
+    await arrive();
+    const panel = item_attribute.Instance!;
+    const bar = () => Number(panel.part('expPro', ProgressBar).progress.toFixed(2));
+    const need = RoleData.Instance.maxExp;
+    const base = RoleData.Instance.rolebase;
+    const becomes = (baseLevel: number, baseExp: number) =>
+      receive(CMD.SC_ROLE_BASE_INFO_NTF, serverproto.SCRoleBaseInfoNtf, {
+        roleBase: { id: base.id, baseLevel, baseExp },
+      });
+    becomes(1, need * 0.8);
+    await play(0.6);
+    expect(bar()).toBe(0.8);
+    becomes(2, 7);
+    await play(0.4);
+    expect(bar()).toBeGreaterThan(0.9);
+    await play(3);
+    const next = tables['RoleLvCfg']!.find(({ Id }) => Id === 2)!['Exp'] as number;
+    expect([panel.part('levelName', Label).text.slice(0, 2), bar()]).toEqual(['2级', Number((7 / next).toFixed(2))]);
+  });
+
+  it('changes of the fight power that have gathered count as one', async () => {
+    await arrive();
+    const shown = vi.spyOn(GameMgr.Instance, 'addPowerAni').mockImplementation(() => {});
+    const role = RoleData.Instance;
+    role.addPowerTeam = [
+      { before: 210, after: 300 },
+      { before: 300, after: 260 },
+    ];
+    role.showPowerChange = false;
+    main().showAddPower();
+    main().showAddPower();
+    expect([shown.mock.calls, role.showPowerChange]).toEqual([[[210, 50]], true]);
+  });
+});
+
+describe('popups over the main screen', () => {
+  it('of several new levels one window tells the last, and only when nothing covers the main screen', async () => {
+    await arrive();
+    const levelUp = (newLevel: number) =>
+      receive(CMD.SC_BASE_LEVEL_UP_NTF, serverproto.SCBaseLevelUpNtf, { newLevel, oldLevel: newLevel - 1 });
+    void openUI('UI_Equip_Info', RoleData.Instance);
+    await play(0.5);
+    levelUp(2);
+    levelUp(3);
+    await play(0.5);
+    expect(UIFramework.getTop()?.config.name).toBe('UI_Equip_Info');
+    UIFramework.pop();
+    await play(0.6);
+    const window = UIFramework.getTop()!;
+    expect([window.config.name, window.ui!.part('txt_level', Label).text]).toEqual(['UI_LevelUp', '3']);
+    expect(Scene_main.Instance!.makeEquipPause).toBe(true);
+    window.ui!.Close();
+    expect(window.ui!.isClose).toBe(false);
+    await play(1);
+    window.ui!.Close();
+    expect([UIFramework.instance.isUImain(), Scene_main.Instance!.makeEquipPause]).toEqual([true, false]);
+  });
+
+  it('a claim that fails does not hold them back', async () => {
+    await arrive();
+    const done = { taskId: TaskData.Instance.getNowMainTask()!.tid, taskType: 1, state: 1, progress: [{ value: 5 }] };
+    receive(CMD.SC_TASK_CHANGE_NTF, serverproto.SCTaskChangeNtf, { taskChangeList: [done] });
+    await play(0.3);
+    expect(item_task.Instance!.canGetPrize).toBe(true);
+    vi.spyOn(TaskData.Instance, 'getTaskReward').mockRejectedValue(0);
+    await tap(item_task.Instance!.node);
+    expect([UIFramework.teamPause, tips]).toEqual([false, [['error:0']]]);
+  });
+});
+
+test('picking waits until no reason is left, each counted once; the end of the field lets everybody go', async () => {
+  const list = new PauseList();
+  const passed: string[] = [];
+  const wait = (name: string, gate: Promise<void>) => void gate.then(() => passed.push(name));
+  const told = async () => {
+    await Promise.resolve();
+    return passed.splice(0).join();
+  };
+  wait('free', list.wait());
+  list.change(EPAUSEREASON.GUIDE);
+  list.change(EPAUSEREASON.GUIDE);
+  list.change(EPAUSEREASON.STORY);
+  wait('first', list.wait());
+  wait('second', list.wait());
+  list.change(EPAUSEREASON.STORY, false);
+  expect(await told()).toBe('free');
+  list.change(EPAUSEREASON.GUIDE, false);
+  expect(await told()).toBe('first,second');
+  list.fishPause = true;
+  wait('fish', list.waitFish());
+  expect(await told()).toBe('');
+  list.end();
+  expect(await told()).toBe('fish');
+});
