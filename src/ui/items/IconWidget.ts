@@ -1,3 +1,4 @@
+import { logger } from '../../core/Logger';
 import {
   getPoolNodeByUrl,
   nodeBackToPool,
@@ -30,7 +31,14 @@ class EffectSlot {
   async show(url: string): Promise<void> {
     this.keep(url);
     if (!url || this.layer.children.length) return;
-    const [node] = await getPoolNodeByUrl(url);
+    let node: Node | undefined;
+    try {
+      [node] = await getPoolNodeByUrl(url);
+    } catch (error) {
+      // The icon does without.
+      logger.error(`The light ${url} cannot be shown`, error);
+      return;
+    }
     if (!this.layer.valid || this.wanted !== url || this.layer.children.length) {
       nodeBackToPool(node);
       return;

@@ -1,0 +1,168 @@
+import { beforeEach, describe, expect, it, test, vi } from 'vitest';
+import { loadRows } from '../../data/fixture';
+import { supplyPlayer } from '../../data/player';
+import { Button, build, type Element, game, Label, type Node, prefab, Slider } from '../../engine';
+import { openStage, run, tap } from '../fixture';
+import { CostLine } from '../items/CostLine';
+import { ECostShow, item_cost } from '../items/item_cost';
+import { UIFramework } from '../page/UIFramework';
+import { CountSlider } from './CountSlider';
+import { Dropdown } from './Dropdown';
+import { item_li } from './item_li';
+import entryLayout from './item_li.prefab';
+import { item_resType } from './item_resType';
+import { item_slider } from './item_slider';
+import { item_ul, type Option } from './item_ul';
+
+const opened: unknown[][] = [];
+
+function show(element: Element): Node {
+  return game.root.addChild(prefab(() => <node>{element}</node>).create()).children[0]!;
+}
+
+beforeEach(() => {
+  openStage({ item_li: entryLayout });
+  loadRows({
+    ItemCfg: [
+      { Id: 2, ItemJump: '3', ResType: 2 },
+      { Id: 9, ItemJump: '', ResType: 9 },
+    ],
+    LanguageCfg: [{ Key: 'txt_unit_wan', Des: '万' }],
+  });
+  opened.length = 0;
+  vi.spyOn(UIFramework, 'push').mockImplementation(async (...args) => {
+    opened.push(args);
+    return null;
+  });
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+});
+
+describe('the count slider', () => {
+  const usable = (node: Node) => ['leftBtn', 'rightBtn'].map(name => node.find(name)!.get(Button)!.interactable);
+
+  it.each([
+    [1, 1, [false, false], 1],
+    [10, 10, [true, false], 1],
+    [10, 1, [false, true], 0.1],
+    [0, 1, [false, false], 0],
+  ])('of %i beginning with %i', (own, count, buttons, progress) => {
+    const node = show(<CountSlider />);
+    const counts: number[] = [];
+    node.get(item_slider)!.init(own, count, true, now => counts.push(now));
+    expect([usable(node), node.find('slider')!.get(Slider)!.progress, counts]).toEqual([
+      buttons,
+      progress,
+      [Math.min(own, count)],
+    ]);
+  });
+
+  it('follows the finger, never down to 0', async () => {
+    const node = show(<CountSlider />);
+    const slider = node.get(item_slider)!;
+    slider.init(10, 10);
+    const track = node.find('slider')!;
+    tap(track, { x: (0.35 - 0.5) * 195 });
+    expect([slider.getUseCount(), usable(node)]).toEqual([3, [true, true]]);
+    expect(node.find('bar')!.width).toBeCloseTo(195 * 0.3);
+    tap(track, { x: -97 });
+    expect(slider.getUseCount()).toBe(1);
+    tap(node.find('rightBtn')!);
+    expect(node.find('useLbl')!.get(Label)!.text).toBe('2');
+  });
+});
+
+describe('the dropdown', () => {
+  const named = (...labels: string[]): Option[] => labels.map((label, val) => ({ label, val: val + 1 }));
+  const chosen = (ul: item_ul) => ul.part('chose', Label).text;
+  const isOpen = (ul: item_ul) => ul.part('li_list').active;
+  const entries = (ul: item_ul) =>
+    ul
+      .part('li_layout')
+      .all(item_li)
+      .map(entry => entry.info!.label);
+
+  async function make(options?: Option[], value?: unknown): Promise<{ ul: item_ul; host: Node }> {
+    const box = show(<Dropdown />);
+    const host = game.root.addChild(build(<node name="host" />));
+    const ul = box.get(item_ul)!;
+    ul.init(options, value, host, 1, 150, new Map([[2, true]]));
+    await run(0.1);
+    return { ul, host };
+  }
+
+  it('opens in its host, chooses an entry and closes', async () => {
+    const { ul, host } = await make(named('一', '二', '三', '四'), '3');
+    expect([chosen(ul), isOpen(ul)]).toEqual(['三', false]);
+    tap(ul.node);
+    expect([isOpen(ul), ul.part('li_list').parent, ul.part('li_list').height]).toEqual([true, host, 150]);
+    await run(0.1);
+    tap(ul.part('li_layout').children[1]!);
+    expect([chosen(ul), isOpen(ul)]).toEqual(['二', true]);
+    await run(0.1);
+    expect([isOpen(ul), ul.part('li_list').parent]).toEqual([false, ul.node]);
+  });
+
+  it('stays open while it is scrolled, and closes at any other tap', async () => {
+    const { ul } = await make(named('一', '二', '三', '四'));
+    tap(ul.node);
+    await run(0.1);
+    tap(ul.part('li_layout').children[0]!, { moveY: 40 });
+    await run(0.1);
+    expect([chosen(ul), isOpen(ul)]).toEqual(['一', true]);
+    game.touch.start(1, 5, 5);
+    game.touch.end(1, 5, 5);
+    await run(0.1);
+    expect(isOpen(ul)).toBe(false);
+  });
+
+  it('keeps its choice for options that only act, unless they are marked', async () => {
+    const heard: unknown[] = [];
+    const act = { noChange: true, cb: (former: unknown) => heard.push(former) };
+    const { ul } = await make([
+      { label: '一', val: 1 },
+      { label: '二', val: 2, ...act },
+      { label: '三', val: 3, ...act },
+    ]);
+    ul.choseLi({ label: '三', val: 3, ...act });
+    expect(chosen(ul)).toBe('一');
+    ul.choseLi({ label: '二', val: 2, ...act });
+    expect([chosen(ul), heard]).toEqual(['二', [1, 1]]);
+  });
+
+  it('of two fillings in a row shows the second; without options it is locked', async () => {
+    const { ul } = await make();
+    tap(ul.node);
+    expect([isOpen(ul), ul.part('lock').active]).toEqual([false, true]);
+    ul.init(named('一', '二'));
+    ul.init(named('三'));
+    await run(0.1);
+    expect([entries(ul), ul.part('lock').active]).toEqual([['三'], false]);
+  });
+});
+
+test('a small icon tells where to get an item, or what it is, unless it is switched off', async () => {
+  const node = show(<sprite w={40} h={40} use={[item_resType, { resId: 2 }]} />);
+  const touch = async () => {
+    tap(node);
+    await run(0.1);
+    return opened.splice(0).map(([page]) => page);
+  };
+  expect(await touch()).toEqual(['UI_PropsGetWays']);
+  node.get(item_resType)!.changeResId(9);
+  expect(await touch()).toEqual(['UI_Bag_Tips']);
+  node.get(item_resType)!.enableIconClick(false);
+  expect(await touch()).toEqual([]);
+});
+
+test.each([
+  [12345, ECostShow.both, '1.23万/300', '#8D562C'],
+  [100, ECostShow.both, '100/300', '#EC0000'],
+  [100, ECostShow.need, '300', '#EC0000'],
+  [100, ECostShow.own, '100', '#8D562C'],
+])('a cost line with %i owned, shown in way %i', (own, type, text, color) => {
+  supplyPlayer({ ownNum: () => own });
+  const cost = show(<CostLine />).get(item_cost)!;
+  void cost.Show({ Id: 2, num: 300 }, type);
+  const label = cost.part('txt_num', Label);
+  expect([label.text, label.color]).toEqual([text, color]);
+});
