@@ -535,6 +535,18 @@ export class Node {
     this.refreshDrawn();
   }
 
+  /**
+   * Keeps a list of its own of what to draw: for windows, and wherever things come and go all the time, so that the
+   * rest of the screen need not be gone through again. Costs a draw call.
+   */
+  get apart(): boolean {
+    return this.view.isRenderGroup;
+  }
+
+  set apart(value: boolean) {
+    if (this._valid) this.view.isRenderGroup = value;
+  }
+
   /** Name of the layer that cameras show or hide. */
   get layer(): string {
     return this._layer;

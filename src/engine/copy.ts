@@ -27,6 +27,7 @@ function copyNode(source: Node, twins: Map<object, object>, made: { from: Compon
   node.z = source.z;
   node.layer = source.layer;
   node.active = source.active;
+  node.apart = source.apart;
   node.extra = { ...source.extra };
   node.grow = source.grow;
   node.stretch = source.stretch;

@@ -32,6 +32,8 @@ export interface NodeProps {
   active?: boolean;
   z?: number;
   layer?: string;
+  /** Keeps a draw list of its own, see `Node.apart`. */
+  apart?: boolean;
   /** In a row or column: takes the room that is left, as a share of it. */
   grow?: boolean | number;
   /** In a row or column: takes the whole room across. */

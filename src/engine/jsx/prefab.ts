@@ -46,6 +46,7 @@ export function build(element: Element): Node {
   if (props.opacity !== undefined) node.opacity = props.opacity;
   if (props.z !== undefined) node.z = props.z;
   if (props.layer !== undefined) node.layer = props.layer;
+  if (props.apart) node.apart = true;
   if (props.grow) node.grow = Number(props.grow);
   if (props.stretch) node.stretch = true;
   if (props.floating) node.floating = true;

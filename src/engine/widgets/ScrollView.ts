@@ -76,7 +76,7 @@ export class ScrollView extends Component {
     if (!value) return;
     value.on('size', this.keepInside, this);
     // The whole content moves by one matrix, however many nodes it has.
-    value.view.isRenderGroup = true;
+    value.apart = true;
     this.place({ x: 0, y: 0 });
   }
 

@@ -35,6 +35,7 @@ export class UIPage {
 
   constructor(readonly config: PageConfig) {
     this.node = fullScreenNode(`Page_${config.name}`);
+    this.node.apart = true;
   }
 
   get singleton(): boolean {
