@@ -1,4 +1,4 @@
 import { checkBoxType } from '../../core/Enums';
 import type { Sample } from '../../gallery/sample';
 
-export default { args: [checkBoxType.decompose], backdrop: 'BattleBG/scene_meadow' } satisfies Sample;
+export default { args: [checkBoxType.season_pet_buy], backdrop: 'BattleBG/scene_meadow' } satisfies Sample;

@@ -1,3 +1,4 @@
+import './pictures';
 import { defineTag, RichText, register, setTextProps, type TextProps } from '../../engine';
 import { type Translated, translate, translateAgain } from './translated';
 

@@ -1,0 +1,25 @@
+import { Config } from '../../data/store/Config';
+import { assets, game } from '../../engine';
+import '../../game/layouts';
+import { entry, type GalleryPage } from '../page';
+import layout from '../windows/KitItems.prefab';
+import sample from '../windows/KitItems.sample';
+
+const tables = await assets.open('config');
+Config.Instance.load(name => tables.json(name));
+
+export default {
+  title: 'Items',
+  bundles: ['Common', 'Items', 'Equip', 'UIMain', 'frame'],
+  entries: [
+    entry('everything that shows items: icons, costs, money, counts and dropdowns', () => {
+      const window = layout.create();
+      const root = window.child('root')!;
+      const fit = () => window.setSize(root.width, root.height + 80);
+      root.on('size', fit);
+      fit();
+      game.after(0, () => void sample.after(window));
+      return window;
+    }),
+  ],
+} satisfies GalleryPage;
