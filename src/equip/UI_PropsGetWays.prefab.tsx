@@ -33,7 +33,9 @@ export default prefab(() => (
         <GoButton text="使用" click={does('B_use')} />
       </Column>
     </Column>
-    <Section name="type_base" text="前往获取" />
+    <Column name="type_base" stretch>
+      <Section text="前往获取" />
+    </Column>
     <Column name="content" stretch>
       <Scroll most={420}>
         <column name="list_other" gap={10} />

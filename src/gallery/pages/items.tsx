@@ -15,9 +15,9 @@ export default {
     entry('everything that shows items: icons, costs, money, counts and dropdowns', () => {
       const window = layout.create();
       const root = window.child('root')!;
-      const fit = () => window.setSize(root.width, root.height + 80);
-      root.on('size', fit);
-      fit();
+      const resize = () => window.setSize(root.width, root.height + 80);
+      root.on('size', resize);
+      resize();
       game.after(0, () => void sample.after(window));
       return window;
     }),
