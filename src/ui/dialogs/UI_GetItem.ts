@@ -42,9 +42,17 @@ export class UI_GetItem extends UIbase {
     playSound(Effect_Enum.getitem);
     this.cb = closed;
     const list = this.part('prizeList');
+    // The icons spring up together, whichever picture comes first.
+    list.opacity = 0;
     void bindItems(list, items).then(() => {
-      if (!list.valid || this.isClose) return;
+      if (!list.activeInHierarchy) return;
+      list.opacity = 255;
       this.part('scView', ScrollView).scrollToTop();
+      for (const icon of list.children) {
+        // It may still be springing up with the rewards before.
+        stopTweens(icon);
+        icon.setScale(1);
+      }
       void appear(list.children);
     });
     const climb = sources.nextClimb();

@@ -240,8 +240,9 @@ test('rewards that come of rewards are shown, and each callback runs once', asyn
   GameMgr.Instance.showReward([{ key: 28, value: 5 }], more);
   await run(1);
   const window = UIFramework.getTop()!.ui!;
-  const counts = () => window.part('prizeList').children.map(child => child.find('num')!.get(Label)!.text);
-  expect(counts()).toEqual(['5']);
+  const list = window.part('prizeList');
+  const counts = () => list.children.map(child => child.find('num')!.get(Label)!.text);
+  expect([counts(), list.opacity, list.children[0]!.scaleX]).toEqual([['5'], 255, 1]);
   tap(window.part('closeBtn'), { y: -700 });
   await run(1);
   expect([isOpen('UI_GetItem'), counts(), told]).toEqual([true, ['7'], ['first']]);
