@@ -53,6 +53,8 @@ export const common: Record<string, string> = {
   txt_codeinfo_01: '抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。',
   txt_codeinfo_02: '适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。',
   txt_codeinfo_tips01: '请先阅读并同意用户协议和隐私政策',
+  txt_createrole_01: '把后背交给我吧，前面的路由我来开！',
+  txt_createrole_02: '星星告诉我，今天适合出门冒险。',
   txt_server_choose_01: '服务器选择',
   txt_server_choose_02: '全部',
   txt_server_choose_03: '推荐',

@@ -73,7 +73,7 @@ function AccountForm(): Element {
       w={610}
       gap={16}
       padding={{ left: 44, right: 44, top: 64, bottom: 34 }}
-      y={40}
+      margins={{ x: 0, top: 474 }}
     >
       <Row gap={18}>
         <Text role="heading" text="账号" />
@@ -83,9 +83,7 @@ function AccountForm(): Element {
         <Text role="heading" text="密码" />
         <Input name="password" grow hint="密码最多输入18个字符" maxLength={18} kind="password" />
       </Row>
-      <node h={30}>
-        <Text role="lack" name="txt_problem" size={25} />
-      </node>
+      <Text role="lack" name="txt_problem" active={false} />
       <PrimaryButton name="btn_sdkUser" textName="txt_sdkUser" w={330} h={88} />
       <Consent box="btn_agreement_form" mark="sp_agree_form" text="rtxt_form_tips" color="#D9731F" />
       <row src="ui/ribbon" padding={{ left: 56, right: 50, top: 10, bottom: 22 }} margins={{ top: -40, x: 0 }}>
@@ -108,7 +106,6 @@ export default prefab(() => (
       <Text role="scene" name="lb_tip" size={32} />
     </node>
     <PrimaryButton name="btn_login" text="重新登录" w={330} h={96} margins={{ x: 0, bottom: 200 }} />
-    <AccountForm />
     <column name="root_agreement" gap={2} margins={{ x: 0, bottom: 18 }}>
       <Consent box="btn_agreement" mark="sp_agree" text="rtxt_agreement_tips" color="#FDC130" dark />
       <Text role="sceneSmall" name="txt_tips_01" size={19} />
@@ -125,6 +122,7 @@ export default prefab(() => (
         <PlaceButton name="btn_account" icon="start/account" text="换账号" click={click('account')} />
         <PlaceButton name="btn_notice" icon="start/notice" text="公告" click={click('notice')} />
       </row>
+      <AccountForm />
       <Text role="sceneSmall" name="Ver" size={18} margins={{ left: 126, top: 40 }} opacity={190} />
     </node>
   </node>

@@ -245,8 +245,14 @@ export class UI_Login extends UIbase implements LoginScreen {
     const name = this.part('account', EditBox);
     if (!name.text) name.text = account;
     this.part('password', EditBox).text = '';
-    this.part('txt_problem', Label).text = problem;
+    this.showProblem(problem);
     this.showAgreed();
+  }
+
+  private showProblem(text = ''): void {
+    const label = this.part('txt_problem', Label);
+    label.text = text;
+    label.node.active = text !== '';
   }
 
   /** Whoever signs in by the button that says so has agreed to the terms. */
@@ -256,7 +262,7 @@ export class UI_Login extends UIbase implements LoginScreen {
     const password = this.part('password', EditBox);
     account.blur();
     password.blur();
-    this.part('txt_problem', Label).text = '';
+    this.showProblem();
     this.road.agreed = true;
     this.showAgreed();
     this.road.submit(account.text, password.text);

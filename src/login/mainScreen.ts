@@ -1,3 +1,4 @@
+import { fetchFirstPictures } from '../adventure/firstPictures';
 import { assets, type Progress, prefabs } from '../engine';
 import { openUI } from '../ui/page/opening';
 import type { PageName } from '../ui/page/pageTable';
@@ -25,7 +26,9 @@ export const preloads = [
 
 /** Fetches the same while the player still looks at the servers. */
 export function loadAhead(): void {
-  void preloads[0](() => {}).catch(() => {});
+  void preloads[0](() => {})
+    .then(fetchFirstPictures)
+    .catch(() => {});
 }
 
 /** Opens the guide overlay, the adventure field and the main screen, in this order. */

@@ -83,7 +83,11 @@ interface Data {
   };
   TowerData: { _giveUp: boolean };
   TerritoryData: { homematerials: number; getInfo(roleId: string): unknown };
-  WelfareData: { inviteCode: string };
+  WelfareData: {
+    inviteCode: string;
+    /** Asks the platform for a kind of reminder ("notify_arena"); calls back whatever the player chose. */
+    reqSaveNotifySetting?(kind: string, on: boolean, done: () => void): unknown;
+  };
   WorldBossData: { requestBossInfo(): unknown };
 }
 
@@ -98,7 +102,9 @@ interface Windows {
   UI_Drama: UIbase;
   UI_GM: UIbase;
   UI_Main: UIbase & { showAddPower(): void };
-  Scene_main: UIbase & { changeEquipPause(reason: EPAUSEREASON, on?: boolean): void };
+  UI_guide: UIbase & { over(): void };
+  UI_Story: UIbase;
+  Scene_main: UIbase & { changeEquipPause(reason: EPAUSEREASON, on?: boolean): void; setEquipPauseEnd(): void };
 }
 
 /** The window of a page that is open. */

@@ -110,6 +110,8 @@ const exceptions: { readonly [name in PageName]?: Exception } = {
   UI_GetItemBoss: { minCloseTime: 0.3 },
   UI_NetTipDialog: { layer: E_PAGE_LAYER.ERROR_MSG, onPop: HIDE },
   UI_Login: { layer: E_PAGE_LAYER.LOGIN, appearance: SOLID, onPop: HIDE },
+  // It opens over the login page, which covers everything below its layer.
+  UI_CreateRole: { layer: E_PAGE_LAYER.LOGIN },
   UI_ChooseServer: { layer: E_PAGE_LAYER.LOGIN },
   UI_CadpaAge: { layer: E_PAGE_LAYER.LOGIN },
   UI_ConfirmDialog_Login: { layer: E_PAGE_LAYER.LOGIN },

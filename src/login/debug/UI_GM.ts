@@ -1,0 +1,163 @@
+import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
+import { dayClockTime } from '../../core/common/dates';
+import { DebugUtils } from '../../core/DebugUtils';
+import { ELocalStorage } from '../../core/Define';
+import { LocalStorage } from '../../core/LocalStorage';
+import { TimeMgr } from '../../core/TimeMgr';
+import { Config } from '../../data/store/Config';
+import type { TableBody } from '../../data/store/cells';
+import { Button, EditBox, Label, type Node, register } from '../../engine';
+import { CMD, serverproto } from '../../net/schema';
+import { WS } from '../../net/WS';
+import { UI_Wait } from '../../ui/feedback/UI_Wait';
+import { neighbour, openWindow } from '../../ui/neighbours';
+import { UIFramework } from '../../ui/page/UIFramework';
+import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
+import { PopWindow } from '../../ui/window/PopWindow';
+import { leaveGame } from '../leaveGame';
+import { UserData } from '../UserData';
+
+interface Command {
+  Order: string;
+  Param: string;
+}
+
+/** Sends debug commands to the game server. Only builds for tests have a way to it, and only such servers listen. */
+export class UI_GM extends PopWindow {
+  static {
+    register(UI_GM, 'UI_GM');
+  }
+
+  static Instance: UI_GM | undefined;
+
+  private atlases = false;
+
+  override _onLoad(): void {
+    UI_GM.Instance = this;
+    this.part('txtLbl', Label).text = '常用GM指令';
+    this.part('commonBig').active = false;
+    const template = this.part('shortcutItem');
+    for (const { SetsID, Des } of this.shortcutData) {
+      this.addButton(this.part('shortcutNode'), template, Des, `shortcut_${SetsID}`);
+    }
+    this.bindTouchEnd('btn_closeCommon', this.closeCommon);
+    this.bindTouchEnd('btn_debug', this.onClickDebug);
+    this.showTime();
+    this.schedule(() => this.showTime(), 1);
+  }
+
+  override _onDestroy(): void {
+    if (UI_GM.Instance === this) UI_GM.Instance = undefined;
+  }
+
+  get commonData(): TableBody<'GMTool'>['GMOrder'] {
+    return Config.Instance.loadLocalConfig('GMTool')?.GMOrder ?? [];
+  }
+
+  get shortcutData(): TableBody<'GMTool'>['Sets'] {
+    return Config.Instance.loadLocalConfig('GMTool')?.Sets ?? [];
+  }
+
+  private showTime(): void {
+    this.part('serverTime', Label).text = dayClockTime(TimeMgr.Instance.serverTimeSec);
+  }
+
+  private addButton(parent: Node, template: Node, text: string, action: string): void {
+    const node = template.copy();
+    node.active = true;
+    node.first(Label)!.text = text;
+    parent.addChild(node);
+    node.get(Button)!.clickEvents = [{ handler: () => this._onClickBtn(null, action) }];
+  }
+
+  // Buttons
+
+  override _onClickBtn(_event: unknown, action: string): void {
+    playSound(Effect_Enum.click);
+    const [kind, id] = action.split('_');
+    if (kind === 'close') this.Close();
+    else if (kind === 'commit') this.commit();
+    else if (kind === 'addCommon') this.openCommon();
+    else if (kind === 'clear') this.clearAndWxLogin();
+    else if (kind === 'common') this.choose(Number(id));
+    else if (kind === 'shortcut') {
+      for (const { Order, Param } of this.shortcutData[Number(id) - 1]?.Orders ?? []) this.sendMsg(Order, Param);
+    }
+  }
+
+  private openCommon(): void {
+    const list = this.part('commonNode');
+    const template = this.part('commonItem');
+    for (const child of [...list.children]) if (child !== template) child.destroy();
+    for (const { id, Des } of this.commonData) this.addButton(list, template, Des, `common_${id}`);
+    this.part('commonBig').active = true;
+  }
+
+  closeCommon(): void {
+    this.part('commonBig').active = false;
+  }
+
+  onClickDebug(): void {
+    this.atlases = !this.atlases;
+    DebugUtils.showDynamicAtlasDebug(this.atlases);
+  }
+
+  private choose(id: number): void {
+    const command = this.commonData[id - 1];
+    if (!command) return;
+    this.part('txtLbl', Label).text = command.Des;
+    this.part('CmdEdit', EditBox).text = command.Order;
+    this.part('pramEdit', EditBox).text = command.Param;
+    this.closeCommon();
+  }
+
+  private commit(): void {
+    const order = this.part('CmdEdit', EditBox).text;
+    const param = this.part('pramEdit', EditBox).text;
+    if (!this.commonData.some(command => command.Order === order && command.IsClOrder === '1')) {
+      this.sendMsg(order, param);
+    } else if (order === 'relogin' && param.trim()) this.relogin(param);
+  }
+
+  // Commands
+
+  sendMsg(order: Command['Order'], param: Command['Param']): void {
+    if (order === 'custom') {
+      if (param.split(' ')[0] === 'unlock') this.skipPresentations();
+      return;
+    }
+    void WS.sendMsg(CMD.CS_GM_COMMAND_REQ, serverproto.CSGmCommandReq.create({ gmCmd: `${order} ${param}` }));
+  }
+
+  /** Ends everything that explains something to a new player. */
+  private skipPresentations(): void {
+    G_FunUnlockMgr.resetData();
+    if (neighbour('GuideData')?.isForce()) openWindow('Scene_main')?.setEquipPauseEnd();
+    openWindow('UI_guide')?.over();
+    const story = openWindow('UI_Story');
+    if (!story) return;
+    story.CallBack = () => {};
+    story.close();
+  }
+
+  /** The next login is that of a test account. */
+  relogin(account: string): void {
+    LocalStorage.set(ELocalStorage.account, account, true);
+    LocalStorage.set(ELocalStorage.isTestLogin, '1', true);
+    this.leave();
+  }
+
+  /** The next login goes through the platform again. */
+  clearAndWxLogin(): void {
+    LocalStorage.set(ELocalStorage.isTestLogin, '', true);
+    this.leave();
+  }
+
+  private leave(): void {
+    UserData.Instance.userBase.id = undefined;
+    UIFramework.instance.closeAllPop();
+    UI_Wait.Instance?.toggle(false);
+    leaveGame();
+    this.Close();
+  }
+}
