@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { assets, game, headlessHost, Label, prefabs, setHost } from '../../engine';
 import { GameMgr } from '../GameMgr';
 import { fullScreenNode } from '../page/fullScreen';
+import { E_PAGE_LAYER } from '../page/PageConfigs';
 import { UIFramework } from '../page/UIFramework';
 import tipsLayout from './item_tipsNode.prefab';
 import toastLayout from './UI_Toast.prefab';
@@ -35,7 +36,7 @@ beforeEach(async () => {
 test('a second toast takes the place of the first and stands as long as a new one', async () => {
   GameMgr.Instance.showError('one');
   await run(1);
-  const toast = UIFramework.getTop()!.ui!;
+  const toast = UIFramework.getTop(E_PAGE_LAYER.TUTORIAL)!.ui!;
   expect(toast.node.opacity).toBe(255);
   GameMgr.Instance.showError('two');
   await run(1.4);
@@ -43,7 +44,7 @@ test('a second toast takes the place of the first and stands as long as a new on
   await run(0.7);
   expect(toast.node.opacity).toBeLessThan(200);
   await run(0.6);
-  expect(UIFramework.getTop()).toBeNull();
+  expect(UIFramework.getTop(E_PAGE_LAYER.TUTORIAL)).toBeNull();
 });
 
 test('of five quick tips three remain, none over another, and they rise, fade and go', async () => {

@@ -14,9 +14,6 @@ import { UIPage } from './UIPage';
 /** A page by its name, or by the class of its window. */
 export type PageRef<T extends UIbase = UIbase> = PageName | ComponentClass<T>;
 
-/** Pages that tell what went wrong. While the login screen shows, they stand above it. */
-const aboveLogin: readonly PageName[] = ['UI_Toast', 'UI_BuyDialog'];
-
 const layers = Object.values(E_PAGE_LAYER).filter(value => typeof value === 'number');
 
 /** Opens, stacks, queues and closes the pages of the game. It stands on the node that holds all of them. */
@@ -111,9 +108,12 @@ export class UIFramework extends Component {
     }
   }
 
-  private stackFor(config: PageConfig): Stack {
-    const lifted = aboveLogin.includes(config.name) && UIFramework.getTop(E_PAGE_LAYER.LOGIN) !== null;
-    return this.stacks.get(lifted ? E_PAGE_LAYER.TIPS : config.layer)!;
+  private stackFor({ name, layer }: PageConfig): Stack {
+    const login = UIFramework.getTop(E_PAGE_LAYER.LOGIN) !== null;
+    // A message that goes by itself stands apart, so that no page has to wait for its end.
+    if (name === 'UI_Toast') return this.stacks.get(E_PAGE_LAYER.TUTORIAL)!;
+    // What went wrong at the login must be seen above the login screen.
+    return this.stacks.get(name === 'UI_BuyDialog' && login ? E_PAGE_LAYER.TIPS : layer)!;
   }
 
   // Closing

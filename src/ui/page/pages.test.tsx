@@ -91,7 +91,7 @@ describe('page registry', () => {
     const by = (test: (config: (typeof pages)[number]) => boolean) => pages.filter(test).map(({ name }) => name);
     expect(pages).toHaveLength(296);
     expect(new Set(pages.map(({ name }) => name)).size).toBe(296);
-    expect(by(({ layer }) => layer === E_PAGE_LAYER.NORMAL)).toHaveLength(279);
+    expect(by(({ layer }) => layer === E_PAGE_LAYER.NORMAL)).toHaveLength(278);
     expect(by(p => p.function !== E_FUNCTION.NONE)).toHaveLength(177);
     expect(by(({ onPop }) => onPop === E_PAGE_OP.HIDE)).toEqual(
       expect.arrayContaining(['UI_GetItem', 'UI_NetTipDialog', 'UI_Login', 'UI_Equip_Wear', 'UI_Equip_Info']),
@@ -277,17 +277,17 @@ describe('pages below others', () => {
         )
         .map(p => p.config.name)
         .join(' ');
-    for (const name of ['UI_Main', 'UI_Bag', 'UI_PetSummon', 'UI_Hero', 'UI_Mail', 'UI_Toast'] as const) {
+    for (const name of ['UI_Main', 'UI_Bag', 'UI_PetSummon', 'UI_Hero', 'UI_Mail'] as const) {
       void UIFramework.push(name);
       await run();
     }
-    expect(visible()).toBe('UI_PetSummon UI_Hero UI_Mail UI_Toast');
+    expect(visible()).toBe('UI_PetSummon UI_Hero UI_Mail');
     expect(dark()).toBe('UI_Mail');
     page('UI_Mail').ui!.Close();
     expect(dark()).toBe('UI_Hero');
     page('UI_Hero').close();
     page('UI_PetSummon').close();
-    expect(visible()).toBe('UI_Main UI_Bag UI_Toast');
+    expect(visible()).toBe('UI_Main UI_Bag');
     expect(dark()).toBe('UI_Bag');
   });
 
@@ -309,13 +309,16 @@ describe('pages below others', () => {
     expect(opacities()).toEqual([100, 255, 255]);
   });
 
-  it('give way to messages about a failed login', async () => {
+  it('give way to messages about a failed login, none of which waits for another', async () => {
     lay(Plain, ['UI_Login']);
+    lay(Popup, ['UI_BuyDialog']);
     void UIFramework.push('UI_Login');
     await run();
+    void UIFramework.push('UI_BuyDialog');
     void UIFramework.push('UI_Toast', 'x');
     await run();
-    expect(names(E_PAGE_LAYER.TIPS)).toBe('UI_Toast');
+    expect(names(E_PAGE_LAYER.TIPS)).toBe('UI_BuyDialog');
+    expect([page('UI_BuyDialog'), page('UI_Toast')].map(({ ui }) => ui!.node.activeInHierarchy)).toEqual([true, true]);
   });
 });
 

@@ -62,7 +62,7 @@ test('ten thousand random openings, closings and failures never leave the screen
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const kinds: [new () => UIbase, PageName[]][] = [
     [Popup, ['UI_Bag', 'UI_Bag_Tips', 'UI_GetItem', 'UI_Mail', 'UI_PetHelp']],
-    [Plain, ['UI_Main', 'UI_Pet', 'UI_PetSummon', 'UI_Toast']],
+    [Plain, ['UI_Main', 'UI_Pet', 'UI_PetSummon', 'UI_Hero']],
     [Stubborn, ['UI_DrawHero']],
     [Resting, ['UI_LevelUp', 'UI_PetAwakenResult']],
     [Failing, ['UI_Luck']],
