@@ -2,10 +2,11 @@ import { fileURLToPath } from 'node:url';
 import { Resvg } from '@resvg/resvg-js';
 import { type Picture, toSvg } from '../picture';
 
-/** The game's typeface, for the few pictures with letters. */
-const fontFile = fileURLToPath(
-  import.meta.resolve('@expo-google-fonts/zcool-kuaile/400Regular/ZCOOLKuaiLe_400Regular.ttf'),
-);
+/** The game's typefaces, for the few pictures with letters: "ZCOOL KuaiLe" and, for digits, "Fredoka". */
+const fontFiles = [
+  'zcool-kuaile/400Regular/ZCOOLKuaiLe_400Regular.ttf',
+  'fredoka/600SemiBold/Fredoka_600SemiBold.ttf',
+].map(file => fileURLToPath(import.meta.resolve(`@expo-google-fonts/${file}`)));
 
 /** Straight (not premultiplied) RGBA, four bytes a pixel. */
 export interface Pixels {
@@ -36,7 +37,7 @@ function fitted({ fit, ...picture }: Picture): Picture {
 export function draw(picture: Picture, scale: number): Pixels {
   const image = new Resvg(toSvg(fitted(picture)), {
     fitTo: { mode: 'zoom', value: scale },
-    font: { loadSystemFonts: false, ...(picture.body.includes('<text') && { fontFiles: [fontFile] }) },
+    font: { loadSystemFonts: false, ...(picture.body.includes('<text') && { fontFiles }) },
   }).render();
   const data = new Uint8Array(image.pixels);
   for (let i = 0; i < data.length; i += 4) {

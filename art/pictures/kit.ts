@@ -1,6 +1,7 @@
 import { emoji } from '../library';
 import { type Tier, type ToneName, tiers, tones } from '../palette';
 import type { PictureTable } from '../picture';
+import { digit, digitSigns } from '../svg/digits';
 import * as frames from '../svg/frames';
 import * as sign from '../svg/signs';
 import { title } from '../svg/title';
@@ -87,6 +88,7 @@ for (const name of early) {
   table[`ui/${name}`] = () => ({ ...make(), sheet: 'start' });
 }
 table['start/title'] = title;
+for (const sign of digitSigns) table[`ui/digits/${sign}`] = () => digit(sign);
 
 /** Frames, buttons and marks that the theme kit builds windows from. */
 export const kitPictures = table;

@@ -27,7 +27,9 @@ export class Gallery extends Component {
 
   async open(name: string): Promise<void> {
     this.shown = name;
-    for (const toggle of this.node.all(Toggle)) if (toggle.node.name === name) toggle.setSilently(true);
+    const tab = this.node.find(name)!;
+    tab.get(Toggle)?.setSilently(true);
+    this.node.first(ScrollView)!.reveal(tab, 0.3);
     const page = await this.pages.get(name)!();
     await Promise.allSettled([assets.load(['ui', ...(page.bundles ?? [])])]);
     if (this.shown !== name) return;

@@ -1,3 +1,4 @@
+import { arrangeNow } from '../arrange';
 import { Component, register } from '../Component';
 import { Emitter } from '../Emitter';
 import { game } from '../game';
@@ -98,6 +99,8 @@ export class ScrollView extends Component {
   }
 
   get maxOffset(): Point {
+    // What was just put into the content counts.
+    arrangeNow();
     const { content, node } = this;
     return {
       x: Math.max(0, (content?.width ?? 0) - node.width),
@@ -151,6 +154,7 @@ export class ScrollView extends Component {
   reveal(node: Node, seconds = 0): void {
     const { content } = this;
     if (!content || !node.isInside(content)) return;
+    arrangeNow();
     const view = this.node.worldRect();
     const rect = node.worldRect();
     const scale = Math.abs(this.node.worldScale.x) || 1;

@@ -262,6 +262,9 @@ describe('scroll view', () => {
     view.reveal(view.node.find('9')!);
     expect(view.offset.y).toBe(400);
     expect(log).toEqual(['began', 'ended', 'began', 'ended']);
+    view.content!.addChild(build(<node h={60} />));
+    view.scrollToBottom();
+    expect(view.offset.y).toBe(460);
   });
 });
 
