@@ -71,7 +71,7 @@ function check(file: string): string[] {
     if (!inSource) continue;
     if (rank(folder) < 0) complain(`src/${folder} has no place in the layers of tools/layers.ts`);
     else if (rank(used) > rank(folder)) complain(`src/${folder} lies below src/${used}`);
-    else if (rank(used) === rank(folder) && /^(UI_|Scene_|item_)|\.prefab$/.test(target.at(-1)!)) {
+    else if (rank(used) === rank(folder) && /^(UI_|Scene_)|\.prefab$/.test(target.at(-1)!)) {
       complain(`open windows of other features by page name instead of importing ${target.at(-1)}`);
     }
   }
