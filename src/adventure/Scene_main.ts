@@ -4,11 +4,8 @@ import { register, Sprite } from '../engine';
 import { BundleMgr } from '../ui/assets/BundleMgr';
 import { GameMgr } from '../ui/GameMgr';
 import { UIbase } from '../ui/window/UIbase';
+import { isNight, sceneryOf } from './firstPictures';
 import { PauseList } from './PauseList';
-
-/** Hours from which on it is light and dark over the field, by the player's own clock. */
-const dawn = 6;
-const dusk = 18;
 
 /** The adventure field under the main screen: the scenery, who stands there, and why picking has to wait. */
 export class Scene_main extends UIbase {
@@ -30,14 +27,14 @@ export class Scene_main extends UIbase {
   }
 
   /** Shows the field as it looks at an hour of the day, by default at the present one. */
-  async showBg(hour = new Date().getHours()): Promise<void> {
-    const night = hour >= dusk || hour < dawn;
-    const name = `UIMain/bg_main_${night ? 'night' : 'day'}`;
+  async showBg(hour?: number): Promise<void> {
+    const night = isNight(hour);
+    const { back, front } = sceneryOf(night);
     const show = (part: string, picture: string) =>
       BundleMgr.loadSpriteFrame(picture, this.part(part, Sprite), true).catch(error =>
         logger.error(`The field has no picture ${picture}`, error),
       );
-    await Promise.all([show('bg', `${name}after`), show('front', `${name}front`)]);
+    await Promise.all([show('bg', back), show('front', front)]);
     if (!this.valid) return;
     this.part('day').active = !night;
     this.part('night').active = night;

@@ -99,7 +99,7 @@ function TopBar(): Element {
       <column align="start" gap={8} margins={{ left: 142, top: 22 }}>
         <Text role="scene" size={30} name="nickName" />
         <row src="ui/pill_night" h={44} gap={6} padding={{ left: 10, right: 20 }}>
-          <sprite src="UIMainWin/UI_Hero/passive_sword" w={32} h={32} />
+          <sprite src="FunUnlock/arena" w={36} h={36} />
           <Text role="scene" name="powerNum" color="#FFE27A" />
         </row>
       </column>

@@ -13,6 +13,9 @@ const RETRY_MILLISECONDS = 5000;
 /** Counts images that arrived, so that a display knows that there is something new to see, and those on their way. */
 export const arrivals = { count: 0, awaited: 0 };
 
+/** Images that were fetched ahead. The display hands them to the graphics card before somebody waits for them. */
+export const early: TextureSource[] = [];
+
 /**
  * One image with many pictures. It is loaded when first shown or when its bundle is loaded as a whole,
  * and may leave the memory when nothing shows it any more.
@@ -73,7 +76,9 @@ export class Atlas {
       source.update();
       arrivals.count++;
     }
-    if (!this.users) this.rest();
+    if (this.users) return;
+    if (image) early.push(this.texture.source);
+    this.rest();
   }
 
   /** Something shows a picture of this image. */

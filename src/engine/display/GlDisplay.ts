@@ -1,6 +1,6 @@
 import '../environment';
 import { type Adapter, Container, DOMAdapter, type RenderGroup, WebGLRenderer } from 'pixi.js';
-import { arrivals } from '../assets/Atlas';
+import { arrivals, early } from '../assets/Atlas';
 import { type Display, game } from '../game';
 import type { Node } from '../Node';
 import { glyphs } from '../text/glyphs';
@@ -85,7 +85,9 @@ export class GlDisplay implements Display {
   render(root: Node): void {
     if (root.view.parent !== this.stage) this.stage.addChild(root.view);
     // Until there is a scene, the page shows through.
-    if (!root.children.length || !this.changed()) return;
+    if (!root.children.length) return;
+    this.takeEarly();
+    if (!this.changed()) return;
     this.draw();
     // Texts that came late in the picture may have pushed earlier ones out of the shared image.
     for (let i = 0; i < 3 && this.drawnEpoch !== epoch.value; i++) this.draw();
@@ -93,6 +95,12 @@ export class GlDisplay implements Display {
       this.renderer.canvas.style.visibility = '';
       performance.mark('first-picture');
     }
+  }
+
+  /** One image a frame, since each takes a while. */
+  private takeEarly(): void {
+    const source = early.shift();
+    if (source?.resource) this.renderer.texture.initSource(source);
   }
 
   private draw(): void {

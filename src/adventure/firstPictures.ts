@@ -1,0 +1,28 @@
+import { assets } from '../engine';
+
+/** Hours from which on it is light and dark over the field, by the player's own clock. */
+const dawn = 6;
+const dusk = 18;
+
+export function isNight(hour = new Date().getHours()): boolean {
+  return hour >= dusk || hour < dawn;
+}
+
+/** What lies behind the figures of the field, and what before them. */
+export function sceneryOf(night: boolean): { back: string; front: string } {
+  const name = `UIMain/bg_main_${night ? 'night' : 'day'}`;
+  return { back: `${name}after`, front: `${name}front` };
+}
+
+/** Pictures share a few images: one of each is enough. */
+const images = ['FunUnlock/adventure', 'Equip/ic_equip01_01'];
+const firstHero = 'Spine/Hero/aye';
+
+/** Fetches the images of the main screen ahead, so that it stands there complete when it opens. */
+export async function fetchFirstPictures(): Promise<void> {
+  const { back, front } = sceneryOf(isNight());
+  const hero = await assets.findSkeleton(firstHero);
+  const parts = hero?.slots.flatMap(({ sprite }) => sprite ?? []) ?? [];
+  const pictures = await Promise.all([back, front, ...images, ...parts].map(path => assets.findPicture(path)));
+  await Promise.all([...new Set(pictures.flatMap(picture => picture?.atlas ?? []))].map(atlas => atlas.load()));
+}
