@@ -11,7 +11,6 @@ export class CellPools {
   }
 
   put(cell: InfiniteCell): void {
-    cell.node.removeFromParent();
     cell.dataIndex = -1;
     const pool = this.pools.get(cell.cellIdentifier);
     if (pool) pool.push(cell);

@@ -62,6 +62,8 @@ export class InfiniteList extends Component {
   /** In the order in which they were placed. */
   private readonly cells: InfiniteCell[] = [];
   private readonly pools = new CellPools();
+  /** Cells that just lost their row. Most get another one at once, and need not leave the picture for that. */
+  private readonly leaving: InfiniteCell[] = [];
   /** Cells asked of the owner and not here yet, by kind. */
   private readonly coming = new Map<string, number>();
   /** Length of the layout's cell. */
@@ -85,6 +87,7 @@ export class InfiniteList extends Component {
     if (this._content && this._delegate) this.clear(false);
     this._delegate = owner;
     this.load();
+    this.detach();
   }
 
   /** Shows these rows in the cells of the layout, each with its row as data. */
@@ -98,6 +101,7 @@ export class InfiniteList extends Component {
     if (!this._content) return;
     this.clear(keepPosition);
     this.load();
+    this.detach();
   }
 
   /** Fills the cells in view again with the data of their rows. */
@@ -229,6 +233,17 @@ export class InfiniteList extends Component {
       if (!this.IsCellVisible(this.cells[i]!.dataIndex)) this.recycle(i);
     }
     this.fillGaps(true);
+    this.detach(!anyway);
+  }
+
+  /**
+   * Takes the cells that found no other row out of the picture. While the list scrolls, the last one may stay where it
+   * went out of view: the row that comes next takes it, and so the picture is never put together anew.
+   */
+  private detach(spare = false): void {
+    const idle = this.leaving.splice(0).filter(cell => cell.dataIndex < 0 && cell.valid);
+    if (spare && idle.length) this.leaving.push(idle.pop()!);
+    for (const cell of idle) cell.node.removeFromParent();
   }
 
   /** Gives every row in view a cell that waits. For the others it asks the owner, if it may, for as many as are not on their way. */
@@ -285,6 +300,7 @@ export class InfiniteList extends Component {
   private keep(cell: InfiniteCell, kind: string): void {
     cell.cellIdentifier = kind;
     giveSizeToList(cell);
+    cell.node.removeFromParent();
     this.pools.put(cell);
   }
 
@@ -298,7 +314,7 @@ export class InfiniteList extends Component {
     else node.setPosition(start, -this.sidePadding.x);
     this.sizeCell(cell);
     this.cells.push(cell);
-    this._content!.addChild(node);
+    if (node.parent !== this._content) this._content!.addChild(node);
     this.fill(cell);
   }
 
@@ -325,7 +341,9 @@ export class InfiniteList extends Component {
   private recycle(position: number): void {
     const [cell] = this.cells.splice(position, 1);
     this.onRecycle(cell!, position, this._delegate!);
-    if (cell!.valid) this.pools.put(cell!);
+    if (!cell!.valid) return;
+    this.pools.put(cell!);
+    this.leaving.push(cell!);
   }
 
   /** A cell is about to leave its row. `position`: its place among the cells in the order in which they were placed. */

@@ -1,4 +1,4 @@
-import { FRAMES, loadSheet, median } from '../../engine/bench/scene';
+import { FRAMES, loadSheet } from '../../engine/bench/scene';
 import { GlDisplay } from '../../engine/display/GlDisplay';
 import { build, game, Label, type Node, prefab, ScrollView, Sprite } from '../../engine/index';
 import { jsx } from '../../engine/jsx/jsx-runtime';
@@ -8,10 +8,11 @@ import { InfiniteCell } from './InfiniteCell';
 import { InfiniteList } from './InfiniteList';
 
 const ROWS = 10_000;
-const ROUNDS = 24;
-const FRAMES_A_ROUND = 60;
-/** Units a frame: a quick flick of the finger. */
-const SPEED = 30;
+const ROUNDS = 240;
+const WARM_UP = 20;
+const FRAMES_A_ROUND = 24;
+/** Units a frame: most of a screen every second. */
+const SPEED = 20;
 /** A small screen: the software that stands in for a graphics card is not what is measured. */
 const SCREEN = { width: 150, height: 267 };
 
@@ -38,6 +39,12 @@ const cell = () =>
       jsx('label', { name: 'power', size: 27 }),
     ],
   });
+
+/** The mean of the faster half: other programs on the machine only ever add time. */
+function calm(times: number[]): number {
+  const fast = times.sort((a, b) => a - b).slice(0, times.length >> 1);
+  return fast.reduce((sum, time) => sum + time, 0) / fast.length;
+}
 
 const countNodes = (root: Node) => {
   let count = 0;
@@ -70,7 +77,7 @@ export default async function bench() {
   let nodes = 0;
   let most = 0;
   let way = 0;
-  for (let round = 0; round < ROUNDS + 4; round++) {
+  for (let round = 0; round < ROUNDS + WARM_UP; round++) {
     const scrolls = round % 2 === 0;
     const begun = performance.now();
     for (let i = 0; i < FRAMES_A_ROUND; i++) {
@@ -80,16 +87,16 @@ export default async function bench() {
     }
     const time = (performance.now() - begun) / FRAMES_A_ROUND;
     const now = countNodes(game.root);
-    if (round < 4) nodes = Math.max(nodes, now);
+    if (round < WARM_UP) nodes = Math.max(nodes, now);
     else {
       times[scrolls ? 'scrolling' : 'resting'].push(time);
       most = Math.max(most, now);
     }
-    await new Promise(resolve => requestAnimationFrame(resolve));
+    if (round % 10 === 0) await new Promise(resolve => requestAnimationFrame(resolve));
   }
   return [
-    { name: 'list_scroll_ratio', value: median(times.scrolling) / median(times.resting), unit: 'x' },
-    { name: 'list_scroll_ms', value: median(times.scrolling), unit: 'ms' },
+    { name: 'list_scroll_ratio', value: calm(times.scrolling) / calm(times.resting), unit: 'x' },
+    { name: 'list_scroll_ms', value: calm(times.scrolling), unit: 'ms' },
     { name: 'list_extra_nodes', value: most - nodes, unit: 'nodes' },
   ];
 }

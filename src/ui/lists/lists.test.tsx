@@ -42,6 +42,7 @@ const letters = (count: number) => Array.from({ length: count }, (_, i) => `r${i
 const cells = (list: InfiniteList) =>
   list.node
     .all(InfiniteCell)
+    .filter(cell => cell.dataIndex >= 0)
     .sort((a, b) => a.dataIndex - b.dataIndex)
     .map(cell => cell.dataIndex);
 const cellOf = (list: InfiniteList, row: number) => list.node.all(InfiniteCell).find(cell => cell.dataIndex === row)!;
