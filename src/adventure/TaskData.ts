@@ -13,6 +13,7 @@ import { CMD, serverproto } from '../net/schema';
 import { WS } from '../net/WS';
 import { neighbour } from '../ui/neighbours';
 import { openUI } from '../ui/page/opening';
+import { supplyRedPoints } from '../ui/redpoint/checks';
 import { G_FunUnlockMgr } from './FunUnlockMgr';
 
 const { Main, JobTransfer } = serverproto.TaskType;
@@ -255,3 +256,4 @@ function place({ state }: Row_TaskCfg): number {
 
 registerData('TaskData', () => TaskData.Instance);
 supplyPlayer({ nowMainTaskId: () => TaskData.Instance.nowMainTaskId });
+supplyRedPoints({ TRANSFER: () => TaskData.Instance.transferTaskFinsh() });

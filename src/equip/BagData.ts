@@ -12,6 +12,7 @@ import { CMD, serverproto } from '../net/schema';
 import { GameMgr } from '../ui/GameMgr';
 import { itemLooks } from '../ui/items/itemLooks';
 import { neighbour } from '../ui/neighbours';
+import { supplyRedPoints } from '../ui/redpoint/checks';
 
 /** Kinds of items that lie in no bag, with whoever counts them. */
 const keepers: Readonly<Record<number, (itemId: number) => number | undefined>> = {
@@ -198,3 +199,4 @@ export class BagData {
 
 registerData('BagData', () => BagData.Instance);
 supplyPlayer({ ownNum: itemId => BagData.Instance.ownNum(itemId) });
+supplyRedPoints({ BAG: () => BagData.Instance.isHaveBagRed() });

@@ -8,6 +8,7 @@ import { player } from '../data/player';
 import { request } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
 import { GameMgr } from '../ui/GameMgr';
+import { supplyRedPoints } from '../ui/redpoint/checks';
 import { heroSkills } from './heroSkills';
 
 /** The hero that every role begins with. */
@@ -264,4 +265,5 @@ export class HeroData {
 }
 
 registerData('HeroData', () => HeroData.Instance);
+supplyRedPoints({ DRAWHERO: () => HeroData.Instance.isHaveDrawHeroRed() });
 supplyHelper({ nowHero: () => HeroData.Instance.nowHero.configId });

@@ -11,6 +11,7 @@ import { player } from '../data/player';
 import { request } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
 import { GameMgr } from '../ui/GameMgr';
+import { supplyRedPoints } from '../ui/redpoint/checks';
 import { supplyUi } from '../ui/sources';
 import { isAvatarUrl } from './avatars';
 import { HeadCFGUtils, HeadFrameFGUtils } from './HeadCFGUtils';
@@ -255,3 +256,13 @@ function isSurplus({ Resolve, Time }: { Resolve: readonly unknown[]; Time: numbe
 export const G_RoleHeadData = makeData('RoleHeadData', RoleHeadData);
 
 supplyUi({ headOffer: (itemId, type) => G_RoleHeadData.headOffer(itemId, type) });
+
+const anyHead = () => G_RoleHeadData.rdpCheckHeadFrame() || G_RoleHeadData.rdpCheckHead();
+supplyRedPoints({
+  SETTING_ENTRACE: anyHead,
+  ROLE_HEAD_SETTING: anyHead,
+  ROLE_HEAD_FRAME: () => G_RoleHeadData.rdpCheckHeadFrame(),
+  ROLE_HEAD: () => G_RoleHeadData.rdpCheckHead(),
+  ROLE_HEAD_CHOOSE_FRAME_ITEM: (id: number) => G_RoleHeadData.rdpCheckHeadFrameChooseItem(id),
+  ROLE_HEAD_CHOOSE_ITEM: (id: number) => G_RoleHeadData.rdpCheckHeadChooseItem(id),
+});

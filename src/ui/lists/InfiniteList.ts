@@ -1,5 +1,5 @@
 import { logger } from '../../core/Logger';
-import { Component, Node, type Point, register, ScrollView } from '../../engine';
+import { arrangeNow, Component, Node, type Point, register, ScrollView } from '../../engine';
 import { CustomRender } from '../text/batching';
 import { CellPools } from './CellPools';
 import { type CellLayout, createCell, giveSizeToList, loadLayout, readyLayout } from './cellLayout';
@@ -110,6 +110,7 @@ export class InfiniteList extends Component {
   }
 
   private clear(keepPosition: boolean): void {
+    arrangeNow();
     while (this.cells.length) this.recycle(this.cells.length - 1);
     this.first = 0;
     this.last = -1;
@@ -118,6 +119,8 @@ export class InfiniteList extends Component {
   }
 
   private load(): void {
+    // The window around the list may still be finding its size.
+    arrangeNow();
     const { _delegate: owner, _content: content } = this;
     if (!owner || !content || !this.knowsLengths(owner)) return;
     const count = owner.GetCellNumber();

@@ -37,7 +37,7 @@ const rules = {
   GUILD_DRUID_SHOP: { kinds: [DATA_CHANGE.GUILD_DATA] },
   TERRITORY: { kinds: [], asked: true },
   TEAMPARTNER: { kinds: [], asked: true },
-  DRAWHERO: { kinds: [], asked: true },
+  DRAWHERO: { kinds: [], asked: true, unlock: EUnlockId.KEY_22 },
   WORLD_BOSS_ENTRACE: { kinds: [DATA_CHANGE.WORLD_BOSS] },
   WORLD_BOSS_CHALLENGE: { kinds: [DATA_CHANGE.WORLD_BOSS] },
   SETTING_ENTRACE: { kinds: [DATA_CHANGE.BAG, DATA_CHANGE.ROLE_HEAD] },

@@ -14,7 +14,10 @@ import { RedPointMgr } from './RedPointMgr';
 
 prefabs.define('item_redpoint', badgeLayout);
 for (const look of ['point', 'new', 'peon', 'fish', 'new_label']) {
-  prefabs.define(`item_redpoint_${look}`, prefab(() => <node name={look} w={34} h={34} />));
+  prefabs.define(
+    `item_redpoint_${look}`,
+    prefab(() => <node name={look} w={34} h={34} />),
+  );
 }
 
 const mgr = RedPointMgr.Instance;
