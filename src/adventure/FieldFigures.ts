@@ -127,7 +127,7 @@ async function addHealth(root: Node, figure: Node, npcId: number, isCurrent: () 
     return;
   }
   const head = figure.get(Skeleton)!.boneAt('top_point');
-  bar.setPosition(0, (head?.y ?? 200) * figure.scaleY + 26);
+  bar.setPosition(0, (head?.y ?? 200) * figure.scaleY + 18);
   bar.find('txt_name')!.get(Label)!.text = Helper.getConfig('NpcCfg', npcId)?.name ?? '';
   root.addChild(bar);
 }

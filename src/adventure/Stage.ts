@@ -64,7 +64,7 @@ const leastGround = 40;
 const groundShare = 0.12;
 
 /** Height of a large monster with its name. */
-const tallest = 330;
+const tallest = 380;
 
 /** Puts the ground of the field where the panels of the main screen leave it to be seen. */
 export class FieldFrame extends Fitting {

@@ -15,10 +15,10 @@ export default prefab(() => (
         <TurningLight size={620} />
         <sprite src="ui/ribbon" w={460} h={104} y={220} />
         <Text role="title" text="新功能开启" y={227} />
-        <sprite name="img_icon_0" w={190} h={190} fit="inside" y={20} />
+        <sprite name="img_icon_0" w={190} h={190} y={20} />
         <Text role="sceneLarge" name="lb_name" size={48} y={-130} />
       </node>
-      <sprite name="img_icon" w={190} h={190} fit="inside" y={20} />
+      <sprite name="img_icon" w={190} h={190} y={20} />
     </node>
   </node>
 ));

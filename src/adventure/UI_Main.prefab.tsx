@@ -251,7 +251,7 @@ function Fight(): Element {
 function Dock(): Element {
   return (
     <node h={dock} margins={{ left: 0, right: 0, bottom: 0 }}>
-      <sprite src="ui/dock" margins={{ left: -10, right: -10, top: 8, bottom: -60 }} />
+      <sprite src="ui/dock" margins={{ left: 0, right: 0, top: 8, bottom: -60 }} />
       <row margins={{ left: 20, right: 20, top: 0, bottom: 8 }} justify="between" align="end">
         <FeatureButton
           does="B_challenge"
