@@ -1,22 +1,10 @@
 import { expect, test } from 'vitest';
-import { BattleTables, seededRandom, simulate, type TableReader } from '../../src/battle/sim';
+import { BattleTables, levelOpponent, seededRandom, simulate, type TableReader } from '../../src/battle/sim';
 import { buildTables } from '..';
-import { battle } from '.';
-import { cards, enemyAt, pets } from './cast';
 import { levelPack } from './packs';
 import { typicalPlayer } from './typicalPlayer';
 
-/** The battle content with just enough of the pets' and cards' own tables. */
-const bodies = buildTables([
-  battle,
-  {
-    PetCfg: pets.map(({ id }) => ({ Id: id, PetImg: id })),
-    PetSkillCfg: pets.map(({ id }) => ({ Id: id, PetID: id, PetLv: 1, Skill: id * 100 + 2 })),
-    CardStageCfg: cards.flatMap(({ id }) =>
-      [1, 2, 3, 4, 5].map(stage => ({ Id: id * 100 + stage, CardID: id, StageLv: stage, Skill: id * 100 + stage })),
-    ),
-  },
-]);
+const bodies = buildTables();
 const problems: string[] = [];
 const tables = new BattleTables((table => Object.values(bodies[table])) as TableReader, problem =>
   problems.push(problem),
@@ -41,13 +29,13 @@ test('every fighter, skill and buff refers to rows that exist', () => {
 test('a typical player wins most levels and has to try for the bosses', () => {
   const wins = (step: number) => {
     const random = seededRandom(step);
-    const sides = { self: typicalPlayer(step), target: { npcId: enemyAt(step).id, attributes: levelPack(step) } };
+    const sides = { self: typicalPlayer(step), target: levelOpponent(tables, levelPack(step)) };
     return Array.from({ length: 200 }, () => simulate({ tables, random, ...sides }).win).filter(Boolean).length / 2;
   };
   for (let chapter = 0; chapter < 10; chapter++) {
     const [level, boss] = [wins(10 * chapter + 2), wins(10 * chapter + 10)];
     expect(level, `level 2 of chapter ${chapter + 1}`).toBeGreaterThan(70);
-    expect(boss, `boss of chapter ${chapter + 1}`).toBeGreaterThan(40);
+    expect(boss, `boss of chapter ${chapter + 1}`).toBeGreaterThan(30);
     expect(boss, `boss of chapter ${chapter + 1}`).toBeLessThan(level);
   }
 });

@@ -9,8 +9,8 @@ const range = (from: number, to: number) => Array.from({ length: to - from + 1 }
 /** Every fifth level of a chapter is harder, and the tenth is its boss. */
 function levelBuild(step: number): Build {
   const order = ((step - 1) % 10) + 1;
-  // Their skills are far stronger than those of their followers.
-  if (order === 10) return { maxHp: 1.45, atk: 0.7, rate: 0.6 };
+  // Later bosses bring pets, cards and far stronger skills.
+  if (order === 10) return step <= 20 ? { maxHp: 1.5, atk: 0.76, rate: 0.6 } : { maxHp: 1.4, atk: 0.68, rate: 0.5 };
   if (order === 5) return { maxHp: 1.6, atk: 0.79, rate: 0.6 };
   return { maxHp: 1.5, atk: 0.76, rate: 0.5 };
 }
