@@ -15,6 +15,7 @@ import {
   Label,
   type Node,
   ProgressBar,
+  type Rect,
   register,
   Shape,
   stopTweens,
@@ -185,8 +186,19 @@ export class UI_Login extends UIbase implements LoginScreen {
     });
   }
 
+  /** A tap on the enter button goes through the darkness around the notices. */
   showNotices(notices: Notice[]): void {
-    void openUI('UI_Notice', notices);
+    void openUI('UI_Notice', notices).then(window => {
+      if (!window) return;
+      let tapped = false;
+      const forget = game.touch.observe((type, { x, y }) => {
+        if (type === 'touch-end' && this.valid) tapped = holds(this.part('loginBtn').worldRect(), x, y);
+      });
+      window.CallBack = (byButton?: boolean) => {
+        forget();
+        if (byButton === undefined && tapped) this._onClickBtn(null, 'login');
+      };
+    });
   }
 
   async openGame(): Promise<void> {
@@ -297,6 +309,10 @@ export class UI_Login extends UIbase implements LoginScreen {
         break;
     }
   }
+}
+
+function holds({ x: left, y: bottom, width, height }: Rect, x: number, y: number): boolean {
+  return x >= left && x <= left + width && y >= bottom && y <= bottom + height;
 }
 
 /** The rate that the player chose, or on the first start the one that suits the device. */

@@ -45,7 +45,7 @@ function Player(): Element {
         <Column grow align="start" gap={12}>
           <Row gap={12} stretch={false}>
             <Text role="heading" name="lb_nickname" size={36} />
-            <RoundButton w={56} icon="ui/pencil" tone="green" click={click('rename')} />
+            <RoundButton name="btn_rename" w={56} icon="ui/pencil" tone="green" click={click('rename')} />
           </Row>
           <Text name="lb_level" />
           <Row gap={14} stretch={false}>
@@ -71,13 +71,13 @@ export default prefab(() => (
       </Row>
     </Panel>
     <Grid name="menu" columns={3} gap={16}>
-      <MenuButton text="公告" action="notice" />
-      <MenuButton text="兑换码" action="redeemcode" />
-      <MenuButton text="授权提醒" action="auth" />
-      <MenuButton text="用户协议" action="agreement" />
-      <MenuButton text="隐私政策" action="privacy" />
+      <MenuButton name="nav_1" text="公告" action="notice" />
+      <MenuButton name="nav_2" text="兑换码" action="redeemcode" />
+      <MenuButton name="nav_3" text="授权提醒" action="auth" />
+      <MenuButton name="nav_4" text="用户协议" action="agreement" />
+      <MenuButton name="nav_5" text="隐私政策" action="privacy" />
       <MenuButton name="nav_6" text="客服" action="helper" />
-      <MenuButton text="更换服务器" action="server" />
+      <MenuButton name="nav_7" text="更换服务器" action="server" />
     </Grid>
     <Row gap={20}>
       <Column grow align="start" gap={4}>
