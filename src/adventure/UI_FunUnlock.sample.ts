@@ -6,5 +6,5 @@ import type { UI_FunUnlock } from './UI_FunUnlock';
 export default {
   args: [8],
   backdrop: 'start/scene',
-  after: node => void game.after(1300, () => node.get<UI_FunUnlock>('UI_FunUnlock')!.init(8)),
+  after: node => void game.after(2000, () => node.get<UI_FunUnlock>('UI_FunUnlock')!.init(8)),
 } satisfies Sample;

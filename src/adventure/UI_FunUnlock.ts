@@ -1,6 +1,6 @@
 import { ViewDirection } from '../core/Enums';
 import { UIUtility } from '../core/UIUtility';
-import { game, Label, Node, register, Sprite, tween } from '../engine';
+import { game, Label, Node, register, Sprite, stopTweens, tween } from '../engine';
 import { Effect_Enum, playSound } from '../ui/sound/SoundMgr';
 import { UIbase, UIType } from '../ui/window/UIbase';
 import { FunUnlockCFGUtils } from './FunUnlockCFGUtils';
@@ -54,6 +54,7 @@ export class UI_FunUnlock extends UIbase {
     const row = FunUnlockCFGUtils.getCFGFunUnlockById(id || 1);
     this.part('lb_name', Label).text = row?.FunName ?? '';
     const icon = this.part('img_icon');
+    for (const name of ['bg', 'layout', 'img_icon']) stopTweens(this.part(name));
     icon.setPosition(this.iconPos.x, this.iconPos.y);
     icon.setScale(1);
     for (const name of ['img_icon', 'img_icon_0']) this.part(name, Sprite).path = row?.FunIcon ?? '';

@@ -115,11 +115,12 @@ function TopBar(): Element {
           </button>
         </Money>
       </column>
+      {Sides()}
     </node>
   );
 }
 
-/** Features that stand over the field. */
+/** Features that stand over the field, below the top bar. */
 function Sides(): Element[] {
   const top = topBar + 16;
   return [
@@ -294,7 +295,6 @@ export default prefab(() => (
   <node name="UI_Main" use={[UI_Main, UI_MainPages]}>
     <node name="stage" use={Stage}>
       <TopBar />
-      {Sides()}
       <column name="panels" ay={0} margins={{ x: 0, bottom: dock }} use={Panels}>
         <Tracker />
         <column src="ui/panel" w={730} h={panel} gap={12} padding={{ left: 20, right: 20, top: 20, bottom: 22 }}>
