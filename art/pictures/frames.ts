@@ -4,6 +4,7 @@ import { darker, lighter, mix } from '../svg/colour';
 import { fade, path, rect, star } from '../svg/draw';
 import * as frames from '../svg/frames';
 import { plainFrame } from '../svg/marks';
+import * as tileArt from '../svg/tiles';
 
 const names = Object.keys(tiers) as Tier[];
 /** Item and card frames call the fifth colour by another name than backgrounds do. */
@@ -47,7 +48,7 @@ const table: PictureTable = {
   'frame/bg_frame_lock': () => frames.tag('#FFD75E', '#F29A1F'),
   'frame/bg_frame_enter': () => frames.tag('#7CC7FF', '#4798EA'),
   'frame/frame_card_boss_bg': () => cardEdge('red', true),
-  'frame/frame_card_boss_mini_bg': () => frames.tileEdge('red', 2),
+  'frame/frame_card_boss_mini_bg': () => tileArt.tileEdge('red', 2),
   'UIMainWin/UI_Anvil/bg_rank_blank': () =>
     stretched(
       [14, 14, 14, 14],
@@ -60,8 +61,8 @@ const table: PictureTable = {
 
 for (const name of names) {
   const rank = names.indexOf(name);
-  table[`UIMain/frame_bg_${name}`] = () => frames.tileBack(name);
-  table[`frame/frame_item_${name}`] = () => frames.tileEdge(name, rank > 9 ? 3 : rank > 7 ? 2 : rank > 5 ? 1 : 0);
+  table[`UIMain/frame_bg_${name}`] = () => tileArt.tileBack(name);
+  table[`frame/frame_item_${name}`] = () => tileArt.tileEdge(name, rank > 9 ? 3 : rank > 7 ? 2 : rank > 5 ? 1 : 0);
   table[`UIMainWin/UI_Equip/frame_equip_replace_${name}`] = () =>
     stretched([26, 26, 26, 26], (w, h) => {
       const { full, edge } = tiers[name];
@@ -73,16 +74,16 @@ for (const name of names) {
     });
 }
 table['UIMainWin/UI_Equip/frame_bg_gray'] = table['UIMainWin/UI_Equip/frame_equip_replace_gray']!;
-for (const [word, tier] of Object.entries(cardWords)) table[`frame/frame_card_${word}`] = () => frames.tileEdge(tier);
+for (const [word, tier] of Object.entries(cardWords)) table[`frame/frame_card_${word}`] = () => tileArt.tileEdge(tier);
 for (const word of plainWords) {
-  table[`frame/frame_bg_${word}`] = () => frames.tileBack(word);
+  table[`frame/frame_bg_${word}`] = () => tileArt.tileBack(word);
   table[`frame/frame_name_bg_${word}`] = () => nameBoard(word);
 }
 for (const word of ['blue', 'purple', 'orange', 'red'] as const) {
   table[`frame/frame_pub_${word}_bg`] = () => stretched([26, 26, 26, 26], (w, h) => plainFrame(word, w, h, 20));
 }
 for (const word of ['orange', 'red', 'gold'] as const) {
-  table[`UIMain/frame_bg_${word}_2`] = () => frames.tileBack(word);
+  table[`UIMain/frame_bg_${word}_2`] = () => tileArt.tileBack(word);
   table[`UIMainWin/UI_Mount/frame_bg_${word}_3`] = () =>
     stretched([26, 26, 26, 26], (w, h) => plainFrame(word, w, h, 20));
 }

@@ -4,6 +4,7 @@ import type { PictureTable } from '../picture';
 import { digit, digitSigns } from '../svg/digits';
 import * as frames from '../svg/frames';
 import * as sign from '../svg/signs';
+import * as tileArt from '../svg/tiles';
 import { title } from '../svg/title';
 
 const bars = {
@@ -21,6 +22,8 @@ const table: PictureTable = {
   'ui/card': () => frames.card(),
   'ui/card_on': () => frames.card('#1DB96B', '#F1FFE4'),
   'ui/card_off': () => frames.card('#BFAE8C', '#EADFC4'),
+  'ui/view': () => frames.view(),
+  'ui/chosen': () => tileArt.chosen(),
   'ui/ribbon': () => frames.ribbon(),
   'ui/ribbon_blue': () => frames.ribbon(tones.blue),
   'ui/tab_on': () => frames.tab(true),
@@ -49,11 +52,12 @@ const table: PictureTable = {
   'ui/tag_green': () => frames.tag('#5FDB8E', '#1DB96B'),
   'ui/tag_blue': () => frames.tag('#7CC7FF', '#4798EA'),
   'ui/tag_gold': () => frames.tag('#FFD75E', '#F29A1F'),
+  'ui/tag_purple': () => frames.tag('#C79BF2', '#9B62D9'),
   'ui/tag_grey': () => frames.tag('#CFC3A8', '#9F9077'),
   'ui/bubble_down': () => frames.bubble('down'),
   'ui/bubble_left': () => frames.bubble('left'),
   'ui/bubble_right': () => frames.bubble('right', '#DDF7C8', '#4C8A3A'),
-  'ui/tile_empty': () => frames.emptyTile(),
+  'ui/tile_empty': () => tileArt.emptyTile(),
   'ui/star_on': () => frames.starMark(true),
   'ui/star_off': () => frames.starMark(false),
   'ui/halo': () => frames.halo('#FFF2B0'),
@@ -66,7 +70,7 @@ for (const name of Object.keys(tones) as ToneName[]) {
   table[`ui/round_${name}`] = () => frames.roundButton(name);
 }
 for (const [name, [light, full]] of Object.entries(bars)) table[`ui/bar_${name}`] = () => frames.barFill(light, full);
-for (const name of Object.keys(tiers) as Tier[]) table[`ui/tile_${name}`] = () => frames.tile(name);
+for (const name of Object.keys(tiers) as Tier[]) table[`ui/tile_${name}`] = () => tileArt.tile(name);
 
 for (const [name, make] of Object.entries({ ...sign.signs, ...sign.masks, ...sign.tileLights }))
   table[`ui/${name}`] = make;

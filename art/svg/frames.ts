@@ -1,13 +1,12 @@
-import { ink, paper, shade, type Tier, type Tone, type ToneName, tiers, tones } from '../palette';
+import { ink, paper, shade, type Tone, type ToneName, tones } from '../palette';
 import type { Picture } from '../picture';
-import { mix } from './colour';
-import { circle, fade, glow, group, line, path, raised, rect, star } from './draw';
+import { circle, fade, glow, line, path, raised, rect, star } from './draw';
 
 /** Room in the middle of a stretchable picture: enough for a smooth change of colour. */
 const MIDDLE = 12;
 
 /** A picture whose corners keep their size: the body is drawn for the smallest size and stretched from there. */
-function stretchable(slice: [number, number, number, number], draw: (w: number, h: number) => string): Picture {
+export function stretchable(slice: [number, number, number, number], draw: (w: number, h: number) => string): Picture {
   const width = slice[0] + MIDDLE + slice[2];
   const height = slice[1] + MIDDLE + slice[3];
   return { width, height, body: draw(width, height), slice, sheet: 'ui' };
@@ -48,6 +47,16 @@ export const inset = (): Picture =>
 /** A light card with a thin edge. */
 export const card = (edge: string = paper.edge, fill: string = paper.card): Picture =>
   stretchable([20, 20, 20, 20], (w, h) => rect(0, 0, w, h, 18, edge) + rect(3, 3, w - 6, h - 6, 15, fill));
+
+export const ring = (w: number, h: number, inset: number, r: number, colour: string, width: number) =>
+  `<rect x="${inset}" y="${inset}" width="${w - inset * 2}" height="${h - inset * 2}" rx="${r}" fill="none" stroke="${colour}" stroke-width="${width}"/>`;
+
+/** Frame of a view into scenery, which lies 6 inside: thick enough to hide the scenery's square corners. */
+export const view = (): Picture =>
+  stretchable(
+    [26, 26, 26, 26],
+    (w, h) => ring(w, h, 7.5, 13, 'rgba(255,251,233,.55)', 3) + ring(w, h, 3, 17, ink.brown, 6),
+  );
 
 /** The red title board of a window. */
 export const ribbon = (tone: Tone = { light: '#E4553D', full: '#C23A2A', lip: '#97281c', shine: '#FF9A83' }): Picture =>
@@ -313,78 +322,6 @@ export const bubble = (tail: 'down' | 'left' | 'right', fill = '#FFFDF3', edge: 
     ].join('');
   });
 };
-
-function tileBackBody(name: Tier, w: number, h: number): string {
-  const { light, full } = tiers[name];
-  const body = fade(light, full, 14, h - 10);
-  return body.defs + rect(1, 1, w - 2, h - 2, 17, body.fill);
-}
-
-const sparks = (w: number, h: number, colour: string) =>
-  [
-    [w - 9, 9],
-    [9, h - 9],
-  ]
-    .map(([x, y]) => path(`M${x} ${y! - 9}q1.2 7.8 9 9q-7.8 1.2 -9 9q-1.2 -7.8 -9 -9q7.8 -1.2 9 -9Z`, colour))
-    .join('');
-
-function tileEdgeBody(name: Tier, rank: number, w: number, h: number): string {
-  const { edge, full, light } = tiers[name];
-  const bracket = 'M5 25V19Q5 5 19 5H25';
-  const corner = (transform: string) =>
-    group(
-      transform,
-      line(bracket, edge, 10),
-      line(bracket, mix(full, light, 0.5), 6),
-      line(bracket, '#ffffff', 2),
-      rank > 1 ? path('M10 2L18 10L10 18L2 10Z', edge) + path('M10 5L15 10L10 15L5 10Z', light) : '',
-    );
-  const corners = [
-    'translate(0 0)',
-    `translate(${w} 0) scale(-1 1)`,
-    `translate(0 ${h}) scale(1 -1)`,
-    `translate(${w} ${h}) scale(-1 -1)`,
-  ];
-  return [
-    `<rect x="2" y="2" width="${w - 4}" height="${h - 4}" rx="17" fill="none" stroke="${edge}" stroke-width="4"/>`,
-    `<rect x="5.5" y="5.5" width="${w - 11}" height="${h - 11}" rx="13.5" fill="none" stroke="#fff" stroke-opacity=".6" stroke-width="3"/>`,
-    rank > 0 ? corners.map(corner).join('') : '',
-    rank > 2 ? sparks(w, h, '#fff') : '',
-  ].join('');
-}
-
-/** Background of a quality's tile: light above, full colour below. */
-export const tileBack = (name: Tier): Picture => stretchable([26, 26, 26, 26], (w, h) => tileBackBody(name, w, h));
-
-/** Edge of a quality's tile. Rare ones carry corner pieces, the rarer with jewels, the rarest with sparks. `rank` 0 to 3. */
-export const tileEdge = (name: Tier, rank = 0): Picture =>
-  stretchable([26, 26, 26, 26], (w, h) => tileEdgeBody(name, rank, w, h));
-
-/** Background and edge in one with a shadow of 4 below. */
-const tileBody = (name: Tier, rank: number, w: number, h: number): string =>
-  rect(0, 4, w, h - 4, 18, shade.soft) + tileBackBody(name, w, h - 4) + tileEdgeBody(name, rank, w, h - 4);
-
-/** For places that show a whole tile. */
-export const tile = (name: Tier, rank = 0): Picture =>
-  stretchable([26, 26, 26, 30], (w, h) => tileBody(name, rank, w, h));
-
-/** A tile that is not stretched, so that something may stand in the middle of its edge. */
-export const fixedTile = (name: Tier, rank: number, size: number): Picture => ({
-  width: size,
-  height: size + 4,
-  body: tileBody(name, rank, size, size + 4),
-  sheet: 'ui',
-});
-
-/** A place without a piece. */
-export const emptyTile = (): Picture =>
-  stretchable(
-    [26, 26, 26, 26],
-    (w, h) =>
-      rect(0, 0, w, h, 18, '#B08A55') +
-      rect(4, 4, w - 8, h - 8, 14, '#F0D8A6') +
-      rect(4, 8, w - 8, h - 12, 14, '#E6C88E'),
-  );
 
 export const starMark = (on: boolean, colour = '#FFD93B', edge = '#C77E10', size = 36): Picture => {
   const c = size / 2;

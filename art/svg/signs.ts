@@ -3,7 +3,7 @@ import { ink, type Tier, tierOf, tiers } from '../palette';
 import type { Picture } from '../picture';
 import { darker } from './colour';
 import { circle, fade, glow, group, line, path, rect, star } from './draw';
-import { fixedTile } from './frames';
+import { fixedTile } from './tiles';
 
 const SIZE = 48;
 const picture = (body: string, width = SIZE, height = width): Picture => ({ width, height, body, sheet: 'ui' });

@@ -3,6 +3,7 @@ import { assets, createHost, game, prefabs, Sprite, setErrorSink, setHost } from
 import { arrivals } from '../engine/assets/Atlas';
 import { openBrowserDisplay } from '../engine/display/browser';
 import { loadGameFont } from '../engine/text/canvasText';
+import { fitToScreen } from '../game/fitToScreen';
 import { fullScreenNode } from '../ui/page/fullScreen';
 import type { PageName } from '../ui/page/pageTable';
 import { UIFramework } from '../ui/page/UIFramework';
@@ -54,6 +55,7 @@ setHost(await createHost({ standIns: true }));
 game.defineScene('Shot', { build: () => {} });
 await game.loadScene('Shot');
 await openBrowserDisplay(document.body, 0x1d3b4a);
+fitToScreen();
 await Promise.all([
   loadGameFont('latin', 'font/latin.woff2', 'latin'),
   loadGameFont('main_font', 'font/main_font.woff2'),

@@ -1,12 +1,10 @@
 import { type Element, prefab } from '../../engine';
 import {
   Currency,
-  Dot,
   GoButton,
   Grid,
   Panel,
   Popup,
-  PrimaryButton,
   Row,
   SmallButton,
   Tabs,
@@ -16,30 +14,44 @@ import {
   type TileTone,
 } from '../../ui/kit';
 
-const goods: [name: string, icon: string, tone: TileTone, count: string, price: string, coin: boolean, off: string][] =
-  [
-    ['改名卡', 'Items/item_rename_card', 'purple', 'x1', '300', false, '7折'],
-    ['升级水晶', 'Items/item_spar', 'blue', 'x5', '1.2万', true, ''],
-    ['宝箱钥匙', 'Items/item_battle_token', 'orange', 'x1', '80', false, ''],
-    ['随从药水', 'Items/item_pass_exp', 'blue', 'x10', '5,000', true, ''],
-    ['符文石', 'Items/item_storm_point', 'red', 'x2', '', false, '7折'],
-    ['精制鱼竿', 'Items/item_lute_string', 'purple', 'x1', '120', true, ''],
-    ['补给礼包', 'Items/item_guild_exp', 'orange', 'x1', '480', false, ''],
-    ['巨兽蜜罐', 'Items/item_justice_badge', 'green', 'x20', '3,200', true, ''],
-    ['坐骑手册', 'Items/item_integral', 'purple', 'x3', '150', false, '7折'],
-  ];
+interface Offer {
+  name: string;
+  icon: string;
+  tone: TileTone;
+  count: number;
+  price: string;
+  /** Paid with coins instead of crystals. */
+  coins?: boolean;
+  bought: number;
+  off?: string;
+}
 
-function Goods([name, icon, tone, count, price, coin, off]: (typeof goods)[number]): Element {
+const offers: Offer[] = [
+  { name: '改名卡', icon: 'rename_card', tone: 'purple', count: 1, price: '300', bought: 0, off: '7折' },
+  { name: '加速水晶', icon: 'speed_crystal', tone: 'blue', count: 5, price: '1.2万', coins: true, bought: 1 },
+  { name: '星光墨水', icon: 'star_ink', tone: 'orange', count: 1, price: '80', bought: 2 },
+  { name: '随从药水', icon: 'pet_potion', tone: 'blue', count: 10, price: '5,000', coins: true, bought: 0 },
+  { name: '符文石板', icon: 'rune_slate', tone: 'red', count: 2, price: '240', bought: 3, off: '7折' },
+  { name: '发光鱼饵', icon: 'bait_glow', tone: 'purple', count: 1, price: '120', coins: true, bought: 2 },
+  { name: '补给礼包', icon: 'bag_materials', tone: 'orange', count: 1, price: '480', bought: 0 },
+  { name: '巨兽蜜罐', icon: 'honey', tone: 'green', count: 20, price: '3,200', coins: true, bought: 1 },
+  { name: '坐骑手册', icon: 'riding_manual', tone: 'purple', count: 3, price: '150', bought: 2, off: '7折' },
+];
+
+/** How often each may be bought. */
+const limit = 3;
+
+function Goods({ name, icon, tone, count, price, coins, bought, off }: Offer): Element {
   return (
     <Panel w={200} stretch={false} gap={8} padding={{ left: 10, right: 10, top: 14, bottom: 14 }}>
       <Text text={name} />
-      <Tile tone={tone} icon={icon} count={count} w={124} />
-      <Text role="note" text={price ? '限购 1/3' : '限购 3/3'} />
-      {price ? (
+      <Tile tone={tone} icon={`Items/item_${icon}`} count={`x${count}`} w={124} />
+      <Text role="note" text={`限购 ${bought}/${limit}`} />
+      {bought < limit ? (
         <SmallButton
-          tone={coin ? 'green' : 'gold'}
+          tone={coins ? 'green' : 'gold'}
           w={176}
-          icon={coin ? 'Common/ic_res_coin' : 'Common/ic_res_spar'}
+          icon={coins ? 'Common/ic_res_coin' : 'Common/ic_res_spar'}
           text={price}
         />
       ) : (
@@ -59,6 +71,7 @@ export default prefab(() => (
       <Row gap={20} stretch={false}>
         <Currency tone="night" icon="Common/ic_res_coin" text="1.28亿" />
         <Currency tone="night" icon="Common/ic_res_spar" text="3,460" />
+        <Currency tone="night" icon="Common/ic_res_arena_ticket" text="42" />
       </Row>
     }
   >
@@ -72,7 +85,7 @@ export default prefab(() => (
     />
     <Panel kind="inset">
       <Grid columns={3} gap={14}>
-        {goods.map(Goods)}
+        {offers.map(Goods)}
       </Grid>
     </Panel>
     <Row padding={{ top: 18 }}>
@@ -84,10 +97,7 @@ export default prefab(() => (
         <Text role="note" text="今日免费刷新 2/3" />
       </column>
       <node grow h={10} />
-      <GoButton text="刷新" />
-      <PrimaryButton w={120} text="+">
-        <Dot />
-      </PrimaryButton>
+      <GoButton icon="ui/refresh" text="刷新" />
     </Row>
   </Popup>
 ));

@@ -150,13 +150,61 @@ export function Tile({
   );
 }
 
+/** The green edge around the chosen one of several tiles; it stands within the tile. */
+export function Chosen(props: NodeProps): Element {
+  return <sprite src="ui/chosen" margins={{ left: -7, right: -7, top: -7, bottom: -7 }} {...props} />;
+}
+
+export interface SkillIconProps extends ButtonProps {
+  /** "Skill/…", "Talent/…" or "Glyphs/…": these pictures bring their own tile. */
+  icon?: string;
+  level?: string;
+  iconName?: string;
+  levelName?: string;
+}
+
+/** A skill with its level in the corner. */
+export function SkillIcon({
+  icon = '',
+  level = '',
+  iconName = '',
+  levelName = '',
+  children,
+  ...props
+}: SkillIconProps): Element {
+  const size = props.w ?? 96;
+  return (
+    <button w={size} h={size} {...props}>
+      <sprite name={iconName} src={icon} w={size} h={size} fit="inside" />
+      <Text role="count" name={levelName} text={level} margins={{ right: 7, bottom: 1 }} />
+      {children}
+    </button>
+  );
+}
+
+/** What somebody is good at, over scenery: a small picture with a word. */
+export function Trait({
+  icon = '',
+  iconName = '',
+  text = '',
+  textName = '',
+  ...props
+}: LayoutProps & { icon?: string; iconName?: string; text?: string; textName?: string }): Element {
+  return (
+    <row src="ui/pill_night" h={42} gap={6} padding={{ left: 12, right: 16 }} {...props}>
+      <sprite name={iconName} src={icon} w={28} h={28} fit="inside" />
+      <Text role="pill" size={24} name={textName} text={text} />
+    </row>
+  );
+}
+
 /** A small coloured label on a corner: "7折", "新". */
 export function Tag({
   text = '',
   name = '',
   tone = 'red',
   ...props
-}: LayoutProps & { text?: string; tone?: 'red' | 'green' | 'blue' | 'gold' | 'grey' }): Element {
+}: LayoutProps & { text?: string; tone?: 'red' | 'green' | 'blue' | 'gold' | 'purple' | 'grey' }): Element {
   return (
     <row src={`ui/tag_${tone}`} h={40} padding={{ left: 12, right: 12, bottom: 2 }} {...props}>
       <Text role="pill" size={23} name={name} text={text} />

@@ -2,46 +2,19 @@ import {
   BlockInput,
   type ButtonProps,
   type ClickEvent,
-  Component,
   type Element,
-  game,
   type LayoutProps,
   type NodeProps,
-  register,
   type ScrollProps,
-  ScrollView,
   type Use,
 } from '../../engine';
 import { shadeColor } from '../window/shade';
 import { CloseButton } from './buttons';
+import { ContentHeight, ScreenHeight, WithinScreen } from './heights';
 import { Text } from './text';
 import { space } from './theme';
 
 const whole = { left: 0, right: 0, top: 0, bottom: 0 };
-
-/** Keeps a panel as high as the screen allows. */
-class ScreenHeight extends Component {
-  static {
-    register(ScreenHeight, 'ScreenHeight');
-  }
-
-  /** Room above and below together. */
-  less = 0;
-  most = 0;
-
-  override onLoad(): void {
-    game.events.on('resize', this.fit, this);
-    this.fit();
-  }
-
-  override onDestroy(): void {
-    game.events.offTarget(this);
-  }
-
-  fit(): void {
-    this.node.height = Math.min(this.most, game.visibleSize.height - this.less);
-  }
-}
 
 /** What a button does that closes its window. By name: the kit is there before the windows' code. */
 export const closing: ClickEvent = { component: 'UIbase', handler: 'onClickBtn', data: 'close' };
@@ -94,20 +67,22 @@ export function Popup({
 }: PopupProps): Element {
   const titled = title !== undefined || titleName !== '';
   const inner = padding ?? { left: space.panel, right: space.panel, top: titled ? 64 : 40, bottom: 44 };
-  const below = footer ? 130 : 30;
+  // What stands over the edges of the panel: the ribbon, and the footer or the shadow.
+  const above = titled ? 46 : 34;
+  const below = footer ? 130 : 18;
   const fixed = height === undefined ? {} : { h: height === 'screen' ? 1200 : height };
   const uses: Use[] = [];
-  if (height === 'screen') uses.push([ScreenHeight, { less: 160 + 2 * below, most: 1330 }]);
+  if (height === 'screen') uses.push([ScreenHeight, { less: above + below + 100, most: 1330 }]);
   if (closeOutside) uses.push(BlockInput);
   return (
     <node name={name ?? ''} {...(use && { use })}>
       {closeOutside && <TapToClose name="bg" shade />}
-      <column name="root">
+      <column name="root" y={(below - above) / 2} use={[WithinScreen, { beyond: above + below + 16 }]}>
         <column name="frame" src="ui/panel" w={w} gap={gap} padding={inner} use={uses} {...fixed} {...props}>
           {children}
         </column>
         {titled && (
-          <row src="ui/ribbon" padding={{ left: 60, right: 54, top: 10, bottom: 22 }} margins={{ top: -38, x: 0 }}>
+          <row src="ui/ribbon" padding={{ left: 92, right: 86, top: 10, bottom: 22 }} margins={{ top: -38, x: 0 }}>
             <Text role="title" name={titleName} text={title ?? ''} />
           </row>
         )}
@@ -134,6 +109,35 @@ export function Panel({ kind = 'card', ...props }: PanelProps): Element {
   );
 }
 
+export interface VistaProps extends NodeProps {
+  /** A large scenery picture, such as "BattleBG/scene_meadow". */
+  scene?: string;
+  sceneName?: string;
+}
+
+/** A framed view into scenery. Figures in it stand about a third of its height below the middle. */
+export function Vista({
+  scene = '',
+  sceneName = '',
+  w = space.inner,
+  h = 390,
+  children,
+  ...props
+}: VistaProps): Element {
+  // All scenery is drawn 1000 wide and 1624 high, with the place to stand 180 below its middle.
+  const scale = w / 1000;
+  const edge = { left: 6, right: 6, top: 6, bottom: 6 };
+  return (
+    <node w={w} h={h} {...props}>
+      <mask margins={edge}>
+        <sprite name={sceneName} src={scene} w={w} h={1624 * scale} y={180 * scale - h / 3} />
+      </mask>
+      <sprite src="ui/view" margins={whole} />
+      {children}
+    </node>
+  );
+}
+
 /** A heading with a line to its sides. */
 export function Section({ text, name = '', ...props }: NodeProps & { text?: string }): Element {
   return (
@@ -143,25 +147,6 @@ export function Section({ text, name = '', ...props }: NodeProps & { text?: stri
       <shape color="#D9A862" radius={2} w={10} h={3} grow />
     </row>
   );
-}
-
-/** Keeps a scroll view as high as what it holds, up to a limit. */
-class ContentHeight extends Component {
-  static {
-    register(ContentHeight, 'ContentHeight');
-  }
-
-  most = 0;
-
-  override onLoad(): void {
-    const content = this.node.get(ScrollView)?.content;
-    content?.on('size', this.fit, this);
-    this.fit();
-  }
-
-  private fit(): void {
-    this.node.height = Math.min(this.most, this.node.get(ScrollView)?.content?.height ?? 0);
-  }
 }
 
 /** Something that is only as high as it must be, and scrolls when it would be higher than `most`. */
