@@ -1,11 +1,21 @@
+import { execFile } from 'node:child_process';
 import { statSync } from 'node:fs';
+import { promisify } from 'node:util';
 import { build } from 'vite';
-import { buildAssets } from './assets';
 import { filesBelow } from './files';
 import { serveFolder } from './serve';
 
 /** Whatever the pages and their assets are made from. */
 const SOURCES = ['src', 'proto', 'content', 'art', 'tools/build', 'index.html', 'gallery.html', 'shots.html'];
+
+export interface SiteOptions {
+  port?: number;
+  folder?: string;
+  /** False keeps the pages as they are at the start. */
+  renew?: boolean;
+  /** Runs after each build, before the page is answered. */
+  renewed?: () => Promise<void>;
+}
 
 export interface Site {
   url: string;
@@ -16,8 +26,8 @@ export interface Site {
  * The game's pages as the production build would have them, with source maps and the pages for the desk.
  * They are built anew when a page is asked for after a change, so that a reload always shows the files as they are.
  */
-export async function serveSite(options: { port?: number; folder?: string; renew?: boolean } = {}): Promise<Site> {
-  const { port = 0, folder = 'out/site', renew = true } = options;
+export async function serveSite(options: SiteOptions = {}): Promise<Site> {
+  const { port = 0, folder = 'out/site', renew = true, renewed } = options;
   let built = '';
   let building: Promise<void> | null = null;
 
@@ -36,6 +46,7 @@ export async function serveSite(options: { port?: number; folder?: string; renew
       },
     });
     built = stamp;
+    await renewed?.();
   };
   /** One build at a time; who comes meanwhile waits for it. */
   const fresh = (): Promise<void> => {
@@ -47,6 +58,12 @@ export async function serveSite(options: { port?: number; folder?: string; renew
 
   await fresh();
   return serveFolder([folder, 'out/public'], { port, beforePage: renew ? fresh : undefined });
+}
+
+/** In a process of its own: drawings and tables are code, of which this one would always see the first version. */
+async function buildAssets(): Promise<void> {
+  const { stdout } = await promisify(execFile)(process.execPath, [...process.execArgv, 'tools/assets.ts']);
+  if (stdout.includes('built')) process.stdout.write(stdout);
 }
 
 /** Changes with every file that is written, added or taken away. */
