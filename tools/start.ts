@@ -1,5 +1,8 @@
 // `npm start`: everything a person needs to play, in one process.
-import { startServer } from '../server/index';
+import { readFileSync } from 'node:fs';
+import { type RunningServer, startServer } from '../server/index';
+import type { TableBodies } from '../src/data/store/cells';
+import type { BundleFile } from '../src/engine/assets/format';
 import { isFree, PAGE_PORT, SERVER_PORT } from './ports';
 import { serveSite } from './site';
 
@@ -13,8 +16,21 @@ for (const [port, what, setting] of [
 }
 
 process.env['VITE_LOCAL_SERVER'] ??= `http://127.0.0.1:${SERVER_PORT}`;
-const page = await serveSite({ port: PAGE_PORT });
-const game = await startServer({ port: SERVER_PORT, debug: true });
+
+let game: RunningServer | undefined;
+let numbers = '';
+
+/** The game server plays by the same tables as the page. Changed ones start it anew; players sign in again. */
+async function serveGame(): Promise<void> {
+  const file = readFileSync('out/public/bundles/config.json', 'utf8');
+  if (file === numbers) return;
+  numbers = file;
+  await game?.stop();
+  const { json } = JSON.parse(file) as BundleFile;
+  game = await startServer({ port: SERVER_PORT, debug: true, tables: json as TableBodies });
+}
+
+const page = await serveSite({ port: PAGE_PORT, renewed: serveGame });
 console.log(`
   星野冒险   http://localhost:${PAGE_PORT}/
   Gallery    http://localhost:${PAGE_PORT}/gallery.html
@@ -25,7 +41,7 @@ let stopping = false;
 async function stop(): Promise<void> {
   if (stopping) return;
   stopping = true;
-  await Promise.allSettled([page.close(), game.stop()]);
+  await Promise.allSettled([page.close(), game?.stop()]);
   process.exit(0);
 }
 process.on('SIGINT', stop);
