@@ -15,14 +15,14 @@ const agreement = (color: string) =>
   `我已详细阅读并同意${link('用户协议', 'agreement', color)}和${link('隐私政策', 'privacy', color)}`;
 
 /** A tick before the sentence on the terms. */
-function Consent({ box, mark, text, color, dark, ...props }: ConsentProps): Element {
+function Consent({ box, mark, label, color, dark, ...props }: ConsentProps): Element {
   return (
     <row gap={10} {...props}>
       <button name={box} w={60} h={60} click={click('btn_agreement')}>
         <sprite src="ui/check_off" w={44} h={44} />
         <sprite name={mark} src="ui/check_on" w={44} h={44} />
       </button>
-      <RichText role={dark ? 'sceneSmall' : 'note'} name={text} text={agreement(color)} />
+      <RichText role={dark ? 'sceneSmall' : 'note'} name={label} text={agreement(color)} />
     </row>
   );
 }
@@ -30,7 +30,7 @@ function Consent({ box, mark, text, color, dark, ...props }: ConsentProps): Elem
 interface ConsentProps extends NodeProps {
   box: string;
   mark: string;
-  text: string;
+  label: string;
   color: string;
   dark?: boolean;
 }
@@ -85,7 +85,7 @@ function AccountForm(): Element {
       </Row>
       <Text role="lack" name="txt_problem" active={false} />
       <PrimaryButton name="btn_sdkUser" textName="txt_sdkUser" w={330} h={88} />
-      <Consent box="btn_agreement_form" mark="sp_agree_form" text="rtxt_form_tips" color="#D9731F" />
+      <Consent box="btn_agreement_form" mark="sp_agree_form" label="rtxt_form_tips" color="#D9731F" />
       <row src="ui/ribbon" padding={{ left: 56, right: 50, top: 10, bottom: 22 }} margins={{ top: -40, x: 0 }}>
         <Text role="title" text="登录" />
       </row>
@@ -107,7 +107,7 @@ export default prefab(() => (
     </node>
     <PrimaryButton name="btn_login" text="重新登录" w={330} h={96} margins={{ x: 0, bottom: 200 }} />
     <column name="root_agreement" gap={2} margins={{ x: 0, bottom: 18 }}>
-      <Consent box="btn_agreement" mark="sp_agree" text="rtxt_agreement_tips" color="#FDC130" dark />
+      <Consent box="btn_agreement" mark="sp_agree" label="rtxt_agreement_tips" color="#FDC130" dark />
       <Text role="sceneSmall" name="txt_tips_01" size={19} />
       <Text role="sceneSmall" name="txt_tips_02" size={19} />
       <RichText role="sceneSmall" name="rtxt_app_tips" size={19} />

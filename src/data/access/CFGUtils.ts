@@ -76,12 +76,13 @@ export class CFGUtils {
 
   /**
    * Replaces the described cells of the rows by their typed values.
-   * The text that a cell held before stays under its name with a leading "_".
+   * The text that a cell held before stays under its name with a leading "_"; where that is there, the cell is done:
+   * every sign-in hands in the same rows again.
    */
   static parseTable(rows: Iterable<object>, descriptors: Readonly<Record<string, ValueDescriptor>>): void {
     for (const row of rows as Iterable<Record<string, unknown>>) {
       for (const [column, { type, parse }] of Object.entries(descriptors)) {
-        if (!(column in row)) continue;
+        if (!(column in row) || `_${column}` in row) continue;
         const text = row[column] as Cell;
         row[`_${column}`] = text;
         row[column] = CFGUtils.parse(type, parse, text);

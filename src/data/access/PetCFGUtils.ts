@@ -150,7 +150,7 @@ export class PetCFGUtils {
 
   static getCFGPetSkillList(petId: number): ReadonlyMap<number, PetSkill> {
     PetCFGUtils.m_sort_PetSkillCfg ??= indexSkills();
-    return PetCFGUtils.m_sort_PetSkillCfg.get(petId) ?? new Map();
+    return PetCFGUtils.m_sort_PetSkillCfg?.get(petId) ?? new Map();
   }
 
   /** The skills in force at a pet level. */
@@ -244,7 +244,7 @@ export class PetCFGUtils {
   }
 
   /** The awakening groups, made once. */
-  static get awakeGroups(): ReadonlyMap<number, AwakeRank[]> {
+  static get awakeGroups(): ReadonlyMap<number, AwakeRank[]> | undefined {
     PetCFGUtils.m_awake_cfg ??= indexAwakening();
     return PetCFGUtils.m_awake_cfg;
   }
@@ -266,12 +266,15 @@ function passives(petId: number): (Cells<'SysAttrBuffCfg'> | undefined)[] {
 }
 
 function awakeRanks(group: number | undefined): AwakeRank[] {
-  return (group && PetCFGUtils.awakeGroups.get(group)) || [];
+  return (group && PetCFGUtils.awakeGroups?.get(group)) || [];
 }
 
-function indexSkills(): Map<number, Map<number, PetSkill>> {
+/** Nothing before the tables are loaded, so that the next call tries again. */
+function indexSkills(): Map<number, Map<number, PetSkill>> | undefined {
+  const table = getTable('PetSkillCfg')?.table;
+  if (!table) return undefined;
   const index = new Map<number, Map<number, PetSkill>>();
-  const rows = [...(getTable('PetSkillCfg')?.table.values() ?? [])].map(row => row.config);
+  const rows = [...table.values()].map(row => row.config);
   for (const row of rows.sort((a, b) => a.PetLv - b.PetLv)) {
     const skills = index.get(row.PetID) ?? new Map<number, PetSkill>();
     index.set(row.PetID, skills.set(row.PetLv, row));
@@ -279,9 +282,12 @@ function indexSkills(): Map<number, Map<number, PetSkill>> {
   return index;
 }
 
-function indexAwakening(): Map<number, AwakeRank[]> {
+/** Like `indexSkills`. */
+function indexAwakening(): Map<number, AwakeRank[]> | undefined {
+  const table = getTable('PetAwakeCfg')?.table;
+  if (!table) return undefined;
   const groups = new Map<number, AwakeRank[]>();
-  for (const { config } of getTable('PetAwakeCfg')?.table.values() ?? []) {
+  for (const { config } of table.values()) {
     const ranks = groups.get(config.Group) ?? [];
     groups.set(config.Group, ranks);
     const rank: AwakeRank = {

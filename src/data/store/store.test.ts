@@ -102,6 +102,15 @@ describe('the store', () => {
     expect(Config.Instance.loadLocalConfigKey('HeadCfg')).toEqual(['0']);
   });
 
+  it('leaves typed cells alone when a later sign-in hands in the same files', () => {
+    const files = [{ name: 'ActivityPassCfg', json: pass(1) }];
+    vi.spyOn(console, 'error').mockImplementation(() => {});
+    entities.clear();
+    Config.Instance.init(files);
+    Config.Instance.init(files);
+    expect(getTableRow('ActivityPassCfg', 1)!.config).toMatchObject({ Free: [{ Id: 2, num: 100 }, { Id: 4 }] });
+  });
+
   it('keeps the table objects at a later sign-in, and types the cells of copies made after it', () => {
     loadRows({ ActivityPassCfg: pass(1) });
     vi.spyOn(console, 'error').mockImplementation(() => {});

@@ -15,3 +15,14 @@ it('sees through white space', () => {
   expect(ForbiddenWordUtil.findWords('今天一起去星野钓鱼吗？')).toBe(false);
   expect(ForbiddenWordUtil.findWords(' ')).toBe(false);
 });
+
+it.each([
+  '遇到大麻烦了',
+  '这个角色情况如何',
+  '角色图鉴',
+  '这几把剑',
+  '一次性交完任务',
+  '回春药水',
+  '去星野种菜',
+  '烤鸭店',
+])('lets "%s" pass', text => expect(ForbiddenWordUtil.findWords(text)).toBe(false));
