@@ -8,6 +8,8 @@ export interface Meaning {
   by?: string;
   /** What one cell names. Empty cells and 0 name nothing. */
   names(cell: string): string[];
+  /** The cell holds numbers only, joined by ":", ";" and "_". */
+  numbers?: boolean;
 }
 
 const split = (cell: string, separator: string) => cell.split(separator).filter(Boolean);
@@ -21,6 +23,7 @@ const records = (of: TableName | readonly TableName[], place = 0, by = 'Id'): Me
   of: typeof of === 'string' ? [of] : of,
   by,
   names: cell => split(cell, ';').map(record => record.split(':')[place] ?? ''),
+  numbers: true,
 });
 /** Items with their counts. Equipment can be given away like items. */
 const items = records(['ItemCfg', 'EquipCfg']);
@@ -29,12 +32,20 @@ const attributes = records('AttributeCfg');
 /** Skills are written as base and level. */
 const skills: Meaning = {
   of: ['SkillCfg'],
+  numbers: true,
   names: cell =>
     split(cell, ';').map(record => {
       const [base, level] = record.split(':').map(Number);
       return `${(base ?? 0) * 100 + (level ?? 0)}`;
     }),
 };
+/** Functions that stand last in each record, joined by "_" or ":". */
+const functionsAfter = (place: number): Meaning => ({
+  of: ['FunctionCfg'],
+  names: cell =>
+    split(cell, ';').flatMap(record => record.split(':').slice(place).join('_').split('_').filter(Boolean)),
+  numbers: true,
+});
 /** The rest of a picture's path after the folder that the game adds. */
 const picture = (folder = '', endings = ['']): Meaning => ({
   of: 'picture',
@@ -90,16 +101,23 @@ export const meanings: { [T in TableName]?: { [C in keyof (typeof catalogue)[T]]
     LvAttribute: attributes,
     StageAttribute: attributes,
   },
+  CardProCfg: { HeroShow: records(['CardCfg', 'ItemCfg']) },
   CardComboCfg: { ComboCard: records('CardCfg'), Attribute: attributes },
   CardStageCfg: { CardID: row('CardCfg'), Cost: items, Skill: row('SkillCfg') },
   ChallengebossCfg: {
     BOSSID: row('NpcCfg'),
     PreBossID: row('ChallengebossCfg'),
     ShowReward: items,
+    DropShow: text,
     InPath: picture('UIMain/'),
     Path: picture('UIMain/'),
   },
-  ChestLvCfg: { CostItem: items, ExtraItem: items },
+  ChestLvCfg: {
+    CostItem: items,
+    ExtraItem: items,
+    EquipDrop: records('DropCfg', 2),
+    BOSSExtraDrop: records('DropCfg', 2),
+  },
   ConditionCfg: { ConditionForce: row('ForceGuideCfg', 'Group'), FunUnlock: row('FunUnlockCfg') },
   DropCfg: { Drop1: records(['ItemCfg', 'EquipCfg'], 1) },
   EmojiCfg: { Icon: picture() },
@@ -115,12 +133,12 @@ export const meanings: { [T in TableName]?: { [C in keyof (typeof catalogue)[T]]
   FishItemCfg: { Icon: picture(), Resolve: items },
   FishOrderCfg: { Rewards: items },
   FishPondLvCfg: { Exp: items },
-  FishRodCfg: { Icon: picture('UIMainWin/UI_Fish_Res/') },
+  FishRodCfg: { Drop: records('DropCfg', 2), Icon: picture('UIMainWin/UI_Fish_Res/') },
   FishWeatherCfg: { Icon: picture('UIMainWin/UI_Fish_Res/') },
   ForceGuideCfg: { FrontStory: row('StoryCfg', 'StoryId'), AfterStory: row('StoryCfg', 'StoryId') },
   FunHeraldCfg: { FunUnloeckID: row('FunUnlockCfg'), Reward: items },
   FunUnlockCfg: { FunIcon: picture(), GuideId: row('ForceGuideCfg', 'Group') },
-  FunctionCfg: {},
+  FunctionCfg: { MappingFunc: functionsAfter(1) },
   FundCfg: { Free: items, Reward: items, PayGoodId: pay, Des: text },
   GlyphsCfg: { Attribute: attributes },
   GuildActiveCfg: { Reward: items, BoxIcon: picture('UIMainWin/UI_Guild/') },
@@ -171,7 +189,13 @@ export const meanings: { [T in TableName]?: { [C in keyof (typeof catalogue)[T]]
   MineRankCfg: { Reward: items },
   MineWeekTaskCfg: { TaskId: rows('TaskCfg') },
   MountCfg: { UnlockAttr: attributes, StageUpAttr: records('AttributeCfg', 1), MountIcon: picture() },
-  NpcCfg: { Head: picture('Heads/'), Attack: skills, MappingAttack: skills, Skill: skills },
+  NpcCfg: {
+    Head: picture('Heads/'),
+    Attack: skills,
+    MappingAttack: skills,
+    AttackCombo: { of: ['SkillCfg'], names: cell => split(cell, ':') },
+    Skill: skills,
+  },
   PayGoodCfg: { PayId: row('PayCfg') },
   PetAwakeCfg: { Cost: items, Attr: attributes, Reset: items },
   PetCfg: {
@@ -208,7 +232,7 @@ export const meanings: { [T in TableName]?: { [C in keyof (typeof catalogue)[T]]
   RechargeGiftCfg: { BuyReward: items, PayGoodId: pay },
   RechargeGoldCfg: { Icon: picture('RechargeIcon/'), GetItem: items, FirstRewards: items, PayGoodId: pay },
   RechargeLimitCfg: { Reward: items, PayGoodId: pay },
-  RechargeMonthCfg: { BuyReward: items, DayReward: items, PayGoodId: pay },
+  RechargeMonthCfg: { BuyReward: items, DayReward: items, MailId: row('MailCfg'), PayGoodId: pay },
   RidingCfg: {
     LvUpCost: items,
     LvUpAttr: attributes,
@@ -232,7 +256,12 @@ export const meanings: { [T in TableName]?: { [C in keyof (typeof catalogue)[T]]
   SeasonScheduleCfg: { Reward: items, SeasonId: season },
   SevendayCfg: { Reward: items },
   ShopGoodsCfg: { ShopId: row('ShopCfg'), GoodsItem: items, PayForType: row('ItemCfg') },
-  SkillCfg: { Icon: picture('Skill/'), NameSprite: picture(), Function: records('FunctionCfg', 1) },
+  SkillCfg: {
+    Icon: picture('Skill/'),
+    NameSprite: picture(),
+    Function: records('FunctionCfg', 1),
+    PassiveTrigger: functionsAfter(2),
+  },
   StoryCfg: { Img: picture('Herodraw/') },
   SuitCfg: {
     SuitAtt: attributes,
@@ -241,8 +270,9 @@ export const meanings: { [T in TableName]?: { [C in keyof (typeof catalogue)[T]]
     TypeIcon: rows('EquipCfg'),
     SuitIcon: picture('Suit/'),
   },
+  SummonCfg: { Cost: items },
   SysAttrBuffCfg: { BuffAttributePack: row('AttributePackCfg') },
-  TalentCfg: { Id: row('ItemCfg'), Attribute: attributes },
+  TalentCfg: { Id: row('ItemCfg'), TalentPiece: row('ItemCfg'), Attribute: attributes },
   TalentComboCfg: { ComboTalent: records('TalentCfg'), Attribute: attributes },
   TalentLvCfg: { TalentId: row('TalentCfg'), Skill: row('SkillCfg') },
   TaskCfg: {

@@ -34,6 +34,7 @@ export function checkCells(tables: TableBodies, report: Report): void {
     if (keys[table]) unique(table, keys[table], rows, report);
   }
   checkGlobals(tables, report);
+  checkAmounts(tables, report);
 }
 
 function fits(cell: unknown, kind: string): boolean {
@@ -60,5 +61,17 @@ function checkGlobals(tables: TableBodies, report: Report): void {
       report(`GlobalCfg ${id}`, `expected the text of a ${type}`);
     else if (type === 'number' && Number.isNaN(Number(value)))
       report(`GlobalCfg ${id}`, `expected a number, found "${value}"`);
+  }
+}
+
+/** Damage is written as side, attribute, ratio, fixed amount and whether the hit shows; heals lack the last. */
+const amountFields: { [funcType: number]: number } = { 1: 5, 2: 4, 14: 5 };
+
+function checkAmounts(tables: TableBodies, report: Report): void {
+  for (const { Id, FuncType, FuncParam } of tables.FunctionCfg) {
+    const wanted = amountFields[FuncType];
+    const fields = FuncParam.split(':');
+    if (!wanted || (fields.length >= wanted && fields.every(field => field && !Number.isNaN(Number(field))))) continue;
+    report(`FunctionCfg ${Id} FuncParam`, `expected ${wanted} numbers, found "${FuncParam}"`);
   }
 }

@@ -18,6 +18,13 @@ describe('the tables', () => {
     tables.ChestLvCfg[0]!.EquipDrop = '1:7000:1001;2:2000:1002';
     tables.MainTaskCfg[3]!.FollowTask = 0;
     tables.GlobalCfg.find(row => row.Id === 53)!.Value = 160;
+    const hurt = tables.FunctionCfg.find(row => row.FuncType === 1)!;
+    const buff = tables.FunctionCfg.find(row => row.FuncType === 5)!;
+    const goal = tables.TaskCfg.find(row => row.TaskCondition === '2:10001')!;
+    Object.assign(hurt, { FuncParam: '1:2:1' });
+    Object.assign(buff, { FuncParam: '7:1' });
+    Object.assign(goal, { TaskCondition: '2:10099' });
+    tables.LevelCfg[1]!.LevelReward = '4:many';
     const found = checkTables(tables);
     for (const fault of [
       'ItemCfg 1 Quality: expected a number, found "high"',
@@ -28,6 +35,10 @@ describe('the tables', () => {
       'ChestLvCfg 1 EquipDrop: the odds sum up to 9000 instead of 10000',
       'MainTaskCfg 50: no step leads there',
       'GlobalCfg 53: expected the text of a list',
+      `FunctionCfg ${hurt.Id} FuncParam: expected 5 numbers, found "1:2:1"`,
+      `FunctionCfg ${buff.Id} FuncParam: "7:1" names 7, which is not in BuffCfg`,
+      `TaskCfg ${goal.Id} TaskCondition: "2:10099" names 10099, which is not in LevelCfg`,
+      'LevelCfg 10002 LevelReward: expected numbers, found "4:many"',
     ]) {
       expect(found).toContain(fault);
     }
