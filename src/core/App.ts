@@ -60,15 +60,20 @@ export class App {
   }
 
   platformListener: PlatformListener | undefined;
-  protected readonly _sdk: unknown;
+  private _sdk: unknown;
   private loginCB: LoginCallback | undefined;
   private readonly abilities = new Map<E_APP_ABILITY, boolean>();
   private readonly blockedFuncs: EUnlockId[] = [];
   private _isAudit = false;
 
-  /** The adapter to the platform's publisher, if it has one. */
+  /** The adapter to the platform's publisher, if it has one. Its code comes later than this object. */
   get sdk(): unknown {
+    if (this.hasSdk) this._sdk ??= services.createSdk();
     return this._sdk;
+  }
+
+  protected get hasSdk(): boolean {
+    return false;
   }
 
   /** Called once, before the main scene is loaded. */
@@ -130,7 +135,9 @@ export class App {
 
 /** The two chat platforms. */
 export class WXApp extends App {
-  protected override readonly _sdk = services.createSdk();
+  protected override get hasSdk(): boolean {
+    return true;
+  }
 
   override init(): void {
     this.platformListener = new WXListener();
@@ -172,7 +179,9 @@ export class BrowserApp extends App {
 
 /** The preview of a developer, and everything that is none of the others. */
 export class EditorApp extends App {
-  protected override readonly _sdk = services.createSdk();
+  protected override get hasSdk(): boolean {
+    return true;
+  }
 
   protected override _init(): void {
     this.setAbilities({ PAY: true, GM: true, UPDATE: false, SYNC_AVATAR: false, SHARE: false, VIDEO: false });

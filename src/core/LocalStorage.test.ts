@@ -78,6 +78,20 @@ describe('local record', () => {
     expect(host.storage.get('idle-client-record-damaged')).toBe(foreign.text);
   });
 
+  it('goes on in memory while the device is full, and saves everything when there is room again', () => {
+    vi.spyOn(console, 'error').mockImplementationOnce(() => {});
+    LocalStorage.set('a', 1, true);
+    const full = vi.spyOn(host.storage, 'set').mockImplementation(() => {
+      throw new Error('full');
+    });
+    LocalStorage.set('b', 2, true);
+    LocalStorage.set('c', 3, true);
+    expect(['a', 'b', 'c'].map(key => LocalStorage.get(key, true))).toEqual([1, 2, 3]);
+    full.mockRestore();
+    LocalStorage.set('d', 4, true);
+    expect(plain()).toEqual({ a: 1, b: 2, c: 3, d: 4 });
+  });
+
   it('keeps the choices of the automatic mode as they are made', () => {
     LocalStorage.set('cur_user_uid', '7', true);
     const mode = equipAutoMode();

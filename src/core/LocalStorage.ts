@@ -22,10 +22,13 @@ export class LocalStorage {
   /** The item as last read or written, so that an unchanged one need not be decrypted again. */
   private static text = '';
   private static record: StoredRecord = {};
+  /** The device refused the last change, so that only the record here is up to date. */
+  private static unsaved = false;
 
   /** Makes an empty record where there is none. Every first access does it too. */
   static initStorage(): void {
     LocalStorage.ready = true;
+    LocalStorage.unsaved = false;
     if (!host().storage.get(itemKey)) LocalStorage.write({});
   }
 
@@ -61,6 +64,7 @@ export class LocalStorage {
   /** The whole record, or nothing when the item is missing. */
   private static _getStorageGlobal(): StoredRecord | undefined {
     if (!LocalStorage.ready) LocalStorage.initStorage();
+    if (LocalStorage.unsaved) return LocalStorage.record;
     const text = host().storage.get(itemKey);
     if (!text) return undefined;
     if (text !== LocalStorage.text) {
@@ -69,18 +73,25 @@ export class LocalStorage {
         LocalStorage.text = text;
       } catch (error) {
         logger.error('The local record cannot be read; an empty one takes its place', error);
-        host().storage.set(damagedKey, text);
-        LocalStorage.write({});
+        LocalStorage.write({}, text);
       }
     }
     return LocalStorage.record;
   }
 
-  private static write(record: StoredRecord): void {
-    const text = seal(JSON.stringify(record));
-    host().storage.set(itemKey, text);
-    LocalStorage.text = text;
+  /** A device that is full must not stop the player: the values then last as long as the program. */
+  private static write(record: StoredRecord, damaged?: string): void {
     LocalStorage.record = record;
+    try {
+      if (damaged) host().storage.set(damagedKey, damaged);
+      const text = seal(JSON.stringify(record));
+      host().storage.set(itemKey, text);
+      LocalStorage.text = text;
+      LocalStorage.unsaved = false;
+    } catch (error) {
+      if (!LocalStorage.unsaved) logger.error('The device does not keep the local record', error);
+      LocalStorage.unsaved = true;
+    }
   }
 }
 

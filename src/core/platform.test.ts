@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { type HeadlessOptions, headlessHost, Node, type PlatformId, setHost } from '../engine';
-import { App, createApp, E_APP_ABILITY, WXListener } from './App';
+import { App, createApp, E_APP_ABILITY, supplyApp, WXListener } from './App';
 import { COMMON_MSG } from './Enums';
 import { EventMgr } from './EventMgr';
 import { NativeUtils } from './NativeUtils';
@@ -31,6 +31,9 @@ describe('application object', () => {
     const can = names.filter(name => app.hasAbility(E_APP_ABILITY[name as keyof typeof E_APP_ABILITY]));
     expect([app.constructor.name, can.join(' ')]).toEqual([kind, abilities]);
     expect(app.platformListener instanceof WXListener).toBe(kind === 'WXApp');
+    // The publisher's code loads after the application object has begun its work.
+    supplyApp({ createSdk: () => 'adapter' });
+    expect(app.sdk).toBe(['WXApp', 'EditorApp'].includes(kind) ? 'adapter' : undefined);
   });
 
   it('keeps payment and the blocked functions closed once a server was under review', () => {

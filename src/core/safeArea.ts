@@ -27,7 +27,10 @@ export class safeArea extends Component {
       game.events.on('show', () => miniGame?.keepScreenOn(), this);
       void host()
         .device()
-        .then(({ model }) => this.apply(hasNotch(model) ? overhang : 0));
+        .then(
+          ({ model }) => this.apply(hasNotch(model) ? overhang : 0),
+          () => {},
+        );
     }
     if (platform === 'alipay') this.apply(overhang);
   }

@@ -199,6 +199,23 @@ test.each([
   expect(sentIds()).toEqual([CS_LOGIN_REQ]);
 });
 
+test('a connection that breaks right after it was restored covers the screen again', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  // Whatever the game around makes of the news, the client goes on.
+  ws.init({
+    ...hooks,
+    relinked() {
+      throw new Error('broken screen');
+    },
+  });
+  server.last.cut();
+  await play(1);
+  server.last.cut();
+  await play(8);
+  expect(events).toEqual(['wait', 'go on', 'wait', 'go on', 'go on']);
+  expect([ws.isConnected(), ws.reconnecting, server.connections.length]).toEqual([true, false, 3]);
+});
+
 test.each<[string, (server: ScriptedServer) => void, number, number]>([
   ['no server: one attempt after a close', s => void (s.accepts = false), 1, 3],
   [

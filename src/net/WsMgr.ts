@@ -188,6 +188,8 @@ export class WsMgr {
     const broken = () => result === 'again' || !this.socket || this.isMsgDelay();
     while (result !== 'refused' && broken() && info.checkTime < tryReconnectOffLineMax + tryReconnectOnLineMax) {
       const begun = game.time;
+      // Restored a moment ago, and lost again.
+      if (result === 'linked') hooks.showWait(true);
       info.checkTime++;
       let interval = socketInterval;
       const online = await Utility.getNetworkStatus();
@@ -201,7 +203,11 @@ export class WsMgr {
         result = await this.reLink(full);
         if (this.running !== run) return;
         if (result === 'linked') {
-          hooks.relinked(full);
+          try {
+            hooks.relinked(full);
+          } catch (error) {
+            logger.error('The game could not follow the new connection', error);
+          }
           hooks.showWait(false);
         } else if (full) result = 'refused';
       } else result = 'refused';

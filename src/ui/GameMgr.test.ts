@@ -71,6 +71,20 @@ describe('rewards and costs', () => {
 });
 
 describe('texts', () => {
+  it('shows a refusal without a text of its own with its code, in the words of the error table', () => {
+    const texts: Record<string, string> = { LanguageCfg: '服务器已断开连接{0}', ErrorCodeCfg: '服务器返回错误{0}' };
+    setTables({
+      getTable: () => undefined,
+      getTableRow: (table, key) => (key === 'ErrorCode_Default' ? { config: { Des: texts[table] } } : undefined),
+      createTableRow: () => undefined,
+      getTableRows: () => [],
+      getConfig: () => undefined,
+    });
+    tell.showErrorTip(1);
+    expect(opened).toEqual([['UI_BuyDialog', { desc: '服务器返回错误1', title: '提示', confimText: '确定' }]]);
+    openToCore();
+  });
+
   it('counts Chinese letters twice and cuts no letter in two', () => {
     expect([tell.checkStringLength('星野abc'), tell.checkStringLength('星野abc', 6)]).toEqual([7, false]);
     expect([tell.truncateString('星野abc', 6), tell.truncateString('a🦊b', 2)]).toEqual(['星野ab', 'a']);

@@ -71,7 +71,8 @@ export class GameMgr {
       void showTips(text);
       return;
     }
-    const desc = i18nLanguage('ErrorCode_Default').replace('{0}', String(code));
+    // The language table has a text under the same key, but that one speaks of a lost connection.
+    const desc = (errorText('ErrorCode_Default') ?? 'ErrorCode_{0}').replace('{0}', String(code));
     this.showCommonDialog({ desc, title: '提示', confimText: '确定' });
   }
 
