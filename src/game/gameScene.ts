@@ -142,7 +142,7 @@ export class gameScene extends Component {
       () => UI_Wait.Instance?.toggle(false),
     );
     await this.toggleLogin(true, showButtons);
-    DataMgr.initAfterConfig();
+    attempt(() => DataMgr.initAfterConfig());
   }
 
   /** Forgets the player and ends the connection. */
