@@ -58,7 +58,7 @@ export const ConditionCfg: ContentRow<'ConditionCfg'>[] = (
     [19, '符文卡等级', 10, 10],
     [20, '符文卡晋升', 10, 10],
     [ASK.adventure, '挑战冒险关卡', 2, 1],
-    [ASK.worldBoss, '挑战世界首领', 32, 7],
+    [ASK.worldBoss, '挑战龙巢争霸', 32, 7],
     [ASK.pet, '上阵随从', 9, 8],
     [ASK.buyPet, '获得随从', 9, 27],
     [ASK.petLevel, '提升随从等级', 9, 8],

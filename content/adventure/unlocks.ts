@@ -46,7 +46,7 @@ const unlocks: Record<number, Unlock> = {
   },
   6: { name: '旅团', desc: '邀请伙伴加入旅团', icon: 'brigade', level: 22, button: 'homeBtn', guide: 27, sort: 10 },
   7: {
-    name: '世界首领',
+    name: '龙巢争霸',
     desc: '与大家合力挑战沉睡的古龙',
     icon: 'world_boss',
     level: 32,
@@ -128,7 +128,7 @@ const unlocks: Record<number, Unlock> = {
   39: { name: '七日签到', desc: '连续签到领取好礼', task: 40 },
   40: { name: '分享有礼', desc: '分享给好友可获得奖励', level: 10 },
   41: { name: '远古传家宝', desc: '切磋越多，经验越多', level: 20 },
-  42: { name: '切磋加速卡', desc: '更快提升切磋段位', level: 30 },
+  42: { name: '切磋等级加速卡', desc: '更快提升切磋段位', level: 30 },
   43: {
     name: '风暴战场',
     desc: '争夺风暴中的资源塔',

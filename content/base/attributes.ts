@@ -55,13 +55,13 @@ const attributes: Record<Name, [name: string, power: number]> = {
 
 const descriptions: Partial<Record<Name, string>> = {
   agi: '决定每回合谁先出手',
-  vampRate: '攻击后按伤害恢复生命的概率',
+  vampRate: '按造成伤害的比例恢复生命',
   critRate: '造成双倍伤害的概率',
   avoidRate: '躲开攻击的概率',
   comboRate: '攻击后再次出手的概率',
   counterRate: '受击后立刻还手的概率',
   stunRate: '攻击使目标眩晕一回合的概率',
-  reVampRate: '降低对手吸血的概率',
+  reVampRate: '降低对手吸血的比例',
   reCritRate: '降低对手暴击的概率',
   reAvoidRate: '降低对手闪避的概率',
   reComboRate: '降低对手连击的概率',

@@ -34,15 +34,15 @@ const STAGES = [5, 5, 10, 15, 20];
 const cardRecipes: Record<number, (stage: number) => Recipe> = {
   10001: s => ({
     icon: 'lantern-flame',
-    desc: `每回合开始时恢复${percent(2 + s)}攻击的生命`,
+    desc: `每回合开始时恢复${percent(2 + s)}攻强的生命`,
     on: EVENT.ON_ROUND_START,
     effects: [heal(2 + s)],
   }),
-  10002: s => always('stone-wall', `防御提高${percent(5 + 3 * s)}`, change('def', 5 + 3 * s)),
+  10002: s => always('stone-wall', `护甲提高${percent(5 + 3 * s)}`, change('def', 5 + 3 * s)),
   10003: s => always('wind-slap', `敏捷提高${percent(1 + s)}`, change('agi', 1 + s)),
   20001: s => ({
     icon: 'thorny-vine',
-    desc: `受到攻击时有${value('50%')}概率反刺，造成${percent(5 + 3 * s)}攻击的伤害`,
+    desc: `受到攻击时有${value('50%')}概率反刺，造成${percent(5 + 3 * s)}攻强的伤害`,
     chance: 50,
     on: EVENT.HIT_EACH_TIME,
     effects: [hurt(5 + 3 * s, 'arrow')],
@@ -70,7 +70,7 @@ const cardRecipes: Record<number, (stage: number) => Recipe> = {
   }),
   30003: s => ({
     icon: 'lightning-trio',
-    desc: `每回合开始时降下惊雷，造成${percent(8 + 2 * s)}攻击的伤害`,
+    desc: `每回合开始时降下惊雷，造成${percent(8 + 2 * s)}攻强的伤害`,
     on: EVENT.ON_ROUND_START,
     effects: [hurt(8 + 2 * s, 'magic')],
   }),
@@ -89,7 +89,7 @@ const cardRecipes: Record<number, (stage: number) => Recipe> = {
   }),
   40003: s => ({
     icon: 'two-shadows',
-    desc: `闪避率提高${percent(3 + 0.4 * s)}，闪避后造成${percent(15 + 4 * s)}攻击的伤害`,
+    desc: `闪避率提高${percent(3 + 0.4 * s)}，闪避后造成${percent(15 + 4 * s)}攻强的伤害`,
     on: EVENT.ENTER_BATTLE,
     effects: [change('avoidRate', 30 + 4 * s)],
     also: [{ on: EVENT.SELF_AVOID, effects: [hurt(15 + 4 * s)] }],
@@ -101,10 +101,10 @@ const cardRecipes: Record<number, (stage: number) => Recipe> = {
     effects: [change('reBornCount', 1)],
     also: [{ on: EVENT.REVIVE, effects: [recover(10 + 1.5 * s)] }],
   }),
-  50002: s => always('eclipse', `战斗中敌人的攻击降低${percent(4 + 0.6 * s)}`, change('atk', -(4 + 0.6 * s), 2)),
+  50002: s => always('eclipse', `战斗中敌人的攻强降低${percent(4 + 0.6 * s)}`, change('atk', -(4 + 0.6 * s), 2)),
   50003: s => ({
     icon: 'meteor-impact',
-    desc: `攻击生命低于${value('50%')}的目标时，追加${percent(15 + 2.5 * s)}攻击的伤害`,
+    desc: `攻击生命低于${value('50%')}的目标时，追加${percent(15 + 2.5 * s)}攻强的伤害`,
     on: EVENT.TARGET_HP_BELOW_PERCENT,
     hp: 50,
     effects: [hurt(15 + 2.5 * s, 'magic')],
@@ -120,7 +120,7 @@ const cardSkills = cards.flatMap(({ id, name }) =>
 /** The skills of the talent books, two books for each type. Their ten tiers come every three book levels. */
 export const talents: Record<number, { name: string; recipe: (tier: number) => Recipe | { damage: number } }> = {
   700100: { name: '破军', recipe: t => ({ damage: 140 + 8 * t }) },
-  700200: { name: '战意', recipe: t => always('biceps', `攻击提高${percent(2 + t)}`, change('atk', 2 + t)) },
+  700200: { name: '战意', recipe: t => always('biceps', `攻强提高${percent(2 + t)}`, change('atk', 2 + t)) },
   701900: {
     name: '铁壁',
     recipe: t => always('shield', `受到的伤害降低${percent(2 + t)}`, change('damReRate', 20 + 10 * t)),
@@ -151,7 +151,7 @@ export const talents: Record<number, { name: string; recipe: (tier: number) => R
     name: '安神',
     recipe: t => ({
       icon: 'meditation',
-      desc: `每回合开始时恢复${percent(3 + 1.5 * t)}攻击的生命`,
+      desc: `每回合开始时恢复${percent(3 + 1.5 * t)}攻强的生命`,
       on: EVENT.ON_ROUND_START,
       effects: [heal(3 + 1.5 * t)],
     }),
@@ -162,7 +162,7 @@ function talentSkill(book: number, tier: number): Rows {
   const { name, recipe } = talents[book]!;
   const made = recipe(tier);
   const later = tier < 10 ? recipe(tier + 1) : undefined;
-  const text = (one: typeof made) => ('damage' in one ? `造成${percent(one.damage)}攻击的伤害` : one.desc);
+  const text = (one: typeof made) => ('damage' in one ? `造成${percent(one.damage)}攻强的伤害` : one.desc);
   const common = { id: book + tier, name, level: tier, desc: text(made), next: later && text(later) };
   if (!('damage' in made)) return passive({ ...made, ...common });
   return active({ ...common, icon: 'sword-clash', cost: 4000, act: 'attack2', timeline: [[300, hurt(made.damage)]] });
@@ -174,13 +174,13 @@ const talentSkills = Object.keys(talents).flatMap(book =>
 
 /** The effects of three suits with 3, 5 and 8 pieces. */
 const suitSkills: PassiveSpec[] = [
-  { id: 60013, name: '旅者三件', ...always('walking-boot', `攻击提高${percent(5)}`, change('atk', 5)) },
+  { id: 60013, name: '旅者三件', ...always('walking-boot', `攻强提高${percent(5)}`, change('atk', 5)) },
   { id: 60015, name: '旅者五件', ...always('sprint', `连击率提高${percent(5)}`, change('comboRate', 50)) },
   {
     id: 60018,
     name: '旅者八件',
     icon: 'broadsword',
-    desc: `每次连击追加${percent(20)}攻击的伤害`,
+    desc: `每次连击追加${percent(20)}攻强的伤害`,
     on: EVENT.SELF_COMBO,
     effects: [hurt(20)],
   },
@@ -190,11 +190,11 @@ const suitSkills: PassiveSpec[] = [
     id: 60028,
     name: '星辉八件',
     icon: 'falling-star',
-    desc: `暴击后追加${percent(25)}攻击的伤害`,
+    desc: `暴击后追加${percent(25)}攻强的伤害`,
     on: EVENT.SELF_CRIT,
     effects: [hurt(25, 'magic')],
   },
-  { id: 60033, name: '龙鳞三件', ...always('scales', `防御提高${percent(20)}`, change('def', 20)) },
+  { id: 60033, name: '龙鳞三件', ...always('scales', `护甲提高${percent(20)}`, change('def', 20)) },
   { id: 60035, name: '龙鳞五件', ...always('dragon-shield', `受到的伤害降低${percent(8)}`, change('damReRate', 80)) },
   {
     id: 60038,
@@ -209,8 +209,8 @@ const suitSkills: PassiveSpec[] = [
 
 /** What fish in the tank give their keeper. */
 const fishSkills: PassiveSpec[] = [
-  { id: 81001, name: '小溪之力', ...always('fishbone', `攻击提高${percent(1)}`, change('atk', 1)) },
-  { id: 81002, name: '小溪之鳞', ...always('fish-scales', `防御提高${percent(3)}`, change('def', 3)) },
+  { id: 81001, name: '小溪之力', ...always('fishbone', `攻强提高${percent(1)}`, change('atk', 1)) },
+  { id: 81002, name: '小溪之鳞', ...always('fish-scales', `护甲提高${percent(3)}`, change('def', 3)) },
   { id: 81003, name: '灵动', ...always('tropical-fish', `敏捷提高${percent(1)}`, change('agi', 1)) },
   { id: 81004, name: '跃水', ...always('wave-surfer', `闪避率提高${percent(1)}`, change('avoidRate', 10)) },
   { id: 81005, name: '利齿', ...always('shark-jaws', `暴击率提高${percent(1.5)}`, change('critRate', 15)) },

@@ -58,11 +58,11 @@ const kits: Record<number, Kit> = {
       name: '星野斩',
       icon: 'sword-slice',
       cost: 6000,
-      desc: `挥出映着星光的一剑，造成${percent(230)}攻击的伤害`,
+      desc: `挥出映着星光的一剑，造成${percent(230)}攻强的伤害`,
       timeline: [[500, hurt(230)]],
     },
     stages: [
-      lv => always('旅人之剑', 'broadsword', `攻击提高${percent(3 + 2 * lv)}`, change('atk', 3 + 2 * lv)),
+      lv => always('旅人之剑', 'broadsword', `攻强提高${percent(3 + 2 * lv)}`, change('atk', 3 + 2 * lv)),
       lv => always('乘胜追击', 'run', `连击率提高${percent(3 + 2 * lv)}`, change('comboRate', 30 + 20 * lv)),
       lv => ({
         name: '越挫越勇',
@@ -82,7 +82,7 @@ const kits: Record<number, Kit> = {
       name: '穿云箭',
       icon: 'arrow-flights',
       cost: 6000,
-      desc: `射出穿云一箭，造成${percent(210)}攻击的伤害，并在${value('2')}回合内提高${percent(15)}暴击率`,
+      desc: `射出穿云一箭，造成${percent(210)}攻强的伤害，并在${value('2')}回合内提高${percent(15)}暴击率`,
       timeline: [
         [350, bullet('arrow')],
         [500, hurt(210, 'arrow')],
@@ -95,7 +95,7 @@ const kits: Record<number, Kit> = {
       lv => ({
         name: '追风箭',
         icon: 'arrow-cluster',
-        desc: `暴击后有${value('50%')}概率追加一箭，造成${percent(20 + 10 * lv)}攻击的伤害`,
+        desc: `暴击后有${value('50%')}概率追加一箭，造成${percent(20 + 10 * lv)}攻强的伤害`,
         chance: 50,
         on: EVENT.SELF_CRIT,
         effects: [hurt(20 + 10 * lv, 'arrow')],
@@ -109,7 +109,7 @@ const kits: Record<number, Kit> = {
       name: '大地一锤',
       icon: 'hammer-drop',
       cost: 6500,
-      desc: `重锤砸地，造成${percent(190)}攻击的伤害，${value('35%')}概率使目标眩晕`,
+      desc: `重锤砸地，造成${percent(190)}攻强的伤害，${value('35%')}概率使目标眩晕`,
       timeline: [
         [500, hurt(190, 'blunt')],
         [500, shake],
@@ -122,7 +122,7 @@ const kits: Record<number, Kit> = {
       lv => ({
         name: '余震',
         icon: 'earth-crack',
-        desc: `反击后追加一次余震，造成${percent(20 + 10 * lv)}攻击的伤害`,
+        desc: `反击后追加一次余震，造成${percent(20 + 10 * lv)}攻强的伤害`,
         on: EVENT.SELF_COUNTER,
         effects: [hurt(20 + 10 * lv, 'blunt')],
       }),
@@ -136,7 +136,7 @@ const kits: Record<number, Kit> = {
       name: '火花雨',
       icon: 'fire-ray',
       cost: 6000,
-      desc: `降下三道火花，每道造成${percent(80)}攻击的伤害，并使目标灼烧${value('3')}回合`,
+      desc: `降下三道火花，每道造成${percent(80)}攻强的伤害，并使目标灼烧${value('3')}回合`,
       timeline: [...blows(3, 400, 150, hurt(80, 'magic')), [700, give(burn(2, 3))]],
     },
     stages: [
@@ -159,7 +159,7 @@ const kits: Record<number, Kit> = {
       name: '连珠拳',
       icon: 'fire-punch',
       cost: 5500,
-      desc: `打出四拳，每拳造成${percent(58)}攻击的伤害`,
+      desc: `打出四拳，每拳造成${percent(58)}攻强的伤害`,
       timeline: blows(4, 300, 120, hurt(58, 'blunt')),
     },
     stages: [
@@ -169,7 +169,7 @@ const kits: Record<number, Kit> = {
       lv => ({
         name: '热血',
         icon: 'burning-passion',
-        desc: `每次连击后恢复${percent(5 + 3 * lv)}攻击的生命`,
+        desc: `每次连击后恢复${percent(5 + 3 * lv)}攻强的生命`,
         on: EVENT.SELF_COMBO,
         effects: [heal(5 + 3 * lv)],
       }),
@@ -183,7 +183,7 @@ const kits: Record<number, Kit> = {
       name: '回春术',
       icon: 'healing',
       cost: 6000,
-      desc: `造成${percent(140)}攻击的伤害，并恢复${percent(90)}攻击的生命`,
+      desc: `造成${percent(140)}攻强的伤害，并恢复${percent(90)}攻强的生命`,
       timeline: [
         [350, bullet('leaf')],
         [500, hurt(140, 'magic')],
@@ -194,7 +194,7 @@ const kits: Record<number, Kit> = {
       lv => ({
         name: '晨露',
         icon: 'drop',
-        desc: `每回合开始时恢复${percent(4 + 2 * lv)}攻击的生命`,
+        desc: `每回合开始时恢复${percent(4 + 2 * lv)}攻强的生命`,
         on: EVENT.ON_ROUND_START,
         effects: [heal(4 + 2 * lv)],
       }),
@@ -216,7 +216,7 @@ const kits: Record<number, Kit> = {
       name: '影袭',
       icon: 'backstab',
       cost: 5500,
-      desc: `从影中刺出两刀，每刀造成${percent(120)}攻击的伤害，并使目标中毒${value('3')}回合`,
+      desc: `从影中刺出两刀，每刀造成${percent(120)}攻强的伤害，并使目标中毒${value('3')}回合`,
       timeline: [...blows(2, 400, 200, hurt(120)), [600, give(poison(2, 3))]],
     },
     stages: [
@@ -232,7 +232,7 @@ const kits: Record<number, Kit> = {
       lv => ({
         name: '雨夜步',
         icon: 'hood',
-        desc: `闪避后立刻还以颜色，造成${percent(30 + 10 * lv)}攻击的伤害`,
+        desc: `闪避后立刻还以颜色，造成${percent(30 + 10 * lv)}攻强的伤害`,
         on: EVENT.SELF_AVOID,
         effects: [hurt(30 + 10 * lv)],
       }),
@@ -245,7 +245,7 @@ const kits: Record<number, Kit> = {
       name: '潮生枪',
       icon: 'trident',
       cost: 6000,
-      desc: `枪出如潮，造成${percent(220)}攻击的伤害，并夺取目标最高战斗属性的${value('20%')}`,
+      desc: `枪出如潮，造成${percent(220)}攻强的伤害，并夺取目标最高战斗属性的${value('20%')}`,
       timeline: [
         [500, hurt(220)],
         [500, steal(20)],
@@ -256,14 +256,14 @@ const kits: Record<number, Kit> = {
         always(
           '沧海',
           'waves',
-          `防御提高${percent(10 + 5 * lv)}，反击率提高${percent(2 + lv)}`,
+          `护甲提高${percent(10 + 5 * lv)}，反击率提高${percent(2 + lv)}`,
           change('def', 10 + 5 * lv),
           change('counterRate', 20 + 10 * lv),
         ),
       lv => ({
         name: '破浪',
         icon: 'wave-crest',
-        desc: `攻击生命高于${value('70%')}的目标时，追加${percent(20 + 6 * lv)}攻击的伤害`,
+        desc: `攻击生命高于${value('70%')}的目标时，追加${percent(20 + 6 * lv)}攻强的伤害`,
         on: EVENT.TARGET_HP_ABOVE_PERCENT,
         hp: 70,
         effects: [hurt(20 + 6 * lv)],
@@ -279,14 +279,14 @@ const kits: Record<number, Kit> = {
       name: '满天星',
       icon: 'firework-rocket',
       cost: 6000,
-      desc: `点燃五发烟花，每发造成${percent(50)}攻击的伤害，并使目标灼烧${value('2')}回合`,
+      desc: `点燃五发烟花，每发造成${percent(50)}攻强的伤害，并使目标灼烧${value('2')}回合`,
       timeline: [...blows(5, 300, 110, hurt(50, 'magic')), [740, shake], [740, give(burn(2, 2))]],
     },
     stages: [
       lv => ({
         name: '引线',
         icon: 'fireflake',
-        desc: `普通攻击会给目标留下引线，第三次起改为引爆，每次造成${percent(30 + 12 * lv)}攻击的伤害`,
+        desc: `普通攻击会给目标留下引线，第三次起改为引爆，每次造成${percent(30 + 12 * lv)}攻强的伤害`,
         on: EVENT.ON_NORMAL_SKILL,
         effects: [
           hurt(10, 'magic', {
@@ -313,7 +313,7 @@ const kits: Record<number, Kit> = {
       name: '冰封',
       icon: 'ice-bolt',
       cost: 6500,
-      desc: `造成${percent(200)}攻击的伤害，${value('45%')}概率使目标眩晕`,
+      desc: `造成${percent(200)}攻强的伤害，${value('45%')}概率使目标眩晕`,
       timeline: [
         [350, bullet('ice')],
         [500, hurt(200, 'magic')],
@@ -325,7 +325,7 @@ const kits: Record<number, Kit> = {
       lv => ({
         name: '碎冰',
         icon: 'frozen-orb',
-        desc: `攻击眩晕的目标时，追加${percent(30 + 12 * lv)}攻击的伤害`,
+        desc: `攻击眩晕的目标时，追加${percent(30 + 12 * lv)}攻强的伤害`,
         on: EVENT.ATTACK_WHEN_TARGET_STUN,
         effects: [hurt(30 + 12 * lv, 'magic')],
       }),
@@ -345,7 +345,7 @@ const kits: Record<number, Kit> = {
       name: '日轮斩',
       icon: 'sunbeams',
       cost: 6500,
-      desc: `挥出日轮，造成${percent(270)}攻击的伤害，并在${value('2')}回合内提高${percent(15)}攻击`,
+      desc: `挥出日轮，造成${percent(270)}攻强的伤害，并在${value('2')}回合内提高${percent(15)}攻强`,
       timeline: [
         [500, hurt(270)],
         [500, shake],
@@ -353,11 +353,11 @@ const kits: Record<number, Kit> = {
       ],
     },
     stages: [
-      lv => always('骄阳', 'sun', `攻击提高${percent(4 + 2 * lv)}`, change('atk', 4 + 2 * lv)),
+      lv => always('骄阳', 'sun', `攻强提高${percent(4 + 2 * lv)}`, change('atk', 4 + 2 * lv)),
       lv => ({
         name: '光环',
         icon: 'sun-radiations',
-        desc: `每回合开始时灼伤敌人，造成${percent(10 + 4 * lv)}攻击的伤害`,
+        desc: `每回合开始时灼伤敌人，造成${percent(10 + 4 * lv)}攻强的伤害`,
         on: EVENT.ON_ROUND_START,
         effects: [hurt(10 + 4 * lv, 'magic')],
       }),
@@ -372,7 +372,7 @@ const kits: Record<number, Kit> = {
       name: '星河',
       icon: 'star-swirl',
       cost: 6000,
-      desc: `引来星河，造成${percent(240)}攻击的伤害，并让随从立刻再行动一次`,
+      desc: `引来星河，造成${percent(240)}攻强的伤害，并让随从立刻再行动一次`,
       timeline: [
         [350, bullet('star')],
         [500, hurt(240, 'magic')],
@@ -397,7 +397,7 @@ const kits: Record<number, Kit> = {
       lv => ({
         name: '北辰',
         icon: 'polar-star',
-        desc: `随从使用技能时，恢复${percent(6 + 3 * lv)}攻击的生命`,
+        desc: `随从使用技能时，恢复${percent(6 + 3 * lv)}攻强的生命`,
         on: EVENT.ON_PET_SKILL,
         effects: [heal(6 + 3 * lv)],
       }),
@@ -421,7 +421,7 @@ function attacks({ id, name, ranged }: Hero, { impact, shot }: Kit): Rows {
     const texts = {
       name: '普通攻击',
       icon: 'crossed-swords',
-      desc: `${name}的普通攻击，造成${percent(percentage)}攻击的伤害`,
+      desc: `${name}的普通攻击，造成${percent(percentage)}攻强的伤害`,
     };
     return active({ id: id * 100 + number, ...texts, ranged, act, timeline });
   };

@@ -59,7 +59,7 @@ const monsterKits: Kit[] = [
     desc: `${value('20%')}概率使目标眩晕`,
     also: [stun(20)],
   },
-  { ...bite, name: '吸血', damage: 140, desc: `恢复${percent(60)}攻击的生命`, also: [heal(60)] },
+  { ...bite, name: '吸血', damage: 140, desc: `恢复${percent(60)}攻强的生命`, also: [heal(60)] },
   { ...bite, name: '死亡翻滚', icon: 'claw-slashes', damage: 190, blows: 2 },
   {
     ...bite,
@@ -74,7 +74,7 @@ const monsterKits: Kit[] = [
     name: '大钳',
     icon: 'crab-claw',
     damage: 160,
-    desc: `${value('2')}回合内降低目标${percent(15)}防御`,
+    desc: `${value('2')}回合内降低目标${percent(15)}护甲`,
     also: [weaken('def', 15, '破甲', 'cracked-shield')],
   },
   { impact: 'blunt', name: '八连拍', icon: 'tentacle-strike', damage: 200, blows: 4 },
@@ -92,7 +92,7 @@ const monsterKits: Kit[] = [
     name: '狼嚎扑击',
     icon: 'wolf-howl',
     damage: 180,
-    desc: `${value('2')}回合内攻击提高${percent(15)}`,
+    desc: `${value('2')}回合内攻强提高${percent(15)}`,
     also: [give({ name: '狼嚎', icon: 'wolf-howl', good: true, turns: 2, effects: [change('atk', 15)] })],
   },
   {
@@ -127,7 +127,7 @@ const monsterKits: Kit[] = [
     name: '阴风',
     icon: 'ghost',
     damage: 150,
-    desc: `${value('2')}回合内降低目标${percent(12)}攻击`,
+    desc: `${value('2')}回合内降低目标${percent(12)}攻强`,
     also: [weaken('atk', 12, '胆怯', 'screaming')],
   },
   { impact: 'magic', shot: 'laser', name: '扫描光束', icon: 'laser-blast', damage: 200 },
@@ -184,7 +184,7 @@ const bossKits: Kit[] = [
     name: '雪原咆哮',
     icon: 'bear-face',
     damage: 200,
-    desc: `${value('2')}回合内降低目标${percent(15)}攻击`,
+    desc: `${value('2')}回合内降低目标${percent(15)}攻强`,
     also: [weaken('atk', 15, '胆怯', 'screaming')],
   },
   {
@@ -239,7 +239,7 @@ function skills({ id, name }: Fighter, kit: Kit, heavy: boolean): Rows {
   const each = Math.round(kit.damage / blows);
   const also = (kit.also ?? []).map((effect): [number, Effect] => [500 + (blows - 1) * 120, effect]);
   const damage =
-    blows > 1 ? `连续攻击${value(blows)}次，每次造成${percent(each)}攻击的伤害` : `造成${percent(each)}攻击的伤害`;
+    blows > 1 ? `连续攻击${value(blows)}次，每次造成${percent(each)}攻强的伤害` : `造成${percent(each)}攻强的伤害`;
   const blow = hurt(each, impact);
   const flight = (ms: number): [number, Effect][] => (shot ? [[ms, bullet(shot)]] : []);
   return joined([
@@ -247,7 +247,7 @@ function skills({ id, name }: Fighter, kit: Kit, heavy: boolean): Rows {
       id: id * 100 + 1,
       name: '普通攻击',
       icon: 'crossed-swords',
-      desc: `${name}的普通攻击，造成${percent(100)}攻击的伤害`,
+      desc: `${name}的普通攻击，造成${percent(100)}攻强的伤害`,
       ranged,
       act: 'attack',
       timeline: [...flight(150), [300, hurt(100, impact)]],

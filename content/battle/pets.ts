@@ -26,11 +26,11 @@ interface Kit {
 }
 
 const soothe = (base: number) => (tier: number) => ({
-  desc: `为主人恢复${percent(base + 3 * tier)}攻击的生命`,
+  desc: `为主人恢复${percent(base + 3 * tier)}攻强的生命`,
   effect: heal(base + 3 * tier),
 });
 const rouse = (name: string, icon: string, amount: (tier: number) => number) => (tier: number) => ({
-  desc: `${value('2')}回合内提高主人${percent(amount(tier))}攻击`,
+  desc: `${value('2')}回合内提高主人${percent(amount(tier))}攻强`,
   effect: give({ name, icon, good: true, turns: 2, effects: [change('atk', amount(tier))] }),
 });
 const daze = (base: number) => (tier: number) => ({
@@ -88,7 +88,7 @@ function skill(petId: number, id: number, tier: number, awakened: number): Rows 
   const quality = Math.floor(petId / 100) % 10;
   const damage = 30 + 4 * quality + 4 * tier + 8 * awakened;
   const also = kit.also?.(tier + awakened);
-  const text = `造成主人${percent(damage)}攻击的伤害`;
+  const text = `造成主人${percent(damage)}攻强的伤害`;
   const timeline: [number, Effect][] = [[300, hurt(damage, kit.impact)]];
   if (also) timeline.push([300, also.effect]);
   return active({
