@@ -50,14 +50,22 @@ describe('start of the data objects', () => {
     expect(heard).toEqual(['unlocks', 'pets', 'marquee', 'scene']);
   });
 
-  it('starts what is there in the listed order and skips the rest', () => {
+  it('starts what is there in the listed order, skips the rest and goes on after one that fails', () => {
     const started: string[] = [];
+    const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+    registerData('EquipData', () => ({
+      init() {
+        throw new Error('a table lacks a row');
+      },
+    }));
     for (const name of ['HeroData', 'UserData', 'BagData', 'TalentData'] as const) {
       registerData(name, () => ({ init: () => started.push(name) }));
     }
     DataMgr.init();
     DataMgr.initAfterConfig();
     expect(started).toEqual(['UserData', 'BagData', 'HeroData', 'TalentData']);
+    expect(error).toHaveBeenCalledOnce();
+    error.mockRestore();
     expect(earlyData.length + configData.length).toBe(60);
   });
 });

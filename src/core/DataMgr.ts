@@ -108,6 +108,15 @@ export function findData(name: EarlyDataName | ConfigDataName): object | undefin
   return early.get(name) ?? late.get(name)?.();
 }
 
+/** What goes wrong with one feature must not take the others with it, nor keep the player out of the game. */
+function attempt(name: string, step: () => void): void {
+  try {
+    step();
+  } catch (error) {
+    logger.error(`${name} failed to start or to forget`, error);
+  }
+}
+
 /** Starts the data objects in their order. One whose feature is not part of the program is skipped. */
 export class DataMgr {
   /** When the main scene starts, and again after a full re-login. */
@@ -117,17 +126,11 @@ export class DataMgr {
 
   /** At each login, once the tables are loaded. */
   static initAfterConfig(): void {
-    for (const name of configData) late.get(name)?.().init();
+    for (const name of configData) attempt(name, () => late.get(name)?.().init());
   }
 
   /** When the player signs out: nothing of the account may be left for the next one. */
   static clear(): void {
-    for (const [name, instance] of early) {
-      try {
-        instance.clear();
-      } catch (error) {
-        logger.error(`${name} was not cleared`, error);
-      }
-    }
+    for (const [name, instance] of early) attempt(name, () => instance.clear());
   }
 }
