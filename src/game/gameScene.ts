@@ -142,7 +142,7 @@ export class gameScene extends Component {
       () => UI_Wait.Instance?.toggle(false),
     );
     await this.toggleLogin(true, showButtons);
-    attempt(() => DataMgr.initAfterConfig());
+    DataMgr.initAfterConfig();
   }
 
   /** Forgets the player and ends the connection. */
