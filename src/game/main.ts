@@ -5,6 +5,7 @@ import { assets, createHost, game, setErrorSink, setHost } from '../engine';
 import { openBrowserDisplay } from '../engine/display/browser';
 import { loadGameFont } from '../engine/text/canvasText';
 import { fitToScreen } from './fitToScreen';
+import { Launcher } from './Launcher/Launcher';
 import { launcherLayout } from './Launcher/layout';
 
 /** Milliseconds that the page's own title stands before the loading screen takes its place in any case. */
@@ -44,9 +45,11 @@ game.events.on('resize', fitToScreen);
 await scene;
 fitToScreen();
 game.step(0);
-assets.load('ui').catch(error => logger.error('The pictures of the windows are missing', error));
 
-// Letters beyond those of the first screens. Texts change to them as soon as they are there.
-loadGameFont(EFont.Default, `font/${EFont.Default}.woff2`).catch(error =>
+// The rest waits until the login screen stands: letters beyond its own, to which texts change at once, and the pictures
+// of all other windows.
+await Launcher.gone;
+await loadGameFont(EFont.Default, `font/${EFont.Default}.woff2`).catch(error =>
   logger.error('The game font is missing', error),
 );
+assets.load('ui').catch(error => logger.error('The pictures of the windows are missing', error));

@@ -8,6 +8,11 @@ import { SoundMgr } from '../ui/sound/SoundMgr';
 import { gameScene } from './gameScene';
 import './dataObjects';
 import './layouts';
+// The first pages come in one go with the rest of the main scene.
+import '../login/UI_Login.prefab';
+import '../ui/feedback/UI_TopEffect.prefab';
+import '../ui/feedback/UI_Wait.prefab';
+import './UI_NetTipDialog.prefab';
 
 /** What the player sees or needs first; loaded while the loading screen shows. Their pictures came with that screen. */
 const firstPages: readonly PageName[] = ['UI_Login', 'UI_Wait', 'UI_TopEffect', 'UI_NetTipDialog'];

@@ -1,7 +1,7 @@
 import { SdkHelper } from '../ChannelSdk/SdkHelper';
 import { supplyApp } from '../core/App';
 import { ELocalStorage, FrameRate, GAME_VERSION } from '../core/Define';
-import { EConfirmType, SERVERCHOOSE_MSG } from '../core/Enums';
+import { EConfirmType, RES, SERVERCHOOSE_MSG } from '../core/Enums';
 import { LocalStorage } from '../core/LocalStorage';
 import { i18nLanguage } from '../core/language';
 import { G_PACK_FILING, G_PACK_PUBLICATION } from '../core/PackDefine';
@@ -21,6 +21,7 @@ import {
   stopTweens,
   tween,
 } from '../engine';
+import { BundleMgr } from '../ui/assets/BundleMgr';
 import { GameMgr } from '../ui/GameMgr';
 import { openUI } from '../ui/page/opening';
 import { Effect_Enum, playSound } from '../ui/sound/SoundMgr';
@@ -80,6 +81,8 @@ export class UI_Login extends UIbase implements LoginScreen {
     this.bindParts();
     this.keepClear();
     void openUI('UI_TopEffect');
+    // The tables are needed as soon as somebody has signed in.
+    void BundleMgr.loadBundle(RES.config).catch(() => {});
     void setFrameRate();
     this.on(SERVERCHOOSE_MSG.ON_SERVER_CHOOSE, () => this.node.activeInHierarchy && this.setChoosedServer());
     if (LocalStorage.get('agreement', true) === undefined) this.road.agreed = false;

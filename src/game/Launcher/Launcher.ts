@@ -37,6 +37,12 @@ export class Launcher extends Component {
 
   static instance: Launcher | undefined;
 
+  private static tellGone: () => void;
+  /** Ends when the login screen stands: what is not needed before can be fetched now. */
+  static readonly gone = new Promise<void>(resolve => {
+    Launcher.tellGone = resolve;
+  });
+
   /** Loads the code of the main scene. */
   prepare: () => Promise<unknown> = () => Promise.resolve();
 
@@ -68,6 +74,7 @@ export class Launcher extends Component {
   /** The login screen is open: the loading screen has done its work. */
   onLoginLoaded(): void {
     this.node.destroy();
+    Launcher.tellGone();
   }
 
   setprogress(value: number): void {

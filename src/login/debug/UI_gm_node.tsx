@@ -15,6 +15,11 @@ export class UI_gm_node extends Component {
     this.node.active = GMtools;
   }
 
+  /** Nobody needs to see it on the login screen. */
+  override update(): void {
+    this.node.opacity = UserData.Instance.userBase.id ? 150 : 0;
+  }
+
   onClickGm(): void {
     if (UserData.Instance.userBase.id && openWindow('UI_Main')) void openUI('UI_GM');
     else void GameMgr.Instance.showTips('请先登录');
@@ -29,7 +34,6 @@ export function createGMBtn(): Node {
       w={58}
       h={44}
       margins={{ left: 0, y: -40 }}
-      opacity={150}
       use={UI_gm_node}
       click={{ component: 'UI_gm_node', handler: 'onClickGm' }}
     >

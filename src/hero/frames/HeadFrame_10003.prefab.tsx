@@ -1,0 +1,3 @@
+import { frameLight } from './frameLight';
+
+export default frameLight('HeadFrame_10003', '#FFB36B');

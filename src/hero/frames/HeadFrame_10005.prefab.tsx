@@ -1,0 +1,3 @@
+import { frameLight } from './frameLight';
+
+export default frameLight('HeadFrame_10005', '#FFE68A');

@@ -1,0 +1,3 @@
+import { frameLight } from './frameLight';
+
+export default frameLight('HeadFrame_10006', '#D2B8FF');
