@@ -2,6 +2,7 @@ import { describe, expect, it, vi } from 'vitest';
 import { configData, DataMgr, earlyData, makeData, registerData } from './DataMgr';
 import { EventMgr } from './EventMgr';
 import { SingleBase, SingleFactory } from './SingleFactory';
+import { TimeMgr } from './TimeMgr';
 
 describe('factory of data objects', () => {
   it('makes and initialises each class once, subclasses apart, and finds the object during its own init', () => {
@@ -34,19 +35,21 @@ describe('factory of data objects', () => {
 });
 
 describe('start of the data objects', () => {
-  it('lets early data hear in the listed order, before anyone else', () => {
+  it('lets early data hear in the listed order, before anyone else but the clock', () => {
     const heard: string[] = [];
+    const notice = { serverTime: 1.7e12, createTime: 0, serviceStartTime: 0 };
     const listener = (name: string) =>
       class extends SingleBase {
         override init(): void {
-          EventMgr.Instance.NetEvent.Register(6011, () => heard.push(name), this);
+          const hear = () => heard.push(TimeMgr.Instance.serverTime === notice.serverTime ? name : 'too early');
+          EventMgr.Instance.NetEvent.Register(6011, hear, this);
         }
       };
     EventMgr.Instance.NetEvent.Register(6011, () => heard.push('scene'), {});
     makeData('PetData', listener('pets'));
     makeData('MarqueeMgr', listener('marquee'));
     makeData('FunUnlockMgr', listener('unlocks'));
-    EventMgr.Instance.NetEvent.Dispatch(6011);
+    EventMgr.Instance.NetEvent.Dispatch(6011, notice);
     expect(heard).toEqual(['unlocks', 'pets', 'marquee', 'scene']);
   });
 

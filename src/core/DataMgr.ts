@@ -1,6 +1,7 @@
 import { EventMgr } from './EventMgr';
 import { logger } from './Logger';
 import { type SingleBase, SingleFactory } from './SingleFactory';
+import { TimeMgr } from './TimeMgr';
 
 /** The data objects that live from program load on, in the order in which they hear of server messages and events. */
 export const earlyData = [
@@ -85,11 +86,12 @@ const late = new Map<string, () => Startable>();
  * Makes the data object of a feature at program load. Each feature calls this once, in the module of the class:
  * `export const G_PetData = makeData('PetData', PetData);`
  * The order of `earlyData` decides who hears an event first, whatever order the modules load in.
+ * Only the clock hears of a new role before them, so that all can ask it for the time.
  */
 export function makeData<T extends SingleBase>(name: EarlyDataName, cls: new () => T): T {
   const instance = SingleFactory.getInstance(cls);
   early.set(name, instance);
-  const inOrder = earlyData.flatMap(known => early.get(known) ?? []);
+  const inOrder = [TimeMgr.Instance, ...earlyData.flatMap(known => early.get(known) ?? [])];
   EventMgr.Instance.NetEvent.putFirst(inOrder);
   EventMgr.Instance.GameEvent.putFirst(inOrder);
   return instance;

@@ -93,8 +93,6 @@ export class WsMgr {
       onOpen?.();
       return;
     }
-    // Made here at the latest, so that it hears the first notice of the server.
-    TimeMgr.Instance;
     this.drop();
     let socket: HostSocket;
     try {
