@@ -6,6 +6,7 @@ import { SC_STARTUP_INFO_NTF, TimeMgr } from '../core/TimeMgr';
 import { G_TimerData } from '../core/TimerData';
 import { UserTransmitData } from '../core/UserTransmitData';
 import { headlessHost, setHost } from '../engine';
+import { request } from './request';
 import { CMD, serverproto } from './schema';
 import { ScriptedServer, settled } from './scriptedServer';
 import { transmitData, WS } from './WS';
@@ -81,4 +82,17 @@ test('the start-up notice sets the clock and asks for the time of the server zon
   expect(TimeMgr.Instance.serverTimeSec).toBe(1_700_000_000);
   expect([TimeMgr.Instance.createTime, TimeMgr.Instance.serviceStartTime]).toEqual([5, 0]);
   expect([G_TimerData.m_time, G_TimerData.m_timeOffset]).toEqual([1_700_000_000_000, 3600]);
+});
+
+test('a refusal is never taken for an answer, whatever the reply calls its code', async () => {
+  const { CS_MAIL_LIST_REQ, SC_MAIL_LIST_ACK, CS_CROSS_ARENA_INFO_REQ, SC_CROSS_ARENA_INFO_RES } = CMD;
+  server.reply(CS_MAIL_LIST_REQ, SC_MAIL_LIST_ACK, serverproto.SCMailListAck.create({ error: 5 }));
+  await expect(request(CS_MAIL_LIST_REQ, null, SC_MAIL_LIST_ACK)).rejects.toBe(5);
+  const refused = serverproto.SCCrossArenaInfoRes.create({ errcode: 2825 });
+  server.reply(CS_CROSS_ARENA_INFO_REQ, SC_CROSS_ARENA_INFO_RES, refused);
+  await expect(request(CS_CROSS_ARENA_INFO_REQ, null, SC_CROSS_ARENA_INFO_RES)).rejects.toBe(2825);
+  server.reply(CS_CROSS_ARENA_INFO_REQ, SC_CROSS_ARENA_INFO_RES);
+  await expect(request(CS_CROSS_ARENA_INFO_REQ, null, SC_CROSS_ARENA_INFO_RES)).resolves.toBeDefined();
+  WS.end();
+  await expect(request(CS_MAIL_LIST_REQ, null, SC_MAIL_LIST_ACK)).rejects.toBe(0);
 });

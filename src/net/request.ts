@@ -7,7 +7,9 @@ import { WS } from './WS';
  */
 export async function request<Id extends CMD>(id: CMD, message: object | null, replyId: Id): Promise<MessageOf<Id>> {
   const reply = await WS.sendMsg(id, message, replyId, () => {});
-  const error = reply ? (reply as { error?: number }).error : 0;
-  if (!reply || error) throw error ?? 0;
+  if (!reply) throw 0;
+  // The guild war and the arena across servers call it `errcode`.
+  const { error, errcode } = reply as { error?: number; errcode?: number };
+  if (error || errcode) throw error || errcode;
   return reply;
 }

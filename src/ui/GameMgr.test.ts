@@ -80,6 +80,7 @@ describe('texts', () => {
       getTableRows: () => [],
       getConfig: () => undefined,
     });
+    tell.showErrorTip(0);
     tell.showErrorTip(1);
     expect(opened).toEqual([['UI_BuyDialog', { desc: '服务器返回错误1', title: '提示', confimText: '确定' }]]);
     openToCore();

@@ -64,8 +64,12 @@ export class GameMgr {
   attrName = attrName;
   showSpine = showSpine;
 
-  /** Shows what a refused request means: a tip, or a dialog for codes without a text. */
+  /**
+   * Shows what a refused request means: a tip, or a dialog for codes without a text.
+   * Nothing for 0: no answer came, and the socket client tells the player what becomes of the connection.
+   */
   showErrorTip(code: number): void {
+    if (code === 0) return;
     const text = errorText(`ErrorCode_${code}`);
     if (text) {
       void showTips(text);
