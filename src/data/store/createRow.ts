@@ -41,7 +41,7 @@ export type RowOf<T extends TableName> = `Row_${T}` extends keyof RowClasses
 export function createRow<T extends TableName>(name: T, raw: object): RowOf<T>;
 export function createRow(name: string, raw: object): Row_Base | undefined;
 export function createRow(name: string, raw: object): Row_Base | undefined {
-  if (!(name in catalogue)) return undefined;
+  if (!Object.hasOwn(catalogue, name)) return undefined;
   const rowClass = (rowClasses as Record<string, unknown>)[`Row_${name}`] ?? Row_Base;
   return new (rowClass as new (config: object) => Row_Base)(raw);
 }

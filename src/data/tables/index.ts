@@ -1,4 +1,5 @@
 import { strToKv } from '../../core/cellText';
+import { logger } from '../../core/Logger';
 import type { TableName } from '../store/catalogue';
 import type { RowOf } from '../store/createRow';
 import { type RowKey, Table_Base } from '../store/Table_Base';
@@ -51,6 +52,8 @@ export class Table_MountCfg extends Table_Base<RowOf<'MountCfg'>> {
     const rows = [...this.table.values()];
     this.illusionMounts = rows.filter(row => row.config.Type === 2);
     this.normalMounts = rows.filter(row => row.config.Type !== 2);
+    logger.log('幻化坐骑数量: ', this.illusionMounts.length);
+    logger.log('普通坐骑数量: ', this.normalMounts.length);
   }
 }
 
