@@ -105,7 +105,8 @@ export class UI_Login extends UIbase implements LoginScreen {
     this.bindTouchEnd('btn_sdkUser', this.sdkUser);
     const account = this.part('account', EditBox);
     const password = this.part('password', EditBox);
-    account.events.on('returned', () => game.after(0, () => password.focus()));
+    // At once: phones open their keyboard only while the player is doing something.
+    account.events.on('returned', () => password.focus());
     password.events.on('returned', () => this.sdkUser());
   }
 
@@ -191,13 +192,13 @@ export class UI_Login extends UIbase implements LoginScreen {
 
   /** A tap on the enter button goes through the darkness around the notices. */
   showNotices(notices: Notice[]): void {
-    void openUI('UI_Notice', notices).then(window => {
-      if (!window) return;
+    void openUI('UI_Notice', notices).then(opened => {
+      if (!opened) return;
       let tapped = false;
       const forget = game.touch.observe((type, { x, y }) => {
         if (type === 'touch-end' && this.valid) tapped = holds(this.part('loginBtn').worldRect(), x, y);
       });
-      window.CallBack = (byButton?: boolean) => {
+      opened.CallBack = (byButton?: boolean) => {
         forget();
         if (byButton === undefined && tapped) this._onClickBtn(null, 'login');
       };
@@ -256,10 +257,10 @@ export class UI_Login extends UIbase implements LoginScreen {
   // The form for account and password
 
   private fillForm(): void {
-    const { account = '', problem = '' } = this.road.form ?? {};
+    const { account = '', problem = '', unheard } = this.road.form ?? {};
     const name = this.part('account', EditBox);
     if (!name.text) name.text = account;
-    this.part('password', EditBox).text = '';
+    if (!unheard) this.part('password', EditBox).text = '';
     this.showProblem(problem);
     this.showAgreed();
   }
