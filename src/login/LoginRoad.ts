@@ -128,7 +128,8 @@ export class LoginRoad {
   async sendNoticeReq(): Promise<void> {
     try {
       const notices = await this.walk.until(UserData.Instance.getNotice());
-      this.screen.showNotices(notices);
+      // Who was faster than the news is on the way into the game.
+      if (this.stage === 'servers') this.screen.showNotices(notices);
     } catch (reason) {
       logger.warn('No notices are shown', reason);
     }

@@ -190,6 +190,17 @@ describe('in a browser', () => {
     await reached('servers');
   });
 
+  it('an attempt that nobody heard can be repeated as it was typed', async () => {
+    await open('browser');
+    await reached('form');
+    await server.stop();
+    road.submit('stubborn', 'secret');
+    await expect.poll(() => road.form).toEqual({ account: 'stubborn', problem: '连接失败', unheard: true });
+    await start();
+    road.submit('stubborn', 'secret');
+    await reached('servers');
+  });
+
   it('leaving the form for a new login leaves nothing behind', async () => {
     await open('browser');
     await reached('form');

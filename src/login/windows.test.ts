@@ -6,7 +6,8 @@ import { COMMON_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { LocalStorage } from '../core/LocalStorage';
 import { Config } from '../data/store/Config';
-import { Label, type Node, prefabs, RichText, Toggle } from '../engine';
+import { assets, Label, type Node, prefabs, RichText, Toggle } from '../engine';
+import { folderSource } from '../engine/host/node/folders';
 import { item_role_head } from '../hero/item_role_head';
 import { WS } from '../net/WS';
 import { openStage, run, tap } from '../ui/fixture';
@@ -41,7 +42,7 @@ const isOpen = (page: PageName) => UIFramework.instance.getOpen(page) !== undefi
 beforeAll(async () => {
   const tables = buildTables();
   Config.Instance.load(table => structuredClone(tables[table]));
-  prefabs.add(import.meta.glob('./**/*.prefab.tsx'));
+  prefabs.add(import.meta.glob(['./**/*.prefab.tsx', '../hero/**/*.prefab.tsx']));
   await Promise.all(prefabs.names().map(name => prefabs.load(name)));
 });
 
@@ -49,6 +50,7 @@ beforeEach(() => {
   vi.restoreAllMocks();
   tips.length = 0;
   openStage({});
+  assets.source = folderSource();
   LocalStorage.initStorage();
   vi.spyOn(GameMgr.Instance, 'showTips').mockImplementation(async key => void tips.push(key));
   vi.spyOn(console, 'log').mockImplementation(() => {});

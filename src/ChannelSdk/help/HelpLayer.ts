@@ -43,13 +43,12 @@ export class HelpLayer extends Component {
 
   override onLoad(): void {
     this.layerData = helpServerLocalData;
-    const back = this.part('backButton');
-    if (!this.isVertical) back.margins = { right: 132, bottom: 76 };
-    back.get(Button)!.clickEvents = [{ handler: () => this.node.destroy() }];
+    this.part('backButton').get(Button)!.clickEvents = [{ handler: () => this.node.destroy() }];
     this.part('reButton').get(Button)!.clickEvents = [{ handler: () => void this.loadData() }];
   }
 
   override start(): void {
+    if (!this.isVertical) this.part('backButton').margins = { right: 132, bottom: 76 };
     this.openHome();
     void this.loadData();
   }

@@ -17,6 +17,10 @@ export const colors = {
 
 const whole = { left: 0, right: 0, top: 0, bottom: 0 };
 const side = 36;
+/** Width of a page: on wider screens it stands in the middle. */
+const width = 750;
+/** On screens that lie on their side. */
+const wide = 1600;
 
 function Words(props: TextProps): Element {
   return <label size={28} color={colors.text} align="left" {...props} />;
@@ -55,8 +59,8 @@ function Caption({ text }: { text: string }): Element {
 function Page({ children, ...props }: Omit<NodeProps, 'children'> & { children: Children }): Element {
   return (
     <column
-      margins={whole}
-      w={10}
+      margins={{ x: 0, top: 0, bottom: 0 }}
+      w={width}
       h={10}
       gap={18}
       padding={{ left: side, right: side, top: 110, bottom: 20 }}
@@ -143,18 +147,18 @@ export const homePage = (vertical: boolean) =>
       </column>
     );
     return (
-      <Page name="ServerListLayer" use={ServerListLayer}>
+      <Page name="ServerListLayer" w={vertical ? width : wide} use={ServerListLayer}>
         <Player />
         <scroll w={10} h={10} grow stretch>
           {vertical ? (
-            <column w={750 - 2 * side} gap={26}>
+            <column w={width - 2 * side} gap={26}>
               {questions}
               {classes}
             </column>
           ) : (
             <row gap={40} align="start">
-              <column w={900}>{questions}</column>
-              <column w={750}>{classes}</column>
+              <column w={wide - width - 2 * side - 40}>{questions}</column>
+              <column w={width}>{classes}</column>
             </row>
           )}
         </scroll>
@@ -169,7 +173,7 @@ export const classPage = prefab(() => (
     <column name="content" w={10} h={10} grow stretch gap={22}>
       <ClassTitle />
       <scroll w={10} h={10} grow stretch>
-        <column name="hotQuestionsView" w={750 - 2 * side} gap={14}>
+        <column name="hotQuestionsView" w={width - 2 * side} gap={14}>
           <QuestionRow name="item1" />
         </column>
       </scroll>
@@ -184,11 +188,11 @@ export const answerPage = prefab(() => (
     <column name="content" w={10} h={10} grow stretch gap={22}>
       <ClassTitle />
       <scroll w={10} h={10} grow stretch>
-        <column w={750 - 2 * side} gap={16} align="start">
+        <column w={width - 2 * side} gap={16} align="start">
           <Caption text="问题" />
-          <Words name="qLable" size={30} w={750 - 2 * side} />
+          <Words name="qLable" size={30} w={width - 2 * side} />
           <Caption text="解决方式：" />
-          <rich name="dProblemL" size={28} lineHeight={46} align="left" w={750 - 2 * side - 64} />
+          <rich name="dProblemL" size={28} lineHeight={46} align="left" w={width - 2 * side - 64} />
         </column>
       </scroll>
       <row name="btnNode" gap={30} h={90}>
