@@ -16,6 +16,8 @@ export interface AccountForm {
   account: string;
   /** Why the last attempt did not work. */
   problem?: string;
+  /** The attempt never reached the service: what was typed may still be right. */
+  unheard?: boolean;
 }
 
 const noService = '连接失败';
@@ -56,15 +58,15 @@ export class BrowserSDK extends ThirdSDK {
       if (isAway(code)) return noService;
       ThirdSDK.sdk.forgetPlayer();
     }
-    let problem: string | undefined;
+    let failure: Pick<AccountForm, 'problem' | 'unheard'> = {};
     for (;;) {
       const account = String(LocalStorage.get(ELocalStorage.account, true) ?? '');
-      const typed = await BrowserSDK.askAccount({ account, ...(problem && { problem }) });
+      const typed = await BrowserSDK.askAccount({ account, ...failure });
       if (!typed) return '';
       LocalStorage.set(ELocalStorage.account, typed.account, true);
       const { code, msg, data } = await this.logIn({ version: 'base', method: 'password', ...typed });
       if (code === ServiceCode.ok) return data;
-      problem = isAway(code) ? noService : msg;
+      failure = isAway(code) ? { problem: noService, unheard: true } : { problem: msg };
     }
   }
 }

@@ -1,4 +1,5 @@
 import { DataMgr } from '../core/DataMgr';
+import { IS_DEVELOP } from '../core/Define';
 import { COMMON_MSG, SDK_REPORT_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { logger } from '../core/Logger';
@@ -47,6 +48,8 @@ export class gameScene extends Component {
 
   override start(): void {
     gameScene.Instance = this;
+    // For tests in a real browser, and for a look from the browser's console.
+    if (IS_DEVELOP) Object.assign(globalThis, { game });
     const { GameEvent, NetEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_KICK_OUT_NTF, this.onKickOut, this);
     GameEvent.Register(COMMON_MSG.RE_LOGIN, () => this.relogin(), this);

@@ -1,14 +1,20 @@
 import { logger } from '../../core/Logger';
-import { BlockInput, game, type Node } from '../../engine';
+import { BlockInput, build, game, type Node } from '../../engine';
+import { WaitingStars } from '../feedback/waitingStars';
 
 /** Milliseconds after which a page that has not opened gives the screen back. */
 const patience = 10_000;
+
+/** Milliseconds after which the player sees that something is on its way. */
+const signAfter = 700;
 
 /** Keeps touches away from everything while pages open. */
 export class TouchBlocker {
   /** Counts the openings, so that a page that is late does not shorten the time of a newer one. */
   private latest = 0;
   private cancelRelease: (() => void) | undefined;
+  private cancelSign: (() => void) | undefined;
+  private sign: Node | undefined;
 
   constructor(private readonly node: Node) {
     node.add(BlockInput);
@@ -19,15 +25,30 @@ export class TouchBlocker {
   block(page: string): (seconds: number) => void {
     const turn = ++this.latest;
     this.node.active = true;
+    this.cancelSign ??= game.after(signAfter, () => this.showSign());
     this.releaseAfter(patience, () => logger.error(`Page ${page} takes too long to open`));
     return seconds => {
-      if (turn === this.latest) this.releaseAfter(seconds * 1000);
+      if (turn !== this.latest) return;
+      this.hideSign();
+      this.releaseAfter(seconds * 1000);
     };
+  }
+
+  private showSign(): void {
+    this.sign ??= this.node.addChild(build(WaitingStars({ name: 'sign', text: '加载中...' })));
+    this.sign.active = true;
+  }
+
+  private hideSign(): void {
+    this.cancelSign?.();
+    this.cancelSign = undefined;
+    if (this.sign) this.sign.active = false;
   }
 
   private releaseAfter(milliseconds: number, tell?: () => void): void {
     this.cancelRelease?.();
     this.cancelRelease = game.after(milliseconds, () => {
+      this.hideSign();
       this.node.active = false;
       tell?.();
     });
