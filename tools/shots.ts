@@ -33,6 +33,7 @@ async function takeAll(): Promise<Shot[]> {
     await page.goto(`${site.url}/shots.html?${query}`);
     const ready = await page.waitForFunction(() => window.shotReady, null, { timeout: 60_000 });
     await page.waitForLoadState('networkidle');
+    await page.evaluate(() => window.beforeShot?.());
     await page.waitForTimeout(300);
     return { page, errors: (await ready.jsonValue())!.errors };
   };

@@ -73,7 +73,9 @@ export class UI_Equip_Info extends UIbase {
     this.part('suitInfo', RichText).text = rows
       .map(({ config, suitAttString, suitSkill }) => {
         const text = `(${config.SuitNum})套装：${[suitAttString, suitSkill].filter(Boolean).join('，')}`;
-        return config.SuitNum <= worn ? `<color=${reached}>${text}</color>` : text;
+        // Texts of skills colour their numbers like what is reached.
+        const plain = text.replace(/<\/?color[^>]*>/g, '');
+        return config.SuitNum <= worn ? `<color=${reached}>${plain}</color>` : plain;
       })
       .join('\n');
   }

@@ -2,7 +2,7 @@ import type { Sample } from '../gallery/sample';
 import { BagData } from './BagData';
 
 export default {
-  args: [9, 300],
+  args: [111, 30],
   before() {
     BagData.Instance.items = [];
     BagData.Instance.add({ id: 1, configId: 170, num: 4 } as never);

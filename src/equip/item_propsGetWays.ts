@@ -27,7 +27,7 @@ export class item_propsGetWays extends GuiWindow {
   onClickGoto(): void {
     if (!this.row) return;
     playSound(Effect_Enum.click);
-    const { FunUnlock, JumpType, GoodsId, Path, Guide, HitKey } = this.row.config;
+    const { Describe, FunUnlock, JumpType, GoodsId, Path, Guide, HitKey } = this.row.config;
     if (FunUnlock && !G_FunUnlockMgr.checkUnlockAndTip(FunUnlock)) return;
     switch (JumpType) {
       case EJumpType.key_1:
@@ -35,7 +35,7 @@ export class item_propsGetWays extends GuiWindow {
         if (GoodsId) neighbour('ShopData')?.showShopBuyConfim(GoodsId);
         break;
       case EJumpType.key_2:
-        this.ways?.gotoUI(Path);
+        this.ways?.gotoUI(Path, Describe);
         break;
       case EJumpType.key_3:
         UIFramework.instance.closeAllPop();

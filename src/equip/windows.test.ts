@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, it, test, vi } from 'vitest';
 import { registerData } from '../core/DataMgr';
 import { Helper } from '../core/Helper';
 import { loadRows } from '../data/fixture';
-import { Label, prefab, RichText } from '../engine';
+import { Label, prefab, prefabs, RichText } from '../engine';
 import { RoleData } from '../hero/RoleData';
 import { openStage, run, tap } from '../ui/fixture';
 import equipIcon from '../ui/items/item_equip.prefab';
@@ -134,10 +134,11 @@ describe('the ways to get an item', () => {
     ['UI_ShopMain:9', ['UI_ShopMain', 9]],
   ])('read the path %s', async (path, page) => {
     const push = vi.spyOn(UIFramework, 'push').mockResolvedValue(null);
-    await openPath(path);
+    vi.spyOn(prefabs, 'has').mockReturnValue(true);
+    await openPath(path, '');
     expect(push.mock.calls).toEqual([page]);
     shops.open = false;
-    await openPath('UI_ShopMain:9');
+    await openPath('UI_ShopMain:9', '');
     expect(push).toHaveBeenCalledOnce();
   });
 });

@@ -13,4 +13,6 @@ export interface Sample {
   before?(): unknown;
   /** Once it stands. */
   after?(node: Node): unknown;
+  /** When everything else stands still, just before the picture: for what shows only for a moment. */
+  last?(node: Node): unknown;
 }

@@ -1,5 +1,5 @@
 import { Config } from '../data/store/Config';
-import { assets, createHost, game, prefabs, Sprite, setErrorSink, setHost } from '../engine';
+import { assets, createHost, game, type Node, prefabs, Sprite, setErrorSink, setHost } from '../engine';
 import { arrivals } from '../engine/assets/Atlas';
 import { openBrowserDisplay } from '../engine/display/browser';
 import { loadGameFont } from '../engine/text/canvasText';
@@ -20,6 +20,8 @@ declare global {
   interface Window {
     /** Filled when the picture can be taken: what went wrong until then. */
     shotReady?: { errors: string[] };
+    /** Whoever takes the picture calls this just before. */
+    beforeShot?: () => unknown;
     layoutNames?: string[];
   }
 }
@@ -41,14 +43,19 @@ async function show(name: string): Promise<void> {
   }
   if (UIFramework.instance.pageConfigs.has(name as PageName)) {
     const window = (await UIFramework.push(name as PageName, ...(sample?.args ?? []))) as UIbase | null;
-    if (window) await sample?.after?.(window.node);
-  } else {
-    await prefabs.load(name);
-    const node = prefabs.create(name);
-    game.canvas.addChild(node);
-    node.active = true;
-    await sample?.after?.(node);
+    if (window) await finish(window.node, sample);
+    return;
   }
+  await prefabs.load(name);
+  const node = prefabs.create(name);
+  game.canvas.addChild(node);
+  node.active = true;
+  await finish(node, sample);
+}
+
+async function finish(node: Node, sample?: Sample): Promise<void> {
+  await sample?.after?.(node);
+  window.beforeShot = () => sample?.last?.(node);
 }
 
 setHost(await createHost({ standIns: true }));

@@ -24,6 +24,8 @@ export class UI_Toast extends UIbase {
 
   override async init(text: string): Promise<void> {
     const { node } = this;
+    // It would close the window under this text.
+    this.tween?.stop();
     node.opacity = 0;
     this.part('txt', Label).text = text;
     await TimeMgr.Instance.awaitTime();

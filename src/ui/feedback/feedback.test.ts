@@ -1,34 +1,24 @@
 import { beforeEach, expect, test } from 'vitest';
-import { assets, game, headlessHost, Label, prefabs, setHost } from '../../engine';
+import { game, Label } from '../../engine';
+import { openStage, run } from '../fixture';
 import { GameMgr } from '../GameMgr';
-import { fullScreenNode } from '../page/fullScreen';
 import { E_PAGE_LAYER } from '../page/PageConfigs';
 import { UIFramework } from '../page/UIFramework';
 import tipsLayout from './item_tipsNode.prefab';
+import { UI_Toast } from './UI_Toast';
 import toastLayout from './UI_Toast.prefab';
 import { UI_TopEffect } from './UI_TopEffect';
 import topEffectLayout from './UI_TopEffect.prefab';
 import { UI_Wait } from './UI_Wait';
 import waitLayout from './UI_Wait.prefab';
 
-async function run(seconds: number): Promise<void> {
-  for (let left = seconds; left > 1e-9; left -= 0.05) {
-    for (let i = 0; i < 20; i++) await Promise.resolve();
-    game.step(0.05);
-  }
-}
-
 beforeEach(async () => {
-  setHost(headlessHost());
-  assets.source = { json: async () => ({ sounds: {} }), image: async () => null, address: file => file };
-  prefabs.define('UI_Toast', toastLayout);
-  prefabs.define('UI_TopEffect', topEffectLayout);
-  prefabs.define('UI_Wait', waitLayout);
-  prefabs.define('item_tipsNode', tipsLayout);
-  game.root.clear();
-  const node = fullScreenNode('UIRoot');
-  node.add(UIFramework);
-  game.root.addChild(node);
+  openStage({
+    UI_Toast: toastLayout,
+    UI_TopEffect: topEffectLayout,
+    UI_Wait: waitLayout,
+    item_tipsNode: tipsLayout,
+  });
   void UIFramework.push('UI_TopEffect');
   await run(0.3);
 });
@@ -45,6 +35,14 @@ test('a second toast takes the place of the first and stands as long as a new on
   expect(toast.node.opacity).toBeLessThan(200);
   await run(0.6);
   expect(UIFramework.getTop(E_PAGE_LAYER.TUTORIAL)).toBeNull();
+});
+
+test('a toast that comes as the former one goes is seen', async () => {
+  GameMgr.Instance.showError('one');
+  await run(2.5);
+  GameMgr.Instance.showError('two');
+  await run(0.3);
+  expect(UI_Toast.Instance!.node.activeInHierarchy).toBe(true);
 });
 
 test('of five quick tips three remain, none over another, and they rise, fade and go', async () => {

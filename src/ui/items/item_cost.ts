@@ -63,6 +63,6 @@ export class item_cost extends UIbase {
     label.text = { [ECostShow.need]: num ? String(num) : '', [ECostShow.both]: `${own}/${num}`, [ECostShow.own]: own }[
       this.type
     ];
-    if (this.type !== ECostShow.own) label.color = count >= num ? this.color : short;
+    label.color = this.type === ECostShow.own || count >= num ? this.color : short;
   }
 }

@@ -1,5 +1,6 @@
 import { logger } from '../../core/Logger';
-import { Component, type ComponentClass, componentName, type Node, register } from '../../engine';
+import { Component, type ComponentClass, componentName, type Node, prefabs, register } from '../../engine';
+import { showTips } from '../feedback/tips';
 import { playMusic, SoundMgr } from '../sound/SoundMgr';
 import { PopWindow } from '../window/PopWindow';
 import type { UIbase } from '../window/UIbase';
@@ -100,6 +101,7 @@ export class UIFramework extends Component {
       return page.ui ?? null;
     } catch (error) {
       logger.error(`Page ${config.name} cannot be opened`, error);
+      if (prefabs.has(config.resPath)) void showTips('页面加载失败，请稍后重试');
       page.close();
       this.forget(page);
       return null;

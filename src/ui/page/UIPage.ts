@@ -99,6 +99,8 @@ export class UIPage {
     this.args = undefined;
     // An open popup keeps what it shows.
     if (args && !(ui instanceof PopWindow && ui.__hasShowed__)) {
+      // Whoever opened it before does not hear what comes of this opening.
+      delete (ui as { CallBack?: unknown }).CallBack;
       this.guard(() => ui.init(...args));
       await this.guard(() => ui.Show(...args));
     }

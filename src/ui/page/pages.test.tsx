@@ -244,6 +244,18 @@ describe('opening and closing', () => {
     await UIFramework.popGroup(E_FUNCTION.FISH);
   });
 
+  it('gives the result only to whoever opened the popup this time', async () => {
+    const results: unknown[] = [];
+    for (const opener of ['first', 'second']) {
+      const opening = UIFramework.push<Popup>('UI_Bag');
+      await run(0.3);
+      const ui = (await opening)!;
+      if (opener === 'first') ui.CallBack = result => results.push(result);
+      ui.Close(opener);
+    }
+    expect(results).toEqual(['first']);
+  });
+
   it('opens a popup again that is asked for by its own result', async () => {
     void UIFramework.push('UI_GetItem', 'first');
     await run(0.3);

@@ -6,6 +6,7 @@ import {
   type Color,
   game,
   Label,
+  Layout,
   type Node,
   type Point,
   register,
@@ -99,6 +100,9 @@ export class item_ul extends GuiWindow {
   private async fill(options: readonly Option[], left: number, right: number): Promise<void> {
     const { id } = this;
     const layout = this.part('li_layout');
+    // The first entry stands next to the box.
+    const upwards = this.direction === 0;
+    layout.get(Layout)!.fromBottom = upwards;
     nodeChildrenBackToPool(layout);
     const nodes = await getPoolNodeByUrl(SMALL_PREFEB.item_li, options.length);
     if (id !== this.id || !layout.valid) {
@@ -110,7 +114,7 @@ export class item_ul extends GuiWindow {
       layout.addChild(node);
       const entry = node.get(item_li)!;
       entry.init(options[i]!, this, this.data, left, right);
-      entry.toggleLine(i < nodes.length - 1);
+      entry.toggleLine(upwards ? i > 0 : i < nodes.length - 1);
     });
   }
 

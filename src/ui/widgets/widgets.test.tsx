@@ -102,6 +102,19 @@ describe('the dropdown', () => {
     expect([isOpen(ul), ul.part('li_list').parent]).toEqual([false, ul.node]);
   });
 
+  it('begins next to its box, in either direction', async () => {
+    const { ul, host } = await make();
+    for (const direction of [0, 1]) {
+      ul.init(named('一', '二', '三'), 1, host, direction);
+      await run(0.1);
+      tap(ul.node);
+      const [first, , last] = ul.part('li_layout').children.map(entry => entry.worldPosition.y);
+      expect(last! > first!).toBe(direction === 0);
+      const lines = ul.part('li_layout').all(item_li);
+      expect(lines.map(entry => entry.part('line').active)).toEqual([direction === 1, true, direction === 0]);
+    }
+  });
+
   it('stays open while it is scrolled, and closes at any other tap', async () => {
     const { ul } = await make(named('一', '二', '三', '四'));
     tap(ul.node);
