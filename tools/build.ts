@@ -1,9 +1,11 @@
 // `npm run build`: the static production build in `dist` and what it weighs.
+// With `-- wechat` or `-- alipay`: the mini-game in a folder of that name there.
 import { readFileSync } from 'node:fs';
 import { gzipSync } from 'node:zlib';
 import { build } from 'vite';
 import { buildAssets } from './assets';
 import { filesBelow, isMain } from './files';
+import { buildMiniGame, MINI_GAMES, reportStart } from './miniGame';
 
 export async function buildSite(outDir = 'dist'): Promise<void> {
   await buildAssets();
@@ -29,6 +31,13 @@ function report(folder: string): void {
 }
 
 if (isMain(import.meta.url)) {
-  await buildSite();
-  report('dist');
+  const [platform] = process.argv.slice(2);
+  if (platform && !MINI_GAMES.includes(platform)) {
+    console.error(`There is no build for "${platform}", only for ${MINI_GAMES.join(' and ')}`);
+    process.exit(1);
+  }
+  if (platform) await buildMiniGame(platform, `dist/${platform}`);
+  else await buildSite();
+  report(platform ? `dist/${platform}` : 'dist');
+  if (platform) reportStart(`dist/${platform}`);
 }

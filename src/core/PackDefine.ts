@@ -47,6 +47,12 @@ export const G_PACK_SUBCHANNEL = text('VITE_PACK_SUBCHANNEL', 'main');
 /** Shows the debug button. Off in every build with a channel of its own, unless it is set. */
 export const G_PACK_GM = text('VITE_PACK_GM', String(G_PACK_CHANNEL === 'Develop')) === 'true';
 
+/**
+ * Where the mini-games find the bundles that have no room in their package: the folder `bundles` of the page's build,
+ * with a slash at the end. Without it, everything is in the package.
+ */
+export const G_PACK_ASSETS_URL = text('VITE_PACK_ASSETS_URL', '');
+
 export const G_PACK_SERVER_LISTURL = text('VITE_PACK_SERVER_LISTURL', `${localServer}/serverlist`);
 export const G_PACK_NOTICE_URL = text('VITE_PACK_NOTICE_URL', `${localServer}/v3/notice`);
 

@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 import { existsSync, readFileSync } from 'node:fs';
-import { mkdir, readdir, readFile, rm, writeFile } from 'node:fs/promises';
+import { copyFile, mkdir, readdir, readFile, rm, stat, writeFile } from 'node:fs/promises';
 import { fileURLToPath } from 'node:url';
 import subsetFont from 'subset-font';
 import { filesBelow } from '../files';
@@ -12,6 +12,8 @@ const chinese = fileURLToPath(
 /** Digits and Latin letters: the Chinese face draws a zero that reads as a missing sign. */
 const latin = fileURLToPath(import.meta.resolve('@expo-google-fonts/fredoka/500Medium/Fredoka_500Medium.ttf'));
 const folder = 'out/public/font';
+/** The chat platforms read no compressed fonts. */
+const plainFolder = 'out/font';
 const cacheFolder = 'out/cache/font';
 
 const ascii = String.fromCharCode(...Array.from({ length: 95 }, (_, i) => 32 + i));
@@ -60,16 +62,19 @@ function lettersOf(places: string[], which = /./): string {
 
 async function write(name: string, source: string, letters: string): Promise<number> {
   const unique = [...new Set(letters)].sort().join('');
-  const cached = `${cacheFolder}/${name}-${createHash('sha1').update(unique).digest('hex').slice(0, 12)}.woff2`;
-  if (!existsSync(cached)) {
+  const cached = `${cacheFolder}/${name}-${createHash('sha1').update(unique).digest('hex').slice(0, 12)}`;
+  if (!existsSync(`${cached}.ttf`)) {
     await mkdir(cacheFolder, { recursive: true });
     for (const old of await readdir(cacheFolder)) if (old.startsWith(`${name}-`)) await rm(`${cacheFolder}/${old}`);
-    await writeFile(cached, await subsetFont(await readFile(source), unique, { targetFormat: 'woff2' }));
+    const font = await readFile(source);
+    await writeFile(`${cached}.woff2`, await subsetFont(font, unique, { targetFormat: 'woff2' }));
+    await writeFile(`${cached}.ttf`, await subsetFont(font, unique, { targetFormat: 'sfnt' }));
   }
-  const data = await readFile(cached);
   await mkdir(folder, { recursive: true });
-  await writeFile(`${folder}/${name}.woff2`, data);
-  return data.length;
+  await mkdir(plainFolder, { recursive: true });
+  await copyFile(`${cached}.ttf`, `${plainFolder}/${name}.ttf`);
+  await copyFile(`${cached}.woff2`, `${folder}/${name}.woff2`);
+  return (await stat(`${cached}.woff2`)).size;
 }
 
 /**
@@ -79,7 +84,7 @@ async function write(name: string, source: string, letters: string): Promise<num
 const step: BuildStep = {
   name: 'font',
   inputs: [...everywhere, 'tools/build/font.ts'],
-  outputs: ['latin', 'start', 'main_font'].map(name => `${folder}/${name}.woff2`),
+  outputs: ['latin', 'start', 'main_font'].flatMap(name => [`${folder}/${name}.woff2`, `${plainFolder}/${name}.ttf`]),
   async run() {
     const sizes = {
       latin: await write('latin', latin, ascii),

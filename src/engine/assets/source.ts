@@ -9,22 +9,28 @@ export interface AssetSource {
   address(file: string): string;
 }
 
-/** Bundles beside the page, by the standard `fetch`. A file that fails is tried three times. */
+/** Loads with up to three attempts. What a server refuses is final. */
+export async function persist<T>(load: () => Promise<T>): Promise<T> {
+  for (let attempt = 1; ; attempt++) {
+    try {
+      return await load();
+    } catch (error) {
+      const final = attempt === 3 || / status 4\d\d$/.test((error as Error).message);
+      if (final) throw error;
+      await new Promise(resolve => setTimeout(resolve, 400 * attempt));
+    }
+  }
+}
+
+/** Bundles beside the page, by the standard `fetch`. */
 export function webSource(folder = 'bundles/'): AssetSource {
   const address = (file: string) => (/^(https?:|data:|blob:|\/)/.test(file) ? file : folder + file);
-  const get = async <T>(file: string, read: (response: Response) => Promise<T>): Promise<T> => {
-    for (let attempt = 1; ; attempt++) {
-      try {
-        const response = await fetch(address(file));
-        if (response.ok) return await read(response);
-        throw new Error(`${address(file)}: status ${response.status}`);
-      } catch (error) {
-        const final = attempt === 3 || / status 4\d\d$/.test((error as Error).message);
-        if (final) throw error;
-        await new Promise(resolve => setTimeout(resolve, 400 * attempt));
-      }
-    }
-  };
+  const get = <T>(file: string, read: (response: Response) => Promise<T>): Promise<T> =>
+    persist(async () => {
+      const response = await fetch(address(file));
+      if (!response.ok) throw new Error(`${address(file)}: status ${response.status}`);
+      return read(response);
+    });
   return {
     address,
     json: file => get(file, response => response.json() as Promise<unknown>),

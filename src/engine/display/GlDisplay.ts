@@ -93,7 +93,7 @@ export class GlDisplay implements Display {
     for (let i = 0; i < 3 && this.drawnEpoch !== epoch.value; i++) this.draw();
     if (this.stats.pictures++ === 0) {
       this.renderer.canvas.style.visibility = '';
-      performance.mark('first-picture');
+      performance.mark?.('first-picture');
     }
   }
 

@@ -1,14 +1,9 @@
 import { game } from '../game';
-import { host } from '../host/Host';
 import { useCanvasText } from '../text/canvasText';
 import { textInput } from '../widgets/textInput';
 import { openDomInput } from './domInput';
+import { drive } from './drive';
 import { GlDisplay } from './GlDisplay';
-
-/** Milliseconds between frames while nobody looks: enough for heartbeats and timers. */
-const HIDDEN_INTERVAL = 1000;
-/** Longest step in seconds, so that a computer that slept does not catch up in one frame. */
-const LONGEST_STEP = 1;
 
 /**
  * Shows the game in an element of the page, sends touches to it and drives its frames from now on.
@@ -32,14 +27,7 @@ export async function openBrowserDisplay(parent: HTMLElement = document.body, ba
   new ResizeObserver(measure).observe(parent);
   listen(canvas);
   textInput.open = request => openDomInput(canvas, request);
-  game.display = display;
-  game.runLive();
-  host().onHide(() => {
-    game.touch.cancelAll();
-    game.events.emit('hide');
-  });
-  host().onShow(options => game.events.emit('show', options));
-  drive();
+  drive(display);
   return display;
 }
 
@@ -81,23 +69,4 @@ function listen(canvas: HTMLCanvasElement): void {
     },
     { passive: false },
   );
-}
-
-/** One step a frame at the wanted rate, and slow ones while the page is hidden. */
-function drive(): void {
-  let last = performance.now();
-  const step = (now: number) => {
-    const seconds = Math.min(LONGEST_STEP, (now - last) / 1000);
-    last = now;
-    game.step(seconds);
-  };
-  const frame = (now: number) => {
-    requestAnimationFrame(frame);
-    // Half a frame of the fastest screens early still counts as in time.
-    if (now - last >= 1000 / game.frameRate - 4) step(now);
-  };
-  requestAnimationFrame(frame);
-  setInterval(() => {
-    if (document.hidden) step(performance.now());
-  }, HIDDEN_INTERVAL);
 }

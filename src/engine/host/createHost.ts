@@ -1,7 +1,5 @@
 import { reportError } from '../log';
 import type { Host } from './Host';
-import type { AlipayPlatform } from './mini/alipay';
-import type { WechatPlatform } from './mini/wechat';
 import type { NativeShell } from './native';
 
 export interface HostChoice {
@@ -11,23 +9,9 @@ export interface HostChoice {
   packaged?: Record<string, string>;
 }
 
-/** Global objects of the platforms; at most one is there. */
-interface Platforms {
-  wx?: WechatPlatform;
-  my?: AlipayPlatform;
-  GameShell?: NativeShell;
-}
-
-/**
- * The host of the place where the program runs. Only that one's code is loaded.
- * Rejects when a platform withholds what the game cannot do without (its random bytes).
- */
+/** The host of a page, in a browser or in the native shell. Only that one's code is loaded. */
 export async function createHost({ standIns = false, packaged = {} }: HostChoice = {}): Promise<Host> {
-  const { wx, my, GameShell } = globalThis as Platforms;
-  // A page may have anything under such short names.
-  if (wx?.createInnerAudioContext) return (await import('./mini/wechat')).wechatHost(wx);
-  if (my?.createInnerAudioContext) return (await import('./mini/alipay')).alipayHost(my);
-
+  const { GameShell } = globalThis as { GameShell?: NativeShell };
   const page = (await import('./web')).webHost();
   if (GameShell) return (await import('./native')).nativeHost(GameShell, page);
   const wanted = page.launchOptions().query['host'];

@@ -1,16 +1,16 @@
-import { cssFont, fonts, type Ruler } from './fonts';
+import { cssFont, fonts, type Ruler, roughRuler } from './fonts';
 import { glyphs } from './glyphs';
 import { renewFonts } from './TextBase';
 
 const SIZE = 100;
 
-/** Texts are measured and drawn by the page's canvas from now on. */
-export function useCanvasText(): void {
+/** Texts are measured and drawn by canvases from now on, by default those of the page. */
+export function useCanvasText(createCanvas = () => document.createElement('canvas')): void {
   glyphs.createContext = size => {
-    const canvas = document.createElement('canvas');
+    const canvas = createCanvas();
     canvas.width = canvas.height = size;
     const context = canvas.getContext('2d', { willReadFrequently: true });
-    if (!context) throw new Error('The page gives no 2D canvas for texts');
+    if (!context) throw new Error('There is no 2D canvas for texts');
     return context;
   };
   const context = glyphs.createContext(1);
@@ -22,7 +22,8 @@ export function useCanvasText(): void {
     middle(font) {
       context.font = cssFont(font, SIZE);
       const box = context.measureText('国');
-      return (box.actualBoundingBoxAscent - box.actualBoundingBoxDescent) / 2 / SIZE;
+      // Some platforms measure nothing but widths.
+      return (box.actualBoundingBoxAscent - box.actualBoundingBoxDescent) / 2 / SIZE || roughRuler.middle(font);
     },
   };
   fonts.setRuler(ruler);
@@ -40,6 +41,11 @@ export async function loadGameFont(
 ): Promise<void> {
   const face = await new FontFace(name, `url(${address})`, { unicodeRange: LETTERS[letters] }).load();
   document.fonts.add(face);
+  preferFont(name);
+}
+
+/** A font that is there becomes the first choice; texts on screen change at once. */
+export function preferFont(name: string): void {
   fonts.family = `"${name}", ${fonts.family}`;
   glyphs.reset();
   renewFonts();

@@ -134,11 +134,11 @@ class Glyphs {
     const line = outline * scale;
     const first = this.pages[0] ?? this.addPage();
     first.context.font = css;
-    const box = first.context.measureText(letter);
-    const left = Math.ceil(box.actualBoundingBoxLeft + line) + 1;
-    const above = Math.ceil(box.actualBoundingBoxAscent + line) + 1;
-    const width = left + Math.ceil(box.actualBoundingBoxRight + line) + 1;
-    const height = above + Math.ceil(box.actualBoundingBoxDescent + line) + 1;
+    const box = extent(first.context.measureText(letter), size * scale);
+    const left = Math.ceil(box.left + line) + 1;
+    const above = Math.ceil(box.above + line) + 1;
+    const width = left + Math.ceil(box.right + line) + 1;
+    const height = above + Math.ceil(box.below + line) + 1;
     if (!(width > 0) || !(height > 0) || width > PAGE || height > PAGE) return null;
     const { page, x, y } = this.room(width, height);
     const { context } = page;
@@ -191,6 +191,17 @@ class Glyphs {
   upload(renderer: WebGLRenderer): void {
     for (const page of this.pages) page.upload(renderer);
   }
+}
+
+/** How far a letter reaches from the pen's place. Where the platform tells nothing but its width, there is room to spare. */
+function extent(box: TextMetrics, size: number): { left: number; right: number; above: number; below: number } {
+  const spare = size / 8;
+  return {
+    left: box.actualBoundingBoxLeft ?? spare,
+    right: box.actualBoundingBoxRight ?? box.width + spare,
+    above: box.actualBoundingBoxAscent ?? size + spare,
+    below: box.actualBoundingBoxDescent ?? size / 4 + spare,
+  };
 }
 
 /** Some systems have emoji in black and white only. */

@@ -116,8 +116,8 @@ export class EditBox extends Component {
     const { label } = this;
     if (label) {
       label.text = this.kind === 'password' ? '•'.repeat(splitLetters(this._text).length) : this._text;
-      // The screen's own input shows the text while there is one.
-      label.node.opacity = this.input ? 0 : 255;
+      // The screen's own input shows the text while it lies over the box.
+      label.node.opacity = this.input && !this.input.apart ? 0 : 255;
     }
     const hint = this.node.child('hint');
     if (hint) hint.active = this._text === '' && !this._focused;

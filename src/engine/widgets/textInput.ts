@@ -24,6 +24,8 @@ export interface TextInputRequest {
 }
 
 export interface TextInput {
+  /** The input lies elsewhere than over the box, which goes on showing the text. */
+  readonly apart?: boolean;
   setText(text: string): void;
   /** Follows the box on the screen. */
   place(): void;

@@ -6,17 +6,7 @@ import {
   type PlatformError,
   type ShareCard,
 } from '../Host';
-import {
-  ask,
-  miniAudio,
-  miniFiles,
-  miniSocket,
-  randomSource,
-  reportTo,
-  showAd,
-  steadyClock,
-  updateWatch,
-} from './parts';
+import { ask, miniAudio, miniFiles, miniSocket, randomSource, reportTo, showAd, updateWatch } from './parts';
 import type { Ask, Callbacks, MiniPlatform, RewardedAd } from './platform';
 
 interface SystemInfo {
@@ -115,7 +105,7 @@ export async function alipayHost(my: AlipayPlatform): Promise<Host> {
       set: (key, data) => my.setStorageSync({ key, data }),
       remove: key => my.removeStorageSync({ key }),
     },
-    now: steadyClock(),
+    now: () => performance.now(),
     wallClock: () => Date.now(),
     connect: url => miniSocket(my, url),
     async http(url, { method = 'GET', headers, body, timeout } = {}) {

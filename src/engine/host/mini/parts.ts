@@ -51,22 +51,6 @@ export async function randomSource(platform: MiniPlatform): Promise<(length: num
   return length => generator.randomBytes(length);
 }
 
-/**
- * Milliseconds since the start. Not every version has a steady clock; the device's own may be set back
- * while the game runs, which then counts as no time.
- */
-export function steadyClock(): () => number {
-  if (globalThis.performance) return () => performance.now();
-  let last = Date.now();
-  let passed = 0;
-  return () => {
-    const now = Date.now();
-    passed += Math.max(0, now - last);
-    last = now;
-    return passed;
-  };
-}
-
 export function miniSocket(platform: MiniPlatform, url: string): HostSocket {
   const task = platform.connectSocket({ url, multiple: true });
   let isOpen = false;
@@ -232,6 +216,8 @@ export function miniFiles(platform: MiniPlatform): MiniGameFiles {
     removeFolder: async dirPath => void (await ask(files, 'rmdir', { dirPath, recursive: true })),
     async download(url, progress) {
       const result = await ask(platform, 'downloadFile', { url }, reportTo(progress));
+      // One platform takes the server's page about the error for the file.
+      if (result.statusCode && result.statusCode >= 400) throw new PlatformError(`${url}: status ${result.statusCode}`);
       const file = result.tempFilePath ?? result.apFilePath;
       if (!file) throw new PlatformError(`the download of ${url} left no file`);
       return file;

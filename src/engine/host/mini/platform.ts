@@ -76,7 +76,7 @@ export interface MiniPlatform {
   getUpdateManager(): UpdateManager;
   getFileSystemManager(): FileManager;
   downloadFile(
-    options: { url: string } & Callbacks<{ tempFilePath?: string; apFilePath?: string }>,
+    options: { url: string } & Callbacks<{ tempFilePath?: string; apFilePath?: string; statusCode?: number }>,
   ): TransferTask | undefined;
   loadSubpackage(options: { name: string } & Callbacks<unknown>): TransferTask | undefined;
   setKeepScreenOn: Ask<unknown, { keepScreenOn: boolean }>;

@@ -1,15 +1,5 @@
 import { type Host, HttpError, type LaunchOptions, type Permissions, type PlatformError, type UserInfo } from '../Host';
-import {
-  ask,
-  miniAudio,
-  miniFiles,
-  miniSocket,
-  randomSource,
-  reportTo,
-  showAd,
-  steadyClock,
-  updateWatch,
-} from './parts';
+import { ask, miniAudio, miniFiles, miniSocket, randomSource, reportTo, showAd, updateWatch } from './parts';
 import type { Ask, Callbacks, MiniPlatform, RewardedAd } from './platform';
 
 interface SystemInfo {
@@ -108,7 +98,7 @@ export async function wechatHost(wx: WechatPlatform): Promise<Host> {
       set: (key, value) => wx.setStorageSync(key, value),
       remove: key => wx.removeStorageSync(key),
     },
-    now: steadyClock(),
+    now: () => performance.now(),
     wallClock: () => Date.now(),
     connect: url => miniSocket(wx, url),
     async http(url, { method = 'GET', headers, body, timeout } = {}) {

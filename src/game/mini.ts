@@ -1,0 +1,13 @@
+import { logger } from '../core/Logger';
+import { G_PACK_ASSETS_URL } from '../core/PackDefine';
+import { enterMiniGame } from '../engine/display/miniGame';
+import { start } from './start';
+
+// The program as a mini-game of the chat platforms.
+
+/** Filled in by the build: the bundle files that are in the package. */
+declare const PACKAGED_FILES: readonly string[];
+
+enterMiniGame(PACKAGED_FILES, G_PACK_ASSETS_URL)
+  .then(start)
+  .catch(error => logger.error('The game cannot start', error));

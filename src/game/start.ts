@@ -1,0 +1,51 @@
+import { EFont } from '../core/Enums';
+import { logger } from '../core/Logger';
+import { assets, game, setErrorSink } from '../engine';
+import { fitToScreen } from './fitToScreen';
+import { Launcher } from './Launcher/Launcher';
+import { launcherLayout } from './Launcher/layout';
+
+/** Milliseconds that whatever shows before the game stands until the loading screen takes its place in any case. */
+const longestWait = 3000;
+
+/** What differs between pages and chat platforms. */
+export interface Place {
+  /** Shows the game from then on. */
+  openDisplay(): Promise<unknown>;
+  /** Loads a font of the game by its name and uses it from then on, on demand only for Latin letters. */
+  loadFont(name: string, letters?: 'latin'): Promise<void>;
+}
+
+/** Runs the program, once it has a host: the loading screen first, everything else behind it. */
+export async function start({ openDisplay, loadFont }: Place): Promise<void> {
+  setErrorSink((message, error) => logger.error(message, ...(error === undefined ? [] : [error])));
+  game.defineScene('Launcher', {
+    async preload() {
+      const wanted = Promise.allSettled([
+        loadFont('latin', 'latin'),
+        loadFont('start'),
+        assets.load('start'),
+        // The lists alone: its images beyond those of the loading screen come right after.
+        assets.open('ui'),
+      ]);
+      // Letters and pictures that are late or missing are no reason to keep the player waiting: they come when they can.
+      await Promise.race([wanted, new Promise(resolve => setTimeout(resolve, longestWait))]);
+    },
+    build: canvas => canvas.addChild(launcherLayout(() => import('./mainScene')).create()),
+  });
+
+  // The display opens while the images are on their way. Until the scene stands, the page shows through.
+  const scene = game.loadScene('Launcher');
+  await assets.open('start').catch(() => {});
+  await openDisplay();
+  game.events.on('resize', fitToScreen);
+  await scene;
+  fitToScreen();
+  game.step(0);
+
+  // The rest waits until the login screen stands: letters beyond its own, to which texts change at once, and the pictures
+  // of all other windows.
+  await Launcher.gone;
+  await loadFont(EFont.Default).catch(error => logger.error('The game font is missing', error));
+  assets.load('ui').catch(error => logger.error('The pictures of the windows are missing', error));
+}

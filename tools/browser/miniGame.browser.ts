@@ -1,0 +1,160 @@
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { runInNewContext } from 'node:vm';
+import { decode } from 'fast-png';
+import type { Browser, Page, Worker } from 'playwright-core';
+import { build } from 'vite';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { type RunningServer, startServer } from '../../server';
+import { findChromium, launchChromium } from '../chromium';
+import { buildMiniGame } from '../miniGame';
+import { serveFolder } from '../serve';
+import type { Phone, PhoneParts } from './phone';
+
+// The built mini-games on a played phone, beside the page in the browser: both must look alike.
+
+const folder = 'out/browser/miniGame';
+const screen = { width: 240, height: 520 };
+/** The loading screen stays until this can be read. */
+const held = 'bundles/ui.json';
+
+const data = mkdtempSync(join(tmpdir(), 'phone-'));
+let server: RunningServer;
+let site: { url: string; close(): Promise<void> };
+let browser: Browser;
+
+beforeAll(async () => {
+  server = await startServer({ port: 0, data, debug: true });
+  process.env['VITE_LOCAL_SERVER'] = server.url;
+  site = await serveFolder([folder, 'out/public']);
+  await build({ logLevel: 'error', publicDir: false, build: { outDir: folder, emptyOutDir: true } });
+  await build({
+    logLevel: 'error',
+    publicDir: false,
+    build: {
+      outDir: `${folder}/phone`,
+      lib: { entry: 'tools/browser/phone.ts', formats: ['iife'], name: 'exports', fileName: () => 'phone.js' },
+    },
+  });
+  writeFileSync(
+    `${folder}/phone/index.html`,
+    '<link rel="icon" href="data:,"><style>body { margin: 0 }</style><canvas></canvas>',
+  );
+  browser = await launchChromium(findChromium()!);
+});
+
+afterAll(async () => {
+  await browser?.close();
+  await site?.close();
+  await server?.stop();
+  rmSync(data, { recursive: true });
+});
+
+interface Global {
+  phone: Phone;
+  game: typeof import('../../src/engine').game;
+}
+
+async function openPage(platform: string) {
+  const page = await browser.newPage({ viewport: screen });
+  let release = () => {};
+  const released = new Promise<void>(resolve => (release = resolve));
+  await page.route(`**/${held}`, async route => released.then(() => route.continue()));
+  await page.goto(`${site.url}/?host=${platform}`, { waitUntil: 'commit' });
+  return { page, release };
+}
+
+async function openPhone(platform: PhoneParts['platform']) {
+  const page = await browser.newPage({ viewport: screen });
+  const errors: string[] = [];
+  page.on('console', message => message.type() === 'error' && errors.push(message.text()));
+  await page.goto(`${site.url}/phone/`);
+  const started = page.waitForEvent('worker');
+  const language = runInNewContext('Object.getOwnPropertyNames(globalThis)') as string[];
+  const parts = { ...screen, platform, folder: `${site.url}/${platform}`, held, language };
+  await page.evaluate(parts => {
+    const glass = document.querySelector('canvas')!.transferControlToOffscreen();
+    new Worker('phone.js').postMessage({ ...parts, glass }, [glass]);
+  }, parts);
+  return { page, worker: await started, errors };
+}
+
+/** A picture of the page as a few large fields of colour. */
+async function fields(page: Page): Promise<number[]> {
+  const { data, width, height, channels } = decode(await page.screenshot());
+  const [across, down] = [13, 28];
+  const sums = new Array<number>(across * down * 3).fill(0);
+  for (let y = 0; y < height; y++) {
+    for (let x = 0; x < width; x++) {
+      const field = Math.floor((y * down) / height) * across + Math.floor((x * across) / width);
+      for (let c = 0; c < 3; c++) sums[field * 3 + c]! += data[(y * width + x) * channels + c]!;
+    }
+  }
+  return sums.map(sum => (sum * across * down) / (width * height));
+}
+
+/** How much two pictures differ, in steps of colour. */
+async function difference(a: Page, b: Page): Promise<number> {
+  const [left, right] = await Promise.all([fields(a), fields(b)]);
+  return left.reduce((sum, value, i) => sum + Math.abs(value - right[i]!), 0) / left.length;
+}
+
+/** Where a finger finds a part of the game, in points; nothing while it cannot be seen. */
+function place(where: Page | Worker, name: string): Promise<[x: number, y: number] | null> {
+  return (where as Worker).evaluate(name => {
+    const { game } = globalThis as unknown as Partial<Global>;
+    const node = game?.root.find(name);
+    if (!game || !node?.activeInHierarchy) return null;
+    const { x, y, width, height } = node.worldRect();
+    const scale = game.screenSize.width / game.visibleSize.width;
+    return [(x + width / 2) * scale, game.screenSize.height - (y + height / 2) * scale];
+  }, name);
+}
+
+const patience = { timeout: 20_000 };
+
+const shows = (where: Page | Worker, name: string) =>
+  expect.poll(() => place(where, name), { ...patience, message: name }).not.toBeNull();
+
+async function tap(worker: Worker, name: string): Promise<void> {
+  await shows(worker, name);
+  const [x, y] = (await place(worker, name))!;
+  for (const type of ['Start', 'End'] as const) {
+    await worker.evaluate(([type, x, y]) => (globalThis as unknown as Global).phone.touch(type, x, y), [
+      type,
+      x,
+      y,
+    ] as const);
+  }
+}
+
+it.each(['wechat', 'alipay'] as const)(
+  '%s: looks as in the browser, and fingers lead into the game',
+  async platform => {
+    // One fetches what has no room in its package, the other has everything with it.
+    if (platform === 'wechat') process.env['VITE_PACK_ASSETS_URL'] = `${site.url}/bundles/`;
+    else delete process.env['VITE_PACK_ASSETS_URL'];
+    await buildMiniGame(platform, `${folder}/${platform}`);
+
+    const { page, release } = await openPage(platform);
+    await page.waitForFunction(() => performance.getEntriesByName('first-picture').length > 0);
+    const { page: glass, worker, errors } = await openPhone(platform);
+    const alike = () => expect.poll(() => difference(page, glass), patience).toBeLessThan(5);
+    await alike();
+
+    release();
+    await worker.evaluate(() => (globalThis as unknown as Global).phone.release());
+    await shows(page, 'loginBtn');
+    await shows(worker, 'loginBtn');
+    await alike();
+    await page.close();
+
+    if (platform === 'wechat') await tap(worker, 'btn_close');
+    await tap(worker, 'btn_agreement');
+    await tap(worker, 'loginBtn');
+    await shows(worker, 'UI_Main');
+    expect(errors).toEqual([]);
+    await glass.close();
+  },
+);
