@@ -1,4 +1,5 @@
-import { prefabs } from '../engine';
+import { persist, prefabs } from '../engine';
 
 // Every layout is a file of its own, fetched when it is first needed.
-prefabs.add(import.meta.glob('../**/*.prefab.tsx'));
+const files = Object.entries(import.meta.glob('../**/*.prefab.tsx'));
+prefabs.add(Object.fromEntries(files.map(([file, load]) => [file, () => persist(load)])));

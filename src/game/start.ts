@@ -1,12 +1,14 @@
 import { EFont } from '../core/Enums';
 import { logger } from '../core/Logger';
-import { assets, game, setErrorSink } from '../engine';
+import { assets, game, host, persist, setErrorSink } from '../engine';
 import { fitToScreen } from './fitToScreen';
 import { Launcher } from './Launcher/Launcher';
 import { launcherLayout } from './Launcher/layout';
 
 /** Milliseconds that whatever shows before the game stands until the loading screen takes its place in any case. */
 const longestWait = 3000;
+
+const noPicture = '这台设备暂时无法显示游戏画面。请更新系统或浏览器，并打开硬件加速，然后重试。';
 
 /** What differs between pages and chat platforms. */
 export interface Place {
@@ -31,13 +33,20 @@ export async function start({ openDisplay, loadFont }: Place): Promise<void> {
       // Letters and pictures that are late or missing are no reason to keep the player waiting: they come when they can.
       await Promise.race([wanted, new Promise(resolve => setTimeout(resolve, longestWait))]);
     },
-    build: canvas => canvas.addChild(launcherLayout(() => import('./mainScene')).create()),
+    build: canvas => canvas.addChild(launcherLayout(() => persist(() => import('./mainScene'))).create()),
   });
 
   // The display opens while the images are on their way. Until the scene stands, the page shows through.
   const scene = game.loadScene('Launcher');
   await assets.open('start').catch(() => {});
-  await openDisplay();
+  try {
+    await openDisplay();
+  } catch (error) {
+    logger.error('The game cannot be shown', error);
+    await host().showModal({ title: '提示', content: noPicture, showCancel: false, confirmText: '重试' });
+    game.restart();
+    return;
+  }
   game.events.on('resize', fitToScreen);
   await scene;
   fitToScreen();

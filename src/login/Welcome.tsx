@@ -173,6 +173,9 @@ function Friend({ name, x, y, scale }: { name: string; x: number; y: number; sca
 
 const welcomeLayout: Prefab = prefab(() => (
   <node name="Welcome" use={Welcome}>
+    {/* Sky and meadow for as long as the picture is on its way. */}
+    <shape color="#5AA2D8" margins={{ left: 0, right: 0, top: 0, bottom: 0 }} />
+    <shape color="#4FAB5D" h={0.38 * picture.h} margins={{ left: 0, right: 0, bottom: 0 }} />
     <node name="scene">
       <node name="sides" />
       <sprite src="start/scene" {...picture} ay={0} />

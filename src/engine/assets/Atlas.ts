@@ -3,12 +3,10 @@ import { Texture, TextureSource } from 'pixi.js';
 import { game } from '../game';
 import { reportError } from '../log';
 import type { AtlasFile } from './format';
-import type { AssetSource, LoadedImage } from './source';
+import { type AssetSource, type LoadedImage, RETRY_MILLISECONDS } from './source';
 
 /** Bytes that images without a viewer may keep on the graphics card, on top of those that are shown. */
 const IDLE_BYTES = 96 * 1024 * 1024;
-
-const RETRY_MILLISECONDS = 5000;
 
 /** Counts images that arrived, so that a display knows that there is something new to see, and those on their way. */
 export const arrivals = { count: 0, awaited: 0 };

@@ -103,6 +103,25 @@ describe('sprites', () => {
   });
 });
 
+describe('what could not be fetched', () => {
+  it('shows up when the network is back; what the server refused is not asked for again', async () => {
+    const { json } = assets.source;
+    assets.source.json = async file => {
+      fetched.push(file);
+      throw new Error(file.startsWith('frames') ? 'Failed to fetch' : 'status 404');
+    };
+    const [late, never] = [`frames${run}/f`, `lost${run}/x`].map(src => {
+      return game.root.addChild(build(<sprite src={src} />)).get(Sprite)!;
+    });
+    await settle();
+    assets.source.json = json;
+    game.step(6);
+    await settle();
+    expect([late!.picture?.path, never!.picture]).toEqual([`frames${run}/f`, null]);
+    expect(fetched).toEqual([`frames${run}.json`, `lost${run}.json`, `frames${run}.json`]);
+  });
+});
+
 describe('layouts by name', () => {
   it('load on demand and are then built at once; broken ones give an empty node and a line', async () => {
     const good = { default: prefab(() => <node name="good" w={7} />) };

@@ -1,8 +1,9 @@
+import { game } from '../game';
 import { reportError } from '../log';
 import { Atlas } from './Atlas';
 import { Bundle, type Picture, parseBundle, pictureOf } from './Bundle';
 import type { SkeletonData } from './format';
-import { type AssetSource, type LoadedImage, webSource } from './source';
+import { type AssetSource, isRefusal, type LoadedImage, RETRY_MILLISECONDS, webSource } from './source';
 
 export type Progress = (finished: number, total: number) => void;
 
@@ -18,6 +19,8 @@ class Assets {
   private readonly remote = new Map<string, Promise<Picture>>();
   private readonly held = new Map<string, { count: number; atlas: Atlas | undefined }>();
   private readonly told = new Set<string>();
+  /** Bundles that do not exist. */
+  private readonly refused = new Set<string>();
 
   /** The bundle's lists, without its images: those come as they are shown. */
   open(name: string): Promise<Bundle> {
@@ -35,7 +38,10 @@ class Assets {
       return bundle;
     });
     this.opening.set(name, opening);
-    opening.catch(() => this.opening.delete(name));
+    opening.catch(error => {
+      this.opening.delete(name);
+      if (isRefusal(error)) this.refused.add(name);
+    });
     return opening;
   }
 
@@ -103,6 +109,12 @@ class Assets {
       this.tellOnce(name, `Bundle "${name}" cannot be loaded (for "${path}")`, error);
       return null;
     }
+  }
+
+  /** For whoever shows an asset that was not found: runs after a while if its bundle may still come. */
+  askAgain(path: string, run: () => void): void {
+    const [name] = split(path);
+    if (!this.loaded.has(name) && !this.refused.has(name)) game.after(RETRY_MILLISECONDS, run);
   }
 
   /** Reports each missing thing once. */

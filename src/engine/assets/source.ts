@@ -9,14 +9,21 @@ export interface AssetSource {
   address(file: string): string;
 }
 
+/** Milliseconds after which what is on screen asks again for a file that could not be had. */
+export const RETRY_MILLISECONDS = 5000;
+
+/** Whether a server said that there is no such file: asking again would not help. */
+export function isRefusal(error: unknown): boolean {
+  return /\bstatus 4\d\d$/.test((error as Error).message);
+}
+
 /** Loads with up to three attempts. What a server refuses is final. */
 export async function persist<T>(load: () => Promise<T>): Promise<T> {
   for (let attempt = 1; ; attempt++) {
     try {
       return await load();
     } catch (error) {
-      const final = attempt === 3 || / status 4\d\d$/.test((error as Error).message);
-      if (final) throw error;
+      if (attempt === 3 || isRefusal(error)) throw error;
       await new Promise(resolve => setTimeout(resolve, 400 * attempt));
     }
   }

@@ -48,9 +48,15 @@ export class Sprite extends Component implements Painter {
     this.missing = false;
     const known = path ? assets.picture(path) : null;
     this.show(known);
-    if (known || !path) return;
+    if (!known && path) this.find(path);
+  }
+
+  private find(path: string): void {
+    const isWanted = () => this._path === path && !this.life.destroyed;
     assets.findPicture(path).then(picture => {
-      if (this._path === path && !this.life.destroyed) this.show(picture, !picture);
+      if (!isWanted()) return;
+      this.show(picture, !picture);
+      if (!picture) assets.askAgain(path, () => isWanted() && this.find(path));
     });
   }
 

@@ -60,8 +60,10 @@ export class Skeleton extends Component implements Painter {
     }
     const data = await assets.findSkeleton(path);
     const rig = data && this.prepare(data);
-    if (rig) await openPictures(rig);
-    if (this._path !== path || this.life.destroyed) return false;
+    const missing = rig ? await openPictures(rig) : [path];
+    const isWanted = () => this._path === path && !this.life.destroyed;
+    if (!isWanted()) return false;
+    for (const name of missing.slice(0, 1)) assets.askAgain(name, () => isWanted() && void this.load(path));
     this.loading = false;
     if (rig) this.show(rig);
     else this.playback.giveUp();
@@ -312,10 +314,11 @@ export class Skeleton extends Component implements Painter {
   }
 }
 
-/** Bundles of all pictures; one that cannot be had leaves its pictures out. */
-async function openPictures(rig: Rig): Promise<void> {
-  const bundles = new Set(rig.pictures.map(path => path.split('/')[0]!));
-  await Promise.all([...bundles].map(name => assets.open(name).catch(() => {})));
+/** Opens the bundles of all pictures. One that cannot be had leaves its pictures out; gives the names of those. */
+async function openPictures(rig: Rig): Promise<string[]> {
+  const bundles = [...new Set(rig.pictures.map(path => path.split('/')[0]!))];
+  await Promise.allSettled(bundles.map(name => assets.open(name)));
+  return bundles.filter(name => !assets.bundle(name));
 }
 
 /** The same skeleton with another picture, in place of one given by its path or of every one. */
