@@ -1,4 +1,5 @@
-import { drums, echo, level, pitch, play, seconds, type VoiceName, type Wave } from './synth';
+import { finish } from './loudness';
+import { drums, echo, pitch, play, seconds, type VoiceName, type Wave } from './synth';
 
 /** Bars of notes written as "E5:1.5 -:.5": the note (or a rest) and its length in beats. */
 type Bars = string[];
@@ -38,12 +39,15 @@ class Loop {
     from = 0,
     to = this.bars,
   ): void {
+    const hits = seconds(this.bars * 4 * this.beat + 1);
     for (let bar = from; bar < to; bar++) {
       [...pattern].forEach((mark, i) => {
         if (mark !== '.')
-          hit(this.wave, (bar * 4 + (i * 4) / pattern.length) * this.beat, mark === 'x' ? loud : loud * 0.55);
+          hit(hits, (bar * 4 + (i * 4) / pattern.length) * this.beat, mark === 'x' ? loud : loud * 0.55);
       });
     }
+    // What rings past the end goes on at the beginning.
+    for (let i = 0; i < hits.length; i++) this.wave[i % this.wave.length]! += hits[i]!;
   }
 }
 
@@ -113,7 +117,7 @@ function field(): Wave {
   loop.drum('x-x-x-x-', drums.shaker, 0.1);
   loop.drum('x...x...', drums.kick, 0.2);
   loop.drum('..x...x.', drums.clap, 0.035, 8);
-  return level(echo(loop.wave, 0.22, true), 0.4, 1.2);
+  return finish(echo(loop.wave, 0.22, true), -20, { drive: 1.2, loops: true });
 }
 
 /** A duel at a run. */
@@ -165,7 +169,7 @@ function fight(): Wave {
   loop.drum('x-x-x-x-', drums.hat, 0.13);
   loop.drum('............x-xx', drums.tom, 0.4, 7, 8);
   loop.drum('........x-x-xxxx', drums.tom, 0.4, 15, 16);
-  return level(echo(loop.wave, 0.16, true), 0.44, 1.4);
+  return finish(echo(loop.wave, 0.16, true), -19, { drive: 1.4, loops: true });
 }
 
 /** Music by its path in the bundle "Sound". Both pieces are loops. */

@@ -253,11 +253,3 @@ export function echo(wave: Wave, amount: number, loops = false): Wave {
   }
   return out;
 }
-
-/** Brings the loudest moment to `peak` and rounds off what sticks out. */
-export function level(wave: Wave, peak = 0.85, drive = 1.3): Wave {
-  let most = 0;
-  for (const value of wave) most = Math.max(most, Math.abs(value));
-  const scale = 1 / (most || 1);
-  return wave.map(value => (Math.tanh(value * scale * drive) / Math.tanh(drive)) * peak);
-}

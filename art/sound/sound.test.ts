@@ -1,0 +1,28 @@
+import { describe, expect, it } from 'vitest';
+import { effects } from './effects';
+import { loudness } from './loudness';
+import { music } from './music';
+import { RATE, type Wave } from './synth';
+
+const peak = (wave: Wave) => wave.reduce((most, value) => Math.max(most, Math.abs(value)), 0);
+
+/** Largest step between neighbours: a click is one that stands out. */
+const step = (wave: Wave) =>
+  wave.reduce((most, value, i) => (i ? Math.max(most, Math.abs(value - wave[i - 1]!)) : most), 0);
+
+describe('sounds', () => {
+  it.each(Object.entries(effects))('%s is about as loud as the others and ends in silence', (_, make) => {
+    const wave = make();
+    expect(peak(wave)).toBeLessThan(0.85);
+    expect(loudness(wave)).toBeGreaterThan(-23);
+    expect(loudness(wave)).toBeLessThan(-13);
+    expect(peak(wave.slice(-0.005 * RATE))).toBeLessThan(0.01);
+  });
+
+  it.each(Object.entries(music))('%s stays behind the sounds and repeats without a click', (_, make) => {
+    const wave = make();
+    expect(loudness(wave)).toBeLessThan(-18);
+    const [end, begin] = [wave.slice(-0.05 * RATE), wave.slice(0, 0.05 * RATE)];
+    expect(Math.abs(wave[0]! - wave.at(-1)!)).toBeLessThan(Math.max(step(end), step(begin)));
+  });
+});
