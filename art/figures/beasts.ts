@@ -33,7 +33,7 @@ const shadeRight = (shape: string, colour: string) =>
   );
 const gloss = (x = -30, y = -84) => ellipse(x, y, 11, 6, '#fff', `opacity=".3" transform="rotate(-28 ${x} ${y})"`);
 
-type EarKind = 'cat' | 'round' | 'long' | 'floppy' | 'fox' | 'small' | 'pig' | 'wide';
+type EarKind = 'cat' | 'bat' | 'round' | 'long' | 'floppy' | 'fox' | 'small' | 'pig' | 'wide';
 
 function ears(kind: EarKind, colour: string, inside: string): string {
   const dark = darker(colour, 0.12);
@@ -51,6 +51,13 @@ function ears(kind: EarKind, colour: string, inside: string): string {
           path('M14 -90Q34 -146 52 -146Q66 -108 56 -62Z', s < 0 ? dark : colour) +
           path('M28 -94Q40 -126 48 -126Q56 -100 50 -78Z', inside) +
           path('M30 -125Q42 -146 52 -146Q57 -134 59 -120Q44 -112 30 -125Z', '#2E2A3A'),
+      );
+    case 'bat':
+      return both(
+        s =>
+          path('M8 -92Q10 -128 62 -158Q84 -112 58 -58Q46 -60 8 -92Z', s < 0 ? dark : colour) +
+          path('M24 -92Q28 -116 58 -138Q70 -106 54 -74Z', inside) +
+          line('M36 -86Q42 -104 56 -122M46 -80Q54 -94 60 -106', dark, 3, 'opacity=".6"'),
       );
     case 'round':
       return both(s => circle(42, -96, 24, s < 0 ? dark : colour) + circle(42, -94, 14, inside));
@@ -278,15 +285,17 @@ export const beasts = {
   }),
   frog: (fur = '#5CCB5F', light = '#FFF2A8') => ({
     draw:
-      circle(-26, -92, 22, fur) +
-      circle(34, -92, 22, darker(fur, 0.1)) +
+      circle(-23, -94, 23, fur) +
+      circle(30, -94, 23, darker(fur, 0.1)) +
       shadeRight(cheeky, fur) +
-      path('M-62 -26Q-40 -34 4 -32Q48 -34 62 -26C44 -4 26 -2 0 -2C-26 -2 -44 -4 -62 -26Z', light) +
-      line('M-50 -32Q4 -10 56 -32', '#2F7F3A', 4),
-    face: 'animal',
-    at: [0, -74],
-    scale: 0.9,
-    top: 116,
+      path(
+        'M-61 -44Q-34 -30 4 -30Q44 -30 61 -44Q66 -34 62 -24C44 -4 26 -2 0 -2C-26 -2 -44 -4 -62 -24Q-66 -34 -61 -44Z',
+        light,
+      ),
+    face: 'frog',
+    at: [0, -92],
+    scale: 1.25,
+    top: 120,
   }),
   chick: (fur = '#FFD84A', light = '#FFF0A8') => ({
     draw:
@@ -425,13 +434,13 @@ export const beasts = {
   }),
   bat: (fur = '#7A5BB5', light = '#C9A6F0') => ({
     draw:
-      ears('fox', fur, light) +
+      ears('bat', fur, light) +
       shadeRight(round, fur) +
       path('M-30 -6Q-46 -22 -34 -36Q4 -26 42 -36Q52 -22 36 -7Q4 2 -30 -6Z', light, 'opacity=".5"') +
       tuft(darker(fur, 0.2)),
     face: 'wild',
     at: [0, -56],
-    top: 146,
+    top: 156,
   }),
   snake: (fur = '#7FC241', light = '#F6E9A0') => ({
     draw:

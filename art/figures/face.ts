@@ -36,8 +36,8 @@ const mouths = {
   chew: ellipse(6, 22, 9, 6, '#8E2B2B') + ellipse(22, 20, 8, 6, '#FF9D7E', 'opacity=".5"'),
 };
 
-/** Whose features: people's; animals' with dots for eyes; dark or wild ones' with white eyes and fangs; machines'. */
-export type FaceKind = 'person' | 'animal' | 'wild' | 'bird' | 'machine';
+/** Whose features: people's; animals' with dots for eyes; frogs', wide apart and high up; dark or wild ones' with white eyes and fangs; machines'. */
+export type FaceKind = 'person' | 'animal' | 'frog' | 'wild' | 'bird' | 'machine';
 
 /** Features around 0,0, between the eyes. They look to the right, where the enemy stands. */
 const person: Record<Mood, string> = {
@@ -138,6 +138,31 @@ const bird: Record<Mood, string> = {
   eat: blush + pair(smileEye) + beak(true),
 };
 
+const [west, east] = [-18, 24];
+const popEye = (x: number) =>
+  circle(x, 0, 12.5, '#fff') + ellipse(x + 2, 0.5, 7, 8.6, ink) + circle(x + 4.4, -3.2, 2.8, '#fff');
+const popEyes = (draw: (x: number) => string) => draw(west) + draw(east);
+const nostrils = circle(-2, 20, 1.8, ink) + circle(9, 20, 1.8, ink);
+const glow = ellipse(-33, 24, 8, 5, '#FF7F6E', 'opacity=".4"') + ellipse(39, 24, 8, 5, '#FF7F6E', 'opacity=".4"');
+const wide = {
+  smile: line('M-37 29Q3 47 42 29', ink, 3.4),
+  open: path('M-32 29Q3 38 37 29Q31 47 3 47.4Q-25 47 -32 29Z', '#8E2B2B') + ellipse(3, 43, 14, 4, '#FF8F84'),
+  wavy: line('M-28 37Q-18 29 -8 36T12 36T33 34', ink, 3.4),
+  flat: line('M-26 39Q3 31 32 39', ink, 3.4),
+};
+
+const frog: Record<Mood, string> = {
+  calm: glow + popEyes(popEye) + nostrils + wide.smile,
+  blink: glow + popEyes(lid) + nostrils + wide.smile,
+  happy: glow + popEyes(smileEye) + nostrils + wide.open,
+  fierce: popEyes(popEye) + heavyBrow(west, 22, -11) + heavyBrow(east, -22, -11) + nostrils + wide.open,
+  hurt: glow + squeeze(west, 1) + squeeze(east, -1) + nostrils + wide.wavy,
+  dizzy: glow + popEyes(x => circle(x, 0, 12.5, '#fff') + swirl(x + 1)) + nostrils + wide.wavy,
+  sleep: glow + popEyes(lid) + nostrils + wide.flat,
+  sad: popEyes(popEye) + tear(west - 6) + tear(east + 6) + nostrils + wide.flat,
+  eat: glow + popEyes(smileEye) + nostrils + wide.open,
+};
+
 const lamp = (x: number, colour: string, h = 22) =>
   path(`M${x - 9} ${-h / 2}h18v${h}h-18Z`, colour, `stroke="${colour}" stroke-width="5" stroke-linejoin="round"`);
 const grille = (colour: string, d: string) => line(d, colour, 4.6);
@@ -161,4 +186,4 @@ const machine: Record<Mood, string> = {
   eat: pair(x => lamp(x, '#5FE3F5')) + grille('#5FE3F5', 'M-4 28H12'),
 };
 
-export const faces: Record<FaceKind, Record<Mood, string>> = { person, animal, wild, bird, machine };
+export const faces: Record<FaceKind, Record<Mood, string>> = { person, animal, frog, wild, bird, machine };

@@ -35,9 +35,13 @@ for (const [index, [id, mark, colour]] of cards.entries()) {
     width: 240,
     height: 330,
     body: runeScene(240, 330, colour, mark, index),
+    round: 16,
     sheet: 'posters',
   });
-  table[`Cards_ic/card_${id}`] = () => small(runeScene(110, 110, colour, mark, index), 'posters', 110);
+  table[`Cards_ic/card_${id}`] = () => ({
+    ...small(runeScene(110, 110, colour, mark, index), 'posters', 110),
+    round: 22,
+  });
 }
 
 const mounts =

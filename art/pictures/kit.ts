@@ -36,6 +36,7 @@ const table: PictureTable = {
   'ui/pill_red': () => frames.pill('#8E2B22', '#C25A4B'),
   'ui/pill_green': () => frames.pill('#1DB96B', '#B4F7CC'),
   'ui/strip': () => frames.strip(),
+  'ui/banner': () => frames.banner(),
   'ui/bar_back': () => frames.barBack(),
   'ui/input': () => frames.input(),
   'ui/check_off': () => frames.checkBox(false),

@@ -20,7 +20,13 @@ export function headPicture(path: string, sheet: Sheet = 'icons', size = 110): P
     width: size,
     height: size,
     body: '',
-    fit: { body: headOnly(skeleton, pictures), x: 3, y: 3, width: size - 6, height: size - 6 },
+    fit: {
+      body: headOnly(skeleton, pictures, /^(Hero|Partner|NPC)/.test(path)),
+      x: 3,
+      y: 3,
+      width: size - 6,
+      height: size - 6,
+    },
     sheet,
   };
 }

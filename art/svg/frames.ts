@@ -1,6 +1,6 @@
 import { ink, paper, shade, type Tone, type ToneName, tones } from '../palette';
 import type { Picture } from '../picture';
-import { circle, fade, glow, line, path, raised, rect, star } from './draw';
+import { circle, fade, glow, line, path, raised, rect, star, uniqueId } from './draw';
 
 /** Room in the middle of a stretchable picture: enough for a smooth change of colour. */
 const MIDDLE = 12;
@@ -189,6 +189,27 @@ export const strip = (): Picture => {
     body: `<linearGradient id="a"><stop offset="0" stop-color="#12343b" stop-opacity="0"/><stop offset=".2" stop-color="#12343b" stop-opacity=".82"/><stop offset=".8" stop-color="#12343b" stop-opacity=".82"/><stop offset="1" stop-color="#12343b" stop-opacity="0"/></linearGradient><rect width="${width}" height="60" fill="url(#a)"/>`,
     slice: [100, 20, 100, 20],
     sheet: 'ui',
+  };
+};
+
+/** A stroke of light that is lost towards the right, behind names of skills. White, for any colour. */
+export const banner = (): Picture => {
+  const [width, height] = [420, 84];
+  const id = uniqueId();
+  const stops = [
+    [0, 1],
+    [0.5, 0.95],
+    [1, 0],
+  ].map(([at, strength]) => `<stop offset="${at}" stop-color="#fff" stop-opacity="${strength}"/>`);
+  const paint = `<linearGradient id="${id}">${stops.join('')}</linearGradient>`;
+  const stroke = (y: number, h: number, extra = '') => rect(0, y, width, h, 0, `url(#${id})`, extra);
+  return {
+    width,
+    height,
+    body: paint + stroke(10, height - 20, 'opacity=".82"') + stroke(0, 5) + stroke(height - 5, 5),
+    slice: [20, 20, 330, 20],
+    sheet: 'ui',
+    scale: 1,
   };
 };
 
