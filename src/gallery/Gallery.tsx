@@ -11,6 +11,7 @@ import {
   Toggle,
   ToggleGroup,
 } from '../engine';
+import type { GlDisplay } from '../engine/display/GlDisplay';
 import type { Entry, GalleryPage } from './page';
 
 const WHOLE = { left: 0, right: 0, top: 0, bottom: 0 };
@@ -21,6 +22,7 @@ export class Gallery extends Component {
   private shown = '';
 
   override start(): void {
+    this.schedule(() => this.showStats(), 1);
     const wanted = new URLSearchParams(location.search).get('page') ?? '';
     void this.open(this.pages.has(wanted) ? wanted : [...this.pages.keys()][0]!);
   }
@@ -44,10 +46,10 @@ export class Gallery extends Component {
     Object.assign(window, { ready: name });
   }
 
-  override update(): void {
-    const stats = (game.display as { stats?: { drawCalls: number; pictures: number } } | null)?.stats;
-    const label = this.node.find('stats')?.get(Label);
-    if (stats && label && game.time % 1000 < 20) label.text = `${stats.drawCalls} draw calls`;
+  /** Draw calls of the last picture, once a second. */
+  private showStats(): void {
+    const { stats } = game.display as GlDisplay;
+    this.node.find('stats')!.get(Label)!.text = `${this.shown}: ${stats.drawCalls} draw calls`;
   }
 }
 
@@ -85,7 +87,9 @@ export function galleryLayout(names: readonly string[], open: (name: string) => 
       <scroll name="entries" margins={{ left: 0, right: 0, top: 90, bottom: 0 }}>
         <column name="content" w={750} gap={16} padding={20} />
       </scroll>
-      <label name="stats" text="" size={18} color="#9FC3CF" margins={{ right: 10, bottom: 4 }} />
+      <row src="ui/pill_night" h={44} padding={{ left: 18, right: 18 }} margins={{ right: 10, bottom: 8 }}>
+        <label name="stats" text="" size={20} />
+      </row>
     </node>
   );
 }

@@ -1,8 +1,7 @@
-import { build, Clips, type EasingName, easings, Label, type Node, type Prefab, tween } from '../../engine';
+import { build, Clips, type EasingName, easings, Label, type Node, tween } from '../../engine';
 import { gain, gained } from '../../ui/effects/clips';
 import { appear, flyTo, rollNumber } from '../../ui/effects/movements';
 import { Gleam, TurningLight } from '../../ui/effects/shine';
-import { effects } from '../effects';
 import { entry, type GalleryPage } from '../page';
 
 const WHOLE = { left: 0, right: 0, top: 0, bottom: 0 };
@@ -123,29 +122,5 @@ export default {
         </sprite>
       </row>
     )),
-    entry('effects by name, played again and again', () => (
-      <grid columns={4} gap={8}>
-        {Object.entries(effects).map(([file, module]) => (
-          <node w={160} h={170} setup={cell => show(cell, module.default)}>
-            <shape color="#2A5B4E" radius={12} margins={WHOLE} />
-            <label
-              text={file.slice(file.lastIndexOf('/') + 1, -'.prefab.tsx'.length)}
-              size={15}
-              color="#CFEBDD"
-              y={-74}
-            />
-          </node>
-        ))}
-      </grid>
-    )),
   ],
 } satisfies GalleryPage;
-
-/** Those that end begin anew after a while. */
-function show(cell: Node, layout: Prefab): void {
-  const node = layout.create();
-  node.setScale(0.4);
-  cell.addChild(node);
-  const clips = node.first(Clips)!;
-  if (!clips.clip()!.loop) tween(cell).forever(t => t.delay(clips.length() + 0.6).call(() => void clips.play()));
-}

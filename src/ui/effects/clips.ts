@@ -37,3 +37,26 @@ export const gained: ClipData = {
     },
   },
 };
+
+/** A number or word that springs out of a fighter, rises and fades. */
+export const popped: ClipData = {
+  duration: 0.65,
+  tracks: {
+    '': {
+      scale: [
+        [0, 1],
+        [0.08, 2],
+        [0.15, 1],
+      ],
+      dy: [
+        [0.15, 0, 'cubicOut'],
+        [0.65, 150],
+      ],
+      opacity: [
+        [0, 255],
+        [0.2, 255],
+        [0.6, 0],
+      ],
+    },
+  },
+};

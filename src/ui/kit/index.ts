@@ -1,3 +1,4 @@
+export * from './battle';
 export * from './buttons';
 export * from './celebration';
 export * from './controls';

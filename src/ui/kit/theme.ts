@@ -21,6 +21,7 @@ export const colors = {
 export const outlines = {
   brown: { color: '#5A2E12', width: 3 },
   night: { color: '#12343B', width: 2.5 },
+  struck: { color: '#7A1F14', width: 4 },
 } as const satisfies Record<string, Outline>;
 
 export interface TextStyle {
@@ -50,6 +51,10 @@ export const textStyles = {
   scene: { size: 28, color: colors.white, outline: outlines.night },
   sceneSmall: { size: 24, color: colors.white, outline: outlines.night },
   sceneLarge: { size: 40, color: colors.white, outline: outlines.night },
+  /** Numbers that rise from whoever is struck or healed. */
+  hit: { size: 38, color: '#FFF3E0', outline: outlines.struck },
+  critical: { size: 48, color: colors.shine, outline: outlines.struck },
+  heal: { size: 38, color: '#8CF5B0', outline: outlines.night },
   /** On dark pills, which need no edge. */
   pill: { size: 26, color: colors.white },
 } as const satisfies Record<string, TextStyle>;

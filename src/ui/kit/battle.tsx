@@ -1,0 +1,83 @@
+import { type ClipData, Clips, type Element, type NodeProps } from '../../engine';
+import { Text } from './text';
+import { Bar } from './values';
+
+export interface FighterBarsProps extends NodeProps {
+  /** On the other side: health is red instead of green. */
+  enemy?: boolean;
+  health?: number;
+  mana?: number;
+}
+
+/**
+ * What hangs over a fighter's head: health "Hp", mana "Mp", a row "Buf" for buffs, and "Pop", from where numbers
+ * rise.
+ */
+export function FighterBars({ enemy = false, health = 1, mana = 0, ...props }: FighterBarsProps): Element {
+  return (
+    <node w={160} h={40} {...props}>
+      <Bar name="Mp" tone="blue" w={140} h={14} y={-17} progress={mana} />
+      <Bar name="Hp" tone={enemy ? 'red' : 'green'} w={160} h={22} progress={health} />
+      <row name="Buf" gap={4} y={34} />
+      <node name="Pop" y={50} />
+    </node>
+  );
+}
+
+/** It shoots in from its edge of the screen, stands for a moment and is gone. */
+const shout = (side: number): ClipData => ({
+  duration: 1.15,
+  tracks: {
+    stroke: {
+      x: [
+        [0, -520 * side, 'cubicOut'],
+        [0.18, 0],
+      ],
+      opacity: [
+        [0, 0],
+        [0.08, 255],
+        [0.95, 255],
+        [1.15, 0],
+      ],
+    },
+    words: {
+      x: [
+        [0.04, -490 * side, 'backOut'],
+        [0.32, -70 * side],
+      ],
+      opacity: [
+        [0.04, 0],
+        [0.12, 255],
+        [0.95, 255],
+        [1.1, 0],
+      ],
+    },
+  },
+});
+
+const shouts = { own: { shout: shout(1) }, enemy: { shout: shout(-1) } };
+
+export interface SkillBannerProps extends NodeProps {
+  enemy?: boolean;
+  text?: string;
+  textName?: string;
+}
+
+/** The name of a skill at its caster's edge of the screen. Its clip plays whenever it appears. */
+export function SkillBanner({ enemy = false, text = '', textName = '', ...props }: SkillBannerProps): Element {
+  const side = enemy ? -1 : 1;
+  return (
+    <node
+      w={420}
+      h={84}
+      margins={enemy ? { right: 0 } : { left: 0 }}
+      {...props}
+      use={[Clips, { clips: enemy ? shouts.enemy : shouts.own, playOnShow: true }]}
+    >
+      <sprite name="stroke" src="ui/banner" w={420} h={84} scaleX={side} color={enemy ? '#E4553D' : '#FAA21E'} />
+      <node name="words">
+        <Text role="sceneLarge" size={48} name={textName} text={text} />
+      </node>
+    </node>
+  );
+}
