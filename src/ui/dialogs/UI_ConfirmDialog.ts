@@ -30,6 +30,11 @@ export class UI_ConfirmDialog extends PopWindow {
     if (UI_ConfirmDialog.Instance === this) UI_ConfirmDialog.Instance = undefined;
   }
 
+  /** A further question takes the place of an open one: its opener must not get the answer to the former. */
+  override get __hasShowed__(): boolean {
+    return false;
+  }
+
   override async Show(type = EConfirmType.cancel_and_confirm, text = ''): Promise<void> {
     this.m_type = type;
     this.part('btn_cancel').active = type === EConfirmType.cancel_and_confirm;

@@ -87,6 +87,20 @@ describe('the confirm dialog', () => {
     expect([answers, isOpen('UI_ConfirmDialog')]).toEqual([[answer], false]);
   });
 
+  it('gives no answer to another question', async () => {
+    const answers: unknown[] = [];
+    for (const question of ['放生它吗？', '退出公会吗？']) {
+      const window = await open<UI_ConfirmDialog>('UI_ConfirmDialog', EConfirmType.cancel_and_confirm, question);
+      expect(text(window, 'rtxt')).toBe(question);
+      window.CallBack = answer => answers.push([question, answer]);
+    }
+    tap(UIFramework.getTop()!.ui!.node.find('btn_confirm')!);
+    expect(answers).toEqual([
+      ['放生它吗？', false],
+      ['退出公会吗？', 1],
+    ]);
+  });
+
   it('shows one button where there is no choice, and only the last content', async () => {
     const window = await open<UI_ConfirmDialog>('UI_ConfirmDialog', EConfirmType.confirm, '');
     expect(['btn_cancel', 'btn_confirm', 'rtxt'].map(name => shown(window, name))).toEqual([false, true, false]);

@@ -41,7 +41,7 @@ export function ItemIcon({ name = 'item_tools', ...props }: NodeProps): Element 
       <sprite name="border" w={tile} h={tile} />
       <node name="effect2" />
       <sprite name="piece" src="ui/piece" w={34} h={34} margins={{ left: 9, top: 9 }} active={false} />
-      <Text role="count" name="num" margins={{ right: 12, bottom: 7 }} />
+      <Text role="count" name="num" w={tile - 14} h={30} align="right" margins={{ right: 12, bottom: 7 }} />
       <Taken />
       <sprite
         name="effect_light"

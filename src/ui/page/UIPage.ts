@@ -99,12 +99,18 @@ export class UIPage {
     this.args = undefined;
     // An open popup keeps what it shows.
     if (args && !(ui instanceof PopWindow && ui.__hasShowed__)) {
-      // Whoever opened it before does not hear what comes of this opening.
-      delete (ui as { CallBack?: unknown }).CallBack;
+      this.dismissOpener(ui);
       this.guard(() => ui.init(...args));
       await this.guard(() => ui.Show(...args));
     }
     if (!(ui instanceof PopWindow)) this.opened();
+  }
+
+  /** Whoever opened the window before hears nothing of this opening; if it was still open, that it gave no result. */
+  private dismissOpener(ui: UIbase): void {
+    const { CallBack } = ui;
+    delete (ui as { CallBack?: unknown }).CallBack;
+    if (!ui.isClose) this.guard(() => CallBack.call(ui, false));
   }
 
   /** Tells the queue, if the page came through it, that the opening is over. */
