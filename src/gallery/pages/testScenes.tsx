@@ -47,7 +47,7 @@ export default {
       scene(
         build(
           <node w={560} h={560}>
-            <node name="corner" x={-250} y={-310} />
+            <node name="corner" x={-250} y={-250} />
           </node>,
         ),
         root => root.add(TestDIce, { leftButtom: root.find('corner')!, dicePrefab: cell }),
