@@ -13,6 +13,6 @@ export default prefab(() => (
   >
     <sprite name="choose" src="ui/card_on" w={134} h={162} />
     <ItemIcon name="item" y={16} />
-    <Text role="note" name="itemName" size={22} w={126} h={30} fit="shrink" margins={{ bottom: 8 }} />
+    <Text role="note" name="itemName" size={22} w={114} h={30} fit="shrink" margins={{ bottom: 8 }} />
   </button>
 ));
