@@ -79,7 +79,10 @@ export class gameScene extends Component {
       resume: async () => (await data('UserData')!.reconnect()).error,
       relinked: full => (full ? this.initAllMgr() : this.reconnect()),
       showWait: shown => UI_Wait.Instance?.toggle(shown),
-      openErrorDialog: () => void Helper.openUI('UI_NetTipDialog'),
+      openErrorDialog: () => {
+        logger.error('The connection to the game server is lost');
+        void Helper.openUI('UI_NetTipDialog');
+      },
       loginShown: () => UIFramework.getTop(E_PAGE_LAYER.LOGIN) !== null,
     });
   }

@@ -40,8 +40,8 @@ const patience = 20_000;
 
 const agreementKey = 'agreement';
 
-/** Said before the tables with all texts are there. */
-const noTables = '加载失败，请检查网络后重试';
+/** Also said before the tables with all texts are there. */
+const notLoaded = '加载失败，请检查网络后重试';
 
 /**
  * The road from the start of the program into the game: who plays, the tables, the server, the connection, the role.
@@ -216,7 +216,7 @@ export class LoginRoad {
       } catch (error) {
         if (walk.ended) throw error;
         logger.error('The tables cannot be loaded', error);
-        await walk.until(this.screen.confirm(noTables));
+        await walk.until(this.screen.confirm(notLoaded));
       }
     }
     DataMgr.initAfterConfig();
@@ -307,18 +307,21 @@ export class LoginRoad {
       }
     }
     this.screen.progress(100, '');
-    if (!createRole) {
-      await this.arrive(walk, false);
-      return;
+    if (createRole) {
+      let problem: string | undefined;
+      try {
+        const { error } = await walk.until(UserData.Instance.choseRole(JOB_ID.HERO));
+        if (error !== ERROR_OK) problem = `创角失败,错误码:${error}`;
+      } catch (reason) {
+        if (walk.ended) throw reason;
+        problem = '创角失败';
+      }
+      if (problem) {
+        await this.turnBack(walk, problem);
+        return;
+      }
     }
-    try {
-      const { error } = await walk.until(UserData.Instance.choseRole(JOB_ID.HERO));
-      if (error === ERROR_OK) await this.arrive(walk, true);
-      else await this.turnBack(walk, `创角失败,错误码:${error}`);
-    } catch (reason) {
-      if (walk.ended) throw reason;
-      await this.turnBack(walk, '创角失败');
-    }
+    await this.arrive(walk, createRole);
   }
 
   /** The role is made, or was there already. Also called by the window in which a player chooses the job. */
@@ -340,7 +343,14 @@ export class LoginRoad {
     SdkHelper.setGameRoleInfo(SDK_REPORT_MSG.track_enterGame);
     user.loginRest();
     void askForTheRest(() => walk.ended);
-    await walk.until(this.screen.openGame());
+    try {
+      await walk.until(this.screen.openGame());
+    } catch (error) {
+      if (walk.ended) throw error;
+      logger.error('The main screen cannot be opened', error);
+      await this.turnBack(walk, notLoaded);
+      return;
+    }
     this.enter('entered');
     this.tellTimes();
   }
@@ -348,7 +358,10 @@ export class LoginRoad {
   /** Something on the way into the game went wrong: the player hears it and stands before the servers again. */
   private async turnBack(walk: Walk, ...reasons: (string | undefined)[]): Promise<void> {
     WS.end();
-    for (const reason of reasons) if (reason) void GameMgr.Instance.showTips(reason);
+    const told = reasons.filter(reason => reason !== undefined);
+    for (const reason of told) void GameMgr.Instance.showTips(reason);
+    this.times.push(['servers', game.time]);
+    this.tellTimes(...told);
     await this.showServer(walk);
   }
 
@@ -380,11 +393,12 @@ export class LoginRoad {
     this.screen.show(stage);
   }
 
-  private tellTimes(): void {
+  /** Where the time went, and what kept the player out. */
+  private tellTimes(...reasons: string[]): void {
     const lasted = this.times.slice(0, -1).map(([stage, start], i) => {
       return `${stage} ${Math.round(this.times[i + 1]![1] - start)} ms`;
     });
-    console.log('[Login]', lasted.join(', '));
+    console.log('[Login]', lasted.join(', '), ...reasons);
   }
 }
 

@@ -276,6 +276,16 @@ describe('when the server does not want or cannot', () => {
     await enter();
   });
 
+  it('a main screen that cannot be loaded leads back to the servers', async () => {
+    await signIn('offside');
+    road.agreed = true;
+    const opening = vi.spyOn(screen, 'openGame').mockRejectedValueOnce(new Error('Failed to fetch'));
+    road.login();
+    await expect.poll(() => tips).toEqual(['加载失败，请检查网络后重试']);
+    opening.mockRestore();
+    await enter();
+  });
+
   it('cut off: the session goes on, on a new connection', async () => {
     await signIn('loyal');
     await enter();

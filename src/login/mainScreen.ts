@@ -35,7 +35,7 @@ export function loadAhead(): void {
 export async function enterMainScreen(): Promise<void> {
   await openUI('UI_guide');
   const scene = await openUI<UIbase & { showBg?(): unknown }>('Scene_main');
-  await scene?.showBg?.();
-  const main = await openUI('UI_Main');
-  if (!scene || !main) throw new Error('The main screen cannot be opened');
+  if (!scene) throw new Error('There is no field');
+  await scene.showBg?.();
+  if (!(await openUI('UI_Main'))) throw new Error('There is no UI_Main');
 }
