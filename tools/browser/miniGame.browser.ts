@@ -5,7 +5,7 @@ import { runInNewContext } from 'node:vm';
 import { decode } from 'fast-png';
 import type { Browser, Page, Worker } from 'playwright-core';
 import { build } from 'vite';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import { afterAll, beforeAll, expect, it, onTestFailed } from 'vitest';
 import { type RunningServer, startServer } from '../../server';
 import { findChromium, launchChromium } from '../chromium';
 import { buildMiniGame } from '../miniGame';
@@ -100,15 +100,17 @@ async function difference(a: Page, b: Page): Promise<number> {
   return left.reduce((sum, value, i) => sum + Math.abs(value - right[i]!), 0) / left.length;
 }
 
-/** Where a finger finds a part of the game, in points; nothing while it cannot be seen. */
-function place(where: Page | Worker, name: string): Promise<[x: number, y: number] | null> {
+/** Where a part of the game is seen, in points, and whether a finger would find it there; nothing while it is hidden. */
+function place(where: Page | Worker, name: string): Promise<{ x: number; y: number; free: boolean } | null> {
   return (where as Worker).evaluate(name => {
     const { game } = globalThis as unknown as Partial<Global>;
     const node = game?.root.find(name);
     if (!game || !node?.activeInHierarchy) return null;
-    const { x, y, width, height } = node.worldRect();
+    const rect = node.worldRect();
+    const [x, y] = [rect.x + rect.width / 2, rect.y + rect.height / 2];
     const scale = game.screenSize.width / game.visibleSize.width;
-    return [(x + width / 2) * scale, game.screenSize.height - (y + height / 2) * scale];
+    const free = game.touch.hit(x, y)?.isInside(node) ?? false;
+    return { x: x * scale, y: game.screenSize.height - y * scale, free };
   }, name);
 }
 
@@ -118,15 +120,13 @@ const shows = (where: Page | Worker, name: string) =>
   expect.poll(() => place(where, name), { ...patience, message: name }).not.toBeNull();
 
 async function tap(worker: Worker, name: string): Promise<void> {
-  await shows(worker, name);
-  const [x, y] = (await place(worker, name))!;
-  for (const type of ['Start', 'End'] as const) {
-    await worker.evaluate(([type, x, y]) => (globalThis as unknown as Global).phone.touch(type, x, y), [
-      type,
-      x,
-      y,
-    ] as const);
-  }
+  await expect.poll(() => place(worker, name), { ...patience, message: name }).toMatchObject({ free: true });
+  const spot = (await place(worker, name))!;
+  await worker.evaluate(({ x, y }) => {
+    const { phone } = globalThis as unknown as Global;
+    phone.touch('Start', x, y);
+    phone.touch('End', x, y);
+  }, spot);
 }
 
 it.each(['wechat', 'alipay'] as const)(
@@ -140,6 +140,7 @@ it.each(['wechat', 'alipay'] as const)(
     const { page, release } = await openPage(platform);
     await page.waitForFunction(() => performance.getEntriesByName('first-picture').length > 0);
     const { page: glass, worker, errors } = await openPhone(platform);
+    onTestFailed(() => console.error(errors));
     const alike = () => expect.poll(() => difference(page, glass), patience).toBeLessThan(5);
     await alike();
 
