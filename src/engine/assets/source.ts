@@ -42,6 +42,10 @@ export function webSource(folder = 'bundles/'): AssetSource {
     address,
     json: file => get(file, response => response.json() as Promise<unknown>),
     image: file =>
-      get(file, async response => createImageBitmap(await response.blob(), { premultiplyAlpha: 'premultiply' })),
+      get(file, async response => {
+        // Chromium fails to give the blob of a file that the page is still preloading.
+        const blob = new Blob([await response.arrayBuffer()]);
+        return createImageBitmap(blob, { premultiplyAlpha: 'premultiply' });
+      }),
   };
 }

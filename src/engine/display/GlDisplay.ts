@@ -18,6 +18,7 @@ export class GlDisplay implements Display {
   private seen = -1;
   private drawnEpoch = 0;
   private stale = true;
+  private covered = false;
   /** Pictures drawn and draw calls of the last one, for measurements. */
   readonly stats = { pictures: 0, drawCalls: 0 };
 
@@ -84,17 +85,17 @@ export class GlDisplay implements Display {
 
   render(root: Node): void {
     if (root.view.parent !== this.stage) this.stage.addChild(root.view);
-    // Until there is a scene, the page shows through.
-    if (!root.children.length) return;
     this.takeEarly();
     if (!this.changed()) return;
     this.draw();
     // Texts that came late in the picture may have pushed earlier ones out of the shared image.
     for (let i = 0; i < 3 && this.drawnEpoch !== epoch.value; i++) this.draw();
-    if (this.stats.pictures++ === 0) {
-      this.renderer.canvas.style.visibility = '';
-      performance.mark?.('first-picture');
-    }
+    this.stats.pictures++;
+    // Until there is something to see, the page shows through.
+    if (this.covered || !this.stats.drawCalls) return;
+    this.covered = true;
+    this.renderer.canvas.style.visibility = '';
+    performance.mark?.('first-picture');
   }
 
   /** One image a frame, since each takes a while. */
