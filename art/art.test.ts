@@ -12,6 +12,15 @@ describe('pictures', () => {
     expect(missing, 'give these a row in art/pictures').toEqual([]);
   });
 
+  it('lie in images that come early enough: those of the kit at the start, those of the main screen in the first hour', () => {
+    const misplaced = Object.entries(rows).filter(([path, make]) => {
+      const { sheet = 'icons' } = make();
+      if (path.startsWith('ui/')) return sheet !== 'ui' && sheet !== 'start';
+      return path.startsWith('UIMain/') && sheet === 'more';
+    });
+    expect(misplaced.map(([path]) => path)).toEqual([]);
+  });
+
   it('keep room between the borders of those that stretch', () => {
     const broken = Object.entries(rows).filter(([, make]) => {
       const { slice, width, height } = make();

@@ -54,14 +54,3 @@ export const tiers = {
   lightgreen: { light: '#F3FFD6', full: '#A5E23B', edge: '#5F9A12', glow: '#DCFF9A' },
 } as const satisfies Record<string, TierColours>;
 export type Tier = keyof typeof tiers;
-
-/** Tier of each equipment quality from 1 to 22. */
-export function tierOf(quality: number): Tier {
-  const names = Object.keys(tiers) as Tier[];
-  if (quality < 1) return 'gray';
-  if (quality <= 8) return names[quality - 1]!;
-  if (quality <= 10) return 'pinkpurple';
-  if (quality <= 13) return 'pink';
-  if (quality <= 17) return 'yellow';
-  return quality <= 22 ? 'lightgreen' : 'gray';
-}

@@ -1,14 +1,17 @@
 import { createHash } from 'node:crypto';
 import type { SlotData } from '../../src/engine/assets/format';
-import type { Picture, PictureTable, Sheet } from '../picture';
+import { type Picture, type PictureTable, type Sheet, sheets } from '../picture';
 import { withOwnIds } from '../svg/draw';
+
+/** Images in the order in which players need them. */
+const order = Object.keys(sheets) as Sheet[];
 
 /** Left, top, right, bottom of a drawing, y down, around the bone at 0,0. */
 export type Box = [left: number, top: number, right: number, bottom: number];
 
 /**
- * The drawn parts of all figures, each once: equal parts of different figures share a picture.
- * A part first drawn for an early figure lies in the early figures' image.
+ * The drawn parts of all figures, each once: equal parts of different figures share a picture. It lies in the image of
+ * the figure that players meet first.
  */
 export class Parts {
   readonly pictures: PictureTable = {};
@@ -25,10 +28,11 @@ export class Parts {
       .digest('hex')
       .slice(0, 7);
     const path = `${this.bundle}/${kind}/${key}`;
-    if (!this.pictures[path]) {
+    const known = this.pictures[path]?.();
+    if (!known) {
       const picture: Picture = { width, height, body: `<g transform="translate(${-left} ${-top})">${body}</g>`, sheet };
       this.pictures[path] = () => picture;
-    }
+    } else if (order.indexOf(sheet) < order.indexOf(known.sheet!)) known.sheet = sheet;
     return { name, bone, sprite: path, x: (left + right) / 2, y: -(top + bottom) / 2 };
   }
 }

@@ -75,7 +75,6 @@ for (const name of Object.keys(tiers) as Tier[]) table[`ui/tile_${name}`] = () =
 
 for (const [name, make] of Object.entries({ ...sign.signs, ...sign.masks, ...sign.tileLights }))
   table[`ui/${name}`] = make;
-for (let quality = 1; quality <= 22; quality++) table[`ui/quality_${quality}`] = () => sign.qualityTile(quality);
 table['ui/spinner'] = sign.spinner;
 table['ui/row'] = () => sign.row(false);
 table['ui/row_on'] = () => sign.row(true);

@@ -161,7 +161,7 @@ for (let flag = 1; flag <= 10; flag++)
 for (let box = 1; box <= 5; box++) {
   const wood = ['#B5723A', '#8FA0B8', '#5B9BE0', '#A56BDB', '#E5533F'][box - 1]!;
   table[`UIMainWin/UI_Guild/GH_Box_0${box}`] = () => small(thing.chest(wood, box > 1 ? '#FFD75E' : '#D9A862'));
-  table[`UIMain/item_box_${box}`] = table[`UIMainWin/UI_Guild/GH_Box_0${box}`]!;
+  table[`UIMain/item_box_${box}`] = () => ({ ...table[`UIMainWin/UI_Guild/GH_Box_0${box}`]!(), sheet: 'icons' });
 }
 
 const envelope = (open: boolean, gift: boolean, paper: string) =>
@@ -181,7 +181,7 @@ for (const [digit, open, gift, paper] of [
   [4, false, false, '#FFE1A0'],
   [5, true, false, '#D9CDB5'],
 ] as const) {
-  table[`UIMainWin/UI_Mail/mail_ic_0${digit}`] = () => small(envelope(open, gift, paper));
+  table[`UIMainWin/UI_Mail/mail_ic_0${digit}`] = () => small(envelope(open, gift, paper), 96, 96, 'icons');
 }
 
 const traits: [name: string, mark: string, colour: string][] = [
@@ -231,7 +231,7 @@ for (const [index, [who, place]] of (
     ['Boss/machine', 'works'],
   ] as const
 ).entries()) {
-  table[`UIMain/demon_head_${index + 1}`] = () => headPicture(who, 'more');
+  table[`UIMain/demon_head_${index + 1}`] = () => headPicture(who);
   table[`UIMain/demon_scene_${index + 1}`] = () => ({ ...arenas[place]!(), sheet: 'scenery' });
 }
 for (let level = 1; level <= 5; level++) {

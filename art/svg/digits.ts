@@ -14,5 +14,6 @@ export function digit(sign: string): Picture {
     width,
     height: 64,
     body: `${gold.defs}${text(outline, 3)}${text(outline)}<g transform="translate(${width / 2} 50)"><text text-anchor="middle" font-family="Fredoka" font-size="56" fill="${gold.fill}">${sign}</text></g>`,
+    sheet: 'ui',
   };
 }

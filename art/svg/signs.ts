@@ -1,9 +1,7 @@
 import { glyph } from '../library';
-import { ink, type Tier, tierOf, tiers } from '../palette';
+import { ink } from '../palette';
 import type { Picture } from '../picture';
-import { darker } from './colour';
 import { circle, fade, glow, group, line, path, rect, star } from './draw';
-import { fixedTile } from './tiles';
 
 const SIZE = 48;
 const picture = (body: string, width = SIZE, height = width): Picture => ({ width, height, body, sheet: 'ui' });
@@ -185,25 +183,6 @@ export const masks: Record<string, () => Picture> = {
     return { ...picture(dark.defs + rect(0, 0, 16, 64, 0, dark.fill), 16, 64), slice: [4, 1, 4, 1] };
   },
 };
-
-/** A whole tile for each of the 22 qualities: steps within a colour are told by small stars above. */
-export function qualityTile(quality: number): Picture {
-  const name: Tier = tierOf(quality);
-  const first = Array.from({ length: 22 }, (_, i) => i + 1).find(other => tierOf(other) === name)!;
-  const steps = quality - first;
-  const rank = quality > 13 ? 3 : quality > 8 ? 2 : quality > 6 ? 1 : 0;
-  const size = 108;
-  const made = fixedTile(name, rank, size);
-  const { edge } = tiers[name];
-  const marks = Array.from({ length: steps }, (_, i) => {
-    const d = star(size / 2 - (steps - 1) * 9 + i * 18, 9, 9.5);
-    return (
-      path(d, darker(edge, 0.35), `stroke="${darker(edge, 0.35)}" stroke-width="4.5" stroke-linejoin="round"`) +
-      path(d, '#FFF3B0')
-    );
-  });
-  return { ...made, body: made.body + marks.join(''), sheet: 'more' };
-}
 
 /** Lights behind and around precious tiles: they turn or pulse in the colour that the game gives them. */
 export const tileLights: Record<string, () => Picture> = {

@@ -58,14 +58,6 @@ const tileBody = (name: Tier, rank: number, w: number, h: number): string =>
 export const tile = (name: Tier, rank = 0): Picture =>
   stretchable([26, 26, 26, 30], (w, h) => tileBody(name, rank, w, h));
 
-/** A tile that is not stretched, so that something may stand in the middle of its edge. */
-export const fixedTile = (name: Tier, rank: number, size: number): Picture => ({
-  width: size,
-  height: size + 4,
-  body: tileBody(name, rank, size, size + 4),
-  sheet: 'ui',
-});
-
 /** A place without a piece. */
 export const emptyTile = (): Picture =>
   stretchable(

@@ -31,7 +31,6 @@ const groups: Group[] = [
   },
   { title: 'buttons', names: /^(button|small|round)_/, w: 126, h: 76 },
   { title: 'tiles', names: /^(tile|chosen)/, w: 104, h: 104 },
-  { title: 'the 22 qualities of equipment', names: /^quality/, w: 104, h: 104 },
   { title: 'pills, tags and bars', names: /^(pill|tag|bar)_/, w: 126, h: 46 },
   { title: 'digits', names: /^digits\//, w: 60, h: 60 },
   { title: 'marks and signs', names: /./, w: 76, h: 76 },

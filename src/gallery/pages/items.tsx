@@ -1,6 +1,7 @@
 import { Config } from '../../data/store/Config';
-import { assets, game } from '../../engine';
+import { assets, build, game } from '../../engine';
 import '../../game/layouts';
+import { bindItems } from '../../ui/items/bindItems';
 import { entry, type GalleryPage } from '../page';
 import layout from '../windows/KitItems.prefab';
 import sample from '../windows/KitItems.sample';
@@ -20,6 +21,13 @@ export default {
       resize();
       game.after(0, () => void sample.after(window));
       return window;
+    }),
+    entry('equipment of all 22 qualities, with frames, stars and lights', () => {
+      const node = build(<grid columns={5} gap={8} />);
+      const slots = 12;
+      const pieces = Array.from({ length: 22 }, (_, i) => ({ Id: 100000 + (i + 1) * 100 + (i % slots) + 1 }));
+      void bindItems(node, pieces);
+      return node;
     }),
   ],
 } satisfies GalleryPage;
