@@ -18,6 +18,8 @@ export interface Place {
   loadFont(name: string, letters?: 'latin'): Promise<void>;
 }
 
+const loadMainScene = () => import('./mainScene');
+
 /** Runs the program, once it has a host: the loading screen first, everything else behind it. */
 export async function start({ openDisplay, loadFont }: Place): Promise<void> {
   setErrorSink((message, error) => logger.error(message, ...(error === undefined ? [] : [error])));
@@ -26,14 +28,15 @@ export async function start({ openDisplay, loadFont }: Place): Promise<void> {
       const wanted = Promise.allSettled([
         loadFont('latin', 'latin'),
         loadFont('start'),
-        assets.load('start'),
+        // The code of the main scene comes right behind them, while the first picture is still being drawn.
+        assets.load('start').finally(() => void loadMainScene().catch(() => {})),
         // The lists alone: its images beyond those of the loading screen come right after.
         assets.open('ui'),
       ]);
       // Letters and pictures that are late or missing are no reason to keep the player waiting: they come when they can.
       await Promise.race([wanted, new Promise(resolve => setTimeout(resolve, longestWait))]);
     },
-    build: canvas => canvas.addChild(launcherLayout(() => persist(() => import('./mainScene'))).create()),
+    build: canvas => canvas.addChild(launcherLayout(() => persist(loadMainScene)).create()),
   });
 
   // The display opens while the images are on their way. Until the scene stands, the page shows through.
