@@ -1,5 +1,5 @@
 import { Config } from '../data/store/Config';
-import { assets, createHost, game, type Node, prefabs, Sprite, setErrorSink, setHost } from '../engine';
+import { assets, createHost, game, Node, prefabs, Sprite, setErrorSink, setHost } from '../engine';
 import { arrivals } from '../engine/assets/Atlas';
 import { openBrowserDisplay } from '../engine/display/browser';
 import { loadGameFont } from '../engine/text/canvasText';
@@ -13,6 +13,9 @@ import type { Sample } from './sample';
 
 // Shows one page or widget with believable content, for pictures and for a look at the desk:
 // `shots.html?name=UI_Pet`. The content comes from `NAME.sample.ts` beside the layout, where there is one.
+
+// The game itself does without these.
+prefabs.add(import.meta.glob('./windows/*.prefab.tsx'));
 
 const samples = import.meta.glob<{ default: Sample }>('../**/*.sample.{ts,tsx}');
 
@@ -37,8 +40,10 @@ async function show(name: string): Promise<void> {
   stage.add(UIFramework);
   await sample?.before?.();
   if (sample?.backdrop) {
-    const back = fullScreenNode('Backdrop');
+    const back = new Node('Backdrop');
     back.add(Sprite, { path: sample.backdrop });
+    // All scenery has this size, whatever of it the screen shows.
+    back.setSize(1000, 1624);
     game.canvas.addChild(back, 0);
   }
   if (UIFramework.instance.pageConfigs.has(name as PageName)) {
@@ -79,4 +84,6 @@ for (let quiet = 0, rounds = 0; quiet < 5 && rounds < 100; rounds++) {
   await game.wait(300);
   quiet = arrivals.awaited ? 0 : quiet + 1;
 }
+// For a look from the browser's console, and for tests.
+Object.assign(window, { game });
 window.shotReady = { errors };

@@ -1,9 +1,11 @@
-import { assets, type Element, type Prefab } from '../../engine';
+import { assets, type Element, type Node, type Prefab } from '../../engine';
 import { OpenButton, Text } from '../../ui/kit';
 import { entry, type GalleryPage } from '../page';
 import battle from '../windows/KitBattle.prefab';
 import creatures from '../windows/KitCreatures.prefab';
 import detail from '../windows/KitDetail.prefab';
+import list from '../windows/KitList.prefab';
+import listSample from '../windows/KitList.sample';
 import shop from '../windows/KitShop.prefab';
 
 await Promise.allSettled([assets.open('Spine')]);
@@ -11,13 +13,17 @@ await Promise.allSettled([assets.open('Spine')]);
 const scale = 0.88;
 
 /** The whole screen of a phone, a little smaller. */
-function screen(name: string, layout: Prefab) {
+function screen(name: string, layout: Prefab, fill?: (window: Node) => unknown) {
+  const show = (place: Node) => {
+    const window = place.addChild(layout.create());
+    fill?.(window);
+  };
   return entry(name, () => (
     <column gap={16}>
       <mask w={750 * scale} h={1624 * scale}>
         <node w={750} h={1624} scale={scale}>
           <shape color="#1D3B4A" margins={{ left: 0, right: 0, top: 0, bottom: 0 }} />
-          <node w={750} h={1624} setup={node => void node.addChild(layout.create())} />
+          <node w={750} h={1624} setup={show} />
         </node>
       </mask>
       {alone(name)}
@@ -48,6 +54,7 @@ export default {
     screen('KitBattle', battle),
     screen('KitDetail', detail),
     screen('KitShop', shop),
+    screen('KitList', list, listSample.after),
     screen('KitCreatures', creatures),
   ],
 } satisfies GalleryPage;

@@ -143,7 +143,15 @@ export function Tile({
   return (
     <button w={size} h={size} {...props}>
       <sprite name={frameName} src={`ui/tile_${tone}`} margins={{ left: 0, right: 0, top: 0, bottom: -4 }} />
-      <sprite name={iconName} src={icon} w={size * 0.74} h={size * 0.74} y={1} fit="inside" />
+      <sprite
+        name={iconName}
+        src={icon}
+        w={size * 0.78}
+        h={size * 0.78}
+        y={1}
+        fit="inside"
+        opacity={tone === 'empty' ? 150 : 255}
+      />
       <Text role="count" name={countName} text={count} margins={{ right: 9, bottom: 2 }} />
       {children}
     </button>
