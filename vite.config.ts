@@ -1,11 +1,12 @@
 import { defineConfig } from 'vite';
+import { fewFiles } from './tools/fewFiles.ts';
 import { firstFiles } from './tools/firstFiles.ts';
 
 export default defineConfig({
   // Relative addresses: the built folder runs from any path.
   base: './',
   publicDir: 'out/public',
-  plugins: [firstFiles()],
+  plugins: [firstFiles(), fewFiles()],
   build: {
     outDir: 'dist',
     target: 'es2022',
