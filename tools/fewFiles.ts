@@ -12,7 +12,13 @@ export function fewFiles(): Plugin {
       if (build?.lib) return;
       // With several pages each gets only its own.
       const entriesAware = Array.isArray(build?.rolldownOptions?.input);
-      const shared = { minShareCount: 2, entriesAware: true, entriesAwareMergeThreshold: 40_000 };
+      // The engine's own parts on demand, such as hosts, must not wait for anything else.
+      const shared = {
+        test: /src[\\/](?!engine)/,
+        minShareCount: 2,
+        entriesAware: true,
+        entriesAwareMergeThreshold: 40_000,
+      };
       return {
         build: {
           rolldownOptions: {

@@ -29,6 +29,9 @@ export async function persist<T>(load: () => Promise<T>): Promise<T> {
   }
 }
 
+/** Images that the page itself began to unpack while the program was on its way, by file name. */
+const early = (globalThis as { firstImages?: Record<string, Promise<ImageBitmap> | undefined> }).firstImages ?? {};
+
 /** Bundles beside the page, by the standard `fetch`. */
 export function webSource(folder = 'bundles/'): AssetSource {
   const address = (file: string) => (/^(https?:|data:|blob:|\/)/.test(file) ? file : folder + file);
@@ -41,11 +44,16 @@ export function webSource(folder = 'bundles/'): AssetSource {
   return {
     address,
     json: file => get(file, response => response.json() as Promise<unknown>),
-    image: file =>
-      get(file, async response => {
+    async image(file) {
+      const begun = early[file];
+      early[file] = undefined;
+      const image = await begun?.catch(() => undefined);
+      if (image) return image;
+      return get(file, async response => {
         // Chromium fails to give the blob of a file that the page is still preloading.
         const blob = new Blob([await response.arrayBuffer()]);
         return createImageBitmap(blob, { premultiplyAlpha: 'premultiply' });
-      }),
+      });
+    },
   };
 }
