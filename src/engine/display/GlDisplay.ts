@@ -4,7 +4,7 @@ import { arrivals, early } from '../assets/Atlas';
 import { type Display, game } from '../game';
 import type { Node } from '../Node';
 import { glyphs } from '../text/glyphs';
-import { installShader, type StartOfPicture } from './pipes';
+import { installShader, type StartOfPicture, uploadStretches } from './pipes';
 import { indicesFor, plain, setSize } from './quads';
 import { epoch, Part, View } from './View';
 
@@ -41,7 +41,11 @@ export class GlDisplay implements Display {
     });
     await init.finally(() => DOMAdapter.set(adapter));
     installShader(this.renderer);
-    const start: StartOfPicture = { pipe: 'startOfPicture', priority: -1, run: () => glyphs.upload(this.renderer) };
+    const run = () => {
+      glyphs.upload(this.renderer);
+      uploadStretches();
+    };
+    const start: StartOfPicture = { pipe: 'startOfPicture', priority: -1, run };
     this.stage.addEffect(start as never);
     canvas.addEventListener('webglcontextrestored', () => this.renew());
     this.countDrawCalls();

@@ -89,6 +89,10 @@ export class View extends Container {
   painters: readonly Painter[] = NO_PAINTERS;
   private stale = true;
   private painted = -1;
+  /** Differs for parts that take different room in a draw list. */
+  private shape = 0;
+  /** The shape of the parts that are in the draw list. */
+  listed = 0;
   private extent: Bounds | undefined;
 
   addPainter(painter: Painter): void {
@@ -123,22 +127,24 @@ export class View extends Container {
     this._onUpdate();
   }
 
-  /** Brings the parts up to date. True when there are now more or fewer of them or of their corners. */
-  refresh(): boolean {
-    if (!this.stale && this.painted === epoch.value) return false;
+  /** Brings the parts up to date. Gives another number when there are now more or fewer of them or of their corners. */
+  refresh(): number {
+    if (!this.stale && this.painted === epoch.value) return this.shape;
     this.stale = false;
     this.painted = epoch.value;
-    let changed = false;
+    let shape = 0;
     for (const painter of this.painters) {
-      const before = shape(painter.parts);
       try {
         painter.paint();
       } catch (error) {
         reportError('picture of a node', error);
       }
-      changed ||= before !== shape(painter.parts);
+      for (const part of painter.parts) {
+        shape = (Math.imul(shape, 31) + part.attributeSize * 7 + part.indexSize + 1) | 0;
+      }
     }
-    return changed;
+    this.shape = shape;
+    return shape;
   }
 
   /** Asked by PixiJS for filters and measures. */
@@ -172,11 +178,4 @@ export class View extends Container {
     this.renderPipeId = '';
     super.destroy(options);
   }
-}
-
-/** Differs for lists of parts that take different room in a draw list. */
-function shape(parts: readonly Part[]): number {
-  let sum = parts.length;
-  for (const part of parts) sum = (sum * 31 + part.attributeSize * 7 + part.indexSize) % 0x7fffffff;
-  return sum;
 }

@@ -13,6 +13,30 @@ import {
 } from 'pixi.js';
 import type { View } from './View';
 
+/** Stretches of draw lists that changed since the last picture, in places of their buffers. */
+const stretches = new Map<DefaultBatcher, { from: number; to: number }>();
+
+function stretch(batcher: DefaultBatcher, from: number, length: number): void {
+  const known = stretches.get(batcher);
+  if (known) {
+    known.from = Math.min(known.from, from);
+    known.to = Math.max(known.to, from + length);
+  } else {
+    stretches.set(batcher, { from, to: from + length });
+  }
+}
+
+/**
+ * Brings the changed stretches to the graphics card, right before the picture is drawn. PixiJS would send a whole draw
+ * list for a single letter.
+ */
+export function uploadStretches(): void {
+  for (const [batcher, { from, to }] of stretches) {
+    batcher.geometry?.buffers[0]?.update((to - from) * 4, from * 4);
+  }
+  stretches.clear();
+}
+
 /** Hands the parts of views to PixiJS's batcher. */
 export class PartsPipe {
   static extension = { type: [ExtensionType.WebGLPipes], name: 'parts' };
@@ -20,7 +44,7 @@ export class PartsPipe {
   constructor(private readonly renderer: WebGLRenderer) {}
 
   addRenderable(view: View, set: InstructionSet): void {
-    view.refresh();
+    view.listed = view.refresh();
     const { batch } = this.renderer.renderPipes;
     for (const painter of view.painters) {
       for (const part of painter.parts) if (part.indexSize) batch.addToBatch(part, set);
@@ -30,7 +54,7 @@ export class PartsPipe {
   /** True when the draw list no longer fits what the view wants to draw. */
   validateRenderable(view: View): boolean {
     if (view.globalDisplayStatus < 7) return false;
-    if (view.refresh()) return true;
+    if (view.refresh() !== view.listed) return true;
     for (const painter of view.painters) {
       for (const part of painter.parts) {
         if (part.indexSize && !part._batcher?.checkAndUpdateTexture(part, part.texture)) return true;
@@ -41,7 +65,13 @@ export class PartsPipe {
 
   updateRenderable(view: View): void {
     for (const painter of view.painters) {
-      for (const part of painter.parts) if (part.indexSize) part._batcher.updateElement(part);
+      for (const part of painter.parts) {
+        if (!part.indexSize) continue;
+        const batcher = part._batcher as DefaultBatcher;
+        batcher.updateElement(part);
+        batcher.dirty = false;
+        stretch(batcher, part._attributeStart, part.attributeSize * batcher.vertexSize);
+      }
     }
   }
 

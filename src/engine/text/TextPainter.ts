@@ -88,14 +88,21 @@ export class TextPainter implements Painter {
     const { font, size } = piece.style;
     const { pixelsPerUnit } = glyphs;
     const set = glyphs.set(font, size, outline);
-    for (let i = 0; i < piece.letters.length; i++) {
+    const count = piece.letters.length;
+    let batch: Batch | undefined;
+    for (let i = 0; i < count; i++) {
       const glyph = glyphs.glyph(set, piece.letters[i]!, font, size, outline);
       if (!glyph || (glyph.colored && layer !== 3)) continue;
       // Whole pixels from letter to letter keep them all equally sharp.
       const left = x + Math.round(piece.offsets[i]! * pixelsPerUnit) / pixelsPerUnit + glyph.x;
       const top = y + glyph.y;
-      const batch = this.batch(glyph.texture, glyph.colored ? 0xffffff : color, opacity);
-      addQuad(batch, left, top, left + glyph.w, top + glyph.h, glyph.u0, glyph.v0, glyph.u1, glyph.v1);
+      const tint = glyph.colored ? 0xffffff : color;
+      if (batch?.part.texture !== glyph.texture || batch.part.tint !== tint) {
+        batch = this.batch(glyph.texture, tint, opacity);
+        grow(batch.part, batch.count + count - i);
+      }
+      const { u0, v0, u1, v1 } = glyph;
+      setQuad(batch.part, batch.count++, left, top, left + glyph.w, top + glyph.h, u0, v0, u1, v1);
     }
   }
 
@@ -159,9 +166,13 @@ function grow(part: Part, quads: number): void {
   part.uvs.set(uvs);
 }
 
-/** Numbers that gain or lose a digit keep their place in the draw list: unused quads are flat. */
+/**
+ * A text that gets some letters more or fewer, as numbers and the rows of lists do, keeps its place in the draw list:
+ * unused quads are flat.
+ */
 function finish(part: Part, count: number): void {
-  const quads = Math.ceil(count / 4) * 4;
+  const before = part.indexSize / 6;
+  const quads = count <= before && count * 4 >= before ? before : Math.ceil(count / 8) * 8;
   grow(part, quads);
   part.positions.fill(0, count * 8, quads * 8);
   part.indices = indicesFor(quads);

@@ -62,14 +62,14 @@ const CLOSING = /^[,.!?:;)\]}%，。、！？：；）】》」』”’…·～
 const OPENING = /^[([{（【《「『“‘]/;
 /** Joins what stands on both sides into one word. */
 const WORD = /^[\p{Script=Latin}\p{Script=Cyrillic}\p{Script=Greek}\d_'’.,+\-%:/@#&\u00a0]/u;
-/** Letters that need more than one code unit or join with their neighbours. */
-const COMPOUND = /\p{M}|\p{Join_Control}|[\u{10000}-\u{10ffff}]/u;
+/** Nothing but letters of one code unit that never join with their neighbours: nearly every text. */
+const SIMPLE = /^[\n -\u02ff\u2010-\u2027\u3001-\u3011\u4e00-\u9fff\uff01-\uff5e]*$/;
 
 const segmenter = typeof Intl !== 'undefined' && 'Segmenter' in Intl ? new Intl.Segmenter() : null;
 
 /** What a reader sees as single letters. */
 export function splitLetters(text: string): string[] {
-  if (!COMPOUND.test(text)) return text.split('');
+  if (SIMPLE.test(text)) return text.split('');
   return segmenter ? Array.from(segmenter.segment(text), part => part.segment) : Array.from(text);
 }
 

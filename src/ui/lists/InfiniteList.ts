@@ -254,15 +254,18 @@ export class InfiniteList extends Component {
     const owner = this._delegate;
     // Cells load with the list: on a hidden one they could not be filled.
     if (!owner || !this.node.activeInHierarchy || this.last < this.first) return;
-    const taken = new Set(this.cells.map(cell => cell.dataIndex));
-    const onTheWay = new Map(this.coming);
+    let onTheWay: Map<string, number> | undefined;
     for (let row = this.first; row <= this.last; row++) {
-      if (taken.has(row)) continue;
+      if (this.cells.some(cell => cell.dataIndex === row)) continue;
       const kind = owner.GetCellIdentifer?.(row) ?? onlyKind;
-      const expected = onTheWay.get(kind) ?? 0;
-      const cell = this.pools.take(kind) ?? (ask && !expected ? this.askFor(owner, row, kind) : undefined);
+      let cell = this.pools.take(kind);
+      if (!cell) {
+        onTheWay ??= new Map(this.coming);
+        const expected = onTheWay.get(kind) ?? 0;
+        if (expected) onTheWay.set(kind, expected - 1);
+        else if (ask) cell = this.askFor(owner, row, kind);
+      }
       if (cell) this.place(cell, row);
-      else if (expected) onTheWay.set(kind, expected - 1);
     }
   }
 
