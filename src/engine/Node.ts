@@ -368,6 +368,8 @@ export class Node {
   private loadTree(): void {
     if (!this._active || !this._valid) return;
     this._running = true;
+    // Its layer may have changed its state meanwhile.
+    this.refreshDrawn();
     for (const component of [...this._components]) this.load(component);
     for (const child of [...this._children]) {
       if (!this._running) return;
@@ -547,7 +549,7 @@ export class Node {
     if (this._valid) this.view.isRenderGroup = value;
   }
 
-  /** Name of the layer that cameras show or hide. */
+  /** Name of the layer that `game.showLayer` shows or hides. */
   get layer(): string {
     return this._layer;
   }
@@ -684,17 +686,5 @@ export class Node {
   }
 }
 
-const hiddenLayers = new Set<string>();
-
-/** Shows or hides all nodes of a layer below `root`; nodes that join the layer later follow. */
-export function showLayer(root: Node, layer: string, shown: boolean): void {
-  if (shown) hiddenLayers.delete(layer);
-  else hiddenLayers.add(layer);
-  root.walk(node => {
-    if (node.layer === layer) node.refreshDrawn();
-  });
-}
-
-export function isLayerShown(layer: string): boolean {
-  return !hiddenLayers.has(layer);
-}
+/** What the camera leaves out, see `game.showLayer`. */
+export const hiddenLayers = new Set<string>();

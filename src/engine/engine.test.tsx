@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it } from 'vitest';
-import { Component, game, Node, prefab, register, setErrorSink } from './index';
+import { Component, game, headlessHost, Node, prefab, register, setErrorSink, setHost } from './index';
 
 const log: string[] = [];
 
@@ -151,6 +151,23 @@ describe('nodes', () => {
     expect(drawn()).toBe('ca');
   });
 
+  it('leaves out a layer, with the nodes that join it later', () => {
+    const [early, late] = ['early', 'late'].map(name => {
+      const node = new Node(name);
+      node.layer = 'actors';
+      return node;
+    }) as [Node, Node];
+    const drawn = () => [early, late].map(node => node.view.renderable);
+    game.root.addChild(early);
+    game.showLayer('actors', false);
+    game.root.addChild(late);
+    expect(drawn()).toEqual([false, false]);
+    late.removeFromParent();
+    game.showLayer('actors', true);
+    game.root.addChild(late);
+    expect(drawn()).toEqual([true, true]);
+  });
+
   it('copies a live tree, with references pointing into the copy', () => {
     class Holder extends Component {
       friend: Node | null = null;
@@ -192,6 +209,22 @@ describe('touches', () => {
     game.touch.end(1, 100, 100);
     game.touch.start(1, 140, 140);
     expect(heard.splice(0)).toEqual(['back']);
+  });
+});
+
+describe('the player leaves and comes back', () => {
+  it('takes the fingers away and tells the scene from which he comes', () => {
+    const host = headlessHost();
+    setHost(host);
+    const heard: unknown[] = [];
+    game.events.on('hide', () => heard.push('hide'));
+    game.events.on('show', ({ scene }) => heard.push(scene));
+    const node = box('n', 100, 100, 50, 50, game.root);
+    for (const type of ['touch-end', 'touch-cancel'] as const) node.on(type, () => heard.push(type));
+    game.touch.start(1, 100, 100);
+    host.hide();
+    host.show({ scene: 1044 });
+    expect(heard).toEqual(['touch-cancel', 'hide', 1044]);
   });
 });
 

@@ -1,9 +1,9 @@
 import { arrangeNow } from './arrange';
 import { Emitter } from './Emitter';
 import { frame } from './frame';
-import { hasHost, host, type LaunchOptions, type Size } from './host/Host';
+import { hasHost, host, type LaunchOptions, type Size, welcomeHosts } from './host/Host';
 import { reportError } from './log';
-import { Node } from './Node';
+import { hiddenLayers, Node } from './Node';
 import { TouchDispatcher } from './touch';
 
 export type FitPolicy = 'fixed-width' | 'fixed-height';
@@ -64,6 +64,13 @@ class Game {
     this.root.setAnchor(0, 0);
     this.root.enterScene();
     this.layOut();
+    welcomeHosts(host => {
+      host.onHide(() => {
+        this.touch.cancelAll();
+        this.events.emit('hide');
+      });
+      host.onShow(options => this.events.emit('show', options));
+    });
   }
 
   // Time
@@ -169,6 +176,13 @@ class Game {
       canvas.setSize(width, height);
     }
     this.events.emit('resize');
+  }
+
+  /** Has the camera show a layer of nodes or leave it out. At first it shows all. */
+  showLayer(layer: string, shown: boolean): void {
+    if (shown) hiddenLayers.delete(layer);
+    else hiddenLayers.add(layer);
+    this.root.walk(node => node.refreshDrawn());
   }
 
   // Scenes

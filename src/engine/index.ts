@@ -26,7 +26,7 @@ export type { ClipData, ClipKey, ClipTrack } from './motion/clip';
 export { type Easing, type EasingFunction, type EasingName, easings } from './motion/easing';
 export type { Moment, PlaybackEvents } from './motion/Playback';
 export { type Goals, type Steps, stopTweens, type Tween, tween } from './motion/Tween';
-export { isLayerShown, Node, type NodeEvents, showLayer, type TouchEventName } from './Node';
+export { Node, type NodeEvents, type TouchEventName } from './Node';
 export { Skeleton, type SkeletonProps, withPicture } from './skeleton/Skeleton';
 export { Digits, type DigitsProps } from './text/Digits';
 export { fonts } from './text/fonts';

@@ -1,5 +1,4 @@
 import { type Display, game } from '../game';
-import { host } from '../host/Host';
 
 /** Milliseconds between frames while the screen gives none: enough for heartbeats and timers. */
 const HIDDEN_INTERVAL = 1000;
@@ -13,11 +12,6 @@ const LONGEST_STEP = 1;
 export function drive(display: Display, timeOf = (told: number) => told): void {
   game.display = display;
   game.runLive();
-  host().onHide(() => {
-    game.touch.cancelAll();
-    game.events.emit('hide');
-  });
-  host().onShow(options => game.events.emit('show', options));
 
   let last = performance.now();
   const step = (now: number) => {

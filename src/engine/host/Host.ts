@@ -255,6 +255,7 @@ export interface Host {
 }
 
 let current: Host | undefined;
+let welcome: (value: Host) => void = () => {};
 
 /** The host in use. The launcher (or a test) sets it before anything else runs. */
 export function host(): Host {
@@ -264,6 +265,13 @@ export function host(): Host {
 
 export function setHost(value: Host): void {
   current = value;
+  welcome(value);
+}
+
+/** Internal: the game listens to every host that is in use. */
+export function welcomeHosts(by: (value: Host) => void): void {
+  welcome = by;
+  if (current) by(current);
 }
 
 export function hasHost(): boolean {

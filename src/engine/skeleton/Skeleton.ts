@@ -197,10 +197,6 @@ export class Skeleton extends Component implements Painter {
 
   // Bones
 
-  hasBone(name: string): boolean {
-    return (this.rig?.bone(name) ?? -1) >= 0;
-  }
-
   /** The names from the first bone down to this one, joined by "/"; the name itself when there is no such bone. */
   bonePath(name: string): string {
     const { rig } = this;
@@ -209,7 +205,7 @@ export class Skeleton extends Component implements Painter {
     return names.join('/') || name;
   }
 
-  /** Where a bone is now, in the space of the node. */
+  /** Where a bone is now, in the space of the node. Null when there is none. */
   boneAt(name: string): Point | null {
     const bone = this.rig?.bone(name) ?? -1;
     if (bone < 0) return null;

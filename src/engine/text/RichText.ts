@@ -1,3 +1,4 @@
+import { assets } from '../assets/assets';
 import { register } from '../Component';
 import { defineTag } from '../jsx/element';
 import { reportError } from '../log';
@@ -47,7 +48,10 @@ export class RichText extends TextBase {
     const text = String(this.text ?? '');
     if (text !== this.parsed) {
       this.parsed = text;
-      this.tokens = parseMarkup(text);
+      this.tokens = parseMarkup(text, tag => {
+        const start = tag.slice(0, 40);
+        assets.tellOnce(start, `The text of "${this.node.name}" has a broken tag: ${start}`);
+      });
       this.listen(this.tokens.some(token => token.changes.length > 0) && / click=/i.test(text));
     }
     const runs = toRuns(this.tokens, this.style(size), size / this.size);

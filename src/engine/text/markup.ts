@@ -84,9 +84,10 @@ function plainChange(name: string, value: string, { color, width, size }: Tag['a
 /**
  * Reads rich text: `<color=#rrggbb>`, `<size=24>`, `<b>`, `<i>`, `<u>`, `<outline color=#rrggbbaa width=2>`,
  * `<img src='name' width=40 height=40/>`, `<br/>`, and `<on click='handler' param='text'>` for what can be tapped;
- * `click` and `param` may stand on the others, too. What is no such tag shows as it is written.
+ * `click` and `param` may stand on the others, too. What is no such tag shows as it is written; `broken` hears of what
+ * was probably meant as one.
  */
-export function parseMarkup(text: string): Token[] {
+export function parseMarkup(text: string, broken: (tag: string) => void = () => {}): Token[] {
   const tokens: Token[] = [];
   const open: { name: string; change: Change }[] = [];
   let changes: readonly Change[] = [];
@@ -147,6 +148,7 @@ export function parseMarkup(text: string): Token[] {
       at += found.length;
       continue;
     }
+    if (/^<\/?[a-z]/i.test(text.slice(at, at + 3))) broken(text.slice(at, end < 0 ? undefined : end + 1));
     plain += sign;
     at++;
   }

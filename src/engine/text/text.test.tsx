@@ -88,6 +88,15 @@ describe('rich text', () => {
     expect(plain(text)).toBe(expected);
   });
 
+  it('tells of a broken tag once, not of other signs', () => {
+    const text = '1 < 2 <colour=red>红</color> <b>粗';
+    for (const end of ['', '！']) expect(lines(show(<rich name="t" text={text + end} />))).toHaveLength(1);
+    expect(errors).toEqual([
+      'The text of "t" has a broken tag: <colour=red>',
+      'The text of "t" has a broken tag: </color>',
+    ]);
+  });
+
   it('gets through long broken tags', () => {
     const broken = [`<color=#fff${' a=b'.repeat(50_000)} =>`, '<'.repeat(50_000), `<img ${' '.repeat(50_000)}=>`];
     for (const text of broken) expect(plain(text) === text).toBe(true);
