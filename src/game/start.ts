@@ -20,6 +20,12 @@ export interface Place {
 
 const loadMainScene = () => import('./mainScene');
 
+/** What fails here, the loading screen tries again. */
+async function prepareMainScene(): Promise<void> {
+  await loadMainScene();
+  await game.preloadScene('MainScene');
+}
+
 /** Runs the program, once it has a host: the loading screen first, everything else behind it. */
 export async function start({ openDisplay, loadFont }: Place): Promise<void> {
   setErrorSink((message, error) => logger.error(message, ...(error === undefined ? [] : [error])));
@@ -29,7 +35,7 @@ export async function start({ openDisplay, loadFont }: Place): Promise<void> {
         loadFont('latin', 'latin'),
         loadFont('start'),
         // The code of the main scene comes right behind them, while the first picture is still being drawn.
-        assets.load('start').finally(() => void loadMainScene().catch(() => {})),
+        assets.load('start').finally(() => void prepareMainScene().catch(() => {})),
         // The lists alone: its images beyond those of the loading screen come right after.
         assets.open('ui'),
       ]);
