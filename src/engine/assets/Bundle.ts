@@ -95,7 +95,7 @@ function own<T>(record: Record<string, T> | undefined, key: string): T | null {
   return record && Object.hasOwn(record, key) ? record[key]! : null;
 }
 
-/** Checks what the build wrote, so that a damaged file is told in one clear line. */
+/** Checks what the build wrote, so that a damaged file is told in one clear line. Skeletons are checked when shown. */
 export function parseBundle(name: string, data: unknown): BundleFile {
   const fail = (what: string): never => {
     throw new Error(`Bundle "${name}" is damaged: ${what}`);
@@ -109,11 +109,6 @@ export function parseBundle(name: string, data: unknown): BundleFile {
   }
   for (const [path, frame] of Object.entries(file.sprites ?? {})) {
     if (!atlases[frame?.a] || !(frame.w >= 0) || !(frame.h >= 0)) fail(`sprite "${path}" has no place in an atlas`);
-  }
-  for (const [path, skeleton] of Object.entries(file.skeletons ?? {})) {
-    if (!Array.isArray(skeleton?.bones) || !Array.isArray(skeleton.slots) || typeof skeleton.animations !== 'object') {
-      fail(`skeleton "${path}" lacks bones, slots or animations`);
-    }
   }
   return file;
 }

@@ -78,6 +78,8 @@ export class Rig {
 
   private constructor(readonly data: SkeletonData) {
     const { bones, slots, animations } = data;
+    if (!Array.isArray(bones) || !Array.isArray(slots) || !animations)
+      throw new Error('it lacks bones, slots or animations');
     const boneIndex = new Map(bones.map((bone, index) => [bone.name, index]));
     const slotIndex = new Map(slots.map((slot, index) => [slot.name, index]));
     const pictures: string[] = [];

@@ -240,8 +240,10 @@ describe('data', () => {
       'Skeleton "Test/bad" is damaged: bone "a" has no bone "b" before it',
       'There is no "none" in bundle "Test"',
     ]);
-    const broken = { ...flag, slots: [null], animations: null } as unknown as SkeletonData;
-    skeleton.data = broken;
-    expect([skeleton.data, errors.length]).toEqual([null, 4]);
+    skeleton.data = { ...flag, animations: null } as unknown as SkeletonData;
+    expect([skeleton.data, errors[3]]).toEqual([
+      null,
+      'Skeleton "figure" is damaged: it lacks bones, slots or animations',
+    ]);
   });
 });

@@ -45,6 +45,14 @@ async function sound(path: string, voice: HostVoice, loop = false): Promise<void
   if (url) await voice.play(url, loop);
 }
 
+/** A text that outlives the page. */
+function countVisits(): string {
+  const { storage } = host();
+  const count = `${Number(storage.get('gallery-visits') ?? 0) + 1}`;
+  storage.set('gallery-visits', count);
+  return count;
+}
+
 export default {
   title: 'Sound and hosts',
   bundles: ['Sound'],
@@ -70,6 +78,9 @@ export default {
         { text: '启动', run: () => host().launchOptions() },
         { text: '对话框', run: () => host().showModal({ title: '提示', content: '继续冒险？' }) },
         { text: '复制', run: () => host().copyText('星野冒险') },
+        { text: '存储', run: countVisits },
+        { text: '随机', run: () => [...host().randomBytes(6)] },
+        { text: 'HTTP', run: async () => (await host().http(location.href)).status },
         { text: '重启', run: () => host().restart() },
       ]),
     ),
@@ -85,6 +96,12 @@ export default {
         { text: '授权', run: () => mini.askPermission('scope.userInfo') },
         { text: '资料', run: () => mini.userInfo() },
         { text: '震动', run: () => mini.vibrate() },
+        { text: '分包', run: () => mini.loadSubPackage('Sound') },
+        { text: '文件', run: () => mini.files.list(mini.files.userPath) },
+        {
+          text: '更新',
+          run: () => new Promise(found => mini.checkUpdate({ found, ready: () => {}, failed: () => {} })),
+        },
       ]);
     }),
   ],

@@ -1,4 +1,4 @@
-import { build, tween } from '../../engine';
+import { build, Label, ScrollView, tween } from '../../engine';
 import { entry, type GalleryPage } from '../page';
 
 const COLORS = ['#49B86B', '#4A9BE8', '#A667E0', '#F0A92E', '#E5533F'];
@@ -108,6 +108,41 @@ export default {
         </scroll>
       </row>
     )),
+    entry('scrolled by code: over a time, to a share of the way, to a node', () => {
+      const node = build(
+        <row gap={20}>
+          <scroll w={310} h={260}>
+            <column w={310} gap={8}>
+              {Array.from({ length: 30 }, (_, i) => (
+                <node name={`row${i + 1}`} w={300} h={60}>
+                  {tile(i, 300, 60)}
+                </node>
+              ))}
+            </column>
+          </scroll>
+          <column gap={10}>
+            {(
+              [
+                ['顶部', view => view.scrollToTop(0.4)],
+                ['一半', view => view.scrollToFraction({ y: 0.5 }, 0.4)],
+                ['第 20 行', view => view.reveal(node.find('row20')!, 0.4)],
+              ] as [string, (view: ScrollView) => void][]
+            ).map(([text, scroll]) => (
+              <button w={180} h={64} click={() => scroll(node.first(ScrollView)!)}>
+                <shape color="#FAAC3D" radius={16} margins={{ left: 0, right: 0, top: 0, bottom: 0 }} />
+                <label text={text} size={26} />
+              </button>
+            ))}
+            <label name="offset" text="0" size={26} color="#8D562C" w={180} h={40} />
+          </column>
+        </row>,
+      );
+      const view = node.first(ScrollView)!;
+      view.events.on('scroll', () => {
+        node.find('offset')!.get(Label)!.text = `${Math.round(view.offset.y)} / ${view.maxOffset.y}`;
+      });
+      return node;
+    }),
     entry('a mask whose width moves', () => {
       const node = build(<mask w={500} h={70} />);
       node.addChild(build(<row gap={8}>{tiles(8)}</row>));

@@ -1,4 +1,4 @@
-import { build, Clips, type EasingName, easings, Label, type Node, tween } from '../../engine';
+import { build, type ClipData, Clips, type EasingName, easings, Label, type Node, tween } from '../../engine';
 import { gain, gained } from '../../ui/effects/clips';
 import { appear, flyTo, rollNumber } from '../../ui/effects/movements';
 import { Gleam, TurningLight } from '../../ui/effects/shine';
@@ -21,6 +21,40 @@ function trigger(text: string, click: () => void) {
 function ball(name: string, x: number, y: number) {
   return <sprite name={name} src={BALL} w={36} h={36} x={x} y={y} />;
 }
+
+const CLIPS = {
+  hop: {
+    duration: 1.2,
+    tracks: {
+      ball: {
+        x: [
+          [0, -270],
+          [1.2, 270],
+        ],
+        y: [
+          [0, -30, 'quadOut'],
+          [0.3, 40, 'quadIn'],
+          [0.6, -30, 'quadOut'],
+          [0.9, 40, 'quadIn'],
+          [1.2, -30],
+        ],
+      },
+    },
+    events: [{ time: 0.6, name: 'ground' }],
+  },
+  roll: {
+    duration: 2,
+    tracks: {
+      ball: {
+        x: [
+          [0, -270, 'smooth'],
+          [1, 270, 'smooth'],
+          [2, -270],
+        ],
+      },
+    },
+  },
+} satisfies Record<string, ClipData>;
 
 export default {
   title: 'Movement',
@@ -69,6 +103,36 @@ export default {
         );
       circle('by');
       circle('fast').speed(2);
+      return node;
+    }),
+    entry('clips: by name, faster, from the middle, stopped, and what they tell', () => {
+      const node = build(
+        <column gap={14}>
+          <clips name="clips" of={CLIPS} w={640} h={120}>
+            {ball('ball', -270, 0)}
+          </clips>
+          <row gap={12}>
+            {trigger('hop', () => clips.play('hop'))}
+            {trigger('roll', () => clips.play('roll', true))}
+            {trigger('×2', () => {
+              clips.speed *= 2;
+            })}
+            {trigger('½', () => {
+              clips.time = clips.length(clips.playing) / 2;
+            })}
+          </row>
+          <row gap={12}>
+            {trigger('停', () => clips.stop())}
+            <label name="told" text="…" size={24} color="#8D562C" w={400} h={50} />
+          </row>
+        </column>,
+      );
+      const clips = node.find('clips')!.get(Clips)!;
+      const tell = (text: string) => {
+        node.find('told')!.get(Label)!.text = text;
+      };
+      clips.events.on('event', (moment, name) => tell(`${name}: ${moment}`));
+      clips.events.on('complete', name => tell(`${name}: complete`));
       return node;
     }),
     entry('numbers that roll, gains that rise', () => {

@@ -45,6 +45,15 @@ function figure(text: string, change: (skeleton: Skeleton) => void): Node {
   return node;
 }
 
+function button(text: string, click: () => void) {
+  return (
+    <button w={150} h={64} click={click}>
+      <sprite src="ui/button_blue" margins={WHOLE} />
+      <label text={text} size={24} y={4} outline={{ color: '#5A2E12', width: 3 }} />
+    </button>
+  );
+}
+
 export default {
   title: 'Skeletons',
   bundles: ['Spine'],
@@ -85,6 +94,33 @@ export default {
           skeleton.play('idle', true);
         }),
       );
+      return node;
+    }),
+    entry('one after the other: blending, once, stopped in its pose, back to how it was built', () => {
+      const node = build(
+        <row gap={30}>
+          <node w={200} h={210}>
+            <skeleton src={`Spine/${paths()[0]}`} play="idle" y={-80} scale={0.8} />
+          </node>
+          <column gap={12}>
+            <grid columns={2} gap={12}>
+              {button('run', () => skeleton.play('run', true, 0.3))}
+              {button('attack', async () => {
+                tell(JSON.stringify(skeleton.eventsOf('attack')));
+                if (await skeleton.playOnce('attack', 0.1)) skeleton.play('idle', true, 0.2);
+              })}
+              {button('stop', () => skeleton.stop())}
+              {button('reset', () => skeleton.reset())}
+            </grid>
+            <label name="told" text="…" size={20} color="#8D562C" w={330} h={50} />
+          </column>
+        </row>,
+      );
+      const skeleton = node.first(Skeleton)!;
+      const tell = (text: string) => {
+        node.find('told')!.get(Label)!.text = text;
+      };
+      skeleton.events.on('event', (moment, animation) => tell(`${animation}: ${moment}`));
       return node;
     }),
     entry('fifty at once', () => {
