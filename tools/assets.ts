@@ -1,6 +1,6 @@
 // Runs the build steps in `tools/build` whose inputs changed or whose outputs are missing.
 import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { basename } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import type { BuildStep } from './build/step';
@@ -8,15 +8,12 @@ import { filesBelow, isMain } from './files';
 
 const STAMPS = 'out/stamps.json';
 
-async function loadSteps(): Promise<BuildStep[]> {
-  const steps: BuildStep[] = [];
-  for (const file of filesBelow('tools/build')) {
-    if (!file.endsWith('.ts') || basename(file) === 'step.ts' || file.endsWith('.test.ts')) continue;
-    const module = (await import(pathToFileURL(file).href)) as { default?: BuildStep; step?: BuildStep };
-    const step = module.default ?? module.step;
-    if (step) steps.push(step);
-  }
-  return steps;
+/** Every module in `tools/build` is one. */
+function loadSteps(): Promise<BuildStep[]> {
+  const files = filesBelow('tools/build').filter(file => basename(file) !== 'step.ts' && !file.includes('.test.'));
+  return Promise.all(
+    files.map(async file => ((await import(pathToFileURL(file).href)) as { default: BuildStep }).default),
+  );
 }
 
 /** Changes when any input file does. */
@@ -58,11 +55,6 @@ export async function buildAssets(options: { force?: boolean; only?: string[] } 
 
   for (const step of steps) if (!options.only || options.only.includes(step.name)) await run(step);
   return ran;
-}
-
-/** Total size in bytes of what lies below a folder. */
-export function sizeOf(folder: string): number {
-  return filesBelow(folder).reduce((sum, file) => sum + statSync(file).size, 0);
 }
 
 if (isMain(import.meta.url)) {
