@@ -1,6 +1,6 @@
 // `npm start`: everything a person needs to play, in one process.
 import { readFileSync } from 'node:fs';
-import { type RunningServer, startServer } from '../server/index';
+import type { RunningServer } from '../server/index';
 import type { TableBodies } from '../src/data/store/cells';
 import type { BundleFile } from '../src/engine/assets/format';
 import { isFree, PAGE_PORT, SERVER_PORT } from './ports';
@@ -27,6 +27,8 @@ async function serveGame(): Promise<void> {
   numbers = file;
   await game?.stop();
   const { json } = JSON.parse(file) as BundleFile;
+  // Only now: on a new machine the message schema has just been built.
+  const { startServer } = await import('../server/index');
   game = await startServer({ port: SERVER_PORT, debug: true, tables: json as TableBodies });
 }
 
