@@ -32,6 +32,7 @@ async function serveGame(): Promise<void> {
   game = await startServer({ port: SERVER_PORT, debug: true, tables: json as TableBodies });
 }
 
+console.log('Getting the game ready; the first time takes half a minute…');
 const page = await serveSite({ port: PAGE_PORT, renewed: serveGame });
 console.log(`
   星野冒险   http://localhost:${PAGE_PORT}/
