@@ -32,7 +32,10 @@ export class UI_RedeemGift extends PopWindow {
   }
 
   async confirm(): Promise<void> {
-    if (this.asking) return;
+    if (this.asking) {
+      void GameMgr.Instance.showTips('请稍候…');
+      return;
+    }
     const code = allowedCode(this.editBox.text);
     if (!code) {
       void GameMgr.Instance.showTips('请输入兑换码');

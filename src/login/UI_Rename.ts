@@ -39,7 +39,10 @@ export class UI_Rename extends PopWindow {
   }
 
   async confirm(): Promise<void> {
-    if (this.asking) return;
+    if (this.asking) {
+      void GameMgr.Instance.showTips('请稍候…');
+      return;
+    }
     if (this.tickets === 0) {
       GameMgr.Instance.showPropsGetWays(EItemId.renameTicket, 1);
       return;
