@@ -61,10 +61,11 @@ export function compileSchema(schema: protobuf.Namespace): { code: string; types
 
   const code = [
     `import Long from 'long';`,
-    `import { define, defineEmpty, enumeration, fill, namespace, readEntry, readRecord, skip, writeLong, writeMap, writeRecord } from '../runtime';`,
+    `import { defineClasses, enumeration, fill, namespace, readEntry, readRecord, skip, writeLong, writeMap, writeRecord } from '../runtime';`,
     ...enums.map(item => `enumeration('${item.name}', '${enumText(item)}');`),
+    `defineClasses({`,
     ...filled.map(classCode),
-    `'${empty.join(' ')}'.split(' ').forEach(defineEmpty);`,
+    `},'${empty.join(' ')}');`,
     `export { namespace as serverproto };`,
   ];
   const types = [
@@ -106,9 +107,9 @@ function classCode(type: protobuf.Type): string {
   const zeros = type.fieldsArray
     .filter(field => !field.repeated && !field.map)
     .map(field => `${field.name}:${field.resolvedType ? 'null' : zeroOf(field.type)}`);
-  return `const ${type.name}=define('${type.name}',function(p){${made.join('')}fill(this,p)},{${zeros.join()}},
+  return `${type.name}:()=>[function(p){${made.join('')}fill(this,p)},{${zeros.join()}},
 (m,w)=>{${type.fieldsArray.map(writeCode).join('')}},
-(m,r,e)=>{while(r.pos<e){const t=r.tag();switch(t){${type.fieldsArray.map(readCode).join('')}default:skip(r,t)}}});`;
+(m,r,e)=>{while(r.pos<e){const t=r.tag();switch(t){${type.fieldsArray.map(readCode).join('')}default:skip(r,t)}}}],`;
 }
 
 /** How a value of each type stands on the wire: 0 a varint, 1 eight bytes, 2 behind its length, 5 four bytes. */
@@ -126,7 +127,7 @@ const wireTypes: Record<string, number> = {
 /** The type to read and write, and the tag that stands before the value. */
 function wire(field: protobuf.FieldBase, number = field.id): { type: string; tag: number; record: boolean } {
   const record = field.resolvedType instanceof protobuf.Type;
-  const type = record ? field.resolvedType!.name : field.resolvedType ? 'int32' : field.type;
+  const type = record ? `namespace.${field.resolvedType!.name}` : field.resolvedType ? 'int32' : field.type;
   const wireType = record ? 2 : wireTypes[type];
   if (wireType === undefined) throw new Error(`proto: ${field.fullName} has the type ${type}, which the codec lacks`);
   return { type, tag: number * 8 + wireType, record };

@@ -36,8 +36,38 @@ export interface MessageClass<T extends object = object> {
   getTypeUrl(prefix?: string): string;
 }
 
-/** The schema: every message and record class and every enumeration by its name. */
-export const namespace: Record<string, unknown> = {};
+/** What a class is made from: its constructor, what its unset fields read as, and the code that writes and reads it. */
+type Parts = [maker: unknown, zeros?: object, write?: Codec['write'], read?: Codec['read']];
+
+/** The parts of the classes that the generated code knows. */
+let known: Record<string, () => Parts> = {};
+
+/**
+ * The schema: every message and record class and every enumeration by its name. A class is made when it is first
+ * asked for, since a program that starts needs few of them.
+ */
+export const namespace: Record<string, unknown> = Object.create(
+  new Proxy(
+    {},
+    {
+      get: (_, name) => (Object.hasOwn(known, name) ? define(name as string, ...known[name as string]!()) : undefined),
+    },
+  ),
+);
+
+/** `empty` names the classes without fields. */
+export function defineClasses(parts: Record<string, () => Parts>, empty: string): void {
+  known = parts;
+  for (const name of empty.split(' ')) known[name] = emptyParts;
+}
+
+function emptyParts(): Parts {
+  return [
+    function (this: Fields, properties?: object | null) {
+      fill(this, properties);
+    },
+  ];
+}
 
 /** The class of a message, or nothing for anything else. */
 export function classOf(message: object): MessageClass | undefined {
@@ -88,14 +118,8 @@ const operations = {
 };
 Object.setPrototypeOf(operations, Function.prototype);
 
-/** Turns a constructor into a message class. `zeros` holds what each field reads as while it is not set. */
-export function define(
-  name: string,
-  maker: unknown,
-  zeros?: object,
-  write?: Codec['write'],
-  read?: Codec['read'],
-): Codec {
+/** Turns a constructor into a message class. */
+function define(name: string, ...[maker, zeros, write, read]: Parts): Codec {
   const made = maker as Codec;
   Object.setPrototypeOf(made, operations);
   made.schemaName = name;
@@ -106,12 +130,6 @@ export function define(
   return made;
 }
 
-export function defineEmpty(name: string): void {
-  define(name, function (this: Fields, properties?: object | null) {
-    fill(this, properties);
-  });
-}
-
 let unusedDefined = false;
 
 /**
@@ -119,7 +137,7 @@ let unusedDefined = false;
  * Two thirds of all messages are sent and read by nobody here. Their classes are made when one is first asked for.
  */
 export function classByName(name: string): MessageClass | undefined {
-  if (!(name in namespace) && !unusedDefined) {
+  if (namespace[name] === undefined && !unusedDefined) {
     unusedDefined = true;
     defineUnused();
   }
@@ -129,10 +147,10 @@ export function classByName(name: string): MessageClass | undefined {
 
 /** A few classes write an abbreviation in capitals where the rule of names does not. Frames never reach those. */
 function defineUnused(): void {
-  const known = new Set(Object.keys(namespace).map(name => name.toLowerCase()));
+  const used = new Set([...Object.keys(known), ...Object.keys(namespace)].map(name => name.toLowerCase()));
   for (const [messageName, id] of Object.entries(namespace.protoMsgId as Record<string, unknown>)) {
     const name = className(messageName);
-    if (typeof id === 'number' && id !== 0 && !known.has(name.toLowerCase())) defineEmpty(name);
+    if (typeof id === 'number' && id !== 0 && !used.has(name.toLowerCase())) define(name, ...emptyParts());
   }
 }
 
