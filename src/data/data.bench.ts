@@ -46,7 +46,11 @@ function tablesFigures(): Figure[] {
   let tables: Record<TableName, object>;
   const build = fastest(
     25,
-    () => Config.Instance.load(name => tables[name]),
+    () => {
+      Config.Instance.load(name => tables[name]);
+      // Some wait until somebody asks for them.
+      for (const { table } of entities.values()) if (!table) throw new Error('No rows');
+    },
     () => {
       tables = JSON.parse(text);
       entities.clear();

@@ -1,6 +1,6 @@
 import { sameCell } from '../access/cells';
 import type { TableName } from './catalogue';
-import { createRow } from './createRow';
+import { createRow, isPlain } from './createRow';
 import type { Row_Base } from './Row_Base';
 
 export type RowKey = number | string;
@@ -12,15 +12,31 @@ type AnyRow = Row_Base<object>;
  * The key is the row's `Id`. Rows without one are filed under their position or member name, as text.
  */
 export class Table_Base<R extends AnyRow = AnyRow> {
-  readonly table = new Map<RowKey, R>();
+  private rows: Map<RowKey, R> | undefined;
   /** Rows by the values of some columns, made when a lookup first asks for these columns. */
   private readonly indexes = new Map<string, Map<unknown, R[]>>();
 
-  constructor(raw: object | undefined, name: TableName) {
-    for (const [member, row] of Object.entries(raw ?? {})) {
-      this.table.set((row as { Id?: RowKey }).Id || member, createRow(name, row) as unknown as R);
-    }
+  constructor(
+    private readonly raw: object | undefined,
+    private readonly name: TableName,
+  ) {
+    // What plain rows hold does not depend on when they are made: they wait until somebody asks.
+    if (!isPlain(name)) this.build();
     this.init();
+  }
+
+  get table(): Map<RowKey, R> {
+    return this.rows ?? this.build();
+  }
+
+  private build(): Map<RowKey, R> {
+    const rows = new Map<RowKey, R>();
+    // Before it is full: a row may look up those above it.
+    this.rows = rows;
+    for (const [member, row] of Object.entries(this.raw ?? {})) {
+      rows.set((row as { Id?: RowKey }).Id || member, createRow(this.name, row) as unknown as R);
+    }
+    return rows;
   }
 
   /** Runs last at construction, to build indexes. Fields that it fills are written with `declare`. */

@@ -37,6 +37,11 @@ export type RowOf<T extends TableName> = `Row_${T}` extends keyof RowClasses
     : never
   : Row_Base<Cells<T>>;
 
+/** Whether a table's rows know no more than their cells. */
+export function isPlain(name: TableName): boolean {
+  return !Object.hasOwn(rowClasses, `Row_${name}`);
+}
+
 /** A new row object over a raw row, or nothing for a name that is no table. */
 export function createRow<T extends TableName>(name: T, raw: object): RowOf<T>;
 export function createRow(name: string, raw: object): Row_Base | undefined;
