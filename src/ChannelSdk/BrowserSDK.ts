@@ -1,6 +1,8 @@
 import { ELocalStorage } from '../core/Define';
 import { LocalStorage } from '../core/LocalStorage';
-import { ServiceCode } from './SDK/ServiceResult';
+import type { LoginRequest } from './SDK/AccountServiceSdk';
+import { ServiceCode, type ServiceResult } from './SDK/ServiceResult';
+import { tokens } from './SDK/tokens';
 import type { SdkParam } from './SdkBase';
 import { ThirdSDK } from './ThirdSDK';
 
@@ -38,6 +40,13 @@ export class BrowserSDK extends ThirdSDK {
   /** Set by the login screen. */
   static askAccount: AskAccount = async () => undefined;
 
+  /** The form needs no service: it opens at once, and the service gets ready meanwhile. */
+  protected override OnInit({ Cb }: SdkParam): boolean {
+    void this.start();
+    Cb?.(true);
+    return true;
+  }
+
   /** `Cb` hears once: of the login, or that the player left the form. `result` is a text when a message is due. */
   protected override OnLogin({ Cb }: SdkParam): boolean {
     void this.signIn().then(result => Cb?.(typeof result === 'object', result));
@@ -51,12 +60,12 @@ export class BrowserSDK extends ThirdSDK {
   }
 
   private async signIn(): Promise<object | string> {
-    if (ThirdSDK.sdk?.remembersPlayer) {
-      const { code, data } = await this.logIn({ version: 'base', method: 'token' });
+    if (tokens.read()) {
+      const { code, data } = await this.attempt({ version: 'base', method: 'token' });
       if (code === ServiceCode.ok) return data;
       // The player is still known when the service is back.
       if (isAway(code)) return noService;
-      ThirdSDK.sdk.forgetPlayer();
+      ThirdSDK.sdk?.forgetPlayer();
     }
     let failure: Pick<AccountForm, 'problem' | 'unheard'> = {};
     for (;;) {
@@ -64,9 +73,14 @@ export class BrowserSDK extends ThirdSDK {
       const typed = await BrowserSDK.askAccount({ account, ...failure });
       if (!typed) return '';
       LocalStorage.set(ELocalStorage.account, typed.account, true);
-      const { code, msg, data } = await this.logIn({ version: 'base', method: 'password', ...typed });
+      const { code, msg, data } = await this.attempt({ version: 'base', method: 'password', ...typed });
       if (code === ServiceCode.ok) return data;
       failure = isAway(code) ? { problem: noService, unheard: true } : { problem: msg };
     }
+  }
+
+  private async attempt(request: LoginRequest): Promise<ServiceResult<object>> {
+    const started = await this.start();
+    return started.code === ServiceCode.ok ? this.logIn(request) : started;
   }
 }

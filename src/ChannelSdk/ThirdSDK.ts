@@ -65,7 +65,7 @@ export class ThirdSDK extends SdkBase {
   }
 
   /** Several callers share one start; a failed one is repeated by the next caller. */
-  private async start(): Promise<ServiceResult> {
+  protected async start(): Promise<ServiceResult> {
     if (ThirdSDK.IsInit) return { code: ServiceCode.ok, msg: '', data: {} };
     ThirdSDK.platform = await host()
       .device()

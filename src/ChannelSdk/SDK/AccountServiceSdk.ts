@@ -89,11 +89,6 @@ export class AccountServiceSdk {
     return this.requests.ready;
   }
 
-  /** Whether an earlier login left what a new one needs. */
-  get remembersPlayer(): boolean {
-    return tokens.read() !== undefined;
-  }
-
   forgetPlayer(): void {
     tokens.clear();
     this.account = {};
