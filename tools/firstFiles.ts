@@ -1,11 +1,17 @@
 import { existsSync, readFileSync } from 'node:fs';
 import type { HtmlTagDescriptor, Plugin } from 'vite';
-import type { BundleFile } from '../src/engine/assets/format';
+import type { AtlasFile, BundleFile } from '../src/engine/assets/format';
 
-/** Runs in the page's head. The engine takes the images over by their names. */
-const decode = (files: string[]) => `firstImages = {}
-for (const file of ${JSON.stringify(files)}) {
-  const image = fetch('./bundles/' + file).then(answer => answer.ok ? answer.blob() : Promise.reject(answer.status))
+/**
+ * Runs in the page's head. The engine takes the images over by the names that the bundles give them, whatever their
+ * size. Those of half the size are for screens that show less than 0.7 pixels for a unit of the design: whole desktop
+ * monitors, while phones show 1 or more.
+ */
+const decode = (atlases: AtlasFile[]) => `firstImages = {}
+const few = Math.min(screen.width / 750, screen.height / 1624) * devicePixelRatio < 0.7
+for (const [file, half] of ${JSON.stringify(atlases.map(({ file, half }) => [file, half]))}) {
+  const image = fetch('./bundles/' + (few ? half : file))
+    .then(answer => answer.ok ? answer.blob() : Promise.reject(answer.status))
     .then(blob => createImageBitmap(blob, { premultiplyAlpha: 'premultiply' }))
   image.catch(() => {})
   firstImages[file] = image
@@ -24,7 +30,7 @@ export function firstFiles(): Plugin {
         attrs: { rel: 'preload', as: 'fetch', crossorigin: '', href: `./bundles/${file}` },
         injectTo: 'head',
       }));
-      return [...lists, { tag: 'script', children: decode(atlases.map(({ file }) => file)), injectTo: 'head' }];
+      return [...lists, { tag: 'script', children: decode(atlases), injectTo: 'head' }];
     },
   };
 }

@@ -6,6 +6,7 @@ import type { Picture, PictureTable, Sheet } from '../picture';
 import { sheets } from '../picture';
 import { withOwnIds } from '../svg/draw';
 import { Crew } from './crew';
+import { halve, type Pixels } from './pixels';
 import type { Sheet as DrawnSheet, SheetFrame, SheetJob } from './sheet';
 
 const cacheFolder = 'out/cache/art';
@@ -25,8 +26,14 @@ export function planJobs(table: PictureTable): SheetJob[] {
     const settings: { scale: number; lossy?: boolean } = sheets[sheet];
     const alone = sheet === 'scenery';
     const name = alone ? path.replaceAll('/', '_').toLowerCase() : sheet;
-    if (!jobs.has(name)) jobs.set(name, { name, scale: settings.scale, lossy: settings.lossy ?? false, pictures: {} });
-    jobs.get(name)!.pictures[path] = picture;
+    let job = jobs.get(name);
+    if (!job) {
+      // Players wait for the images of the loading screen: they come in the size that the screen needs.
+      const halved = name.startsWith('start');
+      job = { name, scale: settings.scale, lossy: settings.lossy ?? false, halved, pictures: {} };
+      jobs.set(name, job);
+    }
+    job.pictures[path] = picture;
   }
   return [...jobs.values()];
 }
@@ -39,7 +46,7 @@ async function codeVersion(): Promise<string> {
 
 /** A job's images, encoded, with the place of each picture. */
 interface Done {
-  images: { file: string; width: number; height: number; scale: number; bytes: number }[];
+  images: (AtlasFile & { bytes: number })[];
   frames: Record<string, SheetFrame>;
 }
 
@@ -48,12 +55,16 @@ async function runJob(job: SheetJob, folder: string, crew: Crew): Promise<void> 
   // Another run may be drawing the same: whoever is first puts the finished folder in its place.
   const own = `${folder}~${process.pid}`;
   await mkdir(own, { recursive: true });
+  const write = async (pixels: Pixels) => {
+    const data = await crew.run<Uint8Array>({ encode: pixels, lossy: job.lossy });
+    const file = `${job.name}-${createHash('sha1').update(data).digest('hex').slice(0, 8)}.webp`;
+    await writeFile(`${own}/${file}`, data);
+    return { file, bytes: data.length };
+  };
   const images = await Promise.all(
     sheet.images.map(async ({ pixels, scale }) => {
-      const data = await crew.run<Uint8Array>({ encode: pixels, lossy: job.lossy });
-      const file = `${job.name}-${createHash('sha1').update(data).digest('hex').slice(0, 8)}.webp`;
-      await writeFile(`${own}/${file}`, data);
-      return { file, width: pixels.width, height: pixels.height, scale, bytes: data.length };
+      const [{ file, bytes }, half] = await Promise.all([write(pixels), job.halved ? write(halve(pixels)) : undefined]);
+      return { file, width: pixels.width, height: pixels.height, scale, ...(half && { half: half.file }), bytes };
     }),
   );
   await writeFile(`${own}/result.json`, JSON.stringify({ images, frames: sheet.frames } satisfies Done));
@@ -103,6 +114,7 @@ export async function writeBundles(
   await mkdir(cacheFolder, { recursive: true });
   const done = await runJobs(planJobs(table));
   const sizes = new Map<string, number>();
+  const written = new Set<string>();
   const bundles = new Map<string, { file: BundleFile; atlases: Map<string, number> }>();
   const bundleOf = (path: string) => {
     const name = path.slice(0, path.indexOf('/'));
@@ -112,16 +124,20 @@ export async function writeBundles(
   for (const { folder: from, result } of done) {
     for (const image of result.images) {
       sizes.set(image.file, image.bytes);
-      if (!existsSync(`${folder}/${image.file}`)) await copyFile(`${from}/${image.file}`, `${folder}/${image.file}`);
+      for (const file of [image.file, image.half]) {
+        if (!file) continue;
+        written.add(file);
+        if (!existsSync(`${folder}/${file}`)) await copyFile(`${from}/${file}`, `${folder}/${file}`);
+      }
     }
     for (const [path, { image, ...place }] of Object.entries(result.frames)) {
       const { file, atlases } = bundleOf(path);
-      const { file: name, width, height, scale } = result.images[image]!;
-      if (!atlases.has(name)) {
-        atlases.set(name, atlases.size);
-        file.atlases!.push({ file: name, width, height, scale } satisfies AtlasFile);
+      const { bytes: _, ...atlas } = result.images[image]!;
+      if (!atlases.has(atlas.file)) {
+        atlases.set(atlas.file, atlases.size);
+        file.atlases!.push(atlas);
       }
-      file.sprites![path.slice(path.indexOf('/') + 1)] = { a: atlases.get(name)!, ...place };
+      file.sprites![path.slice(path.indexOf('/') + 1)] = { a: atlases.get(atlas.file)!, ...place };
     }
   }
   for (const [path, skeleton] of Object.entries(skeletons)) {
@@ -129,7 +145,6 @@ export async function writeBundles(
     file.skeletons ??= {};
     file.skeletons[path.slice(path.indexOf('/') + 1)] = skeleton;
   }
-  const written = new Set<string>(sizes.keys());
   for (const [name, { file }] of bundles) {
     await writeFile(`${folder}/${name}.json`, JSON.stringify(file));
     written.add(`${name}.json`);

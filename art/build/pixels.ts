@@ -116,6 +116,30 @@ export function copyPart(
   }
 }
 
+/** The same image with a quarter of the pixels. */
+export function halve(from: Pixels): Pixels {
+  const to = blank(Math.ceil(from.width / 2), Math.ceil(from.height / 2));
+  for (let y = 0; y < to.height; y++) {
+    for (let x = 0; x < to.width; x++) {
+      let [red, green, blue, alpha, count] = [0, 0, 0, 0, 0];
+      for (let row = y * 2; row < Math.min(y * 2 + 2, from.height); row++) {
+        for (let column = x * 2; column < Math.min(x * 2 + 2, from.width); column++) {
+          const s = (row * from.width + column) * 4;
+          const weight = from.data[s + 3]!;
+          red += from.data[s]! * weight;
+          green += from.data[s + 1]! * weight;
+          blue += from.data[s + 2]! * weight;
+          alpha += weight;
+          count++;
+        }
+      }
+      if (alpha === 0) continue;
+      to.data.set([red / alpha, green / alpha, blue / alpha, alpha / count].map(Math.round), (y * to.width + x) * 4);
+    }
+  }
+  return to;
+}
+
 /** Lays one image over another. */
 export function lay(from: Pixels, to: Pixels, x: number, y: number): void {
   for (let row = 0; row < from.height; row++) {

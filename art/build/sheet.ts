@@ -12,6 +12,8 @@ export interface SheetJob {
   name: string;
   scale: number;
   lossy: boolean;
+  /** Its images are also written at half their size, for screens with few pixels. */
+  halved: boolean;
   pictures: Record<string, Picture>;
 }
 

@@ -88,7 +88,8 @@ export const effectPictures: PictureTable = {
   'ui/spark': () => spark(56),
   'ui/ring': () => ring(120),
   'ui/beam': () => beam(110, 180),
-  'ui/gleam': () => gleam(70, 90),
+  // The login screen has it on its button.
+  'ui/gleam': () => ({ ...gleam(70, 90), sheet: 'start' }),
   'ui/slash': () => slash(180, 60),
   'ui/edge': () => edge(72),
   'ui/drop': drop,

@@ -71,6 +71,8 @@ export class Atlas {
       const { source } = this.texture;
       source.resource = image;
       source.uploadMethodId = 'image';
+      // The page may have chosen a smaller one.
+      source.resize(image.width, image.height);
       source.update();
       arrivals.count++;
     }

@@ -19,6 +19,8 @@ export interface AtlasFile {
   height: number;
   /** Picture pixels per design unit: a frame of 200 pixels at 2 shows as 100 units. */
   scale: number;
+  /** The same image at half its width and height. */
+  half?: string;
 }
 
 export interface SpriteFrame {
