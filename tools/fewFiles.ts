@@ -2,7 +2,8 @@ import type { Plugin } from 'vite';
 
 /**
  * Packs the program into a few files instead of a hundred until the login screen stands, since each costs a way to the
- * server and back. Windows still come on demand.
+ * server and back: one up to the loading screen, one for the main scene. Windows still come on demand.
+ * A page's own program must not await anything at its top: the files that come later wait until it has run.
  */
 export function fewFiles(): Plugin {
   return {
@@ -10,28 +11,21 @@ export function fewFiles(): Plugin {
     config({ build }) {
       // Packages for chat platforms are a single script anyway.
       if (build?.lib) return;
-      // With several pages each gets only its own.
-      const entriesAware = Array.isArray(build?.rolldownOptions?.input);
-      // The engine's own parts on demand, such as hosts, must not wait for anything else.
-      const shared = {
-        test: /src[\\/](?!engine)/,
-        minShareCount: 2,
-        entriesAware: true,
-        entriesAwareMergeThreshold: 40_000,
-      };
       return {
         build: {
           rolldownOptions: {
+            // The first windows come with the main scene on purpose.
+            checks: { ineffectiveDynamicImport: false },
             output: {
-              // Modules run in their own order, whatever files they share.
-              strictExecutionOrder: true,
               codeSplitting: {
+                // Each takes along what it needs, so that no file waits for one that waits for it.
                 groups: [
-                  { name: 'start', tags: ['$initial'], entriesAware, priority: 2 },
-                  { name: 'shared', ...shared, priority: 1 },
+                  { name: 'start', tags: ['$initial'], priority: 2 },
+                  { name: 'main', test: /src[\\/]game[\\/]mainScene\.ts$/, priority: 1 },
+                  // The engine's own parts on demand, such as hosts, must not wait for anything else.
+                  { name: 'shared', test: /src[\\/](?!engine)/, minShareCount: 2, priority: 0 },
                 ],
               },
-              chunkFileNames: ({ name }) => `assets/${name.split('~')[0]}-[hash].js`,
             },
           },
         },

@@ -5,6 +5,8 @@ import { build } from 'vite';
 import { filesBelow } from './files';
 import { serveFolder } from './serve';
 
+const PAGES = ['index', 'gallery', 'shots'];
+
 /** Whatever the pages and their assets are made from. */
 const SOURCES = ['src', 'proto', 'content', 'art', 'tools/build', 'index.html', 'gallery.html', 'shots.html'];
 
@@ -35,16 +37,7 @@ export async function serveSite(options: SiteOptions = {}): Promise<Site> {
     const stamp = newest();
     if (stamp === built) return;
     await buildAssets();
-    await build({
-      logLevel: 'error',
-      publicDir: false,
-      build: {
-        outDir: folder,
-        emptyOutDir: true,
-        sourcemap: true,
-        rolldownOptions: { input: ['index.html', 'gallery.html', 'shots.html'] },
-      },
-    });
+    await Promise.all(PAGES.map(page => buildPage(page, `${folder}/${page}`)));
     built = stamp;
     await renewed?.();
   };
@@ -57,7 +50,20 @@ export async function serveSite(options: SiteOptions = {}): Promise<Site> {
   };
 
   await fresh();
-  return serveFolder([folder, 'out/public'], { port, beforePage: renew ? fresh : undefined });
+  return serveFolder([...PAGES.map(page => `${folder}/${page}`), 'out/public'], {
+    port,
+    beforePage: renew ? fresh : undefined,
+  });
+}
+
+/** Each page apart, so that the game's files are packed as in production. */
+async function buildPage(page: string, outDir: string): Promise<void> {
+  const rolldownOptions = { input: `${page}.html` };
+  await build({
+    logLevel: 'error',
+    publicDir: false,
+    build: { outDir, emptyOutDir: true, sourcemap: true, rolldownOptions },
+  });
 }
 
 /** In a process of its own: drawings and tables are code, of which this one would always see the first version. */

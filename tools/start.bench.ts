@@ -34,21 +34,29 @@ async function buildBare(): Promise<void> {
   writeFileSync(`${FOLDER}/bare/picture.png`, Buffer.from(PICTURE, 'base64'));
 }
 
-/** Milliseconds from the navigation to the first picture, and what was fetched until then, fonts and sounds aside. */
-async function open(browser: Browser, url: string): Promise<{ time: number; bytes: number }> {
+/**
+ * Milliseconds from the navigation to the first picture and to something that a player can use, and what was fetched
+ * until the first picture, fonts and sounds aside.
+ */
+async function open(
+  browser: Browser,
+  url: string,
+  last: string,
+): Promise<{ time: number; usable: number; bytes: number }> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
   try {
     const page = await context.newPage();
     await page.goto(url, { waitUntil: 'commit' });
-    await page.waitForFunction(() => performance.getEntriesByName('first-picture').length > 0);
-    return await page.evaluate(() => {
-      const time = performance.getEntriesByName('first-picture')[0]!.startTime;
+    await page.waitForFunction(mark => performance.getEntriesByName(mark).length > 0, last);
+    return await page.evaluate(mark => {
+      const [time, usable] = ['first-picture', mark].map(name => performance.getEntriesByName(name)[0]!.startTime);
       const files = [...performance.getEntriesByType('navigation'), ...performance.getEntriesByType('resource')];
       const counted = (files as PerformanceResourceTiming[]).filter(
-        file => file.startTime < time && !/\.(woff2|mp3|ogg|wav)$/.test(file.name),
+        file => file.startTime < time! && !/\.(woff2|mp3|ogg|wav)$/.test(file.name),
       );
-      return { time, bytes: counted.reduce((sum, file) => sum + file.encodedBodySize, 0) };
-    });
+      const bytes = counted.reduce((sum, file) => sum + file.encodedBodySize, 0);
+      return { time: time!, usable: usable!, bytes };
+    }, last);
   } finally {
     await context.close();
   }
@@ -56,7 +64,10 @@ async function open(browser: Browser, url: string): Promise<{ time: number; byte
 
 const median = (values: number[]) => values.sort((a, b) => a - b)[values.length >> 1]!;
 
-/** How long the built game takes to its first picture, against a bare PixiJS page in the same browser. */
+/**
+ * How long the built game takes to its first picture and to the form in which a new player signs in, against a bare
+ * PixiJS page in the same browser.
+ */
 export default async function bench() {
   const chromium = needChromium();
   if ('missing' in chromium) throw new Error(chromium.missing);
@@ -64,15 +75,17 @@ export default async function bench() {
   await buildBare();
   const sites = { ours: await serveFolder(`${FOLDER}/game`), bare: await serveFolder(`${FOLDER}/bare`) };
   const browser = await launchChromium(chromium.path);
-  const times = { ours: [] as number[], bare: [] as number[] };
+  const times = { ours: [] as number[], usable: [] as number[], bare: [] as number[] };
   let bytes = 0;
   try {
     for (let round = 0; round <= ROUNDS; round++) {
       for (const side of ['ours', 'bare'] as const) {
-        const result = await open(browser, `${sites[side].url}/`);
+        const result = await open(browser, `${sites[side].url}/`, side === 'ours' ? 'usable' : 'first-picture');
         // The first round warms the browser up.
         if (round) times[side].push(result.time);
-        if (side === 'ours') bytes = Math.max(bytes, result.bytes);
+        if (side === 'bare') continue;
+        if (round) times.usable.push(result.usable);
+        bytes = Math.max(bytes, result.bytes);
       }
     }
   } finally {
@@ -82,6 +95,8 @@ export default async function bench() {
   return [
     { name: 'start_ratio', value: median(times.ours) / median(times.bare), unit: 'x' },
     { name: 'start_ms', value: median(times.ours), unit: 'ms' },
+    { name: 'login_ratio', value: median(times.usable) / median(times.bare), unit: 'x' },
+    { name: 'login_ms', value: median(times.usable), unit: 'ms' },
     { name: 'start_kilobytes', value: bytes / 1024, unit: 'KB' },
   ];
 }

@@ -12,19 +12,23 @@ const pages = new Map(
   ]),
 );
 
-setHost(await createHost({ standIns: true }));
-game.defineScene('Gallery', {
-  build(canvas) {
-    const root = build(galleryLayout([...pages.keys()], name => void root.get(Gallery)!.open(name)));
-    root.add(Gallery, { pages });
-    canvas.addChild(root);
-  },
-});
-await openBrowserDisplay(document.getElementById('screen')!);
-await Promise.allSettled([
-  loadGameFont('latin', 'font/latin.woff2', 'latin'),
-  loadGameFont('main_font', 'font/main_font.woff2'),
-]);
-await game.loadScene('Gallery');
-// For a look from the browser's console, and for tests.
-Object.assign(window, { game, host: host(), assets });
+async function main(): Promise<void> {
+  setHost(await createHost({ standIns: true }));
+  game.defineScene('Gallery', {
+    build(canvas) {
+      const root = build(galleryLayout([...pages.keys()], name => void root.get(Gallery)!.open(name)));
+      root.add(Gallery, { pages });
+      canvas.addChild(root);
+    },
+  });
+  await openBrowserDisplay(document.getElementById('screen')!);
+  await Promise.allSettled([
+    loadGameFont('latin', 'font/latin.woff2', 'latin'),
+    loadGameFont('main_font', 'font/main_font.woff2'),
+  ]);
+  await game.loadScene('Gallery');
+  // For a look from the browser's console, and for tests.
+  Object.assign(window, { game, host: host(), assets });
+}
+
+void main();

@@ -63,27 +63,31 @@ async function finish(node: Node, sample?: Sample): Promise<void> {
   window.beforeShot = () => sample?.last?.(node);
 }
 
-setHost(await createHost({ standIns: true }));
-game.defineScene('Shot', { build: () => {} });
-await game.loadScene('Shot');
-await openBrowserDisplay(document.body, 0x1d3b4a);
-fitToScreen();
-await Promise.all([
-  loadGameFont('latin', 'font/latin.woff2', 'latin'),
-  loadGameFont('main_font', 'font/main_font.woff2'),
-  assets.load(['ui', 'config']),
-])
-  .then(() => Config.Instance.load(table => assets.bundle('config')?.json(table)))
-  .catch(error => errors.push(String(error)));
+async function main(): Promise<void> {
+  setHost(await createHost({ standIns: true }));
+  game.defineScene('Shot', { build: () => {} });
+  await game.loadScene('Shot');
+  await openBrowserDisplay(document.body, 0x1d3b4a);
+  fitToScreen();
+  await Promise.all([
+    loadGameFont('latin', 'font/latin.woff2', 'latin'),
+    loadGameFont('main_font', 'font/main_font.woff2'),
+    assets.load(['ui', 'config']),
+  ])
+    .then(() => Config.Instance.load(table => assets.bundle('config')?.json(table)))
+    .catch(error => errors.push(String(error)));
 
-const name = new URL(location.href).searchParams.get('name');
-window.layoutNames = prefabs.names();
-if (name) await show(name).catch(error => errors.push(`${name}: ${error?.stack ?? error}`));
-// Movements of opening, and pictures that still load.
-for (let quiet = 0, rounds = 0; quiet < 5 && rounds < 100; rounds++) {
-  await game.wait(300);
-  quiet = arrivals.awaited ? 0 : quiet + 1;
+  const name = new URL(location.href).searchParams.get('name');
+  window.layoutNames = prefabs.names();
+  if (name) await show(name).catch(error => errors.push(`${name}: ${error?.stack ?? error}`));
+  // Movements of opening, and pictures that still load.
+  for (let quiet = 0, rounds = 0; quiet < 5 && rounds < 100; rounds++) {
+    await game.wait(300);
+    quiet = arrivals.awaited ? 0 : quiet + 1;
+  }
+  // For a look from the browser's console, and for tests.
+  Object.assign(window, { game });
+  window.shotReady = { errors };
 }
-// For a look from the browser's console, and for tests.
-Object.assign(window, { game });
-window.shotReady = { errors };
+
+void main();

@@ -12,8 +12,12 @@ const packaged = {
   'project.manifest': JSON.stringify({ assets: {} }),
 };
 
-setHost(await createHost({ standIns: IS_DEVELOP, packaged }));
-await start({
-  openDisplay: openBrowserDisplay,
-  loadFont: (name, letters) => loadGameFont(name, `font/${name}.woff2`, letters),
-});
+async function main(): Promise<void> {
+  setHost(await createHost({ standIns: IS_DEVELOP, packaged }));
+  await start({
+    openDisplay: openBrowserDisplay,
+    loadFont: (name, letters) => loadGameFont(name, `font/${name}.woff2`, letters),
+  });
+}
+
+void main();

@@ -3,6 +3,7 @@ import { existsSync, readFileSync } from 'node:fs';
 import { copyFile, mkdir, readdir, readFile, rm, stat, writeFile } from 'node:fs/promises';
 import { fileURLToPath } from 'node:url';
 import subsetFont from 'subset-font';
+import { common } from '../../content/texts/common';
 import { filesBelow } from '../files';
 import type { BuildStep } from './step';
 
@@ -20,12 +21,15 @@ const ascii = String.fromCharCode(...Array.from({ length: 95 }, (_, i) => 32 + i
 const punctuation = '，。！？、；：“”‘’（）《》〈〉【】「」『』…—·～￥¥％＋－×÷＝／→←↑↓▲▼★☆●○◆■□√∞°℃​';
 
 /** Texts of these files are seen before the main font has arrived. */
-const early = /^src\/(login\/UI_Login|game\/Launcher|ui\/feedback\/)/;
+const early = /^(src\/(login\/(UI_Login|LoginRoad)|game\/Launcher|ui\/feedback\/)|server\/game\/Zones)/;
 const everywhere = ['content', 'src', 'server'];
 const earlyWords =
   '星野冒险挂机也能变强的奇幻旅程进入游戏加载中正在登录服务器点击换区公告适龄提示已阅读并同意用户协议隐私政策和退出重试确定取消网络错误连接失败更新版本账号密码首充请稍候推荐新火爆维护流畅' +
   // Texts are centred by the measures of this letter.
   '国';
+
+/** Stands at the foot of the login screen. */
+const loginNotes = common.txt_codeinfo_01 + common.txt_codeinfo_02;
 
 /** The 3755 characters of everyday Chinese, for names and chat. */
 function everyday(): string {
@@ -88,7 +92,7 @@ const step: BuildStep = {
   async run() {
     const sizes = {
       latin: await write('latin', latin, ascii),
-      start: await write('start', chinese, earlyWords + lettersOf(['src'], early)),
+      start: await write('start', chinese, earlyWords + loginNotes + lettersOf(['src', 'server'], early)),
       main_font: await write('main_font', chinese, punctuation + everyday() + lettersOf(everywhere)),
     };
     const told = Object.entries(sizes).map(([name, bytes]) => `${name} ${(bytes / 1024).toFixed(0)} KB`);
