@@ -73,7 +73,8 @@ class Frame {
     this.callAll(this.lateUpdating, 'lateUpdate', seconds);
   }
 
-  private startAll(): void {
+  /** Calls `start` of all components that have not had it yet. */
+  startAll(): void {
     for (let i = 0; i < this.starting.length; i++) {
       const component = this.starting[i]!;
       if (component.life.started || !component.life.running) continue;

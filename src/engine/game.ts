@@ -49,6 +49,15 @@ class Game {
   /** Frames a second: 60 or 30. */
   frameRate = 60;
 
+  becomeUsable = () => {};
+  /** Ends when players can do something for the first time. Whatever they do not need for that is loaded afterwards. */
+  readonly usable = new Promise<void>(resolve => {
+    this.becomeUsable = () => {
+      performance.mark?.('usable');
+      resolve();
+    };
+  });
+
   private readonly scenes = new Map<string, Scene>();
   private readonly ready = new Map<string, Promise<void>>();
   private sceneNode: Node | null = null;
@@ -97,6 +106,11 @@ class Game {
     frame.run(seconds);
     arrangeNow();
     this.display?.render(this.root);
+  }
+
+  /** Starts what came into the scene since the last frame. Otherwise the next frame does so, which may be far. */
+  startNow(): void {
+    frame.startAll();
   }
 
   /** Calls `run` once the game's clock has gone on by so many milliseconds. The result takes the call back. */

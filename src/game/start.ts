@@ -2,7 +2,6 @@ import { EFont } from '../core/Enums';
 import { logger } from '../core/Logger';
 import { assets, game, host, persist, setErrorSink } from '../engine';
 import { fitToScreen } from './fitToScreen';
-import { Launcher } from './Launcher/Launcher';
 import { launcherLayout } from './Launcher/layout';
 
 /** Milliseconds that whatever shows before the game stands until the loading screen takes its place in any case. */
@@ -61,9 +60,8 @@ export async function start({ openDisplay, loadFont }: Place): Promise<void> {
   fitToScreen();
   game.step(0);
 
-  // The rest waits until the login screen stands: letters beyond its own, to which texts change at once, and the pictures
-  // of all other windows.
-  await Launcher.gone;
+  // Letters beyond those of the login screen, to which texts change at once, and the pictures of all other windows.
+  await game.usable;
   await loadFont(EFont.Default).catch(error => logger.error('The game font is missing', error));
   assets.load('ui').catch(error => logger.error('The pictures of the windows are missing', error));
 }

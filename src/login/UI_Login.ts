@@ -51,6 +51,9 @@ const stages: Record<LoginStage, { shown: readonly string[]; hint?: string }> = 
   entered: { shown: [] },
 };
 
+/** Stages in which the player has something to do. */
+const offers: readonly LoginStage[] = ['form', 'signInFailed', 'servers'];
+
 const parts = [...new Set(Object.values(stages).flatMap(({ shown }) => shown))];
 
 /** Seconds before a hint appears: what is over at once needs none. */
@@ -162,6 +165,7 @@ export class UI_Login extends UIbase implements LoginScreen {
     for (const name of parts) this.reveal(this.part(name), shown.includes(name));
     this.part('btn_account').active = shown.includes('btn_account') && SdkHelper.isBrowser;
     this.showHint(hint);
+    if (offers.includes(stage)) game.becomeUsable();
     if (stage === 'form') this.fillForm();
     if (stage === 'servers') this.showServers();
     if (stage === 'loading') this.progress(0, '');

@@ -5,11 +5,14 @@ import { type Display, game } from '../game';
 import type { Node } from '../Node';
 import { glyphs } from '../text/glyphs';
 import { installShader, type StartOfPicture, uploadStretches } from './pipes';
-import { indicesFor, plain, setSize } from './quads';
+import { CLEAR, indicesFor, plain, setQuad, setSize, WHITE } from './quads';
 import { epoch, Part, View } from './View';
 
 /** Widest picture in pixels: beyond that phones only get warmer, not sharper. */
 const MAX_PIXELS = 1200;
+
+/** Extensions that PixiJS asks for and the game has no use for. Each takes two ways to the graphics card and back. */
+const UNUSED = /compress|anisotropic|float/i;
 
 /** Draws the game's nodes with WebGL. A picture in which nothing changed is not drawn again. */
 export class GlDisplay implements Display {
@@ -25,6 +28,8 @@ export class GlDisplay implements Display {
   async open(canvas: HTMLCanvasElement, background = 0x12262e): Promise<void> {
     const { width, height } = game.screenSize;
     const context = openContext(canvas);
+    const getExtension = context.getExtension.bind(context);
+    Reflect.set(context, 'getExtension', (name: string) => (UNUSED.test(name) ? null : getExtension(name)));
     const adapter = DOMAdapter.get();
     DOMAdapter.set(borrowing(adapter, context));
     const init = this.renderer.init({
@@ -59,9 +64,12 @@ export class GlDisplay implements Display {
     part.texture = plain;
     part.indices = indicesFor(1);
     setSize(part, 4, 6);
+    setQuad(part, 0, 0, 0, 9, 9, CLEAR, 0.5, WHITE, 0.5);
     speck.addPainter({ parts: [part], paint() {} });
     this.stage.addChild(speck);
     this.renderer.render(this.stage);
+    // The graphics card begins now, while the scene is still being put together.
+    this.renderer.gl.flush();
     speck.destroy();
   }
 
@@ -89,7 +97,8 @@ export class GlDisplay implements Display {
 
   render(root: Node): void {
     if (root.view.parent !== this.stage) this.stage.addChild(root.view);
-    this.takeEarly();
+    // The first picture needs them all, and rather later: the graphics card still builds the shader.
+    if (this.covered) this.takeEarly();
     if (!this.changed()) return;
     this.draw();
     // Texts that came late in the picture may have pushed earlier ones out of the shared image.

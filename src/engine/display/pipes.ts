@@ -209,9 +209,16 @@ const effectsBit = {
   },
 };
 
+/**
+ * Images that one draw call may use. Every further one makes each pixel dearer and the shader slower to build, and few
+ * screens show more.
+ */
+const MOST_TEXTURES = 8;
+
 /** Puts the effects into the shader that all batches of the renderer share. */
 export function installShader(renderer: WebGLRenderer): void {
-  const textures = renderer.limits.maxBatchableTextures;
+  const textures = Math.min(renderer.limits.maxBatchableTextures, MOST_TEXTURES);
+  renderer.limits.maxBatchableTextures = textures;
   new DefaultBatcher({ maxTextures: textures }).shader.glProgram = compileHighShaderGlProgram({
     name: 'batch',
     bits: [colorBitGl, generateTextureBatchBitGl(textures), roundPixelsBitGl, effectsBit],

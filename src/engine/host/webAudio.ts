@@ -8,25 +8,35 @@ import { silentAudio } from './silentAudio';
  */
 export function webAudio(): HostAudio {
   if (typeof AudioContext === 'undefined') return silentAudio;
-  const context = new AudioContext();
+  let context: AudioContext | undefined;
   const buffers = new Map<string, Promise<AudioBuffer>>();
-  let touched = context.state === 'running';
+  let touched = false;
+  /** Takes a while, so it waits for the first sound. */
+  const open = (): AudioContext => {
+    if (context) return context;
+    context = new AudioContext();
+    touched ||= context.state === 'running';
+    return context;
+  };
 
   // On some phones only the end of a touch counts, and a phone call ends the sound until the next one.
   const unlock = () => {
     touched = true;
-    if (context.state !== 'running' && !document.hidden) context.resume().catch(() => {});
+    if (open().state !== 'running' && !document.hidden)
+      open()
+        .resume()
+        .catch(() => {});
   };
   for (const type of ['pointerdown', 'pointerup', 'touchend', 'keydown']) addEventListener(type, unlock, true);
   document.addEventListener('visibilitychange', () => {
-    if (document.hidden) void context.suspend();
-    else if (touched) void context.resume();
+    if (document.hidden) void context?.suspend();
+    else if (touched) void context?.resume();
   });
 
   const load = (url: string) => {
     let buffer = buffers.get(url);
     if (!buffer) {
-      buffer = decode(context, url);
+      buffer = decode(open, url);
       buffers.set(url, buffer);
       buffer.catch(() => buffers.delete(url));
     }
@@ -34,15 +44,15 @@ export function webAudio(): HostAudio {
   };
   return {
     load: async url => void (await load(url)),
-    createVoice: () => new WebVoice(context, load, () => touched),
+    createVoice: () => new WebVoice(open, load, () => touched),
   };
 }
 
-async function decode(context: AudioContext, url: string): Promise<AudioBuffer> {
+async function decode(open: () => AudioContext, url: string): Promise<AudioBuffer> {
   const response = await fetch(url);
   if (!response.ok) throw new Error(`sound ${url}: HTTP status ${response.status}`);
   try {
-    return await context.decodeAudioData(await response.arrayBuffer());
+    return await open().decodeAudioData(await response.arrayBuffer());
   } catch {
     throw new Error(`sound ${url} is damaged or of an unknown kind`);
   }
@@ -50,7 +60,7 @@ async function decode(context: AudioContext, url: string): Promise<AudioBuffer> 
 
 class WebVoice implements HostVoice {
   state: VoiceState = 'initial';
-  private readonly gain: GainNode;
+  private gain: GainNode | undefined;
   private source: AudioBufferSourceNode | null = null;
   private loop = false;
   /** Where in the sound the running source began, and when, in seconds of the context. */
@@ -63,13 +73,10 @@ class WebVoice implements HostVoice {
   private turn = 0;
 
   constructor(
-    private readonly context: AudioContext,
+    private readonly open: () => AudioContext,
     private readonly load: (url: string) => Promise<AudioBuffer>,
     private readonly audible: () => boolean,
-  ) {
-    this.gain = context.createGain();
-    this.gain.connect(context.destination);
-  }
+  ) {}
 
   get volume(): number {
     return this._volume;
@@ -77,7 +84,7 @@ class WebVoice implements HostVoice {
 
   set volume(value: number) {
     this._volume = value;
-    this.gain.gain.value = value;
+    if (this.gain) this.gain.gain.value = value;
   }
 
   async play(url: string, loop: boolean): Promise<void> {
@@ -104,7 +111,7 @@ class WebVoice implements HostVoice {
   pause(): void {
     if (this.state !== 'playing') return;
     const buffer = this.source?.buffer;
-    const heard = this.offset + this.context.currentTime - this.since;
+    const heard = this.offset + this.open().currentTime - this.since;
     this.silence();
     if (buffer) this.rest = { buffer, offset: this.loop ? heard % buffer.duration : heard };
     this.state = 'paused';
@@ -123,10 +130,11 @@ class WebVoice implements HostVoice {
   }
 
   private begin(buffer: AudioBuffer, offset: number): void {
-    const source = this.context.createBufferSource();
+    const context = this.open();
+    const source = context.createBufferSource();
     source.buffer = buffer;
     source.loop = this.loop;
-    source.connect(this.gain);
+    source.connect(this.output(context));
     source.onended = () => {
       if (this.source === source) this.stop();
     };
@@ -134,8 +142,16 @@ class WebVoice implements HostVoice {
     this.source = source;
     this.rest = null;
     this.offset = offset;
-    this.since = this.context.currentTime;
+    this.since = context.currentTime;
     this.state = 'playing';
+  }
+
+  private output(context: AudioContext): GainNode {
+    if (this.gain) return this.gain;
+    this.gain = context.createGain();
+    this.gain.gain.value = this._volume;
+    this.gain.connect(context.destination);
+    return this.gain;
   }
 
   private silence(): void {

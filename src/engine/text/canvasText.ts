@@ -14,6 +14,8 @@ export function useCanvasText(createCanvas = () => document.createElement('canva
     return context;
   };
   const context = glyphs.createContext(1);
+  // The first thing drawn on any canvas takes a while, and much longer once the graphics card is busy.
+  context.fillRect(0, 0, 1, 1);
   const ruler: Ruler = {
     width(letter, font) {
       context.font = cssFont(font, SIZE);

@@ -60,17 +60,20 @@ const EMPTY: Layout = { pieces: [], lines: 0, width: 0, height: 0 };
 const CLOSING = /^[,.!?:;)\]}%，。、！？：；）】》」』”’…·～]/;
 /** May not end a line. */
 const OPENING = /^[([{（【《「『“‘]/;
-/** Joins what stands on both sides into one word. */
-const WORD = /^[\p{Script=Latin}\p{Script=Cyrillic}\p{Script=Greek}\d_'’.,+\-%:/@#&\u00a0]/u;
+/** Joins what stands on both sides into one word: Latin, Greek and Cyrillic letters, numbers and what belongs to them. */
+const WORD = /^[\w\u00c0-\u02b8\u0370-\u052f\u1e00-\u1fff'’.,+\-%:/@#&\u00a0]/;
 /** Nothing but letters of one code unit that never join with their neighbours: nearly every text. */
-const SIMPLE = /^[\n -\u02ff\u2010-\u2027\u3001-\u3011\u4e00-\u9fff\uff01-\uff5e]*$/;
+const SIMPLE = /^[\n -\u02ff\u2010-\u2027\u2030-\u205e\u2150-\u24ff\u3001-\u3011\u4e00-\u9fff\uff01-\uff5e\uffe5]*$/;
 
-const segmenter = typeof Intl !== 'undefined' && 'Segmenter' in Intl ? new Intl.Segmenter() : null;
+/** Made when the first text needs it, since that takes a while. */
+let segmenter: Intl.Segmenter | undefined;
 
 /** What a reader sees as single letters. */
 export function splitLetters(text: string): string[] {
   if (SIMPLE.test(text)) return text.split('');
-  return segmenter ? Array.from(segmenter.segment(text), part => part.segment) : Array.from(text);
+  if (typeof Intl === 'undefined' || !('Segmenter' in Intl)) return Array.from(text);
+  segmenter ??= new Intl.Segmenter();
+  return Array.from(segmenter.segment(text), part => part.segment);
 }
 
 interface Item {

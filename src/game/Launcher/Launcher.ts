@@ -37,12 +37,6 @@ export class Launcher extends Component {
 
   static instance: Launcher | undefined;
 
-  private static tellGone: () => void;
-  /** Ends when the login screen stands: what is not needed before can be fetched now. */
-  static readonly gone = new Promise<void>(resolve => {
-    Launcher.tellGone = resolve;
-  });
-
   /** Loads the code of the main scene. */
   prepare: () => Promise<unknown> = () => Promise.resolve();
 
@@ -74,7 +68,7 @@ export class Launcher extends Component {
   /** The login screen is open: the loading screen has done its work. */
   onLoginLoaded(): void {
     this.node.destroy();
-    Launcher.tellGone();
+    game.startNow();
   }
 
   setprogress(value: number): void {
@@ -149,6 +143,8 @@ export class Launcher extends Component {
     this.entering = true;
     try {
       await game.loadScene(mainScene);
+      // While the first picture is still being drawn, frames are far apart: the login screen does not wait for them.
+      game.startNow();
     } catch (error) {
       logger.error(`[Launcher] loadScene (${mainScene}) - error`, error);
       this.offerRestart();

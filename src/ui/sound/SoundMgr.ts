@@ -140,6 +140,7 @@ export class SoundMgr extends Component {
   /** The sounds of buttons and rewards must come without delay from the first time on. */
   private async preload(): Promise<void> {
     if (!audio()) return;
+    await game.usable;
     for (const path of Object.values(Effect_Enum)) {
       if (path.startsWith('Effect/UI/')) await this.loadSound(path).catch(() => {});
     }
