@@ -17,13 +17,8 @@ export class Scene_main extends UIbase {
 
   private readonly pauses = new PauseList();
 
-  override _onLoad(): void {
-    Scene_main.Instance = this;
-  }
-
   override _onDestroy(): void {
     this.pauses.end();
-    if (Scene_main.Instance === this) Scene_main.Instance = undefined;
   }
 
   /** Shows the field as it looks at an hour of the day, by default at the present one. */

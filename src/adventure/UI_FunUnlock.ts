@@ -30,13 +30,11 @@ export class UI_FunUnlock extends UIbase {
   private showing = 0;
 
   override _onLoad(): void {
-    UI_FunUnlock.Instance = this;
     const { x, y } = this.part('img_icon');
     this.iconPos = { x, y };
   }
 
   override _onDestroy(): void {
-    if (UI_FunUnlock.Instance === this) UI_FunUnlock.Instance = undefined;
     this.finish();
   }
 

@@ -48,7 +48,6 @@ export class UI_Main extends UIbase {
   private stones!: Counter;
 
   override InitUI(): void {
-    UI_Main.Instance = this;
     this.golds = this.part('golds', Label);
     this.coins = new Counter(this.golds, coin => String(coin).padEnd(coinWidth));
     this.crystals = new Counter(this.part('diamond', Label));
@@ -98,10 +97,6 @@ export class UI_Main extends UIbase {
     head.CallBack = () => void openFeature('UI_Settings', '设置');
     this.showHomeRedPoint();
     G_FunUnlockMgr.checkCache();
-  }
-
-  override _onDestroy(): void {
-    if (UI_Main.Instance === this) UI_Main.Instance = undefined;
   }
 
   /** Nothing covers the main screen any more. */

@@ -15,7 +15,6 @@ export class UI_guide extends UIbase {
   private stopWatching: () => void = () => {};
 
   override _onLoad(): void {
-    UI_guide.Instance = this;
     const { GameEvent } = EventMgr.Instance;
     this.stopWatching = game.touch.observe((type, touch) => {
       if (type === 'touch-start') GameEvent.Dispatch(COMMON_MSG.CLICK_START);
@@ -25,7 +24,6 @@ export class UI_guide extends UIbase {
 
   override _onDestroy(): void {
     this.stopWatching();
-    if (UI_guide.Instance === this) UI_guide.Instance = undefined;
   }
 
   /** Ends whatever the guide was doing. */

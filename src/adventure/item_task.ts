@@ -28,7 +28,6 @@ export class item_task extends UIbase {
   private taskId = 0;
 
   override InitUI(): void {
-    item_task.Instance = this;
     this.on(COMMON_MSG.TASK_CHANGE, (changed: unknown) => this.refresh(Array.isArray(changed)));
     // One swell follows the other for as long as there is something to claim.
     this.node.get(Clips)!.events.on('complete', () => this.beckon(), this);
@@ -36,10 +35,6 @@ export class item_task extends UIbase {
 
   override start(): void {
     this.refresh(true);
-  }
-
-  override _onDestroy(): void {
-    if (item_task.Instance === this) item_task.Instance = undefined;
   }
 
   /** Between a claim and the next task there is none; then it looks again a moment later. */

@@ -32,12 +32,7 @@ export class UI_Bag_Tips extends UIbase {
   private closed: (() => void) | undefined;
 
   override _onLoad(): void {
-    UI_Bag_Tips.Instance = this;
     this.bindTouchEnd('btn_active', this.openHeads);
-  }
-
-  override _onDestroy(): void {
-    if (UI_Bag_Tips.Instance === this) UI_Bag_Tips.Instance = undefined;
   }
 
   /** `from` tells where it was opened; from the "bag" heads and frames can be put to use. */

@@ -24,14 +24,6 @@ export class UI_Equip_Info extends UIbase {
   override direction = ViewDirection.Middle;
   override UItype = UIType.PopWin;
 
-  override _onLoad(): void {
-    UI_Equip_Info.Instance = this;
-  }
-
-  override _onDestroy(): void {
-    if (UI_Equip_Info.Instance === this) UI_Equip_Info.Instance = undefined;
-  }
-
   override init(piece: EquipRecord): void {
     const equipment = EquipData.Instance;
     const row = equipment.createRow(piece.configId, piece);

@@ -31,14 +31,6 @@ export class UI_GetItemAndPreview extends UIbase {
   /** The goods that the fund is bought by; 0 while there is nothing to buy. */
   private goodsId = 0;
 
-  override _onLoad(): void {
-    UI_GetItemAndPreview.Instance = this;
-  }
-
-  override _onDestroy(): void {
-    if (UI_GetItemAndPreview.Instance === this) UI_GetItemAndPreview.Instance = undefined;
-  }
-
   override init({ rewardList, fundType }: FundReward): void {
     playSound(Effect_Enum.getitem);
     void bindItems(this.part('prizeList'), rewardList);

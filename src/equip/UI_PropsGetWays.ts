@@ -31,12 +31,7 @@ export class UI_PropsGetWays extends UIbase {
   private bagList: Row_ItemCfg[] = [];
 
   override _onLoad(): void {
-    UI_PropsGetWays.Instance = this;
     this.on(COMMON_MSG.DATA_CHANGE, this.showCount);
-  }
-
-  override _onDestroy(): void {
-    if (UI_PropsGetWays.Instance === this) UI_PropsGetWays.Instance = undefined;
   }
 
   override init(id: number, needNum = 0): void {

@@ -17,7 +17,6 @@ export class item_equipGrid extends UIbase {
   equipNodes = new Map<string, item_equipItem>();
 
   override _onLoad(): void {
-    item_equipGrid.Instance = this;
     for (const cell of this.node.all(item_equipItem)) this.equipNodes.set(cell.node.name, cell);
     this.on(EQUIP_MSG.START, this.showAll);
   }
@@ -25,10 +24,6 @@ export class item_equipGrid extends UIbase {
   /** The cells load after their grid. */
   override start(): void {
     this.showAll();
-  }
-
-  override _onDestroy(): void {
-    if (item_equipGrid.Instance === this) item_equipGrid.Instance = undefined;
   }
 
   showAll(): void {

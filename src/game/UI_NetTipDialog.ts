@@ -21,12 +21,7 @@ export class UI_NetTipDialog extends UIbase {
   override UItype = UIType.PopWin;
 
   override _onLoad(): void {
-    UI_NetTipDialog.Instance = this;
     this.bindTouchEnd('btn_confirm', this.confirm);
-  }
-
-  override _onDestroy(): void {
-    if (UI_NetTipDialog.Instance === this) UI_NetTipDialog.Instance = undefined;
   }
 
   /** `code` is one of the server's; 0 for a connection that could not be restored. */

@@ -23,14 +23,12 @@ export class item_LevelUp extends UIbase {
   private cancelClose: () => void = () => {};
 
   override _onLoad(): void {
-    item_LevelUp.Instance = this;
     this.node.active = false;
   }
 
   override _onDestroy(): void {
     this.cancelClose();
     this.release();
-    if (item_LevelUp.Instance === this) item_LevelUp.Instance = undefined;
   }
 
   /** Ends at once when no new level waits to be shown, else when it has been. */

@@ -37,7 +37,6 @@ export class item_attribute extends UIbase {
   private isLevelUp = false;
 
   override InitUI(): void {
-    item_attribute.Instance = this;
     item_LevelUp.settle = () => item_attribute.Instance?.clearLevelUpAni();
     this.part('addExps').active = false;
     this.part('transfer_bubble').active = false;
@@ -58,10 +57,6 @@ export class item_attribute extends UIbase {
     this.showAttributes();
     this.showHead();
     this.showRedPoints();
-  }
-
-  override _onDestroy(): void {
-    if (item_attribute.Instance === this) item_attribute.Instance = undefined;
   }
 
   // Buttons

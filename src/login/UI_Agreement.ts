@@ -10,12 +10,4 @@ export class UI_Agreement extends TermsWindow {
   static Instance: UI_Agreement | undefined;
 
   protected readonly document = 'UserAgreement';
-
-  override _onLoad(): void {
-    UI_Agreement.Instance = this;
-  }
-
-  override _onDestroy(): void {
-    if (UI_Agreement.Instance === this) UI_Agreement.Instance = undefined;
-  }
 }

@@ -78,7 +78,6 @@ export class UI_Login extends UIbase implements LoginScreen {
   // Once
 
   override _onLoad(): void {
-    UI_Login.Instance = this;
     Welcome.moveTo(this.part('BG'));
     this.part('Ver', Label).text = `V${GAME_VERSION}`;
     this.bindParts();
@@ -94,10 +93,6 @@ export class UI_Login extends UIbase implements LoginScreen {
 
   override start(): void {
     this.road.showLogin();
-  }
-
-  override _onDestroy(): void {
-    if (UI_Login.Instance === this) UI_Login.Instance = undefined;
   }
 
   private bindParts(): void {

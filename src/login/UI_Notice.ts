@@ -19,14 +19,6 @@ export class UI_Notice extends PopWindow {
   /** The notice that the player opened last. */
   lastItem: Node | undefined;
 
-  override _onLoad(): void {
-    UI_Notice.Instance = this;
-  }
-
-  override _onDestroy(): void {
-    if (UI_Notice.Instance === this) UI_Notice.Instance = undefined;
-  }
-
   override _beforeOpen(): void {
     if (this.page) zIndex(this.page.node, UIZindex.UI_ChooseServer);
   }

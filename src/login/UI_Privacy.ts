@@ -10,12 +10,4 @@ export class UI_Privacy extends TermsWindow {
   static Instance: UI_Privacy | undefined;
 
   protected readonly document = 'PrivacyTerms';
-
-  override _onLoad(): void {
-    UI_Privacy.Instance = this;
-  }
-
-  override _onDestroy(): void {
-    if (UI_Privacy.Instance === this) UI_Privacy.Instance = undefined;
-  }
 }

@@ -33,7 +33,6 @@ export class UI_GM extends PopWindow {
   private atlases = false;
 
   override _onLoad(): void {
-    UI_GM.Instance = this;
     this.part('txtLbl', Label).text = '常用GM指令';
     this.part('commonBig').active = false;
     const template = this.part('shortcutItem');
@@ -44,10 +43,6 @@ export class UI_GM extends PopWindow {
     this.bindTouchEnd('btn_debug', this.onClickDebug);
     this.showTime();
     this.schedule(() => this.showTime(), 1);
-  }
-
-  override _onDestroy(): void {
-    if (UI_GM.Instance === this) UI_GM.Instance = undefined;
   }
 
   get commonData(): TableBody<'GMTool'>['GMOrder'] {

@@ -36,12 +36,7 @@ export class UI_BuyDialog extends UIbase {
   private answer: (() => void) | undefined;
 
   override _onLoad(): void {
-    UI_BuyDialog.Instance = this;
     this.bindTouchEnd('btn_close', () => this.cancel());
-  }
-
-  override _onDestroy(): void {
-    if (UI_BuyDialog.Instance === this) UI_BuyDialog.Instance = undefined;
   }
 
   override init(data?: DialogData): this {

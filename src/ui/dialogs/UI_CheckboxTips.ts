@@ -53,14 +53,9 @@ export class UI_CheckboxTips extends UIbase {
   private customDesc = '';
 
   override _onLoad(): void {
-    UI_CheckboxTips.Instance = this;
     this.on(SEASON_MSG.SEASON_CHANGE, () => {
       if (this.type === checkBoxType.season_pet_buy && !this.isClose) this.close();
     });
-  }
-
-  override _onDestroy(): void {
-    if (UI_CheckboxTips.Instance === this) UI_CheckboxTips.Instance = undefined;
   }
 
   override init(type?: checkBoxType, confirmed?: () => void, desc = ''): this {

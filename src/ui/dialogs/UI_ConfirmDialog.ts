@@ -21,13 +21,8 @@ export class UI_ConfirmDialog extends PopWindow {
   private content = 0;
 
   override _onLoad(): void {
-    UI_ConfirmDialog.Instance = this;
     this.bindTouchEnd('btn_cancel', () => this.Close(0));
     this.bindTouchEnd('btn_confirm', () => this.Close(1));
-  }
-
-  override _onDestroy(): void {
-    if (UI_ConfirmDialog.Instance === this) UI_ConfirmDialog.Instance = undefined;
   }
 
   /** A further question takes the place of an open one: its opener must not get the answer to the former. */

@@ -9,15 +9,6 @@ export class UI_Confirm_Res extends CostDialog {
 
   static Instance: UI_Confirm_Res | undefined;
 
-  override _onLoad(): void {
-    super._onLoad();
-    UI_Confirm_Res.Instance = this;
-  }
-
-  override _onDestroy(): void {
-    if (UI_Confirm_Res.Instance === this) UI_Confirm_Res.Instance = undefined;
-  }
-
   override init(
     itemKey: number,
     desc: string,

@@ -13,15 +13,6 @@ export class UI_Confirm_Res_Toggle extends CostDialog {
 
   private type: checkBoxType | undefined;
 
-  override _onLoad(): void {
-    super._onLoad();
-    UI_Confirm_Res_Toggle.Instance = this;
-  }
-
-  override _onDestroy(): void {
-    if (UI_Confirm_Res_Toggle.Instance === this) UI_Confirm_Res_Toggle.Instance = undefined;
-  }
-
   override init(
     type: checkBoxType,
     itemKey: number,

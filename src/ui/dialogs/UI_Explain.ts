@@ -14,14 +14,6 @@ export class UI_Explain extends UIbase {
   override direction = ViewDirection.Middle;
   override UItype = UIType.PopWin;
 
-  override _onLoad(): void {
-    UI_Explain.Instance = this;
-  }
-
-  override _onDestroy(): void {
-    if (UI_Explain.Instance === this) UI_Explain.Instance = undefined;
-  }
-
   override init(textKey: string, titleKey = 'UI_RoleTitle'): this {
     this.part('title', Label).text = Helper.getLanguage(titleKey);
     this.updateContent(textKey);

@@ -24,14 +24,6 @@ export class UI_GetItem extends UIbase {
 
   private cb: (() => void) | undefined;
 
-  override _onLoad(): void {
-    UI_GetItem.Instance = this;
-  }
-
-  override _onDestroy(): void {
-    if (UI_GetItem.Instance === this) UI_GetItem.Instance = undefined;
-  }
-
   /** The guide points at its first child. */
   get closeBtn(): Node {
     return this.part('closeBtn');

@@ -14,12 +14,7 @@ export class UI_Toast extends UIbase {
   private tween: Tween | undefined;
 
   override _onLoad(): void {
-    UI_Toast.Instance = this;
     this.page!.node.z = UIZindex.UI_Toast;
-  }
-
-  override _onDestroy(): void {
-    if (UI_Toast.Instance === this) UI_Toast.Instance = undefined;
   }
 
   override async init(text: string): Promise<void> {

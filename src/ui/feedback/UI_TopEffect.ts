@@ -16,10 +16,5 @@ export class UI_TopEffect extends UIbase {
 
   override _onLoad(): void {
     this.tips = this.part('tips');
-    UI_TopEffect.Instance = this;
-  }
-
-  override _onDestroy(): void {
-    if (UI_TopEffect.Instance === this) UI_TopEffect.Instance = undefined;
   }
 }

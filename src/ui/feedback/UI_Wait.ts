@@ -14,13 +14,8 @@ export class UI_Wait extends UIbase {
   private readonly showLater = () => this.showAni();
 
   override _onLoad(): void {
-    UI_Wait.Instance = this;
     this.aniNode = this.part('aniNode');
     this.bg = this.part('bg');
-  }
-
-  override _onDestroy(): void {
-    if (UI_Wait.Instance === this) UI_Wait.Instance = undefined;
   }
 
   /** The screen is blocked at once. The animation comes after `delay` seconds; never when that is negative. */

@@ -25,6 +25,11 @@ export enum UICloseType {
 /** Handlers that windows have put on buttons, so that a new one takes the place of the former. */
 const bound = new WeakSet<object>();
 
+/** A class that declares a static `Instance` finds its living window there. */
+interface WindowClass {
+  Instance?: UIbase | undefined;
+}
+
 /** Seconds in which the content of a window grows to its full size. */
 export const openTime = 0.2;
 
@@ -49,6 +54,8 @@ export class UIbase extends GuiWindow {
 
   override onLoad(): void {
     super.onLoad();
+    const type = this.constructor as WindowClass;
+    if ('Instance' in type) type.Instance = this;
     this.InitUI();
     this.bindCross();
     const open = this.UItype === UIType.Normal;
@@ -60,6 +67,8 @@ export class UIbase extends GuiWindow {
   override onDestroy(): void {
     super.onDestroy();
     this.UnRegisterAll();
+    const type = this.constructor as WindowClass;
+    if (type.Instance === this) type.Instance = undefined;
     this._onDestroy();
     this.__onDestroy();
     stopTweens(this.node);
