@@ -37,9 +37,6 @@ export type AskAccount = (form: AccountForm) => Promise<Credentials | undefined>
  * password; who comes back is signed in with what the last login left on the device. The password is never kept.
  */
 export class BrowserSDK extends ThirdSDK {
-  /** Set by the login screen. */
-  static askAccount: AskAccount = async () => undefined;
-
   /** The form needs no service: it opens at once, and the service gets ready meanwhile. */
   protected override OnInit({ Cb }: SdkParam): boolean {
     void this.start();
@@ -47,9 +44,12 @@ export class BrowserSDK extends ThirdSDK {
     return true;
   }
 
-  /** `Cb` hears once: of the login, or that the player left the form. `result` is a text when a message is due. */
-  protected override OnLogin({ Cb }: SdkParam): boolean {
-    void this.signIn().then(result => Cb?.(typeof result === 'object', result));
+  /**
+   * `args.askAccount` shows the form. `Cb` hears once: of the login, or that the player left the form.
+   * `result` is a text when a message is due.
+   */
+  protected override OnLogin({ args, Cb }: SdkParam): boolean {
+    void this.signIn(args?.['askAccount'] as AskAccount).then(result => Cb?.(typeof result === 'object', result));
     return true;
   }
 
@@ -59,7 +59,7 @@ export class BrowserSDK extends ThirdSDK {
     ThirdSDK.sdk?.forgetPlayer();
   }
 
-  private async signIn(): Promise<object | string> {
+  private async signIn(askAccount: AskAccount): Promise<object | string> {
     if (tokens.read()) {
       const { code, data } = await this.attempt({ version: 'base', method: 'token' });
       if (code === ServiceCode.ok) return data;
@@ -70,7 +70,7 @@ export class BrowserSDK extends ThirdSDK {
     let failure: Pick<AccountForm, 'problem' | 'unheard'> = {};
     for (;;) {
       const account = String(LocalStorage.get(ELocalStorage.account, true) ?? '');
-      const typed = await BrowserSDK.askAccount({ account, ...failure });
+      const typed = await askAccount({ account, ...failure });
       if (!typed) return '';
       LocalStorage.set(ELocalStorage.account, typed.account, true);
       const { code, msg, data } = await this.attempt({ version: 'base', method: 'password', ...typed });

@@ -15,7 +15,7 @@ import { UserData } from '../login/UserData';
 import { GameMgr } from '../ui/GameMgr';
 import { neighbour } from '../ui/neighbours';
 import { supplyUi, type TextVerdict } from '../ui/sources';
-import { BrowserSDK } from './BrowserSDK';
+import { type AskAccount, BrowserSDK } from './BrowserSDK';
 import type { SdkParam } from './SdkBase';
 import { ThirdSDK } from './ThirdSDK';
 
@@ -94,9 +94,12 @@ export class SdkHelper {
 
   /**
    * Signs the player in at the platform. `callback` gets the account, or false when the attempts have ended;
-   * a text beside it tells the player why.
+   * a text beside it tells the player why. `askAccount` serves where no platform knows the player.
    */
-  static login(callback: (ok: boolean, data: SignedIn | string) => void): void {
+  static login(
+    callback: (ok: boolean, data: SignedIn | string) => void,
+    askAccount: AskAccount = async () => undefined,
+  ): void {
     if (SdkHelper.isNative) {
       NativeUtils.startLogin(answer => {
         const { ret, uid, token } = parse(answer);
@@ -121,7 +124,7 @@ export class SdkHelper {
     };
     sdk.init({
       Cb: (ok, result) => {
-        if (ok) sdk.SdkLogin({ args: { gaveUp: () => callback(false, '') }, Cb });
+        if (ok) sdk.SdkLogin({ args: { gaveUp: () => callback(false, ''), askAccount }, Cb });
         else {
           logger.warn('[SDKHELP]初始化失败！!', result);
           callback(false, '连接失败');

@@ -1,5 +1,5 @@
 import { G_FunUnlockMgr } from '../adventure/FunUnlockMgr';
-import { type AccountForm, BrowserSDK, type Credentials } from '../ChannelSdk/BrowserSDK';
+import type { AccountForm, Credentials } from '../ChannelSdk/BrowserSDK';
 import { SdkHelper, type SignedIn } from '../ChannelSdk/SdkHelper';
 import { TrackReportMgr } from '../ChannelSdk/TrackReportMgr';
 import { request } from '../core/common/request';
@@ -55,12 +55,12 @@ export class LoginRoad {
   private walk = new Walk();
   private started = false;
   private submitForm: ((typed?: Credentials) => void) | undefined;
+  private stopWaiting = () => {};
   /** When each stage began, to tell where the time went. */
   private times: [LoginStage, number][] = [];
 
   constructor(private readonly screen: LoginScreen) {
     TrackReportMgr.init();
-    BrowserSDK.askAccount = form => this.openForm(form);
   }
 
   // Taps and calls from outside
@@ -147,10 +147,18 @@ export class LoginRoad {
   // Who plays
 
   private startAuth(walk: Walk): void {
+    this.awaitAnswer(walk);
+    SdkHelper.login(
+      (ok, data) => this.onAuthResult(walk, ok, data),
+      form => this.openForm(walk, form),
+    );
+  }
+
+  /** Some platforms say nothing when the player closes their window. A late answer still counts. */
+  private awaitAnswer(walk: Walk): void {
     this.enter('signingIn');
-    SdkHelper.login((ok, data) => this.onAuthResult(walk, ok, data));
-    // Some platforms say nothing when the player closes their window. A late answer still counts.
-    game.after(patience, () => {
+    this.stopWaiting();
+    this.stopWaiting = game.after(patience, () => {
       if (!walk.ended && this.stage === 'signingIn') this.enter('signInFailed');
     });
   }
@@ -175,8 +183,9 @@ export class LoginRoad {
   }
 
   /** Gives what the player types; nothing when the road is left first. */
-  private async openForm(form: AccountForm): Promise<Credentials | undefined> {
-    const { walk } = this;
+  private async openForm(walk: Walk, form: AccountForm): Promise<Credentials | undefined> {
+    // An attempt of an earlier walk has failed late. The form belongs to the present one.
+    if (walk.ended) return undefined;
     this.form = form;
     this.enter('form');
     try {
@@ -191,7 +200,7 @@ export class LoginRoad {
       if (!walk.ended) {
         this.submitForm = undefined;
         this.form = undefined;
-        this.enter('signingIn');
+        this.awaitAnswer(walk);
       }
     }
   }

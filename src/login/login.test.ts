@@ -201,6 +201,27 @@ describe('in a browser', () => {
     await reached('servers');
   });
 
+  it('an attempt that fails after a new login has begun leaves its form alone', async () => {
+    await open('browser');
+    await reached('form');
+    const machine = host();
+    const { http } = machine;
+    let fail: (() => void) | undefined;
+    machine.http = () => new Promise((_, reject) => (fail = () => reject(new Error('too late'))));
+    road.submit('hasty', 'secret');
+    await expect.poll(() => fail).toBeDefined();
+    game.step(20);
+    expect(road.stage).toBe('signInFailed');
+    machine.http = http;
+    road.showLogin();
+    await reached('form');
+    fail!();
+    await new Promise(resolve => setTimeout(resolve, 20));
+    expect(road.form).toEqual({ account: 'hasty' });
+    road.submit('hasty', 'secret');
+    await reached('servers');
+  });
+
   it('leaving the form for a new login leaves nothing behind', async () => {
     await open('browser');
     await reached('form');
