@@ -19,8 +19,8 @@ export class Stack {
 
   constructor(
     readonly node: Node,
-    /** Called with a page that was closed. */
-    private readonly closed: (page: UIPage) => void,
+    /** Called with a page that was closed, and whether taps have gone to it until now. */
+    private readonly closed: (page: UIPage, touched: boolean) => void,
   ) {}
 
   getTop(): UIPage | null {
@@ -41,12 +41,13 @@ export class Stack {
   pop(page: UIPage, refresh = true): void {
     if (page.stack !== this) return;
     logger.log(`pop>>${page.config.name}`);
+    const touched = page.touched;
     page.node.siblingIndex = 0;
     this.remove(page);
     page.stack = undefined;
     page.deactivate();
     if (page.config.onPop === E_PAGE_OP.HIDE) logger.log(`hide node ${page.node.name}`);
-    this.closed(page);
+    this.closed(page, touched);
     if (refresh) void this.refresh();
   }
 

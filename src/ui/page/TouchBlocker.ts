@@ -8,10 +8,14 @@ const patience = 10_000;
 /** Milliseconds after which the player sees that something is on its way. */
 const signAfter = 700;
 
-/** Keeps touches away from everything while pages open. */
+/** Milliseconds in which nobody can have seen yet that a page has gone. */
+const reaction = 250;
+
+/** Keeps touches away from everything while pages open, and right after one has closed. */
 export class TouchBlocker {
   /** Counts the openings, so that a page that is late does not shorten the time of a newer one. */
   private latest = 0;
+  private opening = false;
   private cancelRelease: (() => void) | undefined;
   private cancelSign: (() => void) | undefined;
   private sign: Node | undefined;
@@ -24,6 +28,7 @@ export class TouchBlocker {
   /** Blocks until the returned function has been called and its time, in seconds, has passed. */
   block(page: string): (seconds: number) => void {
     const turn = ++this.latest;
+    this.opening = true;
     this.node.active = true;
     this.cancelSign ??= game.after(signAfter, () => this.showSign());
     this.releaseAfter(patience, () => logger.error(`Page ${page} takes too long to open`));
@@ -32,6 +37,14 @@ export class TouchBlocker {
       this.hideSign();
       this.releaseAfter(seconds * 1000);
     };
+  }
+
+  /** A page has gone. A tap that comes now still means that page, not the button that it covered. */
+  pageLeft(): void {
+    // An opening gives the screen back itself, and later.
+    if (this.opening) return;
+    this.node.active = true;
+    this.releaseAfter(reaction);
   }
 
   private showSign(): void {
@@ -48,6 +61,7 @@ export class TouchBlocker {
   private releaseAfter(milliseconds: number, tell?: () => void): void {
     this.cancelRelease?.();
     this.cancelRelease = game.after(milliseconds, () => {
+      this.opening = false;
       this.hideSign();
       this.node.active = false;
       tell?.();

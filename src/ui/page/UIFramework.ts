@@ -42,7 +42,7 @@ export class UIFramework extends Component {
     for (const layer of layers) {
       const node = this.node.addChild(fullScreenNode(`LAYER_${E_PAGE_LAYER[layer]}`));
       this.rootNodes.set(layer, node);
-      this.stacks.set(layer, new Stack(node, page => this.onClosed(page)));
+      this.stacks.set(layer, new Stack(node, (page, touched) => this.onClosed(page, touched)));
     }
     this.blocker = new TouchBlocker(this.node.addChild(fullScreenNode('LoadingMask')));
   }
@@ -137,7 +137,8 @@ export class UIFramework extends Component {
     await stack.refresh();
   }
 
-  private onClosed(page: UIPage): void {
+  private onClosed(page: UIPage, touched: boolean): void {
+    if (touched) this.blocker.pageLeft();
     const { config } = page;
     if (config.onPop === E_PAGE_OP.DESTROY) {
       page.destroyAfter(config.clearTime || UIFramework.clearTime, () => this.forget(page));

@@ -140,6 +140,12 @@ export class UIPage {
     return ui instanceof PopWindow || (ui?.direction === ViewDirection.Middle && uiNode.child('bg') !== null);
   }
 
+  /** Whether a tap in the middle of the screen goes to the page. */
+  get touched(): boolean {
+    const { width, height } = game.visibleSize;
+    return game.touch.hit(width / 2, height / 2)?.isInside(this.node) ?? false;
+  }
+
   /** The part of the screen that the page's content takes: the rectangle of its child "root". */
   getContentSize(): Rect | undefined {
     const root = this.uiNode?.valid ? this.uiNode.child('root') : null;

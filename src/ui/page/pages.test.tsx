@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { COMMON_MSG, ViewDirection } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { game, headlessHost, type Prefab, prefab, prefabs, setHost } from '../../engine';
+import { build, game, headlessHost, type Prefab, prefab, prefabs, setHost } from '../../engine';
 import { Helper } from '../Helper';
 import { PopWindow } from '../window/PopWindow';
 import { UIbase, UIType } from '../window/UIbase';
@@ -134,6 +134,25 @@ describe('opening and closing', () => {
     expect(names()).toBe('UI_Bag');
     tap(20, 20);
     expect(names()).toBe('');
+  });
+
+  it('keeps quick further taps on a popup that has just closed from what lies below', async () => {
+    const below = vi.fn();
+    game.root.addChild(build(<button w={200} h={200} click={below} />), 0);
+    const tap = () => {
+      game.touch.start(1, 20, 20);
+      game.touch.end(1, 20, 20);
+    };
+    void UIFramework.push('UI_Bag');
+    await run(0.4);
+    for (let i = 0; i < 3; i++) {
+      tap();
+      await run(0.05);
+    }
+    expect([names(), below.mock.calls.length]).toEqual(['', 0]);
+    await run(0.2);
+    tap();
+    expect(below).toHaveBeenCalledOnce();
   });
 
   it('finds a page again that was closed a moment ago, and builds a new one later', async () => {
