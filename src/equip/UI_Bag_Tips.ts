@@ -5,7 +5,7 @@ import { Label, RichText, register, ScrollView } from '../engine';
 import { RoleData } from '../hero/RoleData';
 import { G_RoleHeadData } from '../hero/RoleHeadData';
 import { item_tools } from '../ui/items/item_tools';
-import { openUI } from '../ui/page/opening';
+import { openFeature } from '../ui/page/openFeature';
 import { UIbase, UIType } from '../ui/window/UIbase';
 import { BagData } from './BagData';
 import { choicesOf, dropsOf, showContents } from './giftContent';
@@ -81,6 +81,7 @@ export class UI_Bag_Tips extends UIbase {
     const { Id, ResType } = this.item!.config;
     const row = G_RoleHeadData.getConfigByItemId(Id, ResType);
     this.close();
-    void openUI('UI_RoleHead', ResType === EItemType.head_frame ? ERoleHeadTab.FRAME : ERoleHeadTab.HEAD, row?.Id);
+    const tab = ResType === EItemType.head_frame ? ERoleHeadTab.FRAME : ERoleHeadTab.HEAD;
+    void openFeature('UI_RoleHead', '头像', [], tab, row?.Id);
   }
 }

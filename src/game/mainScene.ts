@@ -22,6 +22,10 @@ const firstPages: Partial<Record<PageName, Prefab>> = {
 };
 for (const [name, layout] of Object.entries(firstPages)) prefabs.define(name, layout);
 
+/** They tell the player that the network is gone, when nothing can be fetched any more. */
+const messages = ['item_tipsNode', 'UI_ConfirmDialog_Login'];
+void game.usable.then(() => Promise.allSettled(messages.map(name => prefabs.load(name))));
+
 /** The scene in which everything after the loading screen happens: it holds the pages and the managers. */
 game.defineScene('MainScene', {
   async preload(progress) {

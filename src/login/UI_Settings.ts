@@ -9,6 +9,7 @@ import { item_role_head } from '../hero/item_role_head';
 import { RoleData } from '../hero/RoleData';
 import { G_RoleHeadData } from '../hero/RoleHeadData';
 import { GameMgr } from '../ui/GameMgr';
+import { openFeature } from '../ui/page/openFeature';
 import { openUI } from '../ui/page/opening';
 import type { PageName } from '../ui/page/pageTable';
 import type { UIPage } from '../ui/page/UIPage';
@@ -105,7 +106,7 @@ export class UI_Settings extends PopWindow {
   private changeHead(): void {
     if (App.instance.isAudit) return;
     SdkHelper.destroyUserInfoButton();
-    void openUI('UI_RoleHead');
+    void openFeature('UI_RoleHead', '头像');
   }
 
   /** Over the button that takes the platform's picture over lies one of the platform, which asks the player. */
