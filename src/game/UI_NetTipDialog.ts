@@ -2,9 +2,9 @@ import { COMMON_MSG, ViewDirection } from '../core/Enums';
 import { i18nLanguage } from '../core/language';
 import { Label, register } from '../engine';
 import { errorText } from '../ui/GameMgr';
+import { neighbour, openWindow } from '../ui/neighbours';
 import { UIbase, UIType } from '../ui/window/UIbase';
 import { attempt } from './attempt';
-import { data, openWindow } from './features';
 
 /** The text for codes that have none of their own. */
 const defaultText = 'ErrorCode_Default';
@@ -32,7 +32,7 @@ export class UI_NetTipDialog extends UIbase {
     attempt(
       () => openWindow('UI_guide')?.over(),
       () => openWindow('UI_Main')?.stopAutoMode(),
-      () => data('TerritoryData')?.stopAutoMode(),
+      () => neighbour('TerritoryData')?.stopAutoMode(),
     );
   }
 

@@ -11,12 +11,12 @@ import { BundleMgr } from '../ui/assets/BundleMgr';
 import { UI_Wait } from '../ui/feedback/UI_Wait';
 import { GameMgr } from '../ui/GameMgr';
 import { Helper } from '../ui/Helper';
+import { neighbour, openWindow } from '../ui/neighbours';
 import { E_PAGE_LAYER, UICLEARTIME } from '../ui/page/PageConfigs';
 import { UIFramework } from '../ui/page/UIFramework';
 import { RedPointMgr } from '../ui/redpoint/RedPointMgr';
 import { sources } from '../ui/sources';
 import { attempt } from './attempt';
-import { data, openWindow } from './features';
 import { Launcher } from './Launcher/Launcher';
 
 /** Numbers of the places in the chat from which a shared card leads into the game. */
@@ -40,7 +40,7 @@ export class gameScene extends Component {
   override onLoad(): void {
     if (host().platform !== 'wechat') return;
     const { query, scene } = host().launchOptions();
-    const welfare = data('WelfareData');
+    const welfare = neighbour('WelfareData');
     const sent = query['transmits'];
     if (welfare && sent) welfare.inviteCode = decoded(sent).replace('invateCode=', '');
     this.noteShare(scene);
@@ -71,12 +71,12 @@ export class gameScene extends Component {
 
   private initSocket(): void {
     WS.init({
-      roleId: () => data('UserData')?.userBase.id,
+      roleId: () => neighbour('UserData')?.userBase.id,
       login: async () => {
-        const user = data('UserData');
+        const user = neighbour('UserData');
         return user?.loginInfo ? (await user.login(user.loginInfo)).error : undefined;
       },
-      resume: async () => (await data('UserData')!.reconnect()).error,
+      resume: async () => (await neighbour('UserData')!.reconnect()).error,
       relinked: full => (full ? this.initAllMgr() : this.reconnect()),
       showWait: shown => UI_Wait.Instance?.toggle(shown),
       openErrorDialog: () => {
@@ -109,7 +109,7 @@ export class gameScene extends Component {
     UIFramework.clearTime = 0;
     attempt(
       () => RedPointMgr.Instance.clearAll(),
-      () => openWindow('Scene_main') && data('LootDropNpcMgr')?.clear(),
+      () => openWindow('Scene_main') && neighbour('LootDropNpcMgr')?.clear(),
       () => openWindow('Scene_main')?.close(),
       () => openWindow('UI_Main')?.close(),
     );
@@ -136,7 +136,7 @@ export class gameScene extends Component {
       () => openWindow('Scene_main')?.setEquipPauseEnd(),
       () => {
         // Without it no heartbeat is sent.
-        const user = data('UserData');
+        const user = neighbour('UserData');
         if (user) user.userBase.id = undefined;
       },
       () => openWindow('UI_guide')?.over(),
@@ -155,7 +155,7 @@ export class gameScene extends Component {
   clearData(): void {
     attempt(
       () => DataMgr.clear(),
-      () => data('AnvilDta')?.clear(),
+      () => neighbour('AnvilDta')?.clear(),
       () => WS.end(),
       () => openWindow('UI_guide')?.over(),
       () => EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.CLEAR_DATA),
@@ -192,7 +192,7 @@ export class gameScene extends Component {
   }
 
   private noteShare(scene: number): void {
-    const welfare = data('WelfareData');
+    const welfare = neighbour('WelfareData');
     if (welfare && shareScenes.includes(scene)) welfare.isShareLaunch = true;
   }
 

@@ -13,7 +13,7 @@ import type { UIbase } from './window/UIbase';
 interface Data {
   ActivityLuckData: { diceNum: number };
   ActivityPvpArenaData: { getAttackCount(): { count: number }; requestCrossArenaInfo(): unknown };
-  AnvilDta: { level: number; originLevel: number };
+  AnvilDta: { level: number; originLevel: number; clear(): void };
   ArenaData: { arenaNtf?: { challengeCount: number } };
   CardsData: {
     roleCardInfo?: { summonKey: number };
@@ -50,6 +50,7 @@ interface Data {
   };
   HerosCanyonData: { requestBattleInfo(done: () => void): unknown };
   LootDropAdventureMgr: { getLootDropDamageCount(): number };
+  LootDropNpcMgr: { clear(): void };
   MailData: { initMail(): unknown };
   MineData: { battleStormMoney: number };
   PartnerData: { ignore_tip_feast?: boolean };
@@ -82,9 +83,17 @@ interface Data {
     glyphNum(itemId: number): number;
   };
   TowerData: { _giveUp: boolean };
-  TerritoryData: { homematerials: number; getInfo(roleId: string): unknown };
+  TerritoryData: { homematerials: number; getInfo(roleId: string): unknown; stopAutoMode(): void };
+  UserData: {
+    userBase: { id?: string | undefined };
+    loginInfo?: unknown;
+    /** Log in again with an identity, or go on with the session. Both give the reply, or fail with its code. */
+    login(identity: unknown): Promise<{ error: number }>;
+    reconnect(): Promise<{ error: number }>;
+  };
   WelfareData: {
     inviteCode: string;
+    isShareLaunch: boolean;
     /** Asks the platform for a kind of reminder ("notify_arena"); calls back whatever the player chose. */
     reqSaveNotifySetting?(kind: string, on: boolean, done: () => void): unknown;
   };
@@ -101,10 +110,21 @@ export function neighbour<K extends DataName>(name: K): Data[K] | undefined {
 interface Windows {
   UI_Drama: UIbase;
   UI_GM: UIbase;
-  UI_Main: UIbase & { showAddPower(): void };
+  UI_Login: UIbase & {
+    /** Shows the server list and the enter button again. */
+    showBtns(): void;
+    /** Back to the first step of signing in. */
+    relogin(): void;
+    sdkSwitchAccount(success: boolean, uid: string, token: string): void;
+  };
+  UI_Main: UIbase & { showAddPower(): void; stopAutoMode(): void };
   UI_guide: UIbase & { over(): void };
   UI_Story: UIbase;
-  Scene_main: UIbase & { changeEquipPause(reason: EPAUSEREASON, on?: boolean): void; setEquipPauseEnd(): void };
+  Scene_main: UIbase & {
+    changeEquipPause(reason: EPAUSEREASON, on?: boolean): void;
+    setEquipPauseEnd(): void;
+    reLink(): void;
+  };
 }
 
 /** The window of a page that is open. */
