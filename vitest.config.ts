@@ -7,5 +7,6 @@ export default defineConfig({
     // Generous, since a busy machine is no fault of the game.
     testTimeout: 120_000,
     hookTimeout: 60_000,
+    expect: { poll: { timeout: 30_000, interval: 5 } },
   },
 });

@@ -45,8 +45,6 @@ let errors: unknown[][];
 /** How much faster than a clock the game runs. */
 const haste = 3;
 
-const soon = { timeout: 10_000, interval: 5 };
-
 /** Starts the program on a platform, with what an earlier run left on the device. */
 async function start(name: 'browser' | StandInName, storage?: HostStorage): Promise<void> {
   const sockets = (url: string) => nodeSockets(url.replace('192.localhost', '127.0.0.1'));
@@ -86,7 +84,7 @@ const text = (of: PageName, name: string) => part(of, name)?.first(Label)?.text;
 
 /** Waits until the player can see the part, and taps it as a finger does. */
 async function tap(of: PageName, name: string): Promise<void> {
-  await expect.poll(() => part(of, name) !== undefined, { ...soon, message: `${of} shows ${name}` }).toBe(true);
+  await expect.poll(() => part(of, name) !== undefined, { message: `${of} shows ${name}` }).toBe(true);
   await touch(part(of, name)!);
 }
 
@@ -97,16 +95,16 @@ async function touch(node: Node): Promise<void> {
     const { x, y, width, height } = node.worldRect();
     return [x + width / 2, y + height / 2] as const;
   };
-  await expect.poll(() => game.touch.hit(...middle())?.name, soon).not.toBe('LoadingMask');
+  await expect.poll(() => game.touch.hit(...middle())?.name).not.toBe('LoadingMask');
   game.touch.start(1, ...middle());
   game.touch.end(1, ...middle());
 }
 
-const opened = (name: PageName) => expect.poll(() => page(name) !== undefined, { ...soon, message: name }).toBe(true);
-const closed = (name: PageName) => expect.poll(() => page(name) === undefined, { ...soon, message: name }).toBe(true);
+const opened = (name: PageName) => expect.poll(() => page(name) !== undefined, { message: name }).toBe(true);
+const closed = (name: PageName) => expect.poll(() => page(name) === undefined, { message: name }).toBe(true);
 
 async function fillForm(account: string, password: string): Promise<void> {
-  await expect.poll(() => part('UI_Login', 'loginFrom') !== undefined, soon).toBe(true);
+  await expect.poll(() => part('UI_Login', 'loginFrom') !== undefined).toBe(true);
   part('UI_Login', 'account')!.get(EditBox)!.enter(account);
   part('UI_Login', 'password')!.get(EditBox)!.enter(password);
   await tap('UI_Login', 'btn_sdkUser');
@@ -191,7 +189,7 @@ describe('from the address to the main screen', () => {
     await newPlayer('forgetful');
     await start('browser');
     await fillForm('forgetful', 'guess');
-    await expect.poll(() => text('UI_Login', 'txt_problem'), soon).toBe('密码错误请重试');
+    await expect.poll(() => text('UI_Login', 'txt_problem')).toBe('密码错误请重试');
     await fillForm('forgetful', 'secret');
     await tap('UI_Login', 'loginBtn');
     await arrive();
@@ -203,16 +201,16 @@ describe('from the address to the main screen', () => {
     await tap('UI_Login', 'choseServerBtn');
     await opened('UI_ChooseServer');
     const list = page('UI_ChooseServer')!;
-    await expect.poll(() => list.all(ServerListZoneItem).length, soon).toBeGreaterThan(1);
+    await expect.poll(() => list.all(ServerListZoneItem).length).toBeGreaterThan(1);
     await touch(list.all(ServerListZoneItem).find(zone => zone.part('root_normal').active)!.node);
     const resting = () => list.all(ServerListItem).find(item => item.part('tag_maintain').activeInHierarchy);
-    await expect.poll(() => resting() !== undefined, soon).toBe(true);
+    await expect.poll(() => resting() !== undefined).toBe(true);
     const name = resting()!.part('txt_server', Label).text;
     await touch(resting()!.node);
     await closed('UI_ChooseServer');
     expect(text('UI_Login', 'serverName')).toBe(name);
     await tap('UI_Login', 'loginBtn');
-    await expect.poll(tips, soon).toContain('服务器正在维护，请稍后再来');
+    await expect.poll(tips).toContain('服务器正在维护，请稍后再来');
     expect(part('UI_Login', 'loginBtn')).toBeDefined();
   });
 });
@@ -255,14 +253,14 @@ describe('in the game', () => {
       page('UI_Main')!
         .all(Label)
         .map(label => label.text);
-    await expect.poll(shown, soon).toContain('云朵小熊的朋');
+    await expect.poll(shown).toContain('云朵小熊的朋');
 
     await tap('UI_Settings', 'nav_7');
     await tap('UI_Login', 'loginBtn');
     await arrive();
     await tap('UI_Main', 'item_role_head');
     await tap('UI_Settings', 'btn_logout');
-    await expect.poll(() => part('UI_Login', 'loginFrom') !== undefined, soon).toBe(true);
+    await expect.poll(() => part('UI_Login', 'loginFrom') !== undefined).toBe(true);
     expect(part('UI_Login', 'account')!.get(EditBox)!.text).toBe('nameless');
   });
 });

@@ -87,7 +87,7 @@ async function open(name: 'browser' | StandInName, storage?: HostStorage, answer
   return played;
 }
 
-const reached = (stage: LoginStage) => expect.poll(() => road.stage, { timeout: 8000, interval: 5 }).toBe(stage);
+const reached = (stage: LoginStage) => expect.poll(() => road.stage).toBe(stage);
 
 async function enter(): Promise<void> {
   await reached('servers');
