@@ -71,12 +71,7 @@ export class RoleData extends RoleCounters {
 
   /** At each login, with the tables loaded. */
   init(): void {
-    this.addExpTeam = [];
-    this.addLevelTeam = [];
-    this.addPowerTeam = [];
-    this._isDecompare = 0;
-    this.rolebase = emptyRole();
-    this.roleChest = new serverproto.RoleChest();
+    this.forgetRole();
     for (const { config } of Helper.getTable('RoleLvCfg')?.table.values() ?? []) {
       this.maxLevel = Math.max(this.maxLevel, config.Id);
     }
@@ -94,17 +89,21 @@ export class RoleData extends RoleCounters {
 
   /** Drops the state of the player who signed out. */
   clear(): void {
+    this.forgetRole();
+    this.heroConfig = {};
+    this.privilegeKV = undefined;
+    this.privilegeCard = undefined;
+    this.Transfering = false;
+    this.showPowerChange = true;
+  }
+
+  private forgetRole(): void {
     this.addExpTeam = [];
     this.addLevelTeam = [];
     this.addPowerTeam = [];
     this._isDecompare = 0;
     this.rolebase = emptyRole();
     this.roleChest = new serverproto.RoleChest();
-    this.heroConfig = {};
-    this.privilegeKV = undefined;
-    this.privilegeCard = undefined;
-    this.Transfering = false;
-    this.showPowerChange = true;
   }
 
   // The record in other words

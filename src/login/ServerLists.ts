@@ -1,4 +1,5 @@
 import { SERVERCHOOSE_MSG } from '../core/Enums';
+import { EventMgr } from '../core/EventMgr';
 import { Label, register } from '../engine';
 import { InfiniteCell } from '../ui/lists/InfiniteCell';
 import { InfiniteList } from '../ui/lists/InfiniteList';
@@ -74,6 +75,7 @@ export class ServerListZoneList extends UIbase {
 /** The player has decided: everybody who shows the server hears it. */
 function choose({ ServerId }: ServerEntry): void {
   G_ServerListData.setChooseServerId(ServerId);
+  EventMgr.Instance.GameEvent.Dispatch(SERVERCHOOSE_MSG.ON_SERVER_CHOOSE);
 }
 
 /** The servers of the marked zone, the newest first. */
@@ -84,10 +86,7 @@ export class ServerListAll extends UIbase {
 
   override InitUI(): void {
     const list = this.part('root_server_list', InfiniteList);
-    list.CallBack = (entry: ServerEntry) => {
-      choose(entry);
-      this.emit(SERVERCHOOSE_MSG.ON_SERVER_CHOOSE);
-    };
+    list.CallBack = choose;
     this.on(SERVERCHOOSE_MSG.SWITCH_ZONE, (groupId?: number) => {
       if (!groupId || !this.node.activeInHierarchy) return;
       const servers = G_ServerListData.getServerList(groupId);
@@ -105,10 +104,7 @@ export class ServerListRecommend extends UIbase {
   }
 
   override InitUI(): void {
-    this.part('root_recommend_list', InfiniteList).CallBack = (entry: ServerEntry) => {
-      choose(entry);
-      this.emit(SERVERCHOOSE_MSG.ON_SERVER_CHOOSE);
-    };
+    this.part('root_recommend_list', InfiniteList).CallBack = choose;
   }
 
   override async Show(): Promise<void> {

@@ -9,22 +9,25 @@ const enough = '#00AB65';
 const short = '#ff0000';
 
 /** What an action costs, and what happens at either answer. */
-export interface CostQuestion {
-  itemKey: number;
-  desc: string;
-  needNum?: number | undefined;
-  confirmCb?: (() => void) | undefined;
-  cancelCb?: (() => void) | undefined;
-  confirmText?: string | undefined;
-  cancelText?: string | undefined;
-}
+export type CostQuestion = [
+  itemKey: number,
+  desc: string,
+  needNum?: number,
+  confirmCb?: () => void,
+  cancelCb?: () => void,
+  confirmText?: string,
+  cancelText?: string,
+];
 
 /** Asks before an action that costs an item, and tells where to get the item when the player has too few. */
 export abstract class CostDialog extends UIbase {
   override direction = ViewDirection.Middle;
   override UItype = UIType.PopWin;
 
-  private question: CostQuestion = { itemKey: 0, desc: '' };
+  private itemKey = 0;
+  private need = 1;
+  private confirmCb: (() => void) | undefined;
+  private cancelCb: (() => void) | undefined;
   /** Runs once while the dialog closes. */
   private answer: (() => void) | undefined;
 
@@ -33,21 +36,23 @@ export abstract class CostDialog extends UIbase {
     this.on(COMMON_MSG.DATA_CHANGE, this.showRes);
   }
 
-  protected ask(question: CostQuestion): void {
-    this.question = question;
+  protected ask(...[itemKey, desc, needNum = 1, confirmCb, cancelCb, confirmText, cancelText]: CostQuestion): void {
+    this.itemKey = itemKey;
+    this.need = needNum;
+    this.confirmCb = confirmCb;
+    this.cancelCb = cancelCb;
     this.answer = undefined;
-    this.part('desc', RichText).text = question.desc;
-    this.part('confirmLb', Label).text = question.confirmText ?? '刷新';
-    this.part('cancelLb', Label).text = question.cancelText ?? '取消';
+    this.part('desc', RichText).text = desc;
+    this.part('confirmLb', Label).text = confirmText ?? '刷新';
+    this.part('cancelLb', Label).text = cancelText ?? '取消';
     this.showRes();
   }
 
   showRes(): void {
-    const { itemKey } = this.question;
+    const { itemKey, need } = this;
     if (!itemKey) return;
     resTips(this.part('icon'), itemKey);
     const own = player.ownNum(itemKey);
-    const need = this.need;
     const owned = this.part('resNumLb', Label);
     owned.text = need ? String(own) : '免费';
     owned.color = own >= need ? enough : short;
@@ -57,15 +62,14 @@ export abstract class CostDialog extends UIbase {
   }
 
   B_confirm(): void {
-    const { itemKey, confirmCb } = this.question;
-    const { need } = this;
-    if (player.ownNum(itemKey) >= need) this.answer = confirmCb;
+    const { itemKey, need } = this;
+    if (player.ownNum(itemKey) >= need) this.answer = this.confirmCb;
     else void openUI('UI_PropsGetWays', itemKey, need);
     this.close();
   }
 
   B_cancel(): void {
-    this.answer = this.question.cancelCb;
+    this.answer = this.cancelCb;
     this.close();
   }
 
@@ -73,9 +77,5 @@ export abstract class CostDialog extends UIbase {
     const { answer } = this;
     this.answer = undefined;
     answer?.();
-  }
-
-  private get need(): number {
-    return this.question.needNum ?? 1;
   }
 }

@@ -1,5 +1,5 @@
 import { register } from '../../engine';
-import { CostDialog } from './CostDialog';
+import { CostDialog, type CostQuestion } from './CostDialog';
 
 /** The plain question before an action that costs an item. */
 export class UI_Confirm_Res extends CostDialog {
@@ -9,15 +9,7 @@ export class UI_Confirm_Res extends CostDialog {
 
   static Instance: UI_Confirm_Res | undefined;
 
-  override init(
-    itemKey: number,
-    desc: string,
-    needNum?: number,
-    confirmCb?: () => void,
-    cancelCb?: () => void,
-    confirmText?: string,
-    cancelText?: string,
-  ): void {
-    this.ask({ itemKey, desc, needNum, confirmCb, cancelCb, confirmText, cancelText });
+  override init(...question: CostQuestion): void {
+    this.ask(...question);
   }
 }

@@ -1,6 +1,6 @@
 import type { checkBoxType } from '../../core/Enums';
 import { register } from '../../engine';
-import { CostDialog } from './CostDialog';
+import { CostDialog, type CostQuestion } from './CostDialog';
 import { flipTick, isTicked } from './reminders';
 
 /** The same question with a tick that keeps it away until the next login. */
@@ -13,18 +13,9 @@ export class UI_Confirm_Res_Toggle extends CostDialog {
 
   private type: checkBoxType | undefined;
 
-  override init(
-    type: checkBoxType,
-    itemKey: number,
-    desc: string,
-    needNum?: number,
-    confirmCb?: () => void,
-    cancelCb?: () => void,
-    confirmText?: string,
-    cancelText?: string,
-  ): void {
+  override init(type: checkBoxType, ...question: CostQuestion): void {
     this.type = type;
-    this.ask({ itemKey, desc, needNum, confirmCb, cancelCb, confirmText, cancelText });
+    this.ask(...question);
     this.setCheckboxOn();
   }
 
