@@ -140,7 +140,11 @@ export class FunUnlockMgr extends SingleBase {
   // Notices
 
   private onStartup({ roleBase }: serverproto.SCStartupInfoNtf): void {
-    this.funUnlock = Object.keys(roleBase?.funUnlock ?? {}).map(Number);
+    const open = Object.keys(roleBase?.funUnlock ?? {}).map(Number);
+    // With the main screen there, the connection was lost and is back: the player has not heard of what opened since.
+    const unheard = openWindow('UI_Main') ? open.filter(id => !this.funUnlock.includes(id)) : [];
+    this.funUnlock = open.filter(id => !unheard.includes(id));
+    for (const data of unheard) this.onUnlock({ data });
     this.check();
   }
 

@@ -58,19 +58,16 @@ export class UI_Main extends UIbase {
   }
 
   override _onLoad(): void {
-    this.showName();
-    this.showCoins();
-    this.showCrystals();
-    this.showPower();
-    this.showStones();
-    this.showAnvil();
-    this.showSuit();
+    this.showRole();
     this.stopAutoMode();
     this.listen();
     this.emit(SDK_REPORT_MSG.track_login, 3);
   }
 
   private listen(): void {
+    // Also after a lost connection, which may have taken the notices of changes with it.
+    this.on(COMMON_MSG.ROLE_DATA_STARTUP, this.showRole);
+    this.on(EQUIP_MSG.START, this.showSuit);
     this.on(COMMON_MSG.MONEY_RESET, this.showCoins);
     this.on(COMMON_MSG.MONEY_CHANGE, this.gainCoins);
     this.on(COMMON_MSG.SPAR_CHANGE, this.showCrystals);
@@ -105,6 +102,16 @@ export class UI_Main extends UIbase {
   }
 
   // What the role has
+
+  private showRole(): void {
+    this.showName();
+    this.showCoins();
+    this.showCrystals();
+    this.showPower();
+    this.showStones();
+    this.showAnvil();
+    this.showSuit();
+  }
 
   private showName(): void {
     this.part('nickName', Label).text = UserData.Instance.userBase.nick_name ?? '';

@@ -150,6 +150,19 @@ describe('arriving', () => {
   });
 });
 
+it('a lost connection comes back with all that changed meanwhile, and new functions are presented', async () => {
+  await arrive();
+  const roleBase = { coin: 777, fightPower: 900, baseLevel: 4, funUnlock: { [EUnlockId.KEY_1]: 1 } };
+  receive(CMD.SC_STARTUP_INFO_NTF, serverproto.SCStartupInfoNtf, { roleBase });
+  await play(1);
+  const level = item_attribute.Instance!.part('levelName', Label).text;
+  expect([text('golds').trim(), text('powerNum'), level.slice(0, 2)]).toEqual(['777', '900', '4级']);
+  expect([main().part('nav_4').child('lock')!.active, UIFramework.getTop()?.config.name]).toEqual([
+    false,
+    'UI_FunUnlock',
+  ]);
+});
+
 describe('buttons', () => {
   const adventure = () => main().part('nav_4');
   const isGrey = () => adventure().first(Sprite)!.grey;

@@ -41,6 +41,7 @@ export class item_attribute extends UIbase {
     this.part('addExps').active = false;
     this.part('transfer_bubble').active = false;
     this.on(ROLE_MSG.ATTR_RESET, this.showAttributes);
+    this.on(COMMON_MSG.ROLE_DATA_STARTUP, this.showRole);
     this.on(COMMON_MSG.EXP_CHANGE, (delta: number, target: number) => this.addExp(delta, target));
     this.on(COMMON_MSG.ON_NICKNAME_CHANGE, this.showHead);
     this.on(HERO_MSG.CHANGEHERO, this.showHead);
@@ -50,11 +51,12 @@ export class item_attribute extends UIbase {
 
   /** The lines of the attributes load after the panel. */
   override start(): void {
-    const { baseExp, baseLevel } = RoleData.Instance.rolebase;
-    this.nowExp = baseExp;
-    this.nowLevel = baseLevel;
-    this.showLevel();
-    this.showAttributes();
+    this.showRole();
+  }
+
+  /** Also after a lost connection, which may have taken the notices of changes with it. */
+  private showRole(): void {
+    this.clearLevelUpAni();
     this.showHead();
     this.showRedPoints();
   }
