@@ -6,6 +6,10 @@ import { FieldFrame, ground, Stage } from './Stage';
 
 const sceneHeight = 1624;
 
+/** What screens show beside the field lies in the shade. */
+const shade = '#12252DB8';
+const beside = 2 * widest;
+
 /** A cloud that crosses the sky; `y` above the ground. */
 function Cloud({ y, size, time, from }: { y: number; size: number; time: number; from: number }): Element {
   const end = widest / 2 + 160;
@@ -91,8 +95,14 @@ const fireflies = [
 
 export default prefab(() => (
   <node name="Scene_main" use={Scene_main}>
-    <mask name="stage" use={Stage}>
+    <node name="stage" use={Stage}>
       <node name="field" use={FieldFrame}>
+        {/* On screens wider than the field the land goes on beside it, mirrored. */}
+        <node name="sides">
+          {[-2, -1, 1, 2].map(place => (
+            <sprite w={widest} h={sceneHeight} ay={0} x={place * widest} y={-ground} scaleX={place % 2 ? -1 : 1} />
+          ))}
+        </node>
         <sprite name="bg" w={widest} h={sceneHeight} ay={0} y={-ground} />
         <node name="day">
           <Cloud y={610} size={1} time={90} from={0.2} />
@@ -100,8 +110,8 @@ export default prefab(() => (
           <Cloud y={730} size={0.8} time={110} from={0.5} />
         </node>
         <node name="figures" use={FieldFigures}>
-          <node name="root_npc_boss" x={200} y={6} scale={1.25} />
-          <node name="root_npc_1" x={200} scale={1.25} />
+          <node name="root_npc_boss" x={180} y={6} scale={1.25} />
+          <node name="root_npc_1" x={180} scale={1.25} />
           <node name="root_npc_pet_0" x={-262} y={-14} scale={1.1} />
           <node name="root_npc_0" x={-120} y={-2} scale={1.25} />
         </node>
@@ -112,6 +122,8 @@ export default prefab(() => (
         </node>
         <sprite name="front" w={widest} h={sceneHeight} ay={0} y={-ground} />
       </node>
-    </mask>
+      <shape color={shade} w={beside} margins={{ left: -beside, top: 0, bottom: 0 }} />
+      <shape color={shade} w={beside} margins={{ right: -beside, top: 0, bottom: 0 }} />
+    </node>
   </node>
 ));

@@ -25,11 +25,12 @@ export class Scene_main extends UIbase {
   async showBg(hour?: number): Promise<void> {
     const night = isNight(hour);
     const { back, front } = sceneryOf(night);
-    const show = (part: string, picture: string) =>
-      BundleMgr.loadSpriteFrame(picture, this.part(part, Sprite), true).catch(error =>
+    const show = (sprite: Sprite, picture: string) =>
+      BundleMgr.loadSpriteFrame(picture, sprite, true).catch(error =>
         logger.error(`The field has no picture ${picture}`, error),
       );
-    await Promise.all([show('bg', back), show('front', front)]);
+    const sides = this.get('sides')!.children.map(side => show(side.get(Sprite)!, back));
+    await Promise.all([show(this.part('bg', Sprite), back), show(this.part('front', Sprite), front), ...sides]);
     if (!this.valid) return;
     this.part('day').active = !night;
     this.part('night').active = night;

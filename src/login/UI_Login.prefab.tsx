@@ -3,6 +3,7 @@ import { Gleam } from '../ui/effects/shine';
 import { Input, Panel, PlaceButton, PrimaryButton, RichText, Row, Text } from '../ui/kit';
 import { LoadingStrip, loadingHeight } from './LoadingStrip';
 import { UI_Login } from './UI_Login';
+import { form } from './Welcome';
 
 const whole = { left: 0, right: 0, top: 0, bottom: 0 };
 
@@ -73,7 +74,7 @@ function AccountForm(): Element {
       w={610}
       gap={16}
       padding={{ left: 44, right: 44, top: 64, bottom: 34 }}
-      margins={{ x: 0, top: 474 }}
+      margins={{ x: 0, top: form.top }}
     >
       <Row gap={18}>
         <Text role="heading" text="账号" />

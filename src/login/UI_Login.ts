@@ -159,6 +159,7 @@ export class UI_Login extends UIbase implements LoginScreen {
     const { shown, hint } = stages[stage];
     for (const name of parts) this.reveal(this.part(name), shown.includes(name));
     this.part('btn_account').active = shown.includes('btn_account') && SdkHelper.isBrowser;
+    Welcome.stepAside(stage === 'form');
     this.showHint(hint);
     if (offers.includes(stage)) game.becomeUsable();
     if (stage === 'form') this.fillForm();

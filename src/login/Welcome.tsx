@@ -10,6 +10,7 @@ import {
   prefab,
   register,
   Skeleton,
+  stopTweens,
   tween,
 } from '../engine';
 
@@ -18,6 +19,12 @@ const picture = { w: 1000, h: 1624 };
 
 /** Where the party stands, above the lower edge of the screen: high enough for the buttons below it. */
 const ground = 456;
+
+/** The form for account and password: from the free upper edge of the screen to its head, and its height. */
+export const form = { top: 474, h: 452 };
+
+/** Height of the party with its hats. */
+const partyHeight = 350;
 
 /** A strip at the picture's edges that can stand beside itself, mirrored in turn, on screens wider than the picture. */
 const strip = 200;
@@ -84,12 +91,31 @@ export class Welcome extends Component {
 
   private static standing: Node | undefined;
 
+  private asideForm = false;
+
   /** Puts the picture into a node as large as the screen, wherever it was before. */
   static moveTo(parent: Node): void {
     if (!Welcome.standing?.valid) Welcome.standing = welcomeLayout.create();
     const { standing } = Welcome;
     parent.addChild(standing, 0);
     standing.margins = { left: 0, right: 0, top: 0, bottom: 0 };
+  }
+
+  /** The party walks out from behind the form for account and password, and back when it is gone. */
+  static stepAside(form: boolean): void {
+    const welcome = Welcome.standing?.get(Welcome);
+    if (!welcome || welcome.asideForm === form) return;
+    welcome.asideForm = form;
+    const party = welcome.node.child('scene/party')!;
+    stopTweens(party);
+    tween(party).to(0.45, { y: welcome.partyPlace() }, 'sineInOut');
+  }
+
+  /** Height of the party's ground above its usual one. */
+  private partyPlace(): number {
+    if (!this.asideForm) return 0;
+    const room = this.node.height - roomAbove() - form.top - form.h;
+    return Math.min(0, room / this.node.child('scene')!.scaleY - partyHeight - ground);
   }
 
   override onLoad(): void {
@@ -108,6 +134,9 @@ export class Welcome extends Component {
     const scale = Math.max(1, height / picture.h);
     scene.setPosition(0, -height / 2);
     scene.setScale(scale);
+    const party = scene.child('party')!;
+    stopTweens(party);
+    party.y = this.partyPlace();
     this.node.child('title')!.y = height / 2 - titleRoom - roomAbove();
     this.widen(scene.child('sides')!, (width / scale - picture.w) / 2);
   }
@@ -184,9 +213,11 @@ const welcomeLayout: Prefab = prefab(() => (
           <sprite src="start/cloud" {...place} />
         ))}
       </node>
-      <Friend name="fox" x={-265} y={-30} scale={0.78} />
-      <Friend name="hero" x={-125} y={6} scale={1.15} />
-      <Friend name="mage" x={125} y={0} scale={1.12} />
+      <node name="party">
+        <Friend name="fox" x={-265} y={-30} scale={0.78} />
+        <Friend name="hero" x={-125} y={6} scale={1.15} />
+        <Friend name="mage" x={125} y={0} scale={1.12} />
+      </node>
       <node name="petals">
         {Array.from({ length: petals }, () => (
           <sprite src="start/petal" opacity={220} />
