@@ -108,6 +108,7 @@ export class LoginRoad {
       return;
     }
     const walk = this.begin();
+    this.enter('loadingTables');
     void this.run(walk, () => this.showServer(walk));
   }
 
@@ -233,15 +234,7 @@ export class LoginRoad {
   }
 
   private async showServer(walk: Walk): Promise<void> {
-    for (let listed = false; !listed; ) {
-      try {
-        await walk.until(G_ServerListData.requestServerList());
-        listed = true;
-      } catch (reason) {
-        if (walk.ended || reason === 'openid') return;
-        await walk.until(this.screen.confirm(i18nLanguage('txt_server_choose_08')));
-      }
-    }
+    await this.fetchServers(walk);
     const onAlipay = host().platform === 'alipay';
     const entersAlone = !IS_DEVELOP && G_PACK_SUBCHANNEL !== 'main' && (!onAlipay || SdkHelper.IsAutoEnterGame);
     this.enter('servers');
@@ -254,6 +247,19 @@ export class LoginRoad {
     await this.sendNoticeReq();
   }
 
+  /** Asks until there is a list. Fails when nobody is signed in. */
+  private async fetchServers(walk: Walk): Promise<void> {
+    for (;;) {
+      try {
+        await walk.until(G_ServerListData.requestServerList());
+        return;
+      } catch (reason) {
+        if (walk.ended || reason === 'openid') throw reason;
+        await walk.until(this.screen.confirm(i18nLanguage('txt_server_choose_08')));
+      }
+    }
+  }
+
   private async tryToEnter(walk: Walk): Promise<void> {
     if (SdkHelper.isWechat && (await walk.until(SdkHelper.CompareVerByCdn()))) {
       void GameMgr.Instance.showTips('版本过低，请重启游戏更新或删除后更新');
@@ -264,13 +270,16 @@ export class LoginRoad {
   // Connection and role
 
   private async loginByUserName(walk: Walk): Promise<void> {
-    const { __chooseServerUrl__: url, __chooseServerId__: server } = G_ServerListData;
-    if (!url || !server) {
+    // A second tap may have come while the version was being compared.
+    if (this.stage !== 'servers') return;
+    const { __chooseServerId__: server = 0 } = G_ServerListData;
+    if (!G_ServerListData.checkServerState(server)) await this.lookAgain(walk, server);
+    const url = G_ServerListData.__chooseServerUrl__;
+    if (!url) {
       void GameMgr.Instance.showTips('Choose Server URL is error.');
       return;
     }
-    // A second tap may have come while the version was being compared.
-    if (this.stage !== 'servers' || !G_ServerListData.checkServerState(server, true)) return;
+    if (!G_ServerListData.checkServerState(server, true)) return;
     this.times = [];
     this.enter('connecting');
     WS.end();
@@ -294,6 +303,14 @@ export class LoginRoad {
       return;
     }
     await this.enterGame(walk, code === ERROR_ROLE_NOT_FOUND);
+  }
+
+  /** A server that does not take the player may have opened since the list was fetched. */
+  private async lookAgain(walk: Walk, server: number): Promise<void> {
+    this.enter('connecting');
+    await this.fetchServers(walk);
+    if (G_ServerListData.getServerInfoByServerId(server)) G_ServerListData.setChooseServerId(server);
+    this.enter('servers');
   }
 
   private async enterGame(walk: Walk, createRole: boolean): Promise<void> {

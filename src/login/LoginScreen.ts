@@ -11,6 +11,7 @@ export type LoginStage =
   | 'form'
   /** Nobody could be signed in: a button starts again. */
   | 'signInFailed'
+  /** The tables or the list of servers are on their way. */
   | 'loadingTables'
   /** The chosen server and the button that enters it. */
   | 'servers'

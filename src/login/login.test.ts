@@ -242,13 +242,16 @@ describe('when the server does not want or cannot', () => {
     await expect.poll(() => tips).toEqual(['txt_server_choose_07']);
     expect(road.stage).toBe('servers');
 
-    // It begins after the list was fetched.
+    // It begins after the list was fetched, and ends after the next one was.
     G_ServerListData.setChooseServerId(1);
     server.controls!.setZone(1, { state: 2 });
     road.login();
     await expect.poll(() => tips).toContain('登录失败');
+    await reached('servers');
+    G_ServerListData.setChooseServerId(1);
     server.controls!.setZone(1, { state: 0 });
     await enter();
+    expect(G_ServerListData.__chooseServerId__).toBe(1);
   });
 
   it('away: the connection fails, and the list comes when the server is back', async () => {
