@@ -2,15 +2,14 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { App } from '../core/App';
 import { SHARE_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
-import { LocalStorage } from '../core/LocalStorage';
 import { game, type HttpRequest, setHost } from '../engine';
 import { type ScriptedOptions, type StandInName, scriptedHost } from '../engine/host/standIn';
+import { beginProcess } from '../login/fixture';
 import { UserData } from '../login/UserData';
 import { GameMgr } from '../ui/GameMgr';
 import { SdkBase } from './SdkBase';
 import { SdkHelper } from './SdkHelper';
 import { ShareHandle } from './ShareHandle';
-import { ThirdSDK } from './ThirdSDK';
 
 const tips: string[] = [];
 const shares: unknown[][] = [];
@@ -28,11 +27,8 @@ async function start(name: StandInName, options?: ScriptedOptions) {
   played.player.http = http;
   played.host.http = http;
   setHost(played.host);
-  LocalStorage.initStorage();
-  Object.assign(App, { _instance: undefined });
+  beginProcess();
   App.instance.init();
-  Object.assign(ThirdSDK, { sdk: undefined });
-  Object.assign(SdkHelper, { ThirdSDK: undefined });
   SdkHelper.Init();
   return played;
 }

@@ -4,25 +4,11 @@ import { join } from 'node:path';
 import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { buildTables } from '../../content';
 import { type RunningServer, startServer } from '../../server';
-import { SdkHelper } from '../ChannelSdk/SdkHelper';
-import { ThirdSDK } from '../ChannelSdk/ThirdSDK';
-import { App } from '../core/App';
 import { LocalStorage } from '../core/LocalStorage';
-import {
-  assets,
-  EditBox,
-  game,
-  type Host,
-  type HostStorage,
-  host,
-  Label,
-  type Node,
-  setErrorSink,
-  setHost,
-} from '../engine';
+import { assets, EditBox, game, type HostStorage, host, Label, type Node, setErrorSink } from '../engine';
 import { folderSource } from '../engine/host/node/folders';
-import { nodeHost, nodeSockets } from '../engine/host/node/nodeHost';
-import { type StandInName, scriptedHost } from '../engine/host/standIn';
+import type { StandInName } from '../engine/host/standIn';
+import { beginOn } from '../login/fixture';
 import { ServerListItem } from '../login/ServerListItem';
 import { ServerListZoneItem } from '../login/ServerLists';
 import { UserData } from '../login/UserData';
@@ -34,8 +20,6 @@ import { launcherLayout } from './Launcher/layout';
 
 // The whole program as players meet it, without a screen: real windows, layouts, tables and game server.
 
-/** Where the build looks for the local server. */
-const builtIn = 'http://127.0.0.1:8788';
 const data = mkdtempSync(join(tmpdir(), 'play-'));
 
 let server: RunningServer;
@@ -47,28 +31,9 @@ const haste = 3;
 
 /** Starts the program on a platform, with what an earlier run left on the device. */
 async function start(name: 'browser' | StandInName, storage?: HostStorage): Promise<void> {
-  const sockets = (url: string) => nodeSockets(url.replace('192.localhost', '127.0.0.1'));
-  const route = (target: { http: Host['http'] }) => {
-    const { http } = target;
-    target.http = (url, request) => http(url.replace(builtIn, server.url), request);
-  };
   WS.end();
-  if (name === 'browser') {
-    const machine = nodeHost({ platform: 'browser', sockets, storage });
-    route(machine);
-    setHost(machine);
-  } else {
-    const played = await scriptedHost(name, { sockets, storage });
-    route(name === 'wechat' || name === 'alipay' ? played.player : played.host);
-    setHost(played.host);
-  }
-  // What a process that has just begun does not have yet.
-  Object.assign(App, { _instance: undefined });
-  Object.assign(ThirdSDK, { sdk: undefined });
-  Object.assign(SdkHelper, { ThirdSDK: undefined });
-  UserData.Instance.forgetAccount();
+  await beginOn(name, () => server.url, { storage });
   UserData.Instance.clear();
-  LocalStorage.initStorage();
   await game.loadScene('Launcher');
 }
 

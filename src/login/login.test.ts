@@ -5,7 +5,6 @@ import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } 
 import { buildTables } from '../../content';
 import { type RunningServer, startServer } from '../../server';
 import { SdkHelper } from '../ChannelSdk/SdkHelper';
-import { ThirdSDK } from '../ChannelSdk/ThirdSDK';
 import { App } from '../core/App';
 import { DataMgr } from '../core/DataMgr';
 import { COMMON_MSG, SDK_REPORT_MSG } from '../core/Enums';
@@ -13,21 +12,19 @@ import { EventMgr } from '../core/EventMgr';
 import { LocalStorage } from '../core/LocalStorage';
 import { NativeUtils } from '../core/NativeUtils';
 import { unseal } from '../core/sealedText';
-import { game, type Host, type HostStorage, host, setHost } from '../engine';
-import { nodeHost, nodeSockets } from '../engine/host/node/nodeHost';
-import { type StandInName, scriptedHost } from '../engine/host/standIn';
+import { game, type HostStorage, host } from '../engine';
+import type { StandInName } from '../engine/host/standIn';
 import { RoleData } from '../hero/RoleData';
 import { CMD } from '../net/schema';
 import { WS } from '../net/WS';
 import { BundleMgr } from '../ui/assets/BundleMgr';
 import { GameMgr } from '../ui/GameMgr';
+import { beginOn } from './fixture';
 import { LoginRoad } from './LoginRoad';
 import type { LoginScreen, LoginStage } from './LoginScreen';
 import { G_ServerListData } from './ServerListData';
 import { UserData } from './UserData';
 
-/** Where the build looks for the local server. */
-const builtIn = 'http://127.0.0.1:8788';
 const data = mkdtempSync(join(tmpdir(), 'login-'));
 const tables = buildTables();
 
@@ -54,33 +51,12 @@ async function start(): Promise<void> {
   ({ port } = server);
 }
 
-/** Sends what is meant for the usual address to the server of this test. */
-function route(target: { http: Host['http'] }): void {
-  const { http } = target;
-  target.http = (url, request) => http(url.replace(builtIn, server.url), request);
-}
-
 /** The program starts on a platform, with what an earlier run left on the device. */
 async function open(name: 'browser' | StandInName, storage?: HostStorage, answers = {}) {
-  const sockets = (url: string) => nodeSockets(url.replace('192.localhost', '127.0.0.1'));
-  let played: Awaited<ReturnType<typeof scriptedHost>> | undefined;
-  if (name === 'browser') {
-    const machine = nodeHost({ platform: 'browser', sockets, storage });
-    route(machine);
-    setHost(machine);
-  } else {
-    played = await scriptedHost(name, { sockets, storage, answers });
-    route(name === 'wechat' || name === 'alipay' ? played.player : played.host);
-    played.player.confirms = false;
-    setHost(played.host);
-  }
-  LocalStorage.initStorage();
-  Object.assign(App, { _instance: undefined });
+  const played = await beginOn(name, () => server.url, { storage, answers });
+  if (played) played.player.confirms = false;
   App.instance.init();
-  Object.assign(ThirdSDK, { sdk: undefined });
-  Object.assign(SdkHelper, { ThirdSDK: undefined });
   SdkHelper.Init();
-  UserData.Instance.forgetAccount();
   DataMgr.init();
   road = new LoginRoad(screen);
   road.showLogin();

@@ -1,0 +1,42 @@
+import { SdkHelper } from '../ChannelSdk/SdkHelper';
+import { ThirdSDK } from '../ChannelSdk/ThirdSDK';
+import { App } from '../core/App';
+import { LocalStorage } from '../core/LocalStorage';
+import { type Host, setHost } from '../engine';
+import { nodeHost, nodeSockets } from '../engine/host/node/nodeHost';
+import { type ScriptedOptions, type StandInName, scriptedHost } from '../engine/host/standIn';
+import { UserData } from './UserData';
+
+/** Where the build looks for the local server. */
+const builtIn = 'http://127.0.0.1:8788';
+
+/** Takes away what a process that has just begun does not have yet. The host is there already. */
+export function beginProcess(): void {
+  Object.assign(App, { _instance: undefined });
+  Object.assign(ThirdSDK, { sdk: undefined });
+  Object.assign(SdkHelper, { ThirdSDK: undefined });
+  LocalStorage.initStorage();
+}
+
+/**
+ * For tests with a game server of their own: a process begins on a platform, with what an earlier run left on the
+ * device. Gives the player's side of a platform that is played.
+ */
+export async function beginOn(
+  name: 'browser' | StandInName,
+  server: () => string,
+  { storage, answers }: Pick<ScriptedOptions, 'storage' | 'answers'> = {},
+) {
+  const sockets = (url: string) => nodeSockets(url.replace('192.localhost', '127.0.0.1'));
+  const route = (target: { http: Host['http'] }) => {
+    const { http } = target;
+    target.http = (url, request) => http(url.replace(builtIn, server()), request);
+  };
+  const played = name === 'browser' ? undefined : await scriptedHost(name, { sockets, storage, answers });
+  const machine = played?.host ?? nodeHost({ platform: 'browser', sockets, storage });
+  route(played && (name === 'wechat' || name === 'alipay') ? played.player : machine);
+  setHost(machine);
+  beginProcess();
+  UserData.Instance.forgetAccount();
+  return played;
+}
