@@ -55,7 +55,7 @@ test('a second login sends the first client away, and only that one', async () =
   expect((await flag(second, 'SKIP_ANIM', '1,3')).error).toBe(0);
 });
 
-test('a session goes on elsewhere only with its secret, and without another start-up notice', async () => {
+test('a session goes on elsewhere only with its secret, and is told what it may have missed', async () => {
   const first = await TestClient.enter(server.port, 'traveller');
   const stranger = await TestClient.enter(server.port, 'stranger');
   const resume = async (openId: string, uid: string, session: string) => {
@@ -72,7 +72,7 @@ test('a session goes on elsewhere only with its secret, and without another star
   const { client, error } = await resume('traveller', roleId, session);
   expect(error).toBe(0);
   await flag(client, 'WATCHED_DRAMA', '1001');
-  expect(client.names).toEqual(['SC_RECONNECT_ACK', 'SC_TRANSMIT_DATA_ACK']);
+  expect(client.names.slice(0, 2)).toEqual(['SC_RECONNECT_ACK', 'SC_STARTUP_INFO_NTF']);
 
   server.controls!.refuseResumes();
   expect((await resume('traveller', roleId, session)).error).not.toBe(0);

@@ -52,17 +52,16 @@ export const login: Feature = {
       return { error: member.roleId ? ERROR_OK : ERROR_ROLE_NOT_FOUND, session: session.secret };
     }),
 
-    openRequest(
-      CMD.CS_RECONNECT_REQ,
-      CMD.SC_RECONNECT_ACK,
-      ({ game, connection }, { openId, uid, session: secret }) => {
-        const session = game.sessions.ofRole(String(uid));
-        if (game.faults?.refuseResumes || session?.openId !== openId || session.secret !== secret)
-          refuse(ERROR_RELOGIN);
-        game.sessions.move(session, connection);
-        return undefined;
-      },
-    ),
+    openRequest(CMD.CS_RECONNECT_REQ, CMD.SC_RECONNECT_ACK, (visit, { openId, uid, session: secret }) => {
+      const { game, connection } = visit;
+      const roleId = String(uid);
+      const session = game.sessions.ofRole(roleId);
+      if (game.faults?.refuseResumes || session?.openId !== openId || session.secret !== secret) refuse(ERROR_RELOGIN);
+      game.sessions.move(session, connection);
+      // Notices may have been lost with the old connection.
+      visit.afterwards(() => showRole(game, connection, roleId));
+      return undefined;
+    }),
 
     accountRequest(CMD.CS_CREATE_ROLE_REQ, CMD.SC_CREATE_ROLE_ACK, (visit, { jobId, invitationCode }) => {
       const { session } = visit.connection;
