@@ -1,4 +1,4 @@
-import { COMMON_MSG, EItemId } from '../core/Enums';
+import { BAG_MSG, COMMON_MSG, EItemId } from '../core/Enums';
 import { EditBox, Label, register } from '../engine';
 import { BagData } from '../equip/BagData';
 import { GameMgr } from '../ui/GameMgr';
@@ -23,6 +23,8 @@ export class UI_Rename extends PopWindow {
   }
 
   override _onLoad(): void {
+    // Tickets come while the window is open, but the one that pays for the name need not be seen leaving.
+    this.on(BAG_MSG.BAG_REFRESH, () => this.asking || this.init());
     this.editBox.events.on('changed', () => this.onTextChangeed());
     this.editBox.events.on('returned', () => void this.confirm());
     this.bindTouchEnd('btn_confirm', () => void this.confirm());
