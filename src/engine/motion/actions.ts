@@ -96,16 +96,14 @@ export class Run extends Interval {
   }
 }
 
-/** A flight along a curve that is drawn to two control points on its way. */
-export class Curve extends Interval {
-  private fromX = 0;
-  private fromY = 0;
+/** The way to a place, from wherever the target stands at the beginning. */
+abstract class Way extends Interval {
+  protected fromX = 0;
+  protected fromY = 0;
 
   constructor(
-    private readonly target: Point,
-    private readonly control1: Point,
-    private readonly control2: Point,
-    private readonly end: Point,
+    protected readonly target: Point,
+    protected readonly end: Point,
     duration: number,
     ease: EasingFunction,
   ) {
@@ -116,6 +114,20 @@ export class Curve extends Interval {
     super.begin();
     this.fromX = this.target.x;
     this.fromY = this.target.y;
+  }
+}
+
+/** A flight along a curve that is drawn to two control points on its way. */
+export class Curve extends Way {
+  constructor(
+    target: Point,
+    private readonly control1: Point,
+    private readonly control2: Point,
+    end: Point,
+    duration: number,
+    ease: EasingFunction,
+  ) {
+    super(target, end, duration, ease);
   }
 
   protected place(t: number): void {
@@ -130,25 +142,16 @@ export class Curve extends Interval {
 }
 
 /** Hops in equal arcs to a place. */
-export class Jump extends Interval {
-  private fromX = 0;
-  private fromY = 0;
-
+export class Jump extends Way {
   constructor(
-    private readonly target: Point,
-    private readonly end: Point,
+    target: Point,
+    end: Point,
     private readonly height: number,
     private readonly times: number,
     duration: number,
     ease: EasingFunction,
   ) {
-    super(duration, ease);
-  }
-
-  override begin(): void {
-    super.begin();
-    this.fromX = this.target.x;
-    this.fromY = this.target.y;
+    super(target, end, duration, ease);
   }
 
   protected place(t: number): void {
