@@ -68,6 +68,11 @@ export abstract class Component {
    */
   onTouch?(type: TouchEventName, touch: TouchInfo): (() => void) | undefined;
 
+  /** The least width and height in which a control answers to a finger; 0 for everything else. */
+  get fingerRoom(): number {
+    return 0;
+  }
+
   /** The size or anchor of the node changed. Called before the component has loaded, too. */
   onSize(): void {}
 

@@ -676,6 +676,11 @@ export class Node {
     for (const run of afterwards ?? []) run?.();
   }
 
+  /** That of its controls, see `Component.fingerRoom`. */
+  get fingerRoom(): number {
+    return this.receivers?.reduce((most, { fingerRoom }) => Math.max(most, fingerRoom), 0) ?? 0;
+  }
+
   listensToTouches(): boolean {
     const events = this.events;
     if (this.receivers?.some(component => component.life.running)) return true;

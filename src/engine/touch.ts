@@ -62,13 +62,18 @@ class Touch implements TouchInfo {
   }
 }
 
+/** The least width and height in which a control answers, in design units. */
+export const FINGER = 88;
+
 /** How far a finger may slide off its node, in design units, and still mean it. */
 const SLACK = 20;
 
-function covers(node: Node, matrix: Matrix, x: number, y: number, slack = 0): boolean {
+/** Small controls answer in all the room that a finger needs. */
+function covers(node: Node, matrix: Matrix, x: number, y: number, slack = 0, least = node.fingerRoom): boolean {
   const { x: px, y: py } = apply(invert(matrix), x, y);
   const { x: left, y: bottom, width, height } = node.rect;
-  return px >= left - slack && px <= left + width + slack && py >= bottom - slack && py <= bottom + height + slack;
+  const isWithin = (way: number, side: number) => Math.abs(way - side / 2) <= Math.max(side, least) / 2 + slack;
+  return isWithin(px - left, width) && isWithin(py - bottom, height);
 }
 
 /**
@@ -186,28 +191,39 @@ export class TouchDispatcher {
     }
   }
 
-  /** Listening nodes under the point, topmost first. */
+  /** Listening nodes under the point, topmost first. A small control beside it comes first where no other one is. */
   private candidates(x: number, y: number): Node[] {
     const found: Node[] = [];
-    collect(this.top(), x, y, found);
+    const beside: Node[] = [];
+    collect(this.top(), x, y, found, beside);
+    const distance = (node: Node) => {
+      const { x: left, y: bottom, width, height } = node.rect;
+      const middle = apply(node.worldMatrix(), left + width / 2, bottom + height / 2);
+      return Math.hypot(middle.x - x, middle.y - y);
+    };
+    const meant = beside.sort((a, b) => distance(a) - distance(b))[0];
+    const [hit] = found;
+    if (meant && !(hit?.fingerRoom && !meant.isInside(hit))) found.unshift(meant);
     return found;
   }
 }
 
-function collect(node: Node, x: number, y: number, found: Node[]): void {
+/** `beside` gets the small controls near the point that lie above everything under it. */
+function collect(node: Node, x: number, y: number, found: Node[], beside: Node[]): void {
   if (!node.activeInHierarchy) return;
   const listens = node.listensToTouches();
   if (listens || node.clipsTouches) {
-    const inside = covers(node, node.worldMatrix(), x, y);
+    const inside = covers(node, node.worldMatrix(), x, y, 0, 0);
     if (node.clipsTouches && !inside) return;
-    collectChildren(node, x, y, found);
+    collectChildren(node, x, y, found, beside);
     if (listens && inside) found.push(node);
+    else if (listens && !found.length && covers(node, node.worldMatrix(), x, y)) beside.push(node);
     return;
   }
-  collectChildren(node, x, y, found);
+  collectChildren(node, x, y, found, beside);
 }
 
-function collectChildren(node: Node, x: number, y: number, found: Node[]): void {
+function collectChildren(node: Node, x: number, y: number, found: Node[], beside: Node[]): void {
   const order = node.drawOrder();
-  for (let i = order.length - 1; i >= 0; i--) collect(order[i]!, x, y, found);
+  for (let i = order.length - 1; i >= 0; i--) collect(order[i]!, x, y, found, beside);
 }

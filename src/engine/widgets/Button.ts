@@ -4,7 +4,7 @@ import { defineTag, type NodeProps } from '../jsx/element';
 import { reportError } from '../log';
 import { stopTweens, tween } from '../motion/Tween';
 import type { Node, TouchEventName } from '../Node';
-import type { TouchInfo } from '../touch';
+import { FINGER, type TouchInfo } from '../touch';
 
 /**
  * What a tap does: a handler of a component, found by their names, gets the touch and the custom text.
@@ -74,6 +74,10 @@ export class Button extends Component {
   pressed = false;
   private resting = false;
   private scale: { x: number; y: number } | null = null;
+
+  override get fingerRoom(): number {
+    return FINGER;
+  }
 
   override onTouch(type: TouchEventName, touch: TouchInfo): (() => void) | undefined {
     if (type === 'touch-start') {

@@ -6,6 +6,7 @@ import { Node, type TouchEventName } from '../Node';
 import { fonts } from '../text/fonts';
 import { Label } from '../text/Label';
 import { splitLetters } from '../text/layout';
+import { FINGER } from '../touch';
 import { type InputKind, type TextInput, textInput } from './textInput';
 
 interface EditEvents {
@@ -129,6 +130,10 @@ export class EditBox extends Component {
 
   override update(): void {
     this.input?.place();
+  }
+
+  override get fingerRoom(): number {
+    return FINGER;
   }
 
   override onTouch(type: TouchEventName): undefined {

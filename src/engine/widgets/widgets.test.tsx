@@ -74,6 +74,24 @@ describe('button', () => {
     expect(errors).toEqual(['click on "b"']);
   });
 
+  it('answers to a finger beside it when it is small, unless another control lies there', () => {
+    const taps: string[] = [];
+    const press = (name: string) => () => taps.push(name);
+    const row = show(
+      <button x={200} y={200} w={400} h={100} click={press('row')}>
+        <button x={-100} w={40} h={40} click={press('small')} />
+        <button x={-40} w={40} h={40} click={press('next')} />
+      </button>,
+    );
+    for (const x of [60, 100, 128, 141, 180, 300]) {
+      game.touch.start(1, x, 235);
+      game.touch.end(1, x, 235);
+      game.step(0.1);
+    }
+    expect(taps).toEqual(['small', 'small', 'small', 'next', 'next', 'row']);
+    row.destroy();
+  });
+
   it('rests after a tap without touching `interactable`, and forgets a finger that slides off', () => {
     const taps: number[] = [];
     const node = show(<button x={100} y={100} w={80} h={40} rest={2} click={() => taps.push(game.time)} />);
