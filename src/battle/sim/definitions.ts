@@ -1,4 +1,5 @@
-/** Enumerations and fixed numbers of the battle. Their values stand in the tables and in battle records. */
+// Enumerations and fixed numbers of the battle. Their values stand in the tables and in battle records.
+export { E_BUF_COUNTER_TYPE } from '../../data/rows/buffCounter';
 
 /** The kind of a recorded action. */
 export enum E_ACTION_TYPE {
@@ -109,21 +110,6 @@ export enum E_ATTACK_TYPE {
 export enum E_ACTOR_STATE {
   /** Loses its actions. */
   STUN = 1,
-}
-
-/** When a buff takes effect (`TurnType`) and when it counts its duration (`ClearType`). */
-export enum E_BUF_COUNTER_TYPE {
-  /** `TurnType` only. */
-  ON_ADD = 0,
-  ON_ROUND_START = 1,
-  ON_ROUND_END = 2,
-  /** Never happens. */
-  ON_TARGET_START = 3,
-  ON_ACTOR_ROUND_START = 4,
-  /** The holder itself starts to act. */
-  ON_ACTOR_START = 5,
-  /** Never happens. */
-  ON_PET_START = 6,
 }
 
 /** The kind of a recorded result. */

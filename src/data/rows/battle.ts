@@ -3,6 +3,7 @@ import { type Cell, type KeyVal, toWhole } from '../access/cells';
 import type { Cells } from '../store/cells';
 import { getTableRow } from '../store/lookups';
 import { Row_Base } from '../store/Row_Base';
+import type { E_BUF_COUNTER_TYPE } from './buffCounter';
 
 /** Skills that the battle starts by itself. */
 const SKILL_COMBO_ID = 100;
@@ -163,17 +164,6 @@ export class Row_FunctionCfg extends Row_Base<Cells<'FunctionCfg'>> {
       this.markFunc = new CfgMarkFunc(cells.MappingFunc);
     }
   }
-}
-
-/** The battle event on which a buff takes effect or counts down. */
-export enum E_BUF_COUNTER_TYPE {
-  ON_ADD = 0,
-  ON_ROUND_START = 1,
-  ON_ROUND_END = 2,
-  ON_TARGET_START = 3,
-  ON_ACTOR_ROUND_START = 4,
-  ON_ACTOR_START = 5,
-  ON_PET_START = 6,
 }
 
 export class Row_BuffCfg extends Row_Base<Cells<'BuffCfg'>> {
