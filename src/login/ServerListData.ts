@@ -73,7 +73,8 @@ export class ServerListData extends SingleBase {
     }
   }
 
-  private build(entries: ServerEntry[]): void {
+  /** Takes a list over and chooses a server: the one played last, or the newest that can be entered. */
+  build(entries: ServerEntry[]): void {
     let last: ServerEntry | undefined;
     for (const entry of entries) {
       this.m_serverData.set(entry.ServerId, entry);

@@ -38,7 +38,6 @@ export function showSampleServers(): void {
         },
       })),
   }));
-  const list = G_ServerListData as unknown as { build(entries: unknown): void };
   G_ServerListData.clear();
-  list.build(readServerList(groups, player));
+  G_ServerListData.build(readServerList(groups, player));
 }
