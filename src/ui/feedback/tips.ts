@@ -2,30 +2,38 @@ import { SMALL_EFFECT, SMALL_PREFEB } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { i18nLanguage, type TextValues } from '../../core/language';
 import { getPoolNodeByUrl, nodeBackToPool } from '../../core/pool/ObjectPool';
-import { type Component, game } from '../../engine';
+import { type Component, game, type Node } from '../../engine';
 import { item_tipsNode } from './item_tipsNode';
 import { UI_TopEffect } from './UI_TopEffect';
 
 /** So many tips stand at once. */
 const maxTips = 3;
 
+/** Puts a widget from its pool on the page for effects. Gives nothing while there is no such page. */
+async function addWidget(url: string, placeOn: (page: UI_TopEffect) => Node): Promise<Node | undefined> {
+  if (!UI_TopEffect.Instance) return undefined;
+  const [node] = await getPoolNodeByUrl(url);
+  const page = UI_TopEffect.Instance;
+  if (!page) {
+    nodeBackToPool(node);
+    return undefined;
+  }
+  node!.active = true;
+  placeOn(page).addChild(node!);
+  return node;
+}
+
 /** Shows a text, or that of a key, for a moment. Without the page for effects nothing is shown. */
 export async function showTips(key: string, values?: TextValues): Promise<void> {
   const text = i18nLanguage(key, values);
-  if (!UI_TopEffect.Instance) return;
   try {
-    const [node] = await getPoolNodeByUrl(SMALL_PREFEB.MainUITips);
-    const tips = UI_TopEffect.Instance?.tips;
-    if (!tips) {
-      nodeBackToPool(node);
-      return;
-    }
-    node!.active = true;
-    tips.addChild(node!);
-    node!.get(item_tipsNode)!.show(text);
+    const node = await addWidget(SMALL_PREFEB.MainUITips, page => page.tips);
+    if (!node) return;
+    node.get(item_tipsNode)!.show(text);
+    const tips = node.parent!;
     const older = tips.children.slice(0, -1).map(tip => tip.get(item_tipsNode)!);
     for (const tip of older.splice(0, tips.children.length - maxTips)) tip.display();
-    for (const tip of older) tip.moveUp(node!.height);
+    for (const tip of older) tip.moveUp(node.height);
   } catch (error) {
     logger.error(`The tip "${text}" cannot be shown`, error);
   }
@@ -47,17 +55,9 @@ export function addPowerAni(oldPower: number, change: number): void {
   cancelPower?.();
   cancelPower = game.after(powerDelay, async () => {
     cancelPower = undefined;
-    if (!UI_TopEffect.Instance) return;
     try {
-      const [node] = await getPoolNodeByUrl(SMALL_EFFECT.item_powerChange);
-      const page = UI_TopEffect.Instance?.node;
-      if (!page) {
-        nodeBackToPool(node);
-        return;
-      }
-      node!.active = true;
-      page.addChild(node!);
-      (node!.get('item_powerChange') as PowerChange).init(oldPower, change);
+      const node = await addWidget(SMALL_EFFECT.item_powerChange, page => page.node);
+      (node?.get('item_powerChange') as PowerChange | undefined)?.init(oldPower, change);
     } catch (error) {
       logger.error('The change of the fight power cannot be shown', error);
     }
