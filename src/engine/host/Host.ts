@@ -247,6 +247,8 @@ export interface Host {
   /** Resolves false when nothing was copied. */
   copyText(text: string): Promise<boolean>;
   openUrl(url: string): void;
+  /** Whether the program has been replaced by another version where it came from. Absent where that cannot happen. */
+  isReplaced?(): Promise<boolean>;
   restart(): void;
   end(): void;
   readonly audio: HostAudio;

@@ -93,6 +93,12 @@ export function webHost(): Host {
       // Addresses come from servers: nothing but pages is opened.
       if (/^https?:/i.test(url)) open(url, '_blank', 'noopener');
     },
+    async isReplaced() {
+      // The name of the program's file changes with what is in it.
+      const program = document.querySelector('script[type=module][src]')?.getAttribute('src');
+      const response = await fetch(location.href, { cache: 'no-store' });
+      return response.ok && Boolean(program) && !(await response.text()).includes(program!);
+    },
     restart: () => location.reload(),
     end() {
       // Only windows that a script opened may close themselves; the others go blank.
