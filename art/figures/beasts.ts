@@ -416,7 +416,7 @@ export const beasts = {
       ]
         .map(([x, y, r]) => circle(x!, y!, r!, '#fff'))
         .join(''),
-    face: 'animal',
+    face: 'plain',
     at: [-2, -42],
     scale: 0.84,
     top: 136,
@@ -429,7 +429,7 @@ export const beasts = {
       shadeRight(round, fur) +
       path('M-50 -78Q0 -104 50 -78Q36 -102 0 -102Q-36 -102 -50 -78Z', light) +
       gloss(-36, -70),
-    face: 'animal',
+    face: 'plain',
     top: 134,
   }),
   bat: (fur = '#7A5BB5', light = '#C9A6F0') => ({
@@ -492,7 +492,7 @@ export const beasts = {
       ]
         .map(([x, y, r]) => circle(x!, y!, r!, light))
         .join(''),
-    face: 'animal',
+    face: 'plain',
     at: [0, -50],
     top: 124,
   }),
@@ -536,7 +536,7 @@ export const beasts = {
         )
         .join('') +
       circle(2, -128, 6, '#FFD75E'),
-    face: 'animal',
+    face: 'plain',
     at: [0, -58],
     top: 146,
   }),
@@ -563,8 +563,8 @@ export const beasts = {
       rect(-40, -106, 84, 14, 7, '#2E3350') +
       path('M-28 -104L-24 -146H30L32 -104Z', '#3B4168') +
       path('M-27 -112L-26 -122H31L32 -112Z', light),
-    over: path('M2 -38L40 -30L2 -24Z', '#FF8A33'),
-    face: 'animal',
+    over: path('M2 -50L38 -43L2 -37Z', '#FF8A33'),
+    face: 'plain',
     at: [-4, -54],
     top: 146,
   }),
@@ -616,7 +616,7 @@ export const beasts = {
       path('M-56 20Q-64 -110 2 -118Q68 -110 60 20Q52 36 40 20Q28 6 16 22Q4 38 -8 22Q-20 6 -32 22Q-46 38 -56 20Z', fur) +
       path('M28 -114Q68 -98 60 20Q52 36 40 20Q48 -50 28 -114Z', light) +
       gloss(-28, -92),
-    face: 'animal',
+    face: 'plain',
     at: [0, -52],
     top: 120,
   }),
@@ -666,7 +666,7 @@ export const beasts = {
       path('M2 -2Q-36 -10 -54 -50Q-72 -112 2 -118Q76 -112 58 -50Q40 -10 2 -2Z', fur) +
       path('M24 -10Q46 -26 58 -50Q70 -102 26 -116Q54 -64 24 -10Z', darker(fur, 0.14)) +
       ellipse(-22, -100, 14, 7, light),
-    face: 'animal',
+    face: 'plain',
     at: [0, -54],
     scale: 1.15,
     top: 146,

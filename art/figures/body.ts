@@ -2,7 +2,7 @@ import { darker, lighter } from '../svg/colour';
 import { circle, clipped, ellipse, group, line, path, rect, star } from '../svg/draw';
 
 export type Dress =
-  'tunic' | 'armour' | 'robe' | 'dress' | 'coat' | 'vest' | 'apron' | 'fur' | 'bones' | 'machine' | 'wrap';
+  'tunic' | 'armour' | 'robe' | 'dress' | 'coat' | 'vest' | 'apron' | 'fur' | 'stripes' | 'bones' | 'machine' | 'wrap';
 
 export interface BodyLook {
   dress: Dress;
@@ -134,6 +134,8 @@ export function drawBody(look: BodyLook): string {
       );
     case 'fur':
       return base + ellipse(0, -34, 27, 26, inner) + ellipse(-6, -42, 12, 8, '#fff', 'opacity=".25"') + shoulders;
+    case 'stripes':
+      return base + inTrunk(...[-60, -36, -12].map(y => path(`M-44 ${y}q44 13 88 0v12q-44 13 -88 0Z`, inner)));
     case 'bones':
       return (
         base +
@@ -193,7 +195,7 @@ export function cape(colour: string): string {
   );
 }
 
-export type Tail = 'fox' | 'cat' | 'lizard' | 'bushy' | 'short' | 'devil' | 'feathers' | 'horse';
+export type Tail = 'fox' | 'cat' | 'lizard' | 'bushy' | 'short' | 'devil' | 'feathers' | 'horse' | 'sting';
 
 /** A tail whose root is at 0,0; it swings to the left. */
 export function tail(kind: Tail, colour: string, tip = '#fff'): string {
@@ -223,6 +225,8 @@ export function tail(kind: Tail, colour: string, tip = '#fff'): string {
       return [-34, -8, 18]
         .map((a, i) => group(`rotate(${a})`, path('M6 0Q-20 -16 -62 -4Q-70 0 -62 4Q-20 16 6 0Z', i % 2 ? tip : colour)))
         .join('');
+    case 'sting':
+      return path('M-22 -9L-54 5L-20 9Z', tip) + path('M8 -18Q-20 -20 -32 0Q-20 16 8 12Z', colour);
     case 'horse':
       return (
         path('M2 -10Q-34 -14 -44 16Q-46 38 -34 46Q-34 24 -20 14Q-2 10 6 6Z', colour) +

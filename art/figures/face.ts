@@ -36,8 +36,8 @@ const mouths = {
   chew: ellipse(6, 22, 9, 6, '#8E2B2B') + ellipse(22, 20, 8, 6, '#FF9D7E', 'opacity=".5"'),
 };
 
-/** Whose features: people's; animals' with dots for eyes; frogs', wide apart and high up; dark or wild ones' with white eyes and fangs; machines'. */
-export type FaceKind = 'person' | 'animal' | 'frog' | 'wild' | 'bird' | 'machine';
+/** Whose features: people's; animals' with dots for eyes; plain ones, the same without a snout; frogs', wide apart and high up; dark or wild ones' with white eyes and fangs; machines'. */
+export type FaceKind = 'person' | 'animal' | 'plain' | 'frog' | 'wild' | 'bird' | 'machine';
 
 /** Features around 0,0, between the eyes. They look to the right, where the enemy stands. */
 const person: Record<Mood, string> = {
@@ -83,6 +83,19 @@ const animal: Record<Mood, string> = {
   sad:
     pair(dotEye) + brow(near, -20, -15) + brow(far, 20, -15) + tear(near - 9) + tear(far + 9) + snout + muzzles.frown,
   eat: blush + pair(smileEye) + muzzles.small + snout,
+};
+
+/** Plants, ghosts and insects. */
+const plain: Record<Mood, string> = {
+  calm: blush + pair(dotEye) + mouths.smile,
+  blink: blush + pair(lid) + mouths.smile,
+  happy: blush + pair(smileEye) + mouths.open,
+  fierce: pair(dotEye) + brow(near, 22, -13) + brow(far, -22, -13) + mouths.shout,
+  hurt: blush + squeeze(near, 1) + squeeze(far, -1) + mouths.ouch,
+  dizzy: blush + pair(swirl) + mouths.small,
+  sleep: blush + pair(lid) + mouths.frown,
+  sad: pair(dotEye) + brow(near, -20, -15) + brow(far, 20, -15) + tear(near - 9) + tear(far + 9) + mouths.frown,
+  eat: blush + pair(smileEye) + mouths.small,
 };
 
 const wildEye = (x: number) =>
@@ -186,4 +199,4 @@ const machine: Record<Mood, string> = {
   eat: pair(x => lamp(x, '#5FE3F5')) + grille('#5FE3F5', 'M-4 28H12'),
 };
 
-export const faces: Record<FaceKind, Record<Mood, string>> = { person, animal, frog, wild, bird, machine };
+export const faces: Record<FaceKind, Record<Mood, string>> = { person, animal, plain, frog, wild, bird, machine };

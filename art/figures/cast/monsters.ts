@@ -18,11 +18,11 @@ export const monsters: Record<string, FigureLook> = {
     ...wild,
     gait: 'float',
     head: { beast: 'bee' },
-    body: { dress: 'bones', colour: '#FFD23B', inner: '#4A3626' },
+    body: { dress: 'stripes', colour: '#FFD23B', inner: '#4A3626' },
     hands: '#4A3626',
     boots: '#4A3626',
     wings: ['bee', '#D6F1FF'],
-    tail: ['lizard', '#4A3626', '#4A3626'],
+    tail: ['sting', '#FFD23B', '#4A3626'],
   },
   'Monster/boar': {
     ...wild,
