@@ -138,7 +138,7 @@ const unlocks: Record<number, Unlock> = {
     button: 'challengeBtn',
     sort: 18,
   },
-  44: { name: '铁砧', desc: '升级铁砧，打造更好的装备', icon: 'anvil', task: 80, button: 'anvilLbl', guide: 7 },
+  44: { name: '铁砧', desc: '升级铁砧，打造更好的装备', icon: 'anvil', task: 80, button: 'anvilBtn', guide: 7 },
   45: { name: '改名', desc: '换一个更喜欢的名字', task: 10 },
   46: { name: '设置', desc: '调整游戏设置', task: 10 },
   47: { name: '限时活动', desc: '参与精彩的限时活动', level: 10 },
@@ -157,7 +157,7 @@ const unlocks: Record<number, Unlock> = {
   67: { name: '英歌峡谷', desc: '公会之间的荣誉之战', icon: 'canyon', level: 60, day: 7, sort: 22 },
   69: { name: '赛季', desc: '参与每一期的赛季玩法', level: 45, day: 2 },
   70: { name: '随从觉醒', desc: '唤醒随从沉睡的力量', icon: 'pet_awake', level: 120, sort: 23 },
-  73: { name: '套装', desc: '集齐套装，获得强力效果', icon: 'suit', level: 36, sort: 15 },
+  73: { name: '套装', desc: '集齐套装，获得强力效果', icon: 'suit', level: 36, button: 'root_suit', sort: 15 },
   75: {
     name: '比斗场',
     desc: '与各地高手切磋',

@@ -208,6 +208,7 @@ function Fight(): Element {
     <row stretch h={158} justify="between" padding={{ left: 14, right: 14 }} align="start">
       <Tool
         does="B_anvil"
+        name="anvilBtn"
         tone="blue"
         icon="FunUnlock/anvil"
         unlock={EUnlockId.KEY_44}

@@ -5,6 +5,7 @@ import { EventMgr } from '../core/EventMgr';
 import { Config } from '../data/store/Config';
 import {
   assets,
+  Button,
   game,
   headlessHost,
   Label,
@@ -183,6 +184,12 @@ describe('buttons', () => {
     await tap(adventure());
     const { FunName: name } = FunUnlockCFGUtils.getCFGFunUnlockById(EUnlockId.KEY_1)!;
     expect(tips).toEqual([['txt_feature_soon', { name }]]);
+  });
+
+  it('the icon of each new function finds its button', async () => {
+    await arrive();
+    const buttons = tables['FunUnlockCfg']!.map(({ Path }) => Path as string).filter(Boolean);
+    expect(buttons.filter(path => !main().node.find(path)?.get(Button))).toEqual([]);
   });
 
   it('every button of a role that has everything opens a page or says that it comes', async () => {
