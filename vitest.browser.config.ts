@@ -6,7 +6,9 @@ export default defineConfig({
     include: ['tools/browser/**/*.browser.ts'],
     environment: 'node',
     fileParallelism: false,
-    testTimeout: 60_000,
+    // Generous, since a busy machine is no fault of the game.
+    testTimeout: 180_000,
     hookTimeout: 120_000,
+    expect: { poll: { timeout: 30_000 } },
   },
 });

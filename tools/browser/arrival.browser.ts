@@ -1,38 +1,18 @@
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-import type { Browser, Page } from 'playwright-core';
-import { build } from 'vite';
+import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { type RunningServer, startServer } from '../../server';
 import type { Node } from '../../src/engine';
 import { CMD } from '../../src/net/schema';
-import { findChromium, launchChromium } from '../chromium';
-import { serveFolder } from '../serve';
+import { type BuiltGame, openBuiltGame } from './builtGame';
 
 // The built page and the game server as a new player meets them, with real taps and typing.
 
-const folder = 'out/browser/arrival';
-const data = mkdtempSync(join(tmpdir(), 'arrival-'));
-
-let server: RunningServer;
-let site: { url: string; close(): Promise<void> };
-let browser: Browser;
+let built: BuiltGame;
 
 beforeAll(async () => {
-  server = await startServer({ port: 0, data, debug: true });
-  process.env['VITE_LOCAL_SERVER'] = server.url;
-  await build({ logLevel: 'error', publicDir: false, build: { outDir: folder, emptyOutDir: true } });
-  site = await serveFolder([folder, 'out/public']);
-  browser = await launchChromium(findChromium()!);
+  built = await openBuiltGame('out/browser/arrival');
 });
 
-afterAll(async () => {
-  await browser?.close();
-  await site?.close();
-  await server?.stop();
-  rmSync(data, { recursive: true });
-});
+afterAll(() => built?.close());
 
 /** Where a finger finds a part of the game; nothing while it is hidden, moves or lies under something else. */
 function place(page: Page, name: string): Promise<{ x: number; y: number } | null> {
@@ -51,6 +31,8 @@ function place(page: Page, name: string): Promise<{ x: number; y: number } | nul
     };
     const before = find();
     await new Promise(resolve => setTimeout(resolve, 50));
+    // Between the two looks the game must have moved on, however seldom a busy machine draws.
+    await new Promise(resolve => requestAnimationFrame(() => requestAnimationFrame(resolve)));
     const after = find();
     if (!before || !after || Math.hypot(after.x - before.x, after.y - before.y) > 1) return null;
     const scale = innerWidth / game!.visibleSize.width;
@@ -58,11 +40,9 @@ function place(page: Page, name: string): Promise<{ x: number; y: number } | nul
   }, name);
 }
 
-const patience = { timeout: 20_000 };
-
 async function tap(page: Page, name: string): Promise<void> {
   let found: { x: number; y: number } | null = null;
-  await expect.poll(async () => (found = await place(page, name)), { ...patience, message: name }).not.toBeNull();
+  await expect.poll(async () => (found = await place(page, name)), { message: name }).not.toBeNull();
   await page.mouse.click(found!.x, found!.y, { delay: 30 });
 }
 
@@ -74,15 +54,15 @@ async function enter(page: Page): Promise<void> {
 }
 
 /** The main screen takes taps. */
-const ready = (page: Page) =>
-  expect.poll(() => place(page, 'Btn_Stake'), { ...patience, message: 'main screen' }).not.toBeNull();
+const ready = (page: Page) => expect.poll(() => place(page, 'Btn_Stake'), { message: 'main screen' }).not.toBeNull();
 
 it('leads a new player into the game, and back after a reload and a cut connection', async () => {
+  const { server, url, browser } = built;
   const page = await browser.newPage({ viewport: { width: 240, height: 520 } });
   const errors: string[] = [];
   page.on('pageerror', error => errors.push(String(error)));
   page.on('console', message => message.type() === 'error' && errors.push(message.text()));
-  await page.goto(site.url);
+  await page.goto(url);
 
   await tap(page, 'account');
   await page.keyboard.type('newcomer');
@@ -100,7 +80,7 @@ it('leads a new player into the game, and back after a reload and a cut connecti
   const lastLogin = () => server.controls!.requests().findLast(({ id }) => id === CMD.CS_LOGIN_REQ)?.connection;
   const before = lastLogin();
   server.controls!.cut();
-  await expect.poll(lastLogin, { ...patience, message: 'a new connection' }).not.toBe(before);
+  await expect.poll(lastLogin, { message: 'a new connection' }).not.toBe(before);
   await ready(page);
   expect(server.controls!.online()).toMatchObject([{ roleId: session!.roleId, connected: true }]);
   expect(errors).toEqual([]);

@@ -1,15 +1,11 @@
-import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
+import { writeFileSync } from 'node:fs';
 import { runInNewContext } from 'node:vm';
 import { decode } from 'fast-png';
-import type { Browser, Page, Worker } from 'playwright-core';
+import type { Page, Worker } from 'playwright-core';
 import { build } from 'vite';
 import { afterAll, beforeAll, expect, it, onTestFailed } from 'vitest';
-import { type RunningServer, startServer } from '../../server';
-import { findChromium, launchChromium } from '../chromium';
 import { buildMiniGame } from '../miniGame';
-import { serveFolder } from '../serve';
+import { type BuiltGame, openBuiltGame } from './builtGame';
 import type { Phone, PhoneParts } from './phone';
 
 // The built mini-games on a played phone, beside the page in the browser: both must look alike.
@@ -19,16 +15,10 @@ const screen = { width: 240, height: 520 };
 /** The loading screen stays until this can be read. */
 const held = 'bundles/ui.json';
 
-const data = mkdtempSync(join(tmpdir(), 'phone-'));
-let server: RunningServer;
-let site: { url: string; close(): Promise<void> };
-let browser: Browser;
+let built: BuiltGame;
 
 beforeAll(async () => {
-  server = await startServer({ port: 0, data, debug: true });
-  process.env['VITE_LOCAL_SERVER'] = server.url;
-  site = await serveFolder([folder, 'out/public']);
-  await build({ logLevel: 'error', publicDir: false, build: { outDir: folder, emptyOutDir: true } });
+  built = await openBuiltGame(folder);
   await build({
     logLevel: 'error',
     publicDir: false,
@@ -41,15 +31,9 @@ beforeAll(async () => {
     `${folder}/phone/index.html`,
     '<link rel="icon" href="data:,"><style>body { margin: 0 }</style><canvas></canvas>',
   );
-  browser = await launchChromium(findChromium()!);
 });
 
-afterAll(async () => {
-  await browser?.close();
-  await site?.close();
-  await server?.stop();
-  rmSync(data, { recursive: true });
-});
+afterAll(() => built?.close());
 
 interface Global {
   phone: Phone;
@@ -57,22 +41,22 @@ interface Global {
 }
 
 async function openPage(platform: string) {
-  const page = await browser.newPage({ viewport: screen });
+  const page = await built.browser.newPage({ viewport: screen });
   let release = () => {};
   const released = new Promise<void>(resolve => (release = resolve));
   await page.route(`**/${held}`, async route => released.then(() => route.continue()));
-  await page.goto(`${site.url}/?host=${platform}`, { waitUntil: 'commit' });
+  await page.goto(`${built.url}/?host=${platform}`, { waitUntil: 'commit' });
   return { page, release };
 }
 
 async function openPhone(platform: PhoneParts['platform']) {
-  const page = await browser.newPage({ viewport: screen });
+  const page = await built.browser.newPage({ viewport: screen });
   const errors: string[] = [];
   page.on('console', message => message.type() === 'error' && errors.push(message.text()));
-  await page.goto(`${site.url}/phone/`);
+  await page.goto(`${built.url}/phone/`);
   const started = page.waitForEvent('worker');
   const language = runInNewContext('Object.getOwnPropertyNames(globalThis)') as string[];
-  const parts = { ...screen, platform, folder: `${site.url}/${platform}`, held, language };
+  const parts = { ...screen, platform, folder: `${built.url}/${platform}`, held, language };
   await page.evaluate(parts => {
     const glass = document.querySelector('canvas')!.transferControlToOffscreen();
     new Worker('phone.js').postMessage({ ...parts, glass }, [glass]);
@@ -114,13 +98,11 @@ function place(where: Page | Worker, name: string): Promise<{ x: number; y: numb
   }, name);
 }
 
-const patience = { timeout: 20_000 };
-
 const shows = (where: Page | Worker, name: string) =>
-  expect.poll(() => place(where, name), { ...patience, message: name }).not.toBeNull();
+  expect.poll(() => place(where, name), { message: name }).not.toBeNull();
 
 async function tap(worker: Worker, name: string): Promise<void> {
-  await expect.poll(() => place(worker, name), { ...patience, message: name }).toMatchObject({ free: true });
+  await expect.poll(() => place(worker, name), { message: name }).toMatchObject({ free: true });
   const spot = (await place(worker, name))!;
   await worker.evaluate(({ x, y }) => {
     const { phone } = globalThis as unknown as Global;
@@ -133,7 +115,7 @@ it.each(['wechat', 'alipay'] as const)(
   '%s: looks as in the browser, and fingers lead into the game',
   async platform => {
     // One fetches what has no room in its package, the other has everything with it.
-    if (platform === 'wechat') process.env['VITE_PACK_ASSETS_URL'] = `${site.url}/bundles/`;
+    if (platform === 'wechat') process.env['VITE_PACK_ASSETS_URL'] = `${built.url}/bundles/`;
     else delete process.env['VITE_PACK_ASSETS_URL'];
     await buildMiniGame(platform, `${folder}/${platform}`);
 
@@ -141,7 +123,7 @@ it.each(['wechat', 'alipay'] as const)(
     await page.waitForFunction(() => performance.getEntriesByName('first-picture').length > 0);
     const { page: glass, worker, errors } = await openPhone(platform);
     onTestFailed(() => console.error(errors));
-    const alike = () => expect.poll(() => difference(page, glass), patience).toBeLessThan(5);
+    const alike = () => expect.poll(() => difference(page, glass)).toBeLessThan(5);
     await alike();
 
     release();
