@@ -1,9 +1,7 @@
-import { Container, Sprite as PixiSprite, Rectangle, Text, Texture, WebGLRenderer } from 'pixi.js';
+import { type Container, Sprite as PixiSprite, Text } from 'pixi.js';
 import 'pixi.js/text';
-import { GlDisplay } from '../display/GlDisplay';
 import { game, Label, Node, Sprite, tween } from '../index';
-import { useCanvasText } from '../text/canvasText';
-import { drawSheet, FRAMES, loadSheet, median, place } from './scene';
+import { FRAMES, median, openBare, openGame, place } from './scene';
 
 const SPRITES = 1500;
 const LABELS = 500;
@@ -12,25 +10,10 @@ const TWEENS = 100;
 const ROUNDS = 12;
 const FRAMES_A_ROUND = 25;
 
-/** A small screen: the software that stands in for a graphics card is not what is measured. */
-const SCREEN = { width: 150, height: 267 };
-
 type Frame = (time: number) => void;
 
-function canvas(): HTMLCanvasElement {
-  const element = document.createElement('canvas');
-  document.body.append(element);
-  return element;
-}
-
 async function ours(): Promise<Frame> {
-  useCanvasText();
-  await loadSheet();
-  game.resize(SCREEN);
-  const display = new GlDisplay();
-  await display.open(canvas());
-  display.resize(1);
-  game.display = display;
+  await openGame();
   const nodes: Node[] = [];
   for (let i = 0; i < SPRITES + LABELS; i++) {
     const node = new Node();
@@ -58,14 +41,7 @@ async function ours(): Promise<Frame> {
 }
 
 async function bare(): Promise<Frame> {
-  const renderer = new WebGLRenderer();
-  await renderer.init({ canvas: canvas(), ...SCREEN, hello: false });
-  const stage = new Container({ scale: SCREEN.width / 750 });
-  const sheet = Texture.from(drawSheet());
-  const textures = Array.from(
-    { length: FRAMES },
-    (_, i) => new Texture({ source: sheet.source, frame: new Rectangle(i * 64, 0, 64, 64) }),
-  );
+  const { stage, textures, render } = await openBare();
   const views: Container[] = [];
   for (let i = 0; i < SPRITES + LABELS; i++) {
     const view =
@@ -80,7 +56,7 @@ async function bare(): Promise<Frame> {
   return time => {
     for (let i = 0; i < MOVING; i++) views[i * 5]!.x = place(i).x + Math.sin(time + i) * 20;
     for (let i = 0; i < TWEENS; i++) views[i * 5 + 2]!.scale.set(1 + 0.3 * Math.sin(time + i));
-    renderer.render(stage);
+    render();
   };
 }
 

@@ -1,12 +1,19 @@
+import { Container, Rectangle, Texture, WebGLRenderer } from 'pixi.js';
 import { assets } from '../assets/assets';
 import type { BundleFile } from '../assets/format';
 import type { LoadedImage } from '../assets/source';
+import { GlDisplay } from '../display/GlDisplay';
+import { game } from '../index';
+import { useCanvasText } from '../text/canvasText';
 
 export const FRAMES = 16;
 const CELL = 64;
 
+/** A small screen: the software that stands in for a graphics card is not what is measured. */
+const SCREEN = { width: 150, height: 267 };
+
 /** A sheet of coloured discs, as an image and as a bundle called "bench". */
-export function drawSheet(): HTMLCanvasElement {
+function drawSheet(): HTMLCanvasElement {
   const canvas = document.createElement('canvas');
   canvas.width = CELL * FRAMES;
   canvas.height = CELL;
@@ -20,7 +27,7 @@ export function drawSheet(): HTMLCanvasElement {
   return canvas;
 }
 
-export async function loadSheet(): Promise<void> {
+async function loadSheet(): Promise<void> {
   const image = drawSheet();
   const bundle: BundleFile = {
     atlases: [{ file: 'sheet', width: image.width, height: image.height, scale: 1 }],
@@ -34,6 +41,36 @@ export async function loadSheet(): Promise<void> {
     image: async (): Promise<LoadedImage> => image,
   };
   await assets.load('bench');
+}
+
+function addCanvas(): HTMLCanvasElement {
+  const element = document.createElement('canvas');
+  document.body.append(element);
+  return element;
+}
+
+/** Shows the game, with the sheet as its pictures. */
+export async function openGame(): Promise<void> {
+  useCanvasText();
+  await loadSheet();
+  game.resize(SCREEN);
+  const display = new GlDisplay();
+  await display.open(addCanvas());
+  display.resize(1);
+  game.display = display;
+}
+
+/** The same screen and the same pictures for bare PixiJS objects. */
+export async function openBare(): Promise<{ stage: Container; textures: Texture[]; render(): void }> {
+  const renderer = new WebGLRenderer();
+  await renderer.init({ canvas: addCanvas(), ...SCREEN, hello: false });
+  const { source } = Texture.from(drawSheet());
+  const textures = Array.from(
+    { length: FRAMES },
+    (_, i) => new Texture({ source, frame: new Rectangle(i * CELL, 0, CELL, CELL) }),
+  );
+  const stage = new Container({ scale: SCREEN.width / 750 });
+  return { stage, textures, render: () => renderer.render(stage) };
 }
 
 /** Middle value: a garbage collection or another program in between does not count. */

@@ -1,14 +1,11 @@
-import { Container, Sprite as PixiSprite, Rectangle, Text, Texture, WebGLRenderer } from 'pixi.js';
+import { Container, Sprite as PixiSprite, Text } from 'pixi.js';
 import 'pixi.js/text';
-import { GlDisplay } from '../display/GlDisplay';
 import { game, prefab } from '../index';
 import { jsx } from '../jsx/jsx-runtime';
-import { useCanvasText } from '../text/canvasText';
-import { drawSheet, FRAMES, loadSheet, median } from './scene';
+import { FRAMES, median, openBare, openGame } from './scene';
 
 const ROWS = 60;
 const ROUNDS = 30;
-const SCREEN = { width: 150, height: 267 };
 
 /** Rows of five nodes each: the row, its background, an icon, a name and a number. */
 const layout = prefab(() =>
@@ -28,20 +25,8 @@ const layout = prefab(() =>
   }),
 );
 
-function canvas(): HTMLCanvasElement {
-  const element = document.createElement('canvas');
-  document.body.append(element);
-  return element;
-}
-
 async function ours(): Promise<() => void> {
-  useCanvasText();
-  await loadSheet();
-  game.resize(SCREEN);
-  const display = new GlDisplay();
-  await display.open(canvas());
-  display.resize(1);
-  game.display = display;
+  await openGame();
   return () => {
     const window = layout.create();
     window.setPosition(375, 667);
@@ -52,14 +37,7 @@ async function ours(): Promise<() => void> {
 }
 
 async function bare(): Promise<() => void> {
-  const renderer = new WebGLRenderer();
-  await renderer.init({ canvas: canvas(), ...SCREEN, hello: false });
-  const sheet = Texture.from(drawSheet());
-  const textures = Array.from(
-    { length: FRAMES },
-    (_, i) => new Texture({ source: sheet.source, frame: new Rectangle(i * 64, 0, 64, 64) }),
-  );
-  const stage = new Container({ scale: SCREEN.width / 750 });
+  const { stage, textures, render } = await openBare();
   return () => {
     const window = new Container({ x: 375, y: 667 });
     for (let i = 0; i < ROWS; i++) {
@@ -72,7 +50,7 @@ async function bare(): Promise<() => void> {
       window.addChild(row);
     }
     stage.addChild(window);
-    renderer.render(stage);
+    render();
     window.destroy({ children: true });
   };
 }

@@ -1,7 +1,5 @@
-import { game, headlessHost, setHost } from '../../engine';
-import { loadSheet, median } from '../../engine/bench/scene';
-import { GlDisplay } from '../../engine/display/GlDisplay';
-import { useCanvasText } from '../../engine/text/canvasText';
+import { headlessHost, setHost } from '../../engine';
+import { median, openGame } from '../../engine/bench/scene';
 import { countNodes, openAndClose, setUp } from './openings';
 
 const openings = 100;
@@ -27,15 +25,7 @@ function watchTextures(): { count: number } {
 export default async function bench() {
   const textures = watchTextures();
   setHost(headlessHost());
-  useCanvasText();
-  await loadSheet();
-  game.resize({ width: 150, height: 267 });
-  const display = new GlDisplay();
-  const canvas = document.createElement('canvas');
-  document.body.append(canvas);
-  await display.open(canvas);
-  display.resize(1);
-  game.display = display;
+  await openGame();
   const root = setUp();
 
   // The page has its own work to do between two openings.

@@ -1,8 +1,6 @@
-import { FRAMES, loadSheet } from '../../engine/bench/scene';
-import { GlDisplay } from '../../engine/display/GlDisplay';
+import { FRAMES, openGame } from '../../engine/bench/scene';
 import { build, game, Label, type Node, prefab, ScrollView, Sprite } from '../../engine/index';
 import { jsx } from '../../engine/jsx/jsx-runtime';
-import { useCanvasText } from '../../engine/text/canvasText';
 import { List } from '../kit/lists';
 import { InfiniteCell } from './InfiniteCell';
 import { InfiniteList } from './InfiniteList';
@@ -13,8 +11,6 @@ const WARM_UP = 20;
 const FRAMES_A_ROUND = 24;
 /** Units a frame: most of a screen every second. */
 const SPEED = 20;
-/** A small screen: the software that stands in for a graphics card is not what is measured. */
-const SCREEN = { width: 150, height: 267 };
 
 class BenchCell extends InfiniteCell {
   override UpdateContent(row: number) {
@@ -57,15 +53,7 @@ const countNodes = (root: Node) => {
  * beside it moves, since a screen on which nothing changes is not drawn at all.
  */
 export default async function bench() {
-  useCanvasText();
-  await loadSheet();
-  game.resize(SCREEN);
-  const canvas = document.createElement('canvas');
-  document.body.append(canvas);
-  const display = new GlDisplay();
-  await display.open(canvas);
-  display.resize(1);
-  game.display = display;
+  await openGame();
   const node = build(jsx(List as never, { w: 640, h: 1000, x: 375, y: 667, children: [cell()] }));
   game.root.addChild(node);
   const mover = prefab(() => jsx('sprite', { src: 'bench/3', w: 40, h: 40 })).create();
