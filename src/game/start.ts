@@ -7,6 +7,9 @@ import { launcherLayout } from './Launcher/layout';
 /** Milliseconds that whatever shows before the game stands until the loading screen takes its place in any case. */
 const longestWait = 3000;
 
+/** Milliseconds after which a font that could not be had is asked for again. */
+const fontInterval = 10_000;
+
 const noPicture = '这台设备暂时无法显示游戏画面。请更新系统或浏览器，并打开硬件加速，然后重试。';
 
 /** What differs between pages and chat platforms. */
@@ -23,6 +26,21 @@ const loadMainScene = () => import('./mainScene');
 async function prepareMainScene(): Promise<void> {
   await loadMainScene();
   await game.preloadScene('MainScene');
+}
+
+/** Until they come, the device's own letters stand in their place. */
+async function loadLetters(loadFont: Place['loadFont']): Promise<void> {
+  try {
+    await loadFont(EFont.Default);
+  } catch (error) {
+    logger.error('The game font is missing', error);
+    game.after(fontInterval, () => void loadLetters(loadFont));
+  }
+}
+
+async function offerRestart(content: string): Promise<void> {
+  await host().showModal({ title: '提示', content, showCancel: false, confirmText: '重试' });
+  game.restart();
 }
 
 /** Runs the program, once it has a host: the loading screen first, everything else behind it. */
@@ -51,10 +69,10 @@ export async function start({ openDisplay, loadFont }: Place): Promise<void> {
     await openDisplay();
   } catch (error) {
     logger.error('The game cannot be shown', error);
-    await host().showModal({ title: '提示', content: noPicture, showCancel: false, confirmText: '重试' });
-    game.restart();
+    await offerRestart(noPicture);
     return;
   }
+  game.events.on('blackout', () => void offerRestart('画面已中断，请重试'));
   game.events.on('resize', fitToScreen);
   await scene;
   fitToScreen();
@@ -62,6 +80,6 @@ export async function start({ openDisplay, loadFont }: Place): Promise<void> {
 
   // Letters beyond those of the login screen, to which texts change at once, and the pictures of all other windows.
   await game.usable;
-  await loadFont(EFont.Default).catch(error => logger.error('The game font is missing', error));
+  await loadLetters(loadFont);
   assets.load('ui').catch(error => logger.error('The pictures of the windows are missing', error));
 }

@@ -11,6 +11,9 @@ import { epoch, Part, View } from './View';
 /** Widest picture in pixels: beyond that phones only get warmer, not sharper. */
 const MAX_PIXELS = 1200;
 
+/** So many frames a lost context may take to come back: some seconds. */
+const PATIENT_FRAMES = 300;
+
 /** Extensions that PixiJS asks for and the game has no use for. Each takes two ways to the graphics card and back. */
 const UNUSED = /compress|anisotropic|float/i;
 
@@ -53,6 +56,7 @@ export class GlDisplay implements Display {
     const start: StartOfPicture = { pipe: 'startOfPicture', priority: -1, run };
     this.stage.addEffect(start as never);
     canvas.addEventListener('webglcontextrestored', () => this.renew());
+    canvas.addEventListener('webglcontextlost', () => this.awaitContext(PATIENT_FRAMES));
     this.countDrawCalls();
     this.warmUp();
   }
@@ -93,6 +97,13 @@ export class GlDisplay implements Display {
   renew(): void {
     glyphs.reset();
     this.stale = true;
+  }
+
+  /** Frames pass only while the game is seen: in the background many phones take the context away for a while. */
+  private awaitContext(frames: number): void {
+    if (!this.renderer.gl.isContextLost()) return;
+    if (frames > 0) requestAnimationFrame(() => this.awaitContext(frames - 1));
+    else game.events.emit('blackout');
   }
 
   render(root: Node): void {
