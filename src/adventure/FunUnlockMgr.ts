@@ -205,7 +205,8 @@ export class FunUnlockMgr extends SingleBase {
       openWindow('Scene_main')?.changeEquipPause(EPAUSEREASON.UNLOCK, false);
       if (session !== this.session) return;
     }
-    if (row?.GuideId) neighbour('GuideData')?.runInTeam(row.GuideId, id);
+    const guide = row?.GuideId ? neighbour('GuideData') : undefined;
+    guide?.runInTeam(row!.GuideId, id);
     this.upload(id);
     this.isRunning = false;
     if (id === EUnlockId.KEY_53 && RoleData.Instance.roleChest.level >= fundAnvilLevel) {
@@ -214,7 +215,7 @@ export class FunUnlockMgr extends SingleBase {
       await sources.runStory(fundStory);
     }
     // A guide calls `check` itself when it ends.
-    if (!row?.GuideId) this.check();
+    if (!guide) this.check();
   }
 
   /** Ends when the popup has shown the function, or when it could not be opened. */

@@ -177,6 +177,10 @@ describe('buttons', () => {
     await play(0.5);
     expect([isGrey(), UIFramework.getTop()?.config.name]).toEqual([false, 'UI_FunUnlock']);
     expect(Scene_main.Instance!.makeEquipPause).toBe(true);
+    // The next one follows it.
+    receive(CMD.SC_FUN_UNLOCK_NTF, serverproto.SCFunUnlockNtf, { data: EUnlockId.KEY_8 });
+    await play(3.5);
+    expect(UIFramework.getTop()?.ui?.part('lb_name', Label).text).toBe('随从');
     await play(3.5);
     expect([UIFramework.getTop()?.config.name, Scene_main.Instance!.makeEquipPause]).toEqual(['UI_Main', false]);
 
