@@ -322,6 +322,17 @@ describe('pages below others', () => {
     expect(dark()).toBe('UI_Bag');
   });
 
+  it('get no taps beside a popup, however wide the screen becomes', async () => {
+    const { screenSize } = game;
+    void UIFramework.push('UI_Bag');
+    await run(0.3);
+    game.resize({ width: screenSize.height * 3, height: screenSize.height });
+    const { width, height } = game.visibleSize;
+    const hit = [5, width - 5].map(x => game.touch.hit(x, height / 2)?.parent?.name);
+    game.resize(screenSize);
+    expect(hit).toEqual(['UI_Mask', 'UI_Mask']);
+  });
+
   it('leave out what a panel covers, and only that', async () => {
     void UIFramework.push('UI_Main');
     await run();

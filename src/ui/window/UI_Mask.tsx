@@ -1,4 +1,4 @@
-import { game, prefab, prefabs, register } from '../../engine';
+import { prefab, prefabs, register } from '../../engine';
 import { shadeColor } from './shade';
 import { UIbase } from './UIbase';
 
@@ -11,10 +11,6 @@ export class UI_Mask extends UIbase {
   touched: () => void = () => {};
 
   override InitUI(): void {
-    const root = this.part('root');
-    const { width, height } = game.designSize;
-    // Larger than any screen, since popups may move.
-    root.setSize(width * 2, height * 2);
     this.bindTouchEnd('root', () => this.touched());
   }
 
@@ -24,10 +20,15 @@ export class UI_Mask extends UIbase {
   }
 }
 
+const whole = { left: 0, right: 0, top: 0, bottom: 0 };
+
+/** Popups may move: the darkness goes on beyond the screen's edges. */
+const beyond = { left: -750, right: -750, top: -750, bottom: -750 };
+
 const layout = prefab(() => (
-  <node name="UI_Mask" use={UI_Mask}>
-    <button name="root" transition="none">
-      <shape color={shadeColor} margins={{ left: 0, right: 0, top: 0, bottom: 0 }} />
+  <node name="UI_Mask" use={UI_Mask} margins={whole}>
+    <button name="root" transition="none" margins={beyond}>
+      <shape color={shadeColor} margins={whole} />
     </button>
   </node>
 ));
