@@ -3,11 +3,15 @@ import { Helper } from '../core/Helper';
 import { logger } from '../core/Logger';
 import { G_PACK_CHANNEL } from '../core/PackDefine';
 import { type Node, register, TextBase } from '../engine';
+import { textStyles } from '../ui/kit/theme';
 import { PopWindow } from '../ui/window/PopWindow';
 import { loadTables } from './tables';
 
 /** Endings of the documents' keys, by the channel that distributes the game. */
 const documents: Record<string, string> = { dorvk: 'qov', tarsek: 'rimu', VAZ: 'VAZ', SDKGlimmer: 'main' };
+
+/** The document's name, and the names of its parts. */
+const heading = /^(《[^》]+》[^，。]{0,8}|[一二三四五六七八九十]+、.{1,16})$/;
 
 /** Milliseconds between two lines: those that are seen at once come one after the other. */
 const lineDelay = (line: number) => line * (line <= 10 ? 30 : 10);
@@ -38,7 +42,7 @@ export abstract class TermsWindow extends PopWindow {
 
   private addLine(template: Node, text: string, place: number): void {
     const line = template.copy();
-    Object.assign(line.get(TextBase)!, { text });
+    Object.assign(line.get(TextBase)!, { text, ...(heading.test(text) && textStyles.heading) });
     line.opacity = 0;
     line.active = true;
     template.parent!.addChild(line);

@@ -1,10 +1,8 @@
-import { type Element, prefab } from '../engine';
+import { type Element, prefab, whole } from '../engine';
 import { EmptyState, List, Panel, Popup, Row, Text } from '../ui/kit';
 import { ServerChooseTab } from './ServerChooseTab';
 import { ServerListAll, ServerListRecommend, ServerListZoneList } from './ServerLists';
-import { UI_ChooseServer } from './UI_ChooseServer';
-
-const whole = { left: 0, right: 0, top: 0, bottom: 0 };
+import { highest, UI_ChooseServer } from './UI_ChooseServer';
 
 function Tab({ name, text }: { name: string; text: string }): Element {
   return (
@@ -22,7 +20,7 @@ function Tab({ name, text }: { name: string; text: string }): Element {
 }
 
 export default prefab(() => (
-  <Popup name="UI_ChooseServer" use={UI_ChooseServer} title="txt_server_choose_01" height={860} gap={0}>
+  <Popup name="UI_ChooseServer" use={UI_ChooseServer} title="txt_server_choose_01" height={highest} gap={0}>
     <Row gap={8} h={70} align="end">
       <Tab name="tab_1" text="txt_server_choose_02" />
       <Tab name="tab_2" text="txt_server_choose_03" />
