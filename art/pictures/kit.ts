@@ -84,7 +84,7 @@ table['ui/stamp_gone'] = () => sign.stamp('cancel', '#B5382C');
 
 /** What the loading and login screens show lies in their own small image. */
 const early =
-  'panel sheet inset ribbon bar_back bar_gold bar_green input check_off check_on dot pill_night strip button_close button_gold button_green button_grey small_blue star_on'.split(
+  'panel sheet inset card ribbon arrow_down bar_back bar_gold bar_green input check_off check_on dot pill_night strip button_close button_gold button_green button_grey small_blue star_on'.split(
     ' ',
   );
 for (const name of early) {
