@@ -29,6 +29,12 @@ export class UI_GetItem extends UIbase {
     return this.part('closeBtn');
   }
 
+  override InitUI(): void {
+    super.InitUI();
+    // A tap between the rewards closes as well.
+    this.part('scView').on('touch-start', touch => touch.pass());
+  }
+
   /** The callback runs once, when the window closes. Opened while it is open, it shows the new rewards instead. */
   override init(items: string | readonly ItemEntry[], closed?: () => void): void {
     playSound(Effect_Enum.getitem);

@@ -260,7 +260,8 @@ test('rewards that come of rewards are shown, and each callback runs once', asyn
   tap(window.part('closeBtn'), { y: -700 });
   await run(1);
   expect([isOpen('UI_GetItem'), counts(), told]).toEqual([true, ['7'], ['first']]);
-  tap(window.part('closeBtn'), { y: -700 });
+  // Between the rewards.
+  tap(window.part('scView'), { x: 300 });
   await run(1);
   expect([isOpen('UI_GetItem'), told]).toEqual([false, ['first', 'second']]);
 });
