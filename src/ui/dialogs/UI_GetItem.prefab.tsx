@@ -1,11 +1,11 @@
-import { prefab, whole } from '../../engine';
+import { prefab } from '../../engine';
 import { Celebration, Scroll, TapToClose, Text } from '../kit';
 import { UI_GetItem } from './UI_GetItem';
 
 export default prefab(() => (
   <node name="UI_GetItem" use={UI_GetItem}>
     {/* Rewards come over other windows, too: their texts must not be read among these. */}
-    <shape color="#0B1F2790" margins={whole} />
+    <shape color="#0B1F2790" margins={{ left: 0, right: 0, top: 0, bottom: 0 }} />
     <TapToClose name="closeBtn">
       <Text role="scene" text="点击空白处关闭" y={-350} />
     </TapToClose>
