@@ -21,6 +21,9 @@ it('shows the shared images in one column and hides them again', async () => {
   const content = viewers[0]!.child('content')!;
   expect(content.children.map(node => node.name)).toEqual(['a.webp', 'b.webp']);
   expect(content.children[0]!.y - content.children[1]!.y).toBeGreaterThanOrEqual(200);
-  DebugUtils.showDynamicAtlasDebug(false);
+  // Nothing else can be reached while it is open.
+  const { x, y } = viewers[0]!.child('btn_close')!.worldPosition;
+  game.touch.start(1, x, y);
+  game.touch.end(1, x, y);
   expect(viewers[0]!.valid).toBe(false);
 });

@@ -1,7 +1,7 @@
 import { assets, build, game, Node, Sprite } from '../engine';
 import { logger } from './Logger';
 
-/** The viewer lies above everything else in the scene. */
+/** The viewer lies above everything else in the scene, the button that opened it included. */
 const top = 999;
 
 /** Looks behind the scenes, for the debug window. */
@@ -33,6 +33,16 @@ function createViewer(): Node {
   const viewer = build(
     <scroll name="dynamic_atlas_debug_node" w={width} h={height}>
       <column name="content" gap={8} />
+      <button
+        name="btn_close"
+        w={90}
+        h={90}
+        margins={{ right: 20, top: 100 }}
+        click={() => DebugUtils.showDynamicAtlasDebug(false)}
+      >
+        <shape color="#12343B" radius={45} margins={{ left: 0, right: 0, top: 0, bottom: 0 }} />
+        <label text="×" size={60} />
+      </button>
     </scroll>,
   );
   game.canvas.addChild(viewer, top);

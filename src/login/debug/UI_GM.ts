@@ -30,8 +30,6 @@ export class UI_GM extends PopWindow {
 
   static Instance: UI_GM | undefined;
 
-  private atlases = false;
-
   override _onLoad(): void {
     this.part('txtLbl', Label).text = '常用GM指令';
     this.part('commonBig').active = false;
@@ -93,8 +91,7 @@ export class UI_GM extends PopWindow {
   }
 
   onClickDebug(): void {
-    this.atlases = !this.atlases;
-    DebugUtils.showDynamicAtlasDebug(this.atlases);
+    DebugUtils.showDynamicAtlasDebug(true);
   }
 
   private choose(id: number): void {
