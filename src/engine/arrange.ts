@@ -16,6 +16,9 @@ export interface Margins {
   y?: number;
 }
 
+/** The margins of what is as large as its parent. */
+export const whole: Readonly<Margins> = { left: 0, right: 0, top: 0, bottom: 0 };
+
 /** Layouts that never come to rest are stopped after so many rounds. */
 const MOST_ROUNDS = 40;
 

@@ -1,6 +1,6 @@
 import './environment';
 
-export { arrangeNow, type Margins } from './arrange';
+export { arrangeNow, type Margins, whole } from './arrange';
 export { assets, type Progress } from './assets/assets';
 export type { Bundle, Picture } from './assets/Bundle';
 export * from './assets/format';
