@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { game, Label } from '../../engine';
 import { openStage, run } from '../fixture';
 import { GameMgr } from '../GameMgr';
@@ -46,6 +46,7 @@ test('a toast that comes as the former one goes is seen', async () => {
 });
 
 test('of five quick tips three remain, none over another, and they rise, fade and go', async () => {
+  const errors = vi.spyOn(console, 'error');
   for (const text of ['1', '2', '3', 'four\nlines\nfor\none', '5']) GameMgr.Instance.showTips(text);
   await run(0.3);
   const { children } = UI_TopEffect.Instance!.tips;
@@ -59,7 +60,7 @@ test('of five quick tips three remain, none over another, and they rise, fade an
   expect(lowest.y).toBeGreaterThan(y);
   expect(lowest.opacity).toBeLessThan(255);
   await run(0.8);
-  expect(children).toHaveLength(0);
+  expect([children.length, errors.mock.calls]).toEqual([0, []]);
 });
 
 test('the waiting overlay blocks at once, shows itself after its delay, or never', async () => {

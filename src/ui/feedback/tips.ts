@@ -9,31 +9,30 @@ import { UI_TopEffect } from './UI_TopEffect';
 /** So many tips stand at once. */
 const maxTips = 3;
 
-/** Puts a widget from its pool on the page for effects. Gives nothing while there is no such page. */
-async function addWidget(url: string, placeOn: (page: UI_TopEffect) => Node): Promise<Node | undefined> {
-  if (!UI_TopEffect.Instance) return undefined;
+/** Puts a widget from its pool on the page for effects and shows it there at once. Without that page nothing happens. */
+async function addWidget(url: string, add: (widget: Node, page: UI_TopEffect) => void): Promise<void> {
+  if (!UI_TopEffect.Instance) return;
   const [node] = await getPoolNodeByUrl(url);
   const page = UI_TopEffect.Instance;
   if (!page) {
     nodeBackToPool(node);
-    return undefined;
+    return;
   }
   node!.active = true;
-  placeOn(page).addChild(node!);
-  return node;
+  add(node!, page);
 }
 
 /** Shows a text, or that of a key, for a moment. Without the page for effects nothing is shown. */
 export async function showTips(key: string, values?: TextValues): Promise<void> {
   const text = i18nLanguage(key, values);
   try {
-    const node = await addWidget(SMALL_PREFEB.MainUITips, page => page.tips);
-    if (!node) return;
-    node.get(item_tipsNode)!.show(text);
-    const tips = node.parent!;
-    const older = tips.children.slice(0, -1).map(tip => tip.get(item_tipsNode)!);
-    for (const tip of older.splice(0, tips.children.length - maxTips)) tip.display();
-    for (const tip of older) tip.moveUp(node.height);
+    await addWidget(SMALL_PREFEB.MainUITips, (node, { tips }) => {
+      tips.addChild(node);
+      node.get(item_tipsNode)!.show(text);
+      const older = tips.children.slice(0, -1).map(tip => tip.get(item_tipsNode)!);
+      for (const tip of older.splice(0, tips.children.length - maxTips)) tip.display();
+      for (const tip of older) tip.moveUp(node.height);
+    });
   } catch (error) {
     logger.error(`The tip "${text}" cannot be shown`, error);
   }
@@ -56,8 +55,10 @@ export function addPowerAni(oldPower: number, change: number): void {
   cancelPower = game.after(powerDelay, async () => {
     cancelPower = undefined;
     try {
-      const node = await addWidget(SMALL_EFFECT.item_powerChange, page => page.node);
-      (node?.get('item_powerChange') as PowerChange | undefined)?.init(oldPower, change);
+      await addWidget(SMALL_EFFECT.item_powerChange, (node, page) => {
+        page.node.addChild(node);
+        (node.get('item_powerChange') as PowerChange).init(oldPower, change);
+      });
     } catch (error) {
       logger.error('The change of the fight power cannot be shown', error);
     }
