@@ -1,5 +1,4 @@
-import type { Label } from '../engine';
-import { stopTweens } from '../engine';
+import { type Label, stopTweens } from '../engine';
 import { rollNumber } from '../ui/effects/movements';
 
 /** A number of the main screen that counts to its new value. */

@@ -1,9 +1,7 @@
-import { prefab } from '../engine';
+import { prefab, whole } from '../engine';
 import { TurningLight } from '../ui/effects/shine';
 import { Text } from '../ui/kit';
 import { UI_FunUnlock } from './UI_FunUnlock';
-
-const whole = { left: 0, right: 0, top: 0, bottom: 0 };
 
 export default prefab(() => (
   <node name="UI_FunUnlock" use={UI_FunUnlock}>

@@ -1,5 +1,5 @@
 import { EUnlockId } from '../core/Enums';
-import { type ClipData, Clips, type Element, prefab } from '../engine';
+import { type ClipData, Clips, type Element, prefab, whole } from '../engine';
 import { EquipGrid } from '../equip/EquipGrid';
 import { RoleHead } from '../hero/RoleHead';
 import { RolePanel } from '../hero/RolePanel';
@@ -13,8 +13,6 @@ import { dock, panel, topBar, tracker } from './measures';
 import { Panels, Stage, TopEdge } from './Stage';
 import { UI_Main } from './UI_Main';
 import { UI_MainPages } from './UI_MainPages';
-
-const whole = { left: 0, right: 0, top: 0, bottom: 0 };
 
 /** The swords of the stake button cross. */
 const blow: ClipData = {

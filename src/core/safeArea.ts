@@ -1,4 +1,4 @@
-import { arrangeNow, Component, game, host, register } from '../engine';
+import { arrangeNow, Component, game, host, register, whole } from '../engine';
 
 /** Phones with a notch, as their makers name them; "iPhone unknown" is a newer one than the platform knows. */
 const notched = /iphone\s(x|1[1-5])/i;
@@ -73,7 +73,7 @@ export class enginesafeArea extends Component {
     if (!node.margins) return;
     const { platform } = host();
     if (platform !== 'wechat' && platform !== 'alipay') {
-      node.margins = { left: 0, right: 0, top: 0, bottom: 0 };
+      node.margins = whole;
       return;
     }
     arrangeNow();

@@ -10,11 +10,10 @@ import {
   ScrollView,
   Toggle,
   ToggleGroup,
+  whole,
 } from '../engine';
 import type { GlDisplay } from '../engine/display/GlDisplay';
 import type { Entry, GalleryPage } from './page';
-
-const WHOLE = { left: 0, right: 0, top: 0, bottom: 0 };
 
 /** The tabs of all pages above the entries of one. */
 export class Gallery extends Component {
@@ -72,13 +71,13 @@ function card({ title, make }: Entry): Node {
 
 export function galleryLayout(names: readonly string[], open: (name: string) => void): Element {
   return (
-    <node margins={WHOLE}>
+    <node margins={whole}>
       <scroll horizontal h={84} margins={{ left: 0, right: 0, top: 0 }}>
         <row gap={8} padding={{ left: 16, right: 16, top: 12, bottom: 4 }} use={ToggleGroup}>
           {names.map(name => (
             <toggle name={name} h={64} w={60 + name.length * 16} transition="none" turned={on => on && open(name)}>
-              <shape name="Off" color="#2A4A58" radius={32} margins={WHOLE} />
-              <shape name="Checkmark" color="#FAAC3D" radius={32} margins={WHOLE} active={false} />
+              <shape name="Off" color="#2A4A58" radius={32} margins={whole} />
+              <shape name="Checkmark" color="#FAAC3D" radius={32} margins={whole} active={false} />
               <label text={name} size={26} />
             </toggle>
           ))}

@@ -1,10 +1,8 @@
-import type { Element, NodeProps } from '../engine';
+import { type Element, type NodeProps, whole } from '../engine';
 import { item_role_head } from './item_role_head';
 
 /** Side of the widget at scale 1. Ornaments of frames stick out a little. */
 const side = 120;
-
-const whole = { left: 0, right: 0, top: 0, bottom: 0 };
 
 /** A player's head in its frame, for layouts that hold one. Its component is `item_role_head`; `scale` sizes it. */
 export function RoleHead({ name = 'item_role_head', ...props }: NodeProps): Element {

@@ -1,12 +1,10 @@
-import { Clips, clickOf, type Element, type NodeProps } from '../engine';
+import { Clips, clickOf, type Element, type NodeProps, whole } from '../engine';
 import { gained } from '../ui/effects/clips';
 import { Effect, pulse, sparks } from '../ui/effects/lights';
 import { Bar, Text } from '../ui/kit';
 import { item_attribute } from './item_attribute';
 import { item_baseAttr } from './item_baseAttr';
 import { item_LevelUp } from './item_LevelUp';
-
-const whole = { left: 0, right: 0, top: 0, bottom: 0 };
 
 function Attribute(): Element {
   return (

@@ -1,9 +1,7 @@
-import type { Element } from '../engine';
+import { type Element, whole } from '../engine';
 import { RoleHead } from '../hero/RoleHead';
 import { Panel, Tag, Text } from '../ui/kit';
 import type { ServerListItem } from './ServerListItem';
-
-const whole = { left: 0, right: 0, top: 0, bottom: 0 };
 
 interface ServerCardProps {
   name: string;

@@ -1,8 +1,6 @@
-import { type Element, prefab } from '../engine';
+import { type Element, prefab, whole } from '../engine';
 import { PrimaryButton, Text } from '../ui/kit';
 import { chooses, UI_createRole } from './UI_createRole';
-
-const whole = { left: 0, right: 0, top: 0, bottom: 0 };
 
 function Role({ figure }: { figure: string }): Element {
   return (

@@ -1,11 +1,9 @@
-import { clickOf, type Element, type NodeProps, prefab } from '../engine';
+import { clickOf, type Element, type NodeProps, prefab, whole } from '../engine';
 import { Gleam } from '../ui/effects/shine';
 import { Input, Panel, PlaceButton, PrimaryButton, RichText, Row, Text } from '../ui/kit';
 import { LoadingStrip, loadingHeight } from './LoadingStrip';
 import { UI_Login } from './UI_Login';
 import { form } from './Welcome';
-
-const whole = { left: 0, right: 0, top: 0, bottom: 0 };
 
 const click = (action: string) => clickOf(UI_Login, 'onClickBtn', action);
 

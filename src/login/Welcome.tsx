@@ -12,6 +12,7 @@ import {
   Skeleton,
   stopTweens,
   tween,
+  whole,
 } from '../engine';
 
 /** The picture behind the loading and login screens. */
@@ -98,7 +99,7 @@ export class Welcome extends Component {
     if (!Welcome.standing?.valid) Welcome.standing = welcomeLayout.create();
     const { standing } = Welcome;
     parent.addChild(standing, 0);
-    standing.margins = { left: 0, right: 0, top: 0, bottom: 0 };
+    standing.margins = whole;
   }
 
   /** The party walks out from behind the form for account and password, and back when it is gone. */
@@ -203,7 +204,7 @@ function Friend({ name, x, y, scale }: { name: string; x: number; y: number; sca
 const welcomeLayout: Prefab = prefab(() => (
   <node name="Welcome" use={Welcome}>
     {/* Sky and meadow for as long as the picture is on its way. */}
-    <shape color="#5AA2D8" margins={{ left: 0, right: 0, top: 0, bottom: 0 }} />
+    <shape color="#5AA2D8" margins={whole} />
     <shape color="#4FAB5D" h={0.38 * picture.h} margins={{ left: 0, right: 0, bottom: 0 }} />
     <node name="scene">
       <node name="sides" />

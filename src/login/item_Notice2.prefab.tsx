@@ -1,10 +1,8 @@
-import { clickOf, prefab } from '../engine';
+import { clickOf, prefab, whole } from '../engine';
 import { Panel, RichText, Row, Text } from '../ui/kit';
 import { item_Notice2 } from './item_Notice2';
 
 const width = 606;
-const whole = { left: 0, right: 0, top: 0, bottom: 0 };
-
 export default prefab(() => (
   <column name="item_Notice2" w={width} use={item_Notice2}>
     <Panel gap={0} padding={0}>

@@ -1,8 +1,6 @@
-import { prefab } from '../engine';
+import { prefab, whole } from '../engine';
 import { Text } from '../ui/kit';
 import { ServerListZoneItem } from './ServerLists';
-
-const whole = { left: 0, right: 0, top: 0, bottom: 0 };
 
 export default prefab(() => (
   <node name="serverlist_zone_item" w={170} h={60} use={ServerListZoneItem}>

@@ -1,8 +1,6 @@
-import { prefab } from '../../engine';
+import { prefab, whole } from '../../engine';
 import { HelpLayer } from './HelpLayer';
 import { colors, HelpButton } from './pages';
-
-const whole = { left: 0, right: 0, top: 0, bottom: 0 };
 
 export default prefab(() => (
   <block name="HelpLayer" margins={whole} use={HelpLayer}>

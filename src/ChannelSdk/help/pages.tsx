@@ -1,4 +1,12 @@
-import { type ButtonProps, type Children, type Element, type NodeProps, prefab, type TextProps } from '../../engine';
+import {
+  type ButtonProps,
+  type Children,
+  type Element,
+  type NodeProps,
+  prefab,
+  type TextProps,
+  whole,
+} from '../../engine';
 import { LayerTool } from './LayerTool';
 import { ServerDetailsLayer } from './ServerDetailsLayer';
 import { ServerListLayer } from './ServerListLayer';
@@ -15,7 +23,6 @@ export const colors = {
   accent: '#FFC84A',
 };
 
-const whole = { left: 0, right: 0, top: 0, bottom: 0 };
 const side = 36;
 /** Width of a page: on wider screens it stands in the middle. */
 const width = 750;

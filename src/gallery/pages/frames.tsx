@@ -1,4 +1,4 @@
-import { assets, build, type Node } from '../../engine';
+import { assets, build, type Node, whole } from '../../engine';
 import { Text } from '../../ui/kit';
 import { entry, type GalleryPage } from '../page';
 
@@ -46,7 +46,7 @@ function sheet(paths: string[], { w, h, dark = false }: Pick<Group, 'w' | 'h' | 
       {paths.map(path => (
         <column w={width} gap={4}>
           <node w={w} h={h}>
-            {dark && <shape color="#2A5B4E" radius={10} margins={{ left: 0, right: 0, top: 0, bottom: 0 }} />}
+            {dark && <shape color="#2A5B4E" radius={10} margins={whole} />}
             <sprite src={path} w={w} h={h} {...((w < 100 || dark || round.test(path)) && { fit: 'inside' })} />
           </node>
           <Text role="note" size={14} text={path.split('/').at(-1)!} maxWidth={width} />

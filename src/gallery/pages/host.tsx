@@ -1,7 +1,6 @@
-import { assets, build, type HostVoice, host, Label, type Node } from '../../engine';
+import { assets, build, type HostVoice, host, Label, type Node, whole } from '../../engine';
 import { entry, type GalleryPage } from '../page';
 
-const WHOLE = { left: 0, right: 0, top: 0, bottom: 0 };
 const EDGE = { color: '#5A2E12', width: 3 };
 
 interface Action {
@@ -27,7 +26,7 @@ function panel(actions: readonly Action[]): Node {
               if (label.valid) label.text = JSON.stringify(answer ?? 'ok');
             }}
           >
-            <sprite src="ui/button_blue" margins={WHOLE} />
+            <sprite src="ui/button_blue" margins={whole} />
             <label text={text} size={24} y={4} w={140} h={50} outline={EDGE} />
           </button>
         ))}

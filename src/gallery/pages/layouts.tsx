@@ -1,4 +1,4 @@
-import { build, Label, ScrollView, tween } from '../../engine';
+import { build, Label, ScrollView, tween, whole } from '../../engine';
 import { entry, type GalleryPage } from '../page';
 
 const COLORS = ['#49B86B', '#4A9BE8', '#A667E0', '#F0A92E', '#E5533F'];
@@ -129,7 +129,7 @@ export default {
               ] as [string, (view: ScrollView) => void][]
             ).map(([text, scroll]) => (
               <button w={180} h={64} click={() => scroll(node.first(ScrollView)!)}>
-                <shape color="#FAAC3D" radius={16} margins={{ left: 0, right: 0, top: 0, bottom: 0 }} />
+                <shape color="#FAAC3D" radius={16} margins={whole} />
                 <label text={text} size={26} />
               </button>
             ))}

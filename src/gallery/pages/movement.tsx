@@ -1,10 +1,9 @@
-import { build, type ClipData, Clips, type EasingName, easings, Label, type Node, tween } from '../../engine';
+import { build, type ClipData, Clips, type EasingName, easings, Label, type Node, tween, whole } from '../../engine';
 import { gain, gained } from '../../ui/effects/clips';
 import { appear, flyTo, rollNumber } from '../../ui/effects/movements';
 import { Gleam, TurningLight } from '../../ui/effects/shine';
 import { entry, type GalleryPage } from '../page';
 
-const WHOLE = { left: 0, right: 0, top: 0, bottom: 0 };
 const EDGE = { color: '#5A2E12', width: 3 };
 const BALL = 'ui/radio_on';
 
@@ -12,7 +11,7 @@ const BALL = 'ui/radio_on';
 function trigger(text: string, click: () => void) {
   return (
     <button w={150} h={70} click={click}>
-      <sprite src="ui/button_green" margins={WHOLE} />
+      <sprite src="ui/button_green" margins={whole} />
       <label text={text} size={28} y={4} outline={EDGE} />
     </button>
   );

@@ -1,14 +1,13 @@
-import { build, Component, game, host, Label, type Node, type TouchInfo, tween } from '../../engine';
+import { build, Component, game, host, Label, type Node, type TouchInfo, tween, whole } from '../../engine';
 import { entry, type GalleryPage } from '../page';
 
-const WHOLE = { left: 0, right: 0, top: 0, bottom: 0 };
 const EDGE = { color: '#5A2E12', width: 3 };
 const COLORS = ['#49B86B', '#4A9BE8', '#A667E0', '#F0A92E', '#E5533F'];
 
 function press(text: string, click: () => void) {
   return (
     <button w={150} h={70} click={click}>
-      <sprite src="ui/button_blue" margins={WHOLE} />
+      <sprite src="ui/button_blue" margins={whole} />
       <label text={text} size={26} y={4} w={134} h={50} outline={EDGE} />
     </button>
   );

@@ -1,7 +1,5 @@
-import { assets, build, Label, Node, Skeleton, type SkeletonData, withPicture } from '../../engine';
+import { assets, build, Label, Node, Skeleton, type SkeletonData, whole, withPicture } from '../../engine';
 import { entry, type GalleryPage } from '../page';
-
-const WHOLE = { left: 0, right: 0, top: 0, bottom: 0 };
 
 function paths(): string[] {
   return assets.bundle('Spine')?.paths('skeletons') ?? [];
@@ -19,7 +17,7 @@ function tryOut(path: string): Node {
         play(animations[(animations.indexOf(animation) + 1) % animations.length]!);
       }}
     >
-      <shape color="#CDE7C4" radius={14} margins={WHOLE} />
+      <shape color="#CDE7C4" radius={14} margins={whole} />
       <label name="animation" size={17} color="#3F7D45" y={-86} />
       <skeleton y={-62} scale={0.62} />
     </button>,
@@ -48,7 +46,7 @@ function figure(text: string, change: (skeleton: Skeleton) => void): Node {
 function button(text: string, click: () => void) {
   return (
     <button w={150} h={64} click={click}>
-      <sprite src="ui/button_blue" margins={WHOLE} />
+      <sprite src="ui/button_blue" margins={whole} />
       <label text={text} size={24} y={4} outline={{ color: '#5A2E12', width: 3 }} />
     </button>
   );

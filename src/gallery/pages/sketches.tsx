@@ -1,4 +1,4 @@
-import { assets, type Element, type Node, type Prefab } from '../../engine';
+import { assets, type Element, type Node, type Prefab, whole } from '../../engine';
 import { OpenButton, Text } from '../../ui/kit';
 import { entry, type GalleryPage } from '../page';
 import battle from '../windows/KitBattle.prefab';
@@ -22,7 +22,7 @@ function screen(name: string, layout: Prefab, fill?: (window: Node) => unknown) 
     <column gap={16}>
       <mask w={750 * scale} h={1624 * scale}>
         <node w={750} h={1624} scale={scale}>
-          <shape color="#1D3B4A" margins={{ left: 0, right: 0, top: 0, bottom: 0 }} />
+          <shape color="#1D3B4A" margins={whole} />
           <node w={750} h={1624} setup={show} />
         </node>
       </mask>

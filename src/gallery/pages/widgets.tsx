@@ -1,7 +1,6 @@
-import { build, Label, type Node, ProgressBar, Slider, ToggleGroup, tween } from '../../engine';
+import { build, Label, type Node, ProgressBar, Slider, ToggleGroup, tween, whole } from '../../engine';
 import { entry, type GalleryPage } from '../page';
 
-const WHOLE = { left: 0, right: 0, top: 0, bottom: 0 };
 const EDGE = { color: '#5A2E12', width: 3 };
 
 function say(node: Node, text: string): void {
@@ -18,15 +17,15 @@ export default {
         <row gap={20}>
           {[
             <button w={150} h={76} click={tapped}>
-              <sprite src="ui/button_gold" margins={WHOLE} />
+              <sprite src="ui/button_gold" margins={whole} />
               <label text="点我" size={30} y={4} outline={EDGE} />
             </button>,
             <button w={150} h={76} rest={2} click={tapped}>
-              <sprite src="ui/button_blue" margins={WHOLE} />
+              <sprite src="ui/button_blue" margins={whole} />
               <label text="休息" size={30} y={4} outline={EDGE} />
             </button>,
             <button w={150} h={76} interactable={false} click={tapped}>
-              <sprite src="ui/button_blue" margins={WHOLE} grey />
+              <sprite src="ui/button_blue" margins={whole} grey />
               <label text="不行" size={30} y={4} outline={EDGE} />
             </button>,
           ]}
@@ -44,8 +43,8 @@ export default {
         <row gap={16} use={ToggleGroup}>
           {['一', '二', '三'].map((text, i) => (
             <toggle w={70} h={70} checked={i === 0}>
-              <shape name="Off" color="#D9A862" radius={16} margins={WHOLE} />
-              <shape name="Checkmark" color="#FAAC3D" radius={16} margins={WHOLE} active={false} />
+              <shape name="Off" color="#D9A862" radius={16} margins={whole} />
+              <shape name="Checkmark" color="#FAAC3D" radius={16} margins={whole} active={false} />
               <label text={text} size={32} />
             </toggle>
           ))}

@@ -1,4 +1,4 @@
-import { type Element, prefab } from '../../engine';
+import { type Element, prefab, whole } from '../../engine';
 import { Bar, FighterBars, OpenButton, SkillBanner, SmallButton, Text, Tile, type TileTone } from '../../ui/kit';
 import { BattleShow } from './BattleShow';
 
@@ -52,8 +52,6 @@ function Fighter({ name, src, at, size, enemy = false, pet = false }: FighterPro
     </node>
   );
 }
-
-const whole = { left: 0, right: 0, top: 0, bottom: 0 };
 
 /** How a battle looks: the field with both sides, what they carry above, speed and skipping within the thumb's reach. */
 export default prefab(() => (

@@ -1,6 +1,4 @@
-import { type Element, prefab } from '../../engine';
-
-const whole = { left: 0, right: 0, top: 0, bottom: 0 };
+import { type Element, prefab, whole } from '../../engine';
 
 type Place = [figure: string, act: string, size?: number, enemy?: boolean];
 

@@ -1,4 +1,4 @@
-import { clickOf, prefab } from '../../engine';
+import { clickOf, prefab, whole } from '../../engine';
 import { Grid, Input, OpenButton, Panel, Popup, PrimaryButton, Row, Scroll, SmallButton, Text } from '../../ui/kit';
 import { UI_GM } from './UI_GM';
 
@@ -28,9 +28,9 @@ export default prefab(() => (
         <SmallButton name="shortcutItem" w={286} tone="blue" text=" " active={false} />
       </Grid>
     </Panel>
-    <node name="commonBig" floating margins={{ left: 0, right: 0, top: 0, bottom: 0 }}>
-      <button name="btn_closeCommon" margins={{ left: 0, right: 0, top: 0, bottom: 0 }} transition="none">
-        <shape color="#0B1B22A0" radius={26} margins={{ left: 0, right: 0, top: 0, bottom: 0 }} />
+    <node name="commonBig" floating margins={whole}>
+      <button name="btn_closeCommon" margins={whole} transition="none">
+        <shape color="#0B1B22A0" radius={26} margins={whole} />
       </button>
       <Panel w={420} stretch={false}>
         <Scroll most={700}>

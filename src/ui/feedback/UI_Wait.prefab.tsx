@@ -1,8 +1,6 @@
-import { prefab } from '../../engine';
+import { prefab, whole } from '../../engine';
 import { UI_Wait } from './UI_Wait';
 import { WaitingStars } from './waitingStars';
-
-const whole = { left: 0, right: 0, top: 0, bottom: 0 };
 
 export default prefab(() => (
   <node name="UI_Wait" use={UI_Wait}>

@@ -1,4 +1,4 @@
-import type { ButtonProps, Element } from '../../engine';
+import { type ButtonProps, type Element, whole } from '../../engine';
 import { Text } from './text';
 
 export type ButtonTone = 'gold' | 'green' | 'blue' | 'red' | 'grey' | 'purple';
@@ -32,7 +32,7 @@ export function LabelledButton({
         padding={{ left: 20, right: 20, bottom: 10 }}
         w={10}
         h={10}
-        margins={{ left: 0, right: 0, top: 0, bottom: 0 }}
+        margins={whole}
       >
         {(icon || iconName) && <sprite name={iconName} src={icon ?? ''} w={40} h={40} fit="inside" />}
         {(text || textName) && <Text role="button" name={textName} text={text ?? ''} />}
@@ -73,7 +73,7 @@ export function SmallButton({
         padding={{ left: 12, right: 12, bottom: 8 }}
         w={10}
         h={10}
-        margins={{ left: 0, right: 0, top: 0, bottom: 0 }}
+        margins={whole}
       >
         {(icon || iconName) && <sprite name={iconName} src={icon ?? ''} w={32} h={32} fit="inside" />}
         {(text || textName) && <Text role="smallButton" name={textName} text={text ?? ''} />}
@@ -94,7 +94,7 @@ export function RoundButton({ icon, iconName = '', tone = 'gold', children, ...p
   const size = props.w ?? 76;
   return (
     <button w={size} h={size} {...props}>
-      <sprite src={`ui/round_${tone}`} margins={{ left: 0, right: 0, top: 0, bottom: 0 }} />
+      <sprite src={`ui/round_${tone}`} margins={whole} />
       <sprite name={iconName} src={icon ?? ''} w={size * 0.56} h={size * 0.56} y={size * 0.05} fit="inside" />
       {children}
     </button>
@@ -133,7 +133,7 @@ export function PlaceButton({
 export function CloseButton(props: ButtonProps): Element {
   return (
     <button name="btn_close" w={74} h={76} {...props}>
-      <sprite src="ui/button_close" margins={{ left: 0, right: 0, top: 0, bottom: 0 }} />
+      <sprite src="ui/button_close" margins={whole} />
     </button>
   );
 }

@@ -1,4 +1,4 @@
-import { type EditProps, type Element, type LayoutProps, ToggleGroup, type ToggleProps } from '../../engine';
+import { type EditProps, type Element, type LayoutProps, ToggleGroup, type ToggleProps, whole } from '../../engine';
 import { Text } from './text';
 import { colors } from './theme';
 
@@ -38,7 +38,7 @@ export function Tabs({ tabs, ...props }: TabsProps): Element {
       {tabs.map(({ name, text }, i) => (
         <toggle name={name} w={Math.max(112, 44 + text.length * 34)} h={68} transition="none" checked={i === 0}>
           <sprite name="Off" src="ui/tab_off" margins={{ left: 0, right: 0, top: 8, bottom: 0 }} />
-          <sprite name="Checkmark" src="ui/tab_on" margins={{ left: 0, right: 0, top: 0, bottom: 0 }} active={false} />
+          <sprite name="Checkmark" src="ui/tab_on" margins={whole} active={false} />
           <Text role="smallButton" size={28} text={text} y={2} />
         </toggle>
       ))}
@@ -61,7 +61,7 @@ export function Input(props: EditProps): Element {
         props.setup?.(node);
       }}
     >
-      <sprite src="ui/input" margins={{ left: 0, right: 0, top: 0, bottom: 0 }} z={-1} />
+      <sprite src="ui/input" margins={whole} z={-1} />
     </edit>
   );
 }

@@ -1,4 +1,4 @@
-import { type Children, type Element, type LayoutProps, type NodeProps, prefab } from '../../engine';
+import { type Children, type Element, type LayoutProps, type NodeProps, prefab, whole } from '../../engine';
 import type { CellLayout } from '../lists/cellLayout';
 import { Direction, InfiniteList } from '../lists/InfiniteList';
 import { InfiniteListEx } from '../lists/InfiniteListEx';
@@ -78,7 +78,7 @@ export function Carousel({ distance = 220, small = 0.8, circle = true, children,
   const fields = { deltaX: distance, minScale: small, circlePage: circle };
   return (
     <node w={700} h={400} use={[SuperPageView, fields]} {...props}>
-      <node name="content" margins={{ left: 0, right: 0, top: 0, bottom: 0 }}>
+      <node name="content" margins={whole}>
         {children}
       </node>
     </node>
@@ -96,5 +96,5 @@ export interface BadgeProps extends Pick<LayoutProps, 'name' | 'active'> {
 /** A red point at the corner of the button, tab or cell in which it stands. It comes and goes by itself. */
 export function Badge({ of, right = 5, top = 5, ...props }: BadgeProps): Element {
   const fields = { redPointType: [of].flat(), right, top };
-  return <node floating margins={{ left: 0, right: 0, top: 0, bottom: 0 }} use={[RedPoint, fields]} {...props} />;
+  return <node floating margins={whole} use={[RedPoint, fields]} {...props} />;
 }

@@ -7,14 +7,13 @@ import {
   type NodeProps,
   type ScrollProps,
   type Use,
+  whole,
 } from '../../engine';
 import { shadeColor } from '../window/shade';
 import { CloseButton } from './buttons';
 import { ContentHeight, ScreenHeight, WithinScreen } from './heights';
 import { Text } from './text';
 import { space } from './theme';
-
-const whole = { left: 0, right: 0, top: 0, bottom: 0 };
 
 /** What a button does that closes its window. By name: the kit is there before the windows' code. */
 export const closing: ClickEvent = { component: 'UIbase', handler: 'onClickBtn', data: 'close' };

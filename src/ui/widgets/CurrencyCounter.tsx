@@ -1,9 +1,7 @@
-import type { Element, LayoutProps } from '../../engine';
+import { type Element, type LayoutProps, whole } from '../../engine';
 import { Text } from '../kit';
 import { item_buff } from './item_buff';
 import { item_currency } from './item_currency';
-
-const whole = { left: 0, right: 0, top: 0, bottom: 0 };
 
 /** An amount of money in a pill, all of which is a button where more can be bought. Its component is `item_currency`. */
 export function CurrencyCounter({ name = 'item_currency', ...props }: LayoutProps): Element {

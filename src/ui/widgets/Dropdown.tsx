@@ -1,9 +1,7 @@
-import { type ButtonProps, clickOf, type Element, type LayoutProps } from '../../engine';
+import { type ButtonProps, clickOf, type Element, type LayoutProps, whole } from '../../engine';
 import { Text } from '../kit';
 import { item_li } from './item_li';
 import { item_ul } from './item_ul';
-
-const whole = { left: 0, right: 0, top: 0, bottom: 0 };
 
 /** A box to choose one of several things. Its component is `item_ul`. */
 export function Dropdown({ name = 'item_ul', w = 260, ...props }: ButtonProps): Element {

@@ -1,9 +1,7 @@
-import { build, type Node } from '../../engine';
+import { build, type Node, whole } from '../../engine';
 
 /** The darkness behind windows. */
 export const shadeColor = '#0B1B22C4';
-
-const whole = { left: 0, right: 0, top: 0, bottom: 0 };
 
 /** Darkens all that lies behind and keeps touches away from it. */
 export function createShade(): Node {
