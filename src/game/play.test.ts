@@ -107,7 +107,8 @@ beforeAll(async () => {
   let last = performance.now();
   frames = setInterval(() => {
     const now = performance.now();
-    game.step((haste * (now - last)) / 1000);
+    // A busy machine makes the game slow instead of letting its waits run out.
+    game.step((haste * Math.min(now - last, 20)) / 1000);
     last = now;
   }, 4);
   vi.spyOn(console, 'log').mockImplementation(() => {});

@@ -90,7 +90,8 @@ beforeAll(async () => {
   let last = performance.now();
   frames = setInterval(() => {
     const now = performance.now();
-    game.step((now - last) / 1000);
+    // A busy machine makes the game slow instead of letting its waits run out.
+    game.step(Math.min(now - last, 20) / 1000);
     last = now;
   }, 4);
   const { GameEvent, NetEvent } = EventMgr.Instance;
