@@ -1,4 +1,4 @@
-import { prefab, prefabs, register } from '../../engine';
+import { prefab, prefabs, register, whole } from '../../engine';
 import { shadeColor } from './shade';
 import { UIbase } from './UIbase';
 
@@ -19,8 +19,6 @@ export class UI_Mask extends UIbase {
     if (this.valid) this.node.opacity = value;
   }
 }
-
-const whole = { left: 0, right: 0, top: 0, bottom: 0 };
 
 /** Popups may move: the darkness goes on beyond the screen's edges. */
 const beyond = { left: -750, right: -750, top: -750, bottom: -750 };
