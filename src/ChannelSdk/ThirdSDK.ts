@@ -1,3 +1,4 @@
+import { isSecure } from '../core/common/request';
 import { LocalStorage } from '../core/LocalStorage';
 import { logger } from '../core/Logger';
 import { G_PACK_ACCOUNT_URLS, G_PACK_CPID } from '../core/PackDefine';
@@ -13,6 +14,8 @@ const STORAGE_KEY = 'MINIGAME_OPENID';
 const STORAGE_VERSION_KEY = 'WXMiniGameVersion';
 const SCOPE_USERINFO = 'scope.userInfo';
 const LogTag = '[WX_MG_SDK]';
+/** Where asset packages lie, in the folder that the platform gives the game. */
+const PACKAGE_FOLDER = 'remote';
 
 /** The publisher's names for the game. */
 const productId = 'dorvk';
@@ -326,6 +329,34 @@ export class ThirdSDK extends SdkBase {
 
   getSavePath(): string | undefined {
     return host().miniGame?.files.userPath;
+  }
+
+  /** Removes the asset package that was fetched last. */
+  async deleteDownloadAssets(): Promise<void> {
+    const files = host().miniGame?.files;
+    await files?.removeFolder(`${files.userPath}/${PACKAGE_FOLDER}`).catch(() => {});
+  }
+
+  /** Fetches the asset package of a version. `done` is called only when all of it is in its place. */
+  async downloadAssetBundle(
+    baseAddress: string,
+    version: string,
+    done?: () => void,
+    progress?: (written: number, expected: number) => void,
+  ): Promise<void> {
+    const files = host().miniGame?.files;
+    if (!files) return;
+    try {
+      if (!isSecure(baseAddress)) throw new Error(`Asset packages need HTTPS, not ${baseAddress}`);
+      const file = await files.download(`${baseAddress}/${encodeURIComponent(version)}/remote.zip`, progress);
+      await files.unzip(file, files.userPath);
+      logger.log(`${LogTag}remote`, await files.list(`${files.userPath}/${PACKAGE_FOLDER}`));
+    } catch (error) {
+      logger.error(`${LogTag}downloadAssetBundle`, error);
+      return;
+    }
+    this.updateStorageVersion(version);
+    done?.();
   }
 
   updateStorageVersion(version: string): void {

@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { App } from '../core/App';
 import { SHARE_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
-import { game, type HttpRequest, setHost } from '../engine';
+import { game, type HttpRequest, host, setHost } from '../engine';
 import { type ScriptedOptions, type StandInName, scriptedHost } from '../engine/host/standIn';
 import { beginProcess } from '../login/fixture';
 import { UserData } from '../login/UserData';
@@ -96,6 +96,27 @@ describe('in WeChat', () => {
     delete desk.answers['showRewardedVideo'];
     ShareHandle.viewAD(5, '', 'x');
     await expect.poll(() => shares[1]).toEqual([5, 1, true, 'x']);
+  });
+
+  it('keeps the version of an asset package only when all of it has arrived', async () => {
+    const { desk } = await start('wechat');
+    const sdk = SdkHelper.GetSDK()!;
+    const heard: unknown[] = [];
+    const fetch = (address: string) =>
+      sdk.downloadAssetBundle(
+        address,
+        '1.2',
+        () => heard.push('done'),
+        (written, expected) => heard.push(written === expected),
+      );
+    vi.spyOn(console, 'error').mockImplementation(() => {});
+    await fetch('http://content.example');
+    expect([heard, desk.of('unzip'), sdk.getStorageVersion()]).toEqual([[], [], undefined]);
+    await fetch('https://content.example');
+    expect([heard, desk.of('unzip'), sdk.getStorageVersion()]).toEqual([[true, 'done'], ['user'], '1.2']);
+    expect(posted.at(-1)![0]).toBe('/1.2/remote.zip');
+    await sdk.deleteDownloadAssets();
+    expect(await host().miniGame!.files.list('user/remote')).toEqual([]);
   });
 
   it('lays its button over the node, one at a time', async () => {

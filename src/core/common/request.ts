@@ -11,6 +11,11 @@ export function withQuery(address: string, query: Query): string {
   return `${address}?${pairs.map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(value!)}&`).join('')}`;
 }
 
+/** Whether nobody on the way can change what the address answers. This machine itself is trusted. */
+export function isSecure(address: string): boolean {
+  return /^(https:|http:\/\/(127\.0\.0\.1|localhost|\[::1\])[:/])/.test(address);
+}
+
 /**
  * Asks a web address and gives the answer's text.
  * Fails with the number of a status other than 200, with "timeout", or with "error" when there is no answer.

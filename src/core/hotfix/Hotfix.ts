@@ -1,7 +1,7 @@
 import { md5 } from '@noble/hashes/legacy.js';
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import { game, host, type NativeFiles } from '../../engine';
-import { request } from '../common/request';
+import { isSecure, request } from '../common/request';
 import { makeData } from '../DataMgr';
 import { NativeUtils } from '../NativeUtils';
 import { G_PACK_CDN_VERSION_URL, G_PACK_UPDATE_KEY } from '../PackDefine';
@@ -351,7 +351,7 @@ function fresh(url: string): string {
 
 /** The text at an address, or an empty one when it cannot be had. */
 async function fetchText(url: string): Promise<string> {
-  if (!/^(https:|http:\/\/(127\.0\.0\.1|localhost|\[::1\])[:/])/.test(url)) {
+  if (!isSecure(url)) {
     log(`Updates need HTTPS, so nothing is fetched from ${url}`);
     return '';
   }
