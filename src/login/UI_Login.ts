@@ -194,6 +194,11 @@ export class UI_Login extends UIbase implements LoginScreen {
   showNotices(notices: Notice[]): void {
     void openUI('UI_Notice', notices).then(opened => {
       if (!opened) return;
+      // Who enters quickly is already on the way.
+      if (this.road.stage !== 'servers') {
+        opened.close();
+        return;
+      }
       let tapped = false;
       const forget = game.touch.observe((type, { x, y }) => {
         if (type === 'touch-end' && this.valid) tapped = holds(this.part('loginBtn').worldRect(), x, y);
