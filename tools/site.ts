@@ -12,7 +12,8 @@ const SOURCES = ['src', 'proto', 'content', 'art', 'tools/build', 'index.html', 
 
 export interface SiteOptions {
   port?: number;
-  folder?: string;
+  /** Where the pages are built. */
+  folder: string;
   /** False keeps the pages as they are at the start. */
   renew?: boolean;
   /** Runs after each build, before the page is answered. */
@@ -28,8 +29,8 @@ export interface Site {
  * The game's pages as the production build would have them, with source maps and the pages for the desk.
  * They are built anew when a page is asked for after a change, so that a reload always shows the files as they are.
  */
-export async function serveSite(options: SiteOptions = {}): Promise<Site> {
-  const { port = 0, folder = 'out/site', renew = true, renewed } = options;
+export async function serveSite(options: SiteOptions): Promise<Site> {
+  const { port = 0, folder, renew = true, renewed } = options;
   let built = '';
   let building: Promise<void> | null = null;
 

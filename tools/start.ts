@@ -33,7 +33,8 @@ async function serveGame(): Promise<void> {
 }
 
 console.log('Getting the game ready; the first time takes half a minute…');
-const page = await serveSite({ port: PAGE_PORT, renewed: serveGame });
+// By port, so that several may run beside each other.
+const page = await serveSite({ port: PAGE_PORT, folder: `out/site/${PAGE_PORT}`, renewed: serveGame });
 console.log(`
   星野冒险   http://localhost:${PAGE_PORT}/
   Gallery    http://localhost:${PAGE_PORT}/gallery.html

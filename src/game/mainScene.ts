@@ -1,6 +1,10 @@
+import { tokens } from '../ChannelSdk/SDK/tokens';
+import { SdkHelper } from '../ChannelSdk/SdkHelper';
+import { RES } from '../core/Enums';
 import { LocalStorage } from '../core/LocalStorage';
 import { assets, game, Node, type Prefab, prefabs } from '../engine';
 import { createGMBtn } from '../login/debug/UI_gm_node';
+import { BundleMgr } from '../ui/assets/BundleMgr';
 import { fullScreenNode } from '../ui/page/fullScreen';
 import type { PageName } from '../ui/page/pageTable';
 import { UIFramework } from '../ui/page/UIFramework';
@@ -30,6 +34,8 @@ void game.usable.then(() => Promise.allSettled(messages.map(name => prefabs.load
 game.defineScene('MainScene', {
   async preload(progress) {
     LocalStorage.initStorage();
+    // Whoever need not fill in the form wants the tables at once.
+    if (!SdkHelper.isBrowser || tokens.read()) void BundleMgr.loadBundle(RES.config).catch(() => {});
     await assets.open('ui');
     progress(1);
   },
