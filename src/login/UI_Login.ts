@@ -72,6 +72,8 @@ export class UI_Login extends UIbase implements LoginScreen {
 
   readonly preloads = preloads;
   private readonly road = new LoginRoad(this);
+  /** Whether there has been something to do for the player. */
+  private offered = false;
   /** Closes the question that is open. */
   private answer = () => {};
 
@@ -83,8 +85,8 @@ export class UI_Login extends UIbase implements LoginScreen {
     this.bindParts();
     this.keepClear();
     void openUI('UI_TopEffect');
-    // The tables are needed as soon as somebody has signed in.
-    void BundleMgr.loadBundle(RES.config).catch(() => {});
+    // The tables are needed as soon as somebody has signed in. Reading them would hold up the first picture of the form.
+    void game.usable.then(() => game.wait(100)).then(() => BundleMgr.loadBundle(RES.config).catch(() => {}));
     void setFrameRate();
     this.on(SERVERCHOOSE_MSG.ON_SERVER_CHOOSE, () => this.node.activeInHierarchy && this.setChoosedServer());
     if (LocalStorage.get('agreement', true) === undefined) this.road.agreed = false;
@@ -161,7 +163,10 @@ export class UI_Login extends UIbase implements LoginScreen {
     this.part('btn_account').active = shown.includes('btn_account') && SdkHelper.isBrowser;
     Welcome.stepAside(stage === 'form');
     this.showHint(hint);
-    if (offers.includes(stage)) game.becomeUsable();
+    if (offers.includes(stage)) {
+      this.offered = true;
+      game.becomeUsable();
+    }
     if (stage === 'form') this.fillForm();
     if (stage === 'servers') this.showServers();
     if (stage === 'loading') this.progress(0, '');
@@ -217,12 +222,12 @@ export class UI_Login extends UIbase implements LoginScreen {
     if (await tween(this.node).to(0.25, { opacity: 0 }).done) this.close();
   }
 
-  /** Parts come softly and leave at once. */
+  /** Parts come softly and leave at once. What the player has waited for since the start comes at once, too. */
   private reveal(part: Node, shown: boolean): void {
     if (part.active === shown) return;
     stopTweens(part);
     part.active = shown;
-    part.opacity = shown ? 0 : 255;
+    part.opacity = shown && this.offered ? 0 : 255;
     if (shown) tween(part).to(0.2, { opacity: 255 });
   }
 
