@@ -18,7 +18,7 @@ import { serverproto } from '../net/schema';
 import { WS } from '../net/WS';
 import { BundleMgr } from '../ui/assets/BundleMgr';
 import { errorText, GameMgr } from '../ui/GameMgr';
-import { playMusic, SoundMgr } from '../ui/sound/SoundMgr';
+import { playMusic } from '../ui/sound/SoundMgr';
 import { askForTheRest } from './arrival';
 import { LoadingBar } from './LoadingBar';
 import type { LoginScreen, LoginStage } from './LoginScreen';
@@ -75,7 +75,7 @@ export class LoginRoad {
   showLogin(): void {
     this.started = true;
     const walk = this.begin();
-    if (SoundMgr.Instance) playMusic();
+    void game.usable.then(() => playMusic());
     void this.run(walk, async () => {
       SdkHelper.isTestLogin = LocalStorage.get(ELocalStorage.isTestLogin, true) === '1';
       if (SdkHelper.isTestLogin) {

@@ -241,7 +241,8 @@ export class UI_Login extends UIbase implements LoginScreen {
   }
 
   private showServers(): void {
-    loadAhead();
+    // Not before the button is there.
+    game.after(100, loadAhead);
     this.setChoosedServer();
     this.part('txt_tips_01', Label).text = i18nLanguage('txt_codeinfo_01');
     this.part('txt_tips_02', Label).text = G_PACK_PUBLICATION || i18nLanguage('txt_codeinfo_02');
