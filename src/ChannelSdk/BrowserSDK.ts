@@ -29,6 +29,8 @@ function isAway(code: number): boolean {
   return code < 100_000;
 }
 
+const returning: LoginRequest = { version: 'base', method: 'token' };
+
 /** Shows the form and gives what was typed; nothing when the player left it. */
 export type AskAccount = (form: AccountForm) => Promise<Credentials | undefined>;
 
@@ -37,6 +39,15 @@ export type AskAccount = (form: AccountForm) => Promise<Credentials | undefined>
  * password; who comes back is signed in with what the last login left on the device. The password is never kept.
  */
 export class BrowserSDK extends ThirdSDK {
+  /** The login of a returning player that began while the program was still loading. */
+  private begun: Promise<ServiceResult<object>> | undefined;
+
+  override prepareLogin(): boolean {
+    if (!tokens.read()) return false;
+    this.begun = this.attempt(returning);
+    return true;
+  }
+
   /** The form needs no service: it opens at once, and the service gets ready meanwhile. */
   protected override OnInit({ Cb }: SdkParam): boolean {
     void this.start();
@@ -56,12 +67,15 @@ export class BrowserSDK extends ThirdSDK {
   /** Takes back what the device knows of the player, so that the next login asks for an account. */
   signOut(): void {
     this.m_bIsInit = false;
+    this.begun = undefined;
     ThirdSDK.sdk?.forgetPlayer();
   }
 
   private async signIn(askAccount: AskAccount): Promise<object | string> {
     if (tokens.read()) {
-      const { code, data } = await this.attempt({ version: 'base', method: 'token' });
+      const { begun = this.attempt(returning) } = this;
+      this.begun = undefined;
+      const { code, data } = await begun;
       if (code === ServiceCode.ok) return data;
       // The player is still known when the service is back.
       if (isAway(code)) return noService;

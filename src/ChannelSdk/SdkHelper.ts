@@ -93,6 +93,16 @@ export class SdkHelper {
   // Login
 
   /**
+   * While the program still loads, begins what the login needs of the network.
+   * Gives whether the player will be signed in without being asked for an account.
+   */
+  static prepareLogin(): boolean {
+    if (SdkHelper.isNative) return true;
+    SdkHelper.ThirdSDK ??= createSdk();
+    return SdkHelper.ThirdSDK.prepareLogin();
+  }
+
+  /**
    * Signs the player in at the platform. `callback` gets the account, or false when the attempts have ended;
    * a text beside it tells the player why. `askAccount` serves where no platform knows the player.
    */

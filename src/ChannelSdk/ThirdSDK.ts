@@ -67,6 +67,12 @@ export class ThirdSDK extends SdkBase {
     return true;
   }
 
+  /** Gives whether the player will be signed in without being asked for an account. */
+  prepareLogin(): boolean {
+    void this.start();
+    return true;
+  }
+
   /** Several callers share one start; a failed one is repeated by the next caller. */
   protected async start(): Promise<ServiceResult> {
     if (ThirdSDK.IsInit) return { code: ServiceCode.ok, msg: '', data: {} };

@@ -1,4 +1,3 @@
-import { tokens } from '../ChannelSdk/SDK/tokens';
 import { SdkHelper } from '../ChannelSdk/SdkHelper';
 import { RES } from '../core/Enums';
 import { LocalStorage } from '../core/LocalStorage';
@@ -34,8 +33,8 @@ void game.usable.then(() => Promise.allSettled(messages.map(name => prefabs.load
 game.defineScene('MainScene', {
   async preload(progress) {
     LocalStorage.initStorage();
-    // Whoever need not fill in the form wants the tables at once.
-    if (!SdkHelper.isBrowser || tokens.read()) void BundleMgr.loadBundle(RES.config).catch(() => {});
+    // Whoever is signed in without a form wants the tables at once.
+    if (SdkHelper.prepareLogin()) void BundleMgr.loadBundle(RES.config).catch(() => {});
     await assets.open('ui');
     progress(1);
   },

@@ -56,6 +56,8 @@ async function open(name: 'browser' | StandInName, storage?: HostStorage, answer
   const played = await beginOn(name, () => server.url, { storage, answers });
   if (played) played.player.confirms = false;
   App.instance.init();
+  // As the main scene does while it loads.
+  SdkHelper.prepareLogin();
   SdkHelper.Init();
   DataMgr.init();
   road = new LoginRoad(screen);
