@@ -10,7 +10,7 @@ import {
   ROLE_MSG,
   SDK_REPORT_MSG,
 } from '../core/Enums';
-import { Clips, Label, register } from '../engine';
+import { Button, Clips, Label, register } from '../engine';
 import { EquipData } from '../equip/EquipData';
 import { item_role_head } from '../hero/item_role_head';
 import { RoleData } from '../hero/RoleData';
@@ -19,6 +19,8 @@ import { GameMgr } from '../ui/GameMgr';
 import { neighbour, openWindow } from '../ui/neighbours';
 import { openFeature } from '../ui/page/openFeature';
 import type { PageName } from '../ui/page/pageTable';
+import type { E_REDPOINT } from '../ui/redpoint/E_REDPOINT';
+import { E_REDPOINT_TYPE } from '../ui/redpoint/item_redpoint';
 import { RedPointMgr } from '../ui/redpoint/RedPointMgr';
 import { UIbase } from '../ui/window/UIbase';
 import { Counter } from './Counter';
@@ -31,6 +33,9 @@ import { Scene_main } from './Scene_main';
 const coinWidth = 10;
 /** Seconds from the beginning of a gain to the new number. */
 const coinDelay = 0.165;
+
+const homeFunctions = [EUnlockId.KEY_4, EUnlockId.KEY_22, EUnlockId.KEY_6];
+const homePoints: readonly E_REDPOINT[] = ['TERRITORY', 'DRAWHERO', 'TEAMPARTNER'];
 
 /** The page that the player looks at most: what the role has, and the ways to all features. */
 export class UI_Main extends UIbase {
@@ -162,11 +167,19 @@ export class UI_Main extends UIbase {
 
   private showHomeRedPoint(): void {
     const button = this.part('homeBtn');
-    const { unlockId } = button.get(item_funUnlockCtr)!;
-    const points = RedPointMgr.Instance;
-    const waits = (['BAG', 'TERRITORY', 'DRAWHERO', 'TEAMPARTNER'] as const).some(key => points.redPointData(key));
-    if (waits && G_FunUnlockMgr.isFunUnlock(unlockId)) points.show(button);
-    else points.hide(button);
+    const type = this.homeRedPoint(button.get(item_funUnlockCtr)!.unlockId);
+    if (type === undefined) RedPointMgr.Instance.hide(button);
+    else RedPointMgr.Instance.show(button, type);
+  }
+
+  /** The bag counts from the beginning, the rest once all of the home is open. Idle workers come first. */
+  private homeRedPoint(unlockId: EUnlockId): E_REDPOINT_TYPE | undefined {
+    const waits = (key: E_REDPOINT) => RedPointMgr.Instance.redPointData(key);
+    if (!G_FunUnlockMgr.isFunUnlock(unlockId)) return undefined;
+    if (waits('BAG')) return E_REDPOINT_TYPE.POINT;
+    if (!homeFunctions.every(id => G_FunUnlockMgr.isFunUnlock(id))) return undefined;
+    if (neighbour('TerritoryData')?.idlePeonNum) return E_REDPOINT_TYPE.PEON;
+    return homePoints.some(waits) ? E_REDPOINT_TYPE.POINT : undefined;
   }
 
   // The fight
@@ -223,7 +236,15 @@ export class UI_Main extends UIbase {
   async _onBtnGuild(): Promise<void> {
     if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_9)) return;
     const guild = neighbour('GuildData');
-    await guild?.requestSelfGuildInfo();
+    // The answer may take a while; further taps must not ask again.
+    const button = this.part('nav_1', Button);
+    if (!button.interactable) return;
+    button.interactable = false;
+    try {
+      await guild?.requestSelfGuildInfo();
+    } finally {
+      button.interactable = true;
+    }
     const page = guild?.__selfGuildId__ ? 'UI_Guild' : 'UI_GuildSearch';
     void openFeature(page, nameOf(EUnlockId.KEY_9), [GUIDE_KEY.KEY_36]);
   }

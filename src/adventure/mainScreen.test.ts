@@ -25,6 +25,7 @@ import { GameMgr } from '../ui/GameMgr';
 import { fullScreenNode } from '../ui/page/fullScreen';
 import { openUI } from '../ui/page/opening';
 import { UIFramework } from '../ui/page/UIFramework';
+import { RedPointMgr } from '../ui/redpoint/RedPointMgr';
 import { enterExampleRole } from './exampleRole';
 import { FunUnlockCFGUtils } from './FunUnlockCFGUtils';
 import { G_FunUnlockMgr } from './FunUnlockMgr';
@@ -194,6 +195,26 @@ describe('buttons', () => {
     await arrive();
     const buttons = tables['FunUnlockCfg']!.map(({ Path }) => Path as string).filter(Boolean);
     expect(buttons.filter(path => !main().node.find(path)?.get(Button))).toEqual([]);
+  });
+
+  it.each([
+    ['the home is closed', [], ['BAG', 'TERRITORY'], false],
+    ['the bag counts alone', [EUnlockId.KEY_35], ['BAG'], true],
+    ['the territory waits for all of the home', [EUnlockId.KEY_35, EUnlockId.KEY_4], ['TERRITORY'], false],
+    [
+      'all of the home is open',
+      [EUnlockId.KEY_35, EUnlockId.KEY_4, EUnlockId.KEY_22, EUnlockId.KEY_6],
+      ['TERRITORY'],
+      true,
+    ],
+  ])('the home has a badge or none: %s', async (_, open, waiting, shown) => {
+    await arrive();
+    vi.spyOn(G_FunUnlockMgr, 'isFunUnlock').mockImplementation(id => open.includes(id));
+    vi.spyOn(RedPointMgr.Instance, 'redPointData').mockImplementation(key => waiting.includes(key));
+    const show = vi.spyOn(RedPointMgr.Instance, 'show');
+    GameEvent.Dispatch(COMMON_MSG.RES_CHANGE);
+    await play(0.2);
+    expect(show.mock.calls.some(([node]) => node === main().part('homeBtn'))).toBe(shown);
   });
 
   it('every button of a role that has everything opens a page or says that it comes', async () => {

@@ -83,7 +83,13 @@ interface Data {
     glyphNum(itemId: number): number;
   };
   TowerData: { _giveUp: boolean };
-  TerritoryData: { homematerials: number; getInfo(roleId: string): unknown; stopAutoMode(): void };
+  TerritoryData: {
+    homematerials: number;
+    /** Workers that have nothing to do. */
+    idlePeonNum: number;
+    getInfo(roleId: string): unknown;
+    stopAutoMode(): void;
+  };
   UserData: {
     userBase: { id?: string | undefined };
     loginInfo?: unknown;
