@@ -1,4 +1,4 @@
-import { isAvatarUrl } from '../../src/hero/avatars';
+import { isAvatarUrl } from '../../src/hero/heads/avatars';
 import { CMD, type Properties, serverproto } from '../../src/net/schema';
 import type { Feature } from '../game/Game';
 import { part, type Role } from '../game/Role';

@@ -3,7 +3,7 @@ import { LocalStorage } from '../core/LocalStorage';
 import { logger } from '../core/Logger';
 import { G_PACK_ACCOUNT_URLS, G_PACK_CPID } from '../core/PackDefine';
 import { type Component, game, host, type Point, type Size, type UserInfo } from '../engine';
-import { G_RoleHeadData } from '../hero/RoleHeadData';
+import { G_RoleHeadData } from '../hero/heads/RoleHeadData';
 import { BundleMgr } from '../ui/assets/BundleMgr';
 import { AccountServiceSdk, type LoginData, type LoginRequest } from './SDK/AccountServiceSdk';
 import { type Callbacks, ServiceCode, type ServiceResult } from './SDK/ServiceResult';

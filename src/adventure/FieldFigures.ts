@@ -3,7 +3,7 @@ import { EventMgr } from '../core/EventMgr';
 import { Helper } from '../core/Helper';
 import { logger } from '../core/Logger';
 import { Clips, Component, Label, type Node, register, Skeleton, tween } from '../engine';
-import { HeroData } from '../hero/HeroData';
+import { HeroData } from '../hero/heroes/HeroData';
 import { RoleData } from '../hero/RoleData';
 import { UserData } from '../login/UserData';
 import { BundleMgr } from '../ui/assets/BundleMgr';

@@ -1,8 +1,8 @@
 import { EUnlockId } from '../core/Enums';
 import { type ClipData, Clips, type Element, prefab, whole } from '../engine';
 import { EquipGrid } from '../equip/EquipGrid';
-import { RoleHead } from '../hero/RoleHead';
-import { RolePanel } from '../hero/RolePanel';
+import { RoleHead } from '../hero/heads/RoleHead';
+import { RolePanel } from '../hero/level/RolePanel';
 import { gain, gained } from '../ui/effects/clips';
 import { Gleam } from '../ui/effects/shine';
 import { Bar, Text } from '../ui/kit';

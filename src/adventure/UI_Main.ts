@@ -12,7 +12,7 @@ import {
 } from '../core/Enums';
 import { Button, Clips, Label, register } from '../engine';
 import { EquipData } from '../equip/EquipData';
-import { item_role_head } from '../hero/item_role_head';
+import { item_role_head } from '../hero/heads/item_role_head';
 import { RoleData } from '../hero/RoleData';
 import { UserData } from '../login/UserData';
 import { GameMgr } from '../ui/GameMgr';

@@ -1,7 +1,7 @@
 // The data objects that hear of the role.
 import '../equip/EquipData';
 import '../hero/RoleData';
-import '../hero/RoleHeadData';
+import '../hero/heads/RoleHeadData';
 import '../login/UserData';
 import './FunUnlockMgr';
 import { DataMgr, makeData } from '../core/DataMgr';

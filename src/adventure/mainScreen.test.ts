@@ -18,7 +18,7 @@ import {
   setErrorSink,
   setHost,
 } from '../engine';
-import { item_attribute } from '../hero/item_attribute';
+import { item_attribute } from '../hero/level/item_attribute';
 import { RoleData } from '../hero/RoleData';
 import { CMD, type MessageClass, type Properties, serverproto } from '../net/schema';
 import { GameMgr } from '../ui/GameMgr';

@@ -10,7 +10,7 @@ import { CMD, serverproto } from '../net/schema';
 import { neighbour, openWindow } from '../ui/neighbours';
 import { sources, supplyUi } from '../ui/sources';
 import { currencies } from './currencies';
-import { HeroData } from './HeroData';
+import { HeroData } from './heroes/HeroData';
 import { RoleCounters } from './RoleCounters';
 import { emptyRole } from './roleRecord';
 

@@ -4,9 +4,9 @@ import { EventMgr } from '../core/EventMgr';
 import { loadRows } from '../data/fixture';
 import { game } from '../engine';
 import { CMD, type MessageClass, type Properties, serverproto } from '../net/schema';
-import { HeroData } from './HeroData';
+import { G_RoleHeadData } from './heads/RoleHeadData';
+import { HeroData } from './heroes/HeroData';
 import { RoleData } from './RoleData';
-import { G_RoleHeadData } from './RoleHeadData';
 
 const { GameEvent, NetEvent } = EventMgr.Instance;
 const role = RoleData.Instance;

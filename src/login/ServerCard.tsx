@@ -1,5 +1,5 @@
 import { type Element, whole } from '../engine';
-import { RoleHead } from '../hero/RoleHead';
+import { RoleHead } from '../hero/heads/RoleHead';
 import { Panel, Tag, Text } from '../ui/kit';
 import type { ServerListItem } from './ServerListItem';
 

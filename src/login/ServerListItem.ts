@@ -1,7 +1,7 @@
 import { EServerState } from '../core/Enums';
 import { i18nLanguage } from '../core/language';
 import { Label, register, Sprite } from '../engine';
-import { item_role_head } from '../hero/item_role_head';
+import { item_role_head } from '../hero/heads/item_role_head';
 import { InfiniteCell } from '../ui/lists/InfiniteCell';
 import { G_ServerListData } from './ServerListData';
 import { stateColor } from './serverColors';

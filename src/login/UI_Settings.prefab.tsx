@@ -1,5 +1,5 @@
 import { type ButtonProps, clickOf, type Element, prefab } from '../engine';
-import { RoleHead } from '../hero/RoleHead';
+import { RoleHead } from '../hero/heads/RoleHead';
 import {
   Badge,
   Check,

@@ -9,7 +9,7 @@ import { logger } from '../core/Logger';
 import { G_PACK_SUBCHANNEL } from '../core/PackDefine';
 import { G_TimerData } from '../core/TimerData';
 import { host } from '../engine';
-import { HeroData } from '../hero/HeroData';
+import { HeroData } from '../hero/heroes/HeroData';
 import { request as ask } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
 import { transmitData, WS } from '../net/WS';

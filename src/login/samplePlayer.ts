@@ -1,7 +1,7 @@
 import { COMMON_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
+import { G_RoleHeadData } from '../hero/heads/RoleHeadData';
 import { RoleData } from '../hero/RoleData';
-import { G_RoleHeadData } from '../hero/RoleHeadData';
 import { serverproto } from '../net/schema';
 import { showSampleServers } from './sampleServers';
 import { UserData } from './UserData';

@@ -8,7 +8,7 @@ import { LocalStorage } from '../core/LocalStorage';
 import { Config } from '../data/store/Config';
 import { assets, Label, type Node, prefabs, RichText, Toggle } from '../engine';
 import { folderSource } from '../engine/host/node/folders';
-import { item_role_head } from '../hero/item_role_head';
+import { item_role_head } from '../hero/heads/item_role_head';
 import { WS } from '../net/WS';
 import { openStage, run, tap } from '../ui/fixture';
 import { GameMgr } from '../ui/GameMgr';

@@ -1,3 +1,3 @@
-import type { Sample } from '../gallery/sample';
+import type { Sample } from '../../gallery/sample';
 
 export default { args: [12, 11], backdrop: 'start/scene' } satisfies Sample;

@@ -1,6 +1,6 @@
-import { Helper } from '../core/Helper';
-import { logger } from '../core/Logger';
-import type { CellsOf, RowOf } from '../core/tables';
+import { Helper } from '../../core/Helper';
+import { logger } from '../../core/Logger';
+import type { CellsOf, RowOf } from '../../core/tables';
 
 /** The table of heads. */
 export class HeadCFGUtils {

@@ -1,4 +1,4 @@
-import { type Element, type NodeProps, whole } from '../engine';
+import { type Element, type NodeProps, whole } from '../../engine';
 import { item_role_head } from './item_role_head';
 
 /** Side of the widget at scale 1. Ornaments of frames stick out a little. */

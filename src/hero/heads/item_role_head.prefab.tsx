@@ -1,4 +1,4 @@
-import { prefab } from '../engine';
+import { prefab } from '../../engine';
 import { RoleHead } from './RoleHead';
 
 export default prefab(() => <RoleHead />);

@@ -1,13 +1,13 @@
-import { G_FunUnlockMgr } from '../adventure/FunUnlockMgr';
-import { COMMON_MSG, EPAUSEREASON, LOOTDROP_ADVENTURE_MSG } from '../core/Enums';
-import { logger } from '../core/Logger';
-import { RoleLvCFGUtils } from '../data/access/tableUtils';
-import { Clips, Label, register, stopTweens, tween } from '../engine';
-import { BundleMgr } from '../ui/assets/BundleMgr';
-import { openWindow } from '../ui/neighbours';
-import { Effect_Enum, playSound } from '../ui/sound/SoundMgr';
-import { PopWindow } from '../ui/window/PopWindow';
-import type { UIbase } from '../ui/window/UIbase';
+import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
+import { COMMON_MSG, EPAUSEREASON, LOOTDROP_ADVENTURE_MSG } from '../../core/Enums';
+import { logger } from '../../core/Logger';
+import { RoleLvCFGUtils } from '../../data/access/tableUtils';
+import { Clips, Label, register, stopTweens, tween } from '../../engine';
+import { BundleMgr } from '../../ui/assets/BundleMgr';
+import { openWindow } from '../../ui/neighbours';
+import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
+import { PopWindow } from '../../ui/window/PopWindow';
+import type { UIbase } from '../../ui/window/UIbase';
 
 /** So many coming functions are announced. */
 const previews = 2;

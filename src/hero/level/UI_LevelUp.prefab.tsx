@@ -1,5 +1,5 @@
-import { type ClipData, prefab } from '../engine';
-import { Column, Panel, Row, Text } from '../ui/kit';
+import { type ClipData, prefab } from '../../engine';
+import { Column, Panel, Row, Text } from '../../ui/kit';
 import { UI_LevelUp } from './UI_LevelUp';
 
 /** The badge falls onto its place, and the words follow. */

@@ -1,13 +1,13 @@
-import { COMMON_MSG, ROLE_HEAD_MSG } from '../core/Enums';
-import { logger } from '../core/Logger';
-import { register, Sprite } from '../engine';
-import { UserData } from '../login/UserData';
-import { BundleMgr } from '../ui/assets/BundleMgr';
-import { GameMgr } from '../ui/GameMgr';
-import { openUI } from '../ui/page/opening';
-import { UIbase } from '../ui/window/UIbase';
+import { COMMON_MSG, ROLE_HEAD_MSG } from '../../core/Enums';
+import { logger } from '../../core/Logger';
+import { register, Sprite } from '../../engine';
+import { UserData } from '../../login/UserData';
+import { BundleMgr } from '../../ui/assets/BundleMgr';
+import { GameMgr } from '../../ui/GameMgr';
+import { openUI } from '../../ui/page/opening';
+import { UIbase } from '../../ui/window/UIbase';
+import { HeroData } from '../heroes/HeroData';
 import { HeadCFGUtils, HeadFrameFGUtils } from './HeadCFGUtils';
-import { HeroData } from './HeroData';
 import { G_RoleHeadData } from './RoleHeadData';
 
 /** Side of the square that a head has to fit into. */

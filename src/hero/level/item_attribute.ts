@@ -1,16 +1,16 @@
-import { G_FunUnlockMgr } from '../adventure/FunUnlockMgr';
-import { TaskData } from '../adventure/TaskData';
-import { BASE_ATTR, COMMON_MSG, EUnlockId, GUIDE_KEY, HERO_MSG, ROLE_MSG } from '../core/Enums';
-import { Clips, game, Label, ProgressBar, register, Sprite } from '../engine';
-import { UserData } from '../login/UserData';
-import { BundleMgr } from '../ui/assets/BundleMgr';
-import { openFeature } from '../ui/page/openFeature';
-import { RedPointMgr } from '../ui/redpoint/RedPointMgr';
-import { UIbase } from '../ui/window/UIbase';
-import { HeroData } from './HeroData';
+import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
+import { TaskData } from '../../adventure/TaskData';
+import { BASE_ATTR, COMMON_MSG, EUnlockId, GUIDE_KEY, HERO_MSG, ROLE_MSG } from '../../core/Enums';
+import { Clips, game, Label, ProgressBar, register, Sprite } from '../../engine';
+import { UserData } from '../../login/UserData';
+import { BundleMgr } from '../../ui/assets/BundleMgr';
+import { openFeature } from '../../ui/page/openFeature';
+import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
+import { UIbase } from '../../ui/window/UIbase';
+import { HeroData } from '../heroes/HeroData';
+import { RoleData } from '../RoleData';
 import { item_baseAttr } from './item_baseAttr';
 import { item_LevelUp } from './item_LevelUp';
-import { RoleData } from './RoleData';
 
 const attributes = [BASE_ATTR.atk, BASE_ATTR.maxHp, BASE_ATTR.def, BASE_ATTR.agi] as const;
 

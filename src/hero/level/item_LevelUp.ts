@@ -1,8 +1,8 @@
-import { game, register } from '../engine';
-import { openWindow } from '../ui/neighbours';
-import { Effect_Enum, playSound } from '../ui/sound/SoundMgr';
-import { UIbase } from '../ui/window/UIbase';
-import { RoleData } from './RoleData';
+import { game, register } from '../../engine';
+import { openWindow } from '../../ui/neighbours';
+import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
+import { UIbase } from '../../ui/window/UIbase';
+import { RoleData } from '../RoleData';
 
 /** Milliseconds after which the overlay goes, whatever became of the level that it was shown for. */
 const longest = 5000;

@@ -1,7 +1,7 @@
-import { Clips, clickOf, type Element, type NodeProps, whole } from '../engine';
-import { gained } from '../ui/effects/clips';
-import { Effect, pulse, sparks } from '../ui/effects/lights';
-import { Bar, Text } from '../ui/kit';
+import { Clips, clickOf, type Element, type NodeProps, whole } from '../../engine';
+import { gained } from '../../ui/effects/clips';
+import { Effect, pulse, sparks } from '../../ui/effects/lights';
+import { Bar, Text } from '../../ui/kit';
 import { item_attribute } from './item_attribute';
 import { item_baseAttr } from './item_baseAttr';
 import { item_LevelUp } from './item_LevelUp';

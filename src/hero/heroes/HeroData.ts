@@ -1,14 +1,14 @@
-import { registerData } from '../core/DataMgr';
-import { COMMON_MSG, EItemId, HERO_MSG } from '../core/Enums';
-import { EventMgr } from '../core/EventMgr';
-import { Helper, supplyHelper } from '../core/Helper';
-import type { RowOf } from '../core/tables';
-import type { KeyVal } from '../data/access/cells';
-import { player } from '../data/player';
-import { request } from '../net/request';
-import { CMD, serverproto } from '../net/schema';
-import { GameMgr } from '../ui/GameMgr';
-import { supplyRedPoints } from '../ui/redpoint/checks';
+import { registerData } from '../../core/DataMgr';
+import { COMMON_MSG, EItemId, HERO_MSG } from '../../core/Enums';
+import { EventMgr } from '../../core/EventMgr';
+import { Helper, supplyHelper } from '../../core/Helper';
+import type { RowOf } from '../../core/tables';
+import type { KeyVal } from '../../data/access/cells';
+import { player } from '../../data/player';
+import { request } from '../../net/request';
+import { CMD, serverproto } from '../../net/schema';
+import { GameMgr } from '../../ui/GameMgr';
+import { supplyRedPoints } from '../../ui/redpoint/checks';
 import { heroSkills } from './heroSkills';
 
 /** The hero that every role begins with. */

@@ -1,4 +1,4 @@
-import type { Sample } from '../gallery/sample';
+import type { Sample } from '../../gallery/sample';
 import { item_role_head } from './item_role_head';
 
 export default {

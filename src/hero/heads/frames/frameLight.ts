@@ -1,5 +1,5 @@
-import type { Prefab } from '../../engine';
-import { burst, effect } from '../../ui/effects/lights';
+import type { Prefab } from '../../../engine';
+import { burst, effect } from '../../../ui/effects/lights';
 
 /** Corners and edges of a head frame where it twinkles, one after the other. */
 const places = [

@@ -1,5 +1,5 @@
-import { Helper } from '../core/Helper';
-import type { RowOf } from '../core/tables';
+import { Helper } from '../../core/Helper';
+import type { RowOf } from '../../core/tables';
 
 type StageRow = RowOf<'HeroStageCfg'>;
 

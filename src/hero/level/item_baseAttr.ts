@@ -1,8 +1,8 @@
-import { formatNumber } from '../core/common/numbers';
-import type { BASE_ATTR } from '../core/Enums';
-import { attrName } from '../data/access/attributes';
-import { Label, type Node, register, stopTweens, tween } from '../engine';
-import { UIbase } from '../ui/window/UIbase';
+import { formatNumber } from '../../core/common/numbers';
+import type { BASE_ATTR } from '../../core/Enums';
+import { attrName } from '../../data/access/attributes';
+import { Label, type Node, register, stopTweens, tween } from '../../engine';
+import { UIbase } from '../../ui/window/UIbase';
 
 /** Seconds in which an arrow rises or falls away. */
 const arrowTime = 0.75;
