@@ -1,4 +1,4 @@
-import { fetchFirstPictures } from '../adventure/firstPictures';
+import { fetchFirstPictures } from '../adventure/main/firstPictures';
 import { assets, type Progress, prefabs } from '../engine';
 import { openUI } from '../ui/page/opening';
 import type { PageName } from '../ui/page/pageTable';

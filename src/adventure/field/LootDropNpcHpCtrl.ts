@@ -1,5 +1,5 @@
-import { ProgressBar, register } from '../engine';
-import { UIbase } from '../ui/window/UIbase';
+import { ProgressBar, register } from '../../engine';
+import { UIbase } from '../../ui/window/UIbase';
 
 /** The health of a monster on the adventure field. */
 export class LootDropNpcHpCtrl extends UIbase {

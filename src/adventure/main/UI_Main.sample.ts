@@ -1,5 +1,5 @@
-import type { Sample } from '../gallery/sample';
-import { UIFramework } from '../ui/page/UIFramework';
+import type { Sample } from '../../gallery/sample';
+import { UIFramework } from '../../ui/page/UIFramework';
 import { enterExampleRole } from './exampleRole';
 import type { Scene_main } from './Scene_main';
 

@@ -1,4 +1,4 @@
-import type { EPAUSEREASON } from '../core/Enums';
+import type { EPAUSEREASON } from '../../core/Enums';
 
 /** Completes when a condition holds, for any number of callers. */
 class Gate {

@@ -1,8 +1,8 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, it, test, vi } from 'vitest';
-import { buildTables } from '../../content';
-import { COMMON_MSG, EPAUSEREASON, EUnlockId } from '../core/Enums';
-import { EventMgr } from '../core/EventMgr';
-import { Config } from '../data/store/Config';
+import { buildTables } from '../../../content';
+import { COMMON_MSG, EPAUSEREASON, EUnlockId } from '../../core/Enums';
+import { EventMgr } from '../../core/EventMgr';
+import { Config } from '../../data/store/Config';
 import {
   assets,
   Button,
@@ -17,22 +17,22 @@ import {
   Sprite,
   setErrorSink,
   setHost,
-} from '../engine';
-import { item_attribute } from '../hero/level/item_attribute';
-import { RoleData } from '../hero/RoleData';
-import { CMD, type MessageClass, type Properties, serverproto } from '../net/schema';
-import { GameMgr } from '../ui/GameMgr';
-import { fullScreenNode } from '../ui/page/fullScreen';
-import { openUI } from '../ui/page/opening';
-import { UIFramework } from '../ui/page/UIFramework';
-import { RedPointMgr } from '../ui/redpoint/RedPointMgr';
+} from '../../engine';
+import { item_attribute } from '../../hero/level/item_attribute';
+import { RoleData } from '../../hero/RoleData';
+import { CMD, type MessageClass, type Properties, serverproto } from '../../net/schema';
+import { GameMgr } from '../../ui/GameMgr';
+import { fullScreenNode } from '../../ui/page/fullScreen';
+import { openUI } from '../../ui/page/opening';
+import { UIFramework } from '../../ui/page/UIFramework';
+import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
+import { FunUnlockCFGUtils } from '../FunUnlockCFGUtils';
+import { G_FunUnlockMgr } from '../FunUnlockMgr';
+import { item_task } from '../item_task';
+import { TaskData } from '../TaskData';
 import { enterExampleRole } from './exampleRole';
-import { FunUnlockCFGUtils } from './FunUnlockCFGUtils';
-import { G_FunUnlockMgr } from './FunUnlockMgr';
-import { item_task } from './item_task';
 import { PauseList } from './PauseList';
 import { Scene_main } from './Scene_main';
-import { TaskData } from './TaskData';
 import { UI_Main } from './UI_Main';
 
 const { GameEvent, NetEvent } = EventMgr.Instance;

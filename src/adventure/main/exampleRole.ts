@@ -1,16 +1,16 @@
 // The data objects that hear of the role.
-import '../equip/EquipData';
-import '../hero/RoleData';
-import '../hero/heads/RoleHeadData';
-import '../login/UserData';
-import './FunUnlockMgr';
-import { DataMgr, makeData } from '../core/DataMgr';
-import { BASE_ATTR, TASK_STATE } from '../core/Enums';
-import { EventMgr } from '../core/EventMgr';
-import { Helper } from '../core/Helper';
-import { SingleBase } from '../core/SingleFactory';
-import { CMD, type Properties, serverproto } from '../net/schema';
-import { createEquipRow } from '../ui/items/equipRows';
+import '../../equip/EquipData';
+import '../../hero/RoleData';
+import '../../hero/heads/RoleHeadData';
+import '../../login/UserData';
+import '../FunUnlockMgr';
+import { DataMgr, makeData } from '../../core/DataMgr';
+import { BASE_ATTR, TASK_STATE } from '../../core/Enums';
+import { EventMgr } from '../../core/EventMgr';
+import { Helper } from '../../core/Helper';
+import { SingleBase } from '../../core/SingleFactory';
+import { CMD, type Properties, serverproto } from '../../net/schema';
+import { createEquipRow } from '../../ui/items/equipRows';
 
 const { Main } = serverproto.TaskType;
 

@@ -1,9 +1,9 @@
-import type { EPAUSEREASON } from '../core/Enums';
-import { logger } from '../core/Logger';
-import { register, Sprite } from '../engine';
-import { BundleMgr } from '../ui/assets/BundleMgr';
-import { GameMgr } from '../ui/GameMgr';
-import { UIbase } from '../ui/window/UIbase';
+import type { EPAUSEREASON } from '../../core/Enums';
+import { logger } from '../../core/Logger';
+import { register, Sprite } from '../../engine';
+import { BundleMgr } from '../../ui/assets/BundleMgr';
+import { GameMgr } from '../../ui/GameMgr';
+import { UIbase } from '../../ui/window/UIbase';
 import { isNight, sceneryOf } from './firstPictures';
 import { PauseList } from './PauseList';
 

@@ -1,13 +1,13 @@
-import { COMMON_MSG, DATA_CHANGE, HERO_MSG, LOOTDROP_ADVENTURE_MSG } from '../core/Enums';
-import { EventMgr } from '../core/EventMgr';
-import { Helper } from '../core/Helper';
-import { logger } from '../core/Logger';
-import { Clips, Component, Label, type Node, register, Skeleton, tween } from '../engine';
-import { HeroData } from '../hero/heroes/HeroData';
-import { RoleData } from '../hero/RoleData';
-import { UserData } from '../login/UserData';
-import { BundleMgr } from '../ui/assets/BundleMgr';
-import { neighbour } from '../ui/neighbours';
+import { COMMON_MSG, DATA_CHANGE, HERO_MSG, LOOTDROP_ADVENTURE_MSG } from '../../core/Enums';
+import { EventMgr } from '../../core/EventMgr';
+import { Helper } from '../../core/Helper';
+import { logger } from '../../core/Logger';
+import { Clips, Component, Label, type Node, register, Skeleton, tween } from '../../engine';
+import { HeroData } from '../../hero/heroes/HeroData';
+import { RoleData } from '../../hero/RoleData';
+import { UserData } from '../../login/UserData';
+import { BundleMgr } from '../../ui/assets/BundleMgr';
+import { neighbour } from '../../ui/neighbours';
 
 /** Who stands at a place of the field. `key` tells two monsters of the same kind apart. */
 interface Standing {

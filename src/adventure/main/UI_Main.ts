@@ -1,5 +1,5 @@
-import { App } from '../core/App';
-import { formatNumber } from '../core/common/numbers';
+import { App } from '../../core/App';
+import { formatNumber } from '../../core/common/numbers';
 import {
   COMMON_MSG,
   DATA_CHANGE,
@@ -9,24 +9,24 @@ import {
   GUIDE_KEY,
   ROLE_MSG,
   SDK_REPORT_MSG,
-} from '../core/Enums';
-import { Button, Clips, Label, register } from '../engine';
-import { EquipData } from '../equip/EquipData';
-import { item_role_head } from '../hero/heads/item_role_head';
-import { RoleData } from '../hero/RoleData';
-import { UserData } from '../login/UserData';
-import { GameMgr } from '../ui/GameMgr';
-import { neighbour, openWindow } from '../ui/neighbours';
-import { openFeature } from '../ui/page/openFeature';
-import type { PageName } from '../ui/page/pageTable';
-import type { E_REDPOINT } from '../ui/redpoint/E_REDPOINT';
-import { E_REDPOINT_TYPE } from '../ui/redpoint/item_redpoint';
-import { RedPointMgr } from '../ui/redpoint/RedPointMgr';
-import { UIbase } from '../ui/window/UIbase';
+} from '../../core/Enums';
+import { Button, Clips, Label, register } from '../../engine';
+import { EquipData } from '../../equip/EquipData';
+import { item_role_head } from '../../hero/heads/item_role_head';
+import { RoleData } from '../../hero/RoleData';
+import { UserData } from '../../login/UserData';
+import { GameMgr } from '../../ui/GameMgr';
+import { neighbour, openWindow } from '../../ui/neighbours';
+import { openFeature } from '../../ui/page/openFeature';
+import type { PageName } from '../../ui/page/pageTable';
+import type { E_REDPOINT } from '../../ui/redpoint/E_REDPOINT';
+import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
+import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
+import { UIbase } from '../../ui/window/UIbase';
+import { FunUnlockCFGUtils } from '../FunUnlockCFGUtils';
+import { G_FunUnlockMgr } from '../FunUnlockMgr';
+import { item_funUnlockCtr } from '../item_funUnlockCtr';
 import { Counter } from './Counter';
-import { FunUnlockCFGUtils } from './FunUnlockCFGUtils';
-import { G_FunUnlockMgr } from './FunUnlockMgr';
-import { item_funUnlockCtr } from './item_funUnlockCtr';
 import { Scene_main } from './Scene_main';
 
 /** Coins stand in a field of this many characters, so that the sign behind them keeps its place. */

@@ -1,5 +1,5 @@
-import { prefab } from '../engine';
-import { Bar, Text } from '../ui/kit';
+import { prefab } from '../../engine';
+import { Bar, Text } from '../../ui/kit';
 import { LootDropNpcHpCtrl } from './LootDropNpcHpCtrl';
 
 export default prefab(() => (

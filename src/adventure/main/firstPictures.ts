@@ -1,4 +1,4 @@
-import { assets } from '../engine';
+import { assets } from '../../engine';
 
 /** Hours from which on it is light and dark over the field, by the player's own clock. */
 const dawn = 6;

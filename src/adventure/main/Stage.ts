@@ -1,4 +1,4 @@
-import { Component, game, host, register } from '../engine';
+import { Component, game, host, register } from '../../engine';
 import { lowerHeight, panelScale, topBar, widest } from './measures';
 
 /** Fits its node to the screen now and after every change. */

@@ -1,4 +1,4 @@
-import type { Sample } from '../gallery/sample';
+import type { Sample } from '../../gallery/sample';
 import { enterExampleRole } from './exampleRole';
 import type { Scene_main } from './Scene_main';
 

@@ -1,8 +1,8 @@
-import type { Element, NodeProps, Use } from '../engine';
-import { Text } from '../ui/kit';
-import type { E_REDPOINT } from '../ui/redpoint/E_REDPOINT';
-import { RedPoint } from '../ui/redpoint/RedPoint';
-import { item_funUnlockCtr } from './item_funUnlockCtr';
+import type { Element, NodeProps, Use } from '../../engine';
+import { Text } from '../../ui/kit';
+import type { E_REDPOINT } from '../../ui/redpoint/E_REDPOINT';
+import { RedPoint } from '../../ui/redpoint/RedPoint';
+import { item_funUnlockCtr } from '../item_funUnlockCtr';
 import type { UI_Main } from './UI_Main';
 
 /** A method of the main screen that a button calls. */

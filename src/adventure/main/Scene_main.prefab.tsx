@@ -1,5 +1,5 @@
-import { type ClipData, type Element, prefab } from '../engine';
-import { FieldFigures } from './FieldFigures';
+import { type ClipData, type Element, prefab } from '../../engine';
+import { FieldFigures } from '../field/FieldFigures';
 import { widest } from './measures';
 import { Scene_main } from './Scene_main';
 import { FieldFrame, ground, Stage } from './Stage';

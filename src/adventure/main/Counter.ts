@@ -1,5 +1,5 @@
-import { type Label, stopTweens } from '../engine';
-import { rollNumber } from '../ui/effects/movements';
+import { type Label, stopTweens } from '../../engine';
+import { rollNumber } from '../../ui/effects/movements';
 
 /** A number of the main screen that counts to its new value. */
 export class Counter {

@@ -1,10 +1,10 @@
-import { COMMON_MSG, EPAUSEREASON } from '../core/Enums';
-import { type ComponentClass, componentName, register } from '../engine';
-import { neighbour, openWindow } from '../ui/neighbours';
-import { openUITeam } from '../ui/page/opening';
-import type { PageName } from '../ui/page/pageTable';
-import { UIFramework } from '../ui/page/UIFramework';
-import { UIbase } from '../ui/window/UIbase';
+import { COMMON_MSG, EPAUSEREASON } from '../../core/Enums';
+import { type ComponentClass, componentName, register } from '../../engine';
+import { neighbour, openWindow } from '../../ui/neighbours';
+import { openUITeam } from '../../ui/page/opening';
+import type { PageName } from '../../ui/page/pageTable';
+import { UIFramework } from '../../ui/page/UIFramework';
+import { UIbase } from '../../ui/window/UIbase';
 
 interface Request {
   page: PageName;
