@@ -2,6 +2,7 @@
 // in which `DataMgr` starts them. A new feature adds its own here.
 import '../adventure/FunUnlockMgr';
 import '../adventure/TaskData';
+import '../battle/BattleData';
 import '../ChannelSdk/SdkHelper';
 import '../equip/BagData';
 import '../equip/EquipData';

@@ -49,7 +49,7 @@ interface Data {
     requestSelfGuildInfo(): unknown;
   };
   HerosCanyonData: { requestBattleInfo(done: () => void): unknown };
-  LootDropAdventureMgr: { getLootDropDamageCount(): number };
+  LootDropAdventureMgr: { __speed__: number; getLootDropDamageCount(): number };
   LootDropNpcMgr: { clear(): void };
   MailData: { initMail(): unknown };
   MineData: { battleStormMoney: number };

@@ -1,0 +1,162 @@
+import { registerData } from '../core/DataMgr';
+import { ELocalStorage } from '../core/ELocalStorage';
+import { BASE_ATTR, BATTLE_MSG, COMMON_MSG, LEADER_BOSS_MSG } from '../core/Enums';
+import { EventMgr } from '../core/EventMgr';
+import { LocalStorage } from '../core/LocalStorage';
+import { logger } from '../core/Logger';
+import { RoleData } from '../hero/RoleData';
+import { CMD, serverproto } from '../net/schema';
+import { WS } from '../net/WS';
+import { GameMgr } from '../ui/GameMgr';
+
+/** The privilege whose value is the highest battle speed. */
+const speedPrivilege = 10;
+const maxMana = 10_000;
+
+const dispatch = (event: BATTLE_MSG | LEADER_BOSS_MSG, ...args: unknown[]) =>
+  EventMgr.Instance.GameEvent.Dispatch(event, ...args);
+
+/** The role's battle attributes, the speed of replays and the state of the boss ladder. */
+export class BattleData {
+  private static instance: BattleData | undefined;
+
+  static get Instance(): BattleData {
+    BattleData.instance ??= new BattleData();
+    return BattleData.instance;
+  }
+
+  /** Values by `BASE_ATTR`, as the server sent them last. */
+  attrs: readonly { key: number; value: number }[] = [];
+  /** Absent until `reqBossChallengeInfo` was answered. */
+  bossChallengeInfo: serverproto.SCBossChallengeInfoGetAck | undefined;
+  /** Sweeps are sent without asking first. */
+  ignoreLeaderConfirm = false;
+  private speed = 1;
+
+  init(): void {
+    const { NetEvent, GameEvent } = EventMgr.Instance;
+    NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onRoleBase, this);
+    NetEvent.Register(CMD.SC_ROLE_BASE_INFO_NTF, this.onRoleBase, this);
+    NetEvent.Register(CMD.SC_BOSS_INFO_CHANGE_NTF, this.onBossInfoChange, this);
+    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
+  }
+
+  /** Drops the state of the player who signed out. */
+  clear(): void {
+    this.attrs = [];
+    this.bossChallengeInfo = undefined;
+    this.ignoreLeaderConfirm = false;
+    this.speed = 1;
+  }
+
+  private onRoleBase({ roleBase }: Pick<serverproto.SCRoleBaseInfoNtf, 'roleBase'>): void {
+    if (roleBase) this.attrs = roleBase.battleAttrList.map(({ key, value }) => ({ key, value: Number(value) }));
+  }
+
+  getProp(attrId: number): number {
+    const entry = this.attrs.find(({ key }) => key === attrId);
+    if (!entry) return 0;
+    return attrId === BASE_ATTR.maxMp ? maxMana : entry.value;
+  }
+
+  getBattleBgUrl(level: { UIBg: string }): string {
+    return `BattleBG/${level.UIBg}`;
+  }
+
+  // Speed
+
+  get allowMaxBattleSpd(): number {
+    return RoleData.Instance.getPrivilegeVal(speedPrivilege) || 1;
+  }
+
+  /** From 1 to `allowMaxBattleSpd`; remembered for the role on this device. */
+  get battleSpeed(): number {
+    return this.speed;
+  }
+
+  set battleSpeed(wanted: number | undefined) {
+    const speed = Math.min(wanted || 1, this.allowMaxBattleSpd);
+    if (speed === this.speed) return;
+    this.speed = speed;
+    LocalStorage.set(ELocalStorage.battleSpeed, speed);
+    dispatch(BATTLE_MSG.ON_BATTLE_SPEED, speed);
+  }
+
+  // Boss ladder
+
+  /** Fetches the state of the ladder. False, and no callback, when no reply came. */
+  async reqBossChallengeInfo(callback?: () => void): Promise<boolean> {
+    const reply = await WS.sendMsg(
+      CMD.CS_BOSS_CHALLENGE_INFO_GET_REQ,
+      null,
+      CMD.SC_BOSS_CHALLENGE_INFO_GET_ACK,
+      () => {},
+    );
+    if (!reply) return false;
+    logger.log('reqBossChallengeInfo.ret', reply);
+    this.bossChallengeInfo = reply;
+    callback?.();
+    return true;
+  }
+
+  /** Asks to fight the next boss. The callback runs, and the answer is true, only when the server agrees. */
+  async reqBossChallenge(callback?: (error: number) => void): Promise<boolean> {
+    const reply = await WS.sendMsg(CMD.CS_BOSS_CHALLENGE_REQ, null, CMD.SC_BOSS_CHALLENGE_ACK, () => {});
+    if (!reply) return false;
+    if (reply.error) GameMgr.Instance.showTips(`请求首领战:${reply.error}`);
+    else callback?.(reply.error);
+    dispatch(BATTLE_MSG.BOSS_CHALLENGE_SWAP);
+    return !reply.error;
+  }
+
+  /** Claims the reward of a boss battle. The callback runs, and the answer is true, only when it was granted. */
+  async reqBossChallengeReward(
+    battleResult: boolean,
+    callback?: (items: serverproto.KeyValueType[]) => void,
+  ): Promise<boolean> {
+    const reply = await WS.sendMsg(
+      CMD.CS_BOSS_CHALLENGE_REWARD_REQ,
+      serverproto.CSBossChallengeRewardReq.create({ battleResult }),
+      CMD.SC_BOSS_CHALLENGE_REWARD_ACK,
+      () => {},
+    );
+    if (!reply) return false;
+    if (reply.error) {
+      GameMgr.Instance.showTips(`首领战斗结束 ErrorCode:${reply.error}`);
+      return false;
+    }
+    if (this.bossChallengeInfo) this.bossChallengeInfo.curLevel = reply.curLevel;
+    callback?.(reply.itemList);
+    dispatch(BATTLE_MSG.ON_BOSS_CHALLENGE_END);
+    // With the first boss beaten there is something to sweep.
+    if (reply.curLevel === 2) dispatch(BATTLE_MSG.BOSS_CHALLENGE_SWAP);
+    return true;
+  }
+
+  /** Sweeps the last beaten boss. Rejects with the code of a refusal, or with 0 when no reply came. */
+  async reqBossChallengeSwap(style = serverproto.ReqStyle.StyleNone): Promise<serverproto.SCBossSwapAck> {
+    const request = serverproto.CSBossSwapReq.create({ style });
+    const reply = await WS.sendMsg(CMD.CS_BOSS_SWAP_REQ, request, CMD.SC_BOSS_SWAP_ACK, () => {});
+    if (!reply) throw 0;
+    const info = this.bossChallengeInfo;
+    if (info) info.adSwapCount = reply.adSwapCount;
+    if (reply.error) throw reply.error;
+    if (info) info.swapCount = reply.swapCount;
+    return reply;
+  }
+
+  /** A boss is beaten and no sweep was used today. */
+  isBossChallengeRed(): boolean {
+    const info = this.bossChallengeInfo;
+    return !!info && info.swapCount === info.totalSwapCount && info.curLevel > 1;
+  }
+
+  private onBossInfoChange(notice: serverproto.SCBossInfoChangeNtf): void {
+    if (!this.bossChallengeInfo) return;
+    this.bossChallengeInfo.swapCount = notice.leftSwapCount;
+    this.bossChallengeInfo.totalSwapCount = notice.totalSwapCount;
+    dispatch(LEADER_BOSS_MSG.ON_LEARDER_BOSS_DATA_UPDATE);
+  }
+}
+
+registerData('BattleData', () => BattleData.Instance);
