@@ -95,7 +95,8 @@ const unlocks: Record<number, Unlock> = {
     name: '魔王挑战',
     desc: '召唤魔王，赢取高品质装备',
     icon: 'demon',
-    level: 16,
+    // Its entry shows the way there as a share of the main chain.
+    task: 240,
     button: 'btn_dragon_summon',
     guide: 24,
     sort: 8,
@@ -138,7 +139,7 @@ const unlocks: Record<number, Unlock> = {
     button: 'challengeBtn',
     sort: 18,
   },
-  44: { name: '铁砧', desc: '升级铁砧，打造更好的装备', icon: 'anvil', task: 80, button: 'anvilBtn', guide: 7 },
+  44: { name: '铁砧', desc: '升级铁砧，打造更好的装备', icon: 'anvil', task: 70, button: 'anvilBtn', guide: 7 },
   45: { name: '改名', desc: '换一个更喜欢的名字', task: 10 },
   46: { name: '设置', desc: '调整游戏设置', task: 10 },
   47: { name: '限时活动', desc: '参与精彩的限时活动', level: 10 },
@@ -172,7 +173,7 @@ const unlocks: Record<number, Unlock> = {
 /** How a closed function's button behaves: grey, hidden, or as always with a hint when it is touched. */
 const lockTypes: Record<number, number> = Object.fromEntries([
   ...[1, 8, 9, 10, 20].map(id => [id, 1]),
-  ...[3, 11, 21, 50, 73].map(id => [id, 2]),
+  ...[3, 11, 50, 73].map(id => [id, 2]),
 ]);
 
 /** Days of the server come before the role level when a function needs both. */

@@ -46,6 +46,7 @@ export function checkBalance(tables: TableBodies, report: Report): void {
     }
   }
   checkMainTasks(tables, report);
+  checkStepsAreOpen(tables, report);
 }
 
 function checkRising(table: string, column: string, rows: AnyRow[], report: Report): void {
@@ -83,6 +84,19 @@ function checkMainTasks(tables: TableBodies, report: Report): void {
     const task = /(?:^|;)1:(\d+)/.exec(UnlockCond)?.[1];
     if (task && !tables.MainTaskCfg.some(row => row.Id === Number(task))) {
       report(`FunUnlockCfg ${Id} UnlockCond`, `there is no main task ${task}`);
+    }
+  }
+}
+
+/** No step of the main chain needs a function that opens only with that step or a later one. */
+function checkStepsAreOpen(tables: TableBodies, report: Report): void {
+  for (const step of tables.MainTaskCfg) {
+    const condition = Number.parseInt(tables.TaskCfg.find(task => task.Id === step.TaskId)?.TaskCondition ?? '', 10);
+    const needed = tables.ConditionCfg.find(row => row.Id === condition)?.FunUnlock;
+    const unlock = tables.FunUnlockCfg.find(row => row.Id === needed);
+    const opensAfter = Number(/(?:^|;)1:(\d+)/.exec(unlock?.UnlockCond ?? '')?.[1]);
+    if (opensAfter >= step.Id) {
+      report(`MainTaskCfg ${step.Id}`, `needs function ${needed}, which opens only after step ${opensAfter}`);
     }
   }
 }

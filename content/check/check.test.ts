@@ -25,6 +25,7 @@ describe('the tables', () => {
     Object.assign(buff, { FuncParam: '7:1' });
     Object.assign(goal, { TaskCondition: '2:10099' });
     tables.LevelCfg[1]!.LevelReward = '4:many';
+    tables.FunUnlockCfg.find(row => row.Id === 44)!.UnlockCond = '1:80';
     const found = checkTables(tables);
     for (const fault of [
       'ItemCfg 1 Quality: expected a number, found "high"',
@@ -34,6 +35,7 @@ describe('the tables', () => {
       'LevelCfg 10001 LevelReward: "4:10;99999:1" names 99999, which is not in ItemCfg or EquipCfg',
       'ChestLvCfg 1 EquipDrop: the odds sum up to 9000 instead of 10000',
       'MainTaskCfg 50: no step leads there',
+      'MainTaskCfg 80: needs function 44, which opens only after step 80',
       'GlobalCfg 53: expected the text of a list',
       `FunctionCfg ${hurt.Id} FuncParam: expected 5 numbers, found "1:2:1"`,
       `FunctionCfg ${buff.Id} FuncParam: "7:1" names 7, which is not in BuffCfg`,

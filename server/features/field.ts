@@ -38,7 +38,9 @@ function nextMonster(turn: Turn): void {
   const configId = guards[Math.floor(random() * guards.length)]?.NpcID;
   // Without levels there is nothing to fight.
   if (!configId) return;
-  chest.npc = { id: ++chest.lastMonster, configId, cost: 1 + Math.floor(random() * MOST_STONES) };
+  // The first guide allows one tap and then waits for the chest.
+  const cost = chest.lastMonster === 0 ? 1 : 1 + Math.floor(random() * MOST_STONES);
+  chest.npc = { id: ++chest.lastMonster, configId, cost };
   showChest(turn);
 }
 

@@ -387,5 +387,5 @@ supplyHelper({
   privilegeCardLevel: type => RoleData.Instance.GetPrivilegeCardbyType(type)?.curLevel ?? 0,
 });
 supplyUi({
-  getSkinUrl: heroId => RoleData.Instance.getSkinUrl(HeroData.Instance.heroId2NpcId(heroId) ?? 0),
+  getSkinUrl: npcId => RoleData.Instance.getSkinUrl(npcId),
 });

@@ -1,4 +1,5 @@
-import { Helper as TableHelper } from '../core/Helper';
+import { supplyHelper, Helper as TableHelper } from '../core/Helper';
+import { showTips } from './feedback/tips';
 import { bindItems } from './items/bindItems';
 import { fillNodeFromPool } from './items/fillNodeFromPool';
 import { resTips, showEquip, showItemIcon } from './items/icons';
@@ -17,3 +18,5 @@ export class Helper extends TableHelper {
   static showEquip = showEquip;
   static resTips = resTips;
 }
+
+supplyHelper({ showTips: (key, values) => void showTips(key, values) });

@@ -9,25 +9,25 @@ const back = 'ride_idle_b';
 const front = 'ride_idle_f';
 
 /**
- * Shows a hero on foot or, with a mount, in its saddle between the back and the front part of the animal.
- * The callback gets the skeleton of the hero himself. What cannot be loaded leaves the figure as it was.
+ * Shows a hero or monster (`NpcCfg` id) on foot or, with a mount, in its saddle between the back and the front part of the animal.
+ * The callback gets the skeleton of the figure itself. What cannot be loaded leaves the figure as it was.
  */
 export async function showSpine(
   skeleton: Skeleton,
-  heroId: number,
+  npcId: number,
   mountId = 0,
   callback?: (hero: Skeleton) => void,
 ): Promise<void> {
   try {
-    const hero = mountId ? await mounted(skeleton, heroId, mountId) : await onFoot(skeleton, heroId);
+    const hero = mountId ? await mounted(skeleton, npcId, mountId) : await onFoot(skeleton, npcId);
     if (hero?.valid) callback?.(hero);
   } catch (error) {
-    logger.error(`Hero ${heroId} with mount ${mountId} cannot be shown`, error);
+    logger.error(`NPC ${npcId} with mount ${mountId} cannot be shown`, error);
   }
 }
 
-async function onFoot(skeleton: Skeleton, heroId: number): Promise<Skeleton | undefined> {
-  const loaded = await BundleMgr.loadSpine(sources.getSkinUrl(heroId), skeleton);
+async function onFoot(skeleton: Skeleton, npcId: number): Promise<Skeleton | undefined> {
+  const loaded = await BundleMgr.loadSpine(sources.getSkinUrl(npcId), skeleton);
   if (!loaded) return undefined;
   for (const name of ['ridePoint', 'frontMount']) {
     const part = skeleton.node.child(name);
@@ -37,7 +37,7 @@ async function onFoot(skeleton: Skeleton, heroId: number): Promise<Skeleton | un
   return skeleton;
 }
 
-async function mounted(skeleton: Skeleton, heroId: number, mountId: number): Promise<Skeleton | undefined> {
+async function mounted(skeleton: Skeleton, npcId: number, mountId: number): Promise<Skeleton | undefined> {
   const mount = Helper.getTableRow('MountCfg', mountId);
   if (!mount) throw new Error(`There is no mount ${mountId}`);
   const { node } = skeleton;
@@ -48,7 +48,7 @@ async function mounted(skeleton: Skeleton, heroId: number, mountId: number): Pro
   skeleton.follow('ride_point', ridePoint);
   ridePoint.active = true;
   const rider = ridePoint.child('rider') ?? ridePoint.addChild(new Node('rider'));
-  rider.setScale(Helper.getTableRow('NpcCfg', heroId)?.config.UIScale || 1);
+  rider.setScale(Helper.getTableRow('NpcCfg', npcId)?.config.UIScale || 1);
 
   const twoParts = skeleton.has(front);
   skeleton.play(twoParts ? back : 'ride_idle', true);
@@ -63,7 +63,7 @@ async function mounted(skeleton: Skeleton, heroId: number, mountId: number): Pro
   if (frontMount) frontMount.active = twoParts;
 
   const hero = rider.need(Skeleton);
-  if (!(await BundleMgr.loadSpine(sources.getSkinUrl(heroId), hero))) return undefined;
+  if (!(await BundleMgr.loadSpine(sources.getSkinUrl(npcId), hero))) return undefined;
   hero.play('ride_idle', true);
   return hero;
 }

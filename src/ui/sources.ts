@@ -13,8 +13,8 @@ export interface TextVerdict {
 export interface UiSources {
   /** Heads: what can be done with a head or frame that the player has, by item id and `EItemType`. */
   headOffer(itemId: number, type: number): 'renew' | 'resolve' | undefined;
-  /** Heroes: the skeleton of a hero's present skin. */
-  getSkinUrl(heroId: number): string;
+  /** Heroes: the skeleton of an NPC; for a hero, that of its present skin. */
+  getSkinUrl(npcId: number): string;
   /** Payments: whether anything of a kind (`EChargeType`) was bought. */
   isBuyAnyPay(type: number): boolean;
   /** Payments: looks whether a gift pack for this occasion (`ConditionBagType`) can be offered. */

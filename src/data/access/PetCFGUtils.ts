@@ -171,12 +171,12 @@ export class PetCFGUtils {
   }
 
   /** The index of the awakened skill that the highest rank so far has opened. */
-  static getCFGAwakeSkillIndex(petId: number, rank: number): number | undefined {
+  static getCFGAwakeSkillIndex(petId: number, rank = 0): number | undefined {
     const ranks = PetCFGUtils.getCFGPetAwakeIdList(petId)?.slice(0, rank) ?? [];
     return ranks.map(id => PetCFGUtils.getCFGAwakeById(id)?.Skill).findLast(Boolean);
   }
 
-  static getCFGAwakeSkillId(petId: number, level: number, rank: number): number | undefined {
+  static getCFGAwakeSkillId(petId: number, level: number, rank?: number): number | undefined {
     const index = PetCFGUtils.getCFGAwakeSkillIndex(petId, rank);
     return PetCFGUtils.getCFGAwakeSkill(petId, level).find(skill => skill.Id === index)?.skillId;
   }
@@ -201,7 +201,7 @@ export class PetCFGUtils {
 
   /** Ranks count from 1. The group is the pet's unless one is given. */
   static getCFGAwakeByRank(rank: number, petId?: number, group?: number): Cells<'PetAwakeCfg'> | undefined {
-    const id = awakeRanks(group ?? PetCFGUtils.getCFGPetById(petId ?? 0)?.AwakeGroup)[rank - 1]?.Id;
+    const id = awakeRanks(group || PetCFGUtils.getCFGPetById(petId ?? 0)?.AwakeGroup)[rank - 1]?.Id;
     return id === undefined ? undefined : PetCFGUtils.getCFGAwakeById(id);
   }
 
@@ -227,7 +227,7 @@ export class PetCFGUtils {
 
   /** What all ranks up to this one add together. */
   static getCFGAwakeAttrByRank(rank: number, petId?: number, group?: number): Attribute[] {
-    const total = awakeRanks(group ?? PetCFGUtils.getCFGPetById(petId ?? 0)?.AwakeGroup)[rank - 1];
+    const total = awakeRanks(group || PetCFGUtils.getCFGPetById(petId ?? 0)?.AwakeGroup)[rank - 1];
     return total ? entries(total.Attr).map(([type, value]) => ({ type, value })) : [];
   }
 

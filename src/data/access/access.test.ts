@@ -109,6 +109,8 @@ describe('pets', () => {
     const index = (rank: number) => PetCFGUtils.getCFGAwakeSkillIndex(1, rank);
     expect([index(0), index(1), index(3), index(4)]).toEqual([undefined, undefined, 1, 2]);
     expect(PetCFGUtils.getCFGAwakeSkillId(1, 60, 4)).toBe(72);
+    expect(PetCFGUtils.getCFGAwakeSkillId(1, 60, undefined)).toBeUndefined();
+    expect(PetCFGUtils.getCFGAwakeByRank(3, 1, 0)?.Id).toBe(103);
     expect(PetCFGUtils.getCFGPetAwakeIdList(2)).toBeUndefined();
     expect(PetCFGUtils.getCFGAwakeAttrByRank(1, 2)).toEqual([]);
     expect(PetCFGUtils.getCFGPetSummonRefreshProbability()![0]).toEqual({ quality: 1, value: 0.75 });

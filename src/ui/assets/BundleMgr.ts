@@ -109,10 +109,11 @@ class Bundles {
    * or asked for something else meanwhile. Fails when there is no such skeleton.
    */
   async loadSpine(path: string, skeleton?: Skeleton): Promise<SkeletonData | undefined> {
+    // The skeleton learns of the request at once, so that a later request or `setSpine` wins over it.
+    const shown = skeleton?.load(`${RES.Spine}/${path}`) ?? true;
     const data = await assets.findSkeleton(`${RES.Spine}/${path}`);
     if (!data) throw new Error(`There is no skeleton "${path}"`);
-    if (!skeleton) return data;
-    return (await skeleton.load(`${RES.Spine}/${path}`)) ? data : undefined;
+    return (await shown) ? data : undefined;
   }
 
   /** Shows a skeleton that was loaded elsewhere, or none. */

@@ -68,6 +68,8 @@ export class InfiniteList extends Component {
   private readonly coming = new Map<string, number>();
   /** Length of the layout's cell. */
   private cellLength: number | undefined;
+  /** The last scroll that was asked for before the rows were there. */
+  private pendingScroll: (() => void) | undefined;
   /** While the list itself resizes or moves its content. */
   private settling = false;
   private _isScrolling = false;
@@ -115,6 +117,7 @@ export class InfiniteList extends Component {
     this.first = 0;
     this.last = -1;
     if (keepPosition) return;
+    this.pendingScroll = undefined;
     this.settle(() => this._scrollView!.scrollTo({ x: 0, y: 0 }));
   }
 
@@ -123,6 +126,8 @@ export class InfiniteList extends Component {
     arrangeNow();
     const { _delegate: owner, _content: content } = this;
     if (!owner || !content || !this.knowsLengths(owner)) return;
+    const { pendingScroll } = this;
+    this.pendingScroll = undefined;
     const count = owner.GetCellNumber();
     if (!(count > 0)) {
       this.rows = RowSpans.none;
@@ -132,6 +137,7 @@ export class InfiniteList extends Component {
     this.rows = new RowSpans(count, row => owner.GetCellSize?.(row) ?? this.cellLength!, { spacing, head, bottom });
     this.settle(() => this.sizeContent());
     this.show(true);
+    pendingScroll?.();
   }
 
   /** The layout's own cells are measured once. While their layout loads, the rows wait. */
@@ -362,6 +368,8 @@ export class InfiniteList extends Component {
    * the number of rows is the top, 0 the bottom.
    */
   ScrollToCell(index: number, seconds = 0.01, decelerate = true): void {
+    const measured = this._content && (this.cellLength !== undefined || this._delegate?.GetCellSize);
+    if (!measured) this.pendingScroll = () => this.ScrollToCell(index, seconds, decelerate);
     const { count } = this.rows;
     if (!count) return;
     const share = !this.vertical && index >= count - 1 ? 1 : index / count;

@@ -83,6 +83,8 @@ export class TableView extends Component {
   private cellSize: Size | undefined;
   private spans = RowSpans.none;
   private reloading = false;
+  /** The last scroll that was asked for before the rows were there. */
+  private pendingScroll: (() => void) | undefined;
 
   private get vertical(): boolean {
     return this.m_director === DirectType.VERTICAL;
@@ -99,7 +101,11 @@ export class TableView extends Component {
     this.m_scrollView = view;
     this.m_content = content;
     this.setScrollEanble(this.m_scrollEanble);
-    if (this.m_data.length) this.reloadData();
+    if (this.m_data.length) {
+      const { pendingScroll } = this;
+      this.reloadData();
+      pendingScroll?.();
+    }
   }
 
   override onEnable(): void {
@@ -147,6 +153,7 @@ export class TableView extends Component {
     for (const cell of this.m_showNodes.values()) this.release(cell);
     this.m_showNodes.clear();
     const { m_content: content, node, vertical } = this;
+    if (!keepOffset) this.pendingScroll = undefined;
     if (!content || !this.measure()) return;
     const length = vertical ? this.cellSize!.height : this.cellSize!.width;
     const count = this.m_data.length;
@@ -157,6 +164,9 @@ export class TableView extends Component {
     if (!keepOffset) this.setContainerOffset(0);
     this.reloading = false;
     this.updateScrollViewContent();
+    const { pendingScroll } = this;
+    this.pendingScroll = undefined;
+    pendingScroll?.();
   }
 
   /** All rows are as large as the cell in its layout. While that loads, they wait. */
@@ -256,6 +266,7 @@ export class TableView extends Component {
 
   /** Brings the beginning of a row to the edge of the view. */
   scrollTo(index: number, seconds = 0): void {
+    if (!this.cellSize) this.pendingScroll = () => this.scrollTo(index, seconds);
     const start = this.spans.start(index);
     this.m_scrollView?.scrollTo(this.vertical ? { y: start } : { x: start }, seconds);
   }
@@ -267,6 +278,7 @@ export class TableView extends Component {
   }
 
   setContainerOffset(offset: number): void {
+    if (!this.cellSize) this.pendingScroll = () => this.setContainerOffset(offset);
     this.m_scrollView?.scrollTo(this.vertical ? { y: offset } : { x: offset });
   }
 

@@ -1,5 +1,8 @@
 import { beforeEach, expect, it } from 'vitest';
-import { build, game, prefab, ScrollView } from '../../engine';
+import { build, game, prefab, prefabs, ScrollView } from '../../engine';
+import { run } from '../fixture';
+import { InfiniteCell } from './InfiniteCell';
+import { InfiniteList } from './InfiniteList';
 import { DirectType, TableView, TableViewCell } from './TableView';
 
 const log: string[] = [];
@@ -86,4 +89,23 @@ it('tells which row was tapped', () => {
   view.reloadData();
   view.getShowNodes().get(2)!.doClickCellItem();
   expect(taps).toEqual([[2, 'r2']]);
+});
+
+it('carries out a scroll that was asked for while the layout of the cells was loading, as a list does', async () => {
+  class ListCell extends InfiniteCell {}
+  prefabs.add({
+    'x/item_late_row.prefab.tsx': async () => ({ default: layout }),
+    'x/item_late_cell.prefab.tsx': async () => ({ default: prefab(() => <node w={100} h={100} use={ListCell} />) }),
+  });
+  const view = table({ m_item: 'item_late_row' });
+  view.setData(letters(150));
+  view.reloadData();
+  view.scrollTo(10);
+  view.scrollTo(40, 0.1);
+  const node = game.root.addChild(build(<node w={600} h={600} use={[InfiniteList, { cell: 'item_late_cell' }]} />));
+  const list = node.get(InfiniteList)!;
+  list.setRows(letters(150));
+  list.ScrollToCell(0);
+  await run(0.5);
+  expect([view.getContainerOffset(), list.GetCurrentScrollOffset()!.y]).toEqual([4000, 14400]);
 });

@@ -10,7 +10,7 @@ import { PopupQueue } from './PopupQueue';
 import type { PageName } from './pageTable';
 import { Stack } from './Stack';
 import { TouchBlocker } from './TouchBlocker';
-import { UIPage } from './UIPage';
+import { type Opening, UIPage } from './UIPage';
 
 /** A page by its name, or by the class of its window. */
 export type PageRef<T extends UIbase = UIbase> = PageName | ComponentClass<T>;
@@ -50,7 +50,8 @@ export class UIFramework extends Component {
   // Opening
 
   /**
-   * Opens a page and gives its window once that is shown; nothing when there is no such page or it cannot be opened.
+   * Opens a page and gives its window once that is shown; nothing when there is no such page or it cannot be opened,
+   * and when the window does not show this call's arguments: it has closed again, or shows those of another call.
    * A page that waits for its turn gives nothing either; the promise then ends when the page has opened or never will.
    */
   static async push<T extends UIbase = UIbase>(page: PageRef<T>, ...args: unknown[]): Promise<T | null> {
@@ -64,41 +65,41 @@ export class UIFramework extends Component {
       await UIFramework.pushInTurn(config, args);
       return null;
     }
-    const opened = UIFramework.instance.take(config, args);
-    return (await UIFramework.instance.open(opened)) as T | null;
+    const taken = UIFramework.instance.take(config);
+    return (await UIFramework.instance.open(taken, taken.init(...args))) as T | null;
   }
 
   private static pushInTurn(config: PageConfig, args: unknown[]): Promise<void> {
     return new Promise(settle => {
       const run = () =>
         new Promise<void>(closed => {
-          const page = UIFramework.instance.take(config, args);
+          const page = UIFramework.instance.take(config);
+          const opening = page.init(...args);
           page.pushTeam = settle;
           page.popTeam = closed;
-          void UIFramework.instance.open(page);
+          void UIFramework.instance.open(page, opening);
         });
       UIFramework.queue.add({ run, settle }, config.isFirst);
     });
   }
 
   /** The page that is to be opened: one that is open or was closed a moment ago, or a new one. */
-  private take(config: PageConfig, args: unknown[]): UIPage {
+  private take(config: PageConfig): UIPage {
     logger.log(`push>>${config.name}`);
     let page = config.singleton ? this.findCachedPage(config.name) : null;
     if (!page) {
       page = new UIPage(config);
       if (config.singleton) this.cachedPages.push(page);
     }
-    page.init(...args);
     return page;
   }
 
-  private async open(page: UIPage): Promise<UIbase | null> {
+  private async open(page: UIPage, opening: Opening): Promise<UIbase | null> {
     const { config } = page;
     const release = this.blocker.block(config.name);
     try {
       await this.stackFor(config).push(page);
-      return page.ui ?? null;
+      return page.windowFor(opening);
     } catch (error) {
       logger.error(`Page ${config.name} cannot be opened`, error);
       if (prefabs.has(config.resPath)) void showTips('页面加载失败，请稍后重试');

@@ -10,6 +10,16 @@ import { fillScreen, fullScreenNode } from './fullScreen';
 import type { PageConfig } from './PageConfigs';
 import type { Stack } from './Stack';
 
+/**
+ * One call that opened a page. Its caller owns the window's content and `CallBack` until the opening is over:
+ * when the window closes, or when a later call replaces it.
+ */
+export interface Opening {
+  /** The arguments, until the window is shown with them. */
+  args: unknown[] | undefined;
+  over: boolean;
+}
+
 /** An opened page: its place in a stack, its layout and its window. */
 export class UIPage {
   /** Holds the layout's tree and gives the page its place among the others. */
@@ -25,10 +35,9 @@ export class UIPage {
   /** Set on a popup of the queue, and called once when it is closed. */
   popTeam: (() => void) | undefined;
 
-  /** What the last opening gave, until the window is shown with it. */
-  private args: unknown[] | undefined;
-  /** How often the page was opened. */
-  openings = 0;
+  private opening: Opening = { args: undefined, over: true };
+  /** The `CallBack` that the window has by itself; any other one is a caller's. */
+  private ownCallBack: UIbase['CallBack'] | undefined;
   private creating: Promise<void> | undefined;
   private cancelDestroy: (() => void) | undefined;
   private readonly cover = new Cover();
@@ -51,12 +60,44 @@ export class UIPage {
     return this.uiNode?.valid === true;
   }
 
-  /** The page was opened with these arguments. A page on its way out stays. */
-  init(...args: unknown[]): void {
-    this.args = args;
-    this.openings++;
+  /** Begins an opening with these arguments, in place of the former one. A page on its way out stays. */
+  init(...args: unknown[]): Opening {
+    // An open popup keeps what it shows, and whose it is.
+    if (!this.opening.over && this.ui instanceof PopWindow && this.ui.__hasShowed__) return { args, over: true };
+    this.dismissCaller(!this.opening.over);
+    this.opening.over = true;
+    this.opening = { args, over: false };
     this.cancelDestroy?.();
     this.cancelDestroy = undefined;
+    return this.opening;
+  }
+
+  /** The window for the caller of an opening to put a `CallBack` on; nothing when the opening is over already. */
+  windowFor(opening: Opening): UIbase | null {
+    // The former caller may have got the window just before this opening began, and set its callback just after.
+    if (!opening.over) this.dismissCaller(true);
+    return opening.over ? null : (this.ui ?? null);
+  }
+
+  /** Takes a caller's `CallBack` off the window. One that still waits for a result is called with false. */
+  private dismissCaller(waiting: boolean): void {
+    const { ui, ownCallBack } = this;
+    if (!ui || !ownCallBack || ui.CallBack === ownCallBack) return;
+    const { CallBack } = ui;
+    ui.CallBack = ownCallBack;
+    if (waiting) void this.guard(() => CallBack.call(ui, false));
+  }
+
+  /**
+   * Ends the opening, lets the window report that, and closes the page. Whoever gets the report may open this very page
+   * again with the next thing to show; then it stays.
+   */
+  finish(report: () => void): void {
+    const { opening } = this;
+    opening.over = true;
+    report();
+    if (this.opening === opening) this.close();
+    else this.ui?.markClosed();
   }
 
   /** Loads the layout, once for however many openings. Fails when there is none. */
@@ -77,40 +118,38 @@ export class UIPage {
     const ui = uiNode.get(UIbase);
     if (!ui) throw new Error(`The layout of ${this.config.name} carries no window`);
     ui.page = this;
-    if (ui.UItype === UIType.PopWin && ui.direction === ViewDirection.Middle && !uiNode.child('bg')) {
-      uiNode.addChild(createShade(), 0);
-    }
+    this.ownCallBack = ui.CallBack;
+    // A `PopWindow` brings its own mask.
+    const centred = ui.UItype === UIType.PopWin && ui.direction === ViewDirection.Middle;
+    if (centred && !(ui instanceof PopWindow) && !uiNode.child('bg')) uiNode.addChild(createShade(), 0);
     // Closed while it loaded: it waits, unseen, in case it is opened again.
     if (!this.stack) uiNode.active = false;
     this.uiNode = uiNode;
     this.ui = ui;
-    this.node.addChild(fillScreen(uiNode));
+    this.runWindowCode(ui, () => this.node.addChild(fillScreen(uiNode)));
     uiNode.child('root')?.on('size', () => this.stack?.cover());
   }
 
   /** The page is on top: its window is enabled and, when the page was opened anew, shown with the new arguments. */
   async activate(): Promise<void> {
-    const { uiNode, ui } = this;
-    if (!uiNode?.valid) return;
-    uiNode.active = true;
-    if (!ui) return;
-    this.guard(() => ui.OnEnable());
-    const args = this.args;
-    this.args = undefined;
-    // An open popup keeps what it shows.
-    if (args && !(ui instanceof PopWindow && ui.__hasShowed__)) {
-      this.dismissOpener(ui);
-      this.guard(() => ui.init(...args));
-      await this.guard(() => ui.Show(...args));
-    }
-    if (!(ui instanceof PopWindow)) this.opened();
+    const { uiNode, ui, opening } = this;
+    if (!uiNode?.valid || !ui || !this.stack) return;
+    // A page that was closed while it loaded runs its window's load only now.
+    this.runWindowCode(ui, () => (uiNode.active = true));
+    void this.guard(() => ui.OnEnable());
+    const { args } = opening;
+    opening.args = undefined;
+    if (args && !opening.over) void this.guard(() => this.runWindowCode(ui, () => ui.init(...args)));
+    if (args && !opening.over) await this.guard(() => this.runWindowCode(ui, () => ui.Show(...args)));
+    if (!(ui instanceof PopWindow) && this.opening === opening) this.opened();
   }
 
-  /** Whoever opened the window before hears nothing of this opening; if it was still open, that it gave no result. */
-  private dismissOpener(ui: UIbase): void {
-    const { CallBack } = ui;
-    delete (ui as { CallBack?: unknown }).CallBack;
-    if (!ui.isClose) this.guard(() => CallBack.call(ui, false));
+  /** A `CallBack` that the window assigns to itself meanwhile counts as its own. */
+  private runWindowCode(ui: UIbase, run: () => unknown): unknown {
+    const before = ui.CallBack;
+    const result = run();
+    if (ui.CallBack !== before) this.ownCallBack = ui.CallBack;
+    return result;
   }
 
   /** Tells the queue, if the page came through it, that the opening is over. */
@@ -172,11 +211,11 @@ export class UIPage {
   /** The page left its stack and is hidden. */
   deactivate(): void {
     const { uiNode, ui } = this;
-    this.args = undefined;
+    this.opening.over = true;
     this.coverBy([]);
     if (ui?.valid) {
       this.guard(() => ui.OnDisable());
-      ui.isClose = true;
+      ui.markClosed();
     }
     if (uiNode?.valid) uiNode.active = false;
   }

@@ -136,6 +136,27 @@ describe('opening and closing', () => {
     expect(names()).toBe('');
   });
 
+  it('closes a centred popup by a tap beside it, too', async () => {
+    class CentredPopup extends PopWindow {
+      override direction = ViewDirection.Middle;
+    }
+    prefabs.define(
+      'UI_Rank',
+      prefab(() => (
+        <node use={CentredPopup}>
+          <node name="root">
+            <node name="frame" w={400} h={600} />
+          </node>
+        </node>
+      )),
+    );
+    void UIFramework.push('UI_Rank');
+    await run(0.5);
+    game.touch.start(1, 20, 20);
+    game.touch.end(1, 20, 20);
+    expect(names()).toBe('');
+  });
+
   it('keeps quick further taps on a popup that has just closed from what lies below', async () => {
     const below = vi.fn();
     game.root.addChild(build(<button w={200} h={200} click={below} />), 0);
@@ -289,6 +310,129 @@ describe('opening and closing', () => {
     expect(told().filter(line => line.includes('init'))).toEqual(['UI_GetItem init first', 'UI_GetItem init second']);
     ui.Close();
     expect(names()).toBe('');
+  });
+});
+
+describe('who owns an opening', () => {
+  /** Like the confirmation dialog: a further question replaces the open one. */
+  class Question extends Popup {
+    override get __hasShowed__() {
+      return false;
+    }
+  }
+  const ask = async (who: string, name: PageName = 'UI_Rank') => {
+    const window = await Helper.openUI(name, who);
+    if (window) window.CallBack = answer => log.push(`${who} gets ${answer}`);
+    else log.push(`${who} gets null`);
+  };
+  const answers = () => told().filter(line => line.includes('gets'));
+
+  it('gives the answer to the caller whose question is shown, however closely two follow each other', async () => {
+    lay(Question, ['UI_Rank']);
+    for (let gap = 0; gap < 40; gap++) {
+      void ask('first');
+      for (let i = 0; i < gap; i++) await Promise.resolve();
+      // Every other time the second caller wants no answer.
+      void (gap % 2 ? ask('second') : Helper.openUI('UI_Rank', 'second'));
+      await run(0.3);
+      page('UI_Rank').ui!.Close(1);
+      const expected = [expect.stringMatching(/first gets (null|false)/), ...(gap % 2 ? ['second gets 1'] : [])];
+      expect(answers(), `after ${gap} microtasks`).toEqual(expected);
+    }
+  });
+
+  it('leaves the answer of an open popup with its first caller', async () => {
+    for (const who of ['first', 'second']) {
+      void ask(who, 'UI_Bag');
+      await run(0.3);
+    }
+    page('UI_Bag').ui!.Close(1);
+    expect(answers()).toEqual(['second gets null', 'first gets 1']);
+  });
+
+  it('keeps the callback of a dialog that another page overtook', async () => {
+    lay(Question, ['UI_Rank']);
+    void ask('first');
+    void Helper.openUI('UI_GetItem');
+    await run(0.3);
+    page('UI_GetItem').ui!.Close();
+    await run(0.3);
+    page('UI_Rank').ui!.Close(1);
+    expect(answers()).toEqual(['first gets 1']);
+  });
+
+  class Centred extends Middle {
+    override _afterOpen() {
+      log.push('after');
+    }
+  }
+  it.each<[string, new () => UIbase]>([
+    [
+      'in init',
+      class extends Centred {
+        override init = () => this.close();
+      },
+    ],
+    [
+      'in _beforeOpen of a popup',
+      class extends Popup {
+        override _beforeOpen = () => this.Close();
+      },
+    ],
+    [
+      'in Show of a popup',
+      class extends Popup {
+        override async Show() {
+          void super.Show();
+          this.Close();
+        }
+      },
+    ],
+    [
+      'from outside while it waits',
+      class extends Centred {
+        override _beforeOpen() {
+          game.after(100, () => framework.closeAllPop());
+          return game.wait(300);
+        }
+      },
+    ],
+  ])('does not bring back a window that is closed %s', async (_, type) => {
+    lay(type, ['UI_Rank']);
+    void ask('first');
+    await run(1);
+    expect([names(), page('UI_Rank').uiNode!.active, blocked()]).toEqual(['', false, false]);
+    expect(told().filter(line => /after|gets/.test(line))).toEqual(['first gets null']);
+  });
+
+  it.each<[string, () => void]>([
+    ['closeAllPop', () => framework.closeAllPop()],
+    ['pop', () => UIFramework.pop()],
+    ['close', () => page('UI_Bag').ui!.close()],
+  ])('opens a popup anew after %s', async (_, close) => {
+    void ask('first', 'UI_Bag');
+    await run(0.3);
+    close();
+    told();
+    void Helper.openUI('UI_Bag', 'second');
+    await run(0.3);
+    page('UI_Bag').ui!.Close(1);
+    expect(told()).toEqual(['UI_Bag init second', 'UI_Bag before', 'UI_Bag after']);
+  });
+
+  it('leaves a window its own callback', async () => {
+    class Own extends Plain {
+      override _onLoad() {
+        this.CallBack = result => log.push(`own gets ${result}`);
+      }
+    }
+    lay(Own, ['UI_Rank']);
+    for (const _ of [1, 2]) {
+      void Helper.openUI('UI_Rank');
+      await run(0.3);
+    }
+    page('UI_Rank').ui!.CallBack(1);
+    expect(answers()).toEqual(['own gets 1']);
   });
 });
 

@@ -4,7 +4,7 @@ import { Helper } from '../Helper';
 import { PopWindow } from '../window/PopWindow';
 import { UIbase } from '../window/UIbase';
 import { fullScreenNode } from './fullScreen';
-import { E_FUNCTION, E_PAGE_LAYER } from './PageConfigs';
+import { E_FUNCTION, E_PAGE_LAYER, PageConfigs } from './PageConfigs';
 import type { PageName } from './pageTable';
 import { UIFramework } from './UIFramework';
 
@@ -19,7 +19,26 @@ function dice(seed: number): (sides: number) => number {
   };
 }
 
-class Popup extends PopWindow {}
+/** Shows the number of its opening, and answers with it. */
+class Popup extends PopWindow {
+  shown: unknown;
+  override init(step: unknown) {
+    this.shown = step;
+  }
+  override Close() {
+    super.Close({ shown: this.shown });
+  }
+}
+class Question extends Popup {
+  override get __hasShowed__() {
+    return false;
+  }
+}
+class Leaving extends PopWindow {
+  override init() {
+    this.Close();
+  }
+}
 class Plain extends UIbase {}
 class Stubborn extends PopWindow {
   override Close() {}
@@ -56,7 +75,7 @@ function layout(name: string, use: new () => UIbase): Prefab {
   ));
 }
 
-test('ten thousand random openings, closings and failures never leave the screen blocked', async () => {
+test('ten thousand random openings, closings and failures never block the screen or mix up answers', async () => {
   setHost(headlessHost());
   assets.source = { json: async () => ({}), image: async () => null, address: file => file };
   vi.spyOn(console, 'error').mockImplementation(() => {});
@@ -67,6 +86,8 @@ test('ten thousand random openings, closings and failures never leave the screen
     [Resting, ['UI_LevelUp', 'UI_PetAwakenResult']],
     [Failing, ['UI_Luck']],
     [Slow, ['UI_Rank']],
+    [Question, ['UI_ConfirmDialog']],
+    [Leaving, ['UI_Explain']],
   ];
   for (const [use, names] of kinds) for (const name of names) prefabs.define(name, layout(name, use));
   // Code that comes late, that never comes at the first try, and that does not exist.
@@ -86,6 +107,24 @@ test('ten thousand random openings, closings and failures never leave the screen
     waiting++;
     void promise.then(() => waiting--);
   };
+  const faults: string[] = [];
+  let answers = 0;
+  let closingGroup = false;
+  const ask = async (page: PageName, step: number) => {
+    // A page that went through the queue once keeps doing so, and gives no window.
+    PageConfigs.pages.find(({ name }) => name === page)!.team = false;
+    const window = await Helper.openUI(page, step);
+    if (!(window instanceof Popup)) return;
+    let calls = 0;
+    window.CallBack = result => {
+      if (++calls > 1) faults.push(`${step} was answered twice`);
+      // Closing a function's pages gives no answer of the player's.
+      if (!result || closingGroup) return;
+      const { shown } = result as { shown: unknown };
+      if (shown === step) answers++;
+      else faults.push(`${step} got the answer to ${shown}`);
+    };
+  };
   const run = async (seconds: number) => {
     for (let left = seconds; left > 0; left -= 0.1) {
       for (let i = 0; i < 12; i++) await Promise.resolve();
@@ -100,7 +139,7 @@ test('ten thousand random openings, closings and failures never leave the screen
       case 0:
       case 1:
       case 2:
-        wait(Helper.openUI(page, step));
+        wait(ask(page, step));
         break;
       case 3:
         wait(Helper.openUITeam(page, step));
@@ -115,7 +154,9 @@ test('ten thousand random openings, closings and failures never leave the screen
         wait(UIFramework.addTeamFun(`step ${roll(5)}`, () => (roll(2) ? game.wait(200) : Promise.reject(0)), !roll(3)));
         break;
       case 7:
+        closingGroup = true;
         wait(UIFramework.popGroup(E_FUNCTION.PET));
+        closingGroup = false;
         break;
       case 8:
         UIFramework.teamPause = !UIFramework.teamPause;
@@ -129,9 +170,17 @@ test('ten thousand random openings, closings and failures never leave the screen
         open?.close();
         break;
       default:
-        open?.ui?.Close(step);
+        // The player can answer only the top page, and only when taps get through.
+        if (!(open?.ui instanceof Popup)) open?.ui?.Close(step);
+        else {
+          await run(0.4);
+          if (!mask.active) stack.getTop()?.ui?.Close(step);
+        }
     }
     if (roll(3) === 0) await run(0.1);
+    for (const { stack, uiNode, config } of framework.cachedPages) {
+      if (!stack && uiNode?.active) faults.push(`${config.name} is shown on no stack at ${step}`);
+    }
     if (step % 250) continue;
 
     // Let the player close everything: then nothing may be left that blocks, waits or shows.
@@ -157,4 +206,6 @@ test('ten thousand random openings, closings and failures never leave the screen
     root.walk(() => nodes++);
     expect(nodes).toBeLessThan(40);
   }
+  expect(faults).toEqual([]);
+  expect(answers).toBeGreaterThan(50);
 });

@@ -85,29 +85,33 @@ export class PopWindow extends UIbase {
   /** Ends at once; the queue of popups hears from the base when the window stands still. */
   override async Show(...args: unknown[]): Promise<void> {
     const opening = super.Show(...args);
+    opening.catch(error => logger.error(`Window ${this.node.name} failed to open`, error));
+    if (this.pageClosed) return;
     this.m_hasShowed = true;
     this.m_showCount++;
     this.isClose = false;
     this.node.active = true;
     if (this.m_showCount > 1) this.popIn();
     if (this.m_logOpenTime) this.noteDay();
-    opening.catch(error => logger.error(`Window ${this.node.name} failed to open`, error));
   }
 
   override Close(...args: unknown[]): void {
-    if (this.m_closeCD !== undefined) return;
-    const { page } = this;
-    const openedBefore = page?.openings;
-    super.Close(...args);
-    try {
-      this.CallBack(...args);
-    } catch (error) {
-      logger.error(`The result of ${this.node.name} was not taken well`, error);
-    }
+    if (this.m_closeCD !== undefined || this.pageClosed) return;
+    const report = () => {
+      try {
+        this.CallBack(...args);
+      } catch (error) {
+        logger.error(`The callback of ${this.node.name} failed`, error);
+      }
+    };
+    if (this.page) this.page.finish(report);
+    else report();
+  }
+
+  override markClosed(): void {
+    super.markClosed();
     this.m_hasShowed = false;
-    // Whoever takes the result may open this very popup again, with the next thing to show.
-    if (page?.openings === openedBefore) page?.close();
-    else this.isClose = true;
+    this.m_closeCD = undefined;
   }
 
   /** The darkness behind the popup; only the topmost popup has it. */

@@ -51,6 +51,8 @@ export class UIbase extends GuiWindow {
   isClose = true;
   /** Absent for cells and for windows inside others. */
   page: UIPage | undefined;
+  /** The open sequence that is under way, with the arguments of the latest `Show`. */
+  private sequence: { args: unknown[] } | undefined;
 
   override onLoad(): void {
     super.onLoad();
@@ -100,7 +102,7 @@ export class UIbase extends GuiWindow {
   _beforeClose(): void {}
   _afterClose(): void {}
 
-  /** The page manager has put the window on top, or taken it away. */
+  /** The page manager has put the window on top, or taken it away. `OnDisable` runs on every way of closing. */
   OnEnable(): void {}
   OnDisable(): void {}
 
@@ -117,18 +119,39 @@ export class UIbase extends GuiWindow {
 
   // Opening and closing
 
-  /** Opens the window if it is closed. Ends when it stands there, and tells the queue of popups so. */
+  /**
+   * Opens the window if it is closed. Ends when it stands there, and tells the queue of popups so.
+   * When the page is closed meanwhile, nothing further happens.
+   */
   async Show(...args: unknown[]): Promise<void> {
-    const opens = this.isClose;
-    if (opens) {
-      await this._beforeOpen(...args);
-      if (!this.valid) return;
-      this.isClose = false;
-      await this.OpenAinmation();
-      if (!this.valid) return;
+    if (this.pageClosed) return;
+    if (!this.isClose) {
+      if (this.sequence) this.sequence.args = args;
+      this.page?.opened();
+      return;
     }
+    const sequence = { args };
+    const goesOn = () => this.valid && this.sequence === sequence;
+    this.sequence = sequence;
+    await this._beforeOpen(...args);
+    if (!goesOn()) return;
+    this.isClose = false;
+    await this.OpenAinmation();
+    if (!goesOn()) return;
+    this.sequence = undefined;
     this.page?.opened();
-    if (opens) this._afterOpen(...args);
+    this._afterOpen(...sequence.args);
+  }
+
+  /** The window has a page, and that is on no stack. */
+  protected get pageClosed(): boolean {
+    return this.page !== undefined && !this.page.stack;
+  }
+
+  /** Called by the page on every way of closing: the next `Show` opens the window anew. */
+  markClosed(): void {
+    this.isClose = true;
+    this.sequence = undefined;
   }
 
   async OpenAinmation(): Promise<void> {
@@ -152,15 +175,15 @@ export class UIbase extends GuiWindow {
 
   /** Closes the page of the window. */
   close(): void {
-    const { page } = this;
-    const openedBefore = page?.openings;
-    try {
-      this._beforeClose();
-    } catch (error) {
-      logger.error(`Window ${this.node.name} failed at its closing`, error);
-    }
-    // Whoever hears of the closing may open this very window again, with the next thing to show.
-    if (page?.openings === openedBefore) page?.close();
+    const report = () => {
+      try {
+        this._beforeClose();
+      } catch (error) {
+        logger.error(`Window ${this.node.name} failed at its closing`, error);
+      }
+    };
+    if (this.page) this.page.finish(report);
+    else report();
     this._afterClose();
   }
 
