@@ -6,30 +6,48 @@ import { battle } from './battle';
 import { challenge } from './challenge';
 import { collections } from './collections';
 import type { Content } from './content';
+import { findModules } from './find';
 import { growth } from './growth';
 import { guild } from './guild';
 import { home } from './home';
 import { items } from './items';
 import { shop } from './shop';
-import { texts } from './texts';
+
+/** A module of `content` under the name by which error messages call it. */
+export type Source = [name: string, content: Content];
+
+const textFiles = await findModules<Record<string, Record<string, string>>>(/^texts\/\w+\.ts$/);
+const featureFiles = await findModules<{ default: Content }>(/\.content\.ts$/);
 
 /**
  * The game's numbers and texts, by what they are about. To change the balance, start with `battle/strength.ts` (how
  * strong players and enemies are at each step) and `growth/curve.ts` (where players get their strength from).
+ *
+ * Features need no line here. Every export of a file in `texts` is a record of language keys, and the default export
+ * of every `NAME.content.ts` is a `Content`.
  */
-const modules: Content[] = [
-  base,
-  { texts },
-  items,
-  battle,
-  growth,
-  ...collections,
-  adventure,
-  home,
-  challenge,
-  guild,
-  shop,
+const modules: Source[] = [
+  ...Object.entries({ base, items, battle, growth }),
+  ...collections.map((content): Source => ['collections', content]),
+  ...Object.entries({ adventure, home, challenge, guild, shop }),
+  ...featureFiles.map(([path, file]): Source => [path, file.default]),
+  ...textFiles.flatMap(([path, file]) => Object.values(file).map((texts): Source => [path, { texts }])),
 ];
+
+/** The rows of the language table. A key has one owner. */
+function languageRows(sources: Source[]): { Id: number; Key: string; Des: string }[] {
+  const owners = new Map<string, string>();
+  const clashes: string[] = [];
+  const texts = sources.flatMap(([name, { texts = {} }]) => {
+    for (const key of Object.keys(texts)) {
+      if (owners.has(key)) clashes.push(`The language key "${key}" stands in both ${owners.get(key)} and ${name}`);
+      owners.set(key, name);
+    }
+    return Object.entries(texts);
+  });
+  if (clashes.length) throw new Error(clashes.join('\n'));
+  return texts.map(([Key, Des], index) => ({ Id: index + 1, Key, Des }));
+}
 
 type AnyRow = Record<string, unknown>;
 
@@ -47,7 +65,8 @@ function complete(table: TableName, row: AnyRow): AnyRow {
 }
 
 /** The files of all tables, as the game and the server load them. */
-export function buildTables(sources: Content[] = modules): TableBodies {
+export function buildTables(named: Source[] = modules): TableBodies {
+  const sources = named.map(([, content]) => content);
   const bodies: Record<string, unknown> = {};
   for (const name of Object.keys(catalogue) as TableName[]) {
     if ((objectTables as readonly string[]).includes(name)) {
@@ -56,7 +75,6 @@ export function buildTables(sources: Content[] = modules): TableBodies {
       bodies[name] = sources.flatMap(source => (source[name] ?? []) as AnyRow[]).map(row => complete(name, row));
     }
   }
-  const texts = sources.flatMap(source => Object.entries(source.texts ?? {}));
-  bodies['LanguageCfg'] = texts.map(([Key, Des], index) => ({ Id: index + 1, Key, Des }));
+  bodies['LanguageCfg'] = languageRows(named);
   return bodies as TableBodies;
 }

@@ -8,6 +8,11 @@ import { checkTables } from '.';
 describe('the tables', () => {
   it('have no faults', () => expect(checkTables(buildTables())).toEqual([]));
 
+  it('refuse a language key with two owners, and name both', () => {
+    const texts = { txt_twice: '两次' };
+    expect(() => buildTables(Object.entries({ pets: { texts }, cards: { texts } }))).toThrow(/txt_twice.*pets.*cards/);
+  });
+
   it('name every planted fault with its place', () => {
     const tables = buildTables();
     const [item, level] = [tables.ItemCfg[0]!, tables.LevelCfg[0]!];

@@ -2,6 +2,8 @@ import { COMMON_MSG, GUIDE_KEY } from '../core/Enums';
 import { Helper } from '../core/Helper';
 import type { Row_TaskCfg } from '../data/rows/tasks';
 import { Clips, Label, ProgressBar, register, Sprite, tween } from '../engine';
+import { Refusal } from '../net/request';
+import { showFailure } from '../ui/feedback/failure';
 import { GameMgr } from '../ui/GameMgr';
 import { showItemIcon } from '../ui/items/icons';
 import { neighbour, openWindow } from '../ui/neighbours';
@@ -92,7 +94,8 @@ export class item_task extends UIbase {
       this.offerCard(step);
     } catch (reason) {
       UIFramework.teamPause = false;
-      void GameMgr.Instance.showTips(`error:${reason}`);
+      if (reason instanceof Refusal) void GameMgr.Instance.showTips(`error:${reason.code}`);
+      else showFailure(reason);
     }
   }
 

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { App } from '../core/App';
-import { registerData } from '../core/DataMgr';
 import { COMMON_MSG, TASK_STATE } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
+import { registerFake } from '../core/fakeData';
 import { UserTransmitData } from '../core/UserTransmitData';
 import { loadRows } from '../data/fixture';
 import { game, headlessHost, setHost } from '../engine';
@@ -41,7 +41,7 @@ const guide = {
     guide.groups.push(args);
   },
 };
-registerData('GuideData', () => guide);
+registerFake('GuideData', () => guide);
 
 /** The main screen as far as the data objects see it. */
 const field = {
@@ -142,7 +142,7 @@ describe('tasks', () => {
     const lost = tasks.getTaskReward(1, Daily);
     await expect(tasks.getTaskReward(2, Daily)).rejects.toBe('正在领取奖励中...');
     WS.end();
-    await expect(lost).rejects.toBe(0);
+    await expect(lost).rejects.toMatchObject({ code: 0 });
     expect(await tasks.getTaskRewardSameType(Daily)).toEqual([]);
     expect(server.received.map(({ message }) => message)).toMatchObject([{ taskIds: [1], taskType: Daily }]);
   });

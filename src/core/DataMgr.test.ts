@@ -1,6 +1,7 @@
 import { describe, expect, it, vi } from 'vitest';
 import { configData, DataMgr, earlyData, makeData, registerData } from './DataMgr';
 import { EventMgr } from './EventMgr';
+import { makeFake, registerFake } from './fakeData';
 import { SingleBase, SingleFactory } from './SingleFactory';
 import { TimeMgr } from './TimeMgr';
 
@@ -46,7 +47,7 @@ describe('start of the data objects', () => {
         }
       };
     EventMgr.Instance.NetEvent.Register(6011, () => heard.push('scene'), {});
-    makeData('PetData', listener('pets'));
+    makeFake('PetData', listener('pets'));
     makeData('MarqueeMgr', listener('marquee'));
     makeData('FunUnlockMgr', listener('unlocks'));
     EventMgr.Instance.NetEvent.Dispatch(6011, notice);
@@ -56,7 +57,7 @@ describe('start of the data objects', () => {
   it('starts what is there in the listed order, skips the rest and goes on after one that fails', () => {
     const started: string[] = [];
     const error = vi.spyOn(console, 'error').mockImplementation(() => {});
-    registerData('EquipData', () => ({
+    registerFake('EquipData', () => ({
       init() {
         throw new Error('a table lacks a row');
       },

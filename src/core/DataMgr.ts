@@ -79,6 +79,15 @@ export interface Startable {
   init(): void;
 }
 
+/**
+ * What is asked of data objects by name. `src/ui/neighbours.ts` declares the entries, and `makeData` and
+ * `registerData` check the real object against its entry.
+ */
+// biome-ignore lint/suspicious/noEmptyInterface: filled by declaration merging
+export interface Links {}
+
+type Link<Name> = Name extends keyof Links ? Links[Name] : unknown;
+
 const early = new Map<string, SingleBase>();
 const late = new Map<string, () => Startable>();
 
@@ -88,7 +97,10 @@ const late = new Map<string, () => Startable>();
  * The order of `earlyData` decides who hears an event first, whatever order the modules load in.
  * Only the clock hears of a new role before them, so that all can ask it for the time.
  */
-export function makeData<T extends SingleBase>(name: EarlyDataName, cls: new () => T): T {
+export function makeData<Name extends EarlyDataName, T extends SingleBase & Link<Name>>(
+  name: Name,
+  cls: new () => T,
+): T {
   const instance = SingleFactory.getInstance(cls);
   early.set(name, instance);
   const inOrder = [TimeMgr.Instance, ...earlyData.flatMap(known => early.get(known) ?? [])];
@@ -101,7 +113,7 @@ export function makeData<T extends SingleBase>(name: EarlyDataName, cls: new () 
  * Tells how to reach a data object that starts with the tables (or, for `UserData`, with the main scene).
  * Called once in the module of the class: `registerData('BagData', () => BagData.Instance);`
  */
-export function registerData(name: ConfigDataName, get: () => Startable): void {
+export function registerData<Name extends ConfigDataName>(name: Name, get: () => Startable & Link<Name>): void {
   late.set(name, get);
 }
 

@@ -15,7 +15,7 @@ export interface HelperSources {
   showTips(key: string, values?: TextValues): void;
 }
 
-const sources: HelperSources = {
+export const helperSources: HelperSources = {
   nowHero: () => 0,
   currentLevel: () => 0,
   privilegeCardLevel: () => 0,
@@ -23,7 +23,7 @@ const sources: HelperSources = {
 };
 
 export function supplyHelper(part: Partial<HelperSources>): void {
-  Object.assign(sources, part);
+  Object.assign(helperSources, part);
 }
 
 /** The only kind of privilege card that a buy condition can ask for. */
@@ -99,10 +99,10 @@ export class Helper {
     const pairs = strToObjArr(condition);
     let met = true;
     for (const { id: type, num: level } of pairs) {
-      if (level && type === privilegeCard) met = sources.privilegeCardLevel(type) >= level;
+      if (level && type === privilegeCard) met = helperSources.privilegeCardLevel(type) >= level;
     }
     const last = pairs[pairs.length - 1]!;
-    if (!met && showTip && last.id === privilegeCard) sources.showTips('PrivilegeCard_BuyError', { 0: last.num });
+    if (!met && showTip && last.id === privilegeCard) helperSources.showTips('PrivilegeCard_BuyError', { 0: last.num });
     return met;
   }
 
@@ -116,7 +116,7 @@ export class Helper {
     const buff = heroBuff(buffId);
     if (!buff) return;
     const pack = tables().getConfig('AttributePackCfg', buff.AttrPack) as Record<string, number> | undefined;
-    const hero = sources.nowHero();
+    const hero = helperSources.nowHero();
     for (const _listed of buff.heroes.filter(id => id === hero)) {
       for (const [name, value] of Object.entries(pack ?? {})) {
         const id = BASE_ATTR[name as keyof typeof BASE_ATTR];
@@ -129,7 +129,7 @@ export class Helper {
   static GetHeroBuffDes(buffId: number): string | undefined {
     const buff = heroBuff(buffId);
     if (!buff) return undefined;
-    const state = buff.heroes.includes(sources.nowHero())
+    const state = buff.heroes.includes(helperSources.nowHero())
       ? '<color=#00ab65>（已激活）</color>'
       : '<color=#f33737>（未激活）</color>';
     return `<outline color=000000c0 size=3>本关buff：${buff.Name}${state}</outline>`;
@@ -137,7 +137,7 @@ export class Helper {
 
   /** The hero buff of the current chapter stage, 0 for none. */
   static GetCurCharpterLvHeroBuff(): number {
-    const row = tables().getTableRow('LevelCfg', sources.currentLevel()) as
+    const row = tables().getTableRow('LevelCfg', helperSources.currentLevel()) as
       | { config: { HeroBuffId?: number } }
       | undefined;
     return row?.config.HeroBuffId ?? 0;

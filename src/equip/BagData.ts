@@ -9,6 +9,7 @@ import { HeroData } from '../hero/heroes/HeroData';
 import { RoleData } from '../hero/RoleData';
 import { request } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
+import { showFailure } from '../ui/feedback/failure';
 import { GameMgr } from '../ui/GameMgr';
 import { itemLooks } from '../ui/items/itemLooks';
 import { neighbour } from '../ui/neighbours';
@@ -153,8 +154,8 @@ export class BagData {
       const message = new serverproto.CSHeadItemResolveReq({ itemId: item.config.Id });
       const { rewardList } = await request(CMD.CS_HEAD_ITEM_RESOLVE_REQ, message, CMD.SC_HEAD_ITEM_RESOLVE_ACK);
       GameMgr.Instance.showReward(rewardList);
-    } catch (code) {
-      if (code) void GameMgr.Instance.showTips(`ErrorCode_${code}`);
+    } catch (error) {
+      showFailure(error);
       done?.(false);
       return;
     }

@@ -1,4 +1,4 @@
-import { registerData } from '../core/DataMgr';
+import { registerFake } from '../core/fakeData';
 import { Helper } from '../core/Helper';
 import type { RowOf } from '../core/tables';
 import type { Sample } from '../gallery/sample';
@@ -20,7 +20,7 @@ export default {
   ],
   before() {
     const fund = { init() {}, getFundByType: () => ({ fundType: 1, fundRound: 1, fundLevel: 3 }) };
-    registerData('PayData', () => fund);
+    registerFake('PayData', () => fund);
     const rows = Helper.getTable('FundCfg')!.table as Map<number | string, RowOf<'FundCfg'>>;
     for (const row of levels) rows.set(row.config.Id, row as never);
   },

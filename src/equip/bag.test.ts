@@ -100,9 +100,9 @@ it('asks the server to use a stack, once for each chosen option, and tells of a 
   await new Promise<void>(resolve => WS.connect('ws://192.localhost:1', resolve));
   const box = bag.find(1)!;
   expect(await bag.useItem(box, 0, { 0: 2, 3: 0, 5: 1 })).toMatchObject({ itemList: [{ key: 2, value: 5 }] });
-  await expect(bag.useItem(box, 4)).rejects.toBe(505);
+  await expect(bag.useItem(box, 4)).rejects.toMatchObject({ code: 505 });
   WS.end();
-  await expect(bag.useItem(box, 4)).rejects.toBe(0);
+  await expect(bag.useItem(box, 4)).rejects.toMatchObject({ code: 0 });
   expect(server.received.map(({ message }) => (message as serverproto.CSUseItemReq).item)).toMatchObject([
     [
       { itemId: 1, itemIdxList: [0], itemNum: 2 },

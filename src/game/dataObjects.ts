@@ -1,13 +1,20 @@
-// The data objects of all features, so that each is there before the first login and finds its place in the order
-// in which `DataMgr` starts them. A new feature adds its own here.
-import '../adventure/FunUnlockMgr';
-import '../adventure/TaskData';
-import '../battle/BattleData';
+// Loads the data objects of all features, so that each is there before the first login and finds its place in the
+// order in which `DataMgr` starts them. They are found by file name: NAME.ts for each name that `DataMgr` knows.
 import '../ChannelSdk/SdkHelper';
-import '../equip/BagData';
-import '../equip/EquipData';
-import '../hero/heroes/HeroData';
-import '../hero/RoleData';
-import '../hero/heads/RoleHeadData';
-import '../login/ServerListData';
-import '../login/UserData';
+import { TimeMgr } from '../core/TimeMgr';
+import { supplyPlayer } from '../data/player';
+
+import.meta.glob(
+  [
+    '../**/*Data.ts',
+    '../**/{AnvilDta,FunUnlockMgr,LootDropAdventureMgr,LootDropNpcMgr,MarqueeMgr,SeasonIns,SeasonScheduleCFGUtils}.ts',
+    '!../{core,data,engine,gallery,net,ui}/**',
+  ],
+  { eager: true },
+);
+
+// The tables are shared with the server, so they cannot import the client's clock.
+supplyPlayer({
+  serverTime: () => TimeMgr.Instance.serverTime,
+  serviceStartTime: () => TimeMgr.Instance.serviceStartTime,
+});

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { makeData, registerData } from '../core/DataMgr';
 import { COMMON_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
+import { makeFake } from '../core/fakeData';
 import { SingleBase } from '../core/SingleFactory';
 import { setTables } from '../core/tables';
 import { assets, game, type HeadlessHost, headlessHost, Label, prefab, prefabs, setHost } from '../engine';
@@ -48,7 +49,7 @@ class Chat extends SingleBase {
     this.lines = [];
   }
 }
-const chat = makeData('ChatData', Chat);
+const chat = makeFake('ChatData', Chat);
 const welfare = makeData(
   'WelfareData',
   class extends SingleBase {

@@ -10,8 +10,6 @@ export class UI_RedeemGift extends PopWindow {
     register(UI_RedeemGift, 'UI_RedeemGift');
   }
 
-  private asking = false;
-
   private get editBox(): EditBox {
     return this.part('editBox', EditBox);
   }
@@ -32,24 +30,18 @@ export class UI_RedeemGift extends PopWindow {
   }
 
   async confirm(): Promise<void> {
-    if (this.asking) {
-      void GameMgr.Instance.showTips('请稍候…');
-      return;
-    }
     const code = allowedCode(this.editBox.text);
     if (!code) {
       void GameMgr.Instance.showTips('请输入兑换码');
       return;
     }
-    this.asking = true;
-    try {
-      const { rewardList } = await UserData.Instance.sendGiftRewardReq(code);
-      GameMgr.Instance.showReward(rewardList.map(({ key, value }) => ({ key, value: Number(value) })));
-      if (this.valid) this.Close();
-    } catch (error) {
-      GameMgr.Instance.showErrorTip(Number(error));
-    } finally {
-      this.asking = false;
-    }
+    if (await this.ask(() => redeem(code), { busy: '请稍候…' })) this.Close();
   }
+}
+
+/** The presents are shown even when the window was closed before the reply. */
+async function redeem(code: string): Promise<true> {
+  const { rewardList } = await UserData.Instance.sendGiftRewardReq(code);
+  GameMgr.Instance.showReward(rewardList);
+  return true;
 }

@@ -2,6 +2,7 @@ import { BAG_MSG, COMMON_MSG, EItemId } from '../core/Enums';
 import { EditBox, Label, register } from '../engine';
 import { BagData } from '../equip/BagData';
 import { GameMgr } from '../ui/GameMgr';
+import { colors } from '../ui/kit';
 import { PopWindow } from '../ui/window/PopWindow';
 import { allowedName } from './names';
 import { UserData } from './UserData';
@@ -11,8 +12,6 @@ export class UI_Rename extends PopWindow {
   static {
     register(UI_Rename, 'UI_Rename');
   }
-
-  private asking = false;
 
   private get editBox(): EditBox {
     return this.part('editBox', EditBox);
@@ -33,7 +32,7 @@ export class UI_Rename extends PopWindow {
   override init(): void {
     const label = this.part('lb_ticket', Label);
     label.text = `${this.tickets}/1`;
-    label.color = this.tickets > 0 ? '#93683E' : '#EE0404';
+    label.color = this.tickets > 0 ? colors.ink : colors.red;
   }
 
   onTextChangeed(): void {
@@ -41,30 +40,23 @@ export class UI_Rename extends PopWindow {
   }
 
   async confirm(): Promise<void> {
-    if (this.asking) {
-      void GameMgr.Instance.showTips('请稍候…');
-      return;
-    }
+    if (await this.ask(() => this.rename(), { busy: '请稍候…' })) this.Close();
+  }
+
+  private async rename(): Promise<boolean> {
     if (this.tickets === 0) {
       GameMgr.Instance.showPropsGetWays(EItemId.renameTicket, 1);
-      return;
+      return false;
     }
     const name = this.editBox.text.replace(/\s/g, '');
     if (!name) {
       void GameMgr.Instance.showTips('昵称不能为空');
-      return;
+      return false;
     }
-    this.asking = true;
-    try {
-      if (!(await GameMgr.Instance.checkForbiddenWords(name))) return;
-      await UserData.Instance.sendRenameReq(name);
-      void GameMgr.Instance.showTips('改名成功');
-      this.emit(COMMON_MSG.ON_NICKNAME_CHANGE);
-      if (this.valid) this.Close();
-    } catch (code) {
-      GameMgr.Instance.showErrorTip(Number(code));
-    } finally {
-      this.asking = false;
-    }
+    if (!(await GameMgr.Instance.checkForbiddenWords(name))) return false;
+    await UserData.Instance.sendRenameReq(name);
+    void GameMgr.Instance.showTips('改名成功');
+    this.emit(COMMON_MSG.ON_NICKNAME_CHANGE);
+    return true;
   }
 }

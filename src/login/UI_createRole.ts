@@ -18,7 +18,6 @@ export class UI_createRole extends UIbase {
   choseIndex = 0;
   /** What the roles say: numbers from 1 with their texts, as "1:…;2:…". */
   word = '';
-  private asking = false;
 
   override _onLoad(): void {
     this.word = [1, 2].map(role => `${role}:${i18nLanguage(`txt_createrole_0${role}`)}`).join(';');
@@ -46,21 +45,18 @@ export class UI_createRole extends UIbase {
   }
 
   async confirm(): Promise<void> {
-    if (this.asking) return;
-    this.asking = true;
-    try {
-      const { error } = await UserData.Instance.choseRole(this.choseIndex === 1 ? JOB_ID.SM : JOB_ID.HERO);
-      if (error) {
-        void GameMgr.Instance.showTips(`创角失败,错误码:${error}`);
-        return;
-      }
-      await UI_Login.Instance?.enterGameScene(true);
-      if (this.valid) this.close();
-    } catch {
-      void GameMgr.Instance.showTips('创角失败');
-    } finally {
-      this.asking = false;
+    if (await this.ask(() => this.create())) this.close();
+  }
+
+  private async create(): Promise<boolean> {
+    const job = this.choseIndex === 1 ? JOB_ID.SM : JOB_ID.HERO;
+    const reply = await UserData.Instance.choseRole(job).catch(() => undefined);
+    if (!reply || reply.error) {
+      void GameMgr.Instance.showTips(reply ? `创角失败,错误码:${reply.error}` : '创角失败');
+      return false;
     }
+    await UI_Login.Instance?.enterGameScene(true);
+    return true;
   }
 }
 

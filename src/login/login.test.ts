@@ -295,7 +295,7 @@ describe('when the server does not want or cannot', () => {
     WS.end();
     await new Promise<void>(resolve => WS.connect(G_ServerListData.__chooseServerUrl__!, resolve));
     expect((await UserData.Instance.reconnect()).error).toBe(0);
-    await expect(UserData.Instance.sendRenameReq('')).rejects.toBeGreaterThan(0);
+    await expect(UserData.Instance.sendRenameReq('')).rejects.toThrow('refused');
   });
 
   it('kicked out: the player stays out until the next tap', async () => {

@@ -87,12 +87,12 @@ test('the start-up notice sets the clock and asks for the time of the server zon
 test('a refusal is never taken for an answer, whatever the reply calls its code', async () => {
   const { CS_MAIL_LIST_REQ, SC_MAIL_LIST_ACK, CS_CROSS_ARENA_INFO_REQ, SC_CROSS_ARENA_INFO_RES } = CMD;
   server.reply(CS_MAIL_LIST_REQ, SC_MAIL_LIST_ACK, serverproto.SCMailListAck.create({ error: 5 }));
-  await expect(request(CS_MAIL_LIST_REQ, null, SC_MAIL_LIST_ACK)).rejects.toBe(5);
+  await expect(request(CS_MAIL_LIST_REQ, null, SC_MAIL_LIST_ACK)).rejects.toMatchObject({ code: 5 });
   const refused = serverproto.SCCrossArenaInfoRes.create({ errcode: 2825 });
   server.reply(CS_CROSS_ARENA_INFO_REQ, SC_CROSS_ARENA_INFO_RES, refused);
-  await expect(request(CS_CROSS_ARENA_INFO_REQ, null, SC_CROSS_ARENA_INFO_RES)).rejects.toBe(2825);
+  await expect(request(CS_CROSS_ARENA_INFO_REQ, null, SC_CROSS_ARENA_INFO_RES)).rejects.toMatchObject({ code: 2825 });
   server.reply(CS_CROSS_ARENA_INFO_REQ, SC_CROSS_ARENA_INFO_RES);
   await expect(request(CS_CROSS_ARENA_INFO_REQ, null, SC_CROSS_ARENA_INFO_RES)).resolves.toBeDefined();
   WS.end();
-  await expect(request(CS_MAIL_LIST_REQ, null, SC_MAIL_LIST_ACK)).rejects.toBe(0);
+  await expect(request(CS_MAIL_LIST_REQ, null, SC_MAIL_LIST_ACK)).rejects.toMatchObject({ code: 0 });
 });

@@ -1,15 +1,19 @@
+import { Refusal } from './Refusal';
 import type { CMD, MessageOf } from './schema';
 import { WS } from './WS';
 
+export { Refusal };
+
 /**
- * Asks the server and gives its reply. Rejects with the code of a refusal, or with 0 when no reply came.
+ * Sends a request and gives its reply; rejects with a `Refusal`.
  * What the request changed has arrived before the reply, in notices of its own.
  */
 export async function request<Id extends CMD>(id: CMD, message: object | null, replyId: Id): Promise<MessageOf<Id>> {
   const reply = await WS.sendMsg(id, message, replyId, () => {});
-  if (!reply) throw 0;
+  if (!reply) throw new Refusal(0);
   // The guild war and the arena across servers call it `errcode`.
   const { error, errcode } = reply as { error?: number; errcode?: number };
-  if (error || errcode) throw error || errcode;
+  const code = error || errcode;
+  if (code) throw new Refusal(code);
   return reply;
 }

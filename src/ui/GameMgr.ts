@@ -1,18 +1,20 @@
 import { permillage } from '../core/common/numbers';
 import { CommonValueType, EItemType, ItemUseType } from '../core/Enums';
+import { supplyHelper } from '../core/Helper';
 import { logger } from '../core/Logger';
 import { i18nLanguage } from '../core/language';
 import { AttributeCFGUtils, attrName } from '../data/access/attributes';
 import type { KeyVal } from '../data/access/cells';
 import { player } from '../data/player';
 import type { Row_ItemCfg } from '../data/rows/items';
+import { showFailure } from './feedback/failure';
 import { addPowerAni, showTips } from './feedback/tips';
 import { checkForbiddenWords } from './forbiddenWords';
 import { Helper } from './Helper';
 import { showSpine } from './heroFigure';
 import { openUI, openUINoTeam } from './page/opening';
 import { payToWin } from './payToWin';
-import { sources } from './sources';
+import { sources, supplyUi } from './sources';
 import { displayLength, truncateString } from './text/displayLength';
 
 /** A reward as the server lists it: item id and count. */
@@ -176,6 +178,9 @@ export class GameMgr {
     }
   }
 }
+
+supplyHelper({ showTips: (key, values) => void GameMgr.Instance.showTips(key, values) });
+supplyUi({ showFailure: error => showFailure(error) });
 
 /** Equal items counted together, in the order in which they first appear. */
 export function mergeRewards(rewards: readonly Reward[]): Reward[] {

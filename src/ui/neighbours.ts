@@ -8,7 +8,8 @@ import type { UIbase } from './window/UIbase';
 
 /**
  * What the first features of the game ask of others, whose code may load later or not be part of the program.
- * Whoever can import a data object does that instead.
+ * Whoever can import a data object does that instead. The compiler checks each entry against the real object, once
+ * that is registered; an entry goes when its last caller has become an import.
  */
 interface Data {
   ActivityLuckData: { diceNum: number };
@@ -104,6 +105,10 @@ interface Data {
     reqSaveNotifySetting?(kind: string, on: boolean, done: () => void): unknown;
   };
   WorldBossData: { requestBossInfo(): unknown };
+}
+
+declare module '../core/DataMgr' {
+  interface Links extends Data {}
 }
 
 type DataName = keyof Data & (EarlyDataName | ConfigDataName);

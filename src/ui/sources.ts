@@ -11,6 +11,8 @@ export interface TextVerdict {
  * go through `supplyPlayer`.
  */
 export interface UiSources {
+  /** Tips and dialogs, which are windows themselves and so lie above the window base: reports a failed request. */
+  showFailure(error: unknown): void;
   /** Heads: what can be done with a head or frame that the player has, by item id and `EItemType`. */
   headOffer(itemId: number, type: number): 'renew' | 'resolve' | undefined;
   /** Heroes: the skeleton of an NPC; for a hero, that of its present skin. */
@@ -38,6 +40,7 @@ export interface UiSources {
 }
 
 export const sources: UiSources = {
+  showFailure: () => {},
   headOffer: () => undefined,
   getSkinUrl: () => '',
   isBuyAnyPay: () => false,

@@ -1,10 +1,11 @@
+import { makeFake } from '../../core/fakeData';
 // The data objects that hear of the role.
 import '../../equip/EquipData';
 import '../../hero/RoleData';
 import '../../hero/heads/RoleHeadData';
 import '../../login/UserData';
 import '../FunUnlockMgr';
-import { DataMgr, makeData } from '../../core/DataMgr';
+import { DataMgr } from '../../core/DataMgr';
 import { BASE_ATTR, TASK_STATE } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { Helper } from '../../core/Helper';
@@ -34,7 +35,7 @@ export function enterExampleRole(grown: boolean): void {
   const { NetEvent } = EventMgr.Instance;
   DataMgr.init();
   DataMgr.initAfterConfig();
-  if (grown) makeData('PetData', Pets);
+  if (grown) makeFake('PetData', Pets);
   const functions = grown ? [1, 2, 3, 4, 5, 6, 8, 9, 10, 11, 18, 19, 20, 21, 23, 28, 34, 35, 44] : [];
   const attributes: [BASE_ATTR, number][] = grown
     ? [

@@ -35,7 +35,7 @@ function heroes(): { tables: BattleTables; self: BattleSide; target: BattleSide 
       { Id: 2, PetID: 2302, PetLv: 1, Skill: 230201 },
     ],
   };
-  const bodies = buildTables([battle, pets]);
+  const bodies = buildTables(Object.entries({ battle, pets }));
   const tables = new BattleTables((table => Object.values(bodies[table])) as TableReader);
   const { maxHp, atk, def, agi, vampRate, critRate, avoidRate, comboRate, counterRate, stunRate } = BASE_ATTR;
   const attributes = [

@@ -1,7 +1,6 @@
 import { makeData } from '../../core/DataMgr';
 import { BASE_ATTR, COMMON_MSG, DATA_CHANGE, EItemType, ROLE_HEAD_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { logger } from '../../core/Logger';
 import { SingleBase } from '../../core/SingleFactory';
 import type { CellsOf } from '../../core/tables';
 import { AttributeCFGUtils } from '../../data/access/attributes';
@@ -10,7 +9,7 @@ import type { ItemCount } from '../../data/access/tableUtils';
 import { player } from '../../data/player';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
-import { GameMgr } from '../../ui/GameMgr';
+import { showFailure } from '../../ui/feedback/failure';
 import { supplyRedPoints } from '../../ui/redpoint/checks';
 import { supplyUi } from '../../ui/sources';
 import { isAvatarUrl } from './avatars';
@@ -239,9 +238,8 @@ export class RoleHeadData extends SingleBase {
   private async ask(answer: Promise<unknown>, done?: Done): Promise<void> {
     try {
       await answer;
-    } catch (code) {
-      logger.warn('The server refused a change of the head', code);
-      if (code) void GameMgr.Instance.showTips(`ErrorCode_${code}`);
+    } catch (error) {
+      showFailure(error);
       done?.(false);
       return;
     }

@@ -36,7 +36,9 @@ export abstract class CostDialog extends UIbase {
     this.on(COMMON_MSG.DATA_CHANGE, this.showRes);
   }
 
-  protected ask(...[itemKey, desc, needNum = 1, confirmCb, cancelCb, confirmText, cancelText]: CostQuestion): void {
+  protected showQuestion(
+    ...[itemKey, desc, needNum = 1, confirmCb, cancelCb, confirmText, cancelText]: CostQuestion
+  ): void {
     this.itemKey = itemKey;
     this.need = needNum;
     this.confirmCb = confirmCb;

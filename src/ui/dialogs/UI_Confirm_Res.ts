@@ -10,6 +10,6 @@ export class UI_Confirm_Res extends CostDialog {
   static Instance: UI_Confirm_Res | undefined;
 
   override init(...question: CostQuestion): void {
-    this.ask(...question);
+    this.showQuestion(...question);
   }
 }

@@ -15,7 +15,7 @@ export class UI_Confirm_Res_Toggle extends CostDialog {
 
   override init(type: checkBoxType, ...question: CostQuestion): void {
     this.type = type;
-    this.ask(...question);
+    this.showQuestion(...question);
     this.setCheckboxOn();
   }
 

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, test, vi } from 'vitest';
-import { registerData } from '../../core/DataMgr';
 import { COMMON_MSG, checkBoxType, EConfirmType } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
+import { registerFake } from '../../core/fakeData';
 import { loadRows } from '../../data/fixture';
 import { supplyPlayer } from '../../data/player';
 import { Label, type Node, prefab, prefabs, RichText, Slider } from '../../engine';
@@ -24,8 +24,8 @@ import rewardLayout from './UI_GetItem.prefab';
 
 const equipment = { init() {}, _powerLowTips: true };
 const season = { init() {}, pet: { petBuyTen: false, refreshTips: true } };
-registerData('EquipData', () => equipment);
-registerData('SeasonIns', () => season);
+registerFake('EquipData', () => equipment);
+registerFake('SeasonIns', () => season);
 
 let own = 0;
 const opened: unknown[][] = [];

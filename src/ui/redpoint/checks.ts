@@ -15,6 +15,10 @@ export function supplyRedPoints(part: Partial<Record<E_REDPOINT, RedPointCheck>>
   Object.assign(checks, part);
 }
 
+export function hasRedPointCheck(key: E_REDPOINT): boolean {
+  return key in checks;
+}
+
 /** The answer for one key; undefined when it has nothing to say. */
 export function askRedPoint(key: E_REDPOINT, args: readonly unknown[] = []): boolean | undefined {
   const check = checks[key];

@@ -4,6 +4,7 @@ import { logger } from '../../core/Logger';
 import { Button, register, stopTweens, tween } from '../../engine';
 import type { UIPage } from '../page/UIPage';
 import { Effect_Enum, playSound } from '../sound/SoundMgr';
+import { type AskOptions, RequestGuard } from './ask';
 import { GuiWindow } from './GuiWindow';
 
 export enum UIType {
@@ -231,6 +232,23 @@ export class UIbase extends GuiWindow {
     playSound(Effect_Enum.click);
     const method = (this as unknown as Record<string, unknown>)[name];
     if (typeof method === 'function') method.call(this, event, name);
+  }
+
+  // Requests
+
+  private readonly requests = new RequestGuard(() => !this.valid || (this.page !== undefined && !this.page.stack));
+
+  /** Whether a request of `ask` is under way. */
+  get asking(): boolean {
+    return this.requests.busy;
+  }
+
+  /**
+   * Runs a request of this window, one at a time, and shows its refusal. Gives the result of `work`; nothing when
+   * it failed, when the last request is still under way, or when the window was closed meanwhile. Never rejects.
+   */
+  ask<T>(work: () => Promise<T>, options?: AskOptions): Promise<T | undefined> {
+    return this.requests.run(work, options);
   }
 
   // Events

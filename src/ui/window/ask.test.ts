@@ -1,0 +1,38 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { logger } from '../../core/Logger';
+import { Refusal } from '../../net/Refusal';
+import { supplyUi } from '../sources';
+import { type AskOptions, RequestGuard } from './ask';
+
+afterEach(() => vi.restoreAllMocks());
+
+function watch(gone = false) {
+  const shown: unknown[] = [];
+  supplyUi({ showFailure: error => shown.push(error instanceof Refusal ? error.code : error) });
+  const logged = vi.spyOn(logger, 'error').mockImplementation(() => {});
+  return { guard: new RequestGuard(() => gone), shown, logged };
+}
+
+test('a second tap waits for nothing and sends nothing; another key is not blocked', async () => {
+  const { guard, shown } = watch();
+  const work = vi.fn(async () => 'reply');
+  const taps = [guard.run(work), guard.run(work, { busy: 'wait' }), guard.run(work, { key: 'list' })];
+  expect(await Promise.all(taps)).toEqual(['reply', undefined, 'reply']);
+  expect([work.mock.calls.length, shown]).toEqual([2, ['wait']]);
+});
+
+test.each<[string, unknown, AskOptions, boolean, unknown[], number]>([
+  ['a refusal is shown', new Refusal(505), {}, false, [505], 0],
+  ['unless it is to be quiet', new Refusal(505), { refused: 'quiet' }, false, [], 0],
+  ['or the window is gone', new Refusal(505), {}, true, [], 0],
+  ['a programming error is logged and never shown', new TypeError('x'), {}, false, [], 1],
+  ['also when the window is gone', new TypeError('x'), { refused: 'quiet' }, true, [], 1],
+])('%s, and the guard is released', async (_, error, options, gone, tips, errors) => {
+  const { guard, shown, logged } = watch(gone);
+  expect(await guard.run(() => Promise.reject(error), options)).toBeUndefined();
+  expect([shown, logged.mock.calls.length, guard.busy]).toEqual([tips, errors, false]);
+});
+
+test('a window that is gone gets no reply', async () => {
+  expect(await watch(true).guard.run(async () => 'reply')).toBeUndefined();
+});

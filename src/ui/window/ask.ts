@@ -1,0 +1,45 @@
+import { logger } from '../../core/Logger';
+import { Refusal } from '../../net/Refusal';
+import { sources } from '../sources';
+
+export interface AskOptions {
+  /** In place of the common error tip: `'quiet'`, or a handler of the code (0 when no reply came). */
+  refused?: 'quiet' | ((code: number) => void);
+  /** The tip for a tap while the last request is still under way. Without it such a tap is ignored. */
+  busy?: string;
+  /** Requests with different keys do not block each other, such as loading a list and claiming a reward. */
+  key?: string | number;
+}
+
+/** Runs the requests of one window, one at a time for each key. */
+export class RequestGuard {
+  private readonly running = new Set<string | number>();
+
+  constructor(private readonly gone: () => boolean) {}
+
+  get busy(): boolean {
+    return this.running.size > 0;
+  }
+
+  async run<T>(work: () => Promise<T>, { refused, busy, key = '' }: AskOptions = {}): Promise<T | undefined> {
+    if (this.running.has(key)) {
+      if (busy) sources.showFailure(busy);
+      return undefined;
+    }
+    let failure: unknown;
+    this.running.add(key);
+    try {
+      const result = await work();
+      return this.gone() ? undefined : result;
+    } catch (error) {
+      failure = error;
+    } finally {
+      this.running.delete(key);
+    }
+    if (!(failure instanceof Refusal) && typeof failure !== 'string') logger.error('A request failed', failure);
+    else if (this.gone()) return undefined;
+    else if (!refused || typeof failure === 'string') sources.showFailure(failure);
+    else if (refused !== 'quiet') refused(failure.code);
+    return undefined;
+  }
+}
