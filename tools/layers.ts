@@ -45,7 +45,7 @@ function check(file: string): string[] {
   const parts = file.split(sep);
   const inSource = parts[0] === 'src';
   const folder = inSource ? (parts.length > 2 ? parts[1]! : 'game') : parts[0]!;
-  const test = /\.(test|bench|sample)\.tsx?$/.test(file);
+  const test = /\.(test|bench|sample)\.tsx?$/.test(file) || (inSource && parts.includes('testing'));
   const problems: string[] = [];
   const complain = (what: string) => problems.push(`${file}: ${what}`);
 

@@ -110,6 +110,11 @@ class Game {
     this.display?.render(this.root);
   }
 
+  /** Moves the clock on without a frame, as when the device sleeps. The next step runs what has become due. */
+  skip(seconds: number): void {
+    this.stepped += seconds * 1000;
+  }
+
   /** Starts what came into the scene since the last frame. Otherwise the next frame does so, which may be far. */
   startNow(): void {
     frame.startAll();

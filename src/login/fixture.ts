@@ -4,11 +4,20 @@ import { App } from '../core/App';
 import { LocalStorage } from '../core/LocalStorage';
 import { type Host, setHost } from '../engine';
 import { nodeHost, nodeSockets } from '../engine/host/node/nodeHost';
+import type { SocketFactory } from '../engine/host/sockets';
 import { type ScriptedOptions, type StandInName, scriptedHost } from '../engine/host/standIn';
 import { UserData } from './UserData';
 
 /** Where the build looks for the local server. */
 const builtIn = 'http://127.0.0.1:8788';
+
+/** Lets a test see what is under way. */
+interface Network {
+  sockets: SocketFactory;
+  track<T>(response: Promise<T>): Promise<T>;
+}
+
+const plainNetwork: Network = { sockets: nodeSockets, track: response => response };
 
 /** Takes away what a process that has just begun does not have yet. The host is there already. */
 export function beginProcess(): void {
@@ -25,12 +34,16 @@ export function beginProcess(): void {
 export async function beginOn(
   name: 'browser' | StandInName,
   server: () => string,
-  { storage, answers }: Pick<ScriptedOptions, 'storage' | 'answers'> = {},
+  {
+    storage,
+    answers,
+    network = plainNetwork,
+  }: Pick<ScriptedOptions, 'storage' | 'answers'> & { network?: Network } = {},
 ) {
-  const sockets = (url: string) => nodeSockets(url.replace('192.localhost', '127.0.0.1'));
+  const sockets = (url: string) => network.sockets(url.replace('192.localhost', '127.0.0.1'));
   const route = (target: { http: Host['http'] }) => {
     const { http } = target;
-    target.http = (url, request) => http(url.replace(builtIn, server()), request);
+    target.http = (url, request) => network.track(http(url.replace(builtIn, server()), request));
   };
   const played = name === 'browser' ? undefined : await scriptedHost(name, { sockets, storage, answers });
   const machine = played?.host ?? nodeHost({ platform: 'browser', sockets, storage });

@@ -1,0 +1,48 @@
+import { CMD } from '../../src/net/schema';
+import { growth } from '../features/growth';
+import { unlock } from '../features/unlocks';
+import type { RunningServer } from '../index';
+import { TestClient } from './TestClient';
+
+/** How far a role is when its player first comes. */
+export interface RoleSetup {
+  /** Functions that are open beside those that its progress opens. */
+  unlocked?: readonly number[] | 'all';
+  /** The job stage is the lowest that allows this level. */
+  level?: number;
+  /** Counts by item id, on top of what a new role has. */
+  items?: Readonly<Record<number, number>>;
+  /** Commands of the debug window, such as `setmtask 80`. */
+  commands?: readonly string[];
+}
+
+/** The opening drama, which prepared roles have seen. */
+const OPENING = { key: 'WATCHED_DRAMA', value: '1001', opt: 2 };
+
+/** Creates the role of an account that has played for a while. The client that comes back is in the game with it. */
+export async function prepareRole(
+  server: RunningServer,
+  account: string,
+  setup: RoleSetup = {},
+  token = '',
+): Promise<TestClient> {
+  const { unlocked = [], level, items = {}, commands = [] } = setup;
+  const { game } = server;
+  const client = await TestClient.enter(server.port, account, undefined, token);
+  await client.ask(CMD.CS_TRANSMIT_DATA_REQ, CMD.SC_TRANSMIT_DATA_ACK, OPENING);
+  const functions = game.tables.rows('FunUnlockCfg').flatMap(({ Id, ForceClose }) => (ForceClose ? [] : [Id]));
+  game.commit(() =>
+    game.act(client.roleId, turn => {
+      for (const id of unlocked === 'all' ? functions : unlocked) unlock(turn, id);
+      if (level === undefined) return;
+      const stage = game.tables.rows('TransferCfg').find(({ LvMax }) => !LvMax || LvMax >= level);
+      if (!stage) throw new RangeError(`No job stage allows level ${level}`);
+      Object.assign(growth(turn.role), { level, exp: 0, jobStage: stage.TransferStage });
+    }),
+  );
+  const amounts = Object.entries(items).map(([key, value]) => ({ key: Number(key), value }));
+  server.controls!.grant(client.roleId, amounts);
+  for (const gmCmd of commands) client.send(CMD.CS_GM_COMMAND_REQ, { gmCmd });
+  await client.ask(CMD.CS_PING_REQ, CMD.SC_PING_ACK);
+  return client;
+}

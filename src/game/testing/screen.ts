@@ -1,0 +1,98 @@
+import { EditBox, game, type Node } from '../../engine';
+import type { PageName } from '../../ui/page/pageTable';
+import { UIFramework } from '../../ui/page/UIFramework';
+import { inspector } from './inspector';
+import { flush, nextFrame, until } from './time';
+
+// A player's eyes and finger. Paths are those of `inspector`.
+
+export const screen = inspector(game);
+
+/** The node of a page that is open. */
+export const page = (name: PageName): Node | undefined => UIFramework.instance?.getOpen(name)?.node;
+
+/** The names of the open pages, from the bottom up. */
+export const openPages = (): string[] =>
+  [...(UIFramework.instance?.stacks.values() ?? [])].flatMap(({ pages }) => pages.map(({ config }) => config.name));
+
+/** The visible nodes of an open page that a path names. */
+export function parts(of: PageName, path: string): Node[] {
+  const node = page(of);
+  return node?.activeInHierarchy ? screen.findAll(path, node) : [];
+}
+
+export const part = (of: PageName, path: string): Node | undefined => parts(of, path)[0];
+
+/** The visible texts of a page, or of a part of it, without their markup. */
+export function texts(of: PageName, path = ''): string[] {
+  return parts(of, path).flatMap(node => screen.texts(node));
+}
+
+/** The first text of a part. */
+export const text = (of: PageName, path: string): string | undefined => texts(of, path)[0];
+
+/** The short messages that show now. */
+export const tips = (): string[] => texts('UI_TopEffect');
+
+const situation = () => `open are ${openPages().join(', ')}; tips: ${tips().join(', ') || 'none'}`;
+
+/** Waits until a page is open and gives its node. */
+export function opened(name: PageName, seconds?: number): Promise<Node> {
+  const standing = () => (page(name)?.activeInHierarchy ? page(name) : undefined);
+  return until(standing, () => `${name} to open (${situation()})`, seconds);
+}
+
+export async function closed(name: PageName, seconds?: number): Promise<void> {
+  const gone = () => !page(name);
+  await until(gone, () => `${name} to close (${situation()})`, seconds);
+}
+
+/** Waits until a page shows a text, or a text that holds it. */
+export async function shows(of: PageName, words: string, seconds?: number): Promise<void> {
+  const seen = () => texts(of).some(text => text.includes(words));
+  await until(seen, () => `${of} to show "${words}" among ${JSON.stringify(texts(of))} (${situation()})`, seconds);
+}
+
+/** Waits for a short message. */
+export const tipped = (words: string, seconds?: number): Promise<void> => shows('UI_TopEffect', words, seconds);
+
+/** Taps a point of the screen, whatever is there. */
+export async function tapAt(x: number, y: number): Promise<void> {
+  game.touch.start(1, x, y);
+  game.touch.end(1, x, y);
+  await nextFrame();
+}
+
+/** Waits until a finger can reach one of the nodes, and taps it. Replies have arrived when this ends. */
+async function tapOneOf(candidates: () => Node[], what: string): Promise<void> {
+  const reachable = () =>
+    candidates().find(node => {
+      if (screen.obstacle(node)) screen.reveal(node);
+      return !screen.obstacle(node);
+    });
+  const why = () => candidates().map(screen.obstacle)[0] ?? 'it is not shown';
+  const { x, y } = screen.centre(await until(reachable, () => `a tap on ${what}: ${why()} (${situation()})`));
+  await tapAt(x, y);
+}
+
+export const tap = (of: PageName, path: string): Promise<void> => tapOneOf(() => parts(of, path), `${of}/${path}`);
+
+export const touch = (node: Node): Promise<void> => tapOneOf(() => (node.activeInHierarchy ? [node] : []), node.name);
+
+/** Closes a page with a tap beside its panel, as reward popups ask for. */
+export async function dismiss(name: PageName): Promise<void> {
+  const node = await opened(name);
+  await until(() => game.touch.hit(8, 8)?.name !== 'LoadingMask', 'touches to be taken again');
+  for (let taps = 0; page(name) === node && taps < 100; taps++) {
+    if (game.touch.hit(8, 8)?.isInside(node)) await tapAt(8, 8);
+    for (let i = 0; i < 6 && page(name); i++) await nextFrame();
+  }
+  await closed(name, 0);
+}
+
+/** Types into a text field. */
+export async function enterText(of: PageName, path: string, value: string): Promise<void> {
+  const field = () => part(of, path)?.first(EditBox);
+  (await until(field, () => `the field ${of}/${path} (${situation()})`)).enter(value);
+  await flush();
+}

@@ -1,0 +1,137 @@
+import { vi } from 'vitest';
+import { WebSocket } from 'ws';
+import type { RunningServer } from '../../../server';
+import { game, type HostSocket } from '../../engine';
+import { type StandardSocket, wrapSocket } from '../../engine/host/sockets';
+
+// One clock for client and server. It stands still unless a test moves it, and between two frames everything that is
+// on the network or the disk arrives: a slow machine makes a test slower and nothing else.
+
+/** Seconds of a frame. */
+export const FRAME = 0.05;
+/** Seconds between two times at which the server looks at the roles that are online, as in a real one. */
+const SETTLE_INTERVAL = 5;
+/** Waits up to so many seconds are played frame by frame; longer ones are slept through. */
+const LONGEST_PLAYED = 120;
+/** The most times that the client wakes during a long wait. */
+const WAKE_UPS = 60;
+/** Frames between two looks at code that is being imported; each look takes a millisecond. */
+const IMPORT_INTERVAL = 10;
+
+const pending = new Set<Promise<unknown>>();
+const sockets = new Set<WebSocket>();
+/** Counts what was sent and received, to tell when nothing moves any more. */
+let traffic = 0;
+let frames = 0;
+/** Milliseconds since 1970 at the zero of the game's clock. */
+let origin = 0;
+let settledAt = 0;
+let server: RunningServer | undefined;
+
+/** From now on `Date`, which the server and the device read, follows the game's clock. */
+export function setClock(time: number): void {
+  vi.useFakeTimers({ toFake: ['Date'], now: time });
+  origin = time - game.time;
+  settledAt = game.time;
+}
+
+/** The server that lives by this clock. */
+export function useServer(running: RunningServer | undefined): void {
+  server = running;
+}
+
+/** No frame passes until this has ended. */
+export function track<T>(work: Promise<T>): Promise<T> {
+  const ended: Promise<unknown> = Promise.allSettled([work]).then(() => pending.delete(ended));
+  pending.add(ended);
+  traffic++;
+  return work;
+}
+
+/** The first of some events of a socket. */
+function firstOf(socket: WebSocket, ...events: string[]): Promise<void> {
+  return new Promise(resolve => {
+    const done = () => {
+      for (const event of events) socket.off(event, done);
+      resolve();
+    };
+    for (const event of events) socket.on(event, done);
+  });
+}
+
+/** A socket whose messages arrive between two frames. */
+export function trackedSocket(url: string): HostSocket {
+  const socket = new WebSocket(url);
+  const wrapped = wrapSocket(socket as unknown as StandardSocket);
+  sockets.add(socket);
+  socket.on('message', () => traffic++);
+  socket.on('close', () => {
+    sockets.delete(socket);
+    traffic++;
+  });
+  void track(firstOf(socket, 'open', 'close'));
+  const { send } = wrapped;
+  wrapped.send = data => {
+    traffic++;
+    send(data);
+  };
+  return wrapped;
+}
+
+const nextTurn = () => new Promise(resolve => setImmediate(resolve));
+
+function roundTrip(socket: WebSocket): Promise<void> {
+  if (socket.readyState === WebSocket.OPEN) socket.ping();
+  return firstOf(socket, 'pong', 'open', 'close');
+}
+
+/** Lets everything arrive that is under way, without moving the clock. */
+export async function flush(): Promise<void> {
+  for (let before = -1; before !== traffic || pending.size; ) {
+    before = traffic;
+    await Promise.all(pending);
+    // The server answers a ping at once and requests a turn later: the second ping follows their replies.
+    for (let i = 0; i < 2; i++) {
+      await Promise.all([...sockets].map(roundTrip));
+      await nextTurn();
+    }
+  }
+}
+
+/** One frame, after the device has slept for some seconds. */
+export async function nextFrame(slept = 0): Promise<void> {
+  if (frames++ % IMPORT_INTERVAL === 0) await vi.dynamicImportSettled();
+  await flush();
+  game.skip(slept);
+  vi.setSystemTime(Math.round(origin + game.time + FRAME * 1000));
+  game.step(FRAME);
+  if (game.time - settledAt >= SETTLE_INTERVAL * 1000) {
+    settledAt = game.time;
+    server?.game.settle();
+  }
+  await flush();
+}
+
+/** Moves client and server on together. Up to two minutes are played frame by frame; of longer waits, the last second. */
+export async function pass(seconds: number): Promise<void> {
+  const played = seconds > LONGEST_PLAYED ? 1 : seconds;
+  const wakeUps = Math.min(WAKE_UPS, Math.floor((seconds - played) / 60));
+  for (let i = 0; i < wakeUps; i++) await nextFrame((seconds - played) / wakeUps - FRAME);
+  if (wakeUps) settledAt = Number.NEGATIVE_INFINITY;
+  for (let left = played; left > 1e-9; left -= FRAME) await nextFrame();
+}
+
+/** Plays frames until `look` gives something, and gives that. Fails after so many seconds of the game. */
+export async function until<T>(
+  look: () => T,
+  what: string | (() => string) = String(look),
+  seconds = 30,
+): Promise<NonNullable<Exclude<T, false>>> {
+  await flush();
+  for (let left = seconds; ; left -= FRAME) {
+    const found = look();
+    if (found) return found as NonNullable<Exclude<T, false>>;
+    if (left <= 0) throw new Error(`After ${seconds} s still waiting for: ${typeof what === 'string' ? what : what()}`);
+    await nextFrame();
+  }
+}
