@@ -14,6 +14,8 @@ export interface SiteOptions {
   port?: number;
   /** Where the pages are built. */
   folder: string;
+  /** The pages that are built; by default all. */
+  pages?: string[];
   /** False keeps the pages as they are at the start. */
   renew?: boolean;
   /** Runs after each build, before the page is answered. */
@@ -30,7 +32,7 @@ export interface Site {
  * They are built anew when a page is asked for after a change, so that a reload always shows the files as they are.
  */
 export async function serveSite(options: SiteOptions): Promise<Site> {
-  const { port = 0, folder, renew = true, renewed } = options;
+  const { port = 0, folder, pages = PAGES, renew = true, renewed } = options;
   let built = '';
   let building: Promise<void> | null = null;
 
@@ -38,7 +40,7 @@ export async function serveSite(options: SiteOptions): Promise<Site> {
     const stamp = newest();
     if (stamp === built) return;
     await buildAssets();
-    await Promise.all(PAGES.map(page => buildPage(page, `${folder}/${page}`)));
+    await Promise.all(pages.map(page => buildPage(page, `${folder}/${page}`)));
     built = stamp;
     await renewed?.();
   };
@@ -51,7 +53,7 @@ export async function serveSite(options: SiteOptions): Promise<Site> {
   };
 
   await fresh();
-  return serveFolder([...PAGES.map(page => `${folder}/${page}`), 'out/public'], {
+  return serveFolder([...pages.map(page => `${folder}/${page}`), 'out/public'], {
     port,
     beforePage: renew ? fresh : undefined,
   });

@@ -1,5 +1,7 @@
+import { DataMgr } from '../core/DataMgr';
+import { TimeMgr } from '../core/TimeMgr';
 import { Config } from '../data/store/Config';
-import { assets, createHost, game, Node, prefabs, Sprite, setErrorSink, setHost } from '../engine';
+import { assets, createHost, game, host, Node, prefabs, Sprite, setErrorSink, setHost } from '../engine';
 import { arrivals } from '../engine/assets/Atlas';
 import { openBrowserDisplay } from '../engine/display/browser';
 import { loadGameFont } from '../engine/text/canvasText';
@@ -8,6 +10,7 @@ import { fullScreenNode } from '../ui/page/fullScreen';
 import type { PageName } from '../ui/page/pageTable';
 import { UIFramework } from '../ui/page/UIFramework';
 import type { UIbase } from '../ui/window/UIbase';
+import '../game/dataObjects';
 import '../game/layouts';
 import type { Sample } from './sample';
 
@@ -25,10 +28,13 @@ declare global {
     shotReady?: { errors: string[] };
     /** Whoever takes the picture calls this just before. */
     beforeShot?: () => unknown;
-    layoutNames?: string[];
   }
 }
 
+/** Seconds of a stepped frame. */
+const FRAME = 0.05;
+
+let lastTouch: (() => unknown) | undefined;
 const errors: string[] = [];
 setErrorSink((message, error) => errors.push(error === undefined ? message : `${message}: ${error}`));
 
@@ -60,7 +66,25 @@ async function show(name: string): Promise<void> {
 
 async function finish(node: Node, sample?: Sample): Promise<void> {
   await sample?.after?.(node);
-  window.beforeShot = () => sample?.last?.(node);
+  lastTouch = () => sample?.last?.(node);
+}
+
+/** For a still picture nothing is drawn until it is asked for, and the clock is stepped instead of waited for. */
+function holdStill(): (seconds: number) => Promise<void> {
+  const { display } = game;
+  game.display = null;
+  const { now } = host();
+  let ahead = 0;
+  host().now = () => now() + ahead;
+  return async seconds => {
+    for (let left = seconds; left > 0; left -= FRAME) {
+      ahead += FRAME * 1000;
+      game.step(FRAME);
+      await new Promise(resolve => setTimeout(resolve));
+    }
+    // Images are fetched when they are first drawn.
+    display?.render(game.root);
+  };
 }
 
 async function main(): Promise<void> {
@@ -69,6 +93,8 @@ async function main(): Promise<void> {
   await game.loadScene('Shot');
   await openBrowserDisplay(document.body, 0x1d3b4a);
   fitToScreen();
+  const query = new URL(location.href).searchParams;
+  const run = query.has('still') ? holdStill() : (seconds: number) => game.wait(seconds * 1000);
   await Promise.all([
     loadGameFont('latin', 'font/latin.woff2', 'latin'),
     loadGameFont('main_font', 'font/main_font.woff2'),
@@ -77,14 +103,26 @@ async function main(): Promise<void> {
     .then(() => Config.Instance.load(table => assets.bundle('config')?.json(table)))
     .catch(error => errors.push(String(error)));
 
-  const name = new URL(location.href).searchParams.get('name');
-  window.layoutNames = prefabs.names();
+  TimeMgr.Instance.serverTime = host().wallClock();
+  DataMgr.init();
+  DataMgr.initAfterConfig();
+
+  const name = query.get('name');
   if (name) await show(name).catch(error => errors.push(`${name}: ${error?.stack ?? error}`));
   // Movements of opening, and pictures that still load.
-  for (let quiet = 0, rounds = 0; quiet < 5 && rounds < 100; rounds++) {
-    await game.wait(300);
-    quiet = arrivals.awaited ? 0 : quiet + 1;
+  for (let quiet = 0, rounds = 0; quiet < 2 && rounds < 100; rounds++) {
+    const before = arrivals.count + performance.getEntriesByType('resource').length;
+    await run(0.8);
+    await game.wait(100);
+    const same = before === arrivals.count + performance.getEntriesByType('resource').length;
+    quiet = same && !arrivals.awaited ? quiet + 1 : 0;
   }
+  window.beforeShot = async () => {
+    await lastTouch?.();
+    await run(0.2);
+    while (arrivals.awaited) await game.wait(50);
+    await run(0);
+  };
   // For a look from the browser's console, and for tests.
   Object.assign(window, { game });
   window.shotReady = { errors };

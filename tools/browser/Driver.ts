@@ -1,0 +1,202 @@
+import { mkdirSync, writeFileSync } from 'node:fs';
+import type { Page } from 'playwright-core';
+import { prepareRole, type RoleSetup } from '../../server/testing/prepareRole';
+import { inspector } from '../../src/game/testing/inspector';
+import { CMD, serverproto, writeFrame } from '../../src/net/schema';
+import { contactSheet } from '../contactSheet';
+import type { BuiltGame } from './builtGame';
+import { type Remote, remote } from './remote';
+
+const OUT = 'out/play';
+/** Seconds that a step waits for its target. */
+const PATIENCE = 12;
+
+/** Plays the built game in a browser with real taps, by steps in words. `tools/play.ts` lists them. */
+export class Driver {
+  private lines: string[] = [];
+  private errors = 0;
+
+  private constructor(
+    private readonly built: BuiltGame,
+    readonly page: Page,
+    private readonly host: string | undefined,
+  ) {
+    const log = (error: string) => {
+      this.errors++;
+      this.lines.push(`ERROR in the page: ${error}`);
+    };
+    page.on('pageerror', error => log(error.stack ?? String(error)));
+    page.on('console', message => message.type() === 'error' && log(message.text()));
+  }
+
+  static async open(built: BuiltGame, viewport: { width: number; height: number }, host?: string): Promise<Driver> {
+    mkdirSync(OUT, { recursive: true });
+    const page = await built.browser.newPage({ viewport });
+    // Debug commands go over the game's own connection.
+    await page.addInitScript('WebSocket = class extends WebSocket { kept = (globalThis.lastSocket = this); }');
+    return new Driver(built, page, host);
+  }
+
+  /** Enters the game with a role that is as far as `setup` says; without one, as a new player. */
+  async signIn(setup?: RoleSetup): Promise<void> {
+    const { server } = this.built;
+    if (setup && !this.host) await (await prepareRole(server, 'player', setup)).close();
+    await this.load();
+    if (!this.host) {
+      await this.tap('loginFrom/account');
+      for (const word of ['player', 'secret']) await this.type(word);
+    }
+    await this.enter(Boolean(this.host));
+    if (!setup || !this.host) return;
+    // Only now it is known whose account the platform gave.
+    const { openId } = server.controls!.online()[0]!;
+    await this.page.goto('about:blank');
+    await (await prepareRole(server, openId, setup, server.game.accounts.tokens.issue('game', openId))).close();
+    await this.steps['reload']!();
+  }
+
+  /** Runs steps that are joined by ";", up to the first that fails. */
+  run(script: string): Promise<{ ok: boolean; log: string }> {
+    return this.report(async () => {
+      for (const step of script.split(/[;\n]/)) {
+        const [name, ...words] = step.trim().split(' ');
+        if (!name) continue;
+        if (!Object.hasOwn(this.steps, name)) throw new Error(`There is no step "${name}"`);
+        await this.steps[name]!(...words);
+      }
+    });
+  }
+
+  /** Does some work and tells what happened. A failure comes with a picture. */
+  async report(work: () => Promise<void>): Promise<{ ok: boolean; log: string }> {
+    this.errors = 0;
+    try {
+      await work();
+    } catch (error) {
+      this.errors++;
+      this.lines.push(`FAILED: ${(error as Error).message}`);
+      await Promise.allSettled([this.steps['look']!(), this.steps['shot']!('failed')]);
+    }
+    return { ok: !this.errors, log: this.lines.splice(0).join('\n') };
+  }
+
+  private readonly steps: Record<string, (...words: string[]) => Promise<unknown>> = {
+    tap: (...words) =>
+      /^\d+ \d+$/.test(words.join(' ')) ? this.click(Number(words[0]), Number(words[1])) : this.tap(words.join(' ')),
+    drag: async (...words) => {
+      const [x = 0, y = 0, toX = 0, toY = 0] = words.map(Number);
+      const { mouse } = this.page;
+      await mouse.move(x, y);
+      await mouse.down();
+      await mouse.move(toX, toY, { steps: 12 });
+      await mouse.up();
+    },
+    type: (...words) => this.type(words.join(' ')),
+    press: (...words) => this.page.getByRole('button', { name: words.join(' '), exact: true }).click({ timeout: 9000 }),
+    see: (path = '', seconds) => this.see(path, Number(seconds ?? PATIENCE)),
+    wait: seconds => this.page.waitForTimeout(Number(seconds) * 1000),
+    skip: async seconds => this.built.server.controls!.moveClock(Number(seconds)),
+    shot: async (name = 'shot') => {
+      await this.page.waitForTimeout(500);
+      writeFileSync(`${OUT}/${name}.png`, (await this.film(1, 0))[0]!);
+      this.lines.push(`${OUT}/${name}.png`);
+    },
+    film: async (name = 'film', frames = '12', milliseconds = '80') => {
+      contactSheet(`${OUT}/${name}.png`, await this.film(Number(frames), Number(milliseconds)));
+      this.lines.push(`${OUT}/${name}.png`);
+    },
+    look: async () => this.lines.push(await this.call('describe')),
+    command: (...words) => {
+      const frame = writeFrame(CMD.CS_GM_COMMAND_REQ, 0, new serverproto.CSGmCommandReq({ gmCmd: words.join(' ') }));
+      return this.page.evaluate(`lastSocket.send(new Uint8Array([${frame.join()}]))`);
+    },
+    control: async (name = '', ...json) => {
+      const body = json.join(' ').replaceAll('$role', JSON.stringify(this.roleId)) || '[]';
+      const response = await fetch(`${this.built.server.url}/debug/${name}`, { method: 'POST', body });
+      this.lines.push(`${name}: ${await response.text()}`);
+    },
+    reload: async () => {
+      await this.load();
+      await this.enter(false);
+    },
+  };
+
+  private get roleId(): string {
+    return this.built.server.controls!.online().find(({ connected }) => connected)?.roleId ?? '';
+  }
+
+  private async load(): Promise<void> {
+    await this.page.goto(`${this.built.url}/${this.host ? `?host=${this.host}` : ''}`);
+    await this.page.waitForFunction('globalThis.game?.display', null, { timeout: 60_000 });
+    await this.page.evaluate(`void (globalThis.remote = (${remote})(game, (${inspector})(game)))`);
+  }
+
+  private async enter(agree: boolean): Promise<void> {
+    await this.see('loginBtn', 60);
+    await this.see('UI_Notice', 3).then(
+      () => this.tap('UI_Notice/btn_close'),
+      () => {},
+    );
+    if (agree) await this.tap('btn_agreement');
+    await this.tap('loginBtn');
+    await this.poll(60, async () => ((await this.call('isShown', 'UI_Login')) ? 'the login screen stays' : true));
+  }
+
+  private call<Name extends keyof Remote>(name: Name, ...args: Parameters<Remote[Name]>) {
+    return this.page.evaluate<Awaited<ReturnType<Remote[Name]>>>(`remote.${name}(...${JSON.stringify(args)})`);
+  }
+
+  /** Asks until the answer is no complaint any more. */
+  private async poll<T>(seconds: number, ask: () => Promise<T | string>): Promise<T> {
+    const end = performance.now() + seconds * 1000;
+    for (;;) {
+      const answer = await ask();
+      if (typeof answer !== 'string') return answer;
+      if (performance.now() > end) throw new Error(answer);
+      await this.page.waitForTimeout(60);
+    }
+  }
+
+  private async see(path: string, seconds: number): Promise<void> {
+    await this.poll(seconds, async () => (await this.call('isShown', path)) || `${path} is not shown`);
+  }
+
+  private async tap(path: string): Promise<void> {
+    let last = { x: Number.NaN, y: Number.NaN };
+    const { x, y } = await this.poll(PATIENCE, async () => {
+      const place = await this.call('place', path);
+      if (typeof place === 'string') return `${path}: ${place}`;
+      const way = Math.hypot(place.x - last.x, place.y - last.y);
+      last = place;
+      return way < 6 ? place : `${path} keeps moving`;
+    });
+    await this.click(x, y);
+  }
+
+  private click(x: number, y: number): Promise<void> {
+    return this.page.mouse.click(x, y, { delay: 20 });
+  }
+
+  private async type(words: string): Promise<void> {
+    await this.page.keyboard.type(words);
+    await this.page.keyboard.press('Enter');
+  }
+
+  private async film(frames: number, milliseconds: number): Promise<Uint8Array[]> {
+    const pictures: Uint8Array[] = [];
+    await this.call('freeze', true);
+    try {
+      // Images are fetched when they are first drawn.
+      await this.call('draw');
+      await this.page.waitForTimeout(300);
+      for (let i = 0; i < frames; i++) {
+        await this.call('draw');
+        pictures.push(await this.page.screenshot());
+        await this.call('advance', milliseconds);
+      }
+    } finally {
+      await this.call('freeze', false);
+    }
+    return pictures;
+  }
+}

@@ -1,0 +1,54 @@
+import type { Display, game as Game } from '../../src/engine';
+import type { Inspector } from '../../src/game/testing/inspector';
+
+/**
+ * The driver's end inside the page; self-contained, since it gets there as source text. Software graphics are slow,
+ * so the game is drawn only for pictures, and stands still while one is taken.
+ */
+export function remote(game: typeof Game, screen: Inspector) {
+  const display = game.display as Display;
+  game.display = null;
+  const step = game.step.bind(game);
+  let frozen = false;
+  game.step = seconds => {
+    if (!frozen) step(seconds);
+  };
+  const scale = () => innerWidth / game.visibleSize.width;
+
+  return {
+    /** Where a finger reaches a path, in pixels from the top left; otherwise why it does not. */
+    place(path: string): { x: number; y: number } | string {
+      const nodes = screen.findAll(path);
+      for (const node of nodes) {
+        if (screen.obstacle(node)) screen.reveal(node);
+        if (screen.obstacle(node)) continue;
+        const { x, y } = screen.centre(node);
+        return { x: x * scale(), y: innerHeight - y * scale() };
+      }
+      return nodes.map(screen.obstacle)[0] ?? 'it is not shown';
+    },
+    isShown: (path: string) => screen.findAll(path).length > 0,
+    draw: () => display.render(game.root),
+    freeze(on: boolean): void {
+      frozen = on;
+    },
+    /** Moves a frozen game on. */
+    async advance(milliseconds: number): Promise<void> {
+      for (let left = milliseconds; left > 0; left -= 20) {
+        step(Math.min(left, 20) / 1000);
+        await new Promise(resolve => setTimeout(resolve));
+      }
+    },
+    describe(): string {
+      const controls = screen.controls().map(node => {
+        const path = screen.pathOf(node).split('/');
+        const words = screen.texts(node).slice(0, 3).join(' ');
+        const page = path.find(name => /^(UI|Scene)_/.test(name));
+        return `${[...new Set([page, ...path.slice(-2)])].join('/')}${words && ` "${words}"`}`;
+      });
+      return `texts: ${screen.texts().join(' | ')}\ncontrols: ${controls.join(', ')}`;
+    },
+  };
+}
+
+export type Remote = ReturnType<typeof remote>;

@@ -1,0 +1,84 @@
+// `npm run play -- [OPTION…] STEP…`: plays the built game in a headless Chromium against a server of its own,
+// and takes pictures into `out/play`. `npm run play` alone lists the options and steps.
+import { rmSync } from 'node:fs';
+import { createServer } from 'node:http';
+import { text } from 'node:stream/consumers';
+import { parseArgs } from 'node:util';
+import { buildAssets } from './assets';
+
+const HELP = `npm run play -- --level 30 --unlock all "tap UI_Main/btn_mail" "shot mail"
+
+  --level N  --unlock all|ID,ID  --items ID:COUNT,ID:COUNT  --command "setmtask 80"   how far the role is
+  --new            a new account instead, which meets the opening drama
+  --host wechat    a stand-in platform; more of the address may follow: "wechat&pay=failed"
+  --size 750x1334  the screen
+  --port N         stays open for more steps: curl -s localhost:N -d 'tap =领取; shot'; ends at "quit" or when idle
+
+Steps, each an argument or joined by ";". A path is like UI_Mail/item_mail[1]/btn_open or UI_Mail/=一键领取.
+  tap PATH | tap X Y       waits until a finger can reach it; X and Y count from the top left of a picture
+  drag X Y X Y             type TEXT            press BUTTON (of a stand-in's dialog)
+  see PATH [SECONDS]       waits until it shows
+  wait SECONDS             skip SECONDS (moves the server's clock; the client follows at its next heartbeat)
+  shot [NAME]              film NAME [FRAMES] [MILLISECONDS] (frames side by side)
+  look                     the open pages, their texts and what can be tapped
+  command WORDS            of the debug window
+  control NAME [JSON…]     of the server; $role is the role's id: control grant [$role,[{"key":2,"value":9}]]
+  reload`;
+
+/** Milliseconds without a step after which a game that stayed open ends. */
+const IDLE_LIMIT = 8 * 60_000;
+
+const { values, positionals } = parseArgs({
+  allowPositionals: true,
+  options: {
+    level: { type: 'string' },
+    unlock: { type: 'string' },
+    items: { type: 'string' },
+    command: { type: 'string', multiple: true },
+    new: { type: 'boolean' },
+    host: { type: 'string' },
+    size: { type: 'string', default: '750x1334' },
+    port: { type: 'string' },
+  },
+});
+if (!positionals.length && !values.port) {
+  console.log(HELP);
+  process.exit(0);
+}
+
+await buildAssets();
+// Only now: the message schema may have just been built.
+const { openBuiltGame } = await import('./browser/builtGame');
+const { Driver } = await import('./browser/Driver');
+
+const folder = `out/play-site-${process.pid}`;
+const built = await openBuiltGame(folder);
+async function quit(code: number): Promise<never> {
+  await built.close();
+  rmSync(folder, { recursive: true, force: true });
+  process.exit(code);
+}
+process.on('SIGTERM', () => void quit(0));
+
+const [width = 750, height = 1334] = values.size.split('x').map(Number);
+const driver = await Driver.open(built, { width, height }, values.host);
+const setup = {
+  level: values.level ? Number(values.level) : undefined,
+  unlocked: values.unlock === 'all' ? ('all' as const) : values.unlock?.split(',').map(Number),
+  items: Object.fromEntries(values.items?.split(',').map(pair => pair.split(':').map(Number)) ?? []),
+  commands: values.command,
+};
+const arrival = await driver.report(() => driver.signIn(values.new ? undefined : setup));
+const first = arrival.ok ? await driver.run(positionals.join(';')) : arrival;
+console.log([...new Set([arrival.log, first.log])].filter(Boolean).join('\n'));
+if (!values.port) await quit(first.ok && arrival.ok ? 0 : 1);
+
+const idle = setTimeout(() => void quit(0), IDLE_LIMIT);
+createServer(async (request, response) => {
+  // Steps come from a shell, never from a web page.
+  if (request.headers.origin) return void response.writeHead(403).end();
+  idle.refresh();
+  const steps = await text(request);
+  if (steps.trim() === 'quit') return void response.end('', () => void quit(0));
+  response.end(`${(await driver.run(steps)).log}\n`);
+}).listen(Number(values.port), '127.0.0.1', () => console.log(`Waiting for steps at localhost:${values.port}`));
