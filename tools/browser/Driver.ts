@@ -105,7 +105,10 @@ export class Driver {
       contactSheet(`${OUT}/${name}.png`, await this.film(Number(frames), Number(milliseconds)));
       this.lines.push(`${OUT}/${name}.png`);
     },
-    look: async () => this.lines.push(await this.call('describe')),
+    look: async () => {
+      await this.page.waitForTimeout(600);
+      this.lines.push(await this.call('describe'));
+    },
     command: (...words) => {
       const frame = writeFrame(CMD.CS_GM_COMMAND_REQ, 0, new serverproto.CSGmCommandReq({ gmCmd: words.join(' ') }));
       return this.page.evaluate(`lastSocket.send(new Uint8Array([${frame.join()}]))`);
