@@ -7,7 +7,7 @@ import { gain, gained } from '../../ui/effects/clips';
 import { Gleam } from '../../ui/effects/shine';
 import { Bar, Text } from '../../ui/kit';
 import { RedPoint } from '../../ui/redpoint/RedPoint';
-import { item_task } from '../item_task';
+import { item_task } from '../task/item_task';
 import { FeatureButton, feature, Padlock } from './MainButtons';
 import { dock, panel, topBar, tracker } from './measures';
 import { Panels, Stage, TopEdge } from './Stage';

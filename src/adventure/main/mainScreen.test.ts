@@ -28,7 +28,7 @@ import { UIFramework } from '../../ui/page/UIFramework';
 import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
 import { FunUnlockCFGUtils } from '../FunUnlockCFGUtils';
 import { G_FunUnlockMgr } from '../FunUnlockMgr';
-import { item_task } from '../item_task';
+import { item_task } from '../task/item_task';
 import { TaskData } from '../TaskData';
 import { enterExampleRole } from './exampleRole';
 import { PauseList } from './PauseList';

@@ -1,11 +1,11 @@
-import { type ClipData, prefab } from '../../engine';
+import { type ClipData, type Element, type NodeProps, prefab } from '../../engine';
 
 /** Taps from below at the origin, and leaves a ring where it touched. */
 const tap: ClipData = {
   duration: 1,
   loop: true,
   tracks: {
-    hand: {
+    glove: {
       x: [
         [0, 42, 'sineInOut'],
         [0.4, 20, 'sineInOut'],
@@ -37,11 +37,13 @@ const tap: ClipData = {
 };
 
 /** The finger that shows where to tap: its first child moves. */
-export default prefab(() => (
-  <node name="item_finger">
+export const Finger = (props: NodeProps): Element => (
+  <node {...props}>
     <clips name="finger" of={{ tap }} play>
       <sprite name="ring" src="ui/ring" w={110} h={110} color="#FFF6D8" />
-      <sprite name="hand" src="ui/finger" w={96} h={96} angle={24} />
+      <sprite name="glove" src="ui/finger" w={96} h={96} angle={24} />
     </clips>
   </node>
-));
+);
+
+export default prefab(() => <Finger name="item_finger" />);

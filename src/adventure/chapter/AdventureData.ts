@@ -1,0 +1,148 @@
+import { registerData } from '../../core/DataMgr';
+import { BtnStatus, COMMON_MSG, DATA_CHANGE, ETransmitDataKey } from '../../core/Enums';
+import { EventMgr } from '../../core/EventMgr';
+import { Helper } from '../../core/Helper';
+import { logger } from '../../core/Logger';
+import { UserTransmitData } from '../../core/UserTransmitData';
+import { supplyPlayer } from '../../data/player';
+import type { Row_LevelCfg } from '../../data/rows/heroes';
+import type { Cells } from '../../data/store/cells';
+import type { Table_LevelCfg } from '../../data/tables';
+import { CMD, type serverproto } from '../../net/schema';
+import { supplyRedPoints } from '../../ui/redpoint/checks';
+
+/** Global value: the levels on whose reaching the win screen offers a charge pack. */
+const winJumpLevels = 162;
+
+/** How far the role has come through the chapters. Only the server's notices change it. */
+export class AdventureData {
+  private static instance: AdventureData | undefined;
+
+  static get Instance(): AdventureData {
+    AdventureData.instance ??= new AdventureData();
+    return AdventureData.instance;
+  }
+
+  /** Absent until a role is there. */
+  raw: serverproto.RoleRiskBattle | undefined;
+  winJumpIds: number[] = [];
+
+  init(): void {
+    this.winJumpIds = String(Helper.getConfig('GlobalCfg', winJumpLevels)?.Value ?? '')
+      .split(';')
+      .filter(Boolean)
+      .map(Number);
+    const { NetEvent, GameEvent } = EventMgr.Instance;
+    NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
+    NetEvent.Register(CMD.SC_ROLE_RISK_BATTLE_NTF, this.onProgress, this);
+    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
+  }
+
+  /** Drops the state of the player who signed out. */
+  clear(): void {
+    this.raw = undefined;
+  }
+
+  // Levels
+
+  get levelTable(): Table_LevelCfg {
+    return Helper.getTable('LevelCfg')!;
+  }
+
+  /** 0 while no level is passed. */
+  get lastCompleteLevel(): number {
+    return this.raw?.levelId ?? 0;
+  }
+
+  /** The level to fight next; the last one when all are passed. */
+  get currentLevel(): number {
+    const { levelIds, maxId } = this.levelTable;
+    return Number(levelIds.find(id => Number(id) > this.lastCompleteLevel) ?? maxId);
+  }
+
+  get completed(): boolean {
+    return this.lastCompleteLevel >= this.levelTable.maxId;
+  }
+
+  get currentCfg(): Row_LevelCfg {
+    return Helper.getTableRow('LevelCfg', this.currentLevel)!;
+  }
+
+  get currentNpcCfg(): Cells<'NpcCfg'> | undefined {
+    return Helper.getConfig('NpcCfg', this.currentCfg.config.NpcID);
+  }
+
+  get currentNpcPackCfg(): Cells<'AttributePackCfg'> | undefined {
+    return Helper.getConfig('AttributePackCfg', this.currentCfg.config.AttributePackID);
+  }
+
+  get currentChapter(): number {
+    return this.currentCfg.config.Chapter;
+  }
+
+  /** "蘑菇森林1-5", as titles and rank lists name a level. */
+  getChapterNameById(levelId: number, lineBreak = false): string {
+    const level = Helper.getConfig('LevelCfg', levelId);
+    return level ? `${level.LevelName}${lineBreak ? '\n' : ''}${level.Chapter}-${level.Order}` : '未上榜';
+  }
+
+  // Chapter rewards
+
+  /** The levels whose chapter reward was claimed. */
+  get chapterRewards(): readonly number[] {
+    return this.raw?.rewardList ?? [];
+  }
+
+  get hasUntakeReward(): boolean {
+    return this.getLatestRewardAvailable() > 0;
+  }
+
+  /** The last level up to the given one whose chapter reward is not claimed; 0 for none. */
+  getLatestRewardAvailable(levelId = this.lastCompleteLevel): number {
+    const ids = this.levelTable.getPassedLevels_HasReward(levelId).map(row => row.config.Id);
+    return Math.max(0, ...ids.filter(id => !this.chapterRewards.includes(id)));
+  }
+
+  /** The levels with a chapter reward: claimable ones first, then those ahead, then the claimed ones. */
+  get rewardLevels(): Row_LevelCfg[] {
+    const order = [BtnStatus.CAN_RECIEVE, BtnStatus.UNCOMPLETE, BtnStatus.RECIEVED];
+    const levels = this.levelTable.getAllChapter();
+    return order.flatMap(status => levels.filter(row => row.status === status));
+  }
+
+  // Stories
+
+  /** The level whose start story was shown last; 0 for none, or when the server cannot tell. */
+  async getWatchedStoryChapter(): Promise<number> {
+    const key = ETransmitDataKey.WATCHED_STORYID;
+    if (UserTransmitData.get(key) === undefined) await UserTransmitData.request(key);
+    return Number.parseInt(UserTransmitData.get(key) ?? '', 10) || 0;
+  }
+
+  setWatchedStoryChapter(levelId: number): void {
+    UserTransmitData.save(ETransmitDataKey.WATCHED_STORYID, String(levelId));
+  }
+
+  // Notices
+
+  private onStartup({ roleRiskBattle }: serverproto.SCStartupInfoNtf): void {
+    this.take(roleRiskBattle);
+  }
+
+  private onProgress({ riskBattle }: serverproto.SCRoleRiskBattleNtf): void {
+    this.take(riskBattle);
+  }
+
+  private take(record: serverproto.RoleRiskBattle | null | undefined): void {
+    this.raw = record ?? undefined;
+    logger.log('Last level passed', this.lastCompleteLevel);
+    EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.ADVENTURE);
+  }
+}
+
+registerData('AdventureData', () => AdventureData.Instance);
+supplyPlayer({
+  lastCompleteLevel: () => AdventureData.Instance.lastCompleteLevel,
+  chapterRewards: () => AdventureData.Instance.chapterRewards,
+});
+supplyRedPoints({ NEW_CHAPTER_REWARD: () => AdventureData.Instance.hasUntakeReward });

@@ -1,0 +1,293 @@
+import { registerData } from '../../core/DataMgr';
+import { EPAUSEREASON, GUIDE_KEY, SDK_REPORT_MSG } from '../../core/Enums';
+import { EventMgr } from '../../core/EventMgr';
+import { Helper } from '../../core/Helper';
+import { logger } from '../../core/Logger';
+import type { Cells } from '../../data/store/cells';
+import { game, type TouchInfo } from '../../engine';
+import { openWindow } from '../../ui/neighbours';
+import { UIFramework } from '../../ui/page/UIFramework';
+import { supplyUi } from '../../ui/sources';
+import { G_FunUnlockMgr } from '../FunUnlockMgr';
+import { StoryMgr } from '../story/StoryMgr';
+import { actorsReady } from './actorsReady';
+import { replayTap } from './replayTap';
+import { findGuideTarget } from './targets';
+import type { UI_guide } from './UI_guide';
+
+type Step = Cells<'ForceGuideCfg'>;
+/** Goes on to the next step after so many seconds; −1 for at once. */
+type Continuation = (delay?: number) => Promise<void>;
+
+/** Global value: up to which role level the idle hint runs, and after how many seconds. */
+const idleHint = 19;
+/** Milliseconds that a forced first blow waits for hero and monster. */
+const actorPatience = 10_000;
+/** Milliseconds after which a forced step whose tap led nowhere takes another one. */
+const retryAfter = 2500;
+/** Taps in a row that may lead nowhere before a forced step lets the player go. */
+const mostRetries = 5;
+
+/** These steps lie in the window of a dropped piece, which opens only while nothing pauses the picking. */
+const pickSteps: readonly string[] = [GUIDE_KEY.KEY_18, GUIDE_KEY.KEY_19, GUIDE_KEY.KEY_20];
+
+/**
+ * Leads the player through a feature, one button at a time. A forced step lets only its button be tapped;
+ * a soft one only points at it, and any other tap ends it. Features report when the button was used.
+ */
+export class GuideData {
+  private static instance: GuideData | undefined;
+
+  static get Instance(): GuideData {
+    GuideData.instance ??= new GuideData();
+    return GuideData.instance;
+  }
+
+  /** The group that runs, 0 for none. */
+  nowGroup = 0;
+  /** Index into `groupRow`, −1 before the first step. */
+  nowStep = -1;
+  groupRow: Step[] = [];
+  nowStepKey: GUIDE_KEY | undefined;
+  prevStepKey: GUIDE_KEY | undefined;
+  nextStepKey: GUIDE_KEY | undefined;
+  readonly clickCb = new Map<string, Continuation>();
+  readonly delayGuide = new Map<string, () => Promise<void>>();
+  /** Set by every touch. Unless the tapped control reports the step, the end of the touch drops a soft guide. */
+  clickClear = false;
+  /** Replays a tap on the target of the forced step. */
+  targetEvent: ((touch: TouchInfo) => Promise<void>) | undefined;
+  /** A dialogue of the guide is on the screen; taps belong to it. */
+  telling = false;
+  /** The idle hint runs up to this role level, after `time` seconds without a touch. */
+  maxLevel = 30;
+  time = 10;
+
+  private endCb: (() => void) | undefined;
+  private errorCb: (() => void) | undefined;
+  /** Counts steps and clearings, so that what waited for an earlier step ends. */
+  private turn = 0;
+  private holdsPause = false;
+
+  init(): void {
+    const [level, seconds] = String(Helper.getConfig('GlobalCfg', idleHint)?.Value ?? '30;10').split(';');
+    this.maxLevel = Number(level);
+    this.time = Number(seconds);
+    this.clearGuide();
+    overlay()?.reset();
+  }
+
+  isForce(): boolean {
+    return this.groupRow[this.nowStep]?.Type === 1;
+  }
+
+  // Starting
+
+  /** Starts a group. A forced one waits for its turn among the popups, and holds them back while it runs. */
+  runInTeam(group: number, unlockId?: number): void {
+    const first = stepsOf(group)[0];
+    if (!first) return;
+    if (!first.Type) {
+      void this.run(group, unlockId);
+      return;
+    }
+    const job = () =>
+      new Promise<void>(end => {
+        if (this.refuses(group)) end();
+        else void this.run(group, unlockId, end, end);
+      });
+    void UIFramework.addTeamFun(`guide_${group}`, job);
+  }
+
+  /**
+   * With a group, starts it; without, goes on to the next step. `unlockId` is the function whose presentation
+   * started the group. `endCb` hears when the group runs out of steps, `errorCb` when it ends before that.
+   */
+  async run(group?: number, unlockId?: number, endCb?: () => void, errorCb?: () => void): Promise<void> {
+    if (group) {
+      if (this.refuses(group)) return;
+      this.clearGuide();
+      this.keepGuide();
+      this.nowGroup = group;
+      this.groupRow = stepsOf(group);
+    }
+    this.endCb = endCb ?? this.endCb;
+    this.errorCb = errorCb ?? this.errorCb;
+    if (this.nowGroup) await this.nextStep(unlockId);
+  }
+
+  private refuses(group: number): boolean {
+    const refused = this.isForce() && group !== this.nowGroup;
+    if (refused) logger.log('guide 引导组试图顶掉强引导失败', group);
+    return refused;
+  }
+
+  // Reports of the features
+
+  /** The guided button was used. With `returnOnly` the caller gets the way to the next step instead. */
+  doGuide(key: string, returnOnly = false, delay = -1): (() => Promise<void>) | undefined {
+    const next = key === this.nowStepKey ? this.clickCb.get(key) : undefined;
+    if (!next) return undefined;
+    this.targetEvent = undefined;
+    this.keepGuide();
+    overlay()?.hideMask(true);
+    if (returnOnly) return () => next(delay);
+    void next(delay);
+    return undefined;
+  }
+
+  /** The guided button was used, but the next step lies in a window that has still to open. */
+  setDelay(key: string): void {
+    const next = this.doGuide(key, true);
+    if (next) this.delayGuide.set(key, next);
+  }
+
+  /** That window is open. */
+  async runDelay(key: string, seconds = 0): Promise<void> {
+    if (key !== this.nowStepKey) return;
+    const next = this.delayGuide.get(key) ?? this.clickCb.get(key);
+    this.delayGuide.delete(key);
+    this.keepGuide();
+    if (seconds) await game.wait(seconds * 1000);
+    await next?.();
+  }
+
+  /** The touch that is under way does not drop a soft guide. */
+  keepGuide(): void {
+    this.clickClear = false;
+  }
+
+  /** Holds back every tap until a forced step shows its hole. */
+  preGuideForce(): void {
+    overlay()?.blockTaps(true);
+  }
+
+  /** Ends the group, and everything by which it held the player. */
+  clearGuide(): void {
+    const { errorCb } = this;
+    this.turn++;
+    this.endCb = this.errorCb = this.targetEvent = undefined;
+    this.nowGroup = 0;
+    this.nowStep = -1;
+    this.nowStepKey = this.prevStepKey = this.nextStepKey = undefined;
+    this.telling = false;
+    this.delayGuide.clear();
+    this.clickCb.clear();
+    overlay()?.hideMask(true);
+    overlay()?.blockTaps(false);
+    if (this.holdsPause) openWindow('Scene_main')?.changeEquipPause(EPAUSEREASON.GUIDE, false);
+    this.holdsPause = false;
+    errorCb?.();
+  }
+
+  // Steps
+
+  private async nextStep(unlockId: number | undefined): Promise<void> {
+    const turn = ++this.turn;
+    const previous = this.groupRow[this.nowStep];
+    const step = this.groupRow[this.nowStep + 1];
+    this.targetEvent = undefined;
+    this.clickCb.clear();
+    this.delayGuide.clear();
+    overlay()?.hideMask(true);
+    // The step still counts as forced during its dialogue, so that no popup comes between.
+    if (previous?.AfterStory) await this.tell(previous.AfterStory);
+    if (turn !== this.turn) return;
+    this.nowStep++;
+    if (this.nowStep === 1 && unlockId) G_FunUnlockMgr.upload(unlockId);
+    if (!step) {
+      this.finish();
+      return;
+    }
+    const key = step.PathId as GUIDE_KEY;
+    this.nowStepKey = key;
+    this.prevStepKey = previous?.PathId as GUIDE_KEY | undefined;
+    this.nextStepKey = this.groupRow[this.nowStep + 1]?.PathId as GUIDE_KEY | undefined;
+    overlay()?.blockTaps(this.isForce());
+    if (this.isForce()) EventMgr.Instance.GameEvent.Dispatch(SDK_REPORT_MSG.track_forceguide, step.Id);
+    if (this.isForce() && this.nowStep === 0) {
+      if (key === GUIDE_KEY.KEY_1 && !actorsReady()) await this.waitForActors(turn);
+      if (turn !== this.turn) return;
+      this.holdsPause = !pickSteps.includes(this.nextStepKey ?? '');
+      if (this.holdsPause) openWindow('Scene_main')?.changeEquipPause(EPAUSEREASON.GUIDE);
+    }
+    // However often a step is reported, it leads on once.
+    this.clickCb.set(key, async (delay = -1) => {
+      if (delay >= 0) await game.wait(delay * 1000);
+      if (turn === this.turn) await this.run(undefined, unlockId);
+    });
+    if (step.FrontStory) await this.tell(step.FrontStory);
+    await this.point(step, turn);
+  }
+
+  private finish(): void {
+    logger.log('guide 没有引导了');
+    const { endCb } = this;
+    this.errorCb = undefined;
+    this.clearGuide();
+    endCb?.();
+    G_FunUnlockMgr.check();
+  }
+
+  /** The first blow needs somebody to strike and somebody to be struck. Taps are held back meanwhile, but not for ever. */
+  private async waitForActors(turn: number): Promise<void> {
+    logger.log('guide 强制引导因为条件不足被终结,进入强制引导准备阶段');
+    this.preGuideForce();
+    const end = game.time + actorPatience;
+    while (turn === this.turn && !actorsReady()) {
+      if (game.time >= end) this.clearGuide();
+      else await game.nextFrame();
+    }
+  }
+
+  private async tell(story: number): Promise<void> {
+    const { turn } = this;
+    this.telling = true;
+    await StoryMgr.Instance.runStory(story, () => overlay()?.blockTaps(false));
+    if (turn !== this.turn) return;
+    this.telling = false;
+    this.keepGuide();
+    overlay()?.blockTaps(this.isForce());
+  }
+
+  private async point(step: Step, turn: number, retries = 0): Promise<void> {
+    // A window that has just opened lays itself out first.
+    await game.nextFrame();
+    if (turn !== this.turn) return;
+    const target = findGuideTarget(step.PathId as GUIDE_KEY);
+    if (!target || retries > mostRetries) {
+      logger.warn('guide 引导埋点未接入！！！', step.PathId);
+      this.clearGuide();
+      overlay()?.reset();
+      return;
+    }
+    if (!step.Type) {
+      overlay()?.showFinger(target.node, target.offset, step.FingerType);
+      return;
+    }
+    logger.log('guide 设置了强引导事件,暂停出装');
+    this.targetEvent = async touch => {
+      this.targetEvent = undefined;
+      overlay()?.hideMask(true);
+      // A refusal or a lost reply brings no report.
+      game.after(retryAfter, () => void this.point(step, turn, retries + 1));
+      await replayTap(target.node, touch);
+    };
+    overlay()?.showMask(target.node, target.offset, step.FingerType);
+  }
+}
+
+function stepsOf(group: number): Step[] {
+  return group ? Helper.getTableRows('ForceGuideCfg', group, 'Group').map(row => row.config) : [];
+}
+
+function overlay(): UI_guide | undefined {
+  return UIFramework.instance?.getOpen<UI_guide>('UI_guide');
+}
+
+registerData('GuideData', () => GuideData.Instance);
+supplyUi({
+  setDelay: key => GuideData.Instance.setDelay(key),
+  runDelay: key => void GuideData.Instance.runDelay(key),
+  doGuide: key => void GuideData.Instance.doGuide(key),
+});

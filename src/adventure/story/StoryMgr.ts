@@ -1,0 +1,71 @@
+import { COMMON_MSG, EPAUSEREASON } from '../../core/Enums';
+import { EventMgr } from '../../core/EventMgr';
+import { Helper } from '../../core/Helper';
+import { logger } from '../../core/Logger';
+import type { Cells } from '../../data/store/cells';
+import { openWindow } from '../../ui/neighbours';
+import { UIFramework } from '../../ui/page/UIFramework';
+import { supplyUi } from '../../ui/sources';
+
+export type StoryLine = Cells<'StoryCfg'>;
+
+const pages = ['UI_Story', 'UI_DramaStory'] as const;
+
+/** Plays dialogues, one after the other. Dropped equipment waits while one is on the screen. */
+export class StoryMgr {
+  static readonly Instance = new StoryMgr();
+
+  /** The lines of the present dialogue that have not begun. The window takes them off. */
+  storyList: StoryLine[] = [];
+  /** Ends when the last dialogue that was asked for is over. */
+  private last: Promise<void> = Promise.resolve();
+  /** Counts `closeStory`, which also ends the dialogues that wait. */
+  private closings = 0;
+
+  private constructor() {
+    const { GameEvent } = EventMgr.Instance;
+    GameEvent.Register(COMMON_MSG.RE_LOGIN, this.closeStory, this);
+    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.closeStory, this);
+  }
+
+  /** Ends when the dialogue has left the screen, in whatever way. Those of a drama lie above the drama's page. */
+  runStory(storyId: number, opened?: () => void, drama = false): Promise<void> {
+    const lines = Helper.getTableRows('StoryCfg', storyId, 'StoryId').map(row => row.config);
+    if (!lines.length) {
+      logger.error('有个剧情没配置！！！', storyId);
+      return Promise.resolve();
+    }
+    const { closings } = this;
+    this.last = this.last.then(() => (closings === this.closings ? this.play(lines, opened, drama) : undefined));
+    return this.last;
+  }
+
+  /** Breaks off the dialogue on the screen and those that wait for it. */
+  closeStory(): void {
+    this.closings++;
+    for (const name of pages) UIFramework.instance?.findCachedPage(name)?.close();
+  }
+
+  private async play(lines: StoryLine[], opened: (() => void) | undefined, drama: boolean): Promise<void> {
+    const name = drama ? 'UI_DramaStory' : 'UI_Story';
+    this.storyList = lines;
+    openWindow('Scene_main')?.changeEquipPause(EPAUSEREASON.STORY);
+    try {
+      let end = () => {};
+      const ended = new Promise<void>(resolve => {
+        end = resolve;
+      });
+      await UIFramework.push(name, lines, end);
+      if (!UIFramework.instance.getOpen(name)) return;
+      opened?.();
+      await ended;
+    } catch (error) {
+      logger.error('A dialogue failed', error);
+    } finally {
+      this.storyList = [];
+      openWindow('Scene_main')?.changeEquipPause(EPAUSEREASON.STORY, false);
+    }
+  }
+}
+
+supplyUi({ runStory: storyId => StoryMgr.Instance.runStory(storyId) });

@@ -1,0 +1,100 @@
+import { ViewDirection } from '../../core/Enums';
+import { Label, RichText, register, Sprite, tween } from '../../engine';
+import { UIbase, UIType } from '../../ui/window/UIbase';
+import type { StoryLine } from './StoryMgr';
+
+/** `SpeakSite` of a line. */
+const left = 1;
+const right = 2;
+
+/** The text makes room for the speaker on its side. */
+const textShift = 40;
+
+/** A dialogue: each line is typed out beside its speaker. A tap completes the line, the next one goes on. */
+export class UI_Story extends UIbase {
+  static {
+    register(UI_Story, 'UI_Story');
+  }
+
+  static Instance: UI_Story | undefined;
+
+  override direction = ViewDirection.Middle;
+  override UItype = UIType.PopWin;
+  override startScale = 0.9;
+
+  /** The lines that have not begun. */
+  stepObjList: StoryLine[] = [];
+  currStep: StoryLine | undefined;
+  /** A line is being typed. */
+  isRuning = false;
+  /** Seconds for each letter. */
+  interval = 0.05;
+  private cb: (() => void) | undefined;
+  private richtext!: RichText;
+  /** Seconds since the line began. */
+  private typed = 0;
+
+  override InitUI(): void {
+    this.richtext = this.part('richtext', RichText);
+    tween(this.part('arrow')).forever(bob => bob.by(0.25, { y: 8 }, 'circOut').by(0.25, { y: -8 }, 'circIn'));
+  }
+
+  /** `cb` runs when the window closes, also when somebody else closes it. */
+  override init(lines: StoryLine[], cb?: () => void): this {
+    this.cb = cb;
+    this.stepObjList = lines;
+    this.interval = 1 / (lines[0]?.SpeakSpeed || 20);
+    this.isRuning = false;
+    this.runStory();
+    return this;
+  }
+
+  override OnDisable(): void {
+    const { cb } = this;
+    this.cb = undefined;
+    cb?.();
+  }
+
+  /** Begins the next line. */
+  runStory(): void {
+    const line = this.isRuning ? undefined : this.stepObjList.shift();
+    if (!line) return;
+    this.currStep = line;
+    const onLeft = line.SpeakSite === left;
+    this.part('left_node').active = onLeft;
+    this.part('right_node').active = line.SpeakSite === right;
+    this.part('leftRoleName', Label).text = line.Name;
+    this.part('rightRoleName', Label).text = line.Name;
+    this.part(onLeft ? 'leftRoleImg' : 'rightRoleImg', Sprite).src = `Herodraw/${line.Img}`;
+    this.richtext.node.x = onLeft ? -textShift : textShift;
+    this.richTextAni(line.SpeakContent);
+  }
+
+  /** The whole line is laid out first, so that no word jumps to the next row while it is typed. */
+  private richTextAni(text: string): void {
+    this.richtext.text = text;
+    this.richtext.shown = 0;
+    this.typed = 0;
+    this.setTyping(true);
+  }
+
+  private setTyping(on: boolean): void {
+    this.isRuning = on;
+    this.part('arrow').opacity = on ? 0 : 255;
+    if (!on) this.richtext.shown = this.richtext.letterCount;
+  }
+
+  override update(seconds: number): void {
+    if (!this.isRuning) return;
+    this.typed += seconds;
+    const letters = Math.floor(this.typed / this.interval);
+    if (letters > this.richtext.letterCount) this.setTyping(false);
+    else this.richtext.shown = letters;
+  }
+
+  onClickContent(): void {
+    if (this.isRuning) this.setTyping(false);
+    else if (this.stepObjList.length) this.runStory();
+    else this.close();
+  }
+}
