@@ -16,6 +16,7 @@ import { openUI, openUITeam } from '../ui/page/opening';
 import { UIFramework } from '../ui/page/UIFramework';
 import { sources } from '../ui/sources';
 import { type Condition, FunUnlockCFGUtils, UnlockCondition } from './FunUnlockCFGUtils';
+import { GuideData } from './guide/GuideData';
 import { TaskData } from './TaskData';
 
 /** How far one condition of a function is met. */
@@ -159,6 +160,7 @@ export class FunUnlockMgr extends SingleBase {
     this.funUnlockIdList.push(id);
     EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.FUN_UNLOCK, id);
     this.check(id);
+    if (id === EUnlockId.KEY_63) neighbour('PayData')?.moilJump();
   }
 
   /** Takes over what opened while the player was still signing in. Called by the main screen when it starts. */
@@ -185,7 +187,7 @@ export class FunUnlockMgr extends SingleBase {
   /** Nothing covers the main screen, and no guide has the player by the hand. */
   private isGoodMoment(): boolean {
     const shown = openWindow('Scene_main') && UIFramework.instance.isUImain();
-    return Boolean(shown) && !neighbour('GuideData')?.isForce();
+    return Boolean(shown) && !GuideData.Instance.isForce();
   }
 
   /** The guide of a function has begun, so it need not be presented again. */
@@ -205,8 +207,8 @@ export class FunUnlockMgr extends SingleBase {
       openWindow('Scene_main')?.changeEquipPause(EPAUSEREASON.UNLOCK, false);
       if (session !== this.session) return;
     }
-    const guide = row?.GuideId ? neighbour('GuideData') : undefined;
-    guide?.runInTeam(row!.GuideId, id);
+    const guide = row?.GuideId;
+    if (guide) GuideData.Instance.runInTeam(guide, id);
     this.upload(id);
     this.isRunning = false;
     if (id === EUnlockId.KEY_53 && RoleData.Instance.roleChest.level >= fundAnvilLevel) {

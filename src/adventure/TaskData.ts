@@ -11,10 +11,10 @@ import { RoleData } from '../hero/RoleData';
 import { request } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
 import { WS } from '../net/WS';
-import { neighbour } from '../ui/neighbours';
 import { openUI } from '../ui/page/opening';
 import { supplyRedPoints } from '../ui/redpoint/checks';
 import { G_FunUnlockMgr } from './FunUnlockMgr';
+import { GuideData } from './guide/GuideData';
 
 const { Main, JobTransfer } = serverproto.TaskType;
 type TaskType = number;
@@ -204,7 +204,7 @@ export class TaskData {
       void openUI('UI_ValuePack_Spar');
       return false;
     }
-    if (way.ConditionForce) neighbour('GuideData')?.runInTeam(way.ConditionForce);
+    if (way.ConditionForce) GuideData.Instance.runInTeam(way.ConditionForce);
     return true;
   }
 

@@ -2,7 +2,6 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { App } from '../core/App';
 import { COMMON_MSG, TASK_STATE } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
-import { registerFake } from '../core/fakeData';
 import { UserTransmitData } from '../core/UserTransmitData';
 import { loadRows } from '../data/fixture';
 import { game, headlessHost, setHost } from '../engine';
@@ -14,6 +13,7 @@ import { GameMgr } from '../ui/GameMgr';
 import { UIFramework } from '../ui/page/UIFramework';
 import { supplyUi } from '../ui/sources';
 import { G_FunUnlockMgr } from './FunUnlockMgr';
+import { GuideData } from './guide/GuideData';
 import { TaskData } from './TaskData';
 
 const { GameEvent, NetEvent } = EventMgr.Instance;
@@ -32,16 +32,7 @@ const changed = (...taskChangeList: Task[]) =>
 const task = (taskId: number, state: TASK_STATE, taskType: number = Daily): Task => ({ taskId, taskType, state });
 
 const shown: string[] = [];
-const guide = {
-  init() {},
-  forced: false,
-  groups: [] as number[][],
-  isForce: () => guide.forced,
-  runInTeam(...args: number[]) {
-    guide.groups.push(args);
-  },
-};
-registerFake('GuideData', () => guide);
+const guide = { forced: false, groups: [] as unknown[][] };
 
 /** The main screen as far as the data objects see it. */
 const field = {
@@ -98,6 +89,8 @@ beforeEach(() => {
   exists = true;
   guide.forced = false;
   guide.groups = [];
+  vi.spyOn(GuideData.Instance, 'isForce').mockImplementation(() => guide.forced);
+  vi.spyOn(GuideData.Instance, 'runInTeam').mockImplementation((...args) => void guide.groups.push(args));
   shown.length = 0;
 });
 

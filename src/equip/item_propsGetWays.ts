@@ -1,4 +1,5 @@
 import { G_FunUnlockMgr } from '../adventure/FunUnlockMgr';
+import { GuideData } from '../adventure/guide/GuideData';
 import { EJumpType } from '../core/Enums';
 import type { Row_ItemJump } from '../data/rows/items';
 import { Label, register } from '../engine';
@@ -39,7 +40,7 @@ export class item_propsGetWays extends GuiWindow {
         break;
       case EJumpType.key_3:
         UIFramework.instance.closeAllPop();
-        if (Guide) neighbour('GuideData')?.run(Guide);
+        if (Guide) void GuideData.Instance.run(Guide);
         break;
       case EJumpType.key_4:
         void GameMgr.Instance.showTips(HitKey);

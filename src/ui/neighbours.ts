@@ -51,13 +51,15 @@ interface Data {
   };
   HerosCanyonData: { requestBattleInfo(done: () => void): unknown };
   LootDropAdventureMgr: { __speed__: number; getLootDropDamageCount(): number };
-  LootDropNpcMgr: { clear(): void };
+  LootDropNpcMgr: { clear(): void; getNpcRole(type: number): unknown };
   MailData: { initMail(): unknown };
   MineData: { battleStormMoney: number };
   PartnerData: { ignore_tip_feast?: boolean };
   PayData: {
     getMonthPayItem(id: number): object | undefined;
     isCanOpenConditionGiftPack(): boolean;
+    /** Offers the gift pack that opens with its function. */
+    moilJump(): void;
     getFundByType(type: number): { fundType: number; fundRound: number; fundLevel: number } | undefined;
     /** Orders goods; rejects with the code of a refusal. */
     getPayInfo(goodsId: number, type: serverproto.PayGoodsType, count: number): Promise<unknown>;

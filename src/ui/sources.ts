@@ -26,6 +26,8 @@ export interface UiSources {
   /** Guide: holds back a step of the guide, and runs it after all. */
   setDelay(guideKey: string): void;
   runDelay(guideKey: string): void;
+  /** Guide: the guided button was used. */
+  doGuide(guideKey: string): void;
   /** Tower: while its automatic climb runs, what begins the next fight. */
   nextClimb(): (() => void) | undefined;
   /** Stories: plays a dialogue; ends when it is over. */
@@ -48,6 +50,7 @@ export const sources: UiSources = {
   sendRechargeInfoReq: async () => undefined,
   setDelay: () => {},
   runDelay: () => {},
+  doGuide: () => {},
   nextClimb: () => undefined,
   runStory: async () => {},
   exitBattle: () => {},

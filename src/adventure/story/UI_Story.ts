@@ -65,7 +65,7 @@ export class UI_Story extends UIbase {
     this.part('right_node').active = line.SpeakSite === right;
     this.part('leftRoleName', Label).text = line.Name;
     this.part('rightRoleName', Label).text = line.Name;
-    this.part(onLeft ? 'leftRoleImg' : 'rightRoleImg', Sprite).src = `Herodraw/${line.Img}`;
+    this.part(onLeft ? 'leftRoleImg' : 'rightRoleImg', Sprite).path = `Herodraw/${line.Img}`;
     this.richtext.node.x = onLeft ? -textShift : textShift;
     this.richTextAni(line.SpeakContent);
   }

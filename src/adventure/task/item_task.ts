@@ -6,13 +6,14 @@ import { Refusal } from '../../net/request';
 import { showFailure } from '../../ui/feedback/failure';
 import { GameMgr } from '../../ui/GameMgr';
 import { showItemIcon } from '../../ui/items/icons';
-import { neighbour, openWindow } from '../../ui/neighbours';
+import { openWindow } from '../../ui/neighbours';
 import { openUITeam, openUITeamFirst } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { sources } from '../../ui/sources';
 import { UIbase } from '../../ui/window/UIbase';
 import { G_FunUnlockMgr } from '../FunUnlockMgr';
+import { GuideData } from '../guide/GuideData';
 import { TaskData } from '../TaskData';
 
 const doneColor = '#5D9652';
@@ -108,8 +109,7 @@ export class item_task extends UIbase {
 
   private lead(task: Row_TaskCfg): void {
     const group = Helper.getConfig('ConditionCfg', task.condition.key)?.ConditionForce;
-    const guide = neighbour('GuideData');
-    if (guide && group) guide.run(group);
+    if (group) void GuideData.Instance.run(group);
     else void GameMgr.Instance.showTips('txt_task_open');
   }
 }

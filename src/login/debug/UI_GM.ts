@@ -1,4 +1,6 @@
 import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
+import { GuideData } from '../../adventure/guide/GuideData';
+import { StoryMgr } from '../../adventure/story/StoryMgr';
 import { dayClockTime } from '../../core/common/dates';
 import { DebugUtils } from '../../core/DebugUtils';
 import { ELocalStorage } from '../../core/Define';
@@ -10,7 +12,7 @@ import { Button, EditBox, Label, type Node, register } from '../../engine';
 import { CMD, serverproto } from '../../net/schema';
 import { WS } from '../../net/WS';
 import { UI_Wait } from '../../ui/feedback/UI_Wait';
-import { neighbour, openWindow } from '../../ui/neighbours';
+import { openWindow } from '../../ui/neighbours';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { PopWindow } from '../../ui/window/PopWindow';
@@ -124,12 +126,9 @@ export class UI_GM extends PopWindow {
   /** Ends everything that explains something to a new player. */
   private skipPresentations(): void {
     G_FunUnlockMgr.resetData();
-    if (neighbour('GuideData')?.isForce()) openWindow('Scene_main')?.setEquipPauseEnd();
+    if (GuideData.Instance.isForce()) openWindow('Scene_main')?.setEquipPauseEnd();
     openWindow('UI_guide')?.over();
-    const story = openWindow('UI_Story');
-    if (!story) return;
-    story.CallBack = () => {};
-    story.close();
+    StoryMgr.Instance.closeStory();
   }
 
   /** The next login is that of a test account. */

@@ -3,7 +3,6 @@ import { nodeChildrenBackToPool } from '../../core/pool/ObjectPool';
 import { Clips, game, type Node, register, ScrollView, stopTweens } from '../../engine';
 import { appear } from '../effects/movements';
 import { bindItems, type ItemEntry } from '../items/bindItems';
-import { neighbour } from '../neighbours';
 import { Effect_Enum, playSound } from '../sound/SoundMgr';
 import { sources } from '../sources';
 import { UIbase, UIType } from '../window/UIbase';
@@ -77,7 +76,7 @@ export class UI_GetItem extends UIbase {
     try {
       cb?.();
     } finally {
-      neighbour('GuideData')?.doGuide(GUIDE_KEY.KEY_54);
+      sources.doGuide(GUIDE_KEY.KEY_54);
     }
   }
 }
