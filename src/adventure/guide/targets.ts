@@ -102,16 +102,16 @@ const places: Record<K, Place> = {
 /** The node that a step points at; nothing while its window is closed or the node is hidden. */
 export function findGuideTarget(key: K): GuideTarget | undefined {
   const [page, name] = places[key] ?? [];
-  const window = page && UIFramework.instance.getOpen<TargetHolder>(page);
-  const node = window && nodeIn(window, key, name);
+  const holder = page && UIFramework.instance.getOpen<TargetHolder>(page);
+  const node = holder && nodeIn(holder, key, name);
   return node?.activeInHierarchy ? { node, offset: offsetOf(key, node) } : undefined;
 }
 
-function nodeIn(window: TargetHolder, key: K, name: string | undefined): Node | null | undefined {
-  const told = window.getGuideTarget?.(key);
+function nodeIn(holder: TargetHolder, key: K, name: string | undefined): Node | null | undefined {
+  const told = holder.getGuideTarget?.(key);
   if (told) return told;
-  if (name) return window.node.find(name);
-  return window.getGuideBtn?.(key) ?? window.getGuildNode?.() ?? window.getFirst?.();
+  if (name) return holder.node.find(name);
+  return holder.getGuideBtn?.(key) ?? holder.getGuildNode?.() ?? holder.getFirst?.();
 }
 
 function offsetOf(key: K, node: Node): Point {

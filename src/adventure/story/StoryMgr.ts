@@ -43,11 +43,12 @@ export class StoryMgr {
   /** Breaks off the dialogue on the screen and those that wait for it. */
   closeStory(): void {
     this.closings++;
-    for (const name of pages) UIFramework.instance?.findCachedPage(name)?.close();
+    for (const name of pages) UIFramework.instance?.getOpen(name)?.close();
   }
 
   private async play(lines: StoryLine[], opened: (() => void) | undefined, drama: boolean): Promise<void> {
     const name = drama ? 'UI_DramaStory' : 'UI_Story';
+    const { closings } = this;
     this.storyList = lines;
     openWindow('Scene_main')?.changeEquipPause(EPAUSEREASON.STORY);
     try {
@@ -56,6 +57,8 @@ export class StoryMgr {
         end = resolve;
       });
       await UIFramework.push(name, lines, end);
+      // Broken off while its layout was on the way.
+      if (closings !== this.closings) UIFramework.instance.getOpen(name)?.close();
       if (!UIFramework.instance.getOpen(name)) return;
       opened?.();
       await ended;
