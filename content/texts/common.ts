@@ -33,6 +33,7 @@ export const common: Record<string, string> = {
   UI_DropItem_des02: '{npc}额外掉落道具',
   UI_DropItem_des01: '{time}秒后自动关闭',
   txt_receive: '领取',
+  txt_page_not_loaded: '加载失败，请稍后重试',
   txt_goto: '前往',
   txt_got: '已领取',
   adventureAFK_tips_11: '空空如也～',

@@ -23,7 +23,7 @@ export default prefab(() => (
       <EquipIcon />
       <Column grow align="start" gap={10}>
         <Text role="heading" name="name" size={34} letterSpacing={3} outline={outlines.brown} />
-        <Tag name="type" tone="blue" />
+        <Tag textName="type" tone="blue" />
       </Column>
     </row>
     <grid stretch columns={2} gap={12}>

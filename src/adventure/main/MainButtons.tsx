@@ -1,7 +1,10 @@
-import type { Element, NodeProps, Use } from '../../engine';
+import type { ClipData, Element, NodeProps, Use } from '../../engine';
 import { Text } from '../../ui/kit';
+import { openFeature } from '../../ui/page/openFeature';
+import type { PageName } from '../../ui/page/pageTable';
 import type { E_REDPOINT } from '../../ui/redpoint/E_REDPOINT';
 import { RedPoint } from '../../ui/redpoint/RedPoint';
+import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { item_funUnlockCtr } from '../item_funUnlockCtr';
 import type { UI_Main } from './UI_Main';
 
@@ -12,7 +15,8 @@ export type Handler = {
   string;
 
 export interface FeatureProps extends NodeProps {
-  does: Handler;
+  /** What a tap does: a method of the main screen, or a function of its own. */
+  does: Handler | (() => void);
   /** The function that must be open (`EUnlockId`). */
   unlock?: number;
   points?: readonly E_REDPOINT[];
@@ -23,6 +27,7 @@ export function feature({ does, unlock, points }: FeatureProps) {
   const use: Use[] = [];
   if (unlock) use.push([item_funUnlockCtr, { unlockId: unlock }]);
   if (points) use.push([RedPoint, { redPointType: points }]);
+  if (typeof does === 'function') return { use, click: { handler: does } };
   return { use, click: { component: 'UI_Main', handler: 'onClickBtn', data: does } };
 }
 
@@ -49,5 +54,54 @@ export function FeatureButton({
       <Padlock margins={{ right: 0, bottom: 24 }} />
       {children}
     </button>
+  );
+}
+
+export const turning: ClipData = {
+  duration: 2.4,
+  loop: true,
+  tracks: {
+    '': {
+      angle: [
+        [0, 0],
+        [2.4, -360],
+      ],
+    },
+  },
+};
+
+interface EntranceButton extends Pick<FeatureProps, 'unlock' | 'points'> {
+  name: string;
+  text: string;
+  icon: string;
+  size?: number;
+  /** Name of a turning light behind the picture. */
+  rays?: string;
+}
+
+/** A line of `entrances.ts`. */
+export type Entrance =
+  | (EntranceButton & { does: Handler })
+  | (EntranceButton & { page: PageName; guide?: readonly string[] })
+  | (() => Element);
+
+export function entrance(line: Entrance): Element {
+  if (typeof line === 'function') return line();
+  const { name, text, icon, size, unlock, points, rays } = line;
+  const does =
+    'does' in line
+      ? line.does
+      : () => {
+          playSound(Effect_Enum.click);
+          void openFeature(line.page, text, line.guide);
+        };
+  return (
+    <FeatureButton {...{ name, text, icon, size, unlock, points, does }}>
+      {rays && (
+        <clips name={rays} of={{ turning }} play z={-1} y={11}>
+          <sprite src="ui/rays" w={118} h={118} color="#FFE27A" />
+        </clips>
+      )}
+    </FeatureButton>
   );
 }

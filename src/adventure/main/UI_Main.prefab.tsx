@@ -8,7 +8,8 @@ import { Gleam } from '../../ui/effects/shine';
 import { Bar, Text } from '../../ui/kit';
 import { RedPoint } from '../../ui/redpoint/RedPoint';
 import { item_task } from '../task/item_task';
-import { FeatureButton, feature, Padlock } from './MainButtons';
+import { dockEntrances, leftEntrances, rightEntrances } from './entrances';
+import { entrance, FeatureButton, feature, Padlock, turning } from './MainButtons';
 import { dock, panel, topBar, tracker } from './measures';
 import { Panels, Stage, TopEdge } from './Stage';
 import { UI_Main } from './UI_Main';
@@ -64,19 +65,6 @@ const swell: ClipData = {
   },
 };
 
-const turning: ClipData = {
-  duration: 2.4,
-  loop: true,
-  tracks: {
-    '': {
-      angle: [
-        [0, 0],
-        [2.4, -360],
-      ],
-    },
-  },
-};
-
 /** Money over scenery, with room for its gain below. */
 function Money({ name, icon, children }: { name: string; icon: string; children: Element[] }): Element {
   return (
@@ -123,30 +111,10 @@ function Sides(): Element[] {
   const top = topBar + 16;
   return [
     <column gap={16} margins={{ left: 14, top }}>
-      <FeatureButton
-        does="B_goToMail"
-        name="mailBtn"
-        icon="UIMainWin/UI_Mail/mail_ic_03"
-        text="邮件"
-        unlock={EUnlockId.KEY_34}
-      />
-      <FeatureButton
-        does="B_mount"
-        name="mountBtn"
-        icon="FunUnlock/mount"
-        text="坐骑"
-        unlock={EUnlockId.KEY_3}
-        points={['MOUNT_LVUP']}
-      />
+      {leftEntrances.map(entrance)}
     </column>,
     <column name="item_other" gap={16} margins={{ right: 14, top }}>
-      <FeatureButton does="B_gotoFight" name="nav_4" icon="FunUnlock/adventure" text="冒险" unlock={EUnlockId.KEY_1} />
-      <FeatureButton does="B_fish" name="btn_fish" icon="FunUnlock/fish" text="钓鱼" unlock={EUnlockId.KEY_11} />
-      <FeatureButton does="B_suit" name="root_suit" icon="FunUnlock/suit" text="套装" unlock={EUnlockId.KEY_73}>
-        <clips name="suitEffect" of={{ turning }} play z={-1} y={11}>
-          <sprite src="ui/rays" w={118} h={118} color="#FFE27A" />
-        </clips>
-      </FeatureButton>
+      {rightEntrances.map(entrance)}
     </column>,
   ];
 }
@@ -253,38 +221,7 @@ function Dock(): Element {
     <node h={dock} margins={{ left: 0, right: 0, bottom: 0 }}>
       <sprite src="ui/dock" margins={{ left: 0, right: 0, top: 8, bottom: -60 }} />
       <row margins={{ left: 20, right: 20, top: 0, bottom: 8 }} justify="between" align="end">
-        <FeatureButton
-          does="B_challenge"
-          name="challengeBtn"
-          icon="FunUnlock/boss"
-          text="挑战"
-          unlock={EUnlockId.KEY_20}
-        />
-        <FeatureButton
-          does="_onBtnPet"
-          name="btn_pet"
-          icon="FunUnlock/pet"
-          text="随从"
-          unlock={EUnlockId.KEY_8}
-          points={['PET_ENTRACE']}
-        />
-        <FeatureButton
-          does="B_showHomeList"
-          name="homeBtn"
-          icon="FunUnlock/territory"
-          text="家园"
-          size={100}
-          unlock={EUnlockId.KEY_35}
-        />
-        <FeatureButton does="B_cards" name="btn_card" icon="FunUnlock/card" text="卡牌" unlock={EUnlockId.KEY_10} />
-        <FeatureButton
-          does="_onBtnGuild"
-          name="nav_1"
-          icon="FunUnlock/guild"
-          text="公会"
-          unlock={EUnlockId.KEY_9}
-          points={['GUILD_ENTRACE']}
-        />
+        {dockEntrances.map(entrance)}
       </row>
     </node>
   );

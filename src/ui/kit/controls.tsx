@@ -1,6 +1,8 @@
+import { i18nLanguage } from '../../core/language';
 import { type EditProps, type Element, type LayoutProps, ToggleGroup, type ToggleProps, whole } from '../../engine';
+import { Badge, type BadgeProps } from './lists';
 import { Text } from './text';
-import { colors } from './theme';
+import { colors, space } from './theme';
 
 export interface CheckProps extends ToggleProps {
   text?: string;
@@ -11,7 +13,7 @@ export interface CheckProps extends ToggleProps {
   dark?: boolean;
 }
 
-/** A tick with its text; a tap on either turns it over. */
+/** A checkbox with its text; a tap on either toggles it. */
 export function Check({ text, textName = '', kind = 'box', dark = false, ...props }: CheckProps): Element {
   const name = { box: 'check', radio: 'radio', switch: 'switch' }[kind];
   const [w, h] = kind === 'switch' ? [104, 52] : [52, 52];
@@ -26,20 +28,31 @@ export function Check({ text, textName = '', kind = 'box', dark = false, ...prop
   );
 }
 
-export interface TabsProps extends Omit<LayoutProps, 'children'> {
-  /** Names of the toggles with their texts. */
-  tabs: readonly { name: string; text: string }[];
+export interface Tab {
+  /** Name of the toggle. */
+  name: string;
+  text: string;
+  /** Its red-point keys. */
+  points?: BadgeProps['of'];
 }
 
-/** Tabs above an inset; the first one is on. */
+export interface TabsProps extends Omit<LayoutProps, 'children'> {
+  tabs: readonly Tab[];
+}
+
+/** Tabs above an inset; the first one is on. When they need more than a popup's width, they share what there is. */
 export function Tabs({ tabs, ...props }: TabsProps): Element {
+  const gap = 8;
+  const widths = tabs.map(({ text }) => Math.max(112, 44 + i18nLanguage(text).length * 34));
+  const tight = widths.reduce((sum, width) => sum + width + gap, -gap) > space.inner;
   return (
-    <row stretch gap={8} align="end" h={74} use={ToggleGroup} {...props}>
-      {tabs.map(({ name, text }, i) => (
-        <toggle name={name} w={Math.max(112, 44 + text.length * 34)} h={68} transition="none" checked={i === 0}>
+    <row stretch gap={tight ? 4 : gap} align="end" h={74} use={ToggleGroup} {...props}>
+      {tabs.map(({ name, text, points }, i) => (
+        <toggle name={name} w={widths[i]!} h={68} grow={tight && widths[i]!} transition="none" checked={i === 0}>
           <sprite name="Off" src="ui/tab_off" margins={{ left: 0, right: 0, top: 8, bottom: 0 }} />
           <sprite name="Checkmark" src="ui/tab_on" margins={whole} active={false} />
-          <Text role="smallButton" size={28} text={text} y={2} />
+          <Text role="smallButton" size={tight ? 26 : 28} text={text} y={2} />
+          {points && <Badge of={points} />}
         </toggle>
       ))}
     </row>

@@ -9,6 +9,8 @@ export const colors = {
   green: '#00AB65',
   /** Lack and warning. */
   red: '#EE0404',
+  /** Lack in outlined letters on a button, where full red cannot be read. */
+  lackOnButton: '#FF7B6B',
   /** Rewards and levels. */
   gold: '#E58A00',
   white: '#FFFFFF',

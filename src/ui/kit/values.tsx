@@ -1,4 +1,4 @@
-import type { ButtonProps, Element, LayoutProps, NodeProps } from '../../engine';
+import { type ButtonProps, type Element, type LayoutProps, type Node, type NodeProps, Sprite } from '../../engine';
 import { Text } from './text';
 
 export interface CurrencyProps extends LayoutProps {
@@ -86,7 +86,7 @@ export function Bar({ progress = 0, tone = 'green', textName, text, w = 300, h =
   );
 }
 
-/** Stars of which some are lit; `lightStars` of the node's name sets their number. */
+/** Stars of which some are lit; `lightStars` changes their number. */
 export function Stars({
   lit = 0,
   of = 5,
@@ -100,6 +100,13 @@ export function Stars({
       ))}
     </row>
   );
+}
+
+/** Lights so many of the `Stars` on a node. */
+export function lightStars(stars: Node, lit: number): void {
+  stars.children.forEach((star, i) => {
+    star.get(Sprite)!.path = i < lit ? 'ui/star_on' : 'ui/star_off';
+  });
 }
 
 /** Colours of tiles by quality, as texts of the tables name them. */
@@ -209,13 +216,17 @@ export function Trait({
 /** A small coloured label on a corner: "7折", "新". */
 export function Tag({
   text = '',
-  name = '',
+  textName = '',
   tone = 'red',
   ...props
-}: LayoutProps & { text?: string; tone?: 'red' | 'green' | 'blue' | 'gold' | 'purple' | 'grey' }): Element {
+}: LayoutProps & {
+  text?: string;
+  textName?: string;
+  tone?: 'red' | 'green' | 'blue' | 'gold' | 'purple' | 'grey';
+}): Element {
   return (
     <row src={`ui/tag_${tone}`} h={40} padding={{ left: 12, right: 12, bottom: 2 }} {...props}>
-      <Text role="pill" size={23} name={name} text={text} />
+      <Text role="pill" size={23} name={textName} text={text} />
     </row>
   );
 }

@@ -138,11 +138,11 @@ export function Vista({
 }
 
 /** A heading with a line to its sides. */
-export function Section({ text, name = '', ...props }: NodeProps & { text?: string }): Element {
+export function Section({ text, textName = '', ...props }: NodeProps & { text?: string; textName?: string }): Element {
   return (
     <row stretch gap={14} justify="center" {...props}>
       <shape color="#D9A862" radius={2} w={10} h={3} grow />
-      <Text role="heading" name={name} text={text ?? ''} />
+      <Text role="heading" name={textName} text={text ?? ''} />
       <shape color="#D9A862" radius={2} w={10} h={3} grow />
     </row>
   );

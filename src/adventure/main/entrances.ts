@@ -1,0 +1,28 @@
+import { EUnlockId } from '../../core/Enums';
+import type { Entrance } from './MainButtons';
+
+// The buttons around the main screen, one line each, in the order in which they stand. A button either calls a
+// method of `UI_Main` (`does`) or opens a page (`page`, with the guide steps that wait for it in `guide`).
+// An entrance with a look of its own, such as a banner or a column of activities, stands here as its layout function.
+
+// biome-ignore format: one entrance a line
+export const leftEntrances: readonly Entrance[] = [
+  { name: 'mailBtn', text: '邮件', icon: 'UIMainWin/UI_Mail/mail_ic_03', unlock: EUnlockId.KEY_34, does: 'B_goToMail' },
+  { name: 'mountBtn', text: '坐骑', icon: 'FunUnlock/mount', unlock: EUnlockId.KEY_3, does: 'B_mount', points: ['MOUNT_LVUP'] },
+];
+
+// biome-ignore format: one entrance a line
+export const rightEntrances: readonly Entrance[] = [
+  { name: 'nav_4', text: '冒险', icon: 'FunUnlock/adventure', unlock: EUnlockId.KEY_1, does: 'B_gotoFight' },
+  { name: 'btn_fish', text: '钓鱼', icon: 'FunUnlock/fish', unlock: EUnlockId.KEY_11, does: 'B_fish' },
+  { name: 'root_suit', text: '套装', icon: 'FunUnlock/suit', unlock: EUnlockId.KEY_73, does: 'B_suit', rays: 'suitEffect' },
+];
+
+// biome-ignore format: one entrance a line
+export const dockEntrances: readonly Entrance[] = [
+  { name: 'challengeBtn', text: '挑战', icon: 'FunUnlock/boss', unlock: EUnlockId.KEY_20, does: 'B_challenge' },
+  { name: 'btn_pet', text: '随从', icon: 'FunUnlock/pet', unlock: EUnlockId.KEY_8, does: '_onBtnPet', points: ['PET_ENTRACE'] },
+  { name: 'homeBtn', text: '家园', icon: 'FunUnlock/territory', unlock: EUnlockId.KEY_35, does: 'B_showHomeList', size: 100 },
+  { name: 'btn_card', text: '卡牌', icon: 'FunUnlock/card', unlock: EUnlockId.KEY_10, does: 'B_cards' },
+  { name: 'nav_1', text: '公会', icon: 'FunUnlock/guild', unlock: EUnlockId.KEY_9, does: '_onBtnGuild', points: ['GUILD_ENTRACE'] },
+];
