@@ -175,7 +175,7 @@ export class BagData {
     const { NeedRP, NeedLevel } = item.config;
     if (NeedRP === '1') return true;
     if (NeedLevel && RoleData.Instance.rolebase.baseLevel >= NeedLevel) return true;
-    return item.useType === ItemUseType.piece && (item.num ?? 0) >= item.composeNum;
+    return item.useType === ItemUseType.piece && item.composeNum > 0 && (item.num ?? 0) >= item.composeNum;
   }
 
   isHaveBagRed(): boolean {

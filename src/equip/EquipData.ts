@@ -1,21 +1,28 @@
 import type { EquipAutoMode } from '../core/autoMode';
 import { registerData } from '../core/DataMgr';
+import { equipWaitTime } from '../core/Define';
+import { ELocalStorage } from '../core/ELocalStorage';
 import { COMMON_MSG, EQUIP_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { Helper } from '../core/Helper';
-import type { CellsOf, RowOf } from '../core/tables';
-import { AttributeCFGUtils } from '../data/access/attributes';
-import type { EquipRecord } from '../data/rows/items';
-import { CMD, type serverproto } from '../net/schema';
-import { isEquipId } from '../ui/items/equipId';
-import { equipLooks } from '../ui/items/equipLooks';
-import { createEquipRow } from '../ui/items/equipRows';
+import { LocalStorage } from '../core/LocalStorage';
+import { UserTransmitData } from '../core/UserTransmitData';
+import { game } from '../engine';
+import { RoleData } from '../hero/RoleData';
+import { request } from '../net/request';
+import { CMD, serverproto } from '../net/schema';
+import { neighbour, openWindow } from '../ui/neighbours';
+import { AnvilDta } from './anvil/AnvilDta';
+import { keeps } from './auto/keepRule';
+import { attackRates, resistRates } from './power';
+import { SuitCollection } from './suits/SuitCollection';
+import type { Piece } from './worn/WornEquipment';
 
-/** One piece of equipment as the server keeps it. */
-type Piece = serverproto.EquipData;
+/** Milliseconds, on top of the wait for the drop, after which the automatic mode goes on without being told to. */
+const rearmTime = 2000;
 
-/** The equipment that the role wears, and its suits. */
-export class EquipData {
+/** The role's equipment: what it wears, its suits, the pieces that wait on the field, and the automatic mode. */
+export class EquipData extends SuitCollection {
   private static instance: EquipData | undefined;
 
   static get Instance(): EquipData {
@@ -23,97 +30,181 @@ export class EquipData {
     return EquipData.instance;
   }
 
-  /** At most one piece for each slot. */
-  equips: Piece[] = [];
-  suitData = new Map<number, serverproto.SuitData>();
-  /** 0 while no suit is worn. */
-  usedSuitId = 0;
+  /** Dropped pieces that are neither worn nor broken down yet; the newest last. */
+  dropArea: Piece[] = [];
+  /** A breakdown throws from `dropMin` up to, but not including, `dropMax` coins, and as many for experience. */
+  dropMin = 6;
+  dropMax = 10;
+
+  /** Questions that the player has not switched off: before a piece that would raise the fight power is broken down, */
+  _powerLowTips = true;
+  /** and before one is replaced by a weaker one. */
+  _powerLowTips_auto = true;
 
   /** The automatic mode runs. Only the main screen switches it. */
   autoModeStart = false;
   /** What the player has chosen for it; there from the login on. */
   autoMode!: EquipAutoMode;
-  /** Questions that the player has not switched off: before a piece that would raise the fight power is broken down, */
-  _powerLowTips = true;
-  /** and before one is replaced by a weaker one. */
-  _powerLowTips_auto = true;
-  /** The player has switched off the question before a suit is worn. */
-  suitWearConfirm = false;
-
-  // Looks of the qualities and names of the slots
-  getBgUrl = equipLooks.getBgUrl;
-  getBorderUrl = equipLooks.getBorderUrl;
-  getBgBorderUrl = equipLooks.getBgBorderUrl;
-  getQualityLabel = equipLooks.getQualityLabel;
-  getQualityColor = equipLooks.getQualityColor;
-  getQualityStar = equipLooks.getQualityStar;
-  lightQuality = equipLooks.lightQuality;
-  getEffect = equipLooks.getEffect;
-  getAnvilInfo = equipLooks.getAnvilInfo;
-  getAnvilMaxInfo = equipLooks.getAnvilMaxInfo;
-  getEquipType = equipLooks.getEquipType;
-
-  isEquipId = isEquipId;
-  createRow = createEquipRow;
+  /** What its two kinds of attribute filter offer. */
+  readonly autoModeAttrLeft = attackRates;
+  readonly autoModeAttrRight = resistRates;
+  /** The anvil level from which a number of chests can be opened for one monster, by that number in rising order. */
+  powerNumLv = new Map<number, number>();
+  private mayHit = true;
+  private cancelRearm: (() => void) | undefined;
 
   init(): void {
     this.clear();
+    this.readPowerParams();
+    const [least = 6, most = 10] = `${Helper.getGlobalValue(3) || '6:10'}`.split(':').map(Number);
+    this.dropMin = least;
+    this.dropMax = most;
+    this.powerNumLv = chestMultipliers();
+
     const { NetEvent, GameEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_EQUIP_CHANGE_NTF, this.equipChange, this);
+    NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
     NetEvent.Register(CMD.SC_STARTUP_INFO_EQUIP_NTF, this.equipStart, this);
+    NetEvent.Register(CMD.SC_ROLE_CHEST_NTF, this.dropAreaChange, this);
     GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
   }
 
   /** Drops the state of the player who signed out. */
   clear(): void {
+    this.dropArea = [];
     this.equips = [];
     this.suitData.clear();
     this.usedSuitId = 0;
     this.autoModeStart = false;
+    this.autoClick = true;
     this.suitWearConfirm = false;
   }
 
-  /** The piece in a slot (`EQUIP_POSITION`). */
-  FindEquipByType(slot: number): Piece | undefined {
-    return this.equips.find(({ equipType }) => equipType === slot);
+  // The drop area
+
+  getDropAreaEquip(): Piece | undefined {
+    return this.dropArea[0];
   }
 
-  getConfig({ configId }: EquipRecord): CellsOf<'EquipCfg'> | undefined {
-    return Helper.getConfig('EquipCfg', configId);
+  isInDropArea(id: number): boolean {
+    return this.dropArea.some(piece => piece.id === id);
   }
 
-  getIconUrl(piece: EquipRecord, config = this.getConfig(piece)): string {
-    return config?.Icon ?? '';
+  /** With `show` the piece jumps onto the field. */
+  addEquip(piece: Piece, show = true): void {
+    this.dropArea.push(piece);
+    if (show) void openWindow('Scene_main')?.dropEquip?.(piece);
   }
 
-  /** The base attributes of a piece by their ids. */
-  GetBaseAttrs({ attrList }: EquipRecord): Map<number, number> {
-    return new Map(attrList.map(({ key, value }) => [key, value]));
+  removeEquip(id: number): Piece | undefined {
+    const index = this.dropArea.findIndex(piece => piece.id === id);
+    return index < 0 ? undefined : this.dropArea.splice(index, 1)[0];
   }
 
-  /** Its additional attributes. */
-  GetAddAttrs({ exAttrList }: EquipRecord): Map<number, number> {
-    return new Map(exAttrList.map(({ key, value }) => [key, value]));
+  /** Whether a replaced piece is broken down at once. */
+  get autoCompare(): boolean {
+    return Boolean(LocalStorage.get(ELocalStorage.autoCompare));
   }
 
-  /** What an attribute does; nothing for one that no table has. */
-  GetAttrDesc(id: number): string | undefined {
-    const row = AttributeCFGUtils.getCFGAttribute(id);
-    return row && (row.Des || '未知属性');
+  set autoCompare(on: boolean) {
+    LocalStorage.set(ELocalStorage.autoCompare, on ? '1' : '');
   }
 
-  /** The effects of a suit, one row for each number of pieces that brings one. */
-  getSuitInfo(suitId: number): RowOf<'SuitCfg'>[] {
-    return Helper.getTable('SuitCfg')?.getSuitsById(suitId) ?? [];
+  // Requests; each rejects when the server refuses or no reply comes.
+
+  /** Opens the chests of a monster (style 1) or a boss (2). The pieces come with the chest notice. */
+  makeEquip(style: number, count = 1): Promise<serverproto.SCOpenChestAck> {
+    const message = new serverproto.CSOpenChestReq({ style, count: count || 1 });
+    return request(CMD.CS_OPEN_CHEST_REQ, message, CMD.SC_OPEN_CHEST_ACK);
   }
 
-  /** The slots in which the role wears pieces of a suit. */
-  getSuitIds(suitId: number): number[] {
-    return this.equips.filter(piece => piece.suitId === suitId).map(({ equipType }) => equipType);
+  /**
+   * Wears a dropped piece. With `decompose` the replaced one is broken down, and the reply lists what that gave.
+   * The change of the fight power waits until the caller has the main screen show it.
+   */
+  async wearEquip(
+    piece: Piece,
+    decompose = false,
+    replyId: typeof CMD.SC_EQUIP_UP_ACK | typeof CMD.SC_EQUIP_DECOMPOSE_ACK = decompose
+      ? CMD.SC_EQUIP_DECOMPOSE_ACK
+      : CMD.SC_EQUIP_UP_ACK,
+  ): Promise<{ error: number; itemList?: serverproto.KeyValueType[] }> {
+    RoleData.Instance.showPowerChange = false;
+    try {
+      const message = new serverproto.CSEquipUpReq({ equipId: piece.id, autoDecompo: decompose });
+      const reply = await request(CMD.CS_EQUIP_UP_REQ, message, replyId);
+      this.leaveDropArea(piece.id);
+      return reply;
+    } catch (failure) {
+      RoleData.Instance.showPowerChange = true;
+      throw failure;
+    }
   }
 
-  getSuitIcon(name: string): string {
-    return `Suit/${name}`;
+  /** Breaks a dropped piece down. */
+  async decompareEquip(id: number): Promise<serverproto.SCEquipDecomposeAck> {
+    const message = new serverproto.CSEquipDecomposeReq({ equipId: id });
+    const reply = await request(CMD.CS_EQUIP_DECOMPOSE_REQ, message, CMD.SC_EQUIP_DECOMPOSE_ACK).catch(failure => {
+      // A refusal counts as the first breakdown, too; a lost reply does not.
+      if (failure.code) UserTransmitData.DecompareEqiupFirst();
+      throw failure;
+    });
+    UserTransmitData.DecompareEqiupFirst();
+    this.leaveDropArea(id);
+    return reply;
+  }
+
+  private leaveDropArea(id: number): void {
+    this.removeEquip(id);
+    EventMgr.Instance.GameEvent.Dispatch(EQUIP_MSG.DEOPAREA_CHANGE);
+  }
+
+  // The automatic mode
+
+  /** Chests that the player wants opened for one monster. */
+  get autoModeCount(): number {
+    return this.autoModeStart && this.autoMode.usePower ? this.autoMode.usePowerNum : 1;
+  }
+
+  /** Whether the next automatic hit may come. Switched off, it comes back by itself after a while. */
+  get autoClick(): boolean {
+    return this.mayHit;
+  }
+
+  set autoClick(allowed: boolean) {
+    this.cancelRearm?.();
+    this.cancelRearm = undefined;
+    this.mayHit = allowed;
+    if (allowed) return;
+    const speed = neighbour('LootDropAdventureMgr')?.__speed__ || 1;
+    this.cancelRearm = game.after(rearmTime + (equipWaitTime / speed) * 1000, () => {
+      this.autoClick = true;
+    });
+  }
+
+  /** Raises the lowest quality that is kept to the lowest that the anvil shows. */
+  checkMinQuality(): void {
+    const lowest = AnvilDta.Instance.getMinQuality();
+    if (this.autoMode.quality < lowest) this.autoMode.quality = lowest;
+  }
+
+  /** True keeps the piece for the player to see, false has it broken down. */
+  autoCheck(piece: Piece): boolean {
+    return Boolean(this.getConfig(piece)?.IsSpecial) || keeps(this.autoMode, piece, () => this.powerGain(piece) > 0);
+  }
+
+  // Notices
+
+  private onStartup({ roleChest }: serverproto.SCStartupInfoNtf): void {
+    this.dropArea = [...(roleChest?.dropArea ?? [])];
+    EventMgr.Instance.GameEvent.Dispatch(EQUIP_MSG.DEOPAREA_INIT);
+  }
+
+  /** Pieces leave the drop area with the replies to wearing and breaking down, never with this notice. */
+  private dropAreaChange({ chest }: serverproto.SCRoleChestNtf): void {
+    if (!chest) return;
+    for (const piece of chest.dropArea) if (!this.isInDropArea(piece.id)) this.addEquip(piece);
+    RoleData.Instance.stoneNum = chest.chestKey;
   }
 
   private equipStart({ roleEquipInfo }: serverproto.SCStartupInfoEquipNtf): void {
@@ -140,6 +231,16 @@ export class EquipData {
 
 function pieces(slots: readonly serverproto.EquipSlotData[] = []): Piece[] {
   return slots.flatMap(({ equip }) => equip ?? []);
+}
+
+function chestMultipliers(): Map<number, number> {
+  const levels = new Map<number, number>();
+  let chests = 1;
+  for (const { config } of Helper.getTable('ChestLvCfg')?.table.values() ?? []) {
+    chests = Math.max(chests, config.AutoRate);
+    if (!levels.has(chests)) levels.set(chests, config.Id);
+  }
+  return levels;
 }
 
 registerData('EquipData', () => EquipData.Instance);

@@ -14,11 +14,10 @@ export const baseAttributes = [
 const ids = (first: number, last: number) => Array.from({ length: last - first + 1 }, (_, i) => first + i);
 
 /** Chances in battle, the resistances to them, and what strengthens or weakens single effects. */
-export const rateAttributes = [
-  ...ids(BASE_ATTR.vampRate, BASE_ATTR.stunRate),
-  ...ids(BASE_ATTR.reVampRate, BASE_ATTR.reStunRate),
-  ...ids(BASE_ATTR.damAddRate, BASE_ATTR.counterDamReRate),
-];
+export const attackRates: readonly number[] = ids(BASE_ATTR.vampRate, BASE_ATTR.stunRate);
+export const resistRates: readonly number[] = ids(BASE_ATTR.reVampRate, BASE_ATTR.reStunRate);
+export const otherRates: readonly number[] = ids(BASE_ATTR.damAddRate, BASE_ATTR.counterDamReRate);
+export const rateAttributes = [...attackRates, ...resistRates, ...otherRates];
 
 /** The final value of a base attribute: its flat part raised by its multiplier. */
 export function finalValue(attributes: Attributes, { flat, rate }: (typeof baseAttributes)[number]): number {
@@ -39,5 +38,5 @@ export function fightPower(
   for (const attribute of baseAttributes) base += finalValue(attributes, attribute) * weight(attribute.final);
   let rates = 1;
   for (const attribute of rateAttributes) rates += (attributes[attribute] ?? 0) * weight(attribute);
-  return Math.max(0, Math.floor(factor * Math.sqrt(base) * rates + bonus));
+  return Math.max(0, Math.floor(factor * Math.sqrt(Math.max(0, base)) * rates + bonus));
 }

@@ -12,16 +12,16 @@ import type { PageName } from '../ui/page/pageTable';
 import { UIFramework } from '../ui/page/UIFramework';
 import { UIbase } from '../ui/window/UIbase';
 import { BagData } from './BagData';
+import contentCell from './bag/item_bag_tips.prefab';
+import { item_propsGetWays } from './bag/item_propsGetWays';
+import sourceCell from './bag/item_propsGetWays.prefab';
+import { item_propsGetWays_bag } from './bag/item_propsGetWays_bag';
+import bagCell from './bag/item_propsGetWays_bag.prefab';
+import { openPath } from './bag/openPath';
+import tipsLayout from './bag/UI_Bag_Tips.prefab';
+import waysLayout from './bag/UI_PropsGetWays.prefab';
 import { EquipData } from './EquipData';
-import contentCell from './item_bag_tips.prefab';
-import { item_propsGetWays } from './item_propsGetWays';
-import sourceCell from './item_propsGetWays.prefab';
-import { item_propsGetWays_bag } from './item_propsGetWays_bag';
-import bagCell from './item_propsGetWays_bag.prefab';
-import { openPath } from './openPath';
-import tipsLayout from './UI_Bag_Tips.prefab';
-import equipLayout from './UI_Equip_Info.prefab';
-import waysLayout from './UI_PropsGetWays.prefab';
+import equipLayout from './worn/UI_Equip_Info.prefab';
 
 const shops = { init() {}, asked: [] as number[], open: true };
 registerData('ShopData', () =>

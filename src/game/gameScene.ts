@@ -155,7 +155,6 @@ export class gameScene extends Component {
   clearData(): void {
     attempt(
       () => DataMgr.clear(),
-      () => neighbour('AnvilDta')?.clear(),
       () => WS.end(),
       () => openWindow('UI_guide')?.over(),
       () => EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.CLEAR_DATA),

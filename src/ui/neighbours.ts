@@ -14,7 +14,6 @@ import type { UIbase } from './window/UIbase';
 interface Data {
   ActivityLuckData: { diceNum: number };
   ActivityPvpArenaData: { getAttackCount(): { count: number }; requestCrossArenaInfo(): unknown };
-  AnvilDta: { level: number; originLevel: number; clear(): void };
   ArenaData: { arenaNtf?: { challengeCount: number } };
   CardsData: {
     roleCardInfo?: { summonKey: number };
@@ -136,6 +135,7 @@ interface Windows {
   Scene_main: UIbase & {
     changeEquipPause(reason: EPAUSEREASON, on?: boolean): void;
     setEquipPauseEnd(): void;
+    dropEquip?(piece: serverproto.EquipData): Promise<void>;
     reLink(): void;
   };
 }

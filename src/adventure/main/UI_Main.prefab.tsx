@@ -1,6 +1,6 @@
 import { EUnlockId } from '../../core/Enums';
 import { type ClipData, Clips, type Element, prefab, whole } from '../../engine';
-import { EquipGrid } from '../../equip/EquipGrid';
+import { EquipGrid } from '../../equip/worn/EquipGrid';
 import { RoleHead } from '../../hero/heads/RoleHead';
 import { RolePanel } from '../../hero/level/RolePanel';
 import { gain, gained } from '../../ui/effects/clips';

@@ -1,6 +1,7 @@
 import { COMMON_MSG, EPAUSEREASON } from '../../core/Enums';
 import { type ComponentClass, componentName, register } from '../../engine';
-import { neighbour, openWindow } from '../../ui/neighbours';
+import { AnvilDta } from '../../equip/anvil/AnvilDta';
+import { openWindow } from '../../ui/neighbours';
 import { openUITeam } from '../../ui/page/opening';
 import type { PageName } from '../../ui/page/pageTable';
 import { UIFramework } from '../../ui/page/UIFramework';
@@ -33,8 +34,8 @@ export class UI_MainPages extends UIbase {
       this.add(typeof window === 'string' ? window : (componentName(window) as PageName), args);
     });
     // The anvil may have risen before there was a main screen.
-    const anvil = neighbour('AnvilDta');
-    if (anvil?.originLevel && anvil.level > anvil.originLevel) this.addAnvil(anvil.level);
+    const anvil = AnvilDta.Instance;
+    if (anvil.originLevel && anvil.level > anvil.originLevel) this.addAnvil(anvil.level);
   }
 
   override onDestroy(): void {

@@ -1,0 +1,73 @@
+import { strToServerKv } from '../../core/cellText';
+import { ViewDirection } from '../../core/Enums';
+import { Helper } from '../../core/Helper';
+import { nodeChildrenBackToPool } from '../../core/pool/ObjectPool';
+import { Button, Label, register, ScrollView } from '../../engine';
+import { serverproto } from '../../net/schema';
+import { GameMgr, mergeRewards, type Reward } from '../../ui/GameMgr';
+import { bindItems } from '../../ui/items/bindItems';
+import { setUsable } from '../../ui/kit';
+import { neighbour } from '../../ui/neighbours';
+import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
+import { UIbase, UIType } from '../../ui/window/UIbase';
+
+/** The answer to a claimed reward of a growth fund. */
+export interface FundReward {
+  rewardList: Reward[];
+  fundType: number;
+}
+
+/** Shows the free reward of a fund that was not bought, and what the fund would have given by now. */
+export class UI_GetItemAndPreview extends UIbase {
+  static {
+    register(UI_GetItemAndPreview, 'UI_GetItemAndPreview');
+  }
+
+  static Instance: UI_GetItemAndPreview | undefined;
+
+  override direction = ViewDirection.Middle;
+  override UItype = UIType.PopWin;
+
+  /** The goods that the fund is bought by; 0 while there is nothing to buy. */
+  private goodsId = 0;
+
+  override init({ rewardList, fundType }: FundReward): void {
+    playSound(Effect_Enum.getitem);
+    void bindItems(this.part('prizeList'), rewardList);
+    const fund = neighbour('PayData')?.getFundByType(fundType);
+    const rows = [...(Helper.getTable('FundCfg')?.table.values() ?? [])].filter(
+      ({ config }) =>
+        config.Type === fund?.fundType && config.Round === fund.fundRound && config.Level <= fund.fundLevel,
+    );
+    this.goodsId = rows[0]?.config.Id ?? 0;
+    this.part('lb_price', Label).text = `${GameMgr.Instance.getCurrencyUnit()}${rows[0]?.config.RMB ?? ''}`;
+    this.part('preview').active = rows.length > 0;
+    const missed = rows.flatMap(({ config }) => strToServerKv(config.Reward));
+    void bindItems(this.part('previewList'), mergeRewards(missed));
+    this.part('previewView', ScrollView).scrollToTop();
+  }
+
+  /** Buys the fund. What it gives comes from the server later. */
+  async pay(): Promise<void> {
+    const payments = neighbour('PayData');
+    if (!payments || !this.goodsId) return;
+    const button = this.part('btn_pay', Button);
+    setUsable(button, false);
+    try {
+      await payments.getPayInfo(this.goodsId, serverproto.PayGoodsType.EPayType_Fund, 1);
+    } catch (code) {
+      if (code !== serverproto.ErrorCode.ERROR_PAY_PRODUCTION_MODE) {
+        void GameMgr.Instance.showTips('购买失败！');
+        return;
+      }
+    } finally {
+      if (button.valid) setUsable(button, true);
+    }
+    if (this.valid && !this.isClose) this.close();
+  }
+
+  override _beforeClose(): void {
+    nodeChildrenBackToPool(this.part('prizeList'));
+    nodeChildrenBackToPool(this.part('previewList'));
+  }
+}

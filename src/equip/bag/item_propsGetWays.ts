@@ -1,0 +1,49 @@
+import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
+import { GuideData } from '../../adventure/guide/GuideData';
+import { EJumpType } from '../../core/Enums';
+import type { Row_ItemJump } from '../../data/rows/items';
+import { Label, register } from '../../engine';
+import { GameMgr } from '../../ui/GameMgr';
+import { neighbour } from '../../ui/neighbours';
+import { UIFramework } from '../../ui/page/UIFramework';
+import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
+import { GuiWindow } from '../../ui/window/GuiWindow';
+import type { UI_PropsGetWays } from './UI_PropsGetWays';
+
+/** One source of an item, with the way there. */
+export class item_propsGetWays extends GuiWindow {
+  static {
+    register(item_propsGetWays, 'item_propsGetWays');
+  }
+
+  row: Row_ItemJump | undefined;
+  private ways: UI_PropsGetWays | undefined;
+
+  init(row: Row_ItemJump, ways: UI_PropsGetWays): void {
+    this.row = row;
+    this.ways = ways;
+    this.part('lb_title', Label).text = row.config.Describe;
+  }
+
+  onClickGoto(): void {
+    if (!this.row) return;
+    playSound(Effect_Enum.click);
+    const { Describe, FunUnlock, JumpType, GoodsId, Path, Guide, HitKey } = this.row.config;
+    if (FunUnlock && !G_FunUnlockMgr.checkUnlockAndTip(FunUnlock)) return;
+    switch (JumpType) {
+      case EJumpType.key_1:
+        this.ways?.close();
+        if (GoodsId) neighbour('ShopData')?.showShopBuyConfim(GoodsId);
+        break;
+      case EJumpType.key_2:
+        this.ways?.gotoUI(Path, Describe);
+        break;
+      case EJumpType.key_3:
+        UIFramework.instance.closeAllPop();
+        if (Guide) void GuideData.Instance.run(Guide);
+        break;
+      case EJumpType.key_4:
+        void GameMgr.Instance.showTips(HitKey);
+    }
+  }
+}

@@ -1,0 +1,36 @@
+import { Helper } from '../../core/Helper';
+import { GameMgr } from '../../ui/GameMgr';
+import { neighbour } from '../../ui/neighbours';
+import { openFeature } from '../../ui/page/openFeature';
+import { openUI } from '../../ui/page/opening';
+import type { PageName } from '../../ui/page/pageTable';
+
+/**
+ * Opens the window that a row of the table of sources names: a page alone, with a number ("UI_ExchangeShop:2"),
+ * or the gift packs of some kinds ("UI_ValuePack_Gift;2:3:4"). `name` is what players call the source.
+ */
+export async function openPath(path: string, name: string): Promise<void> {
+  if (path.includes('UI_ValuePack_Gift')) {
+    const [page, kinds = ''] = path.split(';');
+    await openFeature(page as PageName, name, [], true, kinds.split(':').map(Number));
+    return;
+  }
+  const [page, argument] = path.split(':') as [PageName, string | undefined];
+  if (argument === undefined) await openFeature(page, name);
+  else if (page === 'UI_ShopMain') await openShop(Number(argument));
+  else await openFeature(page, name, [], Number(argument));
+}
+
+async function openShop(id: number): Promise<void> {
+  const shops = neighbour('ShopData');
+  if (!shops?.isShopUnlock(Helper.getConfig('ShopCfg', id)?.Unlock ?? '')) {
+    void GameMgr.Instance.showTips('ItemJumpTips01');
+    return;
+  }
+  try {
+    await shops.sendShopInfoReq(id);
+  } catch {
+    return;
+  }
+  await openUI('UI_ShopMain', id);
+}

@@ -1,0 +1,99 @@
+import { EItemId } from '../../core/Enums';
+import { nodeBackToPool } from '../../core/pool/ObjectPool';
+import { game, type Point, register } from '../../engine';
+import { item_LevelUp } from '../../hero/level/item_LevelUp';
+import { RoleData } from '../../hero/RoleData';
+import { EquipData } from '../EquipData';
+import type { Piece } from '../worn/WornEquipment';
+import { bounce, bounceReach } from './bounce';
+import { between, field, mainScreen } from './field';
+import { amountOf, announceRewards, flyRewards, flyToSlot, playBreakdownSound } from './flights';
+import { PieceIcon } from './PieceIcon';
+
+/** Pieces jump this far to either side of the stake, but stay this far from the edge of the screen. */
+const spread = 150;
+const edge = 56;
+
+/** A piece of the drop area as it lies on the field. */
+export class item_dropEquip extends PieceIcon {
+  static {
+    register(item_dropEquip, 'item_dropEquip');
+  }
+
+  /** Jumps out of the stake, by `offset` to the side or to some place nearby. */
+  dropAni(offset?: number): void {
+    const from = field()?.dropOrigin();
+    if (!from) return;
+    const room = (game.visibleSize.width - edge - from.x) / bounceReach;
+    const dx = offset ?? between(-spread, Math.min(spread, room));
+    const height = between(150, 200);
+    bounce(this.node, { from, dx, dy: between(-60, -50), height, times: [0.55, 0.25, 0.15], easing: 'linear' });
+  }
+
+  /** The piece, when the automatic mode keeps it. */
+  autoCheck(): Piece | undefined {
+    return this.item && EquipData.Instance.autoCheck(this.item) ? this.item : undefined;
+  }
+
+  /**
+   * Breaks the piece down where it lies, with fewer coins for a larger `divisor`. Ends after a new level was shown;
+   * rejects when the request fails. The icon leaves the field in either case.
+   */
+  async decompare(divisor = 1): Promise<void> {
+    const piece = this.item;
+    if (!piece) return;
+    // The field may be built anew before the reply comes, and this node then shows another piece.
+    const isShown = () => this.valid && this.item === piece;
+    RoleData.Instance.startDecompare();
+    try {
+      const { itemList } = await EquipData.Instance.decompareEquip(piece.id);
+      const coin = amountOf(itemList, EItemId.coin);
+      playBreakdownSound();
+      if (isShown()) this.dropRes(coin, divisor);
+      else announceRewards(coin);
+    } catch (failure) {
+      RoleData.Instance.stopDecompare();
+      throw failure;
+    } finally {
+      if (isShown()) this.hide();
+    }
+    await item_LevelUp.Instance?.checkLevelUp();
+  }
+
+  /** Throws coins and experience from here. The role's panel knows by itself how much experience it was. */
+  dropRes(coin: number, divisor = 1): void {
+    flyRewards(this.node.worldPosition, coin, divisor);
+  }
+
+  createFlyEquip(slot: number, from: Point = this.node.worldPosition): Promise<void> {
+    return flyToSlot(slot, from);
+  }
+
+  /** The piece is worn now: it leaves the field for its slot, and the fight power follows. */
+  async wearAni(): Promise<void> {
+    if (!this.item) return;
+    const flight = this.createFlyEquip(this.item.equipType);
+    this.hide();
+    await flight;
+    mainScreen()?.showAddPower();
+  }
+
+  /** Takes the icon off the field. */
+  hide(): void {
+    const drops = field()?.dropNodes ?? [];
+    const index = drops.indexOf(this);
+    if (index >= 0) drops.splice(index, 1);
+    nodeBackToPool(this.node);
+  }
+
+  /** A tap ends the automatic mode and offers this piece first. */
+  getEquip(): void {
+    field()?.setEquipPauseEnd();
+    if (!this.item) {
+      this.hide();
+      return;
+    }
+    mainScreen()?.stopAutoMode();
+    void field()?.teamPickEquip(this.item);
+  }
+}

@@ -1,0 +1,4 @@
+import { prefab } from '../../engine';
+import { item_dropRes } from './item_dropRes';
+
+export default prefab(() => <sprite name="item_gold" src="Common/ic_res_coin" w={46} h={46} use={item_dropRes} />);

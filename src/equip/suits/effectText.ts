@@ -1,0 +1,11 @@
+import type { RowOf } from '../../core/tables';
+
+/** What the skill of a suit's effect does. Its text loses its own colours: the line's colour tells whether it is on. */
+export function skillText({ suitSkill }: RowOf<'SuitCfg'>): string {
+  return suitSkill.replace(/<\/?color[^>]*>/g, '');
+}
+
+/** An effect in one line: the pieces that it needs, its attributes and its skill. */
+export function effectLine(row: RowOf<'SuitCfg'>): string {
+  return `(${row.config.SuitNum})套装：${[row.suitAttString, skillText(row)].filter(Boolean).join('，')}`;
+}
