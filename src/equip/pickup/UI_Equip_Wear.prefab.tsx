@@ -97,7 +97,7 @@ function PieceCard({
           <NewMark of="suit" />
         </Row>
       </Column>
-      <Tag name="tag" text={tag} tone={tone} floating margins={{ right: 14, top: -12 }} />
+      <Tag textName="tag" text={tag} tone={tone} floating margins={{ right: 14, top: -12 }} />
     </row>
   );
 }
@@ -118,7 +118,7 @@ export default prefab(() => (
       <PrimaryButton name="Btn_wear" text="装备" w={570} h={92} rest={rest} click={tap('B_wear')} />
     </node>
     <node w={600} h={36}>
-      <Check name="autoCompare" text="替换后自动分解原装备" x={-140} click={tap('changeAutoCompare')} />
+      <Check name="autoCompare" text="替换后自动分解原装备" x={-140} check={tap('changeAutoCompare')} />
     </node>
   </Popup>
 ));
