@@ -5,7 +5,7 @@ import { gzipSync } from 'node:zlib';
 import { build } from 'vite';
 import { buildAssets } from './assets';
 import { filesBelow, isMain } from './files';
-import { buildMiniGame, MINI_GAMES, reportStart } from './miniGame';
+import { buildMiniGame, checkStartPackage, MINI_GAMES } from './miniGame';
 
 export async function buildSite(outDir = 'dist'): Promise<void> {
   await buildAssets();
@@ -39,5 +39,8 @@ if (isMain(import.meta.url)) {
   if (platform) await buildMiniGame(platform, `dist/${platform}`);
   else await buildSite();
   report(platform ? `dist/${platform}` : 'dist');
-  if (platform) reportStart(`dist/${platform}`);
+  if (platform && !checkStartPackage(`dist/${platform}`)) {
+    console.error('The start package is too large');
+    process.exit(1);
+  }
 }

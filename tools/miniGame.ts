@@ -1,4 +1,5 @@
 import { cpSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { basename } from 'node:path';
 import { build } from 'vite';
 import type { BundleFile } from '../src/engine/assets/format';
 import { buildAssets } from './assets';
@@ -15,12 +16,17 @@ const LIMIT = 4096;
 /** Where the platform finds sounds, as a package of its own that the game asks for by this name. */
 const sounds = { name: 'Sound', root: 'bundles/sound/' };
 
+/** The large font comes after the start, too. */
+const mainFont = { name: 'main_font', root: 'font/main_font/' };
+
+const subpackages = [sounds, mainFont];
+
 const game = { deviceOrientation: 'portrait', showStatusBar: false };
 
 /** What the platforms' own tools read beside the script. The number of the mini-game is a setting. */
 const TOOL_FILES: Record<string, (id: string) => Record<string, object>> = {
   wechat: id => ({
-    'game.json': { ...game, iOSHighPerformance: true, subpackages: [sounds] },
+    'game.json': { ...game, iOSHighPerformance: true, subpackages },
     'project.config.json': {
       compileType: 'game',
       projectname: 'xingye-adventure',
@@ -30,7 +36,7 @@ const TOOL_FILES: Record<string, (id: string) => Record<string, object>> = {
     },
   }),
   alipay: id => ({
-    'game.json': { ...game, subPackages: [sounds] },
+    'game.json': { ...game, subPackages: subpackages },
     'mini.project.json': { format: 2, ...(id && { appId: id }) },
   }),
 };
@@ -56,20 +62,24 @@ export async function buildMiniGame(platform: string, outDir: string): Promise<v
     },
   });
   for (const file of files) cpSync(`${BUNDLES}/${file}`, `${outDir}/bundles/${file}`);
-  cpSync('out/font', `${outDir}/font`, { recursive: true });
+  for (const font of readdirSync('out/font'))
+    cpSync(`out/font/${font}`, `${outDir}/font/${basename(font, '.ttf')}/${font}`);
   // Every package begins with a script.
-  writeFileSync(`${outDir}/${sounds.root}game.js`, '');
+  for (const { root } of subpackages) writeFileSync(`${outDir}/${root}game.js`, '');
   for (const [file, data] of Object.entries(TOOL_FILES[platform]!(process.env['MINI_GAME_ID'] ?? ''))) {
     writeFileSync(`${outDir}/${file}`, `${JSON.stringify(data, null, 2)}\n`);
   }
 }
 
-/** Tells how large the start package is. Sounds come by themselves. */
-export function reportStart(folder: string): void {
-  const files = filesBelow(folder).filter(file => !file.includes(sounds.root));
+/** Tells how large the start package is. False when it is meant for publishing and the platforms would refuse it. */
+export function checkStartPackage(folder: string): boolean {
+  const files = filesBelow(folder).filter(file => !subpackages.some(({ root }) => file.includes(root)));
   const size = Math.ceil(files.reduce((sum, file) => sum + statSync(file).size, 0) / 1024);
   console.log(`\nStart package: ${size} KB; the platforms take ${LIMIT} KB`);
-  if (size > LIMIT) console.log('To publish it, leave the bundles on a server and set VITE_PACK_ASSETS_URL');
+  if (size <= LIMIT) return true;
+  if (process.env['VITE_PACK_ASSETS_URL']) return false;
+  console.log('To publish it, leave the bundles on a server and set VITE_PACK_ASSETS_URL');
+  return true;
 }
 
 /** The bundles' files as far as they belong into the package, relative to the folder `bundles`. */

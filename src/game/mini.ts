@@ -1,3 +1,4 @@
+import { EFont } from '../core/Enums';
 import { logger } from '../core/Logger';
 import { G_PACK_ASSETS_URL } from '../core/PackDefine';
 import { enterMiniGame } from '../engine/display/miniGame';
@@ -8,6 +9,6 @@ import { start } from './start';
 /** Filled in by the build: the bundle files that are in the package. */
 declare const PACKAGED_FILES: readonly string[];
 
-enterMiniGame(PACKAGED_FILES, G_PACK_ASSETS_URL)
+enterMiniGame(PACKAGED_FILES, G_PACK_ASSETS_URL, [EFont.Default])
   .then(start)
   .catch(error => logger.error('The game cannot start', error));

@@ -5,7 +5,7 @@ import { DOMAdapter } from 'pixi.js';
 import { assets } from '../assets/assets';
 import { type MiniGameAssets, miniGameSource } from '../assets/miniGameSource';
 import { game } from '../game';
-import { setHost } from '../host/Host';
+import { host, setHost } from '../host/Host';
 import { type AlipayPlatform, alipayHost } from '../host/mini/alipay';
 import type { Ask } from '../host/mini/platform';
 import { type WechatPlatform, wechatHost } from '../host/mini/wechat';
@@ -62,9 +62,10 @@ interface Platforms {
 /**
  * Settles the game in the chat platform that runs it: host, files, and what it needs to show itself.
  * The bundle files named in `packaged` are in the mini-game's package, the others below the address `server`.
+ * The fonts named in `fontPackages` are subpackages of their own.
  * Fails when the platform withholds what the game cannot do without (its random bytes).
  */
-export async function enterMiniGame(packaged: readonly string[], server: string) {
+export async function enterMiniGame(packaged: readonly string[], server: string, fontPackages: readonly string[]) {
   const { wx, my } = globalThis as Platforms;
   const platform = wx ?? my;
   if (!platform) throw new Error('There is no chat platform around the program');
@@ -73,7 +74,8 @@ export async function enterMiniGame(packaged: readonly string[], server: string)
   return {
     openDisplay: () => openDisplay(platform),
     async loadFont(name: string): Promise<void> {
-      const family = platform.loadFont(`font/${name}.ttf`);
+      if (fontPackages.includes(name)) await host().miniGame?.loadSubPackage(name);
+      const family = platform.loadFont(`font/${name}/${name}.ttf`);
       if (!family) throw new Error(`The platform cannot read the font "${name}"`);
       preferFont(family);
     },
