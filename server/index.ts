@@ -7,7 +7,9 @@ import { Accounts } from './account/Accounts';
 import { Controls } from './debug/Controls';
 import { Faults } from './debug/Faults';
 import { features } from './features';
-import { Desk } from './game/Desk';
+import { stubRequests } from './features/stubs';
+import { Dispatcher } from './game/Dispatcher';
+import type { Features } from './game/Feature';
 import { Game } from './game/Game';
 import { Tables } from './game/Tables';
 import { Zones } from './game/Zones';
@@ -30,6 +32,8 @@ export interface ServerOptions {
   tables?: TableBodies;
   /** Numbers from 0 to below 1 for everything that is left to chance. */
   random?: () => number;
+  /** The game's rules, for tests that add a feature or leave one out. */
+  features?: Features;
 }
 
 export interface RunningServer {
@@ -37,13 +41,15 @@ export interface RunningServer {
   /** Address of the HTTP services. */
   url: string;
   game: Game;
-  /** Brings about troubles and changes, for tests and for a person at the desk. Only with `debug`. */
+  /** Brings about troubles and changes, for tests and for developers. Only with `debug`. */
   controls: Controls | undefined;
   stop(): Promise<void>;
 }
 
 /** How often time does its work on the roles in the game. */
 const SETTLE_INTERVAL = 5000;
+/** How late a job may be while no request comes. */
+const JOB_INTERVAL = 250;
 
 /** The version of the newest installed package, in the form that clients read. */
 const version = { major: 1, minor: 0, release: 0, patch: 1 };
@@ -55,17 +61,28 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
   const accounts = new Accounts(store, debug);
   const faults = debug ? new Faults() : undefined;
   const zones = new Zones(store);
-  const game = new Game({ store, accounts, tables: new Tables(tables), zones, features, faults, random });
+  const game = new Game({
+    store,
+    accounts,
+    tables: new Tables(tables),
+    zones,
+    features: options.features ?? features,
+    faults,
+    random,
+  });
   const service = new AccountService(accounts);
 
-  const router = new Router().add(service.routes).add({
-    'GET /serverlist': ({ query, headers }) => serverList(game, query.get('openid') ?? '', headers.host, listening()),
-    'GET /v3/notice': () => notices,
-    'GET /share': () => ({ title: '星野冒险：和我一起去看萤火虫吧', url: '' }),
-    'GET /main': () => ({ Game: { Version: version } }),
-  });
+  const router = new Router()
+    .keepToHost('/v1/')
+    .add(service.routes)
+    .add({
+      'GET /serverlist': ({ query, headers }) => serverList(game, query.get('openid') ?? '', headers.host, listening()),
+      'GET /v3/notice': () => notices,
+      'GET /share': () => ({ title: '星野冒险：和我一起去看萤火虫吧', url: '' }),
+      'GET /main': () => ({ Game: { Version: version } }),
+    });
   const server = createServer(router.serve);
-  const gateway = new Gateway(game, new Desk(game), server);
+  const gateway = new Gateway(game, new Dispatcher(game, stubRequests), server);
   const controls = faults && new Controls(game, faults, service, version);
   if (controls) router.keepLocal('/debug/').add(controls.routes);
 
@@ -81,10 +98,12 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
     throw error;
   }
   const settling = setInterval(() => game.settle(), SETTLE_INTERVAL);
+  const jobs = setInterval(() => game.runJobs(), JOB_INTERVAL);
 
   let stopped: Promise<void> | undefined;
   const stop = async () => {
     clearInterval(settling);
+    clearInterval(jobs);
     gateway.close();
     server.closeAllConnections();
     await new Promise(resolve => server.close(resolve));

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { CMD, serverproto } from '../src/net/schema';
-import { replyTo } from './game/Desk';
+import { replyTo } from './game/Dispatcher';
 import { TestClient } from './testing/TestClient';
 import { type TestServer, testServer } from './testing/testServer';
 

@@ -187,7 +187,7 @@ test(`a connection cut at ${cuts} random moments loses nothing and does nothing 
   const parts = () =>
     server.game.roles.get(roleId)!.parts as {
       pieces: { lastId: number; fallen: Piece[] };
-      tasks: { counts: Record<number, number> };
+      events: Record<number, number>;
     };
   const fallen = () => parts().pieces.fallen;
   const work = Promise.all([writeFlags(), fight(), askTime()]);
@@ -219,8 +219,8 @@ test(`a connection cut at ${cuts} random moments loses nothing and does nothing 
   expect(keptFlag).toBeGreaterThan(cuts / 10);
   expect(kept).toBeGreaterThanOrEqual(keptFlag);
   expect(kept).toBeLessThanOrEqual(flag);
-  const { pieces, tasks } = parts();
-  const decomposed = tasks.counts[serverproto.TaskEvent.Decompose_Equip_Count] ?? 0;
+  const { pieces, events } = parts();
+  const decomposed = events[serverproto.TaskEvent.Decompose_Equip_Count] ?? 0;
   expect(decomposed).toBe(pieces.lastId - pieces.fallen.length);
   expect(decomposed).toBeGreaterThanOrEqual(brokenDown);
   expect(decomposed).toBeLessThanOrEqual(tried);

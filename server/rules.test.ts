@@ -134,6 +134,8 @@ test('levels are passed one after the other and pay once', async () => {
     client.ask(CMD.CS_RISK_BAT_START_REQ, CMD.SC_RISK_BAT_START_ACK, { levelId }).then(({ error }) => error);
   const pass = (levelId: number) =>
     client.ask(CMD.CS_RISK_BAT_LEVEL_REW_REQ, CMD.SC_RISK_BAT_LEVEL_REW_ACK, { levelId });
+  expect(await start(first!.Id)).toBe(ErrorCode.ERROR_FAIL);
+  client.send(CMD.CS_GM_COMMAND_REQ, { gmCmd: 'fununlock 1' });
   expect(await start(second!.Id)).toBe(ErrorCode.ERROR_BATTLE_LEVEL_INVALID);
   expect((await pass(first!.Id)).error).toBe(ErrorCode.ERROR_BATTLE_LEVEL_INVALID);
   expect(await start(first!.Id)).toBe(0);
@@ -267,6 +269,8 @@ test('bosses of the ladder are beaten in turn; sweeps of the last one cost ever 
   const report = (battleResult: boolean) =>
     client.ask(CMD.CS_BOSS_CHALLENGE_REWARD_REQ, CMD.SC_BOSS_CHALLENGE_REWARD_ACK, { battleResult });
   const sweep = (style: number) => client.ask(CMD.CS_BOSS_SWAP_REQ, CMD.SC_BOSS_SWAP_ACK, { style });
+  expect((await challenge()).error).toBe(ErrorCode.ERROR_FAIL);
+  client.send(CMD.CS_GM_COMMAND_REQ, { gmCmd: 'fununlock 5' });
   expect(await sweep(0)).toMatchObject({ error: ErrorCode.ERROR_CHALLENGE_TIME_LIMIT, adSwapCount: 2 });
   expect((await report(true)).error).toBe(ErrorCode.ERROR_FAIL);
   await challenge();

@@ -130,9 +130,9 @@ export class AccountService {
     const method = text(body['method']);
     if (method === 'minigame' || method === 'native') {
       const code = text(body['code']);
-      return code
-        ? this.welcome(this.accounts.byPlatformCode(method, code))
-        : failure(ServiceCode.badRequest, '缺少登录凭证');
+      if (!code) return failure(ServiceCode.badRequest, '缺少登录凭证');
+      const account = this.accounts.byPlatformCode(method, code);
+      return account ? this.welcome(account) : failure(ServiceCode.unknownAccount, '账号不存在');
     }
     if (method !== 'password') return failure(ServiceCode.badRequest, '不支持的登录方式');
     const found = await this.accounts.byPassword(text(body['account']).trim(), text(body['password']));

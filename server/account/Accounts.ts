@@ -24,7 +24,7 @@ export class Accounts {
 
   constructor(
     private readonly store: Store,
-    /** Unknown names become new accounts, and who is not known needs no proof. */
+    /** Unknown names and codes become new accounts. */
     private readonly debug: boolean,
   ) {
     this.records = store.records('accounts');
@@ -44,15 +44,18 @@ export class Accounts {
     return account.password && (await isPassword(password, account.password)) ? account : 'password';
   }
 
-  /** The account that belongs to a login code of a platform. Only the platform's player has that code. */
-  byPlatformCode(platform: string, code: string): Account {
-    const digest = createHash('sha256').update(code).digest('base64url').slice(0, 22);
-    return this.create(`${platform}:${digest}`);
+  /**
+   * The account that belongs to a login code of a platform. Only the platform's player has that code. Nothing here
+   * can verify a new one, so it makes an account only on a server that is open for tests.
+   */
+  byPlatformCode(platform: string, code: string): Account | undefined {
+    const openId = `${platform}:${createHash('sha256').update(code).digest('base64url').slice(0, 22)}`;
+    return this.debug ? this.create(openId) : this.get(openId);
   }
 
-  /** Whether a game login may use this account. */
-  checkLogin(openId: string, token: string): 'ok' | Exclude<TokenCheck, object> {
-    if (this.debug && openId && !this.get(openId)) return 'ok';
+  /** Whether a game login may use this account. A test login needs no proof for a name that has no account. */
+  checkLogin(openId: string, token: string, allowsTestLogin: boolean): 'ok' | Exclude<TokenCheck, object> {
+    if (allowsTestLogin && openId && !this.get(openId)) return 'ok';
     const check = this.tokens.check('game', token);
     if (typeof check === 'string') return check;
     return check.openId === openId ? 'ok' : 'invalid';

@@ -1,6 +1,7 @@
 import { CMD, serverproto } from '../../src/net/schema';
 import type { AccountService } from '../account/AccountService';
-import { type Amount, give } from '../features/items';
+import { type Amount, give, multiplied, pay } from '../features/items';
+import { type Letter, sendMail } from '../features/mail';
 import type { Game } from '../game/Game';
 import type { Zone } from '../game/Zones';
 import { HttpProblem, type Route } from '../http/Router';
@@ -14,7 +15,7 @@ interface Version {
 }
 
 /**
- * The levers of the server, for tests and for a person at the desk. Over HTTP each is a POST to `/debug/NAME`
+ * The test controls of the server, for tests and developers. Over HTTP each is a POST to `/debug/NAME`
  * with its arguments as a JSON list: `curl -d '["SC_RENAME_ACK"]' localhost:8788/debug/swallow`.
  */
 export class Controls {
@@ -58,11 +59,13 @@ export class Controls {
 
   /** Puts the server's clock forward by some seconds, or back. */
   moveClock(seconds: number): void {
+    if (!Number.isFinite(seconds)) throw new RangeError(`Seconds must be a number, not ${seconds}`);
     this.game.moveClock(seconds * 1000);
   }
 
   /** Changes what the server list shows of a zone, and when it opened (milliseconds since 1970). */
   setZone(id: number, changes: Partial<Zone>): void {
+    if ('openTime' in changes && !Number.isSafeInteger(changes.openTime)) throw new RangeError('openTime is no time');
     this.game.commit(() => this.game.zones.set(id, changes));
   }
 
@@ -71,9 +74,23 @@ export class Controls {
     Object.assign(this.version, changes);
   }
 
-  /** Gives a role items of any kind. */
+  /** Gives a role items of any kind; a negative count takes them away. */
   grant(roleId: string, items: Amount[]): void {
-    this.game.commit(() => this.game.act(roleId, turn => void give(turn, items)));
+    const taken = items.filter(({ value }) => value < 0);
+    this.game.commit(() =>
+      this.game.act(roleId, turn => {
+        give(
+          turn,
+          items.filter(item => !taken.includes(item)),
+        );
+        pay(turn, multiplied(taken, -1));
+      }),
+    );
+  }
+
+  /** Sends a role a mail: `{ template: 2, items }`, or `{ title, content }`. */
+  sendMail(roleId: string, letter: Letter): void {
+    this.game.commit(() => this.game.act(roleId, turn => sendMail(turn, roleId, letter)));
   }
 
   /** Who is in the game. */
@@ -94,16 +111,16 @@ export class Controls {
   }
 
   get routes(): Record<string, Route> {
-    const levers = Object.getOwnPropertyNames(Controls.prototype).filter(
+    const methods = Object.getOwnPropertyNames(Controls.prototype).filter(
       name => !['constructor', 'routes'].includes(name),
     );
     return Object.fromEntries(
-      levers.map(name => [
+      methods.map(name => [
         `POST /debug/${name}`,
         ({ body }) => {
-          const lever = this[name as 'cut'] as (...args: unknown[]) => unknown;
+          const method = this[name as 'cut'] as (...args: unknown[]) => unknown;
           try {
-            return lever.apply(this, Array.isArray(body) ? body : []) ?? {};
+            return method.apply(this, Array.isArray(body) ? body : []) ?? {};
           } catch (error) {
             throw new HttpProblem(400, (error as Error).message);
           }

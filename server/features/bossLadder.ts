@@ -1,7 +1,7 @@
 import { CMD, serverproto } from '../../src/net/schema';
 import type { Feature } from '../game/Game';
 import { part } from '../game/Role';
-import { refuse, request } from '../game/requests';
+import { alwaysOpen, refuse, request } from '../game/requests';
 import type { Turn } from '../game/Turn';
 import { growth } from './growth';
 import { amounts, give, pay } from './items';
@@ -9,6 +9,8 @@ import { count } from './tasks';
 
 const { ErrorCode, ReqStyle, TaskEvent } = serverproto;
 
+/** The function that opens the ladder. */
+const BOSS_CHALLENGE = 5;
 const SWEEPS_A_DAY = 6;
 const VIDEO_SWEEPS_A_DAY = 2;
 
@@ -46,11 +48,15 @@ function sweep(turn: Turn, isVideo: boolean) {
 
 /** Bosses that are fought one after the other, each from a job stage on. */
 export const bossLadder: Feature = {
+  unlock: BOSS_CHALLENGE,
+
   requests: [
-    request(CMD.CS_BOSS_CHALLENGE_INFO_GET_REQ, CMD.SC_BOSS_CHALLENGE_INFO_GET_ACK, ({ role }) => {
-      const { next, sweeps, videoSweeps } = ladderOf(role);
-      return { curLevel: next, swapCount: sweeps, totalSwapCount: SWEEPS_A_DAY, adSwapCount: videoSweeps };
-    }),
+    alwaysOpen(
+      request(CMD.CS_BOSS_CHALLENGE_INFO_GET_REQ, CMD.SC_BOSS_CHALLENGE_INFO_GET_ACK, ({ role }) => {
+        const { next, sweeps, videoSweeps } = ladderOf(role);
+        return { curLevel: next, swapCount: sweeps, totalSwapCount: SWEEPS_A_DAY, adSwapCount: videoSweeps };
+      }),
+    ),
 
     request(CMD.CS_BOSS_CHALLENGE_REQ, CMD.SC_BOSS_CHALLENGE_ACK, turn => {
       const state = ladderOf(turn.role);

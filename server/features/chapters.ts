@@ -8,6 +8,9 @@ import { count } from './tasks';
 
 const { ErrorCode, TaskEvent } = serverproto;
 
+/** The function that opens the levels. */
+const ADVENTURE = 1;
+
 interface Chapters {
   /** The last level that was passed; 0 for none. */
   levelId: number;
@@ -37,6 +40,16 @@ export function showChapters(turn: Turn): void {
 
 /** The levels of the adventure. The client fights the battle and is believed about its end. */
 export const chapters: Feature = {
+  unlock: ADVENTURE,
+
+  commands: {
+    skiprl(turn, [levelId = 0]) {
+      if (!turn.game.tables.row('LevelCfg', levelId)) refuse(ErrorCode.ERROR_BATTLE_LEVEL_DATA_NOT_FOUND);
+      chaptersOf(turn.role).levelId = levelId;
+      showChapters(turn);
+    },
+  },
+
   requests: [
     request(CMD.CS_RISK_BAT_START_REQ, CMD.SC_RISK_BAT_START_ACK, (turn, { levelId }) => {
       const state = chaptersOf(turn.role);

@@ -1,6 +1,6 @@
 import { serverproto } from '../../src/net/schema';
 import type { Game } from '../game/Game';
-import type { Role } from '../game/Role';
+import { type Role, uidOf } from '../game/Role';
 import { refuse } from '../game/requests';
 import type { Session } from '../game/Sessions';
 import { growth } from './growth';
@@ -39,9 +39,8 @@ export function createRole(game: Game, session: Session, jobId: number, invitati
   return role.id;
 }
 
-/** The zone stands before the number of the role: ids of later zones are larger than numbers can hold exactly. */
 function nextId(game: Game, zone: number): string {
   const count = (game.numbers.get(`roles/${zone}`) ?? 0) + 1;
   game.numbers.set(`roles/${zone}`, count);
-  return String(BigInt(zone) * 10n ** 15n + BigInt(count));
+  return uidOf(zone, count);
 }

@@ -214,6 +214,8 @@ export const field: Feature = {
     }),
   ],
 
+  commands: { addboexp: (turn, [stones = 0]) => gainBossKeys(turn, stones) },
+
   startup: ({ role }) => ({ roleChest: chestRecord(role) }),
 
   shows: { [Item.stone]: showChest, [Item.luckyCoin]: showChest },

@@ -1,6 +1,7 @@
 import { CMD, serverproto } from '../../src/net/schema';
 import type { Feature } from '../game/Game';
 import { part } from '../game/Role';
+import { refuse } from '../game/requests';
 import { numberGroups, type Tables } from '../game/Tables';
 import type { Turn } from '../game/Turn';
 import { showBase } from './base';
@@ -52,6 +53,13 @@ export function gainExperience(turn: Turn, count: number): void {
 
 /** Level, experience and job. */
 export const growing: Feature = {
+  commands: {
+    setjs(turn, [stage = 1]) {
+      growth(turn.role).jobStage = stageRow(turn.game.tables, stage)?.TransferStage ?? refuse();
+      showBase(turn);
+    },
+  },
+
   receives: { [Item.exp]: gainExperience },
 
   measures: {

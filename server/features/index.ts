@@ -1,4 +1,4 @@
-import type { Feature } from '../game/Game';
+import type { Features } from '../game/Feature';
 import { base } from './base';
 import { bossLadder } from './bossLadder';
 import { chapters } from './chapters';
@@ -12,9 +12,10 @@ import { heroes } from './heroes';
 import { idle } from './idle';
 import { items } from './items';
 import { itemUse } from './itemUse';
-import { later } from './later';
 import { login } from './login';
+import { mail } from './mail';
 import { names } from './names';
+import { privileges } from './privileges';
 import { tasks } from './tasks';
 import { unlocks } from './unlocks';
 
@@ -22,7 +23,7 @@ import { unlocks } from './unlocks';
  * All parts of the game. In this order they look at a role after something has happened to it:
  * tasks look at everything else, and unlocks at tasks.
  */
-export const features: readonly Feature[] = [
+export const features: Features = {
   login,
   items,
   itemUse,
@@ -36,9 +37,10 @@ export const features: readonly Feature[] = [
   heads,
   names,
   giftCodes,
-  later,
+  privileges,
+  mail,
   debugCommands,
   tasks,
   unlocks,
   base,
-];
+};

@@ -1,5 +1,6 @@
 import { CMD, serverproto } from '../../src/net/schema';
-import type { Feature } from '../game/Game';
+import type { Feature, Holder } from '../game/Feature';
+import type { Game } from '../game/Game';
 import { part, type Role } from '../game/Role';
 import { refuse } from '../game/requests';
 import { numberGroups, type Tables } from '../game/Tables';
@@ -24,6 +25,12 @@ export const Item = {
 } as const;
 
 const NEW_ROLE_STONES = 100;
+
+/** The largest count that the messages carry. Coins and crystals travel in 64 bits. */
+const MAX_COUNT = 2 ** 31 - 1;
+const MAX_CURRENCY = Number.MAX_SAFE_INTEGER;
+/** Pieces of equipment that can be given at once: each is a record of its own. */
+const MAX_PIECES = 100;
 
 /** Classes of items that lie in the bag: ordinary ones, pieces to compose, heads, frames and boxes. */
 const bagClasses = new Set([100, 101, 104, 105, 106, 151, 152]);
@@ -67,6 +74,16 @@ function isCounted(tables: Tables, itemId: number): boolean {
   return !bagClasses.has(kind);
 }
 
+function holderOf({ holds, tables }: Game, itemId: number): Holder | undefined {
+  return holds[tables.row('ItemCfg', itemId)?.ResType ?? 0];
+}
+
+/** How many of an item the role has, wherever they are kept. */
+export function holding({ game, role }: Turn, itemId: number): number {
+  return holderOf(game, itemId)?.owned?.(role, itemId) ?? owned(game.tables, role, itemId);
+}
+
+/** The same for an item that lies in the bag or in `counts`. */
 export function owned(tables: Tables, role: Role, itemId: number): number {
   if (isCounted(tables, itemId)) return counts(role)[itemId] ?? 0;
   let sum = 0;
@@ -79,32 +96,71 @@ export function stackOf(role: Role, stackId: number): number | undefined {
   return bag(role).stacks.find(({ id }) => id === stackId)?.configId;
 }
 
-/** Gives the role items of any kind. The result is what the client shows as the reward. */
-export function give(turn: Turn, items: readonly Amount[]): Amount[] {
-  for (const { key, value } of items) add(turn, key, value);
-  return items.filter(({ value }) => value > 0);
+/** Every count times a factor, for a price or reward that is taken several times. */
+export function multiplied(items: readonly Amount[], factor: number): Amount[] {
+  return items.map(({ key, value }) => ({ key, value: value * factor }));
 }
 
-/** Takes items away, or refuses when the role has too few. */
-export function pay(turn: Turn, items: readonly Amount[]): void {
-  const { tables } = turn.game;
+/** Refuses a list with a count that is no whole number from 0. */
+export function checkAmounts(items: readonly Amount[]): void {
   for (const { key, value } of items) {
-    if (owned(tables, turn.role, key) < value) refuse(serverproto.ErrorCode.ERROR_RES_NOT_ENOUGH);
-    add(turn, key, -value);
+    if (!Number.isSafeInteger(key) || !Number.isSafeInteger(value) || value < 0 || (value > 0 && key < 1)) refuse();
   }
 }
 
+/** Gives the role items of any kind. The result is what the client shows as the reward. */
+export function give(turn: Turn, items: readonly Amount[]): Amount[] {
+  checkAmounts(items);
+  const given = items.filter(({ value }) => value > 0);
+  for (const { key, value } of given) {
+    add(turn, key, value);
+    for (const { on } of turn.game.features) on?.gained?.(turn, key, value);
+  }
+  return given;
+}
+
+/** Takes items away, or refuses when the role has too few. */
+export function pay(
+  turn: Turn,
+  items: readonly Amount[],
+  error: number = serverproto.ErrorCode.ERROR_RES_NOT_ENOUGH,
+): void {
+  checkAmounts(items);
+  for (const { key, value } of items) {
+    if (!value) continue;
+    if (holding(turn, key) < value) refuse(error);
+    add(turn, key, -value);
+    for (const { on } of turn.game.features) on?.spent?.(turn, key, value);
+  }
+}
+
+/** Whether the features that limit their holdings, such as pets, can take all of these. */
+export function hasRoom(turn: Turn, items: readonly Amount[]): boolean {
+  const needed = new Map<Holder | undefined, number>();
+  for (const { key, value } of items) {
+    const holder = holderOf(turn.game, key);
+    needed.set(holder, (needed.get(holder) ?? 0) + value);
+  }
+  return [...needed].every(([holder, count]) => !holder?.room || count <= holder.room(turn));
+}
+
 function add(turn: Turn, itemId: number, count: number): void {
-  if (!count) return;
   const { receives, shows, tables } = turn.game;
+  const holder = holderOf(turn.game, itemId);
+  const isPiece = isEquipment(itemId) && !holder;
+  if (isPiece && count > MAX_PIECES) refuse();
   // Every piece of equipment is received in the same way.
-  const receive = receives[isEquipment(itemId) ? serverproto.ResType.Res_Equip : itemId];
+  const receive = receives[isPiece ? serverproto.ResType.Res_Equip : itemId];
   if (receive) {
     receive(turn, count, itemId);
+  } else if (holder?.add) {
+    holder.add(turn, itemId, Math.min(count, MAX_COUNT - holding(turn, itemId)));
+    holder.show(turn);
   } else if (isCounted(tables, itemId)) {
     const held = counts(turn.role);
-    held[itemId] = (held[itemId] ?? 0) + count;
-    (shows[itemId] ?? showBase)(turn);
+    const limit = itemId === Item.coin || itemId === Item.spar ? MAX_CURRENCY : MAX_COUNT;
+    held[itemId] = Math.min(limit, (held[itemId] ?? 0) + count);
+    (shows[itemId] ?? holder?.show ?? showBase)(turn);
   } else {
     addToBag(turn, itemId, count);
   }
@@ -119,7 +175,7 @@ function addToBag(turn: Turn, itemId: number, count: number): void {
       stack = { id: ++held.lastId, configId: itemId, num: 0 };
       held.stacks.push(stack);
     }
-    stack.num += left;
+    stack.num = Math.min(MAX_COUNT, stack.num + left);
     showStack(turn, stack);
     return;
   }
@@ -143,6 +199,10 @@ function showStack(turn: Turn, stack: Stack): void {
 
 /** The bag, and the count of everything else. */
 export const items: Feature = {
+  commands: {
+    addres: (turn, [key = 0, value = 0]) => give(turn, [{ key, value }]),
+    addequip: (turn, [key = 0, value = 1]) => give(turn, [{ key, value }]),
+  },
   startup: ({ role }) => ({ roleBag: { itemList: bag(role).stacks } }),
   base: ({ role }) => {
     const { [Item.coin]: coin = 0, [Item.spar]: spar = 0, ...others } = counts(role);

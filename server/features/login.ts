@@ -1,8 +1,8 @@
 import { CMD, serverproto } from '../../src/net/schema';
 import type { Feature, Member } from '../game/Game';
+import type { RequestContext } from '../game/RequestContext';
 import { accountRequest, openRequest, refuse } from '../game/requests';
 import type { Session } from '../game/Sessions';
-import type { Visit } from '../game/Visit';
 import { ZoneState } from '../game/Zones';
 import { createRole } from './createRole';
 import { showRole } from './startup';
@@ -37,10 +37,11 @@ export const login: Feature = {
       timeOffset: clock.zoneOffset,
     })),
 
-    openRequest(CMD.CS_LOGIN_REQ, CMD.SC_LOGIN_ACK, (visit, { openId, platformToken, selectZone }) => {
-      const { game, connection } = visit;
+    openRequest(CMD.CS_LOGIN_REQ, CMD.SC_LOGIN_ACK, (context, { openId, platformToken, selectZone }) => {
+      const { game, connection } = context;
       const zone = game.zones.get(selectZone) ?? refuse(ERROR_SERVER_ERROR);
-      const check = openId.length > ID_LIMIT ? 'invalid' : game.accounts.checkLogin(openId, platformToken);
+      const check =
+        openId.length > ID_LIMIT ? 'invalid' : game.accounts.checkLogin(openId, platformToken, connection.mayDebug);
       if (check !== 'ok') refuse(check === 'expired' ? ERROR_SDK_LOGIN_EXPIRE : ERROR_SDK_LOGIN_FAILED);
       if (zone.state === ZoneState.maintenance) refuse(ERROR_SERVER_MAINTAIN);
       const key = `${zone.id}/${openId}`;
@@ -48,25 +49,25 @@ export const login: Feature = {
       if (!member.roleId && zone.state !== ZoneState.normal) refuse(ERROR_ROLE_CAN_NOT_REGISTER);
       game.members.set(key, { ...member, lastLogin: game.clock.now() });
       const session = game.sessions.open(connection, openId, zone.id);
-      if (member.roleId) enter(visit, session, member.roleId);
+      if (member.roleId) enter(context, session, member.roleId);
       return { error: member.roleId ? ERROR_OK : ERROR_ROLE_NOT_FOUND, session: session.secret };
     }),
 
-    openRequest(CMD.CS_RECONNECT_REQ, CMD.SC_RECONNECT_ACK, (visit, { openId, uid, session: secret }) => {
-      const { game, connection } = visit;
+    openRequest(CMD.CS_RECONNECT_REQ, CMD.SC_RECONNECT_ACK, (context, { openId, uid, session: secret }) => {
+      const { game, connection } = context;
       const roleId = String(uid);
       const session = game.sessions.ofRole(roleId);
       if (game.faults?.refuseResumes || session?.openId !== openId || session.secret !== secret) refuse(ERROR_RELOGIN);
       game.sessions.move(session, connection);
       // Notices may have been lost with the old connection.
-      visit.afterwards(() => showRole(game, connection, roleId));
+      context.afterReply(() => showRole(game, connection, roleId));
       return undefined;
     }),
 
-    accountRequest(CMD.CS_CREATE_ROLE_REQ, CMD.SC_CREATE_ROLE_ACK, (visit, { jobId, invitationCode }) => {
-      const { session } = visit.connection;
+    accountRequest(CMD.CS_CREATE_ROLE_REQ, CMD.SC_CREATE_ROLE_ACK, (context, { jobId, invitationCode }) => {
+      const { session } = context.connection;
       if (!session || session.roleId) refuse(ERROR_ROLE_HAS_CREATE);
-      enter(visit, session, createRole(visit.game, session, jobId, invitationCode));
+      enter(context, session, createRole(context.game, session, jobId, invitationCode));
       return undefined;
     }),
 
@@ -81,7 +82,7 @@ export const login: Feature = {
   ],
 };
 
-function enter(visit: Visit, session: Session, roleId: string): void {
-  visit.game.sessions.enter(session, roleId);
-  visit.afterwards(() => showRole(visit.game, visit.connection, roleId));
+function enter(context: RequestContext, session: Session, roleId: string): void {
+  context.game.sessions.enter(session, roleId);
+  context.afterReply(() => showRole(context.game, context.connection, roleId));
 }

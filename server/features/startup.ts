@@ -1,21 +1,69 @@
 import { CMD, type Properties, type serverproto } from '../../src/net/schema';
+import { claimedTwice } from '../game/claims';
 import type { Game } from '../game/Game';
+import { shared } from '../game/shared';
+import type { Turn } from '../game/Turn';
+import type { World } from '../game/World';
 import type { Connection } from '../net/Connection';
+import { stubNotices, stubStartup } from './stubs';
+
+type Fields = Record<string, unknown>;
+
+/** The features that have filled a zone's shared records. */
+const populated = shared<{ features: string[] }>('populated', () => ({ features: [] }));
+
+/** A zone comes to life with its first player. Features that were added since then join at the next login. */
+function openZone(world: World): void {
+  const { features } = populated.edit(world);
+  for (const [name, feature] of Object.entries(world.game.featuresByName)) {
+    if (!feature.populate || features.includes(name)) continue;
+    features.push(name);
+    feature.populate(world);
+  }
+  world.game.jobs.start(world);
+}
+
+/** The records of all features. Two features may share a record, but not a field of it. Stubs fill what is left. */
+function startupRecords(turn: Turn): Properties<serverproto.SCStartupInfoNtf> {
+  const records: Record<string, Fields> = {};
+  const owners = new Map<string, string>();
+  for (const [name, feature] of Object.entries(turn.game.featuresByName)) {
+    for (const [key, record] of Object.entries(feature.startup?.(turn) ?? {}) as [string, Fields | undefined][]) {
+      if (!record) continue;
+      for (const field of Object.keys(record)) {
+        const first = owners.get(`${key}.${field}`);
+        if (first) throw claimedTwice(`The start-up field ${key}.${field}`, first, name);
+        owners.set(`${key}.${field}`, name);
+      }
+      records[key] = { ...records[key], ...record };
+    }
+  }
+  for (const [key, stub] of Object.entries(stubStartup(turn))) records[key] = { ...(stub as Fields), ...records[key] };
+  return records;
+}
 
 /** Shows a client its whole role: the large notice with a part of every feature, and those that follow it. */
 export function showRole(game: Game, connection: Connection, roleId: string): void {
+  game.actInZone(connection.session!.zone, openZone);
   game.act(roleId, turn => {
+    for (const feature of game.features) feature.online?.(turn);
     game.conclude(turn);
     turn.forgetStates();
-    const { role, now } = turn;
-    const notice: Properties<serverproto.SCStartupInfoNtf> = {
-      serverTime: now,
-      createTime: role.createTime,
-      serviceStartTime: game.zones.get(role.zone)!.openTime,
+    connection.push(CMD.SC_STARTUP_INFO_NTF, {
+      ...startupRecords(turn),
+      serverTime: turn.now,
+      createTime: turn.role.createTime,
+      serviceStartTime: turn.openTime,
+    });
+    const sent = new Set<CMD>();
+    const push: Connection['push'] = (id, message) => {
+      sent.add(id);
+      connection.push(id, message);
     };
-    for (const feature of game.features) Object.assign(notice, feature.startup?.(turn));
-    connection.push(CMD.SC_STARTUP_INFO_NTF, notice);
-    for (const feature of game.features) feature.afterStartup?.(turn, connection);
+    for (const feature of game.features) feature.afterStartup?.(turn, { push });
+    stubNotices(turn, (id, message) => {
+      if (!sent.has(id)) connection.push(id, message);
+    });
     connection.push(CMD.SC_STARTUP_INFO_END_NTF);
   });
 }

@@ -1,4 +1,5 @@
 import { CMD, serverproto } from '../../src/net/schema';
+import { happen, timesOf } from '../game/events';
 import type { Feature } from '../game/Game';
 import { part, type Role } from '../game/Role';
 import { message, refuse, request } from '../game/requests';
@@ -28,11 +29,9 @@ interface Tasks {
   step: number;
   begun: boolean;
   tasks: Task[];
-  /** How often something has happened in the role's life, by event. */
-  counts: Partial<Record<TaskEvent, number>>;
 }
 
-const tasksOf = part<Tasks>('tasks', () => ({ step: 0, begun: false, tasks: [], counts: {} }));
+const tasksOf = part<Tasks>('tasks', () => ({ step: 0, begun: false, tasks: [] }));
 
 interface Condition {
   event: TaskEvent;
@@ -47,11 +46,7 @@ function conditionOf(tables: Tables, taskId: number): Condition | undefined {
   return { event: numbers[0]!, option: numbers.length > 2 ? numbers[1]! : 0, need: numbers.at(-1)! };
 }
 
-/** Something has happened that tasks may ask for. */
-export function count(turn: Turn, event: TaskEvent, times = 1): void {
-  const { counts } = tasksOf(turn.role);
-  counts[event] = (counts[event] ?? 0) + times;
-}
+export { happen as count };
 
 /** How many steps of the main line are behind the role. */
 export function mainProgress(tables: Tables, role: Role): number {
@@ -75,23 +70,52 @@ export function placeOf(tables: Tables, step: number): number | undefined {
 /** How far the role is with what a task asks for. */
 function measure(turn: Turn, { event, option }: Condition, from: number): number {
   const { role, game } = turn;
-  return game.measures[event]?.(role, option) ?? (tasksOf(role).counts[event] ?? 0) - from;
+  return game.measures[event]?.(role, option) ?? Math.max(0, timesOf(role, event, option) - from);
 }
 
 function begin(turn: Turn, id: number, type: number): void {
   const state = tasksOf(turn.role);
   const condition = conditionOf(turn.game.tables, id);
   if (!condition) return;
-  const task: Task = { id, type, state: State.open, progress: 0, from: state.counts[condition.event] ?? 0 };
-  state.tasks = [...state.tasks.filter(other => other.id !== id), task];
+  const task: Task = {
+    id,
+    type,
+    state: State.open,
+    progress: 0,
+    from: timesOf(turn.role, condition.event, condition.option),
+  };
+  state.tasks = [...state.tasks.filter(other => other.id !== id || other.type !== type), task];
   show(turn, task);
 }
 
-const changedTasks = new WeakMap<Turn, Map<number, Task>>();
+/**
+ * Ends the tasks of a type. The result is the rewards of those that were done but not claimed. No notice takes a
+ * task from the client: it goes on knowing them until its next login.
+ */
+export function retireTasks(turn: Turn, type: number): Amount[] {
+  const state = tasksOf(turn.role);
+  const done = state.tasks.filter(task => task.type === type && task.state === State.done);
+  state.tasks = state.tasks.filter(task => task.type !== type);
+  // So that the client offers no claim that would be refused.
+  for (const task of done) show(turn, { ...task, state: State.open, progress: 0 });
+  return done.flatMap(({ id }) => amounts(turn.game.tables.row('TaskCfg', id)?.Reward ?? ''));
+}
+
+/** Begins tasks of a `TaskType` from nothing, also those that the role has already. Its other tasks go on. */
+export function startTasks(turn: Turn, type: number, ids: Iterable<number>): void {
+  for (const id of ids) begin(turn, id, type);
+}
+
+/** The role's tasks of a type. `state` is 0 while open, 1 when done and 2 once claimed. */
+export function tasksOfType(role: Role, type: number): readonly Readonly<Task>[] {
+  return tasksOf(role).tasks.filter(task => task.type === type);
+}
+
+const changedTasks = new WeakMap<Turn, Map<string, Task>>();
 
 function show(turn: Turn, task: Task): void {
-  const tasks = changedTasks.get(turn) ?? new Map<number, Task>();
-  changedTasks.set(turn, tasks.set(task.id, task));
+  const tasks = changedTasks.get(turn) ?? new Map<string, Task>();
+  changedTasks.set(turn, tasks.set(`${task.type}/${task.id}`, task));
   const { tables } = turn.game;
   turn.changed(CMD.SC_TASK_CHANGE_NTF, () => ({ taskChangeList: [...tasks.values()].map(one => record(tables, one)) }));
 }
@@ -114,7 +138,7 @@ function advance(turn: Turn, step: number): void {
 }
 
 /** Puts the main line to a step, whatever was done before. */
-export function jumpToStep(turn: Turn, step: number): void {
+function jumpToStep(turn: Turn, step: number): void {
   const state = tasksOf(turn.role);
   const row = turn.game.tables.row('MainTaskCfg', step) ?? refuse();
   state.tasks = state.tasks.filter(({ type }) => type !== TaskType.Main);
@@ -192,11 +216,15 @@ export const tasks: Feature = {
 
     message(CMD.CS_ROLE_FREE_TASK_FINISH_REQ, (turn, { taskId }) => {
       const task = tasksOf(turn.role).tasks.find(({ id, state }) => id === taskId && state === State.open);
-      const condition = task && conditionOf(turn.game.tables, taskId);
+      const condition = conditionOf(turn.game.tables, taskId);
       // Nobody can prove that a video was watched; only tasks that ask for one can be finished like this.
-      if (condition?.event === TaskEvent.Free_Task) count(turn, TaskEvent.Free_Task, condition.need);
+      if (!task || condition?.event !== TaskEvent.Free_Task) refuse();
+      // The video counts for this task alone.
+      task.from--;
     }),
   ],
+
+  commands: { setmtask: (turn, [step = 0]) => jumpToStep(turn, step) },
 
   startup: ({ role, game }) => ({
     roleMainTask: { taskId: tasksOf(role).step },

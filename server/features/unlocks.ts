@@ -1,12 +1,11 @@
 import { CMD } from '../../src/net/schema';
 import type { Feature } from '../game/Game';
 import { part, type Role } from '../game/Role';
+import { refuse } from '../game/requests';
 import { numberGroups } from '../game/Tables';
 import type { Turn } from '../game/Turn';
 import { growth } from './growth';
 import { mainProgress, placeOf } from './tasks';
-
-const DAY = 86_400_000;
 
 /** Ids of the functions that are open, and whether the role has been looked at before. */
 const unlocked = part<{ open: number[]; begun: boolean }>('unlocks', () => ({ open: [], begun: false }));
@@ -15,18 +14,12 @@ export function isUnlocked(role: Role, id: number): boolean {
   return unlocked(role).open.includes(id);
 }
 
-/** The day of the zone, from 1. Days change at midnight of the server's time zone. */
-export function serverDay({ game, role, now }: Turn): number {
-  const midnight = (time: number) => Math.floor((time + game.clock.zoneOffset * 1000) / DAY);
-  return Math.max(1, midnight(now) - midnight(game.zones.get(role.zone)!.openTime) + 1);
-}
-
 /** What opens functions, by the number that stands first in a condition. */
 const conditions: Record<number, (turn: Turn, need: number) => boolean> = {
   /** A step of the main line is finished. */
   1: ({ game, role }, need) =>
     mainProgress(game.tables, role) > (placeOf(game.tables, need) ?? Number.POSITIVE_INFINITY),
-  2: (turn, need) => serverDay(turn) >= need,
+  2: (turn, need) => turn.zoneDay >= need,
   3: ({ role }, need) => growth(role).level >= need,
 };
 
@@ -44,6 +37,10 @@ export function unlock(turn: Turn, id: number): void {
 
 /** Functions open one by one. */
 export const unlocks: Feature = {
+  commands: {
+    fununlock: (turn, [id = 0]) => unlock(turn, turn.game.tables.row('FunUnlockCfg', id)?.Id ?? refuse()),
+  },
+
   base: ({ role }) => ({ funUnlock: Object.fromEntries(unlocked(role).open.map(id => [id, 1])) }),
 
   conclude(turn) {

@@ -1,44 +1,24 @@
-import type { Properties, serverproto } from '../../src/net/schema';
 import type { Accounts } from '../account/Accounts';
 import type { Faults } from '../debug/Faults';
 import type { Connection } from '../net/Connection';
 import type { Records, Store } from '../store/Store';
+import { joinClaims } from './claims';
+import { type Command, commandsOf } from './commands';
+import type { Feature, Features, Holder } from './Feature';
 import { GameClock } from './GameClock';
+import { Jobs } from './Jobs';
 import type { Role } from './Role';
-import type { Request } from './requests';
 import { Sessions } from './Sessions';
 import type { Tables } from './Tables';
-import { Turn } from './Turn';
+import type { Turn } from './Turn';
+import { UnitOfWork } from './UnitOfWork';
+import { World } from './World';
 import type { Zones } from './Zones';
 
-/** One part of the game's rules with all requests that belong to it. */
-export interface Feature {
-  requests?: readonly Request[];
-  /** The feature's part of the notice that shows a role after its login. */
-  startup?(turn: Turn): Properties<serverproto.SCStartupInfoNtf>;
-  /** Sends what follows that notice in messages of its own. */
-  afterStartup?(turn: Turn, connection: Connection): void;
-  /** The feature's part of the role's base record. */
-  base?(turn: Turn): Properties<serverproto.RoleBase>;
-  /** What the feature adds to the role's attributes, as pairs of attribute and value. */
-  attributes?(role: Role, tables: Tables): Iterable<readonly [number, number]>;
-  /** How far a role is with what tasks ask for, by event. Events without a measure are counted as they happen. */
-  measures?: Partial<Record<serverproto.TaskEvent, (role: Role, option: number) => number>>;
-  /**
-   * Items that are no possession but do something as soon as they are given, by item id.
-   * All equipment comes under `Res_Equip`.
-   */
-  receives?: Record<number, (turn: Turn, count: number, itemId: number) => void>;
-  /** Counted items whose number the feature shows in a notice of its own. */
-  shows?: Record<number, (turn: Turn) => void>;
-  /**
-   * Does what time has brought about: runs before everything else that happens to a role,
-   * and every few seconds while its player is in the game.
-   */
-  settle?(turn: Turn): void;
-  /** Looks at the role after something has happened to it. */
-  conclude?(turn: Turn): void;
-}
+export type { Feature };
+
+/** One table of all features, joined. */
+type Joined<Hook extends 'receives' | 'shows'> = Record<number, NonNullable<Feature[Hook]>[number] | undefined>;
 
 /** What an account has in a zone, also before it has a role there. */
 export interface Member {
@@ -54,12 +34,15 @@ export interface GameOptions {
   accounts: Accounts;
   tables: Tables;
   zones: Zones;
-  features: readonly Feature[];
+  features: Features;
   /** Test logins and debug commands are allowed, and these faults can be brought about. */
   faults?: Faults;
   /** Numbers from 0 to below 1. */
   random?: () => number;
 }
+
+/** The year 2100. */
+const LATEST_TIME = 4_102_444_800_000;
 
 /** The world: its clock, its roles and who is in it. */
 export class Game {
@@ -70,30 +53,45 @@ export class Game {
   readonly tables: Tables;
   readonly zones: Zones;
   readonly features: readonly Feature[];
+  readonly featuresByName: Features;
+  readonly jobs: Jobs;
   readonly faults?: Faults;
   readonly random: () => number;
   readonly roles: Records<Role>;
   readonly members: Records<Member>;
+  /** Records of the zones, see `shared`. */
+  readonly shared: Records<object>;
   /** Role ids by zone and name. */
   readonly names: Records<string>;
   /** What the server remembers of itself. */
   readonly numbers: Records<number>;
   /** The rules of all features, see `Feature`. */
-  readonly receives: NonNullable<Feature['receives']>;
-  readonly shows: NonNullable<Feature['shows']>;
+  readonly receives: Joined<'receives'>;
+  readonly shows: Joined<'shows'>;
+  readonly holds: Record<number, Holder | undefined>;
+  readonly commands: Record<string, Command | undefined>;
   readonly measures: NonNullable<Feature['measures']>;
   /** Connections that have something to send. */
   readonly unsent = new Set<Connection>();
+  private running: UnitOfWork | undefined;
 
   constructor({ store, accounts, tables, zones, features, faults, random = Math.random }: GameOptions) {
     this.store = store;
     this.accounts = accounts;
     this.tables = tables;
     this.zones = zones;
-    this.features = features;
-    this.receives = Object.assign({}, ...features.map(({ receives }) => receives));
-    this.shows = Object.assign({}, ...features.map(({ shows }) => shows));
-    this.measures = Object.assign({}, ...features.map(({ measures }) => measures));
+    this.featuresByName = features;
+    this.features = Object.values(features);
+    this.receives = joinClaims(features, 'Receiving the item', ({ receives }) => receives);
+    this.shows = joinClaims(features, 'Showing the item', ({ shows }) => shows);
+    this.holds = joinClaims(features, 'The item class', ({ holds }) => holds);
+    this.measures = joinClaims(features, 'The measure of the task event', ({ measures }) => measures);
+    this.commands = joinClaims(features, 'The debug command', commandsOf);
+    this.jobs = new Jobs(
+      this,
+      joinClaims(features, 'The job', ({ jobs }) => jobs),
+    );
+    this.shared = store.records('shared');
     this.faults = faults;
     this.random = random;
     this.roles = store.records('roles');
@@ -112,6 +110,7 @@ export class Game {
       // What these clients were to hear has not happened.
       for (const connection of this.unsent) connection.cut();
       this.unsent.clear();
+      this.jobs.forgetEarliest();
       throw error;
     }
     for (const connection of this.unsent) connection.flush();
@@ -119,19 +118,48 @@ export class Game {
     return result;
   }
 
-  /** Does something to a role, in the game or not, within a `commit`. When `work` throws, the role stays as it was. */
-  act<T>(roleId: string, work: (turn: Turn) => T, sequence = 0): T {
-    return this.store.transaction(() =>
-      this.roles.change(roleId, role => {
-        const turn = new Turn(this, role);
-        for (const feature of this.features) feature.settle?.(turn);
-        const result = work(turn);
-        this.conclude(turn);
-        const connection = this.sessions.ofRole(roleId)?.connection;
-        if (connection) turn.report(connection, sequence);
+  /** Does something to a role, in the game or not, within a `commit`. When `work` throws, nothing has happened. */
+  act<T>(roleId: string, work: (turn: Turn) => T): T {
+    return this.inUnit(unit => work(unit.turnOf(roleId)));
+  }
+
+  /** The same for a zone. */
+  actInZone<T>(zone: number, work: (world: World) => T): T {
+    return this.inUnit(unit => work(new World(unit, zone)));
+  }
+
+  /** Runs one unit of work at a given time. */
+  transact<T>(now: number, work: (unit: UnitOfWork) => T): T {
+    const unit = new UnitOfWork(this, now);
+    this.running = unit;
+    try {
+      return this.store.transaction(() => {
+        const result = work(unit);
+        unit.finish();
         return result;
-      }),
-    );
+      });
+    } finally {
+      this.running = undefined;
+    }
+  }
+
+  /** Joins the running unit of work, or starts one after the jobs that are due. */
+  private inUnit<T>(work: (unit: UnitOfWork) => T): T {
+    if (this.running) return work(this.running);
+    const now = this.clock.now();
+    this.jobs.catchUp(now);
+    return this.transact(now, work);
+  }
+
+  /** Runs the jobs that are due, for times when no request does. */
+  runJobs(): void {
+    const now = this.clock.now();
+    if (!this.jobs.mayBeDue(now)) return;
+    try {
+      this.commit(() => this.jobs.catchUp(now));
+    } catch (error) {
+      console.error('Jobs could not be stored', error);
+    }
   }
 
   /** Lets the features draw their conclusions from what has happened to a role. */
@@ -142,19 +170,24 @@ export class Game {
   /** Lets time do its work on the roles that are in the game. */
   settle(): void {
     this.sessions.sweep();
+    this.runJobs();
     for (const { roleId, connection } of [...this.sessions.all]) {
       if (!roleId || !connection) continue;
       try {
         this.commit(() => this.act(roleId, () => {}));
       } catch (error) {
-        console.error(`Time could not do its work on the role ${roleId}`, error);
+        console.error(`Settling the role ${roleId} failed`, error);
       }
     }
   }
 
   /** Puts the clock forward or back by some milliseconds. It stays so after a restart. */
   moveClock(milliseconds: number): void {
-    this.clock.offset += milliseconds;
+    const time = this.clock.now() + milliseconds;
+    if (typeof milliseconds !== 'number' || !(time > 0 && time < LATEST_TIME)) {
+      throw new RangeError(`The clock cannot be moved by ${milliseconds} milliseconds`);
+    }
+    this.clock.offset += Math.round(milliseconds);
     this.commit(() => this.numbers.set('clockOffset', this.clock.offset));
     this.settle();
   }

@@ -1,3 +1,5 @@
+import { claimStoredName } from './claims';
+
 /** A player's character on one server, as it is stored. */
 export interface Role {
   /** Decimal text: ids pass the exact range of numbers. */
@@ -14,6 +16,18 @@ export interface Role {
   parts: Record<string, unknown>;
 }
 
+const IDS_A_ZONE = 10n ** 15n;
+
+/** The id of a zone's player with this number. Ids of later zones are larger than numbers can hold exactly. */
+export function uidOf(zone: number, count: number): string {
+  return String(BigInt(zone) * IDS_A_ZONE + BigInt(count));
+}
+
+/** The zone of a role or resident. */
+export function zoneOf(uid: string): number {
+  return Number(BigInt(uid) / IDS_A_ZONE);
+}
+
 /** Parts that are known to have all their fields. */
 const complete = new WeakSet<object>();
 
@@ -22,6 +36,7 @@ const complete = new WeakSet<object>();
  * after a role was stored.
  */
 export function part<T extends object>(name: string, initial: (role: Role) => T): (role: Role) => T {
+  claimStoredName('The part', name);
   return role => {
     const stored = role.parts[name] as T | undefined;
     if (stored && complete.has(stored)) return stored;

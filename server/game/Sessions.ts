@@ -13,6 +13,8 @@ export interface Session {
   connection?: Connection;
   /** When the connection went, on the clock of `performance`. */
   leftAt?: number;
+  /** Until when the player watches a topic, in server time. */
+  watching: Map<string, number>;
 }
 
 /** How long a session waits for its client to come back. */
@@ -39,7 +41,13 @@ export class Sessions {
     const key = `${zone}/${openId}`;
     const former = this.byAccount.get(key);
     if (former) this.kick(former, serverproto.ErrorCode.ERROR_RELOGIN);
-    const session: Session = { openId, zone, secret: randomBytes(18).toString('base64url'), connection };
+    const session: Session = {
+      openId,
+      zone,
+      secret: randomBytes(18).toString('base64url'),
+      connection,
+      watching: new Map(),
+    };
     this.byAccount.set(key, session);
     connection.session = session;
     return session;
@@ -53,6 +61,7 @@ export class Sessions {
 
   /** Goes on with a session on another connection. */
   move(session: Session, connection: Connection): void {
+    if (connection.session !== session) this.leave(connection);
     const former = session.connection;
     if (former && former !== connection) {
       former.session = undefined;

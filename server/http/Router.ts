@@ -27,6 +27,8 @@ export class Router {
   private readonly routes = new Map<string, Route>();
   /** Beginnings of paths that only programs and pages of this machine may use. */
   private readonly local: string[] = [];
+  /** Beginnings of paths that pages of other hosts may not use. */
+  private readonly sameHost: string[] = [];
 
   /** `name` is the method, a blank and the path. */
   add(routes: Record<string, Route>): this {
@@ -36,6 +38,11 @@ export class Router {
 
   keepLocal(path: string): this {
     this.local.push(path);
+    return this;
+  }
+
+  keepToHost(path: string): this {
+    this.sameHost.push(path);
     return this;
   }
 
@@ -57,6 +64,9 @@ export class Router {
       const url = new URL(request.url ?? '/', 'http://server');
       if (this.local.some(path => url.pathname.startsWith(path)) && !isLocal(request)) {
         throw new HttpProblem(403, 'Only for this machine');
+      }
+      if (this.sameHost.some(path => url.pathname.startsWith(path)) && !isLocal(request) && !isSameHost(request)) {
+        throw new HttpProblem(403, 'Not for pages of other hosts');
       }
       const route = this.routes.get(`${method} ${url.pathname}`);
       if (!route) throw new HttpProblem(404, `There is no ${method} ${url.pathname}`);
@@ -88,9 +98,15 @@ async function readBody(request: IncomingMessage): Promise<unknown> {
 }
 
 /** Comes from this machine, and not on behalf of a page from elsewhere that is open on it. */
-function isLocal({ socket, headers }: IncomingMessage): boolean {
+export function isLocal({ socket, headers }: IncomingMessage): boolean {
   const address = socket.remoteAddress ?? '';
   if (!/^(::1|(::ffff:)?127\.)/.test(address)) return false;
   const names = [headers.host, headers.origin?.replace(/^https?:\/\//, '')];
   return names.every(name => !name || /^(127\.0\.0\.1|\[::1\]|([\w-]+\.)*localhost)(:\d+)?$/.test(name));
+}
+
+/** Comes from no page, or from one that this host serves at any port. */
+function isSameHost({ headers: { origin, host = '' } }: IncomingMessage): boolean {
+  const name = (address: string) => address.replace(/^https?:\/\//, '').replace(/:\d+$/, '');
+  return !origin || name(origin) === name(host);
 }

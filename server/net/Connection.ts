@@ -6,6 +6,16 @@ import type { Session } from '../game/Sessions';
 /** Bytes that may wait for a client that does not read. */
 const UNREAD_LIMIT = 4 * 1024 * 1024;
 
+/** A message that is ready to be sent. */
+interface Encoded {
+  id: CMD;
+  frame: Uint8Array;
+}
+
+export function encode(id: CMD, message: object | undefined, sequence: number): Encoded {
+  return { id, frame: writeFrame(id, sequence, message && classById(id)!.create(message)) };
+}
+
 /** One client, from its connecting to its going. */
 export class Connection {
   /** The account that has logged in here. */
@@ -16,13 +26,15 @@ export class Connection {
   badFrames = 0;
   /** When the client was last heard, on the clock of `performance`. */
   heardAt = performance.now();
-  private outbox: { id: CMD; frame: Uint8Array }[] = [];
+  private outbox: Encoded[] = [];
 
   constructor(
     readonly number: number,
     private readonly socket: WebSocket,
     /** Connections with something to send: they do so once everything they tell of is stored. */
     private readonly unsent: Set<Connection>,
+    /** Test logins and debug commands are allowed: the server is open for tests and the client is on its machine. */
+    readonly mayDebug: boolean,
     private readonly faults?: Faults,
   ) {}
 
@@ -32,8 +44,12 @@ export class Connection {
 
   /** Sends a message after all that were given before. `sequence` is that of the request it belongs to. */
   push<Id extends CMD>(id: Id, message?: Properties<MessageOf<Id>>, sequence = 0): void {
-    const body = message && classById(id)!.create(message as object);
-    this.outbox.push({ id, frame: writeFrame(id, sequence, body) });
+    this.queue([encode(id, message, sequence)]);
+  }
+
+  queue(messages: readonly Encoded[]): void {
+    if (!messages.length) return;
+    this.outbox.push(...messages);
     this.unsent.add(this);
   }
 

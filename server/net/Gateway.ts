@@ -1,8 +1,9 @@
 import type { IncomingMessage, Server } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { type RawData, type WebSocket, WebSocketServer } from 'ws';
-import type { Desk } from '../game/Desk';
+import type { Dispatcher } from '../game/Dispatcher';
 import type { Game } from '../game/Game';
+import { isLocal } from '../http/Router';
 import { Connection } from './Connection';
 
 /** Bytes of the largest frame that a client may send. */
@@ -17,7 +18,7 @@ const SILENCE_LIMIT = 3 * 60_000;
 const SLICE = 5;
 
 /**
- * Accepts clients and takes their requests to the desk: one of each client in turn, so that nobody has to wait
+ * Accepts clients and takes their requests to the dispatcher: one of each client in turn, so that nobody has to wait
  * for another's flood. Requests that are handled together are stored together.
  */
 export class Gateway {
@@ -30,11 +31,11 @@ export class Gateway {
 
   constructor(
     private readonly game: Game,
-    private readonly desk: Desk,
+    private readonly dispatcher: Dispatcher,
     server: Server,
   ) {
     server.on('upgrade', (request: IncomingMessage, socket: Duplex, head: Buffer) => {
-      this.sockets.handleUpgrade(request, socket, head, client => this.accept(client));
+      this.sockets.handleUpgrade(request, socket, head, client => this.accept(client, isLocal(request)));
     });
     this.watch = setInterval(() => this.dropSilent(), 10_000);
   }
@@ -46,9 +47,9 @@ export class Gateway {
     this.sockets.close();
   }
 
-  private accept(socket: WebSocket): void {
+  private accept(socket: WebSocket, local: boolean): void {
     const { game } = this;
-    const connection = new Connection(++this.count, socket, game.unsent, game.faults);
+    const connection = new Connection(++this.count, socket, game.unsent, local && Boolean(game.faults), game.faults);
     this.connections.add(connection);
     socket.on('message', (data, isBinary) => this.receive(connection, data, isBinary));
     // A broken frame or connection; the close event follows.
@@ -105,7 +106,7 @@ export class Gateway {
 
   private handle(connection: Connection, frame: Uint8Array): boolean {
     try {
-      return this.desk.handle(connection, frame);
+      return this.dispatcher.handle(connection, frame);
     } catch (error) {
       // Only this client pays for it.
       console.error('A client was cut off because its request could not be handled', error);

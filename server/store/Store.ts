@@ -1,6 +1,9 @@
 import { mkdirSync } from 'node:fs';
 import { type Database, open, type RootDatabase } from 'lmdb';
 
+/** Kinds of records that the store has room for. The kinds of `shared` count as one. */
+const KIND_LIMIT = 128;
+
 /**
  * Accounts and roles on the disk. What `transaction` has written when it returns survives the death of the process
  * and of the machine.
@@ -10,7 +13,7 @@ export class Store {
 
   constructor(folder: string) {
     mkdirSync(folder, { recursive: true });
-    this.root = open<string, string>({ path: folder, encoding: 'string' });
+    this.root = open<string, string>({ path: folder, encoding: 'string', maxDbs: KIND_LIMIT });
   }
 
   /** Records of one kind. */
@@ -37,13 +40,22 @@ export class Records<T> {
 
   /** A copy of the record that the caller may change. */
   get(key: string): T | undefined {
-    const text = key.length > KEY_LIMIT ? undefined : this.db.get(key);
-    return text === undefined ? undefined : JSON.parse(text);
+    const json = this.json(key);
+    return json === undefined ? undefined : JSON.parse(json);
+  }
+
+  /** The record as it is stored. */
+  json(key: string): string | undefined {
+    return key.length > KEY_LIMIT ? undefined : this.db.get(key);
   }
 
   set(key: string, value: T): void {
-    if (key.length > KEY_LIMIT) throw new RangeError(`A key has at most ${KEY_LIMIT} letters, not ${key.length}`);
-    this.db.putSync(key, JSON.stringify(value));
+    this.setJson(key, JSON.stringify(value));
+  }
+
+  setJson(key: string, json: string): void {
+    if (key.length > KEY_LIMIT) throw new RangeError(`A key has at most ${KEY_LIMIT} characters, not ${key.length}`);
+    this.db.putSync(key, json);
   }
 
   delete(key: string): void {
@@ -62,6 +74,10 @@ export class Records<T> {
     const after = JSON.stringify(record);
     if (after !== before) this.db.putSync(key, after);
     return result;
+  }
+
+  firstKey(): string | undefined {
+    return [...this.db.getKeys({ limit: 1 })][0];
   }
 
   /** Keys that begin with a text, in order. */

@@ -1,9 +1,10 @@
 import { CMD, classById, type MessageOf, readFrame, serverproto } from '../../src/net/schema';
+import { isUnlocked } from '../features/unlocks';
 import type { Connection } from '../net/Connection';
+import { claimedTwice } from './claims';
 import type { Game } from './Game';
-import { Refusal, type Request } from './requests';
-import type { Turn } from './Turn';
-import type { Visit } from './Visit';
+import type { RequestContext } from './RequestContext';
+import { Refusal, type Request, refuse } from './requests';
 
 const { ERROR_FAIL } = serverproto.ErrorCode;
 
@@ -35,13 +36,32 @@ export function replyTo(id: CMD): CMD | undefined {
   return reply !== undefined && classById(reply) ? reply : undefined;
 }
 
-/** Takes requests in and answers them. */
-export class Desk {
-  private readonly requests = new Map<number, Request>();
+interface Handler extends Request {
+  /** The name of its feature. */
+  owner: string;
+}
 
-  constructor(private readonly game: Game) {
-    for (const { requests = [] } of game.features)
-      for (const request of requests) this.requests.set(request.id, request);
+/** Finds the handler of each request and answers it. */
+export class Dispatcher {
+  private readonly handlers = new Map<number, Handler[]>();
+
+  /** `stubs` answer only what no feature does. */
+  constructor(
+    private readonly game: Game,
+    stubs: readonly Request[],
+  ) {
+    for (const [owner, { requests = [], unlock }] of Object.entries(game.featuresByName)) {
+      for (const request of requests) {
+        const rival = this.handlers.get(request.id)?.find(other => overlap(other, request));
+        if (rival) throw claimedTwice(`The request ${CMD[request.id]}`, rival.owner, owner);
+        this.add({ unlock, ...request, owner });
+      }
+    }
+    for (const stub of stubs) this.add({ ...stub, owner: 'stubs' });
+  }
+
+  private add(handler: Handler): void {
+    this.handlers.set(handler.id, [...(this.handlers.get(handler.id) ?? []), handler]);
   }
 
   /** Handles a frame, within a `commit` of the game. False for a frame that no honest client sends. */
@@ -63,7 +83,9 @@ export class Desk {
 
   private answer(connection: Connection, id: CMD, sequence: number, message: object): boolean {
     const { session } = connection;
-    const request = this.requests.get(id);
+    const request = this.handlers
+      .get(id)
+      ?.find(({ only }) => !only || only.values.includes((message as Record<string, number>)[only.field]!));
     const replyId = request ? replyOf(request, message) : replyTo(id);
     const answer = (reply: object) => {
       if (replyId !== undefined) connection.push(replyId, reply as MessageOf<CMD>, sequence);
@@ -74,30 +96,35 @@ export class Desk {
       answer(failed(ERROR_FAIL));
       return !isEarly;
     }
-    const afterwards: (() => void)[] = [];
+    const { game } = this;
+    const afterReply: (() => void)[] = [];
     try {
-      answer(this.serve(request, message, connection, sequence, afterwards) ?? {});
+      if (request.debugOnly && !connection.mayDebug) refuse();
+      if (request.needs === 'role') {
+        game.act(session!.roleId!, turn => {
+          if (request.unlock && !isUnlocked(turn.role, request.unlock)) refuse();
+          const reply = request.run(turn as never, message as never) ?? {};
+          const notices = turn.unit.noticesOf(turn.role.id);
+          notices.sequence = sequence;
+          if (replyId !== undefined) notices.reply = { id: replyId, message: reply };
+        });
+      } else {
+        const context: RequestContext = { game, connection, afterReply: work => afterReply.push(work) };
+        answer(game.store.transaction(() => request.run(context as never, message as never)) ?? {});
+      }
     } catch (error) {
       if (!(error instanceof Refusal)) console.error(`${CMD[id]} failed`, error);
       answer(failed(error instanceof Refusal ? error.code : ERROR_FAIL));
       return true;
     }
-    for (const work of afterwards) work();
+    for (const work of afterReply) work();
     return true;
   }
+}
 
-  private serve(
-    request: Request,
-    message: object,
-    connection: Connection,
-    sequence: number,
-    afterwards: (() => void)[],
-  ): object | undefined {
-    const { game } = this;
-    const run = (context: Turn | Visit) => request.run(context as never, message as never);
-    if (request.needs === 'role') return game.act(connection.session!.roleId!, run, sequence);
-    return game.store.transaction(() => run({ game, connection, afterwards: work => afterwards.push(work) }));
-  }
+/** Whether one request could go to both handlers. */
+function overlap({ only: a }: Request, { only: b }: Request): boolean {
+  return !a || !b || a.field !== b.field || a.values.some(value => b.values.includes(value));
 }
 
 function replyOf({ reply }: Request, message: object): CMD | undefined {

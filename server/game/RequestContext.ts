@@ -2,9 +2,9 @@ import type { Connection } from '../net/Connection';
 import type { Game } from './Game';
 
 /** A request of a connection that may have no role yet. */
-export interface Visit {
+export interface RequestContext {
   game: Game;
   connection: Connection;
   /** Runs once the reply is on its way. */
-  afterwards(work: () => void): void;
+  afterReply(work: () => void): void;
 }

@@ -1,0 +1,173 @@
+import { CMD, type Properties, serverproto } from '../../src/net/schema';
+import { DAY } from '../game/calendar';
+import { wholeNumber } from '../game/commands';
+import type { Feature } from '../game/Feature';
+import { part, zoneOf } from '../game/Role';
+import { alwaysOpen, refuse, request } from '../game/requests';
+import { shared } from '../game/shared';
+import type { Turn } from '../game/Turn';
+import type { World } from '../game/World';
+import { type Amount, amounts, checkAmounts, give, hasRoom, isEquipment, summed } from './items';
+
+const { ErrorCode } = serverproto;
+
+/** The function that opens the mailbox. */
+const MAILBOX = 34;
+/** Global values: the size of the mailbox, and the days of a mail whose template names none. */
+const Global = { size: 17, days: 152 } as const;
+const State = { unread: 0, read: 1, claimed: 3 } as const;
+const WELCOME: Letter = { template: 1, items: amounts('2:50;4:30') };
+
+/** A mail to be sent: a row of `MailCfg` with the values of its placeholders, or a title and text of its own. */
+export interface Letter {
+  template?: number;
+  args?: readonly (string | number)[];
+  title?: string;
+  content?: string;
+  items?: readonly Amount[];
+}
+
+/** In the form in which clients get it. */
+interface Mail {
+  id: number;
+  configId: number;
+  title: string;
+  content: string;
+  paramList: string[];
+  state: number;
+  beginTime: number;
+  rewardList: Amount[];
+}
+
+/** By role id, oldest mail first. Apart from the role, which is read and compared at every request. */
+const mailboxes = shared<{ mails: Mail[]; lastId: number }>('mailboxes', () => ({ mails: [], lastId: 0 }));
+const welcomed = part('mail', () => ({ welcomed: false }));
+
+const isUnclaimed = ({ state, rewardList }: Mail) => rewardList.length > 0 && state !== State.claimed;
+
+function expiryOf({ game: { tables } }: World, { configId, beginTime }: Mail): number {
+  return beginTime + (tables.row('MailCfg', configId)?.Time || tables.globalNumber(Global.days, 30)) * DAY;
+}
+
+/** Tells the client of a change, and sets the job for the mail that now expires first. */
+function announce(world: World, uid: string, change: Properties<serverproto.SCMailChangeNtf>): void {
+  const { mails } = mailboxes.edit(world, uid);
+  world.tellAll([uid], CMD.SC_MAIL_CHANGE_NTF, { ...change, totalMailCount: mails.length });
+  if (mails.length) world.schedule('mailExpires', uid, Math.min(...mails.map(mail => expiryOf(world, mail))));
+  else world.cancel('mailExpires', uid);
+}
+
+/** Takes mails out of a mailbox and gives their ids. */
+function remove(world: World, uid: string, goes: (mail: Mail) => boolean): number[] {
+  const box = mailboxes.edit(world, uid);
+  const gone = box.mails.filter(goes);
+  box.mails = box.mails.filter(mail => !gone.includes(mail));
+  return gone.map(({ id }) => id);
+}
+
+/**
+ * Sends a mail to a role of any zone, online or not. Mail for anybody else, such as a resident, is dropped.
+ * A full mailbox gives up its oldest mail that has nothing to claim, and only without one its oldest.
+ */
+export function sendMail(from: World, uid: string, letter: Letter): void {
+  const { template = 0, args = [], title = '', content = '', items = [] } = letter;
+  const { tables, roles } = from.game;
+  checkAmounts(items);
+  if (template ? !tables.row('MailCfg', template) : !title) refuse(ErrorCode.ERROR_MAIL_NO_MAIL);
+  // Such a mail could never be claimed, and would block a claim of all.
+  if (
+    items.some(({ key }) => !tables.row(isEquipment(key) ? 'EquipCfg' : 'ItemCfg', key) && !tables.row('ItemCfg', key))
+  ) {
+    refuse(ErrorCode.ERROR_ITEM_NOT_FOUND);
+  }
+  if (!roles.json(uid)) return;
+  const world = from.inZone(zoneOf(uid));
+  const box = mailboxes.edit(world, uid);
+  const isFull = box.mails.length >= tables.globalNumber(Global.size, 100);
+  const oldest = isFull && (box.mails.find(mail => !isUnclaimed(mail)) ?? box.mails[0]);
+  const delMailList = remove(world, uid, mail => mail === oldest);
+  const mail: Mail = {
+    id: ++box.lastId,
+    configId: template,
+    title,
+    content,
+    paramList: args.map(String),
+    state: State.unread,
+    beginTime: world.now,
+    rewardList: summed(items).filter(({ value }) => value > 0),
+  };
+  box.mails.push(mail);
+  announce(world, uid, { addMailList: [{ ...mail }], delMailList });
+}
+
+/** The sender's mails with these ids. One that has expired meanwhile is left out; none at all is refused. */
+function named(turn: Turn, ids: readonly number[]): Mail[] {
+  const mails = mailboxes.edit(turn, turn.role.id).mails.filter(({ id }) => ids.includes(id));
+  return mails.length ? mails : refuse(ErrorCode.ERROR_MAIL_NO_MAIL);
+}
+
+function setState(turn: Turn, mails: readonly Mail[], state: number): void {
+  if (!mails.length) return;
+  for (const mail of mails) mail.state = state;
+  announce(turn, turn.role.id, { mailStateList: mails.map(({ id }) => ({ key: id, value: state })) });
+}
+
+/** System messages, and the rewards that other features settle while the player may be away. */
+export const mail: Feature = {
+  unlock: MAILBOX,
+
+  requests: [
+    alwaysOpen(
+      request(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK, turn => {
+        const { mails } = mailboxes.edit(turn, turn.role.id);
+        return { mailList: mails, totalMailCount: mails.length };
+      }),
+    ),
+
+    request(CMD.CS_MAIL_READ_REQ, CMD.SC_MAIL_READ_ACK, (turn, { mailIdList }) => {
+      const unread = named(turn, mailIdList).filter(({ state }) => state === State.unread);
+      setState(turn, unread, State.read);
+      return undefined;
+    }),
+
+    request(CMD.CS_MAIL_REWARD_REQ, CMD.SC_MAIL_REWARD_ACK, (turn, { mailIdList }) => {
+      const mails = named(turn, mailIdList).filter(isUnclaimed);
+      if (!mails.length) refuse(ErrorCode.ERROR_MAIL_NO_REWARD_MAIL);
+      const items = summed(mails.flatMap(({ rewardList }) => rewardList));
+      if (!hasRoom(turn, items)) refuse(ErrorCode.ERROR_DRAWSYSTEM_PET_BAG_FULL);
+      setState(turn, mails, State.claimed);
+      return { rewardList: give(turn, items) };
+    }),
+
+    request(CMD.CS_MAIL_DEL_READ_REQ, CMD.SC_MAIL_DEL_READ_ACK, turn => {
+      const delMailList = remove(turn, turn.role.id, mail => mail.state !== State.unread && !isUnclaimed(mail));
+      if (delMailList.length) announce(turn, turn.role.id, { delMailList });
+      return undefined;
+    }),
+  ],
+
+  textCommands: {
+    // "addmail 1 1:100 2:50": the template and the attachments.
+    addmail(turn, [template, ...attachments]) {
+      const items = attachments.map(pair => pair.split(':').map(wholeNumber));
+      sendMail(turn, turn.role.id, {
+        template: wholeNumber(template),
+        items: items.map(([key = 0, value = 1]) => ({ key, value })),
+      });
+    },
+  },
+
+  online(turn) {
+    const state = welcomed(turn.role);
+    if (!state.welcomed) sendMail(turn, turn.role.id, WELCOME);
+    state.welcomed = true;
+  },
+
+  jobs: {
+    mailExpires: {
+      run(world, uid) {
+        announce(world, uid, { delMailList: remove(world, uid, mail => expiryOf(world, mail) <= world.now) });
+      },
+    },
+  },
+};

@@ -1,0 +1,43 @@
+import { CMD, type Properties, type serverproto } from '../../src/net/schema';
+import type { Feature } from '../game/Feature';
+import type { Turn } from '../game/Turn';
+
+const BATTLE_SPEED = 10;
+/** The battle speed that everybody may use. */
+const FREE_BATTLE_SPEED = 2;
+
+function valuesOf({ role, game }: Turn): Record<number, number> {
+  const values: Record<number, number> = {};
+  for (const feature of game.features) {
+    if (!feature.privileges) continue;
+    const highest = new Map<number, number>();
+    for (const [id, value] of feature.privileges(role, game.tables)) {
+      highest.set(id, Math.max(highest.get(id) ?? 0, value));
+    }
+    for (const [id, value] of highest) values[id] = (values[id] ?? 0) + value;
+  }
+  values[BATTLE_SPEED] = Math.max(values[BATTLE_SPEED] ?? 0, FREE_BATTLE_SPEED);
+  return values;
+}
+
+/** The role's value of a `Privilege`, from all features; 0 when it has none. */
+export function privilege(turn: Turn, id: number): number {
+  return valuesOf(turn)[id] ?? 0;
+}
+
+function record(turn: Turn): Properties<serverproto.RolePrivilege> {
+  return {
+    privilege: valuesOf(turn),
+    priList: turn.game.features.flatMap(feature => feature.privilegeCards?.(turn) ?? []),
+  };
+}
+
+/** A feature's privileges or privilege cards have changed. */
+export function showPrivileges(turn: Turn): void {
+  turn.changed(CMD.SC_PRIVILEGE_CHANGE_NTF, () => ({ data: record(turn) }));
+}
+
+/** The advantages that cards, partners and others grant, in one record. */
+export const privileges: Feature = {
+  startup: turn => ({ rolePrivilege: record(turn) }),
+};

@@ -1,0 +1,64 @@
+import { CMD, type Properties, type serverproto } from '../../src/net/schema';
+import { message, type Request, request } from '../game/requests';
+import type { Turn } from '../game/Turn';
+import type { Connection } from '../net/Connection';
+import { counts } from './items';
+
+/** Currencies that the record of a feature carries. */
+const Held = { arenaTicket: 5, cardTicket: 6, petPotion: 9, soulStone: 10, starInk: 33 } as const;
+
+/** What clients ask for when they enter the game, for features that have nothing yet: a success without content. */
+export const stubRequests: Request[] = [
+  request(CMD.CS_GET_SELF_GUILD_INFO_REQ, CMD.SC_GET_SELF_GUILD_INFO_ACK, () => undefined),
+  request(CMD.CS_W_BOSS_INFO_REQ, CMD.SC_W_BOSS_INFO_ACK, () => undefined),
+  request(CMD.CS_CROSS_GUILD_BATTLE_INFO_REQ, CMD.SC_CROSS_GUILD_BATTLE_INFO_ACK, () => undefined),
+  request(CMD.CS_CROSS_ARENA_INFO_REQ, CMD.SC_CROSS_ARENA_INFO_RES, () => undefined),
+  request(CMD.CS_SHOP_INFO_REQ, CMD.SC_SHOP_INFO_ACK, () => undefined),
+  request(CMD.CS_CHAT_MESSAGE_LIST_REQ, CMD.SC_CHAT_MESSAGE_LIST_ACK, () => undefined),
+  request(CMD.CS_ROLE_HOME_INFO_REQ, CMD.SC_ROLE_HOME_INFO_ACK, () => undefined),
+  request(CMD.CS_PLAYER_RANK_REQ, CMD.SC_PLAYER_RANK_ACK, () => undefined),
+  request(CMD.CS_RECHARGE_INFO_REQ, CMD.SC_RECHARGE_INFO_ACK, () => undefined),
+  request(CMD.CS_PAY_CONDITION_BAG_CHANGE_REQ, CMD.SC_PAY_CONDITION_BAG_CHANGE_ACK, () => undefined),
+  message(CMD.CS_ARENA_REQ, turn => turn.tell(CMD.SC_ARENA_NTF, {})),
+];
+
+/** The start-up records of features that nobody can play yet. A field that a feature fills is not taken from here. */
+export function stubStartup({ role, game }: Turn): Properties<serverproto.SCStartupInfoNtf> {
+  const held = counts(role);
+  return {
+    rolePet: {
+      helpLineup: [0, 0, 0, 0, 0],
+      upgradeItem: held[Held.petPotion] ?? 0,
+      costItem: held[Held.soulStone] ?? 0,
+    },
+    roleRiding: {},
+    rolePartner: {},
+    roleTalent: { summonItemCount: held[Held.starInk] ?? 0 },
+    roleTower: { curTowerLevel: 1 },
+    roleArena: { challengeCount: held[Held.arenaTicket] ?? 0, challengeMax: game.tables.globalNumber(15, 3) },
+    roleBattleStorm: {},
+    rolePay: { conditionBag: {}, specialData: {}, guildBattleShop: {} },
+    rolePayactivity: {},
+    roleFund: {},
+    roleHome: {},
+    roleFishing: {},
+    roleSeason: {},
+    roleOperaActivity: {},
+    roleBpbag: {},
+    roleBptask: {},
+    roleBpSignIn: {},
+    roleBpMonthOrder: {},
+    roleBpWeekOrder: {},
+    roleWelfare: {},
+    roleInvitation: {},
+    roleOnlineReward: {},
+    roleSevenDay: {},
+    roleHerald: {},
+  };
+}
+
+/** The notices that follow those records. One that a feature sends is left out. */
+export function stubNotices({ role }: Turn, push: Connection['push']): void {
+  push(CMD.SC_STARTUP_INFO_CARD_NTF, { roleCardInfo: { summonKey: counts(role)[Held.cardTicket] ?? 0 } });
+  push(CMD.SC_ACTIVITIES_STARTUP_NTF, { activity: {} });
+}
