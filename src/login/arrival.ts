@@ -1,5 +1,6 @@
 import { EChatChannel } from '../core/Enums';
 import { logger } from '../core/Logger';
+import { MailData } from '../guild_social/mail/MailData';
 import { neighbour } from '../ui/neighbours';
 import { UserData } from './UserData';
 
@@ -11,7 +12,7 @@ const shops = [9, 10, 11];
  * for the main screen, and one that fails keeps none of the others from being asked.
  */
 const requests: readonly (() => unknown)[] = [
-  () => neighbour('MailData')?.initMail(),
+  () => MailData.Instance.initMail(),
   () => neighbour('TerritoryData')?.getInfo(UserData.Instance.id!),
   () => neighbour('GuildData')?.requestSelfGuildInfo(),
   () => neighbour('WorldBossData')?.requestBossInfo(),

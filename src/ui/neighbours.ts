@@ -51,7 +51,6 @@ interface Data {
   HerosCanyonData: { requestBattleInfo(done: () => void): unknown };
   LootDropAdventureMgr: { __speed__: number; getLootDropDamageCount(): number };
   LootDropNpcMgr: { clear(): void; getNpcRole(type: number): unknown };
-  MailData: { initMail(): unknown };
   MineData: { battleStormMoney: number };
   PartnerData: { ignore_tip_feast?: boolean };
   PayData: {
@@ -63,7 +62,7 @@ interface Data {
     /** Orders goods; rejects with the code of a refusal. */
     getPayInfo(goodsId: number, type: serverproto.PayGoodsType, count: number): Promise<unknown>;
   };
-  PetData: { petexp: number; petrune: number; getBattlePetNpcId: number | undefined };
+  PetData: { getPetGridEmptyLeft(): number; petexp: number; petrune: number; getBattlePetNpcId: number | undefined };
   SeasonIns: {
     pet?: {
       score: number;
@@ -129,7 +128,7 @@ interface Windows {
     relogin(): void;
     sdkSwitchAccount(success: boolean, uid: string, token: string): void;
   };
-  UI_Main: UIbase & { showAddPower(): void; stopAutoMode(): void };
+  UI_Main: UIbase & { showAddPower(): void; showMailRedPoint(): void; stopAutoMode(): void };
   UI_guide: UIbase & { over(): void };
   UI_Story: UIbase;
   Scene_main: UIbase & {

@@ -7,17 +7,20 @@ import {
   EQUIP_MSG,
   EUnlockId,
   GUIDE_KEY,
+  MAIL_MSG,
   ROLE_MSG,
   SDK_REPORT_MSG,
 } from '../../core/Enums';
 import { Button, Clips, Label, register } from '../../engine';
 import { EquipData } from '../../equip/EquipData';
+import { MailData } from '../../guild_social/mail/MailData';
 import { item_role_head } from '../../hero/heads/item_role_head';
 import { RoleData } from '../../hero/RoleData';
 import { UserData } from '../../login/UserData';
 import { GameMgr } from '../../ui/GameMgr';
 import { neighbour, openWindow } from '../../ui/neighbours';
 import { openFeature } from '../../ui/page/openFeature';
+import { openUI } from '../../ui/page/opening';
 import type { PageName } from '../../ui/page/pageTable';
 import type { E_REDPOINT } from '../../ui/redpoint/E_REDPOINT';
 import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
@@ -78,6 +81,7 @@ export class UI_Main extends UIbase {
     this.on(COMMON_MSG.SPAR_CHANGE, this.showCrystals);
     this.on(COMMON_MSG.STONE_CHANGE, this.showStones);
     this.on(COMMON_MSG.ON_NICKNAME_CHANGE, this.showName);
+    this.on(MAIL_MSG.MAIL_CHANGE, this.showMailRedPoint);
     this.on(ROLE_MSG.POWER_RESET, this.showPower);
     this.on(ROLE_MSG.ANVIL_LEVEL, this.showAnvil);
     this.on(EQUIP_MSG.SUIT_CHANGE, this.showSuit);
@@ -98,6 +102,7 @@ export class UI_Main extends UIbase {
     void head.Show();
     head.CallBack = () => void openFeature('UI_Settings', '设置');
     this.showHomeRedPoint();
+    this.showMailRedPoint();
     G_FunUnlockMgr.checkCache();
   }
 
@@ -163,6 +168,12 @@ export class UI_Main extends UIbase {
     const first = changes[0];
     if (first) GameMgr.Instance.addPowerAni(first.before, changes.at(-1)!.after - first.before);
     this.showPower();
+  }
+
+  showMailRedPoint(): void {
+    const button = this.part('mailBtn');
+    if (MailData.Instance.judgeShowRedPoint()) RedPointMgr.Instance.show(button, E_REDPOINT_TYPE.POINT, -5, -5);
+    else RedPointMgr.Instance.hide(button);
   }
 
   private showHomeRedPoint(): void {
@@ -278,7 +289,7 @@ export class UI_Main extends UIbase {
   }
 
   B_goToMail(): void {
-    void openFeature('UI_Mail', nameOf(EUnlockId.KEY_34));
+    void openUI('UI_Mail');
   }
 
   B_spar(): void {

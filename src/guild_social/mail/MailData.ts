@@ -1,0 +1,170 @@
+import { registerData } from '../../core/DataMgr';
+import { COMMON_MSG, MAIL_MSG } from '../../core/Enums';
+import { EventMgr } from '../../core/EventMgr';
+import { Helper } from '../../core/Helper';
+import { logger } from '../../core/Logger';
+import { request } from '../../net/request';
+import { CMD, serverproto } from '../../net/schema';
+import { GameMgr } from '../../ui/GameMgr';
+import { neighbour, openWindow } from '../../ui/neighbours';
+import { canClaim, listOrder, type Mail, MailState, mailsToClaim, PET_MAIL, SEASON_RANK_MAIL } from './mailRules';
+
+/** Ids of global values: the size of the mailbox, and the days that a mail lives unless its template says otherwise. */
+const MAILBOX_SIZE = 17;
+const DEFAULT_LIFETIME = 152;
+
+const day = 86_400_000;
+
+/** The player's mails. The list is fetched on entering the game; from then on only the server's notices change it. */
+export class MailData {
+  private static instance: MailData | undefined;
+
+  static get Instance(): MailData {
+    MailData.instance ??= new MailData();
+    return MailData.instance;
+  }
+
+  /** In the order in which the mailbox shows them. */
+  items: Mail[] = [];
+  /** The server's own count. */
+  mailCount = 0;
+  /** The size of the mailbox. */
+  max = 100;
+  private fetched = false;
+
+  init(): void {
+    this.clear();
+    this.max = Number(Helper.getGlobalValue(MAILBOX_SIZE)) || 100;
+    const { NetEvent, GameEvent } = EventMgr.Instance;
+    NetEvent.Register(CMD.SC_MAIL_CHANGE_NTF, this.onMailChange, this);
+    NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
+    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
+  }
+
+  /** Drops the state of the player who signed out. */
+  clear(): void {
+    this.items = [];
+    this.mailCount = 0;
+    this.fetched = false;
+  }
+
+  // Queries
+
+  getAllMailInfo(): Mail[] {
+    this.sortAndShowRedPoint();
+    return this.items;
+  }
+
+  judgeShowRedPoint(): boolean {
+    return this.items.some(mail => mail.state === MailState.unread);
+  }
+
+  /** False for a mail with pets while no pet slot is free. */
+  checkMailRewardEnable(configId: number, showTip = false): boolean {
+    if (configId !== PET_MAIL || freePetSlots() > 0) return true;
+    if (showTip) void GameMgr.Instance.showTips('Pet_Tips06');
+    return false;
+  }
+
+  getMailTitle(mail: Mail): string {
+    return templateOf(mail)?.Title || mail.title;
+  }
+
+  getMailContent(mail: Mail): string {
+    const values = [...mail.paramList];
+    const season = mail.configId === SEASON_RANK_MAIL && Helper.getConfig('SeasonCfg', Number(values[0]));
+    if (season) values[0] = season.Name;
+    const text = templateOf(mail)?.Text || mail.content;
+    return values.reduce((filled, value, i) => filled.replace(`{${i}}`, () => value), text);
+  }
+
+  /** The lifetime in days. */
+  getMailTime(mail: Mail): number {
+    return templateOf(mail)?.Time || Number(Helper.getGlobalValue(DEFAULT_LIFETIME));
+  }
+
+  /** Server milliseconds at which the server removes the mail. */
+  getMailExpiry(mail: Mail): number {
+    return Number(mail.beginTime) + this.getMailTime(mail) * day;
+  }
+
+  getMailState(mail: Mail): MailState {
+    return mail.state;
+  }
+
+  // Requests: each rejects with a `Refusal`, and what it changes arrives in a notice.
+
+  async initMail(): Promise<serverproto.SCMailListAck> {
+    this.fetched = true;
+    const reply = await request(CMD.CS_MAIL_LIST_REQ, null, CMD.SC_MAIL_LIST_ACK);
+    this.items = [];
+    this.mailCount = reply.totalMailCount;
+    this.add(reply.mailList);
+    this.changed();
+    return reply;
+  }
+
+  readMail(mailIdList: number[]): Promise<serverproto.SCMailReadAck> {
+    return request(CMD.CS_MAIL_READ_REQ, new serverproto.CSMailReadReq({ mailIdList }), CMD.SC_MAIL_READ_ACK);
+  }
+
+  getAllMailReward(mailIdList: number[]): Promise<serverproto.SCMailRewardAck> {
+    return request(CMD.CS_MAIL_REWARD_REQ, new serverproto.CSMailRewardReq({ mailIdList }), CMD.SC_MAIL_REWARD_ACK);
+  }
+
+  /** Claims all that can be claimed. When that is nothing, a tip says why and there is no reply. */
+  async getAllRewardMail(): Promise<serverproto.SCMailRewardAck | undefined> {
+    const mails = mailsToClaim(this.items, freePetSlots());
+    if (mails.length) return this.getAllMailReward(mails.map(({ id }) => id));
+    // Whatever is left to claim are pets without room.
+    void GameMgr.Instance.showTips(this.items.some(canClaim) ? 'Pet_Tips06' : 'txt_mail_tips_01');
+    return undefined;
+  }
+
+  /** The server decides which mails go. */
+  deleteMailOfRead(): Promise<serverproto.SCMailDelReadAck> {
+    return request(CMD.CS_MAIL_DEL_READ_REQ, null, CMD.SC_MAIL_DEL_READ_ACK);
+  }
+
+  // Notices
+
+  /** The role comes again after a lost connection, which may have taken notices with it. */
+  private onStartup(): void {
+    if (this.fetched) this.initMail().catch(error => logger.warn('The mails were not fetched again', error));
+  }
+
+  private onMailChange({ addMailList, delMailList, mailStateList, totalMailCount }: serverproto.SCMailChangeNtf): void {
+    this.add(addMailList);
+    this.items = this.items.filter(({ id }) => !delMailList.includes(id));
+    for (const { key, value } of mailStateList) {
+      const mail = this.items.find(({ id }) => id === key);
+      if (mail) mail.state = Number(value);
+    }
+    this.mailCount = totalMailCount;
+    this.changed();
+  }
+
+  private add(mails: readonly Mail[]): void {
+    for (const mail of mails) if (!this.items.some(({ id }) => id === mail.id)) this.items.push(mail);
+  }
+
+  private changed(): void {
+    this.sortAndShowRedPoint();
+    EventMgr.Instance.GameEvent.Dispatch(MAIL_MSG.MAIL_CHANGE);
+  }
+
+  private sortAndShowRedPoint(): void {
+    this.items.sort(listOrder);
+    openWindow('UI_Main')?.showMailRedPoint();
+  }
+}
+
+function templateOf({ configId }: Mail) {
+  return configId ? Helper.getConfig('MailCfg', configId) : undefined;
+}
+
+function freePetSlots(): number {
+  return neighbour('PetData')?.getPetGridEmptyLeft() ?? 0;
+}
+
+registerData('MailData', () => MailData.Instance);

@@ -1,0 +1,29 @@
+import { register } from '../../engine';
+import { Helper } from '../../ui/Helper';
+import { InfiniteCell } from '../../ui/lists/InfiniteCell';
+import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
+import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
+import { showMailHeading } from './MailHeading';
+import { canClaim, type Mail, MailState } from './mailRules';
+
+/** One mail in the list. A tap opens it. */
+export class item_mail extends InfiniteCell {
+  static {
+    register(item_mail, 'item_mail');
+  }
+
+  mailData: Mail | undefined;
+
+  override UpdateContent(mail: Mail): void {
+    this.mailData = mail;
+    showMailHeading(this, mail);
+    const unread = mail.state === MailState.unread;
+    this.part('readNode').active = !unread && !canClaim(mail);
+    if (unread) RedPointMgr.Instance.show(this.node, E_REDPOINT_TYPE.NEW, 30, 30);
+    else RedPointMgr.Instance.hide(this.node);
+  }
+
+  clickMail(): void {
+    void Helper.openUI('UI_MailAward', this.mailData);
+  }
+}

@@ -1,0 +1,40 @@
+import type { serverproto } from '../../net/schema';
+
+export type Mail = serverproto.MailContent;
+
+export enum MailState {
+  unread = 0,
+  read = 1,
+  claimed = 3,
+}
+
+/** Templates that the client treats specially: attachments that are pets, and a text that names a season. */
+export const PET_MAIL = 6;
+export const SEASON_RANK_MAIL = 17;
+
+export function canClaim(mail: Mail): boolean {
+  return mail.rewardList.length > 0 && mail.state !== MailState.claimed;
+}
+
+/** Unread, read, claimed; the newest first within each. */
+export function listOrder(a: Mail, b: Mail): number {
+  return a.state - b.state || Number(b.beginTime) - Number(a.beginTime) || b.id - a.id;
+}
+
+/** What "claim all" takes: every mail with attachments, and of the pet mails those that fit, first to expire first. */
+export function mailsToClaim(mails: readonly Mail[], freePetSlots: number): Mail[] {
+  const waiting = mails.filter(canClaim);
+  const taken = waiting.filter(mail => mail.configId !== PET_MAIL);
+  // All pet mails have one lifetime, so the oldest expires first.
+  const petMails = waiting
+    .filter(mail => mail.configId === PET_MAIL)
+    .sort((a, b) => Number(a.beginTime) - Number(b.beginTime));
+  let room = freePetSlots;
+  for (const mail of petMails) {
+    const pets = mail.rewardList.reduce((sum, { value }) => sum + Number(value), 0);
+    if (room <= 0 || pets > room) continue;
+    room -= pets;
+    taken.push(mail);
+  }
+  return taken;
+}
