@@ -1,0 +1,150 @@
+import { describe, expect, it, vi } from 'vitest';
+import { amounts } from '../../../server/features/items';
+import type { Letter } from '../../../server/features/mail';
+import { EItemId } from '../../core/Enums';
+import { Helper } from '../../core/Helper';
+import { BagData } from '../../equip/BagData';
+import {
+  closed,
+  dismiss,
+  opened,
+  page,
+  part,
+  pass,
+  shows,
+  startPlay,
+  tap,
+  text,
+  texts,
+  tipped,
+  tips,
+} from '../../game/testing/play';
+import { CMD } from '../../net/schema';
+import { MailData } from './MailData';
+import { MailState, mailsToClaim, PET_MAIL } from './mailRules';
+import { sampleMail } from './sampleMails';
+
+const day = 86_400;
+const crystals = () => BagData.Instance.ownNum(EItemId.spar);
+const badge = () => part('UI_Main', 'mailBtn/item_redpoint') !== undefined;
+const titles = () => texts('UI_Mail', 'desLbl');
+
+describe('the mailbox', () => {
+  const play = startPlay();
+
+  /** Every role has the welcome mail with 50 crystals; these come after it, a second apart. */
+  async function openMailbox(...letters: Letter[]): Promise<void> {
+    await play.newPlayer({ unlocked: [34] });
+    for (const letter of letters) {
+      play.controls.sendMail(play.roleId, letter);
+      await pass(1);
+    }
+    await tap('UI_Main', 'mailBtn');
+    await opened('UI_Mail');
+  }
+
+  it('shows a badge for a new mail, which opens, pays once and then reads "已读"', async () => {
+    await openMailbox();
+    const before = crystals();
+    expect([badge(), text('UI_Mail', 'countLbl')]).toEqual([true, '1/50']);
+
+    await tap('UI_Mail', 'item_mail');
+    await shows('UI_MailAward', '欢迎来到星野');
+    await tap('UI_MailAward', 'receiveBtn');
+    await dismiss('UI_GetItem');
+    await shows('UI_Mail', '已读');
+    expect([badge(), crystals()]).toEqual([false, before + 50]);
+
+    await tap('UI_Mail', 'item_mail');
+    await shows('UI_MailAward', '附件');
+    expect(part('UI_MailAward', 'receiveBtn')).toBeUndefined();
+    expect(play.sent(CMD.CS_MAIL_READ_REQ)).toBe(1);
+  });
+
+  it('keeps unclaimed rewards when read mails are deleted, and claims all in one popup', async () => {
+    await openMailbox({ template: 2, items: amounts('2:100;1:700') }, { title: '公告', content: '今晚维护' });
+    for (const title of ['竞技场每日结算奖励', '公告']) {
+      await tap('UI_Mail', `=${title}`);
+      await tap('UI_MailAward', 'btn_close');
+      await closed('UI_MailAward');
+    }
+    expect(titles()).toEqual(['新的旅程！', '公告', '竞技场每日结算奖励']);
+    await tap('UI_Mail', '=删除已读');
+    await shows('UI_Mail', '2/50');
+    expect(titles()).toEqual(['新的旅程！', '竞技场每日结算奖励']);
+
+    await tap('UI_Mail', '=一键领取');
+    await shows('UI_GetItem', '150');
+    expect(texts('UI_GetItem', 'num').sort()).toEqual(['150', '30', '700']);
+    await dismiss('UI_GetItem');
+    await tap('UI_Mail', '=一键领取');
+    await tipped('没有可领取的附件');
+
+    await tap('UI_Mail', '=删除已读');
+    await shows('UI_Mail', '0/50');
+    await tap('UI_Mail', '=删除已读');
+    await tipped('邮箱里还没有邮件');
+    expect([play.sent(CMD.CS_MAIL_REWARD_REQ), play.sent(CMD.CS_MAIL_DEL_READ_REQ)]).toEqual([1, 2]);
+  });
+
+  it('counts a mail down and loses it on its day; a claim that comes too late pays nothing', async () => {
+    await openMailbox({ title: '公告' });
+    expect(texts('UI_Mail', 'timeLbl')).toEqual(['有效期：29天23小时', '有效期：04天23小时']);
+    const before = crystals();
+    await tap('UI_Mail', '=新的旅程！');
+    await shows('UI_MailAward', '附件');
+    await pass(5 * day - 50);
+    expect([text('UI_MailAward', 'timeLbl'), titles().length]).toEqual(['有效期：即将过期', 2]);
+    await pass(60);
+    expect(titles()).toEqual(['公告']);
+
+    await tap('UI_MailAward', 'receiveBtn');
+    await pass(1);
+    expect(play.sent(CMD.CS_MAIL_REWARD_REQ)).toBe(1);
+    expect([page('UI_MailAward'), page('UI_GetItem'), tips(), crystals()]).toEqual([undefined, undefined, [], before]);
+  });
+
+  it('is right again, and its buttons work, after a claim whose answers were lost', async () => {
+    await openMailbox();
+    const before = crystals();
+    play.controls.swallow('SC_MAIL_CHANGE_NTF');
+    play.controls.swallow('SC_MAIL_REWARD_ACK');
+    await tap('UI_Mail', '=一键领取');
+    await tap('UI_Mail', '=一键领取');
+    await play.reconnected();
+    await shows('UI_Mail', '已读');
+    await tap('UI_Mail', '=一键领取');
+    await tipped('没有可领取的附件');
+    expect([play.sent(CMD.CS_MAIL_REWARD_REQ), crystals()]).toEqual([1, before + 50]);
+  });
+
+  it('fills each placeholder once, with the name for a season', async () => {
+    await play.newPlayer();
+    const getConfig = Helper.getConfig.bind(Helper);
+    const spy = vi
+      .spyOn(Helper, 'getConfig')
+      .mockImplementation((table, id) => (table === 'SeasonCfg' ? { Name: '星火' } : getConfig(table, id)) as never);
+    const content = (configId: number, own: string, ...paramList: string[]) =>
+      MailData.Instance.getMailContent(Object.assign(sampleMail(1, configId, 0), { content: own, paramList }));
+    expect(content(17, '', '3', '12')).toContain('您在星火赛季中取得了第12名');
+    expect(content(0, '{0}{0}{1}', '$&')).toBe('$&{0}{1}');
+    spy.mockRestore();
+  });
+});
+
+it.each([
+  [0, [4]],
+  [1, [4, 1]],
+  [2, [4, 1, 3]],
+  [4, [4, 1, 2]],
+])('with %i free pet slots "claim all" takes the mails %j', (slots, ids) => {
+  const mails = [
+    sampleMail(3, PET_MAIL, 1, '9001:1'),
+    sampleMail(2, PET_MAIL, 2, '9001:2;9002:1'),
+    sampleMail(1, PET_MAIL, 3, '9001:1'),
+    sampleMail(4, 2, 1, '2:10', MailState.read),
+    sampleMail(5, 2, 1, '2:10', MailState.claimed),
+    sampleMail(6, 2, 1),
+  ];
+  expect(mailsToClaim(mails, slots).map(({ id }) => id)).toEqual(ids);
+});
