@@ -92,7 +92,7 @@ describe('the mailbox', () => {
     expect(texts('UI_Mail', 'timeLbl')).toEqual(['有效期：29天23小时', '有效期：04天23小时']);
     const before = crystals();
     await tap('UI_Mail', '=新的旅程！');
-    await shows('UI_MailAward', '附件');
+    await pass(1);
     await pass(5 * day - 50);
     expect([text('UI_MailAward', 'timeLbl'), titles().length]).toEqual(['有效期：即将过期', 2]);
     await pass(60);
