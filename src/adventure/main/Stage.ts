@@ -1,4 +1,5 @@
-import { Component, game, host, register } from '../../engine';
+import { Component, game, register } from '../../engine';
+import { safeInsets } from '../../ui/kit';
 import { lowerHeight, panelScale, topBar, widest } from './measures';
 
 /** Fits its node to the screen now and after every change. */
@@ -27,9 +28,6 @@ export class Stage extends Fitting {
   }
 }
 
-/** Points that the chat platforms' own buttons take below the notch. */
-const platformButtons = 40;
-
 /** Keeps the top bar below the notch. */
 export class TopEdge extends Fitting {
   static {
@@ -37,10 +35,7 @@ export class TopEdge extends Fitting {
   }
 
   fit(): void {
-    const { area, screen } = host().safeArea();
-    const points = area.y + (host().miniGame ? platformButtons : 0);
-    const top = (points * game.visibleSize.width) / screen.width;
-    this.node.margins = { ...this.node.margins, top };
+    this.node.margins = { ...this.node.margins, top: safeInsets().top };
   }
 }
 
