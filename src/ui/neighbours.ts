@@ -59,7 +59,7 @@ interface Data {
     /** Offers the gift pack that opens with its function. */
     moilJump(): void;
     getFundByType(type: number): { fundType: number; fundRound: number; fundLevel: number } | undefined;
-    /** Orders goods; rejects with the code of a refusal. */
+    /** Orders goods; rejects with a `Refusal`. */
     getPayInfo(goodsId: number, type: serverproto.PayGoodsType, count: number): Promise<unknown>;
   };
   PetData: { getPetGridEmptyLeft(): number; petexp: number; petrune: number; getBattlePetNpcId: number | undefined };

@@ -3,6 +3,7 @@ import { ViewDirection } from '../../core/Enums';
 import { Helper } from '../../core/Helper';
 import { nodeChildrenBackToPool } from '../../core/pool/ObjectPool';
 import { Button, Label, register, ScrollView } from '../../engine';
+import { Refusal } from '../../net/Refusal';
 import { serverproto } from '../../net/schema';
 import { GameMgr, mergeRewards, type Reward } from '../../ui/GameMgr';
 import { bindItems } from '../../ui/items/bindItems';
@@ -55,8 +56,8 @@ export class UI_GetItemAndPreview extends UIbase {
     setUsable(button, false);
     try {
       await payments.getPayInfo(this.goodsId, serverproto.PayGoodsType.EPayType_Fund, 1);
-    } catch (code) {
-      if (code !== serverproto.ErrorCode.ERROR_PAY_PRODUCTION_MODE) {
+    } catch (error) {
+      if (!(error instanceof Refusal) || error.code !== serverproto.ErrorCode.ERROR_PAY_PRODUCTION_MODE) {
         void GameMgr.Instance.showTips('购买失败！');
         return;
       }
