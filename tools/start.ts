@@ -15,6 +15,7 @@ for (const [port, what, setting] of [
   process.exit(1);
 }
 
+process.env['VITE_PACK_GM'] ??= 'true';
 process.env['VITE_LOCAL_SERVER'] ??= `http://127.0.0.1:${SERVER_PORT}`;
 
 let game: RunningServer | undefined;

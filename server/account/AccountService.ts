@@ -61,6 +61,8 @@ export class AccountService {
     'POST /v1/passport/account/login_by_credential': call => this.loginByCredential(call.body as Body),
     'POST /v1/passport/account/login_by_token': call => this.loginByToken(text((call.body as Body)['token'])),
     'POST /v1/passport/token/refresh': ({ headers }) => this.refresh(text(headers['pelmar-refreshtoken'])),
+    'POST /v1/sdkconfig/public_props': () => ok(),
+    'POST /v1/data/api/activate': () => ok(),
     'POST /v1/data/api/track': call => this.track(call.body as Body),
     'POST /v1/operationapi/scheduling_report': this.known(body =>
       ok({ scheduling: { func: text(body['func']), type: text(body['scheduling_type']) } }),

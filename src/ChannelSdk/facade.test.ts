@@ -98,6 +98,27 @@ describe('in WeChat', () => {
     await expect.poll(() => shares[1]).toEqual([5, 1, true, 'x']);
   });
 
+  it('a share carries the invitation code and ends when the player is back, or was never away', async () => {
+    const { desk } = await start('wechat');
+    await login();
+    const Cb = vi.fn();
+    const callsAfter = async (seconds: number) => {
+      game.step(seconds);
+      await new Promise(resolve => setTimeout(resolve));
+      return Cb.mock.calls.length;
+    };
+    let comeBack = (_: string) => {};
+    const ask = vi.spyOn(desk, 'ask').mockReturnValueOnce(new Promise(resolve => (comeBack = resolve)));
+    SdkHelper.GetSDK()!.SdkShare({ args: { func: 'YaoQing', transmits: 'invateCode=123' }, Cb });
+    expect(await callsAfter(10)).toBe(0);
+    comeBack('back in the game');
+    expect(await callsAfter(0)).toBe(1);
+    expect(ask.mock.calls[0]![1]).toMatchObject({ query: 'transmits=invateCode%3D123' });
+    vi.spyOn(host().miniGame!, 'share').mockImplementation(() => {});
+    SdkHelper.GetSDK()!.SdkShare({ args: { func: 'YaoQing' }, Cb });
+    expect([await callsAfter(1), await callsAfter(2)]).toEqual([1, 2]);
+  });
+
   it('keeps the version of an asset package only when all of it has arrived', async () => {
     const { desk } = await start('wechat');
     const sdk = SdkHelper.GetSDK()!;

@@ -71,7 +71,7 @@ export class item_funUnlockCtr extends Component {
   }
 
   private onUnlock(id: number): void {
-    if (id !== this.unlockId) return;
+    if (id !== this.unlockId || App.instance.isBlockFunc(id)) return;
     // A gift pack has no button while there is none to open.
     this.node.active = id !== EUnlockId.KEY_25 || neighbour('PayData')?.isCanOpenConditionGiftPack() === true;
     const button = this.node.get(Button);

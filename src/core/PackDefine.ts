@@ -44,8 +44,8 @@ export const G_PACK_CHANNEL = text('VITE_PACK_CHANNEL', 'Develop');
 /** Only builds other than "main" enter the game by themselves once the server list is there. */
 export const G_PACK_SUBCHANNEL = text('VITE_PACK_SUBCHANNEL', 'main');
 
-/** Shows the debug button. Off in every build with a channel of its own, unless it is set. */
-export const G_PACK_GM = text('VITE_PACK_GM', String(G_PACK_CHANNEL === 'Develop')) === 'true';
+/** Shows the debug button. Off unless it is set, as `npm start` does. */
+export const G_PACK_GM = text('VITE_PACK_GM', 'false') === 'true';
 
 /**
  * Where the mini-games find the bundles that have no room in their package: the folder `bundles` of the page's build,

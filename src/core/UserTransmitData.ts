@@ -15,24 +15,40 @@ export class UserTransmitData {
   /** Not empty once the first breakdown of a piece of equipment was reported to the analytics. */
   static s_IsDecompareEqiupFirst: string | undefined;
 
+  /** Keys for which no answer has come. */
+  private static readonly missing = new Set<string>();
+
   /** Reads the texts of the role that enters the game. Ends in any case; a text that could not be read is absent. */
   static async init(): Promise<void> {
-    UserTransmitData.datas.clear();
+    const { datas, missing } = UserTransmitData;
     const { WATCHED_STORYID, WATCHED_DRAMA, WATCHED_TRACK, WATCHED_DAYLABOR } = ETransmitDataKey;
-    for (const key of [WATCHED_STORYID, WATCHED_DRAMA, WATCHED_TRACK, WATCHED_DAYLABOR]) {
-      await UserTransmitData.request(key);
-    }
-    UserTransmitData.s_IsDecompareEqiupFirst = UserTransmitData.get(WATCHED_TRACK);
+    datas.clear();
+    missing.clear();
+    for (const key of [WATCHED_STORYID, WATCHED_DRAMA, WATCHED_TRACK, WATCHED_DAYLABOR]) missing.add(key);
+    await UserTransmitData.readMissing();
     logger.log('UserTransmitData inited');
+  }
+
+  /** Reads the texts whose answer was lost. Called when the connection is back. */
+  static async readMissing(): Promise<void> {
+    for (const key of [...UserTransmitData.missing]) await UserTransmitData.request(key);
+    UserTransmitData.s_IsDecompareEqiupFirst = UserTransmitData.get(ETransmitDataKey.WATCHED_TRACK);
   }
 
   /** Reads one text again. */
   static async request(key: string): Promise<void> {
     try {
       UserTransmitData.datas.set(key, await UserTransmitData.transmit(key, '', 1));
+      UserTransmitData.missing.delete(key);
     } catch (code) {
       logger.warn(`The server refused to give ${key}`, code);
+      if (typeof code === 'number' && code !== 0) UserTransmitData.missing.delete(key);
     }
+  }
+
+  /** False while the server has not answered for the key: then an absent text does not mean "not seen yet". */
+  static known(key: string): boolean {
+    return !UserTransmitData.missing.has(key);
   }
 
   /** The text, or nothing when the server refused it. */
@@ -43,12 +59,13 @@ export class UserTransmitData {
   /** Keeps the text here at once and on the server soon. */
   static save(key: string, value: string): void {
     UserTransmitData.datas.set(key, value);
+    UserTransmitData.missing.delete(key);
     UserTransmitData.transmit(key, value, 2).catch(code => logger.warn(`The server refused to keep ${key}`, code));
   }
 
   /** Reports the first breakdown of a piece of equipment, once for each role. */
   static DecompareEqiupFirst(): void {
-    if (UserTransmitData.s_IsDecompareEqiupFirst) return;
+    if (UserTransmitData.s_IsDecompareEqiupFirst || !UserTransmitData.known(ETransmitDataKey.WATCHED_TRACK)) return;
     UserTransmitData.s_IsDecompareEqiupFirst = 'false';
     EventMgr.Instance.GameEvent.Dispatch(SDK_REPORT_MSG.track_play, true);
     UserTransmitData.save(ETransmitDataKey.WATCHED_TRACK, 'false');

@@ -13,9 +13,9 @@ export class WXHelper {
   }
 
   /** Whether the platform's library is at least of that version; on demand a dialog asks for a newer one. */
-  static async checkWxVersion(minimum: string, warn = false): Promise<boolean> {
+  static checkWxVersion(minimum: string, warn = false): boolean {
     if (host().platform !== 'wechat') return false;
-    const { libraryVersion = '0' } = await host().device();
+    const libraryVersion = host().miniGame?.libraryVersion?.() ?? '0';
     if (WXHelper.compareVersion(libraryVersion, minimum) >= 0) return true;
     if (warn) {
       const content = '当前微信版本过低，无法使用该功能，请升级到最新微信版本后重试。';

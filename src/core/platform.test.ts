@@ -161,14 +161,15 @@ describe('platform versions', () => {
     ['2.0.2', '2.0.3', -1],
   ])('%s against %s', (a, b, expected) => expect(WXHelper.compareVersion(a, b)).toBe(expected));
 
-  it('tells a player with an old platform what to do', async () => {
-    const host = on('wechat', { device: { system: 'ios', model: 'x', libraryVersion: '2.0.2' } });
-    expect([await WXHelper.checkWxVersion('2.0.2'), await WXHelper.checkWxVersion('2.0.3')]).toEqual([true, false]);
+  it('tells a player with an old platform what to do', () => {
+    const host = on('wechat');
+    Object.assign(host, { miniGame: { libraryVersion: () => '2.0.2' } });
+    expect([WXHelper.checkWxVersion('2.0.2'), WXHelper.checkWxVersion('2.0.3')]).toEqual([true, false]);
     expect(host.modals).toEqual([]);
-    await WXHelper.checkWxVersion('2.0.3', true);
+    WXHelper.checkWxVersion('2.0.3', true);
     expect(host.modals[0]!.title).toBe('提示');
     on('browser');
-    expect(await WXHelper.checkWxVersion('1.0')).toBe(false);
+    expect(WXHelper.checkWxVersion('1.0')).toBe(false);
   });
 });
 

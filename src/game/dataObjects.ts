@@ -7,7 +7,7 @@ import { supplyPlayer } from '../data/player';
 import.meta.glob(
   [
     '../**/*Data.ts',
-    '../**/{AnvilDta,FunUnlockMgr,LootDropAdventureMgr,LootDropNpcMgr,MarqueeMgr,SeasonIns,SeasonScheduleCFGUtils}.ts',
+    '../**/{AnvilDta,FunUnlockMgr,LootDropAdventureMgr,LootDropNpcMgr,MarqueeMgr,SeasonIns,SeasonScheduleCFGUtils,ShareMgr}.ts',
     '!../{core,data,engine,gallery,net,ui}/**',
   ],
   { eager: true },

@@ -4,6 +4,7 @@ import { COMMON_MSG, SDK_REPORT_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { logger } from '../core/Logger';
 import { G_TimerData } from '../core/TimerData';
+import { UserTransmitData } from '../core/UserTransmitData';
 import { Component, game, host, type LaunchOptions, register } from '../engine';
 import { CMD, type serverproto } from '../net/schema';
 import { WS } from '../net/WS';
@@ -15,7 +16,7 @@ import { neighbour, openWindow } from '../ui/neighbours';
 import { E_PAGE_LAYER, UICLEARTIME } from '../ui/page/PageConfigs';
 import { UIFramework } from '../ui/page/UIFramework';
 import { RedPointMgr } from '../ui/redpoint/RedPointMgr';
-import { sources } from '../ui/sources';
+import { sources, supplyUi } from '../ui/sources';
 import { attempt } from './attempt';
 import { Launcher } from './Launcher/Launcher';
 
@@ -77,7 +78,11 @@ export class gameScene extends Component {
         return user?.loginInfo ? (await user.login(user.loginInfo)).error : undefined;
       },
       resume: async () => (await neighbour('UserData')!.reconnect()).error,
-      relinked: full => (full ? this.initAllMgr() : this.reconnect()),
+      relinked: full => {
+        if (full) this.initAllMgr();
+        else this.reconnect();
+        void UserTransmitData.readMissing();
+      },
       showWait: shown => UI_Wait.Instance?.toggle(shown),
       openErrorDialog: () => {
         logger.error('The connection to the game server is lost');
@@ -198,6 +203,7 @@ export class gameScene extends Component {
   private onShow({ scene }: LaunchOptions): void {
     console.log('[game] Game.EVENT_SHOW ... ');
     if (host().platform === 'wechat') this.noteShare(scene);
+    EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.GAME_EVENT_SHOW);
     this.look(looks);
   }
 
@@ -210,6 +216,8 @@ export class gameScene extends Component {
     });
   }
 }
+
+supplyUi({ toggleLogin: show => void gameScene.Instance?.toggleLogin(show) });
 
 function decoded(text: string): string {
   try {

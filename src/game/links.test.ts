@@ -11,6 +11,7 @@ type DataName = EarlyDataName | ConfigDataName;
 const hooks = { player, sources, helperSources };
 const defaults = Object.entries(hooks).map(([name, group]) => [name, group, { ...group }] as const);
 await import('./dataObjects');
+await import('./gameScene');
 
 /** A hook may keep its default only while the data object that has to fill it is not part of the program. */
 const owners: [hook: RegExp, owner: DataName][] = [
@@ -19,7 +20,6 @@ const owners: [hook: RegExp, owner: DataName][] = [
   [/talentBooks|talentComboLevel/, 'TalentData'],
   [/usedTalentIds|^SEASON_/, 'SeasonIns'],
   [/giftBagBuy|isBuyAnyPay|checkConditionBag|sendRechargeInfoReq|privilegeCardLevel/, 'PayData'],
-  [/viewAd|\.share/, 'WelfareData'],
   [/setDelay|runDelay|runStory/, 'GuideData'],
   [/nextClimb/, 'TowerData'],
   [/exitBattle/, 'BattleData'],

@@ -1,6 +1,7 @@
 import { SdkHelper } from '../ChannelSdk/SdkHelper';
 import { RES } from '../core/Enums';
 import { LocalStorage } from '../core/LocalStorage';
+import { enginesafeArea, safeArea } from '../core/safeArea';
 import { assets, game, Node, type Prefab, prefabs } from '../engine';
 import { createGMBtn } from '../login/debug/UI_gm_node';
 import { BundleMgr } from '../ui/assets/BundleMgr';
@@ -39,6 +40,9 @@ game.defineScene('MainScene', {
     progress(1);
   },
   build(canvas) {
+    // Nodes of their own: pages reach to the edges of the screen and keep their content inside by themselves.
+    canvas.addChild(fullScreenNode('ScreenArea')).add(safeArea);
+    canvas.addChild(fullScreenNode('SafeArea')).add(enginesafeArea);
     canvas.addChild(fullScreenNode('UIRoot')).add(UIFramework);
     canvas.addChild(createGMBtn());
     canvas.addChild(new Node('SoundMgr')).add(SoundMgr);

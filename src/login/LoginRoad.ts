@@ -54,6 +54,8 @@ export class LoginRoad {
   private static noticesShown = false;
   private walk = new Walk();
   private started = false;
+  /** The game enters by itself only once for each sign-in: after a failure the player decides. */
+  private autoEntryUsed = false;
   private submitForm: ((typed?: Credentials) => void) | undefined;
   private stopWaiting = () => {};
   /** When each stage began, to tell where the time went. */
@@ -219,6 +221,7 @@ export class LoginRoad {
 
   private async onLoginSuccess(walk: Walk): Promise<void> {
     this.enter('loadingTables');
+    this.autoEntryUsed = false;
     for (let loaded = false; !loaded; ) {
       try {
         Config.Instance.init(await walk.until(BundleMgr.loadDir(RES.config)));
@@ -236,7 +239,8 @@ export class LoginRoad {
   private async showServer(walk: Walk): Promise<void> {
     await this.fetchServers(walk);
     const onAlipay = host().platform === 'alipay';
-    const entersAlone = !IS_DEVELOP && G_PACK_SUBCHANNEL !== 'main' && (!onAlipay || SdkHelper.IsAutoEnterGame);
+    const entersAlone = !this.autoEntryUsed && LoginRoad.hasAutoEntry();
+    this.autoEntryUsed = true;
     this.enter('servers');
     if (entersAlone && G_ServerListData.checkAutoCreateRole(G_ServerListData.__chooseServerId__)) {
       await this.tryToEnter(walk);
@@ -245,6 +249,11 @@ export class LoginRoad {
     if (LoginRoad.noticesShown || (onAlipay && !SdkHelper.isShowNotice)) return;
     LoginRoad.noticesShown = true;
     await this.sendNoticeReq();
+  }
+
+  /** Whether this build sends a player without a role into the game without a tap. */
+  static hasAutoEntry(): boolean {
+    return !IS_DEVELOP && G_PACK_SUBCHANNEL !== 'main' && (host().platform !== 'alipay' || SdkHelper.IsAutoEnterGame);
   }
 
   /** Asks until there is a list. Fails when nobody is signed in. */
@@ -364,6 +373,7 @@ export class LoginRoad {
       await this.turnBack(walk, '登录失败');
       return;
     }
+    await walk.until(UserTransmitData.readMissing());
     EventMgr.Instance.GameEvent.Dispatch(SDK_REPORT_MSG.track_role_create, created);
     if (created) SdkHelper.setGameRoleInfo(SDK_REPORT_MSG.track_role_create);
     SdkHelper.setGameRoleInfo(SDK_REPORT_MSG.track_enterGame);

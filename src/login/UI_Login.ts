@@ -25,6 +25,7 @@ import { BundleMgr } from '../ui/assets/BundleMgr';
 import { GameMgr } from '../ui/GameMgr';
 import { openUI } from '../ui/page/opening';
 import { Effect_Enum, playSound } from '../ui/sound/SoundMgr';
+import { sources } from '../ui/sources';
 import { i18nRichText } from '../ui/text/i18nRichText';
 import { UIbase } from '../ui/window/UIbase';
 import { LoginRoad } from './LoginRoad';
@@ -84,6 +85,8 @@ export class UI_Login extends UIbase implements LoginScreen {
     this.part('Ver', Label).text = `V${GAME_VERSION}`;
     this.bindParts();
     this.keepClear();
+    // The main scene learns its lower margin a moment after it has loaded.
+    this.scheduleOnce(() => this.keepClear(), 0.2);
     void openUI('UI_TopEffect');
     // The tables are needed as soon as somebody has signed in. Reading them would hold up the first picture of the form.
     void game.usable.then(() => game.wait(100)).then(() => BundleMgr.loadBundle(RES.config).catch(() => {}));
@@ -219,7 +222,7 @@ export class UI_Login extends UIbase implements LoginScreen {
     await enterMainScreen();
     if (this.road.stage !== 'waiting') return;
     // The main screen stands below; the login page gives way to it.
-    if (await tween(this.node).to(0.25, { opacity: 0 }).done) this.close();
+    if (await tween(this.node).to(0.25, { opacity: 0 }).done) sources.toggleLogin(false);
   }
 
   /** Parts come softly and leave at once. What the player has waited for since the start comes at once, too. */

@@ -76,12 +76,11 @@ export class UI_Settings extends PopWindow {
   }
 
   override onfadeFinished(): void {
-    this.showSyncButton();
+    if (!this.isClose) this.showSyncButton();
   }
 
-  override Close(...args: unknown[]): void {
+  override OnDisable(): void {
     SdkHelper.destroyUserInfoButton();
-    super.Close(...args);
   }
 
   private showName(): void {

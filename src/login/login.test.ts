@@ -7,11 +7,12 @@ import { type RunningServer, startServer } from '../../server';
 import { SdkHelper } from '../ChannelSdk/SdkHelper';
 import { App } from '../core/App';
 import { DataMgr } from '../core/DataMgr';
-import { COMMON_MSG, SDK_REPORT_MSG } from '../core/Enums';
+import { COMMON_MSG, ETransmitDataKey, SDK_REPORT_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { LocalStorage } from '../core/LocalStorage';
 import { NativeUtils } from '../core/NativeUtils';
 import { unseal } from '../core/sealedText';
+import { UserTransmitData } from '../core/UserTransmitData';
 import { game, type HostStorage, host } from '../engine';
 import type { StandInName } from '../engine/host/standIn';
 import { RoleData } from '../hero/RoleData';
@@ -277,6 +278,30 @@ describe('when the server does not want or cannot', () => {
     WS.end();
     await expect.poll(() => tips).toContain('创角失败');
     await enter();
+  });
+
+  it('a build that enters by itself does so once, and stays before the servers after a failure', async () => {
+    const auto = vi.spyOn(LoginRoad, 'hasAutoEntry').mockReturnValue(true);
+    const create = vi.spyOn(UserData.Instance, 'choseRole').mockRejectedValue(0);
+    await open('browser');
+    road.agreed = true;
+    await reached('form');
+    road.submit('eager', 'secret');
+    await expect.poll(() => tips).toContain('创角失败');
+    await reached('servers');
+    await game.wait(300);
+    expect([road.stage, create.mock.calls.length]).toEqual(['servers', 1]);
+    auto.mockRestore();
+    create.mockRestore();
+  });
+
+  it('flags whose answers were lost during the loading bar are read again', async () => {
+    await signIn('forgetful');
+    const transmit = vi.spyOn(UserTransmitData, 'transmit').mockResolvedValue('1001');
+    for (let i = 0; i < 4; i++) transmit.mockRejectedValueOnce(0);
+    await enter();
+    expect(UserTransmitData.get(ETransmitDataKey.WATCHED_DRAMA)).toBe('1001');
+    transmit.mockRestore();
   });
 
   it('a main screen that cannot be loaded leads back to the servers', async () => {

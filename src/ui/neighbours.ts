@@ -16,7 +16,7 @@ interface Data {
   ActivityPvpArenaData: { getAttackCount(): { count: number }; requestCrossArenaInfo(): unknown };
   ArenaData: { arenaNtf?: { challengeCount: number } };
   CardsData: {
-    roleCardInfo?: { summonKey: number };
+    roleCardInfo?: { summonKey: number; freeSummon: number };
     _buySummon: boolean;
     onceRed: boolean;
     unlockNum(level: number): number;
@@ -52,6 +52,7 @@ interface Data {
   LootDropAdventureMgr: { __speed__: number; getLootDropDamageCount(): number };
   LootDropNpcMgr: { clear(): void; getNpcRole(type: number): unknown };
   MineData: { battleStormMoney: number };
+  OnlinePrizeData: { chance: number };
   PartnerData: { ignore_tip_feast?: boolean };
   PayData: {
     getMonthPayItem(id: number): object | undefined;
@@ -62,7 +63,13 @@ interface Data {
     /** Orders goods; rejects with a `Refusal`. */
     getPayInfo(goodsId: number, type: serverproto.PayGoodsType, count: number): Promise<unknown>;
   };
-  PetData: { getPetGridEmptyLeft(): number; petexp: number; petrune: number; getBattlePetNpcId: number | undefined };
+  PetData: {
+    getPetGridEmptyLeft(): number;
+    petexp: number;
+    petrune: number;
+    getBattlePetNpcId: number | undefined;
+    getPetSummonRefreshFreeCount(): { left: number };
+  };
   SeasonIns: {
     pet?: {
       score: number;
@@ -79,13 +86,14 @@ interface Data {
   };
   TalentData: {
     _buySummon: boolean;
-    roleTalent?: { summonItemCount: number };
+    roleTalent?: { summonItemCount: number; freeCount: number };
     talentNum(itemId: number): number;
     glyphNum(itemId: number): number;
   };
   TowerData: { _giveUp: boolean };
   TerritoryData: {
     homematerials: number;
+    homeInfo?: { homeBase?: { specialRefresh: number } | null };
     /** Workers that have nothing to do. */
     idlePeonNum: number;
     getInfo(roleId: string): unknown;

@@ -34,6 +34,8 @@ export interface UiSources {
   runStory(storyId: number): Promise<void>;
   /** Battles: leaves the one that runs, if any. */
   exitBattle(): void;
+  /** Main scene: opens the login screen in place of the game, or closes it. */
+  toggleLogin(show: boolean): void;
   /** Publisher: makes the adapter of the platform, and reports the role at an event such as "#quit_game". */
   initSdk(): void;
   setGameRoleInfo(event: string): void;
@@ -54,6 +56,7 @@ export const sources: UiSources = {
   nextClimb: () => undefined,
   runStory: async () => {},
   exitBattle: () => {},
+  toggleLogin: () => {},
   initSdk: () => {},
   setGameRoleInfo: () => {},
   MsgSecCheck: async () => ({ valid: false }),

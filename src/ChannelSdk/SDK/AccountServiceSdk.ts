@@ -1,5 +1,5 @@
 import { logger } from '../../core/Logger';
-import { game, host } from '../../engine';
+import { game, host, type ShareCard } from '../../engine';
 import { Requests, type ServiceConfig } from './Requests';
 import { checkArguments } from './rules';
 import { type Callbacks, failureRecord, finish, ServiceCode, ServiceError, type ServiceResult } from './ServiceResult';
@@ -45,9 +45,12 @@ interface SchedulingReport {
 
 const initKey = 'acct-init-params';
 const openOrderKey = 'acct-open-order';
+const activatedKey = 'acct-activated';
 
-/** Milliseconds. */
+/** Milliseconds: for the platform's login, for it to hide the game at a share, and between fetches of public properties. */
 const platformLimit = 10_000;
+const leaveLimit = 2500;
+const publicPropsInterval = 3_600_000;
 
 /** What the platform's codes of failed videos mean. */
 const adErrors: Readonly<Record<number, string>> = {
@@ -67,6 +70,24 @@ const adErrors: Readonly<Record<number, string>> = {
  * One object serves the whole program.
  */
 export class AccountServiceSdk {
+  private static latest: AccountServiceSdk | undefined;
+
+  static get social(): Social | undefined {
+    return AccountServiceSdk.latest?.social;
+  }
+
+  /** The operations that read the help center. */
+  static get helpcenter():
+    | Pick<AccountServiceSdk, 'getHelpcenterMainLayout' | 'getHelpcenterQuestionLayout' | 'getHelpcenterInfoLayout'>
+    | undefined {
+    return AccountServiceSdk.latest;
+  }
+
+  /** The operation by which players rate an answer. */
+  static get feedback(): Pick<AccountServiceSdk, 'helpcenterResolution'> | undefined {
+    return AccountServiceSdk.latest;
+  }
+
   /** Sections of the configuration by their names. */
   initConfig: Record<string, { version?: string }> = {};
   /** What the service last said about each share function. */
@@ -78,8 +99,15 @@ export class AccountServiceSdk {
   private account: Partial<Account> = {};
   /** Goes into every analytics event. */
   private publicProperties: Record<string, unknown> = {};
+  /** What the publisher wants in every event besides. The game's own properties win. */
+  private serviceProperties: Record<string, unknown> = {};
+  private stopPublicProps = () => {};
+  /** Cancels the next location report. This game asks for no location, so it starts none itself. */
+  reportLocationTimer: (() => void) | undefined;
 
   constructor(settings: ServiceSettings) {
+    AccountServiceSdk.latest?.stopPublicProps();
+    AccountServiceSdk.latest = this;
     this.requests = new Requests(settings);
     this.social = new Social(this.requests);
     void this.getInitConfig(settings);
@@ -108,8 +136,35 @@ export class AccountServiceSdk {
       const version = Object.fromEntries(versions.map(([name, section]) => [name, section.version]));
       host().storage.set(initKey, JSON.stringify({ version }));
       this.requests.ready = true;
+      this.checkNeedActivate();
+      this.loopGetPublicProps();
       return success();
     });
+  }
+
+  /** Reports the first start on this device. A report that fails is repeated at the next start. */
+  checkNeedActivate(): void {
+    const { storage } = host();
+    if (storage.get(activatedKey)) return;
+    const complete = ({ code }: ServiceResult) => {
+      if (code === ServiceCode.ok) storage.set(activatedKey, '1');
+    };
+    void this.ask('/v1/data/api/activate', {}, { complete });
+  }
+
+  /** Fetches the publisher's public properties, now and at intervals. After a failure the former ones stay. */
+  loopGetPublicProps(): void {
+    this.stopPublicProps();
+    this.stopPublicProps = game.after(publicPropsInterval, () => this.loopGetPublicProps());
+    const complete = ({ code, data }: ServiceResult) => {
+      if (code === ServiceCode.ok) this.serviceProperties = data;
+    };
+    void this.ask('/v1/sdkconfig/public_props', {}, { complete });
+  }
+
+  stopReportLocation(): void {
+    this.reportLocationTimer?.();
+    this.reportLocationTimer = undefined;
   }
 
   // Accounts
@@ -142,13 +197,19 @@ export class AccountServiceSdk {
 
   // Sharing and videos
 
-  /** Opens the platform's friend list with the publisher's card for this function, or with the given one. */
-  share(request: { func: string; card: { title: string; imageUrl: string } }, callbacks?: Callbacks): Promise<void> {
+  /**
+   * Opens the platform's friend list and completes when the player is back. Whoever opens the card finds `transmits`
+   * in the launch query.
+   */
+  share(request: { func: string; transmits?: string; card: ShareCard }, callbacks?: Callbacks): Promise<void> {
     return finish(callbacks, async () => {
       checkArguments('share', request);
       const { miniGame } = host();
       if (!miniGame) throw new ServiceError(ServiceCode.unknown, 'The platform cannot share');
-      miniGame.share(request.card);
+      const { card, transmits } = request;
+      const back = backInForeground();
+      miniGame.share(transmits ? { ...card, query: `transmits=${encodeURIComponent(transmits)}` } : card);
+      await back;
       return success();
     });
   }
@@ -235,7 +296,7 @@ export class AccountServiceSdk {
   // Analytics
 
   track(callbacks: Callbacks | undefined, event: { event: string; properties?: object }): Promise<void> {
-    const properties = { ...this.publicProperties, ...event.properties };
+    const properties = { ...this.serviceProperties, ...this.publicProperties, ...event.properties };
     return this.ask('/v1/data/api/track', { ...event, properties }, callbacks, 'track');
   }
 
@@ -305,6 +366,20 @@ function inTime<T>(work: Promise<T>): Promise<T> {
     throw new ServiceError(ServiceCode.timeout, 'The platform gave no login code');
   });
   return Promise.race([work, late]);
+}
+
+/** Ends when the game is shown again, or when the platform has not hidden it in time. */
+function backInForeground(): Promise<void> {
+  return new Promise(resolve => {
+    const done = () => {
+      cancel();
+      game.events.offTarget(done);
+      resolve();
+    };
+    const cancel = game.after(leaveLimit, done);
+    game.events.on('hide', cancel, done);
+    game.events.on('show', done, done);
+  });
 }
 
 function success(): ServiceResult {

@@ -101,6 +101,7 @@ export class Requests {
   /** Any answer of success, from whichever address gives one. */
   private async reach(call: Call): Promise<HttpResponse> {
     for (;;) {
+      const { urlIndex } = this;
       let failure: Failure;
       try {
         const response = await this.ask(call);
@@ -114,6 +115,8 @@ export class Requests {
       }
       // Never more than this: headers and bodies hold what nobody else may know.
       host().miniGame?.diagnose(`${call.method} ${call.path}: ${failure.message}`);
+      // Another request has found a working address meanwhile.
+      if (this.urlIndex > urlIndex && !this.failed.length) continue;
       if (!(await this.isWorthAnother(call))) throw toServiceError(failure);
     }
   }

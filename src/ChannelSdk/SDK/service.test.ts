@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it } from 'vitest';
-import { HttpError, type HttpRequest, headlessHost, setHost } from '../../engine';
+import { HttpError, type HttpRequest, headlessHost, host, setHost } from '../../engine';
 import { AccountServiceSdk } from './AccountServiceSdk';
 import { Requests } from './Requests';
 import type { ServiceError, ServiceResult } from './ServiceResult';
@@ -28,6 +28,7 @@ beforeEach(() => {
     asked.push({ url, ...request });
     const found = behaviour.find(([part]) => url.includes(part))?.[1] ?? ok();
     const act = typeof found === 'function' ? (found as (request: Asked) => Behaviour)({ url, ...request }) : found;
+    if (act instanceof Promise) await act;
     if (act === 'timeout') throw new HttpError(`POST ${url}: timeout of 5000 ms exceeded`, true);
     if (act === 'away') throw new HttpError(`POST ${url}: Network Error`);
     return typeof act === 'number' ? { status: act, text: '' } : { status: 200, text: JSON.stringify(act) };
@@ -91,6 +92,19 @@ describe('addresses', () => {
   });
 });
 
+it('a late failure at an address that was given up is sent again to the present one', async () => {
+  let fail = (_: Error) => {};
+  behaviour = [
+    ['https://a/slow', new Promise((_, reject) => (fail = reject))],
+    ['https://a', 'timeout'],
+  ];
+  const requests = client(2);
+  const slow = codeOf(requests.doRequest('POST', '/slow'));
+  await requests.doRequest('POST', '/x');
+  fail(new HttpError('timeout', true));
+  expect([await slow, addresses(), requests.urlIndex]).toEqual([0, 'aabb', 1]);
+});
+
 describe('tokens', () => {
   const pair = { access: 'old-access', refresh: 'old-refresh' };
   const refused = { code: 302206, msg: 'expired' };
@@ -149,7 +163,19 @@ describe('the service object', () => {
     behaviour = [['/init', ok({ report: { version: '3' }, other: {} })]];
     await start();
     await start();
-    expect(asked.map(({ body }) => body)).toEqual(['{"version":{}}', '{"version":{}}', '{"version":{"report":"3"}}']);
+    const bodies = asked.filter(({ url }) => url.endsWith('/init')).map(({ body }) => body);
+    expect(bodies).toEqual(['{"version":{}}', '{"version":{}}', '{"version":{"report":"3"}}']);
+  });
+
+  it('reports the activation once for a device, and puts the fetched public properties into events', async () => {
+    behaviour = [['/public_props', ok({ plan: 'b', a: 0 })]];
+    await start();
+    await expect.poll(() => host().storage.get('acct-activated')).toBeTruthy();
+    const [sdk] = await start();
+    await new Promise(resolve => setTimeout(resolve));
+    await sdk.track(undefined, { event: 'e', properties: { a: 1 } });
+    expect(JSON.parse(asked.at(-1)!.body!).properties).toEqual({ plan: 'b', a: 1 });
+    expect(asked.filter(({ url }) => url.endsWith('/activate'))).toHaveLength(1);
   });
 
   it('refuses arguments that break a rule, and reports shares in the words of the service', async () => {

@@ -60,6 +60,10 @@ export class UI_MainPages extends UIbase {
     const { page, args } = this.m_queuePops.shift()!;
     const pause = pauses[page];
     if (pause !== undefined) openWindow('Scene_main')?.changeEquipPause(pause);
-    void openUITeam(page, ...args);
+    void openUITeam(page, ...args).then(() => {
+      // A window that could not be opened will not lift its pause.
+      const failed = pause !== undefined && !UIFramework.instance.getOpen(page);
+      if (failed) openWindow('Scene_main')?.changeEquipPause(pause, false);
+    });
   }
 }

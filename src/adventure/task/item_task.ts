@@ -95,6 +95,7 @@ export class item_task extends UIbase {
       this.offerCard(step);
     } catch (reason) {
       UIFramework.teamPause = false;
+      UIFramework.teamNext();
       if (reason instanceof Refusal) void GameMgr.Instance.showTips(`error:${reason.code}`);
       else showFailure(reason);
     }

@@ -158,6 +158,8 @@ export interface MiniGameHost {
   login(): Promise<{ code: string }>;
   /** Watches for a new version. Called again, the new handlers take the place of the former ones. */
   checkUpdate(handlers: { found(has: boolean): void; ready(apply: () => void): void; failed(): void }): void;
+  /** WeChat only: the version of the platform's library. */
+  libraryVersion?(): string;
   keepScreenOn(): void;
   vibrate(): Promise<void>;
   exit(): void;

@@ -38,10 +38,7 @@ export class UI_LevelUp extends PopWindow {
     this.showLevel(level, before);
   }
 
-  override Close(...args: unknown[]): void {
-    super.Close(...args);
-    // It refuses during its first second.
-    if (this.__hasShowed__) return;
+  override OnDisable(): void {
     this.m_curLevel = 0;
     this.m_originLevel = 0;
     this.emit(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_HERO_LEVE_LUP);

@@ -142,6 +142,7 @@ export async function wechatHost(wx: WechatPlatform): Promise<Host> {
     miniGame: {
       login: () => ask(wx, 'login', {}),
       checkUpdate: updateWatch(wx),
+      libraryVersion: () => wx.getAppBaseInfo().SDKVersion,
       keepScreenOn: () => wx.setKeepScreenOn({ keepScreenOn: true }),
       vibrate: async () => void (await ask(wx, 'vibrateShort', { type: 'medium' })),
       exit: () => wx.exitMiniProgram({}),

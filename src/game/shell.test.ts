@@ -1,0 +1,89 @@
+import { expect, it, vi } from 'vitest';
+import { item_funUnlockCtr } from '../adventure/item_funUnlockCtr';
+import { SdkHelper } from '../ChannelSdk/SdkHelper';
+import { App } from '../core/App';
+import { COMMON_MSG, EPAUSEREASON } from '../core/Enums';
+import { EventMgr } from '../core/EventMgr';
+import { safeArea } from '../core/safeArea';
+import { game, host, Node, Skeleton } from '../engine';
+import { BundleMgr } from '../ui/assets/BundleMgr';
+import { GameMgr } from '../ui/GameMgr';
+import { Helper } from '../ui/Helper';
+import { openWindow } from '../ui/neighbours';
+import { UICLEARTIME } from '../ui/page/PageConfigs';
+import { UIFramework } from '../ui/page/UIFramework';
+import { opened, page, pass, startPlay, tipped, until } from './testing/play';
+
+// What the main scene and the shared helpers owe to every feature, tried in the running game.
+
+const play = startPlay();
+
+const newSkeleton = () => page('UI_Main')!.addChild(new Node()).add(Skeleton);
+
+it('shows a monster, a hero and a hero between the two layers of a mount', async () => {
+  await play.newPlayer();
+  const rows = <T>(table?: { table: ReadonlyMap<unknown, T> }) => [...table!.table.values()];
+  const hero = rows(Helper.getTable('HeroCfg'))[0]!.config.NPCID;
+  const show = async (npcId: number, mountId = 0) => {
+    const skeleton = newSkeleton();
+    let figure: Skeleton | undefined;
+    void GameMgr.Instance.showSpine(skeleton, npcId, mountId, shown => (figure = shown));
+    await until(() => figure?.data, `the figure of ${npcId}`);
+    return skeleton;
+  };
+  expect((await show(200001)).data).not.toBe((await show(hero)).data);
+  const riders: Skeleton[] = [];
+  for (const mount of rows(Helper.getTable('MountCfg'))) riders.push(await show(hero, mount.config.Id));
+  const layered = riders.find(({ node }) => node.child('frontMount')?.active)!;
+  expect(layered.node.children.map(({ name }) => name)).toEqual(['ridePoint', 'frontMount']);
+});
+
+it('leaves a skeleton empty that was cleared while it loaded', async () => {
+  await play.newPlayer();
+  const skeleton = newSkeleton();
+  void BundleMgr.loadSpine(Helper.getConfig('NpcCfg', 200001)!.spinePath, skeleton);
+  BundleMgr.setSpine(skeleton);
+  await pass(0.5);
+  expect(skeleton.data).toBeNull();
+});
+
+it('says why something cannot be bought', async () => {
+  await play.newPlayer();
+  expect(Helper.CheckCanBuy('1:5', 2)).toBe(false);
+  await tipped(Helper.getLanguage('PrivilegeCard_BuyError').split('{')[0]!);
+});
+
+it('keeps the screen awake after every return, and gives closed pages their delay back', async () => {
+  await play.newPlayer({ host: 'wechat' });
+  const keepScreenOn = vi.spyOn(host().miniGame!, 'keepScreenOn');
+  game.events.emit('show', host().launchOptions());
+  expect([keepScreenOn.mock.calls.length, safeArea.Instance?.valid]).toEqual([1, true]);
+  expect(UIFramework.clearTime).toBe(UICLEARTIME);
+});
+
+it('windows tidy up when they are closed from outside', async () => {
+  await play.newPlayer({ host: 'wechat' });
+  const { buttons } = play.platform!.desk;
+  SdkHelper.GetSDK()!.avatarUrl = 'data:,';
+  void Helper.openUI('UI_Settings');
+  await until(() => buttons.size, "the platform's avatar button");
+  UIFramework.instance.closeAllPop();
+  expect(buttons.size).toBe(0);
+
+  const pause = vi.spyOn(openWindow('Scene_main')!, 'changeEquipPause');
+  EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.ROLE_LEVEL_UP, 3, 2);
+  await opened('UI_LevelUp');
+  UIFramework.instance.closeAllPop();
+  expect(pause).toHaveBeenLastCalledWith(EPAUSEREASON.LVUP, false);
+});
+
+it('keeps the button of a function hidden that the review mode blocks', async () => {
+  await play.newPlayer();
+  const blocked = vi.spyOn(App.instance, 'isBlockFunc').mockImplementation(id => id === 18);
+  const button = new Node();
+  button.add(item_funUnlockCtr, { unlockId: 18 });
+  page('UI_Main')!.addChild(button);
+  EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.FUN_UNLOCK, 18);
+  expect(button.active).toBe(false);
+  blocked.mockRestore();
+});

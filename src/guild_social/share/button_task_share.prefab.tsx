@@ -1,0 +1,4 @@
+import { prefab } from '../../engine';
+import { TaskShareButton } from './TaskShareButton';
+
+export default prefab(() => <TaskShareButton />);
