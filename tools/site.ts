@@ -28,7 +28,7 @@ export interface Site {
 }
 
 /**
- * The game's pages as the production build would have them, with source maps and the pages for the desk.
+ * The game's pages as the production build would have them, with source maps and the development pages.
  * They are built anew when a page is asked for after a change, so that a reload always shows the files as they are.
  */
 export async function serveSite(options: SiteOptions): Promise<Site> {

@@ -5,9 +5,9 @@ import type { AtlasFile, BundleFile, SkeletonData } from '../../src/engine/asset
 import type { Picture, PictureTable, Sheet } from '../picture';
 import { sheets } from '../picture';
 import { withOwnIds } from '../svg/draw';
-import { Crew } from './crew';
 import { halve, type Pixels } from './pixels';
 import type { Sheet as DrawnSheet, SheetFrame, SheetJob } from './sheet';
+import { WorkerPool } from './WorkerPool';
 
 const cacheFolder = 'out/cache/art';
 
@@ -50,13 +50,13 @@ interface Done {
   frames: Record<string, SheetFrame>;
 }
 
-async function runJob(job: SheetJob, folder: string, crew: Crew): Promise<void> {
-  const sheet = await crew.run<DrawnSheet>({ pack: job });
+async function runJob(job: SheetJob, folder: string, pool: WorkerPool): Promise<void> {
+  const sheet = await pool.run<DrawnSheet>({ pack: job });
   // Another run may be drawing the same: whoever is first puts the finished folder in its place.
   const own = `${folder}~${process.pid}`;
   await mkdir(own, { recursive: true });
   const write = async (pixels: Pixels) => {
-    const data = await crew.run<Uint8Array>({ encode: pixels, lossy: job.lossy });
+    const data = await pool.run<Uint8Array>({ encode: pixels, lossy: job.lossy });
     const file = `${job.name}-${createHash('sha1').update(data).digest('hex').slice(0, 8)}.webp`;
     await writeFile(`${own}/${file}`, data);
     return { file, bytes: data.length };
@@ -82,11 +82,11 @@ async function runJobs(jobs: SheetJob[]): Promise<{ folder: string; result: Done
     Object.values(job.pictures).reduce((sum, { width, height }) => sum + width * height, 0);
   const stale = planned.filter(({ folder }) => !existsSync(`${folder}/result.json`));
   stale.sort((a, b) => effort(b) - effort(a));
-  const crew = new Crew();
+  const pool = new WorkerPool();
   try {
-    await Promise.all(stale.map(({ job, folder }) => runJob(job, folder, crew)));
+    await Promise.all(stale.map(({ job, folder }) => runJob(job, folder, pool)));
   } finally {
-    await crew.dismiss();
+    await pool.close();
   }
   return Promise.all(
     planned.map(async ({ folder }) => ({

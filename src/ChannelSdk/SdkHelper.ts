@@ -10,7 +10,7 @@ import { G_PACK_AD_UNIT, G_PACK_CHANNEL, G_PACK_PAY_URL, G_PACK_SUBCHANNEL, G_PA
 import { WXHelper } from '../core/WXHelper';
 import { host, type Point, type Size } from '../engine';
 import { RoleData } from '../hero/RoleData';
-import { G_ServerListData } from '../login/ServerListData';
+import { G_ServerListData } from '../login/servers/ServerListData';
 import { UserData } from '../login/UserData';
 import { GameMgr } from '../ui/GameMgr';
 import { neighbour } from '../ui/neighbours';

@@ -49,7 +49,7 @@ export class ShareHandle {
     const { GameEvent } = EventMgr.Instance;
     const done: Done = (ok, result) => {
       SoundMgr.Instance?.resumeMusic();
-      if (ok || isDesk()) {
+      if (ok || isDevelopmentHost()) {
         ShareHandle.ShareMgr.shareSucc(functionId, E_SHARE_BEHAVIOR.AD, shareValue, shareArgs);
       } else {
         const code = (result as { data?: { errCode?: number } } | undefined)?.data?.errCode;
@@ -84,6 +84,6 @@ function raise(functionId: number, behavior: E_SHARE_BEHAVIOR, ok: boolean, shar
 }
 
 /** Where developers try the game there are no videos. */
-function isDesk(): boolean {
+function isDevelopmentHost(): boolean {
   return host().platform === 'editor' || host().platform === 'browser';
 }

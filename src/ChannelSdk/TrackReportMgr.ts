@@ -3,7 +3,7 @@ import { SDK_REPORT_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { LocalStorage } from '../core/LocalStorage';
 import { host } from '../engine';
-import { G_ServerListData } from '../login/ServerListData';
+import { G_ServerListData } from '../login/servers/ServerListData';
 import { UserData } from '../login/UserData';
 import { SdkHelper } from './SdkHelper';
 

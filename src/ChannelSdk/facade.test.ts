@@ -63,17 +63,17 @@ describe('before the login', () => {
 
 describe('in WeChat', () => {
   it('a login remembers the account, and a failed one forgets it', async () => {
-    const { desk } = await start('wechat');
+    const { simulator } = await start('wechat');
     expect(await login()).toEqual([true, { openid: 'o', login_openid: 'l' }]);
     await login();
     const logins = () => posted.filter(([path]) => path.includes('login_by')).map(([, body]) => body);
-    const first = { version: 'base', method: 'minigame', code: 'desk-login-code' };
+    const first = { version: 'base', method: 'minigame', code: 'simulator-login-code' };
     expect(logins()).toEqual([first, { ...first, login_openid: 'l' }]);
-    desk.answers['login'] = 'failed';
+    simulator.answers['login'] = 'failed';
     const sdk = SdkHelper.GetSDK()!;
     sdk.SdkLogin({
       Cb: () => {
-        delete desk.answers['login'];
+        delete simulator.answers['login'];
       },
     });
     await expect.poll(() => logins().length).toBe(3);
@@ -81,25 +81,25 @@ describe('in WeChat', () => {
   });
 
   it('orders and pays; a video that was not watched gives nothing', async () => {
-    const { desk } = await start('wechat', { device: { system: 'ios' } });
+    const { simulator } = await start('wechat', { device: { system: 'ios' } });
     await login();
     expect(SdkHelper.PaySDK('c1', '77', 5, 'gems', 1, 6, 12, '600', 1999, 's')).toBe(true);
-    await expect.poll(() => desk.of('pay').length).toBe(1);
+    await expect.poll(() => simulator.of('pay').length).toBe(1);
     expect(posted.at(-1)).toMatchObject([
       '/v1/payment/order',
       { pay_type: 'wxpub', func: 'Ioszhifu', goods_tag: 'c1', trade_no: '77', indulge_auth: 0 },
     ]);
-    desk.answers['showRewardedVideo'] = 'no video';
+    simulator.answers['showRewardedVideo'] = 'no video';
     ShareHandle.viewAD(5, '', 'x');
     await expect.poll(() => shares).toEqual([[5, 1, false, 'x']]);
     expect(tips).toEqual(['txt_ad_fail02Error1004']);
-    delete desk.answers['showRewardedVideo'];
+    delete simulator.answers['showRewardedVideo'];
     ShareHandle.viewAD(5, '', 'x');
     await expect.poll(() => shares[1]).toEqual([5, 1, true, 'x']);
   });
 
   it('a share carries the invitation code and ends when the player is back, or was never away', async () => {
-    const { desk } = await start('wechat');
+    const { simulator } = await start('wechat');
     await login();
     const Cb = vi.fn();
     const callsAfter = async (seconds: number) => {
@@ -108,7 +108,7 @@ describe('in WeChat', () => {
       return Cb.mock.calls.length;
     };
     let comeBack = (_: string) => {};
-    const ask = vi.spyOn(desk, 'ask').mockReturnValueOnce(new Promise(resolve => (comeBack = resolve)));
+    const ask = vi.spyOn(simulator, 'ask').mockReturnValueOnce(new Promise(resolve => (comeBack = resolve)));
     SdkHelper.GetSDK()!.SdkShare({ args: { func: 'YaoQing', transmits: 'invateCode=123' }, Cb });
     expect(await callsAfter(10)).toBe(0);
     comeBack('back in the game');
@@ -120,7 +120,7 @@ describe('in WeChat', () => {
   });
 
   it('keeps the version of an asset package only when all of it has arrived', async () => {
-    const { desk } = await start('wechat');
+    const { simulator } = await start('wechat');
     const sdk = SdkHelper.GetSDK()!;
     const heard: unknown[] = [];
     const fetch = (address: string) =>
@@ -132,36 +132,36 @@ describe('in WeChat', () => {
       );
     vi.spyOn(console, 'error').mockImplementation(() => {});
     await fetch('http://content.example');
-    expect([heard, desk.of('unzip'), sdk.getStorageVersion()]).toEqual([[], [], undefined]);
+    expect([heard, simulator.of('unzip'), sdk.getStorageVersion()]).toEqual([[], [], undefined]);
     await fetch('https://content.example');
-    expect([heard, desk.of('unzip'), sdk.getStorageVersion()]).toEqual([[true, 'done'], ['user'], '1.2']);
+    expect([heard, simulator.of('unzip'), sdk.getStorageVersion()]).toEqual([[true, 'done'], ['user'], '1.2']);
     expect(posted.at(-1)![0]).toBe('/1.2/remote.zip');
     await sdk.deleteDownloadAssets();
     expect(await host().miniGame!.files.list('user/remote')).toEqual([]);
   });
 
   it('lays its button over the node, one at a time', async () => {
-    const { desk } = await start('wechat');
+    const { simulator } = await start('wechat');
     const sdk = SdkHelper.GetSDK()!;
     const { width, height } = game.visibleSize;
     const done = vi.fn();
     for (const size of [50, 100])
       sdk.createUserInfoButton({ x: width / 2, y: height }, { width: size, height: size }, done);
-    const button = desk.buttons.get('createUserInfoButton')!;
+    const button = simulator.buttons.get('createUserInfoButton')!;
     // The screen of the played phone is 375 points wide, the design 750.
     expect([button.rect.x, button.rect.width]).toEqual([162.5, 50]);
     button.tap();
     await expect.poll(() => done.mock.calls.length).toBe(1);
-    expect([SdkHelper.getAvatarUrl()?.slice(0, 5), desk.buttons.size]).toEqual(['data:', 0]);
+    expect([SdkHelper.getAvatarUrl()?.slice(0, 5), simulator.buttons.size]).toEqual(['data:', 0]);
   });
 });
 
 describe('in the native shell', () => {
   it('hands the role and the order over as texts', async () => {
-    const { desk } = await start('android');
+    const { simulator } = await start('android');
     UserData.Instance.userBase = { id: '9', nick_name: 'N', create_time: 1999 };
     expect(SdkHelper.PaySDK(undefined, undefined, 5, 'gems', undefined, undefined, undefined, '', 1999, '')).toBe(true);
-    expect(desk.of('pay')).toEqual([
+    expect(simulator.of('pay')).toEqual([
       {
         payCode: '',
         orderId: '',
@@ -175,7 +175,7 @@ describe('in the native shell', () => {
       },
     ]);
     SdkHelper.setGameRoleInfo('#enter_game');
-    const [[event, role]] = desk.of('setGameRoleInfo') as [[string, string]];
+    const [[event, role]] = simulator.of('setGameRoleInfo') as [[string, string]];
     expect([event, JSON.parse(role)]).toMatchObject([
       '#enter_game',
       { roleId: '9', roleCreateTime: '1', guildId: '0' },

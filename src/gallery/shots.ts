@@ -14,7 +14,7 @@ import '../game/dataObjects';
 import '../game/layouts';
 import type { Sample } from './sample';
 
-// Shows one page or widget with believable content, for pictures and for a look at the desk:
+// Shows one page or widget with believable content, for pictures and for a look during development:
 // `shots.html?name=UI_Pet`. The content comes from `NAME.sample.ts` beside the layout, where there is one.
 
 // The game itself does without these.

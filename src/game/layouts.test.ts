@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { headlessHost, prefabs, setHost } from '../engine';
 import './layouts';
 
-vi.mock('../login/UI_CadpaAge.prefab', () => {
+vi.mock('../login/terms/UI_CadpaAge.prefab', () => {
   throw new Error('status 404');
 });
 

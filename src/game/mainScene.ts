@@ -12,7 +12,7 @@ import { SoundMgr } from '../ui/sound/SoundMgr';
 import { gameScene } from './gameScene';
 import './dataObjects';
 import './layouts';
-import loginPage from '../login/UI_Login.prefab';
+import loginPage from '../login/flow/UI_Login.prefab';
 import topEffectPage from '../ui/feedback/UI_TopEffect.prefab';
 import waitPage from '../ui/feedback/UI_Wait.prefab';
 import netTipPage from './UI_NetTipDialog.prefab';

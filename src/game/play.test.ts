@@ -2,8 +2,8 @@ import { describe, expect, it } from 'vitest';
 import { LocalStorage } from '../core/LocalStorage';
 import { TimeMgr } from '../core/TimeMgr';
 import { host, Label } from '../engine';
-import { ServerListItem } from '../login/ServerListItem';
-import { ServerListZoneItem } from '../login/ServerLists';
+import { ServerListItem } from '../login/servers/ServerListItem';
+import { ServerListZoneItem } from '../login/servers/ServerLists';
 import { CMD } from '../net/schema';
 import {
   closed,

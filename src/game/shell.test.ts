@@ -63,7 +63,7 @@ it('keeps the screen awake after every return, and gives closed pages their dela
 
 it('windows tidy up when they are closed from outside', async () => {
   await play.newPlayer({ host: 'wechat' });
-  const { buttons } = play.platform!.desk;
+  const { buttons } = play.platform!.simulator;
   SdkHelper.GetSDK()!.avatarUrl = 'data:,';
   void Helper.openUI('UI_Settings');
   await until(() => buttons.size, "the platform's avatar button");

@@ -15,9 +15,9 @@ import { CMD, serverproto } from '../net/schema';
 import { transmitData, WS } from '../net/WS';
 import { GameMgr } from '../ui/GameMgr';
 import { neighbour } from '../ui/neighbours';
-import { type Notice, readNotices } from './notices';
-import { G_ServerListData } from './ServerListData';
+import { type Notice, readNotices } from './notices/notices';
 import { SkipList } from './SkipList';
+import { G_ServerListData } from './servers/ServerListData';
 
 /** Who signs in at the game server. */
 export interface LoginInfo {

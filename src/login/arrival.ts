@@ -24,7 +24,7 @@ const requests: readonly (() => unknown)[] = [
 ];
 
 /** Ends early when the player has left the game. */
-export async function askForTheRest(left: () => boolean): Promise<void> {
+export async function requestFeatureData(left: () => boolean): Promise<void> {
   for (const request of requests) {
     if (left()) return;
     try {

@@ -3,7 +3,7 @@ import { EventMgr } from '../core/EventMgr';
 import { G_RoleHeadData } from '../hero/heads/RoleHeadData';
 import { RoleData } from '../hero/RoleData';
 import { serverproto } from '../net/schema';
-import { showSampleServers } from './sampleServers';
+import { showSampleServers } from './servers/sampleServers';
 import { UserData } from './UserData';
 
 /** A role that is in the game, as the windows of the settings show it. */

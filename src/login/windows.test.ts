@@ -17,12 +17,12 @@ import type { PageName } from '../ui/page/pageTable';
 import { UIFramework } from '../ui/page/UIFramework';
 import type { UIbase } from '../ui/window/UIbase';
 import type { UI_GM } from './debug/UI_GM';
-import { item_Notice2 } from './item_Notice2';
-import { allowedCode, allowedName } from './names';
-import { G_ServerListData } from './ServerListData';
-import { ServerListItem } from './ServerListItem';
-import { showSampleServers } from './sampleServers';
-import { UI_Notice } from './UI_Notice';
+import { item_Notice2 } from './notices/item_Notice2';
+import { UI_Notice } from './notices/UI_Notice';
+import { allowedCode, allowedName } from './role/names';
+import { G_ServerListData } from './servers/ServerListData';
+import { ServerListItem } from './servers/ServerListItem';
+import { showSampleServers } from './servers/sampleServers';
 
 const tips: string[] = [];
 

@@ -4,7 +4,7 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import { findChromium, launchChromium } from '../chromium';
 import { serveFolder } from '../serve';
 
-// The stand-ins for platforms as a person at a desk meets them: real dialogs, a real disk, real sound.
+// The stand-ins for platforms as a developer meets them: real dialogs, a real disk, real sound.
 
 let site: { url: string; close(): Promise<void> };
 let browser: Browser;

@@ -2,8 +2,8 @@ import { headlessHost } from '../../src/engine/host/headless';
 import type { Callbacks } from '../../src/engine/host/mini/platform';
 import { type StandardSocket, wrapSocket } from '../../src/engine/host/sockets';
 import { standInAlipay } from '../../src/engine/host/standIn/alipay';
-import { ScriptedDesk } from '../../src/engine/host/standIn/desk';
 import { reply } from '../../src/engine/host/standIn/mini';
+import { ScriptedSimulator } from '../../src/engine/host/standIn/simulator';
 import { standInWechat } from '../../src/engine/host/standIn/wechat';
 
 // Plays a phone with a chat platform in a Web Worker. The mini-game finds the platform's global object there, the
@@ -67,7 +67,7 @@ function start(parts: PhoneParts): void {
     },
   };
   const device = { system: 'android', model: 'phone', libraryVersion: '3.0.0' };
-  const made = (platform === 'wechat' ? standInWechat : standInAlipay)(base, new ScriptedDesk(), device);
+  const made = (platform === 'wechat' ? standInWechat : standInAlipay)(base, new ScriptedSimulator(), device);
   const system = { ...made.getSystemInfoSync(), windowWidth: width, windowHeight: height, pixelRatio: 1 };
   strip(parts.language);
   Object.assign(globalThis, {

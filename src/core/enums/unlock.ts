@@ -24,9 +24,9 @@ export enum EUnlockId {
   KEY_11 = 11,
   /** Tower. */
   KEY_12 = 12,
-  /** Announced only after the opening drama was seen. */
+  /** The idle fight; announced only after the opening drama was seen. */
   KEY_13 = 13,
-  /** First purchase. */
+  /** Faster fights, offered with the first purchase. */
   KEY_14 = 14,
   /** Assisting pets and skill tags. */
   KEY_15 = 15,
@@ -36,6 +36,7 @@ export enum EUnlockId {
   KEY_17 = 17,
   /** Spar value packs and month cards. */
   KEY_18 = 18,
+  /** Automatic fight. */
   KEY_19 = 19,
   /** The challenge button of the main screen. */
   KEY_20 = 20,
@@ -57,41 +58,57 @@ export enum EUnlockId {
   KEY_28 = 28,
   /** Chat. */
   KEY_29 = 29,
+  /** Level fund. */
   KEY_30 = 30,
   /** Function herald. */
   KEY_31 = 31,
+  /** Daily gift packs. */
   KEY_32 = 32,
   /** Second-purchase offer. */
   KEY_33 = 33,
+  /** Mail. */
   KEY_34 = 34,
+  /** Bag. */
   KEY_35 = 35,
+  /** Shop. */
   KEY_36 = 36,
   /** Online prize. */
   KEY_37 = 37,
+  /** Welfare. */
   KEY_38 = 38,
+  /** Seven-day sign-in. */
   KEY_39 = 39,
   /** Group-share welfare. */
   KEY_40 = 40,
+  /** The privilege card for more experience from the idle fight. */
   KEY_41 = 41,
+  /** The privilege card that shortens anvil upgrades. */
   KEY_42 = 42,
   /** Mine. */
   KEY_43 = 43,
-  /** The anvil's red point. */
+  /** Anvil. */
   KEY_44 = 44,
+  /** Renaming. */
   KEY_45 = 45,
+  /** Settings. */
   KEY_46 = 46,
+  /** Time-limited activities. */
   KEY_47 = 47,
+  /** Accumulated recharge. */
   KEY_48 = 48,
   /** Talents. */
   KEY_50 = 50,
   /** Training fund. */
   KEY_53 = 53,
+  /** Redeem codes. */
   KEY_54 = 54,
+  /** Mount gift pack. */
   KEY_59 = 59,
   /** Fishing value pack. */
   KEY_60 = 60,
   /** Fishing fund. */
   KEY_61 = 61,
+  /** Fishing privilege. */
   KEY_62 = 62,
   /** Gift offer that opens by itself. */
   KEY_63 = 63,
@@ -101,7 +118,9 @@ export enum EUnlockId {
   KEY_65 = 65,
   /** Reroll of pet passives. */
   KEY_66 = 66,
+  /** Guild war. */
   KEY_67 = 67,
+  /** Seasons. */
   KEY_69 = 69,
   /** Pet awakening. */
   KEY_70 = 70,

@@ -78,7 +78,7 @@ export class Atlas {
     }
     if (this.users) return;
     if (image) early.push(this.texture.source);
-    this.rest();
+    this.markIdle();
   }
 
   /** Something shows a picture of this image. */
@@ -91,10 +91,10 @@ export class Atlas {
   }
 
   drop(): void {
-    if (--this.users === 0) this.rest();
+    if (--this.users === 0) this.markIdle();
   }
 
-  private rest(): void {
+  private markIdle(): void {
     Atlas.idle.add(this);
     let bytes = 0;
     for (const atlas of Atlas.idle) bytes += atlas.width * atlas.height * 4;

@@ -23,7 +23,7 @@ export default prefab(() => (
       </Column>
     </Row>
     <Panel name="contents" kind="inset" padding={{ left: 8, right: 8, top: 14, bottom: 12 }}>
-      <Scroll name="scView" most={450}>
+      <Scroll name="scView" maxHeight={450}>
         <column w={548}>
           <grid name="listNode" columns={4} rowGap={10} />
         </column>

@@ -19,7 +19,7 @@ export default prefab(() => (
           use={BlockInput}
         >
           <Section text="购买基金后立即获得" />
-          <Scroll name="previewView" most={390}>
+          <Scroll name="previewView" maxHeight={390}>
             <column w={640}>
               <grid name="previewList" columns={5} gap={10} rowGap={14} />
             </column>

@@ -24,7 +24,7 @@ export default prefab(() => (
       </button>
       <Column name="bag_content" stretch gap={14}>
         <Panel kind="inset" padding={{ left: 8, right: 8, top: 12, bottom: 10 }}>
-          <Scroll name="scView_bag_list" most={340}>
+          <Scroll name="scView_bag_list" maxHeight={340}>
             <column w={570}>
               <grid name="list_bag" columns={4} gap={4} />
             </column>
@@ -37,7 +37,7 @@ export default prefab(() => (
       <Section text="前往获取" />
     </Column>
     <Column name="content" stretch>
-      <Scroll most={420}>
+      <Scroll maxHeight={420}>
         <column name="list_other" gap={10} />
       </Scroll>
     </Column>

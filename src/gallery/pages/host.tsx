@@ -89,7 +89,7 @@ export default {
       return panel([
         { text: '登录', run: () => mini.login() },
         { text: '分享', run: () => mini.share({ title: '星野冒险', imageUrl: '' }) },
-        { text: '视频', run: () => mini.showRewardedVideo('desk') },
+        { text: '视频', run: () => mini.showRewardedVideo('simulator') },
         { text: '支付', run: () => mini.pay({ trade_no: '1', price: 6 }) },
         { text: '订阅', run: () => mini.subscribeMessages(['notify']) },
         { text: '授权', run: () => mini.askPermission('scope.userInfo') },

@@ -3,8 +3,8 @@ import { clamp } from '../../core/common/numbers';
 import { EHotfixStatus, EHotfixStatusFailedCode, G_Hotfix } from '../../core/hotfix/Hotfix';
 import { logger } from '../../core/Logger';
 import { Component, game, Label, ProgressBar, register } from '../../engine';
-import { loadingHeight } from '../../login/LoadingStrip';
-import { Welcome } from '../../login/Welcome';
+import { loadingHeight } from '../../login/flow/LoadingStrip';
+import { Welcome } from '../../login/flow/Welcome';
 import { ConfirmDialog } from './ConfirmDialog';
 
 const mainScene = 'MainScene';

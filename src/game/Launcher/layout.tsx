@@ -1,6 +1,6 @@
 import { safeArea } from '../../core/safeArea';
 import { prefab } from '../../engine';
-import { LoadingStrip } from '../../login/LoadingStrip';
+import { LoadingStrip } from '../../login/flow/LoadingStrip';
 import { Launcher } from './Launcher';
 
 const brown = '#6b3a17';

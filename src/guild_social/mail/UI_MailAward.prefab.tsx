@@ -9,7 +9,7 @@ export default prefab(() => (
     <MailHeading padding={{ left: 10, right: 10 }} />
     <Panel align="start" padding={{ left: 24, right: 24, top: 22, bottom: 34 }}>
       <Text text="txt_mail_greeting" />
-      <Scroll most={420}>
+      <Scroll maxHeight={420}>
         <Text name="contenLbl" align="left" lineHeight={42} w={550} />
       </Scroll>
     </Panel>

@@ -42,7 +42,9 @@ const shown = (button: Node) =>
 /** The player stays with the platform's friend list for so many seconds. */
 async function share(button: Node, seconds: number): Promise<void> {
   let comeBack = (_: string) => {};
-  const ask = vi.spyOn(play.platform!.desk, 'ask').mockReturnValueOnce(new Promise(resolve => (comeBack = resolve)));
+  const ask = vi
+    .spyOn(play.platform!.simulator, 'ask')
+    .mockReturnValueOnce(new Promise(resolve => (comeBack = resolve)));
   await touch(button);
   await pass(seconds);
   comeBack('back in the game');
@@ -64,11 +66,11 @@ describe('on a chat platform', () => {
     const free = ShareRegister.getFuncFreeTime(501);
     const state = () => [play.sent(CMD.CS_CHEST_TIME_REDUCE_REQ), free - ShareRegister.getFuncFreeTime(501)];
 
-    play.platform!.desk.answers['showRewardedVideo'] = 'left early';
+    play.platform!.simulator.answers['showRewardedVideo'] = 'left early';
     await touch(button);
     await tipped('视频播放失败');
     expect(state()).toEqual([0, 0]);
-    play.platform!.desk.answers['showRewardedVideo'] = 'finished';
+    play.platform!.simulator.answers['showRewardedVideo'] = 'finished';
     await touch(button);
     await pass(1);
     expect(state()).toEqual([1, 1]);
@@ -142,5 +144,5 @@ it('the face follows the row as uses are spent, and a cool-down holds taps back'
   cooldownEnd += 1000;
   expect(faceAt(3)).toBe('adsNode');
   await touch(button);
-  expect([outcomes, play.platform!.desk.of('showRewardedVideo')]).toEqual([[[8, 1, true, undefined]], []]);
+  expect([outcomes, play.platform!.simulator.of('showRewardedVideo')]).toEqual([[[8, 1, true, undefined]], []]);
 });

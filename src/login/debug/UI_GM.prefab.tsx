@@ -33,7 +33,7 @@ export default prefab(() => (
         <shape color="#0B1B22A0" radius={26} margins={whole} />
       </button>
       <Panel w={420} stretch={false}>
-        <Scroll most={700}>
+        <Scroll maxHeight={700}>
           <column name="commonNode" gap={10} w={380}>
             <SmallButton name="commonItem" w={360} text=" " active={false} />
           </column>

@@ -5,7 +5,7 @@ import { UI_Explain } from './UI_Explain';
 export default prefab(() => (
   <Popup name="UI_Explain" use={UI_Explain} titleName="title" closeOutside w={660}>
     <Panel>
-      <Scroll name="scrollviewNode" most={760}>
+      <Scroll name="scrollviewNode" maxHeight={760}>
         <RichText name="richText" lineHeight={42} align="left" w={568} />
       </Scroll>
     </Panel>

@@ -14,7 +14,7 @@ export default prefab(() => (
       <row src="ui/strip" w={750} justify="center">
         <shape color="#FFD75E90" h={3} margins={{ left: 110, right: 110, top: 0 }} />
         <shape color="#FFD75E90" h={3} margins={{ left: 110, right: 110, bottom: 0 }} />
-        <Scroll name="scView" w={680} most={420} stretch={false}>
+        <Scroll name="scView" w={680} maxHeight={420} stretch={false}>
           <column w={680} padding={{ top: 48, bottom: 48 }}>
             <grid name="prizeList" columns={5} gap={20} rowGap={30} />
           </column>

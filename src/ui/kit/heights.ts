@@ -8,7 +8,7 @@ export class ScreenHeight extends Component {
 
   /** Room above and below together. */
   less = 0;
-  most = 0;
+  maxHeight = 0;
 
   override onLoad(): void {
     game.events.on('resize', this.fit, this);
@@ -20,7 +20,7 @@ export class ScreenHeight extends Component {
   }
 
   fit(): void {
-    this.node.height = Math.min(this.most, game.visibleSize.height - this.less);
+    this.node.height = Math.min(this.maxHeight, game.visibleSize.height - this.less);
   }
 }
 
@@ -30,7 +30,7 @@ export class ContentHeight extends Component {
     register(ContentHeight, 'ContentHeight');
   }
 
-  most = 0;
+  maxHeight = 0;
 
   override onLoad(): void {
     const content = this.node.get(ScrollView)?.content;
@@ -39,7 +39,7 @@ export class ContentHeight extends Component {
   }
 
   private fit(): void {
-    this.node.height = Math.min(this.most, this.node.get(ScrollView)?.content?.height ?? 0);
+    this.node.height = Math.min(this.maxHeight, this.node.get(ScrollView)?.content?.height ?? 0);
   }
 }
 

@@ -71,7 +71,7 @@ export function Popup({
   const below = footer ? 130 : 18;
   const fixed = height === undefined ? {} : { h: height === 'screen' ? 1200 : height };
   const uses: Use[] = [];
-  if (height === 'screen') uses.push([ScreenHeight, { less: above + below + 100, most: 1330 }]);
+  if (height === 'screen') uses.push([ScreenHeight, { less: above + below + 100, maxHeight: 1330 }]);
   if (closeOutside) uses.push(BlockInput);
   return (
     <node name={name ?? ''} {...(use && { use })}>
@@ -148,9 +148,9 @@ export function Section({ text, textName = '', ...props }: NodeProps & { text?: 
   );
 }
 
-/** Something that is only as high as it must be, and scrolls when it would be higher than `most`. */
-export function Scroll({ most, ...props }: ScrollProps & { most: number }): Element {
-  return <scroll w={10} h={10} stretch {...props} use={[ContentHeight, { most }]} />;
+/** Something that is only as high as it must be, and scrolls when it would be higher than `maxHeight`. */
+export function Scroll({ maxHeight, ...props }: ScrollProps & { maxHeight: number }): Element {
+  return <scroll w={10} h={10} stretch {...props} use={[ContentHeight, { maxHeight }]} />;
 }
 
 /** Side by side, as wide as the window. */

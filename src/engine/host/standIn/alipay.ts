@@ -1,10 +1,10 @@
 import type { Host, Permissions } from '../Host';
 import type { AlipayPlatform } from '../mini/alipay';
-import type { Desk } from './desk';
 import { Foreground, player, reply, rewardedAd, type StandInDevice, standInPlatform, unless } from './mini';
+import type { Simulator } from './simulator';
 
 /** Plays the global object of the Alipay mini-games. */
-export function standInAlipay(base: Host, desk: Desk, device: StandInDevice): AlipayPlatform {
+export function standInAlipay(base: Host, simulator: Simulator, device: StandInDevice): AlipayPlatform {
   const foreground = new Foreground(base);
   const granted: Permissions = {};
   let card = (): unknown => null;
@@ -21,7 +21,7 @@ export function standInAlipay(base: Host, desk: Desk, device: StandInDevice): Al
   };
 
   return {
-    ...standInPlatform(base, desk, foreground),
+    ...standInPlatform(base, simulator, foreground),
     onShow: handler => foreground.onShow(handler),
     getStorageSync: ({ key }) => ({ data: base.storage.get(key) }),
     setStorageSync: ({ key, data }) => base.storage.set(key, data),
@@ -47,35 +47,36 @@ export function standInAlipay(base: Host, desk: Desk, device: StandInDevice): Al
         const { title, content, buttonText: confirmText } = options;
         await base.showModal({ title, content, confirmText, showCancel: false });
       }),
-    showToast: ({ content }) => desk.note('toast', content),
+    showToast: ({ content }) => simulator.note('toast', content),
     setClipboard: options => reply(options, async () => unless(!(await base.copyText(options.text)), 'not copied')),
     getAuthCode: options =>
       reply(options, async () => {
-        unless((await desk.assume('login', null, ['ok', 'failed'])) === 'failed', 'getAuthCode failed');
-        return { authCode: 'desk-login-code' };
+        unless((await simulator.assume('login', null, ['ok', 'failed'])) === 'failed', 'getAuthCode failed');
+        return { authCode: 'simulator-login-code' };
       }),
-    vibrateShort: options => reply(options, () => desk.note('vibrate')),
+    vibrateShort: options => reply(options, () => simulator.note('vibrate')),
     onShareAppMessage: next => {
       card = next;
     },
-    showSharePanel: () => void foreground.leaveFor(desk.ask('share', card(), ['back in the game'])),
-    createRewardedAd: ({ adUnitId }) => rewardedAd(desk, adUnitId),
+    showSharePanel: () => void foreground.leaveFor(simulator.ask('share', card(), ['back in the game'])),
+    createRewardedAd: ({ adUnitId }) => rewardedAd(simulator, adUnitId),
     tradePay: options =>
       reply(options, async () => {
         const { success, fail, ...order } = options;
-        const answer = await desk.ask('pay', order, ['paid', 'cancelled', 'failed']);
+        const answer = await simulator.ask('pay', order, ['paid', 'cancelled', 'failed']);
         return { resultCode: { paid: '9000', cancelled: '6001', failed: '4000' }[answer], memo: answer };
       }),
     getSetting: options => reply(options, () => ({ authSetting: { ...granted } })),
     openSetting: options =>
       reply(options, async () => {
-        const answer = await desk.ask('openSettings', granted, ['allow all', 'leave']);
+        const answer = await simulator.ask('openSettings', granted, ['allow all', 'leave']);
         if (answer === 'allow all') for (const scope of Object.keys(granted)) granted[scope] = true;
         return { authSetting: { ...granted } };
       }),
     authorize: options =>
       reply(options, async () => {
-        granted[options.scopes] = (await desk.ask('askPermission', options.scopes, ['allow', 'refuse'])) === 'allow';
+        granted[options.scopes] =
+          (await simulator.ask('askPermission', options.scopes, ['allow', 'refuse'])) === 'allow';
         unless(!granted[options.scopes], 'authorize failed: refused');
       }),
     getOpenUserInfo: options =>
@@ -84,7 +85,7 @@ export function standInAlipay(base: Host, desk: Desk, device: StandInDevice): Al
       })),
     requestSubscribeMessage: options =>
       reply(options, async () => {
-        const answer = await desk.ask('subscribeMessages', options.entityIds, ['accept', 'reject']);
+        const answer = await simulator.ask('subscribeMessages', options.entityIds, ['accept', 'reject']);
         return { result: { subscribedEntityIds: answer === 'accept' ? options.entityIds : [] } };
       }),
   };

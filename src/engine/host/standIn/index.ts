@@ -4,11 +4,11 @@ import { alipayHost } from '../mini/alipay';
 import { wechatHost } from '../mini/wechat';
 import { nativeHost } from '../native';
 import { standInAlipay } from './alipay';
-import { type Desk, PageDesk, ScriptedDesk } from './desk';
 import { type MemoryFiles, memoryFiles } from './files';
 import { keptFiles } from './keptFiles';
 import type { StandInDevice } from './mini';
 import { standInShell } from './shell';
+import { PageSimulator, ScriptedSimulator, type Simulator } from './simulator';
 import { standInWechat } from './wechat';
 
 export const STAND_INS = ['wechat', 'alipay', 'android', 'ios', 'editor'] as const;
@@ -21,16 +21,16 @@ export type StandInName = (typeof STAND_INS)[number];
 async function standIn(
   name: StandInName,
   base: Host,
-  desk: Desk,
+  simulator: Simulator,
   device: StandInDevice,
   files: () => MemoryFiles,
 ): Promise<Host> {
   if (name === 'editor') return { ...base, platform: 'editor' };
-  if (name === 'android' || name === 'ios') return nativeHost(standInShell(base, desk, name, files()), base);
+  if (name === 'android' || name === 'ios') return nativeHost(standInShell(base, simulator, name, files()), base);
   const host =
     name === 'wechat'
-      ? await wechatHost(standInWechat(base, desk, device))
-      : await alipayHost(standInAlipay(base, desk, device));
+      ? await wechatHost(standInWechat(base, simulator, device))
+      : await alipayHost(standInAlipay(base, simulator, device));
   return { ...host, audio: base.audio };
 }
 
@@ -47,12 +47,12 @@ export async function pageStandIn(name: StandInName, page: Host, packaged: Recor
     // What was written a moment ago must be there after the restart.
     restart: () => void Promise.resolve(native?.saved()).finally(page.restart),
   };
-  return standIn(name, base, new PageDesk(name, query), device, () => native!.files);
+  return standIn(name, base, new PageSimulator(name, query), device, () => native!.files);
 }
 
 export interface ScriptedOptions extends Omit<HeadlessOptions, 'platform' | 'device'> {
   device?: Partial<StandInDevice>;
-  /** Answers of the platform by call; see `ScriptedDesk`. */
+  /** Answers of the platform by call; see `ScriptedSimulator`. */
   answers?: Record<string, string>;
   /** Files of the installation in the native shell. */
   packaged?: Record<string, string>;
@@ -60,14 +60,14 @@ export interface ScriptedOptions extends Omit<HeadlessOptions, 'platform' | 'dev
   files?: MemoryFiles;
 }
 
-/** A played platform for tests. `player` shows, hides and cuts off the game, `desk` holds the calls and the answers. */
+/** A played platform for tests. `player` shows, hides and cuts off the game, `simulator` holds the calls and the answers. */
 export async function scriptedHost(
   name: StandInName,
   { device, answers, packaged, files, ...options }: ScriptedOptions = {},
-): Promise<{ host: Host; desk: ScriptedDesk; player: HeadlessHost }> {
+): Promise<{ host: Host; simulator: ScriptedSimulator; player: HeadlessHost }> {
   const player = headlessHost(options);
-  const desk = new ScriptedDesk(answers);
-  const phone = { system: 'android', model: 'desk', benchmarkLevel: 30, libraryVersion: '3.0.0', ...device };
-  const host = await standIn(name, player, desk, phone, () => files ?? memoryFiles(packaged));
-  return { host, desk, player };
+  const simulator = new ScriptedSimulator(answers);
+  const phone = { system: 'android', model: 'simulator', benchmarkLevel: 30, libraryVersion: '3.0.0', ...device };
+  const host = await standIn(name, player, simulator, phone, () => files ?? memoryFiles(packaged));
+  return { host, simulator, player };
 }

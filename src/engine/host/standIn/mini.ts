@@ -1,6 +1,6 @@
 import type { Host, HostSocket, LaunchOptions } from '../Host';
 import type { AudioPlayer, Callbacks, MiniPlatform, RewardedAd, SocketTask } from '../mini/platform';
-import type { Desk } from './desk';
+import type { Simulator } from './simulator';
 
 /** What the platform tells of the phone. */
 export interface StandInDevice {
@@ -10,7 +10,7 @@ export interface StandInDevice {
   libraryVersion: string;
 }
 
-/** Whoever sits at the desk. */
+/** The simulated player. */
 export const player = {
   nickName: '星野玩家',
   avatarUrl:
@@ -27,12 +27,12 @@ export function reply<Result>(options: Callbacks<Result>, work: () => Result | P
     );
 }
 
-/** Refuses a call when the desk says so. */
+/** Refuses a call when the simulator says so. */
 export function unless(refused: boolean, message: string): void {
   if (refused) throw new Error(message);
 }
 
-/** Whether the player sees the game. Sharing takes them away from it until the desk has answered. */
+/** Whether the player sees the game. Sharing takes them away from it until the simulator has answered. */
 export class Foreground {
   private readonly showing: ((options: LaunchOptions) => void)[] = [];
   private readonly hiding: (() => void)[] = [];
@@ -66,7 +66,7 @@ export class Foreground {
 }
 
 /** What both chat platforms have, played over the host that the program really runs on. */
-export function standInPlatform(base: Host, desk: Desk, foreground: Foreground): MiniPlatform {
+export function standInPlatform(base: Host, simulator: Simulator, foreground: Foreground): MiniPlatform {
   const files = new Set<string>();
   const inside = (folder: string) => [...files].filter(path => path.startsWith(`${folder}/`));
   return {
@@ -77,7 +77,7 @@ export function standInPlatform(base: Host, desk: Desk, foreground: Foreground):
     onAudioInterruptionBegin: () => {},
     onAudioInterruptionEnd: () => {},
     getUpdateManager() {
-      const state = desk.assume('update', null, ['none', 'ready', 'failed']);
+      const state = simulator.assume('update', null, ['none', 'ready', 'failed']);
       return {
         onCheckForUpdate: handler => void state.then(is => handler({ hasUpdate: is !== 'none' })),
         onUpdateReady: handler => void state.then(is => is === 'ready' && handler()),
@@ -99,7 +99,7 @@ export function standInPlatform(base: Host, desk: Desk, foreground: Foreground):
         }),
       unzip: options =>
         reply(options, () => {
-          desk.note('unzip', options.targetPath);
+          simulator.note('unzip', options.targetPath);
           files.add(`${options.targetPath}/remote/content`);
         }),
     }),
@@ -116,12 +116,12 @@ export function standInPlatform(base: Host, desk: Desk, foreground: Foreground):
     loadSubpackage(options) {
       const task = transfer();
       reply(options, () => {
-        desk.note('loadSubPackage', options.name);
+        simulator.note('loadSubPackage', options.name);
         task.report(1);
       });
       return task;
     },
-    setKeepScreenOn: options => reply(options, () => desk.note('keepScreenOn')),
+    setKeepScreenOn: options => reply(options, () => simulator.note('keepScreenOn')),
     exitMiniProgram: options => reply(options, () => base.end()),
     restartMiniProgram: options => reply(options, () => base.restart()),
     onHide: handler => foreground.onHide(handler),
@@ -166,11 +166,11 @@ function silentPlayer(): AudioPlayer {
   };
 }
 
-/** A video that the desk lets end, be left early or not come at all. */
-export function rewardedAd(desk: Desk, adUnitId: string): RewardedAd {
+/** A video that the simulator lets end, be left early or not come at all. */
+export function rewardedAd(simulator: Simulator, adUnitId: string): RewardedAd {
   const closing = new Set<(event: { isEnded: boolean }) => void>();
   const play = async () => {
-    const end = await desk.ask('showRewardedVideo', adUnitId, ['finished', 'left early', 'no video']);
+    const end = await simulator.ask('showRewardedVideo', adUnitId, ['finished', 'left early', 'no video']);
     if (end === 'no video') throw { errCode: NO_VIDEO, errMsg: 'no video available' };
     queueMicrotask(() => {
       for (const handler of [...closing]) handler({ isEnded: end === 'finished' });

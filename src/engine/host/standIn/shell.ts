@@ -1,6 +1,6 @@
 import type { Host } from '../Host';
 import type { NativeShell, ShellFiles } from '../native';
-import type { Desk } from './desk';
+import type { Simulator } from './simulator';
 
 /** What the game publishes for the shell to call. */
 interface ShellClient {
@@ -11,28 +11,33 @@ interface ShellClient {
  * Plays the native shell. Its class `GameUtils` answers logins and logouts through the global object `NativeUtils`;
  * all other calls are only heard.
  */
-export function standInShell(base: Host, desk: Desk, platform: 'android' | 'ios', files: ShellFiles): NativeShell {
+export function standInShell(
+  base: Host,
+  simulator: Simulator,
+  platform: 'android' | 'ios',
+  files: ShellFiles,
+): NativeShell {
   const answer = (callbackId: string, result: object) => {
     const client = (globalThis as { NativeUtils?: ShellClient }).NativeUtils;
     client?.nativeHandler?.(callbackId, JSON.stringify(result));
   };
   return {
     platform,
-    model: 'desk',
+    model: 'simulator',
     files,
     async callStatic(_className, method, _signature, args) {
       // A selector of iOS ends with colons: "startPay:payInfo:".
       const name = method.split(':')[0]!;
       if (name === 'startLogin') {
-        const ok = (await desk.ask(name, null, ['logged in', 'failed'])) === 'logged in';
-        answer(args[0]!, ok ? { ret: true, uid: 'desk-player', token: 'desk-token' } : { ret: false });
+        const ok = (await simulator.ask(name, null, ['logged in', 'failed'])) === 'logged in';
+        answer(args[0]!, ok ? { ret: true, uid: 'simulator-player', token: 'simulator-token' } : { ret: false });
       } else if (name === 'startLogout') {
-        answer(args[0]!, { ret: (await desk.assume(name, null, ['logged out', 'failed'])) === 'logged out' });
+        answer(args[0]!, { ret: (await simulator.assume(name, null, ['logged out', 'failed'])) === 'logged out' });
       } else if (name === 'startPay') {
         // Whether it was paid reaches the game through its server.
-        await desk.ask('pay', JSON.parse(args[1]!), ['paid', 'cancelled']);
+        await simulator.ask('pay', JSON.parse(args[1]!), ['paid', 'cancelled']);
       } else {
-        desk.note(name, args);
+        simulator.note(name, args);
         if (name === 'copyTextToClipboard') await base.copyText(args[0]!);
       }
     },

@@ -50,11 +50,11 @@ describe.each(['wechat', 'alipay'] as const)('mini-game host on %s', name => {
   });
 
   it('reports payments, permissions and refusals', async () => {
-    const { host, desk } = await scriptedHost(name);
+    const { host, simulator } = await scriptedHost(name);
     const mini = host.miniGame!;
     expect(await mini.pay({ trade_no: '7' })).toEqual({ ok: true });
-    expect(desk.of('pay')).toEqual([{ trade_no: '7' }]);
-    desk.answers = { pay: 'cancelled', askPermission: 'refuse', subscribeMessages: 'reject', login: 'failed' };
+    expect(simulator.of('pay')).toEqual([{ trade_no: '7' }]);
+    simulator.answers = { pay: 'cancelled', askPermission: 'refuse', subscribeMessages: 'reject', login: 'failed' };
     expect(await mini.pay({})).toMatchObject({ ok: false });
     expect(await mini.permissions()).toEqual({});
     await expect(mini.askPermission('scope.userInfo')).rejects.toThrow(PlatformError);
@@ -64,13 +64,13 @@ describe.each(['wechat', 'alipay'] as const)('mini-game host on %s', name => {
   });
 
   it('hides the game while the player shares, and shows it again', async () => {
-    const { host, desk, player } = await scriptedHost(name, { launch: { scene: 5 } });
+    const { host, simulator, player } = await scriptedHost(name, { launch: { scene: 5 } });
     const seen: unknown[] = [];
     host.onHide(() => seen.push('hide'));
     host.onShow(options => seen.push(options.scene));
     host.miniGame!.share({ title: '来玩', imageUrl: 'x.png', query: 'a=1' });
     await expect.poll(() => seen).toEqual(['hide', 5]);
-    expect(JSON.stringify(desk.of('share'))).toContain('来玩');
+    expect(JSON.stringify(simulator.of('share'))).toContain('来玩');
     player.show({ scene: 1044 });
     expect(seen.at(-1)).toBe(1044);
   });
@@ -95,33 +95,33 @@ describe.each(['wechat', 'alipay'] as const)('mini-game host on %s', name => {
 
 describe('WeChat alone', () => {
   it('lays its user information button over the game', async () => {
-    const { host, desk } = await scriptedHost('wechat');
+    const { host, simulator } = await scriptedHost('wechat');
     const heard: unknown[] = [];
     const rect = { x: 10, y: 20, width: 30, height: 40 };
     const button = host.miniGame!.createUserInfoButton!(rect, info => heard.push(info?.nickName ?? null));
-    const shown = desk.buttons.get('createUserInfoButton')!;
+    const shown = simulator.buttons.get('createUserInfoButton')!;
     expect(shown.rect).toEqual(rect);
-    desk.answers['share the user information'] = 'refuse';
+    simulator.answers['share the user information'] = 'refuse';
     shown.tap();
     await expect.poll(() => heard).toEqual([null]);
-    delete desk.answers['share the user information'];
+    delete simulator.answers['share the user information'];
     shown.tap();
     await expect.poll(() => heard.length).toBe(2);
     expect(heard[1]).toBe((await host.miniGame!.userInfo()).nickName);
     button.destroy();
-    expect(desk.buttons.size).toBe(0);
+    expect(simulator.buttons.size).toBe(0);
   });
 });
 
 describe('native shell', () => {
   it('answers the shell class through the published object', async () => {
-    const { host, desk } = await scriptedHost('android');
+    const { host, simulator } = await scriptedHost('android');
     const heard: string[] = [];
     host.native!.expose('NativeUtils', { nativeHandler: (id: string, text: string) => heard.push(id, text) });
     host.native!.call('org/game/GameUtils', 'startLogin', '(Ljava/lang/String;)V', '1');
-    await expect.poll(() => heard).toEqual(['1', '{"ret":true,"uid":"desk-player","token":"desk-token"}']);
+    await expect.poll(() => heard).toEqual(['1', '{"ret":true,"uid":"simulator-player","token":"simulator-token"}']);
     host.native!.call('GameUtils', 'log:', null, 'hello');
-    expect(desk.of('log')).toEqual([['hello']]);
+    expect(simulator.of('log')).toEqual([['hello']]);
     expect((await host.device()).system).toBe('android');
   });
 

@@ -1,10 +1,10 @@
 import type { Host, Permissions, Rect, UserInfo } from '../Host';
 import type { WechatPlatform } from '../mini/wechat';
-import type { Desk } from './desk';
 import { Foreground, player, reply, rewardedAd, type StandInDevice, standInPlatform, unless } from './mini';
+import type { Simulator } from './simulator';
 
 /** Plays the global object of the WeChat mini-games. */
-export function standInWechat(base: Host, desk: Desk, device: StandInDevice): WechatPlatform {
+export function standInWechat(base: Host, simulator: Simulator, device: StandInDevice): WechatPlatform {
   const foreground = new Foreground(base);
   const granted: Permissions = {};
   const system = () => {
@@ -14,7 +14,7 @@ export function standInWechat(base: Host, desk: Desk, device: StandInDevice): We
     return { platform, model, benchmarkLevel, screenWidth: screen.width, screenHeight: screen.height, safeArea };
   };
   return {
-    ...standInPlatform(base, desk, foreground),
+    ...standInPlatform(base, simulator, foreground),
     onShow: handler => foreground.onShow(handler),
     getStorageSync: key => base.storage.get(key) ?? '',
     setStorageSync: (key, value) => base.storage.set(key, value),
@@ -32,35 +32,35 @@ export function standInWechat(base: Host, desk: Desk, device: StandInDevice): We
     getAppBaseInfo: () => ({ SDKVersion: device.libraryVersion }),
     getLaunchOptionsSync: () => base.launchOptions(),
     showModal: options => reply(options, async () => ({ confirm: await base.showModal(options) })),
-    showToast: ({ title }) => desk.note('toast', title),
+    showToast: ({ title }) => simulator.note('toast', title),
     setClipboardData: options => reply(options, async () => unless(!(await base.copyText(options.data)), 'not copied')),
     login: options =>
       reply(options, async () => {
-        unless((await desk.assume('login', null, ['ok', 'failed'])) === 'failed', 'login:fail');
-        return { code: 'desk-login-code' };
+        unless((await simulator.assume('login', null, ['ok', 'failed'])) === 'failed', 'login:fail');
+        return { code: 'simulator-login-code' };
       }),
-    vibrateShort: options => reply(options, () => desk.note('vibrate')),
+    vibrateShort: options => reply(options, () => simulator.note('vibrate')),
     showShareMenu: () => {},
-    onShareAppMessage: card => desk.note('setShareMenu', card),
+    onShareAppMessage: card => simulator.note('setShareMenu', card),
     onShareTimeline: () => {},
-    shareAppMessage: card => void foreground.leaveFor(desk.ask('share', card, ['back in the game'])),
-    createRewardedVideoAd: ({ adUnitId }) => rewardedAd(desk, adUnitId),
+    shareAppMessage: card => void foreground.leaveFor(simulator.ask('share', card, ['back in the game'])),
+    createRewardedVideoAd: ({ adUnitId }) => rewardedAd(simulator, adUnitId),
     requestMidasPayment: options =>
       reply(options, async () => {
         const { success, fail, ...order } = options;
-        const answer = await desk.ask('pay', order, ['paid', 'cancelled', 'failed']);
+        const answer = await simulator.ask('pay', order, ['paid', 'cancelled', 'failed']);
         unless(answer !== 'paid', `requestMidasPayment:fail ${answer}`);
       }),
     getSetting: options => reply(options, () => ({ authSetting: { ...granted } })),
     openSetting: options =>
       reply(options, async () => {
-        const answer = await desk.ask('openSettings', granted, ['allow all', 'leave']);
+        const answer = await simulator.ask('openSettings', granted, ['allow all', 'leave']);
         if (answer === 'allow all') for (const scope of Object.keys(granted)) granted[scope] = true;
         return { authSetting: { ...granted } };
       }),
     authorize: options =>
       reply(options, async () => {
-        granted[options.scope] = (await desk.ask('askPermission', options.scope, ['allow', 'refuse'])) === 'allow';
+        granted[options.scope] = (await simulator.ask('askPermission', options.scope, ['allow', 'refuse'])) === 'allow';
         unless(!granted[options.scope], 'authorize:fail auth deny');
       }),
     getUserInfo: options =>
@@ -70,22 +70,22 @@ export function standInWechat(base: Host, desk: Desk, device: StandInDevice): We
       }),
     createUserInfoButton({ style }) {
       let tapped = (_event: { userInfo?: UserInfo }) => {};
-      const button = desk.button('createUserInfoButton', place(style), async () => {
-        const allowed = (await desk.ask('share the user information', null, ['allow', 'refuse'])) === 'allow';
+      const button = simulator.button('createUserInfoButton', place(style), async () => {
+        const allowed = (await simulator.ask('share the user information', null, ['allow', 'refuse'])) === 'allow';
         granted['scope.userInfo'] = allowed;
         tapped(allowed ? { userInfo: player } : {});
       });
       return { ...button, onTap: handler => void (tapped = handler) };
     },
     createGameClubButton: ({ style }) =>
-      desk.button('createGameClubButton', place(style), () => {
-        void foreground.leaveFor(desk.ask('game club', null, ['back in the game']));
+      simulator.button('createGameClubButton', place(style), () => {
+        void foreground.leaveFor(simulator.ask('game club', null, ['back in the game']));
       }),
-    getGameClubData: options => reply(options, () => ({ iv: 'desk-iv', encryptedData: 'desk-data' })),
-    getLogManager: () => ({ info: text => desk.note('diagnose', text) }),
+    getGameClubData: options => reply(options, () => ({ iv: 'simulator-iv', encryptedData: 'simulator-data' })),
+    getLogManager: () => ({ info: text => simulator.note('diagnose', text) }),
     requestSubscribeMessage: options =>
       reply(options, async () => {
-        const answer = await desk.ask('subscribeMessages', options.tmplIds, ['accept', 'reject', 'ban']);
+        const answer = await simulator.ask('subscribeMessages', options.tmplIds, ['accept', 'reject', 'ban']);
         return Object.fromEntries(options.tmplIds.map(id => [id, answer]));
       }),
   };

@@ -1,0 +1,13 @@
+import { Helper } from '../../core/Helper';
+import type { Sample } from '../../gallery/sample';
+import { button_task_share } from './button_task_share';
+import { ShareRegister } from './ShareRegister';
+
+export default {
+  after(node) {
+    ShareRegister.register(701, () => 1);
+    node.get(button_task_share)!.init(Helper.getConfig('TaskCfg', 20004)!);
+    // Browsers cannot share.
+    node.active = true;
+  },
+} satisfies Sample;

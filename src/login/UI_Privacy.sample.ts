@@ -1,3 +1,0 @@
-import type { Sample } from '../gallery/sample';
-
-export default { backdrop: 'start/scene' } satisfies Sample;

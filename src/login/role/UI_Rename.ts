@@ -1,0 +1,62 @@
+import { BAG_MSG, COMMON_MSG, EItemId } from '../../core/Enums';
+import { EditBox, Label, register } from '../../engine';
+import { BagData } from '../../equip/BagData';
+import { GameMgr } from '../../ui/GameMgr';
+import { colors } from '../../ui/kit';
+import { PopWindow } from '../../ui/window/PopWindow';
+import { UserData } from '../UserData';
+import { allowedName } from './names';
+
+/** Gives the role another name, for a ticket. */
+export class UI_Rename extends PopWindow {
+  static {
+    register(UI_Rename, 'UI_Rename');
+  }
+
+  private get editBox(): EditBox {
+    return this.part('editBox', EditBox);
+  }
+
+  private get tickets(): number {
+    return BagData.Instance.ownNum(EItemId.renameTicket);
+  }
+
+  override _onLoad(): void {
+    // Tickets come while the window is open, but the one that pays for the name need not be seen leaving.
+    this.on(BAG_MSG.BAG_REFRESH, () => this.asking || this.init());
+    this.editBox.events.on('changed', () => this.onTextChangeed());
+    this.editBox.events.on('returned', () => void this.confirm());
+    this.bindTouchEnd('btn_confirm', () => void this.confirm());
+  }
+
+  override init(): void {
+    const label = this.part('lb_ticket', Label);
+    label.text = `${this.tickets}/1`;
+    label.color = this.tickets > 0 ? colors.ink : colors.red;
+  }
+
+  onTextChangeed(): void {
+    this.editBox.text = allowedName(this.editBox.text);
+  }
+
+  async confirm(): Promise<void> {
+    if (await this.ask(() => this.rename(), { busy: '请稍候…' })) this.Close();
+  }
+
+  private async rename(): Promise<boolean> {
+    if (this.tickets === 0) {
+      GameMgr.Instance.showPropsGetWays(EItemId.renameTicket, 1);
+      return false;
+    }
+    const name = this.editBox.text.replace(/\s/g, '');
+    if (!name) {
+      void GameMgr.Instance.showTips('昵称不能为空');
+      return false;
+    }
+    if (!(await GameMgr.Instance.checkForbiddenWords(name))) return false;
+    await UserData.Instance.sendRenameReq(name);
+    void GameMgr.Instance.showTips('改名成功');
+    this.emit(COMMON_MSG.ON_NICKNAME_CHANGE);
+    return true;
+  }
+}

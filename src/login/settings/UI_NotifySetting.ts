@@ -1,0 +1,47 @@
+import { ELocalStorage } from '../../core/Define';
+import { LocalStorage } from '../../core/LocalStorage';
+import { game, register, Toggle } from '../../engine';
+import { neighbour } from '../../ui/neighbours';
+import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
+import { PopWindow } from '../../ui/window/PopWindow';
+
+/** The reminders by the name that their rows give, with the keys that keep the role's choice. */
+const reminders = {
+  arena: { toggle: 'toggle_arena', key: ELocalStorage.notify_arena },
+  territory: { toggle: 'toggle_territory_refresh', key: ELocalStorage.notify_territory },
+  feast: { toggle: 'toggle_territory_plunder', key: ELocalStorage.notify_feast },
+} as const;
+
+/** What the platform may remind the player of. Each reminder needs the player's consent at every switching on. */
+export class UI_NotifySetting extends PopWindow {
+  static {
+    register(UI_NotifySetting, 'UI_NotifySetting');
+  }
+
+  override _onLoad(): void {
+    for (const { toggle, key } of Object.values(reminders)) {
+      this.part(toggle, Toggle).setSilently(LocalStorage.get(key) === 1);
+    }
+  }
+
+  /** Runs before the toggle turns over. */
+  onClickToggle(_event: unknown, kind: string): void {
+    playSound(Effect_Enum.click);
+    const { toggle: name, key } = reminders[kind as keyof typeof reminders];
+    const toggle = this.part(name, Toggle);
+    const set = (on: boolean) =>
+      game.after(0, () => {
+        if (this.valid) toggle.setSilently(on);
+        LocalStorage.set(key, on ? 1 : 0);
+      });
+    if (LocalStorage.get(key)) {
+      set(!toggle.checked);
+      return;
+    }
+    // Off until the platform has asked.
+    game.after(0, () => this.valid && toggle.setSilently(false));
+    const ask = neighbour('WelfareData')?.reqSaveNotifySetting;
+    if (ask) ask.call(neighbour('WelfareData'), key, true, () => set(true));
+    else set(true);
+  }
+}

@@ -1,0 +1,156 @@
+import { SdkHelper } from '../../ChannelSdk/SdkHelper';
+import { App, E_APP_ABILITY } from '../../core/App';
+import { ELocalStorage, FrameRate, GAME_VERSION } from '../../core/Define';
+import { COMMON_MSG } from '../../core/Enums';
+import { LocalStorage } from '../../core/LocalStorage';
+import { logger } from '../../core/Logger';
+import { game, Label, Layout, register, Toggle } from '../../engine';
+import { item_role_head } from '../../hero/heads/item_role_head';
+import { G_RoleHeadData } from '../../hero/heads/RoleHeadData';
+import { RoleData } from '../../hero/RoleData';
+import { GameMgr } from '../../ui/GameMgr';
+import { openFeature } from '../../ui/page/openFeature';
+import { openUI } from '../../ui/page/opening';
+import type { PageName } from '../../ui/page/pageTable';
+import type { UIPage } from '../../ui/page/UIPage';
+import { Effect_Enum, playSound, SoundMgr } from '../../ui/sound/SoundMgr';
+import { PopWindow } from '../../ui/window/PopWindow';
+import { leaveGame } from '../leaveGame';
+import { G_ServerListData } from '../servers/ServerListData';
+import { UserData } from '../UserData';
+
+/** Windows that the menu opens. */
+const pages: Record<string, PageName> = {
+  redeemcode: 'UI_RedeemGift',
+  auth: 'UI_NotifySetting',
+  agreement: 'UI_Agreement',
+  privacy: 'UI_Privacy',
+  rename: 'UI_Rename',
+};
+
+/** The player's own window: who is playing and where, sound and picture, and everything about the account. */
+export class UI_Settings extends PopWindow {
+  static {
+    register(UI_Settings, 'UI_Settings');
+  }
+
+  override _onLoad(): void {
+    this.on(COMMON_MSG.ON_NICKNAME_CHANGE, this.showName);
+    this.on(COMMON_MSG.ON_TOPUI, (page?: UIPage) => page?.config.name === 'UI_Settings' && this.showSyncButton());
+    this.bindTouchEnd('btn_change', this.changeHead);
+    this.bindTouchEnd('btn_logout', this.logout);
+    this.bindTouchEnd('btn_sync_head', () => {});
+    this.part('btn_logout').active = SdkHelper.isNative || SdkHelper.isBrowser;
+    const toggles = {
+      toggle_music: (on: boolean) => this.switchSound(ELocalStorage.musicVolume, on),
+      toggle_effect: (on: boolean) => this.switchSound(ELocalStorage.effectVolume, on),
+      toggle_frame: (on: boolean) => this.switchFrameRate(on),
+    };
+    for (const [name, turned] of Object.entries(toggles)) this.part(name, Toggle).turned = turned;
+  }
+
+  override async Show(...args: unknown[]): Promise<void> {
+    if (SdkHelper.isWechat) SdkHelper.destroyUserInfoButton();
+    await super.Show(...args);
+    const head = this.part('item_role_head', item_role_head);
+    head.CallBack = () => this.changeHead();
+    void head.Show();
+    this.part('nav_6').active = false;
+    this.part('menu', Layout).apply();
+  }
+
+  override init(): void {
+    const { rolebase } = RoleData.Instance;
+    const stage = RoleData.Instance.transfer_row(rolebase.jobStage)?.config.Name ?? '';
+    this.part('lb_level', Label).text = `${rolebase.baseLevel}级·${stage}`;
+    this.part('lb_uuid', Label).text = `UID:${UserData.Instance.id ?? ''}`;
+    this.part('lb_version', Label).text = `当前版本号:${GAME_VERSION}`;
+    const server = G_ServerListData.getServerDataByServerId(G_ServerListData.__chooseServerId__);
+    if (server) this.part('lb_server', Label).text = `当前服务器:${server.ServerName}`;
+    this.part('changeImg').active = !App.instance.isAudit;
+    this.part('btn_sync_head').active = false;
+    this.part('toggle_music', Toggle).setSilently(stored(ELocalStorage.musicVolume) > 0);
+    this.part('toggle_effect', Toggle).setSilently(stored(ELocalStorage.effectVolume) > 0);
+    this.part('toggle_frame', Toggle).setSilently(stored(ELocalStorage.frameRate) === 2);
+    this.showName();
+  }
+
+  override onfadeFinished(): void {
+    if (!this.isClose) this.showSyncButton();
+  }
+
+  override OnDisable(): void {
+    SdkHelper.destroyUserInfoButton();
+  }
+
+  private showName(): void {
+    this.part('lb_nickname', Label).text = UserData.Instance.userBase.nick_name ?? '';
+  }
+
+  // Switches. They count at once and for every account on the device.
+
+  private switchSound(key: ELocalStorage, on: boolean): void {
+    LocalStorage.set(key, on ? '1' : '0', true);
+    if (key === ELocalStorage.musicVolume) SoundMgr.Instance.toggleMusic(on);
+    else SoundMgr.Instance.toggleEffect(on);
+  }
+
+  private switchFrameRate(high: boolean): void {
+    game.frameRate = high ? FrameRate.high : FrameRate.low;
+    LocalStorage.set(ELocalStorage.frameRate, high ? '2' : '1', true);
+  }
+
+  // The head
+
+  private changeHead(): void {
+    if (App.instance.isAudit) return;
+    SdkHelper.destroyUserInfoButton();
+    void openFeature('UI_RoleHead', '头像');
+  }
+
+  /** Over the button that takes the platform's picture over lies one of the platform, which asks the player. */
+  private showSyncButton(): void {
+    const able = App.instance.hasAbility(E_APP_ABILITY.SYNC_AVATAR) && SdkHelper.platformAvatarEnable();
+    const button = this.part('btn_sync_head');
+    button.active = able && Boolean(SdkHelper.getAvatarUrl());
+    if (!button.active) return;
+    const { width, height } = button;
+    SdkHelper.createUserInfoButton(button.worldPosition, { width, height }, () => {
+      this.showSyncButton();
+      void G_RoleHeadData.requestRoleHeadUse(undefined, 1);
+      this.emit(COMMON_MSG.ROLE_AVATAR_UPDATE);
+    });
+  }
+
+  // The menu
+
+  override _onClickBtn(_event: unknown, action: string): void {
+    playSound(Effect_Enum.click);
+    if (action === 'notice' || action === 'server' || action in pages) SdkHelper.destroyUserInfoButton();
+    const page = pages[action];
+    if (page) void openUI(page);
+    else if (action === 'notice') void this.showNotices();
+    else if (action === 'copy') void SdkHelper.copyToClipboard(UserData.Instance.id ?? '');
+    else if (action === 'server') leaveGame();
+    else if (action === 'helper' && !SdkHelper.OpenCustomerService())
+      void GameMgr.Instance.showTips('该平台无此功能！');
+  }
+
+  private async showNotices(): Promise<void> {
+    try {
+      const notices = await UserData.Instance.getNotice();
+      if (this.valid) void openUI('UI_Notice', notices);
+    } catch (reason) {
+      logger.warn('No notices are shown', reason);
+    }
+  }
+
+  private logout(): void {
+    SdkHelper.logout(() => this.emit(COMMON_MSG.LOGOUT));
+  }
+}
+
+/** A switch of the device; one that was never used counts as 1. */
+function stored(key: ELocalStorage): number {
+  return Number(LocalStorage.get(key, true) ?? 1);
+}

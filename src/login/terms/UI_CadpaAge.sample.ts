@@ -1,0 +1,3 @@
+import type { Sample } from '../../gallery/sample';
+
+export default { backdrop: 'start/scene' } satisfies Sample;

@@ -1,0 +1,13 @@
+import { register } from '../../engine';
+import { TermsWindow } from './TermsWindow';
+
+/** The privacy terms. */
+export class UI_Privacy extends TermsWindow {
+  static {
+    register(UI_Privacy, 'UI_Privacy');
+  }
+
+  static Instance: UI_Privacy | undefined;
+
+  protected readonly document = 'PrivacyTerms';
+}
