@@ -1,0 +1,83 @@
+// What gives a hit its weight: the recoil, the flash, the sparks, the number, the shot.
+import { SMALL_PREFEB } from '../../core/Enums';
+import { getPoolNodeByUrl, nodeBackToPool } from '../../core/pool/ObjectPool';
+import { assets, Clips, type Component, type Node, type Point, Skeleton, stopTweens, tween } from '../../engine';
+import { G_LootDropAdventureMgr } from './LootDropAdventureMgr';
+
+/** The tint of a figure in the moment of a hit, and for how many seconds. */
+const flash = { color: '#FF7A6B', time: 0.09 };
+/** How far a hit pushes a figure back, and how much larger its sparks are. */
+const usual = { push: 18, sparks: 1 };
+const killing = { push: 44, sparks: 1.5 };
+
+/** A node from its pool, as long as there still is a place for it. */
+async function take(layout: string, place: Node): Promise<Node | undefined> {
+  try {
+    const [node] = await getPoolNodeByUrl(layout);
+    if (place.valid) return node;
+    nodeBackToPool(node);
+  } catch (error) {
+    assets.tellOnce(layout, `The field cannot show "${layout}"`, error);
+  }
+  return undefined;
+}
+
+/** A figure hops onto its place from its `side` of the field, -1 or 1. */
+export function arrive(figure: Node, side: number): void {
+  figure.opacity = 0;
+  figure.setPosition(90 * side, 0);
+  tween(figure).parallel(
+    fade => fade.to(0.12, { opacity: 255 }),
+    hop => hop.to(0.26, { x: 0 }, 'quadOut'),
+    hop => hop.to(0.11, { y: 34 }, 'quadOut').to(0.15, { y: 0 }, 'quadIn'),
+  );
+}
+
+/** A figure flashes and is pushed towards its own `side`. One that is killed stays where it was thrown. */
+export function flinch(figure: Node, side: number, isLast: boolean): void {
+  const skeleton = figure.get(Skeleton)!;
+  stopTweens(figure);
+  figure.opacity = 255;
+  figure.y = 0;
+  skeleton.color = flash.color;
+  tween(figure)
+    .to(flash.time, { x: (isLast ? killing : usual).push * side }, 'cubicOut')
+    .call(() => {
+      skeleton.color = '#FFFFFF';
+    })
+    .to(0.16, isLast ? {} : { x: 0 }, 'quadInOut');
+}
+
+/** Sparks at a point of the actors' layer. They lie in the layer, so that they outlast a monster. */
+export async function showImpact(layout: string, layer: Node, at: Point, isLast: boolean): Promise<void> {
+  const node = await take(layout, layer);
+  if (!node) return;
+  node.setPosition(at.x, at.y);
+  node.setScale((isLast ? killing : usual).sparks);
+  layer.addChild(node);
+  const clips = node.get(Clips);
+  if (clips) {
+    clips.speed = G_LootDropAdventureMgr.__speed__;
+    await clips.playOnce();
+    // Battles use the same pool.
+    clips.speed = 1;
+  }
+  node.setScale(1);
+  nodeBackToPool(node);
+}
+
+export async function popDamage(anchor: Node, value: number): Promise<void> {
+  const node = await take(SMALL_PREFEB.item_pop_hit, anchor);
+  node?.get<Component & { init(parent: Node, value: number): void }>('item_pop_hit')?.init(anchor, value);
+}
+
+/** A bullet flies through the actors' layer, in so many seconds of the field's time. */
+export async function shoot(layout: string, layer: Node, from: Point, to: Point, seconds: number): Promise<void> {
+  const node = await take(layout, layer);
+  if (!node) return;
+  node.setPosition(from.x, from.y);
+  node.angle = (Math.atan2(to.y - from.y, to.x - from.x) * 180) / Math.PI;
+  layer.addChild(node);
+  await tween(node).to(seconds / G_LootDropAdventureMgr.__speed__, { x: to.x, y: to.y }).done;
+  nodeBackToPool(node);
+}
