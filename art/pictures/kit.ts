@@ -18,6 +18,7 @@ const bars = {
 const table: PictureTable = {
   'ui/panel': () => frames.panel(),
   'ui/sheet': () => frames.sheet(),
+  'ui/sheet_tail': () => frames.sheetTail(),
   'ui/inset': () => frames.inset(),
   'ui/card': () => frames.card(),
   'ui/card_on': () => frames.card('#1DB96B', '#F1FFE4'),

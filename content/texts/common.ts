@@ -8,7 +8,6 @@ export const common: Record<string, string> = {
   ItemUse_VitNotEnough: '体力不足，无法继续攻击',
   txt_func_lock: '未解锁',
   txt_feature_soon: '「{name}」即将开放，敬请期待',
-  txt_fight_soon: '切磋即将开放，勇士先养精蓄锐吧',
   txt_task_open: '完成任务后，点这里领取奖励',
   txt_challenge_left: '挑战次数: {num}',
   LootDropSummon_Tips10: '首次击杀必定掉落<color=#ff9000>套装</color>',
@@ -85,13 +84,13 @@ export const common: Record<string, string> = {
   NPC_TAG_5: '反击',
   NPC_TAG_6: '眩晕',
   FunUnlock_Tips06: '再完成{0}个任务或首次充值后可解锁',
-  LootDropSummon_Tips13: '{level}级后可切换该魔王',
-  LootDropSummon_Tips14: '击败上一位魔王后可挑战',
-  LootDropSummon_Tips15: '挑战进度',
+  LootDropSummon_Tips13: '击败上一位魔王后可挑战',
+  LootDropSummon_Tips14: '月卡特权已激活：每日额外获得2次挑战次数',
+  LootDropSummon_Tips15: '月卡尚未开放',
   UI_Rule_LootDropBossSummon:
     '1.与魔物切磋会消耗体力，同时积累挑战进度，进度每满一次可获得1次挑战次数。\n2.消耗1次挑战次数，可召唤一位魔王到切磋场上。\n3.击败魔王必定掉落高品质装备，首次击败还会掉落套装部件。\n4.召唤前请先处理完场上掉落的装备。',
   LootDropSummon_Odds:
-    '1.击败魔王必定掉落高品质装备，品质由铁砧等级决定。\n2.每次击败魔王有25%概率额外掉落一件套装部件，首次击败必定掉落。\n3.魔王还会留下一些幸运币。',
+    '1.击败魔王必定掉落高品质装备，品质由铁砧等级决定。\n2.每次击败魔王有20%概率额外掉落一件套装部件，首次击败必定掉落。\n3.魔王还会留下一些幸运币。',
   UI_BossLvDes:
     '1.晋升职阶后可挑战新的首领，击败首领可获得丰厚奖励。\n2.击败过的首领可以扫荡，每日第一次扫荡免费。\n3.扫荡次数在每日凌晨5点恢复。',
   UI_Rule_AdventureAFK:

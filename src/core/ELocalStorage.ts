@@ -15,6 +15,8 @@ export enum ELocalStorage {
   mountFastLevelup = 'mountFastLevelup',
 
   // Role: marks, choices and small caches.
+  /** The monster on the field with the hits that it has taken, as JSON. */
+  LootDropAdventure = 'LootDropAdventure',
   autoCompare = 'autoCompare',
   fishAutoCompare = 'fishAutoCompare',
   roleResPath = 'roleResPath',

@@ -1,3 +1,4 @@
+import { G_LootDropAdventureMgr } from '../adventure/field/LootDropAdventureMgr';
 import type { EquipAutoMode } from '../core/autoMode';
 import { registerData } from '../core/DataMgr';
 import { equipWaitTime } from '../core/Define';
@@ -11,7 +12,7 @@ import { game } from '../engine';
 import { RoleData } from '../hero/RoleData';
 import { request } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
-import { neighbour, openWindow } from '../ui/neighbours';
+import { openWindow } from '../ui/neighbours';
 import { AnvilDta } from './anvil/AnvilDta';
 import { keeps } from './auto/keepRule';
 import { attackRates, resistRates } from './power';
@@ -93,7 +94,7 @@ export class EquipData extends SuitCollection {
   /** With `show` the piece jumps onto the field. */
   addEquip(piece: Piece, show = true): void {
     this.dropArea.push(piece);
-    if (show) void openWindow('Scene_main')?.dropEquip?.(piece);
+    if (show) void openWindow('Scene_main')?.dropEquip(piece);
   }
 
   removeEquip(id: number): Piece | undefined {
@@ -176,7 +177,7 @@ export class EquipData extends SuitCollection {
     this.cancelRearm = undefined;
     this.mayHit = allowed;
     if (allowed) return;
-    const speed = neighbour('LootDropAdventureMgr')?.__speed__ || 1;
+    const speed = G_LootDropAdventureMgr.__speed__;
     this.cancelRearm = game.after(rearmTime + (equipWaitTime / speed) * 1000, () => {
       this.autoClick = true;
     });

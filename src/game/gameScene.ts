@@ -114,7 +114,6 @@ export class gameScene extends Component {
     UIFramework.clearTime = 0;
     attempt(
       () => RedPointMgr.Instance.clearAll(),
-      () => openWindow('Scene_main') && neighbour('LootDropNpcMgr')?.clear(),
       () => openWindow('Scene_main')?.close(),
       () => openWindow('UI_Main')?.close(),
     );

@@ -1,3 +1,4 @@
+import { G_LootDropAdventureMgr } from '../adventure/field/LootDropAdventureMgr';
 import { formatNumber, num2StrWithUnitsRes } from '../core/common/numbers';
 import { registerData } from '../core/DataMgr';
 import { BASE_ATTR, CARD_MSG, COMMON_MSG, DATA_CHANGE, EQUIP_MSG, ROLE_MSG, SDK_REPORT_MSG } from '../core/Enums';
@@ -138,7 +139,7 @@ export class RoleData extends RoleCounters {
 
   /** Stamina stones that are left, less the hits that the server has not settled yet. */
   get stoneNum(): number {
-    return Math.max(this.roleChest.chestKey - (neighbour('LootDropAdventureMgr')?.getLootDropDamageCount() ?? 0), 0);
+    return Math.max(this.roleChest.chestKey - G_LootDropAdventureMgr.getLootDropDamageCount(), 0);
   }
 
   set stoneNum(value: number) {

@@ -14,7 +14,12 @@ import type { UIbase } from './window/UIbase';
 interface Data {
   ActivityLuckData: { diceNum: number };
   ActivityPvpArenaData: { getAttackCount(): { count: number }; requestCrossArenaInfo(): unknown };
-  ArenaData: { arenaNtf?: { challengeCount: number } };
+  ArenaData: {
+    arenaNtf?: { challengeCount: number };
+    challengeMaxNum: number;
+    isHaveChallengeNum(): boolean;
+    sendArenaReq(): unknown;
+  };
   CardsData: {
     roleCardInfo?: { summonKey: number; freeSummon: number };
     _buySummon: boolean;
@@ -49,14 +54,17 @@ interface Data {
     requestSelfGuildInfo(): unknown;
   };
   HerosCanyonData: { requestBattleInfo(done: () => void): unknown };
-  LootDropAdventureMgr: { __speed__: number; getLootDropDamageCount(): number };
-  LootDropNpcMgr: { clear(): void; getNpcRole(type: number): unknown };
-  MineData: { battleStormMoney: number };
-  OnlinePrizeData: { chance: number };
+  MineData: { battleStormMoney: number; rdpCheckCanOccupy(): boolean; rdpCheckOthersChallenge(any: boolean): boolean };
+  OnlinePrizeData: { chance: number; getCanGet(): boolean };
   PartnerData: { ignore_tip_feast?: boolean };
   PayData: {
     getMonthPayItem(id: number): object | undefined;
     isCanOpenConditionGiftPack(): boolean;
+    /** Gift packs that wait to be shown. */
+    bagList: readonly unknown[];
+    openConditionGiftPack(): unknown;
+    /** Offers the gift packs that were held back while the main screen was covered. */
+    checkMainConditonBag(): unknown;
     /** Offers the gift pack that opens with its function. */
     moilJump(): void;
     getFundByType(type: number): { fundType: number; fundRound: number; fundLevel: number } | undefined;
@@ -69,6 +77,9 @@ interface Data {
     petrune: number;
     getBattlePetNpcId: number | undefined;
     getPetSummonRefreshFreeCount(): { left: number };
+    isUnlock: boolean;
+    getBattlePetId(): number | undefined;
+    getPetDataByPetId(id: number): { configId: number; level: number; starLevel: number } | undefined;
   };
   SeasonIns: {
     pet?: {
@@ -80,6 +91,7 @@ interface Data {
     };
   };
   ShopData: {
+    rdpCheckShop(shop: number): boolean;
     sendShopInfoReq(shop: number): unknown;
     showShopBuyConfim(goodsId: number): unknown;
     isShopUnlock(condition: string): boolean;
@@ -90,12 +102,16 @@ interface Data {
     talentNum(itemId: number): number;
     glyphNum(itemId: number): number;
   };
-  TowerData: { _giveUp: boolean };
+  TowerData: { _giveUp: boolean; canSwap(): boolean; isBox(): boolean; canSelectBuff(): boolean };
   TerritoryData: {
     homematerials: number;
     homeInfo?: { homeBase?: { specialRefresh: number } | null };
     /** Workers that have nothing to do. */
     idlePeonNum: number;
+    /** Automatic gathering: whether it runs, its seconds left, and whether its free card is still to be had. */
+    autoModeStart: boolean;
+    getAutoModeTime: number;
+    haveFreeAuto(): boolean;
     getInfo(roleId: string): unknown;
     stopAutoMode(): void;
   };
@@ -112,7 +128,7 @@ interface Data {
     /** Asks the platform for a kind of reminder ("notify_arena"); calls back whatever the player chose. */
     reqSaveNotifySetting?(kind: string, on: boolean, done: () => void): unknown;
   };
-  WorldBossData: { requestBossInfo(): unknown };
+  WorldBossData: { requestBossInfo(): unknown; rdpCheckChallenge(): boolean };
 }
 
 declare module '../core/DataMgr' {
@@ -136,13 +152,13 @@ interface Windows {
     relogin(): void;
     sdkSwitchAccount(success: boolean, uid: string, token: string): void;
   };
-  UI_Main: UIbase & { showAddPower(): void; showMailRedPoint(): void; stopAutoMode(): void };
+  UI_Main: UIbase & { showAddPower(): void; showMailRedPoint(): void; stopAutoMode(): void; onClickPet(): void; onlinePrize(): void };
   UI_guide: UIbase & { over(): void };
   UI_Story: UIbase;
   Scene_main: UIbase & {
     changeEquipPause(reason: EPAUSEREASON, on?: boolean): void;
     setEquipPauseEnd(): void;
-    dropEquip?(piece: serverproto.EquipData): Promise<void>;
+    dropEquip(piece: serverproto.EquipData): Promise<void>;
     reLink(): void;
   };
 }

@@ -20,7 +20,7 @@ export interface UiSources {
   /** Payments: whether anything of a kind (`EChargeType`) was bought. */
   isBuyAnyPay(type: number): boolean;
   /** Payments: looks whether a gift pack for this occasion (`ConditionBagType`) can be offered. */
-  checkConditionBag(type: number): void;
+  checkConditionBag(type: number, value?: number): void;
   /** Payments: asks for the first-charge offers; nothing when no answer came. */
   sendRechargeInfoReq(): Promise<{ firstTotal: unknown } | undefined>;
   /** Guide: holds back a step of the guide, and runs it after all. */

@@ -10,7 +10,7 @@ import { UIFramework } from '../../ui/page/UIFramework';
 import { supplyUi } from '../../ui/sources';
 import { G_FunUnlockMgr } from '../FunUnlockMgr';
 import { StoryMgr } from '../story/StoryMgr';
-import { actorsReady } from './actorsReady';
+import { G_LootDropNpcMgr } from '../field/LootDropNpcMgr';
 import { replayTap } from './replayTap';
 import { findGuideTarget } from './targets';
 import type { UI_guide } from './UI_guide';
@@ -206,7 +206,7 @@ export class GuideData {
     overlay()?.blockTaps(this.isForce());
     if (this.isForce()) EventMgr.Instance.GameEvent.Dispatch(SDK_REPORT_MSG.track_forceguide, step.Id);
     if (this.isForce() && this.nowStep === 0) {
-      if (key === GUIDE_KEY.KEY_1 && !actorsReady()) await this.waitForActors(turn);
+      if (key === GUIDE_KEY.KEY_1 && !G_LootDropNpcMgr.bothStand) await this.waitForActors(turn);
       if (turn !== this.turn) return;
       this.holdsPause = !pickSteps.includes(this.nextStepKey ?? '');
       if (this.holdsPause) openWindow('Scene_main')?.changeEquipPause(EPAUSEREASON.GUIDE);
@@ -234,7 +234,7 @@ export class GuideData {
     logger.log('guide 强制引导因为条件不足被终结,进入强制引导准备阶段');
     this.preGuideForce();
     const end = game.time + actorPatience;
-    while (turn === this.turn && !actorsReady()) {
+    while (turn === this.turn && !G_LootDropNpcMgr.bothStand) {
       if (game.time >= end) this.clearGuide();
       else await game.nextFrame();
     }

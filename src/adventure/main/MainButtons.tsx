@@ -77,6 +77,8 @@ interface EntranceButton extends Pick<FeatureProps, 'unlock' | 'points'> {
   size?: number;
   /** Name of a turning light behind the picture. */
   rays?: string;
+  /** Name of a hidden node over the picture, for a widget that takes the picture's place. */
+  slot?: string;
 }
 
 /** A line of `entrances.ts`. */
@@ -87,7 +89,7 @@ export type Entrance =
 
 export function entrance(line: Entrance): Element {
   if (typeof line === 'function') return line();
-  const { name, text, icon, size, unlock, points, rays } = line;
+  const { name, text, icon, size, unlock, points, rays, slot } = line;
   const does =
     'does' in line
       ? line.does
@@ -102,6 +104,7 @@ export function entrance(line: Entrance): Element {
           <sprite src="ui/rays" w={118} h={118} color="#FFE27A" />
         </clips>
       )}
+      {slot && <node name={slot} y={11} scale={0.7} active={false} />}
     </FeatureButton>
   );
 }

@@ -1,13 +1,27 @@
-import type { EPAUSEREASON } from '../../core/Enums';
+import { ConditionBagType, ELootDropAdventureStatus, EItemId, type EPAUSEREASON, EQUIP_MSG, LOOTDROP_ADVENTURE_MSG, PAY_MSG } from '../../core/Enums';
 import { logger } from '../../core/Logger';
-import { register, Sprite } from '../../engine';
+import { type Node, type Point, register, Sprite } from '../../engine';
+import type { item_dropEquip } from '../../equip/drops/item_dropEquip';
+import { EquipData } from '../../equip/EquipData';
+import type { Piece } from '../../equip/worn/WornEquipment';
+import { RoleData } from '../../hero/RoleData';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { GameMgr } from '../../ui/GameMgr';
+import { neighbour, openWindow } from '../../ui/neighbours';
+import { openUI } from '../../ui/page/opening';
+import { UIFramework } from '../../ui/page/UIFramework';
+import { sources } from '../../ui/sources';
 import { UIbase } from '../../ui/window/UIbase';
+import { G_LootDropAdventureMgr } from '../field/LootDropAdventureMgr';
+import { GuideData } from '../guide/GuideData';
+import { DropField } from './DropField';
 import { isNight, sceneryOf } from './firstPictures';
 import { PauseList } from './PauseList';
+import { PickQueue } from './PickQueue';
 
-/** The adventure field under the main screen: the scenery, who stands there, and why picking has to wait. */
+const stopAutoMode = () => openWindow('UI_Main')?.stopAutoMode();
+
+/** The adventure field under the main screen: the scenery, the equipment that lies there, and what a stake hit does. */
 export class Scene_main extends UIbase {
   static {
     register(Scene_main, 'Scene_main');
@@ -16,8 +30,30 @@ export class Scene_main extends UIbase {
   static Instance: Scene_main | undefined;
 
   private readonly pauses = new PauseList();
+  private readonly picks = new PickQueue(first => this.pickWhenFree(first));
+  private drops!: DropField;
+  /** The pass of the automatic mode that is sorting the dropped pieces. */
+  private pass: object | undefined;
+
+  override InitUI(): void {
+    this.drops = new DropField(this.node);
+  }
+
+  override start(): void {
+    this.on(EQUIP_MSG.DEOPAREA_INIT, this.initDropEquips);
+    this.on(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_EQUIP_PICKING, () => {
+      const { autoModeStart, dropArea } = EquipData.Instance;
+      if (!autoModeStart && dropArea.length) void this.teamPickEquip();
+    });
+    this.on(PAY_MSG.ON_PAY_CONDITION_BAG_CHANGE, () => {
+      const payments = neighbour('PayData');
+      if (payments?.bagList.length) payments.openConditionGiftPack();
+    });
+    this.initDropEquips();
+  }
 
   override _onDestroy(): void {
+    this.pass = undefined;
     this.pauses.end();
   }
 
@@ -29,16 +65,145 @@ export class Scene_main extends UIbase {
       BundleMgr.loadSpriteFrame(picture, sprite, true).catch(error =>
         logger.error(`The field has no picture ${picture}`, error),
       );
-    const sides = this.get('sides')!.children.map(side => show(side.get(Sprite)!, back));
-    await Promise.all([show(this.part('bg', Sprite), back), show(this.part('front', Sprite), front), ...sides]);
+    const sides = this.node.find('sides')!.children.map(side => show(side.get(Sprite)!, back));
+    await Promise.all([show(this.node.find('bg')!.get(Sprite)!, back), show(this.node.find('front')!.get(Sprite)!, front), ...sides]);
     if (!this.valid) return;
-    this.part('day').active = !night;
-    this.part('night').active = night;
+    this.node.find('day')!.active = !night;
+    this.node.find('night')!.active = night;
   }
 
-  /** One blow, by a tap or by the automatic mode. Fights on the field are not part of the game yet. */
-  attackStake(_event?: unknown): void {
-    void GameMgr.Instance.showTips('txt_fight_soon');
+  // Dropped equipment
+
+  get dropNodes(): item_dropEquip[] {
+    return this.drops.nodes;
+  }
+
+  /** The place before the monster from which equipment jumps out. */
+  get stakeNode(): Node {
+    return this.node.find('stakeNode')!;
+  }
+
+  dropOrigin(): Point {
+    return this.stakeNode.worldPosition;
+  }
+
+  dropEquip(piece: Piece): Promise<void> {
+    return this.drops.drop(piece);
+  }
+
+  async dropEquips(): Promise<void> {
+    await Promise.all(EquipData.Instance.dropArea.map(piece => this.dropEquip(piece)));
+  }
+
+  /** Lays the whole drop area out afresh. */
+  initDropEquips(): void {
+    this.drops.clear();
+    this.pickUpOver();
+    void this.dropEquips();
+  }
+
+  // Stake hits
+
+  /** One blow: by a tap, or without an event by the automatic mode, which calls this every frame. */
+  attackStake(event?: unknown): void {
+    const equipment = EquipData.Instance;
+    if (event ? !this.takesTap() : !equipment.autoClick || this.decomparing) return;
+    if (!equipment.dropArea.length) this.requestHit();
+    else if (equipment.autoModeStart) void this.autoPass();
+    else void this.teamPickEquip();
+  }
+
+  /** Whether a tap goes on to the fight. One that does not may have ended the automatic mode or a stale pause. */
+  private takesTap(): boolean {
+    if (EquipData.Instance.autoModeStart) {
+      stopAutoMode();
+      return false;
+    }
+    const adventure = G_LootDropAdventureMgr;
+    // The monster is falling: what it left is offered when it has gone.
+    if (adventure.__status__ === ELootDropAdventureStatus.ROUND_WAITING_CHEST) return false;
+    const uncovered = !GuideData.Instance.isForce() && UIFramework.instance.isUImain();
+    if (adventure.m_drop.length || adventure.checkExtraRewardList()) {
+      if (!uncovered || UIFramework.teamRun) return false;
+      // No popup is left that would empty the lists.
+      adventure.m_drop = [];
+      adventure.clearExtraRewardList();
+    }
+    if (!this.makeEquipPause || !uncovered) return true;
+    logger.error('触发了终极保险！', [...this.pauses.reasons]);
+    this.setEquipPauseEnd();
+    return false;
+  }
+
+  private requestHit(): void {
+    // No further hit is due while the last one is under way, so it may take the last stone.
+    if (RoleData.Instance.stoneNum > 0 || G_LootDropAdventureMgr.isFinishing) {
+      this.emit(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_ADVENTURE_CLICK);
+      return;
+    }
+    stopAutoMode();
+    void GameMgr.Instance.showTips('ItemUse_VitNotEnough');
+    GameMgr.Instance.showPropsGetWays(EItemId.stone, 1);
+    sources.checkConditionBag(ConditionBagType.Type_Labor);
+  }
+
+  /** A pass of the automatic mode runs. */
+  get decomparing(): boolean {
+    return this.pass !== undefined;
+  }
+
+  /** Ends the pass of the automatic mode; it breaks down nothing more. */
+  pickUpOver(): void {
+    this.pass = undefined;
+  }
+
+  /** Breaks down what the player's settings do not keep, newest first, and offers the rest. The next frame hits. */
+  private async autoPass(): Promise<void> {
+    if (this.drops.isLoading) return;
+    const pass = {};
+    this.pass = pass;
+    const pieces = [...EquipData.Instance.dropArea].reverse();
+    let offer = false;
+    try {
+      for (const piece of pieces) {
+        const icon = this.drops.nodeOf(piece);
+        // A piece whose breakdown failed has no icon any more. No monster comes while it lies there, so it is offered.
+        if (!icon || icon.autoCheck()) offer = true;
+        else await icon.decompare(pieces.length);
+        if (this.pass !== pass) return;
+      }
+      while (offer && (this.makeEquipPause || this.fishPause)) {
+        await Promise.all([this.waitMakeEquipPause(), this.waitFishPause()]);
+      }
+      if (offer && this.valid && EquipData.Instance.dropArea.length) await this.teamPickEquip();
+    } catch (failure) {
+      logger.warn('A piece was not broken down', failure);
+    } finally {
+      if (this.pass === pass) this.pickUpOver();
+    }
+  }
+
+  // Picking
+
+  /** Offers the dropped equipment when its turn has come. True when none is left; otherwise the automatic mode stops. */
+  async teamPickEquip(first?: Piece): Promise<boolean> {
+    const picked = await this.picks.request(first, GuideData.Instance.isForce());
+    if (!picked && this.valid) stopAutoMode();
+    return picked;
+  }
+
+  private async pickWhenFree(first?: Piece): Promise<boolean> {
+    await this.waitMakeEquipPause();
+    return this.valid && this.pickEquip(first);
+  }
+
+  /** Opens the window for dropped equipment at once. False when nothing lies there or the player leaves pieces lying. */
+  pickEquip(first?: Piece): Promise<boolean> {
+    if (!EquipData.Instance.dropArea.length) return Promise.resolve(false);
+    return new Promise(end => {
+      const opening = openUI('UI_Equip_Wear', first, () => end(true), () => end(false));
+      void opening.then(shown => shown || end(false));
+    });
   }
 
   // Why dropped equipment is not offered now

@@ -58,8 +58,9 @@ const sky = 830;
 const leastGround = 40;
 const groundShare = 0.12;
 
-/** Height of a large monster with its name. */
-const tallest = 380;
+/** Height of a boss with its name, and the size of all figures where there is room. */
+const tallest = 400;
+const figureScale = 1.15;
 
 /** Puts the ground of the field where the panels of the main screen leave it to be seen. */
 export class FieldFrame extends Fitting {
@@ -75,6 +76,6 @@ export class FieldFrame extends Fitting {
     this.node.setPosition(0, feet - height / 2);
     const scale = Math.max(1, (height - feet) / sky, feet / ground);
     this.node.setScale(scale);
-    this.node.child('figures')!.setScale(Math.min(1, (height - topBar - feet) / tallest) / scale);
+    this.node.find('figures')!.setScale(Math.min(figureScale, (height - topBar - feet) / tallest) / scale);
   }
 }

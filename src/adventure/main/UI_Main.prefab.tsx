@@ -9,7 +9,9 @@ import { Bar, Text } from '../../ui/kit';
 import { RedPoint } from '../../ui/redpoint/RedPoint';
 import { item_task } from '../task/item_task';
 import { dockEntrances, leftEntrances, rightEntrances } from './entrances';
-import { entrance, FeatureButton, feature, Padlock, turning } from './MainButtons';
+import { SummonEntrance } from '../bossSummon/SummonEntrance';
+import { MainWidgets } from './MainWidgets';
+import { entrance, feature, Padlock, turning } from './MainButtons';
 import { dock, panel, topBar, tracker } from './measures';
 import { Panels, Stage, TopEdge } from './Stage';
 import { UI_Main } from './UI_Main';
@@ -101,6 +103,7 @@ function TopBar(): Element {
           </button>
         </Money>
       </column>
+      <row name="btn_group" gap={8} h={84} ax={1} margins={{ right: 244, top: 30 }} />
       {Sides()}
     </node>
   );
@@ -110,6 +113,12 @@ function TopBar(): Element {
 function Sides(): Element[] {
   const top = topBar + 16;
   return [
+    // Widgets that `MainWidgets` fetches by their names: between the two columns, from their upper ends inwards.
+    <node name="root_activities" margins={{ left: 116, top }} />,
+    <column gap={8} ax={1} ay={1} margins={{ right: 116, top }}>
+      <column name="root_season" />
+      <column name="root_herald" />
+    </column>,
     <column gap={16} margins={{ left: 14, top }}>
       {leftEntrances.map(entrance)}
     </column>,
@@ -135,14 +144,7 @@ function Tracker(): Element {
           <Bar name="pb" w={440} h={20} x={32} y={-17} />
         </button>
       </clips>
-      <FeatureButton
-        does="B_summon"
-        name="btn_dragon_summon"
-        icon="FunUnlock/demon"
-        text="魔王"
-        unlock={EUnlockId.KEY_21}
-        points={['LOOTDROP_BOSS_SUMMON']}
-      />
+      <SummonEntrance />
     </row>
   );
 }
@@ -199,6 +201,7 @@ function Fight(): Element {
           <sprite src="Common/ic_res_stamina" w={36} h={36} />
           <Text role="pill" name="canCut" />
         </row>
+        <node name="root_lootdrop_damage_ticks" x={50} y={-56} apart />
       </clips>
       <Tool
         does="B_autoMode"
@@ -228,10 +231,12 @@ function Dock(): Element {
 }
 
 export default prefab(() => (
-  <node name="UI_Main" use={[UI_Main, UI_MainPages]}>
+  <node name="UI_Main" use={[UI_Main, UI_MainPages, MainWidgets]}>
     <node name="stage" use={Stage}>
+      <node name="airNode" margins={{ x: 0, top: topBar + 110 }} />
       <TopBar />
       <column name="panels" ay={0} margins={{ x: 0, bottom: dock }} use={Panels}>
+        <row name="root_chat" floating h={44} margins={{ left: 8, top: -44 }} />
         <Tracker />
         <column src="ui/panel" w={730} h={panel} gap={12} padding={{ left: 20, right: 20, top: 20, bottom: 22 }}>
           <RolePanel />
@@ -240,7 +245,9 @@ export default prefab(() => (
         </column>
       </column>
       <Dock />
-      <node name="MiddleSection" />
+      <node name="layout_bubble" />
+      <node name="MiddleSection" apart />
+      <node name="root_notice" margins={{ x: 0, top: topBar + 30 }} />
     </node>
   </node>
 ));

@@ -1,17 +1,25 @@
+import { BattleData } from '../../battle/BattleData';
 import { App } from '../../core/App';
 import { formatNumber } from '../../core/common/numbers';
 import {
+  ARENA_MSG,
+  BATTLE_MSG,
+  BRIGADE_MSG,
   COMMON_MSG,
+  ConditionBagType,
   DATA_CHANGE,
   type EPAUSEREASON,
   EQUIP_MSG,
   EUnlockId,
   GUIDE_KEY,
+  HOME_MSG,
+  LOOTDROP_ADVENTURE_MSG,
   MAIL_MSG,
   ROLE_MSG,
   SDK_REPORT_MSG,
 } from '../../core/Enums';
 import { Button, Clips, Label, register } from '../../engine';
+import { AnvilDta } from '../../equip/anvil/AnvilDta';
 import { EquipData } from '../../equip/EquipData';
 import { MailData } from '../../guild_social/mail/MailData';
 import { item_role_head } from '../../hero/heads/item_role_head';
@@ -20,16 +28,21 @@ import { UserData } from '../../login/UserData';
 import { GameMgr } from '../../ui/GameMgr';
 import { neighbour, openWindow } from '../../ui/neighbours';
 import { openFeature } from '../../ui/page/openFeature';
-import { openUI } from '../../ui/page/opening';
+import { openUI, openUITeam } from '../../ui/page/opening';
 import type { PageName } from '../../ui/page/pageTable';
-import type { E_REDPOINT } from '../../ui/redpoint/E_REDPOINT';
 import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
 import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
+import { sources } from '../../ui/sources';
 import { UIbase } from '../../ui/window/UIbase';
+import { showDamageTick } from '../bossSummon/LootDropDamageTick';
 import { FunUnlockCFGUtils } from '../FunUnlockCFGUtils';
 import { G_FunUnlockMgr } from '../FunUnlockMgr';
+import { G_LootDropAdventureMgr } from '../field/LootDropAdventureMgr';
+import { G_LootDropNpcMgr } from '../field/LootDropNpcMgr';
 import { item_funUnlockCtr } from '../item_funUnlockCtr';
 import { Counter } from './Counter';
+import { MainWidgets } from './MainWidgets';
+import { challengeWaits, homeBadge } from './mainBadges';
 import { Scene_main } from './Scene_main';
 
 /** Coins stand in a field of this many characters, so that the sign behind them keeps its place. */
@@ -37,8 +50,17 @@ const coinWidth = 10;
 /** Seconds from the beginning of a gain to the new number. */
 const coinDelay = 0.165;
 
-const homeFunctions = [EUnlockId.KEY_4, EUnlockId.KEY_22, EUnlockId.KEY_6];
-const homePoints: readonly E_REDPOINT[] = ['TERRITORY', 'DRAWHERO', 'TEAMPARTNER'];
+/** After these something may wait in the home. */
+const homeEvents = [
+  COMMON_MSG.RES_CHANGE,
+  HOME_MSG.TERRITORY,
+  HOME_MSG.TERRITORY_AUTO,
+  HOME_MSG.TERRITORY_RES,
+  BRIGADE_MSG.UNLOCK_PARTNER,
+  BRIGADE_MSG.ON_GIFT_REWARD,
+  BRIGADE_MSG.PARTNET_LEVEL_UP,
+  BRIGADE_MSG.ON_RECEIVE_EXTRA_REWARD,
+];
 
 /** The page that the player looks at most: what the role has, and the ways to all features. */
 export class UI_Main extends UIbase {
@@ -53,20 +75,21 @@ export class UI_Main extends UIbase {
   private coins!: Counter;
   private crystals!: Counter;
   private power!: Counter;
-  private stones!: Counter;
+  /** What the bosses' ladder holds for the player is being asked for, or was refused. */
+  private askedForBosses = false;
 
   override InitUI(): void {
     this.golds = this.part('golds', Label);
     this.coins = new Counter(this.golds, coin => String(coin).padEnd(coinWidth));
     this.crystals = new Counter(this.part('diamond', Label));
     this.power = new Counter(this.part('powerNum', Label), power => formatNumber(power, 7, 2, true));
-    this.stones = new Counter(this.part('canCut', Label), stones => formatNumber(stones, 5, 2, true));
     this.part('goldsAdd').active = false;
     this.part('btn_spar_add').active = !App.instance.isAudit;
   }
 
   override _onLoad(): void {
     this.showRole();
+    this.emit(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.ANVIL);
     this.stopAutoMode();
     this.listen();
     this.emit(SDK_REPORT_MSG.track_login, 3);
@@ -85,14 +108,24 @@ export class UI_Main extends UIbase {
     this.on(ROLE_MSG.POWER_RESET, this.showPower);
     this.on(ROLE_MSG.ANVIL_LEVEL, this.showAnvil);
     this.on(EQUIP_MSG.SUIT_CHANGE, this.showSuit);
-    this.on(COMMON_MSG.FUN_UNLOCK, this.showHomeRedPoint);
-    this.on(COMMON_MSG.RES_CHANGE, this.showHomeRedPoint);
+    this.on(MAIL_MSG.MAIL_CHANGE, this.showMailRedPoint);
+    this.on(BATTLE_MSG.BOSS_CHALLENGE_SWAP, this.showChallengeRedPoint);
+    this.on(ARENA_MSG.ON_ARENA_CHANGE, this.onArenaChange);
+    this.on(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_DAMAGE_COUNT_CHANGE, this.onHitCount);
+    this.on(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_EXTRA_REWARDS, this.showChestRewards);
+    // A monster may come with the hits of an earlier visit.
+    this.on(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_ADVENTURE_ROUND_START, this.showStones);
+    for (const event of homeEvents) this.on(event, this.showHomeRedPoint);
+    this.on(COMMON_MSG.FUN_UNLOCK, () => {
+      this.showSuit();
+      this.showBadges();
+    });
     this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => {
       if (kind === DATA_CHANGE.ROLE_CHEST) {
         this.showStones();
         this.showAnvil();
       }
-      this.showHomeRedPoint();
+      this.showBadges();
     });
   }
 
@@ -101,14 +134,16 @@ export class UI_Main extends UIbase {
     const head = this.part('item_role_head', item_role_head);
     void head.Show();
     head.CallBack = () => void openFeature('UI_Settings', '设置');
-    this.showHomeRedPoint();
+    this.showBadges();
     this.showMailRedPoint();
+    void neighbour('ArenaData')?.sendArenaReq();
     G_FunUnlockMgr.checkCache();
   }
 
   /** Nothing covers the main screen any more. */
   override OnEnable(): void {
     G_FunUnlockMgr.check();
+    neighbour('PayData')?.checkMainConditonBag();
   }
 
   // What the role has
@@ -145,19 +180,22 @@ export class UI_Main extends UIbase {
   }
 
   private showPower(): void {
-    this.power.show(RoleData.Instance.getPower());
+    const power = RoleData.Instance.getPower();
+    this.power.show(power);
+    sources.checkConditionBag(ConditionBagType.Type_Power, power);
   }
 
   private showStones(): void {
-    this.stones.show(RoleData.Instance.stoneNum);
+    this.part('canCut', Label).text = RoleData.Instance.stoneString;
   }
 
   private showAnvil(): void {
-    this.part('anvilLbl', Label).text = `${RoleData.Instance.roleChest.level}`;
+    this.part('anvilLbl', Label).text = `${AnvilDta.Instance.lv}`;
   }
 
   private showSuit(): void {
     this.part('suitEffect').active = EquipData.Instance.usedSuitId !== 0;
+    this.setBadge('root_suit', isOpen(EUnlockId.KEY_73) && EquipData.Instance.suitRedPoint(), -5);
   }
 
   /** Plays all changes of the fight power that have gathered as one. From now on each is shown at once. */
@@ -170,27 +208,35 @@ export class UI_Main extends UIbase {
     this.showPower();
   }
 
-  showMailRedPoint(): void {
-    const button = this.part('mailBtn');
-    if (MailData.Instance.judgeShowRedPoint()) RedPointMgr.Instance.show(button, E_REDPOINT_TYPE.POINT, -5, -5);
-    else RedPointMgr.Instance.hide(button);
+  // Badges
+
+  private showBadges(): void {
+    this.showHomeRedPoint();
+    this.showChallengeRedPoint();
   }
 
   private showHomeRedPoint(): void {
     const button = this.part('homeBtn');
-    const type = this.homeRedPoint(button.get(item_funUnlockCtr)!.unlockId);
+    const type = homeBadge(button.get(item_funUnlockCtr)!.unlockId);
     if (type === undefined) RedPointMgr.Instance.hide(button);
     else RedPointMgr.Instance.show(button, type);
   }
 
-  /** The bag counts from the beginning, the rest once all of the home is open. Idle workers come first. */
-  private homeRedPoint(unlockId: EUnlockId): E_REDPOINT_TYPE | undefined {
-    const waits = (key: E_REDPOINT) => RedPointMgr.Instance.redPointData(key);
-    if (!G_FunUnlockMgr.isFunUnlock(unlockId)) return undefined;
-    if (waits('BAG')) return E_REDPOINT_TYPE.POINT;
-    if (!homeFunctions.every(id => G_FunUnlockMgr.isFunUnlock(id))) return undefined;
-    if (neighbour('TerritoryData')?.idlePeonNum) return E_REDPOINT_TYPE.PEON;
-    return homePoints.some(waits) ? E_REDPOINT_TYPE.POINT : undefined;
+  private showChallengeRedPoint(): void {
+    if (!isOpen(EUnlockId.KEY_20)) return;
+    this.setBadge('challengeBtn', challengeWaits());
+    if (this.askedForBosses || BattleData.Instance.bossChallengeInfo || !isOpen(EUnlockId.KEY_5)) return;
+    this.askedForBosses = true;
+    void BattleData.Instance.reqBossChallengeInfo(() => this.valid && this.showChallengeRedPoint());
+  }
+
+  showMailRedPoint(): void {
+    this.setBadge('mailBtn', MailData.Instance.judgeShowRedPoint(), -5);
+  }
+
+  private setBadge(button: string, shown: boolean, margin?: number): void {
+    if (shown) RedPointMgr.Instance.show(this.part(button), E_REDPOINT_TYPE.POINT, margin, margin);
+    else RedPointMgr.Instance.hide(this.part(button));
   }
 
   // The fight
@@ -203,11 +249,40 @@ export class UI_Main extends UIbase {
     Scene_main.Instance?.attackStake(event);
   }
 
+  override update(): void {
+    const { autoModeStart, autoClick } = EquipData.Instance;
+    if (autoModeStart && autoClick) this.attackStake();
+  }
+
+  /** A hit has taken a stone (`change` is -1), or hits no longer count. */
+  private onHitCount(change?: number): void {
+    if (!this.node.activeInHierarchy) return;
+    this.showStones();
+    sources.checkConditionBag(ConditionBagType.Type_DayLabor);
+    if (change) void showDamageTick(this.part('root_lootdrop_damage_ticks'), change);
+  }
+
+  /** What a chest held besides the equipment on the ground. */
+  private showChestRewards(monsterId: number): void {
+    const { m_drop, m_extraRewardList } = G_LootDropAdventureMgr;
+    if (m_drop.length) void openUITeam('UI_GetItemBoss', m_drop);
+    if (m_extraRewardList.length) void openUITeam('UI_LootDropExtra', m_extraRewardList, monsterId);
+  }
+
+  /** The player may have asked to stop before tickets that drop are lost. */
+  private onArenaChange(): void {
+    this.showChallengeRedPoint();
+    const arena = neighbour('ArenaData');
+    const full = arena?.arenaNtf && arena.arenaNtf.challengeCount >= arena.challengeMaxNum;
+    if (full && EquipData.Instance.autoMode.challenge) this.stopAutoMode();
+  }
+
   startAutoMode(): void {
     this.setAutoMode(true);
   }
 
   stopAutoMode(): void {
+    Scene_main.Instance?.pickUpOver();
     this.setAutoMode(false);
   }
 
@@ -225,9 +300,21 @@ export class UI_Main extends UIbase {
     Scene_main.Instance?.changeEquipPause(reason, false);
   }
 
+  // Widgets of other features
+
+  /** Begins to look for the next online prize. */
+  onlinePrize(): void {
+    this.node.get(MainWidgets)!.onlinePrize();
+  }
+
+  onClickPet(): void {
+    this.node.get(MainWidgets)!.letPetSpeak();
+  }
+
   // Buttons
 
   B_autoMode(): void {
+    if (!Scene_main.Instance?.dropNodes.length && !G_LootDropNpcMgr.bothStand) return;
     this.stopAutoMode();
     void openFeature('UI_AutoMode', nameOf(EUnlockId.KEY_19), [GUIDE_KEY.KEY_38]);
   }
@@ -284,10 +371,6 @@ export class UI_Main extends UIbase {
     this.openUnlocked(EUnlockId.KEY_11, 'UI_Fish', GUIDE_KEY.KEY_39);
   }
 
-  B_summon(): void {
-    this.openUnlocked(EUnlockId.KEY_21, 'UI_LootDropBossSummon', GUIDE_KEY.KEY_37);
-  }
-
   B_goToMail(): void {
     void openUI('UI_Mail');
   }
@@ -304,6 +387,10 @@ export class UI_Main extends UIbase {
   private openUnlocked(id: EUnlockId, page: PageName, ...steps: GUIDE_KEY[]): void {
     if (G_FunUnlockMgr.checkUnlockAndTip(id)) void openFeature(page, nameOf(id), steps);
   }
+}
+
+function isOpen(id: EUnlockId): boolean {
+  return G_FunUnlockMgr.isFunUnlock(id);
 }
 
 function nameOf(id: EUnlockId): string {

@@ -21,7 +21,7 @@ export const rightEntrances: readonly Entrance[] = [
 // biome-ignore format: one entrance a line
 export const dockEntrances: readonly Entrance[] = [
   { name: 'challengeBtn', text: '挑战', icon: 'FunUnlock/boss', unlock: EUnlockId.KEY_20, does: 'B_challenge' },
-  { name: 'btn_pet', text: '随从', icon: 'FunUnlock/pet', unlock: EUnlockId.KEY_8, does: '_onBtnPet', points: ['PET_ENTRACE'] },
+  { name: 'btn_pet', text: '随从', icon: 'FunUnlock/pet', unlock: EUnlockId.KEY_8, does: '_onBtnPet', points: ['PET_ENTRACE'], slot: 'root_pet' },
   { name: 'homeBtn', text: '家园', icon: 'FunUnlock/territory', unlock: EUnlockId.KEY_35, does: 'B_showHomeList', size: 100 },
   { name: 'btn_card', text: '卡牌', icon: 'FunUnlock/card', unlock: EUnlockId.KEY_10, does: 'B_cards' },
   { name: 'nav_1', text: '公会', icon: 'FunUnlock/guild', unlock: EUnlockId.KEY_9, does: '_onBtnGuild', points: ['GUILD_ENTRACE'] },

@@ -5,6 +5,7 @@ import '../../hero/RoleData';
 import '../../hero/heads/RoleHeadData';
 import '../../login/UserData';
 import '../FunUnlockMgr';
+import '../field/LootDropAdventureMgr';
 import { DataMgr } from '../../core/DataMgr';
 import { BASE_ATTR, TASK_STATE } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
@@ -18,6 +19,9 @@ const { Main } = serverproto.TaskType;
 /** The pets are not part of the program yet, but one may stand in the picture. */
 class Pets extends SingleBase {
   getBattlePetNpcId = 2301;
+  isUnlock = true;
+  getBattlePetId = () => 1;
+  getPetDataByPetId = () => ({ configId: 2301, level: 12, starLevel: 1 });
 }
 
 /** Equipment of rising qualities in all slots. */
@@ -67,6 +71,10 @@ export function enterExampleRole(grown: boolean): void {
     roleChest: {
       level: grown ? 24 : 1,
       chestKey: grown ? 1284 : 50,
+      bossKey: grown ? 2 : 0,
+      bossKeyMax: 3,
+      bossKeyExp: grown ? 640 : 0,
+      bossChallengeList: grown ? [1] : [],
       npc: { id: 7, configId: grown ? 200004 : 200001, cost: 3 },
     },
     roleMainTask: { taskId: 30 },

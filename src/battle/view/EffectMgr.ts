@@ -1,5 +1,5 @@
+import { G_LootDropAdventureMgr } from '../../adventure/field/LootDropAdventureMgr';
 import { type Easing, type Node, type Point, tween } from '../../engine';
-import { neighbour } from '../../ui/neighbours';
 
 /** The cubic Bézier curve of four values at `t` from 0 to 1. */
 function bezier(start: number, first: number, second: number, end: number, t: number): number {
@@ -7,7 +7,7 @@ function bezier(start: number, first: number, second: number, end: number, t: nu
   return rest * rest * (rest * start + 3 * t * first) + t * t * (3 * rest * second + t * end);
 }
 
-const adventureSpeed = () => neighbour('LootDropAdventureMgr')?.__speed__ || 1;
+const adventureSpeed = () => G_LootDropAdventureMgr.__speed__;
 
 /**
  * Flights along arcs. They are as much faster as the idle adventure runs, and end without calling back when their

@@ -1,0 +1,191 @@
+import { App } from '../../core/App';
+import {
+  COMMON_MSG,
+  DATA_CHANGE,
+  ELootDropMonsterType,
+  ERechargeMonthId,
+  EShopShowType,
+  EUnlockId,
+  GUIDE_KEY,
+  LOOTDROP_ADVENTURE_MSG,
+  PAY_MSG,
+} from '../../core/Enums';
+import { Helper } from '../../core/Helper';
+import { logger } from '../../core/Logger';
+import { i18nLanguage } from '../../core/language';
+import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
+import { Label, ProgressBar, RichText, register, Skeleton, Sprite } from '../../engine';
+import { AnvilDta } from '../../equip/anvil/AnvilDta';
+import { EquipData } from '../../equip/EquipData';
+import { RoleData } from '../../hero/RoleData';
+import { BundleMgr } from '../../ui/assets/BundleMgr';
+import { GameMgr } from '../../ui/GameMgr';
+import { InfiniteList } from '../../ui/lists/InfiniteList';
+import { neighbour, openWindow } from '../../ui/neighbours';
+import { openFeature } from '../../ui/page/openFeature';
+import { RewardIcons } from '../../ui/widgets/RewardRow';
+import { PopWindow } from '../../ui/window/PopWindow';
+import { G_FunUnlockMgr } from '../FunUnlockMgr';
+import { G_LootDropAdventureMgr } from '../field/LootDropAdventureMgr';
+import { GuideData } from '../guide/GuideData';
+import { ChallengeBossCFGUtils } from './ChallengeBossCFGUtils';
+import type { BossChoice } from './LootDropChooseItem';
+
+const holds = (card: ERechargeMonthId) => Boolean(neighbour('PayData')?.getMonthPayItem(card));
+
+/** Choose a boss and call it onto the field for a key. Stones that are spent bring the next key. */
+export class UI_LootDropBossSummon extends PopWindow {
+  static {
+    register(UI_LootDropBossSummon, 'UI_LootDropBossSummon');
+  }
+
+  private m_bossId: number | undefined;
+  private m_bossChooseData: BossChoice[] = [];
+
+  override InitUI(): void {
+    super.InitUI();
+    this.part('root_boss_choose_list', InfiniteList).CallBack = ({ Id }: BossChoice) => this.select(Id);
+    this.bindTouchEnd('btn_switch_choose_left', () => this.moveSelection(-1));
+    this.bindTouchEnd('btn_switch_choose_right', () => this.moveSelection(1));
+    this.bindTouchEnd('btn_summon', this._onBtnSummon);
+    this.bindTouchEnd('btn_rules', () => GameMgr.Instance.showUIExpain('UI_Rule_LootDropBossSummon'));
+    this.bindTouchEnd('btn_probability', () => GameMgr.Instance.showUIExpain(this.boss?.DropShow ?? ''));
+    this.bindTouchEnd('btn_shop', () => openFeature('UI_ExchangeShop', '魔王商店', [], EShopShowType.LOOTDROP_BOSS_SUMMON));
+    this.bindTouchEnd('btn_month_card', () => this.offerCard(ERechargeMonthId.MONTH));
+    this.bindTouchEnd('btn_privilege', () =>
+      this.offerCard(holds(ERechargeMonthId.MONTH_DOUBLE) ? undefined : ERechargeMonthId.MONTH_DOUBLE),
+    );
+    this.on(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_DAMAGE_COUNT_CHANGE, this.showProgress);
+    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => kind === DATA_CHANGE.ROLE_CHEST && this.showProgress());
+    this.on(PAY_MSG.ON_PAY_SHOP_CHANGE, () => {
+      this.showPrivilege();
+      this.showProgress();
+    });
+  }
+
+  override init(): void {
+    this.m_bossId = undefined;
+    const last = G_LootDropAdventureMgr.getUnlockBossList().at(-1);
+    if (last) this.select(last);
+    this.showQuality();
+    this.showPrivilege();
+    this.showProgress();
+  }
+
+  override onfadeFinished(): void {
+    GuideData.Instance.runDelay(GUIDE_KEY.KEY_37);
+  }
+
+  private get boss() {
+    return ChallengeBossCFGUtils.getCFGBossById(this.m_bossId ?? 0);
+  }
+
+  // The choice
+
+  private select(id: number): void {
+    if (id === this.m_bossId) return;
+    this.m_bossId = id;
+    const { boss } = this;
+    const npc = ChallengeBossCFGUtils.getCFGNPCById(id);
+    const avatar = this.part('root_boss_avatar', Skeleton);
+    const { x, y } = ChallengeBossCFGUtils.getCFGOffset(id) ?? { x: 0, y: 0 };
+    avatar.node.setPosition(x, y);
+    avatar.play('idle', true);
+    if (npc) BundleMgr.loadSpine(npc.spinePath, avatar).catch(error => logger.error(`Boss ${id} has no figure`, error));
+    this.part('txt_boss_name', Label).text = npc?.name ?? '';
+    this.part('sp_scene', Sprite).path = boss?.Path ? `UIMain/${boss.Path}` : '';
+    const rewards = (boss?.ShowReward ?? []).map(({ Id, value }) => ({ key: Id, value }));
+    void this.part('lootdrop_rewards', RewardIcons).show(rewards, { showCount: false });
+    this.part('btn_summon').first(Sprite)!.grey = !G_LootDropAdventureMgr.checkBossIsUnlock(id);
+    this.showChoices();
+  }
+
+  /** There is a choice once the first boss has been beaten. */
+  private showChoices(): void {
+    const ids = ChallengeBossCFGUtils.getCFGBossIds();
+    const shown = G_LootDropAdventureMgr.checkBossChallenged(ids[0] ?? 0);
+    this.part('root_boss_choose').active = shown;
+    if (!shown) return;
+    this.m_bossChooseData = ids.map(Id => ({
+      Id,
+      isChoosed: Id === this.m_bossId,
+      isUnlock: G_LootDropAdventureMgr.checkBossIsUnlock(Id),
+    }));
+    const index = ids.indexOf(this.m_bossId!);
+    const list = this.part('root_boss_choose_list', InfiniteList);
+    list.setRows(this.m_bossChooseData, true);
+    list.ScrollToCell(Math.max(index - 1, 0), 0.2);
+    this.part('btn_switch_choose_left').active = index > 0;
+    this.part('btn_switch_choose_right').active = index < ids.length - 1;
+  }
+
+  private moveSelection(step: number): void {
+    const next = this.m_bossChooseData[this.m_bossChooseData.findIndex(({ isChoosed }) => isChoosed) + step];
+    if (next) this.select(next.Id);
+  }
+
+  // What a summon brings and costs
+
+  private showQuality(): void {
+    const quality = Helper.getTableRow('ChestLvCfg', AnvilDta.Instance.level)?.bossExtraDrop[0]?.quality || 1;
+    const row = Helper.getConfig('EquipQualityCfg', quality);
+    const name = `<color=${row?.StrColor ?? '#ffffff'}>[${row?.Des ?? ''}]</color>`;
+    this.part('rtxt_tips_equip', RichText).text = i18nLanguage('LootDropSummon_Tips01', { 0: name });
+  }
+
+  private showPrivilege(): void {
+    const review = App.instance.isAudit;
+    const noCard = !review && !holds(ERechargeMonthId.MONTH) && !holds(ERechargeMonthId.MONTH_DOUBLE);
+    const tip = this.part('rtxt_tips_privilege', RichText);
+    tip.text = i18nLanguage(noCard ? 'LootDropSummon_Tips03' : 'LootDropSummon_Tips14');
+    tip.node.parent!.active = !review;
+    this.part('btn_privilege').active = noCard;
+    this.part('bg_line').setSize(tip.node.width, 2);
+  }
+
+  private showProgress(): void {
+    const { bossKey, bossKeyMax, bossKeyExp } = RoleData.Instance.roleChest;
+    const need = GlobalCFGUtils.get(66);
+    const hits = G_LootDropAdventureMgr.getLootDropDamageCount();
+    const exp = bossKey < bossKeyMax ? Math.min(bossKeyExp + hits, need) : bossKeyExp;
+    this.part('txt_pb_cost', Label).text = `${exp}/${need}`;
+    this.part('pb_mask', ProgressBar).progress = exp / need;
+    const keys = i18nLanguage('LootDropSummon_Tips04', { num: bossKey, limit: bossKeyMax });
+    this.part('rtxt_tips_summon_num', RichText).text = keys;
+    const canSummon = bossKey > 0 || RoleData.Instance.monthCard;
+    this.part('btn_summon').active = canSummon;
+    this.part('btn_month_card').active = !canSummon && !App.instance.isAudit;
+  }
+
+  private offerCard(card: ERechargeMonthId | undefined): void {
+    if (G_FunUnlockMgr.isFunUnlock(EUnlockId.KEY_18)) void openFeature('UI_ValuePack_MonthLife', '月卡', [], card);
+    else void GameMgr.Instance.showTips('LootDropSummon_Tips15');
+  }
+
+  // Summoning
+
+  private _onBtnSummon(): void {
+    GuideData.Instance.doGuide(GUIDE_KEY.KEY_49);
+    const { boss } = this;
+    const obstacle = boss && obstacleTo(boss);
+    if (boss && !obstacle) {
+      void G_LootDropAdventureMgr.requestChestSumMonsterReq(ELootDropMonsterType.BOSS, boss.Id);
+      this.Close();
+      return;
+    }
+    if (obstacle) void GameMgr.Instance.showTips(obstacle);
+    else logger.error('No boss is chosen for the summon');
+    openWindow('UI_guide')?.over();
+  }
+}
+
+/** The language key of what speaks against a summon now. */
+function obstacleTo({ Id, PreBossID }: { Id: number; PreBossID: number }): string | undefined {
+  const adventure = G_LootDropAdventureMgr;
+  if (!adventure.checkBossIsUnlock(Id)) return 'LootDropSummon_Tips12';
+  if (adventure.getNpcBoss()) return 'LootDropSummon_Tips05';
+  if (EquipData.Instance.getDropAreaEquip()) return 'LootDropSummon_Tips07';
+  if (RoleData.Instance.roleChest.bossKey <= 0) return 'LootDropSummon_Tips06';
+  if (PreBossID && !adventure.checkBossChallenged(PreBossID)) return 'LootDropSummon_Tips13';
+  return undefined;
+}

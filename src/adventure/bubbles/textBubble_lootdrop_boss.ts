@@ -1,0 +1,87 @@
+import { randmonNum } from '../../core/common/values';
+import { COMMON_MSG, DATA_CHANGE, EUnlockId } from '../../core/Enums';
+import { i18nLanguage } from '../../core/language';
+import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
+import { type Node, RichText, register } from '../../engine';
+import { RoleData } from '../../hero/RoleData';
+import { UIbase } from '../../ui/window/UIbase';
+import { G_FunUnlockMgr } from '../FunUnlockMgr';
+
+/** Language keys of what there is to say. */
+enum Tip {
+  locked = 'LootDropSummon_Tips10',
+  keysFull = 'LootDropSummon_Tips11',
+}
+
+function currentTip(): Tip | undefined {
+  if (!G_FunUnlockMgr.isFunUnlock(EUnlockId.KEY_21)) return Tip.locked;
+  const { bossKey, bossKeyMax } = RoleData.Instance.roleChest;
+  return bossKey >= bossKeyMax ? Tip.keysFull : undefined;
+}
+
+/** A hint beside the button that summons bosses. It shows for a moment, rests, and comes back while its reason lasts. */
+export class textBubble_lootdrop_boss extends UIbase {
+  static {
+    register(textBubble_lootdrop_boss, 'textBubble_lootdrop_boss');
+  }
+
+  private m_target: Node | undefined;
+  /** Seconds that it still shows, and that it still rests. */
+  private m_timer: number | undefined;
+  private m_cd = 0;
+  private m_showTipsType: Tip | undefined;
+
+  override _onLoad(): void {
+    this.on(COMMON_MSG.FUN_UNLOCK, () => {
+      if (this.m_showTipsType === Tip.locked && currentTip() !== Tip.locked) this.hide();
+      this.showNews();
+    });
+    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => kind === DATA_CHANGE.ROLE_CHEST && this.showNews());
+  }
+
+  override async Show(target: Node): Promise<void> {
+    this.m_target = target;
+    const tip = currentTip();
+    if (tip) this.showTip(tip);
+    else this.hide();
+  }
+
+  override update(seconds: number): void {
+    if (this.m_timer !== undefined) {
+      this.m_timer -= seconds;
+      if (this.m_timer <= 0) this.hide();
+      else this.follow();
+      return;
+    }
+    this.m_cd -= seconds;
+    const tip = this.m_cd <= 0 && currentTip();
+    if (tip) this.showTip(tip);
+  }
+
+  /** Another tip than the last does not wait for the rest to end. */
+  private showNews(): void {
+    const tip = currentTip();
+    if (tip && tip !== this.m_showTipsType) this.showTip(tip);
+  }
+
+  private showTip(tip: Tip): void {
+    this.part('txt', RichText).text = i18nLanguage(tip);
+    this.m_timer = GlobalCFGUtils.get(137);
+    this.m_showTipsType = tip;
+    this.follow();
+  }
+
+  /** The button moves with the size of the screen, and review mode has none. */
+  private follow(): void {
+    const target = this.m_target;
+    this.part('root').active = target?.activeInHierarchy === true;
+    if (target) this.node.setWorldPosition(target.worldPosition.x, target.worldPosition.y);
+  }
+
+  private hide(): void {
+    const { min, max } = GlobalCFGUtils.get(136);
+    this.part('root').active = false;
+    this.m_timer = undefined;
+    this.m_cd = randmonNum(min, max);
+  }
+}

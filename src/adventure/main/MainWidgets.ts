@@ -1,0 +1,192 @@
+import { App } from '../../core/App';
+import {
+  COMMON_MSG,
+  DATA_CHANGE,
+  DRAMA_MSG,
+  E_APP_ABILITY,
+  EChatChannel,
+  SMALL_EFFECT,
+} from '../../core/Enums';
+import { EventMgr } from '../../core/EventMgr';
+import { Helper } from '../../core/Helper';
+import { logger } from '../../core/Logger';
+import { getPoolNodeByUrl, nodeBackToPool } from '../../core/pool/ObjectPool';
+import { PetCFGUtils } from '../../data/access/PetCFGUtils';
+import { Component, type Node, type Point, prefabs, register } from '../../engine';
+import { BundleMgr } from '../../ui/assets/BundleMgr';
+import { neighbour } from '../../ui/neighbours';
+import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
+import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
+import type { item_textBubble } from '../bubbles/item_textBubble';
+import type { textBubble_lootdrop_boss } from '../bubbles/textBubble_lootdrop_boss';
+import { privilegeCardWaits } from './mainBadges';
+
+/**
+ * Widgets of other features that start by themselves, each with the node of the main screen's layout on which it stands.
+ * Like all widgets here, one appears as soon as the program has a layout of that name.
+ */
+const hosted: readonly (readonly [layout: string, place: string])[] = [
+  ['UI_MainActivity', 'root_activities'],
+  ['item_season_UImain', 'root_season'],
+  ['item_herald', 'root_herald'],
+  ['item_notice', 'root_notice'],
+];
+
+/** What the main screen calls on the widgets that it starts, by the name of their component. */
+interface Widgets {
+  ChatEntrace: { Show(channel: EChatChannel): unknown };
+  PetHeadItem: { Show(pet: object): unknown; EnableBtnClick(on: boolean): void };
+  item_privilegeCard: { init(row: object): unknown };
+  item_airship: { init(): unknown; disappear(): void };
+  item_textBubble: item_textBubble;
+  textBubble_lootdrop_boss: textBubble_lootdrop_boss;
+}
+
+function widget<K extends keyof Widgets>(node: Node | undefined, name: K): Widgets[K] | undefined {
+  return (node?.valid && (node.get<Component>(name) as unknown as Widgets[K])) || undefined;
+}
+
+/** So many power changes can show at once without waiting for their layout. */
+const readyPowerChanges = 3;
+
+/** Puts the widgets of other features on the main screen and keeps them going. */
+export class MainWidgets extends Component {
+  static {
+    register(MainWidgets, 'MainWidgets');
+  }
+
+  /** By place and name, so that each is made once however often it is asked for. */
+  private readonly made = new Map<string, Promise<Node | undefined>>();
+
+  override onLoad(): void {
+    const { GameEvent } = EventMgr.Instance;
+    GameEvent.Register(COMMON_MSG.FUN_UNLOCK, this.onUnlock, this);
+    GameEvent.Register(COMMON_MSG.PRIVILEGE_CHANGE, this.UpdatePrivilegeRp, this);
+    GameEvent.Register(COMMON_MSG.DATA_CHANGE, this.onDataChange, this);
+    GameEvent.Register(COMMON_MSG.ON_MAIN_PET_INIT, this.placePetBubble, this);
+    GameEvent.Register(DRAMA_MSG.EVENT, this.onDrama, this);
+  }
+
+  override onDestroy(): void {
+    EventMgr.Instance.GameEvent.UnRegisterAll(this);
+  }
+
+  override start(): void {
+    for (const [layout, place] of hosted) void this.put(layout, place);
+    void this.showPet();
+    void this.put('chat_entrace', 'root_chat').then(node => widget(node, 'ChatEntrace')?.Show(EChatChannel.WORLD));
+    void this.put('textBubble_lootdrop_boss', 'layout_bubble').then(node =>
+      widget(node, 'textBubble_lootdrop_boss')?.Show(this.node.find('btn_dragon_summon')!),
+    );
+    this.onlinePrize();
+    void this.showBtnGroup();
+    getPoolNodeByUrl(SMALL_EFFECT.item_powerChange, readyPowerChanges).then(
+      nodes => nodes.forEach(nodeBackToPool),
+      error => logger.error('The change of the fight power cannot be prepared', error),
+    );
+  }
+
+  /** The widget of that name at a place; nothing while its layout is not part of the program or cannot be loaded. */
+  private put(layout: string, place: string, name = layout): Promise<Node | undefined> {
+    const key = `${place}/${name}`;
+    let node = this.made.get(key);
+    if (!node) this.made.set(key, (node = this.make(layout, place, name)));
+    return node;
+  }
+
+  private async make(layout: string, place: string, name: string): Promise<Node | undefined> {
+    const prefab = prefabs.has(layout) && (await BundleMgr.loadPrefeb(layout));
+    if (!prefab || !this.valid) return undefined;
+    const node = prefab.create();
+    node.name = name;
+    return this.node.find(place)!.addChild(node);
+  }
+
+  private onUnlock(): void {
+    void this.showBtnGroup();
+    void this.showPet();
+  }
+
+  private onDataChange(kind: DATA_CHANGE): void {
+    if (kind === DATA_CHANGE.PET_DATA) void this.showPet();
+  }
+
+  /** The boss's button and the bubbles stay out of the opening drama until it has introduced the boss. */
+  private onDrama(kind: DRAMA_MSG): void {
+    if (kind !== DRAMA_MSG.PREINIT && kind !== DRAMA_MSG.LOOTDRP_SUMMON) return;
+    for (const name of ['btn_dragon_summon', 'layout_bubble']) {
+      this.node.find(name)!.active = kind === DRAMA_MSG.LOOTDRP_SUMMON;
+    }
+  }
+
+  // The pet
+
+  /** The pet button shows the battle pet, or the first of all pets in grey. */
+  private async showPet(): Promise<void> {
+    const pets = neighbour('PetData');
+    this.node.find('root_pet')!.active = pets?.isUnlock === true;
+    const head = pets?.isUnlock && widget(await this.put('pet_head_item', 'root_pet'), 'PetHeadItem');
+    if (!pets || !head) return;
+    const petId = pets.getBattlePetId();
+    const pet = petId ? pets.getPetDataByPetId(petId) : undefined;
+    const { configId = Number(Object.keys(PetCFGUtils.getCFGPets())[0]), level = 0, starLevel = 0 } = pet ?? {};
+    const plain = { lock: false, passiveAtt: [], washPassiveAtt: [], hideTags: true };
+    head.Show({ petId, configId, level, starLevel, isOwn: Boolean(pet), gray: !pet, ...plain });
+    head.EnableBtnClick(false);
+  }
+
+  private async placePetBubble(head: Point): Promise<void> {
+    const bubble = await this.put('item_textBubble', 'layout_bubble');
+    if (bubble?.valid) bubble.setWorldPosition(head.x, head.y);
+  }
+
+  letPetSpeak(): void {
+    widget(this.node.find('item_textBubble') ?? undefined, 'item_textBubble')?.speak();
+  }
+
+  // Privilege cards
+
+  private privilegeCards() {
+    return [...(Helper.getTable('PrivilegeCardCfg')?.table.values() ?? [])].map(({ config }) => config);
+  }
+
+  private async showBtnGroup(): Promise<void> {
+    for (const [i, row] of this.privilegeCards().entries()) {
+      widget(await this.put('item_privilegeCard', 'btn_group', `btn_${i + 1}`), 'item_privilegeCard')?.init(row);
+    }
+    if (this.valid) this.UpdatePrivilegeRp();
+  }
+
+  private UpdatePrivilegeRp(): void {
+    const group = this.node.find('btn_group')!;
+    for (const [i, row] of this.privilegeCards().entries()) {
+      const frame = group.child(`btn_${i + 1}`)?.find('frame_main_small');
+      if (!frame) continue;
+      if (privilegeCardWaits(row)) RedPointMgr.Instance.show(frame, E_REDPOINT_TYPE.POINT, -10, -10);
+      else RedPointMgr.Instance.hide(frame);
+    }
+  }
+
+  // The online prize
+
+  /** Looks every second whether a prize can be taken, until the airship that brings it shows. */
+  readonly onlinePrize = (): void => {
+    this.unschedule(this.onlinePrize);
+    const prize = neighbour('OnlinePrizeData');
+    if (!prize || !App.instance.hasAbility(E_APP_ABILITY.SHARE)) return;
+    const ship = this.node.find('airNode')!.children[0];
+    if (prize.getCanGet()) {
+      void this.launchAirship(ship);
+      return;
+    }
+    widget(ship, 'item_airship')?.disappear();
+    this.scheduleOnce(this.onlinePrize, 1);
+  };
+
+  private async launchAirship(present: Node | undefined): Promise<void> {
+    // A ship that has flown off has left the tree, and the next prize needs another.
+    const last = await this.made.get('airNode/item_airship');
+    if (last && !present) this.made.delete('airNode/item_airship');
+    widget(await this.put('item_airship', 'airNode'), 'item_airship')?.init();
+  }
+}

@@ -1,0 +1,62 @@
+// What decides the badges that the main screen sets itself.
+import { BattleData } from '../../battle/BattleData';
+import { EUnlockId } from '../../core/Enums';
+import { Helper } from '../../core/Helper';
+import type { CellsOf } from '../../core/tables';
+import { EquipData } from '../../equip/EquipData';
+import { RoleData } from '../../hero/RoleData';
+import { neighbour } from '../../ui/neighbours';
+import type { E_REDPOINT } from '../../ui/redpoint/E_REDPOINT';
+import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
+import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
+import { G_FunUnlockMgr } from '../FunUnlockMgr';
+
+const isOpen = (id: EUnlockId) => G_FunUnlockMgr.isFunUnlock(id);
+const waits = (key: E_REDPOINT) => RedPointMgr.Instance.redPointData(key);
+
+const homeFunctions = [EUnlockId.KEY_4, EUnlockId.KEY_22, EUnlockId.KEY_6];
+const homePoints: readonly E_REDPOINT[] = ['TERRITORY', 'DRAWHERO', 'TEAMPARTNER'];
+
+/** The bag counts from the beginning, the rest once all of the home is open. Idle workers come first. */
+export function homeBadge(unlockId: EUnlockId): E_REDPOINT_TYPE | undefined {
+  if (!isOpen(unlockId)) return undefined;
+  if (waits('BAG')) return E_REDPOINT_TYPE.POINT;
+  if (!homeFunctions.every(isOpen)) return undefined;
+  const territory = neighbour('TerritoryData');
+  if (territory?.idlePeonNum) return E_REDPOINT_TYPE.PEON;
+  const canGather =
+    territory && (territory.haveFreeAuto() || (territory.getAutoModeTime > 0 && !territory.autoModeStart));
+  return homePoints.some(waits) || canGather || EquipData.Instance.suitRedPoint() ? E_REDPOINT_TYPE.POINT : undefined;
+}
+
+export function challengeWaits(): boolean {
+  const mine = neighbour('MineData');
+  const tower = neighbour('TowerData');
+  return Boolean(
+    (isOpen(EUnlockId.KEY_2) && neighbour('ArenaData')?.isHaveChallengeNum()) ||
+      (isOpen(EUnlockId.KEY_5) && BattleData.Instance.isBossChallengeRed()) ||
+      neighbour('WorldBossData')?.rdpCheckChallenge() ||
+      mine?.rdpCheckCanOccupy() ||
+      mine?.rdpCheckOthersChallenge(true) ||
+      tower?.canSwap() ||
+      tower?.isBox() ||
+      tower?.canSelectBuff(),
+  );
+}
+
+/** By card type: set once the player has looked at the card in this session. */
+const seenFlags: Record<number, string> = { 1: 'PrivilegePb.benefitCount', 2: 'PrivilegePb.benefitCount1' };
+
+/** A card that can rise a level has a badge; one that can be bought or has benefits left, until it was looked at. */
+export function privilegeCardWaits({ Type: type, BuyCondition }: CellsOf<'PrivilegeCardCfg'>): boolean {
+  const card = RoleData.Instance.GetPrivilegeCardbyType(type);
+  const level = card?.curLevel ?? 0;
+  const levels = Helper.getTableRows('PrivilegeCardDetailCfg', type, 'Type').map(({ config }) => config);
+  const isReached = (unlock: string) => card !== null && Number(unlock.split(':')[1]) <= Number(card.killCount);
+  if (levels.some(({ Level, Unlock }) => Level > level && isReached(Unlock))) return true;
+  const flag = seenFlags[type];
+  if (!flag || RedPointMgr.Instance.IsOnceFlag(flag)) return false;
+  const limit = levels.find(({ Level }) => Level === level)?.Limit ?? 0;
+  if (card && type === 1 && card.benefitCount >= 0 && card.benefitCount < limit) return true;
+  return level <= 0 && Helper.CheckCanBuy(BuyCondition, type, false);
+}

@@ -1,0 +1,49 @@
+import { ViewDirection } from '../../core/Enums';
+import { Clips, register, ScrollView } from '../../engine';
+import { bindItems, type ItemEntry } from '../../ui/items/bindItems';
+import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
+import { UIbase, UIType } from '../../ui/window/UIbase';
+import { G_LootDropAdventureMgr } from '../field/LootDropAdventureMgr';
+
+/** Width of an icon, the room between two, and the most that the strip takes before it scrolls. */
+export const strip = { icon: 116, gap: 10, widest: 680 };
+
+/** All that a summoned boss has left, in one strip. */
+export class UI_GetItemBoss extends UIbase {
+  static {
+    register(UI_GetItemBoss, 'UI_GetItemBoss');
+  }
+
+  static Instance: UI_GetItemBoss | undefined;
+
+  override direction = ViewDirection.Middle;
+  override UItype = UIType.PopWin;
+
+  private cb: (() => void) | undefined;
+
+  override init(list: readonly ItemEntry[], closed?: () => void): void {
+    playSound(Effect_Enum.getitem);
+    this.cb = closed;
+    const width = strip.gap * Math.max(list.length - 1, 0) + strip.icon * list.length;
+    const view = this.part('scView', ScrollView);
+    this.part('prizeList').width = width;
+    view.node.width = Math.min(strip.widest, width);
+    view.scrollToLeft();
+    void bindItems(this.part('prizeList'), list);
+  }
+
+  override _afterOpen(): void {
+    this.part('aniNode', Clips).play();
+  }
+
+  override _beforeClose(): void {
+    const { cb } = this;
+    this.cb = undefined;
+    cb?.();
+  }
+
+  /** However it closes, the stake button takes taps again. */
+  override OnDisable(): void {
+    G_LootDropAdventureMgr.m_drop = [];
+  }
+}

@@ -1,0 +1,47 @@
+import { ViewDirection } from '../../core/Enums';
+import { Helper } from '../../core/Helper';
+import { i18nLanguage } from '../../core/language';
+import { Label, register } from '../../engine';
+import type { Reward } from '../../ui/GameMgr';
+import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
+import { RewardIcons } from '../../ui/widgets/RewardRow';
+import { UIbase, UIType } from '../../ui/window/UIbase';
+import { G_LootDropAdventureMgr } from '../field/LootDropAdventureMgr';
+
+/** Seconds after which it closes by itself. */
+const showTime = 3;
+
+/** The items that a monster has left besides its equipment. */
+export class UI_LootDropExtra extends UIbase {
+  static {
+    register(UI_LootDropExtra, 'UI_LootDropExtra');
+  }
+
+  static Instance: UI_LootDropExtra | undefined;
+
+  override direction = ViewDirection.Middle;
+  override UItype = UIType.PopWin;
+
+  private list: readonly Reward[] = [];
+
+  override init(list: readonly Reward[], monsterId: number): void {
+    playSound(Effect_Enum.getitem);
+    this.list = list;
+    void this.part('prizeList', RewardIcons).show(list, { showName: true });
+    const npc = Helper.getConfig('NpcCfg', monsterId)?.name ?? '';
+    this.part('desc', Label).text = i18nLanguage('UI_DropItem_des02', { npc });
+    this.unscheduleAll();
+    this.countDown(showTime);
+  }
+
+  private countDown(time: number): void {
+    this.part('tips', Label).text = i18nLanguage('UI_DropItem_des01', { time });
+    if (time > 0) this.scheduleOnce(() => this.countDown(time - 1), 1);
+    else this.close();
+  }
+
+  /** The automatic mode may have opened the next chest meanwhile, whose rewards are yet to be shown. */
+  override OnDisable(): void {
+    if (G_LootDropAdventureMgr.getExtraRewardList() === this.list) G_LootDropAdventureMgr.clearExtraRewardList();
+  }
+}
