@@ -387,3 +387,11 @@ export const rays = (colour: string, size = 480, count = 12): Picture => {
     scale: 0.6,
   };
 };
+
+/** Makes a speech bubble of a sheet: it covers the sheet's lower edge and points down. */
+export const sheetTail = (): Picture => ({
+  width: 36,
+  height: 30,
+  body: path('M1 6H35L20 27Q18 30 16 27Z', ink.brown) + path('M4 0H32L18 21Z', paper.warm),
+  sheet: 'ui',
+});

@@ -2,5 +2,6 @@
 export * from './enums/assets';
 export * from './enums/events';
 export * from './enums/items';
+export * from './enums/shop';
 export * from './enums/states';
 export * from './enums/unlock';

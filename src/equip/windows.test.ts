@@ -26,7 +26,8 @@ import equipLayout from './worn/UI_Equip_Info.prefab';
 const shops = { init() {}, asked: [] as number[], open: true };
 registerData('ShopData', () =>
   Object.assign(shops, {
-    isShopUnlock: () => shops.open,
+    rdpCheckShop: () => false,
+ isShopUnlock: () => shops.open,
     sendShopInfoReq: async (id: number) => shops.asked.push(id),
     showShopBuyConfim: (id: number) => shops.asked.push(-id),
   }),

@@ -27,7 +27,7 @@ export function Bubble({ side, children, ...props }: BubbleProps): Element {
       <row name="body" src="ui/sheet" ax={side} ay={0} x={side ? overhang : -overhang} y={6} padding={{ left: 18, right: 18, top: 12, bottom: 18 }}>
         {children}
       </row>
-      <sprite src="ui/sheet_tail" y={8} />
+      <sprite src="ui/sheet_tail" y={6} />
     </node>
   );
 }

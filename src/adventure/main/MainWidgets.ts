@@ -1,9 +1,8 @@
-import { App } from '../../core/App';
+import { App, E_APP_ABILITY } from '../../core/App';
 import {
   COMMON_MSG,
   DATA_CHANGE,
   DRAMA_MSG,
-  E_APP_ABILITY,
   EChatChannel,
   SMALL_EFFECT,
 } from '../../core/Enums';
@@ -129,7 +128,7 @@ export class MainWidgets extends Component {
     if (!pets || !head) return;
     const petId = pets.getBattlePetId();
     const pet = petId ? pets.getPetDataByPetId(petId) : undefined;
-    const { configId = Number(Object.keys(PetCFGUtils.getCFGPets())[0]), level = 0, starLevel = 0 } = pet ?? {};
+    const { configId = PetCFGUtils.getCFGPetIds()[0]?.config.Id, level = 0, starLevel = 0 } = pet ?? {};
     const plain = { lock: false, passiveAtt: [], washPassiveAtt: [], hideTags: true };
     head.Show({ petId, configId, level, starLevel, isOwn: Boolean(pet), gray: !pet, ...plain });
     head.EnableBtnClick(false);
