@@ -27,7 +27,7 @@ const shops = { init() {}, asked: [] as number[], open: true };
 registerData('ShopData', () =>
   Object.assign(shops, {
     rdpCheckShop: () => false,
- isShopUnlock: () => shops.open,
+    isShopUnlock: () => shops.open,
     sendShopInfoReq: async (id: number) => shops.asked.push(id),
     showShopBuyConfim: (id: number) => shops.asked.push(-id),
   }),

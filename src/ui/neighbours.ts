@@ -152,7 +152,13 @@ interface Windows {
     relogin(): void;
     sdkSwitchAccount(success: boolean, uid: string, token: string): void;
   };
-  UI_Main: UIbase & { showAddPower(): void; showMailRedPoint(): void; stopAutoMode(): void; onClickPet(): void; onlinePrize(): void };
+  UI_Main: UIbase & {
+    showAddPower(): void;
+    showMailRedPoint(): void;
+    stopAutoMode(): void;
+    onClickPet(): void;
+    onlinePrize(): void;
+  };
   UI_guide: UIbase & { over(): void };
   UI_Story: UIbase;
   Scene_main: UIbase & {

@@ -1,5 +1,18 @@
 import { type Element, prefab, whole } from '../../engine';
-import { Badge, Bar, GoButton, List, Panel, PlaceButton, Popup, PrimaryButton, RichText, Row, Text, Vista } from '../../ui/kit';
+import {
+  Badge,
+  Bar,
+  GoButton,
+  List,
+  Panel,
+  PlaceButton,
+  Popup,
+  PrimaryButton,
+  RichText,
+  Row,
+  Text,
+  Vista,
+} from '../../ui/kit';
 import { RewardRow } from '../../ui/widgets/RewardRow';
 import { UI_LootDropBossSummon } from './UI_LootDropBossSummon';
 

@@ -50,7 +50,9 @@ export class UI_LootDropBossSummon extends PopWindow {
     this.bindTouchEnd('btn_summon', this._onBtnSummon);
     this.bindTouchEnd('btn_rules', () => GameMgr.Instance.showUIExpain('UI_Rule_LootDropBossSummon'));
     this.bindTouchEnd('btn_probability', () => GameMgr.Instance.showUIExpain(this.boss?.DropShow ?? ''));
-    this.bindTouchEnd('btn_shop', () => openFeature('UI_ExchangeShop', '魔王商店', [], EShopShowType.LOOTDROP_BOSS_SUMMON));
+    this.bindTouchEnd('btn_shop', () =>
+      openFeature('UI_ExchangeShop', '魔王商店', [], EShopShowType.LOOTDROP_BOSS_SUMMON),
+    );
     this.bindTouchEnd('btn_month_card', () => this.offerCard(ERechargeMonthId.MONTH));
     this.bindTouchEnd('btn_privilege', () =>
       this.offerCard(holds(ERechargeMonthId.MONTH_DOUBLE) ? undefined : ERechargeMonthId.MONTH_DOUBLE),

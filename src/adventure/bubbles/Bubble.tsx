@@ -24,7 +24,15 @@ const overhang = 40;
 export function Bubble({ side, children, ...props }: BubbleProps): Element {
   return (
     <node active={false} {...props} use={[Clips, { clips: { item_text_bubble }, playOnShow: true }]}>
-      <row name="body" src="ui/sheet" ax={side} ay={0} x={side ? overhang : -overhang} y={6} padding={{ left: 18, right: 18, top: 12, bottom: 18 }}>
+      <row
+        name="body"
+        src="ui/sheet"
+        ax={side}
+        ay={0}
+        x={side ? overhang : -overhang}
+        y={6}
+        padding={{ left: 18, right: 18, top: 12, bottom: 18 }}
+      >
         {children}
       </row>
       <sprite src="ui/sheet_tail" y={6} />

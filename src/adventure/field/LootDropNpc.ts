@@ -1,10 +1,10 @@
+import type { E_SKILL_RANGE } from '../../battle/sim/definitions';
 import {
   type EForward,
   ELootDropAdventureStatus,
   type ELootDropNPCType,
   LOOTDROP_ADVENTURE_MSG,
 } from '../../core/Enums';
-import type { E_SKILL_RANGE } from '../../battle/sim/definitions';
 import { EventMgr } from '../../core/EventMgr';
 import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
@@ -324,7 +324,8 @@ export abstract class LootDropNpc {
 
   private fire(layout: string, from: Point, seconds: number): void {
     const layer = this.root?.parent;
-    if (layer && this.m_target && inRound()) void shoot(layout, layer, from, this.m_target.bonePosition('hurtpoint'), seconds);
+    if (layer && this.m_target && inRound())
+      void shoot(layout, layer, from, this.m_target.bonePosition('hurtpoint'), seconds);
   }
 
   // Leaving

@@ -1,6 +1,11 @@
 import { E_SKILL_FUNC, E_SKILL_RANGE } from '../../battle/sim/definitions';
 import { setSpineTimeScale } from '../../core/common/nodes';
-import { ELootDropAdventureStatus, ELootDropMonsterType, ELootDropNPCType, LOOTDROP_ADVENTURE_MSG } from '../../core/Enums';
+import {
+  ELootDropAdventureStatus,
+  ELootDropMonsterType,
+  ELootDropNPCType,
+  LOOTDROP_ADVENTURE_MSG,
+} from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import type { Row_SkillCfg } from '../../data/rows/battle';
 import type { Skeleton } from '../../engine';

@@ -12,7 +12,11 @@ const roles = [HERO, MONSETR, HERO_PET] as const;
 /** The class of each role's actor. */
 export type ActorClasses = Record<
   ELootDropNPCType,
-  new (id: number, configId: number, forward: EForward) => LootDropNpc
+  new (
+    id: number,
+    configId: number,
+    forward: EForward,
+  ) => LootDropNpc
 >;
 
 /** Holds the actors on the adventure field, one for each role: makes them, sets them against each other, ticks them. */

@@ -6,9 +6,12 @@ import { G_LootDropAdventureMgr } from './LootDropAdventureMgr';
 
 /** The tint of a figure in the moment of a hit, and for how many seconds. */
 const flash = { color: '#FF7A6B', time: 0.09 };
-/** How far a hit pushes a figure back, and how much larger its sparks are. */
-const usual = { push: 18, sparks: 1 };
-const killing = { push: 44, sparks: 1.5 };
+/** How far a hit pushes a figure back. */
+const push = 20;
+/** So far a falling figure moves inwards, so that it lies within the screen. */
+const fallRoom = 60;
+/** How much larger the sparks of a killing hit are. */
+const killingSparks = 1.5;
 
 /** A node from its pool, as long as there still is a place for it. */
 async function take(layout: string, place: Node): Promise<Node | undefined> {
@@ -33,7 +36,7 @@ export function arrive(figure: Node, side: number): void {
   );
 }
 
-/** A figure flashes and is pushed towards its own `side`. One that is killed stays where it was thrown. */
+/** A figure flashes and is pushed towards its own `side`. One that is killed slides inwards as it falls. */
 export function flinch(figure: Node, side: number, isLast: boolean): void {
   const skeleton = figure.get(Skeleton)!;
   stopTweens(figure);
@@ -41,11 +44,11 @@ export function flinch(figure: Node, side: number, isLast: boolean): void {
   figure.y = 0;
   skeleton.color = flash.color;
   tween(figure)
-    .to(flash.time, { x: (isLast ? killing : usual).push * side }, 'cubicOut')
+    .to(flash.time, { x: push * side }, 'cubicOut')
     .call(() => {
       skeleton.color = '#FFFFFF';
     })
-    .to(0.16, isLast ? {} : { x: 0 }, 'quadInOut');
+    .to(isLast ? 0.4 : 0.16, { x: isLast ? -fallRoom * side : 0 }, 'quadInOut');
 }
 
 /** Sparks at a point of the actors' layer. They lie in the layer, so that they outlast a monster. */
@@ -53,7 +56,7 @@ export async function showImpact(layout: string, layer: Node, at: Point, isLast:
   const node = await take(layout, layer);
   if (!node) return;
   node.setPosition(at.x, at.y);
-  node.setScale((isLast ? killing : usual).sparks);
+  node.setScale(isLast ? killingSparks : 1);
   layer.addChild(node);
   const clips = node.get(Clips);
   if (clips) {

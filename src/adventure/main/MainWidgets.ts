@@ -1,11 +1,5 @@
 import { App, E_APP_ABILITY } from '../../core/App';
-import {
-  COMMON_MSG,
-  DATA_CHANGE,
-  DRAMA_MSG,
-  EChatChannel,
-  SMALL_EFFECT,
-} from '../../core/Enums';
+import { COMMON_MSG, DATA_CHANGE, DRAMA_MSG, EChatChannel, SMALL_EFFECT } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';

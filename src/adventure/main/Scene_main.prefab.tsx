@@ -97,34 +97,35 @@ export default prefab(() => (
   <node name="Scene_main" use={Scene_main}>
     <node name="stage" use={Stage}>
       <node name="field" use={FieldFrame}>
-<node name="adventure" use={LootDropAdventureCtrl}>
-        {/* On screens wider than the field the land goes on beside it, mirrored. */}
-        <node name="sides">
-          {[-2, -1, 1, 2].map(place => (
-            <sprite w={widest} h={sceneHeight} ay={0} x={place * widest} y={-ground} scaleX={place % 2 ? -1 : 1} />
-          ))}
+        <node name="adventure" use={LootDropAdventureCtrl}>
+          {/* On screens wider than the field the land goes on beside it, mirrored. */}
+          <node name="sides">
+            {[-2, -1, 1, 2].map(place => (
+              <sprite w={widest} h={sceneHeight} ay={0} x={place * widest} y={-ground} scaleX={place % 2 ? -1 : 1} />
+            ))}
+          </node>
+          <sprite name="bg" w={widest} h={sceneHeight} ay={0} y={-ground} />
+          <node name="day">
+            <Cloud y={610} size={1} time={90} from={0.2} />
+            <Cloud y={470} size={0.6} time={140} from={0.7} />
+            <Cloud y={730} size={0.8} time={110} from={0.5} />
+          </node>
+          <node name="figures" apart>
+            <skeleton name="root_battle_flag" layer="LOOT_NPC" x={-6} y={52} scale={0.72} active={false} />
+            <node name="root_npc_pet_0" x={-236} y={-12} />
+            <node name="root_npc_boss" x={170} y={4} />
+            <node name="root_npc_1" x={160} />
+            <node name="root_npc_0" x={-112} y={-2} />
+            <node name="stakeNode" x={110} y={56} />
+          </node>
+          <node name="night" active={false}>
+            {fireflies.map(([x, y, time]) => (
+              <Mote x={x} y={y} time={time} color="#F6F3A0" size={26} />
+            ))}
+          </node>
+          <sprite name="front" w={widest} h={sceneHeight} ay={0} y={-ground} />
         </node>
-        <sprite name="bg" w={widest} h={sceneHeight} ay={0} y={-ground} />
-        <node name="day">
-          <Cloud y={610} size={1} time={90} from={0.2} />
-          <Cloud y={470} size={0.6} time={140} from={0.7} />
-          <Cloud y={730} size={0.8} time={110} from={0.5} />
-        </node>
-        <node name="figures" apart>
-<skeleton name="root_battle_flag" layer="LOOT_NPC" x={-6} y={52} scale={0.72} active={false} />
-<node name="root_npc_pet_0" x={-236} y={-12} />
-<node name="root_npc_boss" x={170} y={4} />
-<node name="root_npc_1" x={160} />
-<node name="root_npc_0" x={-112} y={-2} />
-<node name="stakeNode" x={110} y={56} />
-</node>
-<node name="night" active={false}>
-          {fireflies.map(([x, y, time]) => (
-            <Mote x={x} y={y} time={time} color="#F6F3A0" size={26} />
-          ))}
-        </node>
-        <sprite name="front" w={widest} h={sceneHeight} ay={0} y={-ground} />
-      </node></node>
+      </node>
       <shape color={shade} w={beside} margins={{ left: -beside, top: 0, bottom: 0 }} />
       <shape color={shade} w={beside} margins={{ right: -beside, top: 0, bottom: 0 }} />
     </node>

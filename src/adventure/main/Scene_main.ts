@@ -1,4 +1,12 @@
-import { ConditionBagType, ELootDropAdventureStatus, EItemId, type EPAUSEREASON, EQUIP_MSG, LOOTDROP_ADVENTURE_MSG, PAY_MSG } from '../../core/Enums';
+import {
+  ConditionBagType,
+  EItemId,
+  ELootDropAdventureStatus,
+  type EPAUSEREASON,
+  EQUIP_MSG,
+  LOOTDROP_ADVENTURE_MSG,
+  PAY_MSG,
+} from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { type Node, type Point, register, Sprite } from '../../engine';
 import type { item_dropEquip } from '../../equip/drops/item_dropEquip';
@@ -66,7 +74,11 @@ export class Scene_main extends UIbase {
         logger.error(`The field has no picture ${picture}`, error),
       );
     const sides = this.node.find('sides')!.children.map(side => show(side.get(Sprite)!, back));
-    await Promise.all([show(this.node.find('bg')!.get(Sprite)!, back), show(this.node.find('front')!.get(Sprite)!, front), ...sides]);
+    await Promise.all([
+      show(this.node.find('bg')!.get(Sprite)!, back),
+      show(this.node.find('front')!.get(Sprite)!, front),
+      ...sides,
+    ]);
     if (!this.valid) return;
     this.node.find('day')!.active = !night;
     this.node.find('night')!.active = night;
@@ -201,7 +213,12 @@ export class Scene_main extends UIbase {
   pickEquip(first?: Piece): Promise<boolean> {
     if (!EquipData.Instance.dropArea.length) return Promise.resolve(false);
     return new Promise(end => {
-      const opening = openUI('UI_Equip_Wear', first, () => end(true), () => end(false));
+      const opening = openUI(
+        'UI_Equip_Wear',
+        first,
+        () => end(true),
+        () => end(false),
+      );
       void opening.then(shown => shown || end(false));
     });
   }

@@ -79,7 +79,7 @@ async function arrive(grown = false): Promise<void> {
 }
 
 beforeAll(async () => {
-  prefabs.add(import.meta.glob('../**/*.prefab.tsx'));
+  prefabs.add(import.meta.glob('../../**/*.prefab.tsx'));
   // The code of the windows is there, as after the loading bar.
   for (const page of [
     'UI_guide',
