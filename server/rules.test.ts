@@ -178,6 +178,13 @@ test('idle time pays its rate, at most for a day, and chests arrive by the hour'
   expect(client.last(CMD.SC_HANGING_BOX_NTF)).toMatchObject({ findCount: 3 });
 });
 
+test("a role's first monster falls at the one tap that the guide allows", async () => {
+  for (let i = 0; i < 8; i++) {
+    const newcomer = await TestClient.enter(server.port, `newcomer${i}`);
+    expect(newcomer.last(CMD.SC_STARTUP_INFO_NTF)!.roleChest!.npc).toMatchObject({ cost: 1 });
+  }
+});
+
 test('a new name costs a card, suits the rules and belongs to one role only', async () => {
   const rename = (name: string) =>
     client.ask(CMD.CS_RENAME_REQ, CMD.SC_RENAME_ACK, { name }).then(({ error }) => error);

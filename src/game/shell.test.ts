@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { item_funUnlockCtr } from '../adventure/item_funUnlockCtr';
+import { item_task } from '../adventure/task/item_task';
 import { SdkHelper } from '../ChannelSdk/SdkHelper';
 import { App } from '../core/App';
 import { COMMON_MSG, EPAUSEREASON } from '../core/Enums';
@@ -75,6 +76,19 @@ it('windows tidy up when they are closed from outside', async () => {
   await opened('UI_LevelUp');
   UIFramework.instance.closeAllPop();
   expect(pause).toHaveBeenLastCalledWith(EPAUSEREASON.LVUP, false);
+});
+
+it('lets queued popups go on when the reply to a claim is lost', async () => {
+  await play.newPlayer();
+  const card = item_task.Instance!;
+  card.canGetPrize = true;
+  play.controls.swallow('SC_GET_TASK_REWARD_ACK');
+  card.onTap();
+  let ran = false;
+  void UIFramework.addTeamFun('meanwhile', async () => (ran = true));
+  await pass(1);
+  expect(ran).toBe(false);
+  await until(() => ran, 'the queued step', 40);
 });
 
 it('keeps the button of a function hidden that the review mode blocks', async () => {
