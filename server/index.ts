@@ -34,6 +34,8 @@ export interface ServerOptions {
   random?: () => number;
   /** The game's rules, for tests that add a feature or leave one out. */
   features?: Features;
+  /** False leaves the zones without made-up players. */
+  residents?: boolean;
 }
 
 export interface RunningServer {
@@ -68,6 +70,7 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
     zones,
     features: options.features ?? features,
     faults,
+    residents: options.residents,
     random,
   });
   const service = new AccountService(accounts);

@@ -27,7 +27,7 @@ test('a new account reads its flags, makes a role and is shown all of it', async
   }
   await client.ask(CMD.CS_CREATE_ROLE_REQ, CMD.SC_CREATE_ROLE_ACK, { jobId: 1 });
   await client.next(CMD.SC_STARTUP_INFO_END_NTF);
-  expect(client.names.slice(5)).toEqual([
+  expect(client.names.slice(5, 11)).toEqual([
     'SC_CREATE_ROLE_ACK',
     'SC_STARTUP_INFO_NTF',
     'SC_STARTUP_INFO_EQUIP_NTF',

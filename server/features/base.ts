@@ -10,8 +10,7 @@ const MAX_ENERGY = 10_000;
 const { Sp } = serverproto.Attr;
 
 /** The role's attributes with all that adds to them, by id. */
-export function attributesOf(turn: Turn): Record<number, number> {
-  const { role, game } = turn;
+export function attributesOf({ role, game }: Pick<Turn, 'role' | 'game'>): Record<number, number> {
   const sum: Record<number, number> = {};
   // The client keeps values that it is no longer told, so every attribute is sent, zeros too.
   for (const { Id } of game.tables.rows('AttributeCfg')) sum[Id] = 0;

@@ -1,4 +1,5 @@
 import type { Features } from '../game/Feature';
+import { adventureRank } from './adventureRank';
 import { base } from './base';
 import { bossLadder } from './bossLadder';
 import { chapters } from './chapters';
@@ -15,6 +16,8 @@ import { itemUse } from './itemUse';
 import { login } from './login';
 import { mail } from './mail';
 import { names } from './names';
+import { orders } from './orders';
+import { population } from './players';
 import { privileges } from './privileges';
 import { tasks } from './tasks';
 import { unlocks } from './unlocks';
@@ -25,6 +28,7 @@ import { unlocks } from './unlocks';
  */
 export const features: Features = {
   login,
+  population,
   items,
   itemUse,
   growing,
@@ -39,6 +43,8 @@ export const features: Features = {
   giftCodes,
   privileges,
   mail,
+  orders,
+  adventureRank,
   debugCommands,
   tasks,
   unlocks,

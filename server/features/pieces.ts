@@ -71,7 +71,11 @@ const growing: Record<number, 'baseMaxHp' | 'baseAtk' | 'baseDef' | 'baseAgi'> =
 };
 
 /** A new piece. The table has it at one level; its base attributes grow to another as those of the role do. */
-export function makePiece({ game, role }: Turn, configId: number, level?: number): Piece {
+export function makePiece(
+  { game, role }: { game: Pick<Game, 'tables' | 'random'>; role: Turn['role'] },
+  configId: number,
+  level?: number,
+): Piece {
   const { tables, random } = game;
   const row = tables.row('EquipCfg', configId) ?? refuse(ERROR_EQUIP_CONFIG_DATA_NOT_FOUND);
   const equipLevel = Number(row.IsBaseAttrDynamic) && level ? level : row.EquipLv;

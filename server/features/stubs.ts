@@ -16,7 +16,6 @@ export const stubRequests: Request[] = [
   request(CMD.CS_SHOP_INFO_REQ, CMD.SC_SHOP_INFO_ACK, () => undefined),
   request(CMD.CS_CHAT_MESSAGE_LIST_REQ, CMD.SC_CHAT_MESSAGE_LIST_ACK, () => undefined),
   request(CMD.CS_ROLE_HOME_INFO_REQ, CMD.SC_ROLE_HOME_INFO_ACK, () => undefined),
-  request(CMD.CS_PLAYER_RANK_REQ, CMD.SC_PLAYER_RANK_ACK, () => undefined),
   request(CMD.CS_RECHARGE_INFO_REQ, CMD.SC_RECHARGE_INFO_ACK, () => undefined),
   request(CMD.CS_PAY_CONDITION_BAG_CHANGE_REQ, CMD.SC_PAY_CONDITION_BAG_CHANGE_ACK, () => undefined),
   message(CMD.CS_ARENA_REQ, turn => turn.tell(CMD.SC_ARENA_NTF, {})),

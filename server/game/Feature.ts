@@ -1,7 +1,9 @@
 import type { Properties, serverproto } from '../../src/net/schema';
 import type { Connection } from '../net/Connection';
 import type { Listeners } from './events';
+import type { Goods } from './goods';
 import type { Job } from './Jobs';
+import type { Outfit, Resident } from './Resident';
 import type { Role } from './Role';
 import type { Request } from './requests';
 import type { Tables } from './Tables';
@@ -56,6 +58,20 @@ export interface Feature {
   shows?: Record<number, (turn: Turn) => void>;
   /** Whole classes of items that the feature shows or stores, by `ResType`. */
   holds?: Record<number, Holder>;
+  /** What the feature sells for money, by `PayGoodsType`. */
+  goods?: Record<number, Goods>;
+
+  /** The feature's fields of what lists, battles and the detail popup know of a role or a resident. Read only. */
+  brief?(role: Role, world: World): Properties<serverproto.PlayerBriefInfo>;
+  fight?(role: Role, world: World): Properties<serverproto.PlayerFightInfo>;
+  detail?(role: Role, world: World): Properties<serverproto.OtherPlayerDetailInfo>;
+  /** Fills the feature's `part` of a resident's role as a player of that level would have it. */
+  resident?(role: Role, outfit: Outfit): void;
+  /**
+   * A resident whose level suits the feature's `unlock` comes by, four times a day, and may act in it.
+   * A refusal undoes that one visit.
+   */
+  live?(world: World, resident: Resident): void;
 
   /** The player has logged in or reconnected, and is about to be shown the role. */
   online?(turn: Turn): void;

@@ -6,6 +6,7 @@ import { joinClaims } from './claims';
 import { type Command, commandsOf } from './commands';
 import type { Feature, Features, Holder } from './Feature';
 import { GameClock } from './GameClock';
+import type { Goods } from './goods';
 import { Jobs } from './Jobs';
 import type { Role } from './Role';
 import { Sessions } from './Sessions';
@@ -39,8 +40,11 @@ export interface GameOptions {
   faults?: Faults;
   /** Numbers from 0 to below 1. */
   random?: () => number;
+  /** False leaves the zones to real players. */
+  residents?: boolean;
 }
 
+const RESIDENTS = 200;
 /** The year 2100. */
 const LATEST_TIME = 4_102_444_800_000;
 
@@ -57,6 +61,8 @@ export class Game {
   readonly jobs: Jobs;
   readonly faults?: Faults;
   readonly random: () => number;
+  /** Residents of each zone. */
+  readonly residentCount: number;
   readonly roles: Records<Role>;
   readonly members: Records<Member>;
   /** Records of the zones, see `shared`. */
@@ -69,13 +75,23 @@ export class Game {
   readonly receives: Joined<'receives'>;
   readonly shows: Joined<'shows'>;
   readonly holds: Record<number, Holder | undefined>;
+  readonly goods: Record<number, Goods | undefined>;
   readonly commands: Record<string, Command | undefined>;
   readonly measures: NonNullable<Feature['measures']>;
   /** Connections that have something to send. */
   readonly unsent = new Set<Connection>();
   private running: UnitOfWork | undefined;
 
-  constructor({ store, accounts, tables, zones, features, faults, random = Math.random }: GameOptions) {
+  constructor({
+    store,
+    accounts,
+    tables,
+    zones,
+    features,
+    faults,
+    random = Math.random,
+    residents = true,
+  }: GameOptions) {
     this.store = store;
     this.accounts = accounts;
     this.tables = tables;
@@ -86,6 +102,7 @@ export class Game {
     this.shows = joinClaims(features, 'Showing the item', ({ shows }) => shows);
     this.holds = joinClaims(features, 'The item class', ({ holds }) => holds);
     this.measures = joinClaims(features, 'The measure of the task event', ({ measures }) => measures);
+    this.goods = joinClaims(features, 'The pay shop', ({ goods }) => goods);
     this.commands = joinClaims(features, 'The debug command', commandsOf);
     this.jobs = new Jobs(
       this,
@@ -94,6 +111,7 @@ export class Game {
     this.shared = store.records('shared');
     this.faults = faults;
     this.random = random;
+    this.residentCount = residents ? RESIDENTS : 0;
     this.roles = store.records('roles');
     this.members = store.records('members');
     this.names = store.records('names');

@@ -1,6 +1,7 @@
 import type { Records } from '../store/Store';
 import { calendar, type TimeOfDay } from './calendar';
 import type { Game } from './Game';
+import { Refusal } from './requests';
 import { World } from './World';
 
 /** Work on a zone at a given time. Without `at` it runs when `world.schedule` says. */
@@ -9,6 +10,8 @@ export interface Job {
   at?: TimeOfDay | ((world: World) => number | undefined);
   /** A recurring job leaves out the times that lie more than these milliseconds back. By default it misses none. */
   catchUp?: number;
+  /** A refusal undoes the run without being logged. */
+  mayRefuse?: boolean;
   run(world: World, key: string): void;
 }
 
@@ -92,7 +95,7 @@ export class Jobs {
       try {
         this.game.transact(time, unit => work(new World(unit, entry.zone)));
       } catch (error) {
-        console.error(`The job ${idOf(entry)} failed`, error);
+        if (!(job.mayRefuse && error instanceof Refusal)) console.error(`The job ${idOf(entry)} failed`, error);
       }
     };
     const oldest = job.at && job.catchUp !== undefined ? now - job.catchUp : due;

@@ -14,6 +14,11 @@ export class Tables {
     return this.bodies[name] as unknown as RawCells<T>[];
   }
 
+  /** The same for any table, also one that is stored by keys. */
+  values(name: TableName): readonly object[] {
+    return Object.values(this.bodies[name]);
+  }
+
   /** The row with this `Id`. */
   row<T extends ListTable>(name: T, id: number): RawCells<T> | undefined {
     let index = this.indexes.get(name);

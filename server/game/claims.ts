@@ -28,7 +28,9 @@ const storedNames = new Map<string, string>();
 /** Reserves a name under which state is stored, for the module that is being loaded. */
 export function claimStoredName(what: string, name: string): void {
   const frames = new Error().stack?.split('\n').slice(1) ?? [];
-  const owner = frames.find(frame => !/server[\\/]game[\\/][A-Za-z]+\.ts/.test(frame))?.trim() ?? 'a module';
+  const owner =
+    frames.find(frame => !/server[\\/](game[\\/][A-Za-z]+|features[\\/]rankings)\.ts/.test(frame))?.trim() ??
+    'a module';
   const first = storedNames.get(`${what}/${name}`);
   if (first) throw claimedTwice(`${what} "${name}"`, first, owner);
   storedNames.set(`${what}/${name}`, owner);

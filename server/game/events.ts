@@ -1,4 +1,5 @@
 import type { serverproto } from '../../src/net/schema';
+import type { Order } from './goods';
 import { part, type Role } from './Role';
 import type { Turn } from './Turn';
 
@@ -8,6 +9,8 @@ type TaskEvent = serverproto.TaskEvent;
 export type Listeners = {
   gained?(turn: Turn, itemId: number, count: number): void;
   spent?(turn: Turn, itemId: number, count: number): void;
+  /** An order for money has been delivered. */
+  paid?(turn: Turn, order: Order): void;
 } & { [Event in TaskEvent]?: (turn: Turn, times: number, option: number) => void };
 
 /** How often something has happened in a role's life, by event and by "event:option". */

@@ -34,8 +34,8 @@ export class TestClient {
     });
   }
 
-  static async connect(port: number): Promise<TestClient> {
-    const client = new TestClient(new WebSocket(`ws://127.0.0.1:${port}`));
+  static async connect(port: number, origin?: string): Promise<TestClient> {
+    const client = new TestClient(new WebSocket(`ws://127.0.0.1:${port}`, { origin }));
     await once(client.socket, 'open');
     return client;
   }

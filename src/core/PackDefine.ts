@@ -25,7 +25,7 @@ function checked(name: string, fallback: string, expected: string, pattern: RegE
 }
 
 /** Address of the local game server, which answers for every service that a build does not name. */
-const localServer = text('VITE_LOCAL_SERVER', 'http://127.0.0.1:8788');
+export const localServer = text('VITE_LOCAL_SERVER', 'http://127.0.0.1:8788');
 
 /** Version of the installed package: four numbers. */
 export const G_PACK_VERSION = text('VITE_PACK_VERSION', '1.0.0.1');

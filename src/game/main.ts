@@ -1,4 +1,5 @@
 import { GAME_VERSION, IS_DEVELOP } from '../core/Define';
+import { localServer } from '../core/PackDefine';
 import { createHost, setHost } from '../engine';
 import { openBrowserDisplay } from '../engine/display/browser';
 import { loadGameFont } from '../engine/text/canvasText';
@@ -13,7 +14,7 @@ const packaged = {
 };
 
 async function main(): Promise<void> {
-  setHost(await createHost({ standIns: IS_DEVELOP, packaged }));
+  setHost(await createHost({ standIns: IS_DEVELOP, packaged, server: localServer }));
   await start({
     openDisplay: openBrowserDisplay,
     loadFont: (name, letters) => loadGameFont(name, `font/${name}.woff2`, letters),

@@ -6,6 +6,8 @@ import { type Host, setHost } from '../engine';
 import { nodeHost, nodeSockets } from '../engine/host/node/nodeHost';
 import type { SocketFactory } from '../engine/host/sockets';
 import { type ScriptedOptions, type StandInName, scriptedHost } from '../engine/host/standIn';
+import { confirmAt, standInCashier } from '../engine/host/standIn/cashier';
+import { ScriptedSimulator } from '../engine/host/standIn/simulator';
 import { UserData } from './UserData';
 
 /** Where the build looks for the local server. */
@@ -45,9 +47,12 @@ export async function beginOn(
     const { http } = target;
     target.http = (url, request) => network.track(http(url.replace(builtIn, server()), request));
   };
-  const played = name === 'browser' ? undefined : await scriptedHost(name, { sockets, storage, answers });
+  const confirmPayment = (orderId: string) => network.track(confirmAt(server(), nodeHost().http)(orderId));
+  const played =
+    name === 'browser' ? undefined : await scriptedHost(name, { sockets, storage, answers, confirmPayment });
   const machine = played?.host ?? nodeHost({ platform: 'browser', sockets, storage });
   route(played && (name === 'wechat' || name === 'alipay') ? played.player : machine);
+  if (!played) machine.cashier = standInCashier(new ScriptedSimulator(answers), confirmPayment);
   setHost(machine);
   beginProcess();
   UserData.Instance.forgetAccount();

@@ -267,9 +267,9 @@ export class AccountServiceSdk {
     return finish(callbacks, async () => {
       checkArguments('pay', order);
       const { data } = await this.requests.doRequest('POST', '/v1/payment/order', order);
-      const { storage, miniGame } = host();
+      const { storage, miniGame, cashier } = host();
       storage.set(openOrderKey, String(order['trade_no']));
-      const result = await miniGame?.pay(data);
+      const result = await (miniGame ?? cashier)?.pay(data);
       storage.remove(openOrderKey);
       if (!result?.ok) {
         throw new ServiceError(result?.errorCode ?? ServiceCode.unknown, result?.message ?? '支付未完成');

@@ -235,6 +235,8 @@ export interface Host {
   wallClock(): number;
   connect(url: string): HostSocket;
   http(url: string, request?: HttpRequest): Promise<HttpResponse>;
+  /** Takes payments where no platform does. Only pages of a develop build have one, a stand-in. */
+  cashier?: { pay(order: Record<string, unknown>): Promise<PayResult> };
   randomBytes(length: number): Uint8Array;
   /** False only when the host is sure that there is no network. */
   isOnline(): Promise<boolean>;

@@ -4,6 +4,7 @@ import { alipayHost } from '../mini/alipay';
 import { wechatHost } from '../mini/wechat';
 import { nativeHost } from '../native';
 import { standInAlipay } from './alipay';
+import { type ConfirmPayment, confirmAt, standInCashier, withCashier } from './cashier';
 import { type MemoryFiles, memoryFiles } from './files';
 import { keptFiles } from './keptFiles';
 import type { StandInDevice } from './mini';
@@ -35,7 +36,12 @@ async function standIn(
 }
 
 /** Stands in for a platform in the page: a person answers in plain dialogs. */
-export async function pageStandIn(name: StandInName, page: Host, packaged: Record<string, string>): Promise<Host> {
+export async function pageStandIn(
+  name: StandInName,
+  page: Host,
+  packaged: Record<string, string>,
+  server?: string,
+): Promise<Host> {
   const { query } = page.launchOptions();
   const launch = { scene: Number(query['scene'] ?? 0) || 0, query };
   const { system, model } = await page.device();
@@ -47,7 +53,13 @@ export async function pageStandIn(name: StandInName, page: Host, packaged: Recor
     // What was written a moment ago must be there after the restart.
     restart: () => void Promise.resolve(native?.saved()).finally(page.restart),
   };
-  return standIn(name, base, new PageSimulator(name, query), device, () => native!.files);
+  const simulator = withCashier(new PageSimulator(name, query), server ? confirmAt(server, page.http) : undefined);
+  return standIn(name, base, simulator, device, () => native!.files);
+}
+
+/** The cashier of a plain page. */
+export function pageCashier(page: Host, server: string): NonNullable<Host['cashier']> {
+  return standInCashier(new PageSimulator('browser', page.launchOptions().query), confirmAt(server, page.http));
 }
 
 export interface ScriptedOptions extends Omit<HeadlessOptions, 'platform' | 'device'> {
@@ -58,16 +70,23 @@ export interface ScriptedOptions extends Omit<HeadlessOptions, 'platform' | 'dev
   packaged?: Record<string, string>;
   /** The shell's disk; given again, it outlives a restart. */
   files?: MemoryFiles;
+  confirmPayment?: ConfirmPayment;
 }
 
 /** A played platform for tests. `player` shows, hides and cuts off the game, `simulator` holds the calls and the answers. */
 export async function scriptedHost(
   name: StandInName,
-  { device, answers, packaged, files, ...options }: ScriptedOptions = {},
+  { device, answers, packaged, files, confirmPayment, ...options }: ScriptedOptions = {},
 ): Promise<{ host: Host; simulator: ScriptedSimulator; player: HeadlessHost }> {
   const player = headlessHost(options);
   const simulator = new ScriptedSimulator(answers);
   const phone = { system: 'android', model: 'simulator', benchmarkLevel: 30, libraryVersion: '3.0.0', ...device };
-  const host = await standIn(name, player, simulator, phone, () => files ?? memoryFiles(packaged));
+  const host = await standIn(
+    name,
+    player,
+    withCashier(simulator, confirmPayment),
+    phone,
+    () => files ?? memoryFiles(packaged),
+  );
   return { host, simulator, player };
 }

@@ -1,0 +1,66 @@
+import { afterEach, expect, test } from 'vitest';
+import { CMD, serverproto } from '../../src/net/schema';
+import { TestClient } from '../testing/TestClient';
+import { type TestServer, testServer } from '../testing/testServer';
+import { caughtUp } from '../testing/work';
+
+const FOREIGN = 'https://evil.example';
+
+let server: TestServer;
+afterEach(() => server.stop());
+
+const post = (path: string, body: unknown, origin?: string) =>
+  fetch(`${server.url}${path}`, { method: 'POST', body: JSON.stringify(body), headers: origin ? { origin } : {} });
+const platformLogin = (origin?: string) =>
+  post('/v1/passport/account/login_by_credential', { method: 'native', code: 'anything' }, origin);
+
+test('a page of another host gets no test login, no debug command and no account', async () => {
+  server = await testServer();
+  const own = await TestClient.enter(server.port, 'player');
+  const foreign = await TestClient.connect(server.port, FOREIGN);
+  expect((await foreign.login('stranger')).error).toBe(serverproto.ErrorCode.ERROR_SDK_LOGIN_FAILED);
+  expect((await foreign.login('player', 12, server.game.accounts.tokens.issue('game', 'player'))).error).toBe(0);
+  foreign.send(CMD.CS_GM_COMMAND_REQ, { gmCmd: 'addres 2 999999' });
+  await caughtUp(foreign);
+  expect(foreign.names).not.toContain('SC_ROLE_BASE_INFO_NTF');
+  expect([(await platformLogin(FOREIGN)).status, (await platformLogin('http://localhost:5173')).status]).toEqual([
+    403, 200,
+  ]);
+  await own.close();
+});
+
+test('without the switch an unknown platform code makes no account', async () => {
+  server = await testServer({ debug: false });
+  expect(await (await platformLogin()).json()).toMatchObject({ code: 300_103, data: {} });
+});
+
+test('bad numbers spoil neither a role nor the clock', async () => {
+  server = await testServer();
+  const client = await TestClient.enter(server.port, 'player');
+  const stored = () => ({ ...server.game.roles.get(client.roleId)!.parts, presence: undefined });
+  const before = stored();
+  for (const gmCmd of [
+    'setjs x',
+    'setjs 999',
+    'addres 5 Infinity',
+    'addres 2 -5',
+    'addequip 100101 2000000000',
+    'constructor',
+  ]) {
+    client.send(CMD.CS_GM_COMMAND_REQ, { gmCmd });
+  }
+  await caughtUp(client);
+  expect(stored()).toEqual(before);
+  for (const args of [[], ['x'], [1e18], [-1e12]]) expect((await post('/debug/moveClock', args)).status).toBe(400);
+  expect(server.game.clock.offset).toBe(0);
+});
+
+test('a connection that resumes a session leaves the one that it had', async () => {
+  server = await testServer();
+  const [x, y] = [await TestClient.enter(server.port, 'x'), await TestClient.enter(server.port, 'y')];
+  await x.ask(CMD.CS_RECONNECT_REQ, CMD.SC_RECONNECT_ACK, { openId: 'y', uid: y.roleId, session: y.session });
+  expect(server.controls!.online().map(({ openId, connected }) => [openId, connected])).toEqual([
+    ['x', false],
+    ['y', true],
+  ]);
+});

@@ -1,0 +1,81 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { CMD, serverproto } from '../../src/net/schema';
+import type { Feature } from '../game/Feature';
+import { part } from '../game/Role';
+import { refuse } from '../game/requests';
+import { TestClient } from '../testing/TestClient';
+import { type TestServer, testServer } from '../testing/testServer';
+import { caughtUp, withRole } from '../testing/work';
+import { features } from '.';
+import { holding } from './items';
+import { totalPaid } from './orders';
+
+const { ErrorCode } = serverproto;
+const SHOP = 900;
+const bought = part<Record<number, boolean>>('testShop', () => ({}));
+
+/** Sells each goods once, for as many yuan as its id says. */
+const testShop: Feature = {
+  goods: {
+    [SHOP]: {
+      offer: ({ role }, price) =>
+        bought(role)[price] ? refuse(ErrorCode.ERROR_PAY_NOT_OPEN) : { name: 'pack', price },
+      deliver({ role }, { goodsId }) {
+        bought(role)[goodsId] = true;
+        return [{ key: 1, value: 500 }];
+      },
+    },
+  },
+};
+
+let server: TestServer;
+let client: TestClient;
+let roleId: string;
+
+beforeEach(async () => {
+  server = await testServer({ features: { testShop, ...features }, residents: false });
+  client = await TestClient.enter(server.port, 'buyer');
+  ({ roleId } = client);
+});
+afterEach(() => server.stop());
+
+const order = (goodsId: number, more = {}) =>
+  client.ask(CMD.CS_PAY_INFO_GET_REQ, CMD.SC_PAY_INFO_GET_ACK, { goodsId, shopType: SHOP, count: 1, ...more });
+const confirm = (id: unknown) => server.controls!.confirmPayment(String(id)).state;
+const account = () => withRole(server, roleId, turn => [holding(turn, 1), totalPaid(turn.role)]);
+
+test('an order is delivered once after its payment, also when its player has left and the server was off', async () => {
+  const { cpOrderId, price, amount } = await order(6);
+  expect([price, Number(amount), account()]).toEqual([6, 600, [0, 0]]);
+  // An abandoned payment neither blocks the goods nor doubles the order.
+  expect(String((await order(6)).cpOrderId)).toBe(String(cpOrderId));
+  await server.restart();
+  expect([confirm(cpOrderId), confirm(cpOrderId), account()]).toEqual(['delivered', 'delivered', [500, 6]]);
+  client = await TestClient.enter(server.port, 'buyer');
+  expect(Number(client.last(CMD.SC_STARTUP_INFO_NTF)!.roleBase!.totalRecharge)).toBe(6);
+  expect((await order(6)).error).toBe(ErrorCode.ERROR_PAY_NOT_OPEN);
+  expect(() => confirm(`${String(cpOrderId).slice(0, -1)}7`)).toThrow(/no order/);
+});
+
+test('free goods come at once, after the reply; paid ones after the new total', async () => {
+  expect(Number((await order(0)).cpOrderId)).toBe(0);
+  await caughtUp(client);
+  expect(client.names.slice(-3, -1)).toEqual(['SC_PAY_INFO_GET_ACK', 'SC_PAY_FOR_GOODS_NTF']);
+  confirm((await order(30)).cpOrderId);
+  await caughtUp(client);
+  expect(client.names.slice(-3, -1)).toEqual(['SC_PAY_INFO_NTF', 'SC_PAY_FOR_GOODS_NTF']);
+  expect(client.last(CMD.SC_PAY_FOR_GOODS_NTF)).toMatchObject({ goodsId: 30, itemList: [{ key: 1, value: 500 }] });
+});
+
+test('a payment beyond the limit is made good with crystals', async () => {
+  const first = await order(6, { selectList: [{ key: 1, value: 1 }] });
+  const second = await order(6, { selectList: [{ key: 1, value: 2 }] });
+  expect([confirm(second.cpOrderId), confirm(first.cpOrderId), account()]).toEqual(['delivered', 'refunded', [500, 6]]);
+  await caughtUp(client);
+  expect(client.last(CMD.SC_MAIL_CHANGE_NTF)!.addMailList).toMatchObject([{ rewardList: [{ key: 2, value: 60 }] }]);
+});
+
+test.each([{ shopType: 901 }, { count: 0 }, { count: -1 }, { count: 2 }])('an order with %o is refused', async more => {
+  expect((await order(0, more)).error).not.toBe(0);
+  expect(account()).toEqual([0, 0]);
+});

@@ -1,0 +1,135 @@
+import { CMD, type Properties, serverproto } from '../../src/net/schema';
+import type { Feature } from '../game/Feature';
+import type { Game } from '../game/Game';
+import type { Offer, Order } from '../game/goods';
+import { part, type Role, uidOf, zoneOf } from '../game/Role';
+import { Refusal, refuse, request } from '../game/requests';
+import { shared } from '../game/shared';
+import type { Tables } from '../game/Tables';
+import type { Turn } from '../game/Turn';
+import { showBase } from './base';
+import { give, Item } from './items';
+import { sendMail } from './mail';
+
+const { ERROR_PAY_ITEM_NO } = serverproto.ErrorCode;
+
+const FEN_A_YUAN = 100;
+const CRYSTALS_A_YUAN = 10;
+/** Optional rewards that one gift can have. */
+const MAX_CHOICES = 20;
+
+type State = 'unpaid' | 'delivered' | 'refunded';
+
+const stored = shared<{ order?: Order; state: State }>('orders', () => ({ state: 'unpaid' }));
+const counter = shared('orderCount', () => ({ count: 0 }));
+/** Yuan paid in all, and the newest unpaid order by "shop type/goods". */
+const accountOf = part<{ total: number; unpaid: Record<string, string> }>('orders', () => ({ total: 0, unpaid: {} }));
+
+const goodsKey = ({ shopType, goodsId }: Order) => `${shopType}/${goodsId}`;
+
+/** Yuan that a role has paid in all. */
+export function totalPaid(role: Role): number {
+  return accountOf(role).total;
+}
+
+/** Name and price of a row of `PayGoodCfg`, as an offer. A missing row is refused. */
+export function payGood(tables: Tables, payGoodId: number): Offer {
+  const { Name, PayId } = tables.row('PayGoodCfg', payGoodId) ?? refuse(ERROR_PAY_ITEM_NO);
+  return { name: Name, price: PayId ? (tables.row('PayCfg', PayId) ?? refuse(ERROR_PAY_ITEM_NO)).Price : 0 };
+}
+
+function goodsOf({ game }: Turn, shopType: number) {
+  return game.goods[shopType] ?? refuse(ERROR_PAY_ITEM_NO);
+}
+
+/** The feature's records go out first, then the new total, and the items last. */
+function deliver(turn: Turn, order: Order): void {
+  const account = accountOf(turn.role);
+  account.total += order.price;
+  const itemList = give(turn, goodsOf(turn, order.shopType).deliver(turn, order));
+  if (order.price) {
+    for (const { on } of turn.game.features) on?.paid?.(turn, order);
+    showBase(turn);
+    turn.tell(CMD.SC_PAY_INFO_NTF, { totalRecharge: account.total });
+  }
+  turn.afterReply(CMD.SC_PAY_FOR_GOODS_NTF, { goodsId: order.goodsId, itemList });
+}
+
+/**
+ * Stores an order and gives its number. Asking again for the same goods gives the unpaid order again: so a limit
+ * cannot be passed by ordering twice, and an abandoned payment blocks nothing.
+ */
+function place(turn: Turn, order: Order): string {
+  const { unpaid } = accountOf(turn.role);
+  const formerId = unpaid[goodsKey(order)];
+  const former = formerId && stored.read(turn, formerId)?.order;
+  if (former && JSON.stringify(former) === JSON.stringify(order)) return formerId;
+  const id = uidOf(turn.zone, ++counter.edit(turn).count);
+  stored.edit(turn, id).order = order;
+  unpaid[goodsKey(order)] = id;
+  return id;
+}
+
+function cashierFields(turn: Turn, order: Order): Properties<serverproto.SCPayInfoGetAck> {
+  const { price, name } = order;
+  return {
+    cpOrderId: place(turn, order),
+    payCode: String(turn.game.tables.rows('PayCfg').find(({ Price }) => Price === price)?.Code ?? price),
+    amount: Math.round(price * FEN_A_YUAN),
+    price,
+    goodsName: name,
+    sId: turn.zone,
+    orderTime: turn.now,
+  };
+}
+
+/**
+ * The cashier has taken the money for an order; within a `commit`. It is delivered once, whether its player is there
+ * or not. Goods that are no longer on sale, or whose limit has been reached meanwhile, are made good with crystals.
+ */
+export function confirmOrder(game: Game, orderId: string): State {
+  const close = (state: State, work: (turn: Turn, order: Order) => void) =>
+    game.actInZone(zoneOf(orderId), world => {
+      const record = stored.read(world, orderId);
+      if (!record?.order) throw new Error(`There is no order ${orderId}`);
+      if (record.state !== 'unpaid') return record.state;
+      const turn = world.other(record.order.roleId);
+      const { unpaid } = accountOf(turn.role);
+      if (unpaid[goodsKey(record.order)] === orderId) delete unpaid[goodsKey(record.order)];
+      record.state = state;
+      work(turn, record.order);
+      return state;
+    });
+  try {
+    return close('delivered', (turn, order) => {
+      goodsOf(turn, order.shopType).offer(turn, order.goodsId, order.choices);
+      deliver(turn, order);
+    });
+  } catch (error) {
+    if (!(error instanceof Refusal)) throw error;
+    return close('refunded', (turn, { name, price }) =>
+      sendMail(turn, turn.role.id, {
+        title: '订单补偿',
+        content: `您购买的「${name}」已无法发放，现按订单金额补偿晶石，请查收！`,
+        items: [{ key: Item.spar, value: Math.ceil(price * CRYSTALS_A_YUAN) }],
+      }),
+    );
+  }
+}
+
+/** Every purchase for money, of whichever feature: see `Feature.goods`. Free goods are delivered at once. */
+export const orders: Feature = {
+  requests: [
+    request(CMD.CS_PAY_INFO_GET_REQ, CMD.SC_PAY_INFO_GET_ACK, (turn, { goodsId, shopType, count, selectList }) => {
+      if (count !== 1 || selectList.length > MAX_CHOICES) refuse();
+      const choices = selectList.map(({ key, value }) => ({ key, value }));
+      const { name, price } = goodsOf(turn, shopType).offer(turn, goodsId, choices);
+      const order: Order = { roleId: turn.role.id, shopType, goodsId, choices, name, price };
+      if (price) return cashierFields(turn, order);
+      deliver(turn, order);
+      return undefined;
+    }),
+  ],
+
+  base: ({ role }) => ({ totalRecharge: totalPaid(role) }),
+};

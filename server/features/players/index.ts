@@ -1,0 +1,56 @@
+import { DAY, MINUTE } from '../../game/calendar';
+import type { Feature } from '../../game/Feature';
+import { outfitBasics } from './outfit';
+import { presenceOf } from './players';
+import { residentOf, residentsOf } from './residents';
+
+export { battleTablesOf, players } from './players';
+export { residentOf, residentsOf, unlockLevel } from './residents';
+
+/** Residents come by in groups, one group every ten minutes, so that each has four visits a day. */
+const VISIT_INTERVAL = 10 * MINUTE;
+const GROUPS = DAY / VISIT_INTERVAL / 4;
+
+/** Who lives in a zone: when real players were last seen, and the residents' visits. */
+export const population: Feature = {
+  resident: outfitBasics,
+
+  populate(world) {
+    const { names } = world.game;
+    for (const { name, uid } of residentsOf(world)) {
+      if (!names.get(`${world.zone}/${name}`)) names.set(`${world.zone}/${name}`, uid);
+    }
+  },
+
+  settle(turn) {
+    // To the minute, so that a request that changes nothing else seldom writes the role.
+    if (turn.isOnline(turn.role.id)) presenceOf(turn.role).lastSeen = turn.now - (turn.now % MINUTE);
+  },
+
+  jobs: {
+    residentsVisit: {
+      at: ({ now }) => now - (now % VISIT_INTERVAL) + VISIT_INTERVAL,
+      catchUp: DAY,
+      run(world) {
+        const features = Object.entries(world.game.featuresByName).filter(([, { live }]) => live);
+        if (!features.length) return;
+        const group = Math.floor(world.now / VISIT_INTERVAL) % GROUPS;
+        for (const [name, { unlock }] of features) {
+          for (const { uid, number } of residentsOf(world, unlock)) {
+            if (number % GROUPS === group) world.schedule('residentLives', `${uid}/${name}`, world.now);
+          }
+        }
+      },
+    },
+
+    // A unit of work of its own for each resident and feature, so that one refusal undoes nothing else.
+    residentLives: {
+      mayRefuse: true,
+      run(world, key) {
+        const [uid = '', name = ''] = key.split('/');
+        const resident = residentOf(world, uid);
+        if (resident) world.game.featuresByName[name]?.live?.(world, resident);
+      },
+    },
+  },
+};

@@ -1,0 +1,29 @@
+import type { Turn } from './Turn';
+
+type Pair = { key: number; value: number };
+
+export interface Offer {
+  name: string;
+  /** Yuan; 0 for free goods. */
+  price: number;
+}
+
+export interface Order extends Offer {
+  roleId: string;
+  /** A `PayGoodsType`. */
+  shopType: number;
+  goodsId: number;
+  /** Slot and option of each reward that the player may choose. */
+  choices: Pair[];
+}
+
+/** What a feature sells for money in one pay shop. */
+export interface Goods {
+  /**
+   * Changes nothing. Refuses goods that are not on sale for the role, a limit that is reached and bad choices.
+   * Asked when the order is placed, and again when it has been paid.
+   */
+  offer(turn: Turn, goodsId: number, choices: readonly Pair[]): Offer;
+  /** Notes the purchase and sends the feature's notice. The items that it returns are then given and shown. */
+  deliver(turn: Turn, order: Order): readonly Pair[];
+}

@@ -1,0 +1,23 @@
+import { CMD } from '../../src/net/schema';
+import type { Turn } from '../game/Turn';
+import type { World } from '../game/World';
+import type { TestClient } from './TestClient';
+import type { TestServer } from './testServer';
+
+/** The zone that test clients enter unless they name another. */
+export const ZONE = 12;
+
+/** Resolves once the client has all that the server has sent until now. */
+export async function caughtUp(client: TestClient): Promise<void> {
+  await client.ask(CMD.CS_PING_REQ, CMD.SC_PING_ACK);
+}
+
+/** Runs one unit of work on a role, as a request would. */
+export function withRole<T>({ game }: Pick<TestServer, 'game'>, roleId: string, work: (turn: Turn) => T): T {
+  return game.commit(() => game.act(roleId, work));
+}
+
+/** Runs one unit of work on the test clients' zone, as a job would. */
+export function withWorld<T>({ game }: Pick<TestServer, 'game'>, work: (world: World) => T): T {
+  return game.commit(() => game.actInZone(ZONE, work));
+}
