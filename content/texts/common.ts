@@ -45,7 +45,7 @@ export const common: Record<string, string> = {
   txt_day: '天',
   txt_damage: '伤害',
   TowerTips01: '确认后将放弃本次加成选择，本次加成不会再次获得，确认需要当前的加成了嘛？',
-  PrivilegeCard_BuyError: '远古传家宝5级后可购买',
+  PrivilegeCard_BuyError: '远古传家宝{0}级后可购买',
   Season_Tips02: '是否消耗{0}，立即获得{1}小时收益',
   txt_message_hint: '提示',
   txt_confirm: '确定',

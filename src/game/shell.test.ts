@@ -50,8 +50,8 @@ it('leaves a skeleton empty that was cleared while it loaded', async () => {
 
 it('says why something cannot be bought', async () => {
   await play.newPlayer();
-  expect(Helper.CheckCanBuy('1:5', 2)).toBe(false);
-  await tipped(Helper.getLanguage('PrivilegeCard_BuyError').split('{')[0]!);
+  expect(Helper.CheckCanBuy('1:7', 2)).toBe(false);
+  await tipped('7级后可购买');
 });
 
 it('keeps the screen awake after every return, and gives closed pages their delay back', async () => {

@@ -1,5 +1,4 @@
-import { supplyHelper, Helper as TableHelper } from '../core/Helper';
-import { showTips } from './feedback/tips';
+import { Helper as TableHelper } from '../core/Helper';
 import { bindItems } from './items/bindItems';
 import { fillNodeFromPool } from './items/fillNodeFromPool';
 import { resTips, showEquip, showItemIcon } from './items/icons';
@@ -18,5 +17,3 @@ export class Helper extends TableHelper {
   static showEquip = showEquip;
   static resTips = resTips;
 }
-
-supplyHelper({ showTips: (key, values) => void showTips(key, values) });
