@@ -1,14 +1,16 @@
-import { E_SKILL_FUNC } from '../../src/battle/sim/definitions';
+import { E_SKILL_FUNC, E_SKILL_TARGET } from '../../src/battle/sim/definitions';
 import type { ContentRow } from '../content';
 import { type Hero, heroes } from './cast';
 import {
   active,
+  blows,
   bullet,
   burn,
   callPet,
   change,
   type Effect,
   EVENT,
+  flourish,
   give,
   heal,
   hurt,
@@ -19,6 +21,7 @@ import {
   percent,
   poison,
   type Rows,
+  rain,
   recover,
   shake,
   steal,
@@ -47,9 +50,6 @@ const always = (name: string, icon: string, desc: string, ...effects: Effect[]) 
   effects,
 });
 
-const blows = (count: number, first: number, gap: number, effect: Effect): [number, Effect][] =>
-  Array.from({ length: count }, (_, index) => [first + index * gap, effect]);
-
 const kits: Record<number, Kit> = {
   // 阿野: a steady traveller who gets better the worse it goes.
   110001: {
@@ -59,7 +59,7 @@ const kits: Record<number, Kit> = {
       icon: 'sword-slice',
       cost: 6000,
       desc: `挥出映着星光的一剑，造成${percent(230)}攻强的伤害`,
-      timeline: [[500, hurt(230)]],
+      timeline: [[500, flourish('starslash')], [500, hurt(230)]],
     },
     stages: [
       lv => always('旅人之剑', 'broadsword', `攻强提高${percent(3 + 2 * lv)}`, change('atk', 3 + 2 * lv)),
@@ -85,7 +85,8 @@ const kits: Record<number, Kit> = {
       desc: `射出穿云一箭，造成${percent(210)}攻强的伤害，并在${value('2')}回合内提高${percent(15)}暴击率`,
       timeline: [
         [350, bullet('arrow')],
-        [500, hurt(210, 'arrow')],
+        [500, flourish('pierce')],
+[500, hurt(210, 'arrow')],
         [500, give({ name: '凝神', icon: 'bullseye', good: true, turns: 2, effects: [change('critRate', 150)] })],
       ],
     },
@@ -111,7 +112,8 @@ const kits: Record<number, Kit> = {
       cost: 6500,
       desc: `重锤砸地，造成${percent(190)}攻强的伤害，${value('35%')}概率使目标眩晕`,
       timeline: [
-        [500, hurt(190, 'blunt')],
+        [500, flourish('quake')],
+[500, hurt(190, 'blunt')],
         [500, shake],
         [500, stun(35)],
       ],
@@ -137,7 +139,7 @@ const kits: Record<number, Kit> = {
       icon: 'fire-ray',
       cost: 6000,
       desc: `降下三道火花，每道造成${percent(80)}攻强的伤害，并使目标灼烧${value('3')}回合`,
-      timeline: [...blows(3, 400, 150, hurt(80, 'magic')), [700, give(burn(2, 3))]],
+      timeline: [...blows(3, 200, 150, rain('spark')), [400, flourish('flames')], ...blows(3, 400, 150, hurt(80, 'magic')), [700, give(burn(2, 3))]],
     },
     stages: [
       lv => always('炽热', 'flame', `造成的伤害提高${percent(2 + 1.5 * lv)}`, change('damAddRate', 20 + 15 * lv)),
@@ -159,8 +161,8 @@ const kits: Record<number, Kit> = {
       name: '连珠拳',
       icon: 'fire-punch',
       cost: 5500,
-      desc: `打出四拳，每拳造成${percent(58)}攻强的伤害`,
-      timeline: blows(4, 300, 120, hurt(58, 'blunt')),
+      desc: `打出四拳，每拳造成${percent(76)}攻强的伤害`,
+      timeline: [[300, flourish('fists')], ...blows(4, 300, 120, hurt(76, 'blunt'))],
     },
     stages: [
       lv => always('快拳', 'fist', `连击率提高${percent(4 + 2 * lv)}`, change('comboRate', 40 + 20 * lv)),
@@ -187,7 +189,8 @@ const kits: Record<number, Kit> = {
       timeline: [
         [350, bullet('leaf')],
         [500, hurt(140, 'magic')],
-        [500, heal(90)],
+        [500, flourish('bloom', E_SKILL_TARGET.SELF)],
+[500, heal(90)],
       ],
     },
     stages: [
@@ -217,7 +220,7 @@ const kits: Record<number, Kit> = {
       icon: 'backstab',
       cost: 5500,
       desc: `从影中刺出两刀，每刀造成${percent(120)}攻强的伤害，并使目标中毒${value('3')}回合`,
-      timeline: [...blows(2, 400, 200, hurt(120)), [600, give(poison(2, 3))]],
+      timeline: [[400, flourish('shadow')], ...blows(2, 400, 200, hurt(120)), [600, give(poison(2, 3))]],
     },
     stages: [
       lv => always('利刃', 'daggers', `暴击率提高${percent(4 + 2 * lv)}`, change('critRate', 40 + 20 * lv)),
@@ -247,7 +250,8 @@ const kits: Record<number, Kit> = {
       cost: 6000,
       desc: `枪出如潮，造成${percent(220)}攻强的伤害，并夺取目标最高战斗属性的${value('20%')}`,
       timeline: [
-        [500, hurt(220)],
+        [500, flourish('tide')],
+[500, hurt(220)],
         [500, steal(20)],
       ],
     },
@@ -280,7 +284,7 @@ const kits: Record<number, Kit> = {
       icon: 'firework-rocket',
       cost: 6000,
       desc: `点燃五发烟花，每发造成${percent(50)}攻强的伤害，并使目标灼烧${value('2')}回合`,
-      timeline: [...blows(5, 300, 110, hurt(50, 'magic')), [740, shake], [740, give(burn(2, 2))]],
+      timeline: [[150, bullet('rocket')], [300, flourish('fireworks')], ...blows(5, 300, 110, hurt(50, 'magic')), [740, shake], [740, give(burn(2, 2))]],
     },
     stages: [
       lv => ({
@@ -316,7 +320,8 @@ const kits: Record<number, Kit> = {
       desc: `造成${percent(200)}攻强的伤害，${value('45%')}概率使目标眩晕`,
       timeline: [
         [350, bullet('ice')],
-        [500, hurt(200, 'magic')],
+        [500, flourish('frost')],
+[500, hurt(200, 'magic')],
         [500, stun(45)],
       ],
     },
@@ -347,7 +352,8 @@ const kits: Record<number, Kit> = {
       cost: 6500,
       desc: `挥出日轮，造成${percent(270)}攻强的伤害，并在${value('2')}回合内提高${percent(15)}攻强`,
       timeline: [
-        [500, hurt(270)],
+        [500, flourish('sun')],
+[500, hurt(270)],
         [500, shake],
         [500, give({ name: '烈日', icon: 'sun', good: true, turns: 2, effects: [change('atk', 15)] })],
       ],
@@ -374,7 +380,8 @@ const kits: Record<number, Kit> = {
       cost: 6000,
       desc: `引来星河，造成${percent(240)}攻强的伤害，并让随从立刻再行动一次`,
       timeline: [
-        [350, bullet('star')],
+        [300, rain('star')],
+[500, flourish('galaxy')],
         [500, hurt(240, 'magic')],
         [500, callPet],
       ],
@@ -461,9 +468,9 @@ export const heroNpcs: ContentRow<'NpcCfg'>[] = heroes.map(({ id, name, figure }
   Head: `head_${id}`,
   spinePath: figure,
   UIScale: 1,
-  FightScale: 1,
+  FightScale: 1.15,
   TrainScale: 1,
-  width: 110,
+  width: 170,
   moveSpd: 600,
   Attack: `${id}:1`,
   MappingAttack: `${id}:9`,

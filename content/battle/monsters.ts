@@ -2,10 +2,12 @@ import type { ContentRow } from '../content';
 import { bosses, type Fighter, monsters, partners, pets, worldBoss } from './cast';
 import {
   active,
+  blows as inARow,
   bullet,
   burn,
   change,
   type Effect,
+  flourish,
   give,
   heal,
   hurt,
@@ -232,6 +234,12 @@ const worldBossKit: Kit = {
   blows: 2,
 };
 
+const byAilment: Record<string, string> = { 中毒: 'venom', 灼烧: 'flames' };
+const byImpact: Record<Impact, string> = { blade: 'claws', blunt: 'quake', arrow: 'pierce', magic: 'galaxy' };
+
+/** A skill looks like what it leaves on its target, or else like its kind of blow. */
+const effectOf = ({ also, impact }: Kit): string => byAilment[also?.[0]?.buff?.name ?? ''] ?? byImpact[impact];
+
 /** A normal attack and one skill. */
 function skills({ id, name }: Fighter, kit: Kit, heavy: boolean): Rows {
   const { impact, shot, blows = 1 } = kit;
@@ -240,7 +248,6 @@ function skills({ id, name }: Fighter, kit: Kit, heavy: boolean): Rows {
   const also = (kit.also ?? []).map((effect): [number, Effect] => [500 + (blows - 1) * 120, effect]);
   const damage =
     blows > 1 ? `连续攻击${value(blows)}次，每次造成${percent(each)}攻强的伤害` : `造成${percent(each)}攻强的伤害`;
-  const blow = hurt(each, impact);
   const flight = (ms: number): [number, Effect][] => (shot ? [[ms, bullet(shot)]] : []);
   return joined([
     active({
@@ -262,7 +269,8 @@ function skills({ id, name }: Fighter, kit: Kit, heavy: boolean): Rows {
       act: 'skill',
       timeline: [
         ...flight(350),
-        ...Array.from({ length: blows }, (_, index): [number, Effect] => [500 + index * 120, blow]),
+        [500, flourish(effectOf(kit))],
+        ...inARow(blows, 500, 120, hurt(each, impact)),
         ...(heavy ? [[500, shake] as [number, Effect]] : []),
         ...also,
       ],
@@ -276,15 +284,15 @@ export const monsterSkills = joined([
   skills(worldBoss, worldBossKit, true),
 ]);
 
-/** @param size of the figure on the battle field; a boss towers over the hero */
-function npc({ id, name, figure }: Fighter, size: number, width: number): ContentRow<'NpcCfg'> {
+/** @param size of the figure on the idle field and, unless `fightSize` differs, in battles; a boss towers over the hero */
+function npc({ id, name, figure }: Fighter, size: number, width: number, fightSize = size): ContentRow<'NpcCfg'> {
   return {
     Id: id,
     name,
     Head: `head_${id}`,
     spinePath: figure,
     UIScale: 1,
-    FightScale: size,
+    FightScale: fightSize,
     TrainScale: size,
     width,
     moveSpd: 500,
@@ -298,9 +306,9 @@ const fighting = (row: ContentRow<'NpcCfg'>): ContentRow<'NpcCfg'> => ({
 });
 
 export const monsterNpcs: ContentRow<'NpcCfg'>[] = [
-  ...monsters.map(monster => fighting(npc(monster, 1, 110))),
-  ...bosses.map(boss => fighting(npc(boss, 1.5, 170))),
-  fighting(npc(worldBoss, 1.8, 200)),
-  ...pets.map(pet => npc(pet, 0.7, 80)),
+  ...monsters.map(monster => fighting(npc(monster, 1, 170, 1.15))),
+  ...bosses.map(boss => fighting(npc(boss, 1.5, 230))),
+  fighting(npc(worldBoss, 1.8, 270)),
+  ...pets.map(pet => npc(pet, 0.7, 110, 0.6)),
   ...partners.map(partner => npc(partner, 1, 110)),
 ];

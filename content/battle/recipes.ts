@@ -137,6 +137,8 @@ export function active(spec: ActiveSpec): Rows {
     AttackType: spec.cost || spec.pet ? 2 : 1,
     ActType: spec.ranged ? E_SKILL_RANGE.FAR : E_SKILL_RANGE.CLOSE,
     Act: spec.act,
+    // Skills that cost mana are announced. A pet uses its skill every round.
+    NameSprite: spec.cost ? `Skill/${spec.icon}` : '',
     Interval: spec.cooldown ?? 0,
     Function: spec.timeline.map(([ms, effect]) => `${ms}:${idOf(effect)}`).join(';'),
   });
@@ -254,8 +256,26 @@ export const steal = (percent: number): Effect => ({
 export const bullet = (picture: string, seconds = 0.15): Effect => ({
   FuncType: FUNC.BULLET,
   TargetType: TARGET.OTHER,
-  FuncParam: `Effect/bullet/${picture}:${seconds}`,
+  FuncParam: `Effect/bullet/bullet_${picture}:${seconds}`,
 });
+
+/** Shown only: something falls on the target from the sky. */
+export const rain = (picture: string, seconds = 0.2): Effect => ({
+  FuncType: FUNC.BULLET_AIR,
+  TargetType: TARGET.OTHER,
+  FuncParam: `Effect/bullet/bullet_${picture}:0:520:${seconds}`,
+});
+
+/** Shown only: the effect of a skill, on the middle of the opposing hero or of the user. */
+export const flourish = (name: string, target = TARGET.OTHER): Effect => ({
+  FuncType: FUNC.PLAY_EFFECT,
+  TargetType: target,
+  FuncParam: `Effect/skill/skill_${name}:0:100`,
+});
+
+/** Several blows in a row. Each is a function of its own, since the replay times a hit by its function. */
+export const blows = (count: number, first: number, gap: number, effect: Effect): [ms: number, effect: Effect][] =>
+  Array.from({ length: count }, (_, index) => [first + index * gap, { ...effect }]);
 
 /** Shown only: the field trembles. */
 export const shake: Effect = { FuncType: FUNC.SHAKE_SCREEN, TargetType: TARGET.SELF, FuncParam: '30:10:50:2' };

@@ -58,6 +58,11 @@ export class ActorState {
     return count === 1;
   }
 
+  /** Ends a state however often it was added. */
+  deleteState(state: E_ACTOR_STATE): void {
+    this.counts[state] = 0;
+  }
+
   hasState(state: E_ACTOR_STATE): boolean {
     return (this.counts[state] ?? 0) > 0;
   }

@@ -43,7 +43,7 @@ const shout = (side: number): ClipData => ({
     words: {
       x: [
         [0.04, -490 * side, 'backOut'],
-        [0.32, -70 * side],
+        [0.32, -46 * side],
       ],
       opacity: [
         [0.04, 0],
@@ -59,12 +59,13 @@ const shouts = { own: { shout: shout(1) }, enemy: { shout: shout(-1) } };
 
 export interface SkillBannerProps extends NodeProps {
   enemy?: boolean;
+  icon?: string;
   text?: string;
   textName?: string;
 }
 
 /** The name of a skill at its caster's edge of the screen. Its clip plays whenever it appears. */
-export function SkillBanner({ enemy = false, text = '', textName = '', ...props }: SkillBannerProps): Element {
+export function SkillBanner({ enemy = false, icon = '', text = '', textName = '', ...props }: SkillBannerProps): Element {
   const side = enemy ? -1 : 1;
   return (
     <node
@@ -75,9 +76,10 @@ export function SkillBanner({ enemy = false, text = '', textName = '', ...props 
       use={[Clips, { clips: enemy ? shouts.enemy : shouts.own, playOnShow: true }]}
     >
       <sprite name="stroke" src="ui/banner" w={420} h={84} scaleX={side} color={enemy ? '#E4553D' : '#FAA21E'} />
-      <node name="words">
-        <Text role="sceneLarge" size={48} name={textName} text={text} />
-      </node>
+      <row name="words" gap={10} fromRight={enemy}>
+        <sprite name="icon" src={icon} w={64} h={64} />
+        <Text role="sceneLarge" size={44} name={textName} text={text} />
+      </row>
     </node>
   );
 }

@@ -1,0 +1,81 @@
+import { EPAUSEREASON } from '../core/Enums';
+import { logger } from '../core/Logger';
+import type { Node } from '../engine';
+import { showTips } from '../ui/feedback/tips';
+import { openWindow } from '../ui/neighbours';
+import { supplyUi } from '../ui/sources';
+import type { BattleMgr, ResultCallback } from './modes/BattleMgr';
+
+export enum EBattleMode {
+  /** A level of a chapter. */
+  PVE = 0,
+  BOSS_CHALLENGE = 1,
+  ARENA = 2,
+  TOWER = 3,
+  WORLD_BOSS = 4,
+  MINE = 5,
+  /** The guild war across servers. */
+  HEROS_CANYON = 6,
+  CROSS_PVP_ARENA = 7,
+}
+
+/** The one entry to battles. Managers, simulation and replay load with the first battle. */
+export class BattleMode {
+  /** The mode entered last; it stays after the battle. */
+  static curMode: EBattleMode | undefined;
+  /** Present from the beginning of a battle until its result window is closed. */
+  static manager: BattleMgr | undefined;
+  /** Marks the entry that waits for the managers' code. */
+  private static entering: object | undefined;
+
+  /** The node under which the fighters stand. */
+  static get root(): Node | undefined {
+    return BattleMode.manager?.getRoot();
+  }
+
+  /**
+   * Fights a battle, unless one is on. The replay goes on after this has ended.
+   * @param onResult hears who won, before the replay; it may set `BattlePlayer.onEndCB` to replace the mode's own end
+   * @param battleId the server's id of a world boss battle
+   */
+  static async Enter(
+    mode: EBattleMode,
+    _reserved?: unknown,
+    onResult?: ResultCallback,
+    battleId?: number | string,
+  ): Promise<void> {
+    if (BattleMode.manager || BattleMode.entering) return;
+    logger.log(`Enter battle mode = ${EBattleMode[mode]}`);
+    const entry = {};
+    BattleMode.entering = entry;
+    const modes = await import('./modes').catch(error => logger.error('The battle cannot be loaded', error));
+    if (BattleMode.entering !== entry) return;
+    BattleMode.entering = undefined;
+    if (!modes) {
+      void showTips('页面加载失败，请稍后重试');
+      return;
+    }
+    BattleMode.curMode = mode;
+    BattleMode.manager = modes.createManager(mode, battleId, onResult);
+    await BattleMode.manager?.start();
+  }
+
+  /** Leaves the battle and lets the idle adventure go on: what result windows and failed reports do. */
+  static leave(win = false): void {
+    void BattleMode.manager?.exitBattle(win);
+    BattleMode.pauseAdventure(false);
+  }
+
+  /** Ends whatever is on, the tower included, without a result: the player signs out or in again. */
+  static abandon(): void {
+    BattleMode.entering = undefined;
+    BattleMode.manager?.abandon();
+    BattleMode.pauseAdventure(false);
+  }
+
+  static pauseAdventure(on: boolean): void {
+    openWindow('Scene_main')?.changeEquipPause(EPAUSEREASON.FIGHT, on);
+  }
+}
+
+supplyUi({ exitBattle: BattleMode.abandon });

@@ -1,0 +1,48 @@
+import { AdventureCtrl } from '../../adventure/chapter/AdventureCtrl';
+import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
+import { GuideData } from '../../adventure/guide/GuideData';
+import { EUnlockId, ViewDirection } from '../../core/Enums';
+import { logger } from '../../core/Logger';
+import { register } from '../../engine';
+import { GameMgr } from '../../ui/GameMgr';
+import { UIFramework } from '../../ui/page/UIFramework';
+import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
+import { UIbase, UIType } from '../../ui/window/UIbase';
+import { BattleMode } from '../BattleMode';
+import { battleSources } from '../battleSources';
+
+/** A lost battle and ways to grow stronger. Closing it leaves the battle. Modes with more to tell derive from it. */
+export class UI_Lost extends UIbase {
+  static {
+    register(UI_Lost, 'UI_Lost');
+  }
+
+  static Instance: UI_Lost | undefined;
+
+  override direction = ViewDirection.Middle;
+  override UItype = UIType.PopWin;
+
+  override init(..._args: unknown[]): void {
+    this.part('pet').active = G_FunUnlockMgr.isFunUnlock(EUnlockId.KEY_8);
+    battleSources.tower?.setAutoFight(false);
+  }
+
+  /** A defeat may open an offer. */
+  override _afterOpen(): void {
+    AdventureCtrl.instance.sendLevelFail().then(
+      () => GameMgr.Instance.payToWin(),
+      error => logger.log('No offer after the defeat', error),
+    );
+  }
+
+  override _afterClose(): void {
+    BattleMode.leave(false);
+  }
+
+  /** Back to the main screen, where the guide of that number shows the way. */
+  onClickUpPower(_touch: unknown, guide: string): void {
+    playSound(Effect_Enum.click);
+    UIFramework.instance.closeAllPop();
+    GuideData.Instance.run(Number(guide));
+  }
+}

@@ -1,0 +1,116 @@
+import { AdventureData } from '../../adventure/chapter/AdventureData';
+import { EChargeType, ViewDirection } from '../../core/Enums';
+import { logger } from '../../core/Logger';
+import { type Component, Label, register, stopTweens } from '../../engine';
+import { BundleMgr } from '../../ui/assets/BundleMgr';
+import { appear } from '../../ui/effects/movements';
+import { Helper } from '../../ui/Helper';
+import type { ItemEntry } from '../../ui/items/bindItems';
+import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
+import { sources } from '../../ui/sources';
+import { UIbase, UIType } from '../../ui/window/UIbase';
+import { BattleMode, EBattleMode } from '../BattleMode';
+import { battleSources } from '../battleSources';
+
+/** Seconds after which the tower goes on by itself. */
+const countdown = 5;
+/** The arena's own layout with the heads and scores of both players. Its component has the same name. */
+const versusLayout = 'battle_vs_result';
+
+interface VersusPanel extends Component {
+  bindData(result: ArenaResult, opponentUid: string, isRobot: boolean): void;
+}
+
+interface ArenaResult {
+  rewardList: readonly ItemEntry[];
+}
+
+/** A won battle and its rewards. Closing it leaves the battle. Modes with more to tell derive from it. */
+export class UI_Win extends UIbase {
+  static {
+    register(UI_Win, 'UI_Win');
+  }
+
+  static Instance: UI_Win | undefined;
+
+  override direction = ViewDirection.Middle;
+  override UItype = UIType.PopWin;
+
+  private curCountdown = 0;
+
+  /** "init" with the rewards, or "initVs" and "initVsRevenge" with the arguments of those methods. */
+  override init(kind: 'init' | 'initVs' | 'initVsRevenge' = 'init', ...args: unknown[]): void {
+    const inTower = BattleMode.curMode === EBattleMode.TOWER;
+    this.part('tips').active = inTower;
+    const versus = this.part('battle_vs_result');
+    versus.clear();
+    versus.active = kind !== 'init';
+    if (kind !== 'init') {
+      this[kind](...(args as Parameters<UI_Win['initVs']>));
+      return;
+    }
+    this.bind((args[0] ?? []) as readonly ItemEntry[]);
+    if (!inTower) return;
+    battleSources.tower?.setAutoFight(false);
+    this.showCountdown(countdown);
+    this.schedule(this.clock, 1);
+  }
+
+  initVs(result: ArenaResult, opponentUid: string, isRobot: boolean): void {
+    this.bind(result.rewardList);
+    BundleMgr.loadPreSync(versusLayout, this.part('battle_vs_result')).then(
+      panel => panel.get<VersusPanel>(versusLayout)?.bindData(result, opponentUid, isRobot),
+      error => logger.error('The scores of the battle cannot be shown', error),
+    );
+  }
+
+  initVsRevenge(result: ArenaResult, opponentUid: string, isRobot: boolean): void {
+    this.initVs(result, opponentUid, isRobot);
+  }
+
+  bind(rewards: readonly ItemEntry[]): void {
+    playSound(Effect_Enum.battlewin);
+    const list = this.part('rewardNode');
+    this.part('rewards').active = rewards.length > 0;
+    // The icons spring up together, whichever picture comes first.
+    list.opacity = 0;
+    void Helper.bindItems(list, rewards).then(() => {
+      list.opacity = 255;
+      for (const icon of list.children) {
+        stopTweens(icon);
+        icon.setScale(1);
+      }
+      void appear(list.children);
+    });
+  }
+
+  private showCountdown(seconds: number): void {
+    this.curCountdown = seconds;
+    this.part('tipsLabel', Label).text = `倒计时: ${seconds}秒`;
+  }
+
+  private readonly clock = (): void => {
+    if (this.curCountdown > 1) this.showCountdown(this.curCountdown - 1);
+    else this.nextLevel();
+  };
+
+  /** Goes on to the tower's next floor, and from there on by itself. */
+  nextLevel(): void {
+    battleSources.tower?.setAutoFight(true);
+    this.close();
+    battleSources.tower?.continueClimb();
+  }
+
+  /** The first levels of some chapters come with an offer. */
+  override _afterOpen(): void {
+    const { winJumpIds, currentLevel } = AdventureData.Instance;
+    if (!winJumpIds.includes(currentLevel)) return;
+    if (!sources.isBuyAnyPay(EChargeType.firstPay)) void Helper.openUITeam('UI_FirstPay');
+    else if (!sources.isBuyAnyPay(EChargeType.SecondPay)) void Helper.openUITeam('UI_SecondPay');
+  }
+
+  override _afterClose(): void {
+    this.unschedule(this.clock);
+    BattleMode.leave(true);
+  }
+}

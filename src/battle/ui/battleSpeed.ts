@@ -1,0 +1,19 @@
+import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
+import { ERechargeMonthId, EUnlockId } from '../../core/Enums';
+import { showTips } from '../../ui/feedback/tips';
+import { Helper } from '../../ui/Helper';
+import { neighbour } from '../../ui/neighbours';
+import { BattleData } from '../BattleData';
+
+/** What a speed button does: the next speed, or for a player who has only one, how to get more. */
+export function nextBattleSpeed(): void {
+  const data = BattleData.Instance;
+  const most = data.allowMaxBattleSpd;
+  data.battleSpeed = (data.battleSpeed % most) + 1;
+  if (most > 1) return;
+  void showTips('BattleSpeed_Unlock');
+  if (!G_FunUnlockMgr.isFunUnlock(EUnlockId.KEY_65)) return;
+  const { MONTH, MONTH_DOUBLE } = ERechargeMonthId;
+  const card = neighbour('PayData')?.getMonthPayItem(MONTH_DOUBLE) ? MONTH : MONTH_DOUBLE;
+  void Helper.openUI('UI_ValuePack_MonthLife', card, false);
+}

@@ -1,0 +1,330 @@
+import { setSpineTimeScale } from '../../core/common/nodes';
+import { BASE_ATTR, BATTLE_MSG } from '../../core/Enums';
+import { EventMgr } from '../../core/EventMgr';
+import { Helper } from '../../core/Helper';
+import { logger } from '../../core/Logger';
+import { Node, type Point } from '../../engine';
+import { SoundMgr } from '../../ui/sound/SoundMgr';
+import { BattleData } from '../BattleData';
+import { BattleHelper } from '../BattleHelper';
+import { BattleMode } from '../BattleMode';
+import { battleSources } from '../battleSources';
+import { type ActorFigure, FuncResult_Hurt, type LogicActorBase } from '../sim';
+import { ActorHUD } from './ActorHUD';
+import { showEffectAt } from './effects';
+import { ModelBase, type MountModel, type RoleModel } from './models';
+import { Runner } from './Runner';
+import { SpinePlayer } from './SpinePlayer';
+
+/** The figure of an actor in the replay. */
+export function viewOf(actor: LogicActorBase | null | undefined): ActorView | undefined {
+  return (actor?.view as ActorView | null) ?? undefined;
+}
+
+/**
+ * What a hero or pet looks like on the field: its model, the mount below it and the bars above. A model that cannot
+ * be loaded is left out; the view then still takes its turns and shows its bars and numbers.
+ */
+export class ActorView implements ActorFigure {
+  readonly node = new Node('actor');
+  readonly originPos: Point;
+  /** The way the figure looks: 1 to the right, as all are drawn, on the player's side. */
+  readonly dir: number;
+  /** `NpcCfg` id; 0 before `GenActor`. */
+  npcId = 0;
+  roleModel: RoleModel | undefined;
+  mountModel: MountModel | undefined;
+  /** Pets have none. */
+  hud: ActorHUD | undefined;
+  /** It lies on the ground. */
+  isFallen = false;
+  /** Holds rider and mount, and carries their size and facing. */
+  private readonly body = this.node.addChild(new Node('body'));
+  private walk: { to: Point; arrived(): void } | undefined;
+
+  /** @param actor absent for figures that wait for their battle */
+  constructor(
+    private actor?: LogicActorBase,
+    readonly isSelf = actor?.isSelf ?? false,
+    readonly isPet = actor?.isPet ?? false,
+  ) {
+    this.dir = isSelf ? 1 : -1;
+    this.originPos = BattleHelper.getMapPosition(isSelf, isPet);
+    Runner.instance.AddUpdater(this.update);
+  }
+
+  private get config() {
+    return Helper.getTableRow('NpcCfg', this.npcId)?.config;
+  }
+
+  /** Loads the figure and puts it on its place, unseen until `show`. */
+  async GenActor(npcId: number, ignoreSpeed = false): Promise<void> {
+    this.npcId = npcId;
+    const { config, node } = this;
+    if (!config) return;
+    node.name = config.name;
+    BattleHelper.showNode(node, false);
+    BattleMode.root?.addChild(node);
+    this.resetPosition();
+
+    const mountId = this.isSelf ? battleSources.mountId() : this.actor?.context.targetMountId;
+    const mountPath = !this.isPet && mountId ? Helper.getConfig('MountCfg', mountId)?.Spine : undefined;
+    const leaveOut = () => void logger.log(`A model of ${config.name} is left out`);
+    const [role, mount] = await Promise.all([
+      ModelBase.create(config.spinePath).catch(leaveOut),
+      mountPath ? ModelBase.create(mountPath, true).catch(leaveOut) : undefined,
+    ]);
+    if (!role || !node.valid) {
+      for (const part of [role?.node, mount?.node, mount?.frontSP?.node]) part?.destroy();
+      return;
+    }
+    this.roleModel = role;
+    this.mountModel = mount;
+    this.body.addChild((mount ?? role).node);
+    if (mount) role.ride(mount);
+    // A blow or a flinch is seen to its end even when the replay has gone on, and ends in the stance.
+    role.spine.events.on('complete', () => !role.spine.loops && this.rest(), this);
+    this.updateSpineSpeed(ignoreSpeed ? 1 : BattleData.Instance.battleSpeed);
+    this.playIdle(false);
+  }
+
+  // Belonging to an actor
+
+  bind(actor: LogicActorBase): void {
+    this.actor = actor;
+  }
+
+  /** The battle is over, and the figure stays for the next one. */
+  unbind(): void {
+    this.unregister();
+    this.actor = undefined;
+    this.hud?.onDestroy();
+    this.hud = undefined;
+    this.isFallen = false;
+    this.resetPosition();
+    this.updateSpineSpeed(1);
+    this.playIdle();
+  }
+
+  createHUD(): void {
+    this.hud?.onDestroy();
+    this.hud = this.actor && this.node.valid ? new ActorHUD(this.actor, this.node, this.pointAt('top_point')) : undefined;
+  }
+
+  register(): void {
+    EventMgr.Instance.GameEvent.Register(BATTLE_MSG.ON_BATTLE_SPEED, this.onBattleSpeed, this);
+  }
+
+  unregister(): void {
+    EventMgr.Instance.GameEvent.UnRegisterAll(this);
+  }
+
+  onBattleSpeed(speed: number): void {
+    this.updateSpineSpeed(speed);
+  }
+
+  private updateSpineSpeed(speed: number): void {
+    for (const skeleton of [this.roleModel?.spine, this.mountModel?.backSP, this.mountModel?.frontSP]) {
+      if (skeleton) setSpineTimeScale(skeleton, speed);
+    }
+  }
+
+  show(): void {
+    BattleHelper.showNode(this.node, true);
+  }
+
+  destroy(): void {
+    this.unregister();
+    Runner.instance.RemoveUpdate(this.update);
+    this.stopWalking();
+    this.node.destroy();
+    this.roleModel = this.mountModel = this.hud = undefined;
+  }
+
+  /** Where a bone of the figure is in the world; "root" of a rider lies under the mount. */
+  pointAt(bone: string): Point {
+    if (bone === 'root') return this.node.worldPosition;
+    return this.roleModel?.mounts.getMount(bone).worldPosition ?? this.node.toWorld(0, 120);
+  }
+
+  // Animations
+
+  private ownName(animation: string): string {
+    return this.mountModel ? `ride_${animation}` : animation;
+  }
+
+  private _play(animation: string, loop: boolean, mix = false): void {
+    if (!this.roleModel) return;
+    SpinePlayer.PlayAnimation(this.roleModel.spine, this.ownName(animation), loop, undefined, mix);
+    this.mountModel?.playAnimation(animation, loop, undefined, mix);
+    this.roleModel.alignMount();
+  }
+
+  /** Plays an animation and waits its length divided by the square of the battle speed. */
+  async smartPlay(animation: string, loop = false): Promise<void> {
+    if (!this.roleModel) return;
+    this._play(animation, loop);
+    await BattleHelper.delayCall(SpinePlayer.getAnimationDura(this.roleModel.spine, this.ownName(animation)) * 1000);
+  }
+
+  private get canMove(): boolean {
+    return !this.isFallen && !this.actor?.isStun;
+  }
+
+  playIdle(mix = true): void {
+    if (this.canMove) this._play('idle', true, mix);
+  }
+
+  /** Back to what the figure does when nothing happens to it. */
+  private rest(): void {
+    if (this.isFallen) return;
+    if (this.actor?.isStun) this._play('stun', true, true);
+    else this._play(this.walk ? 'run' : 'idle', true, true);
+  }
+
+  async playAttack(animation: string): Promise<void> {
+    if (!this.isFallen) await this.smartPlay(animation);
+  }
+
+  playStun(): Promise<void> {
+    this.hud?.showPopPic(BASE_ATTR.stunRate);
+    return this.smartPlay('stun', true);
+  }
+
+  /** Falls once, however many blows follow. */
+  async playDead(): Promise<void> {
+    if (this.isFallen) return;
+    this.isFallen = true;
+    await this.smartPlay('die');
+    if (this.isFallen) this.hud?.show(false);
+  }
+
+  async playRevive(): Promise<void> {
+    if (!this.isFallen) return;
+    this.isFallen = false;
+    this.hud?.show(true);
+    this.resetPosition();
+    void this.showEffect('Effect/skill/skill_revival', 'root');
+    await this.smartPlay('idle', true);
+  }
+
+  /** @param effect mask of `E_ATTACK_EFFECT` bits */
+  async playHurt(value: number, effect: number | null): Promise<void> {
+    if (FuncResult_Hurt.isMiss(effect)) await BattleHelper.delayCall(400);
+    else if (value < 0) await this.smartPlay('hurt');
+  }
+
+  /** The replay was skipped: the figure stands or lies on its place as the battle leaves it. */
+  showOutcome(): void {
+    this.resetPosition();
+    if (this.actor && !this.isPet && !this.actor.isAlive()) {
+      void this.playDead();
+      return;
+    }
+    this.isFallen = false;
+    this.hud?.show(true);
+    this.rest();
+  }
+
+  // Numbers, bars and buffs
+
+  /** @param sound of the hit, below "Effect/Fight" */
+  onHit(value: number, effect: number | null, sound = ''): void {
+    if (!this.hud) return;
+    if (FuncResult_Hurt.isMiss(effect)) {
+      this.hud.showPopPic(BASE_ATTR.avoidRate);
+      void SoundMgr.Instance.PlaySound('Effect/Fight/fight_avoid');
+      return;
+    }
+    if (FuncResult_Hurt.isCrit(effect)) this.hud.showPopTextCrit(value);
+    else this.hud.showPopText(value);
+    if (sound) void SoundMgr.Instance.PlaySound(`Effect/Fight/${sound}`);
+  }
+
+  onHeal(value: number): void {
+    this.hud?.showPopText_heal(value);
+  }
+
+  updateHP(): void {
+    this.hud?.updateHP();
+  }
+
+  updateMP(): void {
+    this.hud?.updateMP();
+  }
+
+  addBuf(bufId: number): void {
+    this.hud?.uiBuf.addBuf(bufId);
+  }
+
+  removeBuf(bufId: number): void {
+    this.hud?.uiBuf.removeBuf(bufId);
+  }
+
+  /** Plays an effect at a bone of the figure. */
+  async showEffect(url: string, bone: string): Promise<void> {
+    if (url && this.node.valid) await showEffectAt(url, this.pointAt(bone || 'root'), this.dir);
+  }
+
+  // Moving
+
+  /** Runs up to the actor's target and stops in front of it. */
+  async moveToTarget(): Promise<void> {
+    const target = viewOf(this.actor?.curTarget);
+    if (!target?.node.valid) return;
+    const gap = ((this.config?.width ?? 0) + (target.config?.width ?? 0)) / 2;
+    this.node.z = this.isPet ? 12 : 2;
+    await this.walkTo({ x: target.node.x + target.dir * gap, y: target.node.y });
+  }
+
+  async backToOriginPos(): Promise<void> {
+    await this.walkTo(this.originPos);
+    this.node.z = this.isPet ? 10 : 1;
+  }
+
+  resetPosition(): void {
+    this.stopWalking();
+    this.node.setPosition(this.originPos.x, this.originPos.y);
+    this.node.z = this.isPet ? 10 : 1;
+  }
+
+  /** Ends on arrival, or when the figure is put somewhere else or destroyed. */
+  private async walkTo(to: Point): Promise<void> {
+    const { node } = this;
+    if (!node.valid || this.isFallen || (node.x === to.x && node.y === to.y)) return;
+    this.stopWalking();
+    this.face(Math.sign(to.x - node.x) || this.dir);
+    await new Promise<void>(arrived => {
+      this.walk = { to, arrived };
+      this.rest();
+    });
+  }
+
+  private stopWalking(): void {
+    const { walk } = this;
+    this.walk = undefined;
+    this.face(this.dir);
+    walk?.arrived();
+  }
+
+  private face(dir: number): void {
+    const size = this.config?.FightScale || 1;
+    this.body.setScale(dir * size, size);
+  }
+
+  private readonly update = (seconds: number): void => {
+    const { walk, node } = this;
+    if (!walk) return;
+    const step = 2 * (this.config?.moveSpd || Number.POSITIVE_INFINITY) * seconds * BattleData.Instance.battleSpeed;
+    const dx = walk.to.x - node.x;
+    const dy = walk.to.y - node.y;
+    const share = step / Math.hypot(dx, dy);
+    if (share < 1 && node.valid) {
+      node.setPosition(node.x + dx * share, node.y + dy * share);
+      return;
+    }
+    node.setPosition(walk.to.x, walk.to.y);
+    this.stopWalking();
+    this.rest();
+  };
+}
