@@ -3,6 +3,7 @@ import { tablePictures } from '../../content/pictures';
 import { filesBelow } from '../../tools/files';
 import { allSkeletons, startSkeletons } from '../figures';
 import type { Picture, PictureTable } from '../picture';
+import { battlePictures } from './battle';
 import { collectionPictures } from './collections';
 import { effectPictures } from './effects';
 import { framePictures } from './frames';
@@ -21,6 +22,7 @@ import { windowPictures } from './windows';
 export const rows: PictureTable = {
   ...kitPictures,
   ...effectPictures,
+  ...battlePictures,
   ...framePictures,
   ...itemPictures,
   ...collectionPictures,

@@ -5,9 +5,12 @@ import { EventMgr } from '../core/EventMgr';
 import { LocalStorage } from '../core/LocalStorage';
 import { logger } from '../core/Logger';
 import { RoleData } from '../hero/RoleData';
+import { Refusal } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
 import { WS } from '../net/WS';
 import { GameMgr } from '../ui/GameMgr';
+import { supplyUi } from '../ui/sources';
+import { BattleMode } from './BattleMode';
 
 /** The privilege whose value is the highest battle speed. */
 const speedPrivilege = 10;
@@ -120,7 +123,10 @@ export class BattleData {
       CMD.SC_BOSS_CHALLENGE_REWARD_ACK,
       () => {},
     );
-    if (!reply) return false;
+    if (!reply) {
+      void GameMgr.Instance.showTips('txt_battle_no_reply');
+      return false;
+    }
     if (reply.error) {
       GameMgr.Instance.showTips(`首领战斗结束 ErrorCode:${reply.error}`);
       return false;
@@ -133,14 +139,14 @@ export class BattleData {
     return true;
   }
 
-  /** Sweeps the last beaten boss. Rejects with the code of a refusal, or with 0 when no reply came. */
+  /** Sweeps the last beaten boss. Rejects with a `Refusal`. */
   async reqBossChallengeSwap(style = serverproto.ReqStyle.StyleNone): Promise<serverproto.SCBossSwapAck> {
     const request = serverproto.CSBossSwapReq.create({ style });
     const reply = await WS.sendMsg(CMD.CS_BOSS_SWAP_REQ, request, CMD.SC_BOSS_SWAP_ACK, () => {});
-    if (!reply) throw 0;
+    if (!reply) throw new Refusal(0);
     const info = this.bossChallengeInfo;
     if (info) info.adSwapCount = reply.adSwapCount;
-    if (reply.error) throw reply.error;
+    if (reply.error) throw new Refusal(reply.error);
     if (info) info.swapCount = reply.swapCount;
     return reply;
   }
@@ -160,3 +166,4 @@ export class BattleData {
 }
 
 registerData('BattleData', () => BattleData.Instance);
+supplyUi({ exitBattle: BattleMode.abandon });

@@ -3,7 +3,6 @@ import { logger } from '../core/Logger';
 import type { Node } from '../engine';
 import { showTips } from '../ui/feedback/tips';
 import { openWindow } from '../ui/neighbours';
-import { supplyUi } from '../ui/sources';
 import type { BattleMgr, ResultCallback } from './modes/BattleMgr';
 
 export enum EBattleMode {
@@ -77,5 +76,3 @@ export class BattleMode {
     openWindow('Scene_main')?.changeEquipPause(EPAUSEREASON.FIGHT, on);
   }
 }
-
-supplyUi({ exitBattle: BattleMode.abandon });

@@ -1,6 +1,7 @@
 import type { EquipAutoMode, FishAutoMode } from '../core/autoMode';
 import { type ConfigDataName, type EarlyDataName, findData } from '../core/DataMgr';
 import type { EChatChannel, EPAUSEREASON } from '../core/Enums';
+import type { Node } from '../engine';
 import type { serverproto } from '../net/schema';
 import type { PageName } from './page/pageTable';
 import { UIFramework } from './page/UIFramework';
@@ -143,6 +144,15 @@ export function neighbour<K extends DataName>(name: K): Data[K] | undefined {
 }
 
 interface Windows {
+  UI_Battle: UIbase & { onBossDamageUpdate(): void };
+  Scene_Tower: UIbase & {
+    /** The node under which the fighters stand. */
+    readonly field: Node;
+    /** Puts the player's figure on the field anew. */
+    ResetSelfView(): Promise<void>;
+    /** Moves on to the next floor after a win, or prepares the same one again. */
+    battleOver(win: boolean): void;
+  };
   UI_Drama: UIbase;
   UI_GM: UIbase;
   UI_Login: UIbase & {

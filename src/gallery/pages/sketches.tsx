@@ -1,7 +1,6 @@
 import { assets, type Element, type Node, type Prefab, whole } from '../../engine';
 import { OpenButton, Text } from '../../ui/kit';
 import { entry, type GalleryPage } from '../page';
-import battle from '../windows/KitBattle.prefab';
 import creatures from '../windows/KitCreatures.prefab';
 import detail from '../windows/KitDetail.prefab';
 import list from '../windows/KitList.prefab';
@@ -51,7 +50,6 @@ export default {
   entries: [
     page('UI_Login', '登录界面，游戏中的真实页面'),
     page('UI_Main', '主界面，游戏中的真实页面'),
-    screen('KitBattle', battle),
     screen('KitDetail', detail),
     screen('KitShop', shop),
     screen('KitList', list, listSample.after),
