@@ -11,5 +11,5 @@ export const battle: Record<string, string> = {
   txt_battle_rewards: '获得奖励',
   txt_battle_no_opponent: '没有找到对手，请稍后再试',
   txt_battle_no_reply: '网络不稳定，未能确认战斗结果',
-  UI_Title_HerosCanyon: '英雄峡谷',
+  UI_Title_HerosCanyon: '英歌峡谷',
 };

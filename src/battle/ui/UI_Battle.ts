@@ -2,7 +2,7 @@ import { App } from '../../core/App';
 import { BATTLE_MSG, BATTLE_REPLAY_MSG } from '../../core/Enums';
 import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
-import { RoleData } from '../../hero/RoleData';
+import { UserData } from '../../login/UserData';
 import { Label, register } from '../../engine';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { GameMgr } from '../../ui/GameMgr';
@@ -47,12 +47,12 @@ export class UI_Battle extends UIbase {
     BattleMgr.UI = this.part('skillNames', SkillNames);
     this.canJump = false;
     this.part('sceneName', Label).text = GameMgr.Instance.i18nLanguage(manager?.title ?? '战斗');
-    this.part('changeSpeed').active = !App.isAudit;
+    this.part('changeSpeed').active = !App.instance.isAudit;
     this.showControls(true);
     this.showSpeed();
     this.showRound(1);
     if (context) {
-      this.part('selfPlate', FighterStatus).show(context.self, RoleData.Instance.rolebase.nickName);
+      this.part('selfPlate', FighterStatus).show(context.self, UserData.Instance.userBase.nick_name);
       this.part('enemyPlate', FighterStatus).show(context.target, manager?.opponentName);
     }
     this.part('cards', item_war_card_list)

@@ -1,0 +1,12 @@
+import { Helper } from '../../core/Helper';
+import type { Sample } from '../../gallery/sample';
+import { item_war_card } from './item_war_card';
+
+export default {
+  backdrop: 'BattleBG/scene_forest',
+  after(node) {
+    const card = node.get(item_war_card)!;
+    card.init(Helper.getTableRow('CardCfg', 40001)!, undefined, 8);
+    card.showSkill();
+  },
+} satisfies Sample;
