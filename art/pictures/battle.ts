@@ -26,7 +26,9 @@ const sword = (steel: string, hilt: string) =>
 
 /** A cracked shield before two swords that point down. */
 const defeat = [
-  ...[-128, 128].map(angle => group(`translate(140 104) rotate(${angle}) scale(.95) translate(-40 -125)`, sword('#B9C6D3', '#8FA0B3'))),
+  ...[-128, 128].map(angle =>
+    group(`translate(140 104) rotate(${angle}) scale(.95) translate(-40 -125)`, sword('#B9C6D3', '#8FA0B3')),
+  ),
   path('M140 18Q178 40 214 38V108Q212 166 140 200Q68 166 66 108V38Q102 40 140 18Z', '#8499AF', edged('#2E3D4F', 7)),
   path('M140 36Q170 52 198 53V108Q196 154 140 182Q84 154 82 108V53Q110 52 140 36Z', '#5F748C'),
   line('M148 24L128 70L156 92L126 126L142 150', '#2E3D4F', 8),
@@ -85,7 +87,9 @@ export const battlePictures: PictureTable = {
   'BattleWin/bullet_thorn': thing(
     90,
     44,
-    ...['M2 3L62 8L2 14Z', 'M22 15L88 22L22 29Z', 'M2 30L62 36L2 41Z'].map(d => path(d, '#E6F2A8', edged('#5C8A2F', 2))),
+    ...['M2 3L62 8L2 14Z', 'M22 15L88 22L22 29Z', 'M2 30L62 36L2 41Z'].map(d =>
+      path(d, '#E6F2A8', edged('#5C8A2F', 2)),
+    ),
   ),
   'BattleWin/bullet_snowball': thing(
     64,
@@ -95,7 +99,13 @@ export const battlePictures: PictureTable = {
     ellipse(40, 40, 6, 4, '#CFE9FA'),
   ),
   'BattleWin/bullet_laser': () =>
-    thing(130, 40, glow(110, 20, 20, '#6CF2E0'), rect(2, 10, 120, 20, 10, '#35D6C8'), rect(24, 16, 94, 8, 4, '#FFFFFF'))(),
+    thing(
+      130,
+      40,
+      glow(110, 20, 20, '#6CF2E0'),
+      rect(2, 10, 120, 20, 10, '#35D6C8'),
+      rect(24, 16, 94, 8, 4, '#FFFFFF'),
+    )(),
   'BattleWin/bullet_web': sign('spider-web', 72),
   'BattleWin/bullet_card': sign('joker', 64),
 

@@ -1,5 +1,14 @@
+import { basename } from 'node:path';
 import { expect, test } from 'vitest';
-import { BattleTables, levelOpponent, seededRandom, simulate, type TableReader } from '../../src/battle/sim';
+import {
+  BattleTables,
+  E_SKILL_FUNC,
+  levelOpponent,
+  seededRandom,
+  simulate,
+  type TableReader,
+} from '../../src/battle/sim';
+import { filesBelow } from '../../tools/files';
 import { buildTables } from '..';
 import { levelPack } from './packs';
 import { typicalPlayer } from './typicalPlayer';
@@ -24,6 +33,23 @@ test('every fighter, skill and buff refers to rows that exist', () => {
     for (const id of [normalAttackId, mappingAttackId, skillId, ...shown]) if (id) tables.skill(id);
   }
   expect(problems).toEqual([]);
+});
+
+test('every projectile and effect that a function names has its layout', () => {
+  const layouts = new Set(filesBelow('src').map(file => basename(file, '.prefab.tsx')));
+  const shown: number[] = [E_SKILL_FUNC.BULLET, E_SKILL_FUNC.BULLET_AIR, E_SKILL_FUNC.PLAY_EFFECT];
+  const named = bodies.FunctionCfg.flatMap(({ FuncType, FuncParam, BeHitEffect }) =>
+    shown.includes(FuncType) ? FuncParam.split(':')[0]! : BeHitEffect || [],
+  );
+  expect([...new Set(named)].filter(path => !layouts.has(basename(path)))).toEqual([]);
+});
+
+test('each blow of a skill has a function of its own, by which the replay times it', () => {
+  const repeating = bodies.SkillCfg.filter(({ Id }) => {
+    const blows = tables.skill(Id)!.functions.filter(({ funcType }) => funcType === E_SKILL_FUNC.HURT);
+    return new Set(blows).size < blows.length;
+  });
+  expect(repeating.map(({ Name }) => Name)).toEqual([]);
 });
 
 test('a typical player wins most levels and has to try for the bosses', () => {

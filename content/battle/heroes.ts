@@ -59,7 +59,10 @@ const kits: Record<number, Kit> = {
       icon: 'sword-slice',
       cost: 6000,
       desc: `挥出映着星光的一剑，造成${percent(230)}攻强的伤害`,
-      timeline: [[500, flourish('starslash')], [500, hurt(230)]],
+      timeline: [
+        [500, flourish('starslash')],
+        [500, hurt(230)],
+      ],
     },
     stages: [
       lv => always('旅人之剑', 'broadsword', `攻强提高${percent(3 + 2 * lv)}`, change('atk', 3 + 2 * lv)),
@@ -86,7 +89,7 @@ const kits: Record<number, Kit> = {
       timeline: [
         [350, bullet('arrow')],
         [500, flourish('pierce')],
-[500, hurt(210, 'arrow')],
+        [500, hurt(210, 'arrow')],
         [500, give({ name: '凝神', icon: 'bullseye', good: true, turns: 2, effects: [change('critRate', 150)] })],
       ],
     },
@@ -113,7 +116,7 @@ const kits: Record<number, Kit> = {
       desc: `重锤砸地，造成${percent(190)}攻强的伤害，${value('35%')}概率使目标眩晕`,
       timeline: [
         [500, flourish('quake')],
-[500, hurt(190, 'blunt')],
+        [500, hurt(190, 'blunt')],
         [500, shake],
         [500, stun(35)],
       ],
@@ -139,7 +142,12 @@ const kits: Record<number, Kit> = {
       icon: 'fire-ray',
       cost: 6000,
       desc: `降下三道火花，每道造成${percent(80)}攻强的伤害，并使目标灼烧${value('3')}回合`,
-      timeline: [...blows(3, 200, 150, rain('spark')), [400, flourish('flames')], ...blows(3, 400, 150, hurt(80, 'magic')), [700, give(burn(2, 3))]],
+      timeline: [
+        ...blows(3, 200, 150, rain('spark')),
+        [400, flourish('flames')],
+        ...blows(3, 400, 150, hurt(80, 'magic')),
+        [700, give(burn(2, 3))],
+      ],
     },
     stages: [
       lv => always('炽热', 'flame', `造成的伤害提高${percent(2 + 1.5 * lv)}`, change('damAddRate', 20 + 15 * lv)),
@@ -190,7 +198,7 @@ const kits: Record<number, Kit> = {
         [350, bullet('leaf')],
         [500, hurt(140, 'magic')],
         [500, flourish('bloom', E_SKILL_TARGET.SELF)],
-[500, heal(90)],
+        [500, heal(90)],
       ],
     },
     stages: [
@@ -251,7 +259,7 @@ const kits: Record<number, Kit> = {
       desc: `枪出如潮，造成${percent(220)}攻强的伤害，并夺取目标最高战斗属性的${value('20%')}`,
       timeline: [
         [500, flourish('tide')],
-[500, hurt(220)],
+        [500, hurt(220)],
         [500, steal(20)],
       ],
     },
@@ -284,7 +292,13 @@ const kits: Record<number, Kit> = {
       icon: 'firework-rocket',
       cost: 6000,
       desc: `点燃五发烟花，每发造成${percent(50)}攻强的伤害，并使目标灼烧${value('2')}回合`,
-      timeline: [[150, bullet('rocket')], [300, flourish('fireworks')], ...blows(5, 300, 110, hurt(50, 'magic')), [740, shake], [740, give(burn(2, 2))]],
+      timeline: [
+        [150, bullet('rocket')],
+        [300, flourish('fireworks')],
+        ...blows(5, 300, 110, hurt(50, 'magic')),
+        [740, shake],
+        [740, give(burn(2, 2))],
+      ],
     },
     stages: [
       lv => ({
@@ -321,7 +335,7 @@ const kits: Record<number, Kit> = {
       timeline: [
         [350, bullet('ice')],
         [500, flourish('frost')],
-[500, hurt(200, 'magic')],
+        [500, hurt(200, 'magic')],
         [500, stun(45)],
       ],
     },
@@ -353,7 +367,7 @@ const kits: Record<number, Kit> = {
       desc: `挥出日轮，造成${percent(270)}攻强的伤害，并在${value('2')}回合内提高${percent(15)}攻强`,
       timeline: [
         [500, flourish('sun')],
-[500, hurt(270)],
+        [500, hurt(270)],
         [500, shake],
         [500, give({ name: '烈日', icon: 'sun', good: true, turns: 2, effects: [change('atk', 15)] })],
       ],
@@ -381,7 +395,7 @@ const kits: Record<number, Kit> = {
       desc: `引来星河，造成${percent(240)}攻强的伤害，并让随从立刻再行动一次`,
       timeline: [
         [300, rain('star')],
-[500, flourish('galaxy')],
+        [500, flourish('galaxy')],
         [500, hurt(240, 'magic')],
         [500, callPet],
       ],

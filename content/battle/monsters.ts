@@ -2,7 +2,6 @@ import type { ContentRow } from '../content';
 import { bosses, type Fighter, monsters, partners, pets, worldBoss } from './cast';
 import {
   active,
-  blows as inARow,
   bullet,
   burn,
   change,
@@ -12,6 +11,7 @@ import {
   heal,
   hurt,
   type Impact,
+  blows as inARow,
   joined,
   percent,
   poison,

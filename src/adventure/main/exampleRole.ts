@@ -59,6 +59,7 @@ export function enterExampleRole(grown: boolean): void {
       id: '12000000000000001',
       nickName: '星野旅人',
       heroId: 110001,
+      fashionId: 110001,
       baseLevel: grown ? 88 : 1,
       baseExp: Math.floor((Helper.getConfig('RoleLvCfg', grown ? 88 : 1)?.Exp ?? 0) * 0.64),
       coin: grown ? 1286400 : 500,

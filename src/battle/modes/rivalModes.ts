@@ -98,7 +98,8 @@ export class BattleMgr_HerosCanyon extends ReportedBattle<{ errorCode: number }>
 
   protected async showAnswer(win: boolean, answer: { errorCode: number }): Promise<void> {
     const { errorCode } = answer;
-    if (!errorCode) return win ? openResult('UI_WinHerosCanyon', 'init', answer) : openResult('UI_LostHerosCanyon', answer);
+    if (!errorCode)
+      return win ? openResult('UI_WinHerosCanyon', 'init', answer) : openResult('UI_LostHerosCanyon', answer);
     const tooLate = errorCode === serverproto.ErrorCode.ERROR_FAIL && battleSources.canyon!.isAllDead();
     const text = GameMgr.Instance.i18nLanguage(tooLate ? 'txt_heros_canyon_44' : `ErrorCode_${errorCode}`);
     const dialog = await Helper.openUI('UI_ConfirmDialog', EConfirmType.confirm, text);

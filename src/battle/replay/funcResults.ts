@@ -2,13 +2,7 @@ import { BASE_ATTR, BATTLE_EFFECT } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { Helper } from '../../core/Helper';
 import { BattleMode } from '../BattleMode';
-import {
-  E_ACTOR_STATE,
-  E_FUNC_RESULT_TYPE,
-  FuncResult_Hurt,
-  type JsonFuncResult,
-  type LogicActorBase,
-} from '../sim';
+import { E_ACTOR_STATE, E_FUNC_RESULT_TYPE, FuncResult_Hurt, type JsonFuncResult, type LogicActorBase } from '../sim';
 import { viewOf } from '../view/ActorView';
 import type { Replay } from './Replay';
 

@@ -2,7 +2,7 @@ import { describe, expect, test } from 'vitest';
 import { BASE_ATTR } from '../../core/Enums';
 import { LogicActor } from './actors';
 import { BattleContext } from './context';
-import { E_FUNC_RESULT_TYPE, type KeyValue } from './definitions';
+import { E_ACTOR_STATE, E_FUNC_RESULT_TYPE, E_PASSIVE_TRIGGER_EVENT, type KeyValue } from './definitions';
 import { type FixtureRows, fixtureTables, scriptedRolls } from './fixture';
 import { recordedResults } from './json';
 import { playerOpponent, robotOpponent } from './opponents';
@@ -203,6 +203,125 @@ describe('damage', () => {
       target: { npcId: 2, attributes: weak },
     });
     expect(record!.rounds[0]!.actions.filter(action => action.isCombo)).toHaveLength(5);
+  });
+});
+
+describe('one turn', () => {
+  type Rates = Partial<Record<keyof typeof BASE_ATTR, number>>;
+
+  /** Two heroes whose plain blow takes 100 of 10000 hit points. Every chance above 1 % succeeds. */
+  function duel(own: Rates, other: Rates, rows: FixtureRows = {}, npcId = 1): BattleContext {
+    const tables = fixtureTables({
+      ...rows,
+      FunctionCfg: [func(9, 100, 1), ...(rows.FunctionCfg ?? [])],
+      BuffCfg: [{ Id: 100, Function: '9', Turns: 1, MaxNum: 1, ClearType: 2 }, ...(rows.BuffCfg ?? [])],
+    });
+    const context = new BattleContext({ tables, random: () => 0.01 });
+    for (const [index, rates] of [own, other].entries()) {
+      const values = Object.entries({ maxHp: 10000, atk: 110, def: 10, ...rates });
+      context
+        .addActor(index ? 2 : npcId, index + 1, index === 0)
+        .initPropertiesFromJson(values.map(([name, value]) => ({ key: BASE_ATTR[name as 'atk'], value })));
+    }
+    return context;
+  }
+
+  const lost = (hero: LogicActor) => 10000 - hero.getPropVal(hp);
+
+  test.each<[string, Rates, Rates, [taken: number, dealt: number]]>([
+    ['a plain blow', {}, {}, [0, 100]],
+    ['more damage against less', { damAddRate: 500 }, { damReRate: 200 }, [0, 130]],
+    ['a critical hit', { critRate: 300, critDamAddRate: 700 }, { reCritRate: 200, critDamReRate: 200 }, [0, 250]],
+    ['a resisted critical hit', { critRate: 300 }, { reCritRate: 300 }, [0, 100]],
+    ['a dodge', { reAvoidRate: 200 }, { avoidRate: 300 }, [0, 0]],
+    ['a resisted dodge', { reAvoidRate: 300 }, { avoidRate: 300 }, [0, 100]],
+    ['a counterattack', { counterDamReRate: 100 }, { counterRate: 300, counterDamAddRate: 600 }, [150, 100]],
+    ['a resisted counterattack', { reCounterRate: 300 }, { counterRate: 300 }, [0, 100]],
+    // A chance of 1.2 % succeeds once, and has then declined to below 1 %.
+    ['a combo', { comboRate: 112, comboDamAddRate: 600 }, { reComboRate: 100, comboDamReRate: 100 }, [0, 250]],
+    ['no combo after a counterattack', {}, { counterRate: 300, comboRate: 12 }, [100, 100]],
+    ['unless it is strengthened', {}, { counterRate: 300, comboRate: 12, IsCounterStrength: 1 }, [200, 100]],
+    ['no combo after a dodge', { comboRate: 12 }, { avoidRate: 11 }, [0, 0]],
+    ['unless combos are strengthened', { comboRate: 12, IsComboStrength: 1 }, { avoidRate: 11 }, [0, 100]],
+  ])('rates against resistances: %s', (_, own, other, expected) => {
+    const { self, target } = duel(own, other);
+    self.start();
+    expect([lost(self), lost(target)]).toEqual(expected);
+  });
+
+  const stunned = ({ self, target }: BattleContext) => {
+    target.states.addState(E_ACTOR_STATE.STUN);
+    self.start();
+  };
+  const byPet = (context: BattleContext) => context.addPet(3, context.self, { configId: 50, level: 1 }).start();
+
+  test.each<[keyof typeof E_PASSIVE_TRIGGER_EVENT, string, Rates, Rates, ((context: BattleContext) => void)?]>([
+    ['USE_SKILL', 'attacker', {}, {}],
+    ['SELF_CRIT', 'attacker', { critRate: 500 }, {}],
+    ['TARGET_CRIT', 'defender', { critRate: 500 }, {}],
+    ['SELF_COMBO', 'attacker', { comboRate: 500 }, {}],
+    ['TARGET_COMBO', 'defender', { comboRate: 500 }, {}],
+    ['SELF_AVOID', 'defender', {}, { avoidRate: 500 }],
+    ['TARGET_AVOID', 'attacker', {}, { avoidRate: 500 }],
+    ['SELF_COUNTER', 'defender', {}, { counterRate: 500 }],
+    ['TARGET_COUNTER', 'attacker', {}, { counterRate: 500 }],
+    ['ATTACK_WHEN_TARGET_STUN', 'attacker', {}, {}, stunned],
+    ['ON_STUN', 'defender', { stunRate: 500 }, {}],
+    ['APPLY_STUN', 'attacker', { stunRate: 500 }, {}],
+    ['ON_PET_SKILL', 'attacker', {}, {}, byPet],
+    ['HIT_BY_PET', 'attacker defender', {}, {}, byPet],
+  ])('%s sets off the passive skill of: %s', (event, who, own, other, act = ({ self }) => self.start()) => {
+    const rows = {
+      SkillCfg: [
+        passive(5001, `${E_PASSIVE_TRIGGER_EVENT[event]}::2`),
+        { Id: 2001, Function: '0:1' },
+        { Id: 3001, Function: '0:1' },
+      ],
+      FunctionCfg: [func(2, 8, 1, `0:1:${agi}:0:7`)],
+    };
+    const context = duel(own, other, rows, 3);
+    const heroes = { attacker: context.self, defender: context.target };
+    for (const hero of Object.values(heroes)) hero.addPassiveSkill(5001);
+    act(context);
+    const reacted = Object.entries(heroes).filter(([, hero]) => hero.getPropVal(agi) === 7);
+    expect(reacted.map(([name]) => name).join(' ')).toBe(who);
+  });
+
+  const buffsOf = ({ target }: BattleContext) => target.bufMgr.bufs.map(({ id }) => id);
+  const when = (FuncTrigger: string) => func(2, 14, 2, '1:2:0:5:0', { FuncTrigger });
+  const dealt = ({ target }: BattleContext) => 6000 - target.getPropVal(hp);
+
+  // The target has 60 % of its hit points, the good buff 1 and the bad buff 2.
+  test.each<[string, ReturnType<typeof func>, (context: BattleContext) => unknown, unknown]>([
+    ['dispersing takes good buffs', func(2, 3, 2, '0'), buffsOf, [2]],
+    ['purifying takes bad ones', func(2, 4, 2, '0'), buffsOf, [1]],
+    [
+      'stealing moves a share of the highest rate',
+      func(2, 10, 2, '0.25'),
+      ({ self, target }) => [self, target].map(hero => hero.getPropVal(critRate)),
+      [100, 300],
+    ],
+    ['a passive skill is learnt', func(2, 9, 1, '5001'), ({ self }) => self.hasPassiveSkill(5001), true],
+    [
+      "an attribute grows by a share of the opponent's",
+      func(2, 8, 1, `${maxHp}:2:${atk}:0.01:5`),
+      ({ self }) => self.getPropVal(atk),
+      215,
+    ],
+    ['at least 60 % of health holds', when('1:1:60'), dealt, 5],
+    ['at least 70 % does not', when('1:1:70'), dealt, 0],
+    ['below 70 % holds', when('4:1:70'), dealt, 5],
+    ['below 60 % does not', when('4:1:60'), dealt, 0],
+  ])('functions: %s', (_, row, look, expected) => {
+    const rows = {
+      SkillCfg: [{ Id: 2001, Function: '0:2' }, passive(5001, '22::1')],
+      FunctionCfg: [row],
+      BuffCfg: [1, 2].map(Id => ({ Id, BuffType: Id, MaxNum: 1, Turns: 9, ClearType: 1 })),
+    };
+    const context = duel({}, { hp: 6000, critRate: 400, vampRate: 100 }, rows, 3);
+    for (const id of [1, 2]) context.target.bufMgr.addBuf(id, context.target, 1);
+    context.self.start();
+    expect(look(context)).toEqual(expected);
   });
 });
 

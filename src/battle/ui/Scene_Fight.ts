@@ -32,7 +32,9 @@ export class Scene_Fight extends UIbase {
     const { width, height } = game.visibleSize;
     node.setScale(Math.max(1, width / node.width, (height + overhang) / node.height));
     BundleMgr.setSpf(scenery);
-    await BundleMgr.loadSpriteFrame(path, scenery, true).catch(error => logger.error('No scenery for the battle', error));
+    await BundleMgr.loadSpriteFrame(path, scenery, true).catch(error =>
+      logger.error('No scenery for the battle', error),
+    );
   }
 
   /** Whoever closes the field under a battle ends that battle, or the next one could never begin. */

@@ -15,8 +15,13 @@ const attributes = [
   { key: BASE_ATTR.maxMp, value: 1 },
 ];
 
+function nextFrame(rest = 0): Promise<void> {
+  game.step(0.05);
+  return new Promise(resolve => setTimeout(resolve, rest));
+}
+
 /** A real battle of two players with pets and cards, one of them mounted. */
-export async function enterExampleBattle(): Promise<void> {
+async function enterExampleBattle(): Promise<void> {
   enterExampleRole(true);
   BattleData.Instance.attrs = attributes;
   const snapshot = {
@@ -33,16 +38,15 @@ export async function enterExampleBattle(): Promise<void> {
     arena: { rival: () => ({ name: '晚风与萤火', snapshot, mountId: 101 }) },
   });
   await BattleMode.Enter(EBattleMode.ARENA);
-  while (!UI_Battle.Instance) await new Promise(resolve => setTimeout(resolve, 20));
+  for (let frame = 0; frame < 500 && !UI_Battle.Instance; frame++) await nextFrame(20);
 }
 
 /** Plays on until a skill is about to land. */
-export async function playToSkill(): Promise<void> {
+async function playToSkill(): Promise<void> {
   const screen = UI_Battle.Instance!.node;
   const announced = (banner: Node) => banner.active;
   for (let frame = 0, after = 0; frame < 3000 && after < 9; frame++) {
-    game.step(0.05);
-    await new Promise(resolve => setTimeout(resolve));
+    await nextFrame();
     if (after || screen.find('skillNames')!.children.some(announced)) after++;
   }
 }

@@ -1,4 +1,4 @@
 import { prefab } from '../../engine';
-import { UI_Lost, LostLayout } from './resultWindows';
+import { LostLayout, UI_Lost } from './resultWindows';
 
 export default prefab(() => <LostLayout name="UI_Lost" use={UI_Lost} />);

@@ -30,7 +30,7 @@ export class item_war_card extends UIbase {
    */
   override init(row: Row_CardCfg, tip: Point = { x: 0, y: -50 }, stage?: number): void {
     this.row = row;
-    this.part('icon', Sprite).path = `Cards_ic/${row.config.CardHead}`;
+    this.part('icon', Sprite).path = row.config.CardHead;
     this.part('frame', Sprite).path = frames[row.config.Quality - 1] ?? frames[0]!;
     const stars = stage ? stage % 5 || 5 : row.star;
     for (const [index, star] of this.part('stars').children.entries()) {

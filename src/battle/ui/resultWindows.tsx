@@ -47,7 +47,13 @@ export function WinLayout({ children, ...props }: ResultLayoutProps): Element {
         <grid name="rewardNode" columns={5} gap={20} rowGap={24} />
       </ResultBand>
       <column name="tips" gap={12} active={false}>
-        <PrimaryButton name="nextLevel" w={260} h={88} text="下一关" click={clickOf(UI_Win, 'onClickBtn', 'nextLevel')} />
+        <PrimaryButton
+          name="nextLevel"
+          w={260}
+          h={88}
+          text="下一关"
+          click={clickOf(UI_Win, 'onClickBtn', 'nextLevel')}
+        />
         <Text role="scene" name="tipsLabel" />
       </column>
     </ResultLayout>

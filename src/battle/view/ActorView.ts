@@ -108,7 +108,8 @@ export class ActorView implements ActorFigure {
 
   createHUD(): void {
     this.hud?.onDestroy();
-    this.hud = this.actor && this.node.valid ? new ActorHUD(this.actor, this.node, this.pointAt('top_point')) : undefined;
+    this.hud =
+      this.actor && this.node.valid ? new ActorHUD(this.actor, this.node, this.pointAt('top_point')) : undefined;
   }
 
   register(): void {

@@ -65,7 +65,13 @@ export interface SkillBannerProps extends NodeProps {
 }
 
 /** The name of a skill at its caster's edge of the screen. Its clip plays whenever it appears. */
-export function SkillBanner({ enemy = false, icon = '', text = '', textName = '', ...props }: SkillBannerProps): Element {
+export function SkillBanner({
+  enemy = false,
+  icon = '',
+  text = '',
+  textName = '',
+  ...props
+}: SkillBannerProps): Element {
   const side = enemy ? -1 : 1;
   return (
     <node
