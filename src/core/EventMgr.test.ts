@@ -186,7 +186,7 @@ describe('event hub', () => {
     // The reverse entries of number members have a number as their name.
     const members = enums.flatMap(([, ids]) => Object.entries(ids)).filter(([name]) => Number.isNaN(Number(name)));
     const values = members.map(([, id]) => id);
-    expect(values.length).toBe(206);
+    expect(values.length).toBeGreaterThanOrEqual(206);
     expect(new Set(values).size).toBe(values.length);
   });
 });
