@@ -10,6 +10,8 @@ import {
 
 /** A picture of an effect and how it moves. Effects are put together from a few of them. */
 export interface Light {
+  /** For a part that code looks up. */
+  name?: string;
   element: Element;
   track: ClipTrack;
 }
@@ -181,9 +183,10 @@ export interface EffectProps {
 /** The layout of an effect: one clip that plays whenever its node appears. */
 export function Effect({ name, duration, loop = false, lights, w, h }: EffectProps): Element {
   const tracks: Record<string, ClipTrack> = {};
-  const children = lights.map(({ element, track }, i) => {
-    tracks[`light${i}`] = track;
-    return { ...element, props: { ...element.props, name: `light${i}` } };
+  const children = lights.map(({ element, track, name: given }, i) => {
+    const part = given ?? `light${i}`;
+    tracks[part] = track;
+    return { ...element, props: { ...element.props, name: part } };
   });
   const clip: ClipData = { duration, loop, tracks };
   return (

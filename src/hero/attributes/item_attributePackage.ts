@@ -1,0 +1,16 @@
+import type { KeyVal } from '../../data/access/cells';
+import { Label, register } from '../../engine';
+import { GameMgr } from '../../ui/GameMgr';
+import { UIbase } from '../../ui/window/UIbase';
+
+/** One attribute with what is added to it. */
+export class item_attributePackage extends UIbase {
+  static {
+    register(item_attributePackage, 'item_attributePackage');
+  }
+
+  override init(attribute: KeyVal): void {
+    this.part('Name', Label).text = GameMgr.Instance.attrName(attribute.key);
+    this.part('num', Label).text = `+${GameMgr.Instance.attrNumString(attribute)}`;
+  }
+}

@@ -1,0 +1,24 @@
+import { Helper } from '../core/Helper';
+import { logger } from '../core/Logger';
+import type { Skeleton } from '../engine';
+import { BundleMgr } from '../ui/assets/BundleMgr';
+import { GameMgr } from '../ui/GameMgr';
+
+/** Scale of a hero who is the subject of a window. */
+export const largeFigure = 1.8;
+
+/** Shows an NPC standing idle, at `scale` times its own display scale. One that cannot be loaded leaves a tip instead. */
+export async function showFigure(skeleton: Skeleton, npcId: number | undefined, scale = 1): Promise<void> {
+  const npc = Helper.getConfig('NpcCfg', npcId);
+  try {
+    if (!npc) throw new Error(`There is no NPC ${npcId}`);
+    if (!(await BundleMgr.loadSpine(npc.spinePath, skeleton))) return;
+    skeleton.node.setScale(scale * (npc.UIScale || 1));
+    skeleton.play('idle', true);
+  } catch (error) {
+    logger.warn('A figure cannot be shown', error);
+    if (!skeleton.valid) return;
+    skeleton.data = null;
+    void GameMgr.Instance.showTips('形象加载出错');
+  }
+}

@@ -1,0 +1,97 @@
+import { type ClipData, type Element, prefab, whole } from '../../engine';
+import { Effect, pulse } from '../../ui/effects/lights';
+import { ItemIcon } from '../../ui/items/ItemIcon';
+import { Bar, Column, OpenButton, Panel, Popup, PrimaryButton, RichText, Row, StatLine, Text } from '../../ui/kit';
+import { item_transfer_task } from './item_transfer_task';
+import { RankCard } from './parts';
+import { UI_Transfer } from './UI_Transfer';
+
+const beckon: ClipData = {
+  duration: 1,
+  loop: true,
+  tracks: { '': { scale: [[0, 1, 'sineInOut'], [0.5, 1.08, 'sineInOut'], [1, 1]] } },
+};
+
+function Task(): Element {
+  const light = pulse({ src: 'ui/glow', size: 120, color: '#FFD75E', time: 1.2 });
+  return (
+    <button w={520} h={88} use={item_transfer_task}>
+      <sprite name="bg" margins={whole} />
+      <sprite name="receive_border" src="ui/edge" color="#FFC93B" margins={{ left: -6, right: -6, top: -6, bottom: -6 }} />
+      <node x={-212} scale={0.66}>
+        <ItemIcon />
+        <shape name="mask" color="#1B100880" radius={20} w={106} h={106} />
+      </node>
+      <Text name="title" size={25} ax={0} x={-164} y={18} maxWidth={316} />
+      <Bar name="progress" textName="progressLabel" w={312} h={26} x={-8} y={-19} />
+      <node x={206} y={13}>
+        <node name="finishBgSpine">
+          <Effect name="glow" duration={1.2} loop lights={[light]} />
+        </node>
+        <sprite name="finishBg" src="ui/star_on" w={42} h={42} />
+      </node>
+      <Text role="note" name="lb_state" x={206} y={-23} />
+    </button>
+  );
+}
+
+export default prefab(() => (
+  <Popup
+    name="UI_Transfer"
+    title="军衔晋升手册"
+    use={UI_Transfer}
+    gap={8}
+    padding={{ left: 26, right: 26, top: 62, bottom: 34 }}
+  >
+    <Row justify="center" gap={16}>
+      <RankCard name="nowInfo" />
+      <sprite src="ui/arrow_next" w={50} h={42} />
+      <RankCard name="afterInfo" />
+    </Row>
+    <Row gap={14}>
+      <Text role="note" text="当前属性" w={312} align="center" />
+      <Text role="note" text="晋升后属性" w={312} align="center" />
+    </Row>
+    <Column name="attrList" gap={4}>
+      {[0, 1, 2, 3].map(i => (
+        <Row name={`item_${i}`} gap={14}>
+          <StatLine name="now" textName="key" valueName="val" h={44} />
+          <StatLine name="after" textName="key" gainName="val" h={44} />
+        </Row>
+      ))}
+    </Column>
+    <Row justify="center" gap={4}>
+      <Text role="note" text="到达" />
+      <Text role="price" name="targetLv" />
+      <Text role="note" text="级，转职后形象变化" />
+    </Row>
+    <Row gap={0}>
+      <sprite name="center" w={118} h={118} fit="inside" />
+      <Column name="taskList" gap={8}>
+        <Task />
+        <Task />
+        <Task />
+      </Column>
+    </Row>
+    <Text role="note" text="达成以上条件时方可晋升" />
+    <Panel kind="inset" gap={0} padding={{ left: 18, right: 18, top: 8, bottom: 8 }}>
+      <Row>
+        <Text text="晋升贺礼" />
+        <scroll name="scrollView" horizontal w={10} h={116} grow>
+          <row name="gifts" gap={0} />
+        </scroll>
+      </Row>
+      <Row name="preview_node" h={84}>
+        <RichText role="note" name="lb_tips" />
+        <row name="list" gap={0} />
+      </Row>
+    </Panel>
+    <Row justify="center" gap={16} h={86}>
+      <OpenButton name="btn_skin" text="形象预览" w={190} />
+      <clips name="attention" of={{ beckon }} w={210} h={76}>
+        <PrimaryButton name="btn" text="晋升" />
+      </clips>
+      <OpenButton name="btn_reward" text="贺礼总览" w={190} />
+    </Row>
+  </Popup>
+));

@@ -1,0 +1,170 @@
+import { GuideData } from '../../adventure/guide/GuideData';
+import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
+import { TaskData } from '../../adventure/TaskData';
+import { COMMON_MSG, DATA_CHANGE, EUnlockId, GUIDE_KEY } from '../../core/Enums';
+import { logger } from '../../core/Logger';
+import type { RowOf } from '../../core/tables';
+import { Clips, Label, RichText, register, Sprite } from '../../engine';
+import { GameMgr, type Reward } from '../../ui/GameMgr';
+import { Helper } from '../../ui/Helper';
+import { MiddleWindow } from '../MiddleWindow';
+import { RoleData } from '../RoleData';
+import { item_transfer_task } from './item_transfer_task';
+import { promotion } from './promotion';
+import { type Rank, rankOf, rankPicture, showRankAttributes, showRankCard } from './ranks';
+
+/** Seconds between a change of the tasks and the refresh. */
+const refreshDelay = 0.5;
+
+/** Compares the role's rank with the next one, lists the tasks that lead there, and promotes. */
+export class UI_Transfer extends MiddleWindow {
+  static {
+    register(UI_Transfer, 'UI_Transfer');
+  }
+
+  static Instance: UI_Transfer | undefined;
+
+  /** The next stage. */
+  info: RowOf<'TransferCfg'> | undefined;
+  /** Tasks whose rewards were taken. */
+  finishNum = 0;
+  /** False while a reward is claimed or the promotion is asked for. */
+  canClick = true;
+
+  private get tasks(): item_transfer_task[] {
+    return this.part('taskList').children.map(cell => cell.get(item_transfer_task)!);
+  }
+
+  override InitUI(): void {
+    this.bindTouchEnd('btn', this.transfer);
+    this.bindTouchEnd('btn_reward', () => Helper.openUI('UI_Transfer_Reward'));
+    this.bindTouchEnd('btn_skin', this.preSkin);
+    for (const cell of this.tasks) cell.CallBack = () => this.tapTask(cell);
+    this.on(COMMON_MSG.RES_CHANGE, this.reset);
+    this.on(COMMON_MSG.TASK_CHANGE, this.reset);
+    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => kind === DATA_CHANGE.TASK && this.reset());
+  }
+
+  override init(next = RoleData.Instance.transfer_row(RoleData.Instance.stage + 1)): void {
+    const { stage, rolebase } = RoleData.Instance;
+    const now = rankOf(stage);
+    this.info = next;
+    if (!now || !next) return;
+    showRankCard(this.part('nowInfo'), now);
+    showRankCard(this.part('afterInfo'), next.config);
+    showRankAttributes(this.part('attrList'), 'now', now, rolebase.baseLevel);
+    showRankAttributes(this.part('attrList'), 'after', next.config, next.config.LvMax);
+    this.part('targetLv', Label).text = String(next.config.LvMax);
+    void Helper.bindItems(this.part('gifts'), next.config.Reward, 0.9);
+    this.showTasks();
+    this.showPreview(now);
+  }
+
+  reset(): void {
+    if (this.node.activeInHierarchy) this.scheduleOnce(() => this.refresh(), refreshDelay);
+  }
+
+  /** The stage is read again: a promotion whose reply was lost has still happened. */
+  private refresh(): void {
+    if (this.isClose || RoleData.Instance.Transfering) return;
+    this.init();
+    if (!this.info) this.close();
+  }
+
+  private showTasks(): void {
+    const { tasks } = this;
+    for (const [i, cell] of tasks.entries()) cell.init(RoleData.Instance.rolebase.jobTask[i] ?? 0);
+    this.finishNum = tasks.filter(cell => cell.isFinish).length;
+    this.part('center', Sprite).path = rankPicture(`0${this.finishNum}`);
+    const attention = this.part('attention', Clips);
+    if (!tasks.every(cell => cell.isFinish || cell.cangetReward)) {
+      attention.stop();
+      attention.node.setScale(1);
+    } else if (!attention.playing) attention.play();
+  }
+
+  /** Announces the next reward that is worth looking forward to. */
+  private showPreview(now: Rank): void {
+    const ranks = [...(Helper.getTable('TransferCfg')?.table.values() ?? [])];
+    const ahead = ranks.find(({ config }) => config.Id > now.Id && config.RewardPreview)?.config;
+    this.part('preview_node').active = ahead !== undefined;
+    if (!ahead) return;
+    const item = Helper.getConfig('ItemCfg', Helper.strToKv(ahead.RewardPreview)[0]?.key)?.Name ?? '';
+    this.part('lb_tips', RichText).text = GameMgr.Instance.i18nLanguage('txt_transfer_tips01', {
+      0: ahead.Id - now.Id,
+      1: item,
+    });
+    void Helper.bindItems(this.part('list'), ahead.RewardPreview, 0.7);
+  }
+
+  preSkin(): void {
+    void GameMgr.Instance.showTips('功能建设中...');
+  }
+
+  private tapTask(cell: item_transfer_task): void {
+    if (cell.cangetReward) void this.claim([cell]);
+    else if (!cell.isFinish) this.gotoGuide(cell);
+  }
+
+  /** Claims one reward after the other and shows them together. A failure stops at its task. */
+  private async claim(cells: readonly item_transfer_task[]): Promise<void> {
+    if (!this.canClick) return;
+    this.canClick = false;
+    const rewards: Reward[] = [];
+    for (const cell of cells) {
+      const reward = await cell.getReward();
+      if (!reward) break;
+      rewards.push(...reward);
+    }
+    this.canClick = true;
+    if (!this.valid) return;
+    this.showTasks();
+    if (rewards.length) GameMgr.Instance.showReward(rewards);
+  }
+
+  /** Leads the player to where the task is done. */
+  gotoGuide(cell: item_transfer_task): void {
+    const group = Helper.getConfig('ConditionCfg', cell.taskRow?.condition.key)?.ConditionForce;
+    this.close();
+    if (group) GuideData.Instance.run(group);
+  }
+
+  async transfer(): Promise<void> {
+    if (!this.canClick) return;
+    GuideData.Instance.doGuide(GUIDE_KEY.KEY_5);
+    if (TaskData.Instance.canTransfer()) return this.promote();
+    this.showTasks();
+    const waiting = this.tasks.filter(cell => cell.cangetReward);
+    const running = this.tasks.find(cell => !cell.checkFinish());
+    if (waiting.length) await this.claim(waiting);
+    else if (running) this.gotoGuide(running);
+    else if (G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_28)) {
+      void GameMgr.Instance.showTips('txt_transfer_need_level', { 0: rankOf(RoleData.Instance.stage)?.LvMax ?? 0 });
+    }
+  }
+
+  private async promote(): Promise<void> {
+    this.canClick = false;
+    promotion.begin();
+    try {
+      const { itemList } = await RoleData.Instance.transfer();
+      // The rewards cover the window before it goes, so that no queued popup of the main screen gets in between.
+      await Helper.openUINoTeam('UI_GetItem', GameMgr.Instance.packKVRewards(itemList), () => this.transfer_Success());
+      if (this.valid) this.close();
+    } catch (reason) {
+      logger.warn('The promotion failed', reason);
+      void GameMgr.Instance.showTips('转职失败');
+      promotion.end();
+      this.scheduleOnce(() => this.reset(), 2);
+    } finally {
+      this.canClick = true;
+      promotion.answered();
+    }
+  }
+
+  async transfer_Success(): Promise<void> {
+    if (await Helper.openUI('UI_Transfer_Animation')) return;
+    promotion.end();
+    void Helper.openUI('UI_Transfer_Success');
+  }
+}

@@ -1,0 +1,24 @@
+import { Helper } from '../../core/Helper';
+import { register } from '../../engine';
+import { InfiniteList } from '../../ui/lists/InfiniteList';
+import { MiddleWindow } from '../MiddleWindow';
+import { RoleData } from '../RoleData';
+import type { Rank } from './ranks';
+
+/** The gifts of all ranks, those still ahead first. */
+export class UI_Transfer_Reward extends MiddleWindow {
+  static {
+    register(UI_Transfer_Reward, 'UI_Transfer_Reward');
+  }
+
+  static Instance: UI_Transfer_Reward | undefined;
+
+  override init(): void {
+    const reached = (rank: Rank) => Number(RoleData.Instance.stage >= rank.TransferStage);
+    const ranks = [...(Helper.getTable('TransferCfg')?.table.values() ?? [])]
+      .map(({ config }) => config)
+      .filter(rank => rank.Reward)
+      .sort((a, b) => reached(a) - reached(b) || a.Id - b.Id);
+    this.part('listView', InfiniteList).setRows(ranks);
+  }
+}

@@ -1,0 +1,26 @@
+import { prefab, whole } from '../../engine';
+import { Celebration, Panel, TapToClose, Text } from '../../ui/kit';
+import { UI_Transfer_Success } from './UI_Transfer_Success';
+
+export default prefab(() => (
+  <node name="UI_Transfer_Success" use={UI_Transfer_Success}>
+    <TapToClose name="bg" shade />
+    <column name="root" gap={20}>
+      <Celebration title="晋升成功" />
+      <node w={400} h={370}>
+        <skeleton name="spine" y={-175} scale={1.5} />
+      </node>
+      <Panel name="attrs" w={600} gap={8}>
+        {[0, 1, 2, 3, 4].map(() => (
+          <node w={560} h={56}>
+            <sprite src="ui/inset" margins={whole} />
+            <Text name="label1" ax={0} x={-256} />
+            <sprite src="ui/arrow_next" w={40} h={34} x={40} />
+            <Text role="gain" name="label2" ax={1} x={256} />
+          </node>
+        ))}
+      </Panel>
+      <Text role="sceneSmall" text="点击任意处关闭" />
+    </column>
+  </node>
+));
