@@ -2,7 +2,7 @@ import { registerData } from '../../core/DataMgr';
 import { COMMON_MSG, EItemId, HERO_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { Helper, supplyHelper } from '../../core/Helper';
-import type { RowOf } from '../../core/tables';
+import type { CellsOf, RowOf } from '../../core/tables';
 import type { KeyVal } from '../../data/access/cells';
 import { player } from '../../data/player';
 import { request } from '../../net/request';
@@ -17,8 +17,9 @@ const firstHero = 110001;
 /** Draw tickets from which on the summon shows its red point. */
 const enoughTickets = 5;
 
-/** The row of the summon table that rewards many draws. */
-const extraRewardRow = 4;
+/** The heroes' pool in the summon request, and its row of the summon table. */
+const heroPool = 2;
+const heroPoolRow = 4;
 
 /** Colours of names and of their backgrounds, by quality from 1 to 5. */
 const nameColors = ['#02c173', '#5a90ff', '#de53e7', '#ff9000', '#ee0404'];
@@ -172,10 +173,13 @@ export class HeroData {
   }
 
   /** Point rewards are claimed one after the other. */
+  nextScoreReward(): RowOf<'HeroPointRewardCfg'> | undefined {
+    return Helper.getTableRow('HeroPointRewardCfg', (this.hero?.drawReward.at(-1) ?? 0) + 1);
+  }
+
   canGetScoreReward(): boolean {
-    const last = this.hero?.drawReward.at(-1) ?? 0;
-    const next = Helper.getConfig('HeroPointRewardCfg', last + 1);
-    return next !== undefined && (this.hero?.point ?? 0) >= next.PointNum;
+    const next = this.nextScoreReward();
+    return next !== undefined && (this.hero?.point ?? 0) >= next.config.PointNum;
   }
 
   havaHeroCanActive(): boolean {
@@ -188,8 +192,13 @@ export class HeroData {
     return this.canGetScoreReward() || this.havaHeroCanActive();
   }
 
+  /** The rules of the hero summon. */
+  get pool(): CellsOf<'SummonCfg'> | undefined {
+    return Helper.getConfig('SummonCfg', heroPoolRow);
+  }
+
   isHaveExtraReward(): boolean {
-    const needed = Helper.getConfig('SummonCfg', extraRewardRow)?.Total;
+    const needed = this.pool?.Total;
     return this.roleSummonhero !== undefined && needed !== undefined && this.roleSummonhero.baseCount >= needed;
   }
 
@@ -211,6 +220,24 @@ export class HeroData {
   changeHero(configId: number): Promise<serverproto.SCHeroBattleAck> {
     const message = new serverproto.CSHeroBattleReq({ configId, opt: true });
     return request(CMD.CS_HERO_BATTLE_REQ, message, CMD.SC_HERO_BATTLE_ACK);
+  }
+
+  /** Changes the battle hero and tells the screens that show it. */
+  async useHero(configId: number): Promise<serverproto.SCHeroBattleAck> {
+    const reply = await this.changeHero(configId);
+    EventMgr.Instance.GameEvent.Dispatch(HERO_MSG.CHANGEHERO);
+    return reply;
+  }
+
+  /** Draws heroes for as many tickets. */
+  summon(count: number): Promise<serverproto.SCRoleSummonActionAck> {
+    const message = new serverproto.CSRoleSummonActionReq({ count, poolId: heroPool, free: false });
+    return request(CMD.CS_ROLE_SUMMON_ACTION_REQ, message, CMD.SC_ROLE_SUMMON_ACTION_ACK);
+  }
+
+  /** Claims the reward for many draws. */
+  sendReceiveExtraReward(): Promise<serverproto.SCRoleSummonRewardAck> {
+    return request(CMD.CS_ROLE_SUMMON_REWARD_REQ, null, CMD.SC_ROLE_SUMMON_REWARD_ACK);
   }
 
   getScoreReward(configId: number): Promise<serverproto.SCHeroPointRewardAck> {
@@ -251,11 +278,11 @@ export class HeroData {
     return Helper.getTableRow('HeroCfg', heroId);
   }
 
-  private stageRow(heroId: number, stage: number): RowOf<'HeroStageCfg'> | undefined {
+  stageRow(heroId: number, stage: number): RowOf<'HeroStageCfg'> | undefined {
     return Helper.getTableRow('HeroStageCfg', [heroId, stage], ['HeroId', 'StageLv']);
   }
 
-  private levelRow(hero: HeroRow, level: number): RowOf<'HeroLvCfg'> | undefined {
+  levelRow(hero: HeroRow, level: number): RowOf<'HeroLvCfg'> | undefined {
     return Helper.getTableRow('HeroLvCfg', [hero.config.Quality, level], ['Quality', 'Level']);
   }
 

@@ -1,0 +1,28 @@
+import { prefab } from '../../engine';
+import { Popup, Stars, Text, Vista } from '../../ui/kit';
+import { Captioned, SkillStrip } from './parts';
+import { UI_Hero_RoleInfo } from './UI_Hero_RoleInfo';
+
+export default prefab(() => (
+  <Popup name="UI_Hero_RoleInfo" title="满级展示" use={UI_Hero_RoleInfo} closeOutside>
+    <Vista scene="BattleBG/scene_temple" h={420}>
+      <node y={-170} scale={1.4}>
+        <skeleton name="role" />
+      </node>
+      <column align="start" gap={8} margins={{ left: 22, top: 18 }}>
+        <Text role="sceneLarge" name="roleName" />
+        <Stars name="stars" size={32} />
+        <row src="ui/pill_night" h={42} gap={4} padding={{ left: 16, right: 16 }}>
+          <Text role="pill" size={24} text="名望:" />
+          <Text role="pill" size={24} name="mwNum" />
+        </row>
+      </column>
+    </Vista>
+    <Captioned text="技能">
+      <SkillStrip />
+    </Captioned>
+    <Captioned text="被动">
+      <row name="buffList" gap={10} h={92} />
+    </Captioned>
+  </Popup>
+));

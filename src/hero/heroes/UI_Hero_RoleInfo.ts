@@ -1,0 +1,27 @@
+import { Helper } from '../../core/Helper';
+import { Label, register, Skeleton } from '../../engine';
+import { showFigure } from '../figure';
+import { HeroData } from './HeroData';
+import { HeroSheet } from './HeroSheet';
+import { heroColor, showStars } from './heroLooks';
+
+/** A hero as it is at its top stage and renown. */
+export class UI_Hero_RoleInfo extends HeroSheet {
+  static {
+    register(UI_Hero_RoleInfo, 'UI_Hero_RoleInfo');
+  }
+
+  static Instance: UI_Hero_RoleInfo | undefined;
+
+  override init(heroId: number): void {
+    const hero = Helper.getTableRow('HeroCfg', heroId);
+    if (!hero) return;
+    const stage = HeroData.Instance.getMaxStage(heroId);
+    const level = HeroData.Instance.getMaxLevel(heroId, stage);
+    Object.assign(this.part('roleName', Label), { text: hero.config.Name, color: heroColor(hero.config.Quality) });
+    this.part('mwNum', Label).text = `${level}/${level}`;
+    showStars(this.part('stars'), stage);
+    void showFigure(this.part('role', Skeleton), hero.config.NPCID);
+    void this.showAbilities(hero, stage, level);
+  }
+}

@@ -1,0 +1,42 @@
+import { HERO_MSG } from '../../core/Enums';
+import { Label, ProgressBar, register } from '../../engine';
+import { GameMgr } from '../../ui/GameMgr';
+import { item_tools } from '../../ui/items/item_tools';
+import { MiddleWindow } from '../MiddleWindow';
+import { setRedDot } from '../redDot';
+import { HeroData } from './HeroData';
+
+const heroes = HeroData.Instance;
+const tip = (text: string) => void GameMgr.Instance.showTips(text);
+
+/** The next reward for the points that activations and breakthroughs earn. */
+export class UI_Hero_ScoreReward extends MiddleWindow {
+  static {
+    register(UI_Hero_ScoreReward, 'UI_Hero_ScoreReward');
+  }
+
+  static Instance: UI_Hero_ScoreReward | undefined;
+
+  override InitUI(): void {
+    this.bindTouchEnd('btn_reward', this.B_reward);
+    this.on(HERO_MSG.CHANGE, this.init);
+  }
+
+  override init(): void {
+    const next = heroes.nextScoreReward();
+    const points = heroes.hero?.point ?? 0;
+    this.part('reward').active = next !== undefined;
+    this.part('progress', ProgressBar).progress = next ? Math.min(1, points / next.config.PointNum) : 1;
+    this.part('lb_progress', Label).text = next ? `${points}/${next.config.PointNum}` : String(points);
+    setRedDot(this.part('btn_reward'), heroes.canGetScoreReward());
+    if (next) this.part('item_tools', item_tools).init(undefined, next.rewards.key, next.rewards.val, true);
+  }
+
+  async B_reward(): Promise<void> {
+    const next = heroes.nextScoreReward();
+    if (!next) return tip('没有奖励可以领取了');
+    if (!heroes.canGetScoreReward()) return tip('积分不足');
+    const reply = await this.ask(() => heroes.getScoreReward(next.config.Id), () => tip('领取失败'));
+    if (reply) GameMgr.Instance.showReward(reply.reward);
+  }
+}

@@ -1,0 +1,19 @@
+import { prefab } from '../../engine';
+import { Tag } from '../../ui/kit';
+import { item_hero_chose } from './item_hero_chose';
+import { HeadTile } from './parts';
+
+export default prefab(() => (
+  <button name="item_hero_chose" w={96} h={96} use={item_hero_chose}>
+    <HeadTile size={96} />
+    <node name="lock">
+      <shape color="#1B100870" radius={18} w={94} h={94} />
+      <sprite src="ui/lock" w={30} h={34} x={-27} y={25} fit="inside" />
+    </node>
+    <sprite name="border" src="ui/edge" w={106} h={106} />
+    <node name="selectNode" />
+    <node name="canActive" y={-34} scale={0.9}>
+      <Tag tone="green" text="可激活" />
+    </node>
+  </button>
+));

@@ -1,0 +1,100 @@
+import { type Element, prefab, whole } from '../../engine';
+import { RulesButton } from '../../ui/dialogs/RulesButton';
+import { burst, Effect, sparks } from '../../ui/effects/lights';
+import { Bar, Carousel, Check, Column, Currency, GoButton, Popup, PrimaryButton, RichText, Row, SmallButton, Text, Vista } from '../../ui/kit';
+import { HeroBox } from './HeroBox';
+import { item_drawHero } from './item_drawHero';
+import { UI_DrawHero } from './UI_DrawHero';
+
+const itemHero = prefab(() => (
+  <button name="item_drawHero" w={236} h={330} transition="none" use={item_drawHero}>
+    <sprite name="img_quality_bg" src="UIMainWin/UI_DrawHero/card_plain" margins={whole} />
+    <node name="role" y={22}>
+      <sprite name="img_hero" w={143} h={188} />
+    </node>
+    <row name="bg_title" src="ui/pill_light" w={170} h={46} justify="center" y={-126}>
+      <Text name="lb_name" />
+    </row>
+  </button>
+));
+
+/** Fireworks where the cannon's star bursts: purple, orange and red, each larger than the one before. */
+function Fireworks({ color, grade }: { color: string; grade: number }): Element {
+  const at = 1.3;
+  const time = 0.1 + grade * 0.25;
+  const lights = [
+    burst({ src: 'ui/glow', size: 500 + grade * 400, at, time, color }),
+    burst({ src: 'ui/ring', size: 300 + grade * 300, at, time, color }),
+    ...(grade > 1 ? [burst({ src: 'ui/rays', size: grade * 500, at, time })] : []),
+    ...sparks({ count: grade * 8, reach: 160 + grade * 120, at, time, size: 70, color }),
+  ];
+  return <Effect name="fireworks" duration={at + time} lights={lights} />;
+}
+
+function Price({ count }: { count: number }): Element {
+  return (
+    <row gap={8} h={40}>
+      <sprite name={`icon_${count}`} w={40} h={40} fit="inside" />
+      <Text name={`ticket_${count}`} />
+    </row>
+  );
+}
+
+export default prefab(() => {
+  const window = (
+    <Popup name="UI_DrawHero" title="英雄招募" use={[UI_DrawHero, { itemHero }]} gap={12}>
+      <Row>
+        <Currency iconName="icon_own" textName="lb_hero_ticket" plus="btn_ticket" />
+        <node grow h={10} />
+        <RulesButton rule="txt_herosummon_rule" />
+      </Row>
+      <Vista scene="scenery/summon" h={640}>
+        <mask margins={{ left: 6, right: 6, top: 6, bottom: 6 }}>
+          <Carousel name="center" y={-70} h={760} />
+        </mask>
+        <SmallButton name="btn_details" tone="blue" text="召唤详情" margins={{ left: 18, bottom: 84 }} />
+        <SmallButton name="btn_shop" tone="blue" text="兑换" margins={{ right: 18, bottom: 84 }} />
+        <row src="ui/pill_night" h={48} padding={{ left: 24, right: 24 }} margins={{ x: 0, bottom: 18 }}>
+          <RichText role="pill" name="rich_tips" />
+        </row>
+      </Vista>
+      <Row gap={16} justify="center">
+        <Column gap={4} align="start">
+          <Text role="note" text="txt_herosummon_progress" />
+          <Bar name="ProgressBar" tone="gold" textName="progressLbl" w={500} h={32} />
+        </Column>
+        <button name="btn_box" w={100} h={100}>
+          <HeroBox size={100} />
+        </button>
+      </Row>
+      <Row justify="center" gap={60}>
+        <Column gap={4}>
+          <Price count={1} />
+          <GoButton name="singleBtn" text="单抽" w={240} />
+        </Column>
+        <Column gap={4}>
+          <Price count={5} />
+          <PrimaryButton name="fiveBtn" text="5连抽" w={240} />
+        </Column>
+      </Row>
+      <node w={180} h={52}>
+        <Check name="toggle" text="跳过动画" x={-62} />
+      </node>
+    </Popup>
+  );
+  const shot = (
+    <block name="anim_node" margins={whole} active={false}>
+      <shape color="#1B2059" margins={whole} />
+      <sprite src="scenery/summon" w={1100} h={1786} />
+      <node x={-150} y={-310} scale={1.3}>
+        <node name="lights" x={250} y={560} scale={0.8}>
+          {['#DE53E7', '#FF9000', '#FF3B3B'].map((color, i) => (
+            <Fireworks color={color} grade={i + 1} />
+          ))}
+        </node>
+        <skeleton name="herodraw_cann" />
+      </node>
+    </block>
+  );
+  return { ...window, children: [...window.children, shot] };
+});

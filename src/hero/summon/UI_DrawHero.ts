@@ -1,0 +1,242 @@
+import { GuideData } from '../../adventure/guide/GuideData';
+import { COMMON_MSG, EItemId, EShopShowType, ESkipKey, GUIDE_KEY, HERO_MSG } from '../../core/Enums';
+import { logger } from '../../core/Logger';
+import { Clips, Label, type Prefab, ProgressBar, RichText, register, Skeleton, stopTweens, Toggle, tween } from '../../engine';
+import { UserData } from '../../login/UserData';
+import type { serverproto } from '../../net/schema';
+import { BundleMgr } from '../../ui/assets/BundleMgr';
+import { GameMgr } from '../../ui/GameMgr';
+import { Helper } from '../../ui/Helper';
+import { SuperPageView } from '../../ui/lists/SuperPageView';
+import { neighbour } from '../../ui/neighbours';
+import { openFeature } from '../../ui/page/openFeature';
+import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
+import { HeroData } from '../heroes/HeroData';
+import { MiddleWindow } from '../MiddleWindow';
+import { RoleData } from '../RoleData';
+import { setRedDot } from '../redDot';
+import { drawnHero, offerTickets } from './draws';
+import { item_drawHero } from './item_drawHero';
+import { item_heroBox } from './item_heroBox';
+
+/** Entries of the global table: the heroes of the carousel, and the seconds between its steps. */
+const showcase = 77;
+const stepSeconds = 79;
+/** The animation can be skipped after so many draws. */
+const drawsToSkip = 10;
+const exchangeShop = 7;
+/** Cards on each side of the middle one that have their pictures. */
+const loadedSides = 4;
+const cannon = 'Others/herodraw_cann';
+
+const heroes = HeroData.Instance;
+
+/** The tavern: spends tickets on heroes, and shows how near the two guarantees are. */
+export class UI_DrawHero extends MiddleWindow {
+  static {
+    register(UI_DrawHero, 'UI_DrawHero');
+  }
+
+  static Instance: UI_DrawHero | undefined;
+
+  /** The layout of a carousel card. */
+  itemHero!: Prefab;
+  itemList: item_drawHero[] = [];
+  jumpAnimationTag = false;
+  isLoad = false;
+  /** Summons that were paid for and whose result is not on the screen yet. */
+  private pending = 0;
+  /** Each press sends a request of its own; the results are shown one after the other. */
+  private lastShow = Promise.resolve();
+
+  get isBanClose(): boolean {
+    return this.pending > 0;
+  }
+
+  override InitUI(): void {
+    this.bindTouchEnd('singleBtn', this.call_1);
+    this.bindTouchEnd('fiveBtn', this.call_5);
+    this.bindTouchEnd('btn_ticket', this.add_ticket);
+    this.bindTouchEnd('btn_shop', this.openShop);
+    this.bindTouchEnd('btn_details', () => Helper.openUI('UI_DrawHeroDetails'));
+    this.bindTouchEnd('btn_box', () => Helper.openUI('UI_ExtraReward'));
+    this.part('toggle', Toggle).turned = on => this.jumpAnimation(on);
+    this.on(HERO_MSG.SUMMON_CHANGE, this.onSummonChange);
+    this.on(COMMON_MSG.RES_CHANGE, this.onSummonChange);
+    this.on(COMMON_MSG.PAGEVIEW_TOUCH_END, this.clock);
+  }
+
+  override init(): void {
+    if (this.isLoad) return;
+    this.isLoad = true;
+    this.onSummonChange();
+    this.initPage();
+    for (const name of ['icon_own', 'icon_1', 'icon_5']) Helper.resTips(this.part(name), EItemId.heroDrawTicket);
+    this.jumpAnimationTag = UserData.Instance.isHaveSkipAnim(ESkipKey.heroDraw);
+    this.part('toggle', Toggle).setSilently(this.jumpAnimationTag);
+  }
+
+  override OnEnable(): void {
+    this.part('center').opacity = 255;
+    this.part('center', SuperPageView).showSideChild();
+    this.clock();
+  }
+
+  override OnDisable(): void {
+    stopTweens(this.node);
+  }
+
+  override close(): void {
+    if (!this.isBanClose) super.close();
+  }
+
+  // Counters
+
+  private onSummonChange(): void {
+    this.showTicket();
+    this.cardInfo();
+  }
+
+  private showTicket(): void {
+    const tickets = RoleData.Instance.heroTicket;
+    this.part('lb_hero_ticket', Label).text = String(tickets);
+    this.part('ticket_1', Label).text = `${tickets}/1`;
+    this.part('ticket_5', Label).text = `${tickets}/5`;
+  }
+
+  private cardInfo(): void {
+    const { pool, roleSummonhero } = heroes;
+    if (!pool) return;
+    const { baseCount = 0, exCount = 0 } = roleSummonhero ?? {};
+    this.part('progressLbl', Label).text = `${baseCount}/${pool.Total}`;
+    this.part('ProgressBar', ProgressBar).progress = Math.min(1, baseCount / pool.Total);
+    const sureAt = Helper.strToKv(pool.Guaranteed)[0]?.key ?? 0;
+    this.part('rich_tips', RichText).text = GameMgr.Instance.i18nLanguage('txt_guaranteed', { 0: exCount, 1: sureAt });
+    setRedDot(this.part('btn_box'), heroes.isHaveExtraReward());
+    this.part('hero_box', item_heroBox).setFull(heroes.isHaveExtraReward());
+  }
+
+  // Summoning
+
+  call_1(): void {
+    GuideData.Instance.doGuide(GUIDE_KEY.KEY_51);
+    void this.call(1);
+  }
+
+  call_5(): void {
+    void this.call(5);
+  }
+
+  private async call(count: number): Promise<void> {
+    if (RoleData.Instance.heroTicket < count) {
+      offerTickets();
+      GameMgr.Instance.showPropsGetWays(EItemId.heroDrawTicket, count);
+      return;
+    }
+    this.pending++;
+    let reply: serverproto.SCRoleSummonActionAck;
+    try {
+      reply = await heroes.summon(count);
+    } catch (reason) {
+      logger.warn('The summon failed', reason);
+      this.pending--;
+      if (this.valid) void GameMgr.Instance.showTips('出错了');
+      return;
+    }
+    this.lastShow = this.lastShow
+      .then(() => this.showGetReward(reply))
+      .catch(error => logger.error('The result of a summon cannot be shown', error));
+  }
+
+  /** Ends when the player has closed the result. */
+  private async showGetReward({ reward, exReward }: serverproto.SCRoleSummonActionAck): Promise<void> {
+    let result: Awaited<ReturnType<typeof Helper.openUI>>;
+    try {
+      if (!this.valid) return;
+      this.showTicket();
+      this.part('center').opacity = 0;
+      const best = Math.max(3, ...reward.map(({ key }) => drawnHero(key)?.Quality ?? 0));
+      if (!this.jumpAnimationTag) await this.playDrawAnim(best);
+      if (!this.valid) return;
+      result = await Helper.openUI('UI_DrawHeroResult', reward, exReward);
+    } finally {
+      this.pending--;
+    }
+    if (result) await new Promise(closed => (result.CallBack = closed));
+    if (this.valid) this.OnEnable();
+  }
+
+  /** The better the best hero, the longer and the more colourful the shot. */
+  private async playDrawAnim(quality: number): Promise<void> {
+    const stage = this.part('anim_node');
+    const skeleton = this.part('herodraw_cann', Skeleton);
+    const grade = Math.min(quality, 5) - 2;
+    stage.active = true;
+    const loaded = await BundleMgr.loadSpine(cannon, skeleton).catch(error => logger.warn('No draw animation', error));
+    if (loaded && this.valid) {
+      for (const [i, light] of this.part('lights').children.entries()) light.active = i === grade - 1;
+      this.part('lights').children[grade - 1]!.get(Clips)!.play();
+      playSound(Effect_Enum.transfer);
+      await skeleton.playOnce(`herodraw_0${grade}`);
+    }
+    if (this.valid) stage.active = false;
+  }
+
+  private jumpAnimation(on: boolean): void {
+    playSound(Effect_Enum.click);
+    const missing = drawsToSkip - (heroes.roleSummonhero?.totalCount ?? 0);
+    if (missing > 0) {
+      this.part('toggle', Toggle).setSilently(false);
+      void GameMgr.Instance.showTips('txt_herosummon_poptips02', { 0: missing });
+      return;
+    }
+    this.jumpAnimationTag = on;
+    void UserData.Instance.saveSkipAnim(ESkipKey.heroDraw, on);
+  }
+
+  add_ticket(): void {
+    GameMgr.Instance.showPropsGetWays(EItemId.heroDrawTicket, 1);
+  }
+
+  private async openShop(): Promise<void> {
+    const goods = async () => (await neighbour('ShopData')?.sendShopInfoReq(exchangeShop)) !== false;
+    if (await this.ask(goods, () => {})) void openFeature('UI_ExchangeShop', '兑换', [], EShopShowType.DRAW_HERO);
+  }
+
+  // The carousel
+
+  private initPage(): void {
+    const content = this.part('center').child('content')!;
+    const ids = String(Helper.getGlobalValue(showcase)).split(';').map(Number);
+    this.itemList = ids
+      .filter(id => id > 0)
+      .sort((a, b) => b - a)
+      .map(id => {
+        const card = content.addChild(this.itemHero.create()).get(item_drawHero)!;
+        card.setHeroId(id);
+        return card;
+      });
+    this.part('center', SuperPageView).init_data({
+      content,
+      deltaX: 220,
+      scrollSpeed: 300,
+      centerScale: 1,
+      minScale: 0.8,
+      circlePage: this.itemList.length >= 2,
+      sideNum: 6,
+      cb: index => this.onScrollToIndex(index),
+    });
+  }
+
+  private onScrollToIndex(index: number): void {
+    const near = this.part('center', SuperPageView).calculateIdxList(index, this.itemList.length, loadedSides);
+    for (const place of near) this.itemList[place]!.load();
+  }
+
+  /** Begins the wait for the carousel's next step anew. */
+  private clock(): void {
+    stopTweens(this.node);
+    const seconds = Number(Helper.getGlobalValue(stepSeconds)) || 10;
+    tween(this.node).forever(step => step.delay(seconds).call(() => this.part('center', SuperPageView).scrollToRight()));
+  }
+}

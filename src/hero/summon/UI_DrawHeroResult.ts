@@ -1,0 +1,63 @@
+import { EItemId } from '../../core/Enums';
+import { Label, register, Sprite } from '../../engine';
+import type { Reward } from '../../ui/GameMgr';
+import { Helper } from '../../ui/Helper';
+import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
+import { HeroData } from '../heroes/HeroData';
+import { MiddleWindow } from '../MiddleWindow';
+import { offerTickets } from './draws';
+import { item_drawResult } from './item_drawResult';
+
+/** Seconds until the first card turns, and between two cards. The last of five has turned when closing is allowed. */
+const firstTurn = 0.2;
+const nextTurn = 0.14;
+
+/** What one or five summons brought, on cards that turn over. */
+export class UI_DrawHeroResult extends MiddleWindow {
+  static {
+    register(UI_DrawHeroResult, 'UI_DrawHeroResult');
+  }
+
+  static Instance: UI_DrawHeroResult | undefined;
+
+  /** Seconds for which a tap does not close the window. */
+  minCloseTime = 0;
+
+  override InitUI(): void {
+    this.bindTouchEnd('bg', () => this.minCloseTime || this.close());
+  }
+
+  override init(reward: readonly Reward[], exReward: readonly Reward[] = []): void {
+    const single = reward.length === 1;
+    this.part('draw_result1').active = single;
+    this.part('draw_result5').active = !single;
+    for (const [i, node] of this.part(single ? 'draw_result1' : 'draw_result5').children.entries()) {
+      const entry = reward[i];
+      node.active = entry !== undefined;
+      if (!entry) continue;
+      const card = node.get(item_drawResult)!;
+      card.bindData(entry);
+      card.turnOver(firstTurn + i * nextTurn);
+    }
+    const [coins] = exReward;
+    this.part('extra').active = coins !== undefined;
+    this.part('lb_num', Label).text = coins ? String(coins.value) : '';
+    Helper.showItemIcon(coins?.key ?? EItemId.heroCoin, this.part('icon_coin', Sprite));
+    playSound(Effect_Enum.getitem);
+    this.minCloseTime = 1;
+  }
+
+  override update(seconds: number): void {
+    this.minCloseTime = Math.max(0, this.minCloseTime - seconds);
+  }
+
+  override _afterClose(): void {
+    offerTickets();
+    HeroData.Instance.showChipResolve();
+  }
+
+  /** However the window went, the next result may follow. */
+  override _onDestroy(): void {
+    this.CallBack();
+  }
+}

@@ -1,0 +1,4 @@
+import type { Sample } from '../../gallery/sample';
+import { enterExampleHeroes } from '../samples';
+
+export default { before: enterExampleHeroes } satisfies Sample;

@@ -1,0 +1,44 @@
+import { Label, ProgressBar, register } from '../../engine';
+import { GameMgr } from '../../ui/GameMgr';
+import { HeroData } from '../heroes/HeroData';
+import { MiddleWindow } from '../MiddleWindow';
+import { item_heroBox } from './item_heroBox';
+
+const heroes = HeroData.Instance;
+
+/** The red hero that many summons earn. */
+export class UI_ExtraReward extends MiddleWindow {
+  static {
+    register(UI_ExtraReward, 'UI_ExtraReward');
+  }
+
+  static Instance: UI_ExtraReward | undefined;
+
+  get isCanReceive(): boolean {
+    return heroes.isHaveExtraReward();
+  }
+
+  override InitUI(): void {
+    this.bindTouchEnd('btn_receive', this.receive);
+  }
+
+  override init(): void {
+    if (!heroes.pool) return;
+    const count = heroes.roleSummonhero?.baseCount ?? 0;
+    this.part('progressBar', ProgressBar).progress = Math.min(1, count / heroes.pool.Total);
+    this.part('lb_progress', Label).text = `${count}/${heroes.pool.Total}`;
+    this.part('hero_box', item_heroBox).setFull(this.isCanReceive);
+  }
+
+  async receive(): Promise<void> {
+    if (!this.isCanReceive) return GameMgr.Instance.showTips('txt_herosummon_poptips01');
+    const reply = await this.ask(() => heroes.sendReceiveExtraReward(), () => {});
+    if (!reply) return;
+    GameMgr.Instance.showReward(reply.rewardList);
+    this.init();
+  }
+
+  override _afterClose(): void {
+    heroes.showChipResolve();
+  }
+}

@@ -1,0 +1,17 @@
+import { EItemType } from '../../core/Enums';
+import { Helper } from '../../core/Helper';
+import type { CellsOf } from '../../core/tables';
+import { serverproto } from '../../net/schema';
+import { sources } from '../../ui/sources';
+import { RoleData } from '../RoleData';
+
+/** Heroes are drawn as their pieces: the hero behind an item, if it is one. */
+export function drawnHero(itemId: number): CellsOf<'HeroCfg'> | undefined {
+  const item = Helper.getConfig('ItemCfg', itemId);
+  return item?.ResType === EItemType.hero_piece ? Helper.getConfig('HeroCfg', item.Objective) : undefined;
+}
+
+/** Lets the shop offer a pack when the tickets have run low. */
+export function offerTickets(): void {
+  sources.checkConditionBag(serverproto.ConditionBagType.Type_SummonHero, RoleData.Instance.heroTicket);
+}

@@ -1,0 +1,51 @@
+import { Helper } from '../../core/Helper';
+import { Label, register, Skeleton, Sprite, tween } from '../../engine';
+import { GameMgr, type Reward } from '../../ui/GameMgr';
+import { item_tools } from '../../ui/items/item_tools';
+import { UIbase } from '../../ui/window/UIbase';
+import { showFigure } from '../figure';
+import { HeroData } from '../heroes/HeroData';
+import { drawnHero } from './draws';
+
+const frames: Record<number, string> = { 3: 'purple', 4: 'orange', 5: 'red' };
+
+/** One draw: a hero, or an item. */
+export class item_drawResult extends UIbase {
+  static {
+    register(item_drawResult, 'item_drawResult');
+  }
+
+  /** The quality of the hero on the card; 0 for an item. */
+  private heroQuality = 0;
+
+  bindData({ key, value }: Reward): void {
+    const item = Helper.getConfig('ItemCfg', key);
+    if (!item) return;
+    const hero = drawnHero(key);
+    const { Name, Quality } = hero ?? item;
+    const color = HeroData.Instance.getNameColorByQuality(Quality);
+    this.heroQuality = hero?.Quality ?? 0;
+    this.part('img_quality_bg', Sprite).path = `frame/frame_pub_${frames[item.Quality] ?? 'blue'}_bg`;
+    this.part('halo', Sprite).color = color;
+    Object.assign(this.part('lb_name', Label), { text: GameMgr.Instance.i18nLanguage(Name), color });
+    this.part('role').active = hero !== undefined;
+    this.part('prop').active = !hero;
+    if (hero) void showFigure(this.part('role', Skeleton), hero.NPCID);
+    else this.part('item_tools', item_tools).init(undefined, key, Number(value), true);
+  }
+
+  /** Turns from its back to its face after so many seconds. The better the hero, the more light comes with it. */
+  turnOver(delay: number): void {
+    const show = (face: boolean) => {
+      this.part('back').active = !face;
+      this.part('face').active = face;
+      for (const [i, name] of ['halo', 'rays', 'sparks'].entries()) this.part(name).active = face && this.heroQuality >= 3 + i;
+    };
+    show(false);
+    tween(this.part('card'))
+      .delay(delay)
+      .to(0.1, { scaleX: 0 }, 'quadIn')
+      .call(() => show(true))
+      .to(0.2, { scaleX: 1 }, 'backOut');
+  }
+}

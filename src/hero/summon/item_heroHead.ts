@@ -1,0 +1,34 @@
+import type { RowOf } from '../../core/tables';
+import { Button, register, Sprite } from '../../engine';
+import { Helper } from '../../ui/Helper';
+import { itemLooks } from '../../ui/items/itemLooks';
+import { UIbase } from '../../ui/window/UIbase';
+import { heroHead } from '../heroes/heroLooks';
+
+/** A hero or an item that can be drawn. A tap tells more. */
+export class item_heroHead extends UIbase {
+  static {
+    register(item_heroHead, 'item_heroHead');
+  }
+
+  heroCfg: RowOf<'HeroCfg'> | undefined;
+  itemCfg: RowOf<'ItemCfg'> | undefined;
+
+  override InitUI(): void {
+    this.bindTouchEndByBtn(this.node.get(Button)!, this.onClick);
+  }
+
+  bingData(id: number): void {
+    this.heroCfg = Helper.getTableRow('HeroCfg', id);
+    this.itemCfg = this.heroCfg ? undefined : Helper.getTableRow('ItemCfg', id);
+    const row = this.heroCfg ?? this.itemCfg;
+    if (!row) return;
+    this.part('img_quality', Sprite).path = itemLooks.getBgUrl(row.config.Quality);
+    this.part('img_head', Sprite).path = this.itemCfg?.config.Icon ?? heroHead(id);
+  }
+
+  onClick(): void {
+    if (this.heroCfg) void Helper.openUI('UI_Hero_RoleInfo', this.heroCfg.config.Id);
+    else if (this.itemCfg) void Helper.openUI('UI_Bag_Tips', this.itemCfg);
+  }
+}
