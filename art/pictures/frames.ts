@@ -120,7 +120,8 @@ for (const [word, { full, edge, light }] of Object.entries(starColours)) {
 for (const word of ['green', 'blue', 'purple', 'yellow'])
   table[`UIMainWin/UI_Talent/ic_card_${word}`] = table[`frame/ic_card_${word}`]!;
 for (const [index, word] of ['green', 'blue', 'purple', 'orange', 'red'].entries()) {
-  table[`UIMainWin/UI_Hero/frame_stars_${index + 1}`] = () => nameBoard(word as Tier);
+  const { full, edge } = tiers[word as Tier];
+  table[`UIMainWin/UI_Hero/frame_stars_${index + 1}`] = () => frames.starMark(true, full, edge);
 }
 for (const word of ['green', 'blue', 'purple', 'orange'] as const) {
   table[`UIMainWin/UI_Season/s_bg_frame_r22_${word}`] = () =>

@@ -8,6 +8,7 @@ import { collectionPictures } from './collections';
 import { effectPictures } from './effects';
 import { framePictures } from './frames';
 import { guessed } from './guess';
+import { heroPictures } from './hero';
 import { itemPictures } from './items';
 import { kitPictures } from './kit';
 import { nameTile } from './nameTile';
@@ -27,6 +28,7 @@ export const rows: PictureTable = {
   ...itemPictures,
   ...collectionPictures,
   ...windowPictures,
+  ...heroPictures,
   ...pondPictures,
   ...peoplePictures,
   ...sceneryPictures,

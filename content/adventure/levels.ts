@@ -56,8 +56,8 @@ export const LevelCfg: ContentRow<'LevelCfg'>[] = range(1, STEPS).map(step => {
     ChapReward: big ? give([2, order === 10 ? 100 : 50], [20, order === 10 ? 2 : 1], [9, 20 + 2 * step]) : '',
     LevelStartStory: { 1: 300001, 10: 300003, 15: 300005 }[step] ?? 0,
     LevelendStory: { 5: 300002, 10: 300004, 15: 300006 }[step] ?? 0,
-    // Every chapter's fifth level is some hero's home ground.
-    HeroBuffId: order === 5 ? chapter : 0,
+    // Every chapter's fifth level favours a band of heroes.
+    HeroBuffId: order === 5 ? 1001 + ((chapter - 1) % 13) : 0,
     HangingEfficiency: give(
       [4, 2 + Math.floor(step / 20)],
       [1, 3 + 2 * step],

@@ -89,8 +89,8 @@ export default prefab(() => (
       <Tabs
         stretch={false}
         tabs={[
-          { name: 'tab_head', text: 'txt_rolehead', badge: 'ROLE_HEAD' },
-          { name: 'tab_frame', text: 'txt_rolehead_frame', badge: 'ROLE_HEAD_FRAME' },
+          { name: 'tab_head', text: 'txt_rolehead', points: 'ROLE_HEAD' },
+          { name: 'tab_frame', text: 'txt_rolehead_frame', points: 'ROLE_HEAD_FRAME' },
         ]}
       />
       <node grow h={10} />

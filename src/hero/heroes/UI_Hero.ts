@@ -168,7 +168,7 @@ export class UI_Hero extends HeroSheet {
     GuideData.Instance.doGuide(GUIDE_KEY.KEY_59);
     const { config, activeCost } = this.item!;
     if (heroes.isActive(config.Id) || !GameMgr.Instance.checkItemEnough(activeCost.key, activeCost.val, true)) return;
-    if (!(await this.ask(() => heroes.heroLevelUp(config.Id), () => tip('激活失败')))) return;
+    if (!(await this.ask(() => heroes.heroLevelUp(config.Id), { refused: () => tip('激活失败') }))) return;
     tip('激活成功！');
     this.celebrate();
   }
@@ -180,7 +180,7 @@ export class UI_Hero extends HeroSheet {
     if (owned.level >= heroes.getMaxLevel(owned.configId, owned.stage)) return tip('等级已满,请先突破');
     const cost = heroes.levelRow(hero, owned.level)?.cost?.val ?? 0;
     if (!GameMgr.Instance.checkItemEnough(EItemId.roleExp, cost, true)) return;
-    if (await this.ask(() => heroes.heroLevelUp(owned.configId), () => tip('提升失败'))) tip('提升成功！');
+    if (await this.ask(() => heroes.heroLevelUp(owned.configId), { refused: () => tip('提升失败') })) tip('提升成功！');
   }
 
   B_stageUp(): void {
@@ -192,7 +192,7 @@ export class UI_Hero extends HeroSheet {
 
   async B_use(): Promise<void> {
     const { Id } = this.item!.config;
-    if (heroes.isActive(Id)) await this.ask(() => heroes.useHero(Id), () => {});
+    if (heroes.isActive(Id)) await this.ask(() => heroes.useHero(Id), { refused: 'quiet' });
   }
 
   B_pub(): void {

@@ -76,6 +76,6 @@ export class UI_Hero_BreakThrough extends MiddleWindow {
       UI_Hero.Instance?.celebrate();
       heroes.showChipResolve();
     };
-    await this.ask(stageUp, () => tip('突破失败'));
+    await this.ask(stageUp, { refused: () => tip('突破失败') });
   }
 }

@@ -29,14 +29,14 @@ export class UI_Hero_ScoreReward extends MiddleWindow {
     this.part('progress', ProgressBar).progress = next ? Math.min(1, points / next.config.PointNum) : 1;
     this.part('lb_progress', Label).text = next ? `${points}/${next.config.PointNum}` : String(points);
     setRedDot(this.part('btn_reward'), heroes.canGetScoreReward());
-    if (next) this.part('item_tools', item_tools).init(undefined, next.rewards.key, next.rewards.val, true);
+    if (next?.rewards) this.part('item_tools', item_tools).init(undefined, next.rewards.key, next.rewards.val, true);
   }
 
   async B_reward(): Promise<void> {
     const next = heroes.nextScoreReward();
     if (!next) return tip('没有奖励可以领取了');
     if (!heroes.canGetScoreReward()) return tip('积分不足');
-    const reply = await this.ask(() => heroes.getScoreReward(next.config.Id), () => tip('领取失败'));
+    const reply = await this.ask(() => heroes.getScoreReward(next.config.Id), { refused: () => tip('领取失败') });
     if (reply) GameMgr.Instance.showReward(reply.reward);
   }
 }

@@ -44,8 +44,7 @@ export class item_hero_buff extends UIbase {
     right!.active = value !== '';
   }
 
-  /** A frame later: the end of this very touch closes all bubbles. */
   B_Tips(): void {
-    this.scheduleOnce(() => (this.part('tips').active = true), 0);
+    this.part('tips').active = true;
   }
 }

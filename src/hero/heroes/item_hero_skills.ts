@@ -51,7 +51,6 @@ export class item_hero_skills extends UIbase {
       this.part('skill_next_unlock', Label).text = `(${nextStage.config.StageLv}星解锁)`;
       this.part('skill_desc_next', RichText).text = next.Desc;
     }
-    // A frame later: the end of this very touch closes all bubbles.
-    this.scheduleOnce(() => (this.part('item_skillInfo').active = true), 0);
+    this.part('item_skillInfo').active = true;
   }
 }

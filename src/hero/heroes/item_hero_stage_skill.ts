@@ -31,8 +31,7 @@ export class item_hero_stage_skill extends UIbase {
     showStars(this.part('stars'), stage.config.StageLv);
   }
 
-  /** A frame later: the end of this very touch closes all bubbles. */
   B_tips(): void {
-    if (!this.islock) this.scheduleOnce(() => (this.part('item_skillInfo').active = true), 0);
+    if (!this.islock) this.part('item_skillInfo').active = true;
   }
 }

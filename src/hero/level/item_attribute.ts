@@ -4,7 +4,7 @@ import { BASE_ATTR, COMMON_MSG, EUnlockId, GUIDE_KEY, HERO_MSG, ROLE_MSG } from 
 import { Clips, game, Label, ProgressBar, register, Sprite } from '../../engine';
 import { UserData } from '../../login/UserData';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
-import { openFeature } from '../../ui/page/openFeature';
+import { guideOpenUI, openUI } from '../../ui/page/opening';
 import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
 import { UIbase } from '../../ui/window/UIbase';
 import { HeroData } from '../heroes/HeroData';
@@ -64,17 +64,17 @@ export class item_attribute extends UIbase {
   // Buttons
 
   more(): void {
-    void openFeature('UI_Attribute', '属性详情', [], RoleData.Instance.heroConfig);
+    void openUI('UI_Attribute', RoleData.Instance.heroConfig);
   }
 
   transfer(): void {
     const next = RoleData.Instance.transfer_row(RoleData.Instance.stage + 1);
-    if (next) void openFeature('UI_Transfer', '晋升', [GUIDE_KEY.KEY_4], next);
-    else void openFeature('UI_Transfer_Max', '晋升');
+    if (next) void guideOpenUI(GUIDE_KEY.KEY_4, 'UI_Transfer', next);
+    else void openUI('UI_Transfer_Max');
   }
 
   B_Hero(): void {
-    if (G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_23)) void openFeature('UI_Hero', '英雄', [GUIDE_KEY.KEY_41]);
+    if (G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_23)) void guideOpenUI(GUIDE_KEY.KEY_41, 'UI_Hero');
   }
 
   // Experience

@@ -200,7 +200,7 @@ export class UI_DrawHero extends MiddleWindow {
 
   private async openShop(): Promise<void> {
     const goods = async () => (await neighbour('ShopData')?.sendShopInfoReq(exchangeShop)) !== false;
-    if (await this.ask(goods, () => {})) void openFeature('UI_ExchangeShop', '兑换', [], EShopShowType.DRAW_HERO);
+    if (await this.ask(goods, { refused: 'quiet' })) void openFeature('UI_ExchangeShop', '兑换', [], EShopShowType.DRAW_HERO);
   }
 
   // The carousel

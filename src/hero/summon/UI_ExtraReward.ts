@@ -32,7 +32,7 @@ export class UI_ExtraReward extends MiddleWindow {
 
   async receive(): Promise<void> {
     if (!this.isCanReceive) return GameMgr.Instance.showTips('txt_herosummon_poptips01');
-    const reply = await this.ask(() => heroes.sendReceiveExtraReward(), () => {});
+    const reply = await this.ask(() => heroes.sendReceiveExtraReward(), { refused: 'quiet' });
     if (!reply) return;
     GameMgr.Instance.showReward(reply.rewardList);
     this.init();

@@ -2,6 +2,7 @@ import { type ClipData, type Element, prefab, whole } from '../../engine';
 import { Effect, pulse } from '../../ui/effects/lights';
 import { ItemIcon } from '../../ui/items/ItemIcon';
 import { Bar, Column, OpenButton, Panel, Popup, PrimaryButton, RichText, Row, StatLine, Text } from '../../ui/kit';
+import { RewardRow } from '../../ui/widgets/RewardRow';
 import { item_transfer_task } from './item_transfer_task';
 import { RankCard } from './parts';
 import { UI_Transfer } from './UI_Transfer';
@@ -77,13 +78,11 @@ export default prefab(() => (
     <Panel kind="inset" gap={0} padding={{ left: 18, right: 18, top: 8, bottom: 8 }}>
       <Row>
         <Text text="晋升贺礼" />
-        <scroll name="scrollView" horizontal w={10} h={116} grow>
-          <row name="gifts" gap={0} />
-        </scroll>
+<RewardRow name="scrollView" iconScale={0.9} align="start" stretch={false} grow />
       </Row>
       <Row name="preview_node" h={84}>
         <RichText role="note" name="lb_tips" />
-        <row name="list" gap={0} />
+        <RewardRow name="list" iconScale={0.7} align="start" stretch={false} grow />
       </Row>
     </Panel>
     <Row justify="center" gap={16} h={86}>

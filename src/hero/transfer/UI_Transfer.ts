@@ -7,6 +7,7 @@ import type { RowOf } from '../../core/tables';
 import { Clips, Label, RichText, register, Sprite } from '../../engine';
 import { GameMgr, type Reward } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
+import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { MiddleWindow } from '../MiddleWindow';
 import { RoleData } from '../RoleData';
 import { item_transfer_task } from './item_transfer_task';
@@ -55,7 +56,7 @@ export class UI_Transfer extends MiddleWindow {
     showRankAttributes(this.part('attrList'), 'now', now, rolebase.baseLevel);
     showRankAttributes(this.part('attrList'), 'after', next.config, next.config.LvMax);
     this.part('targetLv', Label).text = String(next.config.LvMax);
-    void Helper.bindItems(this.part('gifts'), next.config.Reward, 0.9);
+    void this.part('scrollView', RewardIcons).show(next.config.Reward);
     this.showTasks();
     this.showPreview(now);
   }
@@ -94,7 +95,7 @@ export class UI_Transfer extends MiddleWindow {
       0: ahead.Id - now.Id,
       1: item,
     });
-    void Helper.bindItems(this.part('list'), ahead.RewardPreview, 0.7);
+    void this.part('list', RewardIcons).show(ahead.RewardPreview);
   }
 
   preSkin(): void {

@@ -1,6 +1,6 @@
 import { heroes } from '../battle/cast';
 import { stageLevels } from '../battle/heroes';
-import type { ContentRow } from '../content';
+import type { Content, ContentRow } from '../content';
 import { give, neat, range } from '../write';
 
 /** Stages and levels that a hero of a quality has. */
@@ -13,11 +13,11 @@ const number = (heroId: number) => heroId % 100;
 /** The five passives: attack, life, armour and two battle chances. */
 const passiveIcons = ['sword', 'heart', 'shield', 'star', 'spark'];
 
-export const HeroCfg: ContentRow<'HeroCfg'>[] = heroes.map(({ id, name, quality }) => ({
+const HeroCfg: ContentRow<'HeroCfg'>[] = heroes.map(({ id, name, quality }) => ({
   Id: id,
   Name: name,
   Quality: quality,
-  CardPiece: give([heroPiece(id), 10 * (quality - 1)]),
+  CardPiece: give([heroPiece(id), 10]),
   HeadId: 400 + number(id),
   NPCID: id,
   Passive: range(1, 5)
@@ -29,7 +29,7 @@ export const HeroCfg: ContentRow<'HeroCfg'>[] = heroes.map(({ id, name, quality 
 }));
 
 /** Fame raises a hero's level; passive number i gains a level at levels i, i + 5, i + 10… */
-export const HeroLvCfg: ContentRow<'HeroLvCfg'>[] = range(2, 5).flatMap(quality =>
+const HeroLvCfg: ContentRow<'HeroLvCfg'>[] = range(2, 5).flatMap(quality =>
   range(1, levelsOf(quality)).map(level => ({
     Id: quality * 1000 + level,
     Quality: quality,
@@ -42,7 +42,7 @@ export const HeroLvCfg: ContentRow<'HeroLvCfg'>[] = range(2, 5).flatMap(quality 
 );
 
 /** Pieces raise a hero's stage. Each stage allows five more levels and teaches or improves one skill. */
-export const HeroStageCfg: ContentRow<'HeroStageCfg'>[] = heroes.flatMap(({ id, quality }) =>
+const HeroStageCfg: ContentRow<'HeroStageCfg'>[] = heroes.flatMap(({ id, quality }) =>
   range(1, stagesOf(quality)).map(stage => ({
     Id: number(id) * 1000 + stage,
     HeroId: id,
@@ -55,14 +55,37 @@ export const HeroStageCfg: ContentRow<'HeroStageCfg'>[] = heroes.flatMap(({ id, 
   })),
 );
 
-/** Favours a hero on some levels of the adventure. */
-export const HeroBuffCfg: ContentRow<'HeroBuffCfg'>[] = heroes.map(({ id, name }) => ({
-  Id: number(id),
-  Name: `${name}的主场`,
-  Desc: `派出${name}，攻强与生命提高<color=#00ab65>10%</color>`,
-  HeroId: `${id}`,
-  AttrPack: 260000 + number(id),
-}));
+/** Bands of heroes by their numbers. */
+const bands: [name: string, members: number[]][] = [
+  ['初心同行', [1, 2, 3]],
+  ['林间猎手', [2, 4, 6]],
+  ['坚如磐石', [3, 5, 8]],
+  ['幽穴探路', [1, 5, 7]],
+  ['雾中奇袭', [4, 7, 9]],
+  ['踏浪而行', [2, 6, 8, 10]],
+  ['烈日当空', [3, 5, 9, 11]],
+  ['傲雪凌霜', [1, 6, 10, 12]],
+  ['星火燎原', [4, 5, 9, 11]],
+  ['灯下夜行', [2, 7, 9, 12]],
+  ['百步穿杨', [2, 4, 6, 9, 10, 12]],
+  ['短兵相接', [1, 3, 5, 7, 8, 11]],
+  ['群星闪耀', [7, 8, 9, 10, 11, 12]],
+];
+
+/** A band is favoured on some levels of the adventure (from 1001) and on some days of the tower (from 11001). */
+const HeroBuffCfg: ContentRow<'HeroBuffCfg'>[] = [1001, 11001].flatMap(first =>
+  bands.map(([Name, members], index) => {
+    const band = heroes.filter(({ id }) => members.includes(number(id)));
+    const names = band.map(({ name }) => name).join('、');
+    return {
+      Id: first + index,
+      Name,
+      Desc: `派出<color=#e58a00>${names}</color>时，攻强与生命提高<color=#00ab65>10%</color>，最终增伤提高<color=#00ab65>5%</color>`,
+      HeroId: band.map(({ id }) => id).join(';'),
+      AttrPack: 260000 + members[0]!,
+    };
+  }),
+);
 
 const idsOf = (quality: number) =>
   heroes
@@ -71,7 +94,7 @@ const idsOf = (quality: number) =>
     .join(';');
 
 /** The odds of recruiting, as shown to players; the server draws by them. */
-export const HeroProCfg: ContentRow<'HeroProCfg'>[] = [
+const HeroProCfg: ContentRow<'HeroProCfg'>[] = [
   { Id: 1, Quality: 5, Desc: '红色品质英雄', StrColor: '#d95831', Probability: 80, HeroShow: idsOf(5) },
   { Id: 2, Quality: 4, Desc: '橙色品质英雄', StrColor: '#faac3d', Probability: 300, HeroShow: idsOf(4) },
   { Id: 3, Quality: 3, Desc: '紫色品质英雄', StrColor: '#c154c8', Probability: 1800, HeroShow: idsOf(3) },
@@ -79,15 +102,15 @@ export const HeroProCfg: ContentRow<'HeroProCfg'>[] = [
   { Id: 5, Quality: 3, Desc: '英雄声望', StrColor: '#8d562c', Probability: 4000, HeroShow: '21' },
 ];
 
-/** One more recruiting ticket for every few points; points come with every recruit. */
-export const HeroPointRewardCfg: ContentRow<'HeroPointRewardCfg'>[] = range(1, 58).map(step => ({
+/** One more recruiting ticket for every few points; points come with every activation and breakthrough. */
+const HeroPointRewardCfg: ContentRow<'HeroPointRewardCfg'>[] = range(1, 58).map(step => ({
   Id: step,
   PointNum: step <= 10 ? 10 * step : step <= 30 ? 100 + 20 * (step - 10) : step < 58 ? 500 + 160 * (step - 30) : 5000,
   Rewards: '20:1',
 }));
 
 /** What can be drawn: cards, heroes and talents. `Guaranteed` is how many draws until a sure one. */
-export const SummonCfg: ContentRow<'SummonCfg'>[] = [
+const SummonCfg: ContentRow<'SummonCfg'>[] = [
   ...[200, 1000, 0].map((LvNum, index) => ({
     Id: index + 1,
     Level: index + 1,
@@ -102,51 +125,5 @@ export const SummonCfg: ContentRow<'SummonCfg'>[] = [
   { Id: 6, PoolId: 4, Name: '专精抽取', Cost: '33:20;2:200', Method: '1;10', Guaranteed: '200:4129' },
 ];
 
-/** Heads: one for each hero, and some that an item unlocks. The first is everybody's. */
-export const HeadCfg: ContentRow<'HeadCfg'>[] = [
-  ...heroes.map(({ id, name }, index) => ({
-    Id: 400 + number(id),
-    Name: name,
-    Desc: index ? `招募英雄${name}后解锁` : '每位旅人都拥有的头像',
-    Unlock: index ? `1:${id}` : '',
-    Icon: `Heads/head_${id}`,
-  })),
-  { Id: 500, Name: '星灵小铃', Desc: '使用同名道具解锁', Unlock: '2:500', Time: 168, Icon: 'Heads/head_star_spirit' },
-  {
-    Id: 501,
-    Name: '噬星黑龙',
-    Desc: '使用同名道具解锁',
-    Unlock: '2:501',
-    Icon: 'Heads/head_black_dragon',
-    Resolve: '2:100',
-  },
-];
-
-const frames: [id: number, name: string, hours: number, attribute: string, resolve: string, animation: string][] = [
-  [302, '星光花环', 0, '24:20', '2:100', 'headframe/headAni2'],
-  [303, '流火之环', 720, '22:20', '', 'headframe/HeadFrame_10003'],
-  [304, '碧波之环', 0, '22:20', '2:100', 'headframe/HeadFrame_10004'],
-  [305, '金羽之环', 0, '24:20', '2:100', 'headframe/HeadFrame_10005'],
-  [306, '夜空之环', 0, '24:20', '2:100', 'headframe/HeadFrame_10006'],
-];
-
-export const HeadFrameCfg: ContentRow<'HeadFrameCfg'>[] = [
-  { Id: 300, Name: '旅人之环', Desc: '每位旅人都拥有的头像框', Icon: 'Heads/HeadFrame_300' },
-  ...frames.map(([Id, Name, Time, Attribute, Resolve, Animation]) => ({
-    Id,
-    Name,
-    Desc: '使用同名道具解锁',
-    Attribute,
-    Time,
-    Unlock: Id,
-    Icon: `Heads/HeadFrame_${Id}`,
-    Animation,
-    Resolve,
-  })),
-];
-
-/** The items that unlock heads and frames. */
-export const headItems: ContentRow<'ItemCfg'>[] = [
-  ...frames.map(([Id, Name]) => ({ Id, Name, ResType: 104, Icon: `Heads/HeadFrame_${Id}` })),
-  ...HeadCfg.filter(({ Id }) => Id >= 500).map(({ Id, Name, Icon }) => ({ Id, Name, ResType: 105, Icon })),
-].map(item => ({ ...item, MiniIcon: item.Icon, Quality: 4, Describe: '使用后可解锁同名装扮' }));
+export default {
+ HeroCfg, HeroLvCfg, HeroStageCfg, HeroBuffCfg, HeroProCfg, HeroPointRewardCfg, SummonCfg } satisfies Content;

@@ -1,0 +1,53 @@
+import { heroes } from '../battle/cast';
+import type { Content, ContentRow } from '../content';
+
+/** Heads: one for each hero, and some that an item unlocks. The first is everybody's. */
+const HeadCfg: ContentRow<'HeadCfg'>[] = [
+  ...heroes.map(({ id, name }, index) => ({
+    Id: 400 + (id % 100),
+    Name: name,
+    Desc: index ? `招募英雄${name}后解锁` : '每位旅人都拥有的头像',
+    Unlock: index ? `1:${id}` : '',
+    Icon: `Heads/head_${id}`,
+  })),
+  { Id: 500, Name: '星灵小铃', Desc: '使用同名道具解锁', Unlock: '2:500', Time: 168, Icon: 'Heads/head_star_spirit' },
+  {
+    Id: 501,
+    Name: '噬星黑龙',
+    Desc: '使用同名道具解锁',
+    Unlock: '2:501',
+    Icon: 'Heads/head_black_dragon',
+    Resolve: '2:100',
+  },
+];
+
+const frames: [id: number, name: string, hours: number, attribute: string, resolve: string, animation: string][] = [
+  [302, '星光花环', 0, '24:20', '2:100', 'headframe/headAni2'],
+  [303, '流火之环', 720, '22:20', '', 'headframe/HeadFrame_10003'],
+  [304, '碧波之环', 0, '22:20', '2:100', 'headframe/HeadFrame_10004'],
+  [305, '金羽之环', 0, '24:20', '2:100', 'headframe/HeadFrame_10005'],
+  [306, '夜空之环', 0, '24:20', '2:100', 'headframe/HeadFrame_10006'],
+];
+
+const HeadFrameCfg: ContentRow<'HeadFrameCfg'>[] = [
+  { Id: 300, Name: '旅人之环', Desc: '每位旅人都拥有的头像框', Icon: 'Heads/HeadFrame_300' },
+  ...frames.map(([Id, Name, Time, Attribute, Resolve, Animation]) => ({
+    Id,
+    Name,
+    Desc: '使用同名道具解锁',
+    Attribute,
+    Time,
+    Unlock: Id,
+    Icon: `Heads/HeadFrame_${Id}`,
+    Animation,
+    Resolve,
+  })),
+];
+
+/** The items that unlock heads and frames. */
+const headItems: ContentRow<'ItemCfg'>[] = [
+  ...frames.map(([Id, Name]) => ({ Id, Name, ResType: 104, Icon: `Heads/HeadFrame_${Id}` })),
+  ...HeadCfg.filter(({ Id }) => Id >= 500).map(({ Id, Name, Icon }) => ({ Id, Name, ResType: 105, Icon })),
+].map(item => ({ ...item, MiniIcon: item.Icon, Quality: 4, Describe: '使用后可解锁同名装扮' }));
+
+export default { HeadCfg, HeadFrameCfg, ItemCfg: headItems } satisfies Content;
