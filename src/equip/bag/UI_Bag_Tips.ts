@@ -82,6 +82,6 @@ export class UI_Bag_Tips extends UIbase {
     const row = G_RoleHeadData.getConfigByItemId(Id, ResType);
     this.close();
     const tab = ResType === EItemType.head_frame ? ERoleHeadTab.FRAME : ERoleHeadTab.HEAD;
-    void openFeature('UI_RoleHead', '头像', [], tab, row?.Id);
+    void openUI('UI_RoleHead', tab, row?.Id);
   }
 }

@@ -70,9 +70,7 @@ function Tab(props: TabProps): Element {
         </Panel>
         <node w={600} h={80}>
           <GoButton name="btn_change" text="使用" />
-          <node name="root_using" scale={1.2}>
-            <Tag tone="green" text="txt_using" />
-          </node>
+          <Tag name="root_using" tone="green" text="txt_using" scale={1.2} />
           <node name="root_unlock">
             <CostLine x={-170} />
             <PrimaryButton name="btn_unlock" text="解锁" />

@@ -35,7 +35,7 @@ export default prefab(() => (
       </node>
       <node name="effect" />
       <column align="start" gap={6} margins={{ left: 22, top: 18 }}>
-        <Text role="sceneLarge" name="roleName" />
+        <row src="ui/pill_light" h={52} padding={{ left: 22, right: 22 }}><Text role="heading" name="roleName" /></row>
         <column name="rank" align="start" gap={8}>
           <Stars name="stars" size={32} />
           <row src="ui/pill_night" h={42} gap={4} padding={{ left: 16, right: 16 }}>
@@ -47,9 +47,7 @@ export default prefab(() => (
       <SmallButton name="btn_heroInfo" tone="blue" text="满级展示" margins={{ right: 18, top: 18 }} />
       <node name="btn_right" w={148} h={56} margins={{ right: 18, bottom: 18 }}>
         <SmallButton name="btn_use" text="使用" />
-        <node name="lb_using">
-          <Tag tone="green" text="使用中" />
-        </node>
+        <Tag name="lb_using" tone="green" text="使用中" />
       </node>
     </Vista>
     <Captioned text="技能">

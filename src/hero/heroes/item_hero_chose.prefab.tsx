@@ -12,8 +12,6 @@ export default prefab(() => (
     </node>
     <sprite name="border" src="ui/edge" w={106} h={106} />
     <node name="selectNode" />
-    <node name="canActive" y={-34} scale={0.9}>
-      <Tag tone="green" text="可激活" />
-    </node>
+    <Tag name="canActive" tone="green" text="可激活" y={-34} scale={0.9} />
   </button>
 ));

@@ -13,9 +13,7 @@ export default prefab(() => (
     </Panel>
     <node w={210} h={76}>
       <PrimaryButton name="apply" text="更换" />
-      <node name="Used" scale={1.2}>
-        <Tag tone="green" text="使用中" />
-      </node>
+      <Tag name="Used" tone="green" text="使用中" scale={1.2} />
     </node>
   </Popup>
 ));

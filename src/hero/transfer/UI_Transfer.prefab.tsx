@@ -53,7 +53,7 @@ export default prefab(() => (
       <Text role="note" text="当前属性" w={312} align="center" />
       <Text role="note" text="晋升后属性" w={312} align="center" />
     </Row>
-    <Column name="attrList" gap={4}>
+    <Column name="attrList" stretch gap={4}>
       {[0, 1, 2, 3].map(i => (
         <Row name={`item_${i}`} gap={14}>
           <StatLine name="now" textName="key" valueName="val" h={44} />

@@ -1,5 +1,6 @@
 import { prefab, whole } from '../../engine';
 import { List, Panel, Popup, Tag, Text } from '../../ui/kit';
+import { RewardRow } from '../../ui/widgets/RewardRow';
 import { item_Transfer_Reward } from './item_Transfer_Reward';
 import { UI_Transfer_Reward } from './UI_Transfer_Reward';
 
@@ -8,16 +9,14 @@ export default prefab(() => (
     <Panel kind="inset" grow padding={10}>
       <List name="listView">
         <node name="item_Transfer_Reward" w={618} h={190} use={item_Transfer_Reward}>
-          <sprite src="ui/card" margins={whole} />
+          <sprite src="ui/card" margins={whole}>
           <sprite name="icon_bg" w={168} h={164} x={-212}>
             <sprite name="icon" w={96} h={96} y={20} fit="inside" />
             <Text role="sceneSmall" name="lb_name" y={-48} maxWidth={148} />
           </sprite>
           <Text name="lb_title" ax={0} x={-110} y={60} maxWidth={310} />
-          <row name="list" ax={0} x={-114} y={-24} gap={4} />
-          <node name="received" x={254} y={60}>
-            <Tag tone="grey" text="已领取" />
-          </node>
+          <RewardRow name="list" iconScale={1} align="start" w={410} x={90} y={-24} />
+<Tag name="received" tone="grey" text="已领取" x={254} y={60} /></sprite>
         </node>
       </List>
     </Panel>

@@ -1,6 +1,6 @@
 import { Label, register, Sprite } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
-import { Helper } from '../../ui/Helper';
+import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { RoleData } from '../RoleData';
 import { type Rank, rankPicture } from './ranks';
@@ -18,6 +18,6 @@ export class item_Transfer_Reward extends InfiniteCell {
     this.part('icon', Sprite).path = rankPicture(rank.Icon);
     this.part('received').active = received;
     this.part('lb_title', Label).text = GameMgr.Instance.i18nLanguage('txt_transfer_tips03', { 0: rank.Name });
-    void Helper.bindItems(this.part('list'), rank.Reward, 1, true, false, received);
+    void this.part('list', RewardIcons).show(rank.Reward, { got: received });
   }
 }

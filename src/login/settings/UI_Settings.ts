@@ -105,7 +105,7 @@ export class UI_Settings extends PopWindow {
   private changeHead(): void {
     if (App.instance.isAudit) return;
     SdkHelper.destroyUserInfoButton();
-    void openFeature('UI_RoleHead', '头像');
+    void openUI('UI_RoleHead');
   }
 
   /** Over the button that takes the platform's picture over lies one of the platform, which asks the player. */
