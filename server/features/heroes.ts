@@ -6,13 +6,21 @@ import type { Tables } from '../game/Tables';
 import type { Turn } from '../game/Turn';
 import { showBase } from './base';
 import { unlockHeroHead } from './heads';
-import { type Amount, amounts, counts, give, pay } from './items';
+import { type Amount, amounts, counts, give, pay, summed } from './items';
 
 const { ErrorCode, ResType } = serverproto;
 
 const FIRST_HERO = 110001;
 /** Points for a new hero and for every breakthrough. */
 const POINTS = 10;
+
+/** What a piece that is no longer needed becomes, by its hero's quality. */
+const coinsForPiece: Record<number, Amount> = {
+  2: { key: ResType.Res_Hero_base, value: 1 },
+  3: { key: ResType.Res_Hero_base, value: 3 },
+  4: { key: ResType.Res_Hero_High, value: 1 },
+  5: { key: ResType.Res_Hero_High, value: 3 },
+};
 
 interface Hero {
   id: number;
@@ -62,8 +70,25 @@ export function showHeroes(turn: Turn): void {
   turn.changed(CMD.SC_ROLE_HERO_CHANGE_NTF, () => ({ hero: record(turn.role, turn.game.tables) }));
 }
 
+/** Pieces of heroes at their top stage become hero coins. One notice tells of all: the client keeps only the last. */
+function resolveSurplus(turn: Turn): void {
+  const { tables } = turn.game;
+  const coins = Object.values(heroesOf(turn.role).owned).flatMap(hero => {
+    const row = tables.row('HeroCfg', hero.configId);
+    const piece = Number.parseInt(row?.CardPiece ?? '', 10);
+    const count = counts(turn.role)[piece];
+    const rate = row && coinsForPiece[row.Quality];
+    if (!count || !rate || stageRow(tables, hero)?.Cost) return [];
+    pay(turn, [{ key: piece, value: count }]);
+    return [{ key: rate.key, value: rate.value * count }];
+  });
+  if (coins.length) turn.tell(CMD.SC_CHIP_RESOLVE_NTF, { rewardList: give(turn, summed(coins)) });
+}
+
 /** The collection of heroes, and the one who fights. */
 export const heroes: Feature = {
+  unlock: 23,
+
   requests: [
     // The same request brings a new hero in and raises one who is there.
     request(CMD.CS_HERO_LEVEL_UP_REQ, CMD.SC_HERO_LEVEL_UP_ACK, (turn, { configId }) => {
@@ -78,6 +103,7 @@ export const heroes: Feature = {
         state.points += POINTS;
         unlockHeroHead(turn, configId);
       } else {
+        if (!levelRow(tables, hero)?.Cost) refuse(ErrorCode.ERROR_HERO_LEVEL_MAX);
         if (hero.level >= (stageRow(tables, hero)?.MaxLv ?? 0)) refuse(ErrorCode.ERROR_HERO_NEED_ADVANCE);
         pay(turn, amounts(levelRow(tables, hero)?.Cost ?? ''));
         hero.level++;
@@ -121,7 +147,11 @@ export const heroes: Feature = {
     }),
   ],
 
-  startup: ({ role, game }) => ({ roleHero: record(role, game.tables), roleSummonhero: {} }),
+  holds: { [ResType.Res_Hero_Chip]: { show: showHeroes } },
+
+  conclude: resolveSurplus,
+
+  startup: ({ role, game }) => ({ roleHero: record(role, game.tables) }),
 
   // The model on the screen and the fighter are the same.
   base: ({ role }) => ({ heroId: heroesOf(role).battle, fashionId: heroesOf(role).battle }),

@@ -10,6 +10,7 @@ import { giftCodes } from './giftCodes';
 import { growing } from './growth';
 import { heads } from './heads';
 import { heroes } from './heroes';
+import { heroSummon } from './heroSummon';
 import { idle } from './idle';
 import { items } from './items';
 import { itemUse } from './itemUse';
@@ -38,6 +39,7 @@ export const features: Features = {
   bossLadder,
   idle,
   heroes,
+  heroSummon,
   heads,
   names,
   giftCodes,

@@ -2,7 +2,7 @@ import { CMD, serverproto } from '../../src/net/schema';
 import { happen, timesOf } from '../game/events';
 import type { Feature } from '../game/Game';
 import { part, type Role } from '../game/Role';
-import { message, refuse, request } from '../game/requests';
+import { message, refuse, request, whenOpen } from '../game/requests';
 import { numberGroups, type Tables } from '../game/Tables';
 import type { Turn } from '../game/Turn';
 import { gainExperience, growth, stageRow, stageTasks } from './growth';
@@ -12,6 +12,9 @@ const { TaskEvent, TaskType } = serverproto;
 const { ERROR_TASK_REWARDED, ERROR_ROLE_LEVEL_NOT_ENOUGH, ERROR_HERO_CHANGE_JOB_CONDITION_FAILED } =
   serverproto.ErrorCode;
 type TaskEvent = serverproto.TaskEvent;
+
+/** The function that opens the job stages. */
+const PROMOTION = 28;
 
 const State = { open: 0, done: 1, claimed: 2 } as const;
 
@@ -212,7 +215,7 @@ export const tasks: Feature = {
       itemList: claim(turn, taskIds, taskType),
     })),
 
-    request(CMD.CS_TRANSFER_JOB_REQ, CMD.SC_TRANSFER_JOB_ACK, turn => ({ itemList: transfer(turn) })),
+    whenOpen(PROMOTION, request(CMD.CS_TRANSFER_JOB_REQ, CMD.SC_TRANSFER_JOB_ACK, turn => ({ itemList: transfer(turn) }))),
 
     message(CMD.CS_ROLE_FREE_TASK_FINISH_REQ, (turn, { taskId }) => {
       const task = tasksOf(turn.role).tasks.find(({ id, state }) => id === taskId && state === State.open);

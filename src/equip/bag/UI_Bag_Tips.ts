@@ -5,7 +5,7 @@ import { Label, RichText, register, ScrollView } from '../../engine';
 import { G_RoleHeadData } from '../../hero/heads/RoleHeadData';
 import { RoleData } from '../../hero/RoleData';
 import { item_tools } from '../../ui/items/item_tools';
-import { openFeature } from '../../ui/page/openFeature';
+import { openUI } from '../../ui/page/opening';
 import { UIbase, UIType } from '../../ui/window/UIbase';
 import { BagData } from '../BagData';
 import { choicesOf, dropsOf, showContents } from './giftContent';

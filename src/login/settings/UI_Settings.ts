@@ -9,7 +9,6 @@ import { item_role_head } from '../../hero/heads/item_role_head';
 import { G_RoleHeadData } from '../../hero/heads/RoleHeadData';
 import { RoleData } from '../../hero/RoleData';
 import { GameMgr } from '../../ui/GameMgr';
-import { openFeature } from '../../ui/page/openFeature';
 import { openUI } from '../../ui/page/opening';
 import type { PageName } from '../../ui/page/pageTable';
 import type { UIPage } from '../../ui/page/UIPage';

@@ -1,0 +1,91 @@
+import { CMD, serverproto } from '../../src/net/schema';
+import { drawBy, pick } from '../game/chance';
+import type { Feature } from '../game/Feature';
+import { part, type Role } from '../game/Role';
+import { refuse, request } from '../game/requests';
+import { numberGroups, type Tables } from '../game/Tables';
+import type { Turn } from '../game/Turn';
+import { type Amount, amounts, give } from './items';
+import { type Pool, summonRequest } from './summon';
+
+const { TaskEvent, ResType } = serverproto;
+
+const POOL = 2;
+const FUNCTION = 22;
+/** A hero is drawn as so many of its pieces, an item in such a number. */
+const PIECES = 10;
+const ITEMS = 30;
+/** Hero coins that come with every draw. */
+const COINS = 5;
+/** The quality that the guarantee brings, and that of the extra reward. */
+const ORANGE = 4;
+const RED = 5;
+
+/** Draws since the last extra reward, since the last orange hero, and in all. */
+const drawsOf = part('heroSummon', () => ({ sinceExtra: 0, sinceSure: 0, total: 0 }));
+
+const poolRow = (tables: Tables) => tables.rows('SummonCfg').find(({ PoolId }) => PoolId === POOL) ?? refuse();
+
+function record(role: Role) {
+  const { sinceExtra, sinceSure, total } = drawsOf(role);
+  return { baseCount: sinceExtra, exCount: sinceSure, totalCount: total };
+}
+
+function show(turn: Turn): void {
+  turn.changed(CMD.SC_ROLE_SUMMON_HERO_CHANGE_NTF, () => ({ roleSummonhero: record(turn.role) }));
+}
+
+/** Any one of the heroes or items that a row of the odds lists. */
+function drawFrom({ game }: Turn, odds: { HeroShow: string } | undefined): Amount {
+  const id = pick(game.random, numberGroups(odds?.HeroShow ?? '').flat()) ?? refuse();
+  const hero = game.tables.row('HeroCfg', id);
+  return hero ? { key: amounts(hero.CardPiece)[0]!.key, value: PIECES } : { key: id, value: ITEMS };
+}
+
+function drawHero(turn: Turn, quality: number): Amount {
+  return drawFrom(turn, turn.game.tables.rows('HeroProCfg').find(({ Quality }) => Quality === quality));
+}
+
+function heroPool(turn: Turn): Pool {
+  const { tables, random } = turn.game;
+  const row = poolRow(tables);
+  const draws = drawsOf(turn.role);
+  return {
+    row,
+    draw: () => drawFrom(turn, drawBy(random, tables.rows('HeroProCfg'), odds => odds.Probability)),
+    guarantee: {
+      every: amounts(row.Guaranteed)[0]!.key,
+      counter: draws,
+      comes: 'instead',
+      draw: () => drawHero(turn, ORANGE),
+      metBy: ({ key }) => tables.row('HeroCfg', tables.row('ItemCfg', key)?.Objective ?? 0)?.Quality === ORANGE,
+    },
+    events: [TaskEvent.Summon_Hero, TaskEvent.Hero_Summon_No_Acc_Activity],
+    finish(count) {
+      draws.sinceExtra += count;
+      draws.total += count;
+      show(turn);
+      return { exReward: give(turn, [{ key: ResType.Res_Hero_base, value: COINS * count }]) };
+    },
+  };
+}
+
+/** The tavern: heroes for tickets, by the odds that the client shows. */
+export const heroSummon: Feature = {
+  unlock: FUNCTION,
+
+  requests: [
+    summonRequest(POOL, FUNCTION, heroPool),
+
+    request(CMD.CS_ROLE_SUMMON_REWARD_REQ, CMD.SC_ROLE_SUMMON_REWARD_ACK, turn => {
+      const draws = drawsOf(turn.role);
+      const { Total } = poolRow(turn.game.tables);
+      if (draws.sinceExtra < Total) refuse();
+      draws.sinceExtra -= Total;
+      show(turn);
+      return { rewardList: give(turn, [drawHero(turn, RED)]) };
+    }),
+  ],
+
+  startup: ({ role }) => ({ roleSummonhero: record(role) }),
+};

@@ -1,0 +1,5 @@
+import type { Sample } from '../../gallery/sample';
+import { sampleAnswer } from './sampleDetail';
+import { enterExampleHeroes } from '../samples';
+
+export default { before: enterExampleHeroes, get args() { return [110008, 101, sampleAnswer().detail.mountAttr]; } } satisfies Sample;

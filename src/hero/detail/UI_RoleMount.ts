@@ -1,0 +1,23 @@
+import { Helper } from '../../core/Helper';
+import { Label, register, Skeleton } from '../../engine';
+import type { serverproto } from '../../net/schema';
+import { GameMgr } from '../../ui/GameMgr';
+import { PopWindow } from '../../ui/window/PopWindow';
+import { attributeText } from '../attributes/attributeText';
+import { HeroData } from '../heroes/HeroData';
+import { showAttributeLines, sortedAttributes } from './attributeLines';
+
+/** Another player on his mount, and what riding gives him. */
+export class UI_RoleMount extends PopWindow {
+  static {
+    register(UI_RoleMount, 'UI_RoleMount');
+  }
+
+  override init(heroId: number, mountId: number, mountAttr: readonly serverproto.BattleAttrValue[] = []): void {
+    const mount = Helper.getConfig('MountCfg', mountId);
+    const npcId = HeroData.Instance.heroId2NpcId(heroId);
+    this.part('lb_name', Label).text = mount?.Name ?? '';
+    if (mount && npcId) void GameMgr.Instance.showSpine(this.part('root_avatar', Skeleton), npcId, mountId);
+    showAttributeLines(this.part('attr_base'), sortedAttributes(mountAttr), ({ key, val }) => attributeText(key, val));
+  }
+}

@@ -1,0 +1,62 @@
+import { PetCFGUtils } from '../../data/access/PetCFGUtils';
+import { Label, register, Skeleton, Sprite } from '../../engine';
+import type { serverproto } from '../../net/schema';
+import { GameMgr } from '../../ui/GameMgr';
+import { Helper } from '../../ui/Helper';
+import { UIbase } from '../../ui/window/UIbase';
+import { showFigure } from '../figure';
+import { showStarRow } from './cardLooks';
+import { embed, widgets } from './embed';
+import type { DetailAnswer } from './RoleDetailData';
+
+const qualityWords = ['green', 'blue', 'purple', 'orange', 'red'];
+
+/** Another player's battle pet: figure, name, stars, level and traits. */
+export class pet_roleinfo extends UIbase {
+  static {
+    register(pet_roleinfo, 'pet_roleinfo');
+  }
+
+  private tags: string[] = [];
+
+  override InitUI(): void {
+    this.bindTouchEnd('btn_tags_info', this.explainTags);
+  }
+
+  override async Show({ detail: { battlePet: pet } }: DetailAnswer): Promise<void> {
+    const kind = pet && PetCFGUtils.getCFGPetById(pet.configId);
+    this.part('root_name').active = Boolean(kind?.Name);
+    if (!pet || !kind) return;
+    this.part('txt_name', Label).text = kind.Name;
+    this.part('root_name', Sprite).path = `frame/frame_name_bg_${qualityWords[(kind.Quality || 1) - 1]}`;
+    if (kind.PetImg) void showFigure(this.part('root_avatar', Skeleton), kind.PetImg);
+    const stars = pet.starLevel && (pet.starLevel % 5 || 5);
+    showStarRow(this.part('root_star'), stars, GameMgr.Instance.getStarFramePath(Math.ceil(pet.starLevel / 5) || 1));
+    this.part('txt_level', Label).text = pet.level > 0 ? levelTitle(pet) : '';
+    this.tags = String(kind.Label).split(':');
+    await this.showTags();
+  }
+
+  private async showTags(): Promise<void> {
+    const list = this.part('root_skill_tag');
+    list.clear();
+    for (const id of this.tags.filter(Boolean)) {
+      const tag = await embed(widgets.skillTag, list);
+      if (!tag) return;
+      tag.init(Number(id));
+      tag.CallBack = () => this.explainTags();
+    }
+  }
+
+  private explainTags(): void {
+    void Helper.openUI('UI_PetSkillTagInfo', this.tags);
+  }
+}
+
+/** The level and, for an awakened pet, its rank. */
+function levelTitle({ configId, level, wakeLv }: serverproto.PetData): string {
+  const { i18nLanguage } = GameMgr.Instance;
+  const title = i18nLanguage('txt_level', { level });
+  if (!wakeLv) return title;
+  return [title, i18nLanguage('txt_pet_03', { level: wakeLv }), PetCFGUtils.getCFGAwakeByRank(wakeLv, configId)?.Name ?? ''].join('.');
+}
