@@ -105,6 +105,7 @@ test('the main line goes on step by step, and opens functions on its way', async
 });
 
 test('experience raises the level up to the cap of the job stage; promotion lets it go on', async () => {
+  client.send(CMD.CS_GM_COMMAND_REQ, { gmCmd: 'fununlock 28' });
   await grant([3, 1_000_000]);
   const cap = tables.rows('TransferCfg')[0]!.LvMax;
   expect(base().baseLevel).toBe(cap);
@@ -255,6 +256,7 @@ test('a summoned boss comes for a key and leaves a piece of its suit', async () 
 });
 
 test('pieces bring heroes in; the chosen one is shown and fights', async () => {
+  client.send(CMD.CS_GM_COMMAND_REQ, { gmCmd: 'fununlock 23' });
   const hero = 110002;
   const raise = () => client.ask(CMD.CS_HERO_LEVEL_UP_REQ, CMD.SC_HERO_LEVEL_UP_ACK, { configId: hero });
   expect((await raise()).error).toBe(ErrorCode.ERROR_RES_NOT_ENOUGH);

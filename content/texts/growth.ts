@@ -3,6 +3,7 @@ export const growth: Record<string, string> = {
   txt_pet_empty: '当前没有任何随从，请前往召唤获取',
   txt_manji: '已满级',
   txt_pet_01: '觉醒',
+  txt_pet_03: '觉醒{level}阶',
   txt_pet_06: '觉醒等级已满',
   Pet_Tips20: '锁定',
   Pet_Tips21: '解锁',

@@ -73,6 +73,7 @@ interface Data {
     getPayInfo(goodsId: number, type: serverproto.PayGoodsType, count: number): Promise<unknown>;
   };
   PetData: {
+    petChoosedId?: number | undefined;
     getPetGridEmptyLeft(): number;
     petexp: number;
     petrune: number;

@@ -6,7 +6,7 @@ import { UIbase } from '../../ui/window/UIbase';
 export const widgets = {
   guildFlag: 'UI/mainPage/window/guild/guild_flag_item',
   petHead: 'UI/mainPage/window/pet/pet_head_item',
-  petSkill: 'UI/mainPage/window/pet/pet_skill_roleinfo',
+  petSkill: 'UI/mainPage/window/pet/pet_roleskill',
   petPassives: 'UI/mainPage/window/pet/pet_passive',
   petPassiveTip: 'UI/mainPage/window/pet/pet_passive_tips',
   skillTag: 'UI/common/item_skillTag',
