@@ -1,0 +1,52 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { CMD, type Properties, serverproto } from '../../src/net/schema';
+import { seededRandom } from '../../src/net/schema/fuzz';
+import { prepareRole } from '../testing/prepareRole';
+import type { TestClient } from '../testing/TestClient';
+import { type TestServer, testServer } from '../testing/testServer';
+
+const { ERROR_FAIL, ERROR_RES_NOT_ENOUGH } = serverproto.ErrorCode;
+
+let server: TestServer;
+beforeAll(async () => {
+  server = await testServer({ random: seededRandom(3) });
+});
+afterAll(() => server.stop());
+
+const summon = (client: TestClient, fields: Properties<serverproto.CSRoleSummonActionReq>) =>
+  client.ask(CMD.CS_ROLE_SUMMON_ACTION_REQ, CMD.SC_ROLE_SUMMON_ACTION_ACK, { poolId: 2, ...fields });
+
+test.each([
+  ['a count that is not offered', [22], { count: 3 }, ERROR_FAIL],
+  ['a negative count', [22], { count: -1 }, ERROR_FAIL],
+  ['a free draw', [22], { count: 1, free: true }, ERROR_FAIL],
+  ['an unknown pool', [22], { count: 1, poolId: 9 }, ERROR_FAIL],
+  ['a closed tavern', [], { count: 1 }, ERROR_FAIL],
+  ['too few tickets, whatever the crystals', [22], { count: 5 }, ERROR_RES_NOT_ENOUGH],
+])('refuses %s', async (account, unlocked, fields, error) => {
+  const client = await prepareRole(server, account, { unlocked, items: { 20: 4, 2: 9999 } });
+  expect((await summon(client, fields)).error).toBe(error);
+  expect((await client.ask(CMD.CS_ROLE_SUMMON_REWARD_REQ, CMD.SC_ROLE_SUMMON_REWARD_ACK)).error).toBe(ERROR_FAIL);
+  expect(client.last(CMD.SC_ROLE_SUMMON_HERO_CHANGE_NTF)).toBeUndefined();
+});
+
+test('draws follow the odds that players see, and an orange hero comes within forty', async () => {
+  const draws = 4000;
+  const client = await prepareRole(server, 'regular', { unlocked: [22], items: { 20: draws } });
+  const { tables } = server.game;
+  const replies = await Promise.all(Array.from({ length: draws / 5 }, () => summon(client, { count: 5 })));
+  // 0 for what is no hero.
+  const qualities = replies
+    .flatMap(({ reward }) => reward)
+    .map(({ key }) => tables.row('HeroCfg', tables.row('ItemCfg', key)!.Objective)?.Quality ?? 0);
+  const share = (quality: number) => qualities.filter(drawn => drawn === quality).length / draws;
+  for (const [quality, odds, margin] of [[5, 0.008, 0.005], [3, 0.18, 0.02], [2, 0.382, 0.025], [0, 0.4, 0.025]] as const) {
+    expect(Math.abs(share(quality) - odds)).toBeLessThan(margin);
+  }
+  const dryRuns = qualities.join('').split('4');
+  expect(Math.max(...dryRuns.map(run => run.length))).toBe(39);
+  expect(client.last(CMD.SC_ROLE_SUMMON_HERO_CHANGE_NTF)!.roleSummonhero).toMatchObject({
+    baseCount: draws,
+    exCount: dryRuns.at(-1)!.length,
+  });
+});
