@@ -70,7 +70,7 @@ export default prefab(() => (
       </Column>
     </Row>
     <Panel kind="inset" padding={4}>
-      <Scroll most={300}>
+      <Scroll maxHeight={300}>
         <grid name="heroList" w={630} columns={6} gap={8} rowGap={14} padding={{ left: 7, right: 7, top: 16, bottom: 12 }} />
       </Scroll>
     </Panel>

@@ -1,0 +1,40 @@
+import { expect, it } from 'vitest';
+import { dismiss, opened, part, pass, shows, startPlay, tap, text } from '../../game/testing/play';
+import { CMD } from '../../net/schema';
+import { item_role_head } from './item_role_head';
+import { G_RoleHeadData } from './RoleHeadData';
+import { Helper } from '../../ui/Helper';
+
+const play = startPlay();
+const onMainScreen = () => part('UI_Main', '')!.first(item_role_head)!;
+
+it('a head whose item lies in the bag stands first; unlocked and used, it shows everywhere until its time is up', async () => {
+  await play.newPlayer({ items: { 500: 1 } });
+  void Helper.openUI('UI_RoleHead');
+  await tap('UI_RoleHead', 'rolehead_choose_item[0]/btn_click');
+  expect([text('UI_RoleHead', 'txt_name'), text('UI_RoleHead', 'txt_time')]).toEqual(['星灵小铃', '07天']);
+  await tap('UI_RoleHead', 'btn_unlock');
+  await pass(1);
+  await tap('UI_RoleHead', 'btn_change');
+  await shows('UI_RoleHead', '使用中');
+  expect([onMainScreen().m_headId, text('UI_RoleHead', 'txt_time')]).toEqual([500, '06天23小时']);
+  await pass(7 * 24 * 3600 + 10);
+  expect([onMainScreen().m_headId, part('UI_RoleHead', 'btn_unlock') !== undefined]).toEqual([401, true]);
+});
+
+it('a frame needs its item; after a lost reply the buttons work again', async () => {
+  await play.newPlayer();
+  void Helper.openUI('UI_RoleHead', 1, 302);
+  await opened('UI_RoleHead');
+  await tap('UI_RoleHead', 'btn_unlock');
+  await dismiss('UI_PropsGetWays');
+  expect(play.sent(CMD.CS_HEAD_UNLOCK_REQ)).toBe(0);
+
+  await play.grant({ 302: 1 });
+  play.controls.swallow('SC_HEAD_UNLOCK_ACK');
+  await tap('UI_RoleHead', 'btn_unlock');
+  await play.reconnected();
+  await tap('UI_RoleHead', 'btn_change');
+  await shows('UI_RoleHead', '使用中');
+  expect(G_RoleHeadData.getCurRoleHeadFrameUseId()).toBe(302);
+});

@@ -1,0 +1,114 @@
+import { expect, it } from 'vitest';
+import { closed, dismiss, opened, part, parts, pass, shows, startPlay, tap, text, texts, tipped } from '../../game/testing/play';
+import { CMD } from '../../net/schema';
+import { Helper } from '../../ui/Helper';
+import { RoleData } from '../RoleData';
+import { HeroData } from './HeroData';
+import { item_hero_chose } from './item_hero_chose';
+
+const play = startPlay();
+const heroes = HeroData.Instance;
+const listed = () => parts('UI_Hero', 'item_hero_chose').map(cell => cell.get(item_hero_chose)!.row.config.Id % 100);
+
+async function enter(items: Record<number, number>): Promise<void> {
+  await play.newPlayer({ level: 9, unlocked: [23], items });
+  await tap('UI_Main', 'Btn_hero');
+  await opened('UI_Hero');
+}
+
+it('a hero is activated, raised to its cap, broken through and sent into battle', async () => {
+  await enter({ 11007: 20, 11002: 9, 21: 500 });
+  expect(listed().slice(0, 4)).toEqual([7, 1, 2, 3]);
+  await tap('UI_Hero', 'item_hero_chose[2]');
+  await tap('UI_Hero', 'btn_active');
+  await dismiss('UI_PropsGetWays');
+  expect(play.sent(CMD.CS_HERO_LEVEL_UP_REQ)).toBe(0);
+
+  const power = RoleData.Instance.getPower();
+  await tap('UI_Hero', 'item_hero_chose[0]');
+  await tap('UI_Hero', 'btn_active');
+  await tipped('激活成功！');
+  for (let taps = 0; taps < 5; taps++) await tap('UI_Hero', 'btn_renown');
+  await tipped('等级已满,请先突破');
+  expect([text('UI_Hero', 'roleName'), text('UI_Hero', 'mwNum')]).toEqual(['夜雨', '5/5']);
+  expect(RoleData.Instance.getPower()).toBeGreaterThan(power);
+
+  await tap('UI_Hero', 'btn_stageUp');
+  await tap('UI_Hero_BreakThrough', 'btn');
+  await tipped('突破成功！');
+  await tap('UI_Hero_BreakThrough', 'btn_close');
+  expect(text('UI_Hero', 'mwNum')).toBe('5/10');
+
+  await tap('UI_Hero', 'item_hero_skill[2]');
+  await shows('UI_Hero', '(3星解锁)');
+  await tap('UI_Hero', 'btn_use');
+  await shows('UI_Hero', '使用中');
+  expect([RoleData.Instance.npcId, part('UI_Hero', 'item_skillInfo')]).toEqual([110007, undefined]);
+
+  // Twenty points pay two rewards, one after the other.
+  await tap('UI_Hero', 'btn_score');
+  for (const progress of ['20/10', '20/20']) {
+    await shows('UI_Hero_ScoreReward', progress);
+    await tap('UI_Hero_ScoreReward', 'btn_reward');
+    await dismiss('UI_GetItem');
+  }
+  await tap('UI_Hero_ScoreReward', 'btn_reward');
+  await tipped('积分不足');
+  expect(RoleData.Instance.heroTicket).toBe(2);
+});
+
+it('the last breakthrough closes its window and turns the pieces that are left into hero coins', async () => {
+  await enter({ 11001: 57 });
+  await tap('UI_Hero', 'btn_stageUp');
+  for (let stage = 1; stage < 5; stage++) await tap('UI_Hero_BreakThrough', 'btn');
+  await closed('UI_Hero_BreakThrough');
+  await dismiss('UI_GetItem');
+  expect([text('UI_Hero', 'res_1'), heroes.pieceNum(11001), RoleData.Instance.heroCoin]).toEqual(['已满级', 0, 7]);
+});
+
+it('a refused and a lost request say so and leave the button usable', async () => {
+  await enter({ 21: 8 });
+  // The client believes in renown that the server does not have.
+  await tap('UI_Hero', 'btn_renown');
+  await pass(3);
+  RoleData.Instance.rolebase.resList.find(({ key }) => key === 21)!.value = 99;
+  await tap('UI_Hero', 'btn_renown');
+  await tipped('提升失败');
+  await pass(3);
+
+  await play.grant({ 21: 500 });
+  play.controls.swallow('SC_HERO_LEVEL_UP_ACK');
+  await tap('UI_Hero', 'btn_renown');
+  await tipped('提升失败', 30);
+  await pass(8);
+  await tap('UI_Hero', 'btn_renown');
+  await tipped('提升成功！');
+  expect(heroes.nowHero.level).toBe(4);
+});
+
+it('the quick change lists the favoured hero before a better one, and changes to it', async () => {
+  await play.newPlayer({ unlocked: [23], items: { 11002: 10, 11011: 10 } });
+  void heroes.heroLevelUp(110002);
+  void heroes.heroLevelUp(110011);
+  await pass(1);
+  void Helper.openUI('UI_RoleSelect', 1002);
+  await shows('UI_RoleSelect', '使用中');
+  await tap('UI_RoleSelect', 'idx1');
+  expect([1, 2, 3].map(slot => part('UI_RoleSelect', `Up${slot}`) !== undefined)).toEqual([true, false, false]);
+  await tap('UI_RoleSelect', 'apply');
+  await tipped('上阵成功');
+  await closed('UI_RoleSelect');
+  expect(heroes.nowHero.configId).toBe(110002);
+});
+
+it('the attribute sheet derives the base values of a pack without writing into it', async () => {
+  await play.newPlayer();
+  void Helper.openUI('UI_Attribute', Object.freeze({ baseAtk: 1000, multAtk: 250, critRate: 150 }));
+  await opened('UI_Attribute');
+  expect(texts('UI_Attribute', 'baseAttr/num')).toEqual(['1250', '0', '0', '0']);
+  expect(texts('UI_Attribute', 'warAttr/num').slice(0, 2)).toEqual(['0%', '15.0%']);
+  await dismiss('UI_Attribute');
+  void Helper.openUI('UI_AttributePackage', [{ key: 2, val: 0 }, { key: 102, val: 150 }]);
+  await opened('UI_AttributePackage');
+  expect(texts('UI_AttributePackage', 'list')).toEqual(['暴击', '+15%']);
+});

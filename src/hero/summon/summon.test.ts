@@ -1,0 +1,76 @@
+import { expect, it } from 'vitest';
+import { Toggle } from '../../engine';
+import { closed, dismiss, opened, page, part, parts, pass, shows, startPlay, tap, text, tipped } from '../../game/testing/play';
+import { UserData } from '../../login/UserData';
+import { CMD } from '../../net/schema';
+import { SuperPageView } from '../../ui/lists/SuperPageView';
+import { HeroData } from '../heroes/HeroData';
+
+const play = startPlay();
+
+async function enter(tickets: number): Promise<void> {
+  await play.newPlayer({ unlocked: [22, 23], items: { 20: tickets } });
+  await tap('UI_Main', 'Btn_hero');
+  await tap('UI_Hero', 'btn_pub');
+  await opened('UI_DrawHero');
+}
+
+it('five tickets give five cards; after ten draws the animation can be skipped', async () => {
+  await enter(11);
+  await tap('UI_DrawHero', 'toggle');
+  await tipped('再抽10次可跳过动画');
+  expect(part('UI_DrawHero', 'toggle')!.get(Toggle)!.checked).toBe(false);
+  for (const left of [6, 1]) {
+    await tap('UI_DrawHero', 'fiveBtn');
+    await pass(0.5);
+    expect([part('UI_DrawHero', 'anim_node') !== undefined, page('UI_DrawHeroResult')]).toEqual([true, undefined]);
+    await opened('UI_DrawHeroResult');
+    expect(parts('UI_DrawHeroResult', 'item_drawResult')).toHaveLength(5);
+    await dismiss('UI_DrawHeroResult');
+    expect(text('UI_DrawHero', 'ticket_5')).toBe(`${left}/5`);
+  }
+  expect([text('UI_DrawHero', 'progressLbl'), part('UI_DrawHero', 'center')!.opacity]).toEqual(['10/150', 255]);
+
+  await tap('UI_DrawHero', 'fiveBtn');
+  await dismiss('UI_PropsGetWays');
+  expect(play.sent(CMD.CS_ROLE_SUMMON_ACTION_REQ)).toBe(2);
+
+  await tap('UI_DrawHero', 'toggle');
+  await tap('UI_DrawHero', 'singleBtn');
+  await opened('UI_DrawHeroResult', 0.8);
+  await dismiss('UI_DrawHeroResult');
+  void UserData.Instance.initSkipAnimData();
+  await pass(1);
+  expect(UserData.Instance.skipAnimList).toEqual([1]);
+
+  const carousel = part('UI_DrawHero', 'center')!.get(SuperPageView)!;
+  const index = carousel.currentIndex;
+  await pass(10);
+  expect(carousel.currentIndex).toBe(index + 1);
+});
+
+it('the chest pays after 150 draws, and not before', async () => {
+  await enter(150);
+  await tap('UI_DrawHero', 'btn_box');
+  await tap('UI_ExtraReward', 'btn_receive');
+  await tipped('额外奖励进度未满');
+  for (let draws = 0; draws < 150; draws += 5) void HeroData.Instance.summon(5);
+  await pass(1);
+  await tap('UI_ExtraReward', 'btn_receive');
+  await dismiss('UI_GetItem');
+  await shows('UI_ExtraReward', '0/150');
+  expect(HeroData.Instance.pieceNum(11011) + HeroData.Instance.pieceNum(11012)).toBeGreaterThanOrEqual(10);
+});
+
+it('the window stays while a summon is under way; a lost reply shows no result and lets it close', async () => {
+  await enter(1);
+  play.controls.swallow('SC_ROLE_SUMMON_ACTION_ACK');
+  await tap('UI_DrawHero', 'singleBtn');
+  await tap('UI_DrawHero', 'btn_close');
+  expect(page('UI_DrawHero')).toBeDefined();
+  await tipped('出错了', 30);
+  await pass(8);
+  expect(page('UI_DrawHeroResult')).toBeUndefined();
+  await tap('UI_DrawHero', 'btn_close');
+  await closed('UI_DrawHero');
+});

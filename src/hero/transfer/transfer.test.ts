@@ -1,0 +1,60 @@
+import { expect, it } from 'vitest';
+import { happen } from '../../../server/game/events';
+import { closed, dismiss, opened, pass, shows, startPlay, tap, text, texts, tipped } from '../../game/testing/play';
+import { UserData } from '../../login/UserData';
+import { CMD } from '../../net/schema';
+import { UIFramework } from '../../ui/page/UIFramework';
+import type { Scene_main } from '../../adventure/main/Scene_main';
+import { RoleData } from '../RoleData';
+
+const play = startPlay();
+const role = RoleData.Instance;
+const fights = 3;
+
+/** A role at its first level cap with the adventure task done, and the fights too unless that is declined. */
+async function candidate(fought = true): Promise<void> {
+  await play.newPlayer({ level: 10, unlocked: [28], commands: ['skiprl 10008'] });
+  const { game } = play.server;
+  if (fought) game.commit(() => game.act(UserData.Instance.id!, turn => happen(turn, fights, 999)));
+  await pass(1);
+  await tap('UI_Main', 'turnBtn');
+}
+
+/** Whether dropped equipment is picked up. */
+const fieldRuns = () => !UIFramework.instance.getOpen<Scene_main>('Scene_main')!.makeEquipPause;
+
+it('a promotion pays gifts and unclaimed task rewards, plays its show and lets the field go on', async () => {
+  await candidate();
+  const spar = role.rolebase.spar;
+  await tap('UI_Transfer', 'btn');
+  await closed('UI_Transfer');
+  expect([role.stage, role.rolebase.spar - spar, fieldRuns()]).toEqual([2, 70 + 3 * 25, false]);
+  await dismiss('UI_GetItem');
+  await opened('UI_Transfer_Animation');
+  await shows('UI_Transfer_Success', '新叶旅人Ⅱ');
+  await dismiss('UI_Transfer_Success');
+  await closed('UI_Transfer_Animation');
+  expect([fieldRuns(), role.Transfering, role.showPowerChange]).toEqual([true, false, true]);
+  await shows('UI_Main', '10级·新叶旅人Ⅱ');
+});
+
+it('with a task still running the button claims what waits, and then leads to the task', async () => {
+  await candidate(false);
+  await tap('UI_Transfer', 'btn');
+  await shows('UI_GetItem', '50');
+  await dismiss('UI_GetItem');
+  expect(texts('UI_Transfer', 'lb_state')).toEqual(['已领取', '已领取', '前往']);
+  await tap('UI_Transfer', 'btn');
+  await closed('UI_Transfer');
+  expect([play.sent(CMD.CS_TRANSFER_JOB_REQ), role.stage]).toEqual([0, 1]);
+});
+
+it('a lost reply is told as a failure, releases the field, and the window then shows the rank that was reached', async () => {
+  await candidate();
+  play.controls.swallow('SC_TRANSFER_JOB_ACK');
+  await tap('UI_Transfer', 'btn');
+  await tipped('转职失败', 30);
+  await pass(8);
+  expect([fieldRuns(), role.Transfering, role.showPowerChange]).toEqual([true, false, true]);
+  expect(text('UI_Transfer', 'nowInfo/name')).toBe('新叶旅人Ⅱ');
+});
