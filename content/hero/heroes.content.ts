@@ -126,4 +126,11 @@ const SummonCfg: ContentRow<'SummonCfg'>[] = [
 ];
 
 export default {
- HeroCfg, HeroLvCfg, HeroStageCfg, HeroBuffCfg, HeroProCfg, HeroPointRewardCfg, SummonCfg } satisfies Content;
+  HeroCfg,
+  HeroLvCfg,
+  HeroStageCfg,
+  HeroBuffCfg,
+  HeroProCfg,
+  HeroPointRewardCfg,
+  SummonCfg,
+} satisfies Content;

@@ -40,7 +40,12 @@ test('draws follow the odds that players see, and an orange hero comes within fo
     .flatMap(({ reward }) => reward)
     .map(({ key }) => tables.row('HeroCfg', tables.row('ItemCfg', key)!.Objective)?.Quality ?? 0);
   const share = (quality: number) => qualities.filter(drawn => drawn === quality).length / draws;
-  for (const [quality, odds, margin] of [[5, 0.008, 0.005], [3, 0.18, 0.02], [2, 0.382, 0.025], [0, 0.4, 0.025]] as const) {
+  for (const [quality, odds, margin] of [
+    [5, 0.008, 0.005],
+    [3, 0.18, 0.02],
+    [2, 0.382, 0.025],
+    [0, 0.4, 0.025],
+  ] as const) {
     expect(Math.abs(share(quality) - odds)).toBeLessThan(margin);
   }
   const dryRuns = qualities.join('').split('4');

@@ -43,7 +43,10 @@ function drawFrom({ game }: Turn, odds: { HeroShow: string } | undefined): Amoun
 }
 
 function drawHero(turn: Turn, quality: number): Amount {
-  return drawFrom(turn, turn.game.tables.rows('HeroProCfg').find(({ Quality }) => Quality === quality));
+  return drawFrom(
+    turn,
+    turn.game.tables.rows('HeroProCfg').find(({ Quality }) => Quality === quality),
+  );
 }
 
 function heroPool(turn: Turn): Pool {
@@ -52,7 +55,11 @@ function heroPool(turn: Turn): Pool {
   const draws = drawsOf(turn.role);
   return {
     row,
-    draw: () => drawFrom(turn, drawBy(random, tables.rows('HeroProCfg'), odds => odds.Probability)),
+    draw: () =>
+      drawFrom(
+        turn,
+        drawBy(random, tables.rows('HeroProCfg'), odds => odds.Probability),
+      ),
     guarantee: {
       every: amounts(row.Guaranteed)[0]!.key,
       counter: draws,

@@ -1,4 +1,4 @@
-import { CMD, type Properties, serverproto } from '../../src/net/schema';
+import { CMD, type Properties, type serverproto } from '../../src/net/schema';
 import { happen } from '../game/events';
 import { type Request, refuse, requestBy, whenOpen } from '../game/requests';
 import { numberGroups } from '../game/Tables';
@@ -37,18 +37,24 @@ export interface Pool {
 /** The summon request of one pool. Cards, heroes and talents share the message, the payment and the guarantee. */
 export function summonRequest(poolId: number, unlock: number, poolOf: (turn: Turn) => Pool): Request {
   const { CS_ROLE_SUMMON_ACTION_REQ, SC_ROLE_SUMMON_ACTION_ACK } = CMD;
-  const handler = requestBy(CS_ROLE_SUMMON_ACTION_REQ, SC_ROLE_SUMMON_ACTION_ACK, 'poolId', poolId, (turn, { count, free }) => {
-    const pool = poolOf(turn);
-    if (!numberGroups(pool.row.Method).flat().includes(count)) refuse();
-    if (!free) charge(turn, pool, count);
-    else if (count === 1 && pool.useFree) pool.useFree();
-    else refuse();
-    const { drawn, extra } = drawAll(pool, count);
-    // An entry for each draw, equal ones apart: the result windows show a card for each.
-    const reply = { reward: give(turn, drawn), guardReward: give(turn, extra) };
-    for (const event of pool.events) happen(turn, event, count);
-    return { ...reply, ...pool.finish(count) };
-  });
+  const handler = requestBy(
+    CS_ROLE_SUMMON_ACTION_REQ,
+    SC_ROLE_SUMMON_ACTION_ACK,
+    'poolId',
+    poolId,
+    (turn, { count, free }) => {
+      const pool = poolOf(turn);
+      if (!numberGroups(pool.row.Method).flat().includes(count)) refuse();
+      if (!free) charge(turn, pool, count);
+      else if (count === 1 && pool.useFree) pool.useFree();
+      else refuse();
+      const { drawn, extra } = drawAll(pool, count);
+      // An entry for each draw, equal ones apart: the result windows show a card for each.
+      const reply = { reward: give(turn, drawn), guardReward: give(turn, extra) };
+      for (const event of pool.events) happen(turn, event, count);
+      return { ...reply, ...pool.finish(count) };
+    },
+  );
   return whenOpen(unlock, handler);
 }
 

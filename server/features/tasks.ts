@@ -215,7 +215,10 @@ export const tasks: Feature = {
       itemList: claim(turn, taskIds, taskType),
     })),
 
-    whenOpen(PROMOTION, request(CMD.CS_TRANSFER_JOB_REQ, CMD.SC_TRANSFER_JOB_ACK, turn => ({ itemList: transfer(turn) }))),
+    whenOpen(
+      PROMOTION,
+      request(CMD.CS_TRANSFER_JOB_REQ, CMD.SC_TRANSFER_JOB_ACK, turn => ({ itemList: transfer(turn) })),
+    ),
 
     message(CMD.CS_ROLE_FREE_TASK_FINISH_REQ, (turn, { taskId }) => {
       const task = tasksOf(turn.role).tasks.find(({ id, state }) => id === taskId && state === State.open);

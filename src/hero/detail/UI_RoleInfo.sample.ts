@@ -1,5 +1,10 @@
 import type { Sample } from '../../gallery/sample';
-import { sampleAnswer } from './sampleDetail';
 import { enterExampleHeroes } from '../samples';
+import { sampleAnswer } from './sampleDetail';
 
-export default { before: enterExampleHeroes, get args() { return ['7', sampleAnswer().detail]; } } satisfies Sample;
+export default {
+  before: enterExampleHeroes,
+  get args() {
+    return ['7', sampleAnswer().detail];
+  },
+} satisfies Sample;

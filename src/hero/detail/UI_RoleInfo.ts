@@ -54,7 +54,12 @@ export class UI_RoleInfo extends PopWindow {
     const { detail } = answer;
     this.detail = detail;
     if (!detail.headId) return;
-    void this.part('item_role_head', item_role_head).Show(String(detail.uid), detail.headId, detail.headUrl, detail.headFrameId);
+    void this.part('item_role_head', item_role_head).Show(
+      String(detail.uid),
+      detail.headId,
+      detail.headUrl,
+      detail.headFrameId,
+    );
     const texts = {
       lb_name: detail.nickName,
       lb_job: `${detail.baseLevel}级.${RoleData.Instance.getTransferName(detail.stage)}`,
@@ -79,7 +84,8 @@ export class UI_RoleInfo extends PopWindow {
 
   private async showGuildFlag(configId: number): Promise<void> {
     this.part('btn_guild_info').active = configId > 0;
-    if (configId > 0) await (await embedOnly(widgets.guildFlag, this.part('root_flag')))?.Show({ configId, scale: 0.7 });
+    if (configId > 0)
+      await (await embedOnly(widgets.guildFlag, this.part('root_flag')))?.Show({ configId, scale: 0.7 });
   }
 
   private async showPet(pet: serverproto.PetData | null): Promise<void> {

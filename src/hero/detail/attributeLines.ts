@@ -9,7 +9,11 @@ export function sortedAttributes(list: readonly serverproto.BattleAttrValue[]): 
 }
 
 /** Gives each attribute a copy of the list's first line, which has the labels "key" and "val". */
-export function showAttributeLines(list: Node, attributes: readonly KeyVal[], write: (attribute: KeyVal) => string): void {
+export function showAttributeLines(
+  list: Node,
+  attributes: readonly KeyVal[],
+  write: (attribute: KeyVal) => string,
+): void {
   while (list.children.length < attributes.length) list.addChild(list.children[0]!.copy());
   for (const [i, line] of list.children.entries()) {
     const attribute = attributes[i];

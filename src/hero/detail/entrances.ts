@@ -50,7 +50,9 @@ export class MountEntrace extends Entrance {
 
   override async Show(heroId: number, mountId: number, mountAttr: serverproto.BattleAttrValue[]): Promise<void> {
     this.onTap(() =>
-      heroId && mountId ? Helper.openUI('UI_RoleMount', heroId, mountId, mountAttr) : GameMgr.Instance.showTips('RoleInfo_Tips01'),
+      heroId && mountId
+        ? Helper.openUI('UI_RoleMount', heroId, mountId, mountAttr)
+        : GameMgr.Instance.showTips('RoleInfo_Tips01'),
     );
   }
 }

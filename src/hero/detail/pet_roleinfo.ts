@@ -58,5 +58,9 @@ function levelTitle({ configId, level, wakeLv }: serverproto.PetData): string {
   const { i18nLanguage } = GameMgr.Instance;
   const title = i18nLanguage('txt_level', { level });
   if (!wakeLv) return title;
-  return [title, i18nLanguage('txt_pet_03', { level: wakeLv }), PetCFGUtils.getCFGAwakeByRank(wakeLv, configId)?.Name ?? ''].join('.');
+  return [
+    title,
+    i18nLanguage('txt_pet_03', { level: wakeLv }),
+    PetCFGUtils.getCFGAwakeByRank(wakeLv, configId)?.Name ?? '',
+  ].join('.');
 }

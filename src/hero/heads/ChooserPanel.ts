@@ -10,8 +10,8 @@ import { colors } from '../../ui/kit';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { UIbase } from '../../ui/window/UIbase';
 import { inRows } from '../inRows';
-import { G_RoleHeadData } from './RoleHeadData';
 import type { ChooserEntry } from './RoleHeadChooseCell';
+import { G_RoleHeadData } from './RoleHeadData';
 
 /** What the info panel tells of the chosen head or frame. */
 export interface Choice {
@@ -101,7 +101,10 @@ export abstract class ChooserPanel extends UIbase {
     const { name, source, unlocked, inUse, cost, unlockedCount, count } = this.choice;
     this.part('txt_name', Label).text = name;
     this.part('txt_source', Label).text = source;
-    this.part('txt_unlock_count', Label).text = GameMgr.Instance.i18nLanguage('txt_unlock_count', { num: unlockedCount, count });
+    this.part('txt_unlock_count', Label).text = GameMgr.Instance.i18nLanguage('txt_unlock_count', {
+      num: unlockedCount,
+      count,
+    });
     this.part('root_unlock').active = !unlocked && cost !== undefined;
     if (cost) void this.part('item_cost', item_cost).Show(cost);
     this.part('btn_change').active = unlocked && !inUse;

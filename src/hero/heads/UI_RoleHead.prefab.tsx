@@ -1,7 +1,20 @@
 import { type Element, prefab, type Use } from '../../engine';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
 import { CostLine } from '../../ui/items/CostLine';
-import { Badge, Column, GoButton, List, Panel, Popup, PrimaryButton, Row, SmallButton, Tabs, Tag, Text } from '../../ui/kit';
+import {
+  Badge,
+  Column,
+  GoButton,
+  List,
+  Panel,
+  Popup,
+  PrimaryButton,
+  Row,
+  SmallButton,
+  Tabs,
+  Tag,
+  Text,
+} from '../../ui/kit';
 import type { E_REDPOINT } from '../../ui/redpoint/E_REDPOINT';
 import { RoleHead } from './RoleHead';
 import { RoleHeadChooseCell, RoleHeadChooseItem, RoleHeadFrameChooseItem } from './RoleHeadChooseCell';
@@ -95,6 +108,11 @@ export default prefab(() => (
       <RulesButton name="btn_rules" rule="UI_Rule_RoleHead" />
     </Row>
     <Tab name="RoleHeadContent" panel={RoleHeadContent} entry={RoleHeadChooseItem} redPoint="ROLE_HEAD_CHOOSE_ITEM" />
-    <Tab name="RoleHeadFrameContent" panel={RoleHeadFrameContent} entry={RoleHeadFrameChooseItem} redPoint="ROLE_HEAD_CHOOSE_FRAME_ITEM" />
+    <Tab
+      name="RoleHeadFrameContent"
+      panel={RoleHeadFrameContent}
+      entry={RoleHeadFrameChooseItem}
+      redPoint="ROLE_HEAD_CHOOSE_FRAME_ITEM"
+    />
   </Popup>
 ));

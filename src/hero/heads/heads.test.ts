@@ -1,9 +1,9 @@
 import { expect, it } from 'vitest';
 import { dismiss, opened, part, pass, shows, startPlay, tap, text } from '../../game/testing/play';
 import { CMD } from '../../net/schema';
+import { Helper } from '../../ui/Helper';
 import { item_role_head } from './item_role_head';
 import { G_RoleHeadData } from './RoleHeadData';
-import { Helper } from '../../ui/Helper';
 
 const play = startPlay();
 const onMainScreen = () => part('UI_Main', '')!.first(item_role_head)!;

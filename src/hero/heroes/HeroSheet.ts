@@ -17,6 +17,6 @@ export class HeroSheet extends MiddleWindow {
     const list = this.part('buffList');
     if (!(await Helper.fillNodeFromPool(SMALL_PREFEB.item_hero_buff, list, hero.passive.length))) return;
     const levelRow = heroes.levelRow(hero, level ?? 0);
-    for (const i of hero.passive.keys()) list.children[i]?.get(item_hero_buff)!.init(hero, i, levelRow);
+    for (const i of hero.passive.keys()) list.children[i]?.get(item_hero_buff)?.init(hero, i, levelRow);
   }
 }

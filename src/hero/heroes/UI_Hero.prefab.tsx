@@ -1,6 +1,20 @@
 import { type Element, prefab } from '../../engine';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
-import { Column, GoButton, OpenButton, Panel, Popup, PrimaryButton, Row, Scroll, SmallButton, Stars, Tag, Text, Vista } from '../../ui/kit';
+import {
+  Column,
+  GoButton,
+  OpenButton,
+  Panel,
+  Popup,
+  PrimaryButton,
+  Row,
+  Scroll,
+  SmallButton,
+  Stars,
+  Tag,
+  Text,
+  Vista,
+} from '../../ui/kit';
 import { Captioned, SkillStrip } from './parts';
 import { UI_Hero } from './UI_Hero';
 
@@ -35,7 +49,9 @@ export default prefab(() => (
       </node>
       <node name="effect" />
       <column align="start" gap={6} margins={{ left: 22, top: 18 }}>
-        <row src="ui/pill_light" h={52} padding={{ left: 22, right: 22 }}><Text role="heading" name="roleName" /></row>
+        <row src="ui/pill_light" h={52} padding={{ left: 22, right: 22 }}>
+          <Text role="heading" name="roleName" />
+        </row>
         <column name="rank" align="start" gap={8}>
           <Stars name="stars" size={32} />
           <row src="ui/pill_night" h={42} gap={4} padding={{ left: 16, right: 16 }}>
@@ -71,7 +87,14 @@ export default prefab(() => (
     </Row>
     <Panel kind="inset" padding={4}>
       <Scroll maxHeight={300}>
-        <grid name="heroList" w={630} columns={6} gap={8} rowGap={14} padding={{ left: 7, right: 7, top: 16, bottom: 12 }} />
+        <grid
+          name="heroList"
+          w={630}
+          columns={6}
+          gap={8}
+          rowGap={14}
+          padding={{ left: 7, right: 7, top: 16, bottom: 12 }}
+        />
       </Scroll>
     </Panel>
     <sprite name="selected" src="ui/chosen" w={108} h={108} floating active={false} />

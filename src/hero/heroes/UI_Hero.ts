@@ -1,5 +1,5 @@
-import { GuideData } from '../../adventure/guide/GuideData';
 import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
+import { GuideData } from '../../adventure/guide/GuideData';
 import { COMMON_MSG, EItemId, EUnlockId, GUIDE_KEY, HERO_MSG, SMALL_PREFEB } from '../../core/Enums';
 import type { RowOf } from '../../core/tables';
 import type { KeyVal } from '../../data/access/cells';

@@ -45,7 +45,10 @@ export class UI_Hero_BreakThrough extends MiddleWindow {
     this.showChange(now, next);
     const owned = heroes.pieceNum(now.cost.key);
     const enough = owned >= now.cost.val;
-    Object.assign(this.part('resNum', Label), { text: `${owned}/${now.cost.val}`, color: enough ? colors.ink : colors.red });
+    Object.assign(this.part('resNum', Label), {
+      text: `${owned}/${now.cost.val}`,
+      color: enough ? colors.ink : colors.red,
+    });
     setRedDot(this.part('btn'), enough);
     Helper.resTips(this.part('res_icon'), now.cost.key);
   }

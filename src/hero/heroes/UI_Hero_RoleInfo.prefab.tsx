@@ -10,7 +10,9 @@ export default prefab(() => (
         <skeleton name="role" />
       </node>
       <column align="start" gap={8} margins={{ left: 22, top: 18 }}>
-        <row src="ui/pill_light" h={52} padding={{ left: 22, right: 22 }}><Text role="heading" name="roleName" /></row>
+        <row src="ui/pill_light" h={52} padding={{ left: 22, right: 22 }}>
+          <Text role="heading" name="roleName" />
+        </row>
         <Stars name="stars" size={32} />
         <row src="ui/pill_night" h={42} gap={4} padding={{ left: 16, right: 16 }}>
           <Text role="pill" size={24} text="名望:" />

@@ -1,5 +1,18 @@
 import { expect, it } from 'vitest';
-import { closed, dismiss, opened, part, parts, pass, shows, startPlay, tap, text, texts, tipped } from '../../game/testing/play';
+import {
+  closed,
+  dismiss,
+  opened,
+  part,
+  parts,
+  pass,
+  shows,
+  startPlay,
+  tap,
+  text,
+  texts,
+  tipped,
+} from '../../game/testing/play';
 import { CMD } from '../../net/schema';
 import { Helper } from '../../ui/Helper';
 import { RoleData } from '../RoleData';
@@ -108,7 +121,10 @@ it('the attribute sheet derives the base values of a pack without writing into i
   expect(texts('UI_Attribute', 'baseAttr/num')).toEqual(['1250', '0', '0', '0']);
   expect(texts('UI_Attribute', 'warAttr/num').slice(0, 2)).toEqual(['0%', '15.0%']);
   await dismiss('UI_Attribute');
-  void Helper.openUI('UI_AttributePackage', [{ key: 2, val: 0 }, { key: 102, val: 150 }]);
+  void Helper.openUI('UI_AttributePackage', [
+    { key: 2, val: 0 },
+    { key: 102, val: 150 },
+  ]);
   await opened('UI_AttributePackage');
   expect(texts('UI_AttributePackage', 'list')).toEqual(['暴击', '+15%']);
 });

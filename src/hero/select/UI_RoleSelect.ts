@@ -41,7 +41,8 @@ export class UI_RoleSelect extends PopWindow {
       .filter(({ config }) => heroes.isActive(config.Id))
       .map(({ config }) => ({ config, active: Helper.IsHeroBuffActive(buffId, config.Id) }))
       .sort(
-        (a, b) => Number(b.active) - Number(a.active) || b.config.Quality - a.config.Quality || b.config.Id - a.config.Id,
+        (a, b) =>
+          Number(b.active) - Number(a.active) || b.config.Quality - a.config.Quality || b.config.Id - a.config.Id,
       );
     this.part('listview', InfiniteList).setRows(inRows(entries));
     this.OnClickHero(heroes.nowHero.configId);

@@ -1,7 +1,21 @@
 import { type Element, prefab, whole } from '../../engine';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
 import { burst, Effect, sparks } from '../../ui/effects/lights';
-import { Bar, Carousel, Check, Column, Currency, GoButton, Popup, PrimaryButton, RichText, Row, SmallButton, Text, Vista } from '../../ui/kit';
+import {
+  Bar,
+  Carousel,
+  Check,
+  Column,
+  Currency,
+  GoButton,
+  Popup,
+  PrimaryButton,
+  RichText,
+  Row,
+  SmallButton,
+  Text,
+  Vista,
+} from '../../ui/kit';
 import { HeroBox } from './HeroBox';
 import { item_drawHero } from './item_drawHero';
 import { UI_DrawHero } from './UI_DrawHero';

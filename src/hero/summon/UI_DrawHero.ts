@@ -1,7 +1,18 @@
 import { GuideData } from '../../adventure/guide/GuideData';
 import { COMMON_MSG, EItemId, EShopShowType, ESkipKey, GUIDE_KEY, HERO_MSG } from '../../core/Enums';
 import { logger } from '../../core/Logger';
-import { Clips, Label, type Prefab, ProgressBar, RichText, register, Skeleton, stopTweens, Toggle, tween } from '../../engine';
+import {
+  Clips,
+  Label,
+  type Prefab,
+  ProgressBar,
+  RichText,
+  register,
+  Skeleton,
+  stopTweens,
+  Toggle,
+  tween,
+} from '../../engine';
 import { UserData } from '../../login/UserData';
 import type { serverproto } from '../../net/schema';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
@@ -200,7 +211,8 @@ export class UI_DrawHero extends MiddleWindow {
 
   private async openShop(): Promise<void> {
     const goods = async () => (await neighbour('ShopData')?.sendShopInfoReq(exchangeShop)) !== false;
-    if (await this.ask(goods, { refused: 'quiet' })) void openFeature('UI_ExchangeShop', '兑换', [], EShopShowType.DRAW_HERO);
+    if (await this.ask(goods, { refused: 'quiet' }))
+      void openFeature('UI_ExchangeShop', '兑换', [], EShopShowType.DRAW_HERO);
   }
 
   // The carousel
@@ -237,6 +249,8 @@ export class UI_DrawHero extends MiddleWindow {
   private clock(): void {
     stopTweens(this.node);
     const seconds = Number(Helper.getGlobalValue(stepSeconds)) || 10;
-    tween(this.node).forever(step => step.delay(seconds).call(() => this.part('center', SuperPageView).scrollToRight()));
+    tween(this.node).forever(step =>
+      step.delay(seconds).call(() => this.part('center', SuperPageView).scrollToRight()),
+    );
   }
 }

@@ -38,7 +38,13 @@ function ResultCard(props: NodeProps): Element {
 }
 
 /** Three cards above two. */
-const places = [[-232, 165], [0, 165], [232, 165], [-116, -165], [116, -165]] as const;
+const places = [
+  [-232, 165],
+  [0, 165],
+  [232, 165],
+  [-116, -165],
+  [116, -165],
+] as const;
 
 export default prefab(() => (
   <node name="UI_DrawHeroResult" use={UI_DrawHeroResult}>

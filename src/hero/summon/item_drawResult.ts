@@ -39,7 +39,8 @@ export class item_drawResult extends UIbase {
     const show = (face: boolean) => {
       this.part('back').active = !face;
       this.part('face').active = face;
-      for (const [i, name] of ['halo', 'rays', 'sparks'].entries()) this.part(name).active = face && this.heroQuality >= 3 + i;
+      for (const [i, name] of ['halo', 'rays', 'sparks'].entries())
+        this.part(name).active = face && this.heroQuality >= 3 + i;
     };
     show(false);
     tween(this.part('card'))

@@ -1,6 +1,19 @@
 import { expect, it } from 'vitest';
 import { Toggle } from '../../engine';
-import { closed, dismiss, opened, page, part, parts, pass, shows, startPlay, tap, text, tipped } from '../../game/testing/play';
+import {
+  closed,
+  dismiss,
+  opened,
+  page,
+  part,
+  parts,
+  pass,
+  shows,
+  startPlay,
+  tap,
+  text,
+  tipped,
+} from '../../game/testing/play';
 import { UserData } from '../../login/UserData';
 import { CMD } from '../../net/schema';
 import { SuperPageView } from '../../ui/lists/SuperPageView';

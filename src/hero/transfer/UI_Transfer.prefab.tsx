@@ -10,7 +10,15 @@ import { UI_Transfer } from './UI_Transfer';
 const beckon: ClipData = {
   duration: 1,
   loop: true,
-  tracks: { '': { scale: [[0, 1, 'sineInOut'], [0.5, 1.08, 'sineInOut'], [1, 1]] } },
+  tracks: {
+    '': {
+      scale: [
+        [0, 1, 'sineInOut'],
+        [0.5, 1.08, 'sineInOut'],
+        [1, 1],
+      ],
+    },
+  },
 };
 
 function Task(): Element {
@@ -18,7 +26,12 @@ function Task(): Element {
   return (
     <button w={520} h={88} use={item_transfer_task}>
       <sprite name="bg" margins={whole} />
-      <sprite name="receive_border" src="ui/edge" color="#FFC93B" margins={{ left: -6, right: -6, top: -6, bottom: -6 }} />
+      <sprite
+        name="receive_border"
+        src="ui/edge"
+        color="#FFC93B"
+        margins={{ left: -6, right: -6, top: -6, bottom: -6 }}
+      />
       <node x={-212} scale={0.66}>
         <ItemIcon />
         <shape name="mask" color="#1B100880" radius={20} w={106} h={106} />
@@ -78,7 +91,7 @@ export default prefab(() => (
     <Panel kind="inset" gap={0} padding={{ left: 18, right: 18, top: 8, bottom: 8 }}>
       <Row>
         <Text text="晋升贺礼" />
-<RewardRow name="scrollView" iconScale={0.9} align="start" stretch={false} grow />
+        <RewardRow name="scrollView" iconScale={0.9} align="start" stretch={false} grow />
       </Row>
       <Row name="preview_node" h={84}>
         <RichText role="note" name="lb_tips" />

@@ -1,5 +1,5 @@
-import { GuideData } from '../../adventure/guide/GuideData';
 import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
+import { GuideData } from '../../adventure/guide/GuideData';
 import { TaskData } from '../../adventure/TaskData';
 import { COMMON_MSG, DATA_CHANGE, EUnlockId, GUIDE_KEY } from '../../core/Enums';
 import { logger } from '../../core/Logger';

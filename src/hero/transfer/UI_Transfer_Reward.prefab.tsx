@@ -10,13 +10,14 @@ export default prefab(() => (
       <List name="listView">
         <node name="item_Transfer_Reward" w={618} h={190} use={item_Transfer_Reward}>
           <sprite src="ui/card" margins={whole}>
-          <sprite name="icon_bg" w={168} h={164} x={-212}>
-            <sprite name="icon" w={96} h={96} y={20} fit="inside" />
-            <Text role="sceneSmall" name="lb_name" y={-48} maxWidth={148} />
+            <sprite name="icon_bg" w={168} h={164} x={-212}>
+              <sprite name="icon" w={96} h={96} y={20} fit="inside" />
+              <Text role="sceneSmall" name="lb_name" y={-48} maxWidth={148} />
+            </sprite>
+            <Text name="lb_title" ax={0} x={-110} y={60} maxWidth={310} />
+            <RewardRow name="list" iconScale={1} align="start" w={410} x={90} y={-24} />
+            <Tag name="received" tone="grey" text="已领取" x={254} y={60} />
           </sprite>
-          <Text name="lb_title" ax={0} x={-110} y={60} maxWidth={310} />
-          <RewardRow name="list" iconScale={1} align="start" w={410} x={90} y={-24} />
-<Tag name="received" tone="grey" text="已领取" x={254} y={60} /></sprite>
         </node>
       </List>
     </Panel>

@@ -1,7 +1,7 @@
 import { Label, register, Sprite } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
-import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
+import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { RoleData } from '../RoleData';
 import { type Rank, rankPicture } from './ranks';
 

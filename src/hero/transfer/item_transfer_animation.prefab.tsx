@@ -7,8 +7,16 @@ const peak = 1.3;
 const column: Light = {
   element: <sprite src="ui/beam" w={440} h={1100} ay={0} y={-40} color={gold} opacity={0} />,
   track: {
-    opacity: [[0, 0], [peak, 255], [2.4, 0]],
-    scaleX: [[0, 0.2, 'cubicIn'], [peak, 1, 'cubicOut'], [2.4, 1.5]],
+    opacity: [
+      [0, 0],
+      [peak, 255],
+      [2.4, 0],
+    ],
+    scaleX: [
+      [0, 0.2, 'cubicIn'],
+      [peak, 1, 'cubicOut'],
+      [2.4, 1.5],
+    ],
   },
 };
 
@@ -16,7 +24,14 @@ const column: Light = {
 const hero: Light = {
   name: 'roleNode',
   element: <node />,
-  track: { y: [[0, 0, 'sineInOut'], [peak, 150], [1.9, 170, 'cubicIn'], [2.15, 0]] },
+  track: {
+    y: [
+      [0, 0, 'sineInOut'],
+      [peak, 150],
+      [1.9, 170, 'cubicIn'],
+      [2.15, 0],
+    ],
+  },
 };
 
 export default effect(() => ({

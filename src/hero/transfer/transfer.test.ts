@@ -1,10 +1,10 @@
 import { expect, it } from 'vitest';
 import { happen } from '../../../server/game/events';
+import type { Scene_main } from '../../adventure/main/Scene_main';
 import { closed, dismiss, opened, pass, shows, startPlay, tap, text, texts, tipped } from '../../game/testing/play';
 import { UserData } from '../../login/UserData';
 import { CMD } from '../../net/schema';
 import { UIFramework } from '../../ui/page/UIFramework';
-import type { Scene_main } from '../../adventure/main/Scene_main';
 import { RoleData } from '../RoleData';
 
 const play = startPlay();
