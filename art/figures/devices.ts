@@ -307,7 +307,7 @@ const cannon: Device = {
   bones: [
     { name: 'root' },
     { name: 'ring', parent: 'root', y: 40, scaleY: 1 },
-    { name: 'barrel', parent: 'root', y: 60, angle: 28 },
+    { name: 'barrel', parent: 'root', y: 60, angle: -28 },
     { name: 'shine', parent: 'root', x: 70, y: 150 },
     { name: 'star', parent: 'root', x: 70, y: 150 },
   ],

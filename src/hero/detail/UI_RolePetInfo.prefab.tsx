@@ -9,7 +9,7 @@ export default prefab(() => (
     <EmptyState name="root_pet_empty" text="txt_pet_empty" active={false} />
     <Column name="root_pet" stretch>
       <Vista name="pet_roleinfo" scene="BattleBG/scene_meadow" use={pet_roleinfo}>
-        <node y={-150} scale={1.4}>
+        <node y={-155} scale={1.2}>
           <skeleton name="root_avatar" />
         </node>
         <column align="start" gap={8} margins={{ left: 22, top: 18 }}>

@@ -55,7 +55,7 @@ function Price({ count }: { count: number }): Element {
 }
 
 export default prefab(() => {
-  const window = (
+  const popup = (
     <Popup name="UI_DrawHero" title="英雄招募" use={[UI_DrawHero, { itemHero }]} gap={12}>
       <Row>
         <Currency iconName="icon_own" textName="lb_hero_ticket" plus="btn_ticket" />
@@ -100,8 +100,8 @@ export default prefab(() => {
     <block name="anim_node" margins={whole} active={false}>
       <shape color="#1B2059" margins={whole} />
       <sprite src="scenery/summon" w={1100} h={1786} />
-      <node x={-150} y={-310} scale={1.3}>
-        <node name="lights" x={250} y={560} scale={0.8}>
+      <node name="cannon" x={-190} y={-330} scale={1.2}>
+        <node name="lights" x={315} y={600} scale={0.8}>
           {['#DE53E7', '#FF9000', '#FF3B3B'].map((color, i) => (
             <Fireworks color={color} grade={i + 1} />
           ))}
@@ -110,5 +110,5 @@ export default prefab(() => {
       </node>
     </block>
   );
-  return { ...window, children: [...window.children, shot] };
+  return { ...popup, children: [...popup.children, shot] };
 });

@@ -22,6 +22,7 @@ import { SuperPageView } from '../../ui/lists/SuperPageView';
 import { neighbour } from '../../ui/neighbours';
 import { openFeature } from '../../ui/page/openFeature';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
+import type { UIbase } from '../../ui/window/UIbase';
 import { HeroData } from '../heroes/HeroData';
 import { MiddleWindow } from '../MiddleWindow';
 import { RoleData } from '../RoleData';
@@ -161,7 +162,7 @@ export class UI_DrawHero extends MiddleWindow {
 
   /** Ends when the player has closed the result. */
   private async showGetReward({ reward, exReward }: serverproto.SCRoleSummonActionAck): Promise<void> {
-    let result: Awaited<ReturnType<typeof Helper.openUI>>;
+    let result: UIbase | null = null;
     try {
       if (!this.valid) return;
       this.showTicket();
@@ -172,17 +173,20 @@ export class UI_DrawHero extends MiddleWindow {
       result = await Helper.openUI('UI_DrawHeroResult', reward, exReward);
     } finally {
       this.pending--;
+      if (!result && this.valid) this.part('anim_node').active = false;
     }
     if (result) await new Promise(closed => (result.CallBack = closed));
-    if (this.valid) this.OnEnable();
+    if (!this.valid) return;
+    this.part('anim_node').active = false;
+    this.OnEnable();
   }
 
   /** The better the best hero, the longer and the more colourful the shot. */
   private async playDrawAnim(quality: number): Promise<void> {
-    const stage = this.part('anim_node');
+    const shot = this.part('cannon');
     const skeleton = this.part('herodraw_cann', Skeleton);
     const grade = Math.min(quality, 5) - 2;
-    stage.active = true;
+    this.part('anim_node').active = shot.active = true;
     const loaded = await BundleMgr.loadSpine(cannon, skeleton).catch(error => logger.warn('No draw animation', error));
     if (loaded && this.valid) {
       for (const [i, light] of this.part('lights').children.entries()) light.active = i === grade - 1;
@@ -190,7 +194,8 @@ export class UI_DrawHero extends MiddleWindow {
       playSound(Effect_Enum.transfer);
       await skeleton.playOnce(`herodraw_0${grade}`);
     }
-    if (this.valid) stage.active = false;
+    // The night sky stays behind the result.
+    if (this.valid) shot.active = false;
   }
 
   private jumpAnimation(on: boolean): void {

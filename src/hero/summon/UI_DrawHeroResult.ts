@@ -52,6 +52,7 @@ export class UI_DrawHeroResult extends MiddleWindow {
   }
 
   override _afterClose(): void {
+    this.CallBack();
     offerTickets();
     HeroData.Instance.showChipResolve();
   }
