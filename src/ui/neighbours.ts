@@ -172,7 +172,6 @@ interface Windows {
   };
   UI_guide: UIbase & { over(): void };
   UI_Story: UIbase;
-  Scene_Tower: UIbase & { ResetSelfView(): unknown };
   Scene_main: UIbase & {
     changeEquipPause(reason: EPAUSEREASON, on?: boolean): void;
     setEquipPauseEnd(): void;
