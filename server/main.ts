@@ -21,3 +21,6 @@ console.log(`The game server listens at ${values.host}:${server.port}${values.de
 const stop = () => void server.stop().then(() => process.exit(0));
 process.on('SIGINT', stop);
 process.on('SIGTERM', stop);
+// When `npm start` has started it: tell it so, and do not outlive it.
+process.send?.('listening');
+process.on('disconnect', stop);

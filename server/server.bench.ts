@@ -1,4 +1,6 @@
 import { CMD } from '../src/net/schema';
+import { DAY } from './game/calendar';
+import { prepareRole } from './testing/prepareRole';
 import { TestClient } from './testing/TestClient';
 import { testServer } from './testing/testServer';
 
@@ -17,6 +19,20 @@ async function rate(client: TestClient, ask: (count: number) => Promise<unknown>
   };
   await Promise.all(Array.from({ length: UNDER_WAY }, lane));
   return Math.round(answered / SECONDS);
+}
+
+/** From the login of a player with everything open, after the server was off for thirty days, to his whole role. */
+async function catchUp(): Promise<number> {
+  const server = await testServer();
+  await (await prepareRole(server, 'bench', { level: 100, unlocked: 'all' })).close();
+  await server.restart();
+  server.game.clock.offset += 30 * DAY;
+  const start = performance.now();
+  const client = await TestClient.enter(server.port, 'bench');
+  const time = performance.now() - start;
+  await client.close();
+  await server.stop();
+  return Math.round(time);
 }
 
 /** Client and server share one thread here, so the server alone does more than this. */
@@ -38,5 +54,6 @@ export default async function bench(): Promise<{ name: string; value: number; un
   return [
     { name: 'server_requests_per_second_heartbeat', value: heartbeats, unit },
     { name: 'server_requests_per_second_stored', value: changes, unit },
+    { name: 'server_catch_up_ms', value: await catchUp(), unit: 'ms' },
   ];
 }

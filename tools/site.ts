@@ -7,8 +7,8 @@ import { serveFolder } from './serve';
 
 const PAGES = ['index', 'gallery', 'shots'];
 
-/** Whatever the pages and their assets are made from. */
-const SOURCES = ['src', 'proto', 'content', 'art', 'tools/build', 'index.html', 'gallery.html', 'shots.html'];
+/** Whatever the pages, their assets and the game server are made from. */
+const SOURCES = ['src', 'server', 'proto', 'content', 'art', 'tools/build', 'index.html', 'gallery.html', 'shots.html'];
 
 export interface SiteOptions {
   port?: number;

@@ -1,8 +1,6 @@
-// `npm start`: everything a person needs to play, in one process.
-import { readFileSync } from 'node:fs';
-import type { RunningServer } from '../server/index';
-import type { TableBodies } from '../src/data/store/cells';
-import type { BundleFile } from '../src/engine/assets/format';
+// `npm start`: everything a person needs to play.
+import { type ChildProcess, fork } from 'node:child_process';
+import { once } from 'node:events';
 import { isFree, PAGE_PORT, SERVER_PORT } from './ports';
 import { serveSite } from './site';
 
@@ -18,19 +16,25 @@ for (const [port, what, setting] of [
 process.env['VITE_PACK_GM'] ??= 'true';
 process.env['VITE_LOCAL_SERVER'] ??= `http://127.0.0.1:${SERVER_PORT}`;
 
-let game: RunningServer | undefined;
-let numbers = '';
+let game: ChildProcess | undefined;
 
-/** The game server plays by the same tables as the page. Changed ones start it anew; players sign in again. */
+async function stopGame(): Promise<void> {
+  if (game?.kill()) await once(game, 'exit');
+  game = undefined;
+}
+
+/**
+ * Starts the game server anew after each build; players sign in again. It has a process of its own, since this one
+ * would keep the first version of its code, tables and messages.
+ */
 async function serveGame(): Promise<void> {
-  const file = readFileSync('out/public/bundles/config.json', 'utf8');
-  if (file === numbers) return;
-  numbers = file;
-  await game?.stop();
-  const { json } = JSON.parse(file) as BundleFile;
-  // Only now: on a new machine the message schema has just been built.
-  const { startServer } = await import('../server/index');
-  game = await startServer({ port: SERVER_PORT, debug: true, tables: json as TableBodies });
+  await stopGame();
+  const child = fork('server/main.ts', ['--debug', '--port', String(SERVER_PORT)]);
+  game = child;
+  await new Promise((resolve, reject) => {
+    child.once('message', resolve);
+    child.once('exit', () => reject(new Error('The game server did not start; its error stands above')));
+  });
 }
 
 console.log('Getting the game ready; the first time takes half a minute…');
@@ -46,7 +50,7 @@ let stopping = false;
 async function stop(): Promise<void> {
   if (stopping) return;
   stopping = true;
-  await Promise.allSettled([page.close(), game?.stop()]);
+  await Promise.allSettled([page.close(), stopGame()]);
   process.exit(0);
 }
 process.on('SIGINT', stop);

@@ -48,6 +48,8 @@ export const zoneGroups: readonly ZoneGroup[] = [
 export class Zones {
   /** What differs from the definition above. */
   private readonly records: Records<Partial<Zone>>;
+  /** Every request asks for its zone's age. */
+  private readonly cache = new Map<number, Readonly<Zone>>();
 
   constructor(store: Store) {
     this.records = store.records('zones');
@@ -59,15 +61,20 @@ export class Zones {
     });
   }
 
-  get(id: number): Zone | undefined {
+  get(id: number): Readonly<Zone> | undefined {
+    const cached = this.cache.get(id);
+    if (cached) return cached;
     const defined = zoneGroups.flatMap(group => group.zones).find(zone => zone.id === id);
     if (!defined) return undefined;
     const { name, state = ZoneState.normal } = defined;
-    return { id, name, state, openTime: 0, visible: true, review: false, ...this.records.get(String(id)) };
+    const zone = { id, name, state, openTime: 0, visible: true, review: false, ...this.records.get(String(id)) };
+    this.cache.set(id, zone);
+    return zone;
   }
 
   /** Changes a zone, within a `commit` of the game. */
   set(id: number, changes: Partial<Zone>): void {
+    this.cache.delete(id);
     this.records.change(String(id), zone => Object.assign(zone, changes));
   }
 }
