@@ -14,3 +14,58 @@ export enum ERechargeMonthId {
   FISH = 3,
   MONTH_DOUBLE = 4,
 }
+
+/** The pay shops of the shop's own offers. Other features use the protocol's enumeration, which goes on to 17. */
+export enum PayGoodsType {
+  EPayType_None = 0,
+  EPayType_FirstCharge = 1,
+  EPayType_Gold = 2,
+  EPayType_MonthCard = 3,
+  EPayType_GiftBag = 4,
+  EPayType_Fund = 5,
+  EPayType_ConditionBag = 6,
+}
+
+/** The period of a gift's purchase limit. */
+export enum PayGoodsQuota {
+  day = 1,
+  week = 2,
+  month = 3,
+  life = 4,
+  activity = 5,
+}
+
+/** The moments at which a condition gift pack may open. */
+export enum ConditionBagType {
+  Type_None = 0,
+  Type_Labor = 1,
+  Type_SummonCard = 2,
+  Type_PetLevelUp = 3,
+  Type_PetBuy = 4,
+  Type_RefPartner = 5,
+  Type_RiderLevelUp = 6,
+  Type_RiderStageUp = 7,
+  Type_PartnerUnlock = 8,
+  Type_LevelUp = 9,
+  Type_TrainAd = 10,
+  Type_TrainAcc = 11,
+  Type_SummonHero = 12,
+  Type_Bait = 13,
+  Type_Power = 14,
+  Type_PetPrice = 15,
+  Type_Lost = 16,
+  Type_TargetLevel = 17,
+  Type_Talent = 18,
+  Type_DayLabor = 19,
+}
+
+/** The period of the quota of goods in an item shop. */
+export enum EShopQuota {
+  life = 1,
+  day = 2,
+  /** Until the goods' `EndTime`. */
+  timed = 3,
+  week = 4,
+  /** Until the shop's goods are renewed. */
+  stock = 5,
+}

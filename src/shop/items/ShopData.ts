@@ -1,0 +1,179 @@
+import { strToObj } from '../../core/cellText';
+import { registerData } from '../../core/DataMgr';
+import { COMMON_MSG, DATA_CHANGE, EShopQuota, SHOP_MSG } from '../../core/Enums';
+import { EventMgr } from '../../core/EventMgr';
+import { Helper, helperSources } from '../../core/Helper';
+import { logger } from '../../core/Logger';
+import { i18nLanguage } from '../../core/language';
+import { player } from '../../data/player';
+import { RoleData } from '../../hero/RoleData';
+import { request } from '../../net/request';
+import { CMD, serverproto } from '../../net/schema';
+import { GameMgr } from '../../ui/GameMgr';
+import { neighbour } from '../../ui/neighbours';
+import { openUI } from '../../ui/page/opening';
+import { supplyRedPoints } from '../../ui/redpoint/checks';
+import { BuyCondition, ShopUnlock } from './shopRules';
+
+/** Rows of `ShopCfg` whose free goods light a red point. */
+export const GUILD_SHOP = 9;
+export const BOSS_SHOP = 10;
+export const STORM_SHOP = 11;
+
+const quotaCaptions: Record<number, string> = {
+  [EShopQuota.life]: '终生限购',
+  [EShopQuota.day]: '日限购',
+  [EShopQuota.timed]: '限时限购',
+  [EShopQuota.week]: '周限购',
+  [EShopQuota.stock]: '限购',
+};
+
+export function pondLevel(): number {
+  return neighbour('FishData')?.pondLevel ?? 0;
+}
+
+/** The shops whose goods are paid with the game's currencies. A shop is known from its first fetch on. */
+export class ShopData {
+  private static instance: ShopData | undefined;
+
+  static get Instance(): ShopData {
+    ShopData.instance ??= new ShopData();
+    return ShopData.instance;
+  }
+
+  /** By the id of `ShopCfg`. */
+  readonly shopMap = new Map<number, serverproto.ShopData>();
+
+  init(): void {
+    const { NetEvent, GameEvent } = EventMgr.Instance;
+    NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
+    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
+  }
+
+  /** Drops the state of the player who signed out. */
+  clear(): void {
+    this.shopMap.clear();
+  }
+
+  // Requests: each rejects with a `Refusal`. Replies come in the order of sending, so they may overlap.
+
+  async sendShopInfoReq(shopId: number): Promise<serverproto.SCShopInfoAck> {
+    const reply = await request(CMD.CS_SHOP_INFO_REQ, new serverproto.CSShopInfoReq({ shopId }), CMD.SC_SHOP_INFO_ACK);
+    this.store(shopId, reply.shopData);
+    return reply;
+  }
+
+  /** The caller shows the reply's `itemList`. */
+  async sendShopBuyItemReq(goodsId: number, goodsNum: number, shopId: number): Promise<serverproto.SCShopBuyItemAck> {
+    const message = new serverproto.CSShopBuyItemReq({ goodsId, goodsNum, shopId });
+    const reply = await request(CMD.CS_SHOP_BUY_ITEM_REQ, message, CMD.SC_SHOP_BUY_ITEM_ACK);
+    this.notePurchase(reply);
+    EventMgr.Instance.GameEvent.Dispatch(SHOP_MSG.ON_SHOP_CHANGE, reply);
+    EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.SHOP_DATA);
+    return reply;
+  }
+
+  async sendShopRefreshReq(shopId: number): Promise<serverproto.SCShopRefreshAck> {
+    const message = new serverproto.CSShopRefreshReq({ shopId });
+    const reply = await request(CMD.CS_SHOP_REFRESH_REQ, message, CMD.SC_SHOP_REFRESH_ACK);
+    this.store(shopId, reply.shopData);
+    return reply;
+  }
+
+  /** Opens the buy dialog of one goods, if the fresh record of its shop has some left. */
+  async showShopBuyConfim(goodsId: number | undefined): Promise<void> {
+    const goods = goodsId && Helper.getConfig('ShopGoodsCfg', goodsId);
+    if (!goods) return;
+    try {
+      await this.sendShopInfoReq(goods.ShopId);
+    } catch (error) {
+      logger.warn('The shop was not fetched', error);
+      return;
+    }
+    if (this.quotaLeft(goods.Id) > 0) await openUI('UI_ShopBuyConfim', goods.Id);
+    else void GameMgr.Instance.showTips('txt_notenough');
+  }
+
+  // Queries
+
+  getLimitTxt(kind: number): string {
+    return quotaCaptions[kind] ?? '';
+  }
+
+  /** How many more of a goods may be bought; infinite without a quota. */
+  quotaLeft(goodsId: number): number {
+    const goods = Helper.getConfig('ShopGoodsCfg', goodsId);
+    if (!goods?.RestrictedType) return Number.POSITIVE_INFINITY;
+    const purchases = this.shopMap.get(goods.ShopId)?.buyInfo.filter(entry => entry.goodsId === goodsId) ?? [];
+    return purchases.reduce((left, { buyNum }) => left - buyNum, strToObj(goods.RestrictedType).num);
+  }
+
+  /** Whether the `Unlock` cell of a shop is met. */
+  isShopUnlock(unlock: string | undefined): boolean {
+    if (!unlock?.includes(':')) return true;
+    const { id: type, num: value } = strToObj(unlock);
+    switch (type) {
+      case ShopUnlock.roleLevel:
+        return RoleData.Instance.rolebase.baseLevel >= value;
+      case ShopUnlock.stagePassed:
+        return helperSources.currentLevel() > value;
+      case ShopUnlock.pondLevel:
+        return pondLevel() >= value;
+      case ShopUnlock.function:
+        return player.isFunUnlock(value);
+      case ShopUnlock.fullLevelCard:
+        return neighbour('CardsData')?.isHaveFullLevelCard() ?? false;
+      default:
+        return true;
+    }
+  }
+
+  /** Whether a free goods waits in the shop. */
+  rdpCheckShop(shopId: number): boolean {
+    return (this.shopMap.get(shopId)?.goodsId ?? []).some(id => {
+      const goods = Helper.getConfig('ShopGoodsCfg', id);
+      return goods?.PayForNum === 0 && Boolean(goods.RestrictedType) && this.quotaLeft(id) > 0;
+    });
+  }
+
+  /** Whether the boss that a goods asks for has been beaten. The goods cell tests the other conditions. */
+  checkBuyCondition(goodsId: number, showTip = false): { buyEnable: boolean; tips?: string } {
+    const goods = Helper.getConfig('ShopGoodsCfg', goodsId);
+    if (!goods) return { buyEnable: true };
+    const { id: type, num: bossId } = strToObj(goods.BuyCondition);
+    if (type !== BuyCondition.boss) return { buyEnable: true, tips: '' };
+    const buyEnable = RoleData.Instance.roleChest.bossChallengeList.includes(bossId);
+    const name = Helper.getConfig('NpcCfg', Helper.getConfig('ChallengebossCfg', bossId)?.BOSSID)?.name ?? '';
+    const tips = i18nLanguage('ShopItem_Tips04', { name });
+    if (!buyEnable && showTip) void GameMgr.Instance.showTips(tips);
+    return { buyEnable, tips };
+  }
+
+  /** Red points of shops are drawn before the shops are fetched at login, so a new record is announced, too. */
+  private store(shopId: number, record: serverproto.ShopData | null): void {
+    this.shopMap.set(shopId, record ?? new serverproto.ShopData());
+    EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.SHOP_DATA);
+  }
+
+  private notePurchase({ shopId, goodsId, curNum, curBuyTime }: serverproto.SCShopBuyItemAck): void {
+    const shop = this.shopMap.get(shopId);
+    if (!shop) return;
+    const entry = shop.buyInfo.find(purchase => purchase.goodsId === goodsId);
+    if (entry) Object.assign(entry, { buyNum: entry.buyNum + curNum, buyTime: curBuyTime });
+    else shop.buyInfo = [...shop.buyInfo, new serverproto.BuyInfo({ goodsId, buyNum: curNum, buyTime: curBuyTime })];
+  }
+
+  /** The role comes again after a lost connection, which may have taken the reply to a purchase with it. */
+  private onStartup(): void {
+    for (const shopId of this.shopMap.keys()) {
+      this.sendShopInfoReq(shopId).catch(error => logger.warn('The shop was not fetched again', error));
+    }
+  }
+}
+
+registerData('ShopData', () => ShopData.Instance);
+supplyRedPoints({
+  GUILD_SHOP: () => ShopData.Instance.rdpCheckShop(GUILD_SHOP),
+  LOOTDROP_BOSS_SUMMON_SHOP: () => ShopData.Instance.rdpCheckShop(BOSS_SHOP),
+  MINE_STORM_SHOP: () => ShopData.Instance.rdpCheckShop(STORM_SHOP),
+});

@@ -1,0 +1,134 @@
+import { registerData } from '../../core/DataMgr';
+import { COMMON_MSG, EUnlockId, PAY_MSG, PayGoodsType } from '../../core/Enums';
+import { EventMgr } from '../../core/EventMgr';
+import { Helper } from '../../core/Helper';
+import { TimeMgr } from '../../core/TimeMgr';
+import { supplyPlayer } from '../../data/player';
+import { RoleData } from '../../hero/RoleData';
+import { CMD, serverproto } from '../../net/schema';
+import { GameMgr } from '../../ui/GameMgr';
+import { supplyUi } from '../../ui/sources';
+import { PayConditionPacks } from './PayConditionPacks';
+
+/** Seconds between a delivery and its popup, in which the offer's own window closes. */
+const REWARD_DELAY = 0.025;
+
+const raise = (event: string, ...args: unknown[]) => EventMgr.Instance.GameEvent.Dispatch(event, ...args);
+
+/**
+ * Everything that is bought for money. This file follows the server's notices; orders and queries are in the classes
+ * that it extends: `PayRecords`, `PayOffers`, `PayFunds` and `PayConditionPacks`.
+ */
+export class PayData extends PayConditionPacks {
+  private static instance: PayData | undefined;
+
+  static get Instance(): PayData {
+    PayData.instance ??= new PayData();
+    return PayData.instance;
+  }
+
+  get rechargeCfg() {
+    return Helper.getTable('RechargeCfg');
+  }
+
+  get rechargeGoldCfg() {
+    return Helper.getTable('RechargeGoldCfg');
+  }
+
+  init(): void {
+    const { NetEvent, GameEvent } = EventMgr.Instance;
+    NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
+    NetEvent.Register(CMD.SC_PAY_ACTIVITY_CHANGE_NTF, this.onActivityChange, this);
+    NetEvent.Register(CMD.SC_PAY_SHOP_INFO_CHANGE_NTF, this.onShopChange, this);
+    NetEvent.Register(CMD.SC_PAY_FOR_GOODS_NTF, this.onPayForGoods, this);
+    NetEvent.Register(CMD.SC_FUND_INFO_CHANGE_NTF, this.onFundChange, this);
+    NetEvent.Register(CMD.SC_PAY_CONDITION_BAG_CHANGE_NTF, this.onConditionBagChange, this);
+    NetEvent.Register(CMD.SC_PAY_SPECIAL_REWARD_CHANGE_NTF, this.onSpecialChange, this);
+    NetEvent.Register(CMD.SC_PAY_INFO_NTF, this.onPayInfo, this);
+    GameEvent.Register(PAY_MSG.ON_REWARD_CLOSE, this.moilJump, this);
+    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
+  }
+
+  /** Drops the state of the player who signed out. */
+  clear(): void {
+    this.rolePay = undefined;
+    this.rolePayactivity = undefined;
+    this.roleFund = undefined;
+    this.bagList = [];
+    this.mainCheckSet.clear();
+    this.LastLabor = -1;
+    this.IsCanShowLabor = false;
+  }
+
+  private onStartup({ rolePay, rolePayactivity, roleFund }: serverproto.SCStartupInfoNtf): void {
+    const reconnected = this.rolePay !== undefined;
+    this.rolePay = rolePay ?? new serverproto.RolePay();
+    this.rolePayactivity = rolePayactivity ?? new serverproto.RolePayActivity();
+    this.roleFund = roleFund ?? new serverproto.RoleFund();
+    this.LastLabor = RoleData.Instance.stoneNum;
+    this.rebuildBagList(rolePay?.conditionBag);
+    if (!reconnected) return;
+    // Paying takes the player out of the game, so notices are easily lost: open windows must not go on selling.
+    raise(PAY_MSG.ON_PAY_SHOP_CHANGE);
+    raise(PAY_MSG.ON_PAY_ACTIVITY_CHANGE);
+    raise(PAY_MSG.ON_PAY_MONTH_SPECIAL_DATA_CHANGE);
+    raise(PAY_MSG.ON_FUND_INFO_CHANGE);
+    raise(PAY_MSG.ON_PAY_CONDITION_BAG_UPDATE);
+  }
+
+  private onActivityChange({ rolePayActivity }: serverproto.SCPayActivityChangeNtf): void {
+    if (rolePayActivity) this.rolePayactivity = rolePayActivity;
+    raise(PAY_MSG.ON_PAY_ACTIVITY_CHANGE);
+  }
+
+  private onShopChange({ shopInfo }: serverproto.SCPayShopInfoChangeNtf): void {
+    if (!shopInfo || !this.rolePay) return;
+    const { shopList } = this.rolePay;
+    const index = shopList.findIndex(({ ShopId }) => ShopId === shopInfo.ShopId);
+    this.rolePay.shopList = index < 0 ? [...shopList, shopInfo] : shopList.map((old, i) => (i === index ? shopInfo : old));
+    raise(PAY_MSG.ON_PAY_SHOP_CHANGE);
+  }
+
+  private async onPayForGoods({ goodsId, itemList }: serverproto.SCPayForGoodsNtf): Promise<void> {
+    raise(PAY_MSG.ON_PAY_FOR_GOODS);
+    if (!itemList.length) return;
+    await TimeMgr.Instance.awaitTime(REWARD_DELAY);
+    if (this.rolePay) GameMgr.Instance.showReward(itemList, () => raise(PAY_MSG.ON_REWARD_CLOSE, goodsId));
+  }
+
+  private onFundChange(notice: serverproto.SCFundInfoChangeNtf): void {
+    this.roleFund = notice;
+    raise(PAY_MSG.ON_FUND_INFO_CHANGE);
+  }
+
+  private onConditionBagChange({ conditionBag }: serverproto.SCPayConditionBagChangeNtf): void {
+    const before = this.bagList.length;
+    this.rebuildBagList(conditionBag);
+    if (this.bagList.length > before) raise(PAY_MSG.ON_PAY_CONDITION_BAG_CHANGE);
+    raise(PAY_MSG.ON_PAY_CONDITION_BAG_UPDATE);
+  }
+
+  private onSpecialChange({ specialData }: serverproto.SCPaySpecialRewardChangeNtf): void {
+    if (this.rolePay) this.rolePay.specialData = specialData;
+    raise(PAY_MSG.ON_PAY_MONTH_SPECIAL_DATA_CHANGE);
+  }
+
+  private onPayInfo({ totalRecharge }: serverproto.SCPayInfoNtf): void {
+    if (Number(totalRecharge)) RoleData.Instance.rolebase.totalRecharge = Number(totalRecharge);
+    raise(PAY_MSG.ON_PAY_SHOP_CHANGE);
+    if (this.firstPayPurchased()) raise(COMMON_MSG.FUN_UNLOCK, EUnlockId.KEY_14);
+  }
+}
+
+registerData('PayData', () => PayData.Instance);
+supplyPlayer({
+  giftBagBuy(goodsId) {
+    const entry = PayData.Instance.isBuyGoods(PayGoodsType.EPayType_GiftBag, goodsId);
+    return entry && { buyNum: entry.buyNum, refreshTime: Number(entry.refreshTime) };
+  },
+});
+supplyUi({
+  isBuyAnyPay: type => PayData.Instance.isBuyAnyPay(type),
+  checkConditionBag: (type, ...args) => void PayData.Instance.checkConditionBag(type, ...args),
+  sendRechargeInfoReq: () => PayData.Instance.sendRechargeInfoReq(),
+});

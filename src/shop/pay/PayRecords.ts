@@ -1,0 +1,73 @@
+import { SdkHelper } from '../../ChannelSdk/SdkHelper';
+import { COMMON_MSG } from '../../core/Enums';
+import { EventMgr } from '../../core/EventMgr';
+import { logger } from '../../core/Logger';
+import type { CellsOf } from '../../core/tables';
+import { getGoodPrice } from '../../data/rows/pay';
+import { Refusal, request } from '../../net/request';
+import { CMD, serverproto } from '../../net/schema';
+import { showFailure } from '../../ui/feedback/failure';
+import { PayGoodCFGUtils } from './PayCFGUtils';
+
+/** The base of `PayData`: the server's pay records, and the placing of orders. */
+export class PayRecords {
+  /** The three records are absent until a role is there. */
+  rolePay: serverproto.RolePay | undefined;
+  rolePayactivity: serverproto.RolePayActivity | undefined;
+  roleFund: Pick<serverproto.RoleFund, 'fundList'> | undefined;
+
+  /**
+   * Places an order and hands it to the platform's payment; rejects with a `Refusal` and shows nothing.
+   * It ends before anything is paid: only the server's notices tell of a purchase.
+   */
+  async getPayInfo(
+    goodsId: number,
+    shopType: number,
+    count = 1,
+    selectList: { key: number; value: number }[] = [],
+  ): Promise<serverproto.SCPayInfoGetAck> {
+    const message = serverproto.CSPayInfoGetReq.create({ goodsId, shopType, count, selectList });
+    const order = await request(CMD.CS_PAY_INFO_GET_REQ, message, CMD.SC_PAY_INFO_GET_ACK);
+    const { payCode, cpOrderId, goodsName, price, sId, amount, orderTime, sign } = order;
+    if (Number(cpOrderId) && Number(amount) && price) {
+      const orderId = String(cpOrderId);
+      SdkHelper.PaySDK(payCode, orderId, goodsId, goodsName, count, price, sId, String(amount), Number(orderTime), sign);
+    }
+    EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.RES_CHANGE);
+    return order;
+  }
+
+  /** Orders a row of `PayGoodCfg`, whatever comes of it. */
+  requestPurchaseGood(payGoodId: number): void {
+    const good = this.payGood(payGoodId);
+    if (good) this.getPayInfo(good.Id, good.Type, 1).catch(ignoreRefusal);
+  }
+
+  /** Yuan that a row of `PayGoodCfg` costs; 0 when it is free. */
+  getGoodPrice(payGoodId: number): number {
+    return getGoodPrice(payGoodId);
+  }
+
+  getPayShopItem(shopId: number | string, goodsId: number | string): serverproto.PayShopItem | null {
+    return this.payShop(shopId)?.buyList.find(entry => entry.goodsId === Number(goodsId)) ?? null;
+  }
+
+  isBuyGoods(shopId: number | string, goodsId: number | string): serverproto.PayShopItem | undefined {
+    return this.getPayShopItem(shopId, goodsId) ?? undefined;
+  }
+
+  protected payShop(shopId: number | string): serverproto.PayShopInfo | undefined {
+    return this.rolePay?.shopList.find(({ ShopId }) => ShopId === Number(shopId));
+  }
+
+  protected payGood(id: number): CellsOf<'PayGoodCfg'> | undefined {
+    const good = PayGoodCFGUtils.getCFGById(id);
+    if (!good) logger.error(`[PayData] - id: ${id} is not found in PayGoodCfg`);
+    return good;
+  }
+}
+
+/** For requests whose refusal the player is not told of. A programming error still reaches the log. */
+export function ignoreRefusal(error: unknown): void {
+  if (!(error instanceof Refusal)) showFailure(error);
+}
