@@ -10,8 +10,9 @@ import { UserTransmitData } from '../core/UserTransmitData';
 import { supplyPlayer } from '../data/player';
 import { RoleData } from '../hero/RoleData';
 import { CMD, type serverproto } from '../net/schema';
+import { PayData } from '../shop/pay/PayData';
 import { GameMgr } from '../ui/GameMgr';
-import { neighbour, openWindow } from '../ui/neighbours';
+import { openWindow } from '../ui/neighbours';
 import { openUI, openUITeam } from '../ui/page/opening';
 import { UIFramework } from '../ui/page/UIFramework';
 import { sources } from '../ui/sources';
@@ -160,7 +161,7 @@ export class FunUnlockMgr extends SingleBase {
     this.funUnlockIdList.push(id);
     EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.FUN_UNLOCK, id);
     this.check(id);
-    if (id === EUnlockId.KEY_63) neighbour('PayData')?.moilJump();
+    if (id === EUnlockId.KEY_63) PayData.Instance.moilJump();
   }
 
   /** Takes over what opened while the player was still signing in. Called by the main screen when it starts. */

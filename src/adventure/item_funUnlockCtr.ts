@@ -2,8 +2,8 @@ import { App } from '../core/App';
 import { COMMON_MSG, EUnlockId } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { Button, type ClickEvent, Component, clickOf, Label, register, Sprite } from '../engine';
+import { PayData } from '../shop/pay/PayData';
 import { GameMgr } from '../ui/GameMgr';
-import { neighbour } from '../ui/neighbours';
 import { openUITeam } from '../ui/page/opening';
 import { FunUnlockCFGUtils } from './FunUnlockCFGUtils';
 import { G_FunUnlockMgr } from './FunUnlockMgr';
@@ -73,7 +73,7 @@ export class item_funUnlockCtr extends Component {
   private onUnlock(id: number): void {
     if (id !== this.unlockId || App.instance.isBlockFunc(id)) return;
     // A gift pack has no button while there is none to open.
-    this.node.active = id !== EUnlockId.KEY_25 || neighbour('PayData')?.isCanOpenConditionGiftPack() === true;
+    this.node.active = id !== EUnlockId.KEY_25 || PayData.Instance.isCanOpenConditionGiftPack();
     const button = this.node.get(Button);
     if (button && this.lastEvents) button.clickEvents = this.lastEvents;
     this.lastEvents = undefined;

@@ -1,9 +1,9 @@
 import { beforeEach, describe, expect, it, test, vi } from 'vitest';
-import { registerData } from '../core/DataMgr';
 import { Helper } from '../core/Helper';
 import { loadRows } from '../data/fixture';
 import { Label, prefab, prefabs, RichText } from '../engine';
 import { RoleData } from '../hero/RoleData';
+import { ShopData } from '../shop/items/ShopData';
 import { openStage, run, tap } from '../ui/fixture';
 import equipIcon from '../ui/items/item_equip.prefab';
 import itemIcon from '../ui/items/item_tools.prefab';
@@ -23,15 +23,12 @@ import waysLayout from './bag/UI_PropsGetWays.prefab';
 import { EquipData } from './EquipData';
 import equipLayout from './worn/UI_Equip_Info.prefab';
 
-const shops = { init() {}, asked: [] as number[], open: true };
-registerData('ShopData', () =>
-  Object.assign(shops, {
-    rdpCheckShop: () => false,
-    isShopUnlock: () => shops.open,
-    sendShopInfoReq: async (id: number) => shops.asked.push(id),
-    showShopBuyConfim: (id: number) => shops.asked.push(-id),
-  }),
-);
+const shops = { asked: [] as number[], open: true };
+Object.assign(ShopData.Instance, {
+  isShopUnlock: () => shops.open,
+  sendShopInfoReq: async (id: number) => shops.asked.push(id),
+  showShopBuyConfim: (id: number) => shops.asked.push(-id),
+});
 
 const item = (Id: number, more: object = {}) => ({
   Id,

@@ -8,6 +8,7 @@ import { logger } from '../core/Logger';
 import type { RowOf } from '../core/tables';
 import { request } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
+import { PayData } from '../shop/pay/PayData';
 import { neighbour, openWindow } from '../ui/neighbours';
 import { sources, supplyUi } from '../ui/sources';
 import { currencies } from './currencies';
@@ -170,11 +171,11 @@ export class RoleData extends RoleCounters {
   // Month cards and privileges
 
   get monthCard(): boolean {
-    return Boolean(neighbour('PayData')?.getMonthPayItem(monthCard));
+    return Boolean(PayData.Instance.getMonthPayItem(monthCard));
   }
 
   get lifeCard(): boolean {
-    return Boolean(neighbour('PayData')?.getMonthPayItem(lifeCard));
+    return Boolean(PayData.Instance.getMonthPayItem(lifeCard));
   }
 
   /** By how much the idle adventure runs faster. */

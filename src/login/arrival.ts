@@ -1,6 +1,7 @@
 import { EChatChannel } from '../core/Enums';
 import { logger } from '../core/Logger';
 import { MailData } from '../guild_social/mail/MailData';
+import { ShopData } from '../shop/items/ShopData';
 import { neighbour } from '../ui/neighbours';
 import { UserData } from './UserData';
 
@@ -18,7 +19,7 @@ const requests: readonly (() => unknown)[] = [
   () => neighbour('WorldBossData')?.requestBossInfo(),
   () => neighbour('HerosCanyonData')?.requestBattleInfo(() => {}),
   () => neighbour('ActivityPvpArenaData')?.requestCrossArenaInfo(),
-  ...shops.map(shop => () => neighbour('ShopData')?.sendShopInfoReq(shop)),
+  ...shops.map(shop => () => ShopData.Instance.sendShopInfoReq(shop)),
   () => neighbour('ChatData')?.requestChatMessages(EChatChannel.WORLD),
   () => neighbour('ChatData')?.requestChatMessages(EChatChannel.GUILD),
 ];

@@ -27,6 +27,7 @@ interface Data {
     onceRed: boolean;
     unlockNum(level: number): number;
     pieceNum(itemId: number): number;
+    isHaveFullLevelCard(): boolean;
   };
   ChatData: { requestChatMessages(channel: EChatChannel): unknown };
   EquipData: {
@@ -41,6 +42,7 @@ interface Data {
     _powerLowTips_auto: boolean;
     autoMode: FishAutoMode;
     baitNum(itemId: number): number;
+    roleFishing?: { base?: { pondLevel: number } | null } | null;
   };
   GuideData: {
     isForce(): boolean;
@@ -58,20 +60,6 @@ interface Data {
   MineData: { battleStormMoney: number; rdpCheckCanOccupy(): boolean; rdpCheckOthersChallenge(any: boolean): boolean };
   OnlinePrizeData: { chance: number; getCanGet(): boolean };
   PartnerData: { ignore_tip_feast?: boolean };
-  PayData: {
-    getMonthPayItem(id: number): object | undefined;
-    isCanOpenConditionGiftPack(): boolean;
-    /** Gift packs that wait to be shown. */
-    bagList: readonly unknown[];
-    openConditionGiftPack(): unknown;
-    /** Offers the gift packs that were held back while the main screen was covered. */
-    checkMainConditonBag(): unknown;
-    /** Offers the gift pack that opens with its function. */
-    moilJump(): void;
-    getFundByType(type: number): { fundType: number; fundRound: number; fundLevel: number } | undefined;
-    /** Orders goods; rejects with a `Refusal`. */
-    getPayInfo(goodsId: number, type: serverproto.PayGoodsType, count: number): Promise<unknown>;
-  };
   PetData: {
     petChoosedId?: number | undefined;
     getPetGridEmptyLeft(): number;
@@ -91,12 +79,6 @@ interface Data {
       refreshTips: boolean;
       getPetSeasonResNum(itemId: number): number;
     };
-  };
-  ShopData: {
-    rdpCheckShop(shop: number): boolean;
-    sendShopInfoReq(shop: number): unknown;
-    showShopBuyConfim(goodsId: number): unknown;
-    isShopUnlock(condition: string): boolean;
   };
   TalentData: {
     _buySummon: boolean;

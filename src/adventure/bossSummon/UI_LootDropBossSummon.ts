@@ -18,10 +18,11 @@ import { Label, ProgressBar, RichText, register, Skeleton, Sprite } from '../../
 import { AnvilDta } from '../../equip/anvil/AnvilDta';
 import { EquipData } from '../../equip/EquipData';
 import { RoleData } from '../../hero/RoleData';
+import { PayData } from '../../shop/pay/PayData';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { GameMgr } from '../../ui/GameMgr';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
-import { neighbour, openWindow } from '../../ui/neighbours';
+import { openWindow } from '../../ui/neighbours';
 import { openFeature } from '../../ui/page/openFeature';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { PopWindow } from '../../ui/window/PopWindow';
@@ -31,7 +32,7 @@ import { GuideData } from '../guide/GuideData';
 import { ChallengeBossCFGUtils } from './ChallengeBossCFGUtils';
 import type { BossChoice } from './LootDropChooseItem';
 
-const holds = (card: ERechargeMonthId) => Boolean(neighbour('PayData')?.getMonthPayItem(card));
+const holds = (card: ERechargeMonthId) => Boolean(PayData.Instance.getMonthPayItem(card));
 
 /** Choose a boss and call it onto the field for a key. Stones that are spent bring the next key. */
 export class UI_LootDropBossSummon extends PopWindow {

@@ -24,6 +24,7 @@ import { RoleData } from '../../hero/RoleData';
 import { UserData } from '../../login/UserData';
 import { request } from '../../net/request';
 import { CMD, type serverproto } from '../../net/schema';
+import { ShopData } from '../../shop/items/ShopData';
 import { showFailure } from '../../ui/feedback/failure';
 import { GameMgr, type Reward } from '../../ui/GameMgr';
 import type { ItemEntry } from '../../ui/items/bindItems';
@@ -459,8 +460,7 @@ export class LootDropAdventureMgr extends SingleBase {
 
 export const G_LootDropAdventureMgr = makeData('LootDropAdventureMgr', LootDropAdventureMgr);
 
-const bossShopWaits = () => neighbour('ShopData')?.rdpCheckShop(bossShop) === true;
 supplyRedPoints({
-  LOOTDROP_BOSS_SUMMON: () => G_LootDropAdventureMgr.rdpCheckLootDropBossSummon() || bossShopWaits(),
-  LOOTDROP_BOSS_SUMMON_SHOP: bossShopWaits,
+  LOOTDROP_BOSS_SUMMON: () =>
+    G_LootDropAdventureMgr.rdpCheckLootDropBossSummon() || ShopData.Instance.rdpCheckShop(bossShop),
 });

@@ -13,9 +13,10 @@ import type { item_dropEquip } from '../../equip/drops/item_dropEquip';
 import { EquipData } from '../../equip/EquipData';
 import type { Piece } from '../../equip/worn/WornEquipment';
 import { RoleData } from '../../hero/RoleData';
+import { PayData } from '../../shop/pay/PayData';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { GameMgr } from '../../ui/GameMgr';
-import { neighbour, openWindow } from '../../ui/neighbours';
+import { openWindow } from '../../ui/neighbours';
 import { openUI } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { sources } from '../../ui/sources';
@@ -54,8 +55,7 @@ export class Scene_main extends UIbase {
       if (!autoModeStart && dropArea.length) void this.teamPickEquip();
     });
     this.on(PAY_MSG.ON_PAY_CONDITION_BAG_CHANGE, () => {
-      const payments = neighbour('PayData');
-      if (payments?.bagList.length) payments.openConditionGiftPack();
+      if (PayData.Instance.bagList.length) void PayData.Instance.openConditionGiftPack();
     });
     this.initDropEquips();
   }

@@ -25,6 +25,7 @@ import { MailData } from '../../guild_social/mail/MailData';
 import { item_role_head } from '../../hero/heads/item_role_head';
 import { RoleData } from '../../hero/RoleData';
 import { UserData } from '../../login/UserData';
+import { PayData } from '../../shop/pay/PayData';
 import { GameMgr } from '../../ui/GameMgr';
 import { neighbour, openWindow } from '../../ui/neighbours';
 import { openFeature } from '../../ui/page/openFeature';
@@ -143,7 +144,7 @@ export class UI_Main extends UIbase {
   /** Nothing covers the main screen any more. */
   override OnEnable(): void {
     G_FunUnlockMgr.check();
-    neighbour('PayData')?.checkMainConditonBag();
+    PayData.Instance.checkMainConditonBag();
   }
 
   // What the role has

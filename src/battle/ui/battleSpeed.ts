@@ -1,8 +1,8 @@
 import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
 import { ERechargeMonthId, EUnlockId } from '../../core/Enums';
+import { PayData } from '../../shop/pay/PayData';
 import { showTips } from '../../ui/feedback/tips';
 import { Helper } from '../../ui/Helper';
-import { neighbour } from '../../ui/neighbours';
 import { BattleData } from '../BattleData';
 
 /** What a speed button does: the next speed, or for a player who has only one, how to get more. */
@@ -14,6 +14,6 @@ export function nextBattleSpeed(): void {
   void showTips('BattleSpeed_Unlock');
   if (!G_FunUnlockMgr.isFunUnlock(EUnlockId.KEY_65)) return;
   const { MONTH, MONTH_DOUBLE } = ERechargeMonthId;
-  const card = neighbour('PayData')?.getMonthPayItem(MONTH_DOUBLE) ? MONTH : MONTH_DOUBLE;
+  const card = PayData.Instance.getMonthPayItem(MONTH_DOUBLE) ? MONTH : MONTH_DOUBLE;
   void Helper.openUI('UI_ValuePack_MonthLife', card, false);
 }

@@ -381,27 +381,3 @@ export enum EPrivilege {
   /** Percentage of the spar price of card-summon tickets; 100 when missing. */
   key_28 = 28,
 }
-
-/** Occasions on which a gift pack may be offered. The number goes to the server as `conditionId`. */
-export enum ConditionBagType {
-  Type_None = 0,
-  Type_Labor = 1,
-  Type_SummonCard = 2,
-  Type_PetLevelUp = 3,
-  Type_PetBuy = 4,
-  Type_RefPartner = 5,
-  Type_RiderLevelUp = 6,
-  Type_RiderStageUp = 7,
-  Type_PartnerUnlock = 8,
-  Type_LevelUp = 9,
-  Type_TrainAd = 10,
-  Type_TrainAcc = 11,
-  Type_SummonHero = 12,
-  Type_Bait = 13,
-  Type_Power = 14,
-  Type_PetPrice = 15,
-  Type_Lost = 16,
-  Type_TargetLevel = 17,
-  Type_Talent = 18,
-  Type_DayLabor = 19,
-}

@@ -1,7 +1,8 @@
-import { registerFake } from '../../core/fakeData';
 import { Helper } from '../../core/Helper';
 import type { RowOf } from '../../core/tables';
 import type { Sample } from '../../gallery/sample';
+import { serverproto } from '../../net/schema';
+import { PayData } from '../../shop/pay/PayData';
 
 /** A fund whose first three levels are reached. */
 const levels = [1, 2, 3].map(Id => ({
@@ -19,8 +20,9 @@ export default {
     },
   ],
   before() {
-    const fund = { init() {}, getFundByType: () => ({ fundType: 1, fundRound: 1, fundLevel: 3 }) };
-    registerFake('PayData', () => fund);
+    PayData.Instance.roleFund = serverproto.RoleFund.create({
+      fundList: [{ fundType: 1, fundRound: 1, fundLevel: 3 }],
+    });
     const rows = Helper.getTable('FundCfg')!.table as Map<number | string, RowOf<'FundCfg'>>;
     for (const row of levels) rows.set(row.config.Id, row as never);
   },

@@ -5,10 +5,10 @@ import { nodeChildrenBackToPool } from '../../core/pool/ObjectPool';
 import { Button, Label, register, ScrollView } from '../../engine';
 import { Refusal } from '../../net/Refusal';
 import { serverproto } from '../../net/schema';
+import { PayData } from '../../shop/pay/PayData';
 import { GameMgr, mergeRewards, type Reward } from '../../ui/GameMgr';
 import { bindItems } from '../../ui/items/bindItems';
 import { setUsable } from '../../ui/kit';
-import { neighbour } from '../../ui/neighbours';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { UIbase, UIType } from '../../ui/window/UIbase';
 
@@ -35,7 +35,7 @@ export class UI_GetItemAndPreview extends UIbase {
   override init({ rewardList, fundType }: FundReward): void {
     playSound(Effect_Enum.getitem);
     void bindItems(this.part('prizeList'), rewardList);
-    const fund = neighbour('PayData')?.getFundByType(fundType);
+    const fund = PayData.Instance.getFundByType(fundType);
     const rows = [...(Helper.getTable('FundCfg')?.table.values() ?? [])].filter(
       ({ config }) =>
         config.Type === fund?.fundType && config.Round === fund.fundRound && config.Level <= fund.fundLevel,
@@ -50,12 +50,11 @@ export class UI_GetItemAndPreview extends UIbase {
 
   /** Buys the fund. What it gives comes from the server later. */
   async pay(): Promise<void> {
-    const payments = neighbour('PayData');
-    if (!payments || !this.goodsId) return;
+    if (!this.goodsId) return;
     const button = this.part('btn_pay', Button);
     setUsable(button, false);
     try {
-      await payments.getPayInfo(this.goodsId, serverproto.PayGoodsType.EPayType_Fund, 1);
+      await PayData.Instance.getPayInfo(this.goodsId, serverproto.PayGoodsType.EPayType_Fund, 1);
     } catch (error) {
       if (!(error instanceof Refusal) || error.code !== serverproto.ErrorCode.ERROR_PAY_PRODUCTION_MODE) {
         void GameMgr.Instance.showTips('购买失败！');

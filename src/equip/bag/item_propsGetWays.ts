@@ -3,8 +3,8 @@ import { GuideData } from '../../adventure/guide/GuideData';
 import { EJumpType } from '../../core/Enums';
 import type { Row_ItemJump } from '../../data/rows/items';
 import { Label, register } from '../../engine';
+import { ShopData } from '../../shop/items/ShopData';
 import { GameMgr } from '../../ui/GameMgr';
-import { neighbour } from '../../ui/neighbours';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { GuiWindow } from '../../ui/window/GuiWindow';
@@ -33,7 +33,7 @@ export class item_propsGetWays extends GuiWindow {
     switch (JumpType) {
       case EJumpType.key_1:
         this.ways?.close();
-        if (GoodsId) neighbour('ShopData')?.showShopBuyConfim(GoodsId);
+        void ShopData.Instance.showShopBuyConfim(GoodsId);
         break;
       case EJumpType.key_2:
         this.ways?.gotoUI(Path, Describe);

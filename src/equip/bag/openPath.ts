@@ -1,6 +1,6 @@
 import { Helper } from '../../core/Helper';
+import { ShopData } from '../../shop/items/ShopData';
 import { GameMgr } from '../../ui/GameMgr';
-import { neighbour } from '../../ui/neighbours';
 import { openFeature } from '../../ui/page/openFeature';
 import { openUI } from '../../ui/page/opening';
 import type { PageName } from '../../ui/page/pageTable';
@@ -22,8 +22,8 @@ export async function openPath(path: string, name: string): Promise<void> {
 }
 
 async function openShop(id: number): Promise<void> {
-  const shops = neighbour('ShopData');
-  if (!shops?.isShopUnlock(Helper.getConfig('ShopCfg', id)?.Unlock ?? '')) {
+  const shops = ShopData.Instance;
+  if (!shops.isShopUnlock(Helper.getConfig('ShopCfg', id)?.Unlock ?? '')) {
     void GameMgr.Instance.showTips('ItemJumpTips01');
     return;
   }

@@ -29,7 +29,7 @@ const quotaCaptions: Record<number, string> = {
 };
 
 export function pondLevel(): number {
-  return neighbour('FishData')?.pondLevel ?? 0;
+  return neighbour('FishData')?.roleFishing?.base?.pondLevel ?? 0;
 }
 
 /** The shops whose goods are paid with the game's currencies. A shop is known from its first fetch on. */

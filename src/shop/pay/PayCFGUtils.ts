@@ -7,7 +7,8 @@ import { ItemCFGUtils, type ItemCount } from '../../data/access/tableUtils';
 
 /** All rows of a table, in its order. */
 export function rowsOf<T extends TableName>(table: T): RowOf<T>[] {
-  return [...(Helper.getTable(table)?.table.values() ?? [])] as RowOf<T>[];
+  const rows = (Helper.getTable(table) as { table: Map<unknown, RowOf<T>> } | undefined)?.table;
+  return [...(rows?.values() ?? [])];
 }
 
 const quotaLabels: Record<number, string> = {

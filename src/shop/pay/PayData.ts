@@ -85,7 +85,8 @@ export class PayData extends PayConditionPacks {
     if (!shopInfo || !this.rolePay) return;
     const { shopList } = this.rolePay;
     const index = shopList.findIndex(({ ShopId }) => ShopId === shopInfo.ShopId);
-    this.rolePay.shopList = index < 0 ? [...shopList, shopInfo] : shopList.map((old, i) => (i === index ? shopInfo : old));
+    this.rolePay.shopList =
+      index < 0 ? [...shopList, shopInfo] : shopList.map((old, i) => (i === index ? shopInfo : old));
     raise(PAY_MSG.ON_PAY_SHOP_CHANGE);
   }
 

@@ -31,7 +31,18 @@ export class PayRecords {
     const { payCode, cpOrderId, goodsName, price, sId, amount, orderTime, sign } = order;
     if (Number(cpOrderId) && Number(amount) && price) {
       const orderId = String(cpOrderId);
-      SdkHelper.PaySDK(payCode, orderId, goodsId, goodsName, count, price, sId, String(amount), Number(orderTime), sign);
+      SdkHelper.PaySDK(
+        payCode,
+        orderId,
+        goodsId,
+        goodsName,
+        count,
+        price,
+        sId,
+        String(amount),
+        Number(orderTime),
+        sign,
+      );
     }
     EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.RES_CHANGE);
     return order;
