@@ -15,11 +15,11 @@ import {
 } from '../../engine';
 import { UserData } from '../../login/UserData';
 import type { serverproto } from '../../net/schema';
+import { ShopData } from '../../shop/items/ShopData';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { SuperPageView } from '../../ui/lists/SuperPageView';
-import { neighbour } from '../../ui/neighbours';
 import { openFeature } from '../../ui/page/openFeature';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import type { UIbase } from '../../ui/window/UIbase';
@@ -215,7 +215,7 @@ export class UI_DrawHero extends MiddleWindow {
   }
 
   private async openShop(): Promise<void> {
-    const goods = async () => (await neighbour('ShopData')?.sendShopInfoReq(exchangeShop)) !== false;
+    const goods = () => ShopData.Instance.sendShopInfoReq(exchangeShop);
     if (await this.ask(goods, { refused: 'quiet' }))
       void openFeature('UI_ExchangeShop', '兑换', [], EShopShowType.DRAW_HERO);
   }
