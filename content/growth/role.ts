@@ -48,11 +48,16 @@ const GRADES = ['Ⅰ', 'Ⅱ', 'Ⅲ', 'Ⅳ'];
 /** Tasks of a stage: reach its level cap, clear an adventure level, break equipment down. */
 export const transferTask = (stage: number, place: number): number => 40000 + stage * 10 + place;
 
+/** The heads and frames that the ranks from the second on bring. */
+const ornaments = [302, 500, 304, 303, 501, 305, 306];
+
 /** The job stages. Each allows ten more levels. */
 export const TransferCfg: ContentRow<'TransferCfg'>[] = range(1, LEVELS / 10).map(stage => {
   const rank = Math.floor((stage - 1) / 4);
   const [name, Color] = ranks[rank]!;
   const highlight = stage % 4 === 1 && stage > 1;
+  const ornament = highlight ? ornaments[rank - 1] : undefined;
+  const special: [number, number][] = ornament ? [[ornament, 1]] : [];
   return {
     Id: 10000 + stage,
     Name: `${name}${GRADES[(stage - 1) % 4]}`,
@@ -62,8 +67,8 @@ export const TransferCfg: ContentRow<'TransferCfg'>[] = range(1, LEVELS / 10).ma
       .map(place => transferTask(stage, place))
       .join(';'),
     ...baseAttributes(STAGE_SHARE, stage * 10 - 9),
-    Reward: stage > 1 ? give([2, 50 + 10 * stage], [4, 100 + 20 * stage], [20, highlight ? 5 : 1]) : '',
-    RewardPreview: highlight ? give([20, 5]) : '',
+    Reward: stage > 1 ? give([2, 50 + 10 * stage], [4, 100 + 20 * stage], [20, highlight ? 5 : 1], ...special) : '',
+    RewardPreview: highlight ? give(...special, [20, 5]) : '',
     Icon: `rank_${rank + 1}`,
     VerticalBg: `rank_card_${rank + 1}`,
     RowBg: `rank_row_${rank + 1}`,

@@ -1,7 +1,9 @@
+import { CMD } from '../../../src/net/schema';
 import { DAY, MINUTE } from '../../game/calendar';
 import type { Feature } from '../../game/Feature';
+import { request } from '../../game/requests';
 import { outfitBasics } from './outfit';
-import { presenceOf } from './players';
+import { players, presenceOf } from './players';
 import { residentOf, residentsOf } from './residents';
 
 export { battleTablesOf, players } from './players';
@@ -13,6 +15,13 @@ const GROUPS = DAY / VISIT_INTERVAL / 4;
 
 /** Who lives in a zone: when real players were last seen, and the residents' visits. */
 export const population: Feature = {
+  requests: [
+    request(CMD.CS_GET_PLAYER_DETAIL_REQ, CMD.SC_GET_PLAYER_DETAIL_ACK, (turn, { targetUid }) => ({
+      uid: targetUid,
+      detail: players.detail(turn, String(targetUid)),
+    })),
+  ],
+
   resident: outfitBasics,
 
   populate(world) {

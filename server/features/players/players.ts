@@ -133,6 +133,8 @@ export const players = {
       baseLevel: growth(role).level,
       stage: growth(role).jobStage,
       serverName: world.game.zones.get(role.zone)?.name,
+      // A local server cannot tell where an address lies.
+      region: '本地',
       curFightPower: power,
       heroId: heroesOf(role).battle,
       equip: Object.fromEntries(Object.entries(piecesOf(role).worn).map(([slot, equip]) => [slot, { equip }])),

@@ -52,13 +52,12 @@ export class UI_DrawHeroResult extends MiddleWindow {
   }
 
   override _afterClose(): void {
-    this.CallBack();
     offerTickets();
     HeroData.Instance.showChipResolve();
   }
 
   /** However the window went, the next result may follow. */
-  override _onDestroy(): void {
+  override OnDisable(): void {
     this.CallBack();
   }
 }

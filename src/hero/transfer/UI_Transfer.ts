@@ -152,6 +152,7 @@ export class UI_Transfer extends MiddleWindow {
       // The rewards cover the window before it goes, so that no queued popup of the main screen gets in between.
       await Helper.openUINoTeam('UI_GetItem', GameMgr.Instance.packKVRewards(itemList), () => this.transfer_Success());
       if (this.valid) this.close();
+      void promotion.endWithShow();
     } catch (reason) {
       logger.warn('The promotion failed', reason);
       void GameMgr.Instance.showTips('转职失败');

@@ -29,7 +29,7 @@ export class UI_Transfer_Animation extends UIbase {
       if (await hero.playOnce('ui_show')) hero.play('idle', true);
     });
     const layout = await BundleMgr.loadPrefeb(animationLayout);
-    if (!this.valid) return;
+    if (!this.valid || this.ended) return;
     if (layout) {
       const animation = this.part('aniNode').addChild(layout.create());
       changeParentKeepPos2D(role, animation.child('roleNode')!);
@@ -54,7 +54,7 @@ export class UI_Transfer_Animation extends UIbase {
     else this.close();
   }
 
-  override _onDestroy(): void {
+  override OnDisable(): void {
     this.release();
   }
 

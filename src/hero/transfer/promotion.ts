@@ -1,15 +1,21 @@
 import { EPAUSEREASON } from '../../core/Enums';
 import { game } from '../../engine';
 import { openWindow } from '../../ui/neighbours';
+import { UIFramework } from '../../ui/page/UIFramework';
 import { item_attribute } from '../level/item_attribute';
 import { RoleData } from '../RoleData';
 
 /** Milliseconds after the reply for which changes of experience are still queued. */
 const experienceDelay = 2000;
 
+const showPages = ['UI_GetItem', 'UI_Transfer_Animation'] as const;
+
+let held = false;
+
 /** What a promotion holds back on the main screen until its show is over: drops, experience and fight power. */
 export const promotion = {
   begin(): void {
+    held = true;
     openWindow('Scene_main')?.changeEquipPause(EPAUSEREASON.TRANSFER);
     RoleData.Instance.Transfering = true;
     RoleData.Instance.showPowerChange = false;
@@ -22,8 +28,16 @@ export const promotion = {
     });
   },
 
+  /** The show may be lost: another reward can take the place of the gifts, or all popups can be closed at once. */
+  async endWithShow(): Promise<void> {
+    const showing = () => showPages.some(page => UIFramework.instance?.getOpen(page));
+    for (let missed = 0; held && missed < 3; missed = showing() ? 0 : missed + 1) await game.wait(1000);
+    if (held) promotion.end();
+  },
+
   /** Shows what has changed meanwhile and lets the idle fight go on. */
   end(): void {
+    held = false;
     RoleData.Instance.showPowerChange = true;
     openWindow('UI_Main')?.showAddPower();
     item_attribute.Instance?.clearLevelUpAni(true);

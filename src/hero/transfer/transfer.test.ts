@@ -4,6 +4,7 @@ import type { Scene_main } from '../../adventure/main/Scene_main';
 import { closed, dismiss, opened, pass, shows, startPlay, tap, text, texts, tipped } from '../../game/testing/play';
 import { UserData } from '../../login/UserData';
 import { CMD } from '../../net/schema';
+import { GameMgr } from '../../ui/GameMgr';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { RoleData } from '../RoleData';
 
@@ -36,6 +37,18 @@ it('a promotion pays gifts and unclaimed task rewards, plays its show and lets t
   await closed('UI_Transfer_Animation');
   expect([fieldRuns(), role.Transfering, role.showPowerChange]).toEqual([true, false, true]);
   await shows('UI_Main', '10级·新叶旅人Ⅱ');
+});
+
+it('the field also goes on when another reward has taken the place of the gifts', async () => {
+  await candidate();
+  await tap('UI_Transfer', 'btn');
+  await closed('UI_Transfer');
+  GameMgr.Instance.showReward([{ key: 1, value: 5 }]);
+  await pass(5);
+  expect(fieldRuns()).toBe(false);
+  await dismiss('UI_GetItem');
+  await pass(4);
+  expect(fieldRuns()).toBe(true);
 });
 
 it('with a task still running the button claims what waits, and then leads to the task', async () => {

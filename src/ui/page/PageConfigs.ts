@@ -102,6 +102,11 @@ const exceptions: { readonly [name in PageName]?: Exception } = {
   // Destroyed at once: a new account must not find the former one's main screen.
   Scene_main: { clearTime: 0.1 },
   UI_Main: { clearTime: 0.1 },
+  // The same: each opening needs a window that has shown nothing yet.
+  UI_RoleInfo: { clearTime: 0.1 },
+  UI_RolePetInfo: { clearTime: 0.1 },
+  UI_DrawHero: { clearTime: 0.1 },
+  UI_Transfer_Animation: { clearTime: 0.1 },
   UI_guide: { layer: E_PAGE_LAYER.GUIDE },
   UI_Wait: { layer: E_PAGE_LAYER.WAIT },
   UI_TopEffect: { layer: E_PAGE_LAYER.EFFECT },
