@@ -24,10 +24,10 @@ const sword = (steel: string, hilt: string) =>
     circle(40, 234, 12, hilt, edged(ink, 4)),
   ].join('');
 
-/** A cracked shield before two swords that point down. */
+/** A cracked shield before two crossed swords. */
 const defeat = [
-  ...[-128, 128].map(angle =>
-    group(`translate(140 104) rotate(${angle}) scale(.95) translate(-40 -125)`, sword('#B9C6D3', '#8FA0B3')),
+  ...[-50, 50].map(angle =>
+    group(`translate(140 100) rotate(${angle}) scale(1.15) translate(-40 -125)`, sword('#B9C6D3', '#8FA0B3')),
   ),
   path('M140 18Q178 40 214 38V108Q212 166 140 200Q68 166 66 108V38Q102 40 140 18Z', '#8499AF', edged('#2E3D4F', 7)),
   path('M140 36Q170 52 198 53V108Q196 154 140 182Q84 154 82 108V53Q110 52 140 36Z', '#5F748C'),

@@ -1,6 +1,6 @@
 import { bosses, enemyAt } from '../battle/cast';
 import { levelPack } from '../battle/packs';
-import { expectedPlayer, STEPS } from '../battle/strength';
+import { playerAt, STEPS } from '../battle/strength';
 import type { ContentRow } from '../content';
 import { give, neat, range } from '../write';
 
@@ -20,7 +20,7 @@ const chapters: [name: string, scene: string, tags: string][] = [
 
 /** Fight power shown for the opponent, from the same formula as the player's. */
 function shownPower(step: number): number {
-  const { maxHp, atk, def, agi } = expectedPlayer(step);
+  const { maxHp, atk, def, agi } = playerAt(step);
   return neat(770 * Math.sqrt(maxHp + 7 * atk + 4 * def + 33 * agi));
 }
 
@@ -30,6 +30,9 @@ function cardsAt(chapter: number, order: number): string {
   const quality = Math.min(5, Math.ceil(chapter / 2));
   return give([quality * 10000 + 1 + (chapter % 3), Math.min(5, chapter - 2)]);
 }
+
+/** A level gives a part of a role level's experience at first; most comes from breaking equipment down. */
+const levelExp = (step: number): number => neat(Math.min(4 + step * (3 + step / 2), 80 + 25 * step));
 
 const petsOfChapters = [0, 0, 2101, 2102, 2201, 2203, 2301, 2303, 2402, 2501];
 
@@ -52,7 +55,7 @@ export const LevelCfg: ContentRow<'LevelCfg'>[] = range(1, STEPS).map(step => {
     AttributePackID: levelPack(step),
     Pet: order === 10 && petsOfChapters[chapter - 1] ? `${petsOfChapters[chapter - 1]}:${step}` : '',
     card: cardsAt(chapter, order),
-    LevelReward: give([4, 20 + step], [1, neat(300 + 60 * step)], [3, neat(80 + 25 * step)]),
+    LevelReward: give([4, 20 + step], [1, neat(300 + 60 * step)], [3, levelExp(step)]),
     ChapReward: big ? give([2, order === 10 ? 100 : 50], [20, order === 10 ? 2 : 1], [9, 20 + 2 * step]) : '',
     LevelStartStory: { 1: 300001, 10: 300003, 15: 300005 }[step] ?? 0,
     LevelendStory: { 5: 300002, 10: 300004, 15: 300006 }[step] ?? 0,

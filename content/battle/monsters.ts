@@ -306,9 +306,9 @@ const fighting = (row: ContentRow<'NpcCfg'>): ContentRow<'NpcCfg'> => ({
 });
 
 export const monsterNpcs: ContentRow<'NpcCfg'>[] = [
-  ...monsters.map(monster => fighting(npc(monster, 1, 170, 1.15))),
-  ...bosses.map(boss => fighting(npc(boss, 1.5, 230))),
-  fighting(npc(worldBoss, 1.8, 270)),
-  ...pets.map(pet => npc(pet, 0.7, 110, 0.6)),
+  ...monsters.map(monster => fighting(npc(monster, 1, 220, 1.15))),
+  ...bosses.map(boss => fighting(npc(boss, 1.5, 280))),
+  fighting(npc(worldBoss, 1.8, 330)),
+  ...pets.map(pet => npc(pet, 0.7, 130, 0.6)),
   ...partners.map(partner => npc(partner, 1, 110)),
 ];

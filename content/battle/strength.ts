@@ -29,6 +29,24 @@ export function expectedPlayer(step: number): Strength {
 }
 
 /**
+ * The share of the curve that a newcomer has when the main task sends him to the first levels: his slots are still
+ * empty or hold the first thing that dropped. `server/firstLevels.test.ts` plays this.
+ */
+const newcomer = [0.46, 0.68, 0.66, 0.64, 0.72, 0.78, 0.76, 0.74, 0.72, 0.72];
+/** The step at which the anvil and the job stages have made up for that. */
+const CAUGHT_UP = 30;
+
+/** What a player really has at a step: the curve, less what newcomers lack. */
+export function playerAt(step: number): Strength {
+  const last = newcomer.at(-1)!;
+  const later = last + ((1 - last) * (step - newcomer.length)) / (CAUGHT_UP - newcomer.length);
+  const share = newcomer[Math.ceil(step) - 1] ?? Math.min(1, later);
+  const { maxHp, atk, def, agi, rate } = expectedPlayer(step);
+  const part = (value: number) => Math.round(value * share);
+  return { maxHp: part(maxHp), atk: part(atk), def: part(def), agi: part(agi), rate };
+}
+
+/**
  * Skills, pets and cards make players stronger than their attributes say, the more so the further they are; enemies,
  * who have few of them, get that as plain attributes. The first chapter goes easy on newcomers.
  */
@@ -45,7 +63,7 @@ export interface Build {
 }
 
 export function enemyPack(Id: number, step: number, build: Build): ContentRow<'AttributePackCfg'> {
-  const player = expectedPlayer(step);
+  const player = playerAt(step);
   const help = helped(step);
   const rate = Math.round(player.rate * (build.rate ?? 0.5));
   return {

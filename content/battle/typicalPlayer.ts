@@ -2,11 +2,15 @@ import type { BattleSide } from '../../src/battle/sim';
 import { BASE_ATTR } from '../../src/core/Enums';
 import { cards, heroes, pets } from './cast';
 import { stageLevels } from './heroes';
-import { expectedPlayer, STEPS } from './strength';
+import { playerAt, STEPS } from './strength';
+
+/** The steps by which pets and cards have opened. */
+const FIRST_PET = 5;
+const FIRST_CARD = 11;
 
 /** What a player who neither hurries nor dawdles brings to a step of the adventure. Enemies are tuned against it. */
 export function typicalPlayer(step: number, heroId = 110001): BattleSide {
-  const { rate, ...base } = expectedPlayer(step);
+  const { rate, ...base } = playerAt(step);
   const { vampRate, critRate, avoidRate, comboRate, counterRate, stunRate } = BASE_ATTR;
   const attributes = [
     ...Object.entries(base).map(([name, value]) => ({ key: BASE_ATTR[name as keyof typeof base], value })),
@@ -22,7 +26,7 @@ export function typicalPlayer(step: number, heroId = 110001): BattleSide {
     level > 0 ? [(group + place + 1) * 100 + level] : [],
   );
   const pet = pets[Math.min(pets.length - 1, Math.floor(progress * pets.length))]!;
-  const slots = step < 45 ? 1 : step < 55 ? 2 : 3;
+  const slots = step < FIRST_CARD ? 0 : step < 45 ? 1 : step < 55 ? 2 : 3;
   const best = Math.min(cards.length, 3 + Math.floor(progress * 12));
   const lineup = cards
     .slice(Math.max(0, best - slots), best)
@@ -31,6 +35,6 @@ export function typicalPlayer(step: number, heroId = 110001): BattleSide {
     npcId: heroId,
     attributes,
     skills: { heroSkills, cards: lineup },
-    pet: { configId: pet.id, level: 1 + step },
+    pet: step < FIRST_PET ? undefined : { configId: pet.id, level: 1 + step },
   };
 }

@@ -16,6 +16,9 @@ import { ModelBase, type MountModel, type RoleModel } from './models';
 import { Runner } from './Runner';
 import { SpinePlayer } from './SpinePlayer';
 
+/** A rider takes so much more room than he does on foot. */
+const mountLength = 110;
+
 /** The figure of an actor in the replay. */
 export function viewOf(actor: LogicActorBase | null | undefined): ActorView | undefined {
   return (actor?.view as ActorView | null) ?? undefined;
@@ -55,6 +58,10 @@ export class ActorView implements ActorFigure {
 
   private get config() {
     return Helper.getTableRow('NpcCfg', this.npcId)?.config;
+  }
+
+  private get width(): number {
+    return (this.config?.width ?? 0) + (this.mountModel ? mountLength : 0);
   }
 
   /** Loads the figure and puts it on its place, unseen until `show`. */
@@ -273,7 +280,7 @@ export class ActorView implements ActorFigure {
   async moveToTarget(): Promise<void> {
     const target = viewOf(this.actor?.curTarget);
     if (!target?.node.valid) return;
-    const gap = ((this.config?.width ?? 0) + (target.config?.width ?? 0)) / 2;
+    const gap = (this.width + target.width) / 2;
     this.node.z = this.isPet ? 12 : 2;
     await this.walkTo({ x: target.node.x + target.dir * gap, y: target.node.y });
   }
