@@ -97,6 +97,10 @@ export const things: Record<string, () => string> = {
   bag_coins: () => thing.bag('#E4694D', 'two-coins'),
   bag_materials: () => thing.gift('#6CB5F0', '#FFC93B'),
   bag_pet_food: () => thing.bag('#6CB56E', 'paw'),
+  box_suit: () => thing.chest('#E8703A', '#FFE9A8'),
+  box_treasure: () => thing.chest('#8F6BDB'),
+  box_smith: () => thing.bag('#7C8CA3', 'anvil'),
+  box_growth: () => thing.gift('#6CB56E', '#FFC93B'),
 };
 
 /** Things by their paths, and equipment by tier and slot ("Equip/ic_equip01_01"). */

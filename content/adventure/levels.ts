@@ -2,6 +2,7 @@ import { bosses, enemyAt } from '../battle/cast';
 import { levelPack } from '../battle/packs';
 import { playerAt, STEPS } from '../battle/strength';
 import type { ContentRow } from '../content';
+import { boxes } from '../items/boxes.content';
 import { give, neat, range } from '../write';
 
 /** The ten chapters: name, scenery, what the boss is good at (pet tags 1 to 6). */
@@ -81,7 +82,7 @@ export const BossLvCfg: ContentRow<'BossLvCfg'>[] = range(1, 20).map(boss => {
     NpcID: id,
     label: chapters[(boss - 1) % chapters.length]![2],
     AttributePackID: 200000 + boss,
-    LevelReward: give([2, 50], [21, 20 + 5 * boss], [102, 5 + boss]),
+    LevelReward: give([2, 50], [21, 20 + 5 * boss], [102, 5 + boss], [boss < 4 ? boxes.smith : boxes.treasure, 1]),
     SwapReward: give([21, 10 + 2 * boss], [102, 2 + Math.floor(boss / 2)], [100, 1]),
     SwapCost: give(...range(0, 5).map(times => [2, times * price] as const)),
   };

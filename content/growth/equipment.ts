@@ -115,7 +115,7 @@ const suits: { name: string; quality: number; effects: [attribute: BASE_ATTR, va
 ];
 
 /** A suit's pieces: 200000 + suit × 100 + slot, for the slots 1 to 8. */
-const suitPiece = (suit: number, slot: number): number => 200000 + suit * 100 + slot;
+export const suitPiece = (suit: number, slot: number): number => 200000 + suit * 100 + slot;
 
 const suitPieces: Equip[] = suits.flatMap(({ name, quality }, suit) =>
   range(1, 8).map(slot => ({

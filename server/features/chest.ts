@@ -1,8 +1,12 @@
 import { CMD, type Properties, type serverproto } from '../../src/net/schema';
-import { part, type Role } from '../game/Role';
+import { part } from '../game/Role';
 import type { Turn } from '../game/Turn';
 import { counts, Item } from './items';
 import { piecesOf } from './pieces';
+import { videosLeft } from './share';
+
+/** The row in `AdvertisementCfg` of the videos that shorten the anvil's wait. */
+export const ANVIL_VIDEO = 501;
 
 /** Keys for summoned bosses that a role can hold. */
 export const MAX_BOSS_KEYS = 3;
@@ -29,9 +33,8 @@ export interface Chest {
   /** Summoned bosses that were beaten. */
   beaten: number[];
   lastMonster: number;
-  /** Videos left today that shorten the anvil's wait, and the day that this is about. */
-  videos: number;
-  day: number;
+  /** Server seconds from which the next video may shorten the anvil's wait. */
+  nextVideo: number;
 }
 
 export const chestOf = part<Chest>('chest', () => ({
@@ -41,13 +44,13 @@ export const chestOf = part<Chest>('chest', () => ({
   bossKeyExp: 0,
   beaten: [],
   lastMonster: 0,
-  videos: 0,
-  day: 0,
+  nextVideo: 0,
 }));
 
 /** Stones, monsters, anvil and fallen equipment as the client sees them. */
-export function chestRecord(role: Role): Properties<serverproto.RoleChest> {
-  const { level, upEndTime, bossKey, bossKeyExp, npc, boss, beaten, videos } = chestOf(role);
+export function chestRecord(turn: Turn): Properties<serverproto.RoleChest> {
+  const { role } = turn;
+  const { level, upEndTime, bossKey, bossKeyExp, npc, boss, beaten, nextVideo } = chestOf(role);
   const { [Item.stone]: chestKey = 0, [Item.luckyCoin]: bossExchangeMoney = 0 } = counts(role);
   return {
     level,
@@ -60,11 +63,12 @@ export function chestRecord(role: Role): Properties<serverproto.RoleChest> {
     boss: boss && { id: boss.id, configId: boss.configId, cost: boss.cost },
     bossChallengeList: beaten,
     bossExchangeMoney,
-    freeReduceTime: videos,
+    freeReduceTime: videosLeft(turn, ANVIL_VIDEO),
+    freeCdTime: nextVideo,
     dropArea: piecesOf(role).fallen,
   };
 }
 
 export function showChest(turn: Turn): void {
-  turn.changed(CMD.SC_ROLE_CHEST_NTF, () => ({ chest: chestRecord(turn.role) }));
+  turn.changed(CMD.SC_ROLE_CHEST_NTF, () => ({ chest: chestRecord(turn) }));
 }

@@ -1,25 +1,15 @@
-import { CMD, type Properties, serverproto } from '../../src/net/schema';
+import { CMD, serverproto } from '../../src/net/schema';
 import type { Feature } from '../game/Game';
-import type { Role } from '../game/Role';
 import { refuse, request } from '../game/requests';
 import type { Turn } from '../game/Turn';
-import { showBase } from './base';
 import { showChest } from './chest';
 import { growth } from './growth';
 import { type Amount, amounts, give } from './items';
+import { collect, outfitRecord, showWorn } from './outfit';
 import { makePiece, type Piece, piecesOf } from './pieces';
 import { count } from './tasks';
 
 const { TaskEvent, ErrorCode, ResType } = serverproto;
-
-function wornList(role: Role): Properties<serverproto.EquipSlotData>[] {
-  return Object.values(piecesOf(role).worn).map(equip => ({ equip }));
-}
-
-function showWorn(turn: Turn): void {
-  turn.changed(CMD.SC_EQUIP_CHANGE_NTF, () => ({ equipList: wornList(turn.role), usedSuitId: 0 }));
-  showBase(turn);
-}
 
 /** Takes a piece from the field. */
 function pickUp(turn: Turn, id: number): Piece {
@@ -48,7 +38,7 @@ export const equipment: Feature = {
         const piece = pickUp(turn, equipId);
         const former = worn[piece.equipType];
         worn[piece.equipType] = piece;
-        showWorn(turn);
+        showWorn(turn, collect(turn.role, piece));
         if (former && autoDecompo) return { itemList: breakDown(turn) };
         if (former) fallen.push(former);
         return undefined;
@@ -56,13 +46,15 @@ export const equipment: Feature = {
     ),
 
     request(CMD.CS_EQUIP_DECOMPOSE_REQ, CMD.SC_EQUIP_DECOMPOSE_ACK, (turn, { equipId }) => {
-      pickUp(turn, equipId);
+      // A piece of a suit is collected whether it is worn or broken down.
+      const suit = collect(turn.role, pickUp(turn, equipId));
+      if (suit) showWorn(turn, suit);
       return { itemList: breakDown(turn) };
     }),
   ],
 
   afterStartup: ({ role }, connection) =>
-    connection.push(CMD.SC_STARTUP_INFO_EQUIP_NTF, { roleEquipInfo: { equipSlotList: wornList(role), usedSuitId: 0 } }),
+    connection.push(CMD.SC_STARTUP_INFO_EQUIP_NTF, { roleEquipInfo: outfitRecord(role) }),
 
   *attributes(role) {
     for (const { attrList, exAttrList } of Object.values(piecesOf(role).worn)) {
@@ -77,7 +69,7 @@ export const equipment: Feature = {
 
   receives: {
     [ResType.Res_Equip]: (turn, pieces, configId) => {
-      for (let i = 0; i < pieces; i++) piecesOf(turn.role).fallen.push(makePiece(turn, configId));
+      for (let i = 0; i < pieces; i++) piecesOf(turn.role).fallen.push(makePiece(turn, configId, growth(turn.role).level));
       showChest(turn);
     },
   },

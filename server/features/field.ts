@@ -6,14 +6,14 @@ import type { Turn } from '../game/Turn';
 import { currentLevel } from './chapters';
 import { chestOf, chestRecord, MAX_BOSS_KEYS, type Monster, showChest } from './chest';
 import { growth } from './growth';
-import { amounts, counts, give, Item, isEquipment, pay } from './items';
+import { counts, give, Item, isEquipment, pay } from './items';
 import { draw, drawPiece, makePiece, type Piece, piecesOf } from './pieces';
 import { count } from './tasks';
 
 const { ErrorCode, TaskEvent } = serverproto;
 
 const Style = { monster: 1, boss: 2 } as const;
-const Reduce = { video: 1, crystals: 2, items: 3 } as const;
+
 
 /** Stones that a common monster takes at most; a summoned boss takes more. */
 const MOST_STONES = 3;
@@ -23,9 +23,6 @@ const BOSS_PIECES = 6;
 /** How often it leaves a piece of its suit after the first time, and how many of each other item. */
 const SUIT_CHANCE = 0.2;
 const BOSS_ITEMS = 10;
-/** What a video, or its price in crystals, takes off the anvil's wait; and the videos that count on one day. */
-const VIDEO_SECONDS = 1800;
-const VIDEOS_A_DAY = 5;
 /** How often a chest holds the anvil's extra item as well. */
 const EXTRA_CHANCE = 0.08;
 
@@ -153,34 +150,7 @@ function summonBoss(turn: Turn, id: number): void {
   chest.boss = { id: ++chest.lastMonster, configId: row.BOSSID, cost: BOSS_STONES, summon: id };
 }
 
-/** Seconds that a reduction of the anvil's wait brings, once it is paid for. */
-function reduction(turn: Turn, style: number, items: number): number {
-  const { tables } = turn.game;
-  if (style === Reduce.items) {
-    const [crystal = Item.speedCrystal, seconds = 300] = tables.global(20).split(';').map(Number);
-    if (!Number.isInteger(items) || items < 1) refuse();
-    pay(turn, [{ key: crystal, value: items }]);
-    return items * seconds;
-  }
-  if (style === Reduce.video) {
-    const chest = chestOf(turn.role);
-    if (!chest.videos) refuse(ErrorCode.ERROR_AD_CONDITION_NOT_ENOUGH);
-    chest.videos--;
-  } else {
-    pay(turn, [{ key: Item.spar, value: tables.globalNumber(116, 50) }]);
-  }
-  return VIDEO_SECONDS;
-}
-
-function upgradeEnds(turn: Turn): void {
-  const chest = chestOf(turn.role);
-  if (!chest.upEndTime || chest.upEndTime * 1000 > turn.now) return;
-  chest.upEndTime = 0;
-  chest.level++;
-  showChest(turn);
-}
-
-/** The idle fight on the field, the chests that it opens, and the anvil that decides what lies in them. */
+/** The idle fight on the field, and the chests that it opens. */
 export const field: Feature = {
   requests: [
     request(CMD.CS_OPEN_CHEST_REQ, CMD.SC_OPEN_CHEST_ACK, (turn, { style, count: chests }) =>
@@ -193,44 +163,16 @@ export const field: Feature = {
       showChest(turn);
       return undefined;
     }),
-
-    request(CMD.CS_CHEST_LEVEL_UP_REQ, CMD.SC_CHEST_LEVEL_UP_ACK, turn => {
-      const chest = chestOf(turn.role);
-      const { CostItem, CostTime } = turn.game.tables.row('ChestLvCfg', chest.level) ?? refuse();
-      if (!CostItem || chest.upEndTime) refuse();
-      pay(turn, amounts(CostItem));
-      chest.upEndTime = Math.ceil(turn.now / 1000) + CostTime;
-      showChest(turn);
-      return undefined;
-    }),
-
-    request(CMD.CS_CHEST_TIME_REDUCE_REQ, CMD.SC_CHEST_TIME_REDUCE_ACK, (turn, { style, count: number }) => {
-      const chest = chestOf(turn.role);
-      if (!chest.upEndTime) refuse();
-      chest.upEndTime -= reduction(turn, style, number);
-      upgradeEnds(turn);
-      showChest(turn);
-      return undefined;
-    }),
   ],
 
   commands: { addboexp: (turn, [stones = 0]) => gainBossKeys(turn, stones) },
 
-  startup: ({ role }) => ({ roleChest: chestRecord(role) }),
+  startup: turn => ({ roleChest: chestRecord(turn) }),
 
   shows: { [Item.stone]: showChest, [Item.luckyCoin]: showChest },
 
-  measures: { [TaskEvent.Chest_Level]: role => chestOf(role).level },
-
   settle(turn) {
-    upgradeEnds(turn);
     const chest = chestOf(turn.role);
-    const today = turn.game.clock.day(turn.now);
-    if (chest.day !== today) {
-      chest.day = today;
-      chest.videos = VIDEOS_A_DAY;
-      showChest(turn);
-    }
     if (!chest.npc) nextMonster(turn);
   },
 };

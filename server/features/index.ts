@@ -1,5 +1,6 @@
 import type { Features } from '../game/Feature';
 import { adventureRank } from './adventureRank';
+import { anvil } from './anvil';
 import { base } from './base';
 import { bossLadder } from './bossLadder';
 import { chapters } from './chapters';
@@ -20,6 +21,7 @@ import { names } from './names';
 import { orders } from './orders';
 import { population } from './players';
 import { privileges } from './privileges';
+import { suits } from './suits';
 import { tasks } from './tasks';
 import { unlocks } from './unlocks';
 
@@ -34,6 +36,8 @@ export const features: Features = {
   itemUse,
   growing,
   equipment,
+  suits,
+  anvil,
   field,
   chapters,
   bossLadder,

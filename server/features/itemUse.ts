@@ -5,7 +5,7 @@ import { numberGroups } from '../game/Tables';
 import type { Turn } from '../game/Turn';
 import { growth } from './growth';
 import { renewHead } from './heads';
-import { type Amount, amounts, give, pay, stackOf, summed } from './items';
+import { type Amount, amounts, give, hasRoom, pay, stackOf, summed } from './items';
 import { drawFromPack } from './pieces';
 
 const { ErrorCode, ResType } = serverproto;
@@ -19,10 +19,12 @@ function use(turn: Turn, itemId: number, times: number, choices: readonly number
     case ResType.Res_Gift:
       return Array.from({ length: times }, () => drawFromPack(turn.game, row.DropId) ?? []).flat();
     case ResType.Res_Gift_Unique: {
-      const option = amounts(row.ComposeItem)[choices[0] ?? -1] ?? refuse();
+      if (choices.length !== 1) refuse();
+      const option = amounts(row.ComposeItem)[choices[0]!] ?? refuse();
       return [{ key: option.key, value: option.value * times }];
     }
     case ResType.Res_ItemCompose:
+      if (!row.Costitem) refuse();
       return [{ key: row.Objective, value: times }];
     case ResType.Res_Head:
     case ResType.Res_Head_Frame:
@@ -48,6 +50,7 @@ export const itemUse: Feature = {
         found.push(...use(turn, itemId, times, itemIdxList));
       }
       if (!uses.length) refuse();
+      if (!hasRoom(turn, found)) refuse(ErrorCode.ERROR_DRAWSYSTEM_PET_BAG_FULL);
       return { itemList: give(turn, summed(found)) };
     }),
   ],

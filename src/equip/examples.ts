@@ -1,7 +1,12 @@
 import { enterExampleRole } from '../adventure/main/exampleRole';
 import { equipAutoMode } from '../core/autoMode';
 import { RoleData } from '../hero/RoleData';
-import { serverproto } from '../net/schema';
+import { EItemId } from '../core/Enums';
+import { EventMgr } from '../core/EventMgr';
+import { TimeMgr } from '../core/TimeMgr';
+import type { Row_ItemCfg } from '../data/rows/items';
+import { CMD, serverproto } from '../net/schema';
+import { BagData } from './BagData';
 import { EquipData } from './EquipData';
 import type { Piece } from './worn/WornEquipment';
 
@@ -19,5 +24,29 @@ export function enterEquippedRole(): EquipData {
   Object.assign(role.heroConfig, { baseAtk: 3200, baseMaxHp: 26000, baseDef: 1100, baseAgi: 620 });
   role.rolebase.fightPower = equipment.getPower();
   equipment.autoMode = equipAutoMode();
+  return equipment;
+}
+
+/** For pictures: the bag holds these counts by item id. Gives the stack of the first. */
+export function fillExampleBag(...stacks: [id: number, count: number][]): Row_ItemCfg {
+  enterEquippedRole();
+  const bag = BagData.Instance;
+  for (const [i, [configId, num]] of stacks.entries()) bag.add(new serverproto.ItemData({ id: i + 1, configId, num }));
+  return bag.find(1)!;
+}
+
+/** For pictures: the anvil has a level, and perhaps an upgrade with so many seconds left. */
+export function setExampleAnvil(level: number, secondsLeft = 0): void {
+  fillExampleBag([EItemId.speedcrystal, 12]);
+  const upEndTime = secondsLeft && TimeMgr.Instance.serverTimeSec + secondsLeft;
+  const notice = new serverproto.SCRoleChestNtf({ chest: { level, upEndTime, freeReduceTime: 3 } });
+  EventMgr.Instance.NetEvent.Dispatch(CMD.SC_ROLE_CHEST_NTF, notice);
+}
+
+/** For pictures: six pieces of the first suit are collected, five of them and one effect active. */
+export function collectExampleSuit(): EquipData {
+  const equipment = enterEquippedRole();
+  const suitList = [1, 2, 3, 5, 6, 8].map(equipType => ({ equipType, active: equipType < 8 }));
+  equipment.suitData.set(1, new serverproto.SuitData({ suitId: 1, suitList, suitActive: [3] }));
   return equipment;
 }

@@ -16,10 +16,11 @@ interface Field extends UIbase {
   teamPickEquip(first?: Piece): Promise<boolean>;
 }
 
-/** What they need of the main screen, over which they fly. */
+/** What they and the automatic mode need of the main screen. */
 interface MainScreen extends UIbase {
   golds: Label;
   showAddPower(): void;
+  startAutoMode(): void;
   stopAutoMode(): void;
 }
 

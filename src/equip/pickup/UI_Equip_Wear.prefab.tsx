@@ -91,8 +91,7 @@ function PieceCard({
           <Text role="gain" name="suit_title" />
           <Text role="gain" name="suit_num" />
           <button name={`${name}Suit`} w={40} h={40} click={tap(`B_${name}Suit`)}>
-            <sprite src="ui/round_blue" w={40} h={40} />
-            <sprite src="ui/info" w={24} h={24} y={2} />
+            <sprite src="ui/info" w={36} h={36} />
           </button>
           <NewMark of="suit" />
         </Row>
@@ -118,7 +117,7 @@ export default prefab(() => (
       <PrimaryButton name="Btn_wear" text="装备" w={570} h={92} rest={rest} click={tap('B_wear')} />
     </node>
     <node w={600} h={36}>
-      <Check name="autoCompare" text="替换后自动分解原装备" x={-140} check={tap('changeAutoCompare')} />
+      <Check name="autoCompare" text="替换后自动分解原装备" x={-140} />
     </node>
   </Popup>
 ));

@@ -4,6 +4,7 @@ import { logger } from '../../core/Logger';
 import { Label, register, Sprite, stopTweens, Toggle, tween } from '../../engine';
 import { item_equip } from '../../ui/items/item_equip';
 import { openUI } from '../../ui/page/opening';
+import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { sources } from '../../ui/sources';
 import { UIbase, UIType } from '../../ui/window/UIbase';
 import { EquipData } from '../EquipData';
@@ -50,6 +51,7 @@ export class UI_Equip_Wear extends UIbase {
     };
     root.on('size', place);
     place();
+    this.part('autoCompare', Toggle).turned = () => this.changeAutoCompare();
     // A restored connection brings the drop area and the worn pieces anew.
     this.on(EQUIP_MSG.DEOPAREA_INIT, this.reload);
     this.on(EQUIP_MSG.START, this.reload);
@@ -158,6 +160,7 @@ export class UI_Equip_Wear extends UIbase {
   // Buttons
 
   changeAutoCompare(): void {
+    playSound(Effect_Enum.click);
     EquipData.Instance.autoCompare = !EquipData.Instance.autoCompare;
     this.setAutoCompare();
   }

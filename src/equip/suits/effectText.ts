@@ -1,5 +1,8 @@
 import type { RowOf } from '../../core/tables';
 
+/** The names of a suit's effects, in the order of its rows. */
+export const effectTitles = ['三件套', '五件套', '八件套'] as const;
+
 /** What the skill of a suit's effect does. Its text loses its own colours: the line's colour tells whether it is on. */
 export function skillText({ suitSkill }: RowOf<'SuitCfg'>): string {
   return suitSkill.replace(/<\/?color[^>]*>/g, '');

@@ -1,0 +1,96 @@
+import { CMD, serverproto } from '../../src/net/schema';
+import type { Feature } from '../game/Feature';
+import { refuse, request } from '../game/requests';
+import type { Turn } from '../game/Turn';
+import { ANVIL_VIDEO, chestOf, showChest } from './chest';
+import { amounts, Item, pay } from './items';
+import { privilege } from './privileges';
+import { videoUse } from './share';
+
+const { ErrorCode, TaskEvent } = serverproto;
+
+const Reduce = { video: 1, crystals: 2, items: 3 } as const;
+
+/** What a video, or its price in crystals, takes off the wait; and the seconds from one video to the next. */
+const VIDEO_SECONDS = 1800;
+const VIDEO_COOLDOWN = 1800;
+/** The privilege that shortens upgrades, in percent. */
+const TIME_CUT = 25;
+
+const seconds = ({ now }: Turn) => Math.floor(now / 1000);
+
+/** Takes what a reduction of the wait costs and gives the seconds that it brings. */
+function reduction(turn: Turn, style: number, count: number): number {
+  const { tables } = turn.game;
+  const chest = chestOf(turn.role);
+  switch (style) {
+    case Reduce.items: {
+      const [key = Item.speedCrystal, each = 300] = tables.global(20).split(';').map(Number);
+      if (count < 1) refuse();
+      // The wait has gone on while the player chose: items that it no longer needs stay in the bag.
+      const value = Math.min(count, Math.ceil((chest.upEndTime - seconds(turn)) / each));
+      pay(turn, [{ key, value }]);
+      return value * each;
+    }
+    case Reduce.crystals:
+      if (count !== tables.globalNumber(116, 50)) refuse();
+      pay(turn, [{ key: Item.spar, value: count }]);
+      return VIDEO_SECONDS;
+    case Reduce.video:
+      if (seconds(turn) < chest.nextVideo) refuse(ErrorCode.ERROR_AD_CONDITION_NOT_ENOUGH);
+      videoUse(turn, ANVIL_VIDEO);
+      chest.nextVideo = seconds(turn) + VIDEO_COOLDOWN;
+      return VIDEO_SECONDS;
+    default:
+      return refuse();
+  }
+}
+
+function endUpgradeIfDue(turn: Turn): void {
+  const chest = chestOf(turn.role);
+  if (!chest.upEndTime || chest.upEndTime > seconds(turn)) return;
+  chest.upEndTime = 0;
+  chest.level++;
+  showChest(turn);
+}
+
+/** The anvil, whose level decides what lies in the chests. An upgrade costs coins and then takes its time. */
+export const anvil: Feature = {
+  unlock: 44,
+
+  requests: [
+    request(CMD.CS_CHEST_LEVEL_UP_REQ, CMD.SC_CHEST_LEVEL_UP_ACK, turn => {
+      const chest = chestOf(turn.role);
+      const { CostItem, CostTime } = turn.game.tables.row('ChestLvCfg', chest.level) ?? refuse();
+      if (!CostItem || chest.upEndTime) refuse();
+      pay(turn, amounts(CostItem));
+      chest.upEndTime = seconds(turn) + Math.round(CostTime * (1 - privilege(turn, TIME_CUT) / 100));
+      showChest(turn);
+      return undefined;
+    }),
+
+    request(CMD.CS_CHEST_TIME_REDUCE_REQ, CMD.SC_CHEST_TIME_REDUCE_ACK, (turn, { style, count }) => {
+      const chest = chestOf(turn.role);
+      if (!chest.upEndTime) refuse();
+      chest.upEndTime -= reduction(turn, style, count);
+      endUpgradeIfDue(turn);
+      showChest(turn);
+      return undefined;
+    }),
+  ],
+
+  commands: {
+    anvillevel(turn, [level = 1]) {
+      if (!turn.game.tables.row('ChestLvCfg', level)) refuse();
+      Object.assign(chestOf(turn.role), { level, upEndTime: 0 });
+      showChest(turn);
+    },
+  },
+
+  measures: { [TaskEvent.Chest_Level]: role => chestOf(role).level },
+
+  settle: endUpgradeIfDue,
+
+  // The free videos are back.
+  newDay: showChest,
+};

@@ -1,0 +1,80 @@
+import { secToClock3 } from '../../core/common/durations';
+import { ANVIL_ACC_TYPE, COMMON_MSG, ViewDirection } from '../../core/Enums';
+import { logger } from '../../core/Logger';
+import { Button, Label, register } from '../../engine';
+import { showFailure } from '../../ui/feedback/failure';
+import { GameMgr } from '../../ui/GameMgr';
+import { item_tools } from '../../ui/items/item_tools';
+import { setUsable } from '../../ui/kit';
+import { UIbase, UIType } from '../../ui/window/UIbase';
+import { AnvilDta } from './AnvilDta';
+
+/** Spends speed-up items on the anvil's upgrade, by default as many as are of use. */
+export class UI_Accelerte extends UIbase {
+  static {
+    register(UI_Accelerte, 'UI_Accelerte');
+  }
+
+  static Instance: UI_Accelerte | undefined;
+
+  override direction = ViewDirection.Middle;
+  override UItype = UIType.PopWin;
+
+  private choseNum = 1;
+
+  override _onLoad(): void {
+    this.on(COMMON_MSG.ANVIL_LEVEL_UP, () => this.showTime(0));
+    this.bindTouchEnd('leftNode', this.clickReduce);
+    this.bindTouchEnd('rightNode', this.clickAdd);
+    this.bindTouchEnd('confirm', this.confirm);
+  }
+
+  override init(): void {
+    this.part('spNode', item_tools).init(undefined, AnvilDta.Instance.getReduceTime().key, 0, true, 1, false);
+    this.initData();
+  }
+
+  /** The anvil's window tells the seconds left; the count follows them down. */
+  showTime(left: number): void {
+    if (this.isClose) return;
+    if (left > 0) this.initData(this.choseNum);
+    else this.close();
+  }
+
+  private initData(wanted = Number.POSITIVE_INFINITY): void {
+    const anvil = AnvilDta.Instance;
+    const { own, need } = anvil.getNeedItem();
+    const total = Math.min(own, need);
+    const count = Math.min(Math.max(wanted, 1), total);
+    this.choseNum = count;
+    this.part('numLbl', Label).text = `${count}/${total}`;
+    this.part('needLbl', Label).text = `升级时间：${secToClock3(anvil.secondsLeft)}`;
+    this.part('reduceLbl', Label).text = `(${secToClock3(count * anvil.getReduceTime().time)})`;
+    setUsable(this.part('leftNode', Button), count > 1);
+    setUsable(this.part('rightNode', Button), count < total);
+  }
+
+  private clickAdd(): void {
+    this.initData(this.choseNum + 1);
+  }
+
+  private clickReduce(): void {
+    this.initData(this.choseNum - 1);
+  }
+
+  private async confirm(): Promise<void> {
+    const anvil = AnvilDta.Instance;
+    const before = anvil.getNeedItem().own;
+    this.close();
+    try {
+      await anvil.acclerateAnvil(ANVIL_ACC_TYPE.TYPE_USE, this.choseNum);
+    } catch (failure) {
+      logger.log('加速失败:', failure);
+      showFailure(failure);
+      return;
+    }
+    // The server takes no more items than the wait needs.
+    const minutes = Math.floor(((before - anvil.getNeedItem().own) * anvil.getReduceTime().time) / 60);
+    void GameMgr.Instance.showTips('txt_accelerate_time', { 0: `${minutes}分钟` });
+  }
+}

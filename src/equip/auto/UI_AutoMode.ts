@@ -1,0 +1,134 @@
+import { App } from '../../core/App';
+import { ViewDirection } from '../../core/Enums';
+import { attrName } from '../../data/access/attributes';
+import { register, Toggle } from '../../engine';
+import { RoleData } from '../../hero/RoleData';
+import { GameMgr } from '../../ui/GameMgr';
+import { neighbour } from '../../ui/neighbours';
+import { openFeature } from '../../ui/page/openFeature';
+import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
+import { item_ul, type Option } from '../../ui/widgets/item_ul';
+import { UIbase, UIType } from '../../ui/window/UIbase';
+import { AnvilDta, shownQualities } from '../anvil/AnvilDta';
+import { mainScreen } from '../drops/field';
+import { EquipData } from '../EquipData';
+
+/** The plain checkboxes by their names, with the setting of each. */
+const switches = {
+  power: 'power',
+  attr1: 'attr1_on',
+  attr2: 'attr2_on',
+  challenge: 'challenge',
+  suit: 'suit',
+  usePower: 'usePower',
+} as const;
+
+/** The month card in the window of the cards. */
+const monthCard = 1;
+const upwards = 0;
+
+/** What the automatic mode keeps and when it stops. Every change is stored at once. */
+export class UI_AutoMode extends UIbase {
+  static {
+    register(UI_AutoMode, 'UI_AutoMode');
+  }
+
+  static Instance: UI_AutoMode | undefined;
+
+  override direction = ViewDirection.Middle;
+  override UItype = UIType.PopWin;
+
+  private get settings() {
+    return EquipData.Instance.autoMode;
+  }
+
+  override _onLoad(): void {
+    for (const [name, setting] of Object.entries(switches)) this.bindCheck(name, on => (this.settings[setting] = on));
+    this.bindCheck('and', () => (this.settings.andOr = true));
+    this.bindCheck('or', () => (this.settings.andOr = false));
+    this.bindCheck('addSpeed', on => {
+      if (RoleData.Instance.monthCard) this.settings.addSpeed = on;
+      else void openFeature('UI_ValuePack_MonthLife', '月卡', [], monthCard);
+    });
+    this.bindTouchEnd('btn_start', this.begin);
+  }
+
+  override init(): void {
+    EquipData.Instance.checkMinQuality();
+    this.fillQualities();
+    this.fillFilter('attr1', 'attrSelect1');
+    this.fillFilter('attr2', 'attrSelect2');
+    this.fillMultipliers();
+    this.showChecks();
+    this.part('addSpeedRow').active = !App.instance.isAudit;
+  }
+
+  private bindCheck(name: string, change: (on: boolean) => unknown): void {
+    this.part(name, Toggle).turned = on => {
+      playSound(Effect_Enum.click);
+      change(on);
+      this.showChecks();
+    };
+  }
+
+  private showChecks(): void {
+    const { settings } = this;
+    const show = (name: string, on: boolean) => this.part(name, Toggle).setSilently(on);
+    for (const [name, setting] of Object.entries(switches)) show(name, settings[setting]);
+    show('addSpeed', settings.addSpeed && RoleData.Instance.monthCard);
+    // "And" and "or" mean something only with a condition on either side.
+    const joined = settings.power && (settings.attr1_on || settings.attr2_on);
+    show('and', joined && settings.andOr);
+    show('or', joined && !settings.andOr);
+    this.part('andOr').opacity = joined ? 255 : 130;
+  }
+
+  private fill(name: string, options: Option[], chosen: number, direction?: number): void {
+    this.part(name, item_ul).init(options, chosen, this.part('listRoot'), direction, undefined, undefined, 18, 18);
+  }
+
+  private fillQualities(): void {
+    const equipment = EquipData.Instance;
+    const lowest = AnvilDta.Instance.getMinQuality();
+    const options = Array.from({ length: shownQualities }, (_, i) => lowest + i).map(val => ({
+      val,
+      label: `[${equipment.getQualityLabel(val)}]或以上`,
+      color: equipment.getQualityColor(val),
+      cb: () => (this.settings.quality = val),
+    }));
+    this.fill('qualitySelect', options, this.settings.quality);
+  }
+
+  /** A filter asks for one chance in battle and one resistance; 0 is any. */
+  private fillFilter(setting: 'attr1' | 'attr2', name: string): void {
+    const { autoModeAttrLeft, autoModeAttrRight } = EquipData.Instance;
+    for (const [side, ids] of [autoModeAttrLeft, autoModeAttrRight].entries()) {
+      const choose = (id: number) => {
+        const [left, right] = this.settings[setting];
+        this.settings[setting] = side ? [left, id] : [id, right];
+      };
+      const options = [0, ...ids].map(val => ({ val, label: val ? attrName(val) : '任意', cb: () => choose(val) }));
+      this.fill(`${name}_${side}`, options, this.settings[setting][side]!);
+    }
+  }
+
+  private fillMultipliers(): void {
+    const options = [...EquipData.Instance.powerNumLv].map(([val, level]): Option => {
+      const label = `${val}倍`;
+      if (AnvilDta.Instance.lv >= level) return { val, label, cb: () => (this.settings.usePowerNum = val) };
+      const cb = () => void GameMgr.Instance.showTips('txt_auto_tips01', { 0: level });
+      return { val, label, cb, noChange: true, color: '#ADADAD' };
+    });
+    this.fill('usePowerNum', options, this.settings.usePowerNum, upwards);
+  }
+
+  private begin(): void {
+    const arena = neighbour('ArenaData');
+    if (this.settings.challenge && arena?.arenaNtf && arena.arenaNtf.challengeCount >= arena.challengeMaxNum) {
+      void GameMgr.Instance.showTips('挑战状已满');
+      return;
+    }
+    this.close();
+    mainScreen()?.startAutoMode();
+  }
+}

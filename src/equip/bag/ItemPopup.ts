@@ -1,0 +1,99 @@
+import { ViewDirection } from '../../core/Enums';
+import { i18nLanguage } from '../../core/language';
+import type { Row_ItemCfg } from '../../data/rows/items';
+import { Label, RichText, ScrollView } from '../../engine';
+import { RoleData } from '../../hero/RoleData';
+import { Refusal } from '../../net/Refusal';
+import { UI_Wait } from '../../ui/feedback/UI_Wait';
+import { GameMgr } from '../../ui/GameMgr';
+import { item_tools } from '../../ui/items/item_tools';
+import { openUINoTeam } from '../../ui/page/opening';
+import { UIbase, UIType } from '../../ui/window/UIbase';
+import { BagData } from '../BagData';
+import { type Contents, showContents } from './giftContent';
+
+const enough = '#00ab65';
+const short = '#ff0c00';
+/** Seconds after which a wait for the server shows itself. */
+const patience = 0.3;
+
+/** The base of the popups about one item. Their layouts begin with `ItemHead`. */
+export abstract class ItemPopup extends UIbase {
+  override direction = ViewDirection.Middle;
+  override UItype = UIType.PopWin;
+
+  protected item!: Row_ItemCfg;
+  private closed: (() => void) | undefined;
+
+  /** `closed` is called once after the popup has closed. */
+  override init(item: Row_ItemCfg, closed?: () => void): void {
+    const { config } = item;
+    this.item = item;
+    if (closed) this.closed = closed;
+    this.part('item_tools', item_tools).init(item, config.Id, 0, true, 1, false);
+    this.part('nameLbl', Label).text = config.Name;
+    this.part('numLbl', Label).text = String(BagData.Instance.ownNum(config.Id));
+    this.part('descLbl', RichText).text = config.Describe;
+    this.part('needLv').active = Boolean(config.NeedLevel);
+    const level = this.part('level', Label);
+    level.text = i18nLanguage('PrivilegeCard_Tips03', { 0: config.NeedLevel });
+    level.color = this.levelReached ? enough : short;
+  }
+
+  override _afterClose(): void {
+    const { closed } = this;
+    this.closed = undefined;
+    closed?.();
+  }
+
+  /** How many lie in this stack; the player may have further stacks. */
+  protected get stackSize(): number {
+    return this.item.num ?? 0;
+  }
+
+  private get levelReached(): boolean {
+    return RoleData.Instance.rolebase.baseLevel >= this.item.config.NeedLevel;
+  }
+
+  /** Whether the role may use the item; a tip tells why not. */
+  protected checkLevel(): boolean {
+    if (!this.levelReached) void GameMgr.Instance.showTips('txt_item_uselv_enough', { 0: this.item.config.NeedLevel });
+    return this.levelReached;
+  }
+
+  protected showStackOnIcon(): void {
+    this.part('item_tools', item_tools).init(this.item, this.item.configId, this.stackSize, true);
+  }
+
+  /** For layouts with `ItemContents`. */
+  protected listContents(contents: Contents): void {
+    this.part('contents').active = contents.length > 0;
+    if (!contents.length) return;
+    void showContents(this.part('listNode'), contents);
+    this.part('scView', ScrollView).scrollToTop();
+  }
+
+  /** Uses the item and shows what came of it, or else the tip `failed`. Gives whether it worked. */
+  protected async send(failed: string, count: number, choices?: Record<number, number>): Promise<boolean> {
+    try {
+      const { itemList } = await BagData.Instance.useItem(this.item, count, choices);
+      if (itemList.length) await openUINoTeam('UI_GetItem', itemList);
+      return true;
+    } catch (failure) {
+      if (!(failure instanceof Refusal)) throw failure;
+      void GameMgr.Instance.showTips(failed);
+      return false;
+    }
+  }
+
+  /** The same, closing the popup at once. The screen takes no touches until the outcome shows. */
+  protected async closeAndSend(failed: string, count: number, choices?: Record<number, number>): Promise<void> {
+    UI_Wait.Instance?.toggle(true, patience);
+    this.close();
+    try {
+      await this.send(failed, count, choices);
+    } finally {
+      UI_Wait.Instance?.toggle(false);
+    }
+  }
+}

@@ -1,0 +1,23 @@
+import { prefab } from '../../engine';
+import { OpenButton, Panel, Popup, RichText, Row, Text } from '../../ui/kit';
+import { effectTitles } from './effectText';
+import { UI_Equipsuit_Desc } from './UI_Equipsuit_Desc';
+
+export default prefab(() => (
+  <Popup name="UI_Equipsuit_Desc" use={UI_Equipsuit_Desc} title="当前套装" closeOutside w={620}>
+    <Row justify="center" gap={10}>
+      <sprite name="badge" w={76} h={76} fit="inside" />
+      <Text role="heading" size={36} name="title" />
+      <Text role="gain" name="num" />
+    </Row>
+    <Panel gap={16}>
+      {effectTitles.map((text, i) => (
+        <Row gap={18} align="start">
+          <Text name={`label_${i}`} text={text} lineHeight={36} />
+          <RichText name={`desc_${i}`} size={25} w={424} align="left" lineHeight={36} />
+        </Row>
+      ))}
+    </Panel>
+    <OpenButton name="btn_change" text="换装" />
+  </Popup>
+));

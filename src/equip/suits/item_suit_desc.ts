@@ -1,0 +1,44 @@
+import type { RowOf } from '../../core/tables';
+import { Label, RichText, register } from '../../engine';
+import { GameMgr } from '../../ui/GameMgr';
+import { UIbase } from '../../ui/window/UIbase';
+import { EquipData } from '../EquipData';
+import { effectTitles, skillText } from './effectText';
+import { showPoint } from './showPoint';
+
+const off = '#707070';
+
+/** One effect in the suit cabinet, with the button that activates it. */
+export class item_suit_desc extends UIbase {
+  static {
+    register(item_suit_desc, 'item_suit_desc');
+  }
+
+  private row!: RowOf<'SuitCfg'>;
+
+  override _onLoad(): void {
+    this.bindTouchEnd('btnActive', this.activate);
+  }
+
+  override init(index: number, row: RowOf<'SuitCfg'>): void {
+    this.row = row;
+    const suit = EquipData.Instance.getSuit(row.config.SUitID);
+    const active = suit?.suitActive.includes(row.config.SuitNum) ?? false;
+    Object.assign(this.part('title', Label), { text: effectTitles[index], color: active ? '#00AB65' : off });
+    Object.assign(this.part('attr', Label), { text: row.suitAttString, color: active ? '#DB7819' : off });
+    Object.assign(this.part('desc', RichText), { text: skillText(row), color: active ? '#00AB65' : off });
+    this.part('nodeActive').active = active;
+    this.part('btnActive').active = suit !== undefined && !active;
+    showPoint(this.part('btnActive'), !active && this.reached);
+  }
+
+  private get reached(): boolean {
+    return EquipData.Instance.getSuitAciveNum(this.row.config.SUitID) >= this.row.config.SuitNum;
+  }
+
+  private activate(): void {
+    const { SUitID, SuitNum, SuitName } = this.row.config;
+    if (this.reached) void this.ask(() => EquipData.Instance.activeSuit(SUitID, SuitNum));
+    else void GameMgr.Instance.showTips('txt_suit_tips_01', { 0: SuitNum, 1: SuitName });
+  }
+}

@@ -1,0 +1,10 @@
+import type { Sample } from '../../gallery/sample';
+import { fillExampleBag } from '../examples';
+
+export default {
+  args: [],
+  before() {
+    this.args = [fillExampleBag([801, 45])];
+  },
+  backdrop: 'BattleBG/scene_meadow',
+} satisfies Sample & { args: unknown[] };
