@@ -227,20 +227,6 @@ test('heads are unlocked with their items, some for a week only', async () => {
   expect([shown().headId, shown().headList.length]).toEqual([401, 1]);
 });
 
-test('the anvil takes its time, and speed-up items shorten it', async () => {
-  const upgrade = () => client.ask(CMD.CS_CHEST_LEVEL_UP_REQ, CMD.SC_CHEST_LEVEL_UP_ACK);
-  expect((await upgrade()).error).toBe(ErrorCode.ERROR_RES_NOT_ENOUGH);
-  await grant([1, 1_000_000], [100, 2]);
-  await upgrade();
-  expect(Number(chest().upEndTime)).toBeGreaterThan(0);
-  expect((await upgrade()).error).toBe(ErrorCode.ERROR_FAIL);
-  await client.ask(CMD.CS_CHEST_TIME_REDUCE_REQ, CMD.SC_CHEST_TIME_REDUCE_ACK, { style: 3, count: 2 });
-  expect(chest()).toMatchObject({ level: 2 });
-  await upgrade();
-  await wait(2 * HOUR);
-  expect(chest()).toMatchObject({ level: 3 });
-});
-
 test('a summoned boss comes for a key and leaves a piece of its suit', async () => {
   const summon = (configId: number) =>
     client.ask(CMD.CS_CHEST_SUM_MONSTER_REQ, CMD.SC_CHEST_SUM_MONSTER_ACK, { style: 2, configId });

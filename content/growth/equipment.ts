@@ -89,7 +89,7 @@ const suits: { name: string; quality: number; effects: [attribute: BASE_ATTR, va
     name: '旅者',
     quality: 5,
     effects: [
-      [BASE_ATTR.multAtk, 50],
+      [BASE_ATTR.multDef, 50],
       [BASE_ATTR.multMaxHp, 80],
       [BASE_ATTR.comboDamAddRate, 100],
     ],

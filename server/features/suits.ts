@@ -15,7 +15,7 @@ function collected({ role }: Turn, suitId: number): Suit {
 }
 
 /** The attribute that each active piece of a suit adds. */
-function pieceAttributes(tables: Tables, { suitId, suitList }: Suit): number[][] {
+function pieceAttributes(tables: Tables, { suitId, suitList }: Suit): (readonly number[])[] {
   const { TypeIcon = '', TypeAtt = '' } = effectsOf(tables, suitId)[0] ?? {};
   const slots = numberGroups(TypeIcon).map(([id = 0]) => tables.row('EquipCfg', id)?.EquipType);
   return numberGroups(TypeAtt).filter((_, i) => suitList.some(({ equipType, active }) => active && equipType === slots[i]));
