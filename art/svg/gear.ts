@@ -70,10 +70,13 @@ export const gear: Draw[] = [
   // Head.
   (m, tier) =>
     (tier > 4 ? path('M14 40Q-4 28 4 6Q20 12 28 26ZM82 40Q100 28 92 6Q76 12 68 26Z', m.trim) : '') +
+    // The dark inside, without which the cheek guards look like trouser legs.
+    path('M26 48H70V78Q48 92 26 78Z', '#4A3428') +
     path('M12 60Q8 12 48 10Q88 12 84 60L78 84H62L58 60H38L34 84H18Z', darker(m.main, 0.42)) +
     path('M16 58Q13 15 48 13Q83 15 80 58L75 80H65L61 56H35L31 80H21Z', m.main) +
     path('M56 14Q83 18 80 58L75 80H65L61 56Q70 34 56 14Z', shade(m)) +
-    path('M42 12H54L52 56H44Z', m.trim) +
+    rect(23, 47, 50, 12, 6, '#4A3428') +
+    path('M42 12H54L52 68H44Z', m.trim) +
     line('M24 40Q26 26 36 21', shine(m), 5) +
     (tier > 2 ? jewel(48, 34, 6, m) : ''),
   // Shoulders.

@@ -5,7 +5,7 @@ import type { Turn } from '../game/Turn';
 import { showChest } from './chest';
 import { growth } from './growth';
 import { type Amount, amounts, give } from './items';
-import { collect, outfitRecord, showWorn } from './outfit';
+import { collect, wornRecord, showWorn } from './worn';
 import { makePiece, type Piece, piecesOf } from './pieces';
 import { count } from './tasks';
 
@@ -54,7 +54,7 @@ export const equipment: Feature = {
   ],
 
   afterStartup: ({ role }, connection) =>
-    connection.push(CMD.SC_STARTUP_INFO_EQUIP_NTF, { roleEquipInfo: outfitRecord(role) }),
+    connection.push(CMD.SC_STARTUP_INFO_EQUIP_NTF, { roleEquipInfo: wornRecord(role) }),
 
   *attributes(role) {
     for (const { attrList, exAttrList } of Object.values(piecesOf(role).worn)) {

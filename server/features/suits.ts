@@ -3,7 +3,7 @@ import type { Feature } from '../game/Feature';
 import { refuse, request } from '../game/requests';
 import { numberGroups, type Tables } from '../game/Tables';
 import type { Turn } from '../game/Turn';
-import { type Suit, showWorn, suitsOf } from './outfit';
+import { type Suit, showWorn, suitsOf } from './worn';
 
 const { ErrorCode } = serverproto;
 
@@ -51,6 +51,11 @@ export const suits: Feature = {
       return undefined;
     }),
   ],
+
+  fight(role) {
+    const { suits: all, used } = suitsOf(role);
+    return { suitData: all[used] };
+  },
 
   *attributes(role, tables) {
     const { suits: all, used } = suitsOf(role);

@@ -39,7 +39,7 @@ export function fillExampleBag(...stacks: [id: number, count: number][]): Row_It
 export function setExampleAnvil(level: number, secondsLeft = 0): void {
   fillExampleBag([EItemId.speedcrystal, 12]);
   const upEndTime = secondsLeft && TimeMgr.Instance.serverTimeSec + secondsLeft;
-  const notice = new serverproto.SCRoleChestNtf({ chest: { level, upEndTime, freeReduceTime: 3 } });
+  const notice = new serverproto.SCRoleChestNtf({ chest: new serverproto.RoleChest({ level, upEndTime, freeReduceTime: 3 }) });
   EventMgr.Instance.NetEvent.Dispatch(CMD.SC_ROLE_CHEST_NTF, notice);
 }
 

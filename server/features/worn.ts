@@ -28,7 +28,7 @@ export function collect(role: Role, { suitId, equipType }: Piece): Suit | undefi
 }
 
 /** The worn pieces and all suits, as the client gets them at login. */
-export function outfitRecord(role: Role): Properties<serverproto.RoleEquip> {
+export function wornRecord(role: Role): Properties<serverproto.RoleEquip> {
   const { suits, used } = suitsOf(role);
   const equipSlotList = Object.values(piecesOf(role).worn).map(equip => ({ equip }));
   return { equipSlotList, suitData: Object.values(suits), usedSuitId: used };
@@ -37,7 +37,7 @@ export function outfitRecord(role: Role): Properties<serverproto.RoleEquip> {
 /** What the role wears has changed, or one of its suits. */
 export function showWorn(turn: Turn, changed?: Suit): void {
   turn.changed(CMD.SC_EQUIP_CHANGE_NTF, () => {
-    const { equipSlotList, usedSuitId } = outfitRecord(turn.role);
+    const { equipSlotList, usedSuitId } = wornRecord(turn.role);
     return { equipList: equipSlotList, suitData: changed ? [changed] : [], usedSuitId };
   });
   showBase(turn);

@@ -1,0 +1,81 @@
+import { expect, it } from 'vitest';
+import { closed, dismiss, opened, part, parts, pass, shows, startPlay, tap, text, texts, tipped } from '../../game/testing/play';
+import { CMD } from '../../net/schema';
+import { BagData } from '../BagData';
+import { AnvilDta } from './AnvilDta';
+
+const play = startPlay();
+const anvil = AnvilDta.Instance;
+const own = (id: number) => BagData.Instance.ownNum(id);
+
+it('an upgrade costs coins and five minutes, which one crystal ends; the popup marks what is new', async () => {
+  await play.newPlayer({ unlocked: [44], items: { 100: 3 } });
+  await tap('UI_Main', 'anvilBtn');
+  await tap('UI_Anvil', 'upBtn');
+  await shows('UI_PropsGetWays', '0/150');
+  await dismiss('UI_PropsGetWays');
+  await play.grant({ 1: 200 });
+  expect([anvil.judgeShowRedPoint(), text('UI_Anvil', 'needTime')]).toEqual([true, '00:05:00']);
+  expect(texts('UI_Anvil', 'listNode').slice(0, 2)).toEqual(['普通', '70%']);
+
+  await tap('UI_Anvil', 'upBtn');
+  await shows('UI_Anvil', '00:04:5');
+  await tap('UI_Anvil', 'accBtn');
+  await shows('UI_Accelerte', '1/1');
+  await tap('UI_Accelerte', 'confirm');
+  await tipped('5分钟');
+  await opened('UI_AnvilLevelUp');
+  await shows('UI_AnvilLevelUp', '传说');
+  expect([own(1), own(100), anvil.lv, parts('UI_AnvilLevelUp', 'sp_new').length]).toEqual([50, 2, 2, 1]);
+  expect(part('UI_AnvilLevelUp', 'root_rewards_unlock')).toBeUndefined();
+  await dismiss('UI_AnvilLevelUp');
+  await closed('UI_Anvil');
+});
+
+it('a video shortens the wait and begins a cool-down; crystals do so too; the rest passes by itself', async () => {
+  await play.newPlayer({ host: 'wechat', unlocked: [44], items: { 1: 1e6, 2: 49 }, commands: ['anvillevel 6'] });
+  await tap('UI_Main', 'anvilBtn');
+  await tap('UI_Anvil', 'upBtn');
+  const end = anvil.upEndTime;
+  await tap('UI_Anvil', 'reduceBtn');
+  await tap('UI_ReduceTime', 'btn_share');
+  await closed('UI_ReduceTime');
+  await shows('UI_Anvil', '冷却中');
+  await tap('UI_Anvil', 'reduceBtn');
+  await tipped('冷却中');
+  expect(end - anvil.upEndTime).toBe(1800);
+
+  await pass(1801);
+  await tap('UI_Anvil', 'reduceBtn');
+  await shows('UI_ReduceTime', '今日剩余7次');
+  await tap('UI_ReduceTime', 'reduce');
+  await shows('UI_PropsGetWays', '49/50');
+  await dismiss('UI_PropsGetWays');
+  await play.grant({ 2: 1 });
+  await tap('UI_ReduceTime', 'reduce');
+  await closed('UI_ReduceTime');
+  expect([end - anvil.upEndTime, own(2)]).toEqual([3600, 0]);
+
+  await pass(anvil.secondsLeft + 10);
+  await shows('UI_AnvilLevelUp', '解锁额外掉落');
+  expect(anvil.lv).toBe(7);
+});
+
+it('after a lost reply the window shows the upgrade that did begin', async () => {
+  await play.newPlayer({ unlocked: [44], items: { 1: 1000 } });
+  await tap('UI_Main', 'anvilBtn');
+  play.controls.swallow('SC_CHEST_LEVEL_UP_ACK');
+  await tap('UI_Anvil', 'upBtn');
+  await play.reconnected();
+  await shows('UI_Anvil', '升级中');
+  expect([own(1), play.sent(CMD.CS_CHEST_LEVEL_UP_REQ)]).toEqual([850, 1]);
+});
+
+it('at the top there is one column of chances, up to the highest quality, and nothing to buy', async () => {
+  await play.newPlayer({ unlocked: [44], items: { 1: 1e9, 100: 5 }, commands: ['anvillevel 36'] });
+  await tap('UI_Main', 'anvilBtn');
+  await shows('UI_Anvil', '已满级');
+  const table = texts('UI_Anvil', 'listNode');
+  expect([table.length, table[1], table.at(-2)]).toEqual([18, '0%', '4★泰坦']);
+  expect([anvil.judgeShowRedPoint(), part('UI_Anvil', 'upBtn')]).toEqual([false, undefined]);
+});

@@ -1,0 +1,221 @@
+import { describe, expect, it } from 'vitest';
+import { Sprite } from '../engine';
+import { item_attribute } from '../hero/level/item_attribute';
+import { closed, opened, page, part, parts, pass, shows, startPlay, tap, text, tipped, touch, until } from '../game/testing/play';
+import { RoleData } from '../hero/RoleData';
+import { CMD, serverproto } from '../net/schema';
+import { request } from '../net/request';
+import { dropNodeOf, field, flightLayer } from './drops/field';
+import { EquipData } from './EquipData';
+import { item_equipGrid } from './worn/item_equipGrid';
+
+const play = startPlay();
+const equipment = EquipData.Instance;
+const role = RoleData.Instance;
+const popup = 'UI_Equip_Wear';
+
+/** Rows of `EquipCfg`. */
+const sword = (quality: number) => 100001 + quality * 100;
+const suitPiece = (slot: number) => 200100 + slot;
+
+/** Lets pieces fall and taps the first of them. */
+async function offer(...configIds: number[]): Promise<void> {
+  const first = equipment.dropArea.length;
+  for (const id of configIds) await play.grant({ [id]: 1 });
+  await pass(1.2);
+  const drop = dropNodeOf(equipment.dropArea[first]!.id)!;
+  // On top of the others, so that the finger meets this one.
+  drop.node.siblingIndex = 999;
+  await touch(drop.node);
+  await opened(popup);
+  await pass(0.5);
+}
+
+async function wear(configId: number): Promise<void> {
+  await offer(configId);
+  await tap(popup, 'Btn_wear');
+  await closed(popup);
+  await pass(1);
+}
+
+const inSlot = (slot: number) => item_equipGrid.Instance!.equipNodes.get(`${slot}`)!.cfg?.configId;
+const onField = () => field()!.dropNodes.map(({ item }) => item!.configId);
+
+describe('the pick-up popup', () => {
+  it('offers what a kill drops; wearing it adds the announced power and fills its slot', async () => {
+    await play.newPlayer({ level: 12 });
+    await tap('UI_Main', 'Btn_Stake');
+    await opened(popup);
+    const { configId, equipType } = equipment.dropArea[0]!;
+    const [before, announced] = [role.getPower(), Number(text(popup, 'powerNum'))];
+    expect([announced > 0, part(popup, 'nowEquip'), part(popup, 'Btn_cancel')]).toEqual([true, undefined, undefined]);
+    await tap(popup, 'Btn_wear');
+    await closed(popup);
+    await pass(2);
+    expect([role.getPower() - before, inSlot(equipType), onField()]).toEqual([announced, configId, []]);
+    expect(flightLayer()!.children).toEqual([]);
+  });
+
+  it('offers the tapped piece first, then the lowest, and keeps its buttons in one place', async () => {
+    await play.newPlayer({ level: 12 });
+    await wear(sword(1));
+    await offer(100502, 100604, 100305, 100303, sword(1));
+    const order: (string | undefined)[] = [];
+    const heights = new Set<number>();
+    while (page(popup)) {
+      order.push(text(popup, 'newEquip/name'));
+      const button = part(popup, 'Btn_wear') ?? part(popup, 'Btn_cancel')!;
+      heights.add(Math.round(button.worldPosition.y));
+      equipment._powerLowTips = false;
+      await touch(button);
+      await pass(0.6);
+    }
+    expect(order).toEqual(['[传说]秘银盾', '[普通]粗布剑', '[精良]青铜衣', '[精良]青铜护肩', '[神话]赤晶帽']);
+    expect(heights.size).toBe(1);
+  });
+
+  it('offers a replaced piece next, or turns it into coins when the box is ticked', async () => {
+    await play.newPlayer({ level: 12 });
+    await wear(sword(2));
+    await offer(sword(6));
+    expect(parts(popup, 'newEquip/base_0_up')).toHaveLength(1);
+    await tap(popup, 'Btn_confirm');
+    await pass(0.6);
+    expect([text(popup, 'newEquip/name'), inSlot(1), onField()]).toEqual(['[优秀]皮革剑', sword(6), [sword(2)]]);
+    expect(text(popup, 'powerNum')).toMatch(/^-\d+$/);
+
+    const coins = role.rolebase.coin;
+    await tap(popup, 'autoCompare');
+    await tap(popup, 'Btn_confirm');
+    await shows('UI_CheckboxTips', '替换后战力将会降低');
+    await tap('UI_CheckboxTips', '=替换');
+    await closed(popup);
+    await pass(0.5);
+    // The counter waits for the coins that fly to it.
+    expect([role.rolebase.coin > coins, Number(text('UI_Main', 'golds'))]).toEqual([true, coins]);
+    await pass(2);
+    expect([Number(text('UI_Main', 'golds')), inSlot(1), onField()]).toEqual([role.rolebase.coin, sword(2), []]);
+    expect(item_attribute.Instance!.nowExp).toBe(role.rolebase.baseExp);
+  });
+
+  it('asks before a better piece is broken down until told not to, and about a special one every time', async () => {
+    await play.newPlayer({ level: 12 });
+    await wear(sword(1));
+    await offer(suitPiece(1), sword(5));
+    await tap(popup, 'Btn_cancel');
+    await shows('UI_CheckboxTips', '比当前穿戴的更好');
+    await tap('UI_CheckboxTips', 'toggle');
+    await tap('UI_CheckboxTips', '=分解');
+    await shows('UI_CheckboxTips', '来源特殊');
+    expect(play.sent(CMD.CS_EQUIP_DECOMPOSE_REQ)).toBe(0);
+    await tap('UI_CheckboxTips', '=分解');
+    await pass(1);
+    await tap(popup, 'Btn_cancel');
+    await closed(popup);
+    expect(equipment.getSuitPos(1, 1)).toMatchObject({ active: false });
+    await play.signIn();
+    expect(equipment._powerLowTips).toBe(true);
+  });
+
+  it('changes nothing on a refusal, and shows the truth after a lost reply', async () => {
+    await play.newPlayer({ level: 12 });
+    await wear(sword(2));
+    await offer(sword(4), sword(5));
+    // The server loses the piece behind the popup's back.
+    await request(CMD.CS_EQUIP_DECOMPOSE_REQ, new serverproto.CSEquipDecomposeReq({ equipId: equipment.dropArea[0]!.id }), CMD.SC_EQUIP_DECOMPOSE_ACK);
+    await tap(popup, 'Btn_confirm');
+    await pass(0.6);
+    expect([equipment.dropArea.map(({ configId }) => configId), inSlot(1)]).toEqual([[sword(4), sword(5)], sword(2)]);
+    expect(role.showPowerChange).toBe(true);
+
+    await tap(popup, 'btn_close');
+    await touch(Object.assign(dropNodeOf(equipment.dropArea[1]!.id)!.node, { siblingIndex: 999 }));
+    await tap(popup, 'autoCompare');
+    play.controls.swallow('SC_EQUIP_DECOMPOSE_ACK');
+    await tap(popup, 'Btn_confirm');
+    await play.reconnected();
+    await closed(popup);
+    await pass(2);
+    expect([equipment.dropArea, onField(), inSlot(1), role._isDecompare]).toEqual([[], [], sword(5), 0]);
+    await wear(100102);
+  });
+});
+
+it('client and server agree on the fight power of a hundred random pieces', async () => {
+  await play.newPlayer({ level: 60 });
+  const rows = play.server.game.tables.rows('EquipCfg');
+  for (let i = 0; i < 100; i++) {
+    play.controls.grant(play.roleId, [{ key: rows[Math.floor(Math.random() * rows.length)]!.Id, value: 1 }]);
+    const known = new Set(equipment.dropArea);
+    const piece = await until(() => equipment.dropArea.find(one => !known.has(one)), 'the piece');
+    const announced = equipment.getPower(piece);
+    await equipment.wearEquip(piece);
+    expect(role.getPower()).toBe(announced);
+  }
+});
+
+it('the automatic mode breaks down what is below its quality, waits at a kept piece and stops with the popup', async () => {
+  await play.newPlayer({ level: 40, unlocked: [19], items: { 4: 900 }, commands: ['anvillevel 8'] });
+  await pass(2);
+  await tap('UI_Main', 'autoModeBtn');
+  await tap('UI_AutoMode', 'qualitySelect');
+  await tap('UI_AutoMode', 'li_list/=[勇者]或以上');
+  await tap('UI_AutoMode', 'usePowerNum');
+  await tap('UI_AutoMode', 'li_list/=3倍');
+  await tipped('铁砧达到12级');
+  await pass(0.3);
+  await tap('UI_AutoMode', 'usePowerNum');
+  await tap('UI_AutoMode', 'li_list/=2倍');
+  await tap('UI_AutoMode', 'attrSelect1_1');
+  await tap('UI_AutoMode', 'li_list/item_li[2]');
+  await tap('UI_AutoMode', 'addSpeed');
+  expect(equipment.autoMode).toMatchObject({ quality: 8, usePowerNum: 2, attr1: [0, 112], addSpeed: false });
+  if (page('UI_ValuePack_MonthLife')) await tap('UI_ValuePack_MonthLife', 'btn_close');
+  await tap('UI_AutoMode', 'btn_start');
+
+  await opened(popup, 300);
+  await pass(10);
+  expect(play.sent(CMD.CS_EQUIP_DECOMPOSE_REQ)).toBeGreaterThan(0);
+  expect(Math.min(...equipment.dropArea.map(({ quality }) => quality))).toBeGreaterThanOrEqual(8);
+  expect(equipment.autoModeStart).toBe(true);
+  await tap(popup, 'btn_close');
+  await until(() => !equipment.autoModeStart, 'the automatic mode to stop');
+});
+
+it('three active pieces of a suit allow its first effect, which counts while the suit is worn', async () => {
+  const cabinet = 'UI_Equipsuit_Wear';
+  await play.newPlayer({ level: 40, unlocked: [73] });
+  for (const slot of [1, 2, 3]) await wear(suitPiece(slot));
+  const byPieces = equipment.suitSkill().map(({ config }) => config.Id);
+  expect([byPieces, equipment.suitRedPoint()]).toEqual([[60013], true]);
+  await tap('UI_Main', 'root_suit');
+  await tap(cabinet, 'btnActive');
+  await tipped('集齐3件旅者套装');
+
+  const powers = [role.getPower()];
+  await tap(cabinet, 'canActive');
+  await tap(cabinet, 'canActive');
+  play.controls.swallow('SC_EQUIP_SUIT_ACTIVE_ACK');
+  await tap(cabinet, 'canActive');
+  await play.reconnected();
+  await shows(cabinet, '(3/8)');
+  powers.push(role.getPower());
+  await tap(cabinet, 'btnActive');
+  await shows(cabinet, '已激活');
+  expect(role.getPower()).toBe(powers[1]);
+  await tap(cabinet, 'btn_wear');
+  await tap('UI_CheckboxTips', '=穿戴');
+  await shows(cabinet, '脱卸');
+  expect(powers[0]! < powers[1]! && powers[1]! < role.getPower()).toBe(true);
+  expect([equipment.suitRedPoint(), equipment.getPower()]).toEqual([false, role.getPower()]);
+
+  await tap(cabinet, 'btn_close');
+  expect(part('UI_Main', 'item_equipGrid/suitIcon')!.get(Sprite)!.grey).toBe(true);
+  await tap('UI_Main', 'root_suit');
+  await tap('UI_Equipsuit_Desc', 'btn_change');
+  await tap(cabinet, 'btn_down');
+  expect([equipment.usedSuitId, role.getPower()]).toEqual([0, powers[1]]);
+
+  const five = [1, 2, 3, 4, 5].map(suitPiece);
+  expect(equipment.suitSkillByIds(five).map(({ config }) => config.Id)).toEqual([60015]);
+});

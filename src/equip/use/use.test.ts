@@ -1,0 +1,103 @@
+import { expect, it } from 'vitest';
+import { game } from '../../engine';
+import { closed, dismiss, opened, page, part, parts, pass, screen, shows, startPlay, tap, text, tipped, touch } from '../../game/testing/play';
+import { G_RoleHeadData } from '../../hero/heads/RoleHeadData';
+import { CMD } from '../../net/schema';
+import { openUI } from '../../ui/page/opening';
+import { BagData } from '../BagData';
+import { EquipData } from '../EquipData';
+
+const play = startPlay();
+const bag = BagData.Instance;
+
+async function tapStack(itemId: number): Promise<void> {
+  if (!page('UI_Bag')) void openUI('UI_Bag');
+  await opened('UI_Bag');
+  await tap('UI_Bag', `item_bag[${bag.items!.findIndex(({ configId }) => configId === itemId)}]`);
+}
+
+it('45 pieces of twenty compose twice, into boxes that appear in the open bag and hold equipment', async () => {
+  await play.newPlayer({ items: { 801: 45 } });
+  await tapStack(801);
+  expect(parts('UI_Bag', 'item_bag')).toHaveLength(30);
+  await shows('UI_Bag_Compose', '45/40');
+  await tap('UI_Bag_Compose', 'confirmBtn');
+  await dismiss('UI_GetItem');
+  expect([bag.ownNum(801), bag.ownNum(803), bag.isHaveBagRed()]).toEqual([5, 2, false]);
+  await tapStack(801);
+  await tap('UI_Bag_Compose', 'confirmBtn');
+  await dismiss('UI_Bag_Compose');
+  expect(play.sent(CMD.CS_USE_ITEM_REQ)).toBe(1);
+
+  for (const option of [0, 4]) {
+    if (!option) await tapStack(803);
+    await tap('UI_Bag_Choose', `item_bag_choose[${option}]/add`);
+    await tap('UI_Bag_Choose', 'btn');
+    await dismiss('UI_GetItem');
+  }
+  await closed('UI_Bag_Choose');
+  expect(EquipData.Instance.dropArea.map(({ configId }) => configId)).toEqual([200101, 200105]);
+});
+
+it('five boxes become three of one option and two of another, never six; a held button runs to the limit', async () => {
+  await play.newPlayer({ items: { 804: 5 } });
+  await tapStack(804);
+  for (const option of [0, 0, 0, 2, 2, 2]) await tap('UI_Bag_Choose', `item_bag_choose_big[${option}]/add`);
+  expect(text('UI_Bag_Choose', 'useNum')).toBe('5/5');
+  await tap('UI_Bag_Choose', 'btn');
+  await dismiss('UI_GetItem');
+  await closed('UI_Bag_Choose');
+  expect([804, 100, 801].map(id => bag.ownNum(id))).toEqual([0, 18, 10]);
+
+  await play.grant({ 804: 100 });
+  await tapStack(804);
+  await pass(1);
+  const { x, y } = screen.centre(part('UI_Bag_Choose', 'add')!);
+  game.touch.start(1, x, y);
+  await pass(3);
+  game.touch.end(1, x, y);
+  await touch(part('UI_Bag_Choose', 'sub')!);
+  await pass(2);
+  expect(text('UI_Bag_Choose', 'useNum')).toBe('99/100');
+});
+
+it('a box for level 40 stays shut at level 39', async () => {
+  await play.newPlayer({ level: 39, items: { 802: 1 } });
+  await tapStack(802);
+  await tap('UI_Bag_Use', 'confirmBtn');
+  await tipped('角色达到40级');
+  expect([page('UI_Bag_Use') !== undefined, play.sent(CMD.CS_USE_ITEM_REQ)]).toEqual([true, 0]);
+});
+
+it('a lost reply shows no reward and frees the screen again', async () => {
+  await play.newPlayer({ items: { 151: 3 } });
+  await tapStack(151);
+  play.controls.swallow('SC_USE_ITEM_ACK');
+  await tap('UI_Bag_Use', 'confirmBtn');
+  await play.reconnected();
+  expect([page('UI_GetItem'), text('UI_Bag', 'item_bag/num')]).toEqual([undefined, '2']);
+  await tapStack(151);
+  await tap('UI_Bag_Use', 'rightBtn');
+  await tap('UI_Bag_Use', 'confirmBtn');
+  await dismiss('UI_GetItem');
+  expect(bag.items).toEqual([]);
+});
+
+it('copies of an unlocked head prolong it, or are broken down when it is for good', async () => {
+  await play.newPlayer({ unlocked: 'all', items: { 500: 4, 501: 3 } });
+  for (const id of [500, 501]) await G_RoleHeadData.requestRoleHeadUnlock(id);
+  await tapStack(500);
+  await tap('UI_Bag_Renewals', 'rightBtn');
+  await shows('UI_Bag_Renewals', '14天');
+  await tap('UI_Bag_Renewals', 'btn_confirm');
+  await tipped('续时成功');
+  await tap('UI_Bag_Renewals', 'btn_confirm');
+  await closed('UI_Bag_Renewals');
+
+  const crystals = bag.ownNum(2);
+  await tapStack(501);
+  await shows('UI_Bag_Resolve', '200');
+  await tap('UI_Bag_Resolve', 'btn_resolve');
+  await dismiss('UI_GetItem');
+  expect([bag.ownNum(500), bag.ownNum(501), bag.ownNum(2) - crystals]).toEqual([0, 0, 200]);
+});
