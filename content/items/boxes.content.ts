@@ -8,7 +8,14 @@ export const boxes = { suitShard: 801, treasure: 802, suit: 803, smith: 804, gro
 
 const pieceType = 101;
 
-function box(Id: number, picture: string, Quality: number, Name: string, Describe: string, more: Partial<ContentRow<'ItemCfg'>>): ContentRow<'ItemCfg'> {
+function box(
+  Id: number,
+  picture: string,
+  Quality: number,
+  Name: string,
+  Describe: string,
+  more: Partial<ContentRow<'ItemCfg'>>,
+): ContentRow<'ItemCfg'> {
   const Icon = `Items/item_${picture}`;
   return { Id, Name, Quality, Describe, Icon, MiniIcon: Icon, ResType: EItemType.choose_bag, ...more };
 }

@@ -85,5 +85,8 @@ test('items are used only in counts that the stack holds, with one option each, 
     [entry(804, 1, 3)],
     [entry(804, 3, 0), entry(804, 3, 1)],
   ];
-  await expectRefused(client, uses.map(item => () => client.ask(CMD.CS_USE_ITEM_REQ, CMD.SC_USE_ITEM_ACK, { item })));
+  await expectRefused(
+    client,
+    uses.map(item => () => client.ask(CMD.CS_USE_ITEM_REQ, CMD.SC_USE_ITEM_ACK, { item })),
+  );
 });

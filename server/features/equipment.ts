@@ -5,9 +5,9 @@ import type { Turn } from '../game/Turn';
 import { showChest } from './chest';
 import { growth } from './growth';
 import { type Amount, amounts, give } from './items';
-import { collect, wornRecord, showWorn } from './worn';
 import { makePiece, type Piece, piecesOf } from './pieces';
 import { count } from './tasks';
+import { collect, showWorn, wornRecord } from './worn';
 
 const { TaskEvent, ErrorCode, ResType } = serverproto;
 
@@ -69,7 +69,8 @@ export const equipment: Feature = {
 
   receives: {
     [ResType.Res_Equip]: (turn, pieces, configId) => {
-      for (let i = 0; i < pieces; i++) piecesOf(turn.role).fallen.push(makePiece(turn, configId, growth(turn.role).level));
+      for (let i = 0; i < pieces; i++)
+        piecesOf(turn.role).fallen.push(makePiece(turn, configId, growth(turn.role).level));
       showChest(turn);
     },
   },

@@ -14,7 +14,6 @@ const { ErrorCode, TaskEvent } = serverproto;
 
 const Style = { monster: 1, boss: 2 } as const;
 
-
 /** Stones that a common monster takes at most; a summoned boss takes more. */
 const MOST_STONES = 3;
 const BOSS_STONES = 10;

@@ -18,7 +18,9 @@ function collected({ role }: Turn, suitId: number): Suit {
 function pieceAttributes(tables: Tables, { suitId, suitList }: Suit): (readonly number[])[] {
   const { TypeIcon = '', TypeAtt = '' } = effectsOf(tables, suitId)[0] ?? {};
   const slots = numberGroups(TypeIcon).map(([id = 0]) => tables.row('EquipCfg', id)?.EquipType);
-  return numberGroups(TypeAtt).filter((_, i) => suitList.some(({ equipType, active }) => active && equipType === slots[i]));
+  return numberGroups(TypeAtt).filter((_, i) =>
+    suitList.some(({ equipType, active }) => active && equipType === slots[i]),
+  );
 }
 
 /** Collected pieces of suits are activated, then the suit's effects. Pieces always count, effects while the suit is worn. */
@@ -28,7 +30,8 @@ export const suits: Feature = {
   requests: [
     request(CMD.CS_EQUIP_SUIT_ACTIVE_REQ, CMD.SC_EQUIP_SUIT_ACTIVE_ACK, (turn, { suitId, suitType }) => {
       const suit = collected(turn, suitId);
-      const piece = suit.suitList.find(({ equipType }) => equipType === suitType) ?? refuse(ErrorCode.ERROR_ITEM_NOT_FOUND);
+      const piece =
+        suit.suitList.find(({ equipType }) => equipType === suitType) ?? refuse(ErrorCode.ERROR_ITEM_NOT_FOUND);
       if (piece.active) refuse();
       piece.active = true;
       showWorn(turn, suit);
@@ -38,7 +41,8 @@ export const suits: Feature = {
     request(CMD.CS_EQUIP_SUIT_COUNT_ACTIVE_REQ, CMD.SC_EQUIP_SUIT_COUNT_ACTIVE_ACK, (turn, { suitId, suitCount }) => {
       const suit = collected(turn, suitId);
       if (!effectsOf(turn.game.tables, suitId).some(({ SuitNum }) => SuitNum === suitCount)) refuse();
-      if (suit.suitActive.includes(suitCount) || suit.suitList.filter(({ active }) => active).length < suitCount) refuse();
+      if (suit.suitActive.includes(suitCount) || suit.suitList.filter(({ active }) => active).length < suitCount)
+        refuse();
       suit.suitActive = [...suit.suitActive, suitCount].sort((a, b) => a - b);
       showWorn(turn, suit);
       return undefined;

@@ -1,10 +1,24 @@
 import { describe, expect, it } from 'vitest';
 import { Sprite } from '../engine';
+import {
+  closed,
+  opened,
+  page,
+  part,
+  parts,
+  pass,
+  shows,
+  startPlay,
+  tap,
+  text,
+  tipped,
+  touch,
+  until,
+} from '../game/testing/play';
 import { item_attribute } from '../hero/level/item_attribute';
-import { closed, opened, page, part, parts, pass, shows, startPlay, tap, text, tipped, touch, until } from '../game/testing/play';
 import { RoleData } from '../hero/RoleData';
-import { CMD, serverproto } from '../net/schema';
 import { request } from '../net/request';
+import { CMD, serverproto } from '../net/schema';
 import { dropNodeOf, field, flightLayer } from './drops/field';
 import { EquipData } from './EquipData';
 import { item_equipGrid } from './worn/item_equipGrid';
@@ -122,7 +136,11 @@ describe('the pick-up popup', () => {
     await wear(sword(2));
     await offer(sword(4), sword(5));
     // The server loses the piece behind the popup's back.
-    await request(CMD.CS_EQUIP_DECOMPOSE_REQ, new serverproto.CSEquipDecomposeReq({ equipId: equipment.dropArea[0]!.id }), CMD.SC_EQUIP_DECOMPOSE_ACK);
+    await request(
+      CMD.CS_EQUIP_DECOMPOSE_REQ,
+      new serverproto.CSEquipDecomposeReq({ equipId: equipment.dropArea[0]!.id }),
+      CMD.SC_EQUIP_DECOMPOSE_ACK,
+    );
     await tap(popup, 'Btn_confirm');
     await pass(0.6);
     expect([equipment.dropArea.map(({ configId }) => configId), inSlot(1)]).toEqual([[sword(4), sword(5)], sword(2)]);

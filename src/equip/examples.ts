@@ -1,10 +1,10 @@
 import { enterExampleRole } from '../adventure/main/exampleRole';
 import { equipAutoMode } from '../core/autoMode';
-import { RoleData } from '../hero/RoleData';
 import { EItemId } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { TimeMgr } from '../core/TimeMgr';
 import type { Row_ItemCfg } from '../data/rows/items';
+import { RoleData } from '../hero/RoleData';
 import { CMD, serverproto } from '../net/schema';
 import { BagData } from './BagData';
 import { EquipData } from './EquipData';
@@ -39,7 +39,9 @@ export function fillExampleBag(...stacks: [id: number, count: number][]): Row_It
 export function setExampleAnvil(level: number, secondsLeft = 0): void {
   fillExampleBag([EItemId.speedcrystal, 12]);
   const upEndTime = secondsLeft && TimeMgr.Instance.serverTimeSec + secondsLeft;
-  const notice = new serverproto.SCRoleChestNtf({ chest: new serverproto.RoleChest({ level, upEndTime, freeReduceTime: 3 }) });
+  const notice = new serverproto.SCRoleChestNtf({
+    chest: new serverproto.RoleChest({ level, upEndTime, freeReduceTime: 3 }),
+  });
   EventMgr.Instance.NetEvent.Dispatch(CMD.SC_ROLE_CHEST_NTF, notice);
 }
 

@@ -2,7 +2,6 @@ import type { Sample } from '../../gallery/sample';
 import { setExampleAnvil } from '../examples';
 
 export default {
-  
   before() {
     setExampleAnvil(7, 5400);
   },

@@ -1,5 +1,17 @@
 import { type Element, prefab } from '../../engine';
-import { Column, GoButton, OpenButton, outlines, Panel, PlaceButton, Popup, PrimaryButton, RichText, Row, Text } from '../../ui/kit';
+import {
+  Column,
+  GoButton,
+  OpenButton,
+  outlines,
+  Panel,
+  PlaceButton,
+  Popup,
+  PrimaryButton,
+  RichText,
+  Row,
+  Text,
+} from '../../ui/kit';
 import { shownQualities } from './AnvilDta';
 import { AnvilOdds } from './AnvilOdds';
 import { UI_Anvil } from './UI_Anvil';
@@ -75,7 +87,13 @@ export default prefab(() => (
         <sprite src="FunUnlock/anvil" w={100} h={100} />
         <Text role="heading" text="txt_manji" />
       </Column>
-      <PlaceButton name="btnFund" icon="Items/item_bag_coins" text="切磋基金" size={64} margins={{ right: 4, top: -4 }} />
+      <PlaceButton
+        name="btnFund"
+        icon="Items/item_bag_coins"
+        text="切磋基金"
+        size={64}
+        margins={{ right: 4, top: -4 }}
+      />
     </node>
   </Popup>
 ));

@@ -3,12 +3,19 @@ import { GuideData } from '../../adventure/guide/GuideData';
 import { App, E_APP_ABILITY } from '../../core/App';
 import { secToClock, secToClock3 } from '../../core/common/durations';
 import { formatNumber } from '../../core/common/numbers';
-import { COMMON_MSG, EUnlockId, GUIDE_KEY, ROLE_MSG, SMALL_PREFEB, ViewDirection } from '../../core/Enums';
+import {
+  COMMON_MSG,
+  ConditionBagType,
+  EUnlockId,
+  GUIDE_KEY,
+  ROLE_MSG,
+  SMALL_PREFEB,
+  ViewDirection,
+} from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
 import { Label, type Node, RichText, register, Sprite } from '../../engine';
 import { ShareRegister } from '../../guild_social/share/ShareRegister';
-import { serverproto } from '../../net/schema';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
@@ -105,12 +112,14 @@ export class UI_Anvil extends UIbase {
   private updateReduceBtnState(): void {
     const { reduceFuncId } = AnvilDta.Instance;
     const app = App.instance;
-    const offered = !app.isAudit && ShareRegister.getFuncFreeTime(reduceFuncId) > 0 && app.hasAbility(E_APP_ABILITY.VIDEO);
+    const offered =
+      !app.isAudit && ShareRegister.getFuncFreeTime(reduceFuncId) > 0 && app.hasAbility(E_APP_ABILITY.VIDEO);
     const cooldown = ShareRegister.remainADCD(reduceFuncId);
     this.part('reduce').active = offered;
     // It only looks spent: a tap tells why.
     for (const sprite of this.part('reduceBtn').all(Sprite)) sprite.grey = cooldown > 0;
-    this.part('lb_speedup_cd', Label).text = cooldown > 0 ? i18nLanguage('txt_chestlv_time', { 0: secToClock(cooldown) }) : '';
+    this.part('lb_speedup_cd', Label).text =
+      cooldown > 0 ? i18nLanguage('txt_chestlv_time', { 0: secToClock(cooldown) }) : '';
   }
 
   private async showExtraDrop(): Promise<void> {
@@ -154,5 +163,5 @@ export class UI_Anvil extends UIbase {
 }
 
 function offerSpeedUps(): void {
-  sources.checkConditionBag(serverproto.ConditionBagType.Type_TrainAcc);
+  sources.checkConditionBag(ConditionBagType.Type_TrainAcc);
 }

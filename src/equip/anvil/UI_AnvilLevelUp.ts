@@ -45,7 +45,10 @@ export class UI_AnvilLevelUp extends PopWindow {
 
     const unlocked = (Helper.getConfig('ChestLvCfg', level)?.ExtraItem ?? '').split(';').filter(Boolean);
     this.part('root_rewards_unlock').active = unlocked.length > 0;
-    void this.part('root_rewards', RewardIcons).show(unlocked.map(id => ({ Id: Number(id), num: 1 })), { showCount: false });
+    void this.part('root_rewards', RewardIcons).show(
+      unlocked.map(id => ({ Id: Number(id), num: 1 })),
+      { showCount: false },
+    );
     this.showChances(level).catch(error => logger.error('The chances of the anvil cannot be shown', error));
   }
 

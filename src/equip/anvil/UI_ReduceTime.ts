@@ -43,7 +43,8 @@ export class UI_ReduceTime extends UIbase {
   }
 
   private buy(): void {
-    if (GameMgr.Instance.checkItemEnough(EItemId.spar, price(), true)) void this.reduce(ANVIL_ACC_TYPE.TYPE_SPAR, price());
+    if (GameMgr.Instance.checkItemEnough(EItemId.spar, price(), true))
+      void this.reduce(ANVIL_ACC_TYPE.TYPE_SPAR, price());
   }
 
   private async reduce(style: ANVIL_ACC_TYPE, count: number): Promise<void> {

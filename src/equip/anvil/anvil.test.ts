@@ -1,5 +1,18 @@
 import { expect, it } from 'vitest';
-import { closed, dismiss, opened, part, parts, pass, shows, startPlay, tap, text, texts, tipped } from '../../game/testing/play';
+import {
+  closed,
+  dismiss,
+  opened,
+  part,
+  parts,
+  pass,
+  shows,
+  startPlay,
+  tap,
+  text,
+  texts,
+  tipped,
+} from '../../game/testing/play';
 import { CMD } from '../../net/schema';
 import { BagData } from '../BagData';
 import { AnvilDta } from './AnvilDta';

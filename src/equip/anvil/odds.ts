@@ -24,5 +24,11 @@ export function probabilityChanges(before: Probability, after: Probability): Pro
   const qualities = new Set([...before.arr, ...after.arr].map(({ key }) => key));
   return [...qualities]
     .sort((a, b) => a - b)
-    .map(key => ({ key, pre: weightOf(before, key), preTotal: before.total, now: weightOf(after, key), nowTotal: after.total }));
+    .map(key => ({
+      key,
+      pre: weightOf(before, key),
+      preTotal: before.total,
+      now: weightOf(after, key),
+      nowTotal: after.total,
+    }));
 }

@@ -1,15 +1,13 @@
-import { neighbour } from '../../ui/neighbours';
+import { E_FundType } from '../../core/Enums';
+import { PayData } from '../../shop/pay/PayData';
 import { openFeature } from '../../ui/page/openFeature';
 
-/** The growth fund that pays for anvil levels. */
-const fund_train = 3;
-
-/** Whether that fund has something left to offer. */
+/** Whether the growth fund that pays for anvil levels has something left to offer. */
 export function hasTrainingFund(): boolean {
-  const payments = neighbour('PayData');
-  return Boolean(payments?.isFundUnlock(fund_train) && !payments.isFundReceiveAllReward(fund_train));
+  const payments = PayData.Instance;
+  return payments.isFundUnlock(E_FundType.fund_train) && !payments.isFundReceiveAllReward(E_FundType.fund_train);
 }
 
 export function openTrainingFund(): Promise<unknown> {
-  return openFeature('UI_Fund', '切磋基金', [], fund_train);
+  return openFeature('UI_Fund', '切磋基金', [], E_FundType.fund_train);
 }

@@ -1,5 +1,5 @@
 import { App } from '../../core/App';
-import { ViewDirection } from '../../core/Enums';
+import { ERechargeMonthId, ViewDirection } from '../../core/Enums';
 import { attrName } from '../../data/access/attributes';
 import { register, Toggle } from '../../engine';
 import { RoleData } from '../../hero/RoleData';
@@ -23,8 +23,6 @@ const switches = {
   usePower: 'usePower',
 } as const;
 
-/** The month card in the window of the cards. */
-const monthCard = 1;
 const upwards = 0;
 
 /** What the automatic mode keeps and when it stops. Every change is stored at once. */
@@ -48,7 +46,7 @@ export class UI_AutoMode extends UIbase {
     this.bindCheck('or', () => (this.settings.andOr = false));
     this.bindCheck('addSpeed', on => {
       if (RoleData.Instance.monthCard) this.settings.addSpeed = on;
-      else void openFeature('UI_ValuePack_MonthLife', '月卡', [], monthCard);
+      else void openFeature('UI_ValuePack_MonthLife', '月卡', [], ERechargeMonthId.MONTH);
     });
     this.bindTouchEnd('btn_start', this.begin);
   }

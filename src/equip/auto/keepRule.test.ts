@@ -3,12 +3,31 @@ import type { EquipAutoMode } from '../../core/autoMode';
 import { keeps } from './keepRule';
 
 const usual: EquipAutoMode = {
-  quality: 3, power: true, andOr: false, attr1_on: false, attr2_on: false, attr1: [0, 0], attr2: [0, 0],
-  challenge: false, addSpeed: false, suit: false, usePower: true, usePowerNum: 1,
+  quality: 3,
+  power: true,
+  andOr: false,
+  attr1_on: false,
+  attr2_on: false,
+  attr1: [0, 0],
+  attr2: [0, 0],
+  challenge: false,
+  addSpeed: false,
+  suit: false,
+  usePower: true,
+  usePowerNum: 1,
 };
 const piece = {
-  id: 1, configId: 1, equipLevel: 1, equipType: 1, quality: 3, suitId: 1, attrList: [],
-  exAttrList: [{ key: 102, value: 50 }, { key: 111, value: 0 }],
+  id: 1,
+  configId: 1,
+  equipLevel: 1,
+  equipType: 1,
+  quality: 3,
+  suitId: 1,
+  attrList: [],
+  exAttrList: [
+    { key: 102, value: 50 },
+    { key: 111, value: 0 },
+  ],
 };
 
 test.each<[string, Partial<EquipAutoMode>, ifStronger: boolean, ifWeaker: boolean]>([
@@ -21,7 +40,12 @@ test.each<[string, Partial<EquipAutoMode>, ifStronger: boolean, ifWeaker: boolea
   ['power and a filter that holds', { andOr: true, attr1_on: true, attr1: [102, 0] }, true, false],
   ['power and a filter that fails', { andOr: true, attr1_on: true, attr1: [103, 0] }, false, false],
   ['an attribute of 0 is absent', { power: false, attr1_on: true, attr1: [102, 111] }, false, false],
-  ['either filter is enough', { power: false, andOr: true, attr1_on: true, attr1: [103, 0], attr2_on: true }, true, true],
+  [
+    'either filter is enough',
+    { power: false, andOr: true, attr1_on: true, attr1: [103, 0], attr2_on: true },
+    true,
+    true,
+  ],
 ])('what the automatic mode keeps: %s', (_, changes, ifStronger, ifWeaker) => {
   const kept = [true, false].map(stronger => keeps({ ...usual, ...changes }, piece, () => stronger));
   expect(kept).toEqual([ifStronger, ifWeaker]);

@@ -2,7 +2,6 @@ import type { Sample } from '../../gallery/sample';
 import { collectExampleSuit } from '../examples';
 
 export default {
-  
   before() {
     collectExampleSuit().usedSuitId = 1;
   },

@@ -1,6 +1,17 @@
 import { type Element, prefab, whole } from '../../engine';
 import { EquipIcon } from '../../ui/items/ItemIcon';
-import { Column, DangerButton, Popup, PrimaryButton, RichText, RoundButton, Row, SmallButton, Tag, Text } from '../../ui/kit';
+import {
+  Column,
+  DangerButton,
+  Popup,
+  PrimaryButton,
+  RichText,
+  RoundButton,
+  Row,
+  SmallButton,
+  Tag,
+  Text,
+} from '../../ui/kit';
 import { effectTitles } from './effectText';
 import { item_suit } from './item_suit';
 import { item_suit_desc } from './item_suit_desc';

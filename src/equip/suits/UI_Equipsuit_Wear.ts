@@ -83,6 +83,8 @@ export class UI_Equipsuit_Wear extends UIbase {
   }
 
   private wear(suitId: number): void {
-    void this.ask(() => EquipData.Instance.wearSuit(suitId), { refused: () => void GameMgr.Instance.showTips('出错啦~') });
+    void this.ask(() => EquipData.Instance.wearSuit(suitId), {
+      refused: () => void GameMgr.Instance.showTips('出错啦~'),
+    });
   }
 }

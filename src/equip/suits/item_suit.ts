@@ -28,7 +28,9 @@ export class item_suit extends UIbase {
     void this.part('item_equip', item_equip).init({ ...row.pb!, suitId }, row, false, 1, false, true, false, grey);
     this.showMarker();
     const label = this.part('attr', Label);
-    label.text = attribute ? `${GameMgr.Instance.attrName(attribute.key)} ${GameMgr.Instance.attrNumString(attribute)}` : '';
+    label.text = attribute
+      ? `${GameMgr.Instance.attrName(attribute.key)} ${GameMgr.Instance.attrNumString(attribute)}`
+      : '';
     label.color = grey ? '#adadad' : '#0FE263';
   }
 

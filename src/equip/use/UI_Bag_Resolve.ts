@@ -25,6 +25,8 @@ export class UI_Bag_Resolve extends ItemPopup {
   }
 
   private resolve(): void {
-    void this.ask(() => BagData.Instance.requestItemResolve(this.item, () => this.valid && !this.isClose && this.close()));
+    void this.ask(() =>
+      BagData.Instance.requestItemResolve(this.item, () => this.valid && !this.isClose && this.close()),
+    );
   }
 }

@@ -7,8 +7,8 @@ import { UI_Bag_Use } from './UI_Bag_Use';
 export default prefab(() => (
   <Popup name="UI_Bag_Use" use={UI_Bag_Use} titleName="nameLbl" closeOutside w={itemPopupWidth}>
     <ItemHead />
-<ItemContents />
-<CountSlider name="sliderNode" />
-<PrimaryButton name="confirmBtn" text="使用" />
+    <ItemContents />
+    <CountSlider name="sliderNode" />
+    <PrimaryButton name="confirmBtn" text="使用" />
   </Popup>
 ));

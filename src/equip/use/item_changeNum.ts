@@ -18,7 +18,10 @@ export class item_changeNum extends GuiWindow {
 
   override onLoad(): void {
     super.onLoad();
-    for (const [name, sign] of [['add', 1], ['sub', -1]] as const) {
+    for (const [name, sign] of [
+      ['add', 1],
+      ['sub', -1],
+    ] as const) {
       const button = this.part(name);
       button.on('touch-start', () => this.press(sign));
       button.on('touch-end', this.unscheduleAll, this);

@@ -1,6 +1,21 @@
 import { expect, it } from 'vitest';
 import { game } from '../../engine';
-import { closed, dismiss, opened, page, part, parts, pass, screen, shows, startPlay, tap, text, tipped, touch } from '../../game/testing/play';
+import {
+  closed,
+  dismiss,
+  opened,
+  page,
+  part,
+  parts,
+  pass,
+  screen,
+  shows,
+  startPlay,
+  tap,
+  text,
+  tipped,
+  touch,
+} from '../../game/testing/play';
 import { G_RoleHeadData } from '../../hero/heads/RoleHeadData';
 import { CMD } from '../../net/schema';
 import { openUI } from '../../ui/page/opening';
