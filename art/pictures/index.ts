@@ -4,6 +4,7 @@ import { filesBelow } from '../../tools/files';
 import { allSkeletons, startSkeletons } from '../figures';
 import type { Picture, PictureTable } from '../picture';
 import { battlePictures } from './battle';
+import { adventurePictures } from './adventure';
 import { collectionPictures } from './collections';
 import { effectPictures } from './effects';
 import { framePictures } from './frames';
@@ -29,6 +30,7 @@ export const rows: PictureTable = {
   ...collectionPictures,
   ...windowPictures,
   ...heroPictures,
+  ...adventurePictures,
   ...pondPictures,
   ...peoplePictures,
   ...sceneryPictures,

@@ -185,13 +185,12 @@ for (const [digit, open, gift, paper] of [
 }
 
 const traits: [name: string, mark: string, colour: string][] = [
-  ['vampire', 'bleeding-heart', '#A05BD0'],
-  ['crit', 'bullseye', '#E8A82E'],
-  ['dodge', 'dodging', '#4FB56E'],
-  ['combo', 'crossed-slashes', '#E8703A'],
+  ['vampRate', 'bleeding-heart', '#A05BD0'],
+  ['critRate', 'bullseye', '#E8A82E'],
+  ['avoidRate', 'dodging', '#4FB56E'],
   ['comboRate', 'crossed-slashes', '#E8703A'],
-  ['counterattack', 'shield-reflect', '#35A89C'],
-  ['vertigo', 'star-swirl', '#5B8FE0'],
+  ['counterRate', 'shield-reflect', '#35A89C'],
+  ['stunRate', 'star-swirl', '#5B8FE0'],
 ];
 for (const [name, mark, colour] of traits) {
   table[`UIMainWin/UICommonPop/img_adventure_${name}`] = () =>

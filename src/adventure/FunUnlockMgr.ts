@@ -1,6 +1,6 @@
 import { App } from '../core/App';
 import { makeData } from '../core/DataMgr';
-import { COMMON_MSG, EChargeType, EPAUSEREASON, ETransmitDataKey, EUnlockId } from '../core/Enums';
+import { COMMON_MSG, E_FundType, EChargeType, EPAUSEREASON, ETransmitDataKey, EUnlockId } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { logger } from '../core/Logger';
 import { i18nLanguage } from '../core/language';
@@ -36,8 +36,6 @@ const progressTips: Record<number, string> = {
 /** The training fund is offered from this anvil level on, with a story. */
 const fundAnvilLevel = 5;
 const fundStory = 400001;
-/** `E_FundType` of that fund. */
-const trainFund = 3;
 
 /**
  * Knows which functions are open for the role, tells why the others are not, and presents each new one:
@@ -213,7 +211,7 @@ export class FunUnlockMgr extends SingleBase {
     this.upload(id);
     this.isRunning = false;
     if (id === EUnlockId.KEY_53 && RoleData.Instance.roleChest.level >= fundAnvilLevel) {
-      await openUI('UI_Fund', trainFund);
+      await openUI('UI_Fund', E_FundType.fund_train);
       if (session !== this.session) return;
       await sources.runStory(fundStory);
     }

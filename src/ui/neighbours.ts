@@ -14,12 +14,12 @@ import type { UIbase } from './window/UIbase';
  */
 interface Data {
   ActivityLuckData: { diceNum: number };
-  ActivityPvpArenaData: { getAttackCount(): { count: number }; requestCrossArenaInfo(): unknown };
+  ActivityPvpArenaData: { getAttackCount(): { count: number }; requestCrossArenaInfo(): unknown; isActivityBattleStart(): boolean };
   ArenaData: {
     arenaNtf?: { challengeCount: number };
     challengeMaxNum: number;
     isHaveChallengeNum(): boolean;
-    sendArenaReq(): unknown;
+    sendArenaReq(done?: () => void): unknown;
   };
   CardsData: {
     roleCardInfo?: { summonKey: number; freeSummon: number };
@@ -57,9 +57,9 @@ interface Data {
     requestSelfGuildInfo(): unknown;
   };
   HerosCanyonData: { requestBattleInfo(done: () => void): unknown };
-  MineData: { battleStormMoney: number; rdpCheckCanOccupy(): boolean; rdpCheckOthersChallenge(any: boolean): boolean };
+  MineData: { getChallengeLeftTime(): number; battleStormMoney: number; rdpCheckCanOccupy(): boolean; rdpCheckOthersChallenge(any: boolean): boolean };
   OnlinePrizeData: { chance: number; getCanGet(): boolean };
-  PartnerData: { ignore_tip_feast?: boolean };
+  PartnerData: { rolePartner?: { feastCount: number }; ignore_tip_feast?: boolean };
   PetData: {
     petChoosedId?: number | undefined;
     getPetGridEmptyLeft(): number;
@@ -86,7 +86,7 @@ interface Data {
     talentNum(itemId: number): number;
     glyphNum(itemId: number): number;
   };
-  TowerData: { _giveUp: boolean; canSwap(): boolean; isBox(): boolean; canSelectBuff(): boolean };
+  TowerData: { _giveUp: boolean; roleTower?: { curTowerLevel: number }; towerInfo(): Promise<unknown>; canSwap(): boolean; isBox(): boolean; canSelectBuff(): boolean };
   TerritoryData: {
     homematerials: number;
     homeInfo?: { homeBase?: { specialRefresh: number } | null };
@@ -112,7 +112,7 @@ interface Data {
     /** Asks the platform for a kind of reminder ("notify_arena"); calls back whatever the player chose. */
     reqSaveNotifySetting?(kind: string, on: boolean, done: () => void): unknown;
   };
-  WorldBossData: { requestBossInfo(): unknown; rdpCheckChallenge(): boolean };
+  WorldBossData: { getBossChallengeCount(): { num: number; limit: number }; requestBossInfo(): unknown; rdpCheckChallenge(): boolean };
 }
 
 declare module '../core/DataMgr' {

@@ -96,7 +96,7 @@ const places: Record<K, Place> = {
   [K.KEY_75]: ['UI_Talent_Detail'],
   [K.KEY_76]: ['UI_Talent_Get', 'btnClose'],
   [K.KEY_77]: ['UI_Card'],
-  [K.KEY_78]: ['UI_Main', 'btn_click'],
+  [K.KEY_78]: ['UI_Main', 'adventureAFK_entrace'],
 };
 
 /** The node that a step points at; nothing while its window is closed or the node is hidden. */

@@ -1,0 +1,4 @@
+import type { Sample } from '../../gallery/sample';
+import { exampleLadder } from './exampleLadder';
+
+export default { before: () => exampleLadder() } satisfies Sample;

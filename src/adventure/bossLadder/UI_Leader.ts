@@ -1,0 +1,43 @@
+import { BattleData } from '../../battle/BattleData';
+import { BATTLE_MSG, LEADER_BOSS_MSG, SHARE_MSG } from '../../core/Enums';
+import { Helper } from '../../core/Helper';
+import { register } from '../../engine';
+import { serverproto } from '../../net/schema';
+import { InfiniteList } from '../../ui/lists/InfiniteList';
+import { PopWindow } from '../../ui/window/PopWindow';
+import { shareID } from './item_leader';
+import { sendSwapMsg } from './sweep';
+
+/** The ladder of bosses. The next one is challenged, the last beaten one is swept. */
+export class UI_Leader extends PopWindow {
+  static {
+    register(UI_Leader, 'UI_Leader');
+  }
+
+  private list!: InfiniteList;
+
+  override _onLoad(): void {
+    this.list = this.part('root_list', InfiniteList);
+    this.on(BATTLE_MSG.ON_BOSS_CHALLENGE_END, this.showLadder);
+    this.on(BATTLE_MSG.BOSS_CHALLENGE_SWAP, () => this.list.Refresh());
+    this.on(LEADER_BOSS_MSG.ON_LEARDER_BOSS_DATA_UPDATE, () => this.list.Refresh());
+    // Here and not in the row, which may show another boss by the end of the video.
+    this.on(SHARE_MSG.ON_SHARE, (id: number, _behavior: number, success: boolean) => {
+      if (id === shareID && success) void sendSwapMsg(serverproto.ReqStyle.StyleAd);
+    });
+  }
+
+  override init(): this {
+    this.showLadder();
+    return this;
+  }
+
+  /** Brings the rows around the current boss into view. */
+  private showLadder(): void {
+    const bosses = [...Helper.getTable('BossLvCfg')!.table.values()].map(row => row.config);
+    const current = BattleData.Instance.bossChallengeInfo?.curLevel ?? 1;
+    this.list.setRows(bosses);
+    this.list.stopAutoScroll();
+    if (current > 2) this.list.ScrollToCell(Math.max(0, bosses.length - current + 2));
+  }
+}

@@ -1,0 +1,189 @@
+import { BattleMode, EBattleMode } from '../../battle/BattleMode';
+import { item_war_card } from '../../battle/ui/item_war_card';
+import { formatNumber } from '../../core/common/numbers';
+import { COMMON_MSG, DATA_CHANGE, E_FundType, EUnlockId, GUIDE_KEY, PAY_MSG, SMALL_PREFEB } from '../../core/Enums';
+import { logger } from '../../core/Logger';
+import { i18nLanguage } from '../../core/language';
+import type { Row_LevelCfg } from '../../data/rows/heroes';
+import { Label, ProgressBar, RichText, register, Skeleton, Sprite } from '../../engine';
+import { serverproto } from '../../net/schema';
+import { BundleMgr } from '../../ui/assets/BundleMgr';
+import { GameMgr } from '../../ui/GameMgr';
+import { Helper } from '../../ui/Helper';
+import { neighbour } from '../../ui/neighbours';
+import { openFeature } from '../../ui/page/openFeature';
+import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
+import { RewardIcons } from '../../ui/widgets/RewardRow';
+import { showSkillTags } from '../../ui/widgets/SkillTag';
+import { PopWindow } from '../../ui/window/PopWindow';
+import { G_FunUnlockMgr } from '../FunUnlockMgr';
+import { GuideData } from '../guide/GuideData';
+import { AdventureCtrl } from './AdventureCtrl';
+import { AdventureData } from './AdventureData';
+
+/** Levels of a group; the last one has its boss. */
+const MaxStepLv = 5;
+/** Heights of the marker over a step and over the boss's head. */
+const arrowHeight = 37.3;
+const bossArrowHeight = 52;
+/** The function under which the funds open. */
+const fundFunction = EUnlockId.KEY_30;
+
+/** The level to fight next: its opponent, its place in the group of five, its rewards and the next chapter reward. */
+export class UI_Chapter extends PopWindow {
+  static {
+    register(UI_Chapter, 'UI_Chapter');
+  }
+
+  static Instance: UI_Chapter | undefined;
+
+  get lbTitle(): Label {
+    return this.part('lbTitle', Label);
+  }
+
+  override _onLoad(): void {
+    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => {
+      if (kind === DATA_CHANGE.ADVENTURE) this.RefreshTopReward();
+    });
+    this.on(PAY_MSG.ON_PAY_SHOP_CHANGE, this.showFund);
+    this.on(PAY_MSG.ON_FUND_INFO_CHANGE, this.showFund);
+  }
+
+  /** Also when a battle or a window above it has closed. */
+  override OnEnable(): void {
+    const { currentCfg: level, currentNpcCfg: npc, completed } = AdventureData.Instance;
+    const { Id, UIBg, FS, label, LevelReward, Pet, HeroBuffId } = level.config;
+    this.lbTitle.text = AdventureData.Instance.getChapterNameById(Id);
+    this.part('battleBg', Sprite).path = `BattleBG/${UIBg}`;
+    this.part('lbNpcName', Label).text = npc?.name ?? '';
+    this.part('lbPower', Label).text = formatNumber(FS, 7, 2, true);
+    this.part('btnBattle').active = !completed;
+    this.part('txt_completed').active = completed;
+    this.part('npcNode').setScale(npc?.UIScale || 1);
+    void this.showFigure('npcNode', npc?.spinePath);
+    const pet = Pet ? Helper.getConfig('PetCfg', Number(Pet.split(':')[0])) : undefined;
+    void this.showFigure('pet_anim', pet && Helper.getConfig('NpcCfg', pet.PetImg)?.spinePath);
+    showSkillTags(this.part('tagNode'), label);
+    void this.showCards(level);
+    void this.part('rewards', RewardIcons).show(LevelReward);
+    const buff = Helper.GetHeroBuffDes(HeroBuffId) ?? '';
+    this.part('buffroot').active = buff !== '';
+    this.part('buffdes', RichText).text = buff;
+    this.showFund();
+    this.showSteps(level);
+    this.RefreshTopReward();
+  }
+
+  private async showFigure(name: string, path: string | undefined): Promise<void> {
+    const skeleton = this.part(name, Skeleton);
+    skeleton.node.active = Boolean(path);
+    try {
+      if (path && (await BundleMgr.loadSpine(path, skeleton))) skeleton.play('idle', true);
+    } catch (error) {
+      logger.warn(`The figure ${path} cannot be shown`, error);
+    }
+  }
+
+  private async showCards({ cards }: Row_LevelCfg): Promise<void> {
+    const row = this.part('enemyCards');
+    await Helper.fillNodeFromPool(row, SMALL_PREFEB.item_war_card, cards.length);
+    if (!this.valid) return;
+    cards.forEach(({ key, val: stage }, i) => {
+      const card = Helper.getTableRow('CardCfg', key);
+      if (card) row.children[i]?.get(item_war_card)?.init(card, { x: -200, y: 40 }, stage);
+    });
+  }
+
+  private showFund(): void {
+    const pay = neighbour('PayData');
+    const fund = E_FundType.fund_adventure;
+    const button = this.part('adventure');
+    button.active =
+      G_FunUnlockMgr.isFunUnlock(fundFunction) && pay?.isFundUnlock(fund) === true && !pay.isFundReceiveAllReward(fund);
+    if (pay?.isFundReceiveReward(fund)) RedPointMgr.Instance.show(button);
+    else RedPointMgr.Instance.hide(button);
+  }
+
+  /** From 1 to 5. */
+  private get step(): number {
+    return ((AdventureData.Instance.currentCfg.config.Order - 1) % MaxStepLv) + 1;
+  }
+
+  private showSteps({ config: level }: Row_LevelCfg): void {
+    const { step } = this;
+    this.part('ProgressBar', ProgressBar).progress = (step - 1) / (MaxStepLv - 1);
+    for (let mark = 1; mark < MaxStepLv; mark++) this.part(`idx${mark}_enable`).active = step >= mark;
+    this.part('SelectorRoot').x = this.part(`Idx_${step}`).x;
+    this.part('SelectArrow').y = step === MaxStepLv ? bossArrowHeight : arrowHeight;
+    this.part('txt_Level', Label).text = `${level.Chapter}-${level.Order}`;
+    // Where the table ends within a group, the level's own opponent stands in.
+    const last = Helper.getConfig('LevelCfg', level.Id + MaxStepLv - step) ?? level;
+    const boss = Helper.getConfig('NpcCfg', last.NpcID);
+    if (!boss?.Head) logger.error('找NpcCfg不到头像！！', boss?.name);
+    this.part('sp_headImg', Sprite).path = `Heads/${boss?.Head || 'head_110001'}`;
+  }
+
+  private RefreshTopReward(): void {
+    const { hasUntakeReward: claimable, rewardLevels } = AdventureData.Instance;
+    const shown = rewardLevels[0]?.config;
+    this.part('RewardRoot').active = shown !== undefined;
+    if (!shown) return;
+    // While the reward can be claimed, the whole box takes the tap; else its icons tell what they are.
+    for (const name of ['reward_enable', 'AniNode', 'BgReward']) this.part(name).active = claimable;
+    const got = AdventureData.Instance.chapterRewards.includes(shown.Id);
+    const condition = this.part('disTitles', Label);
+    condition.node.active = !claimable;
+    condition.text = i18nLanguage(got ? 'txt_got' : 'txt_adventure_level_reward', { 0: shown.Chapter, 1: shown.Order });
+    void this.part('TopRewardList', RewardIcons).show(shown.ChapReward, { got });
+  }
+
+  // Buttons
+
+  battle(): void {
+    GuideData.Instance.doGuide(GUIDE_KEY.KEY_3);
+    if (!AdventureData.Instance.completed) void BattleMode.Enter(EBattleMode.PVE);
+  }
+
+  OnClickReward(): void {
+    const { hasUntakeReward, rewardLevels } = AdventureData.Instance;
+    if (!hasUntakeReward) return;
+    void this.ask(async () => {
+      const { itemList } = await AdventureCtrl.instance.sendGetChapterReward(rewardLevels[0]!.config.Id);
+      void Helper.openUINoTeam('UI_GetItem', itemList);
+    });
+  }
+
+  onClickIdx(_touch: unknown, index: string): void {
+    const ahead = Number(index) - this.step;
+    if (ahead) void GameMgr.Instance.showTips(ahead > 0 ? 'txt_adventure_level_prompt' : '关卡已通关');
+  }
+
+  chapterReward(): void {
+    void Helper.openUI('UI_ChapterAward');
+  }
+
+  tip(): void {
+    void Helper.openUI('UI_Attribute', AdventureData.Instance.currentNpcPackCfg);
+  }
+
+  onClick_btn_adventure(): void {
+    void openFeature('UI_Fund', '冒险基金', [], E_FundType.fund_adventure);
+  }
+
+  onClick_btn_rank(): void {
+    void openFeature('UI_Rank', '排行榜', [], serverproto.RankType.Risk_Battle);
+  }
+
+  onClick_btn_hero(): void {
+    void openFeature('UI_RoleSelect', '更换英雄', [], Helper.GetCurCharpterLvHeroBuff());
+  }
+
+  onClick_btn_buff(): void {
+    const buff = Helper.GetCurCharpterLvHeroBuff();
+    if (buff > 0) void openFeature('UI_RoleBuffDetails', '英雄加成', [], buff);
+  }
+
+  changeMount(): void {
+    void openFeature('UI_MountSelect', '更换坐骑');
+  }
+}

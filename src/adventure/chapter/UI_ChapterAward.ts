@@ -1,0 +1,28 @@
+import { COMMON_MSG, DATA_CHANGE } from '../../core/Enums';
+import { register } from '../../engine';
+import { InfiniteList } from '../../ui/lists/InfiniteList';
+import { PopWindow } from '../../ui/window/PopWindow';
+import { AdventureData } from './AdventureData';
+
+/** All chapter rewards, the claimable ones on top. */
+export class UI_ChapterAward extends PopWindow {
+  static {
+    register(UI_ChapterAward, 'UI_ChapterAward');
+  }
+
+  static Instance: UI_ChapterAward | undefined;
+
+  override _onLoad(): void {
+    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => {
+      if (kind === DATA_CHANGE.ADVENTURE) this.showList();
+    });
+  }
+
+  override init(): void {
+    this.showList();
+  }
+
+  private showList(): void {
+    this.part('rewardNode', InfiniteList).setRows(AdventureData.Instance.rewardLevels);
+  }
+}

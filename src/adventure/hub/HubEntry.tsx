@@ -1,0 +1,55 @@
+import { type Element, Label, type Node, type NodeProps, Sprite, whole } from '../../engine';
+import { Text } from '../../ui/kit';
+import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
+import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
+import { i18nLanguage } from '../../core/language';
+
+export interface HubEntryProps extends NodeProps {
+  text: string;
+  icon: string;
+  scene: string;
+  /** The method of the hub that a tap calls. */
+  does: string;
+}
+
+/** A wide tile of a hub: a place with somebody in it, the feature's name, and a line that counts something. */
+export function HubEntry({ text, icon, scene, does, children, ...props }: HubEntryProps): Element {
+  return (
+    <button w={638} h={144} {...props} click={{ component: 'UIbase', handler: 'onClickBtn', data: does }}>
+      <sprite name="scene" src={scene} w={630} h={136} />
+      <sprite src="ui/view" margins={whole} />
+      <sprite name="icon" src={icon} w={96} h={96} margins={{ left: 22, y: 0 }} />
+      <sprite name="lock" src="ui/lock" w={40} h={40} margins={{ left: 88, bottom: 18 }} active={false} />
+      <column align="start" gap={6} margins={{ left: 138, y: 0 }}>
+        <Text role="sceneLarge" text={text} />
+        <row name="counter" src="ui/pill_light" h={40} padding={{ left: 16, right: 16 }} active={false}>
+          <Text name="lb_tip" size={24} />
+        </row>
+      </column>
+      <node name="Node" margins={whole} />
+      {children}
+    </button>
+  );
+}
+
+const openColor = '#2F784C';
+const lockedColor = '#ee0404';
+
+/** What an entry shows. While it is locked, it says so and has no badge. */
+export interface EntryState {
+  open: boolean;
+  counter?: string | undefined;
+  badge?: boolean | E_REDPOINT_TYPE | undefined;
+}
+
+export function showEntry(entry: Node, { open, counter = '', badge = false }: EntryState): void {
+  const label = entry.find('lb_tip')!.get(Label)!;
+  label.text = open ? counter : i18nLanguage('txt_func_lock');
+  label.color = open ? openColor : lockedColor;
+  entry.find('counter')!.active = label.text !== '';
+  entry.child('lock')!.active = !open;
+  for (const picture of ['scene', 'icon']) entry.child(picture)!.get(Sprite)!.grey = !open;
+  const corner = entry.child('Node')!;
+  if (!open || badge === false) RedPointMgr.Instance.hide(corner);
+  else RedPointMgr.Instance.show(corner, badge === true ? E_REDPOINT_TYPE.POINT : badge, -6, -7);
+}

@@ -1,0 +1,112 @@
+import { BRIGADE_MSG, COMMON_MSG, EQUIP_MSG, EUnlockId, GUIDE_KEY, HOME_MSG } from '../../core/Enums';
+import { logger } from '../../core/Logger';
+import { register } from '../../engine';
+import { EquipData } from '../../equip/EquipData';
+import { RoleData } from '../../hero/RoleData';
+import { UserData } from '../../login/UserData';
+import { neighbour } from '../../ui/neighbours';
+import { openFeature } from '../../ui/page/openFeature';
+import type { E_REDPOINT } from '../../ui/redpoint/E_REDPOINT';
+import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
+import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
+import { PopWindow } from '../../ui/window/PopWindow';
+import { G_FunUnlockMgr } from '../FunUnlockMgr';
+import { GuideData } from '../guide/GuideData';
+import { showEntry } from './HubEntry';
+
+const changes = [
+  COMMON_MSG.FUN_UNLOCK,
+  COMMON_MSG.RES_CHANGE,
+  COMMON_MSG.DATA_CHANGE,
+  HOME_MSG.TERRITORY,
+  HOME_MSG.TERRITORY_AUTO,
+  BRIGADE_MSG.UNLOCK_PARTNER,
+  BRIGADE_MSG.ON_GIFT_REWARD,
+  BRIGADE_MSG.PARTNET_LEVEL_UP,
+  BRIGADE_MSG.ON_RECEIVE_EXTRA_REWARD,
+  EQUIP_MSG.SUIT_CHANGE,
+];
+
+const isOpen = (id: EUnlockId) => G_FunUnlockMgr.isFunUnlock(id);
+const waits = (key: E_REDPOINT) => Boolean(RedPointMgr.Instance.redPointData(key));
+
+/** The ways to what the role owns. The hub closes behind whatever it opens. */
+export class UI_Home_list extends PopWindow {
+  static {
+    register(UI_Home_list, 'UI_Home_list');
+  }
+
+  static Instance: UI_Home_list | undefined;
+
+  override _onLoad(): void {
+    for (const change of changes) this.on(change, this.refresh);
+  }
+
+  override init(): void {
+    this.refresh();
+    if (isOpen(EUnlockId.KEY_4)) void this.fetchTerritory();
+  }
+
+  private async fetchTerritory(): Promise<void> {
+    try {
+      await neighbour('TerritoryData')?.getInfo(UserData.Instance.id ?? '');
+      if (this.valid) this.refresh();
+    } catch (error) {
+      logger.warn('The territory did not answer', error);
+    }
+  }
+
+  private refresh(): void {
+    const idleWorkers = neighbour('TerritoryData')?.idlePeonNum ?? 0;
+    showEntry(this.part('btn_bag'), { open: true, badge: waits('BAG') });
+    showEntry(this.part('Territory'), {
+      open: isOpen(EUnlockId.KEY_4),
+      counter: `闲置苦工:${idleWorkers}`,
+      badge: idleWorkers > 0 ? E_REDPOINT_TYPE.PEON : waits('TERRITORY'),
+    });
+    showEntry(this.part('btn_teampartner'), {
+      open: isOpen(EUnlockId.KEY_6),
+      counter: `盛宴次数:${neighbour('PartnerData')?.rolePartner?.feastCount ?? 0}`,
+      badge: waits('TEAMPARTNER'),
+    });
+    showEntry(this.part('btn_drawHero'), {
+      open: isOpen(EUnlockId.KEY_22),
+      counter: `招募券：${RoleData.Instance.heroTicket}`,
+      badge: waits('DRAWHERO'),
+    });
+    showEntry(this.part('btn_suit'), { open: isOpen(EUnlockId.KEY_73), badge: EquipData.Instance.suitRedPoint() });
+  }
+
+  // Entries
+
+  bag(): void {
+    void openFeature('UI_Bag', '背包');
+    this.close();
+  }
+
+  territory(): void {
+    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_4)) return;
+    // The territory goes on with the guide once it has built its carts.
+    GuideData.Instance.setDelay(GUIDE_KEY.KEY_22);
+    void openFeature('UI_Territory', '领地');
+    this.close();
+  }
+
+  brigade(): void {
+    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_6)) return;
+    void openFeature('UI_BrigadeMain', '旅团', [GUIDE_KEY.KEY_27, GUIDE_KEY.KEY_43]);
+    this.close();
+  }
+
+  draw_hero(): void {
+    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_22)) return;
+    void openFeature('UI_DrawHero', '酒馆', [GUIDE_KEY.KEY_50]);
+    this.close();
+  }
+
+  B_suit(): void {
+    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_73)) return;
+    void openFeature('UI_Equipsuit_Wear', '套装');
+    this.close();
+  }
+}

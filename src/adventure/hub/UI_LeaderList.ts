@@ -1,0 +1,131 @@
+import { BattleData } from '../../battle/BattleData';
+import { BattleMode, EBattleMode } from '../../battle/BattleMode';
+import { ARENA_MSG, BATTLE_MSG, COMMON_MSG, EUnlockId, GUIDE_KEY, LEADER_BOSS_MSG } from '../../core/Enums';
+import { logger } from '../../core/Logger';
+import { i18nLanguage } from '../../core/language';
+import { register } from '../../engine';
+import { neighbour } from '../../ui/neighbours';
+import { openFeature } from '../../ui/page/openFeature';
+import { PopWindow } from '../../ui/window/PopWindow';
+import { G_FunUnlockMgr } from '../FunUnlockMgr';
+import { GuideData } from '../guide/GuideData';
+import { showEntry } from './HubEntry';
+
+const changes = [
+  COMMON_MSG.FUN_UNLOCK,
+  ARENA_MSG.ON_ARENA_CHANGE,
+  BATTLE_MSG.BOSS_CHALLENGE_SWAP,
+  LEADER_BOSS_MSG.ON_LEARDER_BOSS_DATA_UPDATE,
+];
+
+const isOpen = (id: EUnlockId) => G_FunUnlockMgr.isFunUnlock(id);
+const challengesLeft = (num: number | undefined) =>
+  num === undefined ? '' : i18nLanguage('txt_challenge_left', { num });
+
+/** The ways to all kinds of challenges. The hub closes behind whatever it opens. */
+export class UI_LeaderList extends PopWindow {
+  static {
+    register(UI_LeaderList, 'UI_LeaderList');
+  }
+
+  static Instance: UI_LeaderList | undefined;
+
+  override _onLoad(): void {
+    for (const change of changes) this.on(change, this.refresh);
+  }
+
+  override init(): void {
+    this.refresh();
+    const again = () => this.valid && this.refresh();
+    const battles = BattleData.Instance;
+    if (isOpen(EUnlockId.KEY_5) && !battles.bossChallengeInfo) void battles.reqBossChallengeInfo(again);
+    if (!isOpen(EUnlockId.KEY_12)) return;
+    neighbour('TowerData')
+      ?.towerInfo()
+      .then(again, error => logger.warn('The tower did not answer', error));
+  }
+
+  private refresh(): void {
+    const ladder = BattleData.Instance.bossChallengeInfo;
+    showEntry(this.part('btnBossChallenge'), {
+      open: isOpen(EUnlockId.KEY_5),
+      counter: ladder && `扫荡次数:${ladder.swapCount}`,
+      badge: BattleData.Instance.isBossChallengeRed(),
+    });
+    const arena = neighbour('ArenaData');
+    showEntry(this.part('btnArena'), {
+      open: isOpen(EUnlockId.KEY_2),
+      counter: arena?.arenaNtf && `挑战次数:${arena.arenaNtf.challengeCount}`,
+      badge: arena?.isHaveChallengeNum(),
+    });
+    const tower = isOpen(EUnlockId.KEY_12) ? neighbour('TowerData') : undefined;
+    showEntry(this.part('btnTower'), {
+      open: isOpen(EUnlockId.KEY_12),
+      counter: tower?.roleTower && `当前层数:${tower.roleTower.curTowerLevel}`,
+      badge: tower && (tower.canSwap() || tower.isBox() || tower.canSelectBuff()),
+    });
+    const fights = neighbour('WorldBossData')?.getBossChallengeCount();
+    showEntry(this.part('btn_worldBoss'), {
+      open: isOpen(EUnlockId.KEY_7),
+      counter: challengesLeft(fights && fights.limit - fights.num),
+    });
+    showEntry(this.part('btn_mine'), {
+      open: isOpen(EUnlockId.KEY_43),
+      counter: challengesLeft(neighbour('MineData')?.getChallengeLeftTime()),
+    });
+    showEntry(this.part('btn_pvp_arena'), { open: isOpen(EUnlockId.KEY_75) });
+  }
+
+  // Entries
+
+  async leader(): Promise<void> {
+    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_5)) return;
+    // Now, or the end of the tap would drop the guide while the reply is on its way.
+    GuideData.Instance.setDelay(GUIDE_KEY.KEY_15);
+    if (!(await this.ask(() => BattleData.Instance.reqBossChallengeInfo()))) return;
+    void openFeature('UI_Leader', '首领战', [GUIDE_KEY.KEY_15]);
+    this.close();
+  }
+
+  arena(): void {
+    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_2)) return;
+    GuideData.Instance.setDelay(GUIDE_KEY.KEY_10);
+    const open = () => {
+      if (!this.valid || this.isClose) return;
+      void openFeature('UI_ArenaMain', '竞技场', [GUIDE_KEY.KEY_10]);
+      this.close();
+    };
+    const arena = neighbour('ArenaData');
+    if (arena) arena.sendArenaReq(() => this.scheduleOnce(open, 0.02));
+    else open();
+  }
+
+  tower(): void {
+    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_12)) return;
+    GuideData.Instance.setDelay(GUIDE_KEY.KEY_13);
+    this.close();
+    if (neighbour('TowerData')) void BattleMode.Enter(EBattleMode.TOWER);
+    else void openFeature('UI_Tower', '试炼塔');
+  }
+
+  worldBoss(): void {
+    if (!isOpen(EUnlockId.KEY_7)) return;
+    GuideData.Instance.setDelay(GUIDE_KEY.KEY_52);
+    this.close();
+    void openFeature('UI_WorldBoss', '龙巢争霸');
+  }
+
+  mine(): void {
+    if (!isOpen(EUnlockId.KEY_43)) return;
+    GuideData.Instance.setDelay(GUIDE_KEY.KEY_63);
+    this.close();
+    void openFeature('UI_Mine', '风暴战场');
+  }
+
+  crossArena(): void {
+    if (!isOpen(EUnlockId.KEY_75)) return;
+    this.close();
+    const running = neighbour('ActivityPvpArenaData')?.isActivityBattleStart();
+    void openFeature(running ? 'UI_ActivityPvpArena' : 'UI_ActivityPvpArenaPreview', '比斗场');
+  }
+}

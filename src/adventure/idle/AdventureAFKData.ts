@@ -1,0 +1,124 @@
+import { clamp } from '../../core/common/numbers';
+import { makeData } from '../../core/DataMgr';
+import { ADVENTURE_AFK_MSG } from '../../core/Enums';
+import { EventMgr } from '../../core/EventMgr';
+import { Helper } from '../../core/Helper';
+import { logger } from '../../core/Logger';
+import { SingleBase } from '../../core/SingleFactory';
+import { TimeMgr } from '../../core/TimeMgr';
+import { request } from '../../net/request';
+import { CMD, serverproto } from '../../net/schema';
+import { showFailure } from '../../ui/feedback/failure';
+import { GameMgr } from '../../ui/GameMgr';
+
+/** Global values of the idle rewards. */
+const idleCap = 155;
+const fastIdlesADay = 158;
+const fastIdleCosts = 159;
+const rateUnit = 161;
+
+const serverSeconds = () => Math.floor(TimeMgr.Instance.serverTime / 1000);
+
+/** What the role gathers while time passes: bounty chests, and treasure for the time itself. Only notices change it. */
+export class AdventureAFKData extends SingleBase {
+  private m_box_count = 0;
+  private m_box_count_limit = 0;
+  /** Server seconds. */
+  private m_box_next_get_time = 0;
+  /** Server seconds; 0 while no idle time counts. */
+  private m_idle_begin_time = 0;
+  private m_idle_speedUp_left_num = 0;
+
+  override init(): void {
+    super.init();
+    const { NetEvent } = EventMgr.Instance;
+    NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
+    NetEvent.Register(CMD.SC_HANGING_BOX_NTF, this.onRecord, this);
+  }
+
+  override clear(): void {
+    super.clear();
+    this.take(new serverproto.RoleHanging());
+  }
+
+  getBoxNum(): { num: number; limit: number } {
+    return { num: this.m_box_count, limit: this.m_box_count_limit };
+  }
+
+  getBoxNumNextRefreshTime(): number {
+    return this.m_box_next_get_time;
+  }
+
+  getBoxNumNextRefreshTimeLeftTime(): number {
+    return Math.max(0, this.m_box_next_get_time - serverSeconds());
+  }
+
+  /** In seconds. */
+  getIdleTotalTime(): { time: number; limit: number } {
+    const limit = Number(Helper.getGlobalValue(idleCap));
+    return { time: this.m_idle_begin_time && clamp(serverSeconds() - this.m_idle_begin_time, 0, limit), limit };
+  }
+
+  /** The rates of the levels are written for so many minutes; less idle time is not worth a claim. */
+  get rateMinutes(): number {
+    return Number(Helper.getGlobalValue(rateUnit));
+  }
+
+  getFastIdleLeftNum(): number {
+    return this.m_idle_speedUp_left_num;
+  }
+
+  getFastIdleCost(): { Id: number; num: number } {
+    const costs = Helper.strToKv(Helper.getGlobalValue(fastIdleCosts));
+    const used = Number(Helper.getGlobalValue(fastIdlesADay)) - this.m_idle_speedUp_left_num;
+    const { key, val } = costs[used] ?? costs.at(-1)!;
+    return { Id: key, num: val };
+  }
+
+  /** Claims the chests, the treasure or both (`HangingRewardTyp`), and shows the rewards or the refusal. */
+  requestGetReward(typ: number, done?: (success: boolean) => void): Promise<boolean> {
+    const message = new serverproto.CSHangingRewardReq({ typ });
+    return this.claim(request(CMD.CS_HANGING_REWARD_REQ, message, CMD.SC_HANGING_REWARD_ACK), done);
+  }
+
+  /** Buys an hour of treasure. */
+  requestSpeedUpIdleReward(done?: (success: boolean) => void): Promise<boolean> {
+    const message = new serverproto.CSHangingFindSpdUpReq();
+    return this.claim(request(CMD.CS_HANGING_FIND_SPD_UP_REQ, message, CMD.SC_HANGING_FIND_SPD_UP_ACK), done);
+  }
+
+  private async claim(
+    reply: Promise<{ rewardList: serverproto.KeyValueType[] }>,
+    done?: (success: boolean) => void,
+  ): Promise<boolean> {
+    const granted = await reply.catch(showFailure);
+    if (granted?.rewardList.length) GameMgr.Instance.showReward(granted.rewardList);
+    done?.(Boolean(granted));
+    if (granted) announce();
+    return Boolean(granted);
+  }
+
+  private onStartup({ roleHanging }: serverproto.SCStartupInfoNtf): void {
+    this.onRecord(roleHanging ?? new serverproto.RoleHanging());
+  }
+
+  private onRecord(record: serverproto.RoleHanging): void {
+    logger.log('[AdventureAFKData]', record);
+    this.take(record);
+    announce();
+  }
+
+  private take(record: serverproto.RoleHanging): void {
+    this.m_box_count = record.boxCount;
+    this.m_box_count_limit = record.maxBoxCount;
+    this.m_box_next_get_time = Number(record.nextGetTime);
+    this.m_idle_begin_time = Number(record.findBeginTime);
+    this.m_idle_speedUp_left_num = record.findCount;
+  }
+}
+
+function announce(): void {
+  EventMgr.Instance.GameEvent.Dispatch(ADVENTURE_AFK_MSG.EVENT, ADVENTURE_AFK_MSG.ON_DATA_UPDATE);
+}
+
+export const G_AdventureAFKData = makeData('AdventureAFKData', AdventureAFKData);

@@ -1,0 +1,45 @@
+import { ADVENTURE_AFK_MSG, GUIDE_KEY } from '../../core/Enums';
+import { Label, register } from '../../engine';
+import { serverproto } from '../../net/schema';
+import { GameMgr } from '../../ui/GameMgr';
+import { PopWindow } from '../../ui/window/PopWindow';
+import { UIbase } from '../../ui/window/UIbase';
+import { AdventureData } from '../chapter/AdventureData';
+import { GuideData } from '../guide/GuideData';
+import { G_AdventureAFKData } from './AdventureAFKData';
+
+const widgets = ['adventureAFK_boxNum', 'adventureAFK_idleTime', 'adventureAFK_reward'];
+
+/** The idle rewards: the chests that wait, the treasure of the idle time, and the rates of the current level. */
+export class UI_AdventureAFK extends PopWindow {
+  static {
+    register(UI_AdventureAFK, 'UI_AdventureAFK');
+  }
+
+  override _onLoad(): void {
+    this.on(ADVENTURE_AFK_MSG.EVENT, this.refresh);
+    this.bindTouchEnd('btn_rewards', this.claimAll);
+  }
+
+  override init(): void {
+    this.refresh();
+  }
+
+  override onfadeFinished(): void {
+    void GuideData.Instance.runDelay(GUIDE_KEY.KEY_78);
+  }
+
+  private refresh(): void {
+    this.part('txt_title_adventure_chapter', Label).text = AdventureData.Instance.currentCfg.config.LevelName;
+    for (const name of widgets) void this.part(name, UIbase).Show();
+  }
+
+  private claimAll(): void {
+    const data = G_AdventureAFKData;
+    if (!data.getBoxNum().num && data.getIdleTotalTime().time < 60 * data.rateMinutes) {
+      void GameMgr.Instance.showTips('adventureAFK_tips_12');
+    } else {
+      void this.ask(() => data.requestGetReward(serverproto.HangingRewardTyp.HangingRewardTypAll));
+    }
+  }
+}

@@ -1,0 +1,4 @@
+import { prefab } from '../../engine';
+import { ShareTaskButton } from './ButtonShareTask';
+
+export default prefab(ShareTaskButton);

@@ -1,0 +1,1 @@
+export { skillTagLayout as default } from './SkillTag';
