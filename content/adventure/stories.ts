@@ -155,8 +155,9 @@ export const Drama: NonNullable<Content['Drama']> = [
       { name: 'HERO死亡出现天使，黑龙退场1', execMode: SEQUENCE, actions: [show('angle', '255,730')] },
       {
         name: 'HERO死亡出现天使，黑龙退场2',
-        execMode: RACE,
-        actions: [spine('angle', 'animation', true), dialog(200002)],
+        execMode: PARALLEL,
+        // The dragon has the last word, and must not leave before it.
+        actions: [spine('angle', 'idle', true), dialog(200002)],
       },
       {
         name: 'HERO死亡出现天使，黑龙退场3',
@@ -167,13 +168,13 @@ export const Drama: NonNullable<Content['Drama']> = [
         name: '黑龙图标',
         execMode: SEQUENCE,
         actions: [
-          show('UI_Preview', '0,0'),
+          show('UI_Preview'),
           sound('Effect/UI/ui_getitem', 100),
           show('btnDragon', '375,800'),
           { action: 'Click', params: { objName: 'UI_Preview' } },
           hide('UI_Preview'),
           delay('500'),
-          move('btnDragon', '650,550', 1.4),
+          { action: 'MoveTo', params: { objName: 'btnDragon', targetName: 'summonButton', dura: 1.4 } },
           hide('btnDragon'),
         ],
       },

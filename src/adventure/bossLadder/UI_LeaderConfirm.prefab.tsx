@@ -1,4 +1,4 @@
-import { clickOf, prefab } from '../../engine';
+import { prefab } from '../../engine';
 import { Check, OpenButton, Popup, PrimaryButton, Row, Text } from '../../ui/kit';
 import { UI_LeaderConfirm } from './UI_LeaderConfirm';
 
@@ -10,7 +10,7 @@ export default prefab(() => (
       <Text role="heading" name="lb_tip" />
     </row>
     <node w={290} h={52}>
-      <Check name="ignoreToggle" text="本次登录不再提示" x={-120} turned={clickOf(UI_LeaderConfirm, 'onClickToggle')} />
+      <Check name="ignoreToggle" text="本次登录不再提示" x={-120} />
     </node>
     <Row justify="center" gap={40}>
       <OpenButton name="btn_cancel" text="取消" />

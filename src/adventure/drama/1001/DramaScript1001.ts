@@ -1,0 +1,115 @@
+import { CameraMgr } from '../../../battle/view/CameraMgr';
+import { DRAMA_MSG, EForward, ELootDropNPCType, EUnlockId } from '../../../core/Enums';
+import { EventMgr } from '../../../core/EventMgr';
+import { arrangeNow, game, Node, Skeleton, tween } from '../../../engine';
+import { openWindow } from '../../../ui/neighbours';
+import { G_FunUnlockMgr } from '../../FunUnlockMgr';
+import { LootDropAdventureCtrl } from '../../field/LootDropAdventureCtrl';
+import { G_LootDropNpcMgr } from '../../field/LootDropNpcMgr';
+import { Scene_main } from '../../main/Scene_main';
+import type { DramaAct } from '../DramaAct';
+import type { DramaContext } from '../DramaContext';
+import { DramaScriptBase } from '../DramaScriptBase';
+
+const { HERO, HERO_PET, MONSETR } = ELootDropNPCType;
+
+const nightHour = 19;
+const actorLayer = 'LOOT_NPC';
+/** The position of the drama file that lies in the middle of the field, on its ground. */
+const middle = { x: 375, y: 650 };
+/** The objects that stand on the field and are as large as its figures. */
+const onField = ['long', 'angle', 'chest', 'hurt', 'hurt2'];
+/** Milliseconds after which the drama begins without the hero. */
+const heroPatience = 10_000;
+
+const announce = (message: DRAMA_MSG) => EventMgr.Instance.GameEvent.Dispatch(DRAMA_MSG.EVENT, message);
+
+/** The opening: on the field at night a double of the hero meets the black dragon. Then the first guide follows. */
+export class DramaScript1001 extends DramaScriptBase {
+  override _check(): boolean {
+    return true;
+  }
+
+  override async preInit(): Promise<void> {
+    void Scene_main.Instance?.showBg(nightHour);
+    CameraMgr.instance.removeLayer(actorLayer);
+    announce(DRAMA_MSG.PREINIT);
+    this.addRevertFunc(() => {
+      CameraMgr.instance.addLayer(actorLayer);
+      announce(DRAMA_MSG.LOOTDRP_SUMMON);
+    });
+  }
+
+  override async postInit(context: DramaContext): Promise<void> {
+    await super.postInit(context);
+    const end = game.time + heroPatience;
+    while (!G_LootDropNpcMgr.getNpcRole(HERO) && game.time < end && !context.ended) await game.nextFrame();
+    const field = LootDropAdventureCtrl.instance;
+    const hero = field && !context.ended && G_LootDropNpcMgr.getNpcRoot(HERO, EForward.LEFT);
+    if (!hero) return;
+    // Only now: the field makes its actors when it starts.
+    field.enabled = false;
+    this.addRevertFunc(() => {
+      if (field.valid) field.enabled = true;
+    });
+    const stage = hero.parent!;
+    const double = hero.copy();
+    double.walk(node => {
+      node.layer = 'UI_2D';
+    });
+    context.addObject('HERO', stage.addChild(double));
+    double.first(Skeleton)?.play('idle', true);
+    context.toWorld = ({ x, y }) => stage.toWorld(x - middle.x, y - middle.y);
+    for (const name of onField) context.objMap.get(name)?.setScale(stage.worldScale.y);
+    this.hide(hero);
+    this.hide(G_LootDropNpcMgr.getNpcRoot(HERO_PET, EForward.LEFT));
+    this.hide(G_LootDropNpcMgr.getNpcRoot(MONSETR, EForward.RIGHT));
+  }
+
+  private hide(root: Node | undefined): void {
+    if (!root) return;
+    root.active = false;
+    this.addRevertFunc(() => {
+      root.active = true;
+    });
+  }
+
+  override async onActStart({ scriptData }: DramaAct): Promise<void> {
+    if (scriptData.name === '黑龙图标') this.markSummonButton();
+  }
+
+  /** The dragon's icon flies to the hidden button, wherever this screen has it. */
+  private markSummonButton(): void {
+    const icon = this.context?.objMap.get('btnDragon');
+    const button = openWindow('UI_Main')?.node.find('btn_dragon_summon');
+    if (!icon || !button) return;
+    const { active } = button;
+    button.active = true;
+    arrangeNow();
+    const { x, y } = button.worldPosition;
+    button.active = active;
+    const mark = icon.parent!.addChild(new Node('summonButton'));
+    mark.setWorldPosition(x, y);
+    this.context!.addObject(mark.name, mark);
+  }
+
+  override async onActEnd({ scriptData }: DramaAct): Promise<void> {
+    if (scriptData.name === '黑龙图标') announce(DRAMA_MSG.LOOTDRP_SUMMON);
+    if (scriptData === this.context?.data.scripts.at(-1)) await this.walkHome();
+  }
+
+  /** The double goes to where the hero stands, so that nobody sees them change places. */
+  private async walkHome(): Promise<void> {
+    const double = this.context?.objMap.get('HERO');
+    const hero = double && G_LootDropNpcMgr.getNpcRoot(HERO, EForward.LEFT);
+    if (!hero) return;
+    double.first(Skeleton)?.play('run', true);
+    await tween(double).to(0.3, { x: hero.x, y: hero.y }).done;
+  }
+
+  override onEnd(): void {
+    super.onEnd();
+    G_FunUnlockMgr.funUnlockIdList.push(EUnlockId.KEY_13);
+    G_FunUnlockMgr.check();
+  }
+}

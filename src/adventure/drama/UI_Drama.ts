@@ -1,0 +1,26 @@
+import { type Node, register } from '../../engine';
+import { UIbase } from '../../ui/window/UIbase';
+import { DramaMgr } from './DramaMgr';
+
+/** The page on which a drama's objects stand. Taps go through it. */
+export class UI_Drama extends UIbase {
+  static {
+    register(UI_Drama, 'UI_Drama');
+  }
+
+  private skipBtn!: Node;
+
+  override InitUI(): void {
+    this.skipBtn = this.part('root_skip');
+    this.bindTouchEnd('BtnSkip', () => DramaMgr.instance?.skip());
+  }
+
+  /** The skip button moves to the layer itself, above the drama's dialogues, which are pages of their own. */
+  override init(): void {
+    this.page?.stack?.node.addChild(this.skipBtn);
+  }
+
+  override OnDisable(): void {
+    this.node.addChild(this.skipBtn);
+  }
+}
