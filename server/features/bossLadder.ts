@@ -1,49 +1,63 @@
 import { CMD, serverproto } from '../../src/net/schema';
 import type { Feature } from '../game/Game';
+import { happen } from '../game/events';
+import { daily } from '../game/renewing';
 import { part } from '../game/Role';
 import { alwaysOpen, refuse, request } from '../game/requests';
 import type { Turn } from '../game/Turn';
 import { growth } from './growth';
 import { amounts, give, pay } from './items';
-import { count } from './tasks';
+import { privilege } from './privileges';
+import { videosLeft, videoUse } from './share';
 
-const { ErrorCode, ReqStyle, TaskEvent } = serverproto;
+const { ErrorCode, Privilege, ReqStyle, TaskEvent } = serverproto;
 
 /** The function that opens the ladder. */
 const BOSS_CHALLENGE = 5;
 const SWEEPS_A_DAY = 6;
-const VIDEO_SWEEPS_A_DAY = 2;
+/** The row of `AdvertisementCfg` for sweeps by rewarded video. */
+const VIDEO_SWEEP = 5;
 
 interface Ladder {
   /** The boss to fight next. All before it are beaten. */
   next: number;
   fighting: boolean;
-  sweeps: number;
-  videoSweeps: number;
-  /** The day that the sweeps are about. */
-  day: number;
+  /** The sweeps a day that the client knows of. */
+  shownTotal: number;
 }
 
-const ladderOf = part<Ladder>('bossLadder', () => ({ next: 1, fighting: false, sweeps: 0, videoSweeps: 0, day: 0 }));
+const ladderOf = part<Ladder>('bossLadder', () => ({ next: 1, fighting: false, shownTotal: 0 }));
+const today = daily('bossLadderToday', () => ({ sweeps: 0 }));
+
+const sweepsADay = (turn: Turn) => SWEEPS_A_DAY + privilege(turn, Privilege.Boss_Battle_Sweep_Count);
+const sweepsLeft = (turn: Turn) => Math.max(0, sweepsADay(turn) - today(turn).sweeps);
+
+function showSweeps(turn: Turn): void {
+  ladderOf(turn.role).shownTotal = sweepsADay(turn);
+  turn.changed(CMD.SC_BOSS_INFO_CHANGE_NTF, () => ({
+    leftSwapCount: sweepsLeft(turn),
+    totalSwapCount: sweepsADay(turn),
+  }));
+}
 
 /** A sweep pays what the last beaten boss gives. The first of a day is free, the others cost ever more. */
 function sweep(turn: Turn, isVideo: boolean) {
-  const state = ladderOf(turn.role);
-  const row = turn.game.tables.row('BossLvCfg', state.next - 1);
+  const row = turn.game.tables.row('BossLvCfg', ladderOf(turn.role).next - 1);
+  const videos = videosLeft(turn, VIDEO_SWEEP);
   // The client takes the number of videos from refusals, too.
-  const refused = { error: ErrorCode.ERROR_CHALLENGE_TIME_LIMIT, adSwapCount: state.videoSweeps };
-  if (!row || !(isVideo ? state.videoSweeps : state.sweeps)) return refused;
+  if (!row || !(isVideo ? videos : sweepsLeft(turn))) {
+    return { error: ErrorCode.ERROR_CHALLENGE_TIME_LIMIT, adSwapCount: videos };
+  }
   if (isVideo) {
-    state.videoSweeps--;
+    videoUse(turn, VIDEO_SWEEP);
   } else {
     const prices = amounts(row.SwapCost);
-    const price = prices[SWEEPS_A_DAY - state.sweeps] ?? prices.at(-1);
+    const price = prices[today(turn).sweeps++] ?? prices.at(-1);
     if (price) pay(turn, [price]);
-    state.sweeps--;
   }
-  count(turn, TaskEvent.Boss_Challenge);
+  happen(turn, TaskEvent.Boss_Challenge);
   const itemList = give(turn, amounts(row.SwapReward));
-  return { swapCount: state.sweeps, adSwapCount: state.videoSweeps, itemList };
+  return { swapCount: sweepsLeft(turn), adSwapCount: videosLeft(turn, VIDEO_SWEEP), itemList };
 }
 
 /** Bosses that are fought one after the other, each from a job stage on. */
@@ -52,10 +66,8 @@ export const bossLadder: Feature = {
 
   requests: [
     alwaysOpen(
-      request(CMD.CS_BOSS_CHALLENGE_INFO_GET_REQ, CMD.SC_BOSS_CHALLENGE_INFO_GET_ACK, ({ role }) => {
-        const { next, sweeps, videoSweeps } = ladderOf(role);
-        return { curLevel: next, swapCount: sweeps, totalSwapCount: SWEEPS_A_DAY, adSwapCount: videoSweeps };
-      }),
+      request(CMD.CS_BOSS_CHALLENGE_INFO_GET_REQ, CMD.SC_BOSS_CHALLENGE_INFO_GET_ACK, turn => ({
+ curLevel: ladderOf(turn.role).next, swapCount: sweepsLeft(turn), totalSwapCount: sweepsADay(turn), adSwapCount: videosLeft(turn, VIDEO_SWEEP) })),
     ),
 
     request(CMD.CS_BOSS_CHALLENGE_REQ, CMD.SC_BOSS_CHALLENGE_ACK, turn => {
@@ -63,7 +75,7 @@ export const bossLadder: Feature = {
       const row = turn.game.tables.row('BossLvCfg', state.next) ?? refuse();
       if (growth(turn.role).jobStage < row.TransferStage) refuse(ErrorCode.ERROR_ROLE_LEVEL_NOT_ENOUGH);
       state.fighting = true;
-      count(turn, TaskEvent.Boss_Battle_Count);
+      happen(turn, TaskEvent.Boss_Battle_Count);
       return undefined;
     }),
 
@@ -79,14 +91,9 @@ export const bossLadder: Feature = {
     request(CMD.CS_BOSS_SWAP_REQ, CMD.SC_BOSS_SWAP_ACK, (turn, { style }) => sweep(turn, style === ReqStyle.StyleAd)),
   ],
 
+  newDay: showSweeps,
+
   settle(turn) {
-    const state = ladderOf(turn.role);
-    const today = turn.game.clock.day(turn.now);
-    if (state.day === today) return;
-    Object.assign(state, { day: today, sweeps: SWEEPS_A_DAY, videoSweeps: VIDEO_SWEEPS_A_DAY });
-    turn.changed(CMD.SC_BOSS_INFO_CHANGE_NTF, () => ({
-      leftSwapCount: state.sweeps,
-      totalSwapCount: SWEEPS_A_DAY,
-    }));
+    if (ladderOf(turn.role).shownTotal !== sweepsADay(turn)) showSweeps(turn);
   },
 };

@@ -1,15 +1,20 @@
 import { CMD, type Properties, serverproto } from '../../src/net/schema';
 import type { Feature } from '../game/Game';
-import { part, type Role } from '../game/Role';
+import { daily } from '../game/renewing';
+import { part } from '../game/Role';
 import { refuse, request } from '../game/requests';
 import type { Turn } from '../game/Turn';
 import { currentLevel } from './chapters';
 import { type Amount, amounts, give, pay, summed } from './items';
+import { privilege } from './privileges';
 import { drawFromPack } from './pieces';
 
-const { ErrorCode, HangingRewardTyp } = serverproto;
+const { ErrorCode, HangingRewardTyp, Privilege } = serverproto;
 
-/** Seconds from one bounty chest to the next, and how many wait at most. */
+/** The idle rewards open with the adventure. */
+const ADVENTURE = 1;
+
+/** Seconds from one bounty chest to the next, and how many wait at most without a privilege. */
 const BOX_SECONDS = 3600;
 const MOST_BOXES = 8;
 /** Idle time that a fast idle is worth. */
@@ -21,20 +26,23 @@ interface Idle {
   nextBox: number;
   /** Server seconds since which idle time counts. */
   since: number;
-  fastLeft: number;
-  /** The day that `fastLeft` is about. */
-  day: number;
+  /** The limit of chests that the client knows. */
+  shownLimit: number;
 }
 
-const idleOf = part<Idle>('idle', () => ({ boxes: 0, nextBox: 0, since: 0, fastLeft: 0, day: 0 }));
+const idleOf = part<Idle>('idle', () => ({ boxes: 0, nextBox: 0, since: 0, shownLimit: 0 }));
+const today = daily('idleToday', () => ({ fastIdles: 0 }));
 
-function record(role: Role): Properties<serverproto.RoleHanging> {
-  const { boxes, nextBox, since, fastLeft } = idleOf(role);
-  return { boxCount: boxes, maxBoxCount: MOST_BOXES, nextGetTime: nextBox, findBeginTime: since, findCount: fastLeft };
+const boxLimit = (turn: Turn) => MOST_BOXES + privilege(turn, Privilege.HangingBoxMaxCount);
+const fastLeft = (turn: Turn) => Math.max(0, turn.game.tables.globalNumber(158, 3) - today(turn).fastIdles);
+
+function record(turn: Turn): Properties<serverproto.RoleHanging> {
+  const { boxes, nextBox, since } = idleOf(turn.role);
+  return { boxCount: boxes, maxBoxCount: boxLimit(turn), nextGetTime: nextBox, findBeginTime: since, findCount: fastLeft(turn) };
 }
 
 function show(turn: Turn): void {
-  turn.changed(CMD.SC_HANGING_BOX_NTF, () => record(turn.role));
+  turn.changed(CMD.SC_HANGING_BOX_NTF, () => record(turn));
 }
 
 /** What idle time brings at the role's level of the adventure. Its rates are written for some minutes. */
@@ -50,7 +58,7 @@ function openBoxes(turn: Turn): Amount[] {
   const pack = Number(currentLevel(turn)?.HangingBox);
   const found = Array.from({ length: state.boxes }, () => drawFromPack(turn.game, pack) ?? []).flat();
   // The next chest sets out when there is room for it.
-  if (state.boxes === MOST_BOXES) state.nextBox = Math.floor(turn.now / 1000) + BOX_SECONDS;
+  if (state.boxes >= boxLimit(turn)) state.nextBox = Math.floor(turn.now / 1000) + BOX_SECONDS;
   state.boxes = 0;
   return found;
 }
@@ -67,6 +75,8 @@ function takeIdleTime(turn: Turn): Amount[] {
 
 /** What the role gathers while nobody plays: bounty chests that arrive, and treasure for the time itself. */
 export const idle: Feature = {
+  unlock: ADVENTURE,
+
   requests: [
     request(CMD.CS_HANGING_REWARD_REQ, CMD.SC_HANGING_REWARD_ACK, (turn, { typ }) => {
       const { HangingRewardTypBox, HangingRewardTypFind, HangingRewardTypAll } = HangingRewardTyp;
@@ -82,33 +92,35 @@ export const idle: Feature = {
     }),
 
     request(CMD.CS_HANGING_FIND_SPD_UP_REQ, CMD.SC_HANGING_FIND_SPD_UP_ACK, turn => {
-      const state = idleOf(turn.role);
       const { tables } = turn.game;
-      if (!state.fastLeft) refuse(ErrorCode.ERROR_HANGING_COUNT_NOT_ENOUGH);
+      if (!fastLeft(turn)) refuse(ErrorCode.ERROR_HANGING_COUNT_NOT_ENOUGH);
       const prices = amounts(tables.global(159));
-      const price = prices[tables.globalNumber(158, 3) - state.fastLeft] ?? prices.at(-1);
+      const price = prices[today(turn).fastIdles] ?? prices.at(-1);
       if (price) pay(turn, [price]);
-      state.fastLeft--;
+      today(turn).fastIdles++;
       show(turn);
       return { rewardList: give(turn, earned(turn, FAST_SECONDS)) };
     }),
   ],
 
-  startup: ({ role }) => ({ roleHanging: record(role) }),
+  startup: turn => ({ roleHanging: record(turn) }),
+
+  newDay: show,
 
   settle(turn) {
     const state = idleOf(turn.role);
     const now = Math.floor(turn.now / 1000);
-    const today = turn.game.clock.day(turn.now);
+    const limit = boxLimit(turn);
     const before = state.boxes;
     state.since ||= now;
     state.nextBox ||= now + BOX_SECONDS;
-    while (state.boxes < MOST_BOXES && state.nextBox <= now) {
+    // Room that a new privilege has made fills from now on.
+    if (before >= state.shownLimit && limit > state.shownLimit) state.nextBox = now + BOX_SECONDS;
+    while (state.boxes < limit && state.nextBox <= now) {
       state.boxes++;
       state.nextBox += BOX_SECONDS;
     }
-    if (state.day !== today) state.fastLeft = turn.game.tables.globalNumber(158, 3);
-    if (state.boxes !== before || state.day !== today) show(turn);
-    state.day = today;
+    if (state.boxes !== before || limit !== state.shownLimit) show(turn);
+    state.shownLimit = limit;
   },
 };

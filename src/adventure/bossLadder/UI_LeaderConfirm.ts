@@ -15,6 +15,7 @@ export class UI_LeaderConfirm extends PopWindow {
   override _onLoad(): void {
     this.bindTouchEnd('btn_cancel', () => this.Close());
     this.bindTouchEnd('btn_confirm', this.confirm);
+    this.part('ignoreToggle', Toggle).turned = ticked => this.onClickToggle(ticked);
   }
 
   override init({ id, num }: SweepPrice): this {
@@ -24,8 +25,8 @@ export class UI_LeaderConfirm extends PopWindow {
     return this;
   }
 
-  onClickToggle(): void {
-    BattleData.Instance.ignoreLeaderConfirm = this.part('ignoreToggle', Toggle).checked;
+  private onClickToggle(ticked: boolean): void {
+    BattleData.Instance.ignoreLeaderConfirm = ticked;
   }
 
   private confirm(): void {

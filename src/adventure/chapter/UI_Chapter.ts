@@ -86,8 +86,7 @@ export class UI_Chapter extends PopWindow {
 
   private async showCards({ cards }: Row_LevelCfg): Promise<void> {
     const row = this.part('enemyCards');
-    await Helper.fillNodeFromPool(row, SMALL_PREFEB.item_war_card, cards.length);
-    if (!this.valid) return;
+    if (!(await Helper.fillNodeFromPool(SMALL_PREFEB.item_war_card, row, cards.length))) return;
     cards.forEach(({ key, val: stage }, i) => {
       const card = Helper.getTableRow('CardCfg', key);
       if (card) row.children[i]?.get(item_war_card)?.init(card, { x: -200, y: 40 }, stage);
@@ -175,12 +174,12 @@ export class UI_Chapter extends PopWindow {
   }
 
   onClick_btn_hero(): void {
-    void openFeature('UI_RoleSelect', '更换英雄', [], Helper.GetCurCharpterLvHeroBuff());
+    void Helper.openUI('UI_RoleSelect', Helper.GetCurCharpterLvHeroBuff());
   }
 
   onClick_btn_buff(): void {
     const buff = Helper.GetCurCharpterLvHeroBuff();
-    if (buff > 0) void openFeature('UI_RoleBuffDetails', '英雄加成', [], buff);
+    if (buff > 0) void Helper.openUI('UI_RoleBuffDetails', buff);
   }
 
   changeMount(): void {
