@@ -44,12 +44,6 @@ interface Data {
     baitNum(itemId: number): number;
     roleFishing?: { base?: { pondLevel: number } | null } | null;
   };
-  GuideData: {
-    isForce(): boolean;
-    doGuide(key: string): void;
-    run(group?: number): void;
-    runInTeam(group: number, unlockId?: number): void;
-  };
   GuildData: {
     __selfGuildId__: string;
     getGuildName(id: string): string;

@@ -8,6 +8,7 @@ import { Gleam } from '../../ui/effects/shine';
 import { Bar, Text } from '../../ui/kit';
 import { RedPoint } from '../../ui/redpoint/RedPoint';
 import { SummonEntrance } from '../bossSummon/SummonEntrance';
+import { DramaMgr } from '../drama/DramaMgr';
 import { item_task } from '../task/item_task';
 import { dockEntrances, leftEntrances, rightEntrances } from './entrances';
 import { entrance, feature, Padlock, turning } from './MainButtons';
@@ -231,7 +232,7 @@ function Dock(): Element {
 }
 
 export default prefab(() => (
-  <node name="UI_Main" use={[UI_Main, UI_MainPages, MainWidgets]}>
+  <node name="UI_Main" use={[UI_Main, UI_MainPages, MainWidgets, DramaMgr]}>
     <node name="stage" use={Stage}>
       <node name="airNode" margins={{ x: 0, top: topBar + 110 }} />
       <TopBar />

@@ -1,4 +1,5 @@
 import { EUnlockId } from '../../core/Enums';
+import { IdleEntrance } from '../idle/AdventureAFKEntrace';
 import type { Entrance } from './MainButtons';
 
 // The buttons around the main screen, one line each, in the order in which they stand. A button either calls a
@@ -8,6 +9,7 @@ import type { Entrance } from './MainButtons';
 // biome-ignore format: one entrance a line
 export const leftEntrances: readonly Entrance[] = [
   { name: 'mailBtn', text: '邮件', icon: 'UIMainWin/UI_Mail/mail_ic_03', unlock: EUnlockId.KEY_34, does: 'B_goToMail' },
+  IdleEntrance,
   { name: 'mountBtn', text: '坐骑', icon: 'FunUnlock/mount', unlock: EUnlockId.KEY_3, does: 'B_mount', points: ['MOUNT_LVUP'] },
 ];
 
