@@ -8,7 +8,9 @@ import { supplyPlayer } from '../../data/player';
 import type { Row_LevelCfg } from '../../data/rows/heroes';
 import type { Cells } from '../../data/store/cells';
 import type { Table_LevelCfg } from '../../data/tables';
-import { CMD, type serverproto } from '../../net/schema';
+import { request } from '../../net/request';
+import { CMD, serverproto } from '../../net/schema';
+import { showFailure } from '../../ui/feedback/failure';
 import { supplyRedPoints } from '../../ui/redpoint/checks';
 
 /** Global value: the levels on whose reaching the win screen offers a charge pack. */
@@ -108,6 +110,36 @@ export class AdventureData {
     const order = [BtnStatus.CAN_RECIEVE, BtnStatus.UNCOMPLETE, BtnStatus.RECIEVED];
     const levels = this.levelTable.getAllChapter();
     return order.flatMap(status => levels.filter(row => row.status === status));
+  }
+
+  // Ranks
+
+  /** One page of a rank list, counted from 1. A refusal shows its tip and rejects. */
+  async sendRankReq(style: serverproto.RankType, page: number): Promise<serverproto.SCPlayerRankAck> {
+    try {
+      const message = new serverproto.CSPlayerRankReq({ style, page });
+      return await request(CMD.CS_PLAYER_RANK_REQ, message, CMD.SC_PLAYER_RANK_ACK);
+    } catch (error) {
+      showFailure(error);
+      throw error;
+    }
+  }
+
+  /** The first page, or all of them joined. The callback runs only when every page has come. */
+  async reqRankList(
+    style: serverproto.RankType,
+    allPages: boolean,
+    done: (list: serverproto.SCPlayerRankAck) => void,
+  ): Promise<void> {
+    const ask = (page: number) => this.sendRankReq(style, page).catch(() => undefined);
+    const list = await ask(1);
+    if (!list) return;
+    for (let page = 2; allPages && page <= list.total; page++) {
+      const more = await ask(page);
+      if (!more) return;
+      list.rank.push(...more.rank);
+    }
+    done(list);
   }
 
   // Stories

@@ -5,7 +5,6 @@ import { UserTransmitData } from '../../core/UserTransmitData';
 import { Config } from '../../data/store/Config';
 import { Component, register } from '../../engine';
 import { UIFramework } from '../../ui/page/UIFramework';
-import type { UIPage } from '../../ui/page/UIPage';
 import { StoryMgr } from '../story/StoryMgr';
 import { DramaScript1001 } from './1001/DramaScript1001';
 import { Drama } from './Drama';
@@ -29,13 +28,10 @@ export class DramaMgr extends Component {
 
   private readonly dramaScripts = new Map<number, DramaScriptBase>([[1001, new DramaScript1001(1001)]]);
   private showing: Showing | undefined;
-  /** The opening of the main screen for which the start check has run. */
-  private checkedOpening = 0;
 
   override onLoad(): void {
     DramaMgr.instance = this;
     const { GameEvent } = EventMgr.Instance;
-    GameEvent.Register(COMMON_MSG.ON_TOPUI, this.onTopPage, this);
     GameEvent.Register(COMMON_MSG.RE_LOGIN, this.breakOff, this);
     GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.breakOff, this);
   }
@@ -46,14 +42,8 @@ export class DramaMgr extends Component {
     if (DramaMgr.instance === this) DramaMgr.instance = undefined;
   }
 
-  /** Each login opens the main screen, which may have outlived the last one. */
-  private onTopPage(page: UIPage): void {
-    if (page.uiNode !== this.node || page.openings === this.checkedOpening) return;
-    this.checkedOpening = page.openings;
-    this.check();
-  }
-
-  private check(): void {
+  /** Starts the drama that is due, if any. */
+  check(): void {
     const watched = UserTransmitData.get(WATCHED_DRAMA)?.split(',');
     if (!watched) {
       // The flag could not be read yet, and a player who knows the drama must not see it again.

@@ -36,6 +36,7 @@ import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
 import { sources } from '../../ui/sources';
 import { UIbase } from '../../ui/window/UIbase';
 import { showDamageTick } from '../bossSummon/LootDropDamageTick';
+import { DramaMgr } from '../drama/DramaMgr';
 import { FunUnlockCFGUtils } from '../FunUnlockCFGUtils';
 import { G_FunUnlockMgr } from '../FunUnlockMgr';
 import { G_LootDropAdventureMgr } from '../field/LootDropAdventureMgr';
@@ -139,6 +140,11 @@ export class UI_Main extends UIbase {
     this.showMailRedPoint();
     void neighbour('ArenaData')?.sendArenaReq();
     G_FunUnlockMgr.checkCache();
+  }
+
+  /** Each login opens the main screen, which may have outlived the last one. */
+  override init(): void {
+    this.node.get(DramaMgr)?.check();
   }
 
   /** Nothing covers the main screen any more. */

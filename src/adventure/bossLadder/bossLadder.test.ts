@@ -1,0 +1,86 @@
+import { describe, expect, it } from 'vitest';
+import { EItemId, EUnlockId } from '../../core/Enums';
+import { BagData } from '../../equip/BagData';
+import { dismiss, opened, page, part, pass, type PlayerOptions, shows, startPlay, tap, text, tipped } from '../../game/testing/play';
+import { CMD } from '../../net/schema';
+
+const crystals = () => BagData.Instance.ownNum(EItemId.spar);
+const unlocked = [EUnlockId.KEY_5, EUnlockId.KEY_20];
+
+describe('the boss ladder', () => {
+  const play = startPlay();
+
+  async function beatFirstBoss(options: PlayerOptions = {}): Promise<void> {
+    await play.newPlayer({ level: 60, unlocked, ...options });
+    await tap('UI_Main', 'challengeBtn');
+    await tap('UI_LeaderList', 'btnBossChallenge');
+    await shows('UI_Leader', '挑战前一首领后解锁');
+    await tap('UI_Leader', 'btnBattle');
+    await opened('UI_Win', 120);
+    await dismiss('UI_Win');
+  }
+
+  it('sweeps a beaten boss for nothing once, then for ever more crystals, and anew the next day', async () => {
+    await beatFirstBoss({ items: { [EItemId.spar]: 200 } });
+    const before = crystals();
+    await tap('UI_Leader', 'freeBtn');
+    await dismiss('UI_GetItem');
+    expect([crystals(), text('UI_Leader', 'lb_cost')]).toEqual([before, '8']);
+
+    await tap('UI_Leader', 'wipeBtn');
+    await shows('UI_LeaderConfirm', '8扫荡关卡');
+    await tap('UI_LeaderConfirm', 'ignoreToggle');
+    await tap('UI_LeaderConfirm', 'btn_confirm');
+    await dismiss('UI_GetItem');
+    for (let sweep = 0; sweep < 4; sweep++) {
+      await tap('UI_Leader', 'wipeBtn');
+      await dismiss('UI_GetItem');
+    }
+    expect([crystals(), part('UI_Leader', 'wipeBtn')]).toEqual([before - 120, undefined]);
+    expect(part('UI_Leader', 'btn_month_card')).toBeDefined();
+
+    await pass(86_400);
+    await shows('UI_Leader', '今日扫荡次数：6');
+  });
+
+  it('sweeps twice a day for a video', async () => {
+    await beatFirstBoss({ host: 'wechat' });
+    for (const left of [2, 1]) {
+      await shows('UI_Leader', `剩余: ${left}`);
+      await tap('UI_Leader', 'btn_ad');
+      await dismiss('UI_GetItem');
+    }
+    expect([part('UI_Leader', 'btn_ad'), text('UI_Leader', 'rich_last')]).toEqual([undefined, '今日扫荡次数：6']);
+  });
+
+  it('shows nothing for a lost sweep, and the true count afterwards', async () => {
+    await beatFirstBoss();
+    play.controls.swallow('SC_BOSS_SWAP_ACK');
+    await tap('UI_Leader', 'freeBtn');
+    await tap('UI_Leader', 'freeBtn');
+    await play.reconnected();
+    await shows('UI_Leader', '今日扫荡次数：5');
+    expect([page('UI_GetItem'), play.sent(CMD.CS_BOSS_SWAP_REQ)]).toEqual([undefined, 1]);
+  });
+});
+
+describe('the hubs', () => {
+  const play = startPlay();
+
+  it('count for open entries; locked ones say so, and stay', async () => {
+    await play.newPlayer({ unlocked: [...unlocked, EUnlockId.KEY_35, EUnlockId.KEY_22], items: { 20: 3 } });
+    await tap('UI_Main', 'challengeBtn');
+    await shows('UI_LeaderList', '扫荡次数:6');
+    expect(text('UI_LeaderList', 'btnArena/lb_tip')).toBe('未解锁');
+    await tap('UI_LeaderList', 'btn_mine');
+    await tap('UI_LeaderList', 'btn_close');
+
+    await tap('UI_Main', 'homeBtn');
+    await shows('UI_Home_list', '招募券：3');
+    await tap('UI_Home_list', 'Territory');
+    await tipped('级可解锁');
+    await tap('UI_Home_list', 'btn_drawHero');
+    await opened('UI_DrawHero');
+    expect(page('UI_Home_list')).toBeUndefined();
+  });
+});

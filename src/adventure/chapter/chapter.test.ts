@@ -1,0 +1,88 @@
+import { describe, expect, it, vi } from 'vitest';
+import { EItemId, EUnlockId } from '../../core/Enums';
+import { BagData } from '../../equip/BagData';
+import { dismiss, opened, page, part, pass, shows, startPlay, tap, text, texts, tipped, until } from '../../game/testing/play';
+import { CMD, serverproto } from '../../net/schema';
+import { AdventureCtrl } from './AdventureCtrl';
+import { AdventureData } from './AdventureData';
+
+const crystals = () => BagData.Instance.ownNum(EItemId.spar);
+const title = () => text('UI_Chapter', 'lbTitle');
+
+describe('the chapters', () => {
+  const play = startPlay();
+
+  async function openChapter(passed: number, level = 1): Promise<void> {
+    await play.newPlayer({ level, unlocked: [EUnlockId.KEY_1], commands: [`skiprl ${passed}`] });
+    await tap('UI_Main', 'nav_4');
+    await opened('UI_Chapter');
+  }
+
+  it.each([
+    ['won', 10002, 60, 'UI_Win', '蘑菇森林1-4'],
+    ['lost', 50002, 1, 'UI_Lost', '金沙荒漠5-3'],
+  ] as const)('a %s battle', async (_end, passed, level, result, next) => {
+    await openChapter(passed, level);
+    await tap('UI_Chapter', 'btnBattle');
+    await opened(result, 120);
+    await dismiss(result);
+    await until(() => !page('UI_Battle'), 'the end of the battle');
+    await pass(0.5);
+    expect(title()).toBe(next);
+  });
+
+  it('shows the place in the group of five, and hides the battle after the last level', async () => {
+    await openChapter(10007);
+    expect([1, 2, 3, 4].map(step => !!part('UI_Chapter', `idx${step}_enable`))).toEqual([true, true, true, false]);
+    await tap('UI_Chapter', 'Idx_1');
+    await tipped('关卡已通关');
+    await tap('UI_Chapter', 'Idx_4');
+    await tipped('通关上一关卡后解锁');
+
+    await tap('UI_Chapter', 'btn_close');
+    await play.command('skiprl 100010');
+    await tap('UI_Main', 'nav_4');
+    await shows('UI_Chapter', '星陨之地10-10');
+    expect(part('UI_Chapter', 'btnBattle')).toBeUndefined();
+  });
+
+  it('pays the earliest reward from the box, the others from the list, and each once', async () => {
+    await openChapter(20005);
+    const before = crystals();
+    await tap('UI_Chapter', 'BgReward');
+    await dismiss('UI_GetItem');
+    expect([AdventureData.Instance.chapterRewards, crystals()]).toEqual([[10005], before + 50]);
+
+    await tap('UI_Chapter', 'btnChapterReward');
+    await shows('UI_ChapterAward', '通往');
+    const rows = () => texts('UI_ChapterAward', 'chapterName').slice(0, 2);
+    await tap('UI_ChapterAward', 'btnGet[1]');
+    await pass(0.5);
+    expect(rows()).toEqual(['通往蘑菇森林1-10', '通往野猪丘陵2-10']);
+    for (const level of [20005, 20010, 10001]) {
+      await expect(Promise.all([AdventureCtrl.instance.sendGetChapterReward(level), pass(0.2)])).rejects.toBeDefined();
+    }
+    expect(crystals()).toBe(before + 100);
+  });
+
+  it('shows no reward for a lost reply, and the true state afterwards', async () => {
+    await openChapter(10005);
+    play.controls.swallow('SC_RISK_BAT_CHAPT_REW_ACK');
+    await tap('UI_Chapter', 'BgReward');
+    await play.reconnected();
+    await shows('UI_Chapter', '通关1-10可领取');
+    expect(page('UI_GetItem')).toBeUndefined();
+  });
+
+  it('joins all pages of the rank list only when asked to', async () => {
+    await openChapter(10005);
+    const got = vi.fn((list: serverproto.SCPlayerRankAck) => list);
+    for (const all of [false, true]) {
+      void AdventureData.Instance.reqRankList(serverproto.RankType.Risk_Battle, all, got);
+      await pass(1);
+    }
+    const [first, whole] = got.mock.calls.map(([list]) => list);
+    expect(whole!.rank.length).toBeGreaterThan(first!.rank.length);
+    expect(play.sent(CMD.CS_PLAYER_RANK_REQ)).toBe(1 + whole!.total);
+  });
+});

@@ -1,0 +1,107 @@
+import { describe, expect, it, vi } from 'vitest';
+import { EForward, ELootDropNPCType, ETransmitDataKey } from '../../core/Enums';
+import { UserTransmitData } from '../../core/UserTransmitData';
+import type { DramaActRecord } from '../../data/store/cells';
+import { game, Node } from '../../engine';
+import { gameScene } from '../../game/gameScene';
+import { opened, page, part, pass, screen, shows, startPlay, tapAt, until } from '../../game/testing/play';
+import { LootDropAdventureCtrl } from '../field/LootDropAdventureCtrl';
+import { G_LootDropNpcMgr } from '../field/LootDropNpcMgr';
+import { GuideData } from '../guide/GuideData';
+import { DRAMA_EXEC_MODE, DramaAct } from './DramaAct';
+import { DramaContext } from './DramaContext';
+
+const { HERO, MONSETR } = ELootDropNPCType;
+const { PARALLEL, SEQUENCE, RACE } = DRAMA_EXEC_MODE;
+
+/** Whether the field is as it is without a drama. */
+function fieldState(): unknown[] {
+  const hero = G_LootDropNpcMgr.getNpcRoot(HERO, EForward.LEFT)!;
+  const heroes = hero.parent!.children.filter(({ name }) => name === hero.name);
+  const monster = G_LootDropNpcMgr.getNpcRoot(MONSETR, EForward.RIGHT)!;
+  return [hero.active, heroes.length, monster.active, LootDropAdventureCtrl.instance!.enabled];
+}
+
+describe('the opening drama', () => {
+  const play = startPlay();
+
+  it('can be skipped act by act, gives the field back, hands over to the guide and does not come again', async () => {
+    await play.signIn();
+    await shows('UI_DramaStory', '星野草原');
+    expect([fieldState(), part('UI_Main', 'btn_dragon_summon')]).toEqual([[false, 2, false, false], undefined]);
+    const { x, y } = screen.centre(game.root.find('BtnSkip')!);
+    for (let taps = 0; taps < 60 && page('UI_Drama'); taps++) {
+      await tapAt(x, y);
+      await pass(0.3);
+    }
+    expect([page('UI_Drama'), fieldState()]).toEqual([undefined, [true, 1, true, true]]);
+    expect([!!part('UI_Main', 'btn_dragon_summon'), GuideData.Instance.nowGroup]).toEqual([true, 104]);
+
+    await play.signIn();
+    await pass(2);
+    expect([page('UI_Drama'), UserTransmitData.get(ETransmitDataKey.WATCHED_DRAMA)]).toEqual([undefined, '1001']);
+  });
+
+  it('is undone when the player has to log in again, and then plays anew', async () => {
+    await play.signIn();
+    await opened('UI_DramaStory');
+    await pass(1);
+    void gameScene.Instance!.realLogout();
+    await opened('UI_Login');
+    expect([page('UI_Drama'), page('UI_DramaStory'), fieldState()]).toEqual([undefined, undefined, [true, 1, true, true]]);
+    await play.fillForm('player');
+    await play.enter();
+    await shows('UI_DramaStory', '星野草原');
+  });
+});
+
+describe('an act', () => {
+  const play = startPlay();
+  const delay = (time: number) => ({ action: 'Delay', params: { delay: `${time}` } });
+
+  function start(actions: DramaActRecord['actions'], execMode?: number) {
+    const context = new DramaContext({ id: 1, name: '', resources: [], scripts: [] });
+    const box = game.root.addChild(new Node('box'));
+    context.addObject('box', box);
+    const act = new DramaAct(context, { name: '', actions, ...(execMode !== undefined && { execMode }) });
+    const ended = vi.fn();
+    void act.play().then(() => ended(game.time));
+    return { act, box, context, ended };
+  }
+
+  it.each([
+    [undefined, 2000],
+    [PARALLEL, 2000],
+    [SEQUENCE, 3000],
+    [RACE, 1000],
+  ])('in mode %s lasts %d ms', async (mode, expected) => {
+    await play.newPlayer();
+    const begin = game.time;
+    const { context, ended } = start([delay(1000), delay(2000)], mode);
+    await until(() => ended.mock.calls.length, 'the end of the act');
+    expect(Math.abs(ended.mock.calls[0]![0] - begin - expected)).toBeLessThan(200);
+    context.destroy();
+  });
+
+  it('goes on after broken actions and after a skip, so that a sequence still tidies up', async () => {
+    await play.newPlayer();
+    const { act, box, context, ended } = start(
+      [
+        { action: 'Explode', params: {} },
+        { action: 'Show', params: { objName: 'nobody' } },
+        { action: 'PlaySpine', params: { objName: 'box', aniName: 'run', loop: true } },
+        { action: 'Click', params: { objName: 'box' } },
+        { action: 'Move', params: { objName: 'box', end: '100, 200', dura: 0.2 } },
+        delay(60_000),
+        { action: 'Hide', params: { objName: 'box' } },
+      ],
+      SEQUENCE,
+    );
+    await pass(1);
+    expect([box.worldPosition, box.active, play.takeErrors().length]).toEqual([{ x: 100, y: 200 }, true, 2]);
+    act.skip();
+    await pass(0.1);
+    expect([box.active, ended.mock.calls.length]).toEqual([false, 1]);
+    context.destroy();
+  });
+});

@@ -1,0 +1,127 @@
+import { describe, expect, it, vi } from 'vitest';
+import { EPAUSEREASON, EUnlockId } from '../../core/Enums';
+import { Helper } from '../../core/Helper';
+import { closed, dismiss, opened, page, part, pass, screen, startPlay, tap, tapAt, until } from '../../game/testing/play';
+import { RoleData } from '../../hero/RoleData';
+import { CMD } from '../../net/schema';
+import { UIFramework } from '../../ui/page/UIFramework';
+import { Scene_main } from '../main/Scene_main';
+import { GuideData } from './GuideData';
+import { UI_guide } from './UI_guide';
+
+const guide = GuideData.Instance;
+const pointedAt = () => UI_guide.Instance?.targetNode?.name;
+const pointsAt = (name: string) => until(() => pointedAt() === name, () => `the finger on ${name}, not ${pointedAt()}`);
+
+async function tapFinger(): Promise<void> {
+  await pass(0.4);
+  const { x, y } = UI_guide.Instance!.hand.worldPosition;
+  await tapAt(x, y);
+}
+
+/** Makes a group of the table a forced one for this test. */
+function force(group: number): void {
+  for (const { config } of Helper.getTableRows('ForceGuideCfg', group, 'Group')) Object.assign(config, { Type: 1 });
+}
+
+describe('the guide', () => {
+  const play = startPlay();
+  const ladderOpen = { unlocked: [EUnlockId.KEY_1, EUnlockId.KEY_5, EUnlockId.KEY_20, EUnlockId.KEY_35] };
+
+  it('points at the task after three idle seconds, and from there at where the task is done', async () => {
+    await play.newPlayer();
+    await pass(1.5);
+    expect(pointedAt()).toBeUndefined();
+    await pointsAt('item_task');
+    await tapFinger();
+    await pointsAt('Btn_Stake');
+  });
+
+  it('leads a soft group through windows, also when a reply is late, and tells its starter of the end', async () => {
+    await play.newPlayer(ladderOpen);
+    const [end, error] = [vi.fn(), vi.fn()];
+    void guide.run(15, undefined, end, error);
+    await pointsAt('challengeBtn');
+    await tapFinger();
+    await pointsAt('btnBossChallenge');
+    play.controls.delay('SC_BOSS_CHALLENGE_INFO_GET_ACK', 500);
+    await tapFinger();
+    await opened('UI_Leader');
+    await until(() => guide.nowGroup === 0, 'the end of the group');
+    expect([end.mock.calls.length, error.mock.calls.length]).toEqual([1, 0]);
+  });
+
+  it('drops a soft step at any other tap, which still does its work', async () => {
+    await play.newPlayer(ladderOpen);
+    void guide.run(15);
+    await pointsAt('challengeBtn');
+    await tap('UI_Main', 'homeBtn');
+    await opened('UI_Home_list');
+    expect([pointedAt(), guide.nowGroup]).toEqual([undefined, 0]);
+  });
+
+  it('takes taps of a forced step only in the hole, keeps other groups out, and lets go at its end', async () => {
+    await play.newPlayer(ladderOpen);
+    force(15);
+    guide.runInTeam(15);
+    await pointsAt('challengeBtn');
+    const stones = RoleData.Instance.stoneNum;
+    const { x, y } = screen.centre(part('UI_Main', 'Btn_Stake')!);
+    await tapAt(x, y);
+    void guide.run(2);
+    await pass(1);
+    expect([RoleData.Instance.stoneNum, pointedAt(), UIFramework.teamRun]).toEqual([stones, 'challengeBtn', true]);
+    expect(Scene_main.Instance!.makeEquipPause).toBe(true);
+
+    await tapFinger();
+    await pointsAt('btnBossChallenge');
+    await tapFinger();
+    await tap('UI_Leader', 'btn_close');
+    await closed('UI_Leader');
+    expect([Scene_main.Instance!.makeEquipPause, UIFramework.teamRun]).toEqual([false, false]);
+  });
+
+  it('offers a forced step again when its tap led nowhere', async () => {
+    await play.newPlayer(ladderOpen);
+    force(15);
+    guide.runInTeam(15);
+    await pointsAt('challengeBtn');
+    await tapFinger();
+    await pointsAt('btnBossChallenge');
+    await pass(1);
+    play.controls.swallow('SC_BOSS_CHALLENGE_INFO_GET_ACK');
+    await tapFinger();
+    expect(pointedAt()).toBeUndefined();
+    await pointsAt('btnBossChallenge');
+  });
+
+  it('ends a forced group whose target is missing, with its pause and its place in the queue', async () => {
+    await play.newPlayer();
+    // The button of the mounts is hidden while their function is closed.
+    force(11);
+    guide.runInTeam(11);
+    await pass(0.5);
+    expect([guide.nowGroup, Scene_main.Instance!.makeEquipPause, UIFramework.teamRun]).toEqual([0, false, false]);
+    expect(UI_guide.Instance!.clickMask.active).toBe(false);
+  });
+
+  it('survives a lost claim in the first group', async () => {
+    await play.newPlayer();
+    const paused = vi.spyOn(Scene_main.Instance!, 'changeEquipPause');
+    guide.runInTeam(104);
+    for (const target of ['Btn_Stake', 'Btn_wear', 'item_task']) {
+      await dismiss('UI_Story');
+      await pointsAt(target);
+      if (target === 'item_task') play.controls.swallow('SC_GET_TASK_REWARD_ACK');
+      await tapFinger();
+    }
+    expect(paused).not.toHaveBeenCalledWith(EPAUSEREASON.GUIDE);
+    await play.reconnected();
+    expect([play.sent(CMD.CS_GET_TASK_REWARD_REQ), page('UI_GetItem')]).toEqual([1, undefined]);
+    for (let taps = 0; taps < 10 && guide.isForce(); taps++) {
+      await pass(3);
+      await (page('UI_Story') ? dismiss('UI_Story') : tapFinger());
+    }
+    expect([guide.isForce(), UI_guide.Instance!.clickMask.active]).toEqual([false, false]);
+  });
+});

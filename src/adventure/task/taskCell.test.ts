@@ -1,0 +1,40 @@
+import { describe, expect, it, vi } from 'vitest';
+import { startTasks } from '../../../server/features/tasks';
+import { prefabs } from '../../engine';
+import { dismiss, page, pass, screen, startPlay, touch, until } from '../../game/testing/play';
+import { serverproto } from '../../net/schema';
+import { GuideData } from '../guide/GuideData';
+import { TaskData } from '../TaskData';
+import { TaskCell } from './TaskCell';
+
+const { Daily } = serverproto.TaskType;
+const [fightTask, freeTask] = [20001, 20004];
+
+describe('a task cell', () => {
+  const play = startPlay();
+
+  it('leads to an open task, does a free one by a video, and claims it', async () => {
+    await play.newPlayer({ host: 'wechat' });
+    const { game } = play.server;
+    game.commit(() => game.act(play.roleId, turn => startTasks(turn, Daily, [fightTask, freeTask])));
+    await pass(0.3);
+    const node = page('UI_Main')!.addChild((await prefabs.load('task_cell')).create());
+    const cell = node.get(TaskCell)!;
+    const heard = vi.spyOn(cell, 'CallBack');
+    const show = (Id: number) => {
+      cell.UpdateContent(TaskData.Instance.getTaskList([{ Id }], Daily)[0]!);
+      return screen.texts(node).at(-1);
+    };
+
+    expect(show(fightTask)).toBe('前往');
+    await touch(node.find('btn_goto')!);
+    expect(GuideData.Instance.nowGroup).toBe(1);
+
+    expect(show(freeTask)).toBe('免费');
+    await touch(node.find('button_shareTask')!);
+    await until(() => show(freeTask) === '领取', 'the task to be done');
+    await touch(node.find('btn_reward')!);
+    await dismiss('UI_GetItem');
+    expect([show(freeTask), heard.mock.calls]).toEqual(['已领取', [['goto'], ['rewards']]]);
+  });
+});
