@@ -25,7 +25,7 @@ export default prefab(() => (
         <node y={110}>
           <TurningLight size={380} />
         </node>
-        <skeleton src="NPC/angel" play="idle" />
+        <skeleton src="Spine/NPC/angel" play="idle" />
       </node>
     </clips>
   </node>
