@@ -152,6 +152,7 @@ test('levels are passed one after the other and pay once', async () => {
 });
 
 test('idle time pays its rate, at most for a day, and chests arrive by the hour', async () => {
+  client.send(CMD.CS_GM_COMMAND_REQ, { gmCmd: 'fununlock 1' });
   const claim = (typ: number) => client.ask(CMD.CS_HANGING_REWARD_REQ, CMD.SC_HANGING_REWARD_ACK, { typ });
   expect((await claim(3)).error).toBe(ErrorCode.ERROR_HANGING_TIME_NOT_ENOUGH);
   expect((await claim(1)).error).toBe(ErrorCode.ERROR_HANGING_BOX_CANNOT_GET);

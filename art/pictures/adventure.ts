@@ -54,5 +54,15 @@ heap.forEach((_, stage) => {
   };
 });
 
-adventurePictures['UIMain/ic_bag'] = () => ({ width: 96, height: 96, body: emoji('backpack', 4, 4, 88), sheet: 'icons' });
-adventurePictures['UIMain/ic_rank'] = () => ({ width: 96, height: 96, body: emoji('trophy', 4, 4, 88), sheet: 'icons' });
+adventurePictures['UIMain/ic_bag'] = () => ({
+  width: 96,
+  height: 96,
+  body: emoji('backpack', 4, 4, 88),
+  sheet: 'icons',
+});
+adventurePictures['UIMain/ic_rank'] = () => ({
+  width: 96,
+  height: 96,
+  body: emoji('trophy', 4, 4, 88),
+  sheet: 'icons',
+});

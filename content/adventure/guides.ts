@@ -13,8 +13,22 @@ interface Step {
 const { KEY_1, KEY_2, KEY_3, KEY_4, KEY_5, KEY_6, KEY_7, KEY_8, KEY_9, KEY_10, KEY_11, KEY_12, KEY_13, KEY_14 } =
   GUIDE_KEY;
 const { KEY_15, KEY_16, KEY_17, KEY_18, KEY_21, KEY_22, KEY_23, KEY_27, KEY_28, KEY_29, KEY_34 } = GUIDE_KEY;
-const { KEY_36, KEY_37, KEY_38, KEY_39, KEY_40, KEY_41, KEY_49, KEY_50, KEY_51, KEY_52, KEY_53, KEY_60, KEY_70, KEY_71 } =
-  GUIDE_KEY;
+const {
+  KEY_36,
+  KEY_37,
+  KEY_38,
+  KEY_39,
+  KEY_40,
+  KEY_41,
+  KEY_49,
+  KEY_50,
+  KEY_51,
+  KEY_52,
+  KEY_53,
+  KEY_60,
+  KEY_70,
+  KEY_71,
+} = GUIDE_KEY;
 
 /** The ways that the guide leads, by group. Groups 1 to 99 also serve tasks and item sources. */
 const groups: Record<number, Step[]> = {

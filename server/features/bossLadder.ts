@@ -1,8 +1,8 @@
 import { CMD, serverproto } from '../../src/net/schema';
-import type { Feature } from '../game/Game';
 import { happen } from '../game/events';
-import { daily } from '../game/renewing';
+import type { Feature } from '../game/Game';
 import { part } from '../game/Role';
+import { daily } from '../game/renewing';
 import { alwaysOpen, refuse, request } from '../game/requests';
 import type { Turn } from '../game/Turn';
 import { growth } from './growth';
@@ -67,7 +67,11 @@ export const bossLadder: Feature = {
   requests: [
     alwaysOpen(
       request(CMD.CS_BOSS_CHALLENGE_INFO_GET_REQ, CMD.SC_BOSS_CHALLENGE_INFO_GET_ACK, turn => ({
- curLevel: ladderOf(turn.role).next, swapCount: sweepsLeft(turn), totalSwapCount: sweepsADay(turn), adSwapCount: videosLeft(turn, VIDEO_SWEEP) })),
+        curLevel: ladderOf(turn.role).next,
+        swapCount: sweepsLeft(turn),
+        totalSwapCount: sweepsADay(turn),
+        adSwapCount: videosLeft(turn, VIDEO_SWEEP),
+      })),
     ),
 
     request(CMD.CS_BOSS_CHALLENGE_REQ, CMD.SC_BOSS_CHALLENGE_ACK, turn => {

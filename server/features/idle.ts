@@ -1,13 +1,13 @@
 import { CMD, type Properties, serverproto } from '../../src/net/schema';
 import type { Feature } from '../game/Game';
-import { daily } from '../game/renewing';
 import { part } from '../game/Role';
+import { daily } from '../game/renewing';
 import { refuse, request } from '../game/requests';
 import type { Turn } from '../game/Turn';
 import { currentLevel } from './chapters';
 import { type Amount, amounts, give, pay, summed } from './items';
-import { privilege } from './privileges';
 import { drawFromPack } from './pieces';
+import { privilege } from './privileges';
 
 const { ErrorCode, HangingRewardTyp, Privilege } = serverproto;
 
@@ -38,7 +38,13 @@ const fastLeft = (turn: Turn) => Math.max(0, turn.game.tables.globalNumber(158, 
 
 function record(turn: Turn): Properties<serverproto.RoleHanging> {
   const { boxes, nextBox, since } = idleOf(turn.role);
-  return { boxCount: boxes, maxBoxCount: boxLimit(turn), nextGetTime: nextBox, findBeginTime: since, findCount: fastLeft(turn) };
+  return {
+    boxCount: boxes,
+    maxBoxCount: boxLimit(turn),
+    nextGetTime: nextBox,
+    findBeginTime: since,
+    findCount: fastLeft(turn),
+  };
 }
 
 function show(turn: Turn): void {

@@ -14,7 +14,11 @@ import type { UIbase } from './window/UIbase';
  */
 interface Data {
   ActivityLuckData: { diceNum: number };
-  ActivityPvpArenaData: { getAttackCount(): { count: number }; requestCrossArenaInfo(): unknown; isActivityBattleStart(): boolean };
+  ActivityPvpArenaData: {
+    getAttackCount(): { count: number };
+    requestCrossArenaInfo(): unknown;
+    isActivityBattleStart(): boolean;
+  };
   ArenaData: {
     arenaNtf?: { challengeCount: number };
     challengeMaxNum: number;
@@ -51,7 +55,12 @@ interface Data {
     requestSelfGuildInfo(): unknown;
   };
   HerosCanyonData: { requestBattleInfo(done: () => void): unknown };
-  MineData: { getChallengeLeftTime(): number; battleStormMoney: number; rdpCheckCanOccupy(): boolean; rdpCheckOthersChallenge(any: boolean): boolean };
+  MineData: {
+    getChallengeLeftTime(): number;
+    battleStormMoney: number;
+    rdpCheckCanOccupy(): boolean;
+    rdpCheckOthersChallenge(any: boolean): boolean;
+  };
   OnlinePrizeData: { chance: number; getCanGet(): boolean };
   PartnerData: { rolePartner?: { feastCount: number }; ignore_tip_feast?: boolean };
   PetData: {
@@ -80,7 +89,14 @@ interface Data {
     talentNum(itemId: number): number;
     glyphNum(itemId: number): number;
   };
-  TowerData: { _giveUp: boolean; roleTower?: { curTowerLevel: number }; towerInfo(): Promise<unknown>; canSwap(): boolean; isBox(): boolean; canSelectBuff(): boolean };
+  TowerData: {
+    _giveUp: boolean;
+    roleTower?: { curTowerLevel: number };
+    towerInfo(): Promise<unknown>;
+    canSwap(): boolean;
+    isBox(): boolean;
+    canSelectBuff(): boolean;
+  };
   TerritoryData: {
     homematerials: number;
     homeInfo?: { homeBase?: { specialRefresh: number } | null };
@@ -106,7 +122,11 @@ interface Data {
     /** Asks the platform for a kind of reminder ("notify_arena"); calls back whatever the player chose. */
     reqSaveNotifySetting?(kind: string, on: boolean, done: () => void): unknown;
   };
-  WorldBossData: { getBossChallengeCount(): { num: number; limit: number }; requestBossInfo(): unknown; rdpCheckChallenge(): boolean };
+  WorldBossData: {
+    getBossChallengeCount(): { num: number; limit: number };
+    requestBossInfo(): unknown;
+    rdpCheckChallenge(): boolean;
+  };
 }
 
 declare module '../core/DataMgr' {

@@ -1,7 +1,19 @@
 import { describe, expect, it } from 'vitest';
 import { EItemId, EUnlockId } from '../../core/Enums';
 import { BagData } from '../../equip/BagData';
-import { dismiss, opened, page, part, pass, type PlayerOptions, shows, startPlay, tap, text, tipped } from '../../game/testing/play';
+import {
+  dismiss,
+  opened,
+  type PlayerOptions,
+  page,
+  part,
+  pass,
+  shows,
+  startPlay,
+  tap,
+  text,
+  tipped,
+} from '../../game/testing/play';
 import { CMD } from '../../net/schema';
 
 const crystals = () => BagData.Instance.ownNum(EItemId.spar);

@@ -6,7 +6,15 @@ import { item_leader } from './item_leader';
 const tap = (does: keyof item_leader) => ({ component: 'item_leader', handler: 'onClickBtn', data: does });
 
 export default prefab(() => (
-  <Row name="item_leader" use={item_leader} src="ui/row" w={618} h={170} gap={8} padding={{ left: 10, right: 16, bottom: 4 }}>
+  <Row
+    name="item_leader"
+    use={item_leader}
+    src="ui/row"
+    w={618}
+    h={170}
+    gap={8}
+    padding={{ left: 10, right: 16, bottom: 4 }}
+  >
     <sprite name="choose" src="ui/row_on" floating margins={whole} />
     <node w={140} h={150}>
       <sprite name="npcIcon" w={140} h={146} fit="inside" />
@@ -38,7 +46,15 @@ export default prefab(() => (
         </SmallButton>
         <SmallButton name="btn_month_card" tone="purple" text="获取次数" w={170} h={52} click={tap('monthCard')} />
         <column name="AD_Node">
-          <SmallButton name="btn_ad" tone="blue" icon="ui/video" textName="lb_remain" w={170} h={50} click={tap('viewAD')} />
+          <SmallButton
+            name="btn_ad"
+            tone="blue"
+            icon="ui/video"
+            textName="lb_remain"
+            w={170}
+            h={50}
+            click={tap('viewAD')}
+          />
           <Text role="note" size={17} text="月卡可免广告" />
         </column>
       </column>

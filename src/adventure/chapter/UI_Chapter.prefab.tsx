@@ -22,10 +22,22 @@ function Opponent(): Element {
       </column>
       <column gap={10} margins={{ left: 14, top: 18 }}>
         <PlaceButton name="btn_rank" icon="UIMain/ic_rank" text="排行榜" size={64} click={tap('onClick_btn_rank')} />
-        <PlaceButton name="btnChapterReward" icon="UIMain/item_box_5" text="章节奖励" size={64} click={tap('chapterReward')}>
+        <PlaceButton
+          name="btnChapterReward"
+          icon="UIMain/item_box_5"
+          text="章节奖励"
+          size={64}
+          click={tap('chapterReward')}
+        >
           <Badge of="NEW_CHAPTER_REWARD" right={-4} top={-4} />
         </PlaceButton>
-        <PlaceButton name="adventure" icon="Common/ic_res_bag_coins" text="冒险基金" size={64} click={tap('onClick_btn_adventure')} />
+        <PlaceButton
+          name="adventure"
+          icon="Common/ic_res_bag_coins"
+          text="冒险基金"
+          size={64}
+          click={tap('onClick_btn_adventure')}
+        />
       </column>
       <grid name="enemyCards" columns={1} gap={8} margins={{ right: 18, top: 20 }} />
       <button name="btn_tip" w={280} h={48} margins={{ x: 0, bottom: 16 }} click={tap('tip')}>
@@ -49,7 +61,13 @@ function Steps(): Element {
       <node x={-12} y={-28}>
         <Bar name="ProgressBar" tone="gold" w={barWidth} h={24} />
         {[1, 2, 3, 4].map(step => (
-          <button name={`Idx_${step}`} w={52} h={52} x={stepX(step)} click={clickOf(UI_Chapter, 'onClickIdx', `${step}`)}>
+          <button
+            name={`Idx_${step}`}
+            w={52}
+            h={52}
+            x={stepX(step)}
+            click={clickOf(UI_Chapter, 'onClickIdx', `${step}`)}
+          >
             <sprite src="ui/round_grey" margins={whole} />
             <sprite name={`idx${step}_enable`} src="ui/round_gold" margins={whole} />
             <Text role="count" text={`${step}`} y={3} />
@@ -61,7 +79,7 @@ function Steps(): Element {
         </node>
         <node name="SelectorRoot">
           <node name="SelectArrow">
-            <sprite src="ui/arrow_next" w={26} h={26} />
+            <sprite src="ui/arrow_next" w={26} h={26} angle={-90} />
             <Text role="price" name="txt_Level" y={27} />
           </node>
         </node>
@@ -84,7 +102,13 @@ function Rewards(): Element {
         <Text role="note" size={25} name="disTitles" />
         <Text role="gain" size={25} name="reward_enable" text="点击领取" />
         <RewardRow name="TopRewardList" />
-        <button name="BgReward" floating margins={whole} transition="none" click={clickOf(UI_Chapter, 'OnClickReward')} />
+        <button
+          name="BgReward"
+          floating
+          margins={whole}
+          transition="none"
+          click={clickOf(UI_Chapter, 'OnClickReward')}
+        />
         <Badge of="NEW_CHAPTER_REWARD" right={-6} top={-6} />
       </Panel>
     </Row>
@@ -103,10 +127,26 @@ export default prefab(() => (
     <Steps />
     <Rewards />
     <node w={638} h={104}>
-      <PlaceButton name="SelectHero" icon="FunUnlock/hero_draw" text="更换英雄" size={68} x={-250} click={tap('onClick_btn_hero')} {...needs(EUnlockId.KEY_23)} />
+      <PlaceButton
+        name="SelectHero"
+        icon="FunUnlock/hero_draw"
+        text="更换英雄"
+        size={68}
+        x={-250}
+        click={tap('onClick_btn_hero')}
+        {...needs(EUnlockId.KEY_23)}
+      />
       <PrimaryButton name="btnBattle" text="战斗" w={280} h={92} click={tap('battle')} />
       <Text role="heading" name="txt_completed" text="已全部通关" />
-      <PlaceButton name="btn_mount" icon="FunUnlock/mount" text="更换坐骑" size={68} x={250} click={tap('changeMount')} {...needs(EUnlockId.KEY_3)} />
+      <PlaceButton
+        name="btn_mount"
+        icon="FunUnlock/mount"
+        text="更换坐骑"
+        size={68}
+        x={250}
+        click={tap('changeMount')}
+        {...needs(EUnlockId.KEY_3)}
+      />
     </node>
   </Popup>
 ));

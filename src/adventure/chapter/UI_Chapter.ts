@@ -7,10 +7,10 @@ import { i18nLanguage } from '../../core/language';
 import type { Row_LevelCfg } from '../../data/rows/heroes';
 import { Label, ProgressBar, RichText, register, Skeleton, Sprite } from '../../engine';
 import { serverproto } from '../../net/schema';
+import { PayData } from '../../shop/pay/PayData';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
-import { neighbour } from '../../ui/neighbours';
 import { openFeature } from '../../ui/page/openFeature';
 import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
@@ -94,12 +94,12 @@ export class UI_Chapter extends PopWindow {
   }
 
   private showFund(): void {
-    const pay = neighbour('PayData');
+    const pay = PayData.Instance;
     const fund = E_FundType.fund_adventure;
     const button = this.part('adventure');
     button.active =
-      G_FunUnlockMgr.isFunUnlock(fundFunction) && pay?.isFundUnlock(fund) === true && !pay.isFundReceiveAllReward(fund);
-    if (pay?.isFundReceiveReward(fund)) RedPointMgr.Instance.show(button);
+      G_FunUnlockMgr.isFunUnlock(fundFunction) && pay.isFundUnlock(fund) && !pay.isFundReceiveAllReward(fund);
+    if (pay.isFundReceiveReward(fund)) RedPointMgr.Instance.show(button);
     else RedPointMgr.Instance.hide(button);
   }
 

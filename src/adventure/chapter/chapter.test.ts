@@ -1,7 +1,20 @@
 import { describe, expect, it, vi } from 'vitest';
 import { EItemId, EUnlockId } from '../../core/Enums';
 import { BagData } from '../../equip/BagData';
-import { dismiss, opened, page, part, pass, shows, startPlay, tap, text, texts, tipped, until } from '../../game/testing/play';
+import {
+  dismiss,
+  opened,
+  page,
+  part,
+  pass,
+  shows,
+  startPlay,
+  tap,
+  text,
+  texts,
+  tipped,
+  until,
+} from '../../game/testing/play';
 import { CMD, serverproto } from '../../net/schema';
 import { AdventureCtrl } from './AdventureCtrl';
 import { AdventureData } from './AdventureData';

@@ -4,7 +4,14 @@ import { RewardRow } from '../../ui/widgets/RewardRow';
 import { item_chapterAward } from './item_chapterAward';
 
 export default prefab(() => (
-  <Row name="item_chapterAward" use={item_chapterAward} src="ui/row" w={618} h={150} padding={{ left: 20, right: 20, bottom: 4 }}>
+  <Row
+    name="item_chapterAward"
+    use={item_chapterAward}
+    src="ui/row"
+    w={618}
+    h={150}
+    padding={{ left: 20, right: 20, bottom: 4 }}
+  >
     <column grow w={10} gap={6} align="start">
       <Text name="chapterName" size={28} />
       <RewardRow name="itemRoot" align="start" iconScale={0.66} />

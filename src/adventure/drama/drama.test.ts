@@ -3,8 +3,8 @@ import { EForward, ELootDropNPCType, ETransmitDataKey } from '../../core/Enums';
 import { UserTransmitData } from '../../core/UserTransmitData';
 import type { DramaActRecord } from '../../data/store/cells';
 import { game, Node } from '../../engine';
-import { gameScene } from '../../game/gameScene';
 import { opened, page, part, pass, screen, shows, startPlay, tapAt, until } from '../../game/testing/play';
+import { leaveGame } from '../../login/leaveGame';
 import { LootDropAdventureCtrl } from '../field/LootDropAdventureCtrl';
 import { G_LootDropNpcMgr } from '../field/LootDropNpcMgr';
 import { GuideData } from '../guide/GuideData';
@@ -46,10 +46,13 @@ describe('the opening drama', () => {
     await play.signIn();
     await opened('UI_DramaStory');
     await pass(1);
-    void gameScene.Instance!.realLogout();
+    leaveGame();
     await opened('UI_Login');
-    expect([page('UI_Drama'), page('UI_DramaStory'), fieldState()]).toEqual([undefined, undefined, [true, 1, true, true]]);
-    await play.fillForm('player');
+    expect([page('UI_Drama'), page('UI_DramaStory'), fieldState()]).toEqual([
+      undefined,
+      undefined,
+      [true, 1, true, true],
+    ]);
     await play.enter();
     await shows('UI_DramaStory', '星野草原');
   });

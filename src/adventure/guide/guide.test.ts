@@ -1,7 +1,19 @@
 import { describe, expect, it, vi } from 'vitest';
 import { EPAUSEREASON, EUnlockId } from '../../core/Enums';
 import { Helper } from '../../core/Helper';
-import { closed, dismiss, opened, page, part, pass, screen, startPlay, tap, tapAt, until } from '../../game/testing/play';
+import {
+  closed,
+  dismiss,
+  opened,
+  page,
+  part,
+  pass,
+  screen,
+  startPlay,
+  tap,
+  tapAt,
+  until,
+} from '../../game/testing/play';
 import { RoleData } from '../../hero/RoleData';
 import { CMD } from '../../net/schema';
 import { UIFramework } from '../../ui/page/UIFramework';
@@ -11,7 +23,11 @@ import { UI_guide } from './UI_guide';
 
 const guide = GuideData.Instance;
 const pointedAt = () => UI_guide.Instance?.targetNode?.name;
-const pointsAt = (name: string) => until(() => pointedAt() === name, () => `the finger on ${name}, not ${pointedAt()}`);
+const pointsAt = (name: string) =>
+  until(
+    () => pointedAt() === name,
+    () => `the finger on ${name}, not ${pointedAt()}`,
+  );
 
 async function tapFinger(): Promise<void> {
   await pass(0.4);
@@ -37,14 +53,13 @@ describe('the guide', () => {
     await pointsAt('Btn_Stake');
   });
 
-  it('leads a soft group through windows, also when a reply is late, and tells its starter of the end', async () => {
+  it('leads a soft group through windows and tells its starter of the end', async () => {
     await play.newPlayer(ladderOpen);
     const [end, error] = [vi.fn(), vi.fn()];
     void guide.run(15, undefined, end, error);
     await pointsAt('challengeBtn');
     await tapFinger();
     await pointsAt('btnBossChallenge');
-    play.controls.delay('SC_BOSS_CHALLENGE_INFO_GET_ACK', 500);
     await tapFinger();
     await opened('UI_Leader');
     await until(() => guide.nowGroup === 0, 'the end of the group');

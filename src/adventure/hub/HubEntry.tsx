@@ -1,8 +1,8 @@
+import { i18nLanguage } from '../../core/language';
 import { type Element, Label, type Node, type NodeProps, Sprite, whole } from '../../engine';
 import { Text } from '../../ui/kit';
 import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
 import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
-import { i18nLanguage } from '../../core/language';
 
 export interface HubEntryProps extends NodeProps {
   text: string;

@@ -6,6 +6,7 @@ import { RoleData } from '../../hero/RoleData';
 import { UserData } from '../../login/UserData';
 import { neighbour } from '../../ui/neighbours';
 import { openFeature } from '../../ui/page/openFeature';
+import { guideOpenUI } from '../../ui/page/opening';
 import type { E_REDPOINT } from '../../ui/redpoint/E_REDPOINT';
 import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
 import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
@@ -100,7 +101,7 @@ export class UI_Home_list extends PopWindow {
 
   draw_hero(): void {
     if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_22)) return;
-    void openFeature('UI_DrawHero', '酒馆', [GUIDE_KEY.KEY_50]);
+    void guideOpenUI(GUIDE_KEY.KEY_50, 'UI_DrawHero');
     this.close();
   }
 

@@ -6,6 +6,7 @@ import { i18nLanguage } from '../../core/language';
 import { register } from '../../engine';
 import { neighbour } from '../../ui/neighbours';
 import { openFeature } from '../../ui/page/openFeature';
+import { guideOpenUI } from '../../ui/page/opening';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { G_FunUnlockMgr } from '../FunUnlockMgr';
 import { GuideData } from '../guide/GuideData';
@@ -83,7 +84,7 @@ export class UI_LeaderList extends PopWindow {
     // Now, or the end of the tap would drop the guide while the reply is on its way.
     GuideData.Instance.setDelay(GUIDE_KEY.KEY_15);
     if (!(await this.ask(() => BattleData.Instance.reqBossChallengeInfo()))) return;
-    void openFeature('UI_Leader', '首领战', [GUIDE_KEY.KEY_15]);
+    void guideOpenUI(GUIDE_KEY.KEY_15, 'UI_Leader');
     this.close();
   }
 

@@ -42,7 +42,9 @@ export class AdventureAFKRewardCell extends InfiniteCell {
       slot.active = rate !== undefined;
       if (!rate) continue;
       slot.child('sp_icon')!.get(item_resType)!.changeResId(rate.key);
-      slot.child('txt_num')!.get(Label)!.text = `${rate.val}/${G_AdventureAFKData.rateMinutes}${i18nLanguage('txt_minute')}`;
+      slot
+        .child('txt_num')!
+        .get(Label)!.text = `${rate.val}/${G_AdventureAFKData.rateMinutes}${i18nLanguage('txt_minute')}`;
     }
   }
 }

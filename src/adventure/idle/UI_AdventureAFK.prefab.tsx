@@ -60,7 +60,14 @@ function Rates(): Element {
     <Panel name="adventureAFK_reward" kind="inset" use={AdventureAFKReward} gap={4}>
       <Section text="adventureAFK_tips_08" />
       <List name="root_list" h={rateRowHeight} grow={false} gap={0} ends={0}>
-        <row name="adventureAFK_reward_cell" use={AdventureAFKRewardCell} w={600} h={rateRowHeight} gap={24} justify="center">
+        <row
+          name="adventureAFK_reward_cell"
+          use={AdventureAFKRewardCell}
+          w={600}
+          h={rateRowHeight}
+          gap={24}
+          justify="center"
+        >
           {Array.from({ length: ratesPerRow }, (_, i) => (
             <row name={`root_${i + 1}`} gap={6}>
               <sprite name="sp_icon" w={44} h={44} use={item_resType} />

@@ -66,6 +66,7 @@ export function enterExampleRole(grown: boolean): void {
       spar: grown ? 3460 : 60,
       fightPower: grown ? 123400 : 210,
       jobStage: grown ? 4 : 1,
+      resList: [],
       battleAttrList: attributes.map(([key, value]) => ({ key, value })),
       funUnlock: Object.fromEntries(functions.map(id => [id, 1])),
     },

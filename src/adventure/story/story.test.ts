@@ -41,7 +41,11 @@ describe('dialogues', () => {
     expect(ended.mock.calls).toEqual([[100002]]);
     stories.closeStory();
     await pass(1);
-    expect([ended.mock.calls.length, page('UI_Story'), Scene_main.Instance!.makeEquipPause]).toEqual([3, undefined, false]);
+    expect([ended.mock.calls.length, page('UI_Story'), Scene_main.Instance!.makeEquipPause]).toEqual([
+      3,
+      undefined,
+      false,
+    ]);
   });
 
   it('that the table lacks end at once', async () => {
