@@ -166,15 +166,26 @@ const firstTimes = [300, 900, 1800, 2700, 7200, 21600, 43200, 57600, 86400, 1080
 /** All pieces of one quality, each as likely as the others. */
 const dropPack = (quality: number): number => 1000 + quality;
 
-/** The qualities that an anvil level brings: up to eight in a row, better ones ever rarer. Weights add up to 10000. */
+/** The plainest quality drops below this anvil level. */
+const PLAIN_UNTIL = 9;
+/** How far the chances reach to either side of the likeliest quality, as a standard deviation. */
+const SPREAD = 1.3;
+
+/**
+ * The qualities that an anvil level brings: up to eight in a row around the likeliest, which every level moves up.
+ * Weights add up to 10000.
+ */
 function qualityOdds(level: number): string {
   if (level === 1) return [7000, 2000, 900, 100].map((weight, i) => `${i + 1}:${weight}:${dropPack(i + 1)}`).join(';');
-  const lowest = 1 + Math.round(((level - 1) * (QUALITIES - 8)) / (ANVIL_LEVELS - 1));
-  const shares = [3600, 2600, 1700, 1050, 600, 300, 110, 40].slice(0, Math.min(8, 3 + level));
+  const risen = Math.floor(((level - PLAIN_UNTIL) * (QUALITIES - 9)) / (ANVIL_LEVELS - PLAIN_UNTIL));
+  const lowest = level < PLAIN_UNTIL ? 1 : 2 + risen;
+  const likeliest = 1.5 + (16 * (level - 1)) / (ANVIL_LEVELS - 1);
+  const qualities = range(lowest, Math.min(lowest + 7, level + 3));
+  const shares = qualities.map(quality => Math.exp(-(((quality - likeliest) / SPREAD) ** 2) / 2));
   const total = shares.reduce((sum, share) => sum + share, 0);
-  const weights = shares.map(share => Math.floor((share * 10000) / total));
-  weights[0]! += 10000 - weights.reduce((sum, weight) => sum + weight, 0);
-  return weights.map((weight, index) => `${lowest + index}:${weight}:${dropPack(lowest + index)}`).join(';');
+  const weights = shares.map(share => Math.max(5, 5 * Math.round((share * 2000) / total)));
+  weights[shares.indexOf(Math.max(...shares))]! += 10000 - weights.reduce((sum, weight) => sum + weight, 0);
+  return qualities.map((quality, i) => `${quality}:${weights[i]}:${dropPack(quality)}`).join(';');
 }
 
 /** The anvil. Its level decides the quality of what drops. */

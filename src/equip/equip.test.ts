@@ -177,7 +177,7 @@ it('the automatic mode breaks down what is below its quality, waits at a kept pi
   await pass(2);
   await tap('UI_Main', 'autoModeBtn');
   await tap('UI_AutoMode', 'qualitySelect');
-  await tap('UI_AutoMode', 'li_list/=[勇者]或以上');
+  await tap('UI_AutoMode', 'li_list/=[完美]或以上');
   await tap('UI_AutoMode', 'usePowerNum');
   await tap('UI_AutoMode', 'li_list/=3倍');
   await tipped('铁砧达到12级');
@@ -187,14 +187,14 @@ it('the automatic mode breaks down what is below its quality, waits at a kept pi
   await tap('UI_AutoMode', 'attrSelect1_1');
   await tap('UI_AutoMode', 'li_list/item_li[2]');
   await tap('UI_AutoMode', 'addSpeed');
-  expect(equipment.autoMode).toMatchObject({ quality: 8, usePowerNum: 2, attr1: [0, 112], addSpeed: false });
+  expect(equipment.autoMode).toMatchObject({ quality: 7, usePowerNum: 2, attr1: [0, 112], addSpeed: false });
   if (page('UI_ValuePack_MonthLife')) await tap('UI_ValuePack_MonthLife', 'btn_close');
   await tap('UI_AutoMode', 'btn_start');
 
   await opened(popup, 300);
   await pass(10);
   expect(play.sent(CMD.CS_EQUIP_DECOMPOSE_REQ)).toBeGreaterThan(0);
-  expect(Math.min(...equipment.dropArea.map(({ quality }) => quality))).toBeGreaterThanOrEqual(8);
+  expect(Math.min(...equipment.dropArea.map(({ quality }) => quality))).toBeGreaterThanOrEqual(7);
   expect(equipment.autoModeStart).toBe(true);
   await tap(popup, 'btn_close');
   await until(() => !equipment.autoModeStart, 'the automatic mode to stop');

@@ -40,6 +40,7 @@ it('an upgrade costs coins and five minutes, which one crystal ends; the popup m
   await opened('UI_AnvilLevelUp');
   await shows('UI_AnvilLevelUp', '传说');
   expect([own(1), own(100), anvil.lv, parts('UI_AnvilLevelUp', 'sp_new').length]).toEqual([50, 2, 2, 1]);
+  expect(parts('UI_AnvilLevelUp', 'sp_up')).toHaveLength(3);
   expect(part('UI_AnvilLevelUp', 'root_rewards_unlock')).toBeUndefined();
   await dismiss('UI_AnvilLevelUp');
   await closed('UI_Anvil');
