@@ -3,14 +3,14 @@ import type { Tables } from './Tables';
 
 /** A player whom the server makes up, so that arena, guild and ranks can be played alone. */
 export interface Resident {
-  uid: string;
+  readonly uid: string;
   /** From 0; the lower, the stronger as a rule. */
-  number: number;
-  name: string;
+  readonly number: number;
+  readonly name: string;
   /** Grows with the age of the zone. */
-  level: number;
+  readonly level: number;
   /** A lasting number from 0 to below 1, to make residents of one level differ. */
-  luck: number;
+  readonly luck: number;
 }
 
 /** What a feature has to go by when it equips a resident's role. */

@@ -154,11 +154,11 @@ export const players = {
     const real = Array.from({ length: Math.min(newest, ROLES_SEARCHED) }, (_, i) => uidOf(world.zone, newest - i))
       .map(uid => roleOf(world, uid))
       .filter(role => !unlock || isUnlocked(role, unlock));
-    const distance = (other: { power: number }) => Math.abs(Math.log((other.power + 1) / (power + 1)));
     const nearest = [...real, ...residentsOf(world, unlock).map(resident => residentRole(world, resident))]
       .filter(({ id }) => !except.includes(id))
       .map(role => ({ uid: role.id, power: strengthOf(world, role).power }))
-      .sort((a, b) => distance(a) - distance(b))
+      .map(other => ({ ...other, distance: Math.abs(Math.log((other.power + 1) / (power + 1))) }))
+      .sort((a, b) => a.distance - b.distance)
       .slice(0, count * 3);
     return shuffled(random, nearest)
       .slice(0, count)

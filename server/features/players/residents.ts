@@ -48,12 +48,22 @@ export function unlockLevel(tables: Tables, unlockId: number): number {
   return conditions.find(([type]) => type === 3)?.[1] ?? 0;
 }
 
+/** By zone: the residents at the age, in hours, for which they were last asked. */
+const lists = new WeakMap<Game, Map<number, { hours: number; all: Resident[] }>>();
+
 /** The residents of the zone; with `unlockId`, those whose level is high enough for that function. */
 export function residentsOf(world: World, unlockId = 0): Resident[] {
   const { openTime, game } = world;
   const lowest = unlockLevel(game.tables, unlockId);
-  const all = Array.from({ length: game.residentCount }, (_, number) => residentAt(world, number, openTime));
-  return all.filter(({ level }) => level >= lowest);
+  const cache = lists.get(game) ?? new Map<number, { hours: number; all: Resident[] }>();
+  lists.set(game, cache);
+  const hours = Math.floor((world.now - openTime) / HOUR);
+  let list = cache.get(world.zone);
+  if (list?.hours !== hours) {
+    list = { hours, all: Array.from({ length: game.residentCount }, (_, number) => residentAt(world, number, openTime)) };
+    cache.set(world.zone, list);
+  }
+  return list.all.filter(({ level }) => level >= lowest);
 }
 
 /** The resident of any zone who has this id. */
