@@ -231,6 +231,8 @@ test('heads are unlocked with their items, some for a week only', async () => {
 test('a summoned boss comes for a key and leaves a piece of its suit', async () => {
   const summon = (configId: number) =>
     client.ask(CMD.CS_CHEST_SUM_MONSTER_REQ, CMD.SC_CHEST_SUM_MONSTER_ACK, { style: 2, configId });
+  expect((await summon(1)).error).toBe(ErrorCode.ERROR_FAIL);
+  client.send(CMD.CS_GM_COMMAND_REQ, { gmCmd: 'fununlock 21' });
   expect((await summon(1)).error).toBe(ErrorCode.ERROR_RES_NOT_ENOUGH);
   client.send(CMD.CS_GM_COMMAND_REQ, { gmCmd: 'addboexp 2500' });
   expect((await summon(2)).error).toBe(ErrorCode.ERROR_BOSS_PRE_BOSS_CHALLENGE);

@@ -1,10 +1,10 @@
 import { CMD, type Properties, serverproto } from '../../src/net/schema';
+import { happen } from '../game/events';
 import type { Feature } from '../game/Game';
 import { part, type Role } from '../game/Role';
 import { refuse, request } from '../game/requests';
 import type { Turn } from '../game/Turn';
 import { amounts, give } from './items';
-import { count } from './tasks';
 
 const { ErrorCode, TaskEvent } = serverproto;
 
@@ -55,7 +55,7 @@ export const chapters: Feature = {
       const state = chaptersOf(turn.role);
       if (levelId !== currentLevel(turn)?.Id || levelId <= state.levelId) refuse(ErrorCode.ERROR_BATTLE_LEVEL_INVALID);
       state.fighting = levelId;
-      count(turn, TaskEvent.Risk_Battle_Count);
+      happen(turn, TaskEvent.Risk_Battle_Count);
       return undefined;
     }),
 

@@ -1,4 +1,5 @@
 import { CMD, serverproto } from '../../src/net/schema';
+import { happen } from '../game/events';
 import type { Feature } from '../game/Game';
 import { refuse, request } from '../game/requests';
 import type { Turn } from '../game/Turn';
@@ -6,7 +7,6 @@ import { showChest } from './chest';
 import { growth } from './growth';
 import { type Amount, amounts, give } from './items';
 import { makePiece, type Piece, piecesOf } from './pieces';
-import { count } from './tasks';
 import { collect, showWorn, wornRecord } from './worn';
 
 const { TaskEvent, ErrorCode, ResType } = serverproto;
@@ -22,7 +22,7 @@ function pickUp(turn: Turn, id: number): Piece {
 
 /** Breaks a piece down that the role no longer has. Every piece gives the same at a role level. */
 function breakDown(turn: Turn): Amount[] {
-  count(turn, TaskEvent.Decompose_Equip_Count);
+  happen(turn, TaskEvent.Decompose_Equip_Count);
   return give(turn, amounts(turn.game.tables.row('RoleLvCfg', growth(turn.role).level)?.EquipResolve ?? ''));
 }
 

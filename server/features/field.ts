@@ -1,4 +1,5 @@
 import { CMD, serverproto } from '../../src/net/schema';
+import { happen } from '../game/events';
 import type { Feature } from '../game/Game';
 import { refuse, request } from '../game/requests';
 import { numberGroups } from '../game/Tables';
@@ -8,9 +9,12 @@ import { chestOf, chestRecord, MAX_BOSS_KEYS, type Monster, showChest } from './
 import { growth } from './growth';
 import { counts, give, Item, isEquipment, pay } from './items';
 import { draw, drawPiece, makePiece, type Piece, piecesOf } from './pieces';
-import { count } from './tasks';
+import { isUnlocked } from './unlocks';
 
 const { ErrorCode, TaskEvent } = serverproto;
+
+/** The function that opens the summoning of bosses. */
+const BOSS_SUMMON = 21;
 
 const Style = { monster: 1, boss: 2 } as const;
 
@@ -107,15 +111,15 @@ function defeat(turn: Turn, style: number, wanted: number) {
   gainBossKeys(turn, stones);
   const equip = Array.from({ length: isBoss ? BOSS_PIECES : chests }, () => openChest(turn));
   if (isBoss) equip.push(...bossDrops(turn));
-  count(turn, TaskEvent.Open_Chest_Count, chests);
-  count(turn, TaskEvent.Open_Chest_Count_No_Acc, chests);
+  happen(turn, TaskEvent.Open_Chest_Count, chests);
+  happen(turn, TaskEvent.Open_Chest_Count_No_Acc, chests);
   let item: ReturnType<typeof give> = [];
   if (chest.boss && isBoss) {
     const { summon } = chest.boss;
     const isFirst = !chest.beaten.includes(summon);
     if (isFirst) chest.beaten.push(summon);
     chest.boss = undefined;
-    count(turn, TaskEvent.Kill_Chest_Boss);
+    happen(turn, TaskEvent.Kill_Chest_Boss);
     const shown = numberGroups(game.tables.row('ChallengebossCfg', summon)?.ShowReward ?? '');
     const pieces = shown.flatMap(([id = 0]) => (isEquipment(id) ? [id] : []));
     // The first victory is sure to bring a piece of the boss's suit.
@@ -140,7 +144,7 @@ function summonBoss(turn: Turn, id: number): void {
   const { role, game } = turn;
   const chest = chestOf(role);
   const row = game.tables.row('ChallengebossCfg', id) ?? refuse();
-  if (chest.boss || piecesOf(role).fallen.length) refuse();
+  if (!isUnlocked(role, BOSS_SUMMON) || chest.boss || piecesOf(role).fallen.length) refuse();
   if (chest.bossKey < 1) refuse(ErrorCode.ERROR_RES_NOT_ENOUGH);
   if (row.PreBossID && !chest.beaten.includes(row.PreBossID)) refuse(ErrorCode.ERROR_BOSS_PRE_BOSS_CHALLENGE);
   const [[, level = 0] = []] = numberGroups(row.UnlockCond);

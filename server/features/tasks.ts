@@ -1,5 +1,5 @@
 import { CMD, serverproto } from '../../src/net/schema';
-import { happen, timesOf } from '../game/events';
+import { timesOf } from '../game/events';
 import type { Feature } from '../game/Game';
 import { part, type Role } from '../game/Role';
 import { message, refuse, request, whenOpen } from '../game/requests';
@@ -48,8 +48,6 @@ function conditionOf(tables: Tables, taskId: number): Condition | undefined {
   if (!numbers) return undefined;
   return { event: numbers[0]!, option: numbers.length > 2 ? numbers[1]! : 0, need: numbers.at(-1)! };
 }
-
-export { happen as count };
 
 /** How many steps of the main line are behind the role. */
 export function mainProgress(tables: Tables, role: Role): number {

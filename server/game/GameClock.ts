@@ -1,4 +1,4 @@
-import { calendar, SECOND, ZONE_OFFSET } from './calendar';
+import { SECOND, ZONE_OFFSET } from './calendar';
 
 /** The server's time. It can be moved, so that a person or a test sees what tomorrow brings. */
 export class GameClock {
@@ -11,10 +11,5 @@ export class GameClock {
   /** Milliseconds since 1970. */
   now(): number {
     return Date.now() + this.offset;
-  }
-
-  /** Number of the day that a time belongs to. Days begin at five o'clock in the server's zone. */
-  day(time = this.now()): number {
-    return calendar.day(time);
   }
 }

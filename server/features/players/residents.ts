@@ -60,7 +60,10 @@ export function residentsOf(world: World, unlockId = 0): Resident[] {
   const hours = Math.floor((world.now - openTime) / HOUR);
   let list = cache.get(world.zone);
   if (list?.hours !== hours) {
-    list = { hours, all: Array.from({ length: game.residentCount }, (_, number) => residentAt(world, number, openTime)) };
+    list = {
+      hours,
+      all: Array.from({ length: game.residentCount }, (_, number) => residentAt(world, number, openTime)),
+    };
     cache.set(world.zone, list);
   }
   return list.all.filter(({ level }) => level >= lowest);
