@@ -99,7 +99,7 @@ const HeroProCfg: ContentRow<'HeroProCfg'>[] = [
   { Id: 2, Quality: 4, Desc: '橙色品质英雄', StrColor: '#faac3d', Probability: 300, HeroShow: idsOf(4) },
   { Id: 3, Quality: 3, Desc: '紫色品质英雄', StrColor: '#c154c8', Probability: 1800, HeroShow: idsOf(3) },
   { Id: 4, Quality: 2, Desc: '蓝色品质英雄', StrColor: '#588fba', Probability: 3820, HeroShow: idsOf(2) },
-  { Id: 5, Quality: 3, Desc: '英雄声望', StrColor: '#8d562c', Probability: 4000, HeroShow: '21' },
+  { Id: 5, Quality: 3, Desc: '英雄名望值', StrColor: '#8d562c', Probability: 4000, HeroShow: '21' },
 ];
 
 /** One more recruiting ticket for every few points; points come with every activation and breakthrough. */

@@ -51,6 +51,9 @@ export abstract class ChooserPanel extends UIbase {
   protected abstract use(): Promise<void>;
   protected abstract unlock(): Promise<void>;
 
+  /** Before the panel is drawn anew. */
+  protected onBagChange(): void {}
+
   override InitUI(): void {
     const list = this.part('root_list', InfiniteList);
     list.CallBack = entry => {
@@ -70,7 +73,9 @@ export abstract class ChooserPanel extends UIbase {
     this.bindTouchEnd('btn_attributes', () => Helper.openUI('UI_AttributePackage', G_RoleHeadData.getHeadAttributes()));
     this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => {
       const changed = kind === DATA_CHANGE.BAG || kind === DATA_CHANGE.ROLE_HEAD;
-      if (changed && this.choice && this.node.activeInHierarchy) this.refresh();
+      if (!changed || !this.choice || !this.node.activeInHierarchy) return;
+      if (kind === DATA_CHANGE.BAG) this.onBagChange();
+      this.refresh();
     });
   }
 

@@ -24,6 +24,11 @@ export class RoleHeadContent extends ChooserPanel {
     this.m_choosedHeadId = this.m_choosedHeadUrl ? 0 : (entry?.configId ?? inUse?.headId ?? 0);
   }
 
+  /** Back to the head in use; one that was just unlocked stays chosen, ready to be used. */
+  protected override onBagChange(): void {
+    if (!this.m_choosedHeadUrl && !G_RoleHeadData.checkHeadIdIsUnlock(this.m_choosedHeadId)) this.choose();
+  }
+
   protected rows(): ChooserEntry[][] {
     const entries = [...HeadCFGUtils.getCFGHeads().values()].map(({ config: { Id } }) => ({
       configId: Id,

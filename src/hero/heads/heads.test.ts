@@ -1,7 +1,9 @@
-import { expect, it } from 'vitest';
-import { dismiss, opened, part, pass, shows, startPlay, tap, text } from '../../game/testing/play';
+import { expect, it, vi } from 'vitest';
+import { SdkHelper } from '../../ChannelSdk/SdkHelper';
+import { dismiss, opened, part, pass, shows, startPlay, tap, text, touch } from '../../game/testing/play';
 import { CMD } from '../../net/schema';
 import { Helper } from '../../ui/Helper';
+import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { item_role_head } from './item_role_head';
 import { G_RoleHeadData } from './RoleHeadData';
 
@@ -37,4 +39,19 @@ it('a frame needs its item; after a lost reply the buttons work again', async ()
   await tap('UI_RoleHead', 'btn_change');
   await shows('UI_RoleHead', '使用中');
   expect(G_RoleHeadData.getCurRoleHeadFrameUseId()).toBe(302);
+});
+
+it("the platform's picture has a row of its own at the end, and can be used", async () => {
+  const picture = 'https://thirdwx.qlogo.cn/me/132';
+  await play.newPlayer();
+  vi.spyOn(SdkHelper, 'getAvatarUrl').mockReturnValue(picture);
+  void Helper.openUI('UI_RoleHead');
+  await opened('UI_RoleHead');
+  await pass(0.5);
+  part('UI_RoleHead', 'root_list')!.get(InfiniteList)!.ScrollToCell(0);
+  await shows('UI_RoleHead', '平台头像');
+  await touch(part('UI_RoleHead', 'root_title')!.parent!.find('btn_click')!);
+  await tap('UI_RoleHead', 'btn_change');
+  await shows('UI_RoleHead', '使用中');
+  expect(G_RoleHeadData.getCurRoleHeadUseData()!.headUrl).toBe(picture);
 });

@@ -16,9 +16,9 @@ function StageCard({ name }: { name: string }): Element {
         <Text role="note" text="名望上限:" />
         <Text role="price" name="maxLv" />
       </row>
-      <Bubble name="item_skillInfo" w={380} y={84}>
+      <Bubble name="item_skillInfo" w={320} ay={1} y={-26}>
         <Text role="heading" size={29} name="skill_name" />
-        <RichText role="note" name="skill_desc" w={336} />
+        <RichText role="note" name="skill_desc" w={280} />
       </Bubble>
     </Panel>
   );

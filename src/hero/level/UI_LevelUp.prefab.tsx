@@ -8,7 +8,7 @@ export default prefab(() => (
     <column name="root" gap={26}>
       <LevelBadge title="等级提升" />
       <column name="frame" gap={18}>
-        <Panel kind="card" w={560}>
+        <Panel kind="card" w={560} stretch={false}>
           <Text role="note" text="txt_levelup_tips_01" />
           <Row justify="center" gap={26}>
             <Text role="heading" name="txt_droparea_pre" />

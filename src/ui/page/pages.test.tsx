@@ -98,7 +98,14 @@ describe('page registry', () => {
     );
     expect(by(({ onPop }) => onPop === E_PAGE_OP.HIDE)).toHaveLength(5);
     expect(by(({ appearance }) => appearance === E_PAGE_APPEARANCE.SOLID)).toHaveLength(3);
-    expect(by(({ clearTime }) => clearTime !== UICLEARTIME)).toEqual(['Scene_main', 'UI_Main']);
+    expect(by(({ clearTime }) => clearTime !== UICLEARTIME)).toEqual([
+      'Scene_main',
+      'UI_Main',
+      'UI_Transfer_Animation',
+      'UI_DrawHero',
+      'UI_RoleInfo',
+      'UI_RolePetInfo',
+    ]);
     expect(occludes).toHaveLength(34);
   });
 });
