@@ -7,7 +7,7 @@ const line = { x: -20, ax: 0, align: 'left', maxWidth: 130 } as const;
 
 export default prefab(() => (
   <node name="lootdrop_choose_item" w={250} h={124} use={LootDropChooseItem}>
-    <button name="btn_choose" w={234} h={106} transition="none">
+    <button name="btn_choose" w={234} h={106} margins={{ x: 0, y: 0 }} transition="none">
       <sprite src="ui/card" margins={whole} />
       <node name="root_unlock">
         <sprite name="sp_frame" {...head} />

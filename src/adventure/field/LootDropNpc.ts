@@ -24,7 +24,7 @@ type FunctionCells = Row_FunctionCfg['config'];
 /** How far above the health bar the numbers of the hits appear. */
 const popHeight = 50;
 /** Room between two bodies for the weapon to swing through. */
-const reach = 70;
+const reach = 92;
 
 /** Hits that come after their round has ended show nothing. */
 function inRound(): boolean {

@@ -4,7 +4,7 @@ import { strip, UI_GetItemBoss } from './UI_GetItemBoss';
 
 export default prefab(() => (
   <node name="UI_GetItemBoss" use={UI_GetItemBoss}>
-    <TapToClose name="closeBtn" shade>
+    <TapToClose name="closeBtn">
       <Text role="scene" text="点击空白处关闭" y={-290} />
     </TapToClose>
     <column name="root">

@@ -3,7 +3,7 @@ import { TapToClose, Text } from '../../ui/kit';
 import { RewardRow } from '../../ui/widgets/RewardRow';
 import { UI_LootDropExtra } from './UI_LootDropExtra';
 
-/** Small and without darkness behind it: the fight goes on above it. */
+/** Small and low on the screen: the fight goes on above it. */
 export default prefab(() => (
   <node name="UI_LootDropExtra" use={UI_LootDropExtra}>
     <TapToClose name="closeBtn" />

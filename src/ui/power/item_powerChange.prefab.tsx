@@ -19,7 +19,7 @@ const below = () =>
 
 export default prefab(() => (
   <node name="item_powerChange" use={item_powerChange}>
-    <node name="panel" y={330} scale={1.4}>
+    <node name="panel" scale={1.4}>
       {below()}
       <row src="ui/strip" gap={10} padding={{ left: 80, right: 80, top: 8, bottom: 8 }}>
         <Text role="scene" text="战力" />

@@ -1,0 +1,258 @@
+import { describe, expect, it, test, vi } from 'vitest';
+import { ELootDropAdventureStatus, ELootDropNPCType, EPAUSEREASON, EUnlockId } from '../../core/Enums';
+import { game, host } from '../../engine';
+import { EquipData } from '../../equip/EquipData';
+import { closed, dismiss, opened, openPages, page, part, pass, shows, startPlay, tap, text, texts, tipped, touch, until } from '../../game/testing/play';
+import { RoleData } from '../../hero/RoleData';
+import { CMD } from '../../net/schema';
+import { Scene_main } from '../main/Scene_main';
+import { UI_Main } from '../main/UI_Main';
+import { G_LootDropAdventureMgr as adventure } from './LootDropAdventureMgr';
+import { G_LootDropNpcMgr as actors } from './LootDropNpcMgr';
+import { affordableChests, type MonsterRecord, restored } from './records';
+
+const { MONSETR } = ELootDropNPCType;
+
+const monster = () => adventure.getNpcData(MONSETR)!;
+const stones = () => Number(text('UI_Main', 'canCut'));
+const lying = () => EquipData.Instance.dropArea.length;
+const roundRuns = () => until(() => adventure.__status__ === ELootDropAdventureStatus.ROUND_START, 'a round');
+
+/** One tap on the stake button, and the time that its strike takes. */
+async function strike(): Promise<void> {
+  const before = monster().damageTimes;
+  await tap('UI_Main', 'Btn_Stake');
+  await until(() => monster().damageTimes !== before, 'the strike');
+  await pass(0.3);
+}
+
+async function kill(): Promise<void> {
+  await roundRuns();
+  while (!adventure.isFinishing) await strike();
+}
+
+/** Deals with all that lies on the field and with the popups that follow, until the next monster stands. */
+async function tidyUp(): Promise<void> {
+  await opened('UI_Equip_Wear');
+  for (let turn = 0; turn < 200 && (lying() || openPages().at(-1) !== 'UI_Main'); turn++) {
+    const top = openPages().at(-1);
+    if (top === 'UI_Equip_Wear') {
+      const button = part(top, 'Btn_wear') ?? part(top, 'Btn_cancel');
+      if (button) await touch(button);
+    } else if (top === 'UI_CheckboxTips') await tap(top, '=确定');
+    else if (top === 'UI_LevelUp' || top === 'UI_Equip_SuitTips') await dismiss(top);
+    await pass(0.6);
+  }
+  await roundRuns();
+}
+
+describe('the idle fight', () => {
+  const play = startPlay();
+  const chests = () => play.sent(CMD.CS_OPEN_CHEST_REQ);
+
+  async function summonBoss(): Promise<void> {
+    await tap('UI_Main', 'btn_dragon_summon');
+    await tap('UI_LootDropBossSummon', 'btn_summon');
+    await until(() => adventure.getNpcBoss() && actors.bothStand, 'the boss');
+  }
+
+  const bossFighter = { level: 30, unlocked: [EUnlockId.KEY_21], commands: ['addboexp 2400'] };
+
+  it('a tap is a stone and a hit; the kill drops a piece, and the next monster waits until it is picked up', async () => {
+    await play.newPlayer({ level: 30 });
+    const before = stones();
+    await kill();
+    expect([stones(), monster().hp, lying()]).toEqual([before - 1, 0, 1]);
+    await opened('UI_Equip_Wear');
+    await pass(0.5);
+    await tap('UI_Equip_Wear', 'btn_close');
+    await pass(2);
+    expect([monster(), Scene_main.Instance!.dropNodes.length]).toEqual([undefined, 1]);
+
+    await tap('UI_Main', 'Btn_Stake');
+    await tidyUp();
+    expect([stones(), chests(), Scene_main.Instance!.dropNodes.length]).toEqual([before - 1, 1, 0]);
+  });
+
+  it('a summoned boss takes ten hits, also over a restart, falls slowly and shows all that it leaves', async () => {
+    await play.newPlayer(bossFighter);
+    await tap('UI_Main', 'btn_dragon_summon');
+    await shows('UI_LootDropBossSummon', '400/1000');
+    expect(part('UI_LootDropBossSummon', 'root_boss_choose')).toBeUndefined();
+    await tap('UI_LootDropBossSummon', 'btn_summon');
+    await until(() => adventure.getNpcBoss() && actors.bothStand, 'the boss');
+    expect([text('UI_Main', 'txt_dragon_summon_num'), part('Scene_main', 'root_battle_flag')]).toEqual(['1', undefined]);
+
+    const before = stones();
+    const { damageList = [] } = monster();
+    const attack = RoleData.Instance.heroConfig.atk!;
+    expect(damageList.filter(hit => Math.abs(hit - attack) <= attack * 0.05 + 0.5)).toHaveLength(10);
+    await strike();
+    expect(texts('Scene_main', 'PopHit')).toEqual([`-${damageList[0]}`]);
+    await strike();
+    await strike();
+    await tap('UI_Main', 'btn_dragon_summon');
+    await shows('UI_LootDropBossSummon', '403/1000');
+    await tap('UI_LootDropBossSummon', 'btn_summon');
+    await tipped('请先击杀场上魔王');
+
+    const { hp } = monster();
+    game.events.emit('hide');
+    await play.start({ storage: host().storage });
+    await play.enter();
+    await roundRuns();
+    expect([monster().hp, monster().damageTimes, stones()]).toEqual([hp, 3, before - 3]);
+
+    await kill();
+    expect([adventure.__speed__, stones()]).toEqual([0.3, before - 10]);
+    await opened('UI_GetItemBoss');
+    await pass(2);
+    expect([adventure.__speed__, page('UI_Equip_Wear')]).toEqual([1.5, undefined]);
+    expect(page('UI_GetItemBoss')!.find('prizeList')!.children).toHaveLength(lying() + 1);
+    await dismiss('UI_GetItemBoss');
+    await opened('UI_Equip_Wear');
+    await pass(0.5);
+    await tap('UI_Equip_Wear', 'btn_close');
+
+    await tap('UI_Main', 'btn_dragon_summon');
+    await tap('UI_LootDropBossSummon', 'btn_summon');
+    await tipped('请先处理掉落装备');
+    await tap('UI_LootDropBossSummon', 'btn_switch_choose_right');
+    await shows('UI_LootDropBossSummon', '160级解锁');
+    await tap('UI_LootDropBossSummon', 'btn_summon');
+    await tipped('开启条件未满足');
+    expect(play.sent(CMD.CS_CHEST_SUM_MONSTER_REQ)).toBe(1);
+  });
+
+  it('keeps one tap in store during a strike, however many come', async () => {
+    await play.newPlayer(bossFighter);
+    await summonBoss();
+    await tap('UI_Main', 'Btn_Stake');
+    await until(() => monster().damageTimes === 1, 'the first strike');
+    for (let i = 0; i < 3; i++) UI_Main.Instance!.attackStake({});
+    await pass(3);
+    expect(monster().damageTimes).toBe(2);
+  });
+
+  it('the automatic mode breaks down what it need not keep, stops at a tap, and ends with the stones', async () => {
+    await play.newPlayer({ level: 30, unlocked: [EUnlockId.KEY_19] });
+    const start = async () => {
+      await tap('UI_Main', 'autoModeBtn');
+      await opened('UI_AutoMode');
+      EquipData.Instance.autoMode.quality = 9;
+      await tap('UI_AutoMode', '=开始');
+      await closed('UI_AutoMode');
+    };
+    await start();
+    await until(() => chests() === 3 && !adventure.isFinishing && actors.bothStand, 'three kills');
+    await until(() => chests() === 4 && !monster(), 'the fourth to be gone');
+    await tap('UI_Main', 'Btn_Stake');
+    expect(EquipData.Instance.autoModeStart).toBe(false);
+    await tidyUp();
+    expect(monster().damageTimes).toBe(0);
+
+    await start();
+    await opened('UI_PropsGetWays', 600);
+    await tipped('体力不足，无法继续攻击');
+    expect([EquipData.Instance.autoModeStart, stones(), lying()]).toEqual([false, 0, 0]);
+  }, 120_000);
+
+  it('a reply that comes after the monster has fallen settles the kill once, and the stones stand still meanwhile', async () => {
+    await play.newPlayer({ level: 30 });
+    const before = stones();
+    const makeEquip = EquipData.Instance.makeEquip.bind(EquipData.Instance);
+    vi.spyOn(EquipData.Instance, 'makeEquip').mockImplementationOnce(async (style, count) => {
+      const reply = await makeEquip(style, count);
+      await game.wait(4000);
+      return reply;
+    });
+    await kill();
+    await pass(3);
+    expect([stones(), lying(), page('UI_Equip_Wear')]).toEqual([before - 1, 1, undefined]);
+    await tidyUp();
+    expect([stones(), chests()]).toEqual([before - 1, 1]);
+  });
+
+  it('a chest whose reply is lost is not paid for twice', async () => {
+    await play.newPlayer({ level: 30 });
+    const before = stones();
+    play.controls.swallow('SC_OPEN_CHEST_ACK');
+    await kill();
+    await play.reconnected();
+    await tidyUp();
+    expect([stones(), chests()]).toEqual([before - 1, 1]);
+  });
+
+  it('a monster whose chest is refused twice gets up again, with one hit left', async () => {
+    await play.newPlayer(bossFighter);
+    await summonBoss();
+    const { id } = monster();
+    const makeEquip = EquipData.Instance.makeEquip.bind(EquipData.Instance);
+    const refused = vi.spyOn(EquipData.Instance, 'makeEquip').mockImplementation(() => makeEquip(1, 99));
+    await kill();
+    await until(() => chests() === 2 && !adventure.isFinishing && actors.bothStand, 'the boss to get up');
+    expect([monster().id, monster().damageTimes, lying()]).toEqual([id, 9, 0]);
+    refused.mockRestore();
+    await kill();
+    await opened('UI_GetItemBoss');
+  });
+
+  it('extra rewards show for three seconds; a pause that nobody ends gives way to a tap', async () => {
+    await play.newPlayer({ level: 30 });
+    await kill();
+    adventure.m_extraRewardList = [{ key: 102, value: 1 }];
+    Scene_main.Instance!.changeEquipPause(EPAUSEREASON.GM);
+    await shows('UI_LootDropExtra', '3秒后自动关闭');
+    await closed('UI_LootDropExtra', 3.5);
+    await pass(2);
+    expect([adventure.checkExtraRewardList(), page('UI_Equip_Wear')]).toEqual([false, undefined]);
+    await tap('UI_Main', 'Btn_Stake');
+    await opened('UI_Equip_Wear');
+    expect(play.takeErrors().join()).toContain('触发了终极保险');
+  });
+
+  it('the monster strikes back without effect, and the hero who waits begins to fidget', async () => {
+    await play.newPlayer({ level: 30 });
+    const before = stones();
+    const hero = actors.getNpcRole(ELootDropNPCType.HERO)!.__act__!;
+    await until(() => hero.getCurrentAnim() === 'hurt', 'the hero to be hit');
+    await pass(20);
+    expect([stones(), monster().hp, chests()]).toEqual([before, monster().maxHp, 0]);
+    vi.spyOn(actors.getNpcRole(MONSETR)!.__timer__!, 'update').mockImplementation(() => {});
+    for (const animation of ['ui_idle2', 'ui_show', 'ui_idle2']) {
+      await until(() => hero.getCurrentAnim() === animation, animation);
+    }
+  });
+
+  it('the hint at the summon button rests and returns, and tells of full keys at once', async () => {
+    await play.newPlayer({ level: 30 });
+    const hint = () => text('UI_Main', 'textBubble_lootdrop_boss');
+    expect(hint()).toBe('首次击杀必定掉落套装');
+    await pass(6);
+    expect(hint()).toBeUndefined();
+    await until(hint, 'the hint to return', 61);
+    await play.command(`fununlock ${EUnlockId.KEY_21}`);
+    expect(hint()).toBeUndefined();
+    await play.command('addboexp 3000');
+    expect(hint()).toBe('次数已满');
+  });
+});
+
+test.each([
+  [5, 10, 32, 3],
+  [5, 10, 50, 5],
+  [7, 10, 69, 6],
+  [4, 10, 3, 1],
+])('of %i chests at %i stones each, %i stones pay for %i', (wanted, cost, owned, count) => {
+  expect(affordableChests(wanted, cost, owned, [1, 2, 3, 4, 5, 6])).toBe(count);
+});
+
+test.each([
+  ['all hits done', { damageList: [5, 6, 7], damageTimes: 3 }, { hp: 7, damageTimes: 2 }],
+  ['a hit that had not landed', { damageList: [5, 6, 7], damageTimes: 1, hp: 18 }, { hp: 13, damageTimes: 1 }],
+  ['a damaged list', { damageList: [5, null], damageTimes: 1 }, {}],
+])('a stored monster with %s', (_, stored, expected) => {
+  const fresh: MonsterRecord = { id: 1, configId: 200001, monsterType: 1, attackCount: 3 };
+  const { hp, damageTimes } = restored(fresh, { ...fresh, ...stored } as MonsterRecord);
+  expect({ hp, damageTimes }).toEqual(expected);
+});
