@@ -1,3 +1,4 @@
+import { BattleMode } from '../../battle/BattleMode';
 import type { E_SKILL_RANGE } from '../../battle/sim/definitions';
 import {
   type EForward,
@@ -12,7 +13,7 @@ import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import type { Row_FunctionCfg, Row_NpcCfg, Row_SkillCfg } from '../../data/rows/battle';
 import { Label, Node, type Point, Skeleton } from '../../engine';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
-import { playSound, SoundMgr } from '../../ui/sound/SoundMgr';
+import { playSound } from '../../ui/sound/SoundMgr';
 import { arrive, flinch, popDamage, shoot, showImpact } from './hitEffects';
 import { G_LootDropAdventureMgr } from './LootDropAdventureMgr';
 import type { LootDropNpcAct, LootDropNpcTimer } from './LootDropNpcAct';
@@ -300,7 +301,7 @@ export abstract class LootDropNpc {
   onHitEffect({ Sound, BeHitEffect, EffectPoint }: FunctionCells, isLast = false): void {
     const layer = this.root?.parent;
     if (!this.m_node || !layer || !inRound()) return;
-    if (Sound && !SoundMgr.Instance.shieldSound) playSound(`Effect/Fight/${Sound}`);
+    if (Sound && !BattleMode.manager) playSound(`Effect/Fight/${Sound}`);
     flinch(this.m_node, this.m_forward, isLast);
     if (BeHitEffect && EffectPoint) void showImpact(BeHitEffect, layer, this.bonePosition(EffectPoint), isLast);
   }

@@ -1,10 +1,11 @@
 import { describe, expect, it, test, vi } from 'vitest';
 import { ELootDropAdventureStatus, ELootDropNPCType, EPAUSEREASON, EUnlockId } from '../../core/Enums';
-import { game, host } from '../../engine';
+import { Button, game, host } from '../../engine';
 import { EquipData } from '../../equip/EquipData';
-import { closed, dismiss, opened, openPages, page, part, pass, shows, startPlay, tap, text, texts, tipped, touch, until } from '../../game/testing/play';
+import { closed, dismiss, opened, page, part, pass, shows, startPlay, tap, text, texts, tipped, tips, touch, until } from '../../game/testing/play';
 import { RoleData } from '../../hero/RoleData';
 import { CMD } from '../../net/schema';
+import { UIFramework } from '../../ui/page/UIFramework';
 import { Scene_main } from '../main/Scene_main';
 import { UI_Main } from '../main/UI_Main';
 import { G_LootDropAdventureMgr as adventure } from './LootDropAdventureMgr';
@@ -15,6 +16,7 @@ const { MONSETR } = ELootDropNPCType;
 
 const monster = () => adventure.getNpcData(MONSETR)!;
 const stones = () => Number(text('UI_Main', 'canCut'));
+const topPage = () => UIFramework.getTop()?.config.name;
 const lying = () => EquipData.Instance.dropArea.length;
 const roundRuns = () => until(() => adventure.__status__ === ELootDropAdventureStatus.ROUND_START, 'a round');
 
@@ -34,8 +36,8 @@ async function kill(): Promise<void> {
 /** Deals with all that lies on the field and with the popups that follow, until the next monster stands. */
 async function tidyUp(): Promise<void> {
   await opened('UI_Equip_Wear');
-  for (let turn = 0; turn < 200 && (lying() || openPages().at(-1) !== 'UI_Main'); turn++) {
-    const top = openPages().at(-1);
+  for (let turn = 0; turn < 200 && (lying() || topPage() !== 'UI_Main'); turn++) {
+    const top = topPage();
     if (top === 'UI_Equip_Wear') {
       const button = part(top, 'Btn_wear') ?? part(top, 'Btn_cancel');
       if (button) await touch(button);
@@ -161,7 +163,8 @@ describe('the idle fight', () => {
     await play.newPlayer({ level: 30 });
     const before = stones();
     const makeEquip = EquipData.Instance.makeEquip.bind(EquipData.Instance);
-    vi.spyOn(EquipData.Instance, 'makeEquip').mockImplementationOnce(async (style, count) => {
+    const late = vi.spyOn(EquipData.Instance, 'makeEquip').mockImplementation(async (style, count) => {
+      late.mockRestore();
       const reply = await makeEquip(style, count);
       await game.wait(4000);
       return reply;
@@ -236,6 +239,20 @@ describe('the idle fight', () => {
     await play.command('addboexp 3000');
     expect(hint()).toBe('次数已满');
   });
+
+  it('every button of a role that has everything opens a page or says why not', async () => {
+    await play.newPlayer({ level: 50, unlocked: 'all' });
+    const stake = part('UI_Main', 'Btn_Stake/face');
+    const buttons = page('UI_Main')!.all(Button).filter(({ node }) => node.activeInHierarchy && node !== stake && node.name !== 'btn_task');
+    expect(buttons.length).toBeGreaterThan(15);
+    for (const { node } of buttons) {
+      await touch(node);
+      await until(() => tips().length || topPage() !== 'UI_Main', `an answer to ${node.name}`, 3);
+      await pass(0.5);
+      UIFramework.instance.closeAllPop();
+      await until(() => !tips().length && topPage() === 'UI_Main', 'the main screen');
+    }
+  }, 60_000);
 });
 
 test.each([

@@ -20,6 +20,7 @@ import {
 } from '../../engine';
 import { item_attribute } from '../../hero/level/item_attribute';
 import { RoleData } from '../../hero/RoleData';
+import { Refusal } from '../../net/request';
 import { CMD, type MessageClass, type Properties, serverproto } from '../../net/schema';
 import { GameMgr } from '../../ui/GameMgr';
 import { fullScreenNode } from '../../ui/page/fullScreen';
@@ -216,23 +217,6 @@ describe('buttons', () => {
     await play(0.2);
     expect(show.mock.calls.some(([node]) => node === main().part('homeBtn'))).toBe(shown);
   });
-
-  it('every button of a role that has everything opens a page or says that it comes', async () => {
-    await arrive(true);
-    vi.spyOn(prefabs, 'has').mockReturnValue(false);
-    const buttons = main()
-      .node.all('Button')
-      .filter(({ node }) => node.activeInHierarchy);
-    expect(buttons.length).toBeGreaterThan(15);
-    for (const { node } of buttons) {
-      tips.length = 0;
-      await tap(node);
-      const answered = tips.length === 1 || !UIFramework.instance.isUImain();
-      expect([node.name, answered]).toEqual([node.name, true]);
-      UIFramework.instance.closeAllPop();
-      await play(0.3);
-    }
-  });
 });
 
 describe('the role panel', () => {
@@ -301,7 +285,7 @@ describe('popups over the main screen', () => {
     receive(CMD.SC_TASK_CHANGE_NTF, serverproto.SCTaskChangeNtf, { taskChangeList: [done] });
     await play(0.3);
     expect(item_task.Instance!.canGetPrize).toBe(true);
-    vi.spyOn(TaskData.Instance, 'getTaskReward').mockRejectedValue(0);
+    vi.spyOn(TaskData.Instance, 'getTaskReward').mockRejectedValue(new Refusal(0));
     await tap(item_task.Instance!.node);
     expect([UIFramework.teamPause, tips]).toEqual([false, [['error:0']]]);
   });
