@@ -29,6 +29,7 @@ import { UIFramework } from '../../ui/page/UIFramework';
 import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
 import { FunUnlockCFGUtils } from '../FunUnlockCFGUtils';
 import { G_FunUnlockMgr } from '../FunUnlockMgr';
+import { GuideData } from '../guide/GuideData';
 import { TaskData } from '../TaskData';
 import { item_task } from '../task/item_task';
 import { enterExampleRole } from './exampleRole';
@@ -106,6 +107,8 @@ beforeEach(async () => {
   const skeletons = Object.fromEntries((tables['NpcCfg'] ?? []).map(({ spinePath }) => [spinePath, figure]));
   assets.source = { json: async () => ({ skeletons }), image: async () => null, address: file => file };
   vi.spyOn(GameMgr.Instance, 'showTips').mockImplementation(async (...tip) => void tips.push(tip));
+  // The guides of new functions would take the taps.
+  vi.spyOn(GuideData.Instance, 'runInTeam').mockImplementation(() => {});
   tips.length = 0;
   await game.loadScene('Test');
 });
