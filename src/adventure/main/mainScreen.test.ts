@@ -20,7 +20,7 @@ import {
 } from '../../engine';
 import { item_attribute } from '../../hero/level/item_attribute';
 import { RoleData } from '../../hero/RoleData';
-import { Refusal } from '../../net/request';
+import { Refusal } from '../../net/Refusal';
 import { CMD, type MessageClass, type Properties, serverproto } from '../../net/schema';
 import { GameMgr } from '../../ui/GameMgr';
 import { fullScreenNode } from '../../ui/page/fullScreen';
@@ -107,8 +107,8 @@ beforeEach(async () => {
   const skeletons = Object.fromEntries((tables['NpcCfg'] ?? []).map(({ spinePath }) => [spinePath, figure]));
   assets.source = { json: async () => ({ skeletons }), image: async () => null, address: file => file };
   vi.spyOn(GameMgr.Instance, 'showTips').mockImplementation(async (...tip) => void tips.push(tip));
-  // The guides of new functions would take the taps.
-  vi.spyOn(GuideData.Instance, 'runInTeam').mockImplementation(() => {});
+  // The guides of new functions would take the taps; these end at once.
+  vi.spyOn(GuideData.Instance, 'runInTeam').mockImplementation(() => void game.after(0, () => G_FunUnlockMgr.check()));
   tips.length = 0;
   await game.loadScene('Test');
 });
