@@ -1,4 +1,6 @@
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { DAILY_BOSS_KEYS } from './features/bossKeys';
+import * as privileges from './features/privileges';
 import { CMD, type MessageOf, type Properties, serverproto } from '../src/net/schema';
 import { seededRandom } from '../src/net/schema/fuzz';
 import { type Amount, amounts } from './features/items';
@@ -238,10 +240,21 @@ test('a summoned boss comes for a key and leaves a piece of its suit', async () 
   expect((await summon(2)).error).toBe(ErrorCode.ERROR_BOSS_PRE_BOSS_CHALLENGE);
   expect((await summon(1)).error).toBe(0);
   expect(chest()).toMatchObject({ bossKey: 1, boss: { configId: tables.row('ChallengebossCfg', 1)!.BOSSID } });
+  expect((await fight(1, 1)).error).toBe(ErrorCode.ERROR_FAIL);
   const { equip, item } = await fight(1, 2);
   expect(equip.filter(({ suitId }) => suitId === 1)).toHaveLength(1);
   expect(item).toMatchObject([{ key: 26 }]);
   expect([chest().boss, chest().bossChallengeList]).toEqual([null, [1]]);
+});
+
+test('a month card brings its boss keys once a day, past the cap', async () => {
+  const card = vi.spyOn(privileges, 'privilege').mockImplementation((_, id) => (id === DAILY_BOSS_KEYS ? 2 : 0));
+  await wait(1);
+  await wait(1);
+  expect(chest().bossKey).toBe(2);
+  await wait(24 * HOUR);
+  expect(chest().bossKey).toBe(4);
+  card.mockRestore();
 });
 
 test('pieces bring heroes in; the chosen one is shown and fights', async () => {

@@ -21,6 +21,8 @@ const Style = { monster: 1, boss: 2 } as const;
 /** Stones that a common monster takes at most; a summoned boss takes more. */
 const MOST_STONES = 3;
 const BOSS_STONES = 10;
+/** The function that lets a role summon bosses. */
+const SUMMONING = 21;
 /** Pieces that a boss leaves behind besides the better ones. */
 const BOSS_PIECES = 6;
 /** How often it leaves a piece of its suit after the first time, and how many of each other item. */
@@ -103,6 +105,8 @@ function defeat(turn: Turn, style: number, wanted: number) {
   const monster: Monster = (style === Style.boss ? chest.boss : chest.npc) ?? refuse();
   // The next fight begins when the field is clear, so this monster has been paid for already.
   if (fallen.length) refuse();
+  // The common monster is out of reach behind a summoned boss.
+  if (style !== (chest.boss ? Style.boss : Style.monster)) refuse();
   const isBoss = style === Style.boss;
   const chests = isBoss ? 1 : wanted;
   if (!Number.isInteger(chests) || chests < 1 || chests > mostChests(turn)) refuse();
@@ -143,6 +147,7 @@ function defeat(turn: Turn, style: number, wanted: number) {
 function summonBoss(turn: Turn, id: number): void {
   const { role, game } = turn;
   const chest = chestOf(role);
+  if (!isUnlocked(role, SUMMONING)) refuse();
   const row = game.tables.row('ChallengebossCfg', id) ?? refuse();
   if (!isUnlocked(role, BOSS_SUMMON) || chest.boss || piecesOf(role).fallen.length) refuse();
   if (chest.bossKey < 1) refuse(ErrorCode.ERROR_RES_NOT_ENOUGH);

@@ -6,6 +6,7 @@ import { bossLadder } from './bossLadder';
 import { chapters } from './chapters';
 import { debugCommands } from './debugCommands';
 import { equipment } from './equipment';
+import { bossKeys } from './bossKeys';
 import { field } from './field';
 import { giftCodes } from './giftCodes';
 import { growing } from './growth';
@@ -39,6 +40,7 @@ export const features: Features = {
   suits,
   anvil,
   field,
+  bossKeys,
   chapters,
   bossLadder,
   idle,

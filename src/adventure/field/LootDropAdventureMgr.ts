@@ -23,7 +23,7 @@ import { HeroData } from '../../hero/heroes/HeroData';
 import { RoleData } from '../../hero/RoleData';
 import { UserData } from '../../login/UserData';
 import { request } from '../../net/request';
-import { CMD, type serverproto } from '../../net/schema';
+import { CMD, serverproto } from '../../net/schema';
 import { ShopData } from '../../shop/items/ShopData';
 import { showFailure } from '../../ui/feedback/failure';
 import { GameMgr, type Reward } from '../../ui/GameMgr';
@@ -418,7 +418,7 @@ export class LootDropAdventureMgr extends SingleBase {
     done?: (success: boolean) => void,
   ): Promise<void> {
     try {
-      await request(CMD.CS_CHEST_SUM_MONSTER_REQ, { style, configId }, CMD.SC_CHEST_SUM_MONSTER_ACK);
+      await request(CMD.CS_CHEST_SUM_MONSTER_REQ, new serverproto.CSChestSumMonsterReq({ style, configId }), CMD.SC_CHEST_SUM_MONSTER_ACK);
     } catch (error) {
       showFailure(error);
       done?.(false);

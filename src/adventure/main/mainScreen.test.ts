@@ -2,6 +2,7 @@ import { afterEach, beforeAll, beforeEach, describe, expect, it, test, vi } from
 import { buildTables } from '../../../content';
 import { COMMON_MSG, EPAUSEREASON, EUnlockId } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
+import { Helper } from '../../core/Helper';
 import { Config } from '../../data/store/Config';
 import {
   assets,
@@ -33,6 +34,7 @@ import { GuideData } from '../guide/GuideData';
 import { TaskData } from '../TaskData';
 import { item_task } from '../task/item_task';
 import { enterExampleRole } from './exampleRole';
+import { privilegeCardWaits } from './mainBadges';
 import { PauseList } from './PauseList';
 import { Scene_main } from './Scene_main';
 import { UI_Main } from './UI_Main';
@@ -220,6 +222,38 @@ describe('buttons', () => {
     await play(0.2);
     expect(show.mock.calls.some(([node]) => node === main().part('homeBtn'))).toBe(shown);
   });
+});
+
+it('the pet says its own lines and those of all pets: at a tap, once in two seconds, and by itself', async () => {
+  for (const layout of ['item_textBubble', 'textBubble_lootdrop_boss']) await prefabs.load(layout);
+  await arrive(true);
+  await play(0.5);
+  const line = () => main().node.find('lb_txt')!;
+  const lines = tables['PetstoryCfg']!.filter(({ Type, PetId }) => Type === 0 || PetId === 2301).map(({ Desc }) => Desc);
+  const random = vi.spyOn(Math, 'random').mockReturnValue(0.9999);
+  await tap(field('root_npc_pet_0').children[0]!);
+  expect([line().activeInHierarchy, line().get(Label)!.text]).toEqual([true, lines.at(-1)]);
+  random.mockReturnValue(0);
+  main().onClickPet();
+  expect(line().get(Label)!.text).toBe(lines.at(-1));
+  await play(3.5);
+  expect(line().activeInHierarchy).toBe(false);
+  await play(30);
+  expect([line().activeInHierarchy, line().get(Label)!.text]).toEqual([true, lines[0]]);
+});
+
+it.each([
+  ['can be bought', 1, undefined, false, true],
+  ['can be bought and was looked at', 1, undefined, true, false],
+  ['needs the other card first', 2, undefined, false, false],
+  ['can rise a level', 1, { curLevel: 1, killCount: 500, benefitCount: 9999 }, true, true],
+  ['has benefits left', 1, { curLevel: 1, killCount: 499, benefitCount: 0 }, false, true],
+  ['is used up', 1, { curLevel: 1, killCount: 499, benefitCount: 9999 }, false, false],
+])('the badge of a privilege card that %s', async (_, type, card, seen, shown) => {
+  await arrive();
+  RoleData.Instance.privilegeCard = card && [new serverproto.PrivilegeCard({ pCardType: type, ...card })];
+  vi.spyOn(RedPointMgr.Instance, 'IsOnceFlag').mockReturnValue(seen);
+  expect(privilegeCardWaits(Helper.getConfig('PrivilegeCardCfg', type, 'Type')!)).toBe(shown);
 });
 
 describe('the role panel', () => {

@@ -1,0 +1,131 @@
+import type { Button, game as Game, Node } from '../src/engine';
+import { openBuiltGame } from './browser/builtGame';
+import { Driver } from './browser/Driver';
+import type { Remote } from './browser/remote';
+
+const STONE = 9;
+/** How much faster the field runs with a month card; a frame here moves it on by as much. */
+const TOP_SPEED = 1.6;
+const FRAMES = 900;
+const HOURS = 8;
+
+/** A player in the page who lets the automatic mode run and taps away what it stops for. Gets there as source text. */
+function autoPlayer(game: typeof Game, remote: Remote) {
+  const step = (seconds: number) => Object.getPrototypeOf(game).step.call(game, seconds);
+  const main = game.root.find('UI_Main')!.get('UI_Main') as unknown as { startAutoMode(): void };
+  const count = (node: Node): number => node.children.reduce((sum, child) => sum + count(child), 1);
+  const turn = new MessageChannel();
+  const nextTask = () =>
+    new Promise(resolve => {
+      turn.port1.onmessage = resolve;
+      turn.port2.postMessage(0);
+    });
+
+  let calls = 0;
+  const card = WebGL2RenderingContext.prototype;
+  for (const name of ['drawElements', 'drawArrays'] as const) {
+    const draw = card[name] as (...args: number[]) => void;
+    card[name] = function (this: WebGL2RenderingContext, ...args: number[]) {
+      calls++;
+      draw.apply(this, args);
+    };
+  }
+
+  // The game's clock runs far ahead of the network, so it waits for the answer to whatever is sent.
+  let answer: Promise<unknown> | undefined;
+  const { send } = WebSocket.prototype;
+  WebSocket.prototype.send = function (data) {
+    answer = new Promise(resolve => {
+      this.addEventListener('message', resolve, { once: true });
+      setTimeout(resolve, 200);
+    });
+    send.call(this, data);
+  };
+
+  function attend(): void {
+    for (const page of game.root.all('UIbase') as unknown as { node: Node; page?: object; close(): void }[]) {
+      const { node } = page;
+      if (!page.page || !node.activeInHierarchy) continue;
+      if (node.name === 'UI_Equip_Wear') {
+        const wear = ['Btn_wear', 'Btn_confirm'].map(name => node.find(name)!).find(one => one.activeInHierarchy);
+        wear?.get<Button>('Button')!.click();
+      } else if (/^UI_(LevelUp|Equip_SuitTips|CheckboxTips)$/.test(node.name)) {
+        page.close();
+      }
+    }
+    main.startAutoMode();
+  }
+
+  remote.freeze(true);
+  return {
+    async play(seconds: number) {
+      for (let i = 0; i < seconds * 10; i++) {
+        if (i % 10 === 0) attend();
+        game.skip(0.1);
+        step(0.1);
+        await answer;
+        await nextTask();
+      }
+    },
+    /** Script time and draw calls of frames that are drawn as the screen asks for them, with no window open. */
+    async frames(wanted: number, seconds: number) {
+      const frames: { ms: number; calls: number }[] = [];
+      for (let i = 0; frames.length < wanted; i++) {
+        if (i % 30 === 0) attend();
+        await new Promise(resolve => requestAnimationFrame(resolve));
+        calls = 0;
+        const begun = performance.now();
+        step(seconds);
+        remote.draw();
+        const ms = performance.now() - begun;
+        if (!['UI_Equip_Wear', 'UI_LevelUp'].some(remote.isShown)) frames.push({ ms, calls });
+      }
+      return frames;
+    },
+    /** The fewest nodes on the screen within some seconds, so that coins in flight do not count. */
+    async nodes() {
+      let fewest = Number.POSITIVE_INFINITY;
+      for (let i = 0; i < 60; i++) {
+        await this.play(0.5);
+        fewest = Math.min(fewest, count(game.root));
+      }
+      return fewest;
+    },
+    stones: () => game.root.find('canCut')!.get<{ text: string } & Button>('Label')!.text,
+  };
+}
+
+const median = (values: number[]) => values.sort((a, b) => a - b)[values.length >> 1]!;
+
+/** The built game in the automatic mode: what a frame costs, and what hours of it leave behind. */
+export default async function bench() {
+  const built = await openBuiltGame('out/bench/field');
+  try {
+    const driver = await Driver.open(built, { width: 375, height: 667 });
+    const { page } = driver;
+    await driver.signIn({ level: 60, unlocked: 'all', items: { [STONE]: 90_000 } });
+    await page.evaluate(`void (globalThis.player = (${autoPlayer})(game, remote))`);
+    const tools = await page.context().newCDPSession(page);
+    const measure = async () => {
+      const nodes = await page.evaluate<number>('player.nodes()');
+      await tools.send('HeapProfiler.collectGarbage');
+      const stones = Number(await page.evaluate('player.stones()'));
+      return { nodes, stones, heap: (await tools.send('Runtime.getHeapUsage')).usedSize };
+    };
+
+    await page.evaluate('player.play(600)');
+    const frames = await page.evaluate<{ ms: number; calls: number }[]>(`player.frames(${FRAMES}, ${TOP_SPEED / 60})`);
+    const early = await measure();
+    await page.evaluate(`player.play(${HOURS * 3600 - 600})`);
+    const late = await measure();
+    return [
+      { name: 'field_frame_ms', value: median(frames.map(({ ms }) => ms)), unit: 'ms' },
+      { name: 'field_draw_calls', value: Math.max(...frames.map(({ calls }) => calls)), unit: 'at most' },
+      { name: 'field_growth_nodes', value: late.nodes / early.nodes, unit: `x of ${early.nodes}` },
+      { name: 'field_growth_heap', value: late.heap / early.heap, unit: `x of ${(early.heap / 2 ** 20).toFixed(1)} MB` },
+      { name: 'field_growth_hits', value: early.stones - late.stones, unit: 'struck meanwhile' },
+    ];
+  } finally {
+    await built.close();
+  }
+}
