@@ -48,7 +48,7 @@ function autoPlayer(game: typeof Game, remote: Remote) {
       if (!page.page || !node.activeInHierarchy) continue;
       if (node.name === 'UI_Equip_Wear') {
         const wear = ['Btn_wear', 'Btn_confirm'].map(name => node.find(name)!).find(one => one.activeInHierarchy);
-        wear?.get<Button>('Button')!.click();
+        wear?.get<Button>('Button')!.click(undefined);
       } else if (/^UI_(LevelUp|Equip_SuitTips|CheckboxTips)$/.test(node.name)) {
         page.close();
       }
@@ -57,11 +57,12 @@ function autoPlayer(game: typeof Game, remote: Remote) {
   }
 
   remote.freeze(true);
+  // From now on the game's clock follows the steps.
+  Object.assign(game, { stepped: game.time, live: false });
   return {
     async play(seconds: number) {
       for (let i = 0; i < seconds * 10; i++) {
         if (i % 10 === 0) attend();
-        game.skip(0.1);
         step(0.1);
         await answer;
         await nextTask();
