@@ -21,8 +21,6 @@ const Style = { monster: 1, boss: 2 } as const;
 /** Stones that a common monster takes at most; a summoned boss takes more. */
 const MOST_STONES = 3;
 const BOSS_STONES = 10;
-/** The function that lets a role summon bosses. */
-const SUMMONING = 21;
 /** Pieces that a boss leaves behind besides the better ones. */
 const BOSS_PIECES = 6;
 /** How often it leaves a piece of its suit after the first time, and how many of each other item. */
@@ -147,7 +145,6 @@ function defeat(turn: Turn, style: number, wanted: number) {
 function summonBoss(turn: Turn, id: number): void {
   const { role, game } = turn;
   const chest = chestOf(role);
-  if (!isUnlocked(role, SUMMONING)) refuse();
   const row = game.tables.row('ChallengebossCfg', id) ?? refuse();
   if (!isUnlocked(role, BOSS_SUMMON) || chest.boss || piecesOf(role).fallen.length) refuse();
   if (chest.bossKey < 1) refuse(ErrorCode.ERROR_RES_NOT_ENOUGH);
