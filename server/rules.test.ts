@@ -1,9 +1,9 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { DAILY_BOSS_KEYS } from './features/bossKeys';
-import * as privileges from './features/privileges';
 import { CMD, type MessageOf, type Properties, serverproto } from '../src/net/schema';
 import { seededRandom } from '../src/net/schema/fuzz';
+import { DAILY_BOSS_KEYS } from './features/bossKeys';
 import { type Amount, amounts } from './features/items';
+import * as privileges from './features/privileges';
 import type { Tables } from './game/Tables';
 import { TestClient } from './testing/TestClient';
 import { type TestServer, testServer } from './testing/testServer';

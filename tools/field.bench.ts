@@ -1,12 +1,12 @@
+import { EItemId } from '../src/core/Enums';
 import type { Button, game as Game, Node } from '../src/engine';
 import { openBuiltGame } from './browser/builtGame';
 import { Driver } from './browser/Driver';
 import type { Remote } from './browser/remote';
 
-const STONE = 9;
 /** How much faster the field runs with a month card; a frame here moves it on by as much. */
 const TOP_SPEED = 1.6;
-const FRAMES = 900;
+const FRAMES = 400;
 const HOURS = 8;
 
 /** A player in the page who lets the automatic mode run and taps away what it stops for. Gets there as source text. */
@@ -48,7 +48,7 @@ function autoPlayer(game: typeof Game, remote: Remote) {
       if (!page.page || !node.activeInHierarchy) continue;
       if (node.name === 'UI_Equip_Wear') {
         const wear = ['Btn_wear', 'Btn_confirm'].map(name => node.find(name)!).find(one => one.activeInHierarchy);
-        wear?.get<Button>('Button')!.click(undefined);
+        wear?.get<Button>('Button')?.click(undefined);
       } else if (/^UI_(LevelUp|Equip_SuitTips|CheckboxTips)$/.test(node.name)) {
         page.close();
       }
@@ -104,7 +104,7 @@ export default async function bench() {
   try {
     const driver = await Driver.open(built, { width: 375, height: 667 });
     const { page } = driver;
-    await driver.signIn({ level: 60, unlocked: 'all', items: { [STONE]: 90_000 } });
+    await driver.signIn({ level: 60, unlocked: 'all', items: { [EItemId.stone]: 90_000 } });
     await page.evaluate(`void (globalThis.player = (${autoPlayer})(game, remote))`);
     const tools = await page.context().newCDPSession(page);
     const measure = async () => {
@@ -123,7 +123,11 @@ export default async function bench() {
       { name: 'field_frame_ms', value: median(frames.map(({ ms }) => ms)), unit: 'ms' },
       { name: 'field_draw_calls', value: Math.max(...frames.map(({ calls }) => calls)), unit: 'at most' },
       { name: 'field_growth_nodes', value: late.nodes / early.nodes, unit: `x of ${early.nodes}` },
-      { name: 'field_growth_heap', value: late.heap / early.heap, unit: `x of ${(early.heap / 2 ** 20).toFixed(1)} MB` },
+      {
+        name: 'field_growth_heap',
+        value: late.heap / early.heap,
+        unit: `x of ${(early.heap / 2 ** 20).toFixed(1)} MB`,
+      },
       { name: 'field_growth_hits', value: early.stones - late.stones, unit: 'struck meanwhile' },
     ];
   } finally {

@@ -26,7 +26,14 @@ export function SummonEntrance(): Element {
       <sprite name="sp" src="FunUnlock/demon" w={78} h={78} y={13} fit="inside" />
       <Padlock margins={{ right: 6, bottom: 26 }} />
       <Bar name="pb_boss_summon" tone="purple" textName="txt_boss_summon_pb" w={104} h={26} y={-36} />
-      <row name="root_dragon_summon_num" src="ui/card" h={40} y={-34} gap={4} padding={{ left: 12, right: 12, bottom: 3 }}>
+      <row
+        name="root_dragon_summon_num"
+        src="ui/card"
+        h={40}
+        y={-34}
+        gap={4}
+        padding={{ left: 12, right: 12, bottom: 3 }}
+      >
         <Text size={22} text="魔王" />
         <Text name="txt_dragon_summon_num" />
       </row>

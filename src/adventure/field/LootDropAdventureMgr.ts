@@ -418,7 +418,11 @@ export class LootDropAdventureMgr extends SingleBase {
     done?: (success: boolean) => void,
   ): Promise<void> {
     try {
-      await request(CMD.CS_CHEST_SUM_MONSTER_REQ, new serverproto.CSChestSumMonsterReq({ style, configId }), CMD.SC_CHEST_SUM_MONSTER_ACK);
+      await request(
+        CMD.CS_CHEST_SUM_MONSTER_REQ,
+        new serverproto.CSChestSumMonsterReq({ style, configId }),
+        CMD.SC_CHEST_SUM_MONSTER_ACK,
+      );
     } catch (error) {
       showFailure(error);
       done?.(false);

@@ -22,10 +22,10 @@ import { type MonsterRecord, makeDamageList, type NpcRecord } from './records';
 
 type FunctionCells = Row_FunctionCfg['config'];
 
-/** How far above the health bar the numbers of the hits appear. */
-const popHeight = 50;
+/** Where the numbers of the hits appear, seen from the health bar: below it, or they would rise behind the top bar. */
+const popOffset = { x: -100, y: -130 };
 /** Room between two bodies for the weapon to swing through. */
-const reach = 92;
+const reach = 80;
 
 /** Hits that come after their round has ended show nothing. */
 function inRound(): boolean {
@@ -183,7 +183,7 @@ export abstract class LootDropNpc {
   initNodePopHit(root: Node): void {
     if (!this.m_nodeHp) return;
     this.m_popHitNode = root.addChild(new Node('PopHit'));
-    this.m_popHitNode.setPosition(this.m_nodeHp.x, this.m_nodeHp.y + popHeight);
+    this.m_popHitNode.setPosition(this.m_nodeHp.x + popOffset.x, this.m_nodeHp.y + popOffset.y);
   }
 
   private async load(layout: string): Promise<Node | undefined> {

@@ -2,7 +2,23 @@ import { describe, expect, it, test, vi } from 'vitest';
 import { ELootDropAdventureStatus, ELootDropNPCType, EPAUSEREASON, EUnlockId } from '../../core/Enums';
 import { Button, game, host } from '../../engine';
 import { EquipData } from '../../equip/EquipData';
-import { closed, dismiss, opened, page, part, pass, shows, startPlay, tap, text, texts, tipped, tips, touch, until } from '../../game/testing/play';
+import {
+  closed,
+  dismiss,
+  opened,
+  page,
+  part,
+  pass,
+  shows,
+  startPlay,
+  tap,
+  text,
+  texts,
+  tipped,
+  tips,
+  touch,
+  until,
+} from '../../game/testing/play';
 import { RoleData } from '../../hero/RoleData';
 import { CMD } from '../../net/schema';
 import { UIFramework } from '../../ui/page/UIFramework';
@@ -83,7 +99,10 @@ describe('the idle fight', () => {
     expect(part('UI_LootDropBossSummon', 'root_boss_choose')).toBeUndefined();
     await tap('UI_LootDropBossSummon', 'btn_summon');
     await until(() => adventure.getNpcBoss() && actors.bothStand, 'the boss');
-    expect([text('UI_Main', 'txt_dragon_summon_num'), part('Scene_main', 'root_battle_flag')]).toEqual(['1', undefined]);
+    expect([text('UI_Main', 'txt_dragon_summon_num'), part('Scene_main', 'root_battle_flag')]).toEqual([
+      '1',
+      undefined,
+    ]);
 
     const before = stones();
     const { damageList = [] } = monster();
@@ -243,7 +262,9 @@ describe('the idle fight', () => {
   it('every button of a role that has everything opens a page or says why not', async () => {
     await play.newPlayer({ level: 50, unlocked: 'all' });
     const stake = part('UI_Main', 'Btn_Stake/face');
-    const buttons = page('UI_Main')!.all(Button).filter(({ node }) => node.activeInHierarchy && node !== stake && node.name !== 'btn_task');
+    const buttons = page('UI_Main')!
+      .all(Button)
+      .filter(({ node }) => node.activeInHierarchy && node !== stake && node.name !== 'btn_task');
     expect(buttons.length).toBeGreaterThan(15);
     for (const { node } of buttons) {
       await touch(node);

@@ -5,7 +5,7 @@ import { assets, Clips, type Component, type Node, type Point, Skeleton, stopTwe
 import { G_LootDropAdventureMgr } from './LootDropAdventureMgr';
 
 /** The tint of a figure in the moment of a hit, and for how many seconds. */
-const flash = { color: '#FF7A6B', time: 0.09 };
+const flash = { color: '#FF9C8C', time: 0.08 };
 /** How far a hit pushes a figure back. */
 const push = 20;
 /** So far a falling figure moves inwards, so that it lies within the screen. */

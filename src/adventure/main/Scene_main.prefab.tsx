@@ -111,11 +111,11 @@ export default prefab(() => (
             <Cloud y={730} size={0.8} time={110} from={0.5} />
           </node>
           <node name="figures" apart>
-            <skeleton name="root_battle_flag" layer="LOOT_NPC" x={-6} y={52} scale={0.72} active={false} />
-            <node name="root_npc_pet_0" x={-236} y={-12} />
-            <node name="root_npc_boss" x={170} y={4} />
-            <node name="root_npc_1" x={160} />
-            <node name="root_npc_0" x={-112} y={-2} />
+            <skeleton name="root_battle_flag" layer="LOOT_NPC" x={-26} y={52} scale={0.72} active={false} />
+            <node name="root_npc_pet_0" x={-244} y={-12} />
+            <node name="root_npc_boss" x={140} y={4} />
+            <node name="root_npc_1" x={150} />
+            <node name="root_npc_0" x={-122} y={-2} />
             <node name="stakeNode" x={110} y={56} />
           </node>
           <node name="night" active={false}>

@@ -229,7 +229,9 @@ it('the pet says its own lines and those of all pets: at a tap, once in two seco
   await arrive(true);
   await play(0.5);
   const line = () => main().node.find('lb_txt')!;
-  const lines = tables['PetstoryCfg']!.filter(({ Type, PetId }) => Type === 0 || PetId === 2301).map(({ Desc }) => Desc);
+  const lines = tables['PetstoryCfg']!.filter(({ Type, PetId }) => Type === 0 || PetId === 2301).map(
+    ({ Desc }) => Desc,
+  );
   const random = vi.spyOn(Math, 'random').mockReturnValue(0.9999);
   await tap(field('root_npc_pet_0').children[0]!);
   expect([line().activeInHierarchy, line().get(Label)!.text]).toEqual([true, lines.at(-1)]);
