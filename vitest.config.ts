@@ -4,6 +4,8 @@ export default defineConfig({
   test: {
     include: ['{src,server,content,art,tools}/**/*.test.{ts,tsx}'],
     environment: 'node',
+    // Every play test loads the whole program.
+    experimental: { fsModuleCache: true },
     // Generous, since a busy machine is no fault of the game.
     testTimeout: 120_000,
     hookTimeout: 60_000,

@@ -5,6 +5,7 @@ import type { AtlasFile, BundleFile, SkeletonData } from '../../src/engine/asset
 import type { Picture, PictureTable, Sheet } from '../picture';
 import { sheets } from '../picture';
 import { withOwnIds } from '../svg/draw';
+import { isDraft } from './draft';
 import { halve, type Pixels } from './pixels';
 import type { Sheet as DrawnSheet, SheetFrame, SheetJob } from './sheet';
 import { WorkerPool } from './WorkerPool';
@@ -39,7 +40,7 @@ export function planJobs(table: PictureTable): SheetJob[] {
 }
 
 async function codeVersion(): Promise<string> {
-  const hash = createHash('sha1');
+  const hash = createHash('sha1').update(`draft: ${isDraft}`);
   for (const file of ['sheet.ts', 'pixels.ts', 'webp.ts']) hash.update(await readFile(new URL(file, import.meta.url)));
   return hash.digest('hex');
 }

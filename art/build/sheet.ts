@@ -1,7 +1,8 @@
 import { createHash } from 'node:crypto';
 import { MaxRectsPacker } from 'maxrects-packer/dist/maxrects-packer.mjs';
 import type { Picture } from '../picture';
-import { blank, copyPart, draw, type Pixels, visiblePart } from './pixels';
+import { drawOnce } from './draft';
+import { blank, copyPart, type Pixels, visiblePart } from './pixels';
 
 const LARGEST = 2048;
 /** Repeated edge pixels around each picture, against seams where it is stretched or scaled. */
@@ -46,7 +47,7 @@ interface Part {
 function drawParts(pictures: [path: string, picture: Picture][], scale: number): Part[] {
   const parts = new Map<string, Part>();
   for (const [path, picture] of pictures) {
-    const pixels = draw(picture, scale);
+    const pixels = drawOnce(picture, scale);
     const part = picture.slice ? { x: 0, y: 0, w: pixels.width, h: pixels.height } : visiblePart(pixels);
     const size = `${pixels.width},${pixels.height},${picture.slice}`;
     const key = createHash('sha1').update(size).update(pixels.data).digest('hex');

@@ -2,6 +2,7 @@ import { readFile } from 'node:fs/promises';
 import { fileURLToPath } from 'node:url';
 import encode, { init } from '@jsquash/webp/encode.js';
 import { simd } from 'wasm-feature-detect';
+import { isDraft } from './draft';
 import type { Pixels } from './pixels';
 
 let ready: Promise<void> | undefined;
@@ -21,5 +22,6 @@ export async function toWebp({ width, height, data }: Pixels, lossy: boolean): P
   const options = lossy
     ? { quality: 84, method: 6, alpha_quality: 90, use_sharp_yuv: 1 }
     : { lossless: 1, quality: 75, method: 4, near_lossless: 60 };
-  return new Uint8Array(await encode({ width, height, data: bytes, colorSpace: 'srgb' } as ImageData, options));
+  const image = { width, height, data: bytes, colorSpace: 'srgb' } as ImageData;
+  return new Uint8Array(await encode(image, isDraft ? { lossless: 1, quality: 0, method: 0 } : options));
 }
