@@ -55,3 +55,19 @@ export function countNodes(root: Node): number {
   root.walk(() => count++);
   return count;
 }
+
+/** Counts the images that live on the graphics card. */
+export function watchTextures(): { count: number } {
+  const live = { count: 0 };
+  const card = WebGL2RenderingContext.prototype;
+  const { createTexture, deleteTexture } = card;
+  card.createTexture = function () {
+    live.count++;
+    return createTexture.call(this);
+  };
+  card.deleteTexture = function (texture) {
+    live.count--;
+    deleteTexture.call(this, texture);
+  };
+  return live;
+}

@@ -1,25 +1,9 @@
 import { headlessHost, setHost } from '../../engine';
 import { median, openGame } from '../../engine/bench/scene';
-import { countNodes, openAndClose, setUp } from './openings';
+import { countNodes, openAndClose, setUp, watchTextures } from './openings';
 
 const openings = 100;
 const manyOpenings = 1000;
-
-/** Counts the images that live on the graphics card. */
-function watchTextures(): { count: number } {
-  const live = { count: 0 };
-  const card = WebGL2RenderingContext.prototype;
-  const { createTexture, deleteTexture } = card;
-  card.createTexture = function () {
-    live.count++;
-    return createTexture.call(this);
-  };
-  card.deleteTexture = function (texture) {
-    live.count--;
-    deleteTexture.call(this, texture);
-  };
-  return live;
-}
 
 /** Opening a popup of 300 nodes through the page manager, and what a thousand openings leave behind. */
 export default async function bench() {

@@ -1,0 +1,108 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { BASE_ATTR, BATTLE_REPLAY_MSG } from '../../core/Enums';
+import { EventMgr } from '../../core/EventMgr';
+import { game } from '../../engine';
+import { flush, opened, page, pass, shows, startPlay, texts, until } from '../../game/testing/play';
+import { countNodes } from '../../ui/bench/openings';
+import { UIFramework } from '../../ui/page/UIFramework';
+import { BattleData } from '../BattleData';
+import { BattleMode, EBattleMode } from '../BattleMode';
+import { battleSources, supplyBattle } from '../battleSources';
+import { E_ACTION_TYPE } from '../sim';
+import { attributes, plainRival, prepareRandomDuel } from '../testing/duels';
+import { viewOf } from '../view/ActorView';
+import { BattlePlayer } from './BattlePlayer';
+
+const play = startPlay();
+const plain = { ...battleSources };
+afterEach(() => {
+  supplyBattle(plain);
+  vi.restoreAllMocks();
+});
+
+type Values = Parameters<typeof attributes>[0];
+
+async function duel(own: Values, other: Values): Promise<void> {
+  await play.newPlayer();
+  BattleData.Instance.attrs = attributes({ agi: 10, ...own });
+  supplyBattle({ arena: { rival: () => plainRival(other) } });
+  await BattleMode.Enter(EBattleMode.ARENA);
+  await shows('UI_Battle', '1/15');
+}
+
+it.each<[string, Values, Values, RegExp[]]>([
+  ['damage', {}, {}, [/^-10\d$/]],
+  ['a critical hit and life steal', { critRate: 1000, vampRate: 500 }, {}, [/^暴击-2\d\d$/, /^\+1\d\d$/]],
+  ['a dodge and a counterattack', {}, { avoidRate: 800, counterRate: 1000 }, [/^闪避$/, /^反击$/]],
+  ['a combo', { comboRate: 1000 }, { maxHp: 5000 }, [/^连击$/]],
+])('shows %s over the fighters', async (_, own, other, expected) => {
+  await duel(own, other);
+  for (const words of expected) await until(() => texts('Scene_Fight').some(text => words.test(text)), `${words}`);
+});
+
+it('announces a skill and lets its effect play', async () => {
+  await duel({}, {});
+  await shows('UI_Battle', '星野斩');
+  await until(() => page('Scene_Fight')?.find('skill_starslash'), 'the effect', 1);
+});
+
+it('lets a hero run to his target and come back only after the last hit of his combo', async () => {
+  await duel({ comboRate: 1000, maxHp: 5000 }, { maxHp: 5000 });
+  const { self, target } = BattlePlayer.instance.context!;
+  const { node, originPos } = await until(() => viewOf(self));
+  const hits = BattlePlayer.replayData!.rounds[0]!.actions.filter(
+    ({ type, actorId }) => type === E_ACTION_TYPE.USE_SKILL && actorId === self.instanceId,
+  );
+  await until(() => node.x !== originPos.x);
+  const places: number[] = [];
+  let health = 5000;
+  await until(() => {
+    if (target.getPropVal(BASE_ATTR.hp) < health) places.push(node.x);
+    health = target.getPropVal(BASE_ATTR.hp);
+    return node.x === originPos.x;
+  });
+  expect(hits.length).toBeGreaterThan(1);
+  expect(places).toEqual(hits.map(() => viewOf(target)!.node.x - 220));
+});
+
+it('shows exactly what was simulated in 200 battles of the real content, at any speed and after a skip', { timeout: 600_000 }, async () => {
+  await play.newPlayer();
+  vi.spyOn(BattleData.Instance, 'allowMaxBattleSpd', 'get').mockReturnValue(4);
+  /** Frames without a look at the network, which a replay does not need; the heartbeat gets one now and then. */
+  const playFrames = async (done: () => unknown) => {
+    for (let frame = 1; !done(); frame++) {
+      expect(frame, 'frames of one battle').toBeLessThan(5000);
+      game.step(0.1);
+      await (frame % 20 ? new Promise(resolve => setImmediate(resolve)) : flush());
+    }
+  };
+  const nodes: number[] = [];
+  for (let battle = 1; battle <= 200; battle++) {
+    prepareRandomDuel();
+    BattleData.Instance.battleSpeed = 1 + (battle % 4);
+    await BattleMode.Enter(EBattleMode.ARENA);
+    if (battle % 5 === 0) {
+      const skipAt = game.time + 1500 + Math.random() * 5000;
+      await playFrames(() => game.time > skipAt);
+      EventMgr.Instance.GameEvent.Dispatch(BATTLE_REPLAY_MSG.BATTLE_SKIP);
+    }
+    await playFrames(() => !BattlePlayer.instance.isPlaying);
+
+    const { win, resultHp } = BattlePlayer.replayData!.result;
+    const context = BattlePlayer.instance.context!;
+    for (const side of ['self', 'target'] as const) {
+      const { hud, isFallen, node, originPos } = viewOf(context[side])!;
+      const share = resultHp[side] / context[side].getPropVal(BASE_ATTR.maxHp);
+      expect(hud!.hpBar.progress, `bar of ${side} in battle ${battle}`).toBeCloseTo(Math.min(1, share), 6);
+      expect(isFallen, `fall of ${side} in battle ${battle}`).toBe(share === 0);
+      if (!isFallen) expect(node.x).toBe(originPos.x);
+    }
+    await opened(win ? 'UI_Win' : 'UI_Lost');
+    UIFramework.getTop()!.ui!.close();
+    expect([BattleMode.manager, UIFramework.getTop()?.config.name]).toEqual([undefined, 'UI_Main']);
+    if (battle !== 3 && battle !== 200) continue;
+    await pass(10);
+    nodes.push(countNodes(game.root));
+  }
+  expect(nodes[1]).toBe(nodes[0]);
+});
