@@ -46,6 +46,7 @@ export class BattleData {
 
   /** Drops the state of the player who signed out. */
   clear(): void {
+    BattleMode.abandon();
     this.attrs = [];
     this.bossChallengeInfo = undefined;
     this.ignoreLeaderConfirm = false;
