@@ -1,6 +1,6 @@
 import { enterExampleRole } from '../../adventure/main/exampleRole';
 import { Config } from '../../data/store/Config';
-import { assets, createHost, game, setHost } from '../../engine';
+import { assets, createHost, game, setHost, webSource } from '../../engine';
 import { median } from '../../engine/bench/scene';
 import { openBrowserDisplay } from '../../engine/display/browser';
 import { loadGameFont } from '../../engine/text/canvasText';
@@ -21,9 +21,11 @@ const TOP_SPEED = 4;
 /** The battles come round after so many, so that the later ones show no picture that the first did not. */
 const KINDS = 3;
 const BATTLES = 100;
+const TIMED_FRAMES = 300;
 
 async function openField(): Promise<void> {
   setHost(await createHost({ standIns: true }));
+  assets.source = webSource('/bundles/');
   game.defineScene('Bench', { build: canvas => canvas.addChild(fullScreenNode('UIRoot')).add(UIFramework) });
   await game.loadScene('Bench');
   await openBrowserDisplay(document.body);
@@ -53,18 +55,21 @@ export default async function bench() {
     });
 
   const times: number[] = [];
-  const battle = async (number: number, drawn: boolean) => {
+  /** @param drawn every so many frames are drawn: without a graphics card each picture takes long */
+  const battle = async (number: number, drawn: number) => {
     Math.random = seededRandom(1 + (number % KINDS));
     prepareRandomDuel();
     await BattleMode.Enter(EBattleMode.ARENA);
     BattlePlayer.onEndCB = undefined;
-    for (let frame = 0; BattlePlayer.instance.isPlaying; frame++) {
-      if (drawn) await new Promise(resolve => requestAnimationFrame(resolve));
+    for (let frame = 1; BattlePlayer.instance.isPlaying; frame++) {
+      const timed = drawn === 1 && times.length < TIMED_FRAMES;
+      const shown = timed || (drawn > 1 && frame % drawn === 0);
+      if (shown) await new Promise(resolve => requestAnimationFrame(resolve));
       const begun = performance.now();
-      step(drawn ? 1 / 60 : 0.1);
+      step(timed ? 1 / 60 : 0.1);
       for (let turn = 0; turn < 20; turn++) await null;
-      if (drawn || frame === 20) display?.render(game.root);
-      if (drawn && number > KINDS) times.push(performance.now() - begun);
+      if (shown) display?.render(game.root);
+      if (timed) times.push(performance.now() - begun);
       await nextTask();
     }
     BattleMode.leave();
@@ -78,9 +83,9 @@ export default async function bench() {
     return { nodes: countNodes(game.root), textures: textures.count };
   };
 
-  for (let number = 1; number <= KINDS; number++) await battle(number, true);
+  for (let number = 1; number <= KINDS; number++) await battle(number, 8);
   const before = await leftBehind();
-  for (let number = KINDS + 1; number <= BATTLES; number++) await battle(number, number === KINDS + 1);
+  for (let number = KINDS + 1; number <= BATTLES; number++) await battle(number, number === KINDS + 1 ? 1 : 50);
   const after = await leftBehind();
   const unit = `after ${BATTLES} battles, against ${KINDS}`;
   return [

@@ -102,7 +102,8 @@ it('shows exactly what was simulated in 200 battles of the real content, at any 
     expect([BattleMode.manager, UIFramework.getTop()?.config.name]).toEqual([undefined, 'UI_Main']);
     if (battle !== 3 && battle !== 200) continue;
     await pass(10);
-    nodes.push(countNodes(game.root));
+    // The main screen below has a life of its own.
+    nodes.push(countNodes(game.root) - countNodes(game.root.find('group_MAIN')!));
   }
   expect(nodes[1]).toBe(nodes[0]);
 });
