@@ -4,6 +4,7 @@ import { withRole } from '../../server/testing/work';
 import { AdventureData } from '../adventure/chapter/AdventureData';
 import { COMMON_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
+import { host } from '../engine';
 import { BagData } from '../equip/BagData';
 import {
   closed,
@@ -23,15 +24,16 @@ import {
 } from '../game/testing/play';
 import { RoleData } from '../hero/RoleData';
 import { CMD } from '../net/schema';
-import { sources } from '../ui/sources';
 import { UIFramework } from '../ui/page/UIFramework';
+import { sources } from '../ui/sources';
 import { BattleData } from './BattleData';
 import { BattleMode, EBattleMode } from './BattleMode';
 import { attributes } from './testing/duels';
 
 const play = startPlay();
 
-const paused = () => (UIFramework.instance.getOpen('Scene_main') as unknown as { makeEquipPause: boolean }).makeEquipPause;
+const paused = () =>
+  (UIFramework.instance.getOpen('Scene_main') as unknown as { makeEquipPause: boolean }).makeEquipPause;
 
 /** The battle is over and has left nothing behind. */
 async function expectBackOn(name: string): Promise<void> {
@@ -72,7 +74,8 @@ describe('a level of a chapter', () => {
     await tap('UI_Chapter', 'btn_close');
     await until(() => !paused(), 'the idle field to go on');
 
-    await play.signIn();
+    await play.start({ storage: host().storage });
+    await play.enter();
     await BattleMode.Enter(EBattleMode.PVE);
     await shows('UI_Battle', 'X2');
   });
@@ -112,16 +115,19 @@ describe('a level of a chapter', () => {
     await tipped('关卡');
   });
 
-  it.each(['SC_RISK_BAT_START_ACK', 'SC_RISK_BAT_LEVEL_REW_ACK'] as const)('can be fought again after %s was lost', async reply => {
-    await atChapter(10001);
-    play.controls.swallow(reply);
-    await tap('UI_Chapter', 'btnBattle');
-    await tipped('未能确认战斗结果');
-    await expectBackOn('UI_Chapter');
-    await pass(5);
-    await tap('UI_Chapter', 'btnBattle');
-    await opened('UI_Win');
-  });
+  it.each(['SC_RISK_BAT_START_ACK', 'SC_RISK_BAT_LEVEL_REW_ACK'] as const)(
+    'can be fought again after %s was lost',
+    async reply => {
+      await atChapter(10001);
+      play.controls.swallow(reply);
+      await tap('UI_Chapter', 'btnBattle');
+      await tipped('未能确认战斗结果');
+      await expectBackOn('UI_Chapter');
+      await pass(5);
+      await tap('UI_Chapter', 'btnBattle');
+      await opened('UI_Win');
+    },
+  );
 
   it('ends without a result when the player signs out in the middle', async () => {
     await atChapter(10002);
@@ -148,7 +154,10 @@ describe('the boss ladder', () => {
     await challenge();
     expect([paused(), play.sent(CMD.CS_BOSS_CHALLENGE_REWARD_REQ)]).toEqual([true, 0]);
     await until(() => part('UI_Win', 'item_tools'), 'the rewards', 60);
-    expect([BattleData.Instance.bossChallengeInfo?.curLevel, BattleData.Instance.isBossChallengeRed()]).toEqual([2, true]);
+    expect([BattleData.Instance.bossChallengeInfo?.curLevel, BattleData.Instance.isBossChallengeRed()]).toEqual([
+      2,
+      true,
+    ]);
     await dismiss('UI_Win');
 
     play.controls.swallow('SC_BOSS_CHALLENGE_REWARD_ACK');

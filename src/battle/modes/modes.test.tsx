@@ -77,7 +77,9 @@ it('a defender of the canyon starts wounded, and a report that comes too late en
   const report = vi.fn(async () => ({ errorCode: 1 }));
   const buffs = [900, 500].map(value => ({ type: BASE_ATTR.multAtk, value }));
   const rival = () => ({ ...plainRival({ maxHp: 9000 }), hp: 500 });
-  await fight(EBattleMode.HEROS_CANYON, { canyon: { rival, report, getBattleBuff: () => buffs, isAllDead: () => true } });
+  await fight(EBattleMode.HEROS_CANYON, {
+    canyon: { rival, report, getBattleBuff: () => buffs, isAllDead: () => true },
+  });
   const { selfActor, targetActor } = BattlePlayer.replayData!.context;
   expect(selfActor.props).toContainEqual({ key: BASE_ATTR.atk, value: 600 });
   expect(targetActor.props).toContainEqual({ key: BASE_ATTR.hp, value: 500 });
@@ -88,7 +90,10 @@ it('a defender of the canyon starts wounded, and a report that comes too late en
 });
 
 it('the cross-server arena hands its answer to its own win window', async () => {
-  prefabs.define('UI_WinPvpArena', prefab(() => <WinLayout name="UI_WinPvpArena" use={UI_Win} />));
+  prefabs.define(
+    'UI_WinPvpArena',
+    prefab(() => <WinLayout name="UI_WinPvpArena" use={UI_Win} />),
+  );
   await fight(EBattleMode.CROSS_PVP_ARENA, { crossArena: { rival: plainRival, report: async () => coins } });
   await until(() => part('UI_WinPvpArena', 'item_tools'), 'the rewards');
   await dismiss('UI_WinPvpArena');
@@ -96,7 +101,10 @@ it('the cross-server arena hands its answer to its own win window', async () => 
 });
 
 it('the world boss reports the sum of the recorded hits, and a refusal lets the player go', async () => {
-  prefabs.define('WorldBossStage', prefab(() => <node use={UIbase} />));
+  prefabs.define(
+    'WorldBossStage',
+    prefab(() => <node use={UIbase} />),
+  );
   let shown = 0;
   const report = vi.fn(() => {
     shown = (BattleMode.manager as BattleMgr_WorldBoss).curBossDamage;
@@ -106,7 +114,8 @@ it('the world boss reports the sum of the recorded hits, and a refusal lets the 
   await fight(EBattleMode.WORLD_BOSS, { worldBoss: { boss, report } }, 77);
   const record = BattlePlayer.replayData!;
   const hits = [...recordedResults(record)].filter(
-    ({ type, target, value }) => type === E_FUNC_RESULT_TYPE.HURT && target === record.context.targetActor.instanceId && value! < 0,
+    ({ type, target, value }) =>
+      type === E_FUNC_RESULT_TYPE.HURT && target === record.context.targetActor.instanceId && value! < 0,
   );
   const damage = hits.reduce((sum, { value }) => sum - value!, 0);
   expect(hits.length).toBeGreaterThan(3);
@@ -129,9 +138,22 @@ describe('the tower', () => {
 
   async function climb(report: TowerLink['report']) {
     battleOver.mockClear();
-    prefabs.define('Scene_Tower', prefab(() => <node use={Scene} />));
-    prefabs.define('UI_Tower', prefab(() => <node use={UIbase} />));
-    const tower = { floor: () => 1, buffs: () => [], dayBuff: () => 0, report, setAutoFight: vi.fn(), continueClimb: vi.fn() };
+    prefabs.define(
+      'Scene_Tower',
+      prefab(() => <node use={Scene} />),
+    );
+    prefabs.define(
+      'UI_Tower',
+      prefab(() => <node use={UIbase} />),
+    );
+    const tower = {
+      floor: () => 1,
+      buffs: () => [],
+      dayBuff: () => 0,
+      report,
+      setAutoFight: vi.fn(),
+      continueClimb: vi.fn(),
+    };
     supplyBattle({ tower, pet: () => ({ configId: 2301, level: 1 }) });
     await BattleMode.Enter(EBattleMode.TOWER);
     const manager = BattleMode.manager as BattleMgr_TOWER;

@@ -65,7 +65,9 @@ it('lets a hero run to his target and come back only after the last hit of his c
   expect(places).toEqual(hits.map(() => viewOf(target)!.node.x - 220));
 });
 
-it('shows exactly what was simulated in 200 battles of the real content, at any speed and after a skip', { timeout: 600_000 }, async () => {
+it('shows exactly what was simulated in 200 battles of the real content, at any speed and after a skip', {
+  timeout: 600_000,
+}, async () => {
   await play.newPlayer();
   vi.spyOn(BattleData.Instance, 'allowMaxBattleSpd', 'get').mockReturnValue(4);
   /** Frames without a look at the network, which a replay does not need; the heartbeat gets one now and then. */
