@@ -14,6 +14,7 @@ import { itemPictures } from './items';
 import { kitPictures } from './kit';
 import { nameTile } from './nameTile';
 import { peoplePictures } from './people';
+import { petPictures } from './pet';
 import { fishPicture, pondPictures } from './pond';
 import { sceneryPictures } from './scenery';
 import { skillPicture } from './skills';
@@ -31,6 +32,7 @@ export const rows: PictureTable = {
   ...windowPictures,
   ...heroPictures,
   ...adventurePictures,
+  ...petPictures,
   ...pondPictures,
   ...peoplePictures,
   ...sceneryPictures,

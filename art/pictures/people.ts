@@ -55,7 +55,7 @@ export const peoplePictures: PictureTable = {
   'Heads/frame_head_bg': headBack,
 };
 
-const early = new Set([...heroes.slice(0, 4), ...pets.slice(0, 7), ...monsters.slice(0, 6), ...bosses.slice(0, 3)]);
+const early = new Set([...heroes.slice(0, 4), ...pets.slice(0, 11), ...monsters.slice(0, 6), ...bosses.slice(0, 3)]);
 
 for (const fighter of everybody) {
   const { id, figure: path } = fighter;

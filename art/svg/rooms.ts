@@ -439,7 +439,7 @@ function territory(): string {
   ].join('');
 }
 
-/** Where heroes, cards and pets are called: a circle of light under the stars. */
+/** Where heroes and cards are called: a circle of light under the stars. */
 function summoning(air: [string, string], floor: string, light: string): string {
   const ring = (rx: number, width: number, dash = '') =>
     `<ellipse cx="500" cy="1080" rx="${rx}" ry="${rx * 0.3}" fill="none" stroke="${light}" stroke-width="${width}"${dash && ` stroke-dasharray="${dash}"`}/>`;
@@ -493,6 +493,5 @@ export const rooms: Record<string, () => Picture> = {
   guild: () => place(guildHome()),
   territory: () => place(territory()),
   summon: () => place(summoning(['#1B2059', '#7A5BB5'], '#5A4B94', '#FFE58A')),
-  summon_pet: () => place(summoning(['#1F5F6E', '#8FD9B8'], '#4E9C86', '#F7FFB8')),
   summon_card: () => place(summoning(['#3A1650', '#C25A8E'], '#7A3F85', '#FFC4E8')),
 };

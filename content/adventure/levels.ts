@@ -57,7 +57,7 @@ export const LevelCfg: ContentRow<'LevelCfg'>[] = range(1, STEPS).map(step => {
     Pet: order === 10 && petsOfChapters[chapter - 1] ? `${petsOfChapters[chapter - 1]}:${step}` : '',
     card: cardsAt(chapter, order),
     LevelReward: give([4, 20 + step], [1, neat(300 + 60 * step)], [3, levelExp(step)]),
-    ChapReward: big ? give([2, order === 10 ? 100 : 50], [20, order === 10 ? 2 : 1], [9, 20 + 2 * step]) : '',
+    ChapReward: big ? give([2, order === 10 ? 100 : 50], [20, order === 10 ? 2 : 1], [9, 200 + 40 * step]) : '',
     LevelStartStory: { 1: 300001, 10: 300003, 15: 300005 }[step] ?? 0,
     LevelendStory: { 5: 300002, 10: 300004, 15: 300006 }[step] ?? 0,
     // Every chapter's fifth level favours a band of heroes.
@@ -65,7 +65,12 @@ export const LevelCfg: ContentRow<'LevelCfg'>[] = range(1, STEPS).map(step => {
     HangingEfficiency: give(
       [4, 2 + Math.floor(step / 20)],
       [1, 3 + 2 * step],
-      ...(step > 12 ? ([[9, 1]] as const) : []),
+      ...(step > 4
+        ? ([
+            [9, 10 + step],
+            [10, 1 + Math.floor(step / 60)],
+          ] as const)
+        : []),
     ),
     HangingBox: `${Math.min(5, Math.ceil(chapter / 2))}`,
   };

@@ -37,14 +37,30 @@ const daze = (base: number) => (tier: number) => ({
   desc: `${percent(base + 2 * tier)}概率使目标眩晕`,
   effect: stun(base + 2 * tier),
 });
+const guard = (name: string, amount: (tier: number) => number) => (tier: number) => ({
+  desc: `${value('2')}回合内提高主人${percent(amount(tier))}护甲`,
+  effect: give({ name, icon: 'shield', good: true, turns: 2, effects: [change('def', amount(tier))] }),
+});
+const weaken = (name: string, icon: string, amount: (tier: number) => number) => (tier: number) => ({
+  desc: `${value('2')}回合内降低目标${percent(amount(tier))}攻强`,
+  effect: give({ name, icon, good: false, turns: 2, effects: [change('atk', -amount(tier))] }),
+});
+const sting = (share: number, turns: number) => () => ({
+  desc: `使目标中毒${value(turns)}回合`,
+  effect: give(poison(share, turns)),
+});
 
 const kits: Record<number, Kit> = {
   2101: { name: '瓜子飞弹', icon: 'acorn', impact: 'arrow' },
   2102: { name: '啄啄', icon: 'chicken', impact: 'arrow' },
   2103: { name: '弹舌', icon: 'frog', impact: 'blunt' },
+  2104: { name: '奶酪砸', icon: 'cheese-wedge', impact: 'blunt' },
+  2105: { name: '拱一拱', icon: 'pig', impact: 'blunt' },
   2201: { name: '猫抓', icon: 'claw-slashes', impact: 'blade', also: soothe(5) },
   2202: { name: '护主', icon: 'sitting-dog', impact: 'blunt', also: rouse('鼓劲', 'biceps', tier => 2 + tier) },
   2203: { name: '雪球踢', icon: 'rabbit', impact: 'blunt', also: daze(2) },
+  2204: { name: '龟壳弹', icon: 'turtle-shell', impact: 'blunt', also: guard('坚壳', tier => 8 + 2 * tier) },
+  2205: { name: '瞌睡叶', icon: 'falling-leaf', impact: 'magic', also: weaken('犯困', 'sleepy', tier => 1 + tier) },
   2301: {
     name: '狐火',
     icon: 'fox-tail',
@@ -56,11 +72,25 @@ const kits: Record<number, Kit> = {
     name: '刺球',
     icon: 'hedgehog',
     impact: 'arrow',
-    also: () => ({ desc: `使目标中毒${value('2')}回合`, effect: give(poison(1, 2)) }),
+    also: sting(1, 2),
   },
+  2304: { name: '香蕉皮', icon: 'banana-peel', impact: 'arrow', also: daze(5) },
+  2305: { name: '鲜奶泡泡', icon: 'milk-carton', impact: 'magic', also: soothe(10) },
+  2306: { name: '小蹄飞踢', icon: 'horse-head', impact: 'blunt', also: rouse('奔腾', 'sprint', tier => 3 + tier) },
+  2307: { name: '月下嚎', icon: 'wolf-howl', impact: 'blade', also: weaken('胆怯', 'wolf-howl', tier => 3 + tier) },
+  2308: { name: '花粉针', icon: 'bee', impact: 'arrow', also: sting(1, 3) },
   2401: { name: '踏云角', icon: 'stag-head', impact: 'blunt', also: rouse('云步', 'sprint', tier => 4 + 2 * tier) },
   2402: { name: '夜瞳凝视', icon: 'owl', impact: 'magic', also: daze(6) },
   2403: { name: '熊抱', icon: 'bear-head', impact: 'blunt', also: soothe(15) },
+  2404: { name: '青竹扫', icon: 'bamboo', impact: 'blunt', also: guard('竹甲', tier => 20 + 5 * tier) },
+  2405: {
+    name: '猛虎扑',
+    icon: 'tiger-head',
+    impact: 'blade',
+    also: weaken('虎威', 'tiger-head', tier => 4 + 2 * tier),
+  },
+  2406: { name: '铁角冲锋', icon: 'rhinoceros-horn', impact: 'blunt', also: daze(7) },
+  2407: { name: '夜曲', icon: 'evil-bat', impact: 'magic', also: sting(2, 2) },
   2501: {
     name: '小龙息',
     icon: 'dragon-breath',
@@ -74,6 +104,14 @@ const kits: Record<number, Kit> = {
     impact: 'magic',
     also: tier => ({ desc: `为主人恢复${percent(2 + 0.6 * tier)}最大生命`, effect: recover(2 + 0.6 * tier) }),
   },
+  2504: { name: '王者怒吼', icon: 'lion', impact: 'blade', also: daze(9) },
+  2505: {
+    name: '冰河践踏',
+    icon: 'mammoth',
+    impact: 'blunt',
+    also: weaken('冻僵', 'snowflake-2', tier => 6 + 2 * tier),
+  },
+  2506: { name: '月华', icon: 'moon', impact: 'magic', also: soothe(30) },
 };
 
 /** Tiers begin at the pet levels 1, 30, 60, 90 and 120. */

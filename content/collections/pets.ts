@@ -1,7 +1,7 @@
 import { BASE_ATTR } from '../../src/core/Enums';
 import { pets } from '../battle/cast';
 import type { Content, ContentRow } from '../content';
-import { give, neat, range } from '../write';
+import { give, range } from '../write';
 
 const qualityOf = (pet: number): number => Math.floor(pet / 100) % 10;
 const PET_LEVELS = 500;
@@ -11,27 +11,42 @@ const tags: Record<number, number[]> = {
   2101: [4],
   2102: [2],
   2103: [3],
+  2104: [1],
+  2105: [5],
   2201: [1],
   2202: [5],
   2203: [6],
+  2204: [3],
+  2205: [4],
   2301: [2],
   2302: [6],
   2303: [5],
+  2304: [3],
+  2305: [1],
+  2306: [4],
+  2307: [2],
+  2308: [6],
   2401: [3, 4],
   2402: [2, 6],
   2403: [1, 5],
+  2404: [3, 5],
+  2405: [1, 2],
+  2406: [5, 6],
+  2407: [1, 4],
   2501: [2, 4],
   2502: [1, 3],
   2503: [5, 6],
+  2504: [2, 6],
+  2505: [3, 5],
+  2506: [1, 4],
 };
 
-/** Crystals of the soul that a pet of each quality costs in the shop. */
+/** Soul stones that a pet of each quality costs in the shop. */
 const prices = [30, 80, 150, 300, 1000];
 /** Potions for one level of a pet, by its quality. */
-const potions = (level: number) =>
-  [1, 1.5, 2, 3, 4].map((factor, index) => [index + 1, neat((4 + level) * factor)] as const);
+const potions = (level: number) => [30, 40, 50, 60, 80].map((each, index) => [index + 1, each * level] as const);
 
-/** Passives: ten kinds in five qualities. Each kind's attribute is a rate, so its pack is written per mille. */
+/** Passives: twelve kinds in five qualities. Each kind's attribute is a rate, so its pack is written per mille. */
 const passiveKinds = [
   'multMaxHp',
   'multAtk',
@@ -43,6 +58,8 @@ const passiveKinds = [
   'comboRate',
   'counterRate',
   'stunRate',
+  'critDamAddRate',
+  'partnerAddRate',
 ] as const;
 const passiveId = (kind: number, quality: number) => 1000 + kind * 10 + quality;
 const passives = range(1, passiveKinds.length).flatMap(kind => range(1, 5).map(quality => ({ kind, quality })));
@@ -50,15 +67,21 @@ const passives = range(1, passiveKinds.length).flatMap(kind => range(1, 5).map(q
 const PetCfg: ContentRow<'PetCfg'>[] = pets.map(({ id, name }) => {
   const quality = qualityOf(id);
   const able = quality >= 4;
+  // Kinds of one quality trade some attack for life, or the other way round.
+  const lean = ((id % 3) - 1) * 4 * quality;
   return {
     Id: id,
     Name: name,
     Quality: quality,
-    Resolve: give([10, prices[quality - 1]! / 2]),
+    Resolve: give([9, 20 * prices[quality - 1]!]),
     Buy: give([10, prices[quality - 1]!]),
     PetImg: id,
     Label: tags[id]!.join(':'),
-    LvAttribute: give([BASE_ATTR.multAtk, 20 * quality], [BASE_ATTR.multMaxHp, 20 * quality]),
+    LvAttribute: give(
+      [BASE_ATTR.multMaxHp, 20 * quality + lean],
+      [BASE_ATTR.multAtk, 20 * quality - lean],
+      [BASE_ATTR.multDef, 10 * quality],
+    ),
     LvUpAttribute: quality,
     StageAttribute: 5 * quality,
     // Better passives are rarer, and a pet never rolls one above its own quality.
@@ -109,7 +132,7 @@ const PetAwakeCfg: ContentRow<'PetAwakeCfg'>[] = [
     Id: group * 100 + rank,
     Group: group,
     Rank: rank,
-    Name: `${['微光', '晨曦', '烈阳', '星辉'][Math.ceil(rank / 10) - 1]}·${((rank - 1) % 10) + 1}`,
+    Name: ['微光', '晨曦', '烈阳', '星辉'][Math.ceil(rank / 10) - 1]!,
     Cost: give([item, count * rank]),
     Attr: give([BASE_ATTR.damAddRate, 10 + 10 * Math.ceil(rank / 10)]),
     Skill: rank % 10 === 5 ? Math.ceil(rank / 10) : 0,
@@ -123,8 +146,8 @@ const PetLabelCfg: ContentRow<'PetLabelCfg'>[] = tagNames.flatMap((name, index) 
   [30, 70, 120, 180].map((value, tier) => ({
     Id: index * 4 + tier + 1,
     Label: index + 1,
-    Name: `${name}${tier + 2}`,
-    Desc: `${tier + 2}位拥有${name}特性的随从助战`,
+    Name: `${name}${tier + 2}级`,
+    Desc: `${tier + 2}位${name}随从助战`,
     Num: tier + 2,
     Attribute: give([101 + index, value]),
   })),
@@ -132,12 +155,17 @@ const PetLabelCfg: ContentRow<'PetLabelCfg'>[] = tagNames.flatMap((name, index) 
 
 /** Friends among the pets: owning them all gives a bonus. */
 const friends: [name: string, pets: number[], attribute: BASE_ATTR, value: number][] = [
-  ['草原三小只', [2101, 2102, 2103], BASE_ATTR.multMaxHp, 20],
-  ['家有萌宠', [2201, 2202, 2203], BASE_ATTR.multAtk, 20],
-  ['冰与火', [2301, 2302], BASE_ATTR.critRate, 20],
-  ['森林守卫', [2303, 2401, 2403], BASE_ATTR.multDef, 40],
-  ['夜空之眼', [2402, 2502], BASE_ATTR.avoidRate, 30],
-  ['天空之王', [2501, 2503], BASE_ATTR.multAtk, 60],
+  ['农场小分队', [2101, 2102, 2104, 2105], BASE_ATTR.multDef, 20],
+  ['雨后的午觉', [2202, 2205, 2103], BASE_ATTR.multMaxHp, 20],
+  ['雪地捉迷藏', [2307, 2203], BASE_ATTR.stunRate, 20],
+  ['滑冰与赛跑', [2302, 2306], BASE_ATTR.critRate, 20],
+  ['林间茶话会', [2401, 2303, 2201, 2204], BASE_ATTR.counterRate, 30],
+  ['蜂蜜争夺战', [2403, 2301, 2304, 2308], BASE_ATTR.avoidRate, 30],
+  ['黑眼圈同盟', [2402, 2404], BASE_ATTR.multAtk, 30],
+  ['山谷巡逻队', [2406, 2407, 2405], BASE_ATTR.vampRate, 30],
+  ['月下牧歌', [2506, 2305], BASE_ATTR.comboRate, 40],
+  ['浴火重生', [2503], BASE_ATTR.critRate, 40],
+  ['星野传说', [2501, 2502, 2504, 2505], BASE_ATTR.stunRate, 40],
 ];
 
 /** What pets say on the field: some lines are anybody's, some belong to one. */
@@ -165,6 +193,22 @@ const lines: [text: string, pet?: number][] = [
   ['等我长大了，要飞得比黑龙还高！', 2501],
   ['许个愿吧，我的角会发光。', 2502],
   ['别怕摔倒，我会把你从灰里拉起来。', 2503],
+  ['我只是闻一闻，没有偷吃！', 2104],
+  ['开饭了吗？我好像听见锅响了。', 2105],
+  ['别急……我……马上……就到……', 2204],
+  ['再睡五分钟，就五分钟。', 2205],
+  ['看我翻个跟头！', 2304],
+  ['多喝牛奶才能长高高。', 2305],
+  ['等我再长大一点，就能驮着你跑啦！', 2306],
+  ['嗷呜——我刚才凶不凶？', 2307],
+  ['这朵花是甜的，那朵也是！', 2308],
+  ['竹子分你一半，不能再多了。', 2404],
+  ['我不是大猫！……再挠一下下巴。', 2405],
+  ['前面的石头让一让，我刹不住！', 2406],
+  ['倒过来看，世界更有趣哦。', 2407],
+  ['本王今天心情好，准你摸一下鬃毛。', 2504],
+  ['热了就靠过来，我很凉快的。', 2505],
+  ['今晚的月亮，是我擦亮的。', 2506],
 ];
 
 export const petContent: Content = {
@@ -176,12 +220,12 @@ export const petContent: Content = {
   PetStageCfg: range(1, 51).map(stage => ({
     Id: stage,
     Name: `助战${stage}阶`,
-    Desc: `助战随从的突破等级之和达到${4 * (stage - 1)}`,
+    Desc: `突破等级之和达到${4 * (stage - 1)}`,
     Num: 4 * (stage - 1),
     Attribute: 19 + stage,
   })),
   PetComboCfg: friends.map(([Name, members, attribute, value], index) => ({
-    Id: index + 1,
+    Id: 101 + index,
     Name,
     ComboPet: members.join(';'),
     Attribute: give([attribute, value]),
@@ -194,7 +238,7 @@ export const petContent: Content = {
       Cost: '10:10',
       PrivilegeTotal: 20,
       Total: 6,
-      TotalDrop: '2501:1;2502:1;2503:1',
+      TotalDrop: '2501:1;2502:1;2503:1;2504:1;2505:1;2506:1',
     },
   ],
   SysAttrBuffCfg: passives.map(({ kind, quality }) => ({

@@ -98,8 +98,8 @@ const goods: Item[] = [
   }),
   item(621, 'wash_water', 4, '洗练之水', '清澈的泉水，可洗练随从被动', small),
   item(622, 'wash_lock', 4, '洗练之锁', '洗练时可锁定不想改变的被动', small),
-  item(636, 'awaken_feather', 4, '苏醒之羽', '可觉醒史诗随从', small),
-  item(637, 'awaken_flame', 5, '苏醒之焰', '可觉醒传说随从', small),
+  item(636, 'awaken_feather', 4, '苏醒之羽', '可觉醒传说随从', small),
+  item(637, 'awaken_flame', 5, '苏醒之焰', '可觉醒神话随从', small),
 ];
 
 /** What each partner likes to be given. */
@@ -169,7 +169,7 @@ const bags: Item[] = [
   item(152, 'bag_materials', 4, '冒险自选箱', '可从中任选一种冒险物资', {
     ResType: EItemType.choose_bag,
     ComposeItem: give(
-      [EItemId.petexp, 100],
+      [EItemId.petexp, 2000],
       [EItemId.mountManual, 10],
       [EItemId.speedcrystal, 10],
       [EItemId.heroDrawTicket, 1],
@@ -224,11 +224,11 @@ export const ItemCfg: Item[] = [
 /** What bags and the prize wheel can hold: weight, item, least and greatest count. */
 export const DropCfg: ContentRow<'DropCfg'>[] = [
   { Id: 151, Drop1: '6000:1:500:1000;3000:1:1000:2000;1000:1:3000:5000' },
-  { Id: 154, Drop1: '5000:9:20:50;3000:10:10:20;2000:9:100:100' },
+  { Id: 154, Drop1: '5000:9:300:600;3000:10:10:30;2000:9:1000:1000' },
   // The eight slots of the online prize wheel.
   {
     Id: 10001,
     Drop1:
-      '2000:1:1000:1000;1500:9:50:50;1500:4:100:100;1500:100:2:2;1500:102:2:2;1000:2:50:50;700:20:1:1;300:2:200:200',
+      '2000:1:1000:1000;1500:9:500:500;1500:4:100:100;1500:100:2:2;1500:102:2:2;1000:2:50:50;700:20:1:1;300:2:200:200',
   },
 ];

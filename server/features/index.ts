@@ -20,6 +20,7 @@ import { login } from './login';
 import { mail } from './mail';
 import { names } from './names';
 import { orders } from './orders';
+import { pets } from './pet';
 import { population } from './players';
 import { privileges } from './privileges';
 import { suits } from './suits';
@@ -54,6 +55,7 @@ export const features: Features = {
   orders,
   adventureRank,
   debugCommands,
+  pets,
   tasks,
   unlocks,
   base,

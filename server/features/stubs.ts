@@ -5,7 +5,7 @@ import type { Connection } from '../net/Connection';
 import { counts } from './items';
 
 /** Currencies that the record of a feature carries. */
-const Held = { arenaTicket: 5, cardTicket: 6, petPotion: 9, soulStone: 10, starInk: 33 } as const;
+const Held = { arenaTicket: 5, cardTicket: 6, starInk: 33 } as const;
 
 /** What clients ask for when they enter the game, for features that have nothing yet: a success without content. */
 export const stubRequests: Request[] = [
@@ -25,11 +25,6 @@ export const stubRequests: Request[] = [
 export function stubStartup({ role, game }: Turn): Properties<serverproto.SCStartupInfoNtf> {
   const held = counts(role);
   return {
-    rolePet: {
-      helpLineup: [0, 0, 0, 0, 0],
-      upgradeItem: held[Held.petPotion] ?? 0,
-      costItem: held[Held.soulStone] ?? 0,
-    },
     roleRiding: {},
     rolePartner: {},
     roleTalent: { summonItemCount: held[Held.starInk] ?? 0 },

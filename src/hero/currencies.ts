@@ -1,4 +1,5 @@
 import { EItemId } from '../core/Enums';
+import { G_PetData } from '../pet/PetData';
 import { neighbour } from '../ui/neighbours';
 import type { RoleData } from './RoleData';
 
@@ -23,8 +24,8 @@ export const currencies: Readonly<Record<number, Count>> = {
   [EItemId.runeCard]: role => role.runeCard,
   [EItemId.dust]: counter(EItemId.dust),
   [EItemId.homematerials]: () => neighbour('TerritoryData')?.homematerials,
-  [EItemId.petexp]: () => neighbour('PetData')?.petexp,
-  [EItemId.petrune]: () => neighbour('PetData')?.petrune,
+  [EItemId.petexp]: () => G_PetData.petexp,
+  [EItemId.petrune]: () => G_PetData.petrune,
   [EItemId.iron]: counter(EItemId.iron),
   [EItemId.fishingcoin]: counter(EItemId.fishingcoin),
   [EItemId.fishPondExp]: counter(EItemId.fishPondExp),

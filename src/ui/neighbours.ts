@@ -63,17 +63,6 @@ interface Data {
   };
   OnlinePrizeData: { chance: number; getCanGet(): boolean };
   PartnerData: { rolePartner?: { feastCount: number }; ignore_tip_feast?: boolean };
-  PetData: {
-    petChoosedId?: number | undefined;
-    getPetGridEmptyLeft(): number;
-    petexp: number;
-    petrune: number;
-    getBattlePetNpcId: number | undefined;
-    getPetSummonRefreshFreeCount(): { left: number };
-    isUnlock: boolean;
-    getBattlePetId(): number | undefined;
-    getPetDataByPetId(id: number): { configId: number; level: number; starLevel: number } | undefined;
-  };
   SeasonIns: {
     pet?: {
       score: number;

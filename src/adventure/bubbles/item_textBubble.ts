@@ -3,7 +3,7 @@ import { COMMON_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { Helper } from '../../core/Helper';
 import { Button, Clips, Component, game, Label, type Node, register } from '../../engine';
-import { neighbour } from '../../ui/neighbours';
+import { G_PetData } from '../../pet/PetData';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { G_LootDropAdventureMgr } from '../field/LootDropAdventureMgr';
 
@@ -35,9 +35,7 @@ export class item_textBubble extends Component {
   }
 
   private takePet(): void {
-    const pets = neighbour('PetData');
-    const id = pets?.getBattlePetId();
-    const pet = id ? pets?.getPetDataByPetId(id) : undefined;
+    const pet = G_PetData.battlePet;
     if (!pet) return;
     let total = 0;
     this.txtList = [...(Helper.getTable('PetstoryCfg')?.table.values() ?? [])]

@@ -24,11 +24,11 @@ import { RoleData } from '../../hero/RoleData';
 import { UserData } from '../../login/UserData';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
+import { G_PetData } from '../../pet/PetData';
 import { ShopData } from '../../shop/items/ShopData';
 import { showFailure } from '../../ui/feedback/failure';
 import { GameMgr, type Reward } from '../../ui/GameMgr';
 import type { ItemEntry } from '../../ui/items/bindItems';
-import { neighbour } from '../../ui/neighbours';
 import { supplyRedPoints } from '../../ui/redpoint/checks';
 import { sources } from '../../ui/sources';
 import { ChallengeBossCFGUtils } from '../bossSummon/ChallengeBossCFGUtils';
@@ -271,7 +271,7 @@ export class LootDropAdventureMgr extends SingleBase {
   }
 
   private followPet(): void {
-    this.cast(HERO_PET, neighbour('PetData')?.getBattlePetNpcId);
+    this.cast(HERO_PET, G_PetData.getBattlePetNpcId);
   }
 
   private cast(type: typeof HERO | typeof HERO_PET, npcId: number | undefined): void {

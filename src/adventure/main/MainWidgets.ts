@@ -6,6 +6,7 @@ import { logger } from '../../core/Logger';
 import { getPoolNodeByUrl, nodeBackToPool } from '../../core/pool/ObjectPool';
 import { PetCFGUtils } from '../../data/access/PetCFGUtils';
 import { Component, type Node, type Point, prefabs, register } from '../../engine';
+import { G_PetData } from '../../pet/PetData';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { neighbour } from '../../ui/neighbours';
 import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
@@ -116,15 +117,13 @@ export class MainWidgets extends Component {
 
   /** The pet button shows the battle pet, or the first of all pets in grey. */
   private async showPet(): Promise<void> {
-    const pets = neighbour('PetData');
-    this.node.find('root_pet')!.active = pets?.isUnlock === true;
-    const head = pets?.isUnlock && widget(await this.put('pet_head_item', 'root_pet'), 'PetHeadItem');
-    if (!pets || !head) return;
-    const petId = pets.getBattlePetId();
-    const pet = petId ? pets.getPetDataByPetId(petId) : undefined;
+    const { isUnlock } = G_PetData;
+    this.node.find('root_pet')!.active = isUnlock;
+    const head = isUnlock && widget(await this.put('pet_head_item', 'root_pet'), 'PetHeadItem');
+    if (!head) return;
+    const pet = G_PetData.battlePet;
     const { configId = PetCFGUtils.getCFGPetIds()[0]?.config.Id, level = 0, starLevel = 0 } = pet ?? {};
-    const plain = { lock: false, passiveAtt: [], washPassiveAtt: [], hideTags: true };
-    head.Show({ petId, configId, level, starLevel, isOwn: Boolean(pet), gray: !pet, ...plain });
+    head.Show({ configId, level, starLevel, isOwn: Boolean(pet), hideTags: true });
     head.EnableBtnClick(false);
   }
 

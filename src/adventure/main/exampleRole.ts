@@ -1,4 +1,3 @@
-import { makeFake } from '../../core/fakeData';
 // The data objects that hear of the role.
 import '../../equip/EquipData';
 import '../../hero/RoleData';
@@ -10,19 +9,10 @@ import { DataMgr } from '../../core/DataMgr';
 import { BASE_ATTR, TASK_STATE } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { Helper } from '../../core/Helper';
-import { SingleBase } from '../../core/SingleFactory';
 import { CMD, type Properties, serverproto } from '../../net/schema';
 import { createEquipRow } from '../../ui/items/equipRows';
 
 const { Main } = serverproto.TaskType;
-
-/** The pets are not part of the program yet, but one may stand in the picture. */
-class Pets extends SingleBase {
-  getBattlePetNpcId = 2301;
-  isUnlock = true;
-  getBattlePetId = () => 1;
-  getPetDataByPetId = () => ({ configId: 2301, level: 12, starLevel: 1 });
-}
 
 /** Equipment of rising qualities in all slots. */
 function worn(): Properties<serverproto.EquipSlotData>[] {
@@ -39,7 +29,6 @@ export function enterExampleRole(grown: boolean): void {
   const { NetEvent } = EventMgr.Instance;
   DataMgr.init();
   DataMgr.initAfterConfig();
-  if (grown) makeFake('PetData', Pets);
   const functions = grown ? [1, 2, 3, 4, 5, 6, 8, 9, 10, 11, 18, 19, 20, 21, 23, 28, 34, 35, 44] : [];
   const attributes: [BASE_ATTR, number][] = grown
     ? [
@@ -79,6 +68,7 @@ export function enterExampleRole(grown: boolean): void {
       bossChallengeList: grown ? [1] : [],
       npc: { id: 7, configId: grown ? 200004 : 200001, cost: 3 },
     },
+    rolePet: grown ? { battlePet: 1, pet: { 1: { petId: 1, configId: 2301, level: 12, starLevel: 1 } } } : {},
     roleMainTask: { taskId: 30 },
     roleTask: {
       taskList: [

@@ -5,8 +5,9 @@ import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
+import { G_PetData } from '../../pet/PetData';
 import { GameMgr } from '../../ui/GameMgr';
-import { neighbour, openWindow } from '../../ui/neighbours';
+import { openWindow } from '../../ui/neighbours';
 import { canClaim, listOrder, type Mail, MailState, mailsToClaim, PET_MAIL, SEASON_RANK_MAIL } from './mailRules';
 
 /** Ids of global values: the size of the mailbox, and the days that a mail lives unless its template says otherwise. */
@@ -61,7 +62,7 @@ export class MailData {
 
   /** False for a mail with pets while no pet slot is free. */
   checkMailRewardEnable(configId: number, showTip = false): boolean {
-    if (configId !== PET_MAIL || freePetSlots() > 0) return true;
+    if (configId !== PET_MAIL || G_PetData.getPetGridEmptyLeft() > 0) return true;
     if (showTip) void GameMgr.Instance.showTips('Pet_Tips06');
     return false;
   }
@@ -114,7 +115,7 @@ export class MailData {
 
   /** Claims all that can be claimed. When that is nothing, a tip says why and there is no reply. */
   async getAllRewardMail(): Promise<serverproto.SCMailRewardAck | undefined> {
-    const mails = mailsToClaim(this.items, freePetSlots());
+    const mails = mailsToClaim(this.items, G_PetData.getPetGridEmptyLeft());
     if (mails.length) return this.getAllMailReward(mails.map(({ id }) => id));
     // Whatever is left to claim are pets without room.
     void GameMgr.Instance.showTips(this.items.some(canClaim) ? 'Pet_Tips06' : 'txt_mail_tips_01');
@@ -161,10 +162,6 @@ export class MailData {
 
 function templateOf({ configId }: Mail) {
   return configId ? Helper.getConfig('MailCfg', configId) : undefined;
-}
-
-function freePetSlots(): number {
-  return neighbour('PetData')?.getPetGridEmptyLeft() ?? 0;
 }
 
 registerData('MailData', () => MailData.Instance);

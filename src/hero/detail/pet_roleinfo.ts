@@ -1,6 +1,6 @@
 import { PetCFGUtils } from '../../data/access/PetCFGUtils';
 import { Label, register, Skeleton, Sprite } from '../../engine';
-import type { serverproto } from '../../net/schema';
+import { G_PetData } from '../../pet/PetData';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { UIbase } from '../../ui/window/UIbase';
@@ -30,9 +30,9 @@ export class pet_roleinfo extends UIbase {
     this.part('txt_name', Label).text = kind.Name;
     this.part('root_name', Sprite).path = `frame/frame_name_bg_${qualityWords[(kind.Quality || 1) - 1]}`;
     if (kind.PetImg) void showFigure(this.part('root_avatar', Skeleton), kind.PetImg);
-    const stars = pet.starLevel && (pet.starLevel % 5 || 5);
-    showStarRow(this.part('root_star'), stars, GameMgr.Instance.getStarFramePath(Math.ceil(pet.starLevel / 5) || 1));
-    this.part('txt_level', Label).text = pet.level > 0 ? levelTitle(pet) : '';
+    const { num, quality } = G_PetData.calShowStar(pet.starLevel);
+    showStarRow(this.part('root_star'), num, GameMgr.Instance.getStarFramePath(quality));
+    this.part('txt_level', Label).text = pet.level > 0 ? G_PetData.getPetLevelTitle(pet.petId, undefined, pet) : '';
     this.tags = String(kind.Label).split(':');
     await this.showTags();
   }
@@ -51,16 +51,4 @@ export class pet_roleinfo extends UIbase {
   private explainTags(): void {
     void Helper.openUI('UI_PetSkillTagInfo', this.tags);
   }
-}
-
-/** The level and, for an awakened pet, its rank. */
-function levelTitle({ configId, level, wakeLv }: serverproto.PetData): string {
-  const { i18nLanguage } = GameMgr.Instance;
-  const title = i18nLanguage('txt_level', { level });
-  if (!wakeLv) return title;
-  return [
-    title,
-    i18nLanguage('txt_pet_03', { level: wakeLv }),
-    PetCFGUtils.getCFGAwakeByRank(wakeLv, configId)?.Name ?? '',
-  ].join('.');
 }

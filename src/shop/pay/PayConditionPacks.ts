@@ -8,7 +8,7 @@ import { player } from '../../data/player';
 import { RoleData } from '../../hero/RoleData';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
-import { neighbour } from '../../ui/neighbours';
+import { G_PetData } from '../../pet/PetData';
 import { openUITeam } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { rowsOf } from './PayCFGUtils';
@@ -134,7 +134,7 @@ export class PayConditionPacks extends PayFunds {
       case ConditionBagType.Type_SummonCard:
         return RoleData.Instance.runeCard < thresholdOf(type);
       case ConditionBagType.Type_RefPartner:
-        return (neighbour('PetData')?.getPetSummonRefreshFreeCount().left ?? 0) < thresholdOf(type);
+        return G_PetData.getPetSummonRefreshFreeCount().left < thresholdOf(type);
       case ConditionBagType.Type_RiderLevelUp:
       case ConditionBagType.Type_RiderStageUp:
       case ConditionBagType.Type_SummonHero:

@@ -1,0 +1,98 @@
+import { BASE_ATTR } from '../../src/core/Enums';
+import { glyph } from '../library';
+import type { Picture, PictureTable } from '../picture';
+import { ellipse, glow, path } from '../svg/draw';
+import { bush, cloud, fir, flower, land, mushroom, peaks, rock, scene, sky, sun, tree, tuft } from '../svg/nature';
+
+/** A forest path that runs towards the hills: where pets are met. Its horizon lies high, above the pets. */
+function glade(): Picture {
+  const sides = (draw: (side: number) => string) => draw(-1) + draw(1);
+  const body = [
+    sky('#6CC6EE', '#E3F7E0', 640),
+    sun(700, 330, 54),
+    cloud(170, 250, 1.7),
+    cloud(760, 430, 1.2),
+    peaks(
+      [
+        { x: 220, y: 400, half: 300 },
+        { x: 560, y: 450, half: 240 },
+        { x: 860, y: 380, half: 300 },
+      ],
+      640,
+      '#8CC9C0',
+    ),
+    ...[0, 1, 2, 3, 4, 5].map(i => sides(side => fir(500 + side * (90 + i * 78), 632, 1 + (i % 3) * 0.22, '#5FB59A'))),
+    land(
+      [
+        [0, 610],
+        [300, 622],
+        [700, 622],
+        [scene.width, 606],
+      ],
+      '#9BDB78',
+      { bottom: '#3F9A55', rim: '#C4EE9A' },
+    ),
+    path(
+      'M474 624H526Q560 720 700 850Q900 1060 940 1624H60Q100 1060 300 850Q440 720 474 624Z',
+      '#E9D59A',
+      'opacity=".85"',
+    ),
+    path(
+      'M490 624H510Q530 740 610 880Q730 1100 750 1624H250Q270 1100 390 880Q470 740 490 624Z',
+      '#F5E6B5',
+      'opacity=".7"',
+    ),
+    sides(side => tree(500 + side * 230, 690, 1.5, '#58B86E') + tree(500 + side * 370, 770, 2.6, '#3FA35F')),
+    sides(side => tree(500 + side * 490, 930, 4, '#2F8C55') + bush(500 + side * 400, 1060, 1.6, '#3E9E55', '#FF8FA8')),
+    mushroom(330, 720, 0.8),
+    rock(676, 724, 0.8),
+    ...[0, 1, 2, 3].map(i =>
+      sides(
+        side =>
+          tuft(500 + side * (150 + i * 70), 690 + i * 170, 1 + i * 0.3, '#4FAE5C') +
+          flower(500 + side * (210 + i * 60), 740 + i * 210, 1.1 + i * 0.3, side < 0 ? '#FFFFFF' : '#FFC4DC'),
+      ),
+    ),
+    glow(500, 620, 220, '#FFFBD8', 0.6),
+  ].join('');
+  return { width: scene.width, height: scene.height, body, sheet: 'scenery' };
+}
+
+/** The pet windows. */
+export const petPictures: PictureTable = {
+  'scenery/pet_glade': glade,
+  // White, to be tinted with a quality.
+  'UIMainWin/UI_Pet/ring': () => ({
+    width: 220,
+    height: 76,
+    body:
+      ellipse(110, 38, 104, 33, '#ffffff', 'opacity=".45"') +
+      ellipse(110, 38, 104, 33, 'none', 'stroke="#fff" stroke-width="7"') +
+      ellipse(110, 38, 82, 23, 'none', 'stroke="#fff" stroke-width="4" stroke-dasharray="14 10"'),
+    sheet: 'more',
+  }),
+};
+
+const passiveMarks = {
+  multMaxHp: 'heart-plus',
+  multAtk: 'broadsword',
+  multDef: 'checked-shield',
+  multAgi: 'wingfoot',
+  vampRate: 'fangs',
+  critRate: 'bullseye',
+  avoidRate: 'dodging',
+  comboRate: 'triple-scratches',
+  counterRate: 'shield-reflect',
+  stunRate: 'knocked-out-stars',
+  critDamAddRate: 'spiky-explosion',
+  partnerAddRate: 'paw-print',
+} satisfies Partial<Record<keyof typeof BASE_ATTR, string>>;
+
+for (const [name, mark] of Object.entries(passiveMarks)) {
+  petPictures[`UIMainWin/UI_Pet/passive_${BASE_ATTR[name as keyof typeof passiveMarks]}`] = () => ({
+    width: 60,
+    height: 60,
+    body: glyph(mark, 2, 5, 54, '#4A2410') + glyph(mark, 2, 2, 54, '#ffffff'),
+    sheet: 'more',
+  });
+}

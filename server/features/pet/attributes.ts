@@ -1,0 +1,70 @@
+import {
+  helpLabels,
+  helpStage,
+  helpTotals,
+  type Line,
+  PetGlobal,
+  type PetLines,
+  scaled,
+  summedLines,
+  tagsOf,
+} from '../../../src/pet/petRules';
+import type { Role } from '../../game/Role';
+import { numberGroups, type Tables } from '../../game/Tables';
+import { helpersOf, kindOf, type Passive, type Pet, petsOf, ranksOf } from './state';
+
+// All values here are as the tables write them: rates per mille.
+
+const linesOf = (cell: string): Line[] => numberGroups(cell).map(([type = 0, value = 0]) => ({ type, value }));
+
+function passiveLines(tables: Tables, { attId, level }: Passive): Line[] {
+  const packId = tables.row('SysAttrBuffCfg', attId)?.BuffAttributePack ?? 0;
+  const pack: Record<string, unknown> = tables.row('AttributePackCfg', packId) ?? {};
+  return tables
+    .rows('AttributeCfg')
+    .filter(({ Name }) => pack[Name])
+    .map(({ Id, Name }) => ({ type: Id, value: Number(pack[Name]) * level }));
+}
+
+function petLines(tables: Tables, pet: Pet): PetLines {
+  const { LvAttribute, LvUpAttribute, StageAttribute } = kindOf(tables, pet);
+  const grown = LvUpAttribute * (pet.level - 1) + StageAttribute * pet.starLevel;
+  return {
+    own: linesOf(LvAttribute).map(({ type, value }) => ({ type, value: value + grown })),
+    passive: pet.passives.flatMap(passive => passiveLines(tables, passive)),
+    awakened: ranksOf(tables, pet)
+      .slice(0, pet.wakeLv)
+      .flatMap(({ Attr }) => linesOf(Attr)),
+  };
+}
+
+/** What the assisting pets pass on, and the bonuses of the traits that they share. */
+function helpLines(tables: Tables, helpers: readonly Pet[]): Line[] {
+  const shares = numberGroups(tables.global(PetGlobal.awakenShares));
+  const each = helpers.map(pet => {
+    const lines = petLines(tables, pet);
+    const [, share = 100] = shares.find(([quality]) => quality === kindOf(tables, pet).Quality) ?? [];
+    return { ...lines, awakened: scaled(lines.awakened, share) };
+  });
+  const stars = helpers.reduce((sum, { starLevel }) => sum + starLevel, 0);
+  const tags = helpers.flatMap(pet => tagsOf(kindOf(tables, pet).Label));
+  return [
+    ...helpTotals(each, helpStage(tables.rows('PetStageCfg'), stars)?.Attribute ?? 100),
+    ...helpLabels(tables.rows('PetLabelCfg'), tags).flatMap(({ Attribute }) => linesOf(Attribute)),
+  ];
+}
+
+/** The battle pet's attributes, the share of the assisting pets, and every complete combo. */
+export function petAttributes(role: Role, tables: Tables): [number, number][] {
+  const { owned, battle, obtained } = petsOf(role);
+  const fighter = owned[battle];
+  const combos = tables
+    .rows('PetComboCfg')
+    .filter(({ ComboPet }) => numberGroups(ComboPet).every(([kind = 0]) => obtained.includes(kind)));
+  const lines = [
+    ...(fighter ? Object.values(petLines(tables, fighter)).flat() : []),
+    ...helpLines(tables, helpersOf(role)),
+    ...combos.flatMap(({ Attribute }) => linesOf(Attribute)),
+  ];
+  return summedLines(lines).map(({ type, value }) => [type, Math.round(value)]);
+}

@@ -1,0 +1,124 @@
+import { PET_MAIL } from '../../../src/guild_social/mail/mailRules';
+import { serverproto } from '../../../src/net/schema';
+import { drawBy, randomInt, shuffled } from '../../game/chance';
+import { happen } from '../../game/events';
+import type { Feature } from '../../game/Feature';
+import type { Outfit } from '../../game/Resident';
+import type { Role } from '../../game/Role';
+import { refuse } from '../../game/requests';
+import type { Turn } from '../../game/Turn';
+import { sendMail } from '../mail';
+import { isUnlocked } from '../unlocks';
+import { petAttributes } from './attributes';
+import { awakeningRequests } from './awakening';
+import { collectionRequests } from './collection';
+import { addStars } from './passives';
+import {
+  addPet,
+  freeSlots,
+  helpersOf,
+  helpPositionsOpen,
+  kindOf,
+  PetFunction,
+  petRecord,
+  petsOf,
+  ranksOf,
+  record,
+  showGrowth,
+  showPets,
+} from './state';
+import { drawOffers, summonRequests } from './summon';
+import { washRequests } from './wash';
+
+const { ResType, TaskEvent } = serverproto;
+
+/** Pets of one kind that can be given at once: each may become a mail. */
+const MAX_GIVEN = 20;
+/** Residents have a pet from this role level on, and a better quality after each of so many levels. */
+const FIRST_PET_LEVEL = 8;
+const LEVELS_PER_QUALITY = 35;
+
+/** Pets as rewards. Those without a free slot wait in the mailbox. */
+function receive(turn: Turn, itemId: number, count: number): void {
+  if (count < 0 || count > MAX_GIVEN) refuse();
+  const configId = turn.game.tables.row('ItemCfg', itemId)?.Objective ?? 0;
+  for (let given = 0; given < count; given++) {
+    if (freeSlots(turn)) {
+      addPet(turn.role, kindOf(turn.game.tables, { configId }).Id);
+      happen(turn, TaskEvent.Summon_Pet_Count);
+    } else {
+      sendMail(turn, turn.role.id, { template: PET_MAIL, items: [{ key: itemId, value: 1 }] });
+    }
+  }
+}
+
+function outfit(role: Role, dice: Outfit): void {
+  const { tables, level, random } = dice;
+  if (level < FIRST_PET_LEVEL) return;
+  const usual = 1 + level / LEVELS_PER_QUALITY;
+  const best = drawBy(random, tables.rows('PetCfg'), ({ Quality }) => 8 ** -Math.abs(Quality - usual));
+  if (!best) return;
+  const others = shuffled(random, tables.rows('PetCfg')).filter(kind => kind !== best && kind.Quality <= best.Quality);
+  const state = petsOf(role);
+  [best, ...others.slice(0, helpPositionsOpen(tables, role))].forEach(({ Id }, place) => {
+    const pet = addPet(role, Id);
+    pet.level = Math.ceil(level * (place ? 0.15 : 0.3 + 0.2 * random()));
+    addStars(dice, pet, randomInt(random, 0, Math.floor(level / 20)));
+    if (place) state.help[place - 1] = pet.petId;
+    else state.battle = pet.petId;
+  });
+}
+
+function battlePetOf(role: Role) {
+  const { owned, battle } = petsOf(role);
+  const pet = owned[battle];
+  return pet ? { battlePet: petRecord(pet) } : {};
+}
+
+/** The pets: summoned, levelled, broken through, washed and awakened; one fights and five assist. */
+export const pets: Feature = {
+  unlock: PetFunction.pets,
+  requests: [...collectionRequests, ...summonRequests, ...washRequests, ...awakeningRequests],
+
+  commands: {
+    /** Kind, level, stars and awakening rank; the rank brings no passives. */
+    addpet(turn, [configId = 0, level = 1, stars = 0, rank = 0]) {
+      const { tables } = turn.game;
+      if (!tables.row('PetLvCfg', level) || stars > 80) refuse();
+      const pet = addPet(turn.role, kindOf(tables, { configId }).Id);
+      Object.assign(pet, { level, wakeLv: Math.min(rank, ranksOf(tables, pet).length) });
+      addStars(turn.game, pet, stars);
+      showGrowth(turn);
+    },
+    /** The kinds that the summon shop offers. */
+    petoffers(turn, kinds) {
+      const offers = kinds.map(configId => configId && kindOf(turn.game.tables, { configId }).Id);
+      Object.assign(petsOf(turn.role), { offers, boughtOffers: [] });
+      showPets(turn);
+    },
+  },
+
+  startup: turn => ({ rolePet: record(turn) }),
+  attributes: petAttributes,
+  shows: { [ResType.Res_PetUpgrade]: showPets, [ResType.Res_PetCost]: showPets },
+  holds: { [ResType.Res_Pet]: { show: showGrowth, add: receive, room: freeSlots } },
+
+  brief: role => ({ curPetId: battlePetOf(role).battlePet?.configId ?? 0 }),
+  fight: battlePetOf,
+  detail: role => ({ ...battlePetOf(role), helpPet: helpersOf(role).map(petRecord) }),
+  resident: outfit,
+
+  newDay(turn) {
+    if (!petsOf(turn.role).offers.length) drawOffers(turn);
+    showPets(turn);
+  },
+
+  /** The record tells of things that other features change. */
+  conclude(turn) {
+    const state = petsOf(turn.role);
+    const helpOpen = helpPositionsOpen(turn.game.tables, turn.role);
+    const unlocked = isUnlocked(turn.role, PetFunction.pets);
+    if (helpOpen !== state.helpOpen || unlocked !== state.unlocked) showPets(turn);
+    Object.assign(state, { helpOpen, unlocked });
+  },
+};

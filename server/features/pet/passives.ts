@@ -1,0 +1,48 @@
+import { BASE_PASSIVES } from '../../../src/pet/petRules';
+import { drawBy, pick, type Random } from '../../game/chance';
+import { numberGroups, type Tables } from '../../game/Tables';
+import { kindOf, type Pet } from './state';
+
+export interface Dice {
+  tables: Tables;
+  random: Random;
+}
+
+/** Draws passive ids from a pool of weights and ids. No attribute comes twice, nor one of those that are `taken`. */
+export function drawPassives(
+  { tables, random }: Dice,
+  pool: string,
+  count: number,
+  taken: readonly number[],
+): number[] {
+  const familyOf = (id = 0) => tables.row('SysAttrBuffCfg', id)?.BuffType;
+  const drawn: number[] = [];
+  while (drawn.length < count) {
+    const families = [...taken, ...drawn].map(familyOf);
+    const left = numberGroups(pool).filter(([, id]) => !families.includes(familyOf(id)));
+    const id = drawBy(random, left, ([weight = 0]) => weight)?.[1];
+    if (!id) break;
+    drawn.push(id);
+  }
+  return drawn;
+}
+
+export const passiveIds = ({ passives }: Pet): number[] => passives.map(({ attId }) => attId);
+
+/** Each star teaches a new passive until there are four, then raises any one that can still rise. */
+export function addStars(dice: Dice, pet: Pet, stars: number): void {
+  const { tables, random } = dice;
+  for (let star = 0; star < stars; star++) {
+    pet.starLevel++;
+    if (pet.passives.length < BASE_PASSIVES) {
+      const [attId] = drawPassives(dice, kindOf(tables, pet).PassiveDrop, 1, passiveIds(pet));
+      if (attId) pet.passives.push({ attId, level: 1 });
+      continue;
+    }
+    const rising = pet.passives.filter(
+      ({ attId, level }) => level < (tables.row('SysAttrBuffCfg', attId)?.BuffLevelMax ?? 0),
+    );
+    const passive = pick(random, rising);
+    if (passive) passive.level++;
+  }
+}

@@ -1,0 +1,203 @@
+import { supplyBattle } from '../battle/battleSources';
+import { makeData } from '../core/DataMgr';
+import { ConditionBagType, EUnlockId, PET_MSG } from '../core/Enums';
+import { type Cost, PetCFGUtils } from '../data/access/PetCFGUtils';
+import { player } from '../data/player';
+import { request } from '../net/request';
+import { CMD, serverproto } from '../net/schema';
+import { GameMgr, type Reward } from '../ui/GameMgr';
+import { supplyRedPoints } from '../ui/redpoint/checks';
+import { sources } from '../ui/sources';
+import { PetGrowth } from './PetGrowth';
+import { type BattleOpt, RefreshStyle, WashChoice } from './petRules';
+
+export { configsOf, type Offer, type OtherRole, type Pet, qualityOf, stageOf } from './PetCollection';
+export type { Refund } from './PetGrowth';
+
+const isHeld = (cost: Cost | undefined) => cost !== undefined && GameMgr.Instance.checkItemEnough(cost.Id, cost.num);
+
+function showReturned(items: readonly Reward[]): void {
+  if (items.length) GameMgr.Instance.showReward(items);
+}
+
+/**
+ * The player's pets. Every request rejects with a `Refusal`; after a success it raises its `PET_MSG` event.
+ * Only the server's notices change the record, and they come before the replies.
+ */
+export class PetData extends PetGrowth {
+  // Requests
+
+  /** False when nothing was sent: the pet is at the highest level, or the potions are short. */
+  async requestPetLevelUp(petId: number): Promise<boolean> {
+    const cost = this.levelUpCost(petId);
+    if (!cost) {
+      void GameMgr.Instance.showTips('Pet_Tips05');
+      return false;
+    }
+    if (!GameMgr.Instance.checkItemEnough(cost.Id, cost.num, true)) {
+      sources.checkConditionBag(ConditionBagType.Type_PetLevelUp, petId);
+      return false;
+    }
+    await request(CMD.CS_PET_LEVEL_UP_REQ, new serverproto.CSPetLevelUpReq({ petId }), CMD.SC_PET_LEVEL_UP_ACK);
+    this.raise(PET_MSG.ON_PET_LEVEL_UP_SUCCESS, petId);
+    return true;
+  }
+
+  async requestPetReset(petId: number): Promise<void> {
+    const message = new serverproto.CSPetResetReq({ petId });
+    showReturned((await request(CMD.CS_PET_RESET_REQ, message, CMD.SC_PET_RESET_ACK)).reward);
+    this.raise(PET_MSG.ON_PET_RESET_SUCCESS, petId);
+  }
+
+  /** Dismisses a pet. */
+  async requestPetFree(petId: number): Promise<void> {
+    const message = new serverproto.CSPetFreeReq({ petId });
+    showReturned((await request(CMD.CS_PET_FREE_REQ, message, CMD.SC_PET_FREE_ACK)).reward);
+    this.raise(PET_MSG.ON_PET_FREE_SUCCESS);
+  }
+
+  async requestPetBattle(petId: number, opt: BattleOpt): Promise<void> {
+    await request(CMD.CS_PET_BATTLE_REQ, new serverproto.CSPetBattleReq({ petId, opt }), CMD.SC_PET_BATTLE_ACK);
+    this.raise(PET_MSG.ON_PET_ON_BATTLE_UPDATE);
+  }
+
+  async requestPetlockSwitch(petId: number, lock: boolean): Promise<void> {
+    await request(CMD.CS_PET_LOCK_OPT_REQ, new serverproto.CSPetLockOptReq({ petId, lock }), CMD.SC_PET_LOCK_OPT_ACK);
+    this.raise(PET_MSG.ON_PET_LOCK_STATUS_UPDATE, petId);
+  }
+
+  /** Gives the id of the new pet. */
+  async requestPetBuy(pos: number): Promise<number> {
+    const { petId } = await request(CMD.CS_PET_BUY_REQ, new serverproto.CSPetBuyReq({ pos }), CMD.SC_PET_BUY_ACK);
+    this.raise(PET_MSG.ON_PET_BUY_SUCCESS, { pos, petId });
+    return petId;
+  }
+
+  async requestPetSummonRefresh(free: boolean): Promise<void> {
+    const message = new serverproto.CSPetRefreshReq({ style: free ? RefreshStyle.free : RefreshStyle.paid });
+    await request(CMD.CS_PET_REFRESH_REQ, message, CMD.SC_PET_REFRESH_ACK);
+    this.raise(PET_MSG.ON_PET_REFRESH_SUCCESS);
+  }
+
+  async requestPetSummonTotalChoose(configId: number): Promise<true> {
+    await request(CMD.CS_PET_CHOOSE_REQ, new serverproto.CSPetChooseReq({ configId }), CMD.SC_PET_CHOOSE_ACK);
+    this.raise(PET_MSG.ON_PET_SUMMON_TOTAL_CHOOSE_UPDATE);
+    return true;
+  }
+
+  /** The server opens the next slot; `gridIndex` only tells the grid which one that was. */
+  async requestPetPosUnlock(gridIndex: number): Promise<void> {
+    await request(CMD.CS_PET_POS_UNLOCK_REQ, null, CMD.SC_PET_POS_UN_LOCK_ACK);
+    this.raise(PET_MSG.ON_PET_POS_UNLOCK_SUCCESS, gridIndex);
+  }
+
+  /** `targetId` is the pet that is consumed. Gives what it returns. */
+  async requestPetBreakThrough(petId: number, targetId: number): Promise<Reward[]> {
+    const message = new serverproto.CSPetGobbleReq({ petId, targetId });
+    const { reward } = await request(CMD.CS_PET_GOBBLE_REQ, message, CMD.SC_PET_GOBBLE_ACK);
+    this.raise(PET_MSG.ON_PET_BREAK_THROUGH_SUCCESS, petId);
+    return reward;
+  }
+
+  /** With `opt` 1 the pet takes the position, with any other the position is emptied. */
+  async requestPetHelp(pos: number, petId: number, opt: number): Promise<void> {
+    const lineup = this.getHelpPets().map(pet => pet?.petId ?? 0);
+    const replaced = lineup[pos];
+    lineup[pos] = opt === 1 ? petId : 0;
+    await request(CMD.CS_PET_HELP_REQ, new serverproto.CSPetHelpReq({ petId: lineup }), CMD.SC_PET_HELP_ACK);
+    this.raise(PET_MSG.ON_PET_HELPLINE_UPDATE, petId);
+    if (replaced) this.raise(PET_MSG.ON_PET_HELPLINE_UPDATE, replaced);
+  }
+
+  async requestPetPassiveWashReq(petId: number, lockIdx: number[]): Promise<void> {
+    await request(CMD.CS_PET_WASH_REQ, new serverproto.CSPetWashReq({ petId, lockIdx }), CMD.SC_PET_WASH_ACK);
+  }
+
+  async requestPetPassiveWashConfirm(petId: number, typ: WashChoice): Promise<void> {
+    const message = new serverproto.CSPetWashConfirmReq({ petId, typ });
+    await request(CMD.CS_PET_WASH_CONFIRM_REQ, message, CMD.SC_PET_WASH_CONFIRM_ACK);
+    if (typ === WashChoice.keep) this.raise(PET_MSG.ON_PET_PASSIVE_WASH, petId);
+  }
+
+  async requestPetAwaken(petId: number): Promise<void> {
+    await request(CMD.CS_PET_WAKE_REQ, new serverproto.CSPetWakeReq({ petId }), CMD.SC_PET_WAKE_ACK);
+    this.raise(PET_MSG.ON_PET_AWAKEN, petId);
+  }
+
+  async requestPetAwakenAttributeChoose(petId: number, idx: number): Promise<void> {
+    const message = new serverproto.CSPetWakeChoseAttReq({ petId, idx });
+    await request(CMD.CS_PET_WAKE_CHOSE_ATT_REQ, message, CMD.SC_PET_WAKE_CHOSE_ATT_ACK);
+    this.raise(PET_MSG.ON_PET_AWAKEN, petId);
+  }
+
+  async requestPetAwakenReset(petId: number): Promise<void> {
+    const message = new serverproto.CSPetWakeResetReq({ petId });
+    showReturned((await request(CMD.CS_PET_WAKE_RESET_REQ, message, CMD.SC_PET_WAKE_RESET_ACK)).rewardList);
+    this.raise(PET_MSG.ON_PET_AWAKEN, petId);
+  }
+
+  /** What the next level of an own pet costs; nothing at the highest. */
+  levelUpCost(petId: number | undefined): Cost | undefined {
+    const pet = this.getPetDataByPetId(petId);
+    if (!pet || pet.level >= PetCFGUtils.getCFGPetLevelUpLimit()) return undefined;
+    return PetCFGUtils.getCFGPetLevelUpCost(pet.configId, pet.level);
+  }
+
+  // Red points. Without a pet id they speak of the chosen pet.
+
+  rdpCheckPetLevelUp(_key?: string, petId = this.petChoosedId): boolean {
+    return isHeld(this.levelUpCost(petId));
+  }
+
+  rdpCheckPetBreakThrough(petId = this.petChoosedId ?? 0): boolean {
+    return Boolean(this.getPetBeGobbleUpChooseList(petId)?.length) && !this.isPetStarLevelMax(petId);
+  }
+
+  rdpCheckPetPassiveWash(petId = this.petChoosedId ?? 0): boolean {
+    return this.getPetPassiveWashEnable(petId) && this.getPetPassiveWashCost(0).every(isHeld);
+  }
+
+  rdpCheckPetAwaken(petId = this.petChoosedId ?? 0): boolean {
+    return this.getPetAwakenEnable(petId) && isHeld(this.getAwakeCost(petId));
+  }
+
+  rdpCheckPetHelp(): boolean {
+    if (!player.isFunUnlock(EUnlockId.KEY_15)) return false;
+    const room = this.getHelpPets().some((pet, pos) => !pet && this.isPetHelpPosUnlock(pos));
+    return room && this.getPetHelpChooseList().length > 0;
+  }
+
+  rdpCheckPetSummonFree(): boolean {
+    return player.isFunUnlock(EUnlockId.KEY_27) && this.getPetSummonRefreshFreeCount().left > 0;
+  }
+
+  /** A break-through alone does not light the entrance. */
+  rdpCheckPetEntrace(): boolean {
+    return this.rdpCheckPetSummonFree() || this.rdpCheckPetHelp() || this.canGrow(this.getBattlePetId());
+  }
+
+  rdpCheckPetGrid(record?: { petId: number }): boolean {
+    const petId = record?.petId ?? 0;
+    if (!this.isPetOnBattle(petId) && !this.isPetOnHelp(petId)) return false;
+    return this.canGrow(petId) || this.rdpCheckPetBreakThrough(petId);
+  }
+
+  private canGrow(petId: number): boolean {
+    return this.rdpCheckPetLevelUp('', petId) || this.rdpCheckPetPassiveWash(petId) || this.rdpCheckPetAwaken(petId);
+  }
+}
+
+export const G_PetData = makeData('PetData', PetData);
+
+supplyBattle({ pet: () => G_PetData.battlePet });
+supplyRedPoints({
+  PET_ENTRACE: () => G_PetData.rdpCheckPetEntrace(),
+  PET_GRID: (pet?: { petId: number }) => G_PetData.rdpCheckPetGrid(pet),
+  PET_ON_BATTLE_LEVEL_UP: () => G_PetData.rdpCheckPetLevelUp(),
+  PET_ON_HELP_LEVEL_UP: () => G_PetData.rdpCheckPetLevelUp(),
+  PET_BREAK_THROUGH: () => G_PetData.rdpCheckPetBreakThrough(),
+  PET_PASSIVE_WASH: () => G_PetData.rdpCheckPetPassiveWash(),
+  PET_HELP: () => G_PetData.rdpCheckPetHelp(),
+  PET_SUMMON_FREE: () => G_PetData.rdpCheckPetSummonFree(),
+  PET_AWAKEN: () => G_PetData.rdpCheckPetAwaken(),
+});
