@@ -4,6 +4,7 @@ import { attrName } from '../../data/access/attributes';
 import { register, Toggle } from '../../engine';
 import { RoleData } from '../../hero/RoleData';
 import { GameMgr } from '../../ui/GameMgr';
+import { outlines } from '../../ui/kit';
 import { neighbour } from '../../ui/neighbours';
 import { openFeature } from '../../ui/page/openFeature';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
@@ -24,6 +25,8 @@ const switches = {
 } as const;
 
 const upwards = 0;
+/** Room for the longest list, that of the qualities. */
+const listHeight = 560;
 
 /** What the automatic mode keeps and when it stops. Every change is stored at once. */
 export class UI_AutoMode extends UIbase {
@@ -82,7 +85,7 @@ export class UI_AutoMode extends UIbase {
   }
 
   private fill(name: string, options: Option[], chosen: number, direction?: number): void {
-    this.part(name, item_ul).init(options, chosen, this.part('listRoot'), direction, undefined, undefined, 18, 18);
+    this.part(name, item_ul).init(options, chosen, this.part('listRoot'), direction, listHeight, undefined, 18, 18);
   }
 
   private fillQualities(): void {
@@ -92,6 +95,7 @@ export class UI_AutoMode extends UIbase {
       val,
       label: `[${equipment.getQualityLabel(val)}]或以上`,
       color: equipment.getQualityColor(val),
+      outline: outlines.brown,
       cb: () => (this.settings.quality = val),
     }));
     this.fill('qualitySelect', options, this.settings.quality);

@@ -8,6 +8,7 @@ import {
   Label,
   Layout,
   type Node,
+  type Outline,
   type Point,
   register,
   ScrollView,
@@ -22,6 +23,8 @@ export interface Option {
   label: string;
   val: unknown;
   color?: Color;
+  /** For colours that are too pale on parchment. */
+  outline?: Outline;
   /** Called when it is chosen, with the value chosen before. */
   cb?: (former: unknown, ul: item_ul) => void;
   /** Only calls `cb`; what is shown stays, unless the option is marked. */
@@ -143,6 +146,7 @@ export class item_ul extends GuiWindow {
     this.plain ??= label.color;
     label.text = option.label;
     label.color = option.color ?? this.plain;
+    label.outline = option.outline ?? null;
   }
 
   showList(): void {
