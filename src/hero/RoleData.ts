@@ -6,6 +6,7 @@ import { EventMgr } from '../core/EventMgr';
 import { Helper, supplyHelper } from '../core/Helper';
 import { logger } from '../core/Logger';
 import type { RowOf } from '../core/tables';
+import { EquipData } from '../equip/EquipData';
 import { request } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
 import { PayData } from '../shop/pay/PayData';
@@ -180,8 +181,8 @@ export class RoleData extends RoleCounters {
 
   /** By how much the idle adventure runs faster. */
   get attackSpeed(): number {
-    const equipment = neighbour('EquipData');
-    return equipment?.autoModeStart && equipment.autoMode.addSpeed && this.monthCard ? this.speedAdd : 1;
+    const equipment = EquipData.Instance;
+    return equipment.autoModeStart && equipment.autoMode.addSpeed && this.monthCard ? this.speedAdd : 1;
   }
 
   /** The value of an `EPrivilege`, or nothing: each caller knows what holds without it. */

@@ -9,6 +9,7 @@ import { logger } from '../core/Logger';
 import { G_PACK_SUBCHANNEL } from '../core/PackDefine';
 import { G_TimerData } from '../core/TimerData';
 import { host } from '../engine';
+import { EquipData } from '../equip/EquipData';
 import { HeroData } from '../hero/heroes/HeroData';
 import { request as ask } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
@@ -243,8 +244,7 @@ export class UserData {
 
   /** Reads the role's choices for the automatic modes. Once for each login: another role has other choices. */
   loginRest(): void {
-    const equipment = neighbour('EquipData');
-    if (equipment) Object.assign(equipment, { _powerLowTips: true, autoMode: equipAutoMode() });
+    Object.assign(EquipData.Instance, { _powerLowTips: true, autoMode: equipAutoMode() });
     const fishing = neighbour('FishData');
     if (fishing) fishing.autoMode = fishAutoMode();
   }

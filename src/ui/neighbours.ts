@@ -1,4 +1,4 @@
-import type { EquipAutoMode, FishAutoMode } from '../core/autoMode';
+import type { FishAutoMode } from '../core/autoMode';
 import { type ConfigDataName, type EarlyDataName, findData } from '../core/DataMgr';
 import type { EChatChannel, EPAUSEREASON } from '../core/Enums';
 import type { Node } from '../engine';
@@ -38,8 +38,6 @@ interface Data {
     _powerLowTips: boolean;
     _powerLowTips_auto: boolean;
     suitWearConfirm: boolean;
-    autoMode: EquipAutoMode;
-    autoModeStart: boolean;
   };
   FishData: {
     _powerLowTips: boolean;

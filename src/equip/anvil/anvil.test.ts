@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { Scene_main } from '../../adventure/main/Scene_main';
 import {
   closed,
   dismiss,
@@ -42,8 +43,10 @@ it('an upgrade costs coins and five minutes, which one crystal ends; the popup m
   expect([own(1), own(100), anvil.lv, parts('UI_AnvilLevelUp', 'sp_new').length]).toEqual([50, 2, 2, 1]);
   expect(parts('UI_AnvilLevelUp', 'sp_up')).toHaveLength(3);
   expect(part('UI_AnvilLevelUp', 'root_rewards_unlock')).toBeUndefined();
+  expect(Scene_main.Instance!.makeEquipPause).toBe(true);
   await dismiss('UI_AnvilLevelUp');
   await closed('UI_Anvil');
+  expect(Scene_main.Instance!.makeEquipPause).toBe(false);
 });
 
 it('a video shortens the wait and begins a cool-down; crystals do so too; the rest passes by itself', async () => {

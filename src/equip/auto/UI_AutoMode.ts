@@ -95,7 +95,7 @@ export class UI_AutoMode extends UIbase {
       val,
       label: `[${equipment.getQualityLabel(val)}]或以上`,
       color: equipment.getQualityColor(val),
-      outline: outlines.brown,
+      outline: outlines.thin,
       cb: () => (this.settings.quality = val),
     }));
     this.fill('qualitySelect', options, this.settings.quality);

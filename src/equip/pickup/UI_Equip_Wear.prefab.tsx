@@ -74,7 +74,7 @@ function PieceCard({
         </node>
       </mask>
       <Column grow align="start" gap={6}>
-        <Text role="heading" name="name" letterSpacing={2} outline={outlines.brown} maxWidth={480} />
+        <Text role="heading" name="name" letterSpacing={2} outline={outlines.thin} maxWidth={480} />
         <grid columns={2} gap={8} rowGap={2}>
           {base.map((text, i) => (
             <row w={236} h={36} gap={10}>

@@ -3,7 +3,6 @@ import { game } from '../../engine';
 import {
   closed,
   dismiss,
-  opened,
   page,
   part,
   parts,
@@ -18,7 +17,6 @@ import {
 } from '../../game/testing/play';
 import { G_RoleHeadData } from '../../hero/heads/RoleHeadData';
 import { CMD } from '../../net/schema';
-import { openUI } from '../../ui/page/opening';
 import { BagData } from '../BagData';
 import { EquipData } from '../EquipData';
 
@@ -26,13 +24,15 @@ const play = startPlay();
 const bag = BagData.Instance;
 
 async function tapStack(itemId: number): Promise<void> {
-  if (!page('UI_Bag')) void openUI('UI_Bag');
-  await opened('UI_Bag');
+  if (!page('UI_Bag')) {
+    await tap('UI_Main', 'homeBtn');
+    await tap('UI_Home_list', '=背包');
+  }
   await tap('UI_Bag', `item_bag[${bag.items!.findIndex(({ configId }) => configId === itemId)}]`);
 }
 
 it('45 pieces of twenty compose twice, into boxes that appear in the open bag and hold equipment', async () => {
-  await play.newPlayer({ items: { 801: 45 } });
+  await play.newPlayer({ unlocked: [35], items: { 801: 45 } });
   await tapStack(801);
   expect(parts('UI_Bag', 'item_bag')).toHaveLength(30);
   await shows('UI_Bag_Compose', '45/40');
@@ -55,7 +55,7 @@ it('45 pieces of twenty compose twice, into boxes that appear in the open bag an
 });
 
 it('five boxes become three of one option and two of another, never six; a held button runs to the limit', async () => {
-  await play.newPlayer({ items: { 804: 5 } });
+  await play.newPlayer({ unlocked: [35], items: { 804: 5 } });
   await tapStack(804);
   for (const option of [0, 0, 0, 2, 2, 2]) await tap('UI_Bag_Choose', `item_bag_choose_big[${option}]/add`);
   expect(text('UI_Bag_Choose', 'useNum')).toBe('5/5');
@@ -77,7 +77,7 @@ it('five boxes become three of one option and two of another, never six; a held 
 });
 
 it('a box for level 40 stays shut at level 39', async () => {
-  await play.newPlayer({ level: 39, items: { 802: 1 } });
+  await play.newPlayer({ level: 39, unlocked: [35], items: { 802: 1 } });
   await tapStack(802);
   await tap('UI_Bag_Use', 'confirmBtn');
   await tipped('角色达到40级');
@@ -85,7 +85,7 @@ it('a box for level 40 stays shut at level 39', async () => {
 });
 
 it('a lost reply shows no reward and frees the screen again', async () => {
-  await play.newPlayer({ items: { 151: 3 } });
+  await play.newPlayer({ unlocked: [35], items: { 151: 3 } });
   await tapStack(151);
   play.controls.swallow('SC_USE_ITEM_ACK');
   await tap('UI_Bag_Use', 'confirmBtn');

@@ -22,6 +22,8 @@ export const colors = {
 /** Dark edge of white letters on buttons and ribbons, and over scenery. */
 export const outlines = {
   brown: { color: '#5A2E12', width: 3 },
+  /** Around coloured letters on parchment, such as the names of qualities. */
+  thin: { color: '#5A2E12', width: 1.5 },
   night: { color: '#12343B', width: 2.5 },
   struck: { color: '#7A1F14', width: 4 },
 } as const satisfies Record<string, Outline>;
