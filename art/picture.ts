@@ -43,6 +43,8 @@ export const sheets = {
   scenery: { scale: 1.25, lossy: true },
   /** Banners and posters of windows. */
   posters: { scale: 1.25, lossy: true },
+  /** The large faces of the rune cards. */
+  cards: { scale: 1.25, lossy: true },
 } as const satisfies Record<string, { scale: number; lossy?: boolean }>;
 export type Sheet = keyof typeof sheets;
 

@@ -5,44 +5,11 @@ import type { Picture, PictureTable, Sheet } from '../picture';
 import { darker, lighter } from '../svg/colour';
 import { glow } from '../svg/draw';
 import { gear, type Material } from '../svg/gear';
-import { runeScene } from '../svg/marks';
 import * as thing from '../svg/things';
 import { glyphTile } from './skills';
 
 const table: PictureTable = {};
 const small = (body: string, sheet: Sheet = 'more', size = 96): Picture => ({ width: size, height: size, body, sheet });
-
-/** The rune cards: what they show and in which light. */
-const cards: [id: number, mark: string, colour: string][] = [
-  [10001, 'candle-flame', '#F2C14E'],
-  [10002, 'stone-pile', '#9AA3AE'],
-  [10003, 'wind-slap', '#7FD0B5'],
-  [20001, 'thorny-vine', '#5FAE5B'],
-  [20002, 'water-drop', '#4FA8E0'],
-  [20003, 'bow-arrow', '#C98B4E'],
-  [30001, 'flame', '#F0683F'],
-  [30002, 'snowflake-2', '#7FC3F5'],
-  [30003, 'lightning-trio', '#F2C93B'],
-  [40001, 'wolf-howl', '#7A86C4'],
-  [40002, 'big-wave', '#2F8FC9'],
-  [40003, 'two-shadows', '#A56BDB'],
-  [50001, 'sunrise', '#FF9A4A'],
-  [50002, 'eclipse', '#6B4FA8'],
-  [50003, 'meteor-impact', '#E5484F'],
-];
-for (const [index, [id, mark, colour]] of cards.entries()) {
-  table[`Cards_big/card_${id}`] = () => ({
-    width: 240,
-    height: 330,
-    body: runeScene(240, 330, colour, mark, index),
-    round: 16,
-    sheet: 'posters',
-  });
-  table[`Cards_ic/card_${id}`] = () => ({
-    ...small(runeScene(110, 110, colour, mark, index), 'posters', 110),
-    round: 22,
-  });
-}
 
 const mounts =
   'bear boar broom cloud dragon fox gear_cart kite lion mammoth melon_boat phoenix pony rabbit rhino sleigh turtle unicorn'.split(
@@ -149,5 +116,5 @@ for (const [price, colour, pile] of packs) {
   });
 }
 
-/** What players collect: cards, mounts, books, glyphs, suits, faces for the chat, packs of crystals. */
+/** What players collect: mounts, books, glyphs, suits, faces for the chat, packs of crystals. */
 export const collectionPictures = table;

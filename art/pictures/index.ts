@@ -5,6 +5,7 @@ import { allSkeletons, startSkeletons } from '../figures';
 import type { Picture, PictureTable } from '../picture';
 import { adventurePictures } from './adventure';
 import { battlePictures } from './battle';
+import { cardPictures } from './cards';
 import { collectionPictures } from './collections';
 import { effectPictures } from './effects';
 import { framePictures } from './frames';
@@ -29,6 +30,7 @@ export const rows: PictureTable = {
   ...framePictures,
   ...itemPictures,
   ...collectionPictures,
+  ...cardPictures,
   ...windowPictures,
   ...heroPictures,
   ...adventurePictures,

@@ -1,4 +1,6 @@
+import { cards } from '../battle/cast';
 import type { Content, ContentRow } from '../content';
+import { cardPieceOf } from '../items/items';
 import { range } from '../write';
 
 /** The platform's rewarded video. */
@@ -136,7 +138,7 @@ export const GMTool: NonNullable<Content['GMTool']> = {
       orders: [
         ...orders('unlockrc', ['']),
         ...items(
-          range(1, 5).flatMap(quality => range(1, 3).map(card => 1000 + 100 * quality + card)),
+          cards.map(({ id }) => cardPieceOf(id)),
           9999,
         ),
       ],

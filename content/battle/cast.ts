@@ -122,24 +122,18 @@ export const partners: Fighter[] = [
   { id: 400802, name: '诗人弦歌', figure: 'Partner/bard' },
 ];
 
-/** The rune cards whose battle skills stand here, three for each quality (the first figure of the id). */
-export const cards: { id: number; name: string }[] = [
-  { id: 10001, name: '萤火' },
-  { id: 10002, name: '磐石' },
-  { id: 10003, name: '微风' },
-  { id: 20001, name: '荆棘' },
-  { id: 20002, name: '清泉' },
-  { id: 20003, name: '猎弓' },
-  { id: 30001, name: '烈焰' },
-  { id: 30002, name: '寒霜' },
-  { id: 30003, name: '惊雷' },
-  { id: 40001, name: '狼群' },
-  { id: 40002, name: '潮汐' },
-  { id: 40003, name: '镜影' },
-  { id: 50001, name: '晨曦' },
-  { id: 50002, name: '月蚀' },
-  { id: 50003, name: '星陨' },
+const cardNames = [
+  '萤火 磐石 微风 露珠',
+  '荆棘 清泉 猎弓 夜蝠 麦浪 蜂针',
+  '烈焰 寒霜 惊雷 战锤 迷雾 旋风 古树 赤月',
+  '狼群 潮汐 镜影 烈阳 号角 毒牙 雷盾 剑舞 幻蝶 玄龟',
+  '晨曦 月蚀 星陨 龙威 凤羽 圣壁 山崩 时砂 深渊 青莲',
 ];
+
+/** The rune cards: 10000 times the quality, and a number from 1. */
+export const cards: { id: number; name: string }[] = cardNames.flatMap((names, quality) =>
+  names.split(' ').map((name, index) => ({ id: (quality + 1) * 10000 + index + 1, name })),
+);
 
 /** Who waits at a step of the adventure: a chapter's two monsters in turn, and its boss at the end. */
 export function enemyAt(step: number): Fighter {

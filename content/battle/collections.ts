@@ -1,10 +1,7 @@
-import { cards } from './cast';
 import {
   active,
-  burn,
   change,
   EVENT,
-  give,
   heal,
   hurt,
   joined,
@@ -13,109 +10,18 @@ import {
   percent,
   type Rows,
   recover,
-  stun,
   value,
 } from './recipes';
 
-type Recipe = Omit<PassiveSpec, 'id' | 'name' | 'level'>;
+export type Recipe = Omit<PassiveSpec, 'id' | 'name' | 'level'>;
 
 /** A bonus for the whole battle. */
-const always = (icon: string, desc: string, ...effects: PassiveSpec['effects']): Recipe => ({
+export const always = (icon: string, desc: string, ...effects: PassiveSpec['effects']): Recipe => ({
   icon,
   desc,
   on: EVENT.ENTER_BATTLE,
   effects,
 });
-
-/** Card stages by quality. */
-const STAGES = [5, 5, 10, 15, 20];
-
-/** What a card does in battle, by its stage. */
-const cardRecipes: Record<number, (stage: number) => Recipe> = {
-  10001: s => ({
-    icon: 'lantern-flame',
-    desc: `每回合开始时恢复${percent(2 + s)}攻强的生命`,
-    on: EVENT.ON_ROUND_START,
-    effects: [heal(2 + s)],
-  }),
-  10002: s => always('stone-wall', `护甲提高${percent(5 + 3 * s)}`, change('def', 5 + 3 * s)),
-  10003: s => always('wind-slap', `敏捷提高${percent(1 + s)}`, change('agi', 1 + s)),
-  20001: s => ({
-    icon: 'thorny-vine',
-    desc: `受到攻击时有${value('50%')}概率反刺，造成${percent(5 + 3 * s)}攻强的伤害`,
-    chance: 50,
-    on: EVENT.HIT_EACH_TIME,
-    effects: [hurt(5 + 3 * s, 'arrow')],
-  }),
-  20002: s => ({
-    icon: 'water-splash',
-    desc: `生命首次低于${value('40%')}时，恢复${percent(4 + 2 * s)}最大生命`,
-    on: EVENT.HP_BELOW_FIRST,
-    hp: 40,
-    effects: [recover(4 + 2 * s)],
-  }),
-  20003: s => always('bow-arrow', `暴击率提高${percent(2 + s)}`, change('critRate', 20 + 10 * s)),
-  30001: s => ({
-    icon: 'fire-wave',
-    desc: `使用技能时有${percent(20 + 4 * s)}概率使目标灼烧${value('2')}回合`,
-    chance: 20 + 4 * s,
-    on: EVENT.USE_SKILL,
-    effects: [give(burn(2, 2))],
-  }),
-  30002: s => ({
-    icon: 'frozen-orb',
-    desc: `普通攻击有${percent(2 + 0.6 * s)}概率使目标眩晕`,
-    on: EVENT.ON_NORMAL_SKILL,
-    effects: [stun(2 + 0.6 * s)],
-  }),
-  30003: s => ({
-    icon: 'lightning-trio',
-    desc: `每回合开始时降下惊雷，造成${percent(8 + 2 * s)}攻强的伤害`,
-    on: EVENT.ON_ROUND_START,
-    effects: [hurt(8 + 2 * s, 'magic')],
-  }),
-  40001: s =>
-    always(
-      'wolf-head',
-      `连击率提高${percent(3 + 0.6 * s)}，连击伤害提高${percent(5 + 3 * s)}`,
-      change('comboRate', 30 + 6 * s),
-      change('comboDamAddRate', 50 + 30 * s),
-    ),
-  40002: s => ({
-    icon: 'waves',
-    desc: `每回合开始时额外获得${value(200 + 40 * s)}点能量`,
-    on: EVENT.ON_ROUND_START,
-    effects: [change('mp', 200 + 40 * s)],
-  }),
-  40003: s => ({
-    icon: 'two-shadows',
-    desc: `闪避率提高${percent(3 + 0.4 * s)}，闪避后造成${percent(15 + 4 * s)}攻强的伤害`,
-    on: EVENT.ENTER_BATTLE,
-    effects: [change('avoidRate', 30 + 4 * s)],
-    also: [{ on: EVENT.SELF_AVOID, effects: [hurt(15 + 4 * s)] }],
-  }),
-  50001: s => ({
-    icon: 'sunrise',
-    desc: `每场战斗可复活${value('1')}次，并恢复${percent(10 + 1.5 * s)}最大生命`,
-    on: EVENT.ENTER_BATTLE,
-    effects: [change('reBornCount', 1)],
-    also: [{ on: EVENT.REVIVE, effects: [recover(10 + 1.5 * s)] }],
-  }),
-  50002: s => always('eclipse', `战斗中敌人的攻强降低${percent(4 + 0.6 * s)}`, change('atk', -(4 + 0.6 * s), 2)),
-  50003: s => ({
-    icon: 'meteor-impact',
-    desc: `攻击生命低于${value('50%')}的目标时，追加${percent(15 + 2.5 * s)}攻强的伤害`,
-    on: EVENT.TARGET_HP_BELOW_PERCENT,
-    hp: 50,
-    effects: [hurt(15 + 2.5 * s, 'magic')],
-  }),
-};
-
-const cardSkills = cards.flatMap(({ id, name }) =>
-  Array.from({ length: STAGES[Math.floor(id / 10000) - 1]! }, (_, index) =>
-    passive({ id: id * 100 + index + 1, name, level: index + 1, ...cardRecipes[id]!(index + 1) }),
-  ),
-);
 
 /** The skills of the talent books, two books for each type. Their ten tiers come every three book levels. */
 export const talents: Record<number, { name: string; recipe: (tier: number) => Recipe | { damage: number } }> = {
@@ -221,9 +127,4 @@ const fishSkills: PassiveSpec[] = [
   { id: 81010, name: '鲸歌', ...always('whale-tail', `随从的伤害提高${percent(5)}`, change('partnerAddRate', 50)) },
 ];
 
-export const collectionSkills = joined([
-  ...cardSkills,
-  ...talentSkills,
-  ...suitSkills.map(passive),
-  ...fishSkills.map(passive),
-]);
+export const collectionSkills = joined([...talentSkills, ...suitSkills.map(passive), ...fishSkills.map(passive)]);

@@ -1,4 +1,5 @@
 import type { Content } from '../content';
+import { cardSkills } from './cards';
 import { collectionSkills } from './collections';
 import { heroNpcs, heroSkills } from './heroes';
 import { monsterNpcs, monsterSkills } from './monsters';
@@ -7,7 +8,7 @@ import { petSkills } from './pets';
 import { joined } from './recipes';
 import { rules } from './rules';
 
-const skills = joined([rules, heroSkills, monsterSkills, petSkills, collectionSkills]);
+const skills = joined([rules, heroSkills, monsterSkills, petSkills, collectionSkills, cardSkills]);
 
 /**
  * Fighters, skills and everything that decides a battle.

@@ -7,6 +7,8 @@ import { playerAt, STEPS } from './strength';
 /** The steps by which pets and cards have opened. */
 const FIRST_PET = 5;
 const FIRST_CARD = 11;
+/** Three cards of each quality stand for all. */
+const usualCards = cards.filter(({ id }) => id % 100 <= 3);
 
 /** What a player who neither hurries nor dawdles brings to a step of the adventure. Enemies are tuned against it. */
 export function typicalPlayer(step: number, heroId = 110001): BattleSide {
@@ -27,8 +29,8 @@ export function typicalPlayer(step: number, heroId = 110001): BattleSide {
   );
   const pet = pets[Math.min(pets.length - 1, Math.floor(progress * pets.length))]!;
   const slots = step < FIRST_CARD ? 0 : step < 45 ? 1 : step < 55 ? 2 : 3;
-  const best = Math.min(cards.length, 3 + Math.floor(progress * 12));
-  const lineup = cards
+  const best = Math.min(usualCards.length, 3 + Math.floor(progress * 12));
+  const lineup = usualCards
     .slice(Math.max(0, best - slots), best)
     .map(({ id }) => ({ key: id, val: 1 + Math.floor(progress * 4) }));
   return {

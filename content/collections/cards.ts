@@ -1,4 +1,5 @@
 import { BASE_ATTR } from '../../src/core/Enums';
+import { CARD_STAGES } from '../battle/cards';
 import { cards } from '../battle/cast';
 import type { Content, ContentRow } from '../content';
 import { cardPieceOf } from '../items/items';
@@ -6,29 +7,77 @@ import { give, range } from '../write';
 
 const CARD_LEVELS = 80;
 const qualityOf = (card: number): number => Math.floor(card / 10000);
-const stagesOf = (card: number): number => [5, 5, 10, 15, 20][qualityOf(card) - 1]!;
+const stagesOf = (card: number): number => CARD_STAGES[qualityOf(card) - 1]!;
 
-/** The battle chance that each card trains besides base attack and life. */
-const chances = [101, 102, 103, 104, 105, 106];
+/** Pieces that leave a level: each price holds up to the level named beside it. */
+const levelCosts: [upTo: number, pieces: number][] = [
+  ...range(0, 4).map((step): [number, number] => [3 + 4 * step, 20 + 5 * step]),
+  ...range(0, 4).map((step): [number, number] => [23 + 4 * step, 50 + 10 * step]),
+  ...range(0, 7).map((step): [number, number] => [44 + 5 * step, 100 + 10 * step]),
+];
 
-/** Every level makes a card's attributes a twentieth stronger than they were at first. */
-const multiplier = (level: number) => Number((1 + (level - 1) * 0.5).toFixed(1));
+/** Each level raises one of a card's four attributes, in turn. */
+const multipliers = (level: number) => range(0, 3).map(place => Math.ceil((level - place) / 4) || 0);
 
-/** Materials for a stage: better cards need several kinds in turn. */
+const { baseAtk, baseMaxHp, baseDef, multAtk, multMaxHp, multDef } = BASE_ATTR;
+
+/** Attack, life and armour, beginning with another one from card to card, and a share of the first. */
+function levelAttributes(card: number): string {
+  const quality = qualityOf(card);
+  const flat = [
+    [baseAtk, 3 * quality],
+    [baseMaxHp, 20 * quality],
+    [baseDef, quality],
+  ] as const;
+  const first = (card % 100) - 1;
+  const share = [multAtk, multMaxHp, multDef][first % 3]!;
+  return give(...range(0, 2).map(place => flat[(first + place) % 3]!), [share, quality]);
+}
+
+const specialties = [
+  BASE_ATTR.skillAddRate,
+  BASE_ATTR.critDamReRate,
+  BASE_ATTR.critDamAddRate,
+  BASE_ATTR.skillReRate,
+  BASE_ATTR.partnerAddRate,
+  BASE_ATTR.comboDamAddRate,
+  BASE_ATTR.counterDamAddRate,
+  BASE_ATTR.comboDamReRate,
+  BASE_ATTR.partnerReRate,
+  BASE_ATTR.healAddRate,
+];
+
+/** What every stage adds, per mille. The best cards have a second attribute. */
+function stageAttributes(card: number): string {
+  const quality = qualityOf(card);
+  const specialty = [specialties[(card % 100) - 1]!, 2 + quality] as const;
+  return quality < 5 ? give(specialty) : give(specialty, [card % 2 ? BASE_ATTR.damAddRate : BASE_ATTR.damReRate, 2]);
+}
+
+/** The next stage needs the rune stone of its own band of five stages. */
 function stageCost(card: number, stage: number): string {
   const quality = qualityOf(card);
-  const material = Math.min(107, 104 + Math.floor((stage - 1) / 5) + (quality > 2 ? 1 : 0));
-  return give([material, 4 + quality + ((stage - 1) % 5) * 2]);
+  const band = Math.floor(stage / 5);
+  const withinBand = band ? stage % 5 : stage - 1;
+  const least = [5, 6, 7, 10, 12][quality - 1]!;
+  return give([104 + band, least + withinBand * (quality > 3 ? 2 : 1)]);
 }
 
 /** Cards that belong together, with the attribute that their bond gives for each of its levels. */
 const bonds: [name: string, cards: number[], attribute: BASE_ATTR, value: number][] = [
-  ['草原微风', [10001, 10003], BASE_ATTR.multAgi, 5],
-  ['山野之歌', [10002, 20001, 20003], BASE_ATTR.multDef, 15],
-  ['流水不息', [20002, 40002], BASE_ATTR.multMaxHp, 15],
-  ['冰火交织', [30001, 30002], BASE_ATTR.multAtk, 10],
-  ['月下狼嚎', [40001, 50002], BASE_ATTR.multAtk, 15],
-  ['天光之誓', [30003, 50001, 50003], BASE_ATTR.multAtk, 20],
+  ['草原之晨', [10002, 10003, 10004, 20005], multMaxHp, 10],
+  ['冰火流萤', [10001, 30001, 30002], multDef, 15],
+  ['带刺花园', [20001, 20006], multAtk, 10],
+  ['暗夜盛宴', [20004, 30008], BASE_ATTR.vampRate, 5],
+  ['泉边猎手', [20002, 20003], BASE_ATTR.critRate, 10],
+  ['风中剑舞', [30006, 40008], BASE_ATTR.comboRate, 10],
+  ['雾里看蝶', [30005, 40009], BASE_ATTR.avoidRate, 10],
+  ['撼山之锤', [30004, 50007], BASE_ATTR.stunRate, 20],
+  ['生生不息', [30007, 50010], multMaxHp, 20],
+  ['雷霆回响', [30003, 40007], BASE_ATTR.counterRate, 20],
+  ['暗影毒牙', [40006, 40003], multAtk, 20],
+  ['铜墙铁壁', [40010, 50006], multDef, 20],
+  ['日耀星沉', [40004, 50003], BASE_ATTR.damAddRate, 20],
 ];
 const BOND_LEVELS = 45;
 
@@ -39,6 +88,9 @@ const odds: [quality: number, name: string, colour: string, card: number, pieces
   [2, '精良', '#5a90ff', 750, 1800],
   [1, '优秀', '#1da16b', 1200, 2300],
 ];
+
+/** How many cards of the two best qualities each level of the pool holds. Of the others it holds all. */
+const listed: Record<number, number[]> = { 5: [6, 8, 10], 4: [7, 10, 10] };
 
 const CardProCfg: ContentRow<'CardProCfg'>[] = range(1, 3).flatMap(Level =>
   [1, 0].flatMap(IsCard =>
@@ -52,6 +104,7 @@ const CardProCfg: ContentRow<'CardProCfg'>[] = range(1, 3).flatMap(Level =>
       IsCard,
       HeroShow: cards
         .filter(({ id }) => qualityOf(id) === Quality)
+        .slice(0, listed[Quality]?.[Level - 1])
         .map(({ id }) => (IsCard ? id : cardPieceOf(id)))
         .join(';'),
     })),
@@ -67,13 +120,8 @@ export const cardContent: Content = {
     Num: 20,
     CardHead: `Cards_ic/card_${id}`,
     CardImg: `Cards_big/card_${id}`,
-    LvAttribute: give(
-      [BASE_ATTR.baseAtk, 10 * qualityOf(id)],
-      [BASE_ATTR.baseMaxHp, 60 * qualityOf(id)],
-      [chances[id % 6]!, 1],
-      [chances[id % 6]! + 10, 1],
-    ),
-    StageAttribute: give([BASE_ATTR.damAddRate, 2 * qualityOf(id)], [BASE_ATTR.damReRate, 2 * qualityOf(id)]),
+    LvAttribute: levelAttributes(id),
+    StageAttribute: stageAttributes(id),
     Opened: 1,
     SummonName: name,
   })),
@@ -82,8 +130,8 @@ export const cardContent: Content = {
       Id: quality * 1000 + level,
       Quality: quality,
       Level: level,
-      Cost: level < CARD_LEVELS ? 20 + 10 * Math.floor(((level - 1) * 15) / (CARD_LEVELS - 2)) : 0,
-      Attribute: Array(4).fill(multiplier(level)).join(';'),
+      Cost: levelCosts.find(([upTo]) => level <= upTo)?.[1] ?? 0,
+      Attribute: multipliers(level).join(';'),
     })),
   ),
   CardStageCfg: cards.flatMap(({ id }) =>
@@ -92,7 +140,7 @@ export const cardContent: Content = {
       CardID: id,
       StageLv: stage,
       Cost: stage < stagesOf(id) ? stageCost(id, stage) : '',
-      Attribute: `${stage};${stage}`,
+      Attribute: `${stage};${qualityOf(id) === 5 ? stage : 0}`,
       Skill: id * 100 + stage,
     })),
   ),

@@ -8,7 +8,7 @@ const stages: [name: string, levels: number, manuals: number, medals: number, re
   ['中级骑术', 20, 10, 20, 120, [100, 15, 3]],
   ['高级骑术', 40, 15, 30, 240, [150, 22, 4]],
   ['精英级骑术', 80, 20, 120, 360, [200, 30, 6]],
-  ['专家级骑术', 150, 25, 0, 480, [250, 37, 7]],
+  ['专家级骑术', 160, 25, 0, 480, [250, 37, 7]],
 ];
 const resistances = range(111, 116);
 
@@ -18,7 +18,8 @@ let held = [-50, -7, -1];
 stages.forEach(([Name, levels, manuals, medals, resists, step], index) => {
   for (const level of range(1, levels)) {
     held = held.map((value, place) => value + step[place]!);
-    const last = level === levels;
+    // The last stage leads nowhere, so it ends with a plain level.
+    const last = level === levels && medals > 0;
     RidingCfg.push({
       Id: RidingCfg.length + 1,
       Stage: index + 1,
@@ -27,7 +28,7 @@ stages.forEach(([Name, levels, manuals, medals, resists, step], index) => {
       Name,
       LvUpCost: last ? '' : give([102, manuals]),
       LvUpAttr: give([BASE_ATTR.baseMaxHp, held[0]!], [BASE_ATTR.baseAtk, held[1]!], [BASE_ATTR.baseDef, held[2]!]),
-      StageUpCost: last && medals ? give([103, medals]) : '',
+      StageUpCost: last ? give([103, medals]) : '',
       UnlockMount: level === 1 && index ? 101 + index : 0,
       StageUpAttr: give(...resistances.map(id => [id, resists] as const)),
     });

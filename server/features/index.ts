@@ -4,6 +4,7 @@ import { anvil } from './anvil';
 import { base } from './base';
 import { bossKeys } from './bossKeys';
 import { bossLadder } from './bossLadder';
+import { cards } from './cards';
 import { chapters } from './chapters';
 import { debugCommands } from './debugCommands';
 import { equipment } from './equipment';
@@ -18,6 +19,7 @@ import { items } from './items';
 import { itemUse } from './itemUse';
 import { login } from './login';
 import { mail } from './mail';
+import { mounts } from './mounts';
 import { names } from './names';
 import { orders } from './orders';
 import { pets } from './pet';
@@ -47,6 +49,8 @@ export const features: Features = {
   idle,
   heroes,
   heroSummon,
+  mounts,
+  cards,
   heads,
   names,
   giftCodes,

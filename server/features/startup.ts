@@ -61,7 +61,7 @@ export function showRole(game: Game, connection: Connection, roleId: string): vo
       connection.push(id, message);
     };
     for (const feature of game.features) feature.afterStartup?.(turn, { push });
-    stubNotices(turn, (id, message) => {
+    stubNotices((id, message) => {
       if (!sent.has(id)) connection.push(id, message);
     });
     connection.push(CMD.SC_STARTUP_INFO_END_NTF);

@@ -5,7 +5,7 @@ import type { Connection } from '../net/Connection';
 import { counts } from './items';
 
 /** Currencies that the record of a feature carries. */
-const Held = { arenaTicket: 5, cardTicket: 6, starInk: 33 } as const;
+const Held = { arenaTicket: 5, starInk: 33 } as const;
 
 /** What clients ask for when they enter the game, for features that have nothing yet: a success without content. */
 export const stubRequests: Request[] = [
@@ -25,7 +25,6 @@ export const stubRequests: Request[] = [
 export function stubStartup({ role, game }: Turn): Properties<serverproto.SCStartupInfoNtf> {
   const held = counts(role);
   return {
-    roleRiding: {},
     rolePartner: {},
     roleTalent: { summonItemCount: held[Held.starInk] ?? 0 },
     roleTower: { curTowerLevel: 1 },
@@ -52,7 +51,6 @@ export function stubStartup({ role, game }: Turn): Properties<serverproto.SCStar
 }
 
 /** The notices that follow those records. One that a feature sends is left out. */
-export function stubNotices({ role }: Turn, push: Connection['push']): void {
-  push(CMD.SC_STARTUP_INFO_CARD_NTF, { roleCardInfo: { summonKey: counts(role)[Held.cardTicket] ?? 0 } });
+export function stubNotices(push: Connection['push']): void {
   push(CMD.SC_ACTIVITIES_STARTUP_NTF, { activity: {} });
 }

@@ -6,6 +6,7 @@ type ListTable = Exclude<TableName, ObjectTable>;
 /** The game's numbers, as the client has them too. */
 export class Tables {
   private readonly indexes = new Map<ListTable, Map<number, object>>();
+  private readonly columnIndexes = new Map<string, Map<string, object>>();
 
   constructor(private readonly bodies: TableBodies) {}
 
@@ -27,6 +28,19 @@ export class Tables {
       this.indexes.set(name, index);
     }
     return index.get(id) as RawCells<T> | undefined;
+  }
+
+  /** The first row with these values in its columns. Indexed, for tables that are asked by other columns than `Id`. */
+  find<T extends ListTable>(name: T, wanted: Partial<RawCells<T>>): RawCells<T> | undefined {
+    const columns = Object.keys(wanted) as (keyof RawCells<T>)[];
+    const keyOf = (row: Partial<RawCells<T>>) => columns.map(column => row[column]).join();
+    const indexName = `${name}:${columns.join()}`;
+    let index = this.columnIndexes.get(indexName);
+    if (!index) {
+      index = new Map([...this.rows(name)].reverse().map(row => [keyOf(row), row]));
+      this.columnIndexes.set(indexName, index);
+    }
+    return index.get(keyOf(wanted)) as RawCells<T> | undefined;
   }
 
   /** A global value as its text; empty when there is none. */

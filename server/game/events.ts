@@ -11,6 +11,8 @@ export type Listeners = {
   spent?(turn: Turn, itemId: number, count: number): void;
   /** An order for money has been delivered. */
   paid?(turn: Turn, order: Order): void;
+  /** The card call has drawn so many pieces of a card. A guaranteed card counts too. */
+  cardDrawn?(turn: Turn, quality: number, pieces: number): void;
 } & { [Event in TaskEvent]?: (turn: Turn, times: number, option: number) => void };
 
 /** How often something has happened in a role's life, by event and by "event:option". */

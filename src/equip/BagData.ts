@@ -7,6 +7,7 @@ import { supplyPlayer } from '../data/player';
 import type { EquipRecord, Row_EquipCfg, Row_ItemCfg } from '../data/rows/items';
 import { HeroData } from '../hero/heroes/HeroData';
 import { RoleData } from '../hero/RoleData';
+import { CardsData } from '../mount_card/card/CardsData';
 import { request } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
 import { showFailure } from '../ui/feedback/failure';
@@ -17,7 +18,7 @@ import { supplyRedPoints } from '../ui/redpoint/checks';
 
 /** Kinds of items that lie in no bag, with whoever counts them. */
 const keepers: Readonly<Record<number, (itemId: number) => number | undefined>> = {
-  [EItemType.card_piece]: itemId => neighbour('CardsData')?.pieceNum(itemId),
+  [EItemType.card_piece]: itemId => CardsData.Instance.pieceNum(itemId),
   [EItemType.hero_piece]: itemId => HeroData.Instance.pieceNum(itemId),
   [EItemType.fish_food]: itemId => neighbour('FishData')?.baitNum(itemId),
   [EItemType.talent]: itemId => neighbour('TalentData')?.talentNum(itemId),

@@ -7,6 +7,7 @@ import { Helper, supplyHelper } from '../core/Helper';
 import { logger } from '../core/Logger';
 import type { RowOf } from '../core/tables';
 import { EquipData } from '../equip/EquipData';
+import { CardsData } from '../mount_card/card/CardsData';
 import { request } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
 import { PayData } from '../shop/pay/PayData';
@@ -160,7 +161,7 @@ export class RoleData extends RoleCounters {
   // Currencies
 
   get runeCard(): number {
-    return neighbour('CardsData')?.roleCardInfo?.summonKey ?? 0;
+    return CardsData.Instance.roleCardInfo?.summonKey ?? 0;
   }
 
   /** The amount of an item that is kept like money, -1 for any other item. */
@@ -341,8 +342,8 @@ export class RoleData extends RoleCounters {
   private queueLevel(before: number, after: number): void {
     if (this.addLevelTeam.length > 0) return;
     this.addLevelTeam.push({ before, after });
-    const cards = neighbour('CardsData');
-    if (!cards || cards.unlockNum(after) <= cards.unlockNum(before)) return;
+    const cards = CardsData.Instance;
+    if (cards.unlockNum(after) <= cards.unlockNum(before)) return;
     cards.onceRed = true;
     EventMgr.Instance.GameEvent.Dispatch(CARD_MSG.CHANGE);
   }

@@ -25,14 +25,8 @@ interface Data {
     isHaveChallengeNum(): boolean;
     sendArenaReq(done?: () => void): unknown;
   };
-  CardsData: {
-    roleCardInfo?: { summonKey: number; freeSummon: number };
-    _buySummon: boolean;
-    onceRed: boolean;
-    unlockNum(level: number): number;
-    pieceNum(itemId: number): number;
-    isHaveFullLevelCard(): boolean;
-  };
+  /** For the checkbox of the purchase question. */
+  CardsData: { _buySummon: boolean };
   ChatData: { requestChatMessages(channel: EChatChannel): unknown };
   EquipData: {
     _powerLowTips: boolean;

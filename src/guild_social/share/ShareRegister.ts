@@ -3,6 +3,7 @@ import { type EventId, EventMgr } from '../../core/EventMgr';
 import { Helper } from '../../core/Helper';
 import { G_TimerData } from '../../core/TimerData';
 import { RoleData } from '../../hero/RoleData';
+import { CardsData } from '../../mount_card/card/CardsData';
 import { G_PetData } from '../../pet/PetData';
 import { neighbour } from '../../ui/neighbours';
 
@@ -40,7 +41,7 @@ export class ShareRegister {
         () => Number(chest().freeCdTime),
       );
     }
-    register(10, () => neighbour('CardsData')?.roleCardInfo?.freeSummon, CARD_MSG.CHANGE);
+    register(10, () => CardsData.Instance.roleCardInfo?.freeSummon, CARD_MSG.CHANGE);
     register(8, () => G_PetData.getPetSummonRefreshFreeCount().left, PET_MSG.ON_PET_REFRESH_SUCCESS);
     register(4, () => neighbour('TerritoryData')?.homeInfo?.homeBase?.specialRefresh, HOME_MSG.TERRITORY);
     register(37, () => neighbour('OnlinePrizeData')?.chance, ONLINE_MSG.CHANGE);

@@ -5,6 +5,7 @@ import { Helper, supplyHelper } from '../../core/Helper';
 import type { CellsOf, RowOf } from '../../core/tables';
 import type { KeyVal } from '../../data/access/cells';
 import { player } from '../../data/player';
+import { CardsData } from '../../mount_card/card/CardsData';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
 import { GameMgr } from '../../ui/GameMgr';
@@ -231,13 +232,12 @@ export class HeroData {
 
   /** Draws heroes for as many tickets. */
   summon(count: number): Promise<serverproto.SCRoleSummonActionAck> {
-    const message = new serverproto.CSRoleSummonActionReq({ count, poolId: heroPool, free: false });
-    return request(CMD.CS_ROLE_SUMMON_ACTION_REQ, message, CMD.SC_ROLE_SUMMON_ACTION_ACK);
+    return CardsData.Instance.summon(count, heroPool);
   }
 
   /** Claims the reward for many draws. */
   sendReceiveExtraReward(): Promise<serverproto.SCRoleSummonRewardAck> {
-    return request(CMD.CS_ROLE_SUMMON_REWARD_REQ, null, CMD.SC_ROLE_SUMMON_REWARD_ACK);
+    return CardsData.Instance.sendReceiveExtraReward();
   }
 
   getScoreReward(configId: number): Promise<serverproto.SCHeroPointRewardAck> {

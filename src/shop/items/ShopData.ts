@@ -7,6 +7,7 @@ import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
 import { player } from '../../data/player';
 import { RoleData } from '../../hero/RoleData';
+import { CardsData } from '../../mount_card/card/CardsData';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
 import { GameMgr } from '../../ui/GameMgr';
@@ -122,7 +123,7 @@ export class ShopData {
       case ShopUnlock.function:
         return player.isFunUnlock(value);
       case ShopUnlock.fullLevelCard:
-        return neighbour('CardsData')?.isHaveFullLevelCard() ?? false;
+        return CardsData.Instance.isHaveFullLevelCard();
       default:
         return true;
     }

@@ -1,0 +1,13 @@
+/** `PoolId` of the card summon. */
+export const CARD_POOL = 1;
+/** The `AdvertisementCfg` row of the free call. */
+export const FREE_CALL = 10;
+/** The global value with the role levels at which the lineup's slots open. */
+export const SLOT_LEVELS = 98;
+/** The only lineup that players edit. */
+export const LINEUP = 0;
+
+/** How many slots of the lineup are open at a role level. */
+export function openSlots(thresholds: readonly (string | number)[], level: number): number {
+  return thresholds.filter(threshold => Number(threshold) <= level).length;
+}

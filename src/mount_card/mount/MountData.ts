@@ -1,0 +1,204 @@
+import { supplyBattle } from '../../battle/battleSources';
+import { registerData } from '../../core/DataMgr';
+import { COMMON_MSG, DATA_CHANGE, EItemId, EUnlockId, MOUNT_MSG } from '../../core/Enums';
+import { EventMgr } from '../../core/EventMgr';
+import { Helper } from '../../core/Helper';
+import type { RowOf } from '../../core/tables';
+import { player } from '../../data/player';
+import type { Row_MountCfg } from '../../data/rows/items';
+import { request } from '../../net/request';
+import { CMD, serverproto } from '../../net/schema';
+import { supplyRedPoints } from '../../ui/redpoint/checks';
+import { type RidingStyle, unlockCondition } from './mountRules';
+
+const qualityPictures: Record<number, { colour: string; border: string }> = {
+  4: { colour: 'orange', border: 'frame/frame_card_yellow' },
+  5: { colour: 'red', border: 'frame/frame_card_red' },
+  6: { colour: 'gold', border: 'frame/frame_item_gold' },
+};
+
+const picturesOf = (quality: number | string) => qualityPictures[Number(quality)] ?? qualityPictures[4]!;
+
+/** The riding level and the mounts, as the server last reported them. */
+export class MountData {
+  private static instance: MountData | undefined;
+
+  static get Instance(): MountData {
+    MountData.instance ??= new MountData();
+    return MountData.instance;
+  }
+
+  roleRiding: serverproto.RoleRiding | undefined;
+
+  init(): void {
+    const { NetEvent, GameEvent } = EventMgr.Instance;
+    NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
+    NetEvent.Register(CMD.SC_ROLE_RIDING_CHANGE_NTF, this.onChange, this);
+    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
+  }
+
+  /** Drops the state of the player who signed out. */
+  clear(): void {
+    this.roleRiding = undefined;
+  }
+
+  // Mounts
+
+  /** The mount that is seen under the hero: an illusion covers the battle mount. 0 on foot. */
+  get curMount(): number {
+    return this.curIllusionMount || this.curNormalMount;
+  }
+
+  /** The battle mount. */
+  get curNormalMount(): number {
+    return this.roleRiding?.curMount ?? 0;
+  }
+
+  get curIllusionMount(): number {
+    return this.roleRiding?.curMagicalId ?? 0;
+  }
+
+  get unlockedMounts(): readonly number[] {
+    return this.roleRiding?.unlockMount ?? [];
+  }
+
+  isUnlockedMount(mountId: number): boolean {
+    return this.unlockedMounts.includes(mountId);
+  }
+
+  getNormalMounts(): readonly Row_MountCfg[] {
+    return Helper.getTable('MountCfg')?.normalMounts ?? [];
+  }
+
+  getIllsionMounts(): readonly Row_MountCfg[] {
+    return Helper.getTable('MountCfg')?.illusionMounts ?? [];
+  }
+
+  getUnlockedNormalMounts(): Row_MountCfg[] {
+    return this.getNormalMounts().filter(({ config }) => this.isUnlockedMount(config.Id));
+  }
+
+  /** The mount is still locked, and the player meets its condition. */
+  canUnlockMount({ config }: Row_MountCfg): boolean {
+    if (!this.roleRiding || this.isUnlockedMount(config.Id)) return false;
+    const condition = unlockCondition(config.UnlockType);
+    return 'level' in condition ? this.level >= condition.level : player.ownNum(condition.item) >= condition.count;
+  }
+
+  /** A mount's special attribute at the current stage, together with what riding itself gives of that attribute. */
+  ridingAttr(mount: Row_MountCfg | undefined): { attr: number; value: number } | undefined {
+    const own = mount?.getStageUpAttr(this.stage);
+    if (!own) return undefined;
+    const shared = this.curRidingStageAttr.find(({ id }) => id === own.attr)?.num ?? 0;
+    return { attr: own.attr, value: own.value + shared };
+  }
+
+  // Riding
+
+  /** The riding level: the id of its row, 0 without a record. */
+  get level(): number {
+    return this.roleRiding?.id ?? 0;
+  }
+
+  get stage(): number {
+    return this.roleRiding?.curStageLv ?? 0;
+  }
+
+  get isMaxLevel(): boolean {
+    return this.level > 0 && this.level >= (Helper.getTable('RidingCfg')?.table.size ?? 0);
+  }
+
+  get curRidingCfg(): RowOf<'RidingCfg'> | undefined {
+    return Helper.getTableRow('RidingCfg', this.level);
+  }
+
+  get curRidingStageAttr(): { id: number; num: number }[] {
+    const cell = this.curRidingCfg?.config.StageUpAttr;
+    return Helper.strToKv(cell ?? '').map(({ key, val }) => ({ id: key, num: val }));
+  }
+
+  // Red points
+
+  isOwnLvUpProp(): boolean {
+    const row = this.curRidingCfg?.config;
+    return row !== undefined && !row.IsAdvance && !this.isMaxLevel && player.ownNum(EItemId.mountManual) > 0;
+  }
+
+  isCanAdvanced(): boolean {
+    const row = this.curRidingCfg?.config;
+    if (!row?.IsAdvance || this.isMaxLevel) return false;
+    const [cost] = Helper.strToKv(row.StageUpCost);
+    return cost !== undefined && player.ownNum(cost.key) >= cost.val;
+  }
+
+  isCanUnlock(): boolean {
+    return [...this.getNormalMounts(), ...this.getIllsionMounts()].some(mount => this.canUnlockMount(mount));
+  }
+
+  judgeMountRedPoint(): boolean {
+    return this.isOwnLvUpProp() || this.isCanAdvanced() || this.isCanUnlock();
+  }
+
+  // Pictures by quality
+
+  getMountBgUrl(quality: number | string): string {
+    return `UIMainWin/UI_Mount/frame_bg_${picturesOf(quality).colour}_3`;
+  }
+
+  getMountMainUIBgUrl(quality: number | string): string {
+    return `UIMain/frame_bg_${picturesOf(quality).colour}_2`;
+  }
+
+  getBorderUrl(quality: number | string): string {
+    return picturesOf(quality).border;
+  }
+
+  // Requests: each rejects with a `Refusal`, and what it changes arrives in a notice.
+
+  sendMountUpReq(itemCount: number, style: RidingStyle): Promise<serverproto.SCRoleRidingUpAck> {
+    const message = new serverproto.CSRoleRidingUpReq({ itemCount, style });
+    return request(CMD.CS_ROLE_RIDING_UP_REQ, message, CMD.SC_ROLE_RIDING_UP_ACK);
+  }
+
+  /** 0 takes the illusion off. */
+  sendChooseIllusionReq(mountId: number): Promise<serverproto.SCRoleMagicalAck> {
+    return request(CMD.CS_ROLE_MAGICAL_REQ, new serverproto.CSRoleMagicalReq({ mountId }), CMD.SC_ROLE_MAGICAL_ACK);
+  }
+
+  sendMountUnlockReq(mountId: number): Promise<serverproto.SCRoleMountLocAck> {
+    const message = new serverproto.CSRoleMountLockReq({ mountId });
+    return request(CMD.CS_ROLE_MOUNT_LOCK_REQ, message, CMD.SC_ROLE_MOUNT_LOC_ACK);
+  }
+
+  async sendMountBattleReq(mountId: number): Promise<serverproto.SCRoleMountBattleAck> {
+    const message = new serverproto.CSRoleMountBattleReq({ mountId });
+    const reply = await request(CMD.CS_ROLE_MOUNT_BATTLE_REQ, message, CMD.SC_ROLE_MOUNT_BATTLE_ACK);
+    EventMgr.Instance.GameEvent.Dispatch(MOUNT_MSG.ON_MOUNT_USING);
+    return reply;
+  }
+
+  // Notices
+
+  /** The role comes again after a lost connection, which may have taken a change notice with it. */
+  private onStartup({ roleRiding }: serverproto.SCStartupInfoNtf): void {
+    const again = this.roleRiding !== undefined;
+    this.roleRiding = roleRiding ?? undefined;
+    if (again) this.changed();
+  }
+
+  private onChange({ data }: serverproto.SCRoleRidingChangeNtf): void {
+    this.roleRiding = data ?? undefined;
+    this.changed();
+  }
+
+  private changed(): void {
+    const { GameEvent } = EventMgr.Instance;
+    GameEvent.Dispatch(MOUNT_MSG.ON_RIDING_CHANGE);
+    GameEvent.Dispatch(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.MOUNT_LVUP);
+  }
+}
+
+registerData('MountData', () => MountData.Instance);
+supplyBattle({ mountId: () => MountData.Instance.curMount });
+// The first mount is free, so the point would stand on the closed button of every new player.
+supplyRedPoints({ MOUNT_LVUP: () => player.isFunUnlock(EUnlockId.KEY_3) && MountData.Instance.judgeMountRedPoint() });
