@@ -11,7 +11,7 @@ import { CardsData } from '../mount_card/card/CardsData';
 import { request } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
 import { PayData } from '../shop/pay/PayData';
-import { neighbour, openWindow } from '../ui/neighbours';
+import { openWindow } from '../ui/neighbours';
 import { sources, supplyUi } from '../ui/sources';
 import { currencies } from './currencies';
 import { HeroData } from './heroes/HeroData';
