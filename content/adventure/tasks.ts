@@ -131,7 +131,8 @@ const firstSteps: Step[] = [
   clear(1, 1),
   level(3),
   breakDown(5),
-  clear(1, 2),
+  // Its reward pays for the wait of the next step.
+  ['通关1-2', `${ASK.stage}:10002`, give([100, 1], [2, 22], [4, 35])],
   anvil(2),
   ['穿戴4件优秀品质装备', `${ASK.quality}:2:4`, give([4, 40], [1, 500])],
   clear(1, 4),

@@ -1,5 +1,6 @@
-import { type Node, register } from '../../engine';
+import { game, type Node, register } from '../../engine';
 import { UIbase } from '../../ui/window/UIbase';
+import { dock, panel, panelScale } from '../main/measures';
 import { DramaMgr } from './DramaMgr';
 
 /** The page on which a drama's objects stand. Taps go through it. */
@@ -17,6 +18,9 @@ export class UI_Drama extends UIbase {
 
   /** The skip button moves to the layer itself, above the drama's dialogues, which are pages of their own. */
   override init(): void {
+    // The panels of the main screen mean nothing to the player yet.
+    const { height } = game.visibleSize;
+    this.part('curtain').height = dock + panel * panelScale(height);
     this.page?.stack?.node.addChild(this.skipBtn);
   }
 

@@ -20,7 +20,7 @@ const descend: ClipData = {
 /** The star spirit comes down beside the fallen hero. */
 export default prefab(() => (
   <node name="angle">
-    <clips of={{ descend }} play x={-130}>
+    <clips of={{ descend }} play x={130} y={10} scale={0.85} scaleX={-0.85}>
       <node name="spirit">
         <node y={110}>
           <TurningLight size={380} />
