@@ -83,7 +83,7 @@ describe('the hubs', () => {
     await play.newPlayer({ unlocked: [...unlocked, EUnlockId.KEY_35, EUnlockId.KEY_22], items: { 20: 3 } });
     await tap('UI_Main', 'challengeBtn');
     await shows('UI_LeaderList', '扫荡次数:6');
-    expect(text('UI_LeaderList', 'btnArena/lb_tip')).toBe('未解锁');
+    expect(text('UI_LeaderList', 'lbArenaNum')).toBe('未解锁');
     await tap('UI_LeaderList', 'btn_mine');
     await tap('UI_LeaderList', 'btn_close');
 

@@ -16,15 +16,15 @@ export default prefab(() => (
     padding={{ left: 10, right: 16, bottom: 4 }}
   >
     <sprite name="choose" src="ui/row_on" floating margins={whole} />
-    <node w={140} h={150}>
-      <sprite name="npcIcon" w={140} h={146} fit="inside" />
+    <node w={126} h={150}>
+      <sprite name="npcIcon" w={126} h={146} fit="inside" />
       <button name="tipBtnNode" w={40} h={40} margins={{ left: 0, bottom: 2 }} click={tap('tip')}>
         <sprite src="ui/info" w={38} h={38} />
       </button>
     </node>
     <column grow w={10} gap={8} align="start">
       <Text name="npcName" size={28} />
-      <RewardRow name="rewards" align="start" iconScale={0.68} />
+      <RewardRow name="rewards" align="start" iconScale={0.54} />
     </column>
     <node w={180} h={160}>
       <column name="current" gap={6}>
@@ -34,7 +34,7 @@ export default prefab(() => (
       <Tag name="challenged" tone="grey" text="已挑战" />
       <column name="challenge" gap={6}>
         <sprite src="ui/lock" w={40} h={40} />
-        <Text role="note" name="desLbl" w={170} />
+        <Text role="note" name="desLbl" w={150} />
       </column>
       <column name="wipeout" gap={3}>
         <Text role="note" size={20} name="rich_last" />

@@ -39,6 +39,7 @@ function Opponent(): Element {
           click={tap('onClick_btn_adventure')}
         />
       </column>
+      <Text role="sceneSmall" name="lbChapterName" margins={{ left: 22, bottom: 24 }} />
       <grid name="enemyCards" columns={1} gap={8} margins={{ right: 18, top: 20 }} />
       <button name="btn_tip" w={280} h={48} margins={{ x: 0, bottom: 16 }} click={tap('tip')}>
         <row src="ui/pill_night" h={46} gap={8} padding={{ left: 18, right: 8 }}>

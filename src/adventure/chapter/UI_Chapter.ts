@@ -52,8 +52,9 @@ export class UI_Chapter extends PopWindow {
   /** Also when a battle or a window above it has closed. */
   override OnEnable(): void {
     const { currentCfg: level, currentNpcCfg: npc, completed } = AdventureData.Instance;
-    const { Id, UIBg, FS, label, LevelReward, Pet, HeroBuffId } = level.config;
+    const { Id, LevelName, UIBg, FS, label, LevelReward, Pet, HeroBuffId } = level.config;
     this.lbTitle.text = AdventureData.Instance.getChapterNameById(Id);
+    this.part('lbChapterName', Label).text = LevelName;
     this.part('battleBg', Sprite).path = `BattleBG/${UIBg}`;
     this.part('lbNpcName', Label).text = npc?.name ?? '';
     this.part('lbPower', Label).text = formatNumber(FS, 7, 2, true);

@@ -1,8 +1,7 @@
 import { expect, it } from 'vitest';
-import { EquipData } from '../../equip/EquipData';
 import { game } from '../../engine';
+import { EquipData } from '../../equip/EquipData';
 import { openPages, page, part, pass, screen, startPlay, tapAt, text, texts } from '../../game/testing/play';
-import { RoleData } from '../../hero/RoleData';
 import type { PageName } from '../../ui/page/pageTable';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { TaskData } from '../TaskData';
@@ -13,7 +12,7 @@ const play = startPlay();
 const tasksToDo = 24;
 /** Seconds between two taps, and that a task may take at most. */
 const thinking = 0.4;
-const patience = 600;
+const patience = 300;
 
 /** Taps a part of a page if a finger can reach it now. */
 async function press(of: PageName, path: string): Promise<boolean> {
@@ -57,12 +56,12 @@ it('a newcomer who follows the finger gets from the drama through the first task
   while (done < tasksToDo) {
     await act();
     await pass(thinking);
-    const where = () => `at "${tasks.getNowMainTask()?.title}" with ${openPages()}: ${texts(UIFramework.getTop()!.config.name as PageName)}`;
+    const where = () =>
+      `at "${tasks.getNowMainTask()?.title}" with ${openPages()}: ${texts(UIFramework.getTop()!.config.name as PageName)}`;
     if (page('UI_Lost')) expect.fail(`lost ${where()}`);
     if (game.time - since > patience * 1000) expect.fail(`stuck ${where()}`);
     if (tasks.getMainTaskCompleteNum() > done) {
       [done, since] = [tasks.getMainTaskCompleteNum(), game.time];
-      process.stderr.write(`TRACE ${done} ${Math.round((since - begin) / 1000)}s lv${RoleData.Instance.rolebase.baseLevel} stones ${RoleData.Instance.stoneNum} next ${tasks.getNowMainTask()?.title}\n`);
     }
   }
 }, 240_000);

@@ -10,10 +10,20 @@ export interface HubEntryProps extends NodeProps {
   scene: string;
   /** The method of the hub that a tap calls. */
   does: string;
+  /** Name of the label of its counter line. */
+  counterName?: string;
 }
 
 /** A wide tile of a hub: a place with somebody in it, the feature's name, and a line that counts something. */
-export function HubEntry({ text, icon, scene, does, children, ...props }: HubEntryProps): Element {
+export function HubEntry({
+  text,
+  icon,
+  scene,
+  does,
+  counterName = 'lb_tip',
+  children,
+  ...props
+}: HubEntryProps): Element {
   return (
     <button w={638} h={144} {...props} click={{ component: 'UIbase', handler: 'onClickBtn', data: does }}>
       <sprite name="scene" src={scene} w={630} h={136} />
@@ -23,7 +33,7 @@ export function HubEntry({ text, icon, scene, does, children, ...props }: HubEnt
       <column align="start" gap={6} margins={{ left: 138, y: 0 }}>
         <Text role="sceneLarge" text={text} />
         <row name="counter" src="ui/pill_light" h={40} padding={{ left: 16, right: 16 }} active={false}>
-          <Text name="lb_tip" size={24} />
+          <Text name={counterName} size={24} />
         </row>
       </column>
       <node name="Node" margins={whole} />
@@ -43,10 +53,11 @@ export interface EntryState {
 }
 
 export function showEntry(entry: Node, { open, counter = '', badge = false }: EntryState): void {
-  const label = entry.find('lb_tip')!.get(Label)!;
+  const line = entry.find('counter')!;
+  const label = line.first(Label)!;
   label.text = open ? counter : i18nLanguage('txt_func_lock');
   label.color = open ? openColor : lockedColor;
-  entry.find('counter')!.active = label.text !== '';
+  line.active = label.text !== '';
   entry.child('lock')!.active = !open;
   for (const picture of ['scene', 'icon']) entry.child(picture)!.get(Sprite)!.grey = !open;
   const corner = entry.child('Node')!;

@@ -8,6 +8,7 @@ export default prefab(() => (
     <HubEntry name="btn_bag" text="背包" icon="UIMain/ic_bag" scene="UIMainWin/Hub/bag" does="bag" />
     <HubEntry
       name="btn_drawHero"
+      counterName="lb_drawnum"
       text="酒馆"
       icon="FunUnlock/hero_draw"
       scene="UIMainWin/Hub/tavern"
@@ -15,6 +16,7 @@ export default prefab(() => (
     />
     <HubEntry
       name="btn_teampartner"
+      counterName="lb_feastnum"
       text="旅团"
       icon="FunUnlock/brigade"
       scene="UIMainWin/Hub/brigade"
@@ -22,11 +24,19 @@ export default prefab(() => (
     />
     <HubEntry
       name="Territory"
+      counterName="gatherNum"
       text="领地"
       icon="FunUnlock/territory"
       scene="UIMainWin/Hub/territory"
       does="territory"
     />
-    <HubEntry name="btn_suit" text="套装" icon="FunUnlock/suit" scene="UIMainWin/Hub/suit" does="B_suit" />
+    <HubEntry
+      name="btn_suit"
+      counterName="lb_suit_lock"
+      text="套装"
+      icon="FunUnlock/suit"
+      scene="UIMainWin/Hub/suit"
+      does="B_suit"
+    />
   </Popup>
 ));

@@ -5,9 +5,30 @@ import { UI_LeaderList } from './UI_LeaderList';
 
 export default prefab(() => (
   <Popup name="UI_LeaderList" title="挑战" use={UI_LeaderList} gap={12}>
-    <HubEntry name="btnBossChallenge" text="首领战" icon="FunUnlock/boss" scene="UIMainWin/Hub/boss" does="leader" />
-    <HubEntry name="btnArena" text="竞技场" icon="FunUnlock/arena" scene="UIMainWin/Hub/arena" does="arena" />
-    <HubEntry name="btnTower" text="试炼塔" icon="FunUnlock/tower" scene="UIMainWin/Hub/tower" does="tower" />
+    <HubEntry
+      name="btnBossChallenge"
+      counterName="lbTip"
+      text="首领战"
+      icon="FunUnlock/boss"
+      scene="UIMainWin/Hub/boss"
+      does="leader"
+    />
+    <HubEntry
+      name="btnArena"
+      counterName="lbArenaNum"
+      text="竞技场"
+      icon="FunUnlock/arena"
+      scene="UIMainWin/Hub/arena"
+      does="arena"
+    />
+    <HubEntry
+      name="btnTower"
+      counterName="lbTowerNum"
+      text="试炼塔"
+      icon="FunUnlock/tower"
+      scene="UIMainWin/Hub/tower"
+      does="tower"
+    />
     <HubEntry
       name="btn_worldBoss"
       text="龙巢争霸"

@@ -8,7 +8,7 @@ export default prefab(() => (
     <column gap={22}>
       <Celebration title="功能预告" />
       <Vista scene="UIMain/demon_scene_1" w={560} h={400}>
-        <skeleton src="Spine/Boss/black_dragon" play="idle" y={-145} />
+        <skeleton src="Spine/Boss/black_dragon" play="idle" y={-160} scale={1.25} />
       </Vista>
       <Text role="sceneLarge" text="魔王挑战" />
       <Text role="scene" text="变强之后召唤魔王，夺回它的宝藏！" />
