@@ -4,7 +4,7 @@ export default defineConfig({
   test: {
     include: ['{src,server,content,art,tools}/**/*.test.{ts,tsx}'],
     environment: 'node',
-    // Every play test loads the whole program.
+    // Every play test loads the whole program. The cache knows that a glob can change only if it has no type argument.
     experimental: { fsModuleCache: true },
     // Generous, since a busy machine is no fault of the game.
     testTimeout: 120_000,

@@ -45,11 +45,14 @@ function due(hook: string): boolean {
 }
 
 test('every data object is found by the name of its file', () => {
-  const files = import.meta.glob<string>(['../**/*.ts', '!../**/*.{test,sample}.ts', '!../{core,net}/**'], {
-    query: '?raw',
-    import: 'default',
-    eager: true,
-  });
+  const files: Record<string, string> = import.meta.glob(
+    ['../**/*.ts', '!../**/*.{test,sample}.ts', '!../{core,net}/**'],
+    {
+      query: '?raw',
+      import: 'default',
+      eager: true,
+    },
+  );
   const calls = Object.values(files).flatMap(code => [...code.matchAll(/\b(?:makeData|registerData)\('(\w+)'/g)]);
   const names = calls.map(([, name]) => name as DataName);
   expect(names).toContain('BagData');

@@ -3,7 +3,7 @@ import { assets, Clips, game, Node, type Prefab, setErrorSink } from '../../engi
 import { appear, flyTo, rollNumber } from './movements';
 
 const errors: string[] = [];
-const layouts = import.meta.glob<{ default: Prefab }>('./**/*.prefab.tsx', { eager: true });
+const layouts: Record<string, { default: Prefab }> = import.meta.glob('./**/*.prefab.tsx', { eager: true });
 
 beforeEach(() => {
   errors.length = 0;
