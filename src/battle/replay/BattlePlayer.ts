@@ -12,6 +12,7 @@ import { battleTables } from '../battleTables';
 import { BattleContext, type JsonBattle, type LogicActorBase, recordedResults } from '../sim';
 import type { Scene_Fight } from '../ui/Scene_Fight';
 import { ActorView, viewOf } from '../view/ActorView';
+import { preloadEffects } from '../view/effects';
 import startBanner from './battle_start.prefab';
 import { execFuncResults, FuncResultFactory } from './funcResults';
 import { PlayActionFactory, processCombo } from './PlayActionFactory';
@@ -109,6 +110,7 @@ export class BattlePlayer {
       targetNeverFalls: BattleMode.curMode === EBattleMode.WORLD_BOSS,
     });
     context.FromJson(record.context);
+    preloadEffects(new Set(record.rounds.flatMap(({ actions }) => actions.flatMap(({ skillId }) => skillId ?? []))));
     this.replay = new Replay(record, context, hitPoints);
     return this.replay;
   }

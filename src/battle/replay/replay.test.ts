@@ -11,6 +11,7 @@ import { battleSources, supplyBattle } from '../battleSources';
 import { E_ACTION_TYPE } from '../sim';
 import { attributes, plainRival, prepareRandomDuel } from '../testing/duels';
 import { viewOf } from '../view/ActorView';
+import { ModelBase } from '../view/models';
 import { BattlePlayer } from './BattlePlayer';
 
 const play = startPlay();
@@ -44,6 +45,12 @@ it('announces a skill and lets its effect play', async () => {
   await duel({}, {});
   await shows('UI_Battle', '星野斩');
   await until(() => page('Scene_Fight')?.find('skill_starslash'), 'the effect', 1);
+});
+
+it('plays to its end without figures that cannot be loaded', async () => {
+  vi.spyOn(ModelBase, 'create').mockRejectedValue(new Error('offline'));
+  await duel({ atk: 400 }, {});
+  await opened('UI_Win');
 });
 
 it('lets a hero run to his target and come back only after the last hit of his combo', async () => {

@@ -2,7 +2,7 @@ import { App } from '../../core/App';
 import { BATTLE_MSG, BATTLE_REPLAY_MSG } from '../../core/Enums';
 import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
-import { Label, register } from '../../engine';
+import { Label, register, Sprite } from '../../engine';
 import { UserData } from '../../login/UserData';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { GameMgr } from '../../ui/GameMgr';
@@ -69,7 +69,7 @@ export class UI_Battle extends UIbase {
     this.canJump ||= left <= 0;
     this.part('round', Label).text = `${round}/${total}`;
     this.part('jumpRound', Label).text = left > 0 ? `${left}回合后可跳过战斗` : '点击跳过战斗';
-    this.part('skip').opacity = this.canJump ? 255 : 150;
+    for (const face of this.part('skip').all(Sprite)) face.grey = !this.canJump;
   }
 
   private showSpeed(): void {

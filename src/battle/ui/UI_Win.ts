@@ -98,6 +98,10 @@ export class UI_Win extends UIbase {
   nextLevel(): void {
     battleSources.tower?.setAutoFight(true);
     this.close();
+    this.nextLV();
+  }
+
+  nextLV(): void {
     battleSources.tower?.continueClimb();
   }
 

@@ -3,7 +3,7 @@ import { BASE_ATTR, BATTLE_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
-import { Node, type Point } from '../../engine';
+import { Node, type Point, stopTweens, tween } from '../../engine';
 import { SoundMgr } from '../../ui/sound/SoundMgr';
 import { BattleData } from '../BattleData';
 import { BattleHelper } from '../BattleHelper';
@@ -18,6 +18,8 @@ import { SpinePlayer } from './SpinePlayer';
 
 /** A rider takes so much more room than he does on foot. */
 const mountLength = 110;
+/** Whoever falls backwards slips so far forwards, or he would lie beyond the edge of the screen. */
+const slip = 130;
 
 /** The figure of an actor in the replay. */
 export function viewOf(actor: LogicActorBase | null | undefined): ActorView | undefined {
@@ -107,7 +109,7 @@ export class ActorView implements ActorFigure {
     this.actor = undefined;
     this.hud?.onDestroy();
     this.hud = undefined;
-    this.isFallen = false;
+    this.standUp();
     this.resetPosition();
     this.updateSpineSpeed(1);
     this.playIdle();
@@ -203,14 +205,14 @@ export class ActorView implements ActorFigure {
   async playDead(): Promise<void> {
     if (this.isFallen) return;
     this.isFallen = true;
+    if (!this.mountModel) tween(this.body).to(0.4, { x: this.dir * slip * this.body.scaleY }, 'quadOut');
     await this.smartPlay('die');
     if (this.isFallen) this.hud?.show(false);
   }
 
   async playRevive(): Promise<void> {
     if (!this.isFallen) return;
-    this.isFallen = false;
-    this.hud?.show(true);
+    this.standUp();
     this.resetPosition();
     void this.showEffect('Effect/skill/skill_revival', 'root');
     await this.smartPlay('idle', true);
@@ -229,9 +231,15 @@ export class ActorView implements ActorFigure {
       void this.playDead();
       return;
     }
-    this.isFallen = false;
-    this.hud?.show(true);
+    this.standUp();
     this.rest();
+  }
+
+  private standUp(): void {
+    this.isFallen = false;
+    stopTweens(this.body);
+    this.body.x = 0;
+    this.hud?.show(true);
   }
 
   // Numbers, bars and buffs

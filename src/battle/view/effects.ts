@@ -1,8 +1,10 @@
 import { rad2angle } from '../../core/common/numbers';
+import { SMALL_PREFEB } from '../../core/Enums';
+import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
 import { getPoolNodeByUrl, nodeBackToPool } from '../../core/pool/ObjectPool';
 import type { Row_FunctionCfg } from '../../data/rows/battle';
-import { Clips, type Node, type Point, tween } from '../../engine';
+import { Clips, type Node, type Point, prefabs, tween } from '../../engine';
 import { BattleData } from '../BattleData';
 import { BattleHelper } from '../BattleHelper';
 import { BattleMode } from '../BattleMode';
@@ -11,6 +13,8 @@ import type { ActorView } from './ActorView';
 
 /** Over heroes and pets. */
 const effectOrder = 20;
+/** Functions whose parameter begins with a layout. */
+const shownFunctions: number[] = [E_SKILL_FUNC.BULLET, E_SKILL_FUNC.BULLET_AIR, E_SKILL_FUNC.PLAY_EFFECT];
 
 /** Puts a pooled layout on the field for as long as `use` takes. One that cannot be loaded is left out. */
 async function onField(url: string, at: Point, use: (node: Node) => Promise<unknown>): Promise<void> {
@@ -31,6 +35,21 @@ async function onField(url: string, at: Point, use: (node: Node) => Promise<unkn
     node.z = 0;
   }
   nodeBackToPool(node);
+}
+
+/** Fetches the numbers, and the projectiles and effects of some skills, so that the first of each is not late. */
+export function preloadEffects(skillIds: Iterable<number>): void {
+  const { item_pop_hit, item_pop_heal, item_pop_crit, item_pop_pic } = SMALL_PREFEB;
+  const urls = new Set<string>([item_pop_hit, item_pop_heal, item_pop_crit, item_pop_pic]);
+  for (const id of skillIds) {
+    for (const { row } of Helper.getTableRow('SkillCfg', id)?.functions ?? []) {
+      const url =
+        row && (shownFunctions.includes(row.funcType) ? row.config.FuncParam.split(':')[0] : row.config.BeHitEffect);
+      if (url) urls.add(url);
+    }
+  }
+  // What fails is tried again, and reported, when it is needed.
+  for (const url of urls) prefabs.load(url).catch(() => {});
 }
 
 /** Plays an effect once at a point of the world, on somebody who looks the way `dir`. */
