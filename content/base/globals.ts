@@ -111,7 +111,7 @@ export const globals: Record<number, number | string> = {
   10045: 20,
 
   // Guild, chat, mail
-  70: '2:500',
+  70: '2:100',
   71: '2:50',
   96: 2,
   97: '20',

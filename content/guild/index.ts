@@ -15,15 +15,21 @@ const boxes: [points: number, reward: string][] = [
   [1000, give([2, 30], [10, 10])],
 ];
 
-/** A week's tasks of every member. They bring guild coins, experience and activity. */
-const tasks: [id: number, title: string, condition: string, coins: number][] = [
-  [10006, '观看视频支援公会', '38:1', 60],
-  [10001, '与魔物切磋100次', '3:100', 40],
-  [10002, '挑战3次冒险关卡', '24:3', 40],
-  [10003, '分解50件装备', '4:50', 40],
-  [10004, '竞技场挑战3次', '9:3', 50],
-  [10005, '击败魔王1次', '32:1', 50],
+/** Every member's tasks of a day. They bring activity, experience and guild coins. */
+const tasks: [id: number, title: string, condition: string][] = [
+  [10006, '竞技场挑战1次', '9:1'],
+  ...[50, 100, 150, 250, 350].map((count, i): [number, string, string] => [10001 + i, `切磋${count}次`, `3:${count}`]),
 ];
+
+/** What one cut takes off the bargain shop's price, by the price before it. */
+const cuts = [
+  ['2000:3000', '400:1100'],
+  ['1500:1999', '300:600'],
+  ['500:1499', '250:450'],
+  ['0:499', '50:250'],
+  ['-99:-1', '1:15'],
+  ['-9999:-100', '1:3'],
+] as const;
 
 /** Guilds: levels, flags, tasks and the boxes for everybody's activity. */
 export const guild: Content = {
@@ -48,11 +54,12 @@ export const guild: Content = {
     { Id: 2, Item: give([13, 10], [6, 1], [33, 10], [1, 5000]), Price: 2888 },
     { Id: 3, Item: give([20, 1], [21, 10], [102, 5], [100, 5]), Price: 2688 },
   ],
-  TaskCfg: tasks.map(([Id, TaskTitle, TaskCondition, coins]) => ({
+  GuildDruidShopCfg: cuts.map(([NowPrice, CutPrice], index) => ({ Id: index + 1, NowPrice, CutPrice })),
+  TaskCfg: tasks.map(([Id, TaskTitle, TaskCondition]) => ({
     Id,
     TaskTitle,
     TaskCondition,
-    Reward: give([22, coins], [23, coins], [24, coins]),
-    Ad: TaskCondition.startsWith('38:') ? 9 : 0,
+    Reward: give([24, 10], [23, 100], [22, 200]),
+    Ad: 0,
   })),
 };

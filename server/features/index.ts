@@ -11,6 +11,7 @@ import { equipment } from './equipment';
 import { field } from './field';
 import { giftCodes } from './giftCodes';
 import { growing } from './growth';
+import { guild } from './guild';
 import { heads } from './heads';
 import { heroes } from './heroes';
 import { heroSummon } from './heroSummon';
@@ -56,6 +57,7 @@ export const features: Features = {
   giftCodes,
   privileges,
   mail,
+  guild,
   orders,
   adventureRank,
   debugCommands,

@@ -9,7 +9,6 @@ const Held = { arenaTicket: 5, starInk: 33 } as const;
 
 /** What clients ask for when they enter the game, for features that have nothing yet: a success without content. */
 export const stubRequests: Request[] = [
-  request(CMD.CS_GET_SELF_GUILD_INFO_REQ, CMD.SC_GET_SELF_GUILD_INFO_ACK, () => undefined),
   request(CMD.CS_W_BOSS_INFO_REQ, CMD.SC_W_BOSS_INFO_ACK, () => undefined),
   request(CMD.CS_CROSS_GUILD_BATTLE_INFO_REQ, CMD.SC_CROSS_GUILD_BATTLE_INFO_ACK, () => undefined),
   request(CMD.CS_CROSS_ARENA_INFO_REQ, CMD.SC_CROSS_ARENA_INFO_RES, () => undefined),

@@ -1,3 +1,4 @@
+import { G_GuildData } from '../guild_social/guild/GuildData';
 import { App, E_APP_ABILITY, supplyApp } from '../core/App';
 import { getUnixTimeStampBig } from '../core/common/dates';
 import { request } from '../core/common/request';
@@ -13,7 +14,6 @@ import { RoleData } from '../hero/RoleData';
 import { G_ServerListData } from '../login/servers/ServerListData';
 import { UserData } from '../login/UserData';
 import { GameMgr } from '../ui/GameMgr';
-import { neighbour } from '../ui/neighbours';
 import { supplyUi, type TextVerdict } from '../ui/sources';
 import { type AskAccount, BrowserSDK } from './BrowserSDK';
 import type { SdkParam } from './SdkBase';
@@ -157,8 +157,7 @@ export class SdkHelper {
   static getGameRoleInfo(): GameRoleInfo {
     const { userBase } = UserData.Instance;
     const { rolebase } = RoleData.Instance;
-    const guild = neighbour('GuildData');
-    const guildId = guild?.__selfGuildId__;
+    const guildId = G_GuildData.__selfGuildId__;
     return {
       serverId: String(G_ServerListData.__chooseServerId__ ?? ''),
       serverName: G_ServerListData.__chooseServerName__ ?? '',
@@ -170,7 +169,7 @@ export class SdkHelper {
       rolePower: String(rolebase.fightPower),
       balance: String(rolebase.spar),
       guildId: guildId || '0',
-      guildName: (guildId && guild?.getGuildName(guildId)) || '',
+      guildName: G_GuildData.getGuildName(guildId),
     };
   }
 

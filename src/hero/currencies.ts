@@ -1,3 +1,4 @@
+import { G_GuildData } from '../guild_social/guild/GuildData';
 import { EItemId } from '../core/Enums';
 import { G_PetData } from '../pet/PetData';
 import { neighbour } from '../ui/neighbours';
@@ -33,7 +34,7 @@ export const currencies: Readonly<Record<number, Count>> = {
   [EItemId.heroCoinSenior]: counter(EItemId.heroCoinSenior),
   [EItemId.heroDrawTicket]: counter(EItemId.heroDrawTicket),
   [EItemId.roleExp]: counter(EItemId.roleExp),
-  [EItemId.guildCoin]: () => neighbour('GuildData')?.getGuildCoin(),
+  [EItemId.guildCoin]: () => G_GuildData.getGuildCoin(),
   [EItemId.luckyCoin]: role => role.roleChest.bossExchangeMoney,
   [EItemId.season1_point]: () => neighbour('SeasonIns')?.pet?.score,
   [EItemId.season1_badge]: () => neighbour('SeasonIns')?.pet?.badge,

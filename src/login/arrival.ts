@@ -1,3 +1,4 @@
+import { G_GuildData } from '../guild_social/guild/GuildData';
 import { EChatChannel } from '../core/Enums';
 import { logger } from '../core/Logger';
 import { MailData } from '../guild_social/mail/MailData';
@@ -15,7 +16,7 @@ const shops = [9, 10, 11];
 const requests: readonly (() => unknown)[] = [
   () => MailData.Instance.initMail(),
   () => neighbour('TerritoryData')?.getInfo(UserData.Instance.id!),
-  () => neighbour('GuildData')?.requestSelfGuildInfo(),
+  () => G_GuildData.requestSelfGuildInfo(),
   () => neighbour('WorldBossData')?.requestBossInfo(),
   () => neighbour('HerosCanyonData')?.requestBattleInfo(() => {}),
   () => neighbour('ActivityPvpArenaData')?.requestCrossArenaInfo(),

@@ -40,12 +40,6 @@ interface Data {
     baitNum(itemId: number): number;
     roleFishing?: { base?: { pondLevel: number } | null } | null;
   };
-  GuildData: {
-    __selfGuildId__: string;
-    getGuildName(id: string): string;
-    getGuildCoin(): number;
-    requestSelfGuildInfo(): unknown;
-  };
   HerosCanyonData: { requestBattleInfo(done: () => void): unknown };
   MineData: {
     getChallengeLeftTime(): number;

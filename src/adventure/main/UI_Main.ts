@@ -1,3 +1,4 @@
+import { G_GuildData } from '../../guild_social/guild/GuildData';
 import { BattleData } from '../../battle/BattleData';
 import { App } from '../../core/App';
 import { formatNumber } from '../../core/common/numbers';
@@ -340,17 +341,16 @@ export class UI_Main extends UIbase {
 
   async _onBtnGuild(): Promise<void> {
     if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_9)) return;
-    const guild = neighbour('GuildData');
     // The answer may take a while; further taps must not ask again.
     const button = this.part('nav_1', Button);
     if (!button.interactable) return;
     button.interactable = false;
     try {
-      await guild?.requestSelfGuildInfo();
+      await G_GuildData.requestSelfGuildInfo();
     } finally {
       button.interactable = true;
     }
-    const page = guild?.__selfGuildId__ ? 'UI_Guild' : 'UI_GuildSearch';
+    const page = G_GuildData.__selfGuildId__ ? 'UI_Guild' : 'UI_GuildSearch';
     void openFeature(page, nameOf(EUnlockId.KEY_9), [GUIDE_KEY.KEY_36]);
   }
 

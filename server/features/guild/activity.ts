@@ -1,0 +1,83 @@
+import { CMD, type Properties, serverproto } from '../../../src/net/schema';
+import { calendar } from '../../game/calendar';
+import { daily } from '../../game/renewing';
+import { refuse, request } from '../../game/requests';
+import type { Turn } from '../../game/Turn';
+import type { World } from '../../game/World';
+import { amounts, counts, give, summed } from '../items';
+import { retireTasks, startTasks } from '../tasks';
+import { type Guild, guildOf, ownGuild, standings, tellMembers, todayOf } from './records';
+
+const { ErrorCode, GuildEvent, TaskType } = serverproto;
+
+export const GuildItem = { coin: 22, exp: 23, activity: 24 } as const;
+
+/** It belongs to the role, so that changing guilds gives nothing twice. */
+export const roleToday = daily('guildToday', () => ({ tasksBegun: false, rewardLevel: 0, hasCut: false }));
+
+export function roleGuild(turn: Turn): Properties<serverproto.RoleGuild> {
+  return {
+    nextJoin: standings.read(turn, turn.role.id)?.nextJoin,
+    guildMoney: counts(turn.role)[GuildItem.coin] ?? 0,
+    guildActive: { rewardLevel: roleToday(turn).rewardLevel },
+  };
+}
+
+export function showRoleGuild(turn: Turn): void {
+  turn.changed(CMD.SC_SELF_GUILD_INFO_NTF, () => ({ roleGuild: roleGuild(turn) }));
+}
+
+/** Members have the day's tasks from five o'clock on, or from when they join. */
+export function beginTasks(turn: Turn): void {
+  const today = roleToday(turn);
+  if (today.tasksBegun) return;
+  if (!guildOf(turn, turn.role.id)) {
+    retireTasks(turn, TaskType.Guild);
+    return;
+  }
+  today.tasksBegun = true;
+  const ids = turn.game.tables.rows('GuildTaskCfg').map(({ GuildTaskId }) => GuildTaskId);
+  startTasks(turn, TaskType.Guild, ids);
+}
+
+export function addExp(world: World, guild: Guild, exp: number): void {
+  const { tables } = world.game;
+  guild.exp += exp;
+  let need = tables.row('GuildLevelCfg', guild.level)!.UpExp;
+  while (guild.exp >= need && tables.row('GuildLevelCfg', guild.level + 1)) {
+    guild.exp -= need;
+    need = tables.row('GuildLevelCfg', ++guild.level)!.UpExp;
+  }
+  guild.exp = Math.min(guild.exp, need);
+}
+
+/** The guilds whose members a unit of work has told already: one claim of six tasks makes one notice. */
+const told = new WeakMap<object, Set<Guild>>();
+
+/** Adds to the guild of a role or resident. The experience counts as his contribution. Without a guild it is lost. */
+export function contribute(world: World, uid: string, { exp = 0, points = 0 }): void {
+  const guild = guildOf(world, uid);
+  if (!guild) return;
+  addExp(world, guild, exp);
+  todayOf(world, guild).points += points;
+
+  const standing = standings.edit(world, uid);
+  const day = calendar.day(world.now);
+  standing.contribution += exp;
+  standing.latest = { day, amount: exp + (standing.latest.day === day ? standing.latest.amount : 0) };
+
+  const guilds = told.get(world.unit) ?? new Set();
+  if (!guilds.has(guild)) tellMembers(world, guild, GuildEvent.Guild_Event_Res_Change);
+  told.set(world.unit, guilds.add(guild));
+}
+
+export const claimBoxes = request(CMD.CS_GUILD_ACTIVE_REWARD_REQ, CMD.SC_GUILD_ACTIVE_REWARD_ACK, turn => {
+  const { points } = todayOf(turn, ownGuild(turn));
+  const today = roleToday(turn);
+  const due = turn.game.tables
+    .rows('GuildActiveCfg')
+    .filter(({ Id, GuildActive }) => Id > today.rewardLevel && points >= GuildActive);
+  today.rewardLevel = due.at(-1)?.Id ?? refuse(ErrorCode.ERROR_GUILD_ACTIVE_NOT_ENOUGH);
+  showRoleGuild(turn);
+  return { rewardList: give(turn, summed(due.flatMap(({ Reward }) => amounts(Reward)))) };
+});

@@ -1,0 +1,311 @@
+import { TaskData } from '../../adventure/TaskData';
+import { makeData } from '../../core/DataMgr';
+import {
+  COMMON_MSG,
+  DATA_CHANGE,
+  EGuildApply,
+  type EGuildJob,
+  type EGuildSettingJoinVerify,
+  ERewardStatus,
+  GUILD_MSG,
+} from '../../core/Enums';
+import { EventMgr } from '../../core/EventMgr';
+import { logger } from '../../core/Logger';
+import { TimeMgr } from '../../core/TimeMgr';
+import { UserData } from '../../login/UserData';
+import { Refusal, request } from '../../net/request';
+import { CMD, serverproto } from '../../net/schema';
+import { GUILD_SHOP, ShopData } from '../../shop/items/ShopData';
+import { GameMgr } from '../../ui/GameMgr';
+import { supplyRedPoints } from '../../ui/redpoint/checks';
+import { type Applicant, GuildCache, type GuildList, type GuildRecord, idOf } from './GuildCache';
+import { GuildCFGUtils } from './GuildCFGUtils';
+import { isOfficer } from './guildRules';
+
+const { GuildEvent } = serverproto;
+
+/** What a notice about the own guild leads to, once the guild has been read again. */
+const ownGuildEvents: Partial<Record<serverproto.GuildEvent, GUILD_MSG>> = {
+  [GuildEvent.Guild_Event_TitleChange]: GUILD_MSG.ON_GUILD_JOB_CHANGE,
+  [GuildEvent.Guild_Event_New_Notice]: GUILD_MSG.ON_GUILD_NOTICE_UPDATE,
+  [GuildEvent.Guild_Event_Res_Change]: GUILD_MSG.ON_GUILD_RES_CHANGE,
+  [GuildEvent.Guild_Event_Druid_Shop]: GUILD_MSG.ON_GUILD_DRUID_SHOP_UPDATE,
+};
+
+/** The same for notices that matter when the player has no guild afterwards. */
+const lostGuildEvents: Partial<Record<serverproto.GuildEvent, GUILD_MSG>> = {
+  [GuildEvent.Guild_Event_Disband]: GUILD_MSG.ON_GUILD_DISMISS_SUCCESS,
+  [GuildEvent.Guild_Event_Kick]: GUILD_MSG.ON_GUILD_KICKED_SELF,
+};
+
+function raise(event: GUILD_MSG | undefined): void {
+  if (event) EventMgr.Instance.GameEvent.Dispatch(event);
+}
+
+function changed(kind: DATA_CHANGE): void {
+  EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.DATA_CHANGE, kind);
+}
+
+/**
+ * The guild's requests and notices. The client never edits the own guild: after every change it reads all of it again,
+ * and only then settles the request and raises its event. Requests reject with a `Refusal`.
+ */
+export class GuildData extends GuildCache {
+  /** The own guild has been asked for since the login. */
+  private fetched = false;
+
+  override init(): void {
+    const { NetEvent } = EventMgr.Instance;
+    NetEvent.Register(CMD.SC_GUILD_EVENT_NTF, this.onGuildEvent, this);
+    NetEvent.Register(CMD.SC_SELF_GUILD_INFO_NTF, this.onRoleGuild, this);
+    NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
+  }
+
+  override clear(): void {
+    super.clear();
+    this.fetched = false;
+  }
+
+  // Reading
+
+  /**
+   * Reads the own guild and tells whether there is one. Never rejects: an error code means that the player has no
+   * guild, and without a reply the former record stays.
+   */
+  async requestSelfGuildInfo(): Promise<boolean> {
+    this.fetched = true;
+    const before = this.__selfGuildId__;
+    try {
+      const reply = await request(CMD.CS_GET_SELF_GUILD_INFO_REQ, null, CMD.SC_GET_SELF_GUILD_INFO_ACK);
+      const { guildInfo, member, roleGuild, activePoint, druidShop: druidShopData } = reply;
+      this.own = guildInfo
+        ? { guildInfo, member, memberCount: member.length, roleGuild, activePoint: Number(activePoint), druidShopData }
+        : undefined;
+      this.applied.clear();
+    } catch (error) {
+      if (!(error instanceof Refusal && error.code)) return false;
+      this.own = undefined;
+    }
+    if (before && before !== this.__selfGuildId__) this.setApplicants(undefined);
+    if (before || this.own) changed(DATA_CHANGE.GUILD_DATA);
+    return Boolean(this.own);
+  }
+
+  /** Adds a page of the ranking to the cache. */
+  async requestGuildList(page = 1): Promise<void> {
+    const reply = await request(CMD.CS_GUILD_LIST_REQ, new serverproto.CSGuildListReq({ page }), CMD.SC_GUILD_LIST_ACK);
+    const list = this.cachedList();
+    list.total = reply.total;
+    list.selfGuildRank = reply.selfGuild?.guildBase?.rank ?? 0;
+    for (const { guildInfo, memCount, isApply } of reply.data) {
+      if (!guildInfo) continue;
+      const id = idOf(guildInfo);
+      list.guilds.set(id, { guildInfo, memberCount: memCount });
+      this.applied.set(id, isApply);
+      if (this.isSelfGuildId(id)) list.selfGuildRank = guildInfo.guildBase?.rank ?? 0;
+    }
+  }
+
+  /** Looks a guild up by its number as the player typed it. */
+  async requestGuildSearch(guildId: string): Promise<GuildRecord | undefined> {
+    // Anything else does not fit the message's 64-bit field.
+    if (!/^\d{1,18}$/.test(guildId)) throw new Refusal(serverproto.ErrorCode.ERROR_GUILD_NOT_FOUND);
+    const message = new serverproto.CSSearchGuildReq({ guildId });
+    const { data } = await request(CMD.CS_SEARCH_GUILD_REQ, message, CMD.SC_SEARCH_GUILD_ACK);
+    return data?.guildInfo ? { guildInfo: data.guildInfo, memberCount: data.memCount } : undefined;
+  }
+
+  /** Caches a guild with its members. */
+  async requestGuildInfo(guildId: string): Promise<void> {
+    const message = new serverproto.CSGuildInfoReq({ guildId });
+    const { guildInfo, member: bases } = await request(CMD.CS_GUILD_INFO_REQ, message, CMD.SC_GUILD_INFO_ACK);
+    const member = bases.map(base => new serverproto.GuildMember({ base }));
+    if (guildInfo) this.cachedList().guilds.set(guildId, { guildInfo, member, memberCount: member.length });
+  }
+
+  async requestGuildApplyList(): Promise<void> {
+    this.setApplicants((await request(CMD.CS_GUILD_APPLY_LIST_REQ, null, CMD.SC_GUILD_APPLY_LIST_ACK)).apply);
+  }
+
+  /** Newest first. */
+  async requestGuildLogList(): Promise<serverproto.GuildLog[]> {
+    return (await request(CMD.CS_GUILD_LOG_INFO_REQ, null, CMD.SC_GUILD_LOG_INFO_ACK)).log;
+  }
+
+  // Joining and leaving
+
+  async requestGuildCreate(
+    guildName: string,
+    banner: number,
+    slogan: string,
+    joinType: EGuildSettingJoinVerify,
+    joinLevel: number,
+  ): Promise<void> {
+    const message = new serverproto.CSCreateGuildReq({ guildName, banner, slogan, joinType, joinLevel });
+    await request(CMD.CS_CREATE_GUILD_REQ, message, CMD.SC_CREATE_GUILD_ACK);
+    if (await this.requestSelfGuildInfo()) raise(GUILD_MSG.ON_GUILD_CREATE_SUCCESS);
+  }
+
+  /** Without an id, the server picks a guild that takes the player at once. */
+  async requestGuildJoinApply(guildId?: string): Promise<void> {
+    const message = new serverproto.CSGuildApplyReq({ guildId: guildId ?? 0 });
+    await request(CMD.CS_GUILD_APPLY_REQ, message, CMD.SC_GUILD_APPLY_ACK);
+    if (guildId) this.applied.set(guildId, true);
+    if (await this.requestSelfGuildInfo()) raise(GUILD_MSG.ON_GUILD_APPLY_SUCCESS);
+  }
+
+  async requestGuildQuit(): Promise<void> {
+    await request(CMD.CS_QUIT_GUILD_REQ, null, CMD.SC_QUIT_GUILD_ACK);
+    await this.readAgain(GUILD_MSG.ON_GUILD_QUIT_SUCCESS);
+  }
+
+  async requestGuildDismiss(): Promise<void> {
+    await request(CMD.CS_DISBAND_GUILD_REQ, null, CMD.SC_DISBAND_GUILD_ACK);
+    await this.readAgain(GUILD_MSG.ON_GUILD_DISMISS_SUCCESS);
+  }
+
+  // Managing
+
+  async requestGuildApplyHandle(allRefused: boolean, handleType?: EGuildApply, applyId?: string): Promise<void> {
+    const message = new serverproto.CSGuildApplyHandleReq({ allRefused, handleType, applyId });
+    await request(CMD.CS_GUILD_APPLY_HANDLE_REQ, message, CMD.SC_GUILD_APPLY_HANDLE_ACK);
+    if (allRefused) this.setApplicants([]);
+    else if (handleType === EGuildApply.AGREE) await this.readAgain();
+  }
+
+  async requestGuildRename(guildName: string): Promise<void> {
+    await request(CMD.CS_GUILD_RENAME_REQ, new serverproto.CSGuildRenameReq({ guildName }), CMD.SC_GUILD_RENAME_ACK);
+    await this.readAgain(GUILD_MSG.ON_GUILD_RENAME_SUCCESS);
+  }
+
+  async requestGuildNoticeUpdate(guildNotice: string): Promise<void> {
+    const message = new serverproto.CSGuildReNoticeReq({ guildNotice });
+    await request(CMD.CS_GUILD_RE_NOTICE_REQ, message, CMD.SC_GUILD_RE_NOTICE_ACK);
+    await this.readAgain(GUILD_MSG.ON_GUILD_NOTICE_UPDATE);
+  }
+
+  async requestGuildInfoSet(
+    guildId: string,
+    joinLevel: number,
+    joinType: EGuildSettingJoinVerify,
+    slogan: string,
+  ): Promise<void> {
+    const message = new serverproto.CSSetGuildInfoReq({ guildId, joinLevel, joinType, slogan });
+    await request(CMD.CS_SET_GUILD_INFO_REQ, message, CMD.SC_SET_GUILD_INFO_ACK);
+    await this.readAgain();
+  }
+
+  async requestGuildMemberKickOut(uid: string): Promise<void> {
+    const message = new serverproto.CSKickGuildMemberReq({ uid, preUid: 0 });
+    await request(CMD.CS_KICK_GUILD_MEMBER_REQ, message, CMD.SC_KICK_GUILD_MEMBER_ACK);
+    await this.readAgain();
+  }
+
+  async requestGuildMemberJobChange(uid: string, title: EGuildJob): Promise<void> {
+    const message = new serverproto.CSGuildChangeTitleReq({ uid, title });
+    await request(CMD.CS_GUILD_CHANGE_TITLE_REQ, message, CMD.SC_GUILD_CHANGE_TITLE_ACK);
+    await this.readAgain();
+  }
+
+  // Rewards
+
+  /** Claims every activity box that is due. */
+  async requestGuildActiveRewards(): Promise<void> {
+    const { rewardList } = await request(CMD.CS_GUILD_ACTIVE_REWARD_REQ, null, CMD.SC_GUILD_ACTIVE_REWARD_ACK);
+    if (rewardList.length) GameMgr.Instance.showReward(rewardList);
+    await this.readAgain();
+  }
+
+  /** The new price comes with the guild's event, which the one who cut gets as well. */
+  async requestDruidShopBargain(): Promise<void> {
+    await request(CMD.CS_GUILD_DRUID_SHOP_CUT_REQ, null, CMD.SC_GUILD_DRUID_SHOP_CUT_ACK);
+  }
+
+  async requestDruidShopBuy(): Promise<void> {
+    const { rewardList } = await request(CMD.CS_GUILD_DRUID_SHOP_BUY_REQ, null, CMD.SC_GUILD_DRUID_SHOP_BUY_ACK);
+    if (rewardList.length) GameMgr.Instance.showReward(rewardList);
+  }
+
+  // Red points
+
+  rdpCheckGuildEntrace(): boolean {
+    if (!this.own) return false;
+    return (
+      this.rdpCheckApplyList() ||
+      ShopData.Instance.rdpCheckShop(GUILD_SHOP) ||
+      this.rdpCheckTask() ||
+      this.rdpCheckDruidShop()
+    );
+  }
+
+  rdpCheckApplyList(): boolean {
+    return isOfficer(this.getSelfGuildJob()) && Boolean(this.applicants?.length);
+  }
+
+  rdpCheckTask(): boolean {
+    if (!this.own) return false;
+    const boxIsDue = ({ Id }: { Id: number }) => this.getGuildActiveRewardStatus(Id) === ERewardStatus.CAN_RECIEVE;
+    return (
+      GuildCFGUtils.getCFGGuildActive().some(boxIsDue) ||
+      GuildCFGUtils.getCFGGuildTaskIdList().some(({ taskId }) =>
+        TaskData.Instance.getTaskStateRewardEnable(taskId, serverproto.TaskType.Guild),
+      )
+    );
+  }
+
+  rdpCheckDruidShop(): boolean {
+    const endTime = this.getGuildDruidShopEndTime();
+    if (!endTime || endTime < TimeMgr.Instance.serverTime) return false;
+    return !this.getGuildDruidShopCutLogByUid(UserData.Instance.id);
+  }
+
+  // Notices
+
+  private async onGuildEvent({ guildId, event }: serverproto.SCGuildEventNtf): Promise<void> {
+    if (event === GuildEvent.Guild_Event_No) return;
+    if (event === GuildEvent.Guild_Event_New_Apply) {
+      return this.requestGuildApplyList().catch(error => logger.warn('The applications were not fetched', error));
+    }
+    await this.requestSelfGuildInfo();
+    if (event === GuildEvent.Guild_Event_Join) raise(GUILD_MSG.ON_GUILD_APPLY_SUCCESS);
+    else if (!this.own) raise(lostGuildEvents[event]);
+    else if (this.isSelfGuildId(String(guildId))) raise(ownGuildEvents[event]);
+  }
+
+  private onRoleGuild({ roleGuild }: serverproto.SCSelfGuildInfoNtf): void {
+    if (this.own) this.own.roleGuild = roleGuild;
+  }
+
+  /** The role comes again after a lost connection, which may have taken notices and replies with it. */
+  private async onStartup(): Promise<void> {
+    if (!this.fetched) return;
+    const hadGuild = Boolean(this.own);
+    await this.requestSelfGuildInfo();
+    if (hadGuild === Boolean(this.own)) return;
+    raise(hadGuild ? GUILD_MSG.ON_GUILD_QUIT_SUCCESS : GUILD_MSG.ON_GUILD_APPLY_SUCCESS);
+  }
+
+  private async readAgain(event?: GUILD_MSG): Promise<void> {
+    await this.requestSelfGuildInfo();
+    raise(event);
+  }
+
+  private cachedList(): GuildList {
+    this.list ??= { guilds: new Map(), selfGuildRank: 0 };
+    return this.list;
+  }
+
+  private setApplicants(applicants: Applicant[] | undefined): void {
+    this.applicants = applicants;
+    changed(DATA_CHANGE.GUILD_APPLYLIST);
+  }
+}
+
+export const G_GuildData = makeData('GuildData', GuildData);
+
+supplyRedPoints({
+  GUILD_ENTRACE: () => G_GuildData.rdpCheckGuildEntrace(),
+  GUILD_APPLYLIST: () => G_GuildData.rdpCheckApplyList(),
+  GUILD_TASK: () => G_GuildData.rdpCheckTask(),
+  GUILD_DRUID_SHOP: () => G_GuildData.rdpCheckDruidShop(),
+});
