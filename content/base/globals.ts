@@ -123,7 +123,7 @@ export const globals: Record<number, number | string> = {
   5002: '22:10;23:40',
   5003: '22:60;2:20',
   5004: '22:20',
-  5007: 5,
+  5007: 10,
   5014: 3,
 
   // Shop and welfare

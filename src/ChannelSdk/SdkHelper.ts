@@ -1,4 +1,3 @@
-import { G_GuildData } from '../guild_social/guild/GuildData';
 import { App, E_APP_ABILITY, supplyApp } from '../core/App';
 import { getUnixTimeStampBig } from '../core/common/dates';
 import { request } from '../core/common/request';
@@ -10,6 +9,7 @@ import { NativeUtils } from '../core/NativeUtils';
 import { G_PACK_AD_UNIT, G_PACK_CHANNEL, G_PACK_PAY_URL, G_PACK_SUBCHANNEL, G_PACK_VERSION } from '../core/PackDefine';
 import { WXHelper } from '../core/WXHelper';
 import { host, type Point, type Size } from '../engine';
+import { G_GuildData } from '../guild_social/guild/GuildData';
 import { RoleData } from '../hero/RoleData';
 import { G_ServerListData } from '../login/servers/ServerListData';
 import { UserData } from '../login/UserData';

@@ -1,5 +1,5 @@
-import { G_GuildData } from '../guild_social/guild/GuildData';
 import { EItemId } from '../core/Enums';
+import { G_GuildData } from '../guild_social/guild/GuildData';
 import { G_PetData } from '../pet/PetData';
 import { neighbour } from '../ui/neighbours';
 import type { RoleData } from './RoleData';

@@ -1,6 +1,6 @@
-import { G_GuildData } from '../guild_social/guild/GuildData';
 import { EChatChannel } from '../core/Enums';
 import { logger } from '../core/Logger';
+import { G_GuildData } from '../guild_social/guild/GuildData';
 import { MailData } from '../guild_social/mail/MailData';
 import { ShopData } from '../shop/items/ShopData';
 import { neighbour } from '../ui/neighbours';

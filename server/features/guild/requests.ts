@@ -140,7 +140,8 @@ export const membershipRequests: Request[] = [
   request(CMD.CS_CREATE_GUILD_REQ, CMD.SC_CREATE_GUILD_ACK, (turn, wish) => {
     const { role, game } = turn;
     checkFreeToJoin(turn, role.id);
-    const { Id: banner } = game.tables.row('GuildFlagCfg', wish.banner) ?? refuse(ErrorCode.ERROR_GUILD_ARGS_INVALIDATE);
+    const { Id: banner } =
+      game.tables.row('GuildFlagCfg', wish.banner) ?? refuse(ErrorCode.ERROR_GUILD_ARGS_INVALIDATE);
     const guild = newGuild(turn, { name: checkedName(turn, wish.guildName), banner, ...checkedSettings(turn, wish) });
     pay(turn, amounts(game.tables.global(GuildGlobal.createCost)), ErrorCode.ERROR_GUILD_BUILD_ITEM_NOT_ENOUGH);
     join(turn, guild, role.id, LEADER, role.id);

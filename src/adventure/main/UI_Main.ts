@@ -1,4 +1,3 @@
-import { G_GuildData } from '../../guild_social/guild/GuildData';
 import { BattleData } from '../../battle/BattleData';
 import { App } from '../../core/App';
 import { formatNumber } from '../../core/common/numbers';
@@ -22,6 +21,7 @@ import {
 import { Button, Clips, Label, register } from '../../engine';
 import { AnvilDta } from '../../equip/anvil/AnvilDta';
 import { EquipData } from '../../equip/EquipData';
+import { G_GuildData } from '../../guild_social/guild/GuildData';
 import { MailData } from '../../guild_social/mail/MailData';
 import { item_role_head } from '../../hero/heads/item_role_head';
 import { RoleData } from '../../hero/RoleData';

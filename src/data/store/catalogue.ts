@@ -875,7 +875,6 @@ export const unreadTables: readonly TableName[] = [
   'DamageRewardsCfg',
   'FashionCfg',
   'FishLvAttrCfg',
-  'GuildDruidShopCfg',
   'GuildFlag',
   'GuildLevel',
   'GuildTask',

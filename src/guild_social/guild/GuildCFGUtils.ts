@@ -1,5 +1,5 @@
 import { Helper } from '../../core/Helper';
-import type { CellsOf } from '../../data/store/tables';
+import type { CellsOf } from '../../core/tables';
 
 export type ActivityBox = CellsOf<'GuildActiveCfg'>;
 
@@ -9,6 +9,10 @@ export interface GuildTaskEntry {
   taskId: number;
 }
 
+function rowsOf<Cells>(table: { table: Map<unknown, { config: Cells }> } | undefined): Cells[] {
+  return [...(table?.table.values() ?? [])].map(({ config }) => config);
+}
+
 /** The guild's tables. */
 export class GuildCFGUtils {
   static getCFGGuildFlag(id: number): CellsOf<'GuildFlagCfg'> | undefined {
@@ -16,7 +20,7 @@ export class GuildCFGUtils {
   }
 
   static getCFGGuildFlagIds(): number[] {
-    return Helper.getTable('GuildFlagCfg')?.rows.map(({ config }) => config.Id) ?? [];
+    return rowsOf(Helper.getTable('GuildFlagCfg')).map(({ Id }) => Id);
   }
 
   static getCFGGuildFlagCount(): number {
@@ -32,11 +36,11 @@ export class GuildCFGUtils {
   }
 
   static getCFGGuildTaskIdList(): GuildTaskEntry[] {
-    return Helper.getTable('GuildTaskCfg')?.rows.map(({ config }) => ({ Id: config.Id, taskId: config.GuildTaskId })) ?? [];
+    return rowsOf(Helper.getTable('GuildTaskCfg')).map(({ Id, GuildTaskId }) => ({ Id, taskId: GuildTaskId }));
   }
 
   static getCFGGuildActive(): ActivityBox[] {
-    return Helper.getTable('GuildActiveCfg')?.rows.map(({ config }) => config) ?? [];
+    return rowsOf(Helper.getTable('GuildActiveCfg'));
   }
 
   static getCFGGuildActiveById(id: number): ActivityBox | undefined {

@@ -1,6 +1,6 @@
 import { EGuildJob, ERewardStatus } from '../../core/Enums';
 import { SingleBase } from '../../core/SingleFactory';
-import { player } from '../../data/player';
+import { RoleData } from '../../hero/RoleData';
 import { UserData } from '../../login/UserData';
 import { serverproto } from '../../net/schema';
 import { GameMgr } from '../../ui/GameMgr';
@@ -139,7 +139,8 @@ export abstract class GuildCache extends SingleBase {
 
   getGuildMember(id: GuildId, uid: string | undefined): Member | undefined {
     const member = this.getGuildData(id)?.member?.find(one => uidOf(one) === uid);
-    if (member?.base) member.base.playerInfo ??= new serverproto.PlayerBriefInfo({ fashionId: player.nowHero() });
+    if (member?.base)
+      member.base.playerInfo ??= new serverproto.PlayerBriefInfo({ fashionId: RoleData.Instance.rolebase.fashionId });
     return member;
   }
 

@@ -25,7 +25,7 @@ import { isOfficer } from './guildRules';
 const { GuildEvent } = serverproto;
 
 /** What a notice about the own guild leads to, once the guild has been read again. */
-const ownGuildEvents: Partial<Record<serverproto.GuildEvent, GUILD_MSG>> = {
+const ownGuildEvents: Record<number, GUILD_MSG | undefined> = {
   [GuildEvent.Guild_Event_TitleChange]: GUILD_MSG.ON_GUILD_JOB_CHANGE,
   [GuildEvent.Guild_Event_New_Notice]: GUILD_MSG.ON_GUILD_NOTICE_UPDATE,
   [GuildEvent.Guild_Event_Res_Change]: GUILD_MSG.ON_GUILD_RES_CHANGE,
@@ -33,7 +33,7 @@ const ownGuildEvents: Partial<Record<serverproto.GuildEvent, GUILD_MSG>> = {
 };
 
 /** The same for notices that matter when the player has no guild afterwards. */
-const lostGuildEvents: Partial<Record<serverproto.GuildEvent, GUILD_MSG>> = {
+const lostGuildEvents: Record<number, GUILD_MSG | undefined> = {
   [GuildEvent.Guild_Event_Disband]: GUILD_MSG.ON_GUILD_DISMISS_SUCCESS,
   [GuildEvent.Guild_Event_Kick]: GUILD_MSG.ON_GUILD_KICKED_SELF,
 };

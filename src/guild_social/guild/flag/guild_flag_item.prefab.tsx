@@ -1,0 +1,4 @@
+import { prefab } from '../../../engine';
+import { GuildFlag } from './GuildFlag';
+
+export default prefab(() => <GuildFlag />);
