@@ -12,7 +12,7 @@ it.each([
   ['Mount/pony', ['ride_run']],
   ['Mount/dragon', ['ride_run_b', 'ride_run_f']],
 ])('a rider sits in the saddle of %s and looks its way', async (path, animations) => {
-  await play.start();
+  await play.newPlayer();
   const [rider, mount] = await Promise.all([ModelBase.create('Hero/aye'), ModelBase.create(path, true)]);
   game.root.addChild(mount.node).scaleX = -1;
   rider.node.scaleX = -1;
@@ -28,7 +28,7 @@ it.each([
 });
 
 it('a looping animation goes on when it is asked for again; one that plays once starts anew', async () => {
-  await play.start();
+  await play.newPlayer();
   const { spine, node } = await ModelBase.create('Hero/aye');
   game.root.addChild(node);
   for (const loop of [true, false]) {
