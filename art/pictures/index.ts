@@ -4,6 +4,7 @@ import { filesBelow } from '../../tools/files';
 import { allSkeletons, startSkeletons } from '../figures';
 import type { Picture, PictureTable } from '../picture';
 import { adventurePictures } from './adventure';
+import { arenaPictures } from './arena';
 import { battlePictures } from './battle';
 import { cardPictures } from './cards';
 import { collectionPictures } from './collections';
@@ -19,6 +20,7 @@ import { petPictures } from './pet';
 import { fishPicture, pondPictures } from './pond';
 import { sceneryPictures } from './scenery';
 import { skillPicture } from './skills';
+import { towerPictures } from './tower';
 import { welcomePictures } from './welcome';
 import { windowPictures } from './windows';
 
@@ -27,6 +29,8 @@ export const rows: PictureTable = {
   ...kitPictures,
   ...effectPictures,
   ...battlePictures,
+  ...arenaPictures,
+  ...towerPictures,
   ...framePictures,
   ...itemPictures,
   ...collectionPictures,
