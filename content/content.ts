@@ -13,4 +13,6 @@ type ContentTable<T extends TableName> = T extends ObjectTable ? TableBody<T> : 
 export type Content = { [T in TableName]?: ContentTable<T> } & {
   /** Language key to text: the rows of the table `LanguageCfg`. */
   texts?: Record<string, string>;
+  /** Further ways to get items of any module: each row of `ItemJump` is added to the end of its item's list. */
+  itemSources?: (readonly [itemId: number, jumpId: number])[];
 };

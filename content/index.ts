@@ -29,7 +29,8 @@ const featureFiles = await findModules<{ default: Content }>(/\.content\.ts$/);
 const modules: Source[] = [
   ...Object.entries({ base, items, battle, growth }),
   ...collections.map((content): Source => ['collections', content]),
-  ...Object.entries({ adventure, home, challenge, guild, shop }),
+  ...Object.entries({ adventure, home, challenge, guild }),
+  ...shop.map((content): Source => ['shop', content]),
   ...featureFiles.map(([path, file]): Source => [path, file.default]),
   ...textFiles.flatMap(([path, file]) => Object.values(file).map((texts): Source => [path, { texts }])),
 ];
@@ -64,6 +65,14 @@ function complete(table: TableName, row: AnyRow): AnyRow {
   return { ...cells, ...rest };
 }
 
+function addItemSources(items: AnyRow[], contents: Content[]): void {
+  for (const [itemId, jumpId] of contents.flatMap(({ itemSources = [] }) => itemSources)) {
+    const item = items.find(({ Id }) => Id === itemId);
+    if (!item) throw new Error(`ItemJump ${jumpId} is a source of item ${itemId}, which has no row`);
+    item['ItemJump'] = [item['ItemJump'], jumpId].filter(Boolean).join(';');
+  }
+}
+
 /** The files of all tables, as the game and the server load them. */
 export function buildTables(named: Source[] = modules): TableBodies {
   const sources = named.map(([, content]) => content);
@@ -75,6 +84,7 @@ export function buildTables(named: Source[] = modules): TableBodies {
       bodies[name] = sources.flatMap(source => (source[name] ?? []) as AnyRow[]).map(row => complete(name, row));
     }
   }
+  addItemSources(bodies['ItemCfg'] as AnyRow[], sources);
   bodies['LanguageCfg'] = languageRows(named);
   return bodies as TableBodies;
 }

@@ -19,6 +19,7 @@ import { peoplePictures } from './people';
 import { petPictures } from './pet';
 import { fishPicture, pondPictures } from './pond';
 import { sceneryPictures } from './scenery';
+import { shopPictures } from './shop';
 import { skillPicture } from './skills';
 import { towerPictures } from './tower';
 import { welcomePictures } from './welcome';
@@ -42,6 +43,7 @@ export const rows: PictureTable = {
   ...pondPictures,
   ...peoplePictures,
   ...sceneryPictures,
+  ...shopPictures,
   ...welcomePictures,
 };
 

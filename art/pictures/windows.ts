@@ -287,8 +287,6 @@ for (const [index, [colour, mark]] of (
     ...small(rect(0, 0, 76, 76, 20, darker(colour, 0.3)) + rect(4, 4, 68, 68, 16, mix(colour, '#FFF6D8', 0.72)), 76),
     slice: [30, 30, 30, 30],
   });
-  table[`UIMainWin/UI_LvRights/title_${index + 1}`] = () =>
-    banner(620, 190, index ? 'coast' : 'castle', [index ? 'Hero/canglan' : 'Hero/yaotian']);
 }
 
 // Shown for a bonus without a mark of its own.

@@ -87,7 +87,7 @@ const goods: Item[] = [
   item(105, 'rune_shard_2', 3, '中级符文石', '可将史诗及以上的符文卡突破至第6至10阶', { ...small, ItemJump: '6' }),
   item(106, 'rune_shard_3', 4, '高级符文石', '可将传说及以上的符文卡突破至第11至15阶', { ...small, ItemJump: '6' }),
   item(107, 'rune_shard_4', 5, '顶级符文石', '可将神话符文卡突破至第16至20阶', { ...small, ItemJump: '6' }),
-  item(EItemId.beastbones, 'bone', 3, '兽骨', '苦工们最喜欢的零食，可雇佣苦工', { ...small, ItemJump: '7' }),
+  item(EItemId.beastbones, 'bone', 3, '巨兽骨', '苦工们最喜欢的零食，可雇佣苦工', { ...small, ItemJump: '7' }),
   item(EItemId.renameTicket, 'rename_card', 4, '改名卡', '使用后可更换一次名字', small),
   item(118, 'affection', 3, '伙伴好感度', '和伙伴们一起吃饭聊天增进的感情', uncounted),
   item(EItemId.fishingrefresh, 'refresh_ticket', 3, '刷新券', '可刷新钓鱼订单', small),

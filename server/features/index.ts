@@ -27,6 +27,7 @@ import { pets } from './pet';
 import { population } from './players';
 import { privileges } from './privileges';
 import { suits } from './suits';
+import { shop } from './shop';
 import { tasks } from './tasks';
 import { unlocks } from './unlocks';
 
@@ -59,6 +60,7 @@ export const features: Features = {
   mail,
   guild,
   orders,
+  ...shop,
   adventureRank,
   debugCommands,
   pets,

@@ -14,7 +14,10 @@ function valuesOf({ role, game }: Turn): Record<number, number> {
     for (const [id, value] of feature.privileges(role, game.tables)) {
       highest.set(id, Math.max(highest.get(id) ?? 0, value));
     }
-    for (const [id, value] of highest) values[id] = (values[id] ?? 0) + value;
+    for (const [id, value] of highest) {
+      // A battle speed is a level that is reached, not an amount.
+      values[id] = id === BATTLE_SPEED ? Math.max(values[id] ?? 0, value) : (values[id] ?? 0) + value;
+    }
   }
   values[BATTLE_SPEED] = Math.max(values[BATTLE_SPEED] ?? 0, FREE_BATTLE_SPEED);
   return values;

@@ -12,11 +12,8 @@ export const stubRequests: Request[] = [
   request(CMD.CS_W_BOSS_INFO_REQ, CMD.SC_W_BOSS_INFO_ACK, () => undefined),
   request(CMD.CS_CROSS_GUILD_BATTLE_INFO_REQ, CMD.SC_CROSS_GUILD_BATTLE_INFO_ACK, () => undefined),
   request(CMD.CS_CROSS_ARENA_INFO_REQ, CMD.SC_CROSS_ARENA_INFO_RES, () => undefined),
-  request(CMD.CS_SHOP_INFO_REQ, CMD.SC_SHOP_INFO_ACK, () => undefined),
   request(CMD.CS_CHAT_MESSAGE_LIST_REQ, CMD.SC_CHAT_MESSAGE_LIST_ACK, () => undefined),
   request(CMD.CS_ROLE_HOME_INFO_REQ, CMD.SC_ROLE_HOME_INFO_ACK, () => undefined),
-  request(CMD.CS_RECHARGE_INFO_REQ, CMD.SC_RECHARGE_INFO_ACK, () => undefined),
-  request(CMD.CS_PAY_CONDITION_BAG_CHANGE_REQ, CMD.SC_PAY_CONDITION_BAG_CHANGE_ACK, () => undefined),
   message(CMD.CS_ARENA_REQ, turn => turn.tell(CMD.SC_ARENA_NTF, {})),
 ];
 
@@ -29,9 +26,7 @@ export function stubStartup({ role, game }: Turn): Properties<serverproto.SCStar
     roleTower: { curTowerLevel: 1 },
     roleArena: { challengeCount: held[Held.arenaTicket] ?? 0, challengeMax: game.tables.globalNumber(15, 3) },
     roleBattleStorm: {},
-    rolePay: { conditionBag: {}, specialData: {}, guildBattleShop: {} },
-    rolePayactivity: {},
-    roleFund: {},
+    rolePay: { guildBattleShop: {} },
     roleHome: {},
     roleFishing: {},
     roleSeason: {},

@@ -1,5 +1,6 @@
 import { CMD } from '../../src/net/schema';
 import { growth } from '../features/growth';
+import { mutePacks } from '../features/shop/conditionPacks';
 import { unlock } from '../features/unlocks';
 import type { RunningServer } from '../index';
 import { TestClient } from './TestClient';
@@ -12,7 +13,7 @@ export interface RoleSetup {
   level?: number;
   /** Counts by item id, on top of what a new role has. */
   items?: Readonly<Record<number, number>>;
-  /** Commands of the debug window, such as `setmtask 80`. */
+  /** Commands of the debug window, such as `setmtask 80`. Gift packs pop up only after `giftpacks 1`. */
   commands?: readonly string[];
 }
 
@@ -33,6 +34,7 @@ export async function prepareRole(
   const functions = game.tables.rows('FunUnlockCfg').flatMap(({ Id, ForceClose }) => (ForceClose ? [] : [Id]));
   game.commit(() =>
     game.act(client.roleId, turn => {
+      mutePacks(turn.role);
       for (const id of unlocked === 'all' ? functions : unlocked) unlock(turn, id);
       if (level === undefined) return;
       const stage = game.tables.rows('TransferCfg').find(({ LvMax }) => !LvMax || LvMax >= level);

@@ -1,0 +1,94 @@
+import { PayGoodsType } from '../../src/core/Enums';
+import { partners } from '../battle/cast';
+import type { Content } from '../content';
+import { CRYSTALS_A_YUAN, payGood, worthOf } from './prices';
+
+/** The prices offered together. Whoever buys from an offer gets the next line the next time. */
+type Ladder = number[][];
+
+const from6: Ladder = [
+  [6, 30, 68],
+  [30, 68, 128],
+  [68, 128, 328],
+  [128, 328, 648],
+];
+const from1: Ladder = [[1, 6, 30], ...from6];
+
+/** `picture` is the number of the poster. The first item makes up most of a pack. */
+type Packs = [group: number, name: string, trigger: string, prices: Ladder, picture: number, items: number[]];
+
+const repeating: Packs[] = [
+  [1, '体力礼包', '1:4', from1, 1, [4, 100]],
+  [2, '卡片祈愿礼包', '2:6:1', from6, 2, [6, 4]],
+  [3, '随从升级礼包', '3:9', from6, 3, [9, 10]],
+  [4, '随从购买礼包', '4:10:30', from6, 3, [10, 9]],
+  [4, '随从购买礼包', '5:1', from6, 3, [10, 9]],
+  [4, '随从购买礼包', '15:10', from6, 3, [10, 9]],
+  [5, '坐骑升级礼包', '6:102:5', from1, 4, [102, 103]],
+  [5, '坐骑进阶礼包', '7:103', from1, 4, [103, 102]],
+  [6, '切磋等级提升礼包', '10:1', from1.slice(0, 3), 5, [100, 1]],
+  [6, '切磋等级提升礼包', '11:100', from1.slice(0, 3), 5, [100, 1]],
+  [7, '英雄招募礼包', '12:20:1', from6.slice(1), 6, [20, 21]],
+  [8, '钓鱼激励礼包', '13:1', from1, 7, [156, 13, 14]],
+  [11, '战力提升礼包', '16:1', from6, 8, [4, 9, 102]],
+  [19, '专精提升礼包', '18:33:20', from1, 10, [33, 4]],
+];
+
+const once: Packs[] = [
+  [9, '主角等级提升礼包', '9:39', [[328, 328, 648, 648]], 8, [4, 20, 6]],
+  [10, '主角等级提升礼包', '9:60', [[98, 198, 328]], 8, [4, 20, 6]],
+  ...[101, 104, 105, 106, 107, 108].map(
+    (partner, index): Packs => [
+      12 + index,
+      `${partners[partner - 101]!.name}礼包`,
+      `8:${partner}`,
+      index ? [[30, 68, 128]] : [[30]],
+      9,
+      [partner + 9, 4],
+    ],
+  ),
+];
+
+const HOUR = 3600;
+
+/** How many times its price a pack is worth: the cheaper, the more. */
+const timesWorth = (yuan: number) => (yuan <= 1 ? 20 : yuan <= 6 ? 12 : yuan <= 68 ? 8 : 6);
+
+const RechargeLimitCfg = [...repeating, ...once]
+  .flatMap(packs => {
+    const [GroupId, Name, TriggeringCondition, ladder, Icon, items] = packs;
+    return ladder.flatMap((prices, level) =>
+      prices.map((Money, place) => {
+        const crystals = Money * CRYSTALS_A_YUAN;
+        // Of two packs at one price, the second favours another item.
+        const favoured = Money === prices[place - 1] ? 1 : 0;
+        const weights = items.map((id, index) => [id, index === favoured ? 4 : 1] as const);
+        return {
+          GroupId,
+          TypeId: Number.parseInt(TriggeringCondition, 10),
+          Level: level + 1,
+          TacitLevel: 1,
+          Name,
+          banner: `title_conditional_${Icon}`,
+          TriggeringCondition,
+          Money,
+          Reward: `2:${crystals};${worthOf(crystals * (timesWorth(Money) - 1), ...weights)}`,
+          Time: 3 * HOUR,
+          Interval: once.includes(packs) ? 0 : 20 * HOUR,
+          Value: timesWorth(Money) * 100,
+          IsPop: 1,
+          Icon,
+          Price: Money * timesWorth(Money),
+        };
+      }),
+    );
+  })
+  .map((pack, index) => ({ ...pack, Id: index + 1, PayGoodId: 1001 + index }));
+
+/** Gift packs that open for three hours at certain moments (`ConditionBagType`). */
+export const conditionPacks: Content = {
+  RechargeLimitCfg,
+  PayGoodCfg: RechargeLimitCfg.map(({ PayGoodId, Name, Money }) =>
+    payGood(PayGoodId, Name, PayGoodsType.EPayType_ConditionBag, Money),
+  ),
+};

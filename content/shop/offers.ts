@@ -1,0 +1,209 @@
+import { BASE_ATTR, EChargeType, EItemType, ERechargeGiftType, PayGoodsQuota, PayGoodsType } from '../../src/core/Enums';
+import type { Content, ContentRow } from '../content';
+import { levelFactor, start } from '../growth/curve';
+import { give } from '../write';
+import { CRYSTALS_A_YUAN, payGood, worthOf } from './prices';
+
+const { EPayType_FirstCharge, EPayType_Gold, EPayType_MonthCard, EPayType_GiftBag } = PayGoodsType;
+
+const crystalPrices = [6, 30, 68, 98, 198, 328, 648, 1998];
+
+const RechargeGoldCfg = crystalPrices.map((yuan, index) => ({
+  Id: index + 1,
+  Name: `${yuan * CRYSTALS_A_YUAN}晶石`,
+  Type: EPayType_Gold,
+  Quality: yuan,
+  Icon: `icon_recharge_${yuan}`,
+  GetItem: give([2, yuan * CRYSTALS_A_YUAN]),
+  FirstRewards: give([2, yuan * CRYSTALS_A_YUAN]),
+  PayGoodId: 201 + index,
+  Condition: yuan === 1998 ? 328 : 0,
+}));
+
+const monthCard = { DayReward: '4:500', Desc: 'RechargeMonth1', MailId: 4, Marquee: 2 };
+
+/** The server's `granted` (features/shop/cards.ts) holds what the texts in `Desc` promise. */
+const RechargeMonthCfg = [
+  { ...monthCard, Name: '月卡', RMB: 30, Value: 6000, AddTime: 30, BuyReward: '2:300;303:1' },
+  {
+    Name: '终身卡',
+    RMB: 198,
+    OriPrice: 328,
+    Value: 16000,
+    Countdown: 259200,
+    BuyReward: '2:3280;602:1',
+    DayReward: '2:100;4:500;20:2',
+    Desc: 'RechargeMonth2',
+    MailId: 5,
+    Marquee: 3,
+  },
+  {
+    Name: '钓鱼特权卡',
+    RMB: 98,
+    OriPrice: 328,
+    PercentOff: 3,
+    BuyReward: '2:980',
+    DayReward: '156:20;14:10;119:1',
+    Desc: 'RechargeMonth3',
+    MailId: 10,
+  },
+  {
+    ...monthCard,
+    Name: '双月卡',
+    RMB: 40,
+    OriPrice: 60,
+    Value: 7800,
+    Countdown: 172800,
+    AddTime: 60,
+    BuyReward: '2:600;303:2',
+  },
+  { Name: '自动采集免费', RMB: 0, AddTime: 3 },
+  { Name: '自动采集周卡', RMB: 6, AddTime: 7, BuyReward: '2:60' },
+  { Name: '自动采集月卡', RMB: 18, OriPrice: 28, AddTime: 30, BuyReward: '2:180' },
+].map((card, index) => ({ ...card, Id: index + 1, Type: EPayType_MonthCard, PayGoodId: 401 + index }));
+
+const lifeFrame = { Id: 602, Name: '永恒之环', Icon: 'Heads/HeadFrame_307' };
+
+/** The first tier's weapon has the strength of this level, whatever the level of its owner. */
+const BLADE_LEVEL = 30;
+const BLADE = 300101;
+
+const blade: ContentRow<'EquipCfg'> = {
+  Id: BLADE,
+  Name: '寒铁之刃',
+  Quality: 5,
+  EquipType: 1,
+  Icon: 'Equip/ic_equip08_01',
+  EquipLv: BLADE_LEVEL,
+  BaseAttrValue: (
+    [
+      [BASE_ATTR.baseMaxHp, start.maxHp * 0.06],
+      [BASE_ATTR.baseAtk, start.atk * 0.14],
+      [BASE_ATTR.baseDef, start.def * 0.06],
+      [BASE_ATTR.baseAgi, start.agi * 0.06],
+    ] as const
+  )
+    .map(([attribute, first]) => [attribute, ...Array(2).fill(Math.ceil(first * levelFactor(BLADE_LEVEL)))].join(':'))
+    .join(';'),
+  AddAttrValue: `${BASE_ATTR.critRate}:40:40;${BASE_ATTR.comboRate}:40:40`,
+};
+
+const tier = (Id: number, RMB: number, Value: number, GiftDesc: string, GiftName: string, days: string[]) => ({
+  Id,
+  Name: `${RMB}元首充礼包`,
+  Type: EChargeType.firstPay,
+  RMB,
+  Value,
+  GiftDesc,
+  GiftName,
+  BuyRewardOne: days[0],
+  BuyRewardTwo: days[1],
+  BuyRewardThree: days[2],
+  SortId: Id,
+});
+
+const RechargeFirstCfg = [
+  tier(1, 6, 5100, `赠${BLADE_LEVEL}级橙武`, '【传说】寒铁之刃', [
+    `${BLADE}:1;2:60;4:600`,
+    '2:100;4:600;100:10',
+    '2:200;4:800;20:2',
+  ]),
+  tier(2, 18, 3000, '赠幻化坐骑', '糖果云朵', ['200:1;2:180;4:1000', '2:200;102:30;6:2', '2:300;103:5;6:3']),
+  tier(3, 30, 4300, '赠强力随从', '【传说】踏云', ['2401:1;2:300;4:1500', '2:300;9:2000;20:3', '2:500;10:300;20:5']),
+  { Id: 5, Name: '次充礼包', Type: EChargeType.SecondPay, RMB: 30, Value: 2800, BuyRewardOne: '1504:20;2:300;4:1000' },
+  { Id: 7, Name: '首充全部礼包', Type: EChargeType.firstPayDiscount, RMB: 30, GiftId: '1;2;3' },
+  {
+    Id: 9,
+    Name: '一元换购',
+    Type: EChargeType.oneRMBPay,
+    RMB: 1,
+    Price: 1000,
+    BuyRewardOne: '155:1',
+    GiftDesc: '自选以下',
+    GiftName: '任意传说随从',
+    Icon: 'img_firstbuy_30_npc',
+    BG: 'img_firstbuy_30_bg',
+  },
+].map(row => ({ ...row, PayGoodId: 100 + row.Id }));
+
+const { day, week, life } = PayGoodsQuota;
+const FROM_THE_FIRST_DAY = '3;1;00:00:00;9999;00:00:00';
+
+/** A gift bag holds the crystals that its price would buy, and four times their worth in items. */
+function filled(yuan: number, ...items: number[]): string {
+  const crystals = yuan * CRYSTALS_A_YUAN;
+  return `2:${crystals};${worthOf(4 * crystals, ...items.map((id, index) => [id, index ? 1 : 3] as const))}`;
+}
+
+const gifts: [name: string, yuan: number, quota: number, limit: number, unlock: number, reward: string][] = [
+  ['每日免费礼包', 0, day, 1, 0, '2:20;4:100;1:2000'],
+  ['体力小礼包', 6, day, 1, 0, '2:60;4:500;100:8'],
+  ['体力大礼包', 30, day, 1, 0, filled(30, 4, 100)],
+  ['体力豪华礼包', 128, day, 99, 0, filled(128, 4, 100, 1)],
+  ['祈愿礼包', 30, day, 1, 10, filled(30, 6)],
+  ['祈愿豪华礼包', 98, week, 1, 10, filled(98, 6, 4)],
+  ['随从养成礼包', 18, day, 1, 8, filled(18, 9, 10)],
+  ['随从召唤礼包', 68, day, 1, 8, filled(68, 10, 9)],
+  ['坐骑养成礼包', 30, day, 1, 3, filled(30, 102, 103)],
+  ['领地建设礼包', 30, week, 1, 4, filled(30, 108, 8)],
+  ['英雄招募礼包', 98, week, 1, 22, filled(98, 20, 21)],
+  ['钓鱼补给礼包', 30, day, 1, 11, filled(30, 156, 13, 14)],
+  ['随从豪华礼包', 328, week, 99, 8, filled(328, 10, 9, 621)],
+  ['专精礼包', 30, day, 1, 50, filled(30, 33)],
+  ['专精豪华礼包', 198, week, 1, 50, filled(198, 33, 4)],
+];
+
+const RechargeGiftCfg = [
+  ...gifts.map(([Name, RMB, quota, limit, unlock, BuyReward], index) => ({
+    Id: index + 1,
+    Name,
+    RMB,
+    BuyReward,
+    Condition2: unlock ? `1:${unlock}` : '',
+    Limit: `${quota}:${limit}`,
+    Type: ERechargeGiftType.type_1,
+  })),
+  ...[
+    { Id: 1001, RMB: 1, BuyReward: '108:300' },
+    { Id: 1002, RMB: 6, BuyReward: '108:600' },
+  ].map(gift => ({ ...gift, Name: '苦工限定礼包', Limit: `${life}:1`, Type: ERechargeGiftType.type_2 })),
+].map((gift, index) => ({ ...gift, Condition1: FROM_THE_FIRST_DAY, SortId: index + 1, PayGoodId: 501 + index }));
+
+const banners: [id: number, name: string, picture: string, fund?: number, marquee?: number][] = [
+  [1, '充值', 'crystals'],
+  [2, '双卡特权', 'cards'],
+  [4, '超值礼包', 'gifts'],
+  [5, '等级基金', 'fund_1', 1, 4],
+  [6, '冒险基金', 'fund_2', 2],
+  [7, '切磋基金', 'fund_3', 3, 5],
+  [8, '地下城基金', 'fund_4', 4],
+  [9, '钓鱼基金', 'fund_5', 5],
+];
+
+/** Crystal packs, cards, the first charge and gift bags, and the list of banners that leads to them. */
+export const offers: Content = {
+  RechargeGoldCfg,
+  RechargeMonthCfg,
+  RechargeFirstCfg,
+  RechargeGiftCfg,
+  RechargeCfg: banners.map(([Id, Name, picture, Type, Marquee]) => ({
+    Id,
+    Name,
+    Bannerbg: `banner_${picture}`,
+    BannerIcon: `icon_${picture}`,
+    SortId: Id,
+    Type,
+    Marquee,
+  })),
+  PayGoodCfg: [
+    ...RechargeFirstCfg.map(({ PayGoodId, Name, RMB }) => payGood(PayGoodId, Name, EPayType_FirstCharge, RMB)),
+    ...RechargeGoldCfg.map(({ PayGoodId, Name, Quality }) => payGood(PayGoodId, Name, EPayType_Gold, Quality)),
+    ...RechargeMonthCfg.map(({ PayGoodId, Name, RMB }) => payGood(PayGoodId, Name, EPayType_MonthCard, RMB)),
+    ...RechargeGiftCfg.map(({ PayGoodId, Name, RMB }) => payGood(PayGoodId, Name, EPayType_GiftBag, RMB)),
+  ],
+  EquipCfg: [blade],
+  HeadFrameCfg: [{ ...lifeFrame, Desc: '购买终身卡后获得', Attribute: '24:30', Unlock: lifeFrame.Id }],
+  ItemCfg: [
+    { ...lifeFrame, ResType: EItemType.head_frame, Quality: 5, MiniIcon: lifeFrame.Icon, Describe: '使用后可解锁同名装扮' },
+  ],
+};

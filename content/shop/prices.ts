@@ -1,0 +1,50 @@
+import type { ContentRow } from '../content';
+import { give, neat } from '../write';
+
+/** Prices in yuan, by the platform's goods. */
+const prices = [1, 3, 6, 12, 18, 30, 40, 68, 98, 128, 198, 328, 648, 1998];
+
+export const PayCfg: ContentRow<'PayCfg'>[] = prices.map((Price, index) => ({ Id: index + 1, Price, Code: Price }));
+
+/** The row of `PayCfg` for a price; 0 for free goods. */
+export function payId(yuan: number): number {
+  if (yuan && !prices.includes(yuan)) throw new RangeError(`No goods of the platform costs ${yuan} yuan`);
+  return prices.indexOf(yuan) + 1;
+}
+
+/** A row of `PayGoodCfg`; `Type` is a `PayGoodsType`. */
+export function payGood(Id: number, Name: string, Type: number, yuan: number): ContentRow<'PayGoodCfg'> {
+  return { Id, Name, Type, PayId: payId(yuan) };
+}
+
+export const CRYSTALS_A_YUAN = 10;
+
+/** What one of an item is worth in crystals. Offers are filled by this measure. */
+const worth: Record<number, number> = {
+  1: 0.005,
+  2: 1,
+  4: 0.5,
+  6: 200,
+  8: 2,
+  9: 0.4,
+  10: 4,
+  13: 1,
+  14: 1,
+  20: 300,
+  21: 1,
+  33: 10,
+  100: 8,
+  102: 10,
+  103: 50,
+  108: 2,
+  156: 4,
+  170: 20,
+  621: 3,
+  ...Object.fromEntries([110, 111, 112, 113, 114, 115, 116, 117].map(gift => [gift, 15])),
+};
+
+/** An item list worth so many crystals, which are shared out by the items' weights. */
+export function worthOf(crystals: number, ...items: (readonly [id: number, weight: number])[]): string {
+  const total = items.reduce((sum, [, weight]) => sum + weight, 0);
+  return give(...items.map(([id, weight]) => [id, Math.max(1, neat((crystals * weight) / total / worth[id]!))] as const));
+}

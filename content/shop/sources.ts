@@ -1,0 +1,50 @@
+import { EJumpType, EShopShowType } from '../../src/core/Enums';
+import type { Content, ContentRow } from '../content';
+import { shopsAndGoods } from './itemShops';
+
+type Source = Omit<ContentRow<'ItemJump'>, 'Id'> & { items: number[] };
+
+const itemsOf = (cell = '') => cell.split(';').map(pair => Number.parseInt(pair, 10));
+
+const page = (Describe: string, Path: string, FunUnlock: number, items: number[]): Source => ({
+  Describe,
+  JumpType: EJumpType.key_2,
+  Path,
+  FunUnlock,
+  items,
+});
+
+const GROCER = 1;
+
+/** The grocer sells straight from the list. Other shops are opened; those without a tab of their own, by their id. */
+const shops = shopsAndGoods.flatMap(({ Id, Name, IsShow, ActShop, ShopShowType, opensWith, goods }): Source[] => {
+  if (ActShop) return [];
+  if (Id === GROCER) {
+    return goods
+      .filter(({ BuyCondition }) => !BuyCondition)
+      .map(row => ({ Describe: `${Name}购买`, JumpType: EJumpType.key_1, GoodsId: row.Id, items: itemsOf(row.GoodsItem) }));
+  }
+  const byId = IsShow === 0 || ShopShowType === EShopShowType.CARD_SHOP;
+  const items = goods.flatMap(({ GoodsItem, PayForNum }) => (PayForNum ? itemsOf(GoodsItem) : []));
+  return [page(Name, byId ? `UI_ShopMain:${Id}` : `UI_ExchangeShop:${ShopShowType}`, opensWith, items)];
+});
+
+const gifts = (ids: string, ...items: number[]) => page('超值礼包', `UI_ValuePack_Gift;${ids}`, 18, items);
+
+const all: Source[] = [
+  ...shops,
+  page('充值', 'UI_ValuePack_Spar', 18, [2]),
+  gifts('2:3:4', 4, 100),
+  gifts('5:6', 6),
+  gifts('7:8:13', 9, 10),
+  gifts('11', 20),
+  gifts('14:15', 33),
+];
+
+const FIRST_ID = 15001;
+
+/** Where the list of ways to get an item leads into the shops. */
+export const sources: Content = {
+  ItemJump: all.map(({ items, ...row }, index) => ({ Id: FIRST_ID + index, ...row })),
+  itemSources: all.flatMap(({ items }, index) => [...new Set(items)].map(item => [item, FIRST_ID + index] as const)),
+};

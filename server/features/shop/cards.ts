@@ -1,0 +1,181 @@
+import { ERechargeMonthId, PayGoodsType } from '../../../src/core/Enums';
+import { CMD, type Properties, serverproto } from '../../../src/net/schema';
+import { calendar, DAY } from '../../game/calendar';
+import type { Feature } from '../../game/Feature';
+import { part, type Role } from '../../game/Role';
+import { refuse, request } from '../../game/requests';
+import type { Turn } from '../../game/Turn';
+import { chestOf, MAX_BOSS_KEYS, showChest } from '../chest';
+import { amounts, give, multiplied } from '../items';
+import { sendMail } from '../mail';
+import { payGood } from '../orders';
+import { showPrivileges } from '../privileges';
+import { editPurchase, purchasesOf } from './purchases';
+
+const { ErrorCode, Privilege } = serverproto;
+const { MONTH, LIFE, FISH, MONTH_DOUBLE } = ERechargeMonthId;
+const CARDS = PayGoodsType.EPayType_MonthCard;
+
+const FREE_AUTO_GATHER = 5;
+/** Their days add up. */
+const AUTO_GATHER = [FREE_AUTO_GATHER, 6, 7];
+const BOUGHT_ONCE = [LIFE, FISH, MONTH_DOUBLE, FREE_AUTO_GATHER];
+const WITH_DAILY_REWARD = [MONTH, LIFE, FISH];
+
+/** Global values: the bonus for both cards, and the days left above which a card cannot be renewed. */
+const BONUS = 117;
+const MAX_DAYS = 169;
+
+const FAST_FISHING = 23;
+/** Keys for summoning a boss that the month card brings every day. */
+const BOSS_KEYS = 2;
+
+/** What the texts of the cards promise. Features that only ask whether a card is held use `holdsCard`. */
+const granted: Record<number, [privilege: number, value: number][]> = {
+  [MONTH]: [
+    [Privilege.Skip_AD, 1],
+    [Privilege.Battle_Accelerate, 3],
+    [Privilege.Boss_Battle_Sweep_Count, 2],
+  ],
+  [LIFE]: [
+    [Privilege.Skip_AD, 1],
+    [Privilege.HangingBoxMaxCount, 8],
+  ],
+  [FISH]: [[FAST_FISHING, 1]],
+};
+
+/** `month` follows the clock in `settle`, for the hooks that know a role but no time. */
+const stateOf = part('monthCards', () => ({ month: false, specialOpen: false, specialReward: false, keyDay: 0 }));
+
+/** When a card that is bought for a time ends, in milliseconds; 0 when it was never bought. */
+export function cardEnd(role: Role, id: number): number {
+  return purchasesOf(role, CARDS)[id]?.endTime ?? 0;
+}
+
+/** Whether the role has the month, lifetime or fishing card (`ERechargeMonthId`). */
+export function holdsCard({ role }: Pick<Turn, 'role'>, id: number): boolean {
+  return id === MONTH ? stateOf(role).month : id in purchasesOf(role, CARDS);
+}
+
+/** When automatic gathering in the territory ends, in milliseconds. */
+export function autoGatherEnd(role: Role): number {
+  return Math.max(...AUTO_GATHER.map(id => cardEnd(role, id)));
+}
+
+const cardOf = ({ game }: Turn, id: number) =>
+  game.tables.row('RechargeMonthCfg', id) ?? refuse(ErrorCode.ERROR_PAY_ITEM_NO);
+
+function specialRecord(role: Role): Properties<serverproto.RolePaySpecialData> {
+  const { specialOpen, specialReward } = stateOf(role);
+  return { specialOpen, specialReward };
+}
+
+function showSpecial(turn: Turn): void {
+  turn.changed(CMD.SC_PAY_SPECIAL_REWARD_CHANGE_NTF, () => ({ specialData: specialRecord(turn.role) }));
+}
+
+/** Keys that are not used do not pile up from day to day. */
+function giveBossKeys(turn: Turn): void {
+  const state = stateOf(turn.role);
+  const today = calendar.day(turn.now);
+  if (state.keyDay >= today) return;
+  state.keyDay = today;
+  const chest = chestOf(turn.role);
+  chest.bossKey = Math.max(chest.bossKey, Math.min(chest.bossKey, MAX_BOSS_KEYS) + BOSS_KEYS);
+  showChest(turn);
+}
+
+/** Begins a card or makes it last longer. A card that begins has today's reward waiting. */
+function activate(turn: Turn, id: number, days: number): void {
+  const wasHeld = holdsCard(turn, id);
+  const from = AUTO_GATHER.includes(id) ? autoGatherEnd(turn.role) : cardEnd(turn.role, id);
+  const purchase = editPurchase(turn, CARDS, id);
+  if (days) purchase.endTime = Math.max(from, turn.now) + days * DAY;
+  if (!wasHeld) purchase.reward = amounts(cardOf(turn, id).DayReward);
+  const state = stateOf(turn.role);
+  if (id === MONTH) {
+    state.month = true;
+    giveBossKeys(turn);
+  }
+  if (!state.specialOpen && holdsCard(turn, MONTH) && holdsCard(turn, LIFE)) {
+    state.specialOpen = true;
+    showSpecial(turn);
+  }
+  showPrivileges(turn);
+}
+
+/** Mails the daily reward of so many days on which it was not claimed. */
+function mailUnclaimed(turn: Turn, id: number, days: number): void {
+  const { MailId, DayReward } = cardOf(turn, id);
+  if (days < 1 || !MailId) return;
+  const daysLeft = Math.max(0, Math.ceil((cardEnd(turn.role, id) - turn.now) / DAY));
+  sendMail(turn, turn.role.id, { template: MailId, args: [daysLeft], items: multiplied(amounts(DayReward), days) });
+}
+
+/** The month, double-month, lifetime, fishing and auto-gather cards, with their daily rewards and privileges. */
+export const monthCards: Feature = {
+  requests: [
+    request(CMD.CS_DRAW_GOODS_REWARD_REQ, CMD.SC_DRAW_GOODS_REWARD_ACK, (turn, { goodsId, shopId }) => {
+      if (shopId !== CARDS || !holdsCard(turn, goodsId)) refuse(ErrorCode.ERROR_PAY_SPECIAL_REWARD_NOT_BUY);
+      const reward = editPurchase(turn, CARDS, goodsId).reward.splice(0);
+      if (!reward.length) refuse(ErrorCode.ERROR_PAY_SPECIAL_REWARD_CLAIMED);
+      return { reward: give(turn, reward) };
+    }),
+
+    request(CMD.CS_PAY_SPECIAL_REWARD_REQ, CMD.SC_PAY_SPECIAL_REWARD_ACK, turn => {
+      const state = stateOf(turn.role);
+      if (!holdsCard(turn, MONTH) || !holdsCard(turn, LIFE)) refuse(ErrorCode.ERROR_PAY_SPECIAL_REWARD_NOT_BUY);
+      if (state.specialReward) refuse(ErrorCode.ERROR_PAY_SPECIAL_REWARD_CLAIMED);
+      state.specialReward = true;
+      showSpecial(turn);
+      return { rewardItem: give(turn, amounts(turn.game.tables.global(BONUS))) };
+    }),
+  ],
+
+  goods: {
+    [CARDS]: {
+      offer(turn, id) {
+        const { tables } = turn.game;
+        const { PayGoodId } = cardOf(turn, id);
+        const owned = BOUGHT_ONCE.includes(id) && holdsCard(turn, id);
+        const end = AUTO_GATHER.includes(id) ? autoGatherEnd(turn.role) : cardEnd(turn.role, id);
+        if (owned || end - turn.now > tables.globalNumber(MAX_DAYS, 180) * DAY) refuse(ErrorCode.ERROR_SHOP_MAX_BUY_NUM);
+        return payGood(tables, PayGoodId);
+      },
+      deliver(turn, { goodsId }) {
+        const { AddTime, BuyReward } = cardOf(turn, goodsId);
+        activate(turn, goodsId === MONTH_DOUBLE ? MONTH : goodsId, AddTime);
+        editPurchase(turn, CARDS, goodsId).buyNum++;
+        return amounts(BuyReward);
+      },
+    },
+  },
+
+  startup: ({ role }) => ({ rolePay: { specialData: specialRecord(role) } }),
+
+  privileges: role => WITH_DAILY_REWARD.flatMap(id => (holdsCard({ role }, id) ? granted[id]! : [])),
+
+  newDay(turn, daysPassed) {
+    const today = calendar.day(turn.now);
+    for (const id of WITH_DAILY_REWARD) {
+      const end = cardEnd(turn.role, id);
+      const lastDay = end ? calendar.day(end) : today;
+      // Whole days between the last visit and today on which the card was held.
+      const missed = Math.min(lastDay, today - 1) - (today - daysPassed);
+      if (!(id in purchasesOf(turn.role, CARDS)) || missed < 0) continue;
+      const purchase = editPurchase(turn, CARDS, id);
+      mailUnclaimed(turn, id, missed + Number(purchase.reward.length > 0));
+      purchase.reward = lastDay >= today ? amounts(cardOf(turn, id).DayReward) : [];
+    }
+    if (cardEnd(turn.role, MONTH) >= turn.now) giveBossKeys(turn);
+  },
+
+  settle(turn) {
+    const state = stateOf(turn.role);
+    if (!state.month || cardEnd(turn.role, MONTH) >= turn.now) return;
+    state.month = false;
+    // The last day's reward can no longer be claimed.
+    mailUnclaimed(turn, MONTH, Number(editPurchase(turn, CARDS, MONTH).reward.splice(0).length > 0));
+    showPrivileges(turn);
+  },
+};

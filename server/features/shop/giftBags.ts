@@ -1,0 +1,92 @@
+import { PayGoodsQuota, PayGoodsType } from '../../../src/core/Enums';
+import { serverproto } from '../../../src/net/schema';
+import { parseZonedTime } from '../../../src/shop/items/shopRules';
+import { calendar, ZONE_OFFSET } from '../../game/calendar';
+import type { Feature } from '../../game/Feature';
+import { refuse } from '../../game/requests';
+import { numberGroups } from '../../game/Tables';
+import type { Turn } from '../../game/Turn';
+import { amounts } from '../items';
+import { payGood, totalPaid } from '../orders';
+import { isUnlocked } from '../unlocks';
+import { editPurchase, payShopRecords, purchasesOf } from './purchases';
+
+const { ERROR_PAY_ITEM_NO, ERROR_PAY_NOT_OPEN, ERROR_SHOP_MAX_BUY_NUM } = serverproto.ErrorCode;
+const { EPayType_GiftBag: GIFTS, EPayType_Gold: CRYSTALS } = PayGoodsType;
+
+const Shown = { function: 1, dates: 2, zoneDays: 3 } as const;
+
+/** The display condition of a gift bag; see `Row_RechargeGiftCfg`. */
+function isOnSale(turn: Turn, condition: string): boolean {
+  const [kind, first = '', second = '', days] = condition.split(condition.includes(';') ? ';' : ':');
+  switch (Number(kind)) {
+    case Shown.function:
+      return isUnlocked(turn.role, Number(first));
+    case Shown.dates:
+      return turn.now >= parseZonedTime(first, ZONE_OFFSET) && turn.now <= parseZonedTime(second, ZONE_OFFSET);
+    case Shown.zoneDays:
+      return turn.zoneDay >= Number(first) && turn.zoneDay < Number(first) + Number(days);
+    default:
+      return true;
+  }
+}
+
+/** The limits of gift bags start over at midnight, not at five o'clock like the rest of the game. */
+function periodEnd(quota: number, now: number): number {
+  if (quota === PayGoodsQuota.day) return calendar.next({ hour: 0 }, now);
+  if (quota === PayGoodsQuota.week) return calendar.next({ hour: 0, weekday: 1 }, now);
+  if (quota !== PayGoodsQuota.month) return 0;
+  const date = new Date(now + ZONE_OFFSET);
+  return Date.UTC(date.getUTCFullYear(), date.getUTCMonth() + 1) - ZONE_OFFSET;
+}
+
+function giftOf({ game }: Turn, id: number) {
+  const gift = game.tables.row('RechargeGiftCfg', id) ?? refuse(ERROR_PAY_ITEM_NO);
+  const [[quota = 0, limit = Number.POSITIVE_INFINITY] = []] = numberGroups(gift.Limit);
+  return { ...gift, quota, limit };
+}
+
+const packOf = ({ game }: Turn, id: number) => game.tables.row('RechargeGoldCfg', id) ?? refuse(ERROR_PAY_ITEM_NO);
+
+/** Gift bags, which have a limit for each period, and crystal packs, whose first purchase gives double. */
+export const giftBags: Feature = {
+  goods: {
+    [GIFTS]: {
+      offer(turn, id) {
+        const { Condition1, Condition2, limit, PayGoodId } = giftOf(turn, id);
+        if (!isOnSale(turn, Condition1) || !isOnSale(turn, Condition2)) refuse(ERROR_PAY_NOT_OPEN);
+        if ((purchasesOf(turn.role, GIFTS)[id]?.buyNum ?? 0) >= limit) refuse(ERROR_SHOP_MAX_BUY_NUM);
+        return payGood(turn.game.tables, PayGoodId);
+      },
+      deliver(turn, { goodsId }) {
+        const { quota, BuyReward } = giftOf(turn, goodsId);
+        const purchase = editPurchase(turn, GIFTS, goodsId);
+        purchase.buyNum++;
+        purchase.refreshTime = periodEnd(quota, turn.now);
+        return amounts(BuyReward);
+      },
+    },
+
+    [CRYSTALS]: {
+      offer(turn, id) {
+        const { Condition, PayGoodId } = packOf(turn, id);
+        if (totalPaid(turn.role) < Condition) refuse(ERROR_PAY_NOT_OPEN);
+        return payGood(turn.game.tables, PayGoodId);
+      },
+      deliver(turn, { goodsId }) {
+        const { GetItem, FirstRewards } = packOf(turn, goodsId);
+        const isFirst = ++editPurchase(turn, CRYSTALS, goodsId).buyNum === 1;
+        return [...amounts(GetItem), ...(isFirst ? amounts(FirstRewards) : [])];
+      },
+    },
+  },
+
+  startup: ({ role }) => ({ rolePay: { shopList: payShopRecords(role) } }),
+
+  settle(turn) {
+    for (const [id, { refreshTime }] of Object.entries(purchasesOf(turn.role, GIFTS))) {
+      if (!refreshTime || refreshTime > turn.now) continue;
+      Object.assign(editPurchase(turn, GIFTS, Number(id)), { buyNum: 0, refreshTime: 0 });
+    }
+  },
+};

@@ -1,0 +1,17 @@
+import { serverproto } from '../../../src/net/schema';
+import type { Turn } from '../../game/Turn';
+
+/** A state of the role that tasks ask for, too; 0 when no feature measures it. */
+export function measured({ game, role }: Turn, event: serverproto.TaskEvent): number {
+  return game.measures[event]?.(role, 0) ?? 0;
+}
+
+export const roleLevel = (turn: Turn) => measured(turn, serverproto.TaskEvent.Base_Level);
+
+/** The id of the last stage of the adventure that was won. */
+export const stagePassed = (turn: Turn) => measured(turn, serverproto.TaskEvent.Risk_Battle_Level);
+
+/** Every role has the first pond. */
+export const pondLevel = (_turn: Turn) => 1;
+
+export const hasFullLevelCard = (_turn: Turn) => false;

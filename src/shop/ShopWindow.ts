@@ -1,0 +1,31 @@
+import { ViewDirection } from '../core/Enums';
+import { GameMgr } from '../ui/GameMgr';
+import type { AskOptions } from '../ui/window/ask';
+import { UIbase, UIType } from '../ui/window/UIbase';
+import { PayData } from './pay/PayData';
+
+/** Tells a refused request by a fixed text. When no reply came, the connection's own dialog speaks. */
+export function tipOnRefusal(text: (code: number) => string): AskOptions {
+  return { refused: code => code && void GameMgr.Instance.showTips(text(code)) };
+}
+
+export const purchaseFailed = tipOnRefusal(() => '购买失败！');
+
+/** Orders goods for a window or cell. True once the order is placed, which is before anything is paid. */
+export async function order(by: UIbase, goodsId: number, shopType: number, options = purchaseFailed): Promise<boolean> {
+  return (await by.ask(() => PayData.Instance.getPayInfo(goodsId, shopType, 1), options)) !== undefined;
+}
+
+/** A price in yuan as most windows write it. */
+export const yuan = (price: number | undefined): string => `${GameMgr.Instance.getCurrencyUnit()}${price ?? 0}`;
+
+/** The base of the shop's windows, which grow from the middle of the screen. */
+export class ShopWindow extends UIbase {
+  override UItype = UIType.PopWin;
+  override direction = ViewDirection.Middle;
+
+  /** False from the moment in which the page closes, which may be a frame before the window is destroyed. */
+  protected get shown(): boolean {
+    return this.valid && !this.pageClosed;
+  }
+}

@@ -1,0 +1,24 @@
+import type { EConfirmType } from '../../core/Enums';
+import { i18nLanguage } from '../../core/language';
+import { Label, register } from '../../engine';
+import { UI_ConfirmDialog } from '../../ui/dialogs/UI_ConfirmDialog';
+import { GameMgr } from '../../ui/GameMgr';
+import { PayData } from '../pay/PayData';
+import { yuan } from '../ShopWindow';
+
+/** Asks before the first single tier whether it should rather be the bundle: 0 is the tier, 1 the bundle. */
+export class UI_FirstPayConfirmDialog extends UI_ConfirmDialog {
+  static {
+    register(UI_FirstPayConfirmDialog, 'UI_FirstPayConfirmDialog');
+  }
+
+  static override Instance: UI_FirstPayConfirmDialog | undefined;
+
+  override Show(type?: EConfirmType, _text?: string, tier?: { RMB: number }): Promise<void> {
+    const RMB = PayData.Instance.firstPayDiscountConfigRow()?.config.RMB;
+    this.part('txt_price', Label).text = yuan(tier?.RMB);
+    this.part('txt_discount_price', Label).text = yuan(RMB);
+    const unit = GameMgr.Instance.getCurrencyUnit();
+    return super.Show(type, i18nLanguage('txt_firstpay_confirm', { unit, RMB: RMB ?? '' }));
+  }
+}

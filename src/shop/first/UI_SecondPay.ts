@@ -1,0 +1,50 @@
+import { EChargeType, PAY_MSG, PayGoodsType } from '../../core/Enums';
+import { Helper } from '../../core/Helper';
+import { Label, register } from '../../engine';
+import { openFeature } from '../../ui/page/openFeature';
+import { RewardIcons } from '../../ui/widgets/RewardRow';
+import { RechargeFirstCFGUtils } from '../pay/PayCFGUtils';
+import { PayData } from '../pay/PayData';
+import { order, ShopWindow, yuan } from '../ShopWindow';
+import { highlightFirst } from './highlight';
+
+/** The rune card whose pieces the pack holds. */
+const CARD = 50004;
+
+const offer = () => RechargeFirstCFGUtils.getCFGByType(EChargeType.SecondPay)[0]!.config;
+
+/** The pack that follows the first charge. */
+export class UI_SecondPay extends ShopWindow {
+  static {
+    register(UI_SecondPay, 'UI_SecondPay');
+  }
+
+  static Instance: UI_SecondPay | undefined;
+
+  override _onLoad(): void {
+    this.on(PAY_MSG.ON_PAY_FOR_GOODS, this.onPayForGoods);
+  }
+
+  override init(): void {
+    const { RMB, Value, BuyRewardOne } = offer();
+    this.part('lb_price', Label).text = yuan(RMB);
+    this.part('lb_fanli', Label).text = `${Value}%`;
+    this.part('lb_card', Label).text = `【${Helper.getConfig('CardCfg', CARD)?.Name ?? ''}】`;
+    const rewards = this.part('listLayout', RewardIcons);
+    void rewards.show(BuyRewardOne).then(() => highlightFirst(rewards));
+  }
+
+  async B_pay(): Promise<void> {
+    if (await order(this, offer().Id, PayGoodsType.EPayType_FirstCharge)) this.close();
+  }
+
+  B_skill(): void {
+    void openFeature('UI_CardTips', '技能预览', [], Helper.createTableRow('CardCfg', CARD));
+  }
+
+  private onPayForGoods(): void {
+    if (!this.shown) return;
+    PayData.Instance.payToWinTime = 0;
+    this.close();
+  }
+}

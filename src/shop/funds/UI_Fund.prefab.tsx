@@ -1,0 +1,28 @@
+import { prefab } from '../../engine';
+import { does } from '../../ui/dialogs/parts';
+import { List, Panel, Popup, RichText, Tag, Text } from '../../ui/kit';
+import { BuyButton, Poster } from '../parts';
+import { UI_Fund } from './UI_Fund';
+
+export default prefab(() => (
+  <Popup name="UI_Fund" use={UI_Fund} titleName="lb_title" height="screen" gap={12}>
+    <Poster pictureName="img_banner" h={240}>
+      <sprite name="img_title_bg" w={170} h={170} x={-236} y={44} />
+      <sprite name="img_title" w={110} h={110} x={-236} y={44} fit="inside" />
+      <RichText role="scene" name="rich_tips" align="left" lineHeight={42} ax={0} x={-166} y={44} />
+      <BuyButton name="btn_recharge" w={230} x={-110} y={-62} textName="lb_price" click={does('pay')} />
+      <Tag name="root_bought" tone="green" text="已激活" x={-110} y={-58} scale={1.3} />
+    </Poster>
+    <node w={638} h={48}>
+      <sprite src="ui/pill_green" w={170} h={46} x={-212}>
+        <Text role="pill" text="基础福利" />
+      </sprite>
+      <sprite src="ui/pill_red" w={260} h={46} x={160}>
+        <Text role="pill" text="超值福利" />
+      </sprite>
+    </node>
+    <Panel kind="inset" grow padding={10}>
+      <List name="scrollView" cell="item_FundItem" gap={0} />
+    </Panel>
+  </Popup>
+));

@@ -1,0 +1,54 @@
+import { type E_FundType, PAY_MSG, PayGoodsType } from '../../core/Enums';
+import { Helper } from '../../core/Helper';
+import type { CellsOf } from '../../core/tables';
+import { Label, RichText, register, Sprite } from '../../engine';
+import { InfiniteList } from '../../ui/lists/InfiniteList';
+import { PayData } from '../pay/PayData';
+import { fundSteps } from '../pay/PayFunds';
+import { order, ShopWindow } from '../ShopWindow';
+import { stepState } from './item_FundItem';
+
+/** A growth fund: its steps with the free rewards on one side and the paid ones on the other. */
+export class UI_Fund extends ShopWindow {
+  static {
+    register(UI_Fund, 'UI_Fund');
+  }
+
+  static Instance: UI_Fund | undefined;
+
+  private first: CellsOf<'FundCfg'> | undefined;
+
+  override _onLoad(): void {
+    this.on(PAY_MSG.ON_FUND_INFO_CHANGE, () => this.first && this.init(this.first.Type));
+  }
+
+  override init(type: E_FundType): void {
+    const fund = PayData.Instance.getFundByType(type);
+    const steps = fund ? fundSteps(fund) : [];
+    const [first] = steps;
+    this.first = first;
+    // Only the record tells that the fund was paid for: an order may be abandoned.
+    this.part('btn_recharge').active = first !== undefined && !fund?.active;
+    this.part('root_bought').active = fund?.active === true;
+    const list = this.part('scrollView', InfiniteList);
+    list.setRows(steps, true);
+    if (!fund || !first) return;
+
+    const pictures = { img_title: first.Title, img_title_bg: first.TitleBG, img_banner: first.Bannerbg };
+    for (const [name, picture] of Object.entries(pictures)) {
+      this.part(name, Sprite).path = `UIMainWin/UI_Pay_Res_Atlas/${picture}`;
+    }
+    this.part('lb_title', Label).text = Helper.getConfig('RechargeCfg', type, 'Type')?.Name ?? '';
+    this.part('rich_tips', RichText).text = Helper.getLanguage(first.Des);
+    this.part('lb_price', Label).text = `¥${first.RMB}`;
+
+    // The step before the first one that waits comes to the top; else the last one that was claimed.
+    const waiting = steps.find(step => stepState(step, fund).waits);
+    const top = waiting ? waiting.Level - 1 : fund.rewardBase;
+    this.scheduleOnce(() => list.ScrollToCell(Math.max(0, top - 1), 0.1), 0.1);
+  }
+
+  pay(): void {
+    if (this.first) void order(this, this.first.Id, PayGoodsType.EPayType_Fund);
+  }
+}

@@ -1,0 +1,41 @@
+import { type Element, type NodeProps, prefab, whole } from '../../engine';
+import { does } from '../../ui/dialogs/parts';
+import { ItemIcon } from '../../ui/items/ItemIcon';
+import { Text } from '../../ui/kit';
+import { item_FundItem } from './item_FundItem';
+
+const height = 132;
+/** Where the track runs. */
+const track = -58;
+
+function RewardCell(props: NodeProps): Element {
+  return (
+    <node w={96} h={96} {...props}>
+      <ItemIcon />
+      <sprite name="lock" src="ui/lock" w={36} h={36} fit="inside" x={34} y={34} />
+    </node>
+  );
+}
+
+export default prefab(() => (
+  <node name="item_FundItem" w={618} h={height} use={item_FundItem}>
+    <sprite src="ui/card" w={170} h={120} x={-212} />
+    <sprite src="ui/card" w={280} h={120} x={160} />
+    <node name="root_waits">
+      <sprite src="ui/card_on" w={170} h={120} x={-212} />
+    </node>
+    <shape color="#C9A46A" w={14} h={height} x={track} />
+    <sprite src="ui/small_grey" w={96} h={56} x={track} />
+    <node name="img_light" x={track}>
+      <shape color="#FAAC3D" w={14} h={height} />
+      <sprite src="ui/small_gold" w={96} h={56} />
+    </node>
+    <Text role="smallButton" name="num" w={80} h={36} x={track} y={4} />
+    <RewardCell name="cell" x={-212} />
+    <row name="rewards" gap={20} x={160}>
+      <RewardCell />
+      <RewardCell />
+    </row>
+    <button name="btn_receive" margins={whole} transition="none" click={does('onClickReceive')} />
+  </node>
+));

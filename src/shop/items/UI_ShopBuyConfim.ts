@@ -1,0 +1,77 @@
+import { strToServerKv } from '../../core/cellText';
+import { Helper } from '../../core/Helper';
+import type { CellsOf } from '../../core/tables';
+import { player } from '../../data/player';
+import { Label, RichText, register, Sprite } from '../../engine';
+import { GameMgr } from '../../ui/GameMgr';
+import { showItemIcon } from '../../ui/items/icons';
+import { colors } from '../../ui/kit';
+import { item_slider } from '../../ui/widgets/item_slider';
+import { RewardIcons } from '../../ui/widgets/RewardRow';
+import { ShopWindow } from '../ShopWindow';
+import { buyAndShow, showErrorCode } from './buyGoods';
+import { ShopData } from './ShopData';
+import { MAX_AMOUNT, unitPrice } from './shopRules';
+
+/** Asks how many of a goods to buy. Bundles are bought one at a time. */
+export class UI_ShopBuyConfim extends ShopWindow {
+  static {
+    register(UI_ShopBuyConfim, 'UI_ShopBuyConfim');
+  }
+
+  static Instance: UI_ShopBuyConfim | undefined;
+
+  private shopCfg!: CellsOf<'ShopGoodsCfg'>;
+  private amount = 1;
+
+  override init(goodsId: number): this {
+    const goods = Helper.getConfig('ShopGoodsCfg', goodsId);
+    if (!goods) throw new RangeError(`There is no goods ${goodsId}`);
+    this.shopCfg = goods;
+    const items = strToServerKv(goods.GoodsItem);
+    const bundle = items.length > 1;
+    this.part('content_multi').active = bundle;
+    this.part('content_single').active = this.part('item_slider').active = !bundle;
+    void this.part(bundle ? 'layout' : 'icon', RewardIcons).show(items, { showName: bundle });
+    const itemId = items[0]?.key ?? 0;
+    const item = Helper.getConfig('ItemCfg', itemId);
+    this.part('lb_name', Label).text = item?.Name ?? '';
+    this.part('lb_ownnum', Label).text = `已拥有 ${player.ownNum(itemId)}`;
+    this.part('lb_desc', RichText).text = item?.Describe ?? '';
+
+    const priced = unitPrice(goods) > 0;
+    showItemIcon(goods.PayForType, this.part('cost_icon', Sprite), null, true);
+    this.part('btn_confim').active = this.part('root_cost').active = priced;
+    this.part('btn_confim_free').active = !priced;
+    const most = goods.RestrictedType ? ShopData.Instance.quotaLeft(goodsId) : MAX_AMOUNT;
+    this.part('item_slider', item_slider).init(most, 1, true, amount => this.updateSeletedNum(amount));
+    return this;
+  }
+
+  updateSeletedNum(amount: number): void {
+    this.amount = Math.max(1, amount);
+    const label = this.part('lb_costnum', Label);
+    label.text = String(this.total);
+    label.color = this.isEnought() ? colors.white : colors.lackOnButton;
+  }
+
+  isEnought(): boolean {
+    return player.ownNum(this.shopCfg.PayForType) >= this.total;
+  }
+
+  async sendBuyMsg(): Promise<void> {
+    if (this.asking) return;
+    const { shopCfg, amount, total } = this;
+    if (this.isEnought()) {
+      await this.ask(() => buyAndShow(shopCfg, amount), showErrorCode);
+      if (this.shown) this.close();
+      return;
+    }
+    this.close();
+    GameMgr.Instance.showPropsGetWays(shopCfg.PayForType, total);
+  }
+
+  private get total(): number {
+    return unitPrice(this.shopCfg) * this.amount;
+  }
+}

@@ -1,0 +1,35 @@
+import { EShopShowType } from '../../core/Enums';
+import { Helper } from '../../core/Helper';
+import { Label, register } from '../../engine';
+import { GameMgr } from '../../ui/GameMgr';
+import { GoodsWindow, type Shop } from './GoodsWindow';
+
+const GROCER = 1;
+
+/** The main item shops, one to a tab. Any other shop can be opened here by its id. */
+export class UI_ShopMain extends GoodsWindow {
+  static {
+    register(UI_ShopMain, 'UI_ShopMain');
+  }
+
+  static Instance: UI_ShopMain | undefined;
+
+  override init(shopId?: number): this {
+    const shop = Helper.getConfig('ShopCfg', shopId || GROCER);
+    this.loadTabBtn(EShopShowType.MAIN);
+    if (!shop) return this;
+    this.bindCurrency(shop);
+    this.onClickTab(shop.Id);
+    return this;
+  }
+
+  info(): void {
+    GameMgr.Instance.showUIExpain('ShopRuleDec');
+  }
+
+  /** A shop without a tab has its name on the ribbon. */
+  protected override bindCurrency(shop: Shop): void {
+    super.bindCurrency(shop);
+    this.part('lb_window_title', Label).text = this.tabShops.some(({ Id }) => Id === shop.Id) ? '商店' : shop.Name;
+  }
+}

@@ -1,0 +1,133 @@
+import { strToObj, strToServerKv } from '../../core/cellText';
+import { EShopQuota, EShopShowType, SHOP_MSG } from '../../core/Enums';
+import { i18nLanguage } from '../../core/language';
+import { G_TimerData } from '../../core/TimerData';
+import type { CellsOf } from '../../core/tables';
+import { player } from '../../data/player';
+import { Label, register, Shape, Sprite } from '../../engine';
+import { HeroData } from '../../hero/heroes/HeroData';
+import { RoleData } from '../../hero/RoleData';
+import { GameMgr } from '../../ui/GameMgr';
+import { Helper } from '../../ui/Helper';
+import { showItemIcon } from '../../ui/items/icons';
+import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
+import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
+import { CountdownText } from '../../ui/widgets/Countdown';
+import { RewardIcons } from '../../ui/widgets/RewardRow';
+import { UIbase } from '../../ui/window/UIbase';
+import { buyAndShow, showErrorCode } from './buyGoods';
+import { pondLevel, ShopData } from './ShopData';
+import { BuyCondition, parseZonedTime, unitPrice } from './shopRules';
+
+type Goods = CellsOf<'ShopGoodsCfg'>;
+
+const plateColors = { bestSeller: '#FFB786', plain: '#ECC98B' };
+
+/** Why the player may not buy a goods yet; empty when nothing speaks against it. */
+function refusalOf({ Id, BuyCondition: condition }: Goods): string {
+  const { buyEnable, tips = '' } = ShopData.Instance.checkBuyCondition(Id);
+  if (!buyEnable) return tips;
+  const { id: type, num: value } = strToObj(condition);
+  switch (type) {
+    case BuyCondition.roleLevel:
+      return RoleData.Instance.rolebase.baseLevel >= value ? '' : i18nLanguage('ShopItem_Tips01', { 0: value });
+    case BuyCondition.pondLevel:
+      return pondLevel() >= value ? '' : i18nLanguage('ShopItem_Tips02', { 0: value });
+    case BuyCondition.function: {
+      const name = Helper.getConfig('FunUnlockCfg', value)?.FunName ?? '';
+      return player.isFunUnlock(value) ? '' : i18nLanguage('ShopItem_Tips03', { 0: name });
+    }
+    case BuyCondition.hero:
+      return HeroData.Instance.isActive(value) ? '' : i18nLanguage('txt_herosummon_poptips03');
+    default:
+      return '';
+  }
+}
+
+/** One goods of an item shop. A free one is taken with a tap; any other opens the buy dialog. */
+export class item_shop extends UIbase {
+  static {
+    register(item_shop, 'item_shop');
+  }
+
+  shopCfg: Goods | undefined;
+
+  override _onLoad(): void {
+    this.on(SHOP_MSG.ON_SHOP_CHANGE, this.onShopChange);
+  }
+
+  bindData(goodsId: number): void {
+    const goods = Helper.getConfig('ShopGoodsCfg', goodsId);
+    this.shopCfg = goods;
+    this.node.active = goods !== undefined;
+    if (!goods) return;
+    const bestSeller = goods.SellWell === 1;
+    this.part('must_buy').active = this.part('must_bg').active = bestSeller;
+    this.part('name_plate', Shape).color = bestSeller ? plateColors.bestSeller : plateColors.plain;
+
+    const items = strToServerKv(goods.GoodsItem);
+    const icons = this.part('icon', RewardIcons);
+    icons.iconScale = [1, 0.72][items.length - 1] ?? 0.5;
+    void icons.show(items);
+    this.part('lb_name', Label).text = Helper.getConfig('ItemCfg', items[0]?.key)?.Name ?? '';
+
+    this.showPrice(goods);
+    this.showLimitNum();
+    this._checkBuyCondition(goods);
+  }
+
+  onShopChange({ goodsId }: { goodsId: number }): void {
+    if (goodsId === this.shopCfg?.Id && this.node.active) this.showLimitNum();
+  }
+
+  /** The quota that is left, with all that follows from it. */
+  showLimitNum(): void {
+    const goods = this.shopCfg;
+    if (!goods) return;
+    const kind = strToObj(goods.RestrictedType).id;
+    const left = ShopData.Instance.quotaLeft(goods.Id);
+    this.part('node_mask').active = left <= 0;
+    this.part('lb_limit').active = kind > 0;
+    this.part('lb_limit', Label).text = kind ? `${ShopData.Instance.getLimitTxt(kind)}:${Math.max(0, left)}` : '';
+
+    const timed = kind === EShopQuota.timed;
+    this.part('root_limited_time').active = timed;
+    if (timed) {
+      const end = parseZonedTime(goods.EndTime, G_TimerData.m_timeOffset * 1000);
+      this.part('lb_limited_time', CountdownText).until(end, () => {
+        this.node.active = false;
+      });
+    }
+
+    if (!goods.PayForNum && left > 0) RedPointMgr.Instance.show(this.node, E_REDPOINT_TYPE.POINT, 12, 12);
+    else RedPointMgr.Instance.hide(this.node);
+  }
+
+  buyGoods(): void {
+    const goods = this.shopCfg;
+    if (!goods) return;
+    const refusal = refusalOf(goods);
+    if (refusal) void GameMgr.Instance.showTips(refusal);
+    else if (goods.PayForNum) void Helper.openUI('UI_ShopBuyConfim', goods.Id);
+    else void this.ask(() => buyAndShow(goods, 1), showErrorCode);
+  }
+
+  private showPrice(goods: Goods): void {
+    const { Proportion, PayForNum, PayForType } = goods;
+    this.part('root_original_price').active = this.part('corner').active = Proportion > 0;
+    this.part('lb_corner', Label).text = `${Proportion / 10}折`;
+    this.part('lb_original_price', Label).text = String(PayForNum);
+    this.part('lb_current_price', Label).text = PayForNum ? String(unitPrice(goods)) : '免费';
+    this.part('ic_res_cost').active = PayForNum > 0;
+    this.part('btn_buy').children[0]!.get(Sprite)!.path = PayForNum ? 'ui/small_gold' : 'ui/small_green';
+    for (const name of ['ic_res_cost', 'ic_res_original']) showItemIcon(PayForType, this.part(name, Sprite), null, true);
+  }
+
+  /** Only the boss shop writes its conditions on the goods. */
+  private _checkBuyCondition({ Id, ShopId }: Goods): void {
+    const bossShop = Helper.getConfig('ShopCfg', ShopId)?.ShopShowType === EShopShowType.LOOTDROP_BOSS_SUMMON;
+    const { buyEnable, tips = '' } = ShopData.Instance.checkBuyCondition(Id);
+    this.part('root_buyCondition').active = bossShop && !buyEnable;
+    this.part('txt_buyCondition', Label).text = tips;
+  }
+}

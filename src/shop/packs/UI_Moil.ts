@@ -1,0 +1,30 @@
+import { PayGoodsType } from '../../core/Enums';
+import { Label, register } from '../../engine';
+import { RewardIcons } from '../../ui/widgets/RewardRow';
+import { PayData } from '../pay/PayData';
+import type { GiftRow } from '../pay/PayOffers';
+import { ignoreRefusal } from '../pay/PayRecords';
+import { ShopWindow, yuan } from '../ShopWindow';
+
+/** Offers the next of the limited gift bags for the territory's workers. */
+export class UI_Moil extends ShopWindow {
+  static {
+    register(UI_Moil, 'UI_Moil');
+  }
+
+  static Instance: UI_Moil | undefined;
+
+  private row!: GiftRow;
+
+  override init(row: GiftRow): void {
+    this.row = row;
+    this.part('reward', Label).text = row.BuyRewardStr;
+    this.part('price', Label).text = yuan(row.config.RMB);
+    void this.part('root_rewards', RewardIcons).show(row.BuyReward);
+  }
+
+  B_Buy(): void {
+    PayData.Instance.getPayInfo(this.row.config.Id, PayGoodsType.EPayType_GiftBag, 1).catch(ignoreRefusal);
+    this.close();
+  }
+}

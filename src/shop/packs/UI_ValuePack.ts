@@ -1,0 +1,26 @@
+import { PAY_MSG } from '../../core/Enums';
+import { register } from '../../engine';
+import { InfiniteList } from '../../ui/lists/InfiniteList';
+import { rowsOf } from '../pay/PayCFGUtils';
+import { PayData } from '../pay/PayData';
+import { ShopWindow } from '../ShopWindow';
+
+/** The hub of the offers for money: one banner for each. */
+export class UI_ValuePack extends ShopWindow {
+  static {
+    register(UI_ValuePack, 'UI_ValuePack');
+  }
+
+  static Instance: UI_ValuePack | undefined;
+
+  override _onLoad(): void {
+    this.on(PAY_MSG.ON_PAY_SHOP_CHANGE, this.init);
+  }
+
+  override init(): void {
+    const banners = rowsOf('RechargeCfg')
+      .map(({ config }) => config)
+      .filter(({ Type }) => !Type || PayData.Instance.checkFundConditon(Type));
+    this.part('list', InfiniteList).setRows(banners, true);
+  }
+}

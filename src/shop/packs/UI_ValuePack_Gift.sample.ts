@@ -1,0 +1,7 @@
+import type { Sample } from '../../gallery/sample';
+import { Helper } from '../../core/Helper';
+import { PayData } from '../pay/PayData';
+import { sampleShopper } from '../sampleShopper';
+
+export default {
+ before() { sampleShopper(); for (const id of [1, 2]) PayData.Instance.setOldGift(Helper.getTableRow('RechargeGiftCfg', id)!); } } satisfies Sample;

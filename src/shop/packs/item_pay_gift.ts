@@ -1,0 +1,45 @@
+import { PayGoodsType } from '../../core/Enums';
+import { Label, register, Sprite } from '../../engine';
+import { TableViewCell } from '../../ui/lists/TableView';
+import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
+import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
+import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
+import { RewardIcons } from '../../ui/widgets/RewardRow';
+import { RequestGuard } from '../../ui/window/ask';
+import { quotaLabel } from '../pay/PayCFGUtils';
+import { PayData } from '../pay/PayData';
+import type { GiftRow } from '../pay/PayOffers';
+import { purchaseFailed } from '../ShopWindow';
+
+/** One gift bag. */
+export class item_pay_gift extends TableViewCell {
+  static {
+    register(item_pay_gift, 'item_pay_gift');
+  }
+
+  private readonly requests = new RequestGuard(() => !this.valid);
+
+  override updateData(_index: number, gift: GiftRow, markNew: boolean): void {
+    const { Name, RMB } = gift.config;
+    const left = Math.max(0, gift.buyTime);
+    this.part('giftName', Label).text = Name;
+    this.part('sell').active = left === 0;
+    this.part('payBtn').active = left > 0;
+    this.part('payBtn').children[0]!.get(Sprite)!.path = RMB ? 'ui/small_gold' : 'ui/small_green';
+    this.part('price', Label).text = RMB ? `¥${RMB}` : '免费';
+    this.part('maxType', Label).text = quotaLabel(gift.limit.key);
+    this.part('maxNum', Label).text = String(left);
+    void this.part('list', RewardIcons).show(gift.BuyReward);
+
+    const isNew = markNew && left > 0 && PayData.Instance.isNewGift(gift);
+    this.part('new').active = isNew;
+    if (!isNew && left > 0 && !RMB) RedPointMgr.Instance.show(this.node, E_REDPOINT_TYPE.POINT, 22, 22);
+    else RedPointMgr.Instance.hide(this.node);
+  }
+
+  onClickBtn(): void {
+    playSound(Effect_Enum.click);
+    const { Id } = (this.getCellData() as GiftRow).config;
+    void this.requests.run(() => PayData.Instance.getPayInfo(Id, PayGoodsType.EPayType_GiftBag, 1), purchaseFailed);
+  }
+}

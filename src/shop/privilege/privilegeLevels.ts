@@ -1,0 +1,29 @@
+import { strToKv } from '../../core/cellText';
+import { En_PRIVILEGESTATE } from '../../core/Enums';
+import { Helper } from '../../core/Helper';
+import type { CellsOf } from '../../core/tables';
+import { RoleData } from '../../hero/RoleData';
+
+export type CardLevel = CellsOf<'PrivilegeCardDetailCfg'>;
+
+/** The card type that adds experience, so many times a day. The other one shortens the anvil's upgrades. */
+export const EXPERIENCE_CARD = 1;
+
+export function levelsOf(cardType: number): CardLevel[] {
+  return Helper.getTableRows('PrivilegeCardDetailCfg', cardType, 'Type').map(({ config }) => config);
+}
+
+/** The level that the player's card has now; nothing without the card. */
+export function presentLevel(cardType: number): CardLevel | undefined {
+  const level = RoleData.Instance.GetPrivilegeCardbyType(cardType)?.curLevel;
+  return levelsOf(cardType).find(({ Level }) => Level === level);
+}
+
+export function GetItemStateByLv({ Type, Level, Unlock }: CardLevel): En_PRIVILEGESTATE {
+  const card = RoleData.Instance.GetPrivilegeCardbyType(Type);
+  if (!card?.isActive) return En_PRIVILEGESTATE.UnActive;
+  if (card.curLevel === Level) return En_PRIVILEGESTATE.ActiveCurApply;
+  if (card.curLevel > Level) return En_PRIVILEGESTATE.ActiveApplyed;
+  const earned = strToKv(Unlock).some(({ val }) => val > 0 && card.killCount >= val);
+  return earned ? En_PRIVILEGESTATE.ActiveWaite : En_PRIVILEGESTATE.UnActive;
+}
