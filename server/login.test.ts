@@ -105,7 +105,7 @@ test('requests that nobody serves are refused instead of forgotten, those that e
   expect(war.errcode).toBe(ErrorCode.ERROR_FAIL);
   const before = client.received.length;
   client.send(CMD.CS_ROLE_HOME_WATCH_REQ);
-  client.send(CMD.CS_PRIVILEGE_RIGHT_UPGRADE_REQ);
+  client.send(CMD.CS_ROLE_HOME_UN_WATCH_REQ);
   await client.ask(CMD.CS_PING_REQ, CMD.SC_PING_ACK);
   expect(client.received.length).toBe(before + 1);
 });

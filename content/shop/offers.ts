@@ -1,4 +1,11 @@
-import { BASE_ATTR, EChargeType, EItemType, ERechargeGiftType, PayGoodsQuota, PayGoodsType } from '../../src/core/Enums';
+import {
+  BASE_ATTR,
+  EChargeType,
+  EItemType,
+  ERechargeGiftType,
+  PayGoodsQuota,
+  PayGoodsType,
+} from '../../src/core/Enums';
 import type { Content, ContentRow } from '../content';
 import { levelFactor, start } from '../growth/curve';
 import { give } from '../write';
@@ -204,6 +211,12 @@ export const offers: Content = {
   EquipCfg: [blade],
   HeadFrameCfg: [{ ...lifeFrame, Desc: '购买终身卡后获得', Attribute: '24:30', Unlock: lifeFrame.Id }],
   ItemCfg: [
-    { ...lifeFrame, ResType: EItemType.head_frame, Quality: 5, MiniIcon: lifeFrame.Icon, Describe: '使用后可解锁同名装扮' },
+    {
+      ...lifeFrame,
+      ResType: EItemType.head_frame,
+      Quality: 5,
+      MiniIcon: lifeFrame.Icon,
+      Describe: '使用后可解锁同名装扮',
+    },
   ],
 };

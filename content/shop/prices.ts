@@ -46,5 +46,7 @@ const worth: Record<number, number> = {
 /** An item list worth so many crystals, which are shared out by the items' weights. */
 export function worthOf(crystals: number, ...items: (readonly [id: number, weight: number])[]): string {
   const total = items.reduce((sum, [, weight]) => sum + weight, 0);
-  return give(...items.map(([id, weight]) => [id, Math.max(1, neat((crystals * weight) / total / worth[id]!))] as const));
+  return give(
+    ...items.map(([id, weight]) => [id, Math.max(1, neat((crystals * weight) / total / worth[id]!))] as const),
+  );
 }

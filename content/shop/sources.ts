@@ -22,7 +22,12 @@ const shops = shopsAndGoods.flatMap(({ Id, Name, IsShow, ActShop, ShopShowType, 
   if (Id === GROCER) {
     return goods
       .filter(({ BuyCondition }) => !BuyCondition)
-      .map(row => ({ Describe: `${Name}购买`, JumpType: EJumpType.key_1, GoodsId: row.Id, items: itemsOf(row.GoodsItem) }));
+      .map(row => ({
+        Describe: `${Name}购买`,
+        JumpType: EJumpType.key_1,
+        GoodsId: row.Id,
+        items: itemsOf(row.GoodsItem),
+      }));
   }
   const byId = IsShow === 0 || ShopShowType === EShopShowType.CARD_SHOP;
   const items = goods.flatMap(({ GoodsItem, PayForNum }) => (PayForNum ? itemsOf(GoodsItem) : []));

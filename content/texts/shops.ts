@@ -33,7 +33,13 @@ export const shops: Record<string, string> = {
   value_pack_tips11: '获得60天月卡特权',
   value_pack_tips12: '仅此一次\u00A0<color=#e74623>40元</color>',
   value_pack_tips13: '同时拥有月卡和终身卡，可额外领取',
-  RechargeMonth1: numbered('免看广告领奖励', '解锁3倍战斗速度', '自动切磋可加速', '每日魔王挑战+2次', '每日首领扫荡+2次'),
+  RechargeMonth1: numbered(
+    '免看广告领奖励',
+    '解锁3倍战斗速度',
+    '自动切磋可加速',
+    '每日魔王挑战+2次',
+    '每日首领扫荡+2次',
+  ),
   RechargeMonth2: numbered('免看广告领奖励', '广告奖励无冷却', '悬赏宝箱上限+8', '神话随从召唤保底', '旅团盛宴席位+1'),
   ShopRuleDec: numbered(
     '日限购商品的次数在每日05:00重置',
@@ -67,7 +73,11 @@ export const shops: Record<string, string> = {
   txt_firstrechargebuy:
     '<outline color=#000000 width=3><color=#ffd409>{0}位</color><color=#4be3ff>玩家购入</color></outline>',
   RechargeMonth3: numbered('开启自动钓鱼功能', '开启钓鱼加速功能'),
-  UI_FishShop_Rule: numbered('可用晶石购买鱼饵与渔具材料', '部分鱼饵需要渔场达到一定等级', '日限购在每日05:00重置，周限购在每周一05:00重置'),
+  UI_FishShop_Rule: numbered(
+    '可用晶石购买鱼饵与渔具材料',
+    '部分鱼饵需要渔场达到一定等级',
+    '日限购在每日05:00重置，周限购在每周一05:00重置',
+  ),
   value_pack_tips14: '月卡、终身卡均未激活',
   value_pack_tips15: '购买月卡后激活',
   value_pack_tips16: '购买终身卡后解锁',

@@ -26,8 +26,8 @@ import { orders } from './orders';
 import { pets } from './pet';
 import { population } from './players';
 import { privileges } from './privileges';
-import { suits } from './suits';
 import { shop } from './shop';
+import { suits } from './suits';
 import { tasks } from './tasks';
 import { unlocks } from './unlocks';
 

@@ -139,7 +139,8 @@ export const monthCards: Feature = {
         const { PayGoodId } = cardOf(turn, id);
         const owned = BOUGHT_ONCE.includes(id) && holdsCard(turn, id);
         const end = AUTO_GATHER.includes(id) ? autoGatherEnd(turn.role) : cardEnd(turn.role, id);
-        if (owned || end - turn.now > tables.globalNumber(MAX_DAYS, 180) * DAY) refuse(ErrorCode.ERROR_SHOP_MAX_BUY_NUM);
+        if (owned || end - turn.now > tables.globalNumber(MAX_DAYS, 180) * DAY)
+          refuse(ErrorCode.ERROR_SHOP_MAX_BUY_NUM);
         return payGood(tables, PayGoodId);
       },
       deliver(turn, { goodsId }) {

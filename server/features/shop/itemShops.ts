@@ -72,7 +72,9 @@ const shopOf = ({ game }: Turn, id: number) =>
 function assortment(turn: Turn, shop: Shop): Goods[] {
   return turn.game.tables
     .rows('ShopGoodsCfg')
-    .filter(goods => goods.ShopId === shop.Id && isInTime(turn, goods) && meets(turn, goodsConditions, goods.Condition));
+    .filter(
+      goods => goods.ShopId === shop.Id && isInTime(turn, goods) && meets(turn, goodsConditions, goods.Condition),
+    );
 }
 
 /** Draws a refreshable shop's goods by their weights. They stay until the next of the hours in `RefreshTime`. */
