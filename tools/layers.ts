@@ -66,7 +66,9 @@ function check(file: string): string[] {
     // A folder named without a file means its index; a file beside the folders belongs to the shell.
     const used = target.length > 2 || rank(target[1]!) >= 0 ? target[1]! : 'game';
     if (used === folder) continue;
-    if (folder === 'server' && !['data', 'net', ...FEATURES].includes(used))
+    // The enumerations are plain numbers, which client and server share.
+    const shared = ['data', 'net', ...FEATURES].includes(used) || /^enums$/i.test(target[2] ?? '');
+    if (folder === 'server' && !shared)
       complain(`the server may not use src/${used}`);
     if (!inSource) continue;
     if (rank(folder) < 0) complain(`src/${folder} has no place in the layers of tools/layers.ts`);
