@@ -68,8 +68,7 @@ function check(file: string): string[] {
     if (used === folder) continue;
     // The enumerations are plain numbers, which client and server share.
     const shared = ['data', 'net', ...FEATURES].includes(used) || /^enums$/i.test(target[2] ?? '');
-    if (folder === 'server' && !shared)
-      complain(`the server may not use src/${used}`);
+    if (folder === 'server' && !shared) complain(`the server may not use src/${used}`);
     if (!inSource) continue;
     if (rank(folder) < 0) complain(`src/${folder} has no place in the layers of tools/layers.ts`);
     else if (rank(used) > rank(folder)) complain(`src/${folder} lies below src/${used}`);

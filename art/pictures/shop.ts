@@ -49,7 +49,12 @@ for (const [name, [place, colour, who, sign]] of Object.entries(offers)) {
   if (!name.startsWith('fund')) continue;
   table[`${ATLAS}/bg_${name}`] = () => poster(632, 234, place, colour, who);
 }
-table[`${ATLAS}/bg_fund_title`] = () => ({ width: 120, height: 120, body: glow(60, 60, 58, '#FFF3C4', 0.8), sheet: 'more' });
+table[`${ATLAS}/bg_fund_title`] = () => ({
+  width: 120,
+  height: 120,
+  body: glow(60, 60, 58, '#FFF3C4', 0.8),
+  sheet: 'more',
+});
 
 // First charge and the offers that follow it.
 

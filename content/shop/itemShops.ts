@@ -190,6 +190,7 @@ const shops: Shop[] = [
       sells('4:50', 0, daily(1), withFunction(21)),
       sells('100:5', 10, daily(5)),
       sells('21:100', 20, daily(5)),
+      sells('801:2', 30, daily(2)),
       sells('20:1', 60, weekly(5), needs('5:2')),
       sells('6:1', 40, weekly(5), needs('5:2')),
       sells('636:5', 50, weekly(5), needs('5:2')),

@@ -17,9 +17,9 @@ export const shops: Record<string, string> = {
   txt_rechargefirst_exreward: '限时累充<color=#00ab65>{0}元</color>\n送<color=#ff9000>{1}</color>',
   txt_firstpay_confirm: '可花费{unit}{RMB}，一次性购入3档首充礼包。\n是否确认单独购买？',
   txt_firstpay_tips06:
-    '<outline width=3 color=#000000CC><color=#ffd409>累计充值满{total1}元，即可享受</color> <color=#0fe263>（已满足）</color></color>',
+    '<outline width=3 color=#000000CC><color=#ffd409>累计充值满{total1}元，即可享受</color> <color=#0fe263>（已满足）</color></outline>',
   txt_firstpay_tips05:
-    '<outline width=3 color=#000000CC><color=#ffd409>累计充值满{total1}元，即可享受</color> <color=#1bf4ff>（{num}/{total2}）</color></color>',
+    '<outline width=3 color=#000000CC><color=#ffd409>累计充值满{total1}元，即可享受</color> <color=#1bf4ff>（{num}/{total2}）</color></outline>',
   txt_firstpay_tips01: '{time}后礼包消失',
   txt_firstpay_tips04: '累充金额未满30元，无法购买',
   value_pack_tips01: '购买后立即解锁以下权益',

@@ -67,7 +67,11 @@ export function StruckPrice({ textName, ...props }: LayoutProps & { textName: st
 }
 
 /** A red seal with how much an offer gives back. */
-export function RebateSeal({ textName, caption, ...props }: NodeProps & { textName: string; caption: string }): Element {
+export function RebateSeal({
+  textName,
+  caption,
+  ...props
+}: NodeProps & { textName: string; caption: string }): Element {
   return (
     <sprite src="UIMainWin/UI_Pay_Res/seal" w={136} h={136} angle={10} {...props}>
       <Text role="button" size={32} letterSpacing={0} color="#FFE27A" name={textName} w={108} h={40} y={13} />

@@ -1,10 +1,10 @@
 import { Helper } from '../core/Helper';
 import { TimeMgr } from '../core/TimeMgr';
+import { supplyPlayer } from '../data/player';
 import { RoleData } from '../hero/RoleData';
 import { type Properties, serverproto } from '../net/schema';
 import { ShopData } from './items/ShopData';
 import { PayData } from './pay/PayData';
-import { supplyPlayer } from '../data/player';
 
 export const HOUR = 3_600_000;
 

@@ -5,7 +5,7 @@ import type { Feature } from '../../game/Feature';
 import { part, type Role } from '../../game/Role';
 import { refuse, request } from '../../game/requests';
 import type { Turn } from '../../game/Turn';
-import { chestOf, MAX_BOSS_KEYS, showChest } from '../chest';
+import { DAILY_BOSS_KEYS } from '../bossKeys';
 import { amounts, give, multiplied } from '../items';
 import { sendMail } from '../mail';
 import { payGood } from '../orders';
@@ -27,8 +27,6 @@ const BONUS = 117;
 const MAX_DAYS = 169;
 
 const FAST_FISHING = 23;
-/** Keys for summoning a boss that the month card brings every day. */
-const BOSS_KEYS = 2;
 
 /** What the texts of the cards promise. Features that only ask whether a card is held use `holdsCard`. */
 const granted: Record<number, [privilege: number, value: number][]> = {
@@ -36,6 +34,7 @@ const granted: Record<number, [privilege: number, value: number][]> = {
     [Privilege.Skip_AD, 1],
     [Privilege.Battle_Accelerate, 3],
     [Privilege.Boss_Battle_Sweep_Count, 2],
+    [DAILY_BOSS_KEYS, 2],
   ],
   [LIFE]: [
     [Privilege.Skip_AD, 1],
@@ -45,7 +44,7 @@ const granted: Record<number, [privilege: number, value: number][]> = {
 };
 
 /** `month` follows the clock in `settle`, for the hooks that know a role but no time. */
-const stateOf = part('monthCards', () => ({ month: false, specialOpen: false, specialReward: false, keyDay: 0 }));
+const stateOf = part('monthCards', () => ({ month: false, specialOpen: false, specialReward: false }));
 
 /** When a card that is bought for a time ends, in milliseconds; 0 when it was never bought. */
 export function cardEnd(role: Role, id: number): number {
@@ -74,17 +73,6 @@ function showSpecial(turn: Turn): void {
   turn.changed(CMD.SC_PAY_SPECIAL_REWARD_CHANGE_NTF, () => ({ specialData: specialRecord(turn.role) }));
 }
 
-/** Keys that are not used do not pile up from day to day. */
-function giveBossKeys(turn: Turn): void {
-  const state = stateOf(turn.role);
-  const today = calendar.day(turn.now);
-  if (state.keyDay >= today) return;
-  state.keyDay = today;
-  const chest = chestOf(turn.role);
-  chest.bossKey = Math.max(chest.bossKey, Math.min(chest.bossKey, MAX_BOSS_KEYS) + BOSS_KEYS);
-  showChest(turn);
-}
-
 /** Begins a card or makes it last longer. A card that begins has today's reward waiting. */
 function activate(turn: Turn, id: number, days: number): void {
   const wasHeld = holdsCard(turn, id);
@@ -93,10 +81,7 @@ function activate(turn: Turn, id: number, days: number): void {
   if (days) purchase.endTime = Math.max(from, turn.now) + days * DAY;
   if (!wasHeld) purchase.reward = amounts(cardOf(turn, id).DayReward);
   const state = stateOf(turn.role);
-  if (id === MONTH) {
-    state.month = true;
-    giveBossKeys(turn);
-  }
+  if (id === MONTH) state.month = true;
   if (!state.specialOpen && holdsCard(turn, MONTH) && holdsCard(turn, LIFE)) {
     state.specialOpen = true;
     showSpecial(turn);
@@ -110,6 +95,15 @@ function mailUnclaimed(turn: Turn, id: number, days: number): void {
   if (days < 1 || !MailId) return;
   const daysLeft = Math.max(0, Math.ceil((cardEnd(turn.role, id) - turn.now) / DAY));
   sendMail(turn, turn.role.id, { template: MailId, args: [daysLeft], items: multiplied(amounts(DayReward), days) });
+}
+
+function endMonthCardIfDue(turn: Turn): void {
+  const state = stateOf(turn.role);
+  if (!state.month || cardEnd(turn.role, MONTH) >= turn.now) return;
+  state.month = false;
+  // The last day's reward can no longer be claimed.
+  mailUnclaimed(turn, MONTH, Number(editPurchase(turn, CARDS, MONTH).reward.splice(0).length > 0));
+  showPrivileges(turn);
 }
 
 /** The month, double-month, lifetime, fishing and auto-gather cards, with their daily rewards and privileges. */
@@ -168,15 +162,9 @@ export const monthCards: Feature = {
       mailUnclaimed(turn, id, missed + Number(purchase.reward.length > 0));
       purchase.reward = lastDay >= today ? amounts(cardOf(turn, id).DayReward) : [];
     }
-    if (cardEnd(turn.role, MONTH) >= turn.now) giveBossKeys(turn);
+    // Before other features grant the day's privileges.
+    endMonthCardIfDue(turn);
   },
 
-  settle(turn) {
-    const state = stateOf(turn.role);
-    if (!state.month || cardEnd(turn.role, MONTH) >= turn.now) return;
-    state.month = false;
-    // The last day's reward can no longer be claimed.
-    mailUnclaimed(turn, MONTH, Number(editPurchase(turn, CARDS, MONTH).reward.splice(0).length > 0));
-    showPrivileges(turn);
-  },
+  settle: endMonthCardIfDue,
 };

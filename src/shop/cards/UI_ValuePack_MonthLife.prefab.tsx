@@ -26,7 +26,12 @@ export default prefab(() => (
         >
           <Countdown name="txt_valid_left_time" role="body" />
         </CardPanel>
-        <CardPanel name="item_valuePack_life" use={item_valuePackLife} title="终身卡" picture="UIMainWin/UI_Pay_Res/card_life">
+        <CardPanel
+          name="item_valuePack_life"
+          use={item_valuePackLife}
+          title="终身卡"
+          picture="UIMainWin/UI_Pay_Res/card_life"
+        >
           <Text text="value_pack_tips08" />
         </CardPanel>
         <CardPanel

@@ -75,7 +75,8 @@ export class UI_ValuePack_MonthLife extends PopWindow {
   private _initSwitchOptions(): void {
     const double = holds(MONTH_DOUBLE) ? undefined : MONTH_DOUBLE;
     // While the double-month card is for sale, it is offered in place of the month card.
-    if (this.m_certainId) this.m_switchOptions = [undefined, undefined, this.m_certainId === LIFE ? LIFE : (double ?? MONTH)];
+    if (this.m_certainId)
+      this.m_switchOptions = [undefined, undefined, this.m_certainId === LIFE ? LIFE : (double ?? MONTH)];
     else this.m_switchOptions = [MONTH, LIFE, double];
   }
 
@@ -169,7 +170,11 @@ export class UI_ValuePack_MonthLife extends PopWindow {
   }
 
   private claimBonus(): void {
-    const missing = holds(MONTH) ? !holds(LIFE) && 'value_pack_tips16' : holds(LIFE) ? 'value_pack_tips15' : 'value_pack_tips14';
+    const missing = holds(MONTH)
+      ? !holds(LIFE) && 'value_pack_tips16'
+      : holds(LIFE)
+        ? 'value_pack_tips15'
+        : 'value_pack_tips14';
     if (missing) void GameMgr.Instance.showTips(missing);
     else if (PayData.Instance.getMonthPaySpecialRewardStatus() === ERewardStatus.CAN_RECIEVE) {
       void this.ask(() => PayData.Instance.requestMonthPaySpecialReward());

@@ -17,9 +17,14 @@ const DAY = 86_400_000;
 const MAX_DAYS = 169;
 
 /** Rewards that shine while they wait, and are ticked once they are claimed. */
-export async function showRewardState(row: RewardIcons, rewards: readonly Reward[], state: ERewardStatus): Promise<void> {
+export async function showRewardState(
+  row: RewardIcons,
+  rewards: readonly Reward[],
+  state: ERewardStatus,
+): Promise<void> {
   await row.show(rewards, { got: state === ERewardStatus.RECIEVED });
-  if (row.valid) for (const icon of row.icons) icon.get(item_tools)?.setEffectLight(state === ERewardStatus.CAN_RECIEVE);
+  if (row.valid)
+    for (const icon of row.icons) icon.get(item_tools)?.setEffectLight(state === ERewardStatus.CAN_RECIEVE);
 }
 
 /** The panel of a card: what it gives, what it costs, and its daily reward. */
@@ -51,7 +56,11 @@ export abstract class item_valuePackMonthLife extends UIbase {
     this.part('root_daily_rewards_get').active = state === ERewardStatus.RECIEVED;
     this.part('rtxt_des', RichText).text = Helper.getLanguage(RechargeMonthCFGUtils.getCFGById(id)?.Desc ?? '');
     void this.part('root_reward_purchase', RewardIcons).show(RechargeMonthCFGUtils.getCFGBuyRewards(id), { got: held });
-    void showRewardState(this.part('root_reward_daily', RewardIcons), RechargeMonthCFGUtils.getCFGDayRewards(id), state);
+    void showRewardState(
+      this.part('root_reward_daily', RewardIcons),
+      RechargeMonthCFGUtils.getCFGDayRewards(id),
+      state,
+    );
 
     const { price, originPrice, value } = RechargeMonthCFGUtils.getCFGPrice(id);
     this.part('txt_purchase_price', Label).text = yuan(price);
@@ -77,7 +86,8 @@ export abstract class item_valuePackMonthLife extends UIbase {
     const timer = this.part('txt_discount_timer', CountdownText);
     const { serverTime, createTime = serverTime } = TimeMgr.Instance;
     if (!period) timer.stop();
-    else timer.until(createTime + Math.ceil((serverTime - createTime) / period) * period, () => this.showDiscountTime());
+    else
+      timer.until(createTime + Math.ceil((serverTime - createTime) / period) * period, () => this.showDiscountTime());
   }
 }
 

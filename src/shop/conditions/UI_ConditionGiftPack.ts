@@ -131,8 +131,16 @@ export class UI_ConditionGiftPack extends ShopWindow {
       this.close();
       return;
     }
-    this.part('toggleGroupPage', TabStrip).show(this.groups.map(() => ''), index => this.showGroup(index));
-    this.showGroup(Math.max(0, this.groups.findIndex(({ id }) => id === groupId)));
+    this.part('toggleGroupPage', TabStrip).show(
+      this.groups.map(() => ''),
+      index => this.showGroup(index),
+    );
+    this.showGroup(
+      Math.max(
+        0,
+        this.groups.findIndex(({ id }) => id === groupId),
+      ),
+    );
   }
 
   /** Paging goes round. */
@@ -163,7 +171,8 @@ export class UI_ConditionGiftPack extends ShopWindow {
 
     const forVideo = pack.ShareAD > 0;
     this.part('AdBtn').active = forVideo;
-    for (const name of ['BuyBtn', 'root_originalPrice', 'toggleGroupPrice', 'lb_time']) this.part(name).active = !forVideo;
+    for (const name of ['BuyBtn', 'root_originalPrice', 'toggleGroupPrice', 'lb_time'])
+      this.part(name).active = !forVideo;
     for (const name of ['toggleGroupPage', 'btn_left', 'btn_right']) {
       this.part(name).active = !forVideo && this.groups.length > 1;
     }

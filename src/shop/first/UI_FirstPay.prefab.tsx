@@ -63,7 +63,14 @@ export default prefab(() => (
       <Row justify="center" h={104} align="end">
         <Row name="layout_recharge" stretch={false} gap={22}>
           <BuyButton name="btn_pay" w={210} textName="lb_price" click={does('pay')} />
-          <LabelledButton name="btn_pay_discount" tone="red" w={340} h={84} textName="lb_priceAll" click={does('payAll')}>
+          <LabelledButton
+            name="btn_pay_discount"
+            tone="red"
+            w={340}
+            h={84}
+            textName="lb_priceAll"
+            click={does('payAll')}
+          >
             <Text role="smallButton" text="txt_rechargefirst_buy" />
             <BundleBadge />
           </LabelledButton>

@@ -66,7 +66,8 @@ export class UI_FirstPay extends ShopWindow {
 
   override _afterClose(): void {
     const data = PayData.Instance;
-    if (!this.m_isPayAll && data.isBuyAllFirstPay() && !data.isBuyAllSecondPay()) void Helper.openUITeam('UI_SecondPay');
+    if (!this.m_isPayAll && data.isBuyAllFirstPay() && !data.isBuyAllSecondPay())
+      void Helper.openUITeam('UI_SecondPay');
   }
 
   onClickToogle(index: number): void {
@@ -128,7 +129,10 @@ export class UI_FirstPay extends ShopWindow {
 
   /** The first tier that has days left to claim. */
   private firstOpenTier(): number {
-    return Math.max(0, this.cfgList.findIndex(({ Id }) => !PayData.Instance.isReceivedAllById(Id)));
+    return Math.max(
+      0,
+      this.cfgList.findIndex(({ Id }) => !PayData.Instance.isReceivedAllById(Id)),
+    );
   }
 
   // Drawing

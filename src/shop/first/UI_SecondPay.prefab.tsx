@@ -21,7 +21,14 @@ export default prefab(() => (
         <Text role="scene" text="立即激活神话符文卡" />
         <Text role="sceneLarge" size={34} color="#FFC94B" name="lb_card" />
       </Column>
-      <SmallButton name="btn_skill" tone="blue" w={170} text="技能预览" margins={{ left: 30, bottom: 24 }} click={does('B_skill')} />
+      <SmallButton
+        name="btn_skill"
+        tone="blue"
+        w={170}
+        text="技能预览"
+        margins={{ left: 30, bottom: 24 }}
+        click={does('B_skill')}
+      />
     </Poster>
     <Section text="购买后可立刻获得" />
     <Panel kind="inset">

@@ -4,4 +4,11 @@ import { PayData } from '../pay/PayData';
 import { sampleShopper } from '../sampleShopper';
 
 export default {
- args: [1], before() { sampleShopper(); PayData.Instance.roleFund = serverproto.RoleFund.create({ fundList: [{ fundType: 1, fundRound: 1, fundLevel: 3, rewardBase: 1 }] }); } } satisfies Sample;
+  args: [1],
+  before() {
+    sampleShopper();
+    PayData.Instance.roleFund = serverproto.RoleFund.create({
+      fundList: [{ fundType: 1, fundRound: 1, fundLevel: 3, rewardBase: 1 }],
+    });
+  },
+} satisfies Sample;

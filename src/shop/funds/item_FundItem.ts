@@ -22,7 +22,9 @@ interface Marks {
 /** Where a step stands, and its free and paid rewards. */
 export function stepState({ Type, Level, Condition }: Step, fund: serverproto.FundData) {
   const reached =
-    Type === E_FundType.fund_adventure ? helperSources.currentLevel() > strToObj(Condition).num : fund.fundLevel >= Level;
+    Type === E_FundType.fund_adventure
+      ? helperSources.currentLevel() > strToObj(Condition).num
+      : fund.fundLevel >= Level;
   const marks = (highest: number, open: boolean): Marks => ({
     claimed: highest >= Level,
     waits: highest < Level && reached && open,

@@ -74,7 +74,14 @@ export function GoodsLayout({ children, ...props }: PopupProps): Element {
         <GoButton name="btn_refresh" icon="ui/refresh" text="刷新" click={does('refreshStore')} />
       </Row>
       {children}
-      <button name="currency_bubble" w={420} h={104} margins={{ left: 26, top: 116 }} click={does('onClickHide')} active={false}>
+      <button
+        name="currency_bubble"
+        w={420}
+        h={104}
+        margins={{ left: 26, top: 116 }}
+        click={does('onClickHide')}
+        active={false}
+      >
         <sprite src="ui/sheet" margins={whole} />
         <Text name="lb_desc" size={24} w={376} h={72} y={3} />
       </button>

@@ -196,7 +196,9 @@ export abstract class GoodsWindow extends ShopWindow {
     sign.active = true;
     sign.setScale(0.1);
     stopTweens(sign);
-    const shown = tween(sign).to(0.1, { scale: 1 }).delay(STOCKING_TIME - 0.1).done;
+    const shown = tween(sign)
+      .to(0.1, { scale: 1 })
+      .delay(STOCKING_TIME - 0.1).done;
     await this.ask(() => ShopData.Instance.sendShopRefreshReq(this.currShopId), showErrorCode);
     if (!(await shown) || !(await tween(sign).to(0.1, { scale: 0.1 }).done)) return;
     sign.active = false;

@@ -1,5 +1,8 @@
-import type { Sample } from '../../gallery/sample';
 import { EShopShowType } from '../../core/Enums';
+import type { Sample } from '../../gallery/sample';
 import { sampleShop } from '../sampleShopper';
 
-export default { args: [EShopShowType.LOOTDROP_BOSS_SUMMON], before: () => sampleShop(10, { 100002: 5 }) } satisfies Sample;
+export default {
+  args: [EShopShowType.LOOTDROP_BOSS_SUMMON],
+  before: () => sampleShop(10, { 100002: 5 }),
+} satisfies Sample;

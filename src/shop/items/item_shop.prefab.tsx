@@ -22,7 +22,14 @@ export default prefab(() => (
     <node name="root_buyCondition" y={-65}>
       <Text role="lack" size={20} name="txt_buyCondition" w={180} h={24} />
     </node>
-    <SmallButton name="btn_buy" w={174} y={-108} iconName="ic_res_cost" textName="lb_current_price" click={does('buyGoods')} />
+    <SmallButton
+      name="btn_buy"
+      w={174}
+      y={-108}
+      iconName="ic_res_cost"
+      textName="lb_current_price"
+      click={does('buyGoods')}
+    />
     <row name="root_limited_time" src="ui/pill_night" h={30} y={82} padding={{ left: 12, right: 12 }}>
       <Countdown name="lb_limited_time" role="pill" size={19} format={goodsTimeText} />
     </row>

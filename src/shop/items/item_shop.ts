@@ -120,7 +120,8 @@ export class item_shop extends UIbase {
     this.part('lb_current_price', Label).text = PayForNum ? String(unitPrice(goods)) : '免费';
     this.part('ic_res_cost').active = PayForNum > 0;
     this.part('btn_buy').children[0]!.get(Sprite)!.path = PayForNum ? 'ui/small_gold' : 'ui/small_green';
-    for (const name of ['ic_res_cost', 'ic_res_original']) showItemIcon(PayForType, this.part(name, Sprite), null, true);
+    for (const name of ['ic_res_cost', 'ic_res_original'])
+      showItemIcon(PayForType, this.part(name, Sprite), null, true);
   }
 
   /** Only the boss shop writes its conditions on the goods. */

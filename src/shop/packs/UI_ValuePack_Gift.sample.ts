@@ -1,7 +1,11 @@
-import type { Sample } from '../../gallery/sample';
 import { Helper } from '../../core/Helper';
+import type { Sample } from '../../gallery/sample';
 import { PayData } from '../pay/PayData';
 import { sampleShopper } from '../sampleShopper';
 
 export default {
- before() { sampleShopper(); for (const id of [1, 2]) PayData.Instance.setOldGift(Helper.getTableRow('RechargeGiftCfg', id)!); } } satisfies Sample;
+  before() {
+    sampleShopper();
+    for (const id of [1, 2]) PayData.Instance.setOldGift(Helper.getTableRow('RechargeGiftCfg', id)!);
+  },
+} satisfies Sample;

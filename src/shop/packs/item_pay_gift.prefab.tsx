@@ -15,7 +15,15 @@ export default prefab(() => (
       <Text role="note" name="maxType" />
       <Text role="gain" size={23} name="maxNum" />
     </row>
-    <SmallButton name="payBtn" w={164} h={62} x={205} y={-24} textName="price" click={clickOf(item_pay_gift, 'onClickBtn')} />
+    <SmallButton
+      name="payBtn"
+      w={164}
+      h={62}
+      x={205}
+      y={-24}
+      textName="price"
+      click={clickOf(item_pay_gift, 'onClickBtn')}
+    />
     <SmallButton name="sell" tone="grey" w={164} h={62} x={205} y={-24} text="已售罄" interactable={false} />
   </node>
 ));

@@ -43,14 +43,17 @@ export class UI_LvUpRights extends PopWindow {
     if (!this.card) return;
     this._updatedes(this.card);
     const levels = levelsOf(this.card.Type);
-    const entries = levels.map((Info): LevelEntry => ({ Info, IsLaste: Info === levels.at(-1), state: GetItemStateByLv(Info) }));
+    const entries = levels.map(
+      (Info): LevelEntry => ({ Info, IsLaste: Info === levels.at(-1), state: GetItemStateByLv(Info) }),
+    );
     this.part('listview', InfiniteList).setRows(entries, keepPosition);
   }
 
   private _updatedes({ Type, Name, BG, Icon, Title, DescTitle, RMB, BuyCondition }: CellsOf<'PrivilegeCardCfg'>): void {
     const { curLevel = 0, killCount = 0, benefitCount = 0 } = RoleData.Instance.GetPrivilegeCardbyType(Type) ?? {};
     const bought = curLevel > 0;
-    const text = (name: string, value: number | string = '') => i18nLanguage(`PrivilegeCard_Type${Type}_${name}`, { 0: value });
+    const text = (name: string, value: number | string = '') =>
+      i18nLanguage(`PrivilegeCard_Type${Type}_${name}`, { 0: value });
     this.part('lb_title', Label).text = Name;
     this.part('TitleImg', Sprite).path = Title;
     this.part('TitleIcon', Sprite).path = Icon;
