@@ -1,5 +1,7 @@
 import { EItemId } from '../src/core/Enums';
 import type { Button, game as Game, Node } from '../src/engine';
+import { type Inspector, inspector } from '../src/game/testing/inspector';
+import type { UIbase } from '../src/ui/window/UIbase';
 import { openBuiltGame } from './browser/builtGame';
 import { Driver } from './browser/Driver';
 import type { Remote } from './browser/remote';
@@ -10,7 +12,7 @@ const FRAMES = 400;
 const HOURS = 8;
 
 /** A player in the page who lets the automatic mode run and taps away what it stops for. Gets there as source text. */
-function autoPlayer(game: typeof Game, remote: Remote) {
+function autoPlayer(game: typeof Game, remote: Remote, screen: Inspector) {
   const step = (seconds: number) => Object.getPrototypeOf(game).step.call(game, seconds);
   const main = game.root.find('UI_Main')!.get('UI_Main') as unknown as { startAutoMode(): void };
   const count = (node: Node): number => node.children.reduce((sum, child) => sum + count(child), 1);
@@ -42,26 +44,38 @@ function autoPlayer(game: typeof Game, remote: Remote) {
     send.call(this, data);
   };
 
+  const press = (path: string) => screen.findAll(path)[0]?.get<Button>('Button')?.click(undefined);
+  let replaced = false;
+
   function attend(): void {
-    for (const page of game.root.all('UIbase') as unknown as { node: Node; page?: object; close(): void }[]) {
-      const { node } = page;
-      if (!page.page || !node.activeInHierarchy) continue;
-      if (node.name === 'UI_Equip_Wear') {
-        const wear = ['Btn_wear', 'Btn_confirm'].map(name => node.find(name)!).find(one => one.activeInHierarchy);
-        wear?.get<Button>('Button')?.click(undefined);
-      } else if (/^UI_(LevelUp|Equip_SuitTips|CheckboxTips)$/.test(node.name)) {
-        page.close();
-      }
+    if (remote.isShown('UI_CheckboxTips')) {
+      press('UI_CheckboxTips/btn_confirm');
+    } else if (remote.isShown('UI_Equip_Wear')) {
+      // A piece that was replaced is offered next.
+      const button = remote.isShown('Btn_wear') ? 'Btn_wear' : replaced ? 'Btn_cancel' : 'Btn_confirm';
+      replaced = button === 'Btn_confirm';
+      press(button);
+    } else {
+      replaced = false;
     }
+    for (const name of ['UI_LevelUp', 'UI_Equip_SuitTips']) screen.findAll(name)[0]?.get<UIbase>(name)?.close();
     main.startAutoMode();
   }
+
+  let monsters = 0;
+  game.root.find('root_npc_1')!.on('child-added', (child: Node) => child.name === 'npc_role' && monsters++);
 
   remote.freeze(true);
   // From now on the game's clock follows the steps.
   Object.assign(game, { stepped: game.time, live: false });
   return {
     async play(seconds: number) {
+      let before = -1;
       for (let i = 0; i < seconds * 10; i++) {
+        if (i % 1200 === 0) {
+          if (monsters === before) throw new Error(`The automatic mode is stuck at ${remote.describe()}`);
+          before = monsters;
+        }
         if (i % 10 === 0) attend();
         step(0.1);
         await answer;
@@ -72,6 +86,7 @@ function autoPlayer(game: typeof Game, remote: Remote) {
     async frames(wanted: number, seconds: number) {
       const frames: { ms: number; calls: number }[] = [];
       for (let i = 0; frames.length < wanted; i++) {
+        if (i > 3 * wanted) throw new Error(`The automatic mode is stuck at ${remote.describe()}`);
         if (i % 30 === 0) attend();
         await new Promise(resolve => requestAnimationFrame(resolve));
         calls = 0;
@@ -92,7 +107,7 @@ function autoPlayer(game: typeof Game, remote: Remote) {
       }
       return fewest;
     },
-    stones: () => game.root.find('canCut')!.get<{ text: string } & Button>('Label')!.text,
+    monsters: () => monsters,
   };
 }
 
@@ -105,13 +120,13 @@ export default async function bench() {
     const driver = await Driver.open(built, { width: 375, height: 667 });
     const { page } = driver;
     await driver.signIn({ level: 60, unlocked: 'all', items: { [EItemId.stone]: 90_000 } });
-    await page.evaluate(`void (globalThis.player = (${autoPlayer})(game, remote))`);
+    await page.evaluate(`void (globalThis.player = (${autoPlayer})(game, remote, (${inspector})(game)))`);
     const tools = await page.context().newCDPSession(page);
     const measure = async () => {
       const nodes = await page.evaluate<number>('player.nodes()');
       await tools.send('HeapProfiler.collectGarbage');
-      const stones = Number(await page.evaluate('player.stones()'));
-      return { nodes, stones, heap: (await tools.send('Runtime.getHeapUsage')).usedSize };
+      const monsters = await page.evaluate<number>('player.monsters()');
+      return { nodes, monsters, heap: (await tools.send('Runtime.getHeapUsage')).usedSize };
     };
 
     await page.evaluate('player.play(600)');
@@ -128,7 +143,7 @@ export default async function bench() {
         value: late.heap / early.heap,
         unit: `x of ${(early.heap / 2 ** 20).toFixed(1)} MB`,
       },
-      { name: 'field_growth_hits', value: early.stones - late.stones, unit: 'struck meanwhile' },
+      { name: 'field_growth_rounds', value: late.monsters - early.monsters, unit: 'played meanwhile' },
     ];
   } finally {
     await built.close();

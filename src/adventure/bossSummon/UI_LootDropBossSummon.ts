@@ -21,7 +21,6 @@ import { RoleData } from '../../hero/RoleData';
 import { PayData } from '../../shop/pay/PayData';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { GameMgr } from '../../ui/GameMgr';
-import { outlines } from '../../ui/kit/theme';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { openWindow } from '../../ui/neighbours';
 import { openFeature } from '../../ui/page/openFeature';
@@ -133,9 +132,7 @@ export class UI_LootDropBossSummon extends PopWindow {
   private showQuality(): void {
     const quality = Helper.getTableRow('ChestLvCfg', AnvilDta.Instance.level)?.bossExtraDrop[0]?.quality || 1;
     const row = Helper.getConfig('EquipQualityCfg', quality);
-    const coloured = `<color=${row?.StrColor ?? '#ffffff'}>[${row?.Des ?? ''}]</color>`;
-    // The colours of the highest qualities are as pale as the parchment.
-    const name = `<outline color=${outlines.brown.color} width=2>${coloured}</outline>`;
+    const name = `<color=${row?.StrColor ?? '#ffffff'}>[${row?.Des ?? ''}]</color>`;
     this.part('rtxt_tips_equip', RichText).text = i18nLanguage('LootDropSummon_Tips01', { 0: name });
   }
 

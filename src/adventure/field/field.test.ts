@@ -57,7 +57,7 @@ async function tidyUp(): Promise<void> {
     if (top === 'UI_Equip_Wear') {
       const button = part(top, 'Btn_wear') ?? part(top, 'Btn_cancel');
       if (button) await touch(button);
-    } else if (top === 'UI_CheckboxTips') await tap(top, '=确定');
+    } else if (top === 'UI_CheckboxTips') await tap(top, 'btn_confirm');
     else if (top === 'UI_LevelUp' || top === 'UI_Equip_SuitTips') await dismiss(top);
     await pass(0.6);
   }
