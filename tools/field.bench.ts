@@ -75,6 +75,8 @@ function autoPlayer(game: typeof Game, remote: Remote, screen: Inspector) {
         if (i % 1200 === 0) {
           if (monsters === before) throw new Error(`The automatic mode is stuck at ${remote.describe()}`);
           before = monsters;
+          // The renderer lets go of destroyed nodes when it draws.
+          remote.draw();
         }
         if (i % 10 === 0) attend();
         step(0.1);
@@ -124,6 +126,7 @@ export default async function bench() {
     const tools = await page.context().newCDPSession(page);
     const measure = async () => {
       const nodes = await page.evaluate<number>('player.nodes()');
+      await page.evaluate('remote.draw()');
       await tools.send('HeapProfiler.collectGarbage');
       const monsters = await page.evaluate<number>('player.monsters()');
       return { nodes, monsters, heap: (await tools.send('Runtime.getHeapUsage')).usedSize };
@@ -136,7 +139,8 @@ export default async function bench() {
     const late = await measure();
     return [
       { name: 'field_frame_ms', value: median(frames.map(({ ms }) => ms)), unit: 'ms' },
-      { name: 'field_draw_calls', value: Math.max(...frames.map(({ calls }) => calls)), unit: 'at most' },
+      { name: 'field_draw_calls', value: median(frames.map(({ calls }) => calls)), unit: 'a frame' },
+      { name: 'field_draw_calls_peak', value: Math.max(...frames.map(({ calls }) => calls)), unit: 'a frame' },
       { name: 'field_growth_nodes', value: late.nodes / early.nodes, unit: `x of ${early.nodes}` },
       {
         name: 'field_growth_heap',
