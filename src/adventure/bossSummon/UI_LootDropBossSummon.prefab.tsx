@@ -48,7 +48,9 @@ export default prefab(() => (
     </Row>
     <Panel kind="inset">
       {/* The colours of the qualities need a dark ground. */}
-<row src="ui/pill_brown" h={46} padding={{ left: 24, right: 24 }}><RichText role="pill" name="rtxt_tips_equip" /></row>
+      <row src="ui/pill_brown" h={46} padding={{ left: 24, right: 24 }}>
+        <RichText role="pill" name="rtxt_tips_equip" />
+      </row>
       <RewardRow name="lootdrop_rewards" iconScale={0.76} />
     </Panel>
     <Row justify="between" padding={{ left: 10, right: 10 }}>

@@ -1,5 +1,8 @@
 import { describe, expect, it, test, vi } from 'vitest';
-import { ELootDropAdventureStatus, ELootDropNPCType, EPAUSEREASON, EUnlockId } from '../../core/Enums';
+import { E_SKILL_RANGE } from '../../battle/sim/definitions';
+import { ELootDropAdventureStatus, ELootDropNPCType, EPAUSEREASON, EUnlockId, HERO_MSG } from '../../core/Enums';
+import { EventMgr } from '../../core/EventMgr';
+import { Helper } from '../../core/Helper';
 import { Button, game, host } from '../../engine';
 import { EquipData } from '../../equip/EquipData';
 import {
@@ -19,7 +22,9 @@ import {
   touch,
   until,
 } from '../../game/testing/play';
+import { HeroData } from '../../hero/heroes/HeroData';
 import { RoleData } from '../../hero/RoleData';
+import { UserData } from '../../login/UserData';
 import { CMD } from '../../net/schema';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { Scene_main } from '../main/Scene_main';
@@ -153,6 +158,28 @@ describe('the idle fight', () => {
     for (let i = 0; i < 3; i++) UI_Main.Instance!.attackStake({});
     await pass(3);
     expect(monster().damageTimes).toBe(2);
+  });
+
+  it('a hero who shoots takes over in the middle of a round and finishes it from where he stands', async () => {
+    await play.newPlayer(bossFighter);
+    await summonBoss();
+    await strike();
+    const { damageList } = monster();
+    const archer = [...Helper.getTable('HeroCfg')!.table.values()]
+      .map(({ config }) => config.Id)
+      .find(id => {
+        const npc = Helper.getTableRow('NpcCfg', HeroData.Instance.heroId2NpcId(id))!;
+        return Helper.getConfig('SkillCfg', npc.normalAttackId)?.ActType === E_SKILL_RANGE.FAR;
+      });
+    UserData.Instance.userBase.heroId = archer;
+    EventMgr.Instance.GameEvent.Dispatch(HERO_MSG.CHANGEHERO);
+    await pass(0.5);
+    const hero = actors.getNpcRole(ELootDropNPCType.HERO)!;
+    await strike();
+    expect([hero.__configId__, hero.isPosCollideBorn(), monster().damageTimes]).toEqual([archer, true, 2]);
+    expect(monster().damageList).toBe(damageList);
+    await kill();
+    await opened('UI_GetItemBoss');
   });
 
   it('the automatic mode breaks down what it need not keep, stops at a tap, and ends with the stones', async () => {
