@@ -216,6 +216,8 @@ test('the ledger takes whole numbers from 0, stops at what a field carries, and 
     },
   });
   withRole(server, clients[0]!.roleId, turn => {
+    // What the role got at its start is not looked at here.
+    events.length = 0;
     for (const value of [-7, 0.5, Number.NaN, Number.POSITIVE_INFINITY]) {
       for (const book of [give, pay]) expect(() => book(turn, [{ key: 4, value }])).toThrow(Refusal);
     }
