@@ -2,7 +2,7 @@ import { emoji, glyph } from '../library';
 import { tones } from '../palette';
 import type { Picture, PictureTable } from '../picture';
 import { darker, lighter } from '../svg/colour';
-import { circle, fade, glow, path, rect, star, uniqueId } from '../svg/draw';
+import { circle, fade, glow, path, rect, star } from '../svg/draw';
 import * as frames from '../svg/frames';
 import * as thing from '../svg/things';
 import { bodyPicture } from './people';
@@ -15,13 +15,12 @@ const PACKS = 'UIMainWin/UI_ConditionPackGift';
 
 /** A place under a colour that is thickest at the left, where the words stand. */
 function poster(width: number, height: number, place: string, colour: string, who?: string): Picture {
-  const id = uniqueId();
   const stop = (offset: number, opacity: number) =>
     `<stop offset="${offset}" stop-color="${colour}" stop-opacity="${opacity}"/>`;
   const size = Math.min(height * 0.9, 210);
   const scene = banner(width, height, place, who ? [who] : [], { size, x: width - size - 14 });
-  const wash = `<defs><linearGradient id="${id}">${stop(0.2, 0.9)}${stop(0.85, 0.1)}</linearGradient></defs>`;
-  return { ...scene, body: wash + rect(0, 0, width, height, 0, `url(#${id})`) };
+  const wash = `<defs><linearGradient id="wash">${stop(0.2, 0.9)}${stop(0.85, 0.1)}</linearGradient></defs>`;
+  return { ...scene, body: wash + rect(0, 0, width, height, 0, 'url(#wash)') };
 }
 
 const icon = (body: string): Picture => ({
@@ -44,7 +43,7 @@ const offers: Record<string, [place: string, colour: string, who: string, sign: 
   fund_5: ['coast', '#1C84A8', 'Partner/captain', () => emoji('fishing-pole', 4, 4, 88)],
 };
 for (const [name, [place, colour, who, sign]] of Object.entries(offers)) {
-  table[`${ATLAS}/banner_${name}`] = () => poster(612, 158, place, colour, who);
+  table[`${ATLAS}/banner_${name}`] = () => poster(612, 144, place, colour, who);
   table[`${ATLAS}/icon_${name}`] = () => icon(sign());
   if (!name.startsWith('fund')) continue;
   table[`${ATLAS}/bg_${name}`] = () => poster(632, 234, place, colour, who);
@@ -68,6 +67,8 @@ table[`${PAY}/img_secondbuy_bg`] = () => poster(632, 354, 'temple', '#6B3FA8');
 table[`${PAY}/img_firstbuy_30_bg`] = () => poster(632, 354, 'lanterns', '#A8302A');
 table[`${PAY}/img_firstbuy_30_npc`] = () => bodyPicture('Pet/owl', 250, 250);
 table[`${PAY}/img_moil_bg`] = () => poster(562, 254, 'hills', '#3E8A3A', 'Pet/hamster');
+
+table['Equip/ic_frost_blade'] = () => ({ width: 96, height: 96, body: `<g transform="scale(.4)">${blade()}</g>`, sheet: 'gear' });
 
 /** The sword of the first tier, pointing to the upper right. */
 function blade(): string {

@@ -80,7 +80,7 @@ const blade: ContentRow<'EquipCfg'> = {
   Name: '寒铁之刃',
   Quality: 5,
   EquipType: 1,
-  Icon: 'Equip/ic_equip08_01',
+  Icon: 'Equip/ic_frost_blade',
   EquipLv: BLADE_LEVEL,
   BaseAttrValue: (
     [

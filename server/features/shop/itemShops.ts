@@ -1,4 +1,4 @@
-import { EShopQuota } from '../../../src/core/Enums';
+import { EShopQuota, EShopShowType } from '../../../src/core/Enums';
 import type { RawCells } from '../../../src/data/store/cells';
 import { CMD, type Properties, serverproto } from '../../../src/net/schema';
 import {
@@ -19,6 +19,7 @@ import { refuse, request } from '../../game/requests';
 import { numberGroups } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
 import { chestOf } from '../chest';
+import { guilds } from '../guild';
 import { heroesOf } from '../heroes';
 import { amounts, give, multiplied, pay } from '../items';
 import { isUnlocked } from '../unlocks';
@@ -134,6 +135,7 @@ export const itemShops: Feature = {
       const shop = shopOf(turn, shopId);
       const goods = turn.game.tables.row('ShopGoodsCfg', goodsId) ?? refuse(ErrorCode.ERROR_SHOP_CONFIG_ITEM_NO_FOUND);
       if (!isInTime(turn, goods)) refuse(ErrorCode.ERROR_SHOP_NOT_IN_RANGE_TIME);
+      if (shop.ShopShowType === EShopShowType.GUILD) guilds.own(turn);
       const allowed = meets(turn, shopConditions, shop.Unlock) && meets(turn, goodsConditions, goods.BuyCondition);
       if (!allowed || !onSale(turn, shop).goods.includes(goodsId)) refuse(ErrorCode.ERROR_SHOP_NOT_FOUND_ITEM);
       const before = boughtOf(turn, goods);

@@ -1,5 +1,6 @@
 import { serverproto } from '../../../src/net/schema';
 import type { Turn } from '../../game/Turn';
+import { cardsOf, levelRow } from '../cards/collection';
 
 /** A state of the role that tasks ask for, too; 0 when no feature measures it. */
 export function measured({ game, role }: Turn, event: serverproto.TaskEvent): number {
@@ -14,4 +15,7 @@ export const stagePassed = (turn: Turn) => measured(turn, serverproto.TaskEvent.
 /** Every role has the first pond. */
 export const pondLevel = (_turn: Turn) => 1;
 
-export const hasFullLevelCard = (_turn: Turn) => false;
+/** Whether one of the role's rune cards has no further level. */
+export function hasFullLevelCard({ role, game }: Turn): boolean {
+  return Object.values(cardsOf(role).owned).some(card => !levelRow(game.tables, card)?.Cost);
+}

@@ -19,7 +19,7 @@ export class AdventureAFKBoxNum extends UIbase {
   override InitUI(): void {
     this.bindTouchEnd('btn_getBoxNum', this.claim);
     this.bindTouchEnd('btn_update_limit', () =>
-      openFeature('UI_ValuePack_MonthLife', '终身卡', [], ERechargeMonthId.LIFE, 'adventureAFK_tips_13'),
+      openFeature('UI_ValuePack_MonthLife', '终身卡', [], ERechargeMonthId.LIFE, true, 'adventureAFK_tips_13'),
     );
   }
 

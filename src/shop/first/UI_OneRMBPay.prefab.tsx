@@ -20,7 +20,7 @@ export default prefab(() => (
       </Column>
       <RichText role="sceneSmall" size={27} name="txt_tips" y={-142} />
     </Poster>
-    <Panel kind="inset" padding={10}>
+    <Panel padding={10}>
       <List name="root_reward_list" cell="item_oneRMBPay_reward_cell" grow={false} gap={0} />
     </Panel>
     <StruckPrice textName="txt_origin_price" />

@@ -46,7 +46,7 @@ export class UI_OneRMBPay extends PopWindow {
     );
     const list = this.part('root_reward_list', InfiniteList);
     // Half a row tells that there is more.
-    list.node.height = Math.min(rows.length, 2.5) * 150 + 8;
+    list.node.height = (rows.length > 3 ? 2.5 : rows.length) * 150 + 8;
     list.setRows(rows);
   }
 

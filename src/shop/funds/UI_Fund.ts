@@ -6,7 +6,7 @@ import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { PayData } from '../pay/PayData';
 import { fundSteps } from '../pay/PayFunds';
 import { order, ShopWindow } from '../ShopWindow';
-import { stepState } from './item_FundItem';
+import { STEP_HEIGHT, stepState } from './item_FundItem';
 
 /** A growth fund: its steps with the free rewards on one side and the paid ones on the other. */
 export class UI_Fund extends ShopWindow {
@@ -16,9 +16,19 @@ export class UI_Fund extends ShopWindow {
 
   static Instance: UI_Fund | undefined;
 
-  private first: CellsOf<'FundCfg'> | undefined;
+  private steps: CellsOf<'FundCfg'>[] = [];
+
+  /** Names the fund, and is the goods by which it is ordered. */
+  private get first(): CellsOf<'FundCfg'> | undefined {
+    return this.steps[0];
+  }
 
   override _onLoad(): void {
+    this.part('scrollView', InfiniteList).Init({
+      GetCellNumber: () => this.steps.length,
+      GetCellData: index => this.steps[index],
+      GetCellSize: () => STEP_HEIGHT,
+    });
     this.on(PAY_MSG.ON_FUND_INFO_CHANGE, () => this.first && this.init(this.first.Type));
   }
 
@@ -26,12 +36,12 @@ export class UI_Fund extends ShopWindow {
     const fund = PayData.Instance.getFundByType(type);
     const steps = fund ? fundSteps(fund) : [];
     const [first] = steps;
-    this.first = first;
     // Only the record tells that the fund was paid for: an order may be abandoned.
     this.part('btn_recharge').active = first !== undefined && !fund?.active;
     this.part('root_bought').active = fund?.active === true;
     const list = this.part('scrollView', InfiniteList);
-    list.setRows(steps, true);
+    this.steps = steps;
+    list.Reload(true);
     if (!fund || !first) return;
 
     const pictures = { img_title: first.Title, img_title_bg: first.TitleBG, img_banner: first.Bannerbg };
@@ -45,7 +55,7 @@ export class UI_Fund extends ShopWindow {
     // The step before the first one that waits comes to the top; else the last one that was claimed.
     const waiting = steps.find(step => stepState(step, fund).waits);
     const top = waiting ? waiting.Level - 1 : fund.rewardBase;
-    this.scheduleOnce(() => list.ScrollToCell(Math.max(0, top - 1), 0.1), 0.1);
+    this.scheduleOnce(() => list.getScrollView()?.scrollTo({ y: Math.max(0, top - 1) * STEP_HEIGHT }, 0.1));
   }
 
   pay(): void {

@@ -1,10 +1,9 @@
 import { type Element, type NodeProps, prefab, whole } from '../../engine';
 import { does } from '../../ui/dialogs/parts';
 import { ItemIcon } from '../../ui/items/ItemIcon';
-import { Text } from '../../ui/kit';
-import { item_FundItem } from './item_FundItem';
+import { Tag, Text } from '../../ui/kit';
+import { STEP_HEIGHT as height, item_FundItem } from './item_FundItem';
 
-const height = 132;
 /** Where the track runs. */
 const track = -58;
 
@@ -19,11 +18,10 @@ function RewardCell(props: NodeProps): Element {
 
 export default prefab(() => (
   <node name="item_FundItem" w={618} h={height} use={item_FundItem}>
+<node margins={whole}>
     <sprite src="ui/card" w={170} h={120} x={-212} />
     <sprite src="ui/card" w={280} h={120} x={160} />
-    <node name="root_waits">
-      <sprite src="ui/card_on" w={170} h={120} x={-212} />
-    </node>
+    
     <shape color="#C9A46A" w={14} h={height} x={track} />
     <sprite src="ui/small_grey" w={96} h={56} x={track} />
     <node name="img_light" x={track}>
@@ -36,6 +34,8 @@ export default prefab(() => (
       <RewardCell />
       <RewardCell />
     </row>
-    <button name="btn_receive" margins={whole} transition="none" click={does('onClickReceive')} />
+    <Tag name="root_waits" tone="green" text="可领取" h={34} x={track} y={-42} scale={0.9} />
+<button name="btn_receive" margins={whole} transition="none" click={does('onClickReceive')} />
+</node>
   </node>
 ));

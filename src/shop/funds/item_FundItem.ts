@@ -13,6 +13,8 @@ import { PayData } from '../pay/PayData';
 
 type Step = CellsOf<'FundCfg'>;
 
+export const STEP_HEIGHT = 132;
+
 interface Marks {
   claimed: boolean;
   waits: boolean;

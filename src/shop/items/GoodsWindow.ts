@@ -18,7 +18,7 @@ import { REFRESHABLE, refreshPrice } from './shopRules';
 export type Shop = CellsOf<'ShopCfg'>;
 
 /** Measures of the list: a row of cells with its gap, the room at both ends, and its most with and without refresh row. */
-export const goodsGrid = { columns: 3, row: 310, gap: 14, ends: 18, short: 820, tall: 876 };
+export const goodsGrid = { columns: 3, row: 310, gap: 14, ends: 18, short: 820, tall: 990 };
 
 /** Seconds: the least that the stocking shows, and between two fetches of a shop whose renewal is overdue. */
 const STOCKING_TIME = 1.1;
@@ -52,6 +52,17 @@ export abstract class GoodsWindow extends ShopWindow {
     for (const slot of this.slots) {
       this.bindTouchEnd(slot.name, () => this.onClickShowDesc(slot));
     }
+  }
+
+  /** A closed window is kept for a while and may be opened again, for any shop. */
+  protected reset(): void {
+    this.currShopId = -1;
+    this.firstLoad = true;
+    this.stocking = this.overdue = false;
+    this.hideGoods();
+    this.part('lb_time', CountdownText).stop();
+    stopTweens(this.part('empty_tip'));
+    this.part('empty_tip').active = false;
   }
 
   /** Lists the open shops of an `EShopShowType` as tabs. */

@@ -14,10 +14,13 @@ export class UI_ExchangeShop extends GoodsWindow {
   private currShopCfg: Shop | undefined;
 
   override init(showType = EShopShowType.MAIN): this {
+    this.reset();
     this.part('root_tips').active = showType === EShopShowType.DRAW_HERO;
     const [first, second] = this.loadTabBtn(showType);
     this.part('toggleContainer').active = second !== undefined;
     this.part('root_locked').active = !first;
+    this.part('layout_currency').active = first !== undefined;
+    this.part('lb_window_title', Label).text = '兑换商店';
     if (!first) return this;
     this.bindCurrency(first);
     this.onClickTab(first.Id);

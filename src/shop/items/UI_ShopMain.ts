@@ -16,6 +16,7 @@ export class UI_ShopMain extends GoodsWindow {
 
   override init(shopId?: number): this {
     const shop = Helper.getConfig('ShopCfg', shopId || GROCER);
+    this.reset();
     this.loadTabBtn(EShopShowType.MAIN);
     if (!shop) return this;
     this.bindCurrency(shop);

@@ -34,12 +34,12 @@ export class UI_ValuePack_Gift extends ShopWindow {
   /** `wanted` are gifts to bring into view. */
   override init(markNew = true, wanted: readonly number[] = []): void {
     this.tempSet.clear();
-    this.isHaveNew ||= markNew;
+    this.isHaveNew = markNew;
     this.showCrystals();
     const gifts = this.reload();
     const match = gifts.findIndex(({ config }) => wanted.includes(config.Id));
     const focus = match > 0 ? match : gifts.findIndex(gift => PayData.Instance.isNewGift(gift));
-    if (focus > IN_VIEW) this.listView.scrollTo(focus, 0.1);
+    this.listView.scrollTo(focus > IN_VIEW ? focus : 0, 0.1);
   }
 
   override OnDisable(): void {

@@ -1,12 +1,12 @@
-import { prefab } from '../../engine';
+import { prefab, whole } from '../../engine';
 import { does } from '../../ui/dialogs/parts';
 import { Text } from '../../ui/kit';
 import { Poster } from '../parts';
 import { item_valuePack } from './item_valuePack';
 
 export default prefab(() => (
-  <button name="item_valuePack" w={618} h={164} use={item_valuePack} click={does('open')}>
-    <Poster pictureName="bg" w={618} h={164}>
+  <button name="item_valuePack" w={618} h={150} use={item_valuePack} click={does('open')}>
+    <Poster pictureName="bg" margins={whole}>
       <sprite name="icon" w={124} h={124} x={-228} fit="inside" />
       <Text role="sceneLarge" size={44} name="title" ax={0} x={-152} y={22} />
       <Text role="sceneSmall" name="slogan" color="#FFE9A8" ax={0} x={-152} y={-28} />

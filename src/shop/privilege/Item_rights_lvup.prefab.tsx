@@ -9,6 +9,7 @@ const track = -240;
 
 export default prefab(() => (
   <node name="Item_rights_lvup" w={618} h={height} use={Item_rights_lvup}>
+<node margins={whole}>
     <shape name="progress_top" w={14} h={height / 2} x={track} y={height / 4} />
     <shape name="item_progress_bottom" w={14} h={height / 2} x={track} y={-height / 4} />
     <sprite name="item_rights_progress" w={128} h={76} x={track}>
@@ -22,5 +23,6 @@ export default prefab(() => (
       <Tag name="unlockflag" tone="gold" text="可激活" x={180} scale={0.9} />
       <Tag name="activeflag" tone="green" text="激活中" x={180} scale={0.9} />
     </button>
+</node>
   </node>
 ));

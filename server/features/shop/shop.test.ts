@@ -1,0 +1,223 @@
+import { afterEach, beforeEach, describe, expect, test } from 'vitest';
+import { ConditionBagType, E_FundType, ERechargeMonthId } from '../../../src/core/Enums';
+import { CMD, serverproto } from '../../../src/net/schema';
+import { calendar, DAY, HOUR } from '../../game/calendar';
+import { happen } from '../../game/events';
+import type { Turn } from '../../game/Turn';
+import { prepareRole, type RoleSetup } from '../../testing/prepareRole';
+import type { TestClient } from '../../testing/TestClient';
+import { type TestServer, testServer } from '../../testing/testServer';
+import { caughtUp, withRole } from '../../testing/work';
+import { chestOf } from '../chest';
+import { growth } from '../growth';
+import { holding } from '../items';
+import { privilege } from '../privileges';
+import { autoGatherEnd, cardEnd } from './cards';
+
+const { ErrorCode, Privilege, TaskEvent } = serverproto;
+const { MONTH, LIFE, FISH, MONTH_DOUBLE } = ERechargeMonthId;
+const Shop = { first: 1, crystals: 2, cards: 3, gifts: 4, funds: 5, packs: 6, privileges: 12 };
+
+let server: TestServer;
+let client: TestClient;
+
+beforeEach(async () => {
+  server = await testServer({ residents: false });
+  // Noon, far from the hours at which something starts over.
+  moveTo(calendar.next({ hour: 12, weekday: 3 }, server.game.clock.now()));
+});
+afterEach(() => server.stop());
+
+const inRole = <T>(work: (turn: Turn) => T) => withRole(server, client.roleId, work);
+const owned = (itemId: number) => inRole(turn => holding(turn, itemId));
+const moveTo = (time: number) => server.controls!.moveClock((time - server.game.clock.now()) / 1000);
+
+async function enter(setup: RoleSetup = {}): Promise<void> {
+  client = await prepareRole(server, 'buyer', { unlocked: 'all', ...setup });
+}
+
+async function wait(time: number): Promise<void> {
+  moveTo(server.game.clock.now() + time);
+  inRole(() => {});
+  await caughtUp(client);
+}
+
+/** Orders and pays; gives the error code. */
+async function pay(shopType: number, goodsId: number): Promise<number> {
+  const order = await client.ask(CMD.CS_PAY_INFO_GET_REQ, CMD.SC_PAY_INFO_GET_ACK, { shopType, goodsId, count: 1 });
+  if (order.price) expect(server.controls!.confirmPayment(String(order.cpOrderId)).state).toBe('delivered');
+  await caughtUp(client);
+  return order.error;
+}
+
+describe('item shops', () => {
+  const buy = async (shopId: number, goodsId: number, goodsNum = 1) =>
+    (await client.ask(CMD.CS_SHOP_BUY_ITEM_REQ, CMD.SC_SHOP_BUY_ITEM_ACK, { shopId, goodsId, goodsNum })).error;
+  const info = async (shopId: number) =>
+    (await client.ask(CMD.CS_SHOP_INFO_REQ, CMD.SC_SHOP_INFO_ACK, { shopId })).shopData!;
+
+  test('a purchase that is not allowed is refused and costs nothing', async () => {
+    await enter({ items: { 2: 400, 7: 999, 18: 999, 22: 999, 26: 999 } });
+    const drawn = (await info(2)).goodsId;
+    const notDrawn = [20002, 20003, 20005, 20006, 20008, 20009, 20011].find(id => !drawn.includes(id))!;
+    const cases: [why: string, shop: number, goods: number, amount: number][] = [
+      ['no such shop', 3, 10001, 1],
+      ['no such goods', 1, 19999, 1],
+      ['goods of another shop', 1, 60001, 1],
+      ['none', 1, 10001, 0],
+      ['less than none', 1, 10001, -3],
+      ['above the quota', 1, 10001, 6],
+      ['too dear', 1, 10012, 1],
+      ['level too low', 1, 10011, 1],
+      ['hero not activated', 7, 70002, 1],
+      ['boss not beaten', 10, 100007, 1],
+      ['no card at its top level', 5, 50003, 1],
+      ['no guild', 9, 90004, 1],
+      ['not drawn', 2, notDrawn, 1],
+    ];
+    const before = [2, 4, 7, 18, 22, 26].map(owned);
+    for (const [why, shop, goods, amount] of cases) expect(await buy(shop, goods, amount), why).not.toBe(0);
+    expect([2, 4, 7, 18, 22, 26].map(owned)).toEqual(before);
+  });
+
+  test('daily quotas start over at five, weekly ones on Monday', async () => {
+    await enter({ items: { 2: 9000 } });
+    expect([await buy(1, 10001, 5), await buy(1, 10005, 10), await buy(1, 10001)]).toEqual([
+      0,
+      0,
+      ErrorCode.ERROR_SHOP_MAX_BUY_NUM,
+    ]);
+    const counted = async () => (await info(1)).buyInfo.map(({ goodsId }) => goodsId);
+    await wait(16.9 * HOUR);
+    expect(await counted()).toEqual([10001, 10005]);
+    await wait(0.2 * HOUR);
+    expect(await counted()).toEqual([10005]);
+    await wait(4 * DAY);
+    expect(await counted()).toEqual([]);
+  });
+});
+
+test('offers are sold once, in their order and in their time', async () => {
+  await enter();
+  const { ERROR_PAY_NOT_OPEN: closed, ERROR_SHOP_MAX_BUY_NUM: soldOut, ERROR_PAY_ITEM_NO: unknown } = ErrorCode;
+  const steps: [shop: number, goods: number, error: number][] = [
+    [Shop.first, 9, closed],
+    [Shop.crystals, 8, closed],
+    [Shop.first, 1, 0],
+    [Shop.first, 1, soldOut],
+    [Shop.first, 7, soldOut],
+    [Shop.first, 4, unknown],
+    [Shop.cards, MONTH_DOUBLE, 0],
+    [Shop.cards, MONTH_DOUBLE, soldOut],
+    [Shop.cards, 5, 0],
+    [Shop.cards, 5, soldOut],
+    [Shop.gifts, 1, 0],
+    [Shop.gifts, 1, soldOut],
+    [Shop.funds, 1102, unknown],
+    [Shop.funds, 1201, closed],
+    [Shop.funds, 1101, 0],
+    [Shop.funds, 1101, soldOut],
+    [Shop.packs, 1, closed],
+    [Shop.privileges, 4002, closed],
+  ];
+  for (const [shop, goods, error] of steps) expect(await pay(shop, goods), `${shop}/${goods}`).toBe(error);
+  // Gift bags come back at midnight; the one-yuan offer ends after three days.
+  await wait(12.1 * HOUR);
+  expect(await pay(Shop.gifts, 1)).toBe(0);
+  await wait(3 * DAY);
+  expect(await pay(Shop.first, 9)).toBe(closed);
+});
+
+describe('cards', () => {
+  const draw = async (goodsId: number) =>
+    (await client.ask(CMD.CS_DRAW_GOODS_REWARD_REQ, CMD.SC_DRAW_GOODS_REWARD_ACK, { goodsId, shopId: Shop.cards })).error;
+  const { Battle_Accelerate, Boss_Battle_Sweep_Count, HangingBoxMaxCount } = Privilege;
+  const granted = () =>
+    inRole(turn => [Battle_Accelerate, Boss_Battle_Sweep_Count, HangingBoxMaxCount, 23].map(id => privilege(turn, id)));
+
+  test('every day of a month card is claimed or mailed once, and its privileges end with it', async () => {
+    await enter();
+    expect(await draw(MONTH)).not.toBe(0);
+    await pay(Shop.cards, MONTH);
+    expect([granted(), inRole(({ role }) => chestOf(role).bossKey)]).toEqual([[3, 2, 0, 0], 2]);
+    expect([await draw(MONTH), await draw(MONTH)]).toEqual([0, ErrorCode.ERROR_PAY_SPECIAL_REWARD_CLAIMED]);
+    await wait(DAY);
+    expect(await draw(MONTH)).toBe(0);
+    await wait(3 * DAY);
+    await wait(40 * DAY);
+    expect([granted(), await draw(MONTH)]).toEqual([[2, 0, 0, 0], ErrorCode.ERROR_PAY_SPECIAL_REWARD_NOT_BUY]);
+    // Thirty days from noon touch 31 days of the game, of which two were claimed.
+    const mailed = client.received
+      .flatMap(({ id, message }) => (id === CMD.SC_MAIL_CHANGE_NTF ? (message as serverproto.SCMailChangeNtf).addMailList : []))
+      .filter(({ configId }) => configId === 4)
+      .flatMap(({ rewardList }) => rewardList);
+    expect(mailed.reduce((sum, { value }) => sum + value, 0)).toBe(29 * 500);
+  });
+
+  test('times add up to a limit, and the cards for life bring their privileges', async () => {
+    await enter();
+    for (const id of [MONTH, MONTH_DOUBLE, 5, 6, LIFE, FISH]) await pay(Shop.cards, id);
+    const days = (end: (turn: Turn) => number) => inRole(turn => Math.round((end(turn) - turn.now) / DAY));
+    expect([days(({ role }) => cardEnd(role, MONTH)), days(({ role }) => autoGatherEnd(role))]).toEqual([90, 10]);
+    expect(granted()).toEqual([3, 2, 8, 1]);
+    for (let i = 0; i < 4; i++) expect(await pay(Shop.cards, MONTH)).toBe(0);
+    expect(await pay(Shop.cards, MONTH)).toBe(ErrorCode.ERROR_SHOP_MAX_BUY_NUM);
+  });
+});
+
+test('a fund that is bought and claimed to its end goes on with its next round', async () => {
+  await enter({ level: 165 });
+  const fundType = E_FundType.fund_level;
+  const claim = async () => (await client.ask(CMD.CS_FUND_REWARD_GET_REQ, CMD.SC_FUND_REWARD_GET_ACK, { fundType })).error;
+  const fund = () => client.last(CMD.SC_FUND_INFO_CHANGE_NTF)!.fundList.find(record => record.fundType === fundType);
+  expect([await claim(), await claim()]).toEqual([0, ErrorCode.ERROR_PAY_SPECIAL_REWARD_CLAIMED]);
+  expect(fund()).toMatchObject({ fundRound: 1, fundLevel: 19, rewardBase: 19, rewardSpecial: 0 });
+  await pay(Shop.funds, 1101);
+  await claim();
+  expect(fund()).toMatchObject({ fundRound: 2, fundLevel: 2, rewardBase: 0, active: false });
+});
+
+test('condition packs close in time, rest, and come back dearer after a purchase', async () => {
+  await enter({ level: 45, commands: ['giftpacks 1'] });
+  const report = (conditionId: number, arg1 = 0) =>
+    client.ask(CMD.CS_PAY_CONDITION_BAG_CHANGE_REQ, CMD.SC_PAY_CONDITION_BAG_CHANGE_ACK, { conditionId, arg1 });
+  const open = () =>
+    (client.last(CMD.SC_PAY_CONDITION_BAG_CHANGE_NTF)?.conditionBag?.bagGroupList ?? []).map(
+      ({ groupId, bagTypeList }) => [groupId, bagTypeList[0]!.bagList[0]!.bagId],
+    );
+  const groups = () => open().map(([group]) => group);
+  const { Type_Labor, Type_LevelUp, Type_PartnerUnlock, Type_Power } = ConditionBagType;
+  for (const moment of [Type_Labor, Type_Labor, Type_LevelUp, Type_LevelUp, Type_Power]) await report(moment);
+  for (const partner of [102, 104]) await report(Type_PartnerUnlock, partner);
+  expect(groups()).toEqual([1, 9, 13]);
+  const forVideo = await client.ask(CMD.CS_AD_GIFT_REWARD_REQ, CMD.SC_AD_GIFT_REWARD_ACK, { goodsId: 1, shopType: 6 });
+  expect([forVideo.error, await pay(Shop.packs, 1), await pay(Shop.packs, 1)]).toEqual([
+    ErrorCode.ERROR_PAY_ITEM_NO,
+    0,
+    ErrorCode.ERROR_SHOP_MAX_BUY_NUM,
+  ]);
+  await wait(3.1 * HOUR);
+  await report(Type_Labor);
+  expect(open()).toEqual([]);
+  await wait(DAY);
+  for (const moment of [Type_Labor, Type_LevelUp]) await report(moment);
+  expect(open()).toEqual([[1, 4]]);
+});
+
+test('the experience card adds its share so many times a day', async () => {
+  await enter({ level: 81 });
+  await pay(Shop.privileges, 4001);
+  const gained = (pieces: number) =>
+    inRole(turn => {
+      // From an empty bar, so that no level is gained.
+      growth(turn.role).exp = 0;
+      happen(turn, TaskEvent.Decompose_Equip_Count, pieces);
+      return growth(turn.role).exp;
+    });
+  const each = gained(1);
+  expect(each).toBeGreaterThan(0);
+  gained(548);
+  expect([gained(5), gained(1)]).toEqual([each, 0]);
+  await wait(DAY);
+  expect(gained(1)).toBeGreaterThan(0);
+});

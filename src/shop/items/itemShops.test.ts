@@ -1,0 +1,168 @@
+import { describe, expect, it } from 'vitest';
+import { EItemId, EShopShowType } from '../../core/Enums';
+import { player } from '../../data/player';
+import { Label } from '../../engine';
+import {
+  closed,
+  dismiss,
+  opened,
+  page,
+  part,
+  pass,
+  shows,
+  startPlay,
+  tap,
+  text,
+  texts,
+  tipped,
+  until,
+} from '../../game/testing/play';
+import { CMD } from '../../net/schema';
+import { GameMgr } from '../../ui/GameMgr';
+import { colors } from '../../ui/kit';
+import { openUI } from '../../ui/page/opening';
+import { ShopData } from './ShopData';
+import { goodsTimeText, renewalText } from './shopTimes';
+
+type ShopPage = 'UI_ShopMain' | 'UI_ExchangeShop';
+
+const crystals = () => player.ownNum(EItemId.spar);
+const names = (of: ShopPage = 'UI_ShopMain') => texts(of, 'item_shop/lb_name');
+
+async function open(name: ShopPage, argument?: number): Promise<void> {
+  void openUI(name, argument);
+  await opened(name);
+  await pass(1.2);
+}
+
+describe('the item shops', () => {
+  const play = startPlay();
+
+  it('sell at the discount, count the quota down and put what is sold out last', async () => {
+    await play.newPlayer({ items: { 2: 330 } });
+    const [start, stamina] = [crystals(), player.ownNum(EItemId.stone)];
+    await open('UI_ShopMain');
+    expect(names().slice(0, 3)).toEqual(['体力', '祈愿石板', '金币']);
+    expect(texts('UI_ShopMain', 'item_shop[0]')).toEqual(expect.arrayContaining(['5折', '100', '50', '日限购:5']));
+
+    await tap('UI_ShopMain', 'item_shop[0]/btn_buy');
+    for (let i = 0; i < 2; i++) await tap('UI_ShopBuyConfim', 'rightBtn');
+    expect(text('UI_ShopBuyConfim', 'lb_costnum')).toBe('150');
+    await tap('UI_ShopBuyConfim', 'btn_confim');
+    await dismiss('UI_GetItem');
+    expect([start - crystals(), player.ownNum(EItemId.stone) - stamina]).toEqual([150, 600]);
+    expect([text('UI_ShopMain', 'item_shop[0]/lb_limit'), text('UI_ShopMain', 'currency1/num')]).toEqual([
+      '日限购:2',
+      String(crystals()),
+    ]);
+
+    // The reply is lost, but the purchase was made: the cell must not go on offering it.
+    play.controls.swallow('SC_SHOP_BUY_ITEM_ACK');
+    await tap('UI_ShopMain', 'item_shop[0]/btn_buy');
+    await tap('UI_ShopBuyConfim', 'rightBtn');
+    await tap('UI_ShopBuyConfim', 'btn_confim');
+    await play.reconnected();
+    await closed('UI_ShopBuyConfim');
+    await shows('UI_ShopMain', '已售罄');
+    expect(page('UI_GetItem')).toBeUndefined();
+
+    await tap('UI_ShopMain', 'btn_close');
+    await open('UI_ShopMain');
+    expect([names()[0], names().at(-1)]).toEqual(['祈愿石板', '体力']);
+    void ShopData.Instance.showShopBuyConfim(10001);
+    await tipped('可购买次数不足');
+  });
+
+  it('send a player who is short of crystals to the ways to get them, which lead into the shops', async () => {
+    await play.newPlayer({ unlocked: [18] });
+    await open('UI_ShopMain');
+    await tap('UI_ShopMain', 'item_shop[1]/btn_buy');
+    await opened('UI_ShopBuyConfim');
+    expect(part('UI_ShopBuyConfim', 'lb_costnum')!.get(Label)!.color).toBe(colors.lackOnButton);
+    await tap('UI_ShopBuyConfim', 'btn_confim');
+    await shows('UI_PropsGetWays', '充值');
+    expect(play.sent(CMD.CS_SHOP_BUY_ITEM_REQ)).toBe(0);
+    await tap('UI_PropsGetWays', 'btn_close');
+
+    GameMgr.Instance.showPropsGetWays(EItemId.speedcrystal, 1);
+    await shows('UI_PropsGetWays', '杂货店购买');
+    const row = texts('UI_PropsGetWays', 'item_propsGetWays/lb_title').indexOf('杂货店购买');
+    await tap('UI_PropsGetWays', `item_propsGetWays[${row}]/=前往`);
+    await shows('UI_ShopBuyConfim', '加速晶体');
+  });
+
+  it('stand under their own titles, hand out free goods with a tap and tell what a goods still needs', async () => {
+    await play.newPlayer({ unlocked: [9, 11, 21, 22] });
+    const { FISH, GUILD, DRAW_HERO, LOOTDROP_BOSS_SUMMON } = EShopShowType;
+    for (const [type, title] of [
+      [FISH, '渔具专卖店'],
+      [GUILD, '公会商店'],
+      [DRAW_HERO, '普通兑换'],
+    ] as const) {
+      await open('UI_ExchangeShop', type);
+      expect([text('UI_ExchangeShop', 'lb_window_title'), part('UI_ExchangeShop', 'toggleContainer')]).toEqual([title, undefined]);
+      if (type === DRAW_HERO) {
+        await tap('UI_ExchangeShop', 'item_shop[1]/btn_buy');
+        await tipped('尚未激活该英雄，无法兑换');
+      }
+      await tap('UI_ExchangeShop', 'btn_close');
+    }
+
+    await open('UI_ExchangeShop', LOOTDROP_BOSS_SUMMON);
+    await shows('UI_ExchangeShop', '成功后解锁');
+    const waits = () => [Boolean(part('UI_ExchangeShop', 'item_shop[0]/item_redpoint')), ShopData.Instance.rdpCheckShop(10)];
+    expect(waits()).toEqual([true, true]);
+    await tap('UI_ExchangeShop', 'item_shop[0]/btn_buy');
+    await dismiss('UI_GetItem');
+    expect(waits()).toEqual([false, false]);
+  });
+
+  it('refresh the black market for ever more, bring the goods back after a refusal and renew by the clock', async () => {
+    await play.newPlayer({ items: { 2: 1000 } });
+    await open('UI_ShopMain', 2);
+    expect(text('UI_ShopMain', 'lb_time')).toMatch(/^5时59分钟\d+秒后刷新商品$/);
+    const refresh = async (meanwhile = () => {}) => {
+      const before = crystals();
+      await tap('UI_ShopMain', 'btn_refresh');
+      await opened('UI_BuyDialog');
+      meanwhile();
+      await tap('UI_BuyDialog', '=确定');
+      expect(names()).toEqual([]);
+      await until(() => names().length === 6, 'the goods');
+      return before - crystals();
+    };
+    expect([await refresh(), await refresh(), await refresh()]).toEqual([50, 70, 100]);
+
+    // The client does not hear that its crystals are gone, so it is the server that refuses.
+    const goods = names();
+    await refresh(() => {
+      play.controls.swallow('SC_ROLE_BASE_INFO_NTF');
+      play.controls.grant(play.roleId, [{ key: EItemId.spar, value: -crystals() }]);
+    });
+    await tipped('errCode:391');
+    expect(names()).toEqual(goods);
+
+    const fetches = play.sent(CMD.CS_SHOP_INFO_REQ);
+    const { refreshTime } = ShopData.Instance.shopMap.get(2)!;
+    await pass(6 * 3600);
+    expect(Number(ShopData.Instance.shopMap.get(2)!.refreshTime) - Number(refreshTime)).toBe(11 * 3600);
+    expect(play.sent(CMD.CS_SHOP_INFO_REQ) - fetches).toBeLessThan(3);
+  });
+
+  it('keep the goods of two shops apart that are asked for at once', async () => {
+    await play.newPlayer();
+    void ShopData.Instance.sendShopInfoReq(1);
+    void ShopData.Instance.sendShopInfoReq(6);
+    await pass(0.5);
+    expect([1, 6].map(id => ShopData.Instance.shopMap.get(id)?.goodsId[0])).toEqual([10001, 60001]);
+  });
+});
+
+it.each([
+  [90061, '1天1时刷新', '1天1时1分钟1秒后刷新商品'],
+  [86400, '1天0时刷新', '1天0时0分钟0秒后刷新商品'],
+  [3661, '1时1分钟刷新', '1时1分钟1秒后刷新商品'],
+  [61, '1分钟1秒后刷新', '1分钟1秒后刷新商品'],
+])('%i seconds left read %s and %s', (seconds, goods, renewal) => {
+  expect([goodsTimeText(seconds), renewalText(seconds)]).toEqual([goods, renewal]);
+});

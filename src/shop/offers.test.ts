@@ -1,0 +1,260 @@
+import { describe, expect, it } from 'vitest';
+import { E_FundType, EItemId, ERechargeMonthId } from '../core/Enums';
+import { player } from '../data/player';
+import { game } from '../engine';
+import {
+  closed,
+  dismiss,
+  opened,
+  page,
+  part,
+  parts,
+  pass,
+  screen,
+  shows,
+  startPlay,
+  tap,
+  text,
+  texts,
+  tipped,
+  until,
+} from '../game/testing/play';
+import { RoleData } from '../hero/RoleData';
+import { CMD } from '../net/schema';
+import { openUI } from '../ui/page/opening';
+import type { PageName } from '../ui/page/pageTable';
+import { PayData } from './pay/PayData';
+
+const day = 86_400;
+const crystals = () => player.ownNum(EItemId.spar);
+const marked = (of: PageName, path: string) => part(of, `${path}/item_redpoint`) !== undefined;
+
+async function open(name: PageName, ...args: unknown[]): Promise<void> {
+  void openUI(name, ...args);
+  await opened(name);
+  await pass(0.6);
+}
+
+const play = startPlay();
+
+describe('crystal packs', () => {
+  const SPAR = 'UI_ValuePack_Spar';
+
+  it('give double the first time, and the largest shows from 328 yuan on', async () => {
+    await play.newPlayer({ unlocked: [18] });
+    await open('UI_ValuePack');
+    await tap('UI_ValuePack', '=充值');
+    const buy = async (row: number) => {
+      const before = crystals();
+      await tap(SPAR, `item_sparShop[${row}]/btn_buy`);
+      await dismiss('UI_GetItem');
+      return crystals() - before;
+    };
+    expect([await buy(0), await buy(0)]).toEqual([120, 60]);
+    expect([parts(SPAR, 'first').length, text(SPAR, 'sparNum')]).toEqual([6, String(crystals())]);
+    expect(texts(SPAR)).not.toContain('19980晶石');
+    await buy(5);
+    await shows(SPAR, '19980晶石');
+  });
+
+  it('change nothing when the payment is cancelled or the order is lost', async () => {
+    await play.newPlayer({ host: 'wechat', answers: { pay: 'cancelled' } });
+    const before = crystals();
+    await open(SPAR);
+    await tap(SPAR, 'item_sparShop[0]/btn_buy');
+    await pass(2);
+    play.controls.swallow('SC_PAY_INFO_GET_ACK');
+    await tap(SPAR, 'item_sparShop[0]/btn_buy');
+    await play.reconnected();
+    expect([crystals(), page('UI_GetItem'), parts(SPAR, 'first').length]).toEqual([before, undefined, 7]);
+
+    play.platform!.simulator.answers['pay'] = 'paid';
+    await tap(SPAR, 'item_sparShop[0]/btn_buy');
+    await dismiss('UI_GetItem');
+    expect(crystals() - before).toBe(120);
+  });
+});
+
+describe('the first charge', () => {
+  const FIRST = 'UI_FirstPay';
+
+  it('offers the bundle first, then pays a tier out day by day', async () => {
+    await play.newPlayer();
+    await open(FIRST, { 1: 1234 });
+    expect([text(FIRST, 'lb_price'), text(FIRST, 'lb_buytips')]).toEqual(['￥6', '1234位玩家购入']);
+    await tap(FIRST, '=18元礼包');
+    expect(texts(FIRST).join()).not.toContain('玩家购入');
+    await tap(FIRST, 'btn_pay');
+    await shows('UI_FirstPayConfirmDialog', '可花费￥30');
+    await tap('UI_FirstPayConfirmDialog', '=￥18');
+    await tap(FIRST, 'btn_receive');
+    await dismiss('UI_GetItem');
+    expect([crystals(), part(FIRST, 'btn_pay_discount')]).toEqual([180, undefined]);
+    await tap(FIRST, '=18元礼包');
+    await shows(FIRST, '明日可领');
+    await pass(day);
+    expect([Boolean(part(FIRST, 'btn_receive')), marked(FIRST, 'tab[1]')]).toEqual([true, true]);
+  });
+
+  it('as a bundle leads to the second charge and earns the one-yuan offer', async () => {
+    await play.newPlayer();
+    await open('UI_OneRMBPay');
+    await tap('UI_OneRMBPay', 'btn_buy');
+    await tipped('累充金额未满30元，无法购买');
+    await tap('UI_OneRMBPay', 'btn_close');
+
+    await open(FIRST);
+    await tap(FIRST, 'btn_pay_discount');
+    await until(() => PayData.Instance.isBuyAllFirstPay(), 'the bundle');
+    await tap(FIRST, 'btn_close');
+    await tap('UI_SecondPay', 'btn_pay');
+    await dismiss('UI_GetItem');
+    expect([page('UI_SecondPay'), player.ownNum(1504)]).toEqual([undefined, 20]);
+
+    await open(FIRST, (await Promise.all([PayData.Instance.sendRechargeInfoReq(), pass(0.2)]))[0].firstTotal);
+    await shows(FIRST, '1位玩家购入');
+    await tap(FIRST, 'btn_oneRMBPay');
+    await shows('UI_OneRMBPay', '已满足');
+    await tap('UI_OneRMBPay', 'btn_buy');
+    await dismiss('UI_GetItem');
+    expect([page('UI_OneRMBPay'), player.ownNum(155), RoleData.Instance.rolebase.totalRecharge]).toEqual([undefined, 1, 61]);
+  });
+});
+
+describe('the cards', () => {
+  const CARDS = 'UI_ValuePack_MonthLife';
+  const [month, double, life] = ['item_valuePack_month', 'item_valuePack_month_double', 'item_valuePack_life'];
+  /** From left to right. */
+  const row = () =>
+    [month, double, life]
+      .flatMap(name => part(CARDS, name) ?? [])
+      .sort((a, b) => a.x - b.x)
+      .map(({ name }) => name);
+
+  it('turn, are bought, pay daily and give their bonus once', async () => {
+    await play.newPlayer();
+    await open(CARDS);
+    expect(row()).toEqual([month, double, life]);
+    const { x, y } = screen.centre(part(CARDS, 'scrollview')!);
+    game.touch.start(1, x, y + 250);
+    game.touch.move(1, x + 60, y + 250);
+    game.touch.end(1, x + 60, y + 250);
+    await pass(1);
+    expect(row()).toEqual([life, month, double]);
+    game.touch.start(1, x + 280, y);
+    game.touch.end(1, x + 280, y);
+    await pass(1);
+    expect(row()).toEqual([month, double, life]);
+
+    await tap(CARDS, `${double}/btn_purchase`);
+    await dismiss('UI_GetItem');
+    expect([row(), text(CARDS, 'txt_valid_left_time')]).toEqual([[month, life], '特权有效时间: 60天']);
+    expect([RoleData.Instance.monthCard, PayData.Instance.rdpCheckMonthPay()]).toEqual([true, true]);
+    await tap(CARDS, `${month}/btn_daily_rewards`);
+    await dismiss('UI_GetItem');
+    expect([text(CARDS, 'root_daily_rewards_get'), PayData.Instance.rdpCheckMonthPay()]).toEqual(['今日已领取', false]);
+
+    await tap(CARDS, 'btn_extra_rewards');
+    await tipped('购买终身卡后解锁');
+    await tap(CARDS, `${life}/btn_purchase`);
+    await dismiss('UI_GetItem');
+    const before = crystals();
+    await tap(CARDS, 'btn_extra_rewards');
+    await dismiss('UI_GetItem');
+    expect([crystals() - before, part(CARDS, 'btn_extra_rewards')]).toEqual([500, undefined]);
+    await pass(day);
+    expect(part(CARDS, `${month}/btn_daily_rewards`)).toBeDefined();
+  });
+
+  it('show alone for a feature that needs one, until it is held', async () => {
+    await play.newPlayer();
+    await open(CARDS, ERechargeMonthId.MONTH);
+    await tipped('购买月卡后激活');
+    expect(row()).toEqual([double]);
+    await tap(CARDS, 'btn_purchase');
+    await closed(CARDS);
+  });
+});
+
+it('a fund gives its free steps before and its paid steps after the purchase', async () => {
+  await play.newPlayer({ level: 36, host: 'wechat', answers: { pay: 'cancelled' } });
+  await open('UI_ValuePack');
+  expect(marked('UI_ValuePack', 'item_valuePack[3]')).toBe(true);
+  await tap('UI_ValuePack', '=等级基金');
+  await tap('UI_Fund', 'btn_receive');
+  await tap('UI_GetItemAndPreview', 'btn_pay');
+  await closed('UI_GetItemAndPreview');
+  const free = crystals();
+  expect([free > 0, parts('UI_Fund', 'btn_receive')]).toEqual([true, []]);
+
+  // An abandoned payment leaves the fund on sale.
+  await tap('UI_Fund', 'btn_recharge');
+  await pass(1);
+  play.platform!.simulator.answers['pay'] = 'paid';
+  await tap('UI_Fund', 'btn_recharge');
+  await shows('UI_Fund', '已激活');
+  expect([parts('UI_Fund', 'btn_receive').length, parts('UI_Fund', 'lock')]).toEqual([2, []]);
+  await tap('UI_Fund', 'btn_receive');
+  await dismiss('UI_GetItem');
+  expect([crystals() > 2 * free, PayData.Instance.isFundReceiveReward(E_FundType.fund_level)]).toEqual([true, false]);
+});
+
+describe('gift bags', () => {
+  const GIFTS = 'UI_ValuePack_Gift';
+
+  it('are new until scrolled past; the free one has a red point, sells out and is back at midnight', async () => {
+    await play.newPlayer({ unlocked: [3, 8, 10, 22] });
+    await open(GIFTS, true, [9]);
+    await shows(GIFTS, '坐骑养成礼包');
+    await tap(GIFTS, 'btn_close');
+    await open(GIFTS, true, [2]);
+    expect([text(GIFTS, 'price'), marked(GIFTS, 'item_pay_gift[0]')]).toEqual(['免费', true]);
+    await tap(GIFTS, 'item_pay_gift[0]/payBtn');
+    await dismiss('UI_GetItem');
+    expect([PayData.Instance.giftList.at(-1)!.config.Id, PayData.Instance.judgeFreeGift()]).toEqual([1, false]);
+    await pass(day / 2);
+    expect([text(GIFTS, 'price'), PayData.Instance.judgeFreeGift()]).toEqual(['免费', true]);
+  });
+
+  it('for workers are offered one after the other, each once a day', async () => {
+    await play.newPlayer({ unlocked: [63] });
+    PayData.Instance.moilJump();
+    await shows('UI_Moil', '巨兽骨x300');
+    await tap('UI_Moil', 'btn_buy');
+    await dismiss('UI_GetItem');
+    await shows('UI_Moil', '巨兽骨x600');
+    await tap('UI_Moil', 'btn_close');
+    PayData.Instance.moilJump();
+    await pass(1);
+    expect([page('UI_Moil'), player.ownNum(EItemId.beastbones)]).toEqual([undefined, 300]);
+  });
+});
+
+it('the second privilege card is sold only with the first at level 5', async () => {
+  const RIGHTS = 'UI_LvUpRights';
+  await play.newPlayer({ unlocked: [41, 42] });
+  const buySecond = async () => {
+    await tap('UI_Main', 'btn_group/btn_2');
+    await tap(RIGHTS, 'BtnBuy');
+  };
+  await buySecond();
+  await tipped('远古传家宝5级后可购买');
+  expect(play.sent(CMD.CS_PAY_INFO_GET_REQ)).toBe(0);
+  await tap(RIGHTS, 'btn_close');
+
+  await tap('UI_Main', 'btn_group/btn_1');
+  await tap(RIGHTS, 'BtnBuy');
+  await shows(RIGHTS, '激活中');
+  await tap(RIGHTS, '=2级');
+  await tipped('特权未解锁');
+  await play.command('setpricount 1 3000');
+  await shows(RIGHTS, '当前切磋次数3k');
+  for (let i = 0; i < 5; i++) await tap(RIGHTS, '=5级');
+  expect(RoleData.Instance.GetPrivilegeCardbyType(1)?.curLevel).toBe(5);
+  await tap(RIGHTS, 'btn_close');
+  expect(part('UI_Main', 'btn_1/effect')).toBeDefined();
+
+  await buySecond();
+  await shows(RIGHTS, '已购买');
+  expect(RoleData.Instance.getPrivilegeVal(25)).toBe(2);
+});
