@@ -68,7 +68,12 @@ table[`${PAY}/img_firstbuy_30_bg`] = () => poster(632, 354, 'lanterns', '#A8302A
 table[`${PAY}/img_firstbuy_30_npc`] = () => bodyPicture('Pet/owl', 250, 250);
 table[`${PAY}/img_moil_bg`] = () => poster(562, 254, 'hills', '#3E8A3A', 'Pet/hamster');
 
-table['Equip/ic_frost_blade'] = () => ({ width: 96, height: 96, body: `<g transform="scale(.4)">${blade()}</g>`, sheet: 'gear' });
+table['Equip/ic_frost_blade'] = () => ({
+  width: 96,
+  height: 96,
+  body: `<g transform="scale(.4)">${blade()}</g>`,
+  sheet: 'gear',
+});
 
 /** The sword of the first tier, pointing to the upper right. */
 function blade(): string {

@@ -117,7 +117,11 @@ describe('the first charge', () => {
     await shows('UI_OneRMBPay', '已满足');
     await tap('UI_OneRMBPay', 'btn_buy');
     await dismiss('UI_GetItem');
-    expect([page('UI_OneRMBPay'), player.ownNum(155), RoleData.Instance.rolebase.totalRecharge]).toEqual([undefined, 1, 61]);
+    expect([page('UI_OneRMBPay'), player.ownNum(155), RoleData.Instance.rolebase.totalRecharge]).toEqual([
+      undefined,
+      1,
+      61,
+    ]);
   });
 });
 
@@ -193,6 +197,7 @@ it('a fund gives its free steps before and its paid steps after the purchase', a
   play.platform!.simulator.answers['pay'] = 'paid';
   await tap('UI_Fund', 'btn_recharge');
   await shows('UI_Fund', '已激活');
+  await pass(0.5);
   expect([parts('UI_Fund', 'btn_receive').length, parts('UI_Fund', 'lock')]).toEqual([2, []]);
   await tap('UI_Fund', 'btn_receive');
   await dismiss('UI_GetItem');
@@ -208,12 +213,12 @@ describe('gift bags', () => {
     await shows(GIFTS, '坐骑养成礼包');
     await tap(GIFTS, 'btn_close');
     await open(GIFTS, true, [2]);
-    expect([text(GIFTS, 'price'), marked(GIFTS, 'item_pay_gift[0]')]).toEqual(['免费', true]);
+    expect([text(GIFTS, 'item_pay_gift[0]/price'), marked(GIFTS, 'item_pay_gift[0]')]).toEqual(['免费', true]);
     await tap(GIFTS, 'item_pay_gift[0]/payBtn');
     await dismiss('UI_GetItem');
     expect([PayData.Instance.giftList.at(-1)!.config.Id, PayData.Instance.judgeFreeGift()]).toEqual([1, false]);
     await pass(day / 2);
-    expect([text(GIFTS, 'price'), PayData.Instance.judgeFreeGift()]).toEqual(['免费', true]);
+    expect([text(GIFTS, 'item_pay_gift[0]/price'), PayData.Instance.judgeFreeGift()]).toEqual(['免费', true]);
   });
 
   it('for workers are offered one after the other, each once a day', async () => {

@@ -130,7 +130,8 @@ test('offers are sold once, in their order and in their time', async () => {
 
 describe('cards', () => {
   const draw = async (goodsId: number) =>
-    (await client.ask(CMD.CS_DRAW_GOODS_REWARD_REQ, CMD.SC_DRAW_GOODS_REWARD_ACK, { goodsId, shopId: Shop.cards })).error;
+    (await client.ask(CMD.CS_DRAW_GOODS_REWARD_REQ, CMD.SC_DRAW_GOODS_REWARD_ACK, { goodsId, shopId: Shop.cards }))
+      .error;
   const { Battle_Accelerate, Boss_Battle_Sweep_Count, HangingBoxMaxCount } = Privilege;
   const granted = () =>
     inRole(turn => [Battle_Accelerate, Boss_Battle_Sweep_Count, HangingBoxMaxCount, 23].map(id => privilege(turn, id)));
@@ -148,7 +149,9 @@ describe('cards', () => {
     expect([granted(), await draw(MONTH)]).toEqual([[2, 0, 0, 0], ErrorCode.ERROR_PAY_SPECIAL_REWARD_NOT_BUY]);
     // Thirty days from noon touch 31 days of the game, of which two were claimed.
     const mailed = client.received
-      .flatMap(({ id, message }) => (id === CMD.SC_MAIL_CHANGE_NTF ? (message as serverproto.SCMailChangeNtf).addMailList : []))
+      .flatMap(({ id, message }) =>
+        id === CMD.SC_MAIL_CHANGE_NTF ? (message as serverproto.SCMailChangeNtf).addMailList : [],
+      )
       .filter(({ configId }) => configId === 4)
       .flatMap(({ rewardList }) => rewardList);
     expect(mailed.reduce((sum, { value }) => sum + value, 0)).toBe(29 * 500);
@@ -168,7 +171,8 @@ describe('cards', () => {
 test('a fund that is bought and claimed to its end goes on with its next round', async () => {
   await enter({ level: 165 });
   const fundType = E_FundType.fund_level;
-  const claim = async () => (await client.ask(CMD.CS_FUND_REWARD_GET_REQ, CMD.SC_FUND_REWARD_GET_ACK, { fundType })).error;
+  const claim = async () =>
+    (await client.ask(CMD.CS_FUND_REWARD_GET_REQ, CMD.SC_FUND_REWARD_GET_ACK, { fundType })).error;
   const fund = () => client.last(CMD.SC_FUND_INFO_CHANGE_NTF)!.fundList.find(record => record.fundType === fundType);
   expect([await claim(), await claim()]).toEqual([0, ErrorCode.ERROR_PAY_SPECIAL_REWARD_CLAIMED]);
   expect(fund()).toMatchObject({ fundRound: 1, fundLevel: 19, rewardBase: 19, rewardSpecial: 0 });

@@ -87,7 +87,11 @@ describe('condition gift packs', () => {
       expect(part(PACKS, 'BuyBtn')).toBeUndefined();
       await tap(PACKS, 'AdBtn');
       await dismiss('UI_GetItem');
-      expect([page(PACKS), player.ownNum(EItemId.spar), play.sent(CMD.CS_PAY_INFO_GET_REQ)]).toEqual([undefined, 60, 0]);
+      expect([page(PACKS), player.ownNum(EItemId.spar), play.sent(CMD.CS_PAY_INFO_GET_REQ)]).toEqual([
+        undefined,
+        60,
+        0,
+      ]);
     } finally {
       make(0);
     }

@@ -100,7 +100,10 @@ describe('the item shops', () => {
       [DRAW_HERO, '普通兑换'],
     ] as const) {
       await open('UI_ExchangeShop', type);
-      expect([text('UI_ExchangeShop', 'lb_window_title'), part('UI_ExchangeShop', 'toggleContainer')]).toEqual([title, undefined]);
+      expect([text('UI_ExchangeShop', 'lb_window_title'), part('UI_ExchangeShop', 'toggleContainer')]).toEqual([
+        title,
+        undefined,
+      ]);
       if (type === DRAW_HERO) {
         await tap('UI_ExchangeShop', 'item_shop[1]/btn_buy');
         await tipped('尚未激活该英雄，无法兑换');
@@ -110,7 +113,10 @@ describe('the item shops', () => {
 
     await open('UI_ExchangeShop', LOOTDROP_BOSS_SUMMON);
     await shows('UI_ExchangeShop', '成功后解锁');
-    const waits = () => [Boolean(part('UI_ExchangeShop', 'item_shop[0]/item_redpoint')), ShopData.Instance.rdpCheckShop(10)];
+    const waits = () => [
+      Boolean(part('UI_ExchangeShop', 'item_shop[0]/item_redpoint')),
+      ShopData.Instance.rdpCheckShop(10),
+    ];
     expect(waits()).toEqual([true, true]);
     await tap('UI_ExchangeShop', 'item_shop[0]/btn_buy');
     await dismiss('UI_GetItem');
