@@ -12,7 +12,6 @@ import { ShareMgr } from '../../guild_social/share/ShareMgr';
 import { RoleData } from '../../hero/RoleData';
 import { GameMgr } from '../../ui/GameMgr';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
-import { openFeature } from '../../ui/page/openFeature';
 import { openUI } from '../../ui/page/opening';
 import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
@@ -98,7 +97,7 @@ export class item_leader extends InfiniteCell {
   }
 
   monthCard(): void {
-    void openFeature('UI_ValuePack_MonthLife', '月卡', [], ERechargeMonthId.MONTH);
+    void openUI('UI_ValuePack_MonthLife', ERechargeMonthId.MONTH);
   }
 
   tip(): void {

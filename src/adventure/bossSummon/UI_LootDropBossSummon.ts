@@ -23,7 +23,7 @@ import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { GameMgr } from '../../ui/GameMgr';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { openWindow } from '../../ui/neighbours';
-import { openFeature } from '../../ui/page/openFeature';
+import { openUI } from '../../ui/page/opening';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { G_FunUnlockMgr } from '../FunUnlockMgr';
@@ -51,9 +51,7 @@ export class UI_LootDropBossSummon extends PopWindow {
     this.bindTouchEnd('btn_summon', this._onBtnSummon);
     this.bindTouchEnd('btn_rules', () => GameMgr.Instance.showUIExpain('UI_Rule_LootDropBossSummon'));
     this.bindTouchEnd('btn_probability', () => GameMgr.Instance.showUIExpain(this.boss?.DropShow ?? ''));
-    this.bindTouchEnd('btn_shop', () =>
-      openFeature('UI_ExchangeShop', '魔王商店', [], EShopShowType.LOOTDROP_BOSS_SUMMON),
-    );
+    this.bindTouchEnd('btn_shop', () => openUI('UI_ExchangeShop', EShopShowType.LOOTDROP_BOSS_SUMMON));
     this.bindTouchEnd('btn_month_card', () => this.offerCard(ERechargeMonthId.MONTH));
     this.bindTouchEnd('btn_privilege', () =>
       this.offerCard(holds(ERechargeMonthId.MONTH_DOUBLE) ? undefined : ERechargeMonthId.MONTH_DOUBLE),
@@ -161,7 +159,7 @@ export class UI_LootDropBossSummon extends PopWindow {
   }
 
   private offerCard(card: ERechargeMonthId | undefined): void {
-    if (G_FunUnlockMgr.isFunUnlock(EUnlockId.KEY_18)) void openFeature('UI_ValuePack_MonthLife', '月卡', [], card);
+    if (G_FunUnlockMgr.isFunUnlock(EUnlockId.KEY_18)) void openUI('UI_ValuePack_MonthLife', card);
     else void GameMgr.Instance.showTips('LootDropSummon_Tips15');
   }
 

@@ -12,6 +12,7 @@ import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { openFeature } from '../../ui/page/openFeature';
+import { openUI } from '../../ui/page/opening';
 import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { showSkillTags } from '../../ui/widgets/SkillTag';
@@ -167,7 +168,7 @@ export class UI_Chapter extends PopWindow {
   }
 
   onClick_btn_adventure(): void {
-    void openFeature('UI_Fund', '冒险基金', [], E_FundType.fund_adventure);
+    void openUI('UI_Fund', E_FundType.fund_adventure);
   }
 
   onClick_btn_rank(): void {

@@ -2,7 +2,7 @@ import { ERechargeMonthId } from '../../core/Enums';
 import { Label, register, Sprite } from '../../engine';
 import { RoleData } from '../../hero/RoleData';
 import { serverproto } from '../../net/schema';
-import { openFeature } from '../../ui/page/openFeature';
+import { openUI } from '../../ui/page/opening';
 import { CountdownText } from '../../ui/widgets/Countdown';
 import { UIbase } from '../../ui/window/UIbase';
 import { G_AdventureAFKData } from './AdventureAFKData';
@@ -19,7 +19,7 @@ export class AdventureAFKBoxNum extends UIbase {
   override InitUI(): void {
     this.bindTouchEnd('btn_getBoxNum', this.claim);
     this.bindTouchEnd('btn_update_limit', () =>
-      openFeature('UI_ValuePack_MonthLife', '终身卡', [], ERechargeMonthId.LIFE, true, 'adventureAFK_tips_13'),
+      openUI('UI_ValuePack_MonthLife', ERechargeMonthId.LIFE, true, 'adventureAFK_tips_13'),
     );
   }
 

@@ -1,6 +1,6 @@
 import { E_FundType } from '../../core/Enums';
 import { PayData } from '../../shop/pay/PayData';
-import { openFeature } from '../../ui/page/openFeature';
+import { openUI } from '../../ui/page/opening';
 
 /** Whether the growth fund that pays for anvil levels has something left to offer. */
 export function hasTrainingFund(): boolean {
@@ -9,5 +9,5 @@ export function hasTrainingFund(): boolean {
 }
 
 export function openTrainingFund(): Promise<unknown> {
-  return openFeature('UI_Fund', '切磋基金', [], E_FundType.fund_train);
+  return openUI('UI_Fund', E_FundType.fund_train);
 }

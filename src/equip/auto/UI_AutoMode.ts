@@ -6,7 +6,7 @@ import { RoleData } from '../../hero/RoleData';
 import { GameMgr } from '../../ui/GameMgr';
 import { outlines } from '../../ui/kit';
 import { neighbour } from '../../ui/neighbours';
-import { openFeature } from '../../ui/page/openFeature';
+import { openUI } from '../../ui/page/opening';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { item_ul, type Option } from '../../ui/widgets/item_ul';
 import { UIbase, UIType } from '../../ui/window/UIbase';
@@ -49,7 +49,7 @@ export class UI_AutoMode extends UIbase {
     this.bindCheck('or', () => (this.settings.andOr = false));
     this.bindCheck('addSpeed', on => {
       if (RoleData.Instance.monthCard) this.settings.addSpeed = on;
-      else void openFeature('UI_ValuePack_MonthLife', '月卡', [], ERechargeMonthId.MONTH);
+      else void openUI('UI_ValuePack_MonthLife', ERechargeMonthId.MONTH);
     });
     this.bindTouchEnd('btn_start', this.begin);
   }

@@ -5,7 +5,6 @@ import creatures from '../windows/KitCreatures.prefab';
 import detail from '../windows/KitDetail.prefab';
 import list from '../windows/KitList.prefab';
 import listSample from '../windows/KitList.sample';
-import shop from '../windows/KitShop.prefab';
 
 await Promise.allSettled([assets.open('Spine')]);
 
@@ -51,7 +50,6 @@ export default {
     page('UI_Login', '登录界面，游戏中的真实页面'),
     page('UI_Main', '主界面，游戏中的真实页面'),
     screen('KitDetail', detail),
-    screen('KitShop', shop),
     screen('KitList', list, listSample.after),
     screen('KitCreatures', creatures),
   ],

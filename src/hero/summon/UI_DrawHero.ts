@@ -20,7 +20,7 @@ import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { SuperPageView } from '../../ui/lists/SuperPageView';
-import { openFeature } from '../../ui/page/openFeature';
+import { openUI } from '../../ui/page/opening';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import type { UIbase } from '../../ui/window/UIbase';
 import { HeroData } from '../heroes/HeroData';
@@ -216,8 +216,7 @@ export class UI_DrawHero extends MiddleWindow {
 
   private async openShop(): Promise<void> {
     const goods = () => ShopData.Instance.sendShopInfoReq(exchangeShop);
-    if (await this.ask(goods, { refused: 'quiet' }))
-      void openFeature('UI_ExchangeShop', '兑换', [], EShopShowType.DRAW_HERO);
+    if (await this.ask(goods, { refused: 'quiet' })) void openUI('UI_ExchangeShop', EShopShowType.DRAW_HERO);
   }
 
   // The carousel
