@@ -32,6 +32,11 @@ export class Controls {
     this.faults.swallow(idOf(message), times);
   }
 
+  /** The next request of this name is refused, whatever it asks. */
+  refuse(request: keyof typeof CMD): void {
+    this.faults.refused.add(idOf(request));
+  }
+
   /** Messages of this name, and all that follow them, arrive later. 0 ends that. */
   delay(message: keyof typeof CMD, milliseconds: number): void {
     this.faults.delay(idOf(message), milliseconds);

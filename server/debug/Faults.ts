@@ -22,6 +22,8 @@ export class Faults {
   readonly requests: RecordedRequest[] = [];
   /** No session can be resumed. */
   refuseResumes = false;
+  /** The next request with one of these ids is refused. */
+  readonly refused = new Set<CMD>();
   private readonly swallowed = new Map<CMD, number>();
   private readonly delays = new Map<CMD, number>();
   /** By connection: when the last message that is held back has left. */

@@ -99,7 +99,7 @@ export class Dispatcher {
     const { game } = this;
     const afterReply: (() => void)[] = [];
     try {
-      if (request.debugOnly && !connection.mayDebug) refuse();
+      if ((request.debugOnly && !connection.mayDebug) || game.faults?.refused.delete(id)) refuse();
       if (request.needs === 'role') {
         game.act(session!.roleId!, turn => {
           if (request.unlock && !isUnlocked(turn.role, request.unlock)) refuse();

@@ -73,7 +73,7 @@ export function inspector(game: typeof Game) {
   const controls = (from: Node = game.root): Node[] =>
     below(from).filter(node => node.listensToTouches() && game.touch.hit(centre(node).x, centre(node).y) === node);
 
-  return { findAll, centre, obstacle, reveal, texts, controls, pathOf };
+  return { below, findAll, centre, obstacle, reveal, texts, controls, pathOf };
 }
 
 export type Inspector = ReturnType<typeof inspector>;
