@@ -1,0 +1,56 @@
+import { prefab, whole } from '../../../engine';
+import { burst, Effect, sparks } from '../../../ui/effects/lights';
+import { CloseButton, Column, Text } from '../../../ui/kit';
+import { calls } from '../../buttons';
+import { CallButtons, GuaranteeBar } from './parts';
+import { ResultCard } from './ResultCard';
+import { UI_CardSummon } from './UI_CardSummon';
+
+/** Five draws, and the guaranteed card, for which the lower two make room. */
+const slots = [
+  [0, 160],
+  [-226, 160],
+  [226, 160],
+  [-113, -160],
+  [113, -160],
+  [0, -160],
+] as const;
+
+const guaranteeMet = () =>
+  Effect({
+    name: 'minEffect',
+    duration: 0.7,
+    lights: [
+      burst({ src: 'ui/glow', size: 320, time: 0.6, color: '#FFB0A0' }),
+      burst({ src: 'ui/ring', size: 300, time: 0.6, color: '#FFF6D8' }),
+      ...sparks({ count: 10, reach: 170, time: 0.7, size: 44, color: '#FFE27A' }),
+    ],
+  });
+
+export default prefab(() => (
+  <node name="UI_CardSummon" use={UI_CardSummon}>
+    <block name="bg" margins={whole}>
+      <shape color="#141A3AF7" margins={whole} />
+    </block>
+    <node name="root">
+      <sprite src="ui/glow" w={1100} h={1100} y={130} color="#5560D8" opacity={150} />
+      <row src="ui/ribbon" padding={{ left: 92, right: 86, top: 10, bottom: 22 }} y={530}>
+        <Text role="title" text="召唤结果" />
+      </row>
+      <Column name="bottom" gap={20} y={-400}>
+        <GuaranteeBar markName="guardCard" dark>
+          <node name="guardLight" active={false}>
+            {guaranteeMet()}
+          </node>
+        </GuaranteeBar>
+        <CallButtons name="buttons" />
+      </Column>
+      <node name="cards" y={120}>
+        {slots.map(([x, y]) => (
+          <ResultCard x={x} y={y} />
+        ))}
+      </node>
+      <CloseButton x={310} y={536} click={calls('close')} />
+    </node>
+  </node>
+));

@@ -1,0 +1,83 @@
+import { EItemId, ESeasonType, SMALL_EFFECT } from '../../../core/Enums';
+import { GlobalCFGUtils } from '../../../data/access/GlobalCFGUtils';
+import { Clips, Label, type Point, register, Sprite, stopTweens, tween } from '../../../engine';
+import { Helper } from '../../../ui/Helper';
+import { neighbour } from '../../../ui/neighbours';
+import { UIFramework } from '../../../ui/page/UIFramework';
+import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
+import { UIbase } from '../../../ui/window/UIbase';
+import { playEffect } from '../../effects';
+import { CardsData } from '../CardsData';
+
+/** Global values with a card battle season's points by quality: for a single piece, and for a whole card. */
+const PIECE_SCORES = 10014;
+const CARD_SCORES = 10015;
+
+/** Calls earn points while a card battle season runs. */
+function earnsSeasonScore(): boolean {
+  const seasons = neighbour('SeasonIns');
+  const running = [ESeasonType.CARD_BATTLE, ESeasonType.SEASON5].some(type => seasons?.getActivityIsStarting(type));
+  return running && UIFramework.instance.getOpen('UI_CardCall') !== undefined;
+}
+
+/** A card that grows in face down and turns over. A whole one glows in the colour of its quality. */
+export class item_card_summon extends UIbase {
+  static {
+    register(item_card_summon, 'item_card_summon');
+  }
+
+  private quality = 1;
+  private count = 0;
+  private lit = false;
+
+  /** A `count` of 0 shows the card itself instead of its pieces. `delay` is in seconds. */
+  override init(pieceId: number, count: number, target: Point, delay = 0, scale = 1): void {
+    const { node } = this;
+    const card = Helper.getConfig('CardCfg', pieceId, 'CardPiece');
+    const cards = CardsData.Instance;
+    stopTweens(node);
+    node.active = card !== undefined;
+    if (!card) return;
+    Object.assign(this, { quality: card.Quality, count, lit: count >= card.Num });
+    this.part('backAni', Clips).stop();
+    this.part('back').scaleX = 1;
+    this.part('front').scaleX = 0;
+    this.part('lights').active = this.part('rootSeasonScore').active = false;
+    this.part('icon', Sprite).path = card.CardImg;
+    this.part('bg', Sprite).path = `${cards.getColorImg(card.Quality)}_bg`;
+    this.part('nameLab', Label).text = card.SummonName;
+    this.part('piece').active = count > 0;
+    this.part('num', Label).text = String(count);
+    node.setScale(0);
+    tween(node)
+      .delay(delay)
+      .call(() => this.part('back', Clips).play())
+      .to(0.3, { x: target.x, y: target.y, scale }, 'cubicOut')
+      .delay(0.2)
+      .call(() => void this.end());
+  }
+
+  /** Turns the card over. */
+  async end(): Promise<void> {
+    if (!(await this.part('backAni', Clips).playOnce()) || !this.node.activeInHierarchy) return;
+    if (this.lit) this.glow();
+    if (this.count && earnsSeasonScore()) this.showSeasonScore();
+  }
+
+  private glow(): void {
+    const lights = this.part('lights');
+    playSound(Effect_Enum.getitem);
+    lights.active = true;
+    for (const light of lights.children) {
+      light.child('light')!.get(Sprite)!.path = CardsData.Instance.getColorLight(this.quality);
+      void playEffect(light.child('particles')!, SMALL_EFFECT.item_card_summon_particle);
+    }
+  }
+
+  private showSeasonScore(): void {
+    const scores = GlobalCFGUtils.get(this.count === 1 ? PIECE_SCORES : CARD_SCORES);
+    this.part('rootSeasonScore').active = true;
+    this.part('txt_season_score', Label).text = String(scores.find(({ quality }) => quality === this.quality)?.score ?? 0);
+    Helper.showItemIcon(EItemId.seasonCardBattleScore, this.part('sp_item', Sprite), null, true);
+  }
+}

@@ -1,0 +1,103 @@
+import { GuideData } from '../../../adventure/guide/GuideData';
+import { CARD_MSG, GUIDE_KEY, SMALL_PREFEB } from '../../../core/Enums';
+import { nodeChildrenBackToPool } from '../../../core/pool/ObjectPool';
+import { Clips, type Node, register, ScrollView } from '../../../engine';
+import { MiddleWindow } from '../../../hero/MiddleWindow';
+import { setRedDot } from '../../../hero/redDot';
+import { Helper } from '../../../ui/Helper';
+import { openWindow } from '../../../ui/neighbours';
+import { CardsData } from '../CardsData';
+import { fillCells } from '../cardCells';
+import { showAttrLines } from '../cardFace';
+import { item_battle_card } from './item_battle_card';
+import { item_card } from './item_card';
+
+/** The hub of the rune cards: the lineup, what all cards give, and the collection. */
+export class UI_Card extends MiddleWindow {
+  static {
+    register(UI_Card, 'UI_Card');
+  }
+
+  static Instance: UI_Card | undefined;
+
+  override InitUI(): void {
+    this.on(CARD_MSG.CHANGE, () => {
+      this.init();
+      void this.showCardsList(false);
+    });
+    this.schedule(() => this.callRedPoint(), 1);
+    this.part('scView', ScrollView).events.on('began', this.scMove, this);
+  }
+
+  override init(): void {
+    for (const [i, node] of this.part('cards').children.entries()) {
+      const slot = node.get(item_battle_card)!;
+      slot.CallBack = () => this.hintAtCollection();
+      slot.init(i);
+    }
+    this.showAttrs();
+    setRedDot(this.part('carryBtn'), CardsData.Instance.canCarryLevelUp());
+    this.callRedPoint();
+    this.part('scView', ScrollView).scrollToTop();
+  }
+
+  /** The window grows with its cards in it, whoever has opened it. */
+  override _beforeOpen(): Promise<void> {
+    return this.showCardsList();
+  }
+
+  override OnDisable(): void {
+    nodeChildrenBackToPool(this.part('cardsList'));
+  }
+
+  /** Without `refresh` the cells keep their order. */
+  async showCardsList(refresh = true): Promise<void> {
+    const rows = CardsData.Instance.cardList(refresh);
+    const list = this.part('cardsList');
+    if (!(await fillCells(list, SMALL_PREFEB.item_card, item_card, rows, (cell, row) => cell.init(row)))) return;
+    const { nowStepKey, nextStepKey } = GuideData.Instance;
+    const target = [nowStepKey, nextStepKey].includes(GUIDE_KEY.KEY_77) && this.getGuideTarget(GUIDE_KEY.KEY_77);
+    if (target) this.scheduleOnce(() => this.part('scView', ScrollView).reveal(target), 0);
+  }
+
+  getGuideTarget(key: GUIDE_KEY): Node | undefined {
+    const cells = this.part('cardsList').children;
+    if (key === GUIDE_KEY.KEY_31) return cells[0];
+    return key === GUIDE_KEY.KEY_77 ? cells.find(cell => cell.get(item_card)?.cardInfo()) : undefined;
+  }
+
+  private showAttrs(): void {
+    const attributes = Object.entries(CardsData.Instance.roleCardInfo?.cardAttr ?? {})
+      .map(([key, val]) => ({ key: Number(key), val }))
+      .filter(({ val }) => val)
+      .sort((a, b) => a.key - b.key);
+    this.part('attrsView').active = attributes.length > 0;
+    this.part('noAttrs').active = !attributes.length;
+    showAttrLines(this.part('attrs'), attributes);
+  }
+
+  private callRedPoint(): void {
+    setRedDot(this.part('callBtn'), CardsData.Instance.canCall());
+  }
+
+  private hintAtCollection(): void {
+    const light = this.part('addCardLight', Clips);
+    if (!light.playing) light.play();
+  }
+
+  /** The finger of a soft guide would point beside its card. */
+  private scMove(): void {
+    if (!GuideData.Instance.isForce) openWindow('UI_guide')?.over();
+  }
+
+  // Buttons
+
+  carry(): void {
+    void Helper.openUI('UI_CardCarry');
+  }
+
+  call(): void {
+    this.close();
+    void Helper.guideOpenUI(GUIDE_KEY.KEY_17, 'UI_CardCall', () => void Helper.openUI('UI_Card'));
+  }
+}

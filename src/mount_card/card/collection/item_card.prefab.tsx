@@ -1,0 +1,13 @@
+import { prefab } from '../../../engine';
+import { Bar, Tag } from '../../../ui/kit';
+import { calls } from '../../buttons';
+import { CardHead } from '../cardFace';
+import { item_card } from './item_card';
+
+export default prefab(() => (
+  <button name="item_card" w={112} h={142} use={item_card} click={calls('showDetail')}>
+    <CardHead size={112} y={15} />
+    <Bar name="progress" w={112} h={26} y={-57} textName="progressTxt" />
+    <Tag name="battle" tone="green" text="出战" scale={0.72} x={-30} y={62} />
+  </button>
+));

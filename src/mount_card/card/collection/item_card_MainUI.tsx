@@ -1,0 +1,42 @@
+import { CARD_MSG, COMMON_MSG, EUnlockId } from '../../../core/Enums';
+import { Helper } from '../../../core/Helper';
+import { player } from '../../../data/player';
+import { type Element, register } from '../../../engine';
+import { setRedDot } from '../../../hero/redDot';
+import { UIbase } from '../../../ui/window/UIbase';
+import { CardsData } from '../CardsData';
+import { CardHead, showHead } from '../cardFace';
+
+/** The player's first card, in place of the picture "palce" of the main screen's card button, and its red point. */
+export class item_card_MainUI extends UIbase {
+  static {
+    register(item_card_MainUI, 'item_card_MainUI');
+  }
+
+  override start(): void {
+    this.on(CARD_MSG.CHANGE, this.refresh);
+    // After the button's lock, which takes the grey from all its pictures.
+    this.on(COMMON_MSG.FUN_UNLOCK, () => this.scheduleOnce(() => this.refresh(), 0));
+    this.refresh();
+  }
+
+  private refresh(): void {
+    const cards = CardsData.Instance;
+    const btn = this.node.parent!;
+    const lowest = Math.min(...cards.ownedCards.map(({ configId }) => configId));
+    const row = Helper.getTableRow('CardCfg', cards.nowLineUp[0] ?? lowest) ?? cards.rows[0];
+    const shown = row !== undefined && player.isFunUnlock(EUnlockId.KEY_10);
+    this.part('head').active = shown;
+    btn.child('palce')!.active = !shown;
+    setRedDot(btn, shown && (cards.canLevelUp() || cards.canCall() || cards.canAddCard()));
+    if (shown) showHead(this, row, 'border');
+  }
+}
+
+export function CardBadge(): Element {
+  return (
+    <node name="item_card_MainUI" y={13} use={item_card_MainUI}>
+      <CardHead name="head" size={76} frameName="border" active={false} />
+    </node>
+  );
+}

@@ -1,0 +1,34 @@
+import type { Row_CardCfg } from '../../../data/rows/cards';
+import { Label, RichText, register } from '../../../engine';
+import { UIbase } from '../../../ui/window/UIbase';
+import { showAttrLines, showHead } from '../cardFace';
+
+/** A card with its skill and attributes, to compare it with others. `CallBack` hears the slot of a tapped one. */
+export class item_replace extends UIbase {
+  static {
+    register(item_replace, 'item_replace');
+  }
+
+  row: Row_CardCfg | undefined;
+  /** The slot of the lineup; -1 for the card that is to come in. */
+  index = -1;
+  canClick = false;
+
+  override init(row: Row_CardCfg, index = -1, canClick = false): void {
+    const { name = '', lv = 0, desc = '' } = row.skill;
+    Object.assign(this, { row, index, canClick });
+    showHead(this, row);
+    this.part('skill', Label).text = `${name} ${lv}级`;
+    this.part('skillDesc', RichText).text = desc;
+    showAttrLines(this.part('attr'), row.attrs);
+    this.part('chooseBorder').active = false;
+  }
+
+  click(): void {
+    if (this.canClick) this.CallBack(this.index);
+  }
+
+  chose(index: number): void {
+    this.part('chooseBorder').active = index === this.index;
+  }
+}

@@ -1,0 +1,127 @@
+import { GuideData } from '../../../adventure/guide/GuideData';
+import { CARD_MSG, GUIDE_KEY, SMALL_EFFECT } from '../../../core/Enums';
+import type { Row_CardCfg } from '../../../data/rows/cards';
+import { Label, ProgressBar, register } from '../../../engine';
+import { BagData } from '../../../equip/BagData';
+import { setRedDot } from '../../../hero/redDot';
+import { GameMgr } from '../../../ui/GameMgr';
+import { Helper } from '../../../ui/Helper';
+import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
+import { UIbase } from '../../../ui/window/UIbase';
+import { playEffect } from '../../effects';
+import { CardsData } from '../CardsData';
+import { gainText, showAttrLines, showName, showPicture, showRank, showSkillPanel } from '../cardFace';
+import { pieceProgress } from '../pieces';
+
+/** The error code whose text tells of a failed change of the lineup. */
+const BAD_PARAMETER = 525;
+/** From the middle of one of the three buttons to the next. */
+const BUTTON_STEP = 210;
+
+/** What the next level adds: "攻强+9、生命+60". */
+function nextLevelText({ attrs, nextAttrs }: Row_CardCfg): string {
+  return nextAttrs
+    .map(({ key, val }) => ({ key, val: val - (attrs.find(now => now.key === key)?.val ?? 0) }))
+    .filter(({ val }) => val)
+    .sort((a, b) => a.key - b.key)
+    .map(rise => GameMgr.Instance.attrName(rise.key) + gainText(rise))
+    .join('、');
+}
+
+/** One card of the detail window, with all that can be done with it. */
+export class item_card_detail extends UIbase {
+  static {
+    register(item_card_detail, 'item_card_detail');
+  }
+
+  row!: Row_CardCfg;
+  /** Requests go through the window, so that no guard stays set on a view in the pool. */
+  private owner!: UIbase;
+
+  override InitUI(): void {
+    this.on(CARD_MSG.CHANGE, () => this.node.activeInHierarchy && this.refresh());
+  }
+
+  override init(row: Row_CardCfg, owner: UIbase): void {
+    this.row = row;
+    this.owner = owner;
+    this.refresh();
+  }
+
+  /** An effect that was cut short would play again on the next card. */
+  beforeBackToPool(): void {
+    for (const effect of [...this.part('effect').children]) effect.destroy();
+  }
+
+  private refresh(): void {
+    this.showBaseInfo();
+    showSkillPanel(this, this.row.skill);
+    showAttrLines(this.part('attrs'), this.row.attrs);
+  }
+
+  private showBaseInfo(): void {
+    const { row } = this;
+    const owned = row.pb2 !== undefined;
+    const { pieces, cost } = pieceProgress(row);
+    showPicture(this, row);
+    showRank(this, row);
+    showName(this.part('nameLbl', Label), row);
+    this.part('cardActive').active = !owned;
+    this.part('cardLevelUp').active = this.part('stageBtn').active = owned;
+    this.part('btn_enter').active = owned && !row.isBattle;
+    this.part('btn_leave').active = owned && row.isBattle;
+    this.part('canLevelUpNode').active = cost > 0;
+    this.part('maxLevelNode').active = !cost;
+    // Without the level-up button the other two move to the middle.
+    const shift = cost ? 0 : BUTTON_STEP / 2;
+    this.part('stageBtn').x = shift;
+    this.part('btn_enter').x = this.part('btn_leave').x = shift - BUTTON_STEP;
+
+    const bar = this.part(owned ? 'levelProgressBar' : 'activeProgressBar', ProgressBar);
+    bar.progress = pieces / cost;
+    bar.node.child('numLbl')!.get(Label)!.text = `${pieces}/${cost}`;
+    this.part('nextlv', Label).text = String(row.level + 1);
+    this.part('nextlvDesc', Label).text = nextLevelText(row);
+    setRedDot(this.part(owned ? 'upBtn' : 'activeBtn'), row.canLevelUp);
+    const { key, val } = row.stageItems;
+    setRedDot(this.part('stageBtn'), val > 0 && BagData.Instance.ownNum(key) >= val);
+  }
+
+  // Buttons
+
+  /** Activates the card or raises its level. */
+  async levelUp(): Promise<void> {
+    const { row, owner } = this;
+    const { Id, CardPiece } = row.config;
+    const activates = !row.pb2;
+    GuideData.Instance.doGuide(GUIDE_KEY.KEY_57);
+    if (!GameMgr.Instance.checkItemEnough(CardPiece, pieceProgress(row).cost, true)) return;
+    const reply = await owner.ask(() => CardsData.Instance.levelUp(Id), { refused: 'quiet', key: Id });
+    if (!reply) return;
+    if (activates) {
+      owner.close();
+      void Helper.openUI('UI_CardActive', CardPiece, () => void Helper.openUI('UI_CardDetail', row));
+      return;
+    }
+    playSound(Effect_Enum.levelup);
+    if (this.row === row && this.node.activeInHierarchy) void playEffect(this.part('effect'), SMALL_EFFECT.item_UIeffect_levelUp);
+    if (reply.itemList.length) GameMgr.Instance.showReward(reply.itemList);
+  }
+
+  async battleToggle(): Promise<void> {
+    const { row, owner } = this;
+    const cards = CardsData.Instance;
+    const others = cards.nowLineUp.filter(id => id !== row.config.Id);
+    const lineup = row.isBattle ? others : [...others, row.config.Id];
+    if (lineup.length > cards.unlockNum()) {
+      void Helper.openUI('UI_CardReplace', row);
+      return;
+    }
+    const refused = () => GameMgr.Instance.showErrorTip(BAD_PARAMETER);
+    if (await owner.ask(() => cards.battleToggle(lineup), { refused, key: 'lineup' })) owner.close();
+  }
+
+  stageUp(): void {
+    void Helper.openUI('UI_CardStageUp', this.row);
+  }
+}

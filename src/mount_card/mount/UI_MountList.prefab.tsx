@@ -1,0 +1,52 @@
+import { prefab } from '../../engine';
+import { RulesButton } from '../../ui/dialogs/RulesButton';
+import { Column, DangerButton, GoButton, Panel, Popup, PrimaryButton, Row, SmallButton, Tabs, Tag, Text, Vista } from '../../ui/kit';
+import { calls } from '../buttons';
+import { CostPill } from './parts';
+import { Rider } from './Rider';
+import { UI_MountList } from './UI_MountList';
+
+const tabs = [
+  { name: 'toggle_Normal', text: '坐骑' },
+  { name: 'toggle_Illusion', text: '幻化' },
+];
+
+export default prefab(() => (
+  <Popup name="UI_MountList" title="马厩" use={UI_MountList} height="screen" gap={10} padding={{ left: 26, right: 26, top: 62, bottom: 34 }}>
+    <Vista scene="BattleBG/scene_meadow" h={390}>
+      <skeleton name="anim_knight" y={-162} use={Rider} />
+      <Text role="sceneLarge" name="lb_name" margins={{ left: 24, top: 16 }} />
+      <SmallButton name="btn_attr" tone="blue" text="累计属性" margins={{ right: 18, top: 18 }} click={calls('attr')} />
+    </Vista>
+    <Panel gap={4} padding={{ left: 20, right: 20, top: 12, bottom: 14 }}>
+      <Row justify="between">
+        <Text role="gain" size={24} name="lb_unlock_attr" />
+        <Text role="price" size={24} name="lb_mountAttr" />
+      </Row>
+      <Text role="note" name="lb_mount_desc" w={598} align="left" />
+    </Panel>
+    <Column gap={0} stretch grow h={10}>
+      <Row>
+        <Tabs tabs={tabs} stretch={false} />
+        <node grow h={10} />
+        <Text name="lb_own" />
+        <RulesButton name="info" rule="UI_RidingDes" />
+      </Row>
+      <Panel kind="inset" grow h={10} padding={4}>
+        <scroll name="scrollView" w={10} h={10} grow stretch>
+          <grid name="content" w={630} columns={3} gap={11} rowGap={16} padding={{ left: 10, right: 10, top: 14, bottom: 12 }} />
+        </scroll>
+      </Panel>
+    </Column>
+    <node w={638} h={128}>
+      <node name="layout_unlock">
+        <CostPill name="layout_cost" iconName="icon" textName="lb_costnum" y={40} />
+        <Text name="lb_condition" y={40} />
+        <PrimaryButton name="btn_unlock" text="解锁" w={230} y={-26} click={calls('unlock')} />
+      </node>
+      <GoButton name="btn_using" text="骑乘" w={230} click={calls('using')} />
+      <DangerButton name="btn_unMount" text="解除" w={230} click={calls('unMount')} />
+      <Tag name="state_mounted" tone="green" text="骑乘中" scale={1.4} />
+    </node>
+  </Popup>
+));

@@ -1,0 +1,185 @@
+import { BASE_ATTR, MOUNT_MSG } from '../../core/Enums';
+import { logger } from '../../core/Logger';
+import type { Row_MountCfg } from '../../data/rows/items';
+import { game, Label, register, ScrollView, Toggle } from '../../engine';
+import { BagData } from '../../equip/BagData';
+import { MiddleWindow } from '../../hero/MiddleWindow';
+import { setRedDot } from '../../hero/redDot';
+import { GameMgr } from '../../ui/GameMgr';
+import { Helper } from '../../ui/Helper';
+import type { item_Mount } from './item_Mount';
+import { MountData } from './MountData';
+import { fillMountCells } from './mountCells';
+import { unlockCondition } from './mountRules';
+import { bonusText, showCost, stageText, unlockAttrText } from './mountTexts';
+import { Rider } from './Rider';
+
+/** Milliseconds after a change of the tab in which another one is ignored. */
+const TAB_REST = 50;
+
+/** The stable: all mounts of one kind, and what can be done with the selected one. */
+export class UI_MountList extends MiddleWindow {
+  static {
+    register(UI_MountList, 'UI_MountList');
+  }
+
+  static Instance: UI_MountList | undefined;
+
+  private selected: item_Mount | undefined;
+  /** The tab that is shown. */
+  private illusions = false;
+  private lastTabTime = 0;
+
+  override InitUI(): void {
+    this.bindTouchEnd('btn_close', () => {
+      this.close();
+      void Helper.openUI('UI_MountInfo');
+    });
+    this.bindTouchEnd('toggle_Normal', this.pageNormal);
+    this.bindTouchEnd('toggle_Illusion', this.pageIllusion);
+    // What a request changed is shown even when its reply was lost.
+    this.on(MOUNT_MSG.ON_RIDING_CHANGE, this.showState);
+  }
+
+  override init(): void {
+    this.illusions = false;
+    this.markTab();
+    this.fill();
+  }
+
+  private get mounts(): readonly Row_MountCfg[] {
+    return this.illusions ? MountData.Instance.getIllsionMounts() : MountData.Instance.getNormalMounts();
+  }
+
+  /** The mount of this tab that is in use, 0 for none. */
+  private get ridden(): number {
+    return this.illusions ? MountData.Instance.curIllusionMount : MountData.Instance.curNormalMount;
+  }
+
+  // Drawing
+
+  private fill(): void {
+    const data = MountData.Instance;
+    const group = (row: Row_MountCfg) => (data.canUnlockMount(row) ? 0 : data.isUnlockedMount(row.config.Id) ? 1 : 2);
+    const sorted = [...this.mounts].sort((a, b) => group(a) - group(b));
+    this.selected?.setSelectActive(false);
+    this.selected = undefined;
+    const cells = fillMountCells(this.part('content'), sorted, cell => this.select(cell));
+    const current = this.ridden || (this.illusions && this.mounts[0]?.config.Id);
+    const first = cells.find(({ mountCfg }) => mountCfg?.config.Id === current) ?? cells[0];
+    if (!first) return;
+    this.select(first);
+    const view = this.part('scrollView', ScrollView);
+    view.scrollToTop();
+    this.scheduleOnce(() => view.reveal(first.node), 0);
+  }
+
+  private select(cell: item_Mount): void {
+    const mount = cell.mountCfg;
+    if (cell === this.selected || !mount) return;
+    this.selected?.setSelectActive(false);
+    this.selected = cell;
+    cell.setSelectActive(true);
+    const special = MountData.Instance.ridingAttr(mount);
+    this.part('anim_knight', Rider).show(mount.config.Id);
+    this.part('lb_name', Label).text = mount.config.Name;
+    this.part('lb_unlock_attr', Label).text = unlockAttrText(mount);
+    this.part('lb_mountAttr', Label).text = special ? `骑乘属性:${bonusText(special)}` : '';
+    this.part('lb_mount_desc', Label).text = mount.config.Des;
+    this.showState();
+  }
+
+  private showState(): void {
+    const data = MountData.Instance;
+    const owned = this.mounts.filter(({ config }) => data.isUnlockedMount(config.Id));
+    this.part('lb_own', Label).text = `已拥有: ${owned.length}/${this.mounts.length}`;
+    const mount = this.selected?.mountCfg;
+    if (!mount) return;
+    const ridden = mount.config.Id === this.ridden;
+    const locked = !data.isUnlockedMount(mount.config.Id);
+    this.part('btn_unMount').active = ridden && this.illusions;
+    this.part('state_mounted').active = ridden && !this.illusions;
+    this.part('btn_using').active = !ridden && !locked;
+    this.part('layout_unlock').active = locked;
+    setRedDot(this.part('btn_unlock'), data.canUnlockMount(mount));
+    if (locked) this.showCondition(mount);
+  }
+
+  private showCondition(mount: Row_MountCfg): void {
+    const condition = unlockCondition(mount.config.UnlockType);
+    this.part('layout_cost').active = 'item' in condition;
+    this.part('lb_condition').active = 'level' in condition;
+    if ('item' in condition) {
+      Helper.resTips(this.part('icon'), condition.item);
+      showCost(this.part('lb_costnum', Label), BagData.Instance.ownNum(condition.item), condition.count);
+      return;
+    }
+    const riding = Helper.getConfig('RidingCfg', condition.level);
+    this.part('lb_condition', Label).text = riding ? `${riding.Name}(${stageText(riding)})解锁` : '';
+  }
+
+  // Tabs
+
+  pageNormal(): void {
+    this.changeTab(false);
+  }
+
+  pageIllusion(): void {
+    this.changeTab(true);
+  }
+
+  private changeTab(illusions: boolean): void {
+    const accepted = game.time - this.lastTabTime > TAB_REST;
+    if (accepted) this.lastTabTime = game.time;
+    this.scheduleOnce(() => {
+      if (accepted) this.illusions = illusions;
+      if (accepted) this.fill();
+      this.markTab();
+    }, 0);
+  }
+
+  private markTab(): void {
+    this.part('toggle_Normal', Toggle).setSilently(!this.illusions);
+    this.part('toggle_Illusion', Toggle).setSilently(this.illusions);
+  }
+
+  // Buttons
+
+  async unlock(): Promise<void> {
+    const mountId = this.selected?.mountCfg?.config.Id;
+    if (!mountId || !this.selected?.canUnlock()) {
+      void GameMgr.Instance.showTips('解锁条件不满足');
+      return;
+    }
+    if (!(await this.send('解锁', () => MountData.Instance.sendMountUnlockReq(mountId)))) return;
+    this.emit(MOUNT_MSG.ON_MOUNT_UNLOCK, mountId);
+    void Helper.openUI('UI_MountUnlock', mountId);
+  }
+
+  using(): void {
+    const data = MountData.Instance;
+    const mountId = this.selected?.mountCfg?.config.Id;
+    if (!mountId) return;
+    void this.send('骑乘', () => (this.illusions ? data.sendChooseIllusionReq(mountId) : data.sendMountBattleReq(mountId)));
+  }
+
+  unMount(): void {
+    if (MountData.Instance.curIllusionMount) void this.send('解除', () => MountData.Instance.sendChooseIllusionReq(0));
+  }
+
+  /** What all unlocked mounts give together. */
+  attr(): void {
+    const sum: Record<string, number> = { atk: 0, maxHp: 0, def: 0, agi: 0 };
+    for (const id of MountData.Instance.unlockedMounts) {
+      for (const { key, val } of Helper.strToKv(Helper.getConfig('MountCfg', id)?.UnlockAttr ?? '')) {
+        const name = BASE_ATTR[key]!;
+        sum[name] = (sum[name] ?? 0) + val;
+      }
+    }
+    void Helper.openUI('UI_Attribute', sum);
+  }
+
+  private send(what: string, work: () => Promise<object>): Promise<object | undefined> {
+    return this.ask(work, { refused: code => logger.log(`${what} errCode:`, code) });
+  }
+}

@@ -1,0 +1,33 @@
+import { Helper } from '../../core/Helper';
+import { logger } from '../../core/Logger';
+import { Label, register, Skeleton, stopTweens, tween } from '../../engine';
+import { MiddleWindow } from '../../hero/MiddleWindow';
+import { BundleMgr } from '../../ui/assets/BundleMgr';
+import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
+import { unlockAttrText } from './mountTexts';
+
+/** Celebrates a new mount. */
+export class UI_MountUnlock extends MiddleWindow {
+  static {
+    register(UI_MountUnlock, 'UI_MountUnlock');
+  }
+
+  static Instance: UI_MountUnlock | undefined;
+
+  override init(mountId: number): void {
+    stopTweens(this.part('light'));
+    tween(this.part('light')).forever(steps => steps.by(1, { angle: -33 }));
+    const mount = Helper.getTableRow('MountCfg', mountId);
+    if (!mount) return;
+    this.part('lb_name', Label).text = `新坐骑·${mount.config.Name}`;
+    this.part('lb_attr', Label).text = unlockAttrText(mount);
+    this.showMount(mount.config.Spine).catch(error => logger.warn('The new mount cannot be shown', error));
+  }
+
+  private async showMount(path: string): Promise<void> {
+    const skeleton = this.part('anim_node', Skeleton);
+    if (!(await BundleMgr.loadSpine(path, skeleton))) return;
+    skeleton.play('ride_idle', true);
+    playSound(Effect_Enum.getitem);
+  }
+}
