@@ -50,6 +50,7 @@ interface Data {
   OnlinePrizeData: { chance: number; getCanGet(): boolean };
   PartnerData: { rolePartner?: { feastCount: number }; ignore_tip_feast?: boolean };
   SeasonIns: {
+    getActivityIsStarting(type: number): boolean;
     pet?: {
       score: number;
       badge: number;

@@ -49,7 +49,7 @@ export function FeatureButton({
 }: FeatureProps & { icon: string; text: string; size?: number }): Element {
   return (
     <button w={size + 14} h={size + 22} {...props} {...feature({ does, unlock, points })}>
-      <sprite src={icon} w={size} h={size} y={11} fit="inside" />
+      <sprite name="palce" src={icon} w={size} h={size} y={11} fit="inside" />
       <Text role="sceneSmall" text={text} margins={{ x: 0, bottom: -4 }} />
       <Padlock margins={{ right: 0, bottom: 24 }} />
       {children}
@@ -79,6 +79,8 @@ interface EntranceButton extends Pick<FeatureProps, 'unlock' | 'points'> {
   rays?: string;
   /** Name of a hidden node over the picture, for a widget that takes the picture's place. */
   slot?: string;
+  /** A widget that hides the picture "palce" while it has something better to show. */
+  badge?: () => Element;
 }
 
 /** A line of `entrances.ts`. */
@@ -89,7 +91,7 @@ export type Entrance =
 
 export function entrance(line: Entrance): Element {
   if (typeof line === 'function') return line();
-  const { name, text, icon, size, unlock, points, rays, slot } = line;
+  const { name, text, icon, size, unlock, points, rays, slot, badge } = line;
   const does =
     'does' in line
       ? line.does
@@ -105,6 +107,7 @@ export function entrance(line: Entrance): Element {
         </clips>
       )}
       {slot && <node name={slot} y={11} scale={0.7} active={false} />}
+      {badge?.()}
     </FeatureButton>
   );
 }

@@ -1,4 +1,6 @@
 import { EUnlockId } from '../../core/Enums';
+import { CardBadge } from '../../mount_card/card/collection/item_card_MainUI';
+import { MountBadge } from '../../mount_card/mount/item_Mount_MainUI';
 import { IdleEntrance } from '../idle/AdventureAFKEntrace';
 import type { Entrance } from './MainButtons';
 
@@ -10,7 +12,7 @@ import type { Entrance } from './MainButtons';
 export const leftEntrances: readonly Entrance[] = [
   { name: 'mailBtn', text: '邮件', icon: 'UIMainWin/UI_Mail/mail_ic_03', unlock: EUnlockId.KEY_34, does: 'B_goToMail' },
   IdleEntrance,
-  { name: 'mountBtn', text: '坐骑', icon: 'FunUnlock/mount', unlock: EUnlockId.KEY_3, does: 'B_mount', points: ['MOUNT_LVUP'] },
+  { name: 'mountBtn', text: '坐骑', icon: 'FunUnlock/mount', unlock: EUnlockId.KEY_3, does: 'B_mount', points: ['MOUNT_LVUP'], badge: MountBadge },
 ];
 
 // biome-ignore format: one entrance a line
@@ -25,6 +27,6 @@ export const dockEntrances: readonly Entrance[] = [
   { name: 'challengeBtn', text: '挑战', icon: 'FunUnlock/boss', unlock: EUnlockId.KEY_20, does: 'B_challenge' },
   { name: 'btn_pet', text: '随从', icon: 'FunUnlock/pet', unlock: EUnlockId.KEY_8, does: '_onBtnPet', points: ['PET_ENTRACE'], slot: 'root_pet' },
   { name: 'homeBtn', text: '家园', icon: 'FunUnlock/territory', unlock: EUnlockId.KEY_35, does: 'B_showHomeList', size: 100 },
-  { name: 'btn_card', text: '卡牌', icon: 'FunUnlock/card', unlock: EUnlockId.KEY_10, does: 'B_cards' },
+  { name: 'btn_card', text: '卡牌', icon: 'FunUnlock/card', unlock: EUnlockId.KEY_10, does: 'B_cards', badge: CardBadge },
   { name: 'nav_1', text: '公会', icon: 'FunUnlock/guild', unlock: EUnlockId.KEY_9, does: '_onBtnGuild', points: ['GUILD_ENTRACE'] },
 ];

@@ -1,6 +1,14 @@
 import type { KeyVal } from '../../data/access/cells';
 import type { CardSkill, Row_CardCfg } from '../../data/rows/cards';
-import { type Element, Label, type LayoutProps, type Node, type NodeProps, RichText as Rich, Sprite } from '../../engine';
+import {
+  type Element,
+  Label,
+  type LayoutProps,
+  type Node,
+  type NodeProps,
+  RichText as Rich,
+  Sprite,
+} from '../../engine';
 import { showStarRow } from '../../hero/detail/cardLooks';
 import { Gleam } from '../../ui/effects/shine';
 import { GameMgr } from '../../ui/GameMgr';
@@ -16,12 +24,22 @@ export const levelText = (level: number): string => (level ? `${level}级` : '')
 export const gainText = (attribute: KeyVal): string => `+${GameMgr.Instance.attrNumString(attribute)}`;
 
 /** A card's small picture in its frame, with level and stars. */
-export function CardHead({ size, frameName = 'frame', children, ...props }: NodeProps & { size: number; frameName?: string }): Element {
+export function CardHead({
+  size,
+  frameName = 'frame',
+  children,
+  ...props
+}: NodeProps & { size: number; frameName?: string }): Element {
   return (
     <node w={size} h={size} {...props}>
       <sprite name="icon" w={size - 4} h={size - 4} />
       <sprite name={frameName} w={size} h={size} />
-      <Text role="count" size={Math.max(19, size * 0.21)} name="lv" margins={{ right: size * 0.07, top: size * 0.03 }} />
+      <Text
+        role="count"
+        size={Math.max(19, size * 0.21)}
+        name="lv"
+        margins={{ right: size * 0.07, top: size * 0.03 }}
+      />
       <Stars name="stars" size={size * 0.18} gap={0} y={-size * 0.37} />
       {children}
     </node>
@@ -37,7 +55,13 @@ export function showHead(cell: GuiWindow, row: Row_CardCfg, frameName = 'frame')
 }
 
 /** A card's large picture in its frame, over which a light runs. With `ranked` it has level and stars. */
-export function CardPicture({ w, pictureName = 'icon', ranked = true, children, ...props }: NodeProps & { w: number; pictureName?: string; ranked?: boolean }): Element {
+export function CardPicture({
+  w,
+  pictureName = 'icon',
+  ranked = true,
+  children,
+  ...props
+}: NodeProps & { w: number; pictureName?: string; ranked?: boolean }): Element {
   const h = Math.round(w * 1.36);
   return (
     <node w={w} h={h} {...props}>
@@ -73,7 +97,12 @@ export function showName(label: Label, { config }: Row_CardCfg): void {
 export const AttrLine = (props: LayoutProps): Element => <StatLine textName="Label" gainName="num" h={50} {...props} />;
 
 /** Gives each attribute a line of the list, copying the first one when there are too few. */
-export function showAttrLines(list: Node, attributes: readonly KeyVal[], nameLabel = 'Label', valueLabel = 'num'): void {
+export function showAttrLines(
+  list: Node,
+  attributes: readonly KeyVal[],
+  nameLabel = 'Label',
+  valueLabel = 'num',
+): void {
   while (list.children.length < attributes.length) list.addChild(list.children[0]!.copy());
   for (const [i, line] of list.children.entries()) {
     const attribute = attributes[i];

@@ -1,13 +1,33 @@
 import { prefab } from '../../engine';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
-import { Bar, Check, Column, GoButton, Grid, OpenButton, Popup, PrimaryButton, Row, Section, Tag, Text, Vista } from '../../ui/kit';
+import {
+  Bar,
+  Check,
+  Column,
+  GoButton,
+  Grid,
+  OpenButton,
+  Popup,
+  PrimaryButton,
+  Row,
+  Section,
+  Tag,
+  Text,
+  Vista,
+} from '../../ui/kit';
 import { calls } from '../buttons';
 import { CostPill, ridingLines } from './parts';
 import { Rider } from './Rider';
 import { UI_MountInfo } from './UI_MountInfo';
 
 export default prefab(() => (
-  <Popup name="UI_MountInfo" title="骑术" use={UI_MountInfo} gap={12} padding={{ left: 26, right: 26, top: 62, bottom: 34 }}>
+  <Popup
+    name="UI_MountInfo"
+    title="骑术"
+    use={UI_MountInfo}
+    gap={12}
+    padding={{ left: 26, right: 26, top: 62, bottom: 34 }}
+  >
     <Vista scene="BattleBG/scene_hills" h={410}>
       <skeleton name="anim_knight" y={-170} use={Rider} />
       <node name="levelup_role" y={-10} />
@@ -16,12 +36,25 @@ export default prefab(() => (
       </mask>
       <column align="start" gap={6} margins={{ left: 24, top: 16 }}>
         <Text role="sceneLarge" name="lb_name" />
-        <column name="special" src="ui/pill_night" align="start" gap={0} padding={{ left: 18, right: 18, top: 6, bottom: 8 }}>
+        <column
+          name="special"
+          src="ui/pill_night"
+          align="start"
+          gap={0}
+          padding={{ left: 18, right: 18, top: 6, bottom: 8 }}
+        >
           <Text role="pill" size={20} text="特殊属性" />
           <Text role="pill" size={23} name="lb_spAttr" color="#FFE27A" />
         </column>
       </column>
-      <OpenButton name="btn_majiu" text="马厩" w={150} h={68} margins={{ right: 18, bottom: 18 }} click={calls('choose')} />
+      <OpenButton
+        name="btn_majiu"
+        text="马厩"
+        w={150}
+        h={68}
+        margins={{ right: 18, bottom: 18 }}
+        click={calls('choose')}
+      />
     </Vista>
     <Row h={50}>
       <row name="layout_stage">

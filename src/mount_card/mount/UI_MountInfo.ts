@@ -1,10 +1,10 @@
+import { GuideData } from '../../adventure/guide/GuideData';
 import { ELocalStorage } from '../../core/ELocalStorage';
 import { COMMON_MSG, ConditionBagType, GUIDE_KEY, MOUNT_MSG } from '../../core/Enums';
 import { LocalStorage } from '../../core/LocalStorage';
 import type { CellsOf } from '../../core/tables';
-import { BagData } from '../../equip/BagData';
 import { Label, type Node, ProgressBar, register, stopTweens, Toggle, tween } from '../../engine';
-import { GuideData } from '../../adventure/guide/GuideData';
+import { BagData } from '../../equip/BagData';
 import { MiddleWindow } from '../../hero/MiddleWindow';
 import { setRedDot } from '../../hero/redDot';
 import { PayData } from '../../shop/pay/PayData';
@@ -224,6 +224,6 @@ export class UI_MountInfo extends MiddleWindow {
     stopTweens(light);
     light.active = true;
     light.x = -520;
-    tween(light).to(0.8, { x: 680 }).set({ active: false });
+    tween(light).to(0.8, { x: 680 }).call(() => { light.active = false; });
   }
 }

@@ -1,6 +1,19 @@
 import { prefab } from '../../engine';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
-import { Column, DangerButton, GoButton, Panel, Popup, PrimaryButton, Row, SmallButton, Tabs, Tag, Text, Vista } from '../../ui/kit';
+import {
+  Column,
+  DangerButton,
+  GoButton,
+  Panel,
+  Popup,
+  PrimaryButton,
+  Row,
+  SmallButton,
+  Tabs,
+  Tag,
+  Text,
+  Vista,
+} from '../../ui/kit';
 import { calls } from '../buttons';
 import { CostPill } from './parts';
 import { Rider } from './Rider';
@@ -12,7 +25,14 @@ const tabs = [
 ];
 
 export default prefab(() => (
-  <Popup name="UI_MountList" title="马厩" use={UI_MountList} height="screen" gap={10} padding={{ left: 26, right: 26, top: 62, bottom: 34 }}>
+  <Popup
+    name="UI_MountList"
+    title="马厩"
+    use={UI_MountList}
+    height="screen"
+    gap={10}
+    padding={{ left: 26, right: 26, top: 62, bottom: 34 }}
+  >
     <Vista scene="BattleBG/scene_meadow" h={390}>
       <skeleton name="anim_knight" y={-162} use={Rider} />
       <Text role="sceneLarge" name="lb_name" margins={{ left: 24, top: 16 }} />
@@ -34,7 +54,14 @@ export default prefab(() => (
       </Row>
       <Panel kind="inset" grow h={10} padding={4}>
         <scroll name="scrollView" w={10} h={10} grow stretch>
-          <grid name="content" w={630} columns={3} gap={11} rowGap={16} padding={{ left: 10, right: 10, top: 14, bottom: 12 }} />
+          <grid
+            name="content"
+            w={630}
+            columns={3}
+            gap={11}
+            rowGap={16}
+            padding={{ left: 10, right: 10, top: 14, bottom: 12 }}
+          />
         </scroll>
       </Panel>
     </Column>

@@ -160,7 +160,9 @@ export class UI_MountList extends MiddleWindow {
     const data = MountData.Instance;
     const mountId = this.selected?.mountCfg?.config.Id;
     if (!mountId) return;
-    void this.send('骑乘', () => (this.illusions ? data.sendChooseIllusionReq(mountId) : data.sendMountBattleReq(mountId)));
+    void this.send('骑乘', () =>
+      this.illusions ? data.sendChooseIllusionReq(mountId) : data.sendMountBattleReq(mountId),
+    );
   }
 
   unMount(): void {

@@ -41,7 +41,11 @@ export function showRidingLines(list: Node, lines: readonly RidingLine[]): void 
 }
 
 /** An item's icon with what is owned and needed of it, in a pill. */
-export function CostPill({ iconName, textName, ...props }: LayoutProps & { iconName: string; textName: string }): Element {
+export function CostPill({
+  iconName,
+  textName,
+  ...props
+}: LayoutProps & { iconName: string; textName: string }): Element {
   return (
     <row src="ui/pill_brown" h={46} gap={8} padding={{ left: 8, right: 20 }} {...props}>
       <sprite name={iconName} w={40} h={40} fit="inside" />

@@ -48,7 +48,16 @@ export function ResultCard(props: NodeProps): Element {
           <sprite name="bg" w={w} h={h} />
           <sprite name="icon" w={w - 16} h={h - 16} />
           <Text role="button" size={30} name="nameLab" y={-92} />
-          <row name="piece" src="ui/pill_night" h={38} gap={4} padding={{ left: 8, right: 12 }} ax={1} x={w / 2 - 12} y={h / 2 - 32}>
+          <row
+            name="piece"
+            src="ui/pill_night"
+            h={38}
+            gap={4}
+            padding={{ left: 8, right: 12 }}
+            ax={1}
+            x={w / 2 - 12}
+            y={h / 2 - 32}
+          >
             <sprite src="ui/piece" w={26} h={26} fit="inside" />
             <Text role="pill" size={24} name="num" />
           </row>

@@ -25,8 +25,21 @@ export default prefab(() => (
       <mask w={626} h={458}>
         <node name="effect" y={10} />
       </mask>
-      <SmallButton name="btn_probability" tone="blue" textName="proBtn" w={250} margins={{ left: 18, bottom: 18 }} click={calls('probability')} />
-      <SmallButton name="btn_cardShop" tone="purple" text="魔尘商店" margins={{ right: 18, bottom: 18 }} click={calls('B_shop')} />
+      <SmallButton
+        name="btn_probability"
+        tone="blue"
+        textName="proBtn"
+        w={250}
+        margins={{ left: 18, bottom: 18 }}
+        click={calls('probability')}
+      />
+      <SmallButton
+        name="btn_cardShop"
+        tone="purple"
+        text="魔尘商店"
+        margins={{ right: 18, bottom: 18 }}
+        click={calls('B_shop')}
+      />
     </Vista>
     <Column gap={2}>
       <row gap={6}>

@@ -1,6 +1,16 @@
 import { G_FunUnlockMgr } from '../../../adventure/FunUnlockMgr';
 import { GuideData } from '../../../adventure/guide/GuideData';
-import { CARD_MSG, COMMON_MSG, checkBoxType, EItemId, EPrivilege, EShopShowType, EUnlockId, GUIDE_KEY, SHARE_MSG } from '../../../core/Enums';
+import {
+  CARD_MSG,
+  COMMON_MSG,
+  checkBoxType,
+  EItemId,
+  EPrivilege,
+  EShopShowType,
+  EUnlockId,
+  GUIDE_KEY,
+  SHARE_MSG,
+} from '../../../core/Enums';
 import { logger } from '../../../core/Logger';
 import { TimeMgr } from '../../../core/TimeMgr';
 import { Label, prefabs, register } from '../../../engine';
@@ -37,7 +47,10 @@ export class UI_CardCall extends MiddleWindow {
       // A call whose reply was lost opens no result window, which would draw the counters.
       if (!CardsData.Instance.calling && this.part('bottom').active) this.cardInfo();
     });
-    this.on(SHARE_MSG.ON_SHARE, (id: number, _way: number, ok: boolean) => id === FREE_CALL && ok && this.cardCallFree());
+    this.on(
+      SHARE_MSG.ON_SHARE,
+      (id: number, _way: number, ok: boolean) => id === FREE_CALL && ok && this.cardCallFree(),
+    );
     this.bindTouchEnd('btn_spar', this.spar);
     this.bindTouchEnd('btn_ticket', this.ticket);
     this.schedule(() => this.showFreeRedPoint(), 1);
@@ -169,6 +182,7 @@ export class UI_CardCall extends MiddleWindow {
   }
 
   B_shop(): void {
-    if (G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_17)) void Helper.openUI('UI_ExchangeShop', EShopShowType.CARD_SHOP);
+    if (G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_17))
+      void Helper.openUI('UI_ExchangeShop', EShopShowType.CARD_SHOP);
   }
 }

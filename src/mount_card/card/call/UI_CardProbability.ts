@@ -28,7 +28,9 @@ export class UI_CardProbability extends MiddleWindow {
     this.part('btn_prev').active = level > 1;
     this.part('btn_next').active = level < cards.CardProMaxLv;
     const layout = SMALL_PREFEB.item_card_probability_quality;
-    void fillCells(this.part('list'), layout, item_card_probability_quality, cards.getCardPro(level), (block, row) => block.init(row));
+    void fillCells(this.part('list'), layout, item_card_probability_quality, cards.getCardPro(level), (block, row) =>
+      block.init(row),
+    );
   }
 
   override OnDisable(): void {

@@ -118,7 +118,9 @@ export class UI_CardSummon extends UIbase {
     slot.setWorldPosition(x, y);
     slot.get(item_card_summon)!.init(sure.key, sure.value, this.cardsPos[DRAWS]!, effect.length());
     for (const i of [DRAWS - 2, DRAWS - 1]) {
-      tween(cards.children[i]!).delay(effect.length()).to(0.25, { x: 2 * this.cardsPos[i]!.x }, 'cubicOut');
+      tween(cards.children[i]!)
+        .delay(effect.length())
+        .to(0.25, { x: 2 * this.cardsPos[i]!.x }, 'cubicOut');
     }
   }
 

@@ -9,14 +9,24 @@ const fan = [
   [40009, 122, -6, -11, 148],
   [50004, 0, 14, 0, 176],
 ] as const;
-const frames: Record<number, string> = { 3: 'frame/frame_card_purple', 4: 'frame/frame_card_yellow', 5: 'frame/frame_card_red' };
+const frames: Record<number, string> = {
+  3: 'frame/frame_card_purple',
+  4: 'frame/frame_card_yellow',
+  5: 'frame/frame_card_red',
+};
 
 const ROUND = 3.6;
 
 /** Neighbours rise and sink by turns. */
 function floating(place: number): ClipTrack {
   const height = Math.floor(place / 2) % 2 ? -9 : 9;
-  return { dy: [[0, 0, 'sineInOut'], [ROUND / 2, height, 'sineInOut'], [ROUND, 0]] };
+  return {
+    dy: [
+      [0, 0, 'sineInOut'],
+      [ROUND / 2, height, 'sineInOut'],
+      [ROUND, 0],
+    ],
+  };
 }
 
 const float: ClipData = {

@@ -15,6 +15,8 @@ export class item_card_probability_quality extends UIbase {
     const percent = Number((100 * weight).toFixed(2));
     Object.assign(this.part('title', Label), { text: `${config.Desc}:${percent}%`, color: config.StrColor });
     const cards = cardList.flatMap(card => card ?? []);
-    await fillCells(this.part('list'), SMALL_PREFEB.item_card_probability, item_card_probability, cards, (cell, card) => cell.init(card, config.IsCard));
+    await fillCells(this.part('list'), SMALL_PREFEB.item_card_probability, item_card_probability, cards, (cell, card) =>
+      cell.init(card, config.IsCard),
+    );
   }
 }

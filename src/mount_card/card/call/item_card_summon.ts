@@ -77,7 +77,9 @@ export class item_card_summon extends UIbase {
   private showSeasonScore(): void {
     const scores = GlobalCFGUtils.get(this.count === 1 ? PIECE_SCORES : CARD_SCORES);
     this.part('rootSeasonScore').active = true;
-    this.part('txt_season_score', Label).text = String(scores.find(({ quality }) => quality === this.quality)?.score ?? 0);
+    this.part('txt_season_score', Label).text = String(
+      scores.find(({ quality }) => quality === this.quality)?.score ?? 0,
+    );
     Helper.showItemIcon(EItemId.seasonCardBattleScore, this.part('sp_item', Sprite), null, true);
   }
 }

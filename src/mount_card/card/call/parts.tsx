@@ -1,6 +1,6 @@
 import { EItemId } from '../../../core/Enums';
-import { Helper } from '../../../ui/Helper';
 import { type Element, Label, type NodeProps, ProgressBar } from '../../../engine';
+import { Helper } from '../../../ui/Helper';
 import { Bar, colors, OpenButton, PrimaryButton, Text } from '../../../ui/kit';
 import type { GuiWindow } from '../../../ui/window/GuiWindow';
 import { calls } from '../../buttons';
@@ -11,7 +11,12 @@ import { CardsData } from '../CardsData';
 export const CARD_BACK = 'UIMainWin/UI_Card_RES/card_back';
 
 /** The way to the guaranteed card, which waits at its end under the name `markName`. */
-export function GuaranteeBar({ markName, dark = false, children, ...props }: NodeProps & { markName: string; dark?: boolean }): Element {
+export function GuaranteeBar({
+  markName,
+  dark = false,
+  children,
+  ...props
+}: NodeProps & { markName: string; dark?: boolean }): Element {
   return (
     <node w={620} h={104} {...props}>
       <Text role={dark ? 'scene' : 'body'} text="保底进度" ax={0} x={-296} y={24} />

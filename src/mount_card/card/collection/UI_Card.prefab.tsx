@@ -68,7 +68,14 @@ export default prefab(() => (
     </Panel>
     <Panel kind="inset" grow h={10} padding={4}>
       <scroll name="scView" w={10} h={10} grow stretch use={item_scroll_dc}>
-        <grid name="cardsList" w={630} columns={5} gap={12} rowGap={14} padding={{ left: 11, right: 11, top: 16, bottom: 12 }} />
+        <grid
+          name="cardsList"
+          w={630}
+          columns={5}
+          gap={12}
+          rowGap={14}
+          padding={{ left: 11, right: 11, top: 16, bottom: 12 }}
+        />
       </scroll>
       <clips name="addCardLight" of={{ hint }} opacity={0} floating margins={whole}>
         <sprite src="ui/chosen" margins={{ left: -6, right: -6, top: -6, bottom: -6 }} />

@@ -1,6 +1,6 @@
 import { Helper } from '../../../core/Helper';
-import type { Row_CardCfg } from '../../../data/rows/cards';
 import { nodeChildrenBackToPool } from '../../../core/pool/ObjectPool';
+import type { Row_CardCfg } from '../../../data/rows/cards';
 import { register } from '../../../engine';
 import { MiddleWindow } from '../../../hero/MiddleWindow';
 import { UIFramework } from '../../../ui/page/UIFramework';

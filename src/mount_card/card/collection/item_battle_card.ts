@@ -43,7 +43,9 @@ export class item_battle_card extends UIbase {
   showRedPoint(): void {
     const cards = CardsData.Instance;
     const id = this.row?.config.Id;
-    const waits = id ? cards.canCardLvUp(id) || cards.canCardStageUp(id) : !this.locked && (cards.haveCardIdle() || cards.onceRed);
+    const waits = id
+      ? cards.canCardLvUp(id) || cards.canCardStageUp(id)
+      : !this.locked && (cards.haveCardIdle() || cards.onceRed);
     setRedDot(this.node, waits);
   }
 
@@ -52,7 +54,10 @@ export class item_battle_card extends UIbase {
     this.showRedPoint();
     playSound(Effect_Enum.click);
     if (this.locked) {
-      void GameMgr.Instance.showTips('FunUnlock_Tips03', { 0: RoleData.Instance.rolebase.baseLevel, 1: this.unlockLevel });
+      void GameMgr.Instance.showTips('FunUnlock_Tips03', {
+        0: RoleData.Instance.rolebase.baseLevel,
+        1: this.unlockLevel,
+      });
     } else if (this.row) {
       void Helper.openUI('UI_CardDetail', this.row);
     } else {

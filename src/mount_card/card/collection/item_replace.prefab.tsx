@@ -4,7 +4,14 @@ import { CardHead } from '../cardFace';
 import { item_replace } from './item_replace';
 
 export default prefab(() => (
-  <button name="item_replace" w={626} h={180} use={item_replace} transition="none" click={{ component: 'item_replace', handler: 'click' }}>
+  <button
+    name="item_replace"
+    w={626}
+    h={180}
+    use={item_replace}
+    transition="none"
+    click={{ component: 'item_replace', handler: 'click' }}
+  >
     <Row src="ui/card" w={626} h={180} gap={16} padding={{ left: 18, right: 16, bottom: 2 }}>
       <CardHead size={120} />
       <column align="start" gap={2}>

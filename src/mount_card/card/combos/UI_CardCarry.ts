@@ -41,7 +41,9 @@ export class UI_CardCarry extends MiddleWindow {
       this.rows.sort((a, b) => urgency(b) - urgency(a));
       this.part('view', ScrollView).scrollToTop();
     }
-    void fillCells(this.part('list'), SMALL_PREFEB.item_carry, item_carry, this.rows, (cell, row) => cell.init(row, row.nowlevel));
+    void fillCells(this.part('list'), SMALL_PREFEB.item_carry, item_carry, this.rows, (cell, row) =>
+      cell.init(row, row.nowlevel),
+    );
   }
 
   override OnDisable(): void {

@@ -25,8 +25,9 @@ export class UI_CardCarryLvUp extends MiddleWindow {
     const levels = Helper.getTableRows('CardComboCfg', row.config.ComboId, 'ComboId');
     this.part('title', Label).text = row.config.Name;
     this.startIndex = row.nowlevel;
-    void fillCells(this.part('list'), SMALL_PREFEB.item_carry_level, item_carry_level, levels, (cell, level) => cell.init(level))
-      .then(filled => filled && this.scheduleOnce(() => this.scrollToReached(), 0));
+    void fillCells(this.part('list'), SMALL_PREFEB.item_carry_level, item_carry_level, levels, (cell, level) =>
+      cell.init(level),
+    ).then(filled => filled && this.scheduleOnce(() => this.scrollToReached(), 0));
   }
 
   override OnDisable(): void {

@@ -4,7 +4,16 @@ import { calls } from '../../buttons';
 import { item_carry } from './item_carry';
 
 export default prefab(() => (
-  <column name="item_carry" src="ui/card" w={614} h={216} gap={8} align="start" padding={{ left: 18, right: 16, top: 12 }} use={item_carry}>
+  <column
+    name="item_carry"
+    src="ui/card"
+    w={614}
+    h={216}
+    gap={8}
+    align="start"
+    padding={{ left: 18, right: 16, top: 12 }}
+    use={item_carry}
+  >
     <Row gap={10} h={44}>
       <Text role="heading" name="nameLbl" />
       <Text role="price" name="lvLbl" />

@@ -43,7 +43,9 @@ export class item_carry extends UIbase {
     setRedDot(this.part(level ? 'lvBtn' : 'activeBtn'), passCard >= cardNum);
 
     const members = row.cardlist.flatMap(({ key }) => Helper.getTableRow('CardCfg', key) ?? []);
-    await fillCells(this.part('list'), SMALL_PREFEB.item_carry_card, item_carry_card, members, (cell, card) => cell.init(card));
+    await fillCells(this.part('list'), SMALL_PREFEB.item_carry_card, item_carry_card, members, (cell, card) =>
+      cell.init(card),
+    );
   }
 
   // Buttons

@@ -33,7 +33,13 @@ function Line({ marked }: { marked: boolean }): Element {
 /** One stage of the card. Its nodes end with "now" or "next". */
 function Stage({ side, title }: { side: 'now' | 'next'; title: string }): Element {
   return (
-    <Panel name={`column_${side}`} stretch={false} w={w + 30} gap={8} padding={{ left: 15, right: 15, top: 14, bottom: 14 }}>
+    <Panel
+      name={`column_${side}`}
+      stretch={false}
+      w={w + 30}
+      gap={8}
+      padding={{ left: 15, right: 15, top: 14, bottom: 14 }}
+    >
       <Text role="heading" size={29} text={title} />
       <Stars name={`stars_${side}`} size={32} />
       <Text role="note" text="属性" stretch align="left" />

@@ -104,7 +104,8 @@ export class item_card_detail extends UIbase {
       return;
     }
     playSound(Effect_Enum.levelup);
-    if (this.row === row && this.node.activeInHierarchy) void playEffect(this.part('effect'), SMALL_EFFECT.item_UIeffect_levelUp);
+    if (this.row === row && this.node.activeInHierarchy)
+      void playEffect(this.part('effect'), SMALL_EFFECT.item_UIeffect_levelUp);
     if (reply.itemList.length) GameMgr.Instance.showReward(reply.itemList);
   }
 

@@ -1,0 +1,11 @@
+import type { Sample } from '../../../gallery/sample';
+import { enterExampleCollector } from '../../samples';
+import { UI_CardActive } from './UI_CardActive';
+
+export default {
+  before: enterExampleCollector,
+  get args() {
+    return [1504];
+  },
+  after: node => node.get(UI_CardActive)!.unscheduleAll(),
+} satisfies Sample;

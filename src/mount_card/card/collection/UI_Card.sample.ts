@@ -1,0 +1,4 @@
+import type { Sample } from '../../../gallery/sample';
+import { enterExampleCollector } from '../../samples';
+
+export default { before: enterExampleCollector } satisfies Sample;
