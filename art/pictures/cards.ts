@@ -1,69 +1,104 @@
 import { tiers } from '../palette';
 import type { Picture, PictureTable } from '../picture';
 import { darker, lighter } from '../svg/colour';
-import { circle, fade, glow, line, path, rect, star } from '../svg/draw';
-import { runeScene } from '../svg/marks';
+import { circle, fade, glow, line, n, path, rect, star } from '../svg/draw';
+import { emoji } from '../library';
 
 const table: PictureTable = {};
 
-/** The rune cards: what they show and in which light. */
-const cards: [id: number, mark: string, colour: string][] = [
-  [10001, 'candle-flame', '#F2C14E'],
-  [10002, 'stone-pile', '#9AA3AE'],
-  [10003, 'wind-slap', '#7FD0B5'],
-  [10004, 'dew', '#6FD3C8'],
-  [20001, 'thorny-vine', '#5FAE5B'],
-  [20002, 'water-drop', '#4FA8E0'],
-  [20003, 'bow-arrow', '#C98B4E'],
-  [20004, 'bat', '#7C6AA8'],
-  [20005, 'wheat', '#E3B341'],
-  [20006, 'bee', '#EBA82E'],
-  [30001, 'flame', '#F0683F'],
-  [30002, 'snowflake-2', '#7FC3F5'],
-  [30003, 'lightning-trio', '#F2C93B'],
-  [30004, 'warhammer', '#B0805A'],
-  [30005, 'fog', '#8FA9BD'],
-  [30006, 'tornado', '#52BFA8'],
-  [30007, 'oak', '#4E9A4A'],
-  [30008, 'moon-bats', '#C9425A'],
-  [40001, 'wolf-howl', '#7A86C4'],
-  [40002, 'big-wave', '#2F8FC9'],
-  [40003, 'two-shadows', '#A56BDB'],
-  [40004, 'sun', '#F59A23'],
-  [40005, 'hunting-horn', '#C77F3A'],
-  [40006, 'snake-bite', '#7DB53A'],
-  [40007, 'lightning-shield', '#4F7DE8'],
-  [40008, 'sword-spin', '#E0697F'],
-  [40009, 'butterfly', '#DB72CF'],
-  [40010, 'turtle-shell', '#3A9C86'],
-  [50001, 'sunrise', '#FF9A4A'],
-  [50002, 'eclipse', '#6B4FA8'],
-  [50003, 'meteor-impact', '#E5484F'],
-  [50004, 'dragon-breath', '#D13B3B'],
-  [50005, 'feathered-wing', '#F2683C'],
-  [50006, 'templar-shield', '#E8C04F'],
-  [50007, 'falling-rocks', '#A8744A'],
-  [50008, 'hourglass', '#4FB5D6'],
-  [50009, 'vortex', '#4A3FA8'],
-  [50010, 'lotus-flower', '#3FC49A'],
+/** By quality: the word in the names of its frames, its colours, and the number of its light. */
+const qualities = [
+  ['green', tiers.green, 5],
+  ['blue', tiers.blue, 4],
+  ['purple', tiers.purple, 1],
+  ['yellow', tiers.orange, 2],
+  ['red', tiers.red, 3],
+] as const;
+
+/** The rune cards: what they show, and before which sky. */
+const cards: [id: number, subject: string, sky: string][] = [
+  [10001, 'candle', '#4C63B8'],
+  [10002, 'rock', '#7FC4E8'],
+  [10003, 'leaf-fluttering-in-wind', '#8FD8F0'],
+  [10004, 'droplet', '#6CCB8A'],
+  [20001, 'rose', '#7FCF9A'],
+  [20002, 'fountain', '#78CFB4'],
+  [20003, 'bow-and-arrow', '#9CCB62'],
+  [20004, 'bat', '#8C7AD6'],
+  [20005, 'sheaf-of-rice', '#6DB8EE'],
+  [20006, 'honeybee', '#F09AB5'],
+  [30001, 'fire', '#9A3F5A'],
+  [30002, 'snowflake', '#3F62B5'],
+  [30003, 'cloud-with-lightning', '#5A55A8'],
+  [30004, 'hammer', '#E09A52'],
+  [30005, 'cloud', '#6E93B8'],
+  [30006, 'tornado', '#45B5A2'],
+  [30007, 'deciduous-tree', '#F0C060'],
+  [30008, 'crescent-moon', '#C23B54'],
+  [40001, 'wolf', '#4B57A8'],
+  [40002, 'water-wave', '#F2A878'],
+  [40003, 'mirror', '#A56BDB'],
+  [40004, 'sun', '#EE6F3C'],
+  [40005, 'postal-horn', '#3F9A72'],
+  [40006, 'snake', '#8A54B0'],
+  [40007, 'shield', '#3F86E0'],
+  [40008, 'crossed-swords', '#E0607A'],
+  [40009, 'butterfly', '#DE7FD0'],
+  [40010, 'turtle', '#2F8FC9'],
+  [50001, 'sun-behind-cloud', '#F28A7A'],
+  [50002, 'new-moon-face', '#B05AB8'],
+  [50003, 'comet', '#4A3F9E'],
+  [50004, 'dragon', '#D8443C'],
+  [50005, 'phoenix', '#6A4BB8'],
+  [50006, 'castle', '#F0B94A'],
+  [50007, 'volcano', '#E8823F'],
+  [50008, 'hourglass-not-done', '#35A8C4'],
+  [50009, 'octopus', '#2A4A94'],
+  [50010, 'lotus', '#35B08E'],
 ];
 const [WIDTH, HEIGHT] = [240, 330];
 
-for (const [index, [id, mark, colour]] of cards.entries()) {
-  table[`Cards_big/card_${id}`] = () => ({
-    width: WIDTH,
-    height: HEIGHT,
-    body: runeScene(WIDTH, HEIGHT, colour, mark, index),
-    round: 16,
-    sheet: 'cards',
+/** The subject in a ring of runes above hills, within a rim of the card's quality. Better cards have more rays. */
+function face(width: number, height: number, id: number, subject: string, sky: string): string {
+  const quality = Math.floor(id / 10000);
+  const [, { full, light }] = qualities[quality - 1]!;
+  const tall = height > width;
+  const [x, y, r] = [width / 2, height * (tall ? 0.43 : 0.48), width * 0.37];
+  const air = fade(darker(sky, 0.12), lighter(sky, 0.4), 0, height);
+  const rays = Array.from({ length: 4 * quality }, (_, i) => {
+    const edge = (side: number) => {
+      const angle = (2 * Math.PI * (i + side)) / (4 * quality);
+      return `${n(x + height * Math.sin(angle))} ${n(y - height * Math.cos(angle))}`;
+    };
+    return path(`M${x} ${y}L${edge(-0.22)}L${edge(0.22)}Z`, '#fff', `opacity="${quality > 2 ? 0.16 : 0.08}"`);
   });
-  table[`Cards_ic/card_${id}`] = () => ({
-    width: 110,
-    height: 110,
-    body: runeScene(110, 110, colour, mark, index),
-    round: 22,
-    sheet: 'posters',
+  const hills = [0, 1].map(i => {
+    const top = height * (0.78 + 0.08 * i);
+    const swing = height * ((id + i) % 2 ? 0.09 : -0.09);
+    return path(`M0 ${top}Q${width / 4} ${top - swing} ${x} ${top}T${width} ${top}V${height}H0Z`, darker(sky, 0.25 + 0.2 * i));
   });
+  const sparks = [[0.17, 0.2], [0.84, 0.13], [0.86, 0.68], [0.14, 0.71]].map(([sx, sy], i) =>
+    path(star(width * sx!, height * sy!, width * (i % 2 ? 0.04 : 0.028), width * 0.01, 4), '#fff'),
+  );
+  const rim = (inset: number, thickness: number, colour: string) =>
+    rect(inset, inset, width - 2 * inset, height - 2 * inset, 22 - inset, 'none', `stroke="${colour}" stroke-width="${thickness}"`);
+  const thickness = tall ? 11 : 6;
+  return [
+    air.defs + rect(0, 0, width, height, 0, air.fill),
+    ...rays,
+    ...hills,
+    glow(x, y, r * 1.3, '#FFFBE6', 0.75),
+    tall ? circle(x, y, r, 'none', 'stroke="#fff" stroke-opacity=".8" stroke-width="4" stroke-dasharray="22 7 4 7"') : '',
+    ...sparks,
+    emoji(subject, x - r * 0.88, y - r * 0.88, r * 1.76),
+    rim(0, 2 * thickness, full),
+    rim(thickness, tall ? 2.5 : 1.5, light),
+  ].join('');
+}
+
+for (const [id, subject, sky] of cards) {
+  table[`Cards_big/card_${id}`] = () => ({ width: WIDTH, height: HEIGHT, body: face(WIDTH, HEIGHT, id, subject, sky), round: 16, sheet: 'cards' });
+  table[`Cards_ic/card_${id}`] = () => ({ width: 110, height: 110, body: face(110, 110, id, subject, sky), round: 22, sheet: 'posters' });
 }
 
 /** The back of all cards: a golden star in the night sky. */
@@ -89,14 +124,6 @@ function cardBack(): Picture {
 }
 table['UIMainWin/UI_Card_RES/card_back'] = cardBack;
 
-/** By quality: the word in the names of its frames, its colours, and the number of its light. */
-const qualities = [
-  ['green', tiers.green, 5],
-  ['blue', tiers.blue, 4],
-  ['purple', tiers.purple, 1],
-  ['yellow', tiers.orange, 2],
-  ['red', tiers.red, 3],
-] as const;
 for (const [word, { full, edge, light }, number] of qualities) {
   // The plate behind a summoned card's picture.
   table[`frame/frame_card_${word}_bg`] = () => ({

@@ -110,41 +110,6 @@ export function entrance(colour: string, inside: string): string {
   );
 }
 
-/** A tarot-like picture: a sign in a ring of light over a coloured night, for rune cards. */
-export function runeScene(width: number, height: number, colour: string, mark: string, index: number): string {
-  const deep = darker(colour, 0.62);
-  const back = fade(mix(colour, '#ffffff', 0.25), deep, 0, height);
-  const [x, y] = [width / 2, height * 0.44];
-  const r = Math.min(width, height) * 0.34;
-  const dots = Array.from({ length: 9 }, (_, i) => {
-    const a = (i * 2.39996 + index) % (Math.PI * 2);
-    const d = r * (1.25 + ((i * 37) % 40) / 60);
-    return path(
-      star(x + d * Math.cos(a), y + d * 0.9 * Math.sin(a), 3 + (i % 3) * 2.4, 1.2, 4),
-      '#ffffff',
-      'opacity=".85"',
-    );
-  }).join('');
-  const hills = [0, 1, 2]
-    .map(i =>
-      path(
-        `M0 ${height * (0.74 + i * 0.08)}Q${width * (0.25 + i * 0.1)} ${height * (0.62 + i * 0.09)} ${width * 0.5} ${height * (0.74 + i * 0.07)}T${width} ${height * (0.7 + i * 0.09)}V${height}H0Z`,
-        mix(deep, '#000018', i * 0.22),
-        'opacity=".85"',
-      ),
-    )
-    .join('');
-  return [
-    back.defs + rect(0, 0, width, height, 0, back.fill),
-    glow(x, y, r * 2.1, lighter(colour, 0.55), 0.75),
-    hills,
-    `<circle cx="${x}" cy="${y}" r="${r * 1.12}" fill="none" stroke="#fff" stroke-opacity=".55" stroke-width="${r * 0.045}" stroke-dasharray="${r * 0.3} ${r * 0.14}"/>`,
-    `<circle cx="${x}" cy="${y}" r="${r * 0.98}" fill="${deep}" fill-opacity=".45" stroke="#FFF3C4" stroke-width="${r * 0.05}"/>`,
-    dots,
-    glyph(mark, x - r * 0.74, y - r * 0.74 + 4, r * 1.48, deep),
-    glyph(mark, x - r * 0.74, y - r * 0.74, r * 1.48, '#FFF6D8'),
-  ].join('');
-}
 
 /** Frames of five and more colours that only need an edge: plain, for windows that put things inside. */
 export function plainFrame(name: Tier, w: number, h: number, r = 16): string {

@@ -42,7 +42,7 @@ const groups: Record<number, Step[]> = {
   7: [{ key: KEY_7 }, { key: KEY_8 }],
   8: [{ key: KEY_21 }, { key: KEY_22 }, { key: KEY_23 }],
   9: [{ key: KEY_29 }, { key: KEY_34 }],
-  10: [{ key: KEY_16 }, { key: KEY_17 }],
+  10: [{ key: KEY_16 }, { key: KEY_17 }, { key: GUIDE_KEY.KEY_55 }],
   11: [{ key: KEY_11 }, { key: KEY_12 }],
   13: [{ key: KEY_9 }, { key: KEY_13 }, { key: KEY_14 }],
   15: [{ key: KEY_9 }, { key: KEY_15 }],
@@ -51,10 +51,12 @@ const groups: Record<number, Step[]> = {
   24: [{ key: KEY_37 }, { key: KEY_49 }],
   27: [{ key: KEY_21 }, { key: KEY_27 }, { key: KEY_28 }],
   29: [{ key: KEY_36 }],
+  31: [{ key: KEY_16 }, { key: GUIDE_KEY.KEY_31 }, { key: GUIDE_KEY.KEY_57 }],
   32: [{ key: KEY_9 }, { key: KEY_52 }, { key: KEY_53 }],
   38: [{ key: KEY_38 }],
   50: [{ key: KEY_21 }, { key: KEY_50 }, { key: KEY_51 }],
   70: [{ key: KEY_70 }, { key: KEY_71 }],
+  77: [{ key: KEY_16 }, { key: GUIDE_KEY.KEY_77 }],
   // A new player's first blow, first piece of equipment and first reward.
   104: [
     { key: KEY_1, forced: true, before: 100001 },

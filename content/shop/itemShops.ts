@@ -25,6 +25,10 @@ function sells(GoodsItem: string, PayForNum: number, ...more: Goods[]): Goods {
   return { ...goods, DiscountPayForNum: Math.round((PayForNum * (goods.Proportion ?? 0)) / 100) };
 }
 
+/** The items that unlock illusion mounts. One of each is enough. */
+const illusions = (price: number, ...items: number[]): Goods[] =>
+  items.map(item => sells(`${item}:1`, price, inLife(1), withFunction(3)));
+
 /** The black market has each of its items for gold, at full price, and at a discount. */
 const blackMarket: Goods[] = (
   [
@@ -84,6 +88,11 @@ const shops: Shop[] = [
       sells('8:10;108:10;1:500', 40, daily(3), needs('3:4')),
       sells('152:1', 120, off(60), until('2028-01-01 05:00:00', 10), needs('1:20')),
       sells('109:1', 500),
+      sells('104:5', 50, daily(5), withFunction(10)),
+      sells('105:5', 120, daily(3), withFunction(10)),
+      sells('106:5', 300, weekly(6), withFunction(10)),
+      sells('107:5', 600, weekly(4), withFunction(10)),
+      ...illusions(2400, 210, 206),
     ],
   },
   {
@@ -177,6 +186,7 @@ const shops: Shop[] = [
       sells('621:20', 60, weekly(10)),
       sells('622:20', 60, weekly(10)),
       sells('304:1', 5000, inLife(1)),
+      ...illusions(8000, 201, 204, 205),
     ],
   },
   {
@@ -195,6 +205,7 @@ const shops: Shop[] = [
       sells('6:1', 40, weekly(5), needs('5:2')),
       sells('636:5', 50, weekly(5), needs('5:2')),
       sells('501:1', 500, inLife(1), needs('5:2')),
+      ...illusions(900, 211, 200, 203),
     ],
   },
   {
@@ -211,6 +222,7 @@ const shops: Shop[] = [
       sells('105:10', 300, weekly(10)),
       sells('103:2', 200, weekly(10)),
       sells('306:1', 10000, inLife(1)),
+      ...illusions(15000, 202, 208, 209),
     ],
   },
   {

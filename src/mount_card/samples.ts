@@ -55,6 +55,7 @@ export function enterExampleCollector(): void {
       { id: 1, level: 7 },
       { id: 2, level: 3 },
     ],
+    curLineup: 0,
     lineups: { 0: { lineup: [40003, 30001] } },
     cardAttr: { 21: 1260, 22: 91, 23: 234, 24: 32, 25: 57, 26: 62, 121: 26, 123: 64, 124: 25, 129: 58, 130: 97 },
   };

@@ -185,6 +185,6 @@ export class UI_Chapter extends PopWindow {
   }
 
   changeMount(): void {
-    void openFeature('UI_MountSelect', '更换坐骑');
+    void Helper.openUI('UI_MountSelect');
   }
 }

@@ -1,3 +1,4 @@
+import { MountData } from '../../mount_card/mount/MountData';
 import { makeData } from '../../core/DataMgr';
 import { ELocalStorage } from '../../core/ELocalStorage';
 import {
@@ -9,6 +10,7 @@ import {
   ELootDropNPCType,
   EUnlockId,
   HERO_MSG,
+  MOUNT_MSG,
   LOOTDROP_ADVENTURE_MSG,
   SDK_REPORT_MSG,
 } from '../../core/Enums';
@@ -94,6 +96,7 @@ export class LootDropAdventureMgr extends SingleBase {
     GameEvent.Register(COMMON_MSG.DATA_CHANGE, this.onDataChange, this);
     GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
     GameEvent.Register(HERO_MSG.CHANGEHERO, this.followHero, this);
+    GameEvent.Register(MOUNT_MSG.ON_RIDING_CHANGE, this.followMount, this);
     game.events.on('hide', this.onHide, this);
   }
 
@@ -266,18 +269,23 @@ export class LootDropAdventureMgr extends SingleBase {
   private followHero(): void {
     const { heroId = 0 } = UserData.Instance.userBase;
     const npcId = HeroData.Instance.heroId2NpcId(heroId);
-    if (npcId) this.cast(HERO, npcId);
+    if (npcId) this.cast(HERO, npcId, MountData.Instance.curMount);
     else logger.error(`[LootDropAdventureMgr] - ${heroId} heroId2NpcId error`);
+  }
+
+  private followMount(): void {
+    if (this.m_npc[HERO]) this.followHero();
   }
 
   private followPet(): void {
     this.cast(HERO_PET, G_PetData.getBattlePetNpcId);
   }
 
-  private cast(type: typeof HERO | typeof HERO_PET, npcId: number | undefined): void {
-    if (this.m_npc[type]?.configId === npcId) return;
+  private cast(type: typeof HERO | typeof HERO_PET, npcId: number | undefined, mountId = 0): void {
+    const standing = this.m_npc[type];
+    if (standing?.configId === npcId && (standing?.mountId ?? 0) === mountId) return;
     G_LootDropNpcMgr.clearNpc(type);
-    this.setNpcData(type, npcId ? { id: npcId, configId: npcId } : undefined);
+    this.setNpcData(type, npcId ? { id: npcId, configId: npcId, ...(mountId && { mountId }) } : undefined);
   }
 
   /** The monster that the server names; a summoned boss stands before the common one. */

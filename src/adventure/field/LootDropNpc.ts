@@ -1,3 +1,5 @@
+import { setSpineTimeScale } from '../../core/common/nodes';
+import { Saddle } from './Saddle';
 import { BattleMode } from '../../battle/BattleMode';
 import type { E_SKILL_RANGE } from '../../battle/sim/definitions';
 import {
@@ -40,6 +42,8 @@ function inRound(): boolean {
 export abstract class LootDropNpc {
   protected m_node: Node | undefined;
   protected m_spine: Skeleton | undefined;
+  /** While the hero rides, `m_node` is his mount and `m_spine` he himself. */
+  private saddle: Saddle | undefined;
   protected m_atk = 0;
   protected m_act: LootDropNpcAct | undefined;
   protected m_timer: LootDropNpcTimer | undefined;
@@ -115,7 +119,7 @@ export abstract class LootDropNpc {
   }
 
   get __width__(): number {
-    return (this.m_npcConfig?.config.width ?? 0) * this.size;
+    return ((this.m_npcConfig?.config.width ?? 0) + (this.saddle ? mountLength : 0)) * this.size;
   }
 
   /** True from the beginning of the killing hit on. Only a monster can be dead. */
@@ -129,7 +133,21 @@ export abstract class LootDropNpc {
   }
 
   private get size(): number {
-    return this.m_npcConfig?.config.TrainScale || 1;
+    return (this.m_npcConfig?.config.TrainScale || 1) * (this.saddle ? riderSize : 1);
+  }
+
+  get isRiding(): boolean {
+    return this.saddle !== undefined;
+  }
+
+  /** Plays an animation, on foot or from the saddle. False when the figure lacks it. */
+  play(animation: string, loop = false, mix = 0): boolean {
+    return this.saddle?.play(animation, loop, mix) ?? this.m_spine?.play(animation, loop, mix) ?? false;
+  }
+
+  setSpeed(speed: number): void {
+    if (this.m_spine) setSpineTimeScale(this.m_spine, speed);
+    this.saddle?.setSpeed(speed);
   }
 
   // Building
@@ -140,8 +158,11 @@ export abstract class LootDropNpc {
     if (path === undefined) return false;
     const node = await this.load('Scene/mainPage/npc_role');
     if (!node) return false;
-    const spine = node.get(Skeleton)!;
-    const loaded = await BundleMgr.loadSpine(path, spine).catch(() => {
+    const { mountId } = this.m_npcData;
+    const body = node.get(Skeleton)!;
+    // A mount that cannot be loaded leaves the hero on foot.
+    this.saddle = mountId ? await Saddle.mount(body, this.m_configId, mountId) : undefined;
+    const loaded = this.saddle ?? await BundleMgr.loadSpine(path, body).catch(() => {
       logger.error(`[LoogDropNPC] spinePath:${path} not found`);
     });
     if (!loaded || this.cleared || !root.valid) {
@@ -151,9 +172,9 @@ export abstract class LootDropNpc {
     // Figures are drawn looking to the right, so those on the right are mirrored.
     node.setScale(-this.m_forward * this.size, this.size);
     root.addChild(node);
-    spine.play('idle', true);
     this.m_node = node;
-    this.m_spine = spine;
+    this.m_spine = this.saddle?.rider ?? body;
+    this.play('idle', true);
     this.root = root;
     this.m_bornPosition = { x: root.x, y: root.y };
     arrive(node, this.m_forward);
@@ -258,7 +279,8 @@ export abstract class LootDropNpc {
 
   /** Where a bone of the figure is now. */
   private bonePosition(bone: string): Point {
-    const { m_node: node, root } = this;
+    const { root } = this;
+    const node = this.m_spine?.node;
     if (!node?.valid || !root?.parent) return this.getCurrentPosition();
     const at = this.m_spine?.boneAt(bone) ?? { x: 0, y: 0 };
     const world = node.toWorld(at.x, at.y);
@@ -343,7 +365,7 @@ export abstract class LootDropNpc {
     this.m_timer = undefined;
     if (this.m_target?.m_target === this) this.m_target.m_target = undefined;
     this.m_target = undefined;
-    this.m_spine = undefined;
+    this.m_spine = this.saddle = undefined;
     this.updatePosition(this.m_bornPosition);
     this.root = undefined;
     for (const node of [this.m_node, this.m_nodeHp, this.m_popHitNode]) node?.destroy();

@@ -1,5 +1,5 @@
 import { E_SKILL_FUNC, E_SKILL_RANGE } from '../../battle/sim/definitions';
-import { setSpineTimeScale } from '../../core/common/nodes';
+import { onFootName } from './Saddle';
 import {
   ELootDropAdventureStatus,
   ELootDropMonsterType,
@@ -85,7 +85,7 @@ export class LootDropNpcAct<Npc extends LootDropNpc = LootDropNpc> {
   }
 
   getCurrentAnim(): string | undefined {
-    return this.__spine__?.animation || undefined;
+    return onFootName(this.__spine__?.animation ?? '') || undefined;
   }
 
   setDNF(on: boolean): void {
@@ -102,8 +102,8 @@ export class LootDropNpcAct<Npc extends LootDropNpc = LootDropNpc> {
     this.m_status = IDLE;
     const spine = this.__spine__;
     if (spine) {
-      SpineHelper.setEventListener(spine, (event, animation) => this.animationEventDelegate(event, animation));
-      SpineHelper.setCompleteListener(spine, animation => this.animationCompleteDelegate(animation));
+      SpineHelper.setEventListener(spine, (event, animation) => this.animationEventDelegate(event, onFootName(animation)));
+      SpineHelper.setCompleteListener(spine, animation => this.animationCompleteDelegate(onFootName(animation)));
     }
     // A round that was broken off may have left the actor in the middle of the field.
     this.moveToBornPosition();
@@ -133,11 +133,10 @@ export class LootDropNpcAct<Npc extends LootDropNpc = LootDropNpc> {
     if (before === DEAD || (before === DIE && status !== DEAD)) return;
     if (status === BEHURT && before !== IDLE && this.m_dnf) return;
     this.m_status = status;
-    const spine = this.__spine__;
     switch (status) {
       case IDLE:
         if (before === ATTACK) this.m_dnf = false;
-        spine?.play(animation ?? 'idle', true, blend);
+        this.m_certainNpc.play(animation ?? 'idle', true, blend);
         break;
       case ATTACK:
         if (animation) this.playOnce(animation);
@@ -159,7 +158,7 @@ export class LootDropNpcAct<Npc extends LootDropNpc = LootDropNpc> {
   /** An animation that the figure lacks ends with the next frame, so that nothing waits for it in vain. */
   private playOnce(animation: string): void {
     const spine = this.__spine__;
-    if (spine && !spine.play(animation)) spine.scheduleOnce(() => this.animationCompleteDelegate(animation), 0);
+    if (spine && !this.m_certainNpc.play(animation)) spine.scheduleOnce(() => this.animationCompleteDelegate(animation), 0);
   }
 
   protected animationEventDelegate(_event: string, _animation: string): void {}
@@ -183,7 +182,7 @@ export class LootDropNpcAct<Npc extends LootDropNpc = LootDropNpc> {
       return;
     }
     this.walk = { toTarget: true, arrived };
-    if (this.__spine__?.has('run')) this.__spine__.play('run', true, blend);
+    if (this.__spine__?.has('run')) this.m_certainNpc.play('run', true, blend);
   }
 
   moveToBornPosition(arrived?: () => void): void {
@@ -255,7 +254,7 @@ export class LootDropNpcAct<Npc extends LootDropNpc = LootDropNpc> {
 
   /** With seconds of the field's time. */
   update(seconds: number): void {
-    if (this.__spine__) setSpineTimeScale(this.__spine__, G_LootDropAdventureMgr.__speed__);
+    this.m_certainNpc.setSpeed(G_LootDropAdventureMgr.__speed__);
     const { cues } = this;
     for (const cue of cues) cue.delay -= seconds;
     for (let i = 0; i < cues.length; i++) {

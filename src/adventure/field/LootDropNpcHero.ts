@@ -165,7 +165,7 @@ export class LootDropNpcHeroAct extends LootDropNpcAct<LootDropNpcHero> {
   }
 }
 
-/** A hero who has stood still for a while begins to fidget, and now and then shows off. Not before a boss. */
+/** A hero who has stood still for a while begins to fidget, and now and then shows off. Not before a boss or in the saddle. */
 export class LootDropNpcHeroTimer implements LootDropNpcTimer {
   private readonly m_idleDuration = GlobalCFGUtils.get(2);
   private m_idleTimer = 0;
@@ -179,7 +179,7 @@ export class LootDropNpcHeroTimer implements LootDropNpcTimer {
 
   update(seconds: number): void {
     const { act } = this;
-    if (!roundRuns() || G_LootDropAdventureMgr.getNpcBoss()) return;
+    if (!roundRuns() || G_LootDropAdventureMgr.getNpcBoss() || this.m_npc.isRiding) return;
     const animation = act.__status__ === IDLE && this.m_npc.isPosCollideBorn() ? act.getCurrentAnim() : undefined;
     this.m_idleTimer = animation === IdleAnim.IDLE ? this.m_idleTimer + seconds : 0;
     if (animation !== IdleAnim.IDLE2) {

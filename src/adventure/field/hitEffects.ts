@@ -38,15 +38,15 @@ export function arrive(figure: Node, side: number): void {
 
 /** A figure flashes and is pushed towards its own `side`. One that is killed slides inwards as it falls. */
 export function flinch(figure: Node, side: number, isLast: boolean): void {
-  const skeleton = figure.get(Skeleton)!;
+  const skeletons = figure.all(Skeleton);
   stopTweens(figure);
   figure.opacity = 255;
   figure.y = 0;
-  skeleton.color = flash.color;
+  for (const skeleton of skeletons) skeleton.color = flash.color;
   tween(figure)
     .to(flash.time, { x: push * side }, 'cubicOut')
     .call(() => {
-      skeleton.color = '#FFFFFF';
+      for (const skeleton of skeletons) skeleton.color = '#FFFFFF';
     })
     .to(isLast ? 0.4 : 0.16, { x: isLast ? -fallRoom * side : 0 }, 'quadInOut');
 }

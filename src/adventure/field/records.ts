@@ -4,6 +4,8 @@ import type { ELootDropMonsterType } from '../../core/Enums';
 export interface NpcRecord {
   id: number;
   configId: number;
+  /** What the hero rides; 0 on foot. */
+  mountId?: number;
 }
 
 /** The monster of a round. The optional fields come when it first faces the hero. */

@@ -77,8 +77,9 @@ export default prefab(() => (
       {ridingLines(6, 208)}
     </Grid>
     <node w={630} h={44}>
-      <Bar name="progressBar" tone="gold" w={630} h={34} textName="lb_progress" />
+      <Bar name="progressBar" tone="gold" w={630} h={34} />
       <sprite name="progress_effect" src="ui/spark" w={50} h={50} />
+<Text role="count" name="lb_progress" y={1} />
     </node>
     <node name="bottom" w={638} h={130}>
       <node name="layout_up">

@@ -9,7 +9,7 @@ export default prefab(() => (
       <sprite name="light" src="ui/rays" w={720} h={720} y={40} color="#FFE27A" />
       <sprite src="ui/halo" w={520} h={520} y={40} />
       <skeleton name="anim_node" y={-110} scale={1.6} />
-      <Celebration title="解锁成功" y={390} />
+      <Celebration title="解锁成功" y={390} light={false} />
       <Text role="sceneLarge" size={48} name="lb_name" y={-230} />
       <row src="ui/pill_green" h={52} padding={{ left: 28, right: 28 }} y={-306}>
         <Text role="pill" size={28} name="lb_attr" />

@@ -28,14 +28,16 @@ export interface CelebrationProps extends NodeProps {
   /** On the ribbon: a language key or the words. */
   title?: string;
   titleName?: string;
+  /** False where the window has a turning light of its own. */
+  light?: boolean;
 }
 
 /** The head of windows that have something to celebrate: a ribbon before turning light. Its clip opens it. */
-export function Celebration({ title = '', titleName = '', ...props }: CelebrationProps): Element {
+export function Celebration({ title = '', titleName = '', light = true, ...props }: CelebrationProps): Element {
   return (
     <node w={560} h={170} {...props} use={[Clips, { clips: { open }, playOnShow: true }]}>
       <node name="light" y={-40}>
-        <TurningLight size={720} />
+        {light && <TurningLight size={720} />}
       </node>
       <node name="ribbon">
         <row src="ui/ribbon" padding={{ left: 90, right: 84, top: 16, bottom: 30 }}>

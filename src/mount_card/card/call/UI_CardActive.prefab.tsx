@@ -8,7 +8,7 @@ export default prefab(() => (
   <node name="UI_CardActive" use={UI_CardActive}>
     <node name="root">
       <TurningLight size={900} />
-      <Celebration title="激活成功" y={380} />
+      <Celebration title="激活成功" y={380} light={false} />
       <ResultCard name="card" />
     </node>
   </node>

@@ -16,7 +16,7 @@ import { TimeMgr } from '../../../core/TimeMgr';
 import { Label, prefabs, register } from '../../../engine';
 import { MiddleWindow } from '../../../hero/MiddleWindow';
 import { RoleData } from '../../../hero/RoleData';
-import { setRedDot } from '../../../hero/redDot';
+import { RedPointMgr } from '../../../ui/redpoint/RedPointMgr';
 import type { serverproto } from '../../../net/schema';
 import { ShopData } from '../../../shop/items/ShopData';
 import { GameMgr } from '../../../ui/GameMgr';
@@ -98,7 +98,10 @@ export class UI_CardCall extends MiddleWindow {
   }
 
   private showFreeRedPoint(): void {
-    setRedDot(this.part('btnShare'), CardsData.Instance.haveFree());
+    const button = this.part('btnShare');
+    // On the left: the right corner tells the uses that are left.
+    if (CardsData.Instance.haveFree()) RedPointMgr.Instance.show(button, undefined, button.width - 28, -6);
+    else RedPointMgr.Instance.hide(button);
   }
 
   // Calls

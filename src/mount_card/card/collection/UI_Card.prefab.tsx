@@ -57,8 +57,8 @@ export default prefab(() => (
         <RulesButton name="info" rule="CardRule" />
       </Row>
       <Scroll name="attrsView" maxHeight={112}>
-        <grid name="attrs" w={602} columns={3} gap={16} rowGap={0} justify="start">
-          <row w={190} h={32} justify="between">
+        <grid name="attrs" w={602} columns={3} gap={6} rowGap={0} justify="start">
+          <row w={196} h={32} gap={6}>
             <Text role="note" size={22} name="Label" />
             <Text role="gain" size={22} name="num" />
           </row>

@@ -2,7 +2,7 @@ import { SMALL_PREFEB } from '../../../core/Enums';
 import { Helper } from '../../../core/Helper';
 import { nodeChildrenBackToPool } from '../../../core/pool/ObjectPool';
 import type { Row_CardComboCfg } from '../../../data/rows/cards';
-import { Label, register, ScrollView } from '../../../engine';
+import { arrangeNow, Label, register, ScrollView } from '../../../engine';
 import { MiddleWindow } from '../../../hero/MiddleWindow';
 import { fillCells } from '../cardCells';
 import { item_carry_level } from './item_carry_level';
@@ -27,7 +27,7 @@ export class UI_CardCarryLvUp extends MiddleWindow {
     this.startIndex = row.nowlevel;
     void fillCells(this.part('list'), SMALL_PREFEB.item_carry_level, item_carry_level, levels, (cell, level) =>
       cell.init(level),
-    ).then(filled => filled && this.scheduleOnce(() => this.scrollToReached(), 0));
+    ).then(filled => filled && this.scrollToReached());
   }
 
   override OnDisable(): void {
@@ -35,6 +35,7 @@ export class UI_CardCarryLvUp extends MiddleWindow {
   }
 
   private scrollToReached(): void {
+    arrangeNow();
     const cells = this.part('list').children;
     const top = cells[GROUP * Math.floor(Math.max(0, this.startIndex - 1) / GROUP)];
     if (top) this.part('view', ScrollView).scrollTo({ y: cells[0]!.y - top.y });
