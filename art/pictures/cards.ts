@@ -1,8 +1,8 @@
+import { emoji } from '../library';
 import { tiers } from '../palette';
 import type { Picture, PictureTable } from '../picture';
 import { darker, lighter } from '../svg/colour';
 import { circle, fade, glow, line, n, path, rect, star } from '../svg/draw';
-import { emoji } from '../library';
 
 const table: PictureTable = {};
 
@@ -49,7 +49,7 @@ const cards: [id: number, subject: string, sky: string][] = [
   [50002, 'new-moon-face', '#B05AB8'],
   [50003, 'comet', '#4A3F9E'],
   [50004, 'dragon', '#D8443C'],
-  [50005, 'phoenix', '#6A4BB8'],
+  [50005, 'phoenix-bird', '#6A4BB8'],
   [50006, 'castle', '#F0B94A'],
   [50007, 'volcano', '#E8823F'],
   [50008, 'hourglass-not-done', '#35A8C4'],
@@ -75,20 +75,38 @@ function face(width: number, height: number, id: number, subject: string, sky: s
   const hills = [0, 1].map(i => {
     const top = height * (0.78 + 0.08 * i);
     const swing = height * ((id + i) % 2 ? 0.09 : -0.09);
-    return path(`M0 ${top}Q${width / 4} ${top - swing} ${x} ${top}T${width} ${top}V${height}H0Z`, darker(sky, 0.25 + 0.2 * i));
+    return path(
+      `M0 ${top}Q${width / 4} ${top - swing} ${x} ${top}T${width} ${top}V${height}H0Z`,
+      darker(sky, 0.25 + 0.2 * i),
+    );
   });
-  const sparks = [[0.17, 0.2], [0.84, 0.13], [0.86, 0.68], [0.14, 0.71]].map(([sx, sy], i) =>
+  const sparks = [
+    [0.17, 0.2],
+    [0.84, 0.13],
+    [0.86, 0.68],
+    [0.14, 0.71],
+  ].map(([sx, sy], i) =>
     path(star(width * sx!, height * sy!, width * (i % 2 ? 0.04 : 0.028), width * 0.01, 4), '#fff'),
   );
   const rim = (inset: number, thickness: number, colour: string) =>
-    rect(inset, inset, width - 2 * inset, height - 2 * inset, 22 - inset, 'none', `stroke="${colour}" stroke-width="${thickness}"`);
+    rect(
+      inset,
+      inset,
+      width - 2 * inset,
+      height - 2 * inset,
+      22 - inset,
+      'none',
+      `stroke="${colour}" stroke-width="${thickness}"`,
+    );
   const thickness = tall ? 11 : 6;
   return [
     air.defs + rect(0, 0, width, height, 0, air.fill),
     ...rays,
     ...hills,
     glow(x, y, r * 1.3, '#FFFBE6', 0.75),
-    tall ? circle(x, y, r, 'none', 'stroke="#fff" stroke-opacity=".8" stroke-width="4" stroke-dasharray="22 7 4 7"') : '',
+    tall
+      ? circle(x, y, r, 'none', 'stroke="#fff" stroke-opacity=".8" stroke-width="4" stroke-dasharray="22 7 4 7"')
+      : '',
     ...sparks,
     emoji(subject, x - r * 0.88, y - r * 0.88, r * 1.76),
     rim(0, 2 * thickness, full),
@@ -97,8 +115,20 @@ function face(width: number, height: number, id: number, subject: string, sky: s
 }
 
 for (const [id, subject, sky] of cards) {
-  table[`Cards_big/card_${id}`] = () => ({ width: WIDTH, height: HEIGHT, body: face(WIDTH, HEIGHT, id, subject, sky), round: 16, sheet: 'cards' });
-  table[`Cards_ic/card_${id}`] = () => ({ width: 110, height: 110, body: face(110, 110, id, subject, sky), round: 22, sheet: 'posters' });
+  table[`Cards_big/card_${id}`] = () => ({
+    width: WIDTH,
+    height: HEIGHT,
+    body: face(WIDTH, HEIGHT, id, subject, sky),
+    round: 16,
+    sheet: 'cards',
+  });
+  table[`Cards_ic/card_${id}`] = () => ({
+    width: 110,
+    height: 110,
+    body: face(110, 110, id, subject, sky),
+    round: 22,
+    sheet: 'posters',
+  });
 }
 
 /** The back of all cards: a golden star in the night sky. */

@@ -1,7 +1,7 @@
 import { glyph } from '../library';
 import { type Tier, tiers } from '../palette';
 import { darker, lighter, mix } from './colour';
-import { circle, fade, glow, line, path, rect, star } from './draw';
+import { circle, fade, line, path, rect, star } from './draw';
 
 /** A shield that stands for a rank: the higher, the richer its frame. */
 export function rankBadge(rank: number): string {
@@ -109,7 +109,6 @@ export function entrance(colour: string, inside: string): string {
     inside
   );
 }
-
 
 /** Frames of five and more colours that only need an edge: plain, for windows that put things inside. */
 export function plainFrame(name: Tier, w: number, h: number, r = 16): string {

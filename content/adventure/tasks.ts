@@ -1,6 +1,7 @@
 import type { ContentRow } from '../content';
 import { transferTask } from '../growth/role';
 import { give, neat, range } from '../write';
+import { featureSteps, type Step } from './featureSteps';
 
 /** What a task can ask for, numbered as the protocol numbers task events. */
 const ASK = {
@@ -98,7 +99,6 @@ export const ConditionCfg: ContentRow<'ConditionCfg'>[] = (
 ).map(([Id, ConditionDescribe, ConditionForce, FunUnlock]) => ({ Id, ConditionDescribe, ConditionForce, FunUnlock }));
 
 type Task = ContentRow<'TaskCfg'>;
-type Step = [title: string, condition: string, reward: string];
 
 const level = (need: number): Step => [
   `角色达到${need}级`,
@@ -156,6 +156,7 @@ const firstSteps: Step[] = [
 const laterSteps: Step[] = range(1, 28).flatMap(round => {
   const step = Math.min(100, 13 + 3 * round + 1);
   return [
+    ...featureSteps.flatMap(([before, one]) => (before === round ? [one] : [])),
     fight(50 + 10 * round),
     level(14 + 5 * round),
     clear(Math.ceil(step / 10), ((step - 1) % 10) + 1),

@@ -65,3 +65,17 @@ test('a typical player wins most levels and has to try for the bosses', () => {
     expect(boss, `boss of chapter ${chapter + 1}`).toBeLessThan(level);
   }
 });
+
+test('the skill of every card acts in battle, at its first stage and at its last', () => {
+  const random = seededRandom(1);
+  const side = typicalPlayer(40);
+  const target = { ...side, skills: {} };
+  const acts = ({ CardID: key, StageLv: val, Skill }: (typeof bodies.CardStageCfg)[number]) => {
+    const self = { ...side, skills: { cards: [{ key, val }] } };
+    // A function's id is that of its skill with one more digit.
+    const record = () => JSON.stringify(simulate({ tables, random, self, target, record: true }).record);
+    return Array.from({ length: 60 }).some(() => record().includes(`"funcId":${Skill}`));
+  };
+  const stages = bodies.CardStageCfg.filter(({ StageLv, Cost }) => StageLv === 1 || !Cost);
+  expect(stages.filter(stage => !acts(stage)).map(({ Id }) => Id)).toEqual([]);
+});

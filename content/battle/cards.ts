@@ -19,7 +19,7 @@ import {
 /** Card stages by quality. */
 export const CARD_STAGES = [5, 5, 10, 15, 20];
 
-/** What a card does in battle, by its stage. */
+/** What a card does in battle, by its stage. Armour takes about a tenth of the attack off every extra hit. */
 const cardRecipes: Record<number, (stage: number) => Recipe> = {
   10001: s => ({
     icon: 'lantern-flame',
@@ -31,16 +31,16 @@ const cardRecipes: Record<number, (stage: number) => Recipe> = {
   10003: s => always('wind-slap', `敏捷提高${percent(1 + s)}`, change('agi', 1 + s)),
   10004: s => ({
     icon: 'dew',
-    desc: `使用技能时恢复${percent(8 + 4 * s)}攻强的生命`,
-    on: EVENT.USE_SKILL,
-    effects: [heal(8 + 4 * s)],
+    desc: `普通攻击时恢复${percent(3 + s)}攻强的生命`,
+    on: EVENT.ON_NORMAL_SKILL,
+    effects: [heal(3 + s)],
   }),
   20001: s => ({
     icon: 'thorny-vine',
-    desc: `受到攻击时有${value('50%')}概率反刺，造成${percent(5 + 3 * s)}攻强的伤害`,
+    desc: `受到攻击时有${value('50%')}概率反刺，造成${percent(15 + 3 * s)}攻强的伤害`,
     chance: 50,
     on: EVENT.HIT_EACH_TIME,
-    effects: [hurt(5 + 3 * s, 'arrow')],
+    effects: [hurt(15 + 3 * s, 'arrow')],
   }),
   20002: s => ({
     icon: 'water-splash',
@@ -59,16 +59,16 @@ const cardRecipes: Record<number, (stage: number) => Recipe> = {
   }),
   20006: s => ({
     icon: 'bee',
-    desc: `普通攻击时追加${percent(4 + 2 * s)}攻强的伤害`,
+    desc: `普通攻击时追加${percent(15 + 3 * s)}攻强的伤害`,
     on: EVENT.ON_NORMAL_SKILL,
-    effects: [hurt(4 + 2 * s, 'arrow')],
+    effects: [hurt(15 + 3 * s, 'arrow')],
   }),
   30001: s => ({
     icon: 'fire-wave',
-    desc: `使用技能时有${percent(20 + 4 * s)}概率使目标灼烧${value('2')}回合`,
-    chance: 20 + 4 * s,
-    on: EVENT.USE_SKILL,
-    effects: [give(burn(2, 2))],
+    desc: `普通攻击有${percent(20 + 3 * s)}概率使目标灼烧${value('2')}回合`,
+    chance: 20 + 3 * s,
+    on: EVENT.ON_NORMAL_SKILL,
+    effects: [give(burn(4, 2))],
   }),
   30002: s => ({
     icon: 'frozen-orb',
@@ -78,9 +78,9 @@ const cardRecipes: Record<number, (stage: number) => Recipe> = {
   }),
   30003: s => ({
     icon: 'lightning-trio',
-    desc: `每回合开始时降下惊雷，造成${percent(8 + 2 * s)}攻强的伤害`,
+    desc: `每回合开始时降下惊雷，造成${percent(15 + 2 * s)}攻强的伤害`,
     on: EVENT.ON_ROUND_START,
-    effects: [hurt(8 + 2 * s, 'magic')],
+    effects: [hurt(15 + 2 * s, 'magic')],
   }),
   30004: s => ({
     icon: 'warhammer',
@@ -92,10 +92,10 @@ const cardRecipes: Record<number, (stage: number) => Recipe> = {
   30005: s => always('fog', `闪避率提高${percent(3 + 0.6 * s)}`, change('avoidRate', 30 + 6 * s)),
   30006: s => ({
     icon: 'tornado',
-    desc: `连击率提高${percent(2 + 0.4 * s)}，每次连击追加${percent(10 + 3 * s)}攻强的伤害`,
+    desc: `连击率提高${percent(2 + 0.4 * s)}，每次连击追加${percent(25 + 4 * s)}攻强的伤害`,
     on: EVENT.ENTER_BATTLE,
     effects: [change('comboRate', 20 + 4 * s)],
-    also: [{ on: EVENT.SELF_COMBO, effects: [hurt(10 + 3 * s)] }],
+    also: [{ on: EVENT.SELF_COMBO, effects: [hurt(25 + 4 * s)] }],
   }),
   30007: s => ({
     icon: 'oak',
@@ -135,10 +135,10 @@ const cardRecipes: Record<number, (stage: number) => Recipe> = {
   }),
   40004: s => ({
     icon: 'sun',
-    desc: `攻击生命高于${value('60%')}的目标时，追加${percent(14 + 2 * s)}攻强的伤害`,
+    desc: `攻击生命高于${value('60%')}的目标时，追加${percent(25 + 3 * s)}攻强的伤害`,
     on: EVENT.TARGET_HP_ABOVE_PERCENT,
     hp: 60,
-    effects: [hurt(14 + 2 * s, 'magic')],
+    effects: [hurt(25 + 3 * s, 'magic')],
   }),
   40005: s =>
     always(
@@ -149,10 +149,10 @@ const cardRecipes: Record<number, (stage: number) => Recipe> = {
     ),
   40006: s => ({
     icon: 'snake-bite',
-    desc: `普通攻击有${percent(20 + 2 * s)}概率使目标中毒${value('2')}回合`,
-    chance: 20 + 2 * s,
+    desc: `普通攻击有${percent(30 + 3 * s)}概率使目标中毒${value('2')}回合`,
+    chance: 30 + 3 * s,
     on: EVENT.ON_NORMAL_SKILL,
-    effects: [give(poison(2.5, 2))],
+    effects: [give(poison(4, 2))],
   }),
   40007: s => ({
     icon: 'lightning-shield',
@@ -186,17 +186,17 @@ const cardRecipes: Record<number, (stage: number) => Recipe> = {
   50002: s => always('eclipse', `战斗中敌人的攻强降低${percent(4 + 0.6 * s)}`, change('atk', -(4 + 0.6 * s), 2)),
   50003: s => ({
     icon: 'meteor-impact',
-    desc: `攻击生命低于${value('50%')}的目标时，追加${percent(15 + 2.5 * s)}攻强的伤害`,
+    desc: `攻击生命低于${value('50%')}的目标时，追加${percent(30 + 4 * s)}攻强的伤害`,
     on: EVENT.TARGET_HP_BELOW_PERCENT,
     hp: 50,
-    effects: [hurt(15 + 2.5 * s, 'magic')],
+    effects: [hurt(30 + 4 * s, 'magic')],
   }),
   50004: s => always('dragon-breath', `战斗中攻强提高${percent(12 + s)}`, change('atk', 12 + s)),
   50005: s => ({
     icon: 'feathered-wing',
-    desc: `使用技能时追加${percent(30 + 4 * s)}攻强的伤害，并使目标灼烧${value('2')}回合`,
+    desc: `使用技能时追加${percent(80 + 8 * s)}攻强的伤害，并使目标灼烧${value('2')}回合`,
     on: EVENT.USE_SKILL,
-    effects: [hurt(30 + 4 * s, 'magic'), give(burn(2, 2))],
+    effects: [hurt(80 + 8 * s, 'magic'), give(burn(4, 2))],
   }),
   50006: s => ({
     icon: 'templar-shield',
@@ -221,9 +221,9 @@ const cardRecipes: Record<number, (stage: number) => Recipe> = {
   }),
   50007: s => ({
     icon: 'falling-rocks',
-    desc: `使用技能时追加${percent(20 + 3 * s)}攻强的伤害，并有${percent(30 + 2 * s)}概率使目标眩晕`,
+    desc: `使用技能时追加${percent(60 + 6 * s)}攻强的伤害，并有${percent(30 + 2 * s)}概率使目标眩晕`,
     on: EVENT.USE_SKILL,
-    effects: [hurt(20 + 3 * s, 'blunt'), stun(30 + 2 * s)],
+    effects: [hurt(60 + 6 * s, 'blunt'), stun(30 + 2 * s)],
   }),
   50008: s =>
     always(

@@ -37,10 +37,6 @@ export function comboRow(tables: Tables, comboId: number, level: number) {
   return tables.find('CardComboCfg', { ComboId: comboId, ComboLv: level });
 }
 
-export function hasFullLevelCard({ game, role }: Turn): boolean {
-  return Object.values(cardsOf(role).owned).some(card => !levelRow(game.tables, card)?.Cost);
-}
-
 function scaled(attributes = '', multipliers = ''): Amount[] {
   const factors = numberGroups(multipliers).flat();
   return amounts(attributes).map(({ key, value }, i) => ({ key, value: Math.floor(value * (factors[i] ?? 0)) }));

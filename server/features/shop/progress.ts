@@ -16,5 +16,6 @@ export const stagePassed = (turn: Turn) => measured(turn, serverproto.TaskEvent.
 export const pondLevel = (_turn: Turn) => 1;
 
 /** Whether one of the role's rune cards has no further level. */
+export function hasFullLevelCard({ role, game }: Turn): boolean {
   return Object.values(cardsOf(role).owned).some(card => !levelRow(game.tables, card)?.Cost);
 }

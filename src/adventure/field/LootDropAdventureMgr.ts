@@ -1,4 +1,3 @@
-import { MountData } from '../../mount_card/mount/MountData';
 import { makeData } from '../../core/DataMgr';
 import { ELocalStorage } from '../../core/ELocalStorage';
 import {
@@ -10,8 +9,8 @@ import {
   ELootDropNPCType,
   EUnlockId,
   HERO_MSG,
-  MOUNT_MSG,
   LOOTDROP_ADVENTURE_MSG,
+  MOUNT_MSG,
   SDK_REPORT_MSG,
 } from '../../core/Enums';
 import { type EventId, EventMgr } from '../../core/EventMgr';
@@ -24,6 +23,7 @@ import { EquipData } from '../../equip/EquipData';
 import { HeroData } from '../../hero/heroes/HeroData';
 import { RoleData } from '../../hero/RoleData';
 import { UserData } from '../../login/UserData';
+import { MountData } from '../../mount_card/mount/MountData';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
 import { G_PetData } from '../../pet/PetData';
@@ -285,6 +285,8 @@ export class LootDropAdventureMgr extends SingleBase {
     const standing = this.m_npc[type];
     if (standing?.configId === npcId && (standing?.mountId ?? 0) === mountId) return;
     G_LootDropNpcMgr.clearNpc(type);
+    // On another mount the same hero is a new actor.
+    this.m_npc[type] = undefined;
     this.setNpcData(type, npcId ? { id: npcId, configId: npcId, ...(mountId && { mountId }) } : undefined);
   }
 

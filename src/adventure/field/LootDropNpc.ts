@@ -1,7 +1,6 @@
-import { setSpineTimeScale } from '../../core/common/nodes';
-import { Saddle } from './Saddle';
 import { BattleMode } from '../../battle/BattleMode';
 import type { E_SKILL_RANGE } from '../../battle/sim/definitions';
+import { setSpineTimeScale } from '../../core/common/nodes';
 import {
   type EForward,
   ELootDropAdventureStatus,
@@ -21,6 +20,7 @@ import { G_LootDropAdventureMgr } from './LootDropAdventureMgr';
 import type { LootDropNpcAct, LootDropNpcTimer } from './LootDropNpcAct';
 import { LootDropNpcHpCtrl } from './LootDropNpcHpCtrl';
 import { type MonsterRecord, makeDamageList, type NpcRecord } from './records';
+import { Saddle } from './Saddle';
 
 type FunctionCells = Row_FunctionCfg['config'];
 
@@ -28,6 +28,9 @@ type FunctionCells = Row_FunctionCfg['config'];
 const popOffset = { x: -100, y: -130 };
 /** Room between two bodies for the weapon to swing through. */
 const reach = 80;
+/** A mount makes its rider so much longer, and both are shown smaller to stay clear of the pet and the buttons. */
+const mountLength = 90;
+const riderSize = 0.86;
 
 /** Hits that come after their round has ended show nothing. */
 function inRound(): boolean {
@@ -162,9 +165,11 @@ export abstract class LootDropNpc {
     const body = node.get(Skeleton)!;
     // A mount that cannot be loaded leaves the hero on foot.
     this.saddle = mountId ? await Saddle.mount(body, this.m_configId, mountId) : undefined;
-    const loaded = this.saddle ?? await BundleMgr.loadSpine(path, body).catch(() => {
-      logger.error(`[LoogDropNPC] spinePath:${path} not found`);
-    });
+    const loaded =
+      this.saddle ??
+      (await BundleMgr.loadSpine(path, body).catch(() => {
+        logger.error(`[LoogDropNPC] spinePath:${path} not found`);
+      }));
     if (!loaded || this.cleared || !root.valid) {
       node.destroy();
       return false;

@@ -1,5 +1,4 @@
 import { E_SKILL_FUNC, E_SKILL_RANGE } from '../../battle/sim/definitions';
-import { onFootName } from './Saddle';
 import {
   ELootDropAdventureStatus,
   ELootDropMonsterType,
@@ -13,6 +12,7 @@ import { SpineHelper } from '../../ui/assets/SpineHelper';
 import { G_LootDropAdventureMgr } from './LootDropAdventureMgr';
 import type { LootDropNpc } from './LootDropNpc';
 import type { MonsterRecord } from './records';
+import { onFootName } from './Saddle';
 
 export enum ELoopDropNpcStatus {
   NONE = 'NONE',
@@ -102,7 +102,9 @@ export class LootDropNpcAct<Npc extends LootDropNpc = LootDropNpc> {
     this.m_status = IDLE;
     const spine = this.__spine__;
     if (spine) {
-      SpineHelper.setEventListener(spine, (event, animation) => this.animationEventDelegate(event, onFootName(animation)));
+      SpineHelper.setEventListener(spine, (event, animation) =>
+        this.animationEventDelegate(event, onFootName(animation)),
+      );
       SpineHelper.setCompleteListener(spine, animation => this.animationCompleteDelegate(onFootName(animation)));
     }
     // A round that was broken off may have left the actor in the middle of the field.
@@ -158,7 +160,8 @@ export class LootDropNpcAct<Npc extends LootDropNpc = LootDropNpc> {
   /** An animation that the figure lacks ends with the next frame, so that nothing waits for it in vain. */
   private playOnce(animation: string): void {
     const spine = this.__spine__;
-    if (spine && !this.m_certainNpc.play(animation)) spine.scheduleOnce(() => this.animationCompleteDelegate(animation), 0);
+    if (spine && !this.m_certainNpc.play(animation))
+      spine.scheduleOnce(() => this.animationCompleteDelegate(animation), 0);
   }
 
   protected animationEventDelegate(_event: string, _animation: string): void {}

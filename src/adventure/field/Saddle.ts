@@ -19,7 +19,12 @@ export class Saddle {
     mount: Skeleton,
   ) {
     const front = mount.node.child('frontMount')?.get(Skeleton);
-    this.layers = front ? [[mount, '_b'], [front, '_f']] : [[mount, '']];
+    this.layers = front
+      ? [
+          [mount, '_b'],
+          [front, '_f'],
+        ]
+      : [[mount, '']];
   }
 
   /** Makes a skeleton the mount and seats the hero on it. Nothing when one of them cannot be loaded. */

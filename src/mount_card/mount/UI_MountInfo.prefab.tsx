@@ -79,7 +79,7 @@ export default prefab(() => (
     <node w={630} h={44}>
       <Bar name="progressBar" tone="gold" w={630} h={34} />
       <sprite name="progress_effect" src="ui/spark" w={50} h={50} />
-<Text role="count" name="lb_progress" y={1} />
+      <Text role="count" name="lb_progress" y={1} />
     </node>
     <node name="bottom" w={638} h={130}>
       <node name="layout_up">

@@ -1,6 +1,6 @@
 import { GuideData } from '../../adventure/guide/GuideData';
 import { ELocalStorage } from '../../core/ELocalStorage';
-import { COMMON_MSG, ConditionBagType, GUIDE_KEY, MOUNT_MSG } from '../../core/Enums';
+import { ConditionBagType, GUIDE_KEY, MOUNT_MSG } from '../../core/Enums';
 import { LocalStorage } from '../../core/LocalStorage';
 import type { CellsOf } from '../../core/tables';
 import { Label, type Node, ProgressBar, register, stopTweens, Toggle, tween } from '../../engine';
@@ -12,6 +12,7 @@ import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { playEffect } from '../effects';
+import { onItemChange } from '../itemChanges';
 import { MountData } from './MountData';
 import { RidingStyle } from './mountRules';
 import { bonusText, percentText, showCost, stageText } from './mountTexts';
@@ -46,7 +47,7 @@ export class UI_MountInfo extends MiddleWindow {
 
   override InitUI(): void {
     this.on(MOUNT_MSG.ON_RIDING_CHANGE, this.refresh);
-    this.on(COMMON_MSG.RES_CHANGE, this.showControls);
+    onItemChange(this, () => this.showControls());
     this.part('toggle_fast', Toggle).turned = () => this.onClickChecked();
   }
 
@@ -224,6 +225,10 @@ export class UI_MountInfo extends MiddleWindow {
     stopTweens(light);
     light.active = true;
     light.x = -520;
-    tween(light).to(0.8, { x: 680 }).call(() => { light.active = false; });
+    tween(light)
+      .to(0.8, { x: 680 })
+      .call(() => {
+        light.active = false;
+      });
   }
 }

@@ -7,7 +7,8 @@ import { MiddleWindow } from '../../hero/MiddleWindow';
 import { setRedDot } from '../../hero/redDot';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
-import type { item_Mount } from './item_Mount';
+import { onItemChange } from '../itemChanges';
+import { item_Mount } from './item_Mount';
 import { MountData } from './MountData';
 import { fillMountCells } from './mountCells';
 import { unlockCondition } from './mountRules';
@@ -39,6 +40,10 @@ export class UI_MountList extends MiddleWindow {
     this.bindTouchEnd('toggle_Illusion', this.pageIllusion);
     // What a request changed is shown even when its reply was lost.
     this.on(MOUNT_MSG.ON_RIDING_CHANGE, this.showState);
+    onItemChange(this, () => {
+      for (const cell of this.part('content').all(item_Mount)) cell.checkUnlock();
+      this.showState();
+    });
   }
 
   override init(): void {

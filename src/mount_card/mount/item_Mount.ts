@@ -20,6 +20,11 @@ export class item_Mount extends UIbase {
     // Paying for one mount may leave too little for the others.
     this.on(MOUNT_MSG.ON_MOUNT_UNLOCK, this.checkUnlock);
     this.on(MOUNT_MSG.ON_MOUNT_USING, this.showUsing);
+    // A request whose reply was lost raises neither of the two.
+    this.on(MOUNT_MSG.ON_RIDING_CHANGE, () => {
+      this.checkUnlock();
+      this.showUsing();
+    });
   }
 
   bindData(row: Row_MountCfg, onSelect: (cell: Node) => void): void {

@@ -30,9 +30,9 @@ export function GuaranteeBar({
   );
 }
 
-export function showGuarantee(window: GuiWindow, count: number, total: number): void {
-  window.part('ProgressBar', ProgressBar).progress = count / total;
-  window.part('progressLbl', Label).text = `${Math.floor(count)}/${total}`;
+export function showGuarantee(owner: GuiWindow, count: number, total: number): void {
+  owner.part('ProgressBar', ProgressBar).progress = count / total;
+  owner.part('progressLbl', Label).text = `${Math.floor(count)}/${total}`;
 }
 
 /** The single call and the five-call, each under its tickets. */
@@ -59,11 +59,11 @@ export function CallButtons(props: NodeProps): Element {
 
 export const ticketsOwned = (): number => CardsData.Instance.roleCardInfo?.summonKey ?? 0;
 
-export function showTickets(window: GuiWindow): void {
+export function showTickets(owner: GuiWindow): void {
   const owned = ticketsOwned();
   for (const count of [1, 5]) {
     const color = owned < count ? colors.lackOnButton : colors.white;
-    Object.assign(window.part(`ticket_${count}`, Label), { text: `${owned}/${count}`, color });
-    Helper.resTips(window.part(`icon_${count}`), EItemId.runeCard);
+    Object.assign(owner.part(`ticket_${count}`, Label), { text: `${owned}/${count}`, color });
+    Helper.resTips(owner.part(`icon_${count}`), EItemId.runeCard);
   }
 }

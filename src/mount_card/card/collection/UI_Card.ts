@@ -6,6 +6,7 @@ import { MiddleWindow } from '../../../hero/MiddleWindow';
 import { setRedDot } from '../../../hero/redDot';
 import { Helper } from '../../../ui/Helper';
 import { openWindow } from '../../../ui/neighbours';
+import { onItemChange } from '../../itemChanges';
 import { CardsData } from '../CardsData';
 import { fillCells } from '../cardCells';
 import { showAttrLines } from '../cardFace';
@@ -25,16 +26,17 @@ export class UI_Card extends MiddleWindow {
       this.init();
       void this.showCardsList(false);
     });
+    // Rune stones and the role's level change the red points and locks without a card notice.
+    onItemChange(this, () => {
+      this.showSlots();
+      void this.showCardsList(false);
+    });
     this.schedule(() => this.callRedPoint(), 1);
     this.part('scView', ScrollView).events.on('began', this.scMove, this);
   }
 
   override init(): void {
-    for (const [i, node] of this.part('cards').children.entries()) {
-      const slot = node.get(item_battle_card)!;
-      slot.CallBack = () => this.hintAtCollection();
-      slot.init(i);
-    }
+    this.showSlots();
     this.showAttrs();
     setRedDot(this.part('carryBtn'), CardsData.Instance.canCarryLevelUp());
     this.callRedPoint();
@@ -64,6 +66,14 @@ export class UI_Card extends MiddleWindow {
     const cells = this.part('cardsList').children;
     if (key === GUIDE_KEY.KEY_31) return cells[0];
     return key === GUIDE_KEY.KEY_77 ? cells.find(cell => cell.get(item_card)?.cardInfo()) : undefined;
+  }
+
+  private showSlots(): void {
+    for (const [i, node] of this.part('cards').children.entries()) {
+      const slot = node.get(item_battle_card)!;
+      slot.CallBack = () => this.hintAtCollection();
+      slot.init(i);
+    }
   }
 
   private showAttrs(): void {

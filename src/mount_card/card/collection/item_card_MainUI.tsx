@@ -14,9 +14,10 @@ export class item_card_MainUI extends UIbase {
   }
 
   override start(): void {
-    this.on(CARD_MSG.CHANGE, this.refresh);
-    // After the button's lock, which takes the grey from all its pictures.
-    this.on(COMMON_MSG.FUN_UNLOCK, () => this.scheduleOnce(() => this.refresh(), 0));
+    // A frame later: a new slot is announced before the role has its level, and the button's lock takes the grey
+    // from all its pictures when it opens.
+    for (const event of [CARD_MSG.CHANGE, COMMON_MSG.FUN_UNLOCK])
+      this.on(event, () => this.scheduleOnce(() => this.refresh(), 0));
     this.refresh();
   }
 

@@ -10,6 +10,7 @@ import { Helper } from '../../../ui/Helper';
 import { colors } from '../../../ui/kit';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { playEffect } from '../../effects';
+import { onItemChange } from '../../itemChanges';
 import { CardsData } from '../CardsData';
 import { gainText, showHead } from '../cardFace';
 
@@ -31,6 +32,7 @@ export class UI_CardStageUp extends MiddleWindow {
   override init(row: Row_CardCfg): void {
     this.row = row;
     this.on(CARD_MSG.CHANGE, this.reset);
+    onItemChange(this, () => this.reset());
     this.reset();
   }
 

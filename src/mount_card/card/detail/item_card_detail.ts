@@ -9,6 +9,7 @@ import { Helper } from '../../../ui/Helper';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { UIbase } from '../../../ui/window/UIbase';
 import { playEffect } from '../../effects';
+import { onItemChange } from '../../itemChanges';
 import { CardsData } from '../CardsData';
 import { gainText, showAttrLines, showName, showPicture, showRank, showSkillPanel } from '../cardFace';
 import { pieceProgress } from '../pieces';
@@ -39,7 +40,9 @@ export class item_card_detail extends UIbase {
   private owner!: UIbase;
 
   override InitUI(): void {
-    this.on(CARD_MSG.CHANGE, () => this.node.activeInHierarchy && this.refresh());
+    const redraw = () => this.node.activeInHierarchy && this.refresh();
+    this.on(CARD_MSG.CHANGE, redraw);
+    onItemChange(this, redraw);
   }
 
   override init(row: Row_CardCfg, owner: UIbase): void {

@@ -1,0 +1,23 @@
+import { give } from '../write';
+
+/** A task: its title, its condition ("event:count") and its reward. */
+export type Step = [title: string, condition: string, reward: string];
+
+/**
+ * Steps of the main line that lead into a feature, each with the round of the later steps that it stands before.
+ * Round `n` ends at role level 14 + 5 × n, so the feature must be open by the level of the round before.
+ */
+export const featureSteps: [round: number, step: Step][] = [
+  // Rune cards and mounts. Each reward pays for the step that follows.
+  [1, ['召唤1次符文卡', '18:1', give([1101, 20], [2, 20])]],
+  [1, ['激活1张符文卡', '16:1', give([6, 2], [4, 40])]],
+  [1, ['上阵1张符文卡', '17:1', give([102, 6], [4, 40])]],
+  [1, ['骑术达到3级', '10:3', give([102, 6], [2, 30])]],
+  [3, ['召唤10次符文卡', '18:10', give([1101, 20], [6, 3])]],
+  [3, ['提升1次符文卡等级', '19:1', give([104, 12], [102, 15])]],
+  [4, ['突破1次符文卡', '20:1', give([6, 3], [2, 30])]],
+  [4, ['骑术达到1阶10级', '10:10', give([103, 10], [2, 30])]],
+  [4, ['骑术进阶到2阶', '10:11', give([102, 20], [2, 100])]],
+  [8, ['激活5张符文卡', '16:5', give([6, 5], [104, 20])]],
+  [10, ['骑术达到2阶20级', '10:30', give([103, 20], [2, 100])]],
+];

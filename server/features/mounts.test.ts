@@ -1,0 +1,81 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { CMD, serverproto } from '../../src/net/schema';
+import { prepareRole } from '../testing/prepareRole';
+import type { TestClient } from '../testing/TestClient';
+import { type TestServer, testServer } from '../testing/testServer';
+import { withWorld } from '../testing/work';
+import { players } from './players';
+
+const {
+  ERROR_FAIL,
+  ERROR_RIDING_NOT_GET,
+  ERROR_RIDING_ALREADY_GET,
+  ERROR_RIDING_ITEM_NOT_ENOUGH,
+  ERROR_RIDING_CONFIG_ERR,
+} = serverproto.ErrorCode;
+
+let server: TestServer;
+beforeAll(async () => {
+  server = await testServer({ residents: false });
+});
+afterAll(() => server.stop());
+
+type Ask = (client: TestClient) => Promise<{ error: number }>;
+const train =
+  (itemCount: number, style: number): Ask =>
+  client =>
+    client.ask(CMD.CS_ROLE_RIDING_UP_REQ, CMD.SC_ROLE_RIDING_UP_ACK, { itemCount, style });
+const unlock =
+  (mountId: number): Ask =>
+  client =>
+    client.ask(CMD.CS_ROLE_MOUNT_LOCK_REQ, CMD.SC_ROLE_MOUNT_LOC_ACK, { mountId });
+const ride =
+  (mountId: number): Ask =>
+  client =>
+    client.ask(CMD.CS_ROLE_MOUNT_BATTLE_REQ, CMD.SC_ROLE_MOUNT_BATTLE_ACK, { mountId });
+const disguise =
+  (mountId: number): Ask =>
+  client =>
+    client.ask(CMD.CS_ROLE_MAGICAL_REQ, CMD.SC_ROLE_MAGICAL_ACK, { mountId });
+
+test.each([
+  ['a negative count', 1, train(-5, 1), ERROR_FAIL],
+  ['more manuals than the level takes', 1, train(4, 1), ERROR_FAIL],
+  ['more manuals than are owned', 11, train(10, 1), ERROR_RIDING_ITEM_NOT_ENOUGH],
+  ['an advance on a plain level', 1, train(3, 2), ERROR_FAIL],
+  ['manuals on an advance step', 10, train(10, 1), ERROR_FAIL],
+  ['a part of the credentials', 10, train(9, 2), ERROR_FAIL],
+  ['training at the highest level', 310, train(1, 1), ERROR_RIDING_CONFIG_ERR],
+  ['an unknown mount', 1, unlock(999), ERROR_RIDING_CONFIG_ERR],
+  ['a mount for a second time', 1, unlock(101), ERROR_RIDING_ALREADY_GET],
+  ['a mount without its item', 1, unlock(201), ERROR_RIDING_ITEM_NOT_ENOUGH],
+  ['riding a locked mount', 1, ride(102), ERROR_RIDING_NOT_GET],
+  ['an illusion as the battle mount', 1, ride(200), ERROR_RIDING_CONFIG_ERR],
+  ['a normal mount as the illusion', 1, disguise(101), ERROR_RIDING_CONFIG_ERR],
+])('refuses %s', async (account, level, ask, error) => {
+  const items = { 102: 9, 103: 10, 200: 1 };
+  const client = await prepareRole(server, account, { unlocked: [3], items, commands: [`setriding ${level}`] });
+  for (const id of [101, 200]) await unlock(id)(client);
+  const before = client.last(CMD.SC_ROLE_RIDING_CHANGE_NTF);
+  expect((await ask(client)).error).toBe(error);
+  expect(client.last(CMD.SC_ROLE_RIDING_CHANGE_NTF)).toBe(before);
+});
+
+test('every unlocked mount adds its attribute, only the battle mount its special one; others see the illusion', async () => {
+  const client = await prepareRole(server, 'rider', {
+    unlocked: [3],
+    items: { 2: 900, 202: 1 },
+    commands: ['setriding 11'],
+  });
+  for (const ask of [unlock(102), unlock(103), unlock(202), ride(102), disguise(202)])
+    expect((await ask(client)).error).toBe(0);
+  const [brief, detail] = withWorld(
+    server,
+    world => [players.brief(world, client.roleId), players.detail(world, client.roleId)] as const,
+  );
+  const values = (list: typeof detail.mountAttr) => Object.fromEntries(list!.map(({ key, value }) => [key, value]));
+  const resistances = { 111: 120, 112: 120 + 20 + 216, 113: 120 + 20 };
+  expect(values(detail.mountAttr)).toMatchObject({ 21: 550, 23: 78, 24: 30, ...resistances });
+  expect(values(detail.battleAttr)).toMatchObject(resistances);
+  expect([brief.curMountId, detail.ridingId]).toEqual([202, 11]);
+});

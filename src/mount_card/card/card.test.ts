@@ -1,0 +1,247 @@
+import { expect, it, vi } from 'vitest';
+import { GuideData } from '../../adventure/guide/GuideData';
+import { findGuideTarget } from '../../adventure/guide/targets';
+import { GUIDE_KEY } from '../../core/Enums';
+import {
+  closed,
+  dismiss,
+  opened,
+  type PlayerOptions,
+  page,
+  part,
+  parts,
+  pass,
+  shows,
+  startPlay,
+  tap,
+  text,
+  texts,
+  tipped,
+  touch,
+  until,
+} from '../../game/testing/play';
+import { RoleData } from '../../hero/RoleData';
+import { CMD } from '../../net/schema';
+import type { PageName } from '../../ui/page/pageTable';
+import { CardsData } from './CardsData';
+import { UI_CardSummon } from './call/UI_CardSummon';
+import { item_card } from './collection/item_card';
+
+const play = startPlay();
+
+async function enter(options: PlayerOptions): Promise<void> {
+  await play.newPlayer({ level: 20, unlocked: [1], ...options });
+  await tap('UI_Main', 'btn_card');
+  await opened('UI_Card');
+}
+
+async function enterCall(options: PlayerOptions): Promise<void> {
+  await enter(options);
+  await tap('UI_Card', 'callBtn');
+  await opened('UI_CardCall');
+}
+
+const cells = () => part('UI_Card', 'cardsList')!.all(item_card);
+const hasDot = (of: PageName, path: string) => part(of, `${path}/item_redpoint`) !== undefined;
+const resultShown = () => until(() => UI_CardSummon.Instance?.canClick && part('UI_CardSummon', 'nameLab'));
+
+async function openCard(id: number): Promise<void> {
+  await touch(cells().find(({ row }) => row!.config.Id === id)!.node);
+  await until(() => part('UI_CardDetail', 'nameLbl'));
+}
+
+it('pieces activate and raise a card, which then fights', async () => {
+  await enter({ items: { 1102: 41, 1501: 19 } });
+  expect([cells().length, cells()[0]!.row!.config.Id, hasDot('UI_Card', 'item_card[0]')]).toEqual([38, 10002, true]);
+  await openCard(10002);
+  await tap('UI_CardDetail', 'activeBtn');
+  await opened('UI_CardActive');
+  await pass(1.2);
+  expect([page('UI_CardDetail'), text('UI_CardActive', 'nameLab')]).toEqual([undefined, '磐石']);
+  await shows('UI_CardDetail', '21/20');
+  expect(text('UI_CardDetail', 'nextlvDesc')).toBe('护甲+1');
+  await tap('UI_CardDetail', 'upBtn');
+  await shows('UI_CardDetail', '1/20');
+  await tap('UI_CardDetail', 'upBtn');
+  await dismiss('UI_PropsGetWays');
+
+  // The arrows wrap around: before the first card stands the lowest.
+  await tap('UI_CardDetail', 'btn_prev');
+  await pass(0.5);
+  expect(texts('UI_CardDetail', 'nameLbl')).toEqual(['萤火']);
+  await tap('UI_CardDetail', 'btn_next');
+  await pass(0.5);
+  await tap('UI_CardDetail', 'btn_enter');
+  await closed('UI_CardDetail');
+  expect([texts('UI_Card', 'slot[0]'), texts('UI_Card', 'attrs')]).toEqual([
+    ['2级'],
+    ['生命', '+20', '护甲', '+1', '弱化爆伤', '+0.3%'],
+  ]);
+
+  await tap('UI_Card', 'btn_close');
+  await tap('UI_Main', 'nav_4');
+  await tap('UI_Chapter', 'btnBattle');
+  await until(() => part('UI_Battle', 'item_war_card'));
+  expect(CardsData.Instance.roleBattleCards()).toEqual([{ key: 10002, val: 1 }]);
+});
+
+it('the second slot opens at level 45; a full lineup asks which card leaves', async () => {
+  await enter({ level: 44, commands: ['setcard 10001', 'setcard 20001', 'setcard 30001'] });
+  await tap('UI_Card', 'slot[1]');
+  await tipped('主角达到(44/45)级可解锁');
+  await openCard(10001);
+  await tap('UI_CardDetail', 'btn_enter');
+  await closed('UI_CardDetail');
+  expect(hasDot('UI_Card', 'slot[1]')).toBe(false);
+  await play.grant({ 3: play.server.game.tables.row('RoleLvCfg', 44)!.Exp });
+  await until(() => hasDot('UI_Card', 'slot[1]'));
+  expect(CardsData.Instance.onceRed).toBe(true);
+  await openCard(20001);
+  await tap('UI_CardDetail', 'btn_enter');
+  await closed('UI_CardDetail');
+
+  await openCard(30001);
+  await tap('UI_CardDetail', 'btn_enter');
+  await tap('UI_CardReplace', 'btn_replace');
+  await closed('UI_CardDetail');
+  expect([page('UI_CardReplace'), CardsData.Instance.nowLineUp]).toEqual([undefined, [20001, 30001]]);
+});
+
+it('rune stones raise the stage up to the last; a combo is activated in its place', async () => {
+  await enter({
+    items: { 104: 17 },
+    commands: ['setcard 20001 1 3', 'setcard 20006', 'setcard 20002', 'setcard 20003'],
+  });
+  await openCard(20001);
+  await tap('UI_CardDetail', 'stageBtn');
+  await shows('UI_CardStageUp', '17/8');
+  const coming = texts('UI_CardStageUp', 'skills_desc_next');
+  await tap('UI_CardStageUp', 'levelUpBtn');
+  await shows('UI_CardStageUp', '9/9');
+  expect(texts('UI_CardStageUp', 'skills_desc_now')).toEqual(coming);
+  await tap('UI_CardStageUp', 'levelUpBtn');
+  await shows('UI_CardStageUp', '突破已满级');
+  await tap('UI_CardStageUp', 'btn_close');
+  await tap('UI_CardDetail', 'btn_close');
+
+  await tap('UI_Card', 'carryBtn');
+  await shows('UI_CardCarry', '带刺花园');
+  const order = texts('UI_CardCarry', 'nameLbl');
+  expect(order.slice(0, 3)).toEqual(['带刺花园', '泉边猎手', '草原之晨']);
+  await tap('UI_CardCarry', 'item_carry[0]/activeBtn');
+  await tap('UI_CardCarry', 'item_carry[0]/lvBtn');
+  await tipped('升级条件未达成');
+  expect(texts('UI_CardCarry', 'nameLbl')).toEqual(order);
+  expect(CardsData.Instance.roleCardInfo!.cardAttr[24]).toBe(10);
+  await tap('UI_CardCarry', 'item_carry[0]/btn_tips');
+  await shows('UI_CardCarryLvUp', '组合内所有卡片升级到2级');
+});
+
+it('a five-call buys the missing tickets after a question; the hundredth draw brings a sixth card', async () => {
+  await enterCall({ items: { 2: 400 } });
+  await tap('UI_CardCall', 'fiveBtn');
+  await shows('UI_CheckboxTips', '400购买2张卡券？');
+  await tap('UI_CheckboxTips', 'btn_confirm');
+  await opened('UI_CardSummon');
+  await tap('UI_CardSummon', 'btn_close');
+  await resultShown();
+  expect([parts('UI_CardSummon', 'item_card_summon').length, text('UI_CardSummon', 'progressLbl')]).toEqual([
+    5,
+    '5/100',
+  ]);
+  expect(Number(RoleData.Instance.rolebase.spar)).toBe(0);
+  await tap('UI_CardSummon', 'singleBtn');
+  await tap('UI_CheckboxTips', 'btn_confirm');
+  await dismiss('UI_PropsGetWays');
+
+  await play.grant({ 6: 98 });
+  for (const count of [...Array(18).fill(5), 1, 1, 1]) await Promise.all([CardsData.Instance.summon(count), pass(0.1)]);
+  await tap('UI_CardSummon', 'fiveBtn');
+  await shows('UI_CardSummon', '3/100');
+  await resultShown();
+  expect(parts('UI_CardSummon', 'item_card_summon')).toHaveLength(6);
+  await tap('UI_CardSummon', 'btn_close');
+  await closed('UI_CardSummon');
+  expect(['progressLbl', 'nextTime'].map(name => text('UI_CardCall', name))).toEqual(['3/100', '97']);
+  await tap('UI_CardCall', 'btn_close');
+  await opened('UI_Card');
+  expect(cells()[0]!.row!.canLevelUp).toBe(true);
+});
+
+it('the odds page through the levels, and a share pays for a free call', async () => {
+  await enterCall({ host: 'wechat' });
+  await tap('UI_CardCall', 'btn_probability');
+  for (const [level, mythic] of [6, 8, 10].entries()) {
+    if (level) await tap('UI_CardProbability', 'btn_next');
+    await shows('UI_CardProbability', `${level + 1}级卡池概率一览`);
+    await until(
+      () => parts('UI_CardProbability', 'item_card_probability_quality[0]/item_card_probability').length === mythic,
+    );
+    expect(text('UI_CardProbability', 'item_card_probability_quality[0]')).toBe('神话卡片概率:0.4%');
+  }
+  expect(part('UI_CardProbability', 'btn_next')).toBeUndefined();
+  await tap('UI_CardProbability', 'item_card_probability[0]');
+  await shows('UI_CardTips', '·晨曦 20级');
+  await tap('UI_CardTips', 'btn_close');
+  await tap('UI_CardProbability', 'btn_close');
+
+  // The day's first free call is for a share, which counts after some seconds with the friend list.
+  let comeBack = (_: string) => {};
+  vi.spyOn(play.platform!.simulator, 'ask').mockReturnValueOnce(new Promise(resolve => (comeBack = resolve)));
+  vi.spyOn(Math, 'random').mockReturnValue(0);
+  await tap('UI_CardCall', 'btn_share');
+  await pass(5);
+  comeBack('back in the game');
+  await resultShown();
+  expect(CardsData.Instance.roleCardInfo).toMatchObject({ summonKey: 3, freeSummon: 1, guardCount: 1 });
+});
+
+it('a refused and a lost call say so; the next one shows its own progress', async () => {
+  await enterCall({});
+  // The client believes in tickets that the server does not know.
+  CardsData.Instance.roleCardInfo!.summonKey = 5;
+  await tap('UI_CardCall', 'fiveBtn');
+  await tipped('出错了');
+  await pass(5);
+  play.controls.swallow('SC_ROLE_SUMMON_ACTION_ACK');
+  await tap('UI_CardCall', 'singleBtn');
+  await tap('UI_CardCall', 'singleBtn');
+  await play.reconnected();
+  expect([page('UI_CardSummon'), text('UI_CardCall', 'progressLbl'), play.sent(CMD.CS_ROLE_SUMMON_ACTION_REQ)]).toEqual(
+    [undefined, '1/100', 2],
+  );
+  await tap('UI_CardCall', 'singleBtn');
+  await resultShown();
+  expect(text('UI_CardSummon', 'progressLbl')).toBe('2/100');
+});
+
+it.each([
+  [10, [GUIDE_KEY.KEY_16, GUIDE_KEY.KEY_17, GUIDE_KEY.KEY_55], 'UI_CardSummon'],
+  [31, [GUIDE_KEY.KEY_16, GUIDE_KEY.KEY_31, GUIDE_KEY.KEY_57], 'UI_CardActive'],
+  [77, [GUIDE_KEY.KEY_16, GUIDE_KEY.KEY_77], 'UI_CardDetail'],
+] as const)('guide %i leads from the main screen to its end', async (group, steps, end) => {
+  await play.newPlayer({ level: 20, items: { 1101: 20 }, commands: ['setcard 20001'] });
+  void GuideData.Instance.run(group);
+  for (const key of steps) {
+    await until(() => GuideData.Instance.nowStepKey === key && findGuideTarget(key));
+    await pass(0.5);
+    await touch(findGuideTarget(key)!.node);
+  }
+  await opened(end);
+  await until(() => !GuideData.Instance.nowStepKey);
+});
+
+it.each([
+  ['', []],
+  [';10001', []],
+  ['20002:5;', [[20002, 5]]],
+  [
+    '10001:1:9;;10001:1',
+    [
+      [10001, 1],
+      [10001, 1],
+    ],
+  ],
+])('reads the battle cards "%s"', (cell, pairs) => {
+  expect(CardsData.Instance.config2Cards(cell)).toEqual(pairs.map(([key, val]) => ({ key, val })));
+});
