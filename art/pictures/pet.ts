@@ -61,6 +61,12 @@ function glade(): Picture {
 /** The pet windows. */
 export const petPictures: PictureTable = {
   'scenery/pet_glade': glade,
+  'UIMainWin/UI_Pet/arrow': () => ({
+    width: 64,
+    height: 56,
+    body: path('M5 18H30V5L59 28L30 51V38H5Z', '#FFC93B', 'stroke="#8D562C" stroke-width="5" stroke-linejoin="round"'),
+    sheet: 'more',
+  }),
   // White, to be tinted with a quality.
   'UIMainWin/UI_Pet/ring': () => ({
     width: 220,

@@ -27,7 +27,7 @@ interface Data {
   };
   /** For the checkbox of the purchase question. */
   CardsData: { _buySummon: boolean };
-  ChatData: { requestChatMessages(channel: EChatChannel): unknown };
+  ChatData: { requestChatMessages(channel: EChatChannel): unknown; sharePet(petId: number): unknown };
   EquipData: {
     _powerLowTips: boolean;
     _powerLowTips_auto: boolean;

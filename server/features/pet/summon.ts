@@ -1,3 +1,4 @@
+import { ERechargeMonthId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { FREE_REFRESH_AD, OFFERS, RefreshStyle } from '../../../src/pet/petRules';
 import { drawBy, pick } from '../../game/chance';
@@ -6,8 +7,8 @@ import { type Request, refuse, request, whenOpen } from '../../game/requests';
 import type { Tables } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
 import { amounts, pay } from '../items';
-import { privilege } from '../privileges';
 import { videoUse } from '../share';
+import { holdsCard } from '../shop/cards';
 import { addPet, freeSlots, kindOf, PetFunction, petsOf, showGrowth, showPets } from './state';
 
 const { ErrorCode, TaskEvent } = serverproto;
@@ -22,7 +23,7 @@ function meet(turn: Turn): number {
   const { Probability, PrivilegeTotal, Total } = shopRow(tables);
   const state = petsOf(turn.role);
   let quality = drawBy(random, amounts(Probability), ({ value }) => value)?.key;
-  if (privilege(turn, 13)) {
+  if (holdsCard(turn, ERechargeMonthId.LIFE)) {
     if (++state.met >= PrivilegeTotal) {
       state.met = 0;
       quality = MYTHIC;

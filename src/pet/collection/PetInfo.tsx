@@ -1,0 +1,179 @@
+import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
+import { COMMON_MSG, EUnlockId, GUIDE_KEY, PET_MSG, Quality_FrameBG_Pet } from '../../core/Enums';
+import { i18nLanguage } from '../../core/language';
+import { type Element, Label, register, Skeleton, Sprite, whole } from '../../engine';
+import { burst, Effect, sparks } from '../../ui/effects/lights';
+import { Helper } from '../../ui/Helper';
+import { Badge, colors, SmallButton, Stars, Text, Vista } from '../../ui/kit';
+import { neighbour } from '../../ui/neighbours';
+import { sources } from '../../ui/sources';
+import { UIbase } from '../../ui/window/UIbase';
+import { G_PetData, type OtherRole, type Pet } from '../PetData';
+import { BattleOpt } from '../petRules';
+import { canPay, confirmed, followPets, showTip } from '../widgets/helpers';
+import { InfoButton } from '../widgets/InfoButton';
+import { explainTags, kindOf, shownQuality, showPetFigure, showStars, showTags } from '../widgets/looks';
+
+/** The pet in its scenery: name, stars, level, traits, and what can be done with it. */
+export class PetInfo extends UIbase {
+  static {
+    register(PetInfo, 'PetInfo');
+  }
+
+  private petId = 0;
+  private roleId: OtherRole;
+  /** Inside the wash and break-through windows there are neither buttons nor traits. */
+  private plain = false;
+
+  override InitUI(): void {
+    this.bindTouchEnd('btn_lock', () => this.ask(() => G_PetData.requestPetlockSwitch(this.petId, true)));
+    this.bindTouchEnd('btn_unlock', () => this.ask(() => G_PetData.requestPetlockSwitch(this.petId, false)));
+    this.bindTouchEnd('btn_reset', this.reset);
+    this.bindTouchEnd('btn_dismiss', this.dismiss);
+    this.bindTouchEnd('btn_on_battle', () => this.changeBattle(BattleOpt.on));
+    this.bindTouchEnd('btn_off_battle', () => this.changeBattle(BattleOpt.off));
+    this.bindTouchEnd('btn_tags_info', () => explainTags(this.pet));
+    this.bindTouchEnd('btn_share', () => this.ask(async () => neighbour('ChatData')?.sharePet(this.petId)));
+    this.bindTouchEnd('btn_awaken', () => {
+      // The window opens also without enough stars: it shows what lies ahead.
+      G_PetData.getPetAwakenEnable(this.petId, true);
+      void Helper.openUI('UI_PetAwaken', this.petId);
+    });
+    const { ON_PET_RESET_SUCCESS, ON_PET_AWAKEN, ON_PET_LOCK_STATUS_UPDATE } = PET_MSG;
+    followPets(
+      this,
+      () => this.redraw(),
+      ON_PET_RESET_SUCCESS,
+      ON_PET_AWAKEN,
+      ON_PET_LOCK_STATUS_UPDATE,
+      COMMON_MSG.FUN_UNLOCK,
+    );
+    this.on(PET_MSG.ON_PET_LEVEL_UP_SUCCESS, this.onLevelUp);
+  }
+
+  override async Show(petId: number, roleId?: OtherRole): Promise<void> {
+    this.petId = petId;
+    this.roleId = roleId;
+    this.redraw();
+  }
+
+  EnableUIPetWash(): void {
+    this.plain = true;
+  }
+
+  /** Also leaves the right half to the attributes. */
+  EnableUIPetBreakThrough(): void {
+    this.plain = true;
+    this.part('root_stand').x = -80;
+  }
+
+  private get pet(): Pet | undefined {
+    return G_PetData.getPetDataByPetId(this.petId, this.roleId);
+  }
+
+  private redraw(): void {
+    const { pet, petId } = this;
+    const name = kindOf(pet)?.Name ?? '';
+    this.part('root_name').active = name !== '';
+    this.part('txt_name', Label).text = name;
+    this.part('sp_name_frame', Sprite).path = `frame/frame_name_bg_${Quality_FrameBG_Pet[shownQuality(pet)]}`;
+    showPetFigure(this.part('root_avatar', Skeleton), pet);
+    showStars(this.part('root_star'), pet?.starLevel);
+    this.part('txt_level', Label).text = pet?.level ? G_PetData.getPetLevelTitle(petId, this.roleId) : '';
+    showTags(this.part('root_skill_tag'), this.plain ? undefined : pet);
+
+    const fights = G_PetData.isPetOnBattle(petId);
+    const buttons = {
+      btn_lock: !pet?.lock,
+      btn_unlock: pet?.lock === true,
+      btn_reset: true,
+      btn_dismiss: true,
+      btn_on_battle: !fights,
+      btn_off_battle: fights,
+      btn_tags_info: G_FunUnlockMgr.isFunUnlock(EUnlockId.KEY_15),
+      btn_share: G_FunUnlockMgr.isFunUnlock(EUnlockId.KEY_29),
+      btn_awaken: G_PetData.getPetAwakenBtnEnable(petId),
+    };
+    const own = pet !== undefined && !this.roleId && !this.plain;
+    for (const [button, shown] of Object.entries(buttons)) this.part(button).active = own && shown;
+  }
+
+  private onLevelUp(petId: number): void {
+    if (petId !== this.petId || this.roleId) return;
+    this.redraw();
+    const effect = this.part('root_petlvup');
+    effect.active = false;
+    effect.active = true;
+  }
+
+  private async reset(): Promise<void> {
+    const { pet, petId } = this;
+    if (!pet) return;
+    if (pet.level <= 1 && !pet.wakeLv) return showTip('Pet_Tips01');
+    if (!(await confirmed('', 'pet_reset_confirm_content', petId))) return;
+    if (canPay(G_PetData.getPetResetCost(petId))) await this.ask(() => G_PetData.requestPetReset(petId));
+  }
+
+  private async dismiss(): Promise<void> {
+    const { petId } = this;
+    if (G_PetData.isPetOnBattle(petId)) return showTip('Pet_Tips03');
+    if (G_PetData.isPetOnLock(petId)) return showTip('Pet_Tips02');
+    if (G_PetData.isPetOnHelp(petId)) return showTip('Pet_Tips04');
+    if (await confirmed('', 'pet_dismiss_confirm_content', petId))
+      await this.ask(() => G_PetData.requestPetFree(petId));
+  }
+
+  private async changeBattle(opt: BattleOpt): Promise<void> {
+    const { petId } = this;
+    if (opt === BattleOpt.on) sources.doGuide(GUIDE_KEY.KEY_33);
+    if (G_PetData.isPetOnBattle(petId) === (opt === BattleOpt.on)) return showTip('txt_pet_on_battle_tips_1');
+    if (G_PetData.isPetOnHelp(petId) && !(await confirmed(i18nLanguage('Pet_Tips14')))) return;
+    await this.ask(() => G_PetData.requestPetBattle(petId, opt));
+  }
+}
+
+const shine = [
+  burst({ src: 'ui/ring', size: 240, flat: 0.35, time: 0.6, color: colors.shine }),
+  burst({ src: 'ui/beam', size: 160, flat: 1.5, y: 110, time: 0.8, from: 0.75, color: colors.shine }),
+  ...sparks({ count: 8, reach: 200, towards: 90, spread: 60, time: 0.8, size: 40, color: colors.shine }),
+];
+
+export function PetInfoPanel(): Element {
+  const small = { w: 92, h: 52 };
+  return (
+    <Vista name="pet_info" scene="BattleBG/scene_meadow" h={310} use={PetInfo}>
+      <node name="root_stand" y={-116} scale={0.98}>
+        <skeleton name="root_avatar" />
+        <node name="root_petlvup" active={false}>
+          <Effect name="level_up" duration={0.8} lights={shine} />
+        </node>
+      </node>
+      <column align="start" gap={4} margins={{ left: 18, top: 16 }}>
+        <node name="root_name" w={190} h={50}>
+          <sprite name="sp_name_frame" margins={whole} />
+          <Text role="scene" name="txt_name" />
+        </node>
+        <Stars name="root_star" size={32} h={34} />
+      </column>
+      <grid columns={2} gap={6} margins={{ left: 18, bottom: 62 }}>
+        <SmallButton name="btn_lock" tone="blue" text="Pet_Tips20" {...small} />
+        <SmallButton name="btn_unlock" tone="gold" text="Pet_Tips21" {...small} />
+        <SmallButton name="btn_reset" tone="blue" text="txt_reset" {...small} />
+        <SmallButton name="btn_dismiss" tone="red" text="txt_dismiss" {...small} />
+        <SmallButton name="btn_share" tone="blue" text="分享" {...small} />
+      </grid>
+      <Text role="scene" name="txt_level" margins={{ left: 22, bottom: 16 }} />
+      <row align="start" gap={8} margins={{ right: 18, top: 18 }}>
+        <column name="root_skill_tag" align="end" gap={8} />
+        <InfoButton name="btn_tags_info" />
+      </row>
+      <column gap={8} margins={{ right: 18, bottom: 16 }}>
+        <SmallButton name="btn_awaken" tone="purple" text="txt_pet_01" w={124}>
+          <Badge of="PET_AWAKEN" />
+        </SmallButton>
+        <SmallButton name="btn_on_battle" text="txt_on_battle" w={124} />
+        <SmallButton name="btn_off_battle" tone="grey" text="txt_off_battle" w={124} />
+      </column>
+    </Vista>
+  );
+}

@@ -1,0 +1,124 @@
+import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
+import { COMMON_MSG, EItemId, EUnlockId, GUIDE_KEY, PET_MSG } from '../../core/Enums';
+import { type Node, register } from '../../engine';
+import { Helper } from '../../ui/Helper';
+import { sources } from '../../ui/sources';
+import { item_currency } from '../../ui/widgets/item_currency';
+import { PopWindow } from '../../ui/window/PopWindow';
+import { G_PetData } from '../PetData';
+import { PetPassive } from '../passives/PetPassive';
+import { passiveTips } from '../passives/PetPassiveTips';
+import { showTip } from '../widgets/helpers';
+import { PetInfo } from './PetInfo';
+import { PetList } from './PetList';
+import { PetSkill } from './PetSkill';
+
+/** The level at which the passives that a pet can learn are shown first. */
+const POOL_LEVEL = 10;
+
+/** The home of the pets: the chosen one above, the whole collection below. */
+export class UI_Pet extends PopWindow {
+  static {
+    register(UI_Pet, 'UI_Pet');
+  }
+
+  /** 0 while the player has no pet. */
+  private petId = 0;
+  private expanded: boolean | undefined;
+
+  override InitUI(): void {
+    super.InitUI();
+    this.part('pet_passive', PetPassive).CallBack = passiveTips(this);
+    this.bindTouchEnd(
+      'btn_battle_help',
+      () => G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_15) && Helper.openUI('UI_PetHelp'),
+    );
+    this.bindTouchEnd('btn_combo', () => Helper.openUI('UI_PetCombo'));
+    this.bindTouchEnd('btn_summon', this.openSummon);
+    this.bindTouchEnd('btn_passive_tips', () => Helper.openUI('UI_PetPassivesInfo', this.petId, POOL_LEVEL));
+    this.bindTouchEnd('btn_break_through', () => Helper.openUI('UI_PetBreakThrough', this.petId));
+    this.bindTouchEnd('btn_passive_skills_wash', this.openWash);
+    this.bindTouchEnd('btn_passive_expand', () => {
+      G_PetData.passivePosExpand = !G_PetData.passivePosExpand;
+      this.showPassiveButtons();
+    });
+    this.on(PET_MSG.ON_SWITCH_PET, (index: number) => {
+      const pet = G_PetData.getPetDataByGridIndex(index);
+      if (pet) this._switchPet(pet.petId);
+    });
+    this.on(PET_MSG.ON_PET_ON_BATTLE_UPDATE, this.showFromTop);
+    this.on(PET_MSG.ON_PET_LIST_UPDATE, this.showFromTop);
+    this.on(PET_MSG.ON_PET_BREAK_THROUGH_SUCCESS, this._switchPet);
+    this.on(COMMON_MSG.FUN_UNLOCK, this.showPassiveButtons);
+  }
+
+  override init(): void {
+    void this.part('currency_spar', item_currency).Show(EItemId.spar);
+    void this.part('currency_exp', item_currency).Show(EItemId.petexp);
+    this.showFromTop();
+  }
+
+  /** An awakened pet whose new passive was never chosen asks again. */
+  override _afterOpen(): void {
+    const waiting = G_PetData.getOwnsPetIds().find(id => G_PetData.getPetAwakePassiveAttributeChooseList(id).length);
+    if (!waiting) return;
+    this._switchPet(waiting);
+    void Helper.openUI('UI_PetAwakenAttributeChoose', waiting);
+  }
+
+  override onfadeFinished(): void {
+    sources.runDelay(GUIDE_KEY.KEY_29);
+  }
+
+  /** Who has no pet to field or to raise is led to the summon shop first. */
+  getGuideBtn(pathId: string): Node | null | undefined {
+    const names: Record<string, string> = {
+      [GUIDE_KEY.KEY_33]: 'btn_on_battle',
+      [GUIDE_KEY.KEY_34]: 'btn_summon',
+      [GUIDE_KEY.KEY_35]: 'btn_level_up',
+    };
+    const name = names[pathId];
+    return name ? this.node.find(this.petId ? name : 'btn_summon') : undefined;
+  }
+
+  /** The battle pet stands first in the grid. */
+  private showFromTop(): void {
+    void this.part('pet_list', PetList).Show();
+    this._switchPet(G_PetData.getPetDataByGridIndex(0)?.petId ?? 0);
+  }
+
+  private _switchPet(petId: number): void {
+    this.petId = petId;
+    G_PetData.petChoosedId = petId || undefined;
+    this.part('root_pet_empty').active = !petId;
+    this.part('root_pet_skill').active = petId > 0;
+    this.part('root_pet_passive').active = petId > 0;
+    void this.part('pet_info', PetInfo).Show(petId);
+    void this.part('pet_skill', PetSkill).Show(petId);
+    void this.part('pet_passive', PetPassive).Show(petId);
+    this.part('pet_list', PetList).refresh();
+    this.showPassiveButtons();
+  }
+
+  private showPassiveButtons(): void {
+    const canAwaken = G_PetData.getPetAwakenBtnEnable(this.petId);
+    const expanded = canAwaken && G_PetData.passivePosExpand;
+    if (expanded !== this.expanded) this.emit(PET_MSG.ON_PET_PASSIVE_EXPAND_UPDATE, expanded);
+    this.expanded = expanded;
+    this.part('btn_passive_expand').active = canAwaken;
+    this.part('sp_expand').angle = expanded ? 90 : -90;
+    this.part('btn_passive_skills_wash').active = G_PetData.getPetPassiveWashBtnEnable(this.petId);
+  }
+
+  private openSummon(): void {
+    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_27)) return;
+    sources.setDelay(GUIDE_KEY.KEY_34);
+    void Helper.openUI('UI_PetSummon');
+  }
+
+  private openWash(): void {
+    const stars = G_PetData.getPetDataByPetId(this.petId)?.starLevel ?? 0;
+    if (G_PetData.getPetPassiveWashEnable(this.petId)) void Helper.openUI('UI_PetPassiveWash', this.petId);
+    else showTip('txt_petwash_tips', { num: G_PetData.getPetPassiveWashStartLevelNeed() - stars });
+  }
+}

@@ -1,0 +1,67 @@
+import { Label, register } from '../../engine';
+import { InfiniteCell } from '../../ui/lists/InfiniteCell';
+import { InfiniteList } from '../../ui/lists/InfiniteList';
+import { sources } from '../../ui/sources';
+import { PopWindow } from '../../ui/window/PopWindow';
+import { G_PetData, type Pet } from '../PetData';
+import { PetPassive } from '../passives/PetPassive';
+import { BASE_PASSIVES } from '../petRules';
+import { nameColor, showTags } from '../widgets/looks';
+import { PetHeadItem } from '../widgets/PetHeadItem';
+
+/** A pet that may assist. `CallBack` hears a tap with its id. */
+export class PetHelpChooseItem extends InfiniteCell {
+  static {
+    register(PetHelpChooseItem, 'PetHelpChooseItem');
+  }
+
+  override UpdateContent({ pet, isSelected }: { pet: Pet; isSelected: boolean }): void {
+    const choose = () => this.CallBack(pet.petId);
+    this.bindTouchEnd('btn_click', choose);
+    this.part('sp_selected').active = isSelected;
+    const head = this.part('pet_head_item', PetHeadItem);
+    head.CallBack = choose;
+    head.UpdateContent(pet);
+    Object.assign(this.part('txt_name', Label), { text: G_PetData.getPetLevelTitle(pet.petId), color: nameColor(pet) });
+    showTags(this.part('root_skill_tag'), pet, true);
+    const passives = this.part('pet_passive', PetPassive);
+    passives.CallBack = choose;
+    void passives.Show(pet.petId);
+  }
+}
+
+/** Chooses the pet for an assist position. */
+export class UI_PetHelpChoose extends PopWindow {
+  static {
+    register(UI_PetHelpChoose, 'UI_PetHelpChoose');
+  }
+
+  private pos = 0;
+  private chosenId = 0;
+
+  override InitUI(): void {
+    super.InitUI();
+    const list = this.part('root_list', InfiniteList);
+    list.CallBack = (petId: number) => {
+      this.chosenId = petId;
+      list.Refresh();
+    };
+    this.bindTouchEnd('btn_confirm', () => {
+      if (this.chosenId) G_PetData.requestPetHelp(this.pos, this.chosenId, 1).catch(sources.showFailure);
+      this.Close();
+    });
+  }
+
+  override init(pos: number): void {
+    this.pos = pos;
+    this.chosenId = 0;
+    const pets = G_PetData.getPetHelpChooseList();
+    this.part('root_empty').active = !pets.length;
+    this.part('root_list', InfiniteList).Init({
+      GetCellNumber: () => pets.length,
+      // Eight passives take a second row.
+      GetCellSize: index => (G_PetData.getPetPassivePosIndexShow(pets[index]!.petId, BASE_PASSIVES) ? 255 : 166),
+      GetCellData: index => ({ pet: pets[index], isSelected: pets[index]?.petId === this.chosenId }),
+    });
+  }
+}

@@ -1,0 +1,1 @@
+export { tipLayout as default } from './PetPassiveTips';

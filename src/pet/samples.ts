@@ -1,0 +1,62 @@
+import { G_FunUnlockMgr } from '../adventure/FunUnlockMgr';
+import { enterExampleRole } from '../adventure/main/exampleRole';
+import { EUnlockId } from '../core/Enums';
+import { EventMgr } from '../core/EventMgr';
+import { CMD, type Properties, serverproto } from '../net/schema';
+
+type PetRecord = Properties<serverproto.PetData>;
+
+const passives = (...entries: [attId: number, level: number][]) => entries.map(([attId, level]) => ({ attId, level }));
+
+const grown = passives([1024, 6], [1063, 4], [1012, 5], [1114, 10]);
+const young = passives([1033, 1], [1082, 2], [1051, 1], [1101, 1]);
+
+const examples: PetRecord[] = [
+  { configId: 2405, level: 86, starLevel: 23, wakeLv: 12, passiveAtt: [...grown, ...passives([1125, 2])] },
+  { configId: 2506, level: 45, starLevel: 7, wakeLv: 3, passiveAtt: grown },
+  { configId: 2407, level: 33, starLevel: 5, passiveAtt: young },
+  { configId: 2301, level: 30, starLevel: 4, passiveAtt: young },
+  { configId: 2504, level: 20, starLevel: 1, lock: true, passiveAtt: young.slice(0, 1) },
+  { configId: 2405, level: 12, starLevel: 3, passiveAtt: young.slice(0, 3) },
+  { configId: 2405, level: 1 },
+  { configId: 2308, level: 9, starLevel: 2, passiveAtt: young.slice(2) },
+  { configId: 2204, level: 4 },
+];
+
+/** For pictures: nine pets, of which the first fights and the next three assist. `first` changes that one. */
+export function examplePets(first: PetRecord = {}): Properties<serverproto.RolePet> {
+  const pets = examples.map((pet, i) => ({ ...pet, ...(i === 0 && first), petId: i + 1 }));
+  const kinds = [2101, 2102, 2104, 2103, 2202, 2205, 2203, 2302, ...examples.map(({ configId }) => configId)];
+  return {
+    pet: Object.fromEntries(pets.map(pet => [pet.petId, pet])),
+    battlePet: 1,
+    helpLineup: [2, 3, 0, 4, 0],
+    helpPosCount: 4,
+    posUnlock: 11,
+    refreshPet: [2404, 2202, 2307],
+    freeRefreshCount: 2,
+    total: 2,
+    totalChoose: 2503,
+    obtainPet: Object.fromEntries(kinds.map(kind => [kind, true])),
+    upgradeItem: 82400,
+    costItem: 640,
+  };
+}
+
+export function enterExamplePets(first?: PetRecord): void {
+  enterExampleRole(true);
+  G_FunUnlockMgr.funUnlock.push(
+    EUnlockId.KEY_15,
+    EUnlockId.KEY_27,
+    EUnlockId.KEY_29,
+    EUnlockId.KEY_66,
+    EUnlockId.KEY_70,
+  );
+  const { NetEvent } = EventMgr.Instance;
+  NetEvent.Dispatch(CMD.SC_PET_CHANGE_NTF, new serverproto.SCPetChangeNtf({ data: examplePets(first) }));
+  const itemList = [621, 622, 636].map((configId, i) => ({ id: i + 1, configId, num: 340 }));
+  NetEvent.Dispatch(CMD.SC_ITEM_CHANGE_NTF, new serverproto.SCItemChangeNtf({ itemList }));
+}
+
+/** The sample of a window that opens with these arguments on the example pets. */
+export const petSample = (...args: unknown[]) => ({ before: () => enterExamplePets(), args });

@@ -1,0 +1,3 @@
+import { petSample } from '../samples';
+
+export default petSample();

@@ -1,0 +1,156 @@
+import { App, E_APP_ABILITY } from '../../core/App';
+import { ConditionBagType, EItemId, ERechargeMonthId, GUIDE_KEY, PAY_MSG, PET_MSG, SHARE_MSG } from '../../core/Enums';
+import { i18nLanguage } from '../../core/language';
+import { type Cost, PetCFGUtils } from '../../data/access/PetCFGUtils';
+import { Label, register, stopTweens, RichText, tween } from '../../engine';
+import { RoleData } from '../../hero/RoleData';
+import { Helper } from '../../ui/Helper';
+import { item_cost } from '../../ui/items/item_cost';
+import { sources } from '../../ui/sources';
+import { item_currency } from '../../ui/widgets/item_currency';
+import { UIbase, UIType } from '../../ui/window/UIbase';
+import { G_PetData, type Offer, qualityOf } from '../PetData';
+import { FREE_REFRESH_AD } from '../petRules';
+import { confirmed, fill, followPets } from '../widgets/helpers';
+import { colored, kindOf } from '../widgets/looks';
+import { PetHeadItem } from '../widgets/PetHeadItem';
+import { offerLayout, PetSummonGrid } from './PetSummonGrid';
+import { canPayInShop, PetSummonInfo, priceOf } from './PetSummonInfo';
+
+/** Offers of this quality or better are not left behind without a question. */
+const LEGENDARY = 4;
+/** The walk to the next offers: the scenery comes this much closer in so many seconds. */
+const WALK = { zoom: 1.5, seconds: 2 };
+
+/** The summon shop: three pets are met on a forest path, and walking on brings three others. */
+export class UI_PetSummon extends UIbase {
+  static {
+    register(UI_PetSummon, 'UI_PetSummon');
+  }
+
+  override UItype = UIType.FullScene;
+  /** The position of the chosen offer. */
+  private chosen: number | undefined;
+
+  override InitUI(): void {
+    this.bindTouchEnd('btn_refresh', this._onBtnRefresh);
+    this.bindTouchEnd('btn_probability', () => Helper.openUI('UI_PetSummonProbability'));
+    this.bindTouchEnd('btn_total_choose', () => Helper.openUI('UI_PetSummonTotalChoose'));
+    this.bindTouchEnd('btn_month_card', () => Helper.openUI('UI_ValuePack_MonthLife', ERechargeMonthId.LIFE));
+    this.part('root_free').active = App.instance.hasAbility(E_APP_ABILITY.SHARE);
+    followPets(
+      this,
+      () => this.redraw(),
+      PET_MSG.ON_PET_BUY_SUCCESS,
+      PET_MSG.ON_PET_SUMMON_TOTAL_CHOOSE_UPDATE,
+      PAY_MSG.ON_PAY_SHOP_CHANGE,
+    );
+    this.on(PET_MSG.ON_PET_REFRESH_SUCCESS, this.onRefreshed);
+    this.on(SHARE_MSG.ON_SHARE, (id: number, _way: number, ok: boolean) => {
+      if (id === FREE_REFRESH_AD && ok) void this.ask(() => G_PetData.requestPetSummonRefresh(true));
+    });
+  }
+
+  override init(): void {
+    void this.part('currency_spar', item_currency).Show(EItemId.spar);
+    void this.part('currency_rune', item_currency).Show(EItemId.petrune);
+    const price = refreshPrice();
+    if (price) void this.part('root_refresh_cost', item_cost).Show(price);
+    this.chosen = G_PetData.getSummmonRefreshPets().find(({ buyStatus }) => buyStatus)?.pos;
+    this.redraw();
+  }
+
+  override _afterOpen(): void {
+    sources.runDelay(GUIDE_KEY.KEY_34);
+  }
+
+  private redraw(): void {
+    const offers = G_PetData.getSummmonRefreshPets();
+    const chosen = offers.find(({ pos }) => pos === this.chosen) ?? offers[0];
+    fill(this.part('root_refresh_pets'), offerLayout, offers, (node, offer) => {
+      const grid = node.get(PetSummonGrid)!;
+      grid.CallBack = () => {
+        this.chosen = offer.pos;
+        this.redraw();
+      };
+      grid.OnChoose(offer === chosen);
+      void grid.Show(offer);
+    });
+    const info = this.part('pet_summon_info', PetSummonInfo);
+    info.node.active = chosen !== undefined;
+    if (chosen) void info.Show(chosen);
+    this.showFreeCount();
+    this.showGuarantees();
+  }
+
+  private showFreeCount(): void {
+    const { left, total } = G_PetData.getPetSummonRefreshFreeCount();
+    const count = colored(String(left), left > 0 ? '#02c173' : '#EC0000');
+    this.part('txt_refresh_free_count', RichText).text =
+      `${i18nLanguage('txt_pet_refresh_free_count')}${count}/${total}`;
+    // A new day brings free refreshes without an event of the button's own.
+    this.emit(SHARE_MSG.DATA_CHANGE, FREE_REFRESH_AD);
+  }
+
+  private showGuarantees(): void {
+    const { total, totalLimit, totalChoose, privilegeTotal } = G_PetData.getPetSummonTotalChooseData();
+    const wish = { configId: totalChoose, hideTags: true, scale: 0.85 };
+    const head = this.part('root_total_choose', PetHeadItem);
+    head.node.active = totalChoose > 0;
+    head.UpdateContent(wish);
+    head.EnableBtnClick(false);
+    this.part('txt_total', Label).text = `${total}/${totalLimit}`;
+    this.part('rtxt_total_des', RichText).text = i18nLanguage('txt_summon_total', {
+      total: totalLimit - total,
+      petName: kindOf(wish)?.Name ?? i18nLanguage('UI_Title_PetSummonTotal'),
+    });
+
+    const { lifeCard } = RoleData.Instance;
+    const met = G_PetData.getPetSummonPrivilegeTotal();
+    const tip = this.part('rich_tips_privilege', RichText);
+    tip.text = lifeCard
+      ? i18nLanguage('txt_pet_summon_privilege_tips01', { 0: privilegeTotal - met })
+      : i18nLanguage('txt_pet_summon_privilege_tips', { num: met });
+    tip.node.active = lifeCard || !App.instance.isAudit;
+    this.part('btn_month_card').active = !lifeCard && !App.instance.isAudit;
+  }
+
+  /** A gift pack may be offered for the dearest new offer when the player cannot pay for it. */
+  private onRefreshed(): void {
+    this.redraw();
+    const cost = (offer: Offer) => priceOf(offer)?.num ?? 0;
+    const [dearest] = G_PetData.getSummmonRefreshPets().sort((a, b) => cost(b) - cost(a));
+    if (dearest && cost(dearest) > G_PetData.petrune) {
+      sources.checkConditionBag(ConditionBagType.Type_PetPrice, dearest.configId);
+    }
+  }
+
+  private async _onBtnRefresh(): Promise<void> {
+    if (this.asking) return;
+    const rare = G_PetData.getSummmonRefreshPets().some(offer => !offer.buyStatus && qualityOf(offer) >= LEGENDARY);
+    if (rare && !(await confirmed(i18nLanguage('Pet_Tips16')))) return;
+    if (!this.valid || !canPayInShop(refreshPrice())) return;
+    this.showWalking(true);
+    await this.ask(async () => {
+      const arrived = await tween(this.part('frame')).to(WALK.seconds, { scale: WALK.zoom }).done;
+      if (arrived) await G_PetData.requestPetSummonRefresh(false);
+    });
+    if (!this.valid) return;
+    this.showWalking(false);
+    canPayInShop(refreshPrice());
+  }
+
+  /** While the guide leads the way, the offers are hidden and nothing can be tapped. */
+  private showWalking(walking: boolean): void {
+    this.part('UI_Mask').active = walking;
+    this.part('root_anim_refresh').active = walking;
+    for (const name of ['root_offers', 'root_pet_info']) {
+      const node = this.part(name);
+      stopTweens(node);
+      tween(node).to(0.2, { opacity: walking ? 0 : 255 });
+    }
+    this.part('frame').setScale(1);
+  }
+}
+
+const refreshPrice = (): Cost | undefined => PetCFGUtils.getCFGPetSummonRrefreshCost()?.[0];

@@ -1,0 +1,68 @@
+import { COMMON_MSG, DATA_CHANGE, EConfirmType } from '../../core/Enums';
+import type { EventId } from '../../core/EventMgr';
+import { i18nLanguage } from '../../core/language';
+import type { Cost } from '../../data/access/PetCFGUtils';
+import type { Node, Prefab } from '../../engine';
+import type { UI_ConfirmDialog } from '../../ui/dialogs/UI_ConfirmDialog';
+import { GameMgr } from '../../ui/GameMgr';
+import { Helper } from '../../ui/Helper';
+import { ScreenHeight } from '../../ui/kit/heights';
+import type { UIbase } from '../../ui/window/UIbase';
+
+/** Shows one child for each entry: makes those that are missing and hides the rest. */
+export function fill<T>(
+  container: Node,
+  layout: Prefab,
+  entries: readonly T[],
+  show: (node: Node, entry: T, index: number) => unknown,
+): void {
+  while (container.children.length < entries.length) container.addChild(layout.create());
+  for (const [index, node] of container.children.entries()) {
+    node.active = index < entries.length;
+    if (node.active) show(node, entries[index]!, index);
+  }
+}
+
+/**
+ * Redraws a window at once on these events, and shortly after any other change of the pet record, such as the one
+ * that comes with a reconnect when a reply was lost.
+ */
+export function followPets(view: UIbase, redraw: () => void, ...events: EventId[]): void {
+  const ifShown = () => view.node.activeInHierarchy && redraw();
+  for (const event of events) view.on(event, ifShown);
+  view.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => kind === DATA_CHANGE.PET_DATA && ifShown());
+}
+
+/** Asks the player. `content` names a layout for the dialog, which is shown with the pet. */
+export async function confirmed(text: string, content?: string, petId?: number): Promise<boolean> {
+  const dialog = await Helper.openUI<UI_ConfirmDialog>('UI_ConfirmDialog', EConfirmType.cancel_and_confirm, text);
+  if (content) void dialog?.SetContent(`UI/mainPage/window/pet/${content}`, petId);
+  return answerOf(dialog);
+}
+
+export function answerOf(dialog: UIbase | null): Promise<boolean> {
+  return new Promise(resolve => {
+    if (dialog) dialog.CallBack = yes => resolve(Boolean(yes));
+    else resolve(false);
+  });
+}
+
+/** Whether the player holds all of these. If not, a popup tells where to get the first that is short. */
+export function canPay(costs: readonly Cost[]): boolean {
+  return costs.every(({ Id, num }) => GameMgr.Instance.checkItemEnough(Id, num, true));
+}
+
+export function showTip(key: string, values?: Record<string, number>): void {
+  void GameMgr.Instance.showTips(i18nLanguage(key, values));
+}
+
+export function inRowsOf<T>(length: number, entries: readonly T[]): T[][] {
+  return Array.from({ length: Math.ceil(entries.length / length) }, (_, row) =>
+    entries.slice(row * length, (row + 1) * length),
+  );
+}
+
+/** For the `setup` of a popup as high as the screen: leaves only so much room above and below its panel. */
+export const leaving = (room: number) => (frame: Node) => {
+  frame.get(ScreenHeight)!.less = room;
+};

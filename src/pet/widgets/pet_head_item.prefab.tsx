@@ -1,0 +1,1 @@
+export { headLayout as default } from './PetHeadItem';
