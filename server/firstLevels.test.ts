@@ -9,6 +9,7 @@ import { type TestServer, testServer } from './testing/testServer';
 const { TaskEvent, TaskType } = serverproto;
 /** Task events. */
 const ANVIL = 6;
+const PETS = [TaskEvent.Pet_Battle, TaskEvent.Summon_Pet_Count, TaskEvent.Pet_Upgrade_Count];
 const JOB_STAGE = 8;
 const content = buildTables();
 const tables = new BattleTables((table => Object.values(content[table])) as TableReader);
@@ -76,8 +77,8 @@ test.each(['ann', 'bo', 'cy'])('newcomer %s wins the first levels when the main 
       // The first victory must not do the tasks that ask for role levels.
       if (next === 10001) expect(player.roleBase.baseLevel).toBeLessThan(3);
     }
-    // He does without the anvil and the job stage, which would only make him stronger.
-    if (event === ANVIL || event === JOB_STAGE)
+    // He does without the anvil, the job stage and pets, which would only make him stronger.
+    if ([ANVIL, JOB_STAGE, ...PETS].includes(event!))
       client.send(CMD.CS_GM_COMMAND_REQ, { gmCmd: `setmtask ${step.FollowTask}` });
     else while (!(await player.claim(step.TaskId))) await player.openChest();
   }

@@ -53,6 +53,8 @@ const groups: Record<number, Step[]> = {
   29: [{ key: KEY_36 }],
   31: [{ key: KEY_16 }, { key: GUIDE_KEY.KEY_31 }, { key: GUIDE_KEY.KEY_57 }],
   32: [{ key: KEY_9 }, { key: KEY_52 }, { key: KEY_53 }],
+  33: [{ key: KEY_29 }, { key: GUIDE_KEY.KEY_33 }],
+  35: [{ key: KEY_29 }, { key: GUIDE_KEY.KEY_35 }],
   38: [{ key: KEY_38 }],
   50: [{ key: KEY_21 }, { key: KEY_50 }, { key: KEY_51 }],
   70: [{ key: KEY_70 }, { key: KEY_71 }],

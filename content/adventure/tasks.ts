@@ -60,9 +60,9 @@ export const ConditionCfg: ContentRow<'ConditionCfg'>[] = (
     [20, '符文卡晋升', 77, 10],
     [ASK.adventure, '挑战冒险关卡', 2, 1],
     [ASK.worldBoss, '挑战龙巢争霸', 32, 7],
-    [ASK.pet, '上阵随从', 9, 8],
+    [ASK.pet, '上阵随从', 33, 8],
     [ASK.buyPet, '获得随从', 9, 27],
-    [ASK.petLevel, '提升随从等级', 9, 8],
+    [ASK.petLevel, '提升随从等级', 35, 8],
     [ASK.guild, '加入公会', 29, 9],
     [ASK.partner, '伙伴好感度', 27, 6],
     [ASK.feast, '举办盛宴', 27, 24],
@@ -137,7 +137,11 @@ const firstSteps: Step[] = [
   ['穿戴4件优秀品质装备', `${ASK.quality}:2:4`, give([4, 40], [1, 500])],
   clear(1, 4),
   level(6),
-  fight(20),
+  // Opens the pets, and pays for the first one.
+  ['与魔物切磋20次', `${ASK.fight}:20`, give([10, 200], [4, 40])],
+  ['召唤1位随从', `${ASK.buyPet}:1`, give([10, 50], [1, 400])],
+  ['上阵随从', `${ASK.pet}:1`, give([9, 1000], [4, 20])],
+  ['提升3次随从等级', `${ASK.petLevel}:3`, give([9, 1000], [2, 20])],
   clear(1, 5),
   breakDown(20),
   level(8),
@@ -196,6 +200,7 @@ const daily: Step[] = [
   ['与魔物切磋30次', `${ASK.fight}:30`, give([2, 20])],
   ['分解20件装备', `${ASK.breakDown}:20`, give([4, 50])],
   ['挑战3次冒险关卡', `${ASK.adventure}:3`, give([4, 50])],
+  ['提升1次随从等级', `${ASK.petLevel}:1`, give([10, 20])],
   ['观看视频领取补给', `${ASK.free}:1`, give([4, 100])],
 ];
 

@@ -30,7 +30,7 @@ const soothe = (base: number) => (tier: number) => ({
   effect: heal(base + 3 * tier),
 });
 const rouse = (name: string, icon: string, amount: (tier: number) => number) => (tier: number) => ({
-  desc: `${value('2')}回合内提高主人${percent(amount(tier))}攻强`,
+  desc: `在${value('2')}回合内提高主人${percent(amount(tier))}攻强`,
   effect: give({ name, icon, good: true, turns: 2, effects: [change('atk', amount(tier))] }),
 });
 const daze = (base: number) => (tier: number) => ({
@@ -38,11 +38,11 @@ const daze = (base: number) => (tier: number) => ({
   effect: stun(base + 2 * tier),
 });
 const guard = (name: string, amount: (tier: number) => number) => (tier: number) => ({
-  desc: `${value('2')}回合内提高主人${percent(amount(tier))}护甲`,
+  desc: `在${value('2')}回合内提高主人${percent(amount(tier))}护甲`,
   effect: give({ name, icon: 'shield', good: true, turns: 2, effects: [change('def', amount(tier))] }),
 });
 const weaken = (name: string, icon: string, amount: (tier: number) => number) => (tier: number) => ({
-  desc: `${value('2')}回合内降低目标${percent(amount(tier))}攻强`,
+  desc: `在${value('2')}回合内降低目标${percent(amount(tier))}攻强`,
   effect: give({ name, icon, good: false, turns: 2, effects: [change('atk', -amount(tier))] }),
 });
 const sting = (share: number, turns: number) => () => ({
@@ -99,7 +99,7 @@ const kits: Record<number, Kit> = {
   },
   2502: { name: '星角', icon: 'unicorn', impact: 'magic', also: rouse('星辉', 'star-swirl', tier => 6 + 2 * tier) },
   2503: {
-    name: '涅槃羽',
+    name: '浴火羽',
     icon: 'feathered-wing',
     impact: 'magic',
     also: tier => ({ desc: `为主人恢复${percent(2 + 0.6 * tier)}最大生命`, effect: recover(2 + 0.6 * tier) }),

@@ -40,7 +40,7 @@ export default {
     }),
     box(boxes.growth, 'box_growth', 4, '成长自选箱', '可从中任选一种养成物资', {
       ComposeItem: give(
-        [EItemId.petexp, 200],
+        [EItemId.petexp, 2000],
         [EItemId.petrune, 30],
         [EItemId.mountManual, 15],
         [EItemId.runeCard, 3],

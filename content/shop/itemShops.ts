@@ -33,7 +33,7 @@ const illusions = (price: number, ...items: number[]): Goods[] =>
 const blackMarket: Goods[] = (
   [
     ['4:100', 50],
-    ['9:250', 100],
+    ['9:2500', 100],
     ['10:25', 100],
     ['100:10', 80],
     ['102:10', 100],
@@ -81,7 +81,7 @@ const shops: Shop[] = [
       sells('100:5', 40, daily(10)),
       sells('6:1', 200, off(80), hot, daily(3)),
       sells('20:1', 300, off(75), weekly(10)),
-      sells('9:250', 100, daily(10)),
+      sells('9:2500', 100, daily(10)),
       sells('10:25', 100, daily(10)),
       sells('102:10', 100, daily(10)),
       sells('103:1', 50, weekly(20)),
@@ -178,7 +178,7 @@ const shops: Shop[] = [
       sells('20:1', 300, hot, weekly(3)),
       sells('6:1', 200, hot, weekly(5)),
       sells('4:100', 50, daily(3)),
-      sells('9:200', 60, daily(5)),
+      sells('9:2000', 60, daily(5)),
       sells('10:20', 80, daily(3)),
       sells('102:5', 50, daily(5)),
       sells('103:1', 50, weekly(10)),

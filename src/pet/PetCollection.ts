@@ -98,9 +98,9 @@ export class PetCollection extends SingleBase {
     return other ? this.viewed : this.rolePet;
   }
 
-  /** The pets of the player who is being looked at. A record from the chat may lack any field. */
+  /** The pets of the player who is being looked at. */
   set otherRolePet(record: Properties<serverproto.RolePet> | undefined) {
-    this.viewed = record && new serverproto.RolePet(record);
+    this.viewed = record && wholeRecord(record);
   }
 
   /** The pet that is selected in the pet window; red points without a pet of their own speak of it. */
@@ -267,6 +267,16 @@ export class PetCollection extends SingleBase {
     return this.owned()
       .filter(({ petId, configId }) => !this.isPetOnBattle(petId) && !kinds.includes(configId))
       .sort(bestFirst);
+  }
+}
+
+/** A record from the chat is another client's text: it gets all fields with their types, or counts as empty. */
+export function wholeRecord(record: Properties<serverproto.RolePet>): serverproto.RolePet {
+  const { RolePet } = serverproto;
+  try {
+    return RolePet.decode(RolePet.encode(new RolePet(record)).finish());
+  } catch {
+    return new RolePet();
   }
 }
 

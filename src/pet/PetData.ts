@@ -1,3 +1,4 @@
+import { App, E_APP_ABILITY } from '../core/App';
 import { supplyBattle } from '../battle/battleSources';
 import { makeData } from '../core/DataMgr';
 import { ConditionBagType, EUnlockId, PET_MSG } from '../core/Enums';
@@ -167,7 +168,9 @@ export class PetData extends PetGrowth {
     return room && this.getPetHelpChooseList().length > 0;
   }
 
+  /** Free refreshes cannot be taken on a platform without sharing. */
   rdpCheckPetSummonFree(): boolean {
+    if (!App.instance.hasAbility(E_APP_ABILITY.SHARE)) return false;
     return player.isFunUnlock(EUnlockId.KEY_27) && this.getPetSummonRefreshFreeCount().left > 0;
   }
 

@@ -1,3 +1,5 @@
+import { wholeRecord } from './PetCollection';
+import { App, E_APP_ABILITY } from '../core/App';
 import { G_FunUnlockMgr } from '../adventure/FunUnlockMgr';
 import { enterExampleRole } from '../adventure/main/exampleRole';
 import { EUnlockId } from '../core/Enums';
@@ -45,6 +47,7 @@ export function examplePets(first: PetRecord = {}): Properties<serverproto.RoleP
 
 export function enterExamplePets(first?: PetRecord): void {
   enterExampleRole(true);
+  App.instance.setAbility(E_APP_ABILITY.SHARE, true);
   G_FunUnlockMgr.funUnlock.push(
     EUnlockId.KEY_15,
     EUnlockId.KEY_27,
@@ -53,7 +56,7 @@ export function enterExamplePets(first?: PetRecord): void {
     EUnlockId.KEY_70,
   );
   const { NetEvent } = EventMgr.Instance;
-  NetEvent.Dispatch(CMD.SC_PET_CHANGE_NTF, new serverproto.SCPetChangeNtf({ data: examplePets(first) }));
+  NetEvent.Dispatch(CMD.SC_PET_CHANGE_NTF, new serverproto.SCPetChangeNtf({ data: wholeRecord(examplePets(first)) }));
   const itemList = [621, 622, 636].map((configId, i) => ({ id: i + 1, configId, num: 340 }));
   NetEvent.Dispatch(CMD.SC_ITEM_CHANGE_NTF, new serverproto.SCItemChangeNtf({ itemList }));
 }

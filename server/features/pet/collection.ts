@@ -101,7 +101,6 @@ export const collectionRequests: Request[] = [
       if (state.battle === petId) refuse(ErrorCode.ERROR_PET_BATTLE_REPEATED);
       state.battle = petId;
       state.help = state.help.map(helper => (helper === petId ? 0 : helper));
-      happen(turn, TaskEvent.Pet_Battle);
     } else {
       if (opt !== BattleOpt.off || state.battle !== petId) refuse();
       state.battle = 0;

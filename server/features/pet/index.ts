@@ -1,7 +1,6 @@
 import { PET_MAIL } from '../../../src/guild_social/mail/mailRules';
 import { serverproto } from '../../../src/net/schema';
 import { drawBy, randomInt, shuffled } from '../../game/chance';
-import { happen } from '../../game/events';
 import type { Feature } from '../../game/Feature';
 import type { Outfit } from '../../game/Resident';
 import type { Role } from '../../game/Role';
@@ -45,7 +44,6 @@ function receive(turn: Turn, itemId: number, count: number): void {
   for (let given = 0; given < count; given++) {
     if (freeSlots(turn)) {
       addPet(turn.role, kindOf(turn.game.tables, { configId }).Id);
-      happen(turn, TaskEvent.Summon_Pet_Count);
     } else {
       sendMail(turn, turn.role.id, { template: PET_MAIL, items: [{ key: itemId, value: 1 }] });
     }
@@ -100,6 +98,10 @@ export const pets: Feature = {
 
   startup: turn => ({ rolePet: record(turn) }),
   attributes: petAttributes,
+  measures: {
+    [TaskEvent.Pet_Battle]: role => (petsOf(role).battle ? 1 : 0),
+    [TaskEvent.Summon_Pet_Count]: role => petsOf(role).lastId,
+  },
   shows: { [ResType.Res_PetUpgrade]: showPets, [ResType.Res_PetCost]: showPets },
   holds: { [ResType.Res_Pet]: { show: showGrowth, add: receive, room: freeSlots } },
 

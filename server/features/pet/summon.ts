@@ -58,7 +58,6 @@ export const summonRequests: Request[] = [
     pay(turn, amounts(kindOf(turn.game.tables, { configId }).Buy).slice(0, 1));
     state.boughtOffers.push(pos);
     const { petId } = addPet(turn.role, configId);
-    happen(turn, TaskEvent.Summon_Pet_Count);
     happen(turn, TaskEvent.Summon_Pet_No_Acc);
     showGrowth(turn);
     return { petId };

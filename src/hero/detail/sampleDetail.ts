@@ -33,7 +33,7 @@ export function sampleAnswer(): DetailAnswer {
     curMount: 101,
     ridingId: 32,
     mountAttr: attributes({ 102: 80, 2: 300, 1: 2400, 3: 60, 111: 0 }),
-    battlePet: { petId: 1, configId: pet.config.Id, level: 45, starLevel: 8 },
+    battlePet: new serverproto.PetData({ petId: 1, configId: pet.config.Id, level: 45, starLevel: 8, passiveAtt: [1024, 1063, 1012, 1115].map(attId => ({ attId, level: 2 })) }),
     battleCard: cards.map(({ config }, i) => ({ configId: config.Id, level: 21 - i * 9, stage: 7 - i * 4 })),
     cardAttr: attributes({ 1: 5200, 2: 640, 3: 0, 4: 85, 121: 35 }),
     battleAttr: attributes({ 1: 184000, 2: 12400, 3: 2300, 4: 1800, 102: 150 }),

@@ -7,7 +7,7 @@ const tabs = ['txt_pet_08', 'txt_pet_09', 'txt_pet_10'].map((text, i) => ({ name
 export default prefab(() => (
   <Popup name="UI_PetAwakenDetail" use={UI_PetAwakenDetail} title="txt_pet_23" gap={0}>
     <Tabs tabs={tabs} />
-    <Panel kind="inset" h={700} padding={10}>
+    <Panel kind="inset" h={644} padding={10}>
       <List name="root_list">
         <Panel name="pet_awaken_detail_cell" h={118} gap={8} use={PetAwakenDetailCell}>
           <Row justify="between">

@@ -19,7 +19,7 @@ interface DetailRow {
 /** For each tab the height of its rows and what it says of a rank. Ranks of which it says nothing are left out. */
 const tabs: { height: number; describe(petId: number, rank: Rank): string | undefined }[] = [
   { height: 118, describe: (petId, { Rank }) => rankGains(petId, Rank, colors.green).join(' ') },
-  { height: 160, describe: (petId, { Skill }) => rankSkill(petId, Skill)?.Desc },
+  { height: 146, describe: (petId, { Skill }) => rankSkill(petId, Skill)?.Desc },
   { height: 118, describe: (_, { Passive }) => (Passive ? i18nLanguage('txt_pet_07') : undefined) },
 ];
 

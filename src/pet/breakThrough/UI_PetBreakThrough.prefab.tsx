@@ -16,7 +16,7 @@ export default prefab(() => (
     </Row>
     <column>
       <PetInfoPanel />
-      <column name="root_cur_pet_attributes" gap={12} margins={{ right: 16, y: 0 }} />
+      <column name="root_cur_pet_attributes" gap={12} margins={{ right: 18, y: 0 }} />
     </column>
     <Row name="root_choose_info">
       <Panel {...side} stretch={false}>

@@ -64,7 +64,7 @@ export class PetInfo extends UIbase {
   /** Also leaves the right half to the attributes. */
   EnableUIPetBreakThrough(): void {
     this.plain = true;
-    this.part('root_stand').x = -80;
+    this.part('root_stand').x = -56;
   }
 
   private get pet(): Pet | undefined {

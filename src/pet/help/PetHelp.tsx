@@ -93,7 +93,7 @@ export class PetHelp extends UIbase {
       tag.setName(Helper.getConfig('PetLabelCfg', id)?.Name ?? '');
     });
     showLines(this.part('root_total_attributes_content'), lineLayouts.total, totalsOf(lineup));
-    for (const name of ['btn_replace', 'btn_offline', 'btn_tips_stage', 'btn_tips_label'])
+    for (const name of ['btn_replace', 'btn_tips_stage', 'btn_tips_label'])
       this.part(name).active = lineup.own;
   }
 
@@ -101,6 +101,7 @@ export class PetHelp extends UIbase {
     const pet = this.lineup.pets()[this.pos];
     this.part('root_help_pos_empty').active = !pet;
     this.part('root_help_pos_pet').active = pet !== undefined;
+    this.part('btn_offline').active = pet !== undefined && this.lineup.own;
     if (!pet) return;
     showName(this.part('txt_name', Label), pet);
     showStars(this.part('root_star'), pet.starLevel);
@@ -119,7 +120,7 @@ function Arrow({ name, side }: { name: string; side: number }): Element {
   );
 }
 
-const card = { h: 238, gap: 8, padding: { left: 16, right: 16, top: 12, bottom: 14 } };
+const card = { h: 204, gap: 8, padding: { left: 16, right: 16, top: 12, bottom: 14 } };
 
 /** The popup of all three assist windows; only the own one has rules. */
 export function HelpPopup({ name = '', use, rules = false }: NodeProps & { rules?: boolean }): Element {
@@ -136,6 +137,7 @@ export function HelpPopup({ name = '', use, rules = false }: NodeProps & { rules
             <sprite src="scenery/pet_glade" w={640} h={1039} y={-10} />
           </mask>
           <HelpRing y={-132} />
+<SmallButton name="btn_offline" tone="red" text="txt_off_battle" w={110} margins={{ right: 16, top: 16 }} />
           <Arrow name="btn_switch_0" side={-1} />
           <Arrow name="btn_switch_1" side={1} />
         </Vista>
@@ -152,11 +154,9 @@ export function HelpPopup({ name = '', use, rules = false }: NodeProps & { rules
             <row name="root_skill_tag" gap={6} />
           </Row>
           <Row name="root_attributes" gap={9} justify="center" />
-          <Row name="root_passive" h={110}>
-            <PassiveLine size={54} gap={2} columns={8} />
-            <node grow h={10} />
-            <SmallButton name="btn_offline" tone="red" text="txt_off_battle" w={110} />
-          </Row>
+          <Row name="root_passive" justify="center">
+<PassiveLine size={73} gap={3} columns={8} />
+</Row>
         </Panel>
         <Panel grow gap={8} padding={{ left: 18, right: 18, top: 12, bottom: 12 }}>
           <Row h={46}>

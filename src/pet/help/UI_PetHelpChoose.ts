@@ -6,7 +6,7 @@ import { PopWindow } from '../../ui/window/PopWindow';
 import { G_PetData, type Pet } from '../PetData';
 import { PetPassive } from '../passives/PetPassive';
 import { BASE_PASSIVES } from '../petRules';
-import { nameColor, showTags } from '../widgets/looks';
+import { showName, showTags } from '../widgets/looks';
 import { PetHeadItem } from '../widgets/PetHeadItem';
 
 /** A pet that may assist. `CallBack` hears a tap with its id. */
@@ -22,7 +22,7 @@ export class PetHelpChooseItem extends InfiniteCell {
     const head = this.part('pet_head_item', PetHeadItem);
     head.CallBack = choose;
     head.UpdateContent(pet);
-    Object.assign(this.part('txt_name', Label), { text: G_PetData.getPetLevelTitle(pet.petId), color: nameColor(pet) });
+    showName(this.part('txt_name', Label), pet, G_PetData.getPetLevelTitle(pet.petId));
     showTags(this.part('root_skill_tag'), pet, true);
     const passives = this.part('pet_passive', PetPassive);
     passives.CallBack = choose;

@@ -27,7 +27,7 @@ export class UI_RolePet extends PopWindow {
     this.bindTouchEnd('btn_pet_help', () => Helper.openUI('UI_RolePetHelp', roleId));
   }
 
-  override OnDestory(): void {
+  override OnDisable(): void {
     G_PetData.otherRolePet = undefined;
   }
 }

@@ -1,3 +1,4 @@
+import { outlines } from '../../ui/kit';
 import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
 import { Common_Quality_Frame_Color, EUnlockId } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
@@ -18,15 +19,15 @@ export const kindOf = (pet: Kind) => pet && PetCFGUtils.getCFGPetById(pet.config
 /** The quality that decides colours and frames. */
 export const shownQuality = (pet: Kind): number => qualityOf(pet) || 1;
 
-export const nameColor = (pet: Kind): string => Common_Quality_Frame_Color[shownQuality(pet)]!;
+const nameColor = (pet: Kind): string => Common_Quality_Frame_Color[shownQuality(pet)]!;
 
 export const levelText = (level: number): string => i18nLanguage('txt_level', { level });
 
 export const colored = (text: string, color: string): string => `<color=${color}>${text}</color>`;
 
-export function showName(label: Label, pet: Kind): void {
-  label.text = kindOf(pet)?.Name ?? '';
-  label.color = nameColor(pet);
+/** Writes the pet's name, or another text, in the colour of its quality. */
+export function showName(label: Label, pet: Kind, text = kindOf(pet)?.Name ?? ''): void {
+  Object.assign(label, { text, color: nameColor(pet), outline: outlines.brown });
 }
 
 /** Fills the kit's `Stars` with those of the pet's current tier. */

@@ -1,0 +1,164 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { seededRandom } from '../../../src/battle/sim/random';
+import { BASE_ATTR, ERechargeMonthId, PayGoodsType } from '../../../src/core/Enums';
+import { CMD, serverproto } from '../../../src/net/schema';
+import { prepareRole } from '../../testing/prepareRole';
+import type { TestClient } from '../../testing/TestClient';
+import { type TestServer, testServer } from '../../testing/testServer';
+import { caughtUp, withRole } from '../../testing/work';
+import { attributesOf } from '../base';
+import { holding } from '../items';
+import { players } from '../players';
+import { editPurchase } from '../shop/purchases';
+import { record } from './state';
+
+const { ErrorCode: E } = serverproto;
+const wallet = { 2: 100_000, 9: 100_000, 10: 10_000, 621: 100, 622: 100, 636: 2000 };
+
+let server: TestServer;
+let client: TestClient;
+
+beforeEach(async () => {
+  server = await testServer({ random: seededRandom(3), residents: false });
+  // Pets 1 to 4 are twins; 5 is of a common kind; 6 is at its limits. Two assist positions are open.
+  const pets = ['2405 50 5', '2405', '2405', '2405 1 3', '2104 1 5', '2401 500 40 40'];
+  client = await prepareRole(server, 'keeper', {
+    unlocked: 'all',
+    level: 220,
+    items: wallet,
+    commands: [...pets.map(pet => `addpet ${pet}`), 'petoffers 2101 0 2102'],
+  });
+});
+afterEach(() => server.stop());
+
+const replies = { POS_UNLOCK: 'POS_UN_LOCK' } as Record<string, string>;
+
+async function ask(name: string, message: object = {}): Promise<number> {
+  const ids = CMD as unknown as Record<string, CMD>;
+  const reply = await client.ask(ids[`CS_PET_${name}_REQ`]!, ids[`SC_PET_${replies[name] ?? name}_ACK`]!, message as never);
+  return (reply as { error: number }).error;
+}
+
+const shown = () => client.last(CMD.SC_PET_CHANGE_NTF)!.data!;
+const held = (itemId: number) => withRole(server, client.roleId, turn => holding(turn, itemId));
+const attribute = (id: number) => withRole(server, client.roleId, turn => attributesOf(turn)[id]!);
+const everything = () =>
+  withRole(server, client.roleId, turn =>
+    JSON.stringify([record(turn), Object.keys(wallet).map(id => holding(turn, Number(id)))]),
+  );
+
+test('what is not allowed is refused and changes nothing', async () => {
+  await ask('BATTLE', { petId: 2, opt: 1 });
+  await ask('LOCK_OPT', { petId: 3, lock: true });
+  await ask('HELP', { petId: [4, 0, 0, 0, 0] });
+  const before = everything();
+  const cases: [string, object, number][] = [
+    ['FREE', { petId: 2 }, E.ERROR_PET_BATTLE],
+    ['FREE', { petId: 3 }, E.ERROR_FAIL],
+    ['FREE', { petId: 4 }, E.ERROR_PET_ASSIST_REPEATED],
+    ['FREE', { petId: 99 }, E.ERROR_FAIL],
+    ['GOBBLE', { petId: 1, targetId: 2 }, E.ERROR_PET_BATTLE],
+    ['GOBBLE', { petId: 1, targetId: 3 }, E.ERROR_FAIL],
+    ['GOBBLE', { petId: 1, targetId: 4 }, E.ERROR_PET_ASSIST_REPEATED],
+    ['GOBBLE', { petId: 1, targetId: 1 }, E.ERROR_FAIL],
+    ['GOBBLE', { petId: 1, targetId: 5 }, E.ERROR_FAIL],
+    ['LEVEL_UP', { petId: 6 }, E.ERROR_FAIL],
+    ['RESET', { petId: 5 }, E.ERROR_FAIL],
+    ['BATTLE', { petId: 2, opt: 1 }, E.ERROR_PET_BATTLE_REPEATED],
+    ['BATTLE', { petId: 1, opt: 2 }, E.ERROR_FAIL],
+    ['HELP', { petId: [4, 1, 0, 0, 0] }, E.ERROR_PET_ASSIST_REPEATED],
+    ['HELP', { petId: [2, 0, 0, 0, 0] }, E.ERROR_PET_BATTLE],
+    ['HELP', { petId: [0, 0, 5, 0, 0] }, E.ERROR_FAIL],
+    ['HELP', { petId: [5] }, E.ERROR_FAIL],
+    ['BUY', { pos: 0 }, E.ERROR_DRAWSYSTEM_PET_BAG_FULL],
+    ['BUY', { pos: 1 }, E.ERROR_FAIL],
+    ['BUY', { pos: -1 }, E.ERROR_FAIL],
+    ['REFRESH', { style: 3 }, E.ERROR_FAIL],
+    ['CHOOSE', { configId: 2401 }, E.ERROR_FAIL],
+    ['WASH', { petId: 5 }, E.ERROR_PET_WASH_NOT_OPEN],
+    ['WASH', { petId: 4 }, E.ERROR_PET_WASH_NOT_OPEN],
+    ['WASH', { petId: 1, lockIdx: [0, 1, 2, 3] }, E.ERROR_PET_WASH_LOCK_OUT_OF_RANGE],
+    ['WASH', { petId: 1, lockIdx: [7] }, E.ERROR_PET_WASH_LOCK_OUT_OF_RANGE],
+    ['WASH_CONFIRM', { petId: 1, typ: 2 }, E.ERROR_PET_WASH_NOT_HAVE_ATTR],
+    ['WAKE', { petId: 4 }, E.ERROR_PET_WAKE_NOT_ALLOWED],
+    ['WAKE', { petId: 6 }, E.ERROR_PET_WAKE_LV_MAX],
+    ['WAKE_CHOSE_ATT', { petId: 1, idx: 0 }, E.ERROR_PET_WAKE_NOT_HAVE_ATT],
+    ['WAKE_RESET', { petId: 1 }, E.ERROR_PET_WAKE_LV_ZERO],
+  ];
+  for (const [name, message, error] of cases) expect([name, message, await ask(name, message)]).toEqual([name, message, error]);
+  expect(everything()).toBe(before);
+});
+
+test('keeping a wash loses neither the levels nor the slot that came after it; a reset takes the slot back', async () => {
+  await ask('WASH', { petId: 1, lockIdx: [1] });
+  expect(await ask('WASH', { petId: 1 })).toBe(E.ERROR_PET_WASH_NOT_OPEN);
+  const washed = shown().pet[1]!.washPassiveAtt.map(({ attId }) => attId);
+  await ask('GOBBLE', { petId: 1, targetId: 4 });
+  for (let rank = 1; rank <= 10; rank++) await ask('WAKE', { petId: 1 });
+  expect(await ask('WAKE', { petId: 1 })).toBe(E.ERROR_PET_WAKE_NOT_ALLOWED);
+  const chosen = shown().pet[1]!.wakePassiveArr[2]!.attId;
+  await ask('WAKE_CHOSE_ATT', { petId: 1, idx: 2 });
+  await ask('WASH_CONFIRM', { petId: 1, typ: 2 });
+  const { passiveAtt, starLevel } = shown().pet[1]!;
+  expect(passiveAtt.map(({ attId }) => attId)).toEqual([...washed, chosen]);
+  expect([starLevel, passiveAtt.reduce((sum, { level }) => sum + level, 0)]).toEqual([9, 10]);
+
+  const potions = held(9);
+  await ask('RESET', { petId: 1 });
+  const pet = shown().pet[1]!;
+  expect([pet.level, pet.wakeLv, pet.starLevel, pet.passiveAtt.length]).toEqual([1, 0, 9, 4]);
+  expect([held(2), held(636), held(9) - potions]).toEqual([wallet[2] - 5100, wallet[636], 73_500]);
+});
+
+test('the battle pet, the helpers with their shared trait, and complete combos add to the role', async () => {
+  const { multDef, vampRate, critRate } = BASE_ATTR;
+  for (const gmCmd of ['addpet 2201', 'addpet 2305']) client.send(CMD.CS_GM_COMMAND_REQ, { gmCmd });
+  await caughtUp(client);
+  const ids = [multDef, vampRate, critRate];
+  const before = ids.map(attribute);
+  const gained = () => ids.map((id, i) => attribute(id) - before[i]!);
+  await ask('BATTLE', { petId: 2, opt: 1 });
+  expect(gained()).toEqual([40, 0, 0]);
+  await ask('HELP', { petId: [7, 8, 0, 0, 0] });
+  expect(gained()).toEqual([40 + (20 + 30) / 5, 30, 0]);
+  client.send(CMD.CS_GM_COMMAND_REQ, { gmCmd: 'addpet 2503' });
+  await ask('BATTLE', { petId: 7, opt: 1 });
+  expect([gained(), shown().helpLineup]).toEqual([[20 + 30 / 5, 0, 40], [0, 8, 0, 0, 0]]);
+  withRole(server, client.roleId, turn => {
+    expect(players.fight(turn, client.roleId)?.battlePet?.configId).toBe(2201);
+    expect(players.detail(turn, client.roleId)?.helpPet).toMatchObject([{ configId: 2305 }]);
+  });
+});
+
+test('three refreshes a day are free; the life card brings a mythic pet at 20 and the wished one at 6 of those', async () => {
+  const free = [];
+  for (let turn = 0; turn < 4; turn++) free.push(await ask('REFRESH', { style: 1 }));
+  expect([free, shown().privilegeTotal, held(10)]).toEqual([[0, 0, 0, E.ERROR_AD_CONDITION_NOT_ENOUGH], 0, wallet[10]]);
+
+  withRole(server, client.roleId, turn => void editPurchase(turn, PayGoodsType.EPayType_MonthCard, ERechargeMonthId.LIFE));
+  await ask('CHOOSE', { configId: 2506 });
+  const met: number[] = [];
+  for (let turn = 0; turn < 40; turn++) {
+    await ask('REFRESH', { style: 2 });
+    met.push(...shown().refreshPet);
+  }
+  const mythics = met.filter(kind => kind > 2500);
+  expect(met.filter((_, i) => i % 20 === 19).every(kind => kind > 2500)).toBe(true);
+  expect([mythics[5], shown().total, shown().privilegeTotal]).toEqual([2506, mythics.length - 6, 0]);
+
+  server.controls!.moveClock(86_400);
+  await caughtUp(client);
+  await ask('LOCK_OPT', { petId: 1 });
+  expect(shown().freeRefreshCount).toBe(3);
+});
+
+test('a pet that is given while all slots are full waits in the mailbox', async () => {
+  server.controls!.grant(client.roleId, [{ key: 2501, value: 1 }]);
+  const { mailList } = await client.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK);
+  const claim = () => client.ask(CMD.CS_MAIL_REWARD_REQ, CMD.SC_MAIL_REWARD_ACK, { mailIdList: [mailList.at(-1)!.id] });
+  expect((await claim()).error).toBe(E.ERROR_DRAWSYSTEM_PET_BAG_FULL);
+  await ask('POS_UNLOCK');
+  await ask('POS_UNLOCK');
+  await claim();
+  expect(shown().pet[7]?.configId).toBe(2501);
+});
