@@ -1,5 +1,5 @@
-import { App, E_APP_ABILITY } from '../core/App';
 import { supplyBattle } from '../battle/battleSources';
+import { App, E_APP_ABILITY } from '../core/App';
 import { makeData } from '../core/DataMgr';
 import { ConditionBagType, EUnlockId, PET_MSG } from '../core/Enums';
 import { type Cost, PetCFGUtils } from '../data/access/PetCFGUtils';

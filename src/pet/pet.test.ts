@@ -1,10 +1,24 @@
 import { describe, expect, it } from 'vitest';
 import { G_LootDropAdventureMgr } from '../adventure/field/LootDropAdventureMgr';
 import { battleSources } from '../battle/battleSources';
-import { BagData } from '../equip/BagData';
 import { Label } from '../engine';
+import { BagData } from '../equip/BagData';
 import {
-  closed, dismiss, opened, type PlayerOptions, page, part, parts, pass, shows, startPlay, tap, text, texts, tipped, until,
+  closed,
+  dismiss,
+  opened,
+  type PlayerOptions,
+  page,
+  part,
+  parts,
+  pass,
+  shows,
+  startPlay,
+  tap,
+  text,
+  texts,
+  tipped,
+  until,
 } from '../game/testing/play';
 import { RoleData } from '../hero/RoleData';
 import { CMD } from '../net/schema';
@@ -54,7 +68,8 @@ describe('collecting', () => {
     await shows('UI_Pet', '护甲+2.2%');
     expect([held(9), held(10), texts('UI_Pet', slot(0))]).toEqual([60, 20, ['2级', '阵']]);
     expect(RoleData.Instance.getPower()).toBeGreaterThan(power);
-    expect([G_LootDropAdventureMgr.getNpcPet()?.configId, battleSources.pet()?.level]).toEqual([2202, 2]);
+    expect(battleSources.pet()).toMatchObject({ configId: 2202, level: 2 });
+    await until(() => G_LootDropAdventureMgr.getNpcPet()?.configId === 2202, 'the pet on the field');
     await tap('UI_Pet', 'btn_level_up');
     await opened('UI_PropsGetWays');
     expect([play.sent(CMD.CS_PET_BUY_REQ), play.sent(CMD.CS_PET_LEVEL_UP_REQ)]).toEqual([1, 1]);
@@ -108,7 +123,10 @@ describe('collecting', () => {
     await shows('UI_PetSummon', '再遇见6次神话随从，必得金鬃');
     await tap('UI_PetSummon', 'btn_probability');
     await opened('UI_PetSummonProbability');
-    expect([held(10), texts('UI_PetSummonProbability', 'txt_value').join()]).toEqual([90, '49.98%,28.01%,16%,5.81%,0.2%']);
+    expect([held(10), texts('UI_PetSummonProbability', 'txt_value').join()]).toEqual([
+      90,
+      '49.98%,28.01%,16%,5.81%,0.2%',
+    ]);
   });
 
   it('a combo turns green once its last kind was obtained, also when that pet has gone', async () => {
@@ -136,7 +154,10 @@ describe('growing', () => {
     await tap('UI_Pet', 'btn_break_through');
     await tap('UI_PetBreakThrough', 'btn_break_through');
     await tipped('请先选择随从');
-    for (const [stars, gain, before, after] of [[3, '6%', '54%', '60%'], [2, '3%', '60%', '63%']]) {
+    for (const [stars, gain, before, after] of [
+      [3, '6%', '54%', '60%'],
+      [2, '3%', '60%', '63%'],
+    ]) {
       await tap('UI_PetBreakThrough', 'root_choose_list/pet_head_item[0]');
       await shows('UI_PetBreakThrough', `护甲+${before} (+${gain})`);
       await tap('UI_PetBreakThrough', 'btn_break_through');

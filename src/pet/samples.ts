@@ -1,10 +1,10 @@
-import { wholeRecord } from './PetCollection';
-import { App, E_APP_ABILITY } from '../core/App';
 import { G_FunUnlockMgr } from '../adventure/FunUnlockMgr';
 import { enterExampleRole } from '../adventure/main/exampleRole';
+import { App, E_APP_ABILITY } from '../core/App';
 import { EUnlockId } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { CMD, type Properties, serverproto } from '../net/schema';
+import { wholeRecord } from './PetCollection';
 
 type PetRecord = Properties<serverproto.PetData>;
 

@@ -35,7 +35,11 @@ const replies = { POS_UNLOCK: 'POS_UN_LOCK' } as Record<string, string>;
 
 async function ask(name: string, message: object = {}): Promise<number> {
   const ids = CMD as unknown as Record<string, CMD>;
-  const reply = await client.ask(ids[`CS_PET_${name}_REQ`]!, ids[`SC_PET_${replies[name] ?? name}_ACK`]!, message as never);
+  const reply = await client.ask(
+    ids[`CS_PET_${name}_REQ`]!,
+    ids[`SC_PET_${replies[name] ?? name}_ACK`]!,
+    message as never,
+  );
   return (reply as { error: number }).error;
 }
 
@@ -85,7 +89,8 @@ test('what is not allowed is refused and changes nothing', async () => {
     ['WAKE_CHOSE_ATT', { petId: 1, idx: 0 }, E.ERROR_PET_WAKE_NOT_HAVE_ATT],
     ['WAKE_RESET', { petId: 1 }, E.ERROR_PET_WAKE_LV_ZERO],
   ];
-  for (const [name, message, error] of cases) expect([name, message, await ask(name, message)]).toEqual([name, message, error]);
+  for (const [name, message, error] of cases)
+    expect([name, message, await ask(name, message)]).toEqual([name, message, error]);
   expect(everything()).toBe(before);
 });
 
@@ -123,7 +128,10 @@ test('the battle pet, the helpers with their shared trait, and complete combos a
   expect(gained()).toEqual([40 + (20 + 30) / 5, 30, 0]);
   client.send(CMD.CS_GM_COMMAND_REQ, { gmCmd: 'addpet 2503' });
   await ask('BATTLE', { petId: 7, opt: 1 });
-  expect([gained(), shown().helpLineup]).toEqual([[20 + 30 / 5, 0, 40], [0, 8, 0, 0, 0]]);
+  expect([gained(), shown().helpLineup]).toEqual([
+    [20 + 30 / 5, 0, 40],
+    [0, 8, 0, 0, 0],
+  ]);
   withRole(server, client.roleId, turn => {
     expect(players.fight(turn, client.roleId)?.battlePet?.configId).toBe(2201);
     expect(players.detail(turn, client.roleId)?.helpPet).toMatchObject([{ configId: 2305 }]);
@@ -135,7 +143,11 @@ test('three refreshes a day are free; the life card brings a mythic pet at 20 an
   for (let turn = 0; turn < 4; turn++) free.push(await ask('REFRESH', { style: 1 }));
   expect([free, shown().privilegeTotal, held(10)]).toEqual([[0, 0, 0, E.ERROR_AD_CONDITION_NOT_ENOUGH], 0, wallet[10]]);
 
-  withRole(server, client.roleId, turn => void editPurchase(turn, PayGoodsType.EPayType_MonthCard, ERechargeMonthId.LIFE));
+  withRole(
+    server,
+    client.roleId,
+    turn => void editPurchase(turn, PayGoodsType.EPayType_MonthCard, ERechargeMonthId.LIFE),
+  );
   await ask('CHOOSE', { configId: 2506 });
   const met: number[] = [];
   for (let turn = 0; turn < 40; turn++) {

@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { game } from '../../engine';
 import { EquipData } from '../../equip/EquipData';
 import { openPages, page, part, pass, screen, startPlay, tapAt, text, texts } from '../../game/testing/play';
+import { G_PetData } from '../../pet/PetData';
 import type { PageName } from '../../ui/page/pageTable';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { TaskData } from '../TaskData';
@@ -39,6 +40,8 @@ async function act(): Promise<unknown> {
       return press(top, 'btn_start');
     case 'UI_Accelerte':
       return press(top, '=加速');
+    case 'UI_PetSummon':
+      return press(top, G_PetData.getOwnsPetIds().length ? 'btn_close' : 'pet_summon_info/btn_buy');
     case 'UI_Equip_Wear': {
       if (await press(top, 'Btn_wear')) return undefined;
       return press(top, /^\+[1-9]/.test(text(top, 'powerNum') ?? '') ? 'Btn_confirm' : 'Btn_cancel');

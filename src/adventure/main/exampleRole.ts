@@ -68,7 +68,9 @@ export function enterExampleRole(grown: boolean): void {
       bossChallengeList: grown ? [1] : [],
       npc: { id: 7, configId: grown ? 200004 : 200001, cost: 3 },
     },
-    rolePet: grown ? { battlePet: 1, pet: { 1: new serverproto.PetData({ petId: 1, configId: 2301, level: 12, starLevel: 1 }) } } : {},
+    rolePet: grown
+      ? { battlePet: 1, pet: { 1: new serverproto.PetData({ petId: 1, configId: 2301, level: 12, starLevel: 1 }) } }
+      : {},
     roleMainTask: { taskId: 30 },
     roleTask: {
       taskList: [

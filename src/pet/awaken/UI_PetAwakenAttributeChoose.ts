@@ -1,6 +1,6 @@
 import { PET_MSG } from '../../core/Enums';
 import type { PassiveAttribute } from '../../data/access/PetCFGUtils';
-import { Label, register, RichText } from '../../engine';
+import { Label, RichText, register } from '../../engine';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { G_PetData } from '../PetData';
 import { PetPassiveItem, passiveTotal, slotLayout } from '../passives/PetPassiveItem';

@@ -1,6 +1,6 @@
 import { i18nLanguage } from '../../core/language';
 import type { Cells } from '../../data/store/cells';
-import { Label, register, RichText, Toggle } from '../../engine';
+import { Label, RichText, register, Toggle } from '../../engine';
 import { colors } from '../../ui/kit';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { InfiniteList } from '../../ui/lists/InfiniteList';

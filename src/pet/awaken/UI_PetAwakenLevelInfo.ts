@@ -1,6 +1,6 @@
 import { i18nLanguage } from '../../core/language';
 import { PetCFGUtils } from '../../data/access/PetCFGUtils';
-import { Label, register, RichText } from '../../engine';
+import { Label, RichText, register } from '../../engine';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { rankGains, rankSkill, rankTitle } from './rankTexts';
 

@@ -1,6 +1,6 @@
 import { i18nLanguage } from '../../core/language';
 import { PetCFGUtils } from '../../data/access/PetCFGUtils';
-import { Label, register, Skeleton, RichText } from '../../engine';
+import { Label, RichText, register, Skeleton } from '../../engine';
 import { colors } from '../../ui/kit';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { G_PetData } from '../PetData';

@@ -1,6 +1,6 @@
 import { ConditionBagType, GUIDE_KEY, PET_MSG } from '../../core/Enums';
 import { PetCFGUtils } from '../../data/access/PetCFGUtils';
-import { type Element, type NodeProps, register, Sprite, RichText as RichLabel, whole } from '../../engine';
+import { type Element, type NodeProps, RichText as RichLabel, register, Sprite, whole } from '../../engine';
 import type { DetailAnswer } from '../../hero/detail/RoleDetailData';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';

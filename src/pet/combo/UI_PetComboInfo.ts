@@ -1,4 +1,4 @@
-import { Label, register, RichText } from '../../engine';
+import { Label, RichText, register } from '../../engine';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { firstSkill, showName, showTags, skillText } from '../widgets/looks';
 import { PetHeadItem } from '../widgets/PetHeadItem';

@@ -1,6 +1,6 @@
 import { PET_MSG } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
-import { type Element, Label, type NodeProps, register, RichText as RichLabel, whole } from '../../engine';
+import { type Element, Label, type NodeProps, RichText as RichLabel, register, whole } from '../../engine';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
 import { Helper } from '../../ui/Helper';
 import { Column, Panel, Popup, PrimaryButton, RichText, Row, SmallButton, Stars, Text, Vista } from '../../ui/kit';
@@ -93,8 +93,7 @@ export class PetHelp extends UIbase {
       tag.setName(Helper.getConfig('PetLabelCfg', id)?.Name ?? '');
     });
     showLines(this.part('root_total_attributes_content'), lineLayouts.total, totalsOf(lineup));
-    for (const name of ['btn_replace', 'btn_tips_stage', 'btn_tips_label'])
-      this.part(name).active = lineup.own;
+    for (const name of ['btn_replace', 'btn_tips_stage', 'btn_tips_label']) this.part(name).active = lineup.own;
   }
 
   private showFront(): void {
@@ -137,7 +136,7 @@ export function HelpPopup({ name = '', use, rules = false }: NodeProps & { rules
             <sprite src="scenery/pet_glade" w={640} h={1039} y={-10} />
           </mask>
           <HelpRing y={-132} />
-<SmallButton name="btn_offline" tone="red" text="txt_off_battle" w={110} margins={{ right: 16, top: 16 }} />
+          <SmallButton name="btn_offline" tone="red" text="txt_off_battle" w={110} margins={{ right: 16, top: 16 }} />
           <Arrow name="btn_switch_0" side={-1} />
           <Arrow name="btn_switch_1" side={1} />
         </Vista>
@@ -155,8 +154,8 @@ export function HelpPopup({ name = '', use, rules = false }: NodeProps & { rules
           </Row>
           <Row name="root_attributes" gap={9} justify="center" />
           <Row name="root_passive" justify="center">
-<PassiveLine size={73} gap={3} columns={8} />
-</Row>
+            <PassiveLine size={73} gap={3} columns={8} />
+          </Row>
         </Panel>
         <Panel grow gap={8} padding={{ left: 18, right: 18, top: 12, bottom: 12 }}>
           <Row h={46}>

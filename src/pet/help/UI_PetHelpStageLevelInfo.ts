@@ -1,7 +1,7 @@
 import { i18nLanguage } from '../../core/language';
 import { PetCFGUtils } from '../../data/access/PetCFGUtils';
 import type { Cells } from '../../data/store/cells';
-import { register, RichText } from '../../engine';
+import { RichText, register } from '../../engine';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { PopWindow } from '../../ui/window/PopWindow';

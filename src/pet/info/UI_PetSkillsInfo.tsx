@@ -1,6 +1,6 @@
 import { i18nLanguage } from '../../core/language';
 import { PetCFGUtils } from '../../data/access/PetCFGUtils';
-import { Label, prefab, register, RichText as RichLabel } from '../../engine';
+import { Label, prefab, RichText as RichLabel, register } from '../../engine';
 import { RichText, Row, Text } from '../../ui/kit';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { UIbase } from '../../ui/window/UIbase';

@@ -102,8 +102,8 @@ export function PassiveSlot({ size = SLOT_SIZE, ...props }: NodeProps & { size?:
     <node name="pet_passive_item" w={size} h={size} {...props} use={PetPassiveItem}>
       <node w={SLOT_SIZE} h={SLOT_SIZE} scale={size / SLOT_SIZE}>
         <sprite name="root_empty" src="ui/tile_empty" margins={whole}>
-<Text role="note" text="待习得" opacity={170} />
-</sprite>
+          <Text role="note" text="待习得" opacity={170} />
+        </sprite>
         <sprite name="root_lock" src="ui/tile_empty" margins={whole} active={false}>
           <sprite src="ui/lock" w={50} h={50} fit="inside" opacity={170} />
         </sprite>

@@ -1,7 +1,7 @@
 import { ConditionBagType } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { type Cost, PetCFGUtils } from '../../data/access/PetCFGUtils';
-import { type Element, Label, type LayoutProps, register, RichText as RichLabel, whole } from '../../engine';
+import { type Element, Label, type LayoutProps, RichText as RichLabel, register, whole } from '../../engine';
 import { Helper } from '../../ui/Helper';
 import { CostLine } from '../../ui/items/CostLine';
 import { item_cost } from '../../ui/items/item_cost';

@@ -2,7 +2,7 @@ import { App, E_APP_ABILITY } from '../../core/App';
 import { ConditionBagType, EItemId, ERechargeMonthId, GUIDE_KEY, PAY_MSG, PET_MSG, SHARE_MSG } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { type Cost, PetCFGUtils } from '../../data/access/PetCFGUtils';
-import { Label, register, stopTweens, RichText, tween } from '../../engine';
+import { Label, RichText, register, stopTweens, tween } from '../../engine';
 import { RoleData } from '../../hero/RoleData';
 import { Helper } from '../../ui/Helper';
 import { item_cost } from '../../ui/items/item_cost';

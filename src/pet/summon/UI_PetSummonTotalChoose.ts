@@ -1,5 +1,5 @@
 import { PetCFGUtils } from '../../data/access/PetCFGUtils';
-import { Label, register, Skeleton, RichText } from '../../engine';
+import { Label, RichText, register, Skeleton } from '../../engine';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { G_PetData } from '../PetData';
 import { firstSkill, showName, showPetFigure, showTags, skillText } from '../widgets/looks';

@@ -6,8 +6,8 @@ import {
   type Node,
   type Prefab,
   prefab,
-  register,
   RichText as RichLabel,
+  register,
   whole,
 } from '../../engine';
 import { colors, RichText, Text } from '../../ui/kit';

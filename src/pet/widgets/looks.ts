@@ -1,4 +1,3 @@
-import { outlines } from '../../ui/kit';
 import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
 import { Common_Quality_Frame_Color, EUnlockId } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
@@ -7,6 +6,7 @@ import { type Label, type Node, type Skeleton, Sprite } from '../../engine';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
+import { outlines } from '../../ui/kit';
 import { showSkillTags } from '../../ui/widgets/SkillTag';
 import { G_PetData, type Pet, qualityOf } from '../PetData';
 import { tagsOf } from '../petRules';
