@@ -3,6 +3,7 @@ import { tablePictures } from '../../content/pictures';
 import { filesBelow } from '../../tools/files';
 import { allSkeletons, startSkeletons } from '../figures';
 import type { Picture, PictureTable } from '../picture';
+import { activityPictures } from './activity';
 import { adventurePictures } from './adventure';
 import { arenaPictures } from './arena';
 import { battlePictures } from './battle';
@@ -39,6 +40,7 @@ export const rows: PictureTable = {
   ...windowPictures,
   ...heroPictures,
   ...adventurePictures,
+  ...activityPictures,
   ...petPictures,
   ...pondPictures,
   ...peoplePictures,

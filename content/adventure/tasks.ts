@@ -195,15 +195,6 @@ const transferTasks: Task[] = range(1, 39).flatMap(stage => {
   }));
 });
 
-/** Every day's tasks. */
-const daily: Step[] = [
-  ['与魔物切磋30次', `${ASK.fight}:30`, give([2, 20])],
-  ['分解20件装备', `${ASK.breakDown}:20`, give([4, 50])],
-  ['挑战3次冒险关卡', `${ASK.adventure}:3`, give([4, 50])],
-  ['观看视频领取补给', `${ASK.free}:1`, give([4, 100])],
-  ['提升1次随从等级', `${ASK.petLevel}:1`, give([10, 20])],
-];
-
 export const TaskCfg: Task[] = [
   ...mainSteps.map(([TaskTitle, TaskCondition, Reward], index) => ({
     Id: 30001 + index,
@@ -212,11 +203,4 @@ export const TaskCfg: Task[] = [
     Reward,
   })),
   ...transferTasks,
-  ...daily.map(([TaskTitle, TaskCondition, Reward], index) => ({
-    Id: 20001 + index,
-    TaskTitle,
-    TaskCondition,
-    Reward,
-    Ad: TaskCondition.startsWith(`${ASK.free}:`) ? 701 : 0,
-  })),
 ];

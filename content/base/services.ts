@@ -114,6 +114,7 @@ export const GMTool: NonNullable<Content['GMTool']> = {
       ['权益卡击杀数', 'setpricount', '1 500'],
       ['聚宝盆点数增加', 'cornucopia', '20'],
       ['跑马灯', 'notice', 'hello 1 1'],
+      ['开启或结束活动', 'activity', '4001 1'],
     ] as const
   ).map(([name, Order, Param, client], index) => ({
     id: `${index + 1}`,

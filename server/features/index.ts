@@ -1,4 +1,5 @@
 import type { Features } from '../game/Feature';
+import { activities } from './activity';
 import { adventureRank } from './adventureRank';
 import { anvil } from './anvil';
 import { base } from './base';
@@ -64,6 +65,7 @@ export const features: Features = {
   adventureRank,
   debugCommands,
   pets,
+  ...activities,
   tasks,
   unlocks,
   base,

@@ -5,7 +5,7 @@ import { shared } from '../game/shared';
 import type { Turn } from '../game/Turn';
 import type { World } from '../game/World';
 import type { Connection } from '../net/Connection';
-import { stubNotices, stubStartup } from './stubs';
+import { stubStartup } from './stubs';
 
 type Fields = Record<string, unknown>;
 
@@ -55,15 +55,7 @@ export function showRole(game: Game, connection: Connection, roleId: string): vo
       createTime: turn.role.createTime,
       serviceStartTime: turn.openTime,
     });
-    const sent = new Set<CMD>();
-    const push: Connection['push'] = (id, message) => {
-      sent.add(id);
-      connection.push(id, message);
-    };
-    for (const feature of game.features) feature.afterStartup?.(turn, { push });
-    stubNotices((id, message) => {
-      if (!sent.has(id)) connection.push(id, message);
-    });
+    for (const feature of game.features) feature.afterStartup?.(turn, connection);
     connection.push(CMD.SC_STARTUP_INFO_END_NTF);
   });
 }

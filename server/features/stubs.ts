@@ -1,7 +1,6 @@
 import { CMD, type Properties, type serverproto } from '../../src/net/schema';
 import { message, type Request, request } from '../game/requests';
 import type { Turn } from '../game/Turn';
-import type { Connection } from '../net/Connection';
 import { counts } from './items';
 
 /** Currencies that the record of a feature carries. */
@@ -30,21 +29,8 @@ export function stubStartup({ role, game }: Turn): Properties<serverproto.SCStar
     roleHome: {},
     roleFishing: {},
     roleSeason: {},
-    roleOperaActivity: {},
-    roleBpbag: {},
-    roleBptask: {},
-    roleBpSignIn: {},
-    roleBpMonthOrder: {},
-    roleBpWeekOrder: {},
     roleWelfare: {},
     roleInvitation: {},
     roleOnlineReward: {},
-    roleSevenDay: {},
-    roleHerald: {},
   };
-}
-
-/** The notices that follow those records. One that a feature sends is left out. */
-export function stubNotices(push: Connection['push']): void {
-  push(CMD.SC_ACTIVITIES_STARTUP_NTF, { activity: {} });
 }

@@ -90,13 +90,14 @@ function begin(turn: Turn, id: number, type: number): void {
 }
 
 /**
- * Ends the tasks of a type. The result is the rewards of those that were done but not claimed. No notice takes a
+ * Ends the tasks of a type, or `only` some. The result is the rewards of those that were done but not claimed. No notice takes a
  * task from the client: it goes on knowing them until its next login.
  */
-export function retireTasks(turn: Turn, type: number): Amount[] {
+export function retireTasks(turn: Turn, type: number, only?: readonly number[]): Amount[] {
   const state = tasksOf(turn.role);
-  const done = state.tasks.filter(task => task.type === type && task.state === State.done);
-  state.tasks = state.tasks.filter(task => task.type !== type);
+  const ends = (task: Task) => task.type === type && (only?.includes(task.id) ?? true);
+  const done = state.tasks.filter(task => ends(task) && task.state === State.done);
+  state.tasks = state.tasks.filter(task => !ends(task));
   // So that the client offers no claim that would be refused.
   for (const task of done) show(turn, { ...task, state: State.open, progress: 0 });
   return done.flatMap(({ id }) => amounts(turn.game.tables.row('TaskCfg', id)?.Reward ?? ''));

@@ -5,6 +5,14 @@ import type { Turn } from './Turn';
 
 type TaskEvent = serverproto.TaskEvent;
 
+/** One run of an activity. `type` is an `EAcitivityType`, `id` its row; times are milliseconds. */
+export interface ActivityRun {
+  type: number;
+  id: number;
+  start: number;
+  end: number;
+}
+
 /** What a feature can listen to: the ledger, payments, and every event that tasks count. */
 export type Listeners = {
   gained?(turn: Turn, itemId: number, count: number): void;
@@ -13,6 +21,9 @@ export type Listeners = {
   paid?(turn: Turn, order: Order): void;
   /** The card call has drawn so many pieces of a card. A guaranteed card counts too. */
   cardDrawn?(turn: Turn, quality: number, pieces: number): void;
+  /** An activity has begun or ended for the role. During `activityEnded` its state is still that of the old run. */
+  activityBegan?(turn: Turn, run: ActivityRun): void;
+  activityEnded?(turn: Turn, run: ActivityRun): void;
 } & { [Event in TaskEvent]?: (turn: Turn, times: number, option: number) => void };
 
 /** How often something has happened in a role's life, by event and by "event:option". */

@@ -15,10 +15,13 @@ export interface RoleSetup {
   items?: Readonly<Record<number, number>>;
   /** Commands of the debug window, such as `setmtask 80`. Gift packs pop up only after `giftpacks 1`. */
   commands?: readonly string[];
+  /** Lets the windows of the activity column open by themselves once a day, as they do for real players. */
+  dailyPopups?: boolean;
 }
 
 /** The opening drama, which prepared roles have seen. */
 const OPENING = { key: 'WATCHED_DRAMA', value: '1001', opt: 2 };
+const NO_POPUPS = { key: 'NO_DAILY_POPUPS', value: '1', opt: 2 };
 
 /** Creates the role of an account that has played for a while. The client that comes back is in the game with it. */
 export async function prepareRole(
@@ -31,6 +34,7 @@ export async function prepareRole(
   const { game } = server;
   const client = await TestClient.enter(server.port, account, undefined, token);
   await client.ask(CMD.CS_TRANSMIT_DATA_REQ, CMD.SC_TRANSMIT_DATA_ACK, OPENING);
+  if (!setup.dailyPopups) await client.ask(CMD.CS_TRANSMIT_DATA_REQ, CMD.SC_TRANSMIT_DATA_ACK, NO_POPUPS);
   const functions = game.tables.rows('FunUnlockCfg').flatMap(({ Id, ForceClose }) => (ForceClose ? [] : [Id]));
   game.commit(() =>
     game.act(client.roleId, turn => {

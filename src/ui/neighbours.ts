@@ -40,7 +40,13 @@ interface Data {
     baitNum(itemId: number): number;
     roleFishing?: { base?: { pondLevel: number } | null } | null;
   };
-  HerosCanyonData: { requestBattleInfo(done: () => void): unknown };
+  HerosCanyonData: {
+    /** A `CrossGuildBattleState`. */
+    getActivityState(): number;
+    requestBattleInfo(done: () => void): unknown;
+    enableShowAdv(): void;
+    isDisableAdv(): boolean;
+  };
   MineData: {
     getChallengeLeftTime(): number;
     battleStormMoney: number;
@@ -95,6 +101,8 @@ interface Data {
   WelfareData: {
     inviteCode: string;
     isShareLaunch: boolean;
+    isHaveReward?(): boolean;
+    checkShareToGroup?(): unknown;
     /** Asks the platform for a kind of reminder ("notify_arena"); calls back whatever the player chose. */
     reqSaveNotifySetting?(kind: string, on: boolean, done: () => void): unknown;
   };

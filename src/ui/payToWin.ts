@@ -16,9 +16,13 @@ const lostBattle = 16;
 
 /** The key under which the first-charge popup notes that it came up today. The main screen asks for it, too. */
 export function firstRechargeKey(): string {
-  const { serverTime } = TimeMgr.Instance;
-  const date = new Date(serverTime);
-  return `${ELocalStorage.firstRechargeOpen}${date.getFullYear()}-${date.getMonth() + 1}-${date.getDate()}`;
+  return keyOfToday(ELocalStorage.firstRechargeOpen);
+}
+
+/** A local key that holds for the device's present date. */
+export function keyOfToday(name: string): string {
+  const date = new Date(TimeMgr.Instance.serverTime);
+  return `${name}${date.getFullYear()}-${date.getMonth() + 1}-${date.getDate()}`;
 }
 
 /** After a defeat: offers the first or second charge to new roles now and then, a gift pack to the others. */

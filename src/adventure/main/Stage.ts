@@ -1,6 +1,6 @@
-import { Component, game, register } from '../../engine';
+import { Component, game, register, type Size } from '../../engine';
 import { safeInsets } from '../../ui/kit';
-import { lowerHeight, panelScale, topBar, widest } from './measures';
+import { lowerHeight, panelScale, skySide, skyTop, topBar, widest } from './measures';
 
 /** Fits its node to the screen now and after every change. */
 abstract class Fitting extends Component {
@@ -62,6 +62,20 @@ const groundShare = 0.12;
 const tallest = 400;
 const figureScale = 1.15;
 
+/** The same of an ordinary monster. */
+const usualHeight = 290;
+
+const feetHeight = (height: number) =>
+  lowerHeight(height) + leastGround + Math.max(0, height - topBar - lowerHeight(height) - 300) * groundShare;
+
+const figureSize = (height: number) => Math.min(figureScale, (height - topBar - feetHeight(height)) / tallest);
+
+/** The room between the top bar, the buttons at both sides and the heads of the figures. */
+export function skyRoom({ width, height }: Size): Size {
+  const heads = feetHeight(height) + usualHeight * figureSize(height);
+  return { width: Math.min(width, widest) - 2 * skySide, height: height - heads - skyTop - safeInsets().top };
+}
+
 /** Puts the ground of the field where the panels of the main screen leave it to be seen. */
 export class FieldFrame extends Fitting {
   static {
@@ -70,12 +84,10 @@ export class FieldFrame extends Fitting {
 
   fit(): void {
     const { height } = game.visibleSize;
-    const lower = lowerHeight(height);
-    const spare = height - topBar - lower - 300;
-    const feet = lower + leastGround + Math.max(0, spare) * groundShare;
+    const feet = feetHeight(height);
     this.node.setPosition(0, feet - height / 2);
     const scale = Math.max(1, (height - feet) / sky, feet / ground);
     this.node.setScale(scale);
-    this.node.find('figures')!.setScale(Math.min(figureScale, (height - topBar - feet) / tallest) / scale);
+    this.node.find('figures')!.setScale(figureSize(height) / scale);
   }
 }

@@ -13,7 +13,7 @@ import { item_task } from '../task/item_task';
 import { dockEntrances, leftEntrances, rightEntrances } from './entrances';
 import { entrance, feature, Padlock, turning } from './MainButtons';
 import { MainWidgets } from './MainWidgets';
-import { dock, panel, topBar, tracker } from './measures';
+import { dock, panel, skySide, skyTop, topBar, tracker } from './measures';
 import { Panels, Stage, TopEdge } from './Stage';
 import { UI_Main } from './UI_Main';
 import { UI_MainPages } from './UI_MainPages';
@@ -115,11 +115,8 @@ function Sides(): Element[] {
   const top = topBar + 16;
   return [
     // Widgets that `MainWidgets` fetches by their names: between the two columns, from their upper ends inwards.
-    <node name="root_activities" margins={{ left: 116, top }} />,
-    <column gap={8} ax={1} ay={1} margins={{ right: 116, top }}>
-      <column name="root_season" />
-      <column name="root_herald" />
-    </column>,
+    <node name="root_activities" margins={{ left: skySide, top: skyTop }} />,
+    <column name="root_season" ax={1} ay={1} margins={{ right: skySide, top: skyTop + 8 }} />,
     <column gap={16} margins={{ left: 14, top }}>
       {leftEntrances.map(entrance)}
     </column>,
@@ -238,6 +235,7 @@ export default prefab(() => (
       <TopBar />
       <column name="panels" ay={0} margins={{ x: 0, bottom: dock }} use={Panels}>
         <row name="root_chat" floating h={44} margins={{ left: 8, top: -44 }} />
+        <row name="root_herald" floating ax={1} h={64} margins={{ right: 6, top: -72 }} />
         <Tracker />
         <column src="ui/panel" w={730} h={panel} gap={12} padding={{ left: 20, right: 20, top: 20, bottom: 22 }}>
           <RolePanel />

@@ -4,6 +4,10 @@ export const dock = 122;
 export const panel = 516;
 export const tracker = 100;
 
+/** Where the icons of activities begin: from the upper edge, and from both sides. */
+export const skyTop = 126;
+export const skySide = 114;
+
 /** Room that the field needs at least. */
 const leastField = 320;
 

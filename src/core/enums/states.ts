@@ -331,4 +331,6 @@ export enum ETransmitDataKey {
   WATCHED_TRACK = 'WATCHED_TRACK',
   /** Open-server day, stamina stones spent that day, and whether the day's gift pack was offered, joined by ":". */
   WATCHED_DAYLABOR = 'WATCHED_LABOR',
+  /** Not empty for roles made for tests, whose activity windows do not open by themselves. */
+  NO_DAILY_POPUPS = 'NO_DAILY_POPUPS',
 }

@@ -1,0 +1,121 @@
+import { emoji } from '../library';
+import type { Picture, PictureTable } from '../picture';
+import { darker, lighter } from '../svg/colour';
+import { glow, group, path, star } from '../svg/draw';
+import { guildFlag } from '../svg/marks';
+import * as thing from '../svg/things';
+import { banner } from './windows';
+
+const table: PictureTable = {};
+
+/** A drawing of 96 units on a rosette, which sets activities apart from the round buttons of the main screen. */
+function rosette(colour: string, drawing: string): string {
+  const leaf = (y: number, radius: number, fill: string) =>
+    path(star(48, y, radius, radius * 0.9, 12), fill, `stroke="${fill}" stroke-width="6" stroke-linejoin="round"`);
+  return (
+    leaf(49, 43, darker(colour, 0.5)) +
+    leaf(47, 39.5, '#FFF3C4') +
+    leaf(47, 36, colour) +
+    glow(48, 44, 36, lighter(colour, 0.75), 0.9) +
+    group('translate(14.4 11) scale(.7)', drawing)
+  );
+}
+
+const picture = (name: string) => () => emoji(name, 4, 4, 88);
+const twoCards = () =>
+  group('translate(-6 18) rotate(-14) scale(.86)', thing.card('#4FA8E0', 'moon')) +
+  group('translate(28 -2) rotate(12) scale(.86)', thing.card('#F2B12E', 'crown'));
+
+/** By the id of the entrance. */
+const entrances: Record<number, [colour: string, drawing: () => string]> = {
+  1001: ['#F2B12E', () => thing.gift('#E4384F', '#FFE27A')],
+  1002: ['#8F66CF', () => thing.gem('#3FB7F2')],
+  1003: ['#5FB56E', picture('shopping-bags')],
+  1004: ['#E5533F', () => thing.bag('#F2B12E', 'cut-diamond')],
+  1005: ['#3F78C4', () => thing.medal('#FFC93B', 'crossed-swords')],
+  1006: ['#F0862E', picture('alarm-clock')],
+  1007: ['#4FB8C9', picture('world-map')],
+  1008: ['#5FB56E', () => thing.chest('#B5723A')],
+  1009: ['#FF8FB0', picture('red-envelope')],
+  1010: ['#C2385B', picture('party-popper')],
+  1011: ['#4798EA', picture('trophy')],
+  1012: ['#35A07F', picture('game-die')],
+  1013: ['#E5533F', () => thing.coin('#FFC93B', 'cut-diamond')],
+  1014: ['#F0862E', picture('spiral-calendar')],
+  1015: ['#6B4FC4', twoCards],
+  1016: ['#A8794F', picture('pick')],
+  1017: ['#8F66CF', () => group('translate(9 0) scale(.48)', guildFlag(0))],
+  1018: ['#F2B12E', () => thing.card('#6B4FC4', 'sparkles')],
+  3001: ['#4FB8C9', () => thing.card('#C2385B', 'sparkles')],
+  3002: ['#5B6FD6', picture('crown')],
+  2001: ['#9B66DB', picture('broom')],
+  2002: ['#E5693A', picture('crossed-swords')],
+  2003: ['#5B9BE0', picture('sparkles')],
+  2004: ['#3FA8D9', picture('crab')],
+  2005: ['#7FBF5B', picture('owl')],
+  2006: ['#FFC93B', picture('balloon')],
+  2007: ['#4FB56E', picture('dragon-face')],
+  2008: ['#5FC3E8', picture('mammoth')],
+};
+
+const icon = (body: string, sheet: Picture['sheet']): Picture => ({ width: 96, height: 96, body, sheet });
+
+for (const [id, [colour, drawing]] of Object.entries(entrances)) {
+  table[`UIMain/ic_activity_${id}`] = () => icon(rosette(colour, drawing()), 'icons');
+}
+
+table['UIMain/ic_activity_fold'] = () => ({
+  width: 40,
+  height: 64,
+  sheet: 'icons',
+  body:
+    '<rect x="2" y="2" width="36" height="60" rx="17" fill="#12343B" fill-opacity=".62" stroke="#fff" stroke-opacity=".4" stroke-width="2"/>' +
+    path('M25 20L13 32L25 44', 'none', 'stroke="#FFF0C3" stroke-width="6" stroke-linecap="round" stroke-linejoin="round"'),
+});
+
+/** The emblem before an activity's name in its banner. */
+const titles: Record<string, [colour: string, drawing: () => string]> = {
+  charge_total: entrances[1004]!,
+  charge_days: ['#8F66CF', picture('tear-off-calendar')],
+  fearless_road: entrances[1005]!,
+  dare_task: ['#E5693A', () => thing.scroll('#F2B12E', 'crossed-swords')],
+  benefit_signin: entrances[1014]!,
+  fearless_giftpack: ['#35A07F', () => thing.gift('#8F66CF', '#FFE27A')],
+  celebration: entrances[1010]!,
+  opening: entrances[1011]!,
+  luck_dice: entrances[1012]!,
+  card_call: entrances[1018]!,
+  hero_call: entrances[3002]!,
+};
+for (const [name, [colour, drawing]] of Object.entries(titles)) {
+  table[`UIMainWin/UI_Activity/title/title_${name}`] = () => icon(rosette(colour, drawing()), 'more');
+}
+
+const banners: Record<string, [place: string, who: string]> = {
+  charge_total01: ['castle', 'Partner/keeper'],
+  charge_total02: ['temple', 'Hero/xingyu'],
+  charge_total03: ['coast', 'Partner/captain'],
+  charge_total04: ['forest', 'Pet/unicorn'],
+  fearless_road_01: ['volcano', 'Hero/yaotian'],
+  fearless_road_02: ['desert', 'Partner/cook'],
+  fearless_road_03: ['meadow', 'Hero/linglan'],
+  fearless_road_04: ['arena', 'Hero/chidou'],
+  fearless_road_pet: ['forest', 'Pet/tiger'],
+  fearless_road_card: ['stars', 'Hero/yeyu'],
+  fearless_road_talent: ['snow', 'Partner/scholar'],
+  celebration: ['lanterns', 'Partner/bard'],
+  opening: ['hills', 'Hero/aye'],
+  luck_dice: ['meadow', 'Pet/rabbit'],
+  card_call: ['stars', 'Hero/xingyu'],
+  card_call_new: ['temple', 'Hero/yinshuang'],
+  hero_call: ['castle', 'Hero/canglan'],
+  seven_days: ['meadow', 'Hero/xiaoman'],
+};
+for (const [name, [place, who]] of Object.entries(banners)) {
+  table[`UIMainWin/UI_Activity/banner/img_banner_${name}`] = () => banner(638, 176, place, [who]);
+}
+
+table['Items/item_gala_box'] = () => icon(thing.chest('#C2385B', '#FFD75E'), 'more');
+
+/** The icons of the activity column, and the banners of the activity windows. */
+export const activityPictures = table;

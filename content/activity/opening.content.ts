@@ -1,0 +1,142 @@
+import { EItemId, EItemType } from '../../src/core/Enums';
+import type { Content } from '../content';
+import { worthOf } from '../shop/prices';
+import { give } from '../write';
+import { type Ask, giftSeries, payGoodsOf, type Shares, Shop, taskGroup, taskRows } from './rows';
+
+const CELEBRATION = 4001;
+const RACE = 4002;
+const GRAND_PRIZE = 210;
+
+const points = (count: number) => give([EItemId.galacoin, count]);
+
+/** 71 tasks of 150 points. The last milestone takes 67 of them; only two ask for money. */
+const goals: [Ask, number[]][] = [
+  ['video', [1]],
+  ['fight', [50, 100, 200, 400, 600, 900, 1200, 1600, 2000, 2500]],
+  ['breakDown', [50, 100, 200, 400, 700, 1000, 1500, 2000]],
+  ['adventure', [5, 10, 20, 30, 45, 60]],
+  ['boss', [1, 3, 6, 10, 15]],
+  ['demon', [1, 3, 6, 10, 15, 20]],
+  ['hero', [1, 5, 10, 15, 20]],
+  ['summonCard', [1, 5, 10, 20, 30, 40]],
+  ['buyPet', [1, 2, 4, 6]],
+  ['petLevel', [3, 10, 20, 30]],
+  ['mount', [3, 10, 20, 30]],
+  ['arena', [3, 6, 12, 20, 30]],
+  ['gather', [2, 5, 10, 20, 30]],
+  ['recharge', [6, 30]],
+];
+
+/** The first goals of all kinds come before the second ones. */
+const celebrationTasks = taskRows(
+  40001,
+  goals
+    .flatMap(([ask, needs]) => needs.map((need, step) => ({ ask, need, step })))
+    .sort((a, b) => a.step - b.step)
+    .map(({ ask, need }) => [ask, need, points(150)]),
+);
+
+const milestones: [total: number, reward: string][] = [
+  [2000, '4:500'],
+  [3000, '1:2000'],
+  [5000, '10:100'],
+  [8000, '9:5000'],
+  [10000, `${GRAND_PRIZE}:1`],
+];
+
+const goods: [price: number, reward: string, limit: number][] = [
+  [1000, '152:3', 2],
+  [400, '20:1', 5],
+  [300, '6:1', 10],
+  [200, '103:2;102:10', 5],
+  [100, '10:15', 15],
+  [60, '100:4', 20],
+  [40, '4:50', 25],
+  [20, '1:2000', 25],
+];
+
+/** Levels of the adventure, counted through the chapters of ten. */
+const raceSteps = [3, 5, 8, 10, 13, 15, 18, 20, 23, 25, 28, 30, 33, 35, 38, 40, 43, 45, 50, 55, 60];
+
+const raceTasks = raceSteps.map((step, index) => {
+  const [chapter, order] = [Math.ceil(step / 10), ((step - 1) % 10) + 1];
+  return {
+    Id: 50001 + index,
+    TaskTitle: `通关${chapter}-${order}`,
+    TaskCondition: `2:${chapter * 10000 + order}`,
+    Reward: order === 10 ? give([20, 1], [2, 20 * chapter]) : worthOf(30 + 2 * step, [4, 1], [index % 2 ? 100 : 102, 1]),
+  };
+});
+
+const places: [rank: string, worth: number][] = [
+  ['1', 12000],
+  ['2', 9000],
+  ['3', 7500],
+  ['4;5', 6000],
+  ['6;10', 4500],
+  ['11;20', 3600],
+  ['21;50', 2700],
+  ['51;100', 1800],
+  ['101;200', 1200],
+  ['201;2000', 600],
+];
+
+// biome-ignore format: one filling a line
+const fillings: Shares[] = [
+  [[20, 2], [4, 1]],
+  [[4, 1], [100, 1]],
+  [[10, 2], [9, 1]],
+  [[6, 2], [102, 1]],
+];
+
+const gifts = [
+  ...giftSeries({
+    activityId: CELEBRATION,
+    firstId: 400001,
+    firstPayGoodId: 5101,
+    name: '庆典礼包',
+    prices: [1, 6, 12, 30, 68, 98, 128, 198, 328, 648],
+    limit: 1,
+    fillings,
+  }),
+  ...giftSeries({
+    activityId: RACE,
+    firstId: 400101,
+    firstPayGoodId: 5001,
+    name: '竞速礼包',
+    prices: [6, 30, 68, 128, 198, 328, 648],
+    limit: 3,
+    fillings,
+  }),
+];
+
+/** The two activities of a new zone: the celebration and the race. */
+export default {
+  ItemCfg: [
+    {
+      Id: GRAND_PRIZE,
+      Name: '庆典豪礼自选箱',
+      ResType: EItemType.choose_bag,
+      Quality: 5,
+      Icon: 'Items/item_gala_box',
+      MiniIcon: 'Items/item_gala_box',
+      Describe: '庆典的压轴大礼，可从中任选一份丰厚的召唤物资',
+      ComposeItem: give([20, 10], [6, 15], [10, 750], [33, 300]),
+    },
+  ],
+  TaskCfg: [...celebrationTasks, ...raceTasks],
+  ActivityTaskCfg: [taskGroup(10002, CELEBRATION, celebrationTasks), taskGroup(10003, RACE, raceTasks)],
+  ActivityExchangeCfg: [
+    ...milestones.map(([total, RewardItem]) => ({ Type: 1, NeedItem: points(total), RewardItem, Num: 1 })),
+    ...goods.map(([price, RewardItem, Num]) => ({ Type: 2, NeedItem: points(price), RewardItem, Num })),
+  ].map((row, index) => ({ ...row, Id: index + 1, ActivityId: CELEBRATION })),
+  ActivityRankCfg: places.map(([Rank, worth], index) => ({
+    Id: index + 1,
+    Rank,
+    RankReward: worthOf(worth, [20, 3], [2, 1], [100, 1], [4, 1]),
+    ActivityId: RACE,
+  })),
+  ActivityGiftCfg: gifts,
+  PayGoodCfg: payGoodsOf(gifts, Shop.bag),
+} satisfies Content;

@@ -1,0 +1,95 @@
+import { PayGoodsQuota } from '../../src/core/Enums';
+import type { ContentRow } from '../content';
+import { CRYSTALS_A_YUAN, payGood, worthOf } from '../shop/prices';
+
+/** Items with their share of an offer's worth. */
+export type Shares = (readonly [id: number, weight: number])[];
+
+/** What a task can ask for: the task event, and the title with "#" for the number. All count from the task's start. */
+export const asks = {
+  fight: [3, '与魔物切磋#次'],
+  breakDown: [4, '分解#件装备'],
+  arena: [9, '在竞技场挑战#次'],
+  gather: [12, '在领地采集#次'],
+  boss: [15, '挑战#次首领'],
+  adventure: [24, '挑战#次冒险关卡'],
+  petLevel: [28, '提升随从等级#次'],
+  demon: [32, '击败魔王#次'],
+  hero: [34, '招募英雄#次'],
+  video: [38, '观看视频领取补给'],
+  mount: [39, '提升骑术#次'],
+  cardLevel: [41, '升级符文卡#次'],
+  summonCard: [42, '召唤符文卡#次'],
+  buyPet: [44, '获得#只随从'],
+  recharge: [46, '活动期间充值#元'],
+  cardCall: [58, '累计召唤符文卡#次'],
+  heroCall: [59, '累计招募英雄#次'],
+} as const;
+
+export type Ask = keyof typeof asks;
+
+/** The video or share of free tasks. */
+const TASK_AD = 701;
+
+/** Tasks with consecutive ids. */
+export function taskRows(
+  firstId: number,
+  tasks: readonly (readonly [ask: Ask, need: number, reward: string])[],
+): ContentRow<'TaskCfg'>[] {
+  return tasks.map(([ask, need, Reward], index) => ({
+    Id: firstId + index,
+    TaskTitle: asks[ask][1].replace('#', String(need)),
+    TaskCondition: `${asks[ask][0]}:${need}`,
+    Reward,
+    Ad: ask === 'video' ? TASK_AD : 0,
+  }));
+}
+
+export function taskGroup(Id: number, ActivityId: number, tasks: { Id: number }[]): ContentRow<'ActivityTaskCfg'> {
+  return { Id, ActivityId, TaskId: tasks.map(task => task.Id).join(';') };
+}
+
+export type Gift = ContentRow<'ActivityGiftCfg'> & { Name: string; RMB: number; PayGoodId: number };
+
+export interface GiftSeries {
+  activityId: number;
+  firstId: number;
+  firstPayGoodId: number;
+  name: string;
+  /** Yuan. */
+  prices: readonly number[];
+  /** Purchases a day of each paid gift. */
+  limit: number;
+  /** What the gifts hold beside crystals, in turns. */
+  fillings: readonly Shares[];
+}
+
+/** What a free gift is worth, in crystals. */
+const FREE_WORTH = 40;
+
+/** A free gift and paid ones, which give their price in crystals and three times as much in items. */
+export function giftSeries({ activityId, firstId, firstPayGoodId, name, prices, limit, fillings }: GiftSeries): Gift[] {
+  return [0, ...prices].map((RMB, index) => {
+    const crystals = RMB * CRYSTALS_A_YUAN;
+    const filling = fillings[index % fillings.length]!;
+    return {
+      Id: firstId + index,
+      Name: RMB ? `${name}${index}` : '免费礼包',
+      Type: 1,
+      RMB,
+      GiftType: 1,
+      BuyReward: RMB ? `2:${crystals};${worthOf(3 * crystals, ...filling)}` : worthOf(FREE_WORTH, [2, 1], [4, 1]),
+      ActivityId: activityId,
+      Limit: `${PayGoodsQuota.day}:${RMB ? limit : 1}`,
+      SortId: index + 1,
+      PayGoodId: firstPayGoodId + index,
+    };
+  });
+}
+
+/** The protocol's `PayGoodsType` of what activities sell. */
+export const Shop = { bag: 7, signIn: 8, monthPass: 9, weekPass: 10, roleActivity: 15 } as const;
+
+export function payGoodsOf(gifts: readonly Gift[], shop: number): ContentRow<'PayGoodCfg'>[] {
+  return gifts.map(({ PayGoodId, Name, RMB }) => payGood(PayGoodId, Name, shop, RMB));
+}

@@ -1,0 +1,116 @@
+import { EAcitivityType } from '../../../src/core/Enums';
+import { CMD, serverproto } from '../../../src/net/schema';
+import { calendar } from '../../game/calendar';
+import type { Feature } from '../../game/Feature';
+import { refuse, request } from '../../game/requests';
+import type { Turn } from '../../game/Turn';
+import { type Amount, amounts, give, pay, summed } from '../items';
+import { sendMail } from '../mail';
+import { payGood } from '../orders';
+import { activityBase, activityRun, activityState, requireActivity } from './registry';
+
+const { ERROR_BPSIGNIN_NOT_OPEN, ERROR_BPSIGNIN_NOT_TIME, ERROR_ACTIVITIES_HAS_REWARD } = serverproto.ErrorCode;
+const { ERROR_PAY_ITEM_NO, ERROR_SHOP_MAX_BUY_NUM } = serverproto.ErrorCode;
+const { SIGNIN } = EAcitivityType;
+
+/** The global value with the price of making up for a missed day. */
+const MAKE_UP_COST = 10004;
+
+const stateOf = activityState('passSignIn', SIGNIN, () => ({
+  dayFreeAwardIds: [] as number[],
+  dayLuxyAwardIds: [] as number[],
+  isLuxy: false,
+}));
+
+/** The day of the run, from 1; 0 without one. */
+function curDay(turn: Turn): number {
+  const run = activityRun(turn, SIGNIN);
+  return run ? calendar.day(turn.now) - calendar.day(run.start) + 1 : 0;
+}
+
+const record = (turn: Turn) => ({
+  activityBase: activityBase(turn, SIGNIN),
+  signInData: { ...stateOf(turn), curDay: curDay(turn) },
+});
+
+function show(turn: Turn): void {
+  turn.changed(CMD.SC_BATTLE_PASS_SIGN_CHANGE_NTF, () => ({ sign: record(turn) }));
+}
+
+function dayRow(turn: Turn, id: number) {
+  const run = activityRun(turn, SIGNIN) ?? refuse(ERROR_BPSIGNIN_NOT_OPEN);
+  const row = turn.game.tables.row('ActivitySignCfg', id);
+  return row?.ActivityId === run.id ? row : refuse();
+}
+
+/** Marks a day as signed on the tracks that the role has, and gives the list of what was still open. */
+function takeRewards(turn: Turn, id: number): Amount[] {
+  const { Free, Luxury } = turn.game.tables.row('ActivitySignCfg', id)!;
+  const { dayFreeAwardIds, dayLuxyAwardIds, isLuxy } = stateOf(turn);
+  const take = (claimed: number[], reward: string) => {
+    if (claimed.includes(id)) return [];
+    claimed.push(id);
+    return amounts(reward);
+  };
+  show(turn);
+  return [...take(dayFreeAwardIds, Free), ...(isLuxy ? take(dayLuxyAwardIds, Luxury) : [])];
+}
+
+/** The sign-in of the battle pass: a free and a luxury reward for each day, and missed days for crystals. */
+export const passSignIn: Feature = {
+  requests: [
+    request(CMD.CS_BATTLE_PASS_SIGN_DAY_CLAIM_REQ, CMD.SC_BATTLE_PASS_SIGN_DAY_CLAIM_ACK, (turn, { SignId }) => {
+      const { Day } = dayRow(turn, SignId);
+      if (Day !== curDay(turn) && !stateOf(turn).dayFreeAwardIds.includes(SignId)) refuse(ERROR_BPSIGNIN_NOT_TIME);
+      const rewards = takeRewards(turn, SignId);
+      if (!rewards.length) refuse(ERROR_ACTIVITIES_HAS_REWARD);
+      return { rewardList: give(turn, rewards) };
+    }),
+
+    request(
+      CMD.CS_BATTLE_PASS_SIGN_HISTORY_CLAIM_REQ,
+      CMD.SC_BATTLE_PASS_SIGN_HISTORY_CLAIM_ACK,
+      (turn, { SignId }) => {
+        if (dayRow(turn, SignId).Day >= curDay(turn)) refuse(ERROR_BPSIGNIN_NOT_TIME);
+        if (stateOf(turn).dayFreeAwardIds.includes(SignId)) refuse(ERROR_ACTIVITIES_HAS_REWARD);
+        pay(turn, amounts(turn.game.tables.global(MAKE_UP_COST)));
+        return { rewardList: give(turn, takeRewards(turn, SignId)) };
+      },
+    ),
+  ],
+
+  goods: {
+    [serverproto.PayGoodsType.EPayType_BPSignIn]: {
+      offer(turn, payGoodId) {
+        const { tables } = turn.game;
+        const first = tables.find('ActivitySignCfg', { ActivityId: requireActivity(turn, SIGNIN).id });
+        if (first?.PayGoodId !== payGoodId) refuse(ERROR_PAY_ITEM_NO);
+        if (stateOf(turn).isLuxy) refuse(ERROR_SHOP_MAX_BUY_NUM);
+        return payGood(tables, payGoodId);
+      },
+      deliver(turn) {
+        stateOf(turn).isLuxy = true;
+        show(turn);
+        return [];
+      },
+    },
+  },
+
+  startup: turn => ({ roleBpSignIn: record(turn) }),
+
+  on: {
+    activityBegan(turn, { type }) {
+      if (type === SIGNIN) show(turn);
+    },
+
+    activityEnded(turn, { type }) {
+      if (type !== SIGNIN) return;
+      const items = summed(stateOf(turn).dayFreeAwardIds.flatMap(id => takeRewards(turn, id)));
+      const letter = { title: '无畏之路签到奖励补发', content: '您有未领取的高级签到奖励，现已为您补发。', items };
+      if (items.length) sendMail(turn, turn.role.id, letter);
+      show(turn);
+    },
+  },
+
+  newDay: show,
+};

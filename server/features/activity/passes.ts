@@ -1,0 +1,146 @@
+import { EAcitivityType } from '../../../src/core/Enums';
+import { CMD, serverproto } from '../../../src/net/schema';
+import { calendar } from '../../game/calendar';
+import type { Feature } from '../../game/Feature';
+import type { Goods } from '../../game/goods';
+import { part } from '../../game/Role';
+import { refuse, request } from '../../game/requests';
+import type { Turn } from '../../game/Turn';
+import { type Amount, amounts, give, summed } from '../items';
+import { sendMail } from '../mail';
+import { payGood } from '../orders';
+import { retireTasks, startTasks } from '../tasks';
+import { activityBase, activityRun, activityState, activityTaskIds, requireActivity } from './registry';
+
+const { ERROR_ACTIVITIES_REWARD_NOT, ERROR_PAY_ITEM_NO, ERROR_SHOP_MAX_BUY_NUM } = serverproto.ErrorCode;
+const { PASS_WEEK, PASS_MONTH, TASK } = EAcitivityType;
+const { BattlePass } = serverproto.TaskType;
+
+/** The item that counts as points for both passes. */
+const PASS_POINTS = 25;
+
+function pass(type: EAcitivityType, orderType: number, mail: number) {
+  const stateOf = activityState(`pass${type}`, type, () => ({ point: 0, active: false, baseLevel: 0, highLevel: 0 }));
+  return { type, orderType, mail, stateOf };
+}
+
+const week = pass(PASS_WEEK, 1, 13);
+const month = pass(PASS_MONTH, 2, 14);
+const both = [week, month];
+type Pass = typeof week;
+
+const weekRecord = (turn: Turn) => ({ activityBase: activityBase(turn, PASS_WEEK), weekData: week.stateOf(turn) });
+const monthRecord = (turn: Turn) => ({ activityBase: activityBase(turn, PASS_MONTH), monthData: month.stateOf(turn) });
+
+function show(turn: Turn, { type, orderType }: Pass): void {
+  const record = () =>
+    type === PASS_WEEK ? { roleBpWeekOrder: weekRecord(turn) } : { roleBpMonthOrder: monthRecord(turn) };
+  turn.changed(CMD.SC_BP_ORDER_INFO_CHANGE_NTF, () => ({ orderType, ...record() }), orderType);
+}
+
+/** Marks every reached level as claimed on the tracks that the role has, and gives the list of their rewards. */
+function takeRewards(turn: Turn, { stateOf }: Pass, activityId: number): Amount[] {
+  const state = stateOf(turn);
+  const rewards: Amount[] = [];
+  for (const { Id, ActivityId, Point, Free, Luxury } of turn.game.tables.rows('ActivityPassCfg')) {
+    if (ActivityId !== activityId || Point > state.point) continue;
+    if (Id > state.baseLevel) {
+      state.baseLevel = Id;
+      rewards.push(...amounts(Free));
+    }
+    if (state.active && Id > state.highLevel) {
+      state.highLevel = Id;
+      rewards.push(...amounts(Luxury));
+    }
+  }
+  return summed(rewards);
+}
+
+function luxuryTrack(of: Pass): Goods {
+  return {
+    offer(turn, payGoodId) {
+      const { tables } = turn.game;
+      const first = tables.find('ActivityPassCfg', { ActivityId: requireActivity(turn, of.type).id });
+      if (first?.PayGoodId !== payGoodId) refuse(ERROR_PAY_ITEM_NO);
+      if (of.stateOf(turn).active) refuse(ERROR_SHOP_MAX_BUY_NUM);
+      return payGood(tables, payGoodId);
+    },
+    deliver(turn) {
+      of.stateOf(turn).active = true;
+      show(turn, of);
+      return [];
+    },
+  };
+}
+
+/** The week pass and the month pass: points reach levels, whose rewards lie on a free and a luxury track. */
+export const passes: Feature = {
+  requests: [
+    request(CMD.CS_BP_ORDER_REWARD_REQ, CMD.SC_BP_ORDER_REWARD_ACK, (turn, { orderType }) => {
+      const asked = both.find(one => one.orderType === orderType) ?? refuse();
+      const rewards = takeRewards(turn, asked, requireActivity(turn, asked.type).id);
+      if (!rewards.length) refuse(ERROR_ACTIVITIES_REWARD_NOT);
+      show(turn, asked);
+      return { rewardList: give(turn, rewards) };
+    }),
+  ],
+
+  goods: {
+    [serverproto.PayGoodsType.EPayType_BPWeekOrder]: luxuryTrack(week),
+    [serverproto.PayGoodsType.EPayType_BPMonthOrder]: luxuryTrack(month),
+  },
+
+  receives: {
+    [PASS_POINTS](turn, count) {
+      for (const running of both.filter(({ type }) => activityRun(turn, type))) {
+        running.stateOf(turn).point += count;
+        show(turn, running);
+      }
+    },
+  },
+
+  startup: turn => ({ roleBpWeekOrder: weekRecord(turn), roleBpMonthOrder: monthRecord(turn) }),
+
+  on: {
+    activityBegan(turn, { type }) {
+      for (const begun of both) if (begun.type === type) show(turn, begun);
+    },
+
+    activityEnded(turn, { type, id }) {
+      const ended = both.find(one => one.type === type);
+      if (!ended) return;
+      const { point, active } = ended.stateOf(turn);
+      // The first level needs no points; it is not mailed to those who never took part.
+      const items = point || active ? takeRewards(turn, ended, id) : [];
+      if (items.length) sendMail(turn, turn.role.id, { template: ended.mail, items });
+      show(turn, ended);
+    },
+  },
+};
+
+const taskRecord = (turn: Turn) => ({
+  activityBase: activityBase(turn, TASK),
+  taskData: { refreshTime: calendar.nextDay(turn.now) },
+});
+
+/** The day and the run for which the role has its tasks. */
+const dealtOf = part('passTasks', () => ({ day: 0, start: 0 }));
+
+/** The challenge tasks, which bring pass points. They begin anew every day. */
+export const passTasks: Feature = {
+  startup: turn => ({ roleBptask: taskRecord(turn) }),
+
+  settle: dealTasks,
+  on: { activityBegan: dealTasks, activityEnded: dealTasks },
+};
+
+function dealTasks(turn: Turn): void {
+  const run = activityRun(turn, TASK);
+  const dealt = dealtOf(turn.role);
+  const due = { day: calendar.day(turn.now), start: run?.start ?? 0 };
+  if (dealt.start === due.start && (!run || dealt.day >= due.day)) return;
+  Object.assign(dealt, due);
+  retireTasks(turn, BattlePass);
+  if (run) startTasks(turn, BattlePass, activityTaskIds(turn.game.tables, run.id));
+  turn.changed(CMD.SC_BATTLE_PASS_TASK_INFO_CHANGE_NTF, () => ({ roleBptask: taskRecord(turn) }));
+}

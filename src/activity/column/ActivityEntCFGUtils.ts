@@ -1,0 +1,20 @@
+import { Helper } from '../../core/Helper';
+import type { CellsOf } from '../../core/tables';
+
+export type EntranceRow = CellsOf<'ActivityEntCfg'>;
+
+/** The entrances of the activity column. */
+export class ActivityEntCFGUtils {
+  static getCFGActivity(id: number): EntranceRow | undefined {
+    return Helper.getConfig('ActivityEntCfg', id);
+  }
+
+  static getCFGActivityList(): EntranceRow[] {
+    return [...(Helper.getTable('ActivityEntCfg')?.table.values() ?? [])].map(({ config }) => config);
+  }
+
+  /** The entrances that may stay when the column is folded. */
+  static getCFGActivityPrioritizeSort(): number[] {
+    return ActivityEntCFGUtils.getCFGActivityList().flatMap(({ Id, PrioritizeSort }) => (PrioritizeSort ? [Id] : []));
+  }
+}

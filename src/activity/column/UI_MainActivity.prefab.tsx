@@ -1,0 +1,15 @@
+import { prefab } from '../../engine';
+import { UI_MainActivity } from './UI_MainActivity';
+
+export default prefab(() => (
+  <node name="UI_MainActivity" use={UI_MainActivity}>
+    <scroll name="view" horizontal w={10} h={10} ax={0} ay={1}>
+      <node name="root_activity" ax={0} ay={1} />
+    </scroll>
+    <node name="activity_switch" active={false}>
+      <button name="btn_switch" w={40} h={64}>
+        <sprite name="arrow" src="UIMain/ic_activity_fold" w={34} h={54} />
+      </button>
+    </node>
+  </node>
+));

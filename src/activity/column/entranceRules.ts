@@ -1,0 +1,155 @@
+import { App, E_APP_ABILITY } from '../../core/App';
+import { COMMON_MSG, EAcitivityType as Kind, EUnlockId } from '../../core/Enums';
+import { EventMgr } from '../../core/EventMgr';
+import { serverproto } from '../../net/schema';
+import { neighbour } from '../../ui/neighbours';
+import { openUI, openUITeam } from '../../ui/page/opening';
+import type { PageName } from '../../ui/page/pageTable';
+import { askRedPoint } from '../../ui/redpoint/checks';
+import { G_ActivityCardCallData } from '../card_call/ActivityCardCallData';
+import { G_CelebrationData } from '../celebration/CelebrationData';
+import { G_HeraldData } from '../herald/HeraldData';
+import { G_ActivityOpeningData } from '../opening/ActivityOpeningData';
+import { G_ActivityData } from '../registry/ActivityData';
+import { ActivityGiftCFGUtils } from '../registry/ActivityGiftUtils';
+import { G_SevenDaySignInData } from '../seven_day/SevenDaySignInData';
+import type { EntranceRow } from './ActivityEntCFGUtils';
+import { openedToday } from './dailyPopups';
+import { type EntranceRule, earliest, secondsUntil } from './EntranceRule';
+import { offerRules } from './offerRules';
+
+const { CGBS_Prepare, CGBS_Fight } = serverproto.CrossGuildBattleState;
+
+/** Shows while one of the kinds runs, and counts down to the first end. */
+function timed(...types: Kind[]): Pick<EntranceRule, 'types' | 'timer'> {
+  return {
+    types,
+    timer: ({ ActivityId }) =>
+      earliest(types.map(type => secondsUntil(G_ActivityData.getActivityEndTime(type, ActivityId)))),
+  };
+}
+
+const giftWindows: Record<number, PageName> = {
+  1: 'UI_TimeLimitedGift_01',
+  2: 'UI_TimeLimitedGift_02',
+  3: 'UI_TimeLimitedGift_03',
+  4: 'UI_TimeLimitedGift_04',
+};
+
+const giftWindow = ({ ActivityId }: EntranceRow): PageName | undefined =>
+  giftWindows[Number(ActivityGiftCFGUtils.getCFGByActivityId(ActivityId)[0]?.Preset)];
+
+function unseenGiftWindow(row: EntranceRow): PageName | undefined {
+  const page = giftWindow(row);
+  return page && !openedToday(page) ? page : undefined;
+}
+
+const timeLimitedGift: EntranceRule = {
+  ...timed(Kind.TIME_LIMITED_GIFT),
+  when: ({ ActivityId }) => G_ActivityData.rdpCheckGift(Kind.TIME_LIMITED_GIFT, ActivityId),
+  redPoint: row => unseenGiftWindow(row) !== undefined,
+  tap(row) {
+    const page = giftWindow(row);
+    return page && openUI(page, row.ActivityId);
+  },
+  popup: {
+    on: 'appear',
+    open(row) {
+      const page = unseenGiftWindow(row);
+      if (page) EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.AUTO_POP_WIN, page, row.ActivityId);
+    },
+  },
+};
+
+const cardCall = (type: Kind): EntranceRule => ({
+  unlock: EUnlockId.KEY_26,
+  types: [type],
+  redPoint: ({ ActivityId }) => G_ActivityCardCallData.rdpCheck(type, ActivityId),
+  tap: ({ ActivityId }) => openUI('UI_ActivityCardCall', type, ActivityId),
+});
+
+/** The rule of each row of `ActivityEntCfg`, by id. */
+export const entranceRules: Record<number, EntranceRule> = {
+  ...offerRules,
+
+  1004: {
+    unlock: EUnlockId.KEY_48,
+    ...timed(Kind.RECHARGE_ACCUMULATE, Kind.RECHARGE_ACCUMULATE_DAY),
+    redPoint: () => askRedPoint('ACTIVITY_1004'),
+    tap: () => openUI('UI_RechargeAccumulate'),
+  },
+
+  1005: {
+    unlock: EUnlockId.KEY_47,
+    types: [Kind.PASS_WEEK, Kind.PASS_MONTH, Kind.TASK, Kind.SIGNIN, Kind.GIFT],
+    redPoint: () => askRedPoint('ACTIVITY_1005'),
+    tap: () => openUI('UI_FearlessRoad'),
+  },
+
+  1007: {
+    unlock: EUnlockId.KEY_31,
+    when: () => !G_HeraldData.isReceivedAll(),
+    redPoint: () => G_HeraldData.isHaveReward(),
+    tap: () => openUI('UI_FunUnlockReward'),
+  },
+
+  1009: {
+    unlock: EUnlockId.KEY_38,
+    when: () => App.instance.hasAbility(E_APP_ABILITY.SHARE),
+    redPoint: () => neighbour('WelfareData')?.isHaveReward?.(),
+    tap: () => openUI('UI_Welfare'),
+    popup: { on: 'start', open: () => neighbour('WelfareData')?.checkShareToGroup?.() },
+  },
+
+  1010: {
+    unlock: EUnlockId.KEY_47,
+    ...timed(Kind.CELEBRATION),
+    redPoint: () => G_CelebrationData.isCelebrationRedPoint(),
+    tap: () => openUI('UI_Celebration'),
+  },
+
+  1011: {
+    unlock: EUnlockId.KEY_47,
+    ...timed(Kind.OPENING),
+    redPoint: () => G_ActivityOpeningData.isHaveRedPoint(),
+    tap: () => G_ActivityOpeningData.openActivityOpening(),
+  },
+
+  1012: {
+    unlock: EUnlockId.KEY_47,
+    ...timed(Kind.LUCK),
+    redPoint: () => askRedPoint('ACTIVITY_1012'),
+    tap: () => openUI('UI_Luck'),
+  },
+
+  1014: {
+    unlock: EUnlockId.KEY_39,
+    when: () => G_SevenDaySignInData.getAllSignInDays() < G_SevenDaySignInData.__signInDays__,
+    redPoint: () => G_SevenDaySignInData.getCanSignInDays() > 0,
+    tap: () => openUI('UI_SevenDaySignIn'),
+    popup: { on: 'appear', open: () => openedToday('UI_SevenDaySignIn') || openUITeam('UI_SevenDaySignIn') },
+  },
+
+  1017: {
+    unlock: EUnlockId.KEY_67,
+    when() {
+      const state = neighbour('HerosCanyonData')?.getActivityState() ?? 0;
+      return state >= CGBS_Prepare && state <= CGBS_Fight;
+    },
+    redPoint: () => askRedPoint('HEROS_CANYAN_ENTRACE'),
+    tap: () => openUI('UI_HerosCanyon'),
+    popup: {
+      on: 'start',
+      open() {
+        const war = neighbour('HerosCanyonData');
+        if (!openedToday('UI_HerosCanyonAdv')) war?.enableShowAdv();
+        return war?.isDisableAdv() || openUITeam('UI_HerosCanyonAdv');
+      },
+    },
+  },
+
+  1018: cardCall(Kind.CARD_CALL),
+  3001: cardCall(Kind.CARD_CALL_NEW),
+  3002: cardCall(Kind.CARD_CALL_NEW),
+  ...Object.fromEntries([2001, 2002, 2003, 2004, 2005, 2006, 2007, 2008].map(id => [id, timeLimitedGift])),
+};

@@ -1,0 +1,77 @@
+import { countdownTime, secToClock } from '../../core/common/durations';
+import { player } from '../../data/player';
+import { Label, prefab, register, Sprite, whole } from '../../engine';
+import { Text } from '../../ui/kit';
+import { showRedPoint } from '../../ui/redpoint/showRedPoint';
+import { UIbase } from '../../ui/window/UIbase';
+import { G_ActivityData } from '../registry/ActivityData';
+import type { EntranceRow } from './ActivityEntCFGUtils';
+import { DAY_SECONDS, type EntranceRule } from './EntranceRule';
+
+/** The room of one icon with its label. */
+export const iconSize = { width: 94, height: 82 } as const;
+
+const nameLook = { color: '#FFF0C3', size: 22 };
+const clockLook = { color: '#0fe263', size: 18 };
+
+/** One icon of the activity column. Its rule says when it shows, what it reads and where it leads. */
+export class item_activity extends UIbase {
+  static {
+    register(item_activity, 'item_activity');
+  }
+
+  row!: EntranceRow;
+  rule!: EntranceRule;
+
+  override InitUI(): void {
+    this.bindTouchEnd('btn_click', this.onBtnActivity);
+  }
+
+  /** Seconds left; 0 for none. */
+  get timer(): number {
+    return this.rule.timer?.(this.row) ?? 0;
+  }
+
+  unlockId(): number {
+    return this.row.FunUnlockId || this.rule.unlock || 0;
+  }
+
+  checkUnlock(): boolean {
+    const { row, rule } = this;
+    if (!player.isFunUnlock(this.unlockId())) return false;
+    const runs = rule.types?.some(type => G_ActivityData.getActivityIsStarting(type, row.ActivityId)) ?? true;
+    return runs && (rule.when?.(row) ?? true);
+  }
+
+  updateContent(): void {
+    this.part('icon', Sprite).path = `UIMain/${this.row.Icon}`;
+    this._setClock();
+    showRedPoint(this.part('root'), this.rule.redPoint?.(this.row));
+  }
+
+  private _setClock(): void {
+    const label = this.part('txt_name', Label);
+    const { timer } = this;
+    const seconds = Math.floor(timer);
+    if (this.rule.alwaysTimed) {
+      const { size } = timer < DAY_SECONDS ? clockLook : nameLook;
+      Object.assign(label, clockLook, { size, text: secToClock(seconds) });
+    } else if (timer && timer <= DAY_SECONDS) Object.assign(label, clockLook, { text: countdownTime(seconds) });
+    else Object.assign(label, nameLook, { text: this.row.Name });
+  }
+
+  private async onBtnActivity(): Promise<void> {
+    await this.ask(async () => this.rule.tap(this.row), { refused: 'quiet' });
+    if (this.valid) this.CallBack(this.row.Id);
+  }
+}
+
+export const iconLayout = prefab(() => (
+  <node w={iconSize.width} h={iconSize.height} use={item_activity}>
+    <button name="btn_click" margins={whole}>
+      <sprite name="icon" w={72} h={72} y={5} />
+      <Text role="sceneSmall" name="txt_name" y={-29} />
+    </button>
+    <node name="root" w={96} h={84} y={4} scale={0.7} />
+  </node>
+));

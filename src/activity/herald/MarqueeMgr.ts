@@ -1,0 +1,54 @@
+import { makeData } from '../../core/DataMgr';
+import { COMMON_MSG } from '../../core/Enums';
+import { EventMgr } from '../../core/EventMgr';
+import { SingleBase } from '../../core/SingleFactory';
+import { CMD, type serverproto } from '../../net/schema';
+import { neighbour } from '../../ui/neighbours';
+
+/** The row of `MarqueeCfg` that says that the guild war is about to open. */
+const GUILD_WAR = 6;
+
+/** Queues the lines for the marquee and hands them out one at a time. */
+export class MarqueeMgr extends SingleBase {
+  private queue: serverproto.GMNoticeInfo[] = [];
+  /** Handed out and not reported as ended. */
+  private running: serverproto.GMNoticeInfo | undefined;
+
+  override init(): void {
+    super.init();
+    const { NetEvent, GameEvent } = EventMgr.Instance;
+    NetEvent.Register(CMD.SC_WEB_GM_NOTICE_NTF, this.onNoticeNtf, this);
+    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
+  }
+
+  override clear(): void {
+    this.queue = [];
+    this.running = undefined;
+  }
+
+  onNoticeNtf({ noticeInfo }: serverproto.SCWebGmNoticeNtf): void {
+    if (!noticeInfo) return;
+    this.queue.push(noticeInfo);
+    this.check();
+    if (noticeInfo.typ === GUILD_WAR) neighbour('HerosCanyonData')?.requestBattleInfo(() => {});
+  }
+
+  check(): void {
+    if (this.running) return;
+    this.running = this.queue.shift();
+    if (this.running) EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.NOTICE_CHANGE, this.running);
+  }
+
+  end(): void {
+    this.running = undefined;
+    this.check();
+  }
+
+  /** A marquee has appeared: a line that was handed out while there was none is handed out again. */
+  resume(): void {
+    if (this.running) this.queue.unshift(this.running);
+    this.end();
+  }
+}
+
+export const G_MarqueeMgr = makeData('MarqueeMgr', MarqueeMgr);
