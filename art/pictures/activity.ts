@@ -70,7 +70,11 @@ table['UIMain/ic_activity_fold'] = () => ({
   sheet: 'icons',
   body:
     '<rect x="2" y="2" width="36" height="60" rx="17" fill="#12343B" fill-opacity=".62" stroke="#fff" stroke-opacity=".4" stroke-width="2"/>' +
-    path('M25 20L13 32L25 44', 'none', 'stroke="#FFF0C3" stroke-width="6" stroke-linecap="round" stroke-linejoin="round"'),
+    path(
+      'M25 20L13 32L25 44',
+      'none',
+      'stroke="#FFF0C3" stroke-width="6" stroke-linecap="round" stroke-linejoin="round"',
+    ),
 });
 
 /** The emblem before an activity's name in its banner. */
@@ -114,8 +118,6 @@ const banners: Record<string, [place: string, who: string]> = {
 for (const [name, [place, who]] of Object.entries(banners)) {
   table[`UIMainWin/UI_Activity/banner/img_banner_${name}`] = () => banner(638, 176, place, [who]);
 }
-
-table['Items/item_gala_box'] = () => icon(thing.chest('#C2385B', '#FFD75E'), 'more');
 
 /** The icons of the activity column, and the banners of the activity windows. */
 export const activityPictures = table;

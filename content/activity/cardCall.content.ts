@@ -33,7 +33,13 @@ function ladder(firstId: number, ask: Ask, ticket: number, extra: number, milest
 const { runeCard, heroDrawTicket } = EItemId;
 
 const cardLadder = ladder(80001, 'cardCall', runeCard, 2, [10, 30, 60, ...range(2, 20).map(step => 50 * step)]);
-const heroLadder = ladder(90001, 'heroCall', heroDrawTicket, 21, range(1, 10).map(step => 10 * step));
+const heroLadder = ladder(
+  90001,
+  'heroCall',
+  heroDrawTicket,
+  21,
+  range(1, 10).map(step => 10 * step),
+);
 // biome-ignore format: the call's own goals
 const cardTasks = callTasks(85001, runeCard, [['cardLevel', 2], ['boss', 1], ['arena', 2], ['gather', 2]]);
 // biome-ignore format: the call's own goals

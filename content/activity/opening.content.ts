@@ -1,4 +1,4 @@
-import { EItemId, EItemType } from '../../src/core/Enums';
+import { EItemId } from '../../src/core/Enums';
 import type { Content } from '../content';
 import { worthOf } from '../shop/prices';
 import { give } from '../write';
@@ -6,7 +6,6 @@ import { type Ask, giftSeries, payGoodsOf, type Shares, Shop, taskGroup, taskRow
 
 const CELEBRATION = 4001;
 const RACE = 4002;
-const GRAND_PRIZE = 210;
 
 const points = (count: number) => give([EItemId.galacoin, count]);
 
@@ -30,7 +29,7 @@ const goals: [Ask, number[]][] = [
 
 /** The first goals of all kinds come before the second ones. */
 const celebrationTasks = taskRows(
-  40001,
+  45001,
   goals
     .flatMap(([ask, needs]) => needs.map((need, step) => ({ ask, need, step })))
     .sort((a, b) => a.step - b.step)
@@ -42,7 +41,7 @@ const milestones: [total: number, reward: string][] = [
   [3000, '1:2000'],
   [5000, '10:100'],
   [8000, '9:5000'],
-  [10000, `${GRAND_PRIZE}:1`],
+  [10000, '210:1'],
 ];
 
 const goods: [price: number, reward: string, limit: number][] = [
@@ -65,7 +64,8 @@ const raceTasks = raceSteps.map((step, index) => {
     Id: 50001 + index,
     TaskTitle: `通关${chapter}-${order}`,
     TaskCondition: `2:${chapter * 10000 + order}`,
-    Reward: order === 10 ? give([20, 1], [2, 20 * chapter]) : worthOf(30 + 2 * step, [4, 1], [index % 2 ? 100 : 102, 1]),
+    Reward:
+      order === 10 ? give([20, 1], [2, 20 * chapter]) : worthOf(30 + 2 * step, [4, 1], [index % 2 ? 100 : 102, 1]),
   };
 });
 
@@ -113,18 +113,6 @@ const gifts = [
 
 /** The two activities of a new zone: the celebration and the race. */
 export default {
-  ItemCfg: [
-    {
-      Id: GRAND_PRIZE,
-      Name: '庆典豪礼自选箱',
-      ResType: EItemType.choose_bag,
-      Quality: 5,
-      Icon: 'Items/item_gala_box',
-      MiniIcon: 'Items/item_gala_box',
-      Describe: '庆典的压轴大礼，可从中任选一份丰厚的召唤物资',
-      ComposeItem: give([20, 10], [6, 15], [10, 750], [33, 300]),
-    },
-  ],
   TaskCfg: [...celebrationTasks, ...raceTasks],
   ActivityTaskCfg: [taskGroup(10002, CELEBRATION, celebrationTasks), taskGroup(10003, RACE, raceTasks)],
   ActivityExchangeCfg: [

@@ -20,7 +20,14 @@ const {
 } = serverproto.ErrorCode;
 
 /** Texts that a client may keep here, and how long one may be. */
-const FLAGS = new Set(['SKIP_ANIM', 'WATCHED_STORYID', 'WATCHED_DRAMA', 'WATCHED_TRACK', 'WATCHED_LABOR', 'NO_DAILY_POPUPS']);
+const FLAGS = new Set([
+  'SKIP_ANIM',
+  'WATCHED_STORYID',
+  'WATCHED_DRAMA',
+  'WATCHED_TRACK',
+  'WATCHED_LABOR',
+  'NO_DAILY_POPUPS',
+]);
 const FLAG_LIMIT = 4096;
 /** Letters of the longest account id. */
 const ID_LIMIT = 64;

@@ -55,7 +55,8 @@ export function showRole(game: Game, connection: Connection, roleId: string): vo
       createTime: turn.role.createTime,
       serviceStartTime: turn.openTime,
     });
-    for (const feature of game.features) feature.afterStartup?.(turn, connection);
+    const push: Connection['push'] = (id, message) => connection.push(id, message);
+    for (const feature of game.features) feature.afterStartup?.(turn, { push });
     connection.push(CMD.SC_STARTUP_INFO_END_NTF);
   });
 }

@@ -1,4 +1,4 @@
-import { EAcitivityType as Kind, EUnlockId } from '../../../src/core/Enums';
+import { EUnlockId, EAcitivityType as Kind } from '../../../src/core/Enums';
 import { calendar, DAY, HOUR } from '../../game/calendar';
 import type { ActivityRun } from '../../game/events';
 import { periods } from '../../game/periods';

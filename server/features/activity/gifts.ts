@@ -45,7 +45,11 @@ export function takeGift(turn: Turn, giftId: number): Amount[] {
   const { gift, run, count, quota } = lookUp(turn, giftId);
   if (!gift || !run) return refuse(ERROR_ACTIVITIES_NOT);
   pay(turn, amounts(gift.Cost));
-  purchasesOf(turn.role)[giftId] = { count: count + 1, start: run.start, until: renewals[quota]?.(turn.now) ?? run.end };
+  purchasesOf(turn.role)[giftId] = {
+    count: count + 1,
+    start: run.start,
+    until: renewals[quota]?.(turn.now) ?? run.end,
+  };
   return amounts(gift.BuyReward);
 }
 

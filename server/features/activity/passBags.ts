@@ -106,7 +106,11 @@ export const passBags: Feature = {
       if (run.type !== GIFT) return;
       const items: Amount[] = [];
       for (let rewards = takeReward(turn); rewards; rewards = takeReward(turn)) items.push(...rewards);
-      const letter = { title: '无畏礼包奖励补发', content: '您有未领取的豪华奖励，现已为您补发。', items: summed(items) };
+      const letter = {
+        title: '无畏礼包奖励补发',
+        content: '您有未领取的豪华奖励，现已为您补发。',
+        items: summed(items),
+      };
       if (items.length) sendMail(turn, turn.role.id, letter);
     },
   },

@@ -24,7 +24,8 @@ function ladder(type: EAcitivityType, mail: number, allRows: (tables: Tables) =>
     paidDay: 0,
     giftDay: 0,
   }));
-  const rows = ({ game }: Turn, id = 0) => allRows(game.tables).filter(({ ActivityId }) => ActivityId === id);
+  const rows = ({ game }: Turn, id?: number | null) =>
+    allRows(game.tables).filter(({ ActivityId }) => ActivityId === id);
   const isClaimed = (turn: Turn, { Id, Reward }: Row) =>
     Reward ? stateOf(turn).claimed.includes(Id) : stateOf(turn).giftDay >= calendar.day(turn.now);
   const record = (turn: Turn) => {

@@ -36,7 +36,13 @@ export class FearlessRoadTaskData extends SingleBase {
 
 export const G_FearlessRoadTaskData = makeData('FearlessRoadTaskData', FearlessRoadTaskData);
 
-const tabs = ['ACTIVITY_TASK', 'ACTIVITY_SIGNIN', 'ACTIVITY_GIFT', 'ACTIVITY_PASS_MONTH', 'ACTIVITY_PASS_WEEK'] as const;
+const tabs = [
+  'ACTIVITY_TASK',
+  'ACTIVITY_SIGNIN',
+  'ACTIVITY_GIFT',
+  'ACTIVITY_PASS_MONTH',
+  'ACTIVITY_PASS_WEEK',
+] as const;
 
 supplyActivity({ [EAcitivityType.TASK]: record => G_FearlessRoadTaskData.setData(record) });
 supplyRedPoints({

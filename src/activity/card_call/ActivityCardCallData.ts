@@ -74,7 +74,9 @@ export class ActivityCardCallData extends SingleBase {
     }
     if (tab !== CardCallTab.gifts) return this.getClaimableTaskIds(type, activityId, tab).length > 0;
     const gifts = activityId === HERO_CALL ? ActivityGiftCFGUtils.getCFGByActivityId(activityId) : [];
-    return gifts.some(({ Id, Type, RMB }) => Type === FOR_MONEY && !RMB && G_ActivityData.getGiftIdBuyLeftNum(type, Id));
+    return gifts.some(
+      ({ Id, Type, RMB }) => Type === FOR_MONEY && !RMB && G_ActivityData.getGiftIdBuyLeftNum(type, Id),
+    );
   }
 }
 

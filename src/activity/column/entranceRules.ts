@@ -1,5 +1,5 @@
 import { App, E_APP_ABILITY } from '../../core/App';
-import { COMMON_MSG, EAcitivityType as Kind, EUnlockId } from '../../core/Enums';
+import { COMMON_MSG, EUnlockId, EAcitivityType as Kind } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { serverproto } from '../../net/schema';
 import { neighbour } from '../../ui/neighbours';

@@ -5,7 +5,7 @@ import type { CellsOf, TableName } from '../../core/tables';
 /** The cells of all rows of a table that belong to an activity, in table order. */
 export function rowsOfActivity<T extends TableName>(table: T, activityId: number | undefined): CellsOf<T>[] {
   if (!activityId) return [];
-  return Helper.getTableRows(table, activityId, 'ActivityId').map(({ config }) => config as CellsOf<T>);
+  return Helper.getTableRows(table, activityId, 'ActivityId').map(row => (row as { config: CellsOf<T> }).config);
 }
 
 /** The two tables of activities. */

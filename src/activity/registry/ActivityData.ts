@@ -99,7 +99,9 @@ export class ActivityData extends SingleBase {
   /** Server milliseconds; 0 unless the activity runs. */
   getActivityEndTime(type: Kind, activityId?: number): number {
     if (!this.getActivityIsStarting(type, activityId)) return 0;
-    return activityId ? Number(this.getRoleActivity(type, activityId)!.endTime) : this.records.get(type)!.endTime * 1000;
+    return activityId
+      ? Number(this.getRoleActivity(type, activityId)!.endTime)
+      : this.records.get(type)!.endTime * 1000;
   }
 
   /** The id of the kind's base activity while it runs. */

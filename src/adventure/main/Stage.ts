@@ -63,7 +63,7 @@ const tallest = 400;
 const figureScale = 1.15;
 
 /** The same of an ordinary monster. */
-const usualHeight = 290;
+const usualHeight = 284;
 
 const feetHeight = (height: number) =>
   lowerHeight(height) + leastGround + Math.max(0, height - topBar - lowerHeight(height) - 300) * groundShare;

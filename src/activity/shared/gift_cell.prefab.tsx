@@ -1,0 +1,4 @@
+import { prefab } from '../../engine';
+import { GiftRow } from './GiftRow';
+
+export default prefab(() => <GiftRow name="gift_cell" />);
