@@ -18,7 +18,18 @@ const GROCER = 1;
 
 /** The grocer sells straight from the list. Other shops are opened; those without a tab of their own, by their id. */
 const shops = shopsAndGoods.flatMap(({ Id, Name, IsShow, ActShop, ShopShowType, opensWith, goods }): Source[] => {
-  if (ActShop) return [];
+  const items = goods.flatMap(({ GoodsItem, PayForNum }) => (PayForNum ? itemsOf(GoodsItem) : []));
+  if (ActShop) {
+    return [
+      {
+        Describe: Name,
+        JumpType: EJumpType.key_4,
+        HitKey: `地精赛季期间，${Name}有折扣出售`,
+        FunUnlock: opensWith,
+        items,
+      },
+    ];
+  }
   if (Id === GROCER) {
     return goods
       .filter(({ BuyCondition }) => !BuyCondition)
@@ -30,7 +41,6 @@ const shops = shopsAndGoods.flatMap(({ Id, Name, IsShow, ActShop, ShopShowType, 
       }));
   }
   const byId = IsShow === 0 || ShopShowType === EShopShowType.CARD_SHOP;
-  const items = goods.flatMap(({ GoodsItem, PayForNum }) => (PayForNum ? itemsOf(GoodsItem) : []));
   return [page(Name, byId ? `UI_ShopMain:${Id}` : `UI_ExchangeShop:${ShopShowType}`, opensWith, items)];
 });
 

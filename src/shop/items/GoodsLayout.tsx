@@ -83,7 +83,7 @@ export function GoodsLayout({ children, ...props }: PopupProps): Element {
         active={false}
       >
         <sprite src="ui/sheet" margins={whole} />
-        <Text name="lb_desc" size={24} w={376} h={72} y={3} />
+        <Text name="lb_desc" size={24} w={376} h={72} y={3} balanced />
       </button>
     </Popup>
   );

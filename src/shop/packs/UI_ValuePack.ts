@@ -1,7 +1,6 @@
 import { PAY_MSG } from '../../core/Enums';
 import { register } from '../../engine';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
-import { rowsOf } from '../pay/PayCFGUtils';
 import { PayData } from '../pay/PayData';
 import { ShopWindow } from '../ShopWindow';
 
@@ -18,7 +17,7 @@ export class UI_ValuePack extends ShopWindow {
   }
 
   override init(): void {
-    const banners = rowsOf('RechargeCfg')
+    const banners = [...(PayData.Instance.rechargeCfg?.table.values() ?? [])]
       .map(({ config }) => config)
       .filter(({ Type }) => !Type || PayData.Instance.checkFundConditon(Type));
     this.part('list', InfiniteList).setRows(banners, true);

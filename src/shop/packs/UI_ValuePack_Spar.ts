@@ -2,7 +2,7 @@ import { COMMON_MSG, PAY_MSG } from '../../core/Enums';
 import { Label, register } from '../../engine';
 import { RoleData } from '../../hero/RoleData';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
-import { rowsOf } from '../pay/PayCFGUtils';
+import { PayData } from '../pay/PayData';
 import { ShopWindow } from '../ShopWindow';
 
 /** Sells crystals. The largest packs show only to those who have recharged enough. */
@@ -21,7 +21,7 @@ export class UI_ValuePack_Spar extends ShopWindow {
 
   override init(): void {
     this.showCrystals();
-    const packs = rowsOf('RechargeGoldCfg')
+    const packs = [...(PayData.Instance.rechargeGoldCfg?.table.values() ?? [])]
       .map(({ config }) => config)
       .filter(({ Condition }) => RoleData.Instance.rolebase.totalRecharge >= Condition);
     this.part('list', InfiniteList).setRows(packs, true);

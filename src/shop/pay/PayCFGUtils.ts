@@ -1,15 +1,9 @@
 import { strToServerKv } from '../../core/cellText';
 import { PayGoodsQuota } from '../../core/Enums';
 import { Helper } from '../../core/Helper';
-import type { CellsOf, RowOf, TableName } from '../../core/tables';
+import type { CellsOf, RowOf } from '../../core/tables';
 import { CFGUtils } from '../../data/access/CFGUtils';
 import { ItemCFGUtils, type ItemCount } from '../../data/access/tableUtils';
-
-/** All rows of a table, in its order. */
-export function rowsOf<T extends TableName>(table: T): RowOf<T>[] {
-  const rows = (Helper.getTable(table) as { table: Map<unknown, RowOf<T>> } | undefined)?.table;
-  return [...(rows?.values() ?? [])];
-}
 
 const quotaLabels: Record<number, string> = {
   [PayGoodsQuota.day]: '每日限购',

@@ -11,7 +11,6 @@ import { CMD, serverproto } from '../../net/schema';
 import { G_PetData } from '../../pet/PetData';
 import { openUITeam } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
-import { rowsOf } from './PayCFGUtils';
 import { PayFunds } from './PayFunds';
 import { ignoreRefusal } from './PayRecords';
 
@@ -42,7 +41,7 @@ function firstPackOf(type: ConditionBagType): PackRow | undefined {
   const table = Helper.getTable('RechargeLimitCfg');
   if (!table) return undefined;
   if (!firstPacks.has(table)) {
-    const packs = rowsOf('RechargeLimitCfg').reverse();
+    const packs = [...table.table.values()].reverse();
     firstPacks.set(table, new Map(packs.map(({ config }) => [triggerOf(config)[0]!, config])));
   }
   return firstPacks.get(table)!.get(type);
