@@ -8,6 +8,10 @@ export type Step = [title: string, condition: string, reward: string];
  * Round `n` ends at role level 14 + 5 × n, so the feature must be open by the level of the round before.
  */
 export const featureSteps: [round: number, step: Step][] = [
+  // Pets, which the first steps have introduced.
+  [2, ['累计召唤3位随从', '27:3', give([10, 100], [9, 2000])]],
+  [5, ['提升3次随从等级', '28:3', give([10, 100], [9, 3000])]],
+  [9, ['累计召唤10位随从', '27:10', give([10, 300], [9, 5000])]],
   // Rune cards and mounts. Each reward pays for the step that follows.
   [1, ['召唤1次符文卡', '18:1', give([1101, 20], [2, 20])]],
   [1, ['激活1张符文卡', '16:1', give([6, 2], [4, 40])]],

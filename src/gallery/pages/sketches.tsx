@@ -2,7 +2,6 @@ import { assets, type Element, type Node, type Prefab, whole } from '../../engin
 import { OpenButton, Text } from '../../ui/kit';
 import { entry, type GalleryPage } from '../page';
 import creatures from '../windows/KitCreatures.prefab';
-import detail from '../windows/KitDetail.prefab';
 import list from '../windows/KitList.prefab';
 import listSample from '../windows/KitList.sample';
 
@@ -49,7 +48,6 @@ export default {
   entries: [
     page('UI_Login', '登录界面，游戏中的真实页面'),
     page('UI_Main', '主界面，游戏中的真实页面'),
-    screen('KitDetail', detail),
     screen('KitList', list, listSample.after),
     screen('KitCreatures', creatures),
   ],

@@ -45,6 +45,9 @@ export class PetHelp extends UIbase {
 
   override async Show(lineup: Lineup): Promise<void> {
     this.lineup = lineup;
+    this.pos = 0;
+    this.ring.reset();
+    this.part('UI_Mask').active = false;
     this.redraw();
   }
 

@@ -1,6 +1,6 @@
 import { i18nLanguage } from '../../core/language';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
-import { Component, type Element, Label, type NodeProps, register, Skeleton, tween } from '../../engine';
+import { Component, type Element, Label, type NodeProps, register, Skeleton, stopTweens, tween } from '../../engine';
 import { colors, Text } from '../../ui/kit';
 import { UIbase } from '../../ui/window/UIbase';
 import type { Pet } from '../PetData';
@@ -44,7 +44,9 @@ export class PetHelpRing extends Component {
   /** The position at the front; between two of them while the ring turns. */
   private front = 0;
 
-  override onLoad(): void {
+  /** Puts the first position at the front at once. */
+  reset(): void {
+    stopTweens(this.node);
     this.place(0);
   }
 

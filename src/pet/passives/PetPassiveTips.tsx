@@ -21,7 +21,7 @@ export class PetPassiveTips extends UIbase {
     const { name } = G_PetData.describe(line);
     this.part('txt_title', Label).text = `${name} ${levelText(line.level || 1)}`;
     this.part('txt_desc', Label).text = `${name} ${passiveTotal(line)}`;
-    const x = this.node.worldPosition.x - game.root.worldPosition.x;
+    const x = this.node.worldPosition.x - game.visibleSize.width / 2;
     this.part('root').x = Math.max(-REACH, Math.min(REACH, x)) - x;
   }
 }

@@ -46,7 +46,7 @@ function Refresh(): Element {
     <row gap={20} w={10} grow justify="end">
       <node name="root_free" w={230} h={76}>
         <ShareButton funcId={FREE_REFRESH_AD} text="免费前进" grey remains={false} />
-        <row src="ui/pill_night" h={40} padding={{ left: 16, right: 16 }} {...above}>
+        <row src="ui/pill_brown" h={40} padding={{ left: 16, right: 16 }} {...above}>
           <RichText role="pill" size={23} name="txt_refresh_free_count" />
         </row>
       </node>

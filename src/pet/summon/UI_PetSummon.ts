@@ -60,6 +60,11 @@ export class UI_PetSummon extends UIbase {
     this.redraw();
   }
 
+  /** A walk that is cut short costs nothing. */
+  override OnDisable(): void {
+    stopTweens(this.part('frame'));
+  }
+
   override _afterOpen(): void {
     sources.runDelay(GUIDE_KEY.KEY_34);
   }
@@ -137,7 +142,7 @@ export class UI_PetSummon extends UIbase {
     });
     if (!this.valid) return;
     this.showWalking(false);
-    canPayInShop(refreshPrice());
+    if (!this.isClose) canPayInShop(refreshPrice());
   }
 
   /** While the guide leads the way, the offers are hidden and nothing can be tapped. */
