@@ -286,4 +286,24 @@ describe('assisting', () => {
     await closed('UI_RolePet');
     expect(G_PetData.getRolePet('7')).toBeUndefined();
   });
+
+  it('a player’s details lead to the battle pet, its skill steps and the helpers', async () => {
+    await play.newPlayer({ unlocked: [8] });
+    const other = await play.otherPlayer('friend', {
+      unlocked: [8, 15],
+      level: 160,
+      commands: adding('2504 30 6', '2201 5 4'),
+    });
+    other.send(CMD.CS_PET_BATTLE_REQ, { petId: 1, opt: 1 });
+    await other.ask(CMD.CS_PET_HELP_REQ, CMD.SC_PET_HELP_ACK, { petId: [2, 0, 0, 0, 0] });
+    void Helper.openUI('UI_RoleInfo', other.roleId);
+    await shows('UI_RoleInfo', '30级');
+    await tap('UI_RoleInfo', 'btn_pet');
+    await shows('UI_RolePetInfo', '王者怒吼');
+    await tap('UI_RolePetInfo', 'btn_passive_tips');
+    await shows('UI_PetSkillsInfo', '随从60级解锁');
+    await tap('UI_PetSkillsInfo', 'btn_close');
+    await tap('UI_RolePetInfo', 'btn_battle_help');
+    for (const words of ['阿橘', '助战等级：2级']) await shows('UI_RolePetHelpInfo', words);
+  });
 });

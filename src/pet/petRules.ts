@@ -6,6 +6,9 @@ export const HELP_POSITIONS = 5;
 export const MAX_PASSIVES = 8;
 /** Passives that break-throughs teach. Only awakening adds more. */
 export const BASE_PASSIVES = 4;
+/** The two highest qualities. */
+export const LEGENDARY = 4;
+export const MYTHIC = 5;
 /** The `AdvertisementCfg` row of the free refreshes. */
 export const FREE_REFRESH_AD = 8;
 

@@ -130,9 +130,9 @@ export const pets: Record<string, FigureLook> = {
   },
   'Pet/mouse': {
     ...later,
-    head: { beast: 'mouse' },
-    body: { dress: 'fur', colour: '#B9BCCB', inner: '#F1F2F7' },
-    hands: '#B9BCCB',
+    head: { beast: 'mouse', fur: '#E3C9B0', light: '#FFF6EC' },
+    body: { dress: 'fur', colour: '#E3C9B0', inner: '#F1F2F7' },
+    hands: '#E3C9B0',
     boots: '#F2A3AD',
     tail: ['cat', '#F2A3AD', '#F2A3AD'],
   },

@@ -1,6 +1,6 @@
 import { ERechargeMonthId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
-import { FREE_REFRESH_AD, OFFERS, RefreshStyle } from '../../../src/pet/petRules';
+import { FREE_REFRESH_AD, MYTHIC, OFFERS, RefreshStyle } from '../../../src/pet/petRules';
 import { drawBy, pick } from '../../game/chance';
 import { happen } from '../../game/events';
 import { type Request, refuse, request, whenOpen } from '../../game/requests';
@@ -12,8 +12,6 @@ import { holdsCard } from '../shop/cards';
 import { addPet, freeSlots, kindOf, PetFunction, petsOf, showGrowth, showPets } from './state';
 
 const { ErrorCode, TaskEvent } = serverproto;
-
-const MYTHIC = 5;
 
 const shopRow = (tables: Tables) => tables.row('PetSummonCfg', 1) ?? refuse();
 

@@ -43,6 +43,7 @@ export function enterExampleRole(grown: boolean): void {
         [BASE_ATTR.def, 8],
         [BASE_ATTR.agi, 6],
       ];
+  const fox = new serverproto.PetData({ petId: 1, configId: 2301, level: 12, starLevel: 1 });
   const notice: Properties<serverproto.SCStartupInfoNtf> = {
     roleBase: {
       id: '12000000000000001',
@@ -68,9 +69,7 @@ export function enterExampleRole(grown: boolean): void {
       bossChallengeList: grown ? [1] : [],
       npc: { id: 7, configId: grown ? 200004 : 200001, cost: 3 },
     },
-    rolePet: grown
-      ? { battlePet: 1, pet: { 1: new serverproto.PetData({ petId: 1, configId: 2301, level: 12, starLevel: 1 }) } }
-      : {},
+    rolePet: new serverproto.RolePet(grown ? { battlePet: 1, pet: { 1: fox } } : {}),
     roleMainTask: { taskId: 30 },
     roleTask: {
       taskList: [

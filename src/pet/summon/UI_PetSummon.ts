@@ -10,15 +10,13 @@ import { sources } from '../../ui/sources';
 import { item_currency } from '../../ui/widgets/item_currency';
 import { UIbase, UIType } from '../../ui/window/UIbase';
 import { G_PetData, type Offer, qualityOf } from '../PetData';
-import { FREE_REFRESH_AD } from '../petRules';
+import { FREE_REFRESH_AD, LEGENDARY } from '../petRules';
 import { confirmed, fill, followPets } from '../widgets/helpers';
 import { colored, kindOf } from '../widgets/looks';
 import { PetHeadItem } from '../widgets/PetHeadItem';
 import { offerLayout, PetSummonGrid } from './PetSummonGrid';
 import { canPayInShop, PetSummonInfo, priceOf } from './PetSummonInfo';
 
-/** Offers of this quality or better are not left behind without a question. */
-const LEGENDARY = 4;
 /** The walk to the next offers: the scenery comes this much closer in so many seconds. */
 const WALK = { zoom: 1.5, seconds: 2 };
 

@@ -9,7 +9,7 @@ import { Helper } from '../../ui/Helper';
 import { outlines } from '../../ui/kit';
 import { showSkillTags } from '../../ui/widgets/SkillTag';
 import { G_PetData, type Pet, qualityOf } from '../PetData';
-import { tagsOf } from '../petRules';
+import { LEGENDARY, tagsOf } from '../petRules';
 
 /** A pet or a kind. */
 type Kind = { configId: number } | undefined;
@@ -27,7 +27,9 @@ export const colored = (text: string, color: string): string => `<color=${color}
 
 /** Writes the pet's name, or another text, in the colour of its quality. */
 export function showName(label: Label, pet: Kind, text = kindOf(pet)?.Name ?? ''): void {
-  Object.assign(label, { text, color: nameColor(pet), outline: outlines.brown });
+  // Gold alone is too pale on parchment.
+  const outline = shownQuality(pet) === LEGENDARY ? outlines.brown : null;
+  Object.assign(label, { text, color: nameColor(pet), outline });
 }
 
 /** Fills the kit's `Stars` with those of the pet's current tier. */
