@@ -12,6 +12,7 @@ import { collectionPictures } from './collections';
 import { effectPictures } from './effects';
 import { framePictures } from './frames';
 import { guessed } from './guess';
+import { guildPictures } from './guild';
 import { heroPictures } from './hero';
 import { itemPictures } from './items';
 import { kitPictures } from './kit';
@@ -39,6 +40,7 @@ export const rows: PictureTable = {
   ...cardPictures,
   ...windowPictures,
   ...heroPictures,
+  ...guildPictures,
   ...adventurePictures,
   ...activityPictures,
   ...petPictures,

@@ -7,6 +7,7 @@ import { bossKeys } from './bossKeys';
 import { bossLadder } from './bossLadder';
 import { cards } from './cards';
 import { chapters } from './chapters';
+import { chat } from './chat';
 import { debugCommands } from './debugCommands';
 import { equipment } from './equipment';
 import { field } from './field';
@@ -60,6 +61,7 @@ export const features: Features = {
   privileges,
   mail,
   guild,
+  chat,
   orders,
   ...shop,
   adventureRank,

@@ -11,7 +11,6 @@ export const stubRequests: Request[] = [
   request(CMD.CS_W_BOSS_INFO_REQ, CMD.SC_W_BOSS_INFO_ACK, () => undefined),
   request(CMD.CS_CROSS_GUILD_BATTLE_INFO_REQ, CMD.SC_CROSS_GUILD_BATTLE_INFO_ACK, () => undefined),
   request(CMD.CS_CROSS_ARENA_INFO_REQ, CMD.SC_CROSS_ARENA_INFO_RES, () => undefined),
-  request(CMD.CS_CHAT_MESSAGE_LIST_REQ, CMD.SC_CHAT_MESSAGE_LIST_ACK, () => undefined),
   request(CMD.CS_ROLE_HOME_INFO_REQ, CMD.SC_ROLE_HOME_INFO_ACK, () => undefined),
   message(CMD.CS_ARENA_REQ, turn => turn.tell(CMD.SC_ARENA_NTF, {})),
 ];

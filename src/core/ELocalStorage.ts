@@ -20,6 +20,8 @@ export enum ELocalStorage {
   autoCompare = 'autoCompare',
   fishAutoCompare = 'fishAutoCompare',
   roleResPath = 'roleResPath',
+  /** 1: new chat messages pop up at the chat's entrance. */
+  STORAGE_CHAT_AUTO_POP = 'CHAT_AUTO_POP',
   /** Followed by "_" and the gift id. */
   payGift = 'payGift',
   /** This and the next three are followed by a date: what was shown that day. */

@@ -1,5 +1,6 @@
 import { EChatChannel } from '../core/Enums';
 import { logger } from '../core/Logger';
+import { G_ChatData } from '../guild_social/chat/ChatData';
 import { G_GuildData } from '../guild_social/guild/GuildData';
 import { MailData } from '../guild_social/mail/MailData';
 import { ShopData } from '../shop/items/ShopData';
@@ -21,8 +22,8 @@ const requests: readonly (() => unknown)[] = [
   () => neighbour('HerosCanyonData')?.requestBattleInfo(() => {}),
   () => neighbour('ActivityPvpArenaData')?.requestCrossArenaInfo(),
   ...shops.map(shop => () => ShopData.Instance.sendShopInfoReq(shop)),
-  () => neighbour('ChatData')?.requestChatMessages(EChatChannel.WORLD),
-  () => neighbour('ChatData')?.requestChatMessages(EChatChannel.GUILD),
+  () => G_ChatData.requestChatMessages(EChatChannel.WORLD),
+  () => G_ChatData.requestChatMessages(EChatChannel.GUILD),
 ];
 
 /** Ends early when the player has left the game. */

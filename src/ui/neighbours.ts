@@ -1,6 +1,6 @@
 import type { FishAutoMode } from '../core/autoMode';
 import { type ConfigDataName, type EarlyDataName, findData } from '../core/DataMgr';
-import type { EChatChannel, EPAUSEREASON } from '../core/Enums';
+import type { EPAUSEREASON } from '../core/Enums';
 import type { Node } from '../engine';
 import type { serverproto } from '../net/schema';
 import type { PageName } from './page/pageTable';
@@ -27,7 +27,6 @@ interface Data {
   };
   /** For the checkbox of the purchase question. */
   CardsData: { _buySummon: boolean };
-  ChatData: { requestChatMessages(channel: EChatChannel): unknown; sharePet(petId: number): unknown };
   EquipData: {
     _powerLowTips: boolean;
     _powerLowTips_auto: boolean;

@@ -316,6 +316,8 @@ export enum ROLE_HEAD_MSG {
 
 export enum CHAT_MSG {
   ON_NEW_CHAT = 601,
+  /** A channel's whole list was fetched. */
+  ON_CHAT_LIST = 602,
 }
 
 export enum LEADER_BOSS_MSG {

@@ -1,0 +1,4 @@
+import type { Sample } from '../../gallery/sample';
+import { enterSampleChat } from './sampleChat';
+
+export default { before: enterSampleChat } satisfies Sample;

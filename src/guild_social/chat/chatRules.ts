@@ -1,0 +1,25 @@
+import type { Properties, serverproto } from '../../net/schema';
+import { displayLength } from '../../ui/text/displayLength';
+
+export { EChatChannel, EChatContentType } from '../../core/Enums';
+
+/** In length units: a Chinese character counts as two. */
+export const TEXT_LIMIT = 80;
+
+/** Ids of global values: the seconds between two messages, and how many messages a channel keeps. */
+export const ChatGlobal = { cooldown: 104, kept: 105 } as const;
+
+export const isTooLong = (text: string): boolean => displayLength(text) > TEXT_LIMIT;
+
+/** What a shared pet carries: its id, and its owner's pet record. */
+export interface PetShare {
+  id: number;
+  rolePet: Properties<serverproto.RolePet>;
+}
+
+/** The content of a pet share. Of all pets it keeps the shared one and the assisting ones. */
+export function petShareText(id: number, rolePet: Properties<serverproto.RolePet>): string {
+  const shown = [id, ...(rolePet.helpLineup ?? [])];
+  const pet = Object.fromEntries(Object.entries(rolePet.pet ?? {}).filter(([petId]) => shown.includes(Number(petId))));
+  return JSON.stringify({ id, rolePet: { ...rolePet, pet } });
+}

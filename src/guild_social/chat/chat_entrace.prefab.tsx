@@ -1,0 +1,4 @@
+import { prefab } from '../../engine';
+import { ChatStrip } from './ChatStrip';
+
+export default prefab(() => <ChatStrip />);

@@ -1,0 +1,67 @@
+import { formatNumber } from '../../core/common/numbers';
+import { COMMON_MSG, DATA_CHANGE, EConfirmType, type GUILD_MSG } from '../../core/Enums';
+import { Label } from '../../engine';
+import type { UI_ConfirmDialog } from '../../ui/dialogs/UI_ConfirmDialog';
+import { InfiniteList } from '../../ui/lists/InfiniteList';
+import { openUI } from '../../ui/page/opening';
+import { E_FUNCTION } from '../../ui/page/PageConfigs';
+import { UIFramework } from '../../ui/page/UIFramework';
+import type { GuiWindow } from '../../ui/window/GuiWindow';
+import { PopWindow } from '../../ui/window/PopWindow';
+import { G_GuildData, type GuildData } from './GuildData';
+
+/** The base of the guild's windows. */
+export abstract class GuildPopup extends PopWindow {
+  protected get guilds(): GuildData {
+    return G_GuildData;
+  }
+
+  protected get ownId(): string | undefined {
+    return G_GuildData.__selfGuildId__;
+  }
+
+  /** Listens only while the window is open: a closed one lives on for a while. */
+  protected whileOpen(event: GUILD_MSG | COMMON_MSG, handler: (...args: never[]) => unknown): void {
+    this.on(event, (...args: unknown[]) => this.__hasShowed__ && handler.apply(this, args as never[]));
+  }
+
+  /** Hears every read of the own guild, for the changes that raise no event of their own, such as a member leaving. */
+  protected onGuildData(handler: () => unknown): void {
+    this.whileOpen(
+      COMMON_MSG.DATA_CHANGE,
+      (kind: DATA_CHANGE) => kind === DATA_CHANGE.GUILD_DATA && handler.call(this),
+    );
+  }
+
+  /** Asks the player, and runs `confirmed` after a yes. */
+  protected async confirm(question: string, confirmed: () => unknown): Promise<void> {
+    const dialog = await openUI<UI_ConfirmDialog>('UI_ConfirmDialog', EConfirmType.cancel_and_confirm, question);
+    if (dialog) dialog.CallBack = yes => yes && this.__hasShowed__ && confirmed();
+  }
+}
+
+/** Closes all windows of the guild and opens this one. */
+export async function replaceGuildPages(page: 'UI_Guild' | 'UI_GuildSearch'): Promise<void> {
+  await UIFramework.popGroup(E_FUNCTION.GUILD);
+  await openUI(page);
+}
+
+/** Writes plain labels by their names. */
+export function writeLabels(owner: GuiWindow, texts: Record<string, string | number>): void {
+  for (const [name, text] of Object.entries(texts)) owner.part(name, Label).text = String(text);
+}
+
+export const powerText = (power: unknown): string => formatNumber(Number(power ?? 0), 7, 2, true);
+
+/** Such as "12/20". */
+export function memberCountText(guildId: string | undefined): string {
+  const { num, limit } = G_GuildData.getGuildMemberCount(guildId);
+  return `${num}/${limit}`;
+}
+
+/** Fills a `ListWell` that has a text for when it is empty. */
+export function showRows(owner: GuiWindow, rows: readonly unknown[], keepPosition = true): void {
+  owner.part('root_empty').active = rows.length === 0;
+  owner.part('root_list').active = rows.length > 0;
+  owner.part('root_list', InfiniteList).setRows(rows, keepPosition);
+}

@@ -1,0 +1,117 @@
+import { GUILD_MSG } from '../../../core/Enums';
+import { Helper } from '../../../core/Helper';
+import { i18nLanguage } from '../../../core/language';
+import { register, Skeleton } from '../../../engine';
+import { UserData } from '../../../login/UserData';
+import { GameMgr } from '../../../ui/GameMgr';
+import { resTips } from '../../../ui/items/icons';
+import { openUI } from '../../../ui/page/opening';
+import { RewardIcons } from '../../../ui/widgets/RewardRow';
+import { GuildCFGUtils } from '../GuildCFGUtils';
+import { GuildPopup, showRows, writeLabels } from '../GuildPopup';
+import { GuildGlobal } from '../guildRules';
+import { GuildDruidBargainLogItem } from './GuildDruidBargainLogItem';
+
+/** Seconds for which the shopkeeper complains of a cut. */
+const reactionTime = 1;
+
+const currency = () => Number(Helper.getGlobalValue(GuildGlobal.bargainCurrency));
+
+/** One pack whose price all members cut together. It redraws on the guild's event, never on a reply. */
+export class UI_GuildDruidShop extends GuildPopup {
+  static {
+    register(UI_GuildDruidShop, 'UI_GuildDruidShop');
+  }
+
+  private lastPrice: number | undefined;
+  /** Which of the two idle lines was said last; 0 before the first. */
+  private idleLine = 0;
+  /** Seconds that the reaction still shows. */
+  private reactionLeft = 0;
+
+  private get keeper(): Skeleton {
+    return this.part('spine_keeper', Skeleton);
+  }
+
+  override InitUI(): void {
+    super.InitUI();
+    this.bindTouchEnd('btn_bargain', () => this.checkOpen() && this.ask(() => this.guilds.requestDruidShopBargain()));
+    this.bindTouchEnd('btn_buy', () => this.checkOpen() && this.offerPurchase());
+    this.bindTouchEnd('btn_has_buy', () => GameMgr.Instance.showTips('txt_has_buy'));
+    this.bindTouchEnd('btn_unbargain_members', () => openUI('UI_GuildDruidShopUnBargainMembers'));
+    this.whileOpen(GUILD_MSG.ON_GUILD_DRUID_SHOP_UPDATE, this.refresh);
+    this.keeper.events.on('complete', () => this.keeper.animation === 'cryidle' && this.keeper.play('idle', true));
+  }
+
+  override init(): void {
+    this.lastPrice = undefined;
+    this.idleLine = this.reactionLeft = 0;
+    this.sayIdleLine();
+    resTips(this.part('sp_currency'), currency());
+    this.refresh();
+  }
+
+  override update(seconds: number): void {
+    super.update(seconds);
+    if (this.reactionLeft <= 0) return;
+    this.reactionLeft -= seconds;
+    if (this.reactionLeft <= 0) this.sayIdleLine();
+  }
+
+  private refresh(): void {
+    const { guilds } = this;
+    this.showOffer();
+    showRows(this, guilds.getGuildDruidShopCutLog() ?? [], false);
+    const { memberNum, cutCount } = guilds.getGuildDruidShopCutCount();
+    this.part('summary', GuildDruidBargainLogItem).SetTotal({
+      num: cutCount,
+      memberCount: memberNum,
+      memberTotal: guilds.getGuildMemberCount(this.ownId).num,
+    });
+    const cut = guilds.getGuildDruidShopCutLogByUid(UserData.Instance.id);
+    this.part('btn_bargain').active = !cut;
+    this.part('btn_buy').active = cut?.buy === false;
+    this.part('btn_has_buy').active = cut?.buy === true;
+  }
+
+  private showOffer(): void {
+    const pack = GuildCFGUtils.getCFGGuildDruidShopItemById(this.guilds.getGuildDruidShopGoodsId() ?? 0);
+    if (!pack) return;
+    const price = this.guilds.getGuildDruidShopNowPrice() ?? 0;
+    if (price !== 0 && price < (this.lastPrice ?? price)) this.react(price);
+    this.lastPrice = price;
+    writeLabels(this, { txt_origin_price: pack.Price, txt_new_price: price });
+    void this.part('root_items', RewardIcons).show(pack.Item);
+  }
+
+  private react(price: number): void {
+    this.keeper.play('cryidle');
+    if (this.reactionLeft > 0) return;
+    this.reactionLeft = reactionTime;
+    this.say(price < Number(Helper.getGlobalValue(GuildGlobal.lowPrice)) ? 3 : 4);
+  }
+
+  private sayIdleLine(): void {
+    this.idleLine = this.idleLine === 1 ? 2 : 1;
+    this.say(this.idleLine);
+  }
+
+  private say(line: number): void {
+    writeLabels(this, { txt_chat: i18nLanguage(`txt_guild_druidshop_chat_${line}`) });
+  }
+
+  private checkOpen(): boolean {
+    const open = Boolean(this.guilds.getGuildDruidShopEndTime());
+    if (!open) void GameMgr.Instance.showTips('txt_guild_druidshop_end');
+    return open;
+  }
+
+  private offerPurchase(): Promise<void> {
+    // A price below zero makes the pack free; it pays nothing out.
+    const cost = () => Math.max(0, this.guilds.getGuildDruidShopNowPrice() ?? 0);
+    return this.confirm(i18nLanguage('txt_guild_druidshop_buy_confirm', { num: cost() }), () => {
+      if (GameMgr.Instance.checkItemEnough(currency(), cost(), true))
+        void this.ask(() => this.guilds.requestDruidShopBuy());
+    });
+  }
+}

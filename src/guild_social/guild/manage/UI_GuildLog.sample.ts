@@ -1,0 +1,5 @@
+import type { Sample } from '../../../gallery/sample';
+
+import { enterSampleGuild } from '../sampleGuild';
+
+export default { before: enterSampleGuild } satisfies Sample;

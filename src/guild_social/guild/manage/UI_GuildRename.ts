@@ -1,0 +1,37 @@
+import { GlobalCFGUtils } from '../../../data/access/GlobalCFGUtils';
+import { EditBox, register } from '../../../engine';
+import { showFailure } from '../../../ui/feedback/failure';
+import { GameMgr } from '../../../ui/GameMgr';
+import { item_cost } from '../../../ui/items/item_cost';
+import { GuildPopup } from '../GuildPopup';
+import { GuildGlobal } from '../guildRules';
+import { filterInput, isSendable } from '../textFields';
+
+/** Gives the guild another name, for a price. */
+export class UI_GuildRename extends GuildPopup {
+  static {
+    register(UI_GuildRename, 'UI_GuildRename');
+  }
+
+  override InitUI(): void {
+    super.InitUI();
+    filterInput(this.part('editbox_name', EditBox), this.guilds.checkGuildNameValid);
+    this.bindTouchEnd('btn_rename', () => this.ask(() => this.rename()));
+    this.bindTouchEnd('btn_cancel', () => this.Close(false));
+  }
+
+  override init(): void {
+    this.part('editbox_name', EditBox).text = '';
+    void this.part('item_cost', item_cost).Show(GlobalCFGUtils.get(GuildGlobal.renameCost)!);
+  }
+
+  private async rename(): Promise<void> {
+    const name = this.part('editbox_name', EditBox).text.replace(/\s/g, '');
+    const cost = GlobalCFGUtils.get(GuildGlobal.renameCost)!;
+    if (!(await isSendable(name, 'Guild_GuildNameEmpty'))) return;
+    if (name === this.guilds.getGuildName(this.ownId)) throw 'ErrorCode_529';
+    if (!GameMgr.Instance.checkItemEnough(cost.Id, cost.num, true)) return;
+    await this.guilds.requestGuildRename(name).catch(showFailure);
+    this.Close();
+  }
+}

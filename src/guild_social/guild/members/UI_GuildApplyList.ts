@@ -1,0 +1,83 @@
+import { COMMON_MSG, DATA_CHANGE, EGuildApply, GUILD_MSG } from '../../../core/Enums';
+import { register } from '../../../engine';
+import { showFailure } from '../../../ui/feedback/failure';
+import { GameMgr } from '../../../ui/GameMgr';
+import { InfiniteList } from '../../../ui/lists/InfiniteList';
+import type { Applicant } from '../GuildCache';
+import { GuildPopup, showRows } from '../GuildPopup';
+import { isOfficer } from '../guildRules';
+import { GuildSettingLevel, GuildSettingVerify } from './joinSettings';
+
+/** The pending applications, and the join settings, which are saved when the window closes. */
+export class UI_GuildApplyList extends GuildPopup {
+  static {
+    register(UI_GuildApplyList, 'UI_GuildApplyList');
+  }
+
+  /** The settings as they were at the opening. */
+  private opening: { joinType: number; joinLevel: number } | undefined;
+
+  override InitUI(): void {
+    super.InitUI();
+    this.part('root_list', InfiniteList).CallBack = (applicant: Applicant, choice: EGuildApply) =>
+      this.decide(String(applicant.uid), choice);
+    this.bindTouchEnd('btn_decline_all', this.declineAll);
+    this.whileOpen(
+      COMMON_MSG.DATA_CHANGE,
+      (kind: DATA_CHANGE) => kind === DATA_CHANGE.GUILD_APPLYLIST && this.showList(),
+    );
+    this.whileOpen(GUILD_MSG.ON_GUILD_JOB_CHANGE, () => this.mayManage || this.Close());
+  }
+
+  override init(): void {
+    this.showList();
+    void this.fetch();
+    this.opening = this.guilds.getGuildData(this.ownId)?.guildInfo;
+    if (!this.opening) return;
+    void this.part('guild_setting_verify', GuildSettingVerify).Show(this.opening.joinType);
+    void this.part('guild_setting_level', GuildSettingLevel).Show(this.opening.joinLevel);
+  }
+
+  override Close(...args: unknown[]): void {
+    if (this.valid && !this.pageClosed) this.saveSettings().catch(showFailure);
+    super.Close(...args);
+  }
+
+  private get mayManage(): boolean {
+    return isOfficer(this.guilds.getSelfGuildJob());
+  }
+
+  private showList(): void {
+    if (this.valid) showRows(this, this.guilds.getApplyList() ?? []);
+  }
+
+  private fetch(): Promise<void> {
+    return this.guilds.requestGuildApplyList().then(() => this.showList(), showFailure);
+  }
+
+  /** One decision at a time, until the list shows its outcome: the rows move up. */
+  private decide(uid: string, choice: EGuildApply): void {
+    void this.ask(async () => {
+      await this.guilds.requestGuildApplyHandle(false, choice, uid).catch(showFailure);
+      if (this.mayManage) await this.fetch();
+      if (choice === EGuildApply.AGREE) this.emit(GUILD_MSG.ON_GUILD_APPLY_AGREE);
+    });
+  }
+
+  private declineAll(): void {
+    void this.ask(async () => {
+      await this.guilds.requestGuildApplyHandle(true).catch(showFailure);
+      this.Close();
+    });
+  }
+
+  private async saveSettings(): Promise<void> {
+    const { opening, ownId, guilds } = this;
+    const joinType = this.part('guild_setting_verify', GuildSettingVerify).settingJoinVerify;
+    const joinLevel = this.part('guild_setting_level', GuildSettingLevel).settingJoinLevel;
+    if (!opening || !ownId || !this.mayManage) return;
+    if (joinType === opening.joinType && joinLevel === opening.joinLevel) return;
+    await guilds.requestGuildInfoSet(ownId, joinLevel, joinType, guilds.getGuildAnnounce(ownId));
+    void GameMgr.Instance.showTips('Guild_Tips11');
+  }
+}

@@ -1,0 +1,46 @@
+import type { Element, LayoutProps } from '../../engine';
+import { RulesButton } from '../../ui/dialogs/RulesButton';
+import { colors, EmptyState, List, Panel, type RoleTextProps, Text } from '../../ui/kit';
+
+/** One line of text at the left, which shrinks instead of leaving its width. */
+export function Line({ w, ...props }: RoleTextProps): Element {
+  return <Text align="left" h={38} {...(w === undefined ? { w: 10, stretch: true } : { w })} {...props} />;
+}
+
+/** A fight power in the label "txt_power". */
+export function Power({ width = 134, ...props }: LayoutProps & { width?: number }): Element {
+  return (
+    <row gap={6} {...props}>
+      <sprite src="FunUnlock/arena" w={30} h={30} fit="inside" />
+      <Line role="price" size={25} name="txt_power" w={width} h={32} />
+    </row>
+  );
+}
+
+/** A well with the list "root_list" of one cell, and "root_empty" in its place while there are no rows. */
+export function ListWell({ empty, gap = 6, children }: { empty?: string; gap?: number; children: Element }): Element {
+  return (
+    <Panel kind="inset" grow padding={10} justify="center">
+      <List name="root_list" gap={gap}>
+        {children}
+      </List>
+      {empty && <EmptyState name="root_empty" text={empty} active={false} />}
+    </Panel>
+  );
+}
+
+export function GuildRules(): Element {
+  return <RulesButton name="btn_rules" rule="UI_Rule_Guild" />;
+}
+
+/** A field of several lines below its caption. */
+export function TextArea({ caption, name }: { caption: string; name: string }): Element {
+  return (
+    <column stretch gap={6}>
+      <Line text={caption} />
+      <column src="ui/input" stretch padding={{ top: 12, bottom: 10 }}>
+        <edit name={name} lines="many" stretch w={10} h={124} size={27} color={colors.ink} padding={20} />
+      </column>
+    </column>
+  );
+}

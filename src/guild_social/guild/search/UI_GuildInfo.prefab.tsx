@@ -1,0 +1,18 @@
+import { prefab } from '../../../engine';
+import { Popup } from '../../../ui/kit';
+import { MemberView } from '../members/GuildMemberItem';
+import { MemberRow } from '../members/MemberRow';
+import { ListWell } from '../parts';
+import { GuildDetails, Written } from './GuildDetails';
+import { UI_GuildInfo } from './UI_GuildInfo';
+
+export default prefab(() => (
+  <Popup name="UI_GuildInfo" use={UI_GuildInfo} title="UI_Title_GuildInfo" height="screen">
+    <GuildDetails>
+      <Written caption="Guild_Tips15" name="txt_announce" />
+    </GuildDetails>
+    <ListWell>
+      <MemberRow view={MemberView.info} />
+    </ListWell>
+  </Popup>
+));
