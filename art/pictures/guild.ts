@@ -2,12 +2,14 @@ import { emoji } from '../library';
 import type { PictureTable, Sheet } from '../picture';
 import { entrance } from '../svg/marks';
 
-const door = (colour: string, name: string, sheet: Sheet = 'more') => () => ({
-  width: 96,
-  height: 96,
-  body: entrance(colour, emoji(name, 19, 19, 58)),
-  sheet,
-});
+const door =
+  (colour: string, name: string, sheet: Sheet = 'more') =>
+  () => ({
+    width: 96,
+    height: 96,
+    body: entrance(colour, emoji(name, 19, 19, 58)),
+    sheet,
+  });
 
 const sign = (name: string) => () => ({ width: 96, height: 96, body: emoji(name, 4, 4, 88), sheet: 'more' as const });
 
@@ -19,6 +21,7 @@ export const guildPictures: PictureTable = {
   'UIMainWin/UI_Guild/door_rank': door('#9B66DB', 'trophy'),
   'UIMainWin/UI_Guild/door_apply': door('#4FB8C9', 'incoming-envelope'),
   'UIMainWin/UI_Guild/icon_edit': sign('pencil'),
+  'UIMainWin/UI_Guild/icon_power': sign('crossed-swords'),
   'UIMainWin/UI_Guild/icon_leader': sign('crown'),
   'UIMainWin/UI_Guild/icon_vice': sign('military-medal'),
   'UIMainWin/UI_Guild/icon_member': sign('shield'),

@@ -37,8 +37,10 @@ export const guild: Record<string, string> = {
   txt_guild_druidshop_bargin_summary: '当前{num}/{total}人累计砍价',
   txt_guild_druidshop_end: '限时商店关闭啦',
   UI_Tilte_GuildDruidShop_UnBargin_Members: '未砍价成员',
-  txt_guild_quit_confirm: '首次退出公会可立即加入新的公会，第二次退出需要1小时后才可加入新的公会<br/>\u00a0<color=#ff0000>同时减少50%的个人贡献</color>',
-  txt_guild_dismiss_confirm: '首次解散可立即加入新的公会，第二次解散/退出许1小时后才可加入新公会<br/>\u00a0<color=#ff0000>公会解散将无法恢复所有成员将减少50%的个人贡献</color>',
+  txt_guild_quit_confirm:
+    '首次退出公会可立即加入新的公会，第二次退出需要1小时后才可加入新的公会<br/>\u00a0<color=#ff0000>同时减少50%的个人贡献</color>',
+  txt_guild_dismiss_confirm:
+    '首次解散可立即加入新的公会，第二次解散/退出许1小时后才可加入新公会<br/>\u00a0<color=#ff0000>公会解散将无法恢复所有成员将减少50%的个人贡献</color>',
   UI_Title_GuildRename: '公会改名',
   UI_Title_GuildNoticeUpdate: '公告',
   Guild_GuildNoticeEmpty: '公告不能为空',

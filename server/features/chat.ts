@@ -88,7 +88,8 @@ function rebuiltShare(turn: Turn, sent: string): string {
 
 function checkedText(turn: Turn, { style, message }: Content): string {
   if (style === EChatContentType.PET_SHARE) return rebuiltShare(turn, message);
-  if (style === EChatContentType.EMOJI) return String((turn.game.tables.row('EmojiCfg', Number(message)) ?? refuse()).Id);
+  if (style === EChatContentType.EMOJI)
+    return String((turn.game.tables.row('EmojiCfg', Number(message)) ?? refuse()).Id);
   const text = message.replace(/\s/g, '');
   if (style !== EChatContentType.NORMAL || !text) refuse();
   if (isTooLong(text)) refuse(ErrorCode.ERROR_CHAT_MSG_CONTENT_LIMIT);

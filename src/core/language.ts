@@ -15,7 +15,9 @@ export function i18nLanguage(key: string, values?: TextValues): string {
   if (!text) return key;
   if (!values) return text;
   const unused = new Set(Object.keys(values));
-  return text.replace(/\{([^{}]+)\}/g, (placeholder, name: string) => (unused.delete(name) ? `${values[name]}` : placeholder));
+  return text.replace(/\{([^{}]+)\}/g, (placeholder, name: string) =>
+    unused.delete(name) ? `${values[name]}` : placeholder,
+  );
 }
 
 function lookUp(key: string): string | undefined {

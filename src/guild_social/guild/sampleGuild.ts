@@ -82,7 +82,7 @@ export function enterSampleGuild(): void {
         eventType,
         opName: names[i],
         beOpName: names[9 - i],
-        eventTime: now - i * 5.3 * hour,
+        eventTime: Date.UTC(2026, 2, 4, 12) - i * 5.3 * hour,
       }),
     );
 

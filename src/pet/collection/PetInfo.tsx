@@ -2,10 +2,10 @@ import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
 import { COMMON_MSG, EUnlockId, GUIDE_KEY, PET_MSG, Quality_FrameBG_Pet } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { type Element, Label, register, Skeleton, Sprite, whole } from '../../engine';
+import { G_ChatData } from '../../guild_social/chat/ChatData';
 import { burst, Effect, sparks } from '../../ui/effects/lights';
 import { Helper } from '../../ui/Helper';
 import { Badge, colors, SmallButton, Stars, Text, Vista } from '../../ui/kit';
-import { neighbour } from '../../ui/neighbours';
 import { sources } from '../../ui/sources';
 import { UIbase } from '../../ui/window/UIbase';
 import { G_PetData, type OtherRole, type Pet } from '../PetData';
@@ -33,7 +33,7 @@ export class PetInfo extends UIbase {
     this.bindTouchEnd('btn_on_battle', () => this.changeBattle(BattleOpt.on));
     this.bindTouchEnd('btn_off_battle', () => this.changeBattle(BattleOpt.off));
     this.bindTouchEnd('btn_tags_info', () => explainTags(this.pet));
-    this.bindTouchEnd('btn_share', () => this.ask(async () => neighbour('ChatData')?.sharePet(this.petId)));
+    this.bindTouchEnd('btn_share', () => this.ask(async () => G_ChatData.sharePet(this.petId)));
     this.bindTouchEnd('btn_awaken', () => {
       // The window opens also without enough stars: it shows what lies ahead.
       G_PetData.getPetAwakenEnable(this.petId, true);

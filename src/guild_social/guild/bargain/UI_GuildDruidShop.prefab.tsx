@@ -32,9 +32,9 @@ function CutRow(props: LayoutProps): Element {
 export default prefab(() => (
   <Popup name="UI_GuildDruidShop" use={UI_GuildDruidShop} title="砍价商店" height="screen" gap={12}>
     <Vista scene="BattleBG/scene_meadow" h={280}>
-      <skeleton name="spine_keeper" src="Others/xiaodeku" play="idle" scale={0.9} x={-200} y={-114} />
-      <row src="ui/bubble_left" x={100} y={24} w={390} h={150} padding={{ left: 34, right: 18 }}>
-        <Text size={25} name="txt_chat" align="left" w={338} h={126} />
+      <skeleton name="spine_keeper" src="Spine/Others/xiaodeku" play="idle" scale={0.9} x={-200} y={-114} />
+      <row src="ui/bubble_left" x={100} y={40} w={390} h={130} padding={{ left: 34, right: 18 }}>
+        <Text size={25} name="txt_chat" align="left" w={338} h={110} />
       </row>
     </Vista>
     <Panel gap={6}>

@@ -42,7 +42,7 @@ function Door({ name, text, icon, at, points }: DoorProps): Element {
 function Druid(): Element {
   return (
     <button name="btn_druid_shop" w={190} h={250} {...placed([760, 1270])}>
-      <skeleton src="Others/xiaodeku" play="idle" scale={0.72} scaleX={-0.72} y={-66} />
+      <skeleton src="Spine/Others/xiaodeku" play="idle" scale={0.72} scaleX={-0.72} y={-66} />
       <column src="ui/card" y={-92} padding={{ left: 16, right: 16, top: 6, bottom: 8 }}>
         <Text size={24} text="砍价商店" />
         <Countdown name="txt_druid_time" size={24} w={120} h={28} format={sec2Time} />

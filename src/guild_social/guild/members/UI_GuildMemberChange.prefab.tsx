@@ -7,7 +7,7 @@ function JobButton({ job, icon, text }: { job: string; icon: string; text?: stri
   return (
     <button name={`btn_${job}`} w={190} h={176}>
       <node y={22}>
-        <sprite src="ui/round_gold" w={124} h={124} />
+        <sprite src="ui/round_blue" w={124} h={124} />
         <sprite src={icon} w={76} h={76} y={6} />
       </node>
       <Text name={`txt_${job}`} text={text ?? ''} y={-66} />

@@ -1,0 +1,172 @@
+import { describe, expect, it } from 'vitest';
+import type { TestClient } from '../../../server/testing/TestClient';
+import { EChatChannel, EChatContentType } from '../../core/Enums';
+import { Helper } from '../../core/Helper';
+import { ForbiddenWordCfg } from '../../data/words/ForbiddenWordCfg';
+import { EditBox, Label, RichText } from '../../engine';
+import {
+  enterText,
+  opened,
+  part,
+  parts,
+  pass,
+  shows,
+  startPlay,
+  tap,
+  tapAt,
+  text,
+  texts,
+  tipped,
+  until,
+} from '../../game/testing/play';
+import { CMD, serverproto } from '../../net/schema';
+import { G_GuildData } from '../guild/GuildData';
+import { G_ChatData } from './ChatData';
+
+const { WORLD, GUILD } = EChatChannel;
+const { NORMAL, EMOJI, PET_SHARE } = EChatContentType;
+const { ErrorCode } = serverproto;
+const setup = { level: 30, unlocked: [8, 9, 29] };
+
+/** Gives the error code. */
+async function say(who: TestClient, message: string, style: number = NORMAL, channel: number = WORLD): Promise<number> {
+  who.send(CMD.CS_SEND_CHAT_MESSAGE_REQ, { channel, message: { style, message } });
+  await pass(0.3);
+  return who.last(CMD.SC_SEND_CHAT_MESSAGE_ACK)!.error;
+}
+
+const lastHeard = (who: TestClient) => who.last(CMD.SC_CHAT_MESSAGE_NTF)?.message?.info?.message;
+const typed = () => part('UI_Chat', 'editbox_content')!.get(EditBox)!.text;
+
+async function openChat(): Promise<void> {
+  await tap('UI_Main', 'btn_entrace');
+  await opened('UI_Chat');
+}
+
+async function write(words: string): Promise<void> {
+  await enterText('UI_Chat', 'editbox_content', words);
+  await tap('UI_Chat', 'btn_send');
+}
+
+describe('the chat', () => {
+  const play = startPlay();
+
+  it('carries text and emoji between two players, as text and never as markup, one message in five seconds', async () => {
+    await play.newPlayer(setup);
+    const other = await play.otherPlayer('other', setup);
+    await say(other, '<b>你好</b>');
+    await shows('UI_Main', '&lt;b&gt;你好');
+    expect(part('UI_Main', 'btn_entrace/item_redpoint')).toBeDefined();
+
+    await openChat();
+    await shows('UI_Chat', '你好');
+    expect(parts('UI_Chat', 'txt_content').map(node => node.get(Label)!.text)).toContain('<b>你好</b>');
+    await write(' 大家 好 ');
+    await tipped('发送成功');
+    expect([lastHeard(other), text('UI_Chat', 'root_right/txt_content'), typed()]).toEqual(['大家好', '大家好', '']);
+    await write('再说一句');
+    await tipped('发言频率过快');
+    expect([play.sent(CMD.CS_SEND_CHAT_MESSAGE_REQ), typed()]).toEqual([2, '再说一句']);
+    expect(text('UI_Chat', 'txt_send')).toMatch(/^发送\(\d\)$/);
+
+    await pass(5);
+    await tap('UI_Chat', 'btn_emoji');
+    await tap('UI_Chat', 'btn_emoji_choose[2]');
+    await until(() => part('UI_Chat', 'root_right/sp_emoji'), 'the emoji');
+    expect([lastHeard(other), part('UI_Chat', 'root_emoji_list')]).toEqual(['3', undefined]);
+
+    await tap('UI_Chat', 'btn_setting_auto_pop_off');
+    await tap('UI_Chat', 'btn_close');
+    await say(other, '还在吗');
+    await pass(2);
+    expect(parts('UI_Main', 'chat_autopop_item')).toEqual([]);
+  });
+
+  it("keeps a guild's channel to its members, and brings its history to one who joins", async () => {
+    await play.newPlayer(setup);
+    const member = await play.otherPlayer('member', { ...setup, items: { 2: 100 } });
+    member.send(CMD.CS_CREATE_GUILD_REQ, { guildName: '星火', banner: 1, slogan: '来', joinType: 2, joinLevel: 1 });
+    await say(member, '自己人', NORMAL, GUILD);
+    await openChat();
+    await tap('UI_Chat', 'chat_channel_guild/btn_tab');
+    await tipped('还未加入公会');
+    expect([text('UI_Chat', 'txt_title'), G_ChatData.getChatData(GUILD)]).toEqual(['世界', []]);
+
+    void G_GuildData.requestGuildJoinApply('1200007');
+    await pass(6);
+    await say(member, '欢迎', NORMAL, GUILD);
+    expect(part('UI_Chat', 'chat_channel_guild/item_redpoint')).toBeDefined();
+    await tap('UI_Chat', 'chat_channel_guild/btn_tab');
+    await pass(0.5);
+    expect(texts('UI_Chat', 'txt_content')).toEqual(['自己人', '欢迎']);
+    expect(part('UI_Chat', 'chat_channel_guild/item_redpoint')).toBeUndefined();
+  });
+
+  it('shows a shared pet as the server knows it, and its link opens the pet', async () => {
+    await play.newPlayer(setup);
+    const { Id, Name } = [...Helper.getTable('PetCfg')!.table.values()][0]!.config;
+    const owner = await play.otherPlayer('owner', { ...setup, commands: [`addpet ${Id} 7`] });
+    const petId = Number(Object.keys(owner.last(CMD.SC_PET_CHANGE_NTF)!.data!.pet).at(-1));
+    const forged = { id: petId, rolePet: { pet: { [petId]: { configId: Id, level: 999, note: "'><img src='x'/>" } } } };
+    await say(owner, JSON.stringify(forged), PET_SHARE);
+    expect(G_ChatData.getLastChatData(WORLD)!.petShare!.rolePet.pet![petId]).toMatchObject({ level: 7 });
+
+    await openChat();
+    await shows('UI_Chat', Name);
+    await pass(1);
+    const line = part('UI_Chat', 'rtxt_content')!;
+    expect(line.get(RichText)!.text).not.toContain('configId');
+    const link = line.toWorld(60, -line.height / 4);
+    await tapAt(link.x, link.y);
+    await shows('UI_RolePet', Name);
+
+    await play.command(`addpet ${Id}`);
+    void G_ChatData.sharePet(1);
+    await tipped('分享成功');
+    for (const broken of ['{', '{"id":1}', '{"id":1,"rolePet":{"pet":{"1":{"configId":-1}}}}']) {
+      const detail = serverproto.ChatMessageDetail.create({ info: { style: PET_SHARE, message: broken } });
+      expect(G_ChatData.setChatData(WORLD, detail)).toBeUndefined();
+    }
+  });
+
+  it('is checked by the server, whatever a client sends, and keeps fifty messages', async () => {
+    await play.newPlayer(setup);
+    const [other, newcomer] = [await play.otherPlayer('other', setup), await play.otherPlayer('newcomer')];
+    const cases: [message: string, style: number, channel: number, refusal: number][] = [
+      ['长'.repeat(41), NORMAL, WORLD, ErrorCode.ERROR_CHAT_MSG_CONTENT_LIMIT],
+      [ForbiddenWordCfg[0]!, NORMAL, WORLD, ErrorCode.ERROR_GUILD_NAME_SENSITIVE],
+      [' ', NORMAL, WORLD, ErrorCode.ERROR_FAIL],
+      ['33', EMOJI, WORLD, ErrorCode.ERROR_FAIL],
+      ['{"id":5}', PET_SHARE, WORLD, ErrorCode.ERROR_FAIL],
+      ['hi', 101, WORLD, ErrorCode.ERROR_FAIL],
+      ['hi', NORMAL, 3, ErrorCode.ERROR_FAIL],
+      ['hi', NORMAL, GUILD, ErrorCode.ERROR_GUILD_NOT_IN_GUILD],
+      ['hi', NORMAL, WORLD, 0],
+      ['1', EMOJI, WORLD, ErrorCode.ERROR_CHAT_MSG_INTER_TIME_LIMIT],
+    ];
+    for (const [message, style, channel, refusal] of cases) {
+      expect([message, await say(other, message, style, channel)]).toEqual([message, refusal]);
+    }
+    expect(await say(newcomer, '1', EMOJI)).toBe(ErrorCode.ERROR_CHAT_WORLD_ROLE_LEVEL_LIMIT);
+
+    // Residents talk.
+    await pass(86_400);
+    expect(G_ChatData.getChatData(WORLD)).toHaveLength(50);
+    void G_ChatData.requestChatMessages(WORLD);
+    await pass(1);
+    expect(G_ChatData.getChatData(WORLD)).toHaveLength(50);
+  });
+
+  it('keeps the text and works again after a lost reply, and then has the message that it missed', async () => {
+    await play.newPlayer(setup);
+    await openChat();
+    play.controls.swallow('SC_SEND_CHAT_MESSAGE_ACK');
+    play.controls.swallow('SC_CHAT_MESSAGE_NTF');
+    await write('有人吗');
+    await play.reconnected();
+    await until(() => text('UI_Chat', 'root_right/txt_content') === '有人吗', 'the message');
+    expect(typed()).toBe('有人吗');
+    await write('在的');
+    await tipped('发送成功');
+  });
+});
