@@ -28,7 +28,7 @@ interface Group {
 const DAY_LABOR_GROUP = 50;
 /** The row of `AdvertisementCfg` for packs that are taken for a video. */
 const PACK_VIDEO = 701;
-const PICTURES = 'UIMainWin/UI_ConditionPackGift';
+const PICTURES = 'UIMainWin/UI_ConditionPackGift/';
 
 /** The groups that have something left, the one that ends last first. */
 function openGroups(): Group[] {
@@ -164,9 +164,9 @@ export class UI_ConditionGiftPack extends ShopWindow {
     this.part('lb_fanli', Label).text = `${pack.Value}%`;
     this.part('root_fanli').active = pack.Value > 0;
     this.part('originalPrice', Label).text = i18nLanguage('value_pack_tips09', { price: yuan(pack.Price) });
-    this.part('img_title', Sprite).path = `${PICTURES}/${pack.banner}`;
-    this.part('img_icon', Sprite).path = `${PICTURES}/img_conditional_${pack.Icon}`;
-    this.part('img_di', Sprite).path = `${PICTURES}/bg_conditional_${pack.Icon}`;
+    this.part('img_title', Sprite).path = `${PICTURES}${pack.banner}`;
+    this.part('img_icon', Sprite).path = `${PICTURES}img_conditional_${pack.Icon}`;
+    this.part('img_di', Sprite).path = `${PICTURES}bg_conditional_${pack.Icon}`;
     void this.part('layout', RewardIcons).show(pack.Reward);
 
     const forVideo = pack.ShareAD > 0;
