@@ -21,6 +21,7 @@ import { peoplePictures } from './people';
 import { petPictures } from './pet';
 import { fishPicture, pondPictures } from './pond';
 import { sceneryPictures } from './scenery';
+import { seasonPictures } from './season';
 import { shopPictures } from './shop';
 import { skillPicture } from './skills';
 import { towerPictures } from './tower';
@@ -47,6 +48,7 @@ export const rows: PictureTable = {
   ...pondPictures,
   ...peoplePictures,
   ...sceneryPictures,
+  ...seasonPictures,
   ...shopPictures,
   ...welcomePictures,
 };

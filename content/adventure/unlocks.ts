@@ -173,7 +173,7 @@ const unlocks: Record<number, Unlock> = {
 /** How a closed function's button behaves: grey, hidden, or as always with a hint when it is touched. */
 const lockTypes: Record<number, number> = Object.fromEntries([
   ...[1, 8, 9, 10, 20].map(id => [id, 1]),
-  ...[3, 11, 50, 73].map(id => [id, 2]),
+  ...[3, 11, 50, 69, 73].map(id => [id, 2]),
 ]);
 
 /** Days of the server come before the role level when a function needs both. */

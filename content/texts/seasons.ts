@@ -1,8 +1,6 @@
 /** Seasons and activities. */
 export const seasons: Record<string, string> = {
-  txt_season_unlock_03: '活动时间:',
   txt_season_unlock_02: '赛季尚未开启',
-  txt_season_cardbattle_tab_02: '挑战任务',
   txt_season_cardbattle_20: '参与卡片激斗、或<u>抽卡</u>可获得积分',
   txt_season_talent_20: '参与训练木桩及<u>获取专精</u>都可获得积分',
   txt_activity_tick_time: '本期活动<color=#0fe263>{time}</color>后结束',

@@ -28,6 +28,7 @@ import { orders } from './orders';
 import { pets } from './pet';
 import { population } from './players';
 import { privileges } from './privileges';
+import { seasons } from './season';
 import { shop } from './shop';
 import { suits } from './suits';
 import { tasks } from './tasks';
@@ -68,6 +69,7 @@ export const features: Features = {
   debugCommands,
   pets,
   ...activities,
+  ...seasons,
   tasks,
   unlocks,
   base,

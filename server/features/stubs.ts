@@ -27,7 +27,6 @@ export function stubStartup({ role, game }: Turn): Properties<serverproto.SCStar
     rolePay: { guildBattleShop: {} },
     roleHome: {},
     roleFishing: {},
-    roleSeason: {},
     roleWelfare: {},
     roleInvitation: {},
     roleOnlineReward: {},

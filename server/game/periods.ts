@@ -37,6 +37,8 @@ export interface Period {
 export interface Periods {
   /** Nothing before the first round and during a pause. */
   current(world: World): Period | undefined;
+  /** The round or phase that begins at the next change; nothing when a pause does. */
+  next(world: World): Period | undefined;
   /** When the next phase or round begins or this one ends; nothing when all is over. */
   nextChange(world: World): number | undefined;
   /** For `Feature.jobs`: `changed` runs once for each change of round or phase, in order. */
@@ -55,7 +57,7 @@ export function periods(name: string, planOf: (world: World) => Plan): Periods {
     started: false,
   }));
 
-  function locate(world: World): { period?: Period; next?: number } {
+  function locate(world: World, now = world.now): { period?: Period; next?: number } {
     const { firstDay, hour = 0, rounds, once } = planOf(world);
     const cycle = sum(rounds.map(lengthOf));
     if (!cycle) return {};
@@ -63,23 +65,24 @@ export function periods(name: string, planOf: (world: World) => Plan): Periods {
     let start = moved
       ? moved.start - sum(rounds.slice(0, moved.round).map(lengthOf))
       : calendar.midnight(world.openTime) + (firstDay - 1) * DAY + hour * HOUR;
-    if (world.now < start) return { next: start };
-    if (!once) start += Math.floor((world.now - start) / cycle) * cycle;
+    if (now < start) return { next: start };
+    if (!once) start += Math.floor((now - start) / cycle) * cycle;
     for (const round of rounds) {
       let phaseEnd = start;
       for (const [phase, length] of round.phases.entries()) {
         phaseEnd += length;
-        if (world.now >= phaseEnd) continue;
+        if (now >= phaseEnd) continue;
         return { period: { id: round.id, phase, start, end: start + sum(round.phases), phaseEnd }, next: phaseEnd };
       }
       start += lengthOf(round);
-      if (world.now < start) return { next: start };
+      if (now < start) return { next: start };
     }
     return {};
   }
 
   return {
     current: world => locate(world).period,
+    next: world => locate(world, locate(world).next).period,
     nextChange: world => locate(world).next,
     jobs: changed => ({
       [name]: {

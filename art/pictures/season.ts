@@ -1,0 +1,94 @@
+import { bosses, monsters, worldBoss } from '../../content/battle/cast';
+import type { SeasonLook } from '../../content/season/seasons';
+import { emoji, glyph } from '../library';
+import type { Picture, PictureTable } from '../picture';
+import { arenas } from '../svg/arenas';
+import { darker, lighter } from '../svg/colour';
+import { circle, fade, glow, group, path, rect, star } from '../svg/draw';
+import { chest } from '../svg/things';
+import { banner } from './windows';
+
+const table: PictureTable = {};
+const folder = 'UIMainWin/UI_Season';
+
+const picture = (width: number, height: number, body: string): Picture => ({ width, height, body, sheet: 'more' });
+
+const looks: Record<SeasonLook, { colour: string; emblem: string; place: string; figure: string }> = {
+  expedition: { colour: '#5FB56E', emblem: 'paw-prints', place: 'forest', figure: 'Pet/fox' },
+  card: { colour: '#7A6BD6', emblem: 'joker', place: 'arena', figure: 'Boss/jester' },
+  goblin: { colour: '#E8A23E', emblem: 'money-bag', place: 'mine', figure: 'Monster/ogre' },
+  silver: { colour: '#4F6FC4', emblem: 'crescent-moon', place: 'stars', figure: 'Boss/polar_bear' },
+  shadow: { colour: '#6B4FA8', emblem: 'bat', place: 'cave', figure: 'Boss/black_dragon' },
+  naga: { colour: '#2FA3B8', emblem: 'trident-emblem', place: 'coast', figure: 'Boss/squid' },
+  noah: { colour: '#D9893A', emblem: 'classical-building', place: 'temple', figure: 'Boss/sand_queen' },
+  training: { colour: '#E0614F', emblem: 'bullseye', place: 'hills', figure: 'NPC/dummy' },
+};
+
+/** The entrance on the main screen: an emblem on a pennant that hangs from a golden rod. */
+function pennant(colour: string, emblem: string): Picture {
+  const cloth = fade(lighter(colour, 0.25), colour, 10, 100);
+  const body = [
+    cloth.defs,
+    path('M14 10H106V88L60 108L14 88Z', darker(colour, 0.55)),
+    path('M18 10H102V85L60 103L18 85Z', '#FFD75E'),
+    path('M23 10H97V82L60 97L23 82Z', cloth.fill),
+    glow(60, 50, 38, '#FFFFFF', 0.85, 0.4),
+    emoji(emblem, 33, 22, 54),
+    rect(4, 3, 112, 14, 7, '#8A5416'),
+    rect(7, 5.5, 106, 9, 4.5, '#FFC93B'),
+  ];
+  return picture(120, 110, body.join(''));
+}
+
+for (const [look, { colour, emblem, place, figure }] of Object.entries(looks)) {
+  table[`UIMain/ic_main_event_${look}`] = () => pennant(colour, emblem);
+  table[`${folder}/img_season_preview_${look}`] = () => banner(626, 380, place, [figure], { x: 163, size: 300 });
+}
+for (const look of ['silver', 'shadow', 'naga', 'noah', 'training'] as const) {
+  const { place, figure } = looks[look];
+  table[`${folder}/bg_season_${look}`] = () => ({ ...arenas[place]!(), sheet: 'scenery' });
+  table[`${folder}/img_season_banner_${look}`] = () => banner(626, 150, place, [figure]);
+}
+table[`${folder}/img_season_banner_pack`] = () => banner(626, 150, 'lanterns', ['Partner/cook']);
+
+table[`${folder}/chest`] = () =>
+  picture(180, 180, glow(90, 92, 90, '#FFF2B0', 0.9, 0.3) + group('translate(13 10) scale(1.6)', chest('#B5472F')));
+table[`${folder}/ic_reward`] = () => picture(96, 96, emoji('wrapped-gift', 4, 4, 88));
+table[`${folder}/ic_card_call`] = () => picture(96, 96, emoji('crystal-ball', 4, 4, 88));
+table[`${folder}/ic_talent_pool`] = () => picture(96, 96, emoji('books', 4, 4, 88));
+table[`${folder}/ic_talent_call`] = () => picture(96, 96, emoji('magic-wand', 4, 4, 88));
+
+// The card battle
+
+const places = ['forest', 'hills', 'swamp', 'coast', 'desert', 'snow', 'volcano', 'lanterns', 'works', 'stars'];
+const foes = [
+  ...bosses.map((boss, chapter) => ({ ...boss, place: places[chapter]! })),
+  ...places.map((place, chapter) => ({ ...monsters[2 * chapter]!, place })),
+  { ...worldBoss, place: 'temple' },
+];
+for (const { id, figure, place } of foes) {
+  table[`Cards_big/boss_${id}`] = () => ({ ...banner(200, 260, place, [figure], { x: -5, size: 210 }), round: 14 });
+}
+
+const elements = {
+  shadow: ['#6B4FA8', 'moon'],
+  holy: ['#E8B03A', 'sun'],
+  fire: ['#E5533A', 'flame'],
+  arcane: ['#3F8FD9', 'magic-swirl'],
+} as const;
+for (const [name, [colour, mark]] of Object.entries(elements)) {
+  table[`${folder}/ic_weak_${name}`] = () =>
+    picture(
+      72,
+      72,
+      circle(36, 36, 35, darker(colour, 0.5)) +
+        circle(36, 36, 32, '#FFE9A8') +
+        circle(36, 36, 28, colour) +
+        glyph(mark, 16, 16, 40, '#FFFFFF'),
+    );
+}
+table[`${folder}/ic_damage_up`] = () =>
+  picture(64, 64, path(star(32, 32, 32, 23, 10), '#8E2318') + path(star(32, 32, 28, 20, 10), '#F0562E'));
+
+/** Entrances, scenery and cards of the seasons. */
+export const seasonPictures = table;

@@ -1,0 +1,156 @@
+import { EItemId, ESeasonType, PayGoodsQuota } from '../../src/core/Enums';
+import type { Content, ContentRow } from '../content';
+import { CRYSTALS_A_YUAN, payGood, worthOf } from '../shop/prices';
+import { give, neat, range } from '../write';
+import { type SeasonEntry, seasons, seasonsOfType } from './seasons';
+
+const { PET_BATTLE, CARD_BATTLE, GOBLIN, PET_SCHEDULE, SEASON5, SEASON6, SEASON7 } = ESeasonType;
+const { spar, stone, runeCard, petexp, petrune, xingkongmoshui, heroDrawTicket, mountManual, speedcrystal } = EItemId;
+
+const BLACK_MARKET = 100;
+/** Card calls cost 80 percent during a card battle. */
+const CARD_DISCOUNT = give([28, 80]);
+
+/** What the rewards of each type mostly consist of, and what its game costs. */
+const goods: Record<ESeasonType, { main: number; side: number; ticket?: readonly [id: number, count: number] }> = {
+  [PET_BATTLE]: { main: petrune, side: petexp, ticket: [EItemId.season1_badge, 100] },
+  [CARD_BATTLE]: { main: runeCard, side: stone, ticket: [EItemId.seasonCardBattle, 1] },
+  [GOBLIN]: { main: heroDrawTicket, side: mountManual },
+  [PET_SCHEDULE]: { main: petrune, side: petexp },
+  [SEASON5]: { main: runeCard, side: speedcrystal, ticket: [EItemId.seasonCardBattle2, 1] },
+  [SEASON6]: { main: xingkongmoshui, side: stone, ticket: [EItemId.seasonTalentBattle, 1] },
+  [SEASON7]: { main: xingkongmoshui, side: speedcrystal, ticket: [EItemId.seasonTalentBattle, 1] },
+};
+
+/** Slot 1 is the scenery of the season's own pages, slot 6 the banner of the gift page. */
+function backgrounds({ type, look }: SeasonEntry): string {
+  const plain = type === PET_BATTLE || type === CARD_BATTLE || type === GOBLIN;
+  return plain ? '' : `1:bg_season_${look};6:img_season_banner_${look}`;
+}
+
+const SeasonCfg = seasons.map(
+  (season): ContentRow<'SeasonCfg'> => ({
+    Id: season.id,
+    Name: season.name,
+    Type: season.type,
+    Banner: `ic_main_event_${season.look}`,
+    Preview: `img_season_preview_${season.look}`,
+    NextActivityId: season.next,
+    BGImage: backgrounds(season),
+    Rule: season.rule,
+    Privilege: season.type === CARD_BATTLE ? CARD_DISCOUNT : '',
+    ShopType: season.type === GOBLIN ? BLACK_MARKET : 0,
+  }),
+);
+
+// Gift packs
+
+const { day, life } = PayGoodsQuota;
+const packs: [name: string, yuan: number, quota: number, limit: number, tickets: number][] = [
+  ['每日补给', 0, day, 1, 1],
+  ['启程礼包', 6, day, 1, 2],
+  ['助力礼包', 18, day, 3, 3],
+  ['进阶礼包', 30, day, 3, 5],
+  ['精英礼包', 68, day, 3, 10],
+  ['豪华礼包', 128, life, 5, 18],
+  ['至尊礼包', 328, life, 5, 40],
+  ['传奇礼包', 648, life, 5, 80],
+];
+/** Their `PayGoodsType`. */
+const SEASON_GIFT = 13;
+const FIRST_PAY_GOOD = 7100;
+
+const SeasonPetGiftCfg = seasons.flatMap(({ id, type }) =>
+  packs.map(([Name, RMB, quota, limit, tickets], index): ContentRow<'SeasonPetGiftCfg'> => {
+    const { main, side, ticket } = goods[type];
+    const contents = [
+      give([spar, RMB * CRYSTALS_A_YUAN || 20]),
+      RMB ? worthOf(RMB * 30, [main, 3], [side, 1]) : worthOf(40, [side, 1]),
+      ticket && give([ticket[0], ticket[1] * tickets]),
+    ];
+    return {
+      Id: id * 100 + index + 1,
+      SeasonId: id,
+      SortId: index + 1,
+      Name,
+      RMB,
+      Limit: give([quota, limit]),
+      BuyReward: contents.filter(Boolean).join(';'),
+      PayGoodId: RMB && FIRST_PAY_GOOD + index,
+    };
+  }),
+);
+
+const PayGoodCfg = packs.flatMap(([name, yuan], index) =>
+  yuan ? payGood(FIRST_PAY_GOOD + index, `赛季${name}`, SEASON_GIFT, yuan) : [],
+);
+
+// Rank rewards
+
+const tiers: [first: number, last: number, crystals: number][] = [
+  [1, 1, 9000],
+  [2, 2, 7000],
+  [3, 3, 5600],
+  [4, 5, 4400],
+  [6, 10, 3400],
+  [11, 20, 2600],
+  [21, 50, 1900],
+  [51, 100, 1300],
+  [101, 200, 900],
+  [201, 2000, 500],
+];
+/** The first goblin season is no contest. */
+const UNRANKED = 1003;
+
+const SeasonPetRankCfg = seasons
+  .filter(({ id }) => id !== UNRANKED)
+  .flatMap(({ id, type }) =>
+    tiers.map(([first, last, crystals], index) => ({
+      Id: id * 100 + index + 1,
+      SeasonId: id,
+      Rank: give([first, last]),
+      Reward: worthOf(crystals, [spar, 2], [goods[type].main, 4], [goods[type].side, 1]),
+    })),
+  );
+
+// Schedule rewards
+
+const TABS = 8;
+const ROWS = 6;
+
+/** From `first` to `last`, ever further apart. `step` counts from 0. */
+const curve = (first: number, last: number) => (step: number) =>
+  Math.round((first * (step + 1) + (last - first * TABS * ROWS) * (step / (TABS * ROWS - 1)) ** 2.6) / 50) * 50;
+
+const crystalSteps = [500, 1500, 3000, 5000, 7500, 10000];
+
+/** The item that stands for the score, and the score of each row. */
+const ladders: [type: ESeasonType, scoreItem: number, limit: (step: number) => number][] = [
+  [GOBLIN, spar, step => 10000 * Math.floor(step / ROWS) + crystalSteps[step % ROWS]!],
+  [PET_SCHEDULE, 32, curve(500, 300_000)],
+  [SEASON5, EItemId.seasonCardBattleScore, curve(300, 150_000)],
+  [SEASON7, 39, curve(1000, 480_000)],
+];
+
+const SeasonScheduleCfg = ladders.flatMap(([type, scoreItem, limit]) =>
+  seasonsOfType(type).flatMap(({ id }) =>
+    range(0, TABS * ROWS - 1).map((step): ContentRow<'SeasonScheduleCfg'> => {
+      const { main, side } = goods[type];
+      const Tab = Math.floor(step / ROWS) + 1;
+      const crystals = neat(160 + 60 * Tab + 20 * (step % ROWS));
+      // Whoever is rewarded for spending crystals gets none back.
+      const common = type === GOBLIN ? speedcrystal : spar;
+      const isLast = step % ROWS === ROWS - 1;
+      return {
+        Id: id * 100 + step + 1,
+        SeasonId: id,
+        Tab,
+        Limit: give([scoreItem, limit(step)]),
+        Reward: step % 2 ? worthOf(crystals, [main, 3], [stone, 1]) : worthOf(crystals / 2, [common, 1], [side, 1]),
+        SpecialReward: isLast ? worthOf(900 + 400 * Tab, [main, 5], [common, 2], [side, 1], [EItemId.coin, 1]) : '',
+      };
+    }),
+  ),
+);
+
+export default { SeasonCfg, SeasonPetGiftCfg, PayGoodCfg, SeasonPetRankCfg, SeasonScheduleCfg } satisfies Content;
