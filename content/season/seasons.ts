@@ -41,7 +41,13 @@ const calendar: [id: number, type: ESeasonType, look: SeasonLook][] = [
 ];
 
 export const seasons = calendar
-  .map(([id, type, look], index) => ({ id, type, look, ...themes[look], next: (calendar[index + 1] ?? calendar[0]!)[0] }))
+  .map(([id, type, look], index) => ({
+    id,
+    type,
+    look,
+    ...themes[look],
+    next: (calendar[index + 1] ?? calendar[0]!)[0],
+  }))
   .sort((a, b) => a.id - b.id);
 
 export type SeasonEntry = (typeof seasons)[number];

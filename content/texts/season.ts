@@ -12,6 +12,7 @@ const cardFight = [
 export const season: Record<string, string> = {
   txt_season_unlock_01: '<color=#0fe263>{time}</color><br/>后开启',
   txt_season_unlock_03: '活动时间:<br/><color=#0fe263>{time}</color>',
+  txt_free: '免费',
   txt_season_02: '讨伐排名',
   txt_season_03: '排名奖励',
   txt_season_04: '积分排名',

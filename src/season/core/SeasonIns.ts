@@ -1,7 +1,7 @@
 import { TaskData } from '../../adventure/TaskData';
 import { formatRemainingTime } from '../../core/common/durations';
 import { registerData } from '../../core/DataMgr';
-import { COMMON_MSG, DATA_CHANGE, ESeasonType, SEASON_MSG, TASK_STATE } from '../../core/Enums';
+import { COMMON_MSG, DATA_CHANGE, type ESeasonType, SEASON_MSG, TASK_STATE } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { TimeMgr } from '../../core/TimeMgr';
 import { CMD, serverproto } from '../../net/schema';
@@ -140,7 +140,10 @@ export class SeasonData {
 
   /** How often a pack can still be bought. */
   getGiftIdBuyLeft(seasonId: number, goodsId: number): number {
-    return Math.max(0, SeasonGiftCFGUtils.getCFGBuyLimit(goodsId).num - (this.getGiftIdBuyCount(seasonId, goodsId) ?? 0));
+    return Math.max(
+      0,
+      SeasonGiftCFGUtils.getCFGBuyLimit(goodsId).num - (this.getGiftIdBuyCount(seasonId, goodsId) ?? 0),
+    );
   }
 
   getGiftIdIsSoldOut(seasonId: number, goodsId: number): boolean {

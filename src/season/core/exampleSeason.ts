@@ -1,5 +1,5 @@
-import { enterExampleRole } from '../../adventure/main/exampleRole';
 import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
+import { enterExampleRole } from '../../adventure/main/exampleRole';
 import { EUnlockId } from '../../core/Enums';
 import { TimeMgr } from '../../core/TimeMgr';
 import { type Properties, serverproto } from '../../net/schema';

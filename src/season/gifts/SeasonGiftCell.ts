@@ -1,7 +1,7 @@
 import { PayGoodsQuota } from '../../core/Enums';
-import { serverproto } from '../../net/schema';
 import { i18nLanguage } from '../../core/language';
 import { Label, register } from '../../engine';
+import { serverproto } from '../../net/schema';
 import { PayData } from '../../shop/pay/PayData';
 import { GameMgr } from '../../ui/GameMgr';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';

@@ -19,7 +19,14 @@ export default prefab(() => (
       </node>
       <Panel kind="inset" h={10} grow padding={10}>
         <List name="root_list">
-          <Row name="season_gift_cell" src="ui/row" w={618} h={150} padding={{ left: 20, right: 14, bottom: 4 }} use={SeasonGiftCell}>
+          <Row
+            name="season_gift_cell"
+            src="ui/row"
+            w={618}
+            h={150}
+            padding={{ left: 20, right: 14, bottom: 4 }}
+            use={SeasonGiftCell}
+          >
             <column w={10} grow gap={4}>
               <Text name="txt_title" size={28} align="left" w={10} h={38} stretch />
               <RewardRow name="root_reward" align="start" />
@@ -32,7 +39,14 @@ export default prefab(() => (
               <node name="root_purchase" {...button} active={false}>
                 <SmallButton name="btn_purchase" tone="gold" textName="txt_price" {...button} />
               </node>
-              <row name="root_soldout" src="ui/small_grey" {...button} justify="center" padding={{ bottom: 8 }} active={false}>
+              <row
+                name="root_soldout"
+                src="ui/small_grey"
+                {...button}
+                justify="center"
+                padding={{ bottom: 8 }}
+                active={false}
+              >
                 <Text role="smallButton" text="已售罄" />
               </row>
             </column>

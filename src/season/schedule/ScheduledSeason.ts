@@ -69,7 +69,9 @@ export abstract class ScheduledSeason<R extends ScheduledRecord = ScheduledRecor
   getScheduleRewardTab(seasonId: number | undefined): number {
     const rows = SeasonScheduleCFGUtils.getCFGBySeasonId(seasonId) ?? [];
     const first = (status: ERewardStatus) =>
-      rows.find(({ Id }) => this.getScheduleRewardStatus(Id) === status || this.getScheduleRewardStatus(Id, true) === status);
+      rows.find(
+        ({ Id }) => this.getScheduleRewardStatus(Id) === status || this.getScheduleRewardStatus(Id, true) === status,
+      );
     return (first(CAN_RECIEVE) ?? first(NONE) ?? rows.at(-1))?.Tab ?? 0;
   }
 

@@ -4,7 +4,11 @@ import { Countdown } from '../../ui/widgets/Countdown';
 import { type PageTab, TabWindow } from '../../ui/widgets/TabWindow';
 
 /** The last tab of every season. */
-export const giftTab: PageTab = { text: 'txt_season_cardbattle_tab_04', page: 'season_gift', points: 'SEASON_GIFT_TAB' };
+export const giftTab: PageTab = {
+  text: 'txt_season_cardbattle_tab_04',
+  page: 'season_gift',
+  points: 'SEASON_GIFT_TAB',
+};
 
 /** The layout of a `UI_Season`. Its pages are 638 wide and from about 915 to 1075 high. Children stand above the tabs. */
 export function SeasonWindow({

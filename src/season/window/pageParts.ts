@@ -22,5 +22,7 @@ export function openIfUnlocked(page: PageName, ...functions: EUnlockId[]): void 
 
 /** Cuts a list into rows for a list whose cells show several things. */
 export function inRows<T>(things: readonly T[], perRow: number): T[][] {
-  return Array.from({ length: Math.ceil(things.length / perRow) }, (_, i) => things.slice(i * perRow, (i + 1) * perRow));
+  return Array.from({ length: Math.ceil(things.length / perRow) }, (_, i) =>
+    things.slice(i * perRow, (i + 1) * perRow),
+  );
 }
