@@ -34,7 +34,7 @@ const rouse = (name: string, icon: string, amount: (tier: number) => number) => 
   effect: give({ name, icon, good: true, turns: 2, effects: [change('atk', amount(tier))] }),
 });
 const daze = (base: number) => (tier: number) => ({
-  desc: `${percent(base + 2 * tier)}概率使目标眩晕`,
+  desc: `有${percent(base + 2 * tier)}概率使目标眩晕`,
   effect: stun(base + 2 * tier),
 });
 const guard = (name: string, amount: (tier: number) => number) => (tier: number) => ({

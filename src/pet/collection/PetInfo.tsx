@@ -79,6 +79,7 @@ export class PetInfo extends UIbase {
     this.part('sp_name_frame', Sprite).path = `frame/frame_name_bg_${Quality_FrameBG_Pet[shownQuality(pet)]}`;
     showPetFigure(this.part('root_avatar', Skeleton), pet);
     showStars(this.part('root_star'), pet?.starLevel);
+    this.part('root_star').active = Boolean(pet?.starLevel);
     this.part('txt_level', Label).text = pet?.level ? G_PetData.getPetLevelTitle(petId, this.roleId) : '';
     showTags(this.part('root_skill_tag'), this.plain ? undefined : pet);
 
@@ -153,7 +154,7 @@ export function PetInfoPanel(): Element {
           <sprite name="sp_name_frame" margins={whole} />
           <Text role="scene" name="txt_name" />
         </node>
-        <Stars name="root_star" size={32} h={34} />
+        <Stars name="root_star" src="ui/pill_night" size={30} h={38} padding={{ left: 12, right: 12 }} />
       </column>
       <grid columns={2} gap={6} margins={{ left: 18, bottom: 62 }}>
         <SmallButton name="btn_lock" tone="blue" text="Pet_Tips20" {...small} />

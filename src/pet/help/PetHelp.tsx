@@ -3,7 +3,19 @@ import { i18nLanguage } from '../../core/language';
 import { type Element, Label, type NodeProps, RichText as RichLabel, register, whole } from '../../engine';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
 import { Helper } from '../../ui/Helper';
-import { Column, Panel, Popup, PrimaryButton, RichText, Row, SmallButton, Stars, Text, Vista } from '../../ui/kit';
+import {
+  Column,
+  EmptyState,
+  Panel,
+  Popup,
+  PrimaryButton,
+  RichText,
+  Row,
+  SmallButton,
+  Stars,
+  Text,
+  Vista,
+} from '../../ui/kit';
 import { item_skillTag } from '../../ui/widgets/item_skillTag';
 import { skillTagLayout } from '../../ui/widgets/SkillTag';
 import { UIbase } from '../../ui/window/UIbase';
@@ -96,6 +108,7 @@ export class PetHelp extends UIbase {
       tag.setName(Helper.getConfig('PetLabelCfg', id)?.Name ?? '');
     });
     showLines(this.part('root_total_attributes_content'), lineLayouts.total, totalsOf(lineup));
+    this.part('root_total_empty').active = !pets.some(Boolean);
     for (const name of ['btn_replace', 'btn_tips_stage', 'btn_tips_label']) this.part(name).active = lineup.own;
   }
 
@@ -176,6 +189,7 @@ export function HelpPopup({ name = '', use, rules = false }: NodeProps & { rules
           <scroll name="root_total_attributes" w={10} h={10} grow stretch>
             <grid name="root_total_attributes_content" w={602} columns={2} gap={8} />
           </scroll>
+          <EmptyState name="root_total_empty" text="还没有随从助战" margins={{ bottom: 60, x: 0 }} />
         </Panel>
         <block name="UI_Mask" margins={whole} active={false} />
       </Column>

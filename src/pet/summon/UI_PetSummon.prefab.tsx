@@ -54,6 +54,8 @@ function Refresh(): Element {
         <OpenButton name="btn_refresh" text="txt_summon_refresh" w={230} />
         <CostLine name="root_refresh_cost" pill h={40} {...above} />
       </node>
+      {/* Takes the place of the free refresh, so that the paid one stands in the middle. */}
+      <node name="root_no_free" w={224} h={10} />
     </row>
   );
 }

@@ -35,7 +35,9 @@ export class UI_PetSummon extends UIbase {
     this.bindTouchEnd('btn_probability', () => Helper.openUI('UI_PetSummonProbability'));
     this.bindTouchEnd('btn_total_choose', () => Helper.openUI('UI_PetSummonTotalChoose'));
     this.bindTouchEnd('btn_month_card', () => Helper.openUI('UI_ValuePack_MonthLife', ERechargeMonthId.LIFE));
-    this.part('root_free').active = App.instance.hasAbility(E_APP_ABILITY.SHARE);
+    const canShare = App.instance.hasAbility(E_APP_ABILITY.SHARE);
+    this.part('root_free').active = canShare;
+    this.part('root_no_free').active = !canShare;
     followPets(
       this,
       () => this.redraw(),
