@@ -19,7 +19,8 @@ export function planJobs(table: PictureTable): SheetJob[] {
     const drawn = make();
     const picture: Picture = {
       ...drawn,
-      body: withOwnIds(drawn.body),
+      // What is fitted in joins the body later, and counts its ids from the same beginning.
+      body: drawn.fit ? withOwnIds(drawn.body).replace(/_u(\d+)_/g, '_b$1_') : withOwnIds(drawn.body),
       ...(drawn.backdrop && { backdrop: { ...drawn.backdrop, body: withOwnIds(drawn.backdrop.body) } }),
       ...(drawn.fit && { fit: { ...drawn.fit, body: withOwnIds(drawn.fit.body) } }),
     };

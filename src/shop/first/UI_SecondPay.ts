@@ -1,7 +1,7 @@
 import { EChargeType, PAY_MSG, PayGoodsType } from '../../core/Enums';
 import { Helper } from '../../core/Helper';
 import { Label, register } from '../../engine';
-import { openFeature } from '../../ui/page/openFeature';
+import { openUI } from '../../ui/page/opening';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { RechargeFirstCFGUtils } from '../pay/PayCFGUtils';
 import { PayData } from '../pay/PayData';
@@ -39,7 +39,7 @@ export class UI_SecondPay extends ShopWindow {
   }
 
   B_skill(): void {
-    void openFeature('UI_CardTips', '技能预览', [], Helper.createTableRow('CardCfg', CARD));
+    void openUI('UI_CardTips', Helper.createTableRow('CardCfg', CARD));
   }
 
   private onPayForGoods(): void {
