@@ -1,4 +1,4 @@
-import { EShopQuota, EShopShowType } from '../../../src/core/Enums';
+import { ESeasonType, EShopQuota, EShopShowType } from '../../../src/core/Enums';
 import type { RawCells } from '../../../src/data/store/cells';
 import { CMD, type Properties, serverproto } from '../../../src/net/schema';
 import {
@@ -22,6 +22,7 @@ import { chestOf } from '../chest';
 import { guilds } from '../guild';
 import { heroesOf } from '../heroes';
 import { amounts, give, multiplied, pay } from '../items';
+import { requireSeason } from '../season/progress';
 import { isUnlocked } from '../unlocks';
 import { hasFullLevelCard, pondLevel, roleLevel, stagePassed } from './progress';
 
@@ -136,6 +137,7 @@ export const itemShops: Feature = {
       const goods = turn.game.tables.row('ShopGoodsCfg', goodsId) ?? refuse(ErrorCode.ERROR_SHOP_CONFIG_ITEM_NO_FOUND);
       if (!isInTime(turn, goods)) refuse(ErrorCode.ERROR_SHOP_NOT_IN_RANGE_TIME);
       if (shop.ShopShowType === EShopShowType.GUILD) guilds.own(turn);
+      if (shop.ActShop) requireSeason(turn, ESeasonType.GOBLIN);
       const allowed = meets(turn, shopConditions, shop.Unlock) && meets(turn, goodsConditions, goods.BuyCondition);
       if (!allowed || !onSale(turn, shop).goods.includes(goodsId)) refuse(ErrorCode.ERROR_SHOP_NOT_FOUND_ITEM);
       const before = boughtOf(turn, goods);

@@ -73,6 +73,7 @@ describe('item shops', () => {
       ['boss not beaten', 10, 100007, 1],
       ['no card at its top level', 5, 50003, 1],
       ['no guild', 9, 90004, 1],
+      ['no goblin season', 100, 120002, 1],
       ['not drawn', 2, notDrawn, 1],
     ];
     const before = [2, 4, 7, 18, 22, 26].map(owned);

@@ -134,6 +134,7 @@ describe('the item shops', () => {
       meanwhile();
       await tap('UI_BuyDialog', '=确定');
       expect(names()).toEqual([]);
+      await until(() => part('UI_ShopMain', 'letter2')!.y > 0, 'the letters to hop', 1);
       await until(() => names().length === 6, 'the goods');
       return before - crystals();
     };
