@@ -50,21 +50,6 @@ const glyphs: [mark: string, colour: string][] = [
 for (const [index, [mark, colour]] of glyphs.entries())
   table[`Glyphs/glyph_${index + 1}`] = () => small(thing.stone(colour, mark));
 
-const books: [id: number, mark: string, colour: string][] = [
-  [700100, 'broadsword', '#D9483F'],
-  [700200, 'biceps', '#E8703A'],
-  [701900, 'shield', '#3F78C4'],
-  [702000, 'shield-reflect', '#35A89C'],
-  [703700, 'sprint', '#4FAE5B'],
-  [703800, 'bullseye', '#E0A02E'],
-  [705500, 'bleeding-heart', '#B5395F'],
-  [705600, 'meditation', '#8F66CF'],
-];
-for (const [id, mark, colour] of books) {
-  table[`Talent/book_${id}`] = () => small(thing.book(colour, mark));
-  table[`TalentSmall/book_${id}`] = () => small(thing.book(colour, mark));
-}
-
 const suits: (Material & { mark: string })[] = [
   { main: '#E8C08A', trim: '#B5502F', jewel: '#FFE36B', mark: 'walking-boot' },
   { main: '#C9D6FF', trim: '#3B3F99', jewel: '#FFE36B', mark: 'star-swirl' },

@@ -17,6 +17,7 @@ import { heroPictures } from './hero';
 import { itemPictures } from './items';
 import { kitPictures } from './kit';
 import { nameTile } from './nameTile';
+import { partnerTalentPictures } from './partnerTalent';
 import { peoplePictures } from './people';
 import { petPictures } from './pet';
 import { fishPicture, pondPictures } from './pond';
@@ -39,6 +40,7 @@ export const rows: PictureTable = {
   ...itemPictures,
   ...collectionPictures,
   ...cardPictures,
+  ...partnerTalentPictures,
   ...windowPictures,
   ...heroPictures,
   ...guildPictures,

@@ -230,9 +230,9 @@ function camp(): string {
   const wide = (draw: string) => draw;
   return [
     `<g transform="scale(1.5 1)">${sky('#232B66', '#E5908A', 800)}</g>`,
-    stars(90, 'camp', 480),
-    group('translate(620 0)', stars(70, 'camp2', 480)),
-    moon(1080, 220, 66),
+    group('translate(0 370)', stars(50, 'camp', 200)),
+    group('translate(620 370)', stars(40, 'camp2', 200)),
+    moon(690, 470, 46),
     group(
       'scale(1.5 1)',
       peaks(
@@ -261,14 +261,14 @@ function camp(): string {
         { bottom: '#2F4F5C', rim: '#8FB88A' },
       ),
     ),
-    glow(750, 1010, 420, '#FFB04A', 0.42),
-    ellipse(750, 1020, 330, 92, '#8FA674', 'opacity=".6"'),
-    tent(330, 890, 1.4, '#E4694D'),
-    tent(90, 930, 1.15, '#4E8FCB'),
-    tent(640, 850, 0.9, '#F2B13E'),
+    glow(400, 1010, 420, '#FFB04A', 0.3),
+    ellipse(400, 1020, 330, 92, '#8FA674', 'opacity=".6"'),
+    tent(130, 850, 1.1, '#E4694D'),
+    tent(880, 870, 1.25, '#4E8FCB'),
+    tent(560, 820, 0.85, '#F2B13E'),
     wide(wagon),
     group(
-      'translate(750 1020)',
+      'translate(400 1020)',
       [-1, 1]
         .map(s =>
           group(
@@ -279,14 +279,13 @@ function camp(): string {
           ),
         )
         .join(''),
-      path('M0 -120Q54 -56 30 -14Q0 8 -30 -14Q-52 -52 -16 -74Q-6 -96 0 -120Z', '#FF8A2E'),
-      path('M0 -76Q28 -40 15 -10Q0 2 -15 -10Q-28 -36 0 -76Z', '#FFD75E'),
+      glow(0, -6, 44, '#FF7A2E', 0.9, 0.3),
       [-60, -30, 0, 30, 60].map((x, i) => ellipse(x, 22 + (i % 2) * 4, 18, 10, '#8D8798')).join(''),
     ),
     [
-      [560, 1080, -8],
-      [940, 1080, 8],
-      [750, 1150, 0],
+      [215, 1040, 0],
+      [585, 1040, 0],
+      [1010, 1110, 4],
     ]
       .map(([x, y, a]) =>
         group(
@@ -489,7 +488,11 @@ export const rooms: Record<string, () => Picture> = {
   ),
   tower: () => place(shaft(), W, 812),
   tower_ledge: () => place(ledge(), W, 92),
-  camp: () => ({ ...place(camp(), 1500, H), scale: 1 }),
+  // A band of the drawing: the window looks at the fire through a frame.
+  camp: () => ({
+    ...place('', 1500, 800),
+    backdrop: { width: 1500, height: H, body: camp(), x: 0, y: -390, scale: 1 },
+  }),
   guild: () => place(guildHome()),
   territory: () => place(territory()),
   summon: () => place(summoning(['#1B2059', '#7A5BB5'], '#5A4B94', '#FFE58A')),

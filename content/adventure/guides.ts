@@ -49,7 +49,13 @@ const groups: Record<number, Step[]> = {
   18: [{ key: KEY_41 }],
   22: [{ key: KEY_39 }, { key: KEY_40 }],
   24: [{ key: KEY_37 }, { key: KEY_49 }],
-  27: [{ key: KEY_21 }, { key: KEY_27 }, { key: KEY_28 }],
+  // The team: a gift for a partner, the feast, and the first partner and first feast step by step.
+  27: [{ key: KEY_21 }, { key: KEY_27 }, { key: KEY_28 }, { key: GUIDE_KEY.KEY_43 }],
+  28: [{ key: KEY_21 }, { key: KEY_27 }, { key: GUIDE_KEY.KEY_44 }],
+  42: [{ key: KEY_21 }, { key: KEY_27 }, { key: KEY_28 }, { key: GUIDE_KEY.KEY_42 }],
+  44: [KEY_21, KEY_27, GUIDE_KEY.KEY_44, GUIDE_KEY.KEY_45, GUIDE_KEY.KEY_46, GUIDE_KEY.KEY_47, GUIDE_KEY.KEY_48].map(
+    key => ({ key }),
+  ),
   29: [{ key: KEY_36 }],
   31: [{ key: KEY_16 }, { key: GUIDE_KEY.KEY_31 }, { key: GUIDE_KEY.KEY_57 }],
   32: [{ key: KEY_9 }, { key: KEY_52 }, { key: KEY_53 }],
@@ -57,7 +63,12 @@ const groups: Record<number, Step[]> = {
   35: [{ key: KEY_29 }, { key: GUIDE_KEY.KEY_35 }],
   38: [{ key: KEY_38 }],
   50: [{ key: KEY_21 }, { key: KEY_50 }, { key: KEY_51 }],
+  // Talents: the summon, the first book from its draw into battle, and the books.
   70: [{ key: KEY_70 }, { key: KEY_71 }],
+  72: [KEY_70, KEY_71, GUIDE_KEY.KEY_72, GUIDE_KEY.KEY_73, GUIDE_KEY.KEY_76, GUIDE_KEY.KEY_74, GUIDE_KEY.KEY_75].map(
+    key => ({ key }),
+  ),
+  74: [{ key: KEY_70 }, { key: GUIDE_KEY.KEY_74 }],
   77: [{ key: KEY_16 }, { key: GUIDE_KEY.KEY_77 }],
   // A new player's first blow, first piece of equipment and first reward.
   104: [

@@ -147,6 +147,15 @@ export const GMTool: NonNullable<Content['GMTool']> = {
     { name: '一键解锁', orders: orders('fununlock', [...range(1, 71), 73, 75].map(String)) },
     { name: '全英雄', orders: [...orders('fununlock', ['23']), ...items(range(11001, 11012), 9999)] },
     { name: '清理条件礼包', orders: orders('clearconditionbag', ['']) },
-    { name: '全神技专精', orders: [...orders('fununlock', ['50']), ...items([700100, 700200], 50)] },
+    {
+      name: '全神技专精',
+      orders: [
+        ...orders('fununlock', ['50']),
+        ...items(
+          range(7001, 7018).map(book => book * 100),
+          50,
+        ),
+      ],
+    },
   ].map((set, index) => ({ SetsID: `${index + 1}`, Des: `${101 + index}.${set.name}`, Orders: set.orders })),
 };

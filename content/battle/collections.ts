@@ -1,17 +1,4 @@
-import {
-  active,
-  change,
-  EVENT,
-  heal,
-  hurt,
-  joined,
-  type PassiveSpec,
-  passive,
-  percent,
-  type Rows,
-  recover,
-  value,
-} from './recipes';
+import { change, EVENT, hurt, joined, type PassiveSpec, passive, percent, recover, value } from './recipes';
 
 export type Recipe = Omit<PassiveSpec, 'id' | 'name' | 'level'>;
 
@@ -22,61 +9,6 @@ export const always = (icon: string, desc: string, ...effects: PassiveSpec['effe
   on: EVENT.ENTER_BATTLE,
   effects,
 });
-
-/** The skills of the talent books, two books for each type. Their ten tiers come every three book levels. */
-export const talents: Record<number, { name: string; recipe: (tier: number) => Recipe | { damage: number } }> = {
-  700100: { name: '破军', recipe: t => ({ damage: 140 + 8 * t }) },
-  700200: { name: '战意', recipe: t => always('biceps', `攻强提高${percent(2 + t)}`, change('atk', 2 + t)) },
-  701900: {
-    name: '铁壁',
-    recipe: t => always('shield', `受到的伤害降低${percent(2 + t)}`, change('damReRate', 20 + 10 * t)),
-  },
-  702000: {
-    name: '反震',
-    recipe: t =>
-      always(
-        'shield-reflect',
-        `反击率提高${percent(2 + t)}，反击伤害提高${percent(5 + 5 * t)}`,
-        change('counterRate', 20 + 10 * t),
-        change('counterDamAddRate', 50 + 50 * t),
-      ),
-  },
-  703700: {
-    name: '灵巧',
-    recipe: t => always('run', `闪避率提高${percent(2 + 0.6 * t)}`, change('avoidRate', 20 + 6 * t)),
-  },
-  703800: {
-    name: '致命',
-    recipe: t => always('bullseye', `暴击伤害提高${percent(5 + 5 * t)}`, change('critDamAddRate', 50 + 50 * t)),
-  },
-  705500: {
-    name: '汲取',
-    recipe: t => always('heart-drop', `吸血率提高${percent(1 + 0.6 * t)}`, change('vampRate', 10 + 6 * t)),
-  },
-  705600: {
-    name: '安神',
-    recipe: t => ({
-      icon: 'meditation',
-      desc: `每回合开始时恢复${percent(3 + 1.5 * t)}攻强的生命`,
-      on: EVENT.ON_ROUND_START,
-      effects: [heal(3 + 1.5 * t)],
-    }),
-  },
-};
-
-function talentSkill(book: number, tier: number): Rows {
-  const { name, recipe } = talents[book]!;
-  const made = recipe(tier);
-  const later = tier < 10 ? recipe(tier + 1) : undefined;
-  const text = (one: typeof made) => ('damage' in one ? `造成${percent(one.damage)}攻强的伤害` : one.desc);
-  const common = { id: book + tier, name, level: tier, desc: text(made), next: later && text(later) };
-  if (!('damage' in made)) return passive({ ...made, ...common });
-  return active({ ...common, icon: 'sword-clash', cost: 4000, act: 'attack2', timeline: [[300, hurt(made.damage)]] });
-}
-
-const talentSkills = Object.keys(talents).flatMap(book =>
-  Array.from({ length: 10 }, (_, index) => talentSkill(Number(book), index + 1)),
-);
 
 /** The effects of three suits with 3, 5 and 8 pieces. */
 const suitSkills: PassiveSpec[] = [
@@ -127,4 +59,4 @@ const fishSkills: PassiveSpec[] = [
   { id: 81010, name: '鲸歌', ...always('whale-tail', `随从的伤害提高${percent(5)}`, change('partnerAddRate', 50)) },
 ];
 
-export const collectionSkills = joined([...talentSkills, ...suitSkills.map(passive), ...fishSkills.map(passive)]);
+export const collectionSkills = joined([...suitSkills.map(passive), ...fishSkills.map(passive)]);

@@ -7,8 +7,9 @@ import { packs } from './packs';
 import { petSkills } from './pets';
 import { joined } from './recipes';
 import { rules } from './rules';
+import { talentSkills } from './talents';
 
-const skills = joined([rules, heroSkills, monsterSkills, petSkills, collectionSkills, cardSkills]);
+const skills = joined([rules, heroSkills, monsterSkills, petSkills, collectionSkills, talentSkills, cardSkills]);
 
 /**
  * Fighters, skills and everything that decides a battle.
@@ -22,7 +23,7 @@ const skills = joined([rules, heroSkills, monsterSkills, petSkills, collectionSk
  * | hero stage skills (`HeroStageCfg.Skill`) | three groups for each hero, 23NN1, 23NN2 and 23NN3, raised in turn: stage 1 is "23011:1", stage 4 "23011:2;23012:1;23013:1", up to 5 × (quality - 1) levels in all |
  * | card skills (`CardStageCfg.Skill`) | card id × 100 + stage; stages as many as the quality has: 5, 5, 10, 15, 20 |
  * | pet skills (`PetSkillCfg`) | pet id × 100 + 1 to 5 for pet levels 1, 30, 60, 90, 120; awakened (qualities 4 and 5) pet id × 100 + index × 10 + 1 to 5, index 1 to 4 |
- * | talent skills (`TalentLvCfg.Skill`) | book id + 1 to 10, one for every three levels, for the books 700100, 700200, 701900, 702000, 703700, 703800, 705500, 705600 |
+ * | talent skills (`TalentLvCfg.Skill`) | book id + 1 to 6, for the book levels 1, 5, 10, 15, 20, 25 |
  * | suit skills (`SuitCfg.SuitSkill`) | 60000 + suit × 10 + pieces, suits 1 to 3, pieces 3, 5, 8 |
  * | fish skills | 81001-81010 |
  * | `AttributePackCfg` of enemies | levels: the `LevelCfg` id (chapter × 10000 + order, 10 × 10); chapter bosses 200000 + `BossLvCfg` id (1-20); tower 210000 + floor (1-50); robots 220000 + number (1-40); world bosses 310001-310017 |

@@ -42,6 +42,8 @@ interface SkillSpec {
 export interface ActiveSpec extends SkillSpec {
   /** Mana that a use costs; skills without a cost are normal attacks. */
   cost?: number;
+  /** Mana that a skill with a cost gives back. */
+  gain?: number;
   /** The skill of a pet: it neither costs nor brings mana. */
   pet?: boolean;
   cooldown?: number;
@@ -133,7 +135,7 @@ export function active(spec: ActiveSpec): Rows {
   rows.SkillCfg.push({
     ...skillCells(spec),
     UsedType: 1,
-    SourceVal: spec.pet ? '' : spec.cost ? `${spec.cost}:0:500` : '0:2000:500',
+    SourceVal: spec.pet ? '' : spec.cost ? `${spec.cost}:${spec.gain ?? 0}:500` : '0:2000:500',
     AttackType: spec.cost || spec.pet ? 2 : 1,
     ActType: spec.ranged ? E_SKILL_RANGE.FAR : E_SKILL_RANGE.CLOSE,
     Act: spec.act,

@@ -22,10 +22,11 @@ const partnerList: Partner[] = [
   { quality: 3, stage: 14, gains: [50, 6, 2], chance: 103, privilege: 16, steps: [5, 5, 10, 10, 15] },
   { quality: 4, stage: 17, gains: [60, 9, 2], chance: 104, privilege: 12, steps: [2, 2, 4, 4, 6] },
   { quality: 5, stage: 20, gains: [90, 10, 3], chance: 106, privilege: 15, steps: [1, 1, 2, 2, 3] },
-  { quality: 5, stage: 24, gains: [90, 12, 3], chance: 102, privilege: 19, steps: [5, 5, 10, 10, 15] },
+  { quality: 5, stage: 24, gains: [90, 12, 3], chance: 102, privilege: 5, steps: [1, 1, 2, 2, 3] },
 ];
 
-const TOP = 200;
+/** The last level: all partners together must reach the sum that the last team level asks for. */
+const topOf = (index: number) => (index ? 300 : 200);
 /** Rewards for every fifth level, in turn: crystals, stamina, rune slates, speed crystals, riding manuals. */
 const rewards = [2, 4, 6, 100, 102];
 const rewardCounts = [20, 100, 1, 2, 2];
@@ -33,7 +34,8 @@ const rewardCounts = [20, 100, 1, 2, 2];
 const TeamMemberCfg: ContentRow<'TeamMemberCfg'>[] = partners.flatMap(({ id }, index) => {
   const partner = partnerList[index]!;
   const better = partner.quality - 2;
-  return range(0, TOP).map(level => {
+  const top = topOf(index);
+  return range(0, top).map(level => {
     const milestone = level >= 20 && level % 10 === 0 ? level / 10 - 2 : -1;
     const reward = level % 5 === 0 && level ? (level / 5 - 1) % rewards.length : -1;
     return {
@@ -41,10 +43,11 @@ const TeamMemberCfg: ContentRow<'TeamMemberCfg'>[] = partners.flatMap(({ id }, i
       PartnerID: 101 + index,
       CostItem: 110 + index,
       Level: level,
-      NeedExp: level < TOP ? 5 * (Math.floor(level / 5) + 1) : 0,
+      NeedExp: level < top ? 5 * (Math.floor(level / 5) + 1) : 0,
       LvAttribute: give([[21, 23, 25][level % 3]!, partner.gains[level % 3]!]),
       ExtraAttribute: milestone >= 0 ? give([partner.chance, 20 * (milestone + 1)]) : '',
-      ExtraPrivilege: partner.steps[milestone] ? give([partner.privilege, partner.steps[milestone]]) : '',
+      ExtraPrivilege:
+        milestone >= 0 ? give([partner.privilege, partner.steps[milestone] ?? partner.steps.at(-1)!]) : '',
       ExtraReward: reward >= 0 ? give([rewards[reward]!, Math.ceil(rewardCounts[reward]! * (0.5 + better / 2))]) : '',
       ...(level
         ? {}
@@ -73,6 +76,9 @@ function teamNeeds(level: number): number {
 const teamPrivileges =
   '19:10 20:10 19:20 17:1 20:20 18:1 19:40 21:120 20:40 18:2 19:80 21:240 20:80 19:100 20:100'.split(' ');
 
+/** The way to get gifts, in `ItemJump`. */
+const FEAST = 12000;
+
 export const partnerContent: Content = {
   TeamMemberCfg,
   TeamLvCfg: range(1, 150).map(level => ({
@@ -81,6 +87,8 @@ export const partnerContent: Content = {
     LvAttribute: give([[22, 24, 26][(level - 1) % 3]!, [5, 10, 20, 30, 40][Math.ceil(level / 30) - 1]!]),
     ExtraPrivilege: level % 10 ? '' : teamPrivileges[level / 10 - 1]!,
   })),
+  ItemJump: [{ Id: FEAST, Describe: '伙伴盛宴', JumpType: 3, Guide: 28, FunUnlock: 24 }],
+  itemSources: range(110, 117).map(gift => [gift, FEAST]),
   HeadCfg: partners.map(({ id, name }, index) => ({
     Id: 421 + index,
     Name: name,

@@ -1,17 +1,19 @@
-import { BASE_ATTR } from '../../src/core/Enums';
-import { talents } from '../battle/collections';
+import { BASE_ATTR, EItemType } from '../../src/core/Enums';
+import { talents } from '../battle/talents';
 import type { Content, ContentRow } from '../content';
 import { give, range } from '../write';
 
-const books = Object.entries(talents).map(([id, { name }]) => ({ id: Number(id), name }));
-const typeOf = (book: number): number => Math.ceil((book - 700000) / 1800);
-const LEVELS = 30;
+const LEVELS = 25;
 
-/** Glyph slots open at these levels, and gain at those between. */
-const slotLevels = [5, 10, 15, 20];
-const bonusLevels = [8, 13, 18, 23];
+/** Glyph slots open at these levels, and each gains once at the later ones. */
+const slotLevels = [1, 5, 10, 15];
+const bonusLevels = [18, 20, 22, 24];
 
-const TalentLvCfg: ContentRow<'TalentLvCfg'>[] = books.flatMap(({ id }) =>
+/** What a book gives for each of its levels, by quality. */
+const attack = [49, 59, 78, 98];
+const life = [585, 702, 936, 1170];
+
+const TalentLvCfg: ContentRow<'TalentLvCfg'>[] = talents.flatMap(({ id }) =>
   range(1, LEVELS).map(level => {
     const bonus = bonusLevels.indexOf(level);
     return {
@@ -20,9 +22,9 @@ const TalentLvCfg: ContentRow<'TalentLvCfg'>[] = books.flatMap(({ id }) =>
       Level: level,
       SlotNum: slotLevels.filter(from => level >= from).length,
       Effect: bonus >= 0 ? give([bonus + 1, 10]) : '',
-      Skill: id + Math.ceil(level / 3),
-      Cost: level < LEVELS ? 5 + 5 * Math.floor(level / 3) : 0,
-      Attribute: Number((1 + (level - 1) * 0.5).toFixed(1)),
+      Skill: id + 1 + Math.floor(level / 5),
+      Cost: level < LEVELS ? 10 * level : 0,
+      Attribute: level,
     };
   }),
 );
@@ -34,7 +36,8 @@ const glyphAttributes = [
   [122, 124, 128],
   [125, 131, 132],
 ];
-const glyphNames = ['锋刃', '秘法', '壁垒', '共鸣'];
+const glyphNames = '锋刃 爆裂 驭兽 秘法 连环 回击 壁垒 坚韧 御兽 甘霖 洞察 破障'.split(' ');
+const runOf = (glyphId: number) => Math.floor((glyphId - 790000) / 100);
 const GlyphsCfg: ContentRow<'GlyphsCfg'>[] = glyphAttributes.flatMap((attributes, type) =>
   attributes.flatMap((attribute, index) =>
     range(1, 9).map(level => ({
@@ -47,53 +50,91 @@ const GlyphsCfg: ContentRow<'GlyphsCfg'>[] = glyphAttributes.flatMap((attributes
   ),
 );
 
-/** Books that complete one another. */
-const combos: [name: string, books: number[], attribute: BASE_ATTR][] = [
-  ['攻守兼备', [700100, 701900], BASE_ATTR.multAtk],
-  ['以静制动', [702000, 705600], BASE_ATTR.multDef],
-  ['灵巧一击', [703700, 703800], BASE_ATTR.multAgi],
-  ['生生不息', [700200, 705500], BASE_ATTR.multMaxHp],
+/**
+ * Books that complete one another. The first 18 combos take the books at one place of each type; the three legendary
+ * ones among them and one more leave a book each to the last combo.
+ */
+const comboNames =
+  '初出茅庐 拳脚功夫 百步穿杨 披荆斩棘 春风化雨 稳如磐石 星火燎原 以毒攻毒 踏雪寻梅 乘风破浪 如影随形 地动山摇 火树银花 月下游魂 百战不殆 雷霆万钧 斗转星移 天人合一 四海宗师'.split(
+    ' ',
+  );
+const masters = [14, 18 + 15, 36 + 16, 54 + 17].map(index => talents[index]!);
+const comboBooks = [
+  ...range(0, 17).map(place => talents.filter((book, index) => index % 18 === place && !masters.includes(book))),
+  masters,
 ];
+const comboAttributes = [BASE_ATTR.multMaxHp, BASE_ATTR.multAtk, BASE_ATTR.multDef];
 const COMBO_LEVELS = 25;
 
+const GLYPH_BAG = 7900;
+const INK = 33;
+const Jump = { summon: 12001, glyphBag: 12002, daily: 12003 };
+
 export const talentContent: Content = {
-  TalentCfg: books.map(({ id }) => ({
+  TalentCfg: talents.map(({ id, type, quality }) => ({
     Id: id,
-    Type: typeOf(id),
+    Type: type,
     TalentPiece: id,
     Num: 50,
-    Attribute: typeOf(id) % 2 ? give([BASE_ATTR.baseAtk, 49]) : give([BASE_ATTR.baseMaxHp, 330]),
+    Attribute: give(type % 2 ? [BASE_ATTR.baseAtk, attack[quality - 1]!] : [BASE_ATTR.baseMaxHp, life[quality - 1]!]),
   })),
   TalentLvCfg,
   GlyphsCfg,
-  TalentComboCfg: combos.flatMap(([Name, members, attribute], index) =>
+  TalentComboCfg: comboNames.flatMap((Name, index) =>
     range(1, COMBO_LEVELS).map(level => ({
       Id: 101 + index * COMBO_LEVELS + level - 1,
       ComboId: index + 1,
       ComboLv: level,
       Name,
-      ComboTalent: give(...members.map(book => [book, level] as const)),
-      Attribute: give([attribute, 30 * level]),
+      ComboTalent: give(...comboBooks[index]!.map(({ id }) => [id, level] as const)),
+      Attribute: give([comboAttributes[index % 3]!, 30 * level]),
     })),
   ),
   ItemCfg: [
-    ...books.map(({ id, name }) => ({
+    ...talents.map(({ id, name, quality }) => ({
       Id: id,
       Name: name,
-      ResType: 170,
-      Quality: 3 + (id % 200 ? 0 : 1),
+      ResType: EItemType.talent,
+      Quality: quality,
       Icon: `Talent/book_${id}`,
-      MiniIcon: `TalentSmall/book_${id}`,
+      MiniIcon: `Talent/book_${id}`,
       Describe: `记载着“${name}”的书页，可领悟并提升专精`,
+      ItemJump: `${Jump.summon}`,
     })),
-    ...GlyphsCfg.map(({ Id, Type = 1, Level = 1 }) => ({
+    ...GlyphsCfg.map(({ Id, Level = 1 }) => ({
       Id,
-      Name: `${glyphNames[Type - 1]}印记·${Level}阶`,
-      ResType: 171,
+      Name: `${Level}阶${glyphNames[runOf(Id)]}印记`,
+      ResType: EItemType.glyph,
       Quality: Math.min(5, Math.ceil(Level / 2)),
-      Icon: `Glyphs/glyph_${Math.floor((Id - 790000) / 100) + 1}`,
-      MiniIcon: `Glyphs/glyph_${Math.floor((Id - 790000) / 100) + 1}`,
+      Icon: `Glyphs/glyph_${runOf(Id) + 1}`,
+      MiniIcon: `Glyphs/glyph_${runOf(Id) + 1}`,
       Describe: '可镶嵌在专精的印记槽中，三枚相同的印记可融合为更高一阶',
+      ItemJump: `${Jump.glyphBag}`,
     })),
+    {
+      Id: GLYPH_BAG,
+      Name: '印记福袋',
+      ResType: EItemType.random_bag,
+      Quality: 4,
+      Icon: 'Items/item_glyph_bag',
+      MiniIcon: 'Items/item_glyph_bag',
+      Describe: '打开后可随机获得一枚1至3阶的印记',
+      DropId: GLYPH_BAG,
+      ItemJump: `${Jump.daily}`,
+    },
   ],
+  DropCfg: [
+    {
+      Id: GLYPH_BAG,
+      Drop1: GlyphsCfg.flatMap(({ Id, Level = 1 }) => (Level > 3 ? [] : `${[700, 110, 20][Level - 1]}:${Id}:1:1`)).join(
+        ';',
+      ),
+    },
+  ],
+  ItemJump: [
+    { Id: Jump.summon, Describe: '专精获取', JumpType: 2, Path: 'UI_Talent_Get', FunUnlock: 50 },
+    { Id: Jump.glyphBag, Describe: '印记福袋', JumpType: 5, ItemId: `${GLYPH_BAG}` },
+    { Id: Jump.daily, Describe: '每日任务', JumpType: 4, HitKey: '每天领悟专精后，可在每日任务中领取' },
+  ],
+  itemSources: [[INK, Jump.daily]],
 };

@@ -1,3 +1,4 @@
+import { serverproto } from '../../src/net/schema';
 import type { Feature } from '../game/Feature';
 import { daily } from '../game/renewing';
 import { chestOf, showChest } from './chest';
@@ -8,10 +9,10 @@ export const DAILY_BOSS_KEYS = 101;
 
 const today = daily('bossKeysToday', () => ({ given: 0 }));
 
-/** Keys of month cards come every day, also on the day of the purchase, and may pass the cap. */
+/** Keys of month cards and partners come every day, also on the day of the purchase, and may pass the cap. */
 export const bossKeys: Feature = {
   settle(turn) {
-    const keys = privilege(turn, DAILY_BOSS_KEYS);
+    const keys = privilege(turn, DAILY_BOSS_KEYS) + privilege(turn, serverproto.Privilege.Card_Key);
     if (!keys || today(turn).given >= keys) return;
     chestOf(turn.role).bossKey += keys - today(turn).given;
     today(turn).given = keys;

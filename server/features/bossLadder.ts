@@ -6,7 +6,7 @@ import { daily } from '../game/renewing';
 import { alwaysOpen, refuse, request } from '../game/requests';
 import type { Turn } from '../game/Turn';
 import { growth } from './growth';
-import { amounts, give, pay } from './items';
+import { amounts, give, Item, pay, summed } from './items';
 import { privilege } from './privileges';
 import { videosLeft, videoUse } from './share';
 
@@ -56,7 +56,8 @@ function sweep(turn: Turn, isVideo: boolean) {
     if (price) pay(turn, [price]);
   }
   happen(turn, TaskEvent.Boss_Challenge);
-  const itemList = give(turn, amounts(row.SwapReward));
+  const stamina = { key: Item.stone, value: privilege(turn, Privilege.Boss_Extra_Reward) };
+  const itemList = give(turn, summed([...amounts(row.SwapReward), stamina]));
   return { swapCount: sweepsLeft(turn), adSwapCount: videosLeft(turn, VIDEO_SWEEP), itemList };
 }
 

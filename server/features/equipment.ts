@@ -5,11 +5,18 @@ import { refuse, request } from '../game/requests';
 import type { Turn } from '../game/Turn';
 import { showChest } from './chest';
 import { growth } from './growth';
-import { type Amount, amounts, give } from './items';
+import { type Amount, amounts, give, Item } from './items';
 import { makePiece, type Piece, piecesOf } from './pieces';
+import { privilege } from './privileges';
 import { collect, showWorn, wornRecord } from './worn';
 
-const { TaskEvent, ErrorCode, ResType } = serverproto;
+const { TaskEvent, ErrorCode, Privilege, ResType } = serverproto;
+
+/** The privileges that raise, by percent, what a piece gives of an item. */
+const breakDownBonus: Record<number, number> = {
+  [Item.coin]: Privilege.Equip_Decompose_Coin,
+  [Item.exp]: Privilege.Equip_Decompose_Exp,
+};
 
 /** Takes a piece from the field. */
 function pickUp(turn: Turn, id: number): Piece {
@@ -23,7 +30,12 @@ function pickUp(turn: Turn, id: number): Piece {
 /** Breaks a piece down that the role no longer has. Every piece gives the same at a role level. */
 function breakDown(turn: Turn): Amount[] {
   happen(turn, TaskEvent.Decompose_Equip_Count);
-  return give(turn, amounts(turn.game.tables.row('RoleLvCfg', growth(turn.role).level)?.EquipResolve ?? ''));
+  const worth = amounts(turn.game.tables.row('RoleLvCfg', growth(turn.role).level)?.EquipResolve ?? '');
+  const bonus = (item: number) => (item in breakDownBonus ? privilege(turn, breakDownBonus[item]!) : 0);
+  return give(
+    turn,
+    worth.map(({ key, value }) => ({ key, value: value + Math.round((value * bonus(key)) / 100) })),
+  );
 }
 
 /** Equipment that is worn, and what becomes of the pieces on the field. */

@@ -25,12 +25,14 @@ import { mail } from './mail';
 import { mounts } from './mounts';
 import { names } from './names';
 import { orders } from './orders';
+import { partners } from './partner';
 import { pets } from './pet';
 import { population } from './players';
 import { privileges } from './privileges';
 import { seasons } from './season';
 import { shop } from './shop';
 import { suits } from './suits';
+import { talents } from './talent';
 import { tasks } from './tasks';
 import { unlocks } from './unlocks';
 
@@ -56,6 +58,8 @@ export const features: Features = {
   heroSummon,
   mounts,
   cards,
+  partners,
+  talents,
   heads,
   names,
   giftCodes,

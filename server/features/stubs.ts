@@ -4,7 +4,7 @@ import type { Turn } from '../game/Turn';
 import { counts } from './items';
 
 /** Currencies that the record of a feature carries. */
-const Held = { arenaTicket: 5, starInk: 33 } as const;
+const Held = { arenaTicket: 5 } as const;
 
 /** What clients ask for when they enter the game, for features that have nothing yet: a success without content. */
 export const stubRequests: Request[] = [
@@ -19,8 +19,6 @@ export const stubRequests: Request[] = [
 export function stubStartup({ role, game }: Turn): Properties<serverproto.SCStartupInfoNtf> {
   const held = counts(role);
   return {
-    rolePartner: {},
-    roleTalent: { summonItemCount: held[Held.starInk] ?? 0 },
     roleTower: { curTowerLevel: 1 },
     roleArena: { challengeCount: held[Held.arenaTicket] ?? 0, challengeMax: game.tables.globalNumber(15, 3) },
     roleBattleStorm: {},

@@ -4,16 +4,14 @@ import { BASE_ATTR, BATTLE_MSG, COMMON_MSG, LEADER_BOSS_MSG } from '../core/Enum
 import { EventMgr } from '../core/EventMgr';
 import { LocalStorage } from '../core/LocalStorage';
 import { logger } from '../core/Logger';
-import { RoleData } from '../hero/RoleData';
 import { Refusal } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
 import { WS } from '../net/WS';
+import { PartnerData } from '../partner_talent/partner/PartnerData';
 import { GameMgr } from '../ui/GameMgr';
 import { supplyUi } from '../ui/sources';
 import { BattleMode } from './BattleMode';
 
-/** The privilege whose value is the highest battle speed. */
-const speedPrivilege = 10;
 const maxMana = 10_000;
 
 const dispatch = (event: BATTLE_MSG | LEADER_BOSS_MSG, ...args: unknown[]) =>
@@ -70,7 +68,7 @@ export class BattleData {
   // Speed
 
   get allowMaxBattleSpd(): number {
-    return RoleData.Instance.getPrivilegeVal(speedPrivilege) || 1;
+    return PartnerData.Instance.getFightMaxSpeed();
   }
 
   /** From 1 to `allowMaxBattleSpd`; remembered for the role on this device. */

@@ -10,6 +10,7 @@ import { RoleData } from '../hero/RoleData';
 import { CardsData } from '../mount_card/card/CardsData';
 import { request } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
+import { TalentData } from '../partner_talent/talent/TalentData';
 import { showFailure } from '../ui/feedback/failure';
 import { GameMgr } from '../ui/GameMgr';
 import { itemLooks } from '../ui/items/itemLooks';
@@ -21,8 +22,8 @@ const keepers: Readonly<Record<number, (itemId: number) => number | undefined>> 
   [EItemType.card_piece]: itemId => CardsData.Instance.pieceNum(itemId),
   [EItemType.hero_piece]: itemId => HeroData.Instance.pieceNum(itemId),
   [EItemType.fish_food]: itemId => neighbour('FishData')?.baitNum(itemId),
-  [EItemType.talent]: itemId => neighbour('TalentData')?.talentNum(itemId),
-  [EItemType.glyph]: itemId => neighbour('TalentData')?.glyphNum(itemId),
+  [EItemType.talent]: itemId => TalentData.talentNum(itemId),
+  [EItemType.glyph]: itemId => TalentData.glyphNum(itemId),
 };
 
 /** The role's bag, and the one answer to how many of anything the player owns. */

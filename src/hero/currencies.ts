@@ -1,5 +1,6 @@
 import { EItemId } from '../core/Enums';
 import { G_GuildData } from '../guild_social/guild/GuildData';
+import { TalentData } from '../partner_talent/talent/TalentData';
 import { G_PetData } from '../pet/PetData';
 import { neighbour } from '../ui/neighbours';
 import type { RoleData } from './RoleData';
@@ -42,7 +43,7 @@ export const currencies: Readonly<Record<number, Count>> = {
   [EItemId.seasonCardBattle]: counter(EItemId.seasonCardBattle),
   [EItemId.seasonCardBattleScore]: counter(EItemId.seasonCardBattleScore),
   [EItemId.mineBattleScore]: () => neighbour('MineData')?.battleStormMoney,
-  [EItemId.xingkongmoshui]: () => neighbour('TalentData')?.roleTalent?.summonItemCount,
+  [EItemId.xingkongmoshui]: () => TalentData.roleTalent?.summonItemCount,
   // The activity's dice; the role's own counter of them is another one.
   [EItemId.luckDice]: () => neighbour('ActivityLuckData')?.diceNum,
   [EItemId.seasonCardBattle2]: counter(EItemId.seasonCardBattle2),

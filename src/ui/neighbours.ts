@@ -53,7 +53,7 @@ interface Data {
     rdpCheckOthersChallenge(any: boolean): boolean;
   };
   OnlinePrizeData: { chance: number; getCanGet(): boolean };
-  PartnerData: { rolePartner?: { feastCount: number }; ignore_tip_feast?: boolean };
+  PartnerData: { ignore_tip_feast: boolean };
   SeasonIns: {
     getActivityIsStarting(type: number): boolean;
     pet?: {
@@ -64,12 +64,7 @@ interface Data {
       getPetSeasonResNum(itemId: number): number;
     };
   };
-  TalentData: {
-    _buySummon: boolean;
-    roleTalent?: { summonItemCount: number; freeCount: number };
-    talentNum(itemId: number): number;
-    glyphNum(itemId: number): number;
-  };
+  TalentData: { _buySummon: boolean };
   TowerData: {
     _giveUp: boolean;
     roleTower?: { curTowerLevel: number };

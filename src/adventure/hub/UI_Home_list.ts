@@ -4,6 +4,7 @@ import { register } from '../../engine';
 import { EquipData } from '../../equip/EquipData';
 import { RoleData } from '../../hero/RoleData';
 import { UserData } from '../../login/UserData';
+import { PartnerData } from '../../partner_talent/partner/PartnerData';
 import { neighbour } from '../../ui/neighbours';
 import { openFeature } from '../../ui/page/openFeature';
 import { guideOpenUI } from '../../ui/page/opening';
@@ -21,6 +22,7 @@ const changes = [
   COMMON_MSG.DATA_CHANGE,
   HOME_MSG.TERRITORY,
   HOME_MSG.TERRITORY_AUTO,
+  BRIGADE_MSG.TEAM_CHANGE,
   BRIGADE_MSG.UNLOCK_PARTNER,
   BRIGADE_MSG.ON_GIFT_REWARD,
   BRIGADE_MSG.PARTNET_LEVEL_UP,
@@ -67,7 +69,7 @@ export class UI_Home_list extends PopWindow {
     });
     showEntry(this.part('btn_teampartner'), {
       open: isOpen(EUnlockId.KEY_6),
-      counter: `盛宴次数:${neighbour('PartnerData')?.rolePartner?.feastCount ?? 0}`,
+      counter: `盛宴次数:${PartnerData.Instance.rolePartner?.feastCount ?? 0}`,
       badge: waits('TEAMPARTNER'),
     });
     showEntry(this.part('btn_drawHero'), {

@@ -224,6 +224,8 @@ export enum HOME_MSG {
 }
 
 export enum BRIGADE_MSG {
+  /** The record was replaced: by a change notice, or after a lost connection. */
+  TEAM_CHANGE = 'TEAM_CHANGE',
   FEAST_START = 'FEAST_START',
   UNLOCK_PARTNER = 'UNLOCK_PARTNER',
   DATA_CHANGE = 'DATA_CHANGE',

@@ -4,6 +4,7 @@ import { Helper } from '../../core/Helper';
 import { G_TimerData } from '../../core/TimerData';
 import { RoleData } from '../../hero/RoleData';
 import { CardsData } from '../../mount_card/card/CardsData';
+import { TalentData } from '../../partner_talent/talent/TalentData';
 import { G_PetData } from '../../pet/PetData';
 import { neighbour } from '../../ui/neighbours';
 
@@ -45,7 +46,7 @@ export class ShareRegister {
     register(8, () => G_PetData.getPetSummonRefreshFreeCount().left, PET_MSG.ON_PET_REFRESH_SUCCESS);
     register(4, () => neighbour('TerritoryData')?.homeInfo?.homeBase?.specialRefresh, HOME_MSG.TERRITORY);
     register(37, () => neighbour('OnlinePrizeData')?.chance, ONLINE_MSG.CHANGE);
-    register(50, () => neighbour('TalentData')?.roleTalent?.freeCount, TALENT_MSG.CHANGE);
+    register(50, () => TalentData.roleTalent?.freeCount, TALENT_MSG.CHANGE);
   }
 
   /** Replaces an earlier registration of the id. */

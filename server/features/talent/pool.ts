@@ -1,0 +1,50 @@
+import { serverproto } from '../../../src/net/schema';
+import { FREE_DRAW, SUMMON_ROW, TALENT_TYPE } from '../../../src/partner_talent/talent/talentRules';
+import { drawBy, pick } from '../../game/chance';
+import { refuse } from '../../game/requests';
+import type { Turn } from '../../game/Turn';
+import { amounts } from '../items';
+import { videoUse } from '../share';
+import type { Pool } from '../summon';
+import { showTalents, talentsOf } from './books';
+
+/** The weight of one book by its quality. */
+const weights = [0, 20, 12, 5, 1];
+const TOP_QUALITY = weights.length - 1;
+const PIECES_A_DRAW = 10;
+/** How often a draw brings the pieces of a whole book. */
+const WHOLE_BOOK = 0.05;
+
+export function talentPool(turn: Turn): Pool {
+  const { tables, random } = turn.game;
+  const state = talentsOf(turn.role);
+  const row = tables.row('SummonCfg', SUMMON_ROW) ?? refuse();
+  const books = tables.rows('TalentCfg');
+  const quality = ({ Id }: { Id: number }) => tables.row('ItemCfg', Id)?.Quality ?? 0;
+  // The guide leads from a role's very first draw to the first book of the first tab.
+  let offered = Object.keys(state.books).length ? books : books.filter(({ Type }) => Type === TALENT_TYPE.TYPE_1);
+  return {
+    row,
+    useFree: () => videoUse(turn, FREE_DRAW),
+    draw() {
+      const book = drawBy(random, offered, one => weights[quality(one)] ?? 0) ?? refuse();
+      offered = books;
+      return { key: book.Id, value: random() < WHOLE_BOOK ? book.Num : PIECES_A_DRAW };
+    },
+    guarantee: {
+      every: amounts(row.Guaranteed)[0]?.key ?? refuse(),
+      counter: state,
+      comes: 'instead',
+      draw() {
+        const book =
+          pick(
+            random,
+            books.filter(one => quality(one) === TOP_QUALITY),
+          ) ?? refuse();
+        return { key: book.Id, value: book.Num };
+      },
+    },
+    events: [serverproto.TaskEvent.Talent_Summon],
+    finish: () => showTalents(turn),
+  };
+}
