@@ -80,7 +80,7 @@ for (const [name, [colour, inside]] of Object.entries(functions)) {
   table[`UIMain/ic_${name}`] = table[`FunUnlock/${name}`]!;
 }
 
-for (let rank = 1; rank <= 10; rank++) {
+for (let rank = 1; rank <= 13; rank++) {
   const colour = [
     '#5FB56E',
     '#5B9BE0',
@@ -91,6 +91,9 @@ for (let rank = 1; rank <= 10; rank++) {
     '#E5483F',
     '#C2385B',
     '#F2B12E',
+    '#3FC9A8',
+    '#6B57C9',
+    '#FF8FA0',
     '#FFC93B',
   ][rank - 1]!;
   table[`UIMainWin/UI_Transfer/rank_${rank}`] = () => small(rankBadge(rank - 1));

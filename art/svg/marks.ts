@@ -15,6 +15,9 @@ export function rankBadge(rank: number): string {
     '#E5483F',
     '#C2385B',
     '#FFC93B',
+    '#3FC9A8',
+    '#6B57C9',
+    '#FF8FA0',
     '#FFE36B',
   ];
   const colour = colours[rank]!;
@@ -28,6 +31,9 @@ export function rankBadge(rank: number): string {
     'star-formation',
     'galaxy',
     'beveled-star',
+    'crystal-ball',
+    'spiked-dragon-head',
+    'sunrise',
     'jewel-crown',
   ];
   const wings =

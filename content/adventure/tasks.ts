@@ -1,4 +1,5 @@
 import type { ContentRow } from '../content';
+import { LEVELS } from '../growth/curve';
 import { transferTask } from '../growth/role';
 import { give, neat, range } from '../write';
 import { featureSteps, type Step } from './featureSteps';
@@ -180,7 +181,7 @@ export const MainTaskCfg: ContentRow<'MainTaskCfg'>[] = mainSteps.map((_, index)
 }));
 
 /** A stage's three tasks. The level is its cap, so a player who has done them is ready for the next stage. */
-const transferTasks: Task[] = range(1, 39).flatMap(stage => {
+const transferTasks: Task[] = range(1, LEVELS / 10 - 1).flatMap(stage => {
   const step = Math.min(100, Math.max(3, 6 * stage - 1));
   const steps: Step[] = [
     level(stage * 10),

@@ -60,7 +60,7 @@ export const globals: Record<number, number | string> = {
   170: '4:40;5:50',
 
   // Heroes
-  77: '110004;110005;110006;110007;110008;110009;110010;110011;110012', // shown in the summon window
+  77: Array.from({ length: 20 }, (_, i) => 110004 + i).join(';'), // shown in the summon window
   79: '10', // seconds until it turns
   107: '1.4',
 

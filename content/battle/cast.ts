@@ -18,7 +18,7 @@ export interface Hero extends Fighter {
   ranged?: boolean;
 }
 
-/** The twelve heroes. Their `HeroCfg` ids are the same; 110001 is everybody's first. */
+/** The heroes. Their `HeroCfg` ids are the same; 110001 is everybody's first. */
 export const heroes: Hero[] = [
   { id: 110001, name: '阿野', figure: 'Hero/aye', quality: 2 },
   { id: 110002, name: '铃兰', figure: 'Hero/linglan', quality: 2, ranged: true },
@@ -32,6 +32,17 @@ export const heroes: Hero[] = [
   { id: 110010, name: '银霜', figure: 'Hero/yinshuang', quality: 4, ranged: true },
   { id: 110011, name: '曜天', figure: 'Hero/yaotian', quality: 5 },
   { id: 110012, name: '星语', figure: 'Hero/xingyu', quality: 5, ranged: true },
+  { id: 110013, name: '石榴', figure: 'Hero/shiliu', quality: 3 },
+  { id: 110014, name: '豆丁', figure: 'Hero/douding', quality: 3, ranged: true },
+  { id: 110015, name: '桃夭', figure: 'Hero/taoyao', quality: 3, ranged: true },
+  { id: 110016, name: '铁衣', figure: 'Hero/tieyi', quality: 4 },
+  { id: 110017, name: '逐风', figure: 'Hero/zhufeng', quality: 4, ranged: true },
+  { id: 110018, name: '墨白', figure: 'Hero/mobai', quality: 4, ranged: true },
+  { id: 110019, name: '浪娃', figure: 'Hero/langwa', quality: 4 },
+  { id: 110020, name: '惊鸿', figure: 'Hero/jinghong', quality: 5 },
+  { id: 110021, name: '长明', figure: 'Hero/changming', quality: 5, ranged: true },
+  { id: 110022, name: '雷鼓', figure: 'Hero/leigu', quality: 5 },
+  { id: 110023, name: '望舒', figure: 'Hero/wangshu', quality: 5, ranged: true },
 ];
 
 /** Pets. Their `PetCfg` ids are the same: 2, the quality, and a number. */
@@ -141,3 +152,6 @@ export function enemyAt(step: number): Fighter {
   const order = ((step - 1) % 10) + 1;
   return order === 10 ? bosses[chapter]! : monsters[2 * chapter + ((order + 1) % 2)]!;
 }
+
+/** The `HeadCfg` id of a hero. 421 to 440 belong to the partners. */
+export const heroHeadId = (heroId: number): number => (heroId % 100) + (heroId % 100 > 20 ? 420 : 400);

@@ -8,7 +8,7 @@ import { expectedPlayer, GROWTH } from '../battle/strength';
  * level and its quality; role level and job stage start with the rest and leave ever more room to heroes, pets,
  * mounts and cards.
  */
-export const LEVELS = 400;
+export const LEVELS = 520;
 const ADVENTURE_LEVELS = 160;
 
 /** Each quality is this much better than the one before. */

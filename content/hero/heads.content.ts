@@ -1,10 +1,10 @@
-import { heroes } from '../battle/cast';
+import { heroes, heroHeadId } from '../battle/cast';
 import type { Content, ContentRow } from '../content';
 
 /** Heads: one for each hero, and some that an item unlocks. The first is everybody's. */
 const HeadCfg: ContentRow<'HeadCfg'>[] = [
   ...heroes.map(({ id, name }, index) => ({
-    Id: 400 + (id % 100),
+    Id: heroHeadId(id),
     Name: name,
     Desc: index ? `招募英雄${name}后解锁` : '每位旅人都拥有的头像',
     Unlock: index ? `1:${id}` : '',

@@ -1,4 +1,4 @@
-import { heroes } from '../battle/cast';
+import { heroes, heroHeadId } from '../battle/cast';
 import { stageLevels } from '../battle/heroes';
 import type { Content, ContentRow } from '../content';
 import { give, neat, range } from '../write';
@@ -18,7 +18,7 @@ const HeroCfg: ContentRow<'HeroCfg'>[] = heroes.map(({ id, name, quality }) => (
   Name: name,
   Quality: quality,
   CardPiece: give([heroPiece(id), 10]),
-  HeadId: 400 + number(id),
+  HeadId: heroHeadId(id),
   NPCID: id,
   Passive: range(1, 5)
     .map(place => 230000 + number(id) * 10 + place)
@@ -58,15 +58,15 @@ const HeroStageCfg: ContentRow<'HeroStageCfg'>[] = heroes.flatMap(({ id, quality
 /** Bands of heroes by their numbers. */
 const bands: [name: string, members: number[]][] = [
   ['初心同行', [1, 2, 3]],
-  ['林间猎手', [2, 4, 6]],
-  ['坚如磐石', [3, 5, 8]],
-  ['幽穴探路', [1, 5, 7]],
-  ['雾中奇袭', [4, 7, 9]],
-  ['踏浪而行', [2, 6, 8, 10]],
-  ['烈日当空', [3, 5, 9, 11]],
-  ['傲雪凌霜', [1, 6, 10, 12]],
-  ['星火燎原', [4, 5, 9, 11]],
-  ['灯下夜行', [2, 7, 9, 12]],
+  ['林间猎手', [2, 4, 6, 17]],
+  ['坚如磐石', [3, 5, 8, 16]],
+  ['幽穴探路', [1, 5, 7, 14]],
+  ['雾中奇袭', [4, 7, 9, 18]],
+  ['踏浪而行', [2, 6, 8, 10, 19]],
+  ['烈日当空', [3, 5, 9, 11, 13, 22]],
+  ['傲雪凌霜', [1, 6, 10, 12, 15, 20]],
+  ['星火燎原', [4, 5, 9, 11, 21]],
+  ['灯下夜行', [2, 7, 9, 12, 21, 23]],
   ['百步穿杨', [2, 4, 6, 9, 10, 12]],
   ['短兵相接', [1, 3, 5, 7, 8, 11]],
   ['群星闪耀', [7, 8, 9, 10, 11, 12]],

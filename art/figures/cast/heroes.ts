@@ -129,4 +129,143 @@ export const heroes: Record<string, FigureLook> = {
     weapon: ['starStaff'],
     fight: 'cast',
   },
+  // 石榴: a woodcutter whose axe feeds her.
+  'Hero/shiliu': {
+    ...people,
+    head: { hair: 'wild', hairColour: '#B5302F', hat: 'kerchief', hatColour: '#FFD75E', trim: '#E4553D' },
+    body: { dress: 'fur', colour: '#C9522E', inner: '#FFE3B0' },
+    boots: '#5A3A22',
+    weapon: ['axe'],
+    lean: 44,
+    fight: 'strike',
+  },
+  // 豆丁: a tinkerer whose gadgets never rest.
+  'Hero/douding': {
+    ...people,
+    head: { hair: 'spiky', hairColour: '#E58A2E', hat: 'goggles', hatColour: '#7A4A26', trim: '#7FE0E8' },
+    body: { dress: 'apron', colour: '#3FA8A0', inner: '#FFF6D8', trim: '#FFC93B' },
+    boots: '#3B3F63',
+    weapon: ['rocketGun'],
+    lean: 72,
+    fight: 'shoot',
+  },
+  // 桃夭: dances out of the way, and heals as she does.
+  'Hero/taoyao': {
+    ...people,
+    head: {
+      hair: 'bun',
+      hairColour: '#6B3A4A',
+      hat: 'flower',
+      hatColour: '#FF9DB4',
+      trim: '#FFF6D8',
+      earrings: '#FF7FB0',
+    },
+    body: { dress: 'dress', colour: '#FFA9C0', inner: '#FFF6F0', trim: '#6CCB6A', badge: 'leaf' },
+    boots: '#C2507A',
+    weapon: ['wand'],
+    fight: 'cast',
+  },
+  // 铁衣: a wall that hits back.
+  'Hero/tieyi': {
+    ...people,
+    gait: 'heavy',
+    head: {
+      hair: 'short',
+      hairColour: '#4A3B32',
+      hat: 'helmet',
+      hatColour: '#A9B6C8',
+      trim: '#E4553D',
+      beard: 'moustache',
+    },
+    body: { dress: 'armour', colour: '#8FA0B8', trim: '#E4553D', shoulders: '#C5D0DE' },
+    boots: '#4A4E68',
+    weapon: ['sword'],
+    second: ['shield'],
+    fight: 'strike',
+  },
+  // 逐风: a hunter who finishes what he starts.
+  'Hero/zhufeng': {
+    ...people,
+    head: { hair: 'swept', hairColour: '#E8E4D0', hat: 'cap', hatColour: '#2F8F9F', trim: '#FFF6D8', skin: '#E8B080' },
+    body: { dress: 'vest', colour: '#2F8F9F', inner: '#F2E3C0', trim: '#7A4A26' },
+    boots: '#5A3A22',
+    cape: '#E8D8A8',
+    weapon: ['bow'],
+    fight: 'shoot',
+  },
+  // 墨白: a scholar whose words weigh heavily.
+  'Hero/mobai': {
+    ...people,
+    head: {
+      hair: 'straight',
+      hairColour: '#22222E',
+      hat: 'scholar',
+      hatColour: '#33364A',
+      trim: '#E4553D',
+      glasses: true,
+    },
+    body: { dress: 'robe', colour: '#F2F0E6', inner: '#33364A', trim: '#33364A' },
+    cape: '#33364A',
+    weapon: ['book'],
+    fight: 'cast',
+  },
+  // 浪娃: a pirate who takes his share of every blow.
+  'Hero/langwa': {
+    ...people,
+    head: {
+      hair: 'curls',
+      hairColour: '#3A2A22',
+      hat: 'captain',
+      hatColour: '#8E2B3A',
+      trim: '#FFD75E',
+      earrings: '#FFD75E',
+      skin: '#D9A070',
+    },
+    body: { dress: 'stripes', colour: '#F2F0E6', inner: '#2F5FA8', trim: '#E4384F' },
+    boots: '#2E2A3A',
+    cape: '#8E2B3A',
+    weapon: ['sword'],
+    second: ['dagger'],
+    fight: 'strike',
+  },
+  // 惊鸿: a spear that is never where it was.
+  'Hero/jinghong': {
+    ...people,
+    head: { hair: 'pony', hairColour: '#22222E', hat: 'feather', hatColour: '#F2F0E6', trim: '#E4384F' },
+    body: { dress: 'armour', colour: '#EEF2F8', trim: '#E4384F', badge: 'flame', shoulders: '#E4384F' },
+    boots: '#B5302F',
+    cape: '#E4384F',
+    weapon: ['spear'],
+    lean: 26,
+    fight: 'strike',
+  },
+  // 长明: keeps a lantern that never goes out.
+  'Hero/changming': {
+    ...people,
+    head: { hair: 'long', hairColour: '#F6F2E8', hat: 'hood', hatColour: '#D9622E', trim: '#FFD75E', beard: 'goatee' },
+    body: { dress: 'robe', colour: '#C9482F', inner: '#FFE3B0', trim: '#FFD75E', badge: 'flame' },
+    cape: '#8E2B2A',
+    weapon: ['lantern'],
+    fight: 'cast',
+  },
+  // 雷鼓: thunder with two fists.
+  'Hero/leigu': {
+    ...people,
+    gait: 'heavy',
+    head: { hair: 'wild', hairColour: '#7FD0FF', hat: 'horns', hatColour: '#FFD75E', skin: '#C98B5E' },
+    body: { dress: 'vest', colour: '#4A3FA0', inner: '#C98B5E', trim: '#FFD75E', shoulders: '#FFD75E' },
+    boots: '#2E2A5A',
+    weapon: ['glove'],
+    second: ['glove'],
+    fight: 'punch',
+  },
+  // 望舒: drives the moon, with her pet beside her.
+  'Hero/wangshu': {
+    ...people,
+    head: { hair: 'twin', hairColour: '#C9D6F5', hat: 'crown', hatColour: '#FFF0B0', trim: '#8FA8F0', skin: '#FFE6D2' },
+    body: { dress: 'dress', colour: '#2F3F7F', inner: '#DDE6FF', trim: '#FFF0B0', badge: 'star', shoulders: '#DDE6FF' },
+    cape: '#A9B8F0',
+    weapon: ['starStaff'],
+    fight: 'cast',
+  },
 };

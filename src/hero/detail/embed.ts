@@ -1,4 +1,4 @@
-import { type Node, prefabs } from '../../engine';
+import { type Node } from '../../engine';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { UIbase } from '../../ui/window/UIbase';
 
@@ -12,9 +12,9 @@ export const widgets = {
   skillTag: 'UI/common/item_skillTag',
 } as const;
 
-/** Adds a widget of another feature to a node. Nothing when the program lacks it, or the node has gone meanwhile. */
+/** Adds a widget of another feature to a node. Nothing when it cannot be loaded, or the node has gone meanwhile. */
 export async function embed<T extends UIbase = UIbase>(layout: string, parent: Node): Promise<T | undefined> {
-  const prefab = prefabs.has(layout) ? await BundleMgr.loadPrefeb(layout) : undefined;
+  const prefab = await BundleMgr.loadPrefeb(layout);
   if (!prefab || !parent.valid) return undefined;
   return (parent.addChild(prefab.create()).get(UIbase) as T | null) ?? undefined;
 }
