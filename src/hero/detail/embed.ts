@@ -1,4 +1,4 @@
-import { type Node } from '../../engine';
+import type { Node } from '../../engine';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { UIbase } from '../../ui/window/UIbase';
 

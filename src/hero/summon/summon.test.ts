@@ -1,4 +1,6 @@
 import { expect, it } from 'vitest';
+import { heroes } from '../../../content/battle/cast';
+import { heroPiece } from '../../../content/hero/heroes.content';
 import { Toggle } from '../../engine';
 import {
   closed,
@@ -72,7 +74,8 @@ it('the chest pays after 150 draws, and not before', async () => {
   await tap('UI_ExtraReward', 'btn_receive');
   await dismiss('UI_GetItem');
   await shows('UI_ExtraReward', '0/150');
-  expect(HeroData.Instance.pieceNum(11011) + HeroData.Instance.pieceNum(11012)).toBeGreaterThanOrEqual(10);
+  const reds = heroes.filter(({ quality }) => quality === 5);
+  expect(Math.max(...reds.map(({ id }) => HeroData.Instance.pieceNum(heroPiece(id))))).toBeGreaterThanOrEqual(10);
 });
 
 it('the window stays while a summon is under way; a lost reply shows no result and lets it close', async () => {
