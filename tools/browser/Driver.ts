@@ -191,7 +191,7 @@ export class Driver {
     try {
       // Images are fetched when they are first drawn.
       await this.call('draw');
-      await this.page.waitForTimeout(300);
+      await this.page.waitForFunction('!arrivals.awaited', null, { polling: 50 });
       for (let i = 0; i < frames; i++) {
         await this.call('draw');
         pictures.push(await this.page.screenshot());
