@@ -47,7 +47,7 @@ export class UI_PetSummon extends UIbase {
     );
     this.on(PET_MSG.ON_PET_REFRESH_SUCCESS, this.onRefreshed);
     this.on(SHARE_MSG.ON_SHARE, (id: number, _way: number, ok: boolean) => {
-      if (id === FREE_REFRESH_AD && ok) void this.ask(() => G_PetData.requestPetSummonRefresh(true));
+      if (id === FREE_REFRESH_AD && ok) void this.refreshForFree();
     });
   }
 
@@ -128,6 +128,13 @@ export class UI_PetSummon extends UIbase {
     if (dearest && cost(dearest) > G_PetData.petrune) {
       sources.checkConditionBag(ConditionBagType.Type_PetPrice, dearest.configId);
     }
+  }
+
+  private async refreshForFree(): Promise<void> {
+    await this.ask(async () => {
+      await G_PetData.requestPetSummonRefresh(true);
+      sources.checkConditionBag(ConditionBagType.Type_RefPartner);
+    });
   }
 
   private async _onBtnRefresh(): Promise<void> {
