@@ -18,6 +18,8 @@ export const featureSteps: [round: number, step: Step][] = [
   [9, ['伙伴好感度之和达到20级', '30:20', give([170, 40], [2, 50])]],
   [13, ['领悟1次专精', '55:1', give([33, 200], [700100, 60])]],
   [13, ['提升1次专精', '54:1', give([7900, 5], [33, 100])]],
+  // The guild.
+  [3, ['加入或创建1个公会', '29:1', give([22, 200], [2, 50])]],
   // Rune cards and mounts. Each reward pays for the step that follows.
   [1, ['召唤1次符文卡', '18:1', give([1101, 20], [2, 20])]],
   [1, ['激活1张符文卡', '16:1', give([6, 2], [4, 40])]],

@@ -63,6 +63,7 @@ export function contribute(world: World, uid: string, { exp = 0, points = 0 }): 
 
   const standing = standings.edit(world, uid);
   const day = calendar.day(world.now);
+  standing.activeAt = world.now;
   standing.contribution += exp;
   standing.latest = { day, amount: exp + (standing.latest.day === day ? standing.latest.amount : 0) };
 

@@ -59,6 +59,8 @@ interface Standing {
   contribution: number;
   /** The last day with a contribution, and how much it was. */
   latest: { day: number; amount: number };
+  /** When he last contributed: a resident counts as seen then. */
+  activeAt: number;
   timesLeft: number;
   nextJoin: number;
 }
@@ -83,6 +85,7 @@ export const standings = shared<Standing>('guildStandings', () => ({
   guildId: '',
   contribution: 0,
   latest: { day: 0, amount: 0 },
+  activeAt: 0,
   timesLeft: 0,
   nextJoin: 0,
 }));

@@ -43,8 +43,8 @@ export function memberBase(world: World, { uid, title }: GuildMember): Propertie
 
 /** A member as the other members see him. */
 export function memberRecord(world: World, member: GuildMember): Properties<serverproto.GuildMember> {
-  const { contribution, latest } = standings.edit(world, member.uid);
-  const lastSeen = players.lastSeen(world, member.uid);
+  const { contribution, latest, activeAt } = standings.edit(world, member.uid);
+  const lastSeen = Math.max(players.lastSeen(world, member.uid), activeAt);
   return {
     base: memberBase(world, member),
     offlineTime: lastSeen === world.now ? 0 : Math.max(1, Math.floor(lastSeen / SECOND)),

@@ -54,8 +54,11 @@ describe('the chat', () => {
   it('carries text and emoji between two players, as text and never as markup, one message in five seconds', async () => {
     await play.newPlayer(setup);
     const other = await play.otherPlayer('other', setup);
+    await say(await play.otherPlayer('third', setup), '我先说');
     await say(other, '<b>你好</b>');
-    await shows('UI_Main', '&lt;b&gt;你好');
+    await shows('UI_Main', '我先说');
+    await pass(3);
+    expect(texts('UI_Main', 'chat_autopop_item')).toEqual([expect.stringContaining('&lt;b&gt;你好')]);
     expect(part('UI_Main', 'btn_entrace/item_redpoint')).toBeDefined();
 
     await openChat();

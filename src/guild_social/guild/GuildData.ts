@@ -273,7 +273,11 @@ export class GuildData extends GuildCache {
   }
 
   private onRoleGuild({ roleGuild }: serverproto.SCSelfGuildInfoNtf): void {
-    if (this.own) this.own.roleGuild = roleGuild;
+    if (!this.own) return;
+    const coins = this.getGuildCoin();
+    this.own.roleGuild = roleGuild;
+    // Counters and prices follow all of the role's currencies by this change.
+    if (coins !== this.getGuildCoin()) changed(DATA_CHANGE.ROLE);
   }
 
   /** The role comes again after a lost connection, which may have taken notices and replies with it. */

@@ -88,6 +88,9 @@ export default prefab(() => (
       />
       <Druid />
     </node>
-    <ChatStrip w={space.inner} />
+    <node w={space.inner} h={52}>
+      <Text role="note" size={25} text="公会频道" margins={{ left: 76, y: 0 }} />
+      <ChatStrip w={space.inner} />
+    </node>
   </Popup>
 ));

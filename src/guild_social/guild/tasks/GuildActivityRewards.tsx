@@ -10,7 +10,7 @@ import { writeLabels } from '../GuildPopup';
 
 /** Each box owns an equal stretch of the bar and stands at its end. */
 const barWidth = 550;
-const bubble = { iconStep: 86, padding: 14, y: 92 };
+const bubble = { iconStep: 86, padding: 14, y: 88 };
 
 const isDue = ({ Id }: ActivityBox) => G_GuildData.getGuildActiveRewardStatus(Id) === ERewardStatus.CAN_RECIEVE;
 
@@ -120,8 +120,8 @@ export function ActivityPanel(): Element {
         <Text text="今日公会活跃度" />
         <Text role="price" size={32} name="txt_points" />
       </Row>
-      <node w={616} h={128}>
-        <node x={-32} y={14}>
+      <node w={616} h={158}>
+        <node x={-32} y={-4}>
           <Bar name="bar_points" tone="gold" w={barWidth} />
           <node name="root_boxes" />
           <row
