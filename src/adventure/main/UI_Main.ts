@@ -30,7 +30,7 @@ import { PayData } from '../../shop/pay/PayData';
 import { GameMgr } from '../../ui/GameMgr';
 import { neighbour, openWindow } from '../../ui/neighbours';
 import { openFeature } from '../../ui/page/openFeature';
-import { openUI, openUITeam } from '../../ui/page/opening';
+import { guideOpenUI, openUI, openUITeam } from '../../ui/page/opening';
 import type { PageName } from '../../ui/page/pageTable';
 import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
 import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
@@ -352,7 +352,7 @@ export class UI_Main extends UIbase {
       button.interactable = true;
     }
     const page = G_GuildData.__selfGuildId__ ? 'UI_Guild' : 'UI_GuildSearch';
-    void openFeature(page, nameOf(EUnlockId.KEY_9), [GUIDE_KEY.KEY_36]);
+    void guideOpenUI(GUIDE_KEY.KEY_36, page);
   }
 
   _onBtnPet(): void {

@@ -2,8 +2,10 @@ import { holding, Item } from '../../../server/features/items';
 import { withRole } from '../../../server/testing/work';
 import { G_LootDropAdventureMgr } from '../../adventure/field/LootDropAdventureMgr';
 import { seededRandom } from '../../battle/sim/random';
+import { EItemId } from '../../core/Enums';
 import { EditBox, game, type Node, ScrollView } from '../../engine';
 import { BagData } from '../../equip/BagData';
+import { G_GuildData } from '../../guild_social/guild/GuildData';
 import { CMD } from '../../net/schema';
 import { WS } from '../../net/WS';
 import type { Play } from './play';
@@ -86,6 +88,8 @@ export class RandomPlayer {
       // The server charges for the hits on a monster only when it falls.
       const shown =
         BagData.Instance.ownNum(Id) + (Id === Item.stone ? G_LootDropAdventureMgr.getLootDropDamageCount() : 0);
+      // Guild coins are kept, but read as 0 outside a guild.
+      if (Id === EItemId.guildCoin && !G_GuildData.__selfGuildId__) return;
       if (shown) this.shownItems.add(Id);
       if (shown === stored[i] || !this.shownItems.has(Id)) return;
       this.note(`item ${Id} differs`, `client ${shown}, server ${stored[i]}`);

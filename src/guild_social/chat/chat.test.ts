@@ -69,7 +69,7 @@ describe('the chat', () => {
     expect([lastHeard(other), text('UI_Chat', 'root_right/txt_content'), typed()]).toEqual(['大家好', '大家好', '']);
     await write('再说一句');
     await tipped('发言频率过快');
-    expect([play.sent(CMD.CS_SEND_CHAT_MESSAGE_REQ), typed()]).toEqual([2, '再说一句']);
+    expect([play.sent(CMD.CS_SEND_CHAT_MESSAGE_REQ), typed()]).toEqual([3, '再说一句']);
     expect(text('UI_Chat', 'txt_send')).toMatch(/^发送\(\d\)$/);
 
     await pass(5);

@@ -28,6 +28,7 @@ import {
 } from '../../game/testing/play';
 import { CMD } from '../../net/schema';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
+import { openUI } from '../../ui/page/opening';
 import type { PageName } from '../../ui/page/pageTable';
 import { G_GuildData } from './GuildData';
 import { correctedName, correctedNotice } from './guildRules';
@@ -184,6 +185,16 @@ describe('the guild', () => {
     await shows('UI_GuildSearch', '已申请');
     await opened('UI_Guild', 20);
     expect([text('UI_Guild', 'txt_name'), play.sent(CMD.CS_GUILD_APPLY_REQ)]).toEqual(['月下酒馆', 1]);
+  });
+
+  it('sends a player without a guild from its tasks to the search, where a random one takes him', async () => {
+    await play.newPlayer(setup);
+    void openUI('UI_GuildTask');
+    await tipped('还未加入公会');
+    await tap('UI_GuildSearch', 'btn_join_random');
+    await tipped('恭喜加入');
+    await tap('UI_Guild', 'btn_task');
+    await shows('UI_GuildTask', '0/50');
   });
 
   it('pays all finished tasks with one tap, and opens the first box at 150 points', async () => {
