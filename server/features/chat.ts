@@ -31,6 +31,8 @@ const MAX_SHARE = 20_000;
 /** The chances that a resident says something on a visit, and that it is an emoji. */
 const Chance = { world: 0.15, guild: 0.2, emoji: 0.15 } as const;
 const LINES_AT_OPENING = 6;
+/** The world channel's key, and the topic that its listeners watch. */
+const WORLD = 'worldChat';
 
 interface Content {
   style: number;
@@ -52,25 +54,27 @@ const cooldowns = part<Record<number, number>>('chat', () => ({}));
 interface Room {
   channel: EChatChannel;
   key: string;
-  listeners: string[];
+  /** Nothing for the world channel. */
+  members?: string[];
 }
 
 /** What a channel is for this player; nothing for the guild channel of one who has no guild. */
 function roomOf(world: World, uid: string, channel: number): Room | undefined {
-  if (channel === EChatChannel.WORLD) return { channel, key: 'world', listeners: world.onlineRoles() };
+  if (channel === EChatChannel.WORLD) return { channel, key: WORLD };
   if (channel !== EChatChannel.GUILD) refuse();
   const guild = guilds.of(world, uid);
-  return guild && { channel, key: guild.id, listeners: guild.members.map(member => member.uid) };
+  return guild && { channel, key: guild.id, members: guild.members.map(member => member.uid) };
 }
 
-function post(world: World, { channel, key, listeners }: Room, uid: string, info: Content): void {
+function post(world: World, { channel, key, members }: Room, uid: string, info: Content): void {
   const { tables, zones } = world.game;
   const { nickName, baseLevel, headId, headUrl, headFrameId } = players.brief(world, uid);
   const playerInfo = { uid, nickName, baseLevel, headId, headUrl, headFrameId };
   const message = { info, playerInfo, serverName: zones.get(world.zone)!.name };
   const stored = channels.edit(world, key);
   stored.messages = [...stored.messages, message].slice(-tables.globalNumber(ChatGlobal.kept, 50));
-  world.tellAll(listeners, CMD.SC_CHAT_MESSAGE_NTF, { channel, message });
+  if (members) world.tellAll(members, CMD.SC_CHAT_MESSAGE_NTF, { channel, message });
+  else world.tellWatchers(WORLD, CMD.SC_CHAT_MESSAGE_NTF, () => ({ channel, message }));
 }
 
 /** Of what the client sent, only the pet's id is believed. */
@@ -139,6 +143,9 @@ export const chat: Feature = {
       }),
     ),
   ],
+
+  // Not before the role was shown: what was said until then comes with the list.
+  afterStartup: turn => turn.watch(WORLD, Number.POSITIVE_INFINITY),
 
   populate(world) {
     const early = shuffled(world.game.random, residentsOf(world, CHAT)).slice(0, LINES_AT_OPENING);

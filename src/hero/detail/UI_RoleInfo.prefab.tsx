@@ -68,7 +68,7 @@ export default prefab(() => (
     </Row>
     <Panel name="btn_guild_info" padding={{ left: 18, right: 18, top: 8, bottom: 10 }} active={false}>
       <Row>
-        <node name="root_flag" w={70} h={76} />
+        <node name="root_flag" w={70} h={76} scale={0.52} />
         <Text name="lb_guild_name" />
         <node grow h={10} />
         <Text role="note" name="lb_guild_level" />
