@@ -2,6 +2,7 @@ import { emoji, glyph } from '../library';
 import type { Picture, PictureTable } from '../picture';
 import { darker, lighter } from '../svg/colour';
 import { circle, ellipse, glow, path, rect, star } from '../svg/draw';
+import { shard } from '../svg/things';
 
 const picture = (width: number, height: number, body: string): Picture => ({ width, height, body, sheet: 'more' });
 
@@ -19,6 +20,8 @@ function pedestal(colour: string): Picture {
 
 /** Pictures of the rankings and both arenas. */
 export const arenaPictures: PictureTable = {
+  'Items/item_awaken_feather_shard': () => picture(96, 96, shard('#A66BE8', 'feather')),
+  'Items/item_awaken_flame_shard': () => picture(96, 96, shard('#F0662E', 'flame')),
   'UIMainWin/UI_Arena/pedestal_1': () => pedestal('#FFC23B'),
   'UIMainWin/UI_Arena/pedestal_2': () => pedestal('#9DB7D8'),
   'UIMainWin/UI_Arena/pedestal_3': () => pedestal('#DE9158'),

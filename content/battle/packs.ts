@@ -24,10 +24,6 @@ const chapterBosses = range(1, 20).map(boss =>
   enemyPack(200000 + boss, 5 * boss, { maxHp: 1.75, atk: 0.77, rate: 0.7 }),
 );
 
-const tower = range(1, 50).map(floor =>
-  enemyPack(210000 + floor, 2 * floor, { maxHp: floor % 5 ? 1.5 : 1.6, atk: floor % 5 ? 0.76 : 0.81 }),
-);
-
 /** Robots of the arena and the mine fight like players. */
 const robots = range(1, 40).map(robot =>
   enemyPack(220000 + robot, 2.5 * robot, { maxHp: 1.1, atk: 0.9, agi: robot % 2 ? 0.95 : 1.05, rate: 0.9 }),
@@ -63,7 +59,6 @@ const heroBuffs: Pack[] = heroes.map(({ id }) => ({
 export const packs: Pack[] = [
   ...levels,
   ...chapterBosses,
-  ...tower,
   ...robots,
   ...worldBosses,
   ...heroPassives,

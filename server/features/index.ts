@@ -2,12 +2,14 @@ import type { Features } from '../game/Feature';
 import { activities } from './activity';
 import { adventureRank } from './adventureRank';
 import { anvil } from './anvil';
+import { arena } from './arena';
 import { base } from './base';
 import { bossKeys } from './bossKeys';
 import { bossLadder } from './bossLadder';
 import { cards } from './cards';
 import { chapters } from './chapters';
 import { chat } from './chat';
+import { crossArena } from './crossArena';
 import { debugCommands } from './debugCommands';
 import { equipment } from './equipment';
 import { field } from './field';
@@ -34,6 +36,7 @@ import { shop } from './shop';
 import { suits } from './suits';
 import { talents } from './talent';
 import { tasks } from './tasks';
+import { tower } from './tower';
 import { unlocks } from './unlocks';
 
 /**
@@ -70,6 +73,9 @@ export const features: Features = {
   orders,
   ...shop,
   adventureRank,
+  arena,
+  tower,
+  crossArena,
   debugCommands,
   pets,
   ...activities,

@@ -1,0 +1,86 @@
+import type { Content } from '../content';
+import { give, range } from '../write';
+
+/** First and last rank, and the crystals and riding manuals of a day. A week pays three times as much. */
+const bands: [ranks: string, crystals: number, manuals: number][] = [
+  ['1', 200, 30],
+  ['2', 160, 25],
+  ['3', 130, 20],
+  ['4;10', 100, 16],
+  ['11;50', 80, 12],
+  ['51;100', 60, 8],
+  ['101;500', 40, 5],
+];
+
+const crossRanks = [
+  ['1:1', '636:10;637:5;9:10000'],
+  ['2:2', '636:5;637:2;9:8000'],
+  ['3:3', '636:2;637:1;9:6000'],
+  ['4:5', '636:1;639:8;9:4000'],
+  ['6:10', '638:8;639:6;9:2000'],
+  ['11:20', '638:6;639:4;9:1500'],
+  ['21:50', '638:4;639:2;9:1000'],
+  ['51:100', '638:2;639:1;9:800'],
+  ['101:200', '638:1;9:600'],
+  ['201:2000', '638:1;9:400'],
+] as const;
+
+const CROSS_ARENA = 10001;
+const packs = [
+  ['切磋礼包', 6],
+  ['扬名礼包', 30],
+  ['连胜礼包', 98],
+  ['擂主礼包', 128],
+  ['豪杰礼包', 198],
+  ['宗师礼包', 328],
+  ['冠军礼包', 648],
+] as const;
+
+/** `ResType` of pieces that are put together in the bag. */
+const PIECE = 101;
+const shards = [
+  { Id: 638, Objective: 636, Quality: 4, whole: '苏醒之羽', Icon: 'Items/item_awaken_feather_shard' },
+  { Id: 639, Objective: 637, Quality: 5, whole: '苏醒之焰', Icon: 'Items/item_awaken_flame_shard' },
+];
+
+export default {
+  ItemCfg: shards.map(({ whole, ...item }) => ({
+    ...item,
+    Name: `${whole}碎片`,
+    Describe: `集齐10个可合成${whole}`,
+    MiniIcon: item.Icon,
+    ResType: PIECE,
+    Costitem: give([item.Id, 10]),
+  })),
+  ArenaCfg: bands.map(([ArenaLevelScore, crystals, manuals], i) => ({
+    Id: i + 1,
+    ArenaLevelScore,
+    DayReward: give([2, crystals], [102, manuals]),
+    WeekReward: give([2, 3 * crystals], [102, 3 * manuals], [4, 2 * crystals]),
+  })),
+  // One row for each ten levels from the event's first; only the rewards grow.
+  PvpArenaCfg: range(1, 12).map(Id => ({
+    Id,
+    WinReward: give([9, 20 + 4 * Id], [1, 1000 + 500 * Id]),
+    FailReward: give([1, 400 + 200 * Id]),
+    AtkScore1: 18,
+    AtkScore3: 12,
+    AtkScore2: 8,
+    DefScore1: 9,
+    DefScore3: 6,
+    DefScore2: 4,
+  })),
+  PvpArenaRankCfg: crossRanks.map(([Rank, Reward], i) => ({ Id: 1001 + i, Rank, Reward })),
+  ActivityGiftCfg: [
+    { Id: 1000001, Name: '比斗券', Type: 2, Cost: '2:50', BuyReward: '41:1', Limit: '1:10', ActivityId: CROSS_ARENA },
+    ...packs.map(([Name, RMB], i) => ({
+      Id: 1000002 + i,
+      Name,
+      Type: 1,
+      RMB,
+      BuyReward: give([2, 10 * RMB], [41, Math.ceil(RMB / 12) + 1], [638, Math.ceil(RMB / 6)], [9, 20 * RMB]),
+      Limit: '1:1',
+      ActivityId: CROSS_ARENA,
+    })),
+  ],
+} satisfies Content;

@@ -1,0 +1,114 @@
+import type { BASE_ATTR } from '../../src/core/Enums';
+import { bosses, monsters, pets } from '../battle/cast';
+import { enemyPack } from '../battle/strength';
+import type { Content, ContentRow } from '../content';
+import { give, neat, range } from '../write';
+
+type Attribute = keyof typeof BASE_ATTR;
+
+const floors = range(1, 210);
+/** The floors from which the third to the seventh buff slot is open. */
+const slotFloors = [31, 51, 101, 151, 201];
+
+const isBox = (floor: number) => floor % 10 === 5;
+const isGuarded = (floor: number) => floor % 10 === 0;
+/** The step of the adventure whose strength a floor asks for. The tower opens at about step 17. */
+const stepOf = (floor: number) => 4 + 0.6 * floor;
+
+/** In the order of the traits' numbers. */
+const traits = ['vampRate', 'critRate', 'avoidRate', 'comboRate', 'counterRate', 'stunRate'] as const;
+const traitsOf = (floor: number) => (isGuarded(floor) ? [floor / 10, floor / 10 + 3] : [floor]).map(n => n % 6);
+
+/** What a monster is known for, it has more of. */
+function monsterPack(floor: number): ContentRow<'AttributePackCfg'> {
+  const build = isGuarded(floor) ? { maxHp: 1.4, atk: 0.7 } : { maxHp: 1.4, atk: 0.72 };
+  const pack = enemyPack(210000 + floor, stepOf(floor), { ...build, rate: 0.4 });
+  for (const trait of traitsOf(floor)) pack[traits[trait]!] = Math.round(pack[traits[trait]!]! * 1.6) + 20;
+  return pack;
+}
+
+/**
+ * The attribute by which a buff is named and preferred, and the value of its lowest quality in thousandths. Battles
+ * raise the four basic attributes only through their multipliers, so those packs have both columns.
+ */
+const kinds: [attribute: Attribute, value: number, multiplier?: Attribute][] = [
+  ['atk', 20, 'multAtk'],
+  ['baseMaxHp', 20, 'multMaxHp'],
+  ['baseDef', 40, 'multDef'],
+  ['baseAgi', 30, 'multAgi'],
+  ['stunRate', 10],
+  ['critRate', 20],
+  ['comboRate', 20],
+  ['avoidRate', 15],
+  ['counterRate', 20],
+  ['vampRate', 10],
+  ['reStunRate', 30],
+  ['reCritRate', 30],
+  ['reComboRate', 30],
+  ['reAvoidRate', 30],
+  ['reCounterRate', 30],
+  ['reVampRate', 30],
+  ['damAddRate', 15],
+  ['damReRate', 15],
+  ['critDamAddRate', 40],
+  ['critDamReRate', 40],
+  ['healAddRate', 40],
+  ['healReRate', 40],
+  ['partnerAddRate', 40],
+  ['partnerReRate', 40],
+];
+const buffs = kinds.flatMap((kind, i) => range(1, 5).map(quality => ({ kind, type: i + 1, quality })));
+const buffPack = (type: number, quality: number) => 250000 + type * 10 + quality;
+
+/** Qualities with their weights: better ones come with height, and sooner for the later offers. */
+function qualityWeights(floor: number, offer: number): string {
+  const usual = 1 + floor / 70 + offer * 0.3;
+  return give(...range(1, 5).map(quality => [quality, Math.ceil(100 / 3 ** Math.abs(quality - usual))] as const));
+}
+
+function floorRow(floor: number): ContentRow<'TowerCfg'> {
+  const box = isBox(floor);
+  const guarded = isGuarded(floor);
+  const enemy = guarded ? bosses[(floor / 10 - 1) % bosses.length]! : monsters[(floor * 7) % monsters.length]!;
+  return {
+    Id: floor,
+    BuffUnlock: 2 + slotFloors.filter(first => floor >= first).length,
+    ...(!box && {
+      EnemyID: enemy.id,
+      label: traitsOf(floor)
+        .map(trait => trait + 1)
+        .join(':'),
+      AttributePackID: 210000 + floor,
+    }),
+    Pet: guarded ? `${pets[floor / 10 + 2]!.id}:${Math.round(stepOf(floor) / 2)}` : '',
+    card: guarded && floor > 20 ? `${10000 * Math.ceil(floor / 60) + 1}:1;` : '',
+    FirstReward: give([2, box || guarded ? 50 : 20], [9, 10 + floor], ...(box ? [[20, 1] as const] : [])),
+    LevelReward: give([1, neat(100 + 10 * floor)], [9, 2 + Math.floor(floor / 10)], ...(box ? [[4, 10] as const] : [])),
+    ...(guarded && {
+      BuffLevel: 1,
+      // The ten attributes that matter in every fight come twice as often.
+      BuffRandom: give(...kinds.map((_, i) => [i + 1, i < 10 ? 20 : 10] as const)),
+      QualityRandom1: qualityWeights(floor, 0),
+      QualityRandom2: qualityWeights(floor, 1),
+      QualityRandom3: qualityWeights(floor, 2),
+    }),
+  };
+}
+
+export default {
+  TowerCfg: floors.map(floorRow),
+  TowerBuffCfg: buffs.map(({ type, quality }) => ({
+    Id: type * 10 + quality,
+    BuffType: type,
+    BuffQuality: quality,
+    BuffLevelMax: 10,
+    BuffAttributePack: buffPack(type, quality),
+  })),
+  AttributePackCfg: [
+    ...floors.filter(floor => !isBox(floor)).map(monsterPack),
+    ...buffs.map(({ kind: [attribute, lowest, multiplier], type, quality }) => {
+      const value = Math.round((lowest * (quality + 1)) / 2);
+      return { Id: buffPack(type, quality), [attribute]: value, ...(multiplier && { [multiplier]: value }) };
+    }),
+  ],
+} satisfies Content;

@@ -1,0 +1,81 @@
+import type { Properties, serverproto } from '../../../src/net/schema';
+import { calendar } from '../../game/calendar';
+import { randomInt, shuffled } from '../../game/chance';
+import { part } from '../../game/Role';
+import { numberGroups } from '../../game/Tables';
+import type { Turn } from '../../game/Turn';
+import type { World } from '../../game/World';
+import { players } from '../players';
+import { FIRST_SCORE } from './ladder';
+import { ARENA, arenaLadder, weekOf } from './scores';
+
+/** The window has so many rows. */
+const SEATS = 3;
+/** `SystemType` of the arena's robots. */
+const ARENA_ROBOT = 1;
+/** A robot is offered to players with up to so many times its power. */
+const ROBOT_REACH = 1.6;
+
+/** A robot's uid is the id of its row. */
+export interface Opponent {
+  uid: string;
+  robot?: { id: number; power: number };
+}
+
+const matchOf = part<{ day: number; opponents: Opponent[] }>('arenaMatch', () => ({ day: 0, opponents: [] }));
+
+/** Those whom the player was last shown. */
+export const shownOpponents = (turn: Turn): readonly Opponent[] => matchOf(turn.role).opponents;
+
+/** Players of about the same power. A robot that the player can beat takes one seat, and any that stay empty. */
+export function drawOpponents(turn: Turn): void {
+  const { role, game } = turn;
+  const power = players.power(turn, role.id);
+  const robots = shuffled(game.random, game.tables.rows('RobotCfg'))
+    .filter(({ SystemType }) => SystemType === ARENA_ROBOT)
+    .map(({ Id, FightPower }) => {
+      const [low = 0, high = low] = numberGroups(FightPower).flat();
+      return { id: Id, power: randomInt(game.random, low, high) };
+    });
+  const easy = robots.find(robot => robot.power <= power && power <= robot.power * ROBOT_REACH);
+  const people = players.near(turn, { power, count: easy ? SEATS - 1 : SEATS, except: [role.id], unlock: ARENA });
+  const distance = (robot: (typeof robots)[number]) => (robot === easy ? -1 : Math.abs(robot.power - power));
+  const fillers = robots.sort((a, b) => distance(a) - distance(b)).slice(0, SEATS - people.length);
+  Object.assign(matchOf(role), {
+    day: calendar.day(turn.now),
+    opponents: [...people.map(uid => ({ uid })), ...fillers.map(robot => ({ uid: String(robot.id), robot }))],
+  });
+}
+
+/** They stay until a fight, a paid refresh or the next day. */
+export function keepOpponents(turn: Turn): void {
+  if (matchOf(turn.role).day !== calendar.day(turn.now)) drawOpponents(turn);
+}
+
+export function briefOf(world: World, { uid, robot }: Opponent): Properties<serverproto.PlayerBriefInfo> {
+  if (!robot) return players.brief(world, uid);
+  const { tables } = world.game;
+  const row = tables.row('RobotCfg', robot.id);
+  const fashionId = row && tables.find('HeroCfg', { NPCID: row.RobotAvatar })?.Id;
+  return { uid, nickName: row?.RobotName, baseLevel: row?.RobotLevel, curFightPower: robot.power, fashionId };
+}
+
+export function scoreOf(world: World, { uid, robot }: Opponent): number {
+  if (!robot) return arenaLadder.scoreOf(world, weekOf(world.now), uid);
+  return world.game.tables.row('RobotCfg', robot.id)?.RobotScore ?? FIRST_SCORE;
+}
+
+export function matchRecord(turn: Turn): Properties<serverproto.SCArenaMatchAck> {
+  const board = arenaLadder.during(weekOf(turn.now));
+  return {
+    matchInfo: shownOpponents(turn).map(opponent => ({
+      rankInfo: {
+        briefInfo: briefOf(turn, opponent),
+        score: scoreOf(turn, opponent),
+        rank: board.placeOf(turn, opponent.uid)?.rank,
+      },
+      isRobot: Boolean(opponent.robot),
+      configId: opponent.robot?.id,
+    })),
+  };
+}

@@ -1,0 +1,92 @@
+import { type Properties, serverproto } from '../../../src/net/schema';
+import { MINUTE, SECOND } from '../../game/calendar';
+import { randomInt, shuffled } from '../../game/chance';
+import { zoneOf } from '../../game/Role';
+import { refuse } from '../../game/requests';
+import { shared } from '../../game/shared';
+import type { World } from '../../game/World';
+import { players, unlockLevel } from '../players';
+import { CROSS_ARENA, eventOf, scores, zoneName, zonesOf } from './rounds';
+
+/** The strong, the normal and the weak opponent: their power beside the player's, and their columns of scores. */
+export const SEATS = [
+  { power: 1.2, gain: 'AtkScore1', loss: 'DefScore1' },
+  { power: 1, gain: 'AtkScore3', loss: 'DefScore3' },
+  { power: 0.8, gain: 'AtkScore2', loss: 'DefScore2' },
+] as const;
+const NORMAL_SEAT = 1;
+const LEVELS_A_ROW = 10;
+const HISTORY_LENGTH = 200;
+/** How often a beaten resident comes back. */
+const RETURN_CHANCE = 0.4;
+
+/** By role id, newest first; of one round only. */
+const histories = shared<{ round: number; fights: Properties<serverproto.CrossArenaFightHistory>[] }>(
+  'crossArenaHistory',
+  () => ({ round: 0, fights: [] }),
+);
+
+export function historyOf(world: World, round: number, uid: string) {
+  const history = histories.edit(world.inZone(zoneOf(uid)), uid);
+  if (history.round !== round) Object.assign(history, { round, fights: [] });
+  return history.fights;
+}
+
+/** The row of scores and rewards for a fight against somebody. */
+export function rowAgainst(world: World, uid: string) {
+  const { tables } = world.game;
+  const rows = tables.rows('PvpArenaCfg');
+  const steps = Math.floor((players.level(world, uid) - unlockLevel(tables, CROSS_ARENA)) / LEVELS_A_ROW);
+  return rows[Math.min(rows.length - 1, Math.max(0, steps))] ?? refuse();
+}
+
+/** Three players of the group, strongest first; fewer when it has no more. */
+export function drawOpponents(world: World, uid: string): string[] {
+  const own = players.power(world, uid);
+  const drawn: { uid: string; power: number }[] = [];
+  for (const seat of SEATS) {
+    const power = own * seat.power;
+    const except = [uid, ...drawn.map(other => other.uid)];
+    const distance = (other: { power: number }) => Math.abs(Math.log(other.power / power));
+    const [nearest] = shuffled(world.game.random, zonesOf(world))
+      .flatMap(zone => players.near(zone, { power, count: 1, except, unlock: CROSS_ARENA }))
+      .map(other => ({ uid: other, power: players.power(world, other) }))
+      .sort((a, b) => distance(a) - distance(b));
+    if (nearest) drawn.push(nearest);
+  }
+  return drawn.sort((a, b) => b.power - a.power).map(other => other.uid);
+}
+
+/** Moves the scores and writes both histories. Gives the attacker's gain; a lost attack costs nothing. */
+export function recordDuel(world: World, round: number, attacker: string, defender: string, seat: number, won: boolean) {
+  const row = rowAgainst(world, defender);
+  const gain = won ? row[SEATS[seat]!.gain] : 0;
+  scores.move(world, round, attacker, gain);
+  if (won) scores.move(world, round, defender, -row[SEATS[seat]!.loss]);
+  const fight = {
+    AttackTime: Math.floor(world.now / SECOND),
+    AttackerName: players.role(world, attacker).name,
+    AttackServiceName: zoneName(world, zoneOf(attacker)),
+    DefenderName: players.role(world, defender).name,
+    DefenderServiceName: zoneName(world, zoneOf(defender)),
+    Succ: won,
+  };
+  for (const uid of [attacker, defender].filter(one => !players.isResident(world, one))) {
+    const fights = historyOf(world, round, uid);
+    fights.unshift({ ...fight });
+    fights.splice(HISTORY_LENGTH);
+  }
+  const { random } = world.game;
+  if (won && players.isResident(world, defender) && random() < RETURN_CHANCE) {
+    world.schedule('crossArenaAttack', `${defender}/${attacker}`, world.now + randomInt(random, 20, 240) * MINUTE);
+  }
+  return gain;
+}
+
+/** A beaten resident attacks in his turn. */
+export function attackIsDue(world: World, key: string): void {
+  const [attacker = '', defender = ''] = key.split('/');
+  const { round, state } = eventOf(world);
+  if (state !== serverproto.CrossArenaState.CAS_Start) return;
+  recordDuel(world, round, attacker, defender, NORMAL_SEAT, players.battle(world, attacker, defender).win);
+}

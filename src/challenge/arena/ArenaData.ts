@@ -1,0 +1,180 @@
+import { type Rival, supplyBattle } from '../../battle/battleSources';
+import { strToObj } from '../../core/cellText';
+import { registerData } from '../../core/DataMgr';
+import { ARENA_MSG, COMMON_MSG } from '../../core/Enums';
+import { EventMgr } from '../../core/EventMgr';
+import { Helper } from '../../core/Helper';
+import { request } from '../../net/request';
+import { CMD, serverproto } from '../../net/schema';
+import { WS } from '../../net/WS';
+
+/** Ids of global values. All but the cap are an item and its count. */
+export const ArenaGlobal = { fightCost: 14, ticketCap: 15, refreshCost: 21, ticketPrice: 22 } as const;
+
+export const arenaCost = (globalId: number) => strToObj(Helper.getGlobalValue(globalId));
+
+/** The opponent of the fight in progress. */
+export interface Challenge {
+  name: string;
+  /** Robots have none: they fight as their row says. */
+  playerFightInfo?: serverproto.PlayerFightInfo;
+  otherData: {
+    isRobot: boolean;
+    fashionId: number;
+    /** A robot's row and figure. */
+    configId?: number;
+    npcCfgId?: number;
+    /** What a revenge is for. */
+    report?: serverproto.ArenaBattleReport;
+  };
+  mountId: number;
+}
+
+type Tickets = Pick<serverproto.RoleArena, 'challengeCount' | 'winCount' | 'totalCount'>;
+type MatchCallback = (match: serverproto.SCArenaMatchAck) => void;
+
+/** Tickets, opponents and the defence log of the arena, as the server last sent them. */
+export class ArenaData {
+  private static instance: ArenaData | undefined;
+
+  static get Instance(): ArenaData {
+    ArenaData.instance ??= new ArenaData();
+    return ArenaData.instance;
+  }
+
+  arenaNtf: Tickets | undefined;
+  /** Tickets refill up to here. */
+  challengeMaxNum = 5;
+  /** The top of the ranking with the own place, and the opponents: both are pushed after `sendArenaReq`. */
+  arenaRankList: serverproto.SCArenaRankListAck | undefined;
+  arenaMatch: serverproto.SCArenaMatchAck | undefined;
+  /** The defence log, newest first. */
+  report: serverproto.ArenaBRView[] = [];
+  currChallengeObj: Challenge | undefined;
+  private callback: MatchCallback | undefined;
+
+  init(): void {
+    this.clear();
+    this.challengeMaxNum = Number(Helper.getGlobalValue(ArenaGlobal.ticketCap)) || 5;
+    const { NetEvent, GameEvent } = EventMgr.Instance;
+    NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
+    NetEvent.Register(CMD.SC_ARENA_NTF, this.onTickets, this);
+    NetEvent.Register(CMD.SC_ARENA_CHANGE_NTF, this.onChange, this);
+    NetEvent.Register(CMD.SC_ARENA_RANK_LIST_ACK, this.onRankList, this);
+    NetEvent.Register(CMD.SC_ARENA_MATCH_ACK, this.onMatch, this);
+    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
+  }
+
+  /** Drops the state of the player who signed out. */
+  clear(): void {
+    this.arenaNtf = this.arenaRankList = this.arenaMatch = this.currChallengeObj = this.callback = undefined;
+    this.report = [];
+  }
+
+  get tickets(): number {
+    return this.arenaNtf?.challengeCount ?? 0;
+  }
+
+  isHaveChallengeNum(): boolean {
+    return this.tickets > 0;
+  }
+
+  get rival(): Rival | undefined {
+    if (!this.currChallengeObj) return undefined;
+    const { name, playerFightInfo: snapshot, otherData, mountId } = this.currChallengeObj;
+    if (snapshot) return { name, snapshot, mountId, heroId: otherData.fashionId };
+    return { name, robotId: otherData.configId ?? 0, npcId: otherData.npcCfgId };
+  }
+
+  changed(): void {
+    EventMgr.Instance.GameEvent.Dispatch(ARENA_MSG.ON_ARENA_CHANGE);
+  }
+
+  // Requests: those that give a promise reject with a `Refusal`.
+
+  /** Asks for ranking and opponents. The callback takes the place of one that still waits, and runs when both are here. */
+  sendArenaReq(callback?: MatchCallback): void {
+    this.callback = callback;
+    void WS.sendMsg(CMD.CS_ARENA_REQ);
+  }
+
+  async sendArenaRefreshMatch(): Promise<serverproto.SCArenaMatchAck> {
+    this.arenaMatch = await request(CMD.CS_ARENA_MATCH_REQ, null, CMD.SC_ARENA_MATCH_ACK);
+    return this.arenaMatch;
+  }
+
+  async sendArenaResult(targetUid: string, win: boolean): Promise<serverproto.SCArenaResultAck> {
+    const message = new serverproto.CSArenaResultReq({ targetUid, fightResult: Number(win) });
+    return this.keepScore(await request(CMD.CS_ARENA_RESULT_REQ, message, CMD.SC_ARENA_RESULT_ACK));
+  }
+
+  async sendArenaRevengeResult(win: boolean): Promise<serverproto.SCArenaBatReportRevengeAck> {
+    const report = this.currChallengeObj?.otherData.report;
+    const message = new serverproto.CSArenaBatReportRevengeReq({ battleResult: Number(win), report });
+    return this.keepScore(await request(CMD.CS_ARENA_BAT_REPORT_REVENGE_REQ, message, CMD.SC_ARENA_BAT_REPORT_REVENGE_ACK));
+  }
+
+  sendArenaPlayerFightInfo(uid: string): Promise<serverproto.SCPlayerFightInfoAck> {
+    const message = new serverproto.CSPlayerFightInfoReq({ uid });
+    return request(CMD.CS_PLAYER_FIGHT_INFO_REQ, message, CMD.SC_PLAYER_FIGHT_INFO_ACK);
+  }
+
+  sendArenaBuyTicket(buyCount: number): Promise<serverproto.SCArenaBuyCountAck> {
+    const message = new serverproto.CSArenaBuyCountReq({ buyCount });
+    return request(CMD.CS_ARENA_BUY_COUNT_REQ, message, CMD.SC_ARENA_BUY_COUNT_ACK);
+  }
+
+  async sendArenaLogReq(): Promise<serverproto.SCArenaBatReportListAck> {
+    const reply = await request(CMD.CS_ARENA_BAT_REPORT_LIST_REQ, null, CMD.SC_ARENA_BAT_REPORT_LIST_ACK);
+    this.report = reply.report;
+    return reply;
+  }
+
+  /** Places count from 1, and both are included. Nothing is sent for less than two. */
+  sendArenaRankReq(startIdx: number, endIdx: number): Promise<serverproto.SCArenaRankListAck> | undefined {
+    if (startIdx >= endIdx) return undefined;
+    const message = new serverproto.CSArenaRankListReq({ startIdx, endIdx });
+    return request(CMD.CS_ARENA_RANK_LIST_REQ, message, CMD.SC_ARENA_RANK_LIST_ACK);
+  }
+
+  private keepScore<Reply extends { score: number }>(reply: Reply): Reply {
+    if (this.arenaRankList) this.arenaRankList.selfScore = reply.score;
+    return reply;
+  }
+
+  // Notices
+
+  private onStartup({ roleArena }: serverproto.SCStartupInfoNtf): void {
+    if (roleArena) {
+      this.arenaNtf = roleArena;
+      this.challengeMaxNum = roleArena.challengeMax;
+    }
+    // The role comes again after a lost connection; a fight whose reply was lost has changed the opponents.
+    if (this.arenaMatch) this.sendArenaReq(() => this.changed());
+  }
+
+  private onTickets(tickets: Tickets): void {
+    this.arenaNtf = tickets;
+    this.changed();
+  }
+
+  private onChange({ data }: serverproto.SCArenaChangeNtf): void {
+    if (!data) return;
+    this.challengeMaxNum = data.challengeMax;
+    this.onTickets(data);
+  }
+
+  private onRankList(list: serverproto.SCArenaRankListAck): void {
+    this.arenaRankList = list;
+  }
+
+  private onMatch(match: serverproto.SCArenaMatchAck): void {
+    const { callback } = this;
+    this.arenaMatch = match;
+    this.callback = undefined;
+    callback?.(match);
+  }
+}
+
+registerData('ArenaData', () => ArenaData.Instance);
+supplyBattle({ arena: { rival: () => ArenaData.Instance.rival } });

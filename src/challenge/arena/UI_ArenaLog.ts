@@ -1,0 +1,40 @@
+import { ARENA_MSG } from '../../core/Enums';
+import { Label, register } from '../../engine';
+import { MiddleWindow } from '../../hero/MiddleWindow';
+import type { serverproto } from '../../net/schema';
+import { Helper } from '../../ui/Helper';
+import { InfiniteList } from '../../ui/lists/InfiniteList';
+import { ArenaData, ArenaGlobal, arenaCost } from './ArenaData';
+import { offerTickets, revenge } from './duels';
+
+/** Who has attacked the player. It shows the log that was fetched before it opened. */
+export class UI_ArenaLog extends MiddleWindow {
+  static {
+    register(UI_ArenaLog, 'UI_ArenaLog');
+  }
+
+  static Instance: UI_ArenaLog | undefined;
+
+  override _onLoad(): void {
+    this.on(ARENA_MSG.ON_ARENA_CHANGE, () => this.fill(true));
+    this.part('scrollView', InfiniteList).CallBack = (entry: serverproto.ArenaBRView) =>
+      ArenaData.Instance.isHaveChallengeNum() ? this.ask(() => revenge(entry)) : this.buy();
+  }
+
+  override init(): void {
+    Helper.resTips(this.part('cost_icon'), arenaCost(ArenaGlobal.fightCost).id);
+    this.fill(false);
+  }
+
+  private fill(keepPosition: boolean): void {
+    const { tickets, report } = ArenaData.Instance;
+    this.part('lb_ticket', Label).text = String(tickets);
+    this.part('empty_tip').active = report.length === 0;
+    this.part('scrollView').active = report.length > 0;
+    this.part('scrollView', InfiniteList).setRows(report, keepPosition);
+  }
+
+  buy(): void {
+    offerTickets();
+  }
+}

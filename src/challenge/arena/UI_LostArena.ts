@@ -1,0 +1,31 @@
+import { BattleMode } from '../../battle/BattleMode';
+import { register } from '../../engine';
+import { MiddleWindow } from '../../hero/MiddleWindow';
+import { GameMgr } from '../../ui/GameMgr';
+import { RewardIcons } from '../../ui/widgets/RewardRow';
+import { battle_vs_result, type DuelResult } from './battle_vs_result';
+
+/** A lost arena fight with both scores. Closing it leaves the battle. */
+export class UI_LostArena extends MiddleWindow {
+  static {
+    register(UI_LostArena, 'UI_LostArena');
+  }
+
+  static Instance: UI_LostArena | undefined;
+
+  override init(_kind?: 'init' | 'initVs' | 'initVsRevenge', result?: DuelResult, opponentUid = '', isRobot = false): void {
+    this.part('battle_vs_result').active = result !== undefined;
+    this.part('rewards').active = Boolean(result?.rewardList.length);
+    if (!result) return;
+    this.part('battle_vs_result', battle_vs_result).bindData(result, opponentUid, isRobot);
+    void this.part('rewardNode', RewardIcons).show(result.rewardList);
+  }
+
+  override _afterOpen(): void {
+    void GameMgr.Instance.payToWin();
+  }
+
+  override _afterClose(): void {
+    BattleMode.leave(false);
+  }
+}

@@ -1,0 +1,4 @@
+import { prefab } from '../../engine';
+import { Versus } from './Versus';
+
+export default prefab(() => <Versus />);

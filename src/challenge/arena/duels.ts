@@ -1,0 +1,96 @@
+import { BattleMode, EBattleMode } from '../../battle/BattleMode';
+import { BattlePlayer } from '../../battle/replay/BattlePlayer';
+import { openResult } from '../../battle/ui/openResult';
+import { EItemId } from '../../core/Enums';
+import { Helper } from '../../core/Helper';
+import { game } from '../../engine';
+import { Refusal } from '../../net/request';
+import type { serverproto } from '../../net/schema';
+import { showFailure } from '../../ui/feedback/failure';
+import { GameMgr } from '../../ui/GameMgr';
+import { ArenaData, ArenaGlobal, arenaCost, type Challenge } from './ArenaData';
+
+/** Milliseconds for which the end of a fight waits for the new opponents. */
+const matchWait = 3000;
+const mostTickets = 99;
+
+/** The outcome is reported when the replay is over. What `report` throws is shown, and the battle is left. */
+async function fight(challenge: Challenge, uid: string, report: (win: boolean) => Promise<object>): Promise<void> {
+  if (BattleMode.manager) return;
+  const { isRobot, report: avenged } = challenge.otherData;
+  ArenaData.Instance.currChallengeObj = challenge;
+  await BattleMode.Enter(EBattleMode.ARENA, undefined, () => {
+    const { manager } = BattleMode;
+    BattlePlayer.onEndCB = async win => {
+      BattlePlayer.onEndCB = undefined;
+      const result = await report(win);
+      ArenaData.Instance.changed();
+      if (!manager?.isRunning) return;
+      await openResult(win ? 'UI_Win' : 'UI_LostArena', avenged ? 'initVsRevenge' : 'initVs', result, uid, isRobot);
+    };
+  });
+}
+
+async function playerChallenge(brief: serverproto.PlayerBriefInfo, report?: serverproto.ArenaBattleReport): Promise<Challenge> {
+  const { fightInfo } = await ArenaData.Instance.sendArenaPlayerFightInfo(String(brief.uid));
+  if (!fightInfo) throw new Error(`请求玩家数据:${brief.uid}`);
+  const otherData = { isRobot: false, fashionId: fightInfo.fashionId, report };
+  return { name: brief.nickName, playerFightInfo: fightInfo, otherData, mountId: brief.curMountId };
+}
+
+function robotChallenge({ nickName, fashionId }: serverproto.PlayerBriefInfo, configId: number): Challenge {
+  const row = Helper.getConfig('RobotCfg', configId);
+  const otherData = { isRobot: true, fashionId, configId, npcCfgId: row?.RobotAvatar };
+  return { name: nickName, otherData, mountId: row?.Mount ?? 0 };
+}
+
+/** Fights one of the matched opponents. Rejects when his snapshot does not come. */
+export async function challenge({ rankInfo, isRobot, configId }: serverproto.ArenaInfo): Promise<void> {
+  const arena = ArenaData.Instance;
+  const brief = rankInfo?.briefInfo;
+  if (!brief) return;
+  const uid = String(brief.uid);
+  await fight(isRobot ? robotChallenge(brief, configId) : await playerChallenge(brief), uid, async win => {
+    const result = await arena.sendArenaResult(uid, win);
+    await Promise.race([new Promise(matched => arena.sendArenaReq(() => matched(arena.changed()))), game.wait(matchWait)]);
+    return result;
+  });
+}
+
+/** Fights the attacker of a lost defence; a win changes the entry. */
+export async function revenge(entry: serverproto.ArenaBRView): Promise<void> {
+  const arena = ArenaData.Instance;
+  const { attackInfo, report } = entry;
+  if (!attackInfo || !report) return;
+  await fight(await playerChallenge(attackInfo, report), String(report.attackUid), async win => {
+    try {
+      const result = await arena.sendArenaRevengeResult(win);
+      if (win) entry.report = result.report;
+      return result;
+    } catch (error) {
+      // The log may be out of date, as after a revenge whose reply was lost.
+      if (error instanceof Refusal && error.code) arena.sendArenaLogReq().then(() => arena.changed(), showFailure);
+      throw error;
+    } finally {
+      arena.currChallengeObj = undefined;
+    }
+  });
+}
+
+/** Asks how many tickets to buy, and buys them. */
+export function offerTickets(): void {
+  const { id, num } = arenaCost(ArenaGlobal.ticketPrice);
+  GameMgr.Instance.showCommonDialog({
+    title: '购买次数',
+    confimText: '购买',
+    cancelText: '取消',
+    costId: id,
+    slider: { maxNum: mostTickets, currNum: 1, ratio: num },
+    confimCallback(count = 1) {
+      ArenaData.Instance.sendArenaBuyTicket(count).then(
+        () => GameMgr.Instance.showReward([{ key: EItemId.ticket, value: count }]),
+        showFailure,
+      );
+    },
+  });
+}

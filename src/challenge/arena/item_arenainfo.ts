@@ -1,0 +1,82 @@
+import { strToKv } from '../../core/cellText';
+import { EItemId } from '../../core/Enums';
+import { Label, register, Sprite } from '../../engine';
+import { npcOfHero, PlayerFigureView } from '../../guild_social/rank/PlayerFigure';
+import { UserData } from '../../login/UserData';
+import { request } from '../../net/request';
+import { CMD, serverproto } from '../../net/schema';
+import { showFailure } from '../../ui/feedback/failure';
+import { GameMgr } from '../../ui/GameMgr';
+import { Helper } from '../../ui/Helper';
+import { colors } from '../../ui/kit';
+import { UIbase } from '../../ui/window/UIbase';
+import { ArenaData } from './ArenaData';
+import { bestTraits, powerText } from './arenaTexts';
+
+/** An opponent's row in the arena, or the card of its first place. */
+export class item_arenainfo extends UIbase {
+  static {
+    register(item_arenainfo, 'item_arenainfo');
+  }
+
+  private matchInfo: serverproto.ArenaInfo | undefined;
+  private curId = '';
+
+  override InitUI(): void {
+    this.bindTouchEnd('btn_modle', this.onClickModel);
+    this.bindTouchEnd('node_btn', this.onClickChallengeBtn);
+  }
+
+  bindData(entry: serverproto.PlayerRankInfo): void {
+    this.matchInfo = undefined;
+    this.fill(entry);
+  }
+
+  bindDataMatch(match: serverproto.ArenaInfo): void {
+    this.matchInfo = match;
+    if (match.rankInfo) this.fill(match.rankInfo, match.isRobot ? match.configId : undefined);
+  }
+
+  private fill({ briefInfo: brief, score }: serverproto.PlayerRankInfo, robotId?: number): void {
+    if (!brief) return;
+    this.part('lb_name', Label).text = brief.nickName;
+    this.part('lb_score', Label).text = `积分${score}`;
+    this.part('lb_power', Label).text = powerText(brief.curFightPower);
+    const robot = Helper.getConfig('RobotCfg', robotId);
+    const figure = this.part('figure', PlayerFigureView);
+    if (robot) figure.show(robot.RobotAvatar, robot.Mount, strToKv(robot.Pet)[0]?.key);
+    else figure.show(npcOfHero(brief.fashionId), brief.curMountId, brief.curPetId);
+    if (String(brief.uid) === this.curId) return;
+    this.curId = String(brief.uid);
+    this.showTraits([]);
+    if (!robot) this.loadTraits(this.curId).catch(showFailure);
+  }
+
+  private async loadTraits(targetUid: string): Promise<void> {
+    const message = new serverproto.CSGetPlayerDetailReq({ uid: UserData.Instance.id, targetUid });
+    const { detail } = await request(CMD.CS_GET_PLAYER_DETAIL_REQ, message, CMD.SC_GET_PLAYER_DETAIL_ACK);
+    if (this.valid && this.curId === targetUid) this.showTraits(detail?.battleAttr ?? []);
+  }
+
+  showTraits(attributes: Parameters<typeof bestTraits>[0]): void {
+    const traits = bestTraits(attributes);
+    ['node_MaxAttr', 'node_MaxReAttr'].forEach((name, i) => {
+      const node = this.part(name);
+      const trait = traits?.[i];
+      node.active = trait !== undefined;
+      if (!trait) return;
+      node.find('icon')!.get(Sprite)!.path = trait.icon;
+      Object.assign(node.find('lb_AttrName')!.get(Label)!, { text: trait.label, color: trait.color ?? colors.white });
+    });
+  }
+
+  private onClickModel(): void {
+    if (this.matchInfo?.isRobot) void GameMgr.Instance.showTips('txt_view_guard');
+    else if (this.curId) void Helper.openUI('UI_RoleInfo', this.curId);
+  }
+
+  onClickChallengeBtn(): void {
+    if (!ArenaData.Instance.isHaveChallengeNum()) GameMgr.Instance.showPropsGetWays(EItemId.ticket, 1);
+    else if (this.matchInfo) this.CallBack(this.matchInfo);
+  }
+}

@@ -1,0 +1,223 @@
+import { supplyBattle } from '../../battle/battleSources';
+import { registerData } from '../../core/DataMgr';
+import { COMMON_MSG, DATA_CHANGE } from '../../core/Enums';
+import { EventMgr } from '../../core/EventMgr';
+import { Helper } from '../../core/Helper';
+import { TimeMgr } from '../../core/TimeMgr';
+import type { CellsOf } from '../../core/tables';
+import { game } from '../../engine';
+import { Refusal, request } from '../../net/request';
+import { CMD, serverproto } from '../../net/schema';
+import { openWindow } from '../../ui/neighbours';
+import { supplyUi } from '../../ui/sources';
+import { AutoTowerMgr } from './AutoTowerMgr';
+import { type BuffChoice, slotsOn, sweepTarget } from './towerRules';
+
+export type Offer = serverproto.SelectBuff;
+export type HeldBuff = serverproto.EquipedBuff;
+type Floor = CellsOf<'TowerCfg'>;
+
+const floors = (): Floor[] => [...(Helper.getTable('TowerCfg')?.table.values() ?? [])].map(({ config }) => config);
+
+/** The player's climb of today. The server sends no notices of it: each reply brings the whole record. */
+export class TowerData {
+  private static instance: TowerData | undefined;
+
+  static get Instance(): TowerData {
+    TowerData.instance ??= new TowerData();
+    return TowerData.instance;
+  }
+
+  /** `HeroBuffCfg` id of the day; 0 for none. */
+  DayBuff = 0;
+  /** Whether giving up a choice has to be confirmed. */
+  _giveUp = true;
+  private record: serverproto.RoleTower | undefined;
+
+  init(): void {
+    this.clear();
+    const { NetEvent, GameEvent } = EventMgr.Instance;
+    NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
+    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
+  }
+
+  /** Drops the state of the player who signed out. */
+  clear(): void {
+    this.record = undefined;
+    this.DayBuff = 0;
+    AutoTowerMgr.clear();
+  }
+
+  get roleTower(): serverproto.RoleTower | undefined {
+    return this.record;
+  }
+
+  set roleTower(record: serverproto.RoleTower | undefined) {
+    this.record = record;
+    EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.TOWER_ROLE);
+    if (this.canSelectBuff()) void game.nextFrame().then(() => AutoTowerMgr.onSelectBuffs());
+  }
+
+  // Floors
+
+  /** The floor to clear next; one above the last when the top is cleared. */
+  get floor(): number {
+    return this.record?.curTowerLevel ?? 0;
+  }
+
+  /** The highest floor ever cleared. */
+  get best(): number {
+    return this.record?.maxTowerLevel ?? 0;
+  }
+
+  get maxLv(): number {
+    return Helper.getTable('TowerCfg')?.maxLevel ?? 1;
+  }
+
+  get currentCfg(): Floor | undefined {
+    return Helper.getConfig('TowerCfg', this.floor);
+  }
+
+  get prevCfg(): Floor | undefined {
+    return Helper.getConfig('TowerCfg', this.floor - 1);
+  }
+
+  /** Until the tower begins anew, rounded up: at 0 the server has done so. */
+  get secondsLeft(): number {
+    return Math.ceil((Number(this.record?.nextRefreshTime ?? 0) - TimeMgr.Instance.serverTime) / 1000);
+  }
+
+  isBox(): boolean {
+    return this.currentCfg?.EnemyID === 0;
+  }
+
+  canSwap(): boolean {
+    return sweepTarget(this.floor, this.best) !== undefined;
+  }
+
+  /** Something waits for the player. */
+  hasRedPoint(): boolean {
+    return this.canSwap() || this.isBox() || this.canSelectBuff();
+  }
+
+  getEnemyAttr(floor: number): Partial<CellsOf<'AttributePackCfg'>> {
+    const pack = this.currentCfg && Helper.getConfig('TowerCfg', floor)?.AttributePackID;
+    return Helper.getConfig('AttributePackCfg', pack) ?? {};
+  }
+
+  // Buffs
+
+  get offers(): readonly Offer[] {
+    return this.record?.selectBuff?.selectList ?? [];
+  }
+
+  get buffs(): readonly HeldBuff[] {
+    return this.record?.buffList ?? [];
+  }
+
+  /** The open choice and those that wait behind it. */
+  get pendingChoices(): number {
+    if (!this.canSelectBuff()) return 0;
+    return this.getNowLevelTotalBuffNum(this.floor - 1, this.record?.selectBuff?.towerLevel ?? 0);
+  }
+
+  canSelectBuff(): boolean {
+    return this.offers.length > 0;
+  }
+
+  /** An offer can be taken without replacing anything: it raises a held buff, or a slot is free. */
+  hasRoomFor({ cfgId }: Offer): boolean {
+    return this.buffs.some(({ buffCfgId }) => buffCfgId === cfgId) || this.buffs.length < this.getNowLevelSlotsNum();
+  }
+
+  getNowLevelSlotsNum(): number {
+    return slotsOn(this.currentCfg);
+  }
+
+  /** The floor on which a slot, counted from 0, opens; 0 when it never does. */
+  getUnlockLevel(slot: number): number {
+    return floors().find(({ BuffUnlock }) => BuffUnlock > slot)?.Id ?? 0;
+  }
+
+  /** How many of these floors offer a buff; both ends count. */
+  getNowLevelTotalBuffNum(upper: number, lower: number): number {
+    return floors().filter(({ Id, BuffLevel }) => BuffLevel && Id >= lower && Id <= upper).length;
+  }
+
+  /** The held buff that an offer would raise. */
+  getBuffLevel({ buffQuality, buffType }: Offer): HeldBuff | undefined {
+    return this.buffs.find(buff => buff.buffQuality === buffQuality && buff.buffType === buffType);
+  }
+
+  getBuffInfoByConfigId(id: number): CellsOf<'AttributePackCfg'> | undefined {
+    return Helper.getConfig('AttributePackCfg', Helper.getConfig('TowerBuffCfg', id)?.BuffAttributePack);
+  }
+
+  // Requests: each rejects with a `Refusal`, and then leaves the record as it is.
+
+  async towerInfo(): Promise<serverproto.SCClimbingTowerInfoAck> {
+    const reply = await request(CMD.CS_CLIMBING_TOWER_INFO_REQ, null, CMD.SC_CLIMBING_TOWER_INFO_ACK);
+    if (!reply.tower) throw new Refusal(0);
+    this.DayBuff = reply.tower.dayBuff;
+    this.roleTower = reply.tower;
+    return reply;
+  }
+
+  towerBegin(): Promise<serverproto.SCClimbingTowerBeginAck> {
+    const message = new serverproto.CSClimbingTowerBeginReq({ towerLevel: this.floor });
+    return request(CMD.CS_CLIMBING_TOWER_BEGIN_REQ, message, CMD.SC_CLIMBING_TOWER_BEGIN_ACK);
+  }
+
+  /** The floor's fight was won, or its box is opened. */
+  async towerEnd(): Promise<serverproto.SCClimbingTowerEndAck> {
+    const message = new serverproto.CSClimbingTowerEndReq({ towerLevel: this.floor });
+    return this.keep(await request(CMD.CS_CLIMBING_TOWER_END_REQ, message, CMD.SC_CLIMBING_TOWER_END_ACK));
+  }
+
+  async towerBuffSelect(opType: BuffChoice, buffIndex: number, slot = 0): Promise<serverproto.SCClimbingTowerBuffSelectAck> {
+    const towerLevel = this.record?.selectBuff?.towerLevel;
+    const message = new serverproto.CSClimbingTowerBuffSelectReq({ opType, towerLevel, buffIndex, targetSlot: slot || undefined });
+    return this.keep(await request(CMD.CS_CLIMBING_TOWER_BUFF_SELECT_REQ, message, CMD.SC_CLIMBING_TOWER_BUFF_SELECT_ACK));
+  }
+
+  /** The sweep. */
+  async towerSwap(): Promise<serverproto.SCClimbingTowerSwapAck> {
+    return this.keep(await request(CMD.CS_CLIMBING_TOWER_SWAP_REQ, null, CMD.SC_CLIMBING_TOWER_SWAP_ACK));
+  }
+
+  towerRank(): Promise<serverproto.SCClimbingTowerRankAck> {
+    return request(CMD.CS_CLIMBING_TOWER_RANK_REQ, null, CMD.SC_CLIMBING_TOWER_RANK_ACK);
+  }
+
+  private keep<Reply extends { roleTower: serverproto.RoleTower | null }>(reply: Reply): Reply {
+    if (reply.roleTower) this.roleTower = reply.roleTower;
+    return reply;
+  }
+
+  private onStartup({ roleTower }: serverproto.SCStartupInfoNtf): void {
+    if (!roleTower) return;
+    this.DayBuff = roleTower.dayBuff;
+    this.roleTower = roleTower;
+  }
+}
+
+/** Presses the tower's challenge button, unless a buff waits that the player wants to choose himself. */
+function continueClimb(): void {
+  if (TowerData.Instance.canSelectBuff() && !AutoTowerMgr.autoBufSelect) AutoTowerMgr.autoFight = false;
+  else void openWindow('UI_Tower')?.battle();
+}
+
+registerData('TowerData', () => TowerData.Instance);
+supplyUi({ nextClimb: () => (AutoTowerMgr.autoFight && openWindow('UI_Tower') ? continueClimb : undefined) });
+supplyBattle({
+  tower: {
+    floor: () => TowerData.Instance.currentCfg?.Id,
+    buffs: () => TowerData.Instance.buffs,
+    dayBuff: () => TowerData.Instance.DayBuff,
+    report: async () => (await TowerData.Instance.towerEnd()).rewardList,
+    setAutoFight(on) {
+      AutoTowerMgr.autoFight = on;
+    },
+    continueClimb,
+  },
+});

@@ -1,0 +1,59 @@
+import { type Element, type Node, whole } from '../../engine';
+import { Chosen, Text } from '../../ui/kit';
+import { item_towerBuff } from './item_towerBuff';
+import { item_towerChooseBuff } from './item_towerChooseBuff';
+import { TowerData } from './TowerData';
+import { BUFF_SLOTS } from './towerRules';
+
+/** Component `item_towerBuff`. */
+export function BuffSlot({ side = 104 }: { side?: number }): Element {
+  return (
+    <node name="item_towerBuff" w={side} h={side} use={item_towerBuff}>
+      <sprite src="ui/tile_empty" margins={whole} />
+      <sprite name="add" src="ui/plus" w={44} h={44} active={false} />
+      <column name="lock" active={false}>
+        <sprite src="ui/lock" w={38} h={38} />
+        <Text role="note" size={21} name="floor" />
+      </column>
+      <node name="buff" margins={whole} active={false}>
+        <sprite name="bg" margins={whole} />
+        <Text role="count" size={side * 0.27} name="label" y={6} w={side - 8} h={side * 0.66} />
+        <Text role="count" size={20} color="#FFE27A" name="LV" margins={{ right: 3, bottom: -6 }} />
+      </node>
+      <Chosen name="select" active={false} />
+      <button name="btn_click" margins={whole} />
+    </node>
+  );
+}
+
+export const buffSlots = (side?: number): Element[] => Array.from({ length: BUFF_SLOTS }, () => <BuffSlot side={side} />);
+
+/** Fills the slots on a node with the held buffs, and gives them. */
+export function showSlots(container: Node): item_towerBuff[] {
+  return container.children.map((node, i) => {
+    const slot = node.get(item_towerBuff)!;
+    slot.init(TowerData.Instance.buffs[i], i);
+    return slot;
+  });
+}
+
+/** Component `item_towerChooseBuff`. */
+export function BuffOffer(): Element {
+  return (
+    <node name="item_towerChooseBuff" w={188} h={236} use={item_towerChooseBuff}>
+      <sprite src="ui/card" margins={whole} />
+      <node name="buff" y={26}>
+        <sprite name="bg" w={136} h={140} />
+        <Text role="count" size={38} name="label" y={2} w={124} h={104} />
+      </node>
+      <Text role="gain" size={32} name="value" y={-78} />
+      <sprite name="up" src="UIMainWin/UI_Tower/ic_up" x={62} y={-26} active={false} />
+      <row name="lock" src="ui/pill_brown" h={36} gap={2} padding={{ left: 8, right: 12 }} y={116} active={false}>
+        <sprite src="ui/lock" w={26} h={26} />
+        <Text role="pill" size={21} name="floor" />
+      </row>
+      <Chosen name="select" z={-1} active={false} />
+      <button name="btn_click" margins={whole} />
+    </node>
+  );
+}

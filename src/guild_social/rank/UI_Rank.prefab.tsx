@@ -1,0 +1,17 @@
+import { prefab } from '../../engine';
+import { EmptyState, List, Panel, Popup } from '../../ui/kit';
+import { RankPodium } from './RankPodium';
+import { RankHeads, RankSelfRow } from './RankRows';
+import { UI_Rank } from './UI_Rank';
+
+export default prefab(() => (
+  <Popup name="UI_Rank" use={UI_Rank} title="txt_rank" height="screen" gap={8} padding={{ left: 26, right: 26, top: 64, bottom: 32 }}>
+    <RankPodium prefix="item_rankTowerTop" />
+    <RankHeads />
+    <Panel kind="inset" grow padding={10}>
+      <List name="scrollView" cell="item_rank" gap={4} />
+      <EmptyState name="root_empty" text="txt_rank_no_user" margins={{ x: 0, y: 0 }} active={false} />
+    </Panel>
+    <RankSelfRow />
+  </Popup>
+));

@@ -1,0 +1,108 @@
+import { AdventureData } from '../../adventure/chapter/AdventureData';
+import { ArenaData } from '../../challenge/arena/ArenaData';
+import { TowerData } from '../../challenge/tower/TowerData';
+import { i18nLanguage } from '../../core/language';
+import { Label, register } from '../../engine';
+import { MiddleWindow } from '../../hero/MiddleWindow';
+import { serverproto } from '../../net/schema';
+import { showTips } from '../../ui/feedback/tips';
+import { InfiniteList } from '../../ui/lists/InfiniteList';
+import { scoreText } from './item_rank';
+import { item_rankTop } from './item_rankTop';
+import { RankPager } from './RankPager';
+import { type RankEntry, type RankPlace, RankSelfItem } from './rankCells';
+
+const { RankType } = serverproto;
+const numPerPage = 20;
+
+export interface RankPage {
+  entries: readonly RankEntry[];
+  own: RankPlace;
+  more: boolean;
+}
+
+interface Source {
+  /** The head of the column of values. */
+  head: string;
+  load(page: number): Promise<RankPage>;
+  refused?: 'quiet' | ((code: number) => void);
+}
+
+const sources: Record<number, Source> = {
+  [RankType.Rank_No]: {
+    head: 'txt_score',
+    async load(page) {
+      const last = page * numPerPage;
+      const { rankList, selfRank, selfScore } = await ArenaData.Instance.sendArenaRankReq(last - numPerPage + 1, last)!;
+      const own = { rank: selfRank, score: selfRank ? selfScore : 0 };
+      return { entries: rankList, own, more: rankList.length === numPerPage };
+    },
+  },
+  [RankType.Tower]: {
+    head: 'txt_rank_towerfloor',
+    async load() {
+      const { rank, self } = await TowerData.Instance.towerRank();
+      return { entries: rank, own: self ?? { score: 1 }, more: false };
+    },
+    refused: code => code && showTips(`获取排行榜失败,错误码${code}`),
+  },
+  [RankType.Risk_Battle]: {
+    head: 'txt_rank_guanqia',
+    async load(page) {
+      // Here `total` counts pages.
+      const { rank, self, total } = await AdventureData.Instance.sendRankReq(RankType.Risk_Battle, page);
+      const own = { rank: self?.rank, score: self?.score ? scoreText(self.score, RankType.Risk_Battle) : '' };
+      return { entries: rank, own, more: rank.length > 0 && page < total };
+    },
+    // The request shows its own tip.
+    refused: 'quiet',
+  },
+};
+
+/** The ranking of the arena, the tower or the adventure: the first three as figures, all as rows, and the own place. */
+export class UI_Rank extends MiddleWindow {
+  static {
+    register(UI_Rank, 'UI_Rank');
+  }
+
+  static Instance: UI_Rank | undefined;
+
+  private type = RankType.Rank_No;
+
+  private rows: RankEntry[] = [];
+  /** Tells a late page of an earlier opening. */
+  private openings = 0;
+  private pager!: RankPager;
+
+  override _onLoad(): void {
+    this.pager = new RankPager(this.part('scrollView', InfiniteList), { load: page => this.load(page) });
+  }
+
+  override init(type: serverproto.RankType = RankType.Rank_No): this {
+    this.type = type;
+    this.rows = [];
+    this.openings++;
+    this.part('txt_score_head', Label).text = i18nLanguage(sources[type]!.head);
+    this.part('scrollView', InfiniteList).setRows([]);
+    this.addPage({ entries: [], own: { score: '' }, more: true });
+    void this.pager.start();
+    return this;
+  }
+
+  private async load(page: number): Promise<boolean | undefined> {
+    const { load, refused } = sources[this.type]!;
+    const key = this.openings;
+    const loaded = await this.ask(() => load(page), { refused, key });
+    if (loaded && key === this.openings) this.addPage(loaded);
+    return loaded?.more;
+  }
+
+  addPage({ entries, own, more }: RankPage): void {
+    const { type } = this;
+    this.rows = [...this.rows, ...entries.map(entry => ({ ...entry, type }))];
+    this.part('scrollView', InfiniteList).setRows(this.rows, true);
+    this.part('root_empty').active = !more && this.rows.length === 0;
+    for (const place of [1, 2, 3]) this.part(`item_rankTowerTop${place}`, item_rankTop).init(this.rows[place - 1], type);
+    void this.part('root_rank_self', RankSelfItem).Show(own);
+  }
+}
