@@ -56,11 +56,4 @@ const heroBuffs: Pack[] = heroes.map(({ id }) => ({
   damAddRate: 50,
 }));
 
-export const packs: Pack[] = [
-  ...levels,
-  ...chapterBosses,
-  ...robots,
-  ...worldBosses,
-  ...heroPassives,
-  ...heroBuffs,
-];
+export const packs: Pack[] = [...levels, ...chapterBosses, ...robots, ...worldBosses, ...heroPassives, ...heroBuffs];

@@ -55,8 +55,8 @@ export default {
   ArenaCfg: bands.map(([ArenaLevelScore, crystals, manuals], i) => ({
     Id: i + 1,
     ArenaLevelScore,
-    DayReward: give([2, crystals], [102, manuals]),
-    WeekReward: give([2, 3 * crystals], [102, 3 * manuals], [4, 2 * crystals]),
+    DayReward: give([2, crystals], [102, manuals], [1, 50 * crystals]),
+    WeekReward: give([2, 3 * crystals], [102, 3 * manuals], [1, 150 * crystals], [4, 2 * crystals]),
   })),
   // One row for each ten levels from the event's first; only the rewards grow.
   PvpArenaCfg: range(1, 12).map(Id => ({

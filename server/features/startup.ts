@@ -38,7 +38,7 @@ function startupRecords(turn: Turn): Properties<serverproto.SCStartupInfoNtf> {
       records[key] = { ...records[key], ...record };
     }
   }
-  for (const [key, stub] of Object.entries(stubStartup(turn))) records[key] = { ...(stub as Fields), ...records[key] };
+  for (const [key, stub] of Object.entries(stubStartup())) records[key] = { ...(stub as Fields), ...records[key] };
   return records;
 }
 

@@ -1,10 +1,6 @@
 import { CMD, type Properties, type serverproto } from '../../src/net/schema';
 import { type Request, request } from '../game/requests';
-import type { Turn } from '../game/Turn';
-import { counts } from './items';
 
-/** Currencies that the record of a feature carries. */
-const Held = { arenaTicket: 5 } as const;
 
 /** What clients ask for when they enter the game, for features that have nothing yet: a success without content. */
 export const stubRequests: Request[] = [
@@ -14,8 +10,7 @@ export const stubRequests: Request[] = [
 ];
 
 /** The start-up records of features that nobody can play yet. A field that a feature fills is not taken from here. */
-export function stubStartup({ role }: Turn): Properties<serverproto.SCStartupInfoNtf> {
-  const held = counts(role);
+export function stubStartup(): Properties<serverproto.SCStartupInfoNtf> {
   return {
     roleBattleStorm: {},
     rolePay: { guildBattleShop: {} },

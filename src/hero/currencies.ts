@@ -1,3 +1,5 @@
+import { ArenaData } from '../challenge/arena/ArenaData';
+import { G_ActivityPvpArenaData } from '../challenge/cross_arena/ActivityPvpArenaData';
 import { EItemId } from '../core/Enums';
 import { G_GuildData } from '../guild_social/guild/GuildData';
 import { TalentData } from '../partner_talent/talent/TalentData';
@@ -22,7 +24,7 @@ export const currencies: Readonly<Record<number, Count>> = {
   // Role experience can be gained but not owned.
   [EItemId.exp]: () => 0,
   [EItemId.stone]: role => role.stoneNum,
-  [EItemId.ticket]: () => neighbour('ArenaData')?.arenaNtf?.challengeCount,
+  [EItemId.ticket]: () => ArenaData.Instance.arenaNtf?.challengeCount,
   [EItemId.runeCard]: role => role.runeCard,
   [EItemId.dust]: counter(EItemId.dust),
   [EItemId.homematerials]: () => neighbour('TerritoryData')?.homematerials,
@@ -48,7 +50,7 @@ export const currencies: Readonly<Record<number, Count>> = {
   [EItemId.luckDice]: () => neighbour('ActivityLuckData')?.diceNum,
   [EItemId.seasonCardBattle2]: counter(EItemId.seasonCardBattle2),
   [EItemId.seasonTalentBattle]: counter(EItemId.seasonTalentBattle),
-  [EItemId.crossArenaCost]: () => neighbour('ActivityPvpArenaData')?.getAttackCount().count,
+  [EItemId.crossArenaCost]: () => G_ActivityPvpArenaData.getAttackCount().count,
   [EItemId.item_season1_xx]: scroll(EItemId.item_season1_xx),
   [EItemId.item_season1_bj]: scroll(EItemId.item_season1_bj),
   [EItemId.item_season1_sb]: scroll(EItemId.item_season1_sb),

@@ -1,3 +1,4 @@
+import { AutoTowerMgr } from '../challenge/tower/AutoTowerMgr';
 import { equipAutoMode, fishAutoMode } from '../core/autoMode';
 import { request } from '../core/common/request';
 import { registerData } from '../core/DataMgr';
@@ -244,6 +245,7 @@ export class UserData {
 
   /** Reads the role's choices for the automatic modes. Once for each login: another role has other choices. */
   loginRest(): void {
+    AutoTowerMgr.init();
     Object.assign(EquipData.Instance, { _powerLowTips: true, autoMode: equipAutoMode() });
     const fishing = neighbour('FishData');
     if (fishing) fishing.autoMode = fishAutoMode();

@@ -1,3 +1,4 @@
+import { G_ActivityPvpArenaData } from '../challenge/cross_arena/ActivityPvpArenaData';
 import { EChatChannel } from '../core/Enums';
 import { logger } from '../core/Logger';
 import { G_ChatData } from '../guild_social/chat/ChatData';
@@ -20,7 +21,7 @@ const requests: readonly (() => unknown)[] = [
   () => G_GuildData.requestSelfGuildInfo(),
   () => neighbour('WorldBossData')?.requestBossInfo(),
   () => neighbour('HerosCanyonData')?.requestBattleInfo(() => {}),
-  () => neighbour('ActivityPvpArenaData')?.requestCrossArenaInfo(),
+  () => G_ActivityPvpArenaData.requestCrossArenaInfo(),
   ...shops.map(shop => () => ShopData.Instance.sendShopInfoReq(shop)),
   () => G_ChatData.requestChatMessages(EChatChannel.WORLD),
   () => G_ChatData.requestChatMessages(EChatChannel.GUILD),

@@ -14,17 +14,6 @@ import type { UIbase } from './window/UIbase';
  */
 interface Data {
   ActivityLuckData: { diceNum: number };
-  ActivityPvpArenaData: {
-    getAttackCount(): { count: number };
-    requestCrossArenaInfo(): unknown;
-    isActivityBattleStart(): boolean;
-  };
-  ArenaData: {
-    arenaNtf?: { challengeCount: number };
-    challengeMaxNum: number;
-    isHaveChallengeNum(): boolean;
-    sendArenaReq(done?: () => void): unknown;
-  };
   /** For the checkbox of the purchase question. */
   CardsData: { _buySummon: boolean };
   EquipData: {
@@ -65,14 +54,8 @@ interface Data {
     };
   };
   TalentData: { _buySummon: boolean };
-  TowerData: {
-    _giveUp: boolean;
-    roleTower?: { curTowerLevel: number };
-    towerInfo(): Promise<unknown>;
-    canSwap(): boolean;
-    isBox(): boolean;
-    canSelectBuff(): boolean;
-  };
+  /** For the checkbox of the question before a buff is given up. */
+  TowerData: { _giveUp: boolean };
   TerritoryData: {
     homematerials: number;
     homeInfo?: { homeBase?: { specialRefresh: number } | null };
@@ -128,6 +111,8 @@ interface Windows {
     /** Moves on to the next floor after a win, or prepares the same one again. */
     battleOver(win: boolean): void;
   };
+  /** `battle` begins the floor's fight. */
+  UI_Tower: UIbase & { battle(): Promise<void> };
   UI_Drama: UIbase;
   UI_GM: UIbase;
   UI_Login: UIbase & {

@@ -58,7 +58,14 @@ export function drawOpponents(world: World, uid: string): string[] {
 }
 
 /** Moves the scores and writes both histories. Gives the attacker's gain; a lost attack costs nothing. */
-export function recordDuel(world: World, round: number, attacker: string, defender: string, seat: number, won: boolean) {
+export function recordDuel(
+  world: World,
+  round: number,
+  attacker: string,
+  defender: string,
+  seat: number,
+  won: boolean,
+) {
   const row = rowAgainst(world, defender);
   const gain = won ? row[SEATS[seat]!.gain] : 0;
   scores.move(world, round, attacker, gain);

@@ -15,7 +15,18 @@ import { refill } from '../refills';
 import { isUnlocked } from '../unlocks';
 import { attackIsDue, drawOpponents, historyOf, recordDuel, rowAgainst } from './duels';
 import { giftRecord, gifts } from './gifts';
-import { ACTIVITY_ID, battleRound, CROSS_ARENA, eventOf, schedule, scores, skipTo, zoneName, zoneRecords, zonesOf } from './rounds';
+import {
+  ACTIVITY_ID,
+  battleRound,
+  CROSS_ARENA,
+  eventOf,
+  schedule,
+  scores,
+  skipTo,
+  zoneName,
+  zoneRecords,
+  zonesOf,
+} from './rounds';
 
 const { ArenaBattleResult, CrossArenaState, ErrorCode, PayGoodsType } = serverproto;
 
@@ -44,7 +55,9 @@ function opponentsOf(turn: Turn, anew = false): readonly string[] {
 
 function opponentFields(turn: Turn, opponents: readonly string[]) {
   const round = battleRound(turn);
-  const [strongPlayer, normalPlayer, weakPlayer] = opponents.map(uid => entryOf(turn, uid, scores.of(turn, round, uid)));
+  const [strongPlayer, normalPlayer, weakPlayer] = opponents.map(uid =>
+    entryOf(turn, uid, scores.of(turn, round, uid)),
+  );
   return { strongPlayer, normalPlayer, weakPlayer };
 }
 
@@ -147,7 +160,12 @@ export const crossArena: Feature = {
     request(CMD.CS_CROSS_ARENA_RANK_REQ, CMD.SC_CROSS_ARENA_RANK_RES, (turn, { page }) => {
       const [places, isEnd] = pageOf(scores.all(turn, eventOf(turn).round), page);
       return {
-        rankData: places.map(({ uid, rank, score }) => ({ uid, rank, fightScore: score, briefInfo: players.brief(turn, uid) })),
+        rankData: places.map(({ uid, rank, score }) => ({
+          uid,
+          rank,
+          fightScore: score,
+          briefInfo: players.brief(turn, uid),
+        })),
         isEnd,
       };
     }),

@@ -11,7 +11,6 @@ import { PayData } from '../../shop/pay/PayData';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
-import { openFeature } from '../../ui/page/openFeature';
 import { openUI } from '../../ui/page/opening';
 import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
@@ -172,7 +171,7 @@ export class UI_Chapter extends PopWindow {
   }
 
   onClick_btn_rank(): void {
-    void openFeature('UI_Rank', '排行榜', [], serverproto.RankType.Risk_Battle);
+    void Helper.openUI('UI_Rank', serverproto.RankType.Risk_Battle);
   }
 
   onClick_btn_hero(): void {

@@ -1,12 +1,15 @@
 import { BattleData } from '../../battle/BattleData';
 import { BattleMode, EBattleMode } from '../../battle/BattleMode';
+import { ArenaData } from '../../challenge/arena/ArenaData';
+import { G_ActivityPvpArenaData } from '../../challenge/cross_arena/ActivityPvpArenaData';
+import { TowerData } from '../../challenge/tower/TowerData';
 import { ARENA_MSG, BATTLE_MSG, COMMON_MSG, EUnlockId, GUIDE_KEY, LEADER_BOSS_MSG } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
 import { register } from '../../engine';
 import { neighbour } from '../../ui/neighbours';
 import { openFeature } from '../../ui/page/openFeature';
-import { guideOpenUI } from '../../ui/page/opening';
+import { guideOpenUI, openUI } from '../../ui/page/opening';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { G_FunUnlockMgr } from '../FunUnlockMgr';
 import { GuideData } from '../guide/GuideData';
@@ -41,9 +44,7 @@ export class UI_LeaderList extends PopWindow {
     const battles = BattleData.Instance;
     if (isOpen(EUnlockId.KEY_5) && !battles.bossChallengeInfo) void battles.reqBossChallengeInfo(again);
     if (!isOpen(EUnlockId.KEY_12)) return;
-    neighbour('TowerData')
-      ?.towerInfo()
-      .then(again, error => logger.warn('The tower did not answer', error));
+    TowerData.Instance.towerInfo().then(again, error => logger.warn('The tower did not answer', error));
   }
 
   private refresh(): void {
@@ -53,17 +54,17 @@ export class UI_LeaderList extends PopWindow {
       counter: ladder && `扫荡次数:${ladder.swapCount}`,
       badge: BattleData.Instance.isBossChallengeRed(),
     });
-    const arena = neighbour('ArenaData');
+    const arena = ArenaData.Instance;
     showEntry(this.part('btnArena'), {
       open: isOpen(EUnlockId.KEY_2),
-      counter: arena?.arenaNtf && `挑战次数:${arena.arenaNtf.challengeCount}`,
-      badge: arena?.isHaveChallengeNum(),
+      counter: arena.arenaNtf && `挑战次数:${arena.arenaNtf.challengeCount}`,
+      badge: arena.isHaveChallengeNum(),
     });
-    const tower = isOpen(EUnlockId.KEY_12) ? neighbour('TowerData') : undefined;
+    const tower = TowerData.Instance;
     showEntry(this.part('btnTower'), {
       open: isOpen(EUnlockId.KEY_12),
-      counter: tower?.roleTower && `当前层数:${tower.roleTower.curTowerLevel}`,
-      badge: tower && (tower.canSwap() || tower.isBox() || tower.canSelectBuff()),
+      counter: tower.roleTower && `当前层数:${tower.roleTower.curTowerLevel}`,
+      badge: tower.hasRedPoint(),
     });
     const fights = neighbour('WorldBossData')?.getBossChallengeCount();
     showEntry(this.part('btn_worldBoss'), {
@@ -93,20 +94,17 @@ export class UI_LeaderList extends PopWindow {
     GuideData.Instance.setDelay(GUIDE_KEY.KEY_10);
     const open = () => {
       if (!this.valid || this.isClose) return;
-      void openFeature('UI_ArenaMain', '竞技场', [GUIDE_KEY.KEY_10]);
+      void guideOpenUI(GUIDE_KEY.KEY_10, 'UI_ArenaMain');
       this.close();
     };
-    const arena = neighbour('ArenaData');
-    if (arena) arena.sendArenaReq(() => this.scheduleOnce(open, 0.02));
-    else open();
+    ArenaData.Instance.sendArenaReq(() => this.valid && this.scheduleOnce(open, 0.02));
   }
 
   tower(): void {
     if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_12)) return;
     GuideData.Instance.setDelay(GUIDE_KEY.KEY_13);
     this.close();
-    if (neighbour('TowerData')) void BattleMode.Enter(EBattleMode.TOWER);
-    else void openFeature('UI_Tower', '试炼塔');
+    void BattleMode.Enter(EBattleMode.TOWER);
   }
 
   worldBoss(): void {
@@ -126,7 +124,7 @@ export class UI_LeaderList extends PopWindow {
   crossArena(): void {
     if (!isOpen(EUnlockId.KEY_75)) return;
     this.close();
-    const running = neighbour('ActivityPvpArenaData')?.isActivityBattleStart();
-    void openFeature(running ? 'UI_ActivityPvpArena' : 'UI_ActivityPvpArenaPreview', '比斗场');
+    const running = G_ActivityPvpArenaData.isActivityBattleStart();
+    void openUI(running ? 'UI_ActivityPvpArena' : 'UI_ActivityPvpArenaPreview');
   }
 }

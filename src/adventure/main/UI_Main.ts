@@ -1,4 +1,5 @@
 import { BattleData } from '../../battle/BattleData';
+import { ArenaData } from '../../challenge/arena/ArenaData';
 import { App } from '../../core/App';
 import { formatNumber } from '../../core/common/numbers';
 import {
@@ -28,7 +29,7 @@ import { RoleData } from '../../hero/RoleData';
 import { UserData } from '../../login/UserData';
 import { PayData } from '../../shop/pay/PayData';
 import { GameMgr } from '../../ui/GameMgr';
-import { neighbour, openWindow } from '../../ui/neighbours';
+import { openWindow } from '../../ui/neighbours';
 import { openFeature } from '../../ui/page/openFeature';
 import { guideOpenUI, openUI, openUITeam } from '../../ui/page/opening';
 import type { PageName } from '../../ui/page/pageTable';
@@ -140,7 +141,7 @@ export class UI_Main extends UIbase {
     head.CallBack = () => void openFeature('UI_Settings', '设置');
     this.showBadges();
     this.showMailRedPoint();
-    void neighbour('ArenaData')?.sendArenaReq();
+    ArenaData.Instance.sendArenaReq();
     G_FunUnlockMgr.checkCache();
   }
 
@@ -281,8 +282,8 @@ export class UI_Main extends UIbase {
   /** The player may have asked to stop before tickets that drop are lost. */
   private onArenaChange(): void {
     this.showChallengeRedPoint();
-    const arena = neighbour('ArenaData');
-    const full = arena?.arenaNtf && arena.arenaNtf.challengeCount >= arena.challengeMaxNum;
+    const arena = ArenaData.Instance;
+    const full = arena.arenaNtf && arena.arenaNtf.challengeCount >= arena.challengeMaxNum;
     if (full && EquipData.Instance.autoMode.challenge) this.stopAutoMode();
   }
 

@@ -1,5 +1,8 @@
 // What decides the badges that the main screen sets itself.
+
 import { BattleData } from '../../battle/BattleData';
+import { ArenaData } from '../../challenge/arena/ArenaData';
+import { TowerData } from '../../challenge/tower/TowerData';
 import { EUnlockId } from '../../core/Enums';
 import { Helper } from '../../core/Helper';
 import type { CellsOf } from '../../core/tables';
@@ -31,16 +34,13 @@ export function homeBadge(unlockId: EUnlockId): E_REDPOINT_TYPE | undefined {
 
 export function challengeWaits(): boolean {
   const mine = neighbour('MineData');
-  const tower = neighbour('TowerData');
   return Boolean(
-    (isOpen(EUnlockId.KEY_2) && neighbour('ArenaData')?.isHaveChallengeNum()) ||
+    (isOpen(EUnlockId.KEY_2) && ArenaData.Instance.isHaveChallengeNum()) ||
       (isOpen(EUnlockId.KEY_5) && BattleData.Instance.isBossChallengeRed()) ||
       neighbour('WorldBossData')?.rdpCheckChallenge() ||
       mine?.rdpCheckCanOccupy() ||
       mine?.rdpCheckOthersChallenge(true) ||
-      tower?.canSwap() ||
-      tower?.isBox() ||
-      tower?.canSelectBuff(),
+      TowerData.Instance.hasRedPoint(),
   );
 }
 

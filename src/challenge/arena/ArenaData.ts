@@ -111,7 +111,9 @@ export class ArenaData {
   async sendArenaRevengeResult(win: boolean): Promise<serverproto.SCArenaBatReportRevengeAck> {
     const report = this.currChallengeObj?.otherData.report;
     const message = new serverproto.CSArenaBatReportRevengeReq({ battleResult: Number(win), report });
-    return this.keepScore(await request(CMD.CS_ARENA_BAT_REPORT_REVENGE_REQ, message, CMD.SC_ARENA_BAT_REPORT_REVENGE_ACK));
+    return this.keepScore(
+      await request(CMD.CS_ARENA_BAT_REPORT_REVENGE_REQ, message, CMD.SC_ARENA_BAT_REPORT_REVENGE_ACK),
+    );
   }
 
   sendArenaPlayerFightInfo(uid: string): Promise<serverproto.SCPlayerFightInfoAck> {

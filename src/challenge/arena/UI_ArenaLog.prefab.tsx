@@ -7,7 +7,15 @@ import { UI_ArenaLog } from './UI_ArenaLog';
 
 function LogRow(): Element {
   return (
-    <row name="item_arenaLog" src="ui/row" w={618} h={151} gap={12} padding={{ left: 18, right: 18, bottom: 4 }} use={item_arenaLog}>
+    <row
+      name="item_arenaLog"
+      src="ui/row"
+      w={618}
+      h={151}
+      gap={12}
+      padding={{ left: 18, right: 18, bottom: 4 }}
+      use={item_arenaLog}
+    >
       <node w={108} h={108}>
         <RoleHead scale={0.9} />
       </node>
@@ -19,7 +27,7 @@ function LogRow(): Element {
       <node w={190} h={110}>
         <column name="faildNode" gap={8}>
           <Text role="lack" size={24} name="lb_score_jian" />
-          <SmallButton name="btn_revenge" tone="red" w={180} h={62} text="复仇">
+          <SmallButton name="btn_revenge" tone="gold" w={180} h={62} text="复仇">
             <sprite src="Common/ic_res_arena_ticket" w={34} h={34} fit="inside" />
             <Text role="smallButton" name="lb_num" text="1" />
           </SmallButton>

@@ -19,7 +19,15 @@ function Traits(props: LayoutProps): Element {
   return (
     <row gap={6} {...props}>
       {['node_MaxAttr', 'node_MaxReAttr'].map(name => (
-        <Trait name={name} iconName="icon" textName="lb_AttrName" h={38} gap={4} padding={{ left: 8, right: 12 }} active={false} />
+        <Trait
+          name={name}
+          iconName="icon"
+          textName="lb_AttrName"
+          h={38}
+          gap={4}
+          padding={{ left: 8, right: 12 }}
+          active={false}
+        />
       ))}
     </row>
   );
@@ -34,7 +42,7 @@ function FirstPlace(): Element {
         <Text role="sceneLarge" text="虚位以待" x={140} />
       </node>
       <node name="item_first" use={item_arenainfo}>
-        <PlayerFigure x={-156} y={-80} scale={0.9} />
+        <PlayerFigure x={-156} y={-80} scale={0.84} />
         <button name="btn_modle" w={200} h={200} x={-164} y={16} />
         <column src="ui/pill_night" w={316} gap={8} padding={{ top: 22, bottom: 22 }} x={140} y={-28}>
           <Text role="scene" size={32} name="lb_name" w={280} h={40} />
@@ -54,9 +62,17 @@ function FirstPlace(): Element {
 
 function Opponent(): Element {
   return (
-    <row name="item_arenainfo" src="ui/row" stretch h={166} gap={8} padding={{ left: 14, right: 20, bottom: 4 }} use={item_arenainfo}>
-      <button name="btn_modle" w={160} h={140}>
-        <PlayerFigure x={10} y={-64} scale={0.62} />
+    <row
+      name="item_arenainfo"
+      src="ui/row"
+      stretch
+      h={166}
+      gap={8}
+      padding={{ left: 14, right: 20, bottom: 4 }}
+      use={item_arenainfo}
+    >
+      <button name="btn_modle" w={172} h={140}>
+        <PlayerFigure x={4} y={-64} scale={0.58} />
       </button>
       <column w={10} grow align="start" gap={6}>
         <Text role="heading" size={30} name="lb_name" w={10} h={38} stretch align="left" />

@@ -13,7 +13,12 @@ export class UI_LostArena extends MiddleWindow {
 
   static Instance: UI_LostArena | undefined;
 
-  override init(_kind?: 'init' | 'initVs' | 'initVsRevenge', result?: DuelResult, opponentUid = '', isRobot = false): void {
+  override init(
+    _kind?: 'init' | 'initVs' | 'initVsRevenge',
+    result?: DuelResult,
+    opponentUid = '',
+    isRobot = false,
+  ): void {
     this.part('battle_vs_result').active = result !== undefined;
     this.part('rewards').active = Boolean(result?.rewardList.length);
     if (!result) return;

@@ -1,5 +1,5 @@
 import { formatNumber } from '../../core/common/numbers';
-import { serverproto } from '../../net/schema';
+import { type LongLike, serverproto } from '../../net/schema';
 
 const { Attr } = serverproto;
 
@@ -36,11 +36,13 @@ const resistances: Record<number, Trait> = {
 /** A player's highest special attribute and his highest resistance; nothing unless he has both. */
 export function bestTraits(attributes: readonly { key: number; value: number }[]): [Trait, Trait] | undefined {
   const highest = attributes.filter(({ value }) => value > 0).sort((a, b) => b.value - a.value);
-  const [strength, resistance] = [strengths, resistances].map(group => highest.map(({ key }) => group[key]).find(Boolean));
+  const [strength, resistance] = [strengths, resistances].map(group =>
+    highest.map(({ key }) => group[key]).find(Boolean),
+  );
   return strength && resistance && [strength, resistance];
 }
 
-export const powerText = (power: number): string => formatNumber(Number(power), 7, 2, true);
+export const powerText = (power: LongLike): string => formatNumber(Number(power), 7, 2, true);
 
 /** How long ago a report was made, from its age in milliseconds. */
 export function ageText(age: number): string {

@@ -27,7 +27,12 @@ export class battle_vs_result extends UIbase {
 
   bindData(result: DuelResult, opponentUid: string, isRobot = false): void {
     const { targetName, targetScore, targetChangeScore, targetHeadId, targetHeadUrl, targetHeadFrameId } = result;
-    void fillSide(this.part('layout_my'), UserData.Instance.userBase.nick_name ?? '', result.score, result.changeScore).Show();
+    void fillSide(
+      this.part('layout_my'),
+      UserData.Instance.userBase.nick_name ?? '',
+      result.score,
+      result.changeScore,
+    ).Show();
     const head = fillSide(this.part('layout_enemy'), targetName, targetScore, targetChangeScore);
     void head.Show(opponentUid, targetHeadId, targetHeadUrl, targetHeadFrameId, isRobot);
     if (isRobot) head.SetHeadImg(Helper.getConfig('RobotCfg', Number(opponentUid))?.RobotAvatar);

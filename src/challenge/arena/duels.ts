@@ -31,7 +31,10 @@ async function fight(challenge: Challenge, uid: string, report: (win: boolean) =
   });
 }
 
-async function playerChallenge(brief: serverproto.PlayerBriefInfo, report?: serverproto.ArenaBattleReport): Promise<Challenge> {
+async function playerChallenge(
+  brief: serverproto.PlayerBriefInfo,
+  report?: serverproto.ArenaBattleReport,
+): Promise<Challenge> {
   const { fightInfo } = await ArenaData.Instance.sendArenaPlayerFightInfo(String(brief.uid));
   if (!fightInfo) throw new Error(`请求玩家数据:${brief.uid}`);
   const otherData = { isRobot: false, fashionId: fightInfo.fashionId, report };
@@ -52,7 +55,10 @@ export async function challenge({ rankInfo, isRobot, configId }: serverproto.Are
   const uid = String(brief.uid);
   await fight(isRobot ? robotChallenge(brief, configId) : await playerChallenge(brief), uid, async win => {
     const result = await arena.sendArenaResult(uid, win);
-    await Promise.race([new Promise(matched => arena.sendArenaReq(() => matched(arena.changed()))), game.wait(matchWait)]);
+    await Promise.race([
+      new Promise(matched => arena.sendArenaReq(() => matched(arena.changed()))),
+      game.wait(matchWait),
+    ]);
     return result;
   });
 }

@@ -1,3 +1,4 @@
+import { supplyGiftPurchases } from '../../activity/registry/receivers';
 import { BattleMode, EBattleMode } from '../../battle/BattleMode';
 import { supplyBattle } from '../../battle/battleSources';
 import { makeData } from '../../core/DataMgr';
@@ -128,7 +129,10 @@ export class ActivityPvpArenaData extends SingleBase {
   }
 
   getAttackCount(): { count: number; total: number } {
-    return { count: this.m_fightInfo?.attackCount ?? 0, total: Number(Helper.getGlobalValue(CrossArenaGlobal.attacks)) };
+    return {
+      count: this.m_fightInfo?.attackCount ?? 0,
+      total: Number(Helper.getGlobalValue(CrossArenaGlobal.attacks)),
+    };
   }
 
   /** Server seconds from which the next attack refills; 0 when none does. */
@@ -206,7 +210,11 @@ export class ActivityPvpArenaData extends SingleBase {
     if (!this.isActivityBattleStart()) this.m_fightInfo = undefined;
     else if (!wasOn && reply.isJoined) await this.requestCrossArenaFightInfo();
     this.raise(CROSS_PVP_ARENA_MSG.ON_ACTIVITY_STATE_UPDATE);
-    EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.ACTIVITY_UPDATE, EAcitivityType.CROSS_PVP_ARENA);
+    EventMgr.Instance.GameEvent.Dispatch(
+      COMMON_MSG.DATA_CHANGE,
+      DATA_CHANGE.ACTIVITY_UPDATE,
+      EAcitivityType.CROSS_PVP_ARENA,
+    );
     return true;
   }
 
@@ -259,7 +267,9 @@ export class ActivityPvpArenaData extends SingleBase {
   async requestFightHistory(page: number): Promise<{ isEnd: boolean } | undefined> {
     const list = this.m_battleLogList;
     const message = new serverproto.CSCrossArenaFightHistoryReq({ page });
-    const reply = await orTip(request(CMD.CS_CROSS_ARENA_FIGHT_HISTORY_REQ, message, CMD.SC_CROSS_ARENA_FIGHT_HISTORY_RES));
+    const reply = await orTip(
+      request(CMD.CS_CROSS_ARENA_FIGHT_HISTORY_REQ, message, CMD.SC_CROSS_ARENA_FIGHT_HISTORY_RES),
+    );
     if (!reply || list !== this.m_battleLogList) return undefined;
     this.setBattleLogList(reply.fightHistory);
     return reply;
@@ -309,13 +319,15 @@ export class ActivityPvpArenaData extends SingleBase {
   }
 
   private async readAll(): Promise<void> {
-    const fights = (await this.requestCrossArenaInfo()) && this.isActivityBattleStart() && this.isActivityBattleEnable();
+    const fights =
+      (await this.requestCrossArenaInfo()) && this.isActivityBattleStart() && this.isActivityBattleEnable();
     if (fights) await this.requestCrossArenaFightInfo();
   }
 }
 
 export const G_ActivityPvpArenaData = makeData('ActivityPvpArenaData', ActivityPvpArenaData);
 
+supplyGiftPurchases({ [EAcitivityType.CROSS_PVP_ARENA]: () => G_ActivityPvpArenaData.getActivityGiftData()?.buy });
 supplyBattle({
   crossArena: {
     rival() {
@@ -323,6 +335,9 @@ supplyBattle({
       return fightInfo && { snapshot: fightInfo, mountId: briefInfo?.curMountId, name: briefInfo?.nickName };
     },
     report: win =>
-      G_ActivityPvpArenaData.requestFightResult(String(G_ActivityPvpArenaData.getChallengePlayer()?.briefInfo.uid), win),
+      G_ActivityPvpArenaData.requestFightResult(
+        String(G_ActivityPvpArenaData.getChallengePlayer()?.briefInfo.uid),
+        win,
+      ),
   },
 });

@@ -123,7 +123,10 @@ export class AutoTowerMgr {
   }
 
   /** Best first. */
-  private static ranked<Data extends { buffQuality: number }>(buffs: readonly Data[], idOf: (buff: Data) => number): TowerBuff<Data>[] {
+  private static ranked<Data extends { buffQuality: number }>(
+    buffs: readonly Data[],
+    idOf: (buff: Data) => number,
+  ): TowerBuff<Data>[] {
     const { curSettings, ulItem } = AutoTowerMgr;
     return buffs
       .map(data => {

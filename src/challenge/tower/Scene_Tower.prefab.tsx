@@ -7,7 +7,17 @@ import { Scene_Tower } from './Scene_Tower';
 const storey = 600;
 const laps = 5;
 
-const towerDown: ClipData = { duration: 1.3, tracks: { shaft: { y: [[0.1, 0, 'quadInOut'], [1.3, -storey]] } } };
+const towerDown: ClipData = {
+  duration: 1.3,
+  tracks: {
+    shaft: {
+      y: [
+        [0.1, 0, 'quadInOut'],
+        [1.3, -storey],
+      ],
+    },
+  },
+};
 
 const towerClean: ClipData = {
   duration: laps * 0.3,
@@ -23,7 +33,15 @@ const towerClean: ClipData = {
 
 const towerStop: ClipData = {
   duration: 0.3,
-  tracks: { shaft: { y: [[0, 0, 'quadOut'], [0.1, -14, 'quadInOut'], [0.3, 0]] } },
+  tracks: {
+    shaft: {
+      y: [
+        [0, 0, 'quadOut'],
+        [0.1, -14, 'quadInOut'],
+        [0.3, 0],
+      ],
+    },
+  },
 };
 
 const burn = (pause: number): ClipData => ({
@@ -31,12 +49,30 @@ const burn = (pause: number): ClipData => ({
   loop: true,
   tracks: {
     fire: {
-      scaleY: [[0, 1], [pause / 3, 1.12], [(pause * 2) / 3, 0.94], [pause, 1, 'quadOut'], [pause + 0.3, 1.4], [pause + 1.4, 1]],
-      angle: [[0, -4], [pause / 2, 5], [pause + 1.4, -4]],
+      scaleY: [
+        [0, 1],
+        [pause / 3, 1.12],
+        [(pause * 2) / 3, 0.94],
+        [pause, 1, 'quadOut'],
+        [pause + 0.3, 1.4],
+        [pause + 1.4, 1],
+      ],
+      angle: [
+        [0, -4],
+        [pause / 2, 5],
+        [pause + 1.4, -4],
+      ],
     },
     smoke: {
-      y: [[pause, 100], [pause + 1.4, 210]],
-      opacity: [[pause, 0], [pause + 0.3, 110], [pause + 1.4, 0]],
+      y: [
+        [pause, 100],
+        [pause + 1.4, 210],
+      ],
+      opacity: [
+        [pause, 0],
+        [pause + 0.3, 110],
+        [pause + 1.4, 0],
+      ],
     },
   },
 });

@@ -1,7 +1,7 @@
+import { BattleData } from '../../battle/BattleData';
 import { BattleMode, EBattleMode } from '../../battle/BattleMode';
 import type { BattleMgr_TOWER } from '../../battle/modes/BattleMgr_TOWER';
 import { BATTLE_MSG, GUIDE_KEY } from '../../core/Enums';
-import { BattleData } from '../../battle/BattleData';
 import { Clips, game, Label, type Node, register } from '../../engine';
 import { RoleData } from '../../hero/RoleData';
 import { GameMgr } from '../../ui/GameMgr';
@@ -52,7 +52,9 @@ export class Scene_Tower extends UIbase {
   }
 
   get isReadyToFight(): boolean {
-    return !this.isBusy && game.time >= (this.landedAt ?? Number.POSITIVE_INFINITY) && Boolean(this.manager?.targetView);
+    return (
+      !this.isBusy && game.time >= (this.landedAt ?? Number.POSITIVE_INFINITY) && Boolean(this.manager?.targetView)
+    );
   }
 
   /** The record has moved without the scene, as after a lost reply. */
@@ -115,7 +117,10 @@ export class Scene_Tower extends UIbase {
 
   go(): void {
     this.battling = true;
-    void this.ask(() => TowerData.Instance.towerBegin(), { refused: failureTip('通知服务器开始爬塔失败'), key: 'begin' });
+    void this.ask(() => TowerData.Instance.towerBegin(), {
+      refused: failureTip('通知服务器开始爬塔失败'),
+      key: 'begin',
+    });
     this.emit(BATTLE_MSG.ON_BATTLE_SPEED, BattleData.Instance.battleSpeed);
     void this.manager?.startBattle();
   }

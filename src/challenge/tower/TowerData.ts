@@ -174,10 +174,21 @@ export class TowerData {
     return this.keep(await request(CMD.CS_CLIMBING_TOWER_END_REQ, message, CMD.SC_CLIMBING_TOWER_END_ACK));
   }
 
-  async towerBuffSelect(opType: BuffChoice, buffIndex: number, slot = 0): Promise<serverproto.SCClimbingTowerBuffSelectAck> {
+  async towerBuffSelect(
+    opType: BuffChoice,
+    buffIndex: number,
+    slot = 0,
+  ): Promise<serverproto.SCClimbingTowerBuffSelectAck> {
     const towerLevel = this.record?.selectBuff?.towerLevel;
-    const message = new serverproto.CSClimbingTowerBuffSelectReq({ opType, towerLevel, buffIndex, targetSlot: slot || undefined });
-    return this.keep(await request(CMD.CS_CLIMBING_TOWER_BUFF_SELECT_REQ, message, CMD.SC_CLIMBING_TOWER_BUFF_SELECT_ACK));
+    const message = new serverproto.CSClimbingTowerBuffSelectReq({
+      opType,
+      towerLevel,
+      buffIndex,
+      targetSlot: slot || undefined,
+    });
+    return this.keep(
+      await request(CMD.CS_CLIMBING_TOWER_BUFF_SELECT_REQ, message, CMD.SC_CLIMBING_TOWER_BUFF_SELECT_ACK),
+    );
   }
 
   /** The sweep. */

@@ -1,7 +1,17 @@
 import { WarCards } from '../../battle/ui/item_war_card_list';
 import { SkillBanners } from '../../battle/ui/SkillNames';
 import { clickOf, type Element, prefab, whole } from '../../engine';
-import { DangerButton, GoButton, OpenButton, PlaceButton, PrimaryButton, RichText, Row, SmallButton, Text } from '../../ui/kit';
+import {
+  DangerButton,
+  GoButton,
+  OpenButton,
+  PlaceButton,
+  PrimaryButton,
+  RichText,
+  Row,
+  SmallButton,
+  Text,
+} from '../../ui/kit';
 import { RewardRow } from '../../ui/widgets/RewardRow';
 import { buffSlots } from './buffCells';
 import { BuffTips } from './item_buffTips';
@@ -30,9 +40,9 @@ function ReadyPanel(): Element {
   return (
     <node name="readyUI">
       <column ay={0} y={8} w={734} gap={8}>
-        <row name="dayBuffRoot" src="ui/pill_light" h={50} gap={8} padding={{ left: 22, right: 14 }}>
+        <row name="dayBuffRoot" src="ui/pill_night" h={50} gap={8} padding={{ left: 22, right: 14 }}>
           <button name="btn_dayBuff" margins={whole} transition="none" click={click('clickbuffinfo')} />
-          <RichText size={24} name="dayBuffDes" />
+          <RichText role="pill" size={24} name="dayBuffDes" />
           <sprite src="ui/info" w={30} h={30} />
         </row>
         <column src="ui/panel" stretch gap={10} padding={{ left: 26, right: 26, top: 24, bottom: 30 }}>

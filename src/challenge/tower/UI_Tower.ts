@@ -38,7 +38,9 @@ const actions = ['battle', 'openbox', 'clean', 'chooseBuff'] as const;
 function resetText(seconds: number): string {
   const minutes = Math.floor(seconds / 60);
   if (seconds <= 0) return '重置中...';
-  return minutes >= 60 ? `${Math.floor(minutes / 60)}小时${minutes % 60}分后重置` : `${minutes}分钟${seconds % 60}秒后重置`;
+  return minutes >= 60
+    ? `${Math.floor(minutes / 60)}小时${minutes % 60}分后重置`
+    : `${minutes}分钟${seconds % 60}秒后重置`;
 }
 
 /** Lies over the tower's scene: the ready panel between fights, and the controls of a replay during them. */
@@ -135,7 +137,8 @@ export class UI_Tower extends UIbase {
 
   private onSlot(slot: item_towerBuff): void {
     if (slot.buffInfo) {
-      const { x, y } = this.part('screen').toLocal(slot.node.worldPosition);
+      const world = slot.node.worldPosition;
+      const { x, y } = this.part('screen').toLocal(world.x, world.y);
       // The bubble of the first slot must stay on the screen.
       this.part('item_buffTips', item_buffTips).init(slot.tipText, { x: Math.max(-240, Math.min(240, x)), y: y + 48 });
     } else if (slot.isFree && TowerData.Instance.canSelectBuff()) this.chooseBuff();

@@ -26,7 +26,14 @@ export class UI_TowerBuffAutoCfg extends MiddleWindow {
     this.select = labels.map((label, val) => ({ label, val, cb: (_former, dropdown) => this.onChoose(val, dropdown) }));
     this.bindMap(AutoTowerMgr.curSettings);
     this.dropdowns.forEach((dropdown, i) => {
-      dropdown.init(this.select, AutoTowerMgr.curSettings[i], this.part('node_listRoot'), downwards, listHeight, this.selectedMap);
+      dropdown.init(
+        this.select,
+        AutoTowerMgr.curSettings[i],
+        this.part('node_listRoot'),
+        downwards,
+        listHeight,
+        this.selectedMap,
+      );
     });
     this.part('checkAuto', Toggle).setSilently(AutoTowerMgr.autoBufSelect);
   }

@@ -26,7 +26,8 @@ export function BuffSlot({ side = 104 }: { side?: number }): Element {
   );
 }
 
-export const buffSlots = (side?: number): Element[] => Array.from({ length: BUFF_SLOTS }, () => <BuffSlot side={side} />);
+export const buffSlots = (side?: number): Element[] =>
+  Array.from({ length: BUFF_SLOTS }, () => <BuffSlot side={side} />);
 
 /** Fills the slots on a node with the held buffs, and gives them. */
 export function showSlots(container: Node): item_towerBuff[] {

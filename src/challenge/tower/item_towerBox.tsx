@@ -5,10 +5,25 @@ const boxDrop: ClipData = {
   duration: 0.7,
   tracks: {
     closeNode: {
-      y: [[0, 700, 'quadIn'], [0.4, 0, 'quadOut'], [0.52, 26, 'quadIn'], [0.64, 0]],
-      scaleY: [[0.38, 1], [0.44, 0.8], [0.54, 1.06], [0.7, 1]],
+      y: [
+        [0, 700, 'quadIn'],
+        [0.4, 0, 'quadOut'],
+        [0.52, 26, 'quadIn'],
+        [0.64, 0],
+      ],
+      scaleY: [
+        [0.38, 1],
+        [0.44, 0.8],
+        [0.54, 1.06],
+        [0.7, 1],
+      ],
     },
-    light: { opacity: [[0.4, 0], [0.7, 110]] },
+    light: {
+      opacity: [
+        [0.4, 0],
+        [0.7, 110],
+      ],
+    },
   },
 };
 
@@ -17,14 +32,34 @@ const openBox: ClipData = {
   tracks: {
     closeNode: {
       y: [[0, 0]],
-      angle: [[0, 0], [0.1, 7], [0.2, -7], [0.3, 7], [0.4, 0]],
-      opacity: [[0.4, 255], [0.42, 0]],
+      angle: [
+        [0, 0],
+        [0.1, 7],
+        [0.2, -7],
+        [0.3, 7],
+        [0.4, 0],
+      ],
+      opacity: [
+        [0.4, 255],
+        [0.42, 0],
+      ],
     },
     openNode: {
-      opacity: [[0.39, 0], [0.41, 255]],
-      scale: [[0.4, 0.9, 'backOut'], [0.65, 1]],
+      opacity: [
+        [0.39, 0],
+        [0.41, 255],
+      ],
+      scale: [
+        [0.4, 0.9, 'backOut'],
+        [0.65, 1],
+      ],
     },
-    light: { opacity: [[0.4, 110], [0.55, 255]] },
+    light: {
+      opacity: [
+        [0.4, 110],
+        [0.55, 255],
+      ],
+    },
   },
 };
 
@@ -56,7 +91,12 @@ export class item_towerBox extends Component {
 
 export function TowerBox(props: NodeProps): Element {
   return (
-    <node name="item_towerBox" active={false} {...props} use={[item_towerBox, [Clips, { clips: { boxDrop, openBox } }]]}>
+    <node
+      name="item_towerBox"
+      active={false}
+      {...props}
+      use={[item_towerBox, [Clips, { clips: { boxDrop, openBox } }]]}
+    >
       <node name="light" y={90} opacity={0}>
         <TurningLight size={420} />
       </node>

@@ -1,3 +1,4 @@
+import { ArenaData } from '../../challenge/arena/ArenaData';
 import { App } from '../../core/App';
 import { ERechargeMonthId, ViewDirection } from '../../core/Enums';
 import { attrName } from '../../data/access/attributes';
@@ -5,7 +6,6 @@ import { register, Toggle } from '../../engine';
 import { RoleData } from '../../hero/RoleData';
 import { GameMgr } from '../../ui/GameMgr';
 import { outlines } from '../../ui/kit';
-import { neighbour } from '../../ui/neighbours';
 import { openUI } from '../../ui/page/opening';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { item_ul, type Option } from '../../ui/widgets/item_ul';
@@ -125,8 +125,8 @@ export class UI_AutoMode extends UIbase {
   }
 
   private begin(): void {
-    const arena = neighbour('ArenaData');
-    if (this.settings.challenge && arena?.arenaNtf && arena.arenaNtf.challengeCount >= arena.challengeMaxNum) {
+    const arena = ArenaData.Instance;
+    if (this.settings.challenge && arena.arenaNtf && arena.arenaNtf.challengeCount >= arena.challengeMaxNum) {
       void GameMgr.Instance.showTips('挑战状已满');
       return;
     }

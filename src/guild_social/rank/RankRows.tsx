@@ -116,7 +116,7 @@ export function RankRewardRow(props: LayoutProps): Element {
   return (
     <row {...row} use={RankRewardCell} {...props}>
       <Place w={150} />
-      <RewardRow name="root_reward" grow align="start" />
+      <RewardRow name="root_reward" grow />
     </row>
   );
 }

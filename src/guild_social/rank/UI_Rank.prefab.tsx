@@ -5,7 +5,14 @@ import { RankHeads, RankSelfRow } from './RankRows';
 import { UI_Rank } from './UI_Rank';
 
 export default prefab(() => (
-  <Popup name="UI_Rank" use={UI_Rank} title="txt_rank" height="screen" gap={8} padding={{ left: 26, right: 26, top: 64, bottom: 32 }}>
+  <Popup
+    name="UI_Rank"
+    use={UI_Rank}
+    title="txt_rank"
+    height="screen"
+    gap={8}
+    padding={{ left: 26, right: 26, top: 64, bottom: 32 }}
+  >
     <RankPodium prefix="item_rankTowerTop" />
     <RankHeads />
     <Panel kind="inset" grow padding={10}>

@@ -6,5 +6,8 @@ import { UI_Rank } from './UI_Rank';
 export default {
   args: [2],
   before: () => enterExampleRole(true),
-  after: node => node.get(UI_Rank)!.addPage({ entries: sampleRanks(60009, 1), own: { rank: 28, score: '蘑菇森林\n2-4' }, more: false }),
+  after: node =>
+    node
+      .get(UI_Rank)!
+      .addPage({ entries: sampleRanks(60009, 1), own: { rank: 28, score: '蘑菇森林\n2-4' }, more: false }),
 } satisfies Sample;

@@ -102,7 +102,8 @@ export class UI_Rank extends MiddleWindow {
     this.rows = [...this.rows, ...entries.map(entry => ({ ...entry, type }))];
     this.part('scrollView', InfiniteList).setRows(this.rows, true);
     this.part('root_empty').active = !more && this.rows.length === 0;
-    for (const place of [1, 2, 3]) this.part(`item_rankTowerTop${place}`, item_rankTop).init(this.rows[place - 1], type);
+    for (const place of [1, 2, 3])
+      this.part(`item_rankTowerTop${place}`, item_rankTop).init(this.rows[place - 1], type);
     void this.part('root_rank_self', RankSelfItem).Show(own);
   }
 }

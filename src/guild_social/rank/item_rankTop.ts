@@ -2,7 +2,7 @@ import { AdventureData } from '../../adventure/chapter/AdventureData';
 import { formatNumber } from '../../core/common/numbers';
 import { i18nLanguage } from '../../core/language';
 import { Label, register, Sprite } from '../../engine';
-import { serverproto } from '../../net/schema';
+import { type LongLike, serverproto } from '../../net/schema';
 import { openUI } from '../../ui/page/opening';
 import { UIbase } from '../../ui/window/UIbase';
 import { GuildFlagItem } from '../guild/flag/GuildFlagItem';
@@ -13,11 +13,11 @@ const { RankType } = serverproto;
 
 export interface BossDamageEntry {
   playerBInfo?: (serverproto.PlayerBriefInfo & { heroId?: number }) | null;
-  rankBase?: { damage?: number; score?: number } | null;
+  rankBase?: { damage?: LongLike; score?: LongLike } | null;
 }
 
 export interface BossGuildEntry extends Pick<GuildRankEntry, 'guildBase'> {
-  rankBase?: { score?: number } | null;
+  rankBase?: { score?: LongLike } | null;
 }
 
 const withCaption = (key: string, value: unknown) => `${i18nLanguage(key)} ${formatNumber(Number(value ?? 0))}`;

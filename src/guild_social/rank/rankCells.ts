@@ -1,7 +1,7 @@
 import { Label, register, Sprite } from '../../engine';
 import { item_role_head } from '../../hero/heads/item_role_head';
 import { RoleData } from '../../hero/RoleData';
-import type { serverproto } from '../../net/schema';
+import type { LongLike, serverproto } from '../../net/schema';
 import type { ItemEntry } from '../../ui/items/bindItems';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
@@ -13,7 +13,7 @@ type Brief = serverproto.PlayerBriefInfo;
 /** A place of any ranking. `score` may be a text that is formatted already. */
 export interface RankPlace {
   rank?: number;
-  score?: number | string;
+  score?: LongLike;
 }
 
 export interface RankEntry extends RankPlace {

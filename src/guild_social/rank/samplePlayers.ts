@@ -19,5 +19,7 @@ export function sampleBrief(index: number): serverproto.PlayerBriefInfo {
 }
 
 export function sampleRanks(best: number, step: number): serverproto.PlayerRankInfo[] {
-  return names.map((_, i) => new serverproto.PlayerRankInfo({ rank: i + 1, score: best - step * i, briefInfo: sampleBrief(i) }));
+  return names.map(
+    (_, i) => new serverproto.PlayerRankInfo({ rank: i + 1, score: best - step * i, briefInfo: sampleBrief(i) }),
+  );
 }

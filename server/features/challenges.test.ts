@@ -1,0 +1,179 @@
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { CMD, serverproto } from '../../src/net/schema';
+import { prepareRole } from '../testing/prepareRole';
+import type { TestClient } from '../testing/TestClient';
+import { type TestServer, testServer } from '../testing/testServer';
+import { caughtUp } from '../testing/work';
+
+const { ErrorCode } = serverproto;
+const HOUR = 3600;
+
+let server: TestServer;
+let client: TestClient;
+let other: TestClient;
+
+/** Two players on a Saturday noon, without residents: robots take the other seats. */
+beforeEach(async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2026-03-07T12:00:00+08:00'), shouldAdvanceTime: true });
+  server = await testServer({ residents: false });
+  const setup = { level: 95, unlocked: [2, 12, 75] };
+  client = await prepareRole(server, 'first', setup);
+  other = await prepareRole(server, 'second', setup);
+});
+afterEach(async () => {
+  await server.stop();
+  vi.useRealTimers();
+});
+
+const command = (gmCmd: string) => client.send(CMD.CS_GM_COMMAND_REQ, { gmCmd });
+const mails = async () =>
+  (await client.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK)).mailList
+    .map(({ configId }) => configId)
+    .filter(id => id > 1);
+
+describe('the arena', () => {
+  async function opponents(of = client) {
+    of.send(CMD.CS_ARENA_REQ);
+    await caughtUp(of);
+    return of
+      .last(CMD.SC_ARENA_MATCH_ACK)!
+      .matchInfo.map(({ rankInfo, isRobot }) => ({ uid: String(rankInfo!.briefInfo!.uid), isRobot }));
+  }
+  const begin = (of: TestClient, uid: string) =>
+    of.ask(CMD.CS_PLAYER_FIGHT_INFO_REQ, CMD.SC_PLAYER_FIGHT_INFO_ACK, { uid });
+  const report = (targetUid: string, fightResult = 1) =>
+    client.ask(CMD.CS_ARENA_RESULT_REQ, CMD.SC_ARENA_RESULT_ACK, { targetUid, fightResult });
+  const beatRobot = async () => (await report((await opponents()).find(({ isRobot }) => isRobot)!.uid)).error;
+
+  test('believes a result once, for a shown opponent, while tickets last', async () => {
+    expect((await opponents()).map(({ isRobot }) => isRobot)).toEqual([false, true, true]);
+    expect((await report(other.roleId)).error).toBe(ErrorCode.ERROR_FAIL);
+    await begin(client, client.roleId);
+    expect((await report(client.roleId)).error).toBe(ErrorCode.ERROR_FAIL);
+    await begin(client, other.roleId);
+    expect((await report(other.roleId, 7)).error).toBe(ErrorCode.ERROR_FAIL);
+    expect(await report(other.roleId)).toMatchObject({ score: 1012, targetScore: 994 });
+    expect((await report(other.roleId)).error).toBe(ErrorCode.ERROR_FAIL);
+    expect([await beatRobot(), await beatRobot(), await beatRobot()]).toEqual([
+      0,
+      0,
+      ErrorCode.ERROR_ARENA_No_Challenge_Count,
+    ]);
+    for (const buyCount of [0, -1, 100, 99]) {
+      expect((await client.ask(CMD.CS_ARENA_BUY_COUNT_REQ, CMD.SC_ARENA_BUY_COUNT_ACK, { buyCount })).error).not.toBe(
+        0,
+      );
+    }
+    server.controls!.moveClock(2 * HOUR + 1);
+    expect(await beatRobot()).toBe(0);
+  });
+
+  test('a beaten player finds the attack in his log and can avenge it once', async () => {
+    await opponents();
+    await begin(client, other.roleId);
+    await report(other.roleId);
+    const [entry] = (await other.ask(CMD.CS_ARENA_BAT_REPORT_LIST_REQ, CMD.SC_ARENA_BAT_REPORT_LIST_ACK)).report;
+    const avenge = async () => {
+      await begin(other, client.roleId);
+      return other.ask(CMD.CS_ARENA_BAT_REPORT_REVENGE_REQ, CMD.SC_ARENA_BAT_REPORT_REVENGE_ACK, {
+        battleResult: 1,
+        report: entry!.report,
+      });
+    };
+    expect(entry!.report!.battleLossScore).toBe(-6);
+    expect(await avenge()).toMatchObject({ score: 1007, report: { battleLossScore: 13 } });
+    expect((await avenge()).error).toBe(ErrorCode.ERROR_FAIL);
+  });
+
+  test('pays each day and the week once, also after a break, and then begins anew', async () => {
+    await beatRobot();
+    server.controls!.moveClock(4 * 24 * HOUR);
+    expect(await mails()).toEqual([2, 2, 3]);
+    await opponents();
+    expect(client.last(CMD.SC_ARENA_RANK_LIST_ACK)).toMatchObject({ selfRank: 0, selfScore: 1000, rankList: [] });
+  });
+});
+
+describe('the tower', () => {
+  const begin = (towerLevel: number) =>
+    client.ask(CMD.CS_CLIMBING_TOWER_BEGIN_REQ, CMD.SC_CLIMBING_TOWER_BEGIN_ACK, { towerLevel });
+  const end = (towerLevel: number) =>
+    client.ask(CMD.CS_CLIMBING_TOWER_END_REQ, CMD.SC_CLIMBING_TOWER_END_ACK, { towerLevel });
+  const sweep = () => client.ask(CMD.CS_CLIMBING_TOWER_SWAP_REQ, CMD.SC_CLIMBING_TOWER_SWAP_ACK);
+  const choose = (opType: number, towerLevel: number, more = {}) =>
+    client.ask(CMD.CS_CLIMBING_TOWER_BUFF_SELECT_REQ, CMD.SC_CLIMBING_TOWER_BUFF_SELECT_ACK, {
+      opType,
+      towerLevel,
+      ...more,
+    });
+
+  test('pays a floor that was begun, and its first reward only the first time', async () => {
+    const crystals = async () => (await begin(1).then(() => end(1))).rewardList.filter(({ key }) => key === 2).length;
+    expect((await end(1)).error).toBe(ErrorCode.ERROR_CLIMBING_TOWER_OUT_OF_TIME);
+    expect((await begin(2)).error).toBe(ErrorCode.ERROR_CLIMBING_TOWER_NOT_CUR_TOWER);
+    expect(await crystals()).toBe(1);
+    expect((await end(1)).error).toBe(ErrorCode.ERROR_CLIMBING_TOWER_NOT_CUR_TOWER);
+    server.controls!.moveClock(24 * HOUR);
+    expect(await crystals()).toBe(0);
+  });
+
+  test('sweeps only far below the record, and refuses choices that were not offered', async () => {
+    command('towerlevel 40 60');
+    expect((await sweep()).error).toBe(ErrorCode.ERROR_FAIL);
+    command('towerlevel 1 41');
+    expect((await sweep()).roleTower).toMatchObject({ curTowerLevel: 21, selectBuff: { towerLevel: 10 } });
+    const refused = [choose(3, 20), choose(3, 10, { buffIndex: 3 }), choose(2, 10, { targetSlot: 1 }), choose(4, 10)];
+    for (const reply of refused) expect((await reply).error).not.toBe(0);
+    expect((await choose(3, 10)).roleTower).toMatchObject({
+      buffList: [{ slotId: 1 }],
+      selectBuff: { towerLevel: 20 },
+    });
+    expect((await choose(1, 20)).roleTower!.selectBuff!.selectList).toEqual([]);
+    expect((await choose(3, 20)).error).not.toBe(0);
+    server.controls!.moveClock(24 * HOUR);
+    const { tower } = await client.ask(CMD.CS_CLIMBING_TOWER_INFO_REQ, CMD.SC_CLIMBING_TOWER_INFO_ACK);
+    expect(tower).toMatchObject({ curTowerLevel: 1, maxTowerLevel: 41, buffList: [] });
+  });
+});
+
+describe('the arena across servers', () => {
+  const info = () => client.ask(CMD.CS_CROSS_ARENA_INFO_REQ, CMD.SC_CROSS_ARENA_INFO_RES);
+  const report = () =>
+    client.ask(CMD.CS_CROSS_ARENA_FIGHT_REQ, CMD.SC_CROSS_ARENA_FIGHT_RES, {
+      opponentUid: other.roleId,
+      fightResult: 1,
+    });
+  async function fight() {
+    await client.ask(CMD.CS_CROSS_ARENA_FIGHT_INFO_REQ, CMD.SC_CROSS_ARENA_FIGHT_INFO_RES);
+    await client.ask(CMD.CS_CROSS_ARENA_GET_FIGHT_INFO_REQ, CMD.SC_CROSS_ARENA_GET_FIGHT_INFO_RES, {
+      targetUid: other.roleId,
+    });
+    return (await report()).errcode;
+  }
+
+  test('takes five begun fights, and sells a further one only to who can pay', async () => {
+    expect(await fight()).toBe(0);
+    expect((await report()).errcode).toBe(ErrorCode.ERROR_FAIL);
+    for (let left = 4; left > 0; left--) await fight();
+    expect(await fight()).toBe(ErrorCode.ERROR_ARENA_No_Challenge_Count);
+    const order = { goodsId: 1000001, shopType: serverproto.PayGoodsType.EPayType_PVPArenaGift, count: 1 };
+    const buy = async () => (await client.ask(CMD.CS_PAY_INFO_GET_REQ, CMD.SC_PAY_INFO_GET_ACK, order)).error;
+    expect(await buy()).toBe(ErrorCode.ERROR_RES_NOT_ENOUGH);
+    command('addres 2 1000');
+    for (let bought = 0; bought < 10; bought++) expect(await buy()).toBe(0);
+    expect([await buy(), await fight()]).toEqual([ErrorCode.ERROR_ARENA_No_By_Count, 0]);
+  });
+
+  test('walks its phases by the calendar, settles once and names the champion', async () => {
+    await fight();
+    const states = [];
+    for (const hours of [33.5, 2, 1]) {
+      server.controls!.moveClock(hours * HOUR);
+      states.push((await info()).curState);
+    }
+    expect([states, await fight()]).toEqual([[3, 4, 1], ErrorCode.ERROR_ARENA_NOT_IN_SEASON]);
+    expect(String((await info()).champions!.briefInfo!.uid)).toBe(client.roleId);
+    server.controls!.moveClock(8 * 24 * HOUR);
+    expect([(await info()).curState, await mails()]).toEqual([2, [23]]);
+  });
+});

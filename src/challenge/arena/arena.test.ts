@@ -1,0 +1,138 @@
+import { describe, expect, it } from 'vitest';
+import { BattleMode } from '../../battle/BattleMode';
+import { EItemId } from '../../core/Enums';
+import { BagData } from '../../equip/BagData';
+import {
+  closed,
+  dismiss,
+  opened,
+  page,
+  part,
+  pass,
+  shows,
+  startPlay,
+  tap,
+  text,
+  texts,
+  tipped,
+  until,
+} from '../../game/testing/play';
+import { CMD } from '../../net/schema';
+import { ownAttributes } from '../testing/fights';
+import { ArenaData } from './ArenaData';
+import { ageText, bestTraits } from './arenaTexts';
+
+const owned = (id: EItemId) => BagData.Instance.ownNum(id);
+const powers = () => texts('UI_ArenaMain', 'item_arenainfo/lb_power').map(Number);
+
+describe('the arena', () => {
+  const play = startPlay();
+
+  async function openArena(items = {}): Promise<void> {
+    await play.newPlayer({ level: 18, unlocked: [20, 2], items });
+    await tap('UI_Main', 'challengeBtn');
+    await tap('UI_LeaderList', 'btnArena');
+    await opened('UI_ArenaMain');
+    await pass(0.5);
+  }
+
+  it('offers opponents by power, and a win and a loss each take a ticket and move the scores', async () => {
+    await openArena();
+    expect([text('UI_ArenaMain', 'lb_ticket'), text('UI_ArenaMain', 'lb_my_rank')]).toEqual(['3/3', '未上榜']);
+    expect(powers()).toEqual(powers().sort((a, b) => b - a));
+    expect(powers()).toHaveLength(3);
+
+    const manuals = owned(EItemId.mountManual);
+    ownAttributes('overwhelming');
+    await tap('UI_ArenaMain', 'item_arenainfo[2]/node_btn');
+    await opened('UI_Win', 90);
+    await until(() => part('UI_Win', 'layout_my/lb_jia'), 'the scores');
+    const gain = Number(text('UI_Win', 'layout_my/lb_jia')!.slice(1, -1));
+    expect(text('UI_Win', 'layout_enemy/lb_jian')).toBe(`(-${Math.round(gain / 2)})`);
+    await dismiss('UI_Win');
+    expect(['lb_ticket', 'lb_my_score'].map(name => text('UI_ArenaMain', name))).toEqual(['2/3', `${1000 + gain}`]);
+    expect([Number(text('UI_ArenaMain', 'lb_my_rank')) > 0, owned(EItemId.mountManual)]).toEqual([true, manuals + 3]);
+
+    ownAttributes('hopeless');
+    await tap('UI_ArenaMain', 'item_arenainfo[0]/node_btn');
+    await opened('UI_LostArena', 90);
+    expect(text('UI_LostArena', 'layout_enemy/lb_jian')).toBe('(0)');
+    await dismiss('UI_LostArena');
+    expect([BattleMode.manager, ArenaData.Instance.tickets]).toEqual([undefined, 1]);
+  });
+
+  it('sends nothing without tickets or coins, and sells tickets for crystals', async () => {
+    await openArena({ [EItemId.spar]: 600 });
+    ArenaData.Instance.arenaNtf!.challengeCount = 0;
+    for (const button of ['item_arenainfo/node_btn', '=更换对手']) {
+      await tap('UI_ArenaMain', button);
+      await tap('UI_PropsGetWays', 'btn_close');
+      await closed('UI_PropsGetWays');
+    }
+    expect([CMD.CS_PLAYER_FIGHT_INFO_REQ, CMD.CS_ARENA_MATCH_REQ].map(id => play.sent(id))).toEqual([0, 0]);
+
+    const crystals = owned(EItemId.spar);
+    await tap('UI_ArenaMain', 'btn_add_ticket');
+    for (let more = 0; more < 4; more++) await tap('UI_BuyDialog', 'btn_jia');
+    await tap('UI_BuyDialog', 'btn_confim');
+    await shows('UI_GetItem', '5');
+    await dismiss('UI_GetItem');
+    expect([crystals - owned(EItemId.spar), text('UI_ArenaMain', 'lb_ticket')]).toEqual([500, '8/3']);
+  });
+
+  it('logs a lost defence with its age, and a won revenge turns it', async () => {
+    await openArena();
+    await play.command('arenaattack 5000');
+    await pass(130);
+    await tap('UI_ArenaMain', '=日志');
+    await shows('UI_ArenaLog', '失败 积分-');
+    expect(text('UI_ArenaLog', 'lb_time')).toBe('2分钟前');
+    ownAttributes('overwhelming');
+    await tap('UI_ArenaLog', 'btn_revenge');
+    await opened('UI_Win', 90);
+    await dismiss('UI_Win');
+    await shows('UI_ArenaLog', '积分+');
+    expect([part('UI_ArenaLog', 'btn_revenge'), text('UI_ArenaLog', 'lb_ticket')]).toEqual([undefined, '2']);
+  });
+
+  it('lets the player go after a refused or lost report, and fights on with the opponents that the server has', async () => {
+    await openArena();
+    const fight = async () => {
+      ownAttributes('overwhelming');
+      await tap('UI_ArenaMain', 'item_arenainfo/node_btn');
+      await opened('Scene_Fight');
+    };
+    play.controls.refuse('CS_ARENA_RESULT_REQ');
+    await fight();
+    await closed('Scene_Fight', 90);
+    expect([page('UI_Win'), ArenaData.Instance.tickets]).toEqual([undefined, 3]);
+
+    play.controls.swallow('SC_ARENA_RESULT_ACK');
+    await fight();
+    await tipped('未能确认战斗结果', 90);
+    await shows('UI_ArenaMain', '2/3');
+    await pass(5);
+
+    // The end screen does not wait for ever for the new opponents.
+    play.controls.swallow('SC_ARENA_MATCH_ACK');
+    await fight();
+    await opened('UI_Win', 90);
+  });
+});
+
+it.each([
+  [59, '59分钟前'],
+  [60, '1时0分前'],
+  [23 * 60 + 58, '23时58分前'],
+  [25 * 60 + 3, '1天前'],
+  [26 * 24 * 60, '5天前'],
+])('a report of %i minutes reads %s', (minutes, words) => expect(ageText(minutes * 60_000)).toBe(words));
+
+it('names the highest special attribute and resistance, and none without a resistance', () => {
+  const attributes = Object.entries({ 2: 9000, 102: 500, 104: 900, 112: 40, 116: 70 }).map(([key, value]) => ({
+    key: Number(key),
+    value,
+  }));
+  expect(bestTraits(attributes)?.map(({ label }) => label)).toEqual(['连击', '抗眩晕']);
+  expect(bestTraits(attributes.slice(0, 3))).toBeUndefined();
+});

@@ -1,0 +1,47 @@
+import { G_ActivityData } from '../../activity/registry/ActivityData';
+import { type GiftEntry, giftEntries } from '../../activity/shared/GiftCell';
+import { COMMON_MSG, DATA_CHANGE, type EAcitivityType } from '../../core/Enums';
+import { type Element, register } from '../../engine';
+import { List, Panel, Popup, type PopupProps } from '../../ui/kit';
+import { InfiniteList } from '../../ui/lists/InfiniteList';
+import { PopWindow } from '../../ui/window/PopWindow';
+
+/** The base of an event's gift shop: lists its packs with the purchases left. Subclasses name the event and buy. */
+export class UI_ActivityGift extends PopWindow {
+  static {
+    register(UI_ActivityGift, 'UI_ActivityGift');
+  }
+
+  private activity: { id: number; type: EAcitivityType } | undefined;
+
+  override _onLoad(): void {
+    this.part('root_list', InfiniteList).CallBack = (gift: GiftEntry) => this.onPurchase(gift);
+    // For every kind of activity: updates that follow each other closely arrive as one, with the kind of the last.
+    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => kind === DATA_CHANGE.ACTIVITY_UPDATE && this.rebuild(true));
+  }
+
+  override async Show(activityId?: number, type?: EAcitivityType): Promise<void> {
+    this.activity = activityId && type ? { id: activityId, type } : undefined;
+    await super.Show();
+    this.rebuild(false);
+  }
+
+  onPurchase(_gift: GiftEntry): void {}
+
+  private rebuild(keepPosition: boolean): void {
+    const { activity } = this;
+    if (!activity || !this.valid || this.isClose) return;
+    const gifts = giftEntries(activity.id, id => G_ActivityData.getGiftIdBuyLeftNum(activity.type, id));
+    this.part('root_list', InfiniteList).setRows(gifts, keepPosition);
+  }
+}
+
+export function ActivityGiftLayout(props: PopupProps): Element {
+  return (
+    <Popup title="txt_season_cardbattle_tab_04" height="screen" {...props}>
+      <Panel kind="inset" grow padding={10}>
+        <List name="root_list" cell="gift_cell" gap={4} />
+      </Panel>
+    </Popup>
+  );
+}

@@ -1,0 +1,15 @@
+import { prefab } from '../../engine';
+import { Popup } from '../../ui/kit';
+import { BattleLogList } from './BattleLog';
+import { UI_ActivityPvpArenaBattleLog } from './UI_ActivityPvpArenaBattleLog';
+
+export default prefab(() => (
+  <Popup
+    name="UI_ActivityPvpArenaBattleLog"
+    use={UI_ActivityPvpArenaBattleLog}
+    title="txt_heros_canyon_51"
+    height={960}
+  >
+    <BattleLogList />
+  </Popup>
+));

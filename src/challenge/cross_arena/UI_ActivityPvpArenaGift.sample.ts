@@ -1,0 +1,4 @@
+import type { Sample } from '../../gallery/sample';
+import { enterSampleEvent } from './sampleEvent';
+
+export default { before: enterSampleEvent } satisfies Sample;

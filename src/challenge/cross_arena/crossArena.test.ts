@@ -1,0 +1,103 @@
+import { expect, it } from 'vitest';
+import { EItemId } from '../../core/Enums';
+import { BagData } from '../../equip/BagData';
+import {
+  closed,
+  dismiss,
+  opened,
+  openPages,
+  page,
+  pass,
+  shows,
+  startPlay,
+  tap,
+  text,
+  texts,
+  tipped,
+  until,
+} from '../../game/testing/play';
+import { MailData } from '../../guild_social/mail/MailData';
+import { CMD } from '../../net/schema';
+import { ownAttributes } from '../testing/fights';
+
+const play = startPlay();
+const BATTLE = 'UI_ActivityPvpArenaBattle';
+
+async function openEvent(...commands: string[]): Promise<void> {
+  await play.newPlayer({ level: 95, unlocked: [20, 2, 75], items: { [EItemId.spar]: 1000 }, commands });
+  await tap('UI_Main', 'challengeBtn');
+  await tap('UI_LeaderList', 'btn_pvp_arena');
+}
+
+async function enterBattle(): Promise<void> {
+  await tap('UI_ActivityPvpArena', 'btn_enter');
+  await shows(BATTLE, '5/5');
+}
+
+async function challenge(): Promise<void> {
+  ownAttributes('overwhelming');
+  await tap(BATTLE, 'activity_pvpArena_battle_player_01/btn_challenge');
+  await opened('Scene_Fight');
+}
+
+it('leads from the preview through a won fight to the end of the phase and its mail', async () => {
+  await openEvent('crossarena 1');
+  await opened('UI_ActivityPvpArenaPreview');
+  await play.command('crossarena 2');
+  await shows('UI_ActivityPvpArena', '活动倒计时：6天');
+  await enterBattle();
+  expect(texts(BATTLE, 'txt_win_score')).toEqual(['胜利积分：18', '胜利积分：12', '胜利积分：8']);
+
+  await challenge();
+  await opened('UI_WinPvpArena', 90);
+  expect(text('UI_WinPvpArena', 'txt_add_score')).toBe('18');
+  await dismiss('UI_WinPvpArena');
+  expect([text(BATTLE, 'txt_self_score'), text(BATTLE, 'txt_battle_cost')]).toEqual(['1018', '4/5']);
+
+  await tap(BATTLE, 'btn_battle_log');
+  await shows('UI_ActivityPvpArenaBattleLog', '获得了胜利');
+  await tap('UI_ActivityPvpArenaBattleLog', 'btn_close');
+  await pass(7200);
+  await shows(BATTLE, '5/5');
+
+  await tap(BATTLE, 'btn_rank');
+  await tap('UI_ActivityPvpArenaRank', 'item_role_head');
+  await tap('UI_RoleInfo', 'btn_close');
+  await play.command('crossarena 3');
+  await shows('UI_ActivityPvpArenaPreview', '繁星渡口');
+  expect(openPages().filter(name => name.includes('PvpArena'))).toEqual(['UI_ActivityPvpArenaPreview']);
+  expect(MailData.Instance.items.filter(({ configId }) => configId === 23)).toHaveLength(1);
+});
+
+it('sells attacks and packs, and lists what is sold out last', async () => {
+  await openEvent();
+  await enterBattle();
+  const crystals = BagData.Instance.ownNum(EItemId.spar);
+  await tap(BATTLE, 'btn_refresh_players');
+  await tap(BATTLE, 'btn_battle_cost_buy');
+  await tap('UI_ActivityPvpArenaGift', 'btn_cost_item');
+  await dismiss('UI_GetItem');
+  await shows('UI_ActivityPvpArenaGift', '每日限购：9');
+  expect([crystals - BagData.Instance.ownNum(EItemId.spar), text(BATTLE, 'txt_battle_cost')]).toEqual([60, '6/5']);
+
+  await tap('UI_ActivityPvpArenaGift', 'btn_purchase');
+  await dismiss('UI_GetItem');
+  await until(() => texts('UI_ActivityPvpArenaGift', 'txt_title')[1] === '扬名礼包', 'the bought pack to move');
+});
+
+it('shows no win that was refused or whose reply was lost, and goes on afterwards', async () => {
+  await openEvent();
+  await enterBattle();
+  play.controls.refuse('CS_CROSS_ARENA_FIGHT_REQ');
+  await challenge();
+  await closed('Scene_Fight', 90);
+  expect([page('UI_WinPvpArena'), text(BATTLE, 'txt_battle_cost')]).toEqual([undefined, '5/5']);
+
+  play.controls.swallow('SC_CROSS_ARENA_FIGHT_RES');
+  await challenge();
+  await tipped('未能确认战斗结果', 90);
+  await shows(BATTLE, '4/5');
+  await challenge();
+  await opened('UI_WinPvpArena', 90);
+  expect(play.sent(CMD.CS_CROSS_ARENA_FIGHT_REQ)).toBe(3);
+});

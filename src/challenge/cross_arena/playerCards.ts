@@ -1,0 +1,77 @@
+import { i18nLanguage } from '../../core/language';
+import { Label, register, Sprite } from '../../engine';
+import { npcOfHero, PlayerFigureView } from '../../guild_social/rank/PlayerFigure';
+import { RankCell, type RankEntry, showHead } from '../../guild_social/rank/rankCells';
+import { item_role_head } from '../../hero/heads/item_role_head';
+import { openUI } from '../../ui/page/opening';
+import { UIbase } from '../../ui/window/UIbase';
+import { powerText } from '../arena/arenaTexts';
+import { type CrossPlayer, G_ActivityPvpArenaData } from './ActivityPvpArenaData';
+
+/** The details of a player of any server come by the event's own request. */
+async function showDetail(player: Partial<Pick<CrossPlayer, 'briefInfo' | 'detailInfo'>> | undefined): Promise<void> {
+  if (!player?.briefInfo) return;
+  const uid = String(player.briefInfo.uid);
+  const detail = player.detailInfo ?? (await G_ActivityPvpArenaData.requestPlayerInfo(uid))?.detailInfo;
+  if (detail) void openUI('UI_RoleInfo', uid, detail);
+}
+
+/** The frames of the first three places. */
+const frames = ['bidouchang_02', 'bidouchang_01', 'bidouchang_03'];
+
+/** The plate of one of the first three. */
+export class ActivityPvpArenaTop3 extends UIbase {
+  static {
+    register(ActivityPvpArenaTop3, 'ActivityPvpArenaTop3');
+  }
+
+  override async Show(rank = 1, player?: CrossPlayer): Promise<void> {
+    const brief = player?.briefInfo;
+    const head = this.part('item_role_head', item_role_head);
+    this.part('sp_frame', Sprite).path = `UIMainWin/UI_ActivityPvpArena/${frames[rank - 1]}`;
+    this.part('txt_name', Label).text = brief ? `${player.serviceName}.${brief.nickName}` : '虚位以待';
+    this.part('txt_power', Label).text = String(brief?.curFightPower ?? 0);
+    this.part('txt_score', Label).text = `${i18nLanguage('txt_score')}:${player?.fightScore ?? 0}`;
+    head.node.active = Boolean(brief);
+    head.CallBack = () => this.ask(() => showDetail(player));
+    if (brief) showHead(head, brief);
+  }
+}
+
+/** The card of an opponent, or of the champion. `CallBack` hears a challenge, with the opponent. */
+export class ActivityPvpArenaBattlePlayer extends UIbase {
+  static {
+    register(ActivityPvpArenaBattlePlayer, 'ActivityPvpArenaBattlePlayer');
+  }
+
+  private player: CrossPlayer | undefined;
+
+  override InitUI(): void {
+    this.bindTouchEnd('btn_player_detail', () => this.ask(() => showDetail(this.player)));
+    this.bindTouchEnd('btn_challenge', () => this.CallBack(this.player));
+  }
+
+  override async Show(player?: CrossPlayer, showChallenge = true, winScore = 0): Promise<void> {
+    const brief = player?.briefInfo;
+    this.player = player;
+    this.part('btn_challenge').active = this.part('txt_win_score').active = showChallenge && Boolean(brief);
+    this.part('root_power').active = Boolean(brief);
+    this.part('figure', PlayerFigureView).show(brief ? npcOfHero(brief.fashionId) : undefined);
+    this.part('txt_name', Label).text = brief?.nickName ?? '';
+    this.part('txt_server', Label).text = player?.serviceName ?? '';
+    this.part('txt_power', Label).text = powerText(brief?.curFightPower ?? 0);
+    this.part('txt_win_score', Label).text = i18nLanguage('txt_pvp_arena_15', { score: winScore });
+  }
+}
+
+/** A row of the event's ranking. */
+export class ActivityPvpArenaRankCell extends RankCell {
+  static {
+    register(ActivityPvpArenaRankCell, 'ActivityPvpArenaRankCell');
+  }
+
+  override UpdateContent(entry: RankEntry): void {
+    super.UpdateContent(entry);
+    this.part('item_role_head', item_role_head).CallBack = () => this.ask(() => showDetail(entry));
+  }
+}

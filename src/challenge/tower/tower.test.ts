@@ -1,0 +1,211 @@
+import { describe, expect, it } from 'vitest';
+import { BattleMode } from '../../battle/BattleMode';
+import { BASE_ATTR } from '../../core/Enums';
+import {
+  closed,
+  dismiss,
+  opened,
+  page,
+  part,
+  pass,
+  shows,
+  startPlay,
+  tap,
+  text,
+  texts,
+  tipped,
+  until,
+} from '../../game/testing/play';
+import { CMD } from '../../net/schema';
+import { ownAttributes } from '../testing/fights';
+import { AutoTowerMgr } from './AutoTowerMgr';
+import { towerRecord } from './sampleTower';
+import { TowerData } from './TowerData';
+import { BuffChoice } from './towerRules';
+
+const play = startPlay();
+const tower = TowerData.Instance;
+
+async function openTower(): Promise<void> {
+  await tap('UI_Main', 'challengeBtn');
+  await tap('UI_LeaderList', 'btnTower');
+  await opened('UI_Tower');
+  await pass(1.5);
+}
+
+async function enter(floor = 1, best = floor - 1): Promise<void> {
+  await play.newPlayer({ level: 28, unlocked: [20, 2, 12], commands: [`towerlevel ${floor} ${best}`] });
+  await openTower();
+}
+
+const standsOn = (floor: number) =>
+  until(() => text('Scene_Tower', 'floor') === `${floor}`, `floor ${floor}`).then(() => pass(1.5));
+const actions = () => ['battle', 'openbox', 'clean', 'chooseBuff'].filter(name => part('UI_Tower', name));
+
+async function win(): Promise<void> {
+  ownAttributes('overwhelming');
+  await tap('UI_Tower', 'battle');
+  await opened('UI_Win', 60);
+}
+
+async function leave(): Promise<void> {
+  await tap('UI_Tower', 'closeBtn');
+  await closed('Scene_Tower');
+  expect(BattleMode.manager).toBeUndefined();
+}
+
+describe('the climb', () => {
+  it('goes on by itself through a box, until the player closes a win screen', async () => {
+    await enter(4);
+    await win();
+    await shows('UI_Win', '倒计时: 5秒');
+    await opened('UI_GetItem', 12);
+    await until(() => page('UI_Win') && tower.floor === 7, 'the win of floor 6', 60);
+    await dismiss('UI_Win');
+    await standsOn(7);
+    await pass(8);
+    expect([play.sent(CMD.CS_CLIMBING_TOWER_END_REQ), actions()]).toEqual([3, ['battle']]);
+    await leave();
+  });
+
+  it('offers three buffs after floor 10, which stop the climb and then count in fights', async () => {
+    await enter(10);
+    await win();
+    await tap('UI_Win', 'nextLevel');
+    await standsOn(11);
+    expect(actions()).toEqual(['chooseBuff']);
+    await tap('UI_Tower', 'chooseBuff');
+    await tap('UI_ChoseBuff', 'item_towerChooseBuff[1]');
+    const { cfgId } = tower.offers[1]!;
+    const name = text('UI_ChoseBuff', 'choseInfo/label');
+    expect(tower.offers).toHaveLength(3);
+    await tap('UI_ChoseBuff', 'confirm');
+    await closed('UI_ChoseBuff');
+    await pass(0.5);
+    expect([tower.buffs[0]?.buffCfgId, actions()]).toEqual([cfgId, ['battle']]);
+    expect(texts('UI_Tower', 'item_towerBuff[2]')).toEqual(['31层']);
+    await tap('UI_Tower', 'item_towerBuff[0]');
+    await shows('UI_Tower', `${name}1级`);
+
+    tower.roleTower = towerRecord(11, [11, 61], []);
+    expect(BattleMode.manager!.getBuff()).toMatchObject({
+      [BASE_ATTR.multAtk]: expect.any(Number),
+      [BASE_ATTR.critRate]: 20,
+    });
+    await leave();
+  });
+
+  it('can be skipped from round 4, and a loss builds the same floor again', async () => {
+    await enter(22);
+    ownAttributes('stubborn');
+    await tap('UI_Tower', 'battle');
+    await shows('UI_Tower', '第3/15回合', 60);
+    expect([text('UI_Tower', 'jumpRound/num'), part('UI_Tower', 'skipBattle')]).toEqual(['1', undefined]);
+    await tap('UI_Tower', 'skipBattle');
+    await dismiss('UI_Lost');
+    await standsOn(22);
+    await win();
+  });
+
+  it('sweeps to 20 floors below the record, and works off the choices by hand and by preference', async () => {
+    await enter(1, 81);
+    play.controls.refuse('CS_CLIMBING_TOWER_SWAP_REQ');
+    await tap('UI_Tower', 'clean');
+    await tipped('扫荡失败,错误码1');
+    await pass(1);
+    await tap('UI_Tower', 'clean');
+    await dismiss('UI_GetItem');
+    await standsOn(61);
+    await tap('UI_Tower', 'chooseBuff');
+    await shows('UI_ChoseBuff', '剩余选择次数');
+    expect(text('UI_ChoseBuff', 'chanceNum')).toBe('6');
+    await tap('UI_ChoseBuff', 'cancel');
+    await tap('UI_CheckboxTips', 'btn_confirm');
+    await until(() => text('UI_ChoseBuff', 'chanceNum') === '5');
+    await tap('UI_ChoseBuff', 'btn_close');
+
+    await tap('UI_Tower', 'auto');
+    for (const dropdown of ['select2', 'select1']) {
+      await tap('UI_TowerBuffAutoCfg', `${dropdown}/item_ul_sc`);
+      await tap('UI_TowerBuffAutoCfg', 'li_list/=暴击');
+      await pass(0.3);
+    }
+    await tap('UI_TowerBuffAutoCfg', 'checkAuto');
+    await tap('UI_TowerBuffAutoCfg', 'start');
+    await until(() => !tower.canSelectBuff() && actions()[0] === 'battle', 'all choices to be made');
+    expect(tower.buffs.length).toBeGreaterThan(1);
+
+    // The settings belong to the role.
+    AutoTowerMgr.clear();
+    AutoTowerMgr.init();
+    expect([AutoTowerMgr.curSettings, AutoTowerMgr.autoBufSelect]).toEqual([[6, 0, 0, 0, 0], true]);
+  });
+
+  it('asks which buff to replace when the slots are full', async () => {
+    await enter(1, 120);
+    await tap('UI_Tower', 'clean');
+    await dismiss('UI_GetItem');
+    await standsOn(100);
+    await tap('UI_Tower', 'chooseBuff');
+    let offer = tower.offers[0]!;
+    while (!page('UI_ConfirmBuff')) {
+      const index = tower.offers.findIndex(one => !tower.getBuffLevel(one));
+      offer = tower.offers[index]!;
+      await tap('UI_ChoseBuff', `item_towerChooseBuff[${index}]`);
+      await tap('UI_ChoseBuff', 'confirm');
+      await pass(0.5);
+    }
+    await tap('UI_ConfirmBuff', 'item_towerBuff[2]');
+    await tap('UI_ConfirmBuff', 'confirm');
+    await closed('UI_ConfirmBuff');
+    expect([tower.buffs.length, tower.buffs[2]?.buffCfgId, text('UI_ChoseBuff', 'chanceNum')]).toEqual([
+      4,
+      offer.cfgId,
+      '4',
+    ]);
+  });
+
+  it('catches up after a box whose reply was lost, and begins anew with the day', async () => {
+    await enter(5);
+    expect([text('UI_Tower', 'enemyName'), actions()]).toEqual(['宝箱', ['openbox']]);
+    play.controls.swallow('SC_CLIMBING_TOWER_END_ACK');
+    await tap('UI_Tower', 'openbox');
+    await play.reconnected();
+    await standsOn(6);
+    expect([page('UI_GetItem'), actions()]).toEqual([undefined, ['battle']]);
+
+    await pass(17 * 3600);
+    await standsOn(1);
+    await shows('UI_Tower', '23小时');
+    await win();
+  });
+
+  it('ends at the top, from where the player can leave', async () => {
+    await enter(210);
+    await win();
+    await tipped('恭喜你通过了最高层', 10);
+    await pass(1);
+    expect([text('UI_Tower', 'enemyName'), text('Scene_Tower', 'floor'), actions()]).toEqual(['最高层', '210', []]);
+    await leave();
+  });
+});
+
+it('chooses by preference, then by quality', async () => {
+  await play.newPlayer();
+  const { take, replace, giveUp } = BuffChoice;
+  // Buff ids are type × 10 + quality; type 6 is the critical hit. Two slots are open.
+  const cases = [
+    { wanted: 6, held: [], offers: [15, 62, 23], decision: { op: take, index: 1 } },
+    { wanted: 0, held: [], offers: [12, 62, 23], decision: { op: take, index: 2 } },
+    { wanted: 0, held: [34, 41], offers: [12, 23], decision: { op: replace, index: 1, slot: 2 } },
+    { wanted: 0, held: [34, 44], offers: [12, 23], decision: { op: giveUp, index: 1 } },
+    { wanted: 6, held: [61, 62], offers: [15], decision: { op: giveUp, index: 0 } },
+    { wanted: 0, held: [35, 21], offers: [21], decision: { op: take, index: 0 } },
+    { wanted: 6, held: [], offers: [], decision: undefined },
+  ];
+  for (const { wanted, held, offers, decision } of cases) {
+    AutoTowerMgr.curSettings = [wanted, 0, 0, 0, 0];
+    tower.roleTower = towerRecord(21, held, offers);
+    expect(AutoTowerMgr.decide(), JSON.stringify({ held, offers })).toEqual(decision);
+  }
+});
