@@ -1,7 +1,6 @@
 import { CMD, type Properties, type serverproto } from '../../src/net/schema';
 import { type Request, request } from '../game/requests';
 
-
 /** What clients ask for when they enter the game, for features that have nothing yet: a success without content. */
 export const stubRequests: Request[] = [
   request(CMD.CS_W_BOSS_INFO_REQ, CMD.SC_W_BOSS_INFO_ACK, () => undefined),

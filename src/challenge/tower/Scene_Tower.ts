@@ -203,7 +203,8 @@ export class Scene_Tower extends UIbase {
     if (!goesOn()) return;
     this.cantCloseScene = false;
     this.landedAt = game.time + Delay.jumpIn;
-    if (tower.isBox()) this.showBox(goesOn);
+    if (this.isStale) void this.toNewFloor();
+    else if (tower.isBox()) this.showBox(goesOn);
   }
 
   /** The hero or his mount has changed. */

@@ -60,6 +60,8 @@ describe('the climb', () => {
     await win();
     await shows('UI_Win', '倒计时: 5秒');
     await opened('UI_GetItem', 12);
+    await pass(0.3);
+    ownAttributes('overwhelming');
     await until(() => page('UI_Win') && tower.floor === 7, 'the win of floor 6', 60);
     await dismiss('UI_Win');
     await standsOn(7);
