@@ -64,14 +64,14 @@ const currencies: Item[] = [
   item(EItemId.season1_badge, 'justice_badge', 4, '公正徽章', '远征队颁发的徽章'),
   item(EItemId.galacoin, 'gala_coin', 4, '庆典币', '庆典期间使用的代币'),
   item(EItemId.seasonCardBattle, 'battle_token', 4, '对战令牌', '参加卡片激斗的凭证'),
-  item(EItemId.seasonCardBattleScore, 'integral', 3, '对战积分', '卡片激斗中获得的积分'),
+  item(EItemId.seasonCardBattleScore, 'integral', 3, '对战积分', '卡片激斗中获得的积分', uncounted),
   item(EItemId.mineBattleScore, 'storm_point', 3, '风暴积分', '风暴战场中获得的积分，可在风暴商店使用'),
   item(EItemId.xingkongmoshui, 'star_ink', 4, '星空墨水', '用它抄写的书页会在夜里发光，可领悟专精'),
   item(EItemId.luckDice, 'dice', 4, '幸运骰子', '投出它，看看好运会带你去哪里'),
   item(36, 'canyon_flag', 4, '旗帜', '峡谷之战中的荣誉'),
   item(EItemId.seasonCardBattle2, 'battle_token', 4, '对战令牌', '参加卡片激斗的凭证', { ResType: 30 }),
   item(EItemId.seasonTalentBattle, 'invitation', 4, '邀请函', '参加专精训练的凭证', { ResType: 30 }),
-  item(39, 'training_point', 3, '训练积分', '训练木桩中获得的积分'),
+  item(39, 'training_point', 3, '训练积分', '训练木桩中获得的积分', uncounted),
   item(EItemId.crossArenaCost, 'cross_ticket', 4, '比斗券', '在比斗场挑战各地高手的凭证'),
 ];
 

@@ -44,7 +44,6 @@ interface Data {
   OnlinePrizeData: { chance: number; getCanGet(): boolean };
   PartnerData: { ignore_tip_feast: boolean };
   SeasonIns: {
-    getActivityIsStarting(type: number): boolean;
     pet?: {
       score: number;
       badge: number;

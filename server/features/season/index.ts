@@ -1,7 +1,9 @@
 import type { Features } from '../../game/Feature';
+import { seasonCardBattle } from './cardBattle';
 import { seasonCore } from './core';
 
 /** The core comes first: it moves a role into the running season before that season's game looks at it. */
 export const seasons: Features = {
   seasonCore,
+  seasonCardBattle,
 };

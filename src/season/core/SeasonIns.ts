@@ -1,11 +1,12 @@
 import { TaskData } from '../../adventure/TaskData';
 import { formatRemainingTime } from '../../core/common/durations';
 import { registerData } from '../../core/DataMgr';
-import { COMMON_MSG, DATA_CHANGE, type ESeasonType, SEASON_MSG, TASK_STATE } from '../../core/Enums';
+import { COMMON_MSG, DATA_CHANGE, ESeasonType, SEASON_MSG, TASK_STATE } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { TimeMgr } from '../../core/TimeMgr';
 import { CMD, serverproto } from '../../net/schema';
 import { supplyRedPoints } from '../../ui/redpoint/checks';
+import type { CardBattleSeason } from '../card_battle/CardBattleSeason';
 import { rankTypes } from './rankTypes';
 import { SeasonCFGUtils, SeasonGiftCFGUtils } from './SeasonCFGUtils';
 import { fieldOfType, recordFields, type SeasonGame, seasonGames } from './seasonGames';
@@ -110,6 +111,13 @@ export class SeasonData {
   /** The language key of the running season's rules. */
   getRule(): string | undefined {
     return SeasonCFGUtils.getCFGBySeasonId(this.getCurrentSeasonActivity()?.activityId)?.Rule;
+  }
+
+  /** The data object of the card battle that runs; nothing in all other seasons. */
+  get curSeasonIns(): CardBattleSeason | undefined {
+    const type = this.getCurrentSeasonActivity()?.activityType;
+    const isCardBattle = type === ESeasonType.CARD_BATTLE || type === ESeasonType.SEASON5;
+    return isCardBattle ? (this.gameOf(type) as CardBattleSeason | undefined) : undefined;
   }
 
   private gameOf(type: ESeasonType | undefined): SeasonGame | undefined {

@@ -3,6 +3,8 @@ import { enterExampleRole } from '../../adventure/main/exampleRole';
 import { EUnlockId } from '../../core/Enums';
 import { TimeMgr } from '../../core/TimeMgr';
 import { type Properties, serverproto } from '../../net/schema';
+import type { Sample } from '../../gallery/sample';
+import { UIbase } from '../../ui/window/UIbase';
 import { SeasonIns } from './SeasonIns';
 
 /** For pictures: a grown role in a season that has three more days to run. */
@@ -20,4 +22,9 @@ export function enterExampleSeason(seasonId: number, records: Properties<serverp
   };
   SeasonIns.clear();
   SeasonIns.onChange(new serverproto.SCRoleSeasonNtf({ curSeason, ...records }));
+}
+
+/** The sample of a page of the season that `enter` begins. */
+export function pageSample(enter: () => void): Sample {
+  return { before: enter, after: page => page.get(UIbase)!.Show(SeasonIns.curSeason!.activityId) };
 }

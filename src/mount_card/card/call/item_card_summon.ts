@@ -2,7 +2,7 @@ import { EItemId, ESeasonType, SMALL_EFFECT } from '../../../core/Enums';
 import { GlobalCFGUtils } from '../../../data/access/GlobalCFGUtils';
 import { Clips, Label, type Point, register, Sprite, stopTweens, tween } from '../../../engine';
 import { Helper } from '../../../ui/Helper';
-import { neighbour } from '../../../ui/neighbours';
+import { SeasonIns } from '../../../season/core/SeasonIns';
 import { UIFramework } from '../../../ui/page/UIFramework';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { UIbase } from '../../../ui/window/UIbase';
@@ -15,8 +15,7 @@ const CARD_SCORES = 10015;
 
 /** Calls earn points while a card battle season runs. */
 function earnsSeasonScore(): boolean {
-  const seasons = neighbour('SeasonIns');
-  const running = [ESeasonType.CARD_BATTLE, ESeasonType.SEASON5].some(type => seasons?.getActivityIsStarting(type));
+  const running = [ESeasonType.CARD_BATTLE, ESeasonType.SEASON5].some(type => SeasonIns.getActivityIsStarting(type));
   return running && UIFramework.instance.getOpen('UI_CardCall') !== undefined;
 }
 

@@ -1,0 +1,112 @@
+import { EItemId, ESeasonType } from '../../src/core/Enums';
+import { bosses, type Fighter, monsters, worldBoss } from '../battle/cast';
+import type { Content, ContentRow } from '../content';
+import { give, neat, range } from '../write';
+import { type SeasonLook, seasonsOfType } from './seasons';
+
+const { spar, stone, runeCard, seasonCardBattle, seasonCardBattle2, seasonTalentBattle } = EItemId;
+
+/** Every card hits one of the weaknesses. */
+const weaknesses: [name: string, icon: string, cards: number[]][] = [
+  ['暗影属性', 'shadow', [20001, 20004, 30005, 30008, 40001, 40003, 40006, 50002, 50009]],
+  ['神圣属性', 'holy', [10004, 20002, 20005, 30007, 40004, 40009, 40010, 50001, 50006, 50010]],
+  ['火焰属性', 'fire', [10001, 20003, 20006, 30001, 30004, 40005, 40008, 50003, 50004, 50005]],
+  ['奥术属性', 'arcane', [10002, 10003, 30002, 30003, 30006, 40002, 40007, 50007, 50008]],
+];
+
+const SeasonCardWeakCfg = weaknesses.map(([Desc, icon, cards], index) => ({
+  Id: index + 1,
+  Desc,
+  Icon: `ic_weak_${icon}`,
+  DoubleDmg: cards.join(';'),
+}));
+
+/** Weight, item and count; a fight draws one entry. */
+const BattleDrop = '20:2:20;35:4:40;30:9:200;15:10:10';
+
+const faceOf = ({ id, name }: Fighter) => ({ Name: name, CardImg: `Cards_big/boss_${id}`, CardHead: `Heads/head_${id}` });
+
+/** A monster and a boss of each chapter. A card strikes only once a season: twenty young cards reach about round 9. */
+const chain = bosses.flatMap((boss, chapter) => [monsters[2 * chapter]!, boss]);
+const RUNE_STONE = 104;
+
+function chainRounds(SeasonId: number, firstId: number): ContentRow<'SeasonCardCfg'>[] {
+  return [...chain, worldBoss].map((foe, index) => {
+    const Round = index + 1;
+    const isEndless = foe === worldBoss;
+    const extra = Round % 2 ? ([RUNE_STONE, 2 + Round] as const) : ([runeCard, Math.ceil(Round / 5)] as const);
+    return {
+      Id: firstId + index,
+      SeasonId,
+      Round,
+      ...faceOf(foe),
+      BossHp: isEndless ? 999_999 : neat(260 * 1.14 ** index),
+      WeaknessId: ((index + SeasonId) % weaknesses.length) + 1,
+      BattleDrop,
+      DefeatReward: isEndless ? '' : give([spar, 40 + 10 * Round], extra, [stone, 50 + 10 * Round]),
+    };
+  });
+}
+
+/** Who guards each temple, and his weakness. */
+const guardians: Partial<Record<SeasonLook, [boss: number, weakness: number]>> = {
+  shadow: [210010, 2],
+  naga: [210004, 3],
+  noah: [210005, 1],
+};
+
+const templeRounds = seasonsOfType(ESeasonType.SEASON5).map(({ id, look }, index): ContentRow<'SeasonCardCfg'> => {
+  const [boss, WeaknessId] = guardians[look]!;
+  const face = faceOf(bosses.find(({ id }) => id === boss)!);
+  return { Id: 101 + index, SeasonId: id, Round: 1, ...face, BossHp: 9_999_999, WeaknessId, BattleDrop };
+});
+
+const chainSeasons = seasonsOfType(ESeasonType.CARD_BATTLE);
+
+// Tasks
+
+type Task = [title: string, condition: string, reward: string];
+const token = (count: number) => [seasonCardBattle, count] as const;
+
+const dailyTasks: Task[] = [
+  ['与魔物切磋100次', '3:100', give([stone, 50], token(1))],
+  ['分解30件装备', '4:30', give([spar, 20], token(1))],
+  ['参与竞技场3次', '9:3', give([spar, 20], [RUNE_STONE, 2])],
+  ['召唤符文卡3次', '42:3', give([spar, 30], token(1))],
+  ['召唤符文卡10次', '42:10', give([runeCard, 1], [RUNE_STONE, 5])],
+];
+
+const rechargeTasks = [6, 30, 98, 328, 648].map(
+  (yuan, index): Task => [`赛季期间累计充值${yuan}元`, `46:${yuan}`, give([runeCard, Math.ceil(yuan / 15)], token(2 + 2 * index))],
+);
+
+const FIRST_TASK = 28001;
+const TaskCfg = [...dailyTasks, ...rechargeTasks].map(([TaskTitle, TaskCondition, Reward], index) => ({
+  Id: FIRST_TASK + index,
+  TaskTitle,
+  TaskCondition,
+  Reward,
+}));
+const taskList = (from: number, count: number) => range(FIRST_TASK + from, FIRST_TASK + from + count - 1).join(';');
+
+const SeasonPetTaskCfg = chainSeasons.flatMap(({ id }) => [
+  { Id: id * 10 + 1, SeasonId: id, Title: '每日挑战', IsReset: 1, TaskList: taskList(0, dailyTasks.length) },
+  { Id: id * 10 + 2, SeasonId: id, Title: '累充助力', TaskList: taskList(dailyTasks.length, rechargeTasks.length) },
+]);
+
+const OVER_TIME = 2801;
+const FROM_PACKS = 2802;
+
+export default {
+  SeasonCardWeakCfg,
+  SeasonCardCfg: [...chainSeasons.flatMap(({ id }, index) => chainRounds(id, 1 + 25 * index)), ...templeRounds],
+  TaskCfg,
+  SeasonPetTaskCfg,
+  ItemJump: [
+    { Id: OVER_TIME, Describe: '随时间恢复', JumpType: 4, HitKey: '赛季期间不足10个时，每2小时恢复1个' },
+    { Id: FROM_PACKS, Describe: '赛季礼包', JumpType: 4, HitKey: '赛季的礼包页每天都有一份免费补给' },
+  ],
+  itemSources: [seasonCardBattle, seasonCardBattle2, seasonTalentBattle].flatMap(item =>
+    [OVER_TIME, FROM_PACKS].map(jump => [item, jump] as const),
+  ),
+} satisfies Content;

@@ -1,0 +1,22 @@
+import { Helper } from '../../core/Helper';
+import { SeasonIns } from '../core/SeasonIns';
+
+/** The bosses of the card battles, one for each round. */
+export class SeasonCardCFGUtils {
+  static getCFGBySeasonId(seasonId: number) {
+    return Helper.getTableRows('SeasonCardCfg', seasonId, 'SeasonId').map(({ config }) => config);
+  }
+
+  /** The boss of a round of the current season. */
+  static getCFGById(round: number | undefined) {
+    const seasonId = SeasonIns.curSeason?.activityId;
+    return seasonId ? SeasonCardCFGUtils.getCFGBySeasonId(seasonId).find(({ Round }) => Round === round) : undefined;
+  }
+}
+
+/** The weaknesses of those bosses. */
+export class SeasonCardWeakCFGUtils {
+  static getCFGById(id: number | undefined) {
+    return id ? Helper.getConfig('SeasonCardWeakCfg', id) : undefined;
+  }
+}

@@ -1,0 +1,75 @@
+import { COMMON_MSG, DATA_CHANGE, ESeasonType, EUnlockId } from '../../../core/Enums';
+import { register } from '../../../engine';
+import { CardsData } from '../../../mount_card/card/CardsData';
+import { showTips } from '../../../ui/feedback/tips';
+import { InfiniteCell } from '../../../ui/lists/InfiniteCell';
+import { InfiniteList } from '../../../ui/lists/InfiniteList';
+import { PopWindow } from '../../../ui/window/PopWindow';
+import { SeasonIns } from '../../core/SeasonIns';
+import { inRows, openIfUnlocked } from '../../window/pageParts';
+import { slots } from '../CardBattleSeason';
+import type { BattleCard } from '../cardBattleRules';
+import { SeasonCardBattleHead } from '../widgets/SeasonCardBattleHead';
+
+export const CARDS_A_ROW = 5;
+
+/** A row of cards. `CallBack` hears of the one that was tapped. */
+export class SeasonCardBattleChooseCell extends InfiniteCell {
+  static {
+    register(SeasonCardBattleChooseCell, 'SeasonCardBattleChooseCell');
+  }
+
+  override UpdateContent(cards: readonly BattleCard[]): void {
+    this.part('root').children.forEach((node, i) => {
+      const card = cards[i];
+      node.active = card !== undefined;
+      if (!card) return;
+      const head = node.get(SeasonCardBattleHead)!;
+      head.CallBack = () => this.CallBack(card);
+      void head.Show(card);
+    });
+  }
+}
+
+/** All owned cards; a tap puts one into the first free slot or takes it out of the lineup. */
+export class UI_SeasonCardBattleChoose extends PopWindow {
+  static {
+    register(UI_SeasonCardBattleChoose, 'UI_SeasonCardBattleChoose');
+  }
+
+  /** In the order of the opening, which stays while the player chooses. */
+  private cards: BattleCard[] = [];
+
+  override InitUI(): void {
+    super.InitUI();
+    this.part('root_list', InfiniteList).CallBack = (card: BattleCard) => this.choose(card);
+    this.bindTouchEnd('btn_card_draw', () => openIfUnlocked('UI_CardCall', EUnlockId.KEY_10, EUnlockId.KEY_26));
+    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => {
+      if (CardsData.Instance.ownedCards.length !== this.cards.length) this.init();
+      else if (kind === DATA_CHANGE.SEASON_UPDATE) this.showSlots();
+    });
+  }
+
+  override init(): void {
+    this.cards = SeasonIns.curSeasonIns?.getCardChooseList() ?? [];
+    this.part('root_list', InfiniteList).setRows(inRows(this.cards, CARDS_A_ROW));
+    this.part('root_card_empty').active = !this.cards.length;
+    this.part('ic_bubble_red').active = !SeasonIns.getActivityIsStarting(ESeasonType.SEASON5);
+  }
+
+  private async choose({ id, hp }: BattleCard): Promise<void> {
+    const data = SeasonIns.curSeasonIns;
+    if (!data || this.asking) return;
+    const own = data.getBattleCardPosById(id);
+    const slot = own ?? slots.find(slot => !data.getBattleCardByPos(slot));
+    if (own === undefined && hp <= 0) return showTips('txt_season_cardbattle_18');
+    if (slot === undefined) return showTips('txt_season_cardbattle_19');
+    await this.ask(() => data.requestUpdateLineup(slot, id));
+    if (this.valid) this.showSlots();
+  }
+
+  private showSlots(): void {
+    for (const card of this.cards) card.lineupPos = SeasonIns.curSeasonIns?.getBattleCardPosById(card.id);
+    this.part('root_list', InfiniteList).Refresh();
+  }
+}
