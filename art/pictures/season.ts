@@ -57,7 +57,8 @@ table[`${folder}/ic_reward`] = () => picture(96, 96, emoji('wrapped-gift', 4, 4,
 table[`${folder}/ic_card_call`] = () => picture(96, 96, emoji('crystal-ball', 4, 4, 88));
 table[`${folder}/ic_talent_pool`] = () => picture(96, 96, emoji('books', 4, 4, 88));
 table[`${folder}/ic_talent_call`] = () => picture(96, 96, emoji('magic-wand', 4, 4, 88));
-table[`${folder}/ic_talent_book`] = () => picture(120, 120, glow(60, 60, 60, '#BFE6FF') + emoji('open-book', 14, 14, 92));
+table[`${folder}/ic_talent_book`] = () =>
+  picture(120, 120, glow(60, 60, 60, '#BFE6FF') + emoji('open-book', 14, 14, 92));
 
 // The card battle
 

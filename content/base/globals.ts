@@ -165,6 +165,7 @@ export const globals: Record<number, number | string> = {
   10033: '1:100;2:120;3:160;4:200',
   10035: '0.04',
   10036: '2;4;9;10',
+  10037: '20:2:20;35:4:40;30:9:200;15:10:10', // prizes of a talent attack: weight, item and count
 
   // Still typed at load, though no feature asks for them any more
   65: 0,

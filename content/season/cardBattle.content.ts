@@ -24,7 +24,11 @@ const SeasonCardWeakCfg = weaknesses.map(([Desc, icon, cards], index) => ({
 /** Weight, item and count; a fight draws one entry. */
 const BattleDrop = '20:2:20;35:4:40;30:9:200;15:10:10';
 
-const faceOf = ({ id, name }: Fighter) => ({ Name: name, CardImg: `Cards_big/boss_${id}`, CardHead: `Heads/head_${id}` });
+const faceOf = ({ id, name }: Fighter) => ({
+  Name: name,
+  CardImg: `Cards_big/boss_${id}`,
+  CardHead: `Heads/head_${id}`,
+});
 
 /** A monster and a boss of each chapter. A card strikes only once a season: twenty young cards reach about round 9. */
 const chain = bosses.flatMap((boss, chapter) => [monsters[2 * chapter]!, boss]);
@@ -77,7 +81,11 @@ const dailyTasks: Task[] = [
 ];
 
 const rechargeTasks = [6, 30, 98, 328, 648].map(
-  (yuan, index): Task => [`赛季期间累计充值${yuan}元`, `46:${yuan}`, give([runeCard, Math.ceil(yuan / 15)], token(2 + 2 * index))],
+  (yuan, index): Task => [
+    `赛季期间累计充值${yuan}元`,
+    `46:${yuan}`,
+    give([runeCard, Math.ceil(yuan / 15)], token(2 + 2 * index)),
+  ],
 );
 
 const FIRST_TASK = 28001;

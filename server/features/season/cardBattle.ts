@@ -1,6 +1,12 @@
 import { EItemId, ESeasonType } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
-import { type BattleCard, fullHitPoints, LINEUP_SLOTS, scoreOf, simulateFight } from '../../../src/season/card_battle/cardBattleRules';
+import {
+  type BattleCard,
+  fullHitPoints,
+  LINEUP_SLOTS,
+  scoreOf,
+  simulateFight,
+} from '../../../src/season/card_battle/cardBattleRules';
 import type { Feature } from '../../game/Feature';
 import { refuse, request } from '../../game/requests';
 import { numberGroups } from '../../game/Tables';
@@ -17,8 +23,16 @@ const { ErrorCode } = serverproto;
 const { CARD_BATTLE, SEASON5 } = ESeasonType;
 
 /** Rows of `GlobalCfg`. */
-const Global = { baseHp: 10013, pieceScore: 10014, cardScore: 10015, scoreRate: 10017, levelRatio: 10020, stageRatio: 10021 };
-const tokenGlobals = ({ type }: Season) => (type === SEASON5 ? { cost: 10030, limit: 10028 } : { cost: 10016, limit: 10011 });
+const Global = {
+  baseHp: 10013,
+  pieceScore: 10014,
+  cardScore: 10015,
+  scoreRate: 10017,
+  levelRatio: 10020,
+  stageRatio: 10021,
+};
+const tokenGlobals = ({ type }: Season) =>
+  type === SEASON5 ? { cost: 10030, limit: 10028 } : { cost: 10016, limit: 10011 };
 
 const bossOf = (turn: Turn, season: Season, round: number) =>
   turn.game.tables.find('SeasonCardCfg', { SeasonId: season.id, Round: round });
@@ -57,7 +71,9 @@ function fight(turn: Turn, season: Season): { fightReward: Amount[]; defeatRewar
   restoreTokens(turn, season);
 
   const doubled = numberGroups(tables.row('SeasonCardWeakCfg', boss.WeaknessId)?.DoubleDmg ?? '').flat();
-  const cards = battle.lineup.filter(Boolean).map((id): BattleCard => ({ id, ...livingCard(turn, id), damageUp: doubled.includes(id) }));
+  const cards = battle.lineup
+    .filter(Boolean)
+    .map((id): BattleCard => ({ id, ...livingCard(turn, id), damageUp: doubled.includes(id) }));
   const report = simulateFight(cards, battle.bossHp);
   for (const { damage, bossHp } of report.round) {
     battle.bossHp = bossHp;
@@ -87,7 +103,9 @@ export const seasonCardBattle: Feature = {
     taskType: serverproto.TaskType.SeasonCardVersus,
     record(turn, { type }, { task, rewardLevel, specialLevel, ...shared }) {
       const battle = { ...battleOf(turn), ...shared };
-      return type === SEASON5 ? { medusa: { ...battle, rewardLevel, specialLevel } } : { cardVersus: { ...battle, task } };
+      return type === SEASON5
+        ? { medusa: { ...battle, rewardLevel, specialLevel } }
+        : { cardVersus: { ...battle, task } };
     },
     settle: restoreTokens,
     fight,
@@ -97,7 +115,8 @@ export const seasonCardBattle: Feature = {
     request(CMD.CS_CARD_VERSUS_SET_LINEUP_REQ, CMD.SC_CARD_VERSUS_SET_LINEUP_ACK, (turn, { lineup }) => {
       requireSeason(turn, CARD_BATTLE, SEASON5);
       const cards = lineup.filter(Boolean);
-      if (lineup.length !== LINEUP_SLOTS || new Set(cards).size < cards.length) refuse(ErrorCode.ERROR_SEASON_CARD_LINEUP_NUM);
+      if (lineup.length !== LINEUP_SLOTS || new Set(cards).size < cards.length)
+        refuse(ErrorCode.ERROR_SEASON_CARD_LINEUP_NUM);
       for (const id of cards) livingCard(turn, id);
       battleOf(turn).lineup = [...lineup];
       return showSeason(turn);

@@ -1,5 +1,5 @@
-import { drawBy } from '../../game/chance';
 import { SECOND } from '../../game/calendar';
+import { drawBy } from '../../game/chance';
 import { numberGroups } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
 import type { Amount } from '../items';

@@ -1,6 +1,7 @@
 import { strToKv } from '../../core/cellText';
 import type { KeyVal } from '../access/cells';
 import { GlobalCFGUtils } from '../access/GlobalCFGUtils';
+import { talentAttack } from '../access/talentAttack';
 import { player, type TalentBookRecord } from '../player';
 import type { Cells } from '../store/cells';
 import { getTableRow, getTableRows } from '../store/lookups';
@@ -86,7 +87,7 @@ export class Row_TalentCfg extends Row_Base<Cells<'TalentCfg'>> {
     const quality = this.item?.config.Quality;
     const base = GlobalCFGUtils.get(10033).find(entry => entry.quality === quality)?.num ?? 0;
     const growth = Number(GlobalCFGUtils.get(10035) ?? 0);
-    return Math.floor(base + base * (1 + growth * (this.Lv - 1)));
+    return talentAttack(base, growth, this.Lv);
   }
 
   private levelRow(level: number): Row_TalentLvCfg | undefined {

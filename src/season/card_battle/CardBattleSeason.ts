@@ -9,7 +9,14 @@ import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
 import { type ESeasonSkipAnimation, storedSkipAnimation } from '../core/skipAnimation';
 import { ScheduledSeason } from '../schedule/ScheduledSeason';
-import { type BattleCard, type BattleReport, fullHitPoints, LINEUP_SLOTS, scoreOf, simulateFight } from './cardBattleRules';
+import {
+  type BattleCard,
+  type BattleReport,
+  fullHitPoints,
+  LINEUP_SLOTS,
+  scoreOf,
+  simulateFight,
+} from './cardBattleRules';
 import { SeasonCardCFGUtils, SeasonCardWeakCFGUtils } from './SeasonCardCFGUtils';
 
 type CardRecord = serverproto.RoleSeasonCardVersusData | serverproto.RoleSeasonMedusaData;

@@ -1,15 +1,16 @@
 import './SeasonDataCardBattleData';
 import './season5/Season5Data';
-import { CardsData } from '../../mount_card/card/CardsData';
-import { TimeMgr } from '../../core/TimeMgr';
 import { RoleData } from '../../hero/RoleData';
+import { CardsData } from '../../mount_card/card/CardsData';
 import { serverproto } from '../../net/schema';
-import { enterExampleSeason } from '../core/exampleSeason';
+import { enterExampleSeason, exampleNow } from '../core/exampleSeason';
 
-const owned = [10001, 10002, 10003, 20001, 20002, 20004, 20005, 30001, 30002, 30005, 30007, 40001, 40004, 40007, 50002, 50004];
+const owned = [
+  10001, 10002, 10003, 20001, 20002, 20004, 20005, 30001, 30002, 30005, 30007, 40001, 40004, 40007, 50002, 50004,
+];
 
 const battle = () => ({
-  nextRecoverTime: TimeMgr.Instance.serverTime + 3_725_000,
+  nextRecoverTime: exampleNow + 3_725_000,
   lineup: [50004, 40001, 0],
   cardInfo: { 10001: { Hp: 0, HpMax: 100 }, 30002: { Hp: 0, HpMax: 175 }, 20002: { Hp: 36, HpMax: 130 } },
 });

@@ -10,7 +10,7 @@ export default {
   before: () => enterExampleSeason(1001),
   after(page) {
     const rows = names.map((nickName, i) => {
-      const briefInfo = { uid: 100 + i, nickName, headId: 110001 + i, jobId: 1, jobStage: 9 - i };
+      const briefInfo = { uid: 100 + i, nickName, headId: 401 + i, jobId: 1, jobStage: 9 - i };
       return new serverproto.PlayerRankInfo({ rank: i + 1, score: 48_200 - 5130 * i, briefInfo });
     });
     page.first(InfiniteList)!.setRows(rows);

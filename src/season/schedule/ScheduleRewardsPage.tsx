@@ -12,16 +12,21 @@ const lane = 165;
 function Road({ name, ...props }: NodeProps): Element {
   return (
     <node name={name ?? ''} {...props}>
-      <shape color="#12343BB0" margins={whole} />
-      <shape name="img_pet_progress_bar" color="#FFD75E" margins={whole} active={false} />
+      <shape color="#6B3A17" margins={whole} />
+      <shape
+        name="img_pet_progress_bar"
+        color="#FFD75E"
+        margins={{ left: 4, right: 4, top: 4, bottom: 4 }}
+        active={false}
+      />
     </node>
   );
 }
 
 function Downwards({ name, x }: { name: string; x: number }): Element {
   return (
-    <node w={580} h={16} grow z={-1}>
-      <Road name={name} w={roadWidth} x={x} margins={{ top: -8, bottom: -12 }} />
+    <node w={580} h={16} grow>
+      <Road name={name} w={roadWidth} x={x} margins={{ top: 0, bottom: -12 }} />
     </node>
   );
 }
@@ -50,7 +55,7 @@ function Slot({ number }: { number: number }): Element {
 function Pair({ left, right }: { left: number; right: number }): Element {
   return (
     <node w={580} h={slot.h}>
-      <Road name={`progress_${Math.max(left, right)}`} w={100} h={roadWidth} />
+      <Road name={`progress_${Math.max(left, right)}`} w={110} h={roadWidth} />
       <node x={-lane}>
         <Slot number={left} />
       </node>

@@ -32,7 +32,12 @@ export class Season6Data extends ScheduledSeason<serverproto.RoleSeasonTalentDat
   /** Nothing without a record. */
   get usedTalentIds(): number[] | undefined {
     const used = this.m_data?.usedTalentId;
-    return used && Object.keys(used).map(Number).filter(id => used[id]);
+    return (
+      used &&
+      Object.keys(used)
+        .map(Number)
+        .filter(id => used[id])
+    );
   }
 
   /** All owned talents, the strongest first. */

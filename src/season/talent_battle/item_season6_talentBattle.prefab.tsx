@@ -18,7 +18,7 @@ export default prefab(() => (
   <node name="item_season6_talentBattle" w={638} h={915} use={item_season6_talentBattle}>
     <column w={10} h={10} margins={whole} gap={8}>
       <SeasonScene scene="BattleBG/scene_hills">
-        <skeleton name="underAttack" src="NPC/dummy" play="idle" scale={1.35} y={-110} />
+        <skeleton name="underAttack" src="Spine/NPC/dummy" play="idle" scale={1.35} y={-110} />
         <sprite src="UIMainWin/UI_Season/ic_talent_book" w={110} h={110} y={-196} />
         <node y={-196}>
           <Effect name="juqi" duration={0.8} lights={charge()} />

@@ -12,7 +12,19 @@ export class item_season_talent_preview extends UIbase {
 
   override init({ config, seasonAttack, Lv }: Row_TalentCfg): void {
     const used = seasonAttack === 0;
-    this.part('item_tools', item_tools).init(undefined, config.Id, 1, true, 0.9, false, used, true, false, false, !used);
+    this.part('item_tools', item_tools).init(
+      undefined,
+      config.Id,
+      1,
+      true,
+      0.9,
+      false,
+      used,
+      true,
+      false,
+      false,
+      !used,
+    );
     Object.assign(this.part('attack', Label), { text: String(seasonAttack), color: used ? colors.red : '#0fe263' });
     this.part('lv', Label).text = `${Lv}级`;
   }

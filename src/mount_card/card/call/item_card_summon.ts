@@ -1,8 +1,8 @@
 import { EItemId, ESeasonType, SMALL_EFFECT } from '../../../core/Enums';
 import { GlobalCFGUtils } from '../../../data/access/GlobalCFGUtils';
 import { Clips, Label, type Point, register, Sprite, stopTweens, tween } from '../../../engine';
-import { Helper } from '../../../ui/Helper';
 import { SeasonIns } from '../../../season/core/SeasonIns';
+import { Helper } from '../../../ui/Helper';
 import { UIFramework } from '../../../ui/page/UIFramework';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { UIbase } from '../../../ui/window/UIbase';

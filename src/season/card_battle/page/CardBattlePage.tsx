@@ -92,12 +92,22 @@ export function CardBattlePage({ name, use, slotPoints, discount = false }: Card
         <SeasonScene scene="BattleBG/scene_arena">
           <Standing />
           <column gap={22} margins={{ right: 22, top: 16 }}>
-            <PlaceButton name="btn_defeat_rewards" icon="UIMainWin/UI_Season/ic_reward" text="txt_season_cardbattle_01" />
+            <PlaceButton
+              name="btn_defeat_rewards"
+              icon="UIMainWin/UI_Season/ic_reward"
+              text="txt_season_cardbattle_01"
+            />
             <PlaceButton name="btn_card_draw" icon="UIMainWin/UI_Season/ic_card_call" text="txt_season_cardbattle_08">
               {discount && <Tag name="ic_bubble_red" text="txt_season_cardbattle_10" y={52} scale={0.85} />}
             </PlaceButton>
           </column>
-          <Text role="sceneLarge" name="root_all_round_complete" text="txt_season_cardbattle_17" y={100} active={false} />
+          <Text
+            role="sceneLarge"
+            name="root_all_round_complete"
+            text="txt_season_cardbattle_17"
+            y={100}
+            active={false}
+          />
           <Boss />
           {slotPoints.map((points, slot) => (
             <Slot slot={slot} points={points} />
@@ -114,7 +124,14 @@ export function CardBattlePage({ name, use, slotPoints, discount = false }: Card
           </node>
         </Row>
         <node w={600} h={52}>
-          <Countdown name="txt_resource_recover_timer" rich role="note" template="txt_season_cardbattle_12" format={sec2Time} y={16} />
+          <Countdown
+            name="txt_resource_recover_timer"
+            rich
+            role="note"
+            template="txt_season_cardbattle_12"
+            format={sec2Time}
+            y={16}
+          />
           <button name="btn_tips" w={440} h={30} y={-16}>
             <RichText role="note" name="txt_tips" text="txt_season_cardbattle_20" />
           </button>

@@ -1,4 +1,4 @@
-import { prefab } from '../../../engine';
+import { prefab, whole } from '../../../engine';
 import { EmptyState, List, OpenButton, Panel, Popup, Tag } from '../../../ui/kit';
 import { BattleHead } from '../widgets/SeasonCardBattleHead';
 import { CARDS_A_ROW, SeasonCardBattleChooseCell, UI_SeasonCardBattleChoose } from './UI_SeasonCardBattleChoose';
@@ -8,7 +8,7 @@ export default prefab(() => (
     <Panel kind="inset" h={600} padding={8}>
       <List name="root_list" gap={0} ends={8}>
         <node name="season_cardbattle_choose_cell" w={622} h={124} use={SeasonCardBattleChooseCell}>
-          <node name="root">
+          <node name="root" margins={whole}>
             {Array.from({ length: CARDS_A_ROW }, (_, i) => (
               <BattleHead x={(i - 2) * 122} />
             ))}

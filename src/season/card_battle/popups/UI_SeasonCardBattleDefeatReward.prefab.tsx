@@ -6,7 +6,11 @@ import { WeaknessIcon, WeaknessTips } from '../widgets/weakness';
 import { SeasonCardBattleDefeatRewardCell, UI_SeasonCardBattleDefeatReward } from './UI_SeasonCardBattleDefeatReward';
 
 export default prefab(() => (
-  <Popup name="UI_SeasonCardBattleDefeatReward" title="UI_Title_Season_CardBattle_Reward" use={UI_SeasonCardBattleDefeatReward}>
+  <Popup
+    name="UI_SeasonCardBattleDefeatReward"
+    title="UI_Title_Season_CardBattle_Reward"
+    use={UI_SeasonCardBattleDefeatReward}
+  >
     <Panel kind="inset" h={880} padding={10}>
       <List name="root_list">
         <Row

@@ -14,10 +14,25 @@ const rush = (side: number): ClipData => ({
   duration: 0.42,
   tracks: {
     root_content: {
-      x: [[0, 0, 'quadOut'], [0.24, 14 * side, 'quadIn'], [0.42, -side * (slotDistance - 60)]],
-      y: [[0, 0, 'quadOut'], [0.24, -26, 'quadIn'], [0.42, reach]],
-      angle: [[0, 0, 'quadOut'], [0.24, 22 * side]],
-      scale: [[0, 1, 'quadOut'], [0.24, 1.14, 'quadIn'], [0.42, 0.96]],
+      x: [
+        [0, 0, 'quadOut'],
+        [0.24, 14 * side, 'quadIn'],
+        [0.42, -side * (slotDistance - 60)],
+      ],
+      y: [
+        [0, 0, 'quadOut'],
+        [0.24, -26, 'quadIn'],
+        [0.42, reach],
+      ],
+      angle: [
+        [0, 0, 'quadOut'],
+        [0.24, 22 * side],
+      ],
+      scale: [
+        [0, 1, 'quadOut'],
+        [0.24, 1.14, 'quadIn'],
+        [0.42, 0.96],
+      ],
     },
   },
 });
@@ -30,14 +45,32 @@ const clips: Record<string, ClipData> = {
     duration: 0.3,
     tracks: {
       root_content: {
-        y: [[0, 0, 'quadOut'], [0.06, 20], [0.3, 0]],
-        angle: [[0, 0], [0.06, 7], [0.14, -5], [0.22, 3], [0.3, 0]],
+        y: [
+          [0, 0, 'quadOut'],
+          [0.06, 20],
+          [0.3, 0],
+        ],
+        angle: [
+          [0, 0],
+          [0.06, 7],
+          [0.14, -5],
+          [0.22, 3],
+          [0.3, 0],
+        ],
       },
     },
   },
   season_cardbattle_card_down: {
     duration: 0.16,
-    tracks: { root_content: { scale: [[0, 1], [0.06, 0.92], [0.16, 1]] } },
+    tracks: {
+      root_content: {
+        scale: [
+          [0, 1],
+          [0.06, 0.92],
+          [0.16, 1],
+        ],
+      },
+    },
   },
 };
 
@@ -101,7 +134,8 @@ export class SeasonCardBattleCard extends UIbase {
 
   async AnimateDoBack(): Promise<void> {
     const home = { x: 0, y: 0, angle: 0, scale: 1 };
-    if (await tween(this.part('root_content')).to(0.2, home, 'quadOut').done) this.clips.play('season_cardbattle_card_down');
+    if (await tween(this.part('root_content')).to(0.2, home, 'quadOut').done)
+      this.clips.play('season_cardbattle_card_down');
   }
 
   /** It burns away and leaves a few sparks. */

@@ -27,7 +27,10 @@ export class SeasonCardBattleHead extends UIbase {
     this.part('txt_pos', Label).text = String((own?.lineupPos ?? 0) + 1);
     this.part('sp_damage_up').active = own?.damageUp ?? false;
     this.part('root_hp').active = own !== undefined;
-    Object.assign(this.part('txt_hp', Label), { text: String(own?.hp ?? 0), color: grey ? hpColors.dead : hpColors.alive });
+    Object.assign(this.part('txt_hp', Label), {
+      text: String(own?.hp ?? 0),
+      color: grey ? hpColors.dead : hpColors.alive,
+    });
   }
 }
 

@@ -72,7 +72,16 @@ export function WeaknessIcon(): Element {
 export function WeaknessTips(): Element {
   return (
     <node name={TIPS} floating use={SeasonWeaknessTips}>
-      <row name="bubble" src="ui/bubble_down" w={180} h={84} y={44} justify="center" padding={{ bottom: 18 }} active={false}>
+      <row
+        name="bubble"
+        src="ui/bubble_down"
+        w={180}
+        h={84}
+        y={44}
+        justify="center"
+        padding={{ bottom: 18 }}
+        active={false}
+      >
         <Text name="txt_tips" />
       </row>
     </node>

@@ -1,0 +1,134 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { CARD_POOL } from '../../../src/mount_card/card/cardRules';
+import { CMD, serverproto } from '../../../src/net/schema';
+import { seededRandom } from '../../../src/net/schema/fuzz';
+import { happen } from '../../game/events';
+import { prepareRole } from '../../testing/prepareRole';
+import type { TestClient } from '../../testing/TestClient';
+import { type TestServer, testServer } from '../../testing/testServer';
+import { caughtUp, withRole, withWorld } from '../../testing/work';
+import { holding } from '../items';
+import { privilege } from '../privileges';
+import { tasksOfType } from '../tasks';
+import { announcedSeason } from './calendar';
+import { seasonRecord } from './notice';
+
+const { ErrorCode, TaskEvent, TaskType, PayGoodsType } = serverproto;
+const DAY = 86_400;
+
+let server: TestServer;
+let players = 0;
+
+beforeAll(async () => {
+  server = await testServer({ random: seededRandom(3), residents: false });
+});
+afterAll(() => server.stop());
+
+function enter(season: number, ...commands: string[]): Promise<TestClient> {
+  return prepareRole(server, `player${++players}`, { unlocked: [10, 26], commands: [`season ${season}`, ...commands] });
+}
+
+const record = (client: TestClient) => withRole(server, client.roleId, seasonRecord);
+const lineUp = (client: TestClient, ...lineup: number[]) =>
+  client.ask(CMD.CS_CARD_VERSUS_SET_LINEUP_REQ, CMD.SC_CARD_VERSUS_SET_LINEUP_ACK, { lineup });
+const fight = (client: TestClient) => client.ask(CMD.CS_CARD_VERSUS_FIGHT_REQ, CMD.SC_CARD_VERSUS_FIGHT_ACK, {});
+const claim = (client: TestClient, level: number) =>
+  client.ask(CMD.CS_SEASON_SILVER_GET_SCORE_REWARD_REQ, CMD.SC_SEASON_SILVER_GET_SCORE_REWARD_ACK, { level });
+const openChest = (client: TestClient) =>
+  client.ask(CMD.CS_SEASON_SILVER_GET_BOSS_REWARD_REQ, CMD.SC_SEASON_SILVER_GET_BOSS_REWARD_ACK, {});
+const buy = (client: TestClient, goodsId: number) =>
+  client.ask(CMD.CS_PAY_INFO_GET_REQ, CMD.SC_PAY_INFO_GET_ACK, {
+    goodsId,
+    count: 1,
+    shopType: PayGoodsType.EPayType_SeasonGift,
+  });
+
+test('a lineup holds three different, owned and living cards', async () => {
+  const client = await enter(2, 'setcard 10002 1 1');
+  expect((await fight(client)).error).toBe(ErrorCode.ERROR_SEASON_CARD_LINEUP_NUM);
+  for (const [lineup, error] of [
+    [[10002], ErrorCode.ERROR_SEASON_CARD_LINEUP_NUM],
+    [[10002, 10002, 0], ErrorCode.ERROR_SEASON_CARD_LINEUP_NUM],
+    [[10002, 50001, 0], ErrorCode.ERROR_SEASON_CARD_NOT_EXIST],
+    [[0, 10002, 0], ErrorCode.ERROR_OK],
+  ] as const) {
+    expect((await lineUp(client, ...lineup)).error).toBe(error);
+  }
+  await fight(client);
+  expect((await lineUp(client, 10002, 0, 0)).error).toBe(ErrorCode.ERROR_SEASON_CARD_DEAD);
+  expect(withRole(server, client.roleId, turn => holding(turn, 30))).toBe(9);
+});
+
+test('card calls are cheaper and earn score only while a card battle runs', async () => {
+  const client = await enter(2);
+  const discount = () =>
+    withRole(server, client.roleId, turn => privilege(turn, serverproto.Privilege.Season_Card_Discount));
+  const reply = await client.ask(CMD.CS_ROLE_SUMMON_ACTION_REQ, CMD.SC_ROLE_SUMMON_ACTION_ACK, {
+    poolId: CARD_POOL,
+    count: 1,
+  });
+  expect([reply.error, discount()]).toEqual([0, 80]);
+  expect(record(client).cardVersus?.score).toBeGreaterThanOrEqual(40);
+  await enter(6);
+  expect([discount(), record(client).cardVersus, (await lineUp(client, 0, 0, 0)).error]).toEqual([
+    0,
+    undefined,
+    ErrorCode.ERROR_SEASON_NOT_OPEN,
+  ]);
+});
+
+test('schedule rewards and packs are given once, and only those of the running season', async () => {
+  const client = await enter(1006, 'seasonscore 300');
+  const errors = [
+    await claim(client, 100701),
+    await claim(client, 100602),
+    await claim(client, 100601),
+    await claim(client, 100601),
+    await openChest(client),
+    await buy(client, 100201),
+    await buy(client, 100601),
+    await buy(client, 100601),
+  ].map(({ error }) => ErrorCode[error]!.replace(/ERROR_(SEASON_)?/, ''));
+  expect(errors).toEqual([
+    'PARAM_ERR',
+    'SCORE_NOT_ENOUGH',
+    'OK',
+    'ALREADY_GET',
+    'SCORE_NOT_ENOUGH',
+    'PARAM_ERR',
+    'OK',
+    'ALREADY_GET',
+  ]);
+});
+
+test('only the daily tasks begin anew in the morning', async () => {
+  const client = await enter(2);
+  const done = () =>
+    withRole(server, client.roleId, ({ role }) =>
+      tasksOfType(role, TaskType.SeasonCardVersus)
+        .filter(({ state }) => state)
+        .map(({ id }) => id),
+    );
+  withRole(server, client.roleId, turn => {
+    happen(turn, TaskEvent.Card_Summon_No_Acc, 3);
+    happen(turn, TaskEvent.Charge_Activity, 6);
+  });
+  expect(done()).toEqual([28004, 28006]);
+  server.controls!.moveClock(DAY);
+  await caughtUp(client);
+  expect(done()).toEqual([28006]);
+});
+
+test('all types follow one another as the previews say, without end', async () => {
+  await (await enter(1001)).close();
+  const seen = Array.from({ length: 21 }, () => {
+    const season = withWorld(server, announcedSeason)!;
+    server.controls!.moveClock(7 * DAY);
+    return season;
+  });
+  expect(new Set(seen.slice(0, 7).map(({ type }) => type)).size).toBe(7);
+  expect(seen.slice(1).map(({ id }) => id)).toEqual(
+    seen.slice(0, -1).map(({ id }) => server.game.tables.row('SeasonCfg', id)!.NextActivityId),
+  );
+  expect(seen[20]!.id).toBe(1001);
+});

@@ -1,0 +1,15 @@
+import { opened, type Play, type PlayerOptions, pass, tap } from '../game/testing/play';
+import type { PageName } from '../ui/page/pageTable';
+
+/** A player for whom a season of a type, or one by its id, has just begun opens its window from the main screen. */
+export async function openSeason(
+  play: Play,
+  season: number,
+  window: PageName,
+  setup: PlayerOptions = {},
+): Promise<void> {
+  await play.newPlayer({ unlocked: [10, 26, 34], ...setup, commands: [...(setup.commands ?? []), `season ${season}`] });
+  await tap('UI_Main', 'item_season_UImain/root');
+  await opened(window);
+  await pass(1);
+}
