@@ -25,7 +25,7 @@ import { G_RankData } from '../guild_social/rank/RankData';
 import { CMD, serverproto } from '../net/schema';
 import { InfiniteList } from '../ui/lists/InfiniteList';
 import { SeasonIns } from './core/SeasonIns';
-import { openSeason } from './testing';
+import { openSeason } from './testing/openSeason';
 
 const WINDOW = 'UI_SeasonCardBattle';
 const HOUR = 3600;

@@ -23,7 +23,7 @@ import {
   until,
 } from '../../game/testing/play';
 import { CMD } from '../../net/schema';
-import { openSeason } from '../testing';
+import { openSeason } from '../testing/openSeason';
 import { G_SeasonDataCardBattleData as data } from './SeasonDataCardBattleData';
 import { G_Season5Data } from './season5/Season5Data';
 
@@ -108,7 +108,7 @@ describe('the card battle', () => {
     await lineUp(3);
     play.controls.refuse('CS_CARD_VERSUS_FIGHT_REQ');
     await tap(WINDOW, 'btn_battle');
-    await until(() => tips().length && !part(WINDOW, 'UI_Mask'), 'the refusal');
+    await until(() => tips().length && !part(WINDOW, 'season_cardbattle/UI_Mask'), 'the refusal');
     expect([page(RESULT), text(WINDOW, 'txt_boss_hp'), texts(WINDOW, 'txt_hp'), tokens()]).toEqual([
       undefined,
       '260',
@@ -122,7 +122,11 @@ describe('the card battle', () => {
     await until(() => data.getScore() === 120, 'a fight without its replay', 0.3);
     await play.reconnected();
     await pass(1);
-    expect([page(RESULT), part(WINDOW, 'UI_Mask'), text(WINDOW, 'txt_boss_hp')]).toEqual([undefined, undefined, '140']);
+    expect([page(RESULT), part(WINDOW, 'season_cardbattle/UI_Mask'), text(WINDOW, 'txt_boss_hp')]).toEqual([
+      undefined,
+      undefined,
+      '140',
+    ]);
   });
 
   it('puts a refused lineup back', async () => {

@@ -2,7 +2,7 @@ import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
 import { enterExampleRole } from '../../adventure/main/exampleRole';
 import { EUnlockId } from '../../core/Enums';
 import { TimeMgr } from '../../core/TimeMgr';
-import type { Sample } from '../../gallery/sample';
+import type { Node } from '../../engine';
 import { type Properties, serverproto } from '../../net/schema';
 import { UIbase } from '../../ui/window/UIbase';
 import { SeasonIns } from './SeasonIns';
@@ -29,6 +29,6 @@ export function enterExampleSeason(seasonId: number, records: Properties<serverp
 }
 
 /** The sample of a page of the season that `enter` begins. */
-export function pageSample(enter: () => void): Sample {
-  return { before: enter, after: page => page.get(UIbase)!.Show(SeasonIns.curSeason!.activityId) };
+export function pageSample(enter: () => void) {
+  return { before: enter, after: (page: Node) => page.get(UIbase)!.Show(SeasonIns.curSeason!.activityId) };
 }

@@ -16,7 +16,7 @@ import {
   until,
 } from '../../game/testing/play';
 import { CMD } from '../../net/schema';
-import { openSeason } from '../testing';
+import { openSeason } from '../testing/openSeason';
 import { G_Season6Data as data } from './Season6Data';
 
 const WINDOW = 'UI_Season_Talent';

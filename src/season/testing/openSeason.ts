@@ -1,5 +1,5 @@
-import { opened, type Play, type PlayerOptions, pass, tap } from '../game/testing/play';
-import type { PageName } from '../ui/page/pageTable';
+import { opened, type Play, type PlayerOptions, pass, tap } from '../../game/testing/play';
+import type { PageName } from '../../ui/page/pageTable';
 
 /** A player for whom a season of a type, or one by its id, has just begun opens its window from the main screen. */
 export async function openSeason(
