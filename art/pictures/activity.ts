@@ -119,5 +119,20 @@ for (const [name, [place, who]] of Object.entries(banners)) {
   table[`UIMainWin/UI_Activity/banner/img_banner_${name}`] = () => banner(638, 176, place, [who]);
 }
 
+/** Behind the worth of a gift bag. */
+table['UIMainWin/UI_Activity/seal'] = () => {
+  const leaf = (radius: number, fill: string) =>
+    path(star(48, 48, radius, radius * 0.86, 14), fill, `stroke="${fill}" stroke-width="4" stroke-linejoin="round"`);
+  return icon(leaf(45, '#8E2418') + leaf(42, '#FFE27A') + leaf(39, '#E4553D'), 'more');
+};
+
+/** Between a price and what it buys. */
+table['UIMainWin/UI_Activity/becomes'] = () => ({
+  width: 52,
+  height: 44,
+  sheet: 'more',
+  body: path('M4 15H26V5L48 22L26 39V29H4Z', '#FAAC3D', 'stroke="#BB7736" stroke-width="4" stroke-linejoin="round"'),
+});
+
 /** The icons of the activity column, and the banners of the activity windows. */
 export const activityPictures = table;

@@ -1,5 +1,5 @@
 export const activity: Record<string, string> = {
-  txt_sevenday_01: '累计签到7天，即可获得<color=#ffd409>{name}</color>',
+  txt_sevenday_01: '累计签到7天\n即可获得<color=#ffd409>{name}</color>',
   txt_sevenday_02: '第{day}天',
   txt_sevenday_03: '第{day}天的奖励可以领取了',
   txt_sevenday_04: '已累计签到{day}天',

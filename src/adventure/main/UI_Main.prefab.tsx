@@ -235,7 +235,7 @@ export default prefab(() => (
       <TopBar />
       <column name="panels" ay={0} margins={{ x: 0, bottom: dock }} use={Panels}>
         <row name="root_chat" floating h={44} margins={{ left: 8, top: -44 }} />
-        <row name="root_herald" floating ax={1} h={64} margins={{ right: 6, top: -72 }} />
+        <row name="root_herald" floating ax={1} h={78} margins={{ right: 0, top: -86 }} />
         <Tracker />
         <column src="ui/panel" w={730} h={panel} gap={12} padding={{ left: 20, right: 20, top: 20, bottom: 22 }}>
           <RolePanel />

@@ -1,0 +1,11 @@
+import { prefab } from '../../engine';
+import { BannerTimer, ListPage, OverBanner } from '../shared/ActivityWindow';
+import { FearlessRoadTask } from './FearlessRoadTask';
+
+export default prefab(() => (
+  <ListPage name="fearlessroad_task" use={FearlessRoadTask} cell="activity_task_cell">
+    <OverBanner>
+      <BannerTimer />
+    </OverBanner>
+  </ListPage>
+));

@@ -1,0 +1,69 @@
+import { calculation } from '../../core/common/numbers';
+import { COMMON_MSG, DATA_CHANGE, EAcitivityType, EItemId, ERewardStatus } from '../../core/Enums';
+import { Helper } from '../../core/Helper';
+import { player } from '../../data/player';
+import { Label, ProgressBar, register } from '../../engine';
+import { showRedPoint } from '../../ui/redpoint/showRedPoint';
+import { CountdownText } from '../../ui/widgets/Countdown';
+import { TabPages } from '../../ui/widgets/TabWindow';
+import { PopWindow } from '../../ui/window/PopWindow';
+import { G_ActivityData } from '../registry/ActivityData';
+import { showBanner } from '../shared/ActivityWindow';
+import { RewardSlot } from '../shared/RewardSlot';
+import { type ExchangeRow, G_CelebrationData as celebration, needOf } from './CelebrationData';
+
+export const MILESTONES = 5;
+
+const dataChanges = [DATA_CHANGE.ACTIVITY_UPDATE, DATA_CHANGE.ROLE, DATA_CHANGE.BAG];
+
+/** The celebration of a new zone: points and milestones above the pages exchange, tasks and gifts. */
+export class UI_Celebration extends PopWindow {
+  static {
+    register(UI_Celebration, 'UI_Celebration');
+  }
+
+  override InitUI(): void {
+    super.InitUI();
+    this.part('root_tabs', TabPages).argsOf = () => [celebration.activityId];
+    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => dataChanges.includes(kind) && this.refresh());
+    this.on(COMMON_MSG.TASK_CHANGE, this.showTabPoints);
+  }
+
+  /** 0 exchange, 1 tasks, 2 gifts. */
+  override init(tab = 0): void {
+    const tabs = this.part('root_tabs', TabPages);
+    if (celebration.activityId) showBanner(this, celebration.activityId);
+    this.refresh();
+    if (tabs.pages[tab]) void tabs.select(tab);
+  }
+
+  private refresh(): void {
+    const end = G_ActivityData.getActivityEndTime(EAcitivityType.CELEBRATION);
+    this.part('txt_timer', CountdownText).until(end, () => this.Close());
+    const { milestones, totalPoints } = celebration;
+    this.part('lb_own', Label).text = String(player.ownNum(EItemId.galacoin));
+    this.part('lb_total', Label).text = String(totalPoints);
+    const thresholds = milestones.map(row => needOf(row).num);
+    this.part('progressBar', ProgressBar).progress = calculation(thresholds, totalPoints);
+    for (let index = 0; index < MILESTONES; index++) this.showMilestone(index, milestones[index]);
+    this.showTabPoints();
+  }
+
+  private showMilestone(index: number, row: ExchangeRow | undefined): void {
+    this.part(`milestone_${index}`).active = row !== undefined;
+    if (!row) return;
+    const slot = this.part(`reward_${index}`, RewardSlot);
+    const { id, num } = Helper.strToObjArr(row.RewardItem)[0]!;
+    const claimable = celebration.canClaim(row);
+    const otherwise = celebration.getExchagedNum(row.Id) ? ERewardStatus.RECIEVED : ERewardStatus.NONE;
+    slot.show({ Id: id, num }, claimable ? ERewardStatus.CAN_RECIEVE : otherwise);
+    slot.CallBack = () => this.ask(() => celebration.exchange(row.Id));
+    showRedPoint(slot.node, claimable, -7, -7);
+    this.part(`score_${index}`, Label).text = String(needOf(row).num);
+  }
+
+  private showTabPoints(): void {
+    showRedPoint(this.part('tab_1'), celebration.havaReceiveTask());
+    showRedPoint(this.part('tab_2'), celebration.isHaveFreeGift());
+  }
+}

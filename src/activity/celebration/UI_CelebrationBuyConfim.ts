@@ -1,0 +1,78 @@
+import { Helper } from '../../core/Helper';
+import { player } from '../../data/player';
+import { Label, register, Sprite } from '../../engine';
+import { GameMgr } from '../../ui/GameMgr';
+import { showItemIcon } from '../../ui/items/icons';
+import { item_tools } from '../../ui/items/item_tools';
+import { colors } from '../../ui/kit';
+import { item_slider } from '../../ui/widgets/item_slider';
+import { RewardIcons } from '../../ui/widgets/RewardRow';
+import { PopWindow } from '../../ui/window/PopWindow';
+import { type ExchangeRow, G_CelebrationData as celebration, needOf } from './CelebrationData';
+
+/** At once, of goods without a limit. */
+const MAX_COUNT = 99;
+
+/** Asks how many of the celebration's goods to buy. Goods of several items are bought one at a time. */
+export class UI_CelebrationBuyConfim extends PopWindow {
+  static {
+    register(UI_CelebrationBuyConfim, 'UI_CelebrationBuyConfim');
+  }
+
+  private row!: ExchangeRow;
+  private amount = 1;
+
+  override InitUI(): void {
+    super.InitUI();
+    for (const name of ['btn_confim', 'btn_confim_free']) this.bindTouchEnd(name, this.buy);
+  }
+
+  override init(exchangeId: number): void {
+    const row = Helper.getConfig('ActivityExchangeCfg', exchangeId);
+    if (!row) {
+      this.close();
+      return;
+    }
+    this.row = row;
+    const price = needOf(row);
+    const rewards = Helper.strToObjArr(row.RewardItem);
+    const single = rewards.length === 1;
+    this.part('content_single').active = this.part('item_slider').active = single;
+    this.part('content_multi').active = !single;
+    if (single) this.showItem(rewards[0]!);
+    else void this.part('rewards', RewardIcons).show(row.RewardItem, { showName: true });
+    showItemIcon(price.Id, this.part('cost_icon', Sprite), null, true);
+    this.part('btn_confim').active = price.num > 0;
+    this.part('btn_confim_free').active = !price.num;
+    const most = row.Num > 0 ? celebration.getLeftNum(row) : MAX_COUNT;
+    this.part('item_slider', item_slider).init(most, 1, true, count => this.choose(count || 1));
+  }
+
+  private showItem({ id, num }: { id: number; num: number }): void {
+    const item = Helper.getConfig('ItemCfg', id);
+    this.part('icon', item_tools).init(undefined, id, num, true);
+    this.part('lb_name', Label).text = item?.Name ?? '';
+    this.part('lb_ownnum', Label).text = `已拥有 ${player.ownNum(id)}`;
+    this.part('lb_desc', Label).text = item?.Describe ?? '';
+  }
+
+  private choose(amount: number): void {
+    this.amount = amount;
+    const { Id, num } = needOf(this.row);
+    const color = player.ownNum(Id) >= num * amount ? colors.white : colors.lackOnButton;
+    Object.assign(this.part('lb_costnum', Label), { text: String(num * amount), color });
+  }
+
+  private async buy(): Promise<void> {
+    if (this.asking) return;
+    const { Id, num } = needOf(this.row);
+    const total = num * this.amount;
+    if (player.ownNum(Id) < total) {
+      this.Close();
+      GameMgr.Instance.showPropsGetWays(Id, total);
+      return;
+    }
+    await this.ask(() => celebration.exchange(this.row.Id, this.amount));
+    if (this.valid) this.Close();
+  }
+}

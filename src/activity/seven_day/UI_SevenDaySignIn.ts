@@ -1,0 +1,36 @@
+import { SEVEN_DAY_MSG } from '../../core/Enums';
+import { Helper } from '../../core/Helper';
+import { i18nLanguage } from '../../core/language';
+import { Label, RichText, register } from '../../engine';
+import { PopWindow } from '../../ui/window/PopWindow';
+import { G_SevenDaySignInData as signIn } from './SevenDaySignInData';
+import { rewardOfDay, SevenDaySignInItem } from './SevenDaySignInItem';
+
+/** The rewards of a new player's first seven days. */
+export class UI_SevenDaySignIn extends PopWindow {
+  static {
+    register(UI_SevenDaySignIn, 'UI_SevenDaySignIn');
+  }
+
+  override InitUI(): void {
+    super.InitUI();
+    this.__logOpenTime__ = true;
+    this.on(SEVEN_DAY_MSG.EVENT, this.refresh);
+  }
+
+  override init(): void {
+    const name = Helper.getConfig('ItemCfg', rewardOfDay(signIn.__signInDays__)?.id)?.Name ?? '';
+    this.part('txt_tips', RichText).text = i18nLanguage('txt_sevenday_01', { name });
+    this.refresh();
+  }
+
+  private refresh(): void {
+    const claimed = signIn.getAllSignInDays();
+    this.part('txt_login_days', Label).text = signIn.getCanSignInDays()
+      ? i18nLanguage('txt_sevenday_03', { day: claimed + 1 })
+      : i18nLanguage('txt_sevenday_04', { day: claimed });
+    for (let day = 1; day <= signIn.__signInDays__; day++) {
+      this.part(`sevenDaySignInItem_${day}`, SevenDaySignInItem).showDay(day);
+    }
+  }
+}
