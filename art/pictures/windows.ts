@@ -57,6 +57,7 @@ const functions: Record<string, [colour: string, picture: (() => string) | strin
   demon: ['#7A4BC2', 'Boss/black_dragon'],
   fish: ['#3FA8D9', () => emoji('fishing-pole', 18, 18, 60)],
   guild: ['#4F86D9', () => emoji('castle', 18, 18, 60)],
+  hero: ['#5B9BE0', 'Hero/linglan'],
   hero_draw: ['#F2B12E', 'Hero/aye'],
   mine: ['#A8794F', () => emoji('pick', 18, 18, 60)],
   mount: ['#C98B4E', 'Mount/pony'],

@@ -110,7 +110,7 @@ const unlocks: Record<number, Unlock> = {
     guide: 50,
     sort: 5,
   },
-  23: { name: '英雄', desc: '查看和培养你的英雄', task: 70 },
+  23: { name: '英雄', desc: '查看和培养你的英雄', icon: 'hero', task: 70 },
   24: { name: '旅团盛宴', desc: '和伙伴们一起享用大餐', icon: 'feast', level: 23, button: 'homeBtn', guide: 44 },
   25: { name: '专属礼包', desc: '为当下的你准备的礼包', task: 100 },
   26: { name: '符文卡召唤', desc: '用祈愿石板召唤符文卡', level: 12 },

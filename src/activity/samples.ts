@@ -1,5 +1,5 @@
-import { enterExampleRole } from '../adventure/main/exampleRole';
 import { G_FunUnlockMgr } from '../adventure/FunUnlockMgr';
+import { enterExampleRole } from '../adventure/main/exampleRole';
 import { TASK_STATE } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { Helper } from '../core/Helper';
@@ -62,7 +62,7 @@ export function enterActivities(): void {
   push(CMD.SC_BATTLE_PASS_BAG_INFO_CHANGE_NTF, new serverproto.SCBattlePassBagInfoChangeNtf({ roleBpbag }));
   const roleBptask = { activityBase: base(3004), taskData: { refreshTime: now + 9 * HOUR } };
   push(CMD.SC_BATTLE_PASS_TASK_INFO_CHANGE_NTF, new serverproto.SCBattlePassTaskInfoChangeNtf({ roleBptask }));
-  const sign = { activityBase: base(3005), signInData: { curDay: 3, dayFreeAwardIds: [10001] } };
+  const sign = { activityBase: base(3005), signInData: { curDay: 3, dayFreeAwardIds: [10001], dayLuxyAwardIds: [] } };
   push(CMD.SC_BATTLE_PASS_SIGN_CHANGE_NTF, new serverproto.SCBattlePassSignChangeNtf({ sign }));
   const orders = {
     roleBpWeekOrder: {

@@ -35,7 +35,10 @@ export class FearlessRoadGift extends ActivityPage {
 
   protected refresh(): void {
     const open = bags.getDailyReward();
-    this.part('root_daily_refresh_reward', RewardSlot).show(GlobalCFGUtils.get(DAY_REWARD), open ? CAN_RECIEVE : RECIEVED);
+    this.part('root_daily_refresh_reward', RewardSlot).show(
+      GlobalCFGUtils.get(DAY_REWARD),
+      open ? CAN_RECIEVE : RECIEVED,
+    );
     this.part('btn_daily_refresh_reward').active = open;
     this.part('root_daily_refresh_reward_complete').active = !open;
     this.showPurchases();

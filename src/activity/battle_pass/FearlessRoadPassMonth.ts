@@ -27,7 +27,12 @@ export class FearlessRoadPassMonth extends ActivityPage {
   protected refresh(): void {
     const activityId = this.m_activityId;
     const bought = G_FearlessRoadPassData.getLuxuryUnlock(activityId);
-    showLuxuryOffer(this, ActivityPassCFGUtils.getCFGValue(activityId), ActivityPassCFGUtils.getCFGPrice(activityId), bought);
+    showLuxuryOffer(
+      this,
+      ActivityPassCFGUtils.getCFGValue(activityId),
+      ActivityPassCFGUtils.getCFGPrice(activityId),
+      bought,
+    );
     this.part('txt_timer', CountdownText).until(G_ActivityData.getActivityEndTime(this.m_activityType));
     this.part('txt_points', Label).text = String(G_FearlessRoadPassData.getPoint(activityId));
     this.showRows(ActivityPassCFGUtils.getCFGByActivityId(activityId).map(({ Id }) => ({ Id, activityId })));

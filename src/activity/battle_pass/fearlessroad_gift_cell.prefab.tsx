@@ -5,7 +5,15 @@ import { RewardRow } from '../../ui/widgets/RewardRow';
 import { FearlessRoadGiftCell } from './FearlessRoadGift';
 
 export default prefab(() => (
-  <column name="fearlessroad_gift_cell" use={FearlessRoadGiftCell} src="ui/row" w={618} h={306} gap={8} padding={{ top: 18 }}>
+  <column
+    name="fearlessroad_gift_cell"
+    use={FearlessRoadGiftCell}
+    src="ui/row"
+    w={618}
+    h={306}
+    gap={8}
+    padding={{ top: 18 }}
+  >
     <Text role="heading" name="txt_title" />
     <RewardRow name="root_rewards" iconScale={0.85} />
     <Text role="note" name="txt_buy_limit" />

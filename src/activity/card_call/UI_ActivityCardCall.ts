@@ -1,11 +1,10 @@
 import { COMMON_MSG, DATA_CHANGE, EAcitivityType } from '../../core/Enums';
 import { Label, register } from '../../engine';
-import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { CountdownText } from '../../ui/widgets/Countdown';
 import { TabPages } from '../../ui/widgets/TabWindow';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { G_ActivityData } from '../registry/ActivityData';
-import { showBanner } from '../shared/ActivityWindow';
+import { showBanner, showTabPoint } from '../shared/ActivityWindow';
 import { CardCallTab, G_ActivityCardCallData, HERO_CALL } from './ActivityCardCallData';
 
 /** In the order of the layout. */
@@ -49,7 +48,7 @@ export class UI_ActivityCardCall extends PopWindow {
     this.part('txt_timer', CountdownText).until(G_ActivityData.getActivityEndTime(type, activityId));
     this.part('txt_count', Label).text = String(G_ActivityCardCallData.getCardCallCount(type, activityId));
     tabs.forEach((tab, index) => {
-      showRedPoint(this.part(`tab_${index}`), G_ActivityCardCallData.rdpCheck(type, activityId, tab));
+      showTabPoint(this, index, G_ActivityCardCallData.rdpCheck(type, activityId, tab));
     });
   }
 }

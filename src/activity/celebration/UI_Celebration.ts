@@ -8,9 +8,9 @@ import { CountdownText } from '../../ui/widgets/Countdown';
 import { TabPages } from '../../ui/widgets/TabWindow';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { G_ActivityData } from '../registry/ActivityData';
-import { showBanner } from '../shared/ActivityWindow';
+import { showBanner, showTabPoint } from '../shared/ActivityWindow';
 import { RewardSlot } from '../shared/RewardSlot';
-import { type ExchangeRow, G_CelebrationData as celebration, needOf } from './CelebrationData';
+import { G_CelebrationData as celebration, type ExchangeRow, needOf } from './CelebrationData';
 
 export const MILESTONES = 5;
 
@@ -63,7 +63,7 @@ export class UI_Celebration extends PopWindow {
   }
 
   private showTabPoints(): void {
-    showRedPoint(this.part('tab_1'), celebration.havaReceiveTask());
-    showRedPoint(this.part('tab_2'), celebration.isHaveFreeGift());
+    showTabPoint(this, 1, celebration.havaReceiveTask());
+    showTabPoint(this, 2, celebration.isHaveFreeGift());
   }
 }

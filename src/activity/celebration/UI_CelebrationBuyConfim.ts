@@ -8,7 +8,7 @@ import { colors } from '../../ui/kit';
 import { item_slider } from '../../ui/widgets/item_slider';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { PopWindow } from '../../ui/window/PopWindow';
-import { type ExchangeRow, G_CelebrationData as celebration, needOf } from './CelebrationData';
+import { G_CelebrationData as celebration, type ExchangeRow, needOf } from './CelebrationData';
 
 /** At once, of goods without a limit. */
 const MAX_COUNT = 99;

@@ -8,7 +8,7 @@ import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { ActivityPage } from '../shared/ActivityPage';
 import { ActivityTaskPage } from '../shared/ActivityTaskCell';
 import { inGroups } from '../shared/rewards';
-import { type ExchangeRow, G_CelebrationData as celebration, needOf } from './CelebrationData';
+import { G_CelebrationData as celebration, type ExchangeRow, needOf } from './CelebrationData';
 
 /** The goods for points, the sold-out ones last. */
 export class celebration_exchange extends ActivityPage {

@@ -2,4 +2,6 @@ import { prefab } from '../../engine';
 import { ListPage } from '../shared/ActivityWindow';
 import { celebration_exchange } from './celebrationPages';
 
-export default prefab(() => <ListPage name="celebration_exchange" use={celebration_exchange} cell="item_celebration_exchange" />);
+export default prefab(() => (
+  <ListPage name="celebration_exchange" use={celebration_exchange} cell="item_celebration_exchange" />
+));

@@ -23,7 +23,8 @@ export class UI_FunUnlockReward extends PopWindow {
   override InitUI(): void {
     super.InitUI();
     this.listView.CallBack = (row: HeraldRow) => this.claim(row);
-    for (const event of [COMMON_MSG.HERALD_CHANGE, COMMON_MSG.FUN_UNLOCK]) this.on(event, () => this.listView.Refresh());
+    for (const event of [COMMON_MSG.HERALD_CHANGE, COMMON_MSG.FUN_UNLOCK])
+      this.on(event, () => this.listView.Refresh());
   }
 
   override init(): void {

@@ -4,8 +4,8 @@ import { item_notice } from './item_notice';
 
 export default prefab(() => (
   <node name="item_notice" use={item_notice} apart>
-    <node name="band" w={750} h={46} opacity={0}>
-      <shape color="#12343BD8" margins={whole} />
+    <node name="band" w={750} h={54} opacity={0}>
+      <shape color="#12343BF0" margins={whole} />
       <node name="layout">
         <RichText role="pill" name="richText" ax={0} />
       </node>

@@ -16,7 +16,15 @@ function Choice({ name, text, checked = false }: { name: string; text: string; c
 const filling = { w: 10, h: 10, grow: true, stretch: true, gap: 6 };
 
 export default prefab(() => (
-  <Panel name="Opening_rank_content" use={Opening_rank_content} kind="inset" w={space.inner} h={800} gap={8} padding={10}>
+  <Panel
+    name="Opening_rank_content"
+    use={Opening_rank_content}
+    kind="inset"
+    w={space.inner}
+    h={800}
+    gap={8}
+    padding={10}
+  >
     <row gap={16} use={ToggleGroup}>
       <Choice name="toggle_rank" text="竞速榜单" checked />
       <Choice name="toggle_reward" text="竞速奖励" />

@@ -1,11 +1,10 @@
 import { COMMON_MSG, DATA_CHANGE, EAcitivityType } from '../../core/Enums';
 import { register } from '../../engine';
-import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { CountdownText } from '../../ui/widgets/Countdown';
 import { TabPages } from '../../ui/widgets/TabWindow';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { G_ActivityData } from '../registry/ActivityData';
-import { showBanner } from '../shared/ActivityWindow';
+import { showBanner, showTabPoint } from '../shared/ActivityWindow';
 import { G_ActivityOpeningData as race } from './ActivityOpeningData';
 
 /** The race of a new zone: ranking and its rewards, tasks and gifts. `openActivityOpening` opens it. */
@@ -34,8 +33,8 @@ export class UI_ActivityOpening extends PopWindow {
   private refresh(): void {
     const end = G_ActivityData.getActivityEndTime(EAcitivityType.OPENING);
     this.part('txt_timer', CountdownText).until(end, () => this.Close());
-    showRedPoint(this.part('tab_1'), race.havaReceiveTask());
-    showRedPoint(this.part('tab_2'), race.isHaveFreeGift());
+    showTabPoint(this, 1, race.havaReceiveTask());
+    showTabPoint(this, 2, race.isHaveFreeGift());
   }
 
   /** The countdown only turns invisible, since it must still close the window. */

@@ -5,7 +5,11 @@ import { BannerTimer, bannerText, ListPage, OverBanner } from '../shared/Activit
 import { Slot } from '../shared/RewardSlot';
 
 /** The layout of both ladders. `caption` stands before the total; `point` is the key of the daily reward. */
-export function RechargePage({ caption, point, ...props }: LayoutProps & { caption: string; point: E_REDPOINT }): Element {
+export function RechargePage({
+  caption,
+  point,
+  ...props
+}: LayoutProps & { caption: string; point: E_REDPOINT }): Element {
   return (
     <ListPage cell="recharge_accumulate_item" {...props}>
       <OverBanner>

@@ -1,5 +1,6 @@
 import { type Element, Label, type LayoutProps, type NodeProps, Sprite } from '../../engine';
-import { List, Panel, Popup, type PopupProps, space, Tabs, Text } from '../../ui/kit';
+import { List, Panel, Popup, type PopupProps, space, Tabs, Text, tabBadge } from '../../ui/kit';
+import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { Countdown } from '../../ui/widgets/Countdown';
 import { type PageTab, TabPages } from '../../ui/widgets/TabWindow';
 import type { GuiWindow } from '../../ui/window/GuiWindow';
@@ -29,10 +30,17 @@ export function showBanner(window: GuiWindow, activityId: number): void {
   window.part('txt_activity_name', Label).text = ActivityCFGUtils.getCFGByActivityId(activityId)?.Name ?? '';
 }
 
+/** The red point of a tab of a `TabWindow` that decides by itself. */
+export function showTabPoint(window: GuiWindow, index: number, shown: boolean): void {
+  showRedPoint(window.part(`tab_${index}`), shown, tabBadge.right, tabBadge.top);
+}
+
 /** A dark line at the foot of a banner. */
 export function BannerLine(props: LayoutProps): Element {
   const padding = { left: 16, right: 16 };
-  return <row src="ui/pill_night" h={40} gap={2} ax={0} padding={padding} margins={{ left: 14, bottom: 12 }} {...props} />;
+  return (
+    <row src="ui/pill_night" h={40} gap={2} ax={0} padding={padding} margins={{ left: 14, bottom: 12 }} {...props} />
+  );
 }
 
 /** The time until the activity ends, "txt_timer", at the foot of a banner. */
@@ -56,7 +64,11 @@ export function ActivityWindow({ tabs, ...props }: PopupProps & { tabs: readonly
   return (
     <Popup height="screen" {...props}>
       <column name="root_tabs" w={10} h={10} grow stretch use={[TabPages, { pages }]}>
-        <Tabs name="tabs" padding={{ left: 14, right: 14 }} tabs={tabs.map((tab, i) => ({ ...tab, name: `activity_tab_${i}` }))} />
+        <Tabs
+          name="tabs"
+          padding={{ left: 14, right: 14 }}
+          tabs={tabs.map((tab, i) => ({ ...tab, name: `activity_tab_${i}` }))}
+        />
         <Banner floating margins={{ x: 0, top: 74 }} />
         <node name="root_content" w={10} h={10} grow stretch />
       </column>

@@ -106,6 +106,7 @@ function TopBar(): Element {
       </column>
       <row name="btn_group" gap={8} h={84} ax={1} margins={{ right: 244, top: 30 }} />
       {Sides()}
+      <node name="root_notice" margins={{ x: 0, top: 42 }} />
     </node>
   );
 }
@@ -246,7 +247,6 @@ export default prefab(() => (
       <Dock />
       <node name="layout_bubble" />
       <node name="MiddleSection" apart />
-      <node name="root_notice" margins={{ x: 0, top: topBar + 30 }} />
     </node>
   </node>
 ));

@@ -36,6 +36,9 @@ export interface Tab {
   points?: BadgeProps['of'];
 }
 
+/** Where a tab's red point stands, clear of its text. */
+export const tabBadge = { right: 6, top: -6 } as const;
+
 export interface TabsProps extends Omit<LayoutProps, 'children'> {
   tabs: readonly Tab[];
 }
@@ -52,7 +55,7 @@ export function Tabs({ tabs, ...props }: TabsProps): Element {
           <sprite name="Off" src="ui/tab_off" margins={{ left: 0, right: 0, top: 8, bottom: 0 }} />
           <sprite name="Checkmark" src="ui/tab_on" margins={whole} active={false} />
           <Text role="smallButton" size={tight ? 26 : 28} text={text} y={2} />
-          {points && <Badge of={points} />}
+          {points && <Badge of={points} {...tabBadge} />}
         </toggle>
       ))}
     </row>
