@@ -4,7 +4,6 @@ import { TASK_STATE } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { Helper } from '../core/Helper';
 import { TimeMgr } from '../core/TimeMgr';
-import type { Sample } from '../gallery/sample';
 import { CMD, serverproto } from '../net/schema';
 import { ActivityTaskCFGUtils } from './registry/ActivityCFGUtils';
 import { G_SevenDaySignInData } from './seven_day/SevenDaySignInData';
@@ -82,4 +81,4 @@ export function enterActivities(): void {
 }
 
 /** A window of the activities, opened with some arguments. */
-export const windowSample = (...args: unknown[]): Sample => ({ args, before: enterActivities });
+export const windowSample = (...args: unknown[]) => ({ args, before: enterActivities });

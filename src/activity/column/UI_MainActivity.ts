@@ -113,7 +113,9 @@ export class UI_MainActivity extends UIbase {
 
   private arrange(shown: readonly item_activity[]): void {
     const fold = this.part('activity_switch');
-    const season = this.node.parent?.parent?.find('root_season')?.width ?? 0;
+    // The banner of the season stands at the right end of the same sky.
+    const banner = this.node.parent?.parent?.find('root_season');
+    const season = banner ? banner.width * banner.scaleX : 0;
     const sky = skyRoom(game.visibleSize);
     const room = { width: sky.width - season - (fold.active ? switchWidth : 0), height: sky.height };
     const key = [room.width, room.height, ...shown.map(({ row }) => row.Id)].join();

@@ -24,15 +24,15 @@ export function Banner({ children, ...props }: NodeProps): Element {
   );
 }
 
-export function showBanner(window: GuiWindow, activityId: number): void {
-  window.part('sp_title', Sprite).path = `${pictures}/title/${ActivityCFGUtils.getCFGActivityTitle(activityId)}`;
-  window.part('sp_banner', Sprite).path = `${pictures}/banner/${ActivityCFGUtils.getCFGActivityBanner(activityId)}`;
-  window.part('txt_activity_name', Label).text = ActivityCFGUtils.getCFGByActivityId(activityId)?.Name ?? '';
+export function showBanner(owner: GuiWindow, activityId: number): void {
+  owner.part('sp_title', Sprite).path = `${pictures}/title/${ActivityCFGUtils.getCFGActivityTitle(activityId)}`;
+  owner.part('sp_banner', Sprite).path = `${pictures}/banner/${ActivityCFGUtils.getCFGActivityBanner(activityId)}`;
+  owner.part('txt_activity_name', Label).text = ActivityCFGUtils.getCFGByActivityId(activityId)?.Name ?? '';
 }
 
 /** The red point of a tab of a `TabWindow` that decides by itself. */
-export function showTabPoint(window: GuiWindow, index: number, shown: boolean): void {
-  showRedPoint(window.part(`tab_${index}`), shown, tabBadge.right, tabBadge.top);
+export function showTabPoint(owner: GuiWindow, index: number, shown: boolean): void {
+  showRedPoint(owner.part(`tab_${index}`), shown, tabBadge.right, tabBadge.top);
 }
 
 /** A dark line at the foot of a banner. */

@@ -117,7 +117,7 @@ function Sides(): Element[] {
   return [
     // Widgets that `MainWidgets` fetches by their names: between the two columns, from their upper ends inwards.
     <node name="root_activities" margins={{ left: skySide, top: skyTop }} />,
-    <column name="root_season" ax={1} ay={1} margins={{ right: skySide, top: skyTop + 8 }} />,
+    <column name="root_season" ax={1} ay={1} scale={0.8} margins={{ right: skySide - 6, top: skyTop + 10 }} />,
     <column gap={16} margins={{ left: 14, top }}>
       {leftEntrances.map(entrance)}
     </column>,
