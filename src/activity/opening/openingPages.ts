@@ -11,6 +11,11 @@ import { ActivityPage } from '../shared/ActivityPage';
 import { ActivityTaskPage } from '../shared/ActivityTaskCell';
 import { G_ActivityOpeningData as race } from './ActivityOpeningData';
 
+/** The score of the race is the id of the furthest level cleared. */
+function withLevelName({ rank, score, briefInfo }: serverproto.PlayerRankInfo): RankEntry {
+  return { rank, briefInfo, score: AdventureData.Instance.getChapterNameById(Number(score), true) };
+}
+
 /** The ranking as it was when the window opened, or the table of its rewards. */
 export class Opening_rank_content extends ActivityPage {
   static {
@@ -32,9 +37,9 @@ export class Opening_rank_content extends ActivityPage {
 
   protected refresh(): void {
     const { rank = [], self } = race.rankObj ?? {};
-    this.showRows(rank);
+    this.showRows(rank.map(withLevelName));
     this.part('root_rank_self').active = Boolean(self);
-    if (self) this.part('root_rank_self', item_rank_opening).UpdateContent(self);
+    if (self) this.part('root_rank_self', item_rank_opening).UpdateContent(withLevelName(self));
   }
 
   private showChosen(): void {
@@ -48,14 +53,14 @@ export class Opening_rank_content extends ActivityPage {
   }
 }
 
-/** A player with the furthest level that he has cleared. */
+/** A place of the race; also the player's own, which may be none. */
 export class item_rank_opening extends RankCell {
   static {
     register(item_rank_opening, 'item_rank_opening');
   }
 
-  override UpdateContent(entry: Omit<RankEntry, 'score'> & { score?: unknown }): void {
-    super.UpdateContent({ ...entry, score: AdventureData.Instance.getChapterNameById(Number(entry.score), true) });
+  override UpdateContent(entry: RankEntry): void {
+    super.UpdateContent(entry);
     if (!entry.rank) this.part('txt_rank', Label).text = '-';
   }
 }
