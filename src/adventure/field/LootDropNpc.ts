@@ -29,7 +29,7 @@ const popOffset = { x: -100, y: -130 };
 /** Room between two bodies for the weapon to swing through. */
 const reach = 80;
 /** A mount makes its rider so much longer, and both are shown smaller to stay clear of the pet and the buttons. */
-const mountLength = 90;
+const mountLength = 30;
 const riderSize = 0.86;
 
 /** Hits that come after their round has ended show nothing. */

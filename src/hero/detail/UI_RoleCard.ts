@@ -5,7 +5,7 @@ import { Label, RichText, register } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
 import { MiddleWindow } from '../MiddleWindow';
 import { showAttributeLines, sortedAttributes } from './attributeLines';
-import { cardColor } from './cardLooks';
+import { CardsData } from '../../mount_card/card/CardsData';
 import { item_battle_card_roleinfo } from './item_battle_card_roleinfo';
 import type { DetailAnswer } from './RoleDetailData';
 
@@ -43,7 +43,7 @@ export class UI_RoleCard extends MiddleWindow {
 
   private showCard({ config, skill }: Row_CardCfg): void {
     this.part('skill').active = true;
-    Object.assign(this.part('nameLbl', Label), { text: config.Name, color: cardColor(config.Quality) });
+    Object.assign(this.part('nameLbl', Label), { text: config.Name, color: CardsData.Instance.getColor(config.Quality) });
     this.part('infoLbl', Label).text = `·${skill.name ?? ''} ${skill.lv ?? 0}级`;
     this.part('desLbl', RichText).text = skill.desc ?? '';
     showAttributeLines(this.part('attrAdd'), skill.attrs.slice(0, 2), added);

@@ -1,11 +1,7 @@
+import { type Node, Sprite } from '../../engine';
 import { Helper } from '../../core/Helper';
 import type { Row_CardCfg } from '../../data/rows/cards';
-import { type Node, Sprite } from '../../engine';
 import type { serverproto } from '../../net/schema';
-
-const nameColors = ['#1da16b', '#588fba', '#c154c8', '#faac3d', '#d95831'];
-
-export const cardColor = (quality: number): string => nameColors[quality - 1] ?? nameColors[0]!;
 
 /** A row of its own for another player's card: the table's rows are bound to the cards of the signed-in player. */
 export function cardRow(card: serverproto.CardData | undefined): Row_CardCfg | undefined {
@@ -21,3 +17,4 @@ export function showStarRow(stars: Node, count: number, picture: string): void {
     star.get(Sprite)!.path = picture;
   }
 }
+

@@ -1,13 +1,8 @@
+import { MountData } from '../../mount_card/mount/MountData';
+import { stageText } from '../../mount_card/mount/mountTexts';
 import { Helper } from '../../core/Helper';
 import { Label, register, Sprite } from '../../engine';
 import { UIbase } from '../../ui/window/UIbase';
-
-/** Background and border by a mount's quality; all others look like quality 4. */
-const looks: Record<number, [background: string, border: string]> = {
-  4: ['UIMain/frame_bg_orange_2', 'frame/frame_card_yellow'],
-  5: ['UIMain/frame_bg_red_2', 'frame/frame_card_red'],
-  6: ['UIMain/frame_bg_gold_2', 'frame/frame_item_gold'],
-};
 
 /** The mount that a player rides, with his riding level. */
 export class item_Mount_RoleInfo extends UIbase {
@@ -19,11 +14,10 @@ export class item_Mount_RoleInfo extends UIbase {
     const mount = Helper.getConfig('MountCfg', mountId);
     this.part('root_mount').active = mount !== undefined;
     if (!mount) return;
-    const [background, border] = looks[mount.Quality] ?? looks[4]!;
     const riding = Helper.getConfig('RidingCfg', ridingId);
-    this.part('bg', Sprite).path = background;
-    this.part('border', Sprite).path = border;
+    this.part('bg', Sprite).path = MountData.Instance.getMountMainUIBgUrl(mount.Quality);
+    this.part('border', Sprite).path = MountData.Instance.getBorderUrl(mount.Quality);
     this.part('mount', Sprite).path = mount.MountIcon;
-    this.part('lb_stage', Label).text = riding ? `${riding.Stage}阶${riding.Level}级` : '';
+    this.part('lb_stage', Label).text = riding ? stageText(riding) : '';
   }
 }

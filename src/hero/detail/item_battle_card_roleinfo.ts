@@ -1,10 +1,10 @@
 import { UI_MSG } from '../../core/Enums';
 import type { Row_CardCfg } from '../../data/rows/cards';
-import { Button, Label, register, Sprite } from '../../engine';
+import { Button, register } from '../../engine';
 import type { serverproto } from '../../net/schema';
-import { itemLooks } from '../../ui/items/itemLooks';
+import { showPicture, showRank } from '../../mount_card/card/cardFace';
 import { UIbase } from '../../ui/window/UIbase';
-import { cardRow, showStarRow } from './cardLooks';
+import { cardRow } from './cardLooks';
 
 /** A slot of another player's card lineup. */
 export class item_battle_card_roleinfo extends UIbase {
@@ -26,10 +26,8 @@ export class item_battle_card_roleinfo extends UIbase {
     this.part('empty').active = !row;
     this.part('battle').active = row !== undefined;
     if (!row) return;
-    this.part('pic', Sprite).path = row.config.CardImg;
-    this.part('border', Sprite).path = itemLooks.getBorderUrl(row.config.Quality);
-    this.part('lv', Label).text = `${row.level}级`;
-    showStarRow(this.part('stars'), row.star, row.starColor);
+    showPicture(this, row, 'pic');
+    showRank(this, row);
   }
 
   choose(): void {

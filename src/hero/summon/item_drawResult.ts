@@ -1,3 +1,4 @@
+import { CardsData } from '../../mount_card/card/CardsData';
 import { Helper } from '../../core/Helper';
 import { Label, register, Skeleton, Sprite, tween } from '../../engine';
 import { GameMgr, type Reward } from '../../ui/GameMgr';
@@ -6,8 +7,6 @@ import { UIbase } from '../../ui/window/UIbase';
 import { showFigure } from '../figure';
 import { HeroData } from '../heroes/HeroData';
 import { drawnHero } from './draws';
-
-const frames: Record<number, string> = { 3: 'purple', 4: 'orange', 5: 'red' };
 
 /** One draw: a hero, or an item. */
 export class item_drawResult extends UIbase {
@@ -25,7 +24,7 @@ export class item_drawResult extends UIbase {
     const { Name, Quality } = hero ?? item;
     const color = HeroData.Instance.getNameColorByQuality(Quality);
     this.heroQuality = hero?.Quality ?? 0;
-    this.part('img_quality_bg', Sprite).path = `frame/frame_pub_${frames[item.Quality] ?? 'blue'}_bg`;
+    this.part('img_quality_bg', Sprite).path = CardsData.Instance.getBgByQuality(item.Quality);
     this.part('halo', Sprite).color = color;
     Object.assign(this.part('lb_name', Label), { text: GameMgr.Instance.i18nLanguage(Name), color });
     this.part('role').active = hero !== undefined;

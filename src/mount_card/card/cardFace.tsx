@@ -1,3 +1,4 @@
+import { showStarRow } from '../../hero/detail/cardLooks';
 import type { KeyVal } from '../../data/access/cells';
 import type { CardSkill, Row_CardCfg } from '../../data/rows/cards';
 import {
@@ -9,7 +10,6 @@ import {
   RichText as Rich,
   Sprite,
 } from '../../engine';
-import { showStarRow } from '../../hero/detail/cardLooks';
 import { Gleam } from '../../ui/effects/shine';
 import { GameMgr } from '../../ui/GameMgr';
 import { Panel, RichText, Row, Stars, StatLine, Text } from '../../ui/kit';
@@ -38,7 +38,7 @@ export function CardHead({
         role="count"
         size={Math.max(19, size * 0.21)}
         name="lv"
-        margins={{ right: size * 0.07, top: size * 0.03 }}
+        margins={{ left: size * 0.08, top: size * 0.04 }}
       />
       <Stars name="stars" size={size * 0.18} gap={0} y={-size * 0.37} />
       {children}

@@ -34,7 +34,7 @@ export default prefab(() => (
     padding={{ left: 26, right: 26, top: 62, bottom: 34 }}
   >
     <Vista scene="BattleBG/scene_meadow" h={390}>
-      <skeleton name="anim_knight" y={-162} use={Rider} />
+      <skeleton name="anim_knight" y={-164} scale={0.92} use={Rider} />
       <Text role="sceneLarge" name="lb_name" margins={{ left: 24, top: 16 }} />
       <SmallButton name="btn_attr" tone="blue" text="累计属性" margins={{ right: 18, top: 18 }} click={calls('attr')} />
     </Vista>

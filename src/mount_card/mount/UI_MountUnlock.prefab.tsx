@@ -14,7 +14,7 @@ export default prefab(() => (
       <row src="ui/pill_green" h={52} padding={{ left: 28, right: 28 }} y={-306}>
         <Text role="pill" size={28} name="lb_attr" />
       </row>
-      <Text role="sceneSmall" text="点击任意处关闭" y={-470} opacity={190} />
+      <Text role="sceneSmall" text="点击任意处关闭" y={-400} opacity={190} />
     </node>
   </node>
 ));

@@ -7,11 +7,12 @@ export default prefab(() => (
   <button name="item_Mount" w={196} h={120} use={item_Mount} click={calls('onClickSelect')}>
     <sprite name="bg" w={10} h={10} margins={whole} />
     <sprite name="icon_mount" w={112} h={108} y={5} fit="inside" />
-    <shape name="lock_mask" color="#3A241240" radius={20} margins={whole} />
+    <shape name="lock_mask" color="#3A241226" radius={20} margins={whole} />
     <sprite name="lock" src="ui/lock" w={32} h={36} fit="inside" margins={{ left: 14, top: 12 }} />
     <row name="spAttribute" src="ui/pill_night" h={30} padding={{ left: 14, right: 14 }} margins={{ bottom: 6, x: 0 }}>
       <Text role="pill" size={20} name="label" />
     </row>
+    <Text role="count" size={21} name="lb_name" margins={{ bottom: 6, x: 0 }} />
     <Chosen name="select" active={false} />
     <Tag name="lb_can_unlock" tone="gold" text="可解锁" scale={0.85} margins={{ left: -4, top: -6 }} />
     <Tag name="lb_using" tone="green" text="已骑乘" scale={0.85} margins={{ left: -4, top: -6 }} />

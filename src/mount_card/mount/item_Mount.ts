@@ -29,13 +29,14 @@ export class item_Mount extends UIbase {
 
   bindData(row: Row_MountCfg, onSelect: (cell: Node) => void): void {
     const mounts = MountData.Instance;
-    const { MountIcon, Quality, Type } = row.config;
+    const { MountIcon, Name, Quality, Type } = row.config;
     const special = row.getStageUpAttr(mounts.stage);
     this.mountCfg = row;
     this.onSelect = onSelect;
     this.part('icon_mount', Sprite).path = MountIcon;
     this.part('bg', Sprite).path = mounts.getMountBgUrl(Quality);
     this.part('spAttribute').active = Type !== ILLUSION;
+    this.part('lb_name', Label).text = Type === ILLUSION ? Name : '';
     this.part('label', Label).text = special ? attrName(special.attr) : '无特殊属性';
     this.showUsing();
     this.checkUnlock();

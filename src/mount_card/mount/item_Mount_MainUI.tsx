@@ -38,9 +38,9 @@ export function MountBadge(): Element {
     <node name="item_Mount_MainUI" y={13} use={item_Mount_MainUI}>
       <node name="badge" active={false}>
         <sprite name="bg" w={76} h={76} />
-        <sprite name="mount" w={66} h={66} y={-2} fit="inside" />
+        <sprite name="mount" w={66} h={66} y={3} fit="inside" />
         <sprite name="border" w={76} h={76} />
-        <Text role="count" size={19} name="lb_stage" y={32} />
+        <Text role="count" size={19} name="lb_stage" y={-22} />
       </node>
     </node>
   );
