@@ -34,6 +34,7 @@ export class MountData {
     const { NetEvent, GameEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
     NetEvent.Register(CMD.SC_ROLE_RIDING_CHANGE_NTF, this.onChange, this);
+    GameEvent.Register(COMMON_MSG.FUN_UNLOCK, this.onUnlock, this);
     GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
   }
 
@@ -179,11 +180,14 @@ export class MountData {
 
   // Notices
 
-  /** The role comes again after a lost connection, which may have taken a change notice with it. */
+  /** Announced like a change: the field has cast its hero by now, and a lost connection may have taken a notice. */
   private onStartup({ roleRiding }: serverproto.SCStartupInfoNtf): void {
-    const again = this.roleRiding !== undefined;
     this.roleRiding = roleRiding ?? undefined;
-    if (again) this.changed();
+    this.changed();
+  }
+
+  private onUnlock(functionId: number): void {
+    if (functionId === EUnlockId.KEY_3) EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.MOUNT_LVUP);
   }
 
   private onChange({ data }: serverproto.SCRoleRidingChangeNtf): void {

@@ -29,7 +29,7 @@ export default prefab(() => (
     padding={{ left: 26, right: 26, top: 62, bottom: 34 }}
   >
     <Vista scene="BattleBG/scene_hills" h={410}>
-      <skeleton name="anim_knight" y={-170} use={Rider} />
+      <skeleton name="anim_knight" y={-172} scale={0.94} use={Rider} />
       <node name="levelup_role" y={-10} />
       <mask w={626} h={398}>
         <sprite name="effect_light" src="ui/gleam" w={260} h={420} active={false} />

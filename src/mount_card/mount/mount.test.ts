@@ -143,6 +143,9 @@ it('an illusion changes the figure but not the badge, and can be taken off', asy
   await tap('UI_Attribute', 'btn_close');
   await tap('UI_MountList', 'btn_unMount');
   await until(() => fieldHero()?.__npcData__.mountId === 101);
+
+  await play.signIn();
+  await until(() => fieldHero()?.isRiding);
 });
 
 it('a refused or lost request celebrates nothing and leaves the stable usable', async () => {

@@ -30,7 +30,7 @@ const guaranteeMet = () =>
 export default prefab(() => (
   <node name="UI_CardSummon" use={UI_CardSummon}>
     <block name="bg" margins={whole}>
-      <shape color="#141A3AF7" margins={whole} />
+      <shape color="#141A3A" margins={whole} />
     </block>
     <node name="root">
       <sprite src="ui/glow" w={1100} h={1100} y={130} color="#5560D8" opacity={150} />
