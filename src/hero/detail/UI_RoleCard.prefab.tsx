@@ -1,7 +1,7 @@
 import { type Element, prefab, whole } from '../../engine';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
 import { Gleam } from '../../ui/effects/shine';
-import { Grid, Panel, Popup, RichText, Row, Section, Stars, StatLine, Text } from '../../ui/kit';
+import { Grid, Panel, Popup, RichText, Row, Scroll, Section, Stars, StatLine, Text } from '../../ui/kit';
 import { item_battle_card_roleinfo } from './item_battle_card_roleinfo';
 import { UI_RoleCard } from './UI_RoleCard';
 
@@ -44,9 +44,9 @@ export default prefab(() => (
       </Row>
     </Panel>
     <Section text="卡片总属性" />
-    <Grid name="attrs" columns={2} rowGap={8} justify="start">
+    <Scroll maxHeight={340}><Grid name="attrs" w={638} columns={2} rowGap={8} justify="start">
       <StatLine textName="key" gainName="val" />
-    </Grid>
+    </Grid></Scroll>
     <Text role="note" name="noAttrs" text="当前没有激活任何卡片" />
     <sprite name="select" src="ui/chosen" w={w + 14} h={h + 14} floating active={false} />
   </Popup>

@@ -1,3 +1,4 @@
+import { UIFramework } from '../../ui/page/UIFramework';
 import { expect, it, vi } from 'vitest';
 import { GuideData } from '../../adventure/guide/GuideData';
 import { findGuideTarget } from '../../adventure/guide/targets';
@@ -213,6 +214,10 @@ it('a refused and a lost call say so; the next one shows its own progress', asyn
   await tap('UI_CardCall', 'singleBtn');
   await resultShown();
   expect(text('UI_CardSummon', 'progressLbl')).toBe('2/100');
+
+  UIFramework.instance.closeAllPop();
+  await pass(1);
+  expect([page('UI_Card'), CardsData.Instance.calling]).toEqual([undefined, false]);
 });
 
 it.each([

@@ -51,6 +51,11 @@ export class UI_CardCall extends MiddleWindow {
       SHARE_MSG.ON_SHARE,
       (id: number, _way: number, ok: boolean) => id === FREE_CALL && ok && this.cardCallFree(),
     );
+    // Not on every way of closing: a jump to an item's source must not bring the collection back over it.
+    this.bindTouchEnd('btn_close', () => {
+      this.close();
+      this.cb?.();
+    });
     this.bindTouchEnd('btn_spar', this.spar);
     this.bindTouchEnd('btn_ticket', this.ticket);
     this.schedule(() => this.showFreeRedPoint(), 1);
@@ -69,10 +74,6 @@ export class UI_CardCall extends MiddleWindow {
     const shop = Helper.getTableRows('ShopCfg', [EShopShowType.CARD_SHOP, 1], ['ShopShowType', 'IsShow'])[0];
     this.part('btn_cardShop').active = shop !== undefined && ShopData.Instance.isShopUnlock(shop.config.Unlock);
     this.showFreeRedPoint();
-  }
-
-  override _afterClose(): void {
-    this.cb?.();
   }
 
   /** Draws the pool's level and the guarantee. */
