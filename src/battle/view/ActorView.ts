@@ -90,6 +90,11 @@ export class ActorView implements ActorFigure {
     this.roleModel = role;
     this.mountModel = mount;
     this.body.addChild((mount ?? role).node);
+    if (mount) {
+      // A little smaller and further in, or the tail is cut off by the edge of the screen.
+      mount.node.setScale(0.86);
+      mount.node.x = 24;
+    }
     if (mount) role.ride(mount);
     // A blow or a flinch is seen to its end even when the replay has gone on, and ends in the stance.
     role.spine.events.on('complete', () => !role.spine.loops && this.rest(), this);

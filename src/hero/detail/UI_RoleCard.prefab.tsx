@@ -44,9 +44,11 @@ export default prefab(() => (
       </Row>
     </Panel>
     <Section text="卡片总属性" />
-    <Scroll maxHeight={340}><Grid name="attrs" w={638} columns={2} rowGap={8} justify="start">
-      <StatLine textName="key" gainName="val" />
-    </Grid></Scroll>
+    <Scroll maxHeight={340}>
+      <Grid name="attrs" w={638} columns={2} rowGap={8} justify="start">
+        <StatLine textName="key" gainName="val" />
+      </Grid>
+    </Scroll>
     <Text role="note" name="noAttrs" text="当前没有激活任何卡片" />
     <sprite name="select" src="ui/chosen" w={w + 14} h={h + 14} floating active={false} />
   </Popup>

@@ -2,10 +2,10 @@ import { UI_MSG } from '../../core/Enums';
 import type { KeyVal } from '../../data/access/cells';
 import type { Row_CardCfg } from '../../data/rows/cards';
 import { Label, RichText, register } from '../../engine';
+import { CardsData } from '../../mount_card/card/CardsData';
 import { GameMgr } from '../../ui/GameMgr';
 import { MiddleWindow } from '../MiddleWindow';
 import { showAttributeLines, sortedAttributes } from './attributeLines';
-import { CardsData } from '../../mount_card/card/CardsData';
 import { item_battle_card_roleinfo } from './item_battle_card_roleinfo';
 import type { DetailAnswer } from './RoleDetailData';
 
@@ -43,7 +43,10 @@ export class UI_RoleCard extends MiddleWindow {
 
   private showCard({ config, skill }: Row_CardCfg): void {
     this.part('skill').active = true;
-    Object.assign(this.part('nameLbl', Label), { text: config.Name, color: CardsData.Instance.getColor(config.Quality) });
+    Object.assign(this.part('nameLbl', Label), {
+      text: config.Name,
+      color: CardsData.Instance.getColor(config.Quality),
+    });
     this.part('infoLbl', Label).text = `·${skill.name ?? ''} ${skill.lv ?? 0}级`;
     this.part('desLbl', RichText).text = skill.desc ?? '';
     showAttributeLines(this.part('attrAdd'), skill.attrs.slice(0, 2), added);

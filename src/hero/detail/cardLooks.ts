@@ -1,6 +1,6 @@
-import { type Node, Sprite } from '../../engine';
 import { Helper } from '../../core/Helper';
 import type { Row_CardCfg } from '../../data/rows/cards';
+import { type Node, Sprite } from '../../engine';
 import type { serverproto } from '../../net/schema';
 
 /** A row of its own for another player's card: the table's rows are bound to the cards of the signed-in player. */
@@ -17,4 +17,3 @@ export function showStarRow(stars: Node, count: number, picture: string): void {
     star.get(Sprite)!.path = picture;
   }
 }
-

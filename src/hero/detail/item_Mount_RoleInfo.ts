@@ -1,7 +1,7 @@
-import { MountData } from '../../mount_card/mount/MountData';
-import { stageText } from '../../mount_card/mount/mountTexts';
 import { Helper } from '../../core/Helper';
 import { Label, register, Sprite } from '../../engine';
+import { MountData } from '../../mount_card/mount/MountData';
+import { stageText } from '../../mount_card/mount/mountTexts';
 import { UIbase } from '../../ui/window/UIbase';
 
 /** The mount that a player rides, with his riding level. */

@@ -1,8 +1,8 @@
 import { UI_MSG } from '../../core/Enums';
 import type { Row_CardCfg } from '../../data/rows/cards';
 import { Button, register } from '../../engine';
-import type { serverproto } from '../../net/schema';
 import { showPicture, showRank } from '../../mount_card/card/cardFace';
+import type { serverproto } from '../../net/schema';
 import { UIbase } from '../../ui/window/UIbase';
 import { cardRow } from './cardLooks';
 

@@ -1,6 +1,6 @@
 import { register } from '../../engine';
-import type { serverproto } from '../../net/schema';
 import { showHead } from '../../mount_card/card/cardFace';
+import type { serverproto } from '../../net/schema';
 import { UIbase } from '../../ui/window/UIbase';
 import { cardRow } from './cardLooks';
 

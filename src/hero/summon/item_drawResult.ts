@@ -1,6 +1,6 @@
-import { CardsData } from '../../mount_card/card/CardsData';
 import { Helper } from '../../core/Helper';
 import { Label, register, Skeleton, Sprite, tween } from '../../engine';
+import { CardsData } from '../../mount_card/card/CardsData';
 import { GameMgr, type Reward } from '../../ui/GameMgr';
 import { item_tools } from '../../ui/items/item_tools';
 import { UIbase } from '../../ui/window/UIbase';

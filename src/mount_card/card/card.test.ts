@@ -1,4 +1,3 @@
-import { UIFramework } from '../../ui/page/UIFramework';
 import { expect, it, vi } from 'vitest';
 import { GuideData } from '../../adventure/guide/GuideData';
 import { findGuideTarget } from '../../adventure/guide/targets';
@@ -24,6 +23,7 @@ import {
 import { RoleData } from '../../hero/RoleData';
 import { CMD } from '../../net/schema';
 import type { PageName } from '../../ui/page/pageTable';
+import { UIFramework } from '../../ui/page/UIFramework';
 import { CardsData } from './CardsData';
 import { UI_CardSummon } from './call/UI_CardSummon';
 import { item_card } from './collection/item_card';
@@ -167,6 +167,16 @@ it('a five-call buys the missing tickets after a question; the hundredth draw br
   await tap('UI_CardCall', 'btn_close');
   await opened('UI_Card');
   expect(cells()[0]!.row!.canLevelUp).toBe(true);
+});
+
+it('in a card battle season missing tickets are cheaper, and each card shows its points', async () => {
+  await enterCall({ unlocked: 'all', items: { 2: 400 }, commands: ['season 2'] });
+  await tap('UI_CardCall', 'fiveBtn');
+  await shows('UI_CheckboxTips', '320购买2张卡券？');
+  await tap('UI_CheckboxTips', 'btn_confirm');
+  await resultShown();
+  expect(Number(RoleData.Instance.rolebase.spar)).toBe(80);
+  expect(texts('UI_CardSummon', 'txt_season_score').filter(score => Number(score) >= 40)).toHaveLength(5);
 });
 
 it('the odds page through the levels, and a share pays for a free call', async () => {

@@ -1,4 +1,3 @@
-import { showStarRow } from '../../hero/detail/cardLooks';
 import type { KeyVal } from '../../data/access/cells';
 import type { CardSkill, Row_CardCfg } from '../../data/rows/cards';
 import {
@@ -10,6 +9,7 @@ import {
   RichText as Rich,
   Sprite,
 } from '../../engine';
+import { showStarRow } from '../../hero/detail/cardLooks';
 import { Gleam } from '../../ui/effects/shine';
 import { GameMgr } from '../../ui/GameMgr';
 import { Panel, RichText, Row, Stars, StatLine, Text } from '../../ui/kit';
@@ -34,12 +34,7 @@ export function CardHead({
     <node w={size} h={size} {...props}>
       <sprite name="icon" w={size - 4} h={size - 4} />
       <sprite name={frameName} w={size} h={size} />
-      <Text
-        role="count"
-        size={Math.max(19, size * 0.21)}
-        name="lv"
-        margins={{ left: size * 0.08, top: size * 0.04 }}
-      />
+      <Text role="count" size={Math.max(19, size * 0.21)} name="lv" margins={{ left: size * 0.08, top: size * 0.04 }} />
       <Stars name="stars" size={size * 0.18} gap={0} y={-size * 0.37} />
       {children}
     </node>

@@ -187,7 +187,8 @@ export class MountData {
   }
 
   private onUnlock(functionId: number): void {
-    if (functionId === EUnlockId.KEY_3) EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.MOUNT_LVUP);
+    if (functionId === EUnlockId.KEY_3)
+      EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.MOUNT_LVUP);
   }
 
   private onChange({ data }: serverproto.SCRoleRidingChangeNtf): void {

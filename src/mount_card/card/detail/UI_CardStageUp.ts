@@ -1,8 +1,8 @@
-import { showStarRow } from '../../../hero/detail/cardLooks';
 import { CARD_MSG, SMALL_EFFECT } from '../../../core/Enums';
 import type { Row_CardCfg } from '../../../data/rows/cards';
 import { Label, type Node, RichText, register } from '../../../engine';
 import { BagData } from '../../../equip/BagData';
+import { showStarRow } from '../../../hero/detail/cardLooks';
 import { MiddleWindow } from '../../../hero/MiddleWindow';
 import { setRedDot } from '../../../hero/redDot';
 import { GameMgr } from '../../../ui/GameMgr';
