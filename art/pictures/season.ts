@@ -6,6 +6,7 @@ import { arenas } from '../svg/arenas';
 import { darker, lighter } from '../svg/colour';
 import { circle, fade, glow, group, path, rect, star } from '../svg/draw';
 import { chest } from '../svg/things';
+import { bodyPicture } from './people';
 import { banner } from './windows';
 
 const table: PictureTable = {};
@@ -37,12 +38,20 @@ function pennant(colour: string, emblem: string): Picture {
     rect(4, 3, 112, 14, 7, '#8A5416'),
     rect(7, 5.5, 106, 9, 4.5, '#FFC93B'),
   ];
-  return picture(120, 110, body.join(''));
+  return { width: 120, height: 110, body: body.join('') };
+}
+
+/** Somebody who stands in the middle of a place, `size` high. */
+function portrait(width: number, height: number, place: string, figure: string, size: number): Picture {
+  const { fit } = bodyPicture(figure, size, size);
+  const room = Math.min(size, width - 16);
+  const box = { x: (width - room) / 2, y: height - size - 20, width: room, height: size };
+  return { ...banner(width, height, place, []), fit: { ...fit!, ...box } };
 }
 
 for (const [look, { colour, emblem, place, figure }] of Object.entries(looks)) {
   table[`UIMain/ic_main_event_${look}`] = () => pennant(colour, emblem);
-  table[`${folder}/img_season_preview_${look}`] = () => banner(626, 380, place, [figure], { x: 163, size: 300 });
+  table[`${folder}/img_season_preview_${look}`] = () => portrait(626, 380, place, figure, 320);
 }
 for (const look of ['silver', 'shadow', 'naga', 'noah', 'training'] as const) {
   const { place, figure } = looks[look];
@@ -69,7 +78,7 @@ const foes = [
   { ...worldBoss, place: 'temple' },
 ];
 for (const { id, figure, place } of foes) {
-  table[`Cards_big/boss_${id}`] = () => ({ ...banner(200, 260, place, [figure], { x: -5, size: 210 }), round: 14 });
+  table[`Cards_big/boss_${id}`] = () => ({ ...portrait(200, 260, place, figure, 204), round: 14 });
 }
 
 const elements = {

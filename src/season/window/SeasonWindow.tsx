@@ -17,16 +17,16 @@ export function SeasonWindow({
 }: Pick<NodeProps, 'children'> & { name: string; use: Use; tabs: readonly PageTab[] }): Element {
   return (
     <TabWindow titleName="txt_title" gap={10} {...props}>
-      <Row h={56} gap={4}>
+      <Row h={56} gap={8}>
         <button name="btn_rules" w={104} h={56}>
           <row gap={8}>
             <sprite src="ui/info" w={36} h={36} />
             <Text role="note" size={26} text="玩法" />
           </row>
         </button>
-        <node w={10} h={40} grow>
-          <Countdown name="txt_activity_timer" rich role="body" size={24} template="txt_activity_tick_time" />
-        </node>
+        <row src="ui/pill_brown" w={10} h={46} grow justify="center">
+          <Countdown name="txt_activity_timer" rich role="pill" size={23} template="txt_activity_tick_time" />
+        </row>
         <SmallButton name="btn_next_season_activity" tone="blue" text="txt_season_01" w={192} />
       </Row>
       {children}

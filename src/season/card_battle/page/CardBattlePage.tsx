@@ -30,7 +30,7 @@ function Boss(): Element {
 
 function Slot({ slot, points }: { slot: number; points: E_REDPOINT }): Element {
   return (
-    <node x={(slot - 1) * slotDistance} y={-182}>
+    <node x={(slot - 1) * slotDistance} y={-176}>
       <node name={`root_empty_${slot}`} w={card.w - 8} h={card.h - 8}>
         <shape color="#12343B90" radius={16} margins={whole} />
         <sprite src="ui/plus" w={56} h={56} />
@@ -108,10 +108,28 @@ export function CardBattlePage({ name, use, slotPoints, discount = false }: Card
             y={100}
             active={false}
           />
-          <Boss />
-          {slotPoints.map((points, slot) => (
-            <Slot slot={slot} points={points} />
-          ))}
+          <node y={16}>
+            <Boss />
+            {slotPoints.map((points, slot) => (
+              <Slot slot={slot} points={points} />
+            ))}
+          </node>
+          <row
+            name="root_recover"
+            src="ui/pill_night"
+            h={38}
+            padding={{ left: 18, right: 18 }}
+            margins={{ x: 0, bottom: 12 }}
+          >
+            <Countdown
+              name="txt_resource_recover_timer"
+              rich
+              role="pill"
+              size={23}
+              template="txt_season_cardbattle_12"
+              format={sec2Time}
+            />
+          </row>
         </SeasonScene>
         <Rewards />
         <Row h={80} gap={0}>
@@ -123,19 +141,9 @@ export function CardBattlePage({ name, use, slotPoints, discount = false }: Card
             <CostLine pill />
           </node>
         </Row>
-        <node w={600} h={52}>
-          <Countdown
-            name="txt_resource_recover_timer"
-            rich
-            role="note"
-            template="txt_season_cardbattle_12"
-            format={sec2Time}
-            y={16}
-          />
-          <button name="btn_tips" w={440} h={30} y={-16}>
-            <RichText role="note" name="txt_tips" text="txt_season_cardbattle_20" />
-          </button>
-        </node>
+        <button name="btn_tips" w={440} h={26}>
+          <RichText role="note" name="txt_tips" text="txt_season_cardbattle_20" />
+        </button>
       </column>
       <WeaknessTips />
       {/* It reaches up over the tabs, so that the page stays in view until its fight has ended. */}

@@ -114,8 +114,8 @@ export class SeasonCardBattle extends UIbase {
     void this.part('item_cost', item_cost).Show(this.data.__battleCost__, ECostShow.both);
     const timer = this.part('txt_resource_recover_timer', CountdownText);
     const seconds = this.data.getBattleCostRecoverTime() ?? -1;
-    if (seconds < 0) timer.stop();
-    else timer.until(TimeMgr.Instance.serverTime + 1000 * seconds, () => timer.stop());
+    this.part('root_recover').active = seconds > 0;
+    if (seconds > 0) timer.until(TimeMgr.Instance.serverTime + 1000 * seconds, () => this.showCost());
   }
 
   // The fight

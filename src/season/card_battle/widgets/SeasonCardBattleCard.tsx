@@ -142,6 +142,8 @@ export class SeasonCardBattleCard extends UIbase {
   async AnimateDoDead(): Promise<void> {
     if (!this.card) return;
     if (!('isBoss' in this.card)) this.SetHp(0);
+    this.part('txt_name', Label).text = '';
+    this.part('sp_damage_up').active = false;
     const burning = tween(this.node).run(dissolveTime, 0, 1, share => {
       this.dissolved = share;
     });

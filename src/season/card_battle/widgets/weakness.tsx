@@ -72,18 +72,11 @@ export function WeaknessIcon(): Element {
 export function WeaknessTips(): Element {
   return (
     <node name={TIPS} floating use={SeasonWeaknessTips}>
-      <row
-        name="bubble"
-        src="ui/bubble_down"
-        w={180}
-        h={84}
-        y={44}
-        justify="center"
-        padding={{ bottom: 18 }}
-        active={false}
-      >
-        <Text name="txt_tips" />
-      </row>
+      <node name="bubble" y={50} active={false}>
+        <sprite src="ui/sheet" w={170} h={76} />
+        <sprite src="ui/sheet_tail" y={-35} />
+        <Text name="txt_tips" y={3} />
+      </node>
     </node>
   );
 }
