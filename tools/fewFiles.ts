@@ -11,7 +11,7 @@ function featureOf(file: string): string | null {
 
 /**
  * Packs the program into a few files instead of a hundred until the login screen stands, since each costs a round
- * trip: one up to the loading screen, one for the main scene. Windows still come on demand.
+ * trip: one up to the loading screen, one for the main scene, one for the data objects. Windows still come on demand.
  * A page's own program must not await anything at its top: the files that come later wait until it has run.
  */
 export function fewFiles(): Plugin {
@@ -29,8 +29,9 @@ export function fewFiles(): Plugin {
               codeSplitting: {
                 // Each takes along what it needs, so that no file waits for one that waits for it.
                 groups: [
-                  { name: 'start', tags: ['$initial'], priority: 3 },
-                  { name: 'main', test: /src[\\/]game[\\/]mainScene\.ts$/, priority: 2 },
+                  { name: 'start', tags: ['$initial'], priority: 4 },
+                  { name: 'main', test: /src[\\/]game[\\/]mainScene\.ts$/, priority: 3 },
+                  { name: 'data', test: /src[\\/]game[\\/]dataObjects\.ts$/, priority: 2 },
                   // The engine's own parts on demand, such as hosts, must not wait for anything else.
                   { name: 'shared', test: /src[\\/](core|data|net|ui)[\\/]/, minShareCount: 2, priority: 1 },
                   // What the windows of one feature share is fetched with the first of them.

@@ -1,5 +1,5 @@
 // Checks the import rule: a folder uses only what lies below it, and windows are opened by name, not imported.
-import { readFileSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { dirname, join, normalize, sep } from 'node:path';
 import { filesBelow, isMain } from './files';
 
@@ -84,12 +84,32 @@ function check(file: string): string[] {
   return problems;
 }
 
+const STATIC_IMPORT = /^(?:import|export)\s+(?!type )(?:[^'"]*?from\s*)?'(\.[^']+)'/gm;
+/** What the login screen may take along of the features. */
+const WITH_THE_LOGIN = /^src.(login|ChannelSdk|adventure.main.firstPictures)/;
+
+/** Whatever the main scene imports is fetched before the login screen, and one data object brings all the others. */
+function checkLoginImports(): string[] {
+  const problems: string[] = [];
+  const files = new Set([normalize('src/game/mainScene.ts')]);
+  for (const file of files) {
+    for (const [, source] of readFileSync(file, 'utf8').matchAll(STATIC_IMPORT)) {
+      const target = ['.ts', '.tsx', '/index.ts'].map(end => join(dirname(file), source + end)).find(existsSync);
+      if (!target) continue;
+      if (!FEATURES.includes(target.split(sep)[1]!) || WITH_THE_LOGIN.test(target)) files.add(target);
+      else problems.push(`${file}: is fetched before the login screen; reach ${source} by neighbour() instead`);
+    }
+  }
+  return problems;
+}
+
 /** Every import that breaks the rule, as a line to read. */
 export function checkLayers(): string[] {
   return ['src', 'server', 'content', 'art']
     .flatMap(filesBelow)
     .filter(file => /\.tsx?$/.test(file) && !file.includes(`${sep}generated${sep}`))
-    .flatMap(check);
+    .flatMap(check)
+    .concat(checkLoginImports());
 }
 
 if (isMain(import.meta.url)) {

@@ -9,11 +9,10 @@ import { NativeUtils } from '../core/NativeUtils';
 import { G_PACK_AD_UNIT, G_PACK_CHANNEL, G_PACK_PAY_URL, G_PACK_SUBCHANNEL, G_PACK_VERSION } from '../core/PackDefine';
 import { WXHelper } from '../core/WXHelper';
 import { host, type Point, type Size } from '../engine';
-import { G_GuildData } from '../guild_social/guild/GuildData';
-import { RoleData } from '../hero/RoleData';
 import { G_ServerListData } from '../login/servers/ServerListData';
 import { UserData } from '../login/UserData';
 import { GameMgr } from '../ui/GameMgr';
+import { neighbour } from '../ui/neighbours';
 import { supplyUi, type TextVerdict } from '../ui/sources';
 import { type AskAccount, BrowserSDK } from './BrowserSDK';
 import type { SdkParam } from './SdkBase';
@@ -156,20 +155,21 @@ export class SdkHelper {
 
   static getGameRoleInfo(): GameRoleInfo {
     const { userBase } = UserData.Instance;
-    const { rolebase } = RoleData.Instance;
-    const guildId = G_GuildData.__selfGuildId__;
+    const { baseLevel = 0, vipLevel = 0, fightPower = 0, spar = 0 } = neighbour('RoleData')?.rolebase ?? {};
+    const guild = neighbour('GuildData');
+    const guildId = guild?.__selfGuildId__ ?? '';
     return {
       serverId: String(G_ServerListData.__chooseServerId__ ?? ''),
       serverName: G_ServerListData.__chooseServerName__ ?? '',
       roleId: userBase.id ?? '0',
       roleName: userBase.nick_name ?? '',
       roleCreateTime: String(Math.floor((userBase.create_time ?? 0) / 1000)),
-      roleLevel: String(rolebase.baseLevel),
-      vipLevel: String(rolebase.vipLevel),
-      rolePower: String(rolebase.fightPower),
-      balance: String(rolebase.spar),
+      roleLevel: String(baseLevel),
+      vipLevel: String(vipLevel),
+      rolePower: String(fightPower),
+      balance: String(spar),
       guildId: guildId || '0',
-      guildName: G_GuildData.getGuildName(guildId),
+      guildName: guild?.getGuildName(guildId) ?? '',
     };
   }
 

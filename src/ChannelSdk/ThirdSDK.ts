@@ -3,8 +3,8 @@ import { LocalStorage } from '../core/LocalStorage';
 import { logger } from '../core/Logger';
 import { G_PACK_ACCOUNT_URLS, G_PACK_CPID } from '../core/PackDefine';
 import { type Component, game, host, type Point, type Size, type UserInfo } from '../engine';
-import { G_RoleHeadData } from '../hero/heads/RoleHeadData';
 import { BundleMgr } from '../ui/assets/BundleMgr';
+import { neighbour } from '../ui/neighbours';
 import { AccountServiceSdk, type LoginData, type LoginRequest } from './SDK/AccountServiceSdk';
 import { type Callbacks, ServiceCode, type ServiceResult } from './SDK/ServiceResult';
 import { SdkBase, type SdkParam } from './SdkBase';
@@ -304,7 +304,7 @@ export class ThirdSDK extends SdkBase {
   private takeUserInfo({ nickName, avatarUrl }: UserInfo): void {
     this.nickName = nickName;
     this.avatarUrl = avatarUrl;
-    void G_RoleHeadData.requestPlatformHeadUrl(this.avatarUrl);
+    void neighbour('RoleHeadData')?.requestPlatformHeadUrl(this.avatarUrl);
   }
 
   /** Whether the player has granted a permission. Not called back when the platform does not say. */

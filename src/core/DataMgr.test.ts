@@ -49,7 +49,7 @@ describe('start of the data objects', () => {
     EventMgr.Instance.NetEvent.Register(6011, () => heard.push('scene'), {});
     makeFake('PetData', listener('pets'));
     makeData('MarqueeMgr', listener('marquee'));
-    makeData('FunUnlockMgr', listener('unlocks'));
+    makeFake('FunUnlockMgr', listener('unlocks'));
     EventMgr.Instance.NetEvent.Dispatch(6011, notice);
     expect(heard).toEqual(['unlocks', 'pets', 'marquee', 'scene']);
   });

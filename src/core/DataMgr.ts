@@ -133,6 +133,9 @@ function attempt(name: string, step: () => void): void {
 
 /** Starts the data objects in their order. One whose feature is not part of the program is skipped. */
 export class DataMgr {
+  /** Fetches the code of the features' data objects, which the login screen does without. Set by the main scene. */
+  static loadFeatures: () => Promise<unknown> = async () => {};
+
   /** When the main scene starts, and again after a full re-login. */
   static init(): void {
     late.get('UserData')?.().init();

@@ -40,6 +40,11 @@ export class gameScene extends Component {
   static Instance: gameScene | undefined;
 
   override onLoad(): void {
+    this.passOnLaunch();
+  }
+
+  /** Tells the welfare how the game was started. Again once its data object has been fetched. */
+  passOnLaunch(): void {
     if (host().platform !== 'wechat') return;
     const { query, scene } = host().launchOptions();
     const welfare = neighbour('WelfareData');

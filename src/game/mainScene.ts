@@ -1,8 +1,9 @@
 import { SdkHelper } from '../ChannelSdk/SdkHelper';
+import { DataMgr } from '../core/DataMgr';
 import { RES } from '../core/Enums';
 import { LocalStorage } from '../core/LocalStorage';
 import { enginesafeArea, safeArea } from '../core/safeArea';
-import { assets, game, Node, type Prefab, prefabs } from '../engine';
+import { assets, game, Node, type Prefab, persist, prefabs } from '../engine';
 import { createGMBtn } from '../login/debug/UI_gm_node';
 import { BundleMgr } from '../ui/assets/BundleMgr';
 import { fullScreenNode } from '../ui/page/fullScreen';
@@ -10,7 +11,6 @@ import type { PageName } from '../ui/page/pageTable';
 import { UIFramework } from '../ui/page/UIFramework';
 import { SoundMgr } from '../ui/sound/SoundMgr';
 import { gameScene } from './gameScene';
-import './dataObjects';
 import './layouts';
 import loginPage from '../login/flow/UI_Login.prefab';
 import topEffectPage from '../ui/feedback/UI_TopEffect.prefab';
@@ -30,12 +30,24 @@ for (const [name, layout] of Object.entries(firstPages)) prefabs.define(name, la
 const messages = ['item_tipsNode', 'UI_ConfirmDialog_Login'];
 void game.usable.then(() => Promise.allSettled(messages.map(name => prefabs.load(name))));
 
+DataMgr.loadFeatures = async () => {
+  await persist(() => import('./dataObjects'));
+  gameScene.Instance?.passOnLaunch();
+};
+
+/** The login tries again, and tells the player when it fails. */
+const fetchFeatures = () => void DataMgr.loadFeatures().catch(() => {});
+void game.usable.then(fetchFeatures);
+
 /** The scene in which everything after the loading screen happens: it holds the pages and the managers. */
 game.defineScene('MainScene', {
   async preload(progress) {
     LocalStorage.initStorage();
-    // Whoever is signed in without a form wants the tables at once.
-    if (SdkHelper.prepareLogin()) void BundleMgr.loadBundle(RES.config).catch(() => {});
+    // Whoever is signed in without a form wants the tables and the features at once.
+    if (SdkHelper.prepareLogin()) {
+      void BundleMgr.loadBundle(RES.config).catch(() => {});
+      fetchFeatures();
+    }
     await assets.open('ui');
     progress(1);
   },

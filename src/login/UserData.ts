@@ -1,4 +1,3 @@
-import { AutoTowerMgr } from '../challenge/tower/AutoTowerMgr';
 import { equipAutoMode, fishAutoMode } from '../core/autoMode';
 import { request } from '../core/common/request';
 import { registerData } from '../core/DataMgr';
@@ -10,8 +9,6 @@ import { logger } from '../core/Logger';
 import { G_PACK_SUBCHANNEL } from '../core/PackDefine';
 import { G_TimerData } from '../core/TimerData';
 import { host } from '../engine';
-import { EquipData } from '../equip/EquipData';
-import { HeroData } from '../hero/heroes/HeroData';
 import { request as ask } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
 import { transmitData, WS } from '../net/WS';
@@ -126,7 +123,7 @@ export class UserData {
 
   /** The icon of the hero in use. */
   getHeadImgUrl(): string {
-    return HeroData.Instance.getHeroIcon(this.userBase.heroId ?? 0);
+    return neighbour('HeroData')?.getHeroIcon(this.userBase.heroId ?? 0) ?? '';
   }
 
   setLoginInf(openId = '', wxOpenId = '', password = '', platform = '', devicecode = '', platformToken = ''): void {
@@ -245,8 +242,8 @@ export class UserData {
 
   /** Reads the role's choices for the automatic modes. Once for each login: another role has other choices. */
   loginRest(): void {
-    AutoTowerMgr.init();
-    Object.assign(EquipData.Instance, { _powerLowTips: true, autoMode: equipAutoMode() });
+    const equipment = neighbour('EquipData');
+    if (equipment) Object.assign(equipment, { _powerLowTips: true, autoMode: equipAutoMode() });
     const fishing = neighbour('FishData');
     if (fishing) fishing.autoMode = fishAutoMode();
   }

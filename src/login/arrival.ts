@@ -1,4 +1,5 @@
 import { G_ActivityPvpArenaData } from '../challenge/cross_arena/ActivityPvpArenaData';
+import { AutoTowerMgr } from '../challenge/tower/AutoTowerMgr';
 import { EChatChannel } from '../core/Enums';
 import { logger } from '../core/Logger';
 import { G_ChatData } from '../guild_social/chat/ChatData';
@@ -29,6 +30,7 @@ const requests: readonly (() => unknown)[] = [
 
 /** Ends early when the player has left the game. */
 export async function requestFeatureData(left: () => boolean): Promise<void> {
+  AutoTowerMgr.init();
   for (const request of requests) {
     if (left()) return;
     try {

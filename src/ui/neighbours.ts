@@ -1,4 +1,4 @@
-import type { FishAutoMode } from '../core/autoMode';
+import type { EquipAutoMode, FishAutoMode } from '../core/autoMode';
 import { type ConfigDataName, type EarlyDataName, findData } from '../core/DataMgr';
 import type { EPAUSEREASON } from '../core/Enums';
 import type { Node } from '../engine';
@@ -13,10 +13,18 @@ import type { UIbase } from './window/UIbase';
  * that is registered; an entry goes when its last caller has become an import.
  */
 interface Data {
+  // For the login, which is fetched before all of them.
+  FunUnlockMgr: { resetData(): void };
+  GuildData: { __selfGuildId__: string | undefined; getGuildName(id: string): string };
+  HeroData: { getHeroIcon(heroId: number): string };
+  RoleData: { rolebase: { baseLevel: number; vipLevel: number; fightPower: number; spar: number } };
+  RoleHeadData: { requestPlatformHeadUrl(url: string): unknown };
+
   ActivityLuckData: { diceNum: number };
   /** For the checkbox of the purchase question. */
   CardsData: { _buySummon: boolean };
   EquipData: {
+    autoMode: EquipAutoMode;
     _powerLowTips: boolean;
     _powerLowTips_auto: boolean;
     suitWearConfirm: boolean;

@@ -13,6 +13,7 @@ import { UserData } from '../../login/UserData';
 import { CMD, serverproto } from '../../net/schema';
 import { WS } from '../../net/WS';
 import { UIFramework } from '../../ui/page/UIFramework';
+import '../dataObjects';
 import { gameScene } from '../gameScene';
 import { launcherLayout } from '../Launcher/layout';
 import { closed, enterText, opened, page, part, tap } from './screen';

@@ -1,4 +1,3 @@
-import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
 import type { AccountForm, Credentials } from '../../ChannelSdk/BrowserSDK';
 import { SdkHelper, type SignedIn } from '../../ChannelSdk/SdkHelper';
 import { TrackReportMgr } from '../../ChannelSdk/TrackReportMgr';
@@ -18,8 +17,8 @@ import { serverproto } from '../../net/schema';
 import { WS } from '../../net/WS';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { errorText, GameMgr } from '../../ui/GameMgr';
+import { neighbour } from '../../ui/neighbours';
 import { playMusic } from '../../ui/sound/SoundMgr';
-import { requestFeatureData } from '../arrival';
 import { G_ServerListData } from '../servers/ServerListData';
 import { UserData } from '../UserData';
 import { Cancelled, CancelScope } from './CancelScope';
@@ -224,7 +223,8 @@ export class LoginFlow {
     this.autoEntryUsed = false;
     for (let loaded = false; !loaded; ) {
       try {
-        Config.Instance.init(await scope.until(BundleMgr.loadDir(RES.config)));
+        const [tables] = await scope.until(Promise.all([BundleMgr.loadDir(RES.config), DataMgr.loadFeatures()]));
+        Config.Instance.init(tables);
         loaded = true;
       } catch (error) {
         if (scope.ended) throw error;
@@ -292,7 +292,7 @@ export class LoginFlow {
     this.times = [];
     this.enter('connecting');
     WS.end();
-    G_FunUnlockMgr.resetData();
+    neighbour('FunUnlockMgr')?.resetData();
     if (!(await scope.until(connect(url)))) {
       await this.turnBack(scope, '连接失败');
       return;
@@ -378,6 +378,8 @@ export class LoginFlow {
     if (created) SdkHelper.setGameRoleInfo(SDK_REPORT_MSG.track_role_create);
     SdkHelper.setGameRoleInfo(SDK_REPORT_MSG.track_enterGame);
     user.loginRest();
+    // It has come with the data objects.
+    const { requestFeatureData } = await scope.until(import('../arrival'));
     void requestFeatureData(() => scope.ended);
     try {
       await scope.until(this.screen.openGame());
