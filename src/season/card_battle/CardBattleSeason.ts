@@ -40,6 +40,20 @@ export abstract class CardBattleSeason<R extends CardRecord = CardRecord> extend
     return GlobalCFGUtils.get(10018);
   }
 
+  /** A card's hit points at level and stage 1, by quality. */
+  get __battleCardHpBase__(): readonly { quality: number; num: number }[] {
+    return GlobalCFGUtils.get(10013);
+  }
+
+  /** The shares of that base which each further level and stage adds. */
+  get __cardHpLevelRatio__(): number {
+    return GlobalCFGUtils.get(10020);
+  }
+
+  get __cardHpStageRatio__(): number {
+    return GlobalCFGUtils.get(10021);
+  }
+
   // Bosses and score
 
   /** The current round, from 1. */
@@ -114,13 +128,13 @@ export abstract class CardBattleSeason<R extends CardRecord = CardRecord> extend
 
   getCardBaseHp(cardId: number): number {
     const quality = Helper.getConfig('CardCfg', cardId)?.Quality || 1;
-    return GlobalCFGUtils.get(10013).find(entry => entry.quality === quality)?.num ?? 0;
+    return this.__battleCardHpBase__.find(entry => entry.quality === quality)?.num ?? 0;
   }
 
   /** Full hit points; nothing for a card that is not owned. */
   calCardHp(cardId: number): number | undefined {
     const card = CardsData.Instance.ownedCards.find(({ configId }) => configId === cardId);
-    const ratios = { level: GlobalCFGUtils.get(10020), stage: GlobalCFGUtils.get(10021) };
+    const ratios = { level: this.__cardHpLevelRatio__, stage: this.__cardHpStageRatio__ };
     return card && fullHitPoints(this.getCardBaseHp(cardId), card, ratios);
   }
 
