@@ -15,10 +15,14 @@ export async function fillNodeFromPool(
 ): Promise<boolean> {
   const wanted = offset + count;
   const missing = () => Math.max(0, wanted - container.children.length);
-  let made: Node[] = [];
+  const made: Node[] = [];
   let failure: Error | undefined;
   try {
-    if (missing()) made = await getPoolNodeByUrl(url, missing());
+    // The answer must hold when the caller goes on: the container may be destroyed later in this frame, or be cut
+    // down by another call while this one waits.
+    if (!missing()) await Promise.resolve();
+    while (container.valid && missing() > made.length)
+      made.push(...(await getPoolNodeByUrl(url, missing() - made.length)));
   } catch (cause) {
     failure = new Error('加载失败', { cause });
   }

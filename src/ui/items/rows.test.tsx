@@ -88,3 +88,10 @@ test('filling ends without a layout and without a container that is open', async
   container.active = false;
   expect(await Helper.fillNodeFromPool(SMALL_PREFEB.item_li, container, 2)).toBe(false);
 });
+
+test('a full container that is destroyed later in the same frame is not handed to the caller', async () => {
+  container.addChild(new Node('old'));
+  const filled = Helper.fillNodeFromPool(SMALL_PREFEB.item_li, container, 1);
+  container.destroy();
+  expect(await filled).toBe(false);
+});
