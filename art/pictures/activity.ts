@@ -1,7 +1,7 @@
 import { emoji } from '../library';
 import type { Picture, PictureTable } from '../picture';
 import { darker, lighter } from '../svg/colour';
-import { glow, group, path, star } from '../svg/draw';
+import { circle, glow, group, line, path, rect, star } from '../svg/draw';
 import { guildFlag } from '../svg/marks';
 import * as thing from '../svg/things';
 import { banner } from './windows';
@@ -17,7 +17,7 @@ function rosette(colour: string, drawing: string): string {
     leaf(47, 39.5, '#FFF3C4') +
     leaf(47, 36, colour) +
     glow(48, 44, 36, lighter(colour, 0.75), 0.9) +
-    group('translate(14.4 11) scale(.7)', drawing)
+    group('translate(12.5 9) scale(.74)', drawing)
   );
 }
 
@@ -64,18 +64,13 @@ for (const [id, [colour, drawing]] of Object.entries(entrances)) {
   table[`UIMain/ic_activity_${id}`] = () => icon(rosette(colour, drawing()), 'icons');
 }
 
-table['UIMain/ic_activity_fold'] = () => ({
-  width: 40,
-  height: 64,
-  sheet: 'icons',
-  body:
-    '<rect x="2" y="2" width="36" height="60" rx="17" fill="#12343B" fill-opacity=".62" stroke="#fff" stroke-opacity=".4" stroke-width="2"/>' +
-    path(
-      'M25 20L13 32L25 44',
-      'none',
-      'stroke="#FFF0C3" stroke-width="6" stroke-linecap="round" stroke-linejoin="round"',
-    ),
-});
+/** The two buttons at the end of the column. */
+function tab(sign: string): Picture {
+  const plate = rect(2, 2, 36, 60, 17, '#12343B', 'fill-opacity=".62" stroke="#fff" stroke-opacity=".4" stroke-width="2"');
+  return { width: 40, height: 64, sheet: 'icons', body: plate + sign };
+}
+table['UIMain/ic_activity_fold'] = () => tab(line('M25 20L13 32L25 44', '#FFF0C3', 6));
+table['UIMain/ic_activity_more'] = () => tab([10.5, 20, 29.5].map(x => circle(x, 32, 3.6, '#FFF0C3')).join(''));
 
 /** The emblem before an activity's name in its banner. */
 const titles: Record<string, [colour: string, drawing: () => string]> = {

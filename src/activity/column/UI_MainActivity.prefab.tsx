@@ -10,6 +10,10 @@ export default prefab(() => (
       <button name="btn_switch" w={40} h={64}>
         <sprite name="arrow" src="UIMain/ic_activity_fold" w={34} h={54} />
       </button>
+      <button name="btn_more" w={40} h={64} y={-66}>
+        <sprite src="UIMain/ic_activity_more" w={34} h={54} />
+        <node name="more_waits" w={68} h={100} scale={0.6} />
+      </button>
     </node>
   </node>
 ));

@@ -3,6 +3,7 @@ import { COMMON_MSG, DATA_CHANGE, PAY_MSG, SEVEN_DAY_MSG } from '../../core/Enum
 import { logger } from '../../core/Logger';
 import { game, register, ScrollView } from '../../engine';
 import { UIFramework } from '../../ui/page/UIFramework';
+import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { UIbase } from '../../ui/window/UIbase';
 import { ActivityEntCFGUtils } from './ActivityEntCFGUtils';
 import { arrangeIcons } from './arrangement';
@@ -14,6 +15,7 @@ import { oneYuanOfferSeen } from './offerRules';
 /** So many icons stay when the column is folded. With no more than these there is no switch. */
 const FOLDED = 5;
 const switchWidth = 40;
+const SCROLL_TIME = 0.25;
 
 /** After these the icons are looked at in the next frame. All else is noticed within a second. */
 const changes = [
@@ -46,6 +48,13 @@ export class UI_MainActivity extends UIbase {
   private arranged = '';
   private readonly popups = new DailyPopups();
 
+  /** The width of a column of icons. */
+  private step = iconSize.width as number;
+
+  private get view(): ScrollView {
+    return this.part('view', ScrollView);
+  }
+
   override InitUI(): void {
     const invalidate = () => {
       this.stale = true;
@@ -60,6 +69,8 @@ export class UI_MainActivity extends UIbase {
       this.folded = !this.folded;
       this._upadteActivityList();
     });
+    this.bindTouchEnd('btn_more', this.turnPage);
+    this.view.events.on('ended', this.snap, this);
     this.schedule(() => {
       invalidate();
       void this.popups.next();
@@ -97,6 +108,12 @@ export class UI_MainActivity extends UIbase {
     for (const icon of this.icons) icon.node.active = shown.includes(icon);
     for (const icon of shown) icon.updateContent();
     this.arrange(shown);
+    const left = this.view.offset.x;
+    const hidden = shown.filter(({ node }) => node.x < left || node.x > left + this.view.node.width);
+    showRedPoint(
+      this.part('more_waits'),
+      hidden.some(({ waits }) => waits),
+    );
   }
 
   private offerPopup(icon: item_activity, atStart: boolean): void {
@@ -111,6 +128,20 @@ export class UI_MainActivity extends UIbase {
     this.part('arrow').scaleX = this.folded ? -1 : 1;
   }
 
+  /** Scrolls to the next icons; after the last ones, back to the first. */
+  private turnPage(): void {
+    const { offset, maxOffset, node } = this.view;
+    this.view.scrollTo({ x: offset.x < maxOffset.x - 1 ? offset.x + node.width : 0 }, SCROLL_TIME);
+  }
+
+  /** Leaves no icon cut in half. */
+  private snap(): void {
+    const { x } = this.view.offset;
+    const whole = Math.round(x / this.step) * this.step;
+    if (Math.abs(whole - x) > 1) this.view.scrollTo({ x: whole }, SCROLL_TIME);
+    this.stale = true;
+  }
+
   private arrange(shown: readonly item_activity[]): void {
     const fold = this.part('activity_switch');
     // The banner of the season stands at the right end of the same sky.
@@ -122,10 +153,11 @@ export class UI_MainActivity extends UIbase {
     if (key === this.arranged) return;
     this.arranged = key;
     const { scale, view, content, places } = arrangeIcons(shown.length, iconSize, room);
-    const scroll = this.part('view', ScrollView);
+    const scroll = this.view;
+    this.step = iconSize.width * scale;
     this.part('root_activity').setSize(content.width, content.height);
     scroll.node.setSize(view.width, view.height);
-    scroll.horizontal = content.width > view.width;
+    scroll.horizontal = this.part('btn_more').active = content.width > view.width;
     scroll.scrollToLeft();
     shown.forEach(({ node }, i) => {
       node.setScale(scale);

@@ -25,8 +25,7 @@ export function arrangeIcons(count: number, icon: Size, room: Size): Arrangement
   const fitting = [1, 0.9, SMALLEST].find(scale => grid(scale).columns * grid(scale).rows >= count);
   const scale = fitting ?? SMALLEST;
   const { columns, rows } = grid(scale);
-  // A scrolling view ends in the middle of an icon, which shows that there are more.
-  const step = fitting ? icon.width * scale : room.width / (Math.floor(room.width / (icon.width * scale) - 0.5) + 0.5);
+  const step = icon.width * scale;
   const lineHeight = icon.height * scale;
   const used = fitting
     ? { columns: Math.min(count, columns), rows: Math.ceil(count / columns) }
@@ -36,5 +35,5 @@ export function arrangeIcons(count: number, icon: Size, room: Size): Arrangement
     x: ((fitting ? i % columns : Math.floor(i / rows)) + 0.5) * step,
     y: ((fitting ? Math.floor(i / columns) : i % rows) + 0.5) * lineHeight,
   }));
-  return { scale, content, view: { width: Math.min(content.width, room.width), height: content.height }, places };
+  return { scale, content, view: { width: Math.min(used.columns, columns) * step, height: content.height }, places };
 }

@@ -22,6 +22,8 @@ export class item_activity extends UIbase {
 
   row!: EntranceRow;
   rule!: EntranceRule;
+  /** Whether its red point shows. */
+  waits = false;
 
   override InitUI(): void {
     this.bindTouchEnd('btn_click', this.onBtnActivity);
@@ -46,7 +48,8 @@ export class item_activity extends UIbase {
   updateContent(): void {
     this.part('icon', Sprite).path = `UIMain/${this.row.Icon}`;
     this._setClock();
-    showRedPoint(this.part('root'), this.rule.redPoint?.(this.row));
+    this.waits = this.rule.redPoint?.(this.row) ?? false;
+    showRedPoint(this.part('root'), this.waits);
   }
 
   private _setClock(): void {

@@ -1,0 +1,217 @@
+import { afterEach, beforeEach, describe, expect, test } from 'vitest';
+import { EAcitivityType as Kind } from '../../../src/core/Enums';
+import { CMD, serverproto } from '../../../src/net/schema';
+import { calendar, DAY, HOUR } from '../../game/calendar';
+import { happen } from '../../game/events';
+import type { Turn } from '../../game/Turn';
+import { prepareRole, type RoleSetup } from '../../testing/prepareRole';
+import type { TestClient } from '../../testing/TestClient';
+import { type TestServer, testServer } from '../../testing/testServer';
+import { caughtUp, withRole, withWorld, ZONE } from '../../testing/work';
+import { holding } from '../items';
+import { tasksOfType } from '../tasks';
+import { lookUp, tracks } from './calendar';
+import { activityRun } from './registry';
+
+const { ErrorCode: E, PayGoodsType: Shop, TaskEvent, TaskType } = serverproto;
+
+let server: TestServer;
+let client: TestClient;
+
+const now = () => server.game.clock.now();
+const inRole = <T>(work: (turn: Turn) => T) => withRole(server, client.roleId, work);
+const owned = (itemId: number) => inRole(turn => holding(turn, itemId));
+
+/** The zone opens at noon, and the test begins then. */
+beforeEach(async () => {
+  server = await testServer({ residents: false });
+  const openTime = calendar.next({ hour: 12 }, now());
+  server.controls!.moveClock((openTime - now()) / 1000);
+  server.controls!.setZone(ZONE, { openTime });
+});
+afterEach(() => server.stop());
+
+async function enter(setup: RoleSetup = {}): Promise<void> {
+  client = await prepareRole(server, 'guest', { unlocked: 'all', ...setup });
+}
+
+async function wait(time: number): Promise<void> {
+  server.controls!.moveClock(time / 1000);
+  inRole(() => {});
+  await caughtUp(client);
+}
+
+async function command(gmCmd: string): Promise<void> {
+  client.send(CMD.CS_GM_COMMAND_REQ, { gmCmd });
+  await caughtUp(client);
+}
+
+/** Each of these gives the error code. */
+async function buy(shopType: number, goodsId: number): Promise<number> {
+  const order = await client.ask(CMD.CS_PAY_INFO_GET_REQ, CMD.SC_PAY_INFO_GET_ACK, { shopType, goodsId, count: 1 });
+  if (order.price) server.controls!.confirmPayment(String(order.cpOrderId));
+  await caughtUp(client);
+  return order.error;
+}
+const errorOf = async (asked: Promise<{ error: number }>) => (await asked).error;
+const tier = (activityId: number, style: number, taskId: number) =>
+  errorOf(client.ask(CMD.CS_OPERATION_ACTIVITY_REWARD_REQ, CMD.SC_OPERATION_ACTIVITY_REWARD_ACK, { activityId, style, taskId }));
+const exchange = (exchangeId: number, count = 1) =>
+  errorOf(client.ask(CMD.CS_OPERATION_ACTIVITY_EXCHANGE_REQ, CMD.SC_OPERATION_ACTIVITY_EXCHANGE_ACK, { exchangeId, count }));
+const passReward = (orderType: number) =>
+  errorOf(client.ask(CMD.CS_BP_ORDER_REWARD_REQ, CMD.SC_BP_ORDER_REWARD_ACK, { orderType }));
+const sign = (SignId: number) =>
+  errorOf(client.ask(CMD.CS_BATTLE_PASS_SIGN_DAY_CLAIM_REQ, CMD.SC_BATTLE_PASS_SIGN_DAY_CLAIM_ACK, { SignId }));
+const makeUp = (SignId: number) =>
+  errorOf(client.ask(CMD.CS_BATTLE_PASS_SIGN_HISTORY_CLAIM_REQ, CMD.SC_BATTLE_PASS_SIGN_HISTORY_CLAIM_ACK, { SignId }));
+const dailyBag = () =>
+  errorOf(client.ask(CMD.CS_BATTLE_PASS_BAG_DAY_REWARD_GET_REQ, CMD.SC_BATTLE_PASS_BAG_DAY_REWARD_GET_ACK));
+const bagsReward = (id: number) =>
+  errorOf(client.ask(CMD.CS_BATTLE_PASS_BAG_ACC_REWARD_GET_REQ, CMD.SC_BATTLE_PASS_BAG_ACC_REWARD_GET_ACK, { id }));
+const sevenDay = (index: number) =>
+  errorOf(client.ask(CMD.CS_SEVEN_DAY_REWARD_REQ, CMD.SC_SEVEN_DAY_REWARD_ACK, { index }));
+const herald = (heraldClaimId: number) =>
+  errorOf(client.ask(CMD.CS_HERALD_CLAIM_REWARDS_REQ, CMD.SC_HERALD_CLAIM_REWARDS_ACK, { heraldClaimId }));
+
+async function mails() {
+  return (await client.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK)).mailList;
+}
+
+describe('the calendar', () => {
+  test.each([2, 12])('runs every activity in a zone that opened at %i o’clock, from one reset to another', hour => {
+    const openTime = calendar.next({ hour }, now());
+    server.controls!.setZone(ZONE, { openTime });
+    server.controls!.moveClock((openTime - now()) / 1000);
+    const seen = new Map<number, number>();
+    for (let day = 1; day <= 42; day++) {
+      for (const run of withWorld(server, world => tracks.flatMap(track => lookUp(world, track).run ?? []))) {
+        if (!seen.has(run.id)) seen.set(run.id, day);
+        expect(calendar.dayStart(calendar.day(run.end))).toBe(run.end);
+      }
+      server.controls!.moveClock(DAY / 1000);
+    }
+    const { tables } = server.game;
+    const rows = [...tables.rows('ActivityCfg'), ...tables.rows('ActivityNewCfg')];
+    expect(rows.filter(({ Id, Type }) => Type !== Kind.HEROS_CANYON && !seen.has(Id))).toEqual([]);
+    expect([seen.get(4001), seen.get(3002)]).toEqual([1, 8]);
+  });
+
+  test('the debug command ends a run for good, and begins one from nothing', async () => {
+    await enter();
+    const running = () => inRole(turn => activityRun(turn, Kind.RECHARGE_ACCUMULATE)?.id);
+    expect(await tier(2001, 4, 10000)).toBe(0);
+    await command('activity 2001 0');
+    await wait(DAY);
+    expect([running(), await tier(2001, 4, 10000)]).toEqual([undefined, E.ERROR_ACTIVITIES_NOT]);
+    await command('activity 2004 1 3');
+    expect([running(), await tier(2004, 4, 30000)]).toEqual([2004, 0]);
+    await wait(4 * HOUR);
+    expect(running()).toBeUndefined();
+    await wait(6 * DAY);
+    expect(running()).toBe(2002);
+  });
+
+  test('a role joins only when its function is open', async () => {
+    await enter({ unlocked: [] });
+    expect([await passReward(1), await dailyBag()]).toEqual([E.ERROR_ACTIVITIES_NOT, E.ERROR_ACTIVITIES_NOT]);
+    expect(inRole(({ role }) => tasksOfType(role, TaskType.ServerOpening))).toEqual([]);
+    await command('fununlock 47');
+    expect([await passReward(1), await dailyBag()]).toEqual([0, 0]);
+  });
+});
+
+test('what is not earned, not on sale or not there is refused and changes nothing', async () => {
+  await enter({ unlocked: [31, 39, 47, 48], items: { 2: 100, 29: 100 } });
+  const cases: [why: string, ask: () => Promise<number>, error: number][] = [
+    ['tier not reached', () => tier(2001, 4, 10001), E.ERROR_ACTIVITIES_REWARD_NOT],
+    ['daily row of another activity', () => tier(2001, 4, 20000), E.ERROR_FAIL],
+    ['activity that does not run', () => tier(2002, 4, 20000), E.ERROR_ACTIVITIES_NOT],
+    ['activity of the other kind', () => tier(2001, 5, 10000), E.ERROR_ACTIVITIES_NOT],
+    ['milestone not reached', () => exchange(1), E.ERROR_ACTIVITIES_REWARD_NOT],
+    ['too dear', () => exchange(12, 3), E.ERROR_RES_NOT_ENOUGH],
+    ['above the limit', () => exchange(13, 26), E.ERROR_ACTIVITIES_EXCHANGE_NUM_LIMIT],
+    ['less than none', () => exchange(13, -1), E.ERROR_FAIL],
+    ['no such pass', () => passReward(3), E.ERROR_FAIL],
+    ['sign-in of tomorrow', () => sign(10002), E.ERROR_BPSIGNIN_NOT_TIME],
+    ['make-up of today', () => makeUp(10001), E.ERROR_BPSIGNIN_NOT_TIME],
+    ['too few bags', () => bagsReward(1), E.ERROR_ACTIVITIES_REWARD_NOT],
+    ['luxury track of next week', () => buy(Shop.EPayType_BPWeekOrder, 5302), E.ERROR_PAY_ITEM_NO],
+    ['bag of next week', () => buy(Shop.EPayType_BPBag, 5203), E.ERROR_ACTIVITIES_NOT],
+    ['gift in the wrong shop', () => buy(Shop.EPayType_NewActivityGift, 400001), E.ERROR_PAY_ITEM_NO],
+    ['day to come', () => sevenDay(1), E.ERROR_ACTIVITIES_NOT_CUR_DAY_REWARD],
+    ['day before the first', () => sevenDay(-1), E.ERROR_SEVEN_DAY_PARAM_ERR],
+    ['closed function', () => herald(30), E.ERROR_HERALD_CONDITION],
+  ];
+  const before = [2, 4, 29].map(owned);
+  for (const [why, ask, error] of cases) expect([why, await ask()]).toEqual([why, error]);
+  expect([2, 4, 29].map(owned)).toEqual(before);
+});
+
+test('a reward is paid once, and the daily ones again after five o’clock', async () => {
+  await enter({ items: { 29: 2000 } });
+  const daily = [() => tier(2001, 4, 10000), () => tier(2003, 5, 10000), dailyBag, () => buy(Shop.EPayType_BPBag, 5101)];
+  const once = [() => exchange(1), () => passReward(1), () => sign(10001), () => sevenDay(0), () => herald(10)];
+  const paid = async () => {
+    const errors = [];
+    for (const ask of [...daily, ...once]) errors.push(await ask());
+    return errors.map(error => error === 0);
+  };
+  expect(await paid()).not.toContain(false);
+  await wait(16 * HOUR);
+  expect(await paid()).not.toContain(true);
+  await wait(2 * HOUR);
+  expect(await paid()).toEqual([...daily.map(() => true), ...once.map(() => false)]);
+});
+
+test('several payments of a day count as one day; the reward for bags moves on after its claim', async () => {
+  await enter();
+  for (const bag of [5201, 5202]) expect(await buy(Shop.EPayType_BPBag, bag)).toBe(0);
+  expect([await tier(2003, 5, 10001), await tier(2003, 5, 10002)]).toEqual([0, E.ERROR_ACTIVITIES_REWARD_NOT]);
+  await wait(DAY);
+  await buy(Shop.EPayType_BPBag, 5201);
+  expect([await tier(2003, 5, 10002), await bagsReward(1)]).toEqual([0, 0]);
+  expect([await bagsReward(1), await bagsReward(2)]).not.toContain(0);
+});
+
+test('challenge tasks begin anew each day, and a missed sign-in costs crystals', async () => {
+  await enter({ items: { 2: 30 } });
+  const fights = () => inRole(({ role }) => tasksOfType(role, TaskType.BattlePass).find(({ id }) => id === 20001)!);
+  inRole(turn => happen(turn, TaskEvent.Open_Chest_Count, 30));
+  expect(fights().state).toBe(1);
+  await wait(2 * DAY);
+  expect(fights()).toMatchObject({ state: 0, progress: 0 });
+  expect([await sign(10001), await makeUp(10001), await makeUp(10002)]).toEqual([
+    E.ERROR_BPSIGNIN_NOT_TIME,
+    0,
+    E.ERROR_RES_NOT_ENOUGH,
+  ]);
+  expect(owned(2)).toBe(10);
+});
+
+test('the seven days count days in the game, not days that pass', async () => {
+  await enter();
+  await client.close();
+  server.controls!.moveClock((3 * DAY) / 1000);
+  inRole(() => {});
+  server.controls!.moveClock(DAY / 1000);
+  await enter();
+  expect([await sevenDay(0), await sevenDay(1), await sevenDay(2)]).toEqual([0, 0, E.ERROR_ACTIVITIES_NOT_CUR_DAY_REWARD]);
+});
+
+test('what was earned and not claimed comes by mail, once, also to a player who was away', async () => {
+  await enter({ items: { 25: 80 }, commands: ['skiprl 10005'] });
+  await buy(Shop.EPayType_BPWeekOrder, 5301);
+  inRole(turn => happen(turn, TaskEvent.Card_Summon_No_Acc_Activity, 10));
+  expect(await tier(2001, 4, 10001)).toBe(0);
+  await client.close();
+  server.controls!.moveClock((9 * DAY) / 1000);
+  await enter();
+  await wait(DAY);
+  const got = await mails();
+  const count = (what: number | string) => got.filter(mail => mail.configId === what || mail.title === what).length;
+  // Recharge tiers, week pass, race rank, race tasks, card call.
+  expect([11, 13, 15, '开荒竞速奖励补发', '召唤活动奖励补发'].map(count)).toEqual([1, 1, 1, 1, 1]);
+  // The race is over, and the celebration goes on with the tasks of the type that they share.
+  expect(inRole(({ role }) => tasksOfType(role, TaskType.ServerOpening))).toHaveLength(71);
+  expect(await tier(2002, 4, 20001)).toBe(E.ERROR_ACTIVITIES_REWARD_NOT);
+});

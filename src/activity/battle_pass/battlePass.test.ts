@@ -1,0 +1,96 @@
+import { describe, expect, it, test } from 'vitest';
+import { player } from '../../data/player';
+import { Label } from '../../engine';
+import { openEntrance, takeReward } from '../../game/testing/activities';
+import { opened, page, part, parts, pass, shows, startPlay, tap, text, texts, tips, until } from '../../game/testing/play';
+import { CMD } from '../../net/schema';
+import { colors } from '../../ui/kit';
+import { levelFill } from './FearlessRoadPassCell';
+
+const WINDOW = 'UI_FearlessRoad';
+const claimable = () => parts(WINDOW, 'btn_claim').length;
+
+test.each([
+  [0, 0, undefined, 100, 0.5],
+  [0, 100, 0, 200, 0],
+  [100, 100, 0, 200, 0.5],
+  [1000, 1000, 900, 1200, 1 / 3],
+  [2500, 2400, 2200, undefined, 1],
+])('%i points fill the bar of level %i', (points, need, previous, next, fill) => {
+  expect(levelFill(points, need, previous, next)).toBeCloseTo(fill);
+});
+
+describe('the battle pass', () => {
+  const play = startPlay();
+
+  async function open(tab: number, items: Record<number, number> = {}): Promise<void> {
+    await play.newPlayer({ unlocked: [47], items });
+    await openEntrance(1005, WINDOW);
+    await tap(WINDOW, `activity_tab_${tab}`);
+    await pass(1);
+  }
+
+  it('gets its points from tasks; the luxury track opens all reached levels, and one tap claims them', async () => {
+    await open(2, { 25: 30 });
+    await tap(WINDOW, 'button_shareTask');
+    await tap(WINDOW, 'btn_reward');
+    await takeReward();
+    await tap(WINDOW, 'activity_tab_1');
+    await pass(1);
+    expect([text(WINDOW, 'txt_points'), claimable()]).toEqual(['40', 2]);
+    await tap(WINDOW, 'btn_purchase');
+    await shows(WINDOW, '已激活');
+    expect([claimable(), parts(WINDOW, 'root_luxury_lock').length]).toEqual([6, 0]);
+
+    play.controls.refuse('CS_BP_ORDER_REWARD_REQ');
+    await tap(WINDOW, 'btn_claim');
+    await until(() => tips().length, 'the refusal');
+    expect(claimable()).toBe(6);
+    await tap(WINDOW, 'btn_claim');
+    await takeReward();
+    expect([claimable(), part(WINDOW, 'activity_tab_1/item_redpoint')]).toEqual([0, undefined]);
+    expect(player.ownNum(10)).toBeGreaterThan(0);
+  });
+
+  it('offers a missed day for crystals, in red while they lack, and the luxury reward after its purchase', async () => {
+    await open(3, { 2: 19 });
+    await pass(86_400);
+    const price = part(WINDOW, 'btn_signin_fix/price_text')!.get(Label)!;
+    expect([price.text, price.color]).toEqual(['20', colors.lackOnButton]);
+    await tap(WINDOW, 'btn_signin_fix');
+    await opened('UI_PropsGetWays');
+    expect(play.sent(CMD.CS_BATTLE_PASS_SIGN_HISTORY_CLAIM_REQ)).toBe(0);
+    await tap('UI_PropsGetWays', 'btn_close');
+    await play.grant({ 2: 1 });
+    await tap(WINDOW, 'btn_signin_fix');
+    await takeReward();
+    expect([player.ownNum(2), text(WINDOW, 'txt_tips_signin_days')]).toEqual([0, '1']);
+
+    await tap(WINDOW, 'btn_signin_2');
+    await shows(WINDOW, '已激活');
+    await tap(WINDOW, 'btn_signin_2');
+    expect(await takeReward()).toHaveLength(1);
+    await tap(WINDOW, 'btn_signin');
+    expect(await takeReward()).toHaveLength(2);
+    expect(parts(WINDOW, 'root_signed')).toHaveLength(2);
+  });
+
+  it('sells each bag once a day and counts it; a lost reply leaves the page usable', async () => {
+    await open(4);
+    play.controls.swallow('SC_BATTLE_PASS_BAG_DAY_REWARD_GET_ACK');
+    await tap(WINDOW, 'btn_daily_refresh_reward');
+    await play.reconnected();
+    expect([page('UI_GetItem'), Boolean(part(WINDOW, 'root_daily_refresh_reward_complete'))]).toEqual([undefined, true]);
+    for (const _bag of [1, 2]) {
+      await tap(WINDOW, 'btn_purchase');
+      await takeReward();
+    }
+    expect(texts(WINDOW, 'txt_buy_limit')).toEqual(['每日限购：0', '每日限购：0']);
+    await pass(86_400);
+    await tap(WINDOW, 'btn_purchase');
+    await takeReward();
+    await tap(WINDOW, 'btn_gift_purchase_pb_reward');
+    await takeReward();
+    expect(text(WINDOW, 'txt_pb_gift_purchase')).toBe('0/5');
+  });
+});

@@ -1,0 +1,111 @@
+import { describe, expect, it, test } from 'vitest';
+import { skyRoom } from '../../adventure/main/Stage';
+import { headlessHost, host, Label, setHost } from '../../engine';
+import { openEntrance, takeReward } from '../../game/testing/activities';
+import { closed, opened, openPages, page, part, pass, startPlay, tap, text, until } from '../../game/testing/play';
+import { CMD } from '../../net/schema';
+import type { PageName } from '../../ui/page/pageTable';
+import { UIFramework } from '../../ui/page/UIFramework';
+import { arrangeIcons } from './arrangement';
+import { iconSize } from './item_activity';
+
+const DAY = 86_400;
+
+const icons = () =>
+  page('UI_Main')!
+    .find('root_activity')!
+    .children.flatMap(({ active, name }) => (active ? [Number(name.split('_').at(-1))] : []));
+const label = (id: number) => page('UI_Main')!.find(`item_activity_${id}`)!.find('txt_name')!.get(Label)!;
+
+test.each([1334, 1624])('any number of icons stays above the figures on a screen %i high', height => {
+  setHost(headlessHost());
+  const room = skyRoom({ width: 750, height });
+  for (let count = 1; count <= 28; count++) {
+    const { view, content, places, scale } = arrangeIcons(count, iconSize, room);
+    expect(view.height <= room.height && view.width <= room.width, `${count} icons`).toBe(true);
+    expect(new Set(places.map(({ x, y }) => `${x},${y}`)).size).toBe(count);
+    expect(Math.max(...places.map(({ x }) => x)) + (iconSize.width * scale) / 2).toBeLessThan(content.width + 0.01);
+  }
+});
+
+describe('the activity column', () => {
+  const play = startPlay();
+
+  it('gets its switch with the sixth icon, and keeps five priority icons when folded', async () => {
+    await play.newPlayer({ unlocked: [18, 36, 39] });
+    await pass(1);
+    expect([icons(), part('UI_Main', 'btn_switch')]).toEqual([[1002, 1003, 1013, 1014, 1015], undefined]);
+    await play.command('fununlock 48');
+    await tap('UI_Main', 'btn_switch');
+    expect(icons()).toEqual([1002, 1004, 1013]);
+    await play.command('fununlock 47');
+    await until(() => icons().length > 3, 'the activities to begin');
+    expect(icons()).toEqual([1002, 1004, 1013, 1010, 1011]);
+    await tap('UI_Main', 'btn_switch');
+    expect(icons()).toHaveLength(9);
+  });
+
+  it('shows a green clock during the last day, and no icon afterwards', async () => {
+    await play.newPlayer({ unlocked: [47], commands: ['activity 4001 1 25'] });
+    await pass(1);
+    expect(label(1010).text).toBe('开服庆典');
+    await pass(3600);
+    expect([label(1010).text, label(1010).color]).toEqual([expect.stringMatching(/^23:59:5\d$/), '#0fe263']);
+    await pass(DAY + 10);
+    expect(icons()).not.toContain(1010);
+  });
+
+  it('turns to the icons that have no room, and says when something waits among them', async () => {
+    await play.newPlayer({ level: 60, unlocked: 'all' });
+    await until(() => part('UI_Main', 'btn_more/item_redpoint'), 'the red point of the hidden icons');
+    await tap('UI_Main', 'btn_more');
+    await pass(1);
+    await tap('UI_Main', 'item_activity_1007/btn_click');
+    await opened('UI_FunUnlockReward');
+  });
+
+  it('leads from each icon to its window', async () => {
+    await play.newPlayer({ level: 60, unlocked: 'all', commands: ['activity 9001 1', 'activity 9002 1'] });
+    // biome-ignore format: a table
+    const windows: [number, PageName][] = [
+      [1001, 'UI_FirstPay'], [1002, 'UI_ValuePack'], [1003, 'UI_ShopMain'], [1004, 'UI_RechargeAccumulate'],
+      [1005, 'UI_FearlessRoad'], [1007, 'UI_FunUnlockReward'], [1010, 'UI_Celebration'], [1011, 'UI_ActivityOpening'],
+      [1013, 'UI_OneRMBPay'], [1014, 'UI_SevenDaySignIn'], [1015, 'UI_ValuePack_MonthLife'], [1016, 'UI_Moil'],
+      [1018, 'UI_ActivityCardCall'], [3001, 'UI_ActivityCardCall'], [3002, 'UI_ActivityCardCall'],
+    ];
+    for (const [id, name] of windows) {
+      await openEntrance(id, name);
+      UIFramework.instance.getOpen(name)!.close();
+      await closed(name);
+    }
+  });
+
+  it('opens the seven days by itself once a day, and drops their icon after the last reward', async () => {
+    await play.newPlayer({ unlocked: [39], dailyPopups: true });
+    await opened('UI_SevenDaySignIn');
+    expect(text('UI_SevenDaySignIn', 'txt_login_days')).toBe('第1天的奖励可以领取了');
+    play.controls.refuse('CS_SEVEN_DAY_REWARD_REQ');
+    await tap('UI_SevenDaySignIn', 'sevenDaySignInItem_1/btn_click');
+    await pass(1);
+    expect(page('UI_GetItem')).toBeUndefined();
+    await tap('UI_SevenDaySignIn', 'sevenDaySignInItem_1/btn_click');
+    expect(await takeReward()).toEqual(['500']);
+    expect([text('UI_SevenDaySignIn', 'txt_login_days'), play.sent(CMD.CS_SEVEN_DAY_REWARD_REQ)]).toEqual(['已累计签到1天', 2]);
+
+    const { storage } = host();
+    await play.start({ storage });
+    await play.enter();
+    await pass(5);
+    expect(openPages()).not.toContain('UI_SevenDaySignIn');
+
+    for (let day = 2; day <= 7; day++) await pass(DAY);
+    await play.start({ storage });
+    await play.enter();
+    await opened('UI_SevenDaySignIn');
+    for (let day = 2; day <= 7; day++) {
+      await tap('UI_SevenDaySignIn', `sevenDaySignInItem_${day}/btn_click`);
+      await takeReward();
+    }
+    expect(icons()).not.toContain(1014);
+  });
+});

@@ -1,0 +1,46 @@
+import { describe, expect, it } from 'vitest';
+import { openEntrance, takeReward } from '../../game/testing/activities';
+import { closed, page, parts, pass, shows, startPlay, tap, text, texts, tips, until } from '../../game/testing/play';
+import { MailData } from '../../guild_social/mail/MailData';
+
+const WINDOW = 'UI_ActivityOpening';
+const RANK_MAIL = 15;
+
+describe('the opening race', () => {
+  const play = startPlay();
+
+  it('ranks by cleared level, pays one task at a tap, and mails the rank reward at its end', async () => {
+    await play.newPlayer({ unlocked: [34, 47], commands: ['skiprl 90001'] });
+    await openEntrance(1011, WINDOW);
+    const levels = texts(WINDOW, 'root_list/txt_score').map(name => name.split('\n')[1]!.split('-').map(Number));
+    const steps = levels.map(([chapter, order]) => chapter! * 10 + order!);
+    expect([steps[0], steps]).toEqual([91, [...steps].sort((a, b) => b - a)]);
+    expect(text(WINDOW, 'root_rank_self/txt_score')).toMatch(/9-1$/);
+
+    await tap(WINDOW, 'toggle_reward');
+    await shows(WINDOW, '奖励将在结束后以邮件发放');
+    expect([parts(WINDOW, 'icon_medal').length, text(WINDOW, 'txt_rank')]).toEqual([3, '4~5']);
+
+    await tap(WINDOW, 'tab_1');
+    await tap(WINDOW, 'btn_reward');
+    expect(await takeReward()).toHaveLength(2);
+    expect(text(WINDOW, 'txt_title')).toBe('通关1-5');
+
+    await pass(7 * 86_400);
+    await closed(WINDOW);
+    expect(MailData.Instance.items.filter(({ configId }) => configId === RANK_MAIL)).toMatchObject([{ paramList: ['1'] }]);
+  });
+
+  it('opens nothing when the ranking is refused or lost, and opens at the next tap', async () => {
+    await play.newPlayer({ unlocked: [47] });
+    play.controls.refuse('CS_PLAYER_RANK_REQ');
+    await tap('UI_Main', 'item_activity_1011/btn_click');
+    await until(() => tips().length, 'the refusal');
+    play.controls.swallow('SC_PLAYER_RANK_ACK');
+    await tap('UI_Main', 'item_activity_1011/btn_click');
+    await play.reconnected();
+    expect(page(WINDOW)).toBeUndefined();
+    await openEntrance(1011, WINDOW);
+    expect(text(WINDOW, 'root_rank_self/txt_score')).toBe('未上榜');
+  });
+});
