@@ -8,7 +8,7 @@ import { ActivityCFGUtils } from '../registry/ActivityCFGUtils';
 
 export const bannerSize = { w: space.inner, h: 176 } as const;
 
-const pictures = 'UIMainWin/UI_Activity';
+const pictures = 'UIMainWin/UI_Activity/';
 
 /** The picture of an activity with its emblem and name; `showBanner` fills it. A figure stands at its right end. */
 export function Banner({ children, ...props }: NodeProps): Element {
@@ -25,8 +25,8 @@ export function Banner({ children, ...props }: NodeProps): Element {
 }
 
 export function showBanner(owner: GuiWindow, activityId: number): void {
-  owner.part('sp_title', Sprite).path = `${pictures}/title/${ActivityCFGUtils.getCFGActivityTitle(activityId)}`;
-  owner.part('sp_banner', Sprite).path = `${pictures}/banner/${ActivityCFGUtils.getCFGActivityBanner(activityId)}`;
+  owner.part('sp_title', Sprite).path = `${pictures}title/${ActivityCFGUtils.getCFGActivityTitle(activityId)}`;
+  owner.part('sp_banner', Sprite).path = `${pictures}banner/${ActivityCFGUtils.getCFGActivityBanner(activityId)}`;
   owner.part('txt_activity_name', Label).text = ActivityCFGUtils.getCFGByActivityId(activityId)?.Name ?? '';
 }
 
