@@ -66,7 +66,15 @@ for (const [id, [colour, drawing]] of Object.entries(entrances)) {
 
 /** The two buttons at the end of the column. */
 function tab(sign: string): Picture {
-  const plate = rect(2, 2, 36, 60, 17, '#12343B', 'fill-opacity=".62" stroke="#fff" stroke-opacity=".4" stroke-width="2"');
+  const plate = rect(
+    2,
+    2,
+    36,
+    60,
+    17,
+    '#12343B',
+    'fill-opacity=".62" stroke="#fff" stroke-opacity=".4" stroke-width="2"',
+  );
   return { width: 40, height: 64, sheet: 'icons', body: plate + sign };
 }
 table['UIMain/ic_activity_fold'] = () => tab(line('M25 20L13 32L25 44', '#FFF0C3', 6));

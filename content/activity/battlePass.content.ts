@@ -108,6 +108,8 @@ export default {
     ActivityId: 3005,
     ...(index === 0 && signIn),
   })),
+  ItemJump: [{ Id: 1902, Describe: '挑战任务', JumpType: 4, HitKey: '完成无畏之路的挑战任务即可获得' }],
+  itemSources: [[PASS_POINTS, 1902]],
   TaskCfg: tasks,
   ActivityTaskCfg: [taskGroup(10001, 3004, tasks)],
   ActivityGiftCfg: bags,

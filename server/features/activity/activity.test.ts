@@ -55,9 +55,17 @@ async function buy(shopType: number, goodsId: number): Promise<number> {
 }
 const errorOf = async (asked: Promise<{ error: number }>) => (await asked).error;
 const tier = (activityId: number, style: number, taskId: number) =>
-  errorOf(client.ask(CMD.CS_OPERATION_ACTIVITY_REWARD_REQ, CMD.SC_OPERATION_ACTIVITY_REWARD_ACK, { activityId, style, taskId }));
+  errorOf(
+    client.ask(CMD.CS_OPERATION_ACTIVITY_REWARD_REQ, CMD.SC_OPERATION_ACTIVITY_REWARD_ACK, {
+      activityId,
+      style,
+      taskId,
+    }),
+  );
 const exchange = (exchangeId: number, count = 1) =>
-  errorOf(client.ask(CMD.CS_OPERATION_ACTIVITY_EXCHANGE_REQ, CMD.SC_OPERATION_ACTIVITY_EXCHANGE_ACK, { exchangeId, count }));
+  errorOf(
+    client.ask(CMD.CS_OPERATION_ACTIVITY_EXCHANGE_REQ, CMD.SC_OPERATION_ACTIVITY_EXCHANGE_ACK, { exchangeId, count }),
+  );
 const passReward = (orderType: number) =>
   errorOf(client.ask(CMD.CS_BP_ORDER_REWARD_REQ, CMD.SC_BP_ORDER_REWARD_ACK, { orderType }));
 const sign = (SignId: number) =>
@@ -149,7 +157,12 @@ test('what is not earned, not on sale or not there is refused and changes nothin
 
 test('a reward is paid once, and the daily ones again after five o’clock', async () => {
   await enter({ items: { 29: 2000 } });
-  const daily = [() => tier(2001, 4, 10000), () => tier(2003, 5, 10000), dailyBag, () => buy(Shop.EPayType_BPBag, 5101)];
+  const daily = [
+    () => tier(2001, 4, 10000),
+    () => tier(2003, 5, 10000),
+    dailyBag,
+    () => buy(Shop.EPayType_BPBag, 5101),
+  ];
   const once = [() => exchange(1), () => passReward(1), () => sign(10001), () => sevenDay(0), () => herald(10)];
   const paid = async () => {
     const errors = [];
@@ -195,7 +208,11 @@ test('the seven days count days in the game, not days that pass', async () => {
   inRole(() => {});
   server.controls!.moveClock(DAY / 1000);
   await enter();
-  expect([await sevenDay(0), await sevenDay(1), await sevenDay(2)]).toEqual([0, 0, E.ERROR_ACTIVITIES_NOT_CUR_DAY_REWARD]);
+  expect([await sevenDay(0), await sevenDay(1), await sevenDay(2)]).toEqual([
+    0,
+    0,
+    E.ERROR_ACTIVITIES_NOT_CUR_DAY_REWARD,
+  ]);
 });
 
 test('what was earned and not claimed comes by mail, once, also to a player who was away', async () => {

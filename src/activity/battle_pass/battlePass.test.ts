@@ -2,7 +2,20 @@ import { describe, expect, it, test } from 'vitest';
 import { player } from '../../data/player';
 import { Label } from '../../engine';
 import { openEntrance, takeReward } from '../../game/testing/activities';
-import { opened, page, part, parts, pass, shows, startPlay, tap, text, texts, tips, until } from '../../game/testing/play';
+import {
+  opened,
+  page,
+  part,
+  parts,
+  pass,
+  shows,
+  startPlay,
+  tap,
+  text,
+  texts,
+  tips,
+  until,
+} from '../../game/testing/play';
 import { CMD } from '../../net/schema';
 import { colors } from '../../ui/kit';
 import { levelFill } from './FearlessRoadPassCell';
@@ -80,7 +93,10 @@ describe('the battle pass', () => {
     play.controls.swallow('SC_BATTLE_PASS_BAG_DAY_REWARD_GET_ACK');
     await tap(WINDOW, 'btn_daily_refresh_reward');
     await play.reconnected();
-    expect([page('UI_GetItem'), Boolean(part(WINDOW, 'root_daily_refresh_reward_complete'))]).toEqual([undefined, true]);
+    expect([page('UI_GetItem'), Boolean(part(WINDOW, 'root_daily_refresh_reward_complete'))]).toEqual([
+      undefined,
+      true,
+    ]);
     for (const _bag of [1, 2]) {
       await tap(WINDOW, 'btn_purchase');
       await takeReward();

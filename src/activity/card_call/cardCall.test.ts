@@ -8,8 +8,9 @@ const WINDOW = 'UI_ActivityCardCall';
 const Pool = { cards: 1, heroes: 2 };
 
 async function summonTen(poolId: number): Promise<void> {
-  const message = new serverproto.CSRoleSummonActionReq({ poolId, count: 10 });
-  await Promise.all([request(CMD.CS_ROLE_SUMMON_ACTION_REQ, message, CMD.SC_ROLE_SUMMON_ACTION_ACK), pass(1)]);
+  const message = new serverproto.CSRoleSummonActionReq({ poolId, count: 5 });
+  const summon = () => request(CMD.CS_ROLE_SUMMON_ACTION_REQ, message, CMD.SC_ROLE_SUMMON_ACTION_ACK);
+  await Promise.all([summon(), summon(), pass(1)]);
 }
 
 describe('the card call', () => {
@@ -20,7 +21,11 @@ describe('the card call', () => {
     await play.newPlayer({ unlocked: [10, 22, 26], items });
     await openEntrance(1018, WINDOW);
     await summonTen(Pool.heroes);
-    expect([text(WINDOW, 'txt_count'), part(WINDOW, 'tab_1/item_redpoint'), part(WINDOW, 'tab_2')]).toEqual(['0', undefined, undefined]);
+    expect([text(WINDOW, 'txt_count'), part(WINDOW, 'tab_1/item_redpoint'), part(WINDOW, 'tab_2')]).toEqual([
+      '0',
+      undefined,
+      undefined,
+    ]);
     for (const _ten of [1, 2, 3]) await summonTen(Pool.cards);
     expect([text(WINDOW, 'txt_count'), parts(WINDOW, 'btn_reward').length]).toEqual(['30', 2]);
     expect(part(WINDOW, 'tab_1/item_redpoint')).toBeDefined();

@@ -56,7 +56,12 @@ describe('the activity column', () => {
   });
 
   it('turns to the icons that have no room, and says when something waits among them', async () => {
-    await play.newPlayer({ level: 60, unlocked: 'all' });
+    await play.newPlayer({
+      level: 60,
+      unlocked: 'all',
+      host: 'wechat',
+      commands: ['activity 9001 1', 'activity 9002 1'],
+    });
     await until(() => part('UI_Main', 'btn_more/item_redpoint'), 'the red point of the hidden icons');
     await tap('UI_Main', 'btn_more');
     await pass(1);
@@ -90,7 +95,10 @@ describe('the activity column', () => {
     expect(page('UI_GetItem')).toBeUndefined();
     await tap('UI_SevenDaySignIn', 'sevenDaySignInItem_1/btn_click');
     expect(await takeReward()).toEqual(['500']);
-    expect([text('UI_SevenDaySignIn', 'txt_login_days'), play.sent(CMD.CS_SEVEN_DAY_REWARD_REQ)]).toEqual(['已累计签到1天', 2]);
+    expect([text('UI_SevenDaySignIn', 'txt_login_days'), play.sent(CMD.CS_SEVEN_DAY_REWARD_REQ)]).toEqual([
+      '已累计签到1天',
+      2,
+    ]);
 
     const { storage } = host();
     await play.start({ storage });

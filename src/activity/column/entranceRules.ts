@@ -3,6 +3,7 @@ import { COMMON_MSG, EUnlockId, EAcitivityType as Kind } from '../../core/Enums'
 import { EventMgr } from '../../core/EventMgr';
 import { serverproto } from '../../net/schema';
 import { neighbour } from '../../ui/neighbours';
+import { openFeature } from '../../ui/page/openFeature';
 import { openUI, openUITeam } from '../../ui/page/opening';
 import type { PageName } from '../../ui/page/pageTable';
 import { askRedPoint } from '../../ui/redpoint/checks';
@@ -97,7 +98,7 @@ export const entranceRules: Record<number, EntranceRule> = {
     unlock: EUnlockId.KEY_38,
     when: () => App.instance.hasAbility(E_APP_ABILITY.SHARE),
     redPoint: () => neighbour('WelfareData')?.isHaveReward?.(),
-    tap: () => openUI('UI_Welfare'),
+    tap: ({ Name }) => openFeature('UI_Welfare', Name),
     popup: { on: 'start', open: () => neighbour('WelfareData')?.checkShareToGroup?.() },
   },
 

@@ -22,13 +22,13 @@ export default prefab(() => (
           </node>
           <column grow w={10} align="start" gap={2}>
             <Text role="heading" size={30} name="lb_title" />
-            <Text role="note" size={22} name="lb_desc" align="left" w={10} stretch fit="wrap" />
+            <Text role="note" size={22} name="lb_desc" maxWidth={232} />
           </column>
           <RewardRow name="list" w={80} iconScale={0.67} />
           <node w={156} h={60}>
             <SmallButton name="btn_receive" text="txt_receive" w={148} h={60} />
             <Tag name="received" tone="grey" text="txt_got" />
-            <Text role="lack" size={22} name="lb_tips" w={156} h={100} />
+            <Text size={22} name="lb_tips" w={156} h={100} />
           </node>
         </Row>
       </List>

@@ -28,7 +28,9 @@ describe('the opening race', () => {
 
     await pass(7 * 86_400);
     await closed(WINDOW);
-    expect(MailData.Instance.items.filter(({ configId }) => configId === RANK_MAIL)).toMatchObject([{ paramList: ['1'] }]);
+    expect(MailData.Instance.items.filter(({ configId }) => configId === RANK_MAIL)).toMatchObject([
+      { paramList: ['1'] },
+    ]);
   });
 
   it('opens nothing when the ranking is refused or lost, and opens at the next tap', async () => {

@@ -1,6 +1,20 @@
 import { describe, expect, it } from 'vitest';
 import { openEntrance, takeReward } from '../../game/testing/activities';
-import { closed, opened, page, part, parts, pass, shows, startPlay, tap, text, texts, tips, until } from '../../game/testing/play';
+import {
+  closed,
+  opened,
+  page,
+  part,
+  parts,
+  pass,
+  shows,
+  startPlay,
+  tap,
+  text,
+  texts,
+  tips,
+  until,
+} from '../../game/testing/play';
 import { PayData } from '../../shop/pay/PayData';
 
 const WINDOW = 'UI_RechargeAccumulate';

@@ -1,6 +1,6 @@
 import { ScrollView } from '../../engine';
-import { dismiss, opened, page, pass, tap, texts } from './play';
 import type { PageName } from '../../ui/page/pageTable';
+import { dismiss, opened, page, pass, tap, texts } from './play';
 
 /** Scrolls the activity column to an entrance, taps it and waits for its window. */
 export async function openEntrance(id: number, name: PageName): Promise<void> {
