@@ -77,6 +77,17 @@ test('card calls are cheaper and earn score only while a card battle runs', asyn
   ]);
 });
 
+test('new talents earn score in a training season, and an attack needs one that has not struck', async () => {
+  const client = await enter(6);
+  expect((await fight(client)).error).toBe(ErrorCode.ERROR_SEASON_TALENT_NOT_ENOUGH);
+  const { Id, Num } = server.game.tables.rows('TalentCfg')[0]!;
+  server.controls!.grant(client.roleId, [{ key: Id, value: Num }]);
+  expect(record(client).talent?.score).toBe(100);
+  expect([(await fight(client)).error, record(client).talent?.score]).toEqual([0, 300]);
+  expect((await fight(client)).error).toBe(ErrorCode.ERROR_SEASON_TALENT_NOT_ENOUGH);
+  expect(withRole(server, client.roleId, turn => holding(turn, 38))).toBe(9);
+});
+
 test('schedule rewards and packs are given once, and only those of the running season', async () => {
   const client = await enter(1006, 'seasonscore 300');
   const errors = [

@@ -91,14 +91,14 @@ export function CardBattlePage({ name, use, slotPoints, discount = false }: Card
       <column w={10} h={10} margins={whole} gap={8}>
         <SeasonScene scene="BattleBG/scene_arena">
           <Standing />
-          <column gap={22} margins={{ right: 22, top: 16 }}>
+          <column gap={44} margins={{ right: 22, top: 16 }}>
             <PlaceButton
               name="btn_defeat_rewards"
               icon="UIMainWin/UI_Season/ic_reward"
               text="txt_season_cardbattle_01"
             />
             <PlaceButton name="btn_card_draw" icon="UIMainWin/UI_Season/ic_card_call" text="txt_season_cardbattle_08">
-              {discount && <Tag name="ic_bubble_red" text="txt_season_cardbattle_10" y={52} scale={0.85} />}
+              {discount && <Tag name="ic_bubble_red" text="txt_season_cardbattle_10" y={62} scale={0.85} />}
             </PlaceButton>
           </column>
           <Text
