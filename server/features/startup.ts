@@ -44,8 +44,10 @@ function startupRecords(turn: Turn): Properties<serverproto.SCStartupInfoNtf> {
 
 /** Shows a client its whole role: the large notice with a part of every feature, and those that follow it. */
 export function showRole(game: Game, connection: Connection, roleId: string): void {
+  connection.awaitsRole = true;
   game.actInZone(connection.session!.zone, openZone);
   game.act(roleId, turn => {
+    connection.awaitsRole = false;
     for (const feature of game.features) feature.online?.(turn);
     game.conclude(turn);
     turn.forgetStates();

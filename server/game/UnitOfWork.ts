@@ -104,7 +104,7 @@ export class UnitOfWork {
     const outgoing = [];
     for (const [uid, { states, events, reply, last, sequence }] of this.notices) {
       const connection = this.game.sessions.ofRole(uid)?.connection;
-      if (!connection) continue;
+      if (!connection || connection.awaitsRole) continue;
       const messages: Message[] = [];
       for (const { id, make } of states.values()) messages.push({ id, message: make() });
       messages.push(...events, ...(reply ? [reply] : []), ...last);

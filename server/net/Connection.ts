@@ -20,6 +20,8 @@ export function encode(id: CMD, message: object | undefined, sequence: number): 
 export class Connection {
   /** The account that has logged in here. */
   session: Session | undefined;
+  /** The zone catches up before the role is shown. What happens meanwhile comes with the role, not as notices. */
+  awaitsRole = false;
   /** Frames that wait to be handled. */
   readonly inbox: Uint8Array[] = [];
   /** Frames that made no sense. */

@@ -37,7 +37,7 @@ it(`${taps} random taps over ${DAYS} days never show anything broken or leave th
     }
     // Time passes with whatever is open.
     await player.compareHoldings();
-    await pass((DAYS * 86_400 * OUTING) / taps);
+    await pass((DAYS * 86_400) / Math.ceil(taps / OUTING));
     if (!(await player.goHome())) await play.signIn();
   }
   const all = [...UIFramework.instance.pageConfigs.keys()];
