@@ -55,7 +55,7 @@ function levels({ ActivityId, firstId, prizes, points, RMB, Value, PayGoodId }: 
 
 const signIn = { RMB: 6, Value: 4200, PayGoodId: 5305 };
 
-/** A full day brings 130 points; the week pass takes 600, the month pass 2400. */
+/** A full day brings 150 points; the week pass takes 600, the month pass 2400. */
 const dailyTasks: [ask: Ask, need: number, points: number, item: number, count: number][] = [
   ['fight', 30, 10, 2, 20],
   ['breakDown', 20, 10, 4, 50],
@@ -69,6 +69,8 @@ const dailyTasks: [ask: Ask, need: number, points: number, item: number, count: 
   ['summonCard', 1, 10, 1, 1000],
   ['hero', 1, 10, 2, 10],
   ['gather', 2, 10, 4, 30],
+  ['feast', 1, 10, 170, 10],
+  ['talentDraw', 1, 10, 7900, 2],
 ];
 
 const tasks = taskRows(

@@ -21,6 +21,8 @@ export const asks = {
   cardLevel: [41, '升级符文卡#次'],
   summonCard: [42, '召唤符文卡#次'],
   buyPet: [44, '获得#只随从'],
+  feast: [45, '举办#次伙伴盛宴'],
+  talentDraw: [55, '领悟#次专精'],
   recharge: [46, '活动期间充值#元'],
   cardCall: [58, '累计召唤符文卡#次'],
   heroCall: [59, '累计招募英雄#次'],

@@ -7,10 +7,12 @@ import {
   seededRandom,
   simulate,
   type TableReader,
+  talentSkills,
 } from '../../src/battle/sim';
 import { filesBelow } from '../../tools/files';
 import { buildTables } from '..';
 import { levelPack } from './packs';
+import { callPet } from './recipes';
 import { typicalPlayer } from './typicalPlayer';
 
 const bodies = buildTables();
@@ -78,4 +80,31 @@ test('the skill of every card acts in battle, at its first stage and at its last
   };
   const stages = bodies.CardStageCfg.filter(({ StageLv, Cost }) => StageLv === 1 || !Cost);
   expect(stages.filter(stage => !acts(stage)).map(({ Id }) => Id)).toEqual([]);
+});
+
+test('the skill of every talent book acts in battle, also for an opponent, and leaves mana for the hero’s own', () => {
+  const random = seededRandom(1);
+  const side = typicalPlayer(40);
+  const plain = { ...side, skills: {} };
+  // Calling the pet leaves no result of its own in the record.
+  const callsPet = (skill: number) =>
+    bodies.FunctionCfg.find(({ Id }) => Id === skill * 10)?.FuncType === callPet.FuncType;
+  const silent = bodies.TalentLvCfg.filter(({ Level, Skill }) => Level === 1 && !callsPet(Skill)).filter(
+    ({ TalentId: key, Skill }) => {
+      const target = { ...side, skills: talentSkills(tables, [{ key, value: 1 }]) };
+      const record = () => JSON.stringify(simulate({ tables, random, self: plain, target, record: true }).record);
+      return !Array.from({ length: 60 }).some(() => record().includes(`"funcId":${Skill}`));
+    },
+  );
+  expect(silent.map(({ TalentId }) => TalentId)).toEqual([]);
+
+  const self = { ...side, skills: talentSkills(tables, [{ key: 700100, value: 1 }]) };
+  const skillsUsed = (one: typeof side) => {
+    const records = Array.from(
+      { length: 20 },
+      () => simulate({ tables, random, self: one, target: one, record: true }).record,
+    );
+    return new Set(JSON.stringify(records).match(/"skillId":\d+/g));
+  };
+  expect(skillsUsed(self)).toEqual(new Set([...skillsUsed(plain), '"skillId":700101']));
 });

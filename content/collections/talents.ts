@@ -67,8 +67,7 @@ const comboAttributes = [BASE_ATTR.multMaxHp, BASE_ATTR.multAtk, BASE_ATTR.multD
 const COMBO_LEVELS = 25;
 
 const GLYPH_BAG = 7900;
-const INK = 33;
-const Jump = { summon: 12001, glyphBag: 12002, daily: 12003 };
+const Jump = { summon: 12001, glyphBag: 12002 };
 
 export const talentContent: Content = {
   TalentCfg: talents.map(({ id, type, quality }) => ({
@@ -120,7 +119,6 @@ export const talentContent: Content = {
       MiniIcon: 'Items/item_glyph_bag',
       Describe: '打开后可随机获得一枚1至3阶的印记',
       DropId: GLYPH_BAG,
-      ItemJump: `${Jump.daily}`,
     },
   ],
   DropCfg: [
@@ -134,7 +132,5 @@ export const talentContent: Content = {
   ItemJump: [
     { Id: Jump.summon, Describe: '专精获取', JumpType: 2, Path: 'UI_Talent_Get', FunUnlock: 50 },
     { Id: Jump.glyphBag, Describe: '印记福袋', JumpType: 5, ItemId: `${GLYPH_BAG}` },
-    { Id: Jump.daily, Describe: '每日任务', JumpType: 4, HitKey: '每天领悟专精后，可在每日任务中领取' },
   ],
-  itemSources: [[INK, Jump.daily]],
 };

@@ -1,5 +1,5 @@
 import { serverproto } from '../../../src/net/schema';
-import { FREE_DRAW, SUMMON_ROW, TALENT_TYPE } from '../../../src/partner_talent/talent/talentRules';
+import { FREE_DRAW, QUALITY_ODDS, SUMMON_ROW, TALENT_TYPE } from '../../../src/partner_talent/talent/talentRules';
 import { drawBy, pick } from '../../game/chance';
 import { refuse } from '../../game/requests';
 import type { Turn } from '../../game/Turn';
@@ -8,9 +8,7 @@ import { videoUse } from '../share';
 import type { Pool } from '../summon';
 import { showTalents, talentsOf } from './books';
 
-/** The weight of one book by its quality. */
-const weights = [0, 20, 12, 5, 1];
-const TOP_QUALITY = weights.length - 1;
+const TOP_QUALITY = QUALITY_ODDS.length;
 const PIECES_A_DRAW = 10;
 /** How often a draw brings the pieces of a whole book. */
 const WHOLE_BOOK = 0.05;
@@ -27,7 +25,12 @@ export function talentPool(turn: Turn): Pool {
     row,
     useFree: () => videoUse(turn, FREE_DRAW),
     draw() {
-      const book = drawBy(random, offered, one => weights[quality(one)] ?? 0) ?? refuse();
+      const drawn = drawBy(random, [...QUALITY_ODDS.keys()], index => QUALITY_ODDS[index]!)! + 1;
+      const book =
+        pick(
+          random,
+          offered.filter(one => quality(one) === drawn),
+        ) ?? refuse();
       offered = books;
       return { key: book.Id, value: random() < WHOLE_BOOK ? book.Num : PIECES_A_DRAW };
     },

@@ -97,7 +97,7 @@ export class UI_Home_list extends PopWindow {
 
   brigade(): void {
     if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_6)) return;
-    void openFeature('UI_BrigadeMain', '旅团', [GUIDE_KEY.KEY_27, GUIDE_KEY.KEY_43]);
+    void guideOpenUI([GUIDE_KEY.KEY_27, GUIDE_KEY.KEY_43], 'UI_BrigadeMain');
     this.close();
   }
 

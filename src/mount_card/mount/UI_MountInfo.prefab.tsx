@@ -15,7 +15,7 @@ import {
   Text,
   Vista,
 } from '../../ui/kit';
-import { calls } from '../buttons';
+import { calls } from '../../ui/window/buttons';
 import { CostPill, ridingLines } from './parts';
 import { Rider } from './Rider';
 import { UI_MountInfo } from './UI_MountInfo';

@@ -14,7 +14,7 @@ import {
   Text,
   Vista,
 } from '../../ui/kit';
-import { calls } from '../buttons';
+import { calls } from '../../ui/window/buttons';
 import { CostPill } from './parts';
 import { Rider } from './Rider';
 import { UI_MountList } from './UI_MountList';

@@ -7,7 +7,7 @@ import { MiddleWindow } from '../../hero/MiddleWindow';
 import { setRedDot } from '../../hero/redDot';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
-import { onItemChange } from '../itemChanges';
+import { onItemChange } from '../../ui/window/itemChanges';
 import { item_Mount } from './item_Mount';
 import { MountData } from './MountData';
 import { fillMountCells } from './mountCells';

@@ -1,6 +1,6 @@
 import { prefab } from '../../engine';
 import { EmptyState, Grid, Popup, PrimaryButton } from '../../ui/kit';
-import { calls } from '../buttons';
+import { calls } from '../../ui/window/buttons';
 import { UI_MountSelect } from './UI_MountSelect';
 
 export default prefab(() => (

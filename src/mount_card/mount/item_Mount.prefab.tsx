@@ -1,6 +1,6 @@
 import { prefab, whole } from '../../engine';
 import { Chosen, Tag, Text } from '../../ui/kit';
-import { calls } from '../buttons';
+import { calls } from '../../ui/window/buttons';
 import { item_Mount } from './item_Mount';
 
 export default prefab(() => (

@@ -2,7 +2,7 @@ import { prefab } from '../../../engine';
 import { ShareButton } from '../../../guild_social/share/ShareButton';
 import { RulesButton } from '../../../ui/dialogs/RulesButton';
 import { Column, Currency, Popup, Row, SmallButton, Text, Vista } from '../../../ui/kit';
-import { calls } from '../../buttons';
+import { calls } from '../../../ui/window/buttons';
 import { FREE_CALL } from '../cardRules';
 import { CallButtons, GuaranteeBar } from './parts';
 import { UI_CardCall } from './UI_CardCall';

@@ -1,7 +1,7 @@
 import { prefab } from '../../../engine';
 import { Panel, Popup, RoundButton, Section, Text } from '../../../ui/kit';
 import { item_scroll_dc } from '../../../ui/lists/item_scroll_dc';
-import { calls } from '../../buttons';
+import { calls } from '../../../ui/window/buttons';
 import { UI_CardProbability } from './UI_CardProbability';
 
 export default prefab(() => (

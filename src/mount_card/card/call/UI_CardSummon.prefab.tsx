@@ -1,7 +1,7 @@
 import { prefab, whole } from '../../../engine';
 import { burst, Effect, sparks } from '../../../ui/effects/lights';
 import { CloseButton, Column, Text } from '../../../ui/kit';
-import { calls } from '../../buttons';
+import { calls } from '../../../ui/window/buttons';
 import { CallButtons, GuaranteeBar } from './parts';
 import { ResultCard } from './ResultCard';
 import { UI_CardSummon } from './UI_CardSummon';

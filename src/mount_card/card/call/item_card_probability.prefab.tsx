@@ -1,5 +1,5 @@
 import { prefab } from '../../../engine';
-import { calls } from '../../buttons';
+import { calls } from '../../../ui/window/buttons';
 import { item_card_probability } from './item_card_probability';
 
 export default prefab(() => (

@@ -2,11 +2,11 @@ import { EItemId, ESeasonType, SMALL_EFFECT } from '../../../core/Enums';
 import { GlobalCFGUtils } from '../../../data/access/GlobalCFGUtils';
 import { Clips, Label, type Point, register, Sprite, stopTweens, tween } from '../../../engine';
 import { SeasonIns } from '../../../season/core/SeasonIns';
+import { playEffect } from '../../../ui/effects/effects';
 import { Helper } from '../../../ui/Helper';
 import { UIFramework } from '../../../ui/page/UIFramework';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { UIbase } from '../../../ui/window/UIbase';
-import { playEffect } from '../../effects';
 import { CardsData } from '../CardsData';
 
 /** Global values with a card battle season's points by quality: for a single piece, and for a whole card. */

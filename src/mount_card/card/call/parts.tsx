@@ -2,8 +2,8 @@ import { EItemId } from '../../../core/Enums';
 import { type Element, Label, type NodeProps, ProgressBar } from '../../../engine';
 import { Helper } from '../../../ui/Helper';
 import { Bar, colors, OpenButton, PrimaryButton, Text } from '../../../ui/kit';
+import { calls } from '../../../ui/window/buttons';
 import type { GuiWindow } from '../../../ui/window/GuiWindow';
-import { calls } from '../../buttons';
 import { CardsData } from '../CardsData';
 
 // What the call window and the result window both have.

@@ -2,7 +2,7 @@ import { type ClipData, type Element, prefab, whole } from '../../../engine';
 import { RulesButton } from '../../../ui/dialogs/RulesButton';
 import { OpenButton, Panel, Popup, PrimaryButton, Row, Scroll, Text } from '../../../ui/kit';
 import { item_scroll_dc } from '../../../ui/lists/item_scroll_dc';
-import { calls } from '../../buttons';
+import { calls } from '../../../ui/window/buttons';
 import { CardPicture } from '../cardFace';
 import { item_battle_card } from './item_battle_card';
 import { UI_Card } from './UI_Card';

@@ -6,7 +6,7 @@ import { MiddleWindow } from '../../../hero/MiddleWindow';
 import { setRedDot } from '../../../hero/redDot';
 import { Helper } from '../../../ui/Helper';
 import { openWindow } from '../../../ui/neighbours';
-import { onItemChange } from '../../itemChanges';
+import { onItemChange } from '../../../ui/window/itemChanges';
 import { CardsData } from '../CardsData';
 import { fillCells } from '../cardCells';
 import { showAttrLines } from '../cardFace';

@@ -1,6 +1,6 @@
 import { prefab } from '../../../engine';
 import { Column, Popup, PrimaryButton, Section } from '../../../ui/kit';
-import { calls } from '../../buttons';
+import { calls } from '../../../ui/window/buttons';
 import { UI_CardReplace } from './UI_CardReplace';
 
 export default prefab(() => (

@@ -1,6 +1,6 @@
 import { prefab } from '../../../engine';
 import { Bar, Tag } from '../../../ui/kit';
-import { calls } from '../../buttons';
+import { calls } from '../../../ui/window/buttons';
 import { CardHead } from '../cardFace';
 import { item_card } from './item_card';
 

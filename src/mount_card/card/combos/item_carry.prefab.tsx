@@ -1,6 +1,6 @@
 import { prefab } from '../../../engine';
 import { Row, SmallButton, Tag, Text } from '../../../ui/kit';
-import { calls } from '../../buttons';
+import { calls } from '../../../ui/window/buttons';
 import { item_carry } from './item_carry';
 
 export default prefab(() => (

@@ -1,5 +1,5 @@
 import { prefab } from '../../../engine';
-import { calls } from '../../buttons';
+import { calls } from '../../../ui/window/buttons';
 import { CardHead } from '../cardFace';
 import { item_carry_card } from './item_carry_card';
 

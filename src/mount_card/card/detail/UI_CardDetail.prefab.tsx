@@ -1,6 +1,6 @@
 import { prefab } from '../../../engine';
 import { Popup, RoundButton } from '../../../ui/kit';
-import { calls } from '../../buttons';
+import { calls } from '../../../ui/window/buttons';
 import { UI_CardDetail } from './UI_CardDetail';
 
 export default prefab(() => (

@@ -1,7 +1,7 @@
 import { type Element, prefab } from '../../../engine';
 import { burst, Effect, sparks } from '../../../ui/effects/lights';
 import { Column, Panel, Popup, PrimaryButton, RichText, Row, Stars, Tag, Text } from '../../../ui/kit';
-import { calls } from '../../buttons';
+import { calls } from '../../../ui/window/buttons';
 import { AttrLine, CardHead } from '../cardFace';
 import { UI_CardStageUp } from './UI_CardStageUp';
 

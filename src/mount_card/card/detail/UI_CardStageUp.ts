@@ -5,12 +5,12 @@ import { BagData } from '../../../equip/BagData';
 import { showStarRow } from '../../../hero/detail/cardLooks';
 import { MiddleWindow } from '../../../hero/MiddleWindow';
 import { setRedDot } from '../../../hero/redDot';
+import { playEffect } from '../../../ui/effects/effects';
 import { GameMgr } from '../../../ui/GameMgr';
 import { Helper } from '../../../ui/Helper';
 import { colors } from '../../../ui/kit';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
-import { playEffect } from '../../effects';
-import { onItemChange } from '../../itemChanges';
+import { onItemChange } from '../../../ui/window/itemChanges';
 import { CardsData } from '../CardsData';
 import { gainText, showHead } from '../cardFace';
 

@@ -1,6 +1,6 @@
 import { prefab } from '../../../engine';
 import { Bar, DangerButton, GoButton, Grid, OpenButton, PrimaryButton, Row, Tag, Text } from '../../../ui/kit';
-import { calls } from '../../buttons';
+import { calls } from '../../../ui/window/buttons';
 import { AttrLine, CardPicture, SkillPanel } from '../cardFace';
 import { item_card_detail } from './item_card_detail';
 

@@ -1,6 +1,6 @@
-import { logger } from '../core/Logger';
-import { Clips, type Node } from '../engine';
-import { BundleMgr } from '../ui/assets/BundleMgr';
+import { logger } from '../../core/Logger';
+import { Clips, type Node } from '../../engine';
+import { BundleMgr } from '../assets/BundleMgr';
 
 /** Plays the effect of a layout once under a node. The effect is loaded the first time, and kept for the next. */
 export async function playEffect(holder: Node, layout: string): Promise<void> {

@@ -1,0 +1,88 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { CMD } from '../../../src/net/schema';
+import { prepareRole } from '../../testing/prepareRole';
+import type { TestClient } from '../../testing/TestClient';
+import { type TestServer, testServer } from '../../testing/testServer';
+import { withRole, withWorld } from '../../testing/work';
+import { attributesOf } from '../base';
+import { players } from '../players';
+
+let server: TestServer;
+beforeAll(async () => {
+  server = await testServer({ residents: false });
+});
+afterAll(() => server.stop());
+
+type Ask = (client: TestClient) => Promise<{ error: number }>;
+const raise =
+  (talentBookId: number): Ask =>
+  c =>
+    c.ask(CMD.CS_TALENT_BOOK_UPGRADE_REQ, CMD.SC_TALENT_BOOK_UPGRADE_ACK, { talentBookId });
+const inlay =
+  (talentBookId: number, slotId: number, glyphsId: number): Ask =>
+  c =>
+    c.ask(CMD.CS_TALENT_BOOK_USE_GLYPH_REQ, CMD.SC_TALENT_BOOK_USE_GLYPH_ACK, { talentBookId, slotId, glyphsId });
+const fight =
+  (talentBookId: number): Ask =>
+  c =>
+    c.ask(CMD.CS_TALENT_BOOK_ON_BATTLE_REQ, CMD.SC_TALENT_BOOK_ON_BATTLE_ACK, { talentBookId });
+const merge: Ask = c => c.ask(CMD.CS_TALENT_BOOK_GLYPH_COMPOSE_REQ, CMD.SC_TALENT_BOOK_GLYPH_COMPOSE_ACK);
+const draw =
+  (count: number, free = false) =>
+  (c: TestClient) =>
+    c.ask(CMD.CS_ROLE_SUMMON_ACTION_REQ, CMD.SC_ROLE_SUMMON_ACTION_ACK, { poolId: 4, count, free });
+const record = (client: TestClient) => client.last(CMD.SC_TALENT_INFO_CHANGE_NTF)!.roleTalent!;
+const scholar = (account: string, items: Record<number, number>) =>
+  prepareRole(server, account, {
+    unlocked: [50],
+    items,
+    commands: ['settalent 700100 1 9', 'settalent 700200 25 999'],
+  });
+
+test.each<[string, Ask]>([
+  ['a level without its pieces', raise(700100)],
+  ['a level beyond the last', raise(700200)],
+  ['a book that is not owned', fight(700300)],
+  ['a closed slot', inlay(700100, 2, 790001)],
+  ['slot 0', inlay(700100, 0, 790001)],
+  ['a glyph of another type', inlay(700100, 1, 790301)],
+  ['a glyph that is not owned', inlay(700100, 1, 790002)],
+  [
+    'taking from an empty slot',
+    c =>
+      c.ask(CMD.CS_TALENT_BOOK_DOWN_GLYPH_REQ, CMD.SC_TALENT_BOOK_DOWN_GLYPH_ACK, { talentBookId: 700100, slotId: 1 }),
+  ],
+  [
+    'a combo with missing books',
+    c => c.ask(CMD.CS_TALENT_BOOK_COMBO_UNLOCK_REQ, CMD.SC_TALENT_BOOK_COMBO_UNLOCK_ACK, { comboId: 1 }),
+  ],
+  ['a merge of two', merge],
+  ['ten free draws', draw(10, true)],
+  ['ten draws without ink or crystals', draw(10)],
+])('refuses %s', async (account, ask) => {
+  const client = await scholar(account, { 790001: 2, 790301: 1 });
+  const before = record(client);
+  expect((await ask(client)).error).not.toBe(0);
+  expect(record(client)).toBe(before);
+});
+
+test('glyphs merge upwards, come back when replaced, and count with their slot’s bonus; others meet the battle book', async () => {
+  const client = await scholar('engraver', { 790001: 10, 790009: 3 });
+  const damage = () => withRole(server, client.roleId, attributesOf)[121] ?? 0;
+  const before = damage();
+  for (const ask of [merge, inlay(700200, 4, 790003), inlay(700200, 4, 790009), fight(700200)])
+    expect((await ask(client)).error).toBe(0);
+  expect(record(client).glyphsList).toEqual({ 790001: 1, 790003: 1, 790009: 2 });
+  expect(damage() - before).toBe(Math.round(126 * 1.1));
+  expect(withWorld(server, world => players.fight(world, client.roleId)).talentList).toEqual([
+    { key: 700200, value: 25 },
+  ]);
+});
+
+test('the 200th draw is a whole legendary book', async () => {
+  const client = await scholar('patient', { 33: 3900 });
+  for (let times = 0; times < 19; times++) await draw(10)(client);
+  const last = (await draw(10)(client)).reward.at(-1)!;
+  expect([server.game.tables.row('ItemCfg', last.key)!.Quality, last.value]).toEqual([4, 50]);
+  expect([record(client).summonData!.exCount, record(client).summonItemCount]).toEqual([0, 0]);
+});

@@ -1,0 +1,65 @@
+import { GUIDE_KEY, TALENT_MSG } from '../../../core/Enums';
+import { Label, type Node, register, ScrollView } from '../../../engine';
+import { MiddleWindow } from '../../../hero/MiddleWindow';
+import { setRedDot } from '../../../hero/redDot';
+import { Helper } from '../../../ui/Helper';
+import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
+import { fillCells } from '../fillCells';
+import { TalentData } from '../TalentData';
+import { TALENT_TYPE, TALENT_TYPES } from '../talentRules';
+import { item_talent_listItem } from './item_talent_listItem';
+import listCell from './item_talent_listItem.prefab';
+import { item_talent_slot } from './item_talent_slot';
+
+/** The battle books, and all books by type. */
+export class UI_Talent extends MiddleWindow {
+  static {
+    register(UI_Talent, 'UI_Talent');
+  }
+
+  static Instance: UI_Talent | undefined;
+
+  private type = TALENT_TYPE.TYPE_1;
+
+  override InitUI(): void {
+    this.on(TALENT_MSG.CHANGE, this.init);
+    for (const slot of this.part('slots').all(item_talent_slot))
+      slot.CallBack = type => this.B_nav(undefined, String(type));
+  }
+
+  override init(): void {
+    for (const [index, type] of TALENT_TYPES.entries()) {
+      this.part('slots').children[index]!.get(item_talent_slot)!.init(type);
+      const tab = this.part('nav').children[index]!;
+      tab.child('on')!.active = type === this.type;
+      tab.child('off')!.active = type !== this.type;
+      tab.child('title')!.get(Label)!.text = TalentData.typeLabel[type] ?? '';
+      setRedDot(tab, TalentData.canBookLvUp(type));
+    }
+    setRedDot(this.part('btn_combination'), TalentData.canComboLvUp());
+    setRedDot(this.part('btnGet'), TalentData.canSummon());
+    const books = TalentData.getTalentList(this.type);
+    for (const [index, cell] of fillCells(this.part('list'), books.length, listCell, item_talent_listItem).entries())
+      cell.init(books[index]!, index);
+  }
+
+  getGuideTarget(key: GUIDE_KEY): Node | undefined {
+    return key === GUIDE_KEY.KEY_74 ? this.part('list').children[0] : undefined;
+  }
+
+  B_nav(touch: unknown, type: string): void {
+    if (Number(type) === this.type) return;
+    if (touch) playSound(Effect_Enum.click);
+    this.type = Number(type);
+    this.init();
+    this.part('view', ScrollView).scrollToTop();
+  }
+
+  B_get(): void {
+    void Helper.guideOpenUI(GUIDE_KEY.KEY_71, 'UI_Talent_Get');
+  }
+
+  B_combination(): void {
+    void Helper.openUI('UI_Talent_Combination');
+  }
+}

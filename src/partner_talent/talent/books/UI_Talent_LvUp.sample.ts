@@ -1,0 +1,9 @@
+import type { Sample } from '../../../gallery/sample';
+import { enterExampleScholar } from '../../samples';
+
+export default {
+  before: enterExampleScholar,
+  get args() {
+    return [1, 0];
+  },
+} satisfies Sample;

@@ -1,0 +1,49 @@
+import { TALENT_MSG } from '../../../core/Enums';
+import type { Row_TalentComboCfg } from '../../../data/rows/talents';
+import { Label, register } from '../../../engine';
+import { MiddleWindow } from '../../../hero/MiddleWindow';
+import { GameMgr } from '../../../ui/GameMgr';
+import { InfiniteCell } from '../../../ui/lists/InfiniteCell';
+import { InfiniteList } from '../../../ui/lists/InfiniteList';
+import { TalentData } from '../TalentData';
+import { conditionText, LOCKED_GREY, progressText } from './comboTexts';
+
+/** A level of a combo; grey until it is reached. */
+export class item_talent_attr extends InfiniteCell {
+  static {
+    register(item_talent_attr, 'item_talent_attr');
+  }
+
+  override UpdateContent(row: Row_TalentComboCfg): void {
+    const { ComboLv } = row.config;
+    const reached = row.lv >= ComboLv;
+    const progress = TalentData.comboProgress(row);
+    const texts = {
+      lv: `${ComboLv}级`,
+      condition: conditionText(ComboLv),
+      add: '加成属性：',
+      attr: GameMgr.Instance.attrsToStr(row.attr),
+    };
+    for (const [name, text] of Object.entries(texts))
+      Object.assign(this.part(name, Label), { text, color: reached ? '#93683E' : LOCKED_GREY });
+    const color = reached || progress.now >= progress.target ? '#00AB65' : '#ee0404';
+    Object.assign(this.part('progress', Label), { text: progressText(progress), color });
+  }
+}
+
+/** All levels of one combo. */
+export class UI_Talent_Attr extends MiddleWindow {
+  static {
+    register(UI_Talent_Attr, 'UI_Talent_Attr');
+  }
+
+  static Instance: UI_Talent_Attr | undefined;
+
+  override InitUI(): void {
+    this.on(TALENT_MSG.CHANGE, () => this.part('scView', InfiniteList).Refresh());
+  }
+
+  override init(row: Row_TalentComboCfg): void {
+    this.part('scView', InfiniteList).setRows(TalentData.comboLvList(row.config.ComboId));
+  }
+}

@@ -1,0 +1,26 @@
+import { TALENT_MSG } from '../../../core/Enums';
+import { register } from '../../../engine';
+import { MiddleWindow } from '../../../hero/MiddleWindow';
+import { InfiniteList } from '../../../ui/lists/InfiniteList';
+import { TalentData } from '../TalentData';
+
+/** All combos, those whose books are ready first. */
+export class UI_Talent_Combination extends MiddleWindow {
+  static {
+    register(UI_Talent_Combination, 'UI_Talent_Combination');
+  }
+
+  static Instance: UI_Talent_Combination | undefined;
+
+  override InitUI(): void {
+    this.on(TALENT_MSG.CHANGE, () => this.showList(true));
+  }
+
+  override init(): void {
+    this.showList(false);
+  }
+
+  private showList(keepPosition: boolean): void {
+    this.part('scView', InfiniteList).setRows(TalentData.comboList(), keepPosition);
+  }
+}

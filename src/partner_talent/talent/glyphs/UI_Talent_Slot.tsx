@@ -1,0 +1,93 @@
+import { TALENT_MSG } from '../../../core/Enums';
+import type { Row_GlyphsCfg, Row_TalentCfg } from '../../../data/rows/talents';
+import { prefab, register, Sprite } from '../../../engine';
+import { MiddleWindow } from '../../../hero/MiddleWindow';
+import { setRedDot } from '../../../hero/redDot';
+import { GameMgr } from '../../../ui/GameMgr';
+import { fillCells } from '../fillCells';
+import { TalentData } from '../TalentData';
+import { GLYPH_ICON_Y, GlyphCell, item_talent_slot_tools } from './item_talent_slot_tools';
+
+const listCell = prefab(() => <GlyphCell h={140} />);
+
+/** Puts a glyph into a slot of a book, takes it out, and merges glyphs. */
+export class UI_Talent_Slot extends MiddleWindow {
+  static {
+    register(UI_Talent_Slot, 'UI_Talent_Slot');
+  }
+
+  static Instance: UI_Talent_Slot | undefined;
+
+  private row!: Row_TalentCfg;
+  private sIndex = 1;
+  /** A place in the list of owned glyphs; -1 for none. */
+  private selectIndex = -1;
+  private row_glyph: Row_GlyphsCfg | undefined;
+
+  override InitUI(): void {
+    this.on(TALENT_MSG.CHANGE, this.reset);
+  }
+
+  override init(bookId: number, slot: number): void {
+    this.row = TalentData.getTalentById(bookId)!;
+    this.sIndex = slot;
+    this.changeSelect(-1);
+  }
+
+  reset(): void {
+    this.changeSelect(this.selectIndex);
+  }
+
+  private get worn(): number {
+    return TalentData.getGlyph(this.row.config.Id, this.sIndex);
+  }
+
+  private changeSelect(index: number): void {
+    const glyphs = TalentData.glyphsList(this.row.config.Type);
+    this.row_glyph = glyphs[index];
+    this.selectIndex = this.row_glyph ? index : -1;
+    const selected = this.row_glyph?.config.Id ?? 0;
+    for (const [name, glyphId] of [
+      ['nowNode', this.worn],
+      ['selectNode', selected],
+    ] as const) {
+      this.part(name).active = glyphId > 0;
+      this.part(name, item_talent_slot_tools).init(glyphId);
+    }
+    this.part('btn_down').active = this.worn > 0;
+    this.part('btn_up').active = selected > 0 && !this.worn;
+    this.part('btn_replace').active = selected > 0 && this.worn > 0;
+    this.showList(glyphs);
+    const mergeable = TalentData.canMerge(this.row.config.Type);
+    this.part('btn_merge').children[0]!.get(Sprite)!.grey = !mergeable;
+    setRedDot(this.part('btn_merge'), mergeable);
+  }
+
+  private showList(glyphs: readonly Row_GlyphsCfg[]): void {
+    const cells = fillCells(this.part('list'), glyphs.length, listCell, item_talent_slot_tools);
+    for (const [index, cell] of cells.entries())
+      cell.init(glyphs[index]!.config.Id, false, true, () => this.changeSelect(index));
+    this.part('none').active = !glyphs.length;
+    const frame = this.part('selectBorder');
+    const chosen = cells[this.selectIndex];
+    frame.active = chosen !== undefined;
+    chosen?.node.addChild(frame).setPosition(0, GLYPH_ICON_Y);
+  }
+
+  async B_up(): Promise<void> {
+    const glyphId = this.row_glyph?.config.Id;
+    if (!glyphId || glyphId === this.worn) return;
+    if (await this.ask(() => TalentData.talentBookUseGlyph(this.row.config.Id, this.sIndex, glyphId)))
+      void GameMgr.Instance.showTips('txt_glyph_poptips01');
+  }
+
+  B_down(): void {
+    void this.ask(() => TalentData.talentBookDownGlyph(this.row.config.Id, this.sIndex));
+  }
+
+  async B_merge(): Promise<void> {
+    if (!TalentData.canMerge(this.row.config.Type)) return;
+    if (await this.ask(() => TalentData.talentBookGlyphCompose()))
+      void GameMgr.Instance.showTips('txt_glyph_poptips02');
+  }
+}

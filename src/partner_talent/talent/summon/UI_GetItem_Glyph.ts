@@ -1,0 +1,33 @@
+import { GuideData } from '../../../adventure/guide/GuideData';
+import { GUIDE_KEY } from '../../../core/Enums';
+import { register } from '../../../engine';
+import { MiddleWindow } from '../../../hero/MiddleWindow';
+import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
+import { TalentData } from '../TalentData';
+import { type Drawn, isNewBook, item_talent_summon } from './item_talent_summon';
+
+/** The result of a single draw. */
+export class UI_GetItem_Glyph extends MiddleWindow {
+  static {
+    register(UI_GetItem_Glyph, 'UI_GetItem_Glyph');
+  }
+
+  static Instance: UI_GetItem_Glyph | undefined;
+
+  override init(list: readonly Drawn[]): void {
+    playSound(Effect_Enum.getitem);
+    if (list[0]) this.part('item_talent_summon', item_talent_summon).init(list[0], isNewBook(list, 0));
+  }
+
+  override _afterOpen(): void {
+    GuideData.Instance.runDelay(GUIDE_KEY.KEY_72);
+  }
+
+  override _beforeClose(): void {
+    GuideData.Instance.doGuide(GUIDE_KEY.KEY_73);
+  }
+
+  override _afterClose(): void {
+    TalentData.checkConditionBag();
+  }
+}

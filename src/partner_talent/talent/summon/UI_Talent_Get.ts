@@ -1,0 +1,122 @@
+import { GuideData } from '../../../adventure/guide/GuideData';
+import { setSpineTimeScale } from '../../../core/common/nodes';
+import { ELocalStorage } from '../../../core/ELocalStorage';
+import { checkBoxType, EItemId, GUIDE_KEY, SHARE_MSG, TALENT_MSG } from '../../../core/Enums';
+import { LocalStorage } from '../../../core/LocalStorage';
+import { i18nLanguage } from '../../../core/language';
+import { TimeMgr } from '../../../core/TimeMgr';
+import { player } from '../../../data/player';
+import { Label, type Node, ProgressBar, register, Skeleton, Toggle, tween } from '../../../engine';
+import { MiddleWindow } from '../../../hero/MiddleWindow';
+import { setRedDot } from '../../../hero/redDot';
+import { GameMgr } from '../../../ui/GameMgr';
+import { Helper } from '../../../ui/Helper';
+import { ECostShow, item_cost } from '../../../ui/items/item_cost';
+import { TalentData } from '../TalentData';
+import { FREE_DRAW } from '../talentRules';
+
+const ANIMATION_SECONDS = 2;
+
+/** Draws talent books for ink, crystals or a video. */
+export class UI_Talent_Get extends MiddleWindow {
+  static {
+    register(UI_Talent_Get, 'UI_Talent_Get');
+  }
+
+  static Instance: UI_Talent_Get | undefined;
+
+  override InitUI(): void {
+    this.on(TALENT_MSG.CHANGE, this.init);
+    this.on(SHARE_MSG.ON_SHARE, this.onShare);
+    this.part('ten', Toggle).turned = () => this.changeTen();
+    this.part('jump', Toggle).turned = () => this.changeNoAnim();
+    setSpineTimeScale(this.part('boxsp', Skeleton), 0.5);
+    this.showSummoning(false);
+  }
+
+  override init(): void {
+    const { summonItemId, summonItemNum, drawSize, minTime } = TalentData;
+    void this.part('cost_ink', item_cost).Show({ Id: summonItemId }, ECostShow.own, true);
+    void this.part('cost_spar', item_cost).Show({ Id: EItemId.spar }, ECostShow.own, true);
+    void this.part('item_cost', item_cost).Show(
+      { Id: summonItemId, num: drawSize * summonItemNum },
+      ECostShow.both,
+      true,
+    );
+    this.part('ten', Toggle).setSilently(drawSize > 1);
+    this.part('jump', Toggle).setSilently(Boolean(LocalStorage.get(ELocalStorage.talentNoAnim)));
+    this.part('minTime', Label).text = String(minTime);
+    setRedDot(this.part('btnGet'), TalentData.canSummon());
+  }
+
+  override _beforeClose(): void {
+    GuideData.Instance.doGuide(GUIDE_KEY.KEY_76);
+  }
+
+  getGuideTarget(key: GUIDE_KEY): Node | undefined {
+    return key === GUIDE_KEY.KEY_76 ? this.part('btn_close') : undefined;
+  }
+
+  B_get(): void {
+    GuideData.Instance.setDelay(GUIDE_KEY.KEY_72);
+    this.summon(false, TalentData._buySummon);
+  }
+
+  /** The size of a draw decides red points in other windows too. */
+  private changeTen(): void {
+    LocalStorage.set(ELocalStorage.talentSummonTen, TalentData.drawSize === 1);
+    this.emit(TALENT_MSG.CHANGE);
+  }
+
+  private changeNoAnim(): void {
+    LocalStorage.set(ELocalStorage.talentNoAnim, !LocalStorage.get(ELocalStorage.talentNoAnim));
+  }
+
+  private onShare(functionId: number, _way: number, success: boolean): void {
+    if (functionId === FREE_DRAW && success) this.summon(true, false);
+  }
+
+  /** The server pays missing ink with crystals; with `ask` the player agrees to that first. */
+  private summon(free: boolean, ask: boolean): void {
+    if (this.asking || !this.valid) return;
+    const { summonItemId, summonItemNum, summonSparNum, drawSize } = TalentData;
+    const count = free ? 1 : drawSize;
+    const missing = free ? 0 : Math.max(0, count * summonItemNum - player.ownNum(summonItemId));
+    const price = missing * Math.floor(summonSparNum / summonItemNum);
+    if (missing && ask) {
+      const question = i18nLanguage('txt_glyph_summon', { 0: price, 1: count });
+      void Helper.openUI('UI_CheckboxTips', checkBoxType.buyTalentSummon, () => this.summon(false, false), question);
+    } else if (GameMgr.Instance.checkItemEnough(EItemId.spar, price, true)) {
+      const refused = (code: number) =>
+        code ? GameMgr.Instance.showErrorTip(code) : void GameMgr.Instance.showTips('网络异常，请稍后重试');
+      void this.ask(() => this.draw(count, free), { refused });
+    }
+  }
+
+  /** What was paid for is shown even when the window has closed meanwhile. */
+  private async draw(count: number, free: boolean): Promise<void> {
+    const { reward } = await TalentData.summon(count, free);
+    if (this.valid && !LocalStorage.get(ELocalStorage.talentNoAnim)) await this.makeGlyph();
+    // Without a record the player has signed out during the animation.
+    if (reward.length && TalentData.roleTalent)
+      await Helper.openUI(reward.length > 1 ? 'UI_Talent_Summon' : 'UI_GetItem_Glyph', reward);
+  }
+
+  private async makeGlyph(): Promise<void> {
+    this.showSummoning(true);
+    const bar = this.part('progressBar', ProgressBar);
+    bar.progress = 0;
+    tween(bar).to(ANIMATION_SECONDS, { progress: 1 });
+    const muse = this.part('npc_musi');
+    muse.opacity = 0;
+    muse.x = -260;
+    tween(muse).to(0.4, { opacity: 255, x: -170 }, 'cubicOut');
+    await TimeMgr.Instance.awaitTime(ANIMATION_SECONDS);
+    if (this.valid) this.showSummoning(false);
+  }
+
+  private showSummoning(on: boolean): void {
+    for (const name of ['mask', 'musi', 'progressBar']) this.part(name).active = on;
+    this.part('effect').active = !on;
+  }
+}

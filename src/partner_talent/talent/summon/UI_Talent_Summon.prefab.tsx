@@ -1,0 +1,23 @@
+import { prefab, whole } from '../../../engine';
+import { CostLine } from '../../../ui/items/CostLine';
+import { Celebration, closing, colors, OpenButton, PrimaryButton } from '../../../ui/kit';
+import { calls } from '../../../ui/window/buttons';
+import { UI_Talent_Summon } from './UI_Talent_Summon';
+
+export default prefab(() => (
+  <node name="UI_Talent_Summon" use={UI_Talent_Summon}>
+    {/* Darker than the usual shade: the summon window's own buttons lie right below. */}
+    <shape color={`${colors.night}E0`} margins={whole} />
+    <node name="root">
+      <column gap={22}>
+        <Celebration title="恭喜获得" />
+        <grid name="list" w={720} columns={5} gap={10} justify="center" />
+        <CostLine pill />
+        <row gap={40}>
+          <OpenButton name="btn_close" text="确定" click={closing} />
+          <PrimaryButton name="btnGet" text="获取" click={calls('B_get')} />
+        </row>
+      </column>
+    </node>
+  </node>
+));

@@ -1,0 +1,50 @@
+import { type Element, Label, type NodeProps, register, whole } from '../../../engine';
+import { Tag, Text } from '../../../ui/kit';
+import { UIbase } from '../../../ui/window/UIbase';
+import { BookIcon, item_talent_star } from '../item_talent_star';
+import { TalentData } from '../TalentData';
+
+export interface Drawn {
+  key: number;
+  value: number;
+}
+
+/** Whether a draw of a list brought a book that the player did not have: the same book again is only pieces. */
+export function isNewBook(list: readonly Drawn[], index: number): boolean {
+  const { key } = list[index]!;
+  return (
+    list.findIndex(other => other.key === key) === index &&
+    !TalentData.beforeSummon.some(({ bookId }) => bookId === key)
+  );
+}
+
+/** What one draw has brought: a new book, or pieces. */
+export class item_talent_summon extends UIbase {
+  static {
+    register(item_talent_summon, 'item_talent_summon');
+  }
+
+  override init({ key, value }: Drawn, isNew = false): void {
+    const row = TalentData.getTalentById(key);
+    this.part('isNew').active = isNew;
+    this.part('piece').active = this.part('num').active = !isNew;
+    this.part('num', Label).text = `X${value}`;
+    this.part('nameLab', Label).text = row?.item?.name ?? '';
+    this.part('typeLab', Label).text = row?.typeLab ?? '';
+    if (row) this.part('item_talent_star', item_talent_star).init(row);
+  }
+}
+
+export function DrawnCard(props: NodeProps): Element {
+  return (
+    <node name="item_talent_summon" w={134} h={206} {...props} use={item_talent_summon}>
+      <sprite src="ui/card" margins={whole} />
+      <BookIcon size={110} y={34} />
+      <sprite name="piece" src="ui/piece" w={34} h={34} x={-38} y={70} />
+      <Text role="count" name="num" ax={1} x={50} y={2} />
+      <Text name="nameLab" y={-50} />
+      <Text role="note" size={21} name="typeLab" y={-80} />
+      <Tag name="isNew" text="新" x={44} y={92} />
+    </node>
+  );
+}

@@ -1,0 +1,144 @@
+import { expect, it } from 'vitest';
+import { GuideData } from '../../adventure/guide/GuideData';
+import { findGuideTarget } from '../../adventure/guide/targets';
+import { battleSources } from '../../battle/battleSources';
+import { GUIDE_KEY } from '../../core/Enums';
+import { BagData } from '../../equip/BagData';
+import {
+  closed,
+  dismiss,
+  opened,
+  page,
+  part,
+  parts,
+  pass,
+  shows,
+  startPlay,
+  tap,
+  text,
+  texts,
+  tipped,
+  touch,
+  until,
+} from '../../game/testing/play';
+import { RoleData } from '../../hero/RoleData';
+import { TalentData } from './TalentData';
+
+const play = startPlay();
+const ink = () => BagData.Instance.ownNum(33);
+
+async function enter(items: Record<number, number> = {}, commands: string[] = []): Promise<void> {
+  await play.newPlayer({ level: 70, unlocked: [1, 50], items, commands });
+  await tap('UI_Main', 'btn_talent');
+  await opened('UI_Talent');
+}
+
+it('draws cost ink, then crystals, or a video; a refused or lost draw leaves the window usable', async () => {
+  await enter({ 33: 50, 2: 500 });
+  expect(parts('UI_Talent', 'item_talent_listItem')).toHaveLength(18);
+  await tap('UI_Talent', 'btnGet');
+  await tap('UI_Talent_Get', 'ten');
+  await tap('UI_Talent_Get', 'btnGet');
+  await shows('UI_CheckboxTips', '500晶石，领悟10条专精');
+  await tap('UI_CheckboxTips', '=确认');
+  await opened('UI_Talent_Summon');
+  await pass(1);
+  expect(parts('UI_Talent_Summon', 'item_talent_summon')).toHaveLength(10);
+  expect(parts('UI_Talent_Summon', 'isNew')).toHaveLength(TalentData.books.length);
+  expect([ink(), RoleData.Instance.rolebase.spar]).toEqual([0, 0]);
+  await tap('UI_Talent_Summon', 'btn_close');
+
+  await tap('UI_Talent_Get', 'jump');
+  await tap('UI_Talent_Get', 'btnFree/btn_share');
+  await opened('UI_GetItem_Glyph', 60);
+  await dismiss('UI_GetItem_Glyph');
+  expect([text('UI_Talent_Get', 'label_remains'), text('UI_Talent_Get', 'minTime')]).toEqual(['1', '189']);
+
+  play.controls.grant(play.roleId, [{ key: 33, value: 40 }]);
+  await tap('UI_Talent_Get', 'ten');
+  await until(() => ink() === 40);
+  play.controls.refuse('CS_ROLE_SUMMON_ACTION_REQ');
+  await tap('UI_Talent_Get', 'btnGet');
+  await pass(1);
+  play.controls.swallow('SC_ROLE_SUMMON_ACTION_ACK');
+  await tap('UI_Talent_Get', 'btnGet');
+  await play.reconnected();
+  expect([page('UI_GetItem_Glyph'), ink()]).toEqual([undefined, 20]);
+  await tap('UI_Talent_Get', 'btnGet');
+  await opened('UI_GetItem_Glyph');
+});
+
+it('a book goes into battle, opens a slot, takes a merged glyph, and stays shown when a better book arrives', async () => {
+  await enter({ 790001: 3 }, ['settalent 700100 4 40', 'settalent 703700 1']);
+  await tap('UI_Talent', 'item_talent_slot[2]');
+  await tap('UI_Talent_Detail', 'btn_battle');
+  await shows('UI_Talent_Detail', '出战中');
+  await tap('UI_Talent_Detail', 'btn_close');
+  await tap('UI_Talent', 'item_talent_slot[0]');
+  await tap('UI_Talent_Detail', 'btn_battle');
+  await tap('UI_Talent_Detail', 'btn_next');
+  await pass(0.5);
+  expect(texts('UI_Talent_Detail', 'title')).toEqual(['烈日审判']);
+  await tap('UI_Talent_Detail', 'btn_prev');
+  await pass(0.5);
+  await tap('UI_Talent_Detail', 'item_talent_info_listItem[1]');
+  await tipped('5级解锁');
+
+  await tap('UI_Talent_Detail', 'btn_lvUp');
+  await opened('UI_Talent_LvUp');
+  play.controls.grant(play.roleId, [{ key: 701800, value: 90 }]);
+  await until(() => TalentData.books.length === 3);
+  await tap('UI_Talent_LvUp', 'btn_lvUp');
+  await shows('UI_Talent_LvUp', '0/50');
+  await tap('UI_Talent_LvUp', 'btn_close');
+  expect(battleSources.talents()).toEqual([
+    { key: 700100, value: 5 },
+    { key: 703700, value: 1 },
+  ]);
+  expect(
+    [TalentData.talentActiveSkill(), TalentData.talentPassiveSkill()].map(list => list.map(({ config }) => config.Id)),
+  ).toEqual([[700102], [703701]]);
+
+  await tap('UI_Talent_Detail', 'item_talent_info_listItem[1]');
+  await tap('UI_Talent_Slot', 'btn_merge');
+  await tipped('融合完成');
+  await tap('UI_Talent_Slot', 'list/=2阶锋刃印记');
+  await tap('UI_Talent_Slot', 'btn_up');
+  await tipped('替换成功');
+  expect(part('UI_Talent_Detail', 'stars')!.children.filter(star => star.active)).toHaveLength(1);
+  await tap('UI_Talent_Slot', 'btn_down');
+  await until(() => BagData.Instance.ownNum(790002) === 1);
+});
+
+it('a combo of owned books is unlocked, and the main screen’s red point goes out with the last thing to do', async () => {
+  const books = [700200, 702000, 703800, 705600];
+  await enter(
+    {},
+    books.map(id => `settalent ${id} 1`),
+  );
+  await tap('UI_Talent', 'btn_combination');
+  await tap('UI_Talent_Combination', 'btn_unlock[0]');
+  await tipped('解锁成功');
+  await tap('UI_Talent_Combination', 'btn_lvUp');
+  await tipped('条件未达成');
+  await tap('UI_Talent_Combination', 'btn_close');
+  for (const id of books) await TalentData.talentBookOnBattle(id);
+  const dot = () => part('UI_Main', 'item_talent_MainUI/root')!.children.some(node => node.active);
+  expect(dot()).toBe(true);
+  await tap('UI_Talent', 'btnGet');
+  // The ink of a new role pays for single draws only.
+  await tap('UI_Talent_Get', 'ten');
+  await until(() => !dot());
+});
+
+it('the guide leads from the first draw to the first battle book', async () => {
+  await play.newPlayer({ level: 70, unlocked: [50] });
+  const { KEY_70, KEY_71, KEY_72, KEY_73, KEY_74, KEY_75, KEY_76 } = GUIDE_KEY;
+  GuideData.Instance.run(72);
+  for (const key of [KEY_70, KEY_71, KEY_72, KEY_73, KEY_76, KEY_74, KEY_75]) {
+    await touch((await until(() => GuideData.Instance.nowStepKey === key && findGuideTarget(key), key)).node);
+    await pass(0.5);
+  }
+  await shows('UI_Talent_Detail', '出战中');
+  await closed('UI_Talent_Get');
+});
