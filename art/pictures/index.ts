@@ -16,6 +16,7 @@ import { guildPictures } from './guild';
 import { heroPictures } from './hero';
 import { itemPictures } from './items';
 import { kitPictures } from './kit';
+import { minePictures } from './mine';
 import { nameTile } from './nameTile';
 import { partnerTalentPictures } from './partnerTalent';
 import { peoplePictures } from './people';
@@ -36,6 +37,7 @@ export const rows: PictureTable = {
   ...battlePictures,
   ...arenaPictures,
   ...towerPictures,
+  ...minePictures,
   ...framePictures,
   ...itemPictures,
   ...collectionPictures,

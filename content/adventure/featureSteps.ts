@@ -20,6 +20,8 @@ export const featureSteps: [round: number, step: Step][] = [
   [13, ['提升1次专精', '54:1', give([7900, 5], [33, 100])]],
   // The guild.
   [3, ['加入或创建1个公会', '29:1', give([22, 200], [2, 50])]],
+  // The world boss. The mine waits for the zone's third day, so the main line does not ask for it.
+  [5, ['挑战1次龙巢争霸', '25:1', give([2, 30], [4, 40])]],
   // Rune cards and mounts. Each reward pays for the step that follows.
   [1, ['召唤1次符文卡', '18:1', give([1101, 20], [2, 20])]],
   [1, ['激活1张符文卡', '16:1', give([6, 2], [4, 40])]],

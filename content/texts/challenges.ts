@@ -21,13 +21,6 @@ export const challenges: Record<string, string> = {
   txt_limitbuy_02: '每周限购：{num}',
   txt_limitbuy_03: '每月限购：{num}',
   txt_limitbuy_05: '限时购买：{num}',
-  txt_mine_tips_29: '是否消耗',
-  txt_mine_tips_35: '已经没有剩余奖励时间了，明天再来吧',
-  txt_mine_tips_41: '该玩家没有占领资源塔哦',
-  txt_mine_tips_33: '进度未满，旗帜争夺尚未开启',
-  txt_mine_tips_36: '无法挑战处于保护期的资源塔',
-  txt_mine_tips_42: '这是你正在占领的资源哦',
-  txt_mine_tips_32: '信息：',
   txt_qian: '前',
   txt_worldboss_encourage_num_not_enough: '今日鼓舞次数已用完',
   txt_worldboss_rewards: '战斗胜利奖励预览',
@@ -78,8 +71,6 @@ export const challenges: Record<string, string> = {
   txt_rank_guanqia: '关卡',
   TowerRule:
     '1.每通关一层可获得奖励，首次通关另有额外奖励。\n2.途中可选择一项加成，加成在本次爬塔中持续有效。\n3.最高层数达到30层后，可以直接扫荡到最高层数以下20层。\n4.每日5点重置当前层数与加成。',
-  UI_Rule_WorldBoss:
-    '1.每日可挑战世界首领，造成的伤害越高，奖励越多。\n2.鼓舞可提升我方士气。\n3.每日凌晨5点按伤害排名发放奖励。',
   UI_Rule_CrossPvpArena:
     '1.匹配来自各个服务器的对手，获胜可获得积分。\n2.每次挑战消耗1张比斗券，比斗券每2小时恢复1张；更换对手消耗晶石。\n3.每周一5点开战，周日21点按积分排名通过邮件发放奖励。',
   txt_heros_canyon_44: '对方全员已被击败，本次挑战未计入战绩',

@@ -24,6 +24,7 @@ import { items } from './items';
 import { itemUse } from './itemUse';
 import { login } from './login';
 import { mail } from './mail';
+import { mine } from './mine';
 import { mounts } from './mounts';
 import { names } from './names';
 import { orders } from './orders';
@@ -38,6 +39,7 @@ import { talents } from './talent';
 import { tasks } from './tasks';
 import { tower } from './tower';
 import { unlocks } from './unlocks';
+import { worldBoss } from './worldBoss';
 
 /**
  * All parts of the game. In this order they look at a role after something has happened to it:
@@ -70,6 +72,8 @@ export const features: Features = {
   mail,
   guild,
   chat,
+  mine,
+  worldBoss,
   orders,
   ...shop,
   adventureRank,

@@ -1,3 +1,4 @@
+import { G_MineData } from '../challenge/mine/MineData';
 import { ArenaData } from '../challenge/arena/ArenaData';
 import { G_ActivityPvpArenaData } from '../challenge/cross_arena/ActivityPvpArenaData';
 import { EItemId } from '../core/Enums';
@@ -44,7 +45,7 @@ export const currencies: Readonly<Record<number, Count>> = {
   [EItemId.galacoin]: counter(EItemId.galacoin),
   [EItemId.seasonCardBattle]: counter(EItemId.seasonCardBattle),
   [EItemId.seasonCardBattleScore]: counter(EItemId.seasonCardBattleScore),
-  [EItemId.mineBattleScore]: () => neighbour('MineData')?.battleStormMoney,
+  [EItemId.mineBattleScore]: () => G_MineData.battleStormMoney,
   [EItemId.xingkongmoshui]: () => TalentData.roleTalent?.summonItemCount,
   // The activity's dice; the role's own counter of them is another one.
   [EItemId.luckDice]: () => neighbour('ActivityLuckData')?.diceNum,

@@ -1,3 +1,4 @@
+import { G_WorldBossData } from '../challenge/world_boss/WorldBossData';
 import { G_ActivityPvpArenaData } from '../challenge/cross_arena/ActivityPvpArenaData';
 import { AutoTowerMgr } from '../challenge/tower/AutoTowerMgr';
 import { EChatChannel } from '../core/Enums';
@@ -20,7 +21,7 @@ const requests: readonly (() => unknown)[] = [
   () => MailData.Instance.initMail(),
   () => neighbour('TerritoryData')?.getInfo(UserData.Instance.id!),
   () => G_GuildData.requestSelfGuildInfo(),
-  () => neighbour('WorldBossData')?.requestBossInfo(),
+  () => G_WorldBossData.requestBossInfo(),
   () => neighbour('HerosCanyonData')?.requestBattleInfo(() => {}),
   () => G_ActivityPvpArenaData.requestCrossArenaInfo(),
   ...shops.map(shop => () => ShopData.Instance.sendShopInfoReq(shop)),

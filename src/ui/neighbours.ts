@@ -43,12 +43,6 @@ interface Data {
     enableShowAdv(): void;
     isDisableAdv(): boolean;
   };
-  MineData: {
-    getChallengeLeftTime(): number;
-    battleStormMoney: number;
-    rdpCheckCanOccupy(): boolean;
-    rdpCheckOthersChallenge(any: boolean): boolean;
-  };
   OnlinePrizeData: { chance: number; getCanGet(): boolean };
   PartnerData: { ignore_tip_feast: boolean };
   SeasonIns: {
@@ -89,11 +83,6 @@ interface Data {
     checkShareToGroup?(): unknown;
     /** Asks the platform for a kind of reminder ("notify_arena"); calls back whatever the player chose. */
     reqSaveNotifySetting?(kind: string, on: boolean, done: () => void): unknown;
-  };
-  WorldBossData: {
-    getBossChallengeCount(): { num: number; limit: number };
-    requestBossInfo(): unknown;
-    rdpCheckChallenge(): boolean;
   };
 }
 

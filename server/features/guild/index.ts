@@ -44,6 +44,8 @@ export const guilds = {
   power: guildPower,
   /** The `GuildBase` record of the protocol. */
   base: guildBase,
+  /** Of that record, only what a flag with a name needs. */
+  badge: ({ id, name, banner }: Guild) => ({ guildId: id, guildName: name, banner }),
 };
 
 function tellEveryGuild(world: World, ...events: serverproto.GuildEvent[]): void {

@@ -1,3 +1,5 @@
+import { G_MineData } from '../../challenge/mine/MineData';
+import { G_WorldBossData } from '../../challenge/world_boss/WorldBossData';
 import { BattleData } from '../../battle/BattleData';
 import { BattleMode, EBattleMode } from '../../battle/BattleMode';
 import { ArenaData } from '../../challenge/arena/ArenaData';
@@ -23,8 +25,7 @@ const changes = [
 ];
 
 const isOpen = (id: EUnlockId) => G_FunUnlockMgr.isFunUnlock(id);
-const challengesLeft = (num: number | undefined) =>
-  num === undefined ? '' : i18nLanguage('txt_challenge_left', { num });
+const challengesLeft = (num: number) => i18nLanguage('txt_challenge_left', { num });
 
 /** The ways to all kinds of challenges. The hub closes behind whatever it opens. */
 export class UI_LeaderList extends PopWindow {
@@ -66,14 +67,14 @@ export class UI_LeaderList extends PopWindow {
       counter: tower.roleTower && `当前层数:${tower.roleTower.curTowerLevel}`,
       badge: tower.hasRedPoint(),
     });
-    const fights = neighbour('WorldBossData')?.getBossChallengeCount();
+    const fights = G_WorldBossData.getBossChallengeCount();
     showEntry(this.part('btn_worldBoss'), {
       open: isOpen(EUnlockId.KEY_7),
-      counter: challengesLeft(fights && fights.limit - fights.num),
+      counter: challengesLeft(fights.limit - fights.num),
     });
     showEntry(this.part('btn_mine'), {
       open: isOpen(EUnlockId.KEY_43),
-      counter: challengesLeft(neighbour('MineData')?.getChallengeLeftTime()),
+      counter: challengesLeft(G_MineData.getChallengeLeftTime()),
     });
     showEntry(this.part('btn_pvp_arena'), { open: isOpen(EUnlockId.KEY_75) });
   }
@@ -111,14 +112,14 @@ export class UI_LeaderList extends PopWindow {
     if (!isOpen(EUnlockId.KEY_7)) return;
     GuideData.Instance.setDelay(GUIDE_KEY.KEY_52);
     this.close();
-    void openFeature('UI_WorldBoss', '龙巢争霸');
+    void openUI('UI_WorldBoss');
   }
 
   mine(): void {
     if (!isOpen(EUnlockId.KEY_43)) return;
     GuideData.Instance.setDelay(GUIDE_KEY.KEY_63);
     this.close();
-    void openFeature('UI_Mine', '风暴战场');
+    void openUI('UI_Mine');
   }
 
   crossArena(): void {

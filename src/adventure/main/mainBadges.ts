@@ -1,3 +1,5 @@
+import { G_MineData } from '../../challenge/mine/MineData';
+import { G_WorldBossData } from '../../challenge/world_boss/WorldBossData';
 // What decides the badges that the main screen sets itself.
 
 import { BattleData } from '../../battle/BattleData';
@@ -33,13 +35,12 @@ export function homeBadge(unlockId: EUnlockId): E_REDPOINT_TYPE | undefined {
 }
 
 export function challengeWaits(): boolean {
-  const mine = neighbour('MineData');
   return Boolean(
     (isOpen(EUnlockId.KEY_2) && ArenaData.Instance.isHaveChallengeNum()) ||
       (isOpen(EUnlockId.KEY_5) && BattleData.Instance.isBossChallengeRed()) ||
-      neighbour('WorldBossData')?.rdpCheckChallenge() ||
-      mine?.rdpCheckCanOccupy() ||
-      mine?.rdpCheckOthersChallenge(true) ||
+      G_WorldBossData.rdpCheckChallenge() ||
+      G_MineData.rdpCheckCanOccupy() ||
+      G_MineData.rdpCheckOthersChallenge(true) ||
       TowerData.Instance.hasRedPoint(),
   );
 }

@@ -1,0 +1,119 @@
+import { CMD, serverproto } from '../../../src/net/schema';
+import { calendar, MINUTE, SECOND } from '../../game/calendar';
+import { happen } from '../../game/events';
+import type { World } from '../../game/World';
+import { guilds } from '../guild';
+import { guildPlaces, mailMembers } from '../guild/boards';
+import { amounts } from '../items';
+import { players } from '../players';
+import { rankReward, settleRanks } from '../rankings';
+import {
+  guildBoard,
+  type Holding,
+  MineGlobal,
+  MineMail,
+  type MineMap,
+  maps,
+  minerOf,
+  playerBoard,
+  showRole,
+  todayOf,
+} from './state';
+
+const { TaskEvent } = serverproto;
+const LOG_LENGTH = 30;
+
+export const holdingOf = (map: MineMap, uid: string): Holding | undefined => map.holdings.find(one => one.uid === uid);
+
+/** Credits the whole minutes of a holding that have passed: to the boards, and to a role's chest and tasks. */
+function credit(world: World, map: MineMap, holding: Holding): void {
+  const { uid, position, start, end, minutesPaid } = holding;
+  const minutes = Math.floor((Math.min(world.now, end) - start) / MINUTE) - minutesPaid;
+  if (minutes <= 0) return;
+  const row = world.game.tables.row('MineCfg', position)!;
+  const points = minutes * amounts(row.Efficiency)[0]!.value;
+  holding.minutesPaid += minutes;
+  map.totalScore += points;
+  playerBoard.add(world, uid, points);
+  const guild = guilds.of(world, uid);
+  if (guild) guildBoard.add(world, guild.id, points);
+  if (players.isResident(world, uid)) return;
+  const turn = world.other(uid);
+  minerOf(turn.role).boxes += points;
+  todayOf(turn).score += points;
+  happen(turn, TaskEvent.BS_Tower_Min, minutes);
+  happen(turn, TaskEvent.BS_Tower_Type_Min, minutes, row.Type);
+  happen(turn, TaskEvent.BS_Total_Score, points);
+  showRole(turn);
+}
+
+function leave(world: World, map: MineMap, holding: Holding): void {
+  const { uid, start, end } = holding;
+  credit(world, map, holding);
+  map.timeUsed[uid] = (map.timeUsed[uid] ?? 0) + Math.max(0, Math.min(world.now, end) - start);
+  map.holdings = map.holdings.filter(other => other !== holding);
+}
+
+function settle(world: World, map: MineMap): void {
+  const { now, game } = world;
+  settleRanks(world, playerBoard, game.tables.rows('MineRankCfg'), MineMail.playerRank);
+  playerBoard.clear(world);
+  map.timeUsed = {};
+  map.day = calendar.day(now);
+  if (calendar.week(now) <= map.week) return;
+  for (const { guild, rank } of guildPlaces(world, guildBoard)) {
+    const items = rankReward(game.tables.rows('MineGuildRankCfg'), rank);
+    if (items.length) mailMembers(world, guild, { template: MineMail.guildRank, args: [rank], items });
+  }
+  guildBoard.clear(world);
+  map.totalScore = 0;
+  map.week = calendar.week(now);
+}
+
+/** The map without holdings that have run out, and with past days settled. Running holdings are not credited. */
+export function currentMap(world: World): MineMap {
+  const map = maps.edit(world);
+  for (const holding of map.holdings) if (holding.end <= world.now) leave(world, map, holding);
+  if (calendar.day(world.now) > map.day) settle(world, map);
+  return map;
+}
+
+/** The same with everybody's output credited until now, for a player who looks at chest, scores or flag. */
+export function creditedMap(world: World): MineMap {
+  const map = currentMap(world);
+  for (const holding of map.holdings) credit(world, map, holding);
+  return map;
+}
+
+/** Milliseconds of today's reward time that somebody has left. */
+export function timeLeft(world: World, map: MineMap, uid: string): number {
+  const allowance = world.game.tables.globalNumber(MineGlobal.rewardSeconds, 0) * SECOND;
+  if (calendar.day(world.now) > map.day) return allowance;
+  const holding = holdingOf(map, uid);
+  const running = holding ? Math.min(world.now, holding.end) - holding.start : 0;
+  return Math.max(0, allowance - (map.timeUsed[uid] ?? 0) - running);
+}
+
+/** Moves somebody to a position. Its former holder keeps the rest of his reward time. */
+export function occupy(world: World, map: MineMap, uid: string, position: number): void {
+  const { now, game } = world;
+  const single = game.tables.row('MineCfg', position)!.Num > 0;
+  for (const holding of map.holdings) {
+    if (holding.uid === uid || (single && holding.position === position)) leave(world, map, holding);
+  }
+  // Just before five o'clock, so that the last minutes count for the tasks of this week.
+  const end = Math.min(now + timeLeft(world, map, uid), calendar.nextDay(now) - 1);
+  const protection = single ? game.tables.globalNumber(MineGlobal.protectionSeconds, 0) * SECOND : 0;
+  const protectedUntil = Math.min(end, now + protection);
+  map.holdings.push({ uid, position, start: now, end, protectedUntil, minutesPaid: 0, attackedAt: 0 });
+  if (!players.isResident(world, uid)) world.schedule('mineHoldingEnds', uid, end);
+}
+
+/** Logs a fight for the defender and tells him. */
+export function noteChallenge(world: World, defender: string, challenger: string, won: boolean): void {
+  if (players.isResident(world, defender)) return;
+  const turn = world.other(defender);
+  const miner = minerOf(turn.role);
+  miner.log = [{ uid: challenger, won, time: world.now }, ...miner.log].slice(0, LOG_LENGTH);
+  turn.tell(CMD.SC_BATTLE_STORM_BE_CHALLENGED_NTF, { challengerUid: challenger, isChallengerWin: won });
+}

@@ -1,0 +1,65 @@
+import { BASE_ATTR } from '../../../src/core/Enums';
+import type { Properties, serverproto } from '../../../src/net/schema';
+import { refuse } from '../../game/requests';
+import { numberGroups, type Tables } from '../../game/Tables';
+import type { Turn } from '../../game/Turn';
+import { powerOf } from '../base';
+import { guilds } from '../guild';
+import { players } from '../players';
+import { holdingOf, timeLeft } from './holdings';
+import type { Holding, MineMap } from './state';
+
+const NO_SUCH_POSITION: serverproto.ErrorCode = 3650;
+
+export const positionRow = (tables: Tables, id: number) => tables.row('MineCfg', id) ?? refuse(NO_SUCH_POSITION);
+
+export type PositionRow = ReturnType<typeof positionRow>;
+
+export function isLocked(map: MineMap, { Unlock }: PositionRow): boolean {
+  return map.totalScore < (numberGroups(Unlock)[0]?.[1] ?? 0);
+}
+
+/** Who holds a position that takes only one. Without him its guard is there, if it has one. */
+export function holderOf(map: MineMap, { Id, Num }: PositionRow): Holding | undefined {
+  return Num ? map.holdings.find(({ position }) => position === Id) : undefined;
+}
+
+/** By the formula for players. */
+export function guardPower(tables: Tables, robotId: number): number {
+  const pack = tables.row('AttributePackCfg', tables.row('RobotCfg', robotId)!.RobotAttribute)!;
+  const attributes = Object.entries(pack).flatMap(([name, value]) =>
+    name in BASE_ATTR && value ? [[BASE_ATTR[name as keyof typeof BASE_ATTR], Number(value)]] : [],
+  );
+  return powerOf(tables, Object.fromEntries(attributes));
+}
+
+/** A position as one player sees it: on the shared ruin he sees himself, or nobody. */
+export function positionRecord(
+  turn: Turn,
+  map: MineMap,
+  row: PositionRow,
+): Properties<serverproto.BattleStormPosIdxData> {
+  const here = map.holdings.filter(({ position }) => position === row.Id);
+  const holding = row.Num ? here[0] : here.find(({ uid }) => uid === turn.role.id);
+  const place = { posIdx: row.Id, playerCount: row.Num ? 0 : here.length, totalScore: row.Unlock ? map.totalScore : 0 };
+  if (!holding) {
+    return row.Robot ? { ...place, ownerRobotId: row.Robot, robotFightPower: guardPower(turn.game.tables, row.Robot) } : place;
+  }
+  const guild = guilds.of(turn, holding.uid);
+  return {
+    ...place,
+    ...(guild && guilds.badge(guild)),
+    ownerBrief: players.brief(turn, holding.uid),
+    ownerStartTime: holding.start,
+    ownerEndTime: holding.end,
+    ownerProtectEndTime: holding.protectedUntil,
+  };
+}
+
+/** The notice of the role's own position and reward time. */
+export function ownPosition(turn: Turn, map: MineMap): Properties<serverproto.SCBattleStormDataChangNtf> {
+  const holding = holdingOf(map, turn.role.id);
+  const leftTime = timeLeft(turn, map, turn.role.id);
+  if (!holding || holding.end <= turn.now) return { leftTime };
+  return { leftTime, selfPosData: positionRecord(turn, map, positionRow(turn.game.tables, holding.position)) };
+}

@@ -1,0 +1,75 @@
+import { CMD } from '../../../src/net/schema';
+import { calendar } from '../../game/calendar';
+import { part } from '../../game/Role';
+import { daily, weekly } from '../../game/renewing';
+import { shared } from '../../game/shared';
+import type { Turn } from '../../game/Turn';
+import { counts } from '../items';
+import { ranking } from '../rankings';
+
+export const MINE_UNLOCK = 43;
+/** The item that positions yield. */
+export const POINTS = 32;
+const FREE_CHALLENGES = 5;
+
+/** Ids of global values. */
+export const MineGlobal = { challengePrices: 132, rewardSeconds: 133, protectionSeconds: 134 } as const;
+export const MineMail = { tasks: 18, playerRank: 19, guildRank: 20 } as const;
+
+/** A role or resident on a position. */
+export interface Holding {
+  uid: string;
+  position: number;
+  start: number;
+  /** Always on the day of `start`. */
+  end: number;
+  protectedUntil: number;
+  /** Whole minutes whose output has been credited. */
+  minutesPaid: number;
+  /** When a resident last attacked it. */
+  attackedAt: number;
+}
+
+export interface MineMap {
+  /** The day and week that the boards are counting. */
+  day: number;
+  week: number;
+  holdings: Holding[];
+  /** By uid: today's milliseconds of holdings that are over. */
+  timeUsed: Record<string, number>;
+  /** All output of the week, which opens the flag. */
+  totalScore: number;
+}
+
+export const maps = shared<MineMap>('mine', () => ({ day: 0, week: 0, holdings: [], timeUsed: {}, totalScore: 0 }));
+export const playerBoard = ranking('mine');
+export const guildBoard = ranking('mineGuilds');
+
+interface Miner {
+  /** Output that waits in the chest. */
+  boxes: number;
+  /** Bought challenges keep from day to day. */
+  boughtLeft: number;
+  /** Who has challenged the role, newest first. */
+  log: { uid: string; won: boolean; time: number }[];
+}
+
+export const minerOf = part<Miner>('mine', () => ({ boxes: 0, boughtLeft: 0, log: [] }));
+export const todayOf = daily('mineToday', () => ({ freeLeft: FREE_CHALLENGES, bought: 0, score: 0 }));
+export const weekOf = weekly('mineWeek', () => ({ tasksBegun: false }));
+
+export function roleRecord(turn: Turn) {
+  const { freeLeft, bought, score } = todayOf(turn);
+  return {
+    challengeCount: freeLeft,
+    challengeBuyCount: minerOf(turn.role).boughtLeft,
+    buyCount: bought,
+    battleStormMoney: counts(turn.role)[POINTS] ?? 0,
+    battleStormScore: score,
+    taskRefTime: calendar.nextWeek(turn.now),
+  };
+}
+
+export function showRole(turn: Turn): void {
+  turn.changed(CMD.SC_BATTLE_STORM_ROLE_DATA_CHANG_NTF, () => ({ ntfData: roleRecord(turn) }));
+}

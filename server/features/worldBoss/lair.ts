@@ -1,0 +1,142 @@
+import { CMD, type Properties, type serverproto } from '../../../src/net/schema';
+import { calendar, SECOND } from '../../game/calendar';
+import { shared } from '../../game/shared';
+import type { World } from '../../game/World';
+import { type Guild, guilds } from '../guild';
+import { guildPlaces, mailMembers } from '../guild/boards';
+import { amounts } from '../items';
+import { players } from '../players';
+import { ranking, settleRanks } from '../rankings';
+
+export const WATCH_TOPIC = 'worldBoss';
+const Mail = { damage: 7, conquered: 8, defended: 9 } as const;
+const guildRewards = { conquered: '2:100;10:100;9:1000', defended: '2:60;10:60;9:600' } as const;
+/** After so many days of one guild the dragon returns. */
+const MAX_DAYS_HELD = 3;
+/** The share of a defender's damage that becomes shield. */
+const SHIELD_SHARE = 0.5;
+/** Every notice makes its watchers read the boss again, so changes are gathered for this long. */
+const NOTICE_DELAY = 3 * SECOND;
+
+/** The zone's boss of one day. */
+export interface Lair {
+  day: number;
+  /** The place of the boss in `WBossCfg`, from 0. */
+  level: number;
+  anger: number;
+  shield: number;
+  /** The guild that defends; empty for the dragon. */
+  guildId: string;
+  daysHeld: number;
+  /** When the watchers hear of the latest changes. */
+  noticeAt: number;
+}
+
+const lairs = shared<Lair>('worldBoss', () => ({
+  day: 0,
+  level: 0,
+  anger: 0,
+  shield: 0,
+  guildId: '',
+  daysHeld: 0,
+  noticeAt: 0,
+}));
+
+export const damageBoard = ranking('worldBoss');
+export const guildBoard = ranking('worldBossGuilds');
+
+export const bossRow = ({ game }: World, { level }: Lair) => game.tables.rows('WBossCfg')[level]!;
+
+/** Nothing for the dragon, who also stands in for a guild that was dissolved. */
+export function defenderOf(world: World, { guildId }: Lair): Guild | undefined {
+  return guildId ? guilds.byId(world, guildId) : undefined;
+}
+
+/** Pays the day's rewards and decides who defends next. A boss that fell returns stronger, one that stood weaker. */
+function settle(world: World, lair: Lair): void {
+  const { tables } = world.game;
+  const { Id } = bossRow(world, lair);
+  const bands = tables.rows('WBossDmgRankCfg').filter(({ BossId }) => BossId === Id);
+  settleRanks(world, damageBoard, bands, Mail.damage);
+
+  const defender = defenderOf(world, lair);
+  const fell = lair.anger === 0;
+  if (defender && !fell) {
+    mailMembers(world, defender, { template: Mail.defended, items: amounts(guildRewards.defended) });
+    if (++lair.daysHeld >= MAX_DAYS_HELD) lair.guildId = '';
+  } else {
+    const next = guildPlaces(world, guildBoard).find(({ guild }) => guild.id !== lair.guildId)?.guild;
+    if (next) mailMembers(world, next, { template: Mail.conquered, items: amounts(guildRewards.conquered) });
+    Object.assign(lair, { guildId: next?.id ?? '', daysHeld: 0 });
+  }
+  lair.level = Math.max(0, Math.min(tables.rows('WBossCfg').length - 1, lair.level + (fell ? 1 : -1)));
+  damageBoard.clear(world);
+  guildBoard.clear(world);
+}
+
+/** Today's boss; an earlier one is settled first. */
+export function currentLair(world: World): Lair {
+  const lair = lairs.edit(world);
+  const day = calendar.day(world.now);
+  if (day > lair.day) {
+    if (lair.day) settle(world, lair);
+    Object.assign(lair, { day, anger: bossRow(world, lair).NpcAnger, shield: 0 });
+  }
+  return lair;
+}
+
+export function bossRecord(world: World, lair: Lair): Properties<serverproto.WorldBossData> {
+  const { Id, NpcAnger } = bossRow(world, lair);
+  const rewardTime = calendar.dayStart(lair.day + 1);
+  const boss = { bossId: Id, initHp: NpcAnger, curHp: lair.anger, curShield: lair.shield, rewardTime };
+  const guild = defenderOf(world, lair);
+  if (!guild) return boss;
+  const leader = guilds.leaderOf(guild);
+  const { nickName, curMountId } = players.brief(world, leader);
+  const { heroId, battlePet, card } = players.fight(world, leader);
+  return {
+    ...boss,
+    guildBase: guilds.badge(guild),
+    guildPre: { nickName, heroId, curMount: curMountId, curPet: battlePet, curCard: card },
+  };
+}
+
+export function tellWatchers(world: World): void {
+  const lair = currentLair(world);
+  world.tellWatchers(WATCH_TOPIC, CMD.SC_W_BOSS_CHANGE_NTF, () => ({ wBoss: bossRecord(world, lair) }));
+}
+
+export function announceChange(world: World, lair: Lair): void {
+  if (lair.noticeAt > world.now || !world.onlineRoles().length) return;
+  lair.noticeAt = world.now + NOTICE_DELAY;
+  world.schedule('worldBossChanged', '', lair.noticeAt);
+}
+
+/** The shield is never larger than the full anger. Gives what was added. */
+export function addShield(world: World, lair: Lair, amount: number): number {
+  const added = Math.min(Math.floor(amount), bossRow(world, lair).NpcAnger - lair.shield);
+  lair.shield += added;
+  announceChange(world, lair);
+  return added;
+}
+
+/** Shield first, then anger. Gives what was taken. */
+function hurt(world: World, lair: Lair, damage: number): number {
+  const ofShield = Math.min(damage, lair.shield);
+  const ofAnger = Math.min(damage - ofShield, lair.anger);
+  lair.shield -= ofShield;
+  lair.anger -= ofAnger;
+  announceChange(world, lair);
+  return ofShield + ofAnger;
+}
+
+/** Counts a battle of a role or resident. A boss without anger still ranks damage, but gives guilds nothing. */
+export function strike(world: World, lair: Lair, uid: string, damage: number): { shield: number; score: number } {
+  if (damage) damageBoard.add(world, uid, damage);
+  if (!lair.anger) return { shield: 0, score: 0 };
+  const guild = guilds.of(world, uid);
+  const defends = guild?.id === lair.guildId;
+  const change = defends ? addShield(world, lair, damage * SHIELD_SHARE) : hurt(world, lair, damage);
+  if (guild && change) guildBoard.add(world, guild.id, change);
+  return { shield: defends ? change : 0 - change, score: guild ? change : 0 };
+}

@@ -1,0 +1,69 @@
+import { EMineChallengeType, MINE_MSG } from '../../core/Enums';
+import { i18nLanguage } from '../../core/language';
+import { TimeMgr } from '../../core/TimeMgr';
+import { Label, register } from '../../engine';
+import { showHead } from '../../guild_social/rank/rankCells';
+import { item_role_head } from '../../hero/heads/item_role_head';
+import type { serverproto } from '../../net/schema';
+import { showTips } from '../../ui/feedback/tips';
+import { InfiniteCell } from '../../ui/lists/InfiniteCell';
+import { InfiniteList } from '../../ui/lists/InfiniteList';
+import { PopWindow } from '../../ui/window/PopWindow';
+import { G_MineData } from './MineData';
+import { agoText } from './mineTexts';
+
+/** One challenger. `CallBack` hears the kind of the answering challenge and his uid. */
+export class MineChallengeLogCell extends InfiniteCell {
+  static {
+    register(MineChallengeLogCell, 'MineChallengeLogCell');
+  }
+
+  private m_data: serverproto.BattleStormLog | undefined;
+
+  override InitUI(): void {
+    this.bindTouchEnd('btn_avenge', () => this.answer(EMineChallengeType.AVENGE));
+    this.bindTouchEnd('btn_beatback', () => this.answer(EMineChallengeType.BEATBACK));
+  }
+
+  override UpdateContent(entry: serverproto.BattleStormLog): void {
+    const { state: challengerWon, targetInfo, recordTime } = entry;
+    this.m_data = entry;
+    if (targetInfo) showHead(this.part('item_role_head', item_role_head), targetInfo);
+    this.part('txt_name', Label).text = targetInfo?.nickName ?? '';
+    this.part('txt_desc', Label).text = i18nLanguage(challengerWon ? 'txt_mine_tips_26' : 'txt_mine_tips_27');
+    this.part('txt_time', Label).text = agoText((TimeMgr.Instance.serverTime - Number(recordTime)) / 1000);
+    this.part('btn_avenge').active = challengerWon;
+    this.part('btn_beatback').active = !challengerWon;
+  }
+
+  private answer(type: EMineChallengeType): void {
+    const uid = this.m_data?.targetInfo?.uid;
+    if (Number(uid)) this.CallBack(type, String(uid));
+    else void showTips('No Target');
+  }
+}
+
+/** Who has challenged the player. Opening it puts out its red point. */
+export class UI_MineChallengeLog extends PopWindow {
+  static {
+    register(UI_MineChallengeLog, 'UI_MineChallengeLog');
+  }
+
+  override _onLoad(): void {
+    this.on(MINE_MSG.EVENT, (kind: MINE_MSG) => kind === MINE_MSG.MINE_CHALLENGE_LOG_UPDATE && this.fill());
+    this.part('root_list', InfiniteList).CallBack = (type: EMineChallengeType, uid: string) =>
+      this.ask(() => G_MineData.confirmChallenge(type, undefined, uid));
+  }
+
+  override init(): void {
+    G_MineData.clearOthersChallengeData();
+    this.fill();
+    void G_MineData.requestLogData();
+  }
+
+  private fill(): void {
+    const entries = G_MineData.getChallengeLogList();
+    this.part('root_list', InfiniteList).setRows(entries, true);
+    this.part('root_empty').active = entries.length === 0;
+  }
+}

@@ -1,0 +1,4 @@
+import type { Sample } from '../../gallery/sample';
+import { enterSampleBoss } from './sampleBoss';
+
+export default { before: () => enterSampleBoss() } satisfies Sample;

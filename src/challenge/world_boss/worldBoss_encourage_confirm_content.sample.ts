@@ -1,0 +1,5 @@
+import type { Sample } from '../../gallery/sample';
+import { enterSampleBoss } from './sampleBoss';
+import { WorldBossEncourageConfirmContent } from './WorldBossEncourageConfirmContent';
+
+export default { before: () => enterSampleBoss(true), after: node => node.first(WorldBossEncourageConfirmContent)!.Show() } satisfies Sample;
