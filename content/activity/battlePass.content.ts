@@ -70,7 +70,7 @@ const dailyTasks: [ask: Ask, need: number, points: number, item: number, count: 
   ['hero', 1, 10, 2, 10],
   ['gather', 2, 10, 4, 30],
   ['feast', 1, 10, 170, 10],
-  ['talentDraw', 1, 10, 7900, 2],
+  ['talentDraw', 1, 10, 195, 2],
 ];
 
 const tasks = taskRows(

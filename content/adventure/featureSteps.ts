@@ -17,7 +17,7 @@ export const featureSteps: [round: number, step: Step][] = [
   [3, ['伙伴好感度之和达到6级', '30:6', give([170, 20], [2, 30])]],
   [9, ['伙伴好感度之和达到20级', '30:20', give([170, 40], [2, 50])]],
   [13, ['领悟1次专精', '55:1', give([33, 200], [700100, 60])]],
-  [13, ['提升1次专精', '54:1', give([7900, 5], [33, 100])]],
+  [13, ['提升1次专精', '54:1', give([195, 5], [33, 100])]],
   // The guild.
   [3, ['加入或创建1个公会', '29:1', give([22, 200], [2, 50])]],
   // The world boss. The mine waits for the zone's third day, so the main line does not ask for it.

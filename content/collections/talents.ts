@@ -66,7 +66,7 @@ const comboBooks = [
 const comboAttributes = [BASE_ATTR.multMaxHp, BASE_ATTR.multAtk, BASE_ATTR.multDef];
 const COMBO_LEVELS = 25;
 
-const GLYPH_BAG = 7900;
+const GLYPH_BAG = 195;
 const Jump = { summon: 12001, glyphBag: 12002 };
 
 export const talentContent: Content = {

@@ -94,7 +94,7 @@ const shops: Shop[] = [
       sells('107:5', 600, weekly(4), withFunction(10)),
       ...illusions(2400, 210, 206),
       sells('170:10', 100, daily(5), withFunction(6)),
-      sells('7900:1', 60, daily(10), withFunction(50)),
+      sells('195:1', 60, daily(10), withFunction(50)),
     ],
   },
   {

@@ -9,8 +9,6 @@ import { ARENA_MSG, BATTLE_MSG, COMMON_MSG, EUnlockId, GUIDE_KEY, LEADER_BOSS_MS
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
 import { register } from '../../engine';
-import { neighbour } from '../../ui/neighbours';
-import { openFeature } from '../../ui/page/openFeature';
 import { guideOpenUI, openUI } from '../../ui/page/opening';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { G_FunUnlockMgr } from '../FunUnlockMgr';

@@ -11,15 +11,15 @@ import { pictureOf } from './mineTexts';
 
 /** Where each position stands, from the map's lower left corner. Those behind come first. */
 const places: [id: number, x: number, y: number][] = [
-  [101, 400, 250],
+  [101, 420, 270],
   [302, 1110, 250],
   [402, 1720, 250],
   [404, 2000, 250],
   [501, 2610, 130],
   [301, 900, 70],
   [303, 1320, 70],
-  [201, 185, 50],
-  [202, 590, 50],
+  [201, 200, 30],
+  [202, 605, 30],
   [401, 1635, 40],
   [403, 1860, 30],
   [405, 2085, 40],

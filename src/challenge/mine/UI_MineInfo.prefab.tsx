@@ -9,7 +9,7 @@ const button = { w: 230, h: 80 };
 
 export default prefab(() => (
   <Popup name="UI_MineInfo" use={UI_MineInfo} titleName="txt_title" gap={12}>
-    <Vista scene="BattleBG/scene_mine" h={330}>
+    <Vista scene="BattleBG/scene_hills" h={330}>
       <node y={-124} scale={1.2}>
         <node name="root_icon">
           <sprite name="sp_shadow" src="UIMainWin/UI_Mine/shadow" w={10} h={10} />

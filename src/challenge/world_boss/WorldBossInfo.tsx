@@ -172,13 +172,13 @@ export function BossPanel(): Element {
           <Text role="sceneLarge" size={36} name="txt_name" />
           <Text role="scene" color="#FF5A6E" name="txt_anger_none" text="txt_worldboss_anger_none" active={false} />
         </row>
-        <row gap={10}>
-          <Text role="sceneSmall" text="txt_worldboss_anger" />
-          <Bar name="bar_anger" tone="red" w={490} h={36} />
-          <RichText role="count" name="rtxt_anger" margins={{ x: 28, y: 1 }} />
-        </row>
-        <row padding={{ left: 58 }}>
-          <Bar name="bar_shield" tone="green" w={490} h={22} active={false} />
+        <row src="ui/pill_night" h={64} gap={10} padding={{ left: 22, right: 20 }}>
+          <Text role="pill" size={24} text="txt_worldboss_anger" />
+          <column w={330} gap={1}>
+            <Bar name="bar_anger" tone="red" w={330} h={30} />
+            <Bar name="bar_shield" tone="green" w={330} h={20} active={false} />
+          </column>
+          <RichText role="pill" size={24} name="rtxt_anger" />
         </row>
       </column>
       <row name="root_guild" {...pill} padding={{ left: 6, right: 18 }} margins={{ top: 136, left: 18 }}>
@@ -194,7 +194,7 @@ export function BossPanel(): Element {
           <Text role="sceneSmall" name="txt_encourage_num" />
         </row>
       </RoundButton>
-      <column name="root_cards" gap={10} margins={{ top: 140, right: 20 }} />
+      <column name="root_cards" gap={36} margins={{ top: 140, right: 20 }} />
     </Vista>
   );
 }

@@ -1,0 +1,85 @@
+import { afterEach, expect, it } from 'vitest';
+import { CMD } from '../../../src/net/schema';
+import { calendar, HOUR } from '../../game/calendar';
+import { prepareRole } from '../../testing/prepareRole';
+import type { TestClient } from '../../testing/TestClient';
+import { type TestServer, testServer } from '../../testing/testServer';
+import { withWorld } from '../../testing/work';
+
+let server: TestServer;
+afterEach(() => server.stop());
+
+const hours = (count: number) => server.controls!.moveClock(Math.ceil(count * 3600));
+
+/** On a Monday at six in the morning. */
+async function start(residents = false): Promise<void> {
+  server = await testServer({ residents });
+  const now = withWorld(server, world => world.now);
+  hours((calendar.nextWeek(now) + HOUR - now) / HOUR);
+}
+
+const player = (account: string, commands: string[] = []) =>
+  prepareRole(server, account, { level: 60, unlocked: [9, 34, 43], commands });
+const read = (who: TestClient) => who.ask(CMD.CS_BATTLE_STORM_PLAYER_INFO_REQ, CMD.SC_BATTLE_STORM_PLAYER_INFO_ACK);
+const challenge = (who: TestClient, target: object) =>
+  who.ask(CMD.CS_BATTLE_STORM_CHALLENGE_REQ, CMD.SC_BATTLE_STORM_CHALLENGE_ACK, target);
+const report = async (who: TestClient, posIdx: number, posUid: string | number, battleResult = true) => {
+  const message = { posIdx, posUid, battleResult };
+  const reply = who.ask(CMD.CS_BATTLE_STORM_CHALLENGE_RESULT_REQ, CMD.SC_BATTLE_STORM_CHALLENGE_RESULT_ACK, message);
+  return (await reply).error;
+};
+const holderOf = async (who: TestClient, id: number) =>
+  String((await read(who)).playerPosData.find(({ posIdx }) => posIdx === id)?.ownerBrief?.uid);
+
+it('believes a result only for the fight that was begun, once, while challenges last', async () => {
+  await start();
+  const [ann, bob] = [await player('ann'), await player('bob')];
+  expect(await report(ann, 401, 3003)).not.toBe(0);
+  for (const posIdx of [101, 999]) expect((await challenge(ann, { posIdx })).error).not.toBe(0);
+
+  await challenge(ann, { posIdx: 401 });
+  await challenge(bob, { posIdx: 401 });
+  expect(await report(ann, 201, 3001)).not.toBe(0);
+  expect(await report(ann, 401, 3003)).toBe(0);
+  expect(await report(ann, 401, 3003)).not.toBe(0);
+  // The guard that the second one beat has gone.
+  expect(await report(bob, 401, 3003)).toBe(3650);
+  expect((await challenge(bob, { posIdx: 401 })).fightInfo).toBeNull();
+  expect(await holderOf(bob, 401)).toBe(ann.roleId);
+
+  for (let left = 4; left > 0; left--) expect((await challenge(bob, { posIdx: 402 })).error).toBe(0);
+  expect((await challenge(bob, { posIdx: 402 })).error).not.toBe(0);
+});
+
+it('shares one reward time among the positions of a day, and settles day and week once', async () => {
+  await start();
+  const ann = await player('ann', ['addres 2 100']);
+  await ann.ask(CMD.CS_CREATE_GUILD_REQ, CMD.SC_CREATE_GUILD_ACK, { guildName: '星火', banner: 1, slogan: '一起冒险', joinType: 2, joinLevel: 1 });
+  await challenge(ann, { posIdx: 501 });
+  hours(1);
+  await challenge(ann, { posIdx: 201 });
+  await report(ann, 201, 3001);
+  hours(9);
+  const evening = await read(ann);
+  // The seconds of the move may cost the last minute.
+  expect([60 * 5 + 180 * 30, 60 * 5 + 179 * 30]).toContain(evening.boxCount);
+  expect([evening.leftTime, await holderOf(ann, 201)]).toEqual([0, 'undefined']);
+  expect((await challenge(ann, { posIdx: 501 })).error).not.toBe(0);
+
+  hours(8 * 24);
+  expect((await read(ann)).leftTime).toBe(4 * HOUR);
+  const { mailList } = await ann.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK);
+  const templates = mailList.map(({ configId }) => configId).filter(id => id >= 18 && id <= 20);
+  expect(templates.sort()).toEqual([18, 19, 20]);
+});
+
+it('fills the map with residents and leaves guards for the player', async () => {
+  await start(true);
+  const ann = await player('ann');
+  hours(10);
+  const { playerPosData } = await read(ann);
+  expect(playerPosData.filter(({ ownerBrief }) => ownerBrief).length).toBeGreaterThan(0);
+  expect(playerPosData.filter(({ ownerRobotId }) => ownerRobotId === 3003).length).toBeGreaterThanOrEqual(3);
+  const guilds = await ann.ask(CMD.CS_BATTLE_STORM_GUILD_RANK_REQ, CMD.SC_BATTLE_STORM_GUILD_RANK_ACK);
+  expect(guilds.rank.length).toBeGreaterThan(2);
+});

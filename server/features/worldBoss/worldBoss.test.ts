@@ -1,0 +1,76 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { CMD } from '../../../src/net/schema';
+import { calendar, HOUR } from '../../game/calendar';
+import { prepareRole } from '../../testing/prepareRole';
+import type { TestClient } from '../../testing/TestClient';
+import { type TestServer, testServer } from '../../testing/testServer';
+import { withWorld } from '../../testing/work';
+import { currentLair } from './lair';
+
+let server: TestServer;
+
+function nextMorning(): void {
+  const now = withWorld(server, world => world.now);
+  server.controls!.moveClock(Math.ceil((calendar.nextDay(now) + HOUR - now) / 1000));
+}
+
+beforeEach(async () => {
+  server = await testServer({ residents: false });
+  nextMorning();
+});
+afterEach(() => server.stop());
+
+async function player(account: string, guildName?: string): Promise<TestClient> {
+  const client = await prepareRole(server, account, { level: 40, unlocked: [7, 9, 34], items: { 2: 1000 } });
+  const charter = { guildName, banner: 1, slogan: '一起冒险', joinType: 2, joinLevel: 1 };
+  if (guildName) await client.ask(CMD.CS_CREATE_GUILD_REQ, CMD.SC_CREATE_GUILD_ACK, charter);
+  return client;
+}
+
+const begin = (who: TestClient) => who.ask(CMD.CS_W_BOSS_START_BATTLE_REQ, CMD.SC_W_BOSS_START_BATTLE_ACK);
+const report = (who: TestClient, battleId: number, damage: number) =>
+  who.ask(CMD.CS_W_BOSS_BATTLE_RESULT_REQ, CMD.SC_W_BOSS_BATTLE_RESULT_ACK, { battleId, damage });
+const boss = async (who: TestClient) => (await who.ask(CMD.CS_W_BOSS_INFO_REQ, CMD.SC_W_BOSS_INFO_ACK)).wBoss!;
+const encourage = async (who: TestClient) =>
+  (await who.ask(CMD.CS_W_BOSS_ADD_SHIELD_REQ, CMD.SC_W_BOSS_ADD_SHIELD_ACK)).error;
+
+async function fight(who: TestClient, damage: number): Promise<number[]> {
+  const { shield, score } = await report(who, (await begin(who)).battleId, damage);
+  return [shield, score].map(Number);
+}
+
+it('takes one plausible result for each of three battles a day', async () => {
+  const ann = await player('ann');
+  const { battleId } = await begin(ann);
+  for (const [id, damage] of [[battleId + 1, 100], [battleId, -1], [battleId, 1e12]] as const) {
+    expect((await report(ann, id, damage)).error).not.toBe(0);
+  }
+  expect((await report(ann, battleId, 5000)).error).toBe(0);
+  expect((await report(ann, battleId, 5000)).error).not.toBe(0);
+  const { initHp, curHp } = await boss(ann);
+  expect(Number(initHp) - Number(curHp)).toBe(5000);
+  expect([await fight(ann, 700), await fight(ann, 0)]).toEqual([[-700, 0], [0, 0]]);
+  expect((await begin(ann)).error).not.toBe(0);
+});
+
+it('hands the lair to the best guild, which keeps it until its anger is gone', async () => {
+  const [ann, bob] = [await player('ann', '星火'), await player('bob', '远山')];
+  await fight(ann, 9000);
+  await fight(bob, 4000);
+  expect(await encourage(ann)).not.toBe(0);
+  nextMorning();
+  expect((await boss(bob)).guildBase?.guildName).toBe('星火');
+  expect([await encourage(bob), await fight(ann, 2000), await fight(bob, 1500)]).toEqual([1, [1000, 1000], [-1500, 1500]]);
+  const held = await boss(bob);
+  expect([Number(held.curShield), Number(held.initHp) - Number(held.curHp)]).toEqual([0, 500]);
+
+  nextMorning();
+  await fight(ann, 9000);
+  withWorld(server, world => Object.assign(currentLair(world), { anger: 100, shield: 0 }));
+  expect([await fight(bob, 1500), await fight(bob, 1500), await encourage(ann)]).toEqual([[-100, 100], [0, 0], 1]);
+  nextMorning();
+  const next = await boss(ann);
+  expect([next.guildBase?.guildName, next.bossId]).toEqual(['远山', 100002]);
+  const { mailList } = await ann.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK);
+  expect(mailList.map(({ configId }) => configId).filter(id => id >= 7 && id <= 9).sort()).toEqual([7, 7, 7, 8, 9]);
+});

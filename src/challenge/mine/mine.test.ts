@@ -1,0 +1,126 @@
+import { expect, it } from 'vitest';
+import { closed, dismiss, opened, page, part, pass, shows, startPlay, tap, text, tipped, touch, until } from '../../game/testing/play';
+import { BattleData } from '../../battle/BattleData';
+import { BASE_ATTR } from '../../core/Enums';
+import { Label } from '../../engine';
+import { CMD } from '../../net/schema';
+import { BagData } from '../../equip/BagData';
+import { G_MineData } from './MineData';
+import { agoText } from './mineTexts';
+
+const play = startPlay();
+const miner = { level: 60, unlocked: 'all' as const, items: { 2: 600 } };
+
+/** Battles are simulated from the client's attributes, until the server sends them again. */
+function beStrong(): void {
+  BattleData.Instance.attrs = [BASE_ATTR.maxHp, BASE_ATTR.atk, BASE_ATTR.agi].map(key => ({ key, value: 1e7 }));
+}
+
+async function openMine(): Promise<void> {
+  await tap('UI_Main', 'challengeBtn');
+  await tap('UI_LeaderList', 'btn_mine');
+  await opened('UI_Mine');
+  await pass(1);
+}
+
+async function openPosition(id: number): Promise<void> {
+  await tap('UI_Mine', `mine_area_swtich_item_${Math.floor(id / 100)}/btn_choose`);
+  await pass(0.5);
+  await touch(part('UI_Mine', `mine_item_${id}/btn_choose`)!);
+  await opened('UI_MineInfo');
+  await pass(0.5);
+}
+
+it('pays a place in the ruin by the minute, also after a refused and a lost reply', async () => {
+  await play.newPlayer(miner);
+  expect(G_MineData.rdpCheckCanOccupy()).toBe(true);
+  await openMine();
+  await tap('UI_Mine', 'mine_item_101/btn_choose');
+  await tipped('进度未满');
+
+  await openPosition(501);
+  play.controls.refuse('CS_BATTLE_STORM_CHALLENGE_REQ');
+  await tap('UI_MineInfo', 'btn_occupy');
+  await pass(1);
+  expect(G_MineData.getCurrentOccupyMineId()).toBeUndefined();
+  await tap('UI_MineInfo', 'btn_occupy');
+  await shows('UI_MineInfo', '占领中');
+  await tap('UI_MineInfo', 'btn_close');
+  await shows('UI_Mine', '当前占领：圣光废墟');
+  expect(G_MineData.getChallengeLeftTime()).toBe(5);
+
+  await pass(50);
+  expect(part('UI_Mine', 'btn_reward')).toBeUndefined();
+  await until(() => part('UI_Mine', 'btn_reward'), 'the chest', 15);
+  play.controls.swallow('SC_BATTLE_STORM_TIME_REWARD_ACK');
+  await tap('UI_Mine', 'btn_reward');
+  await play.reconnected();
+  expect(page('UI_GetItem')).toBeUndefined();
+  await pass(60);
+  await tap('UI_Mine', 'btn_reward');
+  await dismiss('UI_GetItem');
+  expect(text('UI_Mine', 'item_currency')).toBe('10');
+
+  // The day's four hours run out while the map is open.
+  await pass(4 * 3600);
+  await shows('UI_Mine', '还没有占领任何塔');
+  await tap('UI_Mine', 'btn_task');
+  await tap('UI_MineTask', 'btn_reward');
+  await dismiss('UI_GetItem');
+  await tap('UI_MineTask', 'btn_close');
+  await openPosition(501);
+  await tap('UI_MineInfo', 'btn_occupy');
+  await tipped('明天再来');
+});
+
+it('wins a tower from its guard, loses it to another player, and offers revenge', async () => {
+  await play.newPlayer(miner);
+  const rival = await play.otherPlayer('rival', miner);
+  await openMine();
+  const tower = [405, 403, 401].find(id => G_MineData.getMineOccupyUser(id)?.isRobot)!;
+  await openPosition(tower);
+  beStrong();
+  await tap('UI_MineInfo', 'btn_challenge');
+  await opened('UI_Win', 200);
+  await pass(1);
+  await dismiss('UI_Win');
+  await shows('UI_MineInfo', '剩余保护时间');
+  await tap('UI_MineInfo', 'btn_close');
+  await shows('UI_Mine', `位置：法师塔-${tower % 100}`);
+
+  play.controls.moveClock(3601);
+  await rival.ask(CMD.CS_BATTLE_STORM_CHALLENGE_REQ, CMD.SC_BATTLE_STORM_CHALLENGE_ACK, { posIdx: tower });
+  const outcome = { posIdx: tower, posUid: play.roleId, battleResult: true };
+  await rival.ask(CMD.CS_BATTLE_STORM_CHALLENGE_RESULT_REQ, CMD.SC_BATTLE_STORM_CHALLENGE_RESULT_ACK, outcome);
+  await shows('UI_Mine', '还没有占领任何塔');
+  expect(part('UI_Mine', `mine_item_${tower}/txt_name`)!.get(Label)!.color).toBe('#ee0404');
+  expect(G_MineData.rdpCheckOthersChallenge(true)).toBe(true);
+
+  // His protection first, which costs nothing.
+  await tap('UI_Mine', 'btn_challenge_log');
+  await tap('UI_MineChallengeLog', '=复仇');
+  await pass(3601);
+  expect([G_MineData.getChallengeLeftTime(), G_MineData.rdpCheckOthersChallenge()]).toEqual([4, false]);
+  beStrong();
+  await tap('UI_MineChallengeLog', '=复仇');
+  await opened('UI_Win', 200);
+  expect(G_MineData.getCurrentOccupyMineId()).toBe(tower);
+});
+
+it('sells challenges at rising prices', async () => {
+  await play.newPlayer(miner);
+  await openMine();
+  const crystals = BagData.Instance.ownNum(2);
+  for (const price of [50, 100, 200, 200]) {
+    await tap('UI_Mine', 'btn_challenge_time');
+    await shows('UI_ConfirmDialog', `${price}购买1次`);
+    await tap('UI_ConfirmDialog', 'btn_confirm');
+    await closed('UI_ConfirmDialog');
+    await pass(0.5);
+  }
+  await shows('UI_Mine', '今日剩余挑战次数:9');
+  expect(crystals - BagData.Instance.ownNum(2)).toBe(550);
+
+  const ages = [30, 61, 3540, 3541, 20 * 3600, 23.5 * 3600, 25 * 3600];
+  expect(ages.map(agoText).join()).toBe('1分钟前,2分钟前,59分钟前,1小时前,20小时前,1天前,2天前');
+});

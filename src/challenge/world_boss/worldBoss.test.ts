@@ -1,0 +1,90 @@
+import { expect, it } from 'vitest';
+import { BattleMode } from '../../battle/BattleMode';
+import { BagData } from '../../equip/BagData';
+import { ScrollView } from '../../engine';
+import { closed, dismiss, opened, page, part, pass, shows, startPlay, tap, text, tipped, until } from '../../game/testing/play';
+import { G_WorldBossData } from './WorldBossData';
+import { shareText, stageAt } from './worldBossRules';
+
+const play = startPlay();
+const player = { level: 60, unlocked: 'all' as const, items: { 2: 500 } };
+
+async function openBoss(): Promise<void> {
+  await tap('UI_Main', 'challengeBtn');
+  await tap('UI_LeaderList', 'btn_worldBoss');
+  await opened('UI_WorldBoss');
+  await pass(1);
+}
+
+it('fights stage after stage, ranks the damage and mails its reward', async () => {
+  await play.newPlayer(player);
+  await openBoss();
+  await tap('UI_WorldBoss', 'btn_challenge');
+  await until(() => Number(text('UI_Battle', 'txt_stage')) > 1, 'the third stage', 200);
+  await opened('UI_WinWorldBoss', 300);
+  await shows('UI_WinWorldBoss', '未加入公会');
+  const damage = text('UI_WinWorldBoss', 'txt_damage')!;
+  await pass(1);
+  await dismiss('UI_WinWorldBoss');
+  await shows('UI_WorldBoss', '今日挑战次数:2/3');
+
+  // Residents have fought for some hours: the ranking has several pages.
+  await pass(12 * 3600);
+  await tap('UI_WorldBoss', 'btn_rank');
+  await until(() => text('UI_WorldBossRank', 'root_rank_self/txt_score') === damage, 'the own damage');
+  expect(G_WorldBossData.getDamamgeRankList()).toHaveLength(30);
+  part('UI_WorldBossRank', 'root_list')!.first(ScrollView)!.scrollToBottom(0.3);
+  await pass(1);
+  const ranks = G_WorldBossData.getDamamgeRankList().map(({ rankBase }) => rankBase!.rank);
+  expect(ranks.length).toBeGreaterThan(30);
+  expect(ranks).toEqual(ranks.map((_, i) => i + 1));
+  await tap('UI_WorldBossRank', 'btn_close');
+
+  await pass(5 * 3600 + 60);
+  await shows('UI_WorldBoss', '今日挑战次数:3/3');
+  expect(part('UI_WorldBoss', 'root_guild')).toBeDefined();
+  await tap('UI_WorldBoss', 'btn_close');
+  await tap('UI_Main', 'mailBtn');
+  await shows('UI_Mail', '龙巢争霸个人伤害排名');
+});
+
+it('lets a defender encourage once, and leaves nobody stuck after a lost or refused reply', async () => {
+  await play.newPlayer({ ...player, commands: ['joinguild 1', 'bossguild', 'bossanger 57'] });
+  await openBoss();
+  const crystals = BagData.Instance.ownNum(2);
+  const shield = G_WorldBossData.getBossHpProgress().curShield;
+  await tap('UI_WorldBoss', 'btn_encourage');
+  await shows('UI_ConfirmDialog', '添加5%怒火护盾');
+  await tap('UI_ConfirmDialog', 'btn_confirm');
+  await shows('UI_WorldBoss', '57%(+5)%');
+  const { curShield, total } = G_WorldBossData.getBossHpProgress();
+  expect([curShield - shield, crystals - BagData.Instance.ownNum(2)]).toEqual([total / 20, 100]);
+  await tap('UI_WorldBoss', 'btn_encourage');
+  await tipped('今日鼓舞次数已用完');
+
+  play.controls.swallow('SC_W_BOSS_START_BATTLE_ACK');
+  await tap('UI_WorldBoss', 'btn_challenge');
+  await play.reconnected();
+  await shows('UI_WorldBoss', '今日挑战次数:2/3');
+
+  play.controls.refuse('CS_W_BOSS_BATTLE_RESULT_REQ');
+  await tap('UI_WorldBoss', 'btn_challenge');
+  await opened('UI_Battle');
+  await closed('UI_Battle', 300);
+  expect([page('UI_WinWorldBoss'), BattleMode.manager]).toEqual([undefined, undefined]);
+  await openBoss();
+  await shows('UI_WorldBoss', '今日挑战次数:1/3');
+});
+
+it.each([
+  [1000, { index: 0, done: 1000 }],
+  [1001, { index: 1, done: 1 }],
+  [9000, { index: 1, done: 2000 }],
+])('puts %i damage into its stage', (damage, place) => {
+  expect(stageAt([{ Damage: 1000 }, { Damage: 2000 }], damage)).toEqual(place);
+});
+
+it('rounds shares downwards', () => {
+  expect([1234, 5000, 0, -1234].map(change => shareText(change, 100_000))).toEqual(['+1.23%', '+5%', '0%', '-1.24%']);
+  expect(shareText(5, 0)).toBe('0%');
+});
