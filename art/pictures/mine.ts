@@ -22,7 +22,10 @@ const bolt = (x: number, y: number, size: number, colour: string) =>
 function pagodaRoof(foot: number, half: number): string {
   const side = `Q${half * 0.55} ${foot - 12} ${half * 0.36} ${foot - 36}`;
   return (
-    path(`M${-half} ${foot - 14}Q${-half} ${foot} ${14 - half} ${foot}H${half - 14}Q${half} ${foot} ${half} ${foot - 14}${side}H${-half * 0.36}Q${-half * 0.55} ${foot - 12} ${-half} ${foot - 14}Z`, '#E4553D') +
+    path(
+      `M${-half} ${foot - 14}Q${-half} ${foot} ${14 - half} ${foot}H${half - 14}Q${half} ${foot} ${half} ${foot - 14}${side}H${-half * 0.36}Q${-half * 0.55} ${foot - 12} ${-half} ${foot - 14}Z`,
+      '#E4553D',
+    ) +
     path(`M${half * 0.2} ${foot}H${half - 14}Q${half} ${foot} ${half} ${foot - 14}${side}H${half * 0.12}Z`, '#BE3F2E') +
     rect(12 - half, foot - 4, half * 2 - 24, 6, 3, '#FFC93B')
   );
@@ -167,8 +170,11 @@ export const minePictures: PictureTable = {
     picture(
       300,
       313,
-      path('M8 280V160a142 152 0 0 1 284 0V280a142 28 0 0 1 -284 0Z', '#8FE3FF', 'fill-opacity=".26" stroke="#D6F6FF" stroke-width="6"') +
-        line('M44 140Q52 70 116 42', '#FFFFFF', 11, 'opacity=".75"'),
+      path(
+        'M8 280V160a142 152 0 0 1 284 0V280a142 28 0 0 1 -284 0Z',
+        '#8FE3FF',
+        'fill-opacity=".26" stroke="#D6F6FF" stroke-width="6"',
+      ) + line('M44 140Q52 70 116 42', '#FFFFFF', 11, 'opacity=".75"'),
     ),
   [`${folder}/shadow`]: () => picture(200, 80, ellipse(100, 40, 98, 38, '#12343B', 'opacity=".25"')),
   [`${folder}/chest`]: () => picture(96, 96, chest('#4B5FD0')),

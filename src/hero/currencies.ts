@@ -1,6 +1,6 @@
-import { G_MineData } from '../challenge/mine/MineData';
 import { ArenaData } from '../challenge/arena/ArenaData';
 import { G_ActivityPvpArenaData } from '../challenge/cross_arena/ActivityPvpArenaData';
+import { G_MineData } from '../challenge/mine/MineData';
 import { EItemId } from '../core/Enums';
 import { G_GuildData } from '../guild_social/guild/GuildData';
 import { TalentData } from '../partner_talent/talent/TalentData';

@@ -1,6 +1,6 @@
-import { G_WorldBossData } from '../challenge/world_boss/WorldBossData';
 import { G_ActivityPvpArenaData } from '../challenge/cross_arena/ActivityPvpArenaData';
 import { AutoTowerMgr } from '../challenge/tower/AutoTowerMgr';
+import { G_WorldBossData } from '../challenge/world_boss/WorldBossData';
 import { EChatChannel } from '../core/Enums';
 import { logger } from '../core/Logger';
 import { G_ChatData } from '../guild_social/chat/ChatData';

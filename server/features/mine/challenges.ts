@@ -81,18 +81,14 @@ const result = request(
   },
 );
 
-const buy = request(
-  CMD.CS_BATTLE_STORM_BUY_CHALLENGE_COUNT_REQ,
-  CMD.SC_BATTLE_STORM_BUY_CHALLENGE_COUNT_ACK,
-  turn => {
-    const today = todayOf(turn);
-    const prices = amounts(String(turn.game.tables.row('GlobalCfg', MineGlobal.challengePrices)!.Value));
-    pay(turn, [prices[today.bought] ?? prices.at(-1)!]);
-    today.bought++;
-    minerOf(turn.role).boughtLeft++;
-    showRole(turn);
-    return {};
-  },
-);
+const buy = request(CMD.CS_BATTLE_STORM_BUY_CHALLENGE_COUNT_REQ, CMD.SC_BATTLE_STORM_BUY_CHALLENGE_COUNT_ACK, turn => {
+  const today = todayOf(turn);
+  const prices = amounts(String(turn.game.tables.row('GlobalCfg', MineGlobal.challengePrices)!.Value));
+  pay(turn, [prices[today.bought] ?? prices.at(-1)!]);
+  today.bought++;
+  minerOf(turn.role).boughtLeft++;
+  showRole(turn);
+  return {};
+});
 
 export const challengeRequests: Request[] = [challenge, result, buy];

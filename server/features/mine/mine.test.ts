@@ -54,7 +54,13 @@ it('believes a result only for the fight that was begun, once, while challenges 
 it('shares one reward time among the positions of a day, and settles day and week once', async () => {
   await start();
   const ann = await player('ann', ['addres 2 100']);
-  await ann.ask(CMD.CS_CREATE_GUILD_REQ, CMD.SC_CREATE_GUILD_ACK, { guildName: '星火', banner: 1, slogan: '一起冒险', joinType: 2, joinLevel: 1 });
+  await ann.ask(CMD.CS_CREATE_GUILD_REQ, CMD.SC_CREATE_GUILD_ACK, {
+    guildName: '星火',
+    banner: 1,
+    slogan: '一起冒险',
+    joinType: 2,
+    joinLevel: 1,
+  });
   await challenge(ann, { posIdx: 501 });
   hours(1);
   await challenge(ann, { posIdx: 201 });

@@ -43,7 +43,9 @@ export function positionRecord(
   const holding = row.Num ? here[0] : here.find(({ uid }) => uid === turn.role.id);
   const place = { posIdx: row.Id, playerCount: row.Num ? 0 : here.length, totalScore: row.Unlock ? map.totalScore : 0 };
   if (!holding) {
-    return row.Robot ? { ...place, ownerRobotId: row.Robot, robotFightPower: guardPower(turn.game.tables, row.Robot) } : place;
+    return row.Robot
+      ? { ...place, ownerRobotId: row.Robot, robotFightPower: guardPower(turn.game.tables, row.Robot) }
+      : place;
   }
   const guild = guilds.of(turn, holding.uid);
   return {

@@ -42,14 +42,21 @@ async function fight(who: TestClient, damage: number): Promise<number[]> {
 it('takes one plausible result for each of three battles a day', async () => {
   const ann = await player('ann');
   const { battleId } = await begin(ann);
-  for (const [id, damage] of [[battleId + 1, 100], [battleId, -1], [battleId, 1e12]] as const) {
+  for (const [id, damage] of [
+    [battleId + 1, 100],
+    [battleId, -1],
+    [battleId, 1e12],
+  ] as const) {
     expect((await report(ann, id, damage)).error).not.toBe(0);
   }
   expect((await report(ann, battleId, 5000)).error).toBe(0);
   expect((await report(ann, battleId, 5000)).error).not.toBe(0);
   const { initHp, curHp } = await boss(ann);
   expect(Number(initHp) - Number(curHp)).toBe(5000);
-  expect([await fight(ann, 700), await fight(ann, 0)]).toEqual([[-700, 0], [0, 0]]);
+  expect([await fight(ann, 700), await fight(ann, 0)]).toEqual([
+    [-700, 0],
+    [0, 0],
+  ]);
   expect((await begin(ann)).error).not.toBe(0);
 });
 
@@ -60,7 +67,11 @@ it('hands the lair to the best guild, which keeps it until its anger is gone', a
   expect(await encourage(ann)).not.toBe(0);
   nextMorning();
   expect((await boss(bob)).guildBase?.guildName).toBe('星火');
-  expect([await encourage(bob), await fight(ann, 2000), await fight(bob, 1500)]).toEqual([1, [1000, 1000], [-1500, 1500]]);
+  expect([await encourage(bob), await fight(ann, 2000), await fight(bob, 1500)]).toEqual([
+    1,
+    [1000, 1000],
+    [-1500, 1500],
+  ]);
   const held = await boss(bob);
   expect([Number(held.curShield), Number(held.initHp) - Number(held.curHp)]).toEqual([0, 500]);
 
@@ -72,5 +83,10 @@ it('hands the lair to the best guild, which keeps it until its anger is gone', a
   const next = await boss(ann);
   expect([next.guildBase?.guildName, next.bossId]).toEqual(['远山', 100002]);
   const { mailList } = await ann.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK);
-  expect(mailList.map(({ configId }) => configId).filter(id => id >= 7 && id <= 9).sort()).toEqual([7, 7, 7, 8, 9]);
+  expect(
+    mailList
+      .map(({ configId }) => configId)
+      .filter(id => id >= 7 && id <= 9)
+      .sort(),
+  ).toEqual([7, 7, 7, 8, 9]);
 });

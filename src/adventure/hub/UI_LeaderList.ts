@@ -1,10 +1,10 @@
-import { G_MineData } from '../../challenge/mine/MineData';
-import { G_WorldBossData } from '../../challenge/world_boss/WorldBossData';
 import { BattleData } from '../../battle/BattleData';
 import { BattleMode, EBattleMode } from '../../battle/BattleMode';
 import { ArenaData } from '../../challenge/arena/ArenaData';
 import { G_ActivityPvpArenaData } from '../../challenge/cross_arena/ActivityPvpArenaData';
+import { G_MineData } from '../../challenge/mine/MineData';
 import { TowerData } from '../../challenge/tower/TowerData';
+import { G_WorldBossData } from '../../challenge/world_boss/WorldBossData';
 import { ARENA_MSG, BATTLE_MSG, COMMON_MSG, EUnlockId, GUIDE_KEY, LEADER_BOSS_MSG } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';

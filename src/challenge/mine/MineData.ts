@@ -311,7 +311,12 @@ export class MineData extends MinePositions {
   async requestChallengeResult(win: boolean): Promise<readonly serverproto.KeyValueType[]> {
     const { posIdx, targetUid: posUid } = this.m_challengeData ?? {};
     if (!posIdx || !posUid) throw 'requestBattleResult - ChallengeData Error';
-    const message = new serverproto.CSBattleStormChallengeResultReq({ battleTime: 1, posIdx, posUid, battleResult: win });
+    const message = new serverproto.CSBattleStormChallengeResultReq({
+      battleTime: 1,
+      posIdx,
+      posUid,
+      battleResult: win,
+    });
     const reply = request(CMD.CS_BATTLE_STORM_CHALLENGE_RESULT_REQ, message, CMD.SC_BATTLE_STORM_CHALLENGE_RESULT_ACK);
     void this.requestGuildRankData();
     return (await reply).rewardList;

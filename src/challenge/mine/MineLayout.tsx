@@ -162,7 +162,14 @@ export function MineMap({ w, children }: { w: number; children?: Children }): El
         <scroll name="root_scrollview" horizontal vertical={false} w={w - 12} h={mapHeight}>
           <node name="root_content" w={areaEnds[5]} h={mapHeight} ax={0} ay={0}>
             {tiles.map(tile => (
-              <sprite src={`UIMainWin/UI_Mine/map_${tile}`} x={tile * tileWidth} w={tileWidth + 2} h={mapHeight} ax={0} ay={0} />
+              <sprite
+                src={`UIMainWin/UI_Mine/map_${tile}`}
+                x={tile * tileWidth}
+                w={tileWidth + 2}
+                h={mapHeight}
+                ax={0}
+                ay={0}
+              />
             ))}
             {Object.entries(areaEnds).map(([type, x]) => (
               <node name={`point_arena_${type}`} x={x} />

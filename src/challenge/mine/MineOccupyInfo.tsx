@@ -1,6 +1,6 @@
 import { MINE_MSG } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
-import { type Element, Label, register, RichText as Rich } from '../../engine';
+import { type Element, Label, RichText as Rich, register } from '../../engine';
 import { Dot, RichText, SmallButton, Text } from '../../ui/kit';
 import { UIbase } from '../../ui/window/UIbase';
 import { MineCFGUtils } from './MineCFGUtils';

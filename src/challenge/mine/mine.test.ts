@@ -1,10 +1,24 @@
 import { expect, it } from 'vitest';
-import { closed, dismiss, opened, page, part, pass, shows, startPlay, tap, text, tipped, touch, until } from '../../game/testing/play';
 import { BattleData } from '../../battle/BattleData';
 import { BASE_ATTR } from '../../core/Enums';
 import { Label } from '../../engine';
-import { CMD } from '../../net/schema';
 import { BagData } from '../../equip/BagData';
+import {
+  closed,
+  dismiss,
+  opened,
+  page,
+  part,
+  pass,
+  shows,
+  startPlay,
+  tap,
+  text,
+  tipped,
+  touch,
+  until,
+} from '../../game/testing/play';
+import { CMD } from '../../net/schema';
 import { G_MineData } from './MineData';
 import { agoText } from './mineTexts';
 

@@ -15,7 +15,15 @@ const shieldHeight = 313;
 
 /** The dome over a protected building, which stands on the same point. */
 export const Shield = (props: NodeProps): Element => (
-  <sprite name="root_protect" src="UIMainWin/UI_Mine/shield" w={300} h={shieldHeight} ay={0.1} active={false} {...props} />
+  <sprite
+    name="root_protect"
+    src="UIMainWin/UI_Mine/shield"
+    w={300}
+    h={shieldHeight}
+    ay={0.1}
+    active={false}
+    {...props}
+  />
 );
 
 export function fitShield(shield: Node, buildingHeight: number): void {

@@ -49,7 +49,11 @@ export function enterSampleMine(ownPosition = 202): void {
   G_MineData.setChallengeLogList(
     [true, false, false, true].map(
       (state, i) =>
-        new serverproto.BattleStormLog({ state, targetInfo: sampleBrief(i + 2), recordTime: now - 12 * 6 ** i * minute }),
+        new serverproto.BattleStormLog({
+          state,
+          targetInfo: sampleBrief(i + 2),
+          recordTime: now - 12 * 6 ** i * minute,
+        }),
     ),
   );
   const taskChangeList = MineCFGUtils.getCFGTaskIds().map((taskId, i) => ({

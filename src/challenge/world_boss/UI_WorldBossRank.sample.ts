@@ -7,7 +7,8 @@ import { G_WorldBossData } from './WorldBossData';
 
 const entries = () =>
   sampleRanks(2_345_678, 281_300).map(
-    ({ rank, score, briefInfo }) => new serverproto.WBossDamageRank({ rankBase: { rank, score }, playerBInfo: briefInfo }),
+    ({ rank, score, briefInfo }) =>
+      new serverproto.WBossDamageRank({ rankBase: { rank, score }, playerBInfo: briefInfo }),
   );
 
 export default {

@@ -43,7 +43,8 @@ abstract class WorldBossRankList<Entry> extends UIbase {
     const { list, total } = this.loaded();
     this.part('root_list', InfiniteList).setRows(list, true);
     this.part('root_empty').active = total === 0;
-    for (const place of [1, 2, 3]) this.showTop(this.part(`item_rank_top_${place}`, item_rankTop), place, list[place - 1]);
+    for (const place of [1, 2, 3])
+      this.showTop(this.part(`item_rank_top_${place}`, item_rankTop), place, list[place - 1]);
     this.showOwn();
   }
 }

@@ -16,8 +16,14 @@ export class WorldBossEncourageConfirmContent extends UIbase {
     const cost = GlobalCFGUtils.get(ENCOURAGE_COST);
     const percent = (WBossCFGUtils.getCFGBoss(G_WorldBossData.getCurrentBossId())?.CheerAnger ?? 0) / 10;
     const { num = 0, limit = 0 } = G_WorldBossData.getBossEncourageCount() ?? {};
-    this.part('rtxt_cost', RichText).text = i18nLanguage('txt_worldboss_encourage_confirm_01', { num: cost.num, percent });
-    this.part('txt_count', Label).text = i18nLanguage('txt_worldboss_encourage_confirm_02', { num: limit - num, limit });
+    this.part('rtxt_cost', RichText).text = i18nLanguage('txt_worldboss_encourage_confirm_01', {
+      num: cost.num,
+      percent,
+    });
+    this.part('txt_count', Label).text = i18nLanguage('txt_worldboss_encourage_confirm_02', {
+      num: limit - num,
+      limit,
+    });
     await this.part('item_cost', item_cost).Show(cost);
   }
 }

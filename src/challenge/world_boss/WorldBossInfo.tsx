@@ -1,5 +1,5 @@
-import { EConfirmType, SMALL_PREFEB, WORLD_BOSS_MSG } from '../../core/Enums';
 import { item_war_card } from '../../battle/ui/item_war_card';
+import { EConfirmType, SMALL_PREFEB, WORLD_BOSS_MSG } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';

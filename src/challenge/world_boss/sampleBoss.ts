@@ -1,4 +1,4 @@
-import { G_GuildData } from '../../guild_social/guild/GuildData';
+import { enterExampleRole } from '../../adventure/main/exampleRole';
 import { TimeMgr } from '../../core/TimeMgr';
 import { enterSampleGuild, sampleGuildId } from '../../guild_social/guild/sampleGuild';
 import { serverproto } from '../../net/schema';
@@ -6,7 +6,7 @@ import { G_WorldBossData } from './WorldBossData';
 
 const guildBoss = {
   curShield: 4_920_000,
-  guildBase: { guildId: sampleGuildId(0), guildName: '晨星骑士团', banner: 1 },
+  guildBase: { guildId: sampleGuildId(3), guildName: '猫爪冒险社', banner: 4 },
   guildPre: {
     heroId: 110004,
     nickName: '追风的小鹿',
@@ -17,9 +17,9 @@ const guildBoss = {
 };
 
 /** For pictures: the dragon, or the leader of the player's own guild, in the afternoon. */
-export async function enterSampleBoss(ownGuildDefends = false): Promise<void> {
-  enterSampleGuild();
-  if (ownGuildDefends) await G_GuildData.requestSelfGuildInfo();
+export function enterSampleBoss(ownGuildDefends = false): void {
+  if (ownGuildDefends) enterSampleGuild();
+  else enterExampleRole(true);
   const rewardTime = TimeMgr.Instance.serverTime + 47_049_000;
   const boss = { bossId: 100001, initHp: 41e6, curHp: 23_370_000, rewardTime, ...(ownGuildDefends && guildBoss) };
   const role = { battleCount: 1, battleTotal: 3, shieldTotal: 1 };

@@ -1,8 +1,21 @@
 import { expect, it } from 'vitest';
 import { BattleMode } from '../../battle/BattleMode';
-import { BagData } from '../../equip/BagData';
 import { ScrollView } from '../../engine';
-import { closed, dismiss, opened, page, part, pass, shows, startPlay, tap, text, tipped, until } from '../../game/testing/play';
+import { BagData } from '../../equip/BagData';
+import {
+  closed,
+  dismiss,
+  opened,
+  page,
+  part,
+  pass,
+  shows,
+  startPlay,
+  tap,
+  text,
+  tipped,
+  until,
+} from '../../game/testing/play';
 import { G_WorldBossData } from './WorldBossData';
 import { shareText, stageAt } from './worldBossRules';
 
