@@ -122,8 +122,6 @@ const clear = (chapter: number, order: number): Step => [
   give([2, 20 + 2 * chapter], [4, 30 + 5 * chapter]),
 ];
 const anvil = (to: number): Step => [`铁砧升到${to}级`, `${ASK.anvil}:${to}`, give([100, 2 + to], [2, 30])];
-const duel = (times: number): Step => [`竞技场挑战${times}次`, `${ASK.arena}:${times}`, give([2, 30], [102, 5])];
-const climb = (floor: number): Step => [`通关试炼塔${floor}层`, `${ASK.tower}:${floor}`, give([2, 50], [9, 2 * floor])];
 const rank = (stage: number): Step => ['晋升为{0}', `${ASK.rank}:${stage}`, give([20, 1], [2, 50])];
 
 /** The first hour, step by step. Some steps open functions: see `unlocks.ts`. */
@@ -168,8 +166,6 @@ const laterSteps: Step[] = range(1, 28).flatMap(round => {
     level(14 + 5 * round),
     clear(Math.ceil(step / 10), ((step - 1) % 10) + 1),
     round % 3 ? breakDown(40 + 5 * round) : anvil(Math.min(36, 3 + Math.ceil(round / 2))),
-    ...(round % 6 === 1 ? [duel(round > 1 ? 3 : 1)] : []),
-    ...(round % 4 === 3 ? [climb(10 * Math.floor(1 + 0.3 * round))] : []),
     ...(round % 2 ? [rank(2 + Math.ceil(round / 2))] : []),
   ];
 });

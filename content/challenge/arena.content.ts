@@ -43,7 +43,15 @@ const shards = [
   { Id: 639, Objective: 637, Quality: 5, whole: '苏醒之焰', Icon: 'Items/item_awaken_flame_shard' },
 ];
 
+/** Rows of the ways to get an item. */
+const Source = { crossRanks: 1302, crossAttacks: 1303 };
+
 export default {
+  ItemJump: [
+    { Id: Source.crossRanks, Describe: '比斗场排名奖励', JumpType: 4, HitKey: '每周日21点按比斗场排名发放', FunUnlock: 75 },
+    { Id: Source.crossAttacks, Describe: '自动恢复', JumpType: 4, HitKey: '每2小时恢复1张，也可在比斗场的礼包中购买' },
+  ],
+  itemSources: [[41, Source.crossAttacks], ...shards.map(({ Id }) => [Id, Source.crossRanks] as const)],
   ItemCfg: shards.map(({ whole, ...item }) => ({
     ...item,
     Name: `${whole}碎片`,
@@ -61,7 +69,7 @@ export default {
   // One row for each ten levels from the event's first; only the rewards grow.
   PvpArenaCfg: range(1, 12).map(Id => ({
     Id,
-    WinReward: give([9, 20 + 4 * Id], [1, 1000 + 500 * Id]),
+    WinReward: give([9, 200 + 40 * Id], [1, 1000 + 500 * Id]),
     FailReward: give([1, 400 + 200 * Id]),
     AtkScore1: 18,
     AtkScore3: 12,

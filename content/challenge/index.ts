@@ -15,7 +15,7 @@ export const challenge: Content = {
     RobotAttribute: 220005 + index,
     Pet: `${pets[index % 6]!.id}:${10 + index}`,
     RobotCardSkill: '10001:1;',
-    FightPower: `${neat(60000 * 1.2 ** index)}:${neat(70000 * 1.2 ** index)}`,
+    FightPower: `${neat(100000 * 1.2 ** index)}:${neat(110000 * 1.2 ** index)}`,
     SystemType: 1,
     HomeLv: 1 + index,
   })),

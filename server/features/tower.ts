@@ -40,7 +40,7 @@ const fights = fightTickets<number>('tower');
 /** A resident gets about as high as his level carries him. Levels count for less once the adventure is over. */
 const board = ranking('tower', ({ game }, { level, luck }) => {
   if (level < unlockLevel(game.tables, TOWER)) return 0;
-  const floor = (Math.min(level, 160) + Math.max(0, level - 160) / 3) * (0.8 + 0.25 * luck) - 6;
+  const floor = (Math.min(level, 160) + Math.max(0, level - 160) / 3) * (0.9 + 0.3 * luck);
   return Math.min(floor, game.tables.rows('TowerCfg').length);
 });
 

@@ -14,6 +14,8 @@ const Mail = { daily: 2, weekly: 3 } as const;
 
 /** What the keenest resident wins in a day: a little less than a player who uses all his tickets. */
 const RESIDENT_DAY = 110;
+/** Days' worth that residents begin a week with, so that the first three wins do not make a champion. */
+const HEAD_START = 1.5;
 /** A win between equals brings half of this; the range keeps every win worth a ticket. */
 const Stake = { full: 24, least: 6, spread: 400 } as const;
 
@@ -23,7 +25,7 @@ export const weekOf = (time: number): number => calendar.next(WEEK_END, time) - 
 export const arenaLadder = ladder('arena', (world, resident, week) => {
   if (resident.level < unlockLevel(world.game.tables, ARENA)) return undefined;
   const hours = Math.floor((world.now - Math.max(week, world.openTime)) / HOUR);
-  return RESIDENT_DAY * diligence(world, resident) * (0.3 + (hours * HOUR) / DAY);
+  return RESIDENT_DAY * diligence(world, resident) * (HEAD_START + (hours * HOUR) / DAY);
 });
 
 /** What a fight changes. The winner gains more from a better opponent; a defender who holds gains nothing. */

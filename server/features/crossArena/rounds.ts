@@ -73,7 +73,7 @@ export const zoneName = ({ game }: World, zone: number): string => game.zones.ge
 const crossLadder = ladder('crossArena', (world, resident, round) => {
   if (resident.level < unlockLevel(world.game.tables, CROSS_ARENA)) return undefined;
   const hours = Math.max(0, Math.floor((world.now - round) / HOUR));
-  return RESIDENT_DAY * diligence(world, resident) * (0.3 + (hours * HOUR) / DAY);
+  return RESIDENT_DAY * diligence(world, resident) * (1 + (hours * HOUR) / DAY);
 });
 
 /** Everybody's score lies in his own zone. */

@@ -3,7 +3,7 @@ import { PlayerFigure } from '../../guild_social/rank/PlayerFigure';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
 import { OpenButton, PlaceButton, Popup, PrimaryButton, Row, Text, Trait, Vista } from '../../ui/kit';
 import { item_arenainfo } from './item_arenainfo';
-import { Power, TicketPill } from './parts';
+import { PlaceBar, Power, TicketPill } from './parts';
 import { UI_ArenaMain } from './UI_ArenaMain';
 
 const click = (name: string) => clickOf(UI_ArenaMain, 'onClickBtn', name);
@@ -95,11 +95,11 @@ export default prefab(() => (
     gap={10}
     padding={{ left: 26, right: 26, top: 60, bottom: 34 }}
     footer={
-      <row gap={44}>
+      <PlaceBar>
         {places.map(([name, icon, text]) => (
           <PlaceButton name={`btn_${name}`} icon={`UIMainWin/UI_Arena/${icon}`} text={text} click={click(name)} />
         ))}
-      </row>
+      </PlaceBar>
     }
   >
     <Row>

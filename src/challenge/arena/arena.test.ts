@@ -93,6 +93,12 @@ describe('the arena', () => {
     await dismiss('UI_Win');
     await shows('UI_ArenaLog', '积分+');
     expect([part('UI_ArenaLog', 'btn_revenge'), text('UI_ArenaLog', 'lb_ticket')]).toEqual([undefined, '2']);
+
+    // Residents also come by themselves.
+    await tap('UI_ArenaLog', 'btn_close');
+    await pass(3600);
+    await tap('UI_ArenaMain', '=日志');
+    expect(ArenaData.Instance.report).toHaveLength(2);
   });
 
   it('lets the player go after a refused or lost report, and fights on with the opponents that the server has', async () => {

@@ -2,7 +2,7 @@ import type { Element, LayoutProps } from '../../engine';
 import { PlayerFigure } from '../../guild_social/rank/PlayerFigure';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
 import { PlaceButton, SmallButton, Text } from '../../ui/kit';
-import { Power } from '../arena/parts';
+import { PlaceBar, Power } from '../arena/parts';
 import { ActivityPvpArenaBattlePlayer } from './playerCards';
 
 export const Rules = (): Element => <RulesButton name="btn_rules" rule="UI_Rule_CrossPvpArena" />;
@@ -17,11 +17,11 @@ const places = {
 /** The ways to the event's other windows, below a popup. */
 export function Places({ names }: { names: readonly (keyof typeof places)[] }): Element {
   return (
-    <row gap={44}>
+    <PlaceBar>
       {names.map(name => (
         <PlaceButton name={name} icon={`UIMainWin/UI_Arena/${places[name][0]}`} text={places[name][1]} />
       ))}
-    </row>
+    </PlaceBar>
   );
 }
 

@@ -191,9 +191,12 @@ export class UI_Tower extends UIbase {
     const until = game.time + Wait.most;
     this.waiting = true;
     UI_Wait.Instance?.stopAll();
-    while (this.waiting && !scene.isReadyToFight && game.time < until) await game.wait(Wait.look);
-    if (!this.waiting) return false;
+    // The record may move on to a box meanwhile, as after a lost connection.
+    const isDue = () => this.waiting && Boolean(TowerData.Instance.currentCfg?.EnemyID);
+    while (isDue() && !scene.isReadyToFight && game.time < until) await game.wait(Wait.look);
+    const due = isDue();
     this.endWait();
+    if (!due) return false;
     if (scene.isReadyToFight) return true;
     AutoTowerMgr.autoFight = false;
     void showTips('txt_battle_no_opponent');

@@ -1,6 +1,8 @@
 import { describe, expect, it } from 'vitest';
+import { GuideData } from '../../adventure/guide/GuideData';
+import { findGuideTarget } from '../../adventure/guide/targets';
 import { BattleMode } from '../../battle/BattleMode';
-import { BASE_ATTR } from '../../core/Enums';
+import { BASE_ATTR, GUIDE_KEY } from '../../core/Enums';
 import {
   closed,
   dismiss,
@@ -14,6 +16,7 @@ import {
   text,
   texts,
   tipped,
+  touch,
   until,
 } from '../../game/testing/play';
 import { CMD } from '../../net/schema';
@@ -180,6 +183,19 @@ describe('the climb', () => {
     await standsOn(1);
     await shows('UI_Tower', '23小时');
     await win();
+  });
+
+  it('is where the guide leads, up to the first fight', async () => {
+    await play.newPlayer({ level: 28, unlocked: [20, 12] });
+    const guide = GuideData.Instance;
+    guide.run(13);
+    for (const key of [GUIDE_KEY.KEY_9, GUIDE_KEY.KEY_13, GUIDE_KEY.KEY_14]) {
+      await pass(2);
+      expect(guide.nowStepKey).toBe(key);
+      await touch(findGuideTarget(key)!.node);
+    }
+    await shows('UI_Tower', '第2/15回合');
+    expect(guide.nowStepKey).toBeFalsy();
   });
 
   it('ends at the top, from where the player can leave', async () => {
