@@ -5,8 +5,8 @@ import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { showSpine } from '../../ui/heroFigure';
 
 /** Rider and mount together are drawn smaller, so that they need little more room than somebody on foot. */
-const mountedScale = 0.74;
-const petScale = 0.62;
+const mountedScale = 0.69;
+const petScale = 0.54;
 
 /** The `NpcCfg` id of a hero's figure. */
 export const npcOfHero = (heroId: number): number | undefined => Helper.getConfig('HeroCfg', heroId)?.NPCID;
