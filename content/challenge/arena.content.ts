@@ -48,7 +48,13 @@ const Source = { crossRanks: 1302, crossAttacks: 1303 };
 
 export default {
   ItemJump: [
-    { Id: Source.crossRanks, Describe: '比斗场排名奖励', JumpType: 4, HitKey: '每周日21点按比斗场排名发放', FunUnlock: 75 },
+    {
+      Id: Source.crossRanks,
+      Describe: '比斗场排名奖励',
+      JumpType: 4,
+      HitKey: '每周日21点按比斗场排名发放',
+      FunUnlock: 75,
+    },
     { Id: Source.crossAttacks, Describe: '自动恢复', JumpType: 4, HitKey: '每2小时恢复1张，也可在比斗场的礼包中购买' },
   ],
   itemSources: [[41, Source.crossAttacks], ...shards.map(({ Id }) => [Id, Source.crossRanks] as const)],

@@ -83,7 +83,11 @@ function floorRow(floor: number): ContentRow<'TowerCfg'> {
     Pet: guarded ? `${pets[floor / 10 + 2]!.id}:${Math.round(stepOf(floor) / 2)}` : '',
     card: guarded && floor > 20 ? `${10000 * Math.ceil(floor / 60) + 1}:1;` : '',
     FirstReward: give([2, box || guarded ? 50 : 20], [9, 100 + 5 * floor], ...(box ? [[20, 1] as const] : [])),
-    LevelReward: give([1, neat(100 + 10 * floor)], [9, 20 + 5 * Math.floor(floor / 10)], ...(box ? [[4, 10] as const] : [])),
+    LevelReward: give(
+      [1, neat(100 + 10 * floor)],
+      [9, 20 + 5 * Math.floor(floor / 10)],
+      ...(box ? [[4, 10] as const] : []),
+    ),
     ...(guarded && {
       BuffLevel: 1,
       // The ten attributes that matter in every fight come twice as often.
