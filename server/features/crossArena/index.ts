@@ -2,6 +2,7 @@ import { CMD, type Properties, serverproto } from '../../../src/net/schema';
 import { SECOND, WEEK } from '../../game/calendar';
 import type { Feature } from '../../game/Feature';
 import { fightTickets } from '../../game/fights';
+import type { Period } from '../../game/periods';
 import { part, zoneOf } from '../../game/Role';
 import { alwaysOpen, refuse, request } from '../../game/requests';
 import type { Turn } from '../../game/Turn';
@@ -75,7 +76,7 @@ function pageOf<T>(list: readonly T[], page: number): [entries: T[], isEnd: bool
 }
 
 /** When a battle phase is over, each zone mails its own players the rewards of their ranks in the group. */
-function stateChanged(world: World): void {
+function stateChanged(world: World, before: Period | undefined): void {
   const record = zoneRecords.edit(world);
   const { round, state } = eventOf(world);
   const fought = state === CrossArenaState.CAS_Start ? round : undefined;
@@ -90,7 +91,8 @@ function stateChanged(world: World): void {
     scores.forget(world, unsettled - WEEK);
   }
   record.unsettled = fought;
-  world.tellAll(world.onlineRoles(), CMD.SC_CROSS_ARENA_STATE_NTF, {});
+  // The first run of a zone only finds the state that it is in.
+  if (before) world.tellAll(world.onlineRoles(), CMD.SC_CROSS_ARENA_STATE_NTF, {});
 }
 
 /** A weekly event in which the players of a group of zones fight each other's snapshots for a score. */
