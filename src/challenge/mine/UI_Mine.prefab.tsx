@@ -1,4 +1,4 @@
-import { prefab } from '../../engine';
+import { prefab, whole } from '../../engine';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
 import { Badge, PlaceButton, Popup, Row } from '../../ui/kit';
 import { CurrencyCounter } from '../../ui/widgets/CurrencyCounter';
@@ -9,7 +9,8 @@ import { ChallengesLeft } from './parts';
 import { UI_Mine } from './UI_Mine';
 
 const footer = (
-  <row gap={64}>
+  <row gap={64} padding={{ left: 46, right: 46, top: 6, bottom: 10 }}>
+    <shape color="#12343BF2" radius={26} margins={whole} />
     <PlaceButton name="btn_shop" icon="UIMainWin/UI_Arena/ic_shop" text="txt_shop" size={70}>
       <Badge of="MINE_STORM_SHOP" />
     </PlaceButton>

@@ -1,6 +1,5 @@
 import { expect, it } from 'vitest';
-import { BattleData } from '../../battle/BattleData';
-import { BASE_ATTR } from '../../core/Enums';
+import { GuideData } from '../../adventure/guide/GuideData';
 import { Label } from '../../engine';
 import { BagData } from '../../equip/BagData';
 import {
@@ -19,16 +18,12 @@ import {
   until,
 } from '../../game/testing/play';
 import { CMD } from '../../net/schema';
+import { ownAttributes } from '../testing/fights';
 import { G_MineData } from './MineData';
 import { agoText } from './mineTexts';
 
 const play = startPlay();
 const miner = { level: 60, unlocked: 'all' as const, items: { 2: 600 } };
-
-/** Battles are simulated from the client's attributes, until the server sends them again. */
-function beStrong(): void {
-  BattleData.Instance.attrs = [BASE_ATTR.maxHp, BASE_ATTR.atk, BASE_ATTR.agi].map(key => ({ key, value: 1e7 }));
-}
 
 async function openMine(): Promise<void> {
   await tap('UI_Main', 'challengeBtn');
@@ -93,7 +88,7 @@ it('wins a tower from its guard, loses it to another player, and offers revenge'
   await openMine();
   const tower = [405, 403, 401].find(id => G_MineData.getMineOccupyUser(id)?.isRobot)!;
   await openPosition(tower);
-  beStrong();
+  ownAttributes('overwhelming');
   await tap('UI_MineInfo', 'btn_challenge');
   await opened('UI_Win', 200);
   await pass(1);
@@ -115,7 +110,7 @@ it('wins a tower from its guard, loses it to another player, and offers revenge'
   await tap('UI_MineChallengeLog', '=复仇');
   await pass(3601);
   expect([G_MineData.getChallengeLeftTime(), G_MineData.rdpCheckOthersChallenge()]).toEqual([4, false]);
-  beStrong();
+  ownAttributes('overwhelming');
   await tap('UI_MineChallengeLog', '=复仇');
   await opened('UI_Win', 200);
   expect(G_MineData.getCurrentOccupyMineId()).toBe(tower);
@@ -137,4 +132,24 @@ it('sells challenges at rising prices', async () => {
 
   const ages = [30, 61, 3540, 3541, 20 * 3600, 23.5 * 3600, 25 * 3600];
   expect(ages.map(agoText).join()).toBe('1分钟前,2分钟前,59分钟前,1小时前,20小时前,1天前,2天前');
+});
+
+it('is found by the guide, from the main screen to a place in the ruin', async () => {
+  await play.newPlayer(miner);
+  void GuideData.Instance.run(63);
+  const steps = [
+    ['UI_Main', 'challengeBtn'],
+    ['UI_LeaderList', 'btn_mine'],
+    ['UI_Mine', 'mine_area_swtich_item_5/btn_choose'],
+    ['UI_Mine', 'mine_item_501/btn_choose'],
+    ['UI_MineInfo', 'btn_occupy'],
+  ] as const;
+  const pointedAt = [];
+  for (const [window, button] of steps) {
+    await pass(1.5);
+    pointedAt.push(GuideData.Instance.nowStepKey);
+    await tap(window, button);
+  }
+  expect(pointedAt.slice(1)).toEqual(['challenge_storm', 'storm_btnruins', 'storm_ruins', 'ruins_occupy']);
+  await shows('UI_MineInfo', '占领中');
 });

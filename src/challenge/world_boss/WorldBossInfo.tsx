@@ -27,7 +27,7 @@ import { openUI } from '../../ui/page/opening';
 import { UIbase } from '../../ui/window/UIbase';
 import { ENCOURAGE_COST, G_WorldBossData } from './WorldBossData';
 
-const scales = { dragon: 1.15, leader: 1.55, rider: 1.1 };
+const scales = { dragon: 1.6, leader: 1.55, rider: 1.1 };
 /** Seconds between two attacks of a guild's leader. */
 const attackPause = 5;
 const confirmContent = 'UI/mainPage/window/worldBoss/worldBoss_encourage_confirm_content';
