@@ -27,6 +27,8 @@ import { seasonPictures } from './season';
 import { shopPictures } from './shop';
 import { skillPicture } from './skills';
 import { towerPictures } from './tower';
+import { warPictures } from './war';
+import { welfarePictures } from './welfare';
 import { welcomePictures } from './welcome';
 import { windowPictures } from './windows';
 
@@ -46,6 +48,8 @@ export const rows: PictureTable = {
   ...windowPictures,
   ...heroPictures,
   ...guildPictures,
+  ...warPictures,
+  ...welfarePictures,
   ...adventurePictures,
   ...activityPictures,
   ...petPictures,

@@ -48,6 +48,7 @@ export const things: Record<string, () => string> = {
   storm_point: () => thing.medal('#8FB5E8', 'lightning-storm', '#4B5FA8'),
   star_ink: () => thing.bottle('#4B4FB8', 'star-swirl'),
   dice: art('game-die'),
+  canyon_box: () => thing.chest('#8F66CF'),
   canyon_flag: art('triangular-flag'),
   invitation: art('love-letter'),
   training_point: art('bullseye'),

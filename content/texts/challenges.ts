@@ -61,8 +61,6 @@ export const challenges: Record<string, string> = {
   txt_fight_club: '搏击俱乐部',
   txt_has_buy: '已购买',
   UI_Rule_GuildDruidShop: '1.公会成员可以进行砍价，以砍价之后的金额购买该礼包',
-  txt_heros_canyon_29: '击败获得:',
-  txt_heros_canyon_30: '旗帜',
   txt_chat_cd_tips: '发言频率过快',
   txt_send: '发送',
   txt_chat_content_empty: '不可发送空消息',

@@ -16,6 +16,7 @@ import { field } from './field';
 import { giftCodes } from './giftCodes';
 import { growing } from './growth';
 import { guild } from './guild';
+import { guildWar } from './guildWar';
 import { heads } from './heads';
 import { heroes } from './heroes';
 import { heroSummon } from './heroSummon';
@@ -27,6 +28,7 @@ import { mail } from './mail';
 import { mine } from './mine';
 import { mounts } from './mounts';
 import { names } from './names';
+import { onlinePrize } from './onlinePrize';
 import { orders } from './orders';
 import { partners } from './partner';
 import { pets } from './pet';
@@ -39,6 +41,7 @@ import { talents } from './talent';
 import { tasks } from './tasks';
 import { tower } from './tower';
 import { unlocks } from './unlocks';
+import { welfare } from './welfare';
 import { worldBoss } from './worldBoss';
 
 /**
@@ -80,6 +83,9 @@ export const features: Features = {
   arena,
   tower,
   crossArena,
+  guildWar,
+  welfare,
+  onlinePrize,
   debugCommands,
   pets,
   ...activities,

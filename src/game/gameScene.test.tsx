@@ -1,3 +1,4 @@
+import { G_WelfareData } from '../activity/welfare/WelfareData';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { makeData, registerData } from '../core/DataMgr';
 import { COMMON_MSG } from '../core/Enums';
@@ -50,13 +51,6 @@ class Chat extends SingleBase {
   }
 }
 const chat = makeFake('ChatData', Chat);
-const welfare = makeData(
-  'WelfareData',
-  class extends SingleBase {
-    inviteCode = '';
-    isShareLaunch = false;
-  },
-);
 registerData('UserData', () => user);
 registerData('BagData', () => ({ init: () => log.push('bag starts') }));
 
@@ -196,9 +190,9 @@ test('back in the foreground the client asks for the time as soon as the connect
 
 test('an invitation is kept without its label, in the chat platform only', async () => {
   await start(undefined, { transmits: 'invateCode%3DNO' });
-  expect(welfare.inviteCode).toBe('');
+  expect(G_WelfareData.inviteCode).toBe('');
   await start('wechat', { transmits: 'invateCode%3DAB12' });
-  expect([welfare.inviteCode, welfare.isShareLaunch]).toEqual(['AB12', false]);
+  expect([G_WelfareData.inviteCode, G_WelfareData.isShareLaunch]).toEqual(['AB12', false]);
   game.events.emit('show', { scene: 1044, query: {} });
-  expect(welfare.isShareLaunch).toBe(true);
+  expect(G_WelfareData.isShareLaunch).toBe(true);
 });

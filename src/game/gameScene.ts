@@ -1,3 +1,4 @@
+import { G_WelfareData } from '../activity/welfare/WelfareData';
 import { DataMgr } from '../core/DataMgr';
 import { IS_DEVELOP } from '../core/Define';
 import { COMMON_MSG, SDK_REPORT_MSG } from '../core/Enums';
@@ -21,8 +22,6 @@ import { sources, supplyUi } from '../ui/sources';
 import { attempt } from './attempt';
 import { Launcher } from './Launcher/Launcher';
 
-/** Numbers of the places in the chat from which a shared card leads into the game. */
-const shareScenes = [1008, 1036, 1044];
 
 /** Milliseconds between looks at the connection after the game came back to the foreground, and their number. */
 const lookInterval = 50;
@@ -47,10 +46,9 @@ export class gameScene extends Component {
   passOnLaunch(): void {
     if (host().platform !== 'wechat') return;
     const { query, scene } = host().launchOptions();
-    const welfare = neighbour('WelfareData');
     const sent = query['transmits'];
-    if (welfare && sent) welfare.inviteCode = decoded(sent).replace('invateCode=', '');
-    this.noteShare(scene);
+    if (sent) G_WelfareData.inviteCode = /^invateCode=([A-Za-z0-9]{1,32})$/.exec(decoded(sent))?.[1] ?? '';
+    G_WelfareData.noteLaunch(scene);
   }
 
   override start(): void {
@@ -200,14 +198,9 @@ export class gameScene extends Component {
     game.end();
   }
 
-  private noteShare(scene: number): void {
-    const welfare = neighbour('WelfareData');
-    if (welfare && shareScenes.includes(scene)) welfare.isShareLaunch = true;
-  }
-
   private onShow({ scene }: LaunchOptions): void {
     console.log('[game] Game.EVENT_SHOW ... ');
-    if (host().platform === 'wechat') this.noteShare(scene);
+    if (host().platform === 'wechat') G_WelfareData.noteReturn(scene);
     EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.GAME_EVENT_SHOW);
     this.look(looks);
   }

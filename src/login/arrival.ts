@@ -1,3 +1,4 @@
+import { G_HerosCanyonData } from '../guild_social/war/HerosCanyonData';
 import { G_ActivityPvpArenaData } from '../challenge/cross_arena/ActivityPvpArenaData';
 import { AutoTowerMgr } from '../challenge/tower/AutoTowerMgr';
 import { G_WorldBossData } from '../challenge/world_boss/WorldBossData';
@@ -22,7 +23,7 @@ const requests: readonly (() => unknown)[] = [
   () => neighbour('TerritoryData')?.getInfo(UserData.Instance.id!),
   () => G_GuildData.requestSelfGuildInfo(),
   () => G_WorldBossData.requestBossInfo(),
-  () => neighbour('HerosCanyonData')?.requestBattleInfo(() => {}),
+  () => G_HerosCanyonData.requestBattleInfo(),
   () => G_ActivityPvpArenaData.requestCrossArenaInfo(),
   ...shops.map(shop => () => ShopData.Instance.sendShopInfoReq(shop)),
   () => G_ChatData.requestChatMessages(EChatChannel.WORLD),

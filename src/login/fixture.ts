@@ -39,8 +39,9 @@ export async function beginOn(
   {
     storage,
     answers,
+    launch,
     network = plainNetwork,
-  }: Pick<ScriptedOptions, 'storage' | 'answers'> & { network?: Network } = {},
+  }: Pick<ScriptedOptions, 'storage' | 'answers' | 'launch'> & { network?: Network } = {},
 ) {
   const sockets = (url: string) => network.sockets(url.replace('192.localhost', '127.0.0.1'));
   const route = (target: { http: Host['http'] }) => {
@@ -49,7 +50,7 @@ export async function beginOn(
   };
   const confirmPayment = (orderId: string) => network.track(confirmAt(server(), nodeHost().http)(orderId));
   const played =
-    name === 'browser' ? undefined : await scriptedHost(name, { sockets, storage, answers, confirmPayment });
+    name === 'browser' ? undefined : await scriptedHost(name, { sockets, storage, answers, launch, confirmPayment });
   const machine = played?.host ?? nodeHost({ platform: 'browser', sockets, storage });
   route(played && (name === 'wechat' || name === 'alipay') ? played.player : machine);
   if (!played) machine.cashier = standInCashier(new ScriptedSimulator(answers), confirmPayment);

@@ -36,14 +36,6 @@ interface Data {
     baitNum(itemId: number): number;
     roleFishing?: { base?: { pondLevel: number } | null } | null;
   };
-  HerosCanyonData: {
-    /** A `CrossGuildBattleState`. */
-    getActivityState(): number;
-    requestBattleInfo(done: () => void): unknown;
-    enableShowAdv(): void;
-    isDisableAdv(): boolean;
-  };
-  OnlinePrizeData: { chance: number; getCanGet(): boolean };
   PartnerData: { ignore_tip_feast: boolean };
   SeasonIns: {
     pet?: {
@@ -75,14 +67,6 @@ interface Data {
     /** Log in again with an identity, or go on with the session. Both give the reply, or fail with its code. */
     login(identity: unknown): Promise<{ error: number }>;
     reconnect(): Promise<{ error: number }>;
-  };
-  WelfareData: {
-    inviteCode: string;
-    isShareLaunch: boolean;
-    isHaveReward?(): boolean;
-    checkShareToGroup?(): unknown;
-    /** Asks the platform for a kind of reminder ("notify_arena"); calls back whatever the player chose. */
-    reqSaveNotifySetting?(kind: string, on: boolean, done: () => void): unknown;
   };
 }
 

@@ -1,6 +1,7 @@
 import { playerOpponent } from '../../../src/battle/sim/opponents';
 import { type BattleOutcome, simulate } from '../../../src/battle/sim/simulate';
 import { BattleTables, type TableReader } from '../../../src/battle/sim/tables';
+import { BASE_ATTR } from '../../../src/core/Enums';
 import { type Properties, serverproto } from '../../../src/net/schema';
 import { HOUR } from '../../game/calendar';
 import { shuffled } from '../../game/chance';
@@ -65,6 +66,12 @@ export function battleTablesOf(tables: Tables): BattleTables {
   const known = battleTables.get(tables) ?? new BattleTables((name => tables.values(name)) as TableReader);
   battleTables.set(tables, known);
   return known;
+}
+
+/** Amounts by attribute for the attacker, and the hit points that a wounded defender begins with. */
+interface Handicap {
+  buff?: Readonly<Record<number, number>>;
+  defenderHp?: number;
 }
 
 /** Roles and residents of all zones, by their ids. Nothing here changes one. An unknown id is refused. */
@@ -167,7 +174,7 @@ export const players = {
   },
 
   /** Fights a battle that no client sees, such as a resident's attack. `win` is the attacker's. */
-  battle(world: World, attacker: string, defender: string): BattleOutcome {
+  battle(world: World, attacker: string, defender: string, { buff, defenderHp }: Handicap = {}): BattleOutcome {
     const tables = battleTablesOf(world.game.tables);
     const { PlayerFightInfo } = serverproto;
     // Through the wire format, which fills in what the features left out.
@@ -176,6 +183,11 @@ export const players = {
         tables,
         PlayerFightInfo.decode(PlayerFightInfo.encode(PlayerFightInfo.create(players.fight(world, uid))).finish()),
       );
-    return simulate({ tables, random: world.game.random, self: side(attacker), target: side(defender) });
+    const [self, target] = [{ ...side(attacker), buff }, side(defender)];
+    if (defenderHp && typeof target.attributes !== 'number') {
+      const others = target.attributes.filter(({ key }) => key !== BASE_ATTR.hp);
+      target.attributes = [...others, { key: BASE_ATTR.hp, value: defenderHp }];
+    }
+    return simulate({ tables, random: world.game.random, self, target });
   },
 };

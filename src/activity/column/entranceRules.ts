@@ -1,9 +1,8 @@
+import { G_WelfareData } from '../welfare/WelfareData';
+import { G_HerosCanyonData } from '../../guild_social/war/HerosCanyonData';
 import { App, E_APP_ABILITY } from '../../core/App';
 import { COMMON_MSG, EUnlockId, EAcitivityType as Kind } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { serverproto } from '../../net/schema';
-import { neighbour } from '../../ui/neighbours';
-import { openFeature } from '../../ui/page/openFeature';
 import { openUI, openUITeam } from '../../ui/page/opening';
 import type { PageName } from '../../ui/page/pageTable';
 import { askRedPoint } from '../../ui/redpoint/checks';
@@ -18,8 +17,6 @@ import type { EntranceRow } from './ActivityEntCFGUtils';
 import { openedToday } from './dailyPopups';
 import { type EntranceRule, earliest, secondsUntil } from './EntranceRule';
 import { offerRules } from './offerRules';
-
-const { CGBS_Prepare, CGBS_Fight } = serverproto.CrossGuildBattleState;
 
 /** Shows while one of the kinds runs, and counts down to the first end. */
 function timed(...types: Kind[]): Pick<EntranceRule, 'types' | 'timer'> {
@@ -97,9 +94,9 @@ export const entranceRules: Record<number, EntranceRule> = {
   1009: {
     unlock: EUnlockId.KEY_38,
     when: () => App.instance.hasAbility(E_APP_ABILITY.SHARE),
-    redPoint: () => neighbour('WelfareData')?.isHaveReward?.(),
-    tap: ({ Name }) => openFeature('UI_Welfare', Name),
-    popup: { on: 'start', open: () => neighbour('WelfareData')?.checkShareToGroup?.() },
+    redPoint: () => G_WelfareData.isHaveReward(),
+    tap: () => openUI('UI_Welfare'),
+    popup: { on: 'start', open: () => G_WelfareData.checkShareToGroup() },
   },
 
   1010: {
@@ -133,18 +130,14 @@ export const entranceRules: Record<number, EntranceRule> = {
 
   1017: {
     unlock: EUnlockId.KEY_67,
-    when() {
-      const state = neighbour('HerosCanyonData')?.getActivityState() ?? 0;
-      return state >= CGBS_Prepare && state <= CGBS_Fight;
-    },
+    when: () => G_HerosCanyonData.isRunning(),
     redPoint: () => askRedPoint('HEROS_CANYAN_ENTRACE'),
     tap: () => openUI('UI_HerosCanyon'),
     popup: {
       on: 'start',
       open() {
-        const war = neighbour('HerosCanyonData');
-        if (!openedToday('UI_HerosCanyonAdv')) war?.enableShowAdv();
-        return war?.isDisableAdv() || openUITeam('UI_HerosCanyonAdv');
+        if (!openedToday('UI_HerosCanyonAdv')) G_HerosCanyonData.enableShowAdv();
+        return G_HerosCanyonData.isDisableAdv() || openUITeam('UI_HerosCanyonAdv');
       },
     },
   },

@@ -3,10 +3,7 @@ import { COMMON_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { SingleBase } from '../../core/SingleFactory';
 import { CMD, type serverproto } from '../../net/schema';
-import { neighbour } from '../../ui/neighbours';
 
-/** The row of `MarqueeCfg` that says that the guild war is about to open. */
-const GUILD_WAR = 6;
 
 /** Queues the lines for the marquee and hands them out one at a time. */
 export class MarqueeMgr extends SingleBase {
@@ -30,7 +27,6 @@ export class MarqueeMgr extends SingleBase {
     if (!noticeInfo) return;
     this.queue.push(noticeInfo);
     this.check();
-    if (noticeInfo.typ === GUILD_WAR) neighbour('HerosCanyonData')?.requestBattleInfo(() => {});
   }
 
   check(): void {

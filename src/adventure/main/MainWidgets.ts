@@ -1,3 +1,4 @@
+import { OnlinePrizeData } from '../../activity/online_prize/OnlinePrizeData';
 import { App, E_APP_ABILITY } from '../../core/App';
 import { COMMON_MSG, DATA_CHANGE, DRAMA_MSG, EChatChannel, SMALL_EFFECT } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
@@ -8,7 +9,6 @@ import { PetCFGUtils } from '../../data/access/PetCFGUtils';
 import { Component, type Node, type Point, prefabs, register } from '../../engine';
 import { G_PetData } from '../../pet/PetData';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
-import { neighbour } from '../../ui/neighbours';
 import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
 import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
 import type { item_textBubble } from '../bubbles/item_textBubble';
@@ -164,10 +164,9 @@ export class MainWidgets extends Component {
   /** Looks every second whether a prize can be taken, until the airship that brings it shows. */
   readonly onlinePrize = (): void => {
     this.unschedule(this.onlinePrize);
-    const prize = neighbour('OnlinePrizeData');
-    if (!prize || !App.instance.hasAbility(E_APP_ABILITY.SHARE)) return;
+    if (!App.instance.hasAbility(E_APP_ABILITY.SHARE)) return;
     const ship = this.node.find('airNode')!.children[0];
-    if (prize.getCanGet()) {
+    if (OnlinePrizeData.Instance.getCanGet()) {
       void this.launchAirship(ship);
       return;
     }

@@ -232,7 +232,7 @@ function Dock(): Element {
 export default prefab(() => (
   <node name="UI_Main" use={[UI_Main, UI_MainPages, MainWidgets, DramaMgr]}>
     <node name="stage" use={Stage}>
-      <node name="airNode" margins={{ x: 0, top: topBar + 110 }} />
+      <node name="airNode" margins={{ x: 0, top: topBar + 310 }} />
       <TopBar />
       <column name="panels" ay={0} margins={{ x: 0, bottom: dock }} use={Panels}>
         <row name="root_chat" floating h={44} margins={{ left: 8, top: -44 }} />

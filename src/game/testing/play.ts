@@ -5,7 +5,7 @@ import { prepareRole, type RoleSetup } from '../../../server/testing/prepareRole
 import type { TestClient } from '../../../server/testing/TestClient';
 import { type TestServer, testServer } from '../../../server/testing/testServer';
 import { seededRandom } from '../../battle/sim/random';
-import { assets, game, type HostStorage, prefabs, setErrorSink } from '../../engine';
+import { assets, game, type HostStorage, type LaunchOptions, prefabs, setErrorSink } from '../../engine';
 import { folderSource } from '../../engine/host/node/folders';
 import type { StandInName } from '../../engine/host/standIn';
 import { beginOn } from '../../login/fixture';
@@ -49,6 +49,8 @@ export interface StartOptions {
   storage?: HostStorage;
   /** Answers of a stand-in platform by call. */
   answers?: Record<string, string>;
+  /** How a stand-in platform starts the game. */
+  launch?: Partial<LaunchOptions>;
 }
 
 export interface PlayerOptions extends RoleSetup, StartOptions {
@@ -78,10 +80,10 @@ export class Play {
   }
 
   /** Starts the program anew, up to the loading screen. */
-  async start({ host = 'browser', storage, answers }: StartOptions = {}): Promise<void> {
+  async start({ host = 'browser', storage, answers, launch }: StartOptions = {}): Promise<void> {
     this.quit();
     const network = { sockets: trackedSocket, track };
-    this.platform = await beginOn(host, () => this.server.url, { storage, answers, network });
+    this.platform = await beginOn(host, () => this.server.url, { storage, answers, launch, network });
     await game.loadScene('Launcher');
   }
 
@@ -115,8 +117,8 @@ export class Play {
   }
 
   /** A player who has seen the opening and is as far as the options say stands on the main screen. */
-  async newPlayer({ account = 'player', host = 'browser', answers, ...setup }: PlayerOptions = {}): Promise<void> {
-    await this.start({ host, answers });
+  async newPlayer({ account = 'player', host = 'browser', answers, launch, ...setup }: PlayerOptions = {}): Promise<void> {
+    await this.start({ host, answers, launch });
     if (host === 'browser') {
       await (await prepareRole(this.server, account, setup)).close();
       await this.fillForm(account);

@@ -7,6 +7,8 @@ export interface ShareButtonProps extends NodeProps {
   funcId?: number;
   /** What the free use is, such as "免费刷新". */
   text?: string;
+  /** What stands there instead when a share is next. */
+  shareText?: string;
   /** The size of `SmallButton`, for rows and cards. */
   small?: boolean;
   /** Without free uses the button turns grey instead of hiding. */
@@ -19,6 +21,7 @@ export interface ShareButtonProps extends NodeProps {
 export function ShareButton({
   funcId = 0,
   text = '免费',
+  shareText = text,
   small = false,
   grey = false,
   remains = true,
@@ -36,9 +39,9 @@ export function ShareButton({
     h: 10,
     margins: whole,
   });
-  const content = (picture: string) => [
+  const content = (picture: string, words = text) => [
     <sprite src={picture} w={icon} h={icon} fit="inside" />,
-    <Text role={role} text={text} />,
+    <Text role={role} text={words} />,
   ];
   const disableBehavior = grey ? DisableBehavior.grey : DisableBehavior.hide;
   return (
@@ -48,7 +51,7 @@ export function ShareButton({
           {content('ui/video')}
         </row>
         <row name="shareNode" {...face('green')} active={false}>
-          {content('ui/share')}
+          {content('ui/share', shareText)}
         </row>
         <row name="adcdNode" {...face('grey')} active={false}>
           <Text role={role} name="lable_adcd" />

@@ -1,3 +1,4 @@
+import { OnlinePrizeData } from '../../activity/online_prize/OnlinePrizeData';
 import { CARD_MSG, HOME_MSG, ONLINE_MSG, PET_MSG, SHARE_MSG, TALENT_MSG } from '../../core/Enums';
 import { type EventId, EventMgr } from '../../core/EventMgr';
 import { Helper } from '../../core/Helper';
@@ -45,7 +46,7 @@ export class ShareRegister {
     register(10, () => CardsData.Instance.roleCardInfo?.freeSummon, CARD_MSG.CHANGE);
     register(8, () => G_PetData.getPetSummonRefreshFreeCount().left, PET_MSG.ON_PET_REFRESH_SUCCESS);
     register(4, () => neighbour('TerritoryData')?.homeInfo?.homeBase?.specialRefresh, HOME_MSG.TERRITORY);
-    register(37, () => neighbour('OnlinePrizeData')?.chance, ONLINE_MSG.CHANGE);
+    register(37, () => OnlinePrizeData.Instance.chance, ONLINE_MSG.CHANGE);
     register(50, () => TalentData.roleTalent?.freeCount, TALENT_MSG.CHANGE);
   }
 

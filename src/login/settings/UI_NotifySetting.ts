@@ -1,7 +1,7 @@
+import { G_WelfareData } from '../../activity/welfare/WelfareData';
 import { ELocalStorage } from '../../core/Define';
 import { LocalStorage } from '../../core/LocalStorage';
 import { game, register, Toggle } from '../../engine';
-import { neighbour } from '../../ui/neighbours';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { PopWindow } from '../../ui/window/PopWindow';
 
@@ -40,8 +40,6 @@ export class UI_NotifySetting extends PopWindow {
     }
     // Off until the platform has asked.
     game.after(0, () => this.valid && toggle.setSilently(false));
-    const ask = neighbour('WelfareData')?.reqSaveNotifySetting;
-    if (ask) ask.call(neighbour('WelfareData'), key, true, () => set(true));
-    else set(true);
+    G_WelfareData.reqSaveNotifySetting(key, true, () => set(true));
   }
 }

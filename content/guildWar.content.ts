@@ -1,0 +1,53 @@
+import { EItemType } from '../src/core/Enums';
+import { payGoodsOf } from './activity/rows';
+import type { Content } from './content';
+
+const ActivityId = 6001;
+/** The protocol's `PayGoodsType` of the war's gifts. */
+const SHOP = 17;
+
+const gifts = (
+  [
+    [6, 6],
+    [30, 25],
+    [68, 50],
+    [128, 80],
+    [198, 100],
+    [328, 150],
+    [648, 200],
+  ] as const
+).map(([RMB, boxes], i) => ({
+  Id: 600001 + i,
+  Name: `峡谷礼包${i + 1}`,
+  Type: 1,
+  RMB,
+  BuyReward: `2:${10 * RMB};625:${boxes}`,
+  Limit: RMB === 648 ? '1:2' : '1:1',
+  ActivityId,
+  SortId: i + 1,
+  PayGoodId: 8503 + i,
+}));
+
+export default {
+  // One row for each area. `Num` is its places, 0 for everybody else; `HpNum` the lives of each member.
+  ActivityHerosCanyonCfg: [
+    { Id: 1, Num: 1, WinReward: '36:10' },
+    { Id: 2, Num: 3, WinReward: '36:7', Buff: '24:200', BuffIcon: 'ic_canyon_buff_01' },
+    { Id: 3, Num: 4, WinReward: '36:5', Buff: '28:200', BuffIcon: 'ic_canyon_buff_02' },
+    { Id: 4, Num: 0, WinReward: '36:3' },
+  ].map(area => ({ ...area, HpNum: 3, ActivityId })),
+  ItemCfg: [
+    {
+      Id: 625,
+      Name: '峡谷补给箱',
+      Quality: 4,
+      Describe: '可从中任选一种随从养成物资',
+      Icon: 'Items/item_canyon_box',
+      MiniIcon: 'Items/item_canyon_box',
+      ResType: EItemType.choose_bag,
+      ComposeItem: '9:500;10:5;621:2',
+    },
+  ],
+  ActivityGiftCfg: gifts,
+  PayGoodCfg: payGoodsOf(gifts, SHOP),
+} satisfies Content;

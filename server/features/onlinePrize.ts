@@ -1,0 +1,48 @@
+import { CMD, serverproto } from '../../src/net/schema';
+import { MINUTE } from '../game/calendar';
+import { drawBy } from '../game/chance';
+import type { Feature } from '../game/Feature';
+import { daily } from '../game/renewing';
+import { refuse, request } from '../game/requests';
+import { numberGroups } from '../game/Tables';
+import type { Turn } from '../game/Turn';
+import { give } from './items';
+
+const { ERROR_ONLINE_REWARDS_MAX, ERROR_ONLINE_REWARDS_NOT_TIME } = serverproto.ErrorCode;
+
+const ONLINE_PRIZE = 37;
+const Global = { claims: 112, wheels: 113 } as const;
+const FIRST_WAIT = 3 * MINUTE;
+const WAIT = 10 * MINUTE;
+
+const todayOf = daily('onlinePrize', ({ now }) => ({ curCnt: 0, nextTime: now + FIRST_WAIT }));
+
+function show(turn: Turn): void {
+  turn.changed(CMD.SC_ONLINE_REWARDS_CHANGE_NTF, () => ({ data: todayOf(turn) }));
+}
+
+/** A few turns of a prize wheel each day, with a wait before each. */
+export const onlinePrize: Feature = {
+  unlock: ONLINE_PRIZE,
+
+  requests: [
+    request(CMD.CS_ONLINE_REWARD_CLAIM_REQ, CMD.SC_ONLINE_REWARD_CLAIM_ACK, turn => {
+      const { tables, random } = turn.game;
+      const today = todayOf(turn);
+      if (today.curCnt >= tables.globalNumber(Global.claims, 3)) refuse(ERROR_ONLINE_REWARDS_MAX);
+      if (turn.now < today.nextTime) refuse(ERROR_ONLINE_REWARDS_NOT_TIME);
+      const wheel = tables.row('DropCfg', numberGroups(tables.global(Global.wheels)).flat()[today.curCnt] ?? 0);
+      // The least amount is what the sector shows.
+      const [, key = 0, value = 0] = drawBy(random, numberGroups(wheel?.Drop1 ?? ''), ([weight = 0]) => weight) ?? refuse();
+      today.curCnt++;
+      today.nextTime = turn.now + WAIT;
+      show(turn);
+      return { reward: give(turn, [{ key, value }]) };
+    }),
+  ],
+
+  startup: turn => ({ roleOnlineReward: todayOf(turn) }),
+  newDay(turn, daysPassed) {
+    if (daysPassed) show(turn);
+  },
+};

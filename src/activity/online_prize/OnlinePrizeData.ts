@@ -1,0 +1,83 @@
+import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
+import { App } from '../../core/App';
+import { registerData } from '../../core/DataMgr';
+import { COMMON_MSG, EUnlockId, ONLINE_MSG } from '../../core/Enums';
+import { EventMgr } from '../../core/EventMgr';
+import { Helper } from '../../core/Helper';
+import { TimeMgr } from '../../core/TimeMgr';
+import { request } from '../../net/request';
+import { CMD, type serverproto } from '../../net/schema';
+
+const Global = { claims: 112, wheels: 113 } as const;
+
+/** The turns of the prize wheel that are left, and when the next one is due. */
+export class OnlinePrizeData {
+  private static instance: OnlinePrizeData | undefined;
+
+  static get Instance(): OnlinePrizeData {
+    OnlinePrizeData.instance ??= new OnlinePrizeData();
+    return OnlinePrizeData.instance;
+  }
+
+  max = 0;
+  /** The `DropCfg` row of each claim's wheel. */
+  rewardIds: number[] = [];
+  roleRewards: serverproto.RoleOnlineRewards | undefined;
+
+  init(): void {
+    this.max = Number(Helper.getGlobalValue(Global.claims));
+    this.rewardIds = String(Helper.getGlobalValue(Global.wheels)).split(':').map(Number);
+    const { NetEvent, GameEvent } = EventMgr.Instance;
+    NetEvent.UnRegisterAll(this);
+    GameEvent.UnRegisterAll(this);
+    NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
+    NetEvent.Register(CMD.SC_ONLINE_REWARDS_CHANGE_NTF, this.onChange, this);
+    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
+  }
+
+  clear(): void {
+    this.roleRewards = undefined;
+  }
+
+  /** Claims left. */
+  get chance(): number {
+    return this.roleRewards ? Math.max(0, this.max - this.roleRewards.curCnt) : 0;
+  }
+
+  /** Server milliseconds. */
+  get next_time(): number {
+    return Number(this.roleRewards?.nextTime ?? 0);
+  }
+
+  getCanGet(): boolean {
+    if (App.instance.isAudit || !this.chance || TimeMgr.Instance.serverTime < this.next_time) return false;
+    return G_FunUnlockMgr.isFunUnlock(EUnlockId.KEY_37);
+  }
+
+  /** Item and count of each sector of the next claim's wheel. */
+  getNowRewards(): { key: number; val: number }[] {
+    const id = this.rewardIds[this.roleRewards?.curCnt ?? 0];
+    const sectors = id ? Helper.getConfig('DropCfg', id)?.Drop1.split(';') : undefined;
+    return (sectors ?? []).map(sector => {
+      const [, key = 0, val = 0] = sector.split(':').map(Number);
+      return { key, val };
+    });
+  }
+
+  /** Rejects with a `Refusal`. */
+  getPrize(): Promise<serverproto.SCOnlineRewardClaimAck> {
+    return request(CMD.CS_ONLINE_REWARD_CLAIM_REQ, null, CMD.SC_ONLINE_REWARD_CLAIM_ACK);
+  }
+
+  private onStartup({ roleOnlineReward }: serverproto.SCStartupInfoNtf): void {
+    this.roleRewards = roleOnlineReward ?? undefined;
+    EventMgr.Instance.GameEvent.Dispatch(ONLINE_MSG.INIT);
+  }
+
+  private onChange({ data }: serverproto.SCOnlineRewardsChangeNtf): void {
+    this.roleRewards = data ?? undefined;
+    EventMgr.Instance.GameEvent.Dispatch(ONLINE_MSG.CHANGE);
+  }
+}
+
+registerData('OnlinePrizeData', () => OnlinePrizeData.Instance);

@@ -1,0 +1,196 @@
+import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
+import { GuideData } from '../../adventure/guide/GuideData';
+import { SdkHelper } from '../../ChannelSdk/SdkHelper';
+import { App, E_APP_ABILITY } from '../../core/App';
+import { makeData } from '../../core/DataMgr';
+import { ELocalStorage } from '../../core/Define';
+import { COMMON_MSG, DATA_CHANGE, EUnlockId } from '../../core/Enums';
+import { EventMgr } from '../../core/EventMgr';
+import { Helper } from '../../core/Helper';
+import { LocalStorage } from '../../core/LocalStorage';
+import { logger } from '../../core/Logger';
+import { SingleBase } from '../../core/SingleFactory';
+import { TimeMgr } from '../../core/TimeMgr';
+import { host } from '../../engine';
+import { request } from '../../net/request';
+import { CMD, serverproto } from '../../net/schema';
+import { openUITeam } from '../../ui/page/opening';
+
+const { WelfareTypeDesktop, WelfareTypeGameCircle, WelfareTypeShareToGroup } = serverproto.WelfareType;
+
+/** Launch scenes of the platform: the desktop icon, and cards that were shared. */
+export const ICON_SCENE = 1023;
+const shareScenes = [1008, 1036, 1044];
+
+const isWechat = () => host().platform === 'wechat';
+
+/** The date of a server second on this device. */
+const localDate = (seconds = TimeMgr.Instance.serverTimeSec) => new Date(seconds * 1000).toDateString();
+
+function changed(): void {
+  const { GameEvent } = EventMgr.Instance;
+  GameEvent.Dispatch(DATA_CHANGE.WELFARE_CHANGE);
+  GameEvent.Dispatch(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.WELFARE_CHANGE);
+}
+
+/** The share template of an `AdvertisementCfg` row; nothing without the row. */
+function templateOf(funcId: number, fallback: string): string | undefined {
+  const row = Helper.getConfig('AdvertisementCfg', funcId);
+  if (!row) logger.error(`找不到配置AdvertisementCfg ${funcId}`);
+  return row && (row.Value || fallback);
+}
+
+/** Rewards for what the player does on the chat platform, his invitations, and how the game was started. */
+export class WelfareData extends SingleBase {
+  /** By `WelfareType`. */
+  welfare: serverproto.RoleWelfare['welfare'] = {};
+  roleInvitation: serverproto.RoleInvitation | undefined;
+  isIconLaunch = false;
+  isShareLaunch = false;
+  /** The code of whoever invited the player; it is sent when the role is made. */
+  inviteCode = '';
+
+  override init(): void {
+    const { NetEvent } = EventMgr.Instance;
+    NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
+    NetEvent.Register(CMD.SC_WELFARE_CHANGE_NTF, this.onWelfare, this);
+    NetEvent.Register(CMD.SC_INVITATION_CHANG_NTF, this.onInvitation, this);
+  }
+
+  /** What the launch has told outlasts a logout. */
+  override clear(): void {
+    this.welfare = {};
+    this.roleInvitation = undefined;
+  }
+
+  /** Once, with the scene from which the platform has started the game. */
+  noteLaunch(scene: number): void {
+    this.isIconLaunch = scene === ICON_SCENE;
+    this.isShareLaunch = shareScenes.includes(scene);
+  }
+
+  /** Whenever the game comes back to the front. */
+  noteReturn(scene: number): void {
+    if (!shareScenes.includes(scene)) return;
+    this.isShareLaunch = true;
+    changed();
+  }
+
+  /** Server seconds of the last visit to the game circle popup; 0 for never. */
+  get clickGameClubTime(): number {
+    return Number(LocalStorage.get(ELocalStorage.clickGameClubTime) ?? 0);
+  }
+
+  set clickGameClubTime(seconds: number) {
+    LocalStorage.set(ELocalStorage.clickGameClubTime, seconds);
+    changed();
+  }
+
+  /** The same for the group share, when the hub has opened it. */
+  get clickShareGiftTime(): number {
+    return Number(LocalStorage.get(ELocalStorage.shareGiftTime) ?? 0);
+  }
+
+  set clickShareGiftTime(seconds: number) {
+    LocalStorage.set(ELocalStorage.shareGiftTime, seconds);
+    changed();
+  }
+
+  isReceivedReward(type: serverproto.WelfareType): boolean {
+    return this.welfare[type]?.claim === 1;
+  }
+
+  /** The red point of one kind. */
+  isHaveRewardByType(type: serverproto.WelfareType): boolean {
+    if (type === WelfareTypeGameCircle) return localDate(this.clickGameClubTime) !== localDate();
+    if (this.isReceivedReward(type)) return false;
+    if (type === WelfareTypeDesktop) return this.isIconLaunch;
+    return type === WelfareTypeShareToGroup && (this.isShareLaunch || localDate(this.clickShareGiftTime) !== localDate());
+  }
+
+  isHaveReward(): boolean {
+    return [WelfareTypeGameCircle, WelfareTypeDesktop, WelfareTypeShareToGroup].some(type => this.isHaveRewardByType(type));
+  }
+
+  /** How many friends the player's invitation has brought. */
+  getInvateNum(): number {
+    return Object.keys(this.roleInvitation?.roleInvitation ?? {}).length;
+  }
+
+  /** Opens the group share by itself, once a day. */
+  checkShareToGroup(): void {
+    const key = `${ELocalStorage.shareToGroup}${localDate()}`;
+    if (!G_FunUnlockMgr.isFunUnlock(EUnlockId.KEY_40) || LocalStorage.get(key)) return;
+    if (this.isReceivedReward(WelfareTypeShareToGroup) || GuideData.Instance.isForce()) return;
+    if (!App.instance.hasAbility(E_APP_ABILITY.SHARE)) return;
+    void openUITeam('UI_ShareToGroup');
+    LocalStorage.set(key, 1);
+  }
+
+  // The platform
+
+  shareInviteFriend(funcId: number): void {
+    const func = templateOf(funcId, 'YaoQing');
+    const code = this.roleInvitation?.invitationCode;
+    if (!func) return;
+    if (!code) {
+      logger.error('The role has no invitation code');
+      return;
+    }
+    SdkHelper.GetSDK()?.SdkShare({
+      args: { func, transmits: `invateCode=${code}` },
+      Cb: ok => logger.log('Invitation shared:', ok),
+    });
+  }
+
+  /** `done` runs on success only. */
+  shareToGroup(funcId: number, done: (result: unknown) => void): void {
+    const func = templateOf(funcId, 'Qunfenxiang');
+    if (!func || !isWechat()) return;
+    SdkHelper.GetSDK()?.SdkShare({
+      args: { func },
+      Cb: (ok, result) => (ok ? done(result) : logger.log('The group share failed', result)),
+    });
+  }
+
+  /** Asks the platform for consent to a reminder. `done` runs once it has asked, whatever the player chose. */
+  reqSaveNotifySetting(templateId: string, ask: boolean, done: () => void): void {
+    const platform = isWechat() && ask && templateId ? host().miniGame : undefined;
+    if (!platform) done();
+    else platform.subscribeMessages([templateId]).then(done, error => logger.log('No consent was asked', error));
+  }
+
+  // Requests: each rejects with a `Refusal`.
+
+  reqWelfareReward(welfareType: serverproto.WelfareType): Promise<serverproto.SCWelfareRewardGetAck> {
+    const message = new serverproto.CSWelfareRewardGetReq({ welfareType });
+    return request(CMD.CS_WELFARE_REWARD_GET_REQ, message, CMD.SC_WELFARE_REWARD_GET_ACK);
+  }
+
+  /** `id` is the tier's number of friends. */
+  reqInvateFriendReward(id: number): Promise<serverproto.SCInvitationRewardGetAck> {
+    const message = new serverproto.CSInvitationRewardGetReq({ id });
+    return request(CMD.CS_INVITATION_REWARD_GET_REQ, message, CMD.SC_INVITATION_REWARD_GET_ACK);
+  }
+
+  // Notices
+
+  private onStartup({ roleWelfare, roleInvitation }: serverproto.SCStartupInfoNtf): void {
+    this.welfare = roleWelfare?.welfare ?? {};
+    this.roleInvitation = roleInvitation ?? undefined;
+    // After a lost connection, open windows may be behind.
+    changed();
+  }
+
+  private onWelfare({ data }: serverproto.SCWelfareChangeNtf): void {
+    this.welfare = data?.welfare ?? {};
+    changed();
+  }
+
+  private onInvitation({ data }: serverproto.SCInvitationChangNtf): void {
+    this.roleInvitation = data ?? undefined;
+    changed();
+  }
+}
+
+export const G_WelfareData = makeData('WelfareData', WelfareData);

@@ -1,0 +1,55 @@
+import { item_buffTips } from '../../../challenge/tower/item_buffTips';
+import { COMMON_MSG, DATA_CHANGE, EHerosCanyonMatchGuildType as Side } from '../../../core/Enums';
+import { Helper } from '../../../core/Helper';
+import { type Node, register } from '../../../engine';
+import { item_buff } from '../../../ui/widgets/item_buff';
+import { PopWindow } from '../../../ui/window/PopWindow';
+import type { BuffEntry } from '../ActivityHerosCanyonCFGUtils';
+import { G_HerosCanyonData } from '../HerosCanyonData';
+import { HerosCanyonGuildInfo, showChallenges } from '../parts';
+import { areas } from '../sides';
+import { HerosCanyonGuildArea } from './areaWidgets';
+
+const halves = [
+  ['root_target', Side.TARGET],
+  ['root_self', Side.SELF],
+] as const;
+
+/** The map with both guilds' areas, and the bonuses of the enemy areas that have fallen. */
+export class UI_HerosCanyonBattle extends PopWindow {
+  static {
+    register(UI_HerosCanyonBattle, 'UI_HerosCanyonBattle');
+  }
+
+  override _onLoad(): void {
+    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => kind === DATA_CHANGE.HEROS_CANYON && this.init());
+  }
+
+  override init(): void {
+    for (const [name, side] of halves) {
+      const half = this.part(name);
+      void half.find('heros_canyon_guild_info')!.get(HerosCanyonGuildInfo)!.Show(side);
+      for (const area of areas) {
+        void half.find(`heros_canyon_guild_area_0${area}`)!.get(HerosCanyonGuildArea)!.Show(side, area);
+      }
+    }
+    showChallenges(this);
+    const buffs = G_HerosCanyonData.getBattleBuff();
+    for (const [i, node] of this.part('root_buffs').children.entries()) {
+      const buff = buffs[i];
+      node.active = Boolean(buff);
+      if (!buff) continue;
+      const icon = node.get(item_buff)!;
+      void icon.Show(buff.type, buff.icon);
+      icon.CallBack = () => this.explain(buff, node);
+    }
+  }
+
+  private explain({ type, value }: BuffEntry, icon: Node): void {
+    const name = Helper.getConfig('AttributeCfg', type)?.NameCn;
+    if (!name) return;
+    const tip = this.part('item_buffTips', item_buffTips);
+    const { x, y } = tip.node.parent!.toLocal(icon.worldPosition);
+    tip.init(`${name} +${value / 10}%`, { x, y: y + 15 });
+  }
+}

@@ -1,0 +1,25 @@
+import { Helper } from '../../../core/Helper';
+import { register } from '../../../engine';
+import { RewardIcons } from '../../../ui/widgets/RewardRow';
+import { PopWindow } from '../../../ui/window/PopWindow';
+import { WarGlobal } from '../ActivityHerosCanyonCFGUtils';
+
+const rows = [
+  ['root_rewards_guild', 'root_win_rewards', WarGlobal.guildVictory],
+  ['root_rewards_guild', 'root_fail_rewards', WarGlobal.guildDefeat],
+  ['root_rewards_user', 'root_win_rewards', WarGlobal.userVictory],
+  ['root_rewards_user', 'root_fail_rewards', WarGlobal.userDefeat],
+] as const;
+
+/** What a guild gets at the end, and a member for each challenge. */
+export class UI_HerosCanyonRewards extends PopWindow {
+  static {
+    register(UI_HerosCanyonRewards, 'UI_HerosCanyonRewards');
+  }
+
+  override init(): void {
+    for (const [block, row, global] of rows) {
+      void this.part(block).find(row)!.get(RewardIcons)!.show(String(Helper.getGlobalValue(global)));
+    }
+  }
+}

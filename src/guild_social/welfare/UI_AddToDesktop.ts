@@ -1,0 +1,21 @@
+import { ICON_SCENE } from '../../activity/welfare/WelfareData';
+import { host, register } from '../../engine';
+import { serverproto } from '../../net/schema';
+import { showTips } from '../../ui/feedback/tips';
+import { WelfareGlobal } from './entries';
+import { WelfarePopup } from './WelfarePopup';
+
+/** The reward for starting the game from an icon on the phone's desktop. */
+export class UI_AddToDesktop extends WelfarePopup {
+  static {
+    register(UI_AddToDesktop, 'UI_AddToDesktop');
+  }
+
+  protected readonly kind = serverproto.WelfareType.WelfareTypeDesktop;
+  protected readonly reward = WelfareGlobal.desktop;
+
+  protected override async claim(): Promise<void> {
+    if (host().platform !== 'wechat') return showTips('请在真机中打开');
+    return host().launchOptions().scene === ICON_SCENE ? super.claim() : showTips('请从桌面图标进入游戏后领取');
+  }
+}

@@ -1,0 +1,18 @@
+import { prefab } from '../../engine';
+import { Panel, Popup, PrimaryButton, RichText, Text } from '../../ui/kit';
+import { Banner, buttonSize } from './parts';
+import { UI_OfficialAccount } from './UI_OfficialAccount';
+
+export default prefab(() => (
+  <Popup name="UI_OfficialAccount" use={UI_OfficialAccount} title="关注公众号">
+    <Banner of="UI_OfficialAccount" />
+    <sprite src="UIMainWin/UI_Welfare/account_code" w={260} h={260} />
+    <Text role="note" text="截图保存图片，微信识别二维码" />
+    <Panel gap={12} padding={22}>
+      <RichText size={30} name="rtxt_account" />
+      <Text text="在公众号回复“领取礼包”，即可获得关注礼包" />
+      <Text text="持续关注公众号，更多福利不错过" />
+    </Panel>
+    <PrimaryButton name="btn_copy" text="复制" {...buttonSize} />
+  </Popup>
+));

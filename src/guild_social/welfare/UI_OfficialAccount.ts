@@ -1,0 +1,19 @@
+import { SdkHelper } from '../../ChannelSdk/SdkHelper';
+import { Helper } from '../../core/Helper';
+import { escapeText, RichText, register } from '../../engine';
+import { PopWindow } from '../../ui/window/PopWindow';
+import { WelfareGlobal } from './entries';
+
+/** Names the game's official account. Its gift is given outside the game. */
+export class UI_OfficialAccount extends PopWindow {
+  static {
+    register(UI_OfficialAccount, 'UI_OfficialAccount');
+  }
+
+  override _onLoad(): void {
+    const account = String(Helper.getGlobalValue(WelfareGlobal.account));
+    this.part('rtxt_account', RichText).text =
+      `<color=#753611>微信搜索并关注[</color><color=#d42a26>${escapeText(account)}</color><color=#753611>]</color>`;
+    this.bindTouchEnd('btn_copy', () => SdkHelper.copyToClipboard(account));
+  }
+}
