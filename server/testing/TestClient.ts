@@ -41,10 +41,10 @@ export class TestClient {
   }
 
   /** A client whose role is in the game. */
-  static async enter(port: number, openId: string, zone = 12, token = ''): Promise<TestClient> {
+  static async enter(port: number, openId: string, zone = 12, token = '', invitationCode = ''): Promise<TestClient> {
     const client = await TestClient.connect(port);
     if ((await client.login(openId, zone, token)).error) {
-      await client.ask(CMD.CS_CREATE_ROLE_REQ, CMD.SC_CREATE_ROLE_ACK, { jobId: 1, openId });
+      await client.ask(CMD.CS_CREATE_ROLE_REQ, CMD.SC_CREATE_ROLE_ACK, { jobId: 1, openId, invitationCode });
     }
     await client.next(CMD.SC_STARTUP_INFO_END_NTF);
     return client;

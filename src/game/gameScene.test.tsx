@@ -1,6 +1,6 @@
 import { G_WelfareData } from '../activity/welfare/WelfareData';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { makeData, registerData } from '../core/DataMgr';
+import { registerData } from '../core/DataMgr';
 import { COMMON_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { makeFake } from '../core/fakeData';

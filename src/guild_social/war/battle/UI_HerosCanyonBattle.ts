@@ -1,4 +1,5 @@
 import { item_buffTips } from '../../../challenge/tower/item_buffTips';
+import { getLocalPos2D } from '../../../core/common/nodes';
 import { COMMON_MSG, DATA_CHANGE, EHerosCanyonMatchGuildType as Side } from '../../../core/Enums';
 import { Helper } from '../../../core/Helper';
 import { type Node, register } from '../../../engine';
@@ -49,7 +50,7 @@ export class UI_HerosCanyonBattle extends PopWindow {
     const name = Helper.getConfig('AttributeCfg', type)?.NameCn;
     if (!name) return;
     const tip = this.part('item_buffTips', item_buffTips);
-    const { x, y } = tip.node.parent!.toLocal(icon.worldPosition);
+    const { x, y } = getLocalPos2D(tip.node.parent!, icon.worldPosition);
     tip.init(`${name} +${value / 10}%`, { x, y: y + 15 });
   }
 }

@@ -23,7 +23,7 @@ export default prefab(() => (
     <Panel kind="inset" grow padding={10}>
       <List name="root_list" gap={4}>
         <node name="heros_canyon_battle_choose_cell" w={618} h={400} use={HerosCanyonBattleChooseCell}>
-          <node name="root">
+          <node name="root" margins={{ x: 0, y: 0 }}>
             <PlayerCard x={-155} />
             <PlayerCard x={155} />
           </node>

@@ -5,7 +5,7 @@ import { UI_HerosCanyonRewards } from './UI_HerosCanyonRewards';
 
 function Block({ name, title }: { name: string; title: string }): Element {
   return (
-    <Column name={name} gap={10}>
+    <Column name={name} stretch gap={10}>
       <Section text={title} />
       {[true, false].map(won => (
         <Row src={won ? 'ui/row_on' : 'ui/row'} h={132} padding={{ left: 24, right: 16, bottom: 4 }}>

@@ -1,0 +1,164 @@
+import { expect, it } from 'vitest';
+import { rooms } from '../../../server/features/guildWar/rooms';
+import { withWorld } from '../../../server/testing/work';
+import { battleSources } from '../../battle/battleSources';
+import { ownAttributes } from '../../challenge/testing/fights';
+import { EHerosCanyonBattleArea as Area, EHerosCanyonMatchGuildType as Side } from '../../core/Enums';
+import { EventMgr } from '../../core/EventMgr';
+import { closed, dismiss, opened, openPages, part, pass, shows, startPlay, tap, text, texts, tipped, until } from '../../game/testing/play';
+import { request } from '../../net/request';
+import { CMD, serverproto } from '../../net/schema';
+import { G_GuildData } from '../guild/GuildData';
+import { EGuildSettingJoinVerify } from '../guild/guildRules';
+import { MailData } from '../mail/MailData';
+import { G_HerosCanyonData as war } from './HerosCanyonData';
+
+const play = startPlay();
+const { ErrorCode } = serverproto;
+const [MAIN, MAP, LIST] = ['UI_HerosCanyon', 'UI_HerosCanyonBattle', 'UI_HerosCanyonBattleChoose'] as const;
+const ICON = '=英歌峡谷';
+
+/** A member of a guild whose leader, a resident, has signed it up. */
+async function enterMap(): Promise<void> {
+  await play.newPlayer({ level: 70, unlocked: [9, 20, 67], commands: ['joinguild 2'] });
+  await pass(120);
+  await play.command('guildwar 4');
+  await tap('UI_Main', ICON);
+  await tap(MAIN, 'btn_battle_enter');
+  await shows(MAP, '/3');
+}
+
+const enemy = (area: Area) => war.getBattleMembersByArea(Side.TARGET, area);
+
+function report(uid: string, slotId: number, hp: number, roomId = 1): Promise<number> {
+  const message = new serverproto.CSCrossGuildBattleFightReq({ roomId, slotId, defender: { uid, hp } });
+  let code: number | undefined;
+  request(CMD.CS_CROSS_GUILD_BATTLE_FIGHT_REQ, message, CMD.SC_CROSS_GUILD_BATTLE_FIGHT_ACK).then(
+    () => (code = 0),
+    refusal => (code = refusal.code),
+  );
+  return until(() => code !== undefined, 'the reply').then(() => code!);
+}
+
+it('lets a leader sign up from ten members on, and walks the days up to the mail and the next war', async () => {
+  await play.newPlayer({ level: 70, unlocked: [9, 20, 67], items: { 2: 500 }, commands: ['guildwar 1'] });
+  void G_GuildData.requestGuildCreate('峡谷之友', 1, '来', EGuildSettingJoinVerify.NONE, 1);
+  const members = () => G_GuildData.getGuildMemberCount(G_GuildData.__selfGuildId__ ?? '').num;
+  await tap('UI_Main', ICON);
+  while (members() < 9) await pass(20);
+  await tap(MAIN, 'btn_signup');
+  await tipped('公会成员达到10人才能报名');
+  void war.requestActivitySignUp(G_GuildData.__selfGuildId__!);
+  await tipped('参数错误');
+  while (members() < 10) await pass(20);
+  await tap(MAIN, 'btn_signup');
+  await shows(MAIN, '已报名');
+
+  await pass(war.getStateLeftTime() + 10);
+  await shows(MAIN, '匹配中');
+  await pass(2 * 3600);
+  await shows(MAIN, '峡谷之友');
+  await pass(24 * 3600);
+  expect(war.getCurrentDay()).toBe(3);
+  expect(war.getBattleGuildData(Side.TARGET)!.totalFlagNumber).toBeGreaterThan(0);
+  await tap(MAIN, 'btn_rank');
+  await pass(war.getStateLeftTime() + 10);
+  await closed(MAIN);
+  expect(openPages().filter(name => name.includes('Canyon'))).toEqual([]);
+  expect(MailData.Instance.items.filter(({ configId }) => configId === 21 || configId === 22)).toHaveLength(1);
+
+  await pass(4.2 * 24 * 3600);
+  await tap('UI_Main', ICON);
+  await tap(MAIN, 'btn_signup');
+  await shows(MAIN, '已报名');
+}, 120_000);
+
+it('carries wounds into the next fight, pays flags, and gives the bonus of a cleared mine', async () => {
+  await enterMap();
+  withWorld(play.server, world => {
+    const mine = rooms.read(world, 1)!.sides[1]!.fighters.filter(({ area }) => area === Area.IRON_MINE);
+    for (const [i, fighter] of mine.entries()) fighter.lives = Number(i === 2);
+  });
+  const { uid, maxhp } = enemy(Area.IRON_MINE)[2]!.slotData;
+  const wounded = Math.ceil(0.4 * maxhp);
+  expect(await report(uid, Area.IRON_MINE, wounded)).toBe(0);
+  expect(part(MAP, 'item_buff')).toBeUndefined();
+  await tap(MAP, 'root_target/heros_canyon_guild_area_02/btn_challenge');
+  await shows(LIST, '40%');
+
+  ownAttributes('overwhelming');
+  await tap(LIST, 'btn_challenge');
+  await opened('Scene_Fight');
+  expect(battleSources.canyon!.rival()!.hp).toBe(wounded);
+  await opened('UI_WinHerosCanyon', 90);
+  expect(text('UI_WinHerosCanyon', 'txt_flag')).toBe('7');
+  await dismiss('UI_WinHerosCanyon');
+  expect(text(LIST, 'txt_challenge_num')).toBe('1');
+  await tap(LIST, 'btn_challenge');
+  await tipped('该玩家已被击败');
+  await tap(LIST, 'btn_close');
+  await tap(MAP, 'item_buff/btn_click');
+  await shows(MAP, '攻强 +20%');
+
+  await tap(MAP, 'root_target/heros_canyon_guild_area_01/btn_challenge');
+  ownAttributes('hopeless');
+  await tap(LIST, 'btn_challenge');
+  await shows('UI_LostHerosCanyon', '对方剩余生命', 90);
+  await dismiss('UI_LostHerosCanyon');
+  await tap(LIST, 'btn_close');
+  await tap(MAP, 'btn_close');
+  await tap(MAIN, 'btn_battle_log');
+  await shows('UI_HerosCanyonBattleLog', '获得了胜利');
+  await tap('UI_HerosCanyonBattleLog', 'btn_close');
+  await tap(MAIN, 'btn_rank');
+  await pass(1);
+  expect(text('UI_HerosCanyonRank', 'heros_canyon_rank_self_item/txt_num')).toBe('3');
+  await tap('UI_HerosCanyonRank', 'tab_1/btn_off');
+  await tap('UI_HerosCanyonRank', 'item_role_head');
+  await opened('UI_RoleInfo');
+}, 60_000);
+
+it('refuses reports of fights that cannot have been', async () => {
+  await enterMap();
+  const { uid } = enemy(Area.OUTPOST)[0]!.slotData;
+  expect(await report(uid, Area.COMMANDERS_QUARTERS, 0)).toBe(ErrorCode.ERROR_CROSSBATTLE_PARAM_ERROR);
+  expect(await report(uid, Area.OUTPOST, -1)).toBe(ErrorCode.ERROR_CROSSBATTLE_PARAM_ERROR);
+  expect(await report(uid, Area.OUTPOST, 0, 2)).toBe(ErrorCode.ERROR_CROSSBATTLE_PARAM_ERROR);
+  expect(await report(play.roleId, Area.OUTPOST, 0)).toBe(ErrorCode.ERROR_CROSSBATTLE_UNKNOW_PLAYER);
+  for (let i = 0; i < 3; i++) expect(await report(uid, Area.OUTPOST, 0)).toBe(0);
+  expect(await report(uid, Area.OUTPOST, 0)).toBe(ErrorCode.ERROR_CROSSBATTLE_NOT_LIVES);
+  expect(await report(enemy(Area.OUTPOST)[1]!.slotData.uid, Area.OUTPOST, 0)).toBe(ErrorCode.ERROR_CROSSBATTLE_NOT_Battles);
+  await play.command('guildwar 5');
+  expect(await report(uid, Area.OUTPOST, 0)).toBe(ErrorCode.ERROR_CROSSBATTLE_STATUE_ERROR);
+});
+
+it('keeps the enemy when a notice lists only the own guild, and shows no win after a lost reply', async () => {
+  await enterMap();
+  const { guildId } = war.getBattleGuildData(Side.SELF)!;
+  const fieldData = { Captain: { members: [{ uid: play.roleId, lives: 3, battlesNumber: 3 }] } };
+  const notice = new serverproto.SCCrossGuildBattleFightNtf({ roomId: 1, guildData: [{ guildId, members: [], fieldData }] });
+  EventMgr.Instance.NetEvent.Dispatch(CMD.SC_CROSS_GUILD_BATTLE_FIGHT_NTF, notice);
+  expect([war.getRankData(Side.SELF).length, enemy(Area.IRON_MINE).length, war.getBattleBuff()]).toEqual([1, 3, []]);
+
+  await tap(MAP, 'root_target/heros_canyon_guild_area_01/btn_challenge');
+  play.controls.swallow('SC_CROSS_GUILD_BATTLE_FIGHT_ACK');
+  ownAttributes('overwhelming');
+  await tap(LIST, 'btn_challenge');
+  await opened('Scene_Fight');
+  await closed('Scene_Fight', 90);
+  expect(openPages()).not.toContain('UI_WinHerosCanyon');
+  await shows(LIST, 'x2');
+});
+
+it('advertises the war once, and lists a bought gift last', async () => {
+  await play.newPlayer({ level: 70, unlocked: [67], commands: ['guildwar 1'], dailyPopups: true });
+  await tap('UI_HerosCanyonAdv', 'btn_disable_tips');
+  expect(war.isDisableAdv()).toBe(true);
+  await tap('UI_HerosCanyonAdv', 'btn_battle_enter');
+  await tap(MAIN, 'btn_signup');
+  await tipped('加入公会后才能报名');
+  await tap(MAIN, 'btn_gift');
+  await shows('UI_HerosCanyonGift', '峡谷礼包1');
+  await tap('UI_HerosCanyonGift', 'btn_purchase');
+  await until(() => texts('UI_HerosCanyonGift').find(words => words.startsWith('峡谷礼包')) === '峡谷礼包2', 'the list to change');
+});

@@ -1,0 +1,93 @@
+import { expect, it } from 'vitest';
+import { TestClient } from '../../../server/testing/TestClient';
+import { G_WelfareData } from '../../activity/welfare/WelfareData';
+import { BagData } from '../../equip/BagData';
+import { closed, dismiss, opened, part, pass, shows, startPlay, tap, texts, tipped } from '../../game/testing/play';
+import { CMD, serverproto } from '../../net/schema';
+
+const play = startPlay();
+const { ErrorCode, WelfareType } = serverproto;
+const crystals = () => BagData.Instance.ownNum(2);
+
+async function openEntry(entry: number, scene = 1001): Promise<void> {
+  await play.newPlayer({ level: 12, unlocked: [38], host: 'wechat', launch: { scene } });
+  await tap('UI_Main', '=福利');
+  await tap('UI_Welfare', `btn_entry_${entry}`);
+}
+
+it('pays the desktop reward only after a start from the icon', async () => {
+  await openEntry(3);
+  await tap('UI_AddToDesktop', 'btn_claim');
+  await tipped('请从桌面图标进入游戏后领取');
+  expect(play.sent(CMD.CS_WELFARE_REWARD_GET_REQ)).toBe(0);
+
+  await openEntry(3, 1023);
+  const before = crystals();
+  expect(G_WelfareData.isHaveRewardByType(WelfareType.WelfareTypeDesktop)).toBe(true);
+  play.controls.refuse('CS_WELFARE_REWARD_GET_REQ');
+  await tap('UI_AddToDesktop', 'btn_claim');
+  await pass(1);
+  expect(crystals()).toBe(before);
+  await tap('UI_AddToDesktop', 'btn_claim');
+  await closed('UI_AddToDesktop');
+  expect(crystals()).toBe(before + 50);
+  expect(G_WelfareData.isHaveRewardByType(WelfareType.WelfareTypeDesktop)).toBe(false);
+});
+
+it('lays the platform button over the game circle popup, and survives a lost claim', async () => {
+  await openEntry(1);
+  await opened('UI_GameHub');
+  await pass(1);
+  expect(play.platform!.simulator.of('createGameClubButton')).toHaveLength(1);
+  expect(G_WelfareData.isHaveRewardByType(WelfareType.WelfareTypeGameCircle)).toBe(false);
+  play.controls.swallow('SC_WELFARE_REWARD_GET_ACK');
+  await tap('UI_GameHub', 'btn_claim');
+  await play.reconnected();
+  await shows('UI_GameHub', '已领取');
+  await pass(24 * 3600);
+  expect(G_WelfareData.isHaveRewardByType(WelfareType.WelfareTypeGameCircle)).toBe(true);
+});
+
+it('offers the group reward to a player who comes back through a shared card', async () => {
+  await openEntry(5);
+  await tap('UI_ShareToGroup', 'btn_share');
+  await pass(3);
+  expect(part('UI_ShareToGroup', 'btn_claim')).toBeUndefined();
+  play.platform!.player.hide();
+  play.platform!.player.show({ scene: 1044 });
+  await tap('UI_ShareToGroup', 'btn_claim');
+  await closed('UI_ShareToGroup');
+  expect(G_WelfareData.isReceivedReward(WelfareType.WelfareTypeShareToGroup)).toBe(true);
+});
+
+it('shares the code, and pays a tier for a friend who has used it', async () => {
+  await openEntry(4);
+  await tap('UI_InviteFriend', 'btn_goto');
+  await pass(3);
+  expect(JSON.stringify(play.platform!.simulator.of('share'))).toContain(`invateCode%3D${play.roleId}`);
+  const friend = await TestClient.enter(play.server.port, 'friend', undefined, '', play.roleId);
+  await shows('UI_InviteFriend', '1/2');
+  await friend.close();
+  const before = crystals();
+  await tap('UI_InviteFriend', 'btn_reward');
+  await dismiss('UI_GetItem');
+  expect([crystals(), part('UI_InviteFriend', 'btn_reward')]).toEqual([before + 50, undefined]);
+  expect(texts('UI_InviteFriend', 'txt_count')).toEqual(['1']);
+});
+
+it('credits the inviter of a player who starts from the shared card, and refuses what is not due', async () => {
+  const inviter = await play.otherPlayer('inviter', { unlocked: [38] });
+  await play.start({ host: 'wechat', launch: { query: { transmits: `invateCode%3D${inviter.roleId}` } } });
+  await play.reachServers();
+  await tap('UI_Login', 'btn_agreement');
+  await play.enter();
+  const tier = async (id: number) => (await inviter.ask(CMD.CS_INVITATION_REWARD_GET_REQ, CMD.SC_INVITATION_REWARD_GET_ACK, { id })).error;
+  const kind = async (welfareType: number) => (await inviter.ask(CMD.CS_WELFARE_REWARD_GET_REQ, CMD.SC_WELFARE_REWARD_GET_ACK, { welfareType })).error;
+  expect([await tier(0), await tier(2), await tier(1), await tier(1)]).toEqual([
+    ErrorCode.ERROR_INVITE_MAX,
+    ErrorCode.ERROR_INVITE_COUNT_NOT_ENOUGH,
+    0,
+    ErrorCode.ERROR_INVITE_REWARD_CLAIMED,
+  ]);
+  expect([await kind(3), await kind(1), await kind(1)]).toEqual([ErrorCode.ERROR_FAIL, 0, ErrorCode.ERROR_FAIL]);
+});
