@@ -28,8 +28,8 @@ import { shopPictures } from './shop';
 import { skillPicture } from './skills';
 import { towerPictures } from './tower';
 import { warPictures } from './war';
-import { welfarePictures } from './welfare';
 import { welcomePictures } from './welcome';
+import { welfarePictures } from './welfare';
 import { windowPictures } from './windows';
 
 /** Pictures with a row of their own. */

@@ -11,11 +11,19 @@ const width = 626;
 
 /** A cliff with its layers and a grassy top, drawn for the left side. */
 function cliff(top: number, reach: number, height: number, colour: string): string {
-  const layers = [60, 130, 205].map(down => `M0 ${top + down}Q${reach * 0.5} ${top + down + 14} ${reach - 14} ${top + down + 2}`);
+  const layers = [60, 130, 205].map(
+    down => `M0 ${top + down}Q${reach * 0.5} ${top + down + 14} ${reach - 14} ${top + down + 2}`,
+  );
   return (
-    path(`M0 ${top}H${reach - 20}L${reach} ${top + 24}L${reach - 12} ${top + 110}L${reach + 14} ${top + 170}L${reach + 30} ${height}H0Z`, colour) +
+    path(
+      `M0 ${top}H${reach - 20}L${reach} ${top + 24}L${reach - 12} ${top + 110}L${reach + 14} ${top + 170}L${reach + 30} ${height}H0Z`,
+      colour,
+    ) +
     line(layers.join(''), darker(colour, 0.12), 9) +
-    path(`M0 ${top - 8}H${reach - 22}Q${reach + 4} ${top - 4} ${reach + 2} ${top + 22}Q${reach * 0.5} ${top + 8} 0 ${top + 20}Z`, '#7FBF5B')
+    path(
+      `M0 ${top - 8}H${reach - 22}Q${reach + 4} ${top - 4} ${reach + 2} ${top + 22}Q${reach * 0.5} ${top + 8} 0 ${top + 20}Z`,
+      '#7FBF5B',
+    )
   );
 }
 
@@ -23,7 +31,11 @@ function cliff(top: number, reach: number, height: number, colour: string): stri
 function canyon(): Picture {
   const height = 468;
   const heaven = fade('#7E8FE0', '#FFD9A0', 0, 330);
-  const side = cliff(215, 250, height, '#D9A084') + cliff(170, 170, height, '#C4764F') + castle(80, 168, 0.42) + fir(150, 170, 0.4, '#3F8F5B');
+  const side =
+    cliff(215, 250, height, '#D9A084') +
+    cliff(170, 170, height, '#C4764F') +
+    castle(80, 168, 0.42) +
+    fir(150, 170, 0.4, '#3F8F5B');
   const body =
     heaven.defs +
     rect(0, 0, width, height, 0, heaven.fill) +
@@ -45,7 +57,9 @@ function field(): Picture {
   const height = 1038;
   const middle = height / 2;
   const bank = (y: number) => `M0 ${y}Q150 ${y - 22} 313 ${y}T${width} ${y}`;
-  const spots = Array.from({ length: 36 }, (_, i) => [30 + ((i * 173) % 570), 30 + i * 28] as const).filter(([, y]) => Math.abs(y - middle) > 60);
+  const spots = Array.from({ length: 36 }, (_, i) => [30 + ((i * 173) % 570), 30 + i * 28] as const).filter(
+    ([, y]) => Math.abs(y - middle) > 60,
+  );
   const body =
     rect(0, 0, width, height, 0, '#DDA26E') +
     path(`${bank(middle)}V${height}H0Z`, '#86C262') +

@@ -25,7 +25,10 @@ const sign = (name: string) => (): Picture => ({ width: 96, height: 96, body: em
 
 /** The frame of the account's QR code. It holds no data: the publisher puts the account's own picture in its place. */
 function codeFrame(): Picture {
-  const corner = (x: number, y: number) => rect(x, y, 56, 56, 10, '#5A2E12') + rect(x + 8, y + 8, 40, 40, 6, '#fff') + rect(x + 16, y + 16, 24, 24, 4, '#5A2E12');
+  const corner = (x: number, y: number) =>
+    rect(x, y, 56, 56, 10, '#5A2E12') +
+    rect(x + 8, y + 8, 40, 40, 6, '#fff') +
+    rect(x + 16, y + 16, 24, 24, 4, '#5A2E12');
   const body =
     rect(0, 0, 260, 260, 22, '#D9A85C') +
     rect(4, 4, 252, 252, 18, '#fff') +
@@ -42,10 +45,19 @@ function wheel(): Picture {
     [300 + radius * Math.sin((degrees * Math.PI) / 180), 300 - radius * Math.cos((degrees * Math.PI) / 180)] as const;
   const rim = (degrees: number) => at(degrees, 258).map(n).join(' ');
   const sectors = Array.from({ length: 8 }, (_, i) =>
-    path(`M300 300L${rim(45 * i)}A258 258 0 0 1 ${rim(45 * i + 45)}Z`, i % 2 ? '#FFD98A' : '#FFF6D8', 'stroke="#D9A85C" stroke-width="3"'),
+    path(
+      `M300 300L${rim(45 * i)}A258 258 0 0 1 ${rim(45 * i + 45)}Z`,
+      i % 2 ? '#FFD98A' : '#FFF6D8',
+      'stroke="#D9A85C" stroke-width="3"',
+    ),
   );
   const lamps = Array.from({ length: 16 }, (_, i) => circle(...at(22.5 * i, 277), 9, i % 2 ? '#FFFDF3' : '#FFD93B'));
-  const body = circle(300, 300, 299, '#6B3A17') + circle(300, 300, 293, '#E4553D') + circle(300, 300, 263, '#97281c') + sectors.join('') + lamps.join('');
+  const body =
+    circle(300, 300, 299, '#6B3A17') +
+    circle(300, 300, 293, '#E4553D') +
+    circle(300, 300, 263, '#97281c') +
+    sectors.join('') +
+    lamps.join('');
   return { width: 600, height: 600, body, sheet: 'posters' };
 }
 

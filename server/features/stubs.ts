@@ -2,9 +2,7 @@ import { CMD, type Properties, type serverproto } from '../../src/net/schema';
 import { type Request, request } from '../game/requests';
 
 /** What clients ask for when they enter the game, for features that have nothing yet: a success without content. */
-export const stubRequests: Request[] = [
-  request(CMD.CS_ROLE_HOME_INFO_REQ, CMD.SC_ROLE_HOME_INFO_ACK, () => undefined),
-];
+export const stubRequests: Request[] = [request(CMD.CS_ROLE_HOME_INFO_REQ, CMD.SC_ROLE_HOME_INFO_ACK, () => undefined)];
 
 /** The start-up records of features that nobody can play yet. A field that a feature fills is not taken from here. */
 export function stubStartup(): Properties<serverproto.SCStartupInfoNtf> {

@@ -1,5 +1,5 @@
-import { G_WelfareData } from '../activity/welfare/WelfareData';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { G_WelfareData } from '../activity/welfare/WelfareData';
 import { registerData } from '../core/DataMgr';
 import { COMMON_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';

@@ -22,7 +22,6 @@ import { sources, supplyUi } from '../ui/sources';
 import { attempt } from './attempt';
 import { Launcher } from './Launcher/Launcher';
 
-
 /** Milliseconds between looks at the connection after the game came back to the foreground, and their number. */
 const lookInterval = 50;
 const looks = 5;

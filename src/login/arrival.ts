@@ -1,4 +1,3 @@
-import { G_HerosCanyonData } from '../guild_social/war/HerosCanyonData';
 import { G_ActivityPvpArenaData } from '../challenge/cross_arena/ActivityPvpArenaData';
 import { AutoTowerMgr } from '../challenge/tower/AutoTowerMgr';
 import { G_WorldBossData } from '../challenge/world_boss/WorldBossData';
@@ -7,6 +6,7 @@ import { logger } from '../core/Logger';
 import { G_ChatData } from '../guild_social/chat/ChatData';
 import { G_GuildData } from '../guild_social/guild/GuildData';
 import { MailData } from '../guild_social/mail/MailData';
+import { G_HerosCanyonData } from '../guild_social/war/HerosCanyonData';
 import { ShopData } from '../shop/items/ShopData';
 import { neighbour } from '../ui/neighbours';
 import { UserData } from './UserData';

@@ -16,7 +16,12 @@ export interface Attack {
 }
 
 /** Records a fight that has left the defender `hp` hit points, and tells the room. Gives whether the attacker won. */
-export function recordAttack(world: World, room: Room, { own, enemy, attacker, defender }: Attack, hp: number): boolean {
+export function recordAttack(
+  world: World,
+  room: Room,
+  { own, enemy, attacker, defender }: Attack,
+  hp: number,
+): boolean {
   const won = hp <= 0;
   attacker.challenges--;
   if (won) {
@@ -32,7 +37,9 @@ export function recordAttack(world: World, room: Room, { own, enemy, attacker, d
     DefendUserName: players.role(world, defender.uid).name,
     Succ: won,
   });
-  const watching = room.sides.flatMap(({ fighters }) => fighters.map(({ uid }) => uid)).filter(uid => world.isOnline(uid));
+  const watching = room.sides
+    .flatMap(({ fighters }) => fighters.map(({ uid }) => uid))
+    .filter(uid => world.isOnline(uid));
   if (watching.length) {
     const notice = { roomId: room.id, guildData: guildData(world, room, false) };
     world.tellAll(watching, CMD.SC_CROSS_GUILD_BATTLE_FIGHT_NTF, notice);
@@ -42,7 +49,9 @@ export function recordAttack(world: World, room: Room, { own, enemy, attacker, d
 
 /** What the enemy's cleared areas give, by attribute. */
 function bonusAgainst({ game }: World, enemy: Side): Record<number, number> {
-  const cleared = game.tables.rows('ActivityHerosCanyonCfg').filter(({ Id }) => !living(enemy).some(({ area }) => area === Id));
+  const cleared = game.tables
+    .rows('ActivityHerosCanyonCfg')
+    .filter(({ Id }) => !living(enemy).some(({ area }) => area === Id));
   return Object.fromEntries(cleared.flatMap(({ Buff }) => numberGroups(Buff)));
 }
 
@@ -67,7 +76,9 @@ export function residentAttacks(world: World, roomId: string): void {
   if (!next) return;
   const { attacker, enemy } = next;
   const power = players.power(world, attacker.uid);
-  const defender = drawBy(random, living(enemy), ({ uid, health }) => (players.power(world, uid) * health < power ? 5 : 1))!;
+  const defender = drawBy(random, living(enemy), ({ uid, health }) =>
+    players.power(world, uid) * health < power ? 5 : 1,
+  )!;
   const { win, resultHp } = players.battle(world, attacker.uid, defender.uid, {
     buff: bonusAgainst(world, enemy),
     defenderHp: hitPoints(world, defender).hp,

@@ -61,9 +61,13 @@ export const guildWar: Feature = {
       return {};
     }),
 
-    request(CMD.CS_CROSS_GUILD_BATTLE_GUILD_REGISTRATION_REQ, CMD.SC_CROSS_GUILD_BATTLE_GUILD_REGISTRATION_ACK, turn => ({
-      guilds: eventOf(turn).round ? entrants(turn).map(({ id }) => id) : [],
-    })),
+    request(
+      CMD.CS_CROSS_GUILD_BATTLE_GUILD_REGISTRATION_REQ,
+      CMD.SC_CROSS_GUILD_BATTLE_GUILD_REGISTRATION_ACK,
+      turn => ({
+        guilds: eventOf(turn).round ? entrants(turn).map(({ id }) => id) : [],
+      }),
+    ),
 
     request(
       CMD.CS_CROSS_GUILD_BATTLE_GUILD_GET_MEMBER_INFO_REQ,

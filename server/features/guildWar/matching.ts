@@ -25,7 +25,9 @@ export function entrants(world: World): Guild[] {
 /** The strongest members hold the areas that are worth most. */
 function sideOf(world: World, { id, name, banner, members }: Guild): Side {
   const { tables } = world.game;
-  const places = tables.rows('ActivityHerosCanyonCfg').flatMap(row => Array.from({ length: row.Num || OUTPOST_PLACES }, () => row));
+  const places = tables
+    .rows('ActivityHerosCanyonCfg')
+    .flatMap(row => Array.from({ length: row.Num || OUTPOST_PLACES }, () => row));
   const challenges = tables.globalNumber(Global.challenges, 3);
   const fighters = members
     .map(({ uid }) => ({ uid, power: players.power(world, uid) }))

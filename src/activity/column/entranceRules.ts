@@ -1,8 +1,7 @@
-import { G_WelfareData } from '../welfare/WelfareData';
-import { G_HerosCanyonData } from '../../guild_social/war/HerosCanyonData';
 import { App, E_APP_ABILITY } from '../../core/App';
 import { COMMON_MSG, EUnlockId, EAcitivityType as Kind } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
+import { G_HerosCanyonData } from '../../guild_social/war/HerosCanyonData';
 import { openUI, openUITeam } from '../../ui/page/opening';
 import type { PageName } from '../../ui/page/pageTable';
 import { askRedPoint } from '../../ui/redpoint/checks';
@@ -13,6 +12,7 @@ import { G_ActivityOpeningData } from '../opening/ActivityOpeningData';
 import { G_ActivityData } from '../registry/ActivityData';
 import { ActivityGiftCFGUtils } from '../registry/ActivityGiftUtils';
 import { G_SevenDaySignInData } from '../seven_day/SevenDaySignInData';
+import { G_WelfareData } from '../welfare/WelfareData';
 import type { EntranceRow } from './ActivityEntCFGUtils';
 import { openedToday } from './dailyPopups';
 import { type EntranceRule, earliest, secondsUntil } from './EntranceRule';

@@ -4,7 +4,6 @@ import { EventMgr } from '../../core/EventMgr';
 import { SingleBase } from '../../core/SingleFactory';
 import { CMD, type serverproto } from '../../net/schema';
 
-
 /** Queues the lines for the marquee and hands them out one at a time. */
 export class MarqueeMgr extends SingleBase {
   private queue: serverproto.GMNoticeInfo[] = [];

@@ -64,7 +64,9 @@ export class UI_OnlinePrize extends PopWindow {
 
   private async claim(): Promise<void> {
     this.lock(true);
-    const reply = await this.ask(() => OnlinePrizeData.Instance.getPrize(), { refused: () => void showTips('领取失败') });
+    const reply = await this.ask(() => OnlinePrizeData.Instance.getPrize(), {
+      refused: () => void showTips('领取失败'),
+    });
     if (reply) {
       await this.turnTo(reply.reward[0]);
       GameMgr.Instance.showReward(reply.reward);
@@ -82,7 +84,10 @@ export class UI_OnlinePrize extends PopWindow {
   /** Several turns clockwise to the middle of the prize's sector, and a second of rest there. */
   private turnTo(prize: serverproto.KeyValueType | undefined): Promise<boolean> {
     const pointer = this.part('pointer');
-    const sector = Math.max(0, this.sectors.findIndex(({ key, val }) => key === prize?.key && val === prize.value));
+    const sector = Math.max(
+      0,
+      this.sectors.findIndex(({ key, val }) => key === prize?.key && val === prize.value),
+    );
     const angle = 22.5 + 45 * (7 - sector) - 360 * oneOf([5, 6, 7]);
     return tween(pointer).to(3, { angle }, oneOf(easings)).delay(1).done;
   }

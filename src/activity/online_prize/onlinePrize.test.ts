@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { caughtUp } from "../../../server/testing/work";
+import { caughtUp } from '../../../server/testing/work';
 import { BagData } from '../../equip/BagData';
 import { closed, dismiss, page, part, pass, shows, startPlay, tap, text, tipped, until } from '../../game/testing/play';
 import { ShareMgr } from '../../guild_social/share/ShareMgr';

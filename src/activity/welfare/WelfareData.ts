@@ -105,11 +105,15 @@ export class WelfareData extends SingleBase {
     if (type === WelfareTypeGameCircle) return localDate(this.clickGameClubTime) !== localDate();
     if (this.isReceivedReward(type)) return false;
     if (type === WelfareTypeDesktop) return this.isIconLaunch;
-    return type === WelfareTypeShareToGroup && (this.isShareLaunch || localDate(this.clickShareGiftTime) !== localDate());
+    return (
+      type === WelfareTypeShareToGroup && (this.isShareLaunch || localDate(this.clickShareGiftTime) !== localDate())
+    );
   }
 
   isHaveReward(): boolean {
-    return [WelfareTypeGameCircle, WelfareTypeDesktop, WelfareTypeShareToGroup].some(type => this.isHaveRewardByType(type));
+    return [WelfareTypeGameCircle, WelfareTypeDesktop, WelfareTypeShareToGroup].some(type =>
+      this.isHaveRewardByType(type),
+    );
   }
 
   /** How many friends the player's invitation has brought. */

@@ -233,7 +233,7 @@ export default prefab(() => (
   <node name="UI_Main" use={[UI_Main, UI_MainPages, MainWidgets, DramaMgr]}>
     <node name="stage" use={Stage}>
       <TopBar />
-      <node name="airNode" margins={{ x: 0, top: topBar + 310 }} />
+      <node name="airNode" margins={{ x: 0, top: topBar + 334 }} />
       <column name="panels" ay={0} margins={{ x: 0, bottom: dock }} use={Panels}>
         <row name="root_chat" floating h={44} margins={{ left: 8, top: -44 }} />
         <row name="root_herald" floating ax={1} h={78} margins={{ right: 0, top: -86 }} />

@@ -117,7 +117,13 @@ export class Play {
   }
 
   /** A player who has seen the opening and is as far as the options say stands on the main screen. */
-  async newPlayer({ account = 'player', host = 'browser', answers, launch, ...setup }: PlayerOptions = {}): Promise<void> {
+  async newPlayer({
+    account = 'player',
+    host = 'browser',
+    answers,
+    launch,
+    ...setup
+  }: PlayerOptions = {}): Promise<void> {
     await this.start({ host, answers, launch });
     if (host === 'browser') {
       await (await prepareRole(this.server, account, setup)).close();

@@ -28,7 +28,16 @@ import { supplyRedPoints } from '../../ui/redpoint/checks';
 import { G_GuildData } from '../guild/GuildData';
 import { isOfficer } from '../guild/guildRules';
 import { ActivityHerosCanyonCFGUtils, type BuffEntry, WarGlobal } from './ActivityHerosCanyonCFGUtils';
-import { type AreaMember, areas, isDead, type MemberRank, placedMembers, rankMembers, type SideRecord, sideRecord } from './sides';
+import {
+  type AreaMember,
+  areas,
+  isDead,
+  type MemberRank,
+  placedMembers,
+  rankMembers,
+  type SideRecord,
+  sideRecord,
+} from './sides';
 
 const { CGBS_None, CGBS_Prepare, CGBS_Fight } = serverproto.CrossGuildBattleState;
 const { ERROR_OK, ERROR_FAIL } = serverproto.ErrorCode;
@@ -65,7 +74,9 @@ const isPlayer = ({ uid }: serverproto.CrossGuildBattleGuildMemberData) => Strin
 /** The guild war: its state, the player's room with both guilds, and the fight that is being fought. */
 export class HerosCanyonData extends SingleBase {
   /** `stateEndTime` is in server seconds. */
-  private m_activity: { currentDay: number; state: serverproto.CrossGuildBattleState; stateEndTime: number } | undefined;
+  private m_activity:
+    | { currentDay: number; state: serverproto.CrossGuildBattleState; stateEndTime: number }
+    | undefined;
   private m_signUpGuildIds: string[] = [];
   private m_roomId: number | undefined;
   private m_battleRoom: Map<Side, SideRecord> | undefined;
@@ -160,7 +171,9 @@ export class HerosCanyonData extends SingleBase {
     if (!guildId) return 'txt_heros_canyon_11';
     if (!isOfficer(G_GuildData.getSelfGuildJob())) return 'txt_heros_canyon_12';
     if (this.getHasSignUp()) return 'txt_heros_canyon_13';
-    return G_GuildData.getGuildMemberCount(guildId).num < count ? i18nLanguage('txt_heros_canyon_36', { count }) : undefined;
+    return G_GuildData.getGuildMemberCount(guildId).num < count
+      ? i18nLanguage('txt_heros_canyon_36', { count })
+      : undefined;
   }
 
   // The room, in which nothing is found outside the fight state
@@ -239,7 +252,9 @@ export class HerosCanyonData extends SingleBase {
     const area = this.getBattleMemberInArea(Side.TARGET, slotData.uid);
     const guildId = this.getBattleGuildData(Side.TARGET)?.guildId;
     if (!area || !guildId) return showTips('startChallenge - target area Error');
-    const source = Number(guildMember.fightInfo?.uid) ? guildMember : await this.requestGuildMemberInfo(guildId, slotData.uid);
+    const source = Number(guildMember.fightInfo?.uid)
+      ? guildMember
+      : await this.requestGuildMemberInfo(guildId, slotData.uid);
     if (!source || BattleMode.manager) return;
     if (!Number(source.fightInfo?.uid)) return showTips('startChallenge - PlayerFightInfo Error');
     guildMember.fightInfo = source.fightInfo;
@@ -284,7 +299,9 @@ export class HerosCanyonData extends SingleBase {
 
   async requestActivitySignUp(guildId: string): Promise<boolean> {
     const message = new serverproto.CSCrossGuildBattleSignupReq({ guildId });
-    const reply = await orTip(request(CMD.CS_CROSS_GUILD_BATTLE_SIGNUP_REQ, message, CMD.SC_CROSS_GUILD_BATTLE_SIGNUP_ACK));
+    const reply = await orTip(
+      request(CMD.CS_CROSS_GUILD_BATTLE_SIGNUP_REQ, message, CMD.SC_CROSS_GUILD_BATTLE_SIGNUP_ACK),
+    );
     if (reply) await this.requestActivitySignUpGuilds();
     return reply !== undefined;
   }
@@ -297,10 +314,17 @@ export class HerosCanyonData extends SingleBase {
     return reply !== undefined;
   }
 
-  async requestGuildMemberInfo(guildId: string, getUid: string): Promise<serverproto.CrossGuildBattleGuildMemberData | undefined> {
+  async requestGuildMemberInfo(
+    guildId: string,
+    getUid: string,
+  ): Promise<serverproto.CrossGuildBattleGuildMemberData | undefined> {
     const message = new serverproto.CSCrossGuildBattleGuildGetMemberInfoReq({ guildId, getUid, routeUid: '0' });
     const reply = await orTip(
-      request(CMD.CS_CROSS_GUILD_BATTLE_GUILD_GET_MEMBER_INFO_REQ, message, CMD.SC_CROSS_GUILD_BATTLE_GUILD_GET_MEMBER_INFO_ACK),
+      request(
+        CMD.CS_CROSS_GUILD_BATTLE_GUILD_GET_MEMBER_INFO_REQ,
+        message,
+        CMD.SC_CROSS_GUILD_BATTLE_GUILD_GET_MEMBER_INFO_ACK,
+      ),
     );
     return reply?.data ?? undefined;
   }
@@ -310,7 +334,11 @@ export class HerosCanyonData extends SingleBase {
     if (this.m_roomId === undefined) return [];
     const message = new serverproto.CSCrossGuildBattleRoomBattleHistoryReq({ roomId: this.m_roomId });
     const reply = await orTip(
-      request(CMD.CS_CROSS_GUILD_BATTLE_ROOM_BATTLE_HISTORY_REQ, message, CMD.CS_CROSS_GUILD_BATTLE_ROOM_BATTLE_HISTORY_RES),
+      request(
+        CMD.CS_CROSS_GUILD_BATTLE_ROOM_BATTLE_HISTORY_REQ,
+        message,
+        CMD.CS_CROSS_GUILD_BATTLE_ROOM_BATTLE_HISTORY_RES,
+      ),
     );
     return [...(reply?.attackHistory ?? [])].reverse();
   }

@@ -14,7 +14,9 @@ const FLAG_ITEM = 36;
 export const Rules = (): Element => <RulesButton name="btn_rules" rule="UI_Rule_HerosCanyon" />;
 
 /** The flag item's icon, which tells about the item when it is tapped. */
-export const FlagIcon = ({ size = 40 }): Element => <sprite w={size} h={size} use={[item_resType, { resId: FLAG_ITEM }]} />;
+export const FlagIcon = ({ size = 40 }): Element => (
+  <sprite w={size} h={size} use={[item_resType, { resId: FLAG_ITEM }]} />
+);
 
 /** The details of a member of either guild come by the war's own request. */
 export async function showMemberDetail(guildId: string | undefined, uid: string | undefined): Promise<void> {
@@ -59,7 +61,9 @@ export class HerosCanyonGuildInfo extends UIbase {
 /** Component `HerosCanyonGuildInfo`: `upright` with the flag above the words, else beside them. */
 export function GuildInfo({ upright = false, ...props }: LayoutProps & { upright?: boolean }): Element {
   const align = upright ? 'center' : 'left';
-  const line = (role: TextRole, name: string, h: number) => <Text role={role} name={name} w={upright ? 230 : 176} h={h} align={align} />;
+  const line = (role: TextRole, name: string, h: number) => (
+    <Text role={role} name={name} w={upright ? 230 : 176} h={h} align={align} />
+  );
   const Kind = upright ? Column : Row;
   return (
     <Kind stretch={false} gap={2} {...props} use={HerosCanyonGuildInfo}>

@@ -6,7 +6,9 @@ import { sampleBrief } from '../rank/samplePlayers';
 import { G_HerosCanyonData } from './HerosCanyonData';
 
 function sampleGuild(own: boolean): serverproto.CrossGuildBattleGuildData {
-  const uids = Array.from({ length: own ? 15 : 18 }, (_, i) => (own && i === 4 ? UserData.Instance.id! : `${own ? 70 : 80}${i + 10}`));
+  const uids = Array.from({ length: own ? 15 : 18 }, (_, i) =>
+    own && i === 4 ? UserData.Instance.id! : `${own ? 70 : 80}${i + 10}`,
+  );
   const fallen = own ? [6, 11] : [1, 2, 3, 9, 12];
   const slots = uids.map((uid, i) => ({
     uid,

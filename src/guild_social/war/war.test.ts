@@ -5,7 +5,21 @@ import { battleSources } from '../../battle/battleSources';
 import { ownAttributes } from '../../challenge/testing/fights';
 import { EHerosCanyonBattleArea as Area, EHerosCanyonMatchGuildType as Side } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { closed, dismiss, opened, openPages, part, pass, shows, startPlay, tap, text, texts, tipped, until } from '../../game/testing/play';
+import {
+  closed,
+  dismiss,
+  opened,
+  openPages,
+  part,
+  pass,
+  shows,
+  startPlay,
+  tap,
+  text,
+  texts,
+  tipped,
+  until,
+} from '../../game/testing/play';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
 import { G_GuildData } from '../guild/GuildData';
@@ -127,7 +141,9 @@ it('refuses reports of fights that cannot have been', async () => {
   expect(await report(play.roleId, Area.OUTPOST, 0)).toBe(ErrorCode.ERROR_CROSSBATTLE_UNKNOW_PLAYER);
   for (let i = 0; i < 3; i++) expect(await report(uid, Area.OUTPOST, 0)).toBe(0);
   expect(await report(uid, Area.OUTPOST, 0)).toBe(ErrorCode.ERROR_CROSSBATTLE_NOT_LIVES);
-  expect(await report(enemy(Area.OUTPOST)[1]!.slotData.uid, Area.OUTPOST, 0)).toBe(ErrorCode.ERROR_CROSSBATTLE_NOT_Battles);
+  expect(await report(enemy(Area.OUTPOST)[1]!.slotData.uid, Area.OUTPOST, 0)).toBe(
+    ErrorCode.ERROR_CROSSBATTLE_NOT_Battles,
+  );
   await play.command('guildwar 5');
   expect(await report(uid, Area.OUTPOST, 0)).toBe(ErrorCode.ERROR_CROSSBATTLE_STATUE_ERROR);
 });
@@ -136,7 +152,10 @@ it('keeps the enemy when a notice lists only the own guild, and shows no win aft
   await enterMap();
   const { guildId } = war.getBattleGuildData(Side.SELF)!;
   const fieldData = { Captain: { members: [{ uid: play.roleId, lives: 3, battlesNumber: 3 }] } };
-  const notice = new serverproto.SCCrossGuildBattleFightNtf({ roomId: 1, guildData: [{ guildId, members: [], fieldData }] });
+  const notice = new serverproto.SCCrossGuildBattleFightNtf({
+    roomId: 1,
+    guildData: [{ guildId, members: [], fieldData }],
+  });
   EventMgr.Instance.NetEvent.Dispatch(CMD.SC_CROSS_GUILD_BATTLE_FIGHT_NTF, notice);
   expect([war.getRankData(Side.SELF).length, enemy(Area.IRON_MINE).length, war.getBattleBuff()]).toEqual([1, 3, []]);
 
@@ -160,5 +179,8 @@ it('advertises the war once, and lists a bought gift last', async () => {
   await tap(MAIN, 'btn_gift');
   await shows('UI_HerosCanyonGift', '峡谷礼包1');
   await tap('UI_HerosCanyonGift', 'btn_purchase');
-  await until(() => texts('UI_HerosCanyonGift').find(words => words.startsWith('峡谷礼包')) === '峡谷礼包2', 'the list to change');
+  await until(
+    () => texts('UI_HerosCanyonGift').find(words => words.startsWith('峡谷礼包')) === '峡谷礼包2',
+    'the list to change',
+  );
 });

@@ -4,6 +4,9 @@ import { serverproto } from '../../net/schema';
 
 export default {
   before() {
-    G_WelfareData.roleInvitation = new serverproto.RoleInvitation({ roleInvitation: { 1: 1, 2: 1, 3: 1 }, claimReward: [1] });
+    G_WelfareData.roleInvitation = new serverproto.RoleInvitation({
+      roleInvitation: { 1: 1, 2: 1, 3: 1 },
+      claimReward: [1],
+    });
   },
 } satisfies Sample;

@@ -47,7 +47,8 @@ export class UI_InviteFriend extends PopWindow {
   }
 
   override _onLoad(): void {
-    this.part('root_list', InfiniteList).CallBack = (num: number) => claimReward(this, () => G_WelfareData.reqInvateFriendReward(num));
+    this.part('root_list', InfiniteList).CallBack = (num: number) =>
+      claimReward(this, () => G_WelfareData.reqInvateFriendReward(num));
     this.on(DATA_CHANGE.WELFARE_CHANGE, () => this.init());
   }
 

@@ -4,7 +4,12 @@ import { Banner, buttonSize, ClaimButtons, Rewards } from './parts';
 import { UI_ShareToGroup } from './UI_ShareToGroup';
 
 export default prefab(() => (
-  <Popup name="UI_ShareToGroup" use={UI_ShareToGroup} title="分享有礼" footer={<Text role="scene" text="点击空白处关闭" />}>
+  <Popup
+    name="UI_ShareToGroup"
+    use={UI_ShareToGroup}
+    title="分享有礼"
+    footer={<Text role="scene" text="点击空白处关闭" />}
+  >
     <Banner of="UI_ShareToGroup" />
     <Rewards title="分享礼包" />
     <Text text="从群内链接进入可领取奖励" />

@@ -18,7 +18,9 @@ export class UI_ShareToGroup extends WelfarePopup {
 
   override _onLoad(): void {
     super._onLoad();
-    this.bindTouchEnd('btn_share', () => G_WelfareData.shareToGroup(GROUP_SHARE, () => this.valid && this.showButtons()));
+    this.bindTouchEnd('btn_share', () =>
+      G_WelfareData.shareToGroup(GROUP_SHARE, () => this.valid && this.showButtons()),
+    );
   }
 
   protected override showButtons(): void {

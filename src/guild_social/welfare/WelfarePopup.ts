@@ -9,7 +9,10 @@ import { PopWindow } from '../../ui/window/PopWindow';
 import type { UIbase } from '../../ui/window/UIbase';
 
 /** Sends a claim and shows its reward. A refusal is only logged. */
-export function claimReward(owner: UIbase, send: () => Promise<{ reward: serverproto.KeyValueType[] }>): Promise<boolean | undefined> {
+export function claimReward(
+  owner: UIbase,
+  send: () => Promise<{ reward: serverproto.KeyValueType[] }>,
+): Promise<boolean | undefined> {
   const work = async () => {
     GameMgr.Instance.showReward((await send()).reward);
     return true;

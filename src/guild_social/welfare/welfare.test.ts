@@ -81,8 +81,10 @@ it('credits the inviter of a player who starts from the shared card, and refuses
   await play.reachServers();
   await tap('UI_Login', 'btn_agreement');
   await play.enter();
-  const tier = async (id: number) => (await inviter.ask(CMD.CS_INVITATION_REWARD_GET_REQ, CMD.SC_INVITATION_REWARD_GET_ACK, { id })).error;
-  const kind = async (welfareType: number) => (await inviter.ask(CMD.CS_WELFARE_REWARD_GET_REQ, CMD.SC_WELFARE_REWARD_GET_ACK, { welfareType })).error;
+  const tier = async (id: number) =>
+    (await inviter.ask(CMD.CS_INVITATION_REWARD_GET_REQ, CMD.SC_INVITATION_REWARD_GET_ACK, { id })).error;
+  const kind = async (welfareType: number) =>
+    (await inviter.ask(CMD.CS_WELFARE_REWARD_GET_REQ, CMD.SC_WELFARE_REWARD_GET_ACK, { welfareType })).error;
   expect([await tier(0), await tier(2), await tier(1), await tier(1)]).toEqual([
     ErrorCode.ERROR_INVITE_MAX,
     ErrorCode.ERROR_INVITE_COUNT_NOT_ENOUGH,

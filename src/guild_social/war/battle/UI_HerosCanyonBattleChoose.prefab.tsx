@@ -5,7 +5,13 @@ import { HerosCanyonBattleChooseCell, PlayerCard } from './playerCards';
 import { UI_HerosCanyonBattleChoose } from './UI_HerosCanyonBattleChoose';
 
 export default prefab(() => (
-  <Popup name="UI_HerosCanyonBattleChoose" use={UI_HerosCanyonBattleChoose} title="UI_Title_HerosCanyon" height={1110} gap={10}>
+  <Popup
+    name="UI_HerosCanyonBattleChoose"
+    use={UI_HerosCanyonBattleChoose}
+    title="UI_Title_HerosCanyon"
+    height={1110}
+    gap={10}
+  >
     <Row gap={8}>
       <sprite name="sp_area" w={60} h={60} />
       <Text role="heading" name="txt_area" />

@@ -1,4 +1,9 @@
-import { EHerosCanyonBattleArea as Area, COMMON_MSG, DATA_CHANGE, EHerosCanyonMatchGuildType as Side } from '../../../core/Enums';
+import {
+  EHerosCanyonBattleArea as Area,
+  COMMON_MSG,
+  DATA_CHANGE,
+  EHerosCanyonMatchGuildType as Side,
+} from '../../../core/Enums';
 import { Label, register, Sprite } from '../../../engine';
 import { InfiniteList } from '../../../ui/lists/InfiniteList';
 import { PopWindow } from '../../../ui/window/PopWindow';

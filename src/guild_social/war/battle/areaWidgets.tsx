@@ -61,7 +61,12 @@ export class HerosCanyonGuildArea extends UIbase {
 
 function Place({ number }: { number: number }): Element {
   return (
-    <node name={`heros_canyon_guild_member_${String(number).padStart(2, '0')}`} w={66} h={66} use={HerosCanyonGuildMember}>
+    <node
+      name={`heros_canyon_guild_member_${String(number).padStart(2, '0')}`}
+      w={66}
+      h={66}
+      use={HerosCanyonGuildMember}
+    >
       <shape color="#12343B38" radius={28} w={56} h={56} />
       <RoleHead scale={0.54} active={false} />
       <sprite name="root_dead" src="UIMainWin/UI_HerosCanyon/dead" w={54} h={54} active={false} />
@@ -81,7 +86,13 @@ export function GuildArea({ area, enemy }: { area: Area; enemy: boolean }): Elem
       <Text role="scene" text={areaNames[area]} ax={0} x={left + 40} y={36} />
       <SmallButton name="btn_challenge" tone="gold" text="txt_heros_canyon_06" {...button} />
       <SmallButton name="btn_detail" tone="blue" text="查看" {...button} />
-      <grid name="root_members" columns={Math.min(6, placesOnMap[area]!)} gap={2} rowGap={2} {...(wide ? { x: 92 } : { y: -34 })}>
+      <grid
+        name="root_members"
+        columns={Math.min(6, placesOnMap[area]!)}
+        gap={2}
+        rowGap={2}
+        {...(wide ? { x: 92 } : { y: -34 })}
+      >
         {Array.from({ length: placesOnMap[area]! }, (_, i) => (
           <Place number={i + 1} />
         ))}

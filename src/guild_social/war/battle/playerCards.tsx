@@ -36,7 +36,8 @@ export class HerosCanyonBattlePlayer extends UIbase {
     this.part('root_avatar').opacity = dead ? 110 : 255;
     this.part('root_isAlive').active = !dead;
     this.part('root_isDead').active = dead;
-    this.part('btn_challenge').active = side === Side.TARGET && !G_HerosCanyonData.getBattleGuildData(Side.SELF)?.isAllDead;
+    this.part('btn_challenge').active =
+      side === Side.TARGET && !G_HerosCanyonData.getBattleGuildData(Side.SELF)?.isAllDead;
     this.part('txt_name', Label).text = brief?.nickName ?? '';
     this.part('txt_power', Label).text = powerText(brief?.curFightPower ?? 0);
     this.part('pb_hp', ProgressBar).progress = percent / 100;

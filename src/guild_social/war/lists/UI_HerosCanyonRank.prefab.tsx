@@ -2,7 +2,13 @@ import { type Element, type LayoutProps, prefab, whole } from '../../../engine';
 import { EmptyState, List, Panel, Popup, Row, space, Text } from '../../../ui/kit';
 import { RankRow } from '../../rank/RankRows';
 import { FlagIcon } from '../parts';
-import { HerosCanyonRankCell, HerosCanyonRankSelf, HerosCanyonRankSelfItem, HerosCanyonRankTab, HerosCanyonRankTarget } from './rankPanels';
+import {
+  HerosCanyonRankCell,
+  HerosCanyonRankSelf,
+  HerosCanyonRankSelfItem,
+  HerosCanyonRankTab,
+  HerosCanyonRankTarget,
+} from './rankPanels';
 import { UI_HerosCanyonRank } from './UI_HerosCanyonRank';
 
 function Tab({ name, text }: { name: string; text: string }): Element {
@@ -40,8 +46,18 @@ function Ranking({ children, ...props }: LayoutProps): Element {
   );
 }
 
-const foot = { src: 'ui/row_on', h: 92, gap: 10, justify: 'center', padding: { left: 34, right: 34, bottom: 4 } } as const;
-const flags = (name: string) => [<Text text="txt_heros_canyon_47" />, <FlagIcon />, <Text role="price" size={30} name={name} />];
+const foot = {
+  src: 'ui/row_on',
+  h: 92,
+  gap: 10,
+  justify: 'center',
+  padding: { left: 34, right: 34, bottom: 4 },
+} as const;
+const flags = (name: string) => [
+  <Text text="txt_heros_canyon_47" />,
+  <FlagIcon />,
+  <Text role="price" size={30} name={name} />,
+];
 
 export default prefab(() => (
   <Popup name="UI_HerosCanyonRank" use={UI_HerosCanyonRank} title="txt_heros_canyon_10" height="screen">

@@ -9,7 +9,10 @@ export class UI_HerosCanyonRank extends PopWindow {
   }
 
   override init(chosen = 0): void {
-    const panels = [this.part('HerosCanyonRankSelf', HerosCanyonRankSelf), this.part('HerosCanyonRankTarget', HerosCanyonRankTarget)];
+    const panels = [
+      this.part('HerosCanyonRankSelf', HerosCanyonRankSelf),
+      this.part('HerosCanyonRankTarget', HerosCanyonRankTarget),
+    ];
     for (const [index, panel] of panels.entries()) {
       const tab = this.part(`tab_${index}`, HerosCanyonRankTab);
       tab.CallBack = (tapped: number) => this.init(tapped);

@@ -19,7 +19,10 @@ export class UI_HerosCanyonRewards extends PopWindow {
 
   override init(): void {
     for (const [block, row, global] of rows) {
-      void this.part(block).find(row)!.get(RewardIcons)!.show(String(Helper.getGlobalValue(global)));
+      void this.part(block)
+        .find(row)!
+        .get(RewardIcons)!
+        .show(String(Helper.getGlobalValue(global)));
     }
   }
 }

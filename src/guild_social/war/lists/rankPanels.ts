@@ -9,7 +9,8 @@ import { G_HerosCanyonData } from '../HerosCanyonData';
 import { showMemberDetail } from '../parts';
 import type { MemberRank } from '../sides';
 
-const challengesUsed = (entry: MemberRank | undefined) => String(G_HerosCanyonData.__challenge_limit__ - (entry?.challengesNum ?? 0));
+const challengesUsed = (entry: MemberRank | undefined) =>
+  String(G_HerosCanyonData.__challenge_limit__ - (entry?.challengesNum ?? 0));
 const flagsOf = (side: Side) => String(G_HerosCanyonData.getBattleGuildData(side)?.totalFlagNumber ?? 0);
 
 /** `CallBack` hears a tap while it is not chosen, with its index. */
@@ -40,7 +41,8 @@ export class HerosCanyonRankCell extends RankCell {
   override UpdateContent(entry: MemberRank): void {
     super.UpdateContent(entry);
     this.part('txt_num', Label).text = challengesUsed(entry);
-    this.part('item_role_head', item_role_head).CallBack = () => this.ask(() => showMemberDetail(entry.guildId, entry.uid));
+    this.part('item_role_head', item_role_head).CallBack = () =>
+      this.ask(() => showMemberDetail(entry.guildId, entry.uid));
   }
 }
 

@@ -30,7 +30,9 @@ export class HerosCanyonTabDay extends UIbase {
       const face = this.part(`btn_status_${status}`);
       face.active = status === 1 + Math.sign(day - currentDay);
       face.find('txt_day')!.get(Label)!.text = i18nLanguage(`txt_heros_canyon_day_0${day}`);
-      face.find('txt_status')!.get(Label)!.text = i18nLanguage(day === 1 ? 'txt_heros_canyon_01' : 'txt_heros_canyon_02');
+      face.find('txt_status')!.get(Label)!.text = i18nLanguage(
+        day === 1 ? 'txt_heros_canyon_01' : 'txt_heros_canyon_02',
+      );
     }
   }
 }
