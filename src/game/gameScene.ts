@@ -1,4 +1,3 @@
-import { G_WelfareData } from '../activity/welfare/WelfareData';
 import { DataMgr } from '../core/DataMgr';
 import { IS_DEVELOP } from '../core/Define';
 import { COMMON_MSG, SDK_REPORT_MSG } from '../core/Enums';
@@ -46,8 +45,9 @@ export class gameScene extends Component {
     if (host().platform !== 'wechat') return;
     const { query, scene } = host().launchOptions();
     const sent = query['transmits'];
-    if (sent) G_WelfareData.inviteCode = /^invateCode=([A-Za-z0-9]{1,32})$/.exec(decoded(sent))?.[1] ?? '';
-    G_WelfareData.noteLaunch(scene);
+    const welfare = neighbour('WelfareData');
+    if (welfare && sent) welfare.inviteCode = /^invateCode=([A-Za-z0-9]{1,32})$/.exec(decoded(sent))?.[1] ?? '';
+    welfare?.noteLaunch(scene);
   }
 
   override start(): void {
@@ -199,7 +199,7 @@ export class gameScene extends Component {
 
   private onShow({ scene }: LaunchOptions): void {
     console.log('[game] Game.EVENT_SHOW ... ');
-    if (host().platform === 'wechat') G_WelfareData.noteReturn(scene);
+    if (host().platform === 'wechat') neighbour('WelfareData')?.noteReturn(scene);
     EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.GAME_EVENT_SHOW);
     this.look(looks);
   }

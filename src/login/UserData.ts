@@ -1,4 +1,3 @@
-import { G_WelfareData } from '../activity/welfare/WelfareData';
 import { equipAutoMode, fishAutoMode } from '../core/autoMode';
 import { request } from '../core/common/request';
 import { registerData } from '../core/DataMgr';
@@ -185,7 +184,7 @@ export class UserData {
     const message = new serverproto.CSCreateRoleReq({
       jobId,
       openId: this.openId,
-      invitationCode: G_WelfareData.inviteCode,
+      invitationCode: neighbour('WelfareData')?.inviteCode ?? '',
     });
     const reply = await WS.sendMsg(CMD.CS_CREATE_ROLE_REQ, message, CMD.SC_CREATE_ROLE_ACK, () => {});
     if (!reply) throw 0;

@@ -68,6 +68,7 @@ interface Data {
     login(identity: unknown): Promise<{ error: number }>;
     reconnect(): Promise<{ error: number }>;
   };
+  WelfareData: { inviteCode: string; noteLaunch(scene: number): void; noteReturn(scene: number): void };
 }
 
 declare module '../core/DataMgr' {

@@ -63,7 +63,7 @@ export class WelfareData extends SingleBase {
     this.roleInvitation = undefined;
   }
 
-  /** Once, with the scene from which the platform has started the game. */
+  /** With the scene from which the platform has started the game. */
   noteLaunch(scene: number): void {
     this.isIconLaunch = scene === ICON_SCENE;
     this.isShareLaunch = shareScenes.includes(scene);

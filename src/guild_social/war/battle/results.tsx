@@ -18,9 +18,9 @@ export function FlagsEarned(): Element {
   );
 }
 
-function showFlags(window: UIbase, result: ChallengeResult | undefined): void {
+function showFlags(screen: UIbase, result: ChallengeResult | undefined): void {
   const { origin = 0, now = 0 } = result?.selfFlag ?? {};
-  window.part('txt_flag', Label).text = String(now - origin);
+  screen.part('txt_flag', Label).text = String(now - origin);
 }
 
 /** A defender has lost a life. */
