@@ -9,6 +9,7 @@ import { arenaPictures } from './arena';
 import { battlePictures } from './battle';
 import { cardPictures } from './cards';
 import { collectionPictures } from './collections';
+import { crusadePictures } from './crusade';
 import { effectPictures } from './effects';
 import { framePictures } from './frames';
 import { guessed } from './guess';
@@ -57,6 +58,7 @@ export const rows: PictureTable = {
   ...peoplePictures,
   ...sceneryPictures,
   ...seasonPictures,
+  ...crusadePictures,
   ...shopPictures,
   ...welcomePictures,
 };

@@ -65,6 +65,8 @@ const groups: Record<number, Step[]> = {
   50: [{ key: KEY_21 }, { key: KEY_50 }, { key: KEY_51 }],
   // From the hub to a place in the mine's ruin.
   63: [KEY_9, GUIDE_KEY.KEY_63, GUIDE_KEY.KEY_64, GUIDE_KEY.KEY_65, GUIDE_KEY.KEY_66].map(key => ({ key })),
+  // The season's entrance, and the quick crusade while the pet crusade runs.
+  61: [{ key: GUIDE_KEY.KEY_61 }, { key: GUIDE_KEY.KEY_62 }],
   // Talents: the summon, the first book from its draw into battle, and the books.
   70: [{ key: KEY_70 }, { key: KEY_71 }],
   72: [KEY_70, KEY_71, GUIDE_KEY.KEY_72, GUIDE_KEY.KEY_73, GUIDE_KEY.KEY_76, GUIDE_KEY.KEY_74, GUIDE_KEY.KEY_75].map(

@@ -5,6 +5,7 @@ import { EItemId } from '../core/Enums';
 import { G_GuildData } from '../guild_social/guild/GuildData';
 import { TalentData } from '../partner_talent/talent/TalentData';
 import { G_PetData } from '../pet/PetData';
+import { SeasonPetData } from '../season/crusade/SeasonPetData';
 import { neighbour } from '../ui/neighbours';
 import type { RoleData } from './RoleData';
 
@@ -15,7 +16,7 @@ function counter(itemId: EItemId): Count {
 }
 
 function scroll(itemId: EItemId): Count {
-  return () => neighbour('SeasonIns')?.pet?.getPetSeasonResNum(itemId);
+  return () => SeasonPetData.getPetSeasonResNum(itemId);
 }
 
 /** Who knows how much the player has of each currency. What a missing feature would count reads as 0. */
@@ -40,8 +41,8 @@ export const currencies: Readonly<Record<number, Count>> = {
   [EItemId.roleExp]: counter(EItemId.roleExp),
   [EItemId.guildCoin]: () => G_GuildData.getGuildCoin(),
   [EItemId.luckyCoin]: role => role.roleChest.bossExchangeMoney,
-  [EItemId.season1_point]: () => neighbour('SeasonIns')?.pet?.score,
-  [EItemId.season1_badge]: () => neighbour('SeasonIns')?.pet?.badge,
+  [EItemId.season1_point]: () => SeasonPetData.score,
+  [EItemId.season1_badge]: () => SeasonPetData.badge,
   [EItemId.galacoin]: counter(EItemId.galacoin),
   [EItemId.seasonCardBattle]: counter(EItemId.seasonCardBattle),
   [EItemId.seasonCardBattleScore]: counter(EItemId.seasonCardBattleScore),

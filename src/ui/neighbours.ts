@@ -38,13 +38,7 @@ interface Data {
   };
   PartnerData: { ignore_tip_feast: boolean };
   SeasonIns: {
-    pet?: {
-      score: number;
-      badge: number;
-      petBuyTen: boolean;
-      refreshTips: boolean;
-      getPetSeasonResNum(itemId: number): number;
-    };
+    pet: { petBuyTen: boolean; refreshTips: boolean };
   };
   TalentData: { _buySummon: boolean };
   /** For the checkbox of the question before a buff is given up. */

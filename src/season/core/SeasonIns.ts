@@ -7,6 +7,7 @@ import { TimeMgr } from '../../core/TimeMgr';
 import { CMD, serverproto } from '../../net/schema';
 import { supplyRedPoints } from '../../ui/redpoint/checks';
 import type { CardBattleSeason } from '../card_battle/CardBattleSeason';
+import type { SeasonPet } from '../crusade/SeasonPetData';
 import { rankTypes } from './rankTypes';
 import { SeasonCFGUtils, SeasonGiftCFGUtils } from './SeasonCFGUtils';
 import { fieldOfType, recordFields, type SeasonGame, seasonGames } from './seasonGames';
@@ -122,6 +123,11 @@ export class SeasonData {
 
   private gameOf(type: ESeasonType | undefined): SeasonGame | undefined {
     return type ? seasonGames.get(fieldOfType[type]) : undefined;
+  }
+
+  /** For the shared dialogs, whose checkboxes are choices of the pet crusade. */
+  get pet(): SeasonPet {
+    return seasonGames.get('pet') as SeasonPet;
   }
 
   // Tasks, ranks and gift packs

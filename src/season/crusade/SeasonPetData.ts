@@ -1,0 +1,151 @@
+import { COMMON_MSG, DATA_CHANGE, SEASON_MSG } from '../../core/Enums';
+import { EventMgr } from '../../core/EventMgr';
+import { logger } from '../../core/Logger';
+import { request } from '../../net/request';
+import { CMD, serverproto } from '../../net/schema';
+import type { Reward } from '../../ui/GameMgr';
+import { SeasonIns } from '../core/SeasonIns';
+import { type SeasonGame, supplySeasonGame } from '../core/seasonGames';
+import { TREASURY_STYLE } from '../pets/petYield';
+import { CrusadeState } from './CrusadeState';
+
+type PetRecord = serverproto.RoleSeasonPetData;
+
+const raise = (event: SEASON_MSG) => EventMgr.Instance.GameEvent.Dispatch(event);
+
+/**
+ * The data object of the pet crusade. Its requests reject with a `Refusal`. The record changes only by notices;
+ * the held supplies are in none, so replies keep them up to date.
+ */
+export class SeasonPet extends CrusadeState implements SeasonGame<PetRecord> {
+  private isChangingSeat = false;
+
+  /** At a login or reconnect, and at a logout, when there is no season. */
+  setData(record: PetRecord | undefined): void {
+    this.seasonPet = record;
+    if (SeasonIns.curSeason) {
+      this.fetchQuietly();
+      return;
+    }
+    this.rewardInfo = undefined;
+    this.refreshTips = true;
+    this.petBuyTen = false;
+  }
+
+  changeeData(record: PetRecord | undefined): void {
+    const beganOrEnded = record?.activityId !== this.seasonPet?.activityId;
+    this.seasonPet = record;
+    if (beganOrEnded) this.rewardInfo = undefined;
+    if (beganOrEnded && record) this.fetchQuietly();
+    raise(SEASON_MSG.PET_CHANGE);
+  }
+
+  getGiftShopData(): serverproto.GiftShopData | undefined {
+    return this.seasonPet?.gift ?? undefined;
+  }
+
+  getTaskData(): readonly serverproto.StageTaskData[] | undefined {
+    return this.seasonPet?.task;
+  }
+
+  // The expedition
+
+  bossUnlock(bossId: number) {
+    const message = new serverproto.CSRoSeasonPetBossUnlockReq({ bossId });
+    return request(CMD.CS_RO_SEASON_PET_BOSS_UNLOCK_REQ, message, CMD.SC_RO_SEASON_PET_BOSS_UNLOCK_ACK);
+  }
+
+  petUnlock(bossId: number, pos: number) {
+    const message = new serverproto.CSRoSeasonPetPosUnlockReq({ bossId, pos });
+    return request(CMD.CS_RO_SEASON_PET_POS_UNLOCK_REQ, message, CMD.SC_RO_SEASON_PET_POS_UNLOCK_ACK);
+  }
+
+  /** Puts an idle pet on an empty seat, or takes it off. */
+  expedition(bossId: number, expedition: boolean, pos: number, petId: number) {
+    const message = new serverproto.CSRoSeasonPetExpeditionReq({ bossId, expedition, pos, petId });
+    return request(CMD.CS_RO_SEASON_PET_EXPEDITION_REQ, message, CMD.SC_RO_SEASON_PET_EXPEDITION_ACK);
+  }
+
+  /**
+   * Brings a pet onto a seat in up to four steps; if it sat elsewhere, the seat's pet goes there. A failed step ends
+   * the sequence. False while another change is under way.
+   */
+  async changeSeat(bossId: number, seat: number, petId: number): Promise<boolean> {
+    if (this.isChangingSeat) return false;
+    const former = this.getPetInfo(petId);
+    const other = this.getBossPet(bossId, seat);
+    this.isChangingSeat = true;
+    try {
+      if (former) await this.expedition(former.bossId, false, former.position, petId);
+      if (other) await this.expedition(bossId, false, seat, other.petId);
+      await this.expedition(bossId, true, seat, petId);
+      if (former && other) await this.expedition(former.bossId, true, former.position, other.petId);
+      return true;
+    } finally {
+      this.isChangingSeat = false;
+    }
+  }
+
+  /** Claims the pending income. */
+  async expeditionPrize(): Promise<readonly Reward[]> {
+    const message = new serverproto.CSRoSeasonPetRewardDrawReq();
+    const reply = await request(CMD.CS_RO_SEASON_PET_REWARD_DRAW_REQ, message, CMD.SC_RO_SEASON_PET_REWARD_DRAW_ACK);
+    return this.addSupplies(reply.totalReward);
+  }
+
+  /** The quick crusade. */
+  async buy(): Promise<readonly Reward[]> {
+    const message = new serverproto.CSRoSeasonPetRewardBuyReq({ count: this.quickCount });
+    const reply = await request(CMD.CS_RO_SEASON_PET_REWARD_BUY_REQ, message, CMD.SC_RO_SEASON_PET_REWARD_BUY_ACK);
+    return this.addSupplies(reply.reward);
+  }
+
+  private addSupplies(gained: readonly Reward[]): readonly Reward[] {
+    const info = this.rewardInfo;
+    if (info) for (const { key, value } of gained) info.item = { ...info.item, [key]: (info.item[key] ?? 0) + value };
+    raise(SEASON_MSG.PET_REWARDINFO_CHANGE);
+    return gained;
+  }
+
+  // The hand-in
+
+  async getPetRewardInfo(): Promise<void> {
+    const message = new serverproto.CSRoSeasonPetRewardInfoReq();
+    this.rewardInfo = await request(CMD.CS_RO_SEASON_PET_REWARD_INFO_REQ, message, CMD.SC_RO_SEASON_PET_REWARD_INFO_ACK);
+    raise(SEASON_MSG.PET_REWARDINFO_CHANGE);
+    // Held supplies light the entrance.
+    if (this.canHandIn()) EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.ROLE);
+  }
+
+  private fetchQuietly(): void {
+    this.getPetRewardInfo().catch(error => logger.warn('The supplies were not fetched', error));
+  }
+
+  /** Hands in supplies at the price of the role `priceUid`, and gives the points gained. */
+  async submit(itemId: number, itemCount: number, priceUid: string, curPrice: number): Promise<number> {
+    const before = this.rewardInfo?.score ?? 0;
+    const message = new serverproto.CSRoSeasonPetRewardSubmitReq({ itemId, itemCount, priceUid, curPrice });
+    const { reward, score } = await request(CMD.CS_RO_SEASON_PET_REWARD_SUBMIT_REQ, message, CMD.SC_RO_SEASON_PET_REWARD_SUBMIT_ACK);
+    if (this.rewardInfo) Object.assign(this.rewardInfo, { item: { ...this.rewardInfo.item, ...reward }, score });
+    raise(SEASON_MSG.PET_REWARDINFO_CHANGE);
+    return score - before;
+  }
+
+  /** Draws new own prices, and fetches them. */
+  async submitPriceRefresh(): Promise<void> {
+    const message = new serverproto.CSRoSeasonPetPriceRefreshReq();
+    await request(CMD.CS_RO_SEASON_PET_PRICE_REFRESH_REQ, message, CMD.SC_RO_SEASON_PET_PRICE_REFRESH_ACK);
+    await this.getPetRewardInfo();
+  }
+
+  // The treasury
+
+  async lottery(count: number): Promise<readonly Reward[]> {
+    const message = new serverproto.CSRoleLimitDrawReq({ count, style: TREASURY_STYLE });
+    return (await request(CMD.CS_ROLE_LIMIT_DRAW_REQ, message, CMD.SC_ROLE_LIMIT_DRAW_ACK)).reward;
+  }
+}
+
+export const SeasonPetData = new SeasonPet();
+
+supplySeasonGame('pet', SeasonPetData);

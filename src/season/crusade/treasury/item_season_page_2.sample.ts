@@ -1,0 +1,4 @@
+import { pageSample } from '../../core/exampleSeason';
+import { enterExampleCrusade } from '../exampleCrusade';
+
+export default pageSample(enterExampleCrusade);

@@ -1,0 +1,4 @@
+import { pageSample } from '../core/exampleSeason';
+import { enterExampleGoblin } from './exampleGoblin';
+
+export default pageSample(enterExampleGoblin);

@@ -1,0 +1,4 @@
+import { pageSample } from '../core/exampleSeason';
+import { enterExampleSchedule } from './exampleSchedule';
+
+export default pageSample(enterExampleSchedule);
