@@ -2,6 +2,7 @@ import type { Picture, PictureTable } from '../picture';
 import { darker, lighter } from '../svg/colour';
 import { circle, ellipse, glow, group, line, path, rect, star } from '../svg/draw';
 import { chest } from '../svg/things';
+import { bodyPicture } from './people';
 
 const table: PictureTable = {};
 const folder = 'UIMainWin/UI_Season';
@@ -58,5 +59,7 @@ for (const [name, colour] of Object.entries({ normal: '#BFE6FF', limit: '#FFD75E
 table[`${folder}/seat`] = () =>
   picture(128, 44, ellipse(64, 25, 62, 18, '#B98A4E'), ellipse(64, 19, 62, 18, '#F3D9A0'), ellipse(64, 19, 50, 12, '#E8C684'));
 
-/** Seats, price frames and the treasury of the pet crusade. */
+table[`${folder}/goblin_trader`] = () => bodyPicture('Monster/ogre', 340, 340);
+
+/** The goblin trader, and seats, price frames and the treasury of the pet crusade. */
 export const crusadePictures = table;

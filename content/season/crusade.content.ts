@@ -1,4 +1,4 @@
-import { EItemId, ESeasonType } from '../../src/core/Enums';
+import { EItemId, ESeasonType, EUnlockId } from '../../src/core/Enums';
 import { bosses } from '../battle/cast';
 import type { Content, ContentRow } from '../content';
 import { give, range } from '../write';
@@ -106,6 +106,7 @@ const dailyTasks: Task[] = [
   ['召唤随从1次', '44:1', give([badge, 120], [petexp, 500])],
 ];
 
+const SEASON_GUIDE = 61;
 const FIRST_TASK = 28101;
 const TaskCfg = [...crusadeTasks, ...dailyTasks].map(([TaskTitle, TaskCondition, Reward], index) => ({
   Id: FIRST_TASK + index,
@@ -120,6 +121,13 @@ const SeasonPetTaskCfg = crusades.flatMap(({ id }) => [
   { Id: id * 10 + 2, SeasonId: id, Title: '活跃任务', IsReset: 1, TaskList: taskIds.slice(crusadeTasks.length).join(';') },
 ]);
 
+const ConditionCfg = ['解锁远征首领', '快速讨伐', '解锁远征栏位', '消耗公正徽章'].map((ConditionDescribe, index) => ({
+  Id: 101 + index,
+  ConditionDescribe,
+  ConditionForce: SEASON_GUIDE,
+  FunUnlock: EUnlockId.KEY_69,
+}));
+
 const FROM_TASKS = 2811;
 const FROM_HAND_IN = 2812;
 const FROM_CRUSADE = 2813;
@@ -130,6 +138,7 @@ export default {
   SeasonPetPriceCfg,
   SeasonPetDrawCfg,
   TaskCfg,
+  ConditionCfg,
   SeasonPetTaskCfg,
   ItemJump: [
     { Id: FROM_TASKS, Describe: '远征任务与礼包', JumpType: 4, HitKey: '随从远征的任务页和礼包页每天都能获得徽章' },

@@ -55,6 +55,11 @@ export function enterExamplePets(first?: PetRecord): void {
     EUnlockId.KEY_66,
     EUnlockId.KEY_70,
   );
+  giveExamplePets(first);
+}
+
+/** The pets and their materials alone, for a role that has been entered. */
+export function giveExamplePets(first?: PetRecord): void {
   const { NetEvent } = EventMgr.Instance;
   NetEvent.Dispatch(CMD.SC_PET_CHANGE_NTF, new serverproto.SCPetChangeNtf({ data: wholeRecord(examplePets(first)) }));
   const itemList = [621, 622, 636].map((configId, i) => ({ id: i + 1, configId, num: 340 }));

@@ -35,7 +35,7 @@ export class UI_Season_Pet extends UI_Season {
     super.InitUI();
     const clock = this.part('txt_activity_timer', CountdownText);
     clock.format = seconds => countdownTime(seconds, true);
-    clock.template = '活动<color=#00ab65>{time}</color>后结束';
+    clock.template = '活动<color=#0fe263>{time}</color>后结束';
     this.tabs.changed = index => {
       this.part('txt_title', Label).text = titles[index]!;
     };

@@ -1,6 +1,7 @@
+import { enterExampleRole } from '../../adventure/main/exampleRole';
 import { TimeMgr } from '../../core/TimeMgr';
 import { serverproto } from '../../net/schema';
-import { enterExamplePets } from '../../pet/samples';
+import { giveExamplePets } from '../../pet/samples';
 import { enterExampleSeason } from '../core/exampleSeason';
 import { SeasonPetData } from './SeasonPetData';
 
@@ -8,12 +9,14 @@ const bySupply = (...values: number[]) => Object.fromEntries(values.map((value, 
 
 /** For pictures: a pet crusade with two open bosses, waiting income and three guild members. */
 export function enterExampleCrusade(): void {
+  enterExampleRole(true);
   const now = TimeMgr.Instance.serverTime;
   enterExampleSeason(1001, {
     pet: {
       activityId: 1001,
       totalScore: 486_300,
       usedScore: 240_000,
+      priceRefresh: 1,
       funcIcon: 420,
       nextReward: Math.floor(now / 1000) + 200,
       todoReward: bySupply(1056, 384),
@@ -26,7 +29,7 @@ export function enterExampleCrusade(): void {
       drawData: { item: { 100101: 1, 100103: 1 }, pityCount: 7, totalCount: 12 },
     },
   });
-  enterExamplePets();
+  giveExamplePets();
   SeasonPetData.rewardInfo = new serverproto.SCRoSeasonPetRewardInfoAck({
     item: bySupply(2640, 912, 0, 48),
     self: { price: bySupply(17, 12, 24, 38, 14, 19) },

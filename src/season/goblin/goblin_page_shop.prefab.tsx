@@ -19,6 +19,7 @@ export default prefab(() => (
       <Panel kind="inset" h={400} padding={10}>
         <List name="list" horizontal>
           <node name="item_goblin_exchange" w={224} h={380} use={item_goblin_exchange}>
+<node name="cell" margins={whole}>
             <sprite src="ui/card" margins={whole} />
             <Text name="lb_name" y={146} />
             <RewardRow name="items" w={200} iconScale={1.1} y={50} />
@@ -29,6 +30,7 @@ export default prefab(() => (
             </row>
             <PriceButton name="btn_pay" small w={180} y={-136} />
             <Tag name="sell" tone="grey" text="已售罄" y={-110} angle={10} scale={1.4} active={false} />
+</node>
           </node>
         </List>
       </Panel>

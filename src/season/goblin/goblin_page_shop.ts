@@ -72,6 +72,6 @@ export class goblin_page_shop extends UIbase {
 
   private buy(goods: Goods): void {
     if (goods.DiscountPayForNum) void this.ask(() => ShopData.Instance.showShopBuyConfim(goods.Id));
-    else void this.ask(() => buyAndShow(goods, 1), { refused: showErrorCode });
+    else void this.ask(() => buyAndShow(goods, 1), showErrorCode);
   }
 }

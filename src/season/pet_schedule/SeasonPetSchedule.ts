@@ -57,7 +57,7 @@ export class SeasonPetScheduleCell extends InfiniteCell {
   }
 
   override UpdateContent(positions: readonly Position[]): void {
-    this.node.children.forEach((node, i) => {
+    this.part('cell').children.forEach((node, i) => {
       node.active = i < positions.length;
       if (node.active) void node.get(SeasonPetScheduleItem)!.Show(positions[i]!);
     });

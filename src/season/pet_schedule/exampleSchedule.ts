@@ -1,10 +1,12 @@
+import { enterExampleRole } from '../../adventure/main/exampleRole';
 import { TimeMgr } from '../../core/TimeMgr';
-import { enterExamplePets } from '../../pet/samples';
+import { giveExamplePets } from '../../pet/samples';
 import { enterExampleSeason } from '../core/exampleSeason';
 import './SeasonPetScheduleData';
 
 /** For pictures: a pet schedule with six open positions, five of them taken. */
 export function enterExampleSchedule(): void {
+  enterExampleRole(true);
   enterExampleSeason(1004, {
     silver: {
       totalScore: 12_480,
@@ -15,5 +17,5 @@ export function enterExampleSchedule(): void {
       rewardLevel: { 100401: true, 100402: true },
     },
   });
-  enterExamplePets();
+  giveExamplePets();
 }

@@ -36,11 +36,11 @@ export default prefab(() => (
   <node name="season_petschedule" w={638} h={915} use={SeasonPetSchedule}>
     <column w={10} h={10} margins={whole} gap={10}>
       <SeasonScene name="frame" scene="BattleBG/scene_stars">
-        <node x={190} y={-108} scaleX={-0.72} scaleY={0.72}>
+        <node x={190} y={-118} scale={1.1} scaleX={-1.1}>
           <skeleton name="root_avatar_boss" />
         </node>
         {places.map(([x, y], k) => (
-          <node x={x} y={y} scale={0.62} z={-y}>
+          <node x={x} y={y} scale={0.46} z={-y}>
             <skeleton name={`root_avatar_pet_${k}`} />
           </node>
         ))}
@@ -62,9 +62,11 @@ export default prefab(() => (
       <Panel kind="inset" h={484} padding={6}>
         <List name="root_list" gap={8} ends={8}>
           <node name="season_petschedule_cell" w={626} h={146} use={SeasonPetScheduleCell}>
+<node name="cell" margins={whole}>
             {Array.from({ length: POSITIONS_IN_A_ROW }, (_, i) => (
               <Position x={(i - 1.5) * 152} />
             ))}
+</node>
           </node>
         </List>
       </Panel>

@@ -6,7 +6,7 @@ import { SeasonPetScheduleReward } from './petSchedulePages';
 export default prefab(() => (
   <ScheduleRewardsPage name="season_petschedule_reward" use={SeasonPetScheduleReward} chestPoints="SEASON_PET_SCHEDULE_SPECIAL_REWARD">
     <Text role="sceneSmall" text="txt_season_petschedule_tips_09" />
-    <OpenButton name="btn_score_exchange" textName="txt_soul" w={280}>
+    <OpenButton name="btn_score_exchange" textName="txt_soul" w={250}>
       <Badge of="SEASON_PET_SCHEDULE_SOUL_SCORE_EXCHANGE" />
     </OpenButton>
   </ScheduleRewardsPage>

@@ -1,5 +1,5 @@
 import { Helper } from '../../core/Helper';
-import { type Element, Label, type NodeProps, register, Sprite } from '../../engine';
+import { type Element, Label, type NodeProps, register, Sprite, whole } from '../../engine';
 import { tagsOf } from '../../pet/petRules';
 import { PetHead, PetHeadItem } from '../../pet/widgets/PetHeadItem';
 import { colors, List, Tag, Text } from '../../ui/kit';
@@ -68,7 +68,7 @@ export class SeasonPetScheduleChooseCell extends InfiniteCell {
   }
 
   override UpdateContent(choices: readonly PetChoice[]): void {
-    this.node.children.forEach((node, i) => {
+    this.part('cell').children.forEach((node, i) => {
       const head = node.get(SeasonPetScheduleHead)!;
       node.active = i < choices.length;
       head.CallBack = choice => this.CallBack(choice);
@@ -82,9 +82,11 @@ export function PetChoiceList(): Element {
   return (
     <List name="root_list" ends={12} gap={14}>
       <node name="season_petschedule_choose_cell" w={618} h={146} use={SeasonPetScheduleChooseCell}>
+<node name="cell" margins={whole}>
         {Array.from({ length: PETS_IN_A_ROW }, (_, i) => (
           <ScheduleHead x={(i - 2) * 122} />
         ))}
+</node>
       </node>
     </List>
   );

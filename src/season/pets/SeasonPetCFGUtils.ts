@@ -67,5 +67,5 @@ export const doubleFirst = (a: Candidate, b: Candidate): number => Number(b.isDo
 export const bestFirst = (a: Candidate, b: Candidate): number => b.quality - a.quality || b.configId - a.configId;
 
 export function allKinds(): number[] {
-  return PetCFGUtils.getCFGPetList().map(({ Id }) => Id);
+  return PetCFGUtils.getCFGPetIds().map(({ config }) => config.Id);
 }

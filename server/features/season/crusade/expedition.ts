@@ -90,7 +90,7 @@ export const expeditionRequests: Request[] = [
       if (seated || expedition.some(entry => entry.petId === petId)) refuse(ERROR_SEASON_PARAM_ERR);
       expedition.push({ bossId, position: pos, petId });
     } else {
-      if (seated?.petId !== petId) refuse(ERROR_SEASON_PARAM_ERR);
+      if (!seated || seated.petId !== petId) refuse(ERROR_SEASON_PARAM_ERR);
       expedition.splice(expedition.indexOf(seated), 1);
     }
     return showSeason(turn);

@@ -12,7 +12,7 @@ function Seat({ x }: { x: number }): Element {
   return (
     <node name="item_season_petSeat" w={140} h={150} x={x} use={item_season_petSeat}>
       <sprite src="UIMainWin/UI_Season/seat" w={128} h={44} y={-50} />
-      <node y={-48} scale={0.68}>
+      <node y={-48} scale={0.44}>
         <skeleton name="pet" />
       </node>
       <sprite name="add" src="ui/round_green" w={64} h={64} y={-4}>
@@ -31,6 +31,7 @@ function Seat({ x }: { x: number }): Element {
 function BossCard(): Element {
   return (
     <node name="item_season_pet" w={618} h={252} use={item_season_pet}>
+<node name="cell" margins={whole}>
       <sprite src="ui/card" margins={whole} />
       <sprite name="sp_boss" w={80} h={80} fit="inside" margins={{ left: 14, top: 10 }} />
       <Text name="title" margins={{ left: 104, top: 10 }} />
@@ -51,6 +52,7 @@ function BossCard(): Element {
         <CostLine name="res_unlock" pill x={-40} />
         <PrimaryButton name="btn_unlock" text="解锁" w={180} x={160} />
       </block>
+</node>
     </node>
   );
 }

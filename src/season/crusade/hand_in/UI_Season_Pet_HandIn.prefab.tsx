@@ -31,6 +31,7 @@ function Supply(): Element {
 function OfferRow(props: NodeProps): Element {
   return (
     <node name="item_season_handIn_guild" w={618} h={96} {...props} use={item_season_handIn_guild}>
+<node name="cell" margins={whole}>
       <sprite src="ui/card" margins={whole} />
       <RoleHead x={-258} scale={0.66} />
       <Text size={25} name="nickName" ax={0} x={-210} y={21} />
@@ -45,6 +46,7 @@ function OfferRow(props: NodeProps): Element {
         <Text role="pill" name="priceLb" x={16} />
       </node>
       <SmallButton name="B_handIn" text="上交" w={130} x={230} />
+</node>
     </node>
   );
 }
@@ -68,7 +70,7 @@ export default prefab(() => (
     </Row>
     <Row>
       <Text text="上交数量" />
-      <CountSlider gap={30} />
+      <CountSlider />
     </Row>
     <Panel kind="inset" grow padding={10} gap={6}>
       <OfferRow name="self" />

@@ -8,16 +8,16 @@ const pill = { src: 'ui/pill_night', h: 46, gap: 4, padding: { left: 18, right: 
 
 /** The limited prizes on top, the others around the box. */
 const places = [
-  [0, 232],
+  [0, 226],
   [-170, 215],
   [170, 215],
-  [-118, 62],
-  [0, 78],
-  [118, 62],
-  [-240, 72],
-  [240, 72],
-  [-215, -62],
-  [215, -62],
+  [-120, 48],
+  [0, 68],
+  [120, 48],
+  [-242, 62],
+  [242, 62],
+  [-212, -72],
+  [212, -72],
   [-232, -192],
   [232, -192],
 ] as const;
@@ -66,7 +66,9 @@ export default prefab(() => (
         </row>
         <SmallButton name="B_weight" tone="blue" text="宝库概率一览" w={200} margins={{ right: 16, top: 16 }} />
         <row name="item_cost_twoColor" {...pill} margins={{ bottom: 22, x: 0 }}>
-          <sprite name="sp_cost" w={36} h={36} fit="inside" />
+          <shape color="#FFF3D6" radius={18} w={36} h={36}>
+<sprite name="sp_cost" w={28} h={28} fit="inside" />
+</shape>
           <Text role="pill" name="own" />
           <Text role="pill" name="need" />
         </row>

@@ -1,0 +1,147 @@
+import { describe, expect, it } from 'vitest';
+import { EItemId } from '../../core/Enums';
+import { player } from '../../data/player';
+import { closed, dismiss, opened, page, part, parts, pass, shows, startPlay, tap, text, texts, tipped, touch, until } from '../../game/testing/play';
+import { CMD } from '../../net/schema';
+import { item_tools } from '../../ui/items/item_tools';
+import { SeasonPetData as data } from './SeasonPetData';
+
+const play = startPlay();
+const WINDOW = 'UI_Season_Pet';
+const HAND_IN = 'UI_Season_Pet_HandIn';
+const CHOICE = 'UI_Season_Pet_Chose';
+const { season1_badge: BADGE, season1_point: POINT, item_season1_xx: SUPPLY, spar } = EItemId;
+
+async function enter(items: Record<number, number> = {}, ...commands: string[]): Promise<void> {
+  await play.newPlayer({ level: 60, unlocked: 'all', commands: ['season 1', 'addpet 2405', 'addpet 2301', ...commands] });
+  await play.grant(items);
+  await tap('UI_Main', 'item_season_UImain/root');
+  await shows(WINDOW, '讨伐目标：');
+}
+
+async function takeReward(): Promise<void> {
+  await opened('UI_GetItem', 10);
+  await dismiss('UI_GetItem');
+}
+
+/** Taps the nth open seat in view, and in the choice the first idle pet or the one on another seat. */
+async function seat(nth: number, pet: 'idle' | 'seated' = 'idle'): Promise<void> {
+  await touch(parts(WINDOW, 'B_add')[nth]!);
+  await shows(CHOICE, '+');
+  const heads = parts(CHOICE, 'season_petschedule_head');
+  const head = heads.find(node => node.child('root_tag_battle')!.active === (pet === 'seated') && !node.find('sp_selected')!.active);
+  await touch(head!.find('btn_click')!);
+}
+
+const seatedPets = () => [10011, 10012].map(boss => data.getBossPet(boss, 0)?.petId);
+
+describe('the pet crusade', () => {
+  it('unlocks a boss, trades seats, earns supplies and hands them in at a member’s price', async () => {
+    await enter({}, 'joinguild 3');
+    await touch(parts(WINDOW, 'btn_unlock')[0]!);
+    await tap('UI_Confirm_Res', '=解锁');
+    await until(() => data.isPetBossUnlock(10012), 'the unlock');
+    const locks = parts(WINDOW, 'lock').length;
+    await pass(1);
+    expect([parts(WINDOW, 'lock').length, data.badge]).toEqual([locks - 1, 100]);
+
+    for (const nth of [0, 1]) {
+      await seat(nth);
+      await closed(CHOICE);
+    }
+    const [first, second] = seatedPets();
+    await seat(0, 'seated');
+    await tipped('上阵成功');
+    await closed(CHOICE);
+    expect([seatedPets(), play.sent(CMD.CS_RO_SEASON_PET_EXPEDITION_REQ)]).toEqual([[second, first], 6]);
+
+    await tap(WINDOW, 'btn_getPrize');
+    await tipped('没有可领取的奖励');
+    const rate = Number.parseInt(text(WINDOW, 'clock')!, 10);
+    await pass(610);
+    await tap(WINDOW, 'btn_income');
+    await tap('UI_Season_Crusade_Income', 'getBtn');
+    await takeReward();
+    await shows('UI_Season_Crusade_Income', '暂时没有');
+    await tap('UI_Season_Crusade_Income', 'btn_close');
+    expect(rate).toBeGreaterThan(0);
+    expect(player.ownNum(SUPPLY)).toBe(2 * rate);
+
+    await tap(WINDOW, 'btn_season_rsupply');
+    await until(() => part(HAND_IN, 'other/B_handIn'), 'the members');
+    const best = Math.max(...data.rewardInfo!.other.map(({ price }) => price[SUPPLY]!));
+    expect(best).toBeGreaterThan(data.getPetSeasonResPrice(SUPPLY));
+    await tap(HAND_IN, 'other/B_handIn');
+    await takeReward();
+    expect([data.score, player.ownNum(SUPPLY)]).toEqual([2 * rate * best, 0]);
+    await tap(HAND_IN, 'self/B_handIn');
+    await tipped('没有可以上交的补给');
+  });
+
+  it('sells quick crusades, refreshes prices at a rising cost, and survives a refusal and a lost reply', async () => {
+    await enter({ [BADGE]: 3000, [spar]: 5000 });
+    await tap(WINDOW, 'btn_season_battle');
+    await tap('UI_CheckboxTips', '=确认');
+    await tipped('没有任何讨伐目标');
+
+    play.controls.swallow('SC_RO_SEASON_PET_EXPEDITION_ACK');
+    await seat(0);
+    await play.reconnected();
+    await pass(1);
+    await tap(CHOICE, 'btn_close');
+    await tap(WINDOW, 'btn_season_battle');
+    data.petBuyTen = true;
+    await tap('UI_CheckboxTips', '=确认');
+    await takeReward();
+    expect([data.badge, player.ownNum(SUPPLY)]).toEqual([300, 120 * data.prizeBoss(data.getPetBossList()[0]!).val]);
+
+    await tap(WINDOW, 'btn_season_rsupply');
+    play.controls.refuse('CS_RO_SEASON_PET_REWARD_SUBMIT_REQ');
+    await tap(HAND_IN, 'self/B_handIn');
+    await tipped('价格已变更，上交失败');
+    expect([data.score, page('UI_GetItem')]).toEqual([0, undefined]);
+
+    data.refreshTips = false;
+    const costs: number[] = [];
+    while (part(HAND_IN, 'btn_refresh') && costs.length < 12) {
+      const before = player.ownNum(spar);
+      await tap(HAND_IN, 'btn_refresh');
+      await pass(0.5);
+      costs.push(before - player.ownNum(spar));
+    }
+    expect(costs).toEqual([0, 50, 100, 200, 200, 200, 200, 200, 200, 200]);
+  });
+
+  it('draws limited prizes first, lowers their counts, and closes when the season changes', async () => {
+    await enter({ [POINT]: 820_000 });
+    await tap(WINDOW, 'tab_1');
+    await tap(WINDOW, 'B_toggleAni');
+    await tipped('再抽10次可跳过');
+    play.controls.refuse('CS_ROLE_LIMIT_DRAW_REQ');
+    await tap(WINDOW, 'btn_lottery');
+    await tipped('出错啦~');
+    await pass(0.5);
+    expect(parts(WINDOW, 'item_season_boxBubble')).toHaveLength(12);
+
+    await tap(WINDOW, 'B_toggleTen');
+    const shown = () => texts(WINDOW, 'list').filter(line => line.startsWith('限量'));
+    const before = shown();
+    while (data.limitPrizeNum === 6) {
+      await tap(WINDOW, 'btn_lottery');
+      await opened('UI_GetItem', 10);
+      await pass(1.5);
+      const drawn = data.prizes.filter(({ config }) => data.getLimitNum(config.Id));
+      const first = part('UI_GetItem', 'item_tools')!.get(item_tools)!.item!.config.Id;
+      if (drawn.length) expect(drawn.map(({ reward }) => reward!.key)).toContain(first);
+      await dismiss('UI_GetItem');
+    }
+    expect(shown()).not.toEqual(before);
+    expect(data.score).toBe(820_000 - 20_000 * data.seasonPet!.drawData!.totalCount);
+
+    await tap(WINDOW, 'B_weight');
+    await shows('UI_Season_Box_Probability', '0.3%');
+    await play.command('season 2');
+    await closed('UI_Season_Box_Probability');
+    await closed(WINDOW);
+  });
+});
