@@ -37,7 +37,11 @@ table[`${folder}/treasury_open`] = () =>
     path('M12 46L16 12Q17 6 24 6H72Q79 6 80 12L84 46Z', darker(TRIM, 0.1)),
     path('M18 46L21 15Q22 11 26 11H70Q74 11 75 15L78 46Z', darker(WOOD, 0.5)),
     glow(48, 40, 44, '#FFF2B0', 1, 0.3),
-    ...[22, 35, 61, 74, 48].map(x => circle(x, 45 - (26 - Math.abs(x - 48)) / 4, 9, '#E8A21E') + circle(x, 44 - (26 - Math.abs(x - 48)) / 4, 7, '#FFE27A')),
+    ...[22, 35, 61, 74, 48].map(
+      x =>
+        circle(x, 45 - (26 - Math.abs(x - 48)) / 4, 9, '#E8A21E') +
+        circle(x, 44 - (26 - Math.abs(x - 48)) / 4, 7, '#FFE27A'),
+    ),
     rect(10, 44, 76, 44, 7, darker(WOOD, 0.45)),
     rect(10, 44, 76, 39, 6, WOOD),
     ...[22, 66].map(x => rect(x, 46, 8, 37, 2, darker(TRIM, 0.1))),
@@ -57,7 +61,13 @@ for (const [name, colour] of Object.entries({ normal: '#BFE6FF', limit: '#FFD75E
 }
 
 table[`${folder}/seat`] = () =>
-  picture(128, 44, ellipse(64, 25, 62, 18, '#B98A4E'), ellipse(64, 19, 62, 18, '#F3D9A0'), ellipse(64, 19, 50, 12, '#E8C684'));
+  picture(
+    128,
+    44,
+    ellipse(64, 25, 62, 18, '#B98A4E'),
+    ellipse(64, 19, 62, 18, '#F3D9A0'),
+    ellipse(64, 19, 50, 12, '#E8C684'),
+  );
 
 table[`${folder}/goblin_trader`] = () => bodyPicture('Monster/ogre', 340, 340);
 

@@ -118,7 +118,13 @@ const taskIds = TaskCfg.map(({ Id }) => Id);
 
 const SeasonPetTaskCfg = crusades.flatMap(({ id }) => [
   { Id: id * 10 + 1, SeasonId: id, Title: '讨伐任务', TaskList: taskIds.slice(0, crusadeTasks.length).join(';') },
-  { Id: id * 10 + 2, SeasonId: id, Title: '活跃任务', IsReset: 1, TaskList: taskIds.slice(crusadeTasks.length).join(';') },
+  {
+    Id: id * 10 + 2,
+    SeasonId: id,
+    Title: '活跃任务',
+    IsReset: 1,
+    TaskList: taskIds.slice(crusadeTasks.length).join(';'),
+  },
 ]);
 
 const ConditionCfg = ['解锁远征首领', '快速讨伐', '解锁远征栏位', '消耗公正徽章'].map((ConditionDescribe, index) => ({

@@ -54,7 +54,10 @@ test('the crusade refuses what is not open, owned, affordable or on offer', asyn
     ...[10011, 10041, 0].map((bossId): [string, object] => ['RO_SEASON_PET_BOSS_UNLOCK', { bossId }]),
     ...[0, 3, 4, -1].map((pos): [string, object] => ['RO_SEASON_PET_POS_UNLOCK', { bossId: 10011, pos }]),
     ['RO_SEASON_PET_POS_UNLOCK', { bossId: 10012, pos: 1 }],
-    ...[{}, { pos: 1 }, { bossId: 10012 }, { expedition: false }].map((change): [string, object] => ['RO_SEASON_PET_EXPEDITION', { ...seat, ...change }]),
+    ...[{}, { pos: 1 }, { bossId: 10012 }, { expedition: false }].map((change): [string, object] => [
+      'RO_SEASON_PET_EXPEDITION',
+      { ...seat, ...change },
+    ]),
     ['RO_SEASON_PET_REWARD_DRAW'],
     ...[0, -1, 2, 10].map((count): [string, object] => ['RO_SEASON_PET_REWARD_BUY', { count }]),
     ...[
@@ -64,7 +67,11 @@ test('the crusade refuses what is not open, owned, affordable or on offer', asyn
       { curPrice: offer.curPrice + 1 },
       { priceUid: stranger.roleId, curPrice: await priceOf(stranger) },
     ].map((change): [string, object] => ['RO_SEASON_PET_REWARD_SUBMIT', { ...offer, ...change }]),
-    ...[{ count: 10, style: 1 }, { count: -1, style: 1 }, { count: 1, style: 2 }].map((draw): [string, object] => ['ROLE_LIMIT_DRAW', draw]),
+    ...[
+      { count: 10, style: 1 },
+      { count: -1, style: 1 },
+      { count: 1, style: 2 },
+    ].map((draw): [string, object] => ['ROLE_LIMIT_DRAW', draw]),
     ['SEASON_SILVER_PET_BATTLE', { position: 1, petId: 2 }],
   ]);
   expect((await ask(client, 'RO_SEASON_PET_REWARD_SUBMIT', offer)).error).toBe(0);

@@ -108,7 +108,9 @@ export class CrusadeState {
   getPetList({ config }: Boss): Candidate[] {
     const seated = ({ petId }: Candidate) => Number(this.isPetBattle(petId));
     const sorted = (pets: { configId: number; petId?: number }[]) =>
-      pets.map(pet => candidateOf(pet, config)).sort((a, b) => doubleFirst(a, b) || seated(a) - seated(b) || bestFirst(a, b));
+      pets
+        .map(pet => candidateOf(pet, config))
+        .sort((a, b) => doubleFirst(a, b) || seated(a) - seated(b) || bestFirst(a, b));
     const unknown = allKinds().filter(configId => !G_PetData.isPetOwned(configId));
     return [...sorted(Object.values(G_PetData.getPetList())), ...sorted(unknown.map(configId => ({ configId })))];
   }
@@ -163,7 +165,10 @@ export class CrusadeState {
   /** The band of a price, or without one of the own price. A price outside all bands counts as the first. */
   getPetResPriceStage(itemId: number, price = 0): number {
     const asked = price || this.getPetSeasonResPrice(itemId);
-    return Math.max(0, this.getPriceBands(itemId).findIndex(({ min, max }) => min <= asked && asked <= max));
+    return Math.max(
+      0,
+      this.getPriceBands(itemId).findIndex(({ min, max }) => min <= asked && asked <= max),
+    );
   }
 
   getPetResColor(itemId: number): string {
@@ -176,7 +181,10 @@ export class CrusadeState {
 
   /** Seconds until the prices change. */
   get petHandInRefreshTime(): number {
-    return Math.max(0, Math.ceil((Number(this.rewardInfo?.priceRefreshTime ?? 0) - TimeMgr.Instance.serverTime) / 1000));
+    return Math.max(
+      0,
+      Math.ceil((Number(this.rewardInfo?.priceRefreshTime ?? 0) - TimeMgr.Instance.serverTime) / 1000),
+    );
   }
 
   /** Of the next price refresh; nothing once the day's refreshes are used up. */

@@ -111,7 +111,11 @@ export class SeasonPet extends CrusadeState implements SeasonGame<PetRecord> {
 
   async getPetRewardInfo(): Promise<void> {
     const message = new serverproto.CSRoSeasonPetRewardInfoReq();
-    this.rewardInfo = await request(CMD.CS_RO_SEASON_PET_REWARD_INFO_REQ, message, CMD.SC_RO_SEASON_PET_REWARD_INFO_ACK);
+    this.rewardInfo = await request(
+      CMD.CS_RO_SEASON_PET_REWARD_INFO_REQ,
+      message,
+      CMD.SC_RO_SEASON_PET_REWARD_INFO_ACK,
+    );
     raise(SEASON_MSG.PET_REWARDINFO_CHANGE);
     // Held supplies light the entrance.
     if (this.canHandIn()) EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.ROLE);
@@ -125,7 +129,11 @@ export class SeasonPet extends CrusadeState implements SeasonGame<PetRecord> {
   async submit(itemId: number, itemCount: number, priceUid: string, curPrice: number): Promise<number> {
     const before = this.rewardInfo?.score ?? 0;
     const message = new serverproto.CSRoSeasonPetRewardSubmitReq({ itemId, itemCount, priceUid, curPrice });
-    const { reward, score } = await request(CMD.CS_RO_SEASON_PET_REWARD_SUBMIT_REQ, message, CMD.SC_RO_SEASON_PET_REWARD_SUBMIT_ACK);
+    const { reward, score } = await request(
+      CMD.CS_RO_SEASON_PET_REWARD_SUBMIT_REQ,
+      message,
+      CMD.SC_RO_SEASON_PET_REWARD_SUBMIT_ACK,
+    );
     if (this.rewardInfo) Object.assign(this.rewardInfo, { item: { ...this.rewardInfo.item, ...reward }, score });
     raise(SEASON_MSG.PET_REWARDINFO_CHANGE);
     return score - before;

@@ -72,12 +72,14 @@ export class UI_Season_Pet extends UI_Season {
     showHoldings(this);
     showRedPoint(this.part('tab_0'), SeasonPetData.rdpCheckExpedition(), 5, 5);
     showRedPoint(this.part('tab_1'), SeasonPetData.canLottery(), 5, 5);
-    if (index !== this.tabs.index || (force && !independent.includes(index + 1))) this.pageShown = this.tabs.select(index);
+    if (index !== this.tabs.index || (force && !independent.includes(index + 1)))
+      this.pageShown = this.tabs.select(index);
   }
 
   private closeWithPopups(): void {
     if (this.pageClosed) return;
-    for (const name of ['UI_Explain', 'UI_Season_Box_Probability'] as const) UIFramework.instance.getOpen(name)?.close();
+    for (const name of ['UI_Explain', 'UI_Season_Box_Probability'] as const)
+      UIFramework.instance.getOpen(name)?.close();
     void UIFramework.popGroup(E_FUNCTION.SEASON);
   }
 }

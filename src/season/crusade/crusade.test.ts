@@ -1,7 +1,23 @@
 import { describe, expect, it } from 'vitest';
 import { EItemId } from '../../core/Enums';
 import { player } from '../../data/player';
-import { closed, dismiss, opened, page, part, parts, pass, shows, startPlay, tap, text, texts, tipped, touch, until } from '../../game/testing/play';
+import {
+  closed,
+  dismiss,
+  opened,
+  page,
+  part,
+  parts,
+  pass,
+  shows,
+  startPlay,
+  tap,
+  text,
+  texts,
+  tipped,
+  touch,
+  until,
+} from '../../game/testing/play';
 import { CMD } from '../../net/schema';
 import { item_tools } from '../../ui/items/item_tools';
 import { SeasonPetData as data } from './SeasonPetData';
@@ -13,7 +29,11 @@ const CHOICE = 'UI_Season_Pet_Chose';
 const { season1_badge: BADGE, season1_point: POINT, item_season1_xx: SUPPLY, spar } = EItemId;
 
 async function enter(items: Record<number, number> = {}, ...commands: string[]): Promise<void> {
-  await play.newPlayer({ level: 60, unlocked: 'all', commands: ['season 1', 'addpet 2405', 'addpet 2301', ...commands] });
+  await play.newPlayer({
+    level: 60,
+    unlocked: 'all',
+    commands: ['season 1', 'addpet 2405', 'addpet 2301', ...commands],
+  });
   await play.grant(items);
   await tap('UI_Main', 'item_season_UImain/root');
   await shows(WINDOW, '讨伐目标：');
@@ -29,7 +49,9 @@ async function seat(nth: number, pet: 'idle' | 'seated' = 'idle'): Promise<void>
   await touch(parts(WINDOW, 'B_add')[nth]!);
   await shows(CHOICE, '+');
   const heads = parts(CHOICE, 'season_petschedule_head');
-  const head = heads.find(node => node.child('root_tag_battle')!.active === (pet === 'seated') && !node.find('sp_selected')!.active);
+  const head = heads.find(
+    node => node.child('root_tag_battle')!.active === (pet === 'seated') && !node.find('sp_selected')!.active,
+  );
   await touch(head!.find('btn_click')!);
 }
 
@@ -69,6 +91,7 @@ describe('the pet crusade', () => {
 
     await tap(WINDOW, 'btn_season_rsupply');
     await until(() => part(HAND_IN, 'other/B_handIn'), 'the members');
+    await pass(1);
     const best = Math.max(...data.rewardInfo!.other.map(({ price }) => price[SUPPLY]!));
     expect(best).toBeGreaterThan(data.getPetSeasonResPrice(SUPPLY));
     await tap(HAND_IN, 'other/B_handIn');

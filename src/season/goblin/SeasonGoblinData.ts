@@ -69,7 +69,8 @@ export class SeasonGoblinData extends ScheduledSeason<serverproto.RoleSeasonSpar
   isHaveFreeReward(): boolean {
     if (!SeasonIns.getActivityIdByType(ESeasonType.GOBLIN)) return false;
     return this.goods.some(
-      ({ Id, DiscountPayForNum, RestrictedType }) => !DiscountPayForNum && RestrictedType && ShopData.Instance.quotaLeft(Id) > 0,
+      ({ Id, DiscountPayForNum, RestrictedType }) =>
+        !DiscountPayForNum && RestrictedType && ShopData.Instance.quotaLeft(Id) > 0,
     );
   }
 
@@ -92,12 +93,16 @@ export class SeasonGoblinData extends ScheduledSeason<serverproto.RoleSeasonSpar
 
   override requestScheduleReward(level: number): Promise<boolean> {
     const message = new serverproto.CSSeasonSparGetScoreRewardReq({ level });
-    return this.showRewardOf(request(CMD.CS_SEASON_SPAR_GET_SCORE_REWARD_REQ, message, CMD.SC_SEASON_SPAR_GET_SCORE_REWARD_ACK));
+    return this.showRewardOf(
+      request(CMD.CS_SEASON_SPAR_GET_SCORE_REWARD_REQ, message, CMD.SC_SEASON_SPAR_GET_SCORE_REWARD_ACK),
+    );
   }
 
   override requestScheduleSpecialReward(): Promise<boolean> {
     const message = new serverproto.CSSeasonSparGetBossRewardReq();
-    return this.showRewardOf(request(CMD.CS_SEASON_SPAR_GET_BOSS_REWARD_REQ, message, CMD.SC_SEASON_SPAR_GET_BOSS_REWARD_ACK));
+    return this.showRewardOf(
+      request(CMD.CS_SEASON_SPAR_GET_BOSS_REWARD_REQ, message, CMD.SC_SEASON_SPAR_GET_BOSS_REWARD_ACK),
+    );
   }
 }
 

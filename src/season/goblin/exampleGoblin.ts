@@ -6,7 +6,9 @@ import { G_SeasonGoblinData } from './SeasonGoblinData';
 
 /** For pictures: a goblin season with two tiers claimed and a third reached. */
 export function enterExampleGoblin(): void {
-  enterExampleSeason(1015, { spar: { activityId: 1015, sparCount: 3860, rewardLevel: { 101501: true, 101502: true } } });
+  enterExampleSeason(1015, {
+    spar: { activityId: 1015, sparCount: 3860, rewardLevel: { 101501: true, 101502: true } },
+  });
   const { shopId } = G_SeasonGoblinData;
   const goodsId = Helper.getTableRows('ShopGoodsCfg', shopId, 'ShopId').map(({ config }) => config.Id);
   ShopData.Instance.shopMap.set(shopId, new serverproto.ShopData({ goodsId }));

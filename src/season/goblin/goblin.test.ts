@@ -1,14 +1,31 @@
 import { expect, it } from 'vitest';
 import { EItemId } from '../../core/Enums';
 import { player } from '../../data/player';
-import { closed, dismiss, opened, part, parts, pass, shows, startPlay, tap, text, touch } from '../../game/testing/play';
+import {
+  closed,
+  dismiss,
+  opened,
+  part,
+  parts,
+  pass,
+  shows,
+  startPlay,
+  tap,
+  text,
+  touch,
+} from '../../game/testing/play';
 import { G_SeasonGoblinData as data } from './SeasonGoblinData';
 
 const play = startPlay();
 const WINDOW = 'UI_Season_Goblin';
 
 async function enter(seasonId: number): Promise<void> {
-  await play.newPlayer({ level: 60, unlocked: 'all', items: { [EItemId.spar]: 5000 }, commands: [`season ${seasonId}`] });
+  await play.newPlayer({
+    level: 60,
+    unlocked: 'all',
+    items: { [EItemId.spar]: 5000 },
+    commands: [`season ${seasonId}`],
+  });
   await tap('UI_Main', 'item_season_UImain/root');
   await shows(WINDOW, '第1层');
 }

@@ -17,7 +17,15 @@ function Tier(): Element {
           <Text role="heading" size={30} name="lb_title" x={-226} y={3} />
           <Bar name="pb" tone="gold" w={220} h={32} x={-30} y={3} textName="lb_progress" />
           <sprite name="icon_cost" w={44} h={44} x={-146} y={3} fit="inside" />
-          <Tag name="tag_claim" tone="green" text="txt_season_petschedule_tips_11" h={34} x={-30} y={40} active={false} />
+          <Tag
+            name="tag_claim"
+            tone="green"
+            text="txt_season_petschedule_tips_11"
+            h={34}
+            x={-30}
+            y={40}
+            active={false}
+          />
         </button>
         <RewardRow name="layout_reward" w={172} x={192} y={3} />
       </node>

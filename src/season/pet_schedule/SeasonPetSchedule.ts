@@ -5,10 +5,10 @@ import { Label, RichText, register, Skeleton, Sprite } from '../../engine';
 import { showPetFigure } from '../../pet/widgets/looks';
 import { showTips } from '../../ui/feedback/tips';
 import { showSpine } from '../../ui/heroFigure';
-import { openUI } from '../../ui/page/opening';
-import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
+import { openUI } from '../../ui/page/opening';
+import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { CountdownText } from '../../ui/widgets/Countdown';
 import { showSkillTags } from '../../ui/widgets/SkillTag';
 import { UIbase } from '../../ui/window/UIbase';
@@ -40,7 +40,10 @@ export class SeasonPetScheduleItem extends UIbase {
     this.bindTouchEnd('btn_choose', choose);
     this.part('root_empty').active = isOpen && !pet;
     this.part('root_lock').active = !isOpen;
-    this.part('txt_lock_des', Label).text = i18nLanguage('txt_season_petschedule_tips_04', { score }).replace(':', ':\n');
+    this.part('txt_lock_des', Label).text = i18nLanguage('txt_season_petschedule_tips_04', { score }).replace(
+      ':',
+      ':\n',
+    );
     showRedPoint(this.part('btn_choose'), data.rdpCheckPetPos(pos), 20, 20);
 
     const head = this.part('root_pet', SeasonPetScheduleHead);

@@ -8,7 +8,15 @@ import { G_PetData } from '../../pet/PetData';
 import { supplyRedPoints } from '../../ui/redpoint/checks';
 import { supplySeasonGame } from '../core/seasonGames';
 import { SeasonPetGlobal } from '../pets/petYield';
-import { allKinds, bestFirst, type Candidate, candidateOf, doubleFirst, type SeasonBoss, SeasonPetBossCFGUtils } from '../pets/SeasonPetCFGUtils';
+import {
+  allKinds,
+  bestFirst,
+  type Candidate,
+  candidateOf,
+  doubleFirst,
+  type SeasonBoss,
+  SeasonPetBossCFGUtils,
+} from '../pets/SeasonPetCFGUtils';
 import { ScheduledSeason } from '../schedule/ScheduledSeason';
 
 /** The pet schedule: pets on positions in front of one boss earn score every five minutes. Positions count from 1. */
@@ -121,7 +129,9 @@ export class SeasonPetScheduleData extends ScheduledSeason<serverproto.RoleSeaso
   }
 
   rdpCheckRewardTab(): boolean {
-    return this.rdpCheckScheduleSpecialReward() || this.rdpCheckScheduleScoreExchange() || this.rdpCheckScheduleReward();
+    return (
+      this.rdpCheckScheduleSpecialReward() || this.rdpCheckScheduleScoreExchange() || this.rdpCheckScheduleReward()
+    );
   }
 
   rdpCheckCrusadeTab(): boolean {

@@ -3,7 +3,12 @@ import { colors, GoButton, List, Panel, RichText, Row, Text } from '../../ui/kit
 import { Countdown } from '../../ui/widgets/Countdown';
 import { ScheduleHead } from '../pets/PetChoice';
 import { SeasonScene } from '../window/SeasonWindow';
-import { POSITIONS_IN_A_ROW, SeasonPetSchedule, SeasonPetScheduleCell, SeasonPetScheduleItem } from './SeasonPetSchedule';
+import {
+  POSITIONS_IN_A_ROW,
+  SeasonPetSchedule,
+  SeasonPetScheduleCell,
+  SeasonPetScheduleItem,
+} from './SeasonPetSchedule';
 
 const pill = { src: 'ui/pill_night', h: 42, gap: 4, padding: { left: 16, right: 16 } };
 /** Where the first pets stand, from the boss outwards. */
@@ -62,11 +67,11 @@ export default prefab(() => (
       <Panel kind="inset" h={484} padding={6}>
         <List name="root_list" gap={8} ends={8}>
           <node name="season_petschedule_cell" w={626} h={146} use={SeasonPetScheduleCell}>
-<node name="cell" margins={whole}>
-            {Array.from({ length: POSITIONS_IN_A_ROW }, (_, i) => (
-              <Position x={(i - 1.5) * 152} />
-            ))}
-</node>
+            <node name="cell" margins={whole}>
+              {Array.from({ length: POSITIONS_IN_A_ROW }, (_, i) => (
+                <Position x={(i - 1.5) * 152} />
+              ))}
+            </node>
           </node>
         </List>
       </Panel>

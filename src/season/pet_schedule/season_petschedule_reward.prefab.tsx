@@ -4,7 +4,11 @@ import { ScheduleRewardsPage } from '../schedule/ScheduleRewardsPage';
 import { SeasonPetScheduleReward } from './petSchedulePages';
 
 export default prefab(() => (
-  <ScheduleRewardsPage name="season_petschedule_reward" use={SeasonPetScheduleReward} chestPoints="SEASON_PET_SCHEDULE_SPECIAL_REWARD">
+  <ScheduleRewardsPage
+    name="season_petschedule_reward"
+    use={SeasonPetScheduleReward}
+    chestPoints="SEASON_PET_SCHEDULE_SPECIAL_REWARD"
+  >
     <Text role="sceneSmall" text="txt_season_petschedule_tips_09" />
     <OpenButton name="btn_score_exchange" textName="txt_soul" w={250}>
       <Badge of="SEASON_PET_SCHEDULE_SOUL_SCORE_EXCHANGE" />

@@ -35,8 +35,10 @@ export class SeasonPetScheduleHead extends UIbase {
     this.part('root_tag_battle').active = onLineup;
 
     const tags = this.part('root_skill_tag');
-    showSkillTags(tags, String((isDoubleDrop ? weakness : tagsOf(Helper.getConfig('PetCfg', configId)?.Label)[0]) ?? ''), () =>
-      this.CallBack(choice),
+    showSkillTags(
+      tags,
+      String((isDoubleDrop ? weakness : tagsOf(Helper.getConfig('PetCfg', configId)?.Label)[0]) ?? ''),
+      () => this.CallBack(choice),
     );
     for (const sprite of tags.all(Sprite)) sprite.grey = !isOwn;
     if (!isOwn) for (const label of tags.all(Label)) label.color = colors.white;
@@ -82,11 +84,11 @@ export function PetChoiceList(): Element {
   return (
     <List name="root_list" ends={12} gap={14}>
       <node name="season_petschedule_choose_cell" w={618} h={146} use={SeasonPetScheduleChooseCell}>
-<node name="cell" margins={whole}>
-        {Array.from({ length: PETS_IN_A_ROW }, (_, i) => (
-          <ScheduleHead x={(i - 2) * 122} />
-        ))}
-</node>
+        <node name="cell" margins={whole}>
+          {Array.from({ length: PETS_IN_A_ROW }, (_, i) => (
+            <ScheduleHead x={(i - 2) * 122} />
+          ))}
+        </node>
       </node>
     </List>
   );

@@ -26,7 +26,10 @@ export class SeasonPetBossCFGUtils {
 
   /** What each position needs, in order. */
   static getPositionUnlock(bossId: number | undefined): { Id: number; num: number }[] {
-    return strToObjArr(SeasonPetBossCFGUtils.getCFGById(bossId)?.PositionUnLock).map(({ id, num }) => ({ Id: id, num }));
+    return strToObjArr(SeasonPetBossCFGUtils.getCFGById(bossId)?.PositionUnLock).map(({ id, num }) => ({
+      Id: id,
+      num,
+    }));
   }
 
   /** `index` counts from 0. */

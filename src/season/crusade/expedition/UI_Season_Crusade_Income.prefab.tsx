@@ -9,12 +9,12 @@ export default prefab(() => (
     <Panel kind="inset" h={450} padding={10}>
       <List name="list">
         <node name="item_season_crusade_income" w={548} h={112} use={item_season_crusade_income}>
-<node name="cell" margins={whole}>
-          <sprite src="ui/card" margins={whole} />
-          <ItemIcon x={-212} y={1} />
-          <Text role="heading" name="title" margins={{ left: 124, y: 0 }} />
-          <Text role="gain" size={32} name="num" margins={{ right: 26, y: 0 }} />
-</node>
+          <node name="cell" margins={whole}>
+            <sprite src="ui/card" margins={whole} />
+            <ItemIcon x={-212} y={1} />
+            <Text role="heading" name="title" margins={{ left: 124, y: 0 }} />
+            <Text role="gain" size={32} name="num" margins={{ right: 26, y: 0 }} />
+          </node>
         </node>
       </List>
       <EmptyState name="empty" text="暂时没有任何掉落..." floating active={false} />

@@ -31,28 +31,28 @@ function Seat({ x }: { x: number }): Element {
 function BossCard(): Element {
   return (
     <node name="item_season_pet" w={618} h={252} use={item_season_pet}>
-<node name="cell" margins={whole}>
-      <sprite src="ui/card" margins={whole} />
-      <sprite name="sp_boss" w={80} h={80} fit="inside" margins={{ left: 14, top: 10 }} />
-      <Text name="title" margins={{ left: 104, top: 10 }} />
-      <row gap={6} margins={{ left: 104, top: 46 }}>
-        <Text role="note" text="弱点" />
-        <row name="skillTags" />
-      </row>
-      <Text role="gain" size={25} name="clock" margins={{ right: 96, top: 50 }} />
-      <ItemIcon x={260} y={76} />
-      <node name="pets" y={-42}>
-        {[0, 1, 2, 3].map(i => (
-          <Seat x={(i - 1.5) * 148} />
-        ))}
+      <node name="cell" margins={whole}>
+        <sprite src="ui/card" margins={whole} />
+        <sprite name="sp_boss" w={80} h={80} fit="inside" margins={{ left: 14, top: 10 }} />
+        <Text name="title" margins={{ left: 104, top: 10 }} />
+        <row gap={6} margins={{ left: 104, top: 46 }}>
+          <Text role="note" text="弱点" />
+          <row name="skillTags" />
+        </row>
+        <Text role="gain" size={25} name="clock" margins={{ right: 96, top: 50 }} />
+        <ItemIcon x={260} y={76} />
+        <node name="pets" y={-42}>
+          {[0, 1, 2, 3].map(i => (
+            <Seat x={(i - 1.5) * 148} />
+          ))}
+        </node>
+        <block name="lock" margins={{ left: 6, right: 6, top: 96, bottom: 8 }}>
+          <shape color="#3A2412E8" radius={16} margins={whole} />
+          <sprite name="sp_lock" src="ui/lock" w={76} h={76} x={-190} />
+          <CostLine name="res_unlock" pill x={-40} />
+          <PrimaryButton name="btn_unlock" text="解锁" w={180} x={160} />
+        </block>
       </node>
-      <block name="lock" margins={{ left: 6, right: 6, top: 96, bottom: 8 }}>
-        <shape color="#3A2412E8" radius={16} margins={whole} />
-        <sprite name="sp_lock" src="ui/lock" w={76} h={76} x={-190} />
-        <CostLine name="res_unlock" pill x={-40} />
-        <PrimaryButton name="btn_unlock" text="解锁" w={180} x={160} />
-      </block>
-</node>
     </node>
   );
 }
@@ -66,7 +66,13 @@ export default prefab(() => (
         </List>
       </Panel>
       <Row h={56}>
-        <Countdown name="txt_next_reward" rich role="body" format={seconds => countdownTime(seconds, true)} template="<color=#00ab65>{time}</color>后结算讨伐奖励" />
+        <Countdown
+          name="txt_next_reward"
+          rich
+          role="body"
+          format={seconds => countdownTime(seconds, true)}
+          template="<color=#00ab65>{time}</color>后结算讨伐奖励"
+        />
         <node grow h={10} />
         <SmallButton name="btn_income" tone="blue" text="讨伐收益" w={170} />
       </Row>

@@ -31,22 +31,22 @@ function Supply(): Element {
 function OfferRow(props: NodeProps): Element {
   return (
     <node name="item_season_handIn_guild" w={618} h={96} {...props} use={item_season_handIn_guild}>
-<node name="cell" margins={whole}>
-      <sprite src="ui/card" margins={whole} />
-      <RoleHead x={-258} scale={0.66} />
-      <Text size={25} name="nickName" ax={0} x={-210} y={21} />
-      <row gap={4} margins={{ left: 98, top: 50 }}>
-        <Text role="note" text="可获得" />
-        <sprite name="sp_total" w={28} h={28} fit="inside" />
-        <Text role="gain" size={25} name="canGet" />
-      </row>
-      <node x={96}>
-        <shape name="bgColor" radius={22} w={104} h={44} />
-        <sprite name="sp_price" w={32} h={32} x={-26} fit="inside" />
-        <Text role="pill" name="priceLb" x={16} />
+      <node name="cell" margins={whole}>
+        <sprite src="ui/card" margins={whole} />
+        <RoleHead x={-258} scale={0.66} />
+        <Text size={25} name="nickName" ax={0} x={-210} y={21} />
+        <row gap={4} margins={{ left: 98, top: 50 }}>
+          <Text role="note" text="可获得" />
+          <sprite name="sp_total" w={28} h={28} fit="inside" />
+          <Text role="gain" size={25} name="canGet" />
+        </row>
+        <node x={96}>
+          <shape name="bgColor" radius={22} w={104} h={44} />
+          <sprite name="sp_price" w={32} h={32} x={-26} fit="inside" />
+          <Text role="pill" name="priceLb" x={16} />
+        </node>
+        <SmallButton name="B_handIn" text="上交" w={130} x={230} />
       </node>
-      <SmallButton name="B_handIn" text="上交" w={130} x={230} />
-</node>
     </node>
   );
 }

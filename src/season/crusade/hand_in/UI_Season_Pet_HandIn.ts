@@ -51,7 +51,8 @@ export class UI_Season_Pet_HandIn extends PopWindow {
     const isSame = itemId === this.itemId;
     this.itemId = itemId;
     showHoldings(this);
-    for (const [i, { min, max }] of data.getPriceBands(itemId).entries()) this.part(`price_${i}`, Label).text = `${min}-${max}`;
+    for (const [i, { min, max }] of data.getPriceBands(itemId).entries())
+      this.part(`price_${i}`, Label).text = `${min}-${max}`;
 
     const supplies = data.bossRewards;
     for (const [i, node] of this.part('list').children.entries()) {
@@ -72,7 +73,11 @@ export class UI_Season_Pet_HandIn extends PopWindow {
     const offers = (data.rewardInfo?.other ?? [])
       .map((member): Offer => ({ itemId, amount, member, price: member.price[itemId] ?? 0 }))
       .sort((a, b) => b.price - a.price);
-    this.part('self', item_season_handIn_guild).UpdateContent({ itemId, amount, price: data.getPetSeasonResPrice(itemId) });
+    this.part('self', item_season_handIn_guild).UpdateContent({
+      itemId,
+      amount,
+      price: data.getPetSeasonResPrice(itemId),
+    });
     this.part('other', InfiniteList).setRows(offers, isSame);
     this.part('root_empty').active = !offers.length;
 

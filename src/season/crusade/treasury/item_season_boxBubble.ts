@@ -36,7 +36,10 @@ export class item_season_boxBubble extends UIbase {
     this.part('normal').active = !Limit;
     showItemIcon(key, this.part('sp_res', Sprite));
     this.part('normal_num', Label).text = num2StrWithUnitsRes(val);
-    Object.assign(this.part('limit_num', Label), { text: `限量：${left}/${Limit}`, color: left > 0 ? '#0FE263' : '#FF0000' });
+    Object.assign(this.part('limit_num', Label), {
+      text: `限量：${left}/${Limit}`,
+      color: left > 0 ? '#0FE263' : '#FF0000',
+    });
   }
 
   private float(): void {
@@ -65,7 +68,17 @@ export class item_season_boxBubble extends UIbase {
       node.active = false;
     };
     this.home = { x: node.x, y: node.y };
-    EffectMgr.Instance.bezierTo(node, { x: target.x, y: target.y + 30 }, duration, hide, arc, arc, arc / 20, arc / 40, delay);
+    EffectMgr.Instance.bezierTo(
+      node,
+      { x: target.x, y: target.y + 30 },
+      duration,
+      hide,
+      arc,
+      arc,
+      arc / 20,
+      arc / 40,
+      delay,
+    );
     tween(node)
       .delay(delay)
       .call(() => stopTweens(this.part('body')))

@@ -67,8 +67,8 @@ export default prefab(() => (
         <SmallButton name="B_weight" tone="blue" text="宝库概率一览" w={200} margins={{ right: 16, top: 16 }} />
         <row name="item_cost_twoColor" {...pill} margins={{ bottom: 22, x: 0 }}>
           <shape color="#FFF3D6" radius={18} w={36} h={36}>
-<sprite name="sp_cost" w={28} h={28} fit="inside" />
-</shape>
+            <sprite name="sp_cost" w={28} h={28} fit="inside" />
+          </shape>
           <Text role="pill" name="own" />
           <Text role="pill" name="need" />
         </row>

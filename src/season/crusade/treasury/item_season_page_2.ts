@@ -40,7 +40,10 @@ export class item_season_page_2 extends UIbase {
   override async Show(): Promise<void> {
     const { key, val } = data.lotteryNeed;
     showItemIcon(key, this.part('sp_cost', Sprite));
-    Object.assign(this.part('own', Label), { text: String(data.score), color: canAfford({ key, val }) ? '#0FE263' : '#FF0000' });
+    Object.assign(this.part('own', Label), {
+      text: String(data.score),
+      color: canAfford({ key, val }) ? '#0FE263' : '#FF0000',
+    });
     this.part('need', Label).text = `/${val}`;
     this.part('tenOn').active = data.petLotteryTen;
     this.part('aniJumpOn').active = this.skipsAnimation;
@@ -76,9 +79,13 @@ export class item_season_page_2 extends UIbase {
     const { key, val } = data.lotteryNeed;
     if (this.playing || !GameMgr.Instance.checkItemEnough(key, val, true)) return;
     const limitKeys = data.prizes.flatMap(({ config, reward }) => (config.Limit && reward) || []);
-    const isLimited = ({ key, value }: Reward) => Number(limitKeys.some(prize => prize.key === key && prize.val === value));
+    const isLimited = ({ key, value }: Reward) =>
+      Number(limitKeys.some(prize => prize.key === key && prize.val === value));
     const draw = async () => {
-      const [reward] = await Promise.all([data.lottery(data.lotteryCount), this.skipsAnimation || this.swallowBubbles()]);
+      const [reward] = await Promise.all([
+        data.lottery(data.lotteryCount),
+        this.skipsAnimation || this.swallowBubbles(),
+      ]);
       GameMgr.Instance.showReward([...reward].sort((a, b) => isLimited(b) - isLimited(a)));
       await game.wait(500);
     };
