@@ -15,7 +15,7 @@ export function Holdings(): Element {
   );
 }
 
-export function showHoldings(window: UIbase): void {
-  void window.part('res_badge', item_cost).Show({ Id: EItemId.season1_badge }, ECostShow.own);
-  void window.part('res_point', item_cost).Show({ Id: EItemId.season1_point }, ECostShow.own);
+export function showHoldings(view: UIbase): void {
+  void view.part('res_badge', item_cost).Show({ Id: EItemId.season1_badge }, ECostShow.own);
+  void view.part('res_point', item_cost).Show({ Id: EItemId.season1_point }, ECostShow.own);
 }

@@ -35,16 +35,14 @@ export class UI_Season_Pet_Chose extends PopWindow {
 
   private fill(): void {
     const weakness = this.row.config.Lable;
-    const choices = data
-      .getPetList(this.row)
-      .map(
-        (pet): PetChoice => ({
-          ...pet,
-          weakness,
-          onLineup: data.isPetBattle(pet.petId),
-          selected: this.isOnSeat(pet.petId),
-        }),
-      );
+    const choices = data.getPetList(this.row).map(
+      (pet): PetChoice => ({
+        ...pet,
+        weakness,
+        onLineup: data.isPetBattle(pet.petId),
+        selected: this.isOnSeat(pet.petId),
+      }),
+    );
     this.part('root_list', InfiniteList).setRows(inRows(choices, PETS_IN_A_ROW), true);
   }
 
