@@ -27,7 +27,7 @@ function enter(type: number, ...commands: string[]): Promise<TestClient> {
 
 /** Sends the request of that name, whose reply has the same name. */
 async function ask(client: TestClient, name: string, fields: object = {}) {
-  const ids = CMD as unknown as Record<string, CMD.SC_RO_SEASON_PET_REWARD_INFO_ACK>;
+  const ids = CMD as unknown as Record<string, typeof CMD.SC_RO_SEASON_PET_REWARD_INFO_ACK>;
   return client.ask(ids[`CS_${name}_REQ`]!, ids[`SC_${name}_ACK`]!, fields);
 }
 

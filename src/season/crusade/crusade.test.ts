@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest';
-import { EItemId } from '../../core/Enums';
+import { GuideData } from '../../adventure/guide/GuideData';
+import { EItemId, GUIDE_KEY } from '../../core/Enums';
 import { player } from '../../data/player';
 import {
   closed,
@@ -133,6 +134,23 @@ describe('the pet crusade', () => {
       costs.push(before - player.ownNum(spar));
     }
     expect(costs).toEqual([0, 50, 100, 200, 200, 200, 200, 200, 200, 200]);
+  });
+
+  it('guides from the entrance to the quick crusade, and pays a task for an unlocked seat', async () => {
+    await play.newPlayer({ level: 60, unlocked: 'all', commands: ['season 1'] });
+    await GuideData.Instance.run(61);
+    await pass(0.5);
+    await tap('UI_Main', 'item_season_UImain/root');
+    await pass(2);
+    expect(GuideData.Instance.nowStepKey).toBe(GUIDE_KEY.KEY_62);
+
+    await tap(WINDOW, 'unLockBtn');
+    await tap('UI_Confirm_Res', '=解锁');
+    await until(() => parts(WINDOW, 'B_add').length === 2, 'the second seat');
+    await tap(WINDOW, 'tab_3');
+    await tap(WINDOW, '=领取');
+    await takeReward();
+    expect(data.badge).toBe(150);
   });
 
   it('draws limited prizes first, lowers their counts, and closes when the season changes', async () => {
