@@ -138,7 +138,7 @@ describe('the pet crusade', () => {
 
   it('guides from the entrance to the quick crusade, and pays a task for an unlocked seat', async () => {
     await play.newPlayer({ level: 60, unlocked: 'all', commands: ['season 1'] });
-    await GuideData.Instance.run(61);
+    void GuideData.Instance.run(61);
     await pass(0.5);
     await tap('UI_Main', 'item_season_UImain/root');
     await pass(2);
