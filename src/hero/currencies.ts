@@ -42,7 +42,8 @@ export const currencies: Readonly<Record<number, Count>> = {
   [EItemId.guildCoin]: () => G_GuildData.getGuildCoin(),
   [EItemId.luckyCoin]: role => role.roleChest.bossExchangeMoney,
   [EItemId.season1_point]: () => SeasonPetData.score,
-  [EItemId.season1_badge]: () => SeasonPetData.badge,
+  // Badges are kept between two crusades, when no season record carries them.
+  [EItemId.season1_badge]: role => SeasonPetData.seasonPet?.funcIcon ?? role.resource(EItemId.season1_badge),
   [EItemId.galacoin]: counter(EItemId.galacoin),
   [EItemId.seasonCardBattle]: counter(EItemId.seasonCardBattle),
   [EItemId.seasonCardBattleScore]: counter(EItemId.seasonCardBattleScore),

@@ -3,6 +3,7 @@ import { serverproto } from '../../../../src/net/schema';
 import { SECOND } from '../../../game/calendar';
 import { happen } from '../../../game/events';
 import type { Feature } from '../../../game/Feature';
+import { showBase } from '../../base';
 import { give, holding } from '../../items';
 import { petsOf } from '../../pet/state';
 import { SEASONS } from '../calendar';
@@ -62,7 +63,12 @@ export const seasonCrusade: Feature = {
 
   requests: [...expeditionRequests, ...handInRequests, drawRequest],
 
-  shows: { [EItemId.season1_badge]: showSeason },
+  shows: {
+    [EItemId.season1_badge](turn) {
+      showBase(turn);
+      showSeason(turn);
+    },
+  },
 
   holds: {
     [ResType.Res_Season_Pet_Exp_Score]: {
