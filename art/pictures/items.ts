@@ -24,7 +24,7 @@ export const things: Record<string, () => string> = {
   stamina: art('high-voltage'),
   arena_ticket: () => thing.ticket('#E4694D', 'crossed-swords'),
   rune_slate: () => thing.stone('#6F61C9', 'rune-stone'),
-  dust: art('sparkles'),
+  dust: () => thing.bottle('#A77BEA', 'star-formation'),
   timber: art('wood'),
   pet_potion: () => thing.bottle('#5FCB8A', 'paw'),
   soul_stone: () => thing.stone('#4FA8B8', 'paw-heart'),

@@ -88,7 +88,7 @@ const unlocks: Record<number, Unlock> = {
   14: { name: '战斗加速', desc: '加快战斗的节奏', task: 190 },
   15: { name: '随从助战', desc: '让更多随从为你助威', icon: 'pet_help', level: 160, sort: 25 },
   16: { name: '首充礼包', desc: '超值的冒险启程礼', task: 60 },
-  17: { name: '魔尘商店', desc: '用魔尘兑换符文卡', level: 12 },
+  17: { name: '魔尘商店', desc: '用魔尘兑换符文石', level: 12 },
   18: { name: '晶石商店', desc: '购买晶石与特权', task: 60 },
   19: { name: '自动切磋', desc: '让主角自动与魔物切磋', icon: 'auto', task: 50, button: 'autoModeBtn', guide: 38 },
   20: { name: '挑战提醒', desc: '有新的挑战时提醒你', task: 180 },

@@ -40,7 +40,7 @@ const currencies: Item[] = [
   item(EItemId.stone, 'stamina', 3, '体力', '与魔物切磋需要消耗体力', { ItemJump: '2;4' }),
   item(EItemId.ticket, 'arena_ticket', 3, '挑战券', '在竞技场向其他冒险者发起挑战', { ItemJump: '5' }),
   item(EItemId.runeCard, 'rune_slate', 4, '祈愿石板', '刻着古老祝福的石板，可召唤符文卡'),
-  item(EItemId.dust, 'dust', 3, '魔尘', '符文卡化作的闪亮粉尘，可在魔尘商店兑换卡片', { ItemJump: '6' }),
+  item(EItemId.dust, 'dust', 3, '魔尘', '符文卡化作的闪亮粉尘，可在魔尘商店兑换符文石', { ItemJump: '6' }),
   item(EItemId.homematerials, 'timber', 3, '领地物资', '建设领地用的木料与石料', { ItemJump: '7' }),
   item(EItemId.petexp, 'pet_potion', 3, '随从经验药水', '随从喝下后会精神百倍，可提升随从等级', { ItemJump: '2;8' }),
   item(EItemId.petrune, 'soul_stone', 4, '灵魂石', '能与随从心意相通的石头，可带走心仪的随从', { ItemJump: '2;8' }),

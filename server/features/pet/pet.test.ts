@@ -174,3 +174,11 @@ test('a pet that is given while all slots are full waits in the mailbox', async 
   await claim();
   expect(shown().pet[7]?.configId).toBe(2501);
 });
+
+test("a partner's privilege returns a share of a dismissed pet's price", async () => {
+  // At this level the partner gives 10 percent. A legendary pet costs 300 soul stones and is worth 6000 potions.
+  client = await prepareRole(server, 'friend', { unlocked: 'all', commands: ['addpet 2405', 'setpartner 104 40'] });
+  const [potions, stones] = [held(9), held(10)];
+  expect(await ask('FREE', { petId: 1 })).toBe(E.ERROR_OK);
+  expect([held(9) - potions, held(10) - stones]).toEqual([4800, 30]);
+});
