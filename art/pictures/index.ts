@@ -27,6 +27,7 @@ import { sceneryPictures } from './scenery';
 import { seasonPictures } from './season';
 import { shopPictures } from './shop';
 import { skillPicture } from './skills';
+import { territoryPictures } from './territory';
 import { towerPictures } from './tower';
 import { warPictures } from './war';
 import { welcomePictures } from './welcome';
@@ -40,6 +41,7 @@ export const rows: PictureTable = {
   ...battlePictures,
   ...arenaPictures,
   ...towerPictures,
+  ...territoryPictures,
   ...minePictures,
   ...framePictures,
   ...itemPictures,

@@ -271,7 +271,6 @@ for (const [index, colour] of ['#C98B4E', '#C9D3DF', '#FFC93B'].entries()) {
       170,
     );
   table[`UIMainWin/UI_Territory_RES/mine_${index + 1}`] = bowl;
-  table[`UIMainWin/UI_Territory_RES/img_cornucopia_${['bronze', 'silver', 'gold'][index]}`] = bowl;
   table[`UIMainWin/UI_Territory_RES/mine_reward_${index + 1}`] = () =>
     small(thing.gem(['#3FB7F2', '#8F7BE8', '#FFB52E'][index]!));
 }

@@ -25,6 +25,9 @@ export const featureSteps: [round: number, step: Step][] = [
   [7, ['通关试炼塔30层', '14:30', give([2, 50], [9, 2000])]],
   [14, ['通关试炼塔60层', '14:60', give([2, 100], [9, 4000])]],
   [22, ['通关试炼塔100层', '14:100', give([2, 100], [9, 8000])]],
+  // The territory. The bones pay for the second worker.
+  [4, ['采集1次领地资源', '11:1', give([108, 30], [4, 40])]],
+  [5, ['采集1次他人领地的资源', '36:1', give([8, 30], [2, 30])]],
   // The guild.
   [3, ['加入或创建1个公会', '29:1', give([22, 200], [2, 50])]],
   // The world boss. The mine waits for the zone's third day, so the main line does not ask for it.

@@ -40,7 +40,10 @@ const groups: Record<number, Step[]> = {
   4: [{ key: KEY_6 }],
   6: [{ key: KEY_9 }, { key: KEY_10 }],
   7: [{ key: KEY_7 }, { key: KEY_8 }],
-  8: [{ key: KEY_21 }, { key: KEY_22 }, { key: KEY_23 }],
+  // The territory: a cart, a new worker, other homes.
+  8: [{ key: KEY_21 }, { key: KEY_22 }, { key: KEY_23 }, { key: GUIDE_KEY.KEY_30 }],
+  25: [{ key: KEY_21 }, { key: KEY_22 }, { key: GUIDE_KEY.KEY_24 }, { key: GUIDE_KEY.KEY_25 }],
+  26: [{ key: KEY_21 }, { key: KEY_22 }, { key: GUIDE_KEY.KEY_26 }],
   9: [{ key: KEY_29 }, { key: KEY_34 }],
   10: [{ key: KEY_16 }, { key: KEY_17 }, { key: GUIDE_KEY.KEY_55 }],
   11: [{ key: KEY_11 }, { key: KEY_12 }],

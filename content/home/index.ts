@@ -6,8 +6,8 @@ const kinds: [name: string, item: number, counts: number[], seconds: number[], u
   ['体力', 4, [10, 20, 40, 80, 120, 160, 200], [120, 240, 480, 960, 1920, 2880, 3840]],
   ['晶石', 2, [2, 4, 8, 16, 24, 32, 40], [120, 240, 480, 960, 1920, 2880, 3840]],
   ['金币', 1, [240, 360, 480, 600, 720, 840, 960], [120, 240, 480, 960, 1920, 2880, 3840]],
-  ['加速晶体', 100, [1, 2, 3, 4, 5, 6, 7], [1200, 2400, 4800, 7200, 9600, 12000, 14400]],
-  ['兽骨', 108, [1, 3, 5, 8, 12, 16, 20], [120, 240, 480, 960, 1920, 2880, 3840]],
+  ['加速水晶', 100, [1, 2, 3, 4, 5, 6, 7], [1200, 2400, 4800, 7200, 9600, 12000, 14400]],
+  ['巨兽骨', 108, [1, 3, 5, 8, 12, 16, 20], [120, 240, 480, 960, 1920, 2880, 3840]],
   ['领地物资', 8, [1, 3, 5, 8, 12, 16, 20], [120, 240, 480, 960, 1920, 2880, 3840]],
   ['星空墨水', 33, [1, 2, 5, 8, 12, 16, 20], [360, 720, 1440, 2880, 5760, 8640, 11520], 50],
 ];
@@ -27,24 +27,34 @@ const HomeGatherCfg: ContentRow<'HomeGatherCfg'>[] = kinds.flatMap(([name, item,
 
 const HOME_LEVELS = 20;
 
+const extraGathers = (level: number) => 2 * (level - 1);
+const timeOff = (level: number) => 2 * (level - 1);
+const topResource = (level: number) => Math.min(7, 2 + Math.ceil(level / 3));
+
+function privileges(level: number): string {
+  const resources = `最高可出现${green(`${topResource(level)}级`)}资源`;
+  if (level === 1) return resources;
+  const speed = `采集时间${green(`-${timeOff(level)}%`)}，充沛次数${green(`+${extraGathers(level)}`)}`;
+  return topResource(level) > topResource(level - 1) ? `${speed}\n${resources}` : speed;
+}
+
 /** The territory: what its levels bring, the carts to gather from and the gold mine. */
 export const home: Content = {
   HomeGatherCfg,
   HomeLvCfg: range(1, HOME_LEVELS).map(level => ({
     Id: level,
     Cost: level < HOME_LEVELS ? give([8, neat(30 * 1.35 ** (level - 1))]) : '',
-    GatherTimes: 2 * (level - 1),
-    TimeOff: Math.min(40, 2 * (level - 1)),
-    LvMax: Math.min(7, 2 + Math.ceil(level / 3)),
+    GatherTimes: extraGathers(level),
+    TimeOff: timeOff(level),
+    LvMax: topResource(level),
     Icon: `home_${Math.ceil(level / 4)}`,
-    Desc:
-      level === 1 ? '可以开始采集资源' : `采集时间缩短${green(`${Math.min(40, 2 * (level - 1))}%`)}，苦工更不容易疲劳`,
+    Desc: privileges(level),
   })),
   HomeCornucopiaCfg: (
     [
-      ['小金矿', 100, 1000],
-      ['大金矿', 250, 6000],
-      ['星金矿脉', 500, 10000],
+      ['青铜聚宝盆', 100, 1000],
+      ['白银聚宝盆', 250, 6000],
+      ['黄金聚宝盆', 500, 10000],
     ] as const
   ).map(([Name, Rate, crystals], index) => ({
     Id: index + 1,

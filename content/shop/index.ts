@@ -11,9 +11,9 @@ const GOLD_MINE_SHOP = 11;
 
 const others: Content = {
   PayGoodCfg: [
-    payGood(801, '小金矿', GOLD_MINE_SHOP, 0),
-    payGood(802, '大金矿', GOLD_MINE_SHOP, 68),
-    payGood(803, '星金矿脉', GOLD_MINE_SHOP, 98),
+    payGood(801, '青铜聚宝盆', GOLD_MINE_SHOP, 0),
+    payGood(802, '白银聚宝盆', GOLD_MINE_SHOP, 30),
+    payGood(803, '黄金聚宝盆', GOLD_MINE_SHOP, 68),
   ],
   SevendayCfg: ['4:500', '4:1000', '10:200', '6:10', '2:1500', '33:400', '199:1'].map((Reward, index) => ({
     Id: index + 1,

@@ -39,6 +39,7 @@ import { shop } from './shop';
 import { suits } from './suits';
 import { talents } from './talent';
 import { tasks } from './tasks';
+import { territory } from './territory';
 import { tower } from './tower';
 import { unlocks } from './unlocks';
 import { welfare } from './welfare';
@@ -82,6 +83,7 @@ export const features: Features = {
   adventureRank,
   arena,
   tower,
+  territory,
   crossArena,
   guildWar,
   welfare,

@@ -1,13 +1,12 @@
-import { CMD, type Properties, type serverproto } from '../../src/net/schema';
-import { type Request, request } from '../game/requests';
+import { type Properties, type serverproto } from '../../src/net/schema';
+import { type Request } from '../game/requests';
 
 /** What clients ask for when they enter the game, for features that have nothing yet: a success without content. */
-export const stubRequests: Request[] = [request(CMD.CS_ROLE_HOME_INFO_REQ, CMD.SC_ROLE_HOME_INFO_ACK, () => undefined)];
+export const stubRequests: Request[] = [];
 
 /** The start-up records of features that nobody can play yet. A field that a feature fills is not taken from here. */
 export function stubStartup(): Properties<serverproto.SCStartupInfoNtf> {
   return {
-    roleHome: {},
     roleFishing: {},
   };
 }

@@ -1,3 +1,4 @@
+import { TerritoryData } from '../territory/TerritoryData';
 import { ArenaData } from '../challenge/arena/ArenaData';
 import { G_ActivityPvpArenaData } from '../challenge/cross_arena/ActivityPvpArenaData';
 import { G_MineData } from '../challenge/mine/MineData';
@@ -29,7 +30,7 @@ export const currencies: Readonly<Record<number, Count>> = {
   [EItemId.ticket]: () => ArenaData.Instance.arenaNtf?.challengeCount,
   [EItemId.runeCard]: role => role.runeCard,
   [EItemId.dust]: counter(EItemId.dust),
-  [EItemId.homematerials]: () => neighbour('TerritoryData')?.homematerials,
+  [EItemId.homematerials]: () => TerritoryData.Instance.homematerials,
   [EItemId.petexp]: () => G_PetData.petexp,
   [EItemId.petrune]: () => G_PetData.petrune,
   [EItemId.iron]: counter(EItemId.iron),

@@ -1,3 +1,4 @@
+import { TerritoryData } from '../territory/TerritoryData';
 import { G_ActivityPvpArenaData } from '../challenge/cross_arena/ActivityPvpArenaData';
 import { AutoTowerMgr } from '../challenge/tower/AutoTowerMgr';
 import { G_WorldBossData } from '../challenge/world_boss/WorldBossData';
@@ -20,7 +21,7 @@ const shops = [9, 10, 11];
  */
 const requests: readonly (() => unknown)[] = [
   () => MailData.Instance.initMail(),
-  () => neighbour('TerritoryData')?.getInfo(UserData.Instance.id!),
+  () => TerritoryData.Instance.getInfo(UserData.Instance.id!),
   () => G_GuildData.requestSelfGuildInfo(),
   () => G_WorldBossData.requestBossInfo(),
   () => G_HerosCanyonData.requestBattleInfo(),

@@ -43,18 +43,8 @@ interface Data {
   TalentData: { _buySummon: boolean };
   /** For the checkbox of the question before a buff is given up. */
   TowerData: { _giveUp: boolean };
-  TerritoryData: {
-    homematerials: number;
-    homeInfo?: { homeBase?: { specialRefresh: number } | null };
-    /** Workers that have nothing to do. */
-    idlePeonNum: number;
-    /** Automatic gathering: whether it runs, its seconds left, and whether its free card is still to be had. */
-    autoModeStart: boolean;
-    getAutoModeTime: number;
-    haveFreeAuto(): boolean;
-    getInfo(roleId: string): unknown;
-    stopAutoMode(): void;
-  };
+  /** For the network error dialog, which is there before the data objects. */
+  TerritoryData: { stopAutoMode(): void };
   UserData: {
     userBase: { id?: string | undefined };
     loginInfo?: unknown;
@@ -88,6 +78,8 @@ interface Windows {
   };
   /** `battle` begins the floor's fight. */
   UI_Tower: UIbase & { battle(): Promise<void> };
+  UI_Territory: UIbase & { reset(): void; explore(): Promise<void>; setRefreshPrice(): void };
+  UI_Territory_explore: UIbase & { showList(): void };
   UI_Drama: UIbase;
   UI_GM: UIbase;
   UI_Login: UIbase & {

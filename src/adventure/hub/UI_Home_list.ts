@@ -1,3 +1,4 @@
+import { TerritoryData } from '../../territory/TerritoryData';
 import { BRIGADE_MSG, COMMON_MSG, EQUIP_MSG, EUnlockId, GUIDE_KEY, HOME_MSG } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { register } from '../../engine';
@@ -5,9 +6,8 @@ import { EquipData } from '../../equip/EquipData';
 import { RoleData } from '../../hero/RoleData';
 import { UserData } from '../../login/UserData';
 import { PartnerData } from '../../partner_talent/partner/PartnerData';
-import { neighbour } from '../../ui/neighbours';
 import { openFeature } from '../../ui/page/openFeature';
-import { guideOpenUI } from '../../ui/page/opening';
+import { guideOpenUI, openUI } from '../../ui/page/opening';
 import type { E_REDPOINT } from '../../ui/redpoint/E_REDPOINT';
 import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
 import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
@@ -52,7 +52,7 @@ export class UI_Home_list extends PopWindow {
 
   private async fetchTerritory(): Promise<void> {
     try {
-      await neighbour('TerritoryData')?.getInfo(UserData.Instance.id ?? '');
+      await TerritoryData.Instance.getInfo(UserData.Instance.id ?? '');
       if (this.valid) this.refresh();
     } catch (error) {
       logger.warn('The territory did not answer', error);
@@ -60,7 +60,7 @@ export class UI_Home_list extends PopWindow {
   }
 
   private refresh(): void {
-    const idleWorkers = neighbour('TerritoryData')?.idlePeonNum ?? 0;
+    const idleWorkers = TerritoryData.Instance.idlePeonNum;
     showEntry(this.part('btn_bag'), { open: true, badge: waits('BAG') });
     showEntry(this.part('Territory'), {
       open: isOpen(EUnlockId.KEY_4),
@@ -91,7 +91,7 @@ export class UI_Home_list extends PopWindow {
     if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_4)) return;
     // The territory goes on with the guide once it has built its carts.
     GuideData.Instance.setDelay(GUIDE_KEY.KEY_22);
-    void openFeature('UI_Territory', '领地');
+    void openUI('UI_Territory');
     this.close();
   }
 

@@ -1,3 +1,4 @@
+import { TerritoryData } from '../../territory/TerritoryData';
 import { G_MineData } from '../../challenge/mine/MineData';
 import { G_WorldBossData } from '../../challenge/world_boss/WorldBossData';
 // What decides the badges that the main screen sets itself.
@@ -10,7 +11,6 @@ import { Helper } from '../../core/Helper';
 import type { CellsOf } from '../../core/tables';
 import { EquipData } from '../../equip/EquipData';
 import { RoleData } from '../../hero/RoleData';
-import { neighbour } from '../../ui/neighbours';
 import type { E_REDPOINT } from '../../ui/redpoint/E_REDPOINT';
 import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
 import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
@@ -27,10 +27,10 @@ export function homeBadge(unlockId: EUnlockId): E_REDPOINT_TYPE | undefined {
   if (!isOpen(unlockId)) return undefined;
   if (waits('BAG')) return E_REDPOINT_TYPE.POINT;
   if (!homeFunctions.every(isOpen)) return undefined;
-  const territory = neighbour('TerritoryData');
-  if (territory?.idlePeonNum) return E_REDPOINT_TYPE.PEON;
+  const territory = TerritoryData.Instance;
+  if (territory.idlePeonNum) return E_REDPOINT_TYPE.PEON;
   const canGather =
-    territory && (territory.haveFreeAuto() || (territory.getAutoModeTime > 0 && !territory.autoModeStart));
+    territory.autoModeRed();
   return homePoints.some(waits) || canGather || EquipData.Instance.suitRedPoint() ? E_REDPOINT_TYPE.POINT : undefined;
 }
 

@@ -1,3 +1,4 @@
+import { TerritoryData } from '../../territory/TerritoryData';
 import { OnlinePrizeData } from '../../activity/online_prize/OnlinePrizeData';
 import { CARD_MSG, HOME_MSG, ONLINE_MSG, PET_MSG, SHARE_MSG, TALENT_MSG } from '../../core/Enums';
 import { type EventId, EventMgr } from '../../core/EventMgr';
@@ -7,7 +8,6 @@ import { RoleData } from '../../hero/RoleData';
 import { CardsData } from '../../mount_card/card/CardsData';
 import { TalentData } from '../../partner_talent/talent/TalentData';
 import { G_PetData } from '../../pet/PetData';
-import { neighbour } from '../../ui/neighbours';
 
 /** Gives nothing while the feature's data has not arrived. */
 type Getter = () => number | undefined;
@@ -45,7 +45,7 @@ export class ShareRegister {
     }
     register(10, () => CardsData.Instance.roleCardInfo?.freeSummon, CARD_MSG.CHANGE);
     register(8, () => G_PetData.getPetSummonRefreshFreeCount().left, PET_MSG.ON_PET_REFRESH_SUCCESS);
-    register(4, () => neighbour('TerritoryData')?.homeInfo?.homeBase?.specialRefresh, HOME_MSG.TERRITORY);
+    register(4, () => TerritoryData.Instance.homeInfo.homeBase?.specialRefresh, HOME_MSG.TERRITORY);
     register(37, () => OnlinePrizeData.Instance.chance, ONLINE_MSG.CHANGE);
     register(50, () => TalentData.roleTalent?.freeCount, TALENT_MSG.CHANGE);
   }
