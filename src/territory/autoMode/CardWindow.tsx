@@ -1,0 +1,75 @@
+import { secToClock } from '../../core/common/durations';
+import { PayGoodsType } from '../../core/Enums';
+import { Helper } from '../../core/Helper';
+import { i18nLanguage } from '../../core/language';
+import { type Element, Label, RichText } from '../../engine';
+import { PayData } from '../../shop/pay/PayData';
+import { does } from '../../ui/dialogs/parts';
+import { colors, PrimaryButton, Row, Text } from '../../ui/kit';
+import { AutoCard, TerritoryData } from '../TerritoryData';
+import { TerritoryWindow, tip } from '../TerritoryWindow';
+
+const DAY_SECONDS = 86_400;
+
+export const daysText = (card: AutoCard): string =>
+  i18nLanguage('txt_territory_auto_4', { 0: Helper.getConfig('RechargeMonthCfg', card)?.AddTime ?? 0 });
+
+/** A window that shows the foreman's time left in "info" and sells more of it with `CardButtons`. */
+export abstract class CardWindow extends TerritoryWindow {
+  /** An order went through. */
+  protected abstract ordered(): void;
+
+  protected showCards(): void {
+    const left = TerritoryData.Instance.getAutoModeTime;
+    this.part('info', RichText).text = i18nLanguage(left > 0 ? 'txt_territory_auto_3' : 'txt_territory_auto_2', {
+      0: secToClock(Math.max(left, 0)),
+    });
+    for (const [button, card] of [
+      ['btn_pay', AutoCard.week],
+      ['btn_pay2', AutoCard.month],
+    ] as const) {
+      this.part(`${button}_title`, Label).text = daysText(card);
+      this.part(`${button}_price`, Label).text = `￥${Helper.getConfig('RechargeMonthCfg', card)?.RMB}`;
+    }
+    this.part('OriPrice', Label).text = `原价￥${Helper.getConfig('RechargeMonthCfg', AutoCard.month)?.OriPrice}`;
+  }
+
+  async buy(card: AutoCard): Promise<void> {
+    const data = TerritoryData.Instance;
+    const order = () => PayData.Instance.getPayInfo(card, PayGoodsType.EPayType_MonthCard, 1);
+    if (Math.floor(data.getAutoModeTime / DAY_SECONDS) >= data.maxDay) tip('txt_territory_auto_6');
+    else if (await this.ask(order, { refused: 'quiet' })) this.ordered();
+  }
+
+  B_pay(): void {
+    void this.buy(AutoCard.week);
+  }
+
+  B_pay2(): void {
+    void this.buy(AutoCard.month);
+  }
+}
+
+/** The week card and the month card. */
+export function CardButtons(): Element {
+  const card = (name: string, action: string, note?: Element) => (
+    <column gap={4}>
+      <row gap={10}>
+        <Text name={`${name}_title`} />
+        {note}
+      </row>
+      <PrimaryButton name={name} w={230} textName={`${name}_price`} click={does(action)} />
+    </column>
+  );
+  const formerPrice = (
+    <Text role="note" name="OriPrice">
+      <shape color={colors.red} h={2} margins={{ left: 0, right: 0, y: 0 }} />
+    </Text>
+  );
+  return (
+    <Row name="cards" justify="center" gap={40}>
+      {card('btn_pay', 'B_pay')}
+      {card('btn_pay2', 'B_pay2', formerPrice)}
+    </Row>
+  );
+}

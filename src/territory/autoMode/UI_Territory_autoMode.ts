@@ -1,0 +1,78 @@
+import { EConfirmType, SMALL_PREFEB } from '../../core/Enums';
+import { Helper } from '../../core/Helper';
+import { Label, register } from '../../engine';
+import type { UI_ConfirmDialog } from '../../ui/dialogs/UI_ConfirmDialog';
+import { openUI } from '../../ui/page/opening';
+import { showRedPoint } from '../../ui/redpoint/showRedPoint';
+import { fillCells } from '../looks';
+import { AutoCard, TerritoryData } from '../TerritoryData';
+import { tip } from '../TerritoryWindow';
+import { CardWindow, daysText } from './CardWindow';
+import { item_territory_autoRow } from './item_territory_autoRow';
+
+/** What the foreman is to gather, his time left, and the switch. */
+export class UI_Territory_autoMode extends CardWindow {
+  static {
+    register(UI_Territory_autoMode, 'UI_Territory_autoMode');
+  }
+
+  static Instance: UI_Territory_autoMode | undefined;
+
+  override _onLoad(): void {
+    TerritoryData.Instance.getAutoModeCache();
+    this.schedule(() => this.showBtn(), 1);
+  }
+
+  override init(): void {
+    this.showBtn();
+    const items = () => [...TerritoryData.Instance.canGetItems.values()];
+    void fillCells(this.part('list'), SMALL_PREFEB.item_territory_autoRow, item_territory_autoRow, items, (row, item) =>
+      row.init(item, this.part('listRoot')),
+    );
+  }
+
+  showBtn(): void {
+    const data = TerritoryData.Instance;
+    const hired = data.getAutoModeTime > 0;
+    const free = data.haveFreeAuto();
+    this.showCards();
+    this.part('cards').active = !free && !hired;
+    this.part('switches').active = free || hired;
+    this.part('trial').active = free;
+    this.part('trialDays', Label).text = daysText(AutoCard.free);
+    this.part('btn_start').active = hired && !data._autoModeStart;
+    this.part('btn_stop').active = data.autoModeStart;
+    this.part('btn_addtime').active = hired;
+    showRedPoint(this.part('btn_free'), free);
+    showRedPoint(this.part('btn_start'), hired && !data.autoModeStart);
+  }
+
+  protected ordered(): void {
+    this.showBtn();
+  }
+
+  async B_free(): Promise<void> {
+    const question = Helper.getLanguage('txt_territory_auto_7');
+    const dialog = await openUI<UI_ConfirmDialog>('UI_ConfirmDialog', EConfirmType.cancel_and_confirm, question);
+    if (dialog) dialog.CallBack = yes => yes && this.buy(AutoCard.free);
+  }
+
+  B_start(): void {
+    const data = TerritoryData.Instance;
+    if (!data.haveChecked()) {
+      tip('txt_homeauto_tips01');
+      return;
+    }
+    data.startAutoMode();
+    this.close();
+  }
+
+  B_stop(): void {
+    TerritoryData.Instance.stopAutoMode();
+    this.showBtn();
+  }
+
+  B_addtime(): void {
+    void openUI('UI_Confirm_Territory_buy');
+  }
+}

@@ -1,0 +1,61 @@
+import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
+import type { RowOf } from '../../core/tables';
+import { Label, type Node, register } from '../../engine';
+import { item_tools } from '../../ui/items/item_tools';
+import { item_ul } from '../../ui/widgets/item_ul';
+import { UIbase } from '../../ui/window/UIbase';
+import { TerritoryData } from '../TerritoryData';
+import { tip } from '../TerritoryWindow';
+
+const UPWARDS = 0;
+const LIST_HEIGHT = 316;
+const FRAME_QUALITY = 4;
+
+/** An item that the foreman can gather: whether he is to, and from which level on. */
+export class item_territory_autoRow extends UIbase {
+  static {
+    register(item_territory_autoRow, 'item_territory_autoRow');
+  }
+
+  private itemId = 0;
+
+  /** The open list of levels is drawn in `listRoot`. */
+  override init(row: RowOf<'ItemCfg'>, listRoot: Node): void {
+    const data = TerritoryData.Instance;
+    const itemId = row.config.Id;
+    const locked = !data.isItemUnlock(itemId);
+    this.itemId = itemId;
+    this.part('lock').active = locked;
+    this.part('title', Label).text = row.config.Name;
+    this.part('item_tools', item_tools).init(row, itemId, 1, true, 0.55, false, false, true, false, false, true, FRAME_QUALITY);
+    const levels = Array.from({ length: data.canGetItemsLevel.get(itemId) ?? 1 }, (_, i) => ({
+      label: `${i + 1}级及以上`,
+      val: i + 1,
+      noChange: locked,
+      cb: () => this.checkOpen() && data.saveAutoModeLv(itemId, i + 1),
+    }));
+    this.part('item_ul', item_ul).init(levels, data.autoModeLv.get(itemId) ?? 1, listRoot, UPWARDS, LIST_HEIGHT, undefined, 20, 20);
+    this.setChecked();
+  }
+
+  setChecked(): void {
+    const data = TerritoryData.Instance;
+    this.part('checkedNode').active = data.isItemUnlock(this.itemId) && Boolean(data.autoMode.get(this.itemId));
+  }
+
+  B_checked(): void {
+    const data = TerritoryData.Instance;
+    if (!this.checkOpen()) return;
+    data.saveAutoModeChecked(this.itemId, data.autoMode.get(this.itemId) ? 0 : 1);
+    this.setChecked();
+    if (data.haveChecked()) return;
+    tip('txt_homeauto_tips01');
+    data.stopAutoMode();
+  }
+
+  /** Whether the item is unlocked; else a tip names the condition. */
+  private checkOpen(): boolean {
+    const unlockId = TerritoryData.Instance.getFunUnlockIdByItemId(this.itemId);
+    return !unlockId || G_FunUnlockMgr.checkUnlockAndTip(unlockId);
+  }
+}

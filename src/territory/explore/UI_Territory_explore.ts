@@ -1,0 +1,93 @@
+import { secToClock } from '../../core/common/durations';
+import { HOME_MSG, SMALL_PREFEB } from '../../core/Enums';
+import { Label, register, ScrollView } from '../../engine';
+import { openWindow } from '../../ui/neighbours';
+import { openUI } from '../../ui/page/opening';
+import { fillCells } from '../looks';
+import { closeQuietly, collect } from '../navigation';
+import { type HomeId, now } from '../records';
+import { TerritoryData } from '../TerritoryData';
+import { TerritoryWindow, tip } from '../TerritoryWindow';
+import { item_territory_explore } from './item_territory_explore';
+
+/** The homes around the player's and those of enemies. It takes the place of the main window while it is open. */
+export class UI_Territory_explore extends TerritoryWindow {
+  static {
+    register(UI_Territory_explore, 'UI_Territory_explore');
+  }
+
+  static Instance: UI_Territory_explore | undefined;
+
+  /** The home that closing leads to. */
+  private closeGoto: HomeId;
+
+  override _onLoad(): void {
+    const data = TerritoryData.Instance;
+    this.on(HOME_MSG.TERRITORY, () => {
+      void this.ask(() => data.explore(), { refused: 'quiet', key: 'lists' }).then(lists => lists && this.showList());
+      void collect(this);
+    });
+    this.schedule(() => {
+      if (this.isClose) return;
+      data.watch(data.homeInfo.homeId);
+      this.showCooldown();
+    }, 1);
+  }
+
+  override init(homeId?: HomeId): void {
+    this.closeGoto = homeId ?? this.closeGoto;
+    this.showCooldown();
+    this.showList();
+    this.part('scView', ScrollView).scrollToTop();
+  }
+
+  /** Whoever leaves a home for the lists comes back to the own one. */
+  override _beforeOpen(): void {
+    if (openWindow('UI_Territory')) this.closeGoto = TerritoryData.Instance.homeInfo.homeId;
+    closeQuietly('UI_Territory');
+  }
+
+  override _afterOpen(): void {
+    this.showList();
+  }
+
+  override _beforeClose(): void {
+    TerritoryData.Instance.unWatch(TerritoryData.Instance.homeInfo.homeId);
+  }
+
+  override _afterClose(): void {
+    const data = TerritoryData.Instance;
+    if (!data.autoClose) void openUI('UI_Territory', data.isMe(this.closeGoto) ? undefined : data.nowHomeInfo);
+  }
+
+  showList(): void {
+    for (const [kind, name] of [
+      ['nearby', 'near'],
+      ['att', 'enemy'],
+    ] as const) {
+      const homes = () => TerritoryData.Instance.exploreInfo?.[kind] ?? [];
+      this.part(`title_${name}`).active = homes().length > 0;
+      void fillCells(this.part(`list_${name}`), SMALL_PREFEB.item_territory_explore, item_territory_explore, homes, (row, home) =>
+        row.init(home),
+      );
+    }
+  }
+
+  private showCooldown(): void {
+    const left = Number(TerritoryData.Instance.base.exploreCd) - now();
+    this.part('refreshNode').active = left <= 0;
+    this.part('coldownNode').active = left > 0;
+    this.part('coldownTime', Label).text = secToClock(Math.max(left, 0));
+  }
+
+  refresh(): void {
+    const renew = async () => {
+      if (await this.ask(() => TerritoryData.Instance.refreshExplore(), { refused: 'quiet' })) this.init();
+    };
+    void openUI('UI_CheckboxTips', undefined, renew, '确定要刷新探索吗？');
+  }
+
+  coldown(): void {
+    tip('冷却中...');
+  }
+}

@@ -1,0 +1,4 @@
+import type { Sample } from '../../gallery/sample';
+import { sampleHome } from '../sampleHome';
+
+export default { before: sampleHome, args: [2] } satisfies Sample;

@@ -1,0 +1,20 @@
+import { register } from '../../engine';
+import { InfiniteList } from '../../ui/lists/InfiniteList';
+import { TerritoryData } from '../TerritoryData';
+import { TerritoryWindow } from '../TerritoryWindow';
+
+/** What the player gathered and what others took, newest first. */
+export class UI_Territory_log extends TerritoryWindow {
+  static {
+    register(UI_Territory_log, 'UI_Territory_log');
+  }
+
+  static Instance: UI_Territory_log | undefined;
+
+  override init(): void {
+    const records = TerritoryData.Instance.log?.data ?? [];
+    this.part('empty').active = !records.length;
+    this.part('list').active = records.length > 0;
+    this.part('list', InfiniteList).setRows(records);
+  }
+}

@@ -1,0 +1,91 @@
+import { Helper } from '../core/Helper';
+import { logger } from '../core/Logger';
+import { type Component, type ComponentClass, Label, type Node } from '../engine';
+import type { item_role_head } from '../hero/heads/item_role_head';
+import itemframe1 from '../ui/effects/itemframe1.prefab';
+import itemframe2 from '../ui/effects/itemframe2.prefab';
+import levelUp from '../ui/effects/item_UIeffect_levelUp.prefab';
+import { fillNodeFromPool } from '../ui/items/fillNodeFromPool';
+import { openUI } from '../ui/page/opening';
+import { OWNER, VISITOR } from './raceRules';
+import { type HomeId, type HomeRes, robotOf } from './records';
+import { TerritoryData } from './TerritoryData';
+
+/** Times of races that the player wins and loses. */
+export const raceColors = { winning: '#00AB65', losing: '#ee0b09' } as const;
+
+/** Gives a container one pooled cell for each row. The rows are read again once the cells are there. */
+export async function fillCells<Row, Cell extends Component>(
+  container: Node,
+  layout: string,
+  type: ComponentClass<Cell>,
+  rows: () => readonly Row[],
+  show: (cell: Cell, row: Row, index: number) => void,
+): Promise<void> {
+  try {
+    if (!(await fillNodeFromPool(layout, container, rows().length))) return;
+    rows().forEach((row, index) => {
+      const cell = container.children[index]?.get(type);
+      if (cell) show(cell, row, index);
+    });
+  } catch (error) {
+    logger.error(`The cells ${layout} cannot be shown`, error);
+  }
+}
+
+export function showLevel(label: Label, level: number): void {
+  label.text = `${level}级`;
+  label.color = TerritoryData.Instance.getLvColor(level);
+}
+
+/** The name of the shining frame of a resource level; the lowest two have none. */
+export function frameOf(level: number): 'itemframe1' | 'itemframe2' | '' {
+  if (level < 3) return '';
+  return level < 5 ? 'itemframe1' : 'itemframe2';
+}
+
+export function showFrame(holder: Node, level: number): void {
+  const name = frameOf(level);
+  if ((holder.children[0]?.name ?? '') === name) return;
+  holder.clear();
+  if (!name) return;
+  const frame = { itemframe1, itemframe2 }[name].create();
+  frame.setSize(holder.width, holder.height);
+  holder.addChild(frame);
+}
+
+/** A burst of light in a node. */
+export function celebrate(holder: Node): void {
+  holder.clear();
+  holder.addChild(levelUp.create());
+}
+
+/** Lights the arrow that points to the side that pulls the cart. */
+export function showLeader(left: Node, right: Node, { win }: HomeRes): void {
+  left.children[0]!.active = win === OWNER;
+  right.children[0]!.active = win === VISITOR;
+}
+
+export function showRobotHead(head: item_role_head, homeId: HomeId): void {
+  void head.Show('');
+  const draw = () => head.SetHeadImg(robotOf(homeId)?.RobotAvatar);
+  // The widget takes a robot's picture only while it is on screen.
+  if (head.node.activeInHierarchy) draw();
+  else head.scheduleOnce(draw, 0);
+}
+
+/** A head that opens nothing. Without a `headId` it is a robot's. */
+export function showHead(
+  head: item_role_head,
+  { homeId, headId, headUrl, headFrameId }: { homeId: HomeId; headId: number; headUrl: string; headFrameId: number },
+): void {
+  if (headId || !robotOf(homeId)) void head.Show('', headId, headUrl, headFrameId);
+  else showRobotHead(head, homeId);
+}
+
+/** Asks before workers leave a cart. */
+export function confirmRecall({ validTime }: HomeRes, confirmed: () => void): void {
+  void openUI('UI_CheckboxTips', undefined, confirmed, Helper.getLanguage(Number(validTime) ? 'HomeTips04' : 'HomeTips01'));
+}
+
+export const labelIn = (node: Node): Label => node.first(Label)!;

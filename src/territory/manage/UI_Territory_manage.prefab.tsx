@@ -1,0 +1,24 @@
+import { EItemId } from '../../core/Enums';
+import { prefab } from '../../engine';
+import { does } from '../../ui/dialogs/parts';
+import { List, Panel, Popup, PrimaryButton, Row, Text } from '../../ui/kit';
+import { PricePill, ResIcon } from '../parts';
+import { UI_Territory_manage } from './UI_Territory_manage';
+
+export default prefab(() => (
+  <Popup name="UI_Territory_manage" use={UI_Territory_manage} title="领地管理" height="screen">
+    <Row padding={{ left: 10, right: 6 }}>
+      <Text role="heading" name="level" />
+      <node grow h={10} />
+      <PricePill icon={<ResIcon resId={EItemId.homematerials} />} textName="resNum" />
+    </Row>
+    <Text role="note" text="采集、抢夺资源，可提升领地等级，获得更多特权。" />
+    <Panel kind="inset" grow padding={10}>
+      <List name="list" cell="item_territory_manage" gap={8} />
+    </Panel>
+    <Row name="levelUpNode" justify="center" gap={24}>
+      <PricePill icon={<ResIcon resId={EItemId.homematerials} />} textName="levelUpNum" />
+      <PrimaryButton name="levelUpBtn" text="升级" click={does('stageUp')} />
+    </Row>
+  </Popup>
+));

@@ -1,0 +1,50 @@
+import { HOME_MSG } from '../../core/Enums';
+import { Helper } from '../../core/Helper';
+import { Label, register } from '../../engine';
+import { GameMgr } from '../../ui/GameMgr';
+import { InfiniteList } from '../../ui/lists/InfiniteList';
+import { showRedPoint } from '../../ui/redpoint/showRedPoint';
+import { TerritoryData } from '../TerritoryData';
+import { TerritoryWindow, tip } from '../TerritoryWindow';
+import { item_territory_manage } from './item_territory_manage';
+
+/** The home's level, the price of the next, and what each level brings. */
+export class UI_Territory_manage extends TerritoryWindow {
+  static {
+    register(UI_Territory_manage, 'UI_Territory_manage');
+  }
+
+  static Instance: UI_Territory_manage | undefined;
+
+  override _onLoad(): void {
+    this.on(HOME_MSG.TERRITORY, () => this.init(false));
+  }
+
+  override init(scroll = true): void {
+    const data = TerritoryData.Instance;
+    const { level } = data.base;
+    const price = this.part('levelUpNum', Label);
+    this.part('level', Label).text = `当前领地等级：${level}级`;
+    this.part('resNum', Label).text = String(data.homematerials);
+    this.part('levelUpNode').active = data.levelUpCost !== undefined;
+    price.text = String(data.levelUpCost?.val ?? 0);
+    price.color = data.canLevelUp() ? '#E5CB91' : '#FF0000';
+    showRedPoint(this.part('levelUpBtn'), data.canLevelUp());
+    const list = this.part('list', InfiniteList);
+    list.setRows([...(Helper.getTable('HomeLvCfg')?.table.values() ?? [])], true);
+    if (scroll) list.ScrollToCell(Math.max(0, level - 1));
+  }
+
+  async stageUp(): Promise<void> {
+    const data = TerritoryData.Instance;
+    const cost = data.levelUpCost;
+    if (!cost || !GameMgr.Instance.checkItemEnough(cost.key, cost.val, true)) return;
+    // Rows count from 0, so this is the row of the next level.
+    const reached = data.base.level;
+    if (!(await this.ask(() => data.levelUp(), { refused: code => tip(`升级失败:${code}`) }))) return;
+    this.part('list')
+      .all(item_territory_manage)
+      .find(row => row.node.activeInHierarchy && row.dataIndex === reached)
+      ?.playEffect();
+  }
+}

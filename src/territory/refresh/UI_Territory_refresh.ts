@@ -1,0 +1,45 @@
+import { num2StrWithUnitsRes } from '../../core/common/numbers';
+import { COMMON_MSG, HOME_MSG } from '../../core/Enums';
+import { player } from '../../data/player';
+import { Label, register } from '../../engine';
+import { resTips } from '../../ui/items/icons';
+import { TerritoryData } from '../TerritoryData';
+import { TerritoryWindow } from '../TerritoryWindow';
+import { refreshResources } from './refreshResources';
+
+/** Asks before the idle carts are replaced, and names the price. */
+export class UI_Territory_refresh extends TerritoryWindow {
+  static {
+    register(UI_Territory_refresh, 'UI_Territory_refresh');
+  }
+
+  static Instance: UI_Territory_refresh | undefined;
+
+  override _onLoad(): void {
+    this.on(COMMON_MSG.RES_CHANGE, this.init);
+    // After a lost reply the refresh that was free has a price.
+    this.on(HOME_MSG.TERRITORY, this.init);
+  }
+
+  override init(): void {
+    const data = TerritoryData.Instance;
+    const { key, val } = data.refreshCost;
+    this.part('num', Label).text = String(data.refreshNum);
+    this.part('tipsOn').active = !data.refreshTips;
+    this.part('freeNode').active = !val;
+    this.part('costNode').active = val > 0;
+    resTips(this.part('item_resType'), key);
+    const price = this.part('lb_costnum', Label);
+    price.text = num2StrWithUnitsRes(val);
+    price.color = player.ownNum(key) < val ? '#ee0404' : '#FDF1DD';
+  }
+
+  async confim(): Promise<void> {
+    if (await refreshResources(this)) this.close();
+  }
+
+  changeToggle(): void {
+    TerritoryData.Instance.refreshTips = !TerritoryData.Instance.refreshTips;
+    this.init();
+  }
+}

@@ -1,0 +1,36 @@
+import { App } from '../../core/App';
+import { SHARE_MSG } from '../../core/Enums';
+import { Helper } from '../../core/Helper';
+import { i18nLanguage } from '../../core/language';
+import { Label, RichText, register } from '../../engine';
+import { REFRESH_AD, RefreshStyle } from '../raceRules';
+import { TerritoryData } from '../TerritoryData';
+import { failingWith, TerritoryWindow, tip } from '../TerritoryWindow';
+
+/** Offers a special cart for a video or a share. */
+export class UI_Territory_refresh_ad extends TerritoryWindow {
+  static {
+    register(UI_Territory_refresh_ad, 'UI_Territory_refresh_ad');
+  }
+
+  static Instance: UI_Territory_refresh_ad | undefined;
+
+  override _onLoad(): void {
+    this.on(SHARE_MSG.ON_SHARE, (funcId: number, _way: number, success: boolean) => {
+      if (funcId === REFRESH_AD && success && !this.isClose) void this.refresh_AD();
+    });
+  }
+
+  override init(): void {
+    const { specialRefresh, level } = TerritoryData.Instance.base;
+    this.part('num', Label).text = String(specialRefresh);
+    this.part('lb_desc', RichText).text = i18nLanguage('HomeTips03', { 0: Helper.getConfig('HomeLvCfg', level)?.LvMax ?? 1 });
+    this.part('tips').active = !App.instance.isAudit;
+  }
+
+  async refresh_AD(): Promise<void> {
+    const data = TerritoryData.Instance;
+    if (data.base.specialRefresh <= 0) tip('剩余次数不足');
+    else if (await this.ask(() => data.refreshRes(RefreshStyle.ad), failingWith('刷新失败'))) this.close();
+  }
+}
