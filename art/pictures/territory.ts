@@ -40,7 +40,8 @@ function field(): Picture {
 }
 
 function cart(): Picture {
-  const wheel = (x: number) => circle(x, 58, 15, '#3B2A20') + circle(x, 58, 10, '#8C8F9C') + circle(x, 58, 4, '#FFD75E');
+  const wheel = (x: number) =>
+    circle(x, 58, 15, '#3B2A20') + circle(x, 58, 10, '#8C8F9C') + circle(x, 58, 4, '#FFD75E');
   const body =
     ellipse(60, 68, 56, 8, '#000000', 'opacity=".22"') +
     path('M4 8H116L106 58H14Z', '#5A2E12') +
@@ -58,8 +59,11 @@ function cornucopia(colour: string, gems: number): Picture {
   const coin = (x: number, y: number) =>
     circle(x, y, 25, '#B9791A') + circle(x, y - 2, 23, '#FFD24A') + circle(x, y - 2, 15, '#F5B52E');
   const gem = (x: number, y: number) =>
-    path(`M${x - 26} ${y}l13 -18h26l13 18l-26 32Z`, '#3FB7F2', 'stroke="#1B6FA8" stroke-width="4" stroke-linejoin="round"') +
-    path(`M${x - 11} ${y}l11 -15l11 15l-11 25Z`, '#B4E8FF');
+    path(
+      `M${x - 26} ${y}l13 -18h26l13 18l-26 32Z`,
+      '#3FB7F2',
+      'stroke="#1B6FA8" stroke-width="4" stroke-linejoin="round"',
+    ) + path(`M${x - 11} ${y}l11 -15l11 15l-11 25Z`, '#B4E8FF');
   const body =
     ellipse(190, 286, 140, 13, '#000000', 'opacity=".2"') +
     [38, 342].map(x => circle(x, 184, 27, 'none', `stroke="${edge}" stroke-width="12"`)).join('') +

@@ -1,5 +1,5 @@
-import { type Properties, type serverproto } from '../../src/net/schema';
-import { type Request } from '../game/requests';
+import type { Properties, serverproto } from '../../src/net/schema';
+import type { Request } from '../game/requests';
 
 /** What clients ask for when they enter the game, for features that have nothing yet: a success without content. */
 export const stubRequests: Request[] = [];

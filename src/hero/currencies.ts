@@ -1,4 +1,3 @@
-import { TerritoryData } from '../territory/TerritoryData';
 import { ArenaData } from '../challenge/arena/ArenaData';
 import { G_ActivityPvpArenaData } from '../challenge/cross_arena/ActivityPvpArenaData';
 import { G_MineData } from '../challenge/mine/MineData';
@@ -7,6 +6,7 @@ import { G_GuildData } from '../guild_social/guild/GuildData';
 import { TalentData } from '../partner_talent/talent/TalentData';
 import { G_PetData } from '../pet/PetData';
 import { SeasonPetData } from '../season/crusade/SeasonPetData';
+import { TerritoryData } from '../territory/TerritoryData';
 import { neighbour } from '../ui/neighbours';
 import type { RoleData } from './RoleData';
 

@@ -1,4 +1,3 @@
-import { TerritoryData } from '../territory/TerritoryData';
 import { G_ActivityPvpArenaData } from '../challenge/cross_arena/ActivityPvpArenaData';
 import { AutoTowerMgr } from '../challenge/tower/AutoTowerMgr';
 import { G_WorldBossData } from '../challenge/world_boss/WorldBossData';
@@ -9,7 +8,7 @@ import { G_GuildData } from '../guild_social/guild/GuildData';
 import { MailData } from '../guild_social/mail/MailData';
 import { G_HerosCanyonData } from '../guild_social/war/HerosCanyonData';
 import { ShopData } from '../shop/items/ShopData';
-import { neighbour } from '../ui/neighbours';
+import { TerritoryData } from '../territory/TerritoryData';
 import { UserData } from './UserData';
 
 /** Shops whose red points stand on the main screen. */

@@ -2,9 +2,9 @@ import { Helper } from '../core/Helper';
 import { logger } from '../core/Logger';
 import { type Component, type ComponentClass, Label, type Node } from '../engine';
 import type { item_role_head } from '../hero/heads/item_role_head';
+import levelUp from '../ui/effects/item_UIeffect_levelUp.prefab';
 import itemframe1 from '../ui/effects/itemframe1.prefab';
 import itemframe2 from '../ui/effects/itemframe2.prefab';
-import levelUp from '../ui/effects/item_UIeffect_levelUp.prefab';
 import { fillNodeFromPool } from '../ui/items/fillNodeFromPool';
 import { openUI } from '../ui/page/opening';
 import { OWNER, VISITOR } from './raceRules';
@@ -85,7 +85,12 @@ export function showHead(
 
 /** Asks before workers leave a cart. */
 export function confirmRecall({ validTime }: HomeRes, confirmed: () => void): void {
-  void openUI('UI_CheckboxTips', undefined, confirmed, Helper.getLanguage(Number(validTime) ? 'HomeTips04' : 'HomeTips01'));
+  void openUI(
+    'UI_CheckboxTips',
+    undefined,
+    confirmed,
+    Helper.getLanguage(Number(validTime) ? 'HomeTips04' : 'HomeTips01'),
+  );
 }
 
 export const labelIn = (node: Node): Label => node.first(Label)!;

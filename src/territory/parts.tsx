@@ -45,7 +45,11 @@ export function WorkerCount({ textName = '', ...props }: NodeProps & { textName?
 }
 
 /** The small icon of an item, for `resTips`. In a button it leaves the taps to that. */
-export function ResIcon({ resId = 0, inButton = false, ...props }: NodeProps & { resId?: number; inButton?: boolean }): Element {
+export function ResIcon({
+  resId = 0,
+  inButton = false,
+  ...props
+}: NodeProps & { resId?: number; inButton?: boolean }): Element {
   return (
     <node w={38} h={38} {...props} use={[item_resType, { resId, canClick: Number(inButton) }]}>
       <sprite w={38} h={38} fit="inside" />

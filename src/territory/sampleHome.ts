@@ -15,7 +15,9 @@ type Crew = [who: { homeId: string }, workers: number] | undefined;
 /** A cart that has gone so far of its way. */
 function cart(itemId: number, owner?: Crew, visitor?: Crew, done = 0): serverproto.HomeRes {
   const win = leadingSide(owner?.[1] ?? 0, visitor?.[1] ?? 0);
-  const gather = [owner, visitor].map(crew => new serverproto.HomeGatherInfo(crew && { ...crew[0], gatherCount: crew[1] }));
+  const gather = [owner, visitor].map(
+    crew => new serverproto.HomeGatherInfo(crew && { ...crew[0], gatherCount: crew[1] }),
+  );
   const start = now() - Math.round(900 * done);
   const race = win < 0 ? {} : { gatherStart: start, gatherEnd: start + 900 };
   return new serverproto.HomeRes({ resId: itemId, itemId, gather, win, positionPer: 1, ...race });
@@ -53,7 +55,8 @@ export function sampleHome(): void {
   });
   data.roleHome = new serverproto.RoleHome({ point: 120 });
 
-  const carts = (shift: number) => [0, 1, 2, 3, 4].map(i => cart((((i + shift) % 6) + 1) * 1000 + ((i * 3 + shift) % 5) + 1));
+  const carts = (shift: number) =>
+    [0, 1, 2, 3, 4].map(i => cart((((i + shift) % 6) + 1) * 1000 + ((i * 3 + shift) % 5) + 1));
   const explored = (i: number, list = carts(i)) =>
     new serverproto.HomeExploreInfo({ ...person(i), homeName: names[i], homeRes: list });
   data.exploreInfo = new serverproto.SCRoleHomeExploreAck({

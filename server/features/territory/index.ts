@@ -81,11 +81,15 @@ export const territory: Feature = {
 
     message(CMD.CS_ROLE_HOME_UN_WATCH_REQ, (turn, { target }) => turn.watch(topicOf(String(target)), 0)),
 
-    request(CMD.CS_ROLE_HOME_GATHER_RES_REQ, CMD.SC_ROLE_HOME_GATHER_RES_ACK, (turn, { target, resId, gatherCount }) => {
-      const place = reachableHome(turn, String(target));
-      moveWorkers(turn, turn.role.id, place, resId, gatherCount);
-      if (gatherCount > 0) alertOwner(turn, place, resId);
-    }),
+    request(
+      CMD.CS_ROLE_HOME_GATHER_RES_REQ,
+      CMD.SC_ROLE_HOME_GATHER_RES_ACK,
+      (turn, { target, resId, gatherCount }) => {
+        const place = reachableHome(turn, String(target));
+        moveWorkers(turn, turn.role.id, place, resId, gatherCount);
+        if (gatherCount > 0) alertOwner(turn, place, resId);
+      },
+    ),
 
     request(CMD.CS_ROLE_HOME_GATHER_ITEM_REQ, CMD.SC_ROLE_HOME_GATHER_ITEM_ACK, turn => {
       const estate = estateOf(turn.role);

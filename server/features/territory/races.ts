@@ -119,7 +119,8 @@ function addToLog({ role }: Turn, entry: LogEntry): void {
 
 function reward(turn: Turn, cart: Cart, entry: LogEntry): void {
   const estate = estateOf(turn.role);
-  for (const { key, value } of amounts(rowOf(turn, cart).Reward)) estate.harvest[key] = (estate.harvest[key] ?? 0) + value;
+  for (const { key, value } of amounts(rowOf(turn, cart).Reward))
+    estate.harvest[key] = (estate.harvest[key] ?? 0) + value;
   addToLog(turn, entry);
   happen(turn, TaskEvent.Home_Gather_Res_Count);
   happen(turn, TaskEvent.Home_Gather_Count);

@@ -66,7 +66,8 @@ function ownBase(turn: Turn, home: Home): Properties<serverproto.HomeBase> {
 /** Visitors learn nothing of the owner's holdings and workers. */
 export function homeRecord(turn: Turn, home: Home): Properties<serverproto.SCRoleHomeInfoAck> {
   const seen = { homeId: home.id, homeRes: cartRecords(turn, home) };
-  if (home.id !== turn.role.id) return { ...seen, homeBase: { homeName: faceOf(turn, home.id).name, level: home.level } };
+  if (home.id !== turn.role.id)
+    return { ...seen, homeBase: { homeName: faceOf(turn, home.id).name, level: home.level } };
   return { ...seen, homeBase: ownBase(turn, home), gatherAction: jobRecords(turn, home) };
 }
 
@@ -105,7 +106,10 @@ export function goldmineRecord(role: Role): Properties<serverproto.RoleHome> {
 export function showHome(turn: Turn): void {
   const home = homes.read(turn, turn.role.id);
   if (!home) return;
-  turn.changed(CMD.SC_ROLE_HOME_INFO_NTF, () => ({ homeBase: ownBase(turn, home), gatherAction: jobRecords(turn, home) }));
+  turn.changed(CMD.SC_ROLE_HOME_INFO_NTF, () => ({
+    homeBase: ownBase(turn, home),
+    gatherAction: jobRecords(turn, home),
+  }));
 }
 
 /** The role's level, workers or gold mine have changed. */

@@ -1,4 +1,3 @@
-import { TerritoryData } from '../../territory/TerritoryData';
 import { BRIGADE_MSG, COMMON_MSG, EQUIP_MSG, EUnlockId, GUIDE_KEY, HOME_MSG } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { register } from '../../engine';
@@ -6,6 +5,7 @@ import { EquipData } from '../../equip/EquipData';
 import { RoleData } from '../../hero/RoleData';
 import { UserData } from '../../login/UserData';
 import { PartnerData } from '../../partner_talent/partner/PartnerData';
+import { TerritoryData } from '../../territory/TerritoryData';
 import { openFeature } from '../../ui/page/openFeature';
 import { guideOpenUI, openUI } from '../../ui/page/opening';
 import type { E_REDPOINT } from '../../ui/redpoint/E_REDPOINT';

@@ -1,6 +1,6 @@
-import { TerritoryData } from '../../territory/TerritoryData';
 import { G_MineData } from '../../challenge/mine/MineData';
 import { G_WorldBossData } from '../../challenge/world_boss/WorldBossData';
+import { TerritoryData } from '../../territory/TerritoryData';
 // What decides the badges that the main screen sets itself.
 
 import { BattleData } from '../../battle/BattleData';
@@ -29,8 +29,7 @@ export function homeBadge(unlockId: EUnlockId): E_REDPOINT_TYPE | undefined {
   if (!homeFunctions.every(isOpen)) return undefined;
   const territory = TerritoryData.Instance;
   if (territory.idlePeonNum) return E_REDPOINT_TYPE.PEON;
-  const canGather =
-    territory.autoModeRed();
+  const canGather = territory.autoModeRed();
   return homePoints.some(waits) || canGather || EquipData.Instance.suitRedPoint() ? E_REDPOINT_TYPE.POINT : undefined;
 }
 

@@ -1,4 +1,3 @@
-import { TerritoryData } from '../../territory/TerritoryData';
 import { OnlinePrizeData } from '../../activity/online_prize/OnlinePrizeData';
 import { CARD_MSG, HOME_MSG, ONLINE_MSG, PET_MSG, SHARE_MSG, TALENT_MSG } from '../../core/Enums';
 import { type EventId, EventMgr } from '../../core/EventMgr';
@@ -8,6 +7,7 @@ import { RoleData } from '../../hero/RoleData';
 import { CardsData } from '../../mount_card/card/CardsData';
 import { TalentData } from '../../partner_talent/talent/TalentData';
 import { G_PetData } from '../../pet/PetData';
+import { TerritoryData } from '../../territory/TerritoryData';
 
 /** Gives nothing while the feature's data has not arrived. */
 type Getter = () => number | undefined;

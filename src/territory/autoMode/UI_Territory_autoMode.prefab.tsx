@@ -1,7 +1,18 @@
 import { prefab } from '../../engine';
 import { does } from '../../ui/dialogs/parts';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
-import { Column, DangerButton, GoButton, OpenButton, Panel, Popup, PrimaryButton, RichText, Row, Text } from '../../ui/kit';
+import {
+  Column,
+  DangerButton,
+  GoButton,
+  OpenButton,
+  Panel,
+  Popup,
+  PrimaryButton,
+  RichText,
+  Row,
+  Text,
+} from '../../ui/kit';
 import { CardButtons } from './CardWindow';
 import { UI_Territory_autoMode } from './UI_Territory_autoMode';
 
@@ -9,7 +20,7 @@ export default prefab(() => (
   <Popup name="UI_Territory_autoMode" use={UI_Territory_autoMode} title="自动采集">
     <Row gap={14} h={120}>
       <node w={110} h={120}>
-        <skeleton src="NPC/kugong" play="idle" scale={0.56} y={-58} />
+        <skeleton src="Spine/NPC/kugong" play="idle" scale={0.56} y={-58} />
       </node>
       <Text size={26} lineHeight={38} w={370} align="left" text="工头能够派遣苦工采集大于等于设定等级的道具" />
       <node grow h={10} />

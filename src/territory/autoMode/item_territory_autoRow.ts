@@ -27,14 +27,36 @@ export class item_territory_autoRow extends UIbase {
     this.itemId = itemId;
     this.part('lock').active = locked;
     this.part('title', Label).text = row.config.Name;
-    this.part('item_tools', item_tools).init(row, itemId, 1, true, 0.55, false, false, true, false, false, true, FRAME_QUALITY);
+    this.part('item_tools', item_tools).init(
+      row,
+      itemId,
+      1,
+      true,
+      0.55,
+      false,
+      false,
+      true,
+      false,
+      false,
+      true,
+      FRAME_QUALITY,
+    );
     const levels = Array.from({ length: data.canGetItemsLevel.get(itemId) ?? 1 }, (_, i) => ({
       label: `${i + 1}级及以上`,
       val: i + 1,
       noChange: locked,
       cb: () => this.checkOpen() && data.saveAutoModeLv(itemId, i + 1),
     }));
-    this.part('item_ul', item_ul).init(levels, data.autoModeLv.get(itemId) ?? 1, listRoot, UPWARDS, LIST_HEIGHT, undefined, 20, 20);
+    this.part('item_ul', item_ul).init(
+      levels,
+      data.autoModeLv.get(itemId) ?? 1,
+      listRoot,
+      UPWARDS,
+      LIST_HEIGHT,
+      undefined,
+      20,
+      20,
+    );
     this.setChecked();
   }
 

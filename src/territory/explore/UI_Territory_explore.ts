@@ -67,8 +67,12 @@ export class UI_Territory_explore extends TerritoryWindow {
     ] as const) {
       const homes = () => TerritoryData.Instance.exploreInfo?.[kind] ?? [];
       this.part(`title_${name}`).active = homes().length > 0;
-      void fillCells(this.part(`list_${name}`), SMALL_PREFEB.item_territory_explore, item_territory_explore, homes, (row, home) =>
-        row.init(home),
+      void fillCells(
+        this.part(`list_${name}`),
+        SMALL_PREFEB.item_territory_explore,
+        item_territory_explore,
+        homes,
+        (row, home) => row.init(home),
       );
     }
   }

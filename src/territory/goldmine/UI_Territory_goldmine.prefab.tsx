@@ -8,7 +8,13 @@ import { UI_Territory_goldmine } from './UI_Territory_goldmine';
 
 function Tab({ index }: { index: number }): Element {
   return (
-    <button name={`nav${index}`} w={204} h={68} transition="none" click={clickOf(UI_Territory_goldmine, 'B_nav', `${index}`)}>
+    <button
+      name={`nav${index}`}
+      w={204}
+      h={68}
+      transition="none"
+      click={clickOf(UI_Territory_goldmine, 'B_nav', `${index}`)}
+    >
       <sprite name="off" src="ui/tab_off" margins={{ left: 0, right: 0, top: 8, bottom: 0 }} />
       <sprite name="on" src="ui/tab_on" margins={whole} />
       <Text role="smallButton" size={28} name="Label" y={2} />

@@ -95,7 +95,12 @@ export default prefab(() => (
       </PlaceButton>
       <PlaceButton name="btn_explore" icon="UIMainWin/UI_Territory/ic_explore" text="探索" click={does('explore')} />
       <PlaceButton name="btn_log" icon="UIMainWin/UI_Territory/ic_log" text="记录" click={does('log')} />
-      <PlaceButton name="btn_goldmine" icon="UIMainWin/UI_Territory_RES/mine_3" text="聚宝盆" click={does('goldmine')} />
+      <PlaceButton
+        name="btn_goldmine"
+        icon="UIMainWin/UI_Territory_RES/mine_3"
+        text="聚宝盆"
+        click={does('goldmine')}
+      />
       <PlaceButton name="btn_autoMode" text="自动采集" click={does('autoMode')}>
         <sprite name="auto_still" src="UIMainWin/UI_Territory/ic_auto" w={72} h={72} y={16} />
         <clips name="auto_running" of={{ turning }} play y={16} active={false}>

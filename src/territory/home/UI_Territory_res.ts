@@ -130,7 +130,8 @@ export class UI_Territory_res extends TerritoryWindow {
     GuideData.Instance.doGuide(GUIDE_KEY.KEY_30);
     const data = TerritoryData.Instance;
     const extra = this.setNum - this.sent;
-    const elsewhere = (res: HomeRes) => res.resId !== this.res.resId && res.gather.some(({ homeId }) => data.isMe(homeId));
+    const elsewhere = (res: HomeRes) =>
+      res.resId !== this.res.resId && res.gather.some(({ homeId }) => data.isMe(homeId));
     if (extra > data.idlePeonNum) tip('苦工不够了~');
     else if (!extra) this.close();
     else if (!data.isMyHome() && data.nowHomeInfo?.homeRes.some(elsewhere)) tip('不能同时采集同一玩家的领地物资');

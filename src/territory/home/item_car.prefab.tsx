@@ -20,7 +20,14 @@ const nudge: ClipData = {
 /** Shows where the cart is going. */
 function Heading({ name, y, color }: { name: string; y: number; color: string }): Element {
   return (
-    <node name={name} x={-42} y={y} scale={0.66} angle={y > 0 ? 0 : 180} use={[Clips, { clips: { nudge }, playOnShow: true }]}>
+    <node
+      name={name}
+      x={-42}
+      y={y}
+      scale={0.66}
+      angle={y > 0 ? 0 : 180}
+      use={[Clips, { clips: { nudge }, playOnShow: true }]}
+    >
       <Arrow name="mark" color={color} />
     </node>
   );

@@ -1,10 +1,10 @@
 import { secToClock } from '../../core/common/durations';
 import { GUIDE_KEY, SMALL_PREFEB } from '../../core/Enums';
+import { TimeMgr } from '../../core/TimeMgr';
 import { Label, register, Sprite } from '../../engine';
 import { showItemIcon } from '../../ui/items/icons';
 import { guideOpenUI } from '../../ui/page/opening';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
-import { TimeMgr } from '../../core/TimeMgr';
 import { GuiWindow } from '../../ui/window/GuiWindow';
 import { fillCells, raceColors, showFrame, showLevel } from '../looks';
 import { MIDDLE, OWNER, positionAt, VISITOR } from '../raceRules';

@@ -1,4 +1,4 @@
 import { prefab } from '../../engine';
 import { Gatherer } from './item_car_gather';
 
-export default prefab(() => <Gatherer name="item_car_down" figure="NPC/kugong" rope={110} />);
+export default prefab(() => <Gatherer name="item_car_down" figure="Spine/NPC/kugong" rope={110} />);

@@ -24,7 +24,9 @@ export class UI_Territory_refresh_ad extends TerritoryWindow {
   override init(): void {
     const { specialRefresh, level } = TerritoryData.Instance.base;
     this.part('num', Label).text = String(specialRefresh);
-    this.part('lb_desc', RichText).text = i18nLanguage('HomeTips03', { 0: Helper.getConfig('HomeLvCfg', level)?.LvMax ?? 1 });
+    this.part('lb_desc', RichText).text = i18nLanguage('HomeTips03', {
+      0: Helper.getConfig('HomeLvCfg', level)?.LvMax ?? 1,
+    });
     this.part('tips').active = !App.instance.isAudit;
   }
 

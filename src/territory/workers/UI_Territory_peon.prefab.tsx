@@ -1,7 +1,19 @@
 import { clickOf, type Element, prefab } from '../../engine';
 import { does } from '../../ui/dialogs/parts';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
-import { Bar, Column, EmptyState, List, OpenButton, Panel, Popup, PrimaryButton, Row, SmallButton, Text } from '../../ui/kit';
+import {
+  Bar,
+  Column,
+  EmptyState,
+  List,
+  OpenButton,
+  Panel,
+  Popup,
+  PrimaryButton,
+  Row,
+  SmallButton,
+  Text,
+} from '../../ui/kit';
 import { PricePill, ResIcon } from '../parts';
 import { UI_Territory_peon } from './UI_Territory_peon';
 
@@ -24,7 +36,16 @@ function Fatigue(): Element {
       ))}
       <Text role="note" text="Zzz…" x={246} y={32} />
       {tiers.map(({ text, tone, x }, i) => (
-        <SmallButton name={`tier${i}`} tone={tone} w={108} h={50} text={text} x={x} y={-20} click={clickOf(UI_Territory_peon, 'tips', `${i}`)} />
+        <SmallButton
+          name={`tier${i}`}
+          tone={tone}
+          w={108}
+          h={50}
+          text={text}
+          x={x}
+          y={-20}
+          click={clickOf(UI_Territory_peon, 'tips', `${i}`)}
+        />
       ))}
       <node name="tipsNode" y={42}>
         {tiers.map(({ text, x }) => (
@@ -52,7 +73,7 @@ export default prefab(() => (
     <Panel>
       <Row h={128} gap={18}>
         <node w={120} h={128}>
-          <skeleton src="NPC/kugong" play="idle" scale={0.58} y={-60} />
+          <skeleton src="Spine/NPC/kugong" play="idle" scale={0.58} y={-60} />
           <node name="effect" scale={0.6} />
         </node>
         <Column align="start" grow>
@@ -69,6 +90,12 @@ export default prefab(() => (
       <List name="list" cell="item_territory_peon" gap={8} />
       <EmptyState name="empty" text="当前没有正在 派遣的苦工" />
     </Panel>
-    <OpenButton name="btn_explore" w={230} icon="UIMainWin/UI_Territory/ic_explore" text="探索" click={does('explore')} />
+    <OpenButton
+      name="btn_explore"
+      w={230}
+      icon="UIMainWin/UI_Territory/ic_explore"
+      text="探索"
+      click={does('explore')}
+    />
   </Popup>
 ));
