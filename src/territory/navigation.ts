@@ -26,8 +26,8 @@ export function showHome(home?: HomeInfo): Promise<UI_Territory | null> {
 
 /** Goes from a page to a home, and there to the cart in a slot. A failed request leaves the page as it is. */
 export async function visit(from: PageName, homeId: HomeId, slot?: number): Promise<void> {
-  const window = UIFramework.instance.getOpen(from);
-  const home = await window?.ask(() => TerritoryData.Instance.getInfo(homeId), { refused: 'quiet' });
+  const owner = UIFramework.instance.getOpen(from);
+  const home = await owner?.ask(() => TerritoryData.Instance.getInfo(homeId), { refused: 'quiet' });
   if (!home) return;
   const shown = await showHome(home);
   if (slot !== undefined) shown?.openIndex(slot);
@@ -36,9 +36,9 @@ export async function visit(from: PageName, homeId: HomeId, slot?: number): Prom
 let collecting = false;
 
 /** Takes what the workers have brought and shows it. All windows together have one such request under way. */
-export async function collect(window: UIbase): Promise<void> {
+export async function collect(owner: UIbase): Promise<void> {
   const data = TerritoryData.Instance;
-  if (collecting || window.isClose || !data.canGetItem()) return;
+  if (collecting || owner.isClose || !data.canGetItem()) return;
   collecting = true;
   const take = async () => {
     const { gatherItem } = await data.getRes();
@@ -46,8 +46,8 @@ export async function collect(window: UIbase): Promise<void> {
     if (rewards.length) GameMgr.Instance.showReward(rewards);
     return true;
   };
-  const taken = await window.ask(take, { refused: 'quiet', key: 'collect' });
+  const taken = await owner.ask(take, { refused: 'quiet', key: 'collect' });
   collecting = false;
   // Another cart may have arrived meanwhile.
-  if (taken) await collect(window);
+  if (taken) await collect(owner);
 }

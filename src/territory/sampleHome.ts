@@ -1,3 +1,4 @@
+import { Helper } from '../core/Helper';
 import { serverproto } from '../net/schema';
 import { leadingSide } from './raceRules';
 import { now } from './records';
@@ -7,8 +8,23 @@ const ME = '1200000000000001';
 const ROBOT = '1003';
 const names = ['晚风拾荒者', '北岛的猫', '橘子汽水', '山有木兮'];
 
-const person = (i: number) => ({ homeId: `120000000000010${i}`, name: names[i]!, headId: i + 2, headFrameId: 1 });
-const me = { homeId: ME, name: '星野旅人', headId: 1, headFrameId: 1 };
+const headId = (i: number) => [...Helper.getTable('HeadCfg')!.table.values()][i]!.config.Id;
+const person = (i: number) => ({
+  homeId: `120000000000010${i}`,
+  name: names[i]!,
+  get headId() {
+    return headId(i + 1);
+  },
+  headFrameId: 0,
+});
+const me = {
+  homeId: ME,
+  name: '星野旅人',
+  get headId() {
+    return headId(0);
+  },
+  headFrameId: 0,
+};
 
 type Crew = [who: { homeId: string }, workers: number] | undefined;
 

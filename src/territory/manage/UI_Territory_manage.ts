@@ -32,7 +32,7 @@ export class UI_Territory_manage extends TerritoryWindow {
     showRedPoint(this.part('levelUpBtn'), data.canLevelUp());
     const list = this.part('list', InfiniteList);
     list.setRows([...(Helper.getTable('HomeLvCfg')?.table.values() ?? [])], true);
-    if (scroll) list.ScrollToCell(Math.max(0, level - 1));
+    if (scroll) this.scheduleOnce(() => list.ScrollToCell(Math.max(0, level - 1), 0), 0);
   }
 
   async stageUp(): Promise<void> {
