@@ -1,6 +1,6 @@
 import { bosses, enemyAt } from '../battle/cast';
 import { levelPack } from '../battle/packs';
-import { playerAt, STEPS } from '../battle/strength';
+import { LADDER_BOSSES, playerAt, STEPS } from '../battle/strength';
 import type { ContentRow } from '../content';
 import { boxes } from '../items/boxes.content';
 import { give, neat, range } from '../write';
@@ -76,10 +76,10 @@ export const LevelCfg: ContentRow<'LevelCfg'>[] = range(1, STEPS).map(step => {
   };
 });
 
-/** The bosses of the challenge list, one for each job stage: twice round the ten. */
-export const BossLvCfg: ContentRow<'BossLvCfg'>[] = range(1, 20).map(boss => {
+/** The bosses of the challenge list, one for each job stage: the ten take turns. */
+export const BossLvCfg: ContentRow<'BossLvCfg'>[] = range(1, LADDER_BOSSES).map(boss => {
   const { id } = bosses[(boss - 1) % bosses.length]!;
-  const price = 8 + Math.floor(boss / 2) * 2;
+  const price = 8 + 2 * Math.round((23 * (boss - 1)) / (LADDER_BOSSES - 1));
   return {
     Id: boss,
     TransferStage: boss,

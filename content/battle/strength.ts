@@ -7,6 +7,8 @@ import type { ContentRow } from '../content';
  */
 export const GROWTH = 1.06;
 export const STEPS = 100;
+/** Bosses of the challenge list: one for each job stage. */
+export const LADDER_BOSSES = 52;
 
 export interface Strength {
   maxHp: number;

@@ -186,7 +186,7 @@ export class FunUnlockMgr extends SingleBase {
   /** Nothing covers the main screen, and no guide has the player by the hand. */
   private isGoodMoment(): boolean {
     const shown = openWindow('Scene_main') && UIFramework.instance.isUImain();
-    return Boolean(shown) && !GuideData.Instance.isForce();
+    return Boolean(shown) && !GuideData.Instance.isForce() && !GuideData.Instance.telling;
   }
 
   /** The guide of a function has begun, so it need not be presented again. */

@@ -109,7 +109,6 @@ export class UI_Main extends UIbase {
     this.on(COMMON_MSG.SPAR_CHANGE, this.showCrystals);
     this.on(COMMON_MSG.STONE_CHANGE, this.showStones);
     this.on(COMMON_MSG.ON_NICKNAME_CHANGE, this.showName);
-    this.on(MAIL_MSG.MAIL_CHANGE, this.showMailRedPoint);
     this.on(ROLE_MSG.POWER_RESET, this.showPower);
     this.on(ROLE_MSG.ANVIL_LEVEL, this.showAnvil);
     this.on(EQUIP_MSG.SUIT_CHANGE, this.showSuit);
@@ -347,6 +346,7 @@ export class UI_Main extends UIbase {
     const button = this.part('nav_1', Button);
     if (!button.interactable) return;
     button.interactable = false;
+    sources.setDelay(GUIDE_KEY.KEY_36);
     try {
       await G_GuildData.requestSelfGuildInfo();
     } finally {

@@ -21,6 +21,8 @@ export const early: TextureSource[] = [];
 export class Atlas {
   private static readonly idle = new Set<Atlas>();
   readonly texture: Texture;
+  /** The image is in memory. */
+  loaded = false;
   private users = 0;
   private told = false;
   private loading: Promise<void> | undefined;
@@ -67,6 +69,7 @@ export class Atlas {
   }
 
   private accept(image: LoadedImage): void {
+    this.loaded = true;
     if (image) {
       const { source } = this.texture;
       source.resource = image;
@@ -108,6 +111,7 @@ export class Atlas {
   private unload(): void {
     Atlas.idle.delete(this);
     this.loading = undefined;
+    this.loaded = false;
     const { source } = this.texture;
     (source.resource as Partial<ImageBitmap> | undefined)?.close?.();
     source.resource = undefined;

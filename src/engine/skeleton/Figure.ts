@@ -21,6 +21,8 @@ export class Figure {
   private readonly pictures: (Picture | null)[];
   /** The four corners of each slot's picture in the space of its bone. */
   private readonly corners: Float32Array;
+  /** Some of its images are still on their way. */
+  private incomplete = false;
 
   constructor(
     private readonly rig: Rig,
@@ -30,6 +32,20 @@ export class Figure {
     this.pictures = rig.pictures.map(path => assets.picture(path));
     for (const picture of this.pictures) picture?.atlas.hold();
     this.divide(view);
+  }
+
+  /**
+   * A figure whose pictures lie in several images stays unseen until all have come or failed, since half of one
+   * looks broken. `complete` runs then, if there was anything to wait for.
+   */
+  awaitImages(complete: () => void): void {
+    const atlases = [...new Set(this.pictures.flatMap(picture => picture?.atlas ?? []))];
+    if (atlases.length < 2 || atlases.every(atlas => atlas.loaded)) return;
+    this.incomplete = true;
+    void Promise.allSettled(atlases.map(atlas => atlas.load())).then(() => {
+      this.incomplete = false;
+      complete();
+    });
   }
 
   private divide(view: View): void {
@@ -66,7 +82,7 @@ export class Figure {
     for (const run of this.runs) {
       const { part, first, last } = run;
       const slot = this.rig.slots[first]!;
-      part.alpha = pose.opacity(first);
+      part.alpha = this.incomplete ? 0 : pose.opacity(first);
       part.tint = tint === 0xffffff ? slot.tint : multiply(slot.tint, tint);
       part.roundPixels = effects(grey);
       for (let index = first; index <= last; index++) this.place(run, index, pose);

@@ -102,6 +102,7 @@ export class Skeleton extends Component implements Painter {
     this.rig = rig;
     this.pose = rig && new Pose(rig);
     this.figure = rig && new Figure(rig, this.node.view);
+    this.figure?.awaitImages(() => this.touch());
     if (rig) this.node.view.addPainter(this);
     else this.node.view.removePainter(this);
     this.frozen = false;
