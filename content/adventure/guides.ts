@@ -1,5 +1,7 @@
 import { GUIDE_KEY } from '../../src/core/Enums';
 import type { ContentRow } from '../content';
+import { introductionGroup, storiesOf } from './introductions';
+import { guidedFunctions } from './unlocks';
 
 interface Step {
   key: GUIDE_KEY;
@@ -84,6 +86,15 @@ const groups: Record<number, Step[]> = {
     { key: KEY_6, forced: true, before: 100003, after: 100004 },
   ],
 };
+
+for (const { unlockId, guide } of guidedFunctions) {
+  const { first, last } = storiesOf(unlockId);
+  if (!first) continue;
+  groups[introductionGroup(unlockId)] = groups[guide]!.map((step, index, steps) => ({
+    ...step,
+    before: index === 0 ? first : index === steps.length - 1 ? last : 0,
+  }));
+}
 
 export const ForceGuideCfg: ContentRow<'ForceGuideCfg'>[] = Object.entries(groups).flatMap(([group, steps]) =>
   steps.map(({ key, forced, before, after }, index) => ({

@@ -1,17 +1,6 @@
 import type { Content, ContentRow } from '../content';
-
-/** Who speaks: name, portrait under "Herodraw/", and the side of the screen. */
-const speakers = {
-  ling: ['星灵小铃', 'hd_star_spirit', 2],
-  hero: ['旅人', 'hd_hero', 1],
-  dragon: ['噬星黑龙', 'hd_black_dragon', 2],
-  king: ['菇菇大王', 'hd_mushroom_king', 2],
-  fu: ['掌勺阿福', 'hd_cook', 2],
-} as const;
-
-type Line = [who: keyof typeof speakers, text: string];
-
-const gold = (text: string) => `<color=#ff9000>${text}</color>`;
+import { introductionStories } from './introductions';
+import { gold, type Line, speakers } from './speech';
 
 /** Dialogues by their id: 100001 and on for the guide, 200000 and on for scenes, 300001 and on for levels. */
 const stories: Record<number, Line[]> = {
@@ -25,6 +14,7 @@ const stories: Record<number, Line[]> = {
     ['hero', '原来如此，这样我很快就能去找那条黑龙了！'],
     ['ling', '别急别急，冒险要一步一步来。我会一直陪着你的！'],
   ],
+  ...introductionStories,
   200000: [
     ['hero', '这里就是传说中的星野草原吗？连风里都有星星的味道。'],
     ['hero', '咦，那边好像有一个宝箱！'],

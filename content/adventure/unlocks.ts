@@ -1,5 +1,6 @@
 import { EUnlockId } from '../../src/core/Enums';
 import type { ContentRow } from '../content';
+import { introductionGroup, storiesOf } from './introductions';
 
 interface Unlock {
   name: string;
@@ -55,7 +56,7 @@ const unlocks: Record<number, Unlock> = {
     sort: 14,
   },
   8: { name: '随从', desc: '带上随从并肩作战', icon: 'pet', task: 120, button: 'btn_pet', guide: 9, sort: 3 },
-  9: { name: '公会', desc: '和志同道合的伙伴一起冒险', icon: 'guild', level: 24, button: 'nav_1', sort: 11 },
+  9: { name: '公会', desc: '和志同道合的伙伴一起冒险', icon: 'guild', level: 24, button: 'nav_1', guide: 29, sort: 11 },
   10: {
     name: '符文卡',
     desc: '收集拥有古老力量的符文卡',
@@ -183,6 +184,11 @@ function condition({ task, level, day }: Unlock): string {
   return [task && `1:${task}`, day && `2:${day}`, level && `3:${level}`].filter(Boolean).join(';');
 }
 
+/** The functions that have a guide, each with the group of its way. */
+export const guidedFunctions = Object.entries(unlocks).flatMap(([id, { guide }]) =>
+  guide ? [{ unlockId: Number(id), guide }] : [],
+);
+
 export const FunUnlockCfg: ContentRow<'FunUnlockCfg'>[] = Object.values(EUnlockId)
   .filter(id => typeof id === 'number')
   .map(Id => {
@@ -193,7 +199,7 @@ export const FunUnlockCfg: ContentRow<'FunUnlockCfg'>[] = Object.values(EUnlockI
       FunIcon: unlock.icon ? `FunUnlock/${unlock.icon}` : '',
       Desc: unlock.desc,
       Path: unlock.button ?? '',
-      GuideId: unlock.guide ?? 0,
+      GuideId: storiesOf(Id).first ? introductionGroup(Id) : (unlock.guide ?? 0),
       UnlockCond: condition(unlock),
       SortId: unlock.sort ?? 0,
       LockType: lockTypes[Id] ?? 3,
