@@ -73,6 +73,7 @@ it('lets the foreman send workers on trial, until five o’clock', async () => {
   await tap('UI_Territory_autoMode', 'btn_start');
   await until(() => data.idlePeonNum === 0, 'the workers to leave');
   expect(data.autoModeStart).toBe(true);
+  await tap('UI_Territory', 'btn_close');
   await pass(18 * 3600);
   expect(data.autoModeStart).toBe(false);
 });

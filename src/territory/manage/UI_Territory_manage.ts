@@ -1,12 +1,15 @@
 import { HOME_MSG } from '../../core/Enums';
 import { Helper } from '../../core/Helper';
-import { Label, register } from '../../engine';
+import { Label, register, ScrollView } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { TerritoryData } from '../TerritoryData';
 import { TerritoryWindow, tip } from '../TerritoryWindow';
 import { item_territory_manage } from './item_territory_manage';
+
+/** A level's row with the gap below it. */
+const ROW_PITCH = 156;
 
 /** The home's level, the price of the next, and what each level brings. */
 export class UI_Territory_manage extends TerritoryWindow {
@@ -32,7 +35,7 @@ export class UI_Territory_manage extends TerritoryWindow {
     showRedPoint(this.part('levelUpBtn'), data.canLevelUp());
     const list = this.part('list', InfiniteList);
     list.setRows([...(Helper.getTable('HomeLvCfg')?.table.values() ?? [])], true);
-    if (scroll) this.scheduleOnce(() => list.ScrollToCell(Math.max(0, level - 1), 0), 0);
+    if (scroll) this.scheduleOnce(() => list.node.first(ScrollView)?.scrollTo({ y: (level - 1) * ROW_PITCH }), 0);
   }
 
   async stageUp(): Promise<void> {
