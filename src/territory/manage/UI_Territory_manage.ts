@@ -20,10 +20,10 @@ export class UI_Territory_manage extends TerritoryWindow {
   static Instance: UI_Territory_manage | undefined;
 
   override _onLoad(): void {
-    this.on(HOME_MSG.TERRITORY, () => this.init(false));
+    this.on(HOME_MSG.TERRITORY, this.init);
   }
 
-  override init(scroll = true): void {
+  override init(): void {
     const data = TerritoryData.Instance;
     const { level } = data.base;
     const price = this.part('levelUpNum', Label);
@@ -35,7 +35,12 @@ export class UI_Territory_manage extends TerritoryWindow {
     showRedPoint(this.part('levelUpBtn'), data.canLevelUp());
     const list = this.part('list', InfiniteList);
     list.setRows([...(Helper.getTable('HomeLvCfg')?.table.values() ?? [])], true);
-    if (scroll) this.scheduleOnce(() => list.node.first(ScrollView)?.scrollTo({ y: (level - 1) * ROW_PITCH }), 0);
+  }
+
+  /** Only now does the list know its length. */
+  override _afterOpen(): void {
+    const y = (TerritoryData.Instance.base.level - 1) * ROW_PITCH;
+    this.part('list').first(ScrollView)?.scrollTo({ y });
   }
 
   async stageUp(): Promise<void> {
