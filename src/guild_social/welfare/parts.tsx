@@ -3,7 +3,7 @@ import { LabelledButton, Panel, PrimaryButton, Row, Section, space, Text } from 
 import { RewardRow } from '../../ui/widgets/RewardRow';
 import { entries, type WelfareEntry } from './entries';
 
-const folder = 'UIMainWin/UI_Welfare';
+const picture = (name: string) => `UIMainWin/UI_Welfare/${name}`;
 export const buttonSize = { w: 260, h: 88 };
 
 /** The banner of the entry that opens a page. */
@@ -11,7 +11,7 @@ export function Banner({ of, ...props }: NodeProps & { of: WelfareEntry['page'] 
   const { banner, name, note } = entries.find(({ page }) => page === of)!;
   return (
     <node w={space.inner} h={160} {...props}>
-      <sprite src={`${folder}/${banner}`} margins={whole} />
+      <sprite src={picture(banner)} margins={whole} />
       <Text role="title" letterSpacing={3} text={name} ax={0} x={-284} y={28} />
       <Text role="smallButton" size={24} text={note} ax={0} x={-282} y={-30} />
     </node>
@@ -24,7 +24,7 @@ export function Steps({ steps }: { steps: readonly (readonly [icon: string, text
     <Panel gap={8} padding={20}>
       {steps.map(([icon, text], i) => (
         <Row gap={14}>
-          <sprite src={`${folder}/${icon}`} w={64} h={64} />
+          <sprite src={picture(icon)} w={64} h={64} />
           <Text text={`${i + 1}. ${text}`} align="left" w={510} />
         </Row>
       ))}
