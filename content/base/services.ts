@@ -133,7 +133,7 @@ export const GMTool: NonNullable<Content['GMTool']> = {
         range(1, 12).map(slot => `${102200 + slot} 1`),
       ),
     },
-    { name: '一键升级', orders: [...orders('setjs', ['40']), ...items([3], 99999999)] },
+    { name: '一键升级', orders: [...orders('setjs', ['52']), ...items([3], 99999999)] },
     {
       name: '全卡片',
       orders: [
@@ -145,7 +145,7 @@ export const GMTool: NonNullable<Content['GMTool']> = {
       ],
     },
     { name: '一键解锁', orders: orders('fununlock', [...range(1, 71), 73, 75].map(String)) },
-    { name: '全英雄', orders: [...orders('fununlock', ['23']), ...items(range(11001, 11012), 9999)] },
+    { name: '全英雄', orders: [...orders('fununlock', ['23']), ...items(range(11001, 11023), 9999)] },
     { name: '清理条件礼包', orders: orders('clearconditionbag', ['']) },
     {
       name: '全神技专精',
