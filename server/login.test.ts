@@ -96,7 +96,6 @@ test('a role id that no number can hold survives a restart', async () => {
 test('requests that nobody serves are refused instead of forgotten, those that expect no answer stay silent', async () => {
   const client = await TestClient.enter(server.port, 'curious');
   const cases = [
-    [CMD.CS_FISHING_REQ, CMD.SC_FISHING_ACK],
     [CMD.CS_PET_POS_UNLOCK_REQ, CMD.SC_PET_POS_UN_LOCK_ACK],
     [CMD.CS_ROLE_MOUNT_LOCK_REQ, CMD.SC_ROLE_MOUNT_LOC_ACK],
   ] as const;

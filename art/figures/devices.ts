@@ -490,7 +490,7 @@ const rod: Device = {
         [0.28, 'rod a78, hook x-270 y40', 'cubicIn'],
         [0.5, 'rod a-36, hook x60 y120', 'quadOut'],
         [0.86, 'rod a-24, hook x150 y-210', sine],
-        [1.1, 'rod a-22, hook x150 y-210'],
+        [1.27, 'rod a-22, hook x150 y-210'],
       ],
       {
         events: [[0.86, 'inwater']],
@@ -508,8 +508,8 @@ const rod: Device = {
       ],
       { alpha: lineAlpha([[0, 1]]) },
     ),
-    flshing_end1: reel(0, 1),
-    flshing_end2: reel(10, 1.4),
+    flshing_end1: reel(0, 0.83),
+    flshing_end2: reel(10, 1.33),
     flshing_end3: reel(20, 2),
   },
 };

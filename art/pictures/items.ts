@@ -64,7 +64,7 @@ export const things: Record<string, () => string> = {
   bone: art('bone'),
   rename_card: () => thing.card('#4FA8DB', 'quill-ink'),
   affection: art('sparkling-heart'),
-  refresh_ticket: () => thing.ticket('#4FC0C9', 'clockwise-rotation'),
+  fishingrefresh: () => thing.ticket('#4FC0C9', 'clockwise-rotation'),
   partner_token: art('heart-with-ribbon'),
   partner_gift_box: () => thing.gift('#FF9DB4', '#E4384F'),
   wash_water: () => thing.bottle('#6FC8F5', 'droplets'),
@@ -80,11 +80,6 @@ export const things: Record<string, () => string> = {
   compass: art('compass'),
   old_book: () => thing.book('#8A5A3C', 'feather'),
   lute_string: () => `<g transform="rotate(32 48 48) translate(48 66) scale(.98)">${weapons.lute()}</g>`,
-  // Bait.
-  bait_worm: art('worm'),
-  bait_shrimp: art('shrimp'),
-  bait_dough: art('dumpling'),
-  bait_glow: () => thing.bottle('#B8E84A', 'dragonfly'),
   // Supplies of the expedition, one for each trait of battle.
   scroll_1: () => thing.scroll('#D9484F', 'bleeding-heart'),
   scroll_2: () => thing.scroll('#F0A92E', 'bullseye'),

@@ -1,5 +1,6 @@
 import { emoji } from '../library';
 import type { Picture, PictureTable } from '../picture';
+import { circle, fade, glow, group, line, path, rect, star } from '../svg/draw';
 import { type FishLook, fish, fishingRod, fishNamed } from '../svg/fish';
 import { rooms } from '../svg/rooms';
 
@@ -29,6 +30,24 @@ const fishes: Record<string, FishLook> = {
   shark: { shape: 'shark', colour: '#8FA0B5', second: '#5F7088', pattern: 'back' },
   sturgeon: { shape: 'long', colour: '#7F8C8F', second: '#D5DEE0', pattern: 'line' },
   manta: { shape: 'ray', colour: '#5B5F99', second: '#9FA8E8', pattern: 'spots' },
+  loach: { shape: 'long', colour: '#A8895B', second: '#5F4A30', pattern: 'spots' },
+  bitterling: { shape: 'round', colour: '#8FD0C9', second: '#F08FB5', pattern: 'line' },
+  zebra: { shape: 'long', colour: '#EDE8D5', second: '#33489C', pattern: 'stripes' },
+  betta: { shape: 'tall', colour: '#D9385B', second: '#5B4FD6', pattern: 'koi' },
+  mint: { shape: 'slim', colour: '#8FE8B5', second: '#ffffff', pattern: 'spots' },
+  starlet: { shape: 'round', colour: '#4F55B5', second: '#FFE36B', pattern: 'spots' },
+  bream: { shape: 'round', colour: '#F0776B', second: '#C9403B', pattern: 'back' },
+  salmon: { shape: 'long', colour: '#F29B7F', second: '#6B7F8C', pattern: 'back' },
+  mackerel: { shape: 'long', colour: '#7FC3D9', second: '#27607F', pattern: 'stripes' },
+  mandarin: { shape: 'slim', colour: '#D9C36B', second: '#6B5A30', pattern: 'koi' },
+  parrot: { shape: 'slim', colour: '#3FC9A8', second: '#F07FC3', pattern: 'stripes' },
+  moonfish: { shape: 'tall', colour: '#E8EEFF', second: '#A8B5F0', pattern: 'spots' },
+  catfish: { shape: 'whale', colour: '#6B705B', second: '#454A3B', pattern: 'koi' },
+  grouper: { shape: 'round', colour: '#9C6B4F', second: '#E8C99F', pattern: 'spots' },
+  sunfish: { shape: 'tall', colour: '#A8BCC9', second: '#708899', pattern: 'back' },
+  sailfish: { shape: 'sword', colour: '#E0604F', second: '#FFD0A8', pattern: 'stripes' },
+  tiger_shark: { shape: 'shark', colour: '#D9A85B', second: '#5F4630', pattern: 'stripes' },
+  dragonfish: { shape: 'long', colour: '#FFC93B', second: '#E4553D', pattern: 'koi' },
   whale: { shape: 'whale', colour: '#4F8FD9', second: '#2F6BB5', pattern: 'back' },
 };
 /** What else lives in the pond, and what should not lie there. */
@@ -51,6 +70,30 @@ const finds = {
   bone: 'bone',
   umbrella: 'closed-umbrella',
   key: 'old-key',
+  oyster: 'oyster',
+  seal: 'seal',
+  weed: 'herb',
+  sock: 'socks',
+  glove: 'gloves',
+  cap: 'billed-cap',
+  rock: 'rock',
+  feather: 'feather',
+  bucket: 'bucket',
+  broom: 'broom',
+  newspaper: 'rolled-up-newspaper',
+  spoon: 'spoon',
+  ball: 'soccer-ball',
+  glasses: 'glasses',
+  teapot: 'teapot',
+  teddy: 'teddy-bear',
+  bell: 'bell',
+  watch: 'watch',
+  anchor: 'anchor',
+  jar: 'amphora',
+  compass: 'compass',
+  map: 'world-map',
+  ring: 'ring',
+  crown: 'crown',
 } as const;
 
 export const pondPictures: PictureTable = {};
@@ -77,20 +120,88 @@ const weathers = [
   ['ic_weather_snow', 'cloud-with-snow', 'bg_weather_snow', 'snow'],
   ['ic_weather_thunderstorm', 'cloud-with-lightning-and-rain', 'bg_weather_thunderstorm', 'thunder'],
 ] as const;
-for (const [sign, drawing, strip, weather] of weathers) {
-  const small = () => icon(emoji(drawing, 5, 5, 86));
-  /** The sky of the day, across the screen. */
-  const wide = (): Picture => ({
-    width: 750,
-    height: 190,
-    body: '',
-    backdrop: { ...rooms[`pond_${weather}`]!(), x: 0, y: -34, scale: 0.75 },
-    round: 22,
-    sheet: 'posters',
-  });
-  for (const folder of ['', 'weather_icon/']) pondPictures[`UIMainWin/UI_Fish_Res/${folder}${sign}`] = small;
-  for (const folder of ['', 'weather_bg/']) pondPictures[`UIMainWin/UI_Fish_Res/${folder}${strip}`] = wide;
+for (const [sign, drawing, scene, weather] of weathers) {
+  pondPictures[`UIMainWin/UI_Fish_Res/weather_icon/${sign}`] = () => icon(emoji(drawing, 5, 5, 86));
+  pondPictures[`UIMainWin/UI_Fish_Res/weather_bg/${scene}`] = rooms[`pond_${weather}`]!;
 }
+
+const eggs = [
+  [48, 32],
+  [32, 46],
+  [64, 46],
+  [48, 52],
+  [26, 66],
+  [70, 66],
+  [48, 72],
+] as const;
+const baits: Record<string, () => string> = {
+  worm: () => emoji('worm', 10, 10, 76),
+  roe: () =>
+    eggs
+      .map(
+        ([x, y]) =>
+          circle(x, y, 13, '#FF7A3D', 'stroke="#B8431F" stroke-width="3"') + circle(x - 4, y - 4, 3.5, '#FFE3C9'),
+      )
+      .join(''),
+  chunk: () =>
+    path(
+      'M14 72L22 34Q48 14 78 30L84 66Q50 86 14 72Z',
+      '#FFB5A0',
+      'stroke="#27607F" stroke-width="4" stroke-linejoin="round"',
+    ) +
+    path('M22 34Q48 14 78 30L80 44Q48 30 19 48Z', '#4F9CC3') +
+    line('M34 52L30 70M50 48V73M66 50L69 68', '#FFF0E8', 4),
+  shrimp: () => emoji('shrimp', 10, 10, 76),
+};
+const sparkle = (x: number, y: number, size: number, colour: string) =>
+  path(star(x, y, size, size * 0.36, 4), colour, 'stroke="#fff" stroke-width="1.5"');
+for (const [name, draw] of Object.entries(baits)) {
+  pondPictures[`Items/item_bait_${name}`] = () => icon(draw());
+  pondPictures[`Items/item_bait_${name}_gold`] = () =>
+    icon(glow(48, 48, 47, '#FFD75E') + draw() + sparkle(78, 18, 15, '#FFC93B'));
+  pondPictures[`Items/item_bait_${name}_legend`] = () =>
+    icon(glow(48, 48, 47, '#FF7FD0') + draw() + sparkle(16, 76, 12, '#FFC93B') + emoji('crown', 52, 0, 42));
+}
+pondPictures['Items/item_bait_dough'] = () => icon(emoji('dango', 6, 6, 84));
+pondPictures['Items/item_bait_spoon'] = () => icon(emoji('spoon', 4, 2, 76) + emoji('hook', 46, 44, 48));
+
+const buttons = {
+  cast: 'fishing-pole',
+  shop: 'convenience-store',
+  order: 'clipboard',
+  collection: 'open-book',
+  fund: 'money-bag',
+  privilege: 'crown',
+};
+for (const [name, drawing] of Object.entries(buttons))
+  pondPictures[`UIMainWin/UI_Fish_Res/ic_${name}`] = () => icon(emoji(drawing, 5, 5, 86));
+
+const weed = (x: number, y: number) =>
+  line(`M${x} ${y}q-10 -14 0 -26t0 -24M${x + 12} ${y}q10 -10 2 -20t2 -14`, '#3FB58A', 6);
+
+pondPictures['UIMainWin/UI_Fish_Res/ic_tank'] = () =>
+  icon(
+    rect(6, 18, 84, 66, 14, '#8FDCF5', 'stroke="#2F7FA8" stroke-width="4"') +
+      rect(10, 70, 76, 11, 5, '#F2D9A0') +
+      group('translate(20 22) scale(.56)', fish(fishes['clownfish']!)) +
+      rect(2, 12, 92, 12, 6, '#B57D4E'),
+  );
+
+/** One shelf of the tank: water over sand. */
+pondPictures['UIMainWin/UI_Fish_Res/bg_tank'] = () => {
+  const water = fade('#9FE3F5', '#3F9FD0', 0, 190);
+  const bubbles = [70, 205, 330, 470, 585].map((x, i) =>
+    circle(x, 30 + ((i * 47) % 90), 4 + (i % 3) * 2, '#fff', 'opacity=".45"'),
+  );
+  const body = [
+    water.defs,
+    rect(0, 0, 632, 190, 0, water.fill),
+    path('M0 166Q110 150 230 166T460 164T632 160V190H0Z', '#F2D9A0'),
+    ...[18, 160, 310, 462, 602].map(x => weed(x, 176)),
+    ...bubbles,
+  ];
+  return { width: 632, height: 190, body: body.join(''), round: 18, sheet: 'posters' };
+};
 
 /** A fish that has no row yet is drawn from its name. */
 export function fishPicture(path: string): Picture | undefined {

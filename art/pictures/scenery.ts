@@ -13,4 +13,6 @@ export const sceneryPictures: PictureTable = {
 };
 
 for (const [name, make] of Object.entries(arenas)) sceneryPictures[`BattleBG/scene_${name}`] ??= make;
-for (const [name, make] of Object.entries(rooms)) sceneryPictures[`scenery/${name}`] = make;
+// The ponds are filed under their weathers.
+for (const [name, make] of Object.entries(rooms))
+  if (!name.startsWith('pond_')) sceneryPictures[`scenery/${name}`] = make;

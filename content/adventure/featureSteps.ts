@@ -28,6 +28,9 @@ export const featureSteps: [round: number, step: Step][] = [
   // The territory. The bones pay for the second worker.
   [4, ['采集1次领地资源', '11:1', give([108, 30], [4, 40])]],
   [5, ['采集1次他人领地的资源', '36:1', give([8, 30], [2, 30])]],
+  // Fishing.
+  [7, ['钓鱼3次', '37:3', give([156, 10], [13, 12])]],
+  [8, ['钓鱼15次', '37:15', give([14, 60], [119, 1])]],
   // The guild.
   [3, ['加入或创建1个公会', '29:1', give([22, 200], [2, 50])]],
   // The world boss. The mine waits for the zone's third day, so the main line does not ask for it.

@@ -90,7 +90,7 @@ const goods: Item[] = [
   item(EItemId.beastbones, 'bone', 3, '巨兽骨', '苦工们最喜欢的零食，可雇佣苦工', { ...small, ItemJump: '7' }),
   item(EItemId.renameTicket, 'rename_card', 4, '改名卡', '使用后可更换一次名字', small),
   item(118, 'affection', 3, '伙伴好感度', '和伙伴们一起吃饭聊天增进的感情', uncounted),
-  item(EItemId.fishingrefresh, 'refresh_ticket', 3, '刷新券', '可刷新钓鱼订单', small),
+  item(EItemId.fishingrefresh, 'fishingrefresh', 3, '刷新券', '可刷新钓鱼订单', small),
   item(153, 'partner_token', 3, '伙伴信物', '伙伴送出的小礼物'),
   item(170, 'partner_gift_box', 4, '伙伴礼物自选箱', '可从各位伙伴喜欢的礼物中任选其一', {
     ResType: EItemType.choose_bag,
@@ -114,16 +114,6 @@ const gifts: Item[] = [
   ['lute_string', '银琴弦', '诗人弦歌拨动它就会唱歌'],
 ].map(([name, Name, Describe], index) =>
   item(110 + index, name!, 3, Name!, `${Describe}，可提升好感度`, { ...small, ItemJump: '1001' }),
-);
-
-/** Bait for fishing. */
-const baits: Item[] = [
-  ['bait_worm', '小蚯蚓', 2, '最普通的鱼饵，鱼儿都爱吃'],
-  ['bait_shrimp', '鲜虾', 3, '更容易引来大鱼'],
-  ['bait_dough', '香酥面团', 3, '更容易引来小型鱼'],
-  ['bait_glow', '荧光饵', 4, '更容易引来变异鱼'],
-].map(([name, Name, quality, Describe], index) =>
-  item(156 + index, `${name}`, Number(quality), `${Name}`, `${Describe}`, { ResType: EItemType.fish_food }),
 );
 
 /** Supplies of the pet season, one for each battle trait. */
@@ -213,7 +203,6 @@ export const ItemCfg: Item[] = [
   ...currencies,
   ...goods,
   ...gifts,
-  ...baits,
   ...scrolls,
   ...bags,
   ...heroPieces,

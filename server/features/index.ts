@@ -13,6 +13,7 @@ import { crossArena } from './crossArena';
 import { debugCommands } from './debugCommands';
 import { equipment } from './equipment';
 import { field } from './field';
+import { fishing } from './fish';
 import { giftCodes } from './giftCodes';
 import { growing } from './growth';
 import { guild } from './guild';
@@ -69,6 +70,7 @@ export const features: Features = {
   cards,
   partners,
   talents,
+  fishing,
   heads,
   names,
   giftCodes,

@@ -6,7 +6,5 @@ export const stubRequests: Request[] = [];
 
 /** The start-up records of features that nobody can play yet. A field that a feature fills is not taken from here. */
 export function stubStartup(): Properties<serverproto.SCStartupInfoNtf> {
-  return {
-    roleFishing: {},
-  };
+  return {};
 }

@@ -5,6 +5,7 @@ import { Helper } from '../core/Helper';
 import { logger } from '../core/Logger';
 import { supplyPlayer } from '../data/player';
 import type { EquipRecord, Row_EquipCfg, Row_ItemCfg } from '../data/rows/items';
+import { FishData } from '../fish/FishData';
 import { HeroData } from '../hero/heroes/HeroData';
 import { RoleData } from '../hero/RoleData';
 import { CardsData } from '../mount_card/card/CardsData';
@@ -14,14 +15,13 @@ import { TalentData } from '../partner_talent/talent/TalentData';
 import { showFailure } from '../ui/feedback/failure';
 import { GameMgr } from '../ui/GameMgr';
 import { itemLooks } from '../ui/items/itemLooks';
-import { neighbour } from '../ui/neighbours';
 import { supplyRedPoints } from '../ui/redpoint/checks';
 
 /** Kinds of items that lie in no bag, with whoever counts them. */
 const keepers: Readonly<Record<number, (itemId: number) => number | undefined>> = {
   [EItemType.card_piece]: itemId => CardsData.Instance.pieceNum(itemId),
   [EItemType.hero_piece]: itemId => HeroData.Instance.pieceNum(itemId),
-  [EItemType.fish_food]: itemId => neighbour('FishData')?.baitNum(itemId),
+  [EItemType.fish_food]: itemId => FishData.Instance.baitNum(itemId),
   [EItemType.talent]: itemId => TalentData.talentNum(itemId),
   [EItemType.glyph]: itemId => TalentData.glyphNum(itemId),
 };

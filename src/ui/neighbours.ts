@@ -33,8 +33,6 @@ interface Data {
     _powerLowTips: boolean;
     _powerLowTips_auto: boolean;
     autoMode: FishAutoMode;
-    baitNum(itemId: number): number;
-    roleFishing?: { base?: { pondLevel: number } | null } | null;
   };
   PartnerData: { ignore_tip_feast: boolean };
   SeasonIns: {
@@ -103,6 +101,7 @@ interface Windows {
     setEquipPauseEnd(): void;
     dropEquip(piece: serverproto.EquipData): Promise<void>;
     reLink(): void;
+    fishPause: boolean;
   };
 }
 

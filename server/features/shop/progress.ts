@@ -1,6 +1,7 @@
 import { serverproto } from '../../../src/net/schema';
 import type { Turn } from '../../game/Turn';
 import { cardsOf, levelRow } from '../cards/collection';
+import { fishingOf } from '../fish/state';
 
 /** A state of the role that tasks ask for, too; 0 when no feature measures it. */
 export function measured({ game, role }: Turn, event: serverproto.TaskEvent): number {
@@ -12,8 +13,7 @@ export const roleLevel = (turn: Turn) => measured(turn, serverproto.TaskEvent.Ba
 /** The id of the last stage of the adventure that was won. */
 export const stagePassed = (turn: Turn) => measured(turn, serverproto.TaskEvent.Risk_Battle_Level);
 
-/** Every role has the first pond. */
-export const pondLevel = (_turn: Turn) => 1;
+export const pondLevel = ({ role }: Turn) => fishingOf(role).pondLevel;
 
 /** Whether one of the role's rune cards has no further level. */
 export function hasFullLevelCard({ role, game }: Turn): boolean {

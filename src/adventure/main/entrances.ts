@@ -1,4 +1,5 @@
 import { EUnlockId, GUIDE_KEY } from '../../core/Enums';
+import { FishBadge } from '../../fish/entry/item_fish_MainUI';
 import { CardBadge } from '../../mount_card/card/collection/item_card_MainUI';
 import { MountBadge } from '../../mount_card/mount/item_Mount_MainUI';
 import { TalentBadge } from '../../partner_talent/talent/item_talent_MainUI';
@@ -19,7 +20,7 @@ export const leftEntrances: readonly Entrance[] = [
 // biome-ignore format: one entrance a line
 export const rightEntrances: readonly Entrance[] = [
   { name: 'nav_4', text: '冒险', icon: 'FunUnlock/adventure', unlock: EUnlockId.KEY_1, does: 'B_gotoFight' },
-  { name: 'btn_fish', text: '钓鱼', icon: 'FunUnlock/fish', unlock: EUnlockId.KEY_11, does: 'B_fish' },
+  { name: 'btn_fish', text: '钓鱼', icon: 'FunUnlock/fish', unlock: EUnlockId.KEY_11, does: 'B_fish', badge: FishBadge },
   { name: 'btn_talent', text: '专精', icon: 'FunUnlock/talent', unlock: EUnlockId.KEY_50, page: 'UI_Talent', guide: [GUIDE_KEY.KEY_70], badge: TalentBadge },
   { name: 'root_suit', text: '套装', icon: 'FunUnlock/suit', unlock: EUnlockId.KEY_73, does: 'B_suit', rays: 'suitEffect' },
 ];

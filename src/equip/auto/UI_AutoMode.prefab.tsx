@@ -1,19 +1,9 @@
-import { type Children, type Element, prefab } from '../../engine';
+import { type Element, prefab } from '../../engine';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
 import { Check, Panel, Popup, PrimaryButton, Row, Text } from '../../ui/kit';
 import { Dropdown } from '../../ui/widgets/Dropdown';
+import { Setting } from '../../ui/widgets/Setting';
 import { UI_AutoMode } from './UI_AutoMode';
-
-/** A checkbox with its words and whatever else belongs to the setting. */
-function Setting({ name, text, children }: { name: string; text: string; children?: Children }): Element {
-  return (
-    <Row name={`${name}Row`} h={62}>
-      <Check name={name} />
-      <Text text={text} />
-      {children}
-    </Row>
-  );
-}
 
 function Filter({ number }: { number: number }): Element {
   return (

@@ -6,12 +6,12 @@ import { Helper, helperSources } from '../../core/Helper';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
 import { player } from '../../data/player';
+import { FishData } from '../../fish/FishData';
 import { RoleData } from '../../hero/RoleData';
 import { CardsData } from '../../mount_card/card/CardsData';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
 import { GameMgr } from '../../ui/GameMgr';
-import { neighbour } from '../../ui/neighbours';
 import { openUI } from '../../ui/page/opening';
 import { supplyRedPoints } from '../../ui/redpoint/checks';
 import { BuyCondition, ShopUnlock } from './shopRules';
@@ -30,7 +30,7 @@ const quotaCaptions: Record<number, string> = {
 };
 
 export function pondLevel(): number {
-  return neighbour('FishData')?.roleFishing?.base?.pondLevel ?? 0;
+  return FishData.Instance.pondLevel;
 }
 
 /** The shops whose goods are paid with the game's currencies. A shop is known from its first fetch on. */

@@ -1,0 +1,107 @@
+import { EItemId } from '../../../src/core/Enums';
+import { fishTypes, tankTypes } from '../../../src/fish/fishRules';
+import { CMD, type Properties, type serverproto } from '../../../src/net/schema';
+import { part, type Role } from '../../game/Role';
+import { refuse } from '../../game/requests';
+import { numberGroups, type Tables } from '../../game/Tables';
+import type { Turn } from '../../game/Turn';
+import { type Amount, amounts, holding } from '../items';
+
+export interface Fish {
+  id: number;
+  cfgId: number;
+  level: number;
+  fishSize: number;
+  variation: boolean;
+  attrList: Amount[];
+  exAttrList: Amount[];
+  skillList: number[];
+}
+
+export interface Order {
+  id: number;
+  taskId: number;
+  /** An `E_FISH_ORDER_STATE`. */
+  state: number;
+  /** The progress of each target. */
+  counts: number[];
+}
+
+export const fishingOf = part('fishing', () => ({
+  pondLevel: 1,
+  rodLevel: 1,
+  tankLevel: 1,
+  bait: EItemId.bait01 as number,
+  /** The catch that has not been handled. */
+  hook: null as Fish | null,
+  tank: [] as Fish[],
+  /** The greatest size and the best quality of each breed that was caught. */
+  collection: {} as Record<number, { fishSize: number; quality: number }>,
+  orders: [] as Order[],
+  weather: 1,
+  /** The game day of the weather and the orders; 0 until fishing opens. */
+  day: 0,
+  /** The id of the last fish or order. */
+  lastId: 0,
+  /** What the debug window has put into the water: row and level of the next catches. */
+  planted: [] as [cfgId: number, level: number][],
+}));
+
+export const kindOf = (tables: Tables, { cfgId }: Pick<Fish, 'cfgId'>) => tables.row('FishItemCfg', cfgId) ?? refuse();
+
+export function seatsOf(tables: Tables, role: Role, type: number): number {
+  const seats = amounts(tables.row('FishBoxCfg', fishingOf(role).tankLevel)?.SeatNum ?? '');
+  return seats.find(({ key }) => key === type)?.value ?? 0;
+}
+
+function collected(tables: Tables, role: Role, type: number): Properties<serverproto.FishCollectData>[] {
+  return Object.entries(fishingOf(role).collection)
+    .filter(([breed]) => tables.find('FishItemCfg', { Breed: Number(breed) })?.Type === type)
+    .map(([breed, best]) => ({ fishBreed: Number(breed), ...best }));
+}
+
+/** What the tank fish, the tank levels and the collection add to the role. */
+export function fishAttributes(role: Role, tables: Tables): Amount[] {
+  const { tank, tankLevel } = fishingOf(role);
+  const breeds = fishTypes.map(type => collected(tables, role, type).length);
+  const reached = tables.rows('FishIdentificationCfg').filter(({ Condition }) => {
+    const [type = 0, needed = 0] = numberGroups(Condition)[0] ?? [];
+    return (breeds[type - 1] ?? 0) >= needed;
+  });
+  return [
+    ...tank.flatMap(({ attrList, exAttrList }) => [...attrList, ...exAttrList]),
+    ...tables.rows('FishBoxCfg').flatMap(({ Id, LvAttr }) => (Id <= tankLevel ? amounts(LvAttr) : [])),
+    ...reached.flatMap(({ Attr }) => amounts(Attr)),
+  ];
+}
+
+export function record(turn: Turn): Properties<serverproto.RoleFishing> {
+  const { tables } = turn.game;
+  const { pondLevel, rodLevel, tankLevel, bait, hook, tank, orders, weather } = fishingOf(turn.role);
+  const stock = tables.rows('FishBaitCfg').map(({ ItemId }) => ({ key: ItemId, value: holding(turn, ItemId) }));
+  return {
+    base: {
+      pondLevel,
+      rodLevel,
+      curBaitId: bait,
+      baitList: stock.filter(({ value }) => value > 0),
+      curFishInfo: hook ? [hook] : [],
+    },
+    fishShow: {
+      level: tankLevel,
+      areaList: tankTypes.map(type => ({ fishList: tank.filter(fish => kindOf(tables, fish).Type === type) })),
+    },
+    collectList: fishTypes.map(type => ({ fishList: collected(tables, turn.role, type) })),
+    fishTask: {
+      taskList: orders.map(({ counts, ...order }) => ({
+        ...order,
+        countList: counts.map((value, index) => ({ key: index + 1, value })),
+      })),
+    },
+    curWeatherId: weather,
+  };
+}
+
+export function showFishing(turn: Turn): void {
+  turn.changed(CMD.SC_FISHING_INFO_CHANGE_NTF, () => ({ fishing: record(turn) }));
+}

@@ -1,0 +1,78 @@
+import { supplyBattle } from '../battle/battleSources';
+import { registerData } from '../core/DataMgr';
+import { COMMON_MSG, E_FundType, EItemId, EUnlockId, FISH_MSG } from '../core/Enums';
+import { EventMgr } from '../core/EventMgr';
+import { Helper } from '../core/Helper';
+import { strToPair } from '../data/access/cells';
+import { player } from '../data/player';
+import { CMD, type serverproto } from '../net/schema';
+import { PayData } from '../shop/pay/PayData';
+import { E_REDPOINT_TYPE } from '../ui/redpoint/item_redpoint';
+import { FishLoop } from './FishLoop';
+
+/** Fishing: the record that the server keeps, the requests, and the casting loop. */
+export class FishData extends FishLoop {
+  private static instance: FishData | undefined;
+
+  static get Instance(): FishData {
+    FishData.instance ??= new FishData();
+    return FishData.instance;
+  }
+
+  /** Questions that the player has not switched off: before a catch that would raise the fight power is broken down, */
+  _powerLowTips = true;
+  /** and before a fish is replaced by a weaker one and lost. */
+  _powerLowTips_auto = true;
+
+  init(): void {
+    this.clear();
+    this.speedAdd = Number(Helper.getGlobalValue(74)) || 1;
+    this.rodRes = Number(Helper.getGlobalValue(62));
+    this.boxRes = Number(Helper.getGlobalValue(63));
+    this.fishSpineTime = Helper.getTableRow('GlobalCfg', 93)?.fishSpineTime ?? [];
+    ({ key: this.refreshRes, val: this.refreshResNum } = strToPair(`${Helper.getGlobalValue(68) ?? ''}`));
+    this.identification = undefined;
+
+    const { NetEvent, GameEvent } = EventMgr.Instance;
+    NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
+    NetEvent.Register(CMD.SC_FISHING_INFO_CHANGE_NTF, this.onChange, this);
+    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
+  }
+
+  /** Drops the state of the player who signed out, and ends his fishing. */
+  clear(): void {
+    this.roleFishing = undefined;
+    this.endSession();
+  }
+
+  /** The badge of the main screen's fishing button. */
+  get fishRed(): E_REDPOINT_TYPE | undefined {
+    if (!player.isFunUnlock(EUnlockId.KEY_11)) return undefined;
+    if (this.pendingCatch && this.fishing && this.fishChecked) return E_REDPOINT_TYPE.FISH;
+    const waits =
+      this.canRaiseRod ||
+      (this.baitNum(EItemId.bait01) > 0 && !this.autoModeStart) ||
+      this.canRaiseTank ||
+      this.haveFinishOrder ||
+      this.privilegeReward ||
+      PayData.Instance.isFundReceiveReward(E_FundType.fund_fish);
+    return waits ? E_REDPOINT_TYPE.POINT : undefined;
+  }
+
+  /** Comes again after a lost connection, when windows may be open. */
+  private onStartup({ roleFishing }: serverproto.SCStartupInfoNtf): void {
+    this.take(roleFishing);
+  }
+
+  private onChange({ fishing }: serverproto.SCFishingInfoChangeNtf): void {
+    this.take(fishing);
+  }
+
+  private take(record: serverproto.RoleFishing | null | undefined): void {
+    this.roleFishing = record ?? undefined;
+    EventMgr.Instance.GameEvent.Dispatch(FISH_MSG.CHANGE);
+  }
+}
+
+registerData('FishData', () => FishData.Instance);
+supplyBattle({ fishSkills: () => FishData.Instance.fishSkill.map(({ config }) => config.Id) });

@@ -1,0 +1,10 @@
+import { Helper } from '../../core/Helper';
+import type { Sample } from '../../gallery/sample';
+import { enterExampleAngler } from '../samples';
+
+export default {
+  before: enterExampleAngler,
+  get args() {
+    return [Helper.getTableRow('FishItemCfg', 501601), { fishBreed: 16, fishSize: 15.6, quality: 4 }];
+  },
+} satisfies Sample;

@@ -1,0 +1,259 @@
+import { expect, it, vi } from 'vitest';
+import { fishingOf } from '../../server/features/fish/state';
+import { withRole } from '../../server/testing/work';
+import { battleSources } from '../battle/battleSources';
+import { COMMON_MSG, ConditionBagType } from '../core/Enums';
+import { EventMgr } from '../core/EventMgr';
+import { player } from '../data/player';
+import { Skeleton } from '../engine';
+import {
+  closed,
+  dismiss,
+  opened,
+  openPages,
+  page,
+  part,
+  parts,
+  pass,
+  shows,
+  startPlay,
+  tap,
+  tapAt,
+  text,
+  texts,
+  tipped,
+  until,
+} from '../game/testing/play';
+import { RoleData } from '../hero/RoleData';
+import { PayData } from '../shop/pay/PayData';
+import type { PageName } from '../ui/page/pageTable';
+import { E_REDPOINT_TYPE } from '../ui/redpoint/item_redpoint';
+import { item_fish_newfish } from './catch/item_fish_newfish';
+import { FishData } from './FishData';
+
+const play = startPlay();
+const data = FishData.Instance;
+const power = () => RoleData.Instance.rolebase.fightPower;
+const BOOT = 504901;
+
+/** A player at the pond, for whom these rows bite in turn. */
+async function atPond(catches: number[], items: Record<number, number> = {}, commands: string[] = []): Promise<void> {
+  const planted = catches.map(id => `nextcatch ${id} 1`);
+  await play.newPlayer({ level: 45, unlocked: [11, 60, 61], items, commands: [...planted, ...commands] });
+  await openPond();
+}
+
+async function openPond(): Promise<void> {
+  await tap('UI_Main', 'btn_fish');
+  await opened('UI_Fish');
+  await pass(2);
+}
+
+async function cast(popup: 'UI_Fish_Get' | 'UI_Fish_Compare' | 'UI_Fish_Get_Sundries'): Promise<void> {
+  await tap('UI_Fish', 'Btn_fish');
+  await opened(popup, 8);
+  await pass(0.5);
+}
+
+async function keep(): Promise<void> {
+  await cast('UI_Fish_Get');
+  await tap('UI_Fish_Get', 'btn_confirm');
+  await closed('UI_Fish_Get');
+}
+
+const announced = (popup: 'UI_Fish_Get' | 'UI_Fish_Compare') => page(popup)!.first(item_fish_newfish)!.diffPower;
+
+it('shows the weather once a day', async () => {
+  await play.newPlayer({ level: 45, unlocked: [11] });
+  for (const [wait, banner] of [
+    [0, true],
+    [60, false],
+    [86400, true],
+  ] as const) {
+    await pass(wait);
+    await tap('UI_Main', 'btn_fish');
+    await opened('UI_Fish');
+    expect(part('UI_Fish', 'weatherUI') !== undefined).toBe(banner);
+    await pass(2);
+    expect(part('UI_Fish', 'weatherUI')).toBeUndefined();
+    await tap('UI_Fish', 'btn_close');
+    await closed('UI_Fish');
+  }
+});
+
+it('keeps, replaces and breaks down, with the gain that the popup announced', async () => {
+  await atPond([500101, 500109], { 15: 950 });
+  await cast('UI_Fish_Get');
+  expect(text('UI_Fish', 'baitNum')).toBe('29');
+  expect(part('UI_Fish', 'item_fish_spine')!.get(Skeleton)!.path).toContain('minnow');
+  const [before, gain, shown] = [power(), announced('UI_Fish_Get'), text('UI_Fish', 'num_1')];
+  await tap('UI_Fish_Get', 'btn_confirm');
+  await closed('UI_Fish_Get');
+  expect([gain > 0, power() - before]).toEqual([true, gain]);
+  expect(text('UI_Fish', 'num_1')).not.toBe(shown);
+
+  await cast('UI_Fish_Compare');
+  await tap('UI_Fish_Compare', 'btn_cancel');
+  await shows('UI_CheckboxTips', '当前鱼效果比水族箱中的鱼效果好');
+  await tap('UI_CheckboxTips', '=取消');
+  const [weaker, further] = [power(), announced('UI_Fish_Compare')];
+  await tap('UI_Fish_Compare', 'btn_confirm');
+  await until(() => text('UI_Fish_Compare', 'newFish/Name') === '[普通]银鲦', 'the former tank fish');
+  expect([power() - weaker, announced('UI_Fish_Compare')]).toEqual([further, -further]);
+  await tap('UI_Fish_Compare', 'btn_cancel');
+  await shows('UI_Fish', '渔场等级：2级');
+  await shows('UI_Fish', '0/1040');
+
+  await tap('UI_Fish', 'Btn_box');
+  await tap('UI_Fish_Box', 'list_1/item_fish_tank');
+  await shows('UI_Fish_Box_Tips', '[传承]银鲦');
+  await shows('UI_Fish_Box_Tips', '等级6以上的鱼解锁');
+  expect(battleSources.fishSkills()).toEqual(data.tankFish[0]!.skillList);
+});
+
+it('opens a second seat at tank level 8, and replaces the fish that the player chose', async () => {
+  await atPond([500101, 500205, 500303], { 13: 5, 14: 160 }, ['tanklevel 7']);
+  await tap('UI_Fish', 'Btn_rod');
+  await shows('UI_Fish_Rod', '34.7%');
+  await tap('UI_Fish_Rod', 'Btn_rod');
+  await shows('UI_Fish_Rod', '2级');
+  await tap('UI_Fish_Rod', 'btn_close');
+  await tap('UI_Fish', 'Btn_box');
+  await tap('UI_Fish_Box', 'Btn_levelUp');
+  await shows('UI_Fish_Box_LevelUp', '抗反击+0.8%');
+  await tap('UI_Fish_Box_LevelUp', 'Btn_levelUp');
+  await until(() => data.tankLevel === 8, 'the next tank');
+  await tap('UI_Fish_Box_LevelUp', 'btn_close');
+  expect(parts('UI_Fish_Box', 'list_1/empty')).toHaveLength(2);
+  await tap('UI_Fish_Box', 'btn_close');
+
+  await keep();
+  await keep();
+  await cast('UI_Fish_Compare');
+  expect(texts('UI_Fish_Compare', 'list/Name')[0]).toBe('[普通]银鲦');
+  await tapBeside();
+  await tap('UI_Fish_Compare', 'autoCompareCheck');
+  await tap('UI_Fish_Compare', 'btn_confirm');
+  await shows('UI_CheckboxTips', '替换后战力降低');
+  await tap('UI_CheckboxTips', '=替换');
+  await closed('UI_Fish_Compare');
+  expect(data.tankFish.map(({ cfgId }) => cfgId)).toEqual([500101, 500303]);
+});
+
+/** Taps the edge of the card that peeps in at the right of the carousel. */
+async function tapBeside(): Promise<void> {
+  const { x, y } = part('UI_Fish_Compare', 'oldFishSV')!.worldPosition;
+  await tapAt(x + 315, y);
+  await pass(0.5);
+}
+
+it('never loses a catch to a closed window, a refusal or a lost reply', async () => {
+  await atPond([500101, BOOT]);
+  play.controls.refuse('CS_FISHING_REQ');
+  await tap('UI_Fish', 'Btn_fish');
+  await tipped('钓鱼出错:1');
+  await until(() => !data.fishing, 'the end of the cast');
+  await tap('UI_Fish', 'Btn_fish');
+  await tap('UI_Fish', 'btn_close');
+  await pass(8);
+  await openPond();
+  await opened('UI_Fish_Get');
+  play.controls.refuse('CS_FISHING_RESULT_HANDLE_REQ');
+  await tap('UI_Fish_Get', 'btn_confirm');
+  await tipped('出错了~');
+  await keep();
+  expect(data.curBaitNum).toBe(29);
+
+  play.controls.swallow('SC_FISHING_ACK');
+  await tap('UI_Fish', 'Btn_fish');
+  await until(() => !data.fishing, 'the end of the cast', 40);
+  await play.reconnected();
+  await cast('UI_Fish_Get_Sundries');
+  await tap('UI_Fish_Get_Sundries', 'btn_confirm');
+  await closed('UI_Fish_Get_Sundries');
+  expect([data.curBaitNum, player.ownNum(15)]).toEqual([28, 30]);
+});
+
+it('fishes by itself with the card, waits at a good catch, and ends at logout', async () => {
+  await atPond([BOOT, BOOT, 500102, BOOT, 501302]);
+  await tap('UI_Fish', 'Btn_automatic');
+  await tipped('购买钓鱼特权卡激活');
+  await tap('UI_ValuePack_Fish', 'buyBtn');
+  await opened('UI_GetItem');
+  await dismiss('UI_GetItem');
+  await tap('UI_ValuePack_Fish', 'getBtn');
+  await opened('UI_GetItem');
+  await dismiss('UI_GetItem');
+  await shows('UI_ValuePack_Fish', '今日已领取');
+  await tap('UI_ValuePack_Fish', 'btn_close');
+  await tap('UI_Fish', 'Btn_automatic');
+  await tap('UI_Fish_AutoMode', 'addSpeed');
+  await tap('UI_Fish_AutoMode', 'btn_start');
+  expect(data.fishSpeed).toBe(1.8);
+  await tap('UI_Fish', 'btn_close');
+  await pass(15);
+  expect([data.fishRed, player.ownNum(15), data.curBaitNum]).toEqual([E_REDPOINT_TYPE.FISH, 60, 47]);
+  expect(part('UI_Main', 'btn_fish/item_redpoint_fish')).toBeDefined();
+
+  await openPond();
+  await tap('UI_Fish_Get', 'btn_confirm');
+  await tap('UI_Fish', 'btn_close');
+  await until(() => data.pendingCatch?.cfgId === 504901, 'the next cast');
+  const { roleId } = play;
+  EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.CLEAR_DATA);
+  await pass(15);
+  expect([data.autoModeStart, data.fishing]).toEqual([false, false]);
+  expect(withRole(play.server, roleId, ({ role }) => fishingOf(role).hook?.cfgId)).toBe(BOOT);
+});
+
+it('offers ways to bait and a gift pack when it runs out, or takes another bait', async () => {
+  await atPond([BOOT], {}, ['giftpacks 1']);
+  const reported = vi.spyOn(PayData.Instance, 'checkConditionBag');
+  await tap('UI_Fish', 'Btn_bait');
+  await tap('UI_Fish_Bait', 'list/item_tools[1]');
+  await tap('UI_Fish_Bait', 'btn_use');
+  await tipped('鱼饵替换成功');
+  data.autoMode.otherBait = true;
+  await cast('UI_Fish_Get_Sundries');
+  expect(data.curBaitId).toBe(156);
+  expect(reported).not.toHaveBeenCalledWith(ConditionBagType.Type_Bait);
+  await tap('UI_Fish_Get_Sundries', 'btn_confirm');
+
+  data.autoMode.otherBait = false;
+  void data.fish_setBait(169);
+  await pass(1);
+  await tap('UI_Fish', 'Btn_fish');
+  await opened('UI_PropsGetWays');
+  expect(reported).toHaveBeenCalledWith(ConditionBagType.Type_Bait);
+  await until(() => openPages().some(name => texts(name as PageName).includes('钓鱼激励礼包')), 'the gift pack');
+});
+
+it('pays a finished order from the top of the list, and lights a new breed up', async () => {
+  await atPond([500501, 500501], { 119: 1 });
+  withRole(play.server, play.roleId, ({ role }) => {
+    fishingOf(role).orders = [10501, 10101].map((taskId, i) => ({ id: 900 + i, taskId, state: 0, counts: [] }));
+  });
+  await keep();
+  await cast('UI_Fish_Compare');
+  await tap('UI_Fish_Compare', 'btn_close');
+  await tap('UI_Fish', 'Btn_order');
+  await shows('UI_Fish_Order', '2/2');
+  expect(text('UI_Fish_Order', 'list/title')).toBe('猫咪的点心');
+  await tap('UI_Fish_Order', 'finishNode');
+  await opened('UI_GetItem');
+  await dismiss('UI_GetItem');
+  expect(player.ownNum(157)).toBe(3);
+  await tap('UI_Fish_Order', 'btn_refresh');
+  await tap('UI_Confirm_Res', '=刷新');
+  await until(() => text('UI_Fish_Order', 'resNum') === '0', 'the paid ticket');
+  expect(data.orders.map(({ id, state }) => [id === 900, state])).toEqual([
+    [false, 0],
+    [false, 2],
+  ]);
+  await tap('UI_Fish_Order', 'btn_close');
+
+  await tap('UI_Fish', 'Btn_illustrated');
+  await tap('UI_Fish_Illustrated', 'list_1/item_fish_illustrated');
+  await shows('UI_Fish_Illustrated_Tips', '小丑鱼');
+  expect([1, 2].map(type => text('UI_Fish_Illustrated', `level_${type}`))).toEqual(['1级', '未激活']);
+});

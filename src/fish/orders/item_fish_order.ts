@@ -1,0 +1,49 @@
+import { Helper } from '../../core/Helper';
+import { Label, register } from '../../engine';
+import type { serverproto } from '../../net/schema';
+import { GameMgr } from '../../ui/GameMgr';
+import { RewardIcons } from '../../ui/widgets/RewardRow';
+import { UIbase } from '../../ui/window/UIbase';
+import { FishData } from '../FishData';
+import { fillCells } from '../FishPopup';
+import { E_FISH_ORDER_STATE } from '../fishRules';
+import { item_fish_order_task } from './item_fish_order_task';
+
+const { TASK_STATE_NONE, TASK_STATE_COMPLETED } = E_FISH_ORDER_STATE;
+
+/** An order: its stars, targets and rewards. */
+export class item_fish_order extends UIbase {
+  static {
+    register(item_fish_order, 'item_fish_order');
+  }
+
+  private orderId = 0;
+
+  override _onLoad(): void {
+    this.bindTouchEnd('finishNode', this.B_getReward);
+  }
+
+  override async init({ id, taskId, state, countList }: serverproto.FishingTaskData): Promise<void> {
+    this.orderId = id;
+    this.part('finishNode').active = state === TASK_STATE_COMPLETED;
+    this.part('getedNode').active = state !== TASK_STATE_NONE && state !== TASK_STATE_COMPLETED;
+    const row = Helper.getTableRow('FishOrderCfg', taskId);
+    if (!row) return;
+    this.part('title', Label).text = row.config.Name;
+    this.part('stars').children.forEach((star, i) => {
+      star.active = i < row.config.Star;
+    });
+    await Promise.all([
+      this.part('list_prize', RewardIcons).show(row.config.Rewards),
+      fillCells(this.part('list_task'), 'item_fish_order_task', item_fish_order_task, row.tasks, (line, task, i) =>
+        line.init(task, countList.find(({ key }) => key === i + 1)?.value ?? 0),
+      ),
+    ]);
+  }
+
+  private B_getReward(): void {
+    const claim = async () =>
+      GameMgr.Instance.showReward((await FishData.Instance.fish_taskReward(this.orderId)).rewardList);
+    void this.ask(claim, { refused: 'quiet' });
+  }
+}

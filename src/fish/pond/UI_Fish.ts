@@ -1,0 +1,222 @@
+import { App } from '../../core/App';
+import { ELocalStorage } from '../../core/ELocalStorage';
+import { COMMON_MSG, E_FundType, EPrivilege, EShopShowType, EUnlockId, FISH_MSG, PAY_MSG } from '../../core/Enums';
+import { LocalStorage } from '../../core/LocalStorage';
+import { TimeMgr } from '../../core/TimeMgr';
+import { attrName, attrNumString } from '../../data/access/attributes';
+import { player } from '../../data/player';
+import { Clips, Label, register, Sprite, stopTweens, tween } from '../../engine';
+import { baseAttributes } from '../../equip/power';
+import { RoleData } from '../../hero/RoleData';
+import { PayData } from '../../shop/pay/PayData';
+import { GameMgr } from '../../ui/GameMgr';
+import { itemLooks } from '../../ui/items/itemLooks';
+import { openWindow } from '../../ui/neighbours';
+import { openUI } from '../../ui/page/opening';
+import { UICloseType, UIType } from '../../ui/window/UIbase';
+import { FishData } from '../FishData';
+import { CastBroken } from '../FishLoop';
+import { showPoint } from '../FishPopup';
+import { type FishInfo, fishRow } from '../FishRecord';
+import { E_FISH_TYPE } from '../fishRules';
+import { dayEnd } from '../gameDay';
+import type { PondView } from '../views';
+import { PondScene } from './PondScene';
+
+/** The buttons that only open a page, with its arguments. */
+const pages = {
+  Btn_rod: ['UI_Fish_Rod'],
+  Btn_bait: ['UI_Fish_Bait'],
+  Btn_box: ['UI_Fish_Box'],
+  Btn_weather: ['UI_Fish_Weather'],
+  Btn_order: ['UI_Fish_Order'],
+  Btn_illustrated: ['UI_Fish_Illustrated'],
+  Btn_fundFish: ['UI_Fund', E_FundType.fund_fish],
+  Btn_tequan: ['UI_ValuePack_Fish'],
+  Btn_shop: ['UI_ExchangeShop', EShopShowType.FISH],
+} as const;
+
+/** Seconds that the weather banner stands, and that it takes to fold and the buttons to appear. */
+const bannerTime = 1;
+const foldTime = 0.2;
+
+/** The pond: casting, the levels, the weather, and the ways to all other fishing windows. */
+export class UI_Fish extends PondScene implements PondView {
+  static {
+    register(UI_Fish, 'UI_Fish');
+  }
+
+  static Instance: UI_Fish | undefined;
+
+  override UItype = UIType.PopWin;
+  override UICloseType = UICloseType.destroy;
+
+  override _onLoad(): void {
+    this.node.addChild(this.part('weatherUI'));
+    this.on(FISH_MSG.CHANGE, this.initInfo);
+    for (const event of [
+      COMMON_MSG.RES_CHANGE,
+      COMMON_MSG.PRIVILEGE_CHANGE,
+      PAY_MSG.ON_FUND_INFO_CHANGE,
+      PAY_MSG.ON_PAY_SHOP_CHANGE,
+    ])
+      this.on(event, this.initRes);
+    for (const [button, [page, ...args]] of Object.entries(pages))
+      this.bindTouchEnd(button, () => openUI(page, ...args));
+    this.bindTouchEnd('Btn_fish', () => FishData.Instance.getFish());
+    this.bindTouchEnd('Btn_automatic', this.B_automatic);
+    this.bindTouchEnd('Btn_attr', () => openUI('UI_AttributePackage', FishData.Instance.getTotalAttr()));
+  }
+
+  override init(): void {
+    if (this.isClose) this.prepareBanner();
+    this.initInfo();
+    this.showAngler();
+    this.idle();
+    this.pondExp.init();
+    this.showAutoMode();
+    holdEquipment(true);
+  }
+
+  override _beforeOpen(): void {
+    FishData.Instance.view = this;
+    this.setRodFish();
+  }
+
+  override _afterOpen(): void {
+    const banner = this.part('weatherUI');
+    if (!banner.active) {
+      this.showFish();
+      return;
+    }
+    tween(banner)
+      .delay(bannerTime)
+      .to(foldTime, { scaleY: 0 })
+      .call(() => {
+        banner.active = false;
+        tween(this.part('root'))
+          .to(foldTime, { opacity: 255 })
+          .call(() => this.showFish());
+      });
+  }
+
+  override OnDisable(): void {
+    const data = FishData.Instance;
+    if (data.view === this) data.view = undefined;
+    holdEquipment(false);
+  }
+
+  override _onDestroy(): void {
+    if (FishData.Instance.view === this) this.OnDisable();
+  }
+
+  showGet(fish: FishInfo): Promise<void> {
+    return new Promise((handled, reject) => {
+      const broken = () => reject(new CastBroken());
+      const type = fishRow(fish)?.config.Type;
+      if (type === undefined) {
+        void GameMgr.Instance.showTips('出错了~');
+        broken();
+        return;
+      }
+      const opening =
+        type === E_FISH_TYPE.type_5
+          ? openUI('UI_Fish_Get_Sundries', fish, handled, broken)
+          : FishData.Instance.canInput(fish)
+            ? openUI('UI_Fish_Get', fish, handled, broken)
+            : openUI('UI_Fish_Compare', fish, 0, undefined, handled, broken);
+      opening.then(popup => popup ?? broken(), reject);
+    });
+  }
+
+  fishEffect(): void {
+    this.part('effect_fishing', Clips).play();
+  }
+
+  showAutoMode(): void {
+    this.part('effect_auto').active = FishData.Instance.autoModeStart;
+  }
+
+  /** Offers a catch that has been waiting, unless the loop is about to. */
+  private showFish(): void {
+    const data = FishData.Instance;
+    if (data.view === this && data.pendingCatch && !data.autoModeStart) void data.getFish(false);
+  }
+
+  /** The first opening of a day begins with the weather. */
+  private prepareBanner(): void {
+    const { serverTime, serverTimeSec } = TimeMgr.Instance;
+    const last = Number(LocalStorage.get(ELocalStorage.fish_weather)) || 0;
+    const due = !last || dayEnd(last * 1000) !== dayEnd(serverTime);
+    const [banner, root] = [this.part('weatherUI'), this.part('root')];
+    stopTweens(banner);
+    stopTweens(root);
+    banner.active = due;
+    banner.setScale(1);
+    root.opacity = due ? 0 : 255;
+    if (due) LocalStorage.set(ELocalStorage.fish_weather, serverTimeSec);
+  }
+
+  private initInfo(): void {
+    const data = FishData.Instance;
+    const { weather, rodRow } = data;
+    this.part('pondLevel', Label).text = `渔场等级：${data.pondLevel}级`;
+    this.part('rodLevel', Label).text = `${data.rodLevel}级`;
+    this.part('tankLevel', Label).text = `${data.tankLevel}级`;
+    if (rodRow) this.part('rodIcon', Sprite).path = data.getRodIconUrl(rodRow.config);
+    if (weather) {
+      this.part('weatherBg', Sprite).path = data.getWeatherBg(weather);
+      for (const place of ['weather', 'banner']) {
+        this.part(`${place}Icon`, Sprite).path = data.getWeatherIcon(weather);
+        this.part(`${place}Title`, Label).text = `今日天气：${weather.Name}`;
+        this.part(`${place}Desc`, Label).text = weather.Desc;
+      }
+    }
+    const bait = data.baitItemInfo(data.baitConfigInfo?.ItemId ?? 0);
+    this.part('baitBg', Sprite).path = data.getBaitBgUrl(bait?.Quality ?? 0);
+    this.part('baitBorder', Sprite).path = itemLooks.getBorderUrl(bait?.Quality ?? 1);
+    this.part('baitIcon', Sprite).path = bait?.Icon ?? '';
+    const totals = data.getTotalAttr();
+    baseAttributes.forEach(({ flat }, i) => {
+      this.part(`title_${i}`, Label).text = attrName(flat);
+      this.part(`num_${i}`, Label).text =
+        `+${attrNumString(totals.find(({ key }) => key === flat) ?? { key: flat, val: 0 })}`;
+    });
+    this.initRes();
+  }
+
+  private initRes(): void {
+    const data = FishData.Instance;
+    const pay = PayData.Instance;
+    this.part('baitNum', Label).text = String(data.curBaitNum);
+    const fundShown = player.isFunUnlock(EUnlockId.KEY_61) && !pay.isFundReceiveAllReward(E_FundType.fund_fish);
+    this.part('Btn_fundFish').active = fundShown;
+    this.part('Btn_tequan').active = this.part('Btn_automatic').active = !App.instance.isAudit;
+    const points = {
+      Btn_rod: data.canRaiseRod,
+      Btn_bait: data.haveBait && data.curBaitNum <= 0,
+      Btn_box: data.canRaiseTank,
+      Btn_order: data.haveFinishOrder,
+      Btn_automatic: data.privilegeReward,
+      Btn_tequan: data.privilegeReward,
+      Btn_fundFish: fundShown && pay.isFundReceiveReward(E_FundType.fund_fish),
+    };
+    for (const [button, on] of Object.entries(points)) showPoint(this.part(button), on);
+  }
+
+  private B_automatic(): void {
+    if (player.isFunUnlock(EUnlockId.KEY_64) || RoleData.Instance.getPrivilegeVal(EPrivilege.key_23)) {
+      FishData.Instance.stopAutoMode();
+      void openUI('UI_Fish_AutoMode');
+      return;
+    }
+    void GameMgr.Instance.showTips('txt_fish_poptips02');
+    if (player.isFunUnlock(EUnlockId.KEY_60)) void openUI('UI_ValuePack_Fish');
+  }
+}
+
+/** While the pond is open, the field offers no equipment to wear. */
+function holdEquipment(on: boolean): void {
+  const field = openWindow('Scene_main');
+  if (field) field.fishPause = on;
+}

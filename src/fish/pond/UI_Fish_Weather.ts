@@ -1,0 +1,18 @@
+import { Helper } from '../../core/Helper';
+import { register } from '../../engine';
+import { InfiniteList } from '../../ui/lists/InfiniteList';
+import { FishPopup } from '../FishPopup';
+
+/** What each weather does. */
+export class UI_Fish_Weather extends FishPopup {
+  static {
+    register(UI_Fish_Weather, 'UI_Fish_Weather');
+  }
+
+  static Instance: UI_Fish_Weather | undefined;
+
+  override init(): void {
+    const weathers = [...(Helper.getTable('FishWeatherCfg')?.table.values() ?? [])];
+    void this.part('list', InfiniteList).setRows(weathers.map(({ config }) => config));
+  }
+}

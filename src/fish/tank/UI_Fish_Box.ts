@@ -1,0 +1,39 @@
+import { COMMON_MSG, FISH_MSG } from '../../core/Enums';
+import { player } from '../../data/player';
+import { Label, register } from '../../engine';
+import { openUI } from '../../ui/page/opening';
+import { FishData } from '../FishData';
+import { FishPopup, showPoint } from '../FishPopup';
+import { tankTypes } from '../fishRules';
+import { item_fish_tank } from './item_fish_tank';
+
+/** The tank, with a row of seats for each type of fish. */
+export class UI_Fish_Box extends FishPopup {
+  static {
+    register(UI_Fish_Box, 'UI_Fish_Box');
+  }
+
+  static Instance: UI_Fish_Box | undefined;
+
+  override _onLoad(): void {
+    this.on(FISH_MSG.CHANGE, this.init);
+    this.on(COMMON_MSG.RES_CHANGE, this.initRes);
+    this.bindTouchEnd('Btn_levelUp', () => openUI('UI_Fish_Box_LevelUp'));
+    this.bindTouchEnd('btn_levelAdd', () => openUI('UI_Fish_Box_Levels'));
+  }
+
+  override init(): void {
+    this.initRes();
+    for (const type of tankTypes) {
+      const fishes = FishData.Instance.getFishesByType(type);
+      for (const [i, seat] of this.part(`list_${type}`).children.entries())
+        seat.get(item_fish_tank)!.init(type, i, fishes[i]);
+    }
+  }
+
+  private initRes(): void {
+    const data = FishData.Instance;
+    this.part('resNum', Label).text = String(player.ownNum(data.boxRes));
+    showPoint(this.part('Btn_levelUp'), data.canRaiseTank);
+  }
+}

@@ -1,0 +1,33 @@
+import { FISH_MSG } from '../../core/Enums';
+import { attrName, attrNumString } from '../../data/access/attributes';
+import { register } from '../../engine';
+import { InfiniteList } from '../../ui/lists/InfiniteList';
+import { FishData } from '../FishData';
+import { FishPopup } from '../FishPopup';
+import type { Level } from '../LevelLine';
+
+/** All tank levels with the attribute of each. */
+export class UI_Fish_Box_Levels extends FishPopup {
+  static {
+    register(UI_Fish_Box_Levels, 'UI_Fish_Box_Levels');
+  }
+
+  static Instance: UI_Fish_Box_Levels | undefined;
+
+  override _onLoad(): void {
+    this.on(FISH_MSG.CHANGE, this.init);
+  }
+
+  override init(): void {
+    const { tankRows, tankLevel } = FishData.Instance;
+    const levels = tankRows.map(
+      ({ config, LvAttr: [gain] }): Level => ({
+        level: config.Id,
+        text: gain ? attrName(gain.key) : '无',
+        gain: gain ? `+${attrNumString(gain)}` : '',
+        reached: config.Id <= tankLevel,
+      }),
+    );
+    void this.part('list', InfiniteList).setRows(levels);
+  }
+}

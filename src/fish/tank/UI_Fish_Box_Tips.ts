@@ -1,0 +1,18 @@
+import { Helper } from '../../core/Helper';
+import { register } from '../../engine';
+import { FishCard } from '../catch/FishCard';
+import { FishPopup } from '../FishPopup';
+import type { FishInfo } from '../FishRecord';
+
+/** One fish of the tank, with the attribute lines that fish of higher levels have. */
+export class UI_Fish_Box_Tips extends FishPopup {
+  static {
+    register(UI_Fish_Box_Tips, 'UI_Fish_Box_Tips');
+  }
+
+  static Instance: UI_Fish_Box_Tips | undefined;
+
+  override init(fish: FishInfo): void {
+    this.part('card', FishCard).showFish(fish, [0, ...(Helper.getTableRow('GlobalCfg', 59)?.fishAttrUnlock ?? [])]);
+  }
+}
