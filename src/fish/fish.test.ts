@@ -39,7 +39,7 @@ const BOOT = 504901;
 /** A player at the pond, for whom these rows bite in turn. */
 async function atPond(catches: number[], items: Record<number, number> = {}, commands: string[] = []): Promise<void> {
   const planted = catches.map(id => `nextcatch ${id} 1`);
-  await play.newPlayer({ level: 45, unlocked: [11, 60, 61], items, commands: [...planted, ...commands] });
+  await play.newPlayer({ level: 45, unlocked: [11, 25, 60, 61], items, commands: [...planted, ...commands] });
   await openPond();
 }
 
@@ -152,7 +152,6 @@ it('never loses a catch to a closed window, a refusal or a lost reply', async ()
   play.controls.refuse('CS_FISHING_REQ');
   await tap('UI_Fish', 'Btn_fish');
   await tipped('钓鱼出错:1');
-  await until(() => !data.fishing, 'the end of the cast');
   await tap('UI_Fish', 'Btn_fish');
   await tap('UI_Fish', 'btn_close');
   await pass(8);

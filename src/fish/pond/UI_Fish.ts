@@ -86,7 +86,8 @@ export class UI_Fish extends PondScene implements PondView {
   override _afterOpen(): void {
     const banner = this.part('weatherUI');
     if (!banner.active) {
-      this.showFish();
+      // A cast that has waited for the window ends in this frame.
+      this.scheduleOnce(() => this.showFish());
       return;
     }
     tween(banner)
