@@ -112,7 +112,6 @@ const banners: Record<string, [place: string, who: string]> = {
   fearless_road_talent: ['snow', 'Partner/scholar'],
   celebration: ['lanterns', 'Partner/bard'],
   opening: ['hills', 'Hero/aye'],
-  luck_dice: ['meadow', 'Pet/rabbit'],
   card_call: ['stars', 'Hero/xingyu'],
   card_call_new: ['temple', 'Hero/yinshuang'],
   hero_call: ['castle', 'Hero/canglan'],

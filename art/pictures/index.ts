@@ -12,11 +12,13 @@ import { collectionPictures } from './collections';
 import { crusadePictures } from './crusade';
 import { effectPictures } from './effects';
 import { framePictures } from './frames';
+import { giftPackPictures } from './giftPacks';
 import { guessed } from './guess';
 import { guildPictures } from './guild';
 import { heroPictures } from './hero';
 import { itemPictures } from './items';
 import { kitPictures } from './kit';
+import { luckPictures } from './luck';
 import { minePictures } from './mine';
 import { nameTile } from './nameTile';
 import { partnerTalentPictures } from './partnerTalent';
@@ -55,6 +57,8 @@ export const rows: PictureTable = {
   ...welfarePictures,
   ...adventurePictures,
   ...activityPictures,
+  ...luckPictures,
+  ...giftPackPictures,
   ...petPictures,
   ...pondPictures,
   ...peoplePictures,

@@ -1,6 +1,5 @@
 import { EAcitivityType as Kind } from '../../src/core/Enums';
 import type { Content } from '../content';
-import { range } from '../write';
 
 type Activity = [id: number, kind: Kind, name: string, title: string, banner: string];
 
@@ -19,7 +18,11 @@ const activities: Activity[] = [
   [3009, Kind.PASS_WEEK, '专精周战令', 'fearless_road', 'fearless_road_talent'],
   [4001, Kind.CELEBRATION, '开服庆典', 'celebration', 'celebration'],
   [4002, Kind.OPENING, '开荒竞速', 'opening', 'opening'],
-  ...range(5001, 5006).map((id): Activity => [id, Kind.LUCK, '幸运骰子', 'luck_dice', 'luck_dice']),
+  ...[5001, 5004].flatMap((id): Activity[] => [
+    [id, Kind.LUCK, '随从大富翁', 'luck_dice', 'luck_pet'],
+    [id + 1, Kind.LUCK, '卡片大富翁', 'luck_dice', 'luck_card'],
+    [id + 2, Kind.LUCK, '专精大富翁', 'luck_dice', 'luck_talent'],
+  ]),
   [6001, Kind.HEROS_CANYON, '英歌峡谷', '', ''],
   [7001, Kind.CARD_CALL, '卡片千抽', 'card_call', 'card_call'],
 ];

@@ -90,7 +90,7 @@ export function giftSeries({ activityId, firstId, firstPayGoodId, name, prices, 
 }
 
 /** The protocol's `PayGoodsType` of what activities sell. */
-export const Shop = { bag: 7, signIn: 8, monthPass: 9, weekPass: 10, roleActivity: 15 } as const;
+export const Shop = { bag: 7, signIn: 8, monthPass: 9, weekPass: 10, luck: 14, roleActivity: 15 } as const;
 
 export function payGoodsOf(gifts: readonly Gift[], shop: number): ContentRow<'PayGoodCfg'>[] {
   return gifts.map(({ PayGoodId, Name, RMB }) => payGood(PayGoodId, Name, shop, RMB));

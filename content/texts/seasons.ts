@@ -63,13 +63,4 @@ export const seasons: Record<string, string> = {
   txt_signin_tips_07: '已签到',
   txt_signin_tips_06: '待签到',
   txt_gift_tips_02: '再购买{num}次无畏礼包，即可领取豪华奖励',
-  txt_luckydice_poptips02: '投掷骰子中...',
-  txt_luckydice_tips03:
-    '每投掷1个骰子，积分+1；当积分到达300时，可获得1次【自由移动】机会！\n【自由移动】：使用后，扣除300积分，整个棋盘激活，玩家可自由选择移动到除起点、奖励为空格外的任意位置，且不消耗骰子，立即获得该格子奖励。',
-  txt_luckydice_tips08: '活动<color=#0fe263>{0}</color>后结束',
-  txt_luckydice_tips09: '<color=#0fe263>{0}</color>后任务重置',
-  txt_luckydice_tips07: '自由移动状态已取消',
-  txt_luckydice_poptips01: '再掷{0}个骰子可跳过动画',
-  txt_luckydice_tips06: '当前位置无法到达',
-  txt_luckydice_tips04: '是否确认消耗1次【自由移动】机会，前往当前选中格子，获得<color=#8d562c>{0}</color>？',
 };

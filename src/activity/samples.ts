@@ -37,6 +37,7 @@ export function enterActivities(): void {
     ...tasks(10001, TaskType.BattlePass, 1, 2),
     ...tasks(10002, TaskType.ServerOpening, 22, 1),
     ...tasks(10003, TaskType.ServerOpening, 2, 1),
+    ...tasks(10021, TaskType.OperaActivity, 1, 2),
     ...tasks(10010, TaskType.CardActivity, 1, 1),
     ...tasks(10011, TaskType.CardActivity, 1, 1),
     ...tasks(10014, TaskType.CardActivityNew, 1, 2),
@@ -53,6 +54,20 @@ export function enterActivities(): void {
         exchange: { exchange: { 1: 1, 6: 2, 8: 3 }, exchangeTotalCnt: { 29: 3300 } },
       },
       serverOpeningRush: { base: base(4002, 20) },
+      luckDice: {
+        base: base(5001, 80),
+        curPos: 6,
+        rollCount: 7,
+        totalCount: 64,
+        curScore: 64,
+        task: {
+          style: TaskType.OperaActivity,
+          task: ActivityTaskCFGUtils.getTaskIds(5001),
+          dayReset: Math.floor((now + 9 * HOUR) / 1000),
+        },
+        diceReward: { 10004: 1, 10008: 3 },
+        progressReward: [10001],
+      },
       cardActivity: { base: base(7001), curSummonCount: 40 },
     }),
   );
@@ -74,7 +89,8 @@ export function enterActivities(): void {
     push(CMD.SC_BP_ORDER_INFO_CHANGE_NTF, new serverproto.SCBpOrderInfoChangeNtf({ orderType, ...orders }));
   }
   const heroCall = { activitiesType: 3001, activitiesId: 9002, startTime: 1, endTime: now + 50 * HOUR };
-  const activityDataList = [{ ...heroCall, summonCard: { summonCount: 34 } }];
+  const packs = [8001, 8002, 8003, 8006].map(activitiesId => ({ ...heroCall, activitiesType: 2001, activitiesId }));
+  const activityDataList = [{ ...heroCall, summonCard: { summonCount: 34 } }, ...packs];
   push(CMD.SC_ACTIVITIES_CHANGE_NTF, new serverproto.SCActivitiesChangeNtf({ activityDataList }));
   push(CMD.SC_HERALD_CHANGE_NTF, new serverproto.SCHeraldChangeNtf({ data: { claimedList: [] } }));
   G_SevenDaySignInData.setData([2, 2, 1, 0, 0, 0, 0]);

@@ -1,3 +1,4 @@
+import { G_ActivityLuckData } from '../activity/luck/ActivityLuckData';
 import { ArenaData } from '../challenge/arena/ArenaData';
 import { G_ActivityPvpArenaData } from '../challenge/cross_arena/ActivityPvpArenaData';
 import { G_MineData } from '../challenge/mine/MineData';
@@ -7,7 +8,6 @@ import { TalentData } from '../partner_talent/talent/TalentData';
 import { G_PetData } from '../pet/PetData';
 import { SeasonPetData } from '../season/crusade/SeasonPetData';
 import { TerritoryData } from '../territory/TerritoryData';
-import { neighbour } from '../ui/neighbours';
 import type { RoleData } from './RoleData';
 
 type Count = (role: RoleData) => number | undefined;
@@ -51,7 +51,7 @@ export const currencies: Readonly<Record<number, Count>> = {
   [EItemId.mineBattleScore]: () => G_MineData.battleStormMoney,
   [EItemId.xingkongmoshui]: () => TalentData.roleTalent?.summonItemCount,
   // The activity's dice; the role's own counter of them is another one.
-  [EItemId.luckDice]: () => neighbour('ActivityLuckData')?.diceNum,
+  [EItemId.luckDice]: () => G_ActivityLuckData.diceNum,
   [EItemId.seasonCardBattle2]: counter(EItemId.seasonCardBattle2),
   [EItemId.seasonTalentBattle]: counter(EItemId.seasonTalentBattle),
   [EItemId.crossArenaCost]: () => G_ActivityPvpArenaData.getAttackCount().count,

@@ -20,7 +20,6 @@ interface Data {
   RoleData: { rolebase: { baseLevel: number; vipLevel: number; fightPower: number; spar: number } };
   RoleHeadData: { requestPlatformHeadUrl(url: string): unknown };
 
-  ActivityLuckData: { diceNum: number };
   /** For the checkbox of the purchase question. */
   CardsData: { _buySummon: boolean };
   EquipData: {

@@ -2,6 +2,7 @@ import type { Features } from '../../game/Feature';
 import { cardCall } from './cardCall';
 import { celebration } from './celebration';
 import { herald } from './herald';
+import { luckDice } from './luckDice';
 import { marquee } from './marquee';
 import { passBags } from './passBags';
 import { passes, passTasks } from './passes';
@@ -24,6 +25,7 @@ export const activities: Features = {
   celebration,
   openingRace,
   cardCall,
+  luckDice,
   sevenDays,
   herald,
   marquee,

@@ -1,0 +1,155 @@
+import { EAcitivityGiftType } from '../../src/core/Enums';
+import type { Content } from '../content';
+import { CRYSTALS_A_YUAN, worthOf } from '../shop/prices';
+import { type Gift, payGoodsOf, type Shares, Shop } from './rows';
+
+/** The kind of limit that holds for the whole activity. */
+const WHOLE_ACTIVITY = 5;
+/** The class of items that unlock a head. */
+const HEAD_ITEM = 105;
+
+const unlocks = (verb: string, name: string, kind: string) =>
+  `<outline color=#000000B4 width=3><color=#ead3a2><size=32>购买后${verb}</size></color>` +
+  `<color=#ffd409><size=36>【${name}】</size></color><color=#ead3a2><size=32>${kind}</size></color></outline>`;
+
+/** The pictures of a pack, by the names of its plaque, its figure and its backgrounds. */
+const look = (Preset: number, name: string, figure: string, background = figure) => ({
+  Preset,
+  GiftName: `txt_${name}`,
+  GiftBanner: `img_${figure}`,
+  GiftBG: `bg_${background}_1;bg_${background}_2`,
+});
+
+interface Pack extends Omit<Gift, 'PayGoodId'> {
+  /** The pack's own prize, before its crystals. */
+  prize?: string;
+  /** Items beside them, worth twice the price. */
+  filling: Shares;
+  limit?: number;
+}
+
+const heads = [
+  [502, '双子座', 'gemini'],
+  [503, '巨蟹座', 'cancer'],
+  [504, '枭兽宝宝', 'owlet'],
+] as const;
+
+// biome-ignore format: item and weight
+const fillings = {
+  riding: [[102, 2], [103, 1]],
+  hero: [[20, 2], [21, 1]],
+  adventure: [[4, 1], [100, 1]],
+  everything: [[4, 1], [100, 1], [102, 1], [9, 1], [21, 1]],
+} satisfies Record<string, Shares>;
+
+/** Ids are the activity's, and two more digits. */
+const packs: Pack[] = [
+  {
+    Id: 800101,
+    Name: '飞行坐骑',
+    RMB: 198,
+    prize: '211:1',
+    filling: fillings.riding,
+    ...look(1, 'feixingzuoqi', 'saozhou', 'zuoqilibao'),
+    GiftDesc: unlocks('解锁', '魔法扫帚', '幻化'),
+  },
+  {
+    Id: 800201,
+    Name: '英雄降临',
+    RMB: 648,
+    limit: 50,
+    prize: '11020:30',
+    filling: fillings.hero,
+    ...look(2, 'hero', 'hero'),
+    GiftBG: 'bg_hero_1',
+    GiftTips: '<color=#b07932>购买后可立即获得</color>',
+    GiftDesc: unlocks('获得', '惊鸿', '碎片'),
+  },
+  ...heads.map(([item, name, picture], index) => ({
+    Id: 800301 + 100 * index,
+    Name: `${name}头像`,
+    RMB: picture === 'owlet' ? 30 : 128,
+    prize: `${item}:1`,
+    filling: fillings.adventure,
+    ...look(3, picture, picture),
+  })),
+  ...[
+    [198, 3000],
+    [328, 2600],
+    [648, 2500],
+  ].map(([RMB, Percent], index) => ({
+    Id: 800601 + index,
+    Name: '六一狂欢自选',
+    RMB: RMB!,
+    Percent: Percent!,
+    GiftType: EAcitivityGiftType.OPTIONAL,
+    OptionalReward: `1:${101 + 2 * index};2:${102 + 2 * index}`,
+    filling: fillings.everything,
+    ...look(4, 'carnival', 'carnival'),
+  })),
+  {
+    Id: 800701,
+    Name: '端午福袋',
+    RMB: 30,
+    limit: 66,
+    Percent: 1300,
+    prize: '6:10;20:3',
+    filling: fillings.adventure,
+    ...look(4, 'dragon_boat', 'dragon_boat'),
+  },
+  {
+    Id: 800801,
+    Name: '冰原巨兽',
+    RMB: 198,
+    prize: '208:1',
+    filling: fillings.riding,
+    ...look(1, 'mammoth', 'mammoth'),
+    GiftDesc: unlocks('解锁', '远古猛犸', '幻化'),
+  },
+];
+
+const gifts = packs.map(({ prize, filling, limit = 1, ...pack }, index): Gift => {
+  const crystals = pack.RMB * CRYSTALS_A_YUAN;
+  return {
+    Type: 1,
+    GiftType: EAcitivityGiftType.NORMAL,
+    GiftTips: '<outline color=#00000078 width=2><color=#ffe9b8>购买后可立即获得</color></outline>',
+    ...pack,
+    ActivityId: Math.floor(pack.Id / 100),
+    BuyReward: [prize, `2:${crystals}`, worthOf(2 * crystals, ...filling)].filter(Boolean).join(';'),
+    Limit: `${WHOLE_ACTIVITY}:${limit}`,
+    SortId: pack.Id % 100,
+    GiftLimit: '<color=#e45910>活动期间限购：{num}</color>',
+    PayGoodId: 5601 + index,
+  };
+});
+
+export default {
+  ActivityGiftCfg: gifts,
+  PayGoodCfg: payGoodsOf(gifts, Shop.roleActivity),
+  ActivityOptionalGiftCfg: [
+    '20:20;6:70;10:700;33:900',
+    '636:60;621:600;103:60;170:150',
+    '20:35;6:110;10:1200;33:1400',
+    '636:100;621:1000;103:100;170:250',
+    '20:70;6:220;10:2400;33:2800',
+    '637:50;621:2000;103:200;170:500',
+  ].map((Reward, index) => ({ Id: 101 + index, Reward })),
+  HeadCfg: heads.map(([Id, Name, picture]) => ({
+    Id,
+    Name,
+    Desc: '购买限时礼包后解锁',
+    Unlock: `2:${Id}`,
+    Icon: `Heads/head_${picture}`,
+    Resolve: '2:100',
+  })),
+  ItemCfg: heads.map(([Id, Name, picture]) => ({
+    Id,
+    Name,
+    ResType: HEAD_ITEM,
+    Quality: 5,
+    Icon: `Heads/head_${picture}`,
+    MiniIcon: `Heads/head_${picture}`,
+    Describe: '使用后可解锁同名装扮',
+  })),
+} satisfies Content;

@@ -1,0 +1,142 @@
+import { EItemId, EJumpType, PayGoodsQuota } from '../../src/core/Enums';
+import type { Content, ContentRow } from '../content';
+import { ItemCfg } from '../items/items';
+import { CRYSTALS_A_YUAN, worthOf } from '../shop/prices';
+import { give, range } from '../write';
+import { type Ask, type Gift, payGoodsOf, Shop, taskGroup, taskRows } from './rows';
+
+const { luckDice, spar, petrune, petexp, runeCard, xingkongmoshui: ink, heroDrawTicket } = EItemId;
+
+interface Board {
+  /** What the activity is about: the throw-count rewards pay in it. */
+  item: number;
+  /** Two rewards that return around the ring. */
+  common: [string, string];
+  /** By position: the reward, and how often it can be had. */
+  limited: Record<number, [reward: string, limit: number]>;
+  task: [Ask, number];
+}
+
+const pets: Omit<Board, 'limited'> = {
+  item: petrune,
+  common: [`${petrune}:5`, `${petexp}:500`],
+  task: ['petLevel', 3],
+};
+const cards: Omit<Board, 'limited'> = { item: runeCard, common: ['7:20', '104:2'], task: ['cardLevel', 1] };
+const talents: Omit<Board, 'limited'> = { item: ink, common: [`${ink}:2`, `${ink}:3`], task: ['mount', 3] };
+
+/** The activities 5001 to 5006. */
+const boards: Board[] = [
+  { ...pets, limited: { 4: [`${petrune}:100`, 1], 8: ['621:10', 8], 16: ['155:1', 1] } },
+  { ...cards, limited: { 8: [`${runeCard}:1`, 12], 16: [`${runeCard}:10`, 1] } },
+  { ...talents, limited: { 4: [`${ink}:10`, 12], 16: [`${ink}:60`, 3] } },
+  { ...pets, limited: { 8: ['621:20', 12], 16: ['636:10', 3] } },
+  { ...cards, limited: { 4: [`${runeCard}:1`, 12], 16: [`${runeCard}:3`, 3] } },
+  { ...talents, limited: { 4: [`${ink}:10`, 12], 16: [`${heroDrawTicket}:2`, 3] } },
+];
+
+/** The 16 cells, clockwise from the upper left corner. */
+function cells({ common: [a, b], limited }: Board, ActivityId: number, firstId: number) {
+  const ring = ['4:150', a, '1:3000', b, '2:20', '100:2', a, '102:2', '4:40', b, '21:20', a, '2:30', '1:5000', b, a];
+  return ring.map((usual, index): ContentRow<'ActivityDiceCfg'> => {
+    const [Reward, Limit] = limited[index + 1] ?? [usual, 0];
+    const [itemId, count] = Reward.split(':').map(Number);
+    const Name = `${ItemCfg.find(({ Id }) => Id === itemId)?.Name}*${count}`;
+    return { Id: firstId + index, Name, Reward, Position: index + 1, Limit, ActivityId };
+  });
+}
+
+/** Throws, and the reward's worth in crystals. */
+const milestones = [
+  [30, 200],
+  [50, 400],
+  [100, 600],
+  [120, 800],
+  [200, 1600],
+] as const;
+
+/** The tasks give 36 dice a day. With the free gift and those for crystals, five days reach one free move. */
+function dailyTasks({ task }: Board, firstId: number) {
+  const goals: [Ask, need: number, dice: number][] = [
+    ['video', 1, 4],
+    ['fight', 50, 3],
+    ['fight', 150, 5],
+    ['breakDown', 50, 3],
+    ['breakDown', 150, 5],
+    ['adventure', 3, 4],
+    ['arena', 3, 4],
+    ['demon', 1, 4],
+    [...task, 4],
+  ];
+  return taskRows(
+    firstId,
+    goals.map(([ask, need, dice]) => [ask, need, give([luckDice, dice])]),
+  );
+}
+
+/** Yuan, dice, and purchases a day. */
+const paidGifts = [
+  [6, 6, 1],
+  [30, 25, 2],
+  [68, 50, 2],
+  [128, 90, 2],
+  [198, 135, 3],
+  [328, 220, 3],
+  [648, 430, 5],
+] as const;
+
+function giftShop(ActivityId: number, round: number): Gift[] {
+  const daily = (count: number) => `${PayGoodsQuota.day}:${count}`;
+  return [
+    { Name: '免费礼包', Type: 1, RMB: 0, BuyReward: give([luckDice, 4], [spar, 10]), Limit: daily(1) },
+    { Name: '晶石礼包', Type: 2, RMB: 0, Cost: give([spar, 250]), BuyReward: give([luckDice, 10]), Limit: daily(2) },
+    ...paidGifts.map(([RMB, dice, limit], index) => ({
+      Name: `幸运礼包${index + 1}`,
+      Type: 1,
+      RMB,
+      BuyReward: give([luckDice, dice], [spar, RMB * CRYSTALS_A_YUAN]),
+      Limit: daily(limit),
+    })),
+  ].map((gift, index) => ({
+    ...gift,
+    Id: 501001 + 1000 * round + index,
+    GiftType: 1,
+    ActivityId,
+    SortId: index + 1,
+    PayGoodId: 5501 + 10 * round + index,
+  }));
+}
+
+const activities = boards.map((board, round) => {
+  const ActivityId = 5001 + round;
+  const firstId = 10001 + 10000 * round;
+  const tasks = dailyTasks(board, 47001 + 100 * round);
+  return {
+    cells: cells(board, ActivityId, firstId),
+    rewards: milestones.map(([Num, worth], index) => ({
+      Id: firstId + index,
+      Num,
+      Reward: worthOf(worth, [board.item, 1]),
+      ActivityId,
+    })),
+    tasks,
+    group: taskGroup(10021 + round, ActivityId, tasks),
+    gifts: giftShop(ActivityId, round),
+  };
+});
+
+const gifts = activities.flatMap(one => one.gifts);
+
+export default {
+  ActivityDiceCfg: activities.flatMap(one => one.cells),
+  ActivityDiceRewardCfg: activities.flatMap(one => one.rewards),
+  TaskCfg: activities.flatMap(one => one.tasks),
+  ActivityTaskCfg: activities.map(one => one.group),
+  ActivityGiftCfg: gifts,
+  PayGoodCfg: payGoodsOf(gifts, Shop.luck),
+  ItemJump: [
+    { Id: 19501, Describe: '每日任务', JumpType: EJumpType.key_4, HitKey: '完成幸运骰子活动的每日任务可获得骰子' },
+    { Id: 19502, Describe: '幸运礼包', JumpType: EJumpType.key_4, HitKey: '幸运礼包每天都有免费的骰子可以领取' },
+  ],
+  itemSources: range(19501, 19502).map(jump => [luckDice, jump] as const),
+} satisfies Content;

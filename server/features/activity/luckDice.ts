@@ -1,0 +1,173 @@
+import { EAcitivityType, EItemId } from '../../../src/core/Enums';
+import { CMD, serverproto } from '../../../src/net/schema';
+import { calendar, SECOND } from '../../game/calendar';
+import { randomInt } from '../../game/chance';
+import type { Feature } from '../../game/Feature';
+import { refuse, request, requestBy } from '../../game/requests';
+import type { Turn } from '../../game/Turn';
+import { type Amount, amounts, give, holding, pay, summed } from '../items';
+import { sendMail } from '../mail';
+import { retireTasks, startTasks } from '../tasks';
+import { boughtGifts, offerGift, takeGift } from './gifts';
+import { activityBase, activityRun, activityState, activityTaskIds, requireActivity } from './registry';
+
+const { ERROR_ACTIVITIES_HAS_REWARD, ERROR_ACTIVITIES_REWARD_NOT, ERROR_RES_NOT_ENOUGH } = serverproto.ErrorCode;
+const { OperaActivity } = serverproto.TaskType;
+const { LUCK } = EAcitivityType;
+
+/** The entry of `GlobalCfg` with the score that a free move costs. */
+const FREE_MOVE_SCORE = 139;
+
+const stateOf = activityState('luckDice', LUCK, () => ({
+  /** 0 is the start spot, which lies outside the ring. */
+  position: 0,
+  throws: 0,
+  score: 0,
+  /** How often each cell has paid, by its row. */
+  paid: {} as Record<number, number>,
+  claimed: [] as number[],
+  /** The game's day for which the tasks were dealt. */
+  taskDay: -1,
+}));
+
+const cellsOf = ({ game }: Turn, id: number) =>
+  game.tables.rows('ActivityDiceCfg').filter(({ ActivityId }) => ActivityId === id);
+const milestonesOf = ({ game }: Turn, id: number) =>
+  game.tables.rows('ActivityDiceRewardCfg').filter(({ ActivityId }) => ActivityId === id);
+
+type Cell = ReturnType<typeof cellsOf>[number];
+
+function record(turn: Turn) {
+  const base = activityBase(turn, LUCK);
+  if (!base) return undefined;
+  const { position, throws, score, paid, claimed } = stateOf(turn);
+  const run = activityRun(turn, LUCK);
+  return {
+    base,
+    curPos: position,
+    rollCount: holding(turn, EItemId.luckDice),
+    totalCount: throws,
+    curScore: score,
+    task: {
+      style: OperaActivity,
+      task: run ? activityTaskIds(turn.game.tables, run.id) : [],
+      dayReset: Math.floor(calendar.nextDay(turn.now) / SECOND),
+    },
+    giftShop: { buy: boughtGifts(turn, [LUCK]) },
+    diceReward: paid,
+    progressReward: claimed,
+  };
+}
+
+function show(turn: Turn): void {
+  turn.changed(CMD.SC_OPERATION_ACTIVITY_NTF, () => ({ luckDice: record(turn) }), LUCK);
+}
+
+const isSoldOut = (turn: Turn, { Id, Limit }: Cell) => Limit > 0 && (stateOf(turn).paid[Id] ?? 0) >= Limit;
+
+/** Puts the token on a cell and gives what the cell pays. */
+function land(turn: Turn, cell: Cell): Amount[] {
+  const state = stateOf(turn);
+  state.position = cell.Position;
+  show(turn);
+  if (isSoldOut(turn, cell)) return [];
+  state.paid[cell.Id] = (state.paid[cell.Id] ?? 0) + 1;
+  return give(turn, amounts(cell.Reward));
+}
+
+/** The tasks begin anew every day; rewards that were not claimed lapse. */
+function dealTasks(turn: Turn): void {
+  const run = activityRun(turn, LUCK);
+  const day = calendar.day(turn.now);
+  if (!run || stateOf(turn).taskDay >= day) return;
+  stateOf(turn).taskDay = day;
+  startTasks(turn, OperaActivity, activityTaskIds(turn.game.tables, run.id));
+  show(turn);
+}
+
+/** The luck dice: a token goes around a ring of rewards. Dice come from daily tasks and gifts. */
+export const luckDice: Feature = {
+  requests: [
+    request(
+      CMD.CS_OPERATION_ACTIVITY_ROLL_DICE_REQ,
+      CMD.SC_OPERATION_ACTIVITY_ROLL_DICE_ACK,
+      (turn, { activityId }) => {
+        const cells = cellsOf(turn, requireActivity(turn, LUCK, activityId).id);
+        pay(turn, [{ key: EItemId.luckDice, value: 1 }]);
+        const state = stateOf(turn);
+        state.throws++;
+        state.score++;
+        const oldPos = state.position;
+        const step = randomInt(turn.game.random, 1, 6);
+        const cell = cells[(oldPos + step - 1) % cells.length]!;
+        return { oldPos, step, curPos: cell.Position, reward: land(turn, cell) };
+      },
+    ),
+
+    request(CMD.CS_OPERATION_ACTIVITY_FREE_DICE_REQ, CMD.SC_OPERATION_ACTIVITY_FREE_DICE_ACK, (turn, { pos }) => {
+      const cell = cellsOf(turn, requireActivity(turn, LUCK).id).find(({ Position }) => Position === pos) ?? refuse();
+      const state = stateOf(turn);
+      const cost = turn.game.tables.globalNumber(FREE_MOVE_SCORE, 0);
+      if (state.score < cost) refuse(ERROR_RES_NOT_ENOUGH);
+      if (isSoldOut(turn, cell)) refuse(ERROR_ACTIVITIES_HAS_REWARD);
+      state.score -= cost;
+      return { reward: land(turn, cell) };
+    }),
+
+    requestBy(
+      CMD.CS_OPERATION_ACTIVITY_REWARD_REQ,
+      CMD.SC_OPERATION_ACTIVITY_REWARD_ACK,
+      'style',
+      LUCK,
+      (turn, { activityId, taskId }) => {
+        requireActivity(turn, LUCK, activityId);
+        const row = milestonesOf(turn, activityId).find(({ Id }) => Id === taskId) ?? refuse();
+        const { throws, claimed } = stateOf(turn);
+        if (throws < row.Num) refuse(ERROR_ACTIVITIES_REWARD_NOT);
+        if (claimed.includes(row.Id)) refuse(ERROR_ACTIVITIES_HAS_REWARD);
+        claimed.push(row.Id);
+        show(turn);
+        return { reward: give(turn, amounts(row.Reward)) };
+      },
+    ),
+  ],
+
+  goods: {
+    [serverproto.PayGoodsType.EPayType_OperaActivityGift]: {
+      offer: (turn, giftId) => offerGift(turn, giftId, [LUCK]),
+      deliver(turn, { goodsId }) {
+        show(turn);
+        return takeGift(turn, goodsId);
+      },
+    },
+  },
+
+  commands: {
+    /** `luckdice 15 300` puts the token on cell 15, after 300 throws whose score is unspent. */
+    luckdice(turn, [position = 0, throws = 0]) {
+      if (position < 0 || position > cellsOf(turn, requireActivity(turn, LUCK).id).length || throws < 0) refuse();
+      Object.assign(stateOf(turn), { position, throws, score: throws });
+      show(turn);
+    },
+  },
+
+  shows: { [EItemId.luckDice]: show },
+  startup: turn => ({ roleOperaActivity: { luckDice: record(turn) } }),
+  settle: dealTasks,
+
+  on: {
+    activityBegan: dealTasks,
+
+    activityEnded(turn, { type, id }) {
+      if (type !== LUCK) return;
+      retireTasks(turn, OperaActivity);
+      pay(turn, [{ key: EItemId.luckDice, value: holding(turn, EItemId.luckDice) }]);
+      const { throws, claimed } = stateOf(turn);
+      const open = milestonesOf(turn, id).filter(({ Id, Num }) => Num <= throws && !claimed.includes(Id));
+      const items = summed(open.flatMap(({ Reward }) => amounts(Reward)));
+      const letter = { title: '幸运骰子奖励补发', content: '您有未领取的累计投掷奖励，现已为您补发。', items };
+      if (items.length) sendMail(turn, turn.role.id, letter);
+      show(turn);
+    },
+  },
+};

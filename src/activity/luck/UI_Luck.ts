@@ -1,0 +1,22 @@
+import { EAcitivityType } from '../../core/Enums';
+import { register } from '../../engine';
+import { G_ActivityData } from '../registry/ActivityData';
+import { type Deadline, UI_ActivitySingle } from '../shared/UI_ActivitySingle';
+import { G_ActivityLuckData } from './ActivityLuckData';
+
+const TASK_TAB = 1;
+
+/** The luck dice: the board, the daily tasks and the gift shop. */
+export class UI_Luck extends UI_ActivitySingle {
+  static {
+    register(UI_Luck, 'UI_Luck');
+  }
+
+  protected readonly m_activityType = EAcitivityType.LUCK;
+
+  protected deadline(tab: number): Deadline {
+    return tab === TASK_TAB
+      ? { template: 'txt_luckydice_tips09', end: (G_ActivityLuckData.getTaskRefreshTime() ?? 0) * 1000 }
+      : { template: 'txt_luckydice_tips08', end: G_ActivityData.getActivityEndTime(this.m_activityType) };
+  }
+}

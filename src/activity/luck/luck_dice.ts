@@ -1,0 +1,226 @@
+import { calculation } from '../../core/common/numbers';
+import { COMMON_MSG, DATA_CHANGE, EAcitivityType, EItemId, ERewardStatus, ESkipKey, LUCK_MSG } from '../../core/Enums';
+import { Helper } from '../../core/Helper';
+import { logger } from '../../core/Logger';
+import { i18nLanguage } from '../../core/language';
+import { game, Label, ProgressBar, register, Toggle } from '../../engine';
+import { UserData } from '../../login/UserData';
+import { showTips } from '../../ui/feedback/tips';
+import { GameMgr } from '../../ui/GameMgr';
+import { openUI } from '../../ui/page/opening';
+import { showRedPoint } from '../../ui/redpoint/showRedPoint';
+import { UIbase } from '../../ui/window/UIbase';
+import { G_ActivityData } from '../registry/ActivityData';
+import { RewardSlot } from '../shared/RewardSlot';
+import {
+  ActivityDiceCFGUtils,
+  ActivityDiceRewardCFGUtils,
+  type DiceCellRow,
+  type DiceRewardRow,
+  shownReward,
+} from './ActivityDiceCFGUtils';
+import { InterruptedThrows, G_ActivityLuckData as luck, type Roll, type Throws } from './ActivityLuckData';
+import { showCount } from './counts';
+import { DiceResult } from './DiceResult';
+import { item_luck_dice_reward } from './item_luck_dice_reward';
+
+export const cellMax = 16;
+export const MILESTONES = 5;
+/** Throws after which the token's walk may be skipped. */
+const THROWS_TO_SKIP = 10;
+
+/** The board: throwing, the token's walk, the rewards for numbers of throws, and the free move. */
+export class luck_dice extends UIbase {
+  static {
+    register(luck_dice, 'luck_dice');
+  }
+
+  /** In the order of the ring. */
+  private cells: item_luck_dice_reward[] = [];
+  private isJumpAnim = false;
+  /** Throws or a free move wait for their reply. */
+  private isReq = false;
+  /** A throw is being shown. */
+  private isRunning = false;
+  /** The cells offer themselves for a free move. */
+  private choosing = false;
+
+  override InitUI(): void {
+    this.cells = Array.from({ length: cellMax }, (_, index) => this.part(`cell_${index + 1}`, item_luck_dice_reward));
+    for (const cell of this.cells) cell.CallBack = (row: DiceCellRow) => this.chooseCell(row);
+    this.bindTouchEnd('btn_draw_single', () => this.runDice(1));
+    this.bindTouchEnd('btn_draw_multiple', () => this.runDice(10));
+    this.bindTouchEnd('btn_move', () =>
+      this.busy ? showTips('txt_luckydice_poptips02') : openUI('UI_Luck_Auto_Move'),
+    );
+
+    const toggle = this.part('toggle', Toggle);
+    this.isJumpAnim = UserData.Instance.isHaveSkipAnim(ESkipKey.luckDice) && luck.diceThrowNum >= THROWS_TO_SKIP;
+    toggle.setSilently(this.isJumpAnim);
+    toggle.turned = on => this.onClickjumpAnim(on);
+
+    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => kind === DATA_CHANGE.ACTIVITY_UPDATE && this.refresh());
+    this.on(LUCK_MSG.LUCK_DICE_THROW, () => {
+      for (const cell of this.cells) cell._updateState();
+    });
+    for (const event of [LUCK_MSG.LUCK_FREE_MOVE_CHANGE, LUCK_MSG.LUCK_FREE_MOVE_RECEIVE, LUCK_MSG.LUCK_DICE_CHANGE]) {
+      this.on(event, this._checkFreeMove);
+    }
+  }
+
+  override async Show(): Promise<void> {
+    this.refresh();
+  }
+
+  private get busy(): boolean {
+    return this.isReq || this.isRunning;
+  }
+
+  /** The record is ahead of the token during a throw, so the cells wait for its end. */
+  private refresh(): void {
+    this._updateDiceInfo();
+    if (!this.busy) this._initLuckDiceCell();
+  }
+
+  private _initLuckDiceCell(): void {
+    ActivityDiceCFGUtils.getActivityDiceArray(luck.activityId).forEach((row, index) => {
+      void this.cells[index]?.Show(row);
+      this.cells[index]?.setChooseState(this.choosing);
+    });
+    this.putToken(luck.posIndex);
+  }
+
+  private putToken(position: number): void {
+    for (const [index, cell] of this.cells.entries()) cell.setLight(index === position - 1);
+    this.part('img_coordinate_start').parent!.active = position === 0;
+  }
+
+  // Counters
+
+  private _updateDiceInfo(): void {
+    const rows = ActivityDiceRewardCFGUtils.getActivityRewardArray(luck.activityId);
+    for (let index = 0; index < MILESTONES; index++) this.showMilestone(index, rows[index]);
+    const thresholds = rows.map(({ Num }) => Num);
+    this.part('progressBar', ProgressBar).progress = calculation(thresholds, luck.diceThrowNum);
+    this.part('lb_score', Label).text = String(luck.diceThrowNum);
+    showCount(this.part('lb_dice_single', Label), luck.diceNum, 1);
+    showCount(this.part('lb_dice_multiple', Label), luck.diceNum, 10);
+    showCount(this.part('lb_dice_auto', Label), luck.score, luck.freeMoveScore);
+    showRedPoint(this.part('btn_move'), luck.isHaveFreeMove(), 0, 0);
+  }
+
+  private showMilestone(index: number, row: DiceRewardRow | undefined): void {
+    this.part(`milestone_${index}`).active = row !== undefined;
+    if (!row) return;
+    const open = luck.diceThrowNum >= row.Num ? ERewardStatus.CAN_RECIEVE : ERewardStatus.NONE;
+    const slot = this.part(`reward_${index}`, RewardSlot);
+    slot.show(shownReward(row), luck.luckDiceData?.progressReward.includes(row.Id) ? ERewardStatus.RECIEVED : open);
+    slot.CallBack = async () => {
+      await this.ask(() => G_ActivityData.requestOperationActivityReward(luck.activityId, EAcitivityType.LUCK, row.Id));
+      if (this.valid) this._updateDiceInfo();
+    };
+    this.part(`score_${index}`, Label).text = String(row.Num);
+  }
+
+  // Throwing
+
+  private async runDice(count: number): Promise<void> {
+    if (this.isReq) return;
+    if (this.isRunning) return showTips('txt_luckydice_poptips02');
+    if (luck.diceNum < count) return GameMgr.Instance.showPropsGetWays(EItemId.luckDice, count);
+    if (luck.isFreeMoving) {
+      luck.isFreeMoving = false;
+      void showTips('txt_luckydice_tips07');
+      this._checkFreeMove();
+    }
+    this.isReq = true;
+    const throws = await luck.sendThrowDiceReq(count).catch(throwsBefore);
+    this.isReq = false;
+    if (throws?.posList.length) {
+      this.isRunning = true;
+      if (this.valid) await this.showThrows(throws.posList);
+      this.isRunning = false;
+      showWinnings(throws);
+    }
+    if (this.valid) this.refresh();
+  }
+
+  /** Ends early when the window closes. */
+  private async showThrows(posList: readonly Roll[]): Promise<void> {
+    const dice = this.part('dice_result_node', DiceResult);
+    this._updateDiceInfo();
+    await dice.playDiceEffect(posList);
+    // The checkbox also cuts a walk short that has begun.
+    for (const roll of posList) if (this.valid && !this.isJumpAnim) await this.playSingleDiceAnim(roll);
+    if (this.valid) dice.hideDicePoint();
+  }
+
+  private async playSingleDiceAnim({ oldPos, curPos, step }: Roll): Promise<void> {
+    await game.wait(100);
+    for (let taken = 0; taken < step; taken++) {
+      await game.wait(100);
+      if (!this.valid) return;
+      this.putToken(((oldPos + taken) % cellMax) + 1);
+    }
+    await game.wait(100);
+    if (this.valid) this.cells[curPos - 1]?.isActiveLight(true);
+    await game.wait(300);
+    if (this.valid) this.cells[curPos - 1]?.isActiveLight(false);
+  }
+
+  private onClickjumpAnim(on: boolean): void {
+    const missing = THROWS_TO_SKIP - luck.diceThrowNum;
+    this.isJumpAnim = on && missing <= 0;
+    this.part('toggle', Toggle).setSilently(this.isJumpAnim);
+    if (missing > 0) void showTips('txt_luckydice_poptips01', { 0: missing });
+    else void UserData.Instance.saveSkipAnim(ESkipKey.luckDice, on);
+  }
+
+  // The free move
+
+  private _checkFreeMove(): void {
+    this.choosing = luck.isFreeMoving;
+    this.refresh();
+  }
+
+  private chooseCell(row: DiceCellRow): void {
+    if (!luck.isFreeMoving || this.busy) return;
+    if (!luck.getCellLeft(row)) {
+      void showTips('txt_luckydice_tips06');
+      return;
+    }
+    GameMgr.Instance.showCommonDialog({
+      title: i18nLanguage('txt_message_hint'),
+      rich_desc: i18nLanguage('txt_luckydice_tips04', {
+        0: Helper.getConfig('ItemCfg', shownReward(row).Id)?.Name ?? '',
+      }),
+      confimText: i18nLanguage('txt_confirm'),
+      cancelText: i18nLanguage('txt_cancel'),
+      confimCallback: () => void this.moveTo(row.Position),
+      cancelCallback() {},
+    });
+  }
+
+  private async moveTo(position: number): Promise<void> {
+    if (!luck.isFreeMoving || this.busy) return;
+    this.isReq = true;
+    await luck.sendReceiveRewardReq(position).catch(error => logger.warn('The free move was not made', error));
+    this.isReq = false;
+    luck.isFreeMoving = false;
+    this.emit(LUCK_MSG.LUCK_FREE_MOVE_RECEIVE);
+  }
+}
+
+/** What a failed batch had brought until then. */
+function throwsBefore(error: unknown): Throws | undefined {
+  if (error instanceof InterruptedThrows) return error.done;
+  logger.error('The dice could not be thrown', error);
+  return undefined;
+}
+
+/** Also after the window has closed, but not after a logout. */
+function showWinnings({ rewardList }: Throws): void {
+  if (!luck.luckDiceData) return;
+  if (rewardList.length) GameMgr.Instance.showReward(rewardList);
+  else void showTips('txt_luckydice_empty');
+}

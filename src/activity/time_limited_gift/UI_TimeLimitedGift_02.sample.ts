@@ -1,0 +1,3 @@
+import { windowSample } from '../samples';
+
+export default windowSample(8002);

@@ -1,0 +1,84 @@
+import { describe, expect, it } from 'vitest';
+import { player } from '../../data/player';
+import { openEntrance, takeReward } from '../../game/testing/activities';
+import { closed, opened, page, part, parts, pass, startPlay, tap, text, texts, tipped } from '../../game/testing/play';
+import { CMD } from '../../net/schema';
+
+const FESTIVAL = 'UI_TimeLimitedGift_04';
+const CHOOSER = 'UI_TimeLimitedGiftChoose';
+
+describe('time-limited gift packs', () => {
+  const play = startPlay();
+
+  const begin = (activity: string, dailyPopups = false) =>
+    play.newPlayer({ unlocked: [71], commands: [`activity ${activity}`], dailyPopups });
+
+  async function choose(group: number, option: number, button = 'btn_confirm'): Promise<void> {
+    await tap(FESTIVAL, `btn_optional_choose[${group}]`);
+    await tap(CHOOSER, `btn_choose[${option}]`);
+    await tap(CHOOSER, button);
+    await closed(CHOOSER);
+  }
+
+  it('sells an optional pack once every group has a choice, and delivers what was chosen', async () => {
+    await begin('8006 1');
+    await openEntrance(2006, FESTIVAL);
+    expect(texts(FESTIVAL, 'root_tabs')).toEqual(['￥198', '￥328', '￥648']);
+    await tap(FESTIVAL, 'btn_optional_choose');
+    await tap(CHOOSER, 'btn_confirm');
+    await tipped('请先选择一个道具');
+    await tap(CHOOSER, 'btn_close');
+    await choose(0, 2);
+    await tap(FESTIVAL, 'btn_buy');
+    await tipped('请先选好全部自选道具');
+    expect(play.sent(CMD.CS_PAY_INFO_GET_REQ)).toBe(0);
+
+    await choose(1, 0);
+    await choose(0, 1, 'btn_close');
+    await tap(FESTIVAL, 'btn_choose[1]');
+    expect([text(FESTIVAL, '_GiftPercent'), parts(FESTIVAL, 'root_optional').length]).toEqual(['2600%', 2]);
+    await tap(FESTIVAL, 'btn_choose[0]');
+    await tap(FESTIVAL, 'btn_buy');
+    expect((await takeReward()).slice(0, 2)).toEqual(['700', '60']);
+    expect([player.ownNum(10), player.ownNum(636)]).toEqual([700, 60]);
+    expect([texts(FESTIVAL, 'root_tabs'), text(FESTIVAL, 'btn_buy')]).toEqual([['￥328', '￥648'], '￥328']);
+  });
+
+  it.each([
+    [8001, 'UI_TimeLimitedGift_01', 211],
+    [8003, 'UI_TimeLimitedGift_03', 502],
+  ] as const)('closes the window and takes the icon away after the last pack of %i', async (id, window, prize) => {
+    await begin(`${id} 1`);
+    const icon = `item_activity_${id - 6000}`;
+    await openEntrance(id - 6000, window);
+    expect([part(window, 'root_tabs'), part('UI_Main', `${icon}/item_redpoint`)]).toEqual([undefined, undefined]);
+    await tap(window, 'btn_buy');
+    await takeReward();
+    expect([page(window), part('UI_Main', icon), player.ownNum(prize)]).toEqual([undefined, undefined, 1]);
+  });
+
+  it('counts only purchases that were made, and closes when the time is up', async () => {
+    await begin('8007 1 1');
+    await openEntrance(2007, FESTIVAL);
+    play.controls.refuse('CS_PAY_INFO_GET_REQ');
+    await tap(FESTIVAL, 'btn_buy');
+    await pass(3);
+    play.controls.swallow('SC_PAY_INFO_GET_ACK');
+    await tap(FESTIVAL, 'btn_buy');
+    await play.reconnected();
+    await pass(3);
+    expect(text(FESTIVAL, '_GiftLimit')).toBe('活动期间限购：66');
+    await tap(FESTIVAL, 'btn_buy');
+    await takeReward();
+    expect(text(FESTIVAL, '_GiftLimit')).toBe('活动期间限购：65');
+    await pass(3600);
+    await closed(FESTIVAL);
+  });
+
+  it('opens by itself when a pack begins', async () => {
+    await play.newPlayer({ unlocked: [71], dailyPopups: true });
+    await play.command('activity 8002 1');
+    await opened('UI_TimeLimitedGift_02');
+    expect(text('UI_TimeLimitedGift_02', 'btn_buy')).toBe('￥648');
+  });
+});
