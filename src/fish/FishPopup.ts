@@ -4,8 +4,6 @@ import type { KeyVal } from '../data/access/cells';
 import type { Component, ComponentClass, Label, Node } from '../engine';
 import { Helper } from '../ui/Helper';
 import { colors } from '../ui/kit';
-import { E_REDPOINT_TYPE } from '../ui/redpoint/item_redpoint';
-import { RedPointMgr } from '../ui/redpoint/RedPointMgr';
 import { UIbase, UICloseType, UIType } from '../ui/window/UIbase';
 
 /** The base of the fishing popups, which grow from the middle. */
@@ -26,11 +24,6 @@ export async function fillCells<C extends Component, R>(
   if (!(await Helper.fillNodeFromPool(SMALL_PREFEB[layout], container, rows.length))) return false;
   await Promise.all(rows.map((row, index) => show(container.children[index]!.get(type)!, row, index)));
   return container.valid;
-}
-
-export function showPoint(button: Node, on: boolean): void {
-  if (on) RedPointMgr.Instance.show(button, E_REDPOINT_TYPE.POINT, -5, -5);
-  else RedPointMgr.Instance.hide(button);
 }
 
 /** A price, red while the player owns less. */

@@ -1,9 +1,9 @@
 import { ARENA_MSG } from '../../core/Enums';
 import { Label, register } from '../../engine';
-import { MiddleWindow } from '../../hero/MiddleWindow';
 import type { serverproto } from '../../net/schema';
 import { Helper } from '../../ui/Helper';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { ArenaData, ArenaGlobal, arenaCost } from './ArenaData';
 import { offerTickets, revenge } from './duels';
 

@@ -2,8 +2,8 @@ import { Helper } from '../../core/Helper';
 import { i18nLanguage } from '../../core/language';
 import { Label, register, Toggle } from '../../engine';
 import type { RankRewardRow } from '../../guild_social/rank/rankCells';
-import { MiddleWindow } from '../../hero/MiddleWindow';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 
 /** What the arena's ranks get each day and each week. */
 export class UI_ArenaReward extends MiddleWindow {

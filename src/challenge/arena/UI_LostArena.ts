@@ -1,8 +1,8 @@
 import { BattleMode } from '../../battle/BattleMode';
 import { register } from '../../engine';
-import { MiddleWindow } from '../../hero/MiddleWindow';
 import { GameMgr } from '../../ui/GameMgr';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { battle_vs_result, type DuelResult } from './battle_vs_result';
 
 /** A lost arena fight with both scores. Closing it leaves the battle. */

@@ -1,7 +1,7 @@
 import { COMMON_MSG, checkBoxType, DATA_CHANGE } from '../../core/Enums';
 import { Label, RichText, register } from '../../engine';
-import { MiddleWindow } from '../../hero/MiddleWindow';
 import { Helper } from '../../ui/Helper';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { showSlots } from './buffCells';
 import { describeBuff } from './buffLooks';
 import { item_towerChooseBuff } from './item_towerChooseBuff';

@@ -1,6 +1,6 @@
 import { COMMON_MSG, DATA_CHANGE } from '../../core/Enums';
 import { Label, register } from '../../engine';
-import { MiddleWindow } from '../../hero/MiddleWindow';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { showSlots } from './buffCells';
 import { describeBuff } from './buffLooks';
 import { failureTip } from './failureTip';

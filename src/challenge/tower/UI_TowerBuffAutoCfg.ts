@@ -1,7 +1,7 @@
 import { attrName } from '../../data/access/attributes';
 import { register, Toggle } from '../../engine';
-import { MiddleWindow } from '../../hero/MiddleWindow';
 import { item_ul, type Option } from '../../ui/widgets/item_ul';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { AutoTowerMgr } from './AutoTowerMgr';
 
 const listHeight = 400;

@@ -2,10 +2,10 @@ import { EQUIP_MSG } from '../../core/Enums';
 import { Label, RichText, register, Sprite } from '../../engine';
 import { suitBadge } from '../../ui/items/equipRows';
 import { openUI } from '../../ui/page/opening';
+import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { UIbase, UIType } from '../../ui/window/UIbase';
 import { EquipData } from '../EquipData';
 import { effectTitles, skillText } from './effectText';
-import { showPoint } from './showPoint';
 
 /** The effects of the suit that the role wears, and the way to the cabinet. */
 export class UI_Equipsuit_Desc extends UIbase {
@@ -38,6 +38,6 @@ export class UI_Equipsuit_Desc extends UIbase {
       this.part(`label_${i}`, Label).color = color;
       Object.assign(this.part(`desc_${i}`, RichText), { text: skillText(row), color });
     }
-    showPoint(this.part('btn_change'), equipment.suitRedPoint());
+    showRedPoint(this.part('btn_change'), equipment.suitRedPoint());
   }
 }

@@ -3,11 +3,11 @@ import { Label, register, Sprite } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
 import { suitBadge } from '../../ui/items/equipRows';
 import { openUI } from '../../ui/page/opening';
+import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { UIbase, UIType } from '../../ui/window/UIbase';
 import { EquipData } from '../EquipData';
 import { item_suit } from './item_suit';
 import { item_suit_desc } from './item_suit_desc';
-import { showPoint } from './showPoint';
 
 /** The suit cabinet: one suit at a time, with its pieces and effects to activate, to wear or to take off. */
 export class UI_Equipsuit_Wear extends UIbase {
@@ -68,7 +68,7 @@ export class UI_Equipsuit_Wear extends UIbase {
 
   private showButton(name: string, shown: boolean, point: boolean): void {
     this.part(name).active = shown;
-    showPoint(this.part(name), point);
+    showRedPoint(this.part(name), point);
   }
 
   private askToWear(): void {

@@ -1,10 +1,10 @@
 import type { RowOf } from '../../core/tables';
 import { Label, RichText, register } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
+import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { UIbase } from '../../ui/window/UIbase';
 import { EquipData } from '../EquipData';
 import { effectTitles, skillText } from './effectText';
-import { showPoint } from './showPoint';
 
 const off = '#707070';
 
@@ -29,7 +29,7 @@ export class item_suit_desc extends UIbase {
     Object.assign(this.part('desc', RichText), { text: skillText(row), color: active ? '#00AB65' : off });
     this.part('nodeActive').active = active;
     this.part('btnActive').active = suit !== undefined && !active;
-    showPoint(this.part('btnActive'), !active && this.reached);
+    showRedPoint(this.part('btnActive'), !active && this.reached);
   }
 
   private get reached(): boolean {

@@ -8,10 +8,11 @@ import { RoleData } from '../../hero/RoleData';
 import { GameMgr } from '../../ui/GameMgr';
 import { outlines } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
+import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { item_ul, type Option } from '../../ui/widgets/item_ul';
 import { FishData } from '../FishData';
-import { FishPopup, showPoint } from '../FishPopup';
+import { FishPopup } from '../FishPopup';
 
 /** The plain checkboxes by their names, with the setting of each. */
 const switches = {
@@ -63,7 +64,7 @@ export class UI_Fish_AutoMode extends FishPopup {
       this.settings.attr3,
     );
     this.showChecks();
-    showPoint(this.part('btn_privilege'), data.privilegeReward);
+    showCornerPoint(this.part('btn_privilege'), data.privilegeReward);
   }
 
   private checkbox(name: string, change: (on: boolean) => unknown): void {

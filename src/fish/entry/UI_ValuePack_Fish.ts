@@ -6,9 +6,10 @@ import { Label, RichText, register, Sprite } from '../../engine';
 import { serverproto } from '../../net/schema';
 import { PayData } from '../../shop/pay/PayData';
 import { GameMgr } from '../../ui/GameMgr';
+import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { FishData } from '../FishData';
-import { FishPopup, fillCells, showPoint } from '../FishPopup';
+import { FishPopup, fillCells } from '../FishPopup';
 import { item_equity_fish } from './item_equity_fish';
 
 const card = [ERechargeMonthId.FISH, PayGoodsType.EPayType_MonthCard] as const;
@@ -51,7 +52,7 @@ export class UI_ValuePack_Fish extends FishPopup {
     claim.active = held;
     claim.first(Sprite)!.grey = !privilegeReward;
     this.part('getLb', Label).text = privilegeReward ? '领取' : '今日已领取';
-    showPoint(claim, privilegeReward);
+    showCornerPoint(claim, privilegeReward);
     const privileges = i18nLanguage(config.Desc).split('\n');
     await Promise.all([
       this.part('prizelist', RewardIcons).show(config.DayReward, { got: held && !privilegeReward }),

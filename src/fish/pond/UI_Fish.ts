@@ -13,10 +13,10 @@ import { GameMgr } from '../../ui/GameMgr';
 import { itemLooks } from '../../ui/items/itemLooks';
 import { openWindow } from '../../ui/neighbours';
 import { openUI } from '../../ui/page/opening';
+import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
 import { UICloseType, UIType } from '../../ui/window/UIbase';
 import { FishData } from '../FishData';
 import { CastBroken } from '../FishLoop';
-import { showPoint } from '../FishPopup';
 import { type FishInfo, fishRow } from '../FishRecord';
 import { E_FISH_TYPE } from '../fishRules';
 import { dayEnd } from '../gameDay';
@@ -202,7 +202,7 @@ export class UI_Fish extends PondScene implements PondView {
       Btn_tequan: data.privilegeReward,
       Btn_fundFish: fundShown && pay.isFundReceiveReward(E_FundType.fund_fish),
     };
-    for (const [button, on] of Object.entries(points)) showPoint(this.part(button), on);
+    for (const [button, on] of Object.entries(points)) showCornerPoint(this.part(button), on);
   }
 
   private B_automatic(): void {

@@ -4,8 +4,9 @@ import { player } from '../../data/player';
 import type { Row_FishRodCfg } from '../../data/rows/fish';
 import { Label, RichText, register, Sprite } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
+import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
 import { FishData } from '../FishData';
-import { FishPopup, fillCells, showCost, showPoint } from '../FishPopup';
+import { FishPopup, fillCells, showCost } from '../FishPopup';
 import { E_FISH_UPGRADE_TYPE } from '../fishRules';
 import { item_fish_rod } from './item_fish_rod';
 
@@ -59,7 +60,7 @@ export class UI_Fish_Rod extends FishPopup {
     const owned = player.ownNum(data.rodRes);
     this.part('resnum', Label).text = String(owned);
     showCost(this.part('costnum', Label), data.rodRow?.config.Cost ?? 0, owned);
-    showPoint(this.part('Btn_rod'), data.canRaiseRod);
+    showCornerPoint(this.part('Btn_rod'), data.canRaiseRod);
   }
 
   private async confirm(): Promise<void> {

@@ -2,8 +2,9 @@ import { COMMON_MSG, FISH_MSG } from '../../core/Enums';
 import { player } from '../../data/player';
 import { Label, register } from '../../engine';
 import { openUI } from '../../ui/page/opening';
+import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
 import { FishData } from '../FishData';
-import { FishPopup, showPoint } from '../FishPopup';
+import { FishPopup } from '../FishPopup';
 import { tankTypes } from '../fishRules';
 import { item_fish_tank } from './item_fish_tank';
 
@@ -34,6 +35,6 @@ export class UI_Fish_Box extends FishPopup {
   private initRes(): void {
     const data = FishData.Instance;
     this.part('resNum', Label).text = String(player.ownNum(data.boxRes));
-    showPoint(this.part('Btn_levelUp'), data.canRaiseTank);
+    showCornerPoint(this.part('Btn_levelUp'), data.canRaiseTank);
   }
 }

@@ -4,8 +4,9 @@ import { player } from '../../data/player';
 import { Label, register } from '../../engine';
 import { playEffect } from '../../ui/effects/effects';
 import { GameMgr } from '../../ui/GameMgr';
+import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
 import { FishData } from '../FishData';
-import { FishPopup, gainsText, showCost, showPoint } from '../FishPopup';
+import { FishPopup, gainsText, showCost } from '../FishPopup';
 import { E_FISH_UPGRADE_TYPE, tankTypes } from '../fishRules';
 
 /** What the next tank level brings, and its price. */
@@ -40,7 +41,7 @@ export class UI_Fish_Box_LevelUp extends FishPopup {
   private initRes(): void {
     const data = FishData.Instance;
     showCost(this.part('lb_costnum', Label), data.tankRow?.config.Cost ?? 0, player.ownNum(data.boxRes));
-    showPoint(this.part('Btn_levelUp'), data.canRaiseTank);
+    showCornerPoint(this.part('Btn_levelUp'), data.canRaiseTank);
   }
 
   private async confirm(): Promise<void> {

@@ -1,7 +1,7 @@
 import { BASE_ATTR } from '../../core/Enums';
 import { Label, register } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
-import { MiddleWindow } from '../MiddleWindow';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { type AttributeRecord, attributeGroups, withBaseValues } from './attributeGroups';
 import { attributeText } from './attributeText';
 

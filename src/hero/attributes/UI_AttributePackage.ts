@@ -2,7 +2,7 @@ import { SMALL_PREFEB } from '../../core/Enums';
 import type { KeyVal } from '../../data/access/cells';
 import { register } from '../../engine';
 import { Helper } from '../../ui/Helper';
-import { MiddleWindow } from '../MiddleWindow';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { item_attributePackage } from './item_attributePackage';
 
 /** What a collection adds to the role: a line for each attribute that is not 0. */

@@ -4,7 +4,7 @@ import type { Row_CardCfg } from '../../data/rows/cards';
 import { Label, RichText, register } from '../../engine';
 import { CardsData } from '../../mount_card/card/CardsData';
 import { GameMgr } from '../../ui/GameMgr';
-import { MiddleWindow } from '../MiddleWindow';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { showAttributeLines, sortedAttributes } from './attributeLines';
 import { item_battle_card_roleinfo } from './item_battle_card_roleinfo';
 import type { DetailAnswer } from './RoleDetailData';

@@ -8,8 +8,8 @@ import { Helper } from '../../ui/Helper';
 import { item_cost } from '../../ui/items/item_cost';
 import { colors } from '../../ui/kit';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
+import { inRows } from '../../ui/lists/inRows';
 import { UIbase } from '../../ui/window/UIbase';
-import { inRows } from '../inRows';
 import type { ChooserEntry } from './RoleHeadChooseCell';
 import { G_RoleHeadData } from './RoleHeadData';
 
@@ -90,7 +90,10 @@ export abstract class ChooserPanel extends UIbase {
   /** Rows of four: what an item in the bag can unlock, then what is unlocked, then the rest. */
   protected sortedRows(entries: ChooserEntry[], affordable: (id: number) => boolean): ChooserEntry[][] {
     const group = ({ configId, isUnlock }: ChooserEntry) => (isUnlock ? 1 : affordable(configId) ? 0 : 2);
-    return inRows(entries.sort((a, b) => group(a) - group(b) || a.configId - b.configId));
+    return inRows(
+      entries.sort((a, b) => group(a) - group(b) || a.configId - b.configId),
+      4,
+    );
   }
 
   /** The requests show their own refusals. */

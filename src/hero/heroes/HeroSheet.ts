@@ -1,7 +1,7 @@
 import { SMALL_PREFEB } from '../../core/Enums';
 import type { RowOf } from '../../core/tables';
 import { Helper } from '../../ui/Helper';
-import { MiddleWindow } from '../MiddleWindow';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { HeroData } from './HeroData';
 import { item_hero_buff } from './item_hero_buff';
 import { item_hero_skills } from './item_hero_skills';

@@ -10,9 +10,9 @@ import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { colors } from '../../ui/kit';
+import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { largeFigure, showFigure } from '../figure';
-import { setRedDot } from '../redDot';
 import { HeroData } from './HeroData';
 import { HeroSheet } from './HeroSheet';
 import { heroColor, showStars } from './heroLooks';
@@ -124,7 +124,7 @@ export class UI_Hero extends HeroSheet {
     }
     if (changed) void showFigure(figure, NPCID, largeFigure);
     Object.assign(this.part('roleName', Label), { text: Name, color: heroColor(Quality) });
-    setRedDot(this.part('btn_score'), heroes.canGetScoreReward());
+    showCornerPoint(this.part('btn_score'), heroes.canGetScoreReward());
     Helper.resTips(this.part('res_1_icon'), hero.activeCost.key);
 
     const owned = heroes.getHeroInfo(Id);
@@ -132,9 +132,9 @@ export class UI_Hero extends HeroSheet {
     this.part('btn_active').active = !owned;
     this.part('lb_using').active = owned !== undefined && heroes.nowHero.configId === Id;
     this.part('btn_use').active = owned !== undefined && heroes.nowHero.configId !== Id;
-    setRedDot(this.part('btn_active'), !owned && heroes.canActive(hero));
-    setRedDot(this.part('btn_stageUp'), heroes.canStageUp(hero));
-    setRedDot(this.part('btn_renown'), heroes.canLvUp(hero));
+    showCornerPoint(this.part('btn_active'), !owned && heroes.canActive(hero));
+    showCornerPoint(this.part('btn_stageUp'), heroes.canStageUp(hero));
+    showCornerPoint(this.part('btn_renown'), heroes.canLvUp(hero));
     if (owned) this.showProgress(hero, owned);
     else this.showCost('res_1', hero.activeCost);
     void this.showAbilities(hero, owned?.stage, owned?.level);

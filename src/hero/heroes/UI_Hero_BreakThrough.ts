@@ -5,8 +5,8 @@ import type { serverproto } from '../../net/schema';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { colors } from '../../ui/kit';
-import { MiddleWindow } from '../MiddleWindow';
-import { setRedDot } from '../redDot';
+import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { HeroData } from './HeroData';
 import { item_hero_stage_skill } from './item_hero_stage_skill';
 import { UI_Hero } from './UI_Hero';
@@ -49,7 +49,7 @@ export class UI_Hero_BreakThrough extends MiddleWindow {
       text: `${owned}/${now.cost.val}`,
       color: enough ? colors.ink : colors.red,
     });
-    setRedDot(this.part('btn'), enough);
+    showCornerPoint(this.part('btn'), enough);
     Helper.resTips(this.part('res_icon'), now.cost.key);
   }
 

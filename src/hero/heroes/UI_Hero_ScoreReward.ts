@@ -2,8 +2,8 @@ import { HERO_MSG } from '../../core/Enums';
 import { Label, ProgressBar, register } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
 import { item_tools } from '../../ui/items/item_tools';
-import { MiddleWindow } from '../MiddleWindow';
-import { setRedDot } from '../redDot';
+import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { HeroData } from './HeroData';
 
 const heroes = HeroData.Instance;
@@ -28,7 +28,7 @@ export class UI_Hero_ScoreReward extends MiddleWindow {
     this.part('reward').active = next !== undefined;
     this.part('progress', ProgressBar).progress = next ? Math.min(1, points / next.config.PointNum) : 1;
     this.part('lb_progress', Label).text = next ? `${points}/${next.config.PointNum}` : String(points);
-    setRedDot(this.part('btn_reward'), heroes.canGetScoreReward());
+    showCornerPoint(this.part('btn_reward'), heroes.canGetScoreReward());
     if (next?.rewards) this.part('item_tools', item_tools).init(undefined, next.rewards.key, next.rewards.val, true);
   }
 

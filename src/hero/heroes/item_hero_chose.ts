@@ -3,8 +3,8 @@ import { GUIDE_KEY } from '../../core/Enums';
 import type { RowOf } from '../../core/tables';
 import { Button, type Node, register, Sprite } from '../../engine';
 import { itemLooks } from '../../ui/items/itemLooks';
+import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
 import { UIbase } from '../../ui/window/UIbase';
-import { setRedDot } from '../redDot';
 import { HeroData } from './HeroData';
 import { heroColor, heroHead } from './heroLooks';
 
@@ -38,7 +38,7 @@ export class item_hero_chose extends UIbase {
     this.part('border', Sprite).color = heroColor(Quality);
     this.part('lock').active = !owned;
     this.part('canActive').active = ready;
-    setRedDot(this.node, ready || heroes.canLvUp(row) || heroes.canStageUp(row));
+    showCornerPoint(this.node, ready || heroes.canLvUp(row) || heroes.canStageUp(row));
   }
 
   click(): void {

@@ -2,10 +2,10 @@ import { Helper } from '../../core/Helper';
 import { Label, RichText, register } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
+import { inRows } from '../../ui/lists/inRows';
 import { openWindow } from '../../ui/neighbours';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { HeroData } from '../heroes/HeroData';
-import { inRows } from '../inRows';
 import { type HeroEntry, item_iconhero_row_cell } from './item_iconhero_row_cell';
 
 const heroes = HeroData.Instance;
@@ -44,7 +44,7 @@ export class UI_RoleSelect extends PopWindow {
         (a, b) =>
           Number(b.active) - Number(a.active) || b.config.Quality - a.config.Quality || b.config.Id - a.config.Id,
       );
-    this.part('listview', InfiniteList).setRows(inRows(entries));
+    this.part('listview', InfiniteList).setRows(inRows(entries, 4));
     this.OnClickHero(heroes.nowHero.configId);
   }
 

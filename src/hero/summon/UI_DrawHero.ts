@@ -21,12 +21,12 @@ import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { SuperPageView } from '../../ui/lists/SuperPageView';
 import { openUI } from '../../ui/page/opening';
+import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import type { UIbase } from '../../ui/window/UIbase';
 import { HeroData } from '../heroes/HeroData';
-import { MiddleWindow } from '../MiddleWindow';
 import { RoleData } from '../RoleData';
-import { setRedDot } from '../redDot';
 import { drawnHero, offerTickets } from './draws';
 import { item_drawHero } from './item_drawHero';
 import { item_heroBox } from './item_heroBox';
@@ -124,7 +124,7 @@ export class UI_DrawHero extends MiddleWindow {
     this.part('ProgressBar', ProgressBar).progress = Math.min(1, baseCount / pool.Total);
     const sureAt = Helper.strToKv(pool.Guaranteed)[0]?.key ?? 0;
     this.part('rich_tips', RichText).text = GameMgr.Instance.i18nLanguage('txt_guaranteed', { 0: exCount, 1: sureAt });
-    setRedDot(this.part('btn_box'), heroes.isHaveExtraReward());
+    showCornerPoint(this.part('btn_box'), heroes.isHaveExtraReward());
     this.part('hero_box', item_heroBox).setFull(heroes.isHaveExtraReward());
   }
 

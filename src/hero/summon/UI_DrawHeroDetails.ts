@@ -1,6 +1,6 @@
 import { Helper } from '../../core/Helper';
 import { type Prefab, register } from '../../engine';
-import { MiddleWindow } from '../MiddleWindow';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { item_detailsLayout } from './item_detailsLayout';
 
 /** The odds of the hero summon. The server draws by the same rows. */

@@ -3,8 +3,8 @@ import { Label, register, Sprite } from '../../engine';
 import type { Reward } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { HeroData } from '../heroes/HeroData';
-import { MiddleWindow } from '../MiddleWindow';
 import { offerTickets } from './draws';
 import { item_drawResult } from './item_drawResult';
 

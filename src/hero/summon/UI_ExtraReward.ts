@@ -1,7 +1,7 @@
 import { Label, ProgressBar, register } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { HeroData } from '../heroes/HeroData';
-import { MiddleWindow } from '../MiddleWindow';
 import { item_heroBox } from './item_heroBox';
 
 const heroes = HeroData.Instance;

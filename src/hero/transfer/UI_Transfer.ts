@@ -8,7 +8,7 @@ import { Clips, Label, RichText, register, Sprite } from '../../engine';
 import { GameMgr, type Reward } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
-import { MiddleWindow } from '../MiddleWindow';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { RoleData } from '../RoleData';
 import { item_transfer_task } from './item_transfer_task';
 import { promotion } from './promotion';

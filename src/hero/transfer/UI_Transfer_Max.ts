@@ -1,5 +1,5 @@
 import { Label, register, Sprite } from '../../engine';
-import { MiddleWindow } from '../MiddleWindow';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { RoleData } from '../RoleData';
 import { rankOf, rankPicture, showRankAttributes } from './ranks';
 

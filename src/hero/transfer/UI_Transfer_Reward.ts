@@ -1,7 +1,7 @@
 import { Helper } from '../../core/Helper';
 import { register } from '../../engine';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
-import { MiddleWindow } from '../MiddleWindow';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { RoleData } from '../RoleData';
 import type { Rank } from './ranks';
 

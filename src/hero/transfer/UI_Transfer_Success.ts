@@ -1,7 +1,7 @@
 import { Label, register, Skeleton } from '../../engine';
 import { appear } from '../../ui/effects/movements';
 import { GameMgr } from '../../ui/GameMgr';
-import { MiddleWindow } from '../MiddleWindow';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { RoleData } from '../RoleData';
 import { rankAttributes, rankOf } from './ranks';
 import { UI_Transfer_Animation } from './UI_Transfer_Animation';

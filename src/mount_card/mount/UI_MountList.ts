@@ -3,11 +3,11 @@ import { logger } from '../../core/Logger';
 import type { Row_MountCfg } from '../../data/rows/items';
 import { game, Label, register, ScrollView, Toggle } from '../../engine';
 import { BagData } from '../../equip/BagData';
-import { MiddleWindow } from '../../hero/MiddleWindow';
-import { setRedDot } from '../../hero/redDot';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
+import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
 import { onItemChange } from '../../ui/window/itemChanges';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { item_Mount } from './item_Mount';
 import { MountData } from './MountData';
 import { fillMountCells } from './mountCells';
@@ -106,7 +106,7 @@ export class UI_MountList extends MiddleWindow {
     this.part('state_mounted').active = ridden && !this.illusions;
     this.part('btn_using').active = !ridden && !locked;
     this.part('layout_unlock').active = locked;
-    setRedDot(this.part('btn_unlock'), data.canUnlockMount(mount));
+    showCornerPoint(this.part('btn_unlock'), data.canUnlockMount(mount));
     if (locked) this.showCondition(mount);
   }
 

@@ -1,9 +1,9 @@
 import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
 import { Label, register, Skeleton, stopTweens, tween } from '../../engine';
-import { MiddleWindow } from '../../hero/MiddleWindow';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { unlockAttrText } from './mountTexts';
 
 /** Celebrates a new mount. */

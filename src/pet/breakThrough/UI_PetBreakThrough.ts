@@ -4,6 +4,7 @@ import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
+import { inRows } from '../../ui/lists/inRows';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { PetInfo } from '../collection/PetInfo';
 import { G_PetData } from '../PetData';
@@ -11,7 +12,7 @@ import { PetPassive } from '../passives/PetPassive';
 import { passiveTips } from '../passives/PetPassiveTips';
 import { starsGained } from '../petRules';
 import { lineLayouts, showLines } from '../widgets/attributeLines';
-import { confirmed, followPets, inRowsOf, showTip } from '../widgets/helpers';
+import { confirmed, followPets, showTip } from '../widgets/helpers';
 import { kindOf, ownAttributes } from '../widgets/looks';
 import { type HeadRecord, showHeads } from '../widgets/PetHeadItem';
 
@@ -89,7 +90,7 @@ export class UI_PetBreakThrough extends PopWindow {
       (id): Twin => ({ ...G_PetData.getPetDataByPetId(id)!, isChoosed: id === this.consumedId }),
     );
     this.part('root_choose_empty').active = !twins.length;
-    this.part('root_choose_list', InfiniteList).setRows(inRowsOf(5, twins), consumed !== undefined);
+    this.part('root_choose_list', InfiniteList).setRows(inRows(twins, 5), consumed !== undefined);
   }
 
   private async breakThrough(): Promise<void> {

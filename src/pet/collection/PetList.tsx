@@ -7,11 +7,12 @@ import { Helper } from '../../ui/Helper';
 import { Badge, Chosen, List, Panel, Text } from '../../ui/kit';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
+import { inRows } from '../../ui/lists/inRows';
 import { RedPoint } from '../../ui/redpoint/RedPoint';
 import { UIbase } from '../../ui/window/UIbase';
 import { G_PetData } from '../PetData';
 import { PetGlobal } from '../petRules';
-import { canPay, confirmed, fill, followPets, inRowsOf } from '../widgets/helpers';
+import { canPay, confirmed, fill, followPets } from '../widgets/helpers';
 import { HEAD_SIZE, PetHead, PetHeadItem } from '../widgets/PetHeadItem';
 
 const COLUMNS = 5;
@@ -95,7 +96,7 @@ export class PetList extends UIbase {
   /** From the top. */
   override async Show(): Promise<void> {
     const slots = Array.from({ length: GlobalCFGUtils.get(PetGlobal.slots).gridLimit }, (_, index) => index);
-    this.part('root_list', InfiniteList).setRows(inRowsOf(COLUMNS, slots));
+    this.part('root_list', InfiniteList).setRows(inRows(slots, COLUMNS));
   }
 
   /** Redraws the rows in view. */

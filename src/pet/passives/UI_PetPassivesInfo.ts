@@ -2,9 +2,10 @@ import { type PassiveAttribute, PetCFGUtils } from '../../data/access/PetCFGUtil
 import { register } from '../../engine';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
+import { inRows } from '../../ui/lists/inRows';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { G_PetData } from '../PetData';
-import { fill, inRowsOf } from '../widgets/helpers';
+import { fill } from '../widgets/helpers';
 import { PetPassiveItem, slotLayout } from './PetPassiveItem';
 import { passiveTips } from './PetPassiveTips';
 
@@ -45,7 +46,7 @@ export class UI_PetPassivesInfo extends PopWindow {
 
   private showLevel(level: number): void {
     const lines = PetCFGUtils.getCFGPetPassivePackAttributes(this.configId, level);
-    this.part('root_list', InfiniteList).setRows(inRowsOf(4, lines), true);
+    this.part('root_list', InfiniteList).setRows(inRows(lines, 4), true);
     this.part('btn_switch_level_1').active = level !== 1;
     this.part('btn_switch_level_10').active = level === 1;
   }

@@ -56,12 +56,6 @@ export function showTip(key: string, values?: Record<string, number>): void {
   void GameMgr.Instance.showTips(i18nLanguage(key, values));
 }
 
-export function inRowsOf<T>(length: number, entries: readonly T[]): T[][] {
-  return Array.from({ length: Math.ceil(entries.length / length) }, (_, row) =>
-    entries.slice(row * length, (row + 1) * length),
-  );
-}
-
 /** For the `setup` of a popup as high as the screen: leaves only so much room above and below its panel. */
 export const leaving = (room: number) => (frame: Node) => {
   frame.get(ScreenHeight)!.less = room;

@@ -7,6 +7,7 @@ import { showTips } from '../../ui/feedback/tips';
 import { showSpine } from '../../ui/heroFigure';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
+import { inRows } from '../../ui/lists/inRows';
 import { openUI } from '../../ui/page/opening';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { CountdownText } from '../../ui/widgets/Countdown';
@@ -14,7 +15,7 @@ import { showSkillTags } from '../../ui/widgets/SkillTag';
 import { UIbase } from '../../ui/window/UIbase';
 import { SeasonPetScheduleHead } from '../pets/PetChoice';
 import { SeasonPetBossCFGUtils } from '../pets/SeasonPetCFGUtils';
-import { inRows, showBackground } from '../window/pageParts';
+import { showBackground } from '../window/pageParts';
 import { G_SeasonPetScheduleData as data } from './SeasonPetScheduleData';
 
 /** Also the number of pets that stand in the scene. */

@@ -2,9 +2,10 @@ import { EUnlockId } from '../../core/Enums';
 import { register } from '../../engine';
 import { followPets } from '../../pet/widgets/helpers';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
+import { inRows } from '../../ui/lists/inRows';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { PETS_IN_A_ROW, type PetChoice } from '../pets/PetChoice';
-import { inRows, openIfUnlocked } from '../window/pageParts';
+import { openIfUnlocked } from '../window/pageParts';
 import { G_SeasonPetScheduleData as data } from './SeasonPetScheduleData';
 
 /** Chooses the pet of one position; the one that stands there is taken off. It stays open after a choice. */

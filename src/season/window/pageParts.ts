@@ -19,10 +19,3 @@ export function showBackground(page: Node, seasonId: number): void {
 export function openIfUnlocked(page: PageName, ...functions: EUnlockId[]): void {
   if (functions.every(id => G_FunUnlockMgr.checkUnlockAndTip(id))) void openUI(page);
 }
-
-/** Cuts a list into rows for a list whose cells show several things. */
-export function inRows<T>(things: readonly T[], perRow: number): T[][] {
-  return Array.from({ length: Math.ceil(things.length / perRow) }, (_, i) =>
-    things.slice(i * perRow, (i + 1) * perRow),
-  );
-}

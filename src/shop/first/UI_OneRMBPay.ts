@@ -5,6 +5,7 @@ import { Label, RichText, register, Sprite } from '../../engine';
 import { RoleData } from '../../hero/RoleData';
 import { GameMgr } from '../../ui/GameMgr';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
+import { inRows } from '../../ui/lists/inRows';
 import { CountdownText } from '../../ui/widgets/Countdown';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { RechargeFirstCFGUtils } from '../pay/PayCFGUtils';
@@ -41,9 +42,7 @@ export class UI_OneRMBPay extends PopWindow {
     this.showProgress();
 
     const rewards = RechargeFirstCFGUtils.getCFGRewards(Id);
-    const rows = Array.from({ length: Math.ceil(rewards.length / PER_ROW) }, (_, row) =>
-      rewards.slice(row * PER_ROW, (row + 1) * PER_ROW),
-    );
+    const rows = inRows(rewards, PER_ROW);
     const list = this.part('root_reward_list', InfiniteList);
     // Half a row tells that there is more.
     list.node.height = (rows.length > 3 ? 2.5 : rows.length) * 150 + 8;

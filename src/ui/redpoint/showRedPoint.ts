@@ -7,3 +7,8 @@ export function showRedPoint(node: Node, shown: boolean | undefined, right?: num
   if (shown) RedPointMgr.Instance.show(node, E_REDPOINT_TYPE.POINT, right, top);
   else RedPointMgr.Instance.hide(node);
 }
+
+/** The same badge, jutting out over the corner of a button or a cell. */
+export function showCornerPoint(node: Node, shown: boolean): void {
+  showRedPoint(node, shown, -6, -6);
+}

@@ -1,6 +1,6 @@
 import { register } from '../../../engine';
-import { MiddleWindow } from '../../../hero/MiddleWindow';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
+import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { item_card_summon } from './item_card_summon';
 
 const SHOW_TIME = 2;

@@ -14,7 +14,6 @@ import {
 import { logger } from '../../../core/Logger';
 import { TimeMgr } from '../../../core/TimeMgr';
 import { Label, prefabs, register } from '../../../engine';
-import { MiddleWindow } from '../../../hero/MiddleWindow';
 import { RoleData } from '../../../hero/RoleData';
 import type { serverproto } from '../../../net/schema';
 import { ShopData } from '../../../shop/items/ShopData';
@@ -22,6 +21,7 @@ import { playEffect } from '../../../ui/effects/effects';
 import { GameMgr } from '../../../ui/GameMgr';
 import { Helper } from '../../../ui/Helper';
 import { RedPointMgr } from '../../../ui/redpoint/RedPointMgr';
+import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { CardsData } from '../CardsData';
 import { CARD_POOL, FREE_CALL } from '../cardRules';
 import { showGuarantee, showTickets, ticketsOwned } from './parts';

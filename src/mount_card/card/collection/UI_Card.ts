@@ -2,11 +2,11 @@ import { GuideData } from '../../../adventure/guide/GuideData';
 import { CARD_MSG, GUIDE_KEY, SMALL_PREFEB } from '../../../core/Enums';
 import { nodeChildrenBackToPool } from '../../../core/pool/ObjectPool';
 import { Clips, type Node, register, ScrollView } from '../../../engine';
-import { MiddleWindow } from '../../../hero/MiddleWindow';
-import { setRedDot } from '../../../hero/redDot';
 import { Helper } from '../../../ui/Helper';
 import { openWindow } from '../../../ui/neighbours';
+import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
 import { onItemChange } from '../../../ui/window/itemChanges';
+import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { CardsData } from '../CardsData';
 import { fillCells } from '../cardCells';
 import { showAttrLines } from '../cardFace';
@@ -38,7 +38,7 @@ export class UI_Card extends MiddleWindow {
   override init(): void {
     this.showSlots();
     this.showAttrs();
-    setRedDot(this.part('carryBtn'), CardsData.Instance.canCarryLevelUp());
+    showCornerPoint(this.part('carryBtn'), CardsData.Instance.canCarryLevelUp());
     this.callRedPoint();
     this.part('scView', ScrollView).scrollToTop();
   }
@@ -87,7 +87,7 @@ export class UI_Card extends MiddleWindow {
   }
 
   private callRedPoint(): void {
-    setRedDot(this.part('callBtn'), CardsData.Instance.canCall());
+    showCornerPoint(this.part('callBtn'), CardsData.Instance.canCall());
   }
 
   private hintAtCollection(): void {

@@ -1,9 +1,9 @@
 import type { Row_CardCfg } from '../../../data/rows/cards';
 import { Label, register } from '../../../engine';
 import { RoleData } from '../../../hero/RoleData';
-import { setRedDot } from '../../../hero/redDot';
 import { GameMgr } from '../../../ui/GameMgr';
 import { Helper } from '../../../ui/Helper';
+import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { UIbase } from '../../../ui/window/UIbase';
 import { CardsData } from '../CardsData';
@@ -46,7 +46,7 @@ export class item_battle_card extends UIbase {
     const waits = id
       ? cards.canCardLvUp(id) || cards.canCardStageUp(id)
       : !this.locked && (cards.haveCardIdle() || cards.onceRed);
-    setRedDot(this.node, waits);
+    showCornerPoint(this.node, waits);
   }
 
   override onClickBtn(): void {

@@ -2,7 +2,7 @@ import { CARD_MSG, COMMON_MSG, EUnlockId } from '../../../core/Enums';
 import { Helper } from '../../../core/Helper';
 import { player } from '../../../data/player';
 import { type Element, register } from '../../../engine';
-import { setRedDot } from '../../../hero/redDot';
+import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
 import { UIbase } from '../../../ui/window/UIbase';
 import { CardsData } from '../CardsData';
 import { CardHead, showHead } from '../cardFace';
@@ -29,7 +29,7 @@ export class item_card_MainUI extends UIbase {
     const shown = row !== undefined && player.isFunUnlock(EUnlockId.KEY_10);
     this.part('head').active = shown;
     btn.child('palce')!.active = !shown;
-    setRedDot(btn, shown && (cards.canLevelUp() || cards.canCall() || cards.canAddCard()));
+    showCornerPoint(btn, shown && (cards.canLevelUp() || cards.canCall() || cards.canAddCard()));
     if (shown) showHead(this, row, 'border');
   }
 }

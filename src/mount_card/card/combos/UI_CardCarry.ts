@@ -2,7 +2,7 @@ import { CARD_MSG, SMALL_PREFEB } from '../../../core/Enums';
 import { nodeChildrenBackToPool } from '../../../core/pool/ObjectPool';
 import type { Row_CardComboCfg } from '../../../data/rows/cards';
 import { register, ScrollView } from '../../../engine';
-import { MiddleWindow } from '../../../hero/MiddleWindow';
+import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { CardsData } from '../CardsData';
 import { fillCells } from '../cardCells';
 import { item_carry } from './item_carry';

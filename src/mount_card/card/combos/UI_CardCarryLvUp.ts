@@ -3,7 +3,7 @@ import { Helper } from '../../../core/Helper';
 import { nodeChildrenBackToPool } from '../../../core/pool/ObjectPool';
 import type { Row_CardComboCfg } from '../../../data/rows/cards';
 import { arrangeNow, Label, register, ScrollView } from '../../../engine';
-import { MiddleWindow } from '../../../hero/MiddleWindow';
+import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { fillCells } from '../cardCells';
 import { item_carry_level } from './item_carry_level';
 

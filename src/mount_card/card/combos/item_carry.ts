@@ -1,10 +1,10 @@
 import { SMALL_PREFEB } from '../../../core/Enums';
 import type { Row_CardComboCfg } from '../../../data/rows/cards';
 import { Label, register } from '../../../engine';
-import { setRedDot } from '../../../hero/redDot';
 import { GameMgr } from '../../../ui/GameMgr';
 import { Helper } from '../../../ui/Helper';
 import { colors } from '../../../ui/kit';
+import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
 import { UIbase } from '../../../ui/window/UIbase';
 import { CardsData } from '../CardsData';
 import { fillCells } from '../cardCells';
@@ -40,7 +40,7 @@ export class item_carry extends UIbase {
     const condition = this.part(level ? 'condition_levelup' : 'condition_active').child('condition')!;
     for (const node of [condition, this.part('active_condition')]) showPassed(node.get(Label)!, passCard, cardNum);
     this.part('lv', Label).text = String(levelUpLevel);
-    setRedDot(this.part(level ? 'lvBtn' : 'activeBtn'), passCard >= cardNum);
+    showCornerPoint(this.part(level ? 'lvBtn' : 'activeBtn'), passCard >= cardNum);
 
     const members = row.cardlist.flatMap(({ key }) => Helper.getTableRow('CardCfg', key) ?? []);
     await fillCells(this.part('list'), SMALL_PREFEB.item_carry_card, item_carry_card, members, (cell, card) =>

@@ -4,7 +4,7 @@ import { logger } from '../../../core/Logger';
 import { getPoolNodeByUrl, nodeBackToPool } from '../../../core/pool/ObjectPool';
 import type { Row_CardCfg } from '../../../data/rows/cards';
 import { type Node, register, stopTweens, tween } from '../../../engine';
-import { MiddleWindow } from '../../../hero/MiddleWindow';
+import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { CardsData } from '../CardsData';
 import { item_card_detail } from './item_card_detail';
 

@@ -3,14 +3,14 @@ import type { Row_CardCfg } from '../../../data/rows/cards';
 import { Label, type Node, RichText, register } from '../../../engine';
 import { BagData } from '../../../equip/BagData';
 import { showStarRow } from '../../../hero/detail/cardLooks';
-import { MiddleWindow } from '../../../hero/MiddleWindow';
-import { setRedDot } from '../../../hero/redDot';
 import { playEffect } from '../../../ui/effects/effects';
 import { GameMgr } from '../../../ui/GameMgr';
 import { Helper } from '../../../ui/Helper';
 import { colors } from '../../../ui/kit';
+import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { onItemChange } from '../../../ui/window/itemChanges';
+import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { CardsData } from '../CardsData';
 import { gainText, showHead } from '../cardFace';
 
@@ -52,7 +52,7 @@ export class UI_CardStageUp extends MiddleWindow {
     const enough = owned > 0 && owned >= val;
     Helper.resTips(this.part('itemSp'), key);
     Object.assign(this.part('itemNum', Label), { text: `${owned}/${val}`, color: enough ? colors.green : '#E61C1C' });
-    setRedDot(this.part('levelUpBtn'), enough);
+    showCornerPoint(this.part('levelUpBtn'), enough);
   }
 
   private showStage(side: 'now' | 'next', stage: number): void {

@@ -1,6 +1,6 @@
 import type { Row_CardCfg } from '../../../data/rows/cards';
 import { Label, register } from '../../../engine';
-import { MiddleWindow } from '../../../hero/MiddleWindow';
+import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { showName, showPicture, showSkillPanel } from '../cardFace';
 
 /** A card as it is at its highest stage. */

@@ -3,10 +3,10 @@ import { CARD_MSG, GUIDE_KEY, SMALL_EFFECT } from '../../../core/Enums';
 import type { Row_CardCfg } from '../../../data/rows/cards';
 import { Label, ProgressBar, register } from '../../../engine';
 import { BagData } from '../../../equip/BagData';
-import { setRedDot } from '../../../hero/redDot';
 import { playEffect } from '../../../ui/effects/effects';
 import { GameMgr } from '../../../ui/GameMgr';
 import { Helper } from '../../../ui/Helper';
+import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { onItemChange } from '../../../ui/window/itemChanges';
 import { UIbase } from '../../../ui/window/UIbase';
@@ -85,9 +85,9 @@ export class item_card_detail extends UIbase {
     bar.node.child('numLbl')!.get(Label)!.text = `${pieces}/${cost}`;
     this.part('nextlv', Label).text = String(row.level + 1);
     this.part('nextlvDesc', Label).text = nextLevelText(row);
-    setRedDot(this.part(owned ? 'upBtn' : 'activeBtn'), row.canLevelUp);
+    showCornerPoint(this.part(owned ? 'upBtn' : 'activeBtn'), row.canLevelUp);
     const { key, val } = row.stageItems;
-    setRedDot(this.part('stageBtn'), val > 0 && BagData.Instance.ownNum(key) >= val);
+    showCornerPoint(this.part('stageBtn'), val > 0 && BagData.Instance.ownNum(key) >= val);
   }
 
   // Buttons

@@ -1,8 +1,8 @@
 import { Helper } from '../../../core/Helper';
 import type { RowOf } from '../../../core/tables';
 import { Label, register, Sprite } from '../../../engine';
-import { MiddleWindow } from '../../../hero/MiddleWindow';
 import { TableView, TableViewCell } from '../../../ui/lists/TableView';
+import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { PartnerData } from '../PartnerData';
 import { attributeText, privilegeText } from '../partnerTexts';
 

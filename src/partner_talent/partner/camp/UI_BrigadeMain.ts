@@ -1,16 +1,16 @@
 import { G_FunUnlockMgr } from '../../../adventure/FunUnlockMgr';
 import { BRIGADE_MSG, EUnlockId, GUIDE_KEY } from '../../../core/Enums';
 import { Label, type Node, register, ScrollView } from '../../../engine';
-import { MiddleWindow } from '../../../hero/MiddleWindow';
 import { RoleData } from '../../../hero/RoleData';
-import { setRedDot } from '../../../hero/redDot';
 import { GameMgr } from '../../../ui/GameMgr';
 import { Helper } from '../../../ui/Helper';
 import { colors } from '../../../ui/kit';
 import type { PageName } from '../../../ui/page/pageTable';
 import { UIFramework } from '../../../ui/page/UIFramework';
+import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { CountdownText } from '../../../ui/widgets/Countdown';
+import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { fillHeadRow } from '../cells/item_PartnerHead';
 import { item_spinePartner } from '../cells/item_spinePartner';
 import { PartnerData, type PartnerRow } from '../PartnerData';
@@ -109,7 +109,7 @@ export class UI_BrigadeMain extends MiddleWindow {
   private showLevel(): void {
     const team = PartnerData.Instance;
     const next = Helper.getTableRow('TeamLvCfg', team.teamLevel + 1)?.config;
-    setRedDot(this.part('btn_teamlv'), team.isTeamLvUp());
+    showCornerPoint(this.part('btn_teamlv'), team.isTeamLvUp());
     this.part('btn_teamlv').active = next !== undefined;
     this.part('lb_team_lv', Label).text = `Lv.${team.teamLevel}`;
     this.part('lb_attri1', Label).text = next ? attributeText(next.LvAttribute) : '已满级';
@@ -134,7 +134,7 @@ export class UI_BrigadeMain extends MiddleWindow {
     this.part('feasting_anim').active = running;
     this.part('feast_reward_anim').active = waits;
     this.part('lb_feast', Label).text = running ? '盛宴进行中' : waits ? '领取奖励' : '盛宴';
-    setRedDot(this.part('btn_feast'), waits || team.isHaveFeastNum());
+    showCornerPoint(this.part('btn_feast'), waits || team.isHaveFeastNum());
     const clock = this.part('lb_dt', CountdownText);
     clock.node.active = running;
     if (running) clock.until(feastEnd * 1000, () => this.refresh());

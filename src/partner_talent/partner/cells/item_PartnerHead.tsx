@@ -1,8 +1,8 @@
 import { BRIGADE_MSG } from '../../../core/Enums';
 import { Helper } from '../../../core/Helper';
 import { type Element, Label, type Node, type NodeProps, register, Sprite, whole } from '../../../engine';
-import { setRedDot } from '../../../hero/redDot';
 import { Chosen, Text } from '../../../ui/kit';
+import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
 import { calls } from '../../../ui/window/buttons';
 import { onItemChange } from '../../../ui/window/itemChanges';
 import { UIbase } from '../../../ui/window/UIbase';
@@ -55,7 +55,10 @@ export class item_PartnerHead extends UIbase {
     for (const name of ['bg', 'icon', 'border']) this.part(name, Sprite).grey = !unlocked;
     this.part('heart').active = inRow && unlocked;
     this.part('lb_heart', Label).text = String(team.levelOf(id));
-    setRedDot(this.node, inRow && (team.canUnlock(id) || team.isPartnerHaveStageRewad(id) || team.canLvUpNext(id)));
+    showCornerPoint(
+      this.node,
+      inRow && (team.canUnlock(id) || team.isPartnerHaveStageRewad(id) || team.canLvUpNext(id)),
+    );
   }
 }
 

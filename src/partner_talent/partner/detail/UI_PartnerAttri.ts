@@ -1,7 +1,7 @@
 import { Helper } from '../../../core/Helper';
 import { attrName, attrNumString } from '../../../data/access/attributes';
 import { Label, type Node, register } from '../../../engine';
-import { MiddleWindow } from '../../../hero/MiddleWindow';
+import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { PartnerData } from '../PartnerData';
 import { attributeText, privilegeText } from '../partnerTexts';
 

@@ -1,8 +1,8 @@
 import { logger } from '../../../core/Logger';
 import { Label, register, Skeleton, stopTweens, tween } from '../../../engine';
-import { MiddleWindow } from '../../../hero/MiddleWindow';
 import { BundleMgr } from '../../../ui/assets/BundleMgr';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
+import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { attributeText } from '../partnerTexts';
 
 /** Celebrates something newly unlocked. It takes all that it shows as arguments. */

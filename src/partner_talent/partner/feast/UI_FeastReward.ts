@@ -1,8 +1,8 @@
 import { register } from '../../../engine';
-import { MiddleWindow } from '../../../hero/MiddleWindow';
 import type { serverproto } from '../../../net/schema';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { RewardIcons } from '../../../ui/widgets/RewardRow';
+import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { item_PartnerLvUp } from '../cells/item_PartnerLvUp';
 
 /** What a feast has brought: experience for the hero and the guests, and items. */

@@ -1,8 +1,8 @@
 import { GuideData } from '../../../adventure/guide/GuideData';
 import { BRIGADE_MSG, GUIDE_KEY } from '../../../core/Enums';
 import { Label, register, Sprite } from '../../../engine';
-import { MiddleWindow } from '../../../hero/MiddleWindow';
 import { GameMgr } from '../../../ui/GameMgr';
+import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { UIbase } from '../../../ui/window/UIbase';
 import { item_PartnerHead } from '../cells/item_PartnerHead';
 import { PartnerData, type PartnerRow } from '../PartnerData';

@@ -1,9 +1,9 @@
 import { GUIDE_KEY, TALENT_MSG } from '../../../core/Enums';
 import { Label, type Node, register, ScrollView } from '../../../engine';
-import { MiddleWindow } from '../../../hero/MiddleWindow';
-import { setRedDot } from '../../../hero/redDot';
 import { Helper } from '../../../ui/Helper';
+import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
+import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { fillCells } from '../fillCells';
 import { TalentData } from '../TalentData';
 import { TALENT_TYPE, TALENT_TYPES } from '../talentRules';
@@ -34,10 +34,10 @@ export class UI_Talent extends MiddleWindow {
       tab.child('on')!.active = type === this.type;
       tab.child('off')!.active = type !== this.type;
       tab.child('title')!.get(Label)!.text = TalentData.typeLabel[type] ?? '';
-      setRedDot(tab, TalentData.canBookLvUp(type));
+      showCornerPoint(tab, TalentData.canBookLvUp(type));
     }
-    setRedDot(this.part('btn_combination'), TalentData.canComboLvUp());
-    setRedDot(this.part('btnGet'), TalentData.canSummon());
+    showCornerPoint(this.part('btn_combination'), TalentData.canComboLvUp());
+    showCornerPoint(this.part('btnGet'), TalentData.canSummon());
     const books = TalentData.getTalentList(this.type);
     for (const [index, cell] of fillCells(this.part('list'), books.length, listCell, item_talent_listItem).entries())
       cell.init(books[index]!, index);

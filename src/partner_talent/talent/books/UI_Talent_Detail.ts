@@ -1,7 +1,7 @@
 import { GUIDE_KEY, TALENT_MSG } from '../../../core/Enums';
 import type { Row_TalentCfg } from '../../../data/rows/talents';
 import { type Node, register, stopTweens, tween } from '../../../engine';
-import { MiddleWindow } from '../../../hero/MiddleWindow';
+import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { TalentData } from '../TalentData';
 import type { TALENT_TYPE } from '../talentRules';
 import { item_talent_detail } from './item_talent_detail';

@@ -1,11 +1,11 @@
 import { TALENT_MSG } from '../../../core/Enums';
 import type { Row_TalentCfg, Row_TalentLvCfg } from '../../../data/rows/talents';
 import { Label, RichText, register } from '../../../engine';
-import { MiddleWindow } from '../../../hero/MiddleWindow';
-import { setRedDot } from '../../../hero/redDot';
 import { GameMgr } from '../../../ui/GameMgr';
 import { ECostShow, item_cost } from '../../../ui/items/item_cost';
+import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
+import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { UIbase } from '../../../ui/window/UIbase';
 import { item_talent_star } from '../item_talent_star';
 import { TalentData } from '../TalentData';
@@ -74,7 +74,7 @@ export class UI_Talent_LvUp extends MiddleWindow {
       ECostShow.both,
       true,
     );
-    setRedDot(this.part('btn_lvUp'), row.canLvUp);
+    showCornerPoint(this.part('btn_lvUp'), row.canLvUp);
   }
 
   async B_lvUp(): Promise<void> {

@@ -3,10 +3,10 @@ import { GUIDE_KEY } from '../../../core/Enums';
 import { i18nLanguage } from '../../../core/language';
 import type { Row_TalentCfg, Row_TalentLvCfg } from '../../../data/rows/talents';
 import { Label, RichText, register } from '../../../engine';
-import { setRedDot } from '../../../hero/redDot';
 import { GameMgr } from '../../../ui/GameMgr';
 import { Helper } from '../../../ui/Helper';
 import { ECostShow, item_cost } from '../../../ui/items/item_cost';
+import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
 import { UIbase } from '../../../ui/window/UIbase';
 import { item_talent_info_listItem } from '../glyphs/item_talent_info_listItem';
 import { item_talent_star } from '../item_talent_star';
@@ -60,8 +60,8 @@ export class item_talent_detail extends UIbase {
     const nextStage = this.part('nextStage', RichText);
     nextStage.text = nextStageText(row.LvCfg);
     nextStage.node.active = nextStage.text !== '';
-    setRedDot(this.part('btn_battle'), owned && !TalentData.battleTalent(Type));
-    setRedDot(this.part('btn_lvUp'), row.canLvUp);
+    showCornerPoint(this.part('btn_battle'), owned && !TalentData.battleTalent(Type));
+    showCornerPoint(this.part('btn_lvUp'), row.canLvUp);
   }
 
   B_up(): void {

@@ -1,10 +1,10 @@
 import { TALENT_MSG } from '../../../core/Enums';
 import type { Row_TalentComboCfg } from '../../../data/rows/talents';
 import { Label, register } from '../../../engine';
-import { MiddleWindow } from '../../../hero/MiddleWindow';
 import { GameMgr } from '../../../ui/GameMgr';
 import { InfiniteCell } from '../../../ui/lists/InfiniteCell';
 import { InfiniteList } from '../../../ui/lists/InfiniteList';
+import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { TalentData } from '../TalentData';
 import { conditionText, LOCKED_GREY, progressText } from './comboTexts';
 

@@ -1,7 +1,7 @@
 import { TALENT_MSG } from '../../../core/Enums';
 import { register } from '../../../engine';
-import { MiddleWindow } from '../../../hero/MiddleWindow';
 import { InfiniteList } from '../../../ui/lists/InfiniteList';
+import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { TalentData } from '../TalentData';
 
 /** All combos, those whose books are ready first. */

@@ -1,9 +1,9 @@
 import type { Row_TalentCfg, Row_TalentComboCfg } from '../../../data/rows/talents';
 import { Label, register, ScrollView } from '../../../engine';
-import { setRedDot } from '../../../hero/redDot';
 import { GameMgr } from '../../../ui/GameMgr';
 import { Helper } from '../../../ui/Helper';
 import { InfiniteCell } from '../../../ui/lists/InfiniteCell';
+import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
 import { UIbase } from '../../../ui/window/UIbase';
 import { item_talent_star } from '../item_talent_star';
 import { TalentData } from '../TalentData';
@@ -53,7 +53,7 @@ export class item_talent_trammels extends InfiniteCell {
     this.part('btn_unlock').active = !lv;
     this.part('btn_lvUp').active = lv > 0 && lv < maxLv;
     this.part('maxNode').active = lv >= maxLv;
-    for (const name of ['btn_unlock', 'btn_lvUp']) setRedDot(this.part(name), TalentData.canRaiseCombo(row));
+    for (const name of ['btn_unlock', 'btn_lvUp']) showCornerPoint(this.part(name), TalentData.canRaiseCombo(row));
     const progress = TalentData.comboProgressShown(row);
     this.part('conditionNode').active = lv < maxLv;
     this.part('condition', Label).text = conditionText(lv + 1);

@@ -1,9 +1,9 @@
 import { TALENT_MSG } from '../../../core/Enums';
 import type { Row_GlyphsCfg, Row_TalentCfg } from '../../../data/rows/talents';
 import { prefab, register, Sprite } from '../../../engine';
-import { MiddleWindow } from '../../../hero/MiddleWindow';
-import { setRedDot } from '../../../hero/redDot';
 import { GameMgr } from '../../../ui/GameMgr';
+import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
+import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { fillCells } from '../fillCells';
 import { TalentData } from '../TalentData';
 import { GLYPH_ICON_Y, GlyphCell, item_talent_slot_tools } from './item_talent_slot_tools';
@@ -60,7 +60,7 @@ export class UI_Talent_Slot extends MiddleWindow {
     this.showList(glyphs);
     const mergeable = TalentData.canMerge(this.row.config.Type);
     this.part('btn_merge').children[0]!.get(Sprite)!.grey = !mergeable;
-    setRedDot(this.part('btn_merge'), mergeable);
+    showCornerPoint(this.part('btn_merge'), mergeable);
   }
 
   private showList(glyphs: readonly Row_GlyphsCfg[]): void {

@@ -1,8 +1,8 @@
 import { GuideData } from '../../../adventure/guide/GuideData';
 import { GUIDE_KEY } from '../../../core/Enums';
 import { register } from '../../../engine';
-import { MiddleWindow } from '../../../hero/MiddleWindow';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
+import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { TalentData } from '../TalentData';
 import { type Drawn, isNewBook, item_talent_summon } from './item_talent_summon';
 

@@ -7,11 +7,11 @@ import { i18nLanguage } from '../../../core/language';
 import { TimeMgr } from '../../../core/TimeMgr';
 import { player } from '../../../data/player';
 import { Label, type Node, ProgressBar, register, Skeleton, Toggle, tween } from '../../../engine';
-import { MiddleWindow } from '../../../hero/MiddleWindow';
-import { setRedDot } from '../../../hero/redDot';
 import { GameMgr } from '../../../ui/GameMgr';
 import { Helper } from '../../../ui/Helper';
 import { ECostShow, item_cost } from '../../../ui/items/item_cost';
+import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
+import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { TalentData } from '../TalentData';
 import { FREE_DRAW } from '../talentRules';
 
@@ -46,7 +46,7 @@ export class UI_Talent_Get extends MiddleWindow {
     this.part('ten', Toggle).setSilently(drawSize > 1);
     this.part('jump', Toggle).setSilently(Boolean(LocalStorage.get(ELocalStorage.talentNoAnim)));
     this.part('minTime', Label).text = String(minTime);
-    setRedDot(this.part('btnGet'), TalentData.canSummon());
+    showCornerPoint(this.part('btnGet'), TalentData.canSummon());
   }
 
   override _beforeClose(): void {

@@ -1,9 +1,9 @@
 import { GuideData } from '../../../adventure/guide/GuideData';
 import { GUIDE_KEY } from '../../../core/Enums';
 import { prefab, register, tween } from '../../../engine';
-import { MiddleWindow } from '../../../hero/MiddleWindow';
 import { ECostShow, item_cost } from '../../../ui/items/item_cost';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
+import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { fillCells } from '../fillCells';
 import { TalentData } from '../TalentData';
 import { type Drawn, DrawnCard, isNewBook, item_talent_summon } from './item_talent_summon';

@@ -2,9 +2,9 @@ import { SEASON_MSG } from '../../../core/Enums';
 import { register } from '../../../engine';
 import { showTips } from '../../../ui/feedback/tips';
 import { InfiniteList } from '../../../ui/lists/InfiniteList';
+import { inRows } from '../../../ui/lists/inRows';
 import { PopWindow } from '../../../ui/window/PopWindow';
 import { PETS_IN_A_ROW, type PetChoice } from '../../pets/PetChoice';
-import { inRows } from '../../window/pageParts';
 import type { Boss } from '../CrusadeState';
 import { SeasonPetData as data } from '../SeasonPetData';
 

@@ -1,5 +1,5 @@
-import { ViewDirection } from '../core/Enums';
-import { UIbase, UIType } from '../ui/window/UIbase';
+import { ViewDirection } from '../../core/Enums';
+import { UIbase, UIType } from './UIbase';
 
 /** The base of the hero windows: they grow from the middle over a dark screen that takes no taps. */
 export class MiddleWindow extends UIbase {
