@@ -58,12 +58,13 @@ export class UI_guide extends UIbase {
   }
 
   override _onLoad(): void {
-    this.stopWatching = game.touch.observe((type, touch) => {
+    this.stopWatching = game.touch.observe((type, touch, target) => {
       if (type === 'touch-move') return;
       this.time = 0;
       if (type === 'touch-start') {
         this.emit(COMMON_MSG.CLICK_START);
-        GuideData.Instance.clickClear = !GuideData.Instance.telling;
+        // A tap that is held back while a page opens or closes is no choice of the player.
+        GuideData.Instance.clickClear = !GuideData.Instance.telling && !UIFramework.instance.holdsBack(target);
         return;
       }
       this.emit(COMMON_MSG.CLICK, touch);

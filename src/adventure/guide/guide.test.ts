@@ -75,6 +75,15 @@ describe('the guide', () => {
     expect([pointedAt(), guide.nowGroup]).toEqual([undefined, 0]);
   });
 
+  it('keeps a soft step at a tap that is held back while a page opens', async () => {
+    await play.newPlayer(ladderOpen);
+    void guide.run(15);
+    await pointsAt('challengeBtn');
+    await tapFinger();
+    await tapAt(8, 8);
+    await pointsAt('btnBossChallenge');
+  });
+
   it('takes taps of a forced step only in the hole, keeps other groups out, and lets go at its end', async () => {
     await play.newPlayer(ladderOpen);
     force(15);

@@ -20,7 +20,7 @@ export class TouchBlocker {
   private cancelSign: (() => void) | undefined;
   private sign: Node | undefined;
 
-  constructor(private readonly node: Node) {
+  constructor(readonly node: Node) {
     node.add(BlockInput);
     node.active = false;
   }

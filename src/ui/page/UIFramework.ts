@@ -111,6 +111,11 @@ export class UIFramework extends Component {
     }
   }
 
+  /** Whether a touch on this node went no further because a page is opening or has just gone. */
+  holdsBack(touched: Node | null): boolean {
+    return touched === this.blocker.node;
+  }
+
   private stackFor({ name, layer }: PageConfig): Stack {
     const login = UIFramework.getTop(E_PAGE_LAYER.LOGIN) !== null;
     // A message that goes by itself stands apart, so that no page has to wait for its end.
