@@ -31,6 +31,15 @@ const mails = async () =>
     .map(({ configId }) => configId)
     .filter(id => id > 1);
 
+test('the arena offers its weakest robot to a player who is weaker than all of them', async () => {
+  for (const name of ['third', 'fourth']) await prepareRole(server, name, { level: 95, unlocked: [2, 12, 75] });
+  const beginner = await prepareRole(server, 'beginner', { level: 1, unlocked: [2, 12, 75] });
+  beginner.send(CMD.CS_ARENA_REQ);
+  await caughtUp(beginner);
+  const robots = beginner.last(CMD.SC_ARENA_MATCH_ACK)!.matchInfo.filter(({ isRobot }) => isRobot);
+  expect(robots.map(({ rankInfo }) => Number(rankInfo!.briefInfo!.curFightPower) <= 110_000)).toEqual([true]);
+});
+
 describe('the arena', () => {
   async function opponents(of = client) {
     of.send(CMD.CS_ARENA_REQ);

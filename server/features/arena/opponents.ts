@@ -37,7 +37,9 @@ export function drawOpponents(turn: Turn): void {
       const [low = 0, high = low] = numberGroups(FightPower).flat();
       return { id: Id, power: randomInt(game.random, low, high) };
     });
-  const easy = robots.find(robot => robot.power <= power && power <= robot.power * ROBOT_REACH);
+  // Whoever is weaker than all robots is offered the weakest.
+  const reach = Math.max(power, Math.min(...robots.map(robot => robot.power)));
+  const easy = robots.find(robot => robot.power <= reach && reach <= robot.power * ROBOT_REACH);
   const people = players.near(turn, { power, count: easy ? SEATS - 1 : SEATS, except: [role.id], unlock: ARENA });
   const distance = (robot: (typeof robots)[number]) => (robot === easy ? -1 : Math.abs(robot.power - power));
   const fillers = robots.sort((a, b) => distance(a) - distance(b)).slice(0, SEATS - people.length);
