@@ -13,6 +13,8 @@ const focus = (process.env['FOCUS']?.split(',') ?? []) as PageName[];
 const isCalm = Boolean(process.env['CALM']);
 
 const DAYS = 30;
+/** A login is good for thirty days, and the last outing may come later than that. */
+const DAYS_PER_LOGIN = 20;
 /** Taps between two returns to the main screen, and between two troubles of the network on average. */
 const OUTING = 60;
 const TROUBLE_INTERVAL = 40;
@@ -27,6 +29,8 @@ it(`${taps} random taps over ${DAYS} days never show anything broken or leave th
   await (await prepareRole(play.server, 'second', { level: 12, unlocked: 'all' })).close();
   await play.newPlayer({ level: 60, unlocked: 'all', items });
   const player = new RandomPlayer(play, seed);
+  const daysPerOuting = DAYS / Math.ceil(taps / OUTING);
+  let loginAge = 0;
   for (let outing = 0; player.taps < taps; outing++) {
     if (focus.length) void UIFramework.push(focus[outing % focus.length]!);
     await pass(1);
@@ -37,8 +41,11 @@ it(`${taps} random taps over ${DAYS} days never show anything broken or leave th
     }
     // Time passes with whatever is open.
     await player.compareHoldings();
-    await pass((DAYS * 86_400) / Math.ceil(taps / OUTING));
-    if (!(await player.goHome())) await play.signIn();
+    await pass(daysPerOuting * 86_400);
+    loginAge += daysPerOuting;
+    if ((await player.goHome()) && loginAge < DAYS_PER_LOGIN) continue;
+    await play.signIn();
+    loginAge = 0;
   }
   const all = [...UIFramework.instance.pageConfigs.keys()];
   const missed = all.filter(name => !player.pages.has(name));
