@@ -50,11 +50,17 @@ async function tap(page: Page, name: string): Promise<void> {
 async function enter(page: Page): Promise<void> {
   await tap(page, 'btn_close');
   await tap(page, 'loginBtn');
-  await ready(page);
 }
 
-/** The main screen takes taps. */
-const ready = (page: Page) => expect.poll(() => place(page, 'Btn_Stake'), { message: 'main screen' }).not.toBeNull();
+/** The main screen takes taps, once the player has tapped through what is being said. */
+async function ready(page: Page): Promise<void> {
+  const look = async () => {
+    const dialogue = await place(page, 'UI_Story');
+    if (dialogue) await page.mouse.click(dialogue.x, dialogue.y, { delay: 30 });
+    return place(page, 'Btn_Stake');
+  };
+  await expect.poll(look, { message: 'main screen' }).not.toBeNull();
+}
 
 it('leads a new player into the game, and back after a reload and a cut connection', async () => {
   const { server, url, browser } = built;
@@ -70,11 +76,15 @@ it('leads a new player into the game, and back after a reload and a cut connecti
   await page.keyboard.type('a secret');
   await page.keyboard.press('Enter');
   await enter(page);
+  // The opening drama, which does not come again.
+  await tap(page, 'BtnSkip');
+  await ready(page);
   const [session] = server.controls!.online();
   expect(session).toMatchObject({ openId: 'newcomer', connected: true });
 
   await page.reload();
   await enter(page);
+  await ready(page);
   expect(server.controls!.online()).toMatchObject([{ roleId: session!.roleId, connected: true }]);
 
   const lastLogin = () => server.controls!.requests().findLast(({ id }) => id === CMD.CS_LOGIN_REQ)?.connection;

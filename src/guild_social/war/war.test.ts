@@ -55,7 +55,7 @@ function report(uid: string, slotId: number, hp: number, roomId = 1): Promise<nu
 }
 
 it('lets a leader sign up from ten members on, and walks the days up to the mail and the next war', async () => {
-  await play.newPlayer({ level: 70, unlocked: [9, 20, 67], items: { 2: 500 }, commands: ['guildwar 1'] });
+  await play.newPlayer({ level: 70, unlocked: 'all', items: { 2: 500 }, commands: ['guildwar 1'] });
   void G_GuildData.requestGuildCreate('峡谷之友', 1, '来', EGuildSettingJoinVerify.NONE, 1);
   const members = () => G_GuildData.getGuildMemberCount(G_GuildData.__selfGuildId__ ?? '').num;
   await tap('UI_Main', ICON);
