@@ -20,7 +20,7 @@ const shops = [9, 10, 11];
  */
 const requests: readonly (() => unknown)[] = [
   () => MailData.Instance.initMail(),
-  () => TerritoryData.Instance.getInfo(UserData.Instance.id!),
+  () => TerritoryData.Instance.getOwnInfo(UserData.Instance.id!),
   () => G_GuildData.requestSelfGuildInfo(),
   () => G_WorldBossData.requestBossInfo(),
   () => G_HerosCanyonData.requestBattleInfo(),

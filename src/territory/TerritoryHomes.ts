@@ -49,6 +49,8 @@ export class TerritoryHomes {
   cornucopiaAdd = 0;
   lvColorCfg: string[] = [];
   maxDay = 0;
+  /** Known from the login on, also when the request for the own home failed. */
+  private ownId: HomeId | undefined;
   private readonly lastWatchTime = new Map<string, number>();
 
   init(): void {
@@ -67,7 +69,7 @@ export class TerritoryHomes {
   clear(): void {
     this.roleHome = new serverproto.RoleHome();
     this.homeInfo = new serverproto.SCRoleHomeInfoAck();
-    this.nowHomeInfo = this.exploreInfo = this.log = undefined;
+    this.nowHomeInfo = this.exploreInfo = this.log = this.ownId = undefined;
     this.refreshTips = true;
     this.lastWatchTime.clear();
   }
@@ -215,6 +217,11 @@ export class TerritoryHomes {
 
   // Requests: each rejects with a `Refusal` and then stores nothing.
 
+  getOwnInfo(uid: HomeId): Promise<HomeInfo> {
+    this.ownId = uid;
+    return this.getInfo(uid);
+  }
+
   async getInfo(uid: HomeId): Promise<HomeInfo> {
     if (!isSomebody(uid)) throw new Refusal(serverproto.ErrorCode.ERROR_HOME_NOT_EXIST);
     const message = new serverproto.CSRoleHomeInfoReq({ uid: idText(uid) });
@@ -310,7 +317,7 @@ export class TerritoryHomes {
   private onStartup({ roleHome }: serverproto.SCStartupInfoNtf): void {
     this.roleHome = roleHome ?? new serverproto.RoleHome();
     this.lastWatchTime.clear();
-    if (isSomebody(this.homeInfo.homeId)) this.fetchAgain(this.homeInfo.homeId);
+    if (this.ownId) this.fetchAgain(this.ownId);
   }
 
   private onInfo({ homeBase, gatherAction }: serverproto.SCRoleHomeInfoNtf): void {
