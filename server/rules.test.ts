@@ -172,7 +172,8 @@ test('idle time pays its rate, at most for a day, and chests arrive by the hour'
 
   const fast = () => client.ask(CMD.CS_HANGING_FIND_SPD_UP_REQ, CMD.SC_HANGING_FIND_SPD_UP_ACK);
   expect((await fast()).error).toBe(ErrorCode.ERROR_RES_NOT_ENOUGH);
-  await grant([2, 600]);
+  // The chests may have held some crystals.
+  await grant([2, 600 - Number(base().spar)]);
   for (const left of [500, 300, 0]) {
     expect(plain((await fast()).rewardList)).toEqual(times(12));
     expect(Number(base().spar)).toBe(left);
