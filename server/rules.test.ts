@@ -236,16 +236,20 @@ test('a summoned boss comes for a key and leaves a piece of its suit', async () 
     client.ask(CMD.CS_CHEST_SUM_MONSTER_REQ, CMD.SC_CHEST_SUM_MONSTER_ACK, { style: 2, configId });
   expect((await summon(1)).error).toBe(ErrorCode.ERROR_FAIL);
   client.send(CMD.CS_GM_COMMAND_REQ, { gmCmd: 'fununlock 21' });
-  expect((await summon(1)).error).toBe(ErrorCode.ERROR_RES_NOT_ENOUGH);
-  client.send(CMD.CS_GM_COMMAND_REQ, { gmCmd: 'addboexp 2500' });
   expect((await summon(2)).error).toBe(ErrorCode.ERROR_BOSS_PRE_BOSS_CHALLENGE);
   expect((await summon(1)).error).toBe(0);
-  expect(chest()).toMatchObject({ bossKey: 1, boss: { configId: tables.row('ChallengebossCfg', 1)!.BOSSID } });
+  expect(chest()).toMatchObject({ bossKey: 0, boss: { configId: tables.row('ChallengebossCfg', 1)!.BOSSID } });
   expect((await fight(1, 1)).error).toBe(ErrorCode.ERROR_FAIL);
   const { equip, item } = await fight(1, 2);
   expect(equip.filter(({ suitId }) => suitId === 1)).toHaveLength(1);
   expect(item).toMatchObject([{ key: 26 }]);
   expect([chest().boss, chest().bossChallengeList]).toEqual([null, [1]]);
+  // Only the first key is a gift.
+  for (const { id } of chest().dropArea) await breakDown(id);
+  expect((await summon(1)).error).toBe(ErrorCode.ERROR_RES_NOT_ENOUGH);
+  client.send(CMD.CS_GM_COMMAND_REQ, { gmCmd: 'addboexp 2500' });
+  expect((await summon(1)).error).toBe(0);
+  expect(chest().bossKey).toBe(1);
 });
 
 test('a month card brings its boss keys once a day, past the cap', async () => {

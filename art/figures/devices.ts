@@ -51,9 +51,9 @@ const duelFlag: Device = {
         .map(a =>
           group(
             `rotate(${a})`,
-            path('M-4 8L-3.4 -24L0 -31L3.4 -24L4 8Z', '#FFF6D8'),
-            rect(-10, 8, 20, 5, 2.5, '#FFC93B'),
-            rect(-2.6, 12, 5.2, 12, 2, '#7A4A2B'),
+            path('M-5 16L-4.4 -30L0 -38L4.4 -30L5 16Z', '#FFF6D8'),
+            rect(-9, 16, 18, 5, 2.5, '#FFC93B'),
+            rect(-3, 20, 6, 14, 3, '#FFE9A8'),
           ),
         )
         .join(''),

@@ -7,6 +7,8 @@ interface Step {
   key: GUIDE_KEY;
   /** Only this button can be touched until the step is done. */
   forced?: boolean;
+  /** A forced step that leaves the screen as bright as it is. */
+  unshaded?: boolean;
   /** Dialogues before and after. */
   before?: number;
   after?: number;
@@ -83,7 +85,8 @@ const groups: Record<number, Step[]> = {
   104: [
     { key: KEY_1, forced: true, before: 100001 },
     { key: KEY_18, forced: true, before: 100002 },
-    { key: KEY_6, forced: true, before: 100003, after: 100004 },
+    { key: KEY_6, forced: true, before: 100003 },
+    { key: GUIDE_KEY.KEY_54, forced: true, unshaded: true, after: 100004 },
   ],
 };
 
@@ -97,11 +100,12 @@ for (const { unlockId, guide } of guidedFunctions) {
 }
 
 export const ForceGuideCfg: ContentRow<'ForceGuideCfg'>[] = Object.entries(groups).flatMap(([group, steps]) =>
-  steps.map(({ key, forced, before, after }, index) => ({
+  steps.map(({ key, forced, unshaded, before, after }, index) => ({
     Id: Number(group) * 100 + index + 1,
     Group: Number(group),
     PathId: key,
     Type: forced ? 1 : 0,
+    FingerType: unshaded ? 1 : 0,
     FrontStory: before ?? 0,
     AfterStory: after ?? 0,
   })),

@@ -2,7 +2,9 @@ import { serverproto } from '../../src/net/schema';
 import type { Feature } from '../game/Feature';
 import { daily } from '../game/renewing';
 import { chestOf, showChest } from './chest';
+import { BOSS_SUMMON } from './field';
 import { privilege } from './privileges';
+import { isUnlocked } from './unlocks';
 
 /** The privilege of month cards that brings keys for summoned bosses: its value is the keys a day. */
 export const DAILY_BOSS_KEYS = 101;
@@ -16,6 +18,15 @@ export const bossKeys: Feature = {
     if (!keys || today(turn).given >= keys) return;
     chestOf(turn.role).bossKey += keys - today(turn).given;
     today(turn).given = keys;
+    showChest(turn);
+  },
+
+  /** The guide that follows the opening of the summon leads to a boss, so a role without a key gets one then. */
+  conclude(turn) {
+    const chest = chestOf(turn.role);
+    if (chest.summonOpen || !isUnlocked(turn.role, BOSS_SUMMON)) return;
+    chest.summonOpen = true;
+    chest.bossKey ||= 1;
     showChest(turn);
   },
 };

@@ -27,6 +27,8 @@ export interface Chest {
   upEndTime: number;
   bossKey: number;
   bossKeyExp: number;
+  /** The summon has opened and brought its first key. */
+  summonOpen?: boolean;
   npc?: Monster;
   /** A summoned boss stands before the monster. `summon` is its row in `ChallengebossCfg`. */
   boss?: Monster & { summon: number };

@@ -14,7 +14,7 @@ import { isUnlocked } from './unlocks';
 const { ErrorCode, TaskEvent } = serverproto;
 
 /** The function that opens the summoning of bosses. */
-const BOSS_SUMMON = 21;
+export const BOSS_SUMMON = 21;
 
 const Style = { monster: 1, boss: 2 } as const;
 

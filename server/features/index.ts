@@ -48,7 +48,7 @@ import { worldBoss } from './worldBoss';
 
 /**
  * All parts of the game. In this order they look at a role after something has happened to it:
- * tasks look at everything else, and unlocks at tasks.
+ * tasks look at everything else, unlocks at tasks, and boss keys at unlocks.
  */
 export const features: Features = {
   login,
@@ -60,7 +60,6 @@ export const features: Features = {
   suits,
   anvil,
   field,
-  bossKeys,
   chapters,
   bossLadder,
   idle,
@@ -96,5 +95,6 @@ export const features: Features = {
   ...seasons,
   tasks,
   unlocks,
+  bossKeys,
   base,
 };

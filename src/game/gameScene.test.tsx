@@ -181,7 +181,11 @@ test('back in the foreground the client asks for the time as soon as the connect
   await enter();
   const shown = game.time;
   server.received.length = 0;
+  const windowHears = vi.fn();
+  EventMgr.Instance.GameEvent.Register(COMMON_MSG.GAME_EVENT_SHOW, windowHears, windowHears);
   game.events.emit('show', { scene: 0, query: {} });
+  EventMgr.Instance.GameEvent.UnRegisterAll(windowHears);
+  expect(windowHears).toHaveBeenCalledOnce();
   for (let i = 0; i < 10; i++) await play(0.05);
   expect(server.received.map(({ id, time }) => [id, Math.round(time - shown)])).toEqual([
     [CMD.CS_GET_SERVER_TIME_REQ, 250],

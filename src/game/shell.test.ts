@@ -78,6 +78,20 @@ it('windows tidy up when they are closed from outside', async () => {
   expect(pause).toHaveBeenLastCalledWith(EPAUSEREASON.LVUP, false);
 });
 
+it('lifts the pause of a level-up whose window cannot be loaded', async () => {
+  await play.newPlayer();
+  const load = vi.spyOn(BundleMgr, 'loadPrefeb').mockRejectedValue(new Error('offline'));
+  const pause = vi.spyOn(openWindow('Scene_main')!, 'changeEquipPause');
+  EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.ROLE_LEVEL_UP, 3, 2);
+  await pass(2);
+  load.mockRestore();
+  play.takeErrors();
+  expect([page('UI_LevelUp'), pause.mock.calls]).toEqual([
+    undefined,
+    [[EPAUSEREASON.LVUP], [EPAUSEREASON.LVUP, false]],
+  ]);
+});
+
 it('lets queued popups go on when the reply to a claim is lost', async () => {
   await play.newPlayer();
   const card = item_task.Instance!;

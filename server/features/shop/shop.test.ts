@@ -140,8 +140,10 @@ describe('cards', () => {
   test('every day of a month card is claimed or mailed once, and its privileges end with it', async () => {
     await enter();
     expect(await draw(MONTH)).not.toBe(0);
+    const keys = () => inRole(({ role }) => chestOf(role).bossKey);
+    const before = keys();
     await pay(Shop.cards, MONTH);
-    expect([granted(), inRole(({ role }) => chestOf(role).bossKey)]).toEqual([[3, 2, 0, 0], 2]);
+    expect([granted(), keys() - before]).toEqual([[3, 2, 0, 0], 2]);
     expect([await draw(MONTH), await draw(MONTH)]).toEqual([0, ErrorCode.ERROR_PAY_SPECIAL_REWARD_CLAIMED]);
     await wait(DAY);
     expect(await draw(MONTH)).toBe(0);

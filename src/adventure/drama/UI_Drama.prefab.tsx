@@ -1,4 +1,4 @@
-import { prefab, whole } from '../../engine';
+import { BlockInput, prefab, whole } from '../../engine';
 import { Text } from '../../ui/kit';
 import { topBar } from '../main/measures';
 import { TopEdge } from '../main/Stage';
@@ -6,7 +6,7 @@ import { UI_Drama } from './UI_Drama';
 
 export default prefab(() => (
   <node name="UI_Drama" use={UI_Drama}>
-    <shape name="curtain" color="#0B1F27D0" margins={{ left: 0, right: 0, bottom: 0 }} />
+    <shape name="curtain" color="#0B1F27D0" margins={{ left: 0, right: 0, bottom: 0 }} use={BlockInput} />
     <node name="root_skip" z={1} h={topBar} margins={{ left: 0, right: 0, top: 0 }} use={TopEdge}>
       <button name="BtnSkip" w={140} h={56} margins={{ x: 0, bottom: -64 }}>
         <row src="ui/pill_night" w={10} h={10} margins={whole} justify="center" gap={6}>

@@ -3,7 +3,7 @@ import { UIbase } from '../../ui/window/UIbase';
 import { dock, panel, panelScale } from '../main/measures';
 import { DramaMgr } from './DramaMgr';
 
-/** The page on which a drama's objects stand. Taps go through it. */
+/** The page on which a drama's objects stand. Taps go through it, except where it dims the main screen. */
 export class UI_Drama extends UIbase {
   static {
     register(UI_Drama, 'UI_Drama');

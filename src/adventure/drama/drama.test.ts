@@ -42,6 +42,21 @@ describe('the opening drama', () => {
     expect([page('UI_Drama'), UserTransmitData.get(ETransmitDataKey.WATCHED_DRAMA)]).toEqual([undefined, '1001']);
   });
 
+  it('waits for its flag, which is read again when the connection is back', async () => {
+    await play.signIn();
+    await opened('UI_DramaStory');
+    leaveGame();
+    await opened('UI_Login');
+    const { transmit } = UserTransmitData;
+    const lost = vi.spyOn(UserTransmitData, 'transmit').mockRejectedValue(0);
+    await play.enter();
+    await pass(3);
+    expect(page('UI_Drama')).toBeUndefined();
+    lost.mockImplementation(transmit);
+    play.controls.cut(play.roleId);
+    await shows('UI_DramaStory', '星野草原', 30);
+  });
+
   it('is undone when the player has to log in again, and then plays anew', async () => {
     await play.signIn();
     await opened('UI_DramaStory');

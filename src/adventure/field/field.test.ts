@@ -79,7 +79,7 @@ describe('the idle fight', () => {
     await until(() => adventure.getNpcBoss() && actors.bothStand, 'the boss');
   }
 
-  const bossFighter = { level: 30, unlocked: [EUnlockId.KEY_21], commands: ['addboexp 2400'] };
+  const bossFighter = { level: 30, unlocked: [EUnlockId.KEY_21], commands: ['addboexp 1400'] };
 
   it('a tap is a stone and a hit; the kill drops a piece, and the next monster waits until it is picked up', async () => {
     await play.newPlayer({ level: 30 });

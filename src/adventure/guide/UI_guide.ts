@@ -63,8 +63,10 @@ export class UI_guide extends UIbase {
       this.time = 0;
       if (type === 'touch-start') {
         this.emit(COMMON_MSG.CLICK_START);
-        // A tap that is held back while a page opens or closes is no choice of the player.
-        GuideData.Instance.clickClear = !GuideData.Instance.telling && !UIFramework.instance.holdsBack(target);
+        // The player has not turned away from the finger by a tap on a popup that hides it, or by one that is
+        // held back while a page opens or closes.
+        const hidden = GuideData.Instance.telling || (this.hand.active && !this.hand.opacity);
+        GuideData.Instance.clickClear = !hidden && !UIFramework.instance.holdsBack(target);
         return;
       }
       this.emit(COMMON_MSG.CLICK, touch);
@@ -183,6 +185,8 @@ export class UI_guide extends UIbase {
 }
 
 function isInSight(target: Node): boolean {
+  // A window may show a banner before its content fades in.
+  for (let at: Node | null = target; at; at = at.parent) if (!at.opacity) return false;
   const top = UIFramework.getTop();
   return (!top || target.isInside(top.node)) && !UIFramework.getTop(E_PAGE_LAYER.STORY);
 }

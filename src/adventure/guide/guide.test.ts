@@ -84,6 +84,16 @@ describe('the guide', () => {
     await pointsAt('btnBossChallenge');
   });
 
+  it('keeps a soft step while the player deals with a popup that came over it', async () => {
+    await play.newPlayer(ladderOpen);
+    void guide.run(15);
+    await pointsAt('challengeBtn');
+    void UIFramework.push('UI_GetItem', [{ key: 1, value: 1 }]);
+    await dismiss('UI_GetItem');
+    await tapFinger();
+    await pointsAt('btnBossChallenge');
+  });
+
   it('takes taps of a forced step only in the hole, keeps other groups out, and lets go at its end', async () => {
     await play.newPlayer(ladderOpen);
     force(15);
@@ -127,6 +137,21 @@ describe('the guide', () => {
     await pass(0.5);
     expect([guide.nowGroup, Scene_main.Instance!.makeEquipPause, UIFramework.teamRun]).toEqual([0, false, false]);
     expect(UI_guide.Instance!.clickMask.active).toBe(false);
+  });
+
+  it('leads the first group through the reward to its last dialogue, while it holds the queue of popups', async () => {
+    await play.newPlayer();
+    guide.runInTeam(104);
+    for (const target of ['Btn_Stake', 'Btn_wear', 'item_task']) {
+      await dismiss('UI_Story');
+      await pointsAt(target);
+      await tapFinger();
+    }
+    await opened('UI_GetItem', 1);
+    await pointsAt('closeBtn');
+    await tapFinger();
+    await dismiss('UI_Story');
+    await until(() => !guide.nowGroup && !UIFramework.teamRun, 'the end of the group', 1);
   });
 
   it('survives a lost claim in the first group', async () => {

@@ -7,7 +7,7 @@ import { showFailure } from '../../ui/feedback/failure';
 import { GameMgr } from '../../ui/GameMgr';
 import { showItemIcon } from '../../ui/items/icons';
 import { openWindow } from '../../ui/neighbours';
-import { openUITeam, openUITeamFirst } from '../../ui/page/opening';
+import { openUINoTeam, openUITeam, openUITeamFirst } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { sources } from '../../ui/sources';
@@ -89,7 +89,8 @@ export class item_task extends UIbase {
     UIFramework.teamPause = true;
     try {
       const { itemList } = await TaskData.Instance.getTaskReward(task.tid, task.type!);
-      void openUITeamFirst('UI_GetItem', itemList);
+      // A forced guide holds the queue of popups, and its step waits for this one.
+      void (GuideData.Instance.isForce() ? openUINoTeam : openUITeamFirst)('UI_GetItem', itemList);
       UIFramework.teamPause = false;
       UIFramework.teamNext();
       this.offerCard(step);

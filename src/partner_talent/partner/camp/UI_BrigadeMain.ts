@@ -1,4 +1,5 @@
 import { G_FunUnlockMgr } from '../../../adventure/FunUnlockMgr';
+import { GuideData } from '../../../adventure/guide/GuideData';
 import { BRIGADE_MSG, EUnlockId, GUIDE_KEY } from '../../../core/Enums';
 import { Label, type Node, register, ScrollView } from '../../../engine';
 import { RoleData } from '../../../hero/RoleData';
@@ -67,6 +68,13 @@ export class UI_BrigadeMain extends MiddleWindow {
   }
 
   getGuideTarget(key: GUIDE_KEY): Node | null | undefined {
+    if (key === GUIDE_KEY.KEY_28 && GuideData.Instance.nextStepKey === GUIDE_KEY.KEY_43) {
+      // A gift needs a partner who has joined; those who could join stand before them.
+      const team = PartnerData.Instance;
+      const rows = team.sortPartnerList(team.getAllTeamMemberCfg());
+      const joined = rows.findIndex(({ config }) => team.isUnlock(config.PartnerID));
+      return this.part('toggleContainer').children[Math.max(joined, 0)];
+    }
     const [page, name] = guideTargets[key] ?? [];
     return page && name ? UIFramework.instance.getOpen(page)?.node.find(name) : undefined;
   }

@@ -1,0 +1,51 @@
+import { expect, it, vi } from 'vitest';
+import { ForceGuideCfg } from '../../../content/adventure/guides';
+import { introductionGroup } from '../../../content/adventure/introductions';
+import { guidedFunctions } from '../../../content/adventure/unlocks';
+import type { RoleSetup } from '../../../server/testing/prepareRole';
+import { game } from '../../engine';
+import { openPages, page, pass, startPlay, tapAt, tips } from '../../game/testing/play';
+import { GuideData } from './GuideData';
+import { UI_guide } from './UI_guide';
+
+const play = startPlay();
+const guide = GuideData.Instance;
+
+/** Taps where the finger points, and through dialogues, until a group is over. Gives where it broke off, if it did. */
+async function follow(group: number): Promise<string> {
+  const finished = vi.fn();
+  let where = '';
+  void guide.run(group, undefined, finished);
+  for (let looks = 0; looks < 100 && guide.nowGroup === group; looks++) {
+    where = `${guide.nowStepKey} with ${openPages().join(', ')}; ${tips()}`;
+    await pass(0.5);
+    const { hand } = UI_guide.Instance!;
+    if (page('UI_Story')) await tapAt(game.visibleSize.width / 2, 40);
+    else if (hand.active && hand.opacity) await tapAt(hand.worldPosition.x, hand.worldPosition.y);
+  }
+  return finished.mock.calls.length ? '' : where;
+}
+
+/** What a player has by the time a group is shown, where a role without any progress lacks it. */
+const needs: Record<number, RoleSetup> = {
+  27: { commands: ['setpartner 101 0'] },
+  33: { commands: ['addpet 2101'] },
+  35: { commands: ['addpet 2101'] },
+  44: { commands: ['setpartner 101 0'] },
+  61: { commands: ['season 1'] },
+  77: { commands: ['setcard 20001'] },
+};
+
+/** The idle hint gives way to the task's own group, and the blows wait for the player to pick up what drops. */
+const givesWay = [1, 4];
+
+/** A function's introduction goes the way of a plain group, so only groups that introduce nothing are walked besides. */
+const introduced = new Map(guidedFunctions.map(({ unlockId, guide }) => [introductionGroup(unlockId), guide]));
+const all = new Set(ForceGuideCfg.map(({ Group }) => Group!));
+for (const [group, plain] of introduced) if (all.has(group)) all.delete(plain);
+const groups = [...all].filter(group => !givesWay.includes(group));
+
+it.each(groups)('the finger leads through group %i to its end', async group => {
+  await play.newPlayer({ level: 70, unlocked: 'all', ...needs[introduced.get(group) ?? group] });
+  expect(await follow(group)).toBe('');
+});
