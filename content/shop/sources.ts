@@ -37,6 +37,8 @@ const shops = shopsAndGoods.flatMap(({ Id, Name, IsShow, ActShop, ShopShowType, 
         Describe: `${Name}购买`,
         JumpType: EJumpType.key_1,
         GoodsId: row.Id,
+        // A goods that is listed only with a function is refused before it opens.
+        FunUnlock: Number(row.Condition?.split(':')[1] ?? 0),
         items: itemsOf(row.GoodsItem),
       }));
   }

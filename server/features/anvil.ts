@@ -1,3 +1,4 @@
+import { ERechargeMonthId } from '../../src/core/Enums';
 import { CMD, serverproto } from '../../src/net/schema';
 import type { Feature } from '../game/Feature';
 import { refuse, request } from '../game/requests';
@@ -6,12 +7,13 @@ import { ANVIL_VIDEO, chestOf, showChest } from './chest';
 import { amounts, Item, pay } from './items';
 import { privilege } from './privileges';
 import { videoUse } from './share';
+import { holdsCard } from './shop/cards';
 
 const { ErrorCode, TaskEvent } = serverproto;
 
 const Reduce = { video: 1, crystals: 2, items: 3 } as const;
 
-/** What a video, or its price in crystals, takes off the wait; and the seconds from one video to the next. */
+/** What a video, or its price in crystals, takes off the wait; and the seconds between videos without the lifetime card. */
 const VIDEO_SECONDS = 1800;
 const VIDEO_COOLDOWN = 1800;
 /** The privilege that shortens upgrades, in percent. */
@@ -37,7 +39,9 @@ function reduction(turn: Turn, style: number, count: number): number {
       pay(turn, [{ key: Item.spar, value: count }]);
       return VIDEO_SECONDS;
     case Reduce.video:
-      if (seconds(turn) < chest.nextVideo) refuse(ErrorCode.ERROR_AD_CONDITION_NOT_ENOUGH);
+      if (seconds(turn) < chest.nextVideo && !holdsCard(turn, ERechargeMonthId.LIFE)) {
+        refuse(ErrorCode.ERROR_AD_CONDITION_NOT_ENOUGH);
+      }
       videoUse(turn, ANVIL_VIDEO);
       chest.nextVideo = seconds(turn) + VIDEO_COOLDOWN;
       return VIDEO_SECONDS;

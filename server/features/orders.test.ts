@@ -67,10 +67,14 @@ test('free goods come at once, after the reply; paid ones after the new total', 
   expect(client.last(CMD.SC_PAY_FOR_GOODS_NTF)).toMatchObject({ goodsId: 30, itemList: [{ key: 1, value: 500 }] });
 });
 
-test('a payment beyond the limit is made good with crystals', async () => {
+test('a payment beyond the limit is made good with crystals, and counts towards the total', async () => {
   const first = await order(6, { selectList: [{ key: 1, value: 1 }] });
   const second = await order(6, { selectList: [{ key: 1, value: 2 }] });
-  expect([confirm(second.cpOrderId), confirm(first.cpOrderId), account()]).toEqual(['delivered', 'refunded', [500, 6]]);
+  expect([confirm(second.cpOrderId), confirm(first.cpOrderId), account()]).toEqual([
+    'delivered',
+    'refunded',
+    [500, 12],
+  ]);
   await caughtUp(client);
   expect(client.last(CMD.SC_MAIL_CHANGE_NTF)!.addMailList).toMatchObject([{ rewardList: [{ key: 2, value: 60 }] }]);
 });

@@ -42,16 +42,19 @@ function goodsOf({ game }: Turn, shopType: number) {
   return game.goods[shopType] ?? refuse(ERROR_PAY_ITEM_NO);
 }
 
-/** The feature's records go out first, then the new total, and the items last. */
-function deliver(turn: Turn, order: Order): void {
+/** Money that was taken counts towards the total and its rewards, whatever came of the order. */
+function credit(turn: Turn, order: Order): void {
   const account = accountOf(turn.role);
   account.total += order.price;
+  for (const { on } of turn.game.features) on?.paid?.(turn, order);
+  showBase(turn);
+  turn.tell(CMD.SC_PAY_INFO_NTF, { totalRecharge: account.total });
+}
+
+/** The feature's records go out first, then the new total, and the items last. */
+function deliver(turn: Turn, order: Order): void {
   const itemList = give(turn, goodsOf(turn, order.shopType).deliver(turn, order));
-  if (order.price) {
-    for (const { on } of turn.game.features) on?.paid?.(turn, order);
-    showBase(turn);
-    turn.tell(CMD.SC_PAY_INFO_NTF, { totalRecharge: account.total });
-  }
+  if (order.price) credit(turn, order);
   turn.afterReply(CMD.SC_PAY_FOR_GOODS_NTF, { goodsId: order.goodsId, itemList });
 }
 
@@ -107,13 +110,15 @@ export function confirmOrder(game: Game, orderId: string): State {
     });
   } catch (error) {
     if (!(error instanceof Refusal)) throw error;
-    return close('refunded', (turn, { name, price }) =>
+    return close('refunded', (turn, order) => {
+      const { name, price } = order;
+      credit(turn, order);
       sendMail(turn, turn.role.id, {
         title: '订单补偿',
         content: `您购买的「${name}」已无法发放，现按订单金额补偿晶石，请查收！`,
         items: [{ key: Item.spar, value: Math.ceil(price * CRYSTALS_A_YUAN) }],
-      }),
-    );
+      });
+    });
   }
 }
 

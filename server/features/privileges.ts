@@ -3,8 +3,6 @@ import type { Feature } from '../game/Feature';
 import type { Turn } from '../game/Turn';
 
 const BATTLE_SPEED = 10;
-/** The battle speed that everybody may use. */
-const FREE_BATTLE_SPEED = 2;
 
 function valuesOf({ role, game }: Turn): Record<number, number> {
   const values: Record<number, number> = {};
@@ -19,7 +17,6 @@ function valuesOf({ role, game }: Turn): Record<number, number> {
       values[id] = id === BATTLE_SPEED ? Math.max(values[id] ?? 0, value) : (values[id] ?? 0) + value;
     }
   }
-  values[BATTLE_SPEED] = Math.max(values[BATTLE_SPEED] ?? 0, FREE_BATTLE_SPEED);
   return values;
 }
 

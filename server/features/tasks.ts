@@ -46,6 +46,8 @@ interface Condition {
 function conditionOf(tables: Tables, taskId: number): Condition | undefined {
   const [numbers] = numberGroups(tables.row('TaskCfg', taskId)?.TaskCondition ?? '');
   if (!numbers) return undefined;
+  // The third number of a free task is its share or video function.
+  if (numbers[0] === TaskEvent.Free_Task) numbers.splice(2);
   return { event: numbers[0]!, option: numbers.length > 2 ? numbers[1]! : 0, need: numbers.at(-1)! };
 }
 

@@ -2,7 +2,7 @@ import { describe, expect, it, vi } from 'vitest';
 import { chaptersOf } from '../../server/features/chapters';
 import { withRole } from '../../server/testing/work';
 import { AdventureData } from '../adventure/chapter/AdventureData';
-import { COMMON_MSG } from '../core/Enums';
+import { COMMON_MSG, ERechargeMonthId, PayGoodsType } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { host } from '../engine';
 import { BagData } from '../equip/BagData';
@@ -22,8 +22,8 @@ import {
   tipped,
   until,
 } from '../game/testing/play';
-import { RoleData } from '../hero/RoleData';
 import { CMD } from '../net/schema';
+import { PayData } from '../shop/pay/PayData';
 import { UIFramework } from '../ui/page/UIFramework';
 import { sources } from '../ui/sources';
 import { BattleData } from './BattleData';
@@ -52,6 +52,8 @@ describe('a level of a chapter', () => {
 
   it('is watched, skipped from round 4 on, and paid', async () => {
     await atChapter(10002);
+    void PayData.Instance.getPayInfo(ERechargeMonthId.MONTH, PayGoodsType.EPayType_MonthCard);
+    await dismiss('UI_GetItem');
     // Wins after about ten rounds.
     BattleData.Instance.attrs = attributes({ maxHp: 90_000, atk: 120 });
     const coins = BagData.Instance.ownNum(1);
@@ -82,12 +84,10 @@ describe('a level of a chapter', () => {
 
   it('tells how to get more speed when there is only one', async () => {
     await atChapter(10002);
-    vi.spyOn(RoleData.Instance, 'getPrivilegeVal').mockReturnValueOnce(0).mockReturnValueOnce(0).mockReturnValue(1);
     await tap('UI_Chapter', 'btnBattle');
     await tap('UI_Battle', 'changeSpeed');
     await tipped('战斗速度');
     expect(text('UI_Battle', 'speed')).toBe('X1');
-    vi.mocked(RoleData.Instance.getPrivilegeVal).mockRestore();
   });
 
   it('tells its opening story once, and after a defeat leads to the way to grow', async () => {

@@ -149,7 +149,7 @@ describe('cards', () => {
     expect(await draw(MONTH)).toBe(0);
     await wait(3 * DAY);
     await wait(40 * DAY);
-    expect([granted(), await draw(MONTH)]).toEqual([[2, 0, 0, 0], ErrorCode.ERROR_PAY_SPECIAL_REWARD_NOT_BUY]);
+    expect([granted(), await draw(MONTH)]).toEqual([[0, 0, 0, 0], ErrorCode.ERROR_PAY_SPECIAL_REWARD_NOT_BUY]);
     // Thirty days from noon touch 31 days of the game, of which two were claimed.
     const mailed = client.received
       .flatMap(({ id, message }) =>
@@ -169,6 +169,28 @@ describe('cards', () => {
     for (let i = 0; i < 4; i++) expect(await pay(Shop.cards, MONTH)).toBe(0);
     expect(await pay(Shop.cards, MONTH)).toBe(ErrorCode.ERROR_SHOP_MAX_BUY_NUM);
   });
+
+  test("only the lifetime card lifts the wait between the anvil's videos", async () => {
+    await enter();
+    inRole(turn => Object.assign(chestOf(turn.role), { upEndTime: Math.floor((turn.now + DAY) / 1000) }));
+    const watch = async () =>
+      (await client.ask(CMD.CS_CHEST_TIME_REDUCE_REQ, CMD.SC_CHEST_TIME_REDUCE_ACK, { style: 1 })).error;
+    await pay(Shop.cards, MONTH);
+    expect([await watch(), await watch()]).toEqual([0, ErrorCode.ERROR_AD_CONDITION_NOT_ENOUGH]);
+    await pay(Shop.cards, LIFE);
+    for (let left = 7; left; left--) expect(await watch()).toBe(0);
+    expect(await watch()).toBe(ErrorCode.ERROR_AD_CONDITION_NOT_ENOUGH);
+  });
+});
+
+test('the reward for recharging early is claimed once, and only from 30 yuan on', async () => {
+  await enter();
+  const claim = () => client.ask(CMD.CS_ROLE_FIRST_CHARGE_TIME_REWARD_REQ, CMD.SC_ROLE_FIRST_CHARGE_TIME_REWARD_ACK);
+  await pay(Shop.crystals, 1);
+  expect((await claim()).error).toBe(ErrorCode.ERROR_PAY_SPECIAL_REWARD_NOT_BUY);
+  await pay(Shop.crystals, 2);
+  expect((await claim()).rewardList).toMatchObject([{ key: 302, value: 1 }]);
+  expect((await claim()).error).toBe(ErrorCode.ERROR_PAY_SPECIAL_REWARD_CLAIMED);
 });
 
 test('a fund that is bought and claimed to its end goes on with its next round', async () => {

@@ -1,7 +1,9 @@
 import { describe, expect, it } from 'vitest';
+import { TaskData } from '../../adventure/TaskData';
 import { openEntrance, takeReward } from '../../game/testing/activities';
 import { closed, page, parts, pass, shows, startPlay, tap, text, texts, tips, until } from '../../game/testing/play';
 import { MailData } from '../../guild_social/mail/MailData';
+import { serverproto } from '../../net/schema';
 
 const WINDOW = 'UI_ActivityOpening';
 const RANK_MAIL = 15;
@@ -31,6 +33,29 @@ describe('the opening race', () => {
     expect(MailData.Instance.items.filter(({ configId }) => configId === RANK_MAIL)).toMatchObject([
       { paramList: ['1'] },
     ]);
+  });
+
+  it('completes a task for a share by its share button', async () => {
+    await play.newPlayer({ host: 'alipay', unlocked: [47] });
+    // No race task of the tables is a free one.
+    const row = play.server.game.tables.row('TaskCfg', 50001)!;
+    const { TaskCondition } = row;
+    const task = TaskData.Instance.getTask(serverproto.TaskType.ServerOpening, 50001)!;
+    Object.assign(row, { TaskCondition: '38:1:602' });
+    Object.assign(task.config, { TaskCondition: row.TaskCondition, Ad: 602 });
+    task.condition.key = serverproto.TaskEvent.Free_Task;
+    try {
+      await openEntrance(1011, WINDOW);
+      await tap(WINDOW, 'tab_1');
+      // The fourth share in a row always counts.
+      for (let tries = 0; tries < 4 && !parts(WINDOW, 'btn_reward').length; tries++) {
+        await tap(WINDOW, 'btn_task_share/btn_share');
+        await pass(4);
+      }
+      expect([parts(WINDOW, 'btn_reward').length, parts(WINDOW, 'btn_task_share').length]).toEqual([1, 0]);
+    } finally {
+      Object.assign(row, { TaskCondition });
+    }
   });
 
   it('opens nothing when the ranking is refused or lost, and opens at the next tap', async () => {

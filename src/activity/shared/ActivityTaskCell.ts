@@ -2,6 +2,7 @@ import { TaskData } from '../../adventure/TaskData';
 import { ButtonShareTask } from '../../adventure/task/ButtonShareTask';
 import { TASK_STATE } from '../../core/Enums';
 import { TaskCFGUtils } from '../../data/access/TaskCFGUtils';
+import type { Row_TaskCfg } from '../../data/rows/tasks';
 import { register, Sprite } from '../../engine';
 import type { serverproto } from '../../net/schema';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
@@ -43,11 +44,16 @@ export class ActivityTaskCell extends InfiniteCell {
     });
     this.node.get(Sprite)!.path = claimable ? 'ui/row_on' : 'ui/row';
     showRedPoint(this.part('btn_reward'), claimable, -7, -7);
+    const free = task?.isFreeTask && task.state === TASK_STATE.TASK_STATE_NONE ? task : undefined;
+    if (free) this.part('btn_goto').active = false;
+    this.showFreeTask(free);
+  }
+
+  /** Shows the button of an open task that asks for a video or a share, or hides it. */
+  protected showFreeTask(task: Row_TaskCfg | undefined): void {
     const share = this.part('button_shareTask', ButtonShareTask);
     share.node.active = false;
-    if (!task?.isFreeTask) return;
-    share.setTask(task);
-    this.part('btn_goto').active = false;
+    if (task) share.setTask(task);
   }
 }
 

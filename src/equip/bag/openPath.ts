@@ -1,4 +1,6 @@
+import { EShopShowType } from '../../core/Enums';
 import { Helper } from '../../core/Helper';
+import { G_GuildData } from '../../guild_social/guild/GuildData';
 import { ShopData } from '../../shop/items/ShopData';
 import { GameMgr } from '../../ui/GameMgr';
 import { openFeature } from '../../ui/page/openFeature';
@@ -13,6 +15,12 @@ export async function openPath(path: string, name: string): Promise<void> {
   if (path.includes('UI_ValuePack_Gift')) {
     const [page, kinds = ''] = path.split(';');
     await openFeature(page as PageName, name, [], true, kinds.split(':').map(Number));
+    return;
+  }
+  // The guild's shop sells to members only.
+  if (path === `UI_ExchangeShop:${EShopShowType.GUILD}` && !G_GuildData.__selfGuildId__) {
+    void GameMgr.Instance.showTips('txt_chat_channel_no_guild');
+    await openUI('UI_GuildSearch');
     return;
   }
   const [page, argument] = path.split(':') as [PageName, string | undefined];

@@ -1,0 +1,54 @@
+import { expect, it } from 'vitest';
+import { GuideData } from '../adventure/guide/GuideData';
+import { EJumpType } from '../core/Enums';
+import { Helper } from '../core/Helper';
+import { item_propsGetWays } from '../equip/bag/item_propsGetWays';
+import { opened, openPages, page, parts, pass, startPlay, tips, until } from '../game/testing/play';
+import { GameMgr } from '../ui/GameMgr';
+import { UIFramework } from '../ui/page/UIFramework';
+
+const play = startPlay();
+const rows = <T extends 'ItemCfg' | 'ItemJump'>(table: T) => [...Helper.getTable(table)!.table.values()];
+
+/** Opens the ways to get an item that lists the way, and takes that way. */
+async function follow(wayId: number): Promise<void> {
+  const item = rows('ItemCfg').find(({ ItemJump }) => ItemJump?.some(way => way?.config.Id === wayId));
+  expect(item, `an item with the way ${wayId}`).toBeDefined();
+  GameMgr.Instance.showPropsGetWays(item!.config.Id, 1);
+  await opened('UI_PropsGetWays');
+  const cells = () => parts('UI_PropsGetWays', 'item_propsGetWays').map(node => node.get(item_propsGetWays)!);
+  (await until(() => cells().find(({ row }) => row?.config.Id === wayId))).onClickGoto();
+}
+
+it('every way to get an item opens a window, starts a guide or gives a hint', async () => {
+  await play.newPlayer({ level: 80, unlocked: 'all' });
+  const usual = [...openPages(), 'UI_PropsGetWays'];
+  const somethingNew = () => openPages().some(name => !usual.includes(name));
+  for (const { config } of rows('ItemJump')) {
+    if (config.JumpType === EJumpType.key_5) continue;
+    await follow(config.Id);
+    const led = () => somethingNew() || tips().length > 0 || GuideData.Instance.nowGroup > 0;
+    await until(led, `the way ${config.Id} to lead somewhere`, 3);
+    await pass(1.5);
+    GuideData.Instance.clearGuide();
+    UIFramework.instance.closeAllPop();
+    await until(() => !led() && !page('UI_PropsGetWays'), `the main screen after the way ${config.Id}`);
+  }
+}, 120_000);
+
+it('no way leads to goods that the server would refuse', async () => {
+  await play.newPlayer({ unlocked: [9] });
+  const way = (path: string, goods = 0) =>
+    rows('ItemJump').find(({ config }) => config.Path === path && config.GoodsId === goods)!.config.Id;
+  // Rune stones, before rune cards are open.
+  await follow(way('', Helper.getConfig('ShopGoodsCfg', '104:5', 'GoodsItem')!.Id));
+  await until(() => tips().length, 'the hint');
+  await pass(1);
+  expect(page('UI_ShopBuyConfim')).toBeUndefined();
+
+  UIFramework.instance.closeAllPop();
+  await pass(1);
+  await follow(way('UI_ExchangeShop:4'));
+  await opened('UI_GuildSearch');
+  expect(page('UI_ExchangeShop')).toBeUndefined();
+});
