@@ -47,7 +47,7 @@ function conditionOf(tables: Tables, taskId: number): Condition | undefined {
   const [numbers] = numberGroups(tables.row('TaskCfg', taskId)?.TaskCondition ?? '');
   if (!numbers) return undefined;
   // The third number of a free task is its share or video function.
-  if (numbers[0] === TaskEvent.Free_Task) numbers.splice(2);
+  if (numbers[0] === TaskEvent.Free_Task) return { event: numbers[0], option: 0, need: numbers[1]! };
   return { event: numbers[0]!, option: numbers.length > 2 ? numbers[1]! : 0, need: numbers.at(-1)! };
 }
 

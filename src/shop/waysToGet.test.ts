@@ -8,11 +8,12 @@ import { GameMgr } from '../ui/GameMgr';
 import { UIFramework } from '../ui/page/UIFramework';
 
 const play = startPlay();
-const rows = <T extends 'ItemCfg' | 'ItemJump'>(table: T) => [...Helper.getTable(table)!.table.values()];
+const items = () => [...Helper.getTable('ItemCfg')!.table.values()];
+const ways = () => [...Helper.getTable('ItemJump')!.table.values()];
 
 /** Opens the ways to get an item that lists the way, and takes that way. */
 async function follow(wayId: number): Promise<void> {
-  const item = rows('ItemCfg').find(({ ItemJump }) => ItemJump?.some(way => way?.config.Id === wayId));
+  const item = items().find(({ ItemJump }) => ItemJump?.some(way => way?.config.Id === wayId));
   expect(item, `an item with the way ${wayId}`).toBeDefined();
   GameMgr.Instance.showPropsGetWays(item!.config.Id, 1);
   await opened('UI_PropsGetWays');
@@ -24,7 +25,7 @@ it('every way to get an item opens a window, starts a guide or gives a hint', as
   await play.newPlayer({ level: 80, unlocked: 'all' });
   const usual = [...openPages(), 'UI_PropsGetWays'];
   const somethingNew = () => openPages().some(name => !usual.includes(name));
-  for (const { config } of rows('ItemJump')) {
+  for (const { config } of ways()) {
     if (config.JumpType === EJumpType.key_5) continue;
     await follow(config.Id);
     const led = () => somethingNew() || tips().length > 0 || GuideData.Instance.nowGroup > 0;
@@ -39,7 +40,7 @@ it('every way to get an item opens a window, starts a guide or gives a hint', as
 it('no way leads to goods that the server would refuse', async () => {
   await play.newPlayer({ unlocked: [9] });
   const way = (path: string, goods = 0) =>
-    rows('ItemJump').find(({ config }) => config.Path === path && config.GoodsId === goods)!.config.Id;
+    ways().find(({ config }) => config.Path === path && config.GoodsId === goods)!.config.Id;
   // Rune stones, before rune cards are open.
   await follow(way('', Helper.getConfig('ShopGoodsCfg', '104:5', 'GoodsItem')!.Id));
   await until(() => tips().length, 'the hint');

@@ -16,6 +16,7 @@ import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
 import { Label, type Node, RichText, register, Sprite } from '../../engine';
 import { ShareRegister } from '../../guild_social/share/ShareRegister';
+import { SpeicalRight } from '../../guild_social/share/SpeicalRight';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
@@ -153,7 +154,8 @@ export class UI_Anvil extends UIbase {
   }
 
   private clickReduceTime(): void {
-    if (ShareRegister.remainADCD(AnvilDta.Instance.reduceFuncId) > 0) void GameMgr.Instance.showTips('txt_chestlv_cd');
+    const waits = !SpeicalRight.lifeTimeRight && ShareRegister.remainADCD(AnvilDta.Instance.reduceFuncId) > 0;
+    if (waits) void GameMgr.Instance.showTips('txt_chestlv_cd');
     else void Helper.openUI('UI_ReduceTime');
   }
 
