@@ -13,6 +13,7 @@ const HELP = `npm run play -- --level 30 --unlock all "tap UI_Main/btn_mail" "sh
   --host wechat    a stand-in platform; more of the address may follow: "wechat&pay=failed"
   --size 750x1334  the screen
   --port N         stays open for more steps: curl -s localhost:N -d 'tap =领取; shot'; ends at "quit" or when idle
+  --second         a second player as far as the first, in a browser of his own: his steps go to localhost:N/second
 
 Steps, each an argument or joined by ";". A path is like UI_Mail/item_mail[1]/btn_open or UI_Mail/=一键领取.
   tap PATH | tap X Y       waits until a finger can reach it; X and Y count from the top left of a picture
@@ -39,6 +40,7 @@ const { values, positionals } = parseArgs({
     host: { type: 'string' },
     size: { type: 'string', default: '750x1334' },
     port: { type: 'string' },
+    second: { type: 'boolean' },
   },
 });
 if (!positionals.length && !values.port) {
@@ -73,6 +75,9 @@ const first = arrival.ok ? await driver.run(positionals.join(';')) : arrival;
 console.log([...new Set([arrival.log, first.log])].filter(Boolean).join('\n'));
 if (!values.port) await quit(first.ok && arrival.ok ? 0 : 1);
 
+const second = values.second ? await Driver.open(built, { width, height }) : undefined;
+if (second) console.log((await second.report(() => second.signIn(values.new ? undefined : setup, 'second'))).log);
+
 const idle = setTimeout(() => void quit(0), IDLE_LIMIT);
 createServer(async (request, response) => {
   // Steps come from a shell, never from a web page.
@@ -80,5 +85,6 @@ createServer(async (request, response) => {
   idle.refresh();
   const steps = await text(request);
   if (steps.trim() === 'quit') return void response.end('', () => void quit(0));
-  response.end(`${(await driver.run(steps)).log}\n`);
+  const player = (request.url === '/second' && second) || driver;
+  response.end(`${(await player.run(steps)).log}\n`);
 }).listen(Number(values.port), '127.0.0.1', () => console.log(`Waiting for steps at localhost:${values.port}`));

@@ -23,22 +23,6 @@ const banner = (colour: string, main: string, second: string) => (): Picture => 
 
 const sign = (name: string) => (): Picture => ({ width: 96, height: 96, body: emoji(name, 4, 4, 88), sheet: 'more' });
 
-/** The frame of the account's QR code. It holds no data: the publisher puts the account's own picture in its place. */
-function codeFrame(): Picture {
-  const corner = (x: number, y: number) =>
-    rect(x, y, 56, 56, 10, '#5A2E12') +
-    rect(x + 8, y + 8, 40, 40, 6, '#fff') +
-    rect(x + 16, y + 16, 24, 24, 4, '#5A2E12');
-  const body =
-    rect(0, 0, 260, 260, 22, '#D9A85C') +
-    rect(4, 4, 252, 252, 18, '#fff') +
-    corner(20, 20) +
-    corner(184, 20) +
-    corner(20, 184) +
-    emoji('fox', 78, 78, 108);
-  return { width: 260, height: 260, body, sheet: 'posters' };
-}
-
 /** Eight sectors, the first clockwise from the top, in a rim with lamps. */
 function wheel(): Picture {
   const at = (degrees: number, radius: number) =>
@@ -87,7 +71,8 @@ export const welfarePictures: PictureTable = {
   [`${folder}/club_news`]: sign('newspaper'),
   [`${folder}/club_talk`]: sign('speech-balloon'),
   [`${folder}/club_gift`]: sign('wrapped-gift'),
-  [`${folder}/account_code`]: codeFrame,
+  [`${folder}/step_copy`]: sign('clipboard'),
+  [`${folder}/step_search`]: sign('magnifying-glass-tilted-left'),
   'UIMainWin/UI_OnlinePrize/wheel': wheel,
   'UIMainWin/UI_OnlinePrize/pointer': pointer,
 };

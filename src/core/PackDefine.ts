@@ -68,6 +68,9 @@ export const G_PACK_PUBLICATION = text('VITE_PACK_PUBLICATION', '').replaceAll('
 /** Number under which the Android app was filed; shown on the login screen with a link to the register. */
 export const G_PACK_FILING = text('VITE_PACK_FILING', '');
 
+/** Address of a square picture with the QR code of the game's official account. Without it only the name is shown. */
+export const G_PACK_OFFICIAL_QR_URL = text('VITE_PACK_OFFICIAL_QR_URL', '');
+
 /** The game's number among the publisher's customers. */
 export const G_PACK_CPID = text('VITE_PACK_CPID', '');
 

@@ -15,6 +15,7 @@ const PATIENCE = 12;
 export class Driver {
   private lines: string[] = [];
   private errors = 0;
+  private account = '';
 
   private constructor(
     private readonly built: BuiltGame,
@@ -38,13 +39,14 @@ export class Driver {
   }
 
   /** Enters the game with a role that is as far as `setup` says; without one, as a new player. */
-  async signIn(setup?: RoleSetup): Promise<void> {
+  async signIn(setup?: RoleSetup, account = 'player'): Promise<void> {
     const { server } = this.built;
-    if (setup && !this.host) await (await prepareRole(server, 'player', setup)).close();
+    this.account = account;
+    if (setup && !this.host) await (await prepareRole(server, account, setup)).close();
     await this.load();
     if (!this.host) {
       await this.tap('loginFrom/account');
-      for (const word of ['player', 'secret']) await this.type(word);
+      for (const word of [account, 'secret']) await this.type(word);
     }
     await this.enter(Boolean(this.host));
     if (!setup || !this.host) return;
@@ -125,7 +127,8 @@ export class Driver {
   };
 
   private get roleId(): string {
-    return this.built.server.controls!.online().find(({ connected }) => connected)?.roleId ?? '';
+    const online = this.built.server.controls!.online().filter(({ connected }) => connected);
+    return (online.find(({ openId }) => openId === this.account) ?? online[0])?.roleId ?? '';
   }
 
   private async load(): Promise<void> {

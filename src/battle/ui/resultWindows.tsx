@@ -36,14 +36,18 @@ function ResultLayout({ name, use, children }: ResultLayoutProps): Element {
   );
 }
 
-export function WinLayout({ children, ...props }: ResultLayoutProps): Element {
+export function WinLayout({
+  children,
+  rewardTitle = 'txt_battle_rewards',
+  ...props
+}: ResultLayoutProps & { rewardTitle?: string }): Element {
   return (
     <ResultLayout {...props}>
       <Celebration title="txt_battle_won" />
       <column name="battle_vs_result" active={false} />
       {children}
       <ResultBand name="rewards">
-        <Text role="scene" text="txt_battle_rewards" />
+        <Text role="scene" text={rewardTitle} />
         <grid name="rewardNode" columns={5} gap={20} rowGap={24} />
       </ResultBand>
       <column name="tips" gap={12} active={false}>

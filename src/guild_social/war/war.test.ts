@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { guilds } from '../../../server/features/guild';
 import { rooms } from '../../../server/features/guildWar/rooms';
 import { withWorld } from '../../../server/testing/work';
 import { battleSources } from '../../battle/battleSources';
@@ -184,3 +185,42 @@ it('advertises the war once, and lists a bought gift last', async () => {
     'the list to change',
   );
 });
+
+it("matches two players' guilds, shows each other's attacks at once, and mails victory and defeat", async () => {
+  const setup = { level: 70, unlocked: [9, 20, 67], items: { 2: 100 } };
+  await play.newPlayer({ ...setup, commands: ['guildwar 1'] });
+  const rival = await play.otherPlayer('rival', setup);
+  void G_GuildData.requestGuildCreate('峡谷之友', 1, '来', EGuildSettingJoinVerify.NONE, 1);
+  await pass(1);
+  rival.send(CMD.CS_CREATE_GUILD_REQ, { guildName: '高塔', banner: 2, slogan: '来', joinType: 2, joinLevel: 1 });
+  await pass(10 * 60);
+  const guildId = withWorld(play.server, world => guilds.of(world, rival.roleId)!.id);
+  rival.send(CMD.CS_CROSS_GUILD_BATTLE_SIGNUP_REQ, { guildId });
+  await tap('UI_Main', ICON);
+  await tap(MAIN, 'btn_signup');
+  await shows(MAIN, '已报名');
+  await play.command('guildwar 4');
+  await shows(MAIN, '高塔');
+
+  // Only the player is left of his guild, with one life.
+  withWorld(play.server, world => {
+    const own = rooms.read(world, 1)!.sides.find(side => side.guildId !== guildId)!;
+    for (const fighter of own.fighters) fighter.lives = Number(fighter.uid === play.roleId);
+  });
+  const slotId = war.getBattleMemberInArea(Side.SELF, play.roleId);
+  rival.send(CMD.CS_CROSS_GUILD_BATTLE_FIGHT_REQ, { roomId: 1, slotId, defender: { uid: play.roleId, hp: 0 } });
+  await tap(MAIN, 'btn_battle_result_failed');
+  await tap(MAP, 'root_target/heros_canyon_guild_area_01/btn_challenge');
+  await shows(LIST, 'x3');
+  expect(part(LIST, 'btn_challenge')).toBeUndefined();
+  const { uid } = enemy(Area.COMMANDERS_QUARTERS)[0]!.slotData;
+  expect(await report(uid, Area.COMMANDERS_QUARTERS, 0)).toBe(ErrorCode.ERROR_CANYON_ALREADY_END);
+
+  await play.command('guildwar 5');
+  await closed(MAIN);
+  rival.send(CMD.CS_MAIL_LIST_REQ, {});
+  await pass(1);
+  const results = (mails: readonly { configId: number }[]) =>
+    mails.map(({ configId }) => configId).filter(id => id === 21 || id === 22);
+  expect([results(MailData.Instance.items), results(rival.last(CMD.SC_MAIL_LIST_ACK)!.mailList)]).toEqual([[22], [21]]);
+}, 60_000);

@@ -2,7 +2,19 @@ import { expect, it } from 'vitest';
 import { TestClient } from '../../../server/testing/TestClient';
 import { G_WelfareData } from '../../activity/welfare/WelfareData';
 import { BagData } from '../../equip/BagData';
-import { closed, dismiss, opened, part, pass, shows, startPlay, tap, texts, tipped } from '../../game/testing/play';
+import {
+  closed,
+  dismiss,
+  opened,
+  openPages,
+  part,
+  pass,
+  shows,
+  startPlay,
+  tap,
+  texts,
+  tipped,
+} from '../../game/testing/play';
 import { CMD, serverproto } from '../../net/schema';
 
 const play = startPlay();
@@ -92,4 +104,16 @@ it('credits the inviter of a player who starts from the shared card, and refuses
     ErrorCode.ERROR_INVITE_REWARD_CLAIMED,
   ]);
   expect([await kind(3), await kind(1), await kind(1)]).toEqual([ErrorCode.ERROR_FAIL, 0, ErrorCode.ERROR_FAIL]);
+});
+
+it('opens the group share by itself once a day', async () => {
+  await play.newPlayer({ level: 12, unlocked: [38, 40], host: 'wechat', dailyPopups: true });
+  await tap('UI_ShareToGroup', 'btn_close');
+  await closed('UI_ShareToGroup');
+  G_WelfareData.checkShareToGroup();
+  await pass(2);
+  expect(openPages()).not.toContain('UI_ShareToGroup');
+  await pass(24 * 3600);
+  G_WelfareData.checkShareToGroup();
+  await opened('UI_ShareToGroup');
 });

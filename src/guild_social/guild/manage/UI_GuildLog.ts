@@ -1,8 +1,14 @@
 import { register } from '../../../engine';
-import { InfiniteList } from '../../../ui/lists/InfiniteList';
+import type { serverproto } from '../../../net/schema';
+import { showDayLog } from '../../../ui/lists/DayLog';
 import { GuildPopup } from '../GuildPopup';
-import { GuildLogCell } from './GuildLogCell';
-import { type LogDay, logDays } from './logDays';
+import { GuildLogType, LOG_LIMIT } from '../guildRules';
+import type { LogLine } from './GuildLogCell';
+
+function logLine({ eventType, opName, beOpName, eventTime }: serverproto.GuildLog): LogLine {
+  const time = Math.floor(Number(eventTime) / 1000);
+  return { time, eventType, name_1: opName || 'unknown', name_2: beOpName || 'unknown' };
+}
 
 /** What has happened in the guild, by days. */
 export class UI_GuildLog extends GuildPopup {
@@ -11,28 +17,12 @@ export class UI_GuildLog extends GuildPopup {
   }
 
   override init(): void {
-    this.part('root_empty').active = this.part('root_list').active = false;
     void this.load();
   }
 
   private async load(): Promise<void> {
     const records = await this.guilds.requestGuildLogList().catch(() => []);
-    if (this.valid && !this.pageClosed) this.showDays(logDays(records));
-  }
-
-  private showDays(days: readonly LogDay[]): void {
-    // Lines may wrap, so each day is measured once on a cell that nobody sees.
-    const template = this.part('template', GuildLogCell);
-    const heights = days.map(day => {
-      template.UpdateContent(day);
-      return template.GetCellSize();
-    });
-    this.part('root_empty').active = days.length === 0;
-    this.part('root_list').active = days.length > 0;
-    this.part('root_list', InfiniteList).Init({
-      GetCellNumber: () => days.length,
-      GetCellSize: index => heights[index]!,
-      GetCellData: index => days[index],
-    });
+    const known = records.slice(0, LOG_LIMIT).filter(({ eventType }) => eventType in GuildLogType);
+    if (this.valid && !this.pageClosed) showDayLog(this, known.map(logLine));
   }
 }

@@ -9,7 +9,7 @@ export default prefab(() => (
     name="UI_HerosCanyonBattleChoose"
     use={UI_HerosCanyonBattleChoose}
     title="UI_Title_HerosCanyon"
-    height={1110}
+    height={1060}
     gap={10}
   >
     <Row gap={8}>

@@ -1,5 +1,4 @@
 import { powerText } from '../../../challenge/arena/arenaTexts';
-import { Power } from '../../../challenge/arena/parts';
 import { EHerosCanyonMatchGuildType as Side } from '../../../core/Enums';
 import { type Element, Label, ProgressBar, register, whole } from '../../../engine';
 import { Bar, SmallButton, Tag, Text } from '../../../ui/kit';
@@ -78,8 +77,9 @@ export function PlayerCard({ x = 0, scale = 1 }): Element {
       </button>
       <Text name="txt_name" w={270} h={36} y={-18} />
       <node name="root_isAlive">
-        <row y={-52}>
-          <Power name="txt_power" size={24} />
+        <row y={-52} gap={6}>
+          <sprite src="UIMainWin/UI_Guild/icon_power" w={28} h={28} fit="inside" />
+          <Text role="price" size={24} name="txt_power" />
         </row>
         <Bar name="pb_hp" textName="txt_hp" tone="red" w={240} y={-90} />
         <row gap={2} x={104} y={162}>

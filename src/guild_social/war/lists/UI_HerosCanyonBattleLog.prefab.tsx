@@ -1,10 +1,11 @@
-import { BattleLogList } from '../../../challenge/cross_arena/BattleLog';
 import { prefab } from '../../../engine';
 import { Popup } from '../../../ui/kit';
+import { DayLogList } from '../../../ui/lists/DayLog';
+import { HerosCanyonBattleLogCell } from './logCells';
 import { UI_HerosCanyonBattleLog } from './UI_HerosCanyonBattleLog';
 
 export default prefab(() => (
   <Popup name="UI_HerosCanyonBattleLog" use={UI_HerosCanyonBattleLog} title="txt_heros_canyon_51" height={960}>
-    <BattleLogList />
+    <DayLogList cell={{ name: 'heros_canyon_log_cell', use: HerosCanyonBattleLogCell }} empty="txt_heros_canyon_52" />
   </Popup>
 ));

@@ -1,7 +1,10 @@
-import { showBattleLog } from '../../../challenge/cross_arena/BattleLog';
 import { register } from '../../../engine';
+import { showDayLog } from '../../../ui/lists/DayLog';
 import { PopWindow } from '../../../ui/window/PopWindow';
 import { G_HerosCanyonData } from '../HerosCanyonData';
+import type { LogLine } from './logCells';
+
+const mostLines = 200;
 
 /** The fights of the player's room, by days. */
 export class UI_HerosCanyonBattleLog extends PopWindow {
@@ -16,12 +19,14 @@ export class UI_HerosCanyonBattleLog extends PopWindow {
   private async load(): Promise<void> {
     const history = await G_HerosCanyonData.requestBattleLogList();
     if (!this.valid) return;
-    const lines = history.map(fight => ({
-      time: Number(fight.AttackTime),
-      attack: { userName: fight.AttackUserName, serveiceName: fight.AttackGuildName },
-      defense: { userName: fight.DefendUserName, serveiceName: fight.DefendGuildName },
-      isWin: fight.Succ,
-    }));
-    showBattleLog(this, lines);
+    const lines = history.slice(0, mostLines).map(
+      (fight): LogLine => ({
+        time: Number(fight.AttackTime),
+        attack: { userName: fight.AttackUserName, guildName: fight.AttackGuildName },
+        defense: { userName: fight.DefendUserName, guildName: fight.DefendGuildName },
+        isWin: fight.Succ,
+      }),
+    );
+    showDayLog(this, lines);
   }
 }

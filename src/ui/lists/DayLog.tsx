@@ -1,0 +1,125 @@
+import { G_TimerData } from '../../core/TimerData';
+import { type Element, Label, type NodeProps, type prefab, RichText as Rich } from '../../engine';
+import { EmptyState, List, Panel, RichText, Section, Text } from '../kit';
+import { UIbase } from '../window/UIbase';
+import { InfiniteCell } from './InfiniteCell';
+import { InfiniteList } from './InfiniteList';
+
+// A log by days. A feature derives its line and its cell, lays out a `DayLogList` and calls `showDayLog`.
+
+const dateHeight = 50;
+const lineGap = 10;
+
+export interface TimedLine {
+  /** Server seconds. */
+  time: number;
+}
+
+interface LogDay {
+  /** Such as "2026-03-04", in the server's time zone. */
+  date: string;
+  list: TimedLine[];
+}
+
+/** The days keep the order in which they first appear. */
+function logDays(lines: readonly TimedLine[]): LogDay[] {
+  const days = new Map<string, LogDay>();
+  for (const line of lines) {
+    const { year, month, day } = G_TimerData.convertTimestampToTimeZone(line.time);
+    const date = `${year}-${month}-${day}`;
+    if (!days.has(date)) days.set(date, { date, list: [] });
+    days.get(date)!.list.push(line);
+  }
+  return [...days.values()];
+}
+
+/** One event with its time. Its layout is a `DayLogLine`. */
+export abstract class DayLogItem<Line extends TimedLine = TimedLine> extends UIbase {
+  /** Rich text: what players wrote must be escaped. */
+  protected abstract describe(line: Line): string;
+
+  override async Show(line: Line): Promise<void> {
+    const { hour, minute } = G_TimerData.convertTimestampToTimeZone(line.time);
+    this.part('txt_time', Label).text = `${hour}:${minute}`;
+    this.part('rtxt_desc', Rich).text = this.describe(line);
+  }
+
+  /** The height of the text, which may wrap. */
+  GetItemSize(): number {
+    return this.part('rtxt_desc').height;
+  }
+}
+
+export function DayLogLine(props: NodeProps): Element {
+  return (
+    <node {...props}>
+      <Text role="note" size={25} name="txt_time" ax={0} ay={1} x={20} />
+      <RichText size={25} name="rtxt_desc" align="left" ax={0} ay={1} x={104} w={500} />
+    </node>
+  );
+}
+
+/** The events of one day. */
+export abstract class DayLogCell extends InfiniteCell {
+  /** A `DayLogLine` with the feature's `DayLogItem`. */
+  protected abstract readonly lineLayout: ReturnType<typeof prefab>;
+  private height = dateHeight;
+
+  override UpdateContent({ date, list }: LogDay): void {
+    const root = this.part('root_log_item');
+    this.part('txt_date', Label).text = date;
+    this.height = dateHeight;
+    list.forEach((line, i) => {
+      const node = root.children[i] ?? root.addChild(this.lineLayout.create());
+      const item = node.get(DayLogItem)!;
+      node.active = true;
+      node.y = -this.height;
+      void item.Show(line);
+      this.height += item.GetItemSize() + lineGap;
+    });
+    for (const spare of root.children.slice(list.length)) spare.active = false;
+  }
+
+  /** The height that its content needs. */
+  GetCellSize(): number {
+    return this.height;
+  }
+}
+
+function Day(props: NodeProps): Element {
+  return (
+    <node w={618} h={100} {...props}>
+      <Section textName="txt_date" text="" w={590} margins={{ x: 0, top: 2 }} />
+      <node name="root_log_item" margins={{ left: 0, top: 0 }} />
+    </node>
+  );
+}
+
+/** `cell` has the name of the list's cell and the feature's `DayLogCell`; `empty` is what an empty log says. */
+export function DayLogList({ cell, empty }: { cell: NodeProps; empty: string }): Element {
+  return (
+    <Panel kind="inset" grow padding={10}>
+      <Day {...cell} name="template" floating active={false} />
+      <List name="root_list">
+        <Day {...cell} />
+      </List>
+      <EmptyState name="root_empty" text={empty} margins={{ x: 0, y: 0 }} active={false} />
+    </Panel>
+  );
+}
+
+/** Fills the `DayLogList` of a window. */
+export function showDayLog(owner: UIbase, lines: readonly TimedLine[], keepPosition = false): void {
+  const days = logDays(lines);
+  // Each day is measured once on a cell that nobody sees.
+  const template = owner.part('template', DayLogCell);
+  const heights = days.map(day => {
+    template.UpdateContent(day);
+    return template.GetCellSize();
+  });
+  const list = owner.part('root_list', InfiniteList);
+  const offset = list.getScrollView()?.offset;
+  owner.part('root_empty').active = days.length === 0;
+  list.Init({ GetCellNumber: () => days.length, GetCellSize: i => heights[i]!, GetCellData: i => days[i] });
+  if (keepPosition && offset) list.getScrollView()?.scrollTo(offset);
+}
