@@ -6,8 +6,11 @@ import { rooms } from '../svg/rooms';
 
 const icon = (body: string): Picture => ({ width: 96, height: 96, body, sheet: 'more' });
 
+/** A catch is shown twice as large on the hook and in its popup. */
+const catchIcon = (body: string): Picture => ({ ...icon(body), scale: 2.25 });
+
 const swimming = (look: FishLook): Picture => ({
-  ...icon(''),
+  ...catchIcon(''),
   fit: { body: fish(look), x: 3, y: 3, width: 90, height: 90 },
 });
 
@@ -99,8 +102,7 @@ const finds = {
 export const pondPictures: PictureTable = {};
 for (const [name, look] of Object.entries(fishes)) pondPictures[`Fish/${name}`] = () => swimming(look);
 for (const [name, drawing] of Object.entries(finds))
-  pondPictures[`Fish/${name}`] = () => icon(emoji(drawing, 5, 5, 86));
-for (const path of Object.keys(pondPictures)) pondPictures[path.replace('Fish/', 'FishSpine/')] = pondPictures[path]!;
+  pondPictures[`Fish/${name}`] = () => catchIcon(emoji(drawing, 5, 5, 86));
 
 const rods = [
   ['#8A5A33', '#C9D3DF'],
@@ -112,16 +114,22 @@ for (const [index, [colour, trim]] of rods.entries()) {
   pondPictures[`UIMainWin/UI_Fish_Res/ic_fishing_rod0${index + 1}`] = () => icon(fishingRod(colour, trim));
 }
 
+/** White streaks of mist or wind, with an edge that holds on any sky. */
+const streaks = (d: string) => line(d, '#5F8FB0', 12) + line(d, '#ffffff', 7);
+const sign = (name: string) => () => emoji(name, 5, 5, 86);
+const mist = () => emoji('cloud', 10, -6, 76) + streaks('M14 58H62M76 58H84M30 72H84M12 72H16M20 86H68');
+const breeze = () => streaks('M10 36H52a12 12 0 1 0 -11 -16M8 52H76a12 12 0 1 0 -10 -18M18 68H54a10 10 0 1 1 -9 14');
+
 const weathers = [
-  ['ic_weather_sunny', 'sun', 'bg_weather_sunny', 'sunny'],
-  ['ic_weather_mist', 'fog', 'bg_weather_mist', 'mist'],
-  ['ic_weather_breeze', 'wind-face', 'bg_weather_light_breeze', 'breeze'],
-  ['ic_weather_light_rain', 'cloud-with-rain', 'bg_weather_light_rain', 'rain'],
-  ['ic_weather_snow', 'cloud-with-snow', 'bg_weather_snow', 'snow'],
-  ['ic_weather_thunderstorm', 'cloud-with-lightning-and-rain', 'bg_weather_thunderstorm', 'thunder'],
+  ['ic_weather_sunny', sign('sun'), 'bg_weather_sunny', 'sunny'],
+  ['ic_weather_mist', mist, 'bg_weather_mist', 'mist'],
+  ['ic_weather_breeze', breeze, 'bg_weather_light_breeze', 'breeze'],
+  ['ic_weather_light_rain', sign('cloud-with-rain'), 'bg_weather_light_rain', 'rain'],
+  ['ic_weather_snow', sign('cloud-with-snow'), 'bg_weather_snow', 'snow'],
+  ['ic_weather_thunderstorm', sign('cloud-with-lightning-and-rain'), 'bg_weather_thunderstorm', 'thunder'],
 ] as const;
-for (const [sign, drawing, scene, weather] of weathers) {
-  pondPictures[`UIMainWin/UI_Fish_Res/weather_icon/${sign}`] = () => icon(emoji(drawing, 5, 5, 86));
+for (const [name, draw, scene, weather] of weathers) {
+  pondPictures[`UIMainWin/UI_Fish_Res/weather_icon/${name}`] = () => icon(draw());
   pondPictures[`UIMainWin/UI_Fish_Res/weather_bg/${scene}`] = rooms[`pond_${weather}`]!;
 }
 
@@ -167,7 +175,7 @@ pondPictures['Items/item_bait_spoon'] = () => icon(emoji('spoon', 4, 2, 76) + em
 
 const buttons = {
   cast: 'fishing-pole',
-  shop: 'convenience-store',
+  shop: 'shopping-bags',
   order: 'clipboard',
   collection: 'open-book',
   fund: 'money-bag',
@@ -175,6 +183,14 @@ const buttons = {
 };
 for (const [name, drawing] of Object.entries(buttons))
   pondPictures[`UIMainWin/UI_Fish_Res/ic_${name}`] = () => icon(emoji(drawing, 5, 5, 86));
+
+/** Two arrows that chase each other around a fish. */
+pondPictures['UIMainWin/UI_Fish_Res/ic_auto'] = () => {
+  const arrow = line('M12 40A37 37 0 0 1 74 22', '#ffffff', 9) + path('M86 36L62 32L82 12Z', '#ffffff');
+  return icon(
+    arrow + group('rotate(180 48 48)', arrow) + group('translate(24 23) scale(.5)', fish(fishes['goldfish']!)),
+  );
+};
 
 const weed = (x: number, y: number) =>
   line(`M${x} ${y}q-10 -14 0 -26t0 -24M${x + 12} ${y}q10 -10 2 -20t2 -14`, '#3FB58A', 6);
@@ -206,5 +222,5 @@ pondPictures['UIMainWin/UI_Fish_Res/bg_tank'] = () => {
 /** A fish that has no row yet is drawn from its name. */
 export function fishPicture(path: string): Picture | undefined {
   const [bundle, name] = path.split('/');
-  return bundle === 'Fish' || bundle === 'FishSpine' ? swimming(fishNamed(name!)) : undefined;
+  return bundle === 'Fish' ? swimming(fishNamed(name!)) : undefined;
 }

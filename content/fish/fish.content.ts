@@ -3,7 +3,8 @@ import { fishTypeLabel } from '../../src/data/rows/fish';
 import type { Content, ContentRow } from '../content';
 import { levelFactor, start } from '../growth/curve';
 import { give, neat, range } from '../write';
-import { breedOf, FishItemCfg, fishDrops } from './kinds';
+import { FishItemCfg, fishDrops } from './kinds';
+import { ordersByStars } from './orders';
 import { FishRodCfg } from './rods';
 
 const { bait01, iron, fishingcoin, fishingrefresh, fishPondExp, spar } = EItemId;
@@ -109,27 +110,11 @@ const FishIdentificationCfg = range(1, 5).flatMap(type =>
   }),
 );
 
-/** Three orders for each number of stars: name, targets (see `FishTaskType`), and the bait that it pays. */
-const orders: [name: string, targets: string, bait: number][] = [
-  ['猫咪的点心', '4:1:2', 157],
-  ['旅店的晚餐', '4:2:2', 160],
-  ['新手的练习', '3:1:5', 166],
-  ['码头的大单', '4:3:3', 163],
-  ['孩子们的观察课', '4:4:2;4:1:2', 166],
-  ['挑剔的厨师', '3:2:4', 160],
-  ['学者的标本', `2:${breedOf('minnow')}:1;4:4:3`, 158],
-  ['村长的家宴', `2:${breedOf('carp')}:1;3:2:4`, 161],
-  ['水手的赌约', '5:3:2:2;4:2:3', 164],
-  ['商队的采购', '4:1:5;4:2:5;4:3:5', 167],
-  ['画家的模特', `1:${breedOf('guppy')}:2:1;3:2:6`, 159],
-  ['药剂师的配方', `2:${breedOf('shrimp')}:2;5:4:2:2`, 162],
-  ['领主的盛宴', `1:${breedOf('tuna')}:2:1;3:2:10`, 165],
-  ['水族馆开张', '5:1:2:3;5:2:2:3;5:4:2:3', 168],
-  ['湖神的贡品', '3:3:2;4:3:8', 169],
-];
+const orders = ordersByStars.flatMap((group, stars) =>
+  group.map((order, index) => ({ order, index, Star: stars + 1 })),
+);
 
-const FishOrderCfg = orders.map(([Name, Condition, bait], index) => {
-  const Star = Math.floor(index / 3) + 1;
+const FishOrderCfg = orders.map(({ order: [Name, Condition, bait], index, Star }) => {
   const extra =
     Star < 4
       ? ([bait01, 2 + Star] as const)
@@ -137,7 +122,7 @@ const FishOrderCfg = orders.map(([Name, Condition, bait], index) => {
         ? ([spar, 10 * Star] as const)
         : ([fishingrefresh, 1] as const);
   return {
-    Id: 10000 + Star * 100 + (index % 3) + 1,
+    Id: 10000 + Star * 100 + index + 1,
     GroupId: Star,
     Name,
     Star,

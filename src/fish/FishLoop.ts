@@ -34,9 +34,11 @@ export class FishLoop extends FishRequests {
   fishChecked = false;
   /** The main screen's button, while it exists. */
   entry: EntryView | undefined;
+  /** The fishing window, while it exists. */
+  pond: PondView | undefined;
 
   private busy = false;
-  private shown: PondView | undefined;
+  private active = false;
   private releaseWait: (() => void) | undefined;
   /** Counts the logouts: a cast of the former player ends at its next step. */
   private session = 0;
@@ -51,19 +53,24 @@ export class FishLoop extends FishRequests {
     if (!on) this.entry?.showRedPoint();
   }
 
-  /** The fishing window while it is on screen. Its coming and going both end a wait for it. */
-  get view(): PondView | undefined {
-    return this.shown;
+  /** The fishing window is open. Its coming and going both end a wait for it. */
+  get fishUIActive(): boolean {
+    return this.active;
   }
 
-  set view(view: PondView | undefined) {
-    this.shown = view;
+  set fishUIActive(on: boolean) {
+    this.active = on;
     this.releaseWait?.();
     this.releaseWait = undefined;
   }
 
+  /** The fishing window while it is on screen. */
+  get view(): PondView | undefined {
+    return this.active ? this.pond : undefined;
+  }
+
   get isUIShow(): boolean {
-    return this.shown !== undefined;
+    return this.view !== undefined;
   }
 
   get fishSpeed(): number {
@@ -118,13 +125,14 @@ export class FishLoop extends FishRequests {
   /** Hands a catch to the filter or the player. Ends when it is dealt with or put off; rejects when that broke off. */
   async showFish(fish: FishInfo): Promise<void> {
     if (await this.autoCheck(fish)) return;
-    if (!this.view) {
+    const { view } = this;
+    if (!view) {
       this.entry?.showRedPoint();
       await this.fishUIShow();
       return;
     }
     try {
-      await this.step(this.view.showGet(fish));
+      await this.step(view.showGet(fish));
       this.fishChecked = false;
     } finally {
       // Also after a lost reply the hook shows what the server holds.
@@ -155,7 +163,7 @@ export class FishLoop extends FishRequests {
 
   /** Ends at once when the window is on screen, else when it next opens. */
   fishUIShow(): Promise<void> {
-    if (this.view) return Promise.resolve();
+    if (this.isUIShow) return Promise.resolve();
     return new Promise(resolve => {
       this.releaseWait = resolve;
     });
@@ -189,11 +197,13 @@ export class FishLoop extends FishRequests {
   protected endSession(): void {
     this.session++;
     this.autoModeStart = this.fishChecked = this.busy = false;
-    this.view = undefined;
+    this.fishUIActive = false;
   }
 
   /** From the bait to the catch on the hook. Nothing when the record does not hold the catch yet. */
   private async cast(): Promise<FishInfo | undefined> {
+    // The mark of a catch whose reply was lost must not pass to the next one.
+    this.fishChecked = false;
     await this.takeBait();
     this.view?.clearRodFish();
     this.view?.fishEffect();
@@ -218,7 +228,7 @@ export class FishLoop extends FishRequests {
   private async takeBait(): Promise<void> {
     if (this.baitNum(this.curBaitId) > 0) return;
     if (this.autoMode.otherBait && (await this.changeBait()) === 1) return;
-    if (!this.view) this.fail('鱼饵用完了');
+    if (!this.isUIShow) this.fail('鱼饵用完了');
     GameMgr.Instance.showPropsGetWays(this.curBaitId, 1);
     PayData.Instance.checkConditionBag(ConditionBagType.Type_Bait);
     this.fail();

@@ -1,11 +1,14 @@
-import { expect, it, vi } from 'vitest';
+import { expect, it, onTestFinished, vi } from 'vitest';
 import { fishingOf } from '../../server/features/fish/state';
+import { battleTablesOf, players } from '../../server/features/players/players';
 import { withRole } from '../../server/testing/work';
-import { battleSources } from '../battle/battleSources';
-import { COMMON_MSG, ConditionBagType } from '../core/Enums';
+import { ownSide } from '../battle/modes/ownSide';
+import { type BattleSide, playerOpponent, simulate } from '../battle/sim';
+import { App } from '../core/App';
+import { COMMON_MSG, ConditionBagType, E_FundType } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { player } from '../data/player';
-import { Skeleton } from '../engine';
+import { game, Skeleton } from '../engine';
 import {
   closed,
   dismiss,
@@ -25,6 +28,7 @@ import {
   until,
 } from '../game/testing/play';
 import { RoleData } from '../hero/RoleData';
+import { serverproto } from '../net/schema';
 import { PayData } from '../shop/pay/PayData';
 import type { PageName } from '../ui/page/pageTable';
 import { E_REDPOINT_TYPE } from '../ui/redpoint/item_redpoint';
@@ -108,7 +112,6 @@ it('keeps, replaces and breaks down, with the gain that the popup announced', as
   await tap('UI_Fish_Box', 'list_1/item_fish_tank');
   await shows('UI_Fish_Box_Tips', '[传承]银鲦');
   await shows('UI_Fish_Box_Tips', '等级6以上的鱼解锁');
-  expect(battleSources.fishSkills()).toEqual(data.tankFish[0]!.skillList);
 });
 
 it('opens a second seat at tank level 8, and replaces the fish that the player chose', async () => {
@@ -138,6 +141,26 @@ it('opens a second seat at tank level 8, and replaces the fish that the player c
   await tap('UI_CheckboxTips', '=替换');
   await closed('UI_Fish_Compare');
   expect(data.tankFish.map(({ cfgId }) => cfgId)).toEqual([500101, 500303]);
+});
+
+it('brings the skills of the tank into the own battles and into those against a snapshot', async () => {
+  await atPond([], {}, ['nextcatch 502501 1 1', 'nextcatch 500101 1 1']);
+  await keep();
+  await keep();
+  const skills = data.tankFish.flatMap(({ skillList }) => skillList);
+  expect(skills).toHaveLength(2);
+  const tables = battleTablesOf(play.server.game.tables);
+  const snapshot = withRole(play.server, play.roleId, turn => players.fight(turn, play.roleId));
+  const own = ownSide(tables);
+  const rival = playerOpponent(tables, new serverproto.PlayerFightInfo(snapshot));
+  expect([own.skills?.fishSkills, rival.skills?.fishSkills]).toEqual([skills, skills]);
+
+  const effects = (self: BattleSide, target: BattleSide) =>
+    simulate({ tables, record: true, self, target }).record!.onStartResults.length;
+  const bare = (side: BattleSide) => ({ ...side, skills: { ...side.skills, fishSkills: [] } });
+  const without = effects(bare(own), bare(rival));
+  expect(effects(own, bare(rival))).toBeGreaterThan(without);
+  expect(effects(bare(own), rival)).toBeGreaterThan(without);
 });
 
 /** Taps the edge of the card that peeps in at the right of the carousel. */
@@ -171,6 +194,52 @@ it('never loses a catch to a closed window, a refusal or a lost reply', async ()
   await tap('UI_Fish_Get_Sundries', 'btn_confirm');
   await closed('UI_Fish_Get_Sundries');
   expect([data.curBaitNum, player.ownNum(15)]).toEqual([28, 30]);
+});
+
+it('offers a waiting catch after a restart, and shows a breakdown whose popup was closed before the reply', async () => {
+  await atPond([BOOT], { 15: 100 });
+  await cast('UI_Fish_Get_Sundries');
+  await play.signIn();
+  await openPond();
+  await opened('UI_Fish_Get_Sundries');
+  const send = data.fish_handle.bind(data);
+  vi.spyOn(data, 'fish_handle').mockImplementationOnce((...args) => game.wait(2000).then(() => send(...args)));
+  await tap('UI_Fish_Get_Sundries', 'btn_confirm');
+  await tap('UI_Fish_Get_Sundries', 'btn_close');
+  await shows('UI_Fish', '130/1000');
+  expect(part('UI_Fish', 'item_fish_spine')?.opacity ?? 0).toBe(0);
+});
+
+it('stops at a catch that the tables do not know', async () => {
+  await atPond([]);
+  data.roleFishing!.base!.curFishInfo = [new serverproto.FishBaseInfo({ id: 1, cfgId: 599999 })];
+  for (const automatic of [false, true]) {
+    if (automatic) data.startAutoMode();
+    await tap('UI_Fish', 'Btn_fish');
+    await tipped('出错了~');
+    expect([data.fishing, data.autoModeStart]).toEqual([false, false]);
+    await pass(4);
+  }
+});
+
+it('raises the pond level by level, which the fund pays for', async () => {
+  await atPond([], { 15: 2500 });
+  await shows('UI_Fish', '460/1080');
+  expect(part('UI_Fish', 'Btn_fundFish/item_redpoint')).toBeDefined();
+  await tap('UI_Fish', 'Btn_fundFish');
+  await tap('UI_Fund', 'btn_receive');
+  await until(() => !PayData.Instance.isFundReceiveReward(E_FundType.fund_fish), 'the rewards of two levels');
+  expect(player.ownNum(2)).toBeGreaterThan(0);
+});
+
+it('hides the paid offers and automatic fishing in review mode', async () => {
+  await play.newPlayer({ level: 45, unlocked: [11, 60, 61] });
+  App.instance.isAudit = true;
+  onTestFinished(() => void (App.instance.isAudit = false));
+  await openPond();
+  expect(['Btn_tequan', 'Btn_automatic', 'Btn_fundFish', 'Btn_shop'].filter(name => part('UI_Fish', name))).toEqual([
+    'Btn_shop',
+  ]);
 });
 
 it('fishes by itself with the card, waits at a good catch, and ends at logout', async () => {

@@ -1,13 +1,15 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { seededRandom } from '../../../src/battle/sim';
 import { CMD, serverproto } from '../../../src/net/schema';
 import type { Turn } from '../../game/Turn';
 import { prepareRole } from '../../testing/prepareRole';
 import type { TestClient } from '../../testing/TestClient';
 import { type TestServer, testServer } from '../../testing/testServer';
 import { withRole } from '../../testing/work';
-import { counts } from '../items';
+import { counts, holding } from '../items';
 import { pondLevel } from '../shop/progress';
-import { fishingOf } from './state';
+import { drawCatch } from './catches';
+import { fishingOf, kindOf } from './state';
 
 const { ERROR_FAIL, ERROR_ITEM_NOT_FOUND, ERROR_RES_NOT_ENOUGH, ERROR_BAG_FULL } = serverproto.ErrorCode;
 const [ABANDON, KEEP, REPLACE] = [1, 2, 3];
@@ -75,4 +77,34 @@ test('upgrades and orders need their price and their state, and the shops see th
   await refused(ERROR_RES_NOT_ENOUGH, () =>
     client.ask(CMD.CS_FISHING_TASK_REFRESH_REQ, CMD.SC_FISHING_TASK_REFRESH_ACK),
   );
+});
+
+test('a new day brings new orders and fills the plain bait up, once', async () => {
+  client = await prepareRole(server, 'angler', { unlocked: [11] });
+  const day = () =>
+    inRole(turn => ({ bait: holding(turn, 156), orders: fishingOf(turn.role).orders.map(({ id }) => id) }));
+  await handle(ABANDON, (await cast()).id);
+  const first = day();
+  expect(first.bait).toBe(29);
+  server.controls!.moveClock(86400);
+  await cast();
+  const second = day();
+  expect(second.bait).toBe(29);
+  expect(second.orders.filter(id => !first.orders.includes(id))).toHaveLength(5);
+});
+
+test('bait and weather favour their type, and the rod decides the quality', async () => {
+  client = await prepareRole(server, 'angler', { unlocked: [11] });
+  const draws = (bait: number, weather: number) =>
+    inRole(({ game: { tables }, role }) => {
+      fishingOf(role).weather = weather;
+      const random = seededRandom(7);
+      return Array.from({ length: 4000 }, () => kindOf(tables, drawCatch(tables, random, role, bait)));
+    });
+  const share = (kinds: { Type: number }[], type: number) => kinds.filter(({ Type }) => Type === type).length / 4000;
+  const plain = draws(156, 1);
+  expect(share(plain, 5)).toBeCloseTo(0.42, 1);
+  expect(Math.max(...plain.map(({ Quality }) => Quality))).toBe(3);
+  expect(share(draws(165, 1), 3)).toBeGreaterThan(share(plain, 3) * 1.3);
+  expect(share(draws(156, 4), 3)).toBeGreaterThan(share(plain, 3));
 });

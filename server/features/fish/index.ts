@@ -14,7 +14,7 @@ import { amounts, give, holding, pay } from '../items';
 import { isUnlocked } from '../unlocks';
 import { collect, drawCatch } from './catches';
 import { advanceOrders, claimOrder, refreshOrders, renewOrders } from './fishOrders';
-import { type Fish, fishAttributes, fishingOf, kindOf, record, seatsOf, showFishing } from './state';
+import { type Fish, fishAttributes, fishingOf, kindOf, record, seatsOf, showFishing, tankAreas } from './state';
 
 const { TaskEvent, ErrorCode } = serverproto;
 const { Fish_Handle_Type_Abandon, Fish_Handle_Type_Keep, Fish_Handle_Type_Replace } = E_FISH_HANDLETYPE;
@@ -161,10 +161,10 @@ export const fishing: Feature = {
     rodlevel: setTo('rodLevel', 'FishRodCfg'),
     tanklevel: setTo('tankLevel', 'FishBoxCfg'),
     weather: setTo('weather', 'FishWeatherCfg'),
-    /** Adds a `FishItemCfg` row and a level to the catches that come next. */
-    nextcatch({ game, role }, [cfgId = 0, level = 1]) {
+    /** Adds a `FishItemCfg` row and a level to the catches that come next; a third number 1 makes it mutate. */
+    nextcatch({ game, role }, [cfgId = 0, level = 1, mutation = 0]) {
       if (!game.tables.row('FishItemCfg', cfgId) || !game.tables.row('FishPondLvCfg', level)) refuse();
-      fishingOf(role).planted.push([cfgId, level]);
+      fishingOf(role).planted.push([cfgId, level, mutation]);
     },
   },
 
@@ -173,7 +173,10 @@ export const fishing: Feature = {
   conclude: beginDay,
   startup: turn => ({ roleFishing: record(turn) }),
   attributes: (role, tables) => fishAttributes(role, tables).map(({ key, value }) => [key, value] as const),
-  fight: role => ({ fishSkillList: fishingOf(role).tank.flatMap(({ skillList }) => skillList) }),
+  fight(role, { game }) {
+    const kept = tankAreas(game.tables, role).flat();
+    return { fishSkillList: kept.flatMap(({ skillList }) => skillList) };
+  },
 
   resident(role, { tables, level, random }) {
     if (level < FIRST_CAST) return;

@@ -43,11 +43,15 @@ export const fishingOf = part('fishing', () => ({
   day: 0,
   /** The id of the last fish or order. */
   lastId: 0,
-  /** What the debug window has put into the water: row and level of the next catches. */
-  planted: [] as [cfgId: number, level: number][],
+  /** What the debug window has put into the water: row, level and chance of mutation of the next catches. */
+  planted: [] as [cfgId: number, level: number, mutation: number][],
 }));
 
 export const kindOf = (tables: Tables, { cfgId }: Pick<Fish, 'cfgId'>) => tables.row('FishItemCfg', cfgId) ?? refuse();
+
+/** The tank fish by type. Their skills react in this order in battle, on the client as in a snapshot. */
+export const tankAreas = (tables: Tables, role: Role): Fish[][] =>
+  tankTypes.map(type => fishingOf(role).tank.filter(fish => kindOf(tables, fish).Type === type));
 
 export function seatsOf(tables: Tables, role: Role, type: number): number {
   const seats = amounts(tables.row('FishBoxCfg', fishingOf(role).tankLevel)?.SeatNum ?? '');
@@ -77,7 +81,7 @@ export function fishAttributes(role: Role, tables: Tables): Amount[] {
 
 export function record(turn: Turn): Properties<serverproto.RoleFishing> {
   const { tables } = turn.game;
-  const { pondLevel, rodLevel, tankLevel, bait, hook, tank, orders, weather } = fishingOf(turn.role);
+  const { pondLevel, rodLevel, tankLevel, bait, hook, orders, weather } = fishingOf(turn.role);
   const stock = tables.rows('FishBaitCfg').map(({ ItemId }) => ({ key: ItemId, value: holding(turn, ItemId) }));
   return {
     base: {
@@ -89,7 +93,7 @@ export function record(turn: Turn): Properties<serverproto.RoleFishing> {
     },
     fishShow: {
       level: tankLevel,
-      areaList: tankTypes.map(type => ({ fishList: tank.filter(fish => kindOf(tables, fish).Type === type) })),
+      areaList: tankAreas(tables, turn.role).map(fishList => ({ fishList })),
     },
     collectList: fishTypes.map(type => ({ fishList: collected(tables, turn.role, type) })),
     fishTask: {

@@ -49,7 +49,7 @@ export class UI_Fish_AutoMode extends FishPopup {
     this.checkbox('and', () => (this.settings.andOr = true));
     this.checkbox('or', () => (this.settings.andOr = false));
     this.checkbox('addSpeed', on => this.switchSpeed(on));
-    this.bindTouchEnd('btn_privilege', () => openUI('UI_ValuePack_Fish'));
+    this.bindTouchEnd('btn_privilege', this.B_privileges);
     this.bindTouchEnd('btn_start', this.B_confirm);
   }
 
@@ -82,18 +82,30 @@ export class UI_Fish_AutoMode extends FishPopup {
     }
     const onSale = player.isFunUnlock(EUnlockId.KEY_60);
     void GameMgr.Instance.showTips(onSale ? 'txt_fish_poptips03' : 'txt_fish_poptips04');
-    if (onSale) void openUI('UI_ValuePack_Fish');
+    if (onSale) this.B_privileges();
+  }
+
+  private B_privileges(): void {
+    void openUI('UI_ValuePack_Fish');
+  }
+
+  private toggleCheckBox(name: string, on: boolean): void {
+    this.part(name, Toggle).setSilently(on);
   }
 
   private showChecks(): void {
     const { settings } = this;
-    const show = (name: string, on: boolean) => this.part(name, Toggle).setSilently(on);
-    for (const [name, setting] of Object.entries(switches)) show(name, settings[setting]);
-    show('addSpeed', settings.addSpeed);
-    // "And" and "or" mean something only with a condition on either side.
+    for (const [name, setting] of Object.entries(switches)) this.toggleCheckBox(name, settings[setting]);
+    this.toggleCheckBox('addSpeed', settings.addSpeed);
+    this.showAndOr();
+  }
+
+  /** "And" and "or" mean something only with a condition on either side. */
+  private showAndOr(): void {
+    const { settings } = this;
     const joined = settings.power && (settings.attr1_on || settings.attr2_on || settings.attr3_on);
-    show('and', joined && settings.andOr);
-    show('or', joined && !settings.andOr);
+    this.toggleCheckBox('and', joined && settings.andOr);
+    this.toggleCheckBox('or', joined && !settings.andOr);
     this.part('andOr').opacity = joined ? 255 : 130;
   }
 

@@ -29,16 +29,23 @@ export class CatchPopup extends FishPopup {
       void GameMgr.Instance.showTips('出错了~');
       this.close();
     };
-    return Boolean(await this.ask(() => FishData.Instance.fish_handle(type, this.item.id, targetId), { refused }));
+    const data = FishData.Instance;
+    // The pond shows the outcome also when the popup was closed before the reply came.
+    const decide = async () => {
+      await data.fish_handle(type, this.item.id, targetId);
+      if (type !== E_FISH_HANDLETYPE.Fish_Handle_Type_Keep && !data.pendingCatch) data.view?.expFlyEffect();
+      data.view?.setRodFish();
+      return true;
+    };
+    return Boolean(await this.ask(decide, { refused }));
   }
 
   protected async breakDown(): Promise<void> {
-    if (await this.send(E_FISH_HANDLETYPE.Fish_Handle_Type_Abandon)) this.finish(true);
+    if (await this.send(E_FISH_HANDLETYPE.Fish_Handle_Type_Abandon)) this.finish();
   }
 
-  /** The hook is empty. A fish that was broken down sends its experience to the bar. */
-  protected finish(brokenDown: boolean): void {
-    if (brokenDown) FishData.Instance.view?.expFlyEffect();
+  /** The hook is empty. */
+  protected finish(): void {
     this.outcome?.taskOver?.();
     this.outcome = undefined;
     this.close();

@@ -1,6 +1,7 @@
 import { checkBoxType } from '../../core/Enums';
 import { arrangeNow, type Node, register, ScrollView, Toggle } from '../../engine';
 import { openUI } from '../../ui/page/opening';
+import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { FishData } from '../FishData';
 import { fillCells } from '../FishPopup';
 import type { FishInfo } from '../FishRecord';
@@ -47,7 +48,7 @@ export class UI_Fish_Compare extends CatchPopup {
   override _onLoad(): void {
     this.bindTouchEnd('btn_confirm', () => this.wear(true));
     this.bindTouchEnd('btn_cancel', () => this.compare(true));
-    this.part('autoCompareCheck', Toggle).turned = on => (FishData.Instance.autoCompare = on);
+    this.part('autoCompareCheck', Toggle).turned = on => this.B_autoCompare(on);
     this.carousel.node.capture('touch-start', () => (this.autoChose = true));
     this.carousel.events.on('ended', this.scrollEnd, this);
   }
@@ -60,6 +61,11 @@ export class UI_Fish_Compare extends CatchPopup {
   override update(): void {
     for (const card of this.cards)
       card.setScale(1 - (Math.min(Math.abs(this.distance(card)), farthest) / farthest) * 0.1);
+  }
+
+  private B_autoCompare(on: boolean): void {
+    playSound(Effect_Enum.click);
+    FishData.Instance.autoCompare = on;
   }
 
   private async fill(selected: number, hint?: MoveHint): Promise<void> {
@@ -125,12 +131,11 @@ export class UI_Fish_Compare extends CatchPopup {
     if (!(await this.send(E_FISH_HANDLETYPE.Fish_Handle_Type_Replace, replaceItem.id))) return;
     const returned = data.pendingCatch;
     if (!returned) {
-      this.finish(true);
+      this.finish();
       return;
     }
     // The former tank fish hangs on the hook now, and is offered in turn.
     this.item = returned;
-    data.view?.setRodFish();
     await this.fill(this.selected, { key: item.cfgId, val: this.selected });
   }
 

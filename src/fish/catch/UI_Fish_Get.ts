@@ -3,6 +3,7 @@ import type { FishInfo } from '../FishRecord';
 import { E_FISH_HANDLETYPE } from '../fishRules';
 import { CatchPopup } from './CatchPopup';
 import { item_fish_newfish } from './item_fish_newfish';
+import { Trophy } from './Trophy';
 
 /** A catch for which the tank has room. */
 export class UI_Fish_Get extends CatchPopup {
@@ -19,9 +20,10 @@ export class UI_Fish_Get extends CatchPopup {
   override init(fish: FishInfo, taskOver?: () => void, taskBreak?: () => void): void {
     this.offer(fish, taskOver, taskBreak);
     this.part('newFish', item_fish_newfish).init(fish);
+    this.part('trophy', Trophy).show(fish);
   }
 
   private async confirm(): Promise<void> {
-    if (await this.send(E_FISH_HANDLETYPE.Fish_Handle_Type_Keep)) this.finish(false);
+    if (await this.send(E_FISH_HANDLETYPE.Fish_Handle_Type_Keep)) this.finish();
   }
 }

@@ -25,6 +25,16 @@ const catchScales: Record<number, number> = {
 /** Seconds after which the experience has reached the bar. */
 const flightTime = 1;
 
+/** The angler needs his hands for the rod. */
+function disarm(hero: Skeleton): void {
+  const { data } = hero;
+  if (!data) return;
+  const slots = data.slots.map(slot =>
+    ['weapon', 'second'].includes(slot.name) ? { name: slot.name, bone: slot.bone } : slot,
+  );
+  hero.data = { ...data, slots };
+}
+
 /** The part of the fishing window that moves: angler, rod, catch, splashes and flying experience. */
 export class PondScene extends UIbase {
   static {
@@ -41,14 +51,16 @@ export class PondScene extends UIbase {
 
   override InitUI(): void {
     // The stage is scaled with the scenery; flying icons pass over the buttons.
-    this.node.child('scene')!.addChild(this.part('stage'));
+    const scene = this.node.child('scene')!;
+    scene.addChild(this.part('stage'));
+    scene.addChild(this.part('water')).siblingIndex = 0;
     this.node.addChild(this.part('fishExpEffect'));
     this.part('rod', Skeleton).follow('line_point', this.part('fishPoint'));
   }
 
   protected showAngler(): void {
     const { npcId } = RoleData.Instance;
-    if (npcId) void showSpine(this.part('angler', Skeleton), npcId);
+    if (npcId) void showSpine(this.part('angler', Skeleton), npcId, 0, disarm);
   }
 
   idle(): void {

@@ -1,7 +1,7 @@
 import { turning } from '../../adventure/main/MainButtons';
 import { type ClipData, type Element, prefab, whole } from '../../engine';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
-import { Bar, Column, FullPage, Grid, OpenButton, Panel, PlaceButton, Row, StatLine, Text } from '../../ui/kit';
+import { Bar, Column, FullPage, PlaceButton, Row, Text } from '../../ui/kit';
 import { item_fish_rodNode } from '../rod/item_fish_rodNode';
 import { item_fish_pondExp } from './item_fish_pondExp';
 import { UI_Fish } from './UI_Fish';
@@ -117,15 +117,37 @@ function Tackle(): Element {
         <sprite src={`${pictures}/ic_cast`} w={92} h={92} y={24} />
         <Text role="button" text="抛竿" y={-38} />
       </button>
-      <row w={246} padding={{ left: 10 }}>
+      <row w={246} gap={14}>
         <Gear name="Btn_bait" text="鱼饵">
           <sprite name="baitBg" margins={whole} />
           <sprite name="baitIcon" w={80} h={80} y={3} />
           <sprite name="baitBorder" margins={whole} />
           {count('baitNum')}
         </Gear>
+        <Gear name="Btn_automatic" text="自动">
+          <sprite src="ui/tile_purple" margins={whole} />
+          <sprite src={`${pictures}/ic_auto`} w={80} h={80} y={3} />
+        </Gear>
       </row>
     </Row>
+  );
+}
+
+/** What fishing adds to the four base attributes; a tap shows all that it adds. */
+function Attributes(): Element {
+  return (
+    <button name="Btn_attr" w={552} h={96} transition="none">
+      <sprite src="ui/sheet" margins={whole} />
+      <Text size={23} text="基础属性" x={-212} y={21} />
+      <sprite src="ui/info" w={30} h={30} x={-212} y={-12} />
+      {[0, 1, 2, 3].map(i => (
+        <node x={-102 + 105 * i} y={4}>
+          <sprite src="ui/inset" w={100} h={68} />
+          <Text role="note" name={`title_${i}`} size={22} y={14} />
+          <Text role="gain" name={`num_${i}`} size={23} maxWidth={92} y={-15} />
+        </node>
+      ))}
+    </button>
   );
 }
 
@@ -143,7 +165,7 @@ export default prefab(() => (
         </row>
       </row>
     }
-    footer={<OpenButton name="Btn_automatic" text="自动" w={170} />}
+    footer={<Attributes />}
   >
     <Row justify="between" align="start">
       <Column align="start">
@@ -160,20 +182,9 @@ export default prefab(() => (
       </Column>
     </Row>
     <node grow w={10} h={10} />
-    <Panel kind="sheet" gap={6} padding={{ left: 18, right: 18, top: 10, bottom: 22 }}>
-      <button name="Btn_attr" w={240} h={40}>
-        <row gap={8}>
-          <Text text="基础属性" />
-          <sprite src="ui/info" w={32} h={32} />
-        </row>
-      </button>
-      <Grid columns={2} gap={8}>
-        {[0, 1, 2, 3].map(i => (
-          <StatLine w={334} h={46} textName={`title_${i}`} gainName={`num_${i}`} />
-        ))}
-      </Grid>
-    </Panel>
     <Tackle />
+    {/* Hides the main screen until the scenery has been fetched. */}
+    <shape name="water" floating color="#5FB5C4" w={1000} h={1624} />
     <Stage />
     <node name="fishExpEffect" floating apart />
     <Banner />

@@ -23,19 +23,6 @@ import { dayEnd } from '../gameDay';
 import type { PondView } from '../views';
 import { PondScene } from './PondScene';
 
-/** The buttons that only open a page, with its arguments. */
-const pages = {
-  Btn_rod: ['UI_Fish_Rod'],
-  Btn_bait: ['UI_Fish_Bait'],
-  Btn_box: ['UI_Fish_Box'],
-  Btn_weather: ['UI_Fish_Weather'],
-  Btn_order: ['UI_Fish_Order'],
-  Btn_illustrated: ['UI_Fish_Illustrated'],
-  Btn_fundFish: ['UI_Fund', E_FundType.fund_fish],
-  Btn_tequan: ['UI_ValuePack_Fish'],
-  Btn_shop: ['UI_ExchangeShop', EShopShowType.FISH],
-} as const;
-
 /** Seconds that the weather banner stands, and that it takes to fold and the buttons to appear. */
 const bannerTime = 1;
 const foldTime = 0.2;
@@ -61,11 +48,21 @@ export class UI_Fish extends PondScene implements PondView {
       PAY_MSG.ON_PAY_SHOP_CHANGE,
     ])
       this.on(event, this.initRes);
-    for (const [button, [page, ...args]] of Object.entries(pages))
-      this.bindTouchEnd(button, () => openUI(page, ...args));
-    this.bindTouchEnd('Btn_fish', () => FishData.Instance.getFish());
-    this.bindTouchEnd('Btn_automatic', this.B_automatic);
-    this.bindTouchEnd('Btn_attr', () => openUI('UI_AttributePackage', FishData.Instance.getTotalAttr()));
+    const buttons = {
+      Btn_fish: this.B_fish,
+      Btn_automatic: this.B_automatic,
+      Btn_rod: this.B_rod,
+      Btn_bait: this.B_bait,
+      Btn_box: this.B_tank,
+      Btn_weather: this.B_weather,
+      Btn_order: this.B_order,
+      Btn_illustrated: this.B_illustrated,
+      Btn_fundFish: this.B_fund,
+      Btn_tequan: this.B_tequan,
+      Btn_shop: this.B_shop,
+      Btn_attr: this.B_attr,
+    };
+    for (const [button, handler] of Object.entries(buttons)) this.bindTouchEnd(button, () => handler.call(this));
   }
 
   override init(): void {
@@ -79,7 +76,9 @@ export class UI_Fish extends PondScene implements PondView {
   }
 
   override _beforeOpen(): void {
-    FishData.Instance.view = this;
+    const data = FishData.Instance;
+    data.pond = this;
+    data.fishUIActive = true;
     this.setRodFish();
   }
 
@@ -103,12 +102,14 @@ export class UI_Fish extends PondScene implements PondView {
 
   override OnDisable(): void {
     const data = FishData.Instance;
-    if (data.view === this) data.view = undefined;
+    if (data.pond === this) data.fishUIActive = false;
     holdEquipment(false);
   }
 
   override _onDestroy(): void {
-    if (FishData.Instance.view === this) this.OnDisable();
+    const data = FishData.Instance;
+    if (data.view === this) this.OnDisable();
+    if (data.pond === this) data.pond = undefined;
   }
 
   showGet(fish: FishInfo): Promise<void> {
@@ -177,6 +178,8 @@ export class UI_Fish extends PondScene implements PondView {
     this.part('baitBg', Sprite).path = data.getBaitBgUrl(bait?.Quality ?? 0);
     this.part('baitBorder', Sprite).path = itemLooks.getBorderUrl(bait?.Quality ?? 1);
     this.part('baitIcon', Sprite).path = bait?.Icon ?? '';
+    // The catch may have been handled by a request whose reply was lost.
+    if (!data.pendingCatch) this.clearRodFish();
     const totals = data.getTotalAttr();
     baseAttributes.forEach(({ flat }, i) => {
       this.part(`title_${i}`, Label).text = attrName(flat);
@@ -205,6 +208,50 @@ export class UI_Fish extends PondScene implements PondView {
     for (const [button, on] of Object.entries(points)) showCornerPoint(this.part(button), on);
   }
 
+  private B_fish(): void {
+    void FishData.Instance.getFish();
+  }
+
+  private B_rod(): void {
+    void openUI('UI_Fish_Rod');
+  }
+
+  private B_bait(): void {
+    void openUI('UI_Fish_Bait');
+  }
+
+  private B_tank(): void {
+    void openUI('UI_Fish_Box');
+  }
+
+  private B_weather(): void {
+    void openUI('UI_Fish_Weather');
+  }
+
+  private B_order(): void {
+    void openUI('UI_Fish_Order');
+  }
+
+  private B_illustrated(): void {
+    void openUI('UI_Fish_Illustrated');
+  }
+
+  private B_fund(): void {
+    void openUI('UI_Fund', E_FundType.fund_fish);
+  }
+
+  private B_tequan(): void {
+    void openUI('UI_ValuePack_Fish');
+  }
+
+  private B_shop(): void {
+    void openUI('UI_ExchangeShop', EShopShowType.FISH);
+  }
+
+  private B_attr(): void {
+    void openUI('UI_AttributePackage', FishData.Instance.getTotalAttr());
+  }
+
   private B_automatic(): void {
     if (player.isFunUnlock(EUnlockId.KEY_64) || RoleData.Instance.getPrivilegeVal(EPrivilege.key_23)) {
       FishData.Instance.stopAutoMode();
@@ -212,7 +259,7 @@ export class UI_Fish extends PondScene implements PondView {
       return;
     }
     void GameMgr.Instance.showTips('txt_fish_poptips02');
-    if (player.isFunUnlock(EUnlockId.KEY_60)) void openUI('UI_ValuePack_Fish');
+    if (player.isFunUnlock(EUnlockId.KEY_60)) this.B_tequan();
   }
 }
 

@@ -19,8 +19,8 @@ export class UI_Fish_Box extends FishPopup {
   override _onLoad(): void {
     this.on(FISH_MSG.CHANGE, this.init);
     this.on(COMMON_MSG.RES_CHANGE, this.initRes);
-    this.bindTouchEnd('Btn_levelUp', () => openUI('UI_Fish_Box_LevelUp'));
-    this.bindTouchEnd('btn_levelAdd', () => openUI('UI_Fish_Box_Levels'));
+    this.bindTouchEnd('Btn_levelUp', this.B_levelUp);
+    this.bindTouchEnd('btn_levelAdd', this.levelAdd);
   }
 
   override init(): void {
@@ -30,6 +30,14 @@ export class UI_Fish_Box extends FishPopup {
       for (const [i, seat] of this.part(`list_${type}`).children.entries())
         seat.get(item_fish_tank)!.init(type, i, fishes[i]);
     }
+  }
+
+  private B_levelUp(): void {
+    void openUI('UI_Fish_Box_LevelUp');
+  }
+
+  private levelAdd(): void {
+    void openUI('UI_Fish_Box_Levels');
   }
 
   private initRes(): void {

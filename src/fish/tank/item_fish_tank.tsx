@@ -1,10 +1,11 @@
-import { type ClipData, type Element, Label, register, Sprite } from '../../engine';
+import { type Element, Label, register, Sprite } from '../../engine';
 import { equipLooks } from '../../ui/items/equipLooks';
-import { outlines, Text } from '../../ui/kit';
+import { Text } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
 import { UIbase } from '../../ui/window/UIbase';
 import { FishData } from '../FishData';
 import { type FishInfo, fishRow } from '../FishRecord';
+import { swim } from '../swim';
 
 /** A seat of the tank: locked, empty, or with its fish. */
 export class item_fish_tank extends UIbase {
@@ -39,26 +40,7 @@ export class item_fish_tank extends UIbase {
   }
 }
 
-/** No two neighbours swim in step. */
-const swim = (duration: number): ClipData => ({
-  duration,
-  loop: true,
-  tracks: {
-    '': {
-      dx: [
-        [0, -6, 'sineInOut'],
-        [duration / 2, 6, 'sineInOut'],
-        [duration, -6],
-      ],
-      angle: [
-        [0, 4, 'sineInOut'],
-        [duration / 2, -4, 'sineInOut'],
-        [duration, 4],
-      ],
-    },
-  },
-});
-
+/** No two neighbours swim in step: `index` sets the pace. */
 export function Seat({ index }: { index: number }): Element {
   return (
     <button
@@ -72,8 +54,8 @@ export function Seat({ index }: { index: number }): Element {
         <clips of={{ swim: swim(2.4 + index * 0.5) }} play y={14}>
           <sprite name="icon" w={110} h={110} fit="inside" />
         </clips>
-        <shape color="#FFFBEAE0" radius={15} w={124} h={30} y={-54} />
-        <Text name="Name" size={23} outline={outlines.thin} maxWidth={116} y={-54} />
+        <shape color="#0E2A33E6" radius={15} w={124} h={30} y={-54} />
+        <Text name="Name" size={23} maxWidth={116} y={-54} />
       </node>
       <shape name="empty" color="#FFFFFF55" radius={56} w={112} h={112}>
         <Text role="sceneSmall" text="空位" />
