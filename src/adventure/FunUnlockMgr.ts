@@ -186,7 +186,8 @@ export class FunUnlockMgr extends SingleBase {
   /** Nothing covers the main screen, and no guide has the player by the hand. */
   private isGoodMoment(): boolean {
     const shown = openWindow('Scene_main') && UIFramework.instance.isUImain();
-    return Boolean(shown) && !GuideData.Instance.isForce() && !GuideData.Instance.telling;
+    const guide = GuideData.Instance;
+    return Boolean(shown) && !guide.isForce() && !guide.telling && !guide.introducing;
   }
 
   /** The guide of a function has begun, so it need not be presented again. */

@@ -59,6 +59,8 @@ export class GuideData {
   targetEvent: ((touch: TouchInfo) => Promise<void>) | undefined;
   /** A dialogue of the guide is on the screen; taps belong to it. */
   telling = false;
+  /** The group that runs introduces a function that has just opened. */
+  introducing = false;
   /** The idle hint runs up to this role level, after `time` seconds without a touch. */
   maxLevel = 30;
   time = 10;
@@ -109,6 +111,7 @@ export class GuideData {
       this.clearGuide();
       this.keepGuide();
       this.nowGroup = group;
+      this.introducing = unlockId !== undefined;
       this.groupRow = stepsOf(group);
     }
     this.endCb = endCb ?? this.endCb;
@@ -170,7 +173,7 @@ export class GuideData {
     this.nowGroup = 0;
     this.nowStep = -1;
     this.nowStepKey = this.prevStepKey = this.nextStepKey = undefined;
-    this.telling = false;
+    this.telling = this.introducing = false;
     this.delayGuide.clear();
     this.clickCb.clear();
     overlay()?.hideMask(true);

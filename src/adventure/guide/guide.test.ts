@@ -94,6 +94,23 @@ describe('the guide', () => {
     await pointsAt('btnBossChallenge');
   });
 
+  it('introduces functions that opened under a popup one after the other, each to the end of its way', async () => {
+    await play.newPlayer(ladderOpen);
+    void UIFramework.push('UI_GetItem', [{ key: 1, value: 1 }]);
+    await opened('UI_GetItem');
+    for (const id of [EUnlockId.KEY_19, EUnlockId.KEY_44]) await play.command(`fununlock ${id}`);
+    await dismiss('UI_GetItem');
+    await opened('UI_FunUnlock', 2);
+    await dismiss('UI_Story');
+    await pointsAt('autoModeBtn');
+    await pass(2);
+    expect([pointedAt(), page('UI_FunUnlock')]).toEqual(['autoModeBtn', undefined]);
+    await tapFinger();
+    await tap('UI_AutoMode', 'btn_close');
+    await dismiss('UI_Story');
+    await pointsAt('anvilBtn');
+  });
+
   it('takes taps of a forced step only in the hole, keeps other groups out, and lets go at its end', async () => {
     await play.newPlayer(ladderOpen);
     force(15);

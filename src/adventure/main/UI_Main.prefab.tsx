@@ -200,7 +200,7 @@ function Fight(): Element {
           <sprite src="Common/ic_res_stamina" w={36} h={36} />
           <Text role="pill" name="canCut" />
         </row>
-        <node name="root_lootdrop_damage_ticks" x={50} y={-56} apart />
+        <node name="tick_origin" x={50} y={-56} />
       </clips>
       <Tool
         does="B_autoMode"
@@ -246,7 +246,10 @@ export default prefab(() => (
       </column>
       <Dock />
       <node name="layout_bubble" />
-      <node name="MiddleSection" apart />
+      <node name="root_flying" apart>
+        <node name="root_lootdrop_damage_ticks" />
+        <node name="MiddleSection" />
+      </node>
     </node>
   </node>
 ));

@@ -268,7 +268,12 @@ export class UI_Main extends UIbase {
     if (!this.node.activeInHierarchy) return;
     this.showStones();
     sources.checkConditionBag(ConditionBagType.Type_DayLabor);
-    if (change) void showDamageTick(this.part('root_lootdrop_damage_ticks'), change);
+    if (!change) return;
+    // The layer lies above the panels, where it shares a draw call with what else flies.
+    const layer = this.part('root_lootdrop_damage_ticks');
+    const { x, y } = this.part('tick_origin').worldPosition;
+    layer.setWorldPosition(x, y);
+    void showDamageTick(layer, change);
   }
 
   /** What a chest held besides the equipment on the ground. */

@@ -6,6 +6,7 @@ import { openUITeam } from '../../ui/page/opening';
 import type { PageName } from '../../ui/page/pageTable';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { UIbase } from '../../ui/window/UIbase';
+import { G_FunUnlockMgr } from '../FunUnlockMgr';
 
 interface Request {
   page: PageName;
@@ -18,6 +19,9 @@ const pauses: { readonly [page in PageName]?: EPAUSEREASON } = {
   UI_AnvilLevelUp: EPAUSEREASON.AnvilLevelUp,
 };
 
+/** Seconds on the main screen after which a function that waits is presented. */
+const unlockDelay = 0.6;
+
 /** Windows that want to be seen but must not interrupt: they open one by one when the main screen is on top. */
 export class UI_MainPages extends UIbase {
   static {
@@ -26,6 +30,8 @@ export class UI_MainPages extends UIbase {
 
   /** Oldest first; one for each window. */
   private readonly m_queuePops: Request[] = [];
+  /** Seconds for which the main screen has been on top. */
+  private uncovered = 0;
 
   override onLoad(): void {
     this.on(COMMON_MSG.ROLE_LEVEL_UP, (level: number, before: number) => this.add('UI_LevelUp', [level, before]));
@@ -55,8 +61,12 @@ export class UI_MainPages extends UIbase {
     this.m_queuePops.push({ page, args });
   }
 
-  override update(): void {
-    if (!this.m_queuePops.length || !UIFramework.instance.isUImain()) return;
+  override update(seconds: number): void {
+    const onTop = UIFramework.instance.isUImain();
+    this.uncovered = onTop ? this.uncovered + seconds : 0;
+    // A function that opened under a popup would otherwise wait for the next monster.
+    if (this.uncovered > unlockDelay) G_FunUnlockMgr.check();
+    if (!this.m_queuePops.length || !onTop) return;
     const { page, args } = this.m_queuePops.shift()!;
     const pause = pauses[page];
     if (pause !== undefined) openWindow('Scene_main')?.changeEquipPause(pause);

@@ -1,6 +1,6 @@
 import { CHAT_MSG, type EChatChannel, EChatContentType, EChatSettingAutoPop } from '../../core/Enums';
 import { EmojiCFGUtils } from '../../data/access/tableUtils';
-import { escapeText, prefab, RichText as Rich, register, stopTweens, tween } from '../../engine';
+import { escapeText, Mask, prefab, RichText as Rich, register, stopTweens, tween } from '../../engine';
 import { colors, RichText } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
 import { displayLength, truncateString } from '../../ui/text/displayLength';
@@ -108,13 +108,19 @@ export class ChatEntrace extends UIbase {
     strip.y = -stripHeight;
     this.part('root_content').clear();
     this.m_chatList = [];
-    this.m_isAnim = false;
+    this.setSliding(false);
+  }
+
+  /** The mask costs two draw calls, and only a bubble that slides sticks out. */
+  private setSliding(on: boolean): void {
+    this.m_isAnim = this.part('strip_mask', Mask).enabled = on;
   }
 
   /** The first bubble slides in with the strip; a later one pushes the one before it out. */
   private async popUp(record: ChatRecord, before: ChatAutoPopItem | null): Promise<void> {
     const strip = this.part('root_chat');
-    strip.active = this.m_isAnim = true;
+    strip.active = true;
+    this.setSliding(true);
     const node = this.part('root_content').addChild(bubbleLayout.create());
     const bubble = node.get(ChatAutoPopItem)!;
     node.y = before ? -stripHeight : 0;
@@ -124,7 +130,7 @@ export class ChatEntrace extends UIbase {
     if (!arrived || !bubble.valid) return;
     before?.node.destroy();
     bubble.StartTickTimer();
-    this.m_isAnim = false;
+    this.setSliding(false);
   }
 
   private async openChat(): Promise<void> {

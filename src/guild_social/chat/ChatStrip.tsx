@@ -9,7 +9,7 @@ export function ChatStrip({ w = 556, ...props }: NodeProps): Element {
   const width = w - buttonSide - 4;
   return (
     <node name="chat_entrace" w={w} h={stripHeight + 12} {...props} use={ChatEntrace}>
-      <mask w={width} h={stripHeight} margins={{ right: 0, y: 0 }}>
+      <mask name="strip_mask" w={width} h={stripHeight} margins={{ right: 0, y: 0 }}>
         <button name="root_chat" w={width} h={stripHeight} transition="none" active={false}>
           <sprite src="ui/pill_light" margins={whole} />
           <node name="root_content" x={6 - width / 2} />
