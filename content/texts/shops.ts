@@ -40,7 +40,7 @@ export const shops: Record<string, string> = {
     '每日魔王挑战+2次',
     '每日首领扫荡+2次',
   ),
-  RechargeMonth2: numbered('免看广告领奖励', '广告奖励无冷却', '悬赏宝箱上限+8', '神话随从召唤保底', '旅团盛宴席位+1'),
+  RechargeMonth2: numbered('免看广告领奖励', '广告奖励无冷却', '挂机宝箱上限+8', '神话随从召唤保底', '伙伴盛宴席位+1'),
   ShopRuleDec: numbered(
     '日限购商品的次数在每日05:00重置',
     '周限购商品的次数在每周一05:00重置',

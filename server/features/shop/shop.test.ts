@@ -193,6 +193,21 @@ test('the reward for recharging early is claimed once, and only from 30 yuan on'
   expect((await claim()).error).toBe(ErrorCode.ERROR_PAY_SPECIAL_REWARD_CLAIMED);
 });
 
+test('every step of a fund asks for something that can be reached', () => {
+  const { tables } = server.game;
+  const reachable: Record<number, number[]> = {
+    [E_FundType.fund_level]: tables.rows('RoleLvCfg').map(({ Id }) => Id),
+    [E_FundType.fund_adventure]: tables.rows('LevelCfg').map(({ Id }) => Id),
+    [E_FundType.fund_train]: tables.rows('ChestLvCfg').map(({ Id }) => Id),
+    [E_FundType.fund_tower]: tables.rows('TowerCfg').map(({ Id }) => Id),
+    [E_FundType.fund_fish]: tables.rows('FishPondLvCfg').map(({ Id }) => Id),
+  };
+  const beyond = tables
+    .rows('FundCfg')
+    .filter(({ Type, Condition }) => !reachable[Type]!.includes(Number(Condition.split(':')[1])));
+  expect(beyond.map(({ Condition }) => Condition)).toEqual([]);
+});
+
 test('a fund that is bought and claimed to its end goes on with its next round', async () => {
   await enter({ level: 165 });
   const fundType = E_FundType.fund_level;

@@ -115,7 +115,7 @@ export class UI_Anvil extends UIbase {
     const app = App.instance;
     const offered =
       !app.isAudit && ShareRegister.getFuncFreeTime(reduceFuncId) > 0 && app.hasAbility(E_APP_ABILITY.VIDEO);
-    const cooldown = ShareRegister.remainADCD(reduceFuncId);
+    const cooldown = videoCooldown();
     this.part('reduce').active = offered;
     // It only looks spent: a tap tells why.
     for (const sprite of this.part('reduceBtn').all(Sprite)) sprite.grey = cooldown > 0;
@@ -154,14 +154,18 @@ export class UI_Anvil extends UIbase {
   }
 
   private clickReduceTime(): void {
-    const waits = !SpeicalRight.lifeTimeRight && ShareRegister.remainADCD(AnvilDta.Instance.reduceFuncId) > 0;
-    if (waits) void GameMgr.Instance.showTips('txt_chestlv_cd');
+    if (videoCooldown() > 0) void GameMgr.Instance.showTips('txt_chestlv_cd');
     else void Helper.openUI('UI_ReduceTime');
   }
 
   private B_Fund(): void {
     void openTrainingFund();
   }
+}
+
+/** Seconds until the next video. The lifetime card has no wait. */
+function videoCooldown(): number {
+  return SpeicalRight.lifeTimeRight ? 0 : ShareRegister.remainADCD(AnvilDta.Instance.reduceFuncId);
 }
 
 function offerSpeedUps(): void {

@@ -72,6 +72,28 @@ describe('condition gift packs', () => {
     }
   });
 
+  it.each([
+    [ConditionBagType.Type_PetLevelUp, '随从升级礼包'],
+    [ConditionBagType.Type_PetBuy, '随从购买礼包'],
+    [ConditionBagType.Type_PetPrice, '随从购买礼包'],
+    [ConditionBagType.Type_RiderLevelUp, '坐骑升级礼包'],
+    [ConditionBagType.Type_RiderStageUp, '坐骑进阶礼包'],
+    [ConditionBagType.Type_TrainAcc, '切磋等级提升礼包'],
+    [ConditionBagType.Type_SummonHero, '英雄招募礼包'],
+    [ConditionBagType.Type_Bait, '钓鱼激励礼包'],
+    [ConditionBagType.Type_Lost, '战力提升礼包'],
+    [ConditionBagType.Type_Talent, '专精提升礼包'],
+  ])('of the moment %i open as %s and are delivered', async (moment, name) => {
+    await enter();
+    report(moment, 0);
+    await shows(PACKS, name);
+    expect(text(PACKS, 'lb_desc')).toContain(name);
+    const [, ...others] = prices();
+    await tap(PACKS, 'BuyBtn');
+    await dismiss('UI_GetItem');
+    expect(prices()).toEqual(others);
+  });
+
   it('for a video ask before they are left, and cost nothing', async () => {
     await enter();
     // No pack of the tables is one for a video.

@@ -1,0 +1,50 @@
+import { expect, it, vi } from 'vitest';
+import { chestOf } from '../../../server/features/chest';
+import { withRole } from '../../../server/testing/work';
+import { Helper } from '../../core/Helper';
+import { opened, pass, startPlay, tap, until } from '../../game/testing/play';
+import { TerritoryData } from '../../territory/TerritoryData';
+import { openUI } from '../../ui/page/opening';
+import type { PageName } from '../../ui/page/pageTable';
+import { UIFramework } from '../../ui/page/UIFramework';
+import { ShareMgr } from './ShareMgr';
+import { ShareRegister } from './ShareRegister';
+
+const play = startPlay();
+
+it.each<[PageName, number]>([
+  ['UI_ReduceTime', 501],
+  ['UI_CardCall', 10],
+  ['UI_PetSummon', 8],
+  ['UI_Territory_refresh_ad', 4],
+  ['UI_Talent_Get', 50],
+])('%s gives the free uses of row %i in its order of videos and shares, and again the next day', async (page, id) => {
+  await play.newPlayer({ host: 'wechat', level: 60, unlocked: 'all' });
+  await until(() => TerritoryData.Instance.homeInfo.homeBase, 'the territory');
+  const { config, behaviors } = Helper.getTableRow('AdvertisementCfg', id)!;
+  const left = () => ShareRegister.getFuncFreeTime(id);
+  const counted = vi.spyOn(ShareMgr, 'fakeShareSucc').mockReturnValue(true);
+  const succeeded = vi.spyOn(ShareMgr, 'shareSucc');
+  withRole(play.server, play.roleId, ({ role, now }) => {
+    chestOf(role).upEndTime = Math.floor(now / 1000) + 1_000_000;
+  });
+
+  for (let uses = config.Count; uses > 0; uses--) {
+    expect(left()).toBe(uses);
+    void openUI(page);
+    await opened(page);
+    await pass(1);
+    await tap(page, 'btn_share');
+    await until(() => left() < uses, 'the use to be counted');
+    await pass(8);
+    UIFramework.instance.closeAllPop();
+    await pass(1);
+    await pass(Math.max(0, ShareRegister.remainADCD(id)));
+  }
+  const order = Array.from({ length: config.Count }, (_, use) => behaviors[use % behaviors.length]);
+  expect([left(), succeeded.mock.calls.map(([, way]) => way)]).toEqual([0, order]);
+  counted.mockRestore();
+  succeeded.mockRestore();
+  await pass(86_400);
+  await until(() => left() === config.Count, "the next day's uses");
+});
