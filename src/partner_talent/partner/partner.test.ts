@@ -1,7 +1,8 @@
 import { expect, it } from 'vitest';
 import { GuideData } from '../../adventure/guide/GuideData';
 import { findGuideTarget } from '../../adventure/guide/targets';
-import { GUIDE_KEY } from '../../core/Enums';
+import { GUIDE_KEY, PAY_MSG } from '../../core/Enums';
+import { EventMgr } from '../../core/EventMgr';
 import { Label, Skeleton } from '../../engine';
 import { BagData } from '../../equip/BagData';
 import {
@@ -90,6 +91,9 @@ it('a feast runs although its reply was lost, ends by itself, and pays hero and 
   await tipped('参与盛宴伙伴人数已满');
   await tap('UI_SelectPartner', 'btn_close');
   await shows('UI_PartnerFeast', '已经上阵2个伙伴,奖励主角经验+100%');
+  // A purchase may open a seat; it must not undo the choice.
+  EventMgr.Instance.GameEvent.Dispatch(PAY_MSG.ON_PAY_SHOP_CHANGE);
+  expect(parts('UI_PartnerFeast', 'item_PartnerHead')).toHaveLength(2);
   play.controls.swallow('SC_TEAM_FEAST_START_ACK');
   await tap('UI_PartnerFeast', 'btn_start');
   await closed('UI_PartnerFeast', 40);

@@ -47,6 +47,9 @@ it('draws cost ink, then crystals, or a video; a refused or lost draw leaves the
   expect(parts('UI_Talent_Summon', 'isNew')).toHaveLength(TalentData.books.length);
   expect([ink(), RoleData.Instance.rolebase.spar]).toEqual([0, 0]);
   await tap('UI_Talent_Summon', 'btn_close');
+  await tap('UI_Talent_Get', 'cost_ink/add');
+  await shows('UI_PropsGetWays', '星空墨水');
+  await tap('UI_PropsGetWays', 'btn_close');
 
   await tap('UI_Talent_Get', 'jump');
   await tap('UI_Talent_Get', 'btnFree/btn_share');

@@ -1,8 +1,8 @@
-import { COMMON_MSG, SMALL_PREFEB } from '../../core/Enums';
+import { COMMON_MSG, EUnlockId, SMALL_PREFEB } from '../../core/Enums';
 import { register } from '../../engine';
 import { fillNodeFromPool } from '../../ui/items/fillNodeFromPool';
-import { openUI } from '../../ui/page/opening';
 import { PopWindow } from '../../ui/window/PopWindow';
+import { openIfUnlocked } from '../window/pageParts';
 import { item_season_talent_preview } from './item_season_talent_preview';
 import { G_Season6Data } from './Season6Data';
 
@@ -14,7 +14,7 @@ export class UI_Season_Talent_Preview extends PopWindow {
 
   override InitUI(): void {
     super.InitUI();
-    this.bindTouchEnd('B_call', () => openUI('UI_Talent_Get'));
+    this.bindTouchEnd('B_call', () => openIfUnlocked('UI_Talent_Get', EUnlockId.KEY_50));
     // The summon opens above this popup, and its talents join the pool.
     this.on(COMMON_MSG.DATA_CHANGE, this.init);
   }

@@ -1,5 +1,5 @@
 import { EffectMgr } from '../../battle/view/EffectMgr';
-import { COMMON_MSG, EItemId, SMALL_EFFECT } from '../../core/Enums';
+import { COMMON_MSG, EItemId, EUnlockId, SMALL_EFFECT } from '../../core/Enums';
 import { player } from '../../data/player';
 import { Clips, Label, type Node, register, Skeleton, Toggle, tween } from '../../engine';
 import { showTips } from '../../ui/feedback/tips';
@@ -11,7 +11,7 @@ import { CountdownText } from '../../ui/widgets/Countdown';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { UIbase } from '../../ui/window/UIbase';
 import { ESeasonSkipAnimation } from '../core/skipAnimation';
-import { showBackground } from '../window/pageParts';
+import { openIfUnlocked, showBackground } from '../window/pageParts';
 import { G_Season6Data } from './Season6Data';
 
 const { ON, OFF } = ESeasonSkipAnimation;
@@ -31,7 +31,7 @@ export class item_season6_talentBattle extends UIbase {
   override InitUI(): void {
     this.bindTouchEnd('B_attack', this.B_attack);
     this.bindTouchEnd('B_preview', () => openUI('UI_Season_Talent_Preview'));
-    this.bindTouchEnd('B_getTalent', () => openUI('UI_Talent_Get'));
+    this.bindTouchEnd('B_getTalent', () => openIfUnlocked('UI_Talent_Get', EUnlockId.KEY_50));
     const skip = this.part('B_Jump', Toggle);
     skip.turned = () => G_Season6Data.setSettingSkipAnimation(skip.checked ? ON : OFF);
     this.part('juqi').active = false;

@@ -1,8 +1,8 @@
 import { ESeasonType, EUnlockId } from '../../core/Enums';
 import { register } from '../../engine';
-import { openUI } from '../../ui/page/opening';
 import { SeasonRank } from '../rank/SeasonRank';
 import { ScheduleRewards } from '../schedule/ScheduleRewards';
+import { openIfUnlocked } from '../window/pageParts';
 import { UI_Season } from '../window/UI_Season';
 import { G_Season6Data } from './Season6Data';
 
@@ -32,7 +32,7 @@ export class season_6_reward extends ScheduleRewards {
 
   override InitUI(): void {
     super.InitUI();
-    this.bindTouchEnd('btn_card_call', () => openUI('UI_Talent_Get'));
+    this.bindTouchEnd('btn_card_call', () => openIfUnlocked('UI_Talent_Get', EUnlockId.KEY_50));
   }
 }
 
@@ -42,5 +42,5 @@ export class SeasonTalentBattleRank extends SeasonRank {
     register(SeasonTalentBattleRank, 'SeasonTalentBattleRank');
   }
 
-  protected override tipsLink = { page: 'UI_Talent_Get', unlock: EUnlockId.KEY_26 } as const;
+  protected override tipsLink = { page: 'UI_Talent_Get', unlock: EUnlockId.KEY_50 } as const;
 }

@@ -1,4 +1,4 @@
-import type { Element, LayoutProps } from '../../engine';
+import { clickOf, type Element, type LayoutProps } from '../../engine';
 import { Text } from '../kit';
 import { item_cost } from './item_cost';
 
@@ -15,7 +15,9 @@ export function CostLine({ name = 'item_cost', pill = false, ...props }: LayoutP
     >
       <sprite name="sp_icon" w={42} h={42} fit="inside" />
       <Text name="txt_num" />
-      <sprite name="add" src="ui/plus" w={30} h={30} active={false} />
+      <button name="add" w={30} h={46} active={false} click={clickOf(item_cost, 'showSources')}>
+        <sprite src="ui/plus" w={30} h={30} />
+      </button>
     </row>
   );
 }

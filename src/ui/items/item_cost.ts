@@ -51,6 +51,11 @@ export class item_cost extends UIbase {
     this.part('sp_icon').need(item_resType).enableIconClick(on);
   }
 
+  /** The plus mark leads where the icon does. */
+  showSources(): void {
+    this.part('sp_icon').need(item_resType).click();
+  }
+
   private update_cost(): void {
     if (!this.cost) return;
     const { Id, num = 0 } = this.cost;

@@ -9,7 +9,7 @@ import {
   type Use,
   whole,
 } from '../../engine';
-import { shadeColor } from '../window/shade';
+import { deepShadeColor, shadeColor } from '../window/shade';
 import { CloseButton } from './buttons';
 import { ContentHeight, ScreenHeight, WithinScreen } from './heights';
 import { Text } from './text';
@@ -19,10 +19,10 @@ import { space } from './theme';
 export const closing: ClickEvent = { component: 'UIbase', handler: 'onClickBtn', data: 'close' };
 
 /** The whole screen as a button that closes the window, dark or unseen. */
-export function TapToClose({ shade = false, children, ...props }: ButtonProps & { shade?: boolean }): Element {
+export function TapToClose({ shade = false, children, ...props }: ButtonProps & { shade?: boolean | 'deep' }): Element {
   return (
     <button {...props} margins={whole} transition="none" click={closing}>
-      {shade && <shape color={shadeColor} margins={whole} />}
+      {shade && <shape color={shade === 'deep' ? deepShadeColor : shadeColor} margins={whole} />}
       {children}
     </button>
   );

@@ -113,7 +113,7 @@ export default prefab(() => (
         name="btn_arrow"
         icon="ui/arrow_right"
         w={68}
-        margins={{ right: 14, y: -10 }}
+        margins={{ right: 18, bottom: 22 }}
         active={false}
         click={calls('arrow')}
       >

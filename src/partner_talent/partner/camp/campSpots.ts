@@ -5,12 +5,12 @@ import type { Point } from '../../../engine';
 export const CAMP = { width: 1200, height: 640 };
 export const FIRE: Point = { x: 320, y: -184 };
 
-/** Where the hero and the partners stand, these in table order. */
+/** Where the hero and the partners stand, these in table order. No figure or gift bubble covers a seat. */
 export const heroHome: Point = { x: 215, y: -282 };
 export const partnerHomes: readonly Point[] = [
   { x: 560, y: -128 },
-  { x: 80, y: -135 },
-  { x: 400, y: -296 },
+  { x: 76, y: -66 },
+  { x: 64, y: -298 },
   { x: 690, y: -262 },
   { x: 785, y: -140 },
   { x: 880, y: -262 },

@@ -40,9 +40,11 @@ export default prefab(() => (
         margins={{ left: 22, top: 76 }}
         click={calls('info_attr')}
       />
-      <node name="layout_extra_reward" w={190} h={160} margins={{ right: 22, top: 10 }}>
+      <node name="layout_extra_reward" w={226} h={160} margins={{ right: 16, top: 10 }}>
         <ItemIcon name="item_reward" y={24} />
-        <RichText name="rh_tip" size={21} y={-44} />
+        <row name="stage_tip" src="ui/pill_night" h={42} padding={{ left: 14, right: 14 }} y={-48}>
+          <RichText name="rh_tip" size={21} />
+        </row>
         <SmallButton name="btn_receive" textName="lb_tip" text="领取奖励" y={-54} click={calls('receive')} />
       </node>
       <RoundButton name="btn_left" icon="ui/arrow_left" w={68} x={-268} y={-70} click={calls('left')} />
@@ -64,7 +66,7 @@ export default prefab(() => (
         </column>
       </Row>
     </Panel>
-    <Panel kind="inset" h={140} gap={6} justify="center">
+    <Panel h={140} gap={6} justify="center">
       <row gap={8}>
         <Text name="lb_stage" />
         <Text role="lack" name="lb_stage_progress" />

@@ -137,7 +137,7 @@ export class UI_Partner extends MiddleWindow {
     item.init(undefined, reward.key, reward.value, true, 0.8);
     showCornerPoint(item.node, waiting !== undefined);
     this.part('btn_receive').active = waiting !== undefined;
-    this.part('rh_tip').active = !waiting;
+    this.part('stage_tip').active = !waiting;
     const run = (text: unknown, color: string) => `<color=${color}>${text}</color>`;
     const words =
       run('好感度', '#FFF0C3') + run(`<size=28> ${next?.Level ?? ''} </size>`, '#F82D1C') + run('级可领取', '#FFF0C3');

@@ -4,7 +4,7 @@ import { UI_Unlock } from './UI_Unlock';
 
 export default prefab(() => (
   <node name="UI_Unlock" use={UI_Unlock}>
-    <TapToClose name="bg" shade />
+    <TapToClose name="bg" shade="deep" />
     <node name="root">
       <sprite name="light" src="ui/rays" w={720} h={720} y={40} color="#FFE27A" />
       <sprite src="ui/halo" w={520} h={520} y={40} />

@@ -6,7 +6,7 @@ import { UI_FeastReward } from './UI_FeastReward';
 
 export default prefab(() => (
   <node name="UI_FeastReward" use={UI_FeastReward}>
-    <TapToClose name="bg" shade />
+    <TapToClose name="bg" shade="deep" />
     <node name="root">
       <column gap={18}>
         <Celebration title="盛宴奖励" />
@@ -14,7 +14,7 @@ export default prefab(() => (
           {Array.from({ length: 4 }, GainRow)}
         </column>
         <Text role="scene" text="道具奖励" />
-        <RewardRow name="layout" w={620} iconScale={0.9} wrap />
+        <RewardRow name="layout" w={720} iconScale={0.72} wrap />
         <Text role="sceneSmall" text="点击任意处关闭" opacity={190} />
       </column>
     </node>

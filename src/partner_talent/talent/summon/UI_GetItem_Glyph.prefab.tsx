@@ -6,7 +6,7 @@ import { UI_GetItem_Glyph } from './UI_GetItem_Glyph';
 
 export default prefab(() => (
   <node name="UI_GetItem_Glyph" use={UI_GetItem_Glyph}>
-    <TapToClose name="bg" shade />
+    <TapToClose name="bg" shade="deep" />
     <node name="root">
       <TurningLight size={720} />
       <Celebration title="恭喜获得" y={340} light={false} />

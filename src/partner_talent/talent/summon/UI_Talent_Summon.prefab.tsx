@@ -1,13 +1,13 @@
 import { prefab, whole } from '../../../engine';
 import { CostLine } from '../../../ui/items/CostLine';
-import { Celebration, closing, colors, OpenButton, PrimaryButton } from '../../../ui/kit';
+import { Celebration, closing, OpenButton, PrimaryButton } from '../../../ui/kit';
 import { calls } from '../../../ui/window/buttons';
+import { deepShadeColor } from '../../../ui/window/shade';
 import { UI_Talent_Summon } from './UI_Talent_Summon';
 
 export default prefab(() => (
   <node name="UI_Talent_Summon" use={UI_Talent_Summon}>
-    {/* Darker than the usual shade: the summon window's own buttons lie right below. */}
-    <shape color={`${colors.night}E0`} margins={whole} />
+    <shape color={deepShadeColor} margins={whole} />
     <node name="root">
       <column gap={22}>
         <Celebration title="恭喜获得" />
