@@ -1,0 +1,83 @@
+import {
+  type BattleInput,
+  type BattleOutcome,
+  type BattleSide,
+  type BattleTables,
+  playerOpponent,
+  simulate,
+} from '../../../src/battle/sim';
+import { LINEUP } from '../../../src/mount_card/card/cardRules';
+import { battleTablesOf } from '../../features/players';
+import { numberGroups } from '../../game/Tables';
+import type { Player } from './Player';
+import { Seconds } from './pace';
+
+/** The global value with the first round in which a replay may be skipped. */
+const SKIP_ROUND = 6;
+/** He gives up after so many defeats, until he has become so much stronger or a new day has come. */
+const Patience = { defeats: 3, growth: 1.05 };
+
+export const battleTables = (player: Player): BattleTables => battleTablesOf(player.tables);
+
+/** The player with all that the server says he has. */
+export function ownSide(player: Player): BattleSide {
+  const { roleBase, roleHero, rolePet, roleTalent, roleFishing } = player.records;
+  const { cards, suits, usedSuit, worn } = player.has;
+  return playerOpponent(battleTables(player), {
+    fashionId: roleHero.battleHero,
+    heroId: roleHero.battleHero,
+    stage: roleHero.heroData[roleHero.battleHero]!.stage,
+    battleAttrList: roleBase.battleAttrList.map(({ key, value }) => ({ key, value: Number(value) })),
+    card: cards.lineups[LINEUP]?.lineup.map(id => cards.cardData[id]!),
+    fishSkillList: roleFishing.fishShow?.areaList.flatMap(area => area.fishList.flatMap(fish => fish.skillList)),
+    equipList: worn.map(({ configId }) => configId),
+    suitData: suits.get(usedSuit),
+    talentList: Object.values(roleTalent.battleTalent).map(key => ({
+      key,
+      value: roleTalent.talentBookList[key]!.bookLevel,
+    })),
+    battlePet: rolePet.pet[rolePet.battlePet],
+  });
+}
+
+/** Attribute packs with their factors, and the `HeroBuffCfg` row of the level or day, as a battle's buff. */
+export function buffOf(player: Player, heroBuffId: number, packs: [id: number, factor: number][] = []) {
+  const row = player.tables.row('HeroBuffCfg', heroBuffId);
+  const isFavoured = row && numberGroups(row.HeroId).flat().includes(player.records.roleHero.battleHero);
+  const buff: Record<number, number> = {};
+  for (const [id, factor] of isFavoured ? [...packs, [row.AttrPack, 1] as const] : packs) {
+    for (const [attribute, amount] of battleTables(player).attributePack(id) ?? []) {
+      buff[attribute] = (buff[attribute] ?? 0) + amount * factor;
+    }
+  }
+  return buff;
+}
+
+type Options = Pick<BattleSide, 'buff'> & Pick<BattleInput, 'record' | 'targetNeverFalls' | 'targetUsesMappedAttack'>;
+
+/** Fights one battle and watches its replay until it can be skipped. `name` is the opponent's in the diary. */
+export function fight(
+  player: Player,
+  name: string,
+  target: BattleSide,
+  { buff, ...rules }: Options = {},
+): BattleOutcome {
+  const self = { ...ownSide(player), buff };
+  const outcome = simulate({ tables: battleTables(player), random: player.random, self, target, ...rules });
+  player.spend(Seconds.battle + Seconds.round * Math.min(outcome.rounds, player.tables.globalNumber(SKIP_ROUND, 5)));
+  player.diary.noteBattle(player, name, outcome.win);
+  const known = defeats.get(player) ?? new Map();
+  const { count = 0, power = 0 } = known.get(name) ?? {};
+  const isAnew = player.power >= power * Patience.growth;
+  if (!outcome.win) known.set(name, isAnew ? { count: 1, power: player.power } : { count: count + 1, power });
+  defeats.set(player, known);
+  return outcome;
+}
+
+const defeats = new WeakMap<Player, Map<string, { count: number; power: number }>>();
+
+/** Whether he still thinks that an opponent is worth a try. */
+export function dares(player: Player, name: string): boolean {
+  const { count = 0, power = 0 } = defeats.get(player)?.get(name) ?? {};
+  return count < Patience.defeats || player.power >= power * Patience.growth;
+}

@@ -1,0 +1,72 @@
+import { EItemId, EUnlockId } from '../../../../src/core/Enums';
+import { serverproto } from '../../../../src/net/schema';
+import { unitPrice } from '../../../../src/shop/items/shopRules';
+import { amounts } from '../../../features/items';
+import { numberGroups } from '../../../game/Tables';
+import type { Chore, Player } from '../Player';
+import { Seconds } from '../pace';
+
+const { TaskEvent } = serverproto;
+const { stone, speedcrystal, runeCard, heroDrawTicket, mountManual, petexp, petrune, xingkongmoshui } = EItemId;
+const RIDER_MEDAL = 103;
+const RUNE_STONE = 104;
+const PARTNER_GIFT = 170;
+const SUIT_SHARD = 801;
+/** With more stamina than this he buys none. */
+const STAMINA_STOCK = 1500;
+
+/** An item, and how much of the shop's currency he keeps rather than buy it. */
+type Wish = [item: number, kept?: number];
+
+/** By shop: the function behind which it lies, and his wishes in their order. */
+const lists: [shopId: number, unlock: number, wishes: Wish[]][] = [
+  [1, EUnlockId.KEY_36, [[stone], [runeCard, 2000], [heroDrawTicket, 2000], [speedcrystal, 2500], [RUNE_STONE, 3000]]],
+  [
+    9,
+    EUnlockId.KEY_9,
+    [[stone], [RIDER_MEDAL], [runeCard], [heroDrawTicket], [mountManual], [petexp], [petrune], [PARTNER_GIFT]],
+  ],
+  [10, EUnlockId.KEY_21, [[stone], [speedcrystal], [SUIT_SHARD, 50]]],
+  [11, EUnlockId.KEY_43, [[stone], [xingkongmoshui], [RIDER_MEDAL], [105], [637]]],
+];
+
+/** What the grocer has for a main task that waits. */
+function wishesOfTask(player: Player): Wish[] {
+  const isAdvance = player.tables.row('RidingCfg', player.records.roleRiding.id)!.IsAdvance;
+  if (player.isAsked(TaskEvent.Mount_Level_Count)) return [[isAdvance ? RIDER_MEDAL : mountManual]];
+  if (player.isAsked(TaskEvent.Card_Stage_Count)) return [[RUNE_STONE]];
+  if (player.isAsked(TaskEvent.Card_Summon_Count, TaskEvent.Card_Level_Count)) return [[runeCard]];
+  if (player.isAsked(TaskEvent.Pet_Upgrade_Count)) return [[petexp]];
+  if (player.isAsked(TaskEvent.Summon_Pet_Count)) return [[petrune]];
+  if (player.isAsked(TaskEvent.Partner_Level)) return [[PARTNER_GIFT]];
+  return [];
+}
+
+async function buy(player: Player, shopId: number, wishes: Wish[], most = Number.POSITIVE_INFINITY): Promise<void> {
+  const { shopData } = await player.ask('SHOP_INFO', { shopId }, Seconds.claim);
+  const onSale = shopData!.goodsId.map(id => player.tables.row('ShopGoodsCfg', id)!);
+  for (const [item, kept = 0] of wishes) {
+    const hasEnough = item === stone && player.owned(stone) > STAMINA_STOCK;
+    for (const goods of onSale.filter(one => !one.BuyCondition && amounts(one.GoodsItem)[0]!.key === item)) {
+      const bought = shopData!.buyInfo.find(({ goodsId }) => goodsId === goods.Id)?.buyNum ?? 0;
+      const left = (numberGroups(goods.RestrictedType)[0]?.[1] ?? 1) - bought;
+      const affordable = unitPrice(goods)
+        ? Math.floor((player.owned(goods.PayForType) - kept) / unitPrice(goods))
+        : left;
+      const goodsNum = Math.min(left, affordable, most);
+      if (hasEnough && unitPrice(goods)) continue;
+      if (goodsNum > 0) await player.ask('SHOP_BUY_ITEM', { shopId, goodsId: goods.Id, goodsNum }, Seconds.compare);
+    }
+  }
+}
+
+/** Goes shopping three times an hour. Crystals go into stamina first; only a large surplus buys anything else. */
+export const shops: Chore = async player => {
+  for (const [shopId, unlock, wishes] of lists) {
+    if (player.isOpen(unlock) && player.isDue(`shop ${shopId}`, 1200)) await buy(player, shopId, wishes);
+  }
+  const wishes = wishesOfTask(player);
+  if (wishes.length && player.isOpen(EUnlockId.KEY_36) && player.isDue('shop for a task', 120)) {
+    await buy(player, 1, wishes, 2);
+  }
+};
