@@ -16,6 +16,13 @@ export function neat(value: number): number {
   return Math.round(value / step) * step;
 }
 
+/** The value at `x` on the line through some points, which are in rising order. It stays level beyond both ends. */
+export function interpolate(points: readonly (readonly [x: number, y: number])[], x: number): number {
+  const [x0, y0] = points.findLast(([at]) => at <= x) ?? points[0]!;
+  const [x1, y1] = points.find(([at]) => at >= x) ?? points.at(-1)!;
+  return x1 === x0 ? y0 : y0 + ((y1 - y0) * (x - x0)) / (x1 - x0);
+}
+
 /** A text in one of the colours of the game's rich texts. */
 export function green(text: string | number): string {
   return `<color=#00ab65>${text}</color>`;

@@ -8,9 +8,9 @@ export type Step = [title: string, condition: string, reward: string];
  * Round `n` ends at role level 14 + 5 × n, so the feature must be open by the level of the round before.
  */
 export const featureSteps: [round: number, step: Step][] = [
-  // Pets, which the first steps have introduced.
-  [2, ['累计召唤3位随从', '27:3', give([10, 100], [9, 2000])]],
-  [5, ['提升3次随从等级', '28:3', give([10, 100], [9, 3000])]],
+  // Pets, which the first steps have introduced. The potions of the first step pay for the second.
+  [2, ['累计召唤3位随从', '27:3', give([10, 100], [9, 4000])]],
+  [2, ['提升3次随从等级', '28:3', give([10, 100], [9, 3000])]],
   [9, ['累计召唤10位随从', '27:10', give([10, 300], [9, 5000])]],
   // Partners and talents.
   [3, ['举办1次盛宴', '33:1', give([110, 15], [4, 40])]],

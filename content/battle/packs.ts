@@ -1,6 +1,6 @@
 import type { ContentRow } from '../content';
 import { heroes } from './cast';
-import { type Build, enemyPack, LADDER_BOSSES, STEPS } from './strength';
+import { type Build, enemyPack, LADDER_BOSSES, STEPS, stepAt } from './strength';
 
 type Pack = ContentRow<'AttributePackCfg'>;
 
@@ -20,8 +20,8 @@ export const levelPack = (step: number): number => Math.ceil(step / 10) * 10000 
 
 const levels = range(1, STEPS).map(step => enemyPack(levelPack(step), step, levelBuild(step)));
 
-/** A job stage is worth five steps until the adventure ends. After that players grow by about two steps a stage. */
-const ladderStep = (boss: number): number => Math.min(5 * boss, STEPS + 2 * (boss - STEPS / 5));
+/** A boss opens with its job stage and is a match for the role level in the middle of that stage. */
+const ladderStep = (boss: number): number => Math.max(5, stepAt(10 * boss - 5));
 
 const chapterBosses = range(1, LADDER_BOSSES).map(boss =>
   enemyPack(200000 + boss, ladderStep(boss), { maxHp: 1.75, atk: 0.77, rate: 0.7 }),

@@ -1,4 +1,5 @@
 import type { ContentRow } from '../content';
+import { interpolate } from '../write';
 
 /**
  * How strong a player is expected to be at each step of the adventure. Step 1 is the first level of chapter 1, every
@@ -9,6 +10,14 @@ export const GROWTH = 1.06;
 export const STEPS = 100;
 /** Bosses of the challenge list: one for each job stage. */
 export const LADDER_BOSSES = 52;
+
+/** The role level at which the adventure ends. */
+export const ADVENTURE_LEVELS = 160;
+
+/** The step whose strength suits a role level: five steps for eight levels, and one for five after the adventure. */
+export function stepAt(level: number): number {
+  return 1 + (Math.min(level, ADVENTURE_LEVELS) - 1) / 1.6 + Math.max(0, level - ADVENTURE_LEVELS) / 5;
+}
 
 export interface Strength {
   maxHp: number;
@@ -38,14 +47,31 @@ const newcomer = [0.46, 0.68, 0.66, 0.64, 0.72, 0.78, 0.76, 0.74, 0.72, 0.72];
 /** The step at which the anvil and the job stages have made up for that. */
 const CAUGHT_UP = 30;
 
-/** What a player really has at a step: the curve, less what newcomers lack. */
+/**
+ * By step: how far life and attack of a free player who uses every feature are ahead of the curve, counting what his
+ * rates and skills are worth and leaving a fifth to spare. The leap after step 45 comes with the talents.
+ * `npm run campaign -- --details` shows whether he meets his match.
+ */
+const lead: [step: number, factor: number][] = [
+  [10, 1],
+  [17, 1.35],
+  [30, 1.7],
+  [45, 2],
+  [52, 3.8],
+  [60, 5],
+  [75, 5.2],
+  [100, 4],
+];
+
+/** What a player really has at a step: the curve, less what newcomers lack, and with the lead of the collections. */
 export function playerAt(step: number): Strength {
   const last = newcomer.at(-1)!;
   const later = last + ((1 - last) * (step - newcomer.length)) / (CAUGHT_UP - newcomer.length);
   const share = newcomer[Math.ceil(step) - 1] ?? Math.min(1, later);
   const { maxHp, atk, def, agi, rate } = expectedPlayer(step);
   const part = (value: number) => Math.round(value * share);
-  return { maxHp: part(maxHp), atk: part(atk), def: part(def), agi: part(agi), rate };
+  const ahead = interpolate(lead, step);
+  return { maxHp: part(maxHp * ahead), atk: part(atk * ahead), def: part(def), agi: part(agi), rate };
 }
 
 /**

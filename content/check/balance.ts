@@ -88,11 +88,13 @@ function checkMainTasks(tables: TableBodies, report: Report): void {
   }
 }
 
-/** No step of the main chain needs a function that opens only with that step or a later one. */
+/** Every step of the main chain has a guide to lead the way, and needs no function that opens only after it. */
 function checkStepsAreOpen(tables: TableBodies, report: Report): void {
   for (const step of tables.MainTaskCfg) {
     const condition = Number.parseInt(tables.TaskCfg.find(task => task.Id === step.TaskId)?.TaskCondition ?? '', 10);
-    const needed = tables.ConditionCfg.find(row => row.Id === condition)?.FunUnlock;
+    const way = tables.ConditionCfg.find(row => row.Id === condition);
+    if (!way?.ConditionForce) report(`MainTaskCfg ${step.Id}`, `no guide leads to where condition ${condition} is met`);
+    const needed = way?.FunUnlock;
     const unlock = tables.FunUnlockCfg.find(row => row.Id === needed);
     const opensAfter = Number(/(?:^|;)1:(\d+)/.exec(unlock?.UnlockCond ?? '')?.[1]);
     if (opensAfter >= step.Id) {

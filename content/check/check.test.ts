@@ -31,6 +31,8 @@ describe('the tables', () => {
     Object.assign(goal, { TaskCondition: '2:10099' });
     tables.LevelCfg[1]!.LevelReward = '4:many';
     tables.FunUnlockCfg.find(row => row.Id === 44)!.UnlockCond = '1:80';
+    tables.ConditionCfg.find(row => row.Id === 3)!.ConditionForce = 0;
+    tables.ShopGoodsCfg = tables.ShopGoodsCfg.filter(row => !row.GoodsItem.startsWith('107:'));
     const found = checkTables(tables);
     for (const fault of [
       'ItemCfg 1 Quality: expected a number, found "high"',
@@ -41,6 +43,7 @@ describe('the tables', () => {
       'ChestLvCfg 1 EquipDrop: the odds sum up to 9000 instead of 10000',
       'MainTaskCfg 50: no step leads there',
       'MainTaskCfg 80: needs function 44, which opens only after step 80',
+      'MainTaskCfg 10: no guide leads to where condition 3 is met',
       'GlobalCfg 53: expected the text of a list',
       `FunctionCfg ${hurt.Id} FuncParam: expected 5 numbers, found "1:2:1"`,
       `FunctionCfg ${buff.Id} FuncParam: "7:1" names 7, which is not in BuffCfg`,
@@ -49,6 +52,7 @@ describe('the tables', () => {
     ]) {
       expect(found).toContain(fault);
     }
+    expect(found.join('\n')).toMatch(/CardStageCfg \d+ Cost: asks for item 107, which a player who does not pay/);
     expect(found.join('\n')).toMatch(/RoleLvCfg 6 baseAtk: falls from \d+ to 1/);
   });
 });

@@ -2,6 +2,7 @@ import type { TableBodies } from '../../src/data/store/cells';
 import { checkBalance } from './balance';
 import { checkCells } from './cells';
 import { checkReferences } from './references';
+import { checkSources } from './sources';
 
 /** Something wrong with the tables, with the place: "LevelCfg 10001 NpcID: …". */
 export type Report = (place: string, problem: string) => void;
@@ -16,5 +17,6 @@ export function checkTables(tables: TableBodies): string[] {
   checkCells(tables, report);
   checkReferences(tables, report);
   checkBalance(tables, report);
+  checkSources(tables, report);
   return problems;
 }

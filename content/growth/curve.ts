@@ -1,4 +1,4 @@
-import { expectedPlayer, GROWTH } from '../battle/strength';
+import { ADVENTURE_LEVELS, expectedPlayer, GROWTH } from '../battle/strength';
 
 /**
  * How role levels, job stages and equipment share the strength that a player is expected to have.
@@ -9,7 +9,6 @@ import { expectedPlayer, GROWTH } from '../battle/strength';
  * mounts and cards.
  */
 export const LEVELS = 520;
-const ADVENTURE_LEVELS = 160;
 
 /** Each quality is this much better than the one before. */
 export const QUALITY_GROWTH = 1.09;

@@ -1,3 +1,4 @@
+import { ADVENTURE_LEVELS } from '../battle/strength';
 import type { ContentRow } from '../content';
 import { give, neat, range } from '../write';
 import { LEVEL_SHARE, LEVELS, levelFactor, STAGE_SHARE, start } from './curve';
@@ -12,8 +13,14 @@ function baseAttributes(share: number, level: number) {
 const expFromPiece = (level: number) => 5 + Math.floor(level / 4);
 const coinsFromPiece = (level: number) => 12 + 2 * level;
 
-/** A level takes the breakdown of so many pieces: 3 at first, a day's fights and more later on. */
-const piecesForLevel = (level: number) => 2 + level * (1 + level / 60);
+/**
+ * A level takes the breakdown of so many pieces: 3 at first, nearly 1000 where the adventure ends. Income stops growing
+ * there, so the count rises slowly from then on, and the last level still takes less than a day's stamina.
+ */
+function piecesForLevel(level: number): number {
+  const early = Math.min(level, ADVENTURE_LEVELS);
+  return 2 + early * (1 + early / 32) + 1.5 * (level - early);
+}
 
 /**
  * The role's levels. `EquipResolve` is what one broken-down piece gives; `EquipLv` the levels of the equipment that

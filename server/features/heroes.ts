@@ -45,11 +45,11 @@ export const heroesOf = part<Heroes>('heroes', () => ({
 }));
 
 const stageRow = (tables: Tables, { configId, stage }: Hero) =>
-  tables.rows('HeroStageCfg').find(row => row.HeroId === configId && row.StageLv === stage);
+  tables.find('HeroStageCfg', { HeroId: configId, StageLv: stage });
 
 const levelRow = (tables: Tables, { configId, level }: Hero) => {
   const quality = tables.row('HeroCfg', configId)?.Quality;
-  return tables.rows('HeroLvCfg').find(row => row.Quality === quality && row.Level === level);
+  return tables.find('HeroLvCfg', { Quality: quality, Level: level });
 };
 
 function record(role: Role, tables: Tables): Properties<serverproto.RoleHero> {
@@ -168,11 +168,18 @@ export const heroes: Feature = {
   },
 };
 
-/** The attributes of a pack that are not 0, in the order of its columns. */
+const packs = new WeakMap<object, [number, number][]>();
+
+/** The attributes of a pack that are not 0, in the order of its columns. Cached: every change of the role asks. */
 function packAttributes(tables: Tables, id: number): [number, number][] {
-  const ids = new Map(tables.rows('AttributeCfg').map(row => [row.Name, row.Id]));
-  return Object.entries(tables.row('AttributePackCfg', id) ?? {}).flatMap(([name, value]) => {
-    const attribute = ids.get(name);
-    return attribute && value ? [[attribute, Number(value)] as [number, number]] : [];
-  });
+  const row = tables.row('AttributePackCfg', id);
+  if (!row) return [];
+  const attributes =
+    packs.get(row) ??
+    Object.entries(row).flatMap(([Name, value]): [number, number][] => {
+      const attribute = tables.find('AttributeCfg', { Name })?.Id;
+      return attribute && value ? [[attribute, Number(value)]] : [];
+    });
+  packs.set(row, attributes);
+  return attributes;
 }

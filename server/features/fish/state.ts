@@ -66,8 +66,9 @@ function collected(tables: Tables, role: Role, type: number): Properties<serverp
 
 /** What the tank fish, the tank levels and the collection add to the role. */
 export function fishAttributes(role: Role, tables: Tables): Amount[] {
-  const { tank, tankLevel } = fishingOf(role);
-  const breeds = fishTypes.map(type => collected(tables, role, type).length);
+  const { tank, tankLevel, collection } = fishingOf(role);
+  const caught = Object.keys(collection).map(breed => tables.find('FishItemCfg', { Breed: Number(breed) })?.Type);
+  const breeds = fishTypes.map(type => caught.filter(one => one === type).length);
   const reached = tables.rows('FishIdentificationCfg').filter(({ Condition }) => {
     const [type = 0, needed = 0] = numberGroups(Condition)[0] ?? [];
     return (breeds[type - 1] ?? 0) >= needed;

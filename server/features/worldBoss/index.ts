@@ -1,7 +1,7 @@
 import { stageAt } from '../../../src/challenge/world_boss/worldBossRules';
 import { BASE_ATTR } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
-import { happen } from '../../game/events';
+import { happen, timesOf } from '../../game/events';
 import type { Feature } from '../../game/Feature';
 import { fightTickets } from '../../game/fights';
 import { daily } from '../../game/renewing';
@@ -137,6 +137,9 @@ export const worldBoss: Feature = {
       announceChange(turn, lair);
     },
   },
+
+  // Over the whole life: the main line must not wait a day for a player who has used up his battles.
+  measures: { [TaskEvent.World_Boss_Battle]: role => timesOf(role, TaskEvent.World_Boss_Battle) },
 
   newDay: turn => turn.changed(CMD.SC_ROLE_W_BOSS_CHANGE_NTF, () => ({ roleData: roleRecord(turn) })),
 

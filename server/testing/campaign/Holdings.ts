@@ -8,6 +8,7 @@ type Records = { [Name in keyof Startup]: NonNullable<Startup[Name]> };
 const replacing: Partial<Record<CMD, [record: keyof Startup, field?: string]>> = {
   [CMD.SC_ROLE_BASE_INFO_NTF]: ['roleBase', 'roleBase'],
   [CMD.SC_ROLE_CHEST_NTF]: ['roleChest', 'chest'],
+  [CMD.SC_PRIVILEGE_CHANGE_NTF]: ['rolePrivilege', 'data'],
   [CMD.SC_MAIN_TASK_CHANGE_NTF]: ['roleMainTask'],
   [CMD.SC_ROLE_RISK_BATTLE_NTF]: ['roleRiskBattle', 'riskBattle'],
   [CMD.SC_HANGING_BOX_NTF]: ['roleHanging'],
@@ -69,7 +70,9 @@ export class Holdings {
     on(CMD.SC_ITEM_CHANGE_NTF, ({ itemList }) => this.takeStacks(itemList));
     on(CMD.SC_TASK_CHANGE_NTF, ({ taskChangeList }) => this.takeTasks(taskChangeList));
     on(CMD.SC_FUN_UNLOCK_NTF, ({ data }) => this.functions.add(data));
-    on(CMD.SC_SELF_GUILD_INFO_NTF, ({ roleGuild }) => this.counts.set(EItemId.guildCoin, Number(roleGuild!.guildMoney)));
+    on(CMD.SC_SELF_GUILD_INFO_NTF, ({ roleGuild }) =>
+      this.counts.set(EItemId.guildCoin, Number(roleGuild!.guildMoney)),
+    );
     on(CMD.SC_ROLE_HOME_INFO_NTF, ({ homeBase }) => this.counts.set(EItemId.homematerials, homeBase!.upgradeItem));
     on(CMD.SC_BP_ORDER_INFO_CHANGE_NTF, ({ roleBpWeekOrder, roleBpMonthOrder }) =>
       Object.assign(this.records, roleBpWeekOrder ? { roleBpWeekOrder } : { roleBpMonthOrder }),

@@ -7,6 +7,7 @@ import {
   simulate,
 } from '../../../src/battle/sim';
 import { LINEUP } from '../../../src/mount_card/card/cardRules';
+import { serverproto } from '../../../src/net/schema';
 import { battleTablesOf } from '../../features/players';
 import { numberGroups } from '../../game/Tables';
 import type { Player } from './Player';
@@ -64,7 +65,9 @@ export function fight(
 ): BattleOutcome {
   const self = { ...ownSide(player), buff };
   const outcome = simulate({ tables: battleTables(player), random: player.random, self, target, ...rules });
-  player.spend(Seconds.battle + Seconds.round * Math.min(outcome.rounds, player.tables.globalNumber(SKIP_ROUND, 5)));
+  const speed = player.records.rolePrivilege.privilege[serverproto.Privilege.Battle_Accelerate] || 1;
+  const watched = Math.min(outcome.rounds, player.tables.globalNumber(SKIP_ROUND, 5));
+  player.spend(Seconds.battle + (Seconds.round * watched) / speed);
   player.diary.noteBattle(player, name, outcome.win);
   const known = defeats.get(player) ?? new Map();
   const { count = 0, power = 0 } = known.get(name) ?? {};

@@ -18,6 +18,6 @@ export const Seconds = {
   video: 30,
   /** The entrance of a battle and its result window. */
   battle: 6,
-  /** One round of a replay at the double speed that everybody may use. */
-  round: 1.6,
+  /** One round of a replay at the plain speed. */
+  round: 3.2,
 } as const;

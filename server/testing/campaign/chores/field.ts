@@ -25,8 +25,7 @@ async function clearField(player: Player): Promise<void> {
     if (!worn) await player.ask('EQUIP_UP', { equipId }, Seconds.compare);
     else if (isBetter(player, piece, worn)) {
       await player.ask('EQUIP_UP', { equipId, autoDecompo: true }, Seconds.compare, CMD.SC_EQUIP_DECOMPOSE_ACK);
-    } else
-      await player.ask('EQUIP_DECOMPOSE', { equipId }, isWatched ? Seconds.compare : 0);
+    } else await player.ask('EQUIP_DECOMPOSE', { equipId }, isWatched ? Seconds.compare : 0);
   }
 }
 

@@ -1,0 +1,46 @@
+import { expect, test } from 'vitest';
+import { buildTables } from '../../../content';
+import { Tables } from '../../game/Tables';
+import { playCampaign } from './campaign';
+import type { Day } from './Diary';
+import { Diary } from './Diary';
+import { faultsOf, LAST_DAY } from './verdict';
+
+test('the first hour of a player who does not pay is dense', async () => {
+  const { diary } = await playCampaign({ seed: 1, goesOn: () => false });
+  const [day] = diary.days;
+  expect(day!.idle).toBeLessThan(2);
+  expect(day!.steps).toBeGreaterThanOrEqual(30);
+  expect(day!.levels).toBeGreaterThanOrEqual(20);
+  expect(diary.opened.size).toBeGreaterThanOrEqual(40);
+  const news = [...diary.steps.values(), ...diary.opened.values()].map(({ minute }) => minute).sort((a, b) => a - b);
+  const pauses = [...news, 60].map((minute, index) => minute - (news[index - 1] ?? 0));
+  expect(Math.max(...pauses), 'minutes without a finished step or a new function').toBeLessThan(15);
+});
+
+test('the verdict names a day without progress, a step that takes too long, and what never opens', () => {
+  const diary = new Diary();
+  for (let day = 1; day <= LAST_DAY; day++) {
+    const level = day === 8 ? 7 : day;
+    const steps = day >= 6 && day <= 12 ? 6 : day;
+    diary.days.push({
+      day,
+      level,
+      steps,
+      levels: 0,
+      bosses: 0,
+      floors: 0,
+      power: day,
+      task: `task ${steps + 1}`,
+    } as Day);
+  }
+  const tables = new Tables(buildTables());
+  for (const { Id } of tables.rows('FunUnlockCfg'))
+    diary.opened.set(Id, { day: Id === 15 ? 99 : 1, minute: 0, level: 1 });
+  expect(faultsOf(diary, tables)).toEqual([
+    expect.stringContaining('Day 8 brought no'),
+    expect.stringContaining('Step 7 of the main line, "task 7"'),
+    expect.stringContaining('still stood at step 36'),
+    expect.stringContaining('Function 15'),
+  ]);
+});
