@@ -39,8 +39,6 @@ const givenByRules = [
   EItemId.dust,
   EItemId.heroCoin,
   EItemId.heroCoinSenior,
-  EItemId.season1_point,
-  EItemId.season1_badge,
 ];
 
 /** Columns with prices, and the global values that are prices or name the item of one. */
