@@ -1,6 +1,6 @@
 import { EUnlockId } from '../../../../src/core/Enums';
 import { serverproto } from '../../../../src/net/schema';
-import type { Chore } from '../Player';
+import type { Chore, Player } from '../Player';
 import { Seconds } from '../pace';
 
 const { TaskEvent, TaskType } = serverproto;
