@@ -88,7 +88,7 @@ export const things: Record<string, () => string> = {
   scroll_5: () => thing.scroll('#35A89C', 'shield-reflect'),
   scroll_6: () => thing.scroll('#A05BD0', 'star-swirl'),
   // Bags and boxes.
-  bag_hero: () => thing.bag('#8F6BDB', 'swordman'),
+  bag_talent: () => thing.bag('#8F6BDB', 'spell-book'),
   bag_pet: () => thing.bag('#F0A04A', 'paw-heart'),
   bag_coins: () => thing.bag('#E4694D', 'two-coins'),
   bag_materials: () => thing.gift('#6CB5F0', '#FFC93B'),

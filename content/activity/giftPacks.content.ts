@@ -1,6 +1,6 @@
 import { EAcitivityGiftType } from '../../src/core/Enums';
 import type { Content } from '../content';
-import { CRYSTALS_A_YUAN, worthOf } from '../shop/prices';
+import { CRYSTALS_A_YUAN, crystalsIn, worthOf } from '../shop/prices';
 import { type Gift, payGoodsOf, type Shares, Shop } from './rows';
 
 /** The kind of limit that holds for the whole activity. */
@@ -23,7 +23,7 @@ const look = (Preset: number, name: string, figure: string, background = figure)
 interface Pack extends Omit<Gift, 'PayGoodId'> {
   /** The pack's own prize, before its crystals. */
   prize?: string;
-  /** Items beside them, worth twice the price. */
+  /** Items beside them: worth twice the price, or what is missing to the `Percent` on the pack's seal. */
   filling: Shares;
   limit?: number;
 }
@@ -39,8 +39,18 @@ const fillings = {
   riding: [[102, 2], [103, 1]],
   hero: [[20, 2], [21, 1]],
   adventure: [[4, 1], [100, 1]],
-  everything: [[4, 1], [100, 1], [102, 1], [9, 1], [21, 1]],
+  everything: [[20, 8], [6, 5], [33, 4], [4, 1], [100, 2]],
 } satisfies Record<string, Shares>;
+
+const FIRST_GROUP = 101;
+const choiceGroups = [
+    '20:20;6:70;10:700;33:900',
+    '636:60;621:600;103:60;170:150',
+    '20:35;6:110;10:1200;33:1400',
+    '636:100;621:1000;103:100;170:250',
+    '20:70;6:220;10:2400;33:2800',
+    '637:50;621:2000;103:200;170:500',
+  ];
 
 /** Ids are the activity's, and two more digits. */
 const packs: Pack[] = [
@@ -83,7 +93,7 @@ const packs: Pack[] = [
     RMB: RMB!,
     Percent: Percent!,
     GiftType: EAcitivityGiftType.OPTIONAL,
-    OptionalReward: `1:${101 + 2 * index};2:${102 + 2 * index}`,
+    OptionalReward: `1:${FIRST_GROUP + 2 * index};2:${FIRST_GROUP + 2 * index + 1}`,
     filling: fillings.everything,
     ...look(4, 'carnival', 'carnival'),
   })),
@@ -108,15 +118,23 @@ const packs: Pack[] = [
   },
 ];
 
-const gifts = packs.map(({ prize, filling, limit = 1, ...pack }, index): Gift => {
+/** What the poorest choices of a pack are worth, so that its seal is true whatever the player takes. */
+function leastChosen(optionalReward: string): number {
+  const groups = optionalReward.split(';').flatMap(pair => choiceGroups[Number(pair.split(':')[1]) - FIRST_GROUP] ?? []);
+  return groups.reduce((sum, group) => sum + Math.min(...group.split(';').map(crystalsIn)), 0);
+}
+
+const gifts = packs.map(({ prize = '', filling, limit = 1, ...pack }, index): Gift => {
   const crystals = pack.RMB * CRYSTALS_A_YUAN;
+  const given = crystals + crystalsIn(prize) + leastChosen(String(pack.OptionalReward ?? ''));
+  const rest = pack.Percent ? (crystals * Number(pack.Percent)) / 100 - given : 2 * crystals;
   return {
     Type: 1,
     GiftType: EAcitivityGiftType.NORMAL,
     GiftTips: '<outline color=#00000078 width=2><color=#ffe9b8>购买后可立即获得</color></outline>',
     ...pack,
     ActivityId: Math.floor(pack.Id / 100),
-    BuyReward: [prize, `2:${crystals}`, worthOf(2 * crystals, ...filling)].filter(Boolean).join(';'),
+    BuyReward: [prize, `2:${crystals}`, worthOf(rest, ...filling)].filter(Boolean).join(';'),
     Limit: `${WHOLE_ACTIVITY}:${limit}`,
     SortId: pack.Id % 100,
     GiftLimit: '<color=#e45910>活动期间限购：{num}</color>',
@@ -127,14 +145,7 @@ const gifts = packs.map(({ prize, filling, limit = 1, ...pack }, index): Gift =>
 export default {
   ActivityGiftCfg: gifts,
   PayGoodCfg: payGoodsOf(gifts, Shop.roleActivity),
-  ActivityOptionalGiftCfg: [
-    '20:20;6:70;10:700;33:900',
-    '636:60;621:600;103:60;170:150',
-    '20:35;6:110;10:1200;33:1400',
-    '636:100;621:1000;103:100;170:250',
-    '20:70;6:220;10:2400;33:2800',
-    '637:50;621:2000;103:200;170:500',
-  ].map((Reward, index) => ({ Id: 101 + index, Reward })),
+  ActivityOptionalGiftCfg: choiceGroups.map((Reward, index) => ({ Id: FIRST_GROUP + index, Reward })),
   HeadCfg: heads.map(([Id, Name, picture]) => ({
     Id,
     Name,

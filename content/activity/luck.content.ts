@@ -23,7 +23,7 @@ const pets: Omit<Board, 'limited'> = {
   task: ['petLevel', 3],
 };
 const cards: Omit<Board, 'limited'> = { item: runeCard, common: ['7:20', '104:2'], task: ['cardLevel', 1] };
-const talents: Omit<Board, 'limited'> = { item: ink, common: [`${ink}:2`, `${ink}:3`], task: ['mount', 3] };
+const talents: Omit<Board, 'limited'> = { item: ink, common: [`${ink}:2`, `${ink}:3`], task: ['talentDraw', 1] };
 
 /** The activities 5001 to 5006. */
 const boards: Board[] = [

@@ -1,5 +1,6 @@
 import { EItemId, EItemType } from '../../src/core/Enums';
 import { cards, heroes, pets } from '../battle/cast';
+import { talents } from '../battle/talents';
 import type { ContentRow } from '../content';
 import { give, range } from '../write';
 
@@ -173,10 +174,10 @@ const bags: Item[] = [
     ResType: EItemType.choose_bag,
     ComposeItem: give(...pets.filter(({ id }) => petQuality(id) === 4).map(({ id }) => [id, 1] as const)),
   }),
-  item(199, 'bag_hero', 5, '英雄自选箱', '可从橙色品质英雄中任选一位，获得足够招募的碎片', {
+  item(199, 'bag_talent', 5, '传说专精自选箱', '可从传说专精中任选一本，获得足够领悟的书页', {
     ResType: EItemType.choose_bag,
     ComposeItem: give(
-      ...heroes.filter(({ quality }) => quality === 4).map(({ id }) => [11000 + (id % 100), 30] as const),
+      ...talents.filter(({ quality }) => quality === 4).map(({ id }) => [id, 50] as const),
     ),
   }),
 ];

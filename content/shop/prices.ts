@@ -50,3 +50,9 @@ export function worthOf(crystals: number, ...items: (readonly [id: number, weigh
     ...items.map(([id, weight]) => [id, Math.max(1, neat((crystals * weight) / total / worth[id]!))] as const),
   );
 }
+
+/** What an item list is worth in crystals. Items without a measure count as nothing. */
+export function crystalsIn(list: string): number {
+  const pairs = list.split(';').map(pair => pair.split(':').map(Number));
+  return pairs.reduce((sum, [id = 0, count = 0]) => sum + (worth[id] ?? 0) * count, 0);
+}

@@ -22,7 +22,7 @@ export default prefab(() => (
           </node>
           <column grow w={10} align="start" gap={2}>
             <Text role="heading" size={30} name="lb_title" />
-            <Text role="note" size={22} name="lb_desc" maxWidth={232} />
+            <Text role="note" size={22} name="lb_desc" align="left" w={232} />
           </column>
           <RewardRow name="list" w={80} iconScale={0.67} />
           <node w={156} h={60}>

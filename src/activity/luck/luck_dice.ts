@@ -105,6 +105,10 @@ export class luck_dice extends UIbase {
     this.part('lb_score', Label).text = String(luck.diceThrowNum);
     showCount(this.part('lb_dice_single', Label), luck.diceNum, 1);
     showCount(this.part('lb_dice_multiple', Label), luck.diceNum, 10);
+    this.updateScore();
+  }
+
+  private updateScore(): void {
     showCount(this.part('lb_dice_auto', Label), luck.score, luck.freeMoveScore);
     showRedPoint(this.part('btn_move'), luck.isHaveFreeMove(), 0, 0);
   }
@@ -138,7 +142,7 @@ export class luck_dice extends UIbase {
     this.isReq = false;
     if (throws?.posList.length) {
       this.isRunning = true;
-      if (this.valid) await this.showThrows(throws.posList);
+      if (this.valid) await this.playDiceAnim(throws.posList);
       this.isRunning = false;
       showWinnings(throws);
     }
@@ -146,7 +150,7 @@ export class luck_dice extends UIbase {
   }
 
   /** Ends early when the window closes. */
-  private async showThrows(posList: readonly Roll[]): Promise<void> {
+  private async playDiceAnim(posList: readonly Roll[]): Promise<void> {
     const dice = this.part('dice_result_node', DiceResult);
     this._updateDiceInfo();
     await dice.playDiceEffect(posList);

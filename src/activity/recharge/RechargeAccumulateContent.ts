@@ -1,4 +1,4 @@
-import { ERewardStatus } from '../../core/Enums';
+import { EAcitivityType, ERewardStatus } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { Label, register } from '../../engine';
 import { CountdownText } from '../../ui/widgets/Countdown';
@@ -9,9 +9,17 @@ import { inGroups } from '../shared/rewards';
 import { G_RecgargeAccumulateData } from './RecgargeAccumulateData';
 import { G_RecgargeAccumulateDayData } from './RecgargeAccumulateDayData';
 import type { Tier } from './RechargeAccumulateItem';
-import type { RechargeLadder } from './rechargeRewards';
+import { ActivityDayRechargeCFGUtils, ActivityNumRechargeCFGUtils, type RechargeCFGUtils } from './rechargeRewards';
 
 const { CAN_RECIEVE, NONE, RECIEVED } = ERewardStatus;
+
+interface Ladder {
+  type: EAcitivityType;
+  rows: RechargeCFGUtils;
+  /** Yuan or days. */
+  total(): number;
+  status(rowId: number): ERewardStatus;
+}
 
 /** The page of the amount ladder: the total, the free daily reward and the tiers. */
 export class RechargeAccumulateContent extends ActivityPage {
@@ -19,7 +27,12 @@ export class RechargeAccumulateContent extends ActivityPage {
     register(RechargeAccumulateContent, 'RechargeAccumulateContent');
   }
 
-  protected readonly ladder: RechargeLadder = G_RecgargeAccumulateData;
+  protected readonly ladder: Ladder = {
+    type: EAcitivityType.RECHARGE_ACCUMULATE,
+    rows: ActivityNumRechargeCFGUtils,
+    total: () => G_RecgargeAccumulateData.getTotalQuota(),
+    status: id => G_RecgargeAccumulateData.getTotalQuotaRewardStatus(id),
+  };
 
   protected title(num: number): string {
     return i18nLanguage('txt_accumulate_tips_04', { num });
@@ -35,11 +48,11 @@ export class RechargeAccumulateContent extends ActivityPage {
   protected refresh(): void {
     const { ladder, m_activityId } = this;
     this.part('txt_timer', CountdownText).until(G_ActivityData.getActivityEndTime(ladder.type));
-    this.part('txt_recharge_num', Label).text = String(ladder.total);
+    this.part('txt_recharge_num', Label).text = String(ladder.total());
     this.showDailyReward();
     const tiers = ladder.rows.getCFGByActivityId(m_activityId).map(({ Id, Reward }): Tier => {
-      const need = ladder.threshold(Id);
-      return { Id, title: this.title(need), rewards: Reward, need, total: ladder.total, status: ladder.status(Id) };
+      const need = ladder.rows.threshold(Id);
+      return { Id, title: this.title(need), rewards: Reward, need, total: ladder.total(), status: ladder.status(Id) };
     });
     this.showRows(inGroups(tiers, ({ status }) => status, [CAN_RECIEVE, NONE, RECIEVED]));
   }
@@ -67,7 +80,12 @@ export class RechargeAccumulateDayContent extends RechargeAccumulateContent {
     register(RechargeAccumulateDayContent, 'RechargeAccumulateDayContent');
   }
 
-  protected override readonly ladder = G_RecgargeAccumulateDayData;
+  protected override readonly ladder: Ladder = {
+    type: EAcitivityType.RECHARGE_ACCUMULATE_DAY,
+    rows: ActivityDayRechargeCFGUtils,
+    total: () => G_RecgargeAccumulateDayData.getTotalDay(),
+    status: id => G_RecgargeAccumulateDayData.getTotalDayRewardStatus(id),
+  };
 
   protected override title(day: number): string {
     return i18nLanguage('txt_accumulate_tips_05', { day });

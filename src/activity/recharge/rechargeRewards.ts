@@ -1,15 +1,13 @@
-import { type EAcitivityType, ERewardStatus } from '../../core/Enums';
+import { ERewardStatus } from '../../core/Enums';
 import { Helper } from '../../core/Helper';
-import { SingleBase } from '../../core/SingleFactory';
 import type { CellsOf } from '../../core/tables';
 import { rowsOfActivity } from '../registry/ActivityCFGUtils';
-import { G_ActivityData } from '../registry/ActivityData';
 
 type RechargeTable = 'ActivityNumRechargeCfg' | 'ActivityDayRechargeCfg';
 export type RechargeRow = CellsOf<RechargeTable>;
 
 /** An activity has tiers, and one row without `Reward` that holds its free daily reward. */
-class RechargeCFGUtils {
+export class RechargeCFGUtils {
   constructor(private readonly table: RechargeTable) {}
 
   /** The tiers. */
@@ -19,6 +17,12 @@ class RechargeCFGUtils {
 
   getCFGById(id: number): RechargeRow | undefined {
     return Helper.getConfig(this.table, id);
+  }
+
+  /** The yuan or days that a row asks for; 0 for the daily one. */
+  threshold(id: number): number {
+    const row = this.getCFGById(id);
+    return row ? ('Num' in row ? row.Num : row.DayNum) : 0;
   }
 
   getCFGDayRewardId(activityId: number | undefined): number | undefined {
@@ -37,42 +41,7 @@ class RechargeCFGUtils {
 export const ActivityNumRechargeCFGUtils = new RechargeCFGUtils('ActivityNumRechargeCfg');
 export const ActivityDayRechargeCFGUtils = new RechargeCFGUtils('ActivityDayRechargeCfg');
 
-/** What the amount ladder and the days ladder share: a total that reaches tiers, and the rows that were claimed. */
-export abstract class RechargeLadder extends SingleBase {
-  abstract readonly type: EAcitivityType;
-  abstract readonly rows: RechargeCFGUtils;
-
-  /** Yuan or days. */
-  total = 0;
-  protected claimed: readonly number[] = [];
-
-  override clear(): void {
-    this.total = 0;
-    this.claimed = [];
-  }
-
-  /** What a row asks for; 0 for the daily one. */
-  threshold(id: number): number {
-    const row = this.rows.getCFGById(id);
-    return row ? ('Num' in row ? row.Num : row.DayNum) : 0;
-  }
-
-  status(id: number): ERewardStatus {
-    if (this.total < this.threshold(id)) return ERewardStatus.NONE;
-    return this.claimed.includes(id) ? ERewardStatus.RECIEVED : ERewardStatus.CAN_RECIEVE;
-  }
-
-  tierWaits(): boolean {
-    const tiers = this.rows.getCFGByActivityId(G_ActivityData.getRunningId(this.type));
-    return tiers.some(({ Id }) => this.status(Id) === ERewardStatus.CAN_RECIEVE);
-  }
-
-  dailyRewardWaits(): boolean {
-    const id = this.rows.getCFGDayRewardId(G_ActivityData.getRunningId(this.type));
-    return id !== undefined && this.status(id) === ERewardStatus.CAN_RECIEVE;
-  }
-
-  anythingWaits(): boolean {
-    return this.dailyRewardWaits() || this.tierWaits();
-  }
+export function rewardStatus(total: number, threshold: number, claimed: boolean): ERewardStatus {
+  if (total < threshold) return ERewardStatus.NONE;
+  return claimed ? ERewardStatus.RECIEVED : ERewardStatus.CAN_RECIEVE;
 }
