@@ -1,9 +1,11 @@
 import { describe, expect, it, test } from 'vitest';
 import { skyRoom } from '../../adventure/main/Stage';
+import { ConditionBagType } from '../../core/Enums';
 import { headlessHost, host, Label, setHost } from '../../engine';
 import { openEntrance, takeReward } from '../../game/testing/activities';
 import { closed, opened, openPages, page, part, pass, startPlay, tap, text, until } from '../../game/testing/play';
 import { CMD } from '../../net/schema';
+import { PayData } from '../../shop/pay/PayData';
 import type { PageName } from '../../ui/page/pageTable';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { arrangeIcons } from './arrangement';
@@ -69,20 +71,61 @@ describe('the activity column', () => {
     await opened('UI_FunUnlockReward');
   });
 
-  it('leads from each icon to its window', async () => {
-    await play.newPlayer({ level: 60, unlocked: 'all', commands: ['activity 9001 1', 'activity 9002 1'] });
+  it('leads from each of the 28 icons to its window', async () => {
+    const begun = [5001, 8001, 8002, 8003, 8004, 8005, 8006, 8007, 8008, 9001, 9002].map(id => `activity ${id} 1`);
+    await play.newPlayer({ level: 60, unlocked: 'all', host: 'wechat', commands: [...begun, 'guildwar 1'] });
+    const close = async (name: PageName) => {
+      await opened(name);
+      UIFramework.instance.getOpen(name)!.close();
+      await closed(name);
+    };
+    const visit = async (id: number, name: PageName) => {
+      await openEntrance(id, name);
+      await close(name);
+    };
     // biome-ignore format: a table
     const windows: [number, PageName][] = [
       [1001, 'UI_FirstPay'], [1002, 'UI_ValuePack'], [1003, 'UI_ShopMain'], [1004, 'UI_RechargeAccumulate'],
-      [1005, 'UI_FearlessRoad'], [1007, 'UI_FunUnlockReward'], [1010, 'UI_Celebration'], [1011, 'UI_ActivityOpening'],
-      [1013, 'UI_OneRMBPay'], [1014, 'UI_SevenDaySignIn'], [1015, 'UI_ValuePack_MonthLife'], [1016, 'UI_Moil'],
-      [1018, 'UI_ActivityCardCall'], [3001, 'UI_ActivityCardCall'], [3002, 'UI_ActivityCardCall'],
+      [1005, 'UI_FearlessRoad'], [1007, 'UI_FunUnlockReward'], [1009, 'UI_Welfare'], [1010, 'UI_Celebration'],
+      [1011, 'UI_ActivityOpening'], [1012, 'UI_Luck'], [1013, 'UI_OneRMBPay'], [1014, 'UI_SevenDaySignIn'],
+      [1015, 'UI_ValuePack_MonthLife'], [1016, 'UI_Moil'], [1017, 'UI_HerosCanyon'], [1018, 'UI_ActivityCardCall'],
+      [2001, 'UI_TimeLimitedGift_01'], [2002, 'UI_TimeLimitedGift_02'], [2003, 'UI_TimeLimitedGift_03'],
+      [2004, 'UI_TimeLimitedGift_03'], [2005, 'UI_TimeLimitedGift_03'], [2006, 'UI_TimeLimitedGift_04'],
+      [2007, 'UI_TimeLimitedGift_04'], [2008, 'UI_TimeLimitedGift_01'],
+      [3001, 'UI_ActivityCardCall'], [3002, 'UI_ActivityCardCall'],
     ];
-    for (const [id, name] of windows) {
-      await openEntrance(id, name);
+    for (const [id, name] of windows) await visit(id, name);
+
+    // The last two have to be earned: by an offer that comes up, and by the first charge.
+    await play.command('giftpacks 1');
+    PayData.Instance.checkConditionBag(ConditionBagType.Type_PetBuy);
+    await close('UI_ConditionGiftPack');
+    await visit(1006, 'UI_ConditionGiftPack');
+    expect(label(1006).text).toMatch(/^\d\d:\d\d:\d\d$/);
+    await openEntrance(1001, 'UI_FirstPay');
+    await tap('UI_FirstPay', 'btn_pay_discount');
+    await until(() => PayData.Instance.isBuyAllFirstPay(), 'the bundle');
+    await tap('UI_FirstPay', 'btn_close');
+    await close('UI_SecondPay');
+    await visit(1008, 'UI_SecondPay');
+    expect(icons()).toHaveLength(28);
+  });
+
+  it('opens the offers of the day one after another, and none of them again that day', async () => {
+    await play.newPlayer({ unlocked: [16, 38, 40, 63], host: 'wechat', dailyPopups: true });
+    const offers = ['UI_FirstPay', 'UI_ShareToGroup', 'UI_Moil'] as const;
+    const shown = () => offers.filter(name => page(name));
+    for (const name of offers) {
+      await opened(name);
+      await pass(3);
+      expect(shown()).toEqual([name]);
       UIFramework.instance.getOpen(name)!.close();
-      await closed(name);
     }
+    const { storage } = host();
+    await play.start({ storage, host: 'wechat' });
+    await play.enter();
+    await pass(5);
+    expect(shown()).toEqual([]);
   });
 
   it('opens the seven days by itself once a day, and drops their icon after the last reward', async () => {
