@@ -1,7 +1,7 @@
 import { emoji } from '../library';
 import type { Picture, PictureTable } from '../picture';
 import { darker, lighter } from '../svg/colour';
-import { circle, glow, group, line, path, rect, star } from '../svg/draw';
+import { glow, group, line, path, rect, star } from '../svg/draw';
 import { guildFlag } from '../svg/marks';
 import * as thing from '../svg/things';
 import { banner } from './windows';
@@ -64,7 +64,7 @@ for (const [id, [colour, drawing]] of Object.entries(entrances)) {
   table[`UIMain/ic_activity_${id}`] = () => icon(rosette(colour, drawing()), 'icons');
 }
 
-/** The two buttons at the end of the column. */
+/** The button at the end of the column. */
 function tab(sign: string): Picture {
   const plate = rect(
     2,
@@ -78,7 +78,10 @@ function tab(sign: string): Picture {
   return { width: 40, height: 64, sheet: 'icons', body: plate + sign };
 }
 table['UIMain/ic_activity_fold'] = () => tab(line('M25 20L13 32L25 44', '#FFF0C3', 6));
-table['UIMain/ic_activity_more'] = () => tab([10.5, 20, 29.5].map(x => circle(x, 32, 3.6, '#FFF0C3')).join(''));
+table['UIMain/ic_activity_more'] = () => {
+  const dots = [30, 66].flatMap(x => [30, 66].map(y => rect(x - 15, y - 15, 30, 30, 9, '#FFF0C3')));
+  return icon(rosette('#3F78C4', dots.join('')), 'icons');
+};
 
 /** The emblem before an activity's name in its banner. */
 const titles: Record<string, [colour: string, drawing: () => string]> = {

@@ -1,12 +1,13 @@
+import { GuideData } from '../../adventure/guide/GuideData';
 import { skyRoom } from '../../adventure/main/Stage';
 import { COMMON_MSG, DATA_CHANGE, PAY_MSG, SEVEN_DAY_MSG } from '../../core/Enums';
 import { logger } from '../../core/Logger';
-import { game, register, ScrollView } from '../../engine';
+import { game, type Node, register } from '../../engine';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { UIbase } from '../../ui/window/UIbase';
 import { ActivityEntCFGUtils } from './ActivityEntCFGUtils';
-import { arrangeIcons } from './arrangement';
+import { type Arrangement, arrangeIcons, inRows } from './arrangement';
 import { DailyPopups } from './dailyPopups';
 import { entranceRules } from './entranceRules';
 import { iconLayout, iconSize, item_activity } from './item_activity';
@@ -15,7 +16,8 @@ import { oneYuanOfferSeen } from './offerRules';
 /** So many icons stay when the column is folded. With no more than these there is no switch. */
 const FOLDED = 5;
 const switchWidth = 40;
-const SCROLL_TIME = 0.25;
+/** The drawer with all icons: its columns, the room of each icon, and its edges. */
+const drawer = { columns: 7, cell: { width: 98, height: 94 }, side: 14, top: 18, bottom: 44 };
 
 /** After these the icons are looked at in the next frame. All else is noticed within a second. */
 const changes = [
@@ -33,7 +35,10 @@ const changes = [
 ];
 const dataChanges = [DATA_CHANGE.ACTIVITY_UPDATE, DATA_CHANGE.WELFARE_CHANGE, DATA_CHANGE.HEROS_CANYON];
 
-/** The icons of offers and activities on the main screen, with the switch that folds them. */
+/**
+ * The icons of offers and activities on the main screen, with the switch that folds them.
+ * Where the sky has no room for all, its last place opens a drawer that has.
+ */
 export class UI_MainActivity extends UIbase {
   static {
     register(UI_MainActivity, 'UI_MainActivity');
@@ -43,17 +48,11 @@ export class UI_MainActivity extends UIbase {
   /** Those whose rule held at the last look, folded away or not; nothing before the first look. */
   private unlocked: item_activity[] | undefined;
   private folded = false;
+  private drawerOpen = false;
   private stale = true;
   /** What the icons were last arranged for. */
   private arranged = '';
   private readonly popups = new DailyPopups();
-
-  /** The width of a column of icons. */
-  private step = iconSize.width as number;
-
-  private get view(): ScrollView {
-    return this.part('view', ScrollView);
-  }
 
   override InitUI(): void {
     const invalidate = () => {
@@ -69,8 +68,8 @@ export class UI_MainActivity extends UIbase {
       this.folded = !this.folded;
       this._upadteActivityList();
     });
-    this.bindTouchEnd('btn_more', this.turnPage);
-    this.view.events.on('ended', this.snap, this);
+    this.bindTouchEnd('btn_all', () => this.showDrawer(true));
+    for (const name of ['btn_less', 'btn_beside']) this.bindTouchEnd(name, () => this.showDrawer(false));
     this.schedule(() => {
       invalidate();
       void this.popups.next();
@@ -99,20 +98,19 @@ export class UI_MainActivity extends UIbase {
 
   private _upadteActivityList(): void {
     this.stale = false;
+    // A guide may point at something that the drawer covers.
+    if (GuideData.Instance.isForce()) this.drawerOpen = false;
     const unlocked = this.icons.filter(icon => icon.checkUnlock());
     for (const icon of unlocked) if (!this.unlocked?.includes(icon)) this.offerPopup(icon, !this.unlocked);
     this.unlocked = unlocked;
     this._updateBtnSwitch(unlocked.length > FOLDED);
     const priority = this.folded && ActivityEntCFGUtils.getCFGActivityPrioritizeSort();
     const shown = priority ? unlocked.filter(({ row }) => priority.includes(row.Id)).slice(0, FOLDED) : unlocked;
-    for (const icon of this.icons) icon.node.active = shown.includes(icon);
-    for (const icon of shown) icon.updateContent();
     this.arrange(shown);
-    const left = this.view.offset.x;
-    const hidden = shown.filter(({ node }) => node.x < left || node.x > left + this.view.node.width);
+    for (const icon of shown) icon.updateContent();
     showRedPoint(
       this.part('more_waits'),
-      hidden.some(({ waits }) => waits),
+      shown.some(({ node, waits }) => waits && !node.active),
     );
   }
 
@@ -124,45 +122,50 @@ export class UI_MainActivity extends UIbase {
 
   private _updateBtnSwitch(needed: boolean): void {
     if (!needed) this.folded = false;
-    this.part('activity_switch').active = needed;
+    this.part('activity_switch').active = needed && !this.drawerOpen;
     this.part('arrow').scaleX = this.folded ? -1 : 1;
   }
 
-  /** Scrolls to the next icons; after the last ones, back to the first. */
-  private turnPage(): void {
-    const { offset, maxOffset, node } = this.view;
-    this.view.scrollTo({ x: offset.x < maxOffset.x - 1 ? offset.x + node.width : 0 }, SCROLL_TIME);
-  }
-
-  /** Leaves no icon cut in half. */
-  private snap(): void {
-    const { x } = this.view.offset;
-    const whole = Math.round(x / this.step) * this.step;
-    if (Math.abs(whole - x) > 1) this.view.scrollTo({ x: whole }, SCROLL_TIME);
-    this.stale = true;
+  private showDrawer(open: boolean): void {
+    this.drawerOpen = open;
+    this._upadteActivityList();
   }
 
   private arrange(shown: readonly item_activity[]): void {
     const fold = this.part('activity_switch');
     // The banner of the season stands at the right end of the same sky.
-    const banner = this.node.parent?.parent?.find('root_season');
+    const banner = UIFramework.instance.getOpen('UI_Main')?.node.find('root_season');
     const season = banner ? banner.width * banner.scaleX : 0;
     const sky = skyRoom(game.visibleSize);
     const room = { width: sky.width - season - (fold.active ? switchWidth : 0), height: sky.height };
-    const key = [room.width, room.height, ...shown.map(({ row }) => row.Id)].join();
+    const key = [room.width, room.height, this.drawerOpen, ...shown.map(({ row }) => row.Id)].join();
     if (key === this.arranged) return;
     this.arranged = key;
-    const { scale, view, content, places } = arrangeIcons(shown.length, iconSize, room);
-    const scroll = this.view;
-    this.step = iconSize.width * scale;
-    this.part('root_activity').setSize(content.width, content.height);
-    scroll.node.setSize(view.width, view.height);
-    scroll.horizontal = this.part('btn_more').active = content.width > view.width;
-    scroll.scrollToLeft();
-    shown.forEach(({ node }, i) => {
-      node.setScale(scale);
-      node.setPosition(places[i]!.x, -places[i]!.y);
-    });
-    fold.setPosition(view.width + switchWidth / 2, (-iconSize.height * scale) / 2);
+
+    const more = this.part('btn_all');
+    const nodes = shown.map(({ node }) => node);
+    for (const { node } of this.icons) node.active = false;
+    more.active = false;
+    this.part('root_drawer').active = this.drawerOpen;
+    if (this.drawerOpen) {
+      const all = inRows(nodes.length, drawer.columns, drawer.cell);
+      const plate = this.part('plate');
+      plate.setSize(all.size.width + 2 * drawer.side, all.size.height + drawer.top + drawer.bottom);
+      plate.x = sky.width / 2;
+      place(nodes, all, (sky.width - all.size.width) / 2, drawer.top);
+      return;
+    }
+    const inSky = arrangeIcons(nodes.length, iconSize, room);
+    const { length } = inSky.places;
+    place(length < nodes.length ? [...nodes.slice(0, length - 1), more] : nodes, inSky);
+    fold.setPosition(inSky.size.width + switchWidth / 2, (-iconSize.height * inSky.scale) / 2);
   }
+}
+
+function place(nodes: readonly Node[], { places, scale }: Arrangement, left = 0, top = 0): void {
+  nodes.forEach((node, i) => {
+    node.active = true;
+    node.setScale(scale);
+    node.setPosition(left + places[i]!.x, -top - places[i]!.y);
+  });
 }

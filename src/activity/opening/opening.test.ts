@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { TaskData } from '../../adventure/TaskData';
-import { openEntrance, takeReward } from '../../game/testing/activities';
+import { openEntrance, takeReward, tapEntrance } from '../../game/testing/activities';
 import { closed, page, parts, pass, shows, startPlay, tap, text, texts, tips, until } from '../../game/testing/play';
 import { MailData } from '../../guild_social/mail/MailData';
 import { serverproto } from '../../net/schema';
@@ -61,10 +61,10 @@ describe('the opening race', () => {
   it('opens nothing when the ranking is refused or lost, and opens at the next tap', async () => {
     await play.newPlayer({ unlocked: [47] });
     play.controls.refuse('CS_PLAYER_RANK_REQ');
-    await tap('UI_Main', 'item_activity_1011/btn_click');
+    await tapEntrance(1011);
     await until(() => tips().length, 'the refusal');
     play.controls.swallow('SC_PLAYER_RANK_ACK');
-    await tap('UI_Main', 'item_activity_1011/btn_click');
+    await tapEntrance(1011);
     await play.reconnected();
     expect(page(WINDOW)).toBeUndefined();
     await openEntrance(1011, WINDOW);

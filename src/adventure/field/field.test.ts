@@ -289,7 +289,7 @@ describe('the idle fight', () => {
   it('every button of a role that has everything opens a page or says why not', async () => {
     await play.newPlayer({ level: 50, unlocked: 'all' });
     const stake = part('UI_Main', 'Btn_Stake/face');
-    // The activity column scrolls and folds; its own test opens its windows.
+    // The activity column has a drawer and folds; its own test opens its windows.
     const column = page('UI_Main')!.find('root_activities')!.all(Button);
     const buttons = page('UI_Main')!
       .all(Button)

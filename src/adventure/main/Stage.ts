@@ -1,6 +1,6 @@
 import { Component, game, register, type Size } from '../../engine';
 import { safeInsets } from '../../ui/kit';
-import { lowerHeight, panelScale, skySide, skyTop, topBar, widest } from './measures';
+import { chatLine, lowerHeight, panelScale, sideLength, sideTop, skySide, skyTop, topBar, widest } from './measures';
 
 /** Fits its node to the screen now and after every change. */
 abstract class Fitting extends Component {
@@ -47,6 +47,19 @@ export class Panels extends Fitting {
 
   fit(): void {
     this.node.setScale(panelScale(game.visibleSize.height));
+  }
+}
+
+/** Shrinks a column of side buttons where the screen is short, so that it ends above the chat and the herald. */
+export class SideColumn extends Fitting {
+  static {
+    register(SideColumn, 'SideColumn');
+  }
+
+  fit(): void {
+    const { height } = game.visibleSize;
+    const room = height - lowerHeight(height) - chatLine - sideTop - safeInsets().top;
+    this.node.setScale(Math.min(1, room / sideLength));
   }
 }
 

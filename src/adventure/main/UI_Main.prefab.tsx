@@ -13,8 +13,8 @@ import { item_task } from '../task/item_task';
 import { dockEntrances, leftEntrances, rightEntrances } from './entrances';
 import { entrance, feature, Padlock, turning } from './MainButtons';
 import { MainWidgets } from './MainWidgets';
-import { dock, panel, skySide, skyTop, topBar, tracker } from './measures';
-import { Panels, Stage, TopEdge } from './Stage';
+import { chatLine, dock, panel, sideTop, skySide, skyTop, topBar, tracker } from './measures';
+import { Panels, SideColumn, Stage, TopEdge } from './Stage';
 import { UI_Main } from './UI_Main';
 import { UI_MainPages } from './UI_MainPages';
 
@@ -113,15 +113,13 @@ function TopBar(): Element {
 
 /** Features that stand over the field, below the top bar. */
 function Sides(): Element[] {
-  const top = topBar + 16;
   return [
-    // Widgets that `MainWidgets` fetches by their names: between the two columns, from their upper ends inwards.
-    <node name="root_activities" margins={{ left: skySide, top: skyTop }} />,
+    // `MainWidgets` fetches the season's banner, which stands beside the upper end of the right column.
     <column name="root_season" ax={1} ay={1} scale={0.8} margins={{ right: skySide - 6, top: skyTop + 10 }} />,
-    <column gap={16} margins={{ left: 14, top }}>
+    <column gap={12} ay={1} margins={{ left: 14, top: sideTop }} use={SideColumn}>
       {leftEntrances.map(entrance)}
     </column>,
-    <column name="item_other" gap={16} margins={{ right: 14, top }}>
+    <column name="item_other" gap={12} ay={1} margins={{ right: 14, top: sideTop }} use={SideColumn}>
       {rightEntrances.map(entrance)}
     </column>,
   ];
@@ -235,7 +233,7 @@ export default prefab(() => (
       <TopBar />
       <node name="airNode" margins={{ x: 0, top: topBar + 334 }} />
       <column name="panels" ay={0} margins={{ x: 0, bottom: dock }} use={Panels}>
-        <row name="root_chat" floating h={44} margins={{ left: 8, top: -44 }} />
+        <row name="root_chat" floating h={chatLine} margins={{ left: 8, top: -chatLine }} />
         <row name="root_herald" floating ax={1} h={78} margins={{ right: 0, top: -86 }} />
         <Tracker />
         <column src="ui/panel" w={730} h={panel} gap={12} padding={{ left: 20, right: 20, top: 20, bottom: 22 }}>
@@ -245,6 +243,10 @@ export default prefab(() => (
         </column>
       </column>
       <Dock />
+      {/* Above all else, which the drawer of the activity column covers. */}
+      <node h={topBar} margins={{ left: 0, right: 0, top: 0 }} use={TopEdge}>
+        <node name="root_activities" margins={{ left: skySide, top: skyTop }} />
+      </node>
       <node name="layout_bubble" />
       <node name="root_flying" apart>
         <node name="root_lootdrop_damage_ticks" />

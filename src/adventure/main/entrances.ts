@@ -15,6 +15,7 @@ export const leftEntrances: readonly Entrance[] = [
   { name: 'mailBtn', text: '邮件', icon: 'UIMainWin/UI_Mail/mail_ic_03', unlock: EUnlockId.KEY_34, does: 'B_goToMail' },
   IdleEntrance,
   { name: 'mountBtn', text: '坐骑', icon: 'FunUnlock/mount', unlock: EUnlockId.KEY_3, does: 'B_mount', points: ['MOUNT_LVUP'], badge: MountBadge },
+  { name: 'root_suit', text: '套装', icon: 'FunUnlock/suit', unlock: EUnlockId.KEY_73, does: 'B_suit', rays: 'suitEffect' },
 ];
 
 // biome-ignore format: one entrance a line
@@ -22,7 +23,6 @@ export const rightEntrances: readonly Entrance[] = [
   { name: 'nav_4', text: '冒险', icon: 'FunUnlock/adventure', unlock: EUnlockId.KEY_1, does: 'B_gotoFight' },
   { name: 'btn_fish', text: '钓鱼', icon: 'FunUnlock/fish', unlock: EUnlockId.KEY_11, does: 'B_fish', badge: FishBadge },
   { name: 'btn_talent', text: '专精', icon: 'FunUnlock/talent', unlock: EUnlockId.KEY_50, page: 'UI_Talent', guide: [GUIDE_KEY.KEY_70], badge: TalentBadge },
-  { name: 'root_suit', text: '套装', icon: 'FunUnlock/suit', unlock: EUnlockId.KEY_73, does: 'B_suit', rays: 'suitEffect' },
 ];
 
 // biome-ignore format: one entrance a line

@@ -3,6 +3,11 @@ export const topBar = 150;
 export const dock = 122;
 export const panel = 516;
 export const tracker = 100;
+export const chatLine = 44;
+
+/** Where the columns of side buttons begin, and the length of the longer one. */
+export const sideTop = topBar + 16;
+export const sideLength = 436;
 
 /** Where the icons of activities begin: from the upper edge, and from both sides. */
 export const skyTop = 126;

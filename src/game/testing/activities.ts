@@ -1,13 +1,18 @@
-import { ScrollView } from '../../engine';
 import type { PageName } from '../../ui/page/pageTable';
-import { dismiss, opened, page, pass, tap, texts } from './play';
+import { dismiss, opened, part, pass, tap, texts } from './play';
 
-/** Scrolls the activity column to an entrance, taps it and waits for its window. */
-export async function openEntrance(id: number, name: PageName): Promise<void> {
+/** Taps an icon of the activity column, in its drawer if the sky has no room for it. */
+export async function tapEntrance(id: number): Promise<void> {
   await pass(1.1);
-  const column = page('UI_Main')!.find('UI_MainActivity')!;
-  column.first(ScrollView)!.reveal(column.find(`item_activity_${id}`)!);
-  await tap('UI_Main', `item_activity_${id}/btn_click`);
+  const icon = `item_activity_${id}/btn_click`;
+  const inDrawer = !part('UI_Main', icon) && part('UI_Main', 'btn_all');
+  if (inDrawer) await tap('UI_Main', 'btn_all');
+  await tap('UI_Main', icon);
+}
+
+/** Taps an icon of the activity column and waits for its window. */
+export async function openEntrance(id: number, name: PageName): Promise<void> {
+  await tapEntrance(id);
   await opened(name);
   await pass(0.5);
 }

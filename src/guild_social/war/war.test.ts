@@ -3,6 +3,7 @@ import { guilds } from '../../../server/features/guild';
 import { rooms } from '../../../server/features/guildWar/rooms';
 import { withWorld } from '../../../server/testing/work';
 import { battleSources } from '../../battle/battleSources';
+import { tapEntrance } from '../../game/testing/activities';
 import { ownAttributes } from '../../challenge/testing/fights';
 import { EHerosCanyonBattleArea as Area, EHerosCanyonMatchGuildType as Side } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
@@ -31,14 +32,14 @@ import { G_HerosCanyonData as war } from './HerosCanyonData';
 const play = startPlay();
 const { ErrorCode } = serverproto;
 const [MAIN, MAP, LIST] = ['UI_HerosCanyon', 'UI_HerosCanyonBattle', 'UI_HerosCanyonBattleChoose'] as const;
-const ICON = '=英歌峡谷';
+const ENTRANCE = 1017;
 
 /** A member of a guild whose leader, a resident, has signed it up. */
 async function enterMap(): Promise<void> {
   await play.newPlayer({ level: 70, unlocked: [9, 20, 67], commands: ['joinguild 2'] });
   await pass(120);
   await play.command('guildwar 4');
-  await tap('UI_Main', ICON);
+  await tapEntrance(ENTRANCE);
   await tap(MAIN, 'btn_battle_enter');
   await shows(MAP, '/3');
 }
@@ -59,7 +60,7 @@ it('lets a leader sign up from ten members on, and walks the days up to the mail
   await play.newPlayer({ level: 70, unlocked: 'all', items: { 2: 500 }, commands: ['guildwar 1'] });
   void G_GuildData.requestGuildCreate('峡谷之友', 1, '来', EGuildSettingJoinVerify.NONE, 1);
   const members = () => G_GuildData.getGuildMemberCount(G_GuildData.__selfGuildId__ ?? '').num;
-  await tap('UI_Main', ICON);
+  await tapEntrance(ENTRANCE);
   while (members() < 9) await pass(20);
   await tap(MAIN, 'btn_signup');
   await tipped('公会成员达到10人才能报名');
@@ -83,7 +84,7 @@ it('lets a leader sign up from ten members on, and walks the days up to the mail
   expect(MailData.Instance.items.filter(({ configId }) => configId === 21 || configId === 22)).toHaveLength(1);
 
   await pass(4.2 * 24 * 3600);
-  await tap('UI_Main', ICON);
+  await tapEntrance(ENTRANCE);
   await tap(MAIN, 'btn_signup');
   await shows(MAIN, '已报名');
 }, 120_000);
@@ -196,7 +197,7 @@ it("matches two players' guilds, shows each other's attacks at once, and mails v
   await pass(10 * 60);
   const guildId = withWorld(play.server, world => guilds.of(world, rival.roleId)!.id);
   rival.send(CMD.CS_CROSS_GUILD_BATTLE_SIGNUP_REQ, { guildId });
-  await tap('UI_Main', ICON);
+  await tapEntrance(ENTRANCE);
   await tap(MAIN, 'btn_signup');
   await shows(MAIN, '已报名');
   await play.command('guildwar 4');

@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { TestClient } from '../../../server/testing/TestClient';
 import { G_WelfareData } from '../../activity/welfare/WelfareData';
 import { BagData } from '../../equip/BagData';
+import { tapEntrance } from '../../game/testing/activities';
 import {
   closed,
   dismiss,
@@ -23,7 +24,7 @@ const crystals = () => BagData.Instance.ownNum(2);
 
 async function openEntry(entry: number, scene = 1001): Promise<void> {
   await play.newPlayer({ level: 12, unlocked: [38], host: 'wechat', launch: { scene } });
-  await tap('UI_Main', '=福利');
+  await tapEntrance(1009);
   await tap('UI_Welfare', `btn_entry_${entry}`);
 }
 
