@@ -46,6 +46,7 @@ function Board(): Element {
         </node>
       </node>
       <Dice name="dice_result_node" y={12} />
+      <Text role="sceneSmall" name="txt_choose" text="请点击想要前往的格子" color="#FFE27A" y={-76} active={false} />
       <Check name="toggle" dark text="跳过动画" x={-54} y={-128} />
     </node>
   );

@@ -183,7 +183,7 @@ export class luck_dice extends UIbase {
   // The free move
 
   private _checkFreeMove(): void {
-    this.choosing = luck.isFreeMoving;
+    this.choosing = this.part('txt_choose').active = luck.isFreeMoving;
     this.refresh();
   }
 
