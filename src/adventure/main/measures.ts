@@ -5,9 +5,9 @@ export const panel = 516;
 export const tracker = 100;
 export const chatLine = 44;
 
-/** Where the columns of side buttons begin, and the length of the longer one. */
+/** Where the columns of side buttons begin, and the room that the longer one needs. */
 export const sideTop = topBar + 16;
-export const sideLength = 436;
+export const sideLength = 452;
 
 /** Where the icons of activities begin: from the upper edge, and from both sides. */
 export const skyTop = 126;
