@@ -44,13 +44,13 @@ const fillings = {
 
 const FIRST_GROUP = 101;
 const choiceGroups = [
-    '20:20;6:70;10:700;33:900',
-    '636:60;621:600;103:60;170:150',
-    '20:35;6:110;10:1200;33:1400',
-    '636:100;621:1000;103:100;170:250',
-    '20:70;6:220;10:2400;33:2800',
-    '637:50;621:2000;103:200;170:500',
-  ];
+  '20:20;6:70;10:700;33:900',
+  '636:60;621:600;103:60;170:150',
+  '20:35;6:110;10:1200;33:1400',
+  '636:100;621:1000;103:100;170:250',
+  '20:70;6:220;10:2400;33:2800',
+  '637:50;621:2000;103:200;170:500',
+];
 
 /** Ids are the activity's, and two more digits. */
 const packs: Pack[] = [
@@ -120,7 +120,9 @@ const packs: Pack[] = [
 
 /** What the poorest choices of a pack are worth, so that its seal is true whatever the player takes. */
 function leastChosen(optionalReward: string): number {
-  const groups = optionalReward.split(';').flatMap(pair => choiceGroups[Number(pair.split(':')[1]) - FIRST_GROUP] ?? []);
+  const groups = optionalReward
+    .split(';')
+    .flatMap(pair => choiceGroups[Number(pair.split(':')[1]) - FIRST_GROUP] ?? []);
   return groups.reduce((sum, group) => sum + Math.min(...group.split(';').map(crystalsIn)), 0);
 }
 

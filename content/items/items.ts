@@ -176,9 +176,7 @@ const bags: Item[] = [
   }),
   item(199, 'bag_talent', 5, '传说专精自选箱', '可从传说专精中任选一本，获得足够领悟的书页', {
     ResType: EItemType.choose_bag,
-    ComposeItem: give(
-      ...talents.filter(({ quality }) => quality === 4).map(({ id }) => [id, 50] as const),
-    ),
+    ComposeItem: give(...talents.filter(({ quality }) => quality === 4).map(({ id }) => [id, 50] as const)),
   }),
 ];
 

@@ -78,6 +78,8 @@ export class UI_MainActivity extends UIbase {
   }
 
   override update(): void {
+    // A guide may point at something that the drawer covers.
+    if (this.drawerOpen && GuideData.Instance.nowGroup) this.showDrawer(false);
     if (this.stale) this._upadteActivityList();
   }
 
@@ -98,8 +100,6 @@ export class UI_MainActivity extends UIbase {
 
   private _upadteActivityList(): void {
     this.stale = false;
-    // A guide may point at something that the drawer covers.
-    if (GuideData.Instance.isForce()) this.drawerOpen = false;
     const unlocked = this.icons.filter(icon => icon.checkUnlock());
     for (const icon of unlocked) if (!this.unlocked?.includes(icon)) this.offerPopup(icon, !this.unlocked);
     this.unlocked = unlocked;

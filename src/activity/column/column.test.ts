@@ -70,6 +70,10 @@ describe('the activity column', () => {
     await tap('UI_FunUnlockReward', 'btn_close');
     await tap('UI_Main', 'btn_less');
     expect(icons()).not.toContain(1007);
+
+    await openEntrance(3002, 'UI_ActivityCardCall');
+    await tap('UI_ActivityCardCall', 'btn_goto');
+    await until(() => !part('UI_Main', 'btn_less'), 'the drawer to make way for the guide');
     await tap('UI_Main', 'root_suit');
   });
 

@@ -5,7 +5,7 @@ import type { serverproto } from '../../net/schema';
 import { askRedPoint, supplyRedPoints } from '../../ui/redpoint/checks';
 import { G_ActivityData } from '../registry/ActivityData';
 import { supplyActivity } from '../registry/receivers';
-import { ActivityNumRechargeCFGUtils as rows, rewardStatus } from './rechargeRewards';
+import { rewardStatus, ActivityNumRechargeCFGUtils as rows } from './rechargeRewards';
 
 const { RECHARGE_ACCUMULATE } = EAcitivityType;
 

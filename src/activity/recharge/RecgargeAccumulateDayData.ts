@@ -5,7 +5,7 @@ import type { serverproto } from '../../net/schema';
 import { supplyRedPoints } from '../../ui/redpoint/checks';
 import { G_ActivityData } from '../registry/ActivityData';
 import { supplyActivity } from '../registry/receivers';
-import { ActivityDayRechargeCFGUtils as rows, rewardStatus } from './rechargeRewards';
+import { rewardStatus, ActivityDayRechargeCFGUtils as rows } from './rechargeRewards';
 
 const { RECHARGE_ACCUMULATE_DAY } = EAcitivityType;
 

@@ -3,10 +3,10 @@ import { guilds } from '../../../server/features/guild';
 import { rooms } from '../../../server/features/guildWar/rooms';
 import { withWorld } from '../../../server/testing/work';
 import { battleSources } from '../../battle/battleSources';
-import { tapEntrance } from '../../game/testing/activities';
 import { ownAttributes } from '../../challenge/testing/fights';
 import { EHerosCanyonBattleArea as Area, EHerosCanyonMatchGuildType as Side } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
+import { tapEntrance } from '../../game/testing/activities';
 import {
   closed,
   dismiss,
