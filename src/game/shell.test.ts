@@ -78,6 +78,11 @@ it('windows tidy up when they are closed from outside', async () => {
   expect(pause).toHaveBeenLastCalledWith(EPAUSEREASON.LVUP, false);
 });
 
+it('has no debug button unless the build asks for one', async () => {
+  await play.newPlayer();
+  expect(game.root.find('GMBtn')!.active).toBe(false);
+});
+
 it('lifts the pause of a level-up whose window cannot be loaded', async () => {
   await play.newPlayer();
   const load = vi.spyOn(BundleMgr, 'loadPrefeb').mockRejectedValue(new Error('offline'));

@@ -276,7 +276,7 @@ describe('the idle fight', () => {
   it('the hint at the summon button rests and returns, and tells of full keys at once', async () => {
     await play.newPlayer({ level: 30 });
     const hint = () => text('UI_Main', 'textBubble_lootdrop_boss');
-    expect(hint()).toBe('首次击杀必定掉落套装');
+    expect([hint(), texts('UI_Main', 'btn_dragon_summon')]).toEqual(['首次击杀必定掉落套装', ['0%']]);
     await pass(6);
     expect(hint()).toBeUndefined();
     await until(hint, 'the hint to return', 61);
