@@ -1,0 +1,46 @@
+import { afterEach, expect, it } from 'vitest';
+import { CMD, serverproto } from '../../../src/net/schema';
+import { prepareRole } from '../../testing/prepareRole';
+import type { TestClient } from '../../testing/TestClient';
+import { type TestServer, testServer } from '../../testing/testServer';
+import { caughtUp, withWorld } from '../../testing/work';
+import { guilds } from '../guild';
+
+const { ErrorCode: E } = serverproto;
+
+let server: TestServer;
+afterEach(() => server.stop());
+
+async function skipTo(who: TestClient, state: number): Promise<void> {
+  who.send(CMD.CS_GM_COMMAND_REQ, { gmCmd: `guildwar ${state}` });
+  await caughtUp(who);
+}
+
+it('takes a sign-up only from officers and in time, and gives a guild without an opponent the victory', async () => {
+  server = await testServer({ residents: false });
+  const player = (account: string) => prepareRole(server, account, { level: 70, unlocked: [9, 67], items: { 2: 100 } });
+  const [leader, stranger] = [await player('leader'), await player('stranger')];
+  const charter = { guildName: '星火', banner: 1, slogan: '来', joinType: 2, joinLevel: 1 };
+  await leader.ask(CMD.CS_CREATE_GUILD_REQ, CMD.SC_CREATE_GUILD_ACK, charter);
+  const members = await Promise.all([...'abcdefghi'].map(player));
+  for (const one of members) await one.ask(CMD.CS_GUILD_APPLY_REQ, CMD.SC_GUILD_APPLY_ACK, {});
+  const id = withWorld(server, world => guilds.of(world, leader.roleId)!.id);
+  const signUp = async (who: TestClient, guildId = id) =>
+    (await who.ask(CMD.CS_CROSS_GUILD_BATTLE_SIGNUP_REQ, CMD.SC_CROSS_GUILD_BATTLE_SIGNUP_ACK, { guildId })).errcode;
+
+  expect(await signUp(leader)).toBe(E.ERROR_CROSSBATTLE_STATUE_ERROR);
+  await skipTo(leader, 1);
+  expect([await signUp(stranger), await signUp(members[0]!), await signUp(leader, '7'), await signUp(leader)]).toEqual([
+    E.ERROR_GUILD_NOT_IN_GUILD,
+    E.ERROR_GUILD_NO_AUTHORITY,
+    E.ERROR_CROSSBATTLE_UNKNOW_GUILD,
+    0,
+  ]);
+
+  await skipTo(leader, 4);
+  const { data } = await leader.ask(CMD.CS_CROSS_GUILD_BATTLE_INFO_REQ, CMD.SC_CROSS_GUILD_BATTLE_INFO_ACK);
+  expect(data!.rooms.map(room => room.guildData.map(({ guildName }) => guildName))).toEqual([['星火']]);
+  await skipTo(leader, 5);
+  const { mailList } = await members[0]!.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK);
+  expect(mailList.filter(({ configId }) => configId === 21)).toHaveLength(1);
+});
