@@ -115,6 +115,8 @@ export const GMTool: NonNullable<Content['GMTool']> = {
       ['聚宝盆点数增加', 'cornucopia', '20'],
       ['跑马灯', 'notice', 'hello 1 1'],
       ['开启或结束活动', 'activity', '4001 1'],
+      ['开启赛季', 'season', '1'],
+      ['赛季积分', 'seasonscore', '10000'],
     ] as const
   ).map(([name, Order, Param, client], index) => ({
     id: `${index + 1}`,

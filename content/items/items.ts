@@ -71,7 +71,7 @@ const currencies: Item[] = [
   item(EItemId.luckDice, 'dice', 4, '幸运骰子', '投出它，看看好运会带你去哪里'),
   item(36, 'canyon_flag', 4, '旗帜', '峡谷之战中的荣誉'),
   item(EItemId.seasonCardBattle2, 'battle_token', 4, '对战令牌', '参加卡片激斗的凭证', { ResType: 30 }),
-  item(EItemId.seasonTalentBattle, 'invitation', 4, '邀请函', '参加专精训练的凭证', { ResType: 30 }),
+  item(EItemId.seasonTalentBattle, 'invitation', 4, '邀请券', '参加专精训练的凭证', { ResType: 30 }),
   item(39, 'training_point', 3, '训练积分', '训练木桩中获得的积分', uncounted),
   item(EItemId.crossArenaCost, 'cross_ticket', 4, '比斗券', '在比斗场挑战各地高手的凭证'),
 ];

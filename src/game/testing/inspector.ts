@@ -50,11 +50,25 @@ export function inspector(game: typeof Game) {
     return names.join('/');
   };
 
+  const scrollViewOf = (node: Node) =>
+    node.components.find(component => 'maxOffset' in component) as ScrollView | undefined;
+
+  const isScrolledAway = (node: Node): boolean => {
+    const { x, y } = centre(node);
+    for (let at = node.parent; at; at = at.parent) {
+      const view = scrollViewOf(at) && at.worldRect();
+      if (view && (x < view.x || x > view.x + view.width || y < view.y || y > view.y + view.height)) return true;
+    }
+    return false;
+  };
+
   /** What takes the tap that is meant for a node; nothing when the node gets it. */
   const obstacle = (node: Node): string | undefined => {
     const { x, y } = centre(node);
     const hit = game.touch.hit(x, y);
     if (!hit) return 'nothing listens there';
+    // The panel around a list holds its rows too, and would pass for their control.
+    if (hit !== node && node.listensToTouches() && isScrolledAway(node)) return 'it is scrolled out of view';
     // A text or picture is tapped for the control that holds it, or for the one that lies on it.
     const meant = hit.isInside(node) || node.isInside(hit) || (hit.parent === node.parent && !node.listensToTouches());
     return meant ? undefined : `${pathOf(hit)} lies over it`;
@@ -62,9 +76,7 @@ export function inspector(game: typeof Game) {
 
   /** Scrolls the lists around a node until it is in view. */
   const reveal = (node: Node): void => {
-    for (let at = node.parent; at; at = at.parent) {
-      (at.components.find(component => 'maxOffset' in component) as ScrollView | undefined)?.reveal(node);
-    }
+    for (let at = node.parent; at; at = at.parent) scrollViewOf(at)?.reveal(node);
   };
 
   const texts = (from: Node = game.root): string[] => [from, ...below(from)].flatMap(node => textOf(node) || []);

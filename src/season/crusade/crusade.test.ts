@@ -2,6 +2,7 @@ import { describe, expect, it } from 'vitest';
 import { GuideData } from '../../adventure/guide/GuideData';
 import { EItemId, GUIDE_KEY } from '../../core/Enums';
 import { player } from '../../data/player';
+import { game } from '../../engine';
 import {
   closed,
   dismiss,
@@ -11,6 +12,7 @@ import {
   parts,
   pass,
   shows,
+  screen,
   startPlay,
   tap,
   text,
@@ -92,10 +94,15 @@ describe('the pet crusade', () => {
 
     await tap(WINDOW, 'btn_season_rsupply');
     await until(() => part(HAND_IN, 'other/B_handIn'), 'the members');
-    await pass(1);
     const best = Math.max(...data.rewardInfo!.other.map(({ price }) => price[SUPPLY]!));
     expect(best).toBeGreaterThan(data.getPetSeasonResPrice(SUPPLY));
-    await tap(HAND_IN, 'other/B_handIn');
+    // New prices arrive while the finger is down.
+    await pass(1);
+    const { x, y } = screen.centre(part(HAND_IN, 'other/B_handIn')!);
+    game.touch.start(1, x, y);
+    void data.getPetRewardInfo();
+    await pass(0.2);
+    game.touch.end(1, x, y);
     await takeReward();
     expect([data.score, player.ownNum(SUPPLY)]).toEqual([2 * rate * best, 0]);
     await tap(HAND_IN, 'self/B_handIn');
