@@ -69,7 +69,7 @@ table[`${folder}/seat`] = () =>
     ellipse(64, 19, 50, 12, '#E8C684'),
   );
 
-table[`${folder}/goblin_trader`] = () => bodyPicture('Monster/ogre', 340, 340);
+table[`${folder}/goblin_trader`] = () => bodyPicture('NPC/goblin', 340, 340);
 
 /** The goblin trader, and seats, price frames and the treasury of the pet crusade. */
 export const crusadePictures = table;

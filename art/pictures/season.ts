@@ -11,13 +11,14 @@ import { banner } from './windows';
 
 const table: PictureTable = {};
 const folder = 'UIMainWin/UI_Season';
+const CRUSADE_BOSSES = 6;
 
 const picture = (width: number, height: number, body: string): Picture => ({ width, height, body, sheet: 'more' });
 
 const looks: Record<SeasonLook, { colour: string; emblem: string; place: string; figure: string }> = {
   expedition: { colour: '#5FB56E', emblem: 'paw-prints', place: 'forest', figure: 'Pet/fox' },
   card: { colour: '#7A6BD6', emblem: 'joker', place: 'arena', figure: 'Boss/jester' },
-  goblin: { colour: '#E8A23E', emblem: 'money-bag', place: 'mine', figure: 'Monster/ogre' },
+  goblin: { colour: '#E8A23E', emblem: 'money-bag', place: 'mine', figure: 'NPC/goblin' },
   silver: { colour: '#4F6FC4', emblem: 'crescent-moon', place: 'stars', figure: 'Boss/polar_bear' },
   shadow: { colour: '#6B4FA8', emblem: 'bat', place: 'cave', figure: 'Boss/black_dragon' },
   naga: { colour: '#2FA3B8', emblem: 'trident-emblem', place: 'coast', figure: 'Boss/squid' },
@@ -79,6 +80,11 @@ const foes = [
 ];
 for (const { id, figure, place } of foes) {
   table[`Cards_big/boss_${id}`] = () => ({ ...portrait(200, 260, place, figure, 204), round: 14 });
+}
+
+// Where the pets of the crusade stand before each boss.
+for (const [chapter, { id }] of bosses.slice(0, CRUSADE_BOSSES).entries()) {
+  table[`${folder}/lair_${id}`] = () => ({ ...banner(602, 148, places[chapter]!, []), round: 14 });
 }
 
 const elements = {

@@ -56,8 +56,19 @@ describe('a season', () => {
 
   it('closes its window when another one is switched on', async () => {
     await openSeason(play, 2, WINDOW);
+    await tap(WINDOW, 'btn_rules');
+    await opened('UI_Explain');
     await play.command('season 6');
     await closed(WINDOW);
+    await closed('UI_Explain');
+  });
+
+  it('takes an open question away with the crusade', async () => {
+    await openSeason(play, 1, 'UI_Season_Pet');
+    await tap('UI_Season_Pet', 'btn_unlock');
+    await opened('UI_Confirm_Res');
+    await play.command('season 2');
+    await closed('UI_Confirm_Res');
   });
 
   it('pages its ranking by 20 and shows the own place', async () => {

@@ -1,6 +1,5 @@
 import { Helper } from '../../core/Helper';
 import { CFGUtils } from '../../data/access/CFGUtils';
-import { quotaLabel } from '../../shop/pay/PayCFGUtils';
 
 /** The table of seasons. */
 export class SeasonCFGUtils {
@@ -23,10 +22,6 @@ export class SeasonCFGUtils {
   /** The pictures of the season's pages, by the number of their slot. */
   static getCFGActivityBGImage(seasonId: number | undefined): { Id: number; image: string }[] {
     return CFGUtils.pareList(SeasonCFGUtils.getCFGBySeasonId(seasonId)?.BGImage ?? '', { Id: 0, image: '' });
-  }
-
-  static getSeasonLimitTxt(quota: number): string {
-    return quotaLabel(quota);
   }
 }
 

@@ -1,5 +1,4 @@
 import { TaskData } from '../../adventure/TaskData';
-import { formatRemainingTime } from '../../core/common/durations';
 import { registerData } from '../../core/DataMgr';
 import { COMMON_MSG, DATA_CHANGE, ESeasonType, SEASON_MSG, TASK_STATE } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
@@ -96,11 +95,6 @@ export class SeasonData {
   /** Server seconds. */
   getAcitivityEndTime(type: ESeasonType): number | undefined {
     return this.getActivityIsStarting(type) ? Number(this.curSeason!.endTime) : undefined;
-  }
-
-  /** The time left, as text. */
-  getActivityTimer(): string {
-    return formatRemainingTime(this.seasonOverTime);
   }
 
   /** Whole seconds left; 0 unless the season runs. */

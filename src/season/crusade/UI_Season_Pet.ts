@@ -1,8 +1,6 @@
 import { countdownTime } from '../../core/common/durations';
 import { COMMON_MSG, GUIDE_KEY, SEASON_MSG } from '../../core/Enums';
 import { Label, type Node, register } from '../../engine';
-import { E_FUNCTION } from '../../ui/page/PageConfigs';
-import { UIFramework } from '../../ui/page/UIFramework';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { CountdownText } from '../../ui/widgets/Countdown';
 import { UI_Season } from '../window/UI_Season';
@@ -42,7 +40,6 @@ export class UI_Season_Pet extends UI_Season {
     for (const event of [SEASON_MSG.PET_CHANGE, SEASON_MSG.PET_REWARDINFO_CHANGE, COMMON_MSG.TASK_CHANGE]) {
       this.on(event, () => this.tabs.index >= 0 && this.SwitchTab(this.tabs.index, true));
     }
-    this.on(SEASON_MSG.SEASON_CHANGE, this.closeWithPopups);
   }
 
   override init(page = E_SEASON_PAGE.page_1): void {
@@ -66,7 +63,7 @@ export class UI_Season_Pet extends UI_Season {
 
   override SwitchTab(index: number, force = false): void {
     if (!SeasonPetData.seasonPet) {
-      this.closeWithPopups();
+      this.closeSeasonPages();
       return;
     }
     showHoldings(this);
@@ -74,12 +71,5 @@ export class UI_Season_Pet extends UI_Season {
     showRedPoint(this.part('tab_1'), SeasonPetData.canLottery(), 5, 5);
     if (index !== this.tabs.index || (force && !independent.includes(index + 1)))
       this.pageShown = this.tabs.select(index);
-  }
-
-  private closeWithPopups(): void {
-    if (this.pageClosed) return;
-    for (const name of ['UI_Explain', 'UI_Season_Box_Probability'] as const)
-      UIFramework.instance.getOpen(name)?.close();
-    void UIFramework.popGroup(E_FUNCTION.SEASON);
   }
 }

@@ -1,6 +1,5 @@
 import { Helper } from '../../core/Helper';
 import { i18nLanguage } from '../../core/language';
-import { TimeMgr } from '../../core/TimeMgr';
 import { Label, RichText, register, Skeleton, Sprite } from '../../engine';
 import { showPetFigure } from '../../pet/widgets/looks';
 import { showTips } from '../../ui/feedback/tips';
@@ -95,18 +94,18 @@ export class SeasonPetSchedule extends UIbase {
     this.part('txt_acc_score', Label).text = `+${data.getAccScore()}`;
     // Grey, but it still tells why when it is tapped.
     this.part('btn_reward').first(Sprite)!.grey = data.getAccScore() <= 0;
-    const next = TimeMgr.Instance.serverTime + 1000 * (data.getBattleResultTime() ?? 0);
-    this.part('txt_reward_timer', CountdownText).until(next);
+    this.part('txt_reward_timer', CountdownText).until(data.nextSettlementTime);
   }
 
   private showBoss(seasonId: number): void {
-    const { NpcId = 0, Lable = 0 } = data.getBoss(seasonId) ?? {};
+    const bossId = data.getBossId(seasonId);
+    const NpcId = SeasonPetBossCFGUtils.getNpcIdById(bossId) ?? 0;
     const figure = this.part('root_avatar_boss', Skeleton);
     figure.node.active = NpcId > 0;
     if (!NpcId || NpcId === this.shownNpc) return;
     this.shownNpc = NpcId;
     this.part('txt_boss', Label).text = Helper.getConfig('NpcCfg', NpcId)?.name ?? '';
-    showSkillTags(this.part('root_boss_skill_tag'), String(Lable));
+    showSkillTags(this.part('root_boss_skill_tag'), String(SeasonPetBossCFGUtils.getWeaknessLabelById(bossId)));
     void showSpine(figure, NpcId);
   }
 

@@ -1,6 +1,5 @@
 import { makeData } from '../../core/DataMgr';
 import { EItemId, ESeasonType } from '../../core/Enums';
-import { TimeMgr } from '../../core/TimeMgr';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
@@ -49,12 +48,9 @@ export class SeasonPetScheduleData extends ScheduledSeason<serverproto.RoleSeaso
     return this.m_data?.accScore ?? 0;
   }
 
-  /** Seconds to the next settlement. It stays at 0 until a notice tells of that one. */
-  getBattleResultTime(): number | undefined {
-    const last = Number(this.m_data?.lastRewardTime ?? 0);
-    if (!last) return undefined;
-    const elapsed = Math.max(0, TimeMgr.Instance.serverTime / 1000 - last);
-    return Math.max(0, this.__petScoreDuration__ - elapsed);
+  /** Server milliseconds of the next settlement. It stays in the past until a notice tells of that one. */
+  get nextSettlementTime(): number {
+    return 1000 * (Number(this.m_data?.lastRewardTime ?? 0) + this.__petScoreDuration__);
   }
 
   getScoreExchangeCost(): { cost: { Id: number; num: number }; score: number } {

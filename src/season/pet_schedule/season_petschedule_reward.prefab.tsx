@@ -9,7 +9,9 @@ export default prefab(() => (
     use={SeasonPetScheduleReward}
     chestPoints="SEASON_PET_SCHEDULE_SPECIAL_REWARD"
   >
-    <Text role="sceneSmall" text="txt_season_petschedule_tips_09" />
+    <column src="ui/pill_night" w={250} padding={{ top: 8, bottom: 10 }}>
+      <Text role="pill" size={23} text="txt_season_petschedule_tips_09" />
+    </column>
     <OpenButton name="btn_score_exchange" textName="txt_soul" w={250}>
       <Badge of="SEASON_PET_SCHEDULE_SOUL_SCORE_EXCHANGE" />
     </OpenButton>

@@ -55,7 +55,7 @@ export abstract class ScheduleRewards extends UIbase {
     await Promise.all(rows.map((row, i) => this.showSlot(i + 1, row)));
   }
 
-  private async showSlot(number: number, { Id, Reward }: ScheduleRow): Promise<void> {
+  private async showSlot(number: number, { Id }: ScheduleRow): Promise<void> {
     const status = this.data.getScheduleRewardStatus(Id);
     const claimable = status === CAN_RECIEVE;
     const slot = this.part(`root_${number}`);
@@ -67,7 +67,7 @@ export abstract class ScheduleRewards extends UIbase {
     this.bindTouchEnd(`root_${number}`, () => this.claim(Id));
 
     const rewards = slot.first(RewardIcons)!;
-    await rewards.show(Reward, { got: status === RECIEVED });
+    await rewards.show(SeasonScheduleCFGUtils.getCFGRewardList(Id), { got: status === RECIEVED });
     if (!this.valid || !claimable) return;
     for (const icon of rewards.icons.flatMap(node => node.get(item_tools) ?? [])) {
       icon.setEffectLight(true);

@@ -11,6 +11,9 @@ import { PopWindow } from '../../ui/window/PopWindow';
 import { SeasonCFGUtils } from '../core/SeasonCFGUtils';
 import { SeasonIns } from '../core/SeasonIns';
 
+/** Opened by season pages, but outside their group or layer. A question left open would act on a season that is over. */
+const dialogs = ['UI_Explain', 'UI_Confirm_Res', 'UI_Confirm_Res_Toggle', 'UI_Season_Box_Probability'] as const;
+
 /**
  * The base of the season windows: title, time left, rules, preview and tabs. Its layout is a `SeasonWindow`, which
  * names the pages. Each page gets `Show(seasonId)` when its tab is chosen and after every season notice.
@@ -63,7 +66,7 @@ export class UI_Season extends PopWindow {
   }
 
   private showRules(): void {
-    const rule = SeasonCFGUtils.getCFGBySeasonId(this.m_seasonId)?.Rule;
+    const rule = SeasonIns.getRule();
     if (rule) GameMgr.Instance.showUIExpain(rule);
   }
 
@@ -84,7 +87,9 @@ export class UI_Season extends PopWindow {
   }
 
   /** The popups that the window has opened go with it. */
-  private closeSeasonPages(): void {
-    if (!this.pageClosed) void UIFramework.popGroup(E_FUNCTION.SEASON);
+  protected closeSeasonPages(): void {
+    if (this.pageClosed) return;
+    for (const name of dialogs) UIFramework.instance.getOpen(name)?.close();
+    void UIFramework.popGroup(E_FUNCTION.SEASON);
   }
 }

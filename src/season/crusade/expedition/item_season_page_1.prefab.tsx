@@ -41,13 +41,14 @@ function BossCard(): Element {
         </row>
         <Text role="gain" size={25} name="clock" margins={{ right: 96, top: 50 }} />
         <ItemIcon x={260} y={76} />
+        <sprite name="sp_lair" w={602} h={148} margins={{ x: 0, bottom: 8 }} />
         <node name="pets" y={-42}>
           {[0, 1, 2, 3].map(i => (
             <Seat x={(i - 1.5) * 148} />
           ))}
         </node>
-        <block name="lock" margins={{ left: 6, right: 6, top: 96, bottom: 8 }}>
-          <shape color="#3A2412E8" radius={16} margins={whole} />
+        <block name="lock" margins={{ left: 8, right: 8, top: 96, bottom: 8 }}>
+          <shape color="#12343B99" radius={14} margins={whole} />
           <sprite name="sp_lock" src="ui/lock" w={76} h={76} x={-190} />
           <CostLine name="res_unlock" pill x={-40} />
           <PrimaryButton name="btn_unlock" text="解锁" w={180} x={160} />

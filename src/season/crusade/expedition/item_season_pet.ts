@@ -1,3 +1,4 @@
+import { seasonPicture } from '../../window/pageParts';
 import { Helper } from '../../../core/Helper';
 import { i18nLanguage } from '../../../core/language';
 import type { KeyVal } from '../../../data/access/cells';
@@ -64,6 +65,7 @@ export class item_season_pet extends InfiniteCell {
     const { key, val } = data.prizeBoss(boss);
     this.part('title', Label).text = `讨伐目标：${Name}`;
     this.part('sp_boss', Sprite).path = `Heads/${Helper.getConfig('NpcCfg', NpcId)?.Head}`;
+    this.part('sp_lair', Sprite).path = seasonPicture(`lair_${NpcId}`);
     showSkillTags(this.part('skillTags'), String(Lable));
     this.part('clock', Label).text = `${val}/${data.periodMinutes}分钟`;
     this.part('item_tools', item_tools).init(undefined, key, val, true, 0.62, val > 0);
@@ -79,6 +81,7 @@ export class item_season_pet extends InfiniteCell {
     const isUnlocking = this.unlocking === boss;
     const lock = this.part('lock');
     lock.active = isUnlocking || !data.isPetBossUnlock(boss.config.Id);
+    this.part('pets').active = !lock.active;
     if (!isUnlocking) lock.opacity = 255;
     const { key, val } = boss.bossUnlock;
     if (key) void this.part('res_unlock', item_cost).Show({ Id: key, num: val });
