@@ -1,16 +1,12 @@
-import { enterExampleRole } from '../../adventure/main/exampleRole';
-import { TimeMgr } from '../../core/TimeMgr';
 import { serverproto } from '../../net/schema';
 import { giveExamplePets } from '../../pet/samples';
-import { enterExampleSeason } from '../core/exampleSeason';
+import { enterExampleSeason, exampleNow } from '../core/exampleSeason';
 import { SeasonPetData } from './SeasonPetData';
 
 const bySupply = (...values: number[]) => Object.fromEntries(values.map((value, i) => [177 + i, value]));
 
 /** For pictures: a pet crusade with two open bosses, waiting income and three guild members. */
 export function enterExampleCrusade(): void {
-  enterExampleRole(true);
-  const now = TimeMgr.Instance.serverTime;
   enterExampleSeason(1001, {
     pet: {
       activityId: 1001,
@@ -18,7 +14,7 @@ export function enterExampleCrusade(): void {
       usedScore: 240_000,
       priceRefresh: 1,
       funcIcon: 420,
-      nextReward: Math.floor(now / 1000) + 200,
+      nextReward: exampleNow / 1000 + 200,
       todoReward: bySupply(1056, 384),
       unlockPosition: { 10011: { pos: [0, 1, 2] }, 10012: { pos: [0] } },
       expedition: [
@@ -38,6 +34,6 @@ export function enterExampleCrusade(): void {
       price: bySupply([13, 33, 26][i]!),
       info: { nickName },
     })),
-    priceRefreshTime: now + 5_000_000,
+    priceRefreshTime: exampleNow + 5_000_000,
   });
 }

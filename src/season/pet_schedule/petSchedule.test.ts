@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { EItemId } from '../../core/Enums';
 import { parts, pass, shows, startPlay, tap, text, tipped, touch } from '../../game/testing/play';
 import { G_PetData } from '../../pet/PetData';
+import { openSeason } from '../testing/openSeason';
 import { G_SeasonPetScheduleData as data } from './SeasonPetScheduleData';
 
 const play = startPlay();
@@ -55,4 +56,14 @@ it('earns score with a placed pet and with spent soul stones, which opens furthe
   await tap(CHOICE, 'pet_head_item/btn_click');
   await pass(0.5);
   expect(Object.keys(data.getPetLineup())).toEqual(['4']);
+});
+
+it('counts down to the next settlement when the notice comes before the clock is corrected', async () => {
+  await openSeason(play, 4, WINDOW);
+  await tap(WINDOW, 'tab_1');
+  await shows(WINDOW, '后结算讨伐积分');
+  play.controls.moveClock(620);
+  await play.command('seasonscore 1');
+  await pass(60);
+  expect(text(WINDOW, 'txt_reward_timer')).toMatch(/^00:03:/);
 });

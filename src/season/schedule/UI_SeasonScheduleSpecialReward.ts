@@ -28,7 +28,9 @@ export class UI_SeasonScheduleSpecialReward extends PopWindow {
     const row = SeasonScheduleCFGUtils.getCFGById(rowId);
     const type = SeasonIns.getActivityTypeById(row?.SeasonId);
     this.part('txt_title', Label).text = i18nLanguage((type && titles[type]) || 'txt_season_petschedule_tips_10');
-    void this.part('root_list', RewardIcons).show(SeasonScheduleCFGUtils.getCFGSpecialRewardList(rowId), { showName: true });
+    void this.part('root_list', RewardIcons).show(SeasonScheduleCFGUtils.getCFGSpecialRewardList(rowId), {
+      showName: true,
+    });
     setUsable(this.part('btn_rewards', Button), claimable);
     this.bindTouchEnd('btn_rewards', () => {
       if (!claimable) return;

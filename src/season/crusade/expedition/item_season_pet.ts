@@ -1,4 +1,3 @@
-import { seasonPicture } from '../../window/pageParts';
 import { Helper } from '../../../core/Helper';
 import { i18nLanguage } from '../../../core/language';
 import type { KeyVal } from '../../../data/access/cells';
@@ -12,6 +11,7 @@ import { openUI } from '../../../ui/page/opening';
 import { showRedPoint } from '../../../ui/redpoint/showRedPoint';
 import { showSkillTags } from '../../../ui/widgets/SkillTag';
 import { UIbase } from '../../../ui/window/UIbase';
+import { seasonPicture } from '../../window/pageParts';
 import { type Boss, canAfford } from '../CrusadeState';
 import { SeasonPetData as data } from '../SeasonPetData';
 

@@ -36,6 +36,8 @@ export class item_season_boxBubble extends UIbase {
     this.part('normal').active = !Limit;
     showItemIcon(key, this.part('sp_res', Sprite));
     this.part('normal_num', Label).text = num2StrWithUnitsRes(val);
+    // Red is hard to read on the dark plate.
+    this.part('limit_plate', Sprite).path = left > 0 ? 'ui/pill_night' : 'ui/pill_light';
     Object.assign(this.part('limit_num', Label), {
       text: `限量：${left}/${Limit}`,
       color: left > 0 ? '#0FE263' : '#FF0000',

@@ -28,7 +28,7 @@ function Bubble({ x, y }: { x: number; y: number }): Element {
       <button name="body" w={112} h={112}>
         <sprite name="normal" src="UIMainWin/UI_Season/bubble_normal" w={112} h={112} />
         <sprite name="limit" src="UIMainWin/UI_Season/bubble_limit" w={130} h={130}>
-          <row src="ui/pill_night" h={32} padding={{ left: 10, right: 10 }} y={-70}>
+          <row name="limit_plate" src="ui/pill_night" h={32} padding={{ left: 10, right: 10 }} y={-70}>
             <Text role="pill" size={21} name="limit_num" />
           </row>
         </sprite>
