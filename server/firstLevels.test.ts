@@ -69,8 +69,8 @@ test.each(['ann', 'bo', 'cy'])('newcomer %s wins the first levels when the main 
     const [event, goal = 0] = content.TaskCfg.find(({ Id }) => Id === step.TaskId)!
       .TaskCondition.split(':')
       .map(Number);
-    // The chapter's boss may take several tries.
-    if (event === TaskEvent.Risk_Battle_Level && goal >= 10010) break;
+    // Beyond the first job stage's levels comes the chapter's boss, who may take several tries.
+    if (event === TaskEvent.Base_Level && goal > 10) break;
     for (; event === TaskEvent.Risk_Battle_Level && next <= goal; next++) {
       expect(player.chance(next), `level ${next}`).toBeGreaterThan(0.9);
       await player.pass(next);

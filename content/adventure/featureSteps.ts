@@ -5,7 +5,7 @@ export type Step = [title: string, condition: string, reward: string];
 
 /**
  * Steps of the main line that lead into a feature, each with the round of the later steps that it stands before.
- * Round `n` ends at role level 14 + 5 × n, so the feature must be open by the level of the round before.
+ * Round `n` ends at role level 15 + 5 × n, so the feature must be open by the level of the round before.
  */
 export const featureSteps: [round: number, step: Step][] = [
   // Pets, which the first steps have introduced. The potions of the first step pay for the second.
@@ -16,8 +16,8 @@ export const featureSteps: [round: number, step: Step][] = [
   [3, ['举办1次盛宴', '33:1', give([110, 15], [4, 40])]],
   [3, ['伙伴好感度之和达到6级', '30:6', give([170, 20], [2, 30])]],
   [9, ['伙伴好感度之和达到20级', '30:20', give([170, 40], [2, 50])]],
-  [13, ['领悟1次专精', '55:1', give([33, 200], [700100, 60])]],
-  [13, ['提升1次专精', '54:1', give([195, 5], [33, 100])]],
+  [12, ['领悟1次专精', '55:1', give([33, 200], [700100, 60])]],
+  [12, ['提升1次专精', '54:1', give([195, 5], [33, 100])]],
   // The arena and the tower.
   [2, ['竞技场挑战1次', '9:1', give([2, 30], [102, 5])]],
   [6, ['竞技场挑战3次', '9:3', give([2, 30], [102, 10])]],

@@ -3,7 +3,7 @@ import { levelPack } from '../battle/packs';
 import { LADDER_BOSSES, playerAt, STEPS } from '../battle/strength';
 import type { ContentRow } from '../content';
 import { boxes } from '../items/boxes.content';
-import { give, neat, range } from '../write';
+import { give, interpolate, neat, range } from '../write';
 
 /** The ten chapters: name, scenery, what the boss is good at (pet tags 1 to 6). */
 const chapters: [name: string, scene: string, tags: string][] = [
@@ -19,10 +19,19 @@ const chapters: [name: string, scene: string, tags: string][] = [
   ['星陨之地', 'stars', '2:4:6'],
 ];
 
-/** Fight power shown for the opponent, from the same formula as the player's. */
+/** By step: by how much rates and resistances multiply the fight power of a player who gets past it. */
+const ratesFactor: [step: number, factor: number][] = [
+  [5, 1],
+  [20, 1.5],
+  [50, 2.9],
+  [90, 5.2],
+  [100, 6.5],
+];
+
+/** Fight power shown for the opponent: about what a player has who beats it. */
 function shownPower(step: number): number {
   const { maxHp, atk, def, agi } = playerAt(step);
-  return neat(770 * Math.sqrt(maxHp + 7 * atk + 4 * def + 33 * agi));
+  return neat(770 * Math.sqrt(maxHp + 7 * atk + 4 * def + 33 * agi) * interpolate(ratesFactor, step));
 }
 
 /** Cards join from the third chapter on: two early ones, later better ones. */

@@ -144,29 +144,31 @@ const firstSteps: Step[] = [
   ['上阵随从', `${ASK.pet}:1`, give([9, 1000], [4, 20])],
   ['提升3次随从等级', `${ASK.petLevel}:3`, give([9, 1000], [2, 20])],
   clear(1, 5),
-  breakDown(20),
-  level(8),
-  clear(1, 7),
-  anvil(3),
-  level(10),
+  // The mounts open soon after the promotion, and their introduction ends on a lesson that takes manuals.
+  ['角色达到10级', `${ASK.level}:10`, give([102, 6], [4, 40], [1, 1000])],
   rank(2),
+  clear(1, 7),
+  breakDown(20),
+  anvil(3),
+  level(13),
   clear(1, 10),
   fight(40),
   ['穿戴8件精良品质装备', `${ASK.quality}:3:8`, give([2, 50], [4, 60])],
   clear(2, 3),
-  level(14),
+  level(16),
 ];
 
-/** From there on the way repeats itself with greater aims, five steps for every three levels of the adventure. */
-const laterSteps: Step[] = range(1, 28).flatMap(round => {
+/** From there on the way repeats itself with greater aims, a round for five role levels and three of the adventure. */
+const laterSteps: Step[] = range(1, 29).flatMap(round => {
   const step = Math.min(100, 13 + 3 * round + 1);
   return [
     ...featureSteps.flatMap(([before, one]) => (before === round ? [one] : [])),
+    level(15 + 5 * round),
+    // At the level cap, so that nobody waits there for the main line.
+    ...(round % 2 ? [rank(2 + Math.ceil(round / 2))] : []),
     fight(50 + 10 * round),
-    level(14 + 5 * round),
     clear(Math.ceil(step / 10), ((step - 1) % 10) + 1),
     round % 3 ? breakDown(40 + 5 * round) : anvil(Math.min(36, 3 + Math.ceil(round / 2))),
-    ...(round % 2 ? [rank(2 + Math.ceil(round / 2))] : []),
   ];
 });
 
@@ -186,7 +188,7 @@ const transferTasks: Task[] = range(1, LEVELS / 10 - 1).flatMap(stage => {
   const steps: Step[] = [
     level(stage * 10),
     clear(Math.ceil(step / 10), ((step - 1) % 10) + 1),
-    fight(neat(20 + 30 * stage)),
+    fight(neat(30 * stage)),
   ];
   return steps.map(([TaskTitle, TaskCondition], index) => ({
     Id: transferTask(stage, index + 1),

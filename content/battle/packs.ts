@@ -1,16 +1,25 @@
 import type { ContentRow } from '../content';
+import { interpolate, range } from '../write';
 import { heroes } from './cast';
 import { type Build, enemyPack, LADDER_BOSSES, STEPS, stepAt } from './strength';
 
 type Pack = ContentRow<'AttributePackCfg'>;
 
-const range = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, index) => from + index);
+
+/** By step: the attack of a chapter's boss, such that none holds a player up for more than some three days. */
+const bossAttack: [step: number, share: number][] = [
+  [30, 0.64],
+  [80, 0.58],
+  [90, 0.48],
+  [100, 0.52],
+];
 
 /** Every fifth level of a chapter is harder, and the tenth is its boss. */
 function levelBuild(step: number): Build {
   const order = ((step - 1) % 10) + 1;
   // Later bosses bring pets, cards and far stronger skills.
-  if (order === 10) return step <= 20 ? { maxHp: 1.5, atk: 0.76, rate: 0.6 } : { maxHp: 1.4, atk: 0.68, rate: 0.5 };
+  if (order === 10 && step <= 20) return { maxHp: 1.5, atk: 0.76, rate: 0.6 };
+  if (order === 10) return { maxHp: 1.4, atk: interpolate(bossAttack, step), rate: 0.5 };
   if (order === 5) return { maxHp: 1.6, atk: 0.79, rate: 0.6 };
   return { maxHp: 1.5, atk: 0.76, rate: 0.5 };
 }
@@ -20,8 +29,8 @@ export const levelPack = (step: number): number => Math.ceil(step / 10) * 10000 
 
 const levels = range(1, STEPS).map(step => enemyPack(levelPack(step), step, levelBuild(step)));
 
-/** A boss opens with its job stage and is a match for the role level in the middle of that stage. */
-const ladderStep = (boss: number): number => Math.max(5, stepAt(10 * boss - 5));
+/** A boss opens with its job stage and is a match for the role level near the end of that stage. */
+const ladderStep = (boss: number): number => stepAt(10 * boss - 3);
 
 const chapterBosses = range(1, LADDER_BOSSES).map(boss =>
   enemyPack(200000 + boss, ladderStep(boss), { maxHp: 1.75, atk: 0.77, rate: 0.7 }),

@@ -58,9 +58,9 @@ const lead: [step: number, factor: number][] = [
   [30, 1.7],
   [45, 2],
   [52, 3.8],
-  [60, 5],
-  [75, 5.2],
-  [100, 4],
+  [60, 5.4],
+  [75, 5.8],
+  [100, 4.4],
 ];
 
 /** What a player really has at a step: the curve, less what newcomers lack, and with the lead of the collections. */

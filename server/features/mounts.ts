@@ -137,7 +137,7 @@ export const mounts: Feature = {
     if (level < FIRST_RIDE) return;
     const rows = tables.rows('MountCfg');
     const riding = ridingOf(role);
-    const trained = Math.round((level - FIRST_RIDE) * (0.3 + 0.2 * random()));
+    const trained = Math.round((level - FIRST_RIDE) * (0.6 + 0.4 * random()));
     riding.level = Math.min(tables.rows('RidingCfg').length, 1 + trained);
     const normal = rows.filter(({ Type }) => Type !== ILLUSION);
     riding.unlocked = normal.slice(0, randomInt(random, 1, 1 + Math.floor(level / 10))).map(({ Id }) => Id);

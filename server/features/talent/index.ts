@@ -141,7 +141,7 @@ export const talents: Feature = {
   resident(role, { tables, level, random }) {
     if (level < FIRST_BOOK) return;
     const { books, battle } = talentsOf(role);
-    const experience = level - FIRST_BOOK + 8;
+    const experience = 3 * (level - FIRST_BOOK) + 20;
     for (const { Id, Type } of tables.rows('TalentCfg')) {
       const rarity = (tables.row('ItemCfg', Id)?.Quality ?? 1) ** 2;
       if (random() > experience / (40 * rarity)) continue;

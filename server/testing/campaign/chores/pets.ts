@@ -15,9 +15,9 @@ const STONES_KEPT = 320;
 const kindOf = ({ tables }: Player, { configId }: Pick<Pet, 'configId'>) => tables.row('PetCfg', configId)!;
 const fighterOf = ({ records: { rolePet } }: Player): Pet | undefined => rolePet.pet[rolePet.battlePet];
 
-/** His pets, the best first. */
+/** His pets, the best first. He stays with one that he has awakened. */
 function ranked(player: Player): Pet[] {
-  const worth = (pet: Pet) => 1e6 * kindOf(player, pet).Quality + 1e3 * pet.starLevel + pet.level;
+  const worth = (pet: Pet) => 1e7 * pet.wakeLv + 1e6 * kindOf(player, pet).Quality + 1e3 * pet.starLevel + pet.level;
   return Object.values(player.records.rolePet.pet).sort((a, b) => worth(b) - worth(a));
 }
 
@@ -66,7 +66,7 @@ async function lineUp(player: Player): Promise<void> {
   if (first && first.petId !== former?.petId) {
     await player.ask('PET_BATTLE', { petId: first.petId, opt: BattleOpt.on });
     const isWorthIt = former && former.level > 10 && player.canPay(player.tables.global(PetGlobal.resetPrice));
-    if (isWorthIt && !former.wakeLv) await player.ask('PET_RESET', { petId: former.petId }, Seconds.claim);
+    if (isWorthIt) await player.ask('PET_RESET', { petId: former.petId }, Seconds.claim);
   }
   if (!player.isOpen(EUnlockId.KEY_15)) return;
   const { helpPosCount, helpLineup } = player.records.rolePet;
