@@ -5,7 +5,6 @@ import { type Build, enemyPack, LADDER_BOSSES, STEPS, stepAt } from './strength'
 
 type Pack = ContentRow<'AttributePackCfg'>;
 
-
 /** By step: the attack of a chapter's boss, such that none holds a player up for more than some three days. */
 const bossAttack: [step: number, share: number][] = [
   [30, 0.64],
