@@ -17,8 +17,11 @@ const twitch: ClipData = {
   },
 };
 
+/** Hangs below the badge's place, where it touches the fishing button and not the button above. */
 export default prefab(() => (
-  <clips of={{ twitch }} play>
-    <sprite src="ui/badge_fish" w={48} h={48} />
-  </clips>
+  <node>
+    <clips of={{ twitch }} play x={-12} y={-42}>
+      <sprite src="ui/badge_fish" w={48} h={48} />
+    </clips>
+  </node>
 ));
