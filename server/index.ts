@@ -7,7 +7,6 @@ import { Accounts } from './account/Accounts';
 import { Controls } from './debug/Controls';
 import { Faults } from './debug/Faults';
 import { features } from './features';
-import { stubRequests } from './features/stubs';
 import { Dispatcher } from './game/Dispatcher';
 import type { Features } from './game/Feature';
 import { Game } from './game/Game';
@@ -85,7 +84,7 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
       'GET /main': () => ({ Game: { Version: version } }),
     });
   const server = createServer(router.serve);
-  const gateway = new Gateway(game, new Dispatcher(game, stubRequests), server);
+  const gateway = new Gateway(game, new Dispatcher(game), server);
   const controls = faults && new Controls(game, faults, service, version);
   if (controls) router.keepLocal('/debug/').add(controls.routes);
 

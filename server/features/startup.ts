@@ -5,7 +5,6 @@ import { shared } from '../game/shared';
 import type { Turn } from '../game/Turn';
 import type { World } from '../game/World';
 import type { Connection } from '../net/Connection';
-import { stubStartup } from './stubs';
 
 type Fields = Record<string, unknown>;
 
@@ -23,7 +22,7 @@ function openZone(world: World): void {
   world.game.jobs.start(world);
 }
 
-/** The records of all features. Two features may share a record, but not a field of it. Stubs fill what is left. */
+/** The records of all features. Two features may share a record, but not a field of it. */
 function startupRecords(turn: Turn): Properties<serverproto.SCStartupInfoNtf> {
   const records: Record<string, Fields> = {};
   const owners = new Map<string, string>();
@@ -38,7 +37,6 @@ function startupRecords(turn: Turn): Properties<serverproto.SCStartupInfoNtf> {
       records[key] = { ...records[key], ...record };
     }
   }
-  for (const [key, stub] of Object.entries(stubStartup())) records[key] = { ...(stub as Fields), ...records[key] };
   return records;
 }
 

@@ -45,11 +45,7 @@ interface Handler extends Request {
 export class Dispatcher {
   private readonly handlers = new Map<number, Handler[]>();
 
-  /** `stubs` answer only what no feature does. */
-  constructor(
-    private readonly game: Game,
-    stubs: readonly Request[],
-  ) {
+  constructor(private readonly game: Game) {
     for (const [owner, { requests = [], unlock }] of Object.entries(game.featuresByName)) {
       for (const request of requests) {
         const rival = this.handlers.get(request.id)?.find(other => overlap(other, request));
@@ -57,7 +53,6 @@ export class Dispatcher {
         this.add({ unlock, ...request, owner });
       }
     }
-    for (const stub of stubs) this.add({ ...stub, owner: 'stubs' });
   }
 
   private add(handler: Handler): void {

@@ -117,7 +117,7 @@ export function registerData<Name extends ConfigDataName>(name: Name, get: () =>
   late.set(name, get);
 }
 
-/** The data object of that name; nothing while its feature is not part of the program. */
+/** The data object of that name; nothing before the code of its feature has been fetched. */
 export function findData(name: EarlyDataName | ConfigDataName): object | undefined {
   return early.get(name) ?? late.get(name)?.();
 }
@@ -131,7 +131,7 @@ function attempt(name: string, step: () => void): void {
   }
 }
 
-/** Starts the data objects in their order. One whose feature is not part of the program is skipped. */
+/** Starts the data objects in their order. */
 export class DataMgr {
   /** Fetches the code of the features' data objects, which the login screen does without. Set by the main scene. */
   static loadFeatures: () => Promise<unknown> = async () => {};

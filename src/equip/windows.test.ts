@@ -133,10 +133,10 @@ describe('the ways to get an item', () => {
   ])('read the path %s', async (path, page) => {
     const push = vi.spyOn(UIFramework, 'push').mockResolvedValue(null);
     vi.spyOn(prefabs, 'has').mockReturnValue(true);
-    await openPath(path, '');
+    await openPath(path);
     expect(push.mock.calls).toEqual([page]);
     shops.open = false;
-    await openPath('UI_ShopMain:9', '');
+    await openPath('UI_ShopMain:9');
     expect(push).toHaveBeenCalledOnce();
   });
 });

@@ -8,9 +8,8 @@ import { UIFramework } from './page/UIFramework';
 import type { UIbase } from './window/UIbase';
 
 /**
- * What the first features of the game ask of others, whose code may load later or not be part of the program.
- * Whoever can import a data object does that instead. The compiler checks each entry against the real object, once
- * that is registered; an entry goes when its last caller has become an import.
+ * What the login, the shell and the dialogs ask of data objects, whose code is fetched after theirs.
+ * Features import each other's data objects instead. The compiler checks each entry against the real object.
  */
 interface Data {
   // For the login, which is fetched before all of them.
@@ -58,7 +57,7 @@ declare module '../core/DataMgr' {
 
 type DataName = keyof Data & (EarlyDataName | ConfigDataName);
 
-/** The data object of a feature; nothing while the feature is not part of the program. */
+/** The data object of a feature; nothing before its code has been fetched. */
 export function neighbour<K extends DataName>(name: K): Data[K] | undefined {
   return findData(name) as Data[K] | undefined;
 }

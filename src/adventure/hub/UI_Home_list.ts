@@ -6,7 +6,6 @@ import { RoleData } from '../../hero/RoleData';
 import { UserData } from '../../login/UserData';
 import { PartnerData } from '../../partner_talent/partner/PartnerData';
 import { TerritoryData } from '../../territory/TerritoryData';
-import { openFeature } from '../../ui/page/openFeature';
 import { guideOpenUI, openUI } from '../../ui/page/opening';
 import type { E_REDPOINT } from '../../ui/redpoint/E_REDPOINT';
 import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
@@ -83,7 +82,7 @@ export class UI_Home_list extends PopWindow {
   // Entries
 
   bag(): void {
-    void openFeature('UI_Bag', '背包');
+    void openUI('UI_Bag');
     this.close();
   }
 
@@ -109,7 +108,7 @@ export class UI_Home_list extends PopWindow {
 
   B_suit(): void {
     if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_73)) return;
-    void openFeature('UI_Equipsuit_Wear', '套装');
+    void openUI('UI_Equipsuit_Wear');
     this.close();
   }
 }

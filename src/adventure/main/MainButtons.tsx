@@ -1,6 +1,6 @@
 import type { ClipData, Element, NodeProps, Use } from '../../engine';
 import { Text } from '../../ui/kit';
-import { openFeature } from '../../ui/page/openFeature';
+import { guideOpenUI } from '../../ui/page/opening';
 import type { PageName } from '../../ui/page/pageTable';
 import type { E_REDPOINT } from '../../ui/redpoint/E_REDPOINT';
 import { RedPoint } from '../../ui/redpoint/RedPoint';
@@ -97,7 +97,7 @@ export function entrance(line: Entrance): Element {
       ? line.does
       : () => {
           playSound(Effect_Enum.click);
-          void openFeature(line.page, text, line.guide);
+          void guideOpenUI(line.guide ?? [], line.page);
         };
   return (
     <FeatureButton {...{ name, text, icon, size, unlock, points, does }}>

@@ -6,7 +6,7 @@ import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
 import { getPoolNodeByUrl, nodeBackToPool } from '../../core/pool/ObjectPool';
 import { PetCFGUtils } from '../../data/access/PetCFGUtils';
-import { Component, type Node, type Point, prefabs, register } from '../../engine';
+import { Component, type Node, type Point, register } from '../../engine';
 import { G_PetData } from '../../pet/PetData';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
@@ -17,7 +17,6 @@ import { privilegeCardWaits } from './mainBadges';
 
 /**
  * Widgets of other features that start by themselves, each with the node of the main screen's layout on which it stands.
- * Like all widgets here, one appears as soon as the program has a layout of that name.
  */
 const hosted: readonly (readonly [layout: string, place: string])[] = [
   ['UI_MainActivity', 'root_activities'],
@@ -80,7 +79,7 @@ export class MainWidgets extends Component {
     );
   }
 
-  /** The widget of that name at a place; nothing while its layout is not part of the program or cannot be loaded. */
+  /** The widget of that name at a place; nothing when its layout cannot be loaded. */
   private put(layout: string, place: string, name = layout): Promise<Node | undefined> {
     const key = `${place}/${name}`;
     let node = this.made.get(key);
@@ -89,7 +88,7 @@ export class MainWidgets extends Component {
   }
 
   private async make(layout: string, place: string, name: string): Promise<Node | undefined> {
-    const prefab = prefabs.has(layout) && (await BundleMgr.loadPrefeb(layout));
+    const prefab = await BundleMgr.loadPrefeb(layout);
     if (!prefab || !this.valid) return undefined;
     const node = prefab.create();
     node.name = name;

@@ -30,7 +30,6 @@ import { UserData } from '../../login/UserData';
 import { PayData } from '../../shop/pay/PayData';
 import { GameMgr } from '../../ui/GameMgr';
 import { openWindow } from '../../ui/neighbours';
-import { openFeature } from '../../ui/page/openFeature';
 import { guideOpenUI, openUI, openUITeam } from '../../ui/page/opening';
 import type { PageName } from '../../ui/page/pageTable';
 import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
@@ -39,7 +38,6 @@ import { sources } from '../../ui/sources';
 import { UIbase } from '../../ui/window/UIbase';
 import { showDamageTick } from '../bossSummon/LootDropDamageTick';
 import { DramaMgr } from '../drama/DramaMgr';
-import { FunUnlockCFGUtils } from '../FunUnlockCFGUtils';
 import { G_FunUnlockMgr } from '../FunUnlockMgr';
 import { G_LootDropAdventureMgr } from '../field/LootDropAdventureMgr';
 import { G_LootDropNpcMgr } from '../field/LootDropNpcMgr';
@@ -137,7 +135,7 @@ export class UI_Main extends UIbase {
   override start(): void {
     const head = this.part('item_role_head', item_role_head);
     void head.Show();
-    head.CallBack = () => void openFeature('UI_Settings', '设置');
+    head.CallBack = () => void openUI('UI_Settings');
     this.showBadges();
     this.showMailRedPoint();
     ArenaData.Instance.sendArenaReq();
@@ -330,15 +328,15 @@ export class UI_Main extends UIbase {
   B_autoMode(): void {
     if (!Scene_main.Instance?.dropNodes.length && !G_LootDropNpcMgr.bothStand) return;
     this.stopAutoMode();
-    void openFeature('UI_AutoMode', nameOf(EUnlockId.KEY_19), [GUIDE_KEY.KEY_38]);
+    void guideOpenUI(GUIDE_KEY.KEY_38, 'UI_AutoMode');
   }
 
   B_showHomeList(): void {
-    void openFeature('UI_Home_list', '家园', [GUIDE_KEY.KEY_21]);
+    void guideOpenUI(GUIDE_KEY.KEY_21, 'UI_Home_list');
   }
 
   B_challenge(): void {
-    void openFeature('UI_LeaderList', '挑战', [GUIDE_KEY.KEY_9]);
+    void guideOpenUI(GUIDE_KEY.KEY_9, 'UI_LeaderList');
   }
 
   B_gotoFight(): void {
@@ -370,14 +368,12 @@ export class UI_Main extends UIbase {
   }
 
   B_anvil(): void {
-    void openFeature('UI_Anvil', nameOf(EUnlockId.KEY_44), [GUIDE_KEY.KEY_7]);
+    void guideOpenUI(GUIDE_KEY.KEY_7, 'UI_Anvil');
   }
 
   async B_cards(): Promise<void> {
     if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_10)) return;
-    const window = await openFeature<UIbase & { showCardsList(): void }>('UI_Card', nameOf(EUnlockId.KEY_10), [
-      GUIDE_KEY.KEY_16,
-    ]);
+    const window = await guideOpenUI<UIbase & { showCardsList(): void }>(GUIDE_KEY.KEY_16, 'UI_Card');
     window?.showCardsList();
   }
 
@@ -395,18 +391,14 @@ export class UI_Main extends UIbase {
 
   B_suit(): void {
     const page = EquipData.Instance.usedSuitId ? 'UI_Equipsuit_Desc' : 'UI_Equipsuit_Wear';
-    void openFeature(page, nameOf(EUnlockId.KEY_73));
+    void openUI(page);
   }
 
   private openUnlocked(id: EUnlockId, page: PageName, ...steps: GUIDE_KEY[]): void {
-    if (G_FunUnlockMgr.checkUnlockAndTip(id)) void openFeature(page, nameOf(id), steps);
+    if (G_FunUnlockMgr.checkUnlockAndTip(id)) void guideOpenUI(steps, page);
   }
 }
 
 function isOpen(id: EUnlockId): boolean {
   return G_FunUnlockMgr.isFunUnlock(id);
-}
-
-function nameOf(id: EUnlockId): string {
-  return FunUnlockCFGUtils.getCFGFunUnlockById(id)?.FunName ?? '';
 }

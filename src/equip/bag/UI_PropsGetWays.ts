@@ -106,8 +106,8 @@ export class UI_PropsGetWays extends UIbase {
     if (open) this.part('scView_bag_list', ScrollView).scrollToTop();
   }
 
-  /** Opens the window of a source above this one. `name` is what players call it. */
-  gotoUI(path: string, name = ''): void {
-    void game.nextFrame().then(() => openPath(path, name));
+  /** Opens the window of a source above this one. */
+  gotoUI(path: string): void {
+    void game.nextFrame().then(() => openPath(path));
   }
 }

@@ -28,7 +28,7 @@ export class item_propsGetWays extends GuiWindow {
   onClickGoto(): void {
     if (!this.row) return;
     playSound(Effect_Enum.click);
-    const { Describe, FunUnlock, JumpType, GoodsId, Path, Guide, HitKey } = this.row.config;
+    const { FunUnlock, JumpType, GoodsId, Path, Guide, HitKey } = this.row.config;
     if (FunUnlock && !G_FunUnlockMgr.checkUnlockAndTip(FunUnlock)) return;
     switch (JumpType) {
       case EJumpType.key_1:
@@ -36,7 +36,7 @@ export class item_propsGetWays extends GuiWindow {
         void ShopData.Instance.showShopBuyConfim(GoodsId);
         break;
       case EJumpType.key_2:
-        this.ways?.gotoUI(Path, Describe);
+        this.ways?.gotoUI(Path);
         break;
       case EJumpType.key_3:
         UIFramework.instance.closeAllPop();

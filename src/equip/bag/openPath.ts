@@ -3,18 +3,17 @@ import { Helper } from '../../core/Helper';
 import { G_GuildData } from '../../guild_social/guild/GuildData';
 import { ShopData } from '../../shop/items/ShopData';
 import { GameMgr } from '../../ui/GameMgr';
-import { openFeature } from '../../ui/page/openFeature';
 import { openUI } from '../../ui/page/opening';
 import type { PageName } from '../../ui/page/pageTable';
 
 /**
  * Opens the window that a row of the table of sources names: a page alone, with a number ("UI_ExchangeShop:2"),
- * or the gift packs of some kinds ("UI_ValuePack_Gift;2:3:4"). `name` is what players call the source.
+ * or the gift packs of some kinds ("UI_ValuePack_Gift;2:3:4").
  */
-export async function openPath(path: string, name: string): Promise<void> {
+export async function openPath(path: string): Promise<void> {
   if (path.includes('UI_ValuePack_Gift')) {
     const [page, kinds = ''] = path.split(';');
-    await openFeature(page as PageName, name, [], true, kinds.split(':').map(Number));
+    await openUI(page as PageName, true, kinds.split(':').map(Number));
     return;
   }
   // The guild's shop sells to members only.
@@ -24,9 +23,9 @@ export async function openPath(path: string, name: string): Promise<void> {
     return;
   }
   const [page, argument] = path.split(':') as [PageName, string | undefined];
-  if (argument === undefined) await openFeature(page, name);
+  if (argument === undefined) await openUI(page);
   else if (page === 'UI_ShopMain') await openShop(Number(argument));
-  else await openFeature(page, name, [], Number(argument));
+  else await openUI(page, Number(argument));
 }
 
 async function openShop(id: number): Promise<void> {

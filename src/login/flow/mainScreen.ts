@@ -11,11 +11,10 @@ const nextPages: readonly PageName[] = ['UI_Home_list', 'UI_LeaderList'];
 /** Bundles with the main screen's figures and pictures. Only their lists: the images come as they are shown. */
 const lists = ['UIMain', 'Spine', 'Heads'];
 
-/** Loads layouts with the code of their windows. Pages that the program does not have are left out. */
+/** Loads layouts with the code of their windows. */
 async function loadLayouts(pages: readonly PageName[], progress: Progress): Promise<void> {
-  const there = pages.filter(page => prefabs.has(page));
   let finished = 0;
-  await Promise.all(there.map(page => prefabs.load(page).then(() => progress(++finished, there.length))));
+  await Promise.all(pages.map(page => prefabs.load(page).then(() => progress(++finished, pages.length))));
 }
 
 /** The two steps of the loading bar. */
@@ -34,8 +33,8 @@ export function loadAhead(): void {
 /** Opens the guide overlay, the adventure field and the main screen, in this order. */
 export async function enterMainScreen(): Promise<void> {
   await openUI('UI_guide');
-  const scene = await openUI<UIbase & { showBg?(): unknown }>('Scene_main');
+  const scene = await openUI<UIbase & { showBg(): unknown }>('Scene_main');
   if (!scene) throw new Error('There is no field');
-  await scene.showBg?.();
+  await scene.showBg();
   if (!(await openUI('UI_Main'))) throw new Error('There is no UI_Main');
 }

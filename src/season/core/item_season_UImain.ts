@@ -4,7 +4,7 @@ import { COMMON_MSG, DATA_CHANGE, ESeasonType, GUIDE_KEY } from '../../core/Enum
 import { EventMgr } from '../../core/EventMgr';
 import { Component, register, Sprite } from '../../engine';
 import { showTips } from '../../ui/feedback/tips';
-import { openFeature } from '../../ui/page/openFeature';
+import { openUI } from '../../ui/page/opening';
 import type { PageName } from '../../ui/page/pageTable';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { CountdownText } from '../../ui/widgets/Countdown';
@@ -71,6 +71,6 @@ export class item_season_UImain extends Component {
     }
     GuideData.Instance.setDelay(GUIDE_KEY.KEY_61);
     const [page, ...args] = windows[type](seasonId);
-    void openFeature(page, SeasonCFGUtils.getCFGActivityTitle(seasonId), [], ...args);
+    void openUI(page, ...args);
   }
 }

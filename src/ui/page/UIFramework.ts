@@ -1,5 +1,5 @@
 import { logger } from '../../core/Logger';
-import { Component, type ComponentClass, componentName, type Node, prefabs, register } from '../../engine';
+import { Component, type ComponentClass, componentName, type Node, register } from '../../engine';
 import { showTips } from '../feedback/tips';
 import { playMusic, SoundMgr } from '../sound/SoundMgr';
 import { PopWindow } from '../window/PopWindow';
@@ -102,7 +102,7 @@ export class UIFramework extends Component {
       return page.windowFor(opening);
     } catch (error) {
       logger.error(`Page ${config.name} cannot be opened`, error);
-      if (prefabs.has(config.resPath)) void showTips('页面加载失败，请稍后重试');
+      void showTips('页面加载失败，请稍后重试');
       page.close();
       this.forget(page);
       return null;
