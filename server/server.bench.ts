@@ -23,7 +23,7 @@ async function rate(client: TestClient, ask: (count: number) => Promise<unknown>
 
 /** From the login of a player with everything open, after the server was off for thirty days, to his whole role. */
 async function catchUp(): Promise<number> {
-  const server = await testServer();
+  const server = await testServer({ stranger: false });
   await (await prepareRole(server, 'bench', { level: 100, unlocked: 'all' })).close();
   await server.restart();
   server.game.clock.offset += 30 * DAY;
@@ -37,7 +37,7 @@ async function catchUp(): Promise<number> {
 
 /** Client and server share one thread here, so the server alone does more than this. */
 export default async function bench(): Promise<{ name: string; value: number; unit: string }[]> {
-  const server = await testServer();
+  const server = await testServer({ stranger: false });
   const client = await TestClient.enter(server.port, 'bench');
   const { roleId: openId } = client;
   const heartbeats = await rate(client, () => client.ask(CMD.CS_PING_REQ, CMD.SC_PING_ACK, { openId }));

@@ -24,6 +24,8 @@ export class Faults {
   refuseResumes = false;
   /** The next request with one of these ids is refused. */
   readonly refused = new Set<CMD>();
+  /** Hears of each request of a role before it is served. */
+  beforeRequest?: (roleId: string, id: CMD, message: object) => void;
   private readonly swallowed = new Map<CMD, number>();
   private readonly delays = new Map<CMD, number>();
   /** By connection: when the last message that is held back has left. */
@@ -52,6 +54,7 @@ export class Faults {
       message: Object.fromEntries(open),
     });
     if (this.requests.length > KEPT) this.requests.shift();
+    if (session?.roleId) this.beforeRequest?.(session.roleId, id, message);
   }
 
   /** Lets a message out, now, later or never. */

@@ -1,17 +1,30 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { features } from '../features';
 import { type RunningServer, type ServerOptions, startServer } from '../index';
+import { Stranger } from './Stranger';
 
 export interface TestServer extends RunningServer {
   /** Stops the server and starts it again on the same port with what it has stored. */
   restart(): Promise<void>;
 }
 
+export interface TestServerOptions extends ServerOptions {
+  /** False spares the requests the attacks of the `Stranger`. By default only servers with all features get them. */
+  stranger?: boolean;
+}
+
 /** A server with a folder of its own that goes with it. Open for tests unless told otherwise. */
-export async function testServer(options: ServerOptions = {}): Promise<TestServer> {
+export async function testServer(options: TestServerOptions = {}): Promise<TestServer> {
   const data = mkdtempSync(join(tmpdir(), 'game-server-'));
-  const start = (port: number) => startServer({ data, debug: true, ...options, port });
+  const stranger = (options.stranger ?? !options.features) ? new Stranger() : undefined;
+  const rules = options.features ?? (stranger ? { ...features, ledger: stranger.ledger } : features);
+  const start = async (port: number) => {
+    const started = await startServer({ data, debug: true, ...options, features: rules, port });
+    stranger?.watch(started.game);
+    return started;
+  };
   let running = await start(0);
   const server: TestServer = {
     ...running,
@@ -23,6 +36,7 @@ export async function testServer(options: ServerOptions = {}): Promise<TestServe
     async stop() {
       await running.stop();
       rmSync(data, { recursive: true, force: true });
+      if (stranger?.findings.size) throw new Error([...stranger.findings.values()].join('\n'));
     },
   };
   return server;
