@@ -1,3 +1,4 @@
+import { FunUnlockCfg } from '../adventure/unlocks';
 import { cards } from '../battle/cast';
 import type { Content, ContentRow } from '../content';
 import { cardPieceOf } from '../items/items';
@@ -146,7 +147,7 @@ export const GMTool: NonNullable<Content['GMTool']> = {
         ),
       ],
     },
-    { name: '一键解锁', orders: orders('fununlock', [...range(1, 71), 73, 75].map(String)) },
+    { name: '一键解锁', orders: orders('fununlock', FunUnlockCfg.map(({ Id }) => String(Id))) },
     { name: '全英雄', orders: [...orders('fununlock', ['23']), ...items(range(11001, 11023), 9999)] },
     { name: '清理条件礼包', orders: orders('clearconditionbag', ['']) },
     {

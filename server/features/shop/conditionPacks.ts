@@ -133,6 +133,11 @@ export const conditionPacks: Feature = {
   ],
 
   commands: {
+    /** Closes all offers and forgets which have come. */
+    clearconditionbag(turn) {
+      stateOf(turn.role).groups = {};
+      show(turn);
+    },
     giftpacks(turn, [on = 1]) {
       stateOf(turn.role).muted = !on;
     },

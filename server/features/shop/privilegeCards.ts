@@ -66,8 +66,11 @@ export const privilegeCards: Feature = {
   ],
 
   commands: {
-    setpricount(turn, [type = 1, count = 0]) {
-      (cardsOf(turn.role)[type] ?? refuse()).killCount = count;
+    /** A role that does not have the card gets it. */
+    setpricount(turn, [type = 1, killCount = 0]) {
+      const cards = cardsOf(turn.role);
+      const { Level } = levelRow(turn.game.tables, type, cards[type]?.curLevel ?? 1) ?? refuse();
+      cards[type] = { curLevel: Level, killCount };
       showPrivileges(turn);
     },
   },

@@ -3,7 +3,7 @@ import { GMTool } from '../../../content/base/services';
 import { withRole } from '../../../server/testing/work';
 import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
 import { EUnlockId } from '../../core/Enums';
-import { opened, page, pass, screen, part, startPlay, tap } from '../../game/testing/play';
+import { dismiss, page, pass, screen, part, startPlay, tap } from '../../game/testing/play';
 import { RoleData } from '../../hero/RoleData';
 import { openUI } from '../../ui/page/opening';
 
@@ -38,8 +38,9 @@ it('a few taps take a visitor to the late game, with a free main screen', async 
   await tap('UI_GM', '=发送');
   await tap('UI_GM', 'btn_close');
   await pass(5);
-  console.info(screen.texts().join('|'), screen.obstacle(part('UI_Main', 'Btn_Stake')!), RoleData.Instance.rolebase.baseLevel);
+  await dismiss('UI_LevelUp');
+  await pass(5);
+  expect(screen.obstacle(part('UI_Main', 'Btn_Stake')!)).toBeUndefined();
   expect(RoleData.Instance.rolebase.baseLevel).toBeGreaterThan(100);
   expect(G_FunUnlockMgr.isFunUnlock(EUnlockId.KEY_50)).toBe(true);
-  await opened('UI_Main');
 });
