@@ -3,7 +3,10 @@ import { expect, test, vi } from 'vitest';
 import { CMD, className } from '../src/net/schema';
 import { seededRandom } from '../src/net/schema/fuzz';
 import { features } from './features';
+import { give, Item, pay } from './features/items';
 import { pick } from './game/chance';
+import { request } from './game/requests';
+import type { Turn } from './game/Turn';
 import { prepareRole } from './testing/prepareRole';
 import { testServer } from './testing/testServer';
 import { caughtUp } from './testing/work';
@@ -52,7 +55,10 @@ test('every request is answered, whatever it holds and however often it comes', 
     Object.fromEntries(
       fieldsArray
         .filter(field => !field.map)
-        .map(field => [field.name, field.repeated ? [value(field, number), value(field, number)] : value(field, number)]),
+        .map(field => [
+          field.name,
+          field.repeated ? [value(field, number), value(field, number)] : value(field, number),
+        ]),
     );
 
   const root = schema();
@@ -76,4 +82,23 @@ test('every request is answered, whatever it holds and however often it comes', 
   expect([...unanswered, ...failures]).toEqual([]);
   await Promise.all([client.close(), other.close()]);
   await server.stop();
+});
+
+const coins = (value: number) => [{ key: Item.coin, value }];
+const stone = [{ key: Item.stone, value: 1 }];
+
+test.each<[finding: string, rule: (turn: Turn, ids: number[]) => unknown]>([
+  ['gives without end', turn => give(turn, coins(1))],
+  ['gives more for no more', (turn, ids) => [pay(turn, stone), give(turn, coins(ids.length))]],
+  ['throws', (turn, [id = 1]) => turn.game.tables.row('ItemCfg', id)!.Id],
+])('the stranger finds a rule that %s', async (finding, rule) => {
+  const faulty = request(
+    CMD.CS_MAIL_READ_REQ,
+    CMD.SC_MAIL_READ_ACK,
+    (turn, { mailIdList }) => void rule(turn, mailIdList),
+  );
+  const server = await testServer({ features: { ...features, mail: { requests: [faulty] } }, stranger: true });
+  const client = await prepareRole(server, 'stranger');
+  expect((await client.ask(CMD.CS_MAIL_READ_REQ, CMD.SC_MAIL_READ_ACK, { mailIdList: [1] })).error).toBe(0);
+  await expect(server.stop()).rejects.toThrow(`CS_MAIL_READ_REQ ${finding}`);
 });

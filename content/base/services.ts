@@ -147,7 +147,13 @@ export const GMTool: NonNullable<Content['GMTool']> = {
         ),
       ],
     },
-    { name: '一键解锁', orders: orders('fununlock', FunUnlockCfg.map(({ Id }) => String(Id))) },
+    {
+      name: '一键解锁',
+      orders: orders(
+        'fununlock',
+        FunUnlockCfg.map(({ Id }) => String(Id)),
+      ),
+    },
     { name: '全英雄', orders: [...orders('fununlock', ['23']), ...items(range(11001, 11023), 9999)] },
     { name: '清理条件礼包', orders: orders('clearconditionbag', ['']) },
     {

@@ -1,4 +1,3 @@
-import { appendFileSync } from 'node:fs'; // TEMP
 import Long from 'long';
 import { CMD, classById } from '../../src/net/schema';
 import { seededRandom } from '../../src/net/schema/fuzz';
@@ -65,7 +64,6 @@ export class Stranger {
     const outcome = honest ? 'accepted' : 'refused';
     if (tried(outcome) >= TRIES[outcome]) return;
     this.tries.set(`${kind}/${outcome}`, tried(outcome) + 1);
-    if (honest && process.env['SLOG']) appendFileSync(process.env['SLOG'], `${CMD[id]}\n`); // TEMP
 
     const foreigner = this.game.roles.keys().find(other => other !== roleId) ?? '1';
     for (const { value, isAbsurd } of [{ value: message }, ...variantsOf(message, [roleId, foreigner])]) {

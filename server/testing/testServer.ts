@@ -11,7 +11,7 @@ export interface TestServer extends RunningServer {
 }
 
 export interface TestServerOptions extends ServerOptions {
-  /** False spares the requests the attacks of the `Stranger`. By default only servers with all features get them. */
+  /** Whether the `Stranger` attacks the requests. By default he does unless the test brings features of its own. */
   stranger?: boolean;
 }
 
@@ -19,7 +19,7 @@ export interface TestServerOptions extends ServerOptions {
 export async function testServer(options: TestServerOptions = {}): Promise<TestServer> {
   const data = mkdtempSync(join(tmpdir(), 'game-server-'));
   const stranger = (options.stranger ?? !options.features) ? new Stranger() : undefined;
-  const rules = options.features ?? (stranger ? { ...features, ledger: stranger.ledger } : features);
+  const rules = { ...(options.features ?? features), ...(stranger && { ledger: stranger.ledger }) };
   const start = async (port: number) => {
     const started = await startServer({ data, debug: true, ...options, features: rules, port });
     stranger?.watch(started.game);

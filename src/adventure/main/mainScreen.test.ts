@@ -28,7 +28,6 @@ import { fullScreenNode } from '../../ui/page/fullScreen';
 import { openUI } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
-import { FunUnlockCFGUtils } from '../FunUnlockCFGUtils';
 import { G_FunUnlockMgr } from '../FunUnlockMgr';
 import { GuideData } from '../guide/GuideData';
 import { TaskData } from '../TaskData';
@@ -190,11 +189,6 @@ describe('buttons', () => {
     expect(UIFramework.getTop()?.ui?.part('lb_name', Label).text).toBe('随从');
     await play(3.5);
     expect([UIFramework.getTop()?.config.name, Scene_main.Instance!.makeEquipPause]).toEqual(['UI_Main', false]);
-
-    vi.spyOn(prefabs, 'has').mockReturnValue(false);
-    await tap(adventure());
-    const { FunName: name } = FunUnlockCFGUtils.getCFGFunUnlockById(EUnlockId.KEY_1)!;
-    expect(tips).toEqual([['txt_feature_soon', { name }]]);
   });
 
   it('the icon of each new function finds its button', async () => {

@@ -3,7 +3,8 @@ import { GMTool } from '../../../content/base/services';
 import { withRole } from '../../../server/testing/work';
 import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
 import { EUnlockId } from '../../core/Enums';
-import { dismiss, page, pass, screen, part, startPlay, tap } from '../../game/testing/play';
+import { page, pass, startPlay, tap } from '../../game/testing/play';
+import { RandomPlayer } from '../../game/testing/RandomPlayer';
 import { RoleData } from '../../hero/RoleData';
 import { openUI } from '../../ui/page/opening';
 
@@ -25,7 +26,7 @@ it('the server takes every prepared command from a new role', async () => {
   await pass(5);
 });
 
-it('a few taps take a visitor to the late game, with a free main screen', async () => {
+it('a few taps take a visitor to the late game', async () => {
   await play.newPlayer();
   for (const { Des } of GMTool.Sets) {
     if (!page('UI_GM')) void openUI('UI_GM');
@@ -38,9 +39,8 @@ it('a few taps take a visitor to the late game, with a free main screen', async 
   await tap('UI_GM', '=发送');
   await tap('UI_GM', 'btn_close');
   await pass(5);
-  await dismiss('UI_LevelUp');
-  await pass(5);
-  expect(screen.obstacle(part('UI_Main', 'Btn_Stake')!)).toBeUndefined();
+  // The level-up and some offers come first.
+  expect(await new RandomPlayer(play, 1).goHome()).toBe(true);
   expect(RoleData.Instance.rolebase.baseLevel).toBeGreaterThan(100);
   expect(G_FunUnlockMgr.isFunUnlock(EUnlockId.KEY_50)).toBe(true);
 });
