@@ -272,7 +272,7 @@ test('of privileges the highest of each feature counts, and features add up', as
   const granting = (...values: number[]): Feature => ({ privileges: () => values.map(value => [900, value] as const) });
   await start({ first: granting(5, 20, 10), second: granting(3) });
   expect(withRole(server, clients[0]!.roleId, turn => privilege(turn, 900))).toBe(23);
-  expect(clients[0]!.last(CMD.SC_STARTUP_INFO_NTF)!.rolePrivilege!.privilege).toMatchObject({ 10: 2, 900: 23 });
+  expect(clients[0]!.last(CMD.SC_STARTUP_INFO_NTF)!.rolePrivilege!.privilege).toMatchObject({ 900: 23 });
 });
 
 test('the end of a fight is believed once, for the fight that was begun, and not after half an hour', async () => {

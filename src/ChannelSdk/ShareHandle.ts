@@ -53,7 +53,7 @@ export class ShareHandle {
         ShareHandle.ShareMgr.shareSucc(functionId, E_SHARE_BEHAVIOR.AD, shareValue, shareArgs);
       } else {
         const code = (result as { data?: { errCode?: number } } | undefined)?.data?.errCode;
-        void GameMgr.Instance.showTips(`${i18nLanguage('txt_ad_fail02')}Error${code ?? ''}`);
+        void GameMgr.Instance.showTips(`${i18nLanguage('txt_ad_fail02')}${code === undefined ? '' : `Error${code}`}`);
         raise(functionId, E_SHARE_BEHAVIOR.AD, false, shareArgs);
       }
       GameEvent.Dispatch(SDK_REPORT_MSG.track_video_ad, 1, SdkHelper.adShareID);

@@ -143,8 +143,14 @@ export class Driver {
       () => this.tap('UI_Notice/btn_close'),
       () => {},
     );
-    if (agree) await this.tap('btn_agreement');
-    await this.tap('loginBtn');
+    for (const button of agree ? ['btn_agreement', 'loginBtn'] : ['loginBtn']) {
+      // On a busy machine the notices come later than that.
+      await this.tap(button).catch(async error => {
+        if (!(await this.call('isShown', 'UI_Notice'))) throw error;
+        await this.tap('UI_Notice/btn_close');
+        await this.tap(button);
+      });
+    }
     await this.poll(60, async () => ((await this.call('isShown', 'UI_Login')) ? 'the login screen stays' : true));
   }
 

@@ -20,6 +20,7 @@ import {
   tips,
 } from '../../game/testing/play';
 import { CMD } from '../../net/schema';
+import { G_PetData } from '../../pet/PetData';
 import { MailData } from './MailData';
 import { MailState, mailsToClaim, PET_MAIL } from './mailRules';
 import { sampleMail } from './sampleMails';
@@ -59,6 +60,21 @@ describe('the mailbox', () => {
     await shows('UI_MailAward', '附件');
     expect(part('UI_MailAward', 'receiveBtn')).toBeUndefined();
     expect(play.sent(CMD.CS_MAIL_READ_REQ)).toBe(1);
+  });
+
+  it('holds a pet for which there is no slot, and says so instead of claiming it', async () => {
+    await openMailbox();
+    await tap('UI_Mail', 'btn_receive');
+    await dismiss('UI_GetItem');
+    await play.grant({ 2401: G_PetData.getPetGridEmptyLeft() + 1 });
+    await shows('UI_Mail', '随从邮件补发');
+    await tap('UI_Mail', 'btn_receive');
+    await tipped('随从位已满');
+    await pass(4);
+    await tap('UI_Mail', 'item_mail');
+    await tap('UI_MailAward', 'receiveBtn');
+    await tipped('随从位已满');
+    expect([page('UI_MailAward') !== undefined, play.sent(CMD.CS_MAIL_REWARD_REQ)]).toEqual([true, 1]);
   });
 
   it('keeps unclaimed rewards when read mails are deleted, and claims all in one popup', async () => {

@@ -4,17 +4,17 @@ import { Countdown } from '../../ui/widgets/Countdown';
 import { RewardRow } from '../../ui/widgets/RewardRow';
 import { CardPanel, cardSize } from './CardPanel';
 import { item_valuePackLife, item_valuePackMonth, item_valuePackMonthDouble } from './item_valuePackMonthLife';
-import { UI_ValuePack_MonthLife } from './UI_ValuePack_MonthLife';
+import { UI_ValuePack_MonthLife, widths } from './UI_ValuePack_MonthLife';
 
 export default prefab(() => (
   <Popup
     name="UI_ValuePack_MonthLife"
     use={UI_ValuePack_MonthLife}
     title="双卡特权"
-    w={724}
+    w={widths.all.frame}
     padding={{ left: 20, right: 20, top: 64, bottom: 36 }}
   >
-    <node name="scrollview" w={684} h={cardSize.h + 24}>
+    <node name="scrollview" w={widths.all.well} h={cardSize.h + 24}>
       <sprite src="ui/inset" margins={whole} />
       <node name="root_content" margins={whole}>
         <CardPanel

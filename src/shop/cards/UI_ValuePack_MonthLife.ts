@@ -34,6 +34,8 @@ const SWITCH_MONTH_ID_PREFAB: Record<number, string> = {
 
 /** Places of the side cards: behind a middle one, and as a pair. */
 const sides = { three: { x: 186, scale: 0.8 }, two: { x: 170, scale: 0.9 } };
+/** Widths of the window and of the well in it: for the carousel, and for a card that shows alone. */
+export const widths = { all: { frame: 724, well: 684 }, alone: { frame: 520, well: 440 } };
 /** The mask lies between the side cards and the middle one. */
 const layers = { side: 1, mask: 2, middle: 3 };
 /** How far a finger moves before it is a swipe, not a tap. */
@@ -66,6 +68,9 @@ export class UI_ValuePack_MonthLife extends PopWindow {
   /** With a card id the window closes once that card is held; a tip first tells why it opened. */
   override init(cardId?: number, showTip = true, tipKey?: string): void {
     this.m_certainId = cardId;
+    const { frame, well } = cardId ? widths.alone : widths.all;
+    this.part('frame').width = frame;
+    this.part('scrollview').width = well;
     if (cardId && showTip) {
       void GameMgr.Instance.showTips(tipKey ?? (cardId === LIFE ? 'value_pack_tips14' : 'value_pack_tips15'));
     }
