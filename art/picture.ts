@@ -39,6 +39,8 @@ export const sheets = {
   figures: { scale: 1.75 },
   /** Figures that come later. */
   menagerie: { scale: 1.5 },
+  /** What is caught in the pond; it is shown twice as large on the hook and in its popup. */
+  fish: { scale: 2.25 },
   /** Large pictures: each fills an image of its own. */
   scenery: { scale: 1.25, lossy: true },
   /** Banners and posters of windows. */

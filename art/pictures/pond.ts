@@ -6,8 +6,7 @@ import { rooms } from '../svg/rooms';
 
 const icon = (body: string): Picture => ({ width: 96, height: 96, body, sheet: 'more' });
 
-/** A catch is shown twice as large on the hook and in its popup. */
-const catchIcon = (body: string): Picture => ({ ...icon(body), scale: 2.25 });
+const catchIcon = (body: string): Picture => ({ ...icon(body), sheet: 'fish' });
 
 const swimming = (look: FishLook): Picture => ({
   ...catchIcon(''),
