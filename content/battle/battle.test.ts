@@ -1,6 +1,7 @@
 import { basename } from 'node:path';
 import { expect, test } from 'vitest';
 import {
+  type BattleSide,
   BattleTables,
   E_SKILL_FUNC,
   levelOpponent,
@@ -9,6 +10,7 @@ import {
   type TableReader,
   talentSkills,
 } from '../../src/battle/sim';
+import { BASE_ATTR } from '../../src/core/Enums';
 import { filesBelow } from '../../tools/files';
 import { buildTables } from '..';
 import { levelPack } from './packs';
@@ -107,4 +109,24 @@ test('the skill of every talent book acts in battle, also for an opponent, and l
     return new Set(JSON.stringify(records).match(/"skillId":\d+/g));
   };
   expect(skillsUsed(self)).toEqual(new Set([...skillsUsed(plain), '"skillId":700101']));
+});
+
+test.each([706700, 707000])('the talent book %i makes the pet act more often', key => {
+  const random = seededRandom(1);
+  const typical = typicalPlayer(40);
+  // One of the two waits for critical hits.
+  const attributes = typical.attributes.map(one => (one.key === BASE_ATTR.critRate ? { ...one, value: 1000 } : one));
+  const side = { ...typical, attributes, skills: {} };
+  const alone = { ...side, pet: undefined };
+  const casts = (self: BattleSide): string[] => {
+    const fight = () => simulate({ tables, random, self, target: alone, record: true }).record;
+    return JSON.stringify(Array.from({ length: 200 }, fight)).match(/"skillId":\d+/g)!;
+  };
+  const ofHeroes = new Set(casts(alone));
+  const petShare = (self: BattleSide) => {
+    const all = casts(self);
+    return all.filter(cast => !ofHeroes.has(cast)).length / all.length;
+  };
+  const trained = { ...side, skills: talentSkills(tables, [{ key, value: 25 }]) };
+  expect(petShare(trained)).toBeGreaterThan(1.08 * petShare(side));
 });
