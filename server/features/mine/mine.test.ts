@@ -5,6 +5,7 @@ import { prepareRole } from '../../testing/prepareRole';
 import type { TestClient } from '../../testing/TestClient';
 import { type TestServer, testServer } from '../../testing/testServer';
 import { withWorld } from '../../testing/work';
+import { players } from '../players';
 
 let server: TestServer;
 afterEach(() => server.stop());
@@ -88,4 +89,27 @@ it('fills the map with residents and leaves guards for the player', async () => 
   expect(playerPosData.filter(({ ownerRobotId }) => ownerRobotId === 3003).length).toBeGreaterThanOrEqual(3);
   const guilds = await ann.ask(CMD.CS_BATTLE_STORM_GUILD_RANK_REQ, CMD.SC_BATTLE_STORM_GUILD_RANK_ACK);
   expect(guilds.rank.length).toBeGreaterThan(2);
+});
+
+it('rates its guards on the scale of players, the inner ones higher', async () => {
+  await start();
+  const ann = await player('ann');
+  const { playerPosData } = await read(ann);
+  const power = (id: number) => Number(playerPosData.find(({ posIdx }) => posIdx === id)!.robotFightPower);
+  expect(power(401)).toBeGreaterThan(withWorld(server, world => players.power(world, ann.roleId)) / 2);
+  expect(power(301)).toBeGreaterThan(power(401));
+  expect(power(201)).toBeGreaterThan(power(301));
+});
+
+it('lets residents of a like power attack a tower once its protection is over', async () => {
+  await start(true);
+  // Partners make up for the equipment that the residents have.
+  const ann = await player('ann', ['setpartner 102 300', 'setpartner 104 300', 'setpartner 108 300', 'setteam 150']);
+  await challenge(ann, { posIdx: 405 });
+  expect(await report(ann, 405, 3003)).toBe(0);
+  const log = async () => (await ann.ask(CMD.CS_BATTLE_STORM_LOG_REQ, CMD.SC_BATTLE_STORM_LOG_ACK)).logList;
+  hours(0.9);
+  expect(await log()).toHaveLength(0);
+  hours(3);
+  expect((await log()).length).toBeGreaterThan(0);
 });

@@ -1,4 +1,5 @@
 import { BASE_ATTR } from '../../../src/core/Enums';
+import { baseAttributes } from '../../../src/equip/power';
 import type { Properties, serverproto } from '../../../src/net/schema';
 import { refuse } from '../../game/requests';
 import { numberGroups, type Tables } from '../../game/Tables';
@@ -27,10 +28,14 @@ export function holderOf(map: MineMap, { Id, Num }: PositionRow): Holding | unde
 /** By the formula for players. */
 export function guardPower(tables: Tables, robotId: number): number {
   const pack = tables.row('AttributePackCfg', tables.row('RobotCfg', robotId)!.RobotAttribute)!;
-  const attributes = Object.entries(pack).flatMap(([name, value]) =>
-    name in BASE_ATTR && value ? [[BASE_ATTR[name as keyof typeof BASE_ATTR], Number(value)]] : [],
+  const attributes: Record<number, number> = Object.fromEntries(
+    Object.entries(pack).flatMap(([name, value]) =>
+      name in BASE_ATTR && value ? [[BASE_ATTR[name as keyof typeof BASE_ATTR], Number(value)]] : [],
+    ),
   );
-  return powerOf(tables, Object.fromEntries(attributes));
+  // A pack holds final values; the formula reads their flat parts.
+  for (const { final, flat } of baseAttributes) attributes[flat] = attributes[final] ?? 0;
+  return powerOf(tables, attributes);
 }
 
 /** A position as one player sees it: on the shared ruin he sees himself, or nobody. */

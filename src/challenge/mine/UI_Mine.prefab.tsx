@@ -1,7 +1,8 @@
-import { prefab, whole } from '../../engine';
+import { prefab } from '../../engine';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
 import { Badge, PlaceButton, Popup, Row } from '../../ui/kit';
 import { CurrencyCounter } from '../../ui/widgets/CurrencyCounter';
+import { PlaceBar } from '../arena/parts';
 import { MineMap } from './MineLayout';
 import { OccupyPanel } from './MineOccupyInfo';
 import { GuildTop3 } from './MineRankGuildTop3';
@@ -9,8 +10,7 @@ import { ChallengesLeft } from './parts';
 import { UI_Mine } from './UI_Mine';
 
 const footer = (
-  <row gap={64} padding={{ left: 46, right: 46, top: 6, bottom: 10 }}>
-    <shape color="#12343BF2" radius={26} margins={whole} />
+  <PlaceBar>
     <PlaceButton name="btn_shop" icon="UIMainWin/UI_Arena/ic_shop" text="txt_shop" size={70}>
       <Badge of="MINE_STORM_SHOP" />
     </PlaceButton>
@@ -21,7 +21,7 @@ const footer = (
     <PlaceButton name="btn_challenge_log" icon="UIMainWin/UI_Arena/ic_log" text="txt_mine_tips_02" size={70}>
       <Badge of="MINE_STORM_CHALLENGE_LOG" />
     </PlaceButton>
-  </row>
+  </PlaceBar>
 );
 
 export default prefab(() => (

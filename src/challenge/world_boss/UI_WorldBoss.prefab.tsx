@@ -1,17 +1,18 @@
 import { countdownTime } from '../../core/common/durations';
 import { prefab } from '../../engine';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
-import { Badge, Column, OpenButton, Popup, PrimaryButton, RichText, Row, Section } from '../../ui/kit';
+import { Badge, Column, PlaceButton, Popup, PrimaryButton, RichText, Row, Section } from '../../ui/kit';
 import { Countdown } from '../../ui/widgets/Countdown';
 import { RewardRow } from '../../ui/widgets/RewardRow';
+import { PlaceBar } from '../arena/parts';
 import { UI_WorldBoss } from './UI_WorldBoss';
 import { BossPanel } from './WorldBossInfo';
 
 const footer = (
-  <row gap={40}>
-    <OpenButton name="btn_rank_rewards" w={230} text="txt_rank_rewards" />
-    <OpenButton name="btn_rank" w={230} text="txt_daily_rank" />
-  </row>
+  <PlaceBar>
+    <PlaceButton name="btn_rank_rewards" icon="UIMainWin/UI_Arena/ic_reward" text="txt_rank_rewards" size={70} />
+    <PlaceButton name="btn_rank" icon="UIMainWin/UI_Arena/ic_rank" text="txt_daily_rank" size={70} />
+  </PlaceBar>
 );
 
 const greenTime = (seconds: number) => `<color=#00AB65>${countdownTime(seconds)}</color>`;
