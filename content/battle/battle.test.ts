@@ -113,10 +113,11 @@ test('the skill of every talent book acts in battle, also for an opponent, and l
 
 test.each([706700, 707000])('the talent book %i makes the pet act more often', key => {
   const random = seededRandom(1);
-  const typical = typicalPlayer(40);
   // One of the two waits for critical hits.
-  const attributes = typical.attributes.map(one => (one.key === BASE_ATTR.critRate ? { ...one, value: 1000 } : one));
-  const side = { ...typical, attributes, skills: {} };
+  const { maxHp, atk, maxMp, critRate } = BASE_ATTR;
+  const values = { [maxHp]: 10_000, [atk]: 500, [maxMp]: 1, [critRate]: 1000 };
+  const attributes = Object.entries(values).map(([id, value]) => ({ key: Number(id), value }));
+  const side = { ...typicalPlayer(40), attributes, skills: {} };
   const alone = { ...side, pet: undefined };
   const casts = (self: BattleSide): string[] => {
     const fight = () => simulate({ tables, random, self, target: alone, record: true }).record;
