@@ -1,6 +1,14 @@
 import { describe, expect, it, test, vi } from 'vitest';
+import { BattleMode } from '../../battle/BattleMode';
 import { E_SKILL_RANGE } from '../../battle/sim/definitions';
-import { ELootDropAdventureStatus, ELootDropNPCType, EPAUSEREASON, EUnlockId, HERO_MSG } from '../../core/Enums';
+import {
+  ELootDropAdventureStatus,
+  ELootDropNPCType,
+  EPAUSEREASON,
+  EUnlockId,
+  HERO_MSG,
+  LOOTDROP_ADVENTURE_MSG,
+} from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { Helper } from '../../core/Helper';
 import { Button, game, host } from '../../engine';
@@ -258,6 +266,20 @@ describe('the idle fight', () => {
     await tap('UI_Main', 'Btn_Stake');
     await opened('UI_Equip_Wear');
     expect(play.takeErrors().join()).toContain('触发了终极保险');
+  });
+
+  it('extra rewards that drop behind a battle wait for the main screen', async () => {
+    await play.newPlayer({ level: 30, unlocked: [EUnlockId.KEY_1] });
+    await tap('UI_Main', 'nav_4');
+    await tap('UI_Chapter', 'btnBattle');
+    await opened('UI_Battle');
+    adventure.m_extraRewardList = [{ key: 102, value: 1 }];
+    EventMgr.Instance.GameEvent.Dispatch(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_EXTRA_REWARDS, 0);
+    await pass(1);
+    expect(page('UI_LootDropExtra')).toBeUndefined();
+    BattleMode.abandon();
+    UIFramework.instance.closeAllPop();
+    await opened('UI_LootDropExtra');
   });
 
   it('the monster strikes back without effect, and the hero who waits begins to fidget', async () => {

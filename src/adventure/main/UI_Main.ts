@@ -32,6 +32,7 @@ import { GameMgr } from '../../ui/GameMgr';
 import { openWindow } from '../../ui/neighbours';
 import { guideOpenUI, openUI, openUITeam } from '../../ui/page/opening';
 import type { PageName } from '../../ui/page/pageTable';
+import { UIFramework } from '../../ui/page/UIFramework';
 import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
 import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
 import { sources } from '../../ui/sources';
@@ -277,8 +278,13 @@ export class UI_Main extends UIbase {
   /** What a chest held besides the equipment on the ground. */
   private showChestRewards(monsterId: number): void {
     const { m_drop, m_extraRewardList } = G_LootDropAdventureMgr;
-    if (m_drop.length) void openUITeam('UI_GetItemBoss', m_drop);
-    if (m_extraRewardList.length) void openUITeam('UI_LootDropExtra', m_extraRewardList, monsterId);
+    // The automatic mode goes on behind a battle, which its loot must not cover.
+    const show = (page: PageName, ...args: unknown[]) =>
+      UIFramework.instance.getOpen('UI_Battle')
+        ? this.emit(COMMON_MSG.AUTO_POP_WIN, page, ...args)
+        : void openUITeam(page, ...args);
+    if (m_drop.length) show('UI_GetItemBoss', m_drop);
+    if (m_extraRewardList.length) show('UI_LootDropExtra', m_extraRewardList, monsterId);
   }
 
   /** The player may have asked to stop before tickets that drop are lost. */
