@@ -1,6 +1,7 @@
 import type { World } from '../../game/World';
 import { zonesOf } from '../crossArena/rounds';
 import { type Guild, guilds } from '../guild';
+import { guildRecords } from '../guild/records';
 import { amounts } from '../items';
 import { sendMail } from '../mail';
 import { players } from '../players';
@@ -49,7 +50,9 @@ function residentRival(world: World, guild: Guild): Guild | undefined {
 
 /** Guilds with players meet in the order of their power; the odd one out meets residents. */
 export function match(world: World): void {
-  const waiting = entrants(world)
+  // Ranking computes the power of every resident member, which wars without a player do not need.
+  const played = guildRecords.list(world).some(guild => hasPlayer(world, guild));
+  const waiting = (played ? entrants(world) : [])
     .filter(guild => hasPlayer(world, guild))
     .sort((a, b) => guilds.power(world, b) - guilds.power(world, a));
   for (let id = 1; waiting.length; id++) {
