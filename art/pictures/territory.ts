@@ -28,15 +28,15 @@ function field(): Picture {
     pennant(x, 170, '#E4553D') +
     pennant(x, 722, '#3F8FE0');
   const body =
-    rect(0, 0, 690, 860, 0, '#86CB62') +
-    times(5, i => rect(0, 154 + i * 124, 690, 62, 0, '#8ED36A')) +
-    path('M0 0H690V112Q345 136 0 112Z', '#62B06A') +
-    path('M0 860H690V748Q345 724 0 748Z', '#A9DB78') +
-    times(5, i => track(77 + i * 134)) +
-    times(6, i => verge(10 + i * 134, i)) +
-    times(4, i => house(144 + i * 134, 836, 0.72, i % 2 ? '#6F8FC9' : '#D9694A')) +
-    times(11, i => bush(10 + i * 67, 872, 0.7, '#3E8B45'));
-  return { width: 690, height: 860, body, round: 20, sheet: 'scenery' };
+    rect(0, 0, 674, 860, 0, '#86CB62') +
+    times(5, i => rect(0, 154 + i * 124, 674, 62, 0, '#8ED36A')) +
+    path('M0 0H674V112Q337 136 0 112Z', '#62B06A') +
+    path('M0 860H674V748Q337 724 0 748Z', '#A9DB78') +
+    times(5, i => track(69 + i * 134)) +
+    times(6, i => verge(2 + i * 134, i)) +
+    times(4, i => house(136 + i * 134, 836, 0.72, i % 2 ? '#6F8FC9' : '#D9694A')) +
+    times(11, i => bush(2 + i * 67, 872, 0.7, '#3E8B45'));
+  return { width: 674, height: 860, body, round: 20, sheet: 'scenery' };
 }
 
 function cart(): Picture {
@@ -85,6 +85,39 @@ function cornucopia(colour: string, gems: number): Picture {
   return picture(380, 300, glow(190, 150, 150, lighter(colour, 0.5), 0.8) + body);
 }
 
+const EDGE = 'stroke="#5A2E12" stroke-width="4" stroke-linejoin="round"';
+
+/** A worker's face under the blue kerchief that the figures at the carts wear. */
+function worker(): Picture {
+  const dots = [30, 48, 66].map((x, i) => circle(x, i === 1 ? 22 : 30, 3, '#FFFFFF')).join('');
+  const body =
+    path('M18 38L3 28L5 50Z', '#4798EA', EDGE) +
+    circle(50, 54, 36, '#FFD9B0', EDGE) +
+    path('M13 46Q12 8 50 8Q88 8 87 46Q50 34 13 46Z', '#4798EA', EDGE) +
+    dots +
+    [37, 63].map(x => ellipse(x, 58, 4.5, 6, '#3B2A20')).join('') +
+    [27, 73].map(x => ellipse(x, 69, 6, 4, '#FFA894')).join('') +
+    line('M42 72Q50 80 58 72', '#8E3B22', 3.5);
+  return picture(96, 96, body);
+}
+
+function logBook(): Picture {
+  const body =
+    rect(16, 14, 66, 74, 9, '#FFF6D8', EDGE) +
+    rect(12, 7, 70, 70, 9, '#D9694A', EDGE) +
+    line('M26 9V75', '#5A2E12', 3) +
+    rect(35, 22, 37, 28, 5, '#FFF0C3') +
+    line('M42 31H65M42 41H58', '#B9793F', 4) +
+    path('M56 79V94L63 89L70 94V79Z', '#FFC93B', 'stroke="#5A2E12" stroke-width="3" stroke-linejoin="round"');
+  return picture(96, 96, body);
+}
+
+function cog(): Picture {
+  const teeth = times(8, i => rect(39, 5, 18, 22, 4, '#B9C6D6', `${EDGE} transform="rotate(${i * 45} 48 48)"`));
+  const body = teeth + circle(48, 48, 31, '#D5DEE9', EDGE) + circle(48, 48, 13, '#FFC93B', EDGE);
+  return picture(96, 96, body);
+}
+
 const icon = (name: string) => () => picture(96, 96, emoji(name, 4, 4, 88));
 
 /** Pictures of the home, its buttons and the gold mine. */
@@ -97,10 +130,10 @@ export const territoryPictures: PictureTable = {
       44,
       path('M22 3L41 24H30V41H14V24H3Z', '#FFFFFF', 'stroke="#5A2E12" stroke-width="4" stroke-linejoin="round"'),
     ),
-  'UIMainWin/UI_Territory/ic_peon': icon('construction-worker'),
+  'UIMainWin/UI_Territory/ic_peon': worker,
   'UIMainWin/UI_Territory/ic_explore': icon('compass'),
-  'UIMainWin/UI_Territory/ic_log': icon('scroll'),
-  'UIMainWin/UI_Territory/ic_auto': icon('gear'),
+  'UIMainWin/UI_Territory/ic_log': logBook,
+  'UIMainWin/UI_Territory/ic_auto': cog,
   'UIMainWin/UI_Territory/ic_refresh': () =>
     picture(
       48,

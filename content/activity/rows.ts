@@ -10,7 +10,7 @@ export const asks = {
   fight: [3, '与魔物切磋#次'],
   breakDown: [4, '分解#件装备'],
   arena: [9, '在竞技场挑战#次'],
-  gather: [12, '在领地采集#次'],
+  gather: [11, '在领地采集#次'],
   boss: [15, '挑战#次首领'],
   adventure: [24, '挑战#次冒险关卡'],
   petLevel: [28, '提升随从等级#次'],

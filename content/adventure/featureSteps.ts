@@ -27,6 +27,7 @@ export const featureSteps: [round: number, step: Step][] = [
   [22, ['通关试炼塔100层', '14:100', give([2, 100], [9, 8000])]],
   // The territory. The bones pay for the second worker.
   [4, ['采集1次领地资源', '11:1', give([108, 30], [4, 40])]],
+  [4, ['拥有2名苦工', '12:2', give([8, 10], [4, 40])]],
   [5, ['采集1次他人领地的资源', '36:1', give([8, 30], [2, 30])]],
   // Fishing.
   [7, ['钓鱼3次', '37:3', give([156, 10], [13, 12])]],

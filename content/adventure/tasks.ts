@@ -50,7 +50,7 @@ export const ConditionCfg: ContentRow<'ConditionCfg'>[] = (
     [ASK.arena, '竞技场挑战', 6, 2],
     [ASK.mount, '骑术等级', 11, 3],
     [ASK.gather, '采集领地资源', 8, 4],
-    [12, '领地采集次数', 8, 4],
+    [12, '苦工数量', 25, 4],
     [13, '抢夺领地资源', 26, 4],
     [ASK.tower, '试炼塔层数', 13, 12],
     [ASK.boss, '挑战首领', 15, 5],

@@ -1,3 +1,4 @@
+import { num2StrWithUnitsRes } from '../core/common/numbers';
 import { Helper } from '../core/Helper';
 import { logger } from '../core/Logger';
 import { type Component, type ComponentClass, Label, type Node } from '../engine';
@@ -6,6 +7,7 @@ import levelUp from '../ui/effects/item_UIeffect_levelUp.prefab';
 import itemframe1 from '../ui/effects/itemframe1.prefab';
 import itemframe2 from '../ui/effects/itemframe2.prefab';
 import { fillNodeFromPool } from '../ui/items/fillNodeFromPool';
+import { colors } from '../ui/kit';
 import { openUI } from '../ui/page/opening';
 import { OWNER, VISITOR } from './raceRules';
 import { type HomeId, type HomeRes, robotOf } from './records';
@@ -31,6 +33,12 @@ export async function fillCells<Row, Cell extends Component>(
   } catch (error) {
     logger.error(`The cells ${layout} cannot be shown`, error);
   }
+}
+
+/** A price on a dark pill, red when the player owns less. */
+export function showPrice(label: Label, price: number, owned: number): void {
+  label.text = num2StrWithUnitsRes(price);
+  label.color = owned < price ? colors.lackOnButton : '#E5CB91';
 }
 
 export function showLevel(label: Label, level: number): void {

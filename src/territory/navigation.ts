@@ -18,6 +18,9 @@ export function closeQuietly(...pages: PageName[]): void {
   }
 }
 
+/** Whether a window that has just closed leads on to the one that the player came from. */
+export const leadsBack = (): boolean => !TerritoryData.Instance.autoClose && !UIFramework.instance.closingAll;
+
 /** Shows a home, by default the own one, in place of the territory windows that are open. */
 export function showHome(home?: HomeInfo): Promise<UI_Territory | null> {
   closeQuietly('UI_Territory_explore', 'UI_Territory_peon', 'UI_Territory_log', 'UI_Territory');

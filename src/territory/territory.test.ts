@@ -1,5 +1,27 @@
 import { expect, it } from 'vitest';
-import { closed, dismiss, opened, part, pass, shows, startPlay, tap, tipped, until } from '../game/testing/play';
+import { homeOf } from '../../server/features/territory/carts';
+import { withWorld } from '../../server/testing/work';
+import { player } from '../data/player';
+import { Label } from '../engine';
+import {
+  closed,
+  dismiss,
+  opened,
+  openPages,
+  page,
+  part,
+  pass,
+  shows,
+  startPlay,
+  tap,
+  text,
+  tipped,
+  touch,
+  until,
+} from '../game/testing/play';
+import { CMD } from '../net/schema';
+import { UIFramework } from '../ui/page/UIFramework';
+import { raceColors } from './looks';
 import { TerritoryData } from './TerritoryData';
 
 const play = startPlay();
@@ -36,11 +58,28 @@ it('hires a worker, gathers a cart after a refusal, and visits another home', as
   await shows('UI_Territory', '我的领地');
 });
 
-async function enterHome(commands: string[]): Promise<void> {
-  await play.newPlayer({ level: 30, unlocked: 'all', commands });
+/** Forty stamina, which one worker brings home in four minutes. */
+const STAMINA = 1003;
+
+/** Loads all carts of a home with the same. */
+function stock(id: string): void {
+  withWorld(play.server, world => {
+    for (const cart of homeOf(world, id).carts) cart.itemId = STAMINA;
+  });
+}
+
+async function send(slot: number): Promise<void> {
+  await touch(part('UI_Territory', 'cars')!.children[slot]!.find('car')!);
+  await tap('UI_Territory_res', 'btn_get');
+}
+
+async function enterHome(commands: string[] = [], items = {}): Promise<void> {
+  await play.newPlayer({ level: 30, unlocked: 'all', commands, items });
+  stock(play.roleId);
   await tap('UI_Main', 'homeBtn');
   await tap('UI_Home_list', 'Territory');
   await shows('UI_Territory', '我的领地');
+  await pass(1);
 }
 
 it('turns the cart round for a stronger visitor, and keeps count of the workers over a lost reply', async () => {
@@ -51,29 +90,188 @@ it('turns the cart round for a stronger visitor, and keeps count of the workers 
   await play.reconnected();
   await until(() => data.idlePeonNum === 2, 'one worker to be out');
   expect(data.homeInfo.homeRes[0]!.win).toBe(0);
+  const timeColor = () => String(part('UI_Territory', 'time')!.get(Label)!.color).toLowerCase();
+  expect(timeColor()).toBe(raceColors.winning.toLowerCase());
   await play.command('homeraid 0 2');
-  await until(() => data.homeInfo.homeRes[0]!.win === 1, 'the visitor to lead');
+  await until(() => part('UI_Territory', 'up'), 'the cart to turn');
+  expect(timeColor()).toBe(raceColors.losing);
 });
 
-it('pays the first tier of the gold mine once', async () => {
+it('recalls the workers of the chosen job among equal carts, and collects two arrivals in one popup', async () => {
+  await enterHome(['homeworkers 10']);
+  for (const slot of [0, 1, 2]) await send(slot);
+  await tap('UI_Territory', 'btn_peon');
+  await shows('UI_Territory_peon', '空闲：7');
+  expect(part('UI_Territory_peon', 'addBtn')).toBeUndefined();
+  // A notice of the carts alone must not point the jobs to the first of their kind.
+  await play.command('homeraid 4 1');
+  await tap('UI_Territory_peon', 'btn_back[1]');
+  await tap('UI_CheckboxTips', '=确定');
+  await shows('UI_Territory_peon', '空闲：8');
+  expect(data.homeInfo.homeRes.map(({ win }) => win)).toEqual([0, -1, 0, -1, 1]);
+  await tap('UI_Territory_peon', 'btn_close');
+  await tap('UI_Territory', 'btn_close');
+
+  await pass(300);
+  await tap('UI_Main', 'homeBtn');
+  await tap('UI_Home_list', 'Territory');
+  await shows('UI_GetItem', '80');
+  await dismiss('UI_GetItem');
+  await pass(2);
+  expect([play.sent(CMD.CS_ROLE_HOME_GATHER_ITEM_REQ), page('UI_GetItem')]).toEqual([1, undefined]);
+});
+
+it('strikes back at a robber from a foreign home, at one of his carts only, and keeps the homes apart', async () => {
+  await enterHome(['homeworkers 3']);
+  const robber = await play.otherPlayer('robber', { level: 30, unlocked: 'all' });
+  stock(robber.roleId);
+  const raid = (slot: number) => {
+    const message = { target: play.roleId, resId: data.homeInfo.homeRes[slot]!.resId, gatherCount: 1 };
+    return robber.ask(CMD.CS_ROLE_HOME_GATHER_RES_REQ, CMD.SC_ROLE_HOME_GATHER_RES_ACK, message);
+  };
+  await raid(0);
+  await pass(300);
+  await tap('UI_Territory', 'btn_explore');
+  await shows('UI_Territory_explore', '敌人领地');
+  await tap('UI_Territory_explore', 'btn_goto[3]');
+  await shows('UI_Territory', '神秘守卫');
+  expect([part('UI_Territory', 'btn_refresh'), part('UI_Territory', 'btn_level')]).toEqual([undefined, undefined]);
+
+  await tap('UI_Territory', 'btn_log');
+  await shows('UI_Territory_log', '成功抢夺了3级体力');
+  await tap('UI_Territory_log', 'btn_strike');
+  await pass(3);
+  expect([String(data.nowHomeInfo!.homeId), page('UI_Territory_explore')]).toEqual([robber.roleId, undefined]);
+  await send(0);
+  await send(1);
+  await tipped('不能同时采集同一玩家的领地物资');
+
+  await raid(3);
+  await play.command('homelevel 5');
+  const summary = (home = data.homeInfo) => [home.homeBase!.level, home.homeRes.findIndex(({ win }) => win === 1)];
+  expect([summary(), summary(data.nowHomeInfo)]).toEqual([
+    [5, 3],
+    [1, 0],
+  ]);
+});
+
+it('opens nothing again when all windows are closed over a foreign home or the explore lists', async () => {
+  await enterHome();
+  for (const visits of [true, false]) {
+    await tap('UI_Territory', 'btn_explore');
+    await opened('UI_Territory_explore');
+    if (visits) await tap('UI_Territory_explore', 'btn_goto');
+    await pass(1);
+    UIFramework.instance.closeAllPop();
+    await pass(2);
+    expect(openPages().filter(name => name.startsWith('UI_Territory'))).toEqual([]);
+    await tap('UI_Main', 'homeBtn');
+    await tap('UI_Home_list', 'Territory');
+    await shows('UI_Territory', '我的领地');
+  }
+});
+
+it('stores nothing of a refused request and opens no window for it', async () => {
   await enterHome(['cornucopia 100']);
+  play.controls.refuse('CS_ROLE_HOME_GATHER_RECORD_REQ');
+  play.controls.refuse('CS_ROLE_HOME_EXPLORE_REQ');
+  play.controls.refuse('CS_ROLE_HOME_CORNUCOPIA_REWARD_REQ');
+  await tap('UI_Territory', 'btn_log');
+  await tap('UI_Territory', 'btn_explore');
+  await tap('UI_Territory', 'btn_goldmine');
+  await tap('UI_Territory_goldmine', 'btn_prize');
+  await pass(1);
+  expect([data.log, data.exploreInfo, page('UI_GetItem')]).toEqual([undefined, undefined, undefined]);
+  data.clear();
+  play.controls.refuse('CS_ROLE_HOME_INFO_REQ');
+  await expect(data.getInfo(play.roleId)).rejects.toThrow();
+  expect(data.homeInfo.homeBase).toBeNull();
+});
+
+it('refreshes for free, then for gold without asking again, and raises the level', async () => {
+  await enterHome([], { 1: 500, 8: 30 });
+  const gold = player.ownNum(1);
+  await tap('UI_Territory', 'btn_refresh');
+  await shows('UI_Territory_refresh', '免费');
+  await tap('UI_Territory_refresh', '=本次登录不再提示');
+  play.controls.refuse('CS_ROLE_HOME_RES_REFRESH_REQ');
+  await tap('UI_Territory_refresh', 'btn_confirm');
+  await tipped('刷新失败');
+  await tap('UI_Territory_refresh', 'btn_confirm');
+  await pass(1);
+  expect([text('UI_Territory', 'refreshPriceNum'), player.ownNum(1)]).toEqual(['500', gold]);
+  await tap('UI_Territory', 'btn_refresh');
+  await tap('UI_Territory', 'btn_refresh');
+  expect([data.base.resRefresh, player.ownNum(1), page('UI_PropsGetWays')]).toEqual([2, gold - 500, undefined]);
+
+  await tap('UI_Territory', 'btn_level');
+  await tap('UI_Territory_manage', 'levelUpBtn');
+  await shows('UI_Territory_manage', '当前领地等级：2级');
+  await tap('UI_Territory_manage', 'levelUpBtn');
+  await opened('UI_PropsGetWays');
+});
+
+it('pays the first tier of the gold mine once, and the second after its purchase', async () => {
+  await enterHome(['cornucopia 300']);
   await tap('UI_Territory', 'btn_goldmine');
   await tap('UI_Territory_goldmine', 'btn_prize');
   await dismiss('UI_GetItem');
   await shows('UI_Territory_goldmine', '已领取');
   expect(part('UI_Territory_goldmine', 'btn_prize')).toBeUndefined();
+
+  await tap('UI_Territory_goldmine', 'nav2');
+  await tap('UI_Territory_goldmine', 'btn_pay');
+  await tipped('请先购买上一档聚宝盆');
+  expect(data.goldminRed()).toBe(true);
+  await tap('UI_Territory_goldmine', 'nav1');
+  expect(data.goldminRed()).toBe(false);
+  await tap('UI_Territory_goldmine', 'btn_pay');
+  await tap('UI_Territory_goldmine', 'btn_prize');
+  await shows('UI_GetItem', '6000');
 });
 
-it('lets the foreman send workers on trial, until five o’clock', async () => {
-  await enterHome(['homeworkers 3']);
+async function startTrial(): Promise<void> {
   await tap('UI_Territory', 'btn_autoMode');
   await tap('UI_Territory_autoMode', 'btn_free');
   await tap('UI_ConfirmDialog', '=确定');
-  for (let row = 0; row < 6; row++) await tap('UI_Territory_autoMode', `btn_check[${row}]`);
   await tap('UI_Territory_autoMode', 'btn_start');
-  await until(() => data.idlePeonNum === 0, 'the workers to leave');
-  expect(data.autoModeStart).toBe(true);
+  await tipped('请至少勾选一种');
+  await tap('UI_Territory_autoMode', 'btn_check');
+}
+
+it('lets the foreman send workers on trial, at once and every minute, until five o’clock', async () => {
+  await enterHome(['homeworkers 2']);
+  await startTrial();
+  await tap('UI_Territory_autoMode', 'btn_start');
+  await until(() => data.idlePeonNum === 0, 'the workers to leave', 1);
+  await play.command('homeworkers 3');
+  await pass(50);
+  expect(data.idlePeonNum).toBe(1);
+  await until(() => data.idlePeonNum === 0, 'the next pass', 11);
+
+  // A pass that is asked for during another one does not begin.
+  await play.command('homeworkers 4');
+  const requests = play.sent(CMD.CS_ROLE_HOME_GATHER_RES_REQ);
+  await Promise.all([data.autoRun(), data.autoRun()]);
+  expect(play.sent(CMD.CS_ROLE_HOME_GATHER_RES_REQ)).toBe(requests + 1);
+
   await tap('UI_Territory', 'btn_close');
-  await pass(18 * 3600);
+  await pass(16 * 3600);
+  expect(data.autoModeStart).toBe(true);
+  await pass(3600);
   expect(data.autoModeStart).toBe(false);
+});
+
+it('passes over carts below the chosen level, and adds a bought card to the time left', async () => {
+  await enterHome();
+  await startTrial();
+  await tap('UI_Territory_autoMode', '=1级及以上');
+  await tap('UI_Territory_autoMode', '=4级及以上');
+  await tap('UI_Territory_autoMode', 'btn_addtime');
+  await tap('UI_Confirm_Territory_buy', 'btn_pay');
+  await dismiss('UI_GetItem');
+  await shows('UI_Territory_autoMode', '雇佣剩余时间:9天');
+  await tap('UI_Territory_autoMode', 'btn_start');
+  await pass(1);
+  expect(data.homeInfo.homeRes.filter(({ win }) => win >= 0)).toEqual([]);
 });

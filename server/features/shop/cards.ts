@@ -132,9 +132,13 @@ export const monthCards: Feature = {
         const { tables } = turn.game;
         const { PayGoodId } = cardOf(turn, id);
         const owned = BOUGHT_ONCE.includes(id) && holdsCard(turn, id);
-        const end = AUTO_GATHER.includes(id) ? autoGatherEnd(turn.role) : cardEnd(turn.role, id);
-        if (owned || end - turn.now > tables.globalNumber(MAX_DAYS, 180) * DAY)
+        const latestEnd = turn.now + tables.globalNumber(MAX_DAYS, 180) * DAY;
+        if (AUTO_GATHER.includes(id)) {
+          if (owned) refuse(ErrorCode.ERROR_HOME_CARD_ALREADY_GET);
+          if (autoGatherEnd(turn.role) >= latestEnd) refuse(ErrorCode.ERROR_HOME_CARD_OVER_MAX_DAY);
+        } else if (owned || cardEnd(turn.role, id) > latestEnd) {
           refuse(ErrorCode.ERROR_SHOP_MAX_BUY_NUM);
+        }
         return payGood(tables, PayGoodId);
       },
       deliver(turn, { goodsId }) {

@@ -111,7 +111,7 @@ test('offers are sold once, in their order and in their time', async () => {
     [Shop.cards, MONTH_DOUBLE, 0],
     [Shop.cards, MONTH_DOUBLE, soldOut],
     [Shop.cards, 5, 0],
-    [Shop.cards, 5, soldOut],
+    [Shop.cards, 5, ErrorCode.ERROR_HOME_CARD_ALREADY_GET],
     [Shop.gifts, 1, 0],
     [Shop.gifts, 1, soldOut],
     [Shop.funds, 1102, unknown],

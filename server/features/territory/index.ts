@@ -3,6 +3,7 @@ import { CMD, serverproto } from '../../../src/net/schema';
 import { HomeGlobal, REFRESH_AD, RefreshStyle, refreshPrice, workerPrice } from '../../../src/territory/raceRules';
 import { calendar, MINUTE } from '../../game/calendar';
 import { pick } from '../../game/chance';
+import { happen, timesOf } from '../../game/events';
 import type { Feature } from '../../game/Feature';
 import { alwaysOpen, message, refuse, request } from '../../game/requests';
 import type { Turn } from '../../game/Turn';
@@ -17,7 +18,7 @@ import { finishCart, moveWorkers } from './races';
 import { goldmineRecord, homeRecord, jobRecords, logRecord, showHome, showProgress, topicOf } from './records';
 import { estateOf, type Home, homes, maxWorkers, robotOf, secondsOf, TERRITORY, today } from './state';
 
-const { ErrorCode } = serverproto;
+const { ErrorCode, TaskEvent } = serverproto;
 
 /** Clients renew their watch every five seconds. */
 const WATCH_SECONDS = 15;
@@ -61,6 +62,11 @@ function improve(turn: Turn, change: (home: Home) => unknown): undefined {
   change(ownHome(turn));
   showHome(turn);
   showProgress(turn);
+}
+
+function hire(turn: Turn, home: Home, count: number): void {
+  home.workers += count;
+  happen(turn, TaskEvent.Home_Gather_Count, count);
 }
 
 /** Homes with their carts, the races for them, and the gold mine. */
@@ -138,7 +144,8 @@ export const territory: Feature = {
       improve(turn, home => {
         if (home.workers >= maxWorkers(turn)) refuse(ErrorCode.ERROR_HOME_OVER_MAX);
         const prices = amounts(turn.game.tables.global(HomeGlobal.workerPrices));
-        pay(turn, [workerPrice(prices, home.workers++)]);
+        pay(turn, [workerPrice(prices, home.workers)]);
+        hire(turn, home, 1);
       }),
     ),
 
@@ -148,6 +155,8 @@ export const territory: Feature = {
   goods: { [GOLD_MINE_SHOP]: tiers },
   shows: { [EItemId.homematerials]: showHome },
   startup: ({ role }) => ({ roleHome: goldmineRecord(role) }),
+  // Tasks ask for the workers owned, the first one included.
+  measures: { [TaskEvent.Home_Gather_Count]: role => 1 + timesOf(role, TaskEvent.Home_Gather_Count) },
   newDay: showHome,
   live: maybeRaid,
 
@@ -176,7 +185,7 @@ export const territory: Feature = {
     /** Only upwards: workers may be out. */
     homeworkers: (turn, [workers = 1]) =>
       improve(turn, home => {
-        home.workers = Math.max(home.workers, Math.min(workers, maxWorkers(turn)));
+        hire(turn, home, Math.max(0, Math.min(workers, maxWorkers(turn)) - home.workers));
       }),
     homefatigue: (turn, [gathers = 0]) =>
       improve(turn, home => {

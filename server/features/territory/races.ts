@@ -123,7 +123,6 @@ function reward(turn: Turn, cart: Cart, entry: LogEntry): void {
     estate.harvest[key] = (estate.harvest[key] ?? 0) + value;
   addToLog(turn, entry);
   happen(turn, TaskEvent.Home_Gather_Res_Count);
-  happen(turn, TaskEvent.Home_Gather_Count);
   if (entry.owner === entry.gatherer) {
     happen(turn, TaskEvent.Home_Get_Self_Res);
     return;

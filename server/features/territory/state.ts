@@ -56,7 +56,7 @@ export const homes = shared<Home>('homes', id => ({
   visiting: [],
 }));
 
-/** The roles that have opened their territory, the latest visitor of it last. */
+/** The roles that have opened their territory, the newest last. */
 export const settlers = shared('homeSettlers', () => ({ uids: [] as string[] }));
 
 /** What only real roles have. */

@@ -88,7 +88,7 @@ describe('the item shops', () => {
     await shows('UI_PropsGetWays', '杂货店购买');
     const row = texts('UI_PropsGetWays', 'item_propsGetWays/lb_title').indexOf('杂货店购买');
     await tap('UI_PropsGetWays', `item_propsGetWays[${row}]/=前往`);
-    await shows('UI_ShopBuyConfim', '加速晶体');
+    await shows('UI_ShopBuyConfim', '加速水晶');
   });
 
   it('stand under their own titles, hand out free goods with a tap and tell what a goods still needs', async () => {

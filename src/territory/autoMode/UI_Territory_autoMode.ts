@@ -20,6 +20,8 @@ export class UI_Territory_autoMode extends CardWindow {
 
   override _onLoad(): void {
     TerritoryData.Instance.getAutoModeCache();
+    // The first rows' lists open upwards, over the ribbon.
+    this.part('root').addChild(this.part('listRoot'));
     this.schedule(() => this.showBtn(), 1);
   }
 

@@ -4,7 +4,7 @@ import { Label, register, ScrollView } from '../../engine';
 import { openWindow } from '../../ui/neighbours';
 import { openUI } from '../../ui/page/opening';
 import { fillCells } from '../looks';
-import { closeQuietly, collect } from '../navigation';
+import { closeQuietly, collect, leadsBack } from '../navigation';
 import { type HomeId, now } from '../records';
 import { TerritoryData } from '../TerritoryData';
 import { TerritoryWindow, tip } from '../TerritoryWindow';
@@ -57,7 +57,7 @@ export class UI_Territory_explore extends TerritoryWindow {
 
   override _afterClose(): void {
     const data = TerritoryData.Instance;
-    if (!data.autoClose) void openUI('UI_Territory', data.isMe(this.closeGoto) ? undefined : data.nowHomeInfo);
+    if (leadsBack()) void openUI('UI_Territory', data.isMe(this.closeGoto) ? undefined : data.nowHomeInfo);
   }
 
   showList(): void {

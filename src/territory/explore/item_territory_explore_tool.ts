@@ -3,6 +3,7 @@ import { Label, register } from '../../engine';
 import { equipLooks } from '../../ui/items/equipLooks';
 import { item_tools } from '../../ui/items/item_tools';
 import { itemLooks } from '../../ui/items/itemLooks';
+import { colors } from '../../ui/kit';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { GuiWindow } from '../../ui/window/GuiWindow';
 import { frameOf, showLevel } from '../looks';
@@ -36,7 +37,7 @@ export class item_territory_explore_tool extends GuiWindow {
     const status = this.part('statusLabel', Label);
     this.part('status').active = blocked || (res.win === VISITOR && data.isMe(visitor));
     status.text = blocked ? '无法采集' : '采集中';
-    status.color = blocked ? '#EE0404' : '#25e98e';
+    status.color = blocked ? colors.lackOnButton : '#25e98e';
     const level = this.part('lv', Label);
     showLevel(level, row.config.ResLv);
     if (blocked) level.color = '#a2a2a2';

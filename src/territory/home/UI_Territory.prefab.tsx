@@ -63,11 +63,11 @@ export default prefab(() => (
     name="UI_Territory"
     use={UI_Territory}
     titleName="title"
-    w={730}
+    w={716}
     gap={10}
-    padding={{ left: 20, right: 20, top: 56, bottom: 30 }}
+    padding={{ left: 21, right: 21, top: 56, bottom: 30 }}
     footer={
-      <row gap={40}>
+      <row gap={40} padding={{ bottom: 24 }}>
         <RefreshButton />
         <AdRefreshButton />
         <OpenButton name="btn_back" w={230} text="返回" click={does('back')} />
@@ -82,13 +82,13 @@ export default prefab(() => (
       <node grow h={10} />
       <RulesButton name="btn_info" rule="HomeRule" />
     </Row>
-    <sprite src="UIMainWin/UI_Territory/field" w={690} h={860}>
+    <sprite src="UIMainWin/UI_Territory/field" w={674} h={860}>
       <sprite src="ui/view" margins={{ left: -4, right: -4, top: -4, bottom: -4 }} />
       <row name="cars" h={860} gap={0} />
     </sprite>
     <Row justify="center" gap={32} h={112} padding={{ top: 6 }}>
       <PlaceButton name="btn_peon" icon="UIMainWin/UI_Territory/ic_peon" text="苦工" click={does('peon')}>
-        <row name="idle" src="ui/pill_brown" h={34} gap={2} padding={{ left: 12, right: 12 }} y={64}>
+        <row name="idle" src="ui/pill_brown" h={36} gap={2} padding={{ left: 12, right: 12 }} y={70}>
           <Text role="pill" size={22} text="空闲:" />
           <Text role="pill" size={22} name="idleNum" />
         </row>

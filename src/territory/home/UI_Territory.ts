@@ -8,8 +8,8 @@ import { resTips } from '../../ui/items/icons';
 import { colors } from '../../ui/kit';
 import { guideOpenUI, openUI } from '../../ui/page/opening';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
-import { fillCells } from '../looks';
-import { collect, showHome } from '../navigation';
+import { fillCells, showPrice } from '../looks';
+import { collect, leadsBack, showHome } from '../navigation';
 import { type HomeInfo, idText, robotOf } from '../records';
 import { refreshResources } from '../refresh/refreshResources';
 import { TerritoryData } from '../TerritoryData';
@@ -89,9 +89,7 @@ export class UI_Territory extends TerritoryWindow {
     this.part('refreshPrice').active = possible && val > 0;
     if (!val) return;
     resTips(this.part('refreshPriceIcon'), key);
-    const price = this.part('refreshPriceNum', Label);
-    price.text = num2StrWithUnitsRes(val);
-    price.color = player.ownNum(key) < val ? '#ee0404' : '#E5CB91';
+    showPrice(this.part('refreshPriceNum', Label), val, player.ownNum(key));
   }
 
   private showAutoMode(): void {
@@ -131,7 +129,7 @@ export class UI_Territory extends TerritoryWindow {
   override _afterClose(): void {
     const data = TerritoryData.Instance;
     this.inited = false;
-    if (data.autoClose) return;
+    if (!leadsBack()) return;
     if (data.isMyHome()) data.nowHomeInfo = data.homeInfo;
     else
       data.explore().then(

@@ -4,6 +4,7 @@ import { GUIDE_KEY, HOME_MSG } from '../../core/Enums';
 import type { RowOf } from '../../core/tables';
 import { Label, type Node, register } from '../../engine';
 import { item_tools } from '../../ui/items/item_tools';
+import { colors } from '../../ui/kit';
 import { openWindow } from '../../ui/neighbours';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { confirmRecall, raceColors, showLeader } from '../looks';
@@ -86,7 +87,7 @@ export class UI_Territory_res extends TerritoryWindow {
   private showAddNum(): void {
     const label = this.part('addNum', Label);
     label.text = String(this.setNum);
-    label.color = TerritoryData.Instance.idlePeonNum >= this.setNum - this.sent ? '#FFF0C3' : raceColors.losing;
+    label.color = TerritoryData.Instance.idlePeonNum >= this.setNum - this.sent ? '#FFF0C3' : colors.lackOnButton;
   }
 
   private settime(): void {

@@ -4,7 +4,7 @@ import { does } from '../../ui/dialogs/parts';
 import { SmallButton, Text } from '../../ui/kit';
 import { item_territory_log } from './item_territory_log';
 
-const sentence = { size: 24, lineHeight: 31, w: 336, h: 66, align: 'left', ax: 0, x: -178, y: -22 } as const;
+const sentence = { size: 23, lineHeight: 31, w: 342, h: 66, align: 'left', ax: 0, x: -178, y: -22 } as const;
 
 export default prefab(() => (
   <sprite name="item_territory_log" src="ui/card" w={618} h={146} use={item_territory_log}>

@@ -1,15 +1,13 @@
 import { HOME_MSG } from '../../core/Enums';
 import { Helper } from '../../core/Helper';
-import { Label, register, ScrollView } from '../../engine';
+import { Label, register } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
+import { showPrice } from '../looks';
 import { TerritoryData } from '../TerritoryData';
 import { TerritoryWindow, tip } from '../TerritoryWindow';
 import { item_territory_manage } from './item_territory_manage';
-
-/** A level's row with the gap below it. */
-const ROW_PITCH = 156;
 
 /** The home's level, the price of the next, and what each level brings. */
 export class UI_Territory_manage extends TerritoryWindow {
@@ -26,12 +24,10 @@ export class UI_Territory_manage extends TerritoryWindow {
   override init(): void {
     const data = TerritoryData.Instance;
     const { level } = data.base;
-    const price = this.part('levelUpNum', Label);
     this.part('level', Label).text = `当前领地等级：${level}级`;
     this.part('resNum', Label).text = String(data.homematerials);
     this.part('levelUpNode').active = data.levelUpCost !== undefined;
-    price.text = String(data.levelUpCost?.val ?? 0);
-    price.color = data.canLevelUp() ? '#E5CB91' : '#FF0000';
+    showPrice(this.part('levelUpNum', Label), data.levelUpCost?.val ?? 0, data.homematerials);
     showRedPoint(this.part('levelUpBtn'), data.canLevelUp());
     const list = this.part('list', InfiniteList);
     list.setRows([...(Helper.getTable('HomeLvCfg')?.table.values() ?? [])], true);
@@ -39,8 +35,8 @@ export class UI_Territory_manage extends TerritoryWindow {
 
   /** Only now does the list know its length. */
   override _afterOpen(): void {
-    const y = (TerritoryData.Instance.base.level - 1) * ROW_PITCH;
-    this.part('list').first(ScrollView)?.scrollTo({ y });
+    const list = this.part('list', InfiniteList);
+    list.getScrollView()?.scrollTo(list.GetScrollPosOfCell(TerritoryData.Instance.base.level - 1));
   }
 
   async stageUp(): Promise<void> {

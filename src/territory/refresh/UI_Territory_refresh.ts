@@ -1,8 +1,8 @@
-import { num2StrWithUnitsRes } from '../../core/common/numbers';
 import { COMMON_MSG, HOME_MSG } from '../../core/Enums';
 import { player } from '../../data/player';
 import { Label, register } from '../../engine';
 import { resTips } from '../../ui/items/icons';
+import { showPrice } from '../looks';
 import { TerritoryData } from '../TerritoryData';
 import { TerritoryWindow } from '../TerritoryWindow';
 import { refreshResources } from './refreshResources';
@@ -29,9 +29,7 @@ export class UI_Territory_refresh extends TerritoryWindow {
     this.part('freeNode').active = !val;
     this.part('costNode').active = val > 0;
     resTips(this.part('item_resType'), key);
-    const price = this.part('lb_costnum', Label);
-    price.text = num2StrWithUnitsRes(val);
-    price.color = player.ownNum(key) < val ? '#ee0404' : '#FDF1DD';
+    showPrice(this.part('lb_costnum', Label), val, player.ownNum(key));
   }
 
   async confim(): Promise<void> {

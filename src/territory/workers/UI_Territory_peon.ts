@@ -10,7 +10,7 @@ import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { guideOpenUI } from '../../ui/page/opening';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
-import { celebrate } from '../looks';
+import { celebrate, showPrice } from '../looks';
 import { TerritoryData } from '../TerritoryData';
 import { TerritoryWindow, tip } from '../TerritoryWindow';
 
@@ -50,20 +50,18 @@ export class UI_Territory_peon extends TerritoryWindow {
     this.part('progress', ProgressBar).progress = calculation(thresholds, totalGatherCount);
     this.part('idleNum', Label).text = `空闲：${data.idlePeonNum}`;
     this.part('totalNum', Label).text = `总数：${gatherCount}`;
-    this.showPrice();
+    this.showOffer();
     const jobs = data.homeInfo.gatherAction;
     this.part('empty').active = !jobs.length;
     this.part('list').active = jobs.length > 0;
     this.part('list', InfiniteList).setRows(jobs, true);
   }
 
-  private showPrice(): void {
+  private showOffer(): void {
     const data = TerritoryData.Instance;
     const { key, val } = data.laborCost;
-    const price = this.part('num', Label);
     this.part('addNode').active = data.base.gatherCount < data.gatherCountSpace.max;
-    price.text = String(val);
-    price.color = player.ownNum(key) >= val ? '#E5CB91' : '#FF0000';
+    showPrice(this.part('num', Label), val, player.ownNum(key));
     resTips(this.part('res_icon'), key);
     showRedPoint(this.part('addBtn'), data.canBuyLabor());
   }

@@ -33,6 +33,8 @@ export class UIFramework extends Component {
   readonly pageConfigs = new Map<string, PageConfig>();
   /** Pages that are found again when they are opened again. */
   readonly cachedPages: UIPage[] = [];
+  /** While `closeAllPop` runs. A window whose closing leads to another one must not open that then. */
+  closingAll = false;
   private blocker!: TouchBlocker;
 
   override onLoad(): void {
@@ -171,6 +173,15 @@ export class UIFramework extends Component {
   closeAllPop(fast = false): void {
     SoundMgr.Instance.shieldSound = false;
     playMusic();
+    this.closingAll = true;
+    try {
+      this.closeDownToMain(fast);
+    } finally {
+      this.closingAll = false;
+    }
+  }
+
+  private closeDownToMain(fast: boolean): void {
     for (let page = UIFramework.getTop(); page && !this.isUImain(); page = UIFramework.getTop()) {
       const { config } = page;
       const { clearTime } = config;

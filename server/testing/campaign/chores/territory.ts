@@ -29,7 +29,8 @@ async function pull(
   return gatherCount;
 }
 
-const isWaitedFor = (player: Player) => player.isAsked(TaskEvent.Home_Gather_Res_Count, TaskEvent.Home_Get_Other_Res);
+const isWaitedFor = (player: Player) =>
+  player.isAsked(TaskEvent.Home_Gather_Res_Count, TaskEvent.Home_Gather_Count, TaskEvent.Home_Get_Other_Res);
 
 /** Collects the harvest, builds and hires, and keeps the workers busy: abroad only for the main task. */
 export const territory: Chore = async player => {
