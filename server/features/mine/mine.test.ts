@@ -1,5 +1,6 @@
 import { afterEach, expect, it } from 'vitest';
 import { CMD } from '../../../src/net/schema';
+import { seededRandom } from '../../../src/net/schema/fuzz';
 import { calendar, HOUR } from '../../game/calendar';
 import { prepareRole } from '../../testing/prepareRole';
 import type { TestClient } from '../../testing/TestClient';
@@ -14,7 +15,7 @@ const hours = (count: number) => server.controls!.moveClock(Math.ceil(count * 36
 
 /** On a Monday at six in the morning. */
 async function start(residents = false): Promise<void> {
-  server = await testServer({ residents });
+  server = await testServer({ residents, random: seededRandom(1) });
   const now = withWorld(server, world => world.now);
   hours((calendar.nextWeek(now) + HOUR - now) / HOUR);
 }
