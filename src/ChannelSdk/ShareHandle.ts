@@ -22,11 +22,7 @@ type Done = (ok: boolean, result?: unknown) => void;
 
 /** One share or one rewarded video: talks to the platform, tells the player and the analytics how it went. */
 export class ShareHandle {
-  static ShareMgr: ShareRules = {
-    fakeShareSucc: () => true,
-    getFailContent: () => '',
-    shareSucc: (functionId, behavior, _value, shareArgs) => raise(functionId, behavior, true, shareArgs),
-  };
+  static ShareMgr: ShareRules;
 
   static share(functionId: number, shareValue: string, shareArgs?: unknown): void {
     const done: Done = ok => {

@@ -89,13 +89,15 @@ describe('in WeChat', () => {
       '/v1/payment/order',
       { pay_type: 'wxpub', func: 'Ioszhifu', goods_tag: 'c1', trade_no: '77', indulge_auth: 0 },
     ]);
+    const shareSucc = vi.fn();
+    ShareHandle.ShareMgr = { fakeShareSucc: () => true, getFailContent: () => '', shareSucc };
     simulator.answers['showRewardedVideo'] = 'no video';
     ShareHandle.viewAD(5, '', 'x');
     await expect.poll(() => shares).toEqual([[5, 1, false, 'x']]);
     expect(tips).toEqual(['txt_ad_fail02Error1004']);
     delete simulator.answers['showRewardedVideo'];
     ShareHandle.viewAD(5, '', 'x');
-    await expect.poll(() => shares[1]).toEqual([5, 1, true, 'x']);
+    await expect.poll(() => shareSucc.mock.calls).toEqual([[5, 1, '', 'x']]);
   });
 
   it('a share carries the invitation code and ends when the player is back, or was never away', async () => {

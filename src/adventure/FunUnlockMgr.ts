@@ -15,9 +15,9 @@ import { GameMgr } from '../ui/GameMgr';
 import { openWindow } from '../ui/neighbours';
 import { openUI, openUITeam } from '../ui/page/opening';
 import { UIFramework } from '../ui/page/UIFramework';
-import { sources } from '../ui/sources';
 import { type Condition, FunUnlockCFGUtils, UnlockCondition } from './FunUnlockCFGUtils';
 import { GuideData } from './guide/GuideData';
+import { StoryMgr } from './story/StoryMgr';
 import { TaskData } from './TaskData';
 
 /** How far one condition of a function is met. */
@@ -80,7 +80,7 @@ export class FunUnlockMgr extends SingleBase {
 
   isFunUnlock(id: EUnlockId): boolean {
     if (App.instance.isBlockFunc(id) || FunUnlockCFGUtils.getCFGFunUnlockById(id)?.ForceClose === 1) return false;
-    if (id === EUnlockId.KEY_14 && sources.isBuyAnyPay(EChargeType.firstPay)) return true;
+    if (id === EUnlockId.KEY_14 && PayData.Instance.isBuyAnyPay(EChargeType.firstPay)) return true;
     return this.funUnlock.includes(id);
   }
 
@@ -214,7 +214,7 @@ export class FunUnlockMgr extends SingleBase {
     if (id === EUnlockId.KEY_53 && RoleData.Instance.roleChest.level >= fundAnvilLevel) {
       await openUI('UI_Fund', E_FundType.fund_train);
       if (session !== this.session) return;
-      await sources.runStory(fundStory);
+      await StoryMgr.Instance.runStory(fundStory);
     }
     // A guide calls `check` itself when it ends.
     if (!guide) this.check();

@@ -79,6 +79,7 @@ async function enter(): Promise<void> {
   WS.connect('ws://192.test:1');
   await play(0.25);
   user.userBase.id = '9007199254740993';
+  chat.lines = ['secret'];
   void UIFramework.push('UI_Main');
   await gameScene.Instance!.toggleLogin(false);
   await play(0.5);
@@ -151,7 +152,7 @@ test('a kick-out shows its reason and leads to the login screen; the client stay
   UI_NetTipDialog.Instance!.confirm();
   await play(1);
   expect(told()).toEqual(['automatic mode stops', 'login screen', 'buttons', 'bag starts']);
-  expect([loginShown(), UIFramework.getTop(), user.userBase.id]).toEqual(['UI_Login', null, undefined]);
+  expect([loginShown(), UIFramework.getTop(), chat.lines]).toEqual(['UI_Login', null, []]);
 });
 
 test('a connection that cannot be restored ends in the same dialog', async () => {

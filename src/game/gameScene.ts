@@ -56,7 +56,7 @@ export class gameScene extends Component {
     if (IS_DEVELOP) Object.assign(globalThis, { game, arrivals });
     const { GameEvent, NetEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_KICK_OUT_NTF, this.onKickOut, this);
-    GameEvent.Register(COMMON_MSG.RE_LOGIN, () => this.relogin(), this);
+    GameEvent.Register(COMMON_MSG.RE_LOGIN, this.backToServers, this);
     GameEvent.Register(COMMON_MSG.LOGOUT, this.realLogout, this);
     GameEvent.Register(COMMON_MSG.ON_SWITCH_ACCOUNT_SUCCESS, this.sdkSwitchAccount, this);
     GameEvent.Register(COMMON_MSG.ON_GAME_END, this.gameEnd, this);
@@ -141,12 +141,6 @@ export class gameScene extends Component {
     void this.toggleLogin(false);
     attempt(
       () => openWindow('Scene_main')?.setEquipPauseEnd(),
-      () => {
-        // Without it no heartbeat is sent.
-        const user = neighbour('UserData');
-        if (user) user.userBase.id = undefined;
-      },
-      () => openWindow('UI_guide')?.over(),
       () => openWindow('UI_Drama')?.close(),
       () => openWindow('UI_Story')?.close(),
       () => UIFramework.instance.closeAllPop(true),
@@ -166,6 +160,12 @@ export class gameScene extends Component {
       () => openWindow('UI_guide')?.over(),
       () => EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.CLEAR_DATA),
     );
+  }
+
+  /** The account stays, but the next role may be that of another server. */
+  private backToServers(): void {
+    this.clearData();
+    void this.relogin();
   }
 
   /** The player signed out. */

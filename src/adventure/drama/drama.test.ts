@@ -1,10 +1,10 @@
 import { describe, expect, it, vi } from 'vitest';
-import { EForward, ELootDropNPCType, ETransmitDataKey } from '../../core/Enums';
+import { COMMON_MSG, EForward, ELootDropNPCType, ETransmitDataKey } from '../../core/Enums';
+import { EventMgr } from '../../core/EventMgr';
 import { UserTransmitData } from '../../core/UserTransmitData';
 import type { DramaActRecord } from '../../data/store/cells';
 import { game, Node } from '../../engine';
 import { opened, page, part, pass, screen, shows, startPlay, tapAt, until } from '../../game/testing/play';
-import { leaveGame } from '../../login/leaveGame';
 import { LootDropAdventureCtrl } from '../field/LootDropAdventureCtrl';
 import { G_LootDropNpcMgr } from '../field/LootDropNpcMgr';
 import { GuideData } from '../guide/GuideData';
@@ -45,7 +45,7 @@ describe('the opening drama', () => {
   it('waits for its flag, which is read again when the connection is back', async () => {
     await play.signIn();
     await opened('UI_DramaStory');
-    leaveGame();
+    EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.RE_LOGIN);
     await opened('UI_Login');
     const { transmit } = UserTransmitData;
     const lost = vi.spyOn(UserTransmitData, 'transmit').mockRejectedValue(0);
@@ -61,7 +61,7 @@ describe('the opening drama', () => {
     await play.signIn();
     await opened('UI_DramaStory');
     await pass(1);
-    leaveGame();
+    EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.RE_LOGIN);
     await opened('UI_Login');
     expect([page('UI_Drama'), page('UI_DramaStory'), fieldState()]).toEqual([
       undefined,

@@ -28,11 +28,11 @@ import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
 import { G_PetData } from '../../pet/PetData';
 import { ShopData } from '../../shop/items/ShopData';
+import { PayData } from '../../shop/pay/PayData';
 import { showFailure } from '../../ui/feedback/failure';
 import { GameMgr, type Reward } from '../../ui/GameMgr';
 import type { ItemEntry } from '../../ui/items/bindItems';
 import { supplyRedPoints } from '../../ui/redpoint/checks';
-import { sources } from '../../ui/sources';
 import { ChallengeBossCFGUtils } from '../bossSummon/ChallengeBossCFGUtils';
 import { G_FunUnlockMgr } from '../FunUnlockMgr';
 import { G_LootDropNpcMgr } from './LootDropNpcMgr';
@@ -442,7 +442,7 @@ export class LootDropAdventureMgr extends SingleBase {
     // The hits on a monster that gives way cost nothing. A late reply finds the new round running already.
     if (this.m_npc[MONSETR]?.id !== this.namedMonster()?.id) this.m_tmpStoneNum = RoleData.Instance.roleChest.chestKey;
     emit(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_DAMAGE_COUNT_CHANGE);
-    sources.checkConditionBag(ConditionBagType.Type_Labor);
+    void PayData.Instance.checkConditionBag(ConditionBagType.Type_Labor);
   }
 
   // Bosses that can be summoned

@@ -107,21 +107,21 @@ export class UI_LeaderList extends PopWindow {
   }
 
   worldBoss(): void {
-    if (!isOpen(EUnlockId.KEY_7)) return;
+    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_7)) return;
     GuideData.Instance.setDelay(GUIDE_KEY.KEY_52);
     this.close();
     void openUI('UI_WorldBoss');
   }
 
   mine(): void {
-    if (!isOpen(EUnlockId.KEY_43)) return;
+    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_43)) return;
     GuideData.Instance.setDelay(GUIDE_KEY.KEY_63);
     this.close();
     void openUI('UI_Mine');
   }
 
   crossArena(): void {
-    if (!isOpen(EUnlockId.KEY_75)) return;
+    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_75)) return;
     this.close();
     const running = G_ActivityPvpArenaData.isActivityBattleStart();
     void openUI(running ? 'UI_ActivityPvpArena' : 'UI_ActivityPvpArenaPreview');

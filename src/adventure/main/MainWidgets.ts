@@ -1,3 +1,4 @@
+import type { item_airship } from '../../activity/online_prize/item_airship';
 import { OnlinePrizeData } from '../../activity/online_prize/OnlinePrizeData';
 import { App, E_APP_ABILITY } from '../../core/App';
 import { COMMON_MSG, DATA_CHANGE, DRAMA_MSG, EChatChannel, SMALL_EFFECT } from '../../core/Enums';
@@ -7,7 +8,10 @@ import { logger } from '../../core/Logger';
 import { getPoolNodeByUrl, nodeBackToPool } from '../../core/pool/ObjectPool';
 import { PetCFGUtils } from '../../data/access/PetCFGUtils';
 import { Component, type Node, type Point, register } from '../../engine';
+import type { ChatEntrace } from '../../guild_social/chat/ChatEntrace';
 import { G_PetData } from '../../pet/PetData';
+import type { PetHeadItem } from '../../pet/widgets/PetHeadItem';
+import type { item_privilegeCard } from '../../shop/privilege/item_privilegeCard';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
 import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
@@ -27,10 +31,10 @@ const hosted: readonly (readonly [layout: string, place: string])[] = [
 
 /** What the main screen calls on the widgets that it starts, by the name of their component. */
 interface Widgets {
-  ChatEntrace: { Show(channel: EChatChannel): unknown };
-  PetHeadItem: { Show(pet: object): unknown; EnableBtnClick(on: boolean): void };
-  item_privilegeCard: { init(row: object): unknown };
-  item_airship: { init(): unknown; disappear(): void };
+  ChatEntrace: ChatEntrace;
+  PetHeadItem: PetHeadItem;
+  item_privilegeCard: item_privilegeCard;
+  item_airship: item_airship;
   item_textBubble: item_textBubble;
   textBubble_lootdrop_boss: textBubble_lootdrop_boss;
 }
@@ -121,8 +125,8 @@ export class MainWidgets extends Component {
     const head = isUnlock && widget(await this.put('pet_head_item', 'root_pet'), 'PetHeadItem');
     if (!head) return;
     const pet = G_PetData.battlePet;
-    const { configId = PetCFGUtils.getCFGPetIds()[0]?.config.Id, level = 0, starLevel = 0 } = pet ?? {};
-    head.Show({ configId, level, starLevel, isOwn: Boolean(pet), hideTags: true });
+    const { configId = PetCFGUtils.getCFGPetIds()[0]!.config.Id, level = 0, starLevel = 0 } = pet ?? {};
+    void head.Show({ configId, level, starLevel, isOwn: Boolean(pet), hideTags: true });
     head.EnableBtnClick(false);
   }
 

@@ -19,7 +19,6 @@ import { GameMgr } from '../../ui/GameMgr';
 import { openWindow } from '../../ui/neighbours';
 import { openUI } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
-import { sources } from '../../ui/sources';
 import { UIbase } from '../../ui/window/UIbase';
 import { G_LootDropAdventureMgr } from '../field/LootDropAdventureMgr';
 import { GuideData } from '../guide/GuideData';
@@ -156,7 +155,7 @@ export class Scene_main extends UIbase {
     stopAutoMode();
     void GameMgr.Instance.showTips('ItemUse_VitNotEnough');
     GameMgr.Instance.showPropsGetWays(EItemId.stone, 1);
-    sources.checkConditionBag(ConditionBagType.Type_Labor);
+    void PayData.Instance.checkConditionBag(ConditionBagType.Type_Labor);
   }
 
   /** A pass of the automatic mode runs. */

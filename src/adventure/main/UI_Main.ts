@@ -35,13 +35,13 @@ import type { PageName } from '../../ui/page/pageTable';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
 import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
-import { sources } from '../../ui/sources';
 import { UIbase } from '../../ui/window/UIbase';
 import { showDamageTick } from '../bossSummon/LootDropDamageTick';
 import { DramaMgr } from '../drama/DramaMgr';
 import { G_FunUnlockMgr } from '../FunUnlockMgr';
 import { G_LootDropAdventureMgr } from '../field/LootDropAdventureMgr';
 import { G_LootDropNpcMgr } from '../field/LootDropNpcMgr';
+import { GuideData } from '../guide/GuideData';
 import { item_funUnlockCtr } from '../item_funUnlockCtr';
 import { Counter } from './Counter';
 import { MainWidgets } from './MainWidgets';
@@ -190,7 +190,7 @@ export class UI_Main extends UIbase {
   private showPower(): void {
     const power = RoleData.Instance.getPower();
     this.power.show(power);
-    sources.checkConditionBag(ConditionBagType.Type_Power, power);
+    void PayData.Instance.checkConditionBag(ConditionBagType.Type_Power, power);
   }
 
   private showStones(): void {
@@ -266,7 +266,7 @@ export class UI_Main extends UIbase {
   private onHitCount(change?: number): void {
     if (!this.node.activeInHierarchy) return;
     this.showStones();
-    sources.checkConditionBag(ConditionBagType.Type_DayLabor);
+    void PayData.Instance.checkConditionBag(ConditionBagType.Type_DayLabor);
     if (!change) return;
     // The layer lies above the panels, where it shares a draw call with what else flies.
     const layer = this.part('root_lootdrop_damage_ticks');
@@ -355,7 +355,7 @@ export class UI_Main extends UIbase {
     const button = this.part('nav_1', Button);
     if (!button.interactable) return;
     button.interactable = false;
-    sources.setDelay(GUIDE_KEY.KEY_36);
+    GuideData.Instance.setDelay(GUIDE_KEY.KEY_36);
     try {
       await G_GuildData.requestSelfGuildInfo();
     } finally {

@@ -10,7 +10,6 @@ import { openWindow } from '../../ui/neighbours';
 import { openUINoTeam, openUITeam, openUITeamFirst } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
-import { sources } from '../../ui/sources';
 import { UIbase } from '../../ui/window/UIbase';
 import { G_FunUnlockMgr } from '../FunUnlockMgr';
 import { GuideData } from '../guide/GuideData';
@@ -78,7 +77,7 @@ export class item_task extends UIbase {
     const task = TaskData.Instance.getNowMainTask();
     if (!task || openWindow('UI_Drama')?.node.active) return;
     playSound(Effect_Enum.click);
-    sources.setDelay(GUIDE_KEY.KEY_6);
+    GuideData.Instance.setDelay(GUIDE_KEY.KEY_6);
     if (this.canGetPrize) void this.claim(task);
     else this.lead(task);
   }

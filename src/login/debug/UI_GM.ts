@@ -4,6 +4,7 @@ import { StoryMgr } from '../../adventure/story/StoryMgr';
 import { dayClockTime } from '../../core/common/dates';
 import { DebugUtils } from '../../core/DebugUtils';
 import { ELocalStorage } from '../../core/Define';
+import { COMMON_MSG } from '../../core/Enums';
 import { LocalStorage } from '../../core/LocalStorage';
 import { TimeMgr } from '../../core/TimeMgr';
 import { Config } from '../../data/store/Config';
@@ -11,13 +12,9 @@ import type { TableBody } from '../../data/store/cells';
 import { Button, EditBox, Label, type Node, register } from '../../engine';
 import { CMD, serverproto } from '../../net/schema';
 import { WS } from '../../net/WS';
-import { UI_Wait } from '../../ui/feedback/UI_Wait';
 import { openWindow } from '../../ui/neighbours';
-import { UIFramework } from '../../ui/page/UIFramework';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { PopWindow } from '../../ui/window/PopWindow';
-import { leaveGame } from '../leaveGame';
-import { UserData } from '../UserData';
 
 interface Command {
   Order: string;
@@ -145,10 +142,7 @@ export class UI_GM extends PopWindow {
   }
 
   private leave(): void {
-    UserData.Instance.userBase.id = undefined;
-    UIFramework.instance.closeAllPop();
-    UI_Wait.Instance?.toggle(false);
-    leaveGame();
     this.Close();
+    this.emit(COMMON_MSG.RE_LOGIN);
   }
 }

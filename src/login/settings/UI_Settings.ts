@@ -14,7 +14,6 @@ import type { PageName } from '../../ui/page/pageTable';
 import type { UIPage } from '../../ui/page/UIPage';
 import { Effect_Enum, playSound, SoundMgr } from '../../ui/sound/SoundMgr';
 import { PopWindow } from '../../ui/window/PopWindow';
-import { leaveGame } from '../leaveGame';
 import { G_ServerListData } from '../servers/ServerListData';
 import { UserData } from '../UserData';
 
@@ -130,7 +129,7 @@ export class UI_Settings extends PopWindow {
     if (page) void openUI(page);
     else if (action === 'notice') void this.showNotices();
     else if (action === 'copy') void SdkHelper.copyToClipboard(UserData.Instance.id ?? '');
-    else if (action === 'server') leaveGame();
+    else if (action === 'server') this.emit(COMMON_MSG.RE_LOGIN);
     else if (action === 'helper' && !SdkHelper.OpenCustomerService())
       void GameMgr.Instance.showTips('该平台无此功能！');
   }

@@ -1,4 +1,5 @@
 import { strToKv } from '../../core/cellText';
+import { ELocalStorage } from '../../core/ELocalStorage';
 import { Helper } from '../../core/Helper';
 import { LocalStorage } from '../../core/LocalStorage';
 import { TimeMgr } from '../../core/TimeMgr';
@@ -12,9 +13,6 @@ import { allKinds, bestFirst, type Candidate, candidateOf, doubleFirst } from '.
 
 export type Boss = Row_SeasonPetBossCfg;
 export type Prize = Row_SeasonPetDrawCfg;
-
-const TEN_KEY = 'season_1_summon_ten';
-const SKIP_KEY = 'season_1_summon_anim';
 
 /** The looks of the price bands, cheapest first. */
 export const priceBands = [
@@ -43,19 +41,19 @@ export class CrusadeState {
   petBuyTen = false;
 
   get petLotteryTen(): boolean {
-    return LocalStorage.get(TEN_KEY) === true;
+    return LocalStorage.get(ELocalStorage.season_1_summon_ten) === true;
   }
 
   set petLotteryTen(on: boolean) {
-    LocalStorage.set(TEN_KEY, on);
+    LocalStorage.set(ELocalStorage.season_1_summon_ten, on);
   }
 
   get jumpPetLotteryAni(): boolean {
-    return LocalStorage.get(SKIP_KEY) === true;
+    return LocalStorage.get(ELocalStorage.season_1_summon_anim) === true;
   }
 
   set jumpPetLotteryAni(on: boolean) {
-    LocalStorage.set(SKIP_KEY, on);
+    LocalStorage.set(ELocalStorage.season_1_summon_anim, on);
   }
 
   /** The points that can be spent. */

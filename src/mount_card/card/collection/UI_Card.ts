@@ -97,7 +97,7 @@ export class UI_Card extends MiddleWindow {
 
   /** The finger of a soft guide would point beside its card. */
   private scMove(): void {
-    if (!GuideData.Instance.isForce) openWindow('UI_guide')?.over();
+    if (!GuideData.Instance.isForce()) openWindow('UI_guide')?.over();
   }
 
   // Buttons

@@ -1,0 +1,53 @@
+import { expect, it } from 'vitest';
+import { FunUnlockCfg } from '../../../content/adventure/unlocks';
+import { G_WorldBossData } from '../../challenge/world_boss/WorldBossData';
+import { EUnlockId } from '../../core/Enums';
+import { opened, part, pass, startPlay, tap, text, tipped, until } from '../../game/testing/play';
+import { G_GuildData } from '../../guild_social/guild/GuildData';
+import { G_FunUnlockMgr } from '../FunUnlockMgr';
+import { TaskData } from '../TaskData';
+
+const play = startPlay();
+
+it('the tracker shows the next task after a claim of which nothing came back', async () => {
+  await play.newPlayer({ level: 9, commands: ['setmtask 40'] });
+  const shown = () => text('UI_Main', 'item_task/title');
+  const before = shown();
+  for (const lost of ['SC_TASK_CHANGE_NTF', 'SC_MAIN_TASK_CHANGE_NTF'] as const) play.controls.swallow(lost);
+  await play.command('setmtask 50');
+  play.controls.cut();
+  await play.reconnected();
+  await pass(1);
+  expect(shown()).not.toBe(before);
+  expect(shown()).toBe(TaskData.Instance.getNowMainTask()!.title);
+});
+
+it.each([
+  ['a change of server', () => tap('UI_Main', 'item_role_head').then(() => tap('UI_Settings', 'nav_7'))],
+  ['a kick-out', () => Promise.resolve(play.controls.kick()).then(() => tap('UI_NetTipDialog', 'btn_confirm'))],
+])('after %s nothing of the role is left for a role of another server', async (_, leave) => {
+  await play.newPlayer({ level: 60, unlocked: 'all', commands: ['joinguild 1'] });
+  const held = () => [G_GuildData.__selfGuildId__, G_WorldBossData.rdpCheckChallenge()].filter(Boolean).length;
+  await until(() => held() === 2);
+  await leave();
+  await play.reachServers();
+  expect([held(), G_GuildData.__selfGuildId__]).toEqual([0, undefined]);
+  await play.enter();
+  await until(() => held() === 2);
+});
+
+it('a closed challenge tells what opens it', async () => {
+  await play.newPlayer({ unlocked: [EUnlockId.KEY_20] });
+  await tap('UI_Main', 'challengeBtn');
+  await opened('UI_LeaderList');
+  const entries = { btn_worldBoss: EUnlockId.KEY_7, btn_mine: EUnlockId.KEY_43, btn_pvp_arena: EUnlockId.KEY_75 };
+  for (const [entry, id] of Object.entries(entries)) {
+    await tap('UI_LeaderList', entry);
+    await tipped(G_FunUnlockMgr.getUnlockTip(id), 2);
+  }
+});
+
+it('the icon of each new function has a button to fly to', async () => {
+  await play.newPlayer({ level: 100, unlocked: 'all' });
+  expect(FunUnlockCfg.filter(({ Path }) => Path && !part('UI_Main', Path))).toEqual([]);
+});
