@@ -5,6 +5,9 @@ import { WaitingStars } from '../feedback/waitingStars';
 /** Milliseconds after which a page that has not opened gives the screen back. */
 const patience = 10_000;
 
+/** Waits are counted in steps of so many milliseconds, so that a sleep of the device uses up only one. */
+const step = 400;
+
 /** Milliseconds after which the player sees that something is on its way. */
 const signAfter = 700;
 
@@ -60,7 +63,11 @@ export class TouchBlocker {
 
   private releaseAfter(milliseconds: number, tell?: () => void): void {
     this.cancelRelease?.();
-    this.cancelRelease = game.after(milliseconds, () => {
+    this.cancelRelease = game.after(Math.min(milliseconds, step), () => {
+      if (milliseconds > step) {
+        this.releaseAfter(milliseconds - step, tell);
+        return;
+      }
       this.opening = false;
       this.hideSign();
       this.node.active = false;
