@@ -148,11 +148,11 @@ const passives: Entry[] = [
   ['安神', 'meditation', p => when(EVENT.ON_ROUND_START, '每回合开始时', healing(3 + 1.5 * p))],
   ['铁壁', 'shield', p => rises('受到的伤害降低', 'damReRate', 2 + 0.6 * p)],
   ['妙手', 'healing', p => rises('治疗效果提高', 'healAddRate', 6 + 2 * p)],
-  ['精研', 'spell-book', p => rises('技能伤害提高', 'skillAddRate', 5 + 1.5 * p)],
+  ['精研', 'spell-book', p => rises('连击伤害提高', 'comboDamAddRate', 6 + 2 * p)],
   ['绝境', 'heart-beats', p => when(EVENT.HP_BELOW_FIRST, '生命首次低于四成时', recovery(5 + p), { hp: 40 })],
   ['无双', 'crown', p => rises('造成的伤害提高', 'damAddRate', 3 + 0.7 * p)],
   ['生生不息', 'tree-growth', p => when(EVENT.ON_ROUND_START, '每回合开始时', recovery(0.8 + 0.12 * p))],
-  ['洞悉', 'all-seeing-eye', p => rises('忽视对手的战斗属性', 'attrIgnoreRate', 2 + 0.5 * p)],
+  ['洞悉', 'all-seeing-eye', p => falls('抗暴击', 'reCritRate', 3 + 0.8 * p)],
 ];
 
 const orders: Entry[] = [
@@ -174,7 +174,7 @@ const orders: Entry[] = [
     p => when(EVENT.SELF_CRIT, '暴击时', ['令随从再次出手', callPet], { chance: whole(14 + 2 * p) }),
   ],
   ['护驾令', 'templar-shield', p => when(EVENT.HIT_BY_PET, '受到随从攻击时', healing(8 + 2 * p))],
-  ['封魔令', 'interdiction', p => rises('受到的技能伤害降低', 'skillReRate', 5 + 1.5 * p)],
+  ['封魔令', 'interdiction', p => rises('受到的连击伤害降低', 'comboDamReRate', 6 + 2 * p)],
   ['总攻令', 'war-pick', p => onAttack(['令随从再次出手', callPet], 8 + 1.5 * p)],
   [
     '夺势令',

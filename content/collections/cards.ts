@@ -35,10 +35,10 @@ function levelAttributes(card: number): string {
 }
 
 const specialties = [
-  BASE_ATTR.skillAddRate,
+  BASE_ATTR.healReRate,
   BASE_ATTR.critDamReRate,
   BASE_ATTR.critDamAddRate,
-  BASE_ATTR.skillReRate,
+  BASE_ATTR.counterDamReRate,
   BASE_ATTR.partnerAddRate,
   BASE_ATTR.comboDamAddRate,
   BASE_ATTR.counterDamAddRate,

@@ -32,9 +32,9 @@ const TalentLvCfg: ContentRow<'TalentLvCfg'>[] = talents.flatMap(({ id }) =>
 /** Three attributes for each type of book. */
 const glyphAttributes = [
   [121, 123, 127],
-  [129, 133, 135],
+  [126, 133, 135],
   [122, 124, 128],
-  [125, 131, 132],
+  [125, 113, 115],
 ];
 const glyphNames = '锋刃 爆裂 驭兽 秘法 连环 回击 壁垒 坚韧 御兽 甘霖 洞察 破障'.split(' ');
 const runOf = (glyphId: number) => Math.floor((glyphId - 790000) / 100);

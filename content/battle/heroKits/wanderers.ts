@@ -67,7 +67,7 @@ export const wanderers: Record<number, Kit> = {
         on: EVENT.SELF_COMBO,
         effects: [change('mp', 150 + 60 * lv)],
       }),
-      lv => always('精密', 'gears', `技能伤害提高${percent(4 + 3 * lv)}`, change('skillAddRate', 40 + 30 * lv)),
+      lv => always('精密', 'gears', `连击伤害提高${percent(4 + 3 * lv)}`, change('comboDamAddRate', 40 + 30 * lv)),
     ],
   },
   // 桃夭: dances out of the way, and heals as she does.
@@ -179,7 +179,7 @@ export const wanderers: Record<number, Kit> = {
       ],
     },
     stages: [
-      lv => always('博闻', 'spell-book', `技能伤害提高${percent(5 + 3 * lv)}`, change('skillAddRate', 50 + 30 * lv)),
+      lv => always('博闻', 'spell-book', `造成的伤害提高${percent(1 + lv)}`, change('damAddRate', 10 + 10 * lv)),
       lv => ({
         name: '文思',
         icon: 'scroll-unfurled',
