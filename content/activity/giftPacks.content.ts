@@ -164,5 +164,6 @@ export default {
     Icon: `Heads/head_${picture}`,
     MiniIcon: `Heads/head_${picture}`,
     Describe: '使用后可解锁同名装扮',
+    ItemJump: '16',
   })),
 } satisfies Content;

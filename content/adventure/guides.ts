@@ -17,22 +17,8 @@ interface Step {
 const { KEY_1, KEY_2, KEY_3, KEY_4, KEY_5, KEY_6, KEY_7, KEY_8, KEY_9, KEY_10, KEY_11, KEY_12, KEY_13, KEY_14 } =
   GUIDE_KEY;
 const { KEY_15, KEY_16, KEY_17, KEY_18, KEY_21, KEY_22, KEY_23, KEY_27, KEY_28, KEY_29, KEY_34 } = GUIDE_KEY;
-const {
-  KEY_36,
-  KEY_37,
-  KEY_38,
-  KEY_39,
-  KEY_40,
-  KEY_41,
-  KEY_49,
-  KEY_50,
-  KEY_51,
-  KEY_52,
-  KEY_53,
-  KEY_60,
-  KEY_70,
-  KEY_71,
-} = GUIDE_KEY;
+const { KEY_36, KEY_37, KEY_38, KEY_39, KEY_40, KEY_49, KEY_50, KEY_51, KEY_52, KEY_53, KEY_60, KEY_70, KEY_71 } =
+  GUIDE_KEY;
 
 /** The ways that the guide leads, by group. Groups 1 to 99 also serve tasks and item sources. */
 const groups: Record<number, Step[]> = {
@@ -42,6 +28,9 @@ const groups: Record<number, Step[]> = {
   3: [{ key: KEY_4 }, { key: KEY_5 }],
   // Shown when a player has not touched anything for a while.
   4: [{ key: KEY_6 }],
+  // What a defeat advises beside group 1: the anvil and the pet.
+  5: [{ key: KEY_7 }, { key: KEY_8 }],
+  18: [{ key: KEY_29 }, { key: GUIDE_KEY.KEY_35 }],
   6: [{ key: KEY_9 }, { key: KEY_10 }],
   7: [{ key: KEY_7 }, { key: KEY_8 }],
   // The territory: a cart, a new worker, other homes.
@@ -53,7 +42,6 @@ const groups: Record<number, Step[]> = {
   11: [{ key: KEY_11 }, { key: KEY_12 }],
   13: [{ key: KEY_9 }, { key: KEY_13 }, { key: KEY_14 }],
   15: [{ key: KEY_9 }, { key: KEY_15 }],
-  18: [{ key: KEY_41 }],
   22: [{ key: KEY_39 }, { key: KEY_40 }],
   24: [{ key: KEY_37 }, { key: KEY_49 }],
   // The team: a gift for a partner, the feast, and the first partner and first feast step by step.

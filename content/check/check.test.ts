@@ -33,6 +33,7 @@ describe('the tables', () => {
     tables.FunUnlockCfg.find(row => row.Id === 44)!.UnlockCond = '1:80';
     tables.ConditionCfg.find(row => row.Id === 3)!.ConditionForce = 0;
     tables.ShopGoodsCfg = tables.ShopGoodsCfg.filter(row => !row.GoodsItem.startsWith('107:'));
+    tables.GlyphsCfg[0]!.Attribute = '129:6';
     const found = checkTables(tables);
     for (const fault of [
       'ItemCfg 1 Quality: expected a number, found "high"',
@@ -48,6 +49,7 @@ describe('the tables', () => {
       `FunctionCfg ${hurt.Id} FuncParam: expected 5 numbers, found "1:2:1"`,
       `FunctionCfg ${buff.Id} FuncParam: "7:1" names 7, which is not in BuffCfg`,
       `TaskCfg ${goal.Id} TaskCondition: "2:10099" names 10099, which is not in LevelCfg`,
+      'GlyphsCfg 790001 Attribute: gives skillAddRate, which no battle reads',
       'LevelCfg 10002 LevelReward: expected numbers, found "4:many"',
     ]) {
       expect(found).toContain(fault);

@@ -1,4 +1,5 @@
 import type { TableBodies } from '../../src/data/store/cells';
+import { checkAttributes } from './attributes';
 import { checkBalance } from './balance';
 import { checkCells } from './cells';
 import { checkReferences } from './references';
@@ -16,6 +17,7 @@ export function checkTables(tables: TableBodies): string[] {
   const report: Report = (place, problem) => problems.push(`${place}: ${problem}`);
   checkCells(tables, report);
   checkReferences(tables, report);
+  checkAttributes(tables, report);
   checkBalance(tables, report);
   checkSources(tables, report);
   return problems;

@@ -48,6 +48,13 @@ const HeadFrameCfg: ContentRow<'HeadFrameCfg'>[] = [
 const headItems: ContentRow<'ItemCfg'>[] = [
   ...frames.map(([Id, Name]) => ({ Id, Name, ResType: 104, Icon: `Heads/HeadFrame_${Id}` })),
   ...HeadCfg.filter(({ Id }) => Id >= 500).map(({ Id, Name, Icon }) => ({ Id, Name, ResType: 105, Icon })),
-].map(item => ({ ...item, MiniIcon: item.Icon, Quality: 4, Describe: '使用后可解锁同名装扮' }));
+].map(item => ({
+  ...item,
+  MiniIcon: item.Icon,
+  Quality: 4,
+  Describe: '使用后可解锁同名装扮',
+  // Each is the gift of a promotion, and one comes with the month card.
+  ItemJump: item.Id === 303 ? '13;14' : '13',
+}));
 
 export default { HeadCfg, HeadFrameCfg, ItemCfg: headItems } satisfies Content;

@@ -52,9 +52,9 @@ const currencies: Item[] = [
   item(EItemId.heroCoinSenior, 'hero_coin_gold', 5, '高级英雄币', '闪耀的英雄纪念币，可兑换稀有英雄碎片', {
     ItemJump: '10',
   }),
-  item(EItemId.heroDrawTicket, 'hero_ticket', 4, '招募券', '写给英雄们的邀请函，可招募英雄', { ItemJump: '10' }),
+  item(EItemId.heroDrawTicket, 'hero_ticket', 4, '招募券', '写给英雄们的邀请函，可招募英雄', { ItemJump: '13' }),
   item(EItemId.roleExp, 'fame', 3, '英雄名望值', '英雄的故事被传颂得越广，名望就越高，可提升英雄等级', {
-    ItemJump: '4',
+    ItemJump: '4;10',
   }),
   item(EItemId.guildCoin, 'guild_coin', 3, '公会币', '为公会出力的证明，可在公会商店使用', { ItemJump: '11' }),
   item(23, 'guild_exp', 3, '公会经验', '可提升公会等级', uncounted),

@@ -14,5 +14,9 @@ export const ItemJump: ContentRow<'ItemJump'>[] = [
   { Id: 10, Describe: '招募英雄', JumpType: 2, Path: 'UI_DrawHero', FunUnlock: 22 },
   { Id: 11, Describe: '公会任务', JumpType: 2, Path: 'UI_GuildTask', FunUnlock: 9 },
   { Id: 12, Describe: '挑战魔王', JumpType: 3, Guide: 24, FunUnlock: 21 },
+  { Id: 13, Describe: '晋升贺礼', JumpType: 3, Guide: 3, FunUnlock: 28 },
+  { Id: 14, Describe: '月卡', JumpType: 2, Path: 'UI_ValuePack_MonthLife:1', FunUnlock: 18 },
+  { Id: 15, Describe: '终身卡', JumpType: 2, Path: 'UI_ValuePack_MonthLife:2', FunUnlock: 18 },
+  { Id: 16, Describe: '限时礼包', JumpType: 4, HitKey: '活动期间，可在同名的限时礼包中购买' },
   { Id: 1001, Describe: '伙伴礼物自选箱', JumpType: 5, ItemId: '170' },
 ];

@@ -217,6 +217,7 @@ export const offers: Content = {
       Quality: 5,
       MiniIcon: lifeFrame.Icon,
       Describe: '使用后可解锁同名装扮',
+      ItemJump: '15',
     },
   ],
 };

@@ -99,21 +99,16 @@ export interface BattleSources {
 
   // The modes. The feature chooses its opponent, then calls `BattleMode.Enter`.
 
-  arena?: ArenaLink;
-  mine?: MineLink;
-  canyon?: CanyonLink;
-  crossArena?: CrossArenaLink;
-  worldBoss?: WorldBossLink;
-  tower?: TowerLink;
+  arena: ArenaLink;
+  mine: MineLink;
+  canyon: CanyonLink;
+  crossArena: CrossArenaLink;
+  worldBoss: WorldBossLink;
+  tower: TowerLink;
 }
 
-export const battleSources: BattleSources = {
-  cards: () => [],
-  fishSkills: () => [],
-  talents: () => [],
-  pet: () => undefined,
-  mountId: () => 0,
-};
+/** Complete before a player can enter the game, since all data objects are loaded by then. */
+export const battleSources = {} as BattleSources;
 
 export function supplyBattle(part: Partial<BattleSources>): void {
   Object.assign(battleSources, part);

@@ -1,7 +1,17 @@
 import { G_LootDropAdventureMgr } from '../adventure/field/LootDropAdventureMgr';
 import { formatNumber, num2StrWithUnitsRes } from '../core/common/numbers';
 import { registerData } from '../core/DataMgr';
-import { BASE_ATTR, CARD_MSG, COMMON_MSG, DATA_CHANGE, EQUIP_MSG, ROLE_MSG, SDK_REPORT_MSG } from '../core/Enums';
+import {
+  BASE_ATTR,
+  CARD_MSG,
+  COMMON_MSG,
+  ConditionBagType,
+  DATA_CHANGE,
+  EQUIP_MSG,
+  ERechargeMonthId,
+  ROLE_MSG,
+  SDK_REPORT_MSG,
+} from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { Helper, supplyHelper } from '../core/Helper';
 import { logger } from '../core/Logger';
@@ -12,7 +22,7 @@ import { request } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
 import { PayData } from '../shop/pay/PayData';
 import { openWindow } from '../ui/neighbours';
-import { sources, supplyUi } from '../ui/sources';
+import { supplyUi } from '../ui/sources';
 import { currencies } from './currencies';
 import { HeroData } from './heroes/HeroData';
 import { RoleCounters } from './RoleCounters';
@@ -25,13 +35,6 @@ export interface Change {
 }
 
 type PrivilegeCard = serverproto.PrivilegeCard;
-
-/** `ERechargeMonthId` of the two cards. */
-const monthCard = 1;
-const lifeCard = 2;
-
-/** The kind of condition gift packs that a new level may bring. */
-const levelUpBag = 9;
 
 /** The privilege card that shortens the anvil's upgrades, and the type of its rows. */
 const anvilCard = 2;
@@ -173,11 +176,11 @@ export class RoleData extends RoleCounters {
   // Month cards and privileges
 
   get monthCard(): boolean {
-    return Boolean(PayData.Instance.getMonthPayItem(monthCard));
+    return Boolean(PayData.Instance.getMonthPayItem(ERechargeMonthId.MONTH));
   }
 
   get lifeCard(): boolean {
-    return Boolean(PayData.Instance.getMonthPayItem(lifeCard));
+    return Boolean(PayData.Instance.getMonthPayItem(ERechargeMonthId.LIFE));
   }
 
   /** By how much the idle adventure runs faster. */
@@ -362,7 +365,7 @@ export class RoleData extends RoleCounters {
 
   private levelUp({ newLevel, oldLevel }: serverproto.SCBaseLevelUpNtf): void {
     EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.ROLE_LEVEL_UP, newLevel, oldLevel);
-    sources.checkConditionBag(levelUpBag);
+    PayData.Instance.checkConditionBag(ConditionBagType.Type_LevelUp);
     logger.log('升级了');
   }
 

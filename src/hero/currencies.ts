@@ -20,7 +20,7 @@ function scroll(itemId: EItemId): Count {
   return () => SeasonPetData.getPetSeasonResNum(itemId);
 }
 
-/** Who knows how much the player has of each currency. What a missing feature would count reads as 0. */
+/** Who knows how much the player has of each currency. A record that has not come yet counts as 0. */
 export const currencies: Readonly<Record<number, Count>> = {
   [EItemId.coin]: role => role.rolebase.coin,
   [EItemId.spar]: role => role.rolebase.spar,

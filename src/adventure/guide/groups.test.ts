@@ -28,6 +28,7 @@ async function follow(group: number): Promise<string> {
 
 /** What a player has by the time a group is shown, where a role without any progress lacks it. */
 const needs: Record<number, RoleSetup> = {
+  18: { commands: ['addpet 2101'] },
   27: { commands: ['setpartner 101 0'] },
   33: { commands: ['addpet 2101'] },
   35: { commands: ['addpet 2101'] },

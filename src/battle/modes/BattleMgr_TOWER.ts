@@ -29,7 +29,7 @@ export class BattleMgr_TOWER extends BattleMgr {
   targetPetView: ActorView | undefined;
 
   private get floor() {
-    return this.tables.row('TowerCfg', battleSources.tower?.floor() ?? 0);
+    return this.tables.row('TowerCfg', battleSources.tower.floor() ?? 0);
   }
 
   override get enemyCards(): readonly BattleCard[] {
@@ -114,25 +114,25 @@ export class BattleMgr_TOWER extends BattleMgr {
   /** Each owned buff times its level, and the buff of the day. */
   override getBuff(): BattleBuff {
     const buff = new Map<number, number>();
-    for (const { buffCfgId, buffLv } of battleSources.tower?.buffs() ?? []) {
+    for (const { buffCfgId, buffLv } of battleSources.tower.buffs()) {
       const packId = this.tables.row('TowerBuffCfg', buffCfgId)?.BuffAttributePack;
       for (const [attr, amount] of (packId && this.tables.attributePack(packId)) || []) {
         buff.set(attr, (buff.get(attr) ?? 0) + amount * buffLv);
       }
     }
-    Helper.AddHeroBuffAttrPack(buff, battleSources.tower?.dayBuff() ?? 0);
+    Helper.AddHeroBuffAttrPack(buff, battleSources.tower.dayBuff());
     return Object.fromEntries(buff);
   }
 
   protected override async onComplete(record: JsonBattle): Promise<void> {
-    if (record.result.win) record.result.addRewards(await battleSources.tower!.report());
+    if (record.result.win) record.result.addRewards(await battleSources.tower.report());
     const { selfView, targetView, selfPetView, targetPetView } = this;
     await super.onComplete(record, { selfView, targetView, selfPetView, targetPetView });
   }
 
   /** An automatic climb would only fail in the same way again. */
   override fail(error: unknown): void {
-    battleSources.tower?.setAutoFight(false);
+    battleSources.tower.setAutoFight(false);
     super.fail(error);
   }
 

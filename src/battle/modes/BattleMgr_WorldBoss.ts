@@ -19,7 +19,7 @@ export class BattleMgr_WorldBoss extends BattleMgr {
   readonly background = 'BattleBG/scene_temple';
   /** The damage that the replay has shown so far. */
   curBossDamage = 0;
-  private readonly boss = battleSources.worldBoss?.boss();
+  private readonly boss = battleSources.worldBoss.boss();
   private bossDamage = 0;
 
   protected opponent(): BattleSide {
@@ -46,7 +46,7 @@ export class BattleMgr_WorldBoss extends BattleMgr {
   }
 
   protected override async onReplayEnd(): Promise<void> {
-    const result = await battleSources.worldBoss?.report(this.bossDamage, this.battleId);
+    const result = await battleSources.worldBoss.report(this.bossDamage, this.battleId);
     if (this.isRunning) await openResult('UI_WinWorldBoss', 'init', result);
   }
 }

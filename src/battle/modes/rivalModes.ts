@@ -47,7 +47,7 @@ export class BattleMgr_ARENA extends RivalBattle {
   readonly background = 'BattleBG/bg_arena';
 
   protected rival(): Rival | undefined {
-    return battleSources.arena?.rival();
+    return battleSources.arena.rival();
   }
 }
 
@@ -56,7 +56,7 @@ export class BattleMgr_Mine extends ReportedBattle<Parameters<typeof openWin>[0]
   readonly background = 'BattleBG/scene_mine';
 
   protected rival(): Rival | undefined {
-    const rival = battleSources.mine?.rival();
+    const rival = battleSources.mine.rival();
     if (rival && 'robotId' in rival && !this.tables.row('RobotCfg', rival.robotId)?.RobotAvatar) {
       throw `[BattleMgr_Mine] - Robot Npc Id error: robotId = ${rival.robotId}`;
     }
@@ -64,7 +64,7 @@ export class BattleMgr_Mine extends ReportedBattle<Parameters<typeof openWin>[0]
   }
 
   protected report({ win }: JsonBattle['result']) {
-    return battleSources.mine!.report(win);
+    return battleSources.mine.report(win);
   }
 
   protected showAnswer(win: boolean, rewards: Parameters<typeof openWin>[0]): Promise<void> {
@@ -78,7 +78,7 @@ export class BattleMgr_HerosCanyon extends ReportedBattle<{ errorCode: number }>
   readonly background = 'BattleBG/scene_swamp';
 
   protected rival(): Rival | undefined {
-    const rival = battleSources.canyon?.rival();
+    const rival = battleSources.canyon.rival();
     if (!rival) return undefined;
     const battleAttrList = [
       ...rival.snapshot.battleAttrList.filter(({ key }) => key !== BASE_ATTR.hp),
@@ -89,18 +89,18 @@ export class BattleMgr_HerosCanyon extends ReportedBattle<{ errorCode: number }>
 
   /** Of two buffs for one attribute the later counts. */
   override getBuff(): BattleBuff {
-    return Object.fromEntries(battleSources.canyon!.getBattleBuff().map(({ type, value }) => [type, value]));
+    return Object.fromEntries(battleSources.canyon.getBattleBuff().map(({ type, value }) => [type, value]));
   }
 
   protected report({ win, resultHp }: JsonBattle['result']) {
-    return battleSources.canyon!.report(win, resultHp.target);
+    return battleSources.canyon.report(win, resultHp.target);
   }
 
   protected async showAnswer(win: boolean, answer: { errorCode: number }): Promise<void> {
     const { errorCode } = answer;
     if (!errorCode)
       return win ? openResult('UI_WinHerosCanyon', 'init', answer) : openResult('UI_LostHerosCanyon', answer);
-    const tooLate = errorCode === serverproto.ErrorCode.ERROR_FAIL && battleSources.canyon!.isAllDead();
+    const tooLate = errorCode === serverproto.ErrorCode.ERROR_FAIL && battleSources.canyon.isAllDead();
     const text = GameMgr.Instance.i18nLanguage(tooLate ? 'txt_heros_canyon_44' : `ErrorCode_${errorCode}`);
     const dialog = await Helper.openUI('UI_ConfirmDialog', EConfirmType.confirm, text);
     const leave = () => this.isRunning && BattleMode.leave(true);
@@ -114,11 +114,11 @@ export class BattleMgr_CrossPvpArena extends ReportedBattle<object> {
   readonly background = 'BattleBG/bg_arena';
 
   protected rival(): Rival | undefined {
-    return battleSources.crossArena?.rival();
+    return battleSources.crossArena.rival();
   }
 
   protected report({ win }: JsonBattle['result']) {
-    return battleSources.crossArena!.report(win);
+    return battleSources.crossArena.report(win);
   }
 
   protected showAnswer(win: boolean, answer: object): Promise<void> {

@@ -24,7 +24,7 @@ export class UI_Lost extends UIbase {
 
   override init(..._args: unknown[]): void {
     this.part('pet').active = G_FunUnlockMgr.isFunUnlock(EUnlockId.KEY_8);
-    battleSources.tower?.setAutoFight(false);
+    battleSources.tower.setAutoFight(false);
   }
 
   /** A defeat may open an offer. */

@@ -2,12 +2,12 @@ import { AdventureData } from '../../adventure/chapter/AdventureData';
 import { EChargeType, ViewDirection } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { type Component, Label, register, stopTweens } from '../../engine';
+import { PayData } from '../../shop/pay/PayData';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { appear } from '../../ui/effects/movements';
 import { Helper } from '../../ui/Helper';
 import type { ItemEntry } from '../../ui/items/bindItems';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
-import { sources } from '../../ui/sources';
 import { UIbase, UIType } from '../../ui/window/UIbase';
 import { BattleMode, EBattleMode } from '../BattleMode';
 import { battleSources } from '../battleSources';
@@ -51,7 +51,7 @@ export class UI_Win extends UIbase {
     }
     this.bind((args[0] ?? []) as readonly ItemEntry[]);
     if (!inTower) return;
-    battleSources.tower?.setAutoFight(false);
+    battleSources.tower.setAutoFight(false);
     this.showCountdown(countdown);
     this.schedule(this.clock, 1);
   }
@@ -96,21 +96,21 @@ export class UI_Win extends UIbase {
 
   /** Goes on to the tower's next floor, and from there on by itself. */
   nextLevel(): void {
-    battleSources.tower?.setAutoFight(true);
+    battleSources.tower.setAutoFight(true);
     this.close();
     this.nextLV();
   }
 
   nextLV(): void {
-    battleSources.tower?.continueClimb();
+    battleSources.tower.continueClimb();
   }
 
   /** The first levels of some chapters come with an offer. */
   override _afterOpen(): void {
     const { winJumpIds, currentLevel } = AdventureData.Instance;
     if (!winJumpIds.includes(currentLevel)) return;
-    if (!sources.isBuyAnyPay(EChargeType.firstPay)) void Helper.openUITeam('UI_FirstPay');
-    else if (!sources.isBuyAnyPay(EChargeType.SecondPay)) void Helper.openUITeam('UI_SecondPay');
+    if (!PayData.Instance.isBuyAnyPay(EChargeType.firstPay)) void Helper.openUITeam('UI_FirstPay');
+    else if (!PayData.Instance.isBuyAnyPay(EChargeType.SecondPay)) void Helper.openUITeam('UI_SecondPay');
   }
 
   override _afterClose(): void {

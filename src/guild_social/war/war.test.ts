@@ -105,7 +105,7 @@ it('carries wounds into the next fight, pays flags, and gives the bonus of a cle
   ownAttributes('overwhelming');
   await tap(LIST, 'btn_challenge');
   await opened('Scene_Fight');
-  expect(battleSources.canyon!.rival()!.hp).toBe(wounded);
+  expect(battleSources.canyon.rival()!.hp).toBe(wounded);
   await opened('UI_WinHerosCanyon', 90);
   expect(text('UI_WinHerosCanyon', 'txt_flag')).toBe('7');
   await dismiss('UI_WinHerosCanyon');

@@ -10,13 +10,13 @@ export default prefab(() => (
       <node w={400} h={370}>
         <skeleton name="spine" y={-175} scale={1.5} />
       </node>
-      <Panel name="attrs" w={600} gap={8}>
+      <Panel name="attrs" w={636} gap={8} padding={24}>
         {[0, 1, 2, 3, 4].map(() => (
-          <node w={560} h={56}>
+          <node w={588} h={56}>
             <sprite src="ui/inset" margins={whole} />
-            <Text name="label1" ax={0} x={-256} />
+            <Text name="label1" ax={0} x={-270} />
             <sprite src="ui/arrow_next" w={40} h={34} x={40} />
-            <Text role="gain" name="label2" ax={1} x={256} />
+            <Text role="gain" name="label2" ax={1} x={270} />
           </node>
         ))}
       </Panel>

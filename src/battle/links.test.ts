@@ -1,0 +1,78 @@
+import { describe, expect, it } from 'vitest';
+import { players } from '../../server/features/players';
+import { residentRole, residentsOf } from '../../server/features/players/residents';
+import { suitsOf } from '../../server/features/worn';
+import { withRole, withWorld } from '../../server/testing/work';
+import { UI_guide } from '../adventure/guide/UI_guide';
+import { opened, pass, shows, startPlay, tap, tapAt, until } from '../game/testing/play';
+import { RoleData } from '../hero/RoleData';
+import { serverproto } from '../net/schema';
+import { BattleData } from './BattleData';
+import { BattleMode, EBattleMode } from './BattleMode';
+import { battleTables } from './battleTables';
+import { ownSide } from './modes/ownSide';
+import { playerOpponent } from './sim';
+import { attributes } from './testing/duels';
+
+// Where battles meet the other features.
+
+const play = startPlay();
+
+it('a player fights with the same attributes, skills, pet and mount that his opponents meet', async () => {
+  await play.newPlayer({ unlocked: 'all' });
+  withRole(play.server, play.roleId, turn => {
+    const veteran = residentRole(turn, { ...residentsOf(turn)[0]!, level: 200 });
+    Object.assign(turn.role.parts, structuredClone(veteran.parts));
+    const suitId = turn.game.tables.rows('SuitCfg')[0]!.SUitID;
+    Object.assign(suitsOf(turn.role), {
+      used: suitId,
+      suits: { [suitId]: { suitId, suitList: [], suitActive: [3, 5] } },
+    });
+  });
+  await play.signIn();
+
+  const { PlayerFightInfo } = serverproto;
+  const [fight, brief] = withWorld(
+    play.server,
+    world => [players.fight(world, play.roleId), players.brief(world, play.roleId)] as const,
+  );
+  const snapshot = PlayerFightInfo.decode(PlayerFightInfo.encode(PlayerFightInfo.create(fight)).finish());
+  const own = ownSide(battleTables());
+  const battleAttrList = snapshot.battleAttrList.map(({ key, value }) => ({ key, value }));
+  expect(own).toEqual(playerOpponent(battleTables(), { ...snapshot, battleAttrList }, brief.curMountId ?? 0));
+  expect(RoleData.Instance.getPower()).toBe(Number(snapshot.curFightPower));
+
+  const { talentActives, talentPassives, cards, fishSkills, heroSkills, suitSkills } = own.skills!;
+  const sources = { talentActives, talentPassives, cards, fishSkills, heroSkills, suitSkills };
+  expect(Object.entries(sources).filter(([, list]) => !list?.length)).toEqual([]);
+  expect([own.pet?.configId, own.mountId].map(Boolean)).toEqual([true, true]);
+});
+
+describe('after a level of a chapter', () => {
+  it.each([
+    ['培养随从', 'UI_Pet'],
+    ['提升训练等级', 'UI_Anvil'],
+  ] as const)('the advice %s of a defeat leads to %s', async (advice, window) => {
+    await play.newPlayer({ level: 40, unlocked: 'all', commands: ['skiprl 10002'] });
+    BattleData.Instance.attrs = attributes({ maxHp: 1 });
+    await BattleMode.Enter(EBattleMode.PVE);
+    // The first defeat of the day comes with an offer.
+    await opened('UI_FirstPay');
+    await tap('UI_FirstPay', 'btn_close');
+    await tap('UI_Lost', `=${advice}`);
+    const hand = await until(() => UI_guide.Instance?.hand.active && UI_guide.Instance.hand, 'the finger');
+    await pass(1);
+    await tapAt(hand.worldPosition.x, hand.worldPosition.y);
+    await opened(window);
+  });
+
+  it('the speed button offers the double month card, and the win that opens chapter 3 the first pack', async () => {
+    await play.newPlayer({ level: 40, unlocked: 'all', commands: ['skiprl 20009'] });
+    BattleData.Instance.attrs = attributes({ maxHp: 1e8, atk: 1e7 });
+    await BattleMode.Enter(EBattleMode.PVE);
+    await tap('UI_Battle', 'changeSpeed');
+    await shows('UI_ValuePack_MonthLife', '双月卡');
+    await opened('UI_Win', 60);
+    await opened('UI_FirstPay');
+  });
+});
