@@ -214,8 +214,6 @@ export class TaskData {
     this.roleTask.clear();
     this.nowMainTaskId = roleMainTask?.taskId ?? 0;
     this.bindTasks(roleTask?.taskList ?? []);
-    // After a lost connection the screens still show the tasks as they were.
-    EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.TASK_CHANGE);
   }
 
   private taskChange({ taskChangeList }: serverproto.SCTaskChangeNtf): void {

@@ -9,12 +9,14 @@ import { TaskData } from '../TaskData';
 
 const play = startPlay();
 
-it('the tracker shows the next task after a claim of which nothing came back', async () => {
+it('the tracker catches up with a task whose notices were lost with the connection', async () => {
   await play.newPlayer({ level: 9, commands: ['setmtask 40'] });
   const shown = () => text('UI_Main', 'item_task/title');
   const before = shown();
   for (const lost of ['SC_TASK_CHANGE_NTF', 'SC_MAIN_TASK_CHANGE_NTF'] as const) play.controls.swallow(lost);
   await play.command('setmtask 50');
+  await pass(1);
+  expect(shown()).toBe(before);
   play.controls.cut();
   await play.reconnected();
   await pass(1);

@@ -22,7 +22,6 @@ export class RedPoint extends Component {
     GameEvent.Register(COMMON_MSG.DATA_CHANGE, this.OnDataChange, this);
     GameEvent.Register(COMMON_MSG.TASK_CHANGE, this.onTaskChange, this);
     GameEvent.Register(COMMON_MSG.REDPOINT_UPDATE, this.onRedPointUpdate, this);
-    GameEvent.Register(COMMON_MSG.ROLE_DATA_STARTUP, this.onStartup, this);
   }
 
   override onDestroy(): void {
@@ -44,11 +43,6 @@ export class RedPoint extends Component {
 
   onTaskChange(): void {
     this.OnDataChange(DATA_CHANGE.TASK);
-  }
-
-  /** Anything may have changed while the connection was lost. Some data objects hear of it after the role. */
-  private onStartup(): void {
-    if (this.node.activeInHierarchy && this.getChecks().length) this.scheduleOnce(() => this.rdpCheck(), 0);
   }
 
   onRedPointUpdate(key: E_REDPOINT, ...args: unknown[]): void {
