@@ -7,6 +7,7 @@ export const common: Record<string, string> = {
   CopyToClipboardSuccess: '复制成功',
   ItemUse_VitNotEnough: '体力不足，无法继续攻击',
   txt_func_lock: '未解锁',
+  txt_task_all_done: '主线任务已全部完成，冒险仍在继续！',
   txt_task_open: '完成任务后，点这里领取奖励',
   txt_challenge_left: '挑战次数: {num}',
   LootDropSummon_Tips10: '首次击杀必定掉落<color=#ff9000>套装</color>',

@@ -48,6 +48,8 @@ export class TaskData {
   roleTask = new Map<TaskType, Map<number, Row_TaskCfg>>();
   /** The present step of the main chain, 0 until a role is there. */
   nowMainTaskId = 0;
+  /** The last step of the main chain has been claimed. */
+  mainChainDone = false;
   /** One claim at a time, whatever its type. */
   gettingReward = false;
   /** Steps of the main chain (`key`) and the privilege card that is offered after them (`val`). */
@@ -67,6 +69,7 @@ export class TaskData {
   clear(): void {
     this.roleTask.clear();
     this.nowMainTaskId = 0;
+    this.mainChainDone = false;
   }
 
   // Questions
@@ -119,6 +122,7 @@ export class TaskData {
 
   /** How many steps of the chain lie behind the player. */
   getMainTaskCompleteNum(): number {
+    if (this.mainChainDone) return TaskCFGUtils.getMainTaskIds().length;
     const step = this.getNowMainTask()?.config_main?.Id;
     return step ? Math.max(TaskCFGUtils.getMainTaskIds(step).length - 1, 0) : 0;
   }
@@ -213,6 +217,7 @@ export class TaskData {
   private onStartup({ roleMainTask, roleTask }: serverproto.SCStartupInfoNtf): void {
     this.roleTask.clear();
     this.nowMainTaskId = roleMainTask?.taskId ?? 0;
+    this.mainChainDone = roleMainTask?.taskId === 0;
     this.bindTasks(roleTask?.taskList ?? []);
   }
 
@@ -223,6 +228,7 @@ export class TaskData {
 
   private mainTaskChange({ taskId }: serverproto.SCMainTaskChangeNtf): void {
     this.nowMainTaskId = taskId;
+    this.mainChainDone = taskId === 0;
     for (const task of this.roleTask.get(Main)?.values() ?? []) if (task.pb) task.bind(task.pb);
     EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.TASK_CHANGE);
   }

@@ -8,6 +8,7 @@ import { E_PAGE_LAYER } from '../../ui/page/PageConfigs';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { UIbase } from '../../ui/window/UIbase';
 import { G_FunUnlockMgr } from '../FunUnlockMgr';
+import { TaskData } from '../TaskData';
 import { item_task } from '../task/item_task';
 import { GuideData } from './GuideData';
 
@@ -197,6 +198,7 @@ function isIdle(): boolean {
   const level = RoleData.Instance.rolebase.baseLevel;
   return (
     item_task.Instance?.node.activeInHierarchy === true &&
+    !TaskData.Instance.mainChainDone &&
     level > 0 &&
     level <= guide.maxLevel &&
     !guide.isForce() &&

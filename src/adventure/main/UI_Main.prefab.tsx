@@ -139,6 +139,7 @@ function Tracker(): Element {
           <Text role="body" name="title" size={25} align="left" ax={0} x={-190} y={17} maxWidth={330} />
           <Text role="body" name="progress" size={25} margins={{ right: 20, top: 10 }} />
           <Bar name="pb" w={440} h={20} x={32} y={-17} />
+          <Text role="body" name="txt_all_done" size={25} text="txt_task_all_done" y={3} active={false} />
         </button>
       </clips>
       <SummonEntrance />

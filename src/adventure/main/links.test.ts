@@ -1,10 +1,13 @@
 import { expect, it } from 'vitest';
+import { MainTaskCfg } from '../../../content/adventure/tasks';
 import { FunUnlockCfg } from '../../../content/adventure/unlocks';
+import { happen } from '../../../server/game/events';
 import { G_WorldBossData } from '../../challenge/world_boss/WorldBossData';
 import { EUnlockId } from '../../core/Enums';
-import { opened, part, pass, startPlay, tap, text, tipped, until } from '../../game/testing/play';
+import { dismiss, opened, part, pass, startPlay, tap, text, texts, tipped, until } from '../../game/testing/play';
 import { G_GuildData } from '../../guild_social/guild/GuildData';
 import { G_FunUnlockMgr } from '../FunUnlockMgr';
+import { GuideData } from '../guide/GuideData';
 import { TaskData } from '../TaskData';
 
 const play = startPlay();
@@ -22,6 +25,24 @@ it('the tracker catches up with a task whose notices were lost with the connecti
   await pass(1);
   expect(shown()).not.toBe(before);
   expect(shown()).toBe(TaskData.Instance.getNowMainTask()!.title);
+});
+
+it('after the last main task the tracker says so, and no finger points at it', async () => {
+  await play.newPlayer({ unlocked: 'all', commands: [`setmtask ${MainTaskCfg.at(-1)!.Id}`] });
+  const { game } = play.server;
+  const { taskEvent, showTaskTarget } = TaskData.Instance.getNowMainTask()!;
+  game.commit(() => game.act(play.roleId, turn => happen(turn, taskEvent!, showTaskTarget)));
+  await pass(1);
+  await tap('UI_Main', 'btn_task');
+  await dismiss('UI_GetItem');
+  const seen = async () => {
+    await pass(5);
+    return [texts('UI_Main', 'item_task'), GuideData.Instance.nowGroup];
+  };
+  const done = [['主线任务已全部完成，冒险仍在继续！'], 0];
+  expect(await seen()).toEqual(done);
+  await play.signIn();
+  expect(await seen()).toEqual(done);
 });
 
 it.each([

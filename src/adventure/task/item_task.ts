@@ -41,6 +41,14 @@ export class item_task extends UIbase {
 
   /** Between a claim and the next task there is none; then it looks again a moment later. */
   private refresh(again = false): void {
+    const { mainChainDone } = TaskData.Instance;
+    this.part('txt_all_done').active = mainChainDone;
+    for (const name of ['icon', 'num', 'title', 'progress', 'pb']) this.part(name).active = !mainChainDone;
+    if (mainChainDone) {
+      this.canGetPrize = false;
+      this.beckon();
+      return;
+    }
     const task = TaskData.Instance.getNowMainTask();
     if (!task) {
       if (again) this.scheduleOnce(() => this.refresh(), 1);
