@@ -45,6 +45,7 @@ export default {
       Icon: 'Items/item_canyon_box',
       MiniIcon: 'Items/item_canyon_box',
       ResType: EItemType.choose_bag,
+      NeedRP: '1',
       ComposeItem: '9:500;10:5;621:2',
     },
   ],

@@ -11,6 +11,7 @@ import { growth } from './growth';
 import { guild } from './guild';
 import { home } from './home';
 import { items } from './items';
+import { boxSources } from './items/boxSources';
 import { shop } from './shop';
 
 /** A module of `content` under the name by which error messages call it. */
@@ -26,7 +27,7 @@ const featureFiles = await findModules<{ default: Content }>(/\.content\.ts$/);
  * Features need no line here. Every export of a file in `texts` is a record of language keys, and the default export
  * of every `NAME.content.ts` is a `Content`.
  */
-const modules: Source[] = [
+const written: Source[] = [
   ...Object.entries({ base, items, battle, growth }),
   ...collections.map((content): Source => ['collections', content]),
   ...Object.entries({ adventure, home, challenge, guild }),
@@ -34,6 +35,7 @@ const modules: Source[] = [
   ...featureFiles.map(([path, file]): Source => [path, file.default]),
   ...textFiles.flatMap(([path, file]) => Object.values(file).map((texts): Source => [path, { texts }])),
 ];
+const modules: Source[] = [...written, ['boxSources', boxSources(written.map(([, content]) => content))]];
 
 /** The rows of the language table. A key has one owner. */
 function languageRows(sources: Source[]): { Id: number; Key: string; Des: string }[] {

@@ -131,3 +131,23 @@ test.each([706700, 707000])('the talent book %i makes the pet act more often', k
   const trained = { ...side, skills: talentSkills(tables, [{ key, value: 25 }]) };
   expect(petShare(trained)).toBeGreaterThan(1.08 * petShare(side));
 });
+
+test('every skill of a pet, awakened or not, is the one that it casts, and every effect of a suit acts', () => {
+  const random = seededRandom(1);
+  const plain = { ...typicalPlayer(40), skills: {}, pet: undefined };
+  const appears = (side: Partial<BattleSide>, entry: string) => {
+    const record = () => simulate({ tables, random, self: { ...plain, ...side }, target: plain, record: true }).record;
+    return Array.from({ length: 200 }).some(() => JSON.stringify(record()).includes(entry));
+  };
+  const silentPets = bodies.PetSkillCfg.flatMap(({ PetID: configId, PetLv: level, Skill, Awakeskill }) => {
+    const awakened = Awakeskill ? Awakeskill.split(';').map(entry => Number(entry.split(':')[1])) : [];
+    // The ranks 5, 15, 25 and 35 bring a skill each.
+    return [Skill, ...awakened].filter(
+      (skill, step) => !appears({ pet: { configId, level, wakeLv: Math.max(0, 10 * step - 5) } }, `"skillId":${skill}`),
+    );
+  });
+  const silentSuits = bodies.SuitCfg.map(({ SuitSkill }) => Number(SuitSkill)).filter(
+    skill => !appears({ skills: { suitSkills: [skill] } }, `"funcId":${skill}`),
+  );
+  expect([...silentPets, ...silentSuits]).toEqual([]);
+});

@@ -114,6 +114,7 @@ export const talentContent: Content = {
       Id: GLYPH_BAG,
       Name: '印记福袋',
       ResType: EItemType.random_bag,
+      NeedRP: '1',
       Quality: 4,
       Icon: 'Items/item_glyph_bag',
       MiniIcon: 'Items/item_glyph_bag',

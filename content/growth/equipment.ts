@@ -1,5 +1,5 @@
-import { BASE_ATTR } from '../../src/core/Enums';
-import type { ContentRow } from '../content';
+import { BASE_ATTR, EJumpType } from '../../src/core/Enums';
+import type { Content, ContentRow } from '../content';
 import { give, neat, range } from '../write';
 import { EQUIPMENT_SHARE, QUALITY_GROWTH, start } from './curve';
 
@@ -159,6 +159,17 @@ const ANVIL_LEVELS = 36;
 const strokes: Record<number, number> = { 8: 2, 12: 3, 16: 4, 20: 5, 24: 6 };
 /** Items that join the drops from a level on. */
 const extras: Record<number, number> = { 3: 5, 5: 153, 7: 9, 9: 6, 20: 2 };
+const FIRST_WAY = 17001;
+/** The ways to get those items name the anvil's level. */
+export const extraSources: Content = {
+  ItemJump: Object.keys(extras).map((level, index) => ({
+    Id: FIRST_WAY + index,
+    Describe: '切磋掉落',
+    JumpType: EJumpType.key_4,
+    HitKey: `铁砧达到${level}级后，切磋时有机会额外掉落`,
+  })),
+  itemSources: Object.values(extras).map((item, index) => [item, FIRST_WAY + index]),
+};
 /** A new look of the anvil. */
 const models: Record<number, number> = { 1: 1, 10: 2, 20: 3, 30: 4 };
 const firstTimes = [300, 900, 1800, 2700, 7200, 21600, 43200, 57600, 86400, 108000];

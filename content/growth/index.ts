@@ -1,5 +1,5 @@
 import type { Content } from '../content';
-import { ChestLvCfg, EquipCfg, equipDrops, SuitCfg } from './equipment';
+import { ChestLvCfg, EquipCfg, equipDrops, extraSources, SuitCfg } from './equipment';
 import { RoleLvCfg, TransferCfg } from './role';
 
 /** How the player grows: role levels, job stages, equipment and the anvil. `curve.ts` says how it adds up. */
@@ -10,4 +10,5 @@ export const growth: Content = {
   SuitCfg,
   ChestLvCfg,
   DropCfg: equipDrops,
+  ...extraSources,
 };

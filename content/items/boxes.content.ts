@@ -17,7 +17,9 @@ function box(
   more: Partial<ContentRow<'ItemCfg'>>,
 ): ContentRow<'ItemCfg'> {
   const Icon = `Items/item_${picture}`;
-  return { Id, Name, Quality, Describe, Icon, MiniIcon: Icon, ResType: EItemType.choose_bag, ...more };
+  // Pieces and boxes that ask for a level get their red point when they can be used.
+  const NeedRP = more.Costitem || more.NeedLevel ? '' : '1';
+  return { Id, Name, Quality, Describe, Icon, MiniIcon: Icon, NeedRP, ResType: EItemType.choose_bag, ...more };
 }
 
 export default {

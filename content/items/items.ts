@@ -30,6 +30,8 @@ function item(
 }
 
 const small = { MiniIcon: 'small' };
+/** For a box: the bag shows a red point until it is opened. */
+const unopened = { NeedRP: '1' };
 /** For what the player gains but does not own: its details name no count. */
 const uncounted = { OwnNum: 1 };
 
@@ -38,13 +40,13 @@ const currencies: Item[] = [
   item(EItemId.coin, 'gold', 2, '金币', '星野大陆通用的货币，打造与升级都离不开它', { ItemJump: '1;2' }),
   item(EItemId.spar, 'spar', 4, '晶石', '凝结着星光的珍贵结晶，商人们都很喜欢', { ItemJump: '3' }),
   item(EItemId.exp, 'exp', 2, '经验', '冒险中积累的经验，可提升角色等级', { ...uncounted, ItemJump: '1;2' }),
-  item(EItemId.stone, 'stamina', 3, '体力', '与魔物切磋需要消耗体力', { ItemJump: '2;4' }),
+  item(EItemId.stone, 'stamina', 3, '体力', '与魔物切磋需要消耗体力', { ItemJump: '2;7' }),
   item(EItemId.ticket, 'arena_ticket', 3, '挑战券', '在竞技场向其他冒险者发起挑战', { ItemJump: '5' }),
   item(EItemId.runeCard, 'rune_slate', 4, '祈愿石板', '刻着古老祝福的石板，可召唤符文卡'),
   item(EItemId.dust, 'dust', 3, '魔尘', '符文卡化作的闪亮粉尘，可在魔尘商店兑换符文石', { ItemJump: '6' }),
   item(EItemId.homematerials, 'timber', 3, '领地物资', '建设领地用的木料与石料', { ItemJump: '7' }),
   item(EItemId.petexp, 'pet_potion', 3, '随从经验药水', '随从喝下后会精神百倍，可提升随从等级', { ItemJump: '2;8' }),
-  item(EItemId.petrune, 'soul_stone', 4, '灵魂石', '能与随从心意相通的石头，可带走心仪的随从', { ItemJump: '2;8' }),
+  item(EItemId.petrune, 'soul_stone', 4, '灵魂石', '能与随从心意相通的石头，可带走心仪的随从', { ItemJump: '2' }),
   item(EItemId.iron, 'iron', 3, '黑铁', '沉甸甸的金属，可升级鱼竿', { ItemJump: '9' }),
   item(EItemId.fishingcoin, 'fish_coin', 3, '渔币', '渔夫们之间流通的贝壳钱，可升级水族箱', { ItemJump: '9' }),
   item(EItemId.fishPondExp, 'fish_exp', 2, '钓鱼经验', '可提升渔场等级', { ...uncounted, ItemJump: '9' }),
@@ -78,7 +80,7 @@ const currencies: Item[] = [
 
 /** Materials and things to use. */
 const goods: Item[] = [
-  item(EItemId.speedcrystal, 'speed_crystal', 3, '加速水晶', '缩短铁砧升级所需的时间', { ...small, ItemJump: '2;4' }),
+  item(EItemId.speedcrystal, 'speed_crystal', 3, '加速水晶', '缩短铁砧升级所需的时间', { ...small, ItemJump: '2;4;7' }),
   item(EItemId.mountManual, 'riding_manual', 3, '骑术手册', '写满骑手心得的小册子，可提升骑术等级', {
     ...small,
     ItemJump: '4;5',
@@ -113,9 +115,7 @@ const gifts: Item[] = [
   ['compass', '旧罗盘', '船长老浪一看就想起出海的日子'],
   ['old_book', '孤本古籍', '学者书蠹可以读上一整夜'],
   ['lute_string', '银琴弦', '诗人弦歌拨动它就会唱歌'],
-].map(([name, Name, Describe], index) =>
-  item(110 + index, name!, 3, Name!, `${Describe}，可提升好感度`, { ...small, ItemJump: '1001' }),
-);
+].map(([name, Name, Describe], index) => item(110 + index, name!, 3, Name!, `${Describe}，可提升好感度`, small));
 
 /** Supplies of the pet season, one for each battle trait. */
 const scrolls: Item[] = ['吸血', '暴击', '闪避', '连击', '反击', '眩晕'].map((trait, index) =>
@@ -156,8 +156,13 @@ export function cardPieceOf(cardId: number): number {
 
 /** Gifts that hold something else. */
 const bags: Item[] = [
-  item(151, 'bag_coins', 3, '金币福袋', '打开后可获得一些金币', { ResType: EItemType.random_bag, DropId: 151 }),
+  item(151, 'bag_coins', 3, '金币福袋', '打开后可获得一些金币', {
+    ...unopened,
+    ResType: EItemType.random_bag,
+    DropId: 151,
+  }),
   item(152, 'bag_materials', 4, '冒险自选箱', '可从中任选一种冒险物资', {
+    ...unopened,
     ResType: EItemType.choose_bag,
     ComposeItem: give(
       [EItemId.petexp, 2000],
@@ -167,14 +172,17 @@ const bags: Item[] = [
     ),
   }),
   item(154, 'bag_pet_food', 3, '随从补给包', '打开后可获得随从养成物资', {
+    ...unopened,
     ResType: EItemType.random_bag,
     DropId: 154,
   }),
   item(155, 'bag_pet', 5, '传说随从自选包', '可从传说随从中任选一位', {
+    ...unopened,
     ResType: EItemType.choose_bag,
     ComposeItem: give(...pets.filter(({ id }) => petQuality(id) === 4).map(({ id }) => [id, 1] as const)),
   }),
   item(199, 'bag_talent', 5, '传说专精自选箱', '可从传说专精中任选一本', {
+    ...unopened,
     ResType: EItemType.choose_bag,
     ComposeItem: give(...talents.filter(({ quality }) => quality === 4).map(({ id }) => [id, 50] as const)),
   }),

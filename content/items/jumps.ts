@@ -9,7 +9,7 @@ export const ItemJump: ContentRow<'ItemJump'>[] = [
   { Id: 5, Describe: '竞技场', JumpType: 3, Guide: 6, FunUnlock: 2 },
   { Id: 6, Describe: '召唤符文卡', JumpType: 3, Guide: 10, FunUnlock: 10 },
   { Id: 7, Describe: '领地采集', JumpType: 3, Guide: 8, FunUnlock: 4 },
-  { Id: 8, Describe: '随从商店', JumpType: 3, Guide: 9, FunUnlock: 8 },
+  { Id: 8, Describe: '遣散随从', JumpType: 4, HitKey: '遣散多余的随从，可返还随从经验药水', FunUnlock: 8 },
   { Id: 9, Describe: '钓鱼', JumpType: 3, Guide: 22, FunUnlock: 11 },
   { Id: 10, Describe: '招募英雄', JumpType: 2, Path: 'UI_DrawHero', FunUnlock: 22 },
   { Id: 11, Describe: '公会任务', JumpType: 2, Path: 'UI_GuildTask', FunUnlock: 9 },
@@ -18,5 +18,4 @@ export const ItemJump: ContentRow<'ItemJump'>[] = [
   { Id: 14, Describe: '月卡', JumpType: 2, Path: 'UI_ValuePack_MonthLife:1', FunUnlock: 18 },
   { Id: 15, Describe: '终身卡', JumpType: 2, Path: 'UI_ValuePack_MonthLife:2', FunUnlock: 18 },
   { Id: 16, Describe: '限时礼包', JumpType: 4, HitKey: '活动期间，可在同名的限时礼包中购买' },
-  { Id: 1001, Describe: '伙伴礼物自选箱', JumpType: 5, ItemId: '170' },
 ];

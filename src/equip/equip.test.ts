@@ -21,6 +21,7 @@ import { request } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
 import { dropNodeOf, field, flightLayer } from './drops/field';
 import { EquipData } from './EquipData';
+import { effectLine } from './suits/effectText';
 import { item_equipGrid } from './worn/item_equipGrid';
 
 const play = startPlay();
@@ -206,6 +207,8 @@ it('three active pieces of a suit allow its first effect, which counts while the
   for (const slot of [1, 2, 3]) await wear(suitPiece(slot));
   const byPieces = equipment.suitSkill().map(({ config }) => config.Id);
   expect([byPieces, equipment.suitRedPoint()]).toEqual([[60013], true]);
+  const greenParts = () => effectLine(equipment.getSuitInfo(1)[0]!, 3).match(/(?<=>)[^<，]+(?=<\/)/g);
+  expect(greenParts()).toEqual(['(3)套装：', '攻强提高5%']);
   await tap('UI_Main', 'root_suit');
   await tap(cabinet, 'btnActive');
   await tipped('集齐3件旅者套装');
@@ -224,6 +227,7 @@ it('three active pieces of a suit allow its first effect, which counts while the
   await tap(cabinet, 'btn_wear');
   await tap('UI_CheckboxTips', '=穿戴');
   await shows(cabinet, '脱卸');
+  expect(greenParts()).toEqual(['(3)套装：', expect.stringContaining('护甲'), '攻强提高5%']);
   expect(powers[0]! < powers[1]! && powers[1]! < role.getPower()).toBe(true);
   expect([equipment.suitRedPoint(), equipment.getPower()]).toEqual([false, role.getPower()]);
 
@@ -233,7 +237,4 @@ it('three active pieces of a suit allow its first effect, which counts while the
   await tap('UI_Equipsuit_Desc', 'btn_change');
   await tap(cabinet, 'btn_down');
   expect([equipment.usedSuitId, role.getPower()]).toEqual([0, powers[1]]);
-
-  const five = [1, 2, 3, 4, 5].map(suitPiece);
-  expect(equipment.suitSkillByIds(five).map(({ config }) => config.Id)).toEqual([60015]);
 });

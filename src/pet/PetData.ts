@@ -6,9 +6,9 @@ import { type Cost, PetCFGUtils } from '../data/access/PetCFGUtils';
 import { player } from '../data/player';
 import { request } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
+import { PayData } from '../shop/pay/PayData';
 import { GameMgr, type Reward } from '../ui/GameMgr';
 import { supplyRedPoints } from '../ui/redpoint/checks';
-import { sources } from '../ui/sources';
 import { PetGrowth } from './PetGrowth';
 import { type BattleOpt, RefreshStyle, WashChoice } from './petRules';
 
@@ -36,7 +36,7 @@ export class PetData extends PetGrowth {
       return false;
     }
     if (!GameMgr.Instance.checkItemEnough(cost.Id, cost.num, true)) {
-      sources.checkConditionBag(ConditionBagType.Type_PetLevelUp, petId);
+      PayData.Instance.checkConditionBag(ConditionBagType.Type_PetLevelUp, petId);
       return false;
     }
     await request(CMD.CS_PET_LEVEL_UP_REQ, new serverproto.CSPetLevelUpReq({ petId }), CMD.SC_PET_LEVEL_UP_ACK);

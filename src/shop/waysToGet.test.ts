@@ -1,9 +1,10 @@
 import { expect, it } from 'vitest';
 import { GuideData } from '../adventure/guide/GuideData';
-import { EJumpType } from '../core/Enums';
+import { EItemId, EJumpType } from '../core/Enums';
 import { Helper } from '../core/Helper';
+import { BagData } from '../equip/BagData';
 import { item_propsGetWays } from '../equip/bag/item_propsGetWays';
-import { opened, openPages, page, parts, pass, startPlay, tips, until } from '../game/testing/play';
+import { opened, openPages, page, parts, pass, shows, startPlay, tap, tips, until } from '../game/testing/play';
 import { GameMgr } from '../ui/GameMgr';
 import { UIFramework } from '../ui/page/UIFramework';
 
@@ -52,4 +53,21 @@ it('no way leads to goods that the server would refuse', async () => {
   await follow(way('UI_ExchangeShop:4'));
   await opened('UI_GuildSearch');
   expect(page('UI_ExchangeShop')).toBeUndefined();
+});
+
+it('a box in the bag has a red point, and is offered to a player who is short of what it holds', async () => {
+  const [smithBox, treasureFrom40] = [804, 802];
+  await play.newPlayer({ level: 20, unlocked: 'all', items: { [treasureFrom40]: 1 } });
+  expect(BagData.Instance.isHaveBagRed()).toBe(false);
+  await play.grant({ [smithBox]: 1 });
+  expect(BagData.Instance.isHaveBagRed()).toBe(true);
+
+  const before = BagData.Instance.ownNum(EItemId.speedcrystal);
+  GameMgr.Instance.showPropsGetWays(EItemId.speedcrystal, before + 1);
+  await shows('UI_PropsGetWays', '铁匠自选箱');
+  await tap('UI_PropsGetWays', '=使用');
+  await tap('UI_Bag_Choose', 'add');
+  await tap('UI_Bag_Choose', 'btn');
+  await opened('UI_GetItem');
+  expect([BagData.Instance.ownNum(EItemId.speedcrystal), BagData.Instance.isHaveBagRed()]).toEqual([before + 6, false]);
 });

@@ -83,7 +83,7 @@ export function playerOpponent(
     cards: (snapshot.card ?? []).map(({ configId, stage }) => ({ key: configId, val: stage })),
     fishSkills: snapshot.fishSkillList ?? [],
     heroSkills: heroSkills(tables, snapshot.heroId, snapshot.stage),
-    suitSkills: suitSkills(tables, snapshot),
+    suitSkills: suitSkillByIds(tables, snapshot),
     ...talentSkills(tables, snapshot.talentList ?? []),
   };
   return { npcId, attributes: snapshot.battleAttrList, skills, pet: snapshot.battlePet ?? undefined, mountId };
@@ -119,7 +119,7 @@ export function talentSkills(
 }
 
 /** The effects of the active suit; without one, the highest effect that the worn pieces of each suit reach. */
-function suitSkills(tables: BattleTables, { suitData, equipList }: FightSnapshot): number[] {
+function suitSkillByIds(tables: BattleTables, { suitData, equipList }: FightSnapshot): number[] {
   const rows = [...tables.read('SuitCfg')];
   const reached = new Map<number, string>();
   if (suitData) {

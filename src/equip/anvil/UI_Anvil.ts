@@ -17,11 +17,11 @@ import { i18nLanguage } from '../../core/language';
 import { Label, type Node, RichText, register, Sprite } from '../../engine';
 import { ShareRegister } from '../../guild_social/share/ShareRegister';
 import { SpeicalRight } from '../../guild_social/share/SpeicalRight';
+import { PayData } from '../../shop/pay/PayData';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
 import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
-import { sources } from '../../ui/sources';
 import { UIbase, UIType } from '../../ui/window/UIbase';
 import { AnvilDta, type ItemNeed } from './AnvilDta';
 import { AnvilOdds } from './AnvilOdds';
@@ -169,5 +169,5 @@ function videoCooldown(): number {
 }
 
 function offerSpeedUps(): void {
-  sources.checkConditionBag(ConditionBagType.Type_TrainAcc);
+  PayData.Instance.checkConditionBag(ConditionBagType.Type_TrainAcc);
 }

@@ -1,11 +1,11 @@
 import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
+import { StoryMgr } from '../../adventure/story/StoryMgr';
 import { EPAUSEREASON, EUnlockId } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { Clips, Label, register, stopTweens, tween } from '../../engine';
 import { Helper } from '../../ui/Helper';
 import { openWindow } from '../../ui/neighbours';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
-import { sources } from '../../ui/sources';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { AnvilDta } from './AnvilDta';
@@ -77,5 +77,5 @@ export class UI_AnvilLevelUp extends PopWindow {
 async function offerFund(): Promise<void> {
   // Not from within the closing of this page.
   await Promise.resolve();
-  if (await openTrainingFund()) void sources.runStory(fundStory);
+  if (await openTrainingFund()) void StoryMgr.Instance.runStory(fundStory);
 }

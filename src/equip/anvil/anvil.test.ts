@@ -4,12 +4,14 @@ import {
   closed,
   dismiss,
   opened,
+  page,
   part,
   parts,
   pass,
   shows,
   startPlay,
   tap,
+  tapAt,
   text,
   texts,
   tipped,
@@ -95,4 +97,29 @@ it('at the top there is one column of chances, up to the highest quality, and no
   const table = texts('UI_Anvil', 'listNode');
   expect([table.length, table[1], table.at(-2)]).toEqual([18, '0%', '4★泰坦']);
   expect([anvil.judgeShowRedPoint(), part('UI_Anvil', 'upBtn')]).toEqual([false, undefined]);
+});
+
+it('the privilege card shortens the wait, and level 5 leads to the training fund and its story', async () => {
+  await play.newPlayer({
+    level: 20,
+    unlocked: 'all',
+    items: { 1: 1e6 },
+    commands: ['anvillevel 4', 'setpricount 2 0'],
+  });
+  await tap('UI_Main', 'anvilBtn');
+  await shows('UI_Anvil', '00:44:06');
+  await tap('UI_Anvil', 'upBtn');
+  expect(anvil.secondsLeft).toBeCloseTo(2700 * 0.98, -1);
+  await pass(anvil.secondsLeft + 10);
+  await opened('UI_AnvilLevelUp');
+  await pass(1.5);
+  await dismiss('UI_AnvilLevelUp');
+  await shows('UI_Fund', '切磋基金');
+  await opened('UI_Story');
+  for (let taps = 0; taps < 30 && page('UI_Story'); taps++) {
+    await pass(1);
+    await tapAt(375, 300);
+  }
+  await pass(1);
+  expect(Scene_main.Instance!.makeEquipPause).toBe(false);
 });

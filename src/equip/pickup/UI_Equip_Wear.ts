@@ -1,3 +1,4 @@
+import { GuideData } from '../../adventure/guide/GuideData';
 import { num2StrWithUnits } from '../../core/common/numbers';
 import { checkBoxType, EQUIP_MSG, GUIDE_KEY, ViewDirection } from '../../core/Enums';
 import { logger } from '../../core/Logger';
@@ -5,7 +6,6 @@ import { Label, register, Sprite, stopTweens, Toggle, tween } from '../../engine
 import { item_equip } from '../../ui/items/item_equip';
 import { openUI } from '../../ui/page/opening';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
-import { sources } from '../../ui/sources';
 import { UIbase, UIType } from '../../ui/window/UIbase';
 import { EquipData } from '../EquipData';
 import type { Piece } from '../worn/WornEquipment';
@@ -69,8 +69,8 @@ export class UI_Equip_Wear extends UIbase {
 
   /** The guide's steps at the stake wait for this popup when they go on with one of its buttons. */
   override _afterOpen(): void {
-    sources.runDelay(GUIDE_KEY.KEY_1);
-    sources.runDelay(GUIDE_KEY.KEY_60);
+    void GuideData.Instance.runDelay(GUIDE_KEY.KEY_1);
+    void GuideData.Instance.runDelay(GUIDE_KEY.KEY_60);
   }
 
   override OnDisable(): void {
@@ -166,17 +166,17 @@ export class UI_Equip_Wear extends UIbase {
   }
 
   B_wear(): void {
-    sources.runDelay(GUIDE_KEY.KEY_18);
+    void GuideData.Instance.runDelay(GUIDE_KEY.KEY_18);
     this.decide(wearNew);
   }
 
   B_confirm(): void {
-    sources.runDelay(GUIDE_KEY.KEY_19);
+    void GuideData.Instance.runDelay(GUIDE_KEY.KEY_19);
     this.replace();
   }
 
   B_cancel(): void {
-    sources.runDelay(GUIDE_KEY.KEY_20);
+    void GuideData.Instance.runDelay(GUIDE_KEY.KEY_20);
     this.compare();
   }
 

@@ -82,24 +82,12 @@ export class SuitCollection extends WornEquipment {
 
   // Skills for battles
 
-  /** The player's: those of the worn suit, or else all that the worn pieces reach. */
+  /** Those of the worn suit, or else all that the worn pieces reach. An opponent's: `suitSkillByIds`. */
   suitSkill(): RowOf<'SkillCfg'>[] {
     const worn = this.getSuit(this.usedSuitId);
     if (worn) return skillsOf(this.activeEffects(worn));
     const suits = new Set(this.equips.flatMap(({ suitId }) => suitId || []));
     return skillsOf([...suits].flatMap(suitId => this.reachedEffects(suitId, this.getSuitIds(suitId).length)));
-  }
-
-  /** An opponent's: those of the worn suit, or else only the highest that the pieces of each suit reach. */
-  suitSkillByIds(configIds: readonly number[], suit?: SuitRecord | null): RowOf<'SkillCfg'>[] {
-    if (suit) return skillsOf(this.activeEffects(suit));
-    const pieces = configIds.flatMap(id => Helper.getConfig('EquipCfg', id) ?? []);
-    return skillsOf(
-      this.suitIds.flatMap(suitId => {
-        const slots = new Set(pieces.filter(({ SuitId }) => SuitId === suitId).map(({ EquipType }) => EquipType));
-        return this.reachedEffects(suitId, slots.size).slice(-1);
-      }),
-    );
   }
 
   private activeEffects({ suitId, suitActive }: SuitRecord): SuitRow[] {

@@ -38,7 +38,7 @@ it('45 pieces of twenty compose twice, into boxes that appear in the open bag an
   await shows('UI_Bag_Compose', '45/40');
   await tap('UI_Bag_Compose', 'confirmBtn');
   await dismiss('UI_GetItem');
-  expect([bag.ownNum(801), bag.ownNum(803), bag.isHaveBagRed()]).toEqual([5, 2, false]);
+  expect([bag.ownNum(801), bag.ownNum(803), bag.isRowRed(bag.findConfig(801)!)]).toEqual([5, 2, false]);
   await tapStack(801);
   await tap('UI_Bag_Compose', 'confirmBtn');
   await dismiss('UI_Bag_Compose');

@@ -63,8 +63,6 @@ export class UI_Equip_Info extends UIbase {
     if (!last) return;
     const worn = equipment.getSuitIds(suitId).length;
     this.part('suitName', RichText).text = `${last.SuitName}<color=${reached}>(${worn}/${last.SuitNum})</color>`;
-    this.part('suitInfo', RichText).text = rows
-      .map(row => (row.config.SuitNum <= worn ? `<color=${reached}>${effectLine(row)}</color>` : effectLine(row)))
-      .join('\n');
+    this.part('suitInfo', RichText).text = rows.map(row => effectLine(row, worn)).join('\n');
   }
 }

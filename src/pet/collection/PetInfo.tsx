@@ -1,4 +1,5 @@
 import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
+import { GuideData } from '../../adventure/guide/GuideData';
 import { COMMON_MSG, EUnlockId, GUIDE_KEY, PET_MSG, Quality_FrameBG_Pet } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { type Element, Label, register, Skeleton, Sprite, whole } from '../../engine';
@@ -6,7 +7,6 @@ import { G_ChatData } from '../../guild_social/chat/ChatData';
 import { burst, Effect, sparks } from '../../ui/effects/lights';
 import { Helper } from '../../ui/Helper';
 import { Badge, colors, SmallButton, Stars, Text, Vista } from '../../ui/kit';
-import { sources } from '../../ui/sources';
 import { UIbase } from '../../ui/window/UIbase';
 import { G_PetData, type OtherRole, type Pet } from '../PetData';
 import { BattleOpt } from '../petRules';
@@ -126,7 +126,7 @@ export class PetInfo extends UIbase {
 
   private async changeBattle(opt: BattleOpt): Promise<void> {
     const { petId } = this;
-    if (opt === BattleOpt.on) sources.doGuide(GUIDE_KEY.KEY_33);
+    if (opt === BattleOpt.on) GuideData.Instance.doGuide(GUIDE_KEY.KEY_33);
     if (G_PetData.isPetOnBattle(petId) === (opt === BattleOpt.on)) return showTip('txt_pet_on_battle_tips_1');
     if (G_PetData.isPetOnHelp(petId) && !(await confirmed(i18nLanguage('Pet_Tips14')))) return;
     await this.ask(() => G_PetData.requestPetBattle(petId, opt));

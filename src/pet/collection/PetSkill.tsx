@@ -1,13 +1,14 @@
+import { GuideData } from '../../adventure/guide/GuideData';
 import { ConditionBagType, GUIDE_KEY, PET_MSG } from '../../core/Enums';
 import { PetCFGUtils } from '../../data/access/PetCFGUtils';
 import { type Element, type NodeProps, RichText as RichLabel, register, Sprite, whole } from '../../engine';
 import type { DetailAnswer } from '../../hero/detail/RoleDetailData';
+import { PayData } from '../../shop/pay/PayData';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { CostLine } from '../../ui/items/CostLine';
 import { item_cost } from '../../ui/items/item_cost';
 import { Badge, colors, Panel, PrimaryButton, RichText, Row, Text } from '../../ui/kit';
-import { sources } from '../../ui/sources';
 import { UIbase } from '../../ui/window/UIbase';
 import { G_PetData, type OtherRole, type Pet } from '../PetData';
 import { lineLayouts, showLines } from '../widgets/attributeLines';
@@ -26,7 +27,7 @@ export class PetSkill extends UIbase {
   override InitUI(): void {
     this.bindTouchEnd('btn_tips', () => Helper.openUI('UI_PetSkillsInfo', this.petId));
     this.bindTouchEnd('btn_level_up', () => {
-      sources.doGuide(GUIDE_KEY.KEY_35);
+      GuideData.Instance.doGuide(GUIDE_KEY.KEY_35);
       void this.ask(() => G_PetData.requestPetLevelUp(this.petId));
     });
     followPets(this, () => this.redraw());
@@ -47,7 +48,7 @@ export class PetSkill extends UIbase {
     this.redraw();
     const cost = G_PetData.levelUpCost(petId);
     if (cost && !GameMgr.Instance.checkItemEnough(cost.Id, cost.num)) {
-      sources.checkConditionBag(ConditionBagType.Type_PetLevelUp, petId);
+      PayData.Instance.checkConditionBag(ConditionBagType.Type_PetLevelUp, petId);
     }
   }
 

@@ -1,8 +1,8 @@
 import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
+import { GuideData } from '../../adventure/guide/GuideData';
 import { COMMON_MSG, EItemId, EUnlockId, GUIDE_KEY, PET_MSG } from '../../core/Enums';
 import { type Node, register } from '../../engine';
 import { Helper } from '../../ui/Helper';
-import { sources } from '../../ui/sources';
 import { item_currency } from '../../ui/widgets/item_currency';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { G_PetData } from '../PetData';
@@ -67,7 +67,7 @@ export class UI_Pet extends PopWindow {
   }
 
   override onfadeFinished(): void {
-    sources.runDelay(GUIDE_KEY.KEY_29);
+    void GuideData.Instance.runDelay(GUIDE_KEY.KEY_29);
   }
 
   /** Who has no pet to field or to raise is led to the summon shop first. */
@@ -112,7 +112,7 @@ export class UI_Pet extends PopWindow {
 
   private openSummon(): void {
     if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_27)) return;
-    sources.setDelay(GUIDE_KEY.KEY_34);
+    GuideData.Instance.setDelay(GUIDE_KEY.KEY_34);
     void Helper.openUI('UI_PetSummon');
   }
 

@@ -1,7 +1,7 @@
 import { Label, register } from '../../engine';
+import { showFailure } from '../../ui/feedback/failure';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
-import { sources } from '../../ui/sources';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { G_PetData, type Pet } from '../PetData';
 import { PetPassive } from '../passives/PetPassive';
@@ -47,7 +47,7 @@ export class UI_PetHelpChoose extends PopWindow {
       list.Refresh();
     };
     this.bindTouchEnd('btn_confirm', () => {
-      if (this.chosenId) G_PetData.requestPetHelp(this.pos, this.chosenId, 1).catch(sources.showFailure);
+      if (this.chosenId) G_PetData.requestPetHelp(this.pos, this.chosenId, 1).catch(showFailure);
       this.Close();
     });
   }

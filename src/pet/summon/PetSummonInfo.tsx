@@ -2,11 +2,11 @@ import { ConditionBagType } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { type Cost, PetCFGUtils } from '../../data/access/PetCFGUtils';
 import { type Element, Label, type LayoutProps, RichText as RichLabel, register, whole } from '../../engine';
+import { PayData } from '../../shop/pay/PayData';
 import { Helper } from '../../ui/Helper';
 import { CostLine } from '../../ui/items/CostLine';
 import { item_cost } from '../../ui/items/item_cost';
 import { Column, colors, PrimaryButton, RichText, Row, Text } from '../../ui/kit';
-import { sources } from '../../ui/sources';
 import { UIbase } from '../../ui/window/UIbase';
 import { G_PetData, type Offer } from '../PetData';
 import { lineLayouts, showLines } from '../widgets/attributeLines';
@@ -18,7 +18,7 @@ const ink = '#fff0c3';
 /** Whether the player can pay in the shop. If not, a popup tells where to get more, and a gift pack may be offered. */
 export function canPayInShop(cost: Cost | undefined): boolean {
   if (!cost || canPay([cost])) return true;
-  sources.checkConditionBag(ConditionBagType.Type_PetBuy);
+  PayData.Instance.checkConditionBag(ConditionBagType.Type_PetBuy);
   return false;
 }
 

@@ -1,12 +1,13 @@
+import { GuideData } from '../../adventure/guide/GuideData';
 import { App, E_APP_ABILITY } from '../../core/App';
 import { ConditionBagType, EItemId, ERechargeMonthId, GUIDE_KEY, PAY_MSG, PET_MSG, SHARE_MSG } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { type Cost, PetCFGUtils } from '../../data/access/PetCFGUtils';
 import { Label, RichText, register, stopTweens, tween } from '../../engine';
 import { RoleData } from '../../hero/RoleData';
+import { PayData } from '../../shop/pay/PayData';
 import { Helper } from '../../ui/Helper';
 import { item_cost } from '../../ui/items/item_cost';
-import { sources } from '../../ui/sources';
 import { item_currency } from '../../ui/widgets/item_currency';
 import { UIbase, UIType } from '../../ui/window/UIbase';
 import { G_PetData, type Offer, qualityOf } from '../PetData';
@@ -66,7 +67,7 @@ export class UI_PetSummon extends UIbase {
   }
 
   override _afterOpen(): void {
-    sources.runDelay(GUIDE_KEY.KEY_34);
+    void GuideData.Instance.runDelay(GUIDE_KEY.KEY_34);
   }
 
   private redraw(): void {
@@ -126,14 +127,14 @@ export class UI_PetSummon extends UIbase {
     const cost = (offer: Offer) => priceOf(offer)?.num ?? 0;
     const [dearest] = G_PetData.getSummmonRefreshPets().sort((a, b) => cost(b) - cost(a));
     if (dearest && cost(dearest) > G_PetData.petrune) {
-      sources.checkConditionBag(ConditionBagType.Type_PetPrice, dearest.configId);
+      PayData.Instance.checkConditionBag(ConditionBagType.Type_PetPrice, dearest.configId);
     }
   }
 
   private async refreshForFree(): Promise<void> {
     await this.ask(async () => {
       await G_PetData.requestPetSummonRefresh(true);
-      sources.checkConditionBag(ConditionBagType.Type_RefPartner);
+      PayData.Instance.checkConditionBag(ConditionBagType.Type_RefPartner);
     });
   }
 

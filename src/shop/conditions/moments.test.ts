@@ -1,0 +1,47 @@
+import { expect, it } from 'vitest';
+import { Helper } from '../../core/Helper';
+import { dismiss, opened, page, pass, startPlay, tap, until } from '../../game/testing/play';
+import { openUI } from '../../ui/page/opening';
+import { PayData } from '../pay/PayData';
+
+const play = startPlay();
+
+async function openPage(name: Parameters<typeof opened>[0]): Promise<void> {
+  void openUI(name);
+  await opened(name);
+  await pass(1);
+}
+
+/** The name of a pack, the commands that prepare the role, and how he runs short. */
+const moments: [string, string[], () => Promise<unknown>][] = [
+  ['切磋等级提升礼包', ['anvillevel 3'], () => openPage('UI_Anvil').then(() => tap('UI_Anvil', 'upBtn'))],
+  ['随从升级礼包', ['addpet 2101 50'], () => openPage('UI_Pet').then(() => tap('UI_Pet', 'btn_level_up'))],
+  [
+    '随从购买礼包',
+    ['petoffers 2501'],
+    () => openPage('UI_PetSummon').then(() => tap('UI_PetSummon', 'pet_summon_info/btn_buy')),
+  ],
+  ['坐骑升级礼包', [], () => openPage('UI_MountInfo').then(() => tap('UI_MountInfo', 'confirm'))],
+  ['坐骑进阶礼包', ['setriding 10'], () => openPage('UI_MountInfo').then(() => tap('UI_MountInfo', 'confirm'))],
+  [
+    '卡片祈愿礼包',
+    [],
+    async () => {
+      await openPage('UI_CardCall');
+      await tap('UI_CardCall', 'fiveBtn');
+      await opened('UI_CardSummon');
+      await pass(3);
+      if (page('UI_GetItem')) await dismiss('UI_GetItem');
+      await tap('UI_CardSummon', 'btn_close');
+    },
+  ],
+];
+
+it.each(moments)('running short offers the pack %s', async (name, commands, runShort) => {
+  await play.newPlayer({ level: 20, unlocked: 'all', items: { 1: 1e6, 6: 2 }, commands: [...commands, 'giftpacks 1'] });
+  const offered = () => PayData.Instance.bagList.map(({ bagId }) => Helper.getConfig('RechargeLimitCfg', bagId)?.Name);
+  expect(offered()).not.toContain(name);
+  await runShort();
+  await until(() => offered().includes(name), 'the offer');
+  await opened('UI_ConditionGiftPack');
+});
