@@ -87,15 +87,26 @@ const HeroBuffCfg: ContentRow<'HeroBuffCfg'>[] = [1001, 11001].flatMap(first =>
   }),
 );
 
+/** Drawn only by holders of the lifetime card. Everybody can get its pieces in the exchange shop. */
+const LIFE_CARD_HERO = 110020;
+
 const idsOf = (quality: number) =>
   heroes
-    .filter(hero => hero.quality === quality)
+    .filter(hero => hero.quality === quality && hero.id !== LIFE_CARD_HERO)
     .map(hero => hero.id)
     .join(';');
 
 /** The odds of recruiting, as shown to players; the server draws by them. */
 const HeroProCfg: ContentRow<'HeroProCfg'>[] = [
-  { Id: 1, Quality: 5, Desc: '红色品质英雄', StrColor: '#d95831', Probability: 80, HeroShow: idsOf(5) },
+  {
+    Id: 1,
+    Quality: 5,
+    Desc: '红色品质英雄',
+    StrColor: '#d95831',
+    Probability: 80,
+    HeroShow: idsOf(5),
+    LifeCard: `${LIFE_CARD_HERO}`,
+  },
   { Id: 2, Quality: 4, Desc: '橙色品质英雄', StrColor: '#faac3d', Probability: 300, HeroShow: idsOf(4) },
   { Id: 3, Quality: 3, Desc: '紫色品质英雄', StrColor: '#c154c8', Probability: 1800, HeroShow: idsOf(3) },
   { Id: 4, Quality: 2, Desc: '蓝色品质英雄', StrColor: '#588fba', Probability: 3820, HeroShow: idsOf(2) },

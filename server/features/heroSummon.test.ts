@@ -1,9 +1,13 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { ERechargeMonthId, PayGoodsType } from '../../src/core/Enums';
 import { CMD, type Properties, serverproto } from '../../src/net/schema';
 import { seededRandom } from '../../src/net/schema/fuzz';
 import { prepareRole } from '../testing/prepareRole';
 import type { TestClient } from '../testing/TestClient';
 import { type TestServer, testServer } from '../testing/testServer';
+import { withRole } from '../testing/work';
+import { drawsOf } from './heroSummon';
+import { editPurchase } from './shop/purchases';
 
 const { ERROR_FAIL, ERROR_RES_NOT_ENOUGH } = serverproto.ErrorCode;
 
@@ -54,4 +58,19 @@ test('draws follow the odds that players see, and an orange hero comes within fo
     baseCount: draws,
     exCount: dryRuns.at(-1)!.length,
   });
+});
+
+test.each([false, true])('the hero of the lifetime card is drawn only with the card: %s', async holdsCard => {
+  const client = await prepareRole(server, `collector ${holdsCard}`, { unlocked: [22] });
+  const { tables } = server.game;
+  const claims = 60;
+  withRole(server, client.roleId, turn => {
+    drawsOf(turn.role).sinceExtra = 150 * claims;
+    if (holdsCard) editPurchase(turn, PayGoodsType.EPayType_MonthCard, ERechargeMonthId.LIFE);
+  });
+  const replies = await Promise.all(
+    Array.from({ length: claims }, () => client.ask(CMD.CS_ROLE_SUMMON_REWARD_REQ, CMD.SC_ROLE_SUMMON_REWARD_ACK)),
+  );
+  const drawn = replies.map(({ rewardList }) => tables.row('ItemCfg', rewardList[0]!.key)!.Objective);
+  expect(drawn.includes(Number(tables.row('HeroProCfg', 1)!.LifeCard))).toBe(holdsCard);
 });

@@ -1,3 +1,4 @@
+import { ERechargeMonthId } from '../../src/core/Enums';
 import { CMD, serverproto } from '../../src/net/schema';
 import { drawBy, pick } from '../game/chance';
 import type { Feature } from '../game/Feature';
@@ -6,6 +7,7 @@ import { refuse, request } from '../game/requests';
 import { numberGroups, type Tables } from '../game/Tables';
 import type { Turn } from '../game/Turn';
 import { type Amount, amounts, give } from './items';
+import { holdsCard } from './shop/cards';
 import { type Pool, summonRequest } from './summon';
 
 const { TaskEvent, ResType } = serverproto;
@@ -22,7 +24,7 @@ const ORANGE = 4;
 const RED = 5;
 
 /** Draws since the last extra reward, since the last orange hero, and in all. */
-const drawsOf = part('heroSummon', () => ({ sinceExtra: 0, sinceSure: 0, total: 0 }));
+export const drawsOf = part('heroSummon', () => ({ sinceExtra: 0, sinceSure: 0, total: 0 }));
 
 const poolRow = (tables: Tables) => tables.rows('SummonCfg').find(({ PoolId }) => PoolId === POOL) ?? refuse();
 
@@ -35,9 +37,11 @@ function show(turn: Turn): void {
   turn.changed(CMD.SC_ROLE_SUMMON_HERO_CHANGE_NTF, () => ({ roleSummonhero: record(turn.role) }));
 }
 
-/** Any one of the heroes or items that a row of the odds lists. */
-function drawFrom({ game }: Turn, odds: { HeroShow: string } | undefined): Amount {
-  const id = pick(game.random, numberGroups(odds?.HeroShow ?? '').flat()) ?? refuse();
+/** Any one of the heroes or items that a row of the odds lists for the role. */
+function drawFrom({ game, role }: Turn, odds: { HeroShow: string; LifeCard: string } | undefined): Amount {
+  const ids = numberGroups(odds?.HeroShow ?? '').flat();
+  if (odds?.LifeCard && holdsCard({ role }, ERechargeMonthId.LIFE)) ids.push(Number(odds.LifeCard));
+  const id = pick(game.random, ids) ?? refuse();
   const hero = game.tables.row('HeroCfg', id);
   return hero ? { key: amounts(hero.CardPiece)[0]!.key, value: PIECES } : { key: id, value: ITEMS };
 }

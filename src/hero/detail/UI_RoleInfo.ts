@@ -85,7 +85,7 @@ export class UI_RoleInfo extends PopWindow {
   private async showGuildFlag(configId: number): Promise<void> {
     this.part('btn_guild_info').active = configId > 0;
     if (configId > 0)
-      await (await embedOnly(widgets.guildFlag, this.part('root_flag')))?.Show({ configId, scale: 0.33 });
+      await (await embedOnly(widgets.guildFlag, this.part('root_flag')))?.Show({ configId, scale: 0.7 });
   }
 
   private async showPet(pet: serverproto.PetData | null): Promise<void> {

@@ -10,7 +10,7 @@ export default prefab(() => (
       <node w={400} h={370}>
         <skeleton name="spine" y={-175} scale={1.5} />
       </node>
-      <Panel name="attrs" w={636} gap={8} padding={24}>
+      <Panel name="attrs" w={636} stretch={false} gap={8} padding={24}>
         {[0, 1, 2, 3, 4].map(() => (
           <node w={588} h={56}>
             <sprite src="ui/inset" margins={whole} />
