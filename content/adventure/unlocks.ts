@@ -162,7 +162,8 @@ const unlocks: Record<number, Unlock> = {
   60: { name: '钓鱼礼包', desc: '钓鱼爱好者的必备补给', level: 40 },
   61: { name: '钓鱼基金', desc: '渔场升级就能领取回报', level: 40 },
   62: { name: '钓鱼特权', desc: '享受钓鱼特权', level: 40 },
-  63: { name: '限时好礼', desc: '转瞬即逝的超值礼包', level: 20 },
+  // It offers workers, so it follows the territory.
+  63: { name: '限时好礼', desc: '转瞬即逝的超值礼包', level: 27 },
   64: { name: '自动钓鱼', desc: '躺着也能钓到大鱼', level: 140 },
   65: { name: '战斗倍速', desc: '购买月卡享受更快的战斗', task: 190 },
   66: { name: '随从洗练', desc: '洗练出更好的被动', icon: 'pet_wash', level: 80, sort: 21 },

@@ -159,7 +159,6 @@ export class FunUnlockMgr extends SingleBase {
     this.funUnlockIdList.push(id);
     EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.FUN_UNLOCK, id);
     this.check(id);
-    if (id === EUnlockId.KEY_63) PayData.Instance.moilJump();
   }
 
   /** Takes over what opened while the player was still signing in. Called by the main screen when it starts. */
@@ -211,6 +210,8 @@ export class FunUnlockMgr extends SingleBase {
     if (guide) GuideData.Instance.runInTeam(guide, id);
     this.upload(id);
     this.isRunning = false;
+    // Only now: the notice may come in the middle of a battle.
+    if (id === EUnlockId.KEY_63) PayData.Instance.moilJump();
     if (id === EUnlockId.KEY_53 && RoleData.Instance.roleChest.level >= fundAnvilLevel) {
       await openUI('UI_Fund', E_FundType.fund_train);
       if (session !== this.session) return;
