@@ -51,11 +51,21 @@ const picture = (folder = '', endings = ['']): Meaning => ({
   of: 'picture',
   names: cell => split(cell, ';').flatMap(path => endings.map(ending => folder + path + ending)),
 });
+/** Records of a number and a picture, joined by ";". */
+const numberedPictures = (folder: string): Meaning => ({
+  of: 'picture',
+  names: cell => split(cell, ';').map(record => folder + record.split(':')[1]),
+});
 /** A language key. */
 const text: Meaning = { of: 'text', names: cell => [cell] };
 
 const pay = row('PayGoodCfg');
 const season = row('SeasonCfg');
+const offerPicture = picture('UIMainWin/UI_Pay_Res_Atlas/');
+const activityPictures = {
+  TitlePic: picture('UIMainWin/UI_Activity/title/'),
+  Banner: picture('UIMainWin/UI_Activity/banner/'),
+};
 const opponent = {
   NpcID: row('NpcCfg'),
   AttributePackID: row('AttributePackCfg'),
@@ -64,7 +74,7 @@ const opponent = {
 };
 
 export const meanings: { [T in TableName]?: { [C in keyof (typeof catalogue)[T]]?: Meaning } } = {
-  ActivityCfg: { TitlePic: picture('UIMainWin/UI_Activity/title/'), Banner: picture('UIMainWin/UI_Activity/banner/') },
+  ActivityCfg: activityPictures,
   ActivityDayRechargeCfg: { Reward: items, DayReward: items },
   ActivityDiceCfg: { Reward: items },
   ActivityDiceRewardCfg: { Reward: items },
@@ -74,10 +84,13 @@ export const meanings: { [T in TableName]?: { [C in keyof (typeof catalogue)[T]]
     Cost: items,
     BuyReward: items,
     OptionalReward: records('ActivityOptionalGiftCfg', 1),
+    GiftBanner: picture('UIMainWin/UI_ActivityGift/'),
+    GiftBG: picture('UIMainWin/UI_ActivityGift/'),
     PayGoodId: pay,
   },
   ActivityGiftRateCfg: { RateReward: items },
-  ActivityHerosCanyonCfg: { WinReward: items },
+  ActivityHerosCanyonCfg: { WinReward: items, BuffIcon: picture('Buff/') },
+  ActivityNewCfg: activityPictures,
   ActivityNumRechargeCfg: { Reward: items, DayReward: items },
   ActivityOptionalGiftCfg: { Reward: items },
   ActivityPassCfg: { Free: items, Luxury: items, PayGoodId: pay },
@@ -142,7 +155,15 @@ export const meanings: { [T in TableName]?: { [C in keyof (typeof catalogue)[T]]
   FunHeraldCfg: { FunUnloeckID: row('FunUnlockCfg'), Reward: items },
   FunUnlockCfg: { FunIcon: picture(), GuideId: row('ForceGuideCfg', 'Group') },
   FunctionCfg: { MappingFunc: functionsAfter(1) },
-  FundCfg: { Free: items, Reward: items, PayGoodId: pay, Des: text },
+  FundCfg: {
+    Free: items,
+    Reward: items,
+    PayGoodId: pay,
+    Des: text,
+    Title: offerPicture,
+    TitleBG: offerPicture,
+    Bannerbg: offerPicture,
+  },
   GlyphsCfg: { Attribute: attributes },
   GuildActiveCfg: { Reward: items, BoxIcon: picture('UIMainWin/UI_Guild/') },
   GuildDruidShopItemCfg: { Item: items },
@@ -164,7 +185,7 @@ export const meanings: { [T in TableName]?: { [C in keyof (typeof catalogue)[T]]
   HeroPointRewardCfg: { Rewards: items },
   HeroProCfg: { HeroShow: records(['HeroCfg', 'ItemCfg']) },
   HeroStageCfg: { HeroId: row('HeroCfg'), Cost: items, Skill: skills },
-  HomeCornucopiaCfg: { Reward: items, PayGoodId: pay },
+  HomeCornucopiaCfg: { Icon: picture(), RewardIcon: picture(), Reward: items, PayGoodId: pay },
   HomeGatherCfg: { Reward: items, FunUnlock: row('FunUnlockCfg') },
   HomeLvCfg: { Cost: items, Icon: picture('UIMainWin/UI_Territory_RES/') },
   ItemCfg: {
@@ -228,13 +249,20 @@ export const meanings: { [T in TableName]?: { [C in keyof (typeof catalogue)[T]]
   PvpArenaCfg: { WinReward: items, FailReward: items },
   PvpArenaRankCfg: { Reward: items },
   RechargeCfg: {
-    Bannerbg: picture('UIMainWin/UI_Pay_Res_Atlas/'),
-    BannerIcon: picture('UIMainWin/UI_Pay_Res_Atlas/'),
+    Bannerbg: offerPicture,
+    BannerIcon: offerPicture,
   },
-  RechargeFirstCfg: { BuyRewardOne: items, BuyRewardTwo: items, BuyRewardThree: items, PayGoodId: pay },
+  RechargeFirstCfg: {
+    BuyRewardOne: items,
+    BuyRewardTwo: items,
+    BuyRewardThree: items,
+    PayGoodId: pay,
+    Icon: picture('UIMainWin/UI_Pay_Res/'),
+    BG: picture('UIMainWin/UI_Pay_Res/'),
+  },
   RechargeGiftCfg: { BuyReward: items, PayGoodId: pay },
   RechargeGoldCfg: { Icon: picture('RechargeIcon/'), GetItem: items, FirstRewards: items, PayGoodId: pay },
-  RechargeLimitCfg: { Reward: items, PayGoodId: pay },
+  RechargeLimitCfg: { Reward: items, PayGoodId: pay, banner: picture('UIMainWin/UI_ConditionPackGift/') },
   RechargeMonthCfg: { BuyReward: items, DayReward: items, MailId: row('MailCfg'), PayGoodId: pay },
   RidingCfg: {
     LvUpCost: items,
@@ -251,6 +279,9 @@ export const meanings: { [T in TableName]?: { [C in keyof (typeof catalogue)[T]]
     RobotCardSkill: records('CardCfg'),
   },
   RoleLvCfg: { EquipResolve: items },
+  SeasonCardCfg: { CardHead: picture(), CardImg: picture() },
+  SeasonCardWeakCfg: { Icon: picture('UIMainWin/UI_Season/') },
+  SeasonCfg: { Banner: picture('UIMain/'), BGImage: numberedPictures('UIMainWin/UI_Season/') },
   SeasonPetBossCfg: { NpcId: row('NpcCfg'), SeasonId: season },
   SeasonPetDrawCfg: { Reward: items, SeasonId: season },
   SeasonPetGiftCfg: { BuyReward: items, SeasonId: season, PayGoodId: pay },

@@ -1,6 +1,6 @@
 // `npm run content`: checks the game's tables and tells what is wrong and where.
 import { readFileSync } from 'node:fs';
-import { drawingOf } from '../art/pictures';
+import { drawingOf, sourcePictures } from '../art/pictures';
 import { buildTables } from '../content';
 import { checkTables } from '../content/check';
 import { tablePictures } from '../content/pictures';
@@ -24,12 +24,11 @@ function missingTexts(known: ReadonlySet<string>): string[] {
 const tables = buildTables();
 const rows = Object.values(tables).reduce((sum, body) => sum + Object.keys(body).length, 0);
 const texts = new Set([...tables.LanguageCfg, ...tables.ErrorCodeCfg].map(row => row.Key));
-const faults = [...checkTables(tables), ...missingTexts(texts)];
-const undrawn = tablePictures(tables).filter(path => !drawingOf(path));
+const undrawn = [...tablePictures(tables), ...sourcePictures()]
+  .filter(path => !drawingOf(path))
+  .map(path => `${path}: there is no such picture; give it a row in art/pictures`);
+const faults = [...checkTables(tables), ...missingTexts(texts), ...undrawn];
 
 for (const fault of faults) console.log(fault);
-for (const path of undrawn) console.log(`${path}: not drawn yet`);
-console.log(
-  `${rows} rows in ${Object.keys(tables).length} tables: ${faults.length} faults, ${undrawn.length} pictures not drawn yet`,
-);
+console.log(`${rows} rows in ${Object.keys(tables).length} tables: ${faults.length} faults`);
 process.exitCode = faults.length ? 1 : 0;

@@ -1,6 +1,7 @@
 // `npm run shots [-- NAME|FOLDER…] [--size 750x1624] [--host wechat]`: pictures of pages and widgets, with contact
 // sheets. A folder stands for the layouts in it that have a sample; without names, that is `src`. Fails on any error.
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
+import type { Page } from 'playwright-core';
 import { launchChromium, needChromium } from './chromium';
 import { contactSheet } from './contactSheet';
 import { filesBelow } from './files';
@@ -33,32 +34,34 @@ async function takeAll(): Promise<Shot[]> {
   // A folder of its own: several may take pictures at once.
   const site = await serveSite({ folder: `out/shots-site-${process.pid}`, renew: false, pages: ['shots'] });
   const browser = await launchChromium(chromium.path);
-  const open = async (name: string) => {
-    const page = await browser.newPage({ viewport: { width, height } });
-    const thrown: string[] = [];
-    page.on('pageerror', error => thrown.push(String(error)));
-    page.on('console', message => message.type() === 'error' && thrown.push(message.text()));
+  /** Shows a window and gives the errors that the page has met. */
+  const show = async (page: Page, name: string): Promise<string[]> => {
     const query = new URLSearchParams({ name, still: '', ...(hostName && { host: hostName }) });
     await page.goto(`${site.url}/shots.html?${query}`);
     const ready = await page.waitForFunction(() => window.shotReady, null, { timeout: 60_000 });
     await page.evaluate(() => window.beforeShot?.());
-    return { page, errors: [...(await ready.jsonValue())!.errors, ...thrown] };
+    return (await ready.jsonValue())!.errors;
   };
   const shots: Shot[] = [];
   try {
     mkdirSync(OUT, { recursive: true });
     const queue = (words.length ? words : ['src']).flatMap(namesOf);
+    // A tab is used again and again: a new one would start a process and compile the game once more.
     const work = async () => {
+      const page = await browser.newPage({ viewport: { width, height } });
+      await page.addInitScript(() => localStorage.clear());
+      const thrown: string[] = [];
+      page.on('pageerror', error => thrown.push(String(error)));
+      page.on('console', message => message.type() === 'error' && thrown.push(message.text()));
       for (let name = queue.shift(); name; name = queue.shift()) {
-        const { page, errors } = await open(name);
+        const errors = [...(await show(page, name)), ...thrown.splice(0)];
         const file = `${OUT}/${name}.png`;
         await page.screenshot({ path: file });
-        await page.close();
         shots.push({ name, file, failed: errors.length > 0 });
         console.log(`${file}${errors.length ? `\n  ${errors.join('\n  ')}` : ''}`);
       }
     };
-    await Promise.all(Array.from({ length: PAGES_AT_ONCE }, work));
+    await Promise.all(Array.from({ length: Math.min(PAGES_AT_ONCE, queue.length) }, work));
   } finally {
     await browser.close();
     await site.close();

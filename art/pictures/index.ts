@@ -13,14 +13,12 @@ import { crusadePictures } from './crusade';
 import { effectPictures } from './effects';
 import { framePictures } from './frames';
 import { giftPackPictures } from './giftPacks';
-import { guessed } from './guess';
 import { guildPictures } from './guild';
 import { heroPictures } from './hero';
 import { itemPictures } from './items';
 import { kitPictures } from './kit';
 import { luckPictures } from './luck';
 import { minePictures } from './mine';
-import { nameTile } from './nameTile';
 import { partnerTalentPictures } from './partnerTalent';
 import { peoplePictures } from './people';
 import { petPictures } from './pet';
@@ -72,7 +70,7 @@ export const rows: PictureTable = {
 /** What a path is drawn as: its own row, or the rule for its kind. Nothing for a path that nobody foresaw. */
 export function drawingOf(path: string): (() => Picture) | undefined {
   if (Object.hasOwn(rows, path)) return rows[path];
-  const byRule = skillPicture(path) ?? fishPicture(path) ?? guessed(path);
+  const byRule = skillPicture(path) ?? fishPicture(path);
   return byRule && (() => byRule);
 }
 
@@ -94,10 +92,12 @@ export function sourcePictures(folder = 'src'): string[] {
   return [...found].sort();
 }
 
-/** Every picture of the game by its path. A path that nothing foresees gets a tile with its initials. */
+/** Every picture of the game by its path. `npm run content` names the paths that nobody has drawn. */
 export function allPictures(): PictureTable {
   const table: PictureTable = { ...rows, ...startSkeletons().pictures, ...allSkeletons().pictures };
-  for (const path of [...tablePictures(), ...sourcePictures()])
-    table[path] ??= drawingOf(path) ?? (() => nameTile(path));
+  for (const path of [...tablePictures(), ...sourcePictures()]) {
+    const drawing = table[path] ?? drawingOf(path);
+    if (drawing) table[path] = drawing;
+  }
   return table;
 }

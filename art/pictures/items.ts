@@ -94,6 +94,7 @@ export const things: Record<string, () => string> = {
   bag_materials: () => thing.gift('#6CB5F0', '#FFC93B'),
   bag_pet_food: () => thing.bag('#6CB56E', 'paw'),
   box_suit: () => thing.chest('#E8703A', '#FFE9A8'),
+  box_suit_shard: () => thing.shard('#E8703A', 'chest-armor'),
   box_treasure: () => thing.chest('#8F6BDB'),
   box_smith: () => thing.bag('#7C8CA3', 'anvil'),
   box_growth: () => thing.gift('#6CB56E', '#FFC93B'),

@@ -32,17 +32,11 @@ export const effects: Record<string, Make> = {
     hiss(wave, 0, 0.018, 0.4, [900, 900], [4200, 3000]);
     return finish(wave, -22);
   },
-  'Effect/UI/ui_open': () => {
+  'Effect/UI/ui_wear': () => {
     const wave = seconds(0.55);
     hiss(wave, 0, 0.2, 0.5, [300, 900], [1400, 5200], { attack: 0.08, curve: 1.4 });
     run(wave, 'G5 C6', 0.055, 'kalimba', 0.34, 0.03);
     return finish(wave, -20);
-  },
-  'Effect/UI/ui_close': () => {
-    const wave = seconds(0.5);
-    hiss(wave, 0, 0.17, 0.5, [900, 260], [4600, 1100], { attack: 0.02, curve: 1.4 });
-    run(wave, 'C6 G5', 0.05, 'kalimba', 0.28, 0.01);
-    return finish(wave, -21);
   },
   'Effect/UI/ui_getitem': () => {
     const wave = seconds(1.3);
@@ -90,14 +84,6 @@ export const effects: Record<string, Make> = {
     hiss(wave, 0, 0.09, 0.9, [400, 400], [2600, 1500]);
     play(wave, 0.02, pitch('E5'), 0.03, 'bell', 0.12);
     return finish(wave, -18);
-  },
-  'Effect/UI/ui_chestopen': () => {
-    const wave = seconds(1.5);
-    sweep(wave, 0, 110, 190, 0.24, 0.5, 'triangle');
-    hiss(wave, 0, 0.26, 0.3, [200, 600], [1200, 2600], { attack: 0.1 });
-    run(wave, 'G5 B5 D6 G6 B6', 0.06, 'bell', 0.26, 0.24);
-    hiss(wave, 0.24, 0.8, 0.14, [5000, 7500], [12000, 15000], { attack: 0.08 });
-    return finish(echo(wave, 0.35), -15);
   },
   'Effect/UI/ui_resolve': () => {
     const wave = seconds(0.7);

@@ -1,4 +1,7 @@
 import { describe, expect, it } from 'vitest';
+import { buildTables } from '../../content';
+import { Drama } from '../../content/adventure/stories';
+import { Bgm_Enum, Effect_Enum } from '../../src/ui/sound/sounds';
 import { effects } from './effects';
 import { loudness } from './loudness';
 import { music } from './music';
@@ -11,6 +14,13 @@ const step = (wave: Wave) =>
   wave.reduce((most, value, i) => (i ? Math.max(most, Math.abs(value - wave[i - 1]!)) : most), 0);
 
 describe('sounds', () => {
+  it('exist for every name in code, skills and dramas, and none is made in vain', () => {
+    const inDramas = JSON.stringify(Drama).match(/Effect\/(UI|Fight)\/\w+/g) ?? [];
+    const hits = buildTables().FunctionCfg.flatMap(({ Sound }) => (Sound ? `Effect/Fight/${Sound}` : []));
+    const played = new Set([...Object.values(Effect_Enum), ...Object.values(Bgm_Enum), ...hits, ...inDramas]);
+    expect([...played].sort()).toEqual(Object.keys({ ...effects, ...music }).sort());
+  });
+
   it.each(Object.entries(effects))('%s is about as loud as the others and ends in silence', (_, make) => {
     const wave = make();
     expect(peak(wave)).toBeLessThan(0.85);
@@ -21,6 +31,7 @@ describe('sounds', () => {
 
   it.each(Object.entries(music))('%s stays behind the sounds and repeats without a click', (_, make) => {
     const wave = make();
+    expect(loudness(wave)).toBeGreaterThan(-24);
     expect(loudness(wave)).toBeLessThan(-18);
     const [end, begin] = [wave.slice(-0.05 * RATE), wave.slice(0, 0.05 * RATE)];
     expect(Math.abs(wave[0]! - wave.at(-1)!)).toBeLessThan(Math.max(step(end), step(begin)));

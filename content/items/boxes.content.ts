@@ -24,7 +24,7 @@ function box(
 
 export default {
   ItemCfg: [
-    box(boxes.suitShard, 'box_suit', 4, '套装箱碎片', '集齐20个可合成旅者套装自选箱', {
+    box(boxes.suitShard, 'box_suit_shard', 4, '套装箱碎片', '集齐20个可合成旅者套装自选箱', {
       ResType: pieceType,
       Costitem: give([boxes.suitShard, 20]),
       Objective: boxes.suit,

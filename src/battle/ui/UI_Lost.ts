@@ -23,6 +23,7 @@ export class UI_Lost extends UIbase {
   override UItype = UIType.PopWin;
 
   override init(..._args: unknown[]): void {
+    playSound(Effect_Enum.battlelose);
     this.part('pet').active = G_FunUnlockMgr.isFunUnlock(EUnlockId.KEY_8);
     battleSources.tower.setAutoFight(false);
   }

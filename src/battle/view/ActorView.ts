@@ -4,7 +4,7 @@ import { EventMgr } from '../../core/EventMgr';
 import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
 import { Node, type Point, stopTweens, tween } from '../../engine';
-import { SoundMgr } from '../../ui/sound/SoundMgr';
+import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { BattleData } from '../BattleData';
 import { BattleHelper } from '../BattleHelper';
 import { BattleMode } from '../BattleMode';
@@ -254,16 +254,20 @@ export class ActorView implements ActorFigure {
     if (!this.hud) return;
     if (FuncResult_Hurt.isMiss(effect)) {
       this.hud.showPopPic(BASE_ATTR.avoidRate);
-      void SoundMgr.Instance.PlaySound('Effect/Fight/fight_avoid');
+      playSound(Effect_Enum.avoid);
       return;
     }
-    if (FuncResult_Hurt.isCrit(effect)) this.hud.showPopTextCrit(value);
+    const critical = FuncResult_Hurt.isCrit(effect);
+    if (critical) this.hud.showPopTextCrit(value);
     else this.hud.showPopText(value);
-    if (sound) void SoundMgr.Instance.PlaySound(`Effect/Fight/${sound}`);
+    if (sound) playSound(`Effect/Fight/${sound}`);
+    if (critical) playSound(Effect_Enum.crit);
   }
 
   onHeal(value: number): void {
-    this.hud?.showPopText_heal(value);
+    if (!this.hud) return;
+    this.hud.showPopText_heal(value);
+    if (value > 0) playSound(Effect_Enum.heal);
   }
 
   updateHP(): void {

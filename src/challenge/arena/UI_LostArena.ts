@@ -1,6 +1,7 @@
 import { BattleMode } from '../../battle/BattleMode';
 import { register } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
+import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { battle_vs_result, type DuelResult } from './battle_vs_result';
@@ -19,6 +20,7 @@ export class UI_LostArena extends MiddleWindow {
     opponentUid = '',
     isRobot = false,
   ): void {
+    playSound(Effect_Enum.battlelose);
     this.part('battle_vs_result').active = result !== undefined;
     this.part('rewards').active = Boolean(result?.rewardList.length);
     if (!result) return;

@@ -22,6 +22,7 @@ import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
 import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
+import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { UIbase, UIType } from '../../ui/window/UIbase';
 import { AnvilDta, type ItemNeed } from './AnvilDta';
 import { AnvilOdds } from './AnvilOdds';
@@ -144,7 +145,8 @@ export class UI_Anvil extends UIbase {
     // Between the end of the wait and the server's notice, the price on show is no longer the one that would be paid.
     if (!cost || anvil.uping || !GameMgr.Instance.checkItemEnough(cost.id, cost.need, true)) return;
     this.isLevelUp = true;
-    void this.ask(() => anvil.upgradeAnvil(), { refused: () => void GameMgr.Instance.showTips('升级失败') });
+    const pay = () => anvil.upgradeAnvil().then(() => playSound(Effect_Enum.coin));
+    void this.ask(pay, { refused: () => void GameMgr.Instance.showTips('升级失败') });
   }
 
   private clickAcclerate(): void {

@@ -70,5 +70,6 @@ export async function flyToSlot(slot: number, from: Point): Promise<void> {
   layer.addChild(icon);
   const flying = icon.get(item_flyEquip)!;
   flying.init(piece);
+  if (!SoundMgr.Instance.shieldSound) playSound(Effect_Enum.wear);
   flying.fly(from, cell.node.worldPosition, () => putOn(slot));
 }

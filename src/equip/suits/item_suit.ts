@@ -3,6 +3,7 @@ import type { Row_EquipCfg } from '../../data/rows/items';
 import { Label, register } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
 import { item_equip } from '../../ui/items/item_equip';
+import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { UIbase } from '../../ui/window/UIbase';
 import { EquipData } from '../EquipData';
 
@@ -40,7 +41,9 @@ export class item_suit extends UIbase {
 
   private async activate(): Promise<void> {
     this.part('canActive').active = false;
-    await this.ask(() => EquipData.Instance.activeSuitEquip(this.suitId, this.slot));
+    await this.ask(() =>
+      EquipData.Instance.activeSuitEquip(this.suitId, this.slot).then(() => playSound(Effect_Enum.wear)),
+    );
     if (this.valid) this.showMarker();
   }
 }

@@ -2,6 +2,7 @@ import type { RowOf } from '../../core/tables';
 import { Label, RichText, register } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
+import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { UIbase } from '../../ui/window/UIbase';
 import { EquipData } from '../EquipData';
 import { effectTitles, skillText } from './effectText';
@@ -38,7 +39,8 @@ export class item_suit_desc extends UIbase {
 
   private activate(): void {
     const { SUitID, SuitNum, SuitName } = this.row.config;
-    if (this.reached) void this.ask(() => EquipData.Instance.activeSuit(SUitID, SuitNum));
+    const activate = () => EquipData.Instance.activeSuit(SUitID, SuitNum).then(() => playSound(Effect_Enum.levelup));
+    if (this.reached) void this.ask(activate);
     else void GameMgr.Instance.showTips('txt_suit_tips_01', { 0: SuitNum, 1: SuitName });
   }
 }

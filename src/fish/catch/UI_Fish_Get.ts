@@ -1,4 +1,5 @@
 import { register } from '../../engine';
+import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import type { FishInfo } from '../FishRecord';
 import { E_FISH_HANDLETYPE } from '../fishRules';
 import { CatchPopup } from './CatchPopup';
@@ -19,6 +20,7 @@ export class UI_Fish_Get extends CatchPopup {
 
   override init(fish: FishInfo, taskOver?: () => void, taskBreak?: () => void): void {
     this.offer(fish, taskOver, taskBreak);
+    playSound(Effect_Enum.getitem);
     this.part('newFish', item_fish_newfish).init(fish);
     this.part('trophy', Trophy).show(fish);
   }

@@ -6,7 +6,7 @@ import { item_fish_rodNode } from '../rod/item_fish_rodNode';
 import { item_fish_pondExp } from './item_fish_pondExp';
 import { UI_Fish } from './UI_Fish';
 
-const pictures = 'UIMainWin/UI_Fish_Res';
+const pictures = 'UIMainWin/UI_Fish_Res/';
 
 /** A ring spreads from the cast button. */
 const ripple: ClipData = {
@@ -102,7 +102,7 @@ function Tackle(): Element {
         </Gear>
         <Gear name="Btn_box" text="水族箱">
           <sprite src="ui/tile_orange" margins={whole} />
-          <sprite src={`${pictures}/ic_tank`} w={80} h={80} y={6} />
+          <sprite src={`${pictures}ic_tank`} w={80} h={80} y={6} />
           {count('tankLevel')}
         </Gear>
       </row>
@@ -114,7 +114,7 @@ function Tackle(): Element {
           <sprite name="ring" src="ui/ring" w={240} h={240} opacity={0} />
         </clips>
         <sprite src="ui/round_gold" margins={whole} />
-        <sprite src={`${pictures}/ic_cast`} w={92} h={92} y={24} />
+        <sprite src={`${pictures}ic_cast`} w={92} h={92} y={24} />
         <Text role="button" text="抛竿" y={-38} />
       </button>
       <row w={246} gap={14}>
@@ -126,7 +126,7 @@ function Tackle(): Element {
         </Gear>
         <Gear name="Btn_automatic" text="自动">
           <sprite src="ui/tile_purple" margins={whole} />
-          <sprite src={`${pictures}/ic_auto`} w={80} h={80} y={3} />
+          <sprite src={`${pictures}ic_auto`} w={80} h={80} y={3} />
         </Gear>
       </row>
     </Row>
@@ -171,14 +171,14 @@ export default prefab(() => (
       <Column align="start">
         <Weather />
         <row gap={24} padding={{ left: 8 }}>
-          <PlaceButton name="Btn_fundFish" icon={`${pictures}/ic_fund`} text="钓鱼基金" />
-          <PlaceButton name="Btn_tequan" icon={`${pictures}/ic_privilege`} text="钓鱼特权" />
+          <PlaceButton name="Btn_fundFish" icon={`${pictures}ic_fund`} text="钓鱼基金" />
+          <PlaceButton name="Btn_tequan" icon={`${pictures}ic_privilege`} text="钓鱼特权" />
         </row>
       </Column>
       <Column gap={18}>
-        <PlaceButton name="Btn_shop" icon={`${pictures}/ic_shop`} text="商店" />
-        <PlaceButton name="Btn_order" icon={`${pictures}/ic_order`} text="订单" />
-        <PlaceButton name="Btn_illustrated" icon={`${pictures}/ic_collection`} text="图鉴" />
+        <PlaceButton name="Btn_shop" icon={`${pictures}ic_shop`} text="商店" />
+        <PlaceButton name="Btn_order" icon={`${pictures}ic_order`} text="订单" />
+        <PlaceButton name="Btn_illustrated" icon={`${pictures}ic_collection`} text="图鉴" />
       </Column>
     </Row>
     <node grow w={10} h={10} />

@@ -2,6 +2,7 @@ import { SMALL_EFFECT } from '../../core/Enums';
 import { player } from '../../data/player';
 import { Label, ProgressBar, register, stopTweens, tween } from '../../engine';
 import { playEffect } from '../../ui/effects/effects';
+import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { UIbase } from '../../ui/window/UIbase';
 import { FishData } from '../FishData';
 import { E_FISH_UPGRADE_TYPE } from '../fishRules';
@@ -54,6 +55,8 @@ export class item_fish_pondExp extends UIbase {
 
   private async levelUp(): Promise<void> {
     const reply = await this.ask(() => FishData.Instance.fish_levelUp(E_FISH_UPGRADE_TYPE.SCENE), { refused: 'quiet' });
-    if (reply?.upgradeType === E_FISH_UPGRADE_TYPE.SCENE) this.init();
+    if (reply?.upgradeType !== E_FISH_UPGRADE_TYPE.SCENE) return;
+    playSound(Effect_Enum.levelup);
+    this.init();
   }
 }

@@ -5,6 +5,7 @@ import type { Row_FishRodCfg } from '../../data/rows/fish';
 import { Label, RichText, register, Sprite } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
 import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
+import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { FishData } from '../FishData';
 import { FishPopup, fillCells, showCost } from '../FishPopup';
 import { E_FISH_UPGRADE_TYPE } from '../fishRules';
@@ -70,6 +71,7 @@ export class UI_Fish_Rod extends FishPopup {
       return;
     }
     if (!(await this.ask(() => data.fish_levelUp(E_FISH_UPGRADE_TYPE.ROD), { refused: 'quiet' }))) return;
+    playSound(Effect_Enum.levelup);
     const rows = lists.flatMap(([list]) => this.part(list).children);
     for (const [i, row] of rows.entries()) row.get(item_fish_rod)!.playEffect(i);
   }

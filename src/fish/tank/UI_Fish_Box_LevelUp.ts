@@ -5,6 +5,7 @@ import { Label, register } from '../../engine';
 import { playEffect } from '../../ui/effects/effects';
 import { GameMgr } from '../../ui/GameMgr';
 import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
+import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { FishData } from '../FishData';
 import { FishPopup, gainsText, showCost } from '../FishPopup';
 import { E_FISH_UPGRADE_TYPE, tankTypes } from '../fishRules';
@@ -47,7 +48,9 @@ export class UI_Fish_Box_LevelUp extends FishPopup {
   private async confirm(): Promise<void> {
     const data = FishData.Instance;
     if (!data.canRaiseTank) GameMgr.Instance.showPropsGetWays(data.boxRes, data.tankRow?.config.Cost);
-    else if (await this.ask(() => data.fish_levelUp(E_FISH_UPGRADE_TYPE.BOX), { refused: 'quiet' }))
+    else if (await this.ask(() => data.fish_levelUp(E_FISH_UPGRADE_TYPE.BOX), { refused: 'quiet' })) {
+      playSound(Effect_Enum.levelup);
       void playEffect(this.part('effectNode'), SMALL_EFFECT.item_UIeffect_levelUp);
+    }
   }
 }

@@ -2,6 +2,7 @@ import { i18nLanguage } from '../../core/language';
 import { PetCFGUtils } from '../../data/access/PetCFGUtils';
 import { Label, RichText, register, Skeleton } from '../../engine';
 import { colors } from '../../ui/kit';
+import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { G_PetData } from '../PetData';
 import { showName, showPetFigure } from '../widgets/looks';
@@ -20,6 +21,7 @@ export class UI_PetAwakenResult extends PopWindow {
     this.__closeCD__ = CLOSE_DELAY;
     const pet = G_PetData.getPetDataByPetId(petId);
     if (!pet) return;
+    playSound(Effect_Enum.levelup);
     const newSkill = PetCFGUtils.getCFGAwakeByRank(pet.wakeLv, pet.configId)?.Skill;
     const skill = PetCFGUtils.getCFGSkillBySkillId(G_PetData.getPetAwakeSkill(petId).at(-1) ?? 0);
     showName(this.part('txt_name', Label), pet);

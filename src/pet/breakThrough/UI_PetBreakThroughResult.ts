@@ -1,5 +1,6 @@
 import { PetCFGUtils } from '../../data/access/PetCFGUtils';
 import { Label, register, Skeleton } from '../../engine';
+import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { G_PetData } from '../PetData';
 import { PetPassive } from '../passives/PetPassive';
@@ -15,6 +16,7 @@ export class UI_PetBreakThroughResult extends PopWindow {
   override init(petId: number, origin: { level: number; starLevel: number }): void {
     const pet = G_PetData.getPetDataByPetId(petId);
     if (!pet) return;
+    playSound(Effect_Enum.levelup);
     showName(this.part('txt_name', Label), pet);
     showPetFigure(this.part('root_avatar', Skeleton), pet);
     const now = ownAttributes(pet);

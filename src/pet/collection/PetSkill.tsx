@@ -9,6 +9,7 @@ import { Helper } from '../../ui/Helper';
 import { CostLine } from '../../ui/items/CostLine';
 import { item_cost } from '../../ui/items/item_cost';
 import { Badge, colors, Panel, PrimaryButton, RichText, Row, Text } from '../../ui/kit';
+import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { UIbase } from '../../ui/window/UIbase';
 import { G_PetData, type OtherRole, type Pet } from '../PetData';
 import { lineLayouts, showLines } from '../widgets/attributeLines';
@@ -26,6 +27,7 @@ export class PetSkill extends UIbase {
 
   override InitUI(): void {
     this.bindTouchEnd('btn_tips', () => Helper.openUI('UI_PetSkillsInfo', this.petId));
+    this.on(PET_MSG.ON_PET_LEVEL_UP_SUCCESS, () => !this.roleId && playSound(Effect_Enum.levelup));
     this.bindTouchEnd('btn_level_up', () => {
       GuideData.Instance.doGuide(GUIDE_KEY.KEY_35);
       void this.ask(() => G_PetData.requestPetLevelUp(this.petId));

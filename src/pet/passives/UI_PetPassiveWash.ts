@@ -4,6 +4,7 @@ import type { PassiveAttribute } from '../../data/access/PetCFGUtils';
 import { register } from '../../engine';
 import { Helper } from '../../ui/Helper';
 import { ECostShow, item_cost } from '../../ui/items/item_cost';
+import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { UIbase } from '../../ui/window/UIbase';
 import { PetInfo } from '../collection/PetInfo';
@@ -117,6 +118,7 @@ export class UI_PetPassiveWash extends PopWindow {
     await this.ask(async () => {
       if (!canPay(G_PetData.getPetPassiveWashCost(locked.length))) return;
       const washed = this.items.filter((item, pos) => item.node.active && !this.marks.has(pos));
+      playSound(Effect_Enum.resolve);
       await Promise.all(washed.map(item => item.slot.PlayAnimationWashBoom()));
       if (this.valid) await G_PetData.requestPetPassiveWashReq(this.petId, locked);
     });

@@ -1,4 +1,5 @@
 import { Label, register, Skeleton } from '../../engine';
+import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { G_PetData } from '../PetData';
 import { PetPassive } from '../passives/PetPassive';
@@ -12,6 +13,7 @@ export class UI_PetSummonResult extends PopWindow {
   }
 
   override init(petId: number): void {
+    playSound(Effect_Enum.getitem);
     const pet = G_PetData.getPetDataByPetId(petId);
     showName(this.part('txt_name', Label), pet);
     showPetFigure(this.part('root_avatar', Skeleton), pet);

@@ -4,6 +4,7 @@ import { Label, register } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
+import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { showPrice } from '../looks';
 import { TerritoryData } from '../TerritoryData';
 import { TerritoryWindow, tip } from '../TerritoryWindow';
@@ -46,6 +47,7 @@ export class UI_Territory_manage extends TerritoryWindow {
     // Rows count from 0, so this is the row of the next level.
     const reached = data.base.level;
     if (!(await this.ask(() => data.levelUp(), { refused: code => tip(`升级失败:${code}`) }))) return;
+    playSound(Effect_Enum.levelup);
     this.part('list')
       .all(item_territory_manage)
       .find(row => row.node.activeInHierarchy && row.dataIndex === reached)

@@ -84,8 +84,9 @@ export class UI_Territory_peon extends TerritoryWindow {
     GuideData.Instance.doGuide(GUIDE_KEY.KEY_25);
     const data = TerritoryData.Instance;
     if (!GameMgr.Instance.checkItemEnough(data.laborCost.key, data.laborCost.val, true)) return;
-    if (await this.ask(() => data.buyLabor(), { refused: code => tip(`招募失败:${code}`) }))
-      celebrate(this.part('effect'));
+    if (!(await this.ask(() => data.buyLabor(), { refused: code => tip(`招募失败:${code}`) }))) return;
+    playSound(Effect_Enum.coin);
+    celebrate(this.part('effect'));
   }
 
   async explore(): Promise<void> {

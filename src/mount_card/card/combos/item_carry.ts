@@ -5,6 +5,7 @@ import { GameMgr } from '../../../ui/GameMgr';
 import { Helper } from '../../../ui/Helper';
 import { colors } from '../../../ui/kit';
 import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
+import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { UIbase } from '../../../ui/window/UIbase';
 import { CardsData } from '../CardsData';
 import { fillCells } from '../cardCells';
@@ -65,7 +66,8 @@ export class item_carry extends UIbase {
   private raise(notReady: string, failed: string): void {
     const { showTips } = GameMgr.Instance;
     const key = this.row.config.ComboId;
+    const raise = () => CardsData.Instance.carryLvUp(key).then(() => playSound(Effect_Enum.levelup));
     if (!this.row.canLevelUp) void showTips(notReady);
-    else void this.ask(() => CardsData.Instance.carryLvUp(key), { refused: () => void showTips(failed), key });
+    else void this.ask(raise, { refused: () => void showTips(failed), key });
   }
 }
