@@ -68,9 +68,7 @@ function roomOf(world: World, uid: string, channel: number): Room | undefined {
 
 function post(world: World, { channel, key, members }: Room, uid: string, info: Content): void {
   const { tables, zones } = world.game;
-  const { nickName, baseLevel, headId, headUrl, headFrameId } = players.brief(world, uid);
-  const playerInfo = { uid, nickName, baseLevel, headId, headUrl, headFrameId };
-  const message = { info, playerInfo, serverName: zones.get(world.zone)!.name };
+  const message = { info, playerInfo: players.sender(world, uid), serverName: zones.get(world.zone)!.name };
   const stored = channels.edit(world, key);
   stored.messages = [...stored.messages, message].slice(-tables.globalNumber(ChatGlobal.kept, 50));
   if (members) world.tellAll(members, CMD.SC_CHAT_MESSAGE_NTF, { channel, message });

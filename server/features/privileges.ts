@@ -4,13 +4,14 @@ import type { Turn } from '../game/Turn';
 
 const BATTLE_SPEED = 10;
 
-function valuesOf({ role, game }: Turn): Record<number, number> {
+/** By privilege; with `only`, of that one alone. */
+function valuesOf({ role, game }: Turn, only?: number): Record<number, number> {
   const values: Record<number, number> = {};
   for (const feature of game.features) {
     if (!feature.privileges) continue;
     const highest = new Map<number, number>();
     for (const [id, value] of feature.privileges(role, game.tables)) {
-      highest.set(id, Math.max(highest.get(id) ?? 0, value));
+      if (only === undefined || id === only) highest.set(id, Math.max(highest.get(id) ?? 0, value));
     }
     for (const [id, value] of highest) {
       // A battle speed is a level that is reached, not an amount.
@@ -22,7 +23,7 @@ function valuesOf({ role, game }: Turn): Record<number, number> {
 
 /** The role's value of a `Privilege`, from all features; 0 when it has none. */
 export function privilege(turn: Turn, id: number): number {
-  return valuesOf(turn)[id] ?? 0;
+  return valuesOf(turn, id)[id] ?? 0;
 }
 
 function record(turn: Turn): Properties<serverproto.RolePrivilege> {

@@ -12,6 +12,8 @@ export interface Job {
   catchUp?: number;
   /** A refusal undoes the run without being logged. */
   mayRefuse?: boolean;
+  /** Splits each time's work: `run` is called for each of these keys, as a unit of work of its own. */
+  keys?(world: World): string[];
   run(world: World, key: string): void;
 }
 
@@ -91,15 +93,19 @@ export class Jobs {
     this.cancel(entry);
     const job = this.jobs[entry.name];
     if (!job) return;
-    const attempt = (time: number, work: (world: World) => void) => {
+    const attempt = (time: number, work: (world: World) => void, key = entry.key) => {
       try {
         this.game.transact(time, unit => work(new World(unit, entry.zone)));
       } catch (error) {
-        if (!(job.mayRefuse && error instanceof Refusal)) console.error(`The job ${idOf(entry)} failed`, error);
+        if (!(job.mayRefuse && error instanceof Refusal)) console.error(`The job ${idOf({ ...entry, key })} failed`, error);
       }
     };
     const oldest = job.at && job.catchUp !== undefined ? now - job.catchUp : due;
-    if (due >= oldest) attempt(due, world => job.run(world, entry.key));
+    if (due >= oldest) {
+      let keys = job.keys ? [] : [entry.key];
+      if (job.keys) attempt(due, world => (keys = job.keys!(world)));
+      for (const key of keys) attempt(due, world => job.run(world, key), key);
+    }
     // Apart from the run, so that one failure does not end the series.
     if (job.at && !entry.key) attempt(Math.max(due, oldest), world => this.recur(world, entry, job));
   }

@@ -28,8 +28,11 @@ export function zoneOf(uid: string): number {
   return Number(BigInt(uid) / IDS_A_ZONE);
 }
 
-/** Parts that are known to have all their fields. */
-const complete = new WeakSet<object>();
+/** Gives a stored record the fields of `first` that it lacks. */
+export function withMissing<T extends object>(stored: T, first: T): T {
+  for (const field in first) if (!(field in stored)) stored[field] = first[field];
+  return stored;
+}
 
 /**
  * A feature's own part of every role. It begins as `initial` says. So does a field that came to the feature
@@ -37,12 +40,13 @@ const complete = new WeakSet<object>();
  */
 export function part<T extends object>(name: string, initial: (role: Role) => T): (role: Role) => T {
   claimStoredName('The part', name);
+  /** Is known to have all its fields. Most calls in a row ask for the same role. */
+  let latest: T | undefined;
   return role => {
     const stored = role.parts[name] as T | undefined;
-    if (stored && complete.has(stored)) return stored;
-    const state = Object.assign(initial(role), stored);
-    complete.add(state);
-    role.parts[name] = state;
-    return state;
+    if (stored && stored === latest) return stored;
+    latest = stored ? withMissing(stored, initial(role)) : initial(role);
+    role.parts[name] = latest;
+    return latest;
   };
 }

@@ -32,9 +32,13 @@ export class Tables {
 
   /** The first row with these values in its columns. Indexed, for tables that are asked by other columns than `Id`. */
   find<T extends ListTable>(name: T, wanted: Partial<RawCells<T>>): RawCells<T> | undefined {
-    const columns = Object.keys(wanted) as (keyof RawCells<T>)[];
-    const keyOf = (row: Partial<RawCells<T>>) => columns.map(column => row[column]).join();
-    const indexName = `${name}:${columns.join()}`;
+    const keyOf = (row: Partial<RawCells<T>>) => {
+      let key = '';
+      for (const column in wanted) key += `${row[column] ?? ''},`;
+      return key;
+    };
+    let indexName: string = name;
+    for (const column in wanted) indexName += `,${column}`;
     let index = this.columnIndexes.get(indexName);
     if (!index) {
       index = new Map([...this.rows(name)].reverse().map(row => [keyOf(row), row]));

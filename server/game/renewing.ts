@@ -1,5 +1,5 @@
 import { calendar } from './calendar';
-import { part } from './Role';
+import { part, withMissing } from './Role';
 import type { Turn } from './Turn';
 
 /**
@@ -12,15 +12,14 @@ export function renewing<T extends object>(
   first: (turn: Turn) => T,
 ): (turn: Turn) => T {
   const stored = part<{ period: number; state?: T }>(name, () => ({ period: 0 }));
-  const complete = new WeakSet<T>();
+  let latest: T | undefined;
   return turn => {
     const slot = stored(turn.role);
     const period = periodOf(turn);
     if (period > slot.period) Object.assign(slot, { period, state: undefined });
-    if (!slot.state || !complete.has(slot.state)) {
-      slot.state = Object.assign(first(turn), slot.state);
-      complete.add(slot.state);
-    }
+    if (!slot.state) slot.state = first(turn);
+    else if (slot.state !== latest) withMissing(slot.state, first(turn));
+    latest = slot.state;
     return slot.state;
   };
 }

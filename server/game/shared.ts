@@ -1,4 +1,5 @@
 import { claimStoredName } from './claims';
+import { withMissing } from './Role';
 import type { World } from './World';
 
 /** Records that belong to a zone instead of a role, such as guilds or the places of a mine. */
@@ -23,7 +24,7 @@ export function shared<T extends object>(kind: string, first: (key: string) => T
     read(world, key = '') {
       const record = world.unit.load(world.game.shared, path(world, key));
       if (record && !complete.has(record)) {
-        Object.assign(record, { ...first(String(key)), ...record });
+        withMissing(record, first(String(key)));
         complete.add(record);
       }
       return record as T | undefined;

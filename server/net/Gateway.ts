@@ -14,8 +14,8 @@ const BAD_FRAME_LIMIT = 20;
 const WAITING_LIMIT = 1000;
 /** Milliseconds without a word after which a client counts as gone. Hidden pages may sleep for a minute. */
 const SILENCE_LIMIT = 3 * 60_000;
-/** Milliseconds of work between two looks at the network. */
-const SLICE = 5;
+/** Milliseconds of work between two looks at the network. Each slice ends with a wait for the disk. */
+const SLICE = 10;
 
 /**
  * Accepts clients and takes their requests to the dispatcher: one of each client in turn, so that nobody has to wait

@@ -40,21 +40,18 @@ export const population: Feature = {
     residentsVisit: {
       at: ({ now }) => now - (now % VISIT_INTERVAL) + VISIT_INTERVAL,
       catchUp: DAY,
-      run(world) {
-        const features = Object.entries(world.game.featuresByName).filter(([, { live }]) => live);
-        if (!features.length) return;
-        const group = Math.floor(world.now / VISIT_INTERVAL) % GROUPS;
-        for (const [name, { unlock }] of features) {
-          for (const { uid, number } of residentsOf(world, unlock)) {
-            if (number % GROUPS === group) world.schedule('residentLives', `${uid}/${name}`, world.now);
-          }
-        }
-      },
-    },
-
-    // A unit of work of its own for each resident and feature, so that one refusal undoes nothing else.
-    residentLives: {
+      // A unit of work for each resident and feature, so that one refusal undoes nothing else.
       mayRefuse: true,
+      keys(world) {
+        const group = Math.floor(world.now / VISIT_INTERVAL) % GROUPS;
+        return Object.entries(world.game.featuresByName)
+          .flatMap(([name, { live, unlock }]) =>
+            (live ? residentsOf(world, unlock) : [])
+              .filter(({ number }) => number % GROUPS === group)
+              .map(({ uid }) => `${uid}/${name}`),
+          )
+          .sort();
+      },
       run(world, key) {
         const [uid = '', name = ''] = key.split('/');
         const resident = residentOf(world, uid);

@@ -87,6 +87,9 @@ export const players = {
 
   power: (world: World, uid: string): number => strengthOf(world, roleOf(world, uid)).power,
 
+  attribute: (world: World, uid: string, id: BASE_ATTR): number =>
+    strengthOf(world, roleOf(world, uid)).attributes.find(({ key }) => key === id)?.value ?? 0,
+
   /** When the player was last in the game; `world.now` for one who is there. */
   lastSeen(world: World, uid: string): number {
     const resident = residentOf(world, uid);
@@ -94,6 +97,12 @@ export const players = {
     // Each comes back at intervals of its own and stays for an hour.
     const interval = Math.round((3 + 20 * resident.luck) * HOUR);
     return world.now - Math.max(0, (world.now % interval) - HOUR);
+  },
+
+  /** What stands beside a chat message. Cheaper than `brief`, which computes the fight power. */
+  sender(world: World, uid: string) {
+    const role = roleOf(world, uid);
+    return { uid, nickName: role.name, baseLevel: growth(role).level, ...headFields(role) };
   },
 
   /** What lists show. */

@@ -1,6 +1,6 @@
 import type { ESeasonType } from '../../../src/core/Enums';
 import { DAY, HOUR } from '../../game/calendar';
-import { type Period, periods } from '../../game/periods';
+import { type Period, type Plan, periods } from '../../game/periods';
 import type { Tables } from '../../game/Tables';
 import type { World } from '../../game/World';
 
@@ -31,11 +31,18 @@ export function seasonOrder(tables: Tables): number[] {
   return [...order];
 }
 
-export const seasonPeriods = periods('seasons', ({ game }) => ({
-  firstDay: 2,
-  hour: 5,
-  rounds: seasonOrder(game.tables).map(id => ({ id, phases: [SEASON_LENGTH], pause: PAUSE })),
-}));
+/** Every request asks for the plan. */
+const plans = new WeakMap<Tables, Plan>();
+
+export const seasonPeriods = periods('seasons', ({ game: { tables } }) => {
+  let plan = plans.get(tables);
+  if (!plan) {
+    const rounds = seasonOrder(tables).map(id => ({ id, phases: [SEASON_LENGTH], pause: PAUSE }));
+    plan = { firstDay: 2, hour: 5, rounds };
+    plans.set(tables, plan);
+  }
+  return plan;
+});
 
 export function seasonOfPeriod(tables: Tables, period: Period | undefined): Season | undefined {
   const row = period && tables.row('SeasonCfg', period.id);

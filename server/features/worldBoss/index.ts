@@ -53,9 +53,7 @@ function roleRecord(turn: Turn) {
 
 const info = (turn: Turn) => ({ wBoss: bossRecord(turn, currentLair(turn)), roleWBoss: roleRecord(turn) });
 
-function attackOf(world: World, uid: string): number {
-  return Number(players.fight(world, uid).battleAttrList?.find(({ key }) => key === BASE_ATTR.atk)?.value ?? 0);
-}
+const attackOf = (world: World, uid: string) => players.attribute(world, uid, BASE_ATTR.atk);
 
 /** Every stage that the damage has reached pays. */
 function stageRewards({ game }: World, bossId: number, damage: number) {
