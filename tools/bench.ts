@@ -1,14 +1,11 @@
 // `npm run bench [-- WORD…]`: runs every benchmark whose file name holds one of the words, or all.
 // Each file is measured in a process or page of its own, one after another.
 import { spawnSync } from 'node:child_process';
-import { mkdirSync, writeFileSync } from 'node:fs';
 import { basename, resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
-import { build } from 'vite';
 import { buildAssets } from './assets';
-import { findChromium, launchChromium } from './chromium';
+import { withBenchPage } from './browser/benchPage';
 import { filesBelow } from './files';
-import { serveFolder } from './serve';
 
 /** One measured figure: a ratio or rate taken in this very run. */
 export interface Figure {
@@ -36,30 +33,11 @@ function runInNode(file: string): Figure[] {
   return JSON.parse(line.slice('#figures '.length)) as Figure[];
 }
 
-async function runInBrowser(file: string): Promise<Figure[]> {
-  const path = findChromium();
-  if (!path) throw new Error('needs Chromium: set CHROMIUM or put it on the path');
-  const name = basename(file, '.browser.bench.ts');
-  const entry = `out/bench/${name}.html`;
-  mkdirSync('out/bench', { recursive: true });
-  writeFileSync(
-    entry,
-    `<!doctype html><meta charset="utf-8"><body style="margin:0"><script type="module">
-import bench from '/${file.replaceAll('\\', '/')}';
-bench().then(figures => (window.figures = figures), error => (window.failure = String(error?.stack ?? error)));
-</script>`,
-  );
-  const outDir = `out/bench/${name}`;
-  await build({
-    logLevel: 'warn',
-    publicDir: false,
-    build: { outDir, emptyOutDir: true, rolldownOptions: { input: entry } },
-  });
-  const site = await serveFolder([outDir, 'out/public']);
-  const browser = await launchChromium(path);
-  try {
-    const page = await browser.newPage({ viewport: { width: 750, height: 1334 } });
-    await page.goto(`${site.url}/${entry}`);
+function runInBrowser(file: string): Promise<Figure[]> {
+  const script = `
+    import bench from '/${file.replaceAll('\\', '/')}';
+    bench().then(figures => (window.figures = figures), error => (window.failure = String(error?.stack ?? error)));`;
+  return withBenchPage(basename(file, '.browser.bench.ts'), script, async page => {
     const result = await page.waitForFunction(
       () => {
         const scope = window as unknown as { figures?: unknown; failure?: string };
@@ -71,10 +49,7 @@ bench().then(figures => (window.figures = figures), error => (window.failure = S
     const { figures, failure } = (await result.jsonValue()) as { figures?: Figure[]; failure?: string };
     if (!figures) throw new Error(failure);
     return figures;
-  } finally {
-    await browser.close();
-    await site.close();
-  }
+  });
 }
 
 const words = process.argv.slice(2);

@@ -71,10 +71,15 @@ export async function buildMiniGame(platform: string, outDir: string): Promise<v
   }
 }
 
+/** Kilobytes of a built mini-game without its subpackages. */
+export function startPackageSize(folder: string): number {
+  const files = filesBelow(folder).filter(file => !subpackages.some(({ root }) => file.includes(root)));
+  return Math.ceil(files.reduce((sum, file) => sum + statSync(file).size, 0) / 1024);
+}
+
 /** Tells how large the start package is. False when it is meant for publishing and the platforms would refuse it. */
 export function checkStartPackage(folder: string): boolean {
-  const files = filesBelow(folder).filter(file => !subpackages.some(({ root }) => file.includes(root)));
-  const size = Math.ceil(files.reduce((sum, file) => sum + statSync(file).size, 0) / 1024);
+  const size = startPackageSize(folder);
   console.log(`\nStart package: ${size} KB; the platforms take ${LIMIT} KB`);
   if (size <= LIMIT) return true;
   if (process.env['VITE_PACK_ASSETS_URL']) return false;

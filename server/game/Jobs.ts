@@ -97,7 +97,8 @@ export class Jobs {
       try {
         this.game.transact(time, unit => work(new World(unit, entry.zone)));
       } catch (error) {
-        if (!(job.mayRefuse && error instanceof Refusal)) console.error(`The job ${idOf({ ...entry, key })} failed`, error);
+        if (!(job.mayRefuse && error instanceof Refusal))
+          console.error(`The job ${idOf({ ...entry, key })} failed`, error);
       }
     };
     const oldest = job.at && job.catchUp !== undefined ? now - job.catchUp : due;

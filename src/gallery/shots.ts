@@ -1,26 +1,16 @@
-import { DataMgr } from '../core/DataMgr';
-import { TimeMgr } from '../core/TimeMgr';
-import { Config } from '../data/store/Config';
-import { assets, createHost, game, host, Node, prefabs, Sprite, setErrorSink, setHost } from '../engine';
+import { game, host, Node, prefabs, Sprite } from '../engine';
 import { arrivals } from '../engine/assets/Atlas';
-import { openBrowserDisplay } from '../engine/display/browser';
-import { loadGameFont } from '../engine/text/canvasText';
-import { fitToScreen } from '../game/fitToScreen';
-import { fullScreenNode } from '../ui/page/fullScreen';
 import type { PageName } from '../ui/page/pageTable';
 import { UIFramework } from '../ui/page/UIFramework';
 import type { UIbase } from '../ui/window/UIbase';
-import '../game/dataObjects';
-import '../game/layouts';
 import type { Sample } from './sample';
+import { equipStage, errors, openStage, sampleOf } from './stage';
 
 // Shows one page or widget with believable content, for pictures and for a look during development:
 // `shots.html?name=UI_Pet`. The content comes from `NAME.sample.ts` beside the layout, where there is one.
 
 // The game itself does without these.
 prefabs.add(import.meta.glob('./windows/*.prefab.tsx'));
-
-const samples = import.meta.glob<{ default: Sample }>('../**/*.sample.{ts,tsx}');
 
 declare global {
   interface Window {
@@ -35,15 +25,9 @@ declare global {
 const FRAME = 0.05;
 
 let lastTouch: (() => unknown) | undefined;
-const errors: string[] = [];
-setErrorSink((message, error) => errors.push(error === undefined ? message : `${message}: ${error}`));
 
 async function show(name: string): Promise<void> {
-  const key = Object.keys(samples).find(file => /([^/]+)\.sample\.tsx?$/.exec(file)?.[1] === name);
-  const sample = key ? (await samples[key]!()).default : undefined;
-  const stage = fullScreenNode('UIRoot');
-  game.canvas.addChild(stage);
-  stage.add(UIFramework);
+  const sample = await sampleOf(name);
   await sample?.before?.();
   if (sample?.backdrop) {
     const back = new Node('Backdrop');
@@ -88,24 +72,10 @@ function holdStill(): (seconds: number) => Promise<void> {
 }
 
 async function main(): Promise<void> {
-  setHost(await createHost({ standIns: true }));
-  game.defineScene('Shot', { build: () => {} });
-  await game.loadScene('Shot');
-  await openBrowserDisplay(document.body, 0x1d3b4a);
-  fitToScreen();
+  await openStage();
   const query = new URL(location.href).searchParams;
   const run = query.has('still') ? holdStill() : (seconds: number) => game.wait(seconds * 1000);
-  await Promise.all([
-    loadGameFont('latin', 'font/latin.woff2', 'latin'),
-    loadGameFont('main_font', 'font/main_font.woff2'),
-    assets.load(['ui', 'config']),
-  ])
-    .then(() => Config.Instance.load(table => assets.bundle('config')?.json(table)))
-    .catch(error => errors.push(String(error)));
-
-  TimeMgr.Instance.serverTime = host().wallClock();
-  DataMgr.init();
-  DataMgr.initAfterConfig();
+  await equipStage();
 
   const name = query.get('name');
   if (name) await show(name).catch(error => errors.push(`${name}: ${error?.stack ?? error}`));

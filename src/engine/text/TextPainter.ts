@@ -158,11 +158,13 @@ function addQuad(
 /** Room for so many quads, keeping those that are there. */
 function grow(part: Part, quads: number): void {
   if (part.positions.length >= quads * 8) return;
-  const length = Math.max(4, quads * 2) * 8;
+  const length = Math.max(8, quads * 2) * 8;
   const { positions, uvs } = part;
-  part.positions = new Float32Array(length);
+  // One buffer for both: making one costs more than filling it.
+  const both = new Float32Array(length * 2);
+  part.positions = both.subarray(0, length);
   part.positions.set(positions);
-  part.uvs = new Float32Array(length);
+  part.uvs = both.subarray(length);
   part.uvs.set(uvs);
 }
 

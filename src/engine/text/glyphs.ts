@@ -1,6 +1,7 @@
 import '../environment';
 import { Texture, TextureSource, type WebGLRenderer } from 'pixi.js';
 import { epoch } from '../display/View';
+import { game } from '../game';
 import { cssFont, type Font, fontKey } from './fonts';
 
 /** A letter's picture. Lengths are design units from the pen's place on the baseline, y down. */
@@ -25,14 +26,21 @@ const BLANK = /^\s$/u;
 
 type Canvas2d = CanvasRenderingContext2D | OffscreenCanvasRenderingContext2D;
 
+/** Letters of about one height. They reach up to `x`, and up to `uploaded` on the graphics card. */
+interface Row {
+  y: number;
+  height: number;
+  x: number;
+  uploaded: number;
+}
+
 /** A shared image that fills with letters row by row. */
 class Page {
   readonly texture: Texture;
-  private readonly rows: { y: number; height: number; x: number }[] = [];
+  private readonly rows: Row[] = [];
   private top = 0;
-  /** Rows of pixels that the graphics card has not seen yet. */
-  private dirtyFrom = PAGE;
-  private dirtyTo = 0;
+  /** Rows with letters that the graphics card has not seen yet. */
+  private readonly dirty = new Set<Row>();
 
   constructor(readonly context: Canvas2d) {
     this.texture = new Texture({ source: new TextureSource({ width: PAGE, height: PAGE }) });
@@ -42,8 +50,7 @@ class Page {
     this.rows.length = 0;
     this.top = 0;
     this.context.clearRect(0, 0, PAGE, PAGE);
-    this.dirtyFrom = 0;
-    this.dirtyTo = PAGE;
+    this.dirty.clear();
   }
 
   /** Upper left corner of free room, or null when the page is full. */
@@ -51,30 +58,35 @@ class Page {
     let row = this.rows.find(r => r.height >= height && r.height <= height * 1.3 + 2 && r.x + width <= PAGE);
     if (!row) {
       if (this.top + height > PAGE) return null;
-      row = { y: this.top, height, x: 0 };
+      row = { y: this.top, height, x: 0, uploaded: 0 };
       this.rows.push(row);
       this.top += height;
     }
     const spot = { x: row.x, y: row.y };
     row.x += width;
-    this.dirtyFrom = Math.min(this.dirtyFrom, spot.y);
-    this.dirtyTo = Math.max(this.dirtyTo, spot.y + height);
+    this.dirty.add(row);
     return spot;
   }
 
   upload(renderer: WebGLRenderer): void {
-    if (this.dirtyFrom >= this.dirtyTo) return;
+    if (!this.dirty.size) return;
     const { gl, texture } = renderer;
     const state = texture as unknown as { _premultiplyAlpha: boolean; _activateLocation(unit: number): void };
     texture.bindSource(this.texture.source, 0);
     state._activateLocation(0);
     state._premultiplyAlpha = true;
     gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, true);
-    const height = this.dirtyTo - this.dirtyFrom;
-    const pixels = new Uint8Array(this.context.getImageData(0, this.dirtyFrom, PAGE, height).data.buffer);
-    gl.texSubImage2D(gl.TEXTURE_2D, 0, 0, this.dirtyFrom, PAGE, height, gl.RGBA, gl.UNSIGNED_BYTE, pixels);
-    this.dirtyFrom = PAGE;
-    this.dirtyTo = 0;
+    for (const row of this.dirty) {
+      // With a pixel all around: the edges of a letter blend with it, and it may still hold a forgotten one.
+      const x = Math.max(0, row.uploaded - 1);
+      const y = Math.max(0, row.y - 1);
+      const width = Math.min(PAGE, row.x + 1) - x;
+      const height = Math.min(PAGE, row.y + row.height + 1) - y;
+      const pixels = new Uint8Array(this.context.getImageData(x, y, width, height).data.buffer);
+      gl.texSubImage2D(gl.TEXTURE_2D, 0, x, y, width, height, gl.RGBA, gl.UNSIGNED_BYTE, pixels);
+      row.uploaded = row.x;
+    }
+    this.dirty.clear();
   }
 }
 
@@ -171,7 +183,7 @@ class Glyphs {
     }
     if (this.pages.length >= this.maxPages) {
       // Full again so soon means that all this is on screen at once.
-      const now = performance.now();
+      const now = game.time;
       if (now - this.lastReset < 10_000) this.maxPages += 2;
       this.lastReset = now;
       if (this.pages.length >= this.maxPages) this.reset();

@@ -26,7 +26,7 @@ export const preloads = [
 /** Fetches the same while the player still looks at the servers. */
 export function loadAhead(): void {
   void preloads[0](() => {})
-    .then(fetchFirstPictures)
+    .then(() => Promise.all([fetchFirstPictures(), preloads[1](() => {})]))
     .catch(() => {});
 }
 
