@@ -68,6 +68,7 @@ export function fight(
   const speed = player.records.rolePrivilege.privilege[serverproto.Privilege.Battle_Accelerate] || 1;
   const watched = Math.min(outcome.rounds, player.tables.globalNumber(SKIP_ROUND, 5));
   player.spend(Seconds.battle + (Seconds.round * watched) / speed);
+  if (rules.targetNeverFalls) return outcome;
   player.diary.noteBattle(player, name, outcome.win);
   const known = defeats.get(player) ?? new Map();
   const { count = 0, power = 0 } = known.get(name) ?? {};
