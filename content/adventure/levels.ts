@@ -1,5 +1,5 @@
 import { bosses, enemyAt } from '../battle/cast';
-import { levelPack } from '../battle/packs';
+import { ladderStep, levelPack } from '../battle/packs';
 import { LADDER_BOSSES, playerAt, STEPS } from '../battle/strength';
 import type { ContentRow } from '../content';
 import { boxes } from '../items/boxes.content';
@@ -45,6 +45,8 @@ function cardsAt(chapter: number, order: number): string {
 const levelExp = (step: number): number => neat(Math.min(4 + step * (3 + step / 2), 80 + 25 * step));
 
 const petsOfChapters = [0, 0, 2101, 2102, 2201, 2203, 2301, 2303, 2402, 2501];
+const petAt = (chapter: number, level: number): string =>
+  petsOfChapters[chapter - 1] ? `${petsOfChapters[chapter - 1]}:${level}` : '';
 
 /** The hundred steps of the adventure. The reward grows with the way; every fifth level has a chapter reward. */
 export const LevelCfg: ContentRow<'LevelCfg'>[] = range(1, STEPS).map(step => {
@@ -63,7 +65,7 @@ export const LevelCfg: ContentRow<'LevelCfg'>[] = range(1, STEPS).map(step => {
     FS: shownPower(step),
     label: big ? label : '',
     AttributePackID: levelPack(step),
-    Pet: order === 10 && petsOfChapters[chapter - 1] ? `${petsOfChapters[chapter - 1]}:${step}` : '',
+    Pet: order === 10 ? petAt(chapter, step) : '',
     card: cardsAt(chapter, order),
     LevelReward: give([4, 20 + step], [1, neat(300 + 60 * step)], [3, levelExp(step)]),
     ChapReward: big ? give([2, order === 10 ? 100 : 50], [20, order === 10 ? 2 : 1], [9, 200 + 40 * step]) : '',
@@ -89,6 +91,9 @@ export const LevelCfg: ContentRow<'LevelCfg'>[] = range(1, STEPS).map(step => {
 export const BossLvCfg: ContentRow<'BossLvCfg'>[] = range(1, LADDER_BOSSES).map(boss => {
   const { id } = bosses[(boss - 1) % bosses.length]!;
   const price = 8 + 2 * Math.round((23 * (boss - 1)) / (LADDER_BOSSES - 1));
+  // His company is that of the boss of the chapter in which players meet him.
+  const step = Math.round(ladderStep(boss));
+  const chapter = Math.min(chapters.length, Math.ceil(step / 10));
   return {
     Id: boss,
     TransferStage: boss,
@@ -96,6 +101,8 @@ export const BossLvCfg: ContentRow<'BossLvCfg'>[] = range(1, LADDER_BOSSES).map(
     NpcID: id,
     label: chapters[(boss - 1) % chapters.length]![2],
     AttributePackID: 200000 + boss,
+    Pet: petAt(chapter, step),
+    card: cardsAt(chapter, 10),
     LevelReward: give([2, 50], [21, 20 + 5 * boss], [102, 5 + boss], [boss < 4 ? boxes.smith : boxes.treasure, 1]),
     SwapReward: give([21, 10 + 2 * boss], [102, 2 + Math.floor(boss / 2)], [100, 1]),
     SwapCost: give(...range(0, 5).map(times => [2, times * price] as const)),

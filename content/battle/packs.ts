@@ -29,10 +29,11 @@ export const levelPack = (step: number): number => Math.ceil(step / 10) * 10000 
 const levels = range(1, STEPS).map(step => enemyPack(levelPack(step), step, levelBuild(step)));
 
 /** A boss opens with its job stage and is a match for the role level near the end of that stage. */
-const ladderStep = (boss: number): number => stepAt(10 * boss - 3);
+export const ladderStep = (boss: number): number => stepAt(10 * boss - 3);
 
+/** From the fourth on they bring a pet and a card. */
 const chapterBosses = range(1, LADDER_BOSSES).map(boss =>
-  enemyPack(200000 + boss, ladderStep(boss), { maxHp: 1.75, atk: 0.77, rate: 0.7 }),
+  enemyPack(200000 + boss, ladderStep(boss), { maxHp: 1.75, atk: boss < 4 ? 0.77 : 0.6, rate: 0.7 }),
 );
 
 /** Robots of the arena and the mine fight like players. */

@@ -49,7 +49,8 @@ const CAUGHT_UP = 30;
 
 /**
  * By step: how far life and attack of a free player who uses every feature are ahead of the curve, counting what his
- * rates and skills are worth and leaving a fifth to spare. The leap after step 45 comes with the talents.
+ * rates and skills are worth and leaving a fifth to spare. The leap after step 45 comes with the talents; after the
+ * adventure, rates and resistances go on growing while those of enemies do not.
  * `npm run campaign -- --details` shows whether he meets his match.
  */
 const lead: [step: number, factor: number][] = [
@@ -61,6 +62,11 @@ const lead: [step: number, factor: number][] = [
   [60, 5.4],
   [75, 5.8],
   [100, 4.4],
+  [104, 6],
+  [116, 12],
+  [132, 24],
+  [148, 48],
+  [172, 85],
 ];
 
 /** What a player really has at a step: the curve, less what newcomers lack, and with the lead of the collections. */

@@ -29,6 +29,8 @@ const { ErrorCode, TaskEvent } = serverproto;
 const GIFT: Amount = { key: Item.spar, value: 20 };
 /** The role level at which residents invite their first partner. */
 const FIRST_PARTNER = 22;
+/** The highest level of their partners, which every partner has. */
+const RESIDENT_AFFECTION = 200;
 
 const nextGift = ({ now, game }: Turn, partnerId: number) => now + 1000 * levelRow(game.tables, partnerId, 0)!.GiftTime;
 
@@ -130,7 +132,9 @@ export const partners: Feature = {
     for (let id = 101; levelRow(tables, id, 0); id++) {
       // A job stage lasts about ten role levels.
       const since = level - Math.max(FIRST_PARTNER, 10 * (levelRow(tables, id, 0)!.UnlockCondition - 1));
-      if (since >= 0) team.partners[id] = newPartner(id, Math.floor(Math.sqrt(since) * (1.5 + 2 * random())));
+      if (since < 0) continue;
+      const affection = Math.floor((Math.sqrt(since) + since / 12) * (1.5 + 2 * random()));
+      team.partners[id] = newPartner(id, Math.min(affection, RESIDENT_AFFECTION));
     }
     const total = totalLevel(role);
     team.level = tables.rows('TeamLvCfg').filter(({ Condition }) => Condition <= total).length;

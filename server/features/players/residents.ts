@@ -8,9 +8,11 @@ import type { World } from '../../game/World';
 
 /** Residents are numbered from here in their zone's ids, far above any role. */
 const FIRST_ID = 900_000_000;
-/** The strongest resident's level on the day that a zone opens; it is about 110 after a week, 190 after a month. */
+/** The strongest resident's level on the day that a zone opens; it is about 110 after a week, 200 after a month. */
 const TOP_AT_OPENING = 45;
 const GROWTH_EXPONENT = 0.42;
+/** Players go on gaining levels at a steady rate after the adventure, so residents get these on top. */
+const LATE = { fromDay: 20, levelsADay: 1.3 };
 /** Every fifth resident stops at a level between these, so that a newcomer to an old zone finds equals. */
 const CASUAL = { every: 5, lowest: 10, highest: 70 };
 
@@ -36,7 +38,8 @@ function residentAt(world: World, number: number, openTime: number): Resident {
   const ceiling = isCasual
     ? CASUAL.lowest + luck * (CASUAL.highest - CASUAL.lowest)
     : game.tables.rows('RoleLvCfg').length;
-  const level = Math.round(Math.min(ceiling, TOP_AT_OPENING * (days + 1) ** GROWTH_EXPONENT * share));
+  const top = TOP_AT_OPENING * (days + 1) ** GROWTH_EXPONENT + LATE.levelsADay * Math.max(0, days - LATE.fromDay);
+  const level = Math.round(Math.min(ceiling, top * share));
   // The lengths of the two lists have no common divisor, so a zone has no name twice.
   const name = `${firstWords[(number * 5 + zone) % firstWords.length]}${lastWords[(number * 7 + zone * 3) % lastWords.length]}`;
   return { uid, number, name, level: Math.max(1, level), luck };
