@@ -65,6 +65,16 @@ export class Helper {
     return sameLength(value, key) ? (tables().getTableRows(table, value, key) as RowOf<T>[]) : [];
   }
 
+  /** Every row of the table, in its order. */
+  static getAllRows<T extends TableName>(table: T): RowOf<T>[] {
+    return [...((Helper.getTable(table) as { table: Map<unknown, RowOf<T>> } | undefined)?.table.values() ?? [])];
+  }
+
+  /** The cells of every row. They are shared: copy before changing them. */
+  static getAllConfigs<T extends TableName>(table: T): CellsOf<T>[] {
+    return Helper.getAllRows(table).map(row => (row as { config: CellsOf<T> }).config);
+  }
+
   /** The cells of the first row with this value. They are shared: copy before changing them. */
   static getConfig<T extends TableName>(table: T, value: unknown, key = 'Id'): CellsOf<T> | undefined {
     return tables().getConfig(table, value, key) as CellsOf<T> | undefined;

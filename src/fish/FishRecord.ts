@@ -97,7 +97,7 @@ export class FishRecord {
 
   /** The item ids of all baits, in the order of their table. */
   get baitIds(): number[] {
-    return [...(Helper.getTable('FishBaitCfg')?.table.values() ?? [])].map(({ config }) => config.ItemId);
+    return Helper.getAllRows('FishBaitCfg').map(({ config }) => config.ItemId);
   }
 
   baitNum(itemId: number): number {
@@ -149,7 +149,7 @@ export class FishRecord {
   }
 
   get tankRows(): RowOf<'FishBoxCfg'>[] {
-    return [...(Helper.getTable('FishBoxCfg')?.table.values() ?? [])];
+    return Helper.getAllRows('FishBoxCfg');
   }
 
   get tankFish(): FishInfo[] {

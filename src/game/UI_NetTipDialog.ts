@@ -1,24 +1,21 @@
-import { COMMON_MSG, ViewDirection } from '../core/Enums';
+import { COMMON_MSG } from '../core/Enums';
 import { i18nLanguage } from '../core/language';
 import { Label, register } from '../engine';
 import { errorText } from '../ui/GameMgr';
 import { neighbour, openWindow } from '../ui/neighbours';
-import { UIbase, UIType } from '../ui/window/UIbase';
+import { MiddleWindow } from '../ui/window/MiddleWindow';
 import { attempt } from './attempt';
 
 /** The text for codes that have none of their own. */
 const defaultText = 'ErrorCode_Default';
 
 /** Ends the game in progress: the connection is lost for good, or the server has refused the player. */
-export class UI_NetTipDialog extends UIbase {
+export class UI_NetTipDialog extends MiddleWindow {
   static {
     register(UI_NetTipDialog, 'UI_NetTipDialog');
   }
 
   static Instance: UI_NetTipDialog | undefined;
-
-  override direction = ViewDirection.Middle;
-  override UItype = UIType.PopWin;
 
   override _onLoad(): void {
     this.bindTouchEnd('btn_confirm', this.confirm);

@@ -42,7 +42,7 @@ export function enterExampleCollector(): void {
   NetEvent.Dispatch(CMD.SC_ITEM_CHANGE_NTF, new serverproto.SCItemChangeNtf({ itemList }));
   const data = { id: 15, curStageLv: 2, levelItem: 6, curMount: 104, unlockMount: [101, 102, 104, 107, 200] };
   NetEvent.Dispatch(CMD.SC_ROLE_RIDING_CHANGE_NTF, new serverproto.SCRoleRidingChangeNtf({ data }));
-  const rows = [...Helper.getTable('CardCfg')!.table.values()];
+  const rows = Helper.getAllRows('CardCfg');
   const roleCardInfo = {
     summonKey: 3,
     summonLevel: 1,

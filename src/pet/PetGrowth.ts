@@ -9,7 +9,7 @@ import { type Attribute, type Cost, type PassiveAttribute, PetCFGUtils } from '.
 import { player } from '../data/player';
 import { RoleData } from '../hero/RoleData';
 import type { serverproto } from '../net/schema';
-import { GameMgr } from '../ui/GameMgr';
+import { showTips } from '../ui/feedback/tips';
 import { configsOf, type OtherRole, type Pet, PetCollection, qualityOf } from './PetCollection';
 import { BASE_PASSIVES, helpLabels, PetGlobal, starLimit, summedLines, tagsOf } from './petRules';
 
@@ -20,10 +20,6 @@ export interface Refund {
 }
 
 const STARS_IN_ROW = 5;
-
-function tip(key: string, values?: Record<string, number>): void {
-  void GameMgr.Instance.showTips(i18nLanguage(key, values));
-}
 
 /** The part of `PetData` that turns a pet and the tables into attributes, skills, limits, prices and refunds. */
 export class PetGrowth extends PetCollection {
@@ -145,7 +141,7 @@ export class PetGrowth extends PetCollection {
   getPetAwakenEnable(petId: number, showTip = false): boolean {
     if (!this.getPetAwakenBtnEnable(petId)) return false;
     const missing = this.getPetAwakenStarLevelNeed() - this.getPetDataByPetId(petId)!.starLevel;
-    if (missing > 0 && showTip) tip('txt_pet_13', { num: missing });
+    if (missing > 0 && showTip) void showTips('txt_pet_13', { num: missing });
     return missing <= 0;
   }
 
@@ -161,7 +157,7 @@ export class PetGrowth extends PetCollection {
 
   isPetAwakeLevelMax(petId: number, showTip = false): boolean {
     const highest = this.getPetAwakeLevel(petId) >= this.getAwakeRanks(petId).length;
-    if (highest && showTip) tip('txt_pet_06');
+    if (highest && showTip) void showTips('txt_pet_06');
     return highest;
   }
 
@@ -173,7 +169,7 @@ export class PetGrowth extends PetCollection {
 
   getAwakeResetCost(petId: number, showTip = false): Cost | undefined {
     const row = this.getAwakeRanks(petId)[this.getPetAwakeLevel(petId) - 1];
-    if (!row && showTip) tip('txt_pet_04');
+    if (!row && showTip) void showTips('txt_pet_04');
     return row && PetCFGUtils.getCFGAwakeResetCost(row.Id);
   }
 

@@ -1,7 +1,7 @@
-import { ViewDirection } from '../core/Enums';
 import { GameMgr } from '../ui/GameMgr';
 import type { AskOptions } from '../ui/window/ask';
-import { UIbase, UIType } from '../ui/window/UIbase';
+import { MiddleWindow } from '../ui/window/MiddleWindow';
+import type { UIbase } from '../ui/window/UIbase';
 import { PayData } from './pay/PayData';
 
 /** Tells a refused request by a fixed text. When no reply came, the connection's own dialog speaks. */
@@ -20,10 +20,7 @@ export async function order(by: UIbase, goodsId: number, shopType: number, optio
 export const yuan = (price: number | undefined): string => `${GameMgr.Instance.getCurrencyUnit()}${price ?? 0}`;
 
 /** The base of the shop's windows, which grow from the middle of the screen. */
-export class ShopWindow extends UIbase {
-  override UItype = UIType.PopWin;
-  override direction = ViewDirection.Middle;
-
+export class ShopWindow extends MiddleWindow {
   /** False from the moment in which the page closes, which may be a frame before the window is destroyed. */
   protected get shown(): boolean {
     return this.valid && !this.pageClosed;

@@ -1,4 +1,5 @@
 import { Button, Component, type Element, Label, type LayoutProps, type Node, register, whole } from '../engine';
+import { showChildren } from '../ui/items/cells';
 import { Text } from '../ui/kit';
 import { Effect_Enum, playSound } from '../ui/sound/SoundMgr';
 
@@ -10,12 +11,9 @@ export class TabStrip extends Component {
 
   /** Makes a tab for each title. `tapped` hears its place and decides whether it gets ticked. */
   show(titles: readonly string[], tapped: (index: number) => void): void {
-    const { node } = this;
-    while (node.children.length < titles.length) node.addChild(node.children[0]!.copy());
-    node.children.forEach((tab, index) => {
-      tab.active = index < titles.length;
+    showChildren(this.node, titles.length).forEach((tab, index) => {
       const title = tab.find('lb_title')?.get(Label);
-      if (title) title.text = titles[index] ?? '';
+      if (title) title.text = titles[index]!;
       const handler = () => {
         playSound(Effect_Enum.click);
         tapped(index);

@@ -9,8 +9,8 @@ import { GameMgr } from '../ui/GameMgr';
 import { UIFramework } from '../ui/page/UIFramework';
 
 const play = startPlay();
-const items = () => [...Helper.getTable('ItemCfg')!.table.values()];
-const ways = () => [...Helper.getTable('ItemJump')!.table.values()];
+const items = () => Helper.getAllRows('ItemCfg');
+const ways = () => Helper.getAllRows('ItemJump');
 
 /** Opens the ways to get an item that lists the way, and takes that way. */
 async function follow(wayId: number): Promise<void> {

@@ -1,4 +1,5 @@
 import { G_FunUnlockMgr } from '../adventure/FunUnlockMgr';
+import { HOUR_SECONDS } from '../core/common/durations';
 import { registerData } from '../core/DataMgr';
 import { ELocalStorage } from '../core/ELocalStorage';
 import { COMMON_MSG, HOME_MSG, PayGoodsType } from '../core/Enums';
@@ -32,7 +33,7 @@ const tickKey = (itemId: number) => `${ELocalStorage.territoryAutoMode}_${itemId
 const levelKey = (itemId: number) => `${ELocalStorage.territoryAutoMode}_lv_${itemId}`;
 
 /** The foreman's day, which begins at five o'clock on the device. */
-const workday = (seconds: number) => new Date((seconds - STOP_HOUR * 3600) * 1000).toDateString();
+const workday = (seconds: number) => new Date((seconds - STOP_HOUR * HOUR_SECONDS) * 1000).toDateString();
 
 /** The territory's data object: its records, and automatic gathering, which sends idle workers out once a minute. */
 export class TerritoryData extends TerritoryHomes {

@@ -1,12 +1,10 @@
 import { num2StrWithUnitsRes } from '../core/common/numbers';
 import { Helper } from '../core/Helper';
-import { logger } from '../core/Logger';
-import { type Component, type ComponentClass, Label, type Node } from '../engine';
+import { Label, type Node } from '../engine';
 import type { item_role_head } from '../hero/heads/item_role_head';
 import levelUp from '../ui/effects/item_UIeffect_levelUp.prefab';
 import itemframe1 from '../ui/effects/itemframe1.prefab';
 import itemframe2 from '../ui/effects/itemframe2.prefab';
-import { fillNodeFromPool } from '../ui/items/fillNodeFromPool';
 import { colors } from '../ui/kit';
 import { openUI } from '../ui/page/opening';
 import { OWNER, VISITOR } from './raceRules';
@@ -15,25 +13,6 @@ import { TerritoryData } from './TerritoryData';
 
 /** Times of races that the player wins and loses. */
 export const raceColors = { winning: '#00AB65', losing: '#ee0b09' } as const;
-
-/** Gives a container one pooled cell for each row. The rows are read again once the cells are there. */
-export async function fillCells<Row, Cell extends Component>(
-  container: Node,
-  layout: string,
-  type: ComponentClass<Cell>,
-  rows: () => readonly Row[],
-  show: (cell: Cell, row: Row, index: number) => void,
-): Promise<void> {
-  try {
-    if (!(await fillNodeFromPool(layout, container, rows().length))) return;
-    rows().forEach((row, index) => {
-      const cell = container.children[index]?.get(type);
-      if (cell) show(cell, row, index);
-    });
-  } catch (error) {
-    logger.error(`The cells ${layout} cannot be shown`, error);
-  }
-}
 
 /** A price on a dark pill, red when the player owns less. */
 export function showPrice(label: Label, price: number, owned: number): void {

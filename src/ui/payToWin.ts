@@ -1,3 +1,4 @@
+import { DAY_SECONDS, HOUR_SECONDS } from '../core/common/durations';
 import { ELocalStorage } from '../core/Define';
 import { EChargeType, EUnlockId } from '../core/Enums';
 import { Helper } from '../core/Helper';
@@ -31,9 +32,9 @@ export function payToWin(): void {
   const age = now - Math.floor((TimeMgr.Instance.createTime ?? 0) / 1000);
   const firstBought = sources.isBuyAnyPay(EChargeType.firstPay);
   const secondBought = sources.isBuyAnyPay(EChargeType.SecondPay);
-  if (age < Number(Helper.getGlobalValue(daysValue)) * 86_400) {
+  if (age < Number(Helper.getGlobalValue(daysValue)) * DAY_SECONDS) {
     const lastOffer = Number(LocalStorage.get(ELocalStorage.payToWin) ?? 0);
-    if (now - lastOffer < Number(Helper.getGlobalValue(hoursValue)) * 3600) return;
+    if (now - lastOffer < Number(Helper.getGlobalValue(hoursValue)) * HOUR_SECONDS) return;
     if (!firstBought && player.isFunUnlock(EUnlockId.KEY_16)) {
       LocalStorage.set(ELocalStorage.payToWin, now);
       void offerFirstCharge();

@@ -10,7 +10,7 @@ export class ActivityEntCFGUtils {
   }
 
   static getCFGActivityList(): EntranceRow[] {
-    return [...(Helper.getTable('ActivityEntCfg')?.table.values() ?? [])].map(({ config }) => config);
+    return Helper.getAllConfigs('ActivityEntCfg');
   }
 
   /** The entrances that may stay when the column is folded. */

@@ -23,8 +23,6 @@ export interface EntranceRule {
   popup?: { on: 'start' | 'appear'; open(row: EntranceRow): unknown };
 }
 
-export const DAY_SECONDS = 86_400;
-
 /** Seconds until a server time in milliseconds; 0 when it has passed. */
 export const secondsUntil = (time: number): number => Math.max(0, (time - TimeMgr.Instance.serverTime) / 1000);
 

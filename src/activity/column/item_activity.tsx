@@ -1,4 +1,4 @@
-import { countdownTime, secToClock } from '../../core/common/durations';
+import { countdownTime, DAY_SECONDS, secToClock } from '../../core/common/durations';
 import { player } from '../../data/player';
 import { Label, prefab, register, Sprite, whole } from '../../engine';
 import { Text } from '../../ui/kit';
@@ -6,7 +6,7 @@ import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { UIbase } from '../../ui/window/UIbase';
 import { G_ActivityData } from '../registry/ActivityData';
 import type { EntranceRow } from './ActivityEntCFGUtils';
-import { DAY_SECONDS, type EntranceRule } from './EntranceRule';
+import type { EntranceRule } from './EntranceRule';
 
 /** The room of one icon with its label. */
 export const iconSize = { width: 94, height: 82 } as const;

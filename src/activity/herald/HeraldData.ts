@@ -15,7 +15,7 @@ export class HeraldData extends SingleBase {
   private claimed = new Set<number>();
 
   get rows(): HeraldRow[] {
-    return [...(Helper.getTable('FunHeraldCfg')?.table.values() ?? [])].map(({ config }) => config);
+    return Helper.getAllConfigs('FunHeraldCfg');
   }
 
   override init(): void {

@@ -1,3 +1,4 @@
+import { getRandItem } from '../../core/common/values';
 import { ONLINE_MSG, SHARE_MSG } from '../../core/Enums';
 import { Label, register, tween } from '../../engine';
 import { ButtonShare } from '../../guild_social/share/ButtonShare';
@@ -13,7 +14,6 @@ import { OnlinePrizeData } from './OnlinePrizeData';
 
 const FIRST_ANGLE = 330;
 const easings = ['circOut', 'sineOut', 'cubicOut'] as const;
-const oneOf = <T>(list: readonly T[]) => list[Math.floor(Math.random() * list.length)]!;
 
 /** A wheel of eight prizes, turned for a share or a video. The server draws the prize. */
 export class UI_OnlinePrize extends PopWindow {
@@ -88,7 +88,7 @@ export class UI_OnlinePrize extends PopWindow {
       0,
       this.sectors.findIndex(({ key, val }) => key === prize?.key && val === prize.value),
     );
-    const angle = 22.5 + 45 * (7 - sector) - 360 * oneOf([5, 6, 7]);
-    return tween(pointer).to(3, { angle }, oneOf(easings)).delay(1).done;
+    const angle = 22.5 + 45 * (7 - sector) - 360 * getRandItem([5, 6, 7]);
+    return tween(pointer).to(3, { angle }, getRandItem(easings)).delay(1).done;
   }
 }

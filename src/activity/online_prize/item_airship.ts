@@ -1,3 +1,4 @@
+import { between } from '../../core/common/values';
 import { Clips, Component, register, Skeleton, stopTweens, tween } from '../../engine';
 import { openUI } from '../../ui/page/opening';
 import { OnlinePrizeData } from './OnlinePrizeData';
@@ -7,8 +8,6 @@ const FULL_SPEED = 1000 / 30;
 const TURNING_POINT = 360;
 /** It pauses only this near to the middle. */
 const PAUSE_RANGE = 300;
-
-const between = (low: number, high: number) => low + Math.random() * (high - low);
 
 /** Flies to and fro over the main screen while a prize is due. */
 export class item_airship extends Component {

@@ -21,6 +21,10 @@ const limitTexts: Record<number, string> = {
   [PayGoodsQuota.month]: 'txt_limitbuy_03',
 };
 
+/** How many purchases are left under a `PayGoodsQuota`. */
+export const limitText = (quota: number, left: number): string =>
+  i18nLanguage(limitTexts[quota] ?? 'txt_limitbuy_05', { num: left });
+
 export interface GiftEntry {
   configId: number;
   name?: string;
@@ -72,8 +76,7 @@ export class GiftCell extends InfiniteCell {
     const free = !forItem && !price;
     this.part('txt_title', Label).text = name;
     void this.part('root_reward', RewardIcons).show(rewards);
-    this.part('txt_buy_limit', Label).text =
-      free && !this.limitOfFree ? '' : i18nLanguage(limitTexts[buyLimit.type] ?? 'txt_limitbuy_05', { num: leftNum });
+    this.part('txt_buy_limit', Label).text = free && !this.limitOfFree ? '' : limitText(buyLimit.type, leftNum);
     this.part('root_soldout').active = !leftNum;
     this.part('btn_free').active = free && leftNum > 0;
     showRedPoint(this.part('btn_free'), free && leftNum > 0, -7, -7);

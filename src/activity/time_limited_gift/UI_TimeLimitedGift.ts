@@ -10,7 +10,7 @@ import { CountdownText } from '../../ui/widgets/Countdown';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { G_ActivityData } from '../registry/ActivityData';
 import { ActivityGiftCFGUtils as gifts } from '../registry/ActivityGiftUtils';
-import { rewardCell, rewardLayout, showCells, tabLayout } from './cells';
+import { rewardCell, rewardLayout, showEntries, tabLayout } from './cells';
 import { type Choices, type RewardEntry, rewardEntries } from './giftRewards';
 import type { UI_TimeLimitedGiftChoose } from './UI_TimeLimitedGiftChoose';
 
@@ -89,7 +89,7 @@ export class UI_TimeLimitedGift extends PopWindow {
   private showTabs(): void {
     const tabs = this.part('root_tabs');
     tabs.active = this.m_activityGiftIdList.length > 1;
-    showCells(tabs, tabLayout, this.m_activityGiftIdList, (tab, giftId) => {
+    showEntries(tabs, tabLayout, this.m_activityGiftIdList, (tab, giftId) => {
       void tab.Show(giftId, giftId === this.m_curActivityGiftId);
       tab.CallBack = () => this.SwitchGift(giftId);
     });
@@ -108,7 +108,7 @@ export class UI_TimeLimitedGift extends PopWindow {
     const list = this.part('root_reward_list');
     const { side, gap } = rewardCell;
     list.width = entries.length < 4 ? (side + gap) * entries.length - gap : FULL_WIDTH;
-    showCells(list, rewardLayout, entries, (cell, entry) => {
+    showEntries(list, rewardLayout, entries, (cell, entry) => {
       void cell.Show(entry);
       cell.CallBack = () => this._onBtnChooseOption(entry);
     });

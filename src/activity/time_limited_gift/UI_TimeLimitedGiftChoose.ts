@@ -2,7 +2,7 @@ import { register } from '../../engine';
 import { showTips } from '../../ui/feedback/tips';
 import { item_tools } from '../../ui/items/item_tools';
 import { PopWindow } from '../../ui/window/PopWindow';
-import { choiceLayout, showCells } from './cells';
+import { choiceLayout, showEntries } from './cells';
 import { optionsOf } from './giftRewards';
 
 /** Chooses one item of a group. However it closes, `CallBack` gets the index that was last confirmed, if any. */
@@ -34,7 +34,7 @@ export class UI_TimeLimitedGiftChoose extends PopWindow {
   private highlight(chosen: number | undefined): void {
     this.m_tmpChoosedIndex = chosen;
     const options = optionsOf(this.m_optionalGiftId);
-    showCells(this.part('content'), choiceLayout, options, (cell, option, index) => {
+    showEntries(this.part('content'), choiceLayout, options, (cell, option, index) => {
       void cell.Show(option, index === chosen);
       cell.CallBack = () => this.highlight(index);
     });

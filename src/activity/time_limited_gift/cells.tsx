@@ -2,6 +2,7 @@ import { EAcitivityGiftType } from '../../core/Enums';
 import { Helper } from '../../core/Helper';
 import { type ClipData, Clips, Label, type Node, type Prefab, prefab, register, whole } from '../../engine';
 import { yuan } from '../../shop/ShopWindow';
+import { showCells } from '../../ui/items/cells';
 import { ItemIcon } from '../../ui/items/ItemIcon';
 import { item_tools } from '../../ui/items/item_tools';
 import { Chosen, Tag, Text } from '../../ui/kit';
@@ -9,18 +10,15 @@ import { UIbase } from '../../ui/window/UIbase';
 import { ActivityGiftCFGUtils } from '../registry/ActivityGiftUtils';
 import type { GiftItem, RewardEntry } from './giftRewards';
 
-/** Shows one cell for each entry in a holder: cells are made when needed, and those left over are hidden. */
-export function showCells<Entry>(
+/** Shows one cell for each entry and has `show` fill it. */
+export function showEntries<Entry>(
   holder: Node,
   layout: Prefab,
   entries: readonly Entry[],
   show: (cell: UIbase, entry: Entry, index: number) => void,
 ): void {
-  while (holder.children.length < entries.length) holder.addChild(layout.create());
-  holder.children.forEach((cell, index) => {
-    cell.active = index < entries.length;
-    if (cell.active) show(cell.get(UIbase)!, entries[index]!, index);
-  });
+  for (const [index, cell] of showCells(holder, entries.length, layout, UIbase).entries())
+    show(cell, entries[index]!, index);
 }
 
 /** One of several packs, by its price. `CallBack` gets the gift's id. */

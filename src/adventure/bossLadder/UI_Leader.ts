@@ -38,7 +38,7 @@ export class UI_Leader extends PopWindow {
 
   /** Brings the rows around the current boss into view. */
   private showLadder(): void {
-    const bosses = [...Helper.getTable('BossLvCfg')!.table.values()].map(row => row.config);
+    const bosses = Helper.getAllConfigs('BossLvCfg');
     const current = BattleData.Instance.bossChallengeInfo?.curLevel ?? 1;
     this.list.setRows(bosses);
     this.list.stopAutoScroll();

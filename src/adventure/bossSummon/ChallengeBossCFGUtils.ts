@@ -7,7 +7,7 @@ import type { Point } from '../../engine';
 export class ChallengeBossCFGUtils {
   /** In the order in which they are met. */
   static getCFGBossIds(): number[] {
-    return [...(Helper.getTable('ChallengebossCfg')?.table.values() ?? [])].map(({ config }) => config.Id);
+    return Helper.getAllRows('ChallengebossCfg').map(({ config }) => config.Id);
   }
 
   static getCFGBossById(id: number): CellsOf<'ChallengebossCfg'> | undefined {

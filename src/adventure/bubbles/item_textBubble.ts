@@ -38,7 +38,7 @@ export class item_textBubble extends Component {
     const pet = G_PetData.battlePet;
     if (!pet) return;
     let total = 0;
-    this.txtList = [...(Helper.getTable('PetstoryCfg')?.table.values() ?? [])]
+    this.txtList = Helper.getAllRows('PetstoryCfg')
       .filter(({ config }) => config.Type === anyPet || config.PetId === pet.configId)
       .map(({ config }) => ({ text: config.Desc, total: (total += config.Probability) }));
   }

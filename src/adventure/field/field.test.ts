@@ -173,7 +173,7 @@ describe('the idle fight', () => {
     await summonBoss();
     await strike();
     const { damageList } = monster();
-    const archer = [...Helper.getTable('HeroCfg')!.table.values()]
+    const archer = Helper.getAllRows('HeroCfg')
       .map(({ config }) => config.Id)
       .find(id => {
         const npc = Helper.getTableRow('NpcCfg', HeroData.Instance.heroId2NpcId(id))!;

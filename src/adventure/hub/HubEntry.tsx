@@ -3,6 +3,7 @@ import { type Element, Label, type Node, type NodeProps, Sprite, whole } from '.
 import { Text } from '../../ui/kit';
 import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
 import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
+import { calls } from '../../ui/window/buttons';
 
 export interface HubEntryProps extends NodeProps {
   text: string;
@@ -25,7 +26,7 @@ export function HubEntry({
   ...props
 }: HubEntryProps): Element {
   return (
-    <button w={638} h={144} {...props} click={{ component: 'UIbase', handler: 'onClickBtn', data: does }}>
+    <button w={638} h={144} {...props} click={calls(does)}>
       <sprite name="scene" src={scene} w={630} h={136} />
       <sprite src="ui/view" margins={whole} />
       <sprite name="icon" src={icon} w={96} h={96} margins={{ left: 22, y: 0 }} />

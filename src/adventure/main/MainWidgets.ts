@@ -142,7 +142,7 @@ export class MainWidgets extends Component {
   // Privilege cards
 
   private privilegeCards() {
-    return [...(Helper.getTable('PrivilegeCardCfg')?.table.values() ?? [])].map(({ config }) => config);
+    return Helper.getAllConfigs('PrivilegeCardCfg');
   }
 
   private async showBtnGroup(): Promise<void> {

@@ -1,23 +1,19 @@
-import { ViewDirection } from '../../core/Enums';
 import { Clips, register, ScrollView } from '../../engine';
 import { bindItems, type ItemEntry } from '../../ui/items/bindItems';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
-import { UIbase, UIType } from '../../ui/window/UIbase';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { G_LootDropAdventureMgr } from '../field/LootDropAdventureMgr';
 
 /** Width of an icon, the room between two, and the most that the strip takes before it scrolls. */
 export const strip = { icon: 116, gap: 10, widest: 680 };
 
 /** All that a summoned boss has left, in one strip. */
-export class UI_GetItemBoss extends UIbase {
+export class UI_GetItemBoss extends MiddleWindow {
   static {
     register(UI_GetItemBoss, 'UI_GetItemBoss');
   }
 
   static Instance: UI_GetItemBoss | undefined;
-
-  override direction = ViewDirection.Middle;
-  override UItype = UIType.PopWin;
 
   private cb: (() => void) | undefined;
 

@@ -1,26 +1,22 @@
-import { ViewDirection } from '../../core/Enums';
 import { Helper } from '../../core/Helper';
 import { i18nLanguage } from '../../core/language';
 import { Label, register } from '../../engine';
 import type { Reward } from '../../ui/GameMgr';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
-import { UIbase, UIType } from '../../ui/window/UIbase';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { G_LootDropAdventureMgr } from '../field/LootDropAdventureMgr';
 
 /** Seconds after which it closes by itself. */
 const showTime = 3;
 
 /** The items that a monster has left besides its equipment. */
-export class UI_LootDropExtra extends UIbase {
+export class UI_LootDropExtra extends MiddleWindow {
   static {
     register(UI_LootDropExtra, 'UI_LootDropExtra');
   }
 
   static Instance: UI_LootDropExtra | undefined;
-
-  override direction = ViewDirection.Middle;
-  override UItype = UIType.PopWin;
 
   private list: readonly Reward[] = [];
 

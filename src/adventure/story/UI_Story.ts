@@ -1,6 +1,5 @@
-import { ViewDirection } from '../../core/Enums';
 import { Label, RichText, register, Sprite, tween } from '../../engine';
-import { UIbase, UIType } from '../../ui/window/UIbase';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import type { StoryLine } from './StoryMgr';
 
 /** `SpeakSite` of a line. */
@@ -11,15 +10,13 @@ const right = 2;
 const textShift = 40;
 
 /** A dialogue: each line is typed out beside its speaker. A tap completes the line, the next one goes on. */
-export class UI_Story extends UIbase {
+export class UI_Story extends MiddleWindow {
   static {
     register(UI_Story, 'UI_Story');
   }
 
   static Instance: UI_Story | undefined;
 
-  override direction = ViewDirection.Middle;
-  override UItype = UIType.PopWin;
   override startScale = 0.9;
 
   /** The lines that have not begun. */

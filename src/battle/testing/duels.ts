@@ -1,3 +1,4 @@
+import { getRandItem } from '../../core/common/values';
 import { BASE_ATTR } from '../../core/Enums';
 import { RoleData } from '../../hero/RoleData';
 import { BattleData } from '../BattleData';
@@ -20,8 +21,7 @@ export function plainRival(values?: Attributes): Rival & { snapshot: FightSnapsh
   return { snapshot: { fashionId: 110001, heroId: 110001, stage: 0, battleAttrList: attributes(values) } };
 }
 
-const pick = <T>(list: readonly T[]): T => list[Math.floor(Math.random() * list.length)]!;
-const anyRow = <T extends BattleTableName>(table: T) => pick([...battleTables().read(table)]);
+const anyRow = <T extends BattleTableName>(table: T) => getRandItem([...battleTables().read(table)]);
 
 function randomFighter() {
   const rate = () => Math.floor(Math.random() * 300);
@@ -46,7 +46,7 @@ function randomFighter() {
     card: [1, 2, 3].map(() => anyRow('CardStageCfg')).map(row => ({ configId: row.CardID!, stage: row.StageLv! })),
     talentList: [{ key: TalentId, value: Level }],
     battlePet: { configId: anyRow('PetCfg').Id!, level: 30 },
-    mountId: pick([0, anyRow('MountCfg').Id!]),
+    mountId: getRandItem([0, anyRow('MountCfg').Id!]),
   } satisfies FightSnapshot & { mountId: number };
 }
 
@@ -54,8 +54,8 @@ function randomFighter() {
 export function prepareRandomDuel(): void {
   const own = randomFighter();
   const other = randomFighter();
-  const monster = pick([...battleTables().read('LevelCfg')]).NpcID;
-  const rival = pick<Rival>([
+  const monster = getRandItem([...battleTables().read('LevelCfg')]).NpcID;
+  const rival = getRandItem<Rival>([
     { snapshot: other, mountId: other.mountId },
     { snapshot: other },
     { robotId: [...battleTables().read('RobotCfg')][0]!.Id!, npcId: monster },

@@ -1,26 +1,23 @@
 import { AdventureCtrl } from '../../adventure/chapter/AdventureCtrl';
 import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
 import { GuideData } from '../../adventure/guide/GuideData';
-import { EUnlockId, ViewDirection } from '../../core/Enums';
+import { EUnlockId } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { register } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
-import { UIbase, UIType } from '../../ui/window/UIbase';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { BattleMode } from '../BattleMode';
 import { battleSources } from '../battleSources';
 
 /** A lost battle and ways to grow stronger. Closing it leaves the battle. Modes with more to tell derive from it. */
-export class UI_Lost extends UIbase {
+export class UI_Lost extends MiddleWindow {
   static {
     register(UI_Lost, 'UI_Lost');
   }
 
   static Instance: UI_Lost | undefined;
-
-  override direction = ViewDirection.Middle;
-  override UItype = UIType.PopWin;
 
   override init(..._args: unknown[]): void {
     playSound(Effect_Enum.battlelose);

@@ -1,5 +1,5 @@
 import { AdventureData } from '../../adventure/chapter/AdventureData';
-import { EChargeType, ViewDirection } from '../../core/Enums';
+import { EChargeType } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { type Component, Label, register, stopTweens } from '../../engine';
 import { PayData } from '../../shop/pay/PayData';
@@ -8,7 +8,7 @@ import { appear } from '../../ui/effects/movements';
 import { Helper } from '../../ui/Helper';
 import type { ItemEntry } from '../../ui/items/bindItems';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
-import { UIbase, UIType } from '../../ui/window/UIbase';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { BattleMode, EBattleMode } from '../BattleMode';
 import { battleSources } from '../battleSources';
 
@@ -26,15 +26,12 @@ interface ArenaResult {
 }
 
 /** A won battle and its rewards. Closing it leaves the battle. Modes with more to tell derive from it. */
-export class UI_Win extends UIbase {
+export class UI_Win extends MiddleWindow {
   static {
     register(UI_Win, 'UI_Win');
   }
 
   static Instance: UI_Win | undefined;
-
-  override direction = ViewDirection.Middle;
-  override UItype = UIType.PopWin;
 
   private curCountdown = 0;
 

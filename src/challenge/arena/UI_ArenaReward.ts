@@ -24,7 +24,7 @@ export class UI_ArenaReward extends MiddleWindow {
   }
 
   private fill(weekly: boolean): void {
-    const bands = [...(Helper.getTable('ArenaCfg')?.table.values() ?? [])]
+    const bands = Helper.getAllRows('ArenaCfg')
       .filter(({ config }) => config.DayReward && config.WeekReward)
       .map(({ config }): RankRewardRow => {
         const [start = 0, end = start] = String(config.ArenaLevelScore).split(';').map(Number);

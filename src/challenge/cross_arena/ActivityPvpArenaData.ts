@@ -10,7 +10,7 @@ import { TimeMgr } from '../../core/TimeMgr';
 import { UserData } from '../../login/UserData';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
-import { showFailure } from '../../ui/feedback/failure';
+import { orTip } from '../../ui/feedback/failure';
 import { showTips } from '../../ui/feedback/tips';
 
 const { CAS_None, CAS_Prepare, CAS_Start } = serverproto.CrossArenaState;
@@ -50,11 +50,6 @@ interface FightInfo {
 interface ChallengePlayer extends Pick<serverproto.SCCrossArenaGetFightInfoRes, 'detailInfo'> {
   briefInfo: serverproto.PlayerBriefInfo;
   fightInfo: serverproto.PlayerFightInfo;
-}
-
-/** Gives the reply; nothing after a refusal, whose tip it shows. */
-function orTip<Reply>(reply: Promise<Reply>): Promise<Reply | undefined> {
-  return reply.catch(error => void showFailure(error));
 }
 
 /** The arena across servers: its state, the player's standing and opponents, and the pages of ranking and log. */

@@ -7,7 +7,7 @@ export type MineRow = CellsOf<'MineCfg'>;
 /** The tables of the mine. */
 export class MineCFGUtils {
   static getCFG(): MineRow[] {
-    return [...(Helper.getTable('MineCfg')?.table.values() ?? [])].map(({ config }) => config);
+    return Helper.getAllConfigs('MineCfg');
   }
 
   static getCFGById(id = 0): MineRow | undefined {
@@ -44,7 +44,7 @@ export class MineCFGUtils {
   }
 
   static getCFGTaskIds(): number[] {
-    const rows = [...(Helper.getTable('MineWeekTaskCfg')?.table.values() ?? [])];
+    const rows = Helper.getAllRows('MineWeekTaskCfg');
     return rows.flatMap(({ config }) => config.TaskId.split(';').map(Number));
   }
 }

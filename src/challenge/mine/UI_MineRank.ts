@@ -54,8 +54,8 @@ export class MineRankReward extends UIbase {
   }
 
   override async Show(tab: number): Promise<void> {
-    const table = Helper.getTable(tab === 1 ? 'MineRankCfg' : 'MineGuildRankCfg');
-    this.part('root_list', InfiniteList).setRows([...(table?.table.values() ?? [])]);
+    const rows = Helper.getAllRows(tab === 1 ? 'MineRankCfg' : 'MineGuildRankCfg');
+    this.part('root_list', InfiniteList).setRows(rows);
   }
 }
 

@@ -1,9 +1,5 @@
-import { formatRemainingTime } from '../../core/common/durations';
+import { DAY_SECONDS, formatRemainingTime, HOUR_SECONDS, MINUTE_SECONDS } from '../../core/common/durations';
 import { i18nLanguage } from '../../core/language';
-
-const MINUTE = 60;
-const HOUR = 3600;
-const DAY = 86_400;
 
 /** Rich text: green while it runs, red at 0. */
 export function timeLeftText(seconds: number): string {
@@ -16,7 +12,11 @@ export const protectionLine = (seconds: number): string => i18nLanguage('txt_min
 /** Rounded up, to the largest unit that the rounding reaches. */
 export function agoText(seconds: number): string {
   const [unit, key] =
-    seconds <= HOUR - MINUTE ? [MINUTE, 'txt_minute'] : seconds <= DAY - HOUR ? [HOUR, 'txt_hour'] : [DAY, 'txt_day'];
+    seconds <= HOUR_SECONDS - MINUTE_SECONDS
+      ? [MINUTE_SECONDS, 'txt_minute']
+      : seconds <= DAY_SECONDS - HOUR_SECONDS
+        ? [HOUR_SECONDS, 'txt_hour']
+        : [DAY_SECONDS, 'txt_day'];
   return `${Math.max(1, Math.ceil(seconds / unit))}${i18nLanguage(key)}${i18nLanguage('txt_qian')}`;
 }
 

@@ -17,7 +17,7 @@ export type Offer = serverproto.SelectBuff;
 export type HeldBuff = serverproto.EquipedBuff;
 type Floor = CellsOf<'TowerCfg'>;
 
-const floors = (): Floor[] => [...(Helper.getTable('TowerCfg')?.table.values() ?? [])].map(({ config }) => config);
+const floors = (): Floor[] => Helper.getAllConfigs('TowerCfg');
 
 /** The player's climb of today. The server sends no notices of it: each reply brings the whole record. */
 export class TowerData {

@@ -1,13 +1,6 @@
 import { Helper } from '../../core/Helper';
 import type { CellsOf } from '../../core/tables';
 
-function rowsOfBoss<Row extends { config: { BossId: number } }>(
-  table: { table: Map<unknown, Row> } | undefined,
-  bossId: number | undefined,
-): Row[] {
-  return [...(table?.table.values() ?? [])].filter(({ config }) => config.BossId === bossId);
-}
-
 /** The table of the bosses. Everything is nothing for an id without a row. */
 export class WBossCFGUtils {
   static getCFGBoss(bossId = 0): CellsOf<'WBossCfg'> | undefined {
@@ -41,13 +34,13 @@ export class WBossCFGUtils {
 export class WBossDmgRewardCFGUtils {
   /** The damage stages of a boss, in their order. */
   static getCFGByBossId(bossId: number | undefined): CellsOf<'WBossDmgRewardCfg'>[] {
-    return rowsOfBoss(Helper.getTable('WBossDmgRewardCfg'), bossId).map(({ config }) => config);
+    return Helper.getAllConfigs('WBossDmgRewardCfg').filter(({ BossId }) => BossId === bossId);
   }
 }
 
 export class WBossDmgRankCFGUtils {
   /** The reward bands of a boss, best first. */
   static getCFGRank(bossId: number | undefined) {
-    return rowsOfBoss(Helper.getTable('WBossDmgRankCfg'), bossId);
+    return Helper.getAllRows('WBossDmgRankCfg').filter(({ config }) => config.BossId === bossId);
   }
 }

@@ -2,77 +2,78 @@ import { i18nLanguage } from '../language';
 
 /** Texts of durations. Seconds may have a fraction; every field is rounded down. */
 
-const day = 86400;
-const hour = 3600;
-const minute = 60;
+export const MINUTE_SECONDS = 60;
+export const HOUR_SECONDS = 3600;
+export const DAY_SECONDS = 86_400;
 
 /** At least two digits. */
 function two(value: number): string {
   return String(value).padStart(2, '0');
 }
 
-function split(seconds: number): { d: number; h: number; m: number; s: number } {
+/** Whole days, and the hours, minutes and seconds beyond them. */
+export function splitDuration(seconds: number): { d: number; h: number; m: number; s: number } {
   const whole = Math.max(0, Math.floor(seconds));
   return {
-    d: Math.floor(whole / day),
-    h: Math.floor((whole % day) / hour),
-    m: Math.floor((whole % hour) / minute),
-    s: whole % minute,
+    d: Math.floor(whole / DAY_SECONDS),
+    h: Math.floor((whole % DAY_SECONDS) / HOUR_SECONDS),
+    m: Math.floor((whole % HOUR_SECONDS) / MINUTE_SECONDS),
+    s: whole % MINUTE_SECONDS,
   };
 }
 
 /** hh:mm:ss, where the hours may pass 24. */
 export function sec2Time(seconds: number): string {
-  const { d, h, m, s } = split(seconds);
+  const { d, h, m, s } = splitDuration(seconds);
   return `${two(d * 24 + h)}:${two(m)}:${two(s)}`;
 }
 
 /** hh:mm:ss; on demand without the hours while they are 0. */
 export function countdownTime(seconds: number, hideZeroHours = false): string {
-  return hideZeroHours && seconds < hour ? secToClock2(seconds) : sec2Time(seconds);
+  return hideZeroHours && seconds < HOUR_SECONDS ? secToClock2(seconds) : sec2Time(seconds);
 }
 
 /** Whole days from one day on, below that hh:mm:ss. */
 export function secToClock(seconds: number): string {
-  const days = split(seconds).d;
+  const days = splitDuration(seconds).d;
   if (days >= 365) return '大于1年';
   return days >= 1 ? `${days}${i18nLanguage('txt_day')}` : sec2Time(seconds);
 }
 
 /** dd:hh:mm:ss */
 export function secToClock1(seconds: number): string {
-  const { d, h, m, s } = split(seconds);
+  const { d, h, m, s } = splitDuration(seconds);
   return [d, h, m, s].map(two).join(':');
 }
 
 /** mm:ss within the hour. */
 export function secToClock2(seconds: number): string {
-  const { m, s } = split(seconds);
+  const { m, s } = splitDuration(seconds);
   return `${two(m)}:${two(s)}`;
 }
 
 /** Days, hours and minutes from one day on, below that as `secToClock`. */
 export function secToClock3(seconds: number): string {
-  const { d, h, m } = split(seconds);
-  return seconds > day ? `${d}天${h}小时${m}分` : secToClock(seconds);
+  const { d, h, m } = splitDuration(seconds);
+  return seconds > DAY_SECONDS ? `${d}天${h}小时${m}分` : secToClock(seconds);
 }
 
 /** d:h:m:s without leading zeros. */
 export function secToClock4(seconds: number): string {
-  const { d, h, m, s } = split(seconds);
+  const { d, h, m, s } = splitDuration(seconds);
   return [d, h, m, s].join(':');
 }
 
 /** Days and hours from one day on, below that hh:mm:ss. */
 export function formatRemainingTime(duration: number, inMilliseconds = false): string {
   const seconds = inMilliseconds ? duration / 1000 : duration;
-  const { d, h } = split(seconds);
+  const { d, h } = splitDuration(seconds);
   return d >= 1 ? `${d}天${two(h)}小时` : sec2Time(seconds);
 }
 
 /** The two largest units; a second one that is 0 is left out. */
 export function clockToLeftTimeText(seconds: number): string {
-  const { d, h, m } = split(seconds);
+  const { d, h, m } = splitDuration(seconds);
   const fields = [
     [d, 'txt_day'],
     [h, 'txt_hour'],
@@ -89,9 +90,9 @@ export function clockToLeftTimeText(seconds: number): string {
 
 /** What is left of something valid for so many days from `start` (milliseconds), at the time `now` (seconds). */
 export function validityText(days: number, start: number, now: number): string {
-  const left = days * day - (now - Math.floor(start / 1000));
-  const { d, h, m, s } = split(left);
+  const left = days * DAY_SECONDS - (now - Math.floor(start / 1000));
+  const { d, h, m, s } = splitDuration(left);
   if (d >= 1) return `${two(d)}天${two(h)}小时`;
   if (h >= 1) return `${two(h)}小时${two(m)}分`;
-  return left > minute ? `${two(m)}分${two(s)}秒` : '即将过期';
+  return left > MINUTE_SECONDS ? `${two(m)}分${two(s)}秒` : '即将过期';
 }

@@ -37,6 +37,11 @@ export function randmonNum(min = 0, max = 99): number {
   return min + Math.floor(Math.random() * (max - min + 1));
 }
 
+/** Any number from `low` to below `high`. */
+export function between(low: number, high: number): number {
+  return low + Math.random() * (high - low);
+}
+
 export function getRandItem<T>(list: readonly T[]): T {
   return list[randmonNum(0, list.length - 1)]!;
 }

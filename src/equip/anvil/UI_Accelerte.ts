@@ -1,24 +1,21 @@
 import { secToClock3 } from '../../core/common/durations';
-import { ANVIL_ACC_TYPE, COMMON_MSG, ViewDirection } from '../../core/Enums';
+import { ANVIL_ACC_TYPE, COMMON_MSG } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { Button, Label, register } from '../../engine';
 import { showFailure } from '../../ui/feedback/failure';
 import { GameMgr } from '../../ui/GameMgr';
 import { item_tools } from '../../ui/items/item_tools';
 import { setUsable } from '../../ui/kit';
-import { UIbase, UIType } from '../../ui/window/UIbase';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { AnvilDta } from './AnvilDta';
 
 /** Spends speed-up items on the anvil's upgrade, by default as many as are of use. */
-export class UI_Accelerte extends UIbase {
+export class UI_Accelerte extends MiddleWindow {
   static {
     register(UI_Accelerte, 'UI_Accelerte');
   }
 
   static Instance: UI_Accelerte | undefined;
-
-  override direction = ViewDirection.Middle;
-  override UItype = UIType.PopWin;
 
   private choseNum = 1;
 

@@ -3,15 +3,7 @@ import { GuideData } from '../../adventure/guide/GuideData';
 import { App, E_APP_ABILITY } from '../../core/App';
 import { secToClock, secToClock3 } from '../../core/common/durations';
 import { formatNumber } from '../../core/common/numbers';
-import {
-  COMMON_MSG,
-  ConditionBagType,
-  EUnlockId,
-  GUIDE_KEY,
-  ROLE_MSG,
-  SMALL_PREFEB,
-  ViewDirection,
-} from '../../core/Enums';
+import { COMMON_MSG, ConditionBagType, EUnlockId, GUIDE_KEY, ROLE_MSG, SMALL_PREFEB } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
 import { Label, type Node, RichText, register, Sprite } from '../../engine';
@@ -23,7 +15,7 @@ import { Helper } from '../../ui/Helper';
 import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
 import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
-import { UIbase, UIType } from '../../ui/window/UIbase';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { AnvilDta, type ItemNeed } from './AnvilDta';
 import { AnvilOdds } from './AnvilOdds';
 import { item_toolsUnlock } from './item_toolsUnlock';
@@ -34,15 +26,12 @@ const enough = '#3F6F3E';
 const short = '#FD521C';
 
 /** The anvil: what it drops now and at the next level, and the upgrade that leads there. */
-export class UI_Anvil extends UIbase {
+export class UI_Anvil extends MiddleWindow {
   static {
     register(UI_Anvil, 'UI_Anvil');
   }
 
   static Instance: UI_Anvil | undefined;
-
-  override direction = ViewDirection.Middle;
-  override UItype = UIType.PopWin;
 
   /** An upgrade was just asked for in this window. */
   private isLevelUp = false;

@@ -1,4 +1,4 @@
-import { ANVIL_ACC_TYPE, COMMON_MSG, EItemId, SHARE_MSG, ViewDirection } from '../../core/Enums';
+import { ANVIL_ACC_TYPE, COMMON_MSG, EItemId, SHARE_MSG } from '../../core/Enums';
 import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
@@ -6,22 +6,19 @@ import { Label, register } from '../../engine';
 import { ShareRegister } from '../../guild_social/share/ShareRegister';
 import { RoleData } from '../../hero/RoleData';
 import { GameMgr } from '../../ui/GameMgr';
-import { UIbase, UIType } from '../../ui/window/UIbase';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { AnvilDta } from './AnvilDta';
 
 /** Crystals for one reduction. */
 const price = () => Number(Helper.getGlobalValue(116));
 
 /** Shortens the anvil's upgrade for crystals or for a video. */
-export class UI_ReduceTime extends UIbase {
+export class UI_ReduceTime extends MiddleWindow {
   static {
     register(UI_ReduceTime, 'UI_ReduceTime');
   }
 
   static Instance: UI_ReduceTime | undefined;
-
-  override direction = ViewDirection.Middle;
-  override UItype = UIType.PopWin;
 
   override _onLoad(): void {
     this.bindTouchEnd('reduce', this.buy);

@@ -1,6 +1,6 @@
 import { ArenaData } from '../../challenge/arena/ArenaData';
 import { App } from '../../core/App';
-import { ERechargeMonthId, ViewDirection } from '../../core/Enums';
+import { ERechargeMonthId } from '../../core/Enums';
 import { attrName } from '../../data/access/attributes';
 import { register, Toggle } from '../../engine';
 import { RoleData } from '../../hero/RoleData';
@@ -9,7 +9,7 @@ import { outlines } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { item_ul, type Option } from '../../ui/widgets/item_ul';
-import { UIbase, UIType } from '../../ui/window/UIbase';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { AnvilDta, shownQualities } from '../anvil/AnvilDta';
 import { mainScreen } from '../drops/field';
 import { EquipData } from '../EquipData';
@@ -29,15 +29,12 @@ const upwards = 0;
 const listHeight = 560;
 
 /** What the automatic mode keeps and when it stops. Every change is stored at once. */
-export class UI_AutoMode extends UIbase {
+export class UI_AutoMode extends MiddleWindow {
   static {
     register(UI_AutoMode, 'UI_AutoMode');
   }
 
   static Instance: UI_AutoMode | undefined;
-
-  override direction = ViewDirection.Middle;
-  override UItype = UIType.PopWin;
 
   private get settings() {
     return EquipData.Instance.autoMode;

@@ -1,4 +1,3 @@
-import { ViewDirection } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import type { Row_ItemCfg } from '../../data/rows/items';
 import { Label, RichText, ScrollView } from '../../engine';
@@ -8,7 +7,7 @@ import { UI_Wait } from '../../ui/feedback/UI_Wait';
 import { GameMgr } from '../../ui/GameMgr';
 import { item_tools } from '../../ui/items/item_tools';
 import { openUINoTeam } from '../../ui/page/opening';
-import { UIbase, UIType } from '../../ui/window/UIbase';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { BagData } from '../BagData';
 import { type Contents, showContents } from './giftContent';
 
@@ -18,10 +17,7 @@ const short = '#ff0c00';
 const patience = 0.3;
 
 /** The base of the popups about one item. Their layouts begin with `ItemHead`. */
-export abstract class ItemPopup extends UIbase {
-  override direction = ViewDirection.Middle;
-  override UItype = UIType.PopWin;
-
+export abstract class ItemPopup extends MiddleWindow {
   protected item!: Row_ItemCfg;
   private closed: (() => void) | undefined;
 

@@ -1,22 +1,19 @@
-import { BAG_MSG, COMMON_MSG, ViewDirection } from '../../core/Enums';
+import { BAG_MSG, COMMON_MSG } from '../../core/Enums';
 import { register } from '../../engine';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
-import { UIbase, UIType } from '../../ui/window/UIbase';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { BagData } from '../BagData';
 
 export const cellsPerRow = 5;
 const leastRows = 6;
 
 /** All stacks of the bag in a grid, with one empty row below the last. */
-export class UI_Bag extends UIbase {
+export class UI_Bag extends MiddleWindow {
   static {
     register(UI_Bag, 'UI_Bag');
   }
 
   static Instance: UI_Bag | undefined;
-
-  override direction = ViewDirection.Middle;
-  override UItype = UIType.PopWin;
 
   override _onLoad(): void {
     this.on(BAG_MSG.BAG_REFRESH, () => this.fill(true));

@@ -1,5 +1,4 @@
 import { strToServerKv } from '../../core/cellText';
-import { ViewDirection } from '../../core/Enums';
 import { Helper } from '../../core/Helper';
 import { nodeChildrenBackToPool } from '../../core/pool/ObjectPool';
 import { Button, Label, register, ScrollView } from '../../engine';
@@ -10,7 +9,7 @@ import { GameMgr, mergeRewards, type Reward } from '../../ui/GameMgr';
 import { bindItems } from '../../ui/items/bindItems';
 import { setUsable } from '../../ui/kit';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
-import { UIbase, UIType } from '../../ui/window/UIbase';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 
 /** The answer to a claimed reward of a growth fund. */
 export interface FundReward {
@@ -19,15 +18,12 @@ export interface FundReward {
 }
 
 /** Shows the free reward of a fund that was not bought, and what the fund would have given by now. */
-export class UI_GetItemAndPreview extends UIbase {
+export class UI_GetItemAndPreview extends MiddleWindow {
   static {
     register(UI_GetItemAndPreview, 'UI_GetItemAndPreview');
   }
 
   static Instance: UI_GetItemAndPreview | undefined;
-
-  override direction = ViewDirection.Middle;
-  override UItype = UIType.PopWin;
 
   /** The goods that the fund is bought by; 0 while there is nothing to buy. */
   private goodsId = 0;
@@ -36,7 +32,7 @@ export class UI_GetItemAndPreview extends UIbase {
     playSound(Effect_Enum.getitem);
     void bindItems(this.part('prizeList'), rewardList);
     const fund = PayData.Instance.getFundByType(fundType);
-    const rows = [...(Helper.getTable('FundCfg')?.table.values() ?? [])].filter(
+    const rows = Helper.getAllRows('FundCfg').filter(
       ({ config }) =>
         config.Type === fund?.fundType && config.Round === fund.fundRound && config.Level <= fund.fundLevel,
     );

@@ -1,5 +1,5 @@
 import { App } from '../../core/App';
-import { COMMON_MSG, EJumpType, SMALL_PREFEB, ViewDirection } from '../../core/Enums';
+import { COMMON_MSG, EJumpType, SMALL_PREFEB } from '../../core/Enums';
 import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
 import type { Row_ItemCfg, Row_ItemJump } from '../../data/rows/items';
@@ -8,22 +8,19 @@ import { GameMgr } from '../../ui/GameMgr';
 import { fillNodeFromPool } from '../../ui/items/fillNodeFromPool';
 import { item_tools } from '../../ui/items/item_tools';
 import { colors } from '../../ui/kit';
-import { UIbase, UIType } from '../../ui/window/UIbase';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { BagData } from '../BagData';
 import { item_propsGetWays } from './item_propsGetWays';
 import { item_propsGetWays_bag } from './item_propsGetWays_bag';
 import { openPath } from './openPath';
 
 /** Tells where to get an item: what in the bag may hold it, and which features give it. */
-export class UI_PropsGetWays extends UIbase {
+export class UI_PropsGetWays extends MiddleWindow {
   static {
     register(UI_PropsGetWays, 'UI_PropsGetWays');
   }
 
   static Instance: UI_PropsGetWays | undefined;
-
-  override direction = ViewDirection.Middle;
-  override UItype = UIType.PopWin;
 
   propInfo = { id: 0, needNum: 0 };
   /** The stack that would be used. */

@@ -34,8 +34,6 @@ export const flightLayer = (): Node | undefined => mainScreen()?.get('MiddleSect
 export const dropNodeOf = (id: number): item_dropEquip | undefined =>
   field()?.dropNodes.find(drop => drop.item?.id === id);
 
-export const between = (low: number, high: number): number => low + Math.random() * (high - low);
-
 /** Icons out of a pool; none when their layout cannot be loaded, since the game goes on without them. */
 export function pooledIcons(layout: keyof typeof SMALL_PREFEB, count = 1): Promise<Node[]> {
   return getPoolNodeByUrl(SMALL_PREFEB[layout], count).catch(error => {

@@ -1,3 +1,4 @@
+import { between } from '../../core/common/values';
 import { COMMON_MSG, type EItemId } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { nodeBackToPool } from '../../core/pool/ObjectPool';
@@ -8,7 +9,7 @@ import type { Reward } from '../../ui/GameMgr';
 import { Effect_Enum, playSound, SoundMgr } from '../../ui/sound/SoundMgr';
 import { EquipData } from '../EquipData';
 import { item_equipGrid } from '../worn/item_equipGrid';
-import { between, flightLayer, mainScreen, pooledIcons } from './field';
+import { flightLayer, mainScreen, pooledIcons } from './field';
 import { item_dropRes } from './item_dropRes';
 import { item_flyEquip } from './item_flyEquip';
 

@@ -1,3 +1,4 @@
+import { between } from '../../core/common/values';
 import { EItemId } from '../../core/Enums';
 import { nodeBackToPool } from '../../core/pool/ObjectPool';
 import { game, type Point, register } from '../../engine';
@@ -6,7 +7,7 @@ import { RoleData } from '../../hero/RoleData';
 import { EquipData } from '../EquipData';
 import type { Piece } from '../worn/WornEquipment';
 import { bounce, bounceReach } from './bounce';
-import { between, field, mainScreen } from './field';
+import { field, mainScreen } from './field';
 import { amountOf, announceRewards, flyRewards, flyToSlot, playBreakdownSound } from './flights';
 import { PieceIcon } from './PieceIcon';
 

@@ -1,8 +1,8 @@
 import { EffectMgr } from '../../battle/view/EffectMgr';
+import { between } from '../../core/common/values';
 import { nodeBackToPool } from '../../core/pool/ObjectPool';
 import { Component, type Node, type Point, register, stopTweens, tween } from '../../engine';
 import { bounce } from './bounce';
-import { between } from './field';
 
 /** A coin or a spark of experience that hops out of something and flies to its counter. */
 export class item_dropRes extends Component {

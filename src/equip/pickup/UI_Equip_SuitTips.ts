@@ -1,21 +1,18 @@
-import { SMALL_PREFEB, ViewDirection } from '../../core/Enums';
+import { SMALL_PREFEB } from '../../core/Enums';
 import { Label, register, Sprite } from '../../engine';
 import { fillNodeFromPool } from '../../ui/items/fillNodeFromPool';
-import { UIbase, UIType } from '../../ui/window/UIbase';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { EquipData } from '../EquipData';
 import type { Piece } from '../worn/WornEquipment';
 import { item_suit_tips } from './item_suit_tips';
 
 /** The effects of a piece's suit, and which of them the role would reach with that piece on. */
-export class UI_Equip_SuitTips extends UIbase {
+export class UI_Equip_SuitTips extends MiddleWindow {
   static {
     register(UI_Equip_SuitTips, 'UI_Equip_SuitTips');
   }
 
   static Instance: UI_Equip_SuitTips | undefined;
-
-  override direction = ViewDirection.Middle;
-  override UItype = UIType.PopWin;
 
   override async _beforeOpen(piece: Piece): Promise<void> {
     const equipment = EquipData.Instance;

@@ -1,12 +1,12 @@
 import { GuideData } from '../../adventure/guide/GuideData';
 import { num2StrWithUnits } from '../../core/common/numbers';
-import { checkBoxType, EQUIP_MSG, GUIDE_KEY, ViewDirection } from '../../core/Enums';
+import { checkBoxType, EQUIP_MSG, GUIDE_KEY } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { Label, register, Sprite, stopTweens, Toggle, tween } from '../../engine';
 import { item_equip } from '../../ui/items/item_equip';
 import { openUI } from '../../ui/page/opening';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
-import { UIbase, UIType } from '../../ui/window/UIbase';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { EquipData } from '../EquipData';
 import type { Piece } from '../worn/WornEquipment';
 import { breakDown, replaceAndBreakDown, swap, wearNew } from './decisions';
@@ -25,15 +25,12 @@ const gain = '#00AB65';
 const loss = '#DA3A3A';
 
 /** Offers the dropped pieces one by one, each beside the piece that is worn in its slot. */
-export class UI_Equip_Wear extends UIbase {
+export class UI_Equip_Wear extends MiddleWindow {
   static {
     register(UI_Equip_Wear, 'UI_Equip_Wear');
   }
 
   static Instance: UI_Equip_Wear | undefined;
-
-  override direction = ViewDirection.Middle;
-  override UItype = UIType.PopWin;
 
   /** The pieces that waited when the popup opened, the one on show first. Nothing while it is closed. */
   nowDropArea: Piece[] | undefined;

@@ -1,24 +1,21 @@
-import { checkBoxType, EQUIP_MSG, ViewDirection } from '../../core/Enums';
+import { checkBoxType, EQUIP_MSG } from '../../core/Enums';
 import { Label, register, Sprite } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
 import { suitBadge } from '../../ui/items/equipRows';
 import { openUI } from '../../ui/page/opening';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
-import { UIbase, UIType } from '../../ui/window/UIbase';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { EquipData } from '../EquipData';
 import { item_suit } from './item_suit';
 import { item_suit_desc } from './item_suit_desc';
 
 /** The suit cabinet: one suit at a time, with its pieces and effects to activate, to wear or to take off. */
-export class UI_Equipsuit_Wear extends UIbase {
+export class UI_Equipsuit_Wear extends MiddleWindow {
   static {
     register(UI_Equipsuit_Wear, 'UI_Equipsuit_Wear');
   }
 
   static Instance: UI_Equipsuit_Wear | undefined;
-
-  override direction = ViewDirection.Middle;
-  override UItype = UIType.PopWin;
 
   /** The place of the suit on show among all suits. */
   private index = 0;

@@ -1,4 +1,4 @@
-import { clockToLeftTimeText } from '../../core/common/durations';
+import { clockToLeftTimeText, HOUR_SECONDS } from '../../core/common/durations';
 import type { Row_ItemCfg } from '../../data/rows/items';
 import { Label, register } from '../../engine';
 import { G_RoleHeadData } from '../../hero/heads/RoleHeadData';
@@ -27,7 +27,7 @@ export class UI_Bag_Renewals extends ItemPopup {
 
   _updateRenewalsTime(count: number): void {
     const hours = G_RoleHeadData.getConfigByItemId(this.item.configId, this.item.config.ResType)?.Time ?? 0;
-    this.part('txt_renewals_time', Label).text = clockToLeftTimeText(3600 * hours * count);
+    this.part('txt_renewals_time', Label).text = clockToLeftTimeText(HOUR_SECONDS * hours * count);
   }
 
   private async renew(): Promise<void> {

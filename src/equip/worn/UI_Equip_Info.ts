@@ -1,10 +1,10 @@
 import { permillage } from '../../core/common/numbers';
-import { BASE_ATTR, ViewDirection } from '../../core/Enums';
+import { BASE_ATTR } from '../../core/Enums';
 import { attrName } from '../../data/access/attributes';
 import type { EquipRecord } from '../../data/rows/items';
 import { Label, RichText, register, Sprite } from '../../engine';
 import { item_equip } from '../../ui/items/item_equip';
-import { UIbase, UIType } from '../../ui/window/UIbase';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { EquipData } from '../EquipData';
 import { effectLine } from '../suits/effectText';
 
@@ -15,15 +15,12 @@ const mostAdditional = 2;
 const reached = '#00ab65';
 
 /** What a piece of equipment gives, with the effects of its suit. */
-export class UI_Equip_Info extends UIbase {
+export class UI_Equip_Info extends MiddleWindow {
   static {
     register(UI_Equip_Info, 'UI_Equip_Info');
   }
 
   static Instance: UI_Equip_Info | undefined;
-
-  override direction = ViewDirection.Middle;
-  override UItype = UIType.PopWin;
 
   override init(piece: EquipRecord): void {
     const equipment = EquipData.Instance;

@@ -1,9 +1,10 @@
-import { FISH_MSG } from '../../core/Enums';
+import { FISH_MSG, SMALL_PREFEB } from '../../core/Enums';
 import { Label, RichText, register } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
+import { fillCells } from '../../ui/items/cells';
 import { item_tools } from '../../ui/items/item_tools';
 import { FishData } from '../FishData';
-import { FishPopup, fillCells } from '../FishPopup';
+import { FishPopup } from '../FishPopup';
 import { item_fish_bait } from './item_fish_bait';
 
 /** All kinds of bait; one of them is under view and can be made the current one. */
@@ -32,7 +33,7 @@ export class UI_Fish_Bait extends FishPopup {
     this.part('num', Label).text = String(count);
     this.part('desc', RichText).text = item?.Describe ?? '';
     const baits = data.baitIds;
-    await fillCells(this.part('list'), 'item_fish_bait', item_fish_bait, baits, (cell, id, i) =>
+    await fillCells(this.part('list'), SMALL_PREFEB.item_fish_bait, item_fish_bait, baits, (cell, id, i) =>
       cell.init(id, i === Math.max(0, baits.indexOf(this.chose)), chosen => void this.init(chosen)),
     );
   }

@@ -1,9 +1,9 @@
-import { checkBoxType } from '../../core/Enums';
+import { checkBoxType, SMALL_PREFEB } from '../../core/Enums';
 import { arrangeNow, type Node, register, ScrollView, Toggle } from '../../engine';
+import { fillCells } from '../../ui/items/cells';
 import { openUI } from '../../ui/page/opening';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { FishData } from '../FishData';
-import { fillCells } from '../FishPopup';
 import type { FishInfo } from '../FishRecord';
 import { E_FISH_HANDLETYPE } from '../fishRules';
 import { CatchPopup } from './CatchPopup';
@@ -81,7 +81,7 @@ export class UI_Fish_Compare extends CatchPopup {
     this.setSelect(Math.min(selected, candidates.length - 1));
     const filled = await fillCells(
       this.part('list'),
-      'item_fish_oldfish',
+      SMALL_PREFEB.item_fish_oldfish,
       item_fish_oldfish,
       candidates,
       (cell, fish, i) => cell.init(fish, () => this.carousel.scrolling || this.chose(i)),

@@ -1,8 +1,9 @@
-import { FISH_MSG } from '../../core/Enums';
+import { FISH_MSG, SMALL_PREFEB } from '../../core/Enums';
 import { Label, register } from '../../engine';
+import { fillCells } from '../../ui/items/cells';
 import { openUI } from '../../ui/page/opening';
 import { FishData } from '../FishData';
-import { FishPopup, fillCells } from '../FishPopup';
+import { FishPopup } from '../FishPopup';
 import { fishTypes } from '../fishRules';
 import { item_fish_illustrated } from './item_fish_illustrated';
 
@@ -34,7 +35,7 @@ export class UI_Fish_Illustrated extends FishPopup {
     breeds.sort((a, b) => Number(!a.best) - Number(!b.best));
     return fillCells(
       this.part(`list_${type}`),
-      'item_fish_illustrated',
+      SMALL_PREFEB.item_fish_illustrated,
       item_fish_illustrated,
       breeds,
       (cell, { row, best }) => cell.init(row, best),

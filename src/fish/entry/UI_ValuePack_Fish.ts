@@ -1,20 +1,20 @@
 import { strToServerKv } from '../../core/cellText';
-import { COMMON_MSG, ERechargeMonthId, PAY_MSG, PayGoodsType } from '../../core/Enums';
+import { COMMON_MSG, ERechargeMonthId, PAY_MSG, PayGoodsType, SMALL_PREFEB } from '../../core/Enums';
 import { Helper } from '../../core/Helper';
 import { i18nLanguage } from '../../core/language';
 import { Label, RichText, register, Sprite } from '../../engine';
 import { serverproto } from '../../net/schema';
 import { PayData } from '../../shop/pay/PayData';
+import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
+import { fillCells } from '../../ui/items/cells';
 import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { FishData } from '../FishData';
-import { FishPopup, fillCells } from '../FishPopup';
+import { FishPopup } from '../FishPopup';
 import { item_equity_fish } from './item_equity_fish';
 
 const card = [ERechargeMonthId.FISH, PayGoodsType.EPayType_MonthCard] as const;
-
-const tip = (text: string) => void GameMgr.Instance.showTips(text);
 
 /** Sells the fishing card, and pays its reward of the day. */
 export class UI_ValuePack_Fish extends FishPopup {
@@ -56,18 +56,21 @@ export class UI_ValuePack_Fish extends FishPopup {
     const privileges = i18nLanguage(config.Desc).split('\n');
     await Promise.all([
       this.part('prizelist', RewardIcons).show(config.DayReward, { got: held && !privilegeReward }),
-      fillCells(this.part('list'), 'item_equity_fish', item_equity_fish, privileges, (line, text) => line.init(text)),
+      fillCells(this.part('list'), SMALL_PREFEB.item_equity_fish, item_equity_fish, privileges, (line, text) =>
+        line.init(text),
+      ),
     ]);
   }
 
   private B_pay(): void {
-    const refused = (code: number) => code !== serverproto.ErrorCode.ERROR_PAY_PRODUCTION_MODE && tip('购买失败！');
+    const refused = (code: number) =>
+      code !== serverproto.ErrorCode.ERROR_PAY_PRODUCTION_MODE && void showTips('购买失败！');
     void this.ask(() => PayData.Instance.getPayInfo(...card, 1), { refused, key: 'pay' });
   }
 
   private B_get(): void {
     const claim = async () => GameMgr.Instance.showReward((await PayData.Instance.getGoodsReward(...card)).reward);
-    if (FishData.Instance.privilegeReward) void this.ask(claim, { refused: () => tip('领取失败！') });
-    else if (!this.asking) tip('txt_fishReward_geted');
+    if (FishData.Instance.privilegeReward) void this.ask(claim, { refused: () => void showTips('领取失败！') });
+    else if (!this.asking) void showTips('txt_fishReward_geted');
   }
 }

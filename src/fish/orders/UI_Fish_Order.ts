@@ -1,14 +1,15 @@
-import { COMMON_MSG, FISH_MSG } from '../../core/Enums';
+import { COMMON_MSG, FISH_MSG, SMALL_PREFEB } from '../../core/Enums';
 import { Helper } from '../../core/Helper';
 import { i18nLanguage } from '../../core/language';
 import { TimeMgr } from '../../core/TimeMgr';
 import { player } from '../../data/player';
 import { Label, register, Sprite } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
+import { fillCells } from '../../ui/items/cells';
 import { openUI } from '../../ui/page/opening';
 import { CountdownText } from '../../ui/widgets/Countdown';
 import { FishData } from '../FishData';
-import { FishPopup, fillCells, showCost } from '../FishPopup';
+import { FishPopup, showCost } from '../FishPopup';
 import { E_FISH_ORDER_STATE } from '../fishRules';
 import { dayEnd } from '../gameDay';
 import { item_fish_order } from './item_fish_order';
@@ -39,7 +40,9 @@ export class UI_Fish_Order extends FishPopup {
     for (const name of ['resIcon', 'costIcon'])
       this.part(name, Sprite).path = Helper.getConfig('ItemCfg', data.refreshRes)?.Icon ?? '';
     const orders = [...data.orders].sort((a, b) => ranks.indexOf(a.state) - ranks.indexOf(b.state));
-    await fillCells(this.part('list'), 'item_fish_order', item_fish_order, orders, (cell, order) => cell.init(order));
+    await fillCells(this.part('list'), SMALL_PREFEB.item_fish_order, item_fish_order, orders, (cell, order) =>
+      cell.init(order),
+    );
   }
 
   private clock(): void {

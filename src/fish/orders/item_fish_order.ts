@@ -1,11 +1,12 @@
+import { SMALL_PREFEB } from '../../core/Enums';
 import { Helper } from '../../core/Helper';
 import { Label, register } from '../../engine';
 import type { serverproto } from '../../net/schema';
 import { GameMgr } from '../../ui/GameMgr';
+import { fillCells } from '../../ui/items/cells';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { UIbase } from '../../ui/window/UIbase';
 import { FishData } from '../FishData';
-import { fillCells } from '../FishPopup';
 import { E_FISH_ORDER_STATE } from '../fishRules';
 import { item_fish_order_task } from './item_fish_order_task';
 
@@ -35,8 +36,12 @@ export class item_fish_order extends UIbase {
     });
     await Promise.all([
       this.part('list_prize', RewardIcons).show(row.config.Rewards),
-      fillCells(this.part('list_task'), 'item_fish_order_task', item_fish_order_task, row.tasks, (line, task, i) =>
-        line.init(task, countList.find(({ key }) => key === i + 1)?.value ?? 0),
+      fillCells(
+        this.part('list_task'),
+        SMALL_PREFEB.item_fish_order_task,
+        item_fish_order_task,
+        row.tasks,
+        (line, task, i) => line.init(task, countList.find(({ key }) => key === i + 1)?.value ?? 0),
       ),
     ]);
   }

@@ -12,7 +12,7 @@ export class UI_Fish_Weather extends FishPopup {
   static Instance: UI_Fish_Weather | undefined;
 
   override init(): void {
-    const weathers = [...(Helper.getTable('FishWeatherCfg')?.table.values() ?? [])];
+    const weathers = Helper.getAllRows('FishWeatherCfg');
     void this.part('list', InfiniteList).setRows(weathers.map(({ config }) => config));
   }
 }

@@ -1,13 +1,14 @@
-import { COMMON_MSG, FISH_MSG } from '../../core/Enums';
+import { COMMON_MSG, FISH_MSG, SMALL_PREFEB } from '../../core/Enums';
 import { Helper } from '../../core/Helper';
 import { player } from '../../data/player';
 import type { Row_FishRodCfg } from '../../data/rows/fish';
 import { Label, RichText, register, Sprite } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
+import { fillCells } from '../../ui/items/cells';
 import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { FishData } from '../FishData';
-import { FishPopup, fillCells, showCost } from '../FishPopup';
+import { FishPopup, showCost } from '../FishPopup';
 import { E_FISH_UPGRADE_TYPE } from '../fishRules';
 import { item_fish_rod } from './item_fish_rod';
 
@@ -48,7 +49,7 @@ export class UI_Fish_Rod extends FishPopup {
     this.showRes();
     await Promise.all(
       lists.map(([list, drops]) =>
-        fillCells(this.part(list), 'item_fish_rod', item_fish_rod, row[drops], (cell, odds) => {
+        fillCells(this.part(list), SMALL_PREFEB.item_fish_rod, item_fish_rod, row[drops], (cell, odds) => {
           const partner = next && (next[drops].find(({ key }) => key === odds.key) ?? { key: odds.key, val: 0 });
           cell.init(odds, total(row), partner, next && total(next));
         }),

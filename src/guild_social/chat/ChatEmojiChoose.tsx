@@ -52,7 +52,7 @@ export class ChatEmojiChoose extends UIbase {
   }
 
   override async Show(): Promise<void> {
-    const all = [...(Helper.getTable('EmojiCfg')?.table.values() ?? [])].map(({ config }) => config);
+    const all = Helper.getAllConfigs('EmojiCfg');
     const rows = [];
     while (all.length) rows.push(all.splice(0, perRow));
     const list = this.part('root_emoji_list', InfiniteList);

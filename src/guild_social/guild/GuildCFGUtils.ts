@@ -9,10 +9,6 @@ export interface GuildTaskEntry {
   taskId: number;
 }
 
-function rowsOf<Cells>(table: { table: Map<unknown, { config: Cells }> } | undefined): Cells[] {
-  return [...(table?.table.values() ?? [])].map(({ config }) => config);
-}
-
 /** The guild's tables. */
 export class GuildCFGUtils {
   static getCFGGuildFlag(id: number): CellsOf<'GuildFlagCfg'> | undefined {
@@ -20,7 +16,7 @@ export class GuildCFGUtils {
   }
 
   static getCFGGuildFlagIds(): number[] {
-    return rowsOf(Helper.getTable('GuildFlagCfg')).map(({ Id }) => Id);
+    return Helper.getAllConfigs('GuildFlagCfg').map(({ Id }) => Id);
   }
 
   static getCFGGuildFlagCount(): number {
@@ -36,11 +32,11 @@ export class GuildCFGUtils {
   }
 
   static getCFGGuildTaskIdList(): GuildTaskEntry[] {
-    return rowsOf(Helper.getTable('GuildTaskCfg')).map(({ Id, GuildTaskId }) => ({ Id, taskId: GuildTaskId }));
+    return Helper.getAllConfigs('GuildTaskCfg').map(({ Id, GuildTaskId }) => ({ Id, taskId: GuildTaskId }));
   }
 
   static getCFGGuildActive(): ActivityBox[] {
-    return rowsOf(Helper.getTable('GuildActiveCfg'));
+    return Helper.getAllConfigs('GuildActiveCfg');
   }
 
   static getCFGGuildActiveById(id: number): ActivityBox | undefined {

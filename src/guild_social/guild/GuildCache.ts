@@ -1,3 +1,4 @@
+import { DAY_SECONDS, HOUR_SECONDS } from '../../core/common/durations';
 import { EGuildJob, ERewardStatus } from '../../core/Enums';
 import { SingleBase } from '../../core/SingleFactory';
 import { RoleData } from '../../hero/RoleData';
@@ -36,12 +37,12 @@ export interface GuildList {
 
 /** Units of the time since a logout, largest first. */
 const timeUnits = [
-  [86_400, 'txt_day'],
-  [3600, 'txt_hour'],
+  [DAY_SECONDS, 'txt_day'],
+  [HOUR_SECONDS, 'txt_hour'],
   [60, 'txt_minute'],
   [1, 'txt_second'],
 ] as const;
-const LONGEST_ABSENCE = 7 * 86_400;
+const LONGEST_ABSENCE = 7 * DAY_SECONDS;
 
 export const idOf = (info: serverproto.GuildInfo): string => String(info.guildBase?.guildId ?? '');
 export const uidOf = (member: Member): string => String(member.base?.uid ?? '');

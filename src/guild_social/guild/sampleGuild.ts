@@ -16,7 +16,7 @@ export const sampleGuildId = (index: number): string => String(1200001 + index);
 
 /** Player 0 is the one who is signed in. */
 export function samplePlayer(index: number) {
-  const heads = [...Helper.getTable('HeadCfg')!.table.values()];
+  const heads = Helper.getAllRows('HeadCfg');
   return {
     uid: index ? String(index) : UserData.Instance.id,
     nickName: names[index],

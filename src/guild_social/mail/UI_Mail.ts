@@ -1,21 +1,18 @@
-import { MAIL_MSG, ViewDirection } from '../../core/Enums';
+import { MAIL_MSG } from '../../core/Enums';
 import { Label, register } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
-import { UIbase, UIType } from '../../ui/window/UIbase';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { MailData } from './MailData';
 import type { Mail } from './mailRules';
 
 /** The mailbox: lists the mails, claims all attachments at once and deletes what was read. */
-export class UI_Mail extends UIbase {
+export class UI_Mail extends MiddleWindow {
   static {
     register(UI_Mail, 'UI_Mail');
   }
 
   static Instance: UI_Mail | undefined;
-
-  override UItype = UIType.PopWin;
-  override direction = ViewDirection.Middle;
 
   mailData: readonly Mail[] = [];
 

@@ -1,22 +1,19 @@
-import { MAIL_MSG, ViewDirection } from '../../core/Enums';
+import { MAIL_MSG } from '../../core/Enums';
 import { Label, register } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
-import { UIbase, UIType } from '../../ui/window/UIbase';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { MailData } from './MailData';
 import { showMailHeading } from './MailHeading';
 import { canClaim, type Mail, MailState } from './mailRules';
 
 /** One mail as it was when it was opened, with its text and attachments. Opening it marks it as read. */
-export class UI_MailAward extends UIbase {
+export class UI_MailAward extends MiddleWindow {
   static {
     register(UI_MailAward, 'UI_MailAward');
   }
 
   static Instance: UI_MailAward | undefined;
-
-  override UItype = UIType.PopWin;
-  override direction = ViewDirection.Middle;
 
   currentData!: Mail;
 

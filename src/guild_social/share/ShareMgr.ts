@@ -1,4 +1,5 @@
 import { ShareHandle } from '../../ChannelSdk/ShareHandle';
+import { getRandItem } from '../../core/common/values';
 import { E_SHARE_BEHAVIOR, SHARE_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { Helper } from '../../core/Helper';
@@ -92,7 +93,7 @@ export class ShareMgr {
   static getFailContent(): string {
     if (!ShareMgr._inited) ShareMgr.init();
     const texts = ShareMgr.shareFailContent;
-    return texts[Math.floor(Math.random() * texts.length)] ?? '';
+    return getRandItem(texts) ?? '';
   }
 }
 

@@ -22,7 +22,7 @@ import { TimeMgr } from '../../core/TimeMgr';
 import { UserData } from '../../login/UserData';
 import { Refusal, request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
-import { showFailure } from '../../ui/feedback/failure';
+import { orTip } from '../../ui/feedback/failure';
 import { showTips } from '../../ui/feedback/tips';
 import { supplyRedPoints } from '../../ui/redpoint/checks';
 import { G_GuildData } from '../guild/GuildData';
@@ -59,11 +59,6 @@ export interface ChallengeResult {
   rewards?: readonly serverproto.KeyValueType[];
   selfFlag?: { origin: number; now: number };
   targetHp?: { hp: number; maxhp: number };
-}
-
-/** Gives the reply; nothing after a refusal, whose tip it shows. */
-function orTip<Reply>(reply: Promise<Reply>): Promise<Reply | undefined> {
-  return reply.catch(error => void showFailure(error));
 }
 
 const raise = (...change: [DATA_CHANGE, EAcitivityType?]) =>

@@ -2,6 +2,7 @@ import type { KeyVal } from '../../data/access/cells';
 import { Label, type Node } from '../../engine';
 import type { serverproto } from '../../net/schema';
 import { GameMgr } from '../../ui/GameMgr';
+import { showChildren } from '../../ui/items/cells';
 
 /** A server's list of attributes in the order of their ids. */
 export function sortedAttributes(list: readonly serverproto.BattleAttrValue[]): KeyVal[] {
@@ -14,11 +15,8 @@ export function showAttributeLines(
   attributes: readonly KeyVal[],
   write: (attribute: KeyVal) => string,
 ): void {
-  while (list.children.length < attributes.length) list.addChild(list.children[0]!.copy());
-  for (const [i, line] of list.children.entries()) {
-    const attribute = attributes[i];
-    line.active = attribute !== undefined;
-    if (!attribute) continue;
+  for (const [i, line] of showChildren(list, attributes.length).entries()) {
+    const attribute = attributes[i]!;
     line.child('key')!.get(Label)!.text = GameMgr.Instance.attrName(attribute.key);
     line.child('val')!.get(Label)!.text = write(attribute);
   }

@@ -12,8 +12,8 @@ export function sampleAnswer(): DetailAnswer {
     const row = Helper.getTableRows('EquipCfg', [quality, i + 1], ['Quality', 'EquipType'])[0]!.config;
     return [i + 1, { equip: { ...createEquipRow(row.Id)?.pb, equipLevel: 60 + i } }];
   });
-  const cards = [...Helper.getTable('CardCfg')!.table.values()].slice(-2);
-  const pet = [...Helper.getTable('PetCfg')!.table.values()].at(-1)!;
+  const cards = Helper.getAllRows('CardCfg').slice(-2);
+  const pet = Helper.getAllRows('PetCfg').at(-1)!;
   const detail = new serverproto.OtherPlayerDetailInfo({
     uid: '7',
     headId: 408,

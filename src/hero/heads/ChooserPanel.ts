@@ -1,4 +1,4 @@
-import { clockToLeftTimeText } from '../../core/common/durations';
+import { clockToLeftTimeText, HOUR_SECONDS } from '../../core/common/durations';
 import { COMMON_MSG, DATA_CHANGE } from '../../core/Enums';
 import { G_TimerData } from '../../core/TimerData';
 import type { ItemCount } from '../../data/access/tableUtils';
@@ -128,7 +128,7 @@ export abstract class ChooserPanel extends UIbase {
     const { i18nLanguage } = GameMgr.Instance;
     const running = unlocked && endTime > 0;
     const limited = running || (!unlocked && hours > 0);
-    const seconds = running ? Math.max(0, (endTime - (G_TimerData.__time__ ?? 0)) / 1000) : hours * 3600;
+    const seconds = running ? Math.max(0, (endTime - (G_TimerData.__time__ ?? 0)) / 1000) : hours * HOUR_SECONDS;
     this.part('txt_time_title', Label).text = i18nLanguage(running ? 'txt_left_time' : 'txt_validity_period');
     this.part('txt_time', Label).text = limited ? clockToLeftTimeText(seconds) : i18nLanguage('txt_permanently_valid');
   }

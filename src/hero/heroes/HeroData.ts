@@ -184,7 +184,7 @@ export class HeroData {
   }
 
   havaHeroCanActive(): boolean {
-    return [...(Helper.getTable('HeroCfg')?.table.values() ?? [])].some(hero =>
+    return Helper.getAllRows('HeroCfg').some(hero =>
       this.isActive(hero.config.Id) ? this.canStageUp(hero) || this.canLvUp(hero) : this.canActive(hero),
     );
   }

@@ -7,6 +7,7 @@ import { player } from '../../data/player';
 import { Clips, Label, type Node, register, Skeleton, Sprite, TextBase } from '../../engine';
 import type { serverproto } from '../../net/schema';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
+import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { colors } from '../../ui/kit';
@@ -21,7 +22,6 @@ import { item_hero_chose } from './item_hero_chose';
 type HeroRow = RowOf<'HeroCfg'>;
 
 const heroes = HeroData.Instance;
-const tip = (text: string) => void GameMgr.Instance.showTips(text);
 const effectLayout = 'UI/mainPage/window/hero/item_hero_stageUpAni';
 
 /** The hero collection: activates heroes, raises their renown, and chooses the one who fights. */
@@ -119,7 +119,7 @@ export class UI_Hero extends HeroSheet {
     const figure = this.part('role', Skeleton);
     if (!Helper.getConfig('NpcCfg', NPCID)) {
       figure.data = null;
-      tip('角色不存在');
+      void showTips('角色不存在');
       return;
     }
     if (changed) void showFigure(figure, NPCID, largeFigure);
@@ -168,25 +168,26 @@ export class UI_Hero extends HeroSheet {
     GuideData.Instance.doGuide(GUIDE_KEY.KEY_59);
     const { config, activeCost } = this.item!;
     if (heroes.isActive(config.Id) || !GameMgr.Instance.checkItemEnough(activeCost.key, activeCost.val, true)) return;
-    if (!(await this.ask(() => heroes.heroLevelUp(config.Id), { refused: () => tip('激活失败') }))) return;
-    tip('激活成功！');
+    if (!(await this.ask(() => heroes.heroLevelUp(config.Id), { refused: () => void showTips('激活失败') }))) return;
+    void showTips('激活成功！');
     this.celebrate();
   }
 
   async B_renown(): Promise<void> {
     const hero = this.item!;
     const owned = heroes.getHeroInfo(hero.config.Id);
-    if (!owned) return tip('英雄未激活');
-    if (owned.level >= heroes.getMaxLevel(owned.configId, owned.stage)) return tip('等级已满,请先突破');
+    if (!owned) return void showTips('英雄未激活');
+    if (owned.level >= heroes.getMaxLevel(owned.configId, owned.stage)) return void showTips('等级已满,请先突破');
     const cost = heroes.levelRow(hero, owned.level)?.cost?.val ?? 0;
     if (!GameMgr.Instance.checkItemEnough(EItemId.roleExp, cost, true)) return;
-    if (await this.ask(() => heroes.heroLevelUp(owned.configId), { refused: () => tip('提升失败') })) tip('提升成功！');
+    if (await this.ask(() => heroes.heroLevelUp(owned.configId), { refused: () => void showTips('提升失败') }))
+      void showTips('提升成功！');
   }
 
   B_stageUp(): void {
     const owned = heroes.getHeroInfo(this.item!.config.Id);
     if (!owned) return;
-    if (owned.stage >= heroes.getMaxStage(owned.configId)) tip('txt_manji');
+    if (owned.stage >= heroes.getMaxStage(owned.configId)) void showTips('txt_manji');
     else void Helper.openUI('UI_Hero_BreakThrough', this.item, owned);
   }
 
@@ -217,7 +218,7 @@ function sortedHeroes(): HeroRow[] {
   const owned = ({ config }: HeroRow) => heroes.isActive(config.Id);
   const group = (row: HeroRow) => (owned(row) ? 1 : heroes.canActive(row) ? 0 : 2);
   const quality = (row: HeroRow) => (owned(row) ? -row.config.Quality : row.config.Quality);
-  return [...(Helper.getTable('HeroCfg')?.table.values() ?? [])].sort(
+  return Helper.getAllRows('HeroCfg').sort(
     (a, b) => group(a) - group(b) || quality(a) - quality(b) || a.config.Id - b.config.Id,
   );
 }

@@ -2,6 +2,7 @@ import { HERO_MSG } from '../../core/Enums';
 import type { RowOf } from '../../core/tables';
 import { Label, register } from '../../engine';
 import type { serverproto } from '../../net/schema';
+import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { colors } from '../../ui/kit';
@@ -14,7 +15,6 @@ import { UI_Hero } from './UI_Hero';
 type StageRow = RowOf<'HeroStageCfg'>;
 
 const heroes = HeroData.Instance;
-const tip = (text: string) => void GameMgr.Instance.showTips(text);
 
 /** Shows what the next breakthrough changes, and pays for it with the hero's pieces. */
 export class UI_Hero_BreakThrough extends MiddleWindow {
@@ -39,7 +39,7 @@ export class UI_Hero_BreakThrough extends MiddleWindow {
     const next = heroes.stageRow(row.config.Id, record.stage + 1);
     if (!now || !next) {
       this.close();
-      tip('txt_manji');
+      void showTips('txt_manji');
       return;
     }
     this.showChange(now, next);
@@ -75,10 +75,10 @@ export class UI_Hero_BreakThrough extends MiddleWindow {
     // Success is shown within the request: the notice of the last breakthrough closes this window before the reply.
     const stageUp = async () => {
       await heroes.heroStageUp(Id);
-      tip('突破成功！');
+      void showTips('突破成功！');
       UI_Hero.Instance?.celebrate();
       heroes.showChipResolve();
     };
-    await this.ask(stageUp, { refused: () => tip('突破失败') });
+    await this.ask(stageUp, { refused: () => void showTips('突破失败') });
   }
 }

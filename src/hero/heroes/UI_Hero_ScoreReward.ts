@@ -1,5 +1,6 @@
 import { HERO_MSG } from '../../core/Enums';
 import { Label, ProgressBar, register } from '../../engine';
+import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
 import { item_tools } from '../../ui/items/item_tools';
 import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
@@ -7,7 +8,6 @@ import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { HeroData } from './HeroData';
 
 const heroes = HeroData.Instance;
-const tip = (text: string) => void GameMgr.Instance.showTips(text);
 
 /** The next reward for the points that activations and breakthroughs earn. */
 export class UI_Hero_ScoreReward extends MiddleWindow {
@@ -34,9 +34,11 @@ export class UI_Hero_ScoreReward extends MiddleWindow {
 
   async B_reward(): Promise<void> {
     const next = heroes.nextScoreReward();
-    if (!next) return tip('没有奖励可以领取了');
-    if (!heroes.canGetScoreReward()) return tip('积分不足');
-    const reply = await this.ask(() => heroes.getScoreReward(next.config.Id), { refused: () => tip('领取失败') });
+    if (!next) return void showTips('没有奖励可以领取了');
+    if (!heroes.canGetScoreReward()) return void showTips('积分不足');
+    const reply = await this.ask(() => heroes.getScoreReward(next.config.Id), {
+      refused: () => void showTips('领取失败'),
+    });
     if (reply) GameMgr.Instance.showReward(reply.reward);
   }
 }

@@ -37,7 +37,7 @@ export class UI_RoleSelect extends PopWindow {
   }
 
   private _updatelist(buffId: number): void {
-    const entries: HeroEntry[] = [...(Helper.getTable('HeroCfg')?.table.values() ?? [])]
+    const entries: HeroEntry[] = Helper.getAllRows('HeroCfg')
       .filter(({ config }) => heroes.isActive(config.Id))
       .map(({ config }) => ({ config, active: Helper.IsHeroBuffActive(buffId, config.Id) }))
       .sort(

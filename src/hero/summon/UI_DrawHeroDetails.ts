@@ -13,7 +13,7 @@ export class UI_DrawHeroDetails extends MiddleWindow {
   item_layout!: Prefab;
 
   override _onLoad(): void {
-    const rows = [...(Helper.getTable('HeroProCfg')?.table.values() ?? [])].map(({ config }) => config);
+    const rows = Helper.getAllConfigs('HeroProCfg');
     const total = rows.reduce((sum, row) => sum + row.Probability, 0);
     for (const row of rows) {
       this.part('content').addChild(this.item_layout.create()).get(item_detailsLayout)!.bingData(row, total);

@@ -86,7 +86,7 @@ export class UI_Transfer extends MiddleWindow {
 
   /** Announces the next reward that is worth looking forward to. */
   private showPreview(now: Rank): void {
-    const ranks = [...(Helper.getTable('TransferCfg')?.table.values() ?? [])];
+    const ranks = Helper.getAllRows('TransferCfg');
     const ahead = ranks.find(({ config }) => config.Id > now.Id && config.RewardPreview)?.config;
     this.part('preview_node').active = ahead !== undefined;
     if (!ahead) return;

@@ -15,8 +15,7 @@ export class UI_Transfer_Reward extends MiddleWindow {
 
   override init(): void {
     const reached = (rank: Rank) => Number(RoleData.Instance.stage >= rank.TransferStage);
-    const ranks = [...(Helper.getTable('TransferCfg')?.table.values() ?? [])]
-      .map(({ config }) => config)
+    const ranks = Helper.getAllConfigs('TransferCfg')
       .filter(rank => rank.Reward)
       .sort((a, b) => reached(a) - reached(b) || a.Id - b.Id);
     this.part('listView', InfiniteList).setRows(ranks);

@@ -86,7 +86,7 @@ export class CardsData {
 
   /** All cards in table order. */
   get rows(): Row_CardCfg[] {
-    return [...(Helper.getTable('CardCfg')?.table.values() ?? [])];
+    return Helper.getAllRows('CardCfg');
   }
 
   get ownedCards(): serverproto.CardData[] {
@@ -220,7 +220,7 @@ export class CardsData {
   }
 
   get CardProMaxLv(): number {
-    const rows = [...(Helper.getTable('CardProCfg')?.table.values() ?? [])];
+    const rows = Helper.getAllRows('CardProCfg');
     return Math.max(0, ...rows.map(({ config }) => config.Level));
   }
 

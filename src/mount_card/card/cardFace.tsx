@@ -12,6 +12,7 @@ import {
 import { showStarRow } from '../../hero/detail/cardLooks';
 import { Gleam } from '../../ui/effects/shine';
 import { GameMgr } from '../../ui/GameMgr';
+import { showChildren } from '../../ui/items/cells';
 import { Panel, RichText, Row, Stars, StatLine, Text } from '../../ui/kit';
 import type { GuiWindow } from '../../ui/window/GuiWindow';
 import { CardsData } from './CardsData';
@@ -98,11 +99,8 @@ export function showAttrLines(
   nameLabel = 'Label',
   valueLabel = 'num',
 ): void {
-  while (list.children.length < attributes.length) list.addChild(list.children[0]!.copy());
-  for (const [i, line] of list.children.entries()) {
-    const attribute = attributes[i];
-    line.active = attribute !== undefined;
-    if (!attribute) continue;
+  for (const [i, line] of showChildren(list, attributes.length).entries()) {
+    const attribute = attributes[i]!;
     line.child(nameLabel)!.get(Label)!.text = GameMgr.Instance.attrName(attribute.key);
     line.child(valueLabel)!.get(Label)!.text = gainText(attribute);
   }

@@ -1,5 +1,6 @@
 import type { Row_MountCfg } from '../../data/rows/items';
 import type { Node } from '../../engine';
+import { showCells } from '../../ui/items/cells';
 import { item_Mount } from './item_Mount';
 import itemPrefab from './item_Mount.prefab';
 
@@ -9,11 +10,7 @@ export function fillMountCells(
   mounts: readonly Row_MountCfg[],
   onSelect: (cell: item_Mount) => void,
 ): item_Mount[] {
-  while (container.children.length < mounts.length) container.addChild(itemPrefab.create());
-  for (const [i, node] of container.children.entries()) node.active = i < mounts.length;
-  return mounts.map((mount, i) => {
-    const cell = container.children[i]!.get(item_Mount)!;
-    cell.bindData(mount, () => onSelect(cell));
-    return cell;
-  });
+  const cells = showCells(container, mounts.length, itemPrefab, item_Mount);
+  for (const [i, cell] of cells.entries()) cell.bindData(mounts[i]!, () => onSelect(cell));
+  return cells;
 }

@@ -62,7 +62,7 @@ class Talents {
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
     NetEvent.Register(CMD.SC_TALENT_INFO_CHANGE_NTF, this.onChange, this);
     GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
-    this.talentList = [...(Helper.getTable('TalentCfg')?.table.values() ?? [])];
+    this.talentList = Helper.getAllRows('TalentCfg');
     this.TalentLvCfgCache = {};
     for (const row of Helper.getTable('TalentLvCfg')?.table.values() ?? []) {
       this.TalentLvCfgCache[row.config.TalentId] ??= {};
@@ -161,7 +161,7 @@ class Talents {
       const { now, target } = this.comboProgressShown(row);
       return Number(now >= target);
     };
-    return [...(Helper.getTable('TalentComboCfg')?.table.values() ?? [])]
+    return Helper.getAllRows('TalentComboCfg')
       .filter(row => row.config.ComboLv === (row.lv || 1))
       .map(row => ({ row, ready: ready(row) }))
       .sort((a, b) => b.ready - a.ready)

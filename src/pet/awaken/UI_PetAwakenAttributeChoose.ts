@@ -1,10 +1,11 @@
 import { PET_MSG } from '../../core/Enums';
 import type { PassiveAttribute } from '../../data/access/PetCFGUtils';
 import { Label, RichText, register } from '../../engine';
+import { showTips } from '../../ui/feedback/tips';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { G_PetData } from '../PetData';
 import { PetPassiveItem, passiveTotal, slotLayout } from '../passives/PetPassiveItem';
-import { fill, followPets, showTip } from '../widgets/helpers';
+import { fill, followPets } from '../widgets/helpers';
 import { colored } from '../widgets/looks';
 
 /** One of three passives is taken for a new slot. The popup stays for as long as the offer stands. */
@@ -20,7 +21,7 @@ export class UI_PetAwakenAttributeChoose extends PopWindow {
     super.InitUI();
     this.bindTouchEnd('btn_confirm', () => {
       const { petId, selected } = this;
-      if (selected === undefined) showTip('txt_pet_18');
+      if (selected === undefined) void showTips('txt_pet_18');
       else void this.ask(() => G_PetData.requestPetAwakenAttributeChoose(petId, selected));
     });
     followPets(this, () => this.Close(), PET_MSG.ON_PET_AWAKEN);

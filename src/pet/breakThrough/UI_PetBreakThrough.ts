@@ -1,5 +1,6 @@
 import { i18nLanguage } from '../../core/language';
 import { game, Label, register } from '../../engine';
+import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
@@ -12,7 +13,7 @@ import { PetPassive } from '../passives/PetPassive';
 import { passiveTips } from '../passives/PetPassiveTips';
 import { starsGained } from '../petRules';
 import { lineLayouts, showLines } from '../widgets/attributeLines';
-import { confirmed, followPets, showTip } from '../widgets/helpers';
+import { confirmed, followPets } from '../widgets/helpers';
 import { kindOf, ownAttributes } from '../widgets/looks';
 import { type HeadRecord, showHeads } from '../widgets/PetHeadItem';
 
@@ -98,9 +99,11 @@ export class UI_PetBreakThrough extends PopWindow {
     const pet = G_PetData.getPetDataByPetId(petId);
     const consumed = G_PetData.getPetDataByPetId(this.consumedId);
     if (!pet || this.asking) return;
-    if (G_PetData.isPetStarLevelMax(petId)) return showTip('txt_pet_star_level_max_tips');
+    if (G_PetData.isPetStarLevelMax(petId)) return void showTips('txt_pet_star_level_max_tips');
     if (!consumed) {
-      return showTip(G_PetData.getPetBeGobbleUpChooseList(petId)?.length ? 'Pet_Tips15' : 'txt_gobble_up_list_empty');
+      return void showTips(
+        G_PetData.getPetBeGobbleUpChooseList(petId)?.length ? 'Pet_Tips15' : 'txt_gobble_up_list_empty',
+      );
     }
     if (consumed.starLevel > 0) {
       const { starLevel } = consumed;

@@ -5,12 +5,13 @@ import { i18nLanguage } from '../../core/language';
 import { type Element, Label, register, Skeleton, Sprite, whole } from '../../engine';
 import { G_ChatData } from '../../guild_social/chat/ChatData';
 import { burst, Effect, sparks } from '../../ui/effects/lights';
+import { showTips } from '../../ui/feedback/tips';
 import { Helper } from '../../ui/Helper';
 import { Badge, colors, SmallButton, Stars, Text, Vista } from '../../ui/kit';
 import { UIbase } from '../../ui/window/UIbase';
 import { G_PetData, type OtherRole, type Pet } from '../PetData';
 import { BattleOpt } from '../petRules';
-import { canPay, confirmed, followPets, showTip } from '../widgets/helpers';
+import { canPay, confirmed, followPets } from '../widgets/helpers';
 import { InfoButton } from '../widgets/InfoButton';
 import { explainTags, kindOf, shownQuality, showPetFigure, showStars, showTags } from '../widgets/looks';
 
@@ -110,16 +111,16 @@ export class PetInfo extends UIbase {
   private async reset(): Promise<void> {
     const { pet, petId } = this;
     if (!pet) return;
-    if (pet.level <= 1 && !pet.wakeLv) return showTip('Pet_Tips01');
+    if (pet.level <= 1 && !pet.wakeLv) return void showTips('Pet_Tips01');
     if (!(await confirmed('', 'pet_reset_confirm_content', petId))) return;
     if (canPay(G_PetData.getPetResetCost(petId))) await this.ask(() => G_PetData.requestPetReset(petId));
   }
 
   private async dismiss(): Promise<void> {
     const { petId } = this;
-    if (G_PetData.isPetOnBattle(petId)) return showTip('Pet_Tips03');
-    if (G_PetData.isPetOnLock(petId)) return showTip('Pet_Tips02');
-    if (G_PetData.isPetOnHelp(petId)) return showTip('Pet_Tips04');
+    if (G_PetData.isPetOnBattle(petId)) return void showTips('Pet_Tips03');
+    if (G_PetData.isPetOnLock(petId)) return void showTips('Pet_Tips02');
+    if (G_PetData.isPetOnHelp(petId)) return void showTips('Pet_Tips04');
     if (await confirmed('', 'pet_dismiss_confirm_content', petId))
       await this.ask(() => G_PetData.requestPetFree(petId));
   }
@@ -127,7 +128,7 @@ export class PetInfo extends UIbase {
   private async changeBattle(opt: BattleOpt): Promise<void> {
     const { petId } = this;
     if (opt === BattleOpt.on) GuideData.Instance.doGuide(GUIDE_KEY.KEY_33);
-    if (G_PetData.isPetOnBattle(petId) === (opt === BattleOpt.on)) return showTip('txt_pet_on_battle_tips_1');
+    if (G_PetData.isPetOnBattle(petId) === (opt === BattleOpt.on)) return void showTips('txt_pet_on_battle_tips_1');
     if (G_PetData.isPetOnHelp(petId) && !(await confirmed(i18nLanguage('Pet_Tips14')))) return;
     await this.ask(() => G_PetData.requestPetBattle(petId, opt));
   }

@@ -2,13 +2,13 @@ import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
 import { GuideData } from '../../adventure/guide/GuideData';
 import { COMMON_MSG, EItemId, EUnlockId, GUIDE_KEY, PET_MSG } from '../../core/Enums';
 import { type Node, register } from '../../engine';
+import { showTips } from '../../ui/feedback/tips';
 import { Helper } from '../../ui/Helper';
 import { item_currency } from '../../ui/widgets/item_currency';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { G_PetData } from '../PetData';
 import { PetPassive } from '../passives/PetPassive';
 import { passiveTips } from '../passives/PetPassiveTips';
-import { showTip } from '../widgets/helpers';
 import { PetInfo } from './PetInfo';
 import { PetList } from './PetList';
 import { PetSkill } from './PetSkill';
@@ -119,6 +119,6 @@ export class UI_Pet extends PopWindow {
   private openWash(): void {
     const stars = G_PetData.getPetDataByPetId(this.petId)?.starLevel ?? 0;
     if (G_PetData.getPetPassiveWashEnable(this.petId)) void Helper.openUI('UI_PetPassiveWash', this.petId);
-    else showTip('txt_petwash_tips', { num: G_PetData.getPetPassiveWashStartLevelNeed() - stars });
+    else void showTips('txt_petwash_tips', { num: G_PetData.getPetPassiveWashStartLevelNeed() - stars });
   }
 }

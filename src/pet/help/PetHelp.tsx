@@ -2,6 +2,7 @@ import { PET_MSG } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { type Element, Label, type NodeProps, RichText as RichLabel, register, whole } from '../../engine';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
+import { showTips } from '../../ui/feedback/tips';
 import { Helper } from '../../ui/Helper';
 import {
   Column,
@@ -24,7 +25,7 @@ import { PassiveLine, PetPassive } from '../passives/PetPassive';
 import { passiveTips } from '../passives/PetPassiveTips';
 import { HELP_POSITIONS } from '../petRules';
 import { lineLayouts, showLines } from '../widgets/attributeLines';
-import { fill, followPets, leaving, showTip } from '../widgets/helpers';
+import { fill, followPets, leaving } from '../widgets/helpers';
 import { InfoButton } from '../widgets/InfoButton';
 import { levelText, ownAttributes, showName, showStars, showTags } from '../widgets/looks';
 import { type Lineup, recordLineup, totalsOf } from './lineups';
@@ -87,7 +88,7 @@ export class PetHelp extends UIbase {
 
   private openChooser(): void {
     if (this.lineup.isOpen(this.pos)) void Helper.openUI('UI_PetHelpChoose', this.pos);
-    else showTip('Pet_Tips07', { level: helpLevel(this.pos) });
+    else void showTips('Pet_Tips07', { level: helpLevel(this.pos) });
   }
 
   private redraw(): void {

@@ -2,6 +2,7 @@ import { EConfirmType } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import type { PassiveAttribute } from '../../data/access/PetCFGUtils';
 import { register } from '../../engine';
+import { showTips } from '../../ui/feedback/tips';
 import { Helper } from '../../ui/Helper';
 import { ECostShow, item_cost } from '../../ui/items/item_cost';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
@@ -10,7 +11,7 @@ import { UIbase } from '../../ui/window/UIbase';
 import { PetInfo } from '../collection/PetInfo';
 import { G_PetData } from '../PetData';
 import { BASE_PASSIVES, MAX_PASSIVES, WashChoice } from '../petRules';
-import { answerOf, canPay, fill, followPets, showTip } from '../widgets/helpers';
+import { answerOf, canPay, fill, followPets } from '../widgets/helpers';
 import { PetPassiveItem, slotLayout } from './PetPassiveItem';
 import { passiveTips } from './PetPassiveTips';
 
@@ -109,7 +110,7 @@ export class UI_PetPassiveWash extends PopWindow {
     if (this.asking) return;
     if (!lock) this.marks.delete(pos);
     else if (this.marks.size < passives - 1) this.marks.add(pos);
-    else showTip('Pet_Tips26');
+    else void showTips('Pet_Tips26');
     this.redraw();
   }
 

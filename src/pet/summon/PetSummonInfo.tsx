@@ -3,6 +3,7 @@ import { i18nLanguage } from '../../core/language';
 import { type Cost, PetCFGUtils } from '../../data/access/PetCFGUtils';
 import { type Element, Label, type LayoutProps, RichText as RichLabel, register, whole } from '../../engine';
 import { PayData } from '../../shop/pay/PayData';
+import { showTips } from '../../ui/feedback/tips';
 import { Helper } from '../../ui/Helper';
 import { CostLine } from '../../ui/items/CostLine';
 import { item_cost } from '../../ui/items/item_cost';
@@ -10,7 +11,7 @@ import { Column, colors, PrimaryButton, RichText, Row, Text } from '../../ui/kit
 import { UIbase } from '../../ui/window/UIbase';
 import { G_PetData, type Offer } from '../PetData';
 import { lineLayouts, showLines } from '../widgets/attributeLines';
-import { canPay, showTip } from '../widgets/helpers';
+import { canPay } from '../widgets/helpers';
 import { firstSkill, showName, shownQuality, showTags, skillText } from '../widgets/looks';
 
 const ink = '#fff0c3';
@@ -46,7 +47,7 @@ export class PetSummonInfo extends UIbase {
 
   private async buy(offer: Offer): Promise<void> {
     if (this.asking || !canPayInShop(priceOf(offer))) return;
-    if (!G_PetData.getPetGridEmptyLeft()) return showTip('Pet_Tips06');
+    if (!G_PetData.getPetGridEmptyLeft()) return void showTips('Pet_Tips06');
     const petId = await this.ask(() => G_PetData.requestPetBuy(offer.pos));
     if (petId) await Helper.openUI('UI_PetSummonResult', petId);
   }

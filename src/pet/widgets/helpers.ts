@@ -1,26 +1,23 @@
 import { COMMON_MSG, DATA_CHANGE, EConfirmType } from '../../core/Enums';
 import type { EventId } from '../../core/EventMgr';
-import { i18nLanguage } from '../../core/language';
 import type { Cost } from '../../data/access/PetCFGUtils';
 import type { Node, Prefab } from '../../engine';
 import type { UI_ConfirmDialog } from '../../ui/dialogs/UI_ConfirmDialog';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
+import { showChildren } from '../../ui/items/cells';
 import { ScreenHeight } from '../../ui/kit/heights';
 import type { UIbase } from '../../ui/window/UIbase';
 
-/** Shows one child for each entry: makes those that are missing and hides the rest. */
+/** Shows one child for each entry and has `show` fill it. */
 export function fill<T>(
   container: Node,
   layout: Prefab,
   entries: readonly T[],
   show: (node: Node, entry: T, index: number) => unknown,
 ): void {
-  while (container.children.length < entries.length) container.addChild(layout.create());
-  for (const [index, node] of container.children.entries()) {
-    node.active = index < entries.length;
-    if (node.active) show(node, entries[index]!, index);
-  }
+  for (const [index, node] of showChildren(container, entries.length, layout).entries())
+    show(node, entries[index]!, index);
 }
 
 /**
@@ -50,10 +47,6 @@ export function answerOf(dialog: UIbase | null): Promise<boolean> {
 /** Whether the player holds all of these. If not, a popup tells where to get the first that is short. */
 export function canPay(costs: readonly Cost[]): boolean {
   return costs.every(({ Id, num }) => GameMgr.Instance.checkItemEnough(Id, num, true));
-}
-
-export function showTip(key: string, values?: Record<string, number>): void {
-  void GameMgr.Instance.showTips(i18nLanguage(key, values));
 }
 
 /** For the `setup` of a popup as high as the screen: leaves only so much room above and below its panel. */

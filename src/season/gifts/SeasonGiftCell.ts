@@ -1,5 +1,4 @@
-import { PayGoodsQuota } from '../../core/Enums';
-import { i18nLanguage } from '../../core/language';
+import { limitText } from '../../activity/shared/GiftCell';
 import { Label, register } from '../../engine';
 import { serverproto } from '../../net/schema';
 import { PayData } from '../../shop/pay/PayData';
@@ -13,12 +12,6 @@ export interface GiftRow {
   Id: number;
   seasonId: number;
 }
-
-const limitTexts: Record<number, string> = {
-  [PayGoodsQuota.day]: 'txt_limitbuy_01',
-  [PayGoodsQuota.week]: 'txt_limitbuy_02',
-  [PayGoodsQuota.month]: 'txt_limitbuy_03',
-};
 
 /** A gift pack with its price and what is left of its limit. */
 export class SeasonGiftCell extends InfiniteCell {
@@ -45,9 +38,8 @@ export class SeasonGiftCell extends InfiniteCell {
     this.part('txt_price', Label).text = `${GameMgr.Instance.getCurrencyUnit()}${RMB}`;
 
     const limit = this.part('txt_buy_limit', Label);
-    const text = limitTexts[SeasonGiftCFGUtils.getCFGBuyLimit(Id).type] ?? 'txt_limitbuy_05';
     limit.node.active = RMB > 0;
-    limit.text = i18nLanguage(text, { num: SeasonIns.getGiftIdBuyLeft(seasonId, Id) });
+    limit.text = limitText(SeasonGiftCFGUtils.getCFGBuyLimit(Id).type, SeasonIns.getGiftIdBuyLeft(seasonId, Id));
   }
 
   /** The goods and the new count arrive in notices. */

@@ -7,7 +7,9 @@ import { enterExampleSeason, exampleNow } from '../core/exampleSeason';
 
 /** For pictures: a training season in which some talents have struck. */
 export function enterExampleTraining(seasonId = 1012): void {
-  const ids = [...Helper.getTable('TalentCfg')!.table.values()].map(({ config }) => config.Id).slice(0, 17);
+  const ids = Helper.getAllRows('TalentCfg')
+    .map(({ config }) => config.Id)
+    .slice(0, 17);
   const usedTalentId = Object.fromEntries(ids.filter((_, i) => i % 4 === 1).map(id => [id, true]));
   const rewardLevel = Object.fromEntries([1, 2, 3, 4, 5, 6].map(row => [101300 + row, true]));
   const nextRecoverTime = exampleNow + 3_725_000;

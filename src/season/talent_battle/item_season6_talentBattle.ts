@@ -1,4 +1,5 @@
 import { EffectMgr } from '../../battle/view/EffectMgr';
+import { between } from '../../core/common/values';
 import { COMMON_MSG, EItemId, EUnlockId, SMALL_EFFECT } from '../../core/Enums';
 import { player } from '../../data/player';
 import { Clips, Label, type Node, register, Skeleton, Toggle, tween } from '../../engine';
@@ -19,8 +20,6 @@ const { ON, OFF } = ESeasonSkipAnimation;
 /** Seconds between two balls, and of a ball's flight. */
 const ballInterval = 0.2;
 const flightTime = 0.5;
-
-const between = (low: number, high: number) => low + Math.random() * (high - low);
 
 /** The training dummy. An attack fires a ball for each talent that the server has used. */
 export class item_season6_talentBattle extends UIbase {

@@ -1,10 +1,10 @@
 import { secToClock } from '../../core/common/durations';
 import { prefab } from '../../engine';
-import { does } from '../../ui/dialogs/parts';
 import { TurningLight } from '../../ui/effects/shine';
 import { Column, GoButton, Panel, Popup, RoundButton, Text } from '../../ui/kit';
 import { Countdown } from '../../ui/widgets/Countdown';
 import { RewardRow } from '../../ui/widgets/RewardRow';
+import { calls } from '../../ui/window/buttons';
 import { BuyButton, Hovering, Poster, RebateSeal, StruckPrice } from '../parts';
 import { PageDots, TableTabs } from '../TabStrip';
 import { UI_ConditionGiftPack } from './UI_ConditionGiftPack';
@@ -17,9 +17,9 @@ export default prefab(() => (
     padding={{ left: 26, right: 26, top: 64, bottom: 36 }}
     footer={
       <row gap={24}>
-        <RoundButton name="btn_left" tone="blue" icon="ui/arrow_left" click={does('left')} />
+        <RoundButton name="btn_left" tone="blue" icon="ui/arrow_left" click={calls('left')} />
         <PageDots name="toggleGroupPage" />
-        <RoundButton name="btn_right" tone="blue" icon="ui/arrow_right" click={does('right')} />
+        <RoundButton name="btn_right" tone="blue" icon="ui/arrow_right" click={calls('right')} />
       </row>
     }
   >
@@ -40,10 +40,10 @@ export default prefab(() => (
       </Panel>
     </Column>
     <StruckPrice name="root_originalPrice" textName="originalPrice" />
-    <BuyButton name="BuyBtn" text="￥" click={does('onClickPay')}>
+    <BuyButton name="BuyBtn" text="￥" click={calls('onClickPay')}>
       <Text role="button" name="lb_price" />
     </BuyButton>
-    <GoButton name="AdBtn" w={280} h={84} icon="ui/video" text="观看广告" click={does('onClickAd')} />
+    <GoButton name="AdBtn" w={280} h={84} icon="ui/video" text="观看广告" click={calls('onClickAd')} />
     <Countdown name="lb_time" format={secToClock} template="{time}后消失" />
     <sprite name="img_title" w={520} h={96} margins={{ top: -40, x: 0 }}>
       <Text role="title" size={40} letterSpacing={3} name="lb_name" w={400} h={56} y={7} />

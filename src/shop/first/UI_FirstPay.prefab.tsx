@@ -1,9 +1,9 @@
 import { type Element, prefab, whole } from '../../engine';
-import { does } from '../../ui/dialogs/parts';
 import { TurningLight } from '../../ui/effects/shine';
 import { Column, GoButton, LabelledButton, Panel, Popup, RichText, Row, SmallButton, Tag, Text } from '../../ui/kit';
 import { Countdown } from '../../ui/widgets/Countdown';
 import { RewardRow } from '../../ui/widgets/RewardRow';
+import { calls } from '../../ui/window/buttons';
 import { BuyButton, Hovering, Poster } from '../parts';
 import { TableTabs } from '../TabStrip';
 import { BundleBadge } from './BundleBadge';
@@ -62,20 +62,20 @@ export default prefab(() => (
       <Tag name="clickTips" tone="green" text="点击查看" h={32} scale={0.85} margins={{ left: -4, top: 104 }} />
       <Row justify="center" h={104} align="end">
         <Row name="layout_recharge" stretch={false} gap={22}>
-          <BuyButton name="btn_pay" w={210} textName="lb_price" click={does('pay')} />
+          <BuyButton name="btn_pay" w={210} textName="lb_price" click={calls('pay')} />
           <LabelledButton
             name="btn_pay_discount"
             tone="red"
             w={340}
             h={84}
             textName="lb_priceAll"
-            click={does('payAll')}
+            click={calls('payAll')}
           >
             <Text role="smallButton" text="txt_rechargefirst_buy" />
             <BundleBadge />
           </LabelledButton>
         </Row>
-        <GoButton name="btn_receive" w={260} h={84} text="领取" click={does('receive')} />
+        <GoButton name="btn_receive" w={260} h={84} text="领取" click={calls('receive')} />
         <LabelledButton name="btn_receive_tip" tone="grey" w={260} h={84} text="明日可领" interactable={false} />
       </Row>
       <Text size={23} name="lb_tip2" text="txt_rechargefirst_tips02" />
@@ -89,11 +89,11 @@ export default prefab(() => (
             <Text role="price" size={24} text="txt_firstpay_tips03" />
             <Countdown name="lb_time" size={23} />
           </Column>
-          <SmallButton name="btn_oneRMBPay" tone="blue" w={116} text="查看" click={does('openOneRMBPay')} />
+          <SmallButton name="btn_oneRMBPay" tone="blue" w={116} text="查看" click={calls('openOneRMBPay')} />
         </Row>
       </Panel>
     </Column>
-    <button name="layout_head" w={638} h={96} active={false} click={does('onClickReceiveHeadFrame')}>
+    <button name="layout_head" w={638} h={96} active={false} click={calls('onClickReceiveHeadFrame')}>
       <shape name="head_bg" radius={18} margins={whole} />
       <RichText role="sceneSmall" name="lb_tips" />
     </button>

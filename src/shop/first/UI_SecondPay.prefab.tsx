@@ -1,8 +1,8 @@
 import { prefab } from '../../engine';
-import { does } from '../../ui/dialogs/parts';
 import { TurningLight } from '../../ui/effects/shine';
 import { Column, Panel, Popup, Section, SmallButton, Text } from '../../ui/kit';
 import { RewardRow } from '../../ui/widgets/RewardRow';
+import { calls } from '../../ui/window/buttons';
 import { BuyButton, Hovering, Poster } from '../parts';
 import { UI_SecondPay } from './UI_SecondPay';
 
@@ -27,13 +27,13 @@ export default prefab(() => (
         w={170}
         text="技能预览"
         margins={{ left: 30, bottom: 24 }}
-        click={does('B_skill')}
+        click={calls('B_skill')}
       />
     </Poster>
     <Section text="购买后可立刻获得" />
     <Panel kind="inset">
       <RewardRow name="listLayout" iconScale={0.95} />
     </Panel>
-    <BuyButton name="btn_pay" textName="lb_price" click={does('B_pay')} />
+    <BuyButton name="btn_pay" textName="lb_price" click={calls('B_pay')} />
   </Popup>
 ));

@@ -1,6 +1,6 @@
 import { prefab } from '../../engine';
-import { does } from '../../ui/dialogs/parts';
 import { List, Panel, Popup, RichText, Tag, Text } from '../../ui/kit';
+import { calls } from '../../ui/window/buttons';
 import { BuyButton, Poster } from '../parts';
 import { UI_Fund } from './UI_Fund';
 
@@ -10,7 +10,7 @@ export default prefab(() => (
       <sprite name="img_title_bg" w={170} h={170} x={-236} y={44} />
       <sprite name="img_title" w={110} h={110} x={-236} y={44} fit="inside" />
       <RichText role="scene" name="rich_tips" align="left" lineHeight={42} ax={0} x={-166} y={44} />
-      <BuyButton name="btn_recharge" w={230} x={-110} y={-62} textName="lb_price" click={does('pay')} />
+      <BuyButton name="btn_recharge" w={230} x={-110} y={-62} textName="lb_price" click={calls('pay')} />
       <Tag name="root_bought" tone="green" text="已激活" x={-110} y={-58} scale={1.3} />
     </Poster>
     <node w={638} h={48}>

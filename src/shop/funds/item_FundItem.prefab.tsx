@@ -1,7 +1,7 @@
 import { type Element, type NodeProps, prefab, whole } from '../../engine';
-import { does } from '../../ui/dialogs/parts';
 import { ItemIcon } from '../../ui/items/ItemIcon';
 import { Tag, Text } from '../../ui/kit';
+import { calls } from '../../ui/window/buttons';
 import { STEP_HEIGHT as height, item_FundItem } from './item_FundItem';
 
 /** Where the track runs. */
@@ -35,7 +35,7 @@ export default prefab(() => (
         <RewardCell />
       </row>
       <Tag name="root_waits" tone="green" text="可领取" h={34} x={track} y={-42} scale={0.9} />
-      <button name="btn_receive" margins={whole} transition="none" click={does('onClickReceive')} />
+      <button name="btn_receive" margins={whole} transition="none" click={calls('onClickReceive')} />
     </node>
   </node>
 ));

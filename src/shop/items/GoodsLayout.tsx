@@ -1,8 +1,8 @@
 import { type ClipData, Clips, type Element, whole } from '../../engine';
-import { does } from '../../ui/dialogs/parts';
 import { GoButton, Panel, Popup, type PopupProps, Row, Text } from '../../ui/kit';
 import { item_scroll_dc } from '../../ui/lists/item_scroll_dc';
 import { Countdown } from '../../ui/widgets/Countdown';
+import { calls } from '../../ui/window/buttons';
 import { TableTabs } from '../TabStrip';
 import { goodsGrid } from './GoodsWindow';
 import { renewalText } from './shopTimes';
@@ -48,7 +48,7 @@ export function GoodsLayout({ children, ...props }: PopupProps): Element {
           <CurrencySlot name="currency2" />
         </row>
         <node grow h={10} />
-        <button name="btn_info_1" w={110} h={46} click={does('info')}>
+        <button name="btn_info_1" w={110} h={46} click={calls('info')}>
           <row gap={8}>
             <sprite src="ui/info" w={36} h={36} />
             <Text role="note" size={26} text="规则" />
@@ -71,7 +71,7 @@ export function GoodsLayout({ children, ...props }: PopupProps): Element {
       <Row name="refresh_node" padding={{ top: 18, left: 8 }} active={false}>
         <Countdown name="lb_time" format={renewalText} />
         <node grow h={10} />
-        <GoButton name="btn_refresh" icon="ui/refresh" text="刷新" click={does('refreshStore')} />
+        <GoButton name="btn_refresh" icon="ui/refresh" text="刷新" click={calls('refreshStore')} />
       </Row>
       {children}
       <button
@@ -79,7 +79,7 @@ export function GoodsLayout({ children, ...props }: PopupProps): Element {
         w={420}
         h={104}
         margins={{ left: 26, top: 116 }}
-        click={does('onClickHide')}
+        click={calls('onClickHide')}
         active={false}
       >
         <sprite src="ui/sheet" margins={whole} />

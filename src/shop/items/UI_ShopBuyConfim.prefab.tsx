@@ -1,8 +1,8 @@
 import { prefab } from '../../engine';
-import { does } from '../../ui/dialogs/parts';
 import { Column, Currency, GoButton, Panel, Popup, PrimaryButton, RichText, Row, Text } from '../../ui/kit';
 import { CountSlider } from '../../ui/widgets/CountSlider';
 import { RewardRow } from '../../ui/widgets/RewardRow';
+import { calls } from '../../ui/window/buttons';
 import { UI_ShopBuyConfim } from './UI_ShopBuyConfim';
 
 export default prefab(() => (
@@ -25,7 +25,7 @@ export default prefab(() => (
       <Text text="总价" />
       <Currency iconName="cost_icon" textName="lb_costnum" />
     </Row>
-    <PrimaryButton name="btn_confim" w={250} text="购买" click={does('sendBuyMsg')} />
-    <GoButton name="btn_confim_free" w={250} text="免费" click={does('sendBuyMsg')} />
+    <PrimaryButton name="btn_confim" w={250} text="购买" click={calls('sendBuyMsg')} />
+    <GoButton name="btn_confim_free" w={250} text="免费" click={calls('sendBuyMsg')} />
   </Popup>
 ));

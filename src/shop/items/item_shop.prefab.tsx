@@ -1,8 +1,8 @@
 import { prefab, whole } from '../../engine';
-import { does } from '../../ui/dialogs/parts';
 import { SmallButton, Tag, Text } from '../../ui/kit';
 import { Countdown } from '../../ui/widgets/Countdown';
 import { RewardRow } from '../../ui/widgets/RewardRow';
+import { calls } from '../../ui/window/buttons';
 import { item_shop } from './item_shop';
 import { goodsTimeText } from './shopTimes';
 
@@ -28,7 +28,7 @@ export default prefab(() => (
       y={-108}
       iconName="ic_res_cost"
       textName="lb_current_price"
-      click={does('buyGoods')}
+      click={calls('buyGoods')}
     />
     <row name="root_limited_time" src="ui/pill_night" h={30} y={82} padding={{ left: 12, right: 12 }}>
       <Countdown name="lb_limited_time" role="pill" size={19} format={goodsTimeText} />

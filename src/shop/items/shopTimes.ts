@@ -1,19 +1,14 @@
-const split = (seconds: number) => ({
-  d: Math.floor(seconds / 86400),
-  h: Math.floor((seconds % 86400) / 3600),
-  m: Math.floor((seconds % 3600) / 60),
-  s: seconds % 60,
-});
+import { splitDuration } from '../../core/common/durations';
 
 /** The time left of a time-limited goods, in its two largest units. */
 export function goodsTimeText(seconds: number): string {
-  const { d, h, m, s } = split(seconds);
+  const { d, h, m, s } = splitDuration(seconds);
   if (d) return `${d}天${h}时刷新`;
   return h ? `${h}时${m}分钟刷新` : `${m}分钟${s}秒后刷新`;
 }
 
 /** The time until a shop draws new goods. */
 export function renewalText(seconds: number): string {
-  const { d, h, m, s } = split(seconds);
+  const { d, h, m, s } = splitDuration(seconds);
   return `${d ? `${d}天` : ''}${d || h ? `${h}时` : ''}${m}分钟${s}秒后刷新商品`;
 }

@@ -1,7 +1,7 @@
 import { prefab } from '../../engine';
-import { does } from '../../ui/dialogs/parts';
 import { Column, Panel, Popup, Text } from '../../ui/kit';
 import { RewardRow } from '../../ui/widgets/RewardRow';
+import { calls } from '../../ui/window/buttons';
 import { BuyButton, Poster } from '../parts';
 import { UI_Moil } from './UI_Moil';
 
@@ -17,6 +17,6 @@ export default prefab(() => (
       <RewardRow name="root_rewards" iconScale={1} />
       <Text role="heading" name="reward" w={500} />
     </Panel>
-    <BuyButton name="btn_buy" textName="price" click={does('B_Buy')} />
+    <BuyButton name="btn_buy" textName="price" click={calls('B_Buy')} />
   </Popup>
 ));

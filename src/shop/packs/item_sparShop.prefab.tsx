@@ -1,6 +1,6 @@
 import { prefab, whole } from '../../engine';
-import { does } from '../../ui/dialogs/parts';
 import { Column, SmallButton, Tag, Text } from '../../ui/kit';
+import { calls } from '../../ui/window/buttons';
 import { item_sparShop } from './item_sparShop';
 
 export default prefab(() => (
@@ -11,7 +11,7 @@ export default prefab(() => (
         <Text role="heading" size={34} name="title" />
         <Tag name="first" text="首充双倍" h={36} />
       </Column>
-      <SmallButton name="btn_buy" tone="gold" w={164} h={62} textName="price" click={does('buy')} />
+      <SmallButton name="btn_buy" tone="gold" w={164} h={62} textName="price" click={calls('buy')} />
     </row>
   </node>
 ));

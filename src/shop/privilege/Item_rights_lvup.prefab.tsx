@@ -1,6 +1,6 @@
 import { prefab, whole } from '../../engine';
-import { does } from '../../ui/dialogs/parts';
 import { RichText, Tag, Text } from '../../ui/kit';
+import { calls } from '../../ui/window/buttons';
 import { Item_rights_lvup } from './Item_rights_lvup';
 
 const height = 128;
@@ -15,7 +15,7 @@ export default prefab(() => (
       <sprite name="item_rights_progress" w={128} h={76} x={track}>
         <Text role="count" size={21} lineHeight={26} name="needs" y={4} />
       </sprite>
-      <button name="bgbtn" w={468} h={116} x={70} click={does('onClickLevel')}>
+      <button name="bgbtn" w={468} h={116} x={70} click={calls('onClickLevel')}>
         <sprite name="framebg" margins={whole} />
         <Text role="price" size={30} name="lv" x={-184} />
         <RichText name="Des" size={23} lineHeight={34} align="left" w={280} x={2} />

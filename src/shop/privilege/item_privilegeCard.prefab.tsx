@@ -1,10 +1,10 @@
 import { prefab } from '../../engine';
-import { does } from '../../ui/dialogs/parts';
 import { TurningLight } from '../../ui/effects/shine';
+import { calls } from '../../ui/window/buttons';
 import { item_privilegeCard } from './item_privilegeCard';
 
 export default prefab(() => (
-  <button name="item_privilegeCard" w={72} h={72} use={item_privilegeCard} click={does('B_click')}>
+  <button name="item_privilegeCard" w={72} h={72} use={item_privilegeCard} click={calls('B_click')}>
     <node name="effect" active={false}>
       <TurningLight size={130} />
     </node>

@@ -1,21 +1,20 @@
-import { secToClock } from '../../core/common/durations';
+import { DAY_SECONDS, secToClock } from '../../core/common/durations';
 import { PayGoodsType } from '../../core/Enums';
 import { Helper } from '../../core/Helper';
 import { i18nLanguage } from '../../core/language';
 import { type Element, Label, RichText } from '../../engine';
 import { PayData } from '../../shop/pay/PayData';
-import { does } from '../../ui/dialogs/parts';
+import { showTips } from '../../ui/feedback/tips';
 import { colors, PrimaryButton, Row, Text } from '../../ui/kit';
+import { calls } from '../../ui/window/buttons';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { AutoCard, TerritoryData } from '../TerritoryData';
-import { TerritoryWindow, tip } from '../TerritoryWindow';
-
-const DAY_SECONDS = 86_400;
 
 export const daysText = (card: AutoCard): string =>
   i18nLanguage('txt_territory_auto_4', { 0: Helper.getConfig('RechargeMonthCfg', card)?.AddTime ?? 0 });
 
 /** A window that shows the foreman's time left in "info" and sells more of it with `CardButtons`. */
-export abstract class CardWindow extends TerritoryWindow {
+export abstract class CardWindow extends MiddleWindow {
   /** An order went through. */
   protected abstract ordered(): void;
 
@@ -37,7 +36,7 @@ export abstract class CardWindow extends TerritoryWindow {
   async buy(card: AutoCard): Promise<void> {
     const data = TerritoryData.Instance;
     const order = () => PayData.Instance.getPayInfo(card, PayGoodsType.EPayType_MonthCard, 1);
-    if (Math.floor(data.getAutoModeTime / DAY_SECONDS) >= data.maxDay) tip('txt_territory_auto_6');
+    if (Math.floor(data.getAutoModeTime / DAY_SECONDS) >= data.maxDay) void showTips('txt_territory_auto_6');
     else if (await this.ask(order, { refused: 'quiet' })) this.ordered();
   }
 
@@ -58,7 +57,7 @@ export function CardButtons(): Element {
         <Text name={`${name}_title`} />
         {note}
       </row>
-      <PrimaryButton name={name} w={230} textName={`${name}_price`} click={does(action)} />
+      <PrimaryButton name={name} w={230} textName={`${name}_price`} click={calls(action)} />
     </column>
   );
   const formerPrice = (

@@ -1,5 +1,4 @@
 import { prefab } from '../../engine';
-import { does } from '../../ui/dialogs/parts';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
 import {
   Column,
@@ -13,6 +12,7 @@ import {
   Row,
   Text,
 } from '../../ui/kit';
+import { calls } from '../../ui/window/buttons';
 import { CardButtons } from './CardWindow';
 import { UI_Territory_autoMode } from './UI_Territory_autoMode';
 
@@ -34,11 +34,11 @@ export default prefab(() => (
     <Row name="switches" justify="center" align="end" gap={16}>
       <Column name="trial" gap={4}>
         <Text name="trialDays" />
-        <GoButton name="btn_free" w={200} text="免费试用" click={does('B_free')} />
+        <GoButton name="btn_free" w={200} text="免费试用" click={calls('B_free')} />
       </Column>
-      <OpenButton name="btn_addtime" w={200} text="续时" click={does('B_addtime')} />
-      <PrimaryButton name="btn_start" w={200} text="开始" click={does('B_start')} />
-      <DangerButton name="btn_stop" w={200} text="停止" click={does('B_stop')} />
+      <OpenButton name="btn_addtime" w={200} text="续时" click={calls('B_addtime')} />
+      <PrimaryButton name="btn_start" w={200} text="开始" click={calls('B_start')} />
+      <DangerButton name="btn_stop" w={200} text="停止" click={calls('B_stop')} />
     </Row>
     <node name="listRoot" floating />
   </Popup>

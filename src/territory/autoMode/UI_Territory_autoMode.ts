@@ -2,11 +2,11 @@ import { EConfirmType, SMALL_PREFEB } from '../../core/Enums';
 import { Helper } from '../../core/Helper';
 import { Label, register } from '../../engine';
 import type { UI_ConfirmDialog } from '../../ui/dialogs/UI_ConfirmDialog';
+import { showTips } from '../../ui/feedback/tips';
+import { fillCells } from '../../ui/items/cells';
 import { openUI } from '../../ui/page/opening';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
-import { fillCells } from '../looks';
 import { AutoCard, TerritoryData } from '../TerritoryData';
-import { tip } from '../TerritoryWindow';
 import { CardWindow, daysText } from './CardWindow';
 import { item_territory_autoRow } from './item_territory_autoRow';
 
@@ -62,7 +62,7 @@ export class UI_Territory_autoMode extends CardWindow {
   B_start(): void {
     const data = TerritoryData.Instance;
     if (!data.haveChecked()) {
-      tip('txt_homeauto_tips01');
+      void showTips('txt_homeauto_tips01');
       return;
     }
     data.startAutoMode();

@@ -1,13 +1,13 @@
 import { prefab } from '../../engine';
-import { does } from '../../ui/dialogs/parts';
 import { ItemIcon } from '../../ui/items/ItemIcon';
 import { Text } from '../../ui/kit';
 import { Dropdown } from '../../ui/widgets/Dropdown';
+import { calls } from '../../ui/window/buttons';
 import { item_territory_autoRow } from './item_territory_autoRow';
 
 export default prefab(() => (
   <sprite name="item_territory_autoRow" src="ui/card" w={618} h={92} use={item_territory_autoRow}>
-    <button name="btn_check" w={76} h={84} x={-260} y={2} transition="none" click={does('B_checked')}>
+    <button name="btn_check" w={76} h={84} x={-260} y={2} transition="none" click={calls('B_checked')}>
       <sprite src="ui/check_off" w={52} h={52} />
       <sprite name="checkedNode" src="ui/check_on" w={52} h={52} />
       <sprite name="lock" src="ui/lock" w={36} h={36} />

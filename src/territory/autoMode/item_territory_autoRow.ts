@@ -1,11 +1,11 @@
 import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
 import type { RowOf } from '../../core/tables';
 import { Label, type Node, register } from '../../engine';
+import { showTips } from '../../ui/feedback/tips';
 import { item_tools } from '../../ui/items/item_tools';
 import { item_ul } from '../../ui/widgets/item_ul';
 import { UIbase } from '../../ui/window/UIbase';
 import { TerritoryData } from '../TerritoryData';
-import { tip } from '../TerritoryWindow';
 
 const UPWARDS = 0;
 const LIST_HEIGHT = 316;
@@ -71,7 +71,7 @@ export class item_territory_autoRow extends UIbase {
     data.saveAutoModeChecked(this.itemId, data.autoMode.get(this.itemId) ? 0 : 1);
     this.setChecked();
     if (data.haveChecked()) return;
-    tip('txt_homeauto_tips01');
+    void showTips('txt_homeauto_tips01');
     data.stopAutoMode();
   }
 

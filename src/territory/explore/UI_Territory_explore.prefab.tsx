@@ -1,7 +1,7 @@
 import { prefab } from '../../engine';
-import { does } from '../../ui/dialogs/parts';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
 import { GoButton, LabelledButton, Panel, Popup, Scroll, Section } from '../../ui/kit';
+import { calls } from '../../ui/window/buttons';
 import { UI_Territory_explore } from './UI_Territory_explore';
 
 const refreshIcon = 'UIMainWin/UI_Territory/ic_refresh';
@@ -20,8 +20,8 @@ export default prefab(() => (
     </Panel>
     <node w={638} h={76}>
       <RulesButton name="btn_info" rule="HomeSearchRule" margins={{ left: 6, y: 0 }} />
-      <GoButton name="refreshNode" w={240} icon={refreshIcon} text="刷新" click={does('refresh')} />
-      <LabelledButton name="coldownNode" tone="grey" w={240} textName="coldownTime" click={does('coldown')} />
+      <GoButton name="refreshNode" w={240} icon={refreshIcon} text="刷新" click={calls('refresh')} />
+      <LabelledButton name="coldownNode" tone="grey" w={240} textName="coldownTime" click={calls('coldown')} />
     </node>
   </Popup>
 ));

@@ -1,17 +1,18 @@
 import { secToClock } from '../../core/common/durations';
 import { HOME_MSG, SMALL_PREFEB } from '../../core/Enums';
 import { Label, register, ScrollView } from '../../engine';
+import { showTips } from '../../ui/feedback/tips';
+import { fillCells } from '../../ui/items/cells';
 import { openWindow } from '../../ui/neighbours';
 import { openUI } from '../../ui/page/opening';
-import { fillCells } from '../looks';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { closeQuietly, collect, leadsBack } from '../navigation';
 import { type HomeId, now } from '../records';
 import { TerritoryData } from '../TerritoryData';
-import { TerritoryWindow, tip } from '../TerritoryWindow';
 import { item_territory_explore } from './item_territory_explore';
 
 /** The homes around the player's and those of enemies. It takes the place of the main window while it is open. */
-export class UI_Territory_explore extends TerritoryWindow {
+export class UI_Territory_explore extends MiddleWindow {
   static {
     register(UI_Territory_explore, 'UI_Territory_explore');
   }
@@ -92,6 +93,6 @@ export class UI_Territory_explore extends TerritoryWindow {
   }
 
   coldown(): void {
-    tip('冷却中...');
+    void showTips('冷却中...');
   }
 }

@@ -2,11 +2,12 @@ import { HOME_MSG, SMALL_PREFEB } from '../../core/Enums';
 import { Label, register } from '../../engine';
 import { item_role_head } from '../../hero/heads/item_role_head';
 import type { serverproto } from '../../net/schema';
+import { showTips } from '../../ui/feedback/tips';
+import { fillCells } from '../../ui/items/cells';
 import { UIbase } from '../../ui/window/UIbase';
-import { fillCells, showRobotHead } from '../looks';
+import { showRobotHead } from '../looks';
 import { visit } from '../navigation';
 import { idText, robotOf, sameId } from '../records';
-import { tip } from '../TerritoryWindow';
 import { item_territory_explore_tool } from './item_territory_explore_tool';
 
 /** Another home in the explore lists: its owner and its resources. */
@@ -32,7 +33,7 @@ export class item_territory_explore extends UIbase {
     this.part('nickName', Label).text = robot ? (robotOf(homeId)?.RobotName ?? '') : info.homeName;
     head.node.active = headId > 0;
     robotHead.node.active = robot;
-    robotHead.CallBack = () => tip('txt_view_guard');
+    robotHead.CallBack = () => void showTips('txt_view_guard');
     if (headId) void head.Show(idText(homeId), headId, headUrl, headFrameId);
     else if (robot) showRobotHead(robotHead, homeId);
     void fillCells(

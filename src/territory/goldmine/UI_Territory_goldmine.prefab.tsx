@@ -1,9 +1,9 @@
 import { clickOf, type Element, prefab, whole } from '../../engine';
-import { does } from '../../ui/dialogs/parts';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
 import { TurningLight } from '../../ui/effects/shine';
 import { ItemIcon } from '../../ui/items/ItemIcon';
 import { Bar, Column, GoButton, OpenButton, Panel, Popup, PrimaryButton, Row, Tag, Text, Vista } from '../../ui/kit';
+import { calls } from '../../ui/window/buttons';
 import { UI_Territory_goldmine } from './UI_Territory_goldmine';
 
 function Tab({ index }: { index: number }): Element {
@@ -48,9 +48,9 @@ export default prefab(() => (
     </Panel>
     <node w={638} h={84}>
       <RulesButton name="btn_info" rule="HomeTreasureRule" margins={{ left: 0, y: 0 }} />
-      <OpenButton name="btn_goto" w={250} text="前往采集" click={does('B_goto')} />
-      <GoButton name="btn_prize" w={250} text="领取奖励" click={does('B_getPrize')} />
-      <PrimaryButton name="btn_pay" w={390} text="解锁本期聚宝盆" click={does('B_pay')}>
+      <OpenButton name="btn_goto" w={250} text="前往采集" click={calls('B_goto')} />
+      <GoButton name="btn_prize" w={250} text="领取奖励" click={calls('B_getPrize')} />
+      <PrimaryButton name="btn_pay" w={390} text="解锁本期聚宝盆" click={calls('B_pay')}>
         <Text role="button" name="price" />
       </PrimaryButton>
       <Tag name="got" tone="grey" text="txt_got" scale={1.4} />

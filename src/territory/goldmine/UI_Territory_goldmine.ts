@@ -4,21 +4,22 @@ import { HOME_MSG } from '../../core/Enums';
 import { LocalStorage } from '../../core/LocalStorage';
 import { Label, ProgressBar, register, Sprite } from '../../engine';
 import { PayData } from '../../shop/pay/PayData';
+import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
 import { item_tools } from '../../ui/items/item_tools';
 import { openWindow } from '../../ui/neighbours';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { now } from '../records';
 import { TerritoryData } from '../TerritoryData';
-import { TerritoryWindow, tip } from '../TerritoryWindow';
 
 const metals = ['bronze', 'silver', 'gold'];
 const SILVER = 2;
 const GOLD = 3;
 
 /** Three bowls that fill with every gather in another's home. The first is free, the others are bought in order. */
-export class UI_Territory_goldmine extends TerritoryWindow {
+export class UI_Territory_goldmine extends MiddleWindow {
   static {
     register(UI_Territory_goldmine, 'UI_Territory_goldmine');
   }
@@ -92,7 +93,7 @@ export class UI_Territory_goldmine extends TerritoryWindow {
 
   B_pay(): void {
     const data = TerritoryData.Instance;
-    if (this.tier === GOLD && !data.getGoldmineIsActive(SILVER)) tip('tex_homeCornucopiaPay_tips');
+    if (this.tier === GOLD && !data.getGoldmineIsActive(SILVER)) void showTips('tex_homeCornucopiaPay_tips');
     else PayData.Instance.requestPurchaseGood(data.getGoldmine(this.tier).config.PayGoodId);
   }
 

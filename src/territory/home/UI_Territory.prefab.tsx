@@ -1,8 +1,8 @@
 import { EItemId } from '../../core/Enums';
 import { type ClipData, type Element, prefab, whole } from '../../engine';
-import { does } from '../../ui/dialogs/parts';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
 import { OpenButton, PlaceButton, Popup, Row, SmallButton, Text } from '../../ui/kit';
+import { calls } from '../../ui/window/buttons';
 import { PricePill, ResIcon } from '../parts';
 import { UI_Territory } from './UI_Territory';
 
@@ -24,7 +24,7 @@ const note = { bottom: -26, x: 0 };
 
 function RefreshButton(): Element {
   return (
-    <button name="btn_refresh" w={230} h={76} click={does('refresh')}>
+    <button name="btn_refresh" w={230} h={76} click={calls('refresh')}>
       <row src="ui/button_green" w={10} h={10} margins={whole} justify="center" gap={8} padding={{ bottom: 10 }}>
         <sprite src="UIMainWin/UI_Territory/ic_refresh" w={40} h={40} />
         <Text role="button" text="刷新" />
@@ -45,7 +45,7 @@ function RefreshButton(): Element {
 
 function AdRefreshButton(): Element {
   return (
-    <button name="refresh_ad" w={260} h={76} click={does('refresh_ad')}>
+    <button name="refresh_ad" w={260} h={76} click={calls('refresh_ad')}>
       <row src="ui/button_gold" w={10} h={10} margins={whole} justify="center" gap={8} padding={{ bottom: 10 }}>
         <sprite src="ui/video" w={40} h={40} fit="inside" />
         <Text role="button" text="高级刷新" />
@@ -70,12 +70,12 @@ export default prefab(() => (
       <row gap={40} padding={{ bottom: 24 }}>
         <RefreshButton />
         <AdRefreshButton />
-        <OpenButton name="btn_back" w={230} text="返回" click={does('back')} />
+        <OpenButton name="btn_back" w={230} text="返回" click={calls('back')} />
       </row>
     }
   >
     <Row h={56}>
-      <SmallButton name="btn_level" tone="blue" w={230} text="领地等级" click={does('level')}>
+      <SmallButton name="btn_level" tone="blue" w={230} text="领地等级" click={calls('level')}>
         <Text role="smallButton" name="level" color="#FFE27A" />
       </SmallButton>
       <PricePill icon={<ResIcon resId={EItemId.homematerials} />} textName="materials" />
@@ -87,21 +87,21 @@ export default prefab(() => (
       <row name="cars" h={860} gap={0} />
     </sprite>
     <Row justify="center" gap={32} h={112} padding={{ top: 6 }}>
-      <PlaceButton name="btn_peon" icon="UIMainWin/UI_Territory/ic_peon" text="苦工" click={does('peon')}>
+      <PlaceButton name="btn_peon" icon="UIMainWin/UI_Territory/ic_peon" text="苦工" click={calls('peon')}>
         <row name="idle" src="ui/pill_brown" h={36} gap={2} padding={{ left: 12, right: 12 }} y={70}>
           <Text role="pill" size={22} text="空闲:" />
           <Text role="pill" size={22} name="idleNum" />
         </row>
       </PlaceButton>
-      <PlaceButton name="btn_explore" icon="UIMainWin/UI_Territory/ic_explore" text="探索" click={does('explore')} />
-      <PlaceButton name="btn_log" icon="UIMainWin/UI_Territory/ic_log" text="记录" click={does('log')} />
+      <PlaceButton name="btn_explore" icon="UIMainWin/UI_Territory/ic_explore" text="探索" click={calls('explore')} />
+      <PlaceButton name="btn_log" icon="UIMainWin/UI_Territory/ic_log" text="记录" click={calls('log')} />
       <PlaceButton
         name="btn_goldmine"
         icon="UIMainWin/UI_Territory_RES/mine_3"
         text="聚宝盆"
-        click={does('goldmine')}
+        click={calls('goldmine')}
       />
-      <PlaceButton name="btn_autoMode" text="自动采集" click={does('autoMode')}>
+      <PlaceButton name="btn_autoMode" text="自动采集" click={calls('autoMode')}>
         <sprite name="auto_still" src="UIMainWin/UI_Territory/ic_auto" w={72} h={72} y={16} />
         <clips name="auto_running" of={{ turning }} play y={16} active={false}>
           <sprite src="ui/glow" w={130} h={130} color="#3FD67F" />

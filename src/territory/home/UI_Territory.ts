@@ -4,23 +4,25 @@ import { num2StrWithUnitsRes } from '../../core/common/numbers';
 import { COMMON_MSG, GUIDE_KEY, HOME_MSG, SMALL_PREFEB } from '../../core/Enums';
 import { player } from '../../data/player';
 import { Label, type Node, register, Sprite } from '../../engine';
+import { showTips } from '../../ui/feedback/tips';
+import { fillCells } from '../../ui/items/cells';
 import { resTips } from '../../ui/items/icons';
 import { colors } from '../../ui/kit';
 import { guideOpenUI, openUI } from '../../ui/page/opening';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
-import { fillCells, showPrice } from '../looks';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
+import { showPrice } from '../looks';
 import { collect, leadsBack, showHome } from '../navigation';
 import { type HomeInfo, idText, robotOf } from '../records';
 import { refreshResources } from '../refresh/refreshResources';
 import { TerritoryData } from '../TerritoryData';
-import { TerritoryWindow, tip } from '../TerritoryWindow';
 import { item_car } from './item_car';
 
 /** Seconds in which a second tap on the refresh button is ignored. */
 const REFRESH_PAUSE = 0.5;
 
 /** One home, the player's own or another's: its carts on their tracks, and the ways to the other territory windows. */
-export class UI_Territory extends TerritoryWindow {
+export class UI_Territory extends MiddleWindow {
   static {
     register(UI_Territory, 'UI_Territory');
   }
@@ -206,8 +208,8 @@ function titleOf({ homeId, homeBase }: HomeInfo): string {
 
 /** Whether a refresh is possible with so many left today; else a tip says why not. */
 function checkRefresh(left: number): boolean {
-  if (!left) tip('今日刷新次数已用完');
-  else if (!TerritoryData.Instance.havaResIdle()) tip('当前所有资源都在采集中，无法刷新');
+  if (!left) void showTips('今日刷新次数已用完');
+  else if (!TerritoryData.Instance.havaResIdle()) void showTips('当前所有资源都在采集中，无法刷新');
   else return true;
   return false;
 }

@@ -1,7 +1,8 @@
 import { clickOf, type Element, prefab } from '../../engine';
-import { DialogButtons, does } from '../../ui/dialogs/parts';
+import { DialogButtons } from '../../ui/dialogs/parts';
 import { ItemIcon } from '../../ui/items/ItemIcon';
 import { Column, DangerButton, Panel, Popup, PrimaryButton, Row, SmallButton, Text } from '../../ui/kit';
+import { calls } from '../../ui/window/buttons';
 import { LeaderArrows } from '../parts';
 import { RaceSide } from './item_territory_res_target';
 import { UI_Territory_res } from './UI_Territory_res';
@@ -48,8 +49,8 @@ export default prefab(() => (
         </Row>
       </Panel>
       <DialogButtons>
-        <DangerButton name="btn_back" text="召回" click={does('back')} />
-        <PrimaryButton name="btn_get" text="采集" click={does('get')} />
+        <DangerButton name="btn_back" text="召回" click={calls('back')} />
+        <PrimaryButton name="btn_get" text="采集" click={calls('get')} />
       </DialogButtons>
     </Column>
   </Popup>

@@ -3,19 +3,21 @@ import { secToClock } from '../../core/common/durations';
 import { GUIDE_KEY, HOME_MSG } from '../../core/Enums';
 import type { RowOf } from '../../core/tables';
 import { Label, type Node, register } from '../../engine';
+import { showTips } from '../../ui/feedback/tips';
 import { item_tools } from '../../ui/items/item_tools';
 import { colors } from '../../ui/kit';
 import { openWindow } from '../../ui/neighbours';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
+import { failingWith } from '../failingWith';
 import { confirmRecall, raceColors, showLeader } from '../looks';
 import { leadingSide, OWNER, type Side, VISITOR } from '../raceRules';
 import { type HomeRes, isSomebody, now } from '../records';
 import { TerritoryData } from '../TerritoryData';
-import { failingWith, TerritoryWindow, tip } from '../TerritoryWindow';
 import { item_territory_res_target } from './item_territory_res_target';
 
 /** One cart: who pulls at it, and how many workers the player wants there. */
-export class UI_Territory_res extends TerritoryWindow {
+export class UI_Territory_res extends MiddleWindow {
   static {
     register(UI_Territory_res, 'UI_Territory_res');
   }
@@ -109,7 +111,7 @@ export class UI_Territory_res extends TerritoryWindow {
     playSound(Effect_Enum.click);
     const refusal = step === 'sub' ? this.setNum <= 1 && '至少需要派遣一个' : this.whyNoMore();
     if (refusal) {
-      tip(refusal);
+      void showTips(refusal);
       return;
     }
     this.setNum += step === 'sub' ? -1 : 1;
@@ -133,9 +135,10 @@ export class UI_Territory_res extends TerritoryWindow {
     const extra = this.setNum - this.sent;
     const elsewhere = (res: HomeRes) =>
       res.resId !== this.res.resId && res.gather.some(({ homeId }) => data.isMe(homeId));
-    if (extra > data.idlePeonNum) tip('苦工不够了~');
+    if (extra > data.idlePeonNum) void showTips('苦工不够了~');
     else if (!extra) this.close();
-    else if (!data.isMyHome() && data.nowHomeInfo?.homeRes.some(elsewhere)) tip('不能同时采集同一玩家的领地物资');
+    else if (!data.isMyHome() && data.nowHomeInfo?.homeRes.some(elsewhere))
+      void showTips('不能同时采集同一玩家的领地物资');
     else void this.move(extra, '采集失败');
   }
 

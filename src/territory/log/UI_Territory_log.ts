@@ -1,10 +1,10 @@
 import { register } from '../../engine';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { TerritoryData } from '../TerritoryData';
-import { TerritoryWindow } from '../TerritoryWindow';
 
 /** What the player gathered and what others took, newest first. */
-export class UI_Territory_log extends TerritoryWindow {
+export class UI_Territory_log extends MiddleWindow {
   static {
     register(UI_Territory_log, 'UI_Territory_log');
   }

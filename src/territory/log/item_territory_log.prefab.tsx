@@ -1,7 +1,7 @@
 import { prefab, whole } from '../../engine';
 import { RoleHead } from '../../hero/heads/RoleHead';
-import { does } from '../../ui/dialogs/parts';
 import { SmallButton, Text } from '../../ui/kit';
+import { calls } from '../../ui/window/buttons';
 import { item_territory_log } from './item_territory_log';
 
 const sentence = { size: 23, lineHeight: 31, w: 342, h: 66, align: 'left', ax: 0, x: -178, y: -22 } as const;
@@ -15,7 +15,7 @@ export default prefab(() => (
       <Text role="gain" name="green" {...sentence} />
       <Text role="lack" name="red" {...sentence} />
       <Text role="note" name="time" x={230} y={38} />
-      <SmallButton name="btn_strike" tone="gold" w={124} text="反击" x={230} y={-18} click={does('click')} />
+      <SmallButton name="btn_strike" tone="gold" w={124} text="反击" x={230} y={-18} click={calls('click')} />
     </node>
   </sprite>
 ));

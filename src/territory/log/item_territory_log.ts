@@ -1,3 +1,4 @@
+import { DAY_SECONDS } from '../../core/common/durations';
 import { Label, register } from '../../engine';
 import { item_role_head } from '../../hero/heads/item_role_head';
 import type { serverproto } from '../../net/schema';
@@ -56,7 +57,7 @@ export class item_territory_log extends InfiniteCell {
 
 /** The time of day for a record of the last 24 hours, else its age. */
 function showTime(seconds: number): string {
-  const days = Math.floor((now() - seconds) / 86_400);
+  const days = Math.floor((now() - seconds) / DAY_SECONDS);
   if (days >= 365) return '1年前';
   if (days >= 1) return `${days}天前`;
   const date = new Date(seconds * 1000);

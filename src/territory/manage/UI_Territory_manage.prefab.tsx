@@ -1,7 +1,7 @@
 import { EItemId } from '../../core/Enums';
 import { prefab } from '../../engine';
-import { does } from '../../ui/dialogs/parts';
 import { List, Panel, Popup, PrimaryButton, Row, Text } from '../../ui/kit';
+import { calls } from '../../ui/window/buttons';
 import { PricePill, ResIcon } from '../parts';
 import { UI_Territory_manage } from './UI_Territory_manage';
 
@@ -18,7 +18,7 @@ export default prefab(() => (
     </Panel>
     <Row name="levelUpNode" justify="center" gap={24}>
       <PricePill icon={<ResIcon resId={EItemId.homematerials} />} textName="levelUpNum" />
-      <PrimaryButton name="levelUpBtn" text="升级" click={does('stageUp')} />
+      <PrimaryButton name="levelUpBtn" text="升级" click={calls('stageUp')} />
     </Row>
   </Popup>
 ));

@@ -1,17 +1,18 @@
 import { HOME_MSG } from '../../core/Enums';
 import { Helper } from '../../core/Helper';
 import { Label, register } from '../../engine';
+import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { showPrice } from '../looks';
 import { TerritoryData } from '../TerritoryData';
-import { TerritoryWindow, tip } from '../TerritoryWindow';
 import { item_territory_manage } from './item_territory_manage';
 
 /** The home's level, the price of the next, and what each level brings. */
-export class UI_Territory_manage extends TerritoryWindow {
+export class UI_Territory_manage extends MiddleWindow {
   static {
     register(UI_Territory_manage, 'UI_Territory_manage');
   }
@@ -31,7 +32,7 @@ export class UI_Territory_manage extends TerritoryWindow {
     showPrice(this.part('levelUpNum', Label), data.levelUpCost?.val ?? 0, data.homematerials);
     showRedPoint(this.part('levelUpBtn'), data.canLevelUp());
     const list = this.part('list', InfiniteList);
-    list.setRows([...(Helper.getTable('HomeLvCfg')?.table.values() ?? [])], true);
+    list.setRows(Helper.getAllRows('HomeLvCfg'), true);
   }
 
   /** Only now does the list know its length. */
@@ -46,7 +47,7 @@ export class UI_Territory_manage extends TerritoryWindow {
     if (!cost || !GameMgr.Instance.checkItemEnough(cost.key, cost.val, true)) return;
     // Rows count from 0, so this is the row of the next level.
     const reached = data.base.level;
-    if (!(await this.ask(() => data.levelUp(), { refused: code => tip(`升级失败:${code}`) }))) return;
+    if (!(await this.ask(() => data.levelUp(), { refused: code => void showTips(`升级失败:${code}`) }))) return;
     playSound(Effect_Enum.levelup);
     this.part('list')
       .all(item_territory_manage)

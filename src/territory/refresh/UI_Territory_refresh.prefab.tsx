@@ -1,6 +1,7 @@
 import { prefab } from '../../engine';
-import { does, Question, TickRow } from '../../ui/dialogs/parts';
+import { Question, TickRow } from '../../ui/dialogs/parts';
 import { Popup, PrimaryButton, Row, Text } from '../../ui/kit';
+import { calls } from '../../ui/window/buttons';
 import { PricePill, ResIcon } from '../parts';
 import { UI_Territory_refresh } from './UI_Territory_refresh';
 
@@ -13,7 +14,7 @@ export default prefab(() => (
     </Row>
     <Text name="freeNode" role="gain" size={34} text="免费" />
     <PricePill name="costNode" icon={<ResIcon name="item_resType" />} textName="lb_costnum" />
-    <PrimaryButton name="btn_confirm" text="刷新" click={does('confim')} />
-    <TickRow text="本次登录不再提示" click={does('changeToggle')} />
+    <PrimaryButton name="btn_confirm" text="刷新" click={calls('confim')} />
+    <TickRow text="本次登录不再提示" click={calls('changeToggle')} />
   </Popup>
 ));

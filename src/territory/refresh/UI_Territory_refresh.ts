@@ -2,13 +2,13 @@ import { COMMON_MSG, HOME_MSG } from '../../core/Enums';
 import { player } from '../../data/player';
 import { Label, register } from '../../engine';
 import { resTips } from '../../ui/items/icons';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { showPrice } from '../looks';
 import { TerritoryData } from '../TerritoryData';
-import { TerritoryWindow } from '../TerritoryWindow';
 import { refreshResources } from './refreshResources';
 
 /** Asks before the idle carts are replaced, and names the price. */
-export class UI_Territory_refresh extends TerritoryWindow {
+export class UI_Territory_refresh extends MiddleWindow {
   static {
     register(UI_Territory_refresh, 'UI_Territory_refresh');
   }

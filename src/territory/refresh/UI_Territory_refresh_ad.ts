@@ -3,12 +3,14 @@ import { SHARE_MSG } from '../../core/Enums';
 import { Helper } from '../../core/Helper';
 import { i18nLanguage } from '../../core/language';
 import { Label, RichText, register } from '../../engine';
+import { showTips } from '../../ui/feedback/tips';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
+import { failingWith } from '../failingWith';
 import { REFRESH_AD, RefreshStyle } from '../raceRules';
 import { TerritoryData } from '../TerritoryData';
-import { failingWith, TerritoryWindow, tip } from '../TerritoryWindow';
 
 /** Offers a special cart for a video or a share. */
-export class UI_Territory_refresh_ad extends TerritoryWindow {
+export class UI_Territory_refresh_ad extends MiddleWindow {
   static {
     register(UI_Territory_refresh_ad, 'UI_Territory_refresh_ad');
   }
@@ -32,7 +34,7 @@ export class UI_Territory_refresh_ad extends TerritoryWindow {
 
   async refresh_AD(): Promise<void> {
     const data = TerritoryData.Instance;
-    if (data.base.specialRefresh <= 0) tip('剩余次数不足');
+    if (data.base.specialRefresh <= 0) void showTips('剩余次数不足');
     else if (await this.ask(() => data.refreshRes(RefreshStyle.ad), failingWith('刷新失败'))) this.close();
   }
 }

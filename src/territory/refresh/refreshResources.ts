@@ -1,9 +1,9 @@
 import { GameMgr } from '../../ui/GameMgr';
 import { openWindow } from '../../ui/neighbours';
 import type { UIbase } from '../../ui/window/UIbase';
+import { failingWith } from '../failingWith';
 import { RefreshStyle } from '../raceRules';
 import { TerritoryData } from '../TerritoryData';
-import { failingWith } from '../TerritoryWindow';
 
 /** A normal refresh for a window: false when it cannot be paid or was refused. */
 export async function refreshResources(owner: UIbase): Promise<boolean> {

@@ -1,5 +1,4 @@
 import { clickOf, type Element, prefab } from '../../engine';
-import { does } from '../../ui/dialogs/parts';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
 import {
   Bar,
@@ -14,6 +13,7 @@ import {
   SmallButton,
   Text,
 } from '../../ui/kit';
+import { calls } from '../../ui/window/buttons';
 import { PricePill, ResIcon } from '../parts';
 import { UI_Territory_peon } from './UI_Territory_peon';
 
@@ -82,7 +82,7 @@ export default prefab(() => (
         </Column>
         <Column name="addNode" gap={6}>
           <PricePill icon={<ResIcon name="res_icon" />} textName="num" />
-          <PrimaryButton name="addBtn" w={190} text="招募" click={does('add')} />
+          <PrimaryButton name="addBtn" w={190} text="招募" click={calls('add')} />
         </Column>
       </Row>
     </Panel>
@@ -95,7 +95,7 @@ export default prefab(() => (
       w={230}
       icon="UIMainWin/UI_Territory/ic_explore"
       text="探索"
-      click={does('explore')}
+      click={calls('explore')}
     />
   </Popup>
 ));

@@ -4,18 +4,19 @@ import { COMMON_MSG, GUIDE_KEY, HOME_MSG } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { player } from '../../data/player';
 import { game, Label, ProgressBar, register } from '../../engine';
+import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
 import { resTips } from '../../ui/items/icons';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { guideOpenUI } from '../../ui/page/opening';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
+import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { celebrate, showPrice } from '../looks';
 import { TerritoryData } from '../TerritoryData';
-import { TerritoryWindow, tip } from '../TerritoryWindow';
 
 /** The player's workers: how tired they are, where they work, and the price of one more. */
-export class UI_Territory_peon extends TerritoryWindow {
+export class UI_Territory_peon extends MiddleWindow {
   static {
     register(UI_Territory_peon, 'UI_Territory_peon');
   }
@@ -84,7 +85,7 @@ export class UI_Territory_peon extends TerritoryWindow {
     GuideData.Instance.doGuide(GUIDE_KEY.KEY_25);
     const data = TerritoryData.Instance;
     if (!GameMgr.Instance.checkItemEnough(data.laborCost.key, data.laborCost.val, true)) return;
-    if (!(await this.ask(() => data.buyLabor(), { refused: code => tip(`招募失败:${code}`) }))) return;
+    if (!(await this.ask(() => data.buyLabor(), { refused: code => void showTips(`招募失败:${code}`) }))) return;
     playSound(Effect_Enum.coin);
     celebrate(this.part('effect'));
   }

@@ -1,6 +1,6 @@
 import { prefab, whole } from '../../engine';
-import { does } from '../../ui/dialogs/parts';
 import { SmallButton, Text } from '../../ui/kit';
+import { calls } from '../../ui/window/buttons';
 import { TerritoryItem } from '../item_territory_tools';
 import { LeaderArrows } from '../parts';
 import { item_territory_peon } from './item_territory_peon';
@@ -19,8 +19,8 @@ export default prefab(() => (
         <Text name="lv" size={25} y={-46} />
         <JobSide name="rightPlayer" x={160} />
       </node>
-      <SmallButton name="btn_goto" w={128} text="前往" x={224} y={14} click={does('goto')} />
-      <SmallButton name="btn_back" tone="red" w={128} text="召回" x={224} y={-52} click={does('back')} />
+      <SmallButton name="btn_goto" w={128} text="前往" x={224} y={14} click={calls('goto')} />
+      <SmallButton name="btn_back" tone="red" w={128} text="召回" x={224} y={-52} click={calls('back')} />
     </node>
   </sprite>
 ));

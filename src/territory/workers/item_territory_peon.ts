@@ -2,13 +2,13 @@ import { secToClock } from '../../core/common/durations';
 import { Label, register } from '../../engine';
 import type { serverproto } from '../../net/schema';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
+import { failingWith } from '../failingWith';
 import { item_territory_tools } from '../item_territory_tools';
 import { confirmRecall, raceColors, showFrame, showLeader, showLevel } from '../looks';
 import { visit } from '../navigation';
 import { OWNER, VISITOR } from '../raceRules';
 import { now, robotOf } from '../records';
 import { TerritoryData } from '../TerritoryData';
-import { failingWith } from '../TerritoryWindow';
 import { item_territory_peon_info } from './item_territory_peon_info';
 import { UI_Territory_peon } from './UI_Territory_peon';
 

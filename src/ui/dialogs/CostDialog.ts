@@ -1,9 +1,9 @@
-import { COMMON_MSG, ViewDirection } from '../../core/Enums';
+import { COMMON_MSG } from '../../core/Enums';
 import { player } from '../../data/player';
 import { Label, RichText } from '../../engine';
 import { resTips } from '../items/icons';
 import { openUI } from '../page/opening';
-import { UIbase, UIType } from '../window/UIbase';
+import { MiddleWindow } from '../window/MiddleWindow';
 
 const enough = '#00AB65';
 const short = '#ff0000';
@@ -20,10 +20,7 @@ export type CostQuestion = [
 ];
 
 /** Asks before an action that costs an item, and tells where to get the item when the player has too few. */
-export abstract class CostDialog extends UIbase {
-  override direction = ViewDirection.Middle;
-  override UItype = UIType.PopWin;
-
+export abstract class CostDialog extends MiddleWindow {
   private itemKey = 0;
   private need = 1;
   private confirmCb: (() => void) | undefined;

@@ -1,7 +1,8 @@
 import { clickOf, prefab } from '../../engine';
 import { Column, OpenButton, Popup, PrimaryButton, RoundButton, Row, Text } from '../kit';
 import { CountTrack } from '../widgets/CountSlider';
-import { DialogButtons, does, Question, question } from './parts';
+import { calls } from '../window/buttons';
+import { DialogButtons, Question, question } from './parts';
 import { UI_BuyDialog } from './UI_BuyDialog';
 
 export default prefab(() => (
@@ -21,9 +22,9 @@ export default prefab(() => (
         <Text role="note" name="lb_num_max" />
       </Row>
       <Row stretch={false} gap={34}>
-        <RoundButton name="btn_jian" tone="blue" w={60} icon="ui/minus" click={does('jian')} />
+        <RoundButton name="btn_jian" tone="blue" w={60} icon="ui/minus" click={calls('jian')} />
         <CountTrack name="slider" length={280} slide={clickOf(UI_BuyDialog, 'onDragSliger')} />
-        <RoundButton name="btn_jia" tone="blue" w={60} icon="ui/plus" click={does('jia')} />
+        <RoundButton name="btn_jia" tone="blue" w={60} icon="ui/plus" click={calls('jia')} />
       </Row>
     </Column>
     <row name="layout_cost" src="ui/pill_brown" h={54} gap={10} padding={{ left: 10, right: 24 }}>
@@ -31,8 +32,8 @@ export default prefab(() => (
       <Text role="pill" name="lb_costnum" />
     </row>
     <DialogButtons>
-      <OpenButton name="btn_cancel" textName="lb_cancel" click={does('close')} />
-      <PrimaryButton name="btn_confim" textName="lb_confim" click={does('confim')} />
+      <OpenButton name="btn_cancel" textName="lb_cancel" click={calls('close')} />
+      <PrimaryButton name="btn_confim" textName="lb_confim" click={calls('confim')} />
     </DialogButtons>
   </Popup>
 ));

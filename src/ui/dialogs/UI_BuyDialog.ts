@@ -1,4 +1,3 @@
-import { ViewDirection } from '../../core/Enums';
 import { Helper } from '../../core/Helper';
 import { i18nLanguage } from '../../core/language';
 import { player } from '../../data/player';
@@ -8,7 +7,7 @@ import { resTips } from '../items/icons';
 import { setUsable } from '../kit';
 import { openUI } from '../page/opening';
 import { Effect_Enum, playSound } from '../sound/SoundMgr';
-import { UIbase, UIType } from '../window/UIbase';
+import { MiddleWindow } from '../window/MiddleWindow';
 
 /** Numbers on the dark pill of the price. */
 const enough = '#FFFFFF';
@@ -18,15 +17,13 @@ const short = '#FF7A6B';
  * The common dialog: a text, where wanted with a price and a count to choose, whose price follows the count.
  * `GameMgr.showCommonDialog` opens it.
  */
-export class UI_BuyDialog extends UIbase {
+export class UI_BuyDialog extends MiddleWindow {
   static {
     register(UI_BuyDialog, 'UI_BuyDialog');
   }
 
   static Instance: UI_BuyDialog | undefined;
 
-  override direction = ViewDirection.Middle;
-  override UItype = UIType.PopWin;
   /** It is there at once. */
   override startScale = 1;
 

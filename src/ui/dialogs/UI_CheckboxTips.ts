@@ -1,8 +1,9 @@
-import { checkBoxType, SEASON_MSG, ViewDirection } from '../../core/Enums';
+import { HOUR_SECONDS } from '../../core/common/durations';
+import { checkBoxType, SEASON_MSG } from '../../core/Enums';
 import { Helper } from '../../core/Helper';
 import { i18nLanguage } from '../../core/language';
 import { Label, Layout, RichText, register } from '../../engine';
-import { UIbase, UIType } from '../window/UIbase';
+import { MiddleWindow } from '../window/MiddleWindow';
 import { flipTick, isTicked } from './reminders';
 
 /** What a kind of dialog says where it differs from a plain question. Texts are language keys or the words. */
@@ -38,15 +39,12 @@ const expeditionCost = 10006;
 const expeditionTime = 10007;
 
 /** Asks before an action. A tick keeps the question away until the next login, or changes what is asked. */
-export class UI_CheckboxTips extends UIbase {
+export class UI_CheckboxTips extends MiddleWindow {
   static {
     register(UI_CheckboxTips, 'UI_CheckboxTips');
   }
 
   static Instance: UI_CheckboxTips | undefined;
-
-  override direction = ViewDirection.Middle;
-  override UItype = UIType.PopWin;
 
   private type: checkBoxType | undefined;
   private cb: (() => void) | undefined;
@@ -105,7 +103,7 @@ function kindOf(type: checkBoxType | undefined): Kind {
 function expeditionText(): string {
   const times = isTicked(checkBoxType.season_pet_buy) ? 10 : 1;
   const { id, num } = Helper.strToObj(Helper.getGlobalValue(expeditionCost));
-  const hours = (Number(Helper.getGlobalValue(expeditionTime)) / 3600) * times;
+  const hours = (Number(Helper.getGlobalValue(expeditionTime)) / HOUR_SECONDS) * times;
   const picture = Helper.itemIdToRow(id)?.miniIconName ?? '';
   return Helper.getLanguage('Season_Tips02')
     .replace('{0}', `<img src='${picture}' width=40 height=40 />*${num * times}`)

@@ -1,6 +1,7 @@
 import { prefab } from '../../engine';
 import { OpenButton, Popup, PrimaryButton } from '../kit';
-import { DialogButtons, does, Question, ResCount } from './parts';
+import { calls } from '../window/buttons';
+import { DialogButtons, Question, ResCount } from './parts';
 import { UI_Confirm_Res } from './UI_Confirm_Res';
 
 export default prefab(() => (
@@ -8,8 +9,8 @@ export default prefab(() => (
     <Question name="desc" />
     <ResCount />
     <DialogButtons>
-      <OpenButton name="btn_cancel" textName="cancelLb" click={does('B_cancel')} />
-      <PrimaryButton name="btn_confirm" textName="confirmLb" click={does('B_confirm')} />
+      <OpenButton name="btn_cancel" textName="cancelLb" click={calls('B_cancel')} />
+      <PrimaryButton name="btn_confirm" textName="confirmLb" click={calls('B_confirm')} />
     </DialogButtons>
   </Popup>
 ));

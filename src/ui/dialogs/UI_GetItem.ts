@@ -1,25 +1,22 @@
-import { GUIDE_KEY, ViewDirection } from '../../core/Enums';
+import { GUIDE_KEY } from '../../core/Enums';
 import { nodeChildrenBackToPool } from '../../core/pool/ObjectPool';
 import { Clips, game, type Node, register, ScrollView, stopTweens } from '../../engine';
 import { appear } from '../effects/movements';
 import { bindItems, type ItemEntry } from '../items/bindItems';
 import { Effect_Enum, playSound } from '../sound/SoundMgr';
 import { sources } from '../sources';
-import { UIbase, UIType } from '../window/UIbase';
+import { MiddleWindow } from '../window/MiddleWindow';
 
 /** Seconds for which the automatic climb of the tower shows its rewards. */
 const climbPause = 0.5;
 
 /** Shows what the player got. `GameMgr.showReward` opens it. A tap beside the icons closes it. */
-export class UI_GetItem extends UIbase {
+export class UI_GetItem extends MiddleWindow {
   static {
     register(UI_GetItem, 'UI_GetItem');
   }
 
   static Instance: UI_GetItem | undefined;
-
-  override direction = ViewDirection.Middle;
-  override UItype = UIType.PopWin;
 
   private cb: (() => void) | undefined;
 

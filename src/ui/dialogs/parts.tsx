@@ -1,4 +1,4 @@
-import type { ButtonProps, ClickEvent, Element, LayoutProps, TextProps } from '../../engine';
+import type { ButtonProps, Element, LayoutProps, TextProps } from '../../engine';
 import { RichText, Row, Text } from '../kit';
 
 /** How the words of a dialog are set. */
@@ -12,11 +12,6 @@ export function Question(props: TextProps): Element {
 /** The buttons at the foot of a dialog, side by side. */
 export function DialogButtons(props: LayoutProps): Element {
   return <Row justify="center" gap={36} {...props} />;
-}
-
-/** A button that runs a method of its window by name, as the click handler of windows does. */
-export function does(method: string): ClickEvent {
-  return { component: 'UIbase', handler: 'onClickBtn', data: method };
 }
 
 /** A tick with its text; the window decides when the tick shows. Both take the tap. */

@@ -11,3 +11,8 @@ export function showFailure(error: unknown): void {
   else if (typeof error === 'string') void GameMgr.Instance.showTips(error);
   else logger.error('A request failed', error);
 }
+
+/** The reply of a request; nothing when it failed, which is then reported. For callers that are no windows. */
+export function orTip<Reply>(reply: Promise<Reply>): Promise<Reply | undefined> {
+  return reply.catch(error => void showFailure(error));
+}

@@ -1,4 +1,5 @@
 import { type Element, type Node, prefab, whole } from '../../engine';
+import { showCells } from '../items/cells';
 import { Text } from '../kit';
 import { item_skillTag } from './item_skillTag';
 
@@ -17,13 +18,8 @@ export const skillTagLayout = prefab(SkillTag);
 /** Fills a row or column with the traits of a table cell such as "1:3". */
 export function showSkillTags(container: Node, label: string, tapped: () => void = () => {}): void {
   const tags = label.split(':').filter(Boolean).map(Number);
-  while (container.children.length < tags.length) container.addChild(skillTagLayout.create());
-  container.children.forEach((node, i) => {
-    const tag = tags[i];
-    node.active = tag !== undefined;
-    if (tag === undefined) return;
-    const widget = node.get(item_skillTag)!;
-    widget.init(tag);
+  for (const [i, widget] of showCells(container, tags.length, skillTagLayout, item_skillTag).entries()) {
+    widget.init(tags[i]!);
     widget.CallBack = tapped;
-  });
+  }
 }

@@ -1,9 +1,9 @@
 import { CARD_MSG, SMALL_PREFEB } from '../../../core/Enums';
 import { nodeChildrenBackToPool } from '../../../core/pool/ObjectPool';
 import { Label, register, ScrollView } from '../../../engine';
+import { fillCells } from '../../../ui/items/cells';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { CardsData } from '../CardsData';
-import { fillCells } from '../cardCells';
 import { item_card_probability_quality } from './item_card_probability_quality';
 
 /** The odds of the card pool, level by level. */

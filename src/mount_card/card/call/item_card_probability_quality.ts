@@ -1,8 +1,8 @@
 import { SMALL_PREFEB } from '../../../core/Enums';
 import type { Row_CardProCfg } from '../../../data/rows/cards';
 import { Label, register } from '../../../engine';
+import { fillCells } from '../../../ui/items/cells';
 import { UIbase } from '../../../ui/window/UIbase';
-import { fillCells } from '../cardCells';
 import { item_card_probability } from './item_card_probability';
 
 /** One kind of draw: its chance, and the cards that it can bring. */

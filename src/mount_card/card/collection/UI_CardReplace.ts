@@ -2,10 +2,10 @@ import { Helper } from '../../../core/Helper';
 import { nodeChildrenBackToPool } from '../../../core/pool/ObjectPool';
 import type { Row_CardCfg } from '../../../data/rows/cards';
 import { register } from '../../../engine';
+import { fillCells } from '../../../ui/items/cells';
 import { UIFramework } from '../../../ui/page/UIFramework';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { CardsData } from '../CardsData';
-import { fillCells } from '../cardCells';
 import { item_replace } from './item_replace';
 
 const CELL = 'UI/mainPage/window/card/item_replace';

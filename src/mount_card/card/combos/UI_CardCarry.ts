@@ -2,9 +2,9 @@ import { CARD_MSG, SMALL_PREFEB } from '../../../core/Enums';
 import { nodeChildrenBackToPool } from '../../../core/pool/ObjectPool';
 import type { Row_CardComboCfg } from '../../../data/rows/cards';
 import { register, ScrollView } from '../../../engine';
+import { fillCells } from '../../../ui/items/cells';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { CardsData } from '../CardsData';
-import { fillCells } from '../cardCells';
 import { item_carry } from './item_carry';
 
 /** The level of a combo that is to be reached next, or its highest. */

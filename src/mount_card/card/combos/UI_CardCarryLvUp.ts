@@ -3,8 +3,8 @@ import { Helper } from '../../../core/Helper';
 import { nodeChildrenBackToPool } from '../../../core/pool/ObjectPool';
 import type { Row_CardComboCfg } from '../../../data/rows/cards';
 import { arrangeNow, Label, register, ScrollView } from '../../../engine';
+import { fillCells } from '../../../ui/items/cells';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
-import { fillCells } from '../cardCells';
 import { item_carry_level } from './item_carry_level';
 
 /** The list opens at the beginning of a group of so many levels. */

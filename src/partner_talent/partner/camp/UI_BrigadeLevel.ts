@@ -48,7 +48,7 @@ export class UI_BrigadeLevel extends MiddleWindow {
     this.scheduleOnce(() => {
       const team = PartnerData.Instance;
       const list = this.part('listView', TableView);
-      list.setData([...(Helper.getTable('TeamLvCfg')?.table.values() ?? [])]);
+      list.setData(Helper.getAllRows('TeamLvCfg'));
       list.reloadData();
       list.scrollTo(team.getTotalLv() > 3 ? Math.max(0, team.teamLevel - 1) : 0, 0.1);
     }, 0);

@@ -1,10 +1,10 @@
 import { GUIDE_KEY, TALENT_MSG } from '../../../core/Enums';
 import { Label, type Node, register, ScrollView } from '../../../engine';
 import { Helper } from '../../../ui/Helper';
+import { showCells } from '../../../ui/items/cells';
 import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
-import { fillCells } from '../fillCells';
 import { TalentData } from '../TalentData';
 import { TALENT_TYPE, TALENT_TYPES } from '../talentRules';
 import { item_talent_listItem } from './item_talent_listItem';
@@ -39,7 +39,7 @@ export class UI_Talent extends MiddleWindow {
     showCornerPoint(this.part('btn_combination'), TalentData.canComboLvUp());
     showCornerPoint(this.part('btnGet'), TalentData.canSummon());
     const books = TalentData.getTalentList(this.type);
-    for (const [index, cell] of fillCells(this.part('list'), books.length, listCell, item_talent_listItem).entries())
+    for (const [index, cell] of showCells(this.part('list'), books.length, listCell, item_talent_listItem).entries())
       cell.init(books[index]!, index);
   }
 

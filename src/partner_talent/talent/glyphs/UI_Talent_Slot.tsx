@@ -2,9 +2,9 @@ import { TALENT_MSG } from '../../../core/Enums';
 import type { Row_GlyphsCfg, Row_TalentCfg } from '../../../data/rows/talents';
 import { prefab, register, Sprite } from '../../../engine';
 import { GameMgr } from '../../../ui/GameMgr';
+import { showCells } from '../../../ui/items/cells';
 import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
-import { fillCells } from '../fillCells';
 import { TalentData } from '../TalentData';
 import { GLYPH_ICON_Y, GlyphCell, item_talent_slot_tools } from './item_talent_slot_tools';
 
@@ -64,7 +64,7 @@ export class UI_Talent_Slot extends MiddleWindow {
   }
 
   private showList(glyphs: readonly Row_GlyphsCfg[]): void {
-    const cells = fillCells(this.part('list'), glyphs.length, listCell, item_talent_slot_tools);
+    const cells = showCells(this.part('list'), glyphs.length, listCell, item_talent_slot_tools);
     for (const [index, cell] of cells.entries())
       cell.init(glyphs[index]!.config.Id, false, true, () => this.changeSelect(index));
     this.part('none').active = !glyphs.length;

@@ -1,10 +1,10 @@
 import { GuideData } from '../../../adventure/guide/GuideData';
 import { GUIDE_KEY } from '../../../core/Enums';
 import { prefab, register, tween } from '../../../engine';
+import { showCells } from '../../../ui/items/cells';
 import { ECostShow, item_cost } from '../../../ui/items/item_cost';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
-import { fillCells } from '../fillCells';
 import { TalentData } from '../TalentData';
 import { type Drawn, DrawnCard, isNewBook, item_talent_summon } from './item_talent_summon';
 import { UI_Talent_Get } from './UI_Talent_Get';
@@ -24,7 +24,7 @@ export class UI_Talent_Summon extends MiddleWindow {
   override init(list: readonly Drawn[]): void {
     playSound(Effect_Enum.getitem);
     void this.part('item_cost', item_cost).Show({ Id: TalentData.summonItemId }, ECostShow.own, true);
-    for (const [index, cell] of fillCells(this.part('list'), list.length, card, item_talent_summon).entries()) {
+    for (const [index, cell] of showCells(this.part('list'), list.length, card, item_talent_summon).entries()) {
       cell.init(list[index]!, isNewBook(list, index));
       cell.node.opacity = 0;
       tween(cell.node)
