@@ -35,6 +35,8 @@ export interface ServerOptions {
   features?: Features;
   /** False leaves the zones without made-up players. */
   residents?: boolean;
+  /** False leaves it to the caller to run `game.settle` and `game.runJobs`, by a clock of its own. */
+  timers?: boolean;
 }
 
 export interface RunningServer {
@@ -99,13 +101,14 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
     await store.close();
     throw error;
   }
-  const settling = setInterval(() => game.settle(), SETTLE_INTERVAL);
-  const jobs = setInterval(() => game.runJobs(), JOB_INTERVAL);
+  const timers =
+    options.timers === false
+      ? []
+      : [setInterval(() => game.settle(), SETTLE_INTERVAL), setInterval(() => game.runJobs(), JOB_INTERVAL)];
 
   let stopped: Promise<void> | undefined;
   const stop = async () => {
-    clearInterval(settling);
-    clearInterval(jobs);
+    for (const timer of timers) clearInterval(timer);
     gateway.close();
     server.closeAllConnections();
     await new Promise(resolve => server.close(resolve));

@@ -187,7 +187,7 @@ export class Play {
     vi.spyOn(console, 'error').mockImplementation(log);
     // Not a spy, which would keep every call.
     Math.random = seededRandom(seed);
-    this.server = await testServer({ tables, random: seededRandom(seed) });
+    this.server = await testServer({ tables, random: seededRandom(seed), timers: false });
     useServer(this.server);
   }
 

@@ -28,12 +28,25 @@ let origin = 0;
 let settledAt = 0;
 let server: RunningServer | undefined;
 
+/** What the server sends is held back until this time on the game's clock. */
+let heldUntil = 0;
+const held: (() => void)[] = [];
+
 /** From now on `Date`, which the server and the device read, follows the game's clock. */
 export function setClock(time: number): void {
   vi.useFakeTimers({ toFake: ['Date'], now: time });
   origin = time - game.time;
   settledAt = game.time;
+  heldUntil = 0;
 }
+
+/** Whatever the server sends in the next seconds arrives at their end, in its order. */
+export function delayMessages(seconds: number): void {
+  heldUntil = game.time + seconds * 1000;
+}
+
+/** Whether something is on its way that has been delayed. */
+export const isDelaying = (): boolean => game.time < heldUntil || held.length > 0;
 
 /** The server that lives by this clock. */
 export function useServer(running: RunningServer | undefined): void {
@@ -70,6 +83,8 @@ export function trackedSocket(url: string): HostSocket {
     traffic++;
   });
   void track(firstOf(socket, 'open', 'close'));
+  const receive = socket.onmessage!;
+  socket.onmessage = event => (isDelaying() ? held.push(() => receive(event)) : receive(event));
   const { send } = wrapped;
   wrapped.send = data => {
     traffic++;
@@ -105,10 +120,12 @@ export async function nextFrame(slept = 0): Promise<void> {
   game.skip(slept);
   vi.setSystemTime(Math.round(origin + game.time + FRAME * 1000));
   game.step(FRAME);
+  while (held.length && game.time >= heldUntil) held.shift()!();
   if (game.time - settledAt >= SETTLE_INTERVAL * 1000) {
     settledAt = game.time;
     server?.game.settle();
   }
+  server?.game.runJobs();
   await flush();
 }
 

@@ -2,9 +2,10 @@ import { expect, it } from 'vitest';
 import { GMTool } from '../../../content/base/services';
 import { withRole } from '../../../server/testing/work';
 import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
+import { seededRandom } from '../../battle/sim/random';
 import { EUnlockId } from '../../core/Enums';
 import { page, pass, startPlay, tap } from '../../game/testing/play';
-import { RandomPlayer } from '../../game/testing/RandomPlayer';
+import { RandomPlayer } from '../../game/testing/random/RandomPlayer';
 import { RoleData } from '../../hero/RoleData';
 import { openUI } from '../../ui/page/opening';
 
@@ -40,7 +41,7 @@ it('a few taps take a visitor to the late game', async () => {
   await tap('UI_GM', 'btn_close');
   await pass(5);
   // The level-up and some offers come first.
-  expect(await new RandomPlayer(play, 1).goHome()).toBe(true);
+  expect(await new RandomPlayer(play, seededRandom(1)).goHome()).toBe(true);
   expect(RoleData.Instance.rolebase.baseLevel).toBeGreaterThan(100);
   expect(G_FunUnlockMgr.isFunUnlock(EUnlockId.KEY_50)).toBe(true);
 });

@@ -1,0 +1,103 @@
+import { game, type Node } from '../../../engine';
+import { openPages, screen } from '../screen';
+
+/** Controls that end the game or change its rules. */
+const AVOIDED = /GMBtn|UI_GM|LoadingMask/;
+/** The share of a page's attraction that the control which opens it gets. */
+const DISCOUNT = 0.6;
+/** Pages that lie over the game all the time. */
+const OVERLAYS = ['UI_guide', 'UI_Wait', 'UI_TopEffect'];
+
+export interface Control {
+  node: Node;
+  /** Its path and caption. */
+  key: string;
+  path: string;
+}
+
+export type Target = Control & { x: number; y: number };
+
+/** Chooses taps: rather a control that was seldom tapped, or one that has opened a page where such controls are left. */
+export class Explorer {
+  private readonly counts = new Map<string, number>();
+  /** By control: the page that it opened last. */
+  private readonly doors = new Map<string, string>();
+  /** By page: the weight of its best control at the last look. */
+  private readonly attractions = new Map<string, number>();
+  private last: { key: string; pages: string[] } | undefined;
+
+  constructor(private readonly random: () => number) {}
+
+  /** The next tap; nothing while no control can be reached. `weigh` takes the place of the explorer's own interest. */
+  choose(weigh?: (control: Control) => number): Target | undefined {
+    const pages = openPages().filter(name => !OVERLAYS.includes(name));
+    const opened = pages.findLast(name => !this.last?.pages.includes(name));
+    if (this.last && opened) this.doors.set(this.last.key, opened);
+
+    const controls = uncoveredControls();
+    // A list counts for a few controls, however long it is.
+    const alike = new Map<string, number>();
+    for (const { path } of controls) alike.set(path, (alike.get(path) ?? 0) + 1);
+    const drawn = controls
+      .map(control => ({ control, weight: this.interest(control) / Math.sqrt(alike.get(control.path)!) }))
+      .map(entry => ({ ...entry, order: -Math.log(this.random()) / (weigh?.(entry.control) ?? entry.weight) }))
+      .sort((a, b) => a.order - b.order);
+    for (const [index, { control }] of drawn.entries()) {
+      const point = reach(control.node);
+      if (!point) continue;
+      for (const key of [control.key, control.path]) this.counts.set(key, this.count(key) + 1);
+      this.attractions.set(pages.at(-1) ?? '', Math.max(0, ...drawn.slice(index + 1).map(({ weight }) => weight)));
+      this.last = { key: control.key, pages };
+      return { ...control, ...point };
+    }
+    return undefined;
+  }
+
+  /** Another role, or another day, may find something else behind the same controls. */
+  forgetSome(): void {
+    for (const [key, count] of this.counts) this.counts.set(key, count / 3);
+  }
+
+  private count(key: string): number {
+    return this.counts.get(key) ?? 0;
+  }
+
+  private interest({ key, path }: Control): number {
+    const novelty = 1 / (1 + this.count(key) + this.count(path) / 4) ** 2;
+    const behind = this.attractions.get(this.doors.get(key) ?? 'none') ?? 0;
+    return novelty + (DISCOUNT * behind) / (1 + this.count(key) / 8);
+  }
+}
+
+/** The listening nodes from the top down to the first one that takes the touches of the whole screen. */
+function uncoveredControls(): Control[] {
+  const controls: Control[] = [];
+  for (const node of screen.below(game.root).reverse()) {
+    if (!node.listensToTouches()) continue;
+    const path = screen.pathOf(node).replace(/^.*?Page_\w+\//, '');
+    const fills = fillsScreen(node);
+    if (!AVOIDED.test(path)) controls.push({ node, path, key: `${path} ${fills ? '' : captionOf(node)}` });
+    if (fills && !path.includes('UI_guide')) break;
+  }
+  return controls;
+}
+
+function fillsScreen(node: Node): boolean {
+  const { width, height } = node.worldRect();
+  return width >= game.root.width && height >= game.root.height;
+}
+
+/** Tells the entries of a list apart, but not the same control with other numbers. */
+const captionOf = (node: Node) => (screen.texts(node)[0] ?? '').replace(/[\d.:]+/g, '').slice(0, 6);
+
+/** Where a finger gets a node, after scrolling to it if need be. */
+function reach(node: Node): { x: number; y: number } | undefined {
+  const gets = ({ x, y }: { x: number; y: number }) =>
+    x > 0 && y > 0 && x < game.root.width && y < game.root.height && game.touch.hit(x, y) === node;
+  if (!node.activeInHierarchy) return undefined;
+  // The corner is for the darkness behind a panel.
+  const point = [screen.centre(node), ...(fillsScreen(node) ? [{ x: 8, y: 8 }] : [])].find(gets);
+  if (point) return point;
+  screen.reveal(node);
+  return node.activeInHierarchy ? [screen.centre(node)].find(gets) : undefined;
+}

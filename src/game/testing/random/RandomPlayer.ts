@@ -1,0 +1,167 @@
+import { createHash } from 'node:crypto';
+import { holding, Item } from '../../../../server/features/items';
+import { withRole } from '../../../../server/testing/work';
+import { G_LootDropAdventureMgr } from '../../../adventure/field/LootDropAdventureMgr';
+import { EItemId } from '../../../core/Enums';
+import { EditBox, game, ScrollView } from '../../../engine';
+import { BagData } from '../../../equip/BagData';
+import { G_GuildData } from '../../../guild_social/guild/GuildData';
+import { WS } from '../../../net/WS';
+import type { Play } from '../play';
+import { openPages, page, part, screen, tapAt } from '../screen';
+import { isDelaying, pass } from '../time';
+import { type Control, Explorer } from './Explorer';
+import { Troubles } from './Troubles';
+
+/** What no text may show: a missing value, an unfilled placeholder, a bare language key. */
+const BROKEN_TEXT = /undefined|NaN|\bnull\b|Infinity|\[object|\{\w*\}|^[A-Za-z][A-Za-z\d]*(_[A-Za-z\d]+)+$/;
+const WAY_OUT = /close|back|skip|cancel|exit|return|loginBtn/i;
+const TYPED = ['', '阿星', '星野旅人', '<color=#f00>星</c>', '12', '一二三四五六七八九十'.repeat(9)];
+/** Attempts in which the way back to the main screen must be found. */
+const WAY_HOME = 400;
+/** Seconds after which a lost reply has been missed and the connection restored. */
+const RECOVERY = 40;
+/** Steps that are told with a problem. */
+const TRAIL = 12;
+
+/** Taps whatever can be tapped, and notes all that no player should meet. */
+export class RandomPlayer {
+  readonly pages = new Set<string>();
+  /** Each problem once, with the taps that led to it. */
+  readonly problems = new Map<string, string>();
+  readonly troubles: Troubles;
+  readonly explorer: Explorer;
+  /** The accounts that he may type into the login form. */
+  accounts: readonly string[] = [];
+  /** Hears of each step and of each new problem. */
+  log: (line: string) => void = () => {};
+  taps = 0;
+  /** How often he signed in by the form without a new start of the program. */
+  switches = 0;
+  /** Items that the client has counted at some time. Of scores and the like it keeps no count. */
+  private readonly shownItems = new Set<number>();
+  private readonly trail: string[] = [];
+
+  constructor(
+    private readonly play: Play,
+    private readonly random: () => number,
+  ) {
+    this.explorer = new Explorer(random);
+    this.troubles = new Troubles(play, random, what => this.remember(what));
+  }
+
+  /** Equal for two runs that took the same steps. */
+  get fingerprint(): string {
+    return createHash('sha1').update(this.trail.join('\n')).digest('hex').slice(0, 8);
+  }
+
+  remember(step: string): void {
+    this.trail.push(step);
+    this.log(`${this.taps} ${step}`);
+  }
+
+  /** One tap, with a look at what came of it. */
+  async act(): Promise<void> {
+    if (this.random() < 0.1 || screen.findAll('editBox').length) this.fiddle();
+    await this.tap();
+  }
+
+  /** Finds the way back to the main screen. False when there is none. */
+  async goHome(): Promise<boolean> {
+    const isHome = () => {
+      const stake = part('UI_Main', 'Btn_Stake');
+      return stake && !screen.obstacle(stake) && WS.isConnected() && !WS.reconnecting;
+    };
+    for (let taps = 0; taps < WAY_HOME; taps++) {
+      if (isHome()) return true;
+      await this.tap(({ key }) => (WAY_OUT.test(key) ? 50 : 1));
+    }
+    this.note(`no way back from ${openPages().join(', ')}`);
+    return false;
+  }
+
+  /** At rest, the client holds what the server holds. */
+  async compareHoldings(): Promise<void> {
+    this.troubles.enabled = false;
+    let differences = this.differences();
+    for (let waited = 0; waited < RECOVERY && (differences.length || isDelaying()); waited++) {
+      await pass(1);
+      differences = this.differences();
+    }
+    for (const { id, shown, stored } of differences)
+      this.note(`item ${id} differs`, `client ${shown}, server ${stored}`);
+  }
+
+  note(problem: string, detail = ''): void {
+    if (this.problems.has(problem)) return;
+    const story = `${detail}\n  at tap ${this.taps}, after:\n    ${this.trail.slice(-TRAIL).join('\n    ')}`;
+    this.problems.set(problem, story);
+    this.log(`PROBLEM ${problem} ${story}`);
+  }
+
+  /** Notes the open pages, the logged errors and the broken texts. */
+  look(): void {
+    for (const name of openPages()) this.pages.add(name);
+    for (const error of this.play.takeErrors()) {
+      const [message = '', ...stack] = error.split('\n', 5);
+      this.note(message, stack.join('\n'));
+    }
+    for (const text of screen.texts()) {
+      if (!BROKEN_TEXT.test(text)) continue;
+      const [node] = screen.findAll(`=${text}`);
+      this.note(`broken text at ${node ? screen.pathOf(node) : openPages().at(-1)}`, text);
+    }
+  }
+
+  private differences(): { id: number; shown: number; stored: number }[] {
+    const { server, roleId } = this.play;
+    // Outside the game the client holds nothing.
+    if (!roleId || page('UI_Login') || page('UI_NetTipDialog')) return [];
+    const ids = server.game.tables.rows('ItemCfg').map(({ Id }) => Id);
+    const stored = withRole(server, roleId, turn => ids.map(id => holding(turn, id)));
+    return ids.flatMap((id, i) => {
+      // Guild coins are kept, but read as 0 outside a guild.
+      if (id === EItemId.guildCoin && !G_GuildData.__selfGuildId__) return [];
+      // The server charges for the hits on a monster only when it falls.
+      const unpaid = id === Item.stone ? G_LootDropAdventureMgr.getLootDropDamageCount() : 0;
+      const shown = BagData.Instance.ownNum(id) + unpaid;
+      if (shown) this.shownItems.add(id);
+      return shown !== stored[i] && this.shownItems.has(id) ? { id, shown, stored: stored[i]! } : [];
+    });
+  }
+
+  private async tap(weigh?: (control: Control) => number): Promise<void> {
+    const form = part('UI_Login', 'btn_sdkUser');
+    if (form && !screen.obstacle(form)) await this.signIn();
+    const target = this.explorer.choose(weigh);
+    if (target) {
+      this.taps++;
+      this.remember(target.key);
+      await tapAt(target.x, target.y);
+    }
+    // Now and then faster than windows open.
+    await pass(target && this.random() < 0.15 ? 0 : 0.35);
+    this.look();
+  }
+
+  /** After a logout. */
+  private async signIn(): Promise<void> {
+    const account = this.pick(this.accounts)!;
+    this.remember(`(signs in as ${account})`);
+    this.switches++;
+    await this.play.fillForm(account);
+    await pass(1);
+  }
+
+  /** Scrolls a list or types into a field. */
+  private fiddle(): void {
+    const nodes = screen.below(game.root).filter(node => node.get(ScrollView) ?? node.get(EditBox));
+    const node = this.pick(nodes.filter(node => !screen.obstacle(node)));
+    node?.get(ScrollView)?.scrollToFraction({ x: this.random(), y: this.random() });
+    node?.get(EditBox)?.enter(this.pick(TYPED)!);
+  }
+
+  private pick<T>(list: readonly T[]): T | undefined {
+    return list[Math.floor(this.random() * list.length)];
+  }
+}

@@ -1,0 +1,120 @@
+import { Refusal } from '../../../../server/game/requests';
+import { prepareRole } from '../../../../server/testing/prepareRole';
+import { withRole } from '../../../../server/testing/work';
+import { seededRandom } from '../../../battle/sim/random';
+import { UserData } from '../../../login/UserData';
+import type { Play } from '../play';
+import { tap } from '../screen';
+import { pass } from '../time';
+import { cast, occasions, type Player } from './cast';
+import { RandomPlayer } from './RandomPlayer';
+
+/** Taps between two returns to the main screen. */
+const OUTING = 70;
+/** The most taps of one player before the next one comes. */
+const VISIT = 1000;
+
+/** Days of random play on one server: players visit in turn, and each visit is a row of outings. */
+export class RandomRun {
+  readonly player: RandomPlayer;
+  visits = 0;
+  private readonly random: () => number;
+  private readonly cast: Player[];
+  private readonly known = new Set<Player>();
+  private readonly turns: number[];
+  private secondsPassed = 0;
+
+  constructor(
+    private readonly play: Play,
+    private readonly seed: number,
+    private readonly taps: number,
+    private readonly days: number,
+  ) {
+    this.random = seededRandom(seed);
+    this.player = new RandomPlayer(play, this.random);
+    this.cast = cast(play.server.game.tables);
+    this.player.accounts = this.cast.flatMap(({ host, account }) => (host ? [] : account));
+    this.turns = occasions.map(() => seed);
+  }
+
+  async run(): Promise<void> {
+    const { player } = this;
+    while (player.taps < this.taps) {
+      await this.arrive(this.cast[(this.seed - 1 + this.visits++) % this.cast.length]!);
+      const end = Math.min(this.taps, player.taps + Math.min(VISIT, this.taps / 2));
+      // Whoever is stuck starts the program anew.
+      while (player.taps < end && (await this.outing()));
+    }
+    await this.letTimePass();
+    player.look();
+  }
+
+  /** The program starts on the visitor's device, and he enters the game. */
+  private async arrive(visitor: Player): Promise<void> {
+    const { play, player } = this;
+    const { account, host, isNew, ...setup } = visitor;
+    player.troubles.enabled = false;
+    player.remember(`(${account} starts the game on ${host ?? 'browser'})`);
+    player.explorer.forgetSome();
+    await play.start({ host });
+    if (host) {
+      await play.reachServers();
+      await tap('UI_Login', 'btn_agreement');
+    }
+    if (!isNew) {
+      const { openId, platformToken } = host ? UserData.Instance.loginInfo : { openId: account, platformToken: '' };
+      const { items, dailyPopups } = setup;
+      const client = await prepareRole(
+        play.server,
+        openId,
+        this.known.has(visitor) ? { items, dailyPopups } : setup,
+        platformToken,
+      );
+      this.command(client.roleId, 'giftpacks 1');
+      await client.close();
+    }
+    this.known.add(visitor);
+    if (!host) await play.fillForm(account);
+    await play.enter();
+    for (let subject = 0; subject < occasions.length; subject++) this.happen(subject);
+  }
+
+  /** Taps, a look at the holdings, some hours with whatever is open, and the way back. False when there is none. */
+  private async outing(): Promise<boolean> {
+    const { player } = this;
+    player.troubles.enabled = true;
+    for (let i = 0; i < OUTING; i++) {
+      if (this.random() < 1 / OUTING) this.happen(Math.floor(this.random() * occasions.length));
+      await player.act();
+    }
+    await player.compareHoldings();
+    await this.letTimePass();
+    player.troubles.enabled = true;
+    return player.goHome();
+  }
+
+  /** Keeps the days in step with the taps. */
+  private async letTimePass(): Promise<void> {
+    const seconds = Math.round(this.days * 86_400 * Math.min(1, this.player.taps / this.taps)) - this.secondsPassed;
+    this.secondsPassed += seconds;
+    this.player.remember(`(${(seconds / 3600).toFixed(1)} hours pass)`);
+    await pass(seconds);
+  }
+
+  private happen(subject: number): void {
+    const lines = occasions[subject]!;
+    if (this.play.roleId) this.command(this.play.roleId, lines[this.turns[subject]!++ % lines.length]!);
+  }
+
+  private command(roleId: string, line: string): void {
+    const { server } = this.play;
+    const [name = '', ...words] = line.split(' ');
+    this.player.remember(`(${line})`);
+    try {
+      withRole(server, roleId, turn => server.game.commands[name]!(turn, words));
+    } catch (error) {
+      // Not every role is far enough for every command.
+      if (!(error instanceof Refusal)) throw error;
+    }
+  }
+}

@@ -1,0 +1,75 @@
+import type { Tables } from '../../../../server/game/Tables';
+import type { PlayerOptions } from '../play';
+
+// Whom the random player plays, and what happens around him. All of it is set-up and debug commands: no page is opened
+// for him.
+
+const range = (first: number, last: number) => Array.from({ length: last - first + 1 }, (_, i) => first + i);
+const each = (ids: number[], count: number) => Object.fromEntries(ids.map(id => [id, count]));
+
+/** `isNew`: the account has no role yet, and meets the opening and the guide. */
+export type Player = PlayerOptions & { account: string; isNew?: boolean };
+
+/** The players in the order of their visits. */
+export function cast(tables: Tables): Player[] {
+  const items = tables.rows('ItemCfg').map(({ Id }) => Id);
+  const supplies = items.filter(id => id < 1000 && id !== 3);
+  const pets = tables.rows('PetCfg').map(({ Id }) => Id);
+  const rich = { ...each(supplies, 500), 1: 50_000_000, 2: 200_000 };
+  const collections = {
+    ...each(range(11001, 11023), 400),
+    ...each(
+      range(7001, 7018).map(book => book * 100),
+      5,
+    ),
+  };
+  const common = { unlocked: 'all', dailyPopups: true } as const;
+  const veteran = {
+    ...common,
+    level: 200,
+    items: { ...rich, ...collections },
+    commands: [
+      ...pets.slice(-6).flatMap(id => [`addpet ${id} 100 30`, `addpet ${id}`, `addpet ${id}`]),
+      ...range(1, 12).map(slot => `addequip ${102200 + slot} 1`),
+      'unlockrc',
+      'setriding 30',
+      'anvillevel 12',
+      'towerlevel 9 9',
+      'pondlevel 5',
+      'homelevel 5',
+      'joinguild 1',
+      'setmtask 3000',
+    ],
+  };
+  const regular = { ...common, level: 60, items: rich, commands: ['giftpacks 1', 'setmtask 400'] };
+  return [
+    { ...veteran, account: 'veteran' },
+    { ...regular, account: 'regular', host: 'wechat' },
+    { ...common, account: 'poor', level: 30, commands: ['giftpacks 1', 'joinguild 2'] },
+    { ...veteran, account: 'traveller', host: 'android' },
+    { ...regular, account: 'regular' },
+    { account: 'newcomer', isNew: true },
+    { ...regular, account: 'guest', host: 'alipay', level: 100, commands: ['joinguild 3', 'setmtask 800'] },
+    { ...veteran, account: 'collector', host: 'ios', level: 130 },
+  ];
+}
+
+/** Debug commands by subject; each turn of a subject takes its next line. */
+export const occasions: readonly (readonly string[])[] = [
+  range(1, 7).map(type => `season ${type}`),
+  ['guildwar 1', 'guildwar 4', 'guildwar 5', 'guildwar 4'],
+  ['crossarena 2', 'crossarena 3', 'crossarena 2', 'crossarena 1'],
+  [4001, 4002, 5001, 7001, 9001, 9002, ...range(8001, 8008)].map(id => `activity ${id} 1`),
+  [
+    'arenaattack 300',
+    'addboexp 1500',
+    'seasonscore 10000',
+    'addmail 1 1:100 2:50',
+    'cornucopia 20',
+    'clearconditionbag',
+    'addres 3 20000',
+    'minescore 10000000',
+    'bossguild',
+    'notice hello 1 1',
+  ],
+];
