@@ -22,6 +22,9 @@ const pending = new Set<Promise<unknown>>();
 const sockets = new Set<WebSocket>();
 /** Counts what was sent and received, to tell when nothing moves any more. */
 let traffic = 0;
+/** The traffic when nothing moved last. */
+let flushed = -1;
+let seesAllTraffic = false;
 let frames = 0;
 /** Milliseconds since 1970 at the zero of the game's clock. */
 let origin = 0;
@@ -51,6 +54,21 @@ export const isDelaying = (): boolean => game.time < heldUntil || held.length > 
 /** The server that lives by this clock. */
 export function useServer(running: RunningServer | undefined): void {
   server = running;
+  seesAllTraffic = false;
+}
+
+/**
+ * Spares the round trips of frames in which nothing was sent, a quarter of a long run's time. Only for a test in which
+ * the client is the server's only one, and connections are cut only over its requests.
+ */
+export function skipIdleRoundTrips(): void {
+  const faults = server!.game.faults!;
+  const send = faults.send.bind(faults);
+  faults.send = (...message) => {
+    traffic++;
+    send(...message);
+  };
+  seesAllTraffic = true;
 }
 
 /** No frame passes until this has ended. */
@@ -102,8 +120,9 @@ function roundTrip(socket: WebSocket): Promise<void> {
 
 /** Lets everything arrive that is under way, without moving the clock. */
 export async function flush(): Promise<void> {
-  for (let before = -1; before !== traffic || pending.size; ) {
-    before = traffic;
+  if (seesAllTraffic) await nextTurn();
+  for (let before = seesAllTraffic ? flushed : -1; before !== traffic || pending.size; ) {
+    before = flushed = traffic;
     await Promise.all(pending);
     // The server answers a ping at once and requests a turn later: the second ping follows their replies.
     for (let i = 0; i < 2; i++) {

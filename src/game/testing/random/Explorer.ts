@@ -1,5 +1,5 @@
-import { game, type Node } from '../../../engine';
-import { openPages, screen } from '../screen';
+import { BlockInput, game, type Node, ScrollView } from '../../../engine';
+import { openPages, part, screen } from '../screen';
 
 /** Controls that end the game or change its rules. */
 const AVOIDED = /GMBtn|UI_GM|LoadingMask/;
@@ -34,6 +34,10 @@ export class Explorer {
     const opened = pages.findLast(name => !this.last?.pages.includes(name));
     if (this.last && opened) this.doors.set(this.last.key, opened);
 
+    // A forced step of the guide takes taps only under its hand.
+    const hand = part('UI_guide', 'clickMask') && part('UI_guide', 'hand');
+    if (hand && this.random() < 0.8) return { node: hand, key: 'guide', path: 'guide', ...hand.worldPosition };
+
     const controls = uncoveredControls();
     // A list counts for a few controls, however long it is.
     const alike = new Map<string, number>();
@@ -62,8 +66,10 @@ export class Explorer {
     return this.counts.get(key) ?? 0;
   }
 
-  private interest({ key, path }: Control): number {
-    const novelty = 1 / (1 + this.count(key) + this.count(path) / 4) ** 2;
+  private interest({ node, key, path }: Control): number {
+    // Panels and lists listen too, mostly to keep taps from what lies below.
+    const isSurface = (node.get(BlockInput) ?? node.get(ScrollView)) && !fillsScreen(node);
+    const novelty = (isSurface ? 0.05 : 1) / (1 + this.count(key) + this.count(path) / 4) ** 2;
     const behind = this.attractions.get(this.doors.get(key) ?? 'none') ?? 0;
     return novelty + (DISCOUNT * behind) / (1 + this.count(key) / 8);
   }

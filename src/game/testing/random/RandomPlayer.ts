@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
 import { holding, Item } from '../../../../server/features/items';
 import { withRole } from '../../../../server/testing/work';
+import { G_ActivityLuckData } from '../../../activity/luck/ActivityLuckData';
 import { G_LootDropAdventureMgr } from '../../../adventure/field/LootDropAdventureMgr';
 import { EItemId } from '../../../core/Enums';
 import { EditBox, game, ScrollView } from '../../../engine';
@@ -15,6 +16,7 @@ import { Troubles } from './Troubles';
 
 /** What no text may show: a missing value, an unfilled placeholder, a bare language key. */
 const BROKEN_TEXT = /undefined|NaN|\bnull\b|Infinity|\[object|\{\w*\}|^[A-Za-z][A-Za-z\d]*(_[A-Za-z\d]+)+$/;
+const GIVEN_UP = 'The connection to the game server is lost';
 const WAY_OUT = /close|back|skip|cancel|exit|return|loginBtn/i;
 const TYPED = ['', '阿星', '星野旅人', '<color=#f00>星</c>', '12', '一二三四五六七八九十'.repeat(9)];
 /** Attempts in which the way back to the main screen must be found. */
@@ -23,6 +25,13 @@ const WAY_HOME = 400;
 const RECOVERY = 40;
 /** Steps that are told with a problem. */
 const TRAIL = 12;
+
+/** Items that the server keeps all the time, but tells the client of only while they are of use. */
+const COUNTED_WHILE: Record<number, () => boolean> = {
+  [EItemId.guildCoin]: () => Boolean(G_GuildData.__selfGuildId__),
+  [EItemId.luckDice]: () => Boolean(G_ActivityLuckData.luckDiceData),
+  [EItemId.crossArenaCost]: () => Boolean(page('UI_ActivityPvpArenaBattle')),
+};
 
 /** Taps whatever can be tapped, and notes all that no player should meet. */
 export class RandomPlayer {
@@ -104,6 +113,7 @@ export class RandomPlayer {
     for (const name of openPages()) this.pages.add(name);
     for (const error of this.play.takeErrors()) {
       const [message = '', ...stack] = error.split('\n', 5);
+      if (message.startsWith(GIVEN_UP) && this.troubles.hasStalled) continue;
       this.note(message, stack.join('\n'));
     }
     for (const text of screen.texts()) {
@@ -120,8 +130,7 @@ export class RandomPlayer {
     const ids = server.game.tables.rows('ItemCfg').map(({ Id }) => Id);
     const stored = withRole(server, roleId, turn => ids.map(id => holding(turn, id)));
     return ids.flatMap((id, i) => {
-      // Guild coins are kept, but read as 0 outside a guild.
-      if (id === EItemId.guildCoin && !G_GuildData.__selfGuildId__) return [];
+      if (COUNTED_WHILE[id]?.() === false) return [];
       // The server charges for the hits on a monster only when it falls.
       const unpaid = id === Item.stone ? G_LootDropAdventureMgr.getLootDropDamageCount() : 0;
       const shown = BagData.Instance.ownNum(id) + unpaid;
@@ -133,6 +142,8 @@ export class RandomPlayer {
   private async tap(weigh?: (control: Control) => number): Promise<void> {
     const form = part('UI_Login', 'btn_sdkUser');
     if (form && !screen.obstacle(form)) await this.signIn();
+    // The waiting sign takes every tap. One that stays is found on the way home.
+    for (let waited = 0; waited < RECOVERY && part('UI_Wait', 'bg'); waited++) await pass(1);
     const target = this.explorer.choose(weigh);
     if (target) {
       this.taps++;

@@ -5,7 +5,7 @@ import { seededRandom } from '../../../battle/sim/random';
 import { UserData } from '../../../login/UserData';
 import type { Play } from '../play';
 import { tap } from '../screen';
-import { pass } from '../time';
+import { pass, skipIdleRoundTrips } from '../time';
 import { cast, occasions, type Player } from './cast';
 import { RandomPlayer } from './RandomPlayer';
 
@@ -39,6 +39,7 @@ export class RandomRun {
 
   async run(): Promise<void> {
     const { player } = this;
+    skipIdleRoundTrips();
     while (player.taps < this.taps) {
       await this.arrive(this.cast[(this.seed - 1 + this.visits++) % this.cast.length]!);
       const end = Math.min(this.taps, player.taps + Math.min(VISIT, this.taps / 2));
@@ -56,27 +57,27 @@ export class RandomRun {
     player.troubles.enabled = false;
     player.remember(`(${account} starts the game on ${host ?? 'browser'})`);
     player.explorer.forgetSome();
-    await play.start({ host });
-    if (host) {
-      await play.reachServers();
-      await tap('UI_Login', 'btn_agreement');
-    }
     if (!isNew) {
-      const { openId, platformToken } = host ? UserData.Instance.loginInfo : { openId: account, platformToken: '' };
+      // He may have wandered off to another server. This login also makes the prepared role the one played last.
+      await this.signIn(visitor);
+      const { openId, platformToken } = UserData.Instance.loginInfo;
       const { items, dailyPopups } = setup;
-      const client = await prepareRole(
-        play.server,
-        openId,
-        this.known.has(visitor) ? { items, dailyPopups } : setup,
-        platformToken,
-      );
+      const gets = this.known.has(visitor) ? { items, dailyPopups } : setup;
+      const client = await prepareRole(play.server, openId, gets, platformToken);
       this.command(client.roleId, 'giftpacks 1');
       await client.close();
+      this.known.add(visitor);
     }
-    this.known.add(visitor);
-    if (!host) await play.fillForm(account);
+    await this.signIn(visitor);
     await play.enter();
     for (let subject = 0; subject < occasions.length; subject++) this.happen(subject);
+  }
+
+  private async signIn({ account, host }: Player): Promise<void> {
+    await this.play.start({ host });
+    if (!host) await this.play.fillForm(account);
+    await this.play.reachServers();
+    if (host) await tap('UI_Login', 'btn_agreement');
   }
 
   /** Taps, a look at the holdings, some hours with whatever is open, and the way back. False when there is none. */

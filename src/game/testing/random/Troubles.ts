@@ -1,3 +1,4 @@
+import { game } from '../../../engine';
 import { CMD } from '../../../net/schema';
 import type { Play } from '../play';
 import { delayMessages } from '../time';
@@ -7,6 +8,8 @@ const SPARED = /LOGIN|RECONNECT|PING|CREATE_ROLE|GM_COMMAND/;
 /** The chance of trouble for a kind of request that has had none yet, and for one that has had much. */
 const FIRST_CHANCE = 0.3;
 const LEAST_CHANCE = 0.02;
+/** Seconds of silence that the client takes for a dead connection. */
+const STALL = 17;
 
 const KINDS = ['refused', 'delayed', 'lost', 'cut'] as const;
 type Kind = (typeof KINDS)[number];
@@ -16,6 +19,7 @@ export class Troubles {
   readonly counts: Record<Kind, number> = { refused: 0, delayed: 0, lost: 0, cut: 0 };
   /** Nothing goes wrong while this is off. */
   enabled = false;
+  private stalledUntil = Number.NEGATIVE_INFINITY;
   private readonly byRequest = new Map<CMD, number>();
 
   constructor(
@@ -31,6 +35,11 @@ export class Troubles {
     };
   }
 
+  /** Whether the network has just been silent for so long that the client is right to give the connection up. */
+  get hasStalled(): boolean {
+    return game.time < this.stalledUntil + STALL * 1000;
+  }
+
   private consider(roleId: string, id: CMD): void {
     const before = this.byRequest.get(id) ?? 0;
     if (this.random() >= Math.max(LEAST_CHANCE, FIRST_CHANCE / (1 + before))) return;
@@ -40,12 +49,18 @@ export class Troubles {
     const kind = KINDS[Math.floor(this.random() * KINDS.length)]!;
     if (kind === 'refused') controls.refuse(request);
     else if (kind === 'cut') controls.cut(roleId);
-    // Mostly while the player taps on; now and then for longer than the client waits.
-    else if (kind === 'delayed') delayMessages(this.random() < 0.1 ? 17 : 0.3 + 4 * this.random());
+    else if (kind === 'delayed') this.delay();
     else if (reply in CMD) controls.swallow(reply as keyof typeof CMD);
     else return;
     this.byRequest.set(id, before + 1);
     this.counts[kind]++;
     this.tell(`(${kind}: ${request})`);
+  }
+
+  /** Mostly while the player taps on; now and then for longer than the client waits. */
+  private delay(): void {
+    const stalls = this.random() < 0.1;
+    if (stalls) this.stalledUntil = game.time + STALL * 1000;
+    delayMessages(stalls ? STALL : 0.3 + 4 * this.random());
   }
 }

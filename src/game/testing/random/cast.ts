@@ -41,11 +41,11 @@ export function cast(tables: Tables): Player[] {
       'setmtask 3000',
     ],
   };
-  const regular = { ...common, level: 60, items: rich, commands: ['giftpacks 1', 'setmtask 400'] };
+  const regular = { ...common, level: 60, items: rich, commands: ['setmtask 400'] };
   return [
     { ...veteran, account: 'veteran' },
     { ...regular, account: 'regular', host: 'wechat' },
-    { ...common, account: 'poor', level: 30, commands: ['giftpacks 1', 'joinguild 2'] },
+    { ...common, account: 'poor', level: 30, commands: ['joinguild 2'] },
     { ...veteran, account: 'traveller', host: 'android' },
     { ...regular, account: 'regular' },
     { account: 'newcomer', isNew: true },
