@@ -3,8 +3,12 @@ import { openPages, part, screen } from '../screen';
 
 /** Controls that end the game or change its rules. */
 const AVOIDED = /GMBtn|UI_GM|LoadingMask/;
+/** Icons are everywhere, and outside the bag they all open the same description. */
+const ICON = /^(?!UI_Bag\/|UI_Bag_Choose).*\/item_(tools|equip)$/;
 /** The share of a page's attraction that the control which opens it gets. */
-const DISCOUNT = 0.6;
+const DISCOUNT = 0.8;
+/** Taps on a page after which it attracts half as much. */
+const FAMILIAR = 40;
 /** Pages that lie over the game all the time. */
 const OVERLAYS = ['UI_guide', 'UI_Wait', 'UI_TopEffect'];
 
@@ -49,8 +53,10 @@ export class Explorer {
     for (const [index, { control }] of drawn.entries()) {
       const point = reach(control.node);
       if (!point) continue;
-      for (const key of [control.key, control.path]) this.counts.set(key, this.count(key) + 1);
-      this.attractions.set(pages.at(-1) ?? '', Math.max(0, ...drawn.slice(index + 1).map(({ weight }) => weight)));
+      const top = pages.at(-1) ?? '';
+      for (const key of [control.key, control.path, top]) this.counts.set(key, this.count(key) + 1);
+      const best = Math.max(0, ...drawn.slice(index + 1).map(({ weight }) => weight));
+      this.attractions.set(top, best / (1 + this.count(top) / FAMILIAR));
       this.last = { key: control.key, pages };
       return { ...control, ...point };
     }
@@ -59,7 +65,7 @@ export class Explorer {
 
   /** Another role, or another day, may find something else behind the same controls. */
   forgetSome(): void {
-    for (const [key, count] of this.counts) this.counts.set(key, count / 3);
+    for (const [key, count] of this.counts) this.counts.set(key, count / 2);
   }
 
   private count(key: string): number {
@@ -69,7 +75,7 @@ export class Explorer {
   private interest({ node, key, path }: Control): number {
     // Panels and lists listen too, mostly to keep taps from what lies below.
     const isSurface = (node.get(BlockInput) ?? node.get(ScrollView)) && !fillsScreen(node);
-    const novelty = (isSurface ? 0.05 : 1) / (1 + this.count(key) + this.count(path) / 4) ** 2;
+    const novelty = (isSurface ? 0.05 : ICON.test(path) ? 0.1 : 1) / (1 + this.count(key) + this.count(path) / 4) ** 2;
     const behind = this.attractions.get(this.doors.get(key) ?? 'none') ?? 0;
     return novelty + (DISCOUNT * behind) / (1 + this.count(key) / 8);
   }
