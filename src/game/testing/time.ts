@@ -45,7 +45,7 @@ export function setClock(time: number): void {
 
 /** Whatever the server sends in the next seconds arrives at their end, in its order. */
 export function delayMessages(seconds: number): void {
-  heldUntil = game.time + seconds * 1000;
+  heldUntil = Math.max(heldUntil, game.time + seconds * 1000);
 }
 
 /** Whether something is on its way that has been delayed. */
@@ -59,7 +59,7 @@ export function useServer(running: RunningServer | undefined): void {
 
 /**
  * Spares the round trips of frames in which nothing was sent, a quarter of a long run's time. Only for a test in which
- * the client is the server's only one, and connections are cut only over its requests.
+ * the client is the server's only one, and whoever cuts a connection tells `track`.
  */
 export function skipIdleRoundTrips(): void {
   const faults = server!.game.faults!;

@@ -1,6 +1,9 @@
 import { Refusal } from '../../../../server/game/requests';
 import { prepareRole } from '../../../../server/testing/prepareRole';
 import { withRole } from '../../../../server/testing/work';
+// Code that the game fetches on demand is here from the start: it would arrive in another frame in every run.
+import '../../../battle/modes';
+import '../../../data/words/ForbiddenWordUtil';
 import { seededRandom } from '../../../battle/sim/random';
 import { UserData } from '../../../login/UserData';
 import type { Play } from '../play';

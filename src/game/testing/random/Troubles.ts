@@ -1,7 +1,7 @@
 import { game } from '../../../engine';
 import { CMD } from '../../../net/schema';
 import type { Play } from '../play';
-import { delayMessages } from '../time';
+import { delayMessages, FRAME, track } from '../time';
 
 /** Requests without which there is no game; what becomes of their failure is tested with the login. */
 const SPARED = /LOGIN|RECONNECT|PING|CREATE_ROLE|GM_COMMAND/;
@@ -48,13 +48,19 @@ export class Troubles {
     const reply = request.replace(/^CS_(.*)_REQ$/, 'SC_$1_ACK');
     const kind = KINDS[Math.floor(this.random() * KINDS.length)]!;
     if (kind === 'refused') controls.refuse(request);
-    else if (kind === 'cut') controls.cut(roleId);
+    else if (kind === 'cut') this.cut(roleId);
     else if (kind === 'delayed') this.delay();
     else if (reply in CMD) controls.swallow(reply as keyof typeof CMD);
     else return;
     this.byRequest.set(id, before + 1);
     this.counts[kind]++;
     this.tell(`(${kind}: ${request})`);
+  }
+
+  /** The request is served, but its reply never arrives. In a frame, so that the machine's speed has no say in it. */
+  private cut(roleId: string): void {
+    delayMessages(2 * FRAME);
+    game.after(0, () => track(Promise.resolve(this.play.controls.cut(roleId))));
   }
 
   /** Mostly while the player taps on; now and then for longer than the client waits. */
