@@ -24,7 +24,7 @@ const sockets = new Set<WebSocket>();
 let traffic = 0;
 /** The traffic when nothing moved last. */
 let flushed = -1;
-let seesAllTraffic = false;
+let inLockstep = false;
 let frames = 0;
 /** Milliseconds since 1970 at the zero of the game's clock. */
 let origin = 0;
@@ -43,32 +43,32 @@ export function setClock(time: number): void {
   heldUntil = 0;
 }
 
-/** Whatever the server sends in the next seconds arrives at their end, in its order. */
+/** In lockstep: whatever the server sends in the next seconds arrives at their end, in its order. */
 export function delayMessages(seconds: number): void {
   heldUntil = Math.max(heldUntil, game.time + seconds * 1000);
 }
 
-/** Whether something is on its way that has been delayed. */
-export const isDelaying = (): boolean => game.time < heldUntil || held.length > 0;
+export const isDelaying = (): boolean => game.time < heldUntil;
 
 /** The server that lives by this clock. */
 export function useServer(running: RunningServer | undefined): void {
   server = running;
-  seesAllTraffic = false;
+  inLockstep = false;
 }
 
 /**
- * Spares the round trips of frames in which nothing was sent, a quarter of a long run's time. Only for a test in which
- * the client is the server's only one, and whoever cuts a connection tells `track`.
+ * For long runs that must repeat exactly: the client gets its messages only when the server has nothing left to do, and
+ * frames in which nothing was sent cost no round trip. It must be the server's only client, and whoever cuts its
+ * connection tells `track`.
  */
-export function skipIdleRoundTrips(): void {
+export function runInLockstep(): void {
   const faults = server!.game.faults!;
   const send = faults.send.bind(faults);
   faults.send = (...message) => {
     traffic++;
     send(...message);
   };
-  seesAllTraffic = true;
+  inLockstep = true;
 }
 
 /** No frame passes until this has ended. */
@@ -102,7 +102,7 @@ export function trackedSocket(url: string): HostSocket {
   });
   void track(firstOf(socket, 'open', 'close'));
   const receive = socket.onmessage!;
-  socket.onmessage = event => (isDelaying() ? held.push(() => receive(event)) : receive(event));
+  socket.onmessage = event => (inLockstep ? held.push(() => receive(event)) : receive(event));
   const { send } = wrapped;
   wrapped.send = data => {
     traffic++;
@@ -120,8 +120,20 @@ function roundTrip(socket: WebSocket): Promise<void> {
 
 /** Lets everything arrive that is under way, without moving the clock. */
 export async function flush(): Promise<void> {
-  if (seesAllTraffic) await nextTurn();
-  for (let before = seesAllTraffic ? flushed : -1; before !== traffic || pending.size; ) {
+  await quiet();
+  while (held.length && !isDelaying()) {
+    for (const deliver of held.splice(0)) {
+      deliver();
+      await nextTurn();
+    }
+    await quiet();
+  }
+}
+
+/** Ends when nothing moves on the network or the disk. */
+async function quiet(): Promise<void> {
+  if (inLockstep) await nextTurn();
+  for (let before = inLockstep ? flushed : -1; before !== traffic || pending.size; ) {
     before = flushed = traffic;
     await Promise.all(pending);
     // The server answers a ping at once and requests a turn later: the second ping follows their replies.
@@ -139,7 +151,6 @@ export async function nextFrame(slept = 0): Promise<void> {
   game.skip(slept);
   vi.setSystemTime(Math.round(origin + game.time + FRAME * 1000));
   game.step(FRAME);
-  while (held.length && game.time >= heldUntil) held.shift()!();
   if (game.time - settledAt >= SETTLE_INTERVAL * 1000) {
     settledAt = game.time;
     server?.game.settle();

@@ -8,7 +8,7 @@ import { seededRandom } from '../../../battle/sim/random';
 import { UserData } from '../../../login/UserData';
 import type { Play } from '../play';
 import { tap } from '../screen';
-import { pass, skipIdleRoundTrips } from '../time';
+import { pass, runInLockstep } from '../time';
 import { cast, occasions, type Player } from './cast';
 import { RandomPlayer } from './RandomPlayer';
 
@@ -42,7 +42,7 @@ export class RandomRun {
 
   async run(): Promise<void> {
     const { player } = this;
-    skipIdleRoundTrips();
+    runInLockstep();
     while (player.taps < this.taps) {
       await this.arrive(this.cast[(this.seed - 1 + this.visits++) % this.cast.length]!);
       const end = Math.min(this.taps, player.taps + Math.min(VISIT, this.taps / 2));
