@@ -9,7 +9,7 @@ import { UserData } from '../../../login/UserData';
 import type { Play } from '../play';
 import { tap } from '../screen';
 import { pass, runInLockstep } from '../time';
-import { cast, occasions, type Player } from './cast';
+import { cast, occasions, type Player, platformAnswers } from './cast';
 import { RandomPlayer } from './RandomPlayer';
 
 /** Taps between two returns to the main screen. */
@@ -87,6 +87,8 @@ export class RandomRun {
   private async outing(): Promise<boolean> {
     const { player } = this;
     player.troubles.enabled = true;
+    const simulator = this.play.platform?.simulator;
+    if (simulator) simulator.answers = platformAnswers[Math.floor(this.random() * platformAnswers.length)]!;
     for (let i = 0; i < OUTING; i++) {
       if (this.random() < 1 / OUTING) this.happen(Math.floor(this.random() * occasions.length));
       await player.act();

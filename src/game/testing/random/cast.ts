@@ -73,3 +73,12 @@ export const occasions: readonly (readonly string[])[] = [
     'notice hello 1 1',
   ],
 ];
+
+/** How payments and videos end on a stand-in host, during one outing. Mostly they go well. */
+export const platformAnswers: readonly Record<string, string>[] = [
+  {},
+  {},
+  {},
+  { pay: 'cancelled', showRewardedVideo: 'left early' },
+  { showRewardedVideo: 'no video', askPermission: 'refuse', subscribeMessages: 'reject' },
+];
