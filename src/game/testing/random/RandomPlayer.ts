@@ -11,13 +11,12 @@ import { WS } from '../../../net/WS';
 import type { Play } from '../play';
 import { openPages, page, part, screen, tapAt } from '../screen';
 import { isDelaying, pass } from '../time';
-import { type Control, Explorer } from './Explorer';
+import { AVOIDED, type Control, Explorer, type Target, WAY_OUT } from './Explorer';
 import { Troubles } from './Troubles';
 
 /** What no text may show: a missing value, an unfilled placeholder, a bare language key. */
 const BROKEN_TEXT = /undefined|NaN|\bnull\b|Infinity|\[object|\{\w*\}|^[A-Za-z][A-Za-z\d]*(_[A-Za-z\d]+)+$/;
 const GIVEN_UP = 'The connection to the game server is lost';
-const WAY_OUT = /close|back|skip|cancel|exit|return|loginBtn/i;
 const TYPED = ['', '阿星', '星野旅人', '<color=#f00>星</c>', '12', '一二三四五六七八九十'.repeat(9)];
 /** Attempts in which the way back to the main screen must be found. */
 const WAY_HOME = 400;
@@ -69,10 +68,13 @@ export class RandomPlayer {
     this.log(`${this.taps} ${step}`);
   }
 
-  /** One tap, with a look at what came of it. */
+  /** A tap or a few, each with a look at what came of it. */
   async act(): Promise<void> {
     if (this.random() < 0.1 || screen.findAll('editBox').length) this.fiddle();
-    await this.tap();
+    const target = await this.tap();
+    // Striking, upgrading and drawing take many taps on one spot, and impatient players tap twice anyway.
+    if (!target || this.random() > (target.node.name === 'Btn_Stake' ? 0.9 : 0.1)) return;
+    for (let left = 1 + 8 * this.random(); left > 1; left--) await this.press({ ...target, key: 'the same spot' });
   }
 
   /** Finds the way back to the main screen. False when there is none. */
@@ -139,13 +141,18 @@ export class RandomPlayer {
     });
   }
 
-  private async tap(weigh?: (control: Control) => number): Promise<void> {
+  private async tap(weigh?: (control: Control) => number): Promise<Target | undefined> {
     const form = part('UI_Login', 'btn_sdkUser');
     if (form && !screen.obstacle(form)) await this.signIn();
     // The waiting sign takes every tap. One that stays is found on the way home.
     for (let waited = 0; waited < RECOVERY && part('UI_Wait', 'bg'); waited++) await pass(1);
     const target = this.explorer.choose(weigh);
-    if (target) {
+    await this.press(target);
+    return target;
+  }
+
+  private async press(target: Target | undefined): Promise<void> {
+    if (target && !AVOIDED.test(screen.pathOf(game.touch.hit(target.x, target.y) ?? game.root))) {
       this.taps++;
       this.remember(target.key);
       await tapAt(target.x, target.y);

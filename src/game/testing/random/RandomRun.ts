@@ -6,6 +6,7 @@ import '../../../battle/modes';
 import '../../../data/words/ForbiddenWordUtil';
 import { seededRandom } from '../../../battle/sim/random';
 import { UserData } from '../../../login/UserData';
+import { CMD } from '../../../net/schema';
 import type { Play } from '../play';
 import { tap } from '../screen';
 import { pass, runInLockstep } from '../time';
@@ -56,7 +57,7 @@ export class RandomRun {
   /** The program starts on the visitor's device, and he enters the game. */
   private async arrive(visitor: Player): Promise<void> {
     const { play, player } = this;
-    const { account, host, isNew, ...setup } = visitor;
+    const { account, host, isNew, leadsGuild, ...setup } = visitor;
     player.troubles.enabled = false;
     player.remember(`(${account} starts the game on ${host ?? 'browser'})`);
     player.explorer.forgetSome();
@@ -68,6 +69,9 @@ export class RandomRun {
       const gets = this.known.has(visitor) ? { items, dailyPopups } : setup;
       const client = await prepareRole(play.server, openId, gets, platformToken);
       this.command(client.roleId, 'giftpacks 1');
+      // Refused while he has one.
+      const guild = { guildName: `星野${this.visits}团`, banner: 1, joinType: 1, joinLevel: 1 };
+      if (leadsGuild) await client.ask(CMD.CS_CREATE_GUILD_REQ, CMD.SC_CREATE_GUILD_ACK, guild);
       await client.close();
       this.known.add(visitor);
     }

@@ -6,8 +6,8 @@ import { delayMessages, FRAME, track } from '../time';
 /** Requests without which there is no game; what becomes of their failure is tested with the login. */
 const SPARED = /LOGIN|RECONNECT|PING|CREATE_ROLE|GM_COMMAND/;
 /** The chance of trouble for a kind of request that has had none yet, and for one that has had much. */
-const FIRST_CHANCE = 0.3;
-const LEAST_CHANCE = 0.02;
+const FIRST_CHANCE = 0.5;
+const LEAST_CHANCE = 0.04;
 /** Seconds of silence that the client takes for a dead connection. */
 const STALL = 17;
 

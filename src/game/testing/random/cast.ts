@@ -8,7 +8,7 @@ const range = (first: number, last: number) => Array.from({ length: last - first
 const each = (ids: number[], count: number) => Object.fromEntries(ids.map(id => [id, count]));
 
 /** `isNew`: the account has no role yet, and meets the opening and the guide. */
-export type Player = PlayerOptions & { account: string; isNew?: boolean };
+export type Player = PlayerOptions & { account: string; isNew?: boolean; leadsGuild?: boolean };
 
 /** The players in the order of their visits. */
 export function cast(tables: Tables): Player[] {
@@ -23,42 +23,45 @@ export function cast(tables: Tables): Player[] {
       5,
     ),
   };
+  // Boxes, pieces, heads and frames.
+  const rarities = each(
+    items.filter(id => id >= 1000 && id < 100_000),
+    3,
+  );
   const common = { unlocked: 'all', dailyPopups: true } as const;
   const veteran = {
     ...common,
     level: 200,
-    items: { ...rich, ...collections },
+    items: { ...rich, ...rarities, ...collections },
     commands: [
       ...pets.slice(-6).flatMap(id => [`addpet ${id} 100 30`, `addpet ${id}`, `addpet ${id}`]),
       ...range(1, 12).map(slot => `addequip ${102200 + slot} 1`),
       'unlockrc',
       'setriding 30',
       'anvillevel 12',
-      'towerlevel 9 9',
       'pondlevel 5',
       'homelevel 5',
-      'joinguild 1',
       'setmtask 3000',
     ],
   };
   const regular = { ...common, level: 60, items: rich, commands: ['setmtask 400'] };
   return [
-    { ...veteran, account: 'veteran' },
+    { ...veteran, account: 'veteran', leadsGuild: true },
     { ...regular, account: 'regular', host: 'wechat' },
     { ...common, account: 'poor', level: 30, commands: ['joinguild 2'] },
-    { ...veteran, account: 'traveller', host: 'android' },
+    { ...veteran, account: 'master', host: 'android', level: 520, commands: [...veteran.commands, 'joinguild 1'] },
     { ...regular, account: 'regular' },
     { account: 'newcomer', isNew: true },
     { ...regular, account: 'guest', host: 'alipay', level: 100, commands: ['joinguild 3', 'setmtask 800'] },
-    { ...veteran, account: 'collector', host: 'ios', level: 130 },
+    { ...veteran, account: 'collector', host: 'ios', level: 130, leadsGuild: true },
   ];
 }
 
 /** Debug commands by subject; each turn of a subject takes its next line. */
 export const occasions: readonly (readonly string[])[] = [
   range(1, 7).map(type => `season ${type}`),
-  ['guildwar 1', 'guildwar 4', 'guildwar 5', 'guildwar 4'],
-  ['crossarena 2', 'crossarena 3', 'crossarena 2', 'crossarena 1'],
+  [1, 4, 4, 5, 4].map(state => `guildwar ${state}`),
+  [2, 2, 3, 2, 2, 1].map(state => `crossarena ${state}`),
   [4001, 4002, 5001, 7001, 9001, 9002, ...range(8001, 8008)].map(id => `activity ${id} 1`),
   [
     'arenaattack 300',
@@ -70,6 +73,7 @@ export const occasions: readonly (readonly string[])[] = [
     'addres 3 20000',
     'minescore 10000000',
     'bossguild',
+    'towerlevel 11 10',
     'notice hello 1 1',
   ],
 ];
