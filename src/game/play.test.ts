@@ -54,6 +54,19 @@ describe('from the address to the main screen', () => {
     await play.enter();
   });
 
+  it('a server list that does not come is asked for again after a confirmation', async () => {
+    await play.start();
+    const device = host();
+    const { http } = device;
+    device.http = (url, request) =>
+      url.includes('/serverlist') ? Promise.reject(new Error('away')) : http(url, request);
+    await play.fillForm('patient');
+    await shows('UI_ConfirmDialog_Login', '服务器列表获取失败');
+    device.http = http;
+    await tap('UI_ConfirmDialog_Login', 'btn_confirm');
+    await play.enter();
+  });
+
   it('a server in maintenance can be chosen but not entered', async () => {
     await play.start();
     await play.fillForm('impatient', 'secret');

@@ -60,6 +60,10 @@ it('leads from the preview through a won fight to the end of the phase and its m
   await pass(7200);
   await shows(BATTLE, '5/5');
 
+  await tap(BATTLE, 'btn_rewards');
+  await until(() => texts('UI_ActivityPvpArenaRewards', 'activity_pvpArena_reward_cell').length, 'the rank rewards');
+  await tap('UI_ActivityPvpArenaRewards', 'btn_close');
+
   await tap(BATTLE, 'btn_rank');
   await tap('UI_ActivityPvpArenaRank', 'item_role_head');
   await tap('UI_RoleInfo', 'btn_close');

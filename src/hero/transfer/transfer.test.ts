@@ -71,3 +71,10 @@ it('a lost reply is told as a failure, releases the field, and the window then s
   expect([fieldRuns(), role.Transfering, role.showPowerChange]).toEqual([true, false, true]);
   expect(text('UI_Transfer', 'nowInfo/name')).toBe('新叶旅人Ⅱ');
 });
+
+it('after the last promotion its button shows what has been reached', async () => {
+  await play.newPlayer({ level: 520, unlocked: [28] });
+  await tap('UI_Main', 'turnBtn');
+  await shows('UI_Transfer_Max', '等级已达上限');
+  expect(text('UI_Transfer_Max', 'nowName')).toBe(role.getTransferName(role.stage));
+});

@@ -1,5 +1,6 @@
 import { game } from '../../../engine';
 import { CMD } from '../../../net/schema';
+import { WS } from '../../../net/WS';
 import type { Play } from '../play';
 import { delayMessages, FRAME, track } from '../time';
 
@@ -41,6 +42,8 @@ export class Troubles {
   }
 
   private consider(roleId: string, id: CMD): void {
+    // A connection that breaks five times in a row is given up, and rightly so.
+    if (WS.reconnecting && WS.reConnectInfo.socketTime >= 3) return;
     const before = this.byRequest.get(id) ?? 0;
     if (this.random() >= Math.max(LEAST_CHANCE, FIRST_CHANCE / (1 + before))) return;
     const { controls } = this.play;
