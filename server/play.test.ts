@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { EventMgr } from '../src/core/EventMgr';
 import { TimeMgr } from '../src/core/TimeMgr';
+import { G_TimerData } from '../src/core/TimerData';
 import { game, setHost } from '../src/engine';
 import { nodeHost } from '../src/engine/host/node/nodeHost';
 import { CMD, classById, type MessageOf, type Properties, serverproto } from '../src/net/schema';
@@ -113,10 +114,10 @@ test('moving the clock reaches the client with the next heartbeat', async () => 
   await playUntil(() => player.roleId !== undefined);
   await entered;
   const { Instance: clock } = TimeMgr;
-  const before = clock.getOpenServerDays();
+  const before = clock.getOpenServerDays(G_TimerData.m_timeOffset);
   server.controls!.moveClock(86_400);
   const begun = game.time;
-  expect(await playUntil(() => clock.getOpenServerDays() === before + 1)).toBe(true);
+  expect(await playUntil(() => clock.getOpenServerDays(G_TimerData.m_timeOffset) === before + 1)).toBe(true);
   expect(game.time - begun).toBeLessThan(10_000);
   player.ws.end();
 });

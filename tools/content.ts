@@ -10,15 +10,27 @@ import { filesBelow } from './files';
 const askedKeys =
   /(?:(?:i18nLanguage|getLanguage|showTips|showUIExpain)\(\s*|\b(?:text|title|i18n)=)['"]([A-Za-z]\w*_\w+)['"]/g;
 
+const sourceFiles = (folder: string) =>
+  filesBelow(folder).filter(file => /\.tsx?$/.test(file) && !/\.(test|bench)\./.test(file));
+
 /** Texts that the code asks for and nobody has written. */
 function missingTexts(known: ReadonlySet<string>): string[] {
-  return filesBelow('src')
-    .filter(file => /\.tsx?$/.test(file) && !/\.(test|bench)\./.test(file))
-    .flatMap(file =>
-      [...readFileSync(file, 'utf8').matchAll(askedKeys)]
-        .filter(([, key]) => !known.has(key!))
-        .map(([, key]) => `${file}: there is no text for "${key}"`),
-    );
+  return sourceFiles('src').flatMap(file =>
+    [...readFileSync(file, 'utf8').matchAll(askedKeys)]
+      .filter(([, key]) => !known.has(key!))
+      .map(([, key]) => `${file}: there is no text for "${key}"`),
+  );
+}
+
+/** Refusals of the server that a player would read as a bare number. */
+function missingErrorTexts(known: ReadonlySet<string>): string[] {
+  const schema = readFileSync('proto/error_codes.proto', 'utf8');
+  const codes = new Map([...schema.matchAll(/(ERROR_\w+) = (\d+)/g)].map(([, name, code]) => [name!, Number(code)]));
+  return sourceFiles('server').flatMap(file =>
+    [...new Set(readFileSync(file, 'utf8').match(/\bERROR_\w+/g))]
+      .filter(name => codes.get(name) && !known.has(`ErrorCode_${codes.get(name)}`))
+      .map(name => `${file}: ${name} (${codes.get(name)}) has no text in content/base/errorTexts.ts`),
+  );
 }
 
 const tables = buildTables();
@@ -27,7 +39,7 @@ const texts = new Set([...tables.LanguageCfg, ...tables.ErrorCodeCfg].map(row =>
 const undrawn = [...tablePictures(tables), ...sourcePictures()]
   .filter(path => !drawingOf(path))
   .map(path => `${path}: there is no such picture; give it a row in art/pictures`);
-const faults = [...checkTables(tables), ...missingTexts(texts), ...undrawn];
+const faults = [...checkTables(tables), ...missingTexts(texts), ...missingErrorTexts(texts), ...undrawn];
 
 for (const fault of faults) console.log(fault);
 console.log(`${rows} rows in ${Object.keys(tables).length} tables: ${faults.length} faults`);

@@ -6,6 +6,7 @@ import { logger } from '../core/Logger';
 import { i18nLanguage } from '../core/language';
 import { SingleBase } from '../core/SingleFactory';
 import { TimeMgr } from '../core/TimeMgr';
+import { G_TimerData } from '../core/TimerData';
 import { UserTransmitData } from '../core/UserTransmitData';
 import { supplyPlayer } from '../data/player';
 import { RoleData } from '../hero/RoleData';
@@ -237,7 +238,7 @@ export class FunUnlockMgr extends SingleBase {
 }
 
 function openDays(): number {
-  return TimeMgr.Instance.getOpenServerDays();
+  return TimeMgr.Instance.getOpenServerDays(G_TimerData.m_timeOffset);
 }
 
 function roleLevel(): number {

@@ -10,6 +10,7 @@ const at = (text: string) => Date.parse(text) / 1000;
 
 afterEach(() => {
   vi.restoreAllMocks();
+  vi.unstubAllEnvs();
   G_TimerData.clear();
 });
 
@@ -51,21 +52,20 @@ test.each([
   expect(clock.getOpenServerDaysOffset5Clock()).toBe(expected);
 });
 
-test('calendar days since the opening are whole, also around a change of the clocks', () => {
-  const zone = process.env.TZ;
-  process.env.TZ = 'Europe/Berlin';
-  try {
-    const clock = TimeMgr.Instance;
-    clock.serviceStartTime = at('2024-03-28T12:00+01:00');
-    const days = ['03-27T12:00+01:00', '03-28T23:59+01:00', '03-29T00:01+01:00', '04-02T00:01+02:00'].map(date => {
-      clock.serverTime = Date.parse(`2024-${date}`);
-      return clock.getOpenServerDays();
-    });
-    expect(days).toEqual([1, 1, 2, 6]);
-  } finally {
-    if (zone === undefined) delete process.env.TZ;
-    else process.env.TZ = zone;
-  }
+test.each([
+  ['03-27T12:00', 1, '03-28T05:00'],
+  ['03-28T23:59', 1, '03-29T05:00'],
+  ['03-29T00:00', 2, '03-29T05:00'],
+  ['03-29T05:00', 2, '03-30T05:00'],
+  ['04-02T00:01', 6, '04-02T05:00'],
+])('in any zone of the device, %s at the server is its day %d and the next reset is at %s', (now, days, reset) => {
+  vi.stubEnv('TZ', 'Europe/Berlin');
+  const atServer = (date: string) => Date.parse(`2024-${date}+08:00`);
+  const clock = TimeMgr.Instance;
+  clock.serviceStartTime = atServer('03-28T12:00') / 1000;
+  clock.serverTime = atServer(now);
+  expect(clock.getOpenServerDays(G_TimerData.m_timeOffset)).toBe(days);
+  expect(G_TimerData.dayEnd(atServer(now), 5)).toBe(atServer(reset));
 });
 
 test('a day of the server ends at midnight of its zone', async () => {

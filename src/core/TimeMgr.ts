@@ -84,12 +84,9 @@ export class TimeMgr extends Component {
     return new Promise(resolve => this.scheduleOnce(resolve, seconds));
   }
 
-  /** Days since the server opened by the device's calendar; the day of the opening is 1. */
-  getOpenServerDays(): number {
-    const midnight = (time: number) => new Date(time).setHours(0, 0, 0, 0);
-    // Rounded, since the days around a change of the clocks are an hour shorter or longer.
-    const days = Math.round((midnight(this.serverTime) - midnight(this.serviceStartTime * 1000)) / day);
-    return Math.max(days, 0) + 1;
+  /** Days since the server opened, the first being 1. They change at midnight, `timeOffset` seconds east of UTC. */
+  getOpenServerDays(timeOffset: number): number {
+    return this.getOpenServerDaysOffset5Clock(-timeOffset / 3600);
   }
 
   /** The same with days that begin at this hour of UTC. */

@@ -4,6 +4,8 @@ import { EventMgr } from './EventMgr';
 import { SingleBase } from './SingleFactory';
 import { SC_STARTUP_INFO_NTF, type Whole } from './TimeMgr';
 
+const DAY = 86_400;
+
 /** A moment in the server's zone. All but the year have two digits. */
 export interface ServerDate {
   year: string;
@@ -80,8 +82,13 @@ export class TimerData extends SingleBase {
   checkSameDay(a: number, b?: number): boolean {
     const other = b || this.__time__;
     if (other === undefined) return false;
-    const dayOf = (time: number) => Math.floor((time / 1000 + this.m_timeOffset) / 86_400);
-    return dayOf(a) === dayOf(other);
+    return this.dayEnd(a) === this.dayEnd(other);
+  }
+
+  /** When the server's day that holds a time ends, if days begin at `hour` of its zone. Both in Unix milliseconds. */
+  dayEnd(time: number, hour = 0): number {
+    const shift = this.m_timeOffset - hour * 3600;
+    return ((Math.floor((time / 1000 + shift) / DAY) + 1) * DAY - shift) * 1000;
   }
 }
 

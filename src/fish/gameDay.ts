@@ -1,8 +1,8 @@
+import { G_TimerData } from '../core/TimerData';
+
 const FIRST_HOUR = 5;
 
-/** When the fishing day that holds a time ends: at the next five o'clock of the device's clock. In milliseconds. */
+/** When the server renews orders and weather after a time: at the next five o'clock of its zone. In milliseconds. */
 export function dayEnd(time: number): number {
-  const end = new Date(time);
-  if (end.getHours() >= FIRST_HOUR) end.setDate(end.getDate() + 1);
-  return end.setHours(FIRST_HOUR, 0, 0, 0);
+  return G_TimerData.dayEnd(time, FIRST_HOUR);
 }

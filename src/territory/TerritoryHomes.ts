@@ -1,4 +1,5 @@
 import { G_FunUnlockMgr } from '../adventure/FunUnlockMgr';
+import { isSameDay } from '../core/common/dates';
 import { ELocalStorage } from '../core/ELocalStorage';
 import { EUnlockId, HOME_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
@@ -206,8 +207,7 @@ export class TerritoryHomes {
   }
 
   isGoldminRedClickToday(): boolean {
-    const date = (seconds: number) => new Date(seconds * 1000).toDateString();
-    return date(Number(LocalStorage.get(ELocalStorage.goldmineClick))) === date(now());
+    return isSameDay(Number(LocalStorage.get(ELocalStorage.goldmineClick)), now());
   }
 
   goldminRed(): boolean {
