@@ -11,6 +11,24 @@ const nextPages: readonly PageName[] = ['UI_Home_list', 'UI_LeaderList'];
 /** Bundles with the main screen's figures and pictures. Only their lists: the images come as they are shown. */
 const lists = ['UIMain', 'Spine', 'Heads'];
 
+/** Layouts and bundles that the main screen asks for as it opens. It does not wait for them. */
+const widgets = [
+  'item_redpoint',
+  'item_redpoint_point',
+  'item_dropEquip',
+  'npc_role',
+  'UI_MainActivity',
+  'item_season_UImain',
+  'item_herald',
+  'item_notice',
+  'chat_entrace',
+  'pet_head_item',
+  'textBubble_lootdrop_boss',
+  'item_privilegeCard',
+  'item_powerChange',
+];
+const widgetLists = ['UIMainWin', 'Items', 'frame'];
+
 /** Loads layouts with the code of their windows. */
 async function loadLayouts(pages: readonly PageName[], progress: Progress): Promise<void> {
   let finished = 0;
@@ -23,10 +41,13 @@ export const preloads = [
   (progress: Progress) => loadLayouts(nextPages, progress),
 ] as const;
 
-/** Fetches the same while the player still looks at the servers. */
+/** Fetches the same, and then the widgets, while the player still looks at the servers. */
 export function loadAhead(): void {
   void preloads[0](() => {})
     .then(() => Promise.all([fetchFirstPictures(), preloads[1](() => {})]))
+    .then(() =>
+      Promise.all([...widgets.map(name => prefabs.load(name)), ...widgetLists.map(name => assets.open(name))]),
+    )
     .catch(() => {});
 }
 
