@@ -102,22 +102,3 @@ export function animation(moments: Frame[], extras: Extras = {}): AnimationData 
     ...(extras.events && { events: extras.events.map(([time, name]) => ({ time, name })) }),
   };
 }
-
-/** The same motion slower or faster. */
-export function paced(data: AnimationData, factor: number): AnimationData {
-  const stretch = <T extends { time: number }>(keys: T[]): T[] =>
-    keys.map(key => ({ ...key, time: rounded(key.time * factor) }));
-  const lines = <T extends object>(record: Record<string, T>) =>
-    Object.fromEntries(
-      Object.entries(record).map(([name, line]) => [
-        name,
-        Object.fromEntries(Object.entries(line).map(([property, keys]) => [property, stretch(keys as Key[])])) as T,
-      ]),
-    );
-  return {
-    duration: rounded(data.duration * factor),
-    ...(data.bones && { bones: lines(data.bones) }),
-    ...(data.slots && { slots: lines(data.slots) }),
-    ...(data.events && { events: stretch(data.events) }),
-  };
-}

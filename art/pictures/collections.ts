@@ -23,7 +23,6 @@ for (const name of mounts) {
       fit: { body: wholeFigure(skeletons[`Mount/${name}`]!, pictures), x: 3, y: 3, width: 90, height: 90 },
     };
   };
-  table[`Common/ic_mnt_${name}`] = table[`Mount/ic_mount_${name}`]!;
 }
 
 /** Faces and gestures of the chat, in the order of their table. */

@@ -76,12 +76,9 @@ for (const name of Object.keys(tiers) as Tier[]) table[`ui/tile_${name}`] = () =
 
 for (const [name, make] of Object.entries({ ...sign.signs, ...sign.masks, ...sign.tileLights }))
   table[`ui/${name}`] = make;
-table['ui/spinner'] = sign.spinner;
 table['ui/row'] = () => sign.row(false);
 table['ui/row_on'] = () => sign.row(true);
 table['ui/dock'] = sign.dock;
-table['ui/stamp_got'] = () => sign.stamp('check-mark', '#1DB96B');
-table['ui/stamp_gone'] = () => sign.stamp('cancel', '#B5382C');
 
 /** What the loading and login screens show lies in their own small image. */
 const early =

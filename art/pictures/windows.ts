@@ -78,7 +78,6 @@ for (const [name, [colour, inside]] of Object.entries(functions)) {
     const { fit } = headPicture(inside);
     return { ...small(entrance(colour, ''), 96, 96, 'icons'), fit: { ...fit!, x: 16, y: 14, width: 64, height: 64 } };
   };
-  table[`UIMain/ic_${name}`] = table[`FunUnlock/${name}`]!;
 }
 
 for (let rank = 1; rank <= 13; rank++) {

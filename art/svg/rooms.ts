@@ -186,16 +186,6 @@ function shaft(): string {
   );
 }
 
-/** A ledge that fighters stand on, and the tower's foot and roof. */
-function ledge(): string {
-  return (
-    path('M20 20H980L930 92H70Z', '#5E5688') +
-    rect(0, 0, W, 34, 10, '#8D84BE') +
-    rect(0, 26, W, 10, 4, '#463E6E') +
-    [130, 330, 530, 730].map(x => rect(x, 50, 130, 26, 6, '#6F669E')).join('')
-  );
-}
-
 /** The travelling party's camp: wide, to be walked along. Figures sit around the fire at 750, 1000. */
 function camp(): string {
   const width = 1500;
@@ -487,7 +477,6 @@ export const rooms: Record<string, () => Picture> = {
     Object.entries(weathers).map(([name, weather]) => [`pond_${name}`, () => place(pond(weather))]),
   ),
   tower: () => place(shaft(), W, 812),
-  tower_ledge: () => place(ledge(), W, 92),
   // A band of the drawing: the window looks at the fire through a frame.
   camp: () => ({
     ...place('', 1500, 800),
@@ -496,5 +485,4 @@ export const rooms: Record<string, () => Picture> = {
   guild: () => place(guildHome()),
   territory: () => place(territory()),
   summon: () => place(summoning(['#1B2059', '#7A5BB5'], '#5A4B94', '#FFE58A')),
-  summon_card: () => place(summoning(['#3A1650', '#C25A8E'], '#7A3F85', '#FFC4E8')),
 };

@@ -1,4 +1,3 @@
-import { glyph } from '../library';
 import { ink } from '../palette';
 import type { Picture } from '../picture';
 import { circle, fade, glow, group, line, path, rect, star } from './draw';
@@ -19,7 +18,6 @@ const turned = (degrees: number, body: string) => group(`rotate(${degrees} 24 24
 export const signs: Record<string, () => Picture> = {
   arrow_right: () => picture(outlined(chevron)),
   arrow_left: () => picture(turned(180, outlined(chevron))),
-  arrow_up: () => picture(turned(-90, outlined(chevron))),
   arrow_down: () => picture(turned(90, outlined(chevron))),
   arrow_gain: () => picture(solid('M24 7L40 25H31V41H17V25H8Z', '#3FD98A')),
   arrow_loss: () => picture(solid('M24 41L8 23H17V7H31V23H40Z', '#FF6A58')),
@@ -77,13 +75,6 @@ export const signs: Record<string, () => Picture> = {
         rect(18, 16, 20, 24, 3, '#ffffff') +
         line('M22 23H34M22 30H31', '#7FA8C9', 3),
     ),
-  trash: () =>
-    picture(
-      solid('M12 16H36L33 41H15Z', '#CFD8E0') +
-        rect(7, 9, 34, 8, 4, ink.dark) +
-        rect(10, 11, 28, 4, 2, '#fff') +
-        line('M20 22V35M28 22V35', '#8FA0B0', 3),
-    ),
   settings: () => picture(solid(star(24, 24, 20, 14, 8, 0), '#E4EAF0') + circle(24, 24, 7, ink.dark)),
   video: () =>
     picture(rect(3, 8, 42, 32, 9, ink.dark) + rect(7, 12, 34, 24, 6, '#FF6A58') + path('M20 17L31 24L20 31Z', '#fff')),
@@ -121,28 +112,7 @@ export const signs: Record<string, () => Picture> = {
         path('M5 42Q6 30 17 30Q28 30 29 42Z', '#fff'),
     ),
   speed: () => picture(outlined('M8 12L20 24L8 36M24 12L36 24L24 36', 6, '#FFE36B')),
-  eye: () =>
-    picture(solid('M4 24Q24 4 44 24Q24 44 4 24Z') + circle(24, 24, 8, '#5FA9D9') + circle(24, 24, 4, ink.dark)),
-  music_on: () => picture(solid('M6 18H14L24 9V39L14 30H6Z') + outlined('M31 17Q36 24 31 31M36 11Q45 24 36 37', 4)),
-  music_off: () =>
-    picture(solid('M6 18H14L24 9V39L14 30H6Z', '#CFC3A8') + outlined('M31 18L42 30M42 18L31 30', 4, '#FF8A72')),
 };
-
-/** A wheel of dots that turns while something is awaited. */
-export const spinner = (): Picture =>
-  picture(
-    Array.from({ length: 8 }, (_, i) => {
-      const a = (i * Math.PI) / 4;
-      return circle(
-        60 + 40 * Math.cos(a),
-        60 + 40 * Math.sin(a),
-        6 + i * 1.1,
-        '#ffffff',
-        `opacity="${0.25 + i * 0.1}"`,
-      );
-    }).join(''),
-    120,
-  );
 
 /** A row of a list: lighter than a card, for many of them. */
 export const row = (chosen: boolean): Picture => ({
@@ -177,11 +147,6 @@ export const dock = (): Picture => {
 export const masks: Record<string, () => Picture> = {
   white: () => ({ ...picture(rect(0, 0, 16, 16, 0, '#ffffff'), 16), slice: [4, 4, 4, 4] }),
   mask_round: () => picture(circle(64, 64, 64, '#ffffff'), 128),
-  mask_card: () => ({ ...picture(rect(0, 0, 56, 56, 18, '#ffffff'), 56), slice: [22, 22, 22, 22] }),
-  shade_up: () => {
-    const dark = fade('rgba(16,34,44,0)', 'rgba(16,34,44,.85)', 0, 64);
-    return { ...picture(dark.defs + rect(0, 0, 16, 64, 0, dark.fill), 16, 64), slice: [4, 1, 4, 1] };
-  },
 };
 
 /** Lights behind and around precious tiles: they turn or pulse in the colour that the game gives them. */
@@ -193,14 +158,3 @@ export const tileLights: Record<string, () => Picture> = {
       128,
     ),
 };
-
-/** Stamps across rows that are done with. */
-export const stamp = (mark: string, colour: string): Picture =>
-  picture(
-    group(
-      'rotate(-14 48 48)',
-      `<circle cx="48" cy="48" r="41" fill="none" stroke="${colour}" stroke-width="5"/><circle cx="48" cy="48" r="33" fill="none" stroke="${colour}" stroke-width="2.5"/>`,
-      glyph(mark, 22, 22, 52, colour),
-    ),
-    96,
-  );

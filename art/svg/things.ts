@@ -211,13 +211,3 @@ export function card(colour: string, mark?: string): string {
     mark ? marked(mark, 48, 46, 38, '#ffffff') : path(star(48, 47, 18), '#ffffff'),
   );
 }
-
-export function flask(colour: string): string {
-  return [
-    path('M38 10H58V36L82 78Q86 90 72 90H24Q10 90 14 78L38 36Z', '#D7EEF7'),
-    path('M28 60H68L80 80Q82 86 72 86H24Q14 86 16 80Z', colour),
-    path('M52 60H68L80 80Q82 86 72 86H50Q62 76 52 60Z', darker(colour, 0.2)),
-    rect(34, 6, 28, 8, 4, '#B7CBD9'),
-    circle(38, 72, 4, '#fff', 'opacity=".7"') + circle(50, 68, 3, '#fff', 'opacity=".7"'),
-  ].join('');
-}

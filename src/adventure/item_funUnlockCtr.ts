@@ -15,7 +15,6 @@ enum Lock {
   hidden = 2,
   /** It keeps its colours and tells what is missing. */
   hint = 3,
-  hintToo = 4,
 }
 
 /** Keeps the button on its node in step with the function behind it. */

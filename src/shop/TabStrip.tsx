@@ -1,6 +1,6 @@
-import { Button, Component, type Element, Label, type LayoutProps, type Node, register, whole } from '../engine';
+import { Button, Component, type Element, Label, type LayoutProps, type Node, register } from '../engine';
 import { showChildren } from '../ui/items/cells';
-import { Text } from '../ui/kit';
+import { TabOff, TabOn, Text } from '../ui/kit';
 import { Effect_Enum, playSound } from '../ui/sound/SoundMgr';
 
 /** Tabs whose number and titles come from a table: copies of the first child, of which the window ticks one. */
@@ -39,8 +39,8 @@ export function TableTabs({ tabWidth = 170, ...props }: LayoutProps & { tabWidth
   return (
     <row stretch gap={8} align="end" h={68} {...props} use={TabStrip}>
       <button name="tab" w={tabWidth} h={68} transition="none" active={false}>
-        <sprite src="ui/tab_off" margins={{ left: 0, right: 0, top: 8, bottom: 0 }} />
-        <sprite name="Checkmark" src="ui/tab_on" margins={whole} active={false} />
+        <TabOff />
+        <TabOn name="Checkmark" active={false} />
         <Text role="smallButton" size={28} name="lb_title" y={2} />
       </button>
     </row>

@@ -1,37 +1,35 @@
 import { prefab } from '../../engine';
-import { List, Panel, Popup, Row, SmallButton, Tag, Text } from '../../ui/kit';
+import { ListWell, Popup, Row, SmallButton, Tag, Text } from '../../ui/kit';
 import { RewardRow } from '../../ui/widgets/RewardRow';
 import { item_funUnlockReward } from './item_funUnlockReward';
 import { UI_FunUnlockReward } from './UI_FunUnlockReward';
 
 export default prefab(() => (
   <Popup name="UI_FunUnlockReward" use={UI_FunUnlockReward} title="征程" height="screen">
-    <Panel kind="inset" grow padding={10}>
-      <List name="listView" gap={8}>
-        <Row
-          name="item_funUnlockReward"
-          use={item_funUnlockReward}
-          src="ui/row"
-          w={618}
-          h={140}
-          gap={10}
-          padding={{ left: 14, right: 16, bottom: 4 }}
-        >
-          <node w={88} h={88}>
-            <sprite name="icon" w={88} h={88} />
-          </node>
-          <column grow w={10} align="start" gap={2}>
-            <Text role="heading" size={30} name="lb_title" />
-            <Text role="note" size={22} name="lb_desc" align="left" w={232} />
-          </column>
-          <RewardRow name="list" w={80} iconScale={0.67} />
-          <node w={156} h={60}>
-            <SmallButton name="btn_receive" text="txt_receive" w={148} h={60} />
-            <Tag name="received" tone="grey" text="txt_got" />
-            <Text size={22} name="lb_tips" w={156} h={100} />
-          </node>
-        </Row>
-      </List>
-    </Panel>
+    <ListWell name="listView" gap={8}>
+      <Row
+        name="item_funUnlockReward"
+        use={item_funUnlockReward}
+        src="ui/row"
+        w={618}
+        h={140}
+        gap={10}
+        padding={{ left: 14, right: 16, bottom: 4 }}
+      >
+        <node w={88} h={88}>
+          <sprite name="icon" w={88} h={88} />
+        </node>
+        <column grow w={10} align="start" gap={2}>
+          <Text role="heading" size={30} name="lb_title" />
+          <Text role="note" size={22} name="lb_desc" align="left" w={232} />
+        </column>
+        <RewardRow name="list" w={80} iconScale={0.67} />
+        <node w={156} h={60}>
+          <SmallButton name="btn_receive" text="txt_receive" w={148} h={60} />
+          <Tag name="received" tone="grey" text="txt_got" />
+          <Text size={22} name="lb_tips" w={156} h={100} />
+        </node>
+      </Row>
+    </ListWell>
   </Popup>
 ));

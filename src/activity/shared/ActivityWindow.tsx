@@ -1,5 +1,5 @@
 import { type Element, Label, type LayoutProps, type NodeProps, Sprite } from '../../engine';
-import { List, Panel, Popup, type PopupProps, space, Tabs, Text, tabBadge } from '../../ui/kit';
+import { ListWell, Popup, type PopupProps, space, Tabs, Text, tabBadge } from '../../ui/kit';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { Countdown } from '../../ui/widgets/Countdown';
 import { type PageTab, TabPages } from '../../ui/widgets/TabWindow';
@@ -90,9 +90,7 @@ export function ListPage({
   return (
     <column w={space.inner} h={900} gap={10} {...props}>
       {children}
-      <Panel kind="inset" grow padding={10}>
-        <List name="root_list" cell={cell} gap={rowGap} />
-      </Panel>
+      <ListWell cell={cell} gap={rowGap} />
     </column>
   );
 }

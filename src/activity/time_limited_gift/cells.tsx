@@ -5,7 +5,7 @@ import { yuan } from '../../shop/ShopWindow';
 import { showCells } from '../../ui/items/cells';
 import { ItemIcon } from '../../ui/items/ItemIcon';
 import { item_tools } from '../../ui/items/item_tools';
-import { Chosen, Tag, Text } from '../../ui/kit';
+import { Chosen, TabOff, TabOn, Tag, Text } from '../../ui/kit';
 import { UIbase } from '../../ui/window/UIbase';
 import { ActivityGiftCFGUtils } from '../registry/ActivityGiftUtils';
 import type { GiftItem, RewardEntry } from './giftRewards';
@@ -38,8 +38,8 @@ export class TimeLimitedGiftTab extends UIbase {
 export const tabLayout = prefab(() => (
   <node name="time_limited_gift_tab" w={190} h={64} use={TimeLimitedGiftTab}>
     <button name="btn_choose" margins={whole} transition="none">
-      <sprite name="sp_normal" src="ui/tab_off" margins={{ ...whole, top: 8 }} />
-      <sprite name="sp_selected" src="ui/tab_on" margins={whole} />
+      <TabOff name="sp_normal" />
+      <TabOn name="sp_selected" />
       <Text role="smallButton" size={28} name="txt_price" />
     </button>
   </node>

@@ -1,6 +1,6 @@
 import { prefab } from '../../engine';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
-import { List, Panel, Popup, Row, Text } from '../../ui/kit';
+import { ListWell, Popup, Row, Text } from '../../ui/kit';
 import { UI_Leader } from './UI_Leader';
 
 export default prefab(() => (
@@ -9,8 +9,6 @@ export default prefab(() => (
       <Text role="note" text="每日5点重置扫荡次数和消耗" />
       <RulesButton name="info" rule="UI_BossLvDes" />
     </Row>
-    <Panel kind="inset" grow padding={10}>
-      <List name="root_list" cell="item_leader" />
-    </Panel>
+    <ListWell cell="item_leader" />
   </Popup>
 ));

@@ -1,6 +1,6 @@
 import { prefab } from '../../engine';
 import { RankRewardRow } from '../../guild_social/rank/RankRows';
-import { List, Panel, Popup, Tabs, Text } from '../../ui/kit';
+import { ListWell, Popup, Tabs, Text } from '../../ui/kit';
 import { UI_ArenaReward } from './UI_ArenaReward';
 
 const tabs = [
@@ -11,11 +11,9 @@ const tabs = [
 export default prefab(() => (
   <Popup name="UI_ArenaReward" use={UI_ArenaReward} title="奖励预览" height={1082} gap={0}>
     <Tabs tabs={tabs} />
-    <Panel kind="inset" grow padding={10}>
-      <List name="scrollView" gap={3}>
-        <RankRewardRow name="item_arenaReward" h={112} />
-      </List>
-    </Panel>
+    <ListWell name="scrollView" gap={3}>
+      <RankRewardRow name="item_arenaReward" h={112} />
+    </ListWell>
     <column padding={{ top: 20 }}>
       <Text role="note" size={26} name="lb_tip" />
     </column>

@@ -2,7 +2,7 @@ import { G_ActivityData } from '../../activity/registry/ActivityData';
 import { type GiftEntry, giftEntries } from '../../activity/shared/GiftCell';
 import { COMMON_MSG, DATA_CHANGE, type EAcitivityType } from '../../core/Enums';
 import { type Element, register } from '../../engine';
-import { List, Panel, Popup, type PopupProps } from '../../ui/kit';
+import { ListWell, Popup, type PopupProps } from '../../ui/kit';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { PopWindow } from '../../ui/window/PopWindow';
 
@@ -39,9 +39,7 @@ export class UI_ActivityGift extends PopWindow {
 export function ActivityGiftLayout(props: PopupProps): Element {
   return (
     <Popup title="txt_season_cardbattle_tab_04" height="screen" {...props}>
-      <Panel kind="inset" grow padding={10}>
-        <List name="root_list" cell="gift_cell" gap={4} />
-      </Panel>
+      <ListWell cell="gift_cell" gap={4} />
     </Popup>
   );
 }

@@ -1,5 +1,5 @@
 import { prefab } from '../../engine';
-import { List, Panel, Popup, Text } from '../../ui/kit';
+import { ListWell, Popup, Text } from '../../ui/kit';
 import { ActivityPvpArenaServersCell, UI_ActivityPvpArenaServers } from './UI_ActivityPvpArenaServers';
 
 export default prefab(() => (
@@ -10,21 +10,19 @@ export default prefab(() => (
     w={600}
     height={672}
   >
-    <Panel kind="inset" grow padding={10}>
-      <List name="root_list" gap={4}>
-        <row
-          name="activity_pvpArena_servers_cell"
-          src="ui/row"
-          w={528}
-          h={130}
-          gap={24}
-          padding={{ left: 34, bottom: 4 }}
-          use={ActivityPvpArenaServersCell}
-        >
-          <sprite src="UIMainWin/UI_Arena/ic_server" w={80} h={80} />
-          <Text role="heading" name="txt_name" />
-        </row>
-      </List>
-    </Panel>
+    <ListWell gap={4}>
+      <row
+        name="activity_pvpArena_servers_cell"
+        src="ui/row"
+        w={528}
+        h={130}
+        gap={24}
+        padding={{ left: 34, bottom: 4 }}
+        use={ActivityPvpArenaServersCell}
+      >
+        <sprite src="UIMainWin/UI_Arena/ic_server" w={80} h={80} />
+        <Text role="heading" name="txt_name" />
+      </row>
+    </ListWell>
   </Popup>
 ));

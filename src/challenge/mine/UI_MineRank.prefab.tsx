@@ -7,7 +7,7 @@ import {
   RankRow,
   RankSelfRow,
 } from '../../guild_social/rank/RankRows';
-import { EmptyState, List, Panel, Popup, Tabs } from '../../ui/kit';
+import { ListWell, Popup, Tabs } from '../../ui/kit';
 import { Deadline } from './parts';
 import { MineRankGuild, MineRankReward, MineRankUser, rankTabs, UI_MineRank } from './UI_MineRank';
 
@@ -19,12 +19,9 @@ function Ranking({ who, empty, children, ...props }: LayoutProps & { who: string
     <column {...page} {...props}>
       <Deadline template="txt_mine_tips_23" />
       <RankHeads who={who} />
-      <Panel kind="inset" grow padding={10}>
-        <List name="root_list" gap={2}>
-          {children}
-        </List>
-        <EmptyState name="root_empty" text={empty} margins={{ x: 0, y: 0 }} active={false} />
-      </Panel>
+      <ListWell gap={2} empty={empty}>
+        {children}
+      </ListWell>
     </column>
   );
 }
@@ -39,11 +36,9 @@ export default prefab(() => (
       <RankGuildRow name="mine_rank_guild_cell" h={cellHeight} />
     </Ranking>
     <column name="mine_rank_reward" use={MineRankReward} {...page}>
-      <Panel kind="inset" grow padding={10}>
-        <List name="root_list" gap={2}>
-          <RankRewardRow name="mine_rank_reward_cell" h={cellHeight} />
-        </List>
-      </Panel>
+      <ListWell gap={2}>
+        <RankRewardRow name="mine_rank_reward_cell" h={cellHeight} />
+      </ListWell>
     </column>
     <RankSelfRow name="mine_rank_user_self" active={false} />
     <RankGuildSelfRow name="mine_rank_guild_self" active={false} />

@@ -1,7 +1,7 @@
-import { type Children, type Element, prefab, whole } from '../../engine';
+import { prefab, whole } from '../../engine';
 import { RankPodium } from '../../guild_social/rank/RankPodium';
 import { RankGuildRow, RankGuildSelfRow, RankHeads, RankRow, RankSelfRow } from '../../guild_social/rank/RankRows';
-import { EmptyState, List, Panel, Popup, Tabs, Tag } from '../../ui/kit';
+import { ListWell, Popup, Tabs, Tag } from '../../ui/kit';
 import { WorldBossRankAngerItem, WorldBossRankDamageItem } from './rankItems';
 import { bossRankTabs, UI_WorldBossRank, WorldBossRankAnger, WorldBossRankDamage } from './UI_WorldBossRank';
 
@@ -10,34 +10,23 @@ const page = { w: 10, h: 10, grow: true, stretch: true, gap: 6, active: false };
 const Podium = () => <RankPodium prefix="item_rank_top_" scene="BattleBG/scene_temple" />;
 const OwnFrame = () => <sprite name="sp_self" src="ui/row_on" margins={whole} z={-1} active={false} />;
 
-function Rows({ empty, children }: { empty: string; children?: Children }): Element {
-  return (
-    <Panel kind="inset" grow padding={10}>
-      <List name="root_list" gap={2}>
-        {children}
-      </List>
-      <EmptyState name="root_empty" text={empty} margins={{ x: 0, y: 0 }} active={false} />
-    </Panel>
-  );
-}
-
 export default prefab(() => (
   <Popup name="UI_WorldBossRank" use={UI_WorldBossRank} title="txt_rank" height="screen" gap={6}>
     <Tabs tabs={bossRankTabs} />
     <column name="worldBoss_rank_damage" use={WorldBossRankDamage} {...page}>
       <Podium />
       <RankHeads score="txt_damage" />
-      <Rows empty="txt_rank_no_user">
+      <ListWell gap={2} empty="txt_rank_no_user">
         <RankRow name="worldBoss_rank_damage_item" h={110} use={WorldBossRankDamageItem}>
           <OwnFrame />
         </RankRow>
-      </Rows>
+      </ListWell>
       <RankSelfRow h={84} />
     </column>
     <column name="worldBoss_rank_anger" use={WorldBossRankAnger} {...page}>
       <Podium />
       <RankHeads who="txt_guild" />
-      <Rows empty="txt_rank_no_guild">
+      <ListWell gap={2} empty="txt_rank_no_guild">
         <RankGuildRow name="worldBoss_rank_anger_item" h={110} use={WorldBossRankAngerItem}>
           <OwnFrame />
           <Tag
@@ -49,7 +38,7 @@ export default prefab(() => (
           />
           <Tag name="root_defend_next" text="txt_worldboss_defends_next" scale={0.8} margins={{ top: -4, right: 4 }} />
         </RankGuildRow>
-      </Rows>
+      </ListWell>
       <RankGuildSelfRow h={84} />
     </column>
   </Popup>

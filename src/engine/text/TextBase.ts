@@ -126,10 +126,6 @@ export abstract class TextBase extends Component {
     return this.painter?.layout?.width ?? 0;
   }
 
-  get textHeight(): number {
-    return this.painter?.layout?.height ?? 0;
-  }
-
   /** Letters to draw; the rest only takes its room. */
   protected get shownLetters(): number {
     return Number.POSITIVE_INFINITY;

@@ -18,7 +18,7 @@ interface Group {
 const groups: Group[] = [
   {
     title: 'lights and white shapes, which take any colour',
-    names: /^(glow|spark|ring|beam|gleam|slash|edge|halo|rays|white|mask|shade|spinner|banner|strip|tile_(glow|ring))/,
+    names: /^(glow|spark|ring|beam|gleam|slash|edge|halo|rays|white|mask|banner|strip|tile_(glow|ring))/,
     w: 104,
     h: 84,
     dark: true,

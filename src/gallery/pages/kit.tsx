@@ -75,7 +75,7 @@ function sample(role: TextRole): Element {
 
 export default {
   title: 'The kit',
-  bundles: ['Heads', 'Items', 'Common', 'Skill', 'Buff', 'BattleBG', 'UIMain'],
+  bundles: ['Heads', 'Items', 'Common', 'Skill', 'Buff', 'BattleBG', 'FunUnlock'],
   entries: [
     entry('buttons: the one main action, go, open, give up; and not now', () => {
       const node = build(
@@ -118,7 +118,7 @@ export default {
       <shape w={670} h={130} radius={16} color="#6FB7C9">
         <row gap={30}>
           {['pet', 'card', 'fish', 'mount', 'territory'].map((name, i) => (
-            <PlaceButton icon={`UIMain/ic_${name}`} text={['随从', '卡牌', '钓鱼', '坐骑', '家园'][i]!} />
+            <PlaceButton icon={`FunUnlock/${name}`} text={['随从', '卡牌', '钓鱼', '坐骑', '家园'][i]!} />
           ))}
         </row>
       </shape>

@@ -26,11 +26,11 @@ class NumberRow extends TableViewCell {
 const numbers = Array.from({ length: 10_000 }, (_, i) => i + 1);
 
 const looks = [
-  [E_REDPOINT_TYPE.POINT, 'ic_pet', '随从'],
-  [E_REDPOINT_TYPE.NEW, 'ic_card', '卡牌'],
-  [E_REDPOINT_TYPE.PEON, 'ic_territory', '家园'],
-  [E_REDPOINT_TYPE.FISH, 'ic_fish', '钓鱼'],
-  [E_REDPOINT_TYPE.NEW_LABEL, 'ic_mount', '坐骑'],
+  [E_REDPOINT_TYPE.POINT, 'pet', '随从'],
+  [E_REDPOINT_TYPE.NEW, 'card', '卡牌'],
+  [E_REDPOINT_TYPE.PEON, 'territory', '家园'],
+  [E_REDPOINT_TYPE.FISH, 'fish', '钓鱼'],
+  [E_REDPOINT_TYPE.NEW_LABEL, 'mount', '坐骑'],
 ] as const;
 
 function showPower(place: Node): void {
@@ -43,7 +43,7 @@ function showPower(place: Node): void {
 
 export default {
   title: 'Lists',
-  bundles: ['UIMain', 'Heads'],
+  bundles: ['FunUnlock', 'Heads'],
   entries: [
     entry('ten thousand cells to the right, a dozen of them there', () => {
       const node = build(
@@ -84,7 +84,7 @@ export default {
       const node = build(
         <row gap={20}>
           {looks.map(([, icon, text]) => (
-            <PlaceButton icon={`UIMain/${icon}`} text={text} />
+            <PlaceButton icon={`FunUnlock/${icon}`} text={text} />
           ))}
         </row>,
       );

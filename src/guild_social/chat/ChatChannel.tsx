@@ -1,6 +1,6 @@
 import type { EChatChannel } from '../../core/Enums';
 import { type Element, register, whole } from '../../engine';
-import { Badge, type BadgeProps, Text } from '../../ui/kit';
+import { Badge, type BadgeProps, TabOff, TabOn, Text } from '../../ui/kit';
 import { UIbase } from '../../ui/window/UIbase';
 
 /** The tab of a channel. It only asks for a switch, by `CallBack`: the window may refuse it. */
@@ -29,12 +29,12 @@ export function ChannelTab({ name, text, points }: { name: string; text: string;
   return (
     <node name={name} use={ChatChannel} w={136} h={68}>
       <button name="btn_tab" margins={whole} transition="none">
-        <sprite src="ui/tab_off" margins={{ left: 0, right: 0, top: 8, bottom: 0 }} />
+        <TabOff />
         <Text role="smallButton" size={28} name="txt_tab_off" text={text} />
       </button>
-      <sprite name="sp_tab_on" src="ui/tab_on" margins={whole} active={false}>
+      <TabOn name="sp_tab_on" active={false}>
         <Text role="smallButton" size={28} name="txt_tab_on" text={text} y={2} />
-      </sprite>
+      </TabOn>
       <Badge of={points} top={12} right={10} />
     </node>
   );

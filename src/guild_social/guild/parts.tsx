@@ -1,6 +1,6 @@
 import type { Element, LayoutProps } from '../../engine';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
-import { colors, EmptyState, List, Panel, type RoleTextProps, Text } from '../../ui/kit';
+import { colors, type RoleTextProps, Text } from '../../ui/kit';
 
 /** One line of text at the left, which shrinks instead of leaving its width. */
 export function Line({ w, ...props }: RoleTextProps): Element {
@@ -14,18 +14,6 @@ export function Power({ width = 134, ...props }: LayoutProps & { width?: number 
       <sprite src="UIMainWin/UI_Guild/icon_power" w={30} h={30} fit="inside" />
       <Line role="price" size={25} name="txt_power" w={width} h={32} />
     </row>
-  );
-}
-
-/** A well with the list "root_list" of one cell, and "root_empty" in its place while there are no rows. */
-export function ListWell({ empty, gap = 6, children }: { empty?: string; gap?: number; children: Element }): Element {
-  return (
-    <Panel kind="inset" grow padding={10} justify="center">
-      <List name="root_list" gap={gap}>
-        {children}
-      </List>
-      {empty && <EmptyState name="root_empty" text={empty} active={false} />}
-    </Panel>
   );
 }
 

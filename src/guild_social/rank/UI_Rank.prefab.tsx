@@ -1,5 +1,5 @@
 import { prefab } from '../../engine';
-import { EmptyState, List, Panel, Popup } from '../../ui/kit';
+import { ListWell, Popup } from '../../ui/kit';
 import { RankPodium } from './RankPodium';
 import { RankHeads, RankSelfRow } from './RankRows';
 import { UI_Rank } from './UI_Rank';
@@ -15,10 +15,7 @@ export default prefab(() => (
   >
     <RankPodium prefix="item_rankTowerTop" />
     <RankHeads />
-    <Panel kind="inset" grow padding={10}>
-      <List name="scrollView" cell="item_rank" gap={4} />
-      <EmptyState name="root_empty" text="txt_rank_no_user" margins={{ x: 0, y: 0 }} active={false} />
-    </Panel>
+    <ListWell name="scrollView" cell="item_rank" gap={4} empty="txt_rank_no_user" />
     <RankSelfRow />
   </Popup>
 ));

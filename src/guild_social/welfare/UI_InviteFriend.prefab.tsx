@@ -1,5 +1,5 @@
 import { prefab } from '../../engine';
-import { List, Panel, Popup, Text } from '../../ui/kit';
+import { ListWell, Popup, Text } from '../../ui/kit';
 import { TaskRow } from '../../ui/widgets/TaskRow';
 import { Banner } from './parts';
 import { item_inviteFriend, UI_InviteFriend } from './UI_InviteFriend';
@@ -12,10 +12,8 @@ export default prefab(() => (
       <Text role="price" size={32} name="txt_count" />
       <Text text="名" />
     </row>
-    <Panel kind="inset" grow padding={10}>
-      <List name="root_list" gap={4}>
-        <TaskRow name="item_inviteFriend" use={item_inviteFriend} />
-      </List>
-    </Panel>
+    <ListWell gap={4}>
+      <TaskRow name="item_inviteFriend" use={item_inviteFriend} />
+    </ListWell>
   </Popup>
 ));

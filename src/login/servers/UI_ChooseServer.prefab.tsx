@@ -1,5 +1,5 @@
 import { type Element, prefab, whole } from '../../engine';
-import { EmptyState, List, Panel, Popup, Row, Text } from '../../ui/kit';
+import { EmptyState, List, Panel, Popup, Row, TabOff, TabOn, Text } from '../../ui/kit';
 import { ServerChooseTab } from './ServerChooseTab';
 import { ServerListAll, ServerListRecommend, ServerListZoneList } from './ServerLists';
 import { highest, UI_ChooseServer } from './UI_ChooseServer';
@@ -8,11 +8,11 @@ function Tab({ name, text }: { name: string; text: string }): Element {
   return (
     <node name={name} w={150} h={68} use={ServerChooseTab}>
       <button name="btn_off" margins={whole} transition="none">
-        <sprite src="ui/tab_off" margins={{ ...whole, top: 8 }} />
+        <TabOff />
         <Text role="smallButton" size={28} text={text} y={2} />
       </button>
       <button name="btn_on" margins={whole} transition="none" active={false}>
-        <sprite src="ui/tab_on" margins={whole} />
+        <TabOn />
         <Text role="smallButton" size={28} text={text} y={2} />
       </button>
     </node>

@@ -1,5 +1,5 @@
 import { prefab } from '../../engine';
-import { List, Panel, Popup, RichText, Tag, Text } from '../../ui/kit';
+import { ListWell, Popup, RichText, Tag, Text } from '../../ui/kit';
 import { calls } from '../../ui/window/buttons';
 import { BuyButton, Poster } from '../parts';
 import { UI_Fund } from './UI_Fund';
@@ -21,8 +21,6 @@ export default prefab(() => (
         <Text role="pill" text="超值福利" />
       </sprite>
     </node>
-    <Panel kind="inset" grow padding={10}>
-      <List name="scrollView" cell="item_FundItem" gap={0} />
-    </Panel>
+    <ListWell name="scrollView" cell="item_FundItem" gap={0} />
   </Popup>
 ));

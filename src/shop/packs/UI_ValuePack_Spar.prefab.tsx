@@ -1,5 +1,5 @@
 import { prefab } from '../../engine';
-import { List, Panel, Popup, Row, Text } from '../../ui/kit';
+import { ListWell, Popup, Row, Text } from '../../ui/kit';
 import { CrystalCount } from '../parts';
 import { UI_ValuePack_Spar } from './UI_ValuePack_Spar';
 
@@ -10,8 +10,6 @@ export default prefab(() => (
       <node grow h={10} />
       <Text role="note" text="适度游戏，理性消费" />
     </Row>
-    <Panel kind="inset" grow padding={10}>
-      <List name="list" cell="item_sparShop" gap={4} />
-    </Panel>
+    <ListWell name="list" cell="item_sparShop" gap={4} />
   </Popup>
 ));

@@ -1,8 +1,22 @@
-import { clickOf, type Element, prefab, whole } from '../../engine';
+import { clickOf, type Element, prefab } from '../../engine';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
 import { TurningLight } from '../../ui/effects/shine';
 import { ItemIcon } from '../../ui/items/ItemIcon';
-import { Bar, Column, GoButton, OpenButton, Panel, Popup, PrimaryButton, Row, Tag, Text, Vista } from '../../ui/kit';
+import {
+  Bar,
+  Column,
+  GoButton,
+  OpenButton,
+  Panel,
+  Popup,
+  PrimaryButton,
+  Row,
+  TabOff,
+  TabOn,
+  Tag,
+  Text,
+  Vista,
+} from '../../ui/kit';
 import { calls } from '../../ui/window/buttons';
 import { UI_Territory_goldmine } from './UI_Territory_goldmine';
 
@@ -15,8 +29,8 @@ function Tab({ index }: { index: number }): Element {
       transition="none"
       click={clickOf(UI_Territory_goldmine, 'B_nav', `${index}`)}
     >
-      <sprite name="off" src="ui/tab_off" margins={{ left: 0, right: 0, top: 8, bottom: 0 }} />
-      <sprite name="on" src="ui/tab_on" margins={whole} />
+      <TabOff name="off" />
+      <TabOn name="on" />
       <Text role="smallButton" size={28} name="Label" y={2} />
     </button>
   );

@@ -1,6 +1,6 @@
 import { EItemId } from '../../core/Enums';
 import { prefab } from '../../engine';
-import { List, Panel, Popup, PrimaryButton, Row, Text } from '../../ui/kit';
+import { ListWell, Popup, PrimaryButton, Row, Text } from '../../ui/kit';
 import { calls } from '../../ui/window/buttons';
 import { PricePill, ResIcon } from '../parts';
 import { UI_Territory_manage } from './UI_Territory_manage';
@@ -13,9 +13,7 @@ export default prefab(() => (
       <PricePill icon={<ResIcon resId={EItemId.homematerials} />} textName="resNum" />
     </Row>
     <Text role="note" text="采集、抢夺资源，可提升领地等级，获得更多特权。" />
-    <Panel kind="inset" grow padding={10}>
-      <List name="list" cell="item_territory_manage" gap={8} />
-    </Panel>
+    <ListWell name="list" cell="item_territory_manage" gap={8} />
     <Row name="levelUpNode" justify="center" gap={24}>
       <PricePill icon={<ResIcon resId={EItemId.homematerials} />} textName="levelUpNum" />
       <PrimaryButton name="levelUpBtn" text="升级" click={calls('stageUp')} />

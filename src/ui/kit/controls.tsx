@@ -1,5 +1,13 @@
 import { i18nLanguage } from '../../core/language';
-import { type EditProps, type Element, type LayoutProps, ToggleGroup, type ToggleProps, whole } from '../../engine';
+import {
+  type EditProps,
+  type Element,
+  type LayoutProps,
+  type NodeProps,
+  ToggleGroup,
+  type ToggleProps,
+  whole,
+} from '../../engine';
 import { Badge, type BadgeProps } from './lists';
 import { Text } from './text';
 import { colors, space } from './theme';
@@ -52,14 +60,24 @@ export function Tabs({ tabs, ...props }: TabsProps): Element {
     <row stretch gap={tight ? 4 : gap} align="end" h={74} use={ToggleGroup} {...props}>
       {tabs.map(({ name, text, points }, i) => (
         <toggle name={name} w={widths[i]!} h={68} grow={tight && widths[i]!} transition="none" checked={i === 0}>
-          <sprite name="Off" src="ui/tab_off" margins={{ left: 0, right: 0, top: 8, bottom: 0 }} />
-          <sprite name="Checkmark" src="ui/tab_on" margins={whole} active={false} />
+          <TabOff name="Off" />
+          <TabOn name="Checkmark" active={false} />
           <Text role="smallButton" size={tight ? 26 : 28} text={text} y={2} />
           {points && <Badge of={points} {...tabBadge} />}
         </toggle>
       ))}
     </row>
   );
+}
+
+/** The face of a tab that is not chosen, for tabs that a window switches itself. It fills its parent. */
+export function TabOff(props: NodeProps): Element {
+  return <sprite src="ui/tab_off" margins={{ ...whole, top: 8 }} {...props} />;
+}
+
+/** The face of the chosen tab, which stands a little higher. */
+export function TabOn(props: NodeProps): Element {
+  return <sprite src="ui/tab_on" margins={whole} {...props} />;
 }
 
 /** A field to write in. */

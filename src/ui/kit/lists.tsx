@@ -6,6 +6,7 @@ import { SuperPageView } from '../lists/SuperPageView';
 import { DirectType, TableView } from '../lists/TableView';
 import type { E_REDPOINT } from '../redpoint/E_REDPOINT';
 import { RedPoint } from '../redpoint/RedPoint';
+import { EmptyState, Panel } from './windows';
 
 export interface ListProps extends Omit<NodeProps, 'use'> {
   /** Name of the cells' layout, such as "item_rank". Instead of it a cell may stand inside the list. */
@@ -39,6 +40,19 @@ export function List({
     sidePadding: { x: sides, y: sides },
   };
   return <mask w={100} h={100} grow stretch use={[notices ? InfiniteListEx : InfiniteList, fields]} {...props} />;
+}
+
+/**
+ * A `List` in a well that takes the room that is left; the list is "root_list" unless named otherwise. `empty` is the
+ * text of the hidden node "root_empty", which the window shows while there are no rows.
+ */
+export function ListWell({ empty, ...list }: ListProps & { empty?: string }): Element {
+  return (
+    <Panel kind="inset" grow padding={10}>
+      <List name="root_list" {...list} />
+      {empty && <EmptyState name="root_empty" text={empty} margins={{ x: 0, y: 0 }} active={false} />}
+    </Panel>
+  );
 }
 
 export interface TableProps extends Omit<NodeProps, 'use'> {

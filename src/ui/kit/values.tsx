@@ -1,4 +1,4 @@
-import { type ButtonProps, type Element, type LayoutProps, type Node, type NodeProps, Sprite } from '../../engine';
+import type { ButtonProps, Element, LayoutProps, NodeProps } from '../../engine';
 import { Text } from './text';
 
 export interface CurrencyProps extends LayoutProps {
@@ -86,7 +86,7 @@ export function Bar({ progress = 0, tone = 'green', textName, text, w = 300, h =
   );
 }
 
-/** Stars of which some are lit; `lightStars` changes their number. */
+/** Stars of which some are lit. */
 export function Stars({
   lit = 0,
   of = 5,
@@ -100,13 +100,6 @@ export function Stars({
       ))}
     </row>
   );
-}
-
-/** Lights so many of the `Stars` on a node. */
-export function lightStars(stars: Node, lit: number): void {
-  stars.children.forEach((star, i) => {
-    star.get(Sprite)!.path = i < lit ? 'ui/star_on' : 'ui/star_off';
-  });
 }
 
 /** Colours of tiles by quality, as texts of the tables name them. */

@@ -38,9 +38,6 @@ export function ask<Platform extends object, Name extends keyof Platform>(
   });
 }
 
-/** A call whose failure changes nothing for the game. */
-export const ignored = { fail: () => {} };
-
 /**
  * The platforms hand out random bytes only after a while, the game needs them at once:
  * a generator of the cipher library is seeded with the platform's bytes before the game starts.

@@ -4,6 +4,7 @@ import {
   colors,
   GoButton,
   LabelledButton,
+  ListWell,
   Panel,
   Popup,
   PrimaryButton,
@@ -14,7 +15,7 @@ import {
   Vista,
 } from '../../../ui/kit';
 import { RewardRow } from '../../../ui/widgets/RewardRow';
-import { Line, ListWell } from '../parts';
+import { Line } from '../parts';
 import { GuildDruidBargainLogItem } from './GuildDruidBargainLogItem';
 import { UI_GuildDruidShop } from './UI_GuildDruidShop';
 

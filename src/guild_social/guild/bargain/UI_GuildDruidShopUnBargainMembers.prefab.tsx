@@ -1,6 +1,5 @@
 import { prefab } from '../../../engine';
-import { Popup, Row, Text } from '../../../ui/kit';
-import { ListWell } from '../parts';
+import { ListWell, Popup, Row, Text } from '../../../ui/kit';
 import {
   GuildDruidShopUnBargainMembersItem,
   UI_GuildDruidShopUnBargainMembers,

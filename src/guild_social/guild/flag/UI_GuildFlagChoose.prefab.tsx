@@ -1,6 +1,5 @@
 import { prefab } from '../../../engine';
-import { Popup, PrimaryButton } from '../../../ui/kit';
-import { ListWell } from '../parts';
+import { ListWell, Popup, PrimaryButton } from '../../../ui/kit';
 import { GuildFlag } from './GuildFlag';
 import { FLAGS_PER_ROW, GuildFlagChooseCell, UI_GuildFlagChoose } from './UI_GuildFlagChoose';
 

@@ -1,6 +1,6 @@
 import { prefab } from '../../../engine';
-import { DangerButton, Popup, Row, SmallButton } from '../../../ui/kit';
-import { Line, ListWell, Power } from '../parts';
+import { DangerButton, ListWell, Popup, Row, SmallButton } from '../../../ui/kit';
+import { Line, Power } from '../parts';
 import { GuildApplyItem } from './GuildApplyItem';
 import { JoinSettings } from './JoinSettingsPanel';
 import { PlayerRow } from './MemberRow';
@@ -8,7 +8,7 @@ import { UI_GuildApplyList } from './UI_GuildApplyList';
 
 export default prefab(() => (
   <Popup name="UI_GuildApplyList" use={UI_GuildApplyList} title="UI_Title_GuildApplyList" height="screen">
-    <ListWell empty="txt_no_guild_apply_list">
+    <ListWell empty="txt_no_guild_apply_list" gap={6}>
       <PlayerRow name="guild_apply_item" use={GuildApplyItem} h={120}>
         <column grow w={10} gap={4} padding={{ left: 4 }}>
           <Line size={28} name="txt_name" />

@@ -1,6 +1,6 @@
 import { type Element, prefab } from '../../../engine';
-import { Bar, Column, OpenButton, Popup, RoundButton, Row, Text } from '../../../ui/kit';
-import { GuildRules, ListWell } from '../parts';
+import { Bar, Column, ListWell, OpenButton, Popup, RoundButton, Row, Text } from '../../../ui/kit';
+import { GuildRules } from '../parts';
 import { GuildDetails, Written } from '../search/GuildDetails';
 import { MemberView } from './GuildMemberItem';
 import { columns, MemberRow } from './MemberRow';
@@ -28,7 +28,7 @@ export default prefab(() => (
         <Text role="note" text="txt_guild_member_online_time" w={columns.status} h={32} />
         <Text role="note" text="txt_guild_contribute_log" w={columns.contribution} h={32} />
       </Row>
-      <ListWell>
+      <ListWell gap={6}>
         <MemberRow view={MemberView.management} />
       </ListWell>
     </Column>

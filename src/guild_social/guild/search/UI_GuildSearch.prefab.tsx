@@ -1,6 +1,5 @@
 import { prefab } from '../../../engine';
-import { GoButton, Popup, PrimaryButton, Row } from '../../../ui/kit';
-import { ListWell } from '../parts';
+import { GoButton, ListWell, Popup, PrimaryButton, Row } from '../../../ui/kit';
 import { GuildItemType } from './GuildItem';
 import { GuildRow, SearchBar } from './GuildRow';
 import { UI_GuildSearch } from './UI_GuildSearch';
@@ -8,7 +7,7 @@ import { UI_GuildSearch } from './UI_GuildSearch';
 export default prefab(() => (
   <Popup name="UI_GuildSearch" use={UI_GuildSearch} title="UI_Title_Guild" height="screen">
     <SearchBar />
-    <ListWell empty="txt_no_guild">
+    <ListWell empty="txt_no_guild" gap={6}>
       <GuildRow type={GuildItemType.search} />
     </ListWell>
     <Row justify="center" gap={40}>

@@ -1,8 +1,7 @@
 import { prefab } from '../../../engine';
-import { GoButton, LabelledButton, Popup } from '../../../ui/kit';
+import { GoButton, LabelledButton, ListWell, Popup } from '../../../ui/kit';
 import { MemberView } from '../members/GuildMemberItem';
 import { MemberRow } from '../members/MemberRow';
-import { ListWell } from '../parts';
 import { GuildDetails, Written } from './GuildDetails';
 import { UI_GuildSearchResult } from './UI_GuildSearchResult';
 
@@ -11,7 +10,7 @@ export default prefab(() => (
     <GuildDetails>
       <Written caption="Guild_Tips15" name="txt_announce" />
     </GuildDetails>
-    <ListWell>
+    <ListWell gap={6}>
       <MemberRow view={MemberView.info} />
     </ListWell>
     <GoButton name="btn_apply" w={260} text="txt_apply" />

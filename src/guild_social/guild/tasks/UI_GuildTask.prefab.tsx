@@ -1,7 +1,7 @@
 import { prefab } from '../../../engine';
-import { Column, Popup, SmallButton, Tag, Text } from '../../../ui/kit';
+import { Column, ListWell, Popup, SmallButton, Tag, Text } from '../../../ui/kit';
 import { RewardRow } from '../../../ui/widgets/RewardRow';
-import { Line, ListWell } from '../parts';
+import { Line } from '../parts';
 import { ActivityPanel } from './GuildActivityRewards';
 import { GuildTaskItem } from './GuildTaskItem';
 import { UI_GuildTask } from './UI_GuildTask';
@@ -13,7 +13,7 @@ export default prefab(() => (
     <Column name="root_activity_rewards" stretch>
       <ActivityPanel />
     </Column>
-    <ListWell>
+    <ListWell gap={6}>
       <row
         name="guild_task_item"
         use={GuildTaskItem}

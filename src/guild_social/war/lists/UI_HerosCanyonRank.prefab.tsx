@@ -1,5 +1,5 @@
 import { type Element, type LayoutProps, prefab, whole } from '../../../engine';
-import { EmptyState, List, Panel, Popup, Row, space, Text } from '../../../ui/kit';
+import { ListWell, Popup, Row, space, TabOff, TabOn, Text } from '../../../ui/kit';
 import { RankRow } from '../../rank/RankRows';
 import { FlagIcon } from '../parts';
 import {
@@ -15,9 +15,9 @@ function Tab({ name, text }: { name: string; text: string }): Element {
   return (
     <node name={name} w={170} h={68} use={HerosCanyonRankTab}>
       <button name="btn_off" margins={whole} transition="none">
-        <sprite src="ui/tab_off" margins={{ left: 0, right: 0, top: 8, bottom: 0 }} />
+        <TabOff />
       </button>
-      <sprite name="btn_on" src="ui/tab_on" margins={whole} />
+      <TabOn name="btn_on" />
       <Text role="smallButton" size={28} text={text} y={2} />
     </node>
   );
@@ -33,14 +33,11 @@ function Ranking({ children, ...props }: LayoutProps): Element {
         <Text role="note" text="txt_heros_canyon_26" w={50} h={34} />
         <Text role="note" text="txt_heros_canyon_31" w={150} h={34} />
       </row>
-      <Panel kind="inset" grow padding={10}>
-        <List name="root_list" gap={4}>
-          <RankRow name="heros_canyon_rank_cell" h={134} use={HerosCanyonRankCell}>
-            <Text name="txt_num" w={50} h={44} />
-          </RankRow>
-        </List>
-        <EmptyState name="root_empty" text="txt_rank_no_user" margins={{ x: 0, y: 0 }} active={false} />
-      </Panel>
+      <ListWell gap={4} empty="txt_rank_no_user">
+        <RankRow name="heros_canyon_rank_cell" h={134} use={HerosCanyonRankCell}>
+          <Text name="txt_num" w={50} h={44} />
+        </RankRow>
+      </ListWell>
       {children}
     </column>
   );

@@ -1,5 +1,5 @@
-import { clickOf, prefab, whole } from '../../../engine';
-import { Column, OpenButton, Panel, Popup, PrimaryButton, Row, Text, Vista } from '../../../ui/kit';
+import { clickOf, prefab } from '../../../engine';
+import { Column, OpenButton, Panel, Popup, PrimaryButton, Row, TabOff, TabOn, Text, Vista } from '../../../ui/kit';
 import { calls } from '../../../ui/window/buttons';
 import { TALENT_TYPES } from '../talentRules';
 import { BattleBookCell } from './item_talent_slot';
@@ -22,8 +22,8 @@ export default prefab(() => (
             transition="none"
             click={clickOf(UI_Talent, 'B_nav', String(type))}
           >
-            <sprite name="off" src="ui/tab_off" margins={{ left: 0, right: 0, top: 8, bottom: 0 }} />
-            <sprite name="on" src="ui/tab_on" margins={whole} />
+            <TabOff name="off" />
+            <TabOn name="on" />
             <Text role="smallButton" size={28} name="title" y={2} />
           </button>
         ))}

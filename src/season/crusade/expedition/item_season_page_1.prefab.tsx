@@ -2,7 +2,7 @@ import { countdownTime } from '../../../core/common/durations';
 import { type Element, prefab, whole } from '../../../engine';
 import { CostLine } from '../../../ui/items/CostLine';
 import { ItemIcon } from '../../../ui/items/ItemIcon';
-import { GoButton, List, OpenButton, Panel, PrimaryButton, Row, SmallButton, Text } from '../../../ui/kit';
+import { GoButton, ListWell, OpenButton, PrimaryButton, Row, SmallButton, Text } from '../../../ui/kit';
 import { Countdown } from '../../../ui/widgets/Countdown';
 import { DoubleTag } from '../../pets/PetChoice';
 import { item_season_page_1 } from './item_season_page_1';
@@ -61,11 +61,9 @@ function BossCard(): Element {
 export default prefab(() => (
   <node name="item_season_page_1" w={638} h={860} use={item_season_page_1}>
     <column w={10} h={10} margins={whole} gap={8}>
-      <Panel kind="inset" grow padding={10}>
-        <List name="list">
-          <BossCard />
-        </List>
-      </Panel>
+      <ListWell name="list">
+        <BossCard />
+      </ListWell>
       <Row h={56}>
         <Countdown
           name="txt_next_reward"
