@@ -1,8 +1,7 @@
-import { setFlagsFromString } from 'node:v8';
-import { runInNewContext } from 'node:vm';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import { CMD, classById, frameHeader, serverproto, writeFrame } from '../src/net/schema';
-import { seededRandom } from '../src/net/schema/fuzz';
+import { seededRandom } from '../src/battle/sim/random';
+import { CMD, classById, serverproto, writeFrame } from '../src/net/schema';
+import { heapInUse, rawFrame } from '../src/net/testing/fuzzing';
 import { TestClient } from './testing/TestClient';
 import { type TestServer, testServer } from './testing/testServer';
 
@@ -16,19 +15,12 @@ beforeAll(async () => {
 });
 afterAll(() => server.stop());
 
-function frame(id: number, body: number[]): Uint8Array {
-  const bytes = new Uint8Array(frameHeader + body.length);
-  new DataView(bytes.buffer).setInt16(2, id);
-  bytes.set(body, frameHeader);
-  return bytes;
-}
-
 test.each([
   ['too short', new Uint8Array(9)],
   ['text', 'hello'],
-  ['of an unknown id', frame(6176, [])],
-  ['that only servers send', frame(CMD.SC_PING_ACK, [])],
-  ['with a cut body', frame(CMD.CS_LOGIN_REQ, [10, 200, 1])],
+  ['of an unknown id', rawFrame(6176, [])],
+  ['that only servers send', rawFrame(CMD.SC_PING_ACK, [])],
+  ['with a cut body', rawFrame(CMD.CS_LOGIN_REQ, [10, 200, 1])],
 ])('twenty frames %s end the connection, nineteen do not', async (_, data) => {
   const client = await TestClient.connect(server.port);
   for (let i = 0; i < 19; i++) client.socket.send(data);
@@ -50,12 +42,6 @@ test('floods and huge frames end their connections while others play on', async 
   await Promise.all([flood.gone(), huge.gone()]);
   expect(calm.closed).toBe(false);
 });
-
-function heap(): number {
-  setFlagsFromString('--expose_gc');
-  runInNewContext('gc')();
-  return process.memoryUsage().heapUsed;
-}
 
 test(`${frames} random requests and broken frames do the server no harm`, { timeout: 3_600_000 }, async () => {
   const { game } = server;
@@ -80,7 +66,7 @@ test(`${frames} random requests and broken frames do the server no harm`, { time
   };
 
   let client = await TestClient.enter(server.port, 'fuzz');
-  const start = heap();
+  const start = heapInUse();
   for (let sent = 0; sent < frames; sent++) {
     if (client.closed || client.socket.readyState !== client.socket.OPEN) {
       client = await TestClient.enter(server.port, `fuzz${sent % 7}`);
@@ -99,5 +85,5 @@ test(`${frames} random requests and broken frames do the server no harm`, { time
   const failures = complaints.mock.calls.map(([what, why]) => `${what} ${(why as Error)?.stack}`);
   complaints.mockRestore();
   expect(failures.slice(0, 3)).toEqual([]);
-  expect(heap() - start).toBeLessThan(30_000_000);
+  expect(heapInUse() - start).toBeLessThan(30_000_000);
 });

@@ -78,8 +78,7 @@ test.each(['ann', 'bo', 'cy'])('newcomer %s wins the first levels when the main 
       if (next === 10001) expect(player.roleBase.baseLevel).toBeLessThan(3);
     }
     // He does without the anvil, the job stage and pets, which would only make him stronger.
-    if ([ANVIL, JOB_STAGE, ...PETS].includes(event!))
-      client.send(CMD.CS_GM_COMMAND_REQ, { gmCmd: `setmtask ${step.FollowTask}` });
+    if ([ANVIL, JOB_STAGE, ...PETS].includes(event!)) client.command(`setmtask ${step.FollowTask}`);
     else while (!(await player.claim(step.TaskId))) await player.openChest();
   }
   expect(next).toBeGreaterThan(10005);

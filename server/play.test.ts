@@ -1,11 +1,11 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { seededRandom } from '../src/battle/sim/random';
 import { EventMgr } from '../src/core/EventMgr';
 import { TimeMgr } from '../src/core/TimeMgr';
 import { G_TimerData } from '../src/core/TimerData';
 import { game, setHost } from '../src/engine';
 import { nodeHost } from '../src/engine/host/node/nodeHost';
 import { CMD, classById, type MessageOf, type Properties, serverproto } from '../src/net/schema';
-import { seededRandom } from '../src/net/schema/fuzz';
 import { WsMgr } from '../src/net/WsMgr';
 import type { Piece } from './features/pieces';
 import { type TestServer, testServer } from './testing/testServer';

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { seededRandom } from '../src/battle/sim/random';
 import { CMD, type MessageOf, type Properties, serverproto } from '../src/net/schema';
-import { seededRandom } from '../src/net/schema/fuzz';
 import { DAILY_BOSS_KEYS } from './features/bossKeys';
 import { type Amount, amounts } from './features/items';
 import * as privileges from './features/privileges';
@@ -107,7 +107,7 @@ test('the main line goes on step by step, and opens functions on its way', async
 });
 
 test('experience raises the level up to the cap of the job stage; promotion lets it go on', async () => {
-  client.send(CMD.CS_GM_COMMAND_REQ, { gmCmd: 'fununlock 28' });
+  client.command('fununlock 28');
   await grant([3, 1_000_000]);
   const cap = tables.rows('TransferCfg')[0]!.LvMax;
   expect(base().baseLevel).toBe(cap);
@@ -115,7 +115,7 @@ test('experience raises the level up to the cap of the job stage; promotion lets
   const promote = () => client.ask(CMD.CS_TRANSFER_JOB_REQ, CMD.SC_TRANSFER_JOB_ACK);
   expect((await promote()).error).toBe(ErrorCode.ERROR_HERO_CHANGE_JOB_CONDITION_FAILED);
   await grant([4, 10_000]);
-  client.send(CMD.CS_GM_COMMAND_REQ, { gmCmd: 'skiprl 30010' });
+  client.command('skiprl 30010');
   const done = () => base().jobTask.every(id => states.get(id));
   const states = new Map<number, number>();
   while (!done()) {
@@ -138,7 +138,7 @@ test('levels are passed one after the other and pay once', async () => {
   const pass = (levelId: number) =>
     client.ask(CMD.CS_RISK_BAT_LEVEL_REW_REQ, CMD.SC_RISK_BAT_LEVEL_REW_ACK, { levelId });
   expect(await start(first!.Id)).toBe(ErrorCode.ERROR_FAIL);
-  client.send(CMD.CS_GM_COMMAND_REQ, { gmCmd: 'fununlock 1' });
+  client.command('fununlock 1');
   expect(await start(second!.Id)).toBe(ErrorCode.ERROR_BATTLE_LEVEL_INVALID);
   expect((await pass(first!.Id)).error).toBe(ErrorCode.ERROR_BATTLE_LEVEL_INVALID);
   expect(await start(first!.Id)).toBe(0);
@@ -148,13 +148,13 @@ test('levels are passed one after the other and pay once', async () => {
   const chapter = tables.rows('LevelCfg').find(({ ChapReward }) => ChapReward)!;
   const claim = () => client.ask(CMD.CS_RISK_BAT_CHAPT_REW_REQ, CMD.SC_RISK_BAT_CHAPT_REW_ACK, { levelId: chapter.Id });
   expect((await claim()).error).toBe(ErrorCode.ERROR_BATTLE_LEVEL_INVALID);
-  client.send(CMD.CS_GM_COMMAND_REQ, { gmCmd: `skiprl ${chapter.Id}` });
+  client.command(`skiprl ${chapter.Id}`);
   expect(plain((await claim()).itemList)).toEqual(amounts(chapter.ChapReward));
   expect((await claim()).error).toBe(ErrorCode.ERROR_TASK_REWARDED);
 });
 
 test('idle time pays its rate, at most for a day, and chests arrive by the hour', async () => {
-  client.send(CMD.CS_GM_COMMAND_REQ, { gmCmd: 'fununlock 1' });
+  client.command('fununlock 1');
   const claim = (typ: number) => client.ask(CMD.CS_HANGING_REWARD_REQ, CMD.SC_HANGING_REWARD_ACK, { typ });
   expect((await claim(3)).error).toBe(ErrorCode.ERROR_HANGING_TIME_NOT_ENOUGH);
   expect((await claim(1)).error).toBe(ErrorCode.ERROR_HANGING_BOX_CANNOT_GET);
@@ -235,7 +235,7 @@ test('a summoned boss comes for a key and leaves a piece of its suit', async () 
   const summon = (configId: number) =>
     client.ask(CMD.CS_CHEST_SUM_MONSTER_REQ, CMD.SC_CHEST_SUM_MONSTER_ACK, { style: 2, configId });
   expect((await summon(1)).error).toBe(ErrorCode.ERROR_FAIL);
-  client.send(CMD.CS_GM_COMMAND_REQ, { gmCmd: 'fununlock 21' });
+  client.command('fununlock 21');
   expect((await summon(2)).error).toBe(ErrorCode.ERROR_BOSS_PRE_BOSS_CHALLENGE);
   expect((await summon(1)).error).toBe(0);
   expect(chest()).toMatchObject({ bossKey: 0, boss: { configId: tables.row('ChallengebossCfg', 1)!.BOSSID } });
@@ -247,7 +247,7 @@ test('a summoned boss comes for a key and leaves a piece of its suit', async () 
   // Only the first key is a gift.
   for (const { id } of chest().dropArea) await breakDown(id);
   expect((await summon(1)).error).toBe(ErrorCode.ERROR_RES_NOT_ENOUGH);
-  client.send(CMD.CS_GM_COMMAND_REQ, { gmCmd: 'addboexp 2500' });
+  client.command('addboexp 2500');
   expect((await summon(1)).error).toBe(0);
   expect(chest().bossKey).toBe(1);
 });
@@ -263,7 +263,7 @@ test('a month card brings its boss keys once a day, past the cap', async () => {
 });
 
 test('pieces bring heroes in; the chosen one is shown and fights', async () => {
-  client.send(CMD.CS_GM_COMMAND_REQ, { gmCmd: 'fununlock 23' });
+  client.command('fununlock 23');
   const hero = 110002;
   const raise = () => client.ask(CMD.CS_HERO_LEVEL_UP_REQ, CMD.SC_HERO_LEVEL_UP_ACK, { configId: hero });
   expect((await raise()).error).toBe(ErrorCode.ERROR_RES_NOT_ENOUGH);
@@ -286,7 +286,7 @@ test('bosses of the ladder are beaten in turn; sweeps of the last one cost ever 
     client.ask(CMD.CS_BOSS_CHALLENGE_REWARD_REQ, CMD.SC_BOSS_CHALLENGE_REWARD_ACK, { battleResult });
   const sweep = (style: number) => client.ask(CMD.CS_BOSS_SWAP_REQ, CMD.SC_BOSS_SWAP_ACK, { style });
   expect((await challenge()).error).toBe(ErrorCode.ERROR_FAIL);
-  client.send(CMD.CS_GM_COMMAND_REQ, { gmCmd: 'fununlock 5' });
+  client.command('fununlock 5');
   expect(await sweep(0)).toMatchObject({ error: ErrorCode.ERROR_CHALLENGE_TIME_LIMIT, adSwapCount: 2 });
   expect((await report(true)).error).toBe(ErrorCode.ERROR_FAIL);
   await challenge();

@@ -1,7 +1,7 @@
 import protobuf from 'protobufjs';
 import { expect, test, vi } from 'vitest';
+import { seededRandom } from '../src/battle/sim/random';
 import { CMD, className } from '../src/net/schema';
-import { seededRandom } from '../src/net/schema/fuzz';
 import { features } from './features';
 import { give, Item, pay } from './features/items';
 import { pick } from './game/chance';

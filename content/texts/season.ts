@@ -1,4 +1,5 @@
-const lines = (...rules: string[]) => rules.map((rule, i) => `${i + 1}. ${rule}`).join('\n');
+import { numbered } from '../rulesText';
+
 const ending = '赛季结束时按积分排名，排名奖励与未领取的奖励通过邮件发放。';
 const schedule = '积分达到要求即可领取至宝奖励；领完一轮的六份奖励可打开宝箱，并进入下一轮。';
 const cardFight = [
@@ -30,9 +31,13 @@ export const season: Record<string, string> = {
   txt_season_talent_tab_05: '邀请券不足',
   txt_season_talent_tab_06: '从专精库随机1~5个进行攻击',
   txt_season_talent_tab_07: '抽取专精可以获取积分',
-  SeasonCard_1002: lines(...cardFight, '击退首领可获得击退奖励并进入下一轮。赛季期间用晶石召唤符文卡享8折。', ending),
-  Season5_1006: lines(...cardFight, schedule, ending),
-  Season6_1012: lines(
+  SeasonCard_1002: numbered(
+    ...cardFight,
+    '击退首领可获得击退奖励并进入下一轮。赛季期间用晶石召唤符文卡享8折。',
+    ending,
+  ),
+  Season5_1006: numbered(...cardFight, schedule, ending),
+  Season6_1012: numbered(
     '每次攻击消耗1张邀请券。邀请券不足10张时，每2小时恢复1张。',
     '每次从专精库中随机选出1~5个专精攻击木桩，每个专精在本赛季只能攻击一次。',
     '专精的攻击力由品质和等级决定，造成的伤害计为积分；获取专精也可按品质获得积分。',

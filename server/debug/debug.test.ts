@@ -20,7 +20,7 @@ test('a page of another host gets no test login, no debug command and no account
   const foreign = await TestClient.connect(server.port, FOREIGN);
   expect((await foreign.login('stranger')).error).toBe(serverproto.ErrorCode.ERROR_SDK_LOGIN_FAILED);
   expect((await foreign.login('player', 12, server.game.accounts.tokens.issue('game', 'player'))).error).toBe(0);
-  foreign.send(CMD.CS_GM_COMMAND_REQ, { gmCmd: 'addres 2 999999' });
+  foreign.command('addres 2 999999');
   await caughtUp(foreign);
   expect(foreign.names).not.toContain('SC_ROLE_BASE_INFO_NTF');
   expect([(await platformLogin(FOREIGN)).status, (await platformLogin('http://localhost:5173')).status]).toEqual([
@@ -47,7 +47,7 @@ test('bad numbers spoil neither a role nor the clock', async () => {
     'addequip 100101 2000000000',
     'constructor',
   ]) {
-    client.send(CMD.CS_GM_COMMAND_REQ, { gmCmd });
+    client.command(gmCmd);
   }
   await caughtUp(client);
   expect(stored()).toEqual(before);

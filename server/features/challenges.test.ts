@@ -25,7 +25,6 @@ afterEach(async () => {
   vi.useRealTimers();
 });
 
-const command = (gmCmd: string) => client.send(CMD.CS_GM_COMMAND_REQ, { gmCmd });
 const mails = async () =>
   (await client.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK)).mailList
     .map(({ configId }) => configId)
@@ -127,9 +126,9 @@ describe('the tower', () => {
   });
 
   test('sweeps only far below the record, and refuses choices that were not offered', async () => {
-    command('towerlevel 40 60');
+    client.command('towerlevel 40 60');
     expect((await sweep()).error).toBe(ErrorCode.ERROR_FAIL);
-    command('towerlevel 1 41');
+    client.command('towerlevel 1 41');
     expect((await sweep()).roleTower).toMatchObject({ curTowerLevel: 21, selectBuff: { towerLevel: 10 } });
     const refused = [choose(3, 20), choose(3, 10, { buffIndex: 3 }), choose(2, 10, { targetSlot: 1 }), choose(4, 10)];
     for (const reply of refused) expect((await reply).error).not.toBe(0);
@@ -168,7 +167,7 @@ describe('the arena across servers', () => {
     const order = { goodsId: 1000001, shopType: serverproto.PayGoodsType.EPayType_PVPArenaGift, count: 1 };
     const buy = async () => (await client.ask(CMD.CS_PAY_INFO_GET_REQ, CMD.SC_PAY_INFO_GET_ACK, order)).error;
     expect(await buy()).toBe(ErrorCode.ERROR_RES_NOT_ENOUGH);
-    command('addres 2 1000');
+    client.command('addres 2 1000');
     for (let bought = 0; bought < 10; bought++) expect(await buy()).toBe(0);
     expect([await buy(), await fight()]).toEqual([ErrorCode.ERROR_ARENA_No_By_Count, 0]);
   });

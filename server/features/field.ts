@@ -1,3 +1,4 @@
+import { isEquipId } from '../../src/data/access/equipId';
 import { CMD, serverproto } from '../../src/net/schema';
 import { happen } from '../game/events';
 import type { Feature } from '../game/Game';
@@ -7,7 +8,7 @@ import type { Turn } from '../game/Turn';
 import { currentLevel } from './chapters';
 import { chestOf, chestRecord, MAX_BOSS_KEYS, type Monster, showChest } from './chest';
 import { growth } from './growth';
-import { counts, give, Item, isEquipment, pay } from './items';
+import { counts, give, Item, pay } from './items';
 import { draw, drawPiece, makePiece, type Piece, piecesOf } from './pieces';
 import { isUnlocked } from './unlocks';
 
@@ -123,12 +124,12 @@ function defeat(turn: Turn, style: number, wanted: number) {
     chest.boss = undefined;
     happen(turn, TaskEvent.Kill_Chest_Boss);
     const shown = numberGroups(game.tables.row('ChallengebossCfg', summon)?.ShowReward ?? '');
-    const pieces = shown.flatMap(([id = 0]) => (isEquipment(id) ? [id] : []));
+    const pieces = shown.flatMap(([id = 0]) => (isEquipId(id) ? [id] : []));
     // The first victory is sure to bring a piece of the boss's suit.
     if (pieces.length && (isFirst || game.random() < SUIT_CHANCE)) {
       equip.push(makePiece(turn, pieces[Math.floor(game.random() * pieces.length)]!, growth(role).level));
     }
-    const others = shown.filter(([id = 0]) => !isEquipment(id));
+    const others = shown.filter(([id = 0]) => !isEquipId(id));
     item = give(
       turn,
       others.map(([key = 0, value = BOSS_ITEMS]) => ({ key, value })),

@@ -1,5 +1,6 @@
 import { isAvatarUrl } from '../../src/hero/heads/avatars';
 import { CMD, type Properties, serverproto } from '../../src/net/schema';
+import { HOUR } from '../game/calendar';
 import type { Feature } from '../game/Game';
 import { part, type Role } from '../game/Role';
 import { refuse, request } from '../game/requests';
@@ -10,7 +11,6 @@ import { amounts, give, owned, pay } from './items';
 
 const { ERROR_HEAD_ACTIVATE, ERROR_HEAD_NO_ACTIVATE, ERROR_HEAD_NOT } = serverproto.ErrorCode;
 
-const HOUR = 3_600_000;
 const FOR_EVER = -1;
 const DEFAULT_HEAD = 401;
 const DEFAULT_FRAME = 300;

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { seededRandom } from '../../src/battle/sim/random';
 import { ERechargeMonthId, PayGoodsType } from '../../src/core/Enums';
 import { CMD, type Properties, serverproto } from '../../src/net/schema';
-import { seededRandom } from '../../src/net/schema/fuzz';
 import { prepareRole } from '../testing/prepareRole';
 import type { TestClient } from '../testing/TestClient';
 import { type TestServer, testServer } from '../testing/testServer';

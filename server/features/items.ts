@@ -1,3 +1,4 @@
+import { isEquipId } from '../../src/data/access/equipId';
 import { CMD, serverproto } from '../../src/net/schema';
 import type { Feature, Holder } from '../game/Feature';
 import type { Game } from '../game/Game';
@@ -62,10 +63,6 @@ export function summed(items: readonly Amount[]): Amount[] {
   const sums = new Map<number, number>();
   for (const { key, value } of items) sums.set(key, (sums.get(key) ?? 0) + value);
   return [...sums].map(([key, value]) => ({ key, value }));
-}
-
-export function isEquipment(itemId: number): boolean {
-  return (itemId >= 100_000 && itemId < 500_000) || (itemId >= 600_000 && itemId < 700_000);
 }
 
 function isCounted(tables: Tables, itemId: number): boolean {
@@ -147,7 +144,7 @@ export function hasRoom(turn: Turn, items: readonly Amount[]): boolean {
 function add(turn: Turn, itemId: number, count: number): void {
   const { receives, shows, tables } = turn.game;
   const holder = holderOf(turn.game, itemId);
-  const isPiece = isEquipment(itemId) && !holder;
+  const isPiece = isEquipId(itemId) && !holder;
   if (isPiece && count > MAX_PIECES) refuse();
   // Every piece of equipment is received in the same way.
   const receive = receives[isPiece ? serverproto.ResType.Res_Equip : itemId];

@@ -20,7 +20,7 @@ beforeEach(async () => {
   const pets = { holds: { [ResType.Res_Pet]: { show() {}, room: () => 2 } } };
   server = await testServer({ features: { ...Object.fromEntries(others), pets }, residents: false });
   client = await TestClient.enter(server.port, 'reader');
-  client.send(CMD.CS_GM_COMMAND_REQ, { gmCmd: 'fununlock 34' });
+  client.command('fununlock 34');
 });
 afterEach(() => server.stop());
 
@@ -68,6 +68,6 @@ test('a full mailbox gives up mails without rewards first', async () => {
   send({ title: 'news' }, ...Array.from({ length: 49 }, () => ({ template: 2, items: coins(1) })));
   await caughtUp(client);
   expect(client.last(CMD.SC_MAIL_CHANGE_NTF)).toMatchObject({ delMailList: [2], totalMailCount: 50 });
-  client.send(CMD.CS_GM_COMMAND_REQ, { gmCmd: 'addmail 2 1:100 2:50' });
+  client.command('addmail 2 1:100 2:50');
   expect((await ids()).slice(0, 2)).toEqual([3, 4]);
 });

@@ -1,4 +1,5 @@
 import type { Records, Store } from '../store/Store';
+import { DAY, HOUR } from './calendar';
 
 /** How a zone receives players. */
 export const ZoneState = { normal: 0, full: 1, maintenance: 2, test: 3 } as const;
@@ -54,9 +55,9 @@ export class Zones {
   constructor(store: Store) {
     this.records = store.records('zones');
     store.transaction(() => {
-      const hour = Date.now() - (Date.now() % 3_600_000);
+      const hour = Date.now() - (Date.now() % HOUR);
       for (const { id, openDays } of zoneGroups.flatMap(group => group.zones)) {
-        if (!this.records.get(String(id))) this.records.set(String(id), { openTime: hour - openDays * 86_400_000 });
+        if (!this.records.get(String(id))) this.records.set(String(id), { openTime: hour - openDays * DAY });
       }
     });
   }

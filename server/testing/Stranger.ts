@@ -1,6 +1,6 @@
 import Long from 'long';
+import { seededRandom } from '../../src/battle/sim/random';
 import { CMD, classById } from '../../src/net/schema';
-import { seededRandom } from '../../src/net/schema/fuzz';
 import { counts } from '../features/items';
 import { isUnlocked } from '../features/unlocks';
 import type { Feature } from '../game/Feature';

@@ -61,6 +61,11 @@ export class TestClient {
     this.socket.send(writeFrame(id, ++this.sent, message && classById(id)!.create(message as object)));
   }
 
+  /** Sends a command of the debug window, which has no reply. */
+  command(gmCmd: string): void {
+    this.send(CMD.CS_GM_COMMAND_REQ, { gmCmd });
+  }
+
   /** Sends a request and gives its reply. Rejects when the connection ends before. */
   async ask<Id extends CMD, Reply extends CMD>(
     id: Id,

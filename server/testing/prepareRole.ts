@@ -48,7 +48,7 @@ export async function prepareRole(
   );
   const amounts = Object.entries(items).map(([key, value]) => ({ key: Number(key), value }));
   server.controls!.grant(client.roleId, amounts);
-  for (const gmCmd of commands) client.send(CMD.CS_GM_COMMAND_REQ, { gmCmd });
+  for (const gmCmd of commands) client.command(gmCmd);
   await client.ask(CMD.CS_PING_REQ, CMD.SC_PING_ACK);
   return client;
 }

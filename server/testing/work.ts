@@ -1,4 +1,6 @@
 import { CMD } from '../../src/net/schema';
+import { holding } from '../features/items';
+import { calendar, HOUR } from '../game/calendar';
 import type { Turn } from '../game/Turn';
 import type { World } from '../game/World';
 import type { TestClient } from './TestClient';
@@ -20,4 +22,15 @@ export function withRole<T>({ game }: Pick<TestServer, 'game'>, roleId: string, 
 /** Runs one unit of work on the test clients' zone, as a job would. */
 export function withWorld<T>({ game }: Pick<TestServer, 'game'>, work: (world: World) => T): T {
   return game.commit(() => game.actInZone(ZONE, work));
+}
+
+/** How many of an item the client's role has, by the server's records. */
+export function held(server: Pick<TestServer, 'game'>, { roleId }: TestClient, itemId: number): number {
+  return withRole(server, roleId, turn => holding(turn, itemId));
+}
+
+/** Moves the clock to six in the morning of the next day or of the next Monday, so that a test's day lasts. */
+export function moveToMorning(server: TestServer, of: 'nextDay' | 'nextWeek'): void {
+  const now = withWorld(server, world => world.now);
+  server.controls!.moveClock(Math.ceil((calendar[of](now) + HOUR - now) / 1000));
 }

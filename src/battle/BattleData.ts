@@ -14,9 +14,6 @@ import { BattleMode } from './BattleMode';
 
 const maxMana = 10_000;
 
-const dispatch = (event: BATTLE_MSG | LEADER_BOSS_MSG, ...args: unknown[]) =>
-  EventMgr.Instance.GameEvent.Dispatch(event, ...args);
-
 /** The role's battle attributes, the speed of replays and the state of the boss ladder. */
 export class BattleData {
   private static instance: BattleData | undefined;
@@ -81,7 +78,7 @@ export class BattleData {
     if (speed === this.speed) return;
     this.speed = speed;
     LocalStorage.set(ELocalStorage.battleSpeed, speed);
-    dispatch(BATTLE_MSG.ON_BATTLE_SPEED, speed);
+    EventMgr.Instance.GameEvent.Dispatch(BATTLE_MSG.ON_BATTLE_SPEED, speed);
   }
 
   // Boss ladder
@@ -107,7 +104,7 @@ export class BattleData {
     if (!reply) return false;
     if (reply.error) GameMgr.Instance.showTips(`请求首领战:${reply.error}`);
     else callback?.(reply.error);
-    dispatch(BATTLE_MSG.BOSS_CHALLENGE_SWAP);
+    EventMgr.Instance.GameEvent.Dispatch(BATTLE_MSG.BOSS_CHALLENGE_SWAP);
     return !reply.error;
   }
 
@@ -132,9 +129,9 @@ export class BattleData {
     }
     if (this.bossChallengeInfo) this.bossChallengeInfo.curLevel = reply.curLevel;
     callback?.(reply.itemList);
-    dispatch(BATTLE_MSG.ON_BOSS_CHALLENGE_END);
+    EventMgr.Instance.GameEvent.Dispatch(BATTLE_MSG.ON_BOSS_CHALLENGE_END);
     // With the first boss beaten there is something to sweep.
-    if (reply.curLevel === 2) dispatch(BATTLE_MSG.BOSS_CHALLENGE_SWAP);
+    if (reply.curLevel === 2) EventMgr.Instance.GameEvent.Dispatch(BATTLE_MSG.BOSS_CHALLENGE_SWAP);
     return true;
   }
 
@@ -160,7 +157,7 @@ export class BattleData {
     if (!this.bossChallengeInfo) return;
     this.bossChallengeInfo.swapCount = notice.leftSwapCount;
     this.bossChallengeInfo.totalSwapCount = notice.totalSwapCount;
-    dispatch(LEADER_BOSS_MSG.ON_LEARDER_BOSS_DATA_UPDATE);
+    EventMgr.Instance.GameEvent.Dispatch(LEADER_BOSS_MSG.ON_LEARDER_BOSS_DATA_UPDATE);
   }
 }
 

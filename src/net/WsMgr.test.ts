@@ -2,13 +2,13 @@ import { once } from 'node:events';
 import type { AddressInfo } from 'node:net';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { WebSocketServer } from 'ws';
+import { seededRandom } from '../battle/sim/random';
 
 import { EventMgr } from '../core/EventMgr';
 import { TimeMgr } from '../core/TimeMgr';
 import { game, type HeadlessHost, headlessHost, setHost } from '../engine';
 import { nodeHost } from '../engine/host/node/nodeHost';
 import { CMD, readFrame, serverproto, writeFrame } from './schema';
-import { seededRandom } from './schema/fuzz';
 import { play, ScriptedServer, settled } from './scriptedServer';
 import { type WsHooks, WsMgr, withoutSecrets } from './WsMgr';
 

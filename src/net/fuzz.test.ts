@@ -1,13 +1,12 @@
-import { setFlagsFromString } from 'node:v8';
-import { runInNewContext } from 'node:vm';
 import protobuf from 'protobufjs';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-
 import { loadSchema } from '../../tools/build/schema';
+import { seededRandom } from '../battle/sim/random';
 import { headlessHost, setHost } from '../engine';
-import { CMD, className, frameHeader } from './schema';
-import { type Random, randomRecord, seededRandom } from './schema/fuzz';
+import { CMD, className } from './schema';
+import { type Random, randomRecord } from './schema/fuzz';
 import { ScriptedServer, settled } from './scriptedServer';
+import { heapInUse, rawFrame } from './testing/fuzzing';
 import { WsMgr } from './WsMgr';
 
 /** `FUZZ_FRAMES=1000000 npx vitest run src/net/fuzz` for a long run; `FUZZ_SEED` repeats one. */
@@ -24,13 +23,6 @@ afterAll(() => {
   console.error = error;
 });
 
-function frameOf(id: number, body: Uint8Array): Uint8Array {
-  const bytes = new Uint8Array(frameHeader + body.length);
-  new DataView(bytes.buffer).setInt16(2, id);
-  bytes.set(body, frameHeader);
-  return bytes;
-}
-
 /** Overwrites, cuts, doubles or swaps a few bytes. */
 function mutated(bytes: Uint8Array, random: Random): Uint8Array {
   let result = bytes.slice();
@@ -43,12 +35,6 @@ function mutated(bytes: Uint8Array, random: Random): Uint8Array {
     else result.fill(255, at, at + Math.floor(random() * 12));
   }
   return result;
-}
-
-function heap(): number {
-  setFlagsFromString('--expose_gc');
-  runInNewContext('gc')();
-  return process.memoryUsage().heapUsed;
 }
 
 test(`${frames} random and broken frames do the client no harm`, { timeout: 3_600_000 }, async () => {
@@ -65,23 +51,23 @@ test(`${frames} random and broken frames do the client no harm`, { timeout: 3_60
 
   let before = 0;
   for (let i = 0; i < frames; i++) {
-    if (i === Math.floor(frames / 10)) before = heap();
+    if (i === Math.floor(frames / 10)) before = heapInUse();
     const type = types[Math.floor(random() * types.length)]!;
     const id = ids.get(type.name) ?? Math.floor(random() * 65_536);
     if (random() < 0.3) {
       receive(
-        frameOf(
+        rawFrame(
           id,
           Uint8Array.from({ length: random() * 300 }, () => random() * 256),
         ),
       );
     } else {
-      receive(mutated(frameOf(id, type.encode(type.fromObject(randomRecord(type, random))).finish()), random));
+      receive(mutated(rawFrame(id, type.encode(type.fromObject(randomRecord(type, random))).finish()), random));
     }
     if (i % 1000 === 0) await settled();
   }
   expect(errors).toBeGreaterThan(frames / 10);
   expect(ws.isConnected()).toBe(true);
-  expect(heap() - before).toBeLessThan(8_000_000);
+  expect(heapInUse() - before).toBeLessThan(8_000_000);
   ws.end();
 });

@@ -1,8 +1,8 @@
 import type protobuf from 'protobufjs';
-
 import { loadSchema } from '../../tools/build/schema';
+import { seededRandom } from '../battle/sim/random';
 import { CMD, classById, readFrame, serverproto, writeFrame } from './schema';
-import { randomRecord, seededRandom } from './schema/fuzz';
+import { randomRecord } from './schema/fuzz';
 
 /** The start-up notice of a player who has been around for a while. */
 function fullNotice(type: protobuf.Type): Record<string, unknown> {

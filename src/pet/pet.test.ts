@@ -2,11 +2,11 @@ import { describe, expect, it } from 'vitest';
 import { G_LootDropAdventureMgr } from '../adventure/field/LootDropAdventureMgr';
 import { battleSources } from '../battle/battleSources';
 import { Label } from '../engine';
-import { BagData } from '../equip/BagData';
 import {
   closed,
   dismiss,
   opened,
+  owned,
   type PlayerOptions,
   page,
   part,
@@ -27,7 +27,6 @@ import { G_PetData } from './PetData';
 import { examplePets } from './samples';
 
 const play = startPlay();
-const held = (itemId: number) => BagData.Instance.ownNum(itemId);
 const pet = (petId: number) => G_PetData.getPetDataByPetId(petId)!;
 const slot = (index: number) => `pet_list_grid[${index}]`;
 const adding = (...pets: string[]) => pets.map(words => `addpet ${words}`);
@@ -66,7 +65,7 @@ describe('collecting', () => {
     await shows('UI_Pet', '下阵');
     await tap('UI_Pet', 'btn_level_up');
     await shows('UI_Pet', '护甲+2.2%');
-    expect([held(9), held(10), texts('UI_Pet', slot(0))]).toEqual([60, 20, ['2级', '阵']]);
+    expect([owned(9), owned(10), texts('UI_Pet', slot(0))]).toEqual([60, 20, ['2级', '阵']]);
     expect(RoleData.Instance.getPower()).toBeGreaterThan(power);
     expect(battleSources.pet()).toMatchObject({ configId: 2202, level: 2 });
     await until(() => G_LootDropAdventureMgr.getNpcPet()?.configId === 2202, 'the pet on the field');
@@ -82,7 +81,7 @@ describe('collecting', () => {
     await tap('UI_PetSummon', 'pet_summon_info/btn_buy');
     await tipped('随从位已满');
     await tap('UI_PetSummon', 'btn_close');
-    const crystals = held(2);
+    const crystals = owned(2);
     await tap('UI_Pet', slot(5));
     await confirm('100');
     await until(() => text('UI_Pet', 'txt_cost') === '200', 'the price of the next slot');
@@ -90,7 +89,7 @@ describe('collecting', () => {
     await tap('UI_Pet', 'btn_reset');
     await confirm('x61250');
     await dismiss('UI_GetItem');
-    expect([crystals - held(2), held(9), text('UI_Pet', 'pet_info/txt_level')]).toEqual([200, 61250, '1级']);
+    expect([crystals - owned(2), owned(9), text('UI_Pet', 'pet_info/txt_level')]).toEqual([200, 61250, '1级']);
 
     await tap('UI_Pet', slot(2));
     await tap('UI_Pet', 'btn_lock');
@@ -100,7 +99,7 @@ describe('collecting', () => {
     await tap('UI_Pet', 'btn_dismiss');
     await confirm('x480');
     await dismiss('UI_GetItem');
-    expect([G_PetData.getOwnsPetIds(), held(9), text('UI_Pet', 'txt_name')]).toEqual([[1, 2, 4, 5], 61730, '火尾']);
+    expect([G_PetData.getOwnsPetIds(), owned(9), text('UI_Pet', 'txt_name')]).toEqual([[1, 2, 4, 5], 61730, '火尾']);
   });
 
   it('walking on asks before a legendary pet is left, and the shop works again after a lost reply', async () => {
@@ -123,7 +122,7 @@ describe('collecting', () => {
     await shows('UI_PetSummon', '再遇见6次神话随从，必得金鬃');
     await tap('UI_PetSummon', 'btn_probability');
     await opened('UI_PetSummonProbability');
-    expect([held(10), texts('UI_PetSummonProbability', 'txt_value').join()]).toEqual([
+    expect([owned(10), texts('UI_PetSummonProbability', 'txt_value').join()]).toEqual([
       90,
       '49.98%,28.01%,16%,5.81%,0.2%',
     ]);
@@ -181,7 +180,7 @@ describe('growing', () => {
     await tap('UI_PetPassiveWash', 'btn_wash');
     await shows('UI_PetPassiveWash', '洗练结果');
     const result = pet(1).washPassiveAtt;
-    expect([held(621), held(622), result.slice(1, 3)]).toEqual([80, 60, before.slice(1, 3)]);
+    expect([owned(621), owned(622), result.slice(1, 3)]).toEqual([80, 60, before.slice(1, 3)]);
     expect(result).not.toEqual(before);
 
     await play.signIn();

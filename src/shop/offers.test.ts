@@ -4,6 +4,7 @@ import { player } from '../data/player';
 import { game } from '../engine';
 import {
   closed,
+  crystals,
   dismiss,
   opened,
   page,
@@ -26,7 +27,6 @@ import type { PageName } from '../ui/page/pageTable';
 import { PayData } from './pay/PayData';
 
 const day = 86_400;
-const crystals = () => player.ownNum(EItemId.spar);
 const marked = (of: PageName, path: string) => part(of, `${path}/item_redpoint`) !== undefined;
 
 async function open(name: PageName, ...args: unknown[]): Promise<void> {

@@ -32,7 +32,6 @@ const WATCH_INTERVAL = 5;
 const WATCH_GAP = 10;
 
 const globalRow = (id: number) => Helper.getTableRow('GlobalCfg', id)!;
-const raise = (event: HOME_MSG, ...args: unknown[]) => EventMgr.Instance.GameEvent.Dispatch(event, ...args);
 
 /** The records of the territory with their requests, notices and queries. `TerritoryData` adds automatic gathering. */
 export class TerritoryHomes {
@@ -230,7 +229,7 @@ export class TerritoryHomes {
     const own = this.isMe(home.homeId) || !(shown || isSomebody(this.homeInfo.homeId));
     if (shown) this.nowHomeInfo = home;
     if (own) this.homeInfo = home;
-    if (shown || own) raise(HOME_MSG.TERRITORY);
+    if (shown || own) EventMgr.Instance.GameEvent.Dispatch(HOME_MSG.TERRITORY);
     return home;
   }
 
@@ -322,7 +321,7 @@ export class TerritoryHomes {
 
   private onInfo({ homeBase, gatherAction }: serverproto.SCRoleHomeInfoNtf): void {
     Object.assign(this.homeInfo, { homeBase, gatherAction });
-    raise(HOME_MSG.TERRITORY);
+    EventMgr.Instance.GameEvent.Dispatch(HOME_MSG.TERRITORY);
   }
 
   private onResources({ homeId, homeRes }: serverproto.SCRoleHomeResNtf): void {
@@ -337,12 +336,12 @@ export class TerritoryHomes {
       const manned = (res: HomeRes) => res.gather.some(side => this.isMe(side.homeId));
       job.homeRes = alike.find(({ resId }) => resId === job.homeRes?.resId) ?? alike.find(manned) ?? job.homeRes;
     }
-    if (nowHomeInfo) raise(HOME_MSG.TERRITORY_RES, idText(nowHomeInfo.homeId));
+    if (nowHomeInfo) EventMgr.Instance.GameEvent.Dispatch(HOME_MSG.TERRITORY_RES, idText(nowHomeInfo.homeId));
   }
 
   private onChange({ level, gatherCount, cornucopiaList, point }: serverproto.SCRoleHomeChangeNtf): void {
     Object.assign(this.base, { level, gatherCount });
     Object.assign(this.roleHome, { cornucopiaList, point });
-    raise(HOME_MSG.TERRITORY);
+    EventMgr.Instance.GameEvent.Dispatch(HOME_MSG.TERRITORY);
   }
 }

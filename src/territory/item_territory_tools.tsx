@@ -1,7 +1,7 @@
 import { ItemUseType } from '../core/Enums';
 import { Helper } from '../core/Helper';
+import { isEquipId } from '../data/access/equipId';
 import { Button, clickOf, type Element, type NodeProps, register, Sprite } from '../engine';
-import { isEquipId } from '../ui/items/equipId';
 import { showEquip, showItemIcon } from '../ui/items/icons';
 import type { IconRow } from '../ui/items/item_tools';
 import { openUI } from '../ui/page/opening';

@@ -42,7 +42,7 @@ async function wait(time: number): Promise<void> {
 }
 
 async function command(gmCmd: string): Promise<void> {
-  client.send(CMD.CS_GM_COMMAND_REQ, { gmCmd });
+  client.command(gmCmd);
   await caughtUp(client);
 }
 

@@ -1,12 +1,11 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { seededRandom } from '../../../src/battle/sim/random';
 import { CMD, serverproto } from '../../../src/net/schema';
-import { seededRandom } from '../../../src/net/schema/fuzz';
 import { numberGroups } from '../../game/Tables';
 import { prepareRole } from '../../testing/prepareRole';
 import type { TestClient } from '../../testing/TestClient';
 import { type TestServer, testServer } from '../../testing/testServer';
-import { withRole, withWorld } from '../../testing/work';
-import { holding } from '../items';
+import { held, withWorld } from '../../testing/work';
 import { players } from '../players';
 import { residentsOf } from '../players/residents';
 
@@ -40,7 +39,6 @@ const call = (client: TestClient, count: number, free = false) =>
   client.ask(CMD.CS_ROLE_SUMMON_ACTION_REQ, CMD.SC_ROLE_SUMMON_ACTION_ACK, { poolId: 1, count, free });
 
 const cardsOf = (client: TestClient) => client.last(CMD.SC_CARD_CHANGE_NTF)!.card!;
-const held = (client: TestClient, item: number) => withRole(server, client.roleId, turn => holding(turn, item));
 
 test.each([
   ['an unknown card', levelUp(10009), ErrorCode.ERROR_CARD_CONFIG_NOT_FOUND],
@@ -68,14 +66,14 @@ test.each([
   const before = cardsOf(client);
   expect((await ask(client)).error).toBe(error);
   expect(cardsOf(client)).toBe(before);
-  expect([held(client, 6), held(client, 2)]).toEqual([3, 399]);
+  expect([held(server, client, 6), held(server, client, 2)]).toEqual([3, 399]);
 });
 
 test('a missing ticket costs crystals, and free calls come back the next day', async () => {
   const client = await prepareRole(server, 'thrifty', { unlocked, items: { 2: 600 } });
   await call(client, 5);
   expect((await call(client, 1)).reward).toHaveLength(1);
-  expect([held(client, 6), held(client, 2)]).toEqual([0, 0]);
+  expect([held(server, client, 6), held(server, client, 2)]).toEqual([0, 0]);
   const errors = [];
   for (let i = 0; i < 3; i++) errors.push((await call(client, 1, true)).error);
   expect(errors).toEqual([0, 0, ErrorCode.ERROR_AD_CONDITION_NOT_ENOUGH]);
@@ -114,7 +112,7 @@ test('a call turns the pieces of a card at its last level into dust', async () =
   const commands = ['setcard 50010 80', 'setcard 50009 79'];
   const client = await prepareRole(server, 'full', { unlocked, items: { 1510: 7, 1509: 7 }, commands });
   expect({ ...(await call(client, 1)).convertReward }).toEqual({ 7: 140 });
-  expect([1510, 1509, 7].map(item => held(client, item))).toEqual([0, 7, 140]);
+  expect([1510, 1509, 7].map(item => held(server, client, item))).toEqual([0, 7, 140]);
 });
 
 test('snapshots carry the lineup in the order of its slots; residents have cards and mounts too', async () => {

@@ -1,12 +1,10 @@
 import { afterEach, describe, expect, it } from 'vitest';
 import { ForbiddenWordCfg } from '../../../src/data/words/ForbiddenWordCfg';
 import { CMD, serverproto } from '../../../src/net/schema';
-import { calendar, HOUR } from '../../game/calendar';
 import { prepareRole } from '../../testing/prepareRole';
 import type { TestClient } from '../../testing/TestClient';
 import { type TestServer, testServer } from '../../testing/testServer';
-import { caughtUp, withRole, withWorld } from '../../testing/work';
-import { holding } from '../items';
+import { caughtUp, held, moveToMorning, withWorld } from '../../testing/work';
 import { guilds } from '.';
 import { todayOf } from './records';
 
@@ -20,13 +18,12 @@ afterEach(() => server.stop());
 /** At six in the morning, so that the bargain shop is open and the day lasts. */
 async function start(residents = false): Promise<void> {
   server = await testServer({ residents });
-  const now = withWorld(server, world => world.now);
-  server.controls!.moveClock(Math.ceil((calendar.nextDay(now) + HOUR - now) / 1000));
+  moveToMorning(server, 'nextDay');
 }
 
 const player = (account: string, crystals = 1000) =>
   prepareRole(server, account, { level: 30, unlocked: [9], items: { 2: crystals } });
-const crystalsOf = ({ roleId }: TestClient) => withRole(server, roleId, turn => holding(turn, 2));
+const crystalsOf = (who: TestClient) => held(server, who, 2);
 const code = async (reply: Promise<{ error: number }>) => (await reply).error;
 
 const own = (who: TestClient) => who.ask(CMD.CS_GET_SELF_GUILD_INFO_REQ, CMD.SC_GET_SELF_GUILD_INFO_ACK);
@@ -45,7 +42,6 @@ const cut = (who: TestClient) => code(who.ask(CMD.CS_GUILD_DRUID_SHOP_CUT_REQ, C
 const buy = (who: TestClient) => code(who.ask(CMD.CS_GUILD_DRUID_SHOP_BUY_REQ, CMD.SC_GUILD_DRUID_SHOP_BUY_ACK));
 const claim = (who: TestClient) => code(who.ask(CMD.CS_GUILD_ACTIVE_REWARD_REQ, CMD.SC_GUILD_ACTIVE_REWARD_ACK));
 const idOf = async (who: TestClient) => String((await own(who)).guildInfo!.guildBase!.guildId);
-const command = (who: TestClient, gmCmd: string) => who.send(CMD.CS_GM_COMMAND_REQ, { gmCmd });
 
 describe('guilds on the server', () => {
   it('founds a guild only with a sound charter, and charges only then', async () => {
@@ -116,7 +112,7 @@ describe('guilds on the server', () => {
     expect([await apply(guest, first), await apply(guest, first), await apply(guest, second)]).toEqual([0, 506, 0]);
     expect([await accept(one, guest), await accept(two, guest)]).toEqual([0, E.ERROR_GUILD_IN_GUILD]);
 
-    command(guest, 'guildexp 1100');
+    guest.command('guildexp 1100');
     expect((await own(guest)).guildInfo!.guildBase).toMatchObject({ guildLevel: 2 });
     await quit(guest);
     await apply(guest, second);
@@ -140,12 +136,12 @@ describe('guilds on the server', () => {
       todayOf(world, guilds.of(world, guest.roleId)!).cuts[0]!.cutPrice = 3000;
     });
     expect([await buy(guest), await buy(guest), crystalsOf(guest)]).toEqual([0, 499, 1000]);
-    command(guest, 'guildactive 250');
+    guest.command('guildactive 250');
     expect([await claim(guest), await claim(guest)]).toEqual([0, E.ERROR_GUILD_ACTIVE_NOT_ENOUGH]);
 
     await quit(guest);
     await create(guest, { guildName: '另起炉灶' });
-    command(guest, 'guildactive 250');
+    guest.command('guildactive 250');
     expect([await cut(guest), await claim(guest)]).toEqual([499, E.ERROR_GUILD_ACTIVE_NOT_ENOUGH]);
 
     server.controls!.moveClock(21 * 3600);

@@ -12,7 +12,7 @@ let server: TestServer;
 afterEach(() => server.stop());
 
 async function skipTo(who: TestClient, state: number): Promise<void> {
-  who.send(CMD.CS_GM_COMMAND_REQ, { gmCmd: `guildwar ${state}` });
+  who.command(`guildwar ${state}`);
   await caughtUp(who);
 }
 

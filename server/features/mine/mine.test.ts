@@ -1,11 +1,11 @@
 import { afterEach, expect, it } from 'vitest';
+import { seededRandom } from '../../../src/battle/sim/random';
 import { CMD } from '../../../src/net/schema';
-import { seededRandom } from '../../../src/net/schema/fuzz';
-import { calendar, HOUR } from '../../game/calendar';
+import { HOUR } from '../../game/calendar';
 import { prepareRole } from '../../testing/prepareRole';
 import type { TestClient } from '../../testing/TestClient';
 import { type TestServer, testServer } from '../../testing/testServer';
-import { withWorld } from '../../testing/work';
+import { moveToMorning, withWorld } from '../../testing/work';
 import { players } from '../players';
 
 let server: TestServer;
@@ -16,8 +16,7 @@ const hours = (count: number) => server.controls!.moveClock(Math.ceil(count * 36
 /** On a Monday at six in the morning. */
 async function start(residents = false): Promise<void> {
   server = await testServer({ residents, random: seededRandom(1) });
-  const now = withWorld(server, world => world.now);
-  hours((calendar.nextWeek(now) + HOUR - now) / HOUR);
+  moveToMorning(server, 'nextWeek');
 }
 
 const player = (account: string, commands: string[] = []) =>

@@ -5,7 +5,7 @@ import { CMD, serverproto } from '../../../src/net/schema';
 import { prepareRole } from '../../testing/prepareRole';
 import type { TestClient } from '../../testing/TestClient';
 import { type TestServer, testServer } from '../../testing/testServer';
-import { caughtUp, withRole } from '../../testing/work';
+import { caughtUp, held, withRole } from '../../testing/work';
 import { attributesOf } from '../base';
 import { holding } from '../items';
 import { players } from '../players';
@@ -44,7 +44,6 @@ async function ask(name: string, message: object = {}): Promise<number> {
 }
 
 const shown = () => client.last(CMD.SC_PET_CHANGE_NTF)!.data!;
-const held = (itemId: number) => withRole(server, client.roleId, turn => holding(turn, itemId));
 const attribute = (id: number) => withRole(server, client.roleId, turn => attributesOf(turn)[id]!);
 const everything = () =>
   withRole(server, client.roleId, turn =>
@@ -108,16 +107,20 @@ test('keeping a wash loses neither the levels nor the slot that came after it; a
   expect(passiveAtt.map(({ attId }) => attId)).toEqual([...washed, chosen]);
   expect([starLevel, passiveAtt.reduce((sum, { level }) => sum + level, 0)]).toEqual([9, 10]);
 
-  const potions = held(9);
+  const potions = held(server, client, 9);
   await ask('RESET', { petId: 1 });
   const pet = shown().pet[1]!;
   expect([pet.level, pet.wakeLv, pet.starLevel, pet.passiveAtt.length]).toEqual([1, 0, 9, 4]);
-  expect([held(2), held(636), held(9) - potions]).toEqual([wallet[2] - 5100, wallet[636], 73_500]);
+  expect([held(server, client, 2), held(server, client, 636), held(server, client, 9) - potions]).toEqual([
+    wallet[2] - 5100,
+    wallet[636],
+    73_500,
+  ]);
 });
 
 test('the battle pet, the helpers with their shared trait, and complete combos add to the role', async () => {
   const { multDef, vampRate, critRate } = BASE_ATTR;
-  for (const gmCmd of ['addpet 2201', 'addpet 2305']) client.send(CMD.CS_GM_COMMAND_REQ, { gmCmd });
+  for (const gmCmd of ['addpet 2201', 'addpet 2305']) client.command(gmCmd);
   await caughtUp(client);
   const ids = [multDef, vampRate, critRate];
   const before = ids.map(attribute);
@@ -126,7 +129,7 @@ test('the battle pet, the helpers with their shared trait, and complete combos a
   expect(gained()).toEqual([40, 0, 0]);
   await ask('HELP', { petId: [7, 8, 0, 0, 0] });
   expect(gained()).toEqual([40 + (20 + 30) / 5, 30, 0]);
-  client.send(CMD.CS_GM_COMMAND_REQ, { gmCmd: 'addpet 2503' });
+  client.command('addpet 2503');
   await ask('BATTLE', { petId: 7, opt: 1 });
   expect([gained(), shown().helpLineup]).toEqual([
     [20 + 30 / 5, 0, 40],
@@ -141,7 +144,11 @@ test('the battle pet, the helpers with their shared trait, and complete combos a
 test('three refreshes a day are free; the life card brings a mythic pet at 20 and the wished one at 6 of those', async () => {
   const free = [];
   for (let turn = 0; turn < 4; turn++) free.push(await ask('REFRESH', { style: 1 }));
-  expect([free, shown().privilegeTotal, held(10)]).toEqual([[0, 0, 0, E.ERROR_AD_CONDITION_NOT_ENOUGH], 0, wallet[10]]);
+  expect([free, shown().privilegeTotal, held(server, client, 10)]).toEqual([
+    [0, 0, 0, E.ERROR_AD_CONDITION_NOT_ENOUGH],
+    0,
+    wallet[10],
+  ]);
 
   withRole(
     server,
@@ -178,7 +185,7 @@ test('a pet that is given while all slots are full waits in the mailbox', async 
 test("a partner's privilege returns a share of a dismissed pet's price", async () => {
   // At this level the partner gives 10 percent. A legendary pet costs 300 soul stones and is worth 6000 potions.
   client = await prepareRole(server, 'friend', { unlocked: 'all', commands: ['addpet 2405', 'setpartner 104 40'] });
-  const [potions, stones] = [held(9), held(10)];
+  const [potions, stones] = [held(server, client, 9), held(server, client, 10)];
   expect(await ask('FREE', { petId: 1 })).toBe(E.ERROR_OK);
-  expect([held(9) - potions, held(10) - stones]).toEqual([4800, 30]);
+  expect([held(server, client, 9) - potions, held(server, client, 10) - stones]).toEqual([4800, 30]);
 });

@@ -110,7 +110,7 @@ test('a board ranks equal scores by time, mixes in residents, and pays roles by 
 test('the adventure ranking is full from the first day and follows the player', async () => {
   const ask = (page: number) => client.ask(CMD.CS_PLAYER_RANK_REQ, CMD.SC_PLAYER_RANK_ACK, { style: 2, page });
   expect(await ask(2)).toMatchObject({ total: 10, self: { rank: 0 }, rank: { length: 20, 0: { rank: 21 } } });
-  client.send(CMD.CS_GM_COMMAND_REQ, { gmCmd: 'skiprl 90010' });
+  client.command('skiprl 90010');
   const { self, rank } = await ask(1);
   expect([self!.rank, String(rank[0]!.briefInfo!.uid)]).toEqual([1, client.roleId]);
   expect((await ask(-1)).error).not.toBe(0);

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { seededRandom } from '../../../src/battle/sim/random';
 import { CMD } from '../../../src/net/schema';
-import { seededRandom } from '../../../src/net/schema/fuzz';
 import { prepareRole } from '../../testing/prepareRole';
 import { TestClient } from '../../testing/TestClient';
 import { type TestServer, testServer } from '../../testing/testServer';

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { seededRandom } from '../../../src/battle/sim/random';
 import { CARD_POOL } from '../../../src/mount_card/card/cardRules';
 import { CMD, serverproto } from '../../../src/net/schema';
-import { seededRandom } from '../../../src/net/schema/fuzz';
 import { happen } from '../../game/events';
 import { prepareRole } from '../../testing/prepareRole';
 import type { TestClient } from '../../testing/TestClient';

@@ -2,12 +2,10 @@ import { afterEach, expect, it } from 'vitest';
 import { seededRandom } from '../../../src/battle/sim/random';
 import { PayGoodsType } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
-import { calendar, HOUR } from '../../game/calendar';
 import { prepareRole, type RoleSetup } from '../../testing/prepareRole';
 import type { TestClient } from '../../testing/TestClient';
 import { type TestServer, testServer } from '../../testing/testServer';
-import { caughtUp, withRole, withWorld } from '../../testing/work';
-import { holding } from '../items';
+import { caughtUp, held, moveToMorning, withRole, withWorld } from '../../testing/work';
 import { residentsOf } from '../players';
 import { homeOf } from './carts';
 import { GOLD_MINE_SHOP } from './goldmine';
@@ -26,8 +24,7 @@ const seconds = (count: number) => server.controls!.moveClock(Math.ceil(count));
 /** At six in the morning. */
 async function start(residents = false): Promise<void> {
   server = await testServer({ residents, random: seededRandom(1) });
-  const now = withWorld(server, world => world.now);
-  seconds((calendar.nextWeek(now) + HOUR - now) / 1000);
+  moveToMorning(server, 'nextWeek');
 }
 
 const look = (who: TestClient, uid = who.roleId) =>
@@ -44,7 +41,6 @@ const collect = async (who: TestClient) =>
 const explore = (who: TestClient) => who.ask(CMD.CS_ROLE_HOME_EXPLORE_REQ, CMD.SC_ROLE_HOME_EXPLORE_ACK);
 const log = async (who: TestClient) =>
   (await who.ask(CMD.CS_ROLE_HOME_GATHER_RECORD_REQ, CMD.SC_ROLE_HOME_GATHER_RECORD_ACK)).data;
-const owned = (who: TestClient, id: number) => withRole(server, who.roleId, turn => holding(turn, id));
 
 /** Orders and pays; gives the error code. */
 async function order(who: TestClient, shopType: number, goodsId: number): Promise<number> {
@@ -143,7 +139,7 @@ it('refuses moves that break a rule, and leaves carts and workers as they were',
 it('replaces only idle carts: once a day for free, then for gold, and by itself at noon', async () => {
   await start();
   const ann = await player('ann', { commands: ['homefatigue 500'], items: { 1: 600 } });
-  const gold = owned(ann, 1);
+  const gold = held(server, ann, 1);
   let before = stock(ann.roleId);
   // An exhausted worker needs all day.
   await move(ann, ann.roleId, before[0]!, 1);
@@ -152,8 +148,8 @@ it('replaces only idle carts: once a day for free, then for gold, and by itself 
     before = await cartIds(ann);
     return before.filter(id => former.includes(id)).length;
   };
-  expect([await refresh(ann, 0), await kept(), owned(ann, 1)]).toEqual([0, 1, gold]);
-  expect([await refresh(ann, 0), await kept(), owned(ann, 1)]).toEqual([0, 1, gold - 500]);
+  expect([await refresh(ann, 0), await kept(), held(server, ann, 1)]).toEqual([0, 1, gold]);
+  expect([await refresh(ann, 0), await kept(), held(server, ann, 1)]).toEqual([0, 1, gold - 500]);
   for (const style of [0, 7]) expect(await refresh(ann, style)).not.toBe(0);
   expect([await kept(), (await base(ann)).resRefresh]).toEqual([5, 2]);
   seconds(6 * 3600 + 60);
@@ -189,12 +185,12 @@ it('sells workers and levels at their prices up to the last', async () => {
   const hire = async () => (await ann.ask(CMD.CS_ROLE_HOME_BUY_GATHER_REQ, CMD.SC_ROLE_HOME_BUY_GATHER_ACK)).error;
   const build = async () => (await ann.ask(CMD.CS_ROLE_HOME_LEVEL_UP_REQ, CMD.SC_ROLE_HOME_LEVEL_UP_ACK)).error;
   for (let workers = 1; workers < 10; workers++) expect(await hire()).toBe(0);
-  expect([await hire(), owned(ann, 108)]).toEqual([ErrorCode.ERROR_HOME_OVER_MAX, 3000]);
+  expect([await hire(), held(server, ann, 108)]).toEqual([ErrorCode.ERROR_HOME_OVER_MAX, 3000]);
   expect(await build()).toBe(0);
   expect(await build()).not.toBe(0);
   expect(await base(ann)).toMatchObject({ gatherCount: 10, level: 2 });
   const top = server.game.tables.rows('HomeLvCfg').length;
-  ann.send(CMD.CS_GM_COMMAND_REQ, { gmCmd: `homelevel ${top}` });
+  ann.command(`homelevel ${top}`);
   expect(await build()).not.toBe(0);
   expect((await base(ann)).level).toBe(top);
 });
@@ -202,7 +198,7 @@ it('sells workers and levels at their prices up to the last', async () => {
 it('pays each tier of the gold mine once, when it is full and bought in its order', async () => {
   await start();
   const ann = await player('ann', { commands: ['cornucopia 300'] });
-  const spar = owned(ann, 2);
+  const spar = held(server, ann, 2);
   const claims = async () => {
     const paid: number[] = [];
     for (const cornucopiaId of [0, 1, 2, 3, 4]) {
@@ -222,7 +218,7 @@ it('pays each tier of the gold mine once, when it is full and bought in its orde
     false,
     true,
   ]);
-  expect([await claims(), await claims(), owned(ann, 2)]).toEqual([[2], [], spar + 7000]);
+  expect([await claims(), await claims(), held(server, ann, 2)]).toEqual([[2], [], spar + 7000]);
 });
 
 it('hires the foreman for free once in a life, and no further ahead than 180 days', async () => {

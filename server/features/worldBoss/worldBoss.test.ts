@@ -1,22 +1,16 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { CMD } from '../../../src/net/schema';
-import { calendar, HOUR } from '../../game/calendar';
 import { prepareRole } from '../../testing/prepareRole';
 import type { TestClient } from '../../testing/TestClient';
 import { type TestServer, testServer } from '../../testing/testServer';
-import { withWorld } from '../../testing/work';
+import { moveToMorning, withWorld } from '../../testing/work';
 import { currentLair } from './lair';
 
 let server: TestServer;
 
-function nextMorning(): void {
-  const now = withWorld(server, world => world.now);
-  server.controls!.moveClock(Math.ceil((calendar.nextDay(now) + HOUR - now) / 1000));
-}
-
 beforeEach(async () => {
   server = await testServer({ residents: false });
-  nextMorning();
+  moveToMorning(server, 'nextDay');
 });
 afterEach(() => server.stop());
 
@@ -65,7 +59,7 @@ it('hands the lair to the best guild, which keeps it until its anger is gone', a
   await fight(ann, 9000);
   await fight(bob, 4000);
   expect(await encourage(ann)).not.toBe(0);
-  nextMorning();
+  moveToMorning(server, 'nextDay');
   expect((await boss(bob)).guildBase?.guildName).toBe('星火');
   expect([await encourage(bob), await fight(ann, 2000), await fight(bob, 1500)]).toEqual([
     1,
@@ -75,11 +69,11 @@ it('hands the lair to the best guild, which keeps it until its anger is gone', a
   const held = await boss(bob);
   expect([Number(held.curShield), Number(held.initHp) - Number(held.curHp)]).toEqual([0, 500]);
 
-  nextMorning();
+  moveToMorning(server, 'nextDay');
   await fight(ann, 9000);
   withWorld(server, world => Object.assign(currentLair(world), { anger: 100, shield: 0 }));
   expect([await fight(bob, 1500), await fight(bob, 1500), await encourage(ann)]).toEqual([[-100, 100], [0, 0], 1]);
-  nextMorning();
+  moveToMorning(server, 'nextDay');
   const next = await boss(ann);
   expect([next.guildBase?.guildName, next.bossId]).toEqual(['远山', 100002]);
   const { mailList } = await ann.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK);

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { EItemId, EUnlockId } from '../../core/Enums';
-import { BagData } from '../../equip/BagData';
 import {
+  crystals,
   dismiss,
   opened,
   type PlayerOptions,
@@ -16,7 +16,6 @@ import {
 } from '../../game/testing/play';
 import { CMD } from '../../net/schema';
 
-const crystals = () => BagData.Instance.ownNum(EItemId.spar);
 const unlocked = [EUnlockId.KEY_5, EUnlockId.KEY_20];
 
 describe('the boss ladder', () => {

@@ -1,7 +1,7 @@
 import { describe, expect, it, vi } from 'vitest';
-import { EItemId, EUnlockId } from '../../core/Enums';
-import { BagData } from '../../equip/BagData';
+import { EUnlockId } from '../../core/Enums';
 import {
+  crystals,
   dismiss,
   opened,
   page,
@@ -19,7 +19,6 @@ import { CMD, serverproto } from '../../net/schema';
 import { AdventureCtrl } from './AdventureCtrl';
 import { AdventureData } from './AdventureData';
 
-const crystals = () => BagData.Instance.ownNum(EItemId.spar);
 const title = () => text('UI_Chapter', 'lbTitle');
 
 describe('the chapters', () => {

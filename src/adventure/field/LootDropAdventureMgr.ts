@@ -13,7 +13,7 @@ import {
   MOUNT_MSG,
   SDK_REPORT_MSG,
 } from '../../core/Enums';
-import { type EventId, EventMgr } from '../../core/EventMgr';
+import { EventMgr } from '../../core/EventMgr';
 import { LocalStorage } from '../../core/LocalStorage';
 import { logger } from '../../core/Logger';
 import { SingleBase } from '../../core/SingleFactory';
@@ -64,10 +64,6 @@ interface Kill {
   fallen: boolean;
   /** The server's count of stones before it charged the kill. */
   stonesBefore: number;
-}
-
-function emit(event: EventId, ...args: unknown[]): void {
-  EventMgr.Instance.GameEvent.Dispatch(event, ...args);
 }
 
 /**
@@ -152,7 +148,7 @@ export class LootDropAdventureMgr extends SingleBase {
       if (this.checkNpcDataFromLocal(stored, fresh)) this.m_npc[MONSETR] = restored(fresh!, stored!);
       this.saveNpcDataToLocal(this.m_npc[MONSETR]);
     }
-    if (record) emit(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_ADVENTURE_NPC_UPDATE, type);
+    if (record) EventMgr.Instance.GameEvent.Dispatch(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_ADVENTURE_NPC_UPDATE, type);
   }
 
   /** Stores the monster when it matters: at its killing hit (`force`) and when it is gone. */
@@ -248,7 +244,7 @@ export class LootDropAdventureMgr extends SingleBase {
     } else {
       this.followMonster(true);
     }
-    emit(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.LOOTDROP_ADVENTURE);
+    EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.LOOTDROP_ADVENTURE);
   }
 
   private onDataChange(kind: DATA_CHANGE): void {
@@ -258,7 +254,7 @@ export class LootDropAdventureMgr extends SingleBase {
     if (kind !== DATA_CHANGE.ROLE_CHEST) return;
     // A round that is being settled looks for the next monster when it ends.
     if (!this.kill) this.followMonster();
-    emit(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.LOOTDROP_ADVENTURE);
+    EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.LOOTDROP_ADVENTURE);
   }
 
   private onHide(): void {
@@ -319,7 +315,7 @@ export class LootDropAdventureMgr extends SingleBase {
     this.m_tmpStoneNum = undefined;
     logger.log('[LootDropAdventureMgr] !!! roundStart !!!');
     G_FunUnlockMgr.check();
-    emit(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_ADVENTURE_ROUND_START);
+    EventMgr.Instance.GameEvent.Dispatch(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_ADVENTURE_ROUND_START);
   }
 
   /** The killing hit has landed. */
@@ -359,7 +355,7 @@ export class LootDropAdventureMgr extends SingleBase {
     }
     // The server still has the monster, so it gets up with one hit left.
     this.setNpcData(MONSETR, restored(this.namedMonster()!, monster));
-    emit(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_DAMAGE_COUNT_CHANGE);
+    EventMgr.Instance.GameEvent.Dispatch(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_DAMAGE_COUNT_CHANGE);
   }
 
   private finishRound(): void {
@@ -367,16 +363,16 @@ export class LootDropAdventureMgr extends SingleBase {
     const monster = this.m_npc[MONSETR];
     const dropped = EquipData.Instance.getDropAreaEquip() !== undefined;
     this.m_status = ROUND_END;
-    emit(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_ADVENTURE_ROUND_END);
+    EventMgr.Instance.GameEvent.Dispatch(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_ADVENTURE_ROUND_END);
     // Rewards that stayed unshown would keep the stake button dead.
     if (monster && (dropped || (this.kill && (this.m_drop.length || this.checkExtraRewardList())))) {
-      emit(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_EXTRA_REWARDS, monster.configId);
+      EventMgr.Instance.GameEvent.Dispatch(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_EXTRA_REWARDS, monster.configId);
     }
     if (dropped) {
       this.cancelPicking?.();
       this.cancelPicking = game.after((equipWaitTime * 1000) / this.__speed__, () => {
         EquipData.Instance.autoClick = true;
-        emit(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_EQUIP_PICKING);
+        EventMgr.Instance.GameEvent.Dispatch(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_EQUIP_PICKING);
       });
     }
     this.roundClear();
@@ -395,7 +391,7 @@ export class LootDropAdventureMgr extends SingleBase {
   // Requests
 
   private async requestChest(kill: Kill, style: ELootDropMonsterType): Promise<void> {
-    emit(SDK_REPORT_MSG.track_battle_5);
+    EventMgr.Instance.GameEvent.Dispatch(SDK_REPORT_MSG.track_battle_5);
     const equipment = EquipData.Instance;
     equipment.autoClick = false;
     kill.chest = 'asked';
@@ -441,7 +437,7 @@ export class LootDropAdventureMgr extends SingleBase {
     done?.(true);
     // The hits on a monster that gives way cost nothing. A late reply finds the new round running already.
     if (this.m_npc[MONSETR]?.id !== this.namedMonster()?.id) this.m_tmpStoneNum = RoleData.Instance.roleChest.chestKey;
-    emit(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_DAMAGE_COUNT_CHANGE);
+    EventMgr.Instance.GameEvent.Dispatch(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_DAMAGE_COUNT_CHANGE);
     void PayData.Instance.checkConditionBag(ConditionBagType.Type_Labor);
   }
 

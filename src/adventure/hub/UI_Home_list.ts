@@ -11,7 +11,7 @@ import type { E_REDPOINT } from '../../ui/redpoint/E_REDPOINT';
 import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
 import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
 import { PopWindow } from '../../ui/window/PopWindow';
-import { G_FunUnlockMgr } from '../FunUnlockMgr';
+import { G_FunUnlockMgr, isOpen } from '../FunUnlockMgr';
 import { GuideData } from '../guide/GuideData';
 import { showEntry } from './HubEntry';
 
@@ -29,7 +29,6 @@ const changes = [
   EQUIP_MSG.SUIT_CHANGE,
 ];
 
-const isOpen = (id: EUnlockId) => G_FunUnlockMgr.isFunUnlock(id);
 const waits = (key: E_REDPOINT) => Boolean(RedPointMgr.Instance.redPointData(key));
 
 /** The ways to what the role owns. The hub closes behind whatever it opens. */

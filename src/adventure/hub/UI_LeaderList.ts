@@ -11,7 +11,7 @@ import { i18nLanguage } from '../../core/language';
 import { register } from '../../engine';
 import { guideOpenUI, openUI } from '../../ui/page/opening';
 import { PopWindow } from '../../ui/window/PopWindow';
-import { G_FunUnlockMgr } from '../FunUnlockMgr';
+import { G_FunUnlockMgr, isOpen } from '../FunUnlockMgr';
 import { GuideData } from '../guide/GuideData';
 import { showEntry } from './HubEntry';
 
@@ -22,7 +22,6 @@ const changes = [
   LEADER_BOSS_MSG.ON_LEARDER_BOSS_DATA_UPDATE,
 ];
 
-const isOpen = (id: EUnlockId) => G_FunUnlockMgr.isFunUnlock(id);
 const challengesLeft = (num: number) => i18nLanguage('txt_challenge_left', { num });
 
 /** The ways to all kinds of challenges. The hub closes behind whatever it opens. */

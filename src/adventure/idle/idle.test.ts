@@ -1,11 +1,9 @@
 import { describe, expect, it } from 'vitest';
 import { EItemId, EUnlockId } from '../../core/Enums';
-import { BagData } from '../../equip/BagData';
-import { dismiss, opened, page, part, pass, shows, startPlay, tap, text, tipped } from '../../game/testing/play';
+import { dismiss, opened, owned, page, part, pass, shows, startPlay, tap, text, tipped } from '../../game/testing/play';
 import { CMD } from '../../net/schema';
 import { G_AdventureAFKData } from './AdventureAFKData';
 
-const own = (id: EItemId) => BagData.Instance.ownNum(id);
 const AFK = 'UI_AdventureAFK';
 
 describe('the idle rewards', () => {
@@ -26,10 +24,10 @@ describe('the idle rewards', () => {
     expect(play.sent(CMD.CS_HANGING_REWARD_REQ)).toBe(0);
 
     await pass(12);
-    const before = own(EItemId.coin);
+    const before = owned(EItemId.coin);
     await tap(AFK, 'btn_rewards');
     await dismiss('UI_GetItem');
-    expect(own(EItemId.coin) - before).toBe(5);
+    expect(owned(EItemId.coin) - before).toBe(5);
     expect(G_AdventureAFKData.getIdleTotalTime().time).toBeLessThan(10);
     // The treasure has no check of its own: the server refuses.
     await tap(AFK, 'btn_idleReward');
@@ -52,13 +50,13 @@ describe('the idle rewards', () => {
   it('sell three fast idles a day at rising prices; a lost reply shows no reward', async () => {
     await open(1000);
     for (const price of [100, 200, 300]) {
-      const before = own(EItemId.spar);
+      const before = owned(EItemId.spar);
       await tap(AFK, 'btn_fastIdle');
       await shows('UI_ConfirmDialog', `*${price}`);
       if (price === 200) play.controls.swallow('SC_HANGING_FIND_SPD_UP_ACK');
       await tap('UI_ConfirmDialog', 'btn_confirm');
       await (price === 200 ? play.reconnected() : dismiss('UI_GetItem'));
-      expect([before - own(EItemId.spar), page('UI_GetItem')]).toEqual([price, undefined]);
+      expect([before - owned(EItemId.spar), page('UI_GetItem')]).toEqual([price, undefined]);
     }
     await tap(AFK, 'btn_fastIdle');
     await tipped('今日次数已用完');

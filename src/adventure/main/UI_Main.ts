@@ -38,7 +38,7 @@ import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
 import { UIbase } from '../../ui/window/UIbase';
 import { showDamageTick } from '../bossSummon/LootDropDamageTick';
 import { DramaMgr } from '../drama/DramaMgr';
-import { G_FunUnlockMgr } from '../FunUnlockMgr';
+import { G_FunUnlockMgr, isOpen } from '../FunUnlockMgr';
 import { G_LootDropAdventureMgr } from '../field/LootDropAdventureMgr';
 import { G_LootDropNpcMgr } from '../field/LootDropNpcMgr';
 import { GuideData } from '../guide/GuideData';
@@ -403,8 +403,4 @@ export class UI_Main extends UIbase {
   private openUnlocked(id: EUnlockId, page: PageName, ...steps: GUIDE_KEY[]): void {
     if (G_FunUnlockMgr.checkUnlockAndTip(id)) void guideOpenUI(steps, page);
   }
-}
-
-function isOpen(id: EUnlockId): boolean {
-  return G_FunUnlockMgr.isFunUnlock(id);
 }

@@ -1,6 +1,7 @@
 import { G_MineData } from '../../challenge/mine/MineData';
 import { G_WorldBossData } from '../../challenge/world_boss/WorldBossData';
 import { TerritoryData } from '../../territory/TerritoryData';
+import { isOpen } from '../FunUnlockMgr';
 // What decides the badges that the main screen sets itself.
 
 import { BattleData } from '../../battle/BattleData';
@@ -14,9 +15,7 @@ import { RoleData } from '../../hero/RoleData';
 import type { E_REDPOINT } from '../../ui/redpoint/E_REDPOINT';
 import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
 import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
-import { G_FunUnlockMgr } from '../FunUnlockMgr';
 
-const isOpen = (id: EUnlockId) => G_FunUnlockMgr.isFunUnlock(id);
 const waits = (key: E_REDPOINT) => RedPointMgr.Instance.redPointData(key);
 
 const homeFunctions = [EUnlockId.KEY_4, EUnlockId.KEY_22, EUnlockId.KEY_6];

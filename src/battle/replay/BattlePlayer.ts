@@ -24,8 +24,6 @@ export type LentViews = Record<'selfView' | 'targetView' | 'selfPetView' | 'targ
 /** Milliseconds from the wish to skip to the end of the replay. */
 const breakDelay = 10;
 
-const dispatch = (event: BATTLE_REPLAY_MSG, ...args: unknown[]) => EventMgr.Instance.GameEvent.Dispatch(event, ...args);
-
 /** Shows a recorded battle, round by round. The fighters stay as it left them until the battle is left. */
 export class BattlePlayer {
   static readonly instance = new BattlePlayer();
@@ -151,13 +149,13 @@ export class BattlePlayer {
   }
 
   private async playRounds(replay: Replay): Promise<void> {
-    dispatch(BATTLE_REPLAY_MSG.BATTLE_START);
+    EventMgr.Instance.GameEvent.Dispatch(BATTLE_REPLAY_MSG.BATTLE_START);
     await execFuncResults(replay, replay.record.onStartResults);
     await replay.after(0.3);
     for (const [index, round] of replay.record.rounds.entries()) {
       // After a skip the counter still runs to the last round, unless the battle was left.
       if (this.replay !== replay) return;
-      dispatch(BATTLE_REPLAY_MSG.ROUND_START, index + 1);
+      EventMgr.Instance.GameEvent.Dispatch(BATTLE_REPLAY_MSG.ROUND_START, index + 1);
       const steps = round.actions.flatMap(action => PlayActionFactory.genAction(replay, action) ?? []);
       processCombo(steps);
       const playSteps = async () => {
@@ -165,7 +163,7 @@ export class BattlePlayer {
       };
       // What happens at the start of a round plays alongside its first actions.
       await Promise.all([execFuncResults(replay, round.startFuncResults), playSteps()]);
-      dispatch(BATTLE_REPLAY_MSG.ROUND_END);
+      EventMgr.Instance.GameEvent.Dispatch(BATTLE_REPLAY_MSG.ROUND_END);
     }
   }
 
@@ -182,12 +180,12 @@ export class BattlePlayer {
     const { manager } = BattleMode;
     const tellEnd = async () => BattlePlayer.onEndCB?.(replay.record.result.win);
     tellEnd().catch(error => manager?.fail(error));
-    dispatch(BATTLE_REPLAY_MSG.BATTLE_END);
+    EventMgr.Instance.GameEvent.Dispatch(BATTLE_REPLAY_MSG.BATTLE_END);
     this.EndReplay();
   }
 
   private EndReplay(): void {
     EventMgr.Instance.GameEvent.UnRegisterAll(this);
-    dispatch(BATTLE_REPLAY_MSG.REPLAY_END);
+    EventMgr.Instance.GameEvent.Dispatch(BATTLE_REPLAY_MSG.REPLAY_END);
   }
 }

@@ -1,11 +1,11 @@
 import { describe, expect, it } from 'vitest';
 import { BattleMode } from '../../battle/BattleMode';
 import { EItemId } from '../../core/Enums';
-import { BagData } from '../../equip/BagData';
 import {
   closed,
   dismiss,
   opened,
+  owned,
   page,
   part,
   pass,
@@ -22,7 +22,6 @@ import { ownAttributes } from '../testing/fights';
 import { ArenaData } from './ArenaData';
 import { ageText, bestTraits } from './arenaTexts';
 
-const owned = (id: EItemId) => BagData.Instance.ownNum(id);
 const powers = () => texts('UI_ArenaMain', 'item_arenainfo/lb_power').map(Number);
 
 describe('the arena', () => {

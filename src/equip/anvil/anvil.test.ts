@@ -4,6 +4,7 @@ import {
   closed,
   dismiss,
   opened,
+  owned,
   page,
   part,
   parts,
@@ -17,12 +18,10 @@ import {
   tipped,
 } from '../../game/testing/play';
 import { CMD } from '../../net/schema';
-import { BagData } from '../BagData';
 import { AnvilDta } from './AnvilDta';
 
 const play = startPlay();
 const anvil = AnvilDta.Instance;
-const own = (id: number) => BagData.Instance.ownNum(id);
 
 it('an upgrade costs coins and five minutes, which one crystal ends; the popup marks what is new', async () => {
   await play.newPlayer({ unlocked: [44], items: { 100: 3 } });
@@ -42,7 +41,7 @@ it('an upgrade costs coins and five minutes, which one crystal ends; the popup m
   await tipped('5分钟');
   await opened('UI_AnvilLevelUp');
   await shows('UI_AnvilLevelUp', '传说');
-  expect([own(1), own(100), anvil.lv, parts('UI_AnvilLevelUp', 'sp_new').length]).toEqual([50, 2, 2, 1]);
+  expect([owned(1), owned(100), anvil.lv, parts('UI_AnvilLevelUp', 'sp_new').length]).toEqual([50, 2, 2, 1]);
   expect(parts('UI_AnvilLevelUp', 'sp_up')).toHaveLength(3);
   expect(part('UI_AnvilLevelUp', 'root_rewards_unlock')).toBeUndefined();
   expect(Scene_main.Instance!.makeEquipPause).toBe(true);
@@ -73,7 +72,7 @@ it('a video shortens the wait and begins a cool-down; crystals do so too; the re
   await play.grant({ 2: 1 });
   await tap('UI_ReduceTime', 'reduce');
   await closed('UI_ReduceTime');
-  expect([end - anvil.upEndTime, own(2)]).toEqual([3600, 0]);
+  expect([end - anvil.upEndTime, owned(2)]).toEqual([3600, 0]);
 
   await pass(anvil.secondsLeft + 10);
   await shows('UI_AnvilLevelUp', '解锁额外掉落');
@@ -87,7 +86,7 @@ it('after a lost reply the window shows the upgrade that did begin', async () =>
   await tap('UI_Anvil', 'upBtn');
   await play.reconnected();
   await shows('UI_Anvil', '升级中');
-  expect([own(1), play.sent(CMD.CS_CHEST_LEVEL_UP_REQ)]).toEqual([850, 1]);
+  expect([owned(1), play.sent(CMD.CS_CHEST_LEVEL_UP_REQ)]).toEqual([850, 1]);
 });
 
 it('at the top there is one column of chances, up to the highest quality, and nothing to buy', async () => {

@@ -1,7 +1,7 @@
 import { Helper } from '../../core/Helper';
+import { isEquipId } from '../../data/access/equipId';
 import { Label, register } from '../../engine';
 import { bindItems } from '../../ui/items/bindItems';
-import { isEquipId } from '../../ui/items/equipId';
 import { GuiWindow } from '../../ui/window/GuiWindow';
 
 /** One of the things that a gift may hold: its icon, its name, and how many as a number or a text such as "1-3". */

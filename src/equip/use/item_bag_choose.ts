@@ -1,7 +1,7 @@
 import { Helper } from '../../core/Helper';
+import { isEquipId } from '../../data/access/equipId';
 import { Label, register } from '../../engine';
 import { bindItems } from '../../ui/items/bindItems';
-import { isEquipId } from '../../ui/items/equipId';
 import { GuiWindow } from '../../ui/window/GuiWindow';
 import { item_changeNum } from './item_changeNum';
 

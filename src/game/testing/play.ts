@@ -5,9 +5,11 @@ import { prepareRole, type RoleSetup } from '../../../server/testing/prepareRole
 import type { TestClient } from '../../../server/testing/TestClient';
 import { type TestServer, testServer } from '../../../server/testing/testServer';
 import { seededRandom } from '../../battle/sim/random';
+import { EItemId } from '../../core/Enums';
 import { assets, game, type HostStorage, type LaunchOptions, prefabs, setErrorSink } from '../../engine';
 import { folderSource } from '../../engine/host/node/folders';
 import type { StandInName } from '../../engine/host/standIn';
+import { BagData } from '../../equip/BagData';
 import { beginOn } from '../../login/fixture';
 import { UserData } from '../../login/UserData';
 import { CMD, serverproto } from '../../net/schema';
@@ -35,6 +37,11 @@ export { flush, pass, until } from './time';
 
 /** Of every account that signs in by the form. */
 export const PASSWORD = 'secret';
+
+/** How many of an item the player has, by the client's records. */
+export const owned = (itemId: number): number => BagData.Instance.ownNum(itemId);
+
+export const crystals = (): number => owned(EItemId.spar);
 
 export interface PlayOptions {
   /** When each test begins. By default a Wednesday at noon in the server's time zone. */

@@ -8,12 +8,12 @@ import type { TestClient } from '../../../server/testing/TestClient';
 import { withRole, withWorld } from '../../../server/testing/work';
 import { EItemId } from '../../core/Enums';
 import { EditBox } from '../../engine';
-import { BagData } from '../../equip/BagData';
 import {
   closed,
   dismiss,
   enterText,
   opened,
+  owned,
   page,
   part,
   parts,
@@ -35,7 +35,6 @@ import { correctedName, correctedNotice } from './guildRules';
 
 const setup = { level: 30, unlocked: [9], items: { 2: 5000 } };
 const charter = { guildName: '星火', banner: 2, slogan: '一起冒险', joinType: 2, joinLevel: 1 };
-const owned = (itemId: number) => BagData.Instance.ownNum(itemId);
 const hasBadge = (of: PageName, button: string) => Boolean(part(of, `${button}/item_redpoint`));
 
 describe('the guild', () => {

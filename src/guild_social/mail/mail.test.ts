@@ -1,11 +1,10 @@
 import { describe, expect, it, vi } from 'vitest';
 import { amounts } from '../../../server/features/items';
 import type { Letter } from '../../../server/features/mail';
-import { EItemId } from '../../core/Enums';
 import { Helper } from '../../core/Helper';
-import { BagData } from '../../equip/BagData';
 import {
   closed,
+  crystals,
   dismiss,
   opened,
   page,
@@ -26,7 +25,6 @@ import { MailState, mailsToClaim, PET_MAIL } from './mailRules';
 import { sampleMail } from './sampleMails';
 
 const day = 86_400;
-const crystals = () => BagData.Instance.ownNum(EItemId.spar);
 const badge = () => part('UI_Main', 'mailBtn/item_redpoint') !== undefined;
 const titles = () => texts('UI_Mail', 'desLbl');
 

@@ -1,10 +1,10 @@
 import { expect, it } from 'vitest';
 import { TestClient } from '../../../server/testing/TestClient';
 import { G_WelfareData } from '../../activity/welfare/WelfareData';
-import { BagData } from '../../equip/BagData';
 import { tapEntrance } from '../../game/testing/activities';
 import {
   closed,
+  crystals,
   dismiss,
   opened,
   openPages,
@@ -20,7 +20,6 @@ import { CMD, serverproto } from '../../net/schema';
 
 const play = startPlay();
 const { ErrorCode, WelfareType } = serverproto;
-const crystals = () => BagData.Instance.ownNum(2);
 
 async function openEntry(entry: number, scene = 1001): Promise<void> {
   await play.newPlayer({ level: 12, unlocked: [38], host: 'wechat', launch: { scene } });

@@ -2,17 +2,6 @@ import type protobuf from 'protobufjs';
 
 export type Random = () => number;
 
-/** The same row of numbers from 0 to below 1 for the same seed, so that a failing case can be run again. */
-export function seededRandom(seed: number): Random {
-  let state = seed >>> 0;
-  return () => {
-    state = (state + 0x6d2b79f5) >>> 0;
-    let mixed = Math.imul(state ^ (state >>> 15), state | 1);
-    mixed ^= mixed + Math.imul(mixed ^ (mixed >>> 7), mixed | 61);
-    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
-  };
-}
-
 /** Plain properties for a message of this type: some fields missing, all kinds of values, records within records. */
 export function randomRecord(type: protobuf.Type, random: Random, depth = 0): Record<string, unknown> {
   const record: Record<string, unknown> = {};

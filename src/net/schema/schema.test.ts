@@ -2,9 +2,9 @@ import { readFileSync } from 'node:fs';
 import { gzipSync } from 'node:zlib';
 import protobuf from 'protobufjs';
 import { expect, test } from 'vitest';
-
 import { loadSchema } from '../../../tools/build/schema';
-import { randomRecord, seededRandom } from './fuzz';
+import { seededRandom } from '../../battle/sim/random';
+import { randomRecord } from './fuzz';
 import {
   CMD,
   classById,

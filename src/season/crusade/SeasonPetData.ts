@@ -11,8 +11,6 @@ import { CrusadeState } from './CrusadeState';
 
 type PetRecord = serverproto.RoleSeasonPetData;
 
-const raise = (event: SEASON_MSG) => EventMgr.Instance.GameEvent.Dispatch(event);
-
 /**
  * The data object of the pet crusade. Its requests reject with a `Refusal`. The record changes only by notices;
  * the held supplies are in none, so replies keep them up to date.
@@ -37,7 +35,7 @@ export class SeasonPet extends CrusadeState implements SeasonGame<PetRecord> {
     this.seasonPet = record;
     if (beganOrEnded) this.rewardInfo = undefined;
     if (beganOrEnded && record) this.fetchQuietly();
-    raise(SEASON_MSG.PET_CHANGE);
+    EventMgr.Instance.GameEvent.Dispatch(SEASON_MSG.PET_CHANGE);
   }
 
   getGiftShopData(): serverproto.GiftShopData | undefined {
@@ -103,7 +101,7 @@ export class SeasonPet extends CrusadeState implements SeasonGame<PetRecord> {
   private addSupplies(gained: readonly Reward[]): readonly Reward[] {
     const info = this.rewardInfo;
     if (info) for (const { key, value } of gained) info.item = { ...info.item, [key]: (info.item[key] ?? 0) + value };
-    raise(SEASON_MSG.PET_REWARDINFO_CHANGE);
+    EventMgr.Instance.GameEvent.Dispatch(SEASON_MSG.PET_REWARDINFO_CHANGE);
     return gained;
   }
 
@@ -116,7 +114,7 @@ export class SeasonPet extends CrusadeState implements SeasonGame<PetRecord> {
       message,
       CMD.SC_RO_SEASON_PET_REWARD_INFO_ACK,
     );
-    raise(SEASON_MSG.PET_REWARDINFO_CHANGE);
+    EventMgr.Instance.GameEvent.Dispatch(SEASON_MSG.PET_REWARDINFO_CHANGE);
     // Held supplies light the entrance.
     if (this.canHandIn()) EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.ROLE);
   }
@@ -135,7 +133,7 @@ export class SeasonPet extends CrusadeState implements SeasonGame<PetRecord> {
       CMD.SC_RO_SEASON_PET_REWARD_SUBMIT_ACK,
     );
     if (this.rewardInfo) Object.assign(this.rewardInfo, { item: { ...this.rewardInfo.item, ...reward }, score });
-    raise(SEASON_MSG.PET_REWARDINFO_CHANGE);
+    EventMgr.Instance.GameEvent.Dispatch(SEASON_MSG.PET_REWARDINFO_CHANGE);
     return score - before;
   }
 

@@ -4,6 +4,7 @@ import { player } from '../../data/player';
 import { Label } from '../../engine';
 import {
   closed,
+  crystals,
   dismiss,
   opened,
   page,
@@ -26,7 +27,6 @@ import { goodsTimeText, renewalText } from './shopTimes';
 
 type ShopPage = 'UI_ShopMain' | 'UI_ExchangeShop';
 
-const crystals = () => player.ownNum(EItemId.spar);
 const names = (of: ShopPage = 'UI_ShopMain') => texts(of, 'item_shop/lb_name');
 
 async function open(name: ShopPage, argument?: number): Promise<void> {

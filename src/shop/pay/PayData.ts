@@ -13,8 +13,6 @@ import { PayConditionPacks } from './PayConditionPacks';
 /** Seconds between a delivery and its popup, in which the offer's own window closes. */
 const REWARD_DELAY = 0.025;
 
-const raise = (event: string, ...args: unknown[]) => EventMgr.Instance.GameEvent.Dispatch(event, ...args);
-
 /**
  * Everything that is bought for money. This file follows the server's notices; orders and queries are in the classes
  * that it extends: `PayRecords`, `PayOffers`, `PayFunds` and `PayConditionPacks`.
@@ -69,16 +67,16 @@ export class PayData extends PayConditionPacks {
     this.rebuildBagList(rolePay?.conditionBag);
     if (!reconnected) return;
     // Paying takes the player out of the game, so notices are easily lost: open windows must not go on selling.
-    raise(PAY_MSG.ON_PAY_SHOP_CHANGE);
-    raise(PAY_MSG.ON_PAY_ACTIVITY_CHANGE);
-    raise(PAY_MSG.ON_PAY_MONTH_SPECIAL_DATA_CHANGE);
-    raise(PAY_MSG.ON_FUND_INFO_CHANGE);
-    raise(PAY_MSG.ON_PAY_CONDITION_BAG_UPDATE);
+    EventMgr.Instance.GameEvent.Dispatch(PAY_MSG.ON_PAY_SHOP_CHANGE);
+    EventMgr.Instance.GameEvent.Dispatch(PAY_MSG.ON_PAY_ACTIVITY_CHANGE);
+    EventMgr.Instance.GameEvent.Dispatch(PAY_MSG.ON_PAY_MONTH_SPECIAL_DATA_CHANGE);
+    EventMgr.Instance.GameEvent.Dispatch(PAY_MSG.ON_FUND_INFO_CHANGE);
+    EventMgr.Instance.GameEvent.Dispatch(PAY_MSG.ON_PAY_CONDITION_BAG_UPDATE);
   }
 
   private onActivityChange({ rolePayActivity }: serverproto.SCPayActivityChangeNtf): void {
     if (rolePayActivity) this.rolePayactivity = rolePayActivity;
-    raise(PAY_MSG.ON_PAY_ACTIVITY_CHANGE);
+    EventMgr.Instance.GameEvent.Dispatch(PAY_MSG.ON_PAY_ACTIVITY_CHANGE);
   }
 
   private onShopChange({ shopInfo }: serverproto.SCPayShopInfoChangeNtf): void {
@@ -87,37 +85,40 @@ export class PayData extends PayConditionPacks {
     const index = shopList.findIndex(({ ShopId }) => ShopId === shopInfo.ShopId);
     this.rolePay.shopList =
       index < 0 ? [...shopList, shopInfo] : shopList.map((old, i) => (i === index ? shopInfo : old));
-    raise(PAY_MSG.ON_PAY_SHOP_CHANGE);
+    EventMgr.Instance.GameEvent.Dispatch(PAY_MSG.ON_PAY_SHOP_CHANGE);
   }
 
   private async onPayForGoods({ goodsId, itemList }: serverproto.SCPayForGoodsNtf): Promise<void> {
-    raise(PAY_MSG.ON_PAY_FOR_GOODS);
+    EventMgr.Instance.GameEvent.Dispatch(PAY_MSG.ON_PAY_FOR_GOODS);
     if (!itemList.length) return;
     await TimeMgr.Instance.awaitTime(REWARD_DELAY);
-    if (this.rolePay) GameMgr.Instance.showReward(itemList, () => raise(PAY_MSG.ON_REWARD_CLOSE, goodsId));
+    if (this.rolePay)
+      GameMgr.Instance.showReward(itemList, () =>
+        EventMgr.Instance.GameEvent.Dispatch(PAY_MSG.ON_REWARD_CLOSE, goodsId),
+      );
   }
 
   private onFundChange(notice: serverproto.SCFundInfoChangeNtf): void {
     this.roleFund = notice;
-    raise(PAY_MSG.ON_FUND_INFO_CHANGE);
+    EventMgr.Instance.GameEvent.Dispatch(PAY_MSG.ON_FUND_INFO_CHANGE);
   }
 
   private onConditionBagChange({ conditionBag }: serverproto.SCPayConditionBagChangeNtf): void {
     const before = this.bagList.length;
     this.rebuildBagList(conditionBag);
-    if (this.bagList.length > before) raise(PAY_MSG.ON_PAY_CONDITION_BAG_CHANGE);
-    raise(PAY_MSG.ON_PAY_CONDITION_BAG_UPDATE);
+    if (this.bagList.length > before) EventMgr.Instance.GameEvent.Dispatch(PAY_MSG.ON_PAY_CONDITION_BAG_CHANGE);
+    EventMgr.Instance.GameEvent.Dispatch(PAY_MSG.ON_PAY_CONDITION_BAG_UPDATE);
   }
 
   private onSpecialChange({ specialData }: serverproto.SCPaySpecialRewardChangeNtf): void {
     if (this.rolePay) this.rolePay.specialData = specialData;
-    raise(PAY_MSG.ON_PAY_MONTH_SPECIAL_DATA_CHANGE);
+    EventMgr.Instance.GameEvent.Dispatch(PAY_MSG.ON_PAY_MONTH_SPECIAL_DATA_CHANGE);
   }
 
   private onPayInfo({ totalRecharge }: serverproto.SCPayInfoNtf): void {
     if (Number(totalRecharge)) RoleData.Instance.rolebase.totalRecharge = Number(totalRecharge);
-    raise(PAY_MSG.ON_PAY_SHOP_CHANGE);
-    if (this.firstPayPurchased()) raise(COMMON_MSG.FUN_UNLOCK, EUnlockId.KEY_14);
+    EventMgr.Instance.GameEvent.Dispatch(PAY_MSG.ON_PAY_SHOP_CHANGE);
+    if (this.firstPayPurchased()) EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.FUN_UNLOCK, EUnlockId.KEY_14);
   }
 }
 

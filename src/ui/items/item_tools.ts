@@ -1,9 +1,9 @@
 import { Common_Quality_Frame_Color, DefaultRes, ItemUseType } from '../../core/Enums';
 import { Helper } from '../../core/Helper';
+import { isEquipId } from '../../data/access/equipId';
 import { Button, Label, register, Sprite } from '../../engine';
 import { openUI } from '../page/opening';
 import { Effect_Enum, playSound } from '../sound/SoundMgr';
-import { isEquipId } from './equipId';
 import { equipLooks } from './equipLooks';
 import { type IconEffects, IconWidget } from './IconWidget';
 import { itemLooks } from './itemLooks';
