@@ -1,5 +1,5 @@
 import { G_FunUnlockMgr } from '../adventure/FunUnlockMgr';
-import { enterExampleRole } from '../adventure/main/exampleRole';
+import { enterSampleRole } from '../adventure/main/sampleRole';
 import { TASK_STATE } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { Helper } from '../core/Helper';
@@ -24,7 +24,7 @@ function tasks(groupId: number, taskType: number, claimed: number, done: number)
 
 /** For pictures: a role in the middle of all activities. */
 export function enterActivities(): void {
-  enterExampleRole(true);
+  enterSampleRole(true);
   G_FunUnlockMgr.funUnlock.push(16, 22, 26, 31, 36, 39, 47, 48, 63, 69);
   const now = TimeMgr.Instance.serverTime;
   const base = (id: number, hours = 100) => ({

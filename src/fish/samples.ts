@@ -1,4 +1,4 @@
-import { enterExampleRole } from '../adventure/main/exampleRole';
+import { enterSampleRole } from '../adventure/main/sampleRole';
 import { fishAutoMode } from '../core/autoMode';
 import { BASE_ATTR, EItemId } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
@@ -29,8 +29,8 @@ export function sampleFish(cfgId: number, level: number, key: number, value: num
 export const sampleCatch = (): FishInfo => sampleFish(500505, 12, baseMaxHp, 4200, true);
 
 /** For pictures: an angler with a tank that is half full. */
-export function enterExampleAngler(): void {
-  enterExampleRole(true);
+export function enterSampleAngler(): void {
+  enterSampleRole(true);
   const role = RoleData.Instance;
   Object.assign(role.heroConfig, { baseAtk: 18452, baseMaxHp: 123456, baseDef: 9360, baseAgi: 2071 });
   role.rolebase.fightPower = EquipData.Instance.getPower();

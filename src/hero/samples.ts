@@ -1,5 +1,5 @@
 import './heroes/HeroData';
-import { enterExampleRole } from '../adventure/main/exampleRole';
+import { enterSampleRole } from '../adventure/main/sampleRole';
 import { EventMgr } from '../core/EventMgr';
 import { Helper } from '../core/Helper';
 import { CMD, serverproto } from '../net/schema';
@@ -16,8 +16,8 @@ const ownedHeroes: [id: number, level: number, stage: number][] = [
 const pieces = { 11007: 34, 11008: 12, 11004: 6, 11012: 4 };
 
 /** For pictures of the hero windows: a role with half of the heroes, on its way to the next rank. */
-export function enterExampleHeroes(): void {
-  enterExampleRole(true);
+export function enterSampleHeroes(): void {
+  enterSampleRole(true);
   const { NetEvent } = EventMgr.Instance;
   const { rolebase } = RoleData.Instance;
   const jobTask = Helper.getConfig('TransferCfg', 8, 'TransferStage')!.TaskList.split(';').map(Number);

@@ -4,7 +4,7 @@ import { EventMgr } from '../core/EventMgr';
 import { Helper } from '../core/Helper';
 import type { Row_CardCfg } from '../data/rows/cards';
 import { RoleData } from '../hero/RoleData';
-import { enterExampleHeroes } from '../hero/samples';
+import { enterSampleHeroes } from '../hero/samples';
 import { CMD, serverproto } from '../net/schema';
 
 /** Card, level and stage. */
@@ -28,8 +28,8 @@ const owned = [
 export const sampleCard = (id: number): Row_CardCfg => Helper.getTableRow('CardCfg', id)!;
 
 /** For pictures: a role in the second riding stage, with a third of the cards. */
-export function enterExampleCollector(): void {
-  enterExampleHeroes();
+export function enterSampleCollector(): void {
+  enterSampleHeroes();
   const { NetEvent } = EventMgr.Instance;
   RoleData.Instance.rolebase.baseLevel = 50;
   const items = [

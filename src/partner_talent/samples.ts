@@ -2,15 +2,15 @@ import './talent/TalentData';
 import { EventMgr } from '../core/EventMgr';
 import { TimeMgr } from '../core/TimeMgr';
 import { RoleData } from '../hero/RoleData';
-import { enterExampleHeroes } from '../hero/samples';
+import { enterSampleHeroes } from '../hero/samples';
 import { CMD, serverproto } from '../net/schema';
 import { PartnerData, type PartnerRow } from './partner/PartnerData';
 
 export const samplePartner = (id: number): PartnerRow => PartnerData.Instance.partnerMap.get(id)!;
 
 /** For pictures: a team of five, with gifts waiting, and with or without a feast under way. */
-export function enterExampleTeam(feasting = false): void {
-  enterExampleHeroes();
+export function enterSampleTeam(feasting = false): void {
+  enterSampleHeroes();
   const { NetEvent } = EventMgr.Instance;
   RoleData.Instance.rolebase.jobStage = 14;
   NetEvent.Dispatch(
@@ -58,8 +58,8 @@ const books = [
 ] as const;
 
 /** For pictures: a player with a fifth of the books, three of them in battle. */
-export function enterExampleScholar(): void {
-  enterExampleHeroes();
+export function enterSampleScholar(): void {
+  enterSampleHeroes();
   const slots: Record<number, Record<number, number>> = { 701600: { 1: 790005, 2: 790103 }, 700100: { 1: 790201 } };
   const roleTalent = {
     talentBookList: Object.fromEntries(

@@ -24,7 +24,7 @@ import { RoleData } from '../hero/RoleData';
 import { CMD } from '../net/schema';
 import { Helper } from '../ui/Helper';
 import { G_PetData } from './PetData';
-import { examplePets } from './samples';
+import { samplePets } from './samples';
 
 const play = startPlay();
 const pet = (petId: number) => G_PetData.getPetDataByPetId(petId)!;
@@ -268,7 +268,7 @@ describe('assisting', () => {
 
   it('another player’s pets are shown without actions, whatever the own pets with those ids are', async () => {
     await openPets({ commands: adding('2101', '2102') });
-    void Helper.openUI('UI_RolePet', '7', 1, JSON.parse(JSON.stringify(examplePets())));
+    void Helper.openUI('UI_RolePet', '7', 1, JSON.parse(JSON.stringify(samplePets())));
     await shows('UI_RolePet', '86级.觉醒12阶');
     expect(['btn_lock', 'btn_on_battle', 'btn_level_up'].flatMap(name => parts('UI_RolePet', name))).toEqual([]);
     await tap('UI_RolePet', 'pet_passive_item[0]');

@@ -1,5 +1,5 @@
 import { G_FunUnlockMgr } from '../adventure/FunUnlockMgr';
-import { enterExampleRole } from '../adventure/main/exampleRole';
+import { enterSampleRole } from '../adventure/main/sampleRole';
 import { App, E_APP_ABILITY } from '../core/App';
 import { EUnlockId } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
@@ -26,7 +26,7 @@ const examples: PetRecord[] = [
 ];
 
 /** For pictures: nine pets, of which the first fights and the next three assist. `first` changes that one. */
-export function examplePets(first: PetRecord = {}): Properties<serverproto.RolePet> {
+export function samplePets(first: PetRecord = {}): Properties<serverproto.RolePet> {
   const pets = examples.map((pet, i) => ({ ...pet, ...(i === 0 && first), petId: i + 1 }));
   const kinds = [2101, 2102, 2104, 2103, 2202, 2205, 2203, 2302, ...examples.map(({ configId }) => configId)];
   return {
@@ -45,8 +45,8 @@ export function examplePets(first: PetRecord = {}): Properties<serverproto.RoleP
   };
 }
 
-export function enterExamplePets(first?: PetRecord): void {
-  enterExampleRole(true);
+export function enterSamplePets(first?: PetRecord): void {
+  enterSampleRole(true);
   App.instance.setAbility(E_APP_ABILITY.SHARE, true);
   G_FunUnlockMgr.funUnlock.push(
     EUnlockId.KEY_15,
@@ -55,16 +55,16 @@ export function enterExamplePets(first?: PetRecord): void {
     EUnlockId.KEY_66,
     EUnlockId.KEY_70,
   );
-  giveExamplePets(first);
+  giveSamplePets(first);
 }
 
 /** The pets and their materials alone, for a role that has been entered. */
-export function giveExamplePets(first?: PetRecord): void {
+export function giveSamplePets(first?: PetRecord): void {
   const { NetEvent } = EventMgr.Instance;
-  NetEvent.Dispatch(CMD.SC_PET_CHANGE_NTF, new serverproto.SCPetChangeNtf({ data: wholeRecord(examplePets(first)) }));
+  NetEvent.Dispatch(CMD.SC_PET_CHANGE_NTF, new serverproto.SCPetChangeNtf({ data: wholeRecord(samplePets(first)) }));
   const itemList = [621, 622, 636].map((configId, i) => ({ id: i + 1, configId, num: 340 }));
   NetEvent.Dispatch(CMD.SC_ITEM_CHANGE_NTF, new serverproto.SCItemChangeNtf({ itemList }));
 }
 
 /** The sample of a window that opens with these arguments on the example pets. */
-export const petSample = (...args: unknown[]) => ({ before: () => enterExamplePets(), args });
+export const petSample = (...args: unknown[]) => ({ before: () => enterSamplePets(), args });

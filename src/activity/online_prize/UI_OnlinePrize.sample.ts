@@ -1,11 +1,11 @@
-import { enterExampleRole } from '../../adventure/main/exampleRole';
+import { enterSampleRole } from '../../adventure/main/sampleRole';
 import type { Sample } from '../../gallery/sample';
 import { serverproto } from '../../net/schema';
 import { OnlinePrizeData } from './OnlinePrizeData';
 
 export default {
   before() {
-    enterExampleRole(true);
+    enterSampleRole(true);
     OnlinePrizeData.Instance.roleRewards = new serverproto.RoleOnlineRewards({ curCnt: 1 });
   },
 } satisfies Sample;

@@ -1,4 +1,4 @@
 import type { Sample } from '../../gallery/sample';
-import { enterExampleRole } from '../main/exampleRole';
+import { enterSampleRole } from '../main/sampleRole';
 
-export default { before: () => enterExampleRole(true) } satisfies Sample;
+export default { before: () => enterSampleRole(true) } satisfies Sample;

@@ -1,4 +1,4 @@
 import type { Sample } from '../../gallery/sample';
-import { exampleProgress } from './exampleProgress';
+import { sampleProgress } from './sampleProgress';
 
-export default { before: () => exampleProgress(60009, [10005, 10010]) } satisfies Sample;
+export default { before: () => sampleProgress(60009, [10005, 10010]) } satisfies Sample;

@@ -1,4 +1,4 @@
 import type { Sample } from '../../gallery/sample';
-import { exampleProgress } from './exampleProgress';
+import { sampleProgress } from './sampleProgress';
 
-export default { before: () => exampleProgress(20007, [10005]) } satisfies Sample;
+export default { before: () => sampleProgress(20007, [10005]) } satisfies Sample;

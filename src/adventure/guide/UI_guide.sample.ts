@@ -1,11 +1,11 @@
 import type { Sample } from '../../gallery/sample';
 import { UIFramework } from '../../ui/page/UIFramework';
-import { enterExampleRole } from '../main/exampleRole';
+import { enterSampleRole } from '../main/sampleRole';
 import { UI_guide } from './UI_guide';
 
 export default {
   async before() {
-    enterExampleRole(false);
+    enterSampleRole(false);
     await UIFramework.push('Scene_main');
     await UIFramework.push('UI_Main');
   },

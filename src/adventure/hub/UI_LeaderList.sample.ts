@@ -1,4 +1,4 @@
 import type { Sample } from '../../gallery/sample';
-import { exampleLadder } from '../bossLadder/exampleLadder';
+import { sampleLadder } from '../bossLadder/sampleLadder';
 
-export default { before: () => exampleLadder() } satisfies Sample;
+export default { before: () => sampleLadder() } satisfies Sample;

@@ -2,11 +2,11 @@ import { EventMgr } from '../../core/EventMgr';
 import { TimeMgr } from '../../core/TimeMgr';
 import type { Sample } from '../../gallery/sample';
 import { CMD, serverproto } from '../../net/schema';
-import { exampleProgress } from '../chapter/exampleProgress';
+import { sampleProgress } from '../chapter/sampleProgress';
 
 export default {
   before() {
-    exampleProgress(20007, []);
+    sampleProgress(20007, []);
     TimeMgr.Instance.serverTime = Date.parse('2026-03-04T12:00:00+08:00');
     const now = Math.floor(TimeMgr.Instance.serverTime / 1000);
     const record = { boxCount: 3, maxBoxCount: 8, nextGetTime: now + 1520, findBeginTime: now - 31_000, findCount: 2 };

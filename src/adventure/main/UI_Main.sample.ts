@@ -1,11 +1,11 @@
 import type { Sample } from '../../gallery/sample';
 import { UIFramework } from '../../ui/page/UIFramework';
-import { enterExampleRole } from './exampleRole';
 import type { Scene_main } from './Scene_main';
+import { enterSampleRole } from './sampleRole';
 
 export default {
   async before() {
-    enterExampleRole(true);
+    enterSampleRole(true);
     const field = await UIFramework.push<Scene_main>('Scene_main');
     await field?.showBg(10);
   },

@@ -32,10 +32,10 @@ import { G_FunUnlockMgr } from '../FunUnlockMgr';
 import { GuideData } from '../guide/GuideData';
 import { TaskData } from '../TaskData';
 import { item_task } from '../task/item_task';
-import { enterExampleRole } from './exampleRole';
 import { privilegeCardWaits } from './mainBadges';
 import { PauseList } from './PauseList';
 import { Scene_main } from './Scene_main';
+import { enterSampleRole } from './sampleRole';
 import { UI_Main } from './UI_Main';
 
 const { GameEvent, NetEvent } = EventMgr.Instance;
@@ -74,7 +74,7 @@ async function tap(node: Node): Promise<void> {
 }
 
 async function arrive(grown = false): Promise<void> {
-  enterExampleRole(grown);
+  enterSampleRole(grown);
   for (const page of ['UI_guide', 'Scene_main', 'UI_Main'] as const) {
     void openUI(page);
     await play(0.3);

@@ -1,5 +1,5 @@
 import { TASK_STATE } from '../../core/Enums';
 import type { Sample } from '../../gallery/sample';
-import { showExampleTask } from './exampleTask';
+import { showSampleTask } from './sampleTask';
 
-export default { after: cell => showExampleTask(cell, 20001, TASK_STATE.TASK_STATE_COMPLETED, 30) } satisfies Sample;
+export default { after: cell => showSampleTask(cell, 20001, TASK_STATE.TASK_STATE_COMPLETED, 30) } satisfies Sample;

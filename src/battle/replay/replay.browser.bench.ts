@@ -1,4 +1,4 @@
-import { enterExampleRole } from '../../adventure/main/exampleRole';
+import { enterSampleRole } from '../../adventure/main/sampleRole';
 import { Config } from '../../data/store/Config';
 import { assets, createHost, game, setHost, webSource } from '../../engine';
 import { median } from '../../engine/bench/scene';
@@ -32,7 +32,7 @@ async function openField(): Promise<void> {
   fitToScreen();
   await Promise.all([loadGameFont('main_font', '/font/main_font.woff2'), assets.load(['ui', 'config'])]);
   Config.Instance.load(table => assets.bundle('config')?.json(table));
-  enterExampleRole(true);
+  enterSampleRole(true);
   RoleData.Instance.getPrivilegeVal = () => TOP_SPEED;
   BattleData.Instance.battleSpeed = TOP_SPEED;
 }

@@ -1,4 +1,4 @@
-import { enterExampleRole } from '../../adventure/main/exampleRole';
+import { enterSampleRole } from '../../adventure/main/sampleRole';
 import { BASE_ATTR } from '../../core/Enums';
 import { game, type Node } from '../../engine';
 import type { Sample } from '../../gallery/sample';
@@ -21,8 +21,8 @@ function nextFrame(rest = 0): Promise<void> {
 }
 
 /** A real battle of two players with pets and cards, one of them mounted. */
-async function enterExampleBattle(): Promise<void> {
-  enterExampleRole(true);
+async function enterSampleBattle(): Promise<void> {
+  enterSampleRole(true);
   BattleData.Instance.attrs = attributes;
   const snapshot = {
     fashionId: 110004,
@@ -51,4 +51,4 @@ async function playToSkill(): Promise<void> {
   }
 }
 
-export default { before: enterExampleBattle, last: playToSkill } satisfies Sample;
+export default { before: enterSampleBattle, last: playToSkill } satisfies Sample;

@@ -1,4 +1,4 @@
-import { enterExampleRole } from '../../adventure/main/exampleRole';
+import { enterSampleRole } from '../../adventure/main/sampleRole';
 import { TimeMgr } from '../../core/TimeMgr';
 import { sampleBrief, sampleRanks } from '../../guild_social/rank/samplePlayers';
 import { serverproto } from '../../net/schema';
@@ -8,7 +8,7 @@ const minute = 60_000;
 
 /** For pictures: a player in the middle of the arena's week. */
 export function enterSampleArena(): void {
-  enterExampleRole(true);
+  enterSampleRole(true);
   const arena = ArenaData.Instance;
   const ranks = sampleRanks(1486, 53);
   const robot = { briefInfo: { uid: 1003, nickName: '神秘守卫阿土', curFightPower: 96400 }, score: 1040 };

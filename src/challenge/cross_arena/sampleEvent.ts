@@ -1,4 +1,4 @@
-import { enterExampleRole } from '../../adventure/main/exampleRole';
+import { enterSampleRole } from '../../adventure/main/sampleRole';
 import { TimeMgr } from '../../core/TimeMgr';
 import { sampleBrief } from '../../guild_social/rank/samplePlayers';
 import { serverproto } from '../../net/schema';
@@ -14,7 +14,7 @@ const player = (index: number) => ({
 
 /** For pictures: the event in the middle of its battle phase. */
 export function enterSampleEvent(): void {
-  enterExampleRole(true);
+  enterSampleRole(true);
   G_ActivityPvpArenaData.setActivity(
     new serverproto.SCCrossArenaInfoRes({
       curState: serverproto.CrossArenaState.CAS_Start,

@@ -1,4 +1,4 @@
-import { enterExampleRole } from '../../adventure/main/exampleRole';
+import { enterSampleRole } from '../../adventure/main/sampleRole';
 import { EventMgr } from '../../core/EventMgr';
 import { TimeMgr } from '../../core/TimeMgr';
 import { sampleBrief, sampleRanks } from '../../guild_social/rank/samplePlayers';
@@ -13,7 +13,7 @@ const guild = (index: number) => ({ guildId: 1200001 + index, guildName: guildNa
 
 /** For pictures: a player who holds a position, among guards and other players. */
 export function enterSampleMine(ownPosition = 202): void {
-  enterExampleRole(true);
+  enterSampleRole(true);
   const now = TimeMgr.Instance.serverTime;
   const held = (index: number, protection: number, uid?: string) => ({
     ...guild(index),

@@ -1,4 +1,4 @@
-import { enterExampleRole } from '../../adventure/main/exampleRole';
+import { enterSampleRole } from '../../adventure/main/sampleRole';
 import { TimeMgr } from '../../core/TimeMgr';
 import { serverproto } from '../../net/schema';
 import { TowerData } from './TowerData';
@@ -21,7 +21,7 @@ export function towerRecord(floor: number, held: readonly number[], offers: read
 
 /** For pictures: a player halfway up the tower. */
 export function enterSampleTower(floor: number, offers: readonly number[] = []): void {
-  enterExampleRole(true);
+  enterSampleRole(true);
   TowerData.Instance.DayBuff = 11002;
   TowerData.Instance.roleTower = towerRecord(floor, [13, 194, 122], offers);
 }

@@ -1,4 +1,4 @@
-import { enterExampleRole } from '../../adventure/main/exampleRole';
+import { enterSampleRole } from '../../adventure/main/sampleRole';
 import { TimeMgr } from '../../core/TimeMgr';
 import { enterSampleGuild, sampleGuildId } from '../../guild_social/guild/sampleGuild';
 import { serverproto } from '../../net/schema';
@@ -19,7 +19,7 @@ const guildBoss = {
 /** For pictures: the dragon, or the leader of the player's own guild, in the afternoon. */
 export function enterSampleBoss(ownGuildDefends = false): void {
   if (ownGuildDefends) enterSampleGuild();
-  else enterExampleRole(true);
+  else enterSampleRole(true);
   const rewardTime = TimeMgr.Instance.serverTime + 47_049_000;
   const boss = { bossId: 100001, initHp: 41e6, curHp: 23_370_000, rewardTime, ...(ownGuildDefends && guildBoss) };
   const role = { battleCount: 1, battleTotal: 3, shieldTotal: 1 };

@@ -1,9 +1,9 @@
 import type { Sample } from '../../gallery/sample';
-import { setExampleAnvil } from '../examples';
+import { setSampleAnvil } from '../samples';
 
 export default {
   before() {
-    setExampleAnvil(7);
+    setSampleAnvil(7);
   },
   backdrop: 'BattleBG/scene_meadow',
 } satisfies Sample;

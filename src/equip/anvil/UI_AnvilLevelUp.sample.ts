@@ -1,10 +1,10 @@
 import type { Sample } from '../../gallery/sample';
-import { setExampleAnvil } from '../examples';
+import { setSampleAnvil } from '../samples';
 
 export default {
   args: [9, false],
   before() {
-    setExampleAnvil(9);
+    setSampleAnvil(9);
   },
   backdrop: 'BattleBG/scene_meadow',
 } satisfies Sample;

@@ -1,9 +1,9 @@
 import type { Sample } from '../../gallery/sample';
-import { setExampleAnvil } from '../examples';
+import { setSampleAnvil } from '../samples';
 
 export default {
   before() {
-    setExampleAnvil(7, 5400);
+    setSampleAnvil(7, 5400);
   },
   backdrop: 'BattleBG/scene_meadow',
 } satisfies Sample;

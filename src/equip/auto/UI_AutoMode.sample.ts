@@ -1,9 +1,9 @@
 import type { Sample } from '../../gallery/sample';
-import { setExampleAnvil } from '../examples';
+import { setSampleAnvil } from '../samples';
 
 export default {
   before() {
-    setExampleAnvil(12);
+    setSampleAnvil(12);
   },
   backdrop: 'BattleBG/scene_meadow',
 } satisfies Sample;

@@ -1,10 +1,10 @@
 import type { Sample } from '../../gallery/sample';
-import { fillExampleBag } from '../examples';
+import { fillSampleBag } from '../samples';
 
 export default {
   before() {
     const ids = [151, 152, 154, 155, 170, 199, 100, 102, 103, 104, 105, 106, 109, 110, 111, 153, 621, 636, 801];
-    fillExampleBag(...ids.map((id, i): [number, number] => [id, 1 + ((i * 37) % 90)]));
+    fillSampleBag(...ids.map((id, i): [number, number] => [id, 1 + ((i * 37) % 90)]));
   },
   backdrop: 'BattleBG/scene_meadow',
 } satisfies Sample;

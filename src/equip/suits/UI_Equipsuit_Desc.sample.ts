@@ -1,9 +1,9 @@
 import type { Sample } from '../../gallery/sample';
-import { collectExampleSuit } from '../examples';
+import { collectSampleSuit } from '../samples';
 
 export default {
   before() {
-    collectExampleSuit().usedSuitId = 1;
+    collectSampleSuit().usedSuitId = 1;
   },
   backdrop: 'BattleBG/scene_meadow',
 } satisfies Sample;

@@ -1,9 +1,9 @@
 import type { Sample } from '../../gallery/sample';
-import { collectExampleSuit } from '../examples';
+import { collectSampleSuit } from '../samples';
 
 export default {
   before() {
-    collectExampleSuit();
+    collectSampleSuit();
   },
   backdrop: 'BattleBG/scene_meadow',
 } satisfies Sample;

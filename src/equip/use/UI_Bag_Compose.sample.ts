@@ -1,10 +1,10 @@
 import type { Sample } from '../../gallery/sample';
-import { fillExampleBag } from '../examples';
+import { fillSampleBag } from '../samples';
 
 export default {
   args: [],
   before() {
-    this.args = [fillExampleBag([801, 45])];
+    this.args = [fillSampleBag([801, 45])];
   },
   backdrop: 'BattleBG/scene_meadow',
 } satisfies Sample & { args: unknown[] };

@@ -1,10 +1,10 @@
 import type { Sample } from '../../gallery/sample';
-import { fillExampleBag } from '../examples';
+import { fillSampleBag } from '../samples';
 
 export default {
   args: [],
   before() {
-    this.args = [fillExampleBag([802, 6])];
+    this.args = [fillSampleBag([802, 6])];
   },
   backdrop: 'BattleBG/scene_meadow',
 } satisfies Sample & { args: unknown[] };

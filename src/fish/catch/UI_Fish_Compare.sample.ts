@@ -1,4 +1,4 @@
 import type { Sample } from '../../gallery/sample';
-import { enterExampleAngler, sampleCatch } from '../samples';
+import { enterSampleAngler, sampleCatch } from '../samples';
 
-export default { before: enterExampleAngler, args: [sampleCatch(), 1] } satisfies Sample;
+export default { before: enterSampleAngler, args: [sampleCatch(), 1] } satisfies Sample;

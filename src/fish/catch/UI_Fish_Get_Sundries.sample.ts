@@ -1,4 +1,4 @@
 import type { Sample } from '../../gallery/sample';
-import { enterExampleAngler, sampleFish } from '../samples';
+import { enterSampleAngler, sampleFish } from '../samples';
 
-export default { before: enterExampleAngler, args: [sampleFish(504901, 1, 0, 0)] } satisfies Sample;
+export default { before: enterSampleAngler, args: [sampleFish(504901, 1, 0, 0)] } satisfies Sample;

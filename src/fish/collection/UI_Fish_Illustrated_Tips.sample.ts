@@ -1,9 +1,9 @@
 import { Helper } from '../../core/Helper';
 import type { Sample } from '../../gallery/sample';
-import { enterExampleAngler } from '../samples';
+import { enterSampleAngler } from '../samples';
 
 export default {
-  before: enterExampleAngler,
+  before: enterSampleAngler,
   get args() {
     return [Helper.getTableRow('FishItemCfg', 501601), { fishBreed: 16, fishSize: 15.6, quality: 4 }];
   },

@@ -1,4 +1,4 @@
 import type { Sample } from '../../gallery/sample';
-import { enterExampleAngler } from '../samples';
+import { enterSampleAngler } from '../samples';
 
-export default { before: enterExampleAngler } satisfies Sample;
+export default { before: enterSampleAngler } satisfies Sample;

@@ -1,8 +1,8 @@
 import type { Sample } from '../../gallery/sample';
-import { enterExampleAngler } from '../samples';
+import { enterSampleAngler } from '../samples';
 
 export default {
-  before: enterExampleAngler,
+  before: enterSampleAngler,
   // Past the weather banner.
   last(node) {
     node.find('weatherUI')!.active = false;

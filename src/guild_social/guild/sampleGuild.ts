@@ -1,4 +1,4 @@
-import { enterExampleRole } from '../../adventure/main/exampleRole';
+import { enterSampleRole } from '../../adventure/main/sampleRole';
 import { EventMgr } from '../../core/EventMgr';
 import { Helper } from '../../core/Helper';
 import { TimeMgr } from '../../core/TimeMgr';
@@ -58,7 +58,7 @@ function sampleRecord(index: number) {
 
 /** For pictures: a role that leads a guild, with made-up answers in place of the server's. */
 export function enterSampleGuild(): void {
-  enterExampleRole(true);
+  enterSampleRole(true);
   const now = TimeMgr.Instance.serverTime;
   const cutLog = [812, 655, 390, 301].map((cutPrice, i) => ({ uid: i + 1, cutPrice, buy: i === 2 }));
   G_GuildData.own = {

@@ -1,11 +1,11 @@
-import { enterExampleRole } from '../../adventure/main/exampleRole';
+import { enterSampleRole } from '../../adventure/main/sampleRole';
 import type { Sample } from '../../gallery/sample';
 import { sampleRanks } from './samplePlayers';
 import { UI_Rank } from './UI_Rank';
 
 export default {
   args: [2],
-  before: () => enterExampleRole(true),
+  before: () => enterSampleRole(true),
   after: node =>
     node
       .get(UI_Rank)!

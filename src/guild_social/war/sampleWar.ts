@@ -1,4 +1,4 @@
-import { enterExampleRole } from '../../adventure/main/exampleRole';
+import { enterSampleRole } from '../../adventure/main/sampleRole';
 import { TimeMgr } from '../../core/TimeMgr';
 import { UserData } from '../../login/UserData';
 import { serverproto } from '../../net/schema';
@@ -31,7 +31,7 @@ function sampleGuild(own: boolean): serverproto.CrossGuildBattleGuildData {
 
 /** For pictures: the second day of a war, in which the enemy's iron mine has fallen. */
 export function enterSampleWar(): void {
-  enterExampleRole(true);
+  enterSampleRole(true);
   const { CGBS_Fight } = serverproto.CrossGuildBattleState;
   G_HerosCanyonData.setActivityData(6001, 2, CGBS_Fight, TimeMgr.Instance.serverTimeSec + 120_000);
   G_HerosCanyonData.setBattleRoomData(1, [sampleGuild(true), sampleGuild(false)]);

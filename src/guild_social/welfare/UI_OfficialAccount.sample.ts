@@ -1,4 +1,4 @@
-import { enterExampleRole } from '../../adventure/main/exampleRole';
+import { enterSampleRole } from '../../adventure/main/sampleRole';
 import type { Sample } from '../../gallery/sample';
 
-export default { before: () => enterExampleRole(true) } satisfies Sample;
+export default { before: () => enterSampleRole(true) } satisfies Sample;

@@ -1,9 +1,9 @@
 import type { Sample } from '../../gallery/sample';
-import { enterExampleHeroes } from '../samples';
+import { enterSampleHeroes } from '../samples';
 import { sampleAnswer } from './sampleDetail';
 
 export default {
-  before: enterExampleHeroes,
+  before: enterSampleHeroes,
   get args() {
     return [sampleAnswer()];
   },

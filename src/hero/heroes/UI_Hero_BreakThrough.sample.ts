@@ -1,9 +1,9 @@
 import { Helper } from '../../core/Helper';
 import type { Sample } from '../../gallery/sample';
-import { enterExampleHeroes } from '../samples';
+import { enterSampleHeroes } from '../samples';
 
 export default {
-  before: enterExampleHeroes,
+  before: enterSampleHeroes,
   get args() {
     return [Helper.getTableRow('HeroCfg', 110007), { configId: 110007, level: 3, stage: 2 }];
   },

@@ -1,4 +1,4 @@
 import type { Sample } from '../../gallery/sample';
-import { enterExampleHeroes } from '../samples';
+import { enterSampleHeroes } from '../samples';
 
-export default { before: enterExampleHeroes, args: [1002] } satisfies Sample;
+export default { before: enterSampleHeroes, args: [1002] } satisfies Sample;

@@ -1,4 +1,4 @@
 import type { Sample } from '../../gallery/sample';
-import { enterExampleHeroes } from '../samples';
+import { enterSampleHeroes } from '../samples';
 
-export default { before: enterExampleHeroes } satisfies Sample;
+export default { before: enterSampleHeroes } satisfies Sample;

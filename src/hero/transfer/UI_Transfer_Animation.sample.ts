@@ -1,9 +1,9 @@
 import { Clips } from '../../engine';
 import type { Sample } from '../../gallery/sample';
-import { enterExampleHeroes } from '../samples';
+import { enterSampleHeroes } from '../samples';
 
 export default {
-  before: enterExampleHeroes,
+  before: enterSampleHeroes,
   last(node) {
     const clips = node.first(Clips);
     if (clips) clips.time = 1.8;

@@ -1,4 +1,4 @@
 import type { Sample } from '../../gallery/sample';
-import { enterExampleCollector } from '../samples';
+import { enterSampleCollector } from '../samples';
 
-export default { before: enterExampleCollector } satisfies Sample;
+export default { before: enterSampleCollector } satisfies Sample;

@@ -1,8 +1,8 @@
 import type { Sample } from '../../gallery/sample';
-import { enterExampleCollector } from '../samples';
+import { enterSampleCollector } from '../samples';
 
 export default {
-  before: enterExampleCollector,
+  before: enterSampleCollector,
   get args() {
     return [202];
   },

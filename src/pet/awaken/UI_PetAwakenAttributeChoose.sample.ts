@@ -1,10 +1,9 @@
 import type { Sample } from '../../gallery/sample';
 import { PetPassiveItem } from '../passives/PetPassiveItem';
-import { enterExamplePets } from '../samples';
+import { enterSamplePets } from '../samples';
 
 export default {
-  before: () =>
-    enterExamplePets({ wakeLv: 20, wakePassiveArr: [1045, 1075, 1095].map(attId => ({ attId, level: 1 })) }),
+  before: () => enterSamplePets({ wakeLv: 20, wakePassiveArr: [1045, 1075, 1095].map(attId => ({ attId, level: 1 })) }),
   args: [1],
   after: node => node.first(PetPassiveItem)?.CallBack(),
 } satisfies Sample;

@@ -1,3 +1,3 @@
-import { examplePets, petSample } from '../samples';
+import { petSample, samplePets } from '../samples';
 
-export default petSample('7', 1, examplePets());
+export default petSample('7', 1, samplePets());

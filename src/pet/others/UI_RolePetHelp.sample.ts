@@ -1,11 +1,11 @@
 import type { Sample } from '../../gallery/sample';
 import { G_PetData } from '../PetData';
-import { enterExamplePets, examplePets } from '../samples';
+import { enterSamplePets, samplePets } from '../samples';
 
 export default {
   before() {
-    enterExamplePets();
-    G_PetData.otherRolePet = examplePets();
+    enterSamplePets();
+    G_PetData.otherRolePet = samplePets();
   },
   args: ['7'],
 } satisfies Sample;

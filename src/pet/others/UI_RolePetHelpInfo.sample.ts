@@ -1,10 +1,10 @@
 import type { Sample } from '../../gallery/sample';
 import { sampleAnswer } from '../../hero/detail/sampleDetail';
 import { G_PetData } from '../PetData';
-import { enterExamplePets } from '../samples';
+import { enterSamplePets } from '../samples';
 
 export default {
-  before: () => enterExamplePets(),
+  before: () => enterSamplePets(),
   get args() {
     const answer = sampleAnswer();
     answer.detail.helpPet = [4, 2].map(petId => G_PetData.getPetDataByPetId(petId)!);

@@ -1,4 +1,4 @@
 import type { Sample } from '../../gallery/sample';
-import { enterExampleSeason } from './exampleSeason';
+import { enterSampleSeason } from './sampleSeason';
 
-export default { backdrop: 'BattleBG/scene_meadow', before: () => enterExampleSeason(1002) } satisfies Sample;
+export default { backdrop: 'BattleBG/scene_meadow', before: () => enterSampleSeason(1002) } satisfies Sample;

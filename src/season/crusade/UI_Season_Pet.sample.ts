@@ -1,4 +1,4 @@
 import type { Sample } from '../../gallery/sample';
-import { enterExampleCrusade } from './exampleCrusade';
+import { enterSampleCrusade } from './sampleCrusade';
 
-export default { args: [1], before: enterExampleCrusade } satisfies Sample;
+export default { args: [1], before: enterSampleCrusade } satisfies Sample;

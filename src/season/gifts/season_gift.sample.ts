@@ -1,6 +1,6 @@
 import '../card_battle/SeasonDataCardBattleData';
-import { enterExampleSeason, pageSample } from '../core/exampleSeason';
+import { enterSampleSeason, pageSample } from '../core/sampleSeason';
 
 export default pageSample(() =>
-  enterExampleSeason(1002, { cardVersus: { gift: { buy: [{ goodsId: 100203, count: 1 }] } } }),
+  enterSampleSeason(1002, { cardVersus: { gift: { buy: [{ goodsId: 100203, count: 1 }] } } }),
 );

@@ -1,4 +1,4 @@
 import type { Sample } from '../../gallery/sample';
-import { enterExampleGoblin } from './exampleGoblin';
+import { enterSampleGoblin } from './sampleGoblin';
 
-export default { before: enterExampleGoblin } satisfies Sample;
+export default { before: enterSampleGoblin } satisfies Sample;

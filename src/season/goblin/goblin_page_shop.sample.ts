@@ -1,4 +1,4 @@
-import { pageSample } from '../core/exampleSeason';
-import { enterExampleGoblin } from './exampleGoblin';
+import { pageSample } from '../core/sampleSeason';
+import { enterSampleGoblin } from './sampleGoblin';
 
-export default pageSample(enterExampleGoblin);
+export default pageSample(enterSampleGoblin);

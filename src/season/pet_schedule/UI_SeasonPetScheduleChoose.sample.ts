@@ -1,4 +1,4 @@
 import type { Sample } from '../../gallery/sample';
-import { enterExampleSchedule } from './exampleSchedule';
+import { enterSampleSchedule } from './sampleSchedule';
 
-export default { args: [1004, 6], before: enterExampleSchedule } satisfies Sample;
+export default { args: [1004, 6], before: enterSampleSchedule } satisfies Sample;

@@ -1,4 +1,4 @@
-import { pageSample } from '../core/exampleSeason';
-import { enterExampleSchedule } from './exampleSchedule';
+import { pageSample } from '../core/sampleSeason';
+import { enterSampleSchedule } from './sampleSchedule';
 
-export default pageSample(enterExampleSchedule);
+export default pageSample(enterSampleSchedule);

@@ -2,12 +2,12 @@ import type { Sample } from '../../gallery/sample';
 import { RankSelfItem } from '../../guild_social/rank/rankCells';
 import { serverproto } from '../../net/schema';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
-import { enterExampleSeason } from '../core/exampleSeason';
+import { enterSampleSeason } from '../core/sampleSeason';
 
 const names = '追风的小鹿 半糖布丁 夜行橘猫 南山栗子 星野旅人 贪吃的海獭 拾光风铃'.split(' ');
 
 export default {
-  before: () => enterExampleSeason(1001),
+  before: () => enterSampleSeason(1001),
   after(page) {
     const rows = names.map((nickName, i) => {
       const briefInfo = { uid: 100 + i, nickName, headId: 401 + i, jobId: 1, jobStage: 9 - i };

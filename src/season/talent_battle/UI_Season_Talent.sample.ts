@@ -1,4 +1,4 @@
 import type { Sample } from '../../gallery/sample';
-import { enterExampleTraining } from './exampleTraining';
+import { enterSampleTraining } from './sampleTraining';
 
-export default { args: [1012], before: () => enterExampleTraining() } satisfies Sample;
+export default { args: [1012], before: () => enterSampleTraining() } satisfies Sample;

@@ -1,4 +1,4 @@
 import type { Sample } from '../../gallery/sample';
-import { enterExampleTraining } from './exampleTraining';
+import { enterSampleTraining } from './sampleTraining';
 
-export default { before: () => enterExampleTraining() } satisfies Sample;
+export default { before: () => enterSampleTraining() } satisfies Sample;

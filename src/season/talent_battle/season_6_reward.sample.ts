@@ -1,4 +1,4 @@
-import { pageSample } from '../core/exampleSeason';
-import { enterExampleTraining } from './exampleTraining';
+import { pageSample } from '../core/sampleSeason';
+import { enterSampleTraining } from './sampleTraining';
 
-export default pageSample(() => enterExampleTraining(1013));
+export default pageSample(() => enterSampleTraining(1013));

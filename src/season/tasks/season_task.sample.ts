@@ -1,8 +1,8 @@
 import '../card_battle/SeasonDataCardBattleData';
 import { EventMgr } from '../../core/EventMgr';
 import { CMD, serverproto } from '../../net/schema';
-import { enterExampleSeason, pageSample } from '../core/exampleSeason';
 import { SeasonPetTaskCFGUtils } from '../core/SeasonCFGUtils';
+import { enterSampleSeason, pageSample } from '../core/sampleSeason';
 
 const style = serverproto.TaskType.SeasonCardVersus;
 /** State and progress of the daily tasks. */
@@ -20,7 +20,7 @@ export default pageSample(() => {
     style,
     task: SeasonPetTaskCFGUtils.getCFGTaskList(configId),
   }));
-  enterExampleSeason(1002, { cardVersus: { task } });
+  enterSampleSeason(1002, { cardVersus: { task } });
   const taskChangeList = states.map(([state, value], i) => ({
     taskId: task[0]!.task[i]!,
     taskType: style,

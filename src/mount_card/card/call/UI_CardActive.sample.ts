@@ -1,9 +1,9 @@
 import type { Sample } from '../../../gallery/sample';
-import { enterExampleCollector } from '../../samples';
+import { enterSampleCollector } from '../../samples';
 import { UI_CardActive } from './UI_CardActive';
 
 export default {
-  before: enterExampleCollector,
+  before: enterSampleCollector,
   get args() {
     return [1504];
   },

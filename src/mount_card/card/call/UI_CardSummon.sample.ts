@@ -1,7 +1,7 @@
 import { game } from '../../../engine';
 import type { Sample } from '../../../gallery/sample';
 import { serverproto } from '../../../net/schema';
-import { enterExampleCollector } from '../../samples';
+import { enterSampleCollector } from '../../samples';
 import { CardsData } from '../CardsData';
 
 const reward = [
@@ -14,7 +14,7 @@ const reward = [
 
 export default {
   before() {
-    enterExampleCollector();
+    enterSampleCollector();
     CardsData.Instance.team.push({ before: 98, after: 3, beforeLv: 1, afterLv: 1 });
   },
   args: [new serverproto.SCRoleSummonActionAck({ reward, guardReward: [{ key: 1505, value: 20 }] }), true],

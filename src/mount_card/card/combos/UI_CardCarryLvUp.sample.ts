@@ -1,9 +1,9 @@
 import type { Sample } from '../../../gallery/sample';
-import { enterExampleCollector } from '../../samples';
+import { enterSampleCollector } from '../../samples';
 import { CardsData } from '../CardsData';
 
 export default {
-  before: enterExampleCollector,
+  before: enterSampleCollector,
   get args() {
     return [CardsData.Instance.carryRow(1, 8), 7];
   },

@@ -1,8 +1,8 @@
 import type { Sample } from '../../../gallery/sample';
-import { enterExampleCollector, sampleCard } from '../../samples';
+import { enterSampleCollector, sampleCard } from '../../samples';
 
 export default {
-  before: enterExampleCollector,
+  before: enterSampleCollector,
   get args() {
     return [sampleCard(50006)];
   },

@@ -1,4 +1,4 @@
 import type { Sample } from '../../../gallery/sample';
-import { enterExampleTeam } from '../../samples';
+import { enterSampleTeam } from '../../samples';
 
-export default { before: () => enterExampleTeam(true) } satisfies Sample;
+export default { before: () => enterSampleTeam(true) } satisfies Sample;

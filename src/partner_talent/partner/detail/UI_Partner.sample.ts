@@ -1,8 +1,8 @@
 import type { Sample } from '../../../gallery/sample';
-import { enterExampleTeam, samplePartner } from '../../samples';
+import { enterSampleTeam, samplePartner } from '../../samples';
 
 export default {
-  before: () => enterExampleTeam(),
+  before: () => enterSampleTeam(),
   get args() {
     return [samplePartner(101)];
   },

@@ -1,8 +1,8 @@
 import type { Sample } from '../../../gallery/sample';
-import { enterExampleTeam } from '../../samples';
+import { enterSampleTeam } from '../../samples';
 
 export default {
-  before: () => enterExampleTeam(),
+  before: () => enterSampleTeam(),
   get args() {
     return ['新伙伴·掌勺阿福', '21:40', 'Partner/cook', 'ui_idle2'];
   },

@@ -1,9 +1,9 @@
 import type { Sample } from '../../../gallery/sample';
 import { serverproto } from '../../../net/schema';
-import { enterExampleTeam } from '../../samples';
+import { enterSampleTeam } from '../../samples';
 
 export default {
-  before: () => enterExampleTeam(),
+  before: () => enterSampleTeam(),
   get args() {
     return [
       new serverproto.SCTeamFeastRewardAck({

@@ -1,4 +1,4 @@
 import type { Sample } from '../../../gallery/sample';
-import { enterExampleTeam } from '../../samples';
+import { enterSampleTeam } from '../../samples';
 
-export default { before: () => enterExampleTeam() } satisfies Sample;
+export default { before: () => enterSampleTeam() } satisfies Sample;

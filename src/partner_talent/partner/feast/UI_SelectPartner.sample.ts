@@ -1,10 +1,10 @@
 import type { Sample } from '../../../gallery/sample';
-import { enterExampleTeam, samplePartner } from '../../samples';
+import { enterSampleTeam, samplePartner } from '../../samples';
 import { PartnerData } from '../PartnerData';
 
 export default {
   before: () => {
-    enterExampleTeam();
+    enterSampleTeam();
     PartnerData.Instance.chooseList = [samplePartner(102)];
   },
 } satisfies Sample;

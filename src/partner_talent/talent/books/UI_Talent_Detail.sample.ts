@@ -1,8 +1,8 @@
 import type { Sample } from '../../../gallery/sample';
-import { enterExampleScholar } from '../../samples';
+import { enterSampleScholar } from '../../samples';
 
 export default {
-  before: enterExampleScholar,
+  before: enterSampleScholar,
   get args() {
     return [1, 0];
   },

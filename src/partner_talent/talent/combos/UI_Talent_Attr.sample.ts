@@ -1,9 +1,9 @@
 import type { Sample } from '../../../gallery/sample';
-import { enterExampleScholar } from '../../samples';
+import { enterSampleScholar } from '../../samples';
 import { TalentData } from '../TalentData';
 
 export default {
-  before: enterExampleScholar,
+  before: enterSampleScholar,
   get args() {
     return [TalentData.comboLvList(2)[0]];
   },

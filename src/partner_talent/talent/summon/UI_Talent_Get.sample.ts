@@ -1,4 +1,4 @@
 import type { Sample } from '../../../gallery/sample';
-import { enterExampleScholar } from '../../samples';
+import { enterSampleScholar } from '../../samples';
 
-export default { before: enterExampleScholar } satisfies Sample;
+export default { before: enterSampleScholar } satisfies Sample;

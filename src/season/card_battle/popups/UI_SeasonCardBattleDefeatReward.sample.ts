@@ -1,4 +1,4 @@
 import type { Sample } from '../../../gallery/sample';
-import { enterExampleBattle } from '../exampleBattle';
+import { enterSampleBattle } from '../sampleBattle';
 
-export default { args: [1002], before: enterExampleBattle } satisfies Sample;
+export default { args: [1002], before: enterSampleBattle } satisfies Sample;

@@ -1,4 +1,4 @@
 import type { Sample } from '../../../gallery/sample';
-import { enterExampleTemple } from '../exampleBattle';
+import { enterSampleTemple } from '../sampleBattle';
 
-export default { args: [1007], before: enterExampleTemple } satisfies Sample;
+export default { args: [1007], before: enterSampleTemple } satisfies Sample;

@@ -1,4 +1,4 @@
-import { pageSample } from '../../core/exampleSeason';
-import { enterExampleTemple } from '../exampleBattle';
+import { pageSample } from '../../core/sampleSeason';
+import { enterSampleTemple } from '../sampleBattle';
 
-export default pageSample(enterExampleTemple);
+export default pageSample(enterSampleTemple);

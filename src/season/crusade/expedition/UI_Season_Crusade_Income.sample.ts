@@ -1,4 +1,4 @@
 import type { Sample } from '../../../gallery/sample';
-import { enterExampleCrusade } from '../exampleCrusade';
+import { enterSampleCrusade } from '../sampleCrusade';
 
-export default { before: enterExampleCrusade } satisfies Sample;
+export default { before: enterSampleCrusade } satisfies Sample;

@@ -1,13 +1,13 @@
 import type { Sample } from '../../../gallery/sample';
-import { enterExampleCrusade } from '../exampleCrusade';
 import { SeasonPetData } from '../SeasonPetData';
+import { enterSampleCrusade } from '../sampleCrusade';
 
 const args: unknown[] = [];
 
 export default {
   args,
   before() {
-    enterExampleCrusade();
+    enterSampleCrusade();
     args.splice(0, 2, SeasonPetData.getPetBossList()[0], 0);
   },
 } satisfies Sample;

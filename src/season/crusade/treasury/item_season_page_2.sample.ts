@@ -1,4 +1,4 @@
-import { pageSample } from '../../core/exampleSeason';
-import { enterExampleCrusade } from '../exampleCrusade';
+import { pageSample } from '../../core/sampleSeason';
+import { enterSampleCrusade } from '../sampleCrusade';
 
-export default pageSample(enterExampleCrusade);
+export default pageSample(enterSampleCrusade);

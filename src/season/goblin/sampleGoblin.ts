@@ -1,12 +1,12 @@
 import { Helper } from '../../core/Helper';
 import { serverproto } from '../../net/schema';
 import { ShopData } from '../../shop/items/ShopData';
-import { enterExampleSeason } from '../core/exampleSeason';
+import { enterSampleSeason } from '../core/sampleSeason';
 import { G_SeasonGoblinData } from './SeasonGoblinData';
 
 /** For pictures: a goblin season with two tiers claimed and a third reached. */
-export function enterExampleGoblin(): void {
-  enterExampleSeason(1015, {
+export function enterSampleGoblin(): void {
+  enterSampleSeason(1015, {
     spar: { activityId: 1015, sparCount: 3860, rewardLevel: { 101501: true, 101502: true } },
   });
   const { shopId } = G_SeasonGoblinData;

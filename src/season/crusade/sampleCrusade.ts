@@ -1,20 +1,20 @@
 import { serverproto } from '../../net/schema';
-import { giveExamplePets } from '../../pet/samples';
-import { enterExampleSeason, exampleNow } from '../core/exampleSeason';
+import { giveSamplePets } from '../../pet/samples';
+import { enterSampleSeason, sampleNow } from '../core/sampleSeason';
 import { SeasonPetData } from './SeasonPetData';
 
 const bySupply = (...values: number[]) => Object.fromEntries(values.map((value, i) => [177 + i, value]));
 
 /** For pictures: a pet crusade with two open bosses, waiting income and three guild members. */
-export function enterExampleCrusade(): void {
-  enterExampleSeason(1001, {
+export function enterSampleCrusade(): void {
+  enterSampleSeason(1001, {
     pet: {
       activityId: 1001,
       totalScore: 486_300,
       usedScore: 240_000,
       priceRefresh: 1,
       funcIcon: 420,
-      nextReward: exampleNow / 1000 + 200,
+      nextReward: sampleNow / 1000 + 200,
       todoReward: bySupply(1056, 384),
       unlockPosition: { 10011: { pos: [0, 1, 2] }, 10012: { pos: [0] } },
       expedition: [
@@ -25,7 +25,7 @@ export function enterExampleCrusade(): void {
       drawData: { item: { 100101: 1, 100103: 1 }, pityCount: 7, totalCount: 12 },
     },
   });
-  giveExamplePets();
+  giveSamplePets();
   SeasonPetData.rewardInfo = new serverproto.SCRoSeasonPetRewardInfoAck({
     item: bySupply(2640, 912, 0, 48),
     self: { price: bySupply(17, 12, 24, 38, 14, 19) },
@@ -34,6 +34,6 @@ export function enterExampleCrusade(): void {
       price: bySupply([13, 33, 26][i]!),
       info: { nickName },
     })),
-    priceRefreshTime: exampleNow + 5_000_000,
+    priceRefreshTime: sampleNow + 5_000_000,
   });
 }

@@ -1,4 +1,4 @@
-import { enterExampleRole } from '../adventure/main/exampleRole';
+import { enterSampleRole } from '../adventure/main/sampleRole';
 import { equipAutoMode } from '../core/autoMode';
 import { EItemId } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
@@ -11,7 +11,7 @@ import { EquipData } from './EquipData';
 import type { Piece } from './worn/WornEquipment';
 
 /** For pictures: a piece of a row of `EquipCfg` as it would drop at a level. */
-export function examplePiece(configId: number, id: number, level = 52): Piece {
+export function samplePiece(configId: number, id: number, level = 52): Piece {
   const { pb, config } = EquipData.Instance.createRow(configId)!;
   const attrList = pb!.attrList.map(({ key, value }) => ({ key, value: value * level }));
   return new serverproto.EquipData({ ...pb, id, attrList, equipLevel: level, suitId: config.SuitId });
@@ -19,7 +19,7 @@ export function examplePiece(configId: number, id: number, level = 52): Piece {
 
 /** For pictures: a role signs in that has played for weeks, with a fight power that fits its attributes. */
 export function enterEquippedRole(): EquipData {
-  enterExampleRole(true);
+  enterSampleRole(true);
   const [role, equipment] = [RoleData.Instance, EquipData.Instance];
   Object.assign(role.heroConfig, { baseAtk: 3200, baseMaxHp: 26000, baseDef: 1100, baseAgi: 620 });
   role.rolebase.fightPower = equipment.getPower();
@@ -28,7 +28,7 @@ export function enterEquippedRole(): EquipData {
 }
 
 /** For pictures: the bag holds these counts by item id. Gives the stack of the first. */
-export function fillExampleBag(...stacks: [id: number, count: number][]): Row_ItemCfg {
+export function fillSampleBag(...stacks: [id: number, count: number][]): Row_ItemCfg {
   enterEquippedRole();
   const bag = BagData.Instance;
   for (const [i, [configId, num]] of stacks.entries()) bag.add(new serverproto.ItemData({ id: i + 1, configId, num }));
@@ -36,8 +36,8 @@ export function fillExampleBag(...stacks: [id: number, count: number][]): Row_It
 }
 
 /** For pictures: the anvil has a level, and perhaps an upgrade with so many seconds left. */
-export function setExampleAnvil(level: number, secondsLeft = 0): void {
-  fillExampleBag([EItemId.speedcrystal, 12]);
+export function setSampleAnvil(level: number, secondsLeft = 0): void {
+  fillSampleBag([EItemId.speedcrystal, 12]);
   const upEndTime = secondsLeft && TimeMgr.Instance.serverTimeSec + secondsLeft;
   const notice = new serverproto.SCRoleChestNtf({
     chest: new serverproto.RoleChest({ level, upEndTime, freeReduceTime: 3 }),
@@ -46,7 +46,7 @@ export function setExampleAnvil(level: number, secondsLeft = 0): void {
 }
 
 /** For pictures: six pieces of the first suit are collected, five of them and one effect active. */
-export function collectExampleSuit(): EquipData {
+export function collectSampleSuit(): EquipData {
   const equipment = enterEquippedRole();
   const suitList = [1, 2, 3, 5, 6, 8].map(equipType => ({ equipType, active: equipType < 8 }));
   equipment.suitData.set(1, new serverproto.SuitData({ suitId: 1, suitList, suitActive: [3] }));

@@ -5,7 +5,7 @@ import { serverproto } from '../../net/schema';
 import { TaskCell } from './TaskCell';
 
 /** For pictures: fills a cell with a daily task. */
-export function showExampleTask(cell: Node, Id: number, state: TASK_STATE, value: number): void {
+export function showSampleTask(cell: Node, Id: number, state: TASK_STATE, value: number): void {
   const type = serverproto.TaskType.Daily;
   const taskData = Helper.createTableRow('TaskCfg', Id)!;
   taskData.bind({ taskId: Id, taskType: type, taskEvent: taskData.condition.key, state, progress: [{ value }] });

@@ -1,5 +1,5 @@
 import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
-import { enterExampleRole } from '../../adventure/main/exampleRole';
+import { enterSampleRole } from '../../adventure/main/sampleRole';
 import { EUnlockId } from '../../core/Enums';
 import { TimeMgr } from '../../core/TimeMgr';
 import type { Node } from '../../engine';
@@ -8,14 +8,14 @@ import { UIbase } from '../../ui/window/UIbase';
 import { SeasonIns } from './SeasonIns';
 
 /** The server's time in the pictures. */
-export const exampleNow = Date.parse('2026-03-04T12:00:00+08:00');
+export const sampleNow = Date.parse('2026-03-04T12:00:00+08:00');
 
 /** For pictures: a grown role in a season that has three more days to run. */
-export function enterExampleSeason(seasonId: number, records: Properties<serverproto.RoleSeasonData> = {}): void {
-  enterExampleRole(true);
+export function enterSampleSeason(seasonId: number, records: Properties<serverproto.RoleSeasonData> = {}): void {
+  enterSampleRole(true);
   G_FunUnlockMgr.funUnlock.push(EUnlockId.KEY_69);
-  const now = exampleNow / 1000;
-  TimeMgr.Instance.onStartup({ serverTime: exampleNow, createTime: 0, serviceStartTime: 0 });
+  const now = sampleNow / 1000;
+  TimeMgr.Instance.onStartup({ serverTime: sampleNow, createTime: 0, serviceStartTime: 0 });
   const curSeason = {
     seasonId: 1,
     activityId: seasonId,

@@ -25,7 +25,7 @@ function worn(): Properties<serverproto.EquipSlotData>[] {
 }
 
 /** For pictures of the main screen: a role signs in, a new one or one that has played for weeks. */
-export function enterExampleRole(grown: boolean): void {
+export function enterSampleRole(grown: boolean): void {
   const { NetEvent } = EventMgr.Instance;
   DataMgr.init();
   DataMgr.initAfterConfig();

@@ -3,14 +3,14 @@ import './season5/Season5Data';
 import { RoleData } from '../../hero/RoleData';
 import { CardsData } from '../../mount_card/card/CardsData';
 import { serverproto } from '../../net/schema';
-import { enterExampleSeason, exampleNow } from '../core/exampleSeason';
+import { enterSampleSeason, sampleNow } from '../core/sampleSeason';
 
 const owned = [
   10001, 10002, 10003, 20001, 20002, 20004, 20005, 30001, 30002, 30005, 30007, 40001, 40004, 40007, 50002, 50004,
 ];
 
 const battle = () => ({
-  nextRecoverTime: exampleNow + 3_725_000,
+  nextRecoverTime: sampleNow + 3_725_000,
   lineup: [50004, 40001, 0],
   cardInfo: { 10001: { Hp: 0, HpMax: 100 }, 30002: { Hp: 0, HpMax: 175 }, 20002: { Hp: 36, HpMax: 130 } },
 });
@@ -22,14 +22,14 @@ function giveCards(): void {
 }
 
 /** For pictures: the middle of a card battle. */
-export function enterExampleBattle(): void {
-  enterExampleSeason(1002, { cardVersus: { ...battle(), round: 5, bossHp: 310, score: 2480 } });
+export function enterSampleBattle(): void {
+  enterSampleSeason(1002, { cardVersus: { ...battle(), round: 5, bossHp: 310, score: 2480 } });
   giveCards();
 }
 
 /** For pictures: a temple season with two rewards claimed and two waiting. */
-export function enterExampleTemple(): void {
+export function enterSampleTemple(): void {
   const rewardLevel = { 100701: true, 100702: true };
-  enterExampleSeason(1007, { medusa: { ...battle(), round: 1, bossHp: 9_998_599, score: 1400, rewardLevel } });
+  enterSampleSeason(1007, { medusa: { ...battle(), round: 1, bossHp: 9_998_599, score: 1400, rewardLevel } });
   giveCards();
 }
