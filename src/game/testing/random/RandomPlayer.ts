@@ -2,12 +2,16 @@ import { createHash } from 'node:crypto';
 import { holding, Item } from '../../../../server/features/items';
 import { withRole } from '../../../../server/testing/work';
 import { G_ActivityLuckData } from '../../../activity/luck/ActivityLuckData';
+import { G_FunUnlockMgr } from '../../../adventure/FunUnlockMgr';
 import { G_LootDropAdventureMgr } from '../../../adventure/field/LootDropAdventureMgr';
+import type { Scene_main } from '../../../adventure/main/Scene_main';
+import { BattleMode } from '../../../battle/BattleMode';
 import { EItemId } from '../../../core/Enums';
 import { EditBox, game, ScrollView } from '../../../engine';
 import { BagData } from '../../../equip/BagData';
 import { G_GuildData } from '../../../guild_social/guild/GuildData';
 import { WS } from '../../../net/WS';
+import { UIFramework } from '../../../ui/page/UIFramework';
 import type { Play } from '../play';
 import { openPages, page, part, screen, tapAt } from '../screen';
 import { isDelaying, pass } from '../time';
@@ -31,6 +35,22 @@ const COUNTED_WHILE: Record<number, () => boolean> = {
   [EItemId.luckDice]: () => Boolean(G_ActivityLuckData.luckDiceData),
   [EItemId.crossArenaCost]: () => Boolean(page('UI_ActivityPvpArenaBattle')),
 };
+
+const field = () => UIFramework.instance.getOpen<Scene_main>('Scene_main');
+
+/** States that are right for a while, and leave buttons dead when they stay. */
+const HOLDS: Record<string, () => unknown> = {
+  'a battle is still on': () => BattleMode.manager,
+  'the field is paused': () => field()?.makeEquipPause,
+  'the field waits for the fishing': () => field()?.fishPause,
+  'the popup queue is held up': () => UIFramework.teamPause || UIFramework.teamRun,
+  'an unlock is being presented': () => G_FunUnlockMgr.isRunning,
+};
+
+function isHome(): boolean {
+  const stake = part('UI_Main', 'Btn_Stake');
+  return Boolean(stake && !screen.obstacle(stake)) && WS.isConnected() && !WS.reconnecting;
+}
 
 /** Taps whatever can be tapped, and notes all that no player should meet. */
 export class RandomPlayer {
@@ -79,16 +99,19 @@ export class RandomPlayer {
 
   /** Finds the way back to the main screen. False when there is none. */
   async goHome(): Promise<boolean> {
-    const isHome = () => {
-      const stake = part('UI_Main', 'Btn_Stake');
-      return stake && !screen.obstacle(stake) && WS.isConnected() && !WS.reconnecting;
-    };
     for (let taps = 0; taps < WAY_HOME; taps++) {
       if (isHome()) return true;
       await this.tap(({ key }) => (WAY_OUT.test(key) ? 50 : 1));
     }
     this.note(`no way back from ${openPages().join(', ')}`);
     return false;
+  }
+
+  /** On the bare main screen, nothing that is over still holds up the field, the popups or the next battle. */
+  async checkHolds(): Promise<void> {
+    const holding = () => Object.keys(HOLDS).filter(name => isHome() && HOLDS[name]!());
+    for (let waited = 0; waited < RECOVERY && holding().length; waited++) await pass(1);
+    for (const name of holding()) this.note(`${name} on the main screen`, openPages().join(', '));
   }
 
   /** At rest, the client holds what the server holds. */

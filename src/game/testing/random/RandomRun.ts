@@ -100,7 +100,10 @@ export class RandomRun {
     await player.compareHoldings();
     await this.letTimePass();
     player.troubles.enabled = true;
-    return player.goHome();
+    if (!(await player.goHome())) return false;
+    player.troubles.enabled = false;
+    await player.checkHolds();
+    return true;
   }
 
   /** Keeps the days in step with the taps. */
