@@ -5,8 +5,8 @@ import { parseArgs } from 'node:util';
 import { pageFolders } from '../src/ui/page/pageTable';
 
 const HELP = `npm run random-play -- [options]
-  --seeds 3,7     the same seed with the same taps plays the same game (1 to 10)
-  --taps N        for each seed (10000)
+  --seeds 3,5     the same seed with the same taps plays the same game (1 to 6)
+  --taps N        for each seed (17000)
   --processes N   seeds that are played at a time (3)
 Every step is written to out/random-play/SEED.log.`;
 
@@ -22,8 +22,8 @@ interface Report {
 
 const { values } = parseArgs({
   options: {
-    seeds: { type: 'string', default: '1,2,3,4,5,6,7,8,9,10' },
-    taps: { type: 'string', default: '10000' },
+    seeds: { type: 'string', default: '1,2,3,4,5,6' },
+    taps: { type: 'string', default: '17000' },
     processes: { type: 'string', default: '3' },
     help: { type: 'boolean', default: false },
   },

@@ -15,7 +15,8 @@ import { UIFramework } from '../../../ui/page/UIFramework';
 import type { Play } from '../play';
 import { openPages, page, part, screen, tapAt } from '../screen';
 import { isDelaying, pass } from '../time';
-import { AVOIDED, type Control, Explorer, type Target, WAY_OUT } from './Explorer';
+import { AVOIDED, type Control, WAY_OUT } from './controls';
+import { Explorer, type Target } from './Explorer';
 import { Troubles } from './Troubles';
 
 /** What no text may show: a missing value, an unfilled placeholder, a bare language key. */
@@ -93,7 +94,7 @@ export class RandomPlayer {
     if (this.random() < 0.1 || screen.findAll('editBox').length) this.fiddle();
     const target = await this.tap();
     // Striking, upgrading and drawing take many taps on one spot, and impatient players tap twice anyway.
-    if (!target || this.random() > (target.node.name === 'Btn_Stake' ? 0.9 : 0.1)) return;
+    if (!target || this.random() > (target.node.name === 'Btn_Stake' ? 0.9 : 0.03)) return;
     for (let left = 1 + 8 * this.random(); left > 1; left--) await this.press({ ...target, key: 'the same spot' });
   }
 
