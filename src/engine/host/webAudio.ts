@@ -4,7 +4,8 @@ import { silentAudio } from './silentAudio';
 /**
  * Sound by the browser's audio graph: any number of voices, each file decoded once.
  * A browser makes no sound before the first touch. Loops that were started earlier begin then; short sounds
- * from before it are not caught up on. While the page is hidden everything pauses.
+ * from before it are not caught up on. While the page is hidden everything pauses, and short sounds are left out:
+ * they would pile up and all be heard at its return.
  */
 export function webAudio(): HostAudio {
   if (typeof AudioContext === 'undefined') return silentAudio;
@@ -44,7 +45,7 @@ export function webAudio(): HostAudio {
   };
   return {
     load: async url => void (await load(url)),
-    createVoice: () => new WebVoice(open, load, () => touched),
+    createVoice: () => new WebVoice(open, load, () => touched && !document.hidden),
   };
 }
 

@@ -11,9 +11,15 @@ export interface Curve {
 
 /** Throws when a key is no number or its easing unknown. */
 export function curveOf(keys: readonly Key[]): Curve {
-  const times = Float32Array.from(keys, key => key.time);
-  const values = Float32Array.from(keys, key => key.value);
-  if (!keys.length || times.some(Number.isNaN) || values.some(Number.isNaN)) throw new Error('a key without a number');
+  if (!keys.length) throw new Error('a key without a number');
+  const times = new Float32Array(keys.length);
+  const values = new Float32Array(keys.length);
+  // Several times as fast as `Float32Array.from`, and a figure has thousands of keys.
+  for (let i = 0; i < keys.length; i++) {
+    times[i] = keys[i]!.time;
+    values[i] = keys[i]!.value;
+    if (Number.isNaN(times[i]) || Number.isNaN(values[i])) throw new Error('a key without a number');
+  }
   const eases = keys.map(({ ease }) => {
     if (ease === 'step') return null;
     const found = easingNamed(ease ?? 'linear');

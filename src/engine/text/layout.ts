@@ -63,7 +63,7 @@ const OPENING = /^[([{（【《「『“‘]/;
 /** Joins what stands on both sides into one word: Latin, Greek and Cyrillic letters, numbers and what belongs to them. */
 const WORD = /^[\w\u00c0-\u02b8\u0370-\u052f\u1e00-\u1fff'’.,+\-%:/@#&\u00a0]/;
 /** Nothing but letters of one code unit that never join with their neighbours: nearly every text. */
-const SIMPLE = /^[\n -\u02ff\u2010-\u2027\u2030-\u205e\u2150-\u24ff\u3001-\u3011\u4e00-\u9fff\uff01-\uff5e\uffe5]*$/;
+const SIMPLE = /^[\n -\u02ff\u2010-\u2027\u2030-\u205e\u2150-\u27bf\u3000-\u301f\u4e00-\u9fff\uff01-\uff5e\uffe5]*$/;
 
 /** Made when the first text needs it, since that takes a while. */
 let segmenter: Intl.Segmenter | undefined;

@@ -13,7 +13,7 @@ import { UIbase } from '../../ui/window/UIbase';
 import { G_PetData } from '../PetData';
 import { PetGlobal } from '../petRules';
 import { canPay, confirmed, fill, followPets } from '../widgets/helpers';
-import { HEAD_SIZE, PetHead, PetHeadItem } from '../widgets/PetHeadItem';
+import { HEAD_SIZE, headLayout, PetHeadItem } from '../widgets/PetHeadItem';
 
 const COLUMNS = 5;
 
@@ -24,6 +24,8 @@ export class PetListGrid extends UIbase {
   }
 
   private index = 0;
+  /** Made when the slot first shows a pet. */
+  private head: PetHeadItem | undefined;
 
   override InitUI(): void {
     this.bindTouchEnd('btn_click', this.onTap);
@@ -42,9 +44,9 @@ export class PetListGrid extends UIbase {
     this.part('txt_cost', Label).text = price ? String(price.num) : '';
     if (price) Helper.showItemIcon(price.Id, this.part('sp_cost', Sprite));
     if (pet) {
-      const head = this.part('pet_head_item', PetHeadItem);
-      head.UpdateContent(pet);
-      head.EnableBtnClick(false);
+      this.head ??= this.part('root_pet').addChild(headLayout.create()).get(PetHeadItem)!;
+      this.head.UpdateContent(pet);
+      this.head.EnableBtnClick(false);
     }
     this.part('badge', RedPoint).rdpCheck(pet ?? {});
   }
@@ -120,9 +122,7 @@ const gridLayout = prefab(() => (
         </row>
       </sprite>
       <Chosen name="sp_selected" />
-      <node name="root_pet">
-        <PetHead />
-      </node>
+      <node name="root_pet" />
       <Badge name="badge" of="PET_GRID" right={0} top={86} />
     </button>
   </node>

@@ -83,8 +83,8 @@ export class UI_Pet extends PopWindow {
 
   /** The battle pet stands first in the grid. */
   private showFromTop(): void {
-    void this.part('pet_list', PetList).Show();
     this._switchPet(G_PetData.getPetDataByGridIndex(0)?.petId ?? 0);
+    void this.part('pet_list', PetList).Show();
   }
 
   private _switchPet(petId: number): void {
