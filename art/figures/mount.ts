@@ -14,7 +14,16 @@ export type Pace = 'gallop' | 'trudge' | 'hop' | 'fly' | 'roll' | 'glide';
 export interface MountLook {
   pace: Pace;
   /** An animal's head with the colours of its body. */
-  beast?: { head: Beast; fur?: string; light?: string; body: string; belly: string; hoof: string; shaggy?: boolean };
+  beast?: {
+    head: Beast;
+    fur?: string;
+    light?: string;
+    body: string;
+    belly: string;
+    hoof: string;
+    shaggy?: boolean;
+    bird?: boolean;
+  };
   tail?: [kind: Tail, colour: string, tip?: string];
   /** The nearer wing beats in front of the rider. */
   wings?: [kind: Wings, colour: string];
@@ -209,6 +218,10 @@ const limb = (colour: string, hoof: string) =>
   path('M-14 24H14L17 36Q17 40 12 40H-12Q-17 40 -17 36Z', hoof);
 
 /** Puts a mount together. It looks to the right; riders sit on its bone "ride_point". */
+/** A bird's leg: a feathered thigh, a thin shank and three toes. */
+const talon = (feathers: string, horn: string): string =>
+  line('M0 8V30M-10 37L0 30L14 37M0 30L3 39', horn, 6) + path('M-16 -12H16Q14 14 0 18Q-14 14 -16 -12Z', feathers);
+
 export function buildMount(look: MountLook, parts: Parts): SkeletonData {
   const { beast, sheet } = look;
   const head: BeastHead | undefined = beast && beasts[beast.head](beast.fur, beast.light);
@@ -219,14 +232,15 @@ export function buildMount(look: MountLook, parts: Parts): SkeletonData {
     box: [number, number, number, number],
     draw: string | undefined,
   ): SlotData => (draw ? parts.slot(name, bone, kind, box, draw, sheet) : { name, bone });
-  const far = beast && limb(darker(beast.body, 0.2), darker(beast.hoof, 0.2));
-  const near = beast && limb(beast.body, beast.hoof);
+  const leg = beast?.bird ? talon : limb;
+  const far = beast && leg(darker(beast.body, 0.2), darker(beast.hoof, 0.2));
+  const near = beast && leg(beast.body, beast.hoof);
   const legBox: [number, number, number, number] = [-20, -20, 20, 44];
   const slots: SlotData[] = [
     part('shadow', 'shadow', 'base', [-84, -15, 84, 15], group('scale(1.3 1.1)', shadow)),
     part('wing_b', 'wing_b', 'wing', [-14, -92, 104, 40], look.wings && group('scale(-1.2 1.2)', wing(...look.wings))),
     part('tail', 'tail', 'tail', [-90, -80, 20, 60], look.tail && tail(...look.tail)),
-    part('leg_1', 'leg_1', 'leg', legBox, far),
+    part('leg_1', 'leg_1', 'leg', legBox, beast?.bird ? undefined : far),
     part('leg_2', 'leg_2', 'leg', legBox, far),
     part(
       'neck',
@@ -242,7 +256,7 @@ export function buildMount(look: MountLook, parts: Parts): SkeletonData {
       [-150, -150, 150, 60],
       [beast ? animalBody(beast) : '', look.saddle ? saddleOn(look.saddle) : '', look.extra ?? ''].join(''),
     ),
-    part('leg_3', 'leg_3', 'leg', legBox, near),
+    part('leg_3', 'leg_3', 'leg', legBox, beast?.bird ? undefined : near),
     part('leg_4', 'leg_4', 'leg', legBox, near),
     part('wheel_1', 'wheel_1', 'wheel', [-40, -40, 40, 40], look.wheels?.draw),
     part('wheel_2', 'wheel_2', 'wheel', [-40, -40, 40, 40], look.wheels?.draw),
@@ -275,6 +289,7 @@ export function buildMount(look: MountLook, parts: Parts): SkeletonData {
   }
   const wheels = look.wheels?.at ?? [];
   const placed: Record<string, Partial<BoneData>> = {
+    ...(beast?.bird && { leg_2: { x: 22, y: 36 }, leg_4: { x: -10 } }),
     ...(look.inside && { ride_point: { y: 44 } }),
     ...Object.fromEntries(wheels.map(([x, y], i) => [`wheel_${i + 1}`, { x, y }])),
     ...(flying(look.pace) && { shadow: { scaleX: 0.8, scaleY: 0.8 } }),

@@ -125,7 +125,4 @@ export const battlePictures: PictureTable = {
     rect(48, 4, 364, 86, 14, '#6B819A', edged('#2E3D4F', 5)),
     rect(56, 11, 348, 8, 4, '#93A8BE'),
   ),
-  'BattleWin/advice_pet': sign('fox', 116),
-  'BattleWin/advice_equip': sign('crossed-swords', 116),
-  'BattleWin/advice_train': sign('hammer-and-pick', 116),
 };

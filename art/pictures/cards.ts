@@ -2,7 +2,7 @@ import { emoji } from '../library';
 import { tiers } from '../palette';
 import type { Picture, PictureTable } from '../picture';
 import { darker, lighter } from '../svg/colour';
-import { circle, fade, glow, line, n, path, rect, star } from '../svg/draw';
+import { circle, fade, glow, line, n, path, rect, star, uniqueId } from '../svg/draw';
 
 const table: PictureTable = {};
 
@@ -58,6 +58,14 @@ const cards: [id: number, subject: string, sky: string][] = [
 ];
 const [WIDTH, HEIGHT] = [240, 330];
 
+/** A drawing with a light edge, which sets it off from a sky of any colour. */
+function outlined(drawing: string, width: number): string {
+  const id = uniqueId();
+  const edge = `<feGaussianBlur in="SourceAlpha" stdDeviation="${width}"/><feColorMatrix values="0 0 0 0 1 0 0 0 0 .98 0 0 0 0 .9 0 0 0 14 -1"/>`;
+  const merge = '<feMerge><feMergeNode/><feMergeNode in="SourceGraphic"/></feMerge>';
+  return `<filter id="${id}" x="-30%" y="-30%" width="160%" height="160%" color-interpolation-filters="sRGB">${edge}${merge}</filter><g filter="url(#${id})">${drawing}</g>`;
+}
+
 /** The subject in a ring of runes above hills, within a rim of the card's quality. Better cards have more rays. */
 function face(width: number, height: number, id: number, subject: string, sky: string): string {
   const quality = Math.floor(id / 10000);
@@ -108,7 +116,7 @@ function face(width: number, height: number, id: number, subject: string, sky: s
       ? circle(x, y, r, 'none', 'stroke="#fff" stroke-opacity=".8" stroke-width="4" stroke-dasharray="22 7 4 7"')
       : '',
     ...sparks,
-    emoji(subject, x - r * 0.88, y - r * 0.88, r * 1.76),
+    outlined(emoji(subject, x - r * 0.88, y - r * 0.88, r * 1.76), tall ? 3 : 1.7),
     rim(0, 2 * thickness, full),
     rim(thickness, tall ? 2.5 : 1.5, light),
   ].join('');

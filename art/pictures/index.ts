@@ -6,6 +6,7 @@ import type { Picture, PictureTable } from '../picture';
 import { activityPictures } from './activity';
 import { adventurePictures } from './adventure';
 import { arenaPictures } from './arena';
+import { backdropPictures } from './backdrops';
 import { battlePictures } from './battle';
 import { cardPictures } from './cards';
 import { collectionPictures } from './collections';
@@ -38,6 +39,7 @@ import { windowPictures } from './windows';
 export const rows: PictureTable = {
   ...kitPictures,
   ...effectPictures,
+  ...backdropPictures,
   ...battlePictures,
   ...arenaPictures,
   ...towerPictures,

@@ -10,7 +10,6 @@ const flame =
 
 const table: PictureTable = {
   'Items/item_glyph_bag': () => small(thing.bag('#7A5BD0', 'rune-stone')),
-  'FunUnlock/feast': () => small(emoji('pot-of-food', 4, 4, 88)),
   'UIMainWin/UI_Brigade/bread': () => small(emoji('bread', 4, 4, 88)),
   'UIMainWin/UI_Brigade/heart': () => small(emoji('red-heart', 2, 2, 92)),
   'UIMainWin/UI_Brigade/gift': () => small(thing.gift('#E4553D', '#FFD75E')),

@@ -1,7 +1,9 @@
 import { BASE_ATTR } from '../../src/core/Enums';
 import { glyph } from '../library';
 import type { Picture, PictureTable } from '../picture';
+import { darker } from '../svg/colour';
 import { ellipse, glow, path } from '../svg/draw';
+import { entrance } from '../svg/marks';
 import { bush, cloud, fir, flower, land, mushroom, peaks, rock, scene, sky, sun, tree, tuft } from '../svg/nature';
 
 /** A forest path that runs towards the hills: where pets are met. Its horizon lies high, above the pets. */
@@ -99,6 +101,23 @@ for (const [name, mark] of Object.entries(passiveMarks)) {
     width: 60,
     height: 60,
     body: glyph(mark, 2, 5, 54, '#4A2410') + glyph(mark, 2, 2, 54, '#ffffff'),
+    sheet: 'more',
+  });
+}
+
+const chores = {
+  lock: ['#4798EA', 'padlock'],
+  unlock: ['#F2A22E', 'padlock-open'],
+  reset: ['#35A89C', 'anticlockwise-rotation'],
+  dismiss: ['#E4553D', 'exit-door'],
+  share: ['#8F66CF', 'chat-bubble'],
+} as const;
+
+for (const [name, [colour, mark]] of Object.entries(chores)) {
+  petPictures[`UIMainWin/UI_Pet/btn_${name}`] = () => ({
+    width: 96,
+    height: 96,
+    body: entrance(darker(colour, 0.15), glyph(mark, 23, 22, 50, '#ffffff')),
     sheet: 'more',
   });
 }

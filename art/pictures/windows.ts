@@ -4,7 +4,8 @@ import type { Picture, PictureTable, Sheet } from '../picture';
 import { arenas } from '../svg/arenas';
 import { castle, house } from '../svg/buildings';
 import { darker, lighter, mix } from '../svg/colour';
-import { circle, fade, glow, path, rect, star } from '../svg/draw';
+import { circle, fade, glow, group, path, rect, star } from '../svg/draw';
+import { gear, materials } from '../svg/gear';
 import { entrance, guildFlag, placeMedal, rankBadge } from '../svg/marks';
 import * as thing from '../svg/things';
 import { bodyPicture, headPicture } from './people';
@@ -30,7 +31,7 @@ export function banner(
   const scale = Math.max(width / 1000, 0.5);
   const size = at.size ?? height * 0.86;
   const people = who.map((name, index) => {
-    const { fit } = bodyPicture(name, size, size, 'posters', index ? 'idle' : 'attack', index ? 0 : 0.3);
+    const { fit } = bodyPicture(name, size, size, 'posters', index ? 'idle' : 'ui_idle2', 0);
     return {
       ...fit!,
       x: (at.x ?? width - size * 1.15) - index * size * 0.9,
@@ -55,6 +56,7 @@ const functions: Record<string, [colour: string, picture: (() => string) | strin
   card: ['#9B66DB', () => `<g transform="translate(20 20) scale(.58)">${thing.card('#6B4FC4')}</g>`],
   cross_arena: ['#4798EA', () => emoji('trophy', 18, 18, 60)],
   demon: ['#7A4BC2', 'Boss/black_dragon'],
+  feast: ['#E8823F', () => emoji('pot-of-food', 19, 18, 58)],
   fish: ['#3FA8D9', () => emoji('fishing-pole', 18, 18, 60)],
   guild: ['#4F86D9', () => emoji('castle', 18, 18, 60)],
   hero: ['#5B9BE0', 'Hero/linglan'],
@@ -65,7 +67,7 @@ const functions: Record<string, [colour: string, picture: (() => string) | strin
   pet_awake: ['#FF7FB0', 'Pet/chick'],
   pet_help: ['#6CB56E', () => emoji('handshake', 18, 18, 60)],
   pet_wash: ['#5FC3E8', () => emoji('bubbles', 18, 18, 60)],
-  suit: ['#8FA0B8', () => emoji('coat', 18, 18, 60)],
+  suit: ['#8FA0B8', () => group('translate(17 17) scale(.65)', gear[2]!(materials[6]!, 6))],
   talent: ['#5B6FD6', () => emoji('open-book', 18, 18, 60)],
   territory: ['#7FBF5B', () => emoji('house-with-garden', 18, 18, 60)],
   tower: ['#7A6FB8', () => glyph('white-tower', 18, 16, 60, '#ffffff')],
@@ -168,7 +170,8 @@ for (let box = 1; box <= 5; box++) {
 }
 
 const envelope = (open: boolean, gift: boolean, paper: string) =>
-  rect(8, 30, 80, 54, 8, darker(paper, 0.35)) +
+  rect(5, 25, 86, 60, 11, darker(paper, 0.55)) +
+  (open ? path('M7 32L48 0L89 32Z', darker(paper, 0.55)) + rect(17, 11, 62, 30, 6, darker(paper, 0.55)) : '') +
   rect(8, 28, 80, 52, 8, paper) +
   (open
     ? path('M10 34L48 4L86 34L48 60Z', darker(paper, 0.18)) +

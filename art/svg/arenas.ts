@@ -82,6 +82,10 @@ const edges = (draw: (x: number, y: number, size: number, side: number) => strin
 const lower = (seed: string, fill: string, count = 26) =>
   scatter(count, seed, (x, d, s) => tuft(x, 1190 + d * 400, 1 + s * 1.1, fill));
 
+/** A flag on each side, flying inwards and low enough to leave the fighters free. */
+const pennants = (left: string, right: string): string =>
+  banner(160, 1440, 1, left) + group(`translate(${W} 0) scale(-1 1)`, banner(160, 1440, 1, right));
+
 const grove = (seed: string, fill: string, y: number, count = 14) =>
   scatter(count, seed, (x, d, s) => tree(x, y + d * 24, 0.8 + s * 0.6, fill));
 const firs = (seed: string, fill: string, y: number, count = 18, size = 0.8) =>
@@ -480,11 +484,11 @@ export const arenas: Record<string, () => Picture> = {
     }),
   temple: () =>
     place({
-      sky: ['#4B5FA8', '#F5D7A8'],
-      ground: ['#CDB98F', '#8C7757'],
-      ring: '#E2D1A8',
+      sky: ['#4F7FD9', '#FFC48A'],
+      ground: ['#9CC56B', '#4F8F52'],
+      ring: '#F0DFB4',
       back: [
-        sun(500, 460, 130, '#FFF3D0', '#FFE9B0'),
+        sun(500, 640, 110, '#FFF3D0', '#FFE9B0'),
         land(
           [
             [0, 690],
@@ -492,18 +496,18 @@ export const arenas: Record<string, () => Picture> = {
             [700, 640],
             [W, 690],
           ],
-          '#A9B08C',
+          '#7FB58A',
         ),
-        [210, 330, 670, 790].map(x => column(x, 812, 1.5, '#D9C9A6')).join(''),
-        path('M120 470L500 330L880 470Z', '#E6D7B5'),
-        path('M500 330L880 470H620Z', '#CDBB93'),
-        rect(130, 466, 740, 34, 6, '#CDBB93'),
+        [210, 330, 670, 790].map(x => column(x, 812, 1.5, '#FBF0D6')).join(''),
+        path('M120 470L500 330L880 470Z', '#FFF6E0'),
+        path('M500 330L880 470H620Z', '#E9D5AC'),
+        rect(130, 466, 740, 34, 6, '#D9694A'),
         path(star(500, 424, 38, 24, 12), '#F2B13E'),
         circle(500, 424, 16, '#FFF3C4'),
-        column(60, 830, 1.7, '#C4B38D', true),
-        column(940, 830, 1.7, '#C4B38D', true),
+        column(60, 830, 1.7, '#E9D9B5', true),
+        column(940, 830, 1.7, '#E9D9B5', true),
       ].join(''),
-      front: edges((x, y, s) => torch(x, y, s)) + lower('t1', '#7A7B4A', 16),
+      front: edges((x, y, s) => torch(x, y, s)) + lower('t1', '#3F7F48', 16),
     }),
   mine: () =>
     place({
@@ -582,7 +586,7 @@ export const arenas: Record<string, () => Picture> = {
         banner(110, 640, 0.9, '#E4553D'),
         banner(800, 640, 0.9, '#4798EA'),
       ].join(''),
-      front: edges((x, y, s, side) => banner(x, y, s * 0.6, side > 0 ? '#4798EA' : '#E4553D')),
+      front: pennants('#E4553D', '#4798EA'),
     }),
   castle: () =>
     place({
@@ -605,6 +609,6 @@ export const arenas: Record<string, () => Picture> = {
         ),
         grove('z1', '#4BA36B', 796, 10),
       ].join(''),
-      front: edges((x, y, s, side) => banner(x, y, s * 0.6, side > 0 ? '#E4553D' : '#F2B13E')),
+      front: pennants('#F2B13E', '#E4553D'),
     }),
 };

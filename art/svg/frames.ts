@@ -177,7 +177,7 @@ export const nightPill = (): Picture =>
   stretchable(
     [24, 17, 24, 17],
     (w, h) =>
-      `${rect(1.5, 1.5, w - 3, h - 3, (h - 3) / 2, 'rgba(18,40,52,.62)', 'stroke="#fff" stroke-opacity=".28" stroke-width="3"')}`,
+      `${rect(1.5, 1.5, w - 3, h - 3, (h - 3) / 2, 'rgba(18,40,52,.78)', 'stroke="#fff" stroke-opacity=".28" stroke-width="3"')}`,
   );
 
 /** A dark strip that fades at both ends, behind short messages. */

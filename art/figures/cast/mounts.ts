@@ -35,6 +35,12 @@ const cloudBody =
     )
     .join('');
 
+/** A long tail feather with an eye, pointing left. */
+const plume =
+  path('M0 -6Q-34 -8 -54 -16Q-78 -18 -86 0Q-78 18 -54 16Q-34 8 0 6Z', '#FF8A33') +
+  path('M-40 0Q-62 -16 -78 0Q-62 16 -40 0Z', '#FFD75E') +
+  circle(-64, 0, 5, '#E4384F');
+
 /** Everything that heroes ride on. */
 export const mounts: Record<string, MountLook> = {
   'Mount/pony': {
@@ -151,10 +157,11 @@ export const mounts: Record<string, MountLook> = {
   },
   'Mount/phoenix': {
     pace: 'fly',
-    beast: { head: 'phoenix', body: '#F4573B', belly: '#FFC93B', hoof: '#F5A623' },
+    beast: { head: 'phoenix', body: '#F4573B', belly: '#FFC93B', hoof: '#F5A623', bird: true },
     tail: ['feathers', '#FF8A33', '#FFD75E'],
     wings: ['bird', '#FF8A33'],
     saddle: '#8F2F3A',
+    extra: [-34, 0, 34].map(angle => group(`translate(-62 -30) rotate(${angle + 8})`, plume)).join(''),
     sheet,
   },
   'Mount/broom': {

@@ -1,6 +1,6 @@
 import { type Element, prefab } from '../../engine';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
-import { List, Panel, Popup, PrimaryButton, Row, Section, SmallButton, Tag, Text } from '../../ui/kit';
+import { List, Panel, Popup, PrimaryButton, Row, Section, SmallButton, Tag, Text, Vista } from '../../ui/kit';
 import { Countdown } from '../../ui/widgets/Countdown';
 import { item_resType } from '../../ui/widgets/item_resType';
 import { AdventureAFKBoxNum } from './AdventureAFKBoxNum';
@@ -8,17 +8,26 @@ import { AdventureAFKIdleTime } from './AdventureAFKIdleTime';
 import { AdventureAFKReward, AdventureAFKRewardCell, rateRowHeight, ratesPerRow } from './AdventureAFKReward';
 import { UI_AdventureAFK } from './UI_AdventureAFK';
 
-const card = { src: 'ui/card', h: 240, gap: 16, padding: { left: 24, right: 24, bottom: 4 } };
+const card = { src: 'ui/card', h: 240, gap: 8, padding: { left: 14, right: 14, bottom: 4 } };
+
+/** Where the treasure lies, in a golden light. */
+function Site({ scene }: { scene: string }): Element {
+  return (
+    <Vista scene={scene} w={270} h={210}>
+      <sprite src="ui/halo" w={200} h={190} color="#FFD75E" />
+    </Vista>
+  );
+}
 
 function Chests(): Element {
   return (
     <Row name="adventureAFK_boxNum" use={AdventureAFKBoxNum} {...card}>
-      <button name="btn_getBoxNum" w={230} h={200}>
-        <sprite src="ui/halo" w={230} h={230} color="#FFD75E" />
-        <sprite name="root_box" w={150} h={150} />
+      <button name="btn_getBoxNum" w={270} h={210}>
+        <Site scene="BattleBG/scene_forest" />
+        <sprite name="root_box" w={140} h={140} y={-16} />
         <column name="root_box_empty">
-          <sprite src="UIMain/item_box_1" w={120} h={120} grey opacity={130} />
-          <Text role="note" text="adventureAFK_tips_11" />
+          <sprite src="UIMain/item_box_1" w={120} h={120} grey />
+          <Text role="sceneSmall" text="adventureAFK_tips_11" />
         </column>
       </button>
       <column grow w={10} gap={12}>
@@ -38,9 +47,9 @@ function Chests(): Element {
 function Treasure(): Element {
   return (
     <Row name="adventureAFK_idleTime" use={AdventureAFKIdleTime} {...card}>
-      <button name="btn_idleReward" w={230} h={200}>
-        <sprite src="ui/halo" w={230} h={230} color="#FFD75E" />
-        <sprite name="root_idle_rewards" w={220} h={160} y={8} />
+      <button name="btn_idleReward" w={270} h={210}>
+        <Site scene="BattleBG/scene_cave" />
+        <sprite name="root_idle_rewards" w={220} h={160} y={-12} />
       </button>
       <column grow w={10} gap={6}>
         <Text text="adventureAFK_tips_04" />
@@ -65,13 +74,13 @@ function Rates(): Element {
           use={AdventureAFKRewardCell}
           w={600}
           h={rateRowHeight}
-          gap={24}
+          gap={8}
           justify="center"
         >
           {Array.from({ length: ratesPerRow }, (_, i) => (
-            <row name={`root_${i + 1}`} gap={6}>
-              <sprite name="sp_icon" w={44} h={44} use={item_resType} />
-              <Text name="txt_num" size={25} />
+            <row name={`root_${i + 1}`} src="ui/pill_light" w={192} h={50} gap={4} padding={{ left: 8 }}>
+              <sprite name="sp_icon" w={38} h={38} use={item_resType} />
+              <Text name="txt_num" size={25} maxWidth={134} />
             </row>
           ))}
         </row>

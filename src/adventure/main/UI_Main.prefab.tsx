@@ -191,8 +191,8 @@ function Fight(): Element {
         <button name="face" margins={whole} {...feature({ does: 'attackStake' })}>
           <sprite src="ui/button_gold" margins={whole} />
           <sprite name="flash" src="ui/halo" w={220} h={220} opacity={0} />
-          <sprite name="left" src="Equip/ic_equip04_01" w={108} h={108} x={-15} y={46} />
-          <sprite name="right" src="Equip/ic_equip04_01" w={108} h={108} x={15} y={46} scaleX={-1} />
+          <sprite name="left" src="Equip/ic_equip04_01" w={92} h={92} x={-13} y={40} />
+          <sprite name="right" src="Equip/ic_equip04_01" w={92} h={92} x={13} y={40} scaleX={-1} />
           <Text role="title" size={42} text="攻击" y={-19} />
         </button>
         <row src="ui/pill_brown" h={46} gap={6} padding={{ left: 8, right: 18 }} margins={{ x: 0, bottom: -18 }}>

@@ -1,5 +1,5 @@
 import { prefab } from '../../engine';
-import { TapToClose, Text } from '../../ui/kit';
+import { Panel, TapToClose, Text } from '../../ui/kit';
 import { RewardRow } from '../../ui/widgets/RewardRow';
 import { UI_LootDropExtra } from './UI_LootDropExtra';
 
@@ -9,7 +9,9 @@ export default prefab(() => (
     <TapToClose name="closeBtn" />
     <column name="root" src="ui/panel" w={540} y={-150} gap={14} padding={{ left: 26, right: 26, top: 30, bottom: 34 }}>
       <Text role="heading" name="desc" maxWidth={480} />
-      <RewardRow name="prizeList" iconScale={1} wrap />
+      <Panel kind="inset">
+        <RewardRow name="prizeList" iconScale={1} wrap />
+      </Panel>
       <Text role="note" name="tips" />
     </column>
   </node>

@@ -65,9 +65,9 @@ export function WinLayout({
 }
 
 const advice = [
-  { name: 'pet', guide: '18', icon: 'BattleWin/advice_pet', text: '培养随从' },
-  { name: 'equip', guide: '1', icon: 'BattleWin/advice_equip', text: '提升装备' },
-  { name: 'train', guide: '5', icon: 'BattleWin/advice_train', text: '提升训练等级' },
+  { name: 'pet', guide: '18', icon: 'FunUnlock/pet', text: '培养随从' },
+  { name: 'equip', guide: '1', icon: 'FunUnlock/suit', text: '提升装备' },
+  { name: 'train', guide: '5', icon: 'FunUnlock/anvil', text: '提升训练等级' },
 ];
 
 /** The heading of every lost battle. */

@@ -62,6 +62,10 @@ const CLOSING = /^[,.!?:;)\]}%，。、！？：；）】》」』”’…·～
 const OPENING = /^[([{（【《「『“‘]/;
 /** Joins what stands on both sides into one word: Latin, Greek and Cyrillic letters, numbers and what belongs to them. */
 const WORD = /^[\w\u00c0-\u02b8\u0370-\u052f\u1e00-\u1fff'’.,+\-%:/@#&\u00a0]/;
+/** A single Chinese character before the end of a paragraph. */
+const LONE = /^[\u4e00-\u9fff][。！？]?\n/;
+/** Lines with fewer letters have none to spare for the next. */
+const SHORT_LINE = 8;
 /** Nothing but letters of one code unit that never join with their neighbours: nearly every text. */
 const SIMPLE = /^[\n -\u02ff\u2010-\u2027\u2030-\u205e\u2150-\u27bf\u3000-\u301f\u4e00-\u9fff\uff01-\uff5e\uffe5]*$/;
 
@@ -131,14 +135,24 @@ export function layOut(runs: readonly Run[], options: LayoutOptions): Layout {
     }
     const { font, size } = run.style;
     const table = fonts.table(font);
-    for (const letter of splitLetters(run.text)) {
+    const letters = splitLetters(run.text);
+    for (let i = 0; i < letters.length; i++) {
+      const letter = letters[i]!;
       if (letter === '\n' || letter === '\r\n') {
         finishLine(run.style);
         continue;
       }
       const width = fonts.width(table, letter, font) * size + letterSpacing;
       if (maxWidth > 0 && items.length && lineWidth + width - letterSpacing > maxWidth + 0.01 && letter !== ' ') {
-        const rest = items.splice(breakPlace(items, letter));
+        let place = breakPlace(items, letter);
+        if (place >= SHORT_LINE) {
+          const tail = [...items.slice(place).map(item => item.letter), ...letters.slice(i, i + 3)].join('');
+          // One character alone on the last line takes the one before it along.
+          if (LONE.test(run === runs.at(-1) ? `${tail}\n` : tail) && LONE.test(`${items[place - 1]!.letter}\n`)) {
+            place = breakPlace(items.slice(0, place - 1), items[place - 1]!.letter);
+          }
+        }
+        const rest = items.splice(place);
         finishLine(run.style);
         items = rest;
         lineWidth = rest.reduce((sum, item) => sum + item.width, 0);

@@ -42,6 +42,7 @@ describe('labels', () => {
     ['no bracket ends one', 100, '一二三四（五）', ['一二三四', '（五）']],
     ['words stay whole, blanks go', 110, 'one two three', ['one two ', 'three']],
     ['a word longer than the line breaks anywhere', 60, 'abcdefghij', ['abcde', 'fghij']],
+    ['no character stands alone on the last line', 160, '一二三四五六七八九。', ['一二三四五六七', '八九。']],
     ['no-break spaces hold', 100, '一二三 四\u00a0五', ['一二三 ', '四\u00a0五']],
     ['joined letters stay together', 40, '👨‍👩‍👧👨‍👩‍👧好', ['👨‍👩‍👧👨‍👩‍👧', '好']],
   ])('wrap so that %s', (_what, width, text, expected) => {

@@ -11,6 +11,7 @@ import {
   RichText,
   Row,
   Text,
+  Vista,
 } from '../../ui/kit';
 import { shownQualities } from './AnvilDta';
 import { AnvilOdds } from './AnvilOdds';
@@ -44,15 +45,15 @@ function Need({ icon, number }: { icon: string; number: string }): Element {
 }
 
 export default prefab(() => (
-  <Popup name="UI_Anvil" use={UI_Anvil} title="UI_ChestLv_Title" closeOutside gap={14}>
+  <Popup name="UI_Anvil" use={UI_Anvil} title="UI_ChestLv_Title" closeOutside gap={12}>
+    <Vista picture="scenery/smithy" h={200} />
     <Panel name="odds" use={AnvilOdds} gap={10} padding={{ left: 14, right: 18, top: 16, bottom: 18 }}>
       <OddsRow name="titleNode" h={48} left="bg_window_title_s_1" right="bg_window_title_s" />
-      <Column name="listNode" stretch gap={6}>
+      <Column name="listNode" stretch gap={4}>
         {Array.from({ length: shownQualities }, () => (
-          <OddsRow h={40} left="bg_rank_blank" right="bg_main_box_r5" />
+          <OddsRow h={37} left="bg_rank_blank" right="bg_main_box_r5" />
         ))}
       </Column>
-      <sprite src="FunUnlock/anvil" w={64} h={64} floating margins={{ left: 46, top: 6 }} />
     </Panel>
     <Panel kind="inset" gap={8} padding={{ left: 12, right: 12, top: 12, bottom: 12 }}>
       <RichText name="tipLbl" size={25} maxWidth={600} />

@@ -1,13 +1,13 @@
 import { prefab } from '../../engine';
 import { ShareButton } from '../../guild_social/share/ShareButton';
-import { Column, Panel, Popup, PrimaryButton, Text } from '../../ui/kit';
+import { Column, Panel, Popup, PrimaryButton, Text, Vista } from '../../ui/kit';
 import { AnvilDta } from './AnvilDta';
 import { UI_ReduceTime } from './UI_ReduceTime';
 
 export default prefab(() => (
   <Popup name="UI_ReduceTime" use={UI_ReduceTime} title="减少时间" closeOutside w={620}>
+    <Vista picture="scenery/smithy" w={568} h={178} />
     <Panel gap={8}>
-      <sprite src="FunUnlock/anvil" w={110} h={110} />
       <Text name="lb_tip" text="观看视频或消耗晶石，可减少30分钟" />
       <Text role="note" text="月卡用户无需观看视频" />
     </Panel>

@@ -1,7 +1,8 @@
 import { Helper } from '../../core/Helper';
-import { Label, register, Skeleton } from '../../engine';
+import { register, Skeleton } from '../../engine';
 import type { serverproto } from '../../net/schema';
 import { GameMgr } from '../../ui/GameMgr';
+import { showNamePlate } from '../../ui/kit';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { attributeText } from '../attributes/attributeText';
 import { HeroData } from '../heroes/HeroData';
@@ -16,7 +17,7 @@ export class UI_RoleMount extends PopWindow {
   override init(heroId: number, mountId: number, mountAttr: readonly serverproto.BattleAttrValue[] = []): void {
     const mount = Helper.getConfig('MountCfg', mountId);
     const npcId = HeroData.Instance.heroId2NpcId(heroId);
-    this.part('lb_name', Label).text = mount?.Name ?? '';
+    showNamePlate(this.part('root_name'), mount?.Name ?? '', mount?.Quality);
     if (mount && npcId) void GameMgr.Instance.showSpine(this.part('root_avatar', Skeleton), npcId, mountId);
     showAttributeLines(this.part('attr_base'), sortedAttributes(mountAttr), ({ key, val }) => attributeText(key, val));
   }

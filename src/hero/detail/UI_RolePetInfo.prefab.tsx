@@ -1,6 +1,6 @@
 import { prefab } from '../../engine';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
-import { Column, EmptyState, OpenButton, Popup, RoundButton, Row, Stars, Text, Vista } from '../../ui/kit';
+import { Column, EmptyState, InfoButton, NamePlate, OpenButton, Popup, Row, Stars, Text, Vista } from '../../ui/kit';
 import { pet_roleinfo } from './pet_roleinfo';
 import { UI_RolePetInfo } from './UI_RolePetInfo';
 
@@ -13,14 +13,12 @@ export default prefab(() => (
           <skeleton name="root_avatar" />
         </node>
         <column align="start" gap={8} margins={{ left: 22, top: 18 }}>
-          <sprite name="root_name" w={220} h={52}>
-            <Text role="scene" name="txt_name" />
-          </sprite>
-          <Stars name="root_star" size={32} />
+          <NamePlate textName="txt_name" />
+          <Stars name="root_star" size={30} />
         </column>
         <column name="root_skill_tag" align="end" gap={8} margins={{ right: 20, top: 20 }} />
         <Text role="scene" name="txt_level" margins={{ left: 24, bottom: 18 }} />
-        <RoundButton name="btn_tags_info" tone="blue" icon="ui/question" w={60} margins={{ right: 20, bottom: 18 }} />
+        <InfoButton name="btn_tags_info" margins={{ right: 20, bottom: 18 }} />
       </Vista>
       <Column name="root_pet_skill" stretch />
       <Column name="root_pet_passive_list" stretch />

@@ -1,15 +1,14 @@
 import { PetCFGUtils } from '../../data/access/PetCFGUtils';
-import { Label, register, Skeleton, Sprite } from '../../engine';
+import { Label, register, Skeleton } from '../../engine';
 import { G_PetData } from '../../pet/PetData';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
+import { showNamePlate } from '../../ui/kit';
 import { UIbase } from '../../ui/window/UIbase';
 import { showFigure } from '../figure';
 import { showStarRow } from './cardLooks';
 import { embed, widgets } from './embed';
 import type { DetailAnswer } from './RoleDetailData';
-
-const qualityWords = ['green', 'blue', 'purple', 'orange', 'red'];
 
 /** Another player's battle pet: figure, name, stars, level and traits. */
 export class pet_roleinfo extends UIbase {
@@ -27,8 +26,7 @@ export class pet_roleinfo extends UIbase {
     const kind = pet && PetCFGUtils.getCFGPetById(pet.configId);
     this.part('root_name').active = Boolean(kind?.Name);
     if (!pet || !kind) return;
-    this.part('txt_name', Label).text = kind.Name;
-    this.part('root_name', Sprite).path = `frame/frame_name_bg_${qualityWords[(kind.Quality || 1) - 1]}`;
+    showNamePlate(this.part('root_name'), kind.Name, kind.Quality);
     if (kind.PetImg) void showFigure(this.part('root_avatar', Skeleton), kind.PetImg);
     const { num, quality } = G_PetData.calShowStar(pet.starLevel);
     showStarRow(this.part('root_star'), num, GameMgr.Instance.getStarFramePath(quality));

@@ -3,6 +3,7 @@ import { RulesButton } from '../../ui/dialogs/RulesButton';
 import {
   Column,
   GoButton,
+  NamePlate,
   OpenButton,
   Panel,
   Popup,
@@ -43,17 +44,15 @@ export default prefab(() => (
       </row>
     }
   >
-    <Vista scene="BattleBG/scene_meadow" h={390}>
+    <Vista scene="BattleBG/scene_castle" h={390}>
       <node y={-160} scale={0.76}>
         <skeleton name="role" />
       </node>
       <node name="effect" />
       <column align="start" gap={6} margins={{ left: 22, top: 18 }}>
-        <row src="ui/pill_light" h={52} padding={{ left: 22, right: 22 }}>
-          <Text role="heading" name="roleName" />
-        </row>
+        <NamePlate textName="roleName" />
         <column name="rank" align="start" gap={8}>
-          <Stars name="stars" size={32} />
+          <Stars name="stars" src="ui/pill_night" size={30} h={38} padding={{ left: 12, right: 12 }} />
           <row src="ui/pill_night" h={42} gap={4} padding={{ left: 16, right: 16 }}>
             <Text role="pill" size={24} text="名望:" />
             <Text role="pill" size={24} name="mwNum" />

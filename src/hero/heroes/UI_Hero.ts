@@ -10,13 +10,13 @@ import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
-import { colors } from '../../ui/kit';
+import { colors, showNamePlate } from '../../ui/kit';
 import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { largeFigure, showFigure } from '../figure';
 import { HeroData } from './HeroData';
 import { HeroSheet } from './HeroSheet';
-import { heroColor, showStars } from './heroLooks';
+import { showStars } from './heroLooks';
 import { item_hero_chose } from './item_hero_chose';
 
 type HeroRow = RowOf<'HeroCfg'>;
@@ -123,7 +123,7 @@ export class UI_Hero extends HeroSheet {
       return;
     }
     if (changed) void showFigure(figure, NPCID, largeFigure);
-    Object.assign(this.part('roleName', Label), { text: Name, color: heroColor(Quality) });
+    showNamePlate(this.part('root_name'), Name, Quality);
     showCornerPoint(this.part('btn_score'), heroes.canGetScoreReward());
     Helper.resTips(this.part('res_1_icon'), hero.activeCost.key);
 

@@ -1,5 +1,5 @@
 import { prefab } from '../../engine';
-import { Popup, Stars, Text, Vista } from '../../ui/kit';
+import { NamePlate, Popup, Stars, Text, Vista } from '../../ui/kit';
 import { Captioned, SkillStrip } from './parts';
 import { UI_Hero_RoleInfo } from './UI_Hero_RoleInfo';
 
@@ -10,10 +10,8 @@ export default prefab(() => (
         <skeleton name="role" />
       </node>
       <column align="start" gap={8} margins={{ left: 22, top: 18 }}>
-        <row src="ui/pill_light" h={52} padding={{ left: 22, right: 22 }}>
-          <Text role="heading" name="roleName" />
-        </row>
-        <Stars name="stars" size={32} />
+        <NamePlate textName="roleName" />
+        <Stars name="stars" src="ui/pill_night" size={30} h={38} padding={{ left: 12, right: 12 }} />
         <row src="ui/pill_night" h={42} gap={4} padding={{ left: 16, right: 16 }}>
           <Text role="pill" size={24} text="名望:" />
           <Text role="pill" size={24} name="mwNum" />

@@ -1,9 +1,10 @@
 import { Helper } from '../../core/Helper';
 import { Label, register, Skeleton } from '../../engine';
+import { showNamePlate } from '../../ui/kit';
 import { showFigure } from '../figure';
 import { HeroData } from './HeroData';
 import { HeroSheet } from './HeroSheet';
-import { heroColor, showStars } from './heroLooks';
+import { showStars } from './heroLooks';
 
 /** A hero as it is at its top stage and renown. */
 export class UI_Hero_RoleInfo extends HeroSheet {
@@ -18,7 +19,7 @@ export class UI_Hero_RoleInfo extends HeroSheet {
     if (!hero) return;
     const stage = HeroData.Instance.getMaxStage(heroId);
     const level = HeroData.Instance.getMaxLevel(heroId, stage);
-    Object.assign(this.part('roleName', Label), { text: hero.config.Name, color: heroColor(hero.config.Quality) });
+    showNamePlate(this.part('root_name'), hero.config.Name, hero.config.Quality);
     this.part('mwNum', Label).text = `${level}/${level}`;
     showStars(this.part('stars'), stage);
     void showFigure(this.part('role', Skeleton), hero.config.NPCID);

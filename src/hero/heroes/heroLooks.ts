@@ -1,9 +1,5 @@
 import { type Node, Sprite } from '../../engine';
-import { equipLooks } from '../../ui/items/equipLooks';
 import { HeroData } from './HeroData';
-
-/** The colour of a hero's quality. The equipment's scale, which lends it, begins one step lower. */
-export const heroColor = (quality: number): string => equipLooks.getQualityColor(quality + 1);
 
 /** The head of a hero, or an empty one. */
 export const heroHead = (heroId: number): string => HeroData.Instance.getHeroIcon(heroId) || 'Heads/frame_head_bg';

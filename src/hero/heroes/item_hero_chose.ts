@@ -6,7 +6,7 @@ import { itemLooks } from '../../ui/items/itemLooks';
 import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
 import { UIbase } from '../../ui/window/UIbase';
 import { HeroData } from './HeroData';
-import { heroColor, heroHead } from './heroLooks';
+import { heroHead } from './heroLooks';
 
 /** A hero in the list of the hero window. */
 export class item_hero_chose extends UIbase {
@@ -35,7 +35,7 @@ export class item_hero_chose extends UIbase {
     this.clickFun = clickFun;
     this.part('img_quality', Sprite).path = itemLooks.getBgUrl(Quality);
     this.part('img_head', Sprite).path = heroHead(Id);
-    this.part('border', Sprite).color = heroColor(Quality);
+    this.part('border', Sprite).path = itemLooks.getBorderUrl(Quality);
     this.part('lock').active = !owned;
     this.part('canActive').active = ready;
     showCornerPoint(this.node, ready || heroes.canLvUp(row) || heroes.canStageUp(row));

@@ -43,6 +43,7 @@ export function HeadTile({ size }: { size: number }): Element {
     <node margins={whole}>
       <sprite name="img_quality" w={size} h={size} />
       <sprite name="img_head" w={size * 0.84} h={size * 0.84} fit="inside" />
+      <sprite name="border" w={size} h={size} />
     </node>
   );
 }

@@ -9,7 +9,7 @@ export default prefab(() => (
         <button name={`idx${slot}`} w={118} h={118} x={(slot - 2.5) * 148}>
           <sprite name={`framebg${slot}`} w={118} h={118} />
           <sprite name={`head${slot}`} w={100} h={100} fit="inside" />
-          <sprite name={`frame${slot}`} src="ui/edge" w={128} h={128} />
+          <sprite name={`frame${slot}`} w={118} h={118} />
           <Chosen name={`selectNode${slot}`} />
           <sprite name={`Up${slot}`} src="ui/arrow_gain" w={40} h={46} x={44} y={-38} fit="inside" />
         </button>

@@ -2,7 +2,7 @@ import type { CellsOf } from '../../core/tables';
 import { register, Sprite } from '../../engine';
 import { itemLooks } from '../../ui/items/itemLooks';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
-import { heroColor, heroHead } from '../heroes/heroLooks';
+import { heroHead } from '../heroes/heroLooks';
 
 export interface HeroEntry {
   config: CellsOf<'HeroCfg'>;
@@ -36,7 +36,7 @@ export class item_iconhero_row_cell extends InfiniteCell {
       const { Id, Quality } = entry.config;
       this.part(`framebg${slot}`, Sprite).path = itemLooks.getBgUrl(Quality);
       this.part(`head${slot}`, Sprite).path = heroHead(Id);
-      this.part(`frame${slot}`, Sprite).color = heroColor(Quality);
+      this.part(`frame${slot}`, Sprite).path = itemLooks.getBorderUrl(Quality);
       this.part(`selectNode${slot}`).active = Id === item_iconhero_row_cell.SelectId;
       this.part(`Up${slot}`).active = entry.active;
     }

@@ -24,6 +24,7 @@ export class item_heroHead extends UIbase {
     const row = this.heroCfg ?? this.itemCfg;
     if (!row) return;
     this.part('img_quality', Sprite).path = itemLooks.getBgUrl(row.config.Quality);
+    this.part('border', Sprite).path = itemLooks.getBorderUrl(row.config.Quality);
     this.part('img_head', Sprite).path = this.itemCfg?.config.Icon ?? heroHead(id);
   }
 

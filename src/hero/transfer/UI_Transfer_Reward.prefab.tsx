@@ -14,7 +14,7 @@ export default prefab(() => (
             <Text role="sceneSmall" name="lb_name" y={-48} maxWidth={148} />
           </sprite>
           <Text name="lb_title" ax={0} x={-110} y={60} maxWidth={310} />
-          <RewardRow name="list" iconScale={1} align="start" w={410} x={90} y={-24} />
+          <RewardRow name="list" iconScale={0.84} align="start" w={410} x={90} y={-24} />
           <Tag name="received" tone="grey" text="已领取" x={254} y={60} />
         </sprite>
       </node>

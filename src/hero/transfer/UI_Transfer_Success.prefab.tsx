@@ -1,5 +1,5 @@
 import { prefab, whole } from '../../engine';
-import { Celebration, Panel, TapToClose, Text } from '../../ui/kit';
+import { Celebration, TapToClose, Text } from '../../ui/kit';
 import { UI_Transfer_Success } from './UI_Transfer_Success';
 
 export default prefab(() => (
@@ -10,7 +10,7 @@ export default prefab(() => (
       <node w={400} h={370}>
         <skeleton name="spine" y={-175} scale={1.5} />
       </node>
-      <Panel name="attrs" w={636} stretch={false} gap={8} padding={24}>
+      <column name="attrs" src="ui/panel" w={648} gap={8} padding={{ left: 30, right: 30, top: 34, bottom: 44 }}>
         {[0, 1, 2, 3, 4].map(() => (
           <node w={588} h={56}>
             <sprite src="ui/inset" margins={whole} />
@@ -19,7 +19,7 @@ export default prefab(() => (
             <Text role="gain" name="label2" ax={1} x={270} />
           </node>
         ))}
-      </Panel>
+      </column>
       <Text role="sceneSmall" text="点击任意处关闭" />
     </column>
   </node>

@@ -84,11 +84,6 @@ export function showRank(cell: GuiWindow, row: Row_CardCfg): void {
   showStarRow(cell.part('stars'), row.star, row.starColor);
 }
 
-export function showName(label: Label, { config }: Row_CardCfg): void {
-  label.text = config.Name;
-  label.color = CardsData.Instance.getColor(config.Quality);
-}
-
 /** An attribute's name and what a card adds to it. */
 export const AttrLine = (props: LayoutProps): Element => <StatLine textName="Label" gainName="num" h={50} {...props} />;
 

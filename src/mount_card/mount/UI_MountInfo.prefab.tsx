@@ -6,6 +6,7 @@ import {
   Column,
   GoButton,
   Grid,
+  NamePlate,
   OpenButton,
   Popup,
   PrimaryButton,
@@ -35,7 +36,7 @@ export default prefab(() => (
         <sprite name="effect_light" src="ui/gleam" w={260} h={420} active={false} />
       </mask>
       <column align="start" gap={6} margins={{ left: 24, top: 16 }}>
-        <Text role="sceneLarge" name="lb_name" />
+        <NamePlate textName="lb_name" />
         <column
           name="special"
           src="ui/pill_night"
@@ -70,7 +71,7 @@ export default prefab(() => (
     <Row>
       <Section text="抗性" grow w={10} stretch={false} />
       <button name="btn_help" w={44} h={44} click={calls('help')}>
-        <sprite src="ui/question" w={40} h={40} fit="inside" />
+        <sprite src="ui/info" w={40} h={40} fit="inside" />
       </button>
     </Row>
     <Grid name="riding_Stage_Up_Attrs" columns={3} gap={6} rowGap={6}>

@@ -9,6 +9,7 @@ import { PayData } from '../../shop/pay/PayData';
 import { playEffect } from '../../ui/effects/effects';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
+import { showNamePlate } from '../../ui/kit';
 import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { onItemChange } from '../../ui/window/itemChanges';
@@ -74,7 +75,7 @@ export class UI_MountInfo extends MiddleWindow {
     const mounts = MountData.Instance;
     const seen = Helper.getConfig('MountCfg', mounts.curMount);
     this.part('anim_knight', Rider).show(seen?.Id ?? 0);
-    this.part('lb_name', Label).text = seen?.Name ?? '尚未骑乘';
+    showNamePlate(this.part('root_name'), seen?.Name ?? '尚未骑乘', seen?.Quality);
     const special = mounts.ridingAttr(Helper.getTableRow('MountCfg', mounts.curNormalMount));
     this.part('special').active = special !== undefined;
     if (special) this.part('lb_spAttr', Label).text = bonusText(special);

@@ -4,6 +4,7 @@ import {
   Column,
   DangerButton,
   GoButton,
+  NamePlate,
   Panel,
   Popup,
   PrimaryButton,
@@ -33,9 +34,9 @@ export default prefab(() => (
     gap={10}
     padding={{ left: 26, right: 26, top: 62, bottom: 34 }}
   >
-    <Vista scene="BattleBG/scene_meadow" h={390}>
+    <Vista scene="BattleBG/scene_hills" h={390}>
       <skeleton name="anim_knight" y={-164} scale={0.92} use={Rider} />
-      <Text role="sceneLarge" name="lb_name" margins={{ left: 24, top: 16 }} />
+      <NamePlate textName="lb_name" margins={{ left: 24, top: 16 }} />
       <SmallButton name="btn_attr" tone="blue" text="累计属性" margins={{ right: 18, top: 18 }} click={calls('attr')} />
     </Vista>
     <Panel gap={4} padding={{ left: 20, right: 20, top: 12, bottom: 14 }}>

@@ -5,6 +5,7 @@ import { game, Label, register, ScrollView, Toggle } from '../../engine';
 import { BagData } from '../../equip/BagData';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
+import { showNamePlate } from '../../ui/kit';
 import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
 import { onItemChange } from '../../ui/window/itemChanges';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
@@ -87,7 +88,7 @@ export class UI_MountList extends MiddleWindow {
     cell.setSelectActive(true);
     const special = MountData.Instance.ridingAttr(mount);
     this.part('anim_knight', Rider).show(mount.config.Id);
-    this.part('lb_name', Label).text = mount.config.Name;
+    showNamePlate(this.part('root_name'), mount.config.Name, mount.config.Quality);
     this.part('lb_unlock_attr', Label).text = unlockAttrText(mount);
     this.part('lb_mountAttr', Label).text = special ? `骑乘属性:${bonusText(special)}` : '';
     this.part('lb_mount_desc', Label).text = mount.config.Des;

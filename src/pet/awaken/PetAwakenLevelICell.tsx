@@ -33,7 +33,7 @@ export class PetAwakenLevelICell extends InfiniteCell {
     const label = this.part('txt_desc', Label);
     label.text =
       Skill || Passive ? i18nLanguage(Skill ? 'txt_pet_09' : 'txt_pet_16') : (rankGains(petId, Rank)[0] ?? '');
-    label.color = reached ? '#00ab65' : '#ffffff';
+    label.color = reached ? '#8CF5B0' : '#ffffff';
 
     const way = this.part('root_way');
     way.active = Rank < PetCFGUtils.getCFGAwakeMaxRank(Group);
@@ -65,7 +65,7 @@ export function RankCell(): Element {
           <node angle={(Math.atan2(HEIGHT, 2 * SWING) * 180) / Math.PI}>
             <shape name="root_line" color={colors.shine} radius={5} w={70} h={10} />
             <Dots name="root_line_dot" color={colors.shine} />
-            <Dots name="root_line_dot_gray" color="#6C8A96" />
+            <Dots name="root_line_dot_gray" color="#8F8BC9" />
           </node>
         </node>
         <node name="root_rank">
@@ -74,7 +74,7 @@ export function RankCell(): Element {
         </node>
         <node name="desc">
           <button name="btn_level_info_2" w={176} h={46}>
-            <shape color="#0B222B" radius={23} margins={whole} />
+            <sprite src="ui/pill_night" margins={whole} />
             <Text role="pill" size={23} name="txt_desc" />
           </button>
         </node>

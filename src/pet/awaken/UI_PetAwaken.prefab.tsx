@@ -25,11 +25,14 @@ export default prefab(() => (
       </node>
       <SmallButton name="btn_detail" tone="blue" text="txt_pet_02" margins={{ right: 18, bottom: 16 }} />
     </Vista>
-    <column grow stretch padding={4}>
-      <shape color="#1D4350" radius={18} margins={whole} />
+    <column grow stretch padding={6}>
+      <mask margins={{ left: 6, right: 6, top: 6, bottom: 6 }}>
+        <sprite src="scenery/night_sky" w={640} h={900} />
+      </mask>
       <List name="root_list" gap={0}>
         <RankCell />
       </List>
+      <sprite src="ui/view" margins={whole} />
     </column>
     <Row justify="between">
       <DangerButton name="btn_reset" text="txt_reset" w={150} />

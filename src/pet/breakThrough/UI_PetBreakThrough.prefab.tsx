@@ -11,12 +11,13 @@ const side = { w: 313, stretch: true, gap: 8, padding: { left: 10, right: 10, to
 
 export default prefab(() => (
   <Popup name="UI_PetBreakThrough" use={UI_PetBreakThrough} title="UI_Title_PetBreakThrough" gap={12}>
-    <Row justify="end">
+    <Row justify="between">
+      <Text role="note" text="txt_pet_break_through_tips" w={520} align="left" />
       <RulesButton name="btn_rules" rule="UI_Rule_PetBreakThrough" h={44} />
     </Row>
     <column>
       <PetInfoPanel />
-      <column name="root_cur_pet_attributes" gap={12} margins={{ right: 18, y: 0 }} />
+      <column name="root_cur_pet_attributes" gap={12} margins={{ right: 14, y: 0 }} />
     </column>
     <Row name="root_choose_info">
       <Panel {...side} stretch={false}>
@@ -40,7 +41,6 @@ export default prefab(() => (
       </List>
       <EmptyState name="root_choose_empty" text="txt_gobble_up_list_empty" floating />
     </Panel>
-    <Text role="note" text="txt_pet_break_through_tips" w={600} />
     <PrimaryButton name="btn_break_through" text="txt_break_through" w={260} />
   </Popup>
 ));

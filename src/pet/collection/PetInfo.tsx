@@ -1,18 +1,28 @@
 import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
 import { GuideData } from '../../adventure/guide/GuideData';
-import { COMMON_MSG, EUnlockId, GUIDE_KEY, PET_MSG, Quality_FrameBG_Pet } from '../../core/Enums';
+import { COMMON_MSG, EUnlockId, GUIDE_KEY, PET_MSG } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
-import { type Element, Label, register, Skeleton, Sprite, whole } from '../../engine';
+import { type Element, Label, register, Skeleton } from '../../engine';
 import { G_ChatData } from '../../guild_social/chat/ChatData';
 import { burst, Effect, sparks } from '../../ui/effects/lights';
 import { showTips } from '../../ui/feedback/tips';
 import { Helper } from '../../ui/Helper';
-import { Badge, colors, SmallButton, Stars, Text, Vista } from '../../ui/kit';
+import {
+  Badge,
+  colors,
+  InfoButton,
+  NamePlate,
+  PlaceButton,
+  SmallButton,
+  Stars,
+  showNamePlate,
+  Text,
+  Vista,
+} from '../../ui/kit';
 import { UIbase } from '../../ui/window/UIbase';
 import { G_PetData, type OtherRole, type Pet } from '../PetData';
 import { BattleOpt } from '../petRules';
 import { canPay, confirmed, followPets } from '../widgets/helpers';
-import { InfoButton } from '../widgets/InfoButton';
 import { explainTags, kindOf, shownQuality, showPetFigure, showStars, showTags } from '../widgets/looks';
 
 /** The pet in its scenery: name, stars, level, traits, and what can be done with it. */
@@ -65,7 +75,7 @@ export class PetInfo extends UIbase {
   /** Also leaves the right half to the attributes. */
   EnableUIPetBreakThrough(): void {
     this.plain = true;
-    this.part('root_stand').x = -56;
+    this.part('root_stand').x = -10;
   }
 
   private get pet(): Pet | undefined {
@@ -76,8 +86,7 @@ export class PetInfo extends UIbase {
     const { pet, petId } = this;
     const name = kindOf(pet)?.Name ?? '';
     this.part('root_name').active = name !== '';
-    this.part('txt_name', Label).text = name;
-    this.part('sp_name_frame', Sprite).path = `frame/frame_name_bg_${Quality_FrameBG_Pet[shownQuality(pet)]}`;
+    showNamePlate(this.part('root_name'), name, shownQuality(pet));
     showPetFigure(this.part('root_avatar', Skeleton), pet);
     showStars(this.part('root_star'), pet?.starLevel);
     this.part('root_star').active = Boolean(pet?.starLevel);
@@ -140,8 +149,12 @@ const shine = [
   ...sparks({ count: 8, reach: 200, towards: 90, spread: 60, time: 0.8, size: 40, color: colors.shine }),
 ];
 
+/** What is seldom done with a pet: a small sign, so that it does not compete with the main buttons. */
+function Chore({ name, text }: { name: string; text: string }): Element {
+  return <PlaceButton name={name} icon={`UIMainWin/UI_Pet/${name}`} text={text} size={52} w={60} />;
+}
+
 export function PetInfoPanel(): Element {
-  const small = { w: 92, h: 52 };
   return (
     <Vista name="pet_info" scene="BattleBG/scene_meadow" h={310} use={PetInfo}>
       <node name="root_stand" y={-116} scale={0.98}>
@@ -151,20 +164,17 @@ export function PetInfoPanel(): Element {
         </node>
       </node>
       <column align="start" gap={4} margins={{ left: 18, top: 16 }}>
-        <node name="root_name" w={190} h={50}>
-          <sprite name="sp_name_frame" margins={whole} />
-          <Text role="scene" name="txt_name" />
-        </node>
+        <NamePlate textName="txt_name" />
         <Stars name="root_star" src="ui/pill_night" size={30} h={38} padding={{ left: 12, right: 12 }} />
+        <Text role="sceneSmall" name="txt_level" maxWidth={220} />
       </column>
-      <grid columns={2} gap={6} margins={{ left: 18, bottom: 62 }}>
-        <SmallButton name="btn_lock" tone="blue" text="Pet_Tips20" {...small} />
-        <SmallButton name="btn_unlock" tone="gold" text="Pet_Tips21" {...small} />
-        <SmallButton name="btn_reset" tone="blue" text="txt_reset" {...small} />
-        <SmallButton name="btn_dismiss" tone="red" text="txt_dismiss" {...small} />
-        <SmallButton name="btn_share" tone="blue" text="分享" {...small} />
-      </grid>
-      <Text role="scene" name="txt_level" margins={{ left: 22, bottom: 16 }} />
+      <row gap={0} margins={{ left: 12, bottom: 16 }}>
+        <Chore name="btn_lock" text="Pet_Tips20" />
+        <Chore name="btn_unlock" text="Pet_Tips21" />
+        <Chore name="btn_reset" text="txt_reset" />
+        <Chore name="btn_dismiss" text="txt_dismiss" />
+        <Chore name="btn_share" text="分享" />
+      </row>
       <row align="start" gap={8} margins={{ right: 18, top: 18 }}>
         <column name="root_skill_tag" align="end" gap={8} />
         <InfoButton name="btn_tags_info" />

@@ -1,10 +1,9 @@
 import { type Element, prefab } from '../../engine';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
-import { Badge, Column, OpenButton, Popup, PrimaryButton, Row, SmallButton, Text } from '../../ui/kit';
+import { Badge, Column, InfoButton, OpenButton, Popup, PrimaryButton, Row, SmallButton, Text } from '../../ui/kit';
 import { CurrencyCounter } from '../../ui/widgets/CurrencyCounter';
 import { PassiveLine } from '../passives/PetPassive';
 import { leaving } from '../widgets/helpers';
-import { InfoButton } from '../widgets/InfoButton';
 import { PetInfoPanel } from './PetInfo';
 import { PetListPanel } from './PetList';
 import { PetSkillPanel } from './PetSkill';

@@ -7,6 +7,7 @@ import { Helper } from '../../ui/Helper';
 import {
   Column,
   EmptyState,
+  InfoButton,
   Panel,
   Popup,
   PrimaryButton,
@@ -26,7 +27,6 @@ import { passiveTips } from '../passives/PetPassiveTips';
 import { HELP_POSITIONS } from '../petRules';
 import { lineLayouts, showLines } from '../widgets/attributeLines';
 import { fill, followPets, leaving } from '../widgets/helpers';
-import { InfoButton } from '../widgets/InfoButton';
 import { levelText, ownAttributes, showName, showStars, showTags } from '../widgets/looks';
 import { type Lineup, recordLineup, totalsOf } from './lineups';
 import { HelpRing, helpLevel, PetHelpRing } from './PetHelpGrid';
@@ -148,11 +148,11 @@ export function HelpPopup({ name = '', use, rules = false }: NodeProps & { rules
         </Row>
       )}
       <Column name="pet_help" grow stretch gap={10} use={PetHelp}>
-        <Vista scene="" h={350}>
+        <Vista scene="" h={390}>
           <mask margins={{ left: 6, right: 6, top: 6, bottom: 6 }} z={-1}>
             <sprite src="scenery/pet_glade" w={640} h={1039} y={-10} />
           </mask>
-          <HelpRing y={-132} />
+          <HelpRing y={-140} />
           <SmallButton name="btn_offline" tone="red" text="txt_off_battle" w={110} margins={{ right: 16, top: 16 }} />
           <Arrow name="btn_switch_0" side={-1} />
           <Arrow name="btn_switch_1" side={1} />

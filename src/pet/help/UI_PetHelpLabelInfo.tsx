@@ -1,12 +1,12 @@
 import { strToKv } from '../../core/cellText';
-import { EAttributeTagColor } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { PetCFGUtils } from '../../data/access/PetCFGUtils';
 import type { Cells } from '../../data/store/cells';
-import { Label, prefab, register, Shape } from '../../engine';
-import { colors, Text } from '../../ui/kit';
+import { prefab, register } from '../../engine';
+import { Text } from '../../ui/kit';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
+import { showSkillTags } from '../../ui/widgets/SkillTag';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { UIbase } from '../../ui/window/UIbase';
 import { configsOf, G_PetData } from '../PetData';
@@ -59,8 +59,7 @@ export class PetHelpLabelInfoCell extends InfiniteCell {
   }
 
   override UpdateContent({ label, tiers, activeId }: LabelGroup): void {
-    this.part('txt_name', Label).text = i18nLanguage(`NPC_TAG_${label}`);
-    this.part('frame_name', Shape).color = EAttributeTagColor[label] ?? colors.white;
+    showSkillTags(this.part('root_skill_tag'), `${label}`);
     this.part('root_actived').active = activeId !== undefined;
     fill(this.part('root_label_attributes'), tierLayout, tiers, (node, tier) =>
       node.get(PetHelpLabelAttributeItem)!.Show(tier, tier.Id === activeId),

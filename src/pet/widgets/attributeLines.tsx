@@ -80,7 +80,7 @@ const well = { src: 'ui/inset', padding: { left: 18, right: 16, top: 2 } };
 export const lineLayouts = {
   panel: pill(196, 'ui/inset', colors.ink),
   dark: pill(206, 'ui/pill_night', '#fff0c3'),
-  preview: pill(276, 'ui/pill_light', colors.ink),
+  preview: pill(226, 'ui/pill_light', colors.ink),
   change: pair('pet_skill_attribute_change_item', { ...well, w: 500, h: 52 }, 27, true),
   combo: pair('pet_skill_attribute_combo_item', { gap: 4 }, 27, false),
   total: pair('pet_skill_attribute_help_total_item', { ...well, w: 294, h: 44 }, 24, true),

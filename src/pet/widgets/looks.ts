@@ -28,7 +28,7 @@ export const colored = (text: string, color: string): string => `<color=${color}
 /** Writes the pet's name, or another text, in the colour of its quality. */
 export function showName(label: Label, pet: Kind, text = kindOf(pet)?.Name ?? ''): void {
   // Gold alone is too pale on parchment.
-  const outline = shownQuality(pet) === LEGENDARY ? outlines.brown : null;
+  const outline = shownQuality(pet) === LEGENDARY ? outlines.thin : null;
   Object.assign(label, { text, color: nameColor(pet), outline });
 }
 

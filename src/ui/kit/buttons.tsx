@@ -101,6 +101,15 @@ export function RoundButton({ icon, iconName = '', tone = 'gold', children, ...p
   );
 }
 
+/** A small button that explains what stands beside it. */
+export function InfoButton(props: ButtonProps): Element {
+  return (
+    <button w={46} h={46} {...props}>
+      <sprite src="ui/info" w={40} h={40} />
+    </button>
+  );
+}
+
 export interface PlaceButtonProps extends ButtonProps {
   icon?: string;
   iconName?: string;

@@ -3,6 +3,7 @@ export * from './buttons';
 export * from './celebration';
 export * from './controls';
 export * from './lists';
+export * from './names';
 export * from './screens';
 export * from './text';
 export * from './theme';

@@ -28,7 +28,7 @@ export function Currency({
       <Text role="pill" name={textName} text={text} />
       {plus && (
         <button name={plus} w={44} h={46}>
-          <Text role="gain" size={36} color="#7DF0A6" text="+" y={2} />
+          <sprite src="ui/plus" w={30} h={30} />
         </button>
       )}
     </row>

@@ -112,12 +112,15 @@ export interface VistaProps extends NodeProps {
   /** A large scenery picture, such as "BattleBG/scene_meadow". */
   scene?: string;
   sceneName?: string;
+  /** In place of a scene: a picture drawn for a view of about this shape, such as "scenery/smithy". */
+  picture?: string;
 }
 
 /** A framed view into scenery. Figures in it stand about a third of its height below the middle. */
 export function Vista({
   scene = '',
   sceneName = '',
+  picture,
   w = space.inner,
   h = 390,
   children,
@@ -129,7 +132,11 @@ export function Vista({
   return (
     <node w={w} h={h} {...props}>
       <mask margins={edge}>
-        <sprite name={sceneName} src={scene} w={w} h={1624 * scale} y={180 * scale - h / 3} />
+        {picture ? (
+          <sprite src={picture} w={w} h={h} />
+        ) : (
+          <sprite name={sceneName} src={scene} w={w} h={1624 * scale} y={180 * scale - h / 3} />
+        )}
       </mask>
       <sprite src="ui/view" margins={whole} />
       {children}

@@ -21,7 +21,7 @@ export default prefab(() => (
       <node grow h={10} />
       <RulesButton name="info" rule="CardSummonRule" />
     </Row>
-    <Vista scene="BattleBG/scene_temple" h={470}>
+    <Vista picture="scenery/altar" h={470}>
       <mask w={626} h={458}>
         <node name="effect" y={10} />
       </mask>

@@ -56,7 +56,7 @@ export default prefab(() => (
         <Text text="卡片总属性" />
         <RulesButton name="info" rule="CardRule" />
       </Row>
-      <Scroll name="attrsView" maxHeight={112}>
+      <Scroll name="attrsView" maxHeight={128}>
         <grid name="attrs" w={602} columns={3} gap={6} rowGap={0} justify="start">
           <row w={196} h={32} gap={6}>
             <Text role="note" size={22} name="Label" />

@@ -54,7 +54,7 @@ function Stage({ side, title }: { side: 'now' | 'next'; title: string }): Elemen
         <Text role="price" name={`skills_lv_${side}`} />
         <Text role="price" text="级" />
       </Row>
-      <RichText role="note" name={`skills_desc_${side}`} w={w} h={128} align="left" valign="top" />
+      <RichText role="note" name={`skills_desc_${side}`} w={w} h={96} fit="shrink" align="left" valign="top" />
     </Panel>
   );
 }

@@ -1,7 +1,8 @@
 import type { Row_CardCfg } from '../../../data/rows/cards';
-import { Label, register } from '../../../engine';
+import { register } from '../../../engine';
+import { showNamePlate } from '../../../ui/kit';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
-import { showName, showPicture, showSkillPanel } from '../cardFace';
+import { showPicture, showSkillPanel } from '../cardFace';
 
 /** A card as it is at its highest stage. */
 export class UI_CardTips extends MiddleWindow {
@@ -13,7 +14,7 @@ export class UI_CardTips extends MiddleWindow {
 
   override init(row: Row_CardCfg): void {
     showPicture(this, row);
-    showName(this.part('nameLbl', Label), row);
+    showNamePlate(this.part('root_name'), row.config.Name, row.config.Quality);
     showSkillPanel(this, row.skillMax);
   }
 }

@@ -1,5 +1,17 @@
 import { prefab } from '../../../engine';
-import { Bar, DangerButton, GoButton, Grid, OpenButton, PrimaryButton, Row, Tag, Text } from '../../../ui/kit';
+import {
+  Bar,
+  DangerButton,
+  GoButton,
+  Grid,
+  NamePlate,
+  OpenButton,
+  PrimaryButton,
+  Row,
+  Tag,
+  Text,
+  Vista,
+} from '../../../ui/kit';
 import { calls } from '../../../ui/window/buttons';
 import { AttrLine, CardPicture, SkillPanel } from '../cardFace';
 import { item_card_detail } from './item_card_detail';
@@ -9,10 +21,12 @@ const [textY, barY, buttonY] = [62, 20, -48];
 
 export default prefab(() => (
   <column name="item_card_detail" w={638} h={980} gap={10} use={item_card_detail}>
-    <Text role="heading" size={40} name="nameLbl" />
-    <CardPicture w={250}>
-      <node name="effect" />
-    </CardPicture>
+    <Vista picture="scenery/altar" h={430}>
+      <NamePlate textName="nameLbl" margins={{ left: 18, top: 16 }} w={170} />
+      <CardPicture w={250} y={4}>
+        <node name="effect" />
+      </CardPicture>
+    </Vista>
     <Row justify="between" padding={{ left: 6, right: 6 }}>
       <Text text="属性一览" />
       <Text role="note" text="所有卡片属性加成同时生效" />

@@ -6,12 +6,13 @@ import { BagData } from '../../../equip/BagData';
 import { playEffect } from '../../../ui/effects/effects';
 import { GameMgr } from '../../../ui/GameMgr';
 import { Helper } from '../../../ui/Helper';
+import { showNamePlate } from '../../../ui/kit';
 import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { onItemChange } from '../../../ui/window/itemChanges';
 import { UIbase } from '../../../ui/window/UIbase';
 import { CardsData } from '../CardsData';
-import { gainText, showAttrLines, showName, showPicture, showRank, showSkillPanel } from '../cardFace';
+import { gainText, showAttrLines, showPicture, showRank, showSkillPanel } from '../cardFace';
 import { pieceProgress } from '../pieces';
 
 /** The error code whose text tells of a failed change of the lineup. */
@@ -68,7 +69,7 @@ export class item_card_detail extends UIbase {
     const { pieces, cost } = pieceProgress(row);
     showPicture(this, row);
     showRank(this, row);
-    showName(this.part('nameLbl', Label), row);
+    showNamePlate(this.part('root_name'), row.config.Name, row.config.Quality);
     this.part('cardActive').active = !owned;
     this.part('cardLevelUp').active = this.part('stageBtn').active = owned;
     this.part('btn_enter').active = owned && !row.isBattle;
