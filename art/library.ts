@@ -31,10 +31,6 @@ function bodyOf(set: IconSet, name: string, kind: string): string {
   return icon.body.replace(/ id="([^"]+)"/g, ` id="$1${suffix}"`).replace(/#(SVG[\w-]+)/g, `#$1${suffix}`);
 }
 
-export function hasEmoji(name: string): boolean {
-  return name in emojiSet.icons;
-}
-
 export function hasGlyph(name: string): boolean {
   return name in glyphSet.icons;
 }

@@ -9,7 +9,7 @@ import { allPictures } from './pictures';
 const folder = 'out/preview';
 
 /** Pictures side by side on a plain ground, each at most `limit` pixels wide and high. */
-export function contactSheet(pictures: Picture[], limit: number, width = 1500, ground = [120, 160, 150]): Pixels {
+function contactSheet(pictures: Picture[], limit: number, width = 1500, ground = [120, 160, 150]): Pixels {
   const images = pictures.map(p => draw(p, Math.min(limit / p.width, limit / p.height, 2)));
   const places: { image: Pixels; x: number; y: number }[] = [];
   let [x, y, row] = [10, 10, 0];
@@ -25,7 +25,7 @@ export function contactSheet(pictures: Picture[], limit: number, width = 1500, g
   return sheet;
 }
 
-export async function savePng(name: string, { width, height, data }: Pixels): Promise<void> {
+async function savePng(name: string, { width, height, data }: Pixels): Promise<void> {
   await mkdir(folder, { recursive: true });
   await writeFile(`${folder}/${name}.png`, encode({ width, height, data, channels: 4 }));
   console.log(`${folder}/${name}.png`);

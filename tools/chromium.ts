@@ -40,7 +40,7 @@ export function needChromium(): { path: string } | { missing: string } {
   return installed ? { path: installed } : { missing: 'Chromium could not be installed with apt-get' };
 }
 
-/** A headless browser that draws WebGL without a graphics card. */
+/** A headless browser that draws WebGL without a GPU. */
 export function launchChromium(path: string): Promise<Browser> {
   return chromium.launch({
     executablePath: path,

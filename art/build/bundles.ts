@@ -13,7 +13,7 @@ import { WorkerPool } from './WorkerPool';
 const cacheFolder = 'out/cache/art';
 
 /** Sorts pictures into jobs: small ones share images by sheet, large ones stand alone. */
-export function planJobs(table: PictureTable): SheetJob[] {
+function planJobs(table: PictureTable): SheetJob[] {
   const jobs = new Map<string, SheetJob>();
   for (const [path, make] of Object.entries(table)) {
     const drawn = make();

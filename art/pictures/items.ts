@@ -14,7 +14,7 @@ const art =
     emoji(name, 6, 6, 84, flip);
 
 /** What each thing is drawn as. `Items/item_NAME` and `Common/ic_res_NAME` are the same drawing in two sizes. */
-export const things: Record<string, () => string> = {
+const things: Record<string, () => string> = {
   none: () => `<g opacity=".55">${thing.bag('#C9B48A')}</g>`,
   // Currencies and points.
   gold: () => thing.coin('#FFC93B', 'star-formation'),

@@ -14,7 +14,7 @@ const ATLAS = 'UIMainWin/UI_Pay_Res_Atlas';
 const PACKS = 'UIMainWin/UI_ConditionPackGift';
 
 /** A place under a colour that is thickest at the left, where the words stand. */
-export function poster(width: number, height: number, place: string, colour: string, who?: string): Picture {
+function poster(width: number, height: number, place: string, colour: string, who?: string): Picture {
   const stop = (offset: number, opacity: number) =>
     `<stop offset="${offset}" stop-color="${colour}" stop-opacity="${opacity}"/>`;
   const size = Math.min(height * 0.9, 210);

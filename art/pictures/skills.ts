@@ -21,7 +21,7 @@ const moods: [words: RegExp, colour: string][] = [
 ];
 const rest = ['#E5533F', '#F2B12E', '#4FB56E', '#3F93DB', '#9B66DB', '#E27FB5'];
 
-export function colourOf(name: string): string {
+function colourOf(name: string): string {
   return moods.find(([words]) => words.test(name))?.[1] ?? rest[Math.floor(randomRow(name)() * rest.length)]!;
 }
 

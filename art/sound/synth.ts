@@ -29,7 +29,7 @@ export interface Voice {
   vibrato?: number;
 }
 
-export const voices = {
+const voices = {
   kalimba: {
     partials: [
       [1, 1, 3.2],

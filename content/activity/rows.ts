@@ -6,7 +6,7 @@ import { CRYSTALS_A_YUAN, payGood, worthOf } from '../shop/prices';
 export type Shares = (readonly [id: number, weight: number])[];
 
 /** What a task can ask for: the task event, and the title with "#" for the number. All count from the task's start. */
-export const asks = {
+const asks = {
   fight: [3, '与魔物切磋#次'],
   breakDown: [4, '分解#件装备'],
   arena: [9, '在竞技场挑战#次'],

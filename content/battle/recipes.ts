@@ -210,7 +210,7 @@ export const give = (buff: BuffSpec, chance = 100): Effect => ({
 });
 
 /** Loses percent of its own maximum hit points, whatever its defence. For buffs. */
-export const wither = (percent: number): Effect => ({
+const wither = (percent: number): Effect => ({
   FuncType: FUNC.HURT_SP,
   TargetType: TARGET.SELF,
   FuncParam: `1:${BASE_ATTR.maxHp}:${percent / 100}:0:0`,

@@ -23,7 +23,7 @@ import {
 } from './recipes';
 
 /** A book's skill has this many levels. */
-export const TALENT_TIERS = 6;
+const TALENT_TIERS = 6;
 const BOOKS_OF_A_TYPE = 18;
 /** Of the 18 books of a type, these many have the qualities 1 to 4. */
 const qualityCounts = [6, 5, 4, 3];

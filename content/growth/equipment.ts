@@ -27,7 +27,7 @@ const slots: [name: string, favours: 'maxHp' | 'atk' | 'def' | 'agi', specials: 
 /** What a quality is made of, by its family: 1 to 8 have one step each, the later ones two to five. */
 const materials = ['粗布', '皮革', '青铜', '精钢', '秘银', '赤晶', '星金', '苍穹', '月华', '霞光', '龙魂', '星河'];
 const families = [1, 2, 3, 4, 5, 6, 7, 8, 9, 9, 10, 10, 10, 11, 11, 11, 11, 12, 12, 12, 12, 12];
-export const QUALITIES = families.length;
+const QUALITIES = families.length;
 
 /** Ordinary equipment: 100000 + quality × 100 + slot. */
 export const equipId = (quality: number, slot: number): number => 100000 + quality * 100 + slot;

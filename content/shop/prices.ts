@@ -7,7 +7,7 @@ const prices = [1, 3, 6, 12, 18, 30, 40, 68, 98, 128, 198, 328, 648, 1998];
 export const PayCfg: ContentRow<'PayCfg'>[] = prices.map((Price, index) => ({ Id: index + 1, Price, Code: Price }));
 
 /** The row of `PayCfg` for a price; 0 for free goods. */
-export function payId(yuan: number): number {
+function payId(yuan: number): number {
   if (yuan && !prices.includes(yuan)) throw new RangeError(`No goods of the platform costs ${yuan} yuan`);
   return prices.indexOf(yuan) + 1;
 }

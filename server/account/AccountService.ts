@@ -4,7 +4,7 @@ import type { Account, Accounts } from './Accounts';
 import { questionClasses, questions } from './helpCenter';
 
 /** Result codes. Clients answer the two about tokens by renewing theirs. */
-export const ServiceCode = {
+const ServiceCode = {
   ok: 0,
   badRequest: 300_001,
   badName: 300_101,

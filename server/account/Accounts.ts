@@ -14,7 +14,7 @@ export interface Account {
 
 export type PasswordLogin = Account | 'name' | 'password' | 'unknown';
 
-/** Letters, digits and a few signs. Never a colon: that marks the accounts of the platforms. */
+/** Letters, digits and some punctuation. Never a colon: that marks the accounts of the platforms. */
 const NAME = /^[\p{L}\p{N}_.@-]{1,18}$/u;
 
 /** The accounts of the publisher, and the proofs of who is who. */

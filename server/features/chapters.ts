@@ -34,7 +34,7 @@ function record(role: Role): Properties<serverproto.RoleRiskBattle> {
   return { levelId, rewardList: claimed };
 }
 
-export function showChapters(turn: Turn): void {
+function showChapters(turn: Turn): void {
   turn.changed(CMD.SC_ROLE_RISK_BATTLE_NTF, () => ({ riskBattle: record(turn.role) }));
 }
 

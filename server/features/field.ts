@@ -67,7 +67,7 @@ function mostChests({ game, role }: Turn): number {
 }
 
 /** Stones that are spent bring the next key for a boss nearer. */
-export function gainBossKeys(turn: Turn, stones: number): void {
+function gainBossKeys(turn: Turn, stones: number): void {
   const chest = chestOf(turn.role);
   const perKey = turn.game.tables.globalNumber(66, 1000);
   if (chest.bossKey < MAX_BOSS_KEYS) chest.bossKeyExp += stones;

@@ -66,7 +66,7 @@ function record(role: Role, tables: Tables): Properties<serverproto.RoleHero> {
   };
 }
 
-export function showHeroes(turn: Turn): void {
+function showHeroes(turn: Turn): void {
   turn.changed(CMD.SC_ROLE_HERO_CHANGE_NTF, () => ({ hero: record(turn.role, turn.game.tables) }));
 }
 

@@ -46,7 +46,7 @@ export function draw(random: () => number, entries: readonly (readonly number[])
   });
 }
 
-export const between = (random: () => number, low: number, high: number): number => low + random() * (high - low);
+const between = (random: () => number, low: number, high: number): number => low + random() * (high - low);
 
 /** One thing out of a drop pack. */
 export function drawFromPack({ tables, random }: Game, pack: number): Amount | undefined {

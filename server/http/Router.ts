@@ -30,7 +30,7 @@ export class Router {
   /** Beginnings of paths that pages of other hosts may not use. */
   private readonly sameHost: string[] = [];
 
-  /** `name` is the method, a blank and the path. */
+  /** `name` is the method, a space and the path. */
   add(routes: Record<string, Route>): this {
     for (const [name, route] of Object.entries(routes)) this.routes.set(name, route);
     return this;

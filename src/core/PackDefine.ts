@@ -57,7 +57,7 @@ export const G_PACK_SERVER_LISTURL = text('VITE_PACK_SERVER_LISTURL', `${localSe
 export const G_PACK_NOTICE_URL = text('VITE_PACK_NOTICE_URL', `${localServer}/v3/notice`);
 
 /**
- * Base addresses of the publisher's account service, the preferred one first, with blanks between them.
+ * Base addresses of the publisher's account service, the preferred one first, with spaces between them.
  * When one does not answer, the next is asked.
  */
 export const G_PACK_ACCOUNT_URLS = text('VITE_PACK_ACCOUNT_URLS', localServer).split(/\s+/).filter(Boolean);

@@ -20,7 +20,7 @@ export class UIUtility {
   }
 
   /**
-   * Walks a path such as "A/B>C.member". Each piece is looked up by the sign before it: "/" a child of that name,
+   * Walks a path such as "A/B>C.member". Each piece is looked up by the separator before it: "/" a child of that name,
    * ">", "#" or none a deep search, "." a member of what was found, "," nothing at all.
    */
   static locateNode(root: Node, path: string): unknown {

@@ -1,6 +1,6 @@
 type Cell = number | string | undefined;
 
-/** Blanks around a text do not count, an empty text is 0, and what is missing or no number is NaN. */
+/** Spaces around a text do not count, an empty text is 0, and what is missing or no number is NaN. */
 function toNumber(text: string | undefined): number {
   return text === undefined ? Number.NaN : Number(text);
 }

@@ -17,7 +17,7 @@ const ids = (first: number, last: number) => Array.from({ length: last - first +
 export const attackRates: readonly number[] = ids(BASE_ATTR.vampRate, BASE_ATTR.stunRate);
 export const resistRates: readonly number[] = ids(BASE_ATTR.reVampRate, BASE_ATTR.reStunRate);
 export const otherRates: readonly number[] = ids(BASE_ATTR.damAddRate, BASE_ATTR.counterDamReRate);
-export const rateAttributes = [...attackRates, ...resistRates, ...otherRates];
+const rateAttributes = [...attackRates, ...resistRates, ...otherRates];
 
 /** The final value of a base attribute: its flat part raised by its multiplier. */
 export function finalValue(attributes: Attributes, { flat, rate }: (typeof baseAttributes)[number]): number {

@@ -44,7 +44,7 @@ class PageTour {
     game.step = () => {};
     this.now = host().now();
     host().now = () => this.now;
-    // Pixels are the graphics card's work, and slow without one: none are filled, and every image is a single one.
+    // Pixels are the GPU's work, and slow without one: none are filled, and every image is a single one.
     assets.source = { ...assets.source, image: () => createImageBitmap(new ImageData(1, 1)) };
     const gl = document.querySelector('canvas')!.getContext('webgl2')!;
     gl.enable(gl.RASTERIZER_DISCARD);

@@ -28,13 +28,13 @@ async function prepareMainScene(): Promise<void> {
   await game.preloadScene('MainScene');
 }
 
-/** Until they come, the device's own letters stand in their place. */
-async function loadLetters(loadFont: Place['loadFont']): Promise<void> {
+/** Until they come, the device's own characters stand in their place. */
+async function loadCharacters(loadFont: Place['loadFont']): Promise<void> {
   try {
     await loadFont(EFont.Default);
   } catch (error) {
     logger.error('The game font is missing', error);
-    game.after(fontInterval, () => void loadLetters(loadFont));
+    game.after(fontInterval, () => void loadCharacters(loadFont));
   }
 }
 
@@ -56,7 +56,8 @@ export async function start({ openDisplay, loadFont }: Place): Promise<void> {
         // The lists alone: its images beyond those of the loading screen come right after.
         assets.open('ui'),
       ]);
-      // Letters and pictures that are late or missing are no reason to keep the player waiting: they come when they can.
+      // Characters and pictures that are late or missing are no reason to keep the player waiting: they come when they
+      // can.
       await Promise.race([wanted, new Promise(resolve => setTimeout(resolve, longestWait))]);
     },
     build: canvas => canvas.addChild(launcherLayout(() => persist(loadMainScene)).create()),
@@ -78,8 +79,8 @@ export async function start({ openDisplay, loadFont }: Place): Promise<void> {
   fitToScreen();
   game.step(0);
 
-  // Letters beyond those of the login screen, to which texts change at once, and the pictures of all other windows.
+  // Characters beyond those of the login screen, to which texts change at once, and the pictures of all other windows.
   await game.usable;
-  await loadLetters(loadFont);
+  await loadCharacters(loadFont);
   assets.load('ui').catch(error => logger.error('The pictures of the windows are missing', error));
 }

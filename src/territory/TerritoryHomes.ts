@@ -25,7 +25,7 @@ import {
 } from './raceRules';
 import { type HomeId, type HomeInfo, type HomeRes, idText, isSomebody, now, raceOf, sameId } from './records';
 
-export const GOLDMINE_TIERS = [1, 2, 3] as const;
+const GOLDMINE_TIERS = [1, 2, 3] as const;
 
 /** Seconds after which a watch is renewed, and after which notices may have been missed. */
 const WATCH_INTERVAL = 5;

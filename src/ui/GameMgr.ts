@@ -140,7 +140,7 @@ export class GameMgr {
     return `frame/ic_card_${starFrames[quality - 1]}`;
   }
 
-  /** How long a text counts, Chinese letters twice; with a limit, whether it keeps to it. */
+  /** How long a text counts, Chinese characters twice; with a limit, whether it keeps to it. */
   checkStringLength(text: string): number;
   checkStringLength(text: string, limit: number): boolean;
   checkStringLength(text: string, limit?: number): number | boolean {

@@ -97,7 +97,7 @@ function strip(language: string[]): void {
   put('Function', new Proxy(Function, { apply: refuse, construct: refuse }));
 }
 
-/** An image of the platform: any canvas will do for the graphics card. */
+/** An image of the platform: any canvas will do for the GPU. */
 class Picture extends OffscreenCanvas {
   onload = () => {};
   onerror = () => {};
@@ -120,7 +120,9 @@ class Picture extends OffscreenCanvas {
   }
 }
 
-/** Canvases, fonts, touches and the keyboard. One platform measures nothing but widths, the other has only old WebGL. */
+/**
+ * Canvases, fonts, touches and the keyboard. One platform measures nothing but widths, the other has only old WebGL.
+ */
 function display({ platform, glass, folder }: PhoneParts) {
   let next: OffscreenCanvas | null = glass;
   return {

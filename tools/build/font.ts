@@ -10,7 +10,7 @@ import type { BuildStep } from './step';
 const chinese = fileURLToPath(
   import.meta.resolve('@expo-google-fonts/zcool-kuaile/400Regular/ZCOOLKuaiLe_400Regular.ttf'),
 );
-/** Digits and Latin letters: the Chinese face draws a zero that reads as a missing sign. */
+/** Digits and Latin letters: the Chinese face draws a zero that reads as a missing character. */
 const latin = fileURLToPath(import.meta.resolve('@expo-google-fonts/fredoka/500Medium/Fredoka_500Medium.ttf'));
 const folder = 'out/public/font';
 /** The chat platforms read no compressed fonts. */
@@ -25,7 +25,7 @@ const early = /^(src\/(login\/flow\/(UI_Login|LoginFlow)|game\/Launcher|ui\/feed
 const everywhere = ['content', 'src', 'server'];
 const earlyWords =
   '星野冒险挂机也能变强的奇幻旅程进入游戏加载中正在登录服务器点击换区公告适龄提示已阅读并同意用户协议隐私政策和退出重试确定取消网络错误连接失败更新版本账号密码首充请稍候推荐新火爆维护流畅' +
-  // Texts are centred by the measures of this letter.
+  // Texts are centred by the measures of this character.
   '国';
 
 /** Stands at the foot of the login screen. */
@@ -42,15 +42,15 @@ function everyday(): string {
   return text;
 }
 
-/** All letters outside ASCII in the quoted texts of the sources, comments aside. */
-export function lettersIn(code: string): string {
+/** All characters outside ASCII in the quoted texts of the sources, comments aside. */
+export function charactersIn(code: string): string {
   const text = code.replace(/\/\*[\s\S]*?\*\//g, '').replace(/(^|[^:'"`])\/\/.*$/gm, '$1');
   return [...new Set(text.match(/[^\p{ASCII}\p{Cc}\p{Emoji_Presentation}]/gu) ?? [])].sort().join('');
 }
 
 function lettersOf(places: string[], which = /./): string {
   const files = places.filter(place => existsSync(place)).flatMap(place => filesBelow(place));
-  return lettersIn(
+  return charactersIn(
     files
       .filter(
         file =>
@@ -83,7 +83,8 @@ async function write(name: string, source: string, letters: string): Promise<num
 
 /**
  * The display font in three parts: `latin.woff2` holds digits and Latin letters, `start.woff2` the Chinese ones of the
- * loading and login screens, `main_font.woff2` those of all texts and of everyday Chinese. Rarer letters show in the system's font.
+ * loading and login screens, `main_font.woff2` those of all texts and of everyday Chinese. Rarer characters show in the
+ * system's font.
  */
 const step: BuildStep = {
   name: 'font',

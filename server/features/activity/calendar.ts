@@ -22,7 +22,7 @@ export interface Track {
 }
 
 /** The function of the battle pass, the opening activities and the luck dice. */
-export const ACTIVITIES = EUnlockId.KEY_47;
+const ACTIVITIES = EUnlockId.KEY_47;
 const TIME_LIMITED_GIFTS = 71;
 
 const weekly = { firstDay: 1, days: 7, unlock: ACTIVITIES };

@@ -9,7 +9,7 @@ import { players, unlockLevel } from '../players';
 import { CROSS_ARENA, eventOf, scores, zoneName, zonesOf } from './rounds';
 
 /** The strong, the normal and the weak opponent: their power beside the player's, and their columns of scores. */
-export const SEATS = [
+const SEATS = [
   { power: 1.2, gain: 'AtkScore1', loss: 'DefScore1' },
   { power: 1, gain: 'AtkScore3', loss: 'DefScore3' },
   { power: 0.8, gain: 'AtkScore2', loss: 'DefScore2' },

@@ -36,7 +36,7 @@ const SKILLS = 10;
 const SKILL_CHANCE = 0.08;
 
 /** A fish of a kind and level, with its size, attributes and skill drawn. */
-export function rollFish(tables: Tables, random: Random, role: Role, cfgId: number, level: number, mutation = 0): Fish {
+function rollFish(tables: Tables, random: Random, role: Role, cfgId: number, level: number, mutation = 0): Fish {
   const { Type, Quality, Size } = kindOf(tables, { cfgId });
   const id = ++fishingOf(role).lastId;
   const plain = { id, cfgId, level, fishSize: 0, variation: false, attrList: [], exAttrList: [], skillList: [] };

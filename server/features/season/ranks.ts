@@ -30,7 +30,7 @@ const boards = new Map(
     ]),
 );
 
-export function boardOf({ type, start }: Season): Ranking {
+function boardOf({ type, start }: Season): Ranking {
   return boards.get(type)!.during(start);
 }
 

@@ -48,7 +48,7 @@ export const guildBoard = ranking('worldBossGuilds');
 export const bossRow = ({ game }: World, { level }: Lair) => game.tables.rows('WBossCfg')[level]!;
 
 /** Nothing for the dragon, who also stands in for a guild that was dissolved. */
-export function defenderOf(world: World, { guildId }: Lair): Guild | undefined {
+function defenderOf(world: World, { guildId }: Lair): Guild | undefined {
   return guildId ? guilds.byId(world, guildId) : undefined;
 }
 

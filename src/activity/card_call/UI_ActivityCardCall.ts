@@ -22,7 +22,7 @@ export class UI_ActivityCardCall extends PopWindow {
 
   override InitUI(): void {
     super.InitUI();
-    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => kind === DATA_CHANGE.ACTIVITY_UPDATE && this.refresh());
+    this.onChangeOf(DATA_CHANGE.ACTIVITY_UPDATE, () => this.refresh());
     this.on(COMMON_MSG.TASK_CHANGE, this.refresh);
   }
 

@@ -1,4 +1,5 @@
 import type { TaskEntry } from '../../adventure/TaskData';
+import { claimTasks } from '../../adventure/task/claimTasks';
 import { EAcitivityType, TASK_STATE } from '../../core/Enums';
 import { register } from '../../engine';
 import { serverproto } from '../../net/schema';
@@ -7,7 +8,6 @@ import { ActivityCFGUtils } from '../registry/ActivityCFGUtils';
 import { G_ActivityData } from '../registry/ActivityData';
 import { ActivityPage } from '../shared/ActivityPage';
 import { type GiftEntry, giftEntries } from '../shared/GiftCell';
-import { claimTasks } from '../shared/rewards';
 import { CardCallTab, G_ActivityCardCallData as cardCall } from './ActivityCardCallData';
 
 /** The tasks of a call. A tap on one claims all that are done on the page. */

@@ -25,7 +25,7 @@ export class UI_Celebration extends PopWindow {
   override InitUI(): void {
     super.InitUI();
     this.part('root_tabs', TabPages).argsOf = () => [celebration.activityId];
-    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => dataChanges.includes(kind) && this.refresh());
+    this.onChangeOf(dataChanges, () => this.refresh());
     this.on(COMMON_MSG.TASK_CHANGE, this.showTabPoints);
   }
 

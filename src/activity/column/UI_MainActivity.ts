@@ -59,7 +59,7 @@ export class UI_MainActivity extends UIbase {
       this.stale = true;
     };
     for (const event of changes) this.on(event, invalidate);
-    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => dataChanges.includes(kind) && invalidate());
+    this.onChangeOf(dataChanges, () => invalidate());
     this.on(COMMON_MSG.ON_TOPUI, () => {
       if (UIFramework.instance.getOpen('UI_OneRMBPay')) oneYuanOfferSeen();
       invalidate();

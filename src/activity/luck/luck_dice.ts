@@ -1,5 +1,5 @@
 import { calculation } from '../../core/common/numbers';
-import { COMMON_MSG, DATA_CHANGE, EAcitivityType, EItemId, ERewardStatus, ESkipKey, LUCK_MSG } from '../../core/Enums';
+import { DATA_CHANGE, EAcitivityType, EItemId, ERewardStatus, ESkipKey, LUCK_MSG } from '../../core/Enums';
 import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
@@ -59,7 +59,7 @@ export class luck_dice extends UIbase {
     toggle.setSilently(this.isJumpAnim);
     toggle.turned = on => this.onClickjumpAnim(on);
 
-    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => kind === DATA_CHANGE.ACTIVITY_UPDATE && this.refresh());
+    this.onChangeOf(DATA_CHANGE.ACTIVITY_UPDATE, () => this.refresh());
     this.on(LUCK_MSG.LUCK_DICE_THROW, () => {
       for (const cell of this.cells) cell._updateState();
     });

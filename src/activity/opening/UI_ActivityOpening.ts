@@ -18,7 +18,7 @@ export class UI_ActivityOpening extends PopWindow {
     const tabs = this.part('root_tabs', TabPages);
     tabs.argsOf = () => [race.activityId, (rewards: boolean) => this.showMailLine(rewards)];
     tabs.changed = () => this.showMailLine(false);
-    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => kind === DATA_CHANGE.ACTIVITY_UPDATE && this.refresh());
+    this.onChangeOf(DATA_CHANGE.ACTIVITY_UPDATE, () => this.refresh());
     this.on(COMMON_MSG.TASK_CHANGE, this.refresh);
   }
 

@@ -1,5 +1,6 @@
 import { TaskData } from '../../adventure/TaskData';
 import { ButtonShareTask } from '../../adventure/task/ButtonShareTask';
+import { claimTasks } from '../../adventure/task/claimTasks';
 import { TASK_STATE } from '../../core/Enums';
 import { TaskCFGUtils } from '../../data/access/TaskCFGUtils';
 import type { Row_TaskCfg } from '../../data/rows/tasks';
@@ -9,7 +10,6 @@ import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { showTaskRow } from '../../ui/widgets/TaskRow';
 import { ActivityPage } from './ActivityPage';
-import { claimTasks } from './rewards';
 
 interface TaskRow {
   Id: number;

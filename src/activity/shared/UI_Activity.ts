@@ -1,4 +1,4 @@
-import { COMMON_MSG, DATA_CHANGE, type EAcitivityType } from '../../core/Enums';
+import { DATA_CHANGE, type EAcitivityType } from '../../core/Enums';
 import { TabPages } from '../../ui/widgets/TabWindow';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { G_ActivityData } from '../registry/ActivityData';
@@ -25,9 +25,7 @@ export abstract class UI_Activity extends PopWindow {
     super.InitUI();
     this.tabs.argsOf = () => [this.shownId];
     this.tabs.changed = () => this.UpdateContent();
-    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => {
-      if (kind === DATA_CHANGE.ACTIVITY_UPDATE && !this.isClose) this.SwitchTab(this.m_activityType);
-    });
+    this.onChangeOf(DATA_CHANGE.ACTIVITY_UPDATE, () => !this.isClose && this.SwitchTab(this.m_activityType));
   }
 
   /** Without a kind, the first one that runs. */

@@ -1,4 +1,4 @@
-import { COMMON_MSG, DATA_CHANGE, type EAcitivityType } from '../../core/Enums';
+import { DATA_CHANGE, type EAcitivityType } from '../../core/Enums';
 import { CountdownText } from '../../ui/widgets/Countdown';
 import { TabPages } from '../../ui/widgets/TabWindow';
 import { PopWindow } from '../../ui/window/PopWindow';
@@ -26,9 +26,7 @@ export abstract class UI_ActivitySingle extends PopWindow {
     super.InitUI();
     this.tabs.argsOf = () => [this.shownId];
     this.tabs.changed = () => this.showTimer();
-    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => {
-      if (kind === DATA_CHANGE.ACTIVITY_UPDATE && !this.isClose) this.UpdateContent(this.tabs.index);
-    });
+    this.onChangeOf(DATA_CHANGE.ACTIVITY_UPDATE, () => !this.isClose && this.UpdateContent(this.tabs.index));
   }
 
   override init(): void {

@@ -12,13 +12,6 @@ export async function showingRewards<Reply extends { rewardList: Rewards }>(aske
   return reply;
 }
 
-/** Claims tasks and shows their rewards. Rejects like `getTaskReward`. */
-export async function claimTasks(ids: readonly number[], type: serverproto.TaskType): Promise<void> {
-  if (!ids.length) return;
-  const { itemList } = await TaskData.Instance.getTaskReward(ids, type);
-  if (itemList.length) GameMgr.Instance.showReward(itemList);
-}
-
 /** The entries in the order of the groups, keeping their order within each. Those of no group are left out. */
 export function inGroups<Entry, Group>(
   entries: readonly Entry[],

@@ -42,9 +42,7 @@ export class UI_TimeLimitedGift extends PopWindow {
     this.__logOpenTime__ = true;
     this.bindTouchEnd('btn_buy', this._onBtnBuy);
     this.on(COMMON_MSG.GAME_EVENT_SHOW, () => this.isClose || this._onActivityUpdate());
-    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => {
-      if (kind === DATA_CHANGE.ACTIVITY_UPDATE && !this.isClose) this._onActivityUpdate();
-    });
+    this.onChangeOf(DATA_CHANGE.ACTIVITY_UPDATE, () => !this.isClose && this._onActivityUpdate());
   }
 
   override init(activityId: number): void {

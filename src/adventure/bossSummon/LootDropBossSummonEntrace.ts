@@ -19,9 +19,7 @@ export class LootDropBossSummonEntrace extends UIbase {
   }
 
   override _onLoad(): void {
-    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => {
-      if (kind === DATA_CHANGE.ROLE || kind === DATA_CHANGE.ROLE_CHEST) this.showKeys();
-    });
+    this.onChangeOf([DATA_CHANGE.ROLE, DATA_CHANGE.ROLE_CHEST], () => this.showKeys());
     this.on(COMMON_MSG.TASK_CHANGE, this.refresh);
     this.on(COMMON_MSG.FUN_UNLOCK, (id: EUnlockId) => {
       if (id !== summoning) return;

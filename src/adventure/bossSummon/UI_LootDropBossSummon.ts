@@ -1,6 +1,5 @@
 import { App } from '../../core/App';
 import {
-  COMMON_MSG,
   DATA_CHANGE,
   ELootDropMonsterType,
   ERechargeMonthId,
@@ -57,7 +56,7 @@ export class UI_LootDropBossSummon extends PopWindow {
       this.offerCard(holds(ERechargeMonthId.MONTH_DOUBLE) ? undefined : ERechargeMonthId.MONTH_DOUBLE),
     );
     this.on(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_DAMAGE_COUNT_CHANGE, this.showProgress);
-    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => kind === DATA_CHANGE.ROLE_CHEST && this.showProgress());
+    this.onChangeOf(DATA_CHANGE.ROLE_CHEST, () => this.showProgress());
     this.on(PAY_MSG.ON_PAY_SHOP_CHANGE, () => {
       this.showPrivilege();
       this.showProgress();

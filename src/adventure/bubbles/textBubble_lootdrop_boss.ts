@@ -19,7 +19,9 @@ function currentTip(): Tip | undefined {
   return bossKey >= bossKeyMax ? Tip.keysFull : undefined;
 }
 
-/** A hint beside the button that summons bosses. It shows for a moment, rests, and comes back while its reason lasts. */
+/**
+ * A hint beside the button that summons bosses. It shows for a moment, rests, and comes back while its reason lasts.
+ */
 export class textBubble_lootdrop_boss extends UIbase {
   static {
     register(textBubble_lootdrop_boss, 'textBubble_lootdrop_boss');
@@ -36,7 +38,7 @@ export class textBubble_lootdrop_boss extends UIbase {
       if (this.m_showTipsType === Tip.locked && currentTip() !== Tip.locked) this.hide();
       this.showNews();
     });
-    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => kind === DATA_CHANGE.ROLE_CHEST && this.showNews());
+    this.onChangeOf(DATA_CHANGE.ROLE_CHEST, () => this.showNews());
   }
 
   override async Show(target: Node): Promise<void> {

@@ -1,7 +1,7 @@
 import { BattleMode, EBattleMode } from '../../battle/BattleMode';
 import { item_war_card } from '../../battle/ui/item_war_card';
 import { formatNumber } from '../../core/common/numbers';
-import { COMMON_MSG, DATA_CHANGE, E_FundType, EUnlockId, GUIDE_KEY, PAY_MSG, SMALL_PREFEB } from '../../core/Enums';
+import { DATA_CHANGE, E_FundType, EUnlockId, GUIDE_KEY, PAY_MSG, SMALL_PREFEB } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
 import type { Row_LevelCfg } from '../../data/rows/heroes';
@@ -42,9 +42,7 @@ export class UI_Chapter extends PopWindow {
   }
 
   override _onLoad(): void {
-    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => {
-      if (kind === DATA_CHANGE.ADVENTURE) this.RefreshTopReward();
-    });
+    this.onChangeOf(DATA_CHANGE.ADVENTURE, () => this.RefreshTopReward());
     this.on(PAY_MSG.ON_PAY_SHOP_CHANGE, this.showFund);
     this.on(PAY_MSG.ON_FUND_INFO_CHANGE, this.showFund);
   }

@@ -1,4 +1,4 @@
-import { COMMON_MSG, DATA_CHANGE } from '../../core/Enums';
+import { DATA_CHANGE } from '../../core/Enums';
 import { register } from '../../engine';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { PopWindow } from '../../ui/window/PopWindow';
@@ -13,9 +13,7 @@ export class UI_ChapterAward extends PopWindow {
   static Instance: UI_ChapterAward | undefined;
 
   override _onLoad(): void {
-    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => {
-      if (kind === DATA_CHANGE.ADVENTURE) this.showList();
-    });
+    this.onChangeOf(DATA_CHANGE.ADVENTURE, () => this.showList());
   }
 
   override init(): void {

@@ -37,7 +37,7 @@ export function Padlock(props: NodeProps): Element {
 }
 
 /** A picture with its name below, over the field or in the dock. */
-export function FeatureButton({
+function FeatureButton({
   does,
   unlock,
   points,

@@ -24,7 +24,7 @@ export class UI_Story extends MiddleWindow {
   currStep: StoryLine | undefined;
   /** A line is being typed. */
   isRuning = false;
-  /** Seconds for each letter. */
+  /** Seconds for each character. */
   interval = 0.05;
   private cb: (() => void) | undefined;
   private richtext!: RichText;
@@ -78,14 +78,14 @@ export class UI_Story extends MiddleWindow {
   private setTyping(on: boolean): void {
     this.isRuning = on;
     this.part('arrow').opacity = on ? 0 : 255;
-    if (!on) this.richtext.shown = this.richtext.letterCount;
+    if (!on) this.richtext.shown = this.richtext.characterCount;
   }
 
   override update(seconds: number): void {
     if (!this.isRuning) return;
     this.typed += seconds;
     const letters = Math.floor(this.typed / this.interval);
-    if (letters > this.richtext.letterCount) this.setTyping(false);
+    if (letters > this.richtext.characterCount) this.setTyping(false);
     else this.richtext.shown = letters;
   }
 

@@ -18,10 +18,10 @@ describe('dialogues', () => {
     await opened('UI_Story');
     await pass(0.6);
     expect(line().shown).toBeGreaterThan(0);
-    expect(line().shown).toBeLessThan(line().letterCount);
+    expect(line().shown).toBeLessThan(line().characterCount);
     expect([!!part('UI_Story', 'left_node'), Scene_main.Instance!.makeEquipPause]).toEqual([true, true]);
     await tapScreen();
-    expect([line().shown, stories.storyList.length]).toEqual([line().letterCount, 1]);
+    expect([line().shown, stories.storyList.length]).toEqual([line().characterCount, 1]);
     await tapScreen();
     expect([!!part('UI_Story', 'left_node'), !!part('UI_Story', 'right_node')]).toEqual([false, true]);
     await pass(2);

@@ -2,11 +2,11 @@ import { TASK_STATE } from '../../core/Enums';
 import { TaskCFGUtils } from '../../data/access/TaskCFGUtils';
 import { Button, register } from '../../engine';
 import { serverproto } from '../../net/schema';
-import { GameMgr } from '../../ui/GameMgr';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { showTaskRow, type TaskView } from '../../ui/widgets/TaskRow';
 import { TaskData, type TaskEntry } from '../TaskData';
 import { ButtonShareTask } from './ButtonShareTask';
+import { claimDoneTasks } from './claimTasks';
 
 const { CardActivity, CardActivityNew } = serverproto.TaskType;
 
@@ -56,11 +56,7 @@ export class TaskCell extends InfiniteCell {
     const type = this.m_data?.type;
     this.CallBack('rewards');
     if (type === undefined || type === CardActivity || type === CardActivityNew) return;
-    void this.ask(async () => {
-      const tasks = TaskData.Instance;
-      const { itemList } = await tasks.getTaskReward(tasks.sameTypeTaskIds(type), type);
-      GameMgr.Instance.showReward(itemList);
-    });
+    void this.ask(() => claimDoneTasks(type));
   }
 
   private goto(): void {

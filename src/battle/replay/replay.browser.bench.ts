@@ -55,7 +55,7 @@ export default async function bench() {
     });
 
   const times: number[] = [];
-  /** @param drawn every so many frames are drawn: without a graphics card each picture takes long */
+  /** @param drawn every so many frames are drawn: without a GPU each picture takes long */
   const battle = async (number: number, drawn: number) => {
     Math.random = seededRandom(1 + (number % KINDS));
     prepareRandomDuel();

@@ -1,4 +1,4 @@
-import { ARENA_MSG, COMMON_MSG, DATA_CHANGE } from '../../core/Enums';
+import { ARENA_MSG, DATA_CHANGE } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { player } from '../../data/player';
 import { Label, register } from '../../engine';
@@ -25,7 +25,7 @@ export class UI_ArenaMain extends MiddleWindow {
 
   override _onLoad(): void {
     this.on(ARENA_MSG.ON_ARENA_CHANGE, () => this.isClose || this.init());
-    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => kind === DATA_CHANGE.ROLE && this.showOwn());
+    this.onChangeOf(DATA_CHANGE.ROLE, () => this.showOwn());
   }
 
   override init(): void {

@@ -23,7 +23,7 @@ export function PlaceBar({ children }: { children?: Children }): Element {
   );
 }
 
-/** A fight power after its sign. */
+/** A fight power after its icon. */
 export function Power({ name, role = 'price', size = 26 }: { name: string; role?: TextRole; size?: number }): Element {
   return (
     <row gap={2}>

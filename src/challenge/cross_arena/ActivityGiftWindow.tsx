@@ -1,6 +1,6 @@
 import { G_ActivityData } from '../../activity/registry/ActivityData';
 import { type GiftEntry, giftEntries } from '../../activity/shared/GiftCell';
-import { COMMON_MSG, DATA_CHANGE, type EAcitivityType } from '../../core/Enums';
+import { DATA_CHANGE, type EAcitivityType } from '../../core/Enums';
 import { type Element, register } from '../../engine';
 import { ListWell, Popup, type PopupProps } from '../../ui/kit';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
@@ -17,7 +17,7 @@ export class UI_ActivityGift extends PopWindow {
   override _onLoad(): void {
     this.part('root_list', InfiniteList).CallBack = (gift: GiftEntry) => this.onPurchase(gift);
     // For every kind of activity: updates that follow each other closely arrive as one, with the kind of the last.
-    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => kind === DATA_CHANGE.ACTIVITY_UPDATE && this.rebuild(true));
+    this.onChangeOf(DATA_CHANGE.ACTIVITY_UPDATE, () => this.rebuild(true));
   }
 
   override async Show(activityId?: number, type?: EAcitivityType): Promise<void> {

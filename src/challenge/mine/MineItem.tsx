@@ -1,5 +1,5 @@
 import { GuideData } from '../../adventure/guide/GuideData';
-import { COMMON_MSG, DATA_CHANGE, EMineStatus, GUIDE_KEY, MINE_MSG } from '../../core/Enums';
+import { DATA_CHANGE, EMineStatus, GUIDE_KEY, MINE_MSG } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { type Element, Label, type Node, type NodeProps, ProgressBar, register, Sprite } from '../../engine';
 import { GuildFlag } from '../../guild_social/guild/flag/GuildFlag';
@@ -35,7 +35,7 @@ export class MineItem extends UIbase {
     this.shield = this.part('root_protect');
     this.bindTouchEnd('btn_choose', this.choose);
     this.part('item_role_head', item_role_head).CallBack = () => this.choose();
-    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => kind === DATA_CHANGE.MINE_DATA && this.showStatus());
+    this.onChangeOf(DATA_CHANGE.MINE_DATA, () => this.showStatus());
     this.on(MINE_MSG.EVENT, (kind: MINE_MSG) => kind === MINE_MSG.MINE_CHALLENGE_LOG_UPDATE && this.showBadges());
   }
 

@@ -1,6 +1,6 @@
 import { GuideData } from '../../adventure/guide/GuideData';
 import { formatNumber } from '../../core/common/numbers';
-import { COMMON_MSG, DATA_CHANGE, EMineChallengeType, GUIDE_KEY } from '../../core/Enums';
+import { DATA_CHANGE, EMineChallengeType, GUIDE_KEY } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
 import { Label, type Node, RichText, register, Sprite } from '../../engine';
@@ -31,7 +31,7 @@ export class UI_MineInfo extends PopWindow {
     this.bindTouchEnd('btn_protecting', () => showTips('txt_mine_tips_36'));
     this.bindTouchEnd('btn_occuied', () => showTips('txt_mine_tips_42'));
     this.bindTouchEnd('btn_cancel', () => this.Close(false));
-    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => kind === DATA_CHANGE.MINE_DATA && this.refresh());
+    this.onChangeOf(DATA_CHANGE.MINE_DATA, () => this.refresh());
   }
 
   override async Show(id: number): Promise<void> {

@@ -1,4 +1,4 @@
-import { COMMON_MSG, DATA_CHANGE } from '../../core/Enums';
+import { DATA_CHANGE } from '../../core/Enums';
 import { Helper } from '../../core/Helper';
 import { i18nLanguage } from '../../core/language';
 import { TimeMgr } from '../../core/TimeMgr';
@@ -82,7 +82,7 @@ export class UI_MineRank extends PopWindow {
         this.switchTo(tab);
       };
     }
-    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => kind === DATA_CHANGE.RANKDATA_UPDATE && this.showOwnRow());
+    this.onChangeOf(DATA_CHANGE.RANKDATA_UPDATE, () => this.showOwnRow());
   }
 
   override async Show(tab = 0): Promise<void> {

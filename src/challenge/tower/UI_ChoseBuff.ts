@@ -1,4 +1,4 @@
-import { COMMON_MSG, checkBoxType, DATA_CHANGE } from '../../core/Enums';
+import { checkBoxType, DATA_CHANGE } from '../../core/Enums';
 import { Label, RichText, register } from '../../engine';
 import { Helper } from '../../ui/Helper';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
@@ -26,7 +26,7 @@ export class UI_ChoseBuff extends MiddleWindow {
 
   override _onLoad(): void {
     // The record also changes through a replacement, and after a lost connection.
-    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => kind === DATA_CHANGE.TOWER_ROLE && this.follow());
+    this.onChangeOf(DATA_CHANGE.TOWER_ROLE, () => this.follow());
     for (const cell of this.cells) cell.CallBack = index => this.onChooseBuff(index as number);
   }
 

@@ -6,7 +6,7 @@ import { TowerData } from './TowerData';
 import { BUFF_SLOTS } from './towerRules';
 
 /** Component `item_towerBuff`. */
-export function BuffSlot({ side = 104 }: { side?: number }): Element {
+function BuffSlot({ side = 104 }: { side?: number }): Element {
   return (
     <node name="item_towerBuff" w={side} h={side} use={item_towerBuff}>
       <sprite src="ui/tile_empty" margins={whole} />

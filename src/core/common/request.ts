@@ -4,7 +4,7 @@ import { HttpError, host } from '../../engine';
 export type Query = Readonly<Record<string, string | number | boolean | undefined>>;
 
 /** The address with its query; each pair ends with "&", so that more can be added. */
-export function withQuery(address: string, query: Query): string {
+function withQuery(address: string, query: Query): string {
   const members = Object.entries(query);
   if (members.length === 0) return address;
   const pairs = members.filter(([, value]) => value !== undefined && value !== null);

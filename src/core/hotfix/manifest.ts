@@ -47,7 +47,7 @@ export function isNewer(version: string, installed: string): boolean {
 }
 
 /**
- * What the owner of the content server signs: the version, then one line a file with its sum, size and path,
+ * What the owner of the content server signs: the version, then one line a file with its checksum, size and path,
  * in the order of the paths. The version keeps an old manifest from being passed off as a new one.
  */
 export function signedText(version: string, assets: Assets): string {

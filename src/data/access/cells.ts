@@ -1,7 +1,7 @@
 /** A cell as its table's file holds it. */
 export type Cell = number | string | undefined;
 
-/** Blanks around the text do not count, an empty text is 0, and what is no number is NaN. */
+/** Spaces around the text do not count, an empty text is 0, and what is no number is NaN. */
 export function toNumber(cell: Cell): number {
   return cell === undefined ? Number.NaN : Number(cell);
 }

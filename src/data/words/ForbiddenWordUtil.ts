@@ -22,7 +22,7 @@ export class Trie {
     this.starts[word.charCodeAt(0)] = 1;
   }
 
-  /** Does a word of the tree occur anywhere in the text? Capital letters count as small ones. */
+  /** Does a word of the tree occur anywhere in the text? Capital characters count as small ones. */
   search(text: string): boolean {
     const units = text.toLowerCase();
     for (let start = 0; start < units.length; start++) {
@@ -47,7 +47,7 @@ export class ForbiddenWordUtil {
   /** Made by the first check. */
   private static wordTire?: Trie;
 
-  /** Does the text hold a blocked word? White space between its letters does not hide it. */
+  /** Does the text hold a blocked word? White space between its characters does not hide it. */
   static findWords(text: string): boolean {
     ForbiddenWordUtil.wordTire ??= buildTrie(ForbiddenWordCfg);
     return ForbiddenWordUtil.wordTire.search(text.replace(/\s+/g, ''));

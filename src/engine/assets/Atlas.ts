@@ -5,13 +5,13 @@ import { reportError } from '../log';
 import type { AtlasFile } from './format';
 import { type AssetSource, type LoadedImage, RETRY_MILLISECONDS } from './source';
 
-/** Bytes that images without a viewer may keep on the graphics card, on top of those that are shown. */
+/** Bytes that images without a viewer may keep on the GPU, on top of those that are shown. */
 const IDLE_BYTES = 96 * 1024 * 1024;
 
 /** Counts images that arrived, so that a display knows that there is something new to see, and those on their way. */
 export const arrivals = { count: 0, awaited: 0 };
 
-/** Images that were fetched ahead. The display hands them to the graphics card before somebody waits for them. */
+/** Images that were fetched ahead. The display hands them to the GPU before somebody waits for them. */
 export const early: TextureSource[] = [];
 
 /**

@@ -1,4 +1,4 @@
-/** A decoded image that the graphics card takes; null where nothing is drawn. */
+/** A decoded image that the GPU takes; null where nothing is drawn. */
 export type LoadedImage = ImageBitmap | HTMLImageElement | HTMLCanvasElement | null;
 
 /** Where bundles come from. Names are relative to the `bundles` folder; images may also have a full address. */

@@ -62,7 +62,7 @@ async function bare(): Promise<Frame> {
 
 /**
  * Script time of a frame with 2,000 visible nodes, against the same scene made of bare PixiJS objects.
- * Every frame waits for the screen, as in the game: otherwise the graphics card's queue would be measured.
+ * Every frame waits for the screen, as in the game: otherwise the GPU's queue would be measured.
  */
 export default async function bench() {
   const frames = { ours: await ours(), bare: await bare() };

@@ -9,7 +9,7 @@ import { useCanvasText } from '../text/canvasText';
 export const FRAMES = 16;
 const CELL = 64;
 
-/** A small screen: the software that stands in for a graphics card is not what is measured. */
+/** A small screen: the software that stands in for a GPU is not what is measured. */
 const SCREEN = { width: 150, height: 267 };
 
 /** A sheet of coloured discs, as an image and as a bundle called "bench". */

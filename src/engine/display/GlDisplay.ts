@@ -14,7 +14,7 @@ const MAX_PIXELS = 1200;
 /** So many frames a lost context may take to come back: some seconds. */
 const PATIENT_FRAMES = 300;
 
-/** Extensions that PixiJS asks for and the game has no use for. Each takes two ways to the graphics card and back. */
+/** Extensions that PixiJS asks for and the game has no use for. Each takes two round trips to the GPU. */
 const UNUSED = /compress|anisotropic|float/i;
 
 /** Draws the game's nodes with WebGL. A picture in which nothing changed is not drawn again. */
@@ -72,7 +72,7 @@ export class GlDisplay implements Display {
     speck.addPainter({ parts: [part], paint() {} });
     this.stage.addChild(speck);
     this.renderer.render(this.stage);
-    // The graphics card begins now, while the scene is still being put together.
+    // The GPU begins now, while the scene is still being put together.
     this.renderer.gl.flush();
     speck.destroy();
   }
@@ -93,7 +93,7 @@ export class GlDisplay implements Display {
     this.stale = true;
   }
 
-  /** Everything on the graphics card was lost or may be wrong. */
+  /** Everything on the GPU was lost or may be wrong. */
   renew(): void {
     glyphs.reset();
     this.stale = true;
@@ -108,7 +108,7 @@ export class GlDisplay implements Display {
 
   render(root: Node): void {
     if (root.view.parent !== this.stage) this.stage.addChild(root.view);
-    // The first picture needs them all, and rather later: the graphics card still builds the shader.
+    // The first picture needs them all, and rather later: the GPU still builds the shader.
     if (this.covered) this.takeEarly();
     if (!this.changed()) return;
     this.draw();

@@ -51,7 +51,7 @@ interface Screen extends Keys {
   onTouchCancel(handler: (event: Touches) => void): void;
 }
 
-/** Letters that an edit box without a limit takes; the platforms want a number. */
+/** Characters that an edit box without a limit takes; the platforms want a number. */
 const MANY = 10_000;
 
 interface Platforms {

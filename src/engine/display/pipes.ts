@@ -27,8 +27,8 @@ function stretch(batcher: DefaultBatcher, from: number, length: number): void {
 }
 
 /**
- * Brings the changed stretches to the graphics card, right before the picture is drawn. PixiJS would send a whole draw
- * list for a single letter.
+ * Brings the changed stretches to the GPU, right before the picture is drawn. PixiJS would send a whole draw
+ * list for a single glyph.
  */
 export function uploadStretches(): void {
   for (const [batcher, { from, to }] of stretches) {
@@ -93,7 +93,7 @@ interface ClipInstruction extends Instruction {
   clip: Clip | null;
 }
 
-/** Rectangle masks by the graphics card's scissor: no extra drawing, but always upright on the screen. */
+/** Rectangle masks by the GPU's scissor: no extra drawing, but always upright on the screen. */
 class ClipPipe {
   static extension = { type: [ExtensionType.WebGLPipes], name: 'clip' };
   private readonly stack: Box[] = [];
@@ -151,7 +151,7 @@ class ClipPipe {
   destroy(): void {}
 }
 
-/** Work between the layout of a picture and its drawing: the last moment to bring images to the graphics card. */
+/** Work between the layout of a picture and its drawing: the last moment to bring images to the GPU. */
 export interface StartOfPicture {
   readonly pipe: 'startOfPicture';
   priority: number;

@@ -5,10 +5,12 @@ import { setTextProps, type TextProps } from './Label';
 import type { Run } from './layout';
 import { TextBase } from './TextBase';
 
-/** Numbers made of pictures: "ui/digits_red/" with the text "+12" shows the pictures "+", "1" and "2" of that folder. */
+/**
+ * Numbers made of pictures: "ui/digits_red/" with the text "+12" shows the pictures "+", "1" and "2" of that folder.
+ */
 export class Digits extends TextBase {
   declare text: string;
-  /** Beginning of the path of every sign's picture. */
+  /** Beginning of the path of every character's picture. */
   declare path: string;
 
   static {
@@ -30,7 +32,7 @@ export class Digits extends TextBase {
 }
 
 export interface DigitsProps extends TextProps {
-  /** Beginning of the path of every sign's picture, such as "ui/digits_red/". */
+  /** Beginning of the path of every character's picture, such as "ui/digits_red/". */
   src: string;
 }
 

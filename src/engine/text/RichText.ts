@@ -15,7 +15,7 @@ export const textPictures = { pathOf: (name: string): string => name };
 /** Text with tags for colours, sizes, pictures and places to tap: see `parseMarkup`. Outside text must be escaped. */
 export class RichText extends TextBase {
   declare text: string;
-  /** How many letters are drawn, for texts that type themselves; the layout is that of the whole text. */
+  /** How many characters are drawn, for texts that type themselves; the layout is that of the whole text. */
   declare shown: number;
 
   static {
@@ -30,12 +30,12 @@ export class RichText extends TextBase {
   private parsed = '';
   private listening = false;
 
-  /** Letters in the whole text, tags aside. */
-  get letterCount(): number {
+  /** Characters in the whole text, tags aside. */
+  get characterCount(): number {
     return this.pieces.reduce((sum, piece) => sum + piece.letters.length, 0);
   }
 
-  protected override get shownLetters(): number {
+  protected override get shownCharacters(): number {
     return this.shown;
   }
 
@@ -78,7 +78,7 @@ export class RichText extends TextBase {
   private linkAt(touch: TouchInfo): string | undefined {
     const { x, y } = this.node.toLocal(touch.x, touch.y);
     const origin = this.origin;
-    // Fingers are thick: a little room above and below the letters.
+    // Fingers are thick: a little room above and below the characters.
     const room = 8;
     return this.pieces.find(piece => {
       const left = origin.x + piece.x;

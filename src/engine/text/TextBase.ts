@@ -21,7 +21,7 @@ export interface Shadow {
 
 /**
  * How text and node agree on a size. `grow`: the node takes the text's size. `wrap`: lines break at the node's
- * width and its height follows. `shrink`: the letters get smaller until the text fits into the node.
+ * width and its height follows. `shrink`: the characters get smaller until the text fits into the node.
  * `free`: the node keeps its size and the text may stick out.
  */
 export type TextFit = 'grow' | 'wrap' | 'shrink' | 'free';
@@ -48,7 +48,7 @@ export abstract class TextBase extends Component {
   declare italic: boolean;
   declare outline: Outline | null;
   declare shadow: Shadow | null;
-  /** Distance between lines; 0: as the letters need. */
+  /** Distance between lines; 0: as the characters need. */
   declare lineHeight: number;
   declare letterSpacing: number;
   declare align: 'left' | 'center' | 'right';
@@ -56,7 +56,7 @@ export abstract class TextBase extends Component {
   declare fit: TextFit;
   /** Widest line of a text that grows; 0: any. */
   declare maxWidth: number;
-  /** Lines that wrap are about equally long, so that no single letter stands alone at the end. */
+  /** Lines that wrap are about equally long, so that no single character stands alone at the end. */
   declare balanced: boolean;
   declare grey: boolean;
 
@@ -110,7 +110,7 @@ export abstract class TextBase extends Component {
     return here;
   }
 
-  /** The letters and pictures to lay out, at a font size. */
+  /** The characters and pictures to lay out, at a font size. */
   protected abstract runs(size: number): Run[];
 
   get pieces(): readonly Piece[] {
@@ -126,8 +126,8 @@ export abstract class TextBase extends Component {
     return this.painter?.layout?.width ?? 0;
   }
 
-  /** Letters to draw; the rest only takes its room. */
-  protected get shownLetters(): number {
+  /** Characters to draw; the rest only takes its room. */
+  protected get shownCharacters(): number {
     return Number.POSITIVE_INFINITY;
   }
 
@@ -164,7 +164,7 @@ export abstract class TextBase extends Component {
     this.measured = fonts.version;
     this.painter ??= new TextPainter(this.node);
     this.painter.grey = this.grey;
-    this.painter.shown = this.shownLetters;
+    this.painter.shown = this.shownCharacters;
     const layout = this.measure();
     this.painter.layout = layout;
     if (layout.pieces.length) this.node.view.addPainter(this.painter);

@@ -12,10 +12,10 @@ interface Batch {
   count: number;
 }
 
-/** Shadows lie behind all outlines and these behind all letters, also across neighbours. */
+/** Shadows lie behind all outlines and these behind all glyphs, also across neighbours. */
 const LAYERS = 4;
 
-/** Draws a laid-out text from the shared letters. */
+/** Draws a laid-out text from the shared glyphs. */
 export class TextPainter implements Painter {
   parts: Part[] = [];
   /** The text with the place of its upper left corner in the node, y down. */
@@ -23,7 +23,7 @@ export class TextPainter implements Painter {
   x = 0;
   y = 0;
   grey = false;
-  /** Letters from the beginning that are drawn. */
+  /** Glyphs from the beginning that are drawn. */
   shown = Number.POSITIVE_INFINITY;
   /** Every part ever needed, always used in the same order: the draw list knows each by its size. */
   private readonly made: Part[] = [];
@@ -93,7 +93,7 @@ export class TextPainter implements Painter {
     for (let i = 0; i < count; i++) {
       const glyph = glyphs.glyph(set, piece.letters[i]!, font, size, outline);
       if (!glyph || (glyph.colored && layer !== 3)) continue;
-      // Whole pixels from letter to letter keep them all equally sharp.
+      // Whole pixels from glyph to glyph keep them all equally sharp.
       const left = x + Math.round(piece.offsets[i]! * pixelsPerUnit) / pixelsPerUnit + glyph.x;
       const top = y + glyph.y;
       const tint = glyph.colored ? 0xffffff : color;
@@ -169,7 +169,7 @@ function grow(part: Part, quads: number): void {
 }
 
 /**
- * A text that gets some letters more or fewer, as numbers and the rows of lists do, keeps its place in the draw list:
+ * A text that gets some glyphs more or fewer, as numbers and the rows of lists do, keeps its place in the draw list:
  * unused quads are flat.
  */
 function finish(part: Part, count: number): void {

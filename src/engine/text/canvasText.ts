@@ -14,7 +14,7 @@ export function useCanvasText(createCanvas = () => document.createElement('canva
     return context;
   };
   const context = glyphs.createContext(1);
-  // The first thing drawn on any canvas takes a while, and much longer once the graphics card is busy.
+  // The first thing drawn on any canvas takes a while, and much longer once the GPU is busy.
   context.fillRect(0, 0, 1, 1);
   const ruler: Ruler = {
     width(letter, font) {
@@ -32,10 +32,10 @@ export function useCanvasText(createCanvas = () => document.createElement('canva
   renewFonts();
 }
 
-/** Which letters of a text a font file is for. */
+/** Which characters of a text a font file is for. */
 const LETTERS = { latin: 'U+0-7F', others: 'U+80-10FFFF' };
 
-/** Loads a font file and makes it the first choice for its letters; texts on screen change at once. */
+/** Loads a font file and makes it the first choice for its characters; texts on screen change at once. */
 export async function loadGameFont(
   name: string,
   address: string,

@@ -6,20 +6,20 @@ export interface Font {
   italic: boolean;
 }
 
-/** Measures letters. Widths and heights are parts of the font size. */
+/** Measures characters. Widths and heights are parts of the font size. */
 export interface Ruler {
   width(letter: string, font: Font): number;
-  /** How far the middle of a full-width letter lies above the baseline. */
+  /** How far the middle of a full-width character lies above the baseline. */
   middle(font: Font): number;
 }
 
 const NARROW = /[!'|,.:;`iIjl·]/;
 const SLIM = /[ "()[\]{}\-/\\frt°*^\u00a0]/;
 const WIDE = /[mwMW@%&—…]/;
-/** Letters of the Latin alphabet and its neighbours; all others are as wide as high. */
+/** Characters of the Latin alphabet and its neighbours; all others are as wide as high. */
 const WESTERN = /^[ -\u02ff\u2010-\u2027\u2030-\u205e]/;
 
-/** Where there is no canvas: Chinese letters are as wide as high, the others stand in three classes. */
+/** Where there is no canvas: Chinese characters are as wide as high, the others stand in three classes. */
 export const roughRuler: Ruler = {
   width(letter) {
     if (!WESTERN.test(letter)) return 1;
@@ -31,11 +31,11 @@ export const roughRuler: Ruler = {
   middle: () => 0.38,
 };
 
-/** The ruler in use with what it has measured so far, by font and letter. */
+/** The ruler in use with what it has measured so far, by font and character. */
 class Fonts {
   /** Families for texts that name none. */
   family = 'sans-serif';
-  /** Counts up when letters may have changed their widths: texts then measure themselves anew. */
+  /** Counts up when characters may have changed their widths: texts then measure themselves anew. */
   version = 1;
   private ruler = roughRuler;
   private widths = new Map<string, Map<string, number>>();
@@ -53,7 +53,7 @@ class Fonts {
     this.version++;
   }
 
-  /** All widths of one font: look letters up with `width`. */
+  /** All widths of one font: look characters up with `width`. */
   table(font: Font): Map<string, number> {
     const key = fontKey(font);
     let table = this.widths.get(key);

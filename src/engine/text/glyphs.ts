@@ -4,7 +4,7 @@ import { epoch } from '../display/View';
 import { game } from '../game';
 import { cssFont, type Font, fontKey } from './fonts';
 
-/** A letter's picture. Lengths are design units from the pen's place on the baseline, y down. */
+/** A character's image. Lengths are design units from the pen's place on the baseline, y down. */
 export interface Glyph {
   texture: Texture;
   x: number;
@@ -26,7 +26,7 @@ const BLANK = /^\s$/u;
 
 type Canvas2d = CanvasRenderingContext2D | OffscreenCanvasRenderingContext2D;
 
-/** Letters of about one height. They reach up to `x`, and up to `uploaded` on the graphics card. */
+/** Glyphs of about one height. They reach up to `x`, and up to `uploaded` on the GPU. */
 interface Row {
   y: number;
   height: number;
@@ -34,12 +34,12 @@ interface Row {
   uploaded: number;
 }
 
-/** A shared image that fills with letters row by row. */
+/** A shared image that fills with glyphs row by row. */
 class Page {
   readonly texture: Texture;
   private readonly rows: Row[] = [];
   private top = 0;
-  /** Rows with letters that the graphics card has not seen yet. */
+  /** Rows with glyphs that the GPU has not seen yet. */
   private readonly dirty = new Set<Row>();
 
   constructor(readonly context: Canvas2d) {
@@ -77,7 +77,7 @@ class Page {
     state._premultiplyAlpha = true;
     gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, true);
     for (const row of this.dirty) {
-      // With a pixel all around: the edges of a letter blend with it, and it may still hold a forgotten one.
+      // With a pixel all around: the edges of a glyph blend with it, and it may still hold a forgotten one.
       const x = Math.max(0, row.uploaded - 1);
       const y = Math.max(0, row.y - 1);
       const width = Math.min(PAGE, row.x + 1) - x;
@@ -91,9 +91,9 @@ class Page {
 }
 
 /**
- * The letters on screen, each drawn once per font, size and outline into images that all texts share.
+ * The glyphs on screen, each drawn once per font, size and outline into images that all texts share.
  * So texts cost no image of their own, change for free and are drawn together with the sprites around them.
- * When the images are full they start anew, and the texts that are still shown come back to fetch their letters.
+ * When the images are full they start anew, and the texts that are still shown come back to fetch their glyphs.
  */
 class Glyphs {
   /** Makes a canvas of the given size; absent without a screen. */
@@ -115,14 +115,14 @@ class Glyphs {
     return this.scale;
   }
 
-  /** Forgets every letter; shown texts ask again before the next picture. */
+  /** Forgets every glyph; shown texts ask again before the next picture. */
   reset(): void {
     this.sets.clear();
     for (const page of this.pages) page.clear();
     epoch.value++;
   }
 
-  /** The letters of one font and size, with an outline or filled: hand it to `glyph`. */
+  /** The glyphs of one font and size, with an outline or filled: hand it to `glyph`. */
   set(font: Font, size: number, outline: number): Map<string, Glyph | null> {
     const key = `${fontKey(font)}|${size}|${outline}`;
     let set = this.sets.get(key);
@@ -130,7 +130,7 @@ class Glyphs {
     return set;
   }
 
-  /** The letter's picture; null for blanks. */
+  /** The character's image; null for spaces. */
   glyph(set: Map<string, Glyph | null>, letter: string, font: Font, size: number, outline: number): Glyph | null {
     let glyph = set.get(letter);
     if (glyph === undefined) {
@@ -199,13 +199,15 @@ class Glyphs {
     return page;
   }
 
-  /** Brings new letters to the graphics card. */
+  /** Brings new glyphs to the GPU. */
   upload(renderer: WebGLRenderer): void {
     for (const page of this.pages) page.upload(renderer);
   }
 }
 
-/** How far a letter reaches from the pen's place. Where the platform tells nothing but its width, there is room to spare. */
+/**
+ * How far a glyph reaches from the pen's place. Where the platform tells nothing but its width, there is room to spare.
+ */
 function extent(box: TextMetrics, size: number): { left: number; right: number; above: number; below: number } {
   const spare = size / 8;
   return {

@@ -1,6 +1,6 @@
 import { type Font, fonts } from './fonts';
 
-/** How a run of letters looks. Lengths are design units. */
+/** How a run of characters looks. Lengths are design units. */
 export interface TextStyle {
   font: Font;
   size: number;
@@ -15,7 +15,7 @@ export interface TextStyle {
   link?: string;
 }
 
-/** Letters of one style, a picture within the text, or the end of a line. */
+/** Characters of one style, a picture within the text, or the end of a line. */
 export type Run =
   | { kind: 'text'; text: string; style: TextStyle }
   | { kind: 'image'; src: string; width: number; height: number; style: TextStyle }
@@ -31,9 +31,9 @@ export interface Piece {
   height: number;
   style: TextStyle;
   letters: string[];
-  /** Where each letter begins, from the piece's left edge. */
+  /** Where each character begins, from the piece's left edge. */
   offsets: number[];
-  /** A picture instead of letters. */
+  /** A picture instead of characters. */
   src?: string;
 }
 
@@ -48,7 +48,7 @@ export interface Layout {
 export interface LayoutOptions {
   /** Lines break before they pass it; 0: only where the text says so. */
   maxWidth: number;
-  /** Distance from one line to the next; 0: from the letters' size. */
+  /** Distance from one line to the next; 0: from the characters' size. */
   lineHeight: number;
   letterSpacing: number;
   align: 'left' | 'center' | 'right';
@@ -66,14 +66,14 @@ const WORD = /^[\w\u00c0-\u02b8\u0370-\u052f\u1e00-\u1fff'’.,+\-%:/@#&\u00a0]/
 const LONE = /^[\u4e00-\u9fff][。！？]?\n/;
 /** Lines with fewer letters have none to spare for the next. */
 const SHORT_LINE = 8;
-/** Nothing but letters of one code unit that never join with their neighbours: nearly every text. */
+/** Nothing but characters of one code unit that never join with their neighbours: nearly every text. */
 const SIMPLE = /^[\n -\u02ff\u2010-\u2027\u2030-\u205e\u2150-\u27bf\u3000-\u301f\u4e00-\u9fff\uff01-\uff5e\uffe5]*$/;
 
 /** Made when the first text needs it, since that takes a while. */
 let segmenter: Intl.Segmenter | undefined;
 
-/** What a reader sees as single letters. */
-export function splitLetters(text: string): string[] {
+/** What a reader sees as single characters. */
+export function splitCharacters(text: string): string[] {
   if (SIMPLE.test(text)) return text.split('');
   if (typeof Intl === 'undefined' || !('Segmenter' in Intl)) return Array.from(text);
   segmenter ??= new Intl.Segmenter();
@@ -86,8 +86,8 @@ interface Item {
   width: number;
 }
 
-/** Line height of letters of a size when none is given. */
-export function naturalLine(size: number): number {
+/** Line height of characters of a size when none is given. */
+function naturalLine(size: number): number {
   return Math.round(size * 1.3);
 }
 
@@ -102,7 +102,7 @@ export function layOut(runs: readonly Run[], options: LayoutOptions): Layout {
   let top = 0;
 
   const finishLine = (last: TextStyle) => {
-    // Blanks at a line's end take no room, but an edited text shows them.
+    // Spaces at a line's end take no room, but an edited text shows them.
     let width = 0;
     let high = items.length ? 0 : naturalLine(last.size);
     for (const { run, width: w } of items) {
@@ -135,7 +135,7 @@ export function layOut(runs: readonly Run[], options: LayoutOptions): Layout {
     }
     const { font, size } = run.style;
     const table = fonts.table(font);
-    const letters = splitLetters(run.text);
+    const letters = splitCharacters(run.text);
     for (let i = 0; i < letters.length; i++) {
       const letter = letters[i]!;
       if (letter === '\n' || letter === '\r\n') {

@@ -11,7 +11,7 @@ function show(element: Element): Node {
   return node;
 }
 
-/** The letters of each line. */
+/** The characters of each line. */
 function lines(node: Node): string[] {
   const text = node.get(Label) ?? node.get(RichText)!;
   const found: string[] = Array.from({ length: text.lineCount }, () => '');

@@ -5,7 +5,7 @@ import { defineTag, type NodeProps } from '../jsx/element';
 import { Node, type TouchEventName } from '../Node';
 import { fonts } from '../text/fonts';
 import { Label } from '../text/Label';
-import { splitLetters } from '../text/layout';
+import { splitCharacters } from '../text/layout';
 import { FINGER } from '../touch';
 import { type InputKind, type TextInput, textInput } from './textInput';
 
@@ -31,7 +31,7 @@ export class EditBox extends Component {
   readonly events = new Emitter<EditEvents>();
   kind: InputKind = 'text';
   lines: 'one' | 'many' = 'one';
-  /** Letters; 0: any number. */
+  /** Characters; 0: any number. */
   maxLength = 0;
   interactable = true;
   private _text = '';
@@ -54,7 +54,7 @@ export class EditBox extends Component {
   private cut(text: string): string {
     const plain = this.lines === 'one' ? text.replace(/[\r\n]+/g, ' ') : text;
     if (this.maxLength <= 0 || plain.length <= this.maxLength) return plain;
-    return splitLetters(plain).slice(0, this.maxLength).join('');
+    return splitCharacters(plain).slice(0, this.maxLength).join('');
   }
 
   get focused(): boolean {
@@ -116,7 +116,7 @@ export class EditBox extends Component {
   private show(): void {
     const { label } = this;
     if (label) {
-      label.text = this.kind === 'password' ? '•'.repeat(splitLetters(this._text).length) : this._text;
+      label.text = this.kind === 'password' ? '•'.repeat(splitCharacters(this._text).length) : this._text;
       // The screen's own input shows the text while it lies over the box.
       label.node.opacity = this.input && !this.input.apart ? 0 : 255;
     }

@@ -2,12 +2,14 @@ import type { Rect } from '../host/Host';
 
 export type InputKind = 'text' | 'number' | 'password';
 
-/** What an edit box asks of the screen's own text input, which knows keyboards and the composing of Chinese letters. */
+/**
+ * What an edit box asks of the screen's own text input, which knows keyboards and the composing of Chinese characters.
+ */
 export interface TextInputRequest {
   text: string;
   kind: InputKind;
   lines: 'one' | 'many';
-  /** Letters; 0: any number. */
+  /** Characters; 0: any number. */
   maxLength: number;
   /** In design units. */
   fontSize: number;
@@ -17,7 +19,7 @@ export interface TextInputRequest {
   align: 'left' | 'center' | 'right';
   /** The box in the world. */
   rect(): Rect;
-  /** A change is complete: never in the middle of composing a letter. */
+  /** A change is complete: never in the middle of composing a character. */
   changed(text: string): void;
   returned(): void;
   ended(): void;

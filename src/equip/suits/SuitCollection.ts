@@ -5,7 +5,7 @@ import { CMD, serverproto } from '../../net/schema';
 import { WornEquipment } from '../worn/WornEquipment';
 
 /** The numbers of active pieces at which a suit has its effects. */
-export const suitSteps = [3, 5, 8] as const;
+const suitSteps = [3, 5, 8] as const;
 
 type SuitRow = RowOf<'SuitCfg'>;
 type SuitRecord = Pick<serverproto.SuitData, 'suitId' | 'suitActive'>;

@@ -11,7 +11,7 @@ class Typing extends Component {
     const text = this.node.get(RichText)!;
     let shown = 0;
     this.schedule(() => {
-      shown = shown > text.letterCount + 20 ? 0 : shown + 1;
+      shown = shown > text.characterCount + 20 ? 0 : shown + 1;
       text.shown = shown;
     }, 0.05);
   }

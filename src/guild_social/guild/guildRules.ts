@@ -5,7 +5,7 @@ export { EGuildApply, EGuildJob, EGuildSettingJoinVerify } from '../../core/Enum
 export { displayLength };
 
 /** In length units: a Chinese character counts as two. */
-export const NAME_LIMIT = 12;
+const NAME_LIMIT = 12;
 export const NOTICE_LIMIT = 120;
 
 export const MAX_VICE_LEADERS = 2;

@@ -43,7 +43,7 @@ export class UI_Transfer extends MiddleWindow {
     for (const cell of this.tasks) cell.CallBack = () => this.tapTask(cell);
     this.on(COMMON_MSG.RES_CHANGE, this.reset);
     this.on(COMMON_MSG.TASK_CHANGE, this.reset);
-    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => kind === DATA_CHANGE.TASK && this.reset());
+    this.onChangeOf(DATA_CHANGE.TASK, () => this.reset());
   }
 
   override init(next = RoleData.Instance.transfer_row(RoleData.Instance.stage + 1)): void {

@@ -1,5 +1,5 @@
 import { TaskData } from '../../adventure/TaskData';
-import { COMMON_MSG, DATA_CHANGE, TASK_STATE } from '../../core/Enums';
+import { DATA_CHANGE, TASK_STATE } from '../../core/Enums';
 import type { Row_TaskCfg } from '../../data/rows/tasks';
 import { Button, Label, ProgressBar, register, Sprite } from '../../engine';
 import { serverproto } from '../../net/schema';
@@ -25,7 +25,7 @@ export class item_transfer_task extends UIbase {
 
   override InitUI(): void {
     this.bindTouchEndByBtn(this.node.get(Button)!, () => this.CallBack());
-    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => kind === DATA_CHANGE.TASK && this.init(this.taskId));
+    this.onChangeOf(DATA_CHANGE.TASK, () => this.init(this.taskId));
   }
 
   override init(taskId: number): void {

@@ -13,7 +13,7 @@ const link = (text: string, param: string, color: string) =>
 const agreement = (color: string) =>
   `我已详细阅读并同意${link('用户协议', 'agreement', color)}和${link('隐私政策', 'privacy', color)}`;
 
-/** A tick before the sentence on the terms. */
+/** A checkbox before the sentence on the terms. */
 function Consent({ box, mark, label, color, dark, ...props }: ConsentProps): Element {
   return (
     <row gap={10} {...props}>

@@ -1,7 +1,7 @@
 /** Units that a name may take: a letter of the alphabet is one, a Chinese one two. */
 const longestName = 12;
 
-/** What of a typed name is allowed: Chinese letters, letters of the alphabet and digits, as many as fit. */
+/** What of a typed name is allowed: Chinese characters, Latin letters and digits, as many as fit. */
 export function allowedName(text: string): string {
   let units = 0;
   let name = '';

@@ -9,7 +9,7 @@ import { showName, showPetFigure } from '../widgets/looks';
 import { rankGains } from './rankTexts';
 
 /** Seconds in which a tap that was meant for the awaken button does not close the popup. */
-export const CLOSE_DELAY = 1;
+const CLOSE_DELAY = 1;
 
 /** What the new rank has brought. */
 export class UI_PetAwakenResult extends PopWindow {

@@ -21,7 +21,7 @@ import { levelText } from '../widgets/looks';
 export const SLOT_SIZE = 100;
 
 /** What a slot without a passive shows. */
-export const emptyLine: PassiveAttribute = { type: BASE_ATTR.NONE, value: 0, level: 0, quality: 0 };
+const emptyLine: PassiveAttribute = { type: BASE_ATTR.NONE, value: 0, level: 0, quality: 0 };
 
 /** Seconds of the flash before a wash. */
 const BOOM_TIME = 0.45;

@@ -1,4 +1,4 @@
-import { COMMON_MSG, DATA_CHANGE, EConfirmType } from '../../core/Enums';
+import { DATA_CHANGE, EConfirmType } from '../../core/Enums';
 import type { EventId } from '../../core/EventMgr';
 import type { Cost } from '../../data/access/PetCFGUtils';
 import type { Node, Prefab } from '../../engine';
@@ -27,7 +27,7 @@ export function fill<T>(
 export function followPets(view: UIbase, redraw: () => void, ...events: EventId[]): void {
   const ifShown = () => view.node.activeInHierarchy && redraw();
   for (const event of events) view.on(event, ifShown);
-  view.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => kind === DATA_CHANGE.PET_DATA && ifShown());
+  view.onChangeOf(DATA_CHANGE.PET_DATA, () => ifShown());
 }
 
 /** Asks the player. `content` names a layout for the dialog, which is shown with the pet. */

@@ -1,4 +1,4 @@
-import { COMMON_MSG, DATA_CHANGE } from '../../core/Enums';
+import { DATA_CHANGE } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import type { Cells } from '../../data/store/cells';
 import { Label, register, Sprite } from '../../engine';
@@ -58,7 +58,7 @@ export class goblin_page_shop extends UIbase {
 
   override InitUI(): void {
     this.part('list', InfiniteList).CallBack = goods => this.buy(goods as Goods);
-    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => kind === DATA_CHANGE.SHOP_DATA && this.fill(true));
+    this.onChangeOf(DATA_CHANGE.SHOP_DATA, () => this.fill(true));
   }
 
   override async Show(): Promise<void> {

@@ -1,4 +1,4 @@
-import { COMMON_MSG, DATA_CHANGE, type EUnlockId } from '../../core/Enums';
+import { DATA_CHANGE, type EUnlockId } from '../../core/Enums';
 import { register } from '../../engine';
 import { G_RankData } from '../../guild_social/rank/RankData';
 import { RankSelfItem } from '../../guild_social/rank/rankCells';
@@ -31,7 +31,7 @@ export class SeasonRank extends UIbase {
     for (const index of [LIST, REWARDS]) this.part(`tab_${index}`, SeasonTab).CallBack = () => this.switchTab(index);
     const link = this.tipsLink;
     if (link) this.bindTouchEnd('btn_tips', () => openIfUnlocked(link.page, link.unlock));
-    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => kind === DATA_CHANGE.RANKDATA_UPDATE && this.showOwnRank());
+    this.onChangeOf(DATA_CHANGE.RANKDATA_UPDATE, () => this.showOwnRank());
   }
 
   override async Show(seasonId: number): Promise<void> {

@@ -1,5 +1,5 @@
 import { GuideData } from '../../adventure/guide/GuideData';
-import { COMMON_MSG, DATA_CHANGE, type ESeasonType, GUIDE_KEY, SEASON_MSG } from '../../core/Enums';
+import { DATA_CHANGE, type ESeasonType, GUIDE_KEY, SEASON_MSG } from '../../core/Enums';
 import { Label, register } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
 import { openUI } from '../../ui/page/opening';
@@ -11,7 +11,9 @@ import { PopWindow } from '../../ui/window/PopWindow';
 import { SeasonCFGUtils } from '../core/SeasonCFGUtils';
 import { SeasonIns } from '../core/SeasonIns';
 
-/** Opened by season pages, but outside their group or layer. A question left open would act on a season that is over. */
+/**
+ * Opened by season pages, but outside their group or layer. A question left open would act on a season that is over.
+ */
 const dialogs = ['UI_Explain', 'UI_Confirm_Res', 'UI_Confirm_Res_Toggle', 'UI_Season_Box_Probability'] as const;
 
 /**
@@ -36,7 +38,7 @@ export class UI_Season extends PopWindow {
     this.bindTouchEnd('btn_rules', this.showRules);
     this.bindTouchEnd('btn_next_season_activity', this.showPreview);
     this.on(SEASON_MSG.SEASON_CHANGE, this.closeSeasonPages);
-    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => kind === DATA_CHANGE.SEASON_UPDATE && this.onSeasonUpdate());
+    this.onChangeOf(DATA_CHANGE.SEASON_UPDATE, () => this.onSeasonUpdate());
   }
 
   override init(seasonId: number): void {

@@ -30,7 +30,7 @@ import { ignoreRefusal, PayRecords } from './PayRecords';
 export type GiftRow = RowOf<'RechargeGiftCfg'>;
 
 /** Days over which a first-charge tier pays out. */
-export const CHARGE_DAYS = 3;
+const CHARGE_DAYS = 3;
 /** The global value with the total recharge from which the one-yuan offer may be bought. */
 export const ONE_YUAN_THRESHOLD = 142;
 const FIRST_CHARGE_TIERS = [1, 2, 3];

@@ -56,7 +56,7 @@ export function countNodes(root: Node): number {
   return count;
 }
 
-/** Counts the images that live on the graphics card. */
+/** Counts the images that live on the GPU. */
 export function watchTextures(): { count: number } {
   const live = { count: 0 };
   const card = WebGL2RenderingContext.prototype;

@@ -12,7 +12,7 @@ interface Kind {
   confirm?: string;
   /** Without it the caller's text shows. */
   desc?: string;
-  /** The words beside the tick; without them there is none. */
+  /** The words beside the checkbox; without them there is none. */
   tick?: string;
   /** The buttons change places, so that nobody confirms out of habit. */
   swapped?: boolean;
@@ -38,7 +38,7 @@ const kinds: Readonly<Partial<Record<checkBoxType, Kind>>> = {
 const expeditionCost = 10006;
 const expeditionTime = 10007;
 
-/** Asks before an action. A tick keeps the question away until the next login, or changes what is asked. */
+/** Asks before an action. Its checkbox keeps the question away until the next login, or changes what is asked. */
 export class UI_CheckboxTips extends MiddleWindow {
   static {
     register(UI_CheckboxTips, 'UI_CheckboxTips');
@@ -83,10 +83,10 @@ export class UI_CheckboxTips extends MiddleWindow {
     cb?.();
   }
 
-  /** A tap on the tick. */
+  /** A tap on the checkbox. */
   changeToggle(): void {
     flipTick(this.type);
-    // The tick multiplies what is bought.
+    // The checkbox multiplies what is bought.
     if (this.type === checkBoxType.season_pet_buy) this.reset();
     this.setCheckboxOn();
   }

@@ -3,7 +3,7 @@ import { register } from '../../engine';
 import { CostDialog, type CostQuestion } from './CostDialog';
 import { flipTick, isTicked } from './reminders';
 
-/** The same question with a tick that keeps it away until the next login. */
+/** The same question with a checkbox that keeps it away until the next login. */
 export class UI_Confirm_Res_Toggle extends CostDialog {
   static {
     register(UI_Confirm_Res_Toggle, 'UI_Confirm_Res_Toggle');

@@ -14,7 +14,7 @@ export function DialogButtons(props: LayoutProps): Element {
   return <Row justify="center" gap={36} {...props} />;
 }
 
-/** A tick with its text; the window decides when the tick shows. Both take the tap. */
+/** A checkbox with its text; the window decides when it is checked. Both take the tap. */
 export function TickRow({
   name = 'toggle',
   text = '',

@@ -1,13 +1,13 @@
 import { checkBoxType } from '../../core/Enums';
 import { neighbour } from '../neighbours';
 
-/** A choice that the tick of a dialog changes. The data object of a feature keeps it until it resets it. */
+/** A choice that the checkbox of a dialog changes. The data object of a feature keeps it until it resets it. */
 interface Reminder {
   get(): boolean;
   flip(): void;
 }
 
-/** Field `name` of a data object. `ticked` is its value while the dialog shows the tick. */
+/** Field `name` of a data object. `ticked` is its value while the dialog shows it checked. */
 function reminder<K extends string>(
   owner: () => { [key in K]?: boolean } | undefined,
   name: K,
@@ -43,7 +43,7 @@ const reminders: Readonly<Partial<Record<checkBoxType, Reminder>>> = {
   [checkBoxType.SuitWear]: reminder(equip, 'suitWearConfirm', true),
 };
 
-/** Whether the tick of a kind of dialog is set. */
+/** Whether the checkbox of a kind of dialog is set. */
 export function isTicked(type: checkBoxType | undefined): boolean {
   return (type !== undefined && reminders[type]?.get()) || false;
 }

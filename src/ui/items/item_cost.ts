@@ -1,5 +1,5 @@
 import { formatNumber } from '../../core/common/numbers';
-import { COMMON_MSG, DATA_CHANGE, EItemId } from '../../core/Enums';
+import { DATA_CHANGE, EItemId } from '../../core/Enums';
 import { player } from '../../data/player';
 import { type Color, Label, register } from '../../engine';
 import { item_resType } from '../widgets/item_resType';
@@ -23,7 +23,9 @@ export enum ECostShow {
 
 const short = '#EC0000';
 
-/** A small icon with a number: what something costs, what the player has of it, or both. Red when that is too little. */
+/**
+ * A small icon with a number: what something costs, what the player has of it, or both. Red when that is too little.
+ */
 export class item_cost extends UIbase {
   static {
     register(item_cost, 'item_cost');
@@ -34,9 +36,7 @@ export class item_cost extends UIbase {
   private color: Color | undefined;
 
   override _onLoad(): void {
-    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => {
-      if (kind === DATA_CHANGE.ROLE || kind === DATA_CHANGE.BAG) this.update_cost();
-    });
+    this.onChangeOf([DATA_CHANGE.ROLE, DATA_CHANGE.BAG], () => this.update_cost());
   }
 
   override async Show(cost: Cost, type = ECostShow.need, add = false): Promise<void> {

@@ -1,11 +1,12 @@
 import { Component, type Node, register } from '../../engine';
 
-// The engine keeps the pictures and letters of a screen in few shared images and merges what is drawn from them,
+// The engine keeps the pictures and characters of a screen in few shared images and merges what is drawn from them,
 // whatever its order. So items need not be drawn part by part, nor labels on a layer of their own: what follows keeps
 // the names under which layouts and windows ask for that, and the order itself.
 
 /**
- * The nodes of items in the order that puts equal parts of equal items next to each other: the first node of every item,
+ * The nodes of items in the order that puts equal parts of equal items next to each other: the first node of every
+ * item,
  * then the second one of every item, and so on. Every node counts, hidden ones too.
  */
 export function levelOrder(items: readonly Node[]): Node[] {

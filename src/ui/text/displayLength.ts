@@ -1,4 +1,4 @@
-/** Chinese letters count as two, everything else as one. */
+/** Chinese characters count as two, everything else as one. */
 function widthOf(unit: number): number {
   return unit >= 0x4e00 && unit <= 0x9fa5 ? 2 : 1;
 }
@@ -10,7 +10,7 @@ export function displayLength(text: string): number {
   return length;
 }
 
-/** The longest beginning of the text that is no longer than the limit. A letter is never cut in two. */
+/** The longest beginning of the text that is no longer than the limit. A character is never cut in two. */
 export function truncateString(text: string, limit: number): string {
   let length = 0;
   let kept = '';

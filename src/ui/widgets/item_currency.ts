@@ -1,5 +1,5 @@
 import { formatNumber } from '../../core/common/numbers';
-import { COMMON_MSG, DATA_CHANGE, DefaultRes, EItemId } from '../../core/Enums';
+import { DATA_CHANGE, DefaultRes, EItemId } from '../../core/Enums';
 import { Helper } from '../../core/Helper';
 import { player } from '../../data/player';
 import { Button, Label, register, Sprite } from '../../engine';
@@ -23,9 +23,7 @@ export class item_currency extends UIbase {
   private m_itemId = 0;
 
   override _onLoad(): void {
-    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => {
-      if (kind === DATA_CHANGE.ROLE) this.showAmount();
-    });
+    this.onChangeOf(DATA_CHANGE.ROLE, () => this.showAmount());
     this.bindTouchEnd('btn_buy', () => {
       const shop = shops[this.m_itemId];
       if (shop) void openUI(shop);

@@ -1,4 +1,4 @@
-import { ViewDirection } from '../../core/Enums';
+import { COMMON_MSG, type DATA_CHANGE, ViewDirection } from '../../core/Enums';
 import { type EventFunc, type EventId, EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
 import { Button, register, stopTweens, tween } from '../../engine';
@@ -196,7 +196,9 @@ export class UIbase extends GuiWindow {
     if (cross && !cross.clickEvents.length) this.bindTouchEndByBtn(cross, () => this.close());
   }
 
-  /** Calls `handler` on the window, with the button and the further arguments, at every tap of a button of the layout. */
+  /**
+   * Calls `handler` on the window, with the button and the further arguments, at every tap of a button of the layout.
+   */
   bindTouchEnd<A extends unknown[]>(
     name: string,
     handler: (button: Button, ...extra: A) => unknown,
@@ -253,12 +255,21 @@ export class UIbase extends GuiWindow {
 
   // Events
 
-  /** Calls `handler` on the window for each such client event until the window is destroyed. Replaces an earlier handler. */
+  /**
+   * Calls `handler` on the window for each such client event until the window is destroyed. Replaces an earlier
+   * handler.
+   */
   on(message: EventId, handler: EventFunc): void {
     if (!this.valid) return;
     const { GameEvent } = EventMgr.Instance;
     GameEvent.UnRegister(this, message);
     GameEvent.Register(message, handler, this);
+  }
+
+  /** `on` for `COMMON_MSG.DATA_CHANGE` of some kinds. A window has one such handler: a later one replaces it. */
+  onChangeOf(kinds: DATA_CHANGE | readonly DATA_CHANGE[], handler: () => unknown): void {
+    const followed = [kinds].flat();
+    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => followed.includes(kind) && handler.call(this));
   }
 
   emit(message: EventId, ...args: unknown[]): void {

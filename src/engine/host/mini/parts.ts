@@ -11,7 +11,7 @@ import {
 } from '../Host';
 import type { AudioPlayer, Callbacks, MiniPlatform, Refusal, RewardedAd, TransferTask } from './platform';
 
-export function refusal(reason: Refusal | undefined): PlatformError {
+function refusal(reason: Refusal | undefined): PlatformError {
   const message = reason?.errMsg ?? reason?.errorMessage ?? 'refused by the platform';
   return new PlatformError(message, reason?.errCode ?? reason?.error);
 }

@@ -9,7 +9,7 @@ import { type SocketFactory, type StandardSocket, wrapSocket } from '../sockets'
 export const nodeSockets: SocketFactory = url => wrapSocket(new WebSocket(url) as unknown as StandardSocket);
 
 /** Texts in one JSON file, written whole at every change. A missing file is an empty storage. */
-export function fileStorage(file: string): HostStorage {
+function fileStorage(file: string): HostStorage {
   const texts = read(file);
   const save = () => {
     mkdirSync(dirname(file), { recursive: true });

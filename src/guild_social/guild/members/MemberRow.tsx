@@ -8,7 +8,7 @@ import { GuildMemberItem, MemberView } from './GuildMemberItem';
 export const columns = { status: 116, contribution: 168 } as const;
 
 /** A player's head with the mark of his job, as `showPlayer` and `showJob` fill it. */
-export function MemberHead({ scale = 0.8 }: { scale?: number }): Element {
+function MemberHead({ scale = 0.8 }: { scale?: number }): Element {
   return (
     <node w={120 * scale} h={120 * scale}>
       <RoleHead scale={scale} />

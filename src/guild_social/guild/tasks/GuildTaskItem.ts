@@ -1,10 +1,10 @@
 import { TaskData } from '../../../adventure/TaskData';
+import { claimDoneTasks } from '../../../adventure/task/claimTasks';
 import { TASK_STATE } from '../../../core/Enums';
 import { Helper } from '../../../core/Helper';
 import { logger } from '../../../core/Logger';
 import { Label, register } from '../../../engine';
 import { serverproto } from '../../../net/schema';
-import { GameMgr } from '../../../ui/GameMgr';
 import { colors } from '../../../ui/kit';
 import { InfiniteCell } from '../../../ui/lists/InfiniteCell';
 import { E_FUNCTION } from '../../../ui/page/PageConfigs';
@@ -24,7 +24,7 @@ export class GuildTaskItem extends InfiniteCell {
   private taskId = 0;
 
   override InitUI(): void {
-    this.bindTouchEnd('btn_rewards', () => this.ask(claimAll));
+    this.bindTouchEnd('btn_rewards', () => this.ask(() => claimDoneTasks(Guild)));
     this.bindTouchEnd('btn_rewards_free', () => TaskData.Instance.getTask(Guild, this.taskId)?.doFreeTask());
     this.bindTouchEnd(
       'btn_goto',
@@ -51,11 +51,4 @@ export class GuildTaskItem extends InfiniteCell {
     this.part('txt_progress', Label).color = open ? colors.red : colors.green;
     void this.part('root_rewards', RewardIcons).show(row.config.Reward, { got: claimed });
   }
-}
-
-/** Every guild task that is done, not only the tapped one. */
-async function claimAll(): Promise<void> {
-  const tasks = TaskData.Instance;
-  const { itemList } = await tasks.getTaskReward(tasks.sameTypeTaskIds(Guild), Guild);
-  GameMgr.Instance.showReward(itemList);
 }

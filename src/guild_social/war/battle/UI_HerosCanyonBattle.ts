@@ -1,6 +1,6 @@
 import { item_buffTips } from '../../../challenge/tower/item_buffTips';
 import { getLocalPos2D } from '../../../core/common/nodes';
-import { COMMON_MSG, DATA_CHANGE, EHerosCanyonMatchGuildType as Side } from '../../../core/Enums';
+import { DATA_CHANGE, EHerosCanyonMatchGuildType as Side } from '../../../core/Enums';
 import { Helper } from '../../../core/Helper';
 import { type Node, register } from '../../../engine';
 import { item_buff } from '../../../ui/widgets/item_buff';
@@ -23,7 +23,7 @@ export class UI_HerosCanyonBattle extends PopWindow {
   }
 
   override _onLoad(): void {
-    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => kind === DATA_CHANGE.HEROS_CANYON && this.init());
+    this.onChangeOf(DATA_CHANGE.HEROS_CANYON, () => this.init());
   }
 
   override init(): void {

@@ -1,9 +1,4 @@
-import {
-  EHerosCanyonBattleArea as Area,
-  COMMON_MSG,
-  DATA_CHANGE,
-  EHerosCanyonMatchGuildType as Side,
-} from '../../../core/Enums';
+import { EHerosCanyonBattleArea as Area, DATA_CHANGE, EHerosCanyonMatchGuildType as Side } from '../../../core/Enums';
 import { Label, register, Sprite } from '../../../engine';
 import { InfiniteList } from '../../../ui/lists/InfiniteList';
 import { PopWindow } from '../../../ui/window/PopWindow';
@@ -30,7 +25,7 @@ export class UI_HerosCanyonBattleChoose extends PopWindow {
   override _onLoad(): void {
     const challenge = (member: AreaMember) => this.ask(() => G_HerosCanyonData.startChallenge(member));
     this.part('root_list', InfiniteList).CallBack = this.captain.CallBack = challenge;
-    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => kind === DATA_CHANGE.HEROS_CANYON && this.refresh());
+    this.onChangeOf(DATA_CHANGE.HEROS_CANYON, () => this.refresh());
   }
 
   override init(side = Side.TARGET, area = Area.OUTPOST): void {

@@ -1,4 +1,4 @@
-import { COMMON_MSG, DATA_CHANGE } from '../../../core/Enums';
+import { DATA_CHANGE } from '../../../core/Enums';
 import { register } from '../../../engine';
 import { serverproto } from '../../../net/schema';
 import { showTips } from '../../../ui/feedback/tips';
@@ -31,9 +31,7 @@ export class UI_HerosCanyon extends PopWindow {
     this.__logOpenTime__ = true;
     for (const [name, page] of Object.entries(pages)) this.bindTouchEnd(name, () => openUI(page));
     // For every kind of activity: updates that follow each other closely arrive as one, with the kind of the last.
-    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => {
-      if (kind === DATA_CHANGE.ACTIVITY_UPDATE || kind === DATA_CHANGE.HEROS_CANYON) this.follow();
-    });
+    this.onChangeOf([DATA_CHANGE.ACTIVITY_UPDATE, DATA_CHANGE.HEROS_CANYON], () => this.follow());
   }
 
   override init(): void {

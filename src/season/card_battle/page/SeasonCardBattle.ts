@@ -1,4 +1,4 @@
-import { COMMON_MSG, DATA_CHANGE, EUnlockId } from '../../../core/Enums';
+import { DATA_CHANGE, EUnlockId } from '../../../core/Enums';
 import { i18nLanguage } from '../../../core/language';
 import { TimeMgr } from '../../../core/TimeMgr';
 import { Label, ProgressBar, RichText, register, stopTweens, Toggle, tween } from '../../../engine';
@@ -41,9 +41,7 @@ export class SeasonCardBattle extends UIbase {
     skip.turned = () => this.data.setSettingSkipAnimation(skip.checked ? ON : OFF);
     for (const slot of slots) this.slotView(slot).CallBack = () => openUI('UI_SeasonCardBattleChoose', slot);
     // Tokens and cards also come from outside the season.
-    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => {
-      if (kind === DATA_CHANGE.ROLE && this.node.activeInHierarchy) this.refresh();
-    });
+    this.onChangeOf(DATA_CHANGE.ROLE, () => this.node.activeInHierarchy && this.refresh());
   }
 
   override async Show(seasonId: number): Promise<void> {
