@@ -96,6 +96,16 @@ test('after thirty days off every job has run once for each of its times, in ord
     testWeekly: { at: { hour: 21, minute: 30, weekday: 0 }, run: note('weekly') },
     testRecent: { at: { hour: 9 }, catchUp: DAY, run: note('recent') },
     testOnce: { run: (world, key) => note(key)(world) },
+    testSplit: {
+      at: { hour: 10 },
+      catchUp: DAY,
+      mayRefuse: true,
+      keys: () => ['first', 'refused', 'last'],
+      run(world, key) {
+        note(key)(world);
+        if (key === 'refused') refuse();
+      },
+    },
     testBroken: {
       at: { hour: 20 },
       run(world) {
@@ -117,6 +127,8 @@ test('after thirty days off every job has run once for each of its times, in ord
     ...['03-08', '03-15', '03-22', '03-29'].map(sunday => `${sunday}T21:30 weekly`),
     '03-14T12:00 moved',
     '04-03T09:00 recent',
+    '04-03T10:00 first',
+    '04-03T10:00 last',
   ].sort();
   expect(lines()).toEqual(expected);
   expect(errors).toHaveBeenCalledTimes(30);
