@@ -79,7 +79,8 @@ async function playUntil(done: () => boolean | undefined, seconds = 60, speed = 
   while (!done() && game.time < end) {
     const begun = performance.now();
     await new Promise(resolve => setTimeout(resolve, 1));
-    game.step(((performance.now() - begun) * speed) / 1000);
+    // A busy machine is no slow network.
+    game.step((Math.min(performance.now() - begun, 5) * speed) / 1000);
   }
   return Boolean(done());
 }
