@@ -120,6 +120,28 @@ const nightSky = (): Picture =>
     ],
   );
 
+/** Shelves of gear on both sides of a red cloth, for the badge of a suit. */
+function armoury(): Picture {
+  const planks = Array.from({ length: 8 }, (_, i) => rect(i * 80 + 2, 0, 76, 260, 0, '#FFFFFF0D'));
+  const shelf = (x: number, y: number, slots: number[]) =>
+    rect(x - 88, y + 32, 176, 11, 4, '#B5803F') +
+    slots.map((slot, i) => at(x - 44 + i * 88, y, 0.76, gear[slot]!(materials[5]!, 5))).join('');
+  return backdrop(
+    260,
+    ['#4A2C16', '#7A4E2C'],
+    [
+      ...planks,
+      path('M222 0H418V214L320 252L222 214Z', '#F2B13E'),
+      path('M230 0H410V208L320 243L230 208Z', '#B5382E'),
+      glow(320, 152, 110, '#FFE27A', 0.6),
+      shelf(116, 118, [3, 2]),
+      shelf(116, 202, [6, 9]),
+      shelf(524, 118, [0, 1]),
+      shelf(524, 202, [5, 11]),
+    ],
+  );
+}
+
 /** A heap of presents. */
 function presents(): Picture {
   const sky = '#F0704A';
@@ -146,6 +168,7 @@ function presents(): Picture {
 export const backdropPictures: PictureTable = {
   'scenery/smithy': smithy,
   'scenery/altar': altar,
+  'scenery/armoury': armoury,
   'scenery/night_sky': nightSky,
   'scenery/presents': presents,
 };

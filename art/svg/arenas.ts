@@ -82,9 +82,9 @@ const edges = (draw: (x: number, y: number, size: number, side: number) => strin
 const lower = (seed: string, fill: string, count = 26) =>
   scatter(count, seed, (x, d, s) => tuft(x, 1190 + d * 400, 1 + s * 1.1, fill));
 
-/** A flag on each side, flying inwards and low enough to leave the fighters free. */
-const pennants = (left: string, right: string): string =>
-  banner(160, 1440, 1, left) + group(`translate(${W} 0) scale(-1 1)`, banner(160, 1440, 1, right));
+/** Worn slabs in the ground of a yard. */
+const slabs = (seed: string, fill: string) =>
+  scatter(16, seed, (x, d, s) => rect(x, 1190 + d * 400, 50 + s * 50 + d * 30, 20 + d * 16, 10, fill));
 
 const grove = (seed: string, fill: string, y: number, count = 14) =>
   scatter(count, seed, (x, d, s) => tree(x, y + d * 24, 0.8 + s * 0.6, fill));
@@ -586,7 +586,7 @@ export const arenas: Record<string, () => Picture> = {
         banner(110, 640, 0.9, '#E4553D'),
         banner(800, 640, 0.9, '#4798EA'),
       ].join(''),
-      front: pennants('#E4553D', '#4798EA'),
+      front: slabs('arena', '#FFFFFF22'),
     }),
   castle: () =>
     place({
@@ -609,6 +609,6 @@ export const arenas: Record<string, () => Picture> = {
         ),
         grove('z1', '#4BA36B', 796, 10),
       ].join(''),
-      front: pennants('#F2B13E', '#E4553D'),
+      front: slabs('castle', '#FFFFFF26'),
     }),
 };

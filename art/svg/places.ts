@@ -9,7 +9,6 @@ import {
   fir,
   flower,
   land,
-  moon,
   mushroom,
   peaks,
   rock,
@@ -66,7 +65,7 @@ function fieldBack(hour: Hour): string {
   const { far, middle, near, tree: leaf } = hour;
   return [
     sky(hour.sky[0], hour.sky[1], 700),
-    hour.night ? stars(70, 'field', 460) + moon(690, 190, 74) : sun(690, 200, 76),
+    hour.night ? stars(70, 'field', 460) : '',
     cloud(150, 214, 2, hour.cloud, hour.night ? 0.25 : 0.92),
     cloud(560, 300, 1.5, hour.cloud, hour.night ? 0.2 : 0.85),
     cloud(800, 388, 1.1, hour.cloud, hour.night ? 0.16 : 0.7),

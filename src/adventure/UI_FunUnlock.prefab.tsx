@@ -1,6 +1,6 @@
 import { prefab, whole } from '../engine';
 import { TurningLight } from '../ui/effects/shine';
-import { Text } from '../ui/kit';
+import { Celebration, Text } from '../ui/kit';
 import { UI_FunUnlock } from './UI_FunUnlock';
 
 export default prefab(() => (
@@ -11,8 +11,7 @@ export default prefab(() => (
       </block>
       <node name="layout">
         <TurningLight size={620} />
-        <sprite src="ui/ribbon" w={460} h={104} y={220} />
-        <Text role="title" text="新功能开启" y={227} />
+        <Celebration title="新功能开启" y={230} light={false} />
         <sprite name="img_icon_0" w={190} h={190} y={20} />
         <Text role="sceneLarge" name="lb_name" size={48} y={-130} />
       </node>

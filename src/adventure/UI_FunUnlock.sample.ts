@@ -1,10 +1,12 @@
-import { game } from '../engine';
 import type { Sample } from '../gallery/sample';
 import type { UI_FunUnlock } from './UI_FunUnlock';
 
-/** The popup is gone when the picture is taken, unless it shows the function once more. */
+/** The popup would be gone when the picture is taken, so it starts over again and again. */
 export default {
   args: [8],
   backdrop: 'start/scene',
-  after: node => void game.after(2000, () => node.get<UI_FunUnlock>('UI_FunUnlock')!.init(8)),
+  after: node => {
+    const popup = node.get<UI_FunUnlock>('UI_FunUnlock')!;
+    popup.schedule(() => popup.init(8), 0.5);
+  },
 } satisfies Sample;

@@ -115,7 +115,7 @@ function TopBar(): Element {
 function Sides(): Element[] {
   return [
     // `MainWidgets` fetches the season's banner, which stands beside the upper end of the right column.
-    <column name="root_season" ax={1} ay={1} scale={0.8} margins={{ right: skySide - 6, top: skyTop + 10 }} />,
+    <column name="root_season" ax={1} ay={1} scale={0.8} margins={{ right: skySide - 6, top: skyTop + 2 }} />,
     <column gap={12} ay={1} margins={{ left: 14, top: sideTop }} use={SideColumn}>
       {leftEntrances.map(entrance)}
     </column>,

@@ -9,7 +9,7 @@ export default prefab(() => (
     <TapToClose name="closeBtn" />
     <column name="root" src="ui/panel" w={540} y={-150} gap={14} padding={{ left: 26, right: 26, top: 30, bottom: 34 }}>
       <Text role="heading" name="desc" maxWidth={480} />
-      <Panel kind="inset">
+      <Panel>
         <RewardRow name="prizeList" iconScale={1} wrap />
       </Panel>
       <Text role="note" name="tips" />

@@ -1,15 +1,12 @@
 import { prefab } from '../../engine';
 import { OpenButton, Panel, Popup, RichText, Row, Text } from '../../ui/kit';
 import { effectTitles } from './effectText';
+import { SuitHeading } from './SuitHeading';
 import { UI_Equipsuit_Desc } from './UI_Equipsuit_Desc';
 
 export default prefab(() => (
   <Popup name="UI_Equipsuit_Desc" use={UI_Equipsuit_Desc} title="当前套装" closeOutside w={620}>
-    <Row justify="center" gap={10}>
-      <sprite name="badge" w={76} h={76} fit="inside" />
-      <Text role="heading" size={36} name="title" />
-      <Text role="gain" name="num" />
-    </Row>
+    <SuitHeading names={['badge', 'title', 'num']} />
     <Panel gap={16}>
       {effectTitles.map((text, i) => (
         <Row gap={18} align="start">

@@ -14,7 +14,7 @@ export default prefab(() => (
         </node>
         <column align="start" gap={8} margins={{ left: 22, top: 18 }}>
           <NamePlate textName="txt_name" />
-          <Stars name="root_star" size={30} />
+          <Stars name="root_star" size={32} />
         </column>
         <column name="root_skill_tag" align="end" gap={8} margins={{ right: 20, top: 20 }} />
         <Text role="scene" name="txt_level" margins={{ left: 24, bottom: 18 }} />

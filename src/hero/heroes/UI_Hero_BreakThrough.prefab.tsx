@@ -1,5 +1,5 @@
 import { type Element, prefab } from '../../engine';
-import { Panel, Popup, PrimaryButton, RichText, Row, SkillIcon, Stars, Text } from '../../ui/kit';
+import { NamePlate, Panel, Popup, PrimaryButton, RichText, Row, SkillIcon, Stars, Text, Vista } from '../../ui/kit';
 import { item_hero_stage_skill } from './item_hero_stage_skill';
 import { Bubble } from './parts';
 import { UI_Hero_BreakThrough } from './UI_Hero_BreakThrough';
@@ -26,6 +26,12 @@ function StageCard({ name }: { name: string }): Element {
 
 export default prefab(() => (
   <Popup name="UI_Hero_BreakThrough" title="突破" use={UI_Hero_BreakThrough}>
+    <Vista picture="scenery/altar" h={340}>
+      <node y={-136} scale={1.1}>
+        <skeleton name="role" />
+      </node>
+      <NamePlate textName="roleName" margins={{ left: 22, top: 18 }} />
+    </Vista>
     <Row justify="center" gap={20}>
       <StageCard name="skill_0" />
       <sprite src="ui/arrow_next" w={54} h={46} />

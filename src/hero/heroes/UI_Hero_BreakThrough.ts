@@ -1,13 +1,14 @@
 import { HERO_MSG } from '../../core/Enums';
 import type { RowOf } from '../../core/tables';
-import { Label, register } from '../../engine';
+import { Label, register, Skeleton } from '../../engine';
 import type { serverproto } from '../../net/schema';
 import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
-import { colors } from '../../ui/kit';
+import { colors, showNamePlate } from '../../ui/kit';
 import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
+import { showFigure } from '../figure';
 import { HeroData } from './HeroData';
 import { item_hero_stage_skill } from './item_hero_stage_skill';
 import { UI_Hero } from './UI_Hero';
@@ -42,6 +43,8 @@ export class UI_Hero_BreakThrough extends MiddleWindow {
       void showTips('txt_manji');
       return;
     }
+    showNamePlate(this.part('root_name'), row.config.Name, row.config.Quality);
+    void showFigure(this.part('role', Skeleton), row.config.NPCID);
     this.showChange(now, next);
     const owned = heroes.pieceNum(now.cost.key);
     const enough = owned >= now.cost.val;

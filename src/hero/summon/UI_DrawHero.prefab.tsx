@@ -7,7 +7,7 @@ import {
   Check,
   Column,
   Currency,
-  GoButton,
+  OpenButton,
   Popup,
   PrimaryButton,
   RichText,
@@ -46,12 +46,7 @@ function Fireworks({ color, grade }: { color: string; grade: number }): Element 
 }
 
 function Price({ count }: { count: number }): Element {
-  return (
-    <row gap={8} h={40}>
-      <sprite name={`icon_${count}`} w={40} h={40} fit="inside" />
-      <Text name={`ticket_${count}`} />
-    </row>
-  );
+  return <Currency iconName={`icon_${count}`} textName={`ticket_${count}`} />;
 }
 
 export default prefab(() => {
@@ -84,7 +79,7 @@ export default prefab(() => {
       <Row justify="center" gap={60}>
         <Column gap={4}>
           <Price count={1} />
-          <GoButton name="singleBtn" text="单抽" w={240} />
+          <OpenButton name="singleBtn" text="单抽" w={240} />
         </Column>
         <Column gap={4}>
           <Price count={5} />

@@ -6,7 +6,7 @@ import { item_Mount } from './item_Mount';
 export default prefab(() => (
   <button name="item_Mount" w={196} h={134} use={item_Mount} click={calls('onClickSelect')}>
     <sprite name="bg" w={10} h={10} margins={whole} />
-    <sprite name="icon_mount" w={136} h={136} y={8} fit="inside" />
+    <sprite name="icon_mount" w={96} h={96} y={9} scale={1.25} fit="inside" />
     <shape name="lock_mask" color="#3A241233" radius={20} margins={whole} />
     <sprite name="lock" src="ui/lock" w={32} h={36} fit="inside" margins={{ left: 14, top: 12 }} />
     <row name="spAttribute" src="ui/pill_night" h={30} padding={{ left: 14, right: 14 }} margins={{ bottom: 6, x: 0 }}>

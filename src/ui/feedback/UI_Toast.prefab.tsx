@@ -4,7 +4,7 @@ import { UI_Toast } from './UI_Toast';
 
 export default prefab(() => (
   <node name="UI_Toast" use={UI_Toast}>
-    <row src="ui/strip" padding={{ left: 70, right: 70, top: 22, bottom: 22 }}>
+    <row src="ui/strip" padding={{ left: 84, right: 84, top: 22, bottom: 22 }}>
       <Text role="scene" name="txt" maxWidth={520} />
     </row>
   </node>

@@ -1,10 +1,12 @@
 import { BASE_ATTR } from '../../../core/Enums';
 import { nodeBackToPool } from '../../../core/pool/ObjectPool';
-import { Component, Label, type Node, register, stopTweens, tween } from '../../../engine';
+import { Component, game, Label, type Node, register, stopTweens, tween } from '../../../engine';
 import { BattleData } from '../../BattleData';
 
 /** Seconds that a number waits for each one of its kind that is still showing. */
 const stagger = 0.3;
+/** Least distance of a number from the sides of the screen. */
+const edge = 16;
 
 /** Something that springs out of a fighter, rises, fades and goes back to its pool. */
 export abstract class item_pop extends Component {
@@ -49,8 +51,14 @@ abstract class NumberPop extends item_pop {
   protected abstract readonly prefix: string;
 
   init(parent: Node | null | undefined, value: number): void {
-    this.node.first(Label)!.text = `${this.prefix}${Math.abs(value)}`;
+    const label = this.node.first(Label)!;
+    label.text = `${this.prefix}${Math.abs(value)}`;
     this.show(parent);
+    if (!parent?.valid) return;
+    // Fighters stand near the edges, where a long number would be cut off.
+    const room = Math.max(0, (game.visibleSize.width - label.node.width) / 2 - edge);
+    const x = parent.worldPosition.x - game.canvas.worldPosition.x;
+    this.node.x = Math.min(room, Math.max(-room, x)) - x;
   }
 }
 

@@ -1,6 +1,6 @@
 import { type Element, prefab } from '../../../engine';
 import { burst, Effect, sparks } from '../../../ui/effects/lights';
-import { Column, Panel, Popup, PrimaryButton, RichText, Row, Stars, Tag, Text } from '../../../ui/kit';
+import { Column, Panel, Popup, PrimaryButton, RichText, Row, Stars, Tag, Text, Vista } from '../../../ui/kit';
 import { calls } from '../../../ui/window/buttons';
 import { AttrLine, CardHead } from '../cardFace';
 import { UI_CardStageUp } from './UI_CardStageUp';
@@ -61,7 +61,9 @@ function Stage({ side, title }: { side: 'now' | 'next'; title: string }): Elemen
 
 export default prefab(() => (
   <Popup name="UI_CardStageUp" title="卡片突破" use={UI_CardStageUp} gap={14}>
-    <CardHead size={130} />
+    <Vista picture="scenery/altar" h={290}>
+      <CardHead size={130} y={-10} scale={1.3} />
+    </Vista>
     <Row justify="center" gap={6}>
       <Stage side="now" title="当前属性加成" />
       <sprite name="arrow" src="ui/arrow_next" w={42} h={36} />
