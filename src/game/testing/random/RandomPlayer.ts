@@ -100,9 +100,14 @@ export class RandomPlayer {
 
   /** Finds the way back to the main screen. False when there is none. */
   async goHome(): Promise<boolean> {
+    // A way out that leads nowhere, as the enter button does with a server in maintenance, makes him try other things.
+    const tries = new Map<string, number>();
+    const weigh = ({ key, appeal }: Control) =>
+      WAY_OUT.test(key) ? 1 + 50 / (1 + (tries.get(key) ?? 0)) ** 2 : appeal;
     for (let taps = 0; taps < WAY_HOME; taps++) {
       if (isHome()) return true;
-      await this.tap(({ key }) => (WAY_OUT.test(key) ? 50 : 1));
+      const { key = '' } = (await this.tap(weigh)) ?? {};
+      tries.set(key, (tries.get(key) ?? 0) + 1);
     }
     this.note(`no way back from ${openPages().join(', ')}`);
     return false;
