@@ -144,7 +144,7 @@ export class RandomPlayer {
     for (const name of openPages()) this.pages.add(name);
     for (const error of this.play.takeErrors()) {
       const [message = '', ...stack] = error.split('\n', 5);
-      if (message.startsWith(GIVEN_UP) && this.troubles.hasStalled) continue;
+      if (message.startsWith(GIVEN_UP) && this.troubles.mayGiveUp) continue;
       this.note(message, stack.join('\n'));
     }
     for (const text of screen.texts()) {

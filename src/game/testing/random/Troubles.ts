@@ -2,6 +2,7 @@ import { game } from '../../../engine';
 import { CMD } from '../../../net/schema';
 import { WS } from '../../../net/WS';
 import type { Play } from '../play';
+import { part } from '../screen';
 import { delayMessages, FRAME, track } from '../time';
 
 /** Requests without which there is no game; what becomes of their failure is tested with the login. */
@@ -20,7 +21,7 @@ export class Troubles {
   readonly counts: Record<Kind, number> = { refused: 0, delayed: 0, lost: 0, cut: 0 };
   /** Nothing goes wrong while this is off. */
   enabled = false;
-  private stalledUntil = Number.NEGATIVE_INFINITY;
+  private excusedUntil = Number.NEGATIVE_INFINITY;
   private readonly byRequest = new Map<CMD, number>();
 
   constructor(
@@ -36,9 +37,9 @@ export class Troubles {
     };
   }
 
-  /** Whether the network has just been silent for so long that the client is right to give the connection up. */
-  get hasStalled(): boolean {
-    return game.time < this.stalledUntil + STALL * 1000;
+  /** Whether the network has just been so bad that the client is right to give the connection up. */
+  get mayGiveUp(): boolean {
+    return game.time < this.excusedUntil;
   }
 
   private consider(roleId: string, id: CMD): void {
@@ -63,13 +64,17 @@ export class Troubles {
   /** The request is served, but its reply never arrives. In a frame, so that the machine's speed has no say in it. */
   private cut(roleId: string): void {
     delayMessages(2 * FRAME);
-    game.after(0, () => track(Promise.resolve(this.play.controls.cut(roleId))));
+    game.after(0, () => {
+      // A full re-login has one attempt.
+      if (part('UI_Wait', 'bg')) this.excusedUntil = Math.max(this.excusedUntil, game.time + STALL * 1000);
+      void track(Promise.resolve(this.play.controls.cut(roleId)));
+    });
   }
 
   /** Mostly while the player taps on; now and then for longer than the client waits. */
   private delay(): void {
     const stalls = this.random() < 0.1;
-    if (stalls) this.stalledUntil = game.time + STALL * 1000;
+    if (stalls) this.excusedUntil = game.time + 2 * STALL * 1000;
     delayMessages(stalls ? STALL : 0.3 + 4 * this.random());
   }
 }
