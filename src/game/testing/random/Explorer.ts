@@ -5,7 +5,7 @@ import { PageMap } from './PageMap';
 /** Pages that lie under or over the game all the time. */
 const CONSTANT = ['Scene_main', 'UI_guide', 'UI_Wait', 'UI_TopEffect'];
 /** Taps in which he must arrive at his goal, and the most that he spends there. */
-const WAY = 16;
+const WAY = 11;
 const STAY = 30;
 /** The weight of a control that leads where he wants to go. A button that he never tapped has 1. */
 const PURPOSE = 200;

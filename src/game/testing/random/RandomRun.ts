@@ -70,7 +70,13 @@ export class RandomRun {
       const client = await prepareRole(play.server, openId, gets, platformToken);
       this.command(client.roleId, 'giftpacks 1');
       // Refused while he has one.
-      const guild = { guildName: `星野${this.visits}团`, banner: 1, joinType: 1, joinLevel: 1 };
+      const guild = {
+        guildName: `星野${this.cast.indexOf(visitor)}团`,
+        slogan: '欢迎',
+        banner: 1,
+        joinType: 1,
+        joinLevel: 1,
+      };
       if (leadsGuild) await client.ask(CMD.CS_CREATE_GUILD_REQ, CMD.SC_CREATE_GUILD_ACK, guild);
       await client.close();
       this.known.add(visitor);
@@ -94,7 +100,7 @@ export class RandomRun {
     const simulator = this.play.platform?.simulator;
     if (simulator) simulator.answers = platformAnswers[Math.floor(this.random() * platformAnswers.length)]!;
     for (let i = 0; i < OUTING; i++) {
-      if (this.random() < 1 / OUTING) this.happen(Math.floor(this.random() * occasions.length));
+      if (this.random() < 1.5 / OUTING) this.happen(Math.floor(this.random() * occasions.length));
       await player.act();
     }
     await player.compareHoldings();

@@ -50,7 +50,8 @@ export function cast(tables: Tables): Player[] {
     { ...regular, account: 'regular', host: 'wechat' },
     { ...common, account: 'poor', level: 30, commands: ['joinguild 2'] },
     { ...veteran, account: 'master', host: 'android', level: 520, commands: [...veteran.commands, 'joinguild 1'] },
-    { ...regular, account: 'regular' },
+    // Functions open for him while he plays, with their presentations and guides.
+    { account: 'learner', level: 10, items: rich, commands: ['setjs 9', 'setmtask 110'] },
     { account: 'newcomer', isNew: true },
     { ...regular, account: 'guest', host: 'alipay', level: 100, commands: ['joinguild 3', 'setmtask 800'] },
     { ...veteran, account: 'collector', host: 'ios', level: 130, leadsGuild: true },
@@ -59,6 +60,7 @@ export function cast(tables: Tables): Player[] {
 
 /** Debug commands by subject; each turn of a subject takes its next line. */
 export const occasions: readonly (readonly string[])[] = [
+  [1, 8, 5, 22, 21, 10, 3, 2, 6, 9, 4, 12, 11, 50].map(id => `fununlock ${id}`),
   range(1, 7).map(type => `season ${type}`),
   [1, 4, 4, 5, 4].map(state => `guildwar ${state}`),
   [2, 2, 3, 2, 2, 1].map(state => `crossarena ${state}`),
@@ -73,7 +75,7 @@ export const occasions: readonly (readonly string[])[] = [
     'addres 3 20000',
     'minescore 10000000',
     'bossguild',
-    'towerlevel 11 10',
+    'towerlevel 10 9',
     'notice hello 1 1',
   ],
 ];
