@@ -112,6 +112,8 @@ export class InfiniteList extends Component {
   }
 
   private clear(keepPosition: boolean): void {
+    // The owner may have other rows already: a change of size that is still due must not show the old ones.
+    this.rows = RowSpans.none;
     arrangeNow();
     while (this.cells.length) this.recycle(this.cells.length - 1);
     this.first = 0;

@@ -84,6 +84,24 @@ describe('recycling list', () => {
     ]);
   });
 
+  it('asks for no row of the former content when it grows in the frame in which it gets fewer rows', () => {
+    const window = build(
+      <column h={350}>
+        <node name="header" w={400} h={100} />
+        <node name="list" w={400} grow use={InfiniteList} />
+      </column>,
+    );
+    game.root.addChild(window);
+    const list = window.first(InfiniteList)!;
+    const rows = letters(5);
+    list.Init(owner(rows));
+    log.length = 0;
+    window.child('header')!.active = false;
+    rows.length = 2;
+    list.Reload(true);
+    expect(log).toEqual(['0=r0', '1=r1']);
+  });
+
   it('keeps its place when a page is added, and returns to the start otherwise', () => {
     const rows = letters(20);
     const list = make();
