@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import { EItemId } from '../core/Enums';
 import { LocalStorage } from '../core/LocalStorage';
 import { TimeMgr } from '../core/TimeMgr';
 import { host, Label } from '../engine';
@@ -10,6 +11,7 @@ import {
   dismiss,
   enterText,
   opened,
+  owned,
   part,
   pass,
   shows,
@@ -110,6 +112,13 @@ describe('in the game', () => {
     await play.reconnected();
     await tap('UI_RedeemGift', 'btn_confirm');
     expect(play.sent(CMD.CS_GIFT_REWARD_REQ)).toBe(2);
+  });
+
+  it('what was refused right after the login is asked for again', async () => {
+    play.controls.refuse('CS_ROLE_HOME_INFO_REQ');
+    await play.newPlayer({ level: 30, items: { [EItemId.homematerials]: 70 } });
+    expect(owned(EItemId.homematerials)).toBe(0);
+    await until(() => owned(EItemId.homematerials) === 70);
   });
 
   it('whoever is kicked out reads why and stands before the servers again', async () => {

@@ -3,6 +3,7 @@ import { AutoTowerMgr } from '../challenge/tower/AutoTowerMgr';
 import { G_WorldBossData } from '../challenge/world_boss/WorldBossData';
 import { EChatChannel } from '../core/Enums';
 import { logger } from '../core/Logger';
+import { game } from '../engine';
 import { G_ChatData } from '../guild_social/chat/ChatData';
 import { G_GuildData } from '../guild_social/guild/GuildData';
 import { MailData } from '../guild_social/mail/MailData';
@@ -30,15 +31,26 @@ const requests: readonly (() => unknown)[] = [
   () => G_ChatData.requestChatMessages(EChatChannel.GUILD),
 ];
 
-/** Ends early when the player has left the game. */
+/** How often a request is tried, and the milliseconds between two tries. */
+const tries = 3;
+const pause = 5000;
+
+/** Ends early when the player has left the game. What fails is asked for again: counters and red points depend on it. */
 export async function requestFeatureData(left: () => boolean): Promise<void> {
   AutoTowerMgr.init();
-  for (const request of requests) {
-    if (left()) return;
-    try {
-      await request();
-    } catch (reason) {
-      logger.warn('A request after the login failed', reason);
+  let due = requests;
+  for (let round = 0; round < tries && due.length; round++) {
+    if (round) await game.wait(pause);
+    const failed: (() => unknown)[] = [];
+    for (const request of due) {
+      if (left()) return;
+      try {
+        await request();
+      } catch (reason) {
+        logger.warn('A request after the login failed', reason);
+        failed.push(request);
+      }
     }
+    due = failed;
   }
 }

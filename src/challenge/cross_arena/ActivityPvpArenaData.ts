@@ -54,6 +54,8 @@ interface ChallengePlayer extends Pick<serverproto.SCCrossArenaGetFightInfoRes, 
 
 /** The arena across servers: its state, the player's standing and opponents, and the pages of ranking and log. */
 export class ActivityPvpArenaData extends SingleBase {
+  /** Standing and attacks have been asked for, and have not come. */
+  fightInfoStale = false;
   private m_activity: Activity | undefined;
   private m_activityGift: serverproto.GiftShopData | undefined;
   private m_lastChampion: CrossPlayer | undefined;
@@ -214,6 +216,7 @@ export class ActivityPvpArenaData extends SingleBase {
   }
 
   async requestCrossArenaFightInfo(): Promise<boolean> {
+    this.fightInfoStale = true;
     const reply = await orTip(request(CMD.CS_CROSS_ARENA_FIGHT_INFO_REQ, null, CMD.SC_CROSS_ARENA_FIGHT_INFO_RES));
     if (reply) this.setFightInfo(reply);
     return reply !== undefined;
@@ -280,6 +283,7 @@ export class ActivityPvpArenaData extends SingleBase {
   setFightInfo(info: serverproto.SCCrossArenaFightInfoRes): void {
     const row = (id: number) => Helper.getConfig('PvpArenaCfg', id || 1);
     const scores = [row(info.strongCfg)?.AtkScore1, row(info.weakCfg)?.AtkScore2, row(info.normalCfg)?.AtkScore3];
+    this.fightInfoStale = false;
     this.m_fightInfo = {
       myRank: info.myRank,
       fightScore: info.fightScore,
@@ -314,6 +318,7 @@ export class ActivityPvpArenaData extends SingleBase {
   }
 
   private async readAll(): Promise<void> {
+    this.fightInfoStale = true;
     const fights =
       (await this.requestCrossArenaInfo()) && this.isActivityBattleStart() && this.isActivityBattleEnable();
     if (fights) await this.requestCrossArenaFightInfo();

@@ -12,6 +12,7 @@ import { ActivityPvpArenaBattlePlayer, ActivityPvpArenaTop3 } from './playerCard
 
 /** Where the win scores of the strong, the normal and the weak opponent are kept. */
 const scoreIndex = [0, 2, 1];
+const retrySeconds = 10;
 
 /** The first three, the player's standing and the three opponents. */
 export class UI_ActivityPvpArenaBattle extends BattlePhaseWindow {
@@ -28,6 +29,13 @@ export class UI_ActivityPvpArenaBattle extends BattlePhaseWindow {
     this.bindTouchEnd('btn_rewards', () => openUI('UI_ActivityPvpArenaRewards'));
     this.bindTouchEnd('btn_battle_cost_buy', () => openUI('UI_ActivityPvpArenaGift'));
     this.bindTouchEnd('btn_refresh_players', this.refreshPlayers);
+    this.schedule(() => this.catchUp(), retrySeconds);
+  }
+
+  /** Bought attacks come in no notice: after a failed request the count would stay wrong. */
+  private catchUp(): void {
+    const data = G_ActivityPvpArenaData;
+    if (data.fightInfoStale && data.isActivityBattleEnable()) void data.requestCrossArenaFightInfo();
   }
 
   override init(): void {

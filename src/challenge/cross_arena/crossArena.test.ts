@@ -105,3 +105,14 @@ it('shows no win that was refused or whose reply was lost, and goes on afterward
   await opened('UI_WinPvpArena', 90);
   expect(play.sent(CMD.CS_CROSS_ARENA_FIGHT_REQ)).toBe(3);
 });
+
+it('shows bought attacks although the request for them failed at first', async () => {
+  await openEvent();
+  await enterBattle();
+  await tap(BATTLE, 'btn_battle_cost_buy');
+  play.controls.refuse('CS_CROSS_ARENA_FIGHT_INFO_REQ');
+  await tap('UI_ActivityPvpArenaGift', 'btn_cost_item');
+  await opened('UI_GetItem');
+  expect(text(BATTLE, 'txt_battle_cost')).toBe('5/5');
+  await shows(BATTLE, '6/5');
+});

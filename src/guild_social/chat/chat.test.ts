@@ -122,6 +122,8 @@ describe('the chat', () => {
     const link = line.toWorld(60, -line.height / 4);
     await tapAt(link.x, link.y);
     await shows('UI_RolePet', Name);
+    await tap('UI_RolePet', 'btn_pet_help');
+    await shows('UI_RolePetHelp', '400级解锁');
 
     await play.command(`addpet ${Id}`);
     void G_ChatData.sharePet(1);
