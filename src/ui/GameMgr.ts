@@ -5,7 +5,6 @@ import { logger } from '../core/Logger';
 import { i18nLanguage } from '../core/language';
 import { AttributeCFGUtils, attrName } from '../data/access/attributes';
 import type { KeyVal } from '../data/access/cells';
-import { ErrorCodeCFGUtils } from '../data/access/tableUtils';
 import { player } from '../data/player';
 import type { Row_ItemCfg } from '../data/rows/items';
 import { showFailure } from './feedback/failure';
@@ -192,5 +191,5 @@ export function mergeRewards(rewards: readonly Reward[]): Reward[] {
 
 /** The text that the table of errors has for a key. */
 export function errorText(key: string): string | undefined {
-  return ErrorCodeCFGUtils.getCFG(key) || undefined;
+  return Helper.getTableRow('ErrorCodeCfg', key, 'Key')?.config.Des || undefined;
 }

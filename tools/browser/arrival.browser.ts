@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { UI_guide } from '../../src/adventure/guide/UI_guide';
 import type { Node } from '../../src/engine';
 import { CMD } from '../../src/net/schema';
 import { type BuiltGame, openBuiltGame } from './builtGame';
@@ -27,7 +28,9 @@ function place(page: Page, name: string): Promise<{ x: number; y: number } | nul
       if (!node) return null;
       const { x, y, width, height } = node.worldRect();
       const middle = { x: x + width / 2, y: y + height / 2 };
-      return game.touch.hit(middle.x, middle.y)?.isInside(node) ? middle : null;
+      // A forced guide takes all taps, and passes on those at its target.
+      const guided = game.root.find('UI_guide')?.get<UI_guide>('UI_guide')?.targetNode === node;
+      return guided || game.touch.hit(middle.x, middle.y)?.isInside(node) ? middle : null;
     };
     const before = find();
     await new Promise(resolve => setTimeout(resolve, 50));
@@ -52,14 +55,14 @@ async function enter(page: Page): Promise<void> {
   await tap(page, 'loginBtn');
 }
 
-/** The main screen takes taps, once the player has tapped through what is being said. */
+/** The main screen takes taps, once the player has skipped the drama act by act and tapped through what is said. */
 async function ready(page: Page): Promise<void> {
   const look = async () => {
-    const dialogue = await place(page, 'UI_Story');
-    if (dialogue) await page.mouse.click(dialogue.x, dialogue.y, { delay: 30 });
+    const way = (await place(page, 'BtnSkip')) ?? (await place(page, 'UI_Story'));
+    if (way) await page.mouse.click(way.x, way.y, { delay: 30 });
     return place(page, 'Btn_Stake');
   };
-  await expect.poll(look, { message: 'main screen' }).not.toBeNull();
+  await expect.poll(look, { message: 'main screen', timeout: 90_000 }).not.toBeNull();
 }
 
 it('leads a new player into the game, and back after a reload and a cut connection', async () => {
@@ -93,5 +96,8 @@ it('leads a new player into the game, and back after a reload and a cut connecti
   await expect.poll(lastLogin, { message: 'a new connection' }).not.toBe(before);
   await ready(page);
   expect(server.controls!.online()).toMatchObject([{ roleId: session!.roleId, connected: true }]);
+
+  await tap(page, 'Btn_Stake');
+  await expect.poll(() => server.controls!.requests().map(({ id }) => id)).toContain(CMD.CS_OPEN_CHEST_REQ);
   expect(errors).toEqual([]);
 });

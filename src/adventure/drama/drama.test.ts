@@ -3,7 +3,7 @@ import { COMMON_MSG, EForward, ELootDropNPCType, ETransmitDataKey } from '../../
 import { EventMgr } from '../../core/EventMgr';
 import { UserTransmitData } from '../../core/UserTransmitData';
 import type { DramaActRecord } from '../../data/store/cells';
-import { game, Node } from '../../engine';
+import { game, Node, Skeleton } from '../../engine';
 import { opened, page, part, pass, screen, shows, startPlay, tapAt, until } from '../../game/testing/play';
 import { LootDropAdventureCtrl } from '../field/LootDropAdventureCtrl';
 import { G_LootDropNpcMgr } from '../field/LootDropNpcMgr';
@@ -29,6 +29,10 @@ describe('the opening drama', () => {
     await play.signIn();
     await shows('UI_DramaStory', '星野草原');
     expect([fieldState(), part('UI_Main', 'btn_dragon_summon')]).toEqual([[false, 2, false, false], undefined]);
+    // The hero's double is made while the hero still hops in.
+    const hero = G_LootDropNpcMgr.getNpcRoot(HERO, EForward.LEFT)!;
+    const double = hero.parent!.children.find(({ name, active }) => name === hero.name && active)!;
+    expect(double.first(Skeleton)!.node.opacity).toBe(255);
     const { x, y } = screen.centre(game.root.find('BtnSkip')!);
     for (let taps = 0; taps < 60 && page('UI_Drama'); taps++) {
       await tapAt(x, y);

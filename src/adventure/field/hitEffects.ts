@@ -36,6 +36,13 @@ export function arrive(figure: Node, side: number): void {
   );
 }
 
+/** Ends a figure's hop at once. */
+export function land(figure: Node): void {
+  stopTweens(figure);
+  figure.opacity = 255;
+  figure.setPosition(0, 0);
+}
+
 /** A figure flashes and is pushed towards its own `side`. One that is killed slides inwards as it falls. */
 export function flinch(figure: Node, side: number, isLast: boolean): void {
   const skeletons = figure.all(Skeleton);

@@ -4,6 +4,7 @@ import { EventMgr } from '../../../core/EventMgr';
 import { arrangeNow, game, Node, Skeleton, tween } from '../../../engine';
 import { openWindow } from '../../../ui/neighbours';
 import { G_FunUnlockMgr } from '../../FunUnlockMgr';
+import { land } from '../../field/hitEffects';
 import { LootDropAdventureCtrl } from '../../field/LootDropAdventureCtrl';
 import { G_LootDropNpcMgr } from '../../field/LootDropNpcMgr';
 import { Scene_main } from '../../main/Scene_main';
@@ -53,6 +54,9 @@ export class DramaScript1001 extends DramaScriptBase {
       if (field.valid) field.enabled = true;
     });
     const stage = hero.parent!;
+    // A copy made in the middle of his arrival would stay half faded.
+    const figure = G_LootDropNpcMgr.getNpcRole(HERO)?.__node__;
+    if (figure) land(figure);
     const double = hero.copy();
     double.walk(node => {
       node.layer = 'UI_2D';
