@@ -57,7 +57,7 @@ export class RandomRun {
   /** The program starts on the visitor's device, and he enters the game. */
   private async arrive(visitor: Player): Promise<void> {
     const { play, player } = this;
-    const { account, host, isNew, leadsGuild, ...setup } = visitor;
+    const { account, host, isNew, guildName, ...setup } = visitor;
     player.troubles.enabled = false;
     player.remember(`(${account} starts the game on ${host ?? 'browser'})`);
     player.explorer.forgetSome();
@@ -69,15 +69,11 @@ export class RandomRun {
       const gets = this.known.has(visitor) ? { items, dailyPopups } : setup;
       const client = await prepareRole(play.server, openId, gets, platformToken);
       this.command(client.roleId, 'giftpacks 1');
-      // Refused while he has one.
-      const guild = {
-        guildName: `星野${this.cast.indexOf(visitor)}团`,
-        slogan: '欢迎',
-        banner: 1,
-        joinType: 1,
-        joinLevel: 1,
-      };
-      if (leadsGuild) await client.ask(CMD.CS_CREATE_GUILD_REQ, CMD.SC_CREATE_GUILD_ACK, guild);
+      if (guildName && !this.known.has(visitor)) {
+        const guild = { guildName, slogan: '欢迎', banner: 1, joinType: 1, joinLevel: 1 };
+        const { error } = await client.ask(CMD.CS_CREATE_GUILD_REQ, CMD.SC_CREATE_GUILD_ACK, guild);
+        if (error) player.remember(`(founding a guild is refused with ${error})`);
+      }
       await client.close();
       this.known.add(visitor);
     }

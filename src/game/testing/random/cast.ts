@@ -7,8 +7,8 @@ import type { PlayerOptions } from '../play';
 const range = (first: number, last: number) => Array.from({ length: last - first + 1 }, (_, i) => first + i);
 const each = (ids: number[], count: number) => Object.fromEntries(ids.map(id => [id, count]));
 
-/** `isNew`: the account has no role yet, and meets the opening and the guide. */
-export type Player = PlayerOptions & { account: string; isNew?: boolean; leadsGuild?: boolean };
+/** `isNew`: the account has no role yet, and meets the opening and the guide. `guildName`: he leads this guild. */
+export type Player = PlayerOptions & { account: string; isNew?: boolean; guildName?: string };
 
 /** The players in the order of their visits. */
 export function cast(tables: Tables): Player[] {
@@ -46,7 +46,7 @@ export function cast(tables: Tables): Player[] {
   };
   const regular = { ...common, level: 60, items: rich, commands: ['setmtask 400'] };
   return [
-    { ...veteran, account: 'veteran', leadsGuild: true },
+    { ...veteran, account: 'veteran', guildName: '燎原' },
     { ...regular, account: 'regular', host: 'wechat' },
     { ...common, account: 'poor', level: 30, commands: ['joinguild 2'] },
     { ...veteran, account: 'master', host: 'android', level: 520, commands: [...veteran.commands, 'joinguild 1'] },
@@ -54,7 +54,7 @@ export function cast(tables: Tables): Player[] {
     { account: 'learner', level: 10, items: rich, commands: ['setjs 9', 'setmtask 110'] },
     { account: 'newcomer', isNew: true },
     { ...regular, account: 'guest', host: 'alipay', level: 100, commands: ['joinguild 3', 'setmtask 800'] },
-    { ...veteran, account: 'collector', host: 'ios', level: 130, leadsGuild: true },
+    { ...veteran, account: 'collector', host: 'ios', level: 130, guildName: '远山' },
   ];
 }
 
