@@ -15,7 +15,7 @@ import { UIFramework } from '../../../ui/page/UIFramework';
 import type { Play } from '../play';
 import { openPages, page, part, screen, tapAt } from '../screen';
 import { isDelaying, pass } from '../time';
-import { AVOIDED, type Control, WAY_OUT } from './controls';
+import { AVOIDED, type Control, fillsScreen, WAY_OUT } from './controls';
 import { Explorer, type Target } from './Explorer';
 import { Troubles } from './Troubles';
 
@@ -101,9 +101,10 @@ export class RandomPlayer {
   /** Finds the way back to the main screen. False when there is none. */
   async goHome(): Promise<boolean> {
     // A way out that leads nowhere, as the enter button does with a server in maintenance, makes him try other things.
+    // Result windows close with a tap anywhere.
     const tries = new Map<string, number>();
-    const weigh = ({ key, appeal }: Control) =>
-      WAY_OUT.test(key) ? 1 + 50 / (1 + (tries.get(key) ?? 0)) ** 2 : appeal;
+    const weigh = ({ node, key, appeal }: Control) =>
+      WAY_OUT.test(key) || fillsScreen(node) ? 1 + 50 / (1 + (tries.get(key) ?? 0)) ** 2 : appeal;
     for (let taps = 0; taps < WAY_HOME; taps++) {
       if (isHome()) return true;
       const { key = '' } = (await this.tap(weigh)) ?? {};

@@ -30,7 +30,7 @@ export function uncoveredControls(): Control[] {
   return controls;
 }
 
-function fillsScreen(node: Node): boolean {
+export function fillsScreen(node: Node): boolean {
   const { width, height } = node.worldRect();
   return width >= game.root.width && height >= game.root.height;
 }
