@@ -1,9 +1,9 @@
 import { clickOf, type Element, type LayoutProps, prefab } from '../../engine';
 import { PlayerFigure } from '../../guild_social/rank/PlayerFigure';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
-import { OpenButton, PlaceButton, Popup, PrimaryButton, Row, Text, Trait, Vista } from '../../ui/kit';
+import { OpenButton, PlaceBar, PlaceButton, Popup, PrimaryButton, Row, Text, Trait, Vista } from '../../ui/kit';
 import { item_arenainfo } from './item_arenainfo';
-import { PlaceBar, Power, TicketPill } from './parts';
+import { Power, TicketPill } from './parts';
 import { UI_ArenaMain } from './UI_ArenaMain';
 
 const click = (name: string) => clickOf(UI_ArenaMain, 'onClickBtn', name);

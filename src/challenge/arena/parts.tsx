@@ -1,4 +1,4 @@
-import { type Children, type ClickEvent, type Element, whole } from '../../engine';
+import { type ClickEvent, type Element, whole } from '../../engine';
 import { Text, type TextRole } from '../../ui/kit';
 
 /** The ticket's icon "cost_icon" and the count "lb_ticket" in a pill, with a way to buy more. */
@@ -9,16 +9,6 @@ export function TicketPill({ buy }: { buy: ClickEvent }): Element {
       <sprite name="cost_icon" w={40} h={40} fit="inside" />
       <Text role="pill" name="lb_ticket" />
       <sprite src="ui/plus" w={32} h={32} />
-    </row>
-  );
-}
-
-/** Holds the buttons below a popup, so that they do not mix with the screen behind. */
-export function PlaceBar({ children }: { children?: Children }): Element {
-  return (
-    <row gap={40} padding={{ left: 40, right: 40, top: 4, bottom: 12 }}>
-      <shape color="#12343B" radius={30} margins={whole} />
-      {children}
     </row>
   );
 }

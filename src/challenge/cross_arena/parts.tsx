@@ -1,8 +1,8 @@
 import type { Element, LayoutProps } from '../../engine';
 import { PlayerFigure } from '../../guild_social/rank/PlayerFigure';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
-import { PlaceButton, SmallButton, Text } from '../../ui/kit';
-import { PlaceBar, Power } from '../arena/parts';
+import { PlaceBar, PlaceButton, SmallButton, Text } from '../../ui/kit';
+import { Power } from '../arena/parts';
 import { ActivityPvpArenaBattlePlayer } from './playerCards';
 
 export const Rules = (): Element => <RulesButton name="btn_rules" rule="UI_Rule_CrossPvpArena" />;

@@ -1,8 +1,7 @@
 import { prefab } from '../../engine';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
-import { Badge, PlaceButton, Popup, Row } from '../../ui/kit';
+import { Badge, PlaceBar, PlaceButton, Popup, Row } from '../../ui/kit';
 import { CurrencyCounter } from '../../ui/widgets/CurrencyCounter';
-import { PlaceBar } from '../arena/parts';
 import { MineMap } from './MineLayout';
 import { OccupyPanel } from './MineOccupyInfo';
 import { GuildTop3 } from './MineRankGuildTop3';

@@ -1,10 +1,9 @@
 import { countdownTime } from '../../core/common/durations';
 import { prefab } from '../../engine';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
-import { Badge, Column, PlaceButton, Popup, PrimaryButton, RichText, Row, Section } from '../../ui/kit';
+import { Badge, Column, PlaceBar, PlaceButton, Popup, PrimaryButton, RichText, Row, Section } from '../../ui/kit';
 import { Countdown } from '../../ui/widgets/Countdown';
 import { RewardRow } from '../../ui/widgets/RewardRow';
-import { PlaceBar } from '../arena/parts';
 import { UI_WorldBoss } from './UI_WorldBoss';
 import { BossPanel } from './WorldBossInfo';
 

@@ -1,4 +1,4 @@
-import { type ButtonProps, type Element, whole } from '../../engine';
+import { type ButtonProps, type Children, type Element, whole } from '../../engine';
 import { Text } from './text';
 
 export type ButtonTone = 'gold' | 'green' | 'blue' | 'red' | 'grey' | 'purple';
@@ -144,5 +144,15 @@ export function CloseButton(props: ButtonProps): Element {
     <button name="btn_close" w={74} h={76} {...props}>
       <sprite src="ui/button_close" margins={whole} />
     </button>
+  );
+}
+
+/** Holds the buttons below a popup, so that they do not mix with the screen behind. */
+export function PlaceBar({ children }: { children?: Children }): Element {
+  return (
+    <row gap={40} padding={{ left: 40, right: 40, top: 4, bottom: 12 }}>
+      <shape color="#12343B" radius={30} margins={whole} />
+      {children}
+    </row>
   );
 }

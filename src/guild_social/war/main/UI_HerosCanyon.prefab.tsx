@@ -1,5 +1,5 @@
 import { type Element, type NodeProps, prefab, whole } from '../../../engine';
-import { GoButton, LabelledButton, PlaceButton, Popup, PrimaryButton, Row, Text } from '../../../ui/kit';
+import { GoButton, LabelledButton, PlaceBar, PlaceButton, Popup, PrimaryButton, Row, Text } from '../../../ui/kit';
 import { FlagIcon, GuildInfo, Rules } from '../parts';
 import { CanyonView, Standoff } from './CanyonView';
 import { HerosCanyonDayBattleEnter, HerosCanyonDayPrepare, HerosCanyonTabDay } from './dayPanels';
@@ -51,11 +51,11 @@ export default prefab(() => (
     use={UI_HerosCanyon}
     title="UI_Title_HerosCanyon"
     footer={
-      <row gap={52}>
+      <PlaceBar>
         {places.map(([name, icon, text]) => (
-          <PlaceButton name={name} icon={`UIMainWin/UI_Arena/${icon}`} text={text} />
+          <PlaceButton name={name} icon={`UIMainWin/UI_Arena/${icon}`} text={text} size={70} />
         ))}
-      </row>
+      </PlaceBar>
     }
   >
     <Row gap={8}>
