@@ -1,3 +1,4 @@
+import { BattleMode } from '../../battle/BattleMode';
 import {
   ConditionBagType,
   EItemId,
@@ -141,6 +142,8 @@ export class Scene_main extends UIbase {
       adventure.clearExtraRewardList();
     }
     if (!this.makeEquipPause || !uncovered) return true;
+    // The pause is not stale: a battle waits for the server before it shows.
+    if (BattleMode.manager) return false;
     logger.error('触发了终极保险！', [...this.pauses.reasons]);
     this.setEquipPauseEnd();
     return false;
