@@ -114,7 +114,9 @@ export class BattlePlayer {
   }
 
   private async openPages(replay: Replay): Promise<void> {
-    const field = await Helper.openUI<Scene_Fight>('Scene_Fight');
+    let field = await Helper.openUI<Scene_Fight>('Scene_Fight');
+    // A window that came while the field was loading keeps it hidden, and the battle would be fought unseen.
+    if (field && !field.node.active && !replay.over) field = await Helper.openUI<Scene_Fight>('Scene_Fight');
     if (replay.over) return;
     if (!field) throw new Error('The battle field cannot be opened');
     await field.setBG(BattleMode.manager?.background ?? '');
