@@ -4,7 +4,7 @@ import { withRole } from '../../server/testing/work';
 import { AdventureData } from '../adventure/chapter/AdventureData';
 import { COMMON_MSG, ERechargeMonthId, PayGoodsType } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
-import { host } from '../engine';
+import { game, host } from '../engine';
 import { BagData } from '../equip/BagData';
 import {
   closed,
@@ -24,6 +24,7 @@ import {
 } from '../game/testing/play';
 import { CMD } from '../net/schema';
 import { PayData } from '../shop/pay/PayData';
+import { BundleMgr } from '../ui/assets/BundleMgr';
 import { UIFramework } from '../ui/page/UIFramework';
 import { sources } from '../ui/sources';
 import { BattleData } from './BattleData';
@@ -80,6 +81,31 @@ describe('a level of a chapter', () => {
     await play.enter();
     await BattleMode.Enter(EBattleMode.PVE);
     await shows('UI_Battle', 'X2');
+  });
+
+  it('keeps the idle field paused while it waits for the server', async () => {
+    await atChapter(10002);
+    play.controls.swallow('SC_RISK_BAT_START_ACK');
+    await tap('UI_Chapter', 'btnBattle');
+    await until(() => play.sent(CMD.CS_RISK_BAT_START_REQ) > 0, 'the request');
+    await tap('UI_Chapter', 'btn_close');
+    await tap('UI_Main', 'Btn_Stake');
+    expect(paused()).toBe(true);
+  });
+
+  it('is seen although another window opened while its field was loading', async () => {
+    await atChapter(10002);
+    const load = BundleMgr.loadPrefeb.bind(BundleMgr);
+    vi.spyOn(BundleMgr, 'loadPrefeb').mockImplementation(async path => {
+      if (path.endsWith('Scene_Fight')) await game.wait(1500);
+      return load(path);
+    });
+    await tap('UI_Chapter', 'btnBattle');
+    await pass(0.5);
+    void UIFramework.push('UI_ChapterAward');
+    await opened('UI_Battle');
+    expect(openPages()).toContain('Scene_Fight');
+    expect(page('Scene_Fight')!.active).toBe(true);
   });
 
   it('tells how to get more speed when there is only one', async () => {
