@@ -21,6 +21,7 @@ import { request } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
 import { dropNodeOf, field, flightLayer } from './drops/field';
 import { EquipData } from './EquipData';
+import { breakDown } from './pickup/decisions';
 import { effectLine } from './suits/effectText';
 import { item_equipGrid } from './worn/item_equipGrid';
 
@@ -158,6 +159,16 @@ describe('the pick-up popup', () => {
     expect([equipment.dropArea, onField(), inSlot(1), role._isDecompare]).toEqual([[], [], sword(5), 0]);
     await wear(100102);
   });
+});
+
+it('the popup lets go of a piece that the automatic mode has broken down meanwhile', async () => {
+  await play.newPlayer({ level: 10 });
+  await wear(sword(3));
+  await offer(sword(1));
+  await breakDown(equipment.dropArea[0]!);
+  await tap(popup, 'Btn_cancel');
+  await closed(popup);
+  await wear(100102);
 });
 
 it('client and server agree on the fight power of a hundred random pieces', async () => {

@@ -225,7 +225,11 @@ export class UI_Equip_Wear extends MiddleWindow {
     const piece = this.newEquipData;
     if (!piece || !this.nowDropArea) return;
     void this.ask(async () => {
-      await action(piece);
+      await action(piece).catch(failure => {
+        // The piece may have been dealt with while the popup showed it.
+        if (this.valid && !EquipData.Instance.dropArea.some(({ id }) => id === piece.id)) this.reload();
+        throw failure;
+      });
       if (!this.valid || !this.nowDropArea) return;
       this.nowDropArea = this.nowDropArea.filter(({ id }) => id !== piece.id && id !== returned?.id);
       if (returned) this.nowDropArea.push(returned);
