@@ -14,67 +14,63 @@ interface Step {
   after?: number;
 }
 
-const { KEY_1, KEY_2, KEY_3, KEY_4, KEY_5, KEY_6, KEY_7, KEY_8, KEY_9, KEY_10, KEY_11, KEY_12, KEY_13, KEY_14 } =
-  GUIDE_KEY;
-const { KEY_15, KEY_16, KEY_17, KEY_18, KEY_21, KEY_22, KEY_23, KEY_27, KEY_28, KEY_29, KEY_34 } = GUIDE_KEY;
-const { KEY_36, KEY_37, KEY_38, KEY_39, KEY_40, KEY_49, KEY_50, KEY_51, KEY_52, KEY_53, KEY_60, KEY_70, KEY_71 } =
-  GUIDE_KEY;
+const K = GUIDE_KEY;
 
 /** The ways that the guide leads, by group. Groups 1 to 99 also serve tasks and item sources. */
 const groups: Record<number, Step[]> = {
   // The finger stays for a few blows.
-  1: [{ key: KEY_60 }, { key: KEY_60 }, { key: KEY_60 }],
-  2: [{ key: KEY_2 }, { key: KEY_3 }],
-  3: [{ key: KEY_4 }, { key: KEY_5 }],
+  1: [{ key: K.mainBtnStakequick }, { key: K.mainBtnStakequick }, { key: K.mainBtnStakequick }],
+  2: [{ key: K.mainVenture }, { key: K.ventureChallenge }],
+  3: [{ key: K.mainFransfer }, { key: K.fransferTransfer }],
   // Shown when a player has not touched anything for a while.
-  4: [{ key: KEY_6 }],
+  4: [{ key: K.mainTask }],
   // What a defeat advises beside group 1: the anvil and the pet.
-  5: [{ key: KEY_7 }, { key: KEY_8 }],
-  18: [{ key: KEY_29 }, { key: GUIDE_KEY.KEY_35 }],
-  6: [{ key: KEY_9 }, { key: KEY_10 }],
-  7: [{ key: KEY_7 }, { key: KEY_8 }],
+  5: [{ key: K.mainStakelv }, { key: K.stakelvLvup }],
+  18: [{ key: K.mainPet }, { key: K.petLvup }],
+  6: [{ key: K.mainChallenge }, { key: K.challengeJjc }],
+  7: [{ key: K.mainStakelv }, { key: K.stakelvLvup }],
   // The territory: a cart, a new worker, other homes.
-  8: [{ key: KEY_21 }, { key: KEY_22 }, { key: KEY_23 }, { key: GUIDE_KEY.KEY_30 }],
-  25: [{ key: KEY_21 }, { key: KEY_22 }, { key: GUIDE_KEY.KEY_24 }, { key: GUIDE_KEY.KEY_25 }],
-  26: [{ key: KEY_21 }, { key: KEY_22 }, { key: GUIDE_KEY.KEY_26 }],
-  9: [{ key: KEY_29 }, { key: KEY_34 }],
-  10: [{ key: KEY_16 }, { key: KEY_17 }, { key: GUIDE_KEY.KEY_55 }],
-  11: [{ key: KEY_11 }, { key: KEY_12 }],
-  13: [{ key: KEY_9 }, { key: KEY_13 }, { key: KEY_14 }],
-  15: [{ key: KEY_9 }, { key: KEY_15 }],
-  22: [{ key: KEY_39 }, { key: KEY_40 }],
-  24: [{ key: KEY_37 }, { key: KEY_49 }],
+  8: [{ key: K.mainHome }, { key: K.homeTerritory }, { key: K.territoryMaterial }, { key: K.materialCollect }],
+  25: [{ key: K.mainHome }, { key: K.homeTerritory }, { key: K.territoryPeon }, { key: K.peonBuy }],
+  26: [{ key: K.mainHome }, { key: K.homeTerritory }, { key: K.territoryExplore }],
+  9: [{ key: K.mainPet }, { key: K.petSummon }],
+  10: [{ key: K.mainCard }, { key: K.cardSummon }, { key: K.summonSingle }],
+  11: [{ key: K.mainMount }, { key: K.mountLvup }],
+  13: [{ key: K.mainChallenge }, { key: K.challengeTower }, { key: K.towerChallenge }],
+  15: [{ key: K.mainChallenge }, { key: K.challengeBoss }],
+  22: [{ key: K.mainFish }, { key: K.fishFishbtn }],
+  24: [{ key: K.homeBoss }, { key: K.bossSummon }],
   // The team: a gift for a partner, the feast, and the first partner and first feast step by step.
-  27: [{ key: KEY_21 }, { key: KEY_27 }, { key: KEY_28 }, { key: GUIDE_KEY.KEY_43 }],
-  28: [{ key: KEY_21 }, { key: KEY_27 }, { key: GUIDE_KEY.KEY_44 }],
-  42: [{ key: KEY_21 }, { key: KEY_27 }, { key: KEY_28 }, { key: GUIDE_KEY.KEY_42 }],
-  44: [KEY_21, KEY_27, GUIDE_KEY.KEY_44, GUIDE_KEY.KEY_45, GUIDE_KEY.KEY_46, GUIDE_KEY.KEY_47, GUIDE_KEY.KEY_48].map(
+  27: [{ key: K.mainHome }, { key: K.homeBrigade }, { key: K.brigadePartner }, { key: K.partnerGift }],
+  28: [{ key: K.mainHome }, { key: K.homeBrigade }, { key: K.brigadeParty }],
+  42: [{ key: K.mainHome }, { key: K.homeBrigade }, { key: K.brigadePartner }, { key: K.partnerUnlock }],
+  44: [K.mainHome, K.homeBrigade, K.brigadeParty, K.partyChoose, K.chooseFirst, K.chooseClose, K.partyStart].map(
     key => ({ key }),
   ),
-  29: [{ key: KEY_36 }],
-  31: [{ key: KEY_16 }, { key: GUIDE_KEY.KEY_31 }, { key: GUIDE_KEY.KEY_57 }],
-  32: [{ key: KEY_9 }, { key: KEY_52 }, { key: KEY_53 }],
-  33: [{ key: KEY_29 }, { key: GUIDE_KEY.KEY_33 }],
-  35: [{ key: KEY_29 }, { key: GUIDE_KEY.KEY_35 }],
-  38: [{ key: KEY_38 }],
-  50: [{ key: KEY_21 }, { key: KEY_50 }, { key: KEY_51 }],
+  29: [{ key: K.mainGuild }],
+  31: [{ key: K.mainCard }, { key: K.cardFirst }, { key: K.cardActive }],
+  32: [{ key: K.mainChallenge }, { key: K.challengeWorldboss }, { key: K.worldbossChallenge }],
+  33: [{ key: K.mainPet }, { key: K.petUp }],
+  35: [{ key: K.mainPet }, { key: K.petLvup }],
+  38: [{ key: K.mainAuto }],
+  50: [{ key: K.mainHome }, { key: K.homePub }, { key: K.pubSinglesummon }],
   // From the hub to a place in the mine's ruin.
-  63: [KEY_9, GUIDE_KEY.KEY_63, GUIDE_KEY.KEY_64, GUIDE_KEY.KEY_65, GUIDE_KEY.KEY_66].map(key => ({ key })),
+  63: [K.mainChallenge, K.challengeStorm, K.stormBtnruins, K.stormRuins, K.ruinsOccupy].map(key => ({ key })),
   // The season's entrance, and the quick crusade while the pet crusade runs.
-  61: [{ key: GUIDE_KEY.KEY_61 }, { key: GUIDE_KEY.KEY_62 }],
+  61: [{ key: K.mainSeason }, { key: K.season1Quick }],
   // Talents: the summon, the first book from its draw into battle, and the books.
-  70: [{ key: KEY_70 }, { key: KEY_71 }],
-  72: [KEY_70, KEY_71, GUIDE_KEY.KEY_72, GUIDE_KEY.KEY_73, GUIDE_KEY.KEY_76, GUIDE_KEY.KEY_74, GUIDE_KEY.KEY_75].map(
+  70: [{ key: K.mainTalent }, { key: K.talentSummon }],
+  72: [K.mainTalent, K.talentSummon, K.talentAward, K.summonExit, K.summonOut, K.choiceTalent, K.talentFight].map(
     key => ({ key }),
   ),
-  74: [{ key: KEY_70 }, { key: GUIDE_KEY.KEY_74 }],
-  77: [{ key: KEY_16 }, { key: GUIDE_KEY.KEY_77 }],
+  74: [{ key: K.mainTalent }, { key: K.choiceTalent }],
+  77: [{ key: K.mainCard }, { key: K.cardJihuo }],
   // A new player's first blow, first piece of equipment and first reward.
   104: [
-    { key: KEY_1, forced: true, before: 100001 },
-    { key: KEY_18, forced: true, before: 100002 },
-    { key: KEY_6, forced: true, before: 100003 },
-    { key: GUIDE_KEY.KEY_54, forced: true, unshaded: true, after: 100004 },
+    { key: K.mainBtnStake, forced: true, before: 100001 },
+    { key: K.equipWear, forced: true, before: 100002 },
+    { key: K.mainTask, forced: true, before: 100003 },
+    { key: K.taskClose, forced: true, unshaded: true, after: 100004 },
   ],
 };
 

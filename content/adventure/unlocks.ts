@@ -198,7 +198,7 @@ export const guidedFunctions = Object.entries(unlocks).flatMap(([id, { guide }])
   guide ? [{ unlockId: Number(id), guide }] : [],
 );
 
-export const FunUnlockCfg: ContentRow<'FunUnlockCfg'>[] = Object.values(EUnlockId)
+export const FunUnlockCfg: ContentRow<'FunUnlockCfg'>[] = [...new Set(Object.values(EUnlockId))]
   .filter(id => typeof id === 'number')
   .map(Id => {
     const unlock = unlocks[Id]!;

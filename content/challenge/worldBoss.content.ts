@@ -65,7 +65,7 @@ export default {
       Describe: '龙巢争霸',
       JumpType: EJumpType.key_2,
       Path: 'UI_WorldBoss',
-      FunUnlock: EUnlockId.KEY_7,
+      FunUnlock: EUnlockId.worldBoss,
     },
   ],
   itemSources: [petrune, petexp].map(item => [item, WAY_TO_BOSS] as const),

@@ -131,7 +131,7 @@ const ConditionCfg = ['解锁远征首领', '快速讨伐', '解锁远征栏位'
   Id: 101 + index,
   ConditionDescribe,
   ConditionForce: SEASON_GUIDE,
-  FunUnlock: EUnlockId.KEY_69,
+  FunUnlock: EUnlockId.seasons,
 }));
 
 const FROM_TASKS = 2811;

@@ -81,7 +81,7 @@ export class FunUnlockMgr extends SingleBase {
 
   isFunUnlock(id: EUnlockId): boolean {
     if (App.instance.isBlockFunc(id) || FunUnlockCFGUtils.getCFGFunUnlockById(id)?.ForceClose === 1) return false;
-    if (id === EUnlockId.KEY_14 && PayData.Instance.isBuyAnyPay(EChargeType.firstPay)) return true;
+    if (id === EUnlockId.fasterFights && PayData.Instance.isBuyAnyPay(EChargeType.firstPay)) return true;
     return this.funUnlock.includes(id);
   }
 
@@ -100,7 +100,7 @@ export class FunUnlockMgr extends SingleBase {
     if (!first) return '';
     const progress = conditions.map(condition => this.progressOf(condition));
     const { curr, total } = progress[0]!;
-    if (id === EUnlockId.KEY_14) return i18nLanguage('FunUnlock_Tips06', { 0: tasksLeft(first.need) });
+    if (id === EUnlockId.fasterFights) return i18nLanguage('FunUnlock_Tips06', { 0: tasksLeft(first.need) });
     // Of two conditions, the first always counts days and the second levels.
     if (second) {
       const values = { 0: openDays(), 1: first.need, 2: roleLevel(), 3: second.need };
@@ -175,7 +175,7 @@ export class FunUnlockMgr extends SingleBase {
   check(id?: number): void {
     const next = this.funUnlockIdList[0];
     if (next === undefined || this.isRunning || !this.isGoodMoment()) return;
-    if (next === EUnlockId.KEY_13) {
+    if (next === EUnlockId.idleFight) {
       // Belongs to the end of the opening drama, and so does everything behind it.
       if (UserTransmitData.get(ETransmitDataKey.WATCHED_DRAMA) !== '') void this.runUnlock(next);
       return;
@@ -212,8 +212,8 @@ export class FunUnlockMgr extends SingleBase {
     this.upload(id);
     this.isRunning = false;
     // Only now: the notice may come in the middle of a battle.
-    if (id === EUnlockId.KEY_63) PayData.Instance.moilJump();
-    if (id === EUnlockId.KEY_53 && RoleData.Instance.roleChest.level >= fundAnvilLevel) {
+    if (id === EUnlockId.giftOffer) PayData.Instance.moilJump();
+    if (id === EUnlockId.trainingFund && RoleData.Instance.roleChest.level >= fundAnvilLevel) {
       await openUI('UI_Fund', E_FundType.fund_train);
       if (session !== this.session) return;
       await StoryMgr.Instance.runStory(fundStory);

@@ -140,7 +140,7 @@ export class TaskData {
     const done = this.transferStates().filter(state => state !== TASK_STATE.TASK_STATE_NONE);
     const levelCap = RoleData.Instance.transfer_row(jobStage)?.config.LvMax;
     return (
-      player.isFunUnlock(EUnlockId.KEY_28) &&
+      player.isFunUnlock(EUnlockId.jobTransfer) &&
       done.length >= transferTasks &&
       levelCap !== undefined &&
       baseLevel >= levelCap
@@ -149,7 +149,7 @@ export class TaskData {
 
   /** Whether the transfer window has something to do: a reward, or the promotion. */
   transferTaskFinsh(): boolean {
-    if (!player.isFunUnlock(EUnlockId.KEY_28)) return false;
+    if (!player.isFunUnlock(EUnlockId.jobTransfer)) return false;
     return this.transferStates().includes(TASK_STATE.TASK_STATE_COMPLETED) || this.canTransfer();
   }
 

@@ -64,7 +64,7 @@ export class item_funUnlockCtr extends Component {
 
   onClick(): void {
     void GameMgr.Instance.showTips(G_FunUnlockMgr.getUnlockTip(this.unlockId));
-    if (this.unlockId === EUnlockId.KEY_14 && G_FunUnlockMgr.isFunUnlock(EUnlockId.KEY_16)) {
+    if (this.unlockId === EUnlockId.fasterFights && G_FunUnlockMgr.isFunUnlock(EUnlockId.firstPurchase)) {
       void openUITeam('UI_FirstPay');
     }
   }
@@ -72,7 +72,7 @@ export class item_funUnlockCtr extends Component {
   private onUnlock(id: number): void {
     if (id !== this.unlockId || App.instance.isBlockFunc(id)) return;
     // A gift pack has no button while there is none to open.
-    this.node.active = id !== EUnlockId.KEY_25 || PayData.Instance.isCanOpenConditionGiftPack();
+    this.node.active = id !== EUnlockId.conditionPacks || PayData.Instance.isCanOpenConditionGiftPack();
     const button = this.node.get(Button);
     if (button && this.lastEvents) button.clickEvents = this.lastEvents;
     this.lastEvents = undefined;

@@ -47,7 +47,7 @@ export class FishData extends FishLoop {
 
   /** The badge of the main screen's fishing button. */
   get fishRed(): E_REDPOINT_TYPE | undefined {
-    if (!player.isFunUnlock(EUnlockId.KEY_11)) return undefined;
+    if (!player.isFunUnlock(EUnlockId.fishing)) return undefined;
     if (this.pendingCatch && this.fishing && this.fishChecked) return E_REDPOINT_TYPE.FISH;
     const waits =
       this.canRaiseRod ||

@@ -98,7 +98,7 @@ export class FishLoop extends FishRequests {
     }
     const { session } = this;
     this.fishing = true;
-    GuideData.Instance.doGuide(GUIDE_KEY.KEY_40);
+    GuideData.Instance.doGuide(GUIDE_KEY.fishFishbtn);
     try {
       do {
         const fish = this.pendingCatch ?? (await this.cast());

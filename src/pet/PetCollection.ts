@@ -114,7 +114,7 @@ export class PetCollection extends SingleBase {
   }
 
   get isUnlock(): boolean {
-    return player.isFunUnlock(EUnlockId.KEY_8);
+    return player.isFunUnlock(EUnlockId.pets);
   }
 
   get petexp(): number {

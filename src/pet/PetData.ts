@@ -163,7 +163,7 @@ export class PetData extends PetGrowth {
   }
 
   rdpCheckPetHelp(): boolean {
-    if (!player.isFunUnlock(EUnlockId.KEY_15)) return false;
+    if (!player.isFunUnlock(EUnlockId.petHelp)) return false;
     const room = this.getHelpPets().some((pet, pos) => !pet && this.isPetHelpPosUnlock(pos));
     return room && this.getPetHelpChooseList().length > 0;
   }
@@ -171,7 +171,7 @@ export class PetData extends PetGrowth {
   /** Free refreshes cannot be taken on a platform without sharing. */
   rdpCheckPetSummonFree(): boolean {
     if (!App.instance.hasAbility(E_APP_ABILITY.SHARE)) return false;
-    return player.isFunUnlock(EUnlockId.KEY_27) && this.getPetSummonRefreshFreeCount().left > 0;
+    return player.isFunUnlock(EUnlockId.petSummon) && this.getPetSummonRefreshFreeCount().left > 0;
   }
 
   /** A break-through alone does not light the entrance. */

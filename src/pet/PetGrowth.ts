@@ -111,7 +111,7 @@ export class PetGrowth extends PetCollection {
 
   getPetPassiveWashBtnEnable(petId: number): boolean {
     const quality = qualityOf(this.getPetDataByPetId(petId));
-    return player.isFunUnlock(EUnlockId.KEY_66) && quality >= GlobalCFGUtils.get(PetGlobal.washQuality);
+    return player.isFunUnlock(EUnlockId.petReroll) && quality >= GlobalCFGUtils.get(PetGlobal.washQuality);
   }
 
   getPetPassiveWashStartLevelNeed(): number {
@@ -131,7 +131,7 @@ export class PetGrowth extends PetCollection {
   // Awakening
 
   getPetAwakenBtnEnable(petId: number | undefined, pet = this.getPetDataByPetId(petId)): boolean {
-    return player.isFunUnlock(EUnlockId.KEY_70) && qualityOf(pet) >= GlobalCFGUtils.get(PetGlobal.awakenQuality);
+    return player.isFunUnlock(EUnlockId.petAwakening) && qualityOf(pet) >= GlobalCFGUtils.get(PetGlobal.awakenQuality);
   }
 
   getPetAwakenStarLevelNeed(): number {
@@ -253,7 +253,7 @@ export class PetGrowth extends PetCollection {
     if (!pet) return undefined;
     const percent = GlobalCFGUtils.get(PetGlobal.dismissPercent);
     const { id, num } = strToObj(PetCFGUtils.getCFGPetById(pet.configId)?.Resolve);
-    const ofPrice = RoleData.Instance.getPrivilegeVal(EPrivilege.key_13) ?? 0;
+    const ofPrice = RoleData.Instance.getPrivilegeVal(EPrivilege.petRefund) ?? 0;
     return [
       ...refunds(num > 0 ? [{ Id: id, num }] : [], percent),
       ...refunds((ofPrice > 0 && PetCFGUtils.getCFGPetBuyCost(pet.configId)) || [], ofPrice),

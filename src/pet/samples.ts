@@ -49,11 +49,11 @@ export function enterSamplePets(first?: PetRecord): void {
   enterSampleRole(true);
   App.instance.setAbility(E_APP_ABILITY.SHARE, true);
   G_FunUnlockMgr.funUnlock.push(
-    EUnlockId.KEY_15,
-    EUnlockId.KEY_27,
-    EUnlockId.KEY_29,
-    EUnlockId.KEY_66,
-    EUnlockId.KEY_70,
+    EUnlockId.petHelp,
+    EUnlockId.petSummon,
+    EUnlockId.chat,
+    EUnlockId.petReroll,
+    EUnlockId.petAwakening,
   );
   giveSamplePets(first);
 }

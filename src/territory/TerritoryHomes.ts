@@ -85,7 +85,7 @@ export class TerritoryHomes {
   }
 
   unLock(): boolean {
-    return G_FunUnlockMgr.isFunUnlock(EUnlockId.KEY_4);
+    return G_FunUnlockMgr.isFunUnlock(EUnlockId.territory);
   }
 
   /** The own counters; all 0 before the home has been fetched. */

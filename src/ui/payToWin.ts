@@ -35,12 +35,12 @@ export function payToWin(): void {
   if (age < Number(Helper.getGlobalValue(daysValue)) * DAY_SECONDS) {
     const lastOffer = Number(LocalStorage.get(ELocalStorage.payToWin) ?? 0);
     if (now - lastOffer < Number(Helper.getGlobalValue(hoursValue)) * HOUR_SECONDS) return;
-    if (!firstBought && player.isFunUnlock(EUnlockId.KEY_16)) {
+    if (!firstBought && player.isFunUnlock(EUnlockId.firstPurchase)) {
       LocalStorage.set(ELocalStorage.payToWin, now);
       void offerFirstCharge();
       return;
     }
-    if (!secondBought && player.isFunUnlock(EUnlockId.KEY_33)) {
+    if (!secondBought && player.isFunUnlock(EUnlockId.secondPurchase)) {
       LocalStorage.set(ELocalStorage.payToWin, now);
       void openUITeam('UI_SecondPay');
       return;

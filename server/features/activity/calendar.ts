@@ -22,7 +22,7 @@ export interface Track {
 }
 
 /** The function of the battle pass, the opening activities and the luck dice. */
-const ACTIVITIES = EUnlockId.KEY_47;
+const ACTIVITIES = EUnlockId.activities;
 const TIME_LIMITED_GIFTS = 71;
 
 const weekly = { firstDay: 1, days: 7, unlock: ACTIVITIES };
@@ -40,9 +40,9 @@ export const tracks: readonly Track[] = [
   { ...weekly, type: Kind.CELEBRATION, ids: [4001], days: 14, once: true },
   { ...weekly, type: Kind.OPENING, ids: [4002], once: true },
   { ...weekly, type: Kind.LUCK, ids: [5001, 5002, 5003, 5004, 5005, 5006], firstDay: 2, days: 5, pause: 2 },
-  { type: Kind.CARD_CALL, ids: [7001], firstDay: 1, days: 7, pause: 21, unlock: EUnlockId.KEY_26 },
-  { type: Kind.CARD_CALL_NEW, ids: [9001], firstDay: 15, days: 7, pause: 21, unlock: EUnlockId.KEY_69 },
-  { type: Kind.CARD_CALL_NEW, ids: [9002], firstDay: 8, days: 7, pause: 7, unlock: EUnlockId.KEY_69 },
+  { type: Kind.CARD_CALL, ids: [7001], firstDay: 1, days: 7, pause: 21, unlock: EUnlockId.cardBattles },
+  { type: Kind.CARD_CALL_NEW, ids: [9001], firstDay: 15, days: 7, pause: 21, unlock: EUnlockId.seasons },
+  { type: Kind.CARD_CALL_NEW, ids: [9002], firstDay: 8, days: 7, pause: 7, unlock: EUnlockId.seasons },
   ...[8001, 8002, 8003, 8004, 8005, 8006, 8007, 8008].map(
     (id, index): Track => ({
       type: Kind.TIME_LIMITED_GIFT,

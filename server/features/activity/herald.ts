@@ -14,7 +14,7 @@ const record = (role: Role) => ({ claimedList: stateOf(role).claimed.map(id => (
 
 /** One reward for each announced function, once it is open. */
 export const herald: Feature = {
-  unlock: EUnlockId.KEY_31,
+  unlock: EUnlockId.functionHerald,
   requests: [
     request(CMD.CS_HERALD_CLAIM_REWARDS_REQ, CMD.SC_HERALD_CLAIM_REWARDS_ACK, (turn, { heraldClaimId }) => {
       const { role, game } = turn;

@@ -62,7 +62,7 @@ function show(turn: Turn, type: number): void {
 
 /** Rewards for the yuan paid during an activity, and for the days with a payment. */
 export const rechargeRewards: Feature = {
-  unlock: EUnlockId.KEY_48,
+  unlock: EUnlockId.recharge,
   requests: [
     requestBy(
       CMD.CS_OPERATION_ACTIVITY_REWARD_REQ,

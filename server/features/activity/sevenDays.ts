@@ -28,7 +28,7 @@ function countDay(turn: Turn): void {
 
 /** A reward for each of the first seven days on which the player is in the game. They need not follow one another. */
 export const sevenDays: Feature = {
-  unlock: EUnlockId.KEY_39,
+  unlock: EUnlockId.signIn,
   requests: [
     request(CMD.CS_SEVEN_DAY_REWARD_REQ, CMD.SC_SEVEN_DAY_REWARD_ACK, (turn, { index }) => {
       const { Reward } = turn.game.tables.row('SevendayCfg', index + 1) ?? refuse(ERROR_SEVEN_DAY_PARAM_ERR);

@@ -27,7 +27,7 @@ const RESIDENT_CASTS = 16;
 
 /** Brings the weather, the orders and the bait of the day, from the moment that fishing opens. */
 function beginDay(turn: Turn): void {
-  if (!isUnlocked(turn.role, EUnlockId.KEY_11)) return;
+  if (!isUnlocked(turn.role, EUnlockId.fishing)) return;
   const fishing = fishingOf(turn.role);
   const today = calendar.day(turn.now);
   if (fishing.day === today) return;
@@ -107,7 +107,7 @@ const setTo =
 
 /** Casts, the tank, the collection, the upgrades and the orders. */
 export const fishing: Feature = {
-  unlock: EUnlockId.KEY_11,
+  unlock: EUnlockId.fishing,
 
   requests: [
     request(CMD.CS_FISHING_REQ, CMD.SC_FISHING_ACK, (turn, { baitId }) => {

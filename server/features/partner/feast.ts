@@ -93,7 +93,7 @@ export const feastRequests: Request[] = [
   }),
   request(CMD.CS_TEAM_FEAST_START_REQ, CMD.SC_TEAM_FEAST_START_ACK, start),
   request(CMD.CS_TEAM_FEAST_REWARD_REQ, CMD.SC_TEAM_FEAST_REWARD_ACK, reward),
-].map(one => whenOpen(EUnlockId.KEY_24, one));
+].map(one => whenOpen(EUnlockId.partnerFeast, one));
 
 /** The reward waits from now on. */
 export const feastEnds: Job = {

@@ -47,7 +47,7 @@ function collect(turn: Turn, waiting: Amount[]) {
 
 /** The partner team: invitations, affection, gifts, the team level and the feast. */
 export const partners: Feature = {
-  unlock: EUnlockId.KEY_6,
+  unlock: EUnlockId.partners,
 
   requests: [
     request(CMD.CS_PARTNER_UNLOCK_REQ, CMD.SC_PARTNER_UNLOCK_ACK, (turn, { partnerId }) => {

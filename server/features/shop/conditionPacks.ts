@@ -110,7 +110,7 @@ function take(turn: Turn, id: number): Amount[] {
 
 /** Gift packs that open for some hours when a role runs short of something or reaches a step. */
 export const conditionPacks: Feature = {
-  unlock: EUnlockId.KEY_25,
+  unlock: EUnlockId.conditionPacks,
 
   requests: [
     request(CMD.CS_PAY_CONDITION_BAG_CHANGE_REQ, CMD.SC_PAY_CONDITION_BAG_CHANGE_ACK, (turn, { conditionId, arg1 }) => {

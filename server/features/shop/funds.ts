@@ -109,7 +109,7 @@ export const funds: Feature = {
     const all = fundsOf(turn.role);
     for (const type of types) {
       if (!all[type]) {
-        if (type === E_FundType.fund_fish && !isUnlocked(turn.role, EUnlockId.KEY_11)) continue;
+        if (type === E_FundType.fund_fish && !isUnlocked(turn.role, EUnlockId.fishing)) continue;
         all[type] = newRound(type, 1);
         show(turn);
       }

@@ -56,7 +56,7 @@ function compose(turn: Turn): undefined {
 
 /** Talent books with their glyphs and combos, and the talent summon. */
 export const talents: Feature = {
-  unlock: EUnlockId.KEY_50,
+  unlock: EUnlockId.talents,
 
   requests: [
     request(CMD.CS_TALENT_BOOK_UPGRADE_REQ, CMD.SC_TALENT_BOOK_UPGRADE_ACK, (turn, { talentBookId }) => {
@@ -106,7 +106,7 @@ export const talents: Feature = {
       raiseCombo(turn, comboId, false),
     ),
     request(CMD.CS_TALENT_BOOK_GLYPH_COMPOSE_REQ, CMD.SC_TALENT_BOOK_GLYPH_COMPOSE_ACK, compose),
-    summonRequest(TALENT_POOL, EUnlockId.KEY_50, talentPool),
+    summonRequest(TALENT_POOL, EUnlockId.talents, talentPool),
   ],
 
   commands: {

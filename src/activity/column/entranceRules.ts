@@ -60,7 +60,7 @@ const timeLimitedGift: EntranceRule = {
 };
 
 const cardCall = (type: Kind): EntranceRule => ({
-  unlock: EUnlockId.KEY_26,
+  unlock: EUnlockId.cardBattles,
   types: [type],
   redPoint: ({ ActivityId }) => G_ActivityCardCallData.rdpCheck(type, ActivityId),
   tap: ({ ActivityId }) => openUI('UI_ActivityCardCall', type, ActivityId),
@@ -71,28 +71,28 @@ export const entranceRules: Record<number, EntranceRule> = {
   ...offerRules,
 
   1004: {
-    unlock: EUnlockId.KEY_48,
+    unlock: EUnlockId.recharge,
     ...timed(Kind.RECHARGE_ACCUMULATE, Kind.RECHARGE_ACCUMULATE_DAY),
     redPoint: () => askRedPoint('ACTIVITY_1004'),
     tap: () => openUI('UI_RechargeAccumulate'),
   },
 
   1005: {
-    unlock: EUnlockId.KEY_47,
+    unlock: EUnlockId.activities,
     types: [Kind.PASS_WEEK, Kind.PASS_MONTH, Kind.TASK, Kind.SIGNIN, Kind.GIFT],
     redPoint: () => askRedPoint('ACTIVITY_1005'),
     tap: () => openUI('UI_FearlessRoad'),
   },
 
   1007: {
-    unlock: EUnlockId.KEY_31,
+    unlock: EUnlockId.functionHerald,
     when: () => !G_HeraldData.isReceivedAll(),
     redPoint: () => G_HeraldData.isHaveReward(),
     tap: () => openUI('UI_FunUnlockReward'),
   },
 
   1009: {
-    unlock: EUnlockId.KEY_38,
+    unlock: EUnlockId.welfare,
     when: () => App.instance.hasAbility(E_APP_ABILITY.SHARE),
     redPoint: () => G_WelfareData.isHaveReward(),
     tap: () => openUI('UI_Welfare'),
@@ -100,28 +100,28 @@ export const entranceRules: Record<number, EntranceRule> = {
   },
 
   1010: {
-    unlock: EUnlockId.KEY_47,
+    unlock: EUnlockId.activities,
     ...timed(Kind.CELEBRATION),
     redPoint: () => G_CelebrationData.isCelebrationRedPoint(),
     tap: () => openUI('UI_Celebration'),
   },
 
   1011: {
-    unlock: EUnlockId.KEY_47,
+    unlock: EUnlockId.activities,
     ...timed(Kind.OPENING),
     redPoint: () => G_ActivityOpeningData.isHaveRedPoint(),
     tap: () => G_ActivityOpeningData.openActivityOpening(),
   },
 
   1012: {
-    unlock: EUnlockId.KEY_47,
+    unlock: EUnlockId.activities,
     ...timed(Kind.LUCK),
     redPoint: () => askRedPoint('ACTIVITY_1012'),
     tap: () => openUI('UI_Luck'),
   },
 
   1014: {
-    unlock: EUnlockId.KEY_39,
+    unlock: EUnlockId.signIn,
     when: () => G_SevenDaySignInData.getAllSignInDays() < G_SevenDaySignInData.__signInDays__,
     redPoint: () => G_SevenDaySignInData.getCanSignInDays() > 0,
     tap: () => openUI('UI_SevenDaySignIn'),
@@ -129,7 +129,7 @@ export const entranceRules: Record<number, EntranceRule> = {
   },
 
   1017: {
-    unlock: EUnlockId.KEY_67,
+    unlock: EUnlockId.guildWar,
     when: () => G_HerosCanyonData.isRunning(),
     redPoint: () => askRedPoint('HEROS_CANYAN_ENTRACE'),
     tap: () => openUI('UI_HerosCanyon'),

@@ -49,7 +49,7 @@ export function oneYuanOfferSeen(): void {
 /** The entrances of the shop and its offers, by id. */
 export const offerRules: Record<number, EntranceRule> = {
   1001: {
-    unlock: EUnlockId.KEY_16,
+    unlock: EUnlockId.firstPurchase,
     when: () => !pay().isReceivedAllCharge(EChargeType.firstPay),
     redPoint: () =>
       !LocalStorage.get(keyOfToday(ELocalStorage.firstRechargeRed)) ||
@@ -60,13 +60,13 @@ export const offerRules: Record<number, EntranceRule> = {
   },
 
   1002: {
-    unlock: EUnlockId.KEY_18,
+    unlock: EUnlockId.valuePacks,
     redPoint: () => pay().judgeFreeGift() || pay().isHaveFunRed() || pay().rdpCheckMonthPay(),
     tap: () => openUI('UI_ValuePack'),
   },
 
   1003: {
-    unlock: EUnlockId.KEY_36,
+    unlock: EUnlockId.shop,
     async tap() {
       await ShopData.Instance.sendShopInfoReq(ITEM_SHOP);
       await openUI('UI_ShopMain', ITEM_SHOP);
@@ -74,7 +74,7 @@ export const offerRules: Record<number, EntranceRule> = {
   },
 
   1006: {
-    unlock: EUnlockId.KEY_25,
+    unlock: EUnlockId.conditionPacks,
     when: () => conditionPackTimer() > 0,
     timer: conditionPackTimer,
     alwaysTimed: true,
@@ -82,7 +82,7 @@ export const offerRules: Record<number, EntranceRule> = {
   },
 
   1008: {
-    unlock: EUnlockId.KEY_33,
+    unlock: EUnlockId.secondPurchase,
     when: () => pay().isBuyAllFirstPay() && !pay().isBuyAllSecondPay(),
     redPoint: () => !LocalStorage.get(keyOfToday(ELocalStorage.secondRechargeRed)),
     tap() {
@@ -92,7 +92,7 @@ export const offerRules: Record<number, EntranceRule> = {
   },
 
   1013: {
-    unlock: EUnlockId.KEY_18,
+    unlock: EUnlockId.valuePacks,
     when: () => !pay().isBuyOneRMBPay() && !pay().isFirstRechargeTimeEnd(),
     timer: () => pay().getFirstRechargeTime(),
     start: oneYuanOfferSeen,
@@ -108,14 +108,14 @@ export const offerRules: Record<number, EntranceRule> = {
   },
 
   1015: {
-    unlock: EUnlockId.KEY_18,
+    unlock: EUnlockId.valuePacks,
     timer: () => earliest([ERechargeMonthId.MONTH_DOUBLE, ERechargeMonthId.LIFE].map(cardOfferTimer)),
     redPoint: () => pay().rdpCheckMonthPay(),
     tap: () => openUI('UI_ValuePack_MonthLife'),
   },
 
   1016: {
-    unlock: EUnlockId.KEY_63,
+    unlock: EUnlockId.giftOffer,
     when: () => pay().isBuyAnyTypeGift(ERechargeGiftType.type_2) !== ALL_BOUGHT,
     tap() {
       const gift = pay().getGiftNext(ERechargeGiftType.type_2);

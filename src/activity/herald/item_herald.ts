@@ -22,7 +22,7 @@ export class item_herald extends UIbase {
   }
 
   private refresh(): void {
-    const row = G_FunUnlockMgr.isFunUnlock(EUnlockId.KEY_31) ? G_HeraldData.getFirstUnReceiveCfg() : undefined;
+    const row = G_FunUnlockMgr.isFunUnlock(EUnlockId.functionHerald) ? G_HeraldData.getFirstUnReceiveCfg() : undefined;
     this.part('btn_herald').active = row !== undefined;
     if (!row) return;
     showFunctionIcon(this.part('icon', Sprite), row);

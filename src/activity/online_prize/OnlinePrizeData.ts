@@ -51,7 +51,7 @@ export class OnlinePrizeData {
 
   getCanGet(): boolean {
     if (App.instance.isAudit || !this.chance || TimeMgr.Instance.serverTime < this.next_time) return false;
-    return G_FunUnlockMgr.isFunUnlock(EUnlockId.KEY_37);
+    return G_FunUnlockMgr.isFunUnlock(EUnlockId.onlinePrize);
   }
 
   /** Item and count of each sector of the next claim's wheel. */

@@ -124,7 +124,7 @@ export class WelfareData extends SingleBase {
   /** Opens the group share by itself, once a day. */
   checkShareToGroup(): void {
     const key = `${ELocalStorage.shareToGroup}${localDate()}`;
-    if (!G_FunUnlockMgr.isFunUnlock(EUnlockId.KEY_40) || LocalStorage.get(key)) return;
+    if (!G_FunUnlockMgr.isFunUnlock(EUnlockId.groupShare) || LocalStorage.get(key)) return;
     if (this.isReceivedReward(WelfareTypeShareToGroup) || GuideData.Instance.isForce()) return;
     if (!App.instance.hasAbility(E_APP_ABILITY.SHARE)) return;
     void openUITeam('UI_ShareToGroup');

@@ -16,7 +16,7 @@ import {
 } from '../../game/testing/play';
 import { CMD } from '../../net/schema';
 
-const unlocked = [EUnlockId.KEY_5, EUnlockId.KEY_20];
+const unlocked = [EUnlockId.bossChallenge, EUnlockId.challenges];
 
 describe('the boss ladder', () => {
   const play = startPlay();
@@ -79,7 +79,7 @@ describe('the hubs', () => {
   const play = startPlay();
 
   it('count for open entries; locked ones say so, and stay', async () => {
-    await play.newPlayer({ unlocked: [...unlocked, EUnlockId.KEY_35, EUnlockId.KEY_22], items: { 20: 3 } });
+    await play.newPlayer({ unlocked: [...unlocked, EUnlockId.bag, EUnlockId.heroSummon], items: { 20: 3 } });
     await tap('UI_Main', 'challengeBtn');
     await shows('UI_LeaderList', '扫荡次数:6');
     expect(text('UI_LeaderList', 'lbArenaNum')).toBe('未解锁');

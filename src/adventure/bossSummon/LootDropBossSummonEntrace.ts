@@ -10,7 +10,7 @@ import { G_FunUnlockMgr } from '../FunUnlockMgr';
 import { GuideData } from '../guide/GuideData';
 import { TaskData } from '../TaskData';
 
-const summoning = EUnlockId.KEY_21;
+const summoning = EUnlockId.bossSummon;
 
 /** The main screen's button for summoning bosses: the way to its opening at first, then the keys. */
 export class LootDropBossSummonEntrace extends UIbase {
@@ -34,7 +34,7 @@ export class LootDropBossSummonEntrace extends UIbase {
 
   onTap(): void {
     playSound(Effect_Enum.click);
-    GuideData.Instance.setDelay(GUIDE_KEY.KEY_37);
+    GuideData.Instance.setDelay(GUIDE_KEY.homeBoss);
     if (G_FunUnlockMgr.checkUnlockAndTip(summoning)) void openUI('UI_LootDropBossSummon');
   }
 

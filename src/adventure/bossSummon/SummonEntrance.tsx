@@ -16,7 +16,7 @@ export function SummonEntrance(): Element {
       click={clickOf(LootDropBossSummonEntrace, 'onTap')}
       use={[
         LootDropBossSummonEntrace,
-        [item_funUnlockCtr, { unlockId: EUnlockId.KEY_21 }],
+        [item_funUnlockCtr, { unlockId: EUnlockId.bossSummon }],
         [RedPoint, { redPointType: ['LOOTDROP_BOSS_SUMMON'] }],
       ]}
     >

@@ -73,7 +73,7 @@ export class UI_LootDropBossSummon extends PopWindow {
   }
 
   override onfadeFinished(): void {
-    GuideData.Instance.runDelay(GUIDE_KEY.KEY_37);
+    GuideData.Instance.runDelay(GUIDE_KEY.homeBoss);
   }
 
   private get boss() {
@@ -158,14 +158,14 @@ export class UI_LootDropBossSummon extends PopWindow {
   }
 
   private offerCard(card: ERechargeMonthId | undefined): void {
-    if (G_FunUnlockMgr.isFunUnlock(EUnlockId.KEY_18)) void openUI('UI_ValuePack_MonthLife', card);
+    if (G_FunUnlockMgr.isFunUnlock(EUnlockId.valuePacks)) void openUI('UI_ValuePack_MonthLife', card);
     else void GameMgr.Instance.showTips('LootDropSummon_Tips15');
   }
 
   // Summoning
 
   private _onBtnSummon(): void {
-    GuideData.Instance.doGuide(GUIDE_KEY.KEY_49);
+    GuideData.Instance.doGuide(GUIDE_KEY.bossSummon);
     const { boss } = this;
     const obstacle = boss && obstacleTo(boss);
     if (boss && !obstacle) {

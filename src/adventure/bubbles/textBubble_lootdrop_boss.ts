@@ -14,7 +14,7 @@ enum Tip {
 }
 
 function currentTip(): Tip | undefined {
-  if (!G_FunUnlockMgr.isFunUnlock(EUnlockId.KEY_21)) return Tip.locked;
+  if (!G_FunUnlockMgr.isFunUnlock(EUnlockId.bossSummon)) return Tip.locked;
   const { bossKey, bossKeyMax } = RoleData.Instance.roleChest;
   return bossKey >= bossKeyMax ? Tip.keysFull : undefined;
 }

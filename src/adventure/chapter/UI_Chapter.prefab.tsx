@@ -135,7 +135,7 @@ export default prefab(() => (
         size={68}
         x={-250}
         click={tap('onClick_btn_hero')}
-        {...needs(EUnlockId.KEY_23)}
+        {...needs(EUnlockId.heroes)}
       />
       <PrimaryButton name="btnBattle" text="战斗" w={280} h={92} click={tap('battle')} />
       <Text role="heading" name="txt_completed" text="已全部通关" />
@@ -146,7 +146,7 @@ export default prefab(() => (
         size={68}
         x={250}
         click={tap('changeMount')}
-        {...needs(EUnlockId.KEY_3)}
+        {...needs(EUnlockId.mounts)}
       />
     </node>
   </Popup>

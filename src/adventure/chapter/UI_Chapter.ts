@@ -27,7 +27,7 @@ const MaxStepLv = 5;
 const arrowHeight = 37.3;
 const bossArrowHeight = 52;
 /** The function under which the funds open. */
-const fundFunction = EUnlockId.KEY_30;
+const fundFunction = EUnlockId.levelFund;
 
 /** The level to fight next: its opponent, its place in the group of five, its rewards and the next chapter reward. */
 export class UI_Chapter extends PopWindow {
@@ -138,7 +138,7 @@ export class UI_Chapter extends PopWindow {
   // Buttons
 
   battle(): void {
-    GuideData.Instance.doGuide(GUIDE_KEY.KEY_3);
+    GuideData.Instance.doGuide(GUIDE_KEY.ventureChallenge);
     if (!AdventureData.Instance.completed) void BattleMode.Enter(EBattleMode.PVE);
   }
 

@@ -25,7 +25,7 @@ describe('the chapters', () => {
   const play = startPlay();
 
   async function openChapter(passed: number, level = 1): Promise<void> {
-    await play.newPlayer({ level, unlocked: [EUnlockId.KEY_1], commands: [`skiprl ${passed}`] });
+    await play.newPlayer({ level, unlocked: [EUnlockId.chapters], commands: [`skiprl ${passed}`] });
     await tap('UI_Main', 'nav_4');
     await opened('UI_Chapter');
   }

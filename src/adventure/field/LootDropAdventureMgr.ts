@@ -464,7 +464,7 @@ export class LootDropAdventureMgr extends SingleBase {
   /** The keys are at their cap, so that further stones bring none. */
   rdpCheckLootDropBossSummon(): boolean {
     const { bossKey, bossKeyMax } = RoleData.Instance.roleChest;
-    return G_FunUnlockMgr.isFunUnlock(EUnlockId.KEY_21) && bossKey >= bossKeyMax;
+    return G_FunUnlockMgr.isFunUnlock(EUnlockId.bossSummon) && bossKey >= bossKeyMax;
   }
 }
 

@@ -21,7 +21,7 @@ const comboFrame = 'comboframe';
 const leastTail = 0.1;
 
 /** Steps of the guide that point into the window for dropped equipment. */
-const pickSteps: readonly unknown[] = [GUIDE_KEY.KEY_18, GUIDE_KEY.KEY_19, GUIDE_KEY.KEY_20];
+const pickSteps: readonly unknown[] = [GUIDE_KEY.equipWear, GUIDE_KEY.equipReplace, GUIDE_KEY.equipResolve];
 
 /** The hero, who strikes once for each tap. */
 export class LootDropNpcHero extends LootDropNpc {
@@ -153,8 +153,8 @@ export class LootDropNpcHeroAct extends LootDropNpcAct<LootDropNpcHero> {
   private guide(): void {
     const guide = GuideData.Instance;
     const { nowStepKey: key, nextStepKey: next } = guide;
-    if (key !== GUIDE_KEY.KEY_1 && key !== GUIDE_KEY.KEY_60) return;
-    if (key === GUIDE_KEY.KEY_1 && next === key) {
+    if (key !== GUIDE_KEY.mainBtnStake && key !== GUIDE_KEY.mainBtnStakequick) return;
+    if (key === GUIDE_KEY.mainBtnStake && next === key) {
       guide.setDelay(key);
       guide.runDelay(key, 1);
     } else if (pickSteps.includes(next)) {

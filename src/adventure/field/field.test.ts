@@ -87,7 +87,7 @@ describe('the idle fight', () => {
     await until(() => adventure.getNpcBoss() && actors.bothStand, 'the boss');
   }
 
-  const bossFighter = { level: 30, unlocked: [EUnlockId.KEY_21], commands: ['addboexp 1400'] };
+  const bossFighter = { level: 30, unlocked: [EUnlockId.bossSummon], commands: ['addboexp 1400'] };
 
   it('a tap is a stone and a hit; the kill drops a piece, and the next monster waits until it is picked up', async () => {
     await play.newPlayer({ level: 30 });
@@ -191,7 +191,7 @@ describe('the idle fight', () => {
   });
 
   it('the automatic mode breaks down what it need not keep, stops at a tap, and ends with the stones', async () => {
-    await play.newPlayer({ level: 30, unlocked: [EUnlockId.KEY_19] });
+    await play.newPlayer({ level: 30, unlocked: [EUnlockId.automaticFight] });
     const start = async () => {
       await tap('UI_Main', 'autoModeBtn');
       await opened('UI_AutoMode');
@@ -269,7 +269,7 @@ describe('the idle fight', () => {
   });
 
   it('extra rewards that drop behind a battle wait for the main screen', async () => {
-    await play.newPlayer({ level: 30, unlocked: [EUnlockId.KEY_1] });
+    await play.newPlayer({ level: 30, unlocked: [EUnlockId.chapters] });
     await tap('UI_Main', 'nav_4');
     await tap('UI_Chapter', 'btnBattle');
     await opened('UI_Battle');
@@ -302,7 +302,7 @@ describe('the idle fight', () => {
     await pass(6);
     expect(hint()).toBeUndefined();
     await until(hint, 'the hint to return', 61);
-    await play.command(`fununlock ${EUnlockId.KEY_21}`);
+    await play.command(`fununlock ${EUnlockId.bossSummon}`);
     expect(hint()).toBeUndefined();
     await play.command('addboexp 3000');
     expect(hint()).toBe('次数已满');

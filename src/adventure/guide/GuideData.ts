@@ -29,7 +29,7 @@ const retryAfter = 2500;
 const mostRetries = 5;
 
 /** These steps lie in the window of a dropped piece, which opens only while nothing pauses the picking. */
-const pickSteps: readonly string[] = [GUIDE_KEY.KEY_18, GUIDE_KEY.KEY_19, GUIDE_KEY.KEY_20];
+const pickSteps: readonly string[] = [GUIDE_KEY.equipWear, GUIDE_KEY.equipReplace, GUIDE_KEY.equipResolve];
 
 /**
  * Leads the player through a feature, one button at a time. A forced step lets only its button be tapped;
@@ -209,7 +209,7 @@ export class GuideData {
     overlay()?.blockTaps(this.isForce());
     if (this.isForce()) EventMgr.Instance.GameEvent.Dispatch(SDK_REPORT_MSG.track_forceguide, step.Id);
     if (this.isForce() && this.nowStep === 0) {
-      if (key === GUIDE_KEY.KEY_1 && !G_LootDropNpcMgr.bothStand) await this.waitForActors(turn);
+      if (key === GUIDE_KEY.mainBtnStake && !G_LootDropNpcMgr.bothStand) await this.waitForActors(turn);
       if (turn !== this.turn) return;
       this.holdsPause = !pickSteps.includes(this.nextStepKey ?? '');
       if (this.holdsPause) openWindow('Scene_main')?.changeEquipPause(EPAUSEREASON.GUIDE);

@@ -42,7 +42,7 @@ function force(group: number): void {
 
 describe('the guide', () => {
   const play = startPlay();
-  const ladderOpen = { unlocked: [EUnlockId.KEY_1, EUnlockId.KEY_5, EUnlockId.KEY_20, EUnlockId.KEY_35] };
+  const ladderOpen = { unlocked: [EUnlockId.chapters, EUnlockId.bossChallenge, EUnlockId.challenges, EUnlockId.bag] };
 
   it('points at the task after three idle seconds, and from there at where the task is done', async () => {
     await play.newPlayer();
@@ -98,7 +98,7 @@ describe('the guide', () => {
     await play.newPlayer(ladderOpen);
     void UIFramework.push('UI_GetItem', [{ key: 1, value: 1 }]);
     await opened('UI_GetItem');
-    for (const id of [EUnlockId.KEY_19, EUnlockId.KEY_44]) await play.command(`fununlock ${id}`);
+    for (const id of [EUnlockId.automaticFight, EUnlockId.anvil]) await play.command(`fununlock ${id}`);
     await dismiss('UI_GetItem');
     await opened('UI_FunUnlock', 2);
     await dismiss('UI_Story');

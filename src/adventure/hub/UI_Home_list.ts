@@ -45,7 +45,7 @@ export class UI_Home_list extends PopWindow {
 
   override init(): void {
     this.refresh();
-    if (isOpen(EUnlockId.KEY_4)) void this.fetchTerritory();
+    if (isOpen(EUnlockId.territory)) void this.fetchTerritory();
   }
 
   private async fetchTerritory(): Promise<void> {
@@ -61,21 +61,21 @@ export class UI_Home_list extends PopWindow {
     const idleWorkers = TerritoryData.Instance.idlePeonNum;
     showEntry(this.part('btn_bag'), { open: true, badge: waits('BAG') });
     showEntry(this.part('Territory'), {
-      open: isOpen(EUnlockId.KEY_4),
+      open: isOpen(EUnlockId.territory),
       counter: `闲置苦工:${idleWorkers}`,
       badge: idleWorkers > 0 ? E_REDPOINT_TYPE.PEON : waits('TERRITORY'),
     });
     showEntry(this.part('btn_teampartner'), {
-      open: isOpen(EUnlockId.KEY_6),
+      open: isOpen(EUnlockId.partners),
       counter: `盛宴次数:${PartnerData.Instance.rolePartner?.feastCount ?? 0}`,
       badge: waits('TEAMPARTNER'),
     });
     showEntry(this.part('btn_drawHero'), {
-      open: isOpen(EUnlockId.KEY_22),
+      open: isOpen(EUnlockId.heroSummon),
       counter: `招募券：${RoleData.Instance.heroTicket}`,
       badge: waits('DRAWHERO'),
     });
-    showEntry(this.part('btn_suit'), { open: isOpen(EUnlockId.KEY_73), badge: EquipData.Instance.suitRedPoint() });
+    showEntry(this.part('btn_suit'), { open: isOpen(EUnlockId.suits), badge: EquipData.Instance.suitRedPoint() });
   }
 
   // Entries
@@ -86,27 +86,27 @@ export class UI_Home_list extends PopWindow {
   }
 
   territory(): void {
-    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_4)) return;
+    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.territory)) return;
     // The territory goes on with the guide once it has built its carts.
-    GuideData.Instance.setDelay(GUIDE_KEY.KEY_22);
+    GuideData.Instance.setDelay(GUIDE_KEY.homeTerritory);
     void openUI('UI_Territory');
     this.close();
   }
 
   brigade(): void {
-    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_6)) return;
-    void guideOpenUI([GUIDE_KEY.KEY_27, GUIDE_KEY.KEY_43], 'UI_BrigadeMain');
+    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.partners)) return;
+    void guideOpenUI([GUIDE_KEY.homeBrigade, GUIDE_KEY.partnerGift], 'UI_BrigadeMain');
     this.close();
   }
 
   draw_hero(): void {
-    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_22)) return;
-    void guideOpenUI(GUIDE_KEY.KEY_50, 'UI_DrawHero');
+    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.heroSummon)) return;
+    void guideOpenUI(GUIDE_KEY.homePub, 'UI_DrawHero');
     this.close();
   }
 
   B_suit(): void {
-    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_73)) return;
+    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.suits)) return;
     void openUI('UI_Equipsuit_Wear');
     this.close();
   }

@@ -40,87 +40,87 @@ export class UI_LeaderList extends PopWindow {
     this.refresh();
     const again = () => this.valid && this.refresh();
     const battles = BattleData.Instance;
-    if (isOpen(EUnlockId.KEY_5) && !battles.bossChallengeInfo) void battles.reqBossChallengeInfo(again);
-    if (!isOpen(EUnlockId.KEY_12)) return;
+    if (isOpen(EUnlockId.bossChallenge) && !battles.bossChallengeInfo) void battles.reqBossChallengeInfo(again);
+    if (!isOpen(EUnlockId.tower)) return;
     TowerData.Instance.towerInfo().then(again, error => logger.warn('The tower did not answer', error));
   }
 
   private refresh(): void {
     const ladder = BattleData.Instance.bossChallengeInfo;
     showEntry(this.part('btnBossChallenge'), {
-      open: isOpen(EUnlockId.KEY_5),
+      open: isOpen(EUnlockId.bossChallenge),
       counter: ladder && `扫荡次数:${ladder.swapCount}`,
       badge: BattleData.Instance.isBossChallengeRed(),
     });
     const arena = ArenaData.Instance;
     showEntry(this.part('btnArena'), {
-      open: isOpen(EUnlockId.KEY_2),
+      open: isOpen(EUnlockId.arena),
       counter: arena.arenaNtf && `挑战次数:${arena.arenaNtf.challengeCount}`,
       badge: arena.isHaveChallengeNum(),
     });
     const tower = TowerData.Instance;
     showEntry(this.part('btnTower'), {
-      open: isOpen(EUnlockId.KEY_12),
+      open: isOpen(EUnlockId.tower),
       counter: tower.roleTower && `当前层数:${tower.roleTower.curTowerLevel}`,
       badge: tower.hasRedPoint(),
     });
     const fights = G_WorldBossData.getBossChallengeCount();
     showEntry(this.part('btn_worldBoss'), {
-      open: isOpen(EUnlockId.KEY_7),
+      open: isOpen(EUnlockId.worldBoss),
       counter: challengesLeft(fights.limit - fights.num),
     });
     showEntry(this.part('btn_mine'), {
-      open: isOpen(EUnlockId.KEY_43),
+      open: isOpen(EUnlockId.mine),
       counter: challengesLeft(G_MineData.getChallengeLeftTime()),
     });
-    showEntry(this.part('btn_pvp_arena'), { open: isOpen(EUnlockId.KEY_75) });
+    showEntry(this.part('btn_pvp_arena'), { open: isOpen(EUnlockId.crossArena) });
   }
 
   // Entries
 
   async leader(): Promise<void> {
-    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_5)) return;
+    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.bossChallenge)) return;
     // Now, or the end of the tap would drop the guide while the reply is on its way.
-    GuideData.Instance.setDelay(GUIDE_KEY.KEY_15);
+    GuideData.Instance.setDelay(GUIDE_KEY.challengeBoss);
     if (!(await this.ask(() => BattleData.Instance.reqBossChallengeInfo()))) return;
-    void guideOpenUI(GUIDE_KEY.KEY_15, 'UI_Leader');
+    void guideOpenUI(GUIDE_KEY.challengeBoss, 'UI_Leader');
     this.close();
   }
 
   arena(): void {
-    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_2)) return;
-    GuideData.Instance.setDelay(GUIDE_KEY.KEY_10);
+    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.arena)) return;
+    GuideData.Instance.setDelay(GUIDE_KEY.challengeJjc);
     const open = () => {
       if (!this.valid || this.isClose) return;
-      void guideOpenUI(GUIDE_KEY.KEY_10, 'UI_ArenaMain');
+      void guideOpenUI(GUIDE_KEY.challengeJjc, 'UI_ArenaMain');
       this.close();
     };
     ArenaData.Instance.sendArenaReq(() => this.valid && this.scheduleOnce(open, 0.02));
   }
 
   tower(): void {
-    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_12)) return;
-    GuideData.Instance.setDelay(GUIDE_KEY.KEY_13);
+    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.tower)) return;
+    GuideData.Instance.setDelay(GUIDE_KEY.challengeTower);
     this.close();
     void BattleMode.Enter(EBattleMode.TOWER);
   }
 
   worldBoss(): void {
-    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_7)) return;
-    GuideData.Instance.setDelay(GUIDE_KEY.KEY_52);
+    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.worldBoss)) return;
+    GuideData.Instance.setDelay(GUIDE_KEY.challengeWorldboss);
     this.close();
     void openUI('UI_WorldBoss');
   }
 
   mine(): void {
-    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_43)) return;
-    GuideData.Instance.setDelay(GUIDE_KEY.KEY_63);
+    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.mine)) return;
+    GuideData.Instance.setDelay(GUIDE_KEY.challengeStorm);
     this.close();
     void openUI('UI_Mine');
   }
 
   crossArena(): void {
-    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_75)) return;
+    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.crossArena)) return;
     this.close();
     const running = G_ActivityPvpArenaData.isActivityBattleStart();
     void openUI(running ? 'UI_ActivityPvpArena' : 'UI_ActivityPvpArenaPreview');

@@ -27,7 +27,7 @@ export class AdventureAFKEntrace extends UIbase {
   }
 
   getGuideTarget(key: GUIDE_KEY): Node | undefined {
-    return key === GUIDE_KEY.KEY_78 ? this.part('btn_click') : undefined;
+    return key === GUIDE_KEY.mainAfk ? this.part('btn_click') : undefined;
   }
 
   private refresh(): void {
@@ -47,7 +47,7 @@ export class AdventureAFKEntrace extends UIbase {
   }
 
   open(): void {
-    void GuideData.Instance.runDelay(GUIDE_KEY.KEY_78);
+    void GuideData.Instance.runDelay(GUIDE_KEY.mainAfk);
     void openUI('UI_AdventureAFK');
   }
 }
@@ -60,7 +60,7 @@ export function IdleEntrance(): Element {
         w={92}
         h={100}
         click={clickOf(AdventureAFKEntrace, 'onClickBtn', 'open')}
-        use={[item_funUnlockCtr, { unlockId: EUnlockId.KEY_1 }]}
+        use={[item_funUnlockCtr, { unlockId: EUnlockId.chapters }]}
       >
         <sprite src="UIMain/item_box_1" w={82} h={82} y={11} />
         <node name="root_idle_time" y={-38} active={false}>

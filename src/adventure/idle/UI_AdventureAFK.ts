@@ -26,7 +26,7 @@ export class UI_AdventureAFK extends PopWindow {
   }
 
   override onfadeFinished(): void {
-    void GuideData.Instance.runDelay(GUIDE_KEY.KEY_78);
+    void GuideData.Instance.runDelay(GUIDE_KEY.mainAfk);
   }
 
   private refresh(): void {

@@ -10,7 +10,7 @@ describe('the idle rewards', () => {
   const play = startPlay();
 
   async function open(crystals = 1): Promise<void> {
-    await play.newPlayer({ unlocked: [EUnlockId.KEY_1], items: { [EItemId.spar]: crystals } });
+    await play.newPlayer({ unlocked: [EUnlockId.chapters], items: { [EItemId.spar]: crystals } });
     await tap('UI_Main', 'adventureAFK_entrace/btn_click');
     await opened(AFK);
     await pass(1);

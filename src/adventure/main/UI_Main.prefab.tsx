@@ -177,7 +177,7 @@ function Fight(): Element {
         name="anvilBtn"
         tone="blue"
         icon="FunUnlock/anvil"
-        unlock={EUnlockId.KEY_44}
+        unlock={EUnlockId.anvil}
         points={['ANVIL']}
         text={
           <row gap={2}>
@@ -206,7 +206,7 @@ function Fight(): Element {
         name="autoModeBtn"
         tone="green"
         icon="FunUnlock/auto"
-        unlock={EUnlockId.KEY_19}
+        unlock={EUnlockId.automaticFight}
         text={<Text role="note" size={25} text="自动" />}
       >
         <clips name="effect" of={{ turning }} play active={false}>

@@ -203,7 +203,7 @@ export class UI_Main extends UIbase {
 
   private showSuit(): void {
     this.part('suitEffect').active = EquipData.Instance.usedSuitId !== 0;
-    this.setBadge('root_suit', isOpen(EUnlockId.KEY_73) && EquipData.Instance.suitRedPoint(), -5);
+    this.setBadge('root_suit', isOpen(EUnlockId.suits) && EquipData.Instance.suitRedPoint(), -5);
   }
 
   /** Plays all changes of the fight power that have gathered as one. From now on each is shown at once. */
@@ -231,9 +231,9 @@ export class UI_Main extends UIbase {
   }
 
   private showChallengeRedPoint(): void {
-    if (!isOpen(EUnlockId.KEY_20)) return;
+    if (!isOpen(EUnlockId.challenges)) return;
     this.setBadge('challengeBtn', challengeWaits());
-    if (this.askedForBosses || BattleData.Instance.bossChallengeInfo || !isOpen(EUnlockId.KEY_5)) return;
+    if (this.askedForBosses || BattleData.Instance.bossChallengeInfo || !isOpen(EUnlockId.bossChallenge)) return;
     this.askedForBosses = true;
     void BattleData.Instance.reqBossChallengeInfo(() => this.valid && this.showChallengeRedPoint());
   }
@@ -334,57 +334,57 @@ export class UI_Main extends UIbase {
   B_autoMode(): void {
     if (!Scene_main.Instance?.dropNodes.length && !G_LootDropNpcMgr.bothStand) return;
     this.stopAutoMode();
-    void guideOpenUI(GUIDE_KEY.KEY_38, 'UI_AutoMode');
+    void guideOpenUI(GUIDE_KEY.mainAuto, 'UI_AutoMode');
   }
 
   B_showHomeList(): void {
-    void guideOpenUI(GUIDE_KEY.KEY_21, 'UI_Home_list');
+    void guideOpenUI(GUIDE_KEY.mainHome, 'UI_Home_list');
   }
 
   B_challenge(): void {
-    void guideOpenUI(GUIDE_KEY.KEY_9, 'UI_LeaderList');
+    void guideOpenUI(GUIDE_KEY.mainChallenge, 'UI_LeaderList');
   }
 
   B_gotoFight(): void {
-    this.openUnlocked(EUnlockId.KEY_1, 'UI_Chapter', GUIDE_KEY.KEY_2);
+    this.openUnlocked(EUnlockId.chapters, 'UI_Chapter', GUIDE_KEY.mainVenture);
   }
 
   async _onBtnGuild(): Promise<void> {
-    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_9)) return;
+    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.guild)) return;
     // The answer may take a while; further taps must not ask again.
     const button = this.part('nav_1', Button);
     if (!button.interactable) return;
     button.interactable = false;
-    GuideData.Instance.setDelay(GUIDE_KEY.KEY_36);
+    GuideData.Instance.setDelay(GUIDE_KEY.mainGuild);
     try {
       await G_GuildData.requestSelfGuildInfo();
     } finally {
       button.interactable = true;
     }
     const page = G_GuildData.__selfGuildId__ ? 'UI_Guild' : 'UI_GuildSearch';
-    void guideOpenUI(GUIDE_KEY.KEY_36, page);
+    void guideOpenUI(GUIDE_KEY.mainGuild, page);
   }
 
   _onBtnPet(): void {
-    this.openUnlocked(EUnlockId.KEY_8, 'UI_Pet', GUIDE_KEY.KEY_29);
+    this.openUnlocked(EUnlockId.pets, 'UI_Pet', GUIDE_KEY.mainPet);
   }
 
   B_mount(): void {
-    this.openUnlocked(EUnlockId.KEY_3, 'UI_MountInfo', GUIDE_KEY.KEY_11);
+    this.openUnlocked(EUnlockId.mounts, 'UI_MountInfo', GUIDE_KEY.mainMount);
   }
 
   B_anvil(): void {
-    void guideOpenUI(GUIDE_KEY.KEY_7, 'UI_Anvil');
+    void guideOpenUI(GUIDE_KEY.mainStakelv, 'UI_Anvil');
   }
 
   async B_cards(): Promise<void> {
-    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_10)) return;
-    const window = await guideOpenUI<UIbase & { showCardsList(): void }>(GUIDE_KEY.KEY_16, 'UI_Card');
+    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.cards)) return;
+    const window = await guideOpenUI<UIbase & { showCardsList(): void }>(GUIDE_KEY.mainCard, 'UI_Card');
     window?.showCardsList();
   }
 
   B_fish(): void {
-    this.openUnlocked(EUnlockId.KEY_11, 'UI_Fish', GUIDE_KEY.KEY_39);
+    this.openUnlocked(EUnlockId.fishing, 'UI_Fish', GUIDE_KEY.mainFish);
   }
 
   B_goToMail(): void {
@@ -392,7 +392,7 @@ export class UI_Main extends UIbase {
   }
 
   B_spar(): void {
-    if (!App.instance.isAudit) this.openUnlocked(EUnlockId.KEY_18, 'UI_ValuePack_Spar');
+    if (!App.instance.isAudit) this.openUnlocked(EUnlockId.valuePacks, 'UI_ValuePack_Spar');
   }
 
   B_suit(): void {

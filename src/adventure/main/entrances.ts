@@ -12,24 +12,24 @@ import type { Entrance } from './MainButtons';
 
 // biome-ignore format: one entrance a line
 export const leftEntrances: readonly Entrance[] = [
-  { name: 'mailBtn', text: '邮件', icon: 'UIMainWin/UI_Mail/mail_ic_03', unlock: EUnlockId.KEY_34, does: 'B_goToMail' },
+  { name: 'mailBtn', text: '邮件', icon: 'UIMainWin/UI_Mail/mail_ic_03', unlock: EUnlockId.mail, does: 'B_goToMail' },
   IdleEntrance,
-  { name: 'mountBtn', text: '坐骑', icon: 'FunUnlock/mount', unlock: EUnlockId.KEY_3, does: 'B_mount', points: ['MOUNT_LVUP'], badge: MountBadge },
-  { name: 'root_suit', text: '套装', icon: 'FunUnlock/suit', unlock: EUnlockId.KEY_73, does: 'B_suit', rays: 'suitEffect' },
+  { name: 'mountBtn', text: '坐骑', icon: 'FunUnlock/mount', unlock: EUnlockId.mounts, does: 'B_mount', points: ['MOUNT_LVUP'], badge: MountBadge },
+  { name: 'root_suit', text: '套装', icon: 'FunUnlock/suit', unlock: EUnlockId.suits, does: 'B_suit', rays: 'suitEffect' },
 ];
 
 // biome-ignore format: one entrance a line
 export const rightEntrances: readonly Entrance[] = [
-  { name: 'nav_4', text: '冒险', icon: 'FunUnlock/adventure', unlock: EUnlockId.KEY_1, does: 'B_gotoFight' },
-  { name: 'btn_fish', text: '钓鱼', icon: 'FunUnlock/fish', unlock: EUnlockId.KEY_11, does: 'B_fish', badge: FishBadge },
-  { name: 'btn_talent', text: '专精', icon: 'FunUnlock/talent', unlock: EUnlockId.KEY_50, page: 'UI_Talent', guide: [GUIDE_KEY.KEY_70], badge: TalentBadge },
+  { name: 'nav_4', text: '冒险', icon: 'FunUnlock/adventure', unlock: EUnlockId.chapters, does: 'B_gotoFight' },
+  { name: 'btn_fish', text: '钓鱼', icon: 'FunUnlock/fish', unlock: EUnlockId.fishing, does: 'B_fish', badge: FishBadge },
+  { name: 'btn_talent', text: '专精', icon: 'FunUnlock/talent', unlock: EUnlockId.talents, page: 'UI_Talent', guide: [GUIDE_KEY.mainTalent], badge: TalentBadge },
 ];
 
 // biome-ignore format: one entrance a line
 export const dockEntrances: readonly Entrance[] = [
-  { name: 'challengeBtn', text: '挑战', icon: 'FunUnlock/boss', unlock: EUnlockId.KEY_20, does: 'B_challenge' },
-  { name: 'btn_pet', text: '随从', icon: 'FunUnlock/pet', unlock: EUnlockId.KEY_8, does: '_onBtnPet', points: ['PET_ENTRACE'], slot: 'root_pet' },
-  { name: 'homeBtn', text: '家园', icon: 'FunUnlock/territory', unlock: EUnlockId.KEY_35, does: 'B_showHomeList', size: 100 },
-  { name: 'btn_card', text: '卡牌', icon: 'FunUnlock/card', unlock: EUnlockId.KEY_10, does: 'B_cards', badge: CardBadge },
-  { name: 'nav_1', text: '公会', icon: 'FunUnlock/guild', unlock: EUnlockId.KEY_9, does: '_onBtnGuild', points: ['GUILD_ENTRACE'] },
+  { name: 'challengeBtn', text: '挑战', icon: 'FunUnlock/boss', unlock: EUnlockId.challenges, does: 'B_challenge' },
+  { name: 'btn_pet', text: '随从', icon: 'FunUnlock/pet', unlock: EUnlockId.pets, does: '_onBtnPet', points: ['PET_ENTRACE'], slot: 'root_pet' },
+  { name: 'homeBtn', text: '家园', icon: 'FunUnlock/territory', unlock: EUnlockId.bag, does: 'B_showHomeList', size: 100 },
+  { name: 'btn_card', text: '卡牌', icon: 'FunUnlock/card', unlock: EUnlockId.cards, does: 'B_cards', badge: CardBadge },
+  { name: 'nav_1', text: '公会', icon: 'FunUnlock/guild', unlock: EUnlockId.guild, does: '_onBtnGuild', points: ['GUILD_ENTRACE'] },
 ];

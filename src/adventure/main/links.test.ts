@@ -60,10 +60,10 @@ it.each([
 });
 
 it('a closed challenge tells what opens it', async () => {
-  await play.newPlayer({ unlocked: [EUnlockId.KEY_20] });
+  await play.newPlayer({ unlocked: [EUnlockId.challenges] });
   await tap('UI_Main', 'challengeBtn');
   await opened('UI_LeaderList');
-  const entries = { btn_worldBoss: EUnlockId.KEY_7, btn_mine: EUnlockId.KEY_43, btn_pvp_arena: EUnlockId.KEY_75 };
+  const entries = { btn_worldBoss: EUnlockId.worldBoss, btn_mine: EUnlockId.mine, btn_pvp_arena: EUnlockId.crossArena };
   for (const [entry, id] of Object.entries(entries)) {
     await tap('UI_LeaderList', entry);
     await tipped(G_FunUnlockMgr.getUnlockTip(id), 2);

@@ -18,7 +18,7 @@ import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
 
 const waits = (key: E_REDPOINT) => RedPointMgr.Instance.redPointData(key);
 
-const homeFunctions = [EUnlockId.KEY_4, EUnlockId.KEY_22, EUnlockId.KEY_6];
+const homeFunctions = [EUnlockId.territory, EUnlockId.heroSummon, EUnlockId.partners];
 const homePoints: readonly E_REDPOINT[] = ['TERRITORY', 'DRAWHERO', 'TEAMPARTNER'];
 
 /** The bag counts from the beginning, the rest once all of the home is open. Idle workers come first. */
@@ -34,8 +34,8 @@ export function homeBadge(unlockId: EUnlockId): E_REDPOINT_TYPE | undefined {
 
 export function challengeWaits(): boolean {
   return Boolean(
-    (isOpen(EUnlockId.KEY_2) && ArenaData.Instance.isHaveChallengeNum()) ||
-      (isOpen(EUnlockId.KEY_5) && BattleData.Instance.isBossChallengeRed()) ||
+    (isOpen(EUnlockId.arena) && ArenaData.Instance.isHaveChallengeNum()) ||
+      (isOpen(EUnlockId.bossChallenge) && BattleData.Instance.isBossChallengeRed()) ||
       G_WorldBossData.rdpCheckChallenge() ||
       G_MineData.rdpCheckCanOccupy() ||
       G_MineData.rdpCheckOthersChallenge(true) ||

@@ -159,7 +159,7 @@ describe('arriving', () => {
 
 it('a lost connection comes back with all that changed meanwhile, and new functions are presented', async () => {
   await arrive();
-  const roleBase = { coin: 777, fightPower: 900, baseLevel: 4, funUnlock: { [EUnlockId.KEY_1]: 1 } };
+  const roleBase = { coin: 777, fightPower: 900, baseLevel: 4, funUnlock: { [EUnlockId.chapters]: 1 } };
   receive(CMD.SC_STARTUP_INFO_NTF, serverproto.SCStartupInfoNtf, { roleBase });
   await play(1);
   const level = item_attribute.Instance!.part('levelName', Label).text;
@@ -177,14 +177,14 @@ describe('buttons', () => {
   it('a closed function tells what is missing; it opens when the server says so', async () => {
     await arrive();
     await tap(adventure());
-    expect([isGrey(), tips.splice(0)]).toEqual([true, [[G_FunUnlockMgr.getUnlockTip(EUnlockId.KEY_1)]]]);
+    expect([isGrey(), tips.splice(0)]).toEqual([true, [[G_FunUnlockMgr.getUnlockTip(EUnlockId.chapters)]]]);
 
-    receive(CMD.SC_FUN_UNLOCK_NTF, serverproto.SCFunUnlockNtf, { data: EUnlockId.KEY_1 });
+    receive(CMD.SC_FUN_UNLOCK_NTF, serverproto.SCFunUnlockNtf, { data: EUnlockId.chapters });
     await play(0.5);
     expect([isGrey(), UIFramework.getTop()?.config.name]).toEqual([false, 'UI_FunUnlock']);
     expect(Scene_main.Instance!.makeEquipPause).toBe(true);
     // The next one follows it.
-    receive(CMD.SC_FUN_UNLOCK_NTF, serverproto.SCFunUnlockNtf, { data: EUnlockId.KEY_8 });
+    receive(CMD.SC_FUN_UNLOCK_NTF, serverproto.SCFunUnlockNtf, { data: EUnlockId.pets });
     await play(3.5);
     expect(UIFramework.getTop()?.ui?.part('lb_name', Label).text).toBe('随从');
     await play(3.5);
@@ -199,11 +199,11 @@ describe('buttons', () => {
 
   it.each([
     ['the home is closed', [], ['BAG', 'TERRITORY'], false],
-    ['the bag counts alone', [EUnlockId.KEY_35], ['BAG'], true],
-    ['the territory waits for all of the home', [EUnlockId.KEY_35, EUnlockId.KEY_4], ['TERRITORY'], false],
+    ['the bag counts alone', [EUnlockId.bag], ['BAG'], true],
+    ['the territory waits for all of the home', [EUnlockId.bag, EUnlockId.territory], ['TERRITORY'], false],
     [
       'all of the home is open',
-      [EUnlockId.KEY_35, EUnlockId.KEY_4, EUnlockId.KEY_22, EUnlockId.KEY_6],
+      [EUnlockId.bag, EUnlockId.territory, EUnlockId.heroSummon, EUnlockId.partners],
       ['TERRITORY'],
       true,
     ],

@@ -85,7 +85,7 @@ export class item_task extends UIbase {
     const task = TaskData.Instance.getNowMainTask();
     if (!task || openWindow('UI_Drama')?.node.active) return;
     playSound(Effect_Enum.click);
-    GuideData.Instance.setDelay(GUIDE_KEY.KEY_6);
+    GuideData.Instance.setDelay(GUIDE_KEY.mainTask);
     if (this.canGetPrize) void this.claim(task);
     else this.lead(task);
   }

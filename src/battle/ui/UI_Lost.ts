@@ -21,7 +21,7 @@ export class UI_Lost extends MiddleWindow {
 
   override init(..._args: unknown[]): void {
     playSound(Effect_Enum.battlelose);
-    this.part('pet').active = G_FunUnlockMgr.isFunUnlock(EUnlockId.KEY_8);
+    this.part('pet').active = G_FunUnlockMgr.isFunUnlock(EUnlockId.pets);
     battleSources.tower.setAutoFight(false);
   }
 

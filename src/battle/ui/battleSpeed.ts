@@ -12,7 +12,7 @@ export function nextBattleSpeed(): void {
   data.battleSpeed = (data.battleSpeed % most) + 1;
   if (most > 1) return;
   void showTips('BattleSpeed_Unlock');
-  if (!G_FunUnlockMgr.isFunUnlock(EUnlockId.KEY_65)) return;
+  if (!G_FunUnlockMgr.isFunUnlock(EUnlockId.battleSpeed)) return;
   const { MONTH, MONTH_DOUBLE } = ERechargeMonthId;
   const card = PayData.Instance.getMonthPayItem(MONTH_DOUBLE) ? MONTH : MONTH_DOUBLE;
   void Helper.openUI('UI_ValuePack_MonthLife', card, false);

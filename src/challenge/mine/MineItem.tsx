@@ -91,7 +91,7 @@ export class MineItem extends UIbase {
     const status = G_MineData.getMineStatus(this.m_mineId);
     if (status === EMineStatus.LOCK) void showTips('txt_mine_tips_33');
     if (status === EMineStatus.LOCK || status === EMineStatus.NONE) return;
-    GuideData.Instance.setDelay(GUIDE_KEY.KEY_65);
+    GuideData.Instance.setDelay(GUIDE_KEY.stormRuins);
     void openUI('UI_MineInfo', this.m_mineId);
   }
 }

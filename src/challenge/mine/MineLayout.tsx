@@ -122,8 +122,8 @@ export class MineLayout extends UIbase {
   private onArea(type: number): void {
     if (type !== this.m_arenaType) this.centre(this.middleOf(type), scrollTime);
     // The next step points at a building, which must have arrived.
-    GuideData.Instance.setDelay(GUIDE_KEY.KEY_64);
-    void GuideData.Instance.runDelay(GUIDE_KEY.KEY_64, scrollTime + 0.05);
+    GuideData.Instance.setDelay(GUIDE_KEY.stormBtnruins);
+    void GuideData.Instance.runDelay(GUIDE_KEY.stormBtnruins, scrollTime + 0.05);
   }
 
   /** Without a position, the first area. */

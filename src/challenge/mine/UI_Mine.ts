@@ -49,12 +49,12 @@ export class UI_Mine extends PopWindow {
   }
 
   override onfadeFinished(): void {
-    void GuideData.Instance.runDelay(GUIDE_KEY.KEY_63);
+    void GuideData.Instance.runDelay(GUIDE_KEY.challengeStorm);
   }
 
   getGuideTarget(key: GUIDE_KEY): Node | null | undefined {
-    if (key === GUIDE_KEY.KEY_64) return this.map.buttonOf('mine_area_swtich_item_5');
-    return key === GUIDE_KEY.KEY_65 ? this.map.buttonOf('mine_item_501') : undefined;
+    if (key === GUIDE_KEY.stormBtnruins) return this.map.buttonOf('mine_area_swtich_item_5');
+    return key === GUIDE_KEY.stormRuins ? this.map.buttonOf('mine_item_501') : undefined;
   }
 
   override update(seconds: number): void {

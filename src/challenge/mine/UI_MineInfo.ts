@@ -24,7 +24,7 @@ export class UI_MineInfo extends PopWindow {
     super.InitUI();
     this.bindTouchEnd('btn_occupy', () => {
       this.challenge(EMineChallengeType.OCCUPY);
-      GuideData.Instance.doGuide(GUIDE_KEY.KEY_66);
+      GuideData.Instance.doGuide(GUIDE_KEY.ruinsOccupy);
     });
     this.bindTouchEnd('btn_challenge', () => this.challenge(EMineChallengeType.CHALLENGE));
     this.bindTouchEnd('btn_challenge_time', () => this.ask(() => G_MineData.confirmAddChallengeTime()));
@@ -43,11 +43,11 @@ export class UI_MineInfo extends PopWindow {
   }
 
   override onfadeFinished(): void {
-    void GuideData.Instance.runDelay(GUIDE_KEY.KEY_65);
+    void GuideData.Instance.runDelay(GUIDE_KEY.stormRuins);
   }
 
   getGuideTarget(key: GUIDE_KEY): Node | undefined {
-    return key === GUIDE_KEY.KEY_66 ? this.part('btn_occupy') : undefined;
+    return key === GUIDE_KEY.ruinsOccupy ? this.part('btn_occupy') : undefined;
   }
 
   override update(seconds: number): void {

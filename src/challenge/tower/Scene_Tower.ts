@@ -97,7 +97,7 @@ export class Scene_Tower extends UIbase {
   async UILoaded(): Promise<void> {
     SoundMgr.Instance.shieldSound = true;
     await this.toNewFloor();
-    sources.runDelay(GUIDE_KEY.KEY_13);
+    sources.runDelay(GUIDE_KEY.challengeTower);
   }
 
   closeWin(): void {

@@ -176,7 +176,7 @@ export class UI_Tower extends UIbase {
     const tower = TowerData.Instance;
     if (!scene || this.waiting || scene.battling) return;
     if (UIFramework.getTop() !== this.page && !AutoTowerMgr.autoFight) return;
-    sources.doGuide(GUIDE_KEY.KEY_14);
+    sources.doGuide(GUIDE_KEY.towerChallenge);
     if (!tower.currentCfg) {
       AutoTowerMgr.autoFight = false;
       void showTips('已经到达最高层');
@@ -256,18 +256,18 @@ export class UI_Tower extends UIbase {
   }
 
   openbox(): void {
-    sources.doGuide(GUIDE_KEY.KEY_14);
+    sources.doGuide(GUIDE_KEY.towerChallenge);
     void Scene_Tower.Instance?.openbox();
   }
 
   clean(): void {
-    sources.doGuide(GUIDE_KEY.KEY_14);
+    sources.doGuide(GUIDE_KEY.towerChallenge);
     void Scene_Tower.Instance?.sweep();
   }
 
   chooseBuff(): void {
     if (AutoTowerMgr.autoBufSelect) return;
-    sources.doGuide(GUIDE_KEY.KEY_14);
+    sources.doGuide(GUIDE_KEY.towerChallenge);
     void Helper.openUI('UI_ChoseBuff');
   }
 

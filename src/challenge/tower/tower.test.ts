@@ -189,7 +189,7 @@ describe('the climb', () => {
     await play.newPlayer({ level: 28, unlocked: [20, 12] });
     const guide = GuideData.Instance;
     guide.run(13);
-    for (const key of [GUIDE_KEY.KEY_9, GUIDE_KEY.KEY_13, GUIDE_KEY.KEY_14]) {
+    for (const key of [GUIDE_KEY.mainChallenge, GUIDE_KEY.challengeTower, GUIDE_KEY.towerChallenge]) {
       await pass(2);
       expect(guide.nowStepKey).toBe(key);
       await touch(findGuideTarget(key)!.node);

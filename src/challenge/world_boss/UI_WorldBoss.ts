@@ -46,7 +46,7 @@ export class UI_WorldBoss extends PopWindow {
   }
 
   override onfadeFinished(): void {
-    void GuideData.Instance.runDelay(GUIDE_KEY.KEY_52);
+    void GuideData.Instance.runDelay(GUIDE_KEY.challengeWorldboss);
   }
 
   override update(seconds: number): void {
@@ -82,7 +82,7 @@ export class UI_WorldBoss extends PopWindow {
   }
 
   private challenge(): void {
-    GuideData.Instance.doGuide(GUIDE_KEY.KEY_53);
+    GuideData.Instance.doGuide(GUIDE_KEY.worldbossChallenge);
     void this.ask(async () => {
       const { num, limit } = G_WorldBossData.getBossChallengeCount();
       if (num >= limit) throw 'txt_worldboss_challenge_num_not_enough';

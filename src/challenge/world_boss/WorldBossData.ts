@@ -166,7 +166,7 @@ export class WorldBossData extends SingleBase {
   }
 
   rdpCheckChallenge(): boolean {
-    return this.m_battleCount < this.m_battleCountLimit && G_FunUnlockMgr.isFunUnlock(EUnlockId.KEY_7);
+    return this.m_battleCount < this.m_battleCountLimit && G_FunUnlockMgr.isFunUnlock(EUnlockId.worldBoss);
   }
 
   setBossData(boss: Boss | null, role: serverproto.RoleWBoss | null): void {

@@ -358,26 +358,31 @@ export enum EPrivilege {
   key_9 = 9,
   /** Highest battle speed; 1 when missing. */
   key_10 = 10,
+  battleSpeed = key_10,
   key_11 = 11,
   key_12 = 12,
   /** Percentage of a pet's price refunded at its release. */
   key_13 = 13,
+  petRefund = key_13,
   key_14 = 14,
   key_15 = 15,
   key_16 = 16,
   key_17 = 17,
   /** Extra tickets of the partner feast. */
   key_18 = 18,
+  feastTickets = key_18,
   key_19 = 19,
   key_20 = 20,
   key_21 = 21,
   key_22 = 22,
   /** Automatic fishing may speed up. */
   key_23 = 23,
+  fasterFishing = key_23,
   key_24 = 24,
   key_25 = 25,
   key_26 = 26,
   key_27 = 27,
   /** Percentage of the spar price of card-summon tickets; 100 when missing. */
   key_28 = 28,
+  cardTicketPrice = key_28,
 }

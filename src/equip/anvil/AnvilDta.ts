@@ -147,7 +147,7 @@ export class AnvilDta {
   // Red points
 
   judgeShowRedPoint(): boolean {
-    if (!G_FunUnlockMgr.isFunUnlock(EUnlockId.KEY_44) || this.judgeMax()) return false;
+    if (!G_FunUnlockMgr.isFunUnlock(EUnlockId.anvil) || this.judgeMax()) return false;
     if (this.uping) return this.judgeAcc();
     const cost = this.upNeedItem();
     return cost !== undefined && cost.own >= cost.need;

@@ -55,7 +55,7 @@ export class UI_Anvil extends MiddleWindow {
     this.part('odds', AnvilOdds).showProbability();
     this.showExtraDrop().catch(error => logger.error('The extra drops cannot be shown', error));
     this.part('btnFund').active =
-      !App.instance.isAudit && G_FunUnlockMgr.isFunUnlock(EUnlockId.KEY_53) && hasTrainingFund();
+      !App.instance.isAudit && G_FunUnlockMgr.isFunUnlock(EUnlockId.trainingFund) && hasTrainingFund();
   }
 
   /** The button at which the guide points. */
@@ -128,7 +128,7 @@ export class UI_Anvil extends MiddleWindow {
   // Buttons
 
   private clickUpgrade(): void {
-    GuideData.Instance.doGuide(GUIDE_KEY.KEY_8);
+    GuideData.Instance.doGuide(GUIDE_KEY.stakelvLvup);
     const anvil = AnvilDta.Instance;
     const cost = anvil.upNeedItem();
     // Between the end of the wait and the server's notice, the price on show is no longer the one that would be paid.

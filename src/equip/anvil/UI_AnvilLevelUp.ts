@@ -61,7 +61,7 @@ export class UI_AnvilLevelUp extends PopWindow {
   }
 
   override Close(...args: unknown[]): void {
-    this.leadsToFund = AnvilDta.Instance.lv === fundLevel && G_FunUnlockMgr.isFunUnlock(EUnlockId.KEY_53);
+    this.leadsToFund = AnvilDta.Instance.lv === fundLevel && G_FunUnlockMgr.isFunUnlock(EUnlockId.trainingFund);
     super.Close(...args);
     this.leadsToFund = false;
   }

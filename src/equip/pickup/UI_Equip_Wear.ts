@@ -66,8 +66,8 @@ export class UI_Equip_Wear extends MiddleWindow {
 
   /** The guide's steps at the stake wait for this popup when they go on with one of its buttons. */
   override _afterOpen(): void {
-    void GuideData.Instance.runDelay(GUIDE_KEY.KEY_1);
-    void GuideData.Instance.runDelay(GUIDE_KEY.KEY_60);
+    void GuideData.Instance.runDelay(GUIDE_KEY.mainBtnStake);
+    void GuideData.Instance.runDelay(GUIDE_KEY.mainBtnStakequick);
   }
 
   override OnDisable(): void {
@@ -163,17 +163,17 @@ export class UI_Equip_Wear extends MiddleWindow {
   }
 
   B_wear(): void {
-    void GuideData.Instance.runDelay(GUIDE_KEY.KEY_18);
+    void GuideData.Instance.runDelay(GUIDE_KEY.equipWear);
     this.decide(wearNew);
   }
 
   B_confirm(): void {
-    void GuideData.Instance.runDelay(GUIDE_KEY.KEY_19);
+    void GuideData.Instance.runDelay(GUIDE_KEY.equipReplace);
     this.replace();
   }
 
   B_cancel(): void {
-    void GuideData.Instance.runDelay(GUIDE_KEY.KEY_20);
+    void GuideData.Instance.runDelay(GUIDE_KEY.equipResolve);
     this.compare();
   }
 

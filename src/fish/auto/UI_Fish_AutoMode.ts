@@ -76,11 +76,11 @@ export class UI_Fish_AutoMode extends FishPopup {
   }
 
   private switchSpeed(on: boolean): void {
-    if (RoleData.Instance.getPrivilegeVal(EPrivilege.key_23)) {
+    if (RoleData.Instance.getPrivilegeVal(EPrivilege.fasterFishing)) {
       this.settings.addSpeed = on;
       return;
     }
-    const onSale = player.isFunUnlock(EUnlockId.KEY_60);
+    const onSale = player.isFunUnlock(EUnlockId.fishingPacks);
     void GameMgr.Instance.showTips(onSale ? 'txt_fish_poptips03' : 'txt_fish_poptips04');
     if (onSale) this.B_privileges();
   }

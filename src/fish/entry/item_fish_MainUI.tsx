@@ -39,7 +39,7 @@ export class item_fish_MainUI extends UIbase implements EntryView {
   }
 
   override init(): void {
-    this.node.parent!.get(Button)!.transition = player.isFunUnlock(EUnlockId.KEY_11) ? 'scale' : 'none';
+    this.node.parent!.get(Button)!.transition = player.isFunUnlock(EUnlockId.fishing) ? 'scale' : 'none';
     this.showRedPoint();
   }
 

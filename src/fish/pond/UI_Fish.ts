@@ -193,7 +193,7 @@ export class UI_Fish extends PondScene implements PondView {
     const data = FishData.Instance;
     const pay = PayData.Instance;
     this.part('baitNum', Label).text = String(data.curBaitNum);
-    const fundShown = player.isFunUnlock(EUnlockId.KEY_61) && !pay.isFundReceiveAllReward(E_FundType.fund_fish);
+    const fundShown = player.isFunUnlock(EUnlockId.fishingFund) && !pay.isFundReceiveAllReward(E_FundType.fund_fish);
     this.part('Btn_fundFish').active = fundShown;
     this.part('Btn_tequan').active = this.part('Btn_automatic').active = !App.instance.isAudit;
     const points = {
@@ -253,13 +253,13 @@ export class UI_Fish extends PondScene implements PondView {
   }
 
   private B_automatic(): void {
-    if (player.isFunUnlock(EUnlockId.KEY_64) || RoleData.Instance.getPrivilegeVal(EPrivilege.key_23)) {
+    if (player.isFunUnlock(EUnlockId.automaticFishing) || RoleData.Instance.getPrivilegeVal(EPrivilege.fasterFishing)) {
       FishData.Instance.stopAutoMode();
       void openUI('UI_Fish_AutoMode');
       return;
     }
     void GameMgr.Instance.showTips('txt_fish_poptips02');
-    if (player.isFunUnlock(EUnlockId.KEY_60)) this.B_tequan();
+    if (player.isFunUnlock(EUnlockId.fishingPacks)) this.B_tequan();
   }
 }
 

@@ -127,7 +127,7 @@ export class UI_Chat extends PopWindow implements InfiniteListDelegate {
   // Sending
 
   private async sendText(): Promise<void> {
-    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_29)) return;
+    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.chat)) return;
     const typed = this.input.text.replace(/\s/g, '');
     if (!typed) throw 'txt_chat_content_empty';
     const text = G_ChatData.checkChatContent(typed) ?? typed;

@@ -139,7 +139,7 @@ export class HerosCanyonData extends SingleBase {
   }
 
   rdpCheckEntrace(): boolean {
-    if (!G_FunUnlockMgr.isFunUnlock(EUnlockId.KEY_67)) return false;
+    if (!G_FunUnlockMgr.isFunUnlock(EUnlockId.guildWar)) return false;
     return !openedToday('UI_HerosCanyon') || this.getChallengesLeft() > 0;
   }
 

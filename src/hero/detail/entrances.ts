@@ -37,7 +37,7 @@ export class CardEntrace extends Entrance {
     void this.part('item_card_roleinfo', item_card_roleinfo).Show(first);
     this.part('root_card').active = first !== undefined;
     this.onTap(() => {
-      if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_8)) return;
+      if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.pets)) return;
       void (first ? Helper.openUI('UI_RoleCard', answer) : nothingLinedUp());
     });
   }

@@ -52,7 +52,7 @@ export class UI_Hero extends HeroSheet {
 
   override init(): void {
     this.selectCfgId ||= heroes.nowHero.configId;
-    this.pubGray(!G_FunUnlockMgr.isFunUnlock(EUnlockId.KEY_22));
+    this.pubGray(!G_FunUnlockMgr.isFunUnlock(EUnlockId.heroSummon));
     const hero = Helper.getTableRow('HeroCfg', this.selectCfgId);
     if (hero) this.showHeroInfo(hero);
   }
@@ -62,7 +62,7 @@ export class UI_Hero extends HeroSheet {
   }
 
   override async _afterOpen(): Promise<void> {
-    GuideData.Instance.runDelay(GUIDE_KEY.KEY_41);
+    GuideData.Instance.runDelay(GUIDE_KEY.mainHero);
     const layout = await BundleMgr.loadPrefeb(effectLayout);
     if (!layout || !this.valid) return;
     const effect = layout.create();
@@ -76,8 +76,8 @@ export class UI_Hero extends HeroSheet {
   }
 
   getGuideTarget(key: string): Node | undefined {
-    if (key === GUIDE_KEY.KEY_58) return this.part('heroList').children[0];
-    return key === GUIDE_KEY.KEY_59 ? this.part('btn_active') : undefined;
+    if (key === GUIDE_KEY.heroFirst) return this.part('heroList').children[0];
+    return key === GUIDE_KEY.heroActive ? this.part('btn_active') : undefined;
   }
 
   /** The hero has joined or broken through. */
@@ -165,7 +165,7 @@ export class UI_Hero extends HeroSheet {
   // Buttons. The window follows the hero notice, not the replies.
 
   async B_active(): Promise<void> {
-    GuideData.Instance.doGuide(GUIDE_KEY.KEY_59);
+    GuideData.Instance.doGuide(GUIDE_KEY.heroActive);
     const { config, activeCost } = this.item!;
     if (heroes.isActive(config.Id) || !GameMgr.Instance.checkItemEnough(activeCost.key, activeCost.val, true)) return;
     if (!(await this.ask(() => heroes.heroLevelUp(config.Id), { refused: () => void showTips('激活失败') }))) return;
@@ -197,7 +197,7 @@ export class UI_Hero extends HeroSheet {
   }
 
   B_pub(): void {
-    if (G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_22)) void Helper.openUI('UI_DrawHero');
+    if (G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.heroSummon)) void Helper.openUI('UI_DrawHero');
   }
 
   B_score(): void {

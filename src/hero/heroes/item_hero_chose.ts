@@ -42,7 +42,7 @@ export class item_hero_chose extends UIbase {
   }
 
   click(): void {
-    GuideData.Instance.doGuide(GUIDE_KEY.KEY_58);
+    GuideData.Instance.doGuide(GUIDE_KEY.heroFirst);
     this.clickFun?.(this);
   }
 }

@@ -69,12 +69,12 @@ export class item_attribute extends UIbase {
 
   transfer(): void {
     const next = RoleData.Instance.transfer_row(RoleData.Instance.stage + 1);
-    if (next) void guideOpenUI(GUIDE_KEY.KEY_4, 'UI_Transfer', next);
+    if (next) void guideOpenUI(GUIDE_KEY.mainFransfer, 'UI_Transfer', next);
     else void openUI('UI_Transfer_Max');
   }
 
   B_Hero(): void {
-    if (G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_23)) void guideOpenUI(GUIDE_KEY.KEY_41, 'UI_Hero');
+    if (G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.heroes)) void guideOpenUI(GUIDE_KEY.mainHero, 'UI_Hero');
   }
 
   // Experience

@@ -131,7 +131,7 @@ export class UI_DrawHero extends MiddleWindow {
   // Summoning
 
   call_1(): void {
-    GuideData.Instance.doGuide(GUIDE_KEY.KEY_51);
+    GuideData.Instance.doGuide(GUIDE_KEY.pubSinglesummon);
     void this.call(1);
   }
 

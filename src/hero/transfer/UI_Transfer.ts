@@ -132,14 +132,14 @@ export class UI_Transfer extends MiddleWindow {
 
   async transfer(): Promise<void> {
     if (!this.canClick) return;
-    GuideData.Instance.doGuide(GUIDE_KEY.KEY_5);
+    GuideData.Instance.doGuide(GUIDE_KEY.fransferTransfer);
     if (TaskData.Instance.canTransfer()) return this.promote();
     this.showTasks();
     const waiting = this.tasks.filter(cell => cell.cangetReward);
     const running = this.tasks.find(cell => !cell.checkFinish());
     if (waiting.length) await this.claim(waiting);
     else if (running) this.gotoGuide(running);
-    else if (G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_28)) {
+    else if (G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.jobTransfer)) {
       void GameMgr.Instance.showTips('txt_transfer_need_level', { 0: rankOf(RoleData.Instance.stage)?.LvMax ?? 0 });
     }
   }

@@ -43,5 +43,5 @@ it('a few taps take a visitor to the late game', async () => {
   // The level-up and some offers come first.
   expect(await new RandomPlayer(play, seededRandom(1)).goHome()).toBe(true);
   expect(RoleData.Instance.rolebase.baseLevel).toBeGreaterThan(100);
-  expect(G_FunUnlockMgr.isFunUnlock(EUnlockId.KEY_50)).toBe(true);
+  expect(G_FunUnlockMgr.isFunUnlock(EUnlockId.talents)).toBe(true);
 });

@@ -202,7 +202,9 @@ export class CardsData {
   }
 
   canCall(): boolean {
-    return player.isFunUnlock(EUnlockId.KEY_26) && (this.haveFree() || player.ownNum(EItemId.runeCard) >= FIVE_CALL);
+    return (
+      player.isFunUnlock(EUnlockId.cardBattles) && (this.haveFree() || player.ownNum(EItemId.runeCard) >= FIVE_CALL)
+    );
   }
 
   /** The card pool's row of the summon table. */

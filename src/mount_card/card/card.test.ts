@@ -231,9 +231,9 @@ it('a refused and a lost call say so; the next one shows its own progress', asyn
 });
 
 it.each([
-  [10, [GUIDE_KEY.KEY_16, GUIDE_KEY.KEY_17, GUIDE_KEY.KEY_55], 'UI_CardSummon'],
-  [31, [GUIDE_KEY.KEY_16, GUIDE_KEY.KEY_31, GUIDE_KEY.KEY_57], 'UI_CardActive'],
-  [77, [GUIDE_KEY.KEY_16, GUIDE_KEY.KEY_77], 'UI_CardDetail'],
+  [10, [GUIDE_KEY.mainCard, GUIDE_KEY.cardSummon, GUIDE_KEY.summonSingle], 'UI_CardSummon'],
+  [31, [GUIDE_KEY.mainCard, GUIDE_KEY.cardFirst, GUIDE_KEY.cardActive], 'UI_CardActive'],
+  [77, [GUIDE_KEY.mainCard, GUIDE_KEY.cardJihuo], 'UI_CardDetail'],
 ] as const)('guide %i leads from the main screen to its end', async (group, steps, end) => {
   await play.newPlayer({ level: 20, items: { 1101: 20 }, commands: ['setcard 20001'] });
   void GuideData.Instance.run(group);

@@ -187,7 +187,7 @@ export class MountData {
   }
 
   private onUnlock(functionId: number): void {
-    if (functionId === EUnlockId.KEY_3)
+    if (functionId === EUnlockId.mounts)
       EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.MOUNT_LVUP);
   }
 
@@ -206,4 +206,4 @@ export class MountData {
 registerData('MountData', () => MountData.Instance);
 supplyBattle({ mountId: () => MountData.Instance.curMount });
 // The first mount is free, so the point would stand on the closed button of every new player.
-supplyRedPoints({ MOUNT_LVUP: () => player.isFunUnlock(EUnlockId.KEY_3) && MountData.Instance.judgeMountRedPoint() });
+supplyRedPoints({ MOUNT_LVUP: () => player.isFunUnlock(EUnlockId.mounts) && MountData.Instance.judgeMountRedPoint() });

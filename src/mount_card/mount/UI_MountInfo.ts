@@ -183,7 +183,7 @@ export class UI_MountInfo extends MiddleWindow {
   }
 
   up(): void {
-    GuideData.Instance.doGuide(GUIDE_KEY.KEY_12);
+    GuideData.Instance.doGuide(GUIDE_KEY.mountLvup);
     const { item, count, owned } = costOf(MountData.Instance.curRidingCfg?.config.LvUpCost ?? '');
     const need = this.needed(count);
     if (owned >= need) this.isLastLevelUp = true;
@@ -193,7 +193,7 @@ export class UI_MountInfo extends MiddleWindow {
 
   advanced(): void {
     // The guide points here when the player stands on an advance step.
-    GuideData.Instance.doGuide(GUIDE_KEY.KEY_12);
+    GuideData.Instance.doGuide(GUIDE_KEY.mountLvup);
     const { item, count, owned } = costOf(MountData.Instance.curRidingCfg?.config.StageUpCost ?? '');
     if (owned >= count) void this.train(item, count, RidingStyle.advance, ConditionBagType.Type_RiderStageUp);
     else this.showLack(item, count, ConditionBagType.Type_RiderStageUp);

@@ -219,7 +219,7 @@ export class PartnerData {
 
   isHaveFeastNum(): boolean {
     const { feastCount = 0, feastStart, feastEnd } = this.rolePartner ?? {};
-    return player.isFunUnlock(EUnlockId.KEY_24) && feastCount > 0 && !feastStart && !feastEnd;
+    return player.isFunUnlock(EUnlockId.partnerFeast) && feastCount > 0 && !feastStart && !feastEnd;
   }
 
   clearChooseList(): void {
@@ -252,7 +252,7 @@ export class PartnerData {
 
   isTeamRedPoint(): boolean {
     return (
-      player.isFunUnlock(EUnlockId.KEY_6) &&
+      player.isFunUnlock(EUnlockId.partners) &&
       (this.isHavePartnerUnlock() ||
         this.isHavePartnerGift() ||
         this.isHavePartnerLvUpNext() ||

@@ -126,7 +126,17 @@ it('gifts arrive with time, and an arrow leads to those out of sight', async () 
 
 it('the guides lead to the first partner and through the first feast', async () => {
   await play.newPlayer({ level: 25, unlocked: [6, 24, 35] });
-  const { KEY_21, KEY_27, KEY_28, KEY_42, KEY_44, KEY_45, KEY_46, KEY_47, KEY_48 } = GUIDE_KEY;
+  const {
+    mainHome,
+    homeBrigade,
+    brigadePartner,
+    partnerUnlock,
+    brigadeParty,
+    partyChoose,
+    chooseFirst,
+    chooseClose,
+    partyStart,
+  } = GUIDE_KEY;
   const follow = async (group: number, keys: GUIDE_KEY[]) => {
     GuideData.Instance.run(group);
     for (const key of keys) {
@@ -134,10 +144,10 @@ it('the guides lead to the first partner and through the first feast', async () 
       await pass(0.5);
     }
   };
-  await follow(42, [KEY_21, KEY_27, KEY_28, KEY_42]);
+  await follow(42, [mainHome, homeBrigade, brigadePartner, partnerUnlock]);
   await dismiss('UI_Unlock');
   await tap('UI_Partner', 'btn_close');
   await tap('UI_BrigadeMain', 'btn_close');
-  await follow(44, [KEY_21, KEY_27, KEY_44, KEY_45, KEY_46, KEY_47, KEY_48]);
+  await follow(44, [mainHome, homeBrigade, brigadeParty, partyChoose, chooseFirst, chooseClose, partyStart]);
   await shows('UI_BrigadeMain', '盛宴进行中');
 });

@@ -20,7 +20,7 @@ export class item_talent_MainUI extends UIbase {
 
   override init(): void {
     const root = this.part('root');
-    root.active = player.isFunUnlock(EUnlockId.KEY_50);
+    root.active = player.isFunUnlock(EUnlockId.talents);
     if (!root.active) return;
     const data = TalentData;
     showCornerPoint(

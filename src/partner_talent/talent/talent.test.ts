@@ -136,9 +136,9 @@ it('a combo of owned books is unlocked, and the main screen’s red point goes o
 
 it('the guide leads from the first draw to the first battle book', async () => {
   await play.newPlayer({ level: 70, unlocked: [50] });
-  const { KEY_70, KEY_71, KEY_72, KEY_73, KEY_74, KEY_75, KEY_76 } = GUIDE_KEY;
+  const { mainTalent, talentSummon, talentAward, summonExit, choiceTalent, talentFight, summonOut } = GUIDE_KEY;
   GuideData.Instance.run(72);
-  for (const key of [KEY_70, KEY_71, KEY_72, KEY_73, KEY_76, KEY_74, KEY_75]) {
+  for (const key of [mainTalent, talentSummon, talentAward, summonExit, summonOut, choiceTalent, talentFight]) {
     await touch((await until(() => GuideData.Instance.nowStepKey === key && findGuideTarget(key), key)).node);
     await pass(0.5);
   }

@@ -101,8 +101,8 @@ export class PetInfo extends UIbase {
       btn_dismiss: true,
       btn_on_battle: !fights,
       btn_off_battle: fights,
-      btn_tags_info: G_FunUnlockMgr.isFunUnlock(EUnlockId.KEY_15),
-      btn_share: G_FunUnlockMgr.isFunUnlock(EUnlockId.KEY_29),
+      btn_tags_info: G_FunUnlockMgr.isFunUnlock(EUnlockId.petHelp),
+      btn_share: G_FunUnlockMgr.isFunUnlock(EUnlockId.chat),
       btn_awaken: G_PetData.getPetAwakenBtnEnable(petId),
     };
     const own = pet !== undefined && !this.roleId && !this.plain;
@@ -136,7 +136,7 @@ export class PetInfo extends UIbase {
 
   private async changeBattle(opt: BattleOpt): Promise<void> {
     const { petId } = this;
-    if (opt === BattleOpt.on) GuideData.Instance.doGuide(GUIDE_KEY.KEY_33);
+    if (opt === BattleOpt.on) GuideData.Instance.doGuide(GUIDE_KEY.petUp);
     if (G_PetData.isPetOnBattle(petId) === (opt === BattleOpt.on)) return void showTips('txt_pet_on_battle_tips_1');
     if (G_PetData.isPetOnHelp(petId) && !(await confirmed(i18nLanguage('Pet_Tips14')))) return;
     await this.ask(() => G_PetData.requestPetBattle(petId, opt));

@@ -29,7 +29,7 @@ export class PetSkill extends UIbase {
     this.bindTouchEnd('btn_tips', () => Helper.openUI('UI_PetSkillsInfo', this.petId));
     this.on(PET_MSG.ON_PET_LEVEL_UP_SUCCESS, () => !this.roleId && playSound(Effect_Enum.levelup));
     this.bindTouchEnd('btn_level_up', () => {
-      GuideData.Instance.doGuide(GUIDE_KEY.KEY_35);
+      GuideData.Instance.doGuide(GUIDE_KEY.petLvup);
       void this.ask(() => G_PetData.requestPetLevelUp(this.petId));
     });
     followPets(this, () => this.redraw());

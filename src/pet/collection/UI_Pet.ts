@@ -31,7 +31,7 @@ export class UI_Pet extends PopWindow {
     this.part('pet_passive', PetPassive).CallBack = passiveTips(this);
     this.bindTouchEnd(
       'btn_battle_help',
-      () => G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_15) && Helper.openUI('UI_PetHelp'),
+      () => G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.petHelp) && Helper.openUI('UI_PetHelp'),
     );
     this.bindTouchEnd('btn_combo', () => Helper.openUI('UI_PetCombo'));
     this.bindTouchEnd('btn_summon', this.openSummon);
@@ -67,15 +67,15 @@ export class UI_Pet extends PopWindow {
   }
 
   override onfadeFinished(): void {
-    void GuideData.Instance.runDelay(GUIDE_KEY.KEY_29);
+    void GuideData.Instance.runDelay(GUIDE_KEY.mainPet);
   }
 
   /** Who has no pet to field or to raise is led to the summon shop first. */
   getGuideBtn(pathId: string): Node | null | undefined {
     const names: Record<string, string> = {
-      [GUIDE_KEY.KEY_33]: 'btn_on_battle',
-      [GUIDE_KEY.KEY_34]: 'btn_summon',
-      [GUIDE_KEY.KEY_35]: 'btn_level_up',
+      [GUIDE_KEY.petUp]: 'btn_on_battle',
+      [GUIDE_KEY.petSummon]: 'btn_summon',
+      [GUIDE_KEY.petLvup]: 'btn_level_up',
     };
     const name = names[pathId];
     return name ? this.node.find(this.petId ? name : 'btn_summon') : undefined;
@@ -111,8 +111,8 @@ export class UI_Pet extends PopWindow {
   }
 
   private openSummon(): void {
-    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_27)) return;
-    GuideData.Instance.setDelay(GUIDE_KEY.KEY_34);
+    if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.petSummon)) return;
+    GuideData.Instance.setDelay(GUIDE_KEY.petSummon);
     void Helper.openUI('UI_PetSummon');
   }
 

@@ -67,7 +67,7 @@ export class UI_PetSummon extends UIbase {
   }
 
   override _afterOpen(): void {
-    void GuideData.Instance.runDelay(GUIDE_KEY.KEY_34);
+    void GuideData.Instance.runDelay(GUIDE_KEY.petSummon);
   }
 
   private redraw(): void {

@@ -63,7 +63,7 @@ export function explainTags(pet: Kind): void {
 
 /** The traits of a kind. Most windows hide them until assisting is open, which is when they begin to matter. */
 export function showTags(container: Node, pet: Kind, always = false): void {
-  const shown = always || G_FunUnlockMgr.isFunUnlock(EUnlockId.KEY_15);
+  const shown = always || G_FunUnlockMgr.isFunUnlock(EUnlockId.petHelp);
   showSkillTags(container, (shown && kindOf(pet)?.Label) || '', () => explainTags(pet));
 }
 

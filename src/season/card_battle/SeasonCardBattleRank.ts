@@ -8,5 +8,5 @@ export class SeasonCardBattleRank extends SeasonRank {
     register(SeasonCardBattleRank, 'SeasonCardBattleRank');
   }
 
-  protected override tipsLink = { page: 'UI_CardCall', unlock: EUnlockId.KEY_26 } as const;
+  protected override tipsLink = { page: 'UI_CardCall', unlock: EUnlockId.cardBattles } as const;
 }

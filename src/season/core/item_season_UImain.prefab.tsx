@@ -10,7 +10,7 @@ export default prefab(() => (
     name="item_season_UImain"
     w={130}
     h={116}
-    use={[item_season_UImain, [item_funUnlockCtr, { unlockId: EUnlockId.KEY_69 }]]}
+    use={[item_season_UImain, [item_funUnlockCtr, { unlockId: EUnlockId.seasons }]]}
   >
     <button name="root" w={130} h={116} click={clickOf(item_season_UImain, 'click')}>
       <sprite name="icon" w={92} h={84} y={18} />

@@ -69,7 +69,7 @@ export class item_season_UImain extends Component {
       void showTips('txt_season_unlock_02');
       return;
     }
-    GuideData.Instance.setDelay(GUIDE_KEY.KEY_61);
+    GuideData.Instance.setDelay(GUIDE_KEY.mainSeason);
     const [page, ...args] = windows[type](seasonId);
     void openUI(page, ...args);
   }

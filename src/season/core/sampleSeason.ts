@@ -13,7 +13,7 @@ export const sampleNow = Date.parse('2026-03-04T12:00:00+08:00');
 /** For pictures: a grown role in a season that has three more days to run. */
 export function enterSampleSeason(seasonId: number, records: Properties<serverproto.RoleSeasonData> = {}): void {
   enterSampleRole(true);
-  G_FunUnlockMgr.funUnlock.push(EUnlockId.KEY_69);
+  G_FunUnlockMgr.funUnlock.push(EUnlockId.seasons);
   const now = sampleNow / 1000;
   TimeMgr.Instance.onStartup({ serverTime: sampleNow, createTime: 0, serviceStartTime: 0 });
   const curSeason = {

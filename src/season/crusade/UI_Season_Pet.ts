@@ -54,7 +54,7 @@ export class UI_Season_Pet extends UI_Season {
   }
 
   getGuideTarget(key: string): Node | undefined {
-    return (key === GUIDE_KEY.KEY_62 && this.node.find('btn_season_battle')) || undefined;
+    return (key === GUIDE_KEY.season1Quick && this.node.find('btn_season_battle')) || undefined;
   }
 
   protected override get firstTab(): number {

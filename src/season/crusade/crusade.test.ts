@@ -149,7 +149,7 @@ describe('the pet crusade', () => {
     await pass(0.5);
     await tap('UI_Main', 'item_season_UImain/root');
     await pass(2);
-    expect(GuideData.Instance.nowStepKey).toBe(GUIDE_KEY.KEY_62);
+    expect(GuideData.Instance.nowStepKey).toBe(GUIDE_KEY.season1Quick);
 
     await tap(WINDOW, 'unLockBtn');
     await tap('UI_Confirm_Res', '=解锁');

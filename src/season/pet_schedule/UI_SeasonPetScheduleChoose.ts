@@ -19,7 +19,7 @@ export class UI_SeasonPetScheduleChoose extends PopWindow {
 
   override InitUI(): void {
     super.InitUI();
-    this.bindTouchEnd('btn_pet_draw', () => openIfUnlocked('UI_PetSummon', EUnlockId.KEY_8, EUnlockId.KEY_27));
+    this.bindTouchEnd('btn_pet_draw', () => openIfUnlocked('UI_PetSummon', EUnlockId.pets, EUnlockId.petSummon));
     this.part('root_list', InfiniteList).CallBack = choice => this.choose(choice as PetChoice);
     followPets(this, () => this.fill(true));
   }

@@ -48,5 +48,5 @@ export class SeasonPetRank extends SeasonRank {
     register(SeasonPetRank, 'SeasonPetRank');
   }
 
-  protected override tipsLink = { page: 'UI_PetSummon', unlock: EUnlockId.KEY_27 } as const;
+  protected override tipsLink = { page: 'UI_PetSummon', unlock: EUnlockId.petSummon } as const;
 }

@@ -14,7 +14,7 @@ export class UI_Season_Talent_Preview extends PopWindow {
 
   override InitUI(): void {
     super.InitUI();
-    this.bindTouchEnd('B_call', () => openIfUnlocked('UI_Talent_Get', EUnlockId.KEY_50));
+    this.bindTouchEnd('B_call', () => openIfUnlocked('UI_Talent_Get', EUnlockId.talents));
     // The summon opens above this popup, and its talents join the pool.
     this.on(COMMON_MSG.DATA_CHANGE, this.init);
   }

@@ -30,7 +30,7 @@ export class item_season6_talentBattle extends UIbase {
   override InitUI(): void {
     this.bindTouchEnd('B_attack', this.B_attack);
     this.bindTouchEnd('B_preview', () => openUI('UI_Season_Talent_Preview'));
-    this.bindTouchEnd('B_getTalent', () => openIfUnlocked('UI_Talent_Get', EUnlockId.KEY_50));
+    this.bindTouchEnd('B_getTalent', () => openIfUnlocked('UI_Talent_Get', EUnlockId.talents));
     const skip = this.part('B_Jump', Toggle);
     skip.turned = () => G_Season6Data.setSettingSkipAnimation(skip.checked ? ON : OFF);
     this.part('juqi').active = false;

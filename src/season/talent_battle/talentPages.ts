@@ -32,7 +32,7 @@ export class season_6_reward extends ScheduleRewards {
 
   override InitUI(): void {
     super.InitUI();
-    this.bindTouchEnd('btn_card_call', () => openIfUnlocked('UI_Talent_Get', EUnlockId.KEY_50));
+    this.bindTouchEnd('btn_card_call', () => openIfUnlocked('UI_Talent_Get', EUnlockId.talents));
   }
 }
 
@@ -42,5 +42,5 @@ export class SeasonTalentBattleRank extends SeasonRank {
     register(SeasonTalentBattleRank, 'SeasonTalentBattleRank');
   }
 
-  protected override tipsLink = { page: 'UI_Talent_Get', unlock: EUnlockId.KEY_50 } as const;
+  protected override tipsLink = { page: 'UI_Talent_Get', unlock: EUnlockId.talents } as const;
 }

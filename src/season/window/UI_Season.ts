@@ -50,7 +50,7 @@ export class UI_Season extends PopWindow {
   }
 
   override _afterOpen(): void {
-    void GuideData.Instance.runDelay(GUIDE_KEY.KEY_61);
+    void GuideData.Instance.runDelay(GUIDE_KEY.mainSeason);
   }
 
   /** The tab on which the window opens. */

@@ -54,7 +54,7 @@ function thresholdOf(type: ConditionBagType): number {
 }
 
 const packOf = ({ bagId }: ConditionBagEntry) => Helper.getConfig('RechargeLimitCfg', bagId);
-const isOpen = () => player.isFunUnlock(EUnlockId.KEY_25);
+const isOpen = () => player.isFunUnlock(EUnlockId.conditionPacks);
 
 /** The part of `PayData` that decides when a condition gift pack is offered. */
 export class PayConditionPacks extends PayFunds {

@@ -118,7 +118,7 @@ export class PayData extends PayConditionPacks {
   private onPayInfo({ totalRecharge }: serverproto.SCPayInfoNtf): void {
     if (Number(totalRecharge)) RoleData.Instance.rolebase.totalRecharge = Number(totalRecharge);
     EventMgr.Instance.GameEvent.Dispatch(PAY_MSG.ON_PAY_SHOP_CHANGE);
-    if (this.firstPayPurchased()) EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.FUN_UNLOCK, EUnlockId.KEY_14);
+    if (this.firstPayPurchased()) EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.FUN_UNLOCK, EUnlockId.fasterFights);
   }
 }
 

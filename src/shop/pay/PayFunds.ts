@@ -19,7 +19,7 @@ export function fundSteps({ fundType, fundRound }: serverproto.FundData): CellsO
 export class PayFunds extends PayOffers {
   /** A fund without a record is one that is not bought and at its start. Null for that of fishing while it is closed. */
   getFundByType(type: E_FundType): serverproto.FundData | null {
-    if (type === fund_fish && !player.isFunUnlock(EUnlockId.KEY_11)) return null;
+    if (type === fund_fish && !player.isFunUnlock(EUnlockId.fishing)) return null;
     return this.fundRecord(type) ?? new serverproto.FundData({ fundType: type, fundRound: 1 });
   }
 

@@ -264,7 +264,7 @@ export class PayOffers extends PayRecords {
   moilJump(goodsId?: number): void {
     const type = ERechargeGiftType.type_2;
     if (goodsId && !giftsOf(type).some(({ config }) => config.Id === goodsId)) return;
-    const next = player.isFunUnlock(EUnlockId.KEY_63) && this.getGiftNext(type);
+    const next = player.isFunUnlock(EUnlockId.giftOffer) && this.getGiftNext(type);
     if (!next) return;
     const key = `${ELocalStorage.activity_1016}_${next.config.Id}`;
     const now = TimeMgr.Instance.serverTimeSec;

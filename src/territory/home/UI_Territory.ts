@@ -73,7 +73,7 @@ export class UI_Territory extends MiddleWindow {
     await fillCells(this.part('cars'), SMALL_PREFEB.item_car, item_car, carts, (car, res, i) => car.init(res, i));
     if (this.inited || !this.valid) return;
     this.inited = true;
-    void GuideData.Instance.runDelay(GUIDE_KEY.KEY_22);
+    void GuideData.Instance.runDelay(GUIDE_KEY.homeTerritory);
   }
 
   /** Draws the home on screen again. */
@@ -155,7 +155,7 @@ export class UI_Territory extends MiddleWindow {
   // Buttons
 
   peon(): void {
-    void guideOpenUI(GUIDE_KEY.KEY_24, 'UI_Territory_peon');
+    void guideOpenUI(GUIDE_KEY.territoryPeon, 'UI_Territory_peon');
   }
 
   async log(): Promise<void> {
@@ -182,7 +182,7 @@ export class UI_Territory extends MiddleWindow {
     const data = TerritoryData.Instance;
     const { homeId } = data.nowHomeInfo ?? data.homeInfo;
     if (await this.ask(() => data.explore(), { refused: 'quiet' }))
-      await guideOpenUI(GUIDE_KEY.KEY_26, 'UI_Territory_explore', homeId);
+      await guideOpenUI(GUIDE_KEY.territoryExplore, 'UI_Territory_explore', homeId);
   }
 
   level(): void {

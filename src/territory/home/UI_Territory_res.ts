@@ -130,7 +130,7 @@ export class UI_Territory_res extends MiddleWindow {
   }
 
   gather(): void {
-    GuideData.Instance.doGuide(GUIDE_KEY.KEY_30);
+    GuideData.Instance.doGuide(GUIDE_KEY.materialCollect);
     const data = TerritoryData.Instance;
     const extra = this.setNum - this.sent;
     const elsewhere = (res: HomeRes) =>

@@ -24,7 +24,7 @@ export class item_car extends GuiWindow {
 
   /** Opens the popup of the cart in a slot of the home on screen. */
   static open(index: number): void {
-    void guideOpenUI(GUIDE_KEY.KEY_23, 'UI_Territory_res', index);
+    void guideOpenUI(GUIDE_KEY.territoryMaterial, 'UI_Territory_res', index);
   }
 
   private res: HomeRes | undefined;

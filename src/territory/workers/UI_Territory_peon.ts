@@ -82,7 +82,7 @@ export class UI_Territory_peon extends MiddleWindow {
   }
 
   async add(): Promise<void> {
-    GuideData.Instance.doGuide(GUIDE_KEY.KEY_25);
+    GuideData.Instance.doGuide(GUIDE_KEY.peonBuy);
     const data = TerritoryData.Instance;
     if (!GameMgr.Instance.checkItemEnough(data.laborCost.key, data.laborCost.val, true)) return;
     if (!(await this.ask(() => data.buyLabor(), { refused: code => void showTips(`招募失败:${code}`) }))) return;
@@ -95,6 +95,6 @@ export class UI_Territory_peon extends MiddleWindow {
     const { homeId } = data.nowHomeInfo ?? data.homeInfo;
     if (!(await this.ask(() => data.explore(), { refused: 'quiet' }))) return;
     this.close();
-    await guideOpenUI(GUIDE_KEY.KEY_26, 'UI_Territory_explore', homeId);
+    await guideOpenUI(GUIDE_KEY.territoryExplore, 'UI_Territory_explore', homeId);
   }
 }

@@ -61,7 +61,7 @@ export class UI_GetItem extends MiddleWindow {
   override _afterOpen(): void {
     const opening = this.part('aniNode', Clips);
     opening.play();
-    game.after(opening.length() * 1000, () => sources.runDelay(GUIDE_KEY.KEY_6));
+    game.after(opening.length() * 1000, () => sources.runDelay(GUIDE_KEY.mainTask));
   }
 
   override _beforeClose(): void {
@@ -73,7 +73,7 @@ export class UI_GetItem extends MiddleWindow {
     try {
       cb?.();
     } finally {
-      sources.doGuide(GUIDE_KEY.KEY_54);
+      sources.doGuide(GUIDE_KEY.taskClose);
     }
   }
 }

@@ -122,7 +122,7 @@ describe('keys', () => {
   });
 
   it('stay silent until their function is open', async () => {
-    open.add(EUnlockId.KEY_21);
+    open.add(EUnlockId.bossSummon);
     expect(await shown(['LOOTDROP_BOSS_SUMMON'], 'LOOTDROP_BOSS_SUMMON')).toBe(true);
   });
 

@@ -10,7 +10,7 @@ const TREASURE_EVERY = 900;
 
 /** Goes on for as long as he wins, but turns to a main task that has been done on the way. */
 export const adventure: Chore = async player => {
-  if (!player.isOpen(EUnlockId.KEY_1)) return;
+  if (!player.isOpen(EUnlockId.chapters)) return;
   const levels = player.tables.rows('LevelCfg');
   while (!player.mainTask?.done) {
     const level = levels.find(({ Id }) => Id > player.records.roleRiskBattle.levelId);
@@ -31,6 +31,6 @@ export const adventure: Chore = async player => {
 
 export const treasure: Chore = async player => {
   const waited = player.seconds - Number(player.records.roleHanging.findBeginTime);
-  if (!player.isOpen(EUnlockId.KEY_1) || waited < TREASURE_EVERY) return;
+  if (!player.isOpen(EUnlockId.chapters) || waited < TREASURE_EVERY) return;
   await player.ask('HANGING_REWARD', { typ: serverproto.HangingRewardTyp.HangingRewardTypAll }, Seconds.claim);
 };

@@ -8,7 +8,7 @@ const LONG_WAIT = 900;
 
 /** Keeps an upgrade running. Speed crystals are saved until they end a wait, so that the next upgrade can begin. */
 export const anvil: Chore = async player => {
-  if (!player.isOpen(EUnlockId.KEY_44)) return;
+  if (!player.isOpen(EUnlockId.anvil)) return;
   const chest = () => player.records.roleChest;
   const left = () => Number(chest().upEndTime) - player.seconds - Seconds.visit - Seconds.claim;
   const each = Number(player.tables.global(20).split(';')[1]);

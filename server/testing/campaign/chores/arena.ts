@@ -27,7 +27,7 @@ async function duel(player: Player): Promise<void> {
 
 /** Challenges the weakest of the three. A ticket is bought only for the main task. */
 export const arena: Chore = async player => {
-  if (!player.isOpen(EUnlockId.KEY_2)) return;
+  if (!player.isOpen(EUnlockId.arena)) return;
   for (let number = 0; number < FIGHTS_A_DAY && player.owned(EItemId.ticket); number++) {
     if (player.isDue(`arena ${number}`)) await duel(player);
   }
@@ -42,7 +42,7 @@ export const arena: Chore = async player => {
 
 /** Spends the day's attacks on the opponent of his own power. */
 export const crossArena: Chore = async player => {
-  if (!player.isOpen(EUnlockId.KEY_75) || !player.isDue('cross arena')) return;
+  if (!player.isOpen(EUnlockId.crossArena) || !player.isDue('cross arena')) return;
   if ((await player.ask('CROSS_ARENA_INFO')).curState !== CrossArenaState.CAS_Start) return;
   for (;;) {
     const { attackCount, normalPlayer } = await player.ask('CROSS_ARENA_FIGHT_INFO');

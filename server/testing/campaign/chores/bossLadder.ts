@@ -9,7 +9,7 @@ const { StyleNone, StyleAd } = serverproto.ReqStyle;
 
 /** Fights each boss as soon as his job stage allows it, and takes the day's free sweeps. */
 export const bossLadder: Chore = async player => {
-  if (!player.isOpen(EUnlockId.KEY_5)) return;
+  if (!player.isOpen(EUnlockId.bossChallenge)) return;
   const { diary, tables } = player;
   for (;;) {
     const boss = tables.row('BossLvCfg', diary.bosses + 1);

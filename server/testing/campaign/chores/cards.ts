@@ -16,8 +16,8 @@ async function summon(player: Player): Promise<void> {
 
 /** Summons with every slate, raises all cards and bonds, and breaks the best cards through, which fight. */
 export const cards: Chore = async player => {
-  if (!player.isOpen(EUnlockId.KEY_10)) return;
-  if (player.isOpen(EUnlockId.KEY_26)) await summon(player);
+  if (!player.isOpen(EUnlockId.cards)) return;
+  if (player.isOpen(EUnlockId.cardBattles)) await summon(player);
   const { tables, has } = player;
   for (const { Id: cardId, CardPiece, Num, Quality } of tables.rows('CardCfg')) {
     for (;;) {

@@ -21,7 +21,7 @@ async function clearField(player: Player): Promise<void> {
   for (const piece of player.records.roleChest.dropArea) {
     const equipId = piece.id;
     const worn = player.has.worn.find(({ equipType }) => equipType === piece.equipType);
-    const isWatched = !player.isOpen(EUnlockId.KEY_19);
+    const isWatched = !player.isOpen(EUnlockId.automaticFight);
     if (!worn) await player.ask('EQUIP_UP', { equipId }, Seconds.compare);
     else if (isBetter(player, piece, worn)) {
       await player.ask('EQUIP_UP', { equipId, autoDecompo: true }, Seconds.compare, CMD.SC_EQUIP_DECOMPOSE_ACK);
@@ -31,7 +31,7 @@ async function clearField(player: Player): Promise<void> {
 
 async function summonBoss(player: Player): Promise<void> {
   const { boss, bossKey, bossChallengeList } = player.records.roleChest;
-  if (boss || !bossKey || !player.isOpen(EUnlockId.KEY_21) || player.owned(EItemId.stone) < BOSS_STAMINA) return;
+  if (boss || !bossKey || !player.isOpen(EUnlockId.bossSummon) || player.owned(EItemId.stone) < BOSS_STAMINA) return;
   const strongest = player.tables
     .rows('ChallengebossCfg')
     .filter(({ PreBossID }) => !PreBossID || bossChallengeList.includes(PreBossID))
@@ -56,7 +56,7 @@ export async function kill(player: Player): Promise<boolean> {
 
 /** Activates collected pieces and their effects, and wears the suit that has the most of them. */
 export const suits: Chore = async player => {
-  if (!player.isOpen(EUnlockId.KEY_73)) return;
+  if (!player.isOpen(EUnlockId.suits)) return;
   for (const { suitId, suitList, suitActive } of [...player.has.suits.values()]) {
     for (const { equipType: suitType, active } of suitList) {
       if (!active) await player.ask('EQUIP_SUIT_ACTIVE', { suitId, suitType });

@@ -53,7 +53,7 @@ async function upgrade(player: Player): Promise<void> {
 
 /** The day's casts, and more for the main task. Keeps what raises his power. */
 export const fishing: Chore = async player => {
-  if (!player.isOpen(EUnlockId.KEY_11)) return;
+  if (!player.isOpen(EUnlockId.fishing)) return;
   const state = () => player.records.roleFishing;
   await handleCatch(player);
   let casts = player.isDue('fishing') ? CASTS_A_DAY : 0;

@@ -9,7 +9,7 @@ const VISIT_EVERY = 2400;
 
 /** Joins any guild that takes him, cuts the bargain's price and opens the activity boxes. */
 export const guild: Chore = async player => {
-  if (!player.isOpen(EUnlockId.KEY_9) || !player.isDue('guild', VISIT_EVERY)) return;
+  if (!player.isOpen(EUnlockId.guild) || !player.isDue('guild', VISIT_EVERY)) return;
   if ((await player.attempt('GET_SELF_GUILD_INFO')).error) await player.ask('GUILD_APPLY', {}, Seconds.claim);
   if (player.isDue('bargain')) await player.ask('GUILD_DRUID_SHOP_CUT', {}, Seconds.claim);
   const { activePoint, roleGuild, druidShop } = await player.ask('GET_SELF_GUILD_INFO');

@@ -17,8 +17,8 @@ async function recruit(player: Player): Promise<void> {
 
 /** Recruits with every ticket, breaks through, levels the lowest hero first, and fights with the best. */
 export const heroes: Chore = async player => {
-  if (!player.isOpen(EUnlockId.KEY_23)) return;
-  if (player.isOpen(EUnlockId.KEY_22)) await recruit(player);
+  if (!player.isOpen(EUnlockId.heroes)) return;
+  if (player.isOpen(EUnlockId.heroSummon)) await recruit(player);
   const { tables } = player;
   const state = () => player.records.roleHero;
   const quality = ({ configId }: serverproto.HeroData) => tables.row('HeroCfg', configId)!.Quality;

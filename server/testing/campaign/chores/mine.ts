@@ -6,7 +6,7 @@ import { Seconds } from '../pace';
 
 /** Empties the chest, then tries the towers that only a guard holds, the richest first, and else settles in the ruin. */
 export const mine: Chore = async player => {
-  if (!player.isOpen(EUnlockId.KEY_43) || !player.isDue('mine')) return;
+  if (!player.isOpen(EUnlockId.mine) || !player.isDue('mine')) return;
   const { playerPosData, boxCount } = await player.ask('BATTLE_STORM_PLAYER_INFO');
   if (boxCount) await player.ask('BATTLE_STORM_TIME_REWARD', {}, Seconds.claim);
   const tried = new Set<number>();

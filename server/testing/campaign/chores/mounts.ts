@@ -8,7 +8,7 @@ import { Seconds } from '../pace';
 const PLENTY = 4;
 
 export const mounts: Chore = async player => {
-  if (!player.isOpen(EUnlockId.KEY_3)) return;
+  if (!player.isOpen(EUnlockId.mounts)) return;
   const { tables } = player;
   const riding = () => player.records.roleRiding;
   while (tables.row('RidingCfg', riding().id + 1)) {

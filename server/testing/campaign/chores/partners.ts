@@ -16,7 +16,7 @@ async function feast(player: Player): Promise<void> {
 
 /** Invites everybody, gives every gift, and holds the day's feasts. */
 export const partners: Chore = async player => {
-  if (!player.isOpen(EUnlockId.KEY_6)) return;
+  if (!player.isOpen(EUnlockId.partners)) return;
   const { tables } = player;
   const team = () => player.records.rolePartner;
   for (let partnerId = 101; tables.find('TeamMemberCfg', { PartnerID: partnerId }); partnerId++) {
@@ -36,5 +36,5 @@ export const partners: Chore = async player => {
   while (total >= (tables.row('TeamLvCfg', team().teamLevel + 1)?.Condition ?? Number.POSITIVE_INFINITY)) {
     await player.ask('TEAM_LEVEL_UP');
   }
-  if (player.isOpen(EUnlockId.KEY_24)) await feast(player);
+  if (player.isOpen(EUnlockId.partnerFeast)) await feast(player);
 };

@@ -68,7 +68,7 @@ async function lineUp(player: Player): Promise<void> {
     const isWorthIt = former && former.level > 10 && player.canPay(player.tables.global(PetGlobal.resetPrice));
     if (isWorthIt) await player.ask('PET_RESET', { petId: former.petId }, Seconds.claim);
   }
-  if (!player.isOpen(EUnlockId.KEY_15)) return;
+  if (!player.isOpen(EUnlockId.petHelp)) return;
   const { helpPosCount, helpLineup } = player.records.rolePet;
   const helpers = others.filter((pet, place) => others.findIndex(one => one.configId === pet.configId) === place);
   const petId = Array.from(
@@ -84,7 +84,7 @@ async function train(player: Player): Promise<void> {
     const { petId, level, starLevel, wakeLv, wakePassiveArr } = pet;
     const { Quality, AwakeGroup } = kindOf(player, pet);
     const potions = amounts(tables.row('PetLvCfg', level)!.Cost).find(({ key }) => key === Quality)?.value;
-    const canWake = player.isOpen(EUnlockId.KEY_70) && starLevel >= tables.globalNumber(PetGlobal.awakenStars, 0);
+    const canWake = player.isOpen(EUnlockId.petAwakening) && starLevel >= tables.globalNumber(PetGlobal.awakenStars, 0);
     if (potions && player.owned(EItemId.petexp) >= potions) await player.ask('PET_LEVEL_UP', { petId });
     else if (wakePassiveArr.length) await player.ask('PET_WAKE_CHOSE_ATT', { petId, idx: 0 }, Seconds.compare);
     else if (canWake && player.canPay(tables.find('PetAwakeCfg', { Group: AwakeGroup, Rank: wakeLv + 1 })?.Cost)) {
@@ -95,9 +95,9 @@ async function train(player: Player): Promise<void> {
 
 /** Everything goes into the one pet that fights. */
 export const pets: Chore = async player => {
-  if (!player.isOpen(EUnlockId.KEY_8)) return;
+  if (!player.isOpen(EUnlockId.pets)) return;
   await makeRoom(player);
-  if (player.isOpen(EUnlockId.KEY_27)) await shop(player);
+  if (player.isOpen(EUnlockId.petSummon)) await shop(player);
   await lineUp(player);
   if (!player.mainTask?.done) await train(player);
 };

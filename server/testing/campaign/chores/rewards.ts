@@ -13,7 +13,7 @@ const FUNDS: Record<number, number> = { 1: 30, 2: 30, 3: 53, 4: 12, 5: 61 };
 const isRunning = (base: serverproto.ActivityBase | null | undefined) => base?.status === ActivityStatus.Starting;
 
 export const mail: Chore = async player => {
-  if (!player.isOpen(EUnlockId.KEY_34) || !player.isDue('mail')) return;
+  if (!player.isOpen(EUnlockId.mail) || !player.isDue('mail')) return;
   const { mailList } = await player.ask('MAIL_LIST');
   if (!mailList.length) return;
   await player.attempt('MAIL_REWARD', { mailIdList: mailList.map(({ id }) => id) }, Seconds.claim);
@@ -24,16 +24,16 @@ export const mail: Chore = async player => {
 export const gifts: Chore = async player => {
   const { tables, records } = player;
   const index = records.roleSevenDay.sevenDay.indexOf(ERewardStatus.CAN_RECIEVE);
-  if (player.isOpen(EUnlockId.KEY_39) && index >= 0) await player.ask('SEVEN_DAY_REWARD', { index }, Seconds.claim);
-  if (player.isOpen(EUnlockId.KEY_18) && player.isDue('free gift')) {
+  if (player.isOpen(EUnlockId.signIn) && index >= 0) await player.ask('SEVEN_DAY_REWARD', { index }, Seconds.claim);
+  if (player.isOpen(EUnlockId.valuePacks) && player.isDue('free gift')) {
     const goodsId = tables.find('RechargeGiftCfg', { RMB: 0 })!.Id;
     await player.ask('PAY_INFO_GET', { shopType: PayGoodsType.EPayType_GiftBag, goodsId, count: 1 }, Seconds.claim);
   }
   const { curCnt, nextTime } = records.roleOnlineReward;
-  if (player.isOpen(EUnlockId.KEY_37) && curCnt < tables.globalNumber(112, 0) && player.now >= Number(nextTime)) {
+  if (player.isOpen(EUnlockId.onlinePrize) && curCnt < tables.globalNumber(112, 0) && player.now >= Number(nextTime)) {
     await player.ask('ONLINE_REWARD_CLAIM', {}, Seconds.video);
   }
-  for (const { Id, FunUnloeckID } of player.isOpen(EUnlockId.KEY_31) ? tables.rows('FunHeraldCfg') : []) {
+  for (const { Id, FunUnloeckID } of player.isOpen(EUnlockId.functionHerald) ? tables.rows('FunHeraldCfg') : []) {
     if (!player.isOpen(FunUnloeckID) || records.roleHerald.claimedList.some(({ id }) => id === Id)) continue;
     await player.ask('HERALD_CLAIM_REWARDS', { heraldClaimId: Id }, Seconds.claim);
   }
@@ -80,7 +80,7 @@ async function celebration(player: Player): Promise<void> {
 
 /** The free side of the passes, the celebration and the dice. */
 export const activities: Chore = async player => {
-  if (!player.isOpen(EUnlockId.KEY_47) || !player.isDue('activities', LOOK_EVERY)) return;
+  if (!player.isOpen(EUnlockId.activities) || !player.isDue('activities', LOOK_EVERY)) return;
   await passes(player);
   await celebration(player);
   const dice = () => player.records.roleOperaActivity.luckDice;

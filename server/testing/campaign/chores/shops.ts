@@ -20,14 +20,14 @@ type Wish = [item: number, kept?: number];
 
 /** By shop: the function behind which it lies, and his wishes in their order. */
 const lists: [shopId: number, unlock: number, wishes: Wish[]][] = [
-  [1, EUnlockId.KEY_36, [[stone], [runeCard, 2000], [heroDrawTicket, 2000], [speedcrystal, 2500], [RUNE_STONE, 3000]]],
+  [1, EUnlockId.shop, [[stone], [runeCard, 2000], [heroDrawTicket, 2000], [speedcrystal, 2500], [RUNE_STONE, 3000]]],
   [
     9,
-    EUnlockId.KEY_9,
+    EUnlockId.guild,
     [[stone], [RIDER_MEDAL], [runeCard], [heroDrawTicket], [mountManual], [petexp], [petrune], [PARTNER_GIFT]],
   ],
-  [10, EUnlockId.KEY_21, [[stone], [speedcrystal], [SUIT_SHARD, 50]]],
-  [11, EUnlockId.KEY_43, [[stone], [xingkongmoshui], [RIDER_MEDAL], [105], [637]]],
+  [10, EUnlockId.bossSummon, [[stone], [speedcrystal], [SUIT_SHARD, 50]]],
+  [11, EUnlockId.mine, [[stone], [xingkongmoshui], [RIDER_MEDAL], [105], [637]]],
 ];
 
 /** What the grocer has for a main task that waits. */
@@ -66,7 +66,7 @@ export const shops: Chore = async player => {
     if (player.isOpen(unlock) && player.isDue(`shop ${shopId}`, 1200)) await buy(player, shopId, wishes);
   }
   const wishes = wishesOfTask(player);
-  if (wishes.length && player.isOpen(EUnlockId.KEY_36) && player.isDue('shop for a task', 120)) {
+  if (wishes.length && player.isOpen(EUnlockId.shop) && player.isDue('shop for a task', 120)) {
     await buy(player, 1, wishes, 2);
   }
 };

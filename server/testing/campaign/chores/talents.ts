@@ -18,7 +18,7 @@ async function draw(player: Player): Promise<void> {
 
 /** Draws with all ink, raises books and combos, fills empty glyph slots, and fights with the rarest books. */
 export const talents: Chore = async player => {
-  if (!player.isOpen(EUnlockId.KEY_50)) return;
+  if (!player.isOpen(EUnlockId.talents)) return;
   await draw(player);
   const { tables } = player;
   const state = () => player.records.roleTalent;

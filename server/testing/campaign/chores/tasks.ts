@@ -19,7 +19,7 @@ export const mainLine: Chore = async player => {
 export function canBePromoted(player: Player): boolean {
   const { jobStage, jobTask } = player.records.roleBase;
   const { LvMax } = player.tables.find('TransferCfg', { TransferStage: jobStage })!;
-  if (!player.isOpen(EUnlockId.KEY_28) || !jobTask.length || player.level < LvMax) return false;
+  if (!player.isOpen(EUnlockId.jobTransfer) || !jobTask.length || player.level < LvMax) return false;
   return jobTask.every(id => player.has.tasks.get(`${TaskType.JobTransfer}/${id}`)?.state);
 }
 
@@ -36,7 +36,7 @@ export const otherTasks: Chore = async player => {
   }
   for (const { taskId, taskType, state } of [...player.has.tasks.values()]) {
     if (taskType === TaskType.Main || state !== State.done) continue;
-    if (taskType === TaskType.JobTransfer && !player.isOpen(EUnlockId.KEY_28)) continue;
+    if (taskType === TaskType.JobTransfer && !player.isOpen(EUnlockId.jobTransfer)) continue;
     await player.ask('GET_TASK_REWARD', { taskIds: [taskId], taskType }, Seconds.claim);
   }
 };

@@ -34,7 +34,8 @@ const isWaitedFor = (player: Player) =>
 
 /** Collects the harvest, builds and hires, and keeps the workers busy: abroad only for the main task. */
 export const territory: Chore = async player => {
-  if (!player.isOpen(EUnlockId.KEY_4) || !player.isDue('territory', isWaitedFor(player) ? HURRY : VISIT_EVERY)) return;
+  if (!player.isOpen(EUnlockId.territory) || !player.isDue('territory', isWaitedFor(player) ? HURRY : VISIT_EVERY))
+    return;
   const { tables } = player;
   const uid = player.records.roleBase.id;
   const { homeBase, homeRes } = await player.ask('ROLE_HOME_INFO', { uid });

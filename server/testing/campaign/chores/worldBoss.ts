@@ -5,7 +5,7 @@ import type { Chore } from '../Player';
 
 /** Fights all the day's battles. */
 export const worldBoss: Chore = async player => {
-  if (!player.isOpen(EUnlockId.KEY_7) || !player.isDue('world boss')) return;
+  if (!player.isOpen(EUnlockId.worldBoss) || !player.isDue('world boss')) return;
   const { battleCount, battleTotal } = (await player.ask('W_BOSS_INFO')).roleWBoss!;
   for (let fought = battleCount; fought < battleTotal; fought++) {
     const { battleId, wBoss } = await player.ask('W_BOSS_START_BATTLE');

@@ -113,7 +113,7 @@ export class DramaScript1001 extends DramaScriptBase {
 
   override onEnd(): void {
     super.onEnd();
-    G_FunUnlockMgr.funUnlockIdList.push(EUnlockId.KEY_13);
+    G_FunUnlockMgr.funUnlockIdList.push(EUnlockId.idleFight);
     G_FunUnlockMgr.check();
   }
 }

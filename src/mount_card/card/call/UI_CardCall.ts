@@ -126,7 +126,7 @@ export class UI_CardCall extends MiddleWindow {
     const missing = Math.max(0, count - ticketsOwned());
     const price = missing * cards.getSparCost();
     if (missing && ask) {
-      const quoted = (price * (RoleData.Instance.getPrivilegeVal(EPrivilege.key_28) || 100)) / 100;
+      const quoted = (price * (RoleData.Instance.getPrivilegeVal(EPrivilege.cardTicketPrice) || 100)) / 100;
       const question = `是否使用<img src='ic_res_spar'  width=40  height=40/>${quoted}购买${missing}张卡券？`;
       void Helper.openUI('UI_CheckboxTips', checkBoxType.buySummon, () => this.paidCall(count, false), question);
     } else if (GameMgr.Instance.checkItemEnough(EItemId.spar, price, true)) {
@@ -165,7 +165,7 @@ export class UI_CardCall extends MiddleWindow {
   // Buttons
 
   B_call_1(): void {
-    GuideData.Instance.doGuide(GUIDE_KEY.KEY_55);
+    GuideData.Instance.doGuide(GUIDE_KEY.summonSingle);
     this.call_1(CardsData.Instance._buySummon);
   }
 
@@ -178,7 +178,7 @@ export class UI_CardCall extends MiddleWindow {
   }
 
   spar(): void {
-    if (G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_18)) void Helper.openUI('UI_ValuePack_Spar');
+    if (G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.valuePacks)) void Helper.openUI('UI_ValuePack_Spar');
   }
 
   probability(): void {
@@ -186,7 +186,7 @@ export class UI_CardCall extends MiddleWindow {
   }
 
   B_shop(): void {
-    if (G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_17))
+    if (G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.cardExchange))
       void Helper.openUI('UI_ExchangeShop', EShopShowType.CARD_SHOP);
   }
 }

@@ -58,14 +58,14 @@ export class UI_Card extends MiddleWindow {
     const list = this.part('cardsList');
     if (!(await fillCells(list, SMALL_PREFEB.item_card, item_card, rows, (cell, row) => cell.init(row)))) return;
     const { nowStepKey, nextStepKey } = GuideData.Instance;
-    const target = [nowStepKey, nextStepKey].includes(GUIDE_KEY.KEY_77) && this.getGuideTarget(GUIDE_KEY.KEY_77);
+    const target = [nowStepKey, nextStepKey].includes(GUIDE_KEY.cardJihuo) && this.getGuideTarget(GUIDE_KEY.cardJihuo);
     if (target) this.scheduleOnce(() => this.part('scView', ScrollView).reveal(target), 0);
   }
 
   getGuideTarget(key: GUIDE_KEY): Node | undefined {
     const cells = this.part('cardsList').children;
-    if (key === GUIDE_KEY.KEY_31) return cells[0];
-    return key === GUIDE_KEY.KEY_77 ? cells.find(cell => cell.get(item_card)?.cardInfo()) : undefined;
+    if (key === GUIDE_KEY.cardFirst) return cells[0];
+    return key === GUIDE_KEY.cardJihuo ? cells.find(cell => cell.get(item_card)?.cardInfo()) : undefined;
   }
 
   private showSlots(): void {
@@ -108,6 +108,6 @@ export class UI_Card extends MiddleWindow {
 
   call(): void {
     this.close();
-    void Helper.guideOpenUI(GUIDE_KEY.KEY_17, 'UI_CardCall', () => void Helper.openUI('UI_Card'));
+    void Helper.guideOpenUI(GUIDE_KEY.cardSummon, 'UI_CardCall', () => void Helper.openUI('UI_Card'));
   }
 }

@@ -38,8 +38,8 @@ export class item_card extends UIbase {
   }
 
   showDetail(): void {
-    GuideData.Instance.setDelay(GUIDE_KEY.KEY_31);
-    GuideData.Instance.setDelay(GUIDE_KEY.KEY_77);
+    GuideData.Instance.setDelay(GUIDE_KEY.cardFirst);
+    GuideData.Instance.setDelay(GUIDE_KEY.cardJihuo);
     void Helper.openUI('UI_CardDetail', this.row);
   }
 }

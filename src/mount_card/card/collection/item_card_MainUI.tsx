@@ -26,7 +26,7 @@ export class item_card_MainUI extends UIbase {
     const btn = this.node.parent!;
     const lowest = Math.min(...cards.ownedCards.map(({ configId }) => configId));
     const row = Helper.getTableRow('CardCfg', cards.nowLineUp[0] ?? lowest) ?? cards.rows[0];
-    const shown = row !== undefined && player.isFunUnlock(EUnlockId.KEY_10);
+    const shown = row !== undefined && player.isFunUnlock(EUnlockId.cards);
     this.part('head').active = shown;
     btn.child('palce')!.active = !shown;
     showCornerPoint(btn, shown && (cards.canLevelUp() || cards.canCall() || cards.canAddCard()));

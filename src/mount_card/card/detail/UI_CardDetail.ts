@@ -38,7 +38,7 @@ export class UI_CardDetail extends MiddleWindow {
 
   override async _afterOpen(): Promise<void> {
     await this.loadPre;
-    for (const key of [GUIDE_KEY.KEY_31, GUIDE_KEY.KEY_77]) void GuideData.Instance.runDelay(key);
+    for (const key of [GUIDE_KEY.cardFirst, GUIDE_KEY.cardJihuo]) void GuideData.Instance.runDelay(key);
   }
 
   override OnDisable(): void {
@@ -46,7 +46,7 @@ export class UI_CardDetail extends MiddleWindow {
   }
 
   getGuideTarget(key: GUIDE_KEY): Node | undefined {
-    return key === GUIDE_KEY.KEY_57 ? this.nowItem?.part('activeBtn') : undefined;
+    return key === GUIDE_KEY.cardActive ? this.nowItem?.part('activeBtn') : undefined;
   }
 
   B_nextCard(): void {

@@ -98,7 +98,7 @@ export class item_card_detail extends UIbase {
     const { row, owner } = this;
     const { Id, CardPiece } = row.config;
     const activates = !row.pb2;
-    GuideData.Instance.doGuide(GUIDE_KEY.KEY_57);
+    GuideData.Instance.doGuide(GUIDE_KEY.cardActive);
     if (!GameMgr.Instance.checkItemEnough(CardPiece, pieceProgress(row).cost, true)) return;
     const reply = await owner.ask(() => CardsData.Instance.levelUp(Id), { refused: 'quiet', key: Id });
     if (!reply) return;

@@ -23,14 +23,14 @@ const SCENE = { least: 600, margin: 60 };
 
 /** The guide's targets in the windows above the camp: a page and a node in it. */
 const guideTargets: Partial<Record<GUIDE_KEY, [PageName, string]>> = {
-  [GUIDE_KEY.KEY_28]: ['UI_BrigadeMain', 'item_PartnerHead'],
-  [GUIDE_KEY.KEY_42]: ['UI_Partner', 'btn_unlock'],
-  [GUIDE_KEY.KEY_43]: ['UI_Partner', 'btn_gift'],
-  [GUIDE_KEY.KEY_44]: ['UI_BrigadeMain', 'btn_feast'],
-  [GUIDE_KEY.KEY_45]: ['UI_PartnerFeast', 'seat'],
-  [GUIDE_KEY.KEY_46]: ['UI_SelectPartner', 'item_SelectPartner'],
-  [GUIDE_KEY.KEY_47]: ['UI_SelectPartner', 'btn_close'],
-  [GUIDE_KEY.KEY_48]: ['UI_PartnerFeast', 'btn_start'],
+  [GUIDE_KEY.brigadePartner]: ['UI_BrigadeMain', 'item_PartnerHead'],
+  [GUIDE_KEY.partnerUnlock]: ['UI_Partner', 'btn_unlock'],
+  [GUIDE_KEY.partnerGift]: ['UI_Partner', 'btn_gift'],
+  [GUIDE_KEY.brigadeParty]: ['UI_BrigadeMain', 'btn_feast'],
+  [GUIDE_KEY.partyChoose]: ['UI_PartnerFeast', 'seat'],
+  [GUIDE_KEY.chooseFirst]: ['UI_SelectPartner', 'item_SelectPartner'],
+  [GUIDE_KEY.chooseClose]: ['UI_SelectPartner', 'btn_close'],
+  [GUIDE_KEY.partyStart]: ['UI_PartnerFeast', 'btn_start'],
 };
 
 /** The partners' camp with the team level and the feast. */
@@ -68,7 +68,7 @@ export class UI_BrigadeMain extends MiddleWindow {
   }
 
   getGuideTarget(key: GUIDE_KEY): Node | null | undefined {
-    if (key === GUIDE_KEY.KEY_28 && GuideData.Instance.nextStepKey === GUIDE_KEY.KEY_43) {
+    if (key === GUIDE_KEY.brigadePartner && GuideData.Instance.nextStepKey === GUIDE_KEY.partnerGift) {
       // A gift needs a partner who has joined; those who could join stand before them.
       const team = PartnerData.Instance;
       const rows = team.sortPartnerList(team.getAllTeamMemberCfg());
@@ -88,7 +88,7 @@ export class UI_BrigadeMain extends MiddleWindow {
 
   private showHeads(): void {
     fillHeadRow(this.part('toggleContainer'), (row: PartnerRow) => {
-      if (this.loaded) void Helper.guideOpenUI(GUIDE_KEY.KEY_28, 'UI_Partner', row);
+      if (this.loaded) void Helper.guideOpenUI(GUIDE_KEY.brigadePartner, 'UI_Partner', row);
     });
   }
 
@@ -162,8 +162,8 @@ export class UI_BrigadeMain extends MiddleWindow {
     const team = PartnerData.Instance;
     if (team.isHaveFeastRewad()) void this.takeFeastReward();
     else if (team.rolePartner?.feastStart) void GameMgr.Instance.showTips('盛宴中');
-    else if (G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.KEY_24))
-      void Helper.guideOpenUI(GUIDE_KEY.KEY_44, 'UI_PartnerFeast');
+    else if (G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.partnerFeast))
+      void Helper.guideOpenUI(GUIDE_KEY.brigadeParty, 'UI_PartnerFeast');
   }
 
   private async takeFeastReward(): Promise<void> {

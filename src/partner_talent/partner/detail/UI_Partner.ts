@@ -188,7 +188,7 @@ export class UI_Partner extends MiddleWindow {
     this.emit(BRIGADE_MSG.UNLOCK_PARTNER, row);
     void this.playPartnerAnimation();
     await Helper.guideOpenUI(
-      GUIDE_KEY.KEY_42,
+      GUIDE_KEY.partnerUnlock,
       'UI_Unlock',
       `新伙伴·${nameOf(row)}`,
       LvAttribute,
@@ -200,7 +200,7 @@ export class UI_Partner extends MiddleWindow {
 
   /** Gives what the level still needs, or all that is owned. */
   async gift(): Promise<void> {
-    GuideData.Instance.doGuide(GUIDE_KEY.KEY_43);
+    GuideData.Instance.doGuide(GUIDE_KEY.partnerGift);
     const team = PartnerData.Instance;
     const { row } = this;
     const id = row.config.PartnerID;

@@ -87,11 +87,11 @@ export class UI_PartnerFeast extends MiddleWindow {
   }
 
   onClickChooseParner(): void {
-    void Helper.guideOpenUI(GUIDE_KEY.KEY_45, 'UI_SelectPartner');
+    void Helper.guideOpenUI(GUIDE_KEY.partyChoose, 'UI_SelectPartner');
   }
 
   feast_start(): void {
-    GuideData.Instance.doGuide(GUIDE_KEY.KEY_48);
+    GuideData.Instance.doGuide(GUIDE_KEY.partyStart);
     const team = PartnerData.Instance;
     const ids = team.chooseList.map(({ config }) => config.PartnerID);
     if (!team.rolePartner?.feastCount) {

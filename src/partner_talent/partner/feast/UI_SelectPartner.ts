@@ -71,7 +71,7 @@ export class UI_SelectPartner extends MiddleWindow {
     else if (this.selection.length < PartnerData.Instance.getFeastMaxNum()) this.selection.push(row);
     else void GameMgr.Instance.showTips('参与盛宴伙伴人数已满');
     cell.setBreadActive(this.selection.includes(row));
-    GuideData.Instance.doGuide(GUIDE_KEY.KEY_46);
+    GuideData.Instance.doGuide(GUIDE_KEY.chooseFirst);
   }
 
   override _beforeClose(): void {
@@ -80,6 +80,6 @@ export class UI_SelectPartner extends MiddleWindow {
   }
 
   override _afterClose(): void {
-    GuideData.Instance.doGuide(GUIDE_KEY.KEY_47);
+    GuideData.Instance.doGuide(GUIDE_KEY.chooseClose);
   }
 }

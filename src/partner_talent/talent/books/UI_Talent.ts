@@ -44,7 +44,7 @@ export class UI_Talent extends MiddleWindow {
   }
 
   getGuideTarget(key: GUIDE_KEY): Node | undefined {
-    return key === GUIDE_KEY.KEY_74 ? this.part('list').children[0] : undefined;
+    return key === GUIDE_KEY.choiceTalent ? this.part('list').children[0] : undefined;
   }
 
   B_nav(touch: unknown, type: string): void {
@@ -56,7 +56,7 @@ export class UI_Talent extends MiddleWindow {
   }
 
   B_get(): void {
-    void Helper.guideOpenUI(GUIDE_KEY.KEY_71, 'UI_Talent_Get');
+    void Helper.guideOpenUI(GUIDE_KEY.talentSummon, 'UI_Talent_Get');
   }
 
   B_combination(): void {

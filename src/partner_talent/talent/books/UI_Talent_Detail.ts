@@ -45,7 +45,7 @@ export class UI_Talent_Detail extends MiddleWindow {
   }
 
   getGuideTarget(key: GUIDE_KEY): Node | null | undefined {
-    return key === GUIDE_KEY.KEY_75 ? this.pages[0]?.find('btn_battle') : undefined;
+    return key === GUIDE_KEY.talentFight ? this.pages[0]?.find('btn_battle') : undefined;
   }
 
   B_next(): void {

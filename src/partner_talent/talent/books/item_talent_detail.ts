@@ -65,7 +65,7 @@ export class item_talent_detail extends UIbase {
   }
 
   B_up(): void {
-    GuideData.Instance.doGuide(GUIDE_KEY.KEY_75);
+    GuideData.Instance.doGuide(GUIDE_KEY.talentFight);
     const { row } = this;
     if (row) void this.ask(() => TalentData.talentBookOnBattle(row.config.Id));
   }

@@ -32,6 +32,6 @@ export class item_talent_listItem extends UIbase {
   }
 
   B_click(): void {
-    void Helper.guideOpenUI(GUIDE_KEY.KEY_74, 'UI_Talent_Detail', this.type, this.index);
+    void Helper.guideOpenUI(GUIDE_KEY.choiceTalent, 'UI_Talent_Detail', this.type, this.index);
   }
 }

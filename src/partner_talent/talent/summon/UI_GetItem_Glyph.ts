@@ -20,11 +20,11 @@ export class UI_GetItem_Glyph extends MiddleWindow {
   }
 
   override _afterOpen(): void {
-    GuideData.Instance.runDelay(GUIDE_KEY.KEY_72);
+    GuideData.Instance.runDelay(GUIDE_KEY.talentAward);
   }
 
   override _beforeClose(): void {
-    GuideData.Instance.doGuide(GUIDE_KEY.KEY_73);
+    GuideData.Instance.doGuide(GUIDE_KEY.summonExit);
   }
 
   override _afterClose(): void {

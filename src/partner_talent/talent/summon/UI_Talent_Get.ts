@@ -50,15 +50,15 @@ export class UI_Talent_Get extends MiddleWindow {
   }
 
   override _beforeClose(): void {
-    GuideData.Instance.doGuide(GUIDE_KEY.KEY_76);
+    GuideData.Instance.doGuide(GUIDE_KEY.summonOut);
   }
 
   getGuideTarget(key: GUIDE_KEY): Node | undefined {
-    return key === GUIDE_KEY.KEY_76 ? this.part('btn_close') : undefined;
+    return key === GUIDE_KEY.summonOut ? this.part('btn_close') : undefined;
   }
 
   B_get(): void {
-    GuideData.Instance.setDelay(GUIDE_KEY.KEY_72);
+    GuideData.Instance.setDelay(GUIDE_KEY.talentAward);
     this.summon(false, TalentData._buySummon);
   }
 

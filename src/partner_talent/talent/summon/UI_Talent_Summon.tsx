@@ -34,7 +34,7 @@ export class UI_Talent_Summon extends MiddleWindow {
   }
 
   override _afterOpen(): void {
-    GuideData.Instance.runDelay(GUIDE_KEY.KEY_72);
+    GuideData.Instance.runDelay(GUIDE_KEY.talentAward);
   }
 
   override _afterClose(): void {

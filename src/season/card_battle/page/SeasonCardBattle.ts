@@ -32,7 +32,7 @@ export class SeasonCardBattle extends UIbase {
   private fighting = false;
 
   override InitUI(): void {
-    const callCards = () => openIfUnlocked('UI_CardCall', EUnlockId.KEY_26);
+    const callCards = () => openIfUnlocked('UI_CardCall', EUnlockId.cardBattles);
     this.bindTouchEnd('btn_card_draw', callCards);
     this.bindTouchEnd('btn_tips', callCards);
     this.bindTouchEnd('btn_defeat_rewards', () => openUI('UI_SeasonCardBattleDefeatReward', this.m_seasonId));

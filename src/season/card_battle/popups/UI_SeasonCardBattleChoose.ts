@@ -44,7 +44,7 @@ export class UI_SeasonCardBattleChoose extends PopWindow {
   override InitUI(): void {
     super.InitUI();
     this.part('root_list', InfiniteList).CallBack = (card: BattleCard) => this.choose(card);
-    this.bindTouchEnd('btn_card_draw', () => openIfUnlocked('UI_CardCall', EUnlockId.KEY_10, EUnlockId.KEY_26));
+    this.bindTouchEnd('btn_card_draw', () => openIfUnlocked('UI_CardCall', EUnlockId.cards, EUnlockId.cardBattles));
     this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => {
       if (CardsData.Instance.ownedCards.length !== this.cards.length) this.init();
       else if (kind === DATA_CHANGE.SEASON_UPDATE) this.showSlots();

@@ -43,7 +43,7 @@ export class item_season_page_1 extends UIbase {
   }
 
   private B_Buy(): void {
-    GuideData.Instance.doGuide(GUIDE_KEY.KEY_62);
+    GuideData.Instance.doGuide(GUIDE_KEY.season1Quick);
     void openUI('UI_CheckboxTips', checkBoxType.season_pet_buy, () => this.buy());
   }
 
