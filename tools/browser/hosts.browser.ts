@@ -55,7 +55,10 @@ it('keeps the files of the native shell over a restart', async () => {
   expect(await ask(page, `host.native.files.write(${file}, 'kept')`)).toBe(true);
   await Promise.all([page.waitForEvent('load'), ask(page, 'void host.restart()')]);
   await ready(page);
-  expect(await ask(page, `[host.platform, host.native.files.readText(${file})]`)).toEqual(['android', 'kept']);
+  expect(await ask(page, `(async () => [host.platform, await host.native.files.readText(${file})])()`)).toEqual([
+    'android',
+    'kept',
+  ]);
   await page.close();
 });
 

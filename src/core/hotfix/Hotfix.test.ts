@@ -5,6 +5,7 @@ import { ed25519 } from '@noble/curves/ed25519.js';
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { type MemoryFiles, memoryFiles } from '../../engine/host/standIn/files';
+import { ScriptedSimulator } from '../../engine/host/standIn/simulator';
 import { isNewer, signedText } from './manifest';
 
 const md5 = (text: string) => createHash('md5').update(text).digest('hex');
@@ -38,26 +39,20 @@ async function start(settings: Record<string, string> = {}) {
   for (const [name, value] of Object.entries(settings)) vi.stubEnv(name, value);
   const engine = await import('../../engine');
   const { nativeHost } = await import('../../engine/host/native');
+  const { standInShell } = await import('../../engine/host/standIn/shell');
   const page = engine.headlessHost();
   const tips = new Set<string>();
-  const shell = {
-    platform: 'android' as const,
-    model: 'phone',
-    callStatic: () => {},
-    onResume: () => {},
-    onPause: () => {},
-    exit: () => {},
-    files: {
-      ...device,
-      download: (url: string, path: string, progress?: (received: number, total: number) => void) =>
-        device.download(url, path, (received, total) => {
-          progress?.(received, total);
-          tips.add(G_Hotfix.__progress__.tips);
-          expect(G_Hotfix.__progress__.percent).toBeLessThanOrEqual(1);
-        }),
-    },
+  const files = {
+    ...device,
+    download: (url: string, path: string, progress?: (received: number, total: number) => void) =>
+      device.download(url, path, (received, total) => {
+        progress?.(received, total);
+        tips.add(G_Hotfix.__progress__.tips);
+        expect(G_Hotfix.__progress__.percent).toBeLessThanOrEqual(1);
+      }),
   };
-  engine.setHost(nativeHost(shell, page));
+  const shell = standInShell(page, new ScriptedSimulator(), 'android', files);
+  engine.setHost(await nativeHost(shell, page));
   const { EHotfixStatus, EHotfixStatusFailedCode, G_Hotfix } = await import('./Hotfix');
   await G_Hotfix.start();
   return {
@@ -159,7 +154,7 @@ describe('hot update', () => {
     expect([found('src/main.js'), found('version.manifest')]).toEqual(['new main', '{"version":"1.7.0.7"}']);
     content.clear();
     expect(await start()).toMatchObject({ status: 'NoNeedHotfix' });
-    expect(hotfix.clearDownloadedAssets()).toBe(true);
+    expect(await hotfix.clearDownloadedAssets()).toBe(true);
     expect(found('src/main.js')).toBe('old main');
   });
 

@@ -131,7 +131,7 @@ export class Hotfix extends SingleBase {
     log(`Search Paths: ${JSON.stringify(files.searchPaths)}`);
     this.setStatus(EHotfixStatus.Start);
 
-    const installed = this.readInstalledVersion(files);
+    const installed = await this.readInstalledVersion(files);
     const remote = await this.fetchVersion();
     if (!remote) {
       this.setStatus(EHotfixStatus.NoNeedHotfix);
@@ -149,7 +149,7 @@ export class Hotfix extends SingleBase {
     }
 
     this.clear();
-    const packaged = this.readPackagedAssets(files);
+    const packaged = await this.readPackagedAssets(files);
     const project = await this.fetchAssets(remote.version);
     if (!project) this.fail(EHotfixStatusFailedCode.JsonParseError_remoteAssetsManifest);
     else if (!packaged) this.fail(EHotfixStatusFailedCode.JsonParseError_localAssetsManifest);
@@ -161,24 +161,24 @@ export class Hotfix extends SingleBase {
       .filter(([file, { md5 }]) => packaged[file]?.md5 !== md5)
       .map(([file, { size, md5 }]) => ({ file, bytes: size, md5, status: EDownloadStatus.None }));
     this.m_downloadTotalBytes = sumBytes(this.m_downloadFiles);
-    files.remove(this.stagingPath);
-    files.makeDirectory(this.stagingPath);
+    await files.remove(this.stagingPath);
+    await files.makeDirectory(this.stagingPath);
     if (!(await this.downloadAll(files))) {
       this.fail(EHotfixStatusFailedCode.TryDownloadAssetsCountMax);
       return;
     }
-    this.putInPlace(files, remote.text, project.text);
+    await this.putInPlace(files, remote.text, project.text);
   }
 
   /** Deletes every downloaded file; the next start runs the package's own version. */
-  clearDownloadedAssets(): boolean {
+  async clearDownloadedAssets(): Promise<boolean> {
     const files = host().native?.files;
     const path = this.m_remoteAssetsPath;
     log(`ClearDownloadedAssets - path: ${path}`);
     if (!files) return false;
-    files.remove(this.stagingPath);
-    if (files.exists(path)) files.remove(path);
-    const created = files.makeDirectory(path);
+    await files.remove(this.stagingPath);
+    if (await files.exists(path)) await files.remove(path);
+    const created = await files.makeDirectory(path);
     log(`path: ${path} create ret: ${created}`);
     return files.exists(path);
   }
@@ -201,8 +201,8 @@ export class Hotfix extends SingleBase {
     game.restart();
   }
 
-  private readInstalledVersion(files: NativeFiles): string | undefined {
-    const text = files.readText(versionManifest) ?? '';
+  private async readInstalledVersion(files: NativeFiles): Promise<string | undefined> {
+    const text = (await files.readText(versionManifest)) ?? '';
     log(`Local version content: ${text}`);
     const version = attempt(() => parseVersion(text));
     log(`Local version: ${version}`);
@@ -222,10 +222,10 @@ export class Hotfix extends SingleBase {
   }
 
   /** An update is always measured against the package, whatever was downloaded before. */
-  private readPackagedAssets(files: NativeFiles): Assets | undefined {
+  private async readPackagedAssets(files: NativeFiles): Promise<Assets | undefined> {
     const paths = files.searchPaths;
     files.searchPaths = paths.filter(path => path !== this.m_remoteAssetsPath);
-    const text = files.readText(projectManifest) ?? '';
+    const text = (await files.readText(projectManifest)) ?? '';
     files.searchPaths = paths;
     return attempt(() => parseAssets(text));
   }
@@ -288,23 +288,24 @@ export class Hotfix extends SingleBase {
     if (error !== null) {
       log(`::fail - ${file} error: ${error} ${url}`);
       record.status = EDownloadStatus.Failed;
-    } else if (hasSum(files, path, record)) {
+    } else if (await hasSum(files, path, record)) {
       log(`::success - ${file}`);
       record.status = EDownloadStatus.Success;
     } else {
-      files.remove(path);
+      await files.remove(path);
       record.status = EDownloadStatus.Failed;
     }
   }
 
   /** The manifests are written last, and the directory changes its name only when they are there. */
-  private putInPlace(files: NativeFiles, version: string, project: string): void {
+  private async putInPlace(files: NativeFiles, version: string, project: string): Promise<void> {
     log('Sync LocalManifests start ... ');
     const staging = this.stagingPath;
     const written =
-      files.write(`${staging}/${projectManifest}`, project) && files.write(`${staging}/${versionManifest}`, version);
-    if (written && files.exists(this.m_remoteAssetsPath)) files.remove(this.m_remoteAssetsPath);
-    if (!written || !files.rename(staging, this.m_remoteAssetsPath)) {
+      (await files.write(`${staging}/${projectManifest}`, project)) &&
+      (await files.write(`${staging}/${versionManifest}`, version));
+    if (written && (await files.exists(this.m_remoteAssetsPath))) await files.remove(this.m_remoteAssetsPath);
+    if (!written || !(await files.rename(staging, this.m_remoteAssetsPath))) {
       log(`The update cannot be put into ${this.m_remoteAssetsPath}`);
       this.fail(EHotfixStatusFailedCode.TryDownloadAssetsCountMax);
       return;
@@ -364,9 +365,9 @@ async function fetchText(url: string): Promise<string> {
 }
 
 /** A sum may have been taken over the file's text or over its bytes. */
-function hasSum(files: NativeFiles, path: string, { file, md5: expected }: DownloadFile): boolean {
-  const sum = bytesToHex(md5(files.readBytes(path) ?? new Uint8Array()));
-  if (sum === expected || bytesToHex(md5(utf8ToBytes(files.readText(path) ?? ''))) === expected) return true;
+async function hasSum(files: NativeFiles, path: string, { file, md5: expected }: DownloadFile): Promise<boolean> {
+  const sum = bytesToHex(md5((await files.readBytes(path)) ?? new Uint8Array()));
+  if (sum === expected || bytesToHex(md5(utf8ToBytes((await files.readText(path)) ?? ''))) === expected) return true;
   log(`::fail md5 - ${file} sum: ${sum} expected: ${expected}`);
   return false;
 }

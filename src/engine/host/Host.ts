@@ -202,13 +202,13 @@ export interface NativeFiles {
   /** Ends with a separator. */
   readonly writablePath: string;
   searchPaths: string[];
-  exists(path: string): boolean;
-  readText(path: string): string | null;
-  readBytes(path: string): Uint8Array | null;
-  write(path: string, data: string | Uint8Array): boolean;
-  makeDirectory(path: string): boolean;
-  remove(path: string): boolean;
-  rename(from: string, to: string): boolean;
+  exists(path: string): Promise<boolean>;
+  readText(path: string): Promise<string | null>;
+  readBytes(path: string): Promise<Uint8Array | null>;
+  write(path: string, text: string): Promise<boolean>;
+  makeDirectory(path: string): Promise<boolean>;
+  remove(path: string): Promise<boolean>;
+  rename(from: string, to: string): Promise<boolean>;
   /** Writes under the final name plus ".tmp" and renames at the end. Resolves with an error text, or null when done. */
   download(url: string, path: string, progress?: (received: number, total: number) => void): Promise<string | null>;
 }

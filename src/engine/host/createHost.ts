@@ -15,7 +15,7 @@ export interface HostChoice {
 export async function createHost({ standIns = false, packaged = {}, server }: HostChoice = {}): Promise<Host> {
   const { GameShell } = globalThis as { GameShell?: NativeShell };
   const page = (await import('./web')).webHost();
-  if (GameShell) return (await import('./native')).nativeHost(GameShell, page);
+  if (GameShell) return await (await import('./native')).nativeHost(GameShell, page);
   const wanted = page.launchOptions().query['host'];
   if (standIns && server) {
     page.cashier = { pay: async order => (await import('./standIn')).pageCashier(page, server).pay(order) };

@@ -113,7 +113,7 @@ describe('loading screen', () => {
 });
 
 describe('hot update on the loading screen', () => {
-  it('shows the download, and how it failed', () => {
+  it('shows the download, and how it failed', async () => {
     const status = vi.spyOn(G_Hotfix, '__hotfixStatus__', 'get').mockReturnValue(EHotfixStatus.Downlading);
     vi.spyOn(G_Hotfix, '__progress__', 'get').mockReturnValue({ percent: 0.5, tips: '(1.7.0.6 - 1.7.0.7) 1/2KB' });
     game.step(0.1);
@@ -124,6 +124,6 @@ describe('hot update on the loading screen', () => {
     game.step(0.1);
     expect(dialog()).toEqual(['下载失败 (-5)', '退出游戏', '重试']);
     tap('btn_confirm');
-    expect(host.restarts).toBe(1);
+    await expect.poll(() => host.restarts).toBe(1);
   });
 });

@@ -158,8 +158,8 @@ export class Launcher extends Component {
 
   private showFailure(): void {
     const code = G_Hotfix.__hotfixStatusFailedCode__;
-    this._dialog.show(`${failureTexts[code] ?? ''} (-${code})`, () => {
-      G_Hotfix.clearDownloadedAssets();
+    this._dialog.show(`${failureTexts[code] ?? ''} (-${code})`, async () => {
+      await G_Hotfix.clearDownloadedAssets();
       G_Hotfix.clear();
       G_Hotfix.restartGame();
     });

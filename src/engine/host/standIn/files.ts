@@ -1,4 +1,15 @@
-import type { ShellFiles } from '../native';
+/** A device's disk. Paths are absolute; failures answer false, null or an error text. */
+export interface ShellFiles {
+  readonly writablePath: string;
+  readonly packagePath: string;
+  exists(path: string): boolean;
+  read(path: string): Uint8Array | null;
+  write(path: string, data: Uint8Array): boolean;
+  makeDirectory(path: string): boolean;
+  remove(path: string): boolean;
+  rename(from: string, to: string): boolean;
+  download(url: string, path: string, progress?: (received: number, total: number) => void): Promise<string | null>;
+}
 
 export interface MemoryFiles extends ShellFiles {
   /** Every file by its path. */

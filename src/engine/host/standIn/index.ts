@@ -27,7 +27,7 @@ async function standIn(
   files: () => MemoryFiles,
 ): Promise<Host> {
   if (name === 'editor') return { ...base, platform: 'editor' };
-  if (name === 'android' || name === 'ios') return nativeHost(standInShell(base, simulator, name, files()), base);
+  if (name === 'android' || name === 'ios') return await nativeHost(standInShell(base, simulator, name, files()), base);
   const host =
     name === 'wechat'
       ? await wechatHost(standInWechat(base, simulator, device))

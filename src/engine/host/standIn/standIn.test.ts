@@ -130,20 +130,20 @@ describe('native shell', () => {
     const files = host.native!.files;
     const folder = `${files.writablePath}remote`;
     files.searchPaths = [folder];
-    expect(files.readText('version.manifest')).toBe('old');
-    expect(files.write(`${folder}/version.manifest`, 'new')).toBe(false);
-    expect(files.makeDirectory(folder)).toBe(true);
-    expect(files.write(`${folder}/version.manifest`, 'new')).toBe(true);
-    expect(files.readText('version.manifest')).toBe('new');
+    expect(await files.readText('version.manifest')).toBe('old');
+    expect(await files.write(`${folder}/version.manifest`, 'new')).toBe(false);
+    expect(await files.makeDirectory(folder)).toBe(true);
+    expect(await files.write(`${folder}/version.manifest`, 'new')).toBe(true);
+    expect(await files.readText('version.manifest')).toBe('new');
 
     let received = 0;
     const path = `${folder}/deep/file`;
     expect(await files.download(`${address}/file`, path, bytes => (received = bytes))).toBeNull();
-    expect([files.readText(path), files.exists(`${path}.tmp`), received]).toEqual(['content', false, 7]);
+    expect([await files.readText(path), await files.exists(`${path}.tmp`), received]).toEqual(['content', false, 7]);
     expect(await files.download(`${address}/none`, `${folder}/other`)).toBe('HTTP status 404');
-    expect(files.exists(`${folder}/other`)).toBe(false);
+    expect(await files.exists(`${folder}/other`)).toBe(false);
 
-    expect(files.remove(folder)).toBe(true);
-    expect([files.exists(path), files.readText('version.manifest')]).toEqual([false, 'old']);
+    expect(await files.remove(folder)).toBe(true);
+    expect([await files.exists(path), await files.readText('version.manifest')]).toEqual([false, 'old']);
   });
 });
