@@ -1,12 +1,13 @@
 import { defineConfig } from 'vite';
 import { fewFiles } from './tools/fewFiles.ts';
 import { firstFiles } from './tools/firstFiles.ts';
+import { nameByContent } from './tools/publishedNames.ts';
 
 export default defineConfig({
   // Relative addresses: the built folder runs from any path.
   base: './',
   publicDir: 'out/public',
-  plugins: [firstFiles(), fewFiles()],
+  plugins: [firstFiles(), nameByContent(), fewFiles()],
   build: {
     outDir: 'dist',
     target: 'es2022',

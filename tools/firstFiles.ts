@@ -1,36 +1,33 @@
 import { existsSync, readFileSync } from 'node:fs';
-import type { HtmlTagDescriptor, Plugin } from 'vite';
-import type { AtlasFile, BundleFile } from '../src/engine/assets/format';
+import { type HtmlTagDescriptor, minify, type Plugin } from 'vite';
+import type { BundleFile } from '../src/engine/assets/format';
+import { CONTEXT, MAX_PIXELS, openPage } from '../src/engine/display/page.ts';
 
-/**
- * Runs in the page's head. The engine takes the images over by the names that the bundles give them, whatever their
- * size. Those of half the size are for screens that show less than 0.7 pixels for a unit of the design: whole desktop
- * monitors, while phones show 1 or more.
- */
-const decode = (atlases: AtlasFile[]) => `firstImages = {}
-const few = Math.min(screen.width / 750, screen.height / 1624) * devicePixelRatio < 0.7
-for (const [file, half] of ${JSON.stringify(atlases.map(({ file, half }) => [file, half]))}) {
-  const image = fetch('./bundles/' + (few ? half : file))
-    .then(answer => answer.ok ? answer.blob() : Promise.reject(answer.status))
-    .then(blob => createImageBitmap(blob, { premultiplyAlpha: 'premultiply' }))
-  image.catch(() => {})
-  firstImages[file] = image
-}`;
+/** The title's, in `index.html`. */
+const font = '@font-face{font-family:start;src:url(./font/start.woff2);font-display:block}';
 
 /** Lets the browser fetch and unpack what the loading screen shows while it still reads the program. */
 export function firstFiles(): Plugin {
   return {
     name: 'first-files',
-    transformIndexHtml(_html, { filename }) {
+    async transformIndexHtml(_html, { filename }) {
       const list = 'out/public/bundles/start.json';
       if (!filename.endsWith('index.html') || !existsSync(list)) return [];
       const { atlases = [] } = JSON.parse(readFileSync(list, 'utf8')) as BundleFile;
+      const words = [atlases.map(({ file, half }) => [file, half]), MAX_PIXELS, CONTEXT].map(word =>
+        JSON.stringify(word),
+      );
+      const { code } = await minify('page.js', `(${openPage})(${words})`, { compress: { target: 'es2017' } });
       const lists: HtmlTagDescriptor[] = ['start.json', 'ui.json'].map(file => ({
         tag: 'link',
         attrs: { rel: 'preload', as: 'fetch', crossorigin: '', href: `./bundles/${file}` },
         injectTo: 'head',
       }));
-      return [...lists, { tag: 'script', children: decode(atlases), injectTo: 'head' }];
+      return [
+        { tag: 'style', children: font, injectTo: 'head' },
+        ...lists,
+        { tag: 'script', children: code, injectTo: 'head' },
+      ];
     },
   };
 }

@@ -22,10 +22,7 @@ async function main(): Promise<void> {
     },
   });
   await openBrowserDisplay(document.getElementById('screen')!);
-  await Promise.allSettled([
-    loadGameFont('latin', 'font/latin.woff2', 'latin'),
-    loadGameFont('main_font', 'font/main_font.woff2'),
-  ]);
+  await Promise.allSettled([loadGameFont('latin', 'latin'), loadGameFont('main_font')]);
   await game.loadScene('Gallery');
   // For a look from the browser's console, and for tests.
   Object.assign(window, { game, host: host(), assets });

@@ -34,11 +34,7 @@ export async function openStage(): Promise<void> {
 
 /** Brings all that windows need but a server: fonts, tables, data objects and the page manager. */
 export async function equipStage(): Promise<void> {
-  await Promise.all([
-    loadGameFont('latin', 'font/latin.woff2', 'latin'),
-    loadGameFont('main_font', 'font/main_font.woff2'),
-    assets.load(['ui', 'config']),
-  ])
+  await Promise.all([loadGameFont('latin', 'latin'), loadGameFont('main_font'), assets.load(['ui', 'config'])])
     .then(() => Config.Instance.load(table => assets.bundle('config')?.json(table)))
     .catch(error => errors.push(String(error)));
 

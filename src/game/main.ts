@@ -17,7 +17,7 @@ async function main(): Promise<void> {
   setHost(await createHost({ standIns: IS_DEVELOP, packaged, server: localServer }));
   await start({
     openDisplay: openBrowserDisplay,
-    loadFont: (name, letters) => loadGameFont(name, `font/${name}.woff2`, letters),
+    loadFont: loadGameFont,
   });
 }
 

@@ -44,7 +44,7 @@ async function openPage(platform: string) {
   const page = await built.browser.newPage({ viewport: screen });
   let release = () => {};
   const released = new Promise<void>(resolve => (release = resolve));
-  await page.route(`**/${held}`, async route => released.then(() => route.continue()));
+  await page.route(`**/${held.replace('.', '-*.')}`, async route => released.then(() => route.continue()));
   await page.goto(`${built.url}/?host=${platform}`, { waitUntil: 'commit' });
   return { page, release };
 }

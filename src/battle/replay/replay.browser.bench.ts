@@ -30,7 +30,7 @@ async function openField(): Promise<void> {
   await game.loadScene('Bench');
   await openBrowserDisplay(document.body);
   fitToScreen();
-  await Promise.all([loadGameFont('main_font', '/font/main_font.woff2'), assets.load(['ui', 'config'])]);
+  await Promise.all([loadGameFont('main_font', 'others', '/font/'), assets.load(['ui', 'config'])]);
   Config.Instance.load(table => assets.bundle('config')?.json(table));
   enterSampleRole(true);
   RoleData.Instance.getPrivilegeVal = () => TOP_SPEED;

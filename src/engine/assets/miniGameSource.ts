@@ -1,6 +1,7 @@
 import { host } from '../host/Host';
 import { ask, miniFiles } from '../host/mini/parts';
 import type { Ask, FileManager, MiniPlatform } from '../host/mini/platform';
+import { published } from './published';
 import { type AssetSource, persist } from './source';
 
 interface Files extends FileManager {
@@ -26,7 +27,7 @@ export function miniGameSource(platform: MiniGameAssets, packaged: ReadonlySet<s
   const foreign = (file: string) => /^(https?|data):/.test(file);
   const address = (file: string) => {
     if (packaged.has(file)) return `bundles/${file}`;
-    return foreign(file) ? file : server + file;
+    return foreign(file) ? file : server + published(file);
   };
 
   const keep = async (file: string): Promise<string> => {

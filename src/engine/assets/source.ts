@@ -1,3 +1,6 @@
+import type { FirstImages } from '../display/page';
+import { published } from './published';
+
 /** A decoded image that the GPU takes; null where nothing is drawn. */
 export type LoadedImage = ImageBitmap | HTMLImageElement | HTMLCanvasElement | null;
 
@@ -29,12 +32,12 @@ export async function persist<T>(load: () => Promise<T>): Promise<T> {
   }
 }
 
-/** Images that the page itself began to unpack while the program was on its way, by file name. */
-const early = (globalThis as { firstImages?: Record<string, Promise<ImageBitmap> | undefined> }).firstImages ?? {};
+/** What the page itself began to unpack while the program was on its way. */
+const early = (globalThis as FirstImages).firstImages ?? {};
 
 /** Bundles beside the page, by the standard `fetch`. */
 export function webSource(folder = 'bundles/'): AssetSource {
-  const address = (file: string) => (/^(https?:|data:|blob:|\/)/.test(file) ? file : folder + file);
+  const address = (file: string) => (/^(https?:|data:|blob:|\/)/.test(file) ? file : folder + published(file));
   const get = <T>(file: string, read: (response: Response) => Promise<T>): Promise<T> =>
     persist(async () => {
       const response = await fetch(address(file));

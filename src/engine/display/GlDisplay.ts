@@ -4,12 +4,10 @@ import { arrivals, early } from '../assets/Atlas';
 import { type Display, game } from '../game';
 import type { Node } from '../Node';
 import { glyphs } from '../text/glyphs';
+import { CONTEXT, MAX_PIXELS } from './page';
 import { installShader, type StartOfPicture, uploadStretches } from './pipes';
 import { CLEAR, indicesFor, plain, setQuad, setSize, WHITE } from './quads';
 import { epoch, Part, View } from './View';
-
-/** Widest picture in pixels: beyond that phones only get warmer, not sharper. */
-const MAX_PIXELS = 1200;
 
 /** So many frames a lost context may take to come back: some seconds. */
 const PATIENT_FRAMES = 300;
@@ -155,15 +153,10 @@ export class GlDisplay implements Display {
   }
 }
 
-/** The wishes are those of `index.html`, where the context may already have been opened. */
+/** The page may already have opened it. */
 function openContext(canvas: HTMLCanvasElement): WebGLRenderingContext {
-  const wishes: WebGLContextAttributes = {
-    alpha: false,
-    antialias: false,
-    stencil: true,
-    powerPreference: 'high-performance',
-  };
-  const context = (canvas.getContext('webgl2', wishes) ?? canvas.getContext('webgl', wishes)) as WebGLRenderingContext;
+  const context = (canvas.getContext('webgl2', CONTEXT) ??
+    canvas.getContext('webgl', CONTEXT)) as WebGLRenderingContext;
   if (!context) throw new Error('This browser has no WebGL');
   return context;
 }

@@ -1,6 +1,7 @@
 import { reportError } from '../log';
 import type { Host } from './Host';
 import type { NativeShell } from './native';
+import { webHost } from './web';
 
 export interface HostChoice {
   /** Lets the address choose a stand-in: `?host=wechat`, `alipay`, `native` (or `ios`), `editor`. For develop builds. */
@@ -11,10 +12,10 @@ export interface HostChoice {
   server?: string;
 }
 
-/** The host of a page, in a browser or in the native shell. Only that one's code is loaded. */
+/** The host of a page, in a browser or in the native shell. Other hosts' code is loaded on demand. */
 export async function createHost({ standIns = false, packaged = {}, server }: HostChoice = {}): Promise<Host> {
   const { GameShell } = globalThis as { GameShell?: NativeShell };
-  const page = (await import('./web')).webHost();
+  const page = webHost();
   if (GameShell) return await (await import('./native')).nativeHost(GameShell, page);
   const wanted = page.launchOptions().query['host'];
   if (standIns && server) {

@@ -1,3 +1,4 @@
+import { hasSameFiles } from '../assets/published';
 import { reportError } from '../log';
 import type { Host, HostStorage, LaunchOptions } from './Host';
 import { fetchHttp } from './http';
@@ -94,10 +95,12 @@ export function webHost(): Host {
       if (/^https?:/i.test(url)) open(url, '_blank', 'noopener');
     },
     async isReplaced() {
-      // The name of the program's file changes with what is in it.
+      // The names of files change with what is in them.
       const program = document.querySelector('script[type=module][src]')?.getAttribute('src');
       const response = await fetch(location.href, { cache: 'no-store' });
-      return response.ok && Boolean(program) && !(await response.text()).includes(program!);
+      if (!response.ok || !program) return false;
+      const page = await response.text();
+      return !page.includes(program) || !hasSameFiles(page);
     },
     restart: () => location.reload(),
     end() {

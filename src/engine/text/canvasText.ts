@@ -1,3 +1,4 @@
+import { published } from '../assets/published';
 import { cssFont, fonts, type Ruler, roughRuler } from './fonts';
 import { glyphs } from './glyphs';
 import { renewFonts } from './TextBase';
@@ -35,13 +36,14 @@ export function useCanvasText(createCanvas = () => document.createElement('canva
 /** Which characters of a text a font file is for. */
 const LETTERS = { latin: 'U+0-7F', others: 'U+80-10FFFF' };
 
-/** Loads a font file and makes it the first choice for its characters; texts on screen change at once. */
+/** Loads a font of the game and makes it the first choice for its characters; texts on screen change at once. */
 export async function loadGameFont(
   name: string,
-  address: string,
   letters: keyof typeof LETTERS = 'others',
+  folder = 'font/',
 ): Promise<void> {
-  const face = await new FontFace(name, `url(${address})`, { unicodeRange: LETTERS[letters] }).load();
+  const address = `url(${folder}${published(`${name}.woff2`)})`;
+  const face = await new FontFace(name, address, { unicodeRange: LETTERS[letters] }).load();
   document.fonts.add(face);
   preferFont(name);
 }

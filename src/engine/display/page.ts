@@ -1,0 +1,67 @@
+/** Most pixels that the screen's width is drawn with; more would only cost time. */
+export const MAX_PIXELS = 1200;
+
+/** How the game wants its context of WebGL. */
+export const CONTEXT: WebGLContextAttributes = {
+  alpha: false,
+  antialias: false,
+  stencil: true,
+  powerPreference: 'high-performance',
+};
+
+/** Images that the page unpacks while the program is on its way, by the names that the bundles give them. */
+export interface FirstImages {
+  firstImages?: Record<string, Promise<ImageBitmap> | undefined>;
+}
+
+/**
+ * What the page does before the program is there: the build puts the source of this function into its head, so it is
+ * self-contained, and browsers that cannot read the program can read this. `images` are those of the loading screen,
+ * each with its half.
+ */
+export function openPage(images: [file: string, half?: string][], maxPixels: number, wishes: object): void {
+  // Whatever is missing or fails before the first picture, only the page can say. The game's picture lies over it.
+  const tell = (text: string) => {
+    const button = document.querySelector<HTMLElement>('.retry');
+    if (!button) return;
+    button.textContent = text;
+    button.hidden = false;
+  };
+  const offerReload = () => tell('加载失败，点此重试');
+  addEventListener(
+    'error',
+    ({ target, error }) => {
+      if (error instanceof SyntaxError) tell('浏览器版本过低，请更新后重试');
+      else if (target === window || target instanceof HTMLScriptElement) offerReload();
+    },
+    true,
+  );
+  addEventListener('unhandledrejection', offerReload);
+
+  // Images of half the size are for screens that show less than 0.7 pixels for a unit of the design: whole desktop
+  // monitors, while phones show 1 or more.
+  const few = Math.min(screen.width / 750, screen.height / 1624) * devicePixelRatio < 0.7;
+  const unpacked: FirstImages['firstImages'] = {};
+  for (const [file, half] of images) {
+    const image = fetch(`./bundles/${few && half ? half : file}`)
+      .then(answer => (answer.ok ? answer.blob() : Promise.reject(new Error(`status ${answer.status}`))))
+      .then(blob => createImageBitmap(blob, { premultiplyAlpha: 'premultiply' }));
+    // The engine asks again.
+    image.catch(() => {});
+    unpacked[file] = image;
+  }
+  Object.assign(globalThis, { firstImages: unpacked } satisfies FirstImages);
+
+  // Opening WebGL takes a while: it begins behind the first picture of the page. The size is the one that the program
+  // will want.
+  requestAnimationFrame(() =>
+    setTimeout(() => {
+      const canvas = document.querySelector('canvas');
+      if (!canvas) return;
+      const density = Math.min(devicePixelRatio, Math.max(1, maxPixels / innerWidth));
+      canvas.width = Math.round(innerWidth * density);
+      canvas.height = Math.round(innerHeight * density);
+      canvas.getContext('webgl2', wishes);
+    }),
+  );
+}
