@@ -100,7 +100,8 @@ describe('event bus', () => {
     expect(calls).toEqual(['once', 'last']);
   });
 
-  it('reaches the others when a listener fails, and then tells the caller', () => {
+  it('reaches the others when a listener fails, and tells the log', () => {
+    const log = vi.spyOn(console, 'error').mockImplementation(() => {});
     const ear = new Ear();
     bus.Register(
       'a',
@@ -110,8 +111,10 @@ describe('event bus', () => {
       {},
     );
     bus.Register('a', ear.hear, ear);
-    expect(() => bus.Dispatch('a', 1)).toThrow('broken screen');
+    bus.Dispatch('a', 1);
     expect(ear.heard).toEqual([[1]]);
+    expect(log.mock.calls).toEqual([['A listener of a failed', new Error('broken screen')]]);
+    log.mockRestore();
   });
 
   it('lets chosen targets hear first', () => {

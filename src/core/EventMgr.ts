@@ -156,22 +156,23 @@ export class EventSystem extends EventStore {
     pending.set(key, cancel);
   }
 
-  /** One failing listener keeps none of the others from hearing; the first failure then reaches the caller. */
-  private deliver(msg: EventId, args: unknown[]): void {
+  /** Raises an event at once. What a listener throws is reported, and neither the others nor the caller notice it. */
+  deliver(
+    msg: EventId,
+    args: unknown[],
+    report = (error: unknown) => logger.error(`A listener of ${msg} failed`, error),
+  ): void {
     const list = this.eventTarget?.get(msg);
     if (!list) return;
     const passed = (args.length > maxArguments ? args.slice(0, maxArguments) : args) as never[];
-    let failure: { error: unknown } | undefined;
     for (const listener of list) {
       if (!listener.active) continue;
       try {
         listener.func.apply(listener.target, passed);
       } catch (error) {
-        if (failure) logger.error(`A listener of ${msg} failed`, error);
-        else failure = { error };
+        report(error);
       }
     }
-    if (failure) throw failure.error;
   }
 
   private removeListener({ msg, handle }: EventHandle): void {

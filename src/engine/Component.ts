@@ -52,7 +52,7 @@ export abstract class Component {
   readonly node!: Node;
   private _enabled = true;
   /** Internal: how far the life of the component has come. */
-  readonly life = { loaded: false, running: false, started: false, destroyed: false };
+  readonly life = { loaded: false, running: false, started: false, destroyed: false, failed: false };
 
   onLoad(): void {}
   onEnable(): void {}
@@ -92,7 +92,6 @@ export abstract class Component {
   set enabled(value: boolean) {
     if (value === this._enabled) return;
     this._enabled = value;
-    if (this.life.destroyed || !this.node.activeInHierarchy) return;
     if (value) this.node.wake(this);
     else this.node.rest(this);
   }

@@ -1,8 +1,11 @@
+import { reportError } from './log';
+
 type Listener<Args extends unknown[]> = { handler: (...args: Args) => void; target: unknown; once: boolean };
 
 /**
  * Typed events. Listeners may come and go while an event is being delivered:
  * the delivery under way still reaches exactly those that were there when it began and have not been removed.
+ * What one throws is reported, and neither the others nor whoever raised the event notice it.
  */
 export class Emitter<Events extends { [K in keyof Events]: unknown[] }> {
   private lists = new Map<keyof Events, Listener<never>[]>();
@@ -41,7 +44,11 @@ export class Emitter<Events extends { [K in keyof Events]: unknown[] }> {
       const now = this.lists.get(type) as Listener<Events[K]>[] | undefined;
       if (now !== list && !now?.includes(listener)) continue;
       if (listener.once) this.off(type, listener.handler, listener.target);
-      listener.handler.apply(listener.target, args);
+      try {
+        listener.handler.apply(listener.target, args);
+      } catch (error) {
+        reportError(`listener of "${String(type)}"`, error);
+      }
     }
   }
 

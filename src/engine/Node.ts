@@ -390,9 +390,10 @@ export class Node {
   private restTree(): void {
     if (!this._running) return;
     this._running = false;
-    for (const child of [...this._children]) child.restTree();
-    for (const component of [...this._components]) this.rest(component);
-    this.events?.emit('active', false);
+    // What stops may switch the node on again; then everything in it runs already.
+    for (const child of [...this._children]) if (!this._running) child.restTree();
+    for (const component of [...this._components]) if (!this._running) this.rest(component);
+    if (!this._running) this.events?.emit('active', false);
   }
 
   // Place and size

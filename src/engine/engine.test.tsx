@@ -82,6 +82,40 @@ describe('life of components', () => {
     expect(told()).toEqual(['load c', 'enable w', 'enable c']);
   });
 
+  it('runs on when something in a node switches it on again while it stops', () => {
+    const node = new Node();
+    node.add(Teller, { label: 'n' });
+    const stubborn = new Node();
+    stubborn.add(Teller, { label: 's' }).onDisable = () => {
+      node.active = true;
+    };
+    node.addChild(stubborn);
+    game.root.addChild(node);
+    game.step(0.1);
+    node.active = false;
+    told();
+    game.step(0.1);
+    expect(told()).toEqual(['update n', 'update s']);
+  });
+
+  it('gives each component one update a frame, also one that went off and on in it, and one that just started', () => {
+    const node = new Node();
+    const teller = node.add(Teller, { label: 'a' });
+    game.root.addChild(node);
+    game.step(0.1);
+    told();
+    teller.scheduleOnce(() => {
+      teller.enabled = false;
+      teller.enabled = true;
+      node.add(Teller, { label: 'b' }).start = () => {
+        game.startNow();
+        node.add(Teller, { label: 'c' });
+      };
+    });
+    game.step(0.1);
+    expect(told().filter(line => line.startsWith('update'))).toEqual(['update a', 'update b', 'update c']);
+  });
+
   it('goes on after a component that fails, with one line for the error', () => {
     const errors: string[] = [];
     setErrorSink(message => errors.push(message));
@@ -95,7 +129,8 @@ describe('life of components', () => {
     node.add(Teller, { label: 'ok' });
     game.root.addChild(node);
     game.step(0.1);
-    expect(told()).toContain('update ok');
+    game.step(0.1);
+    expect(told().filter(line => line === 'update ok')).toHaveLength(2);
     expect(errors).toEqual(['Broken.update']);
   });
 

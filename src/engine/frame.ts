@@ -42,7 +42,7 @@ class Frame {
     if (overrides(component, 'lateUpdate')) this.lateUpdating.push(component);
   }
 
-  /** A component stopped running. Lists are cleaned in the next frame, since this may happen inside one. */
+  /** A component stopped running. Lists are cleaned before the next use, since this may happen inside one. */
   leave(_component: Component): void {
     this.dirty = true;
   }
@@ -64,27 +64,28 @@ class Frame {
 
   run(seconds: number): void {
     this.count++;
-    this.clean();
     this.runTimers(seconds);
     this.startAll();
-    this.callAll(this.updating, 'update', seconds);
+    this.callAll('update', seconds);
     for (const system of this.systems) system.update(seconds);
     this.startAll();
-    this.callAll(this.lateUpdating, 'lateUpdate', seconds);
+    this.callAll('lateUpdate', seconds);
   }
 
   /** Calls `start` of all components that have not had it yet. */
   startAll(): void {
-    for (let i = 0; i < this.starting.length; i++) {
-      const component = this.starting[i]!;
-      if (component.life.started || !component.life.running) continue;
-      component.life.started = true;
-      guard(component, () => component.start());
+    // One that starts may ask for this itself, and bring in others.
+    for (let component = this.starting.shift(); component; component = this.starting.shift()) {
+      const { life } = component;
+      if (life.started || !life.running) continue;
+      life.started = true;
+      guard(component, component.start);
     }
-    this.starting.length = 0;
   }
 
-  private callAll(list: Component[], hook: 'update' | 'lateUpdate', seconds: number): void {
+  private callAll(hook: 'update' | 'lateUpdate', seconds: number): void {
+    this.clean();
+    const list = hook === 'update' ? this.updating : this.lateUpdating;
     const count = list.length;
     for (let i = 0; i < count; i++) {
       const component = list[i]!;
@@ -92,7 +93,9 @@ class Frame {
       try {
         component[hook](seconds);
       } catch (error) {
-        reportError(`${component.constructor.name}.${hook}`, error);
+        // It may fail in every frame from now on.
+        if (!component.life.failed) reportError(`${component.constructor.name}.${hook}`, error);
+        component.life.failed = true;
       }
     }
   }

@@ -34,6 +34,8 @@ class Touch implements TouchInfo {
   dy = 0;
   stopped = false;
   passed = false;
+  /** The node with its ancestors as they were at the start: whoever heard the beginning hears the end. */
+  readonly path: readonly Node[];
   private readonly home: Matrix;
 
   constructor(
@@ -45,12 +47,24 @@ class Touch implements TouchInfo {
     this.x = startX;
     this.y = startY;
     this.home = target.worldMatrix();
+    const path: Node[] = [];
+    for (let node: Node | null = target; node; node = node.parent) path.push(node);
+    this.path = path;
   }
 
   /** Whether the finger is on its node, as it lies now or as it lay at the start: a pressed button shrinks. */
   isOnTarget(): boolean {
     const { target, x, y } = this;
-    return [this.home, target.worldMatrix()].some(matrix => covers(target, matrix, x, y, SLACK));
+    return (
+      target.activeInHierarchy && [this.home, target.worldMatrix()].some(matrix => covers(target, matrix, x, y, SLACK))
+    );
+  }
+
+  moveTo(x: number, y: number): void {
+    this.dx = x - this.x;
+    this.dy = y - this.y;
+    this.x = x;
+    this.y = y;
   }
 
   stop(): void {
@@ -112,10 +126,9 @@ export class TouchDispatcher {
     const claimed = this.touches.get(id);
     this.notify('touch-move', id, x, y, claimed?.[0]?.target ?? null);
     for (const touch of claimed ?? []) {
-      touch.dx = x - touch.x;
-      touch.dy = y - touch.y;
-      touch.x = x;
-      touch.y = y;
+      // Somebody took the finger over.
+      if (this.touches.get(id) !== claimed) return;
+      touch.moveTo(x, y);
       this.send('touch-move', touch);
     }
   }
@@ -131,19 +144,19 @@ export class TouchDispatcher {
 
   /** Takes the finger away from its nodes: a scroll view does so when a tap turns into a drag. */
   takeOver(id: number, by: Node): void {
-    for (const touch of this.touches.get(id) ?? []) {
-      if (touch.target === by) continue;
-      touch.stopped = false;
-      for (let node: Node | null = touch.target; node && node !== by; node = node.parent) {
-        node.deliver('touch-cancel', touch, 'bubble');
-      }
-    }
-    const first = this.touches.get(id)?.[0];
-    if (!first) return;
-    const taken = new Touch(id, first.startX, first.startY, by);
-    taken.x = first.x;
-    taken.y = first.y;
+    const former = this.touches.get(id);
+    if (!former?.[0]) return;
+    const { startX, startY, x, y } = former[0];
+    const taken = new Touch(id, startX, startY, by);
+    taken.moveTo(x, y);
     this.touches.set(id, [taken]);
+    for (const touch of former) {
+      this.send(
+        'touch-cancel',
+        touch,
+        touch.path.filter(node => !taken.path.includes(node)),
+      );
+    }
   }
 
   /** All fingers leave, for example when the game is hidden. */
@@ -161,10 +174,7 @@ export class TouchDispatcher {
     this.touches.delete(id);
     this.notify(type, id, x, y, claimed[0]?.target ?? null);
     for (const touch of claimed) {
-      touch.dx = x - touch.x;
-      touch.dy = y - touch.y;
-      touch.x = x;
-      touch.y = y;
+      touch.moveTo(x, y);
       this.send(type === 'touch-end' && !touch.isOnTarget() ? 'touch-cancel' : type, touch);
     }
   }
@@ -179,10 +189,8 @@ export class TouchDispatcher {
     }
   }
 
-  private send(type: TouchEventName, touch: Touch): void {
+  private send(type: TouchEventName, touch: Touch, path = touch.path): void {
     touch.stopped = false;
-    const path: Node[] = [];
-    for (let node: Node | null = touch.target; node; node = node.parent) path.push(node);
     try {
       for (let i = path.length - 1; i >= 0 && !touch.stopped; i--) path[i]!.deliver(type, touch, 'capture');
       for (let i = 0; i < path.length && !touch.stopped; i++) path[i]!.deliver(type, touch, 'bubble');

@@ -336,13 +336,14 @@ export class WsMgr {
     const { id, sequence, body } = frame;
     const name = CMD[id] === undefined ? '' : className(CMD[id]);
     const waiting = this.waiting.take(id);
+    const report = (error: unknown) => logger.error(`${name}协议decode失败或解析后执行出错`, data.length, error);
     let message: object;
     try {
       const type = classById(id);
       if (!type) throw new Error(`No message has the id ${id}`);
       message = type.decode(body);
     } catch (error) {
-      logger.error(`${name}协议decode失败或解析后执行出错`, data.length, error);
+      report(error);
       waiting?.fail('invalid');
       return;
     }
@@ -351,11 +352,7 @@ export class WsMgr {
       waiting.answer(message);
       return;
     }
-    try {
-      EventMgr.Instance.NetEvent.Dispatch(id, message, sequence);
-    } catch (error) {
-      logger.error(`${name}协议decode失败或解析后执行出错`, data.length, error);
-    }
+    EventMgr.Instance.NetEvent.deliver(id, [message, sequence], report);
     waiting?.answer(message);
   }
 }

@@ -113,11 +113,12 @@ describe('what could not be fetched', () => {
     const [late, never] = [`frames${run}/f`, `lost${run}/x`].map(src => {
       return game.root.addChild(build(<sprite src={src} />)).get(Sprite)!;
     });
+    const text = game.root.addChild(build(<digits src={`frames${run}/`} text="f" size={20} />));
     await settle();
     assets.source.json = json;
     game.step(6);
     await settle();
-    expect([late!.picture?.path, never!.picture]).toEqual([`frames${run}/f`, null]);
+    expect([late!.picture?.path, text.width, never!.picture]).toEqual([`frames${run}/f`, 20, null]);
     expect(fetched).toEqual([`frames${run}.json`, `lost${run}.json`, `frames${run}.json`]);
   });
 });

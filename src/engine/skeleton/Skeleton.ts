@@ -98,6 +98,7 @@ export class Skeleton extends Component implements Painter {
   }
 
   private show(rig: Rig | null): void {
+    if (this.life.destroyed) return;
     this.figure?.drop();
     this.rig = rig;
     this.pose = rig && new Pose(rig);

@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, it } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { assets, type BundleFile, build, game, Node, type SkeletonData, setErrorSink } from '..';
 import { Skeleton, withPicture } from './Skeleton';
 
@@ -157,13 +157,16 @@ describe('animations', () => {
     expect(at('root')).toEqual([0, 10]);
   });
 
-  it('ends every wait', async () => {
+  it('ends every wait, and holds no image when its node has gone', async () => {
     const replaced = skeleton.playOnce('end');
     skeleton.play('idle');
     const destroyed = skeleton.playOnce('end');
     expect(await skeleton.playOnce('run')).toBe(false);
     node.destroy();
     expect([await replaced, await destroyed]).toEqual([false, false]);
+    const hold = vi.spyOn(assets.picture('Test/pole')!.atlas, 'hold');
+    skeleton.data = flag;
+    expect(hold).not.toHaveBeenCalled();
   });
 });
 

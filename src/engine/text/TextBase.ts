@@ -99,15 +99,21 @@ export abstract class TextBase extends Component {
     const here = assets.picture(path);
     this.pictures.set(path, here);
     here?.atlas.hold();
-    if (!here) {
-      assets.findPicture(path).then(picture => {
-        if (!picture || this.life.destroyed) return;
-        this.pictures.set(path, picture);
-        picture.atlas.hold();
-        this.relayout();
-      });
-    }
+    if (!here) this.find(path);
     return here;
+  }
+
+  private find(path: string): void {
+    assets.findPicture(path).then(picture => {
+      if (this.life.destroyed) return;
+      if (!picture) {
+        assets.askAgain(path, () => this.find(path));
+        return;
+      }
+      this.pictures.set(path, picture);
+      picture.atlas.hold();
+      this.relayout();
+    });
   }
 
   /** The characters and pictures to lay out, at a font size. */

@@ -101,15 +101,14 @@ export function layOut(runs: readonly Run[], options: LayoutOptions): Layout {
   let widest = 0;
   let top = 0;
 
-  const finishLine = (last: TextStyle) => {
-    // Spaces at a line's end take no room, but an edited text shows them.
-    let width = 0;
+  const finishLine = (last: TextStyle, wrapped = false) => {
     let high = items.length ? 0 : naturalLine(last.size);
-    for (const { run, width: w } of items) {
-      width += w;
+    for (const { run } of items) {
       high = Math.max(high, run.kind === 'image' ? run.height : naturalLine(run.style.size));
     }
-    if (items.length) width -= letterSpacing;
+    // Blanks where a line wraps take no room. Those at the end of a text do: it may be one that is being typed.
+    const end = wrapped ? items.findLastIndex(({ letter }) => letter !== ' ') + 1 : items.length;
+    const width = items.slice(0, end).reduce((sum, item) => sum + item.width, end ? -letterSpacing : 0);
     const height = options.lineHeight > 0 ? Math.max(options.lineHeight, tallestImage(items)) : high;
     placeLine(items, pieces, lines, top + height / 2, letterSpacing);
     widest = Math.max(widest, width);
@@ -128,7 +127,7 @@ export function layOut(runs: readonly Run[], options: LayoutOptions): Layout {
     }
     if (run.kind === 'image') {
       const width = run.width + letterSpacing;
-      if (maxWidth > 0 && items.length && lineWidth + run.width > maxWidth) finishLine(run.style);
+      if (maxWidth > 0 && items.length && lineWidth + run.width > maxWidth) finishLine(run.style, true);
       items.push({ run, letter: '', width });
       lineWidth += width;
       continue;
@@ -153,7 +152,7 @@ export function layOut(runs: readonly Run[], options: LayoutOptions): Layout {
           }
         }
         const rest = items.splice(place);
-        finishLine(run.style);
+        finishLine(run.style, true);
         items = rest;
         lineWidth = rest.reduce((sum, item) => sum + item.width, 0);
       }

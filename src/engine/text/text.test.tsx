@@ -49,6 +49,11 @@ describe('labels', () => {
     expect(lines(show(<label text={text} size={20} w={width} />))).toEqual(expected);
   });
 
+  it('stand in the middle by what is seen: blanks where a line wraps take no room', () => {
+    const label = show(<label text="一二三 四五六" size={20} w={80} />).get(Label)!;
+    expect(label.pieces.map(piece => piece.x)).toEqual([0, 0]);
+  });
+
   it('even out their lines on demand, but take no further line for it', () => {
     const text = '一二三四五六七八九十一二';
     expect(lines(show(<label text={text} size={20} w={210} balanced />))).toEqual(['一二三四五六', '七八九十一二']);

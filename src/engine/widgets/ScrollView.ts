@@ -47,6 +47,7 @@ export function keepFinger(touch: TouchInfo): void {
 export class ScrollView extends Component {
   static {
     register(ScrollView, 'ScrollView');
+    game.events.on('wheel', turnWheel);
   }
 
   readonly events = new Emitter<ScrollEvents>();
@@ -225,14 +226,12 @@ export class ScrollView extends Component {
     for (const type of ['touch-start', 'touch-move', 'touch-end', 'touch-cancel'] as const) {
       this.node.capture(type, touch => this.hear(type, touch), this);
     }
-    game.events.on('wheel', this.turnWheel, this);
   }
 
   override onDisable(): void {
     for (const type of ['touch-start', 'touch-move', 'touch-end', 'touch-cancel'] as const) {
       this.node.uncapture(type, undefined, this);
     }
-    game.events.off('wheel', undefined, this);
     this.dragging = false;
     this.finger = null;
     this.halt();
@@ -241,7 +240,8 @@ export class ScrollView extends Component {
 
   private hear(type: TouchEventName, touch: TouchInfo): void {
     if (type === 'touch-start') {
-      if (this.finger !== null) return;
+      // The same finger comes twice when a node passed it on to one below.
+      if ((this.finger ?? touch.id) !== touch.id) return;
       this.finger = touch.id;
       this.dragging = false;
       // A finger stops what glides, and this touch is no tap.
@@ -372,11 +372,11 @@ export class ScrollView extends Component {
     if (resting) this.rest();
   }
 
-  private turnWheel({ x, y, dx, dy }: { x: number; y: number; dx: number; dy: number }): void {
-    const under = game.touch.hit(x, y);
-    if (!under?.isInside(this.node)) return;
+  /** Answers whether there is still somewhere to go. */
+  turn(dx: number, dy: number): boolean {
     const { offset } = this;
     this.scrollTo({ x: offset.x + (this.horizontal ? dx || dy : 0), y: offset.y + (this.vertical ? dy : 0) });
+    return this.offset.x !== offset.x || this.offset.y !== offset.y;
   }
 
   override onCopied(source: this): void {
@@ -385,6 +385,14 @@ export class ScrollView extends Component {
     this.finger = null;
     this.dragging = this.moving = false;
     this.content = this.node.children[index] ?? null;
+  }
+}
+
+/** The innermost view under the mouse that can move does so. */
+function turnWheel({ x, y, dx, dy }: { x: number; y: number; dx: number; dy: number }): void {
+  for (let node = game.touch.hit(x, y); node; node = node.parent) {
+    const view = node.get(ScrollView);
+    if (view?.life.running && view.turn(dx, dy)) return;
   }
 }
 

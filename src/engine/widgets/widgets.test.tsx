@@ -34,12 +34,18 @@ function tap(node: Node, dx = 0): void {
   game.touch.end(1, x + dx, y);
 }
 
-function drag(from: { x: number; y: number }, dx: number, dy: number, steps = 5): void {
-  game.touch.start(1, from.x, from.y);
+/** Phones give every touch a number of its own. */
+let finger = 1;
+
+/** A finger that stays on the glass. Gives what lifts it. */
+function drag(from: { x: number; y: number }, dx: number, dy: number, steps = 5): () => void {
+  const id = ++finger;
+  game.touch.start(id, from.x, from.y);
   for (let i = 1; i <= steps; i++) {
-    game.touch.move(1, from.x + (dx * i) / steps, from.y + (dy * i) / steps);
+    game.touch.move(id, from.x + (dx * i) / steps, from.y + (dy * i) / steps);
     game.step(1 / 60);
   }
+  return () => game.touch.end(id, from.x + dx, from.y + dy);
 }
 
 beforeEach(() => {
@@ -114,10 +120,13 @@ describe('button', () => {
     expect(button.interactable).toBe(false);
   });
 
-  it('is pressed for listeners of its node, shrinks to 0.8 and comes back', () => {
+  it('is pressed for listeners of its node, shrinks to 0.8 and comes back, whatever one of them throws', () => {
     const node = show(<button x={100} y={100} w={80} h={40} scale={2} />);
     const button = node.get(Button)!;
     const pressed: boolean[] = [];
+    node.on('touch-end', () => {
+      throw new Error('no');
+    });
     node.on('touch-end', () => pressed.push(button.pressed));
     game.touch.start(1, 100, 100);
     game.step(0.2);
@@ -126,6 +135,7 @@ describe('button', () => {
     game.touch.end(1, 177, 100);
     game.step(0.2);
     expect([pressed, button.pressed, node.scaleX]).toEqual([[true], false, 2]);
+    expect(errors).toEqual(['listener of "touch-end"']);
   });
 });
 
@@ -241,6 +251,9 @@ describe('scroll view', () => {
       </scroll>,
     );
     const view = node.get(ScrollView)!;
+    // Texts with links lie over other things like this.
+    const glass = view.content!.addChild(build(<node w={120} h={500} floating />));
+    glass.on('touch-start', touch => touch.pass());
     const log: string[] = [];
     view.events.on('began', () => log.push('began'));
     view.events.on('ended', () => log.push('ended'));
@@ -253,23 +266,48 @@ describe('scroll view', () => {
       { x: 0, y: 0 },
       { x: 0, y: 400 },
     ]);
-    drag({ x: 100, y: 80 }, 0, 60);
+    const lift = drag({ x: 100, y: 80 }, 0, 60);
     expect(view.offset.y).toBeCloseTo(60);
-    game.touch.end(1, 100, 140);
+    lift();
     for (let i = 0; i < 300; i++) game.step(1 / 60);
     expect(view.offset.y).toBeGreaterThan(70);
     expect(view.offset.y).toBeLessThanOrEqual(400);
     expect([log, taps(), view.scrolling]).toEqual([['began', 'ended'], 0, false]);
-    drag({ x: 100, y: 80 }, 0, 3);
-    game.touch.end(1, 100, 83);
+    drag({ x: 100, y: 80 }, 0, 3)();
     expect(taps()).toBe(1);
+  });
+
+  it('shares fingers and the wheel with a row in it, and outlives a row that goes under one', () => {
+    const { view } = list();
+    const row = build(
+      <scroll horizontal w={200} h={50}>
+        <node w={500} h={50} />
+      </scroll>,
+    );
+    view.content!.addChild(row, 1);
+    arrangeNow();
+    const inner = row.get(ScrollView)!;
+    const offsets = () => [view.offset.y, inner.offset.x].map(Math.round);
+    drag({ x: 100, y: 75 }, 0, 60)();
+    view.stop();
+    expect(offsets()).toEqual([60, 0]);
+    drag({ x: 100, y: 130 }, -75, 0)();
+    inner.stop();
+    expect(offsets()).toEqual([60, 75]);
+    for (const dy of [25, 1000, 10]) game.events.emit('wheel', { x: 180, y: 130, dx: 0, dy });
+    expect(offsets()).toEqual([70, 300]);
+    const lift = drag({ x: 100, y: 130 }, 0, 5);
+    row.destroy();
+    lift();
+    drag({ x: 100, y: 75 }, 0, 60)();
+    expect(view.offset.y).toBeCloseTo(130);
   });
 
   it('is pulled past its end and comes back; scrolls to offsets and fractions', () => {
     const { view, log } = list();
-    drag({ x: 100, y: 120 }, 0, -100);
+    const lift = drag({ x: 100, y: 120 }, 0, -100);
     expect(view.offset.y).toBeLessThan(-10);
-    game.touch.end(1, 100, 20);
+    lift();
     for (let i = 0; i < 100; i++) game.step(1 / 60);
     expect(view.offset.y).toBe(0);
     view.scrollTo({ y: 1000 });

@@ -30,6 +30,8 @@ export class TouchBlocker {
 
   /** Blocks until the returned function has been called and its time, in seconds, has passed. */
   block(page: string): (seconds: number) => void {
+    // Fingers that are down already would open further pages when they leave.
+    game.touch.cancelAll();
     const turn = ++this.latest;
     this.opening = true;
     this.node.active = true;

@@ -128,6 +128,19 @@ describe('opening and closing', () => {
     expect(ui.node.active).toBe(false);
   });
 
+  it('opens one page when two buttons are touched at once', async () => {
+    const pages = ['UI_Mail', 'UI_Bag'] as const;
+    for (const [i, name] of pages.entries()) {
+      game.root.addChild(
+        build(<button x={100 + 200 * i} y={100} w={90} h={90} click={() => UIFramework.push(name)} />),
+      );
+    }
+    for (const i of pages.keys()) game.touch.start(i, 100 + 200 * i, 100);
+    for (const i of pages.keys()) game.touch.end(i, 100 + 200 * i, 100);
+    await run(0.4);
+    expect(names()).toBe('UI_Mail');
+  });
+
   it('closes a popup by a tap beside its panel, once it stands there, and not by one on the panel', async () => {
     const tap = (x: number, y: number) => {
       game.touch.start(1, x, y);
