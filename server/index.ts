@@ -25,6 +25,8 @@ export interface ServerOptions {
   host?: string;
   /** Folder of the stored accounts and roles. */
   data?: string;
+  /** Does not wait for the disk: for tests, which do that thousands of times. */
+  noSync?: boolean;
   /** Allows new accounts, logins without a password, debug commands and the test controls. */
   debug?: boolean;
   /** The game's numbers; by default those of `content`. */
@@ -60,7 +62,7 @@ const version = { major: 1, minor: 0, release: 0, patch: 1 };
 /** Starts the local game server: game, accounts, server list and notices at one port. */
 export async function startServer(options: ServerOptions = {}): Promise<RunningServer> {
   const { port = 8788, host = '127.0.0.1', data = '.data', debug = false, tables = buildTables(), random } = options;
-  const store = new Store(data);
+  const store = new Store(data, options.noSync);
   const accounts = new Accounts(store, debug);
   const faults = debug ? new Faults() : undefined;
   const zones = new Zones(store);

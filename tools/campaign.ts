@@ -1,16 +1,19 @@
 // `npm run campaign`: a scripted player plays the game from its first minute to the end of the main line.
 import { parseArgs } from 'node:util';
 import { playCampaign } from '../server/testing/campaign/campaign';
-import { details, heading, lastDayLine } from '../server/testing/campaign/report';
-import { faultsOf, isComplete, LAST_DAY } from '../server/testing/campaign/verdict';
+import { type Habits, players } from '../server/testing/campaign/habits';
+import { details, heading, lastDayLine, summary } from '../server/testing/campaign/report';
+import { faultsOf, isComplete } from '../server/testing/campaign/verdict';
 
 const HELP = `npm run campaign -- [options]
+  --player NAME   ${Object.keys(players).join(', ')} (diligent)
   --seed N    the same seed plays the same campaign (1)
   --days N    play so many days, in place of until the main line is done and every function open
   --details   also tell when each function opened, each step was done and each opponent was beaten`;
 
 const { values } = parseArgs({
   options: {
+    player: { type: 'string', default: 'diligent' },
     seed: { type: 'string', default: '1' },
     days: { type: 'string' },
     details: { type: 'boolean', default: false },
@@ -18,15 +21,17 @@ const { values } = parseArgs({
   },
 });
 const seed = Number(values.seed);
-const days = Number(values.days ?? LAST_DAY);
+const habits = players[values.player as keyof typeof players] as Habits | undefined;
+const days = Number(values.days ?? habits?.lastDay);
 
-if (values.help || !Number.isInteger(seed) || seed < 0 || !(days >= 1)) {
+if (values.help || !habits || !Number.isInteger(seed) || seed < 0 || !(days >= 1)) {
   console.log(HELP);
   process.exit(values.help ? 0 : 1);
 }
 
 console.log(heading);
 const { diary, tables } = await playCampaign({
+  habits,
   seed,
   goesOn(diary, tables) {
     console.log(lastDayLine(diary, tables));
@@ -34,7 +39,8 @@ const { diary, tables } = await playCampaign({
   },
 });
 if (values.details) console.log(`\n${details(diary, tables).join('\n')}`);
-const faults = faultsOf(diary, tables);
+console.log(`\n${summary(diary, tables, habits).join('\n')}`);
+const faults = faultsOf(diary, tables, habits);
 const reached = isComplete(diary, tables) ? 'The main line is done and every function open' : 'The game goes on';
 console.log(`\n${faults.length ? faults.join('\n') : `${reached} after ${diary.days.length} days.`}`);
 process.exitCode = faults.length ? 1 : 0;

@@ -6,14 +6,14 @@ const KIND_LIMIT = 128;
 
 /**
  * Accounts and roles on the disk. What `transaction` has written when it returns survives the death of the process
- * and of the machine.
+ * and, unless `noSync` is set, of the machine.
  */
 export class Store {
   private readonly root: RootDatabase<string, string>;
 
-  constructor(folder: string) {
+  constructor(folder: string, noSync = false) {
     mkdirSync(folder, { recursive: true });
-    this.root = open<string, string>({ path: folder, encoding: 'string', maxDbs: KIND_LIMIT });
+    this.root = open<string, string>({ path: folder, encoding: 'string', maxDbs: KIND_LIMIT, noSync });
   }
 
   /** Records of one kind. */

@@ -21,7 +21,7 @@ export async function testServer(options: TestServerOptions = {}): Promise<TestS
   const stranger = (options.stranger ?? !options.features) ? new Stranger() : undefined;
   const rules = { ...(options.features ?? features), ...(stranger && { ledger: stranger.ledger }) };
   const start = async (port: number) => {
-    const started = await startServer({ data, debug: true, ...options, features: rules, port });
+    const started = await startServer({ data, noSync: true, debug: true, ...options, features: rules, port });
     stranger?.watch(started.game);
     return started;
   };

@@ -1,3 +1,4 @@
+import type { BattleOutcome } from '../../../src/battle/sim';
 import { BASE_ATTR, EItemId } from '../../../src/core/Enums';
 import type { Player } from './Player';
 
@@ -34,6 +35,7 @@ export interface Meeting {
   won?: Moment;
   wins: number;
   losses: number;
+  rounds: number;
 }
 
 /** What happens in a campaign, for the report and the verdict. */
@@ -44,6 +46,14 @@ export class Diary {
   readonly steps = new Map<number, Moment>();
   /** By the opponent's name, such as "boss 21". */
   readonly meetings = new Map<string, Meeting>();
+  /** The most pieces of a kill that the main line has told him of. */
+  toldPieces = 1;
+  hasGuild = false;
+  /** Goods that he has paid for, by type and id, and the yuan in all. */
+  readonly bought = new Set<string>();
+  paid = 0;
+  /** What has come in and gone out on each day, and what was left, by item id. */
+  readonly ledgers: Map<number, [income: number, outlay: number, stock: number]>[] = [];
   /** Of the day that is being played. */
   idleSeconds = 0;
   bosses = 0;
@@ -58,11 +68,21 @@ export class Diary {
     for (const id of player.has.functions) if (!this.opened.has(id)) this.opened.set(id, this.moment(player));
   }
 
-  noteBattle(player: Player, opponent: string, win: boolean): void {
-    const meeting = this.meetings.get(opponent) ?? { first: this.moment(player), wins: 0, losses: 0 };
+  noteBattle(player: Player, opponent: string, { win, rounds }: BattleOutcome): void {
+    const meeting = this.meetings.get(opponent) ?? { first: this.moment(player), wins: 0, losses: 0, rounds: 0 };
+    meeting.rounds += rounds;
     meeting[win ? 'wins' : 'losses']++;
     if (win) meeting.won ??= this.moment(player);
     this.meetings.set(opponent, meeting);
+  }
+
+  endVisit({ has }: Player): void {
+    const ledger = this.ledgers[this.days.length] ?? new Map();
+    for (const [itemId, [income, outlay]] of has.flows) {
+      const [earlierIncome, earlierOutlay] = ledger.get(itemId) ?? [0, 0];
+      ledger.set(itemId, [earlierIncome + income, earlierOutlay + outlay, has.owned(itemId)]);
+    }
+    this.ledgers[this.days.length] = ledger;
   }
 
   endDay(player: Player): void {

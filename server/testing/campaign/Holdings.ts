@@ -40,11 +40,27 @@ export class Holdings {
   /** By type and id. */
   readonly tasks = new Map<string, serverproto.TaskData>();
   readonly functions = new Set<number>();
+  /** What has come in and gone out, by item id. */
+  readonly flows = new Map<number, [income: number, outlay: number]>();
   /** Counts by item id, from whichever record has named them last. */
   private readonly counts = new Map<number, number>();
 
   owned(itemId: number): number {
     return this.counts.get(itemId) ?? 0;
+  }
+
+  private set(itemId: number, count: number): this {
+    const change = count - this.owned(itemId);
+    const [income, outlay] = this.flows.get(itemId) ?? [0, 0];
+    if (change) this.flows.set(itemId, change > 0 ? [income + change, outlay] : [income, outlay - change]);
+    this.counts.set(itemId, count);
+    return this;
+  }
+
+  /** A count that is not told at the start: hearing of it is no gain. */
+  private learn(itemId: number, count: number): void {
+    if (this.counts.has(itemId)) this.set(itemId, count);
+    else this.counts.set(itemId, count);
   }
 
   hear(id: CMD, message: object): void {
@@ -70,10 +86,8 @@ export class Holdings {
     on(CMD.SC_ITEM_CHANGE_NTF, ({ itemList }) => this.takeStacks(itemList));
     on(CMD.SC_TASK_CHANGE_NTF, ({ taskChangeList }) => this.takeTasks(taskChangeList));
     on(CMD.SC_FUN_UNLOCK_NTF, ({ data }) => this.functions.add(data));
-    on(CMD.SC_SELF_GUILD_INFO_NTF, ({ roleGuild }) =>
-      this.counts.set(EItemId.guildCoin, Number(roleGuild!.guildMoney)),
-    );
-    on(CMD.SC_ROLE_HOME_INFO_NTF, ({ homeBase }) => this.counts.set(EItemId.homematerials, homeBase!.upgradeItem));
+    on(CMD.SC_SELF_GUILD_INFO_NTF, ({ roleGuild }) => this.learn(EItemId.guildCoin, Number(roleGuild!.guildMoney)));
+    on(CMD.SC_ROLE_HOME_INFO_NTF, ({ homeBase }) => this.learn(EItemId.homematerials, homeBase!.upgradeItem));
     on(CMD.SC_BP_ORDER_INFO_CHANGE_NTF, ({ roleBpWeekOrder, roleBpMonthOrder }) =>
       Object.assign(this.records, roleBpWeekOrder ? { roleBpWeekOrder } : { roleBpMonthOrder }),
     );
@@ -84,29 +98,28 @@ export class Holdings {
 
   /** Takes the counts that travel in a record. */
   private count(record: keyof Startup): void {
-    const { counts } = this;
     const { roleBase, roleChest, rolePet, roleHero, roleTalent, roleArena, roleBattleStorm } = this.records;
     if (record === 'roleBase') {
-      counts.set(EItemId.coin, Number(roleBase.coin)).set(EItemId.spar, Number(roleBase.spar));
-      for (const { key, value } of roleBase.resList) counts.set(key, Number(value));
+      this.set(EItemId.coin, Number(roleBase.coin)).set(EItemId.spar, Number(roleBase.spar));
+      for (const { key, value } of roleBase.resList) this.set(key, Number(value));
     } else if (record === 'roleChest') {
-      counts.set(EItemId.stone, roleChest.chestKey).set(EItemId.luckyCoin, roleChest.bossExchangeMoney);
+      this.set(EItemId.stone, roleChest.chestKey).set(EItemId.luckyCoin, roleChest.bossExchangeMoney);
     } else if (record === 'rolePet') {
-      counts.set(EItemId.petexp, rolePet.upgradeItem).set(EItemId.petrune, rolePet.costItem);
+      this.set(EItemId.petexp, rolePet.upgradeItem).set(EItemId.petrune, rolePet.costItem);
     } else if (record === 'roleHero') {
-      for (const { id, count } of Object.values(roleHero.chipData)) counts.set(id, count);
+      for (const { id, count } of Object.values(roleHero.chipData)) this.set(id, count);
     } else if (record === 'roleTalent') {
-      counts.set(EItemId.xingkongmoshui, roleTalent.summonItemCount);
+      this.set(EItemId.xingkongmoshui, roleTalent.summonItemCount);
     } else if (record === 'roleArena') {
-      counts.set(EItemId.ticket, roleArena.challengeCount);
+      this.set(EItemId.ticket, roleArena.challengeCount);
     } else if (record === 'roleBattleStorm') {
-      counts.set(EItemId.mineBattleScore, roleBattleStorm.battleStormMoney);
+      this.set(EItemId.mineBattleScore, roleBattleStorm.battleStormMoney);
     }
   }
 
   private takeCards(cards: serverproto.RoleCard): void {
     this.cards = cards;
-    this.counts.set(EItemId.runeCard, cards.summonKey);
+    this.set(EItemId.runeCard, cards.summonKey);
   }
 
   private takeWorn(slots: serverproto.EquipSlotData[], suits: Pick<serverproto.RoleEquip, 'suitData' | 'usedSuitId'>) {
@@ -117,7 +130,7 @@ export class Holdings {
 
   private takeStacks(stacks: serverproto.ItemData[]): void {
     for (const stack of stacks) {
-      this.counts.set(stack.configId, stack.num);
+      this.set(stack.configId, stack.num);
       if (stack.num) this.bag.set(stack.id, stack);
       else this.bag.delete(stack.id);
     }

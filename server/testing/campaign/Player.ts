@@ -7,7 +7,11 @@ import { numberGroups, type Tables } from '../../game/Tables';
 import type { TestClient } from '../TestClient';
 import type { Diary } from './Diary';
 import { Holdings } from './Holdings';
+import type { Habits } from './habits';
 import { Seconds } from './pace';
+import { best } from './power';
+
+const { Privilege } = serverproto;
 
 type Name = keyof typeof CMD;
 type Replies<Stem extends string> = Extract<`SC_${Stem}_ACK` | `SC_${Stem}_RES`, Name>;
@@ -16,13 +20,14 @@ type Stem = { [N in Name]: N extends `CS_${infer Middle}_REQ` ? Middle : never }
 type Question<S extends Stem> = Properties<MessageOf<(typeof CMD)[Extract<`CS_${S}_REQ`, Name>]>>;
 type Answer<S extends Stem> = MessageOf<(typeof CMD)[Replies<S>]>;
 
-/** The day's hour is over. The player puts the phone away in the middle of whatever he does. */
+/** The visit is over. The player puts the phone away in the middle of whatever he does. */
 export class TimeIsUp extends Error {}
 
 /** One thing that a player sees to whenever he looks through the game. It takes no time when there is nothing to do. */
 export type Chore = (player: Player) => Promise<void>;
 
-export interface Sitting {
+export interface Visit {
+  habits: Habits;
   client: TestClient;
   tables: Tables;
   diary: Diary;
@@ -31,11 +36,16 @@ export interface Sitting {
   /** In server milliseconds. */
   begin: number;
   end: number;
+  /** Seconds that he has played on this day before, and when he did what. */
+  playedBefore: number;
+  lastDone: Map<string, number>;
   /** Puts the server's clock to the moment of the next request. */
   setClock(time: number): void;
+  /** Lets the cashier take the money for an order. */
+  payFor(orderId: string): void;
 }
 
-/** The scripted player during one day's sitting: what he knows, what he can ask for, and the time that it takes. */
+/** The scripted player during one visit: what he knows, what he can ask for, and the time that it takes. */
 export class Player {
   readonly has = new Holdings();
   readonly tables: Tables;
@@ -44,11 +54,20 @@ export class Player {
   now: number;
   /** What his next request takes on top of its own time: the way to the window. */
   detour = 0;
-  private readonly lastDone = new Map<string, number>();
+  /** Seconds since the field was last looked after. The automatic mode goes on meanwhile. */
+  away = 0;
+  /** Whether he has an eye for the main line at present. */
+  followsMainLine = true;
 
-  constructor(private readonly sitting: Sitting) {
-    ({ tables: this.tables, diary: this.diary, random: this.random, begin: this.now } = sitting);
+  constructor(private readonly visit: Visit) {
+    ({ tables: this.tables, diary: this.diary, random: this.random, begin: this.now } = visit);
     this.listen();
+    // What he finds at the start was counted when it came.
+    this.has.flows.clear();
+  }
+
+  get habits(): Habits {
+    return this.visit.habits;
   }
 
   get records() {
@@ -68,15 +87,24 @@ export class Player {
     return Math.floor(this.now / SECOND);
   }
 
-  /** Seconds since he sat down. */
+  /** Seconds that he has played on this day. */
   get played(): number {
-    return (this.now - this.sitting.begin) / SECOND;
+    return this.visit.playedBefore + (this.now - this.visit.begin) / SECOND;
   }
 
-  /** The task of the main line; nothing after its last step. */
+  /** Seconds that a free thing takes for which others watch a video. */
+  get videoSeconds(): number {
+    return this.privilege(Privilege.Skip_AD) ? Seconds.claim : Seconds.video;
+  }
+
+  privilege(key: serverproto.Privilege): number {
+    return this.records.rolePrivilege.privilege[key] ?? 0;
+  }
+
+  /** The task of the main line; nothing after its last step, or while he has no eye for it. */
   get mainTask() {
     const step = this.tables.row('MainTaskCfg', this.records.roleMainTask.taskId);
-    const task = step && this.has.tasks.get(`${serverproto.TaskType.Main}/${step.TaskId}`);
+    const task = step && this.followsMainLine && this.has.tasks.get(`${serverproto.TaskType.Main}/${step.TaskId}`);
     if (!task) return undefined;
     const { TaskTitle: title, TaskCondition } = this.tables.row('TaskCfg', task.taskId)!;
     return { step: step.Id, title, condition: numberGroups(TaskCondition)[0]!, done: task.state > 0 };
@@ -101,17 +129,36 @@ export class Player {
     return Boolean(cell) && amounts(cell!).every(({ key, value }) => this.owned(key) >= value);
   }
 
-  /** True the first time in a sitting, and again each time that so many seconds have passed. */
+  /** True the first time on a day, and again each time that so many seconds have passed. */
   isDue(what: string, everySeconds = Number.POSITIVE_INFINITY): boolean {
-    const last = this.lastDone.get(what);
-    if (last !== undefined && this.played - last < everySeconds) return false;
-    this.lastDone.set(what, this.played);
+    const { lastDone } = this.visit;
+    const last = lastDone.get(what);
+    if (last !== undefined && this.seconds - last < everySeconds) return false;
+    lastDone.set(what, this.seconds);
     return true;
   }
 
+  /** The entry with the highest score, or any for a careless player. He thinks of another one every day. */
+  choose<T>(entries: readonly T[], score: (entry: T) => number): T | undefined {
+    if (!this.habits.careless) return best(entries, score);
+    return entries[(7 * this.diary.days.length) % entries.length];
+  }
+
+  /** Time that passes in windows and battles. */
   spend(seconds: number): void {
+    this.away += seconds;
     this.now += Math.round(seconds * SECOND);
-    if (this.now >= this.sitting.end) throw new TimeIsUp();
+    if (seconds && this.now >= this.visit.end) throw new TimeIsUp();
+  }
+
+  /** Pays for goods, if they are on sale to him. */
+  async buy(shopType: number, goodsId: number): Promise<boolean> {
+    const { error, price, cpOrderId } = await this.attempt('PAY_INFO_GET', { shopType, goodsId, count: 1 });
+    if (error) return false;
+    if (price) this.visit.payFor(String(cpOrderId));
+    this.diary.paid += price;
+    await this.wait(Seconds.claim);
+    return true;
   }
 
   /** Spends some seconds, then makes a request that he has every reason to think will succeed. */
@@ -125,7 +172,7 @@ export class Player {
   /** The same for a request that may be refused. */
   async attempt<S extends Stem>(stem: S, message?: Question<S>, seconds: number = Seconds.tap, replyId?: CMD) {
     const id = CMD[`CS_${stem}_REQ` as Name];
-    const { client, setClock } = this.sitting;
+    const { client, setClock } = this.visit;
     this.spend(this.detour + seconds);
     this.detour = 0;
     setClock(this.now);
@@ -146,7 +193,7 @@ export class Player {
   }
 
   private listen(): void {
-    for (const { id, message } of this.sitting.client.received.splice(0)) this.has.hear(id, message);
+    for (const { id, message } of this.visit.client.received.splice(0)) this.has.hear(id, message);
     this.diary.noteFunctions(this);
   }
 }

@@ -69,7 +69,7 @@ export function fight(
   const watched = Math.min(outcome.rounds, player.tables.globalNumber(SKIP_ROUND, 5));
   player.spend(Seconds.battle + (Seconds.round * watched) / speed);
   if (rules.targetNeverFalls) return outcome;
-  player.diary.noteBattle(player, name, outcome.win);
+  player.diary.noteBattle(player, name, outcome);
   const known = defeats.get(player) ?? new Map();
   const { count = 0, power = 0 } = known.get(name) ?? {};
   const isAnew = player.power >= power * Patience.growth;

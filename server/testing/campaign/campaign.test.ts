@@ -4,10 +4,13 @@ import { Tables } from '../../game/Tables';
 import { playCampaign } from './campaign';
 import type { Day } from './Diary';
 import { Diary } from './Diary';
-import { faultsOf, LAST_DAY } from './verdict';
+import { players } from './habits';
+import { faultsOf } from './verdict';
+
+const habits = players.diligent;
 
 test('the first hour of a player who does not pay is dense', async () => {
-  const { diary } = await playCampaign({ seed: 1, goesOn: () => false });
+  const { diary } = await playCampaign({ habits, seed: 1, goesOn: () => false });
   const [day] = diary.days;
   expect(day!.idle).toBeLessThan(2);
   expect(day!.steps).toBeGreaterThanOrEqual(30);
@@ -20,7 +23,7 @@ test('the first hour of a player who does not pay is dense', async () => {
 
 test('the verdict names a day without progress, a step that takes too long, and what never opens', () => {
   const diary = new Diary();
-  for (let day = 1; day <= LAST_DAY; day++) {
+  for (let day = 1; day <= habits.lastDay; day++) {
     const level = day === 8 ? 7 : day;
     const steps = day >= 6 && day <= 12 ? 6 : day;
     diary.days.push({
@@ -37,7 +40,7 @@ test('the verdict names a day without progress, a step that takes too long, and 
   const tables = new Tables(buildTables());
   for (const { Id } of tables.rows('FunUnlockCfg'))
     diary.opened.set(Id, { day: Id === 15 ? 99 : 1, minute: 0, level: 1 });
-  expect(faultsOf(diary, tables)).toEqual([
+  expect(faultsOf(diary, tables, habits)).toEqual([
     expect.stringContaining('Day 8 brought no'),
     expect.stringContaining('Step 7 of the main line, "task 7"'),
     expect.stringContaining('still stood at step 36'),

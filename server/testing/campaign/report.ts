@@ -1,5 +1,8 @@
+import { serverproto } from '../../../src/net/schema';
 import type { Tables } from '../../game/Tables';
-import type { Day, Diary, Moment } from './Diary';
+import type { Day, Diary, Meeting, Moment } from './Diary';
+import type { Habits } from './habits';
+import { best } from './power';
 
 /** The columns of the day-by-day table with their widths. */
 const columns: [title: string, width: number, cell: (day: Day, tables: Tables) => string | number][] = [
@@ -46,5 +49,67 @@ export function details(diary: Diary, tables: Tables): string[] {
         ([name, { first, won, wins, losses }]) =>
           `${name}: met ${when(first)}; ${won ? `beaten ${when(won)}` : 'not beaten'}; ${wins} won, ${losses} lost`,
       ),
+  ];
+}
+
+/** How long each step of the main line kept him: days, and minutes of play. */
+function stands(diary: Diary, tables: Tables, minutesADay: number) {
+  let before: Moment = { day: 1, minute: 0, level: 1 };
+  return [...diary.steps].map(([step, done]) => {
+    const days = done.day - before.day;
+    const minutes = days * minutesADay + done.minute - before.minute;
+    before = done;
+    const { TaskTitle, TaskCondition } = tables.row('TaskCfg', tables.row('MainTaskCfg', step)!.TaskId)!;
+    return { step: step / 10, title: TaskTitle, event: Number.parseInt(TaskCondition, 10), days, minutes };
+  });
+}
+
+const { Base_Level, Risk_Battle_Level, Open_Chest_Count, Decompose_Equip_Count, Chest_Level } = serverproto.TaskEvent;
+/** What a player does by and by, whatever the main line asks for. */
+const GROWTH = [Base_Level, Risk_Battle_Level, Open_Chest_Count, Decompose_Equip_Count, Chest_Level];
+
+const CURRENCIES = [1, 2, 4, 6, 20, 10, 9, 33, 100, 102, 22, 32, 12, 153];
+
+/** The tables of `docs/pace.md`: progress and stands, currencies, battles. */
+export function summary(diary: Diary, tables: Tables, { visits }: Habits): string[] {
+  const all = stands(
+    diary,
+    tables,
+    visits.reduce((sum, [, minutes]) => sum + minutes, 0),
+  );
+  const longest = (list: typeof all, by: 'days' | 'minutes') => {
+    const top = best(list, one => one[by]);
+    return top
+      ? `step ${top.step} ${top.title} (${top.days} days, ${Math.round(top.minutes)} minutes of play)`
+      : 'none';
+  };
+  const marks = [3, 7, 10, 14, 28].flatMap(day => diary.days[day - 1] ?? []);
+  const kinds = new Map<string, Meeting[]>();
+  for (const [name, meeting] of diary.meetings) {
+    const kind = name.replace(/ [\d-]+$/, '');
+    kinds.set(kind, [...(kinds.get(kind) ?? []), meeting]);
+  }
+  const total = (meetings: Meeting[], value: (one: Meeting) => number) =>
+    meetings.reduce((sum, one) => sum + value(one), 0);
+  return [
+    ...marks.map(({ day, level, steps }) => `day ${day}: level ${level}, step ${steps}`),
+    `last step: ${all.at(-1)?.step} on day ${[...diary.steps.values()].at(-1)?.day}`,
+    `longest stand: ${longest(all, 'days')}`,
+    `longest stand at a feature: ${longest(
+      all.filter(({ event }) => !GROWTH.includes(event)),
+      'minutes',
+    )}`,
+    `idle minutes: ${diary.days.map(({ idle }) => Math.round(idle)).join(' ')}`,
+    ...(diary.paid ? [`paid: ${diary.paid} yuan`] : []),
+    ...CURRENCIES.map(id => {
+      const days = marks.map(({ day }) => (diary.ledgers[day - 1]?.get(id) ?? [0, 0, 0]).map(Math.round));
+      return `${tables.row('ItemCfg', id)?.Name ?? id}: ${days.map(([income, outlay, stock]) => `${income} / ${outlay} (${stock})`).join(' | ')}`;
+    }),
+    ...[...kinds].map(([kind, meetings]) => {
+      const battles = total(meetings, ({ wins, losses }) => wins + losses);
+      const rounds = total(meetings, one => one.rounds) / battles;
+      const won = (100 * total(meetings, ({ wins }) => wins)) / battles;
+      return `${kind}: ${battles} battles, ${rounds.toFixed(1)} rounds, ${won.toFixed(0)} % won`;
+    }),
   ];
 }

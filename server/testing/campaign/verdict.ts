@@ -1,10 +1,6 @@
 import type { Tables } from '../../game/Tables';
 import type { Diary } from './Diary';
-
-/** The day by which every function must be open and the main line done. */
-export const LAST_DAY = 35;
-/** Days that one step of the main line may take. */
-const LONGEST_STEP = 3;
+import type { Habits } from './habits';
 
 function closedFunctions(diary: Diary, tables: Tables) {
   return tables.rows('FunUnlockCfg').filter(({ Id, ForceClose }) => !ForceClose && !diary.opened.has(Id));
@@ -15,7 +11,7 @@ export function isComplete(diary: Diary, tables: Tables): boolean {
 }
 
 /** What is wrong with the days played so far. Power alone is no progress: a player must see that he has got further. */
-export function faultsOf(diary: Diary, tables: Tables): string[] {
+export function faultsOf(diary: Diary, tables: Tables, { lastDay, longestStep }: Habits): string[] {
   const { days } = diary;
   const faults: string[] = [];
   for (const [index, today] of days.entries()) {
@@ -24,17 +20,17 @@ export function faultsOf(diary: Diary, tables: Tables): string[] {
     if (yesterday && marks.every(mark => today[mark] === yesterday[mark])) {
       faults.push(`Day ${today.day} brought no role level, task, adventure level, boss or floor.`);
     }
-    const isStuck = today.task && today.steps === days[index - LONGEST_STEP]?.steps;
-    if (isStuck && today.steps !== days[index - LONGEST_STEP - 1]?.steps) {
-      faults.push(`Step ${today.steps + 1} of the main line, "${today.task}", was not done in ${LONGEST_STEP} days.`);
+    const isStuck = today.task && today.steps === days[index - longestStep]?.steps;
+    if (isStuck && today.steps !== days[index - longestStep - 1]?.steps) {
+      faults.push(`Step ${today.steps + 1} of the main line, "${today.task}", was not done in ${longestStep} days.`);
     }
   }
-  const last = days[LAST_DAY - 1];
+  const last = days[lastDay - 1];
   if (!last) return faults;
-  if (last.task) faults.push(`On day ${LAST_DAY} the main line still stood at step ${last.steps + 1}, "${last.task}".`);
+  if (last.task) faults.push(`On day ${lastDay} the main line still stood at step ${last.steps + 1}, "${last.task}".`);
   for (const { Id, FunName, UnlockCond, ForceClose } of tables.rows('FunUnlockCfg')) {
-    if (ForceClose || (diary.opened.get(Id)?.day ?? Number.POSITIVE_INFINITY) <= LAST_DAY) continue;
-    faults.push(`Function ${Id} (${FunName}, "${UnlockCond}") had not opened by day ${LAST_DAY}.`);
+    if (ForceClose || (diary.opened.get(Id)?.day ?? Number.POSITIVE_INFINITY) <= lastDay) continue;
+    faults.push(`Function ${Id} (${FunName}, "${UnlockCond}") had not opened by day ${lastDay}.`);
   }
   return faults;
 }

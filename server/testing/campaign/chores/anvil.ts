@@ -16,10 +16,16 @@ export const anvil: Chore = async player => {
     if (!Number(chest().upEndTime)) {
       if (!player.canPay(player.tables.row('ChestLvCfg', chest().level)!.CostItem)) return;
       await player.ask('CHEST_LEVEL_UP');
-    } else if (left() > LONG_WAIT && chest().freeReduceTime && chest().freeCdTime <= player.seconds) {
-      await player.ask('CHEST_TIME_REDUCE', { style: Reduce.video }, Seconds.video);
-    } else if (left() > 0 && player.owned(EItemId.speedcrystal) * each >= left()) {
-      await player.ask('CHEST_TIME_REDUCE', { style: Reduce.items, count: Math.ceil(left() / each) });
+    } else if (
+      player.habits.videos &&
+      left() > LONG_WAIT &&
+      chest().freeReduceTime &&
+      chest().freeCdTime <= player.seconds
+    ) {
+      await player.ask('CHEST_TIME_REDUCE', { style: Reduce.video }, player.videoSeconds);
+    } else if (left() > 0 && player.owned(EItemId.speedcrystal) * each >= (player.habits.careless ? each : left())) {
+      const count = Math.min(player.owned(EItemId.speedcrystal), Math.ceil(left() / each));
+      await player.ask('CHEST_TIME_REDUCE', { style: Reduce.items, count });
     } else return;
   }
 };

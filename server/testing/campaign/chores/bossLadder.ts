@@ -24,5 +24,7 @@ export const bossLadder: Chore = async player => {
   diary.bosses = curLevel - 1;
   if (!diary.bosses) return;
   await player.ask('BOSS_SWAP', { style: StyleNone }, Seconds.claim);
-  for (let left = adSwapCount; left > 0; left--) await player.ask('BOSS_SWAP', { style: StyleAd }, Seconds.video);
+  for (let left = player.habits.videos ? adSwapCount : 0; left > 0; left--) {
+    await player.ask('BOSS_SWAP', { style: StyleAd }, player.videoSeconds);
+  }
 };

@@ -9,8 +9,8 @@ async function summon(player: Player): Promise<void> {
     const count = player.owned(EItemId.runeCard) >= 5 ? 5 : 1;
     await player.ask('ROLE_SUMMON_ACTION', { poolId: CARD_POOL, count }, Seconds.summon);
   }
-  while (player.has.cards.freeSummon) {
-    await player.ask('ROLE_SUMMON_ACTION', { poolId: CARD_POOL, count: 1, free: true }, Seconds.video);
+  while (player.habits.videos && player.has.cards.freeSummon) {
+    await player.ask('ROLE_SUMMON_ACTION', { poolId: CARD_POOL, count: 1, free: true }, player.videoSeconds);
   }
 }
 
@@ -33,9 +33,8 @@ export const cards: Chore = async player => {
     await player.ask('CARD_COMBO_UP', { comboId });
   }
   const quality = (id: number) => tables.row('CardCfg', id)!.Quality;
-  const ranked = Object.keys(has.cards.cardData)
-    .map(Number)
-    .sort((a, b) => quality(b) - quality(a));
+  const owned = Object.keys(has.cards.cardData).map(Number);
+  const ranked = player.habits.careless ? owned : owned.sort((a, b) => quality(b) - quality(a));
   const lineup = ranked.slice(0, openSlots(tables.global(SLOT_LEVELS).split(';'), player.level));
   if (lineup.join() !== (has.cards.lineups[LINEUP]?.lineup ?? []).join()) {
     await player.ask('CARD_EDIT_LINEUP', { lineupId: LINEUP, data: { lineup } }, Seconds.compare);

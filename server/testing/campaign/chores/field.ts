@@ -1,4 +1,4 @@
-import { EItemId, EUnlockId } from '../../../../src/core/Enums';
+import { EItemId, ERechargeMonthId, EUnlockId, PayGoodsType } from '../../../../src/core/Enums';
 import { CMD, serverproto } from '../../../../src/net/schema';
 import { numberGroups } from '../../../game/Tables';
 import type { Chore, Player } from '../Player';
@@ -8,6 +8,8 @@ import { powerGain } from '../power';
 const Style = { monster: 1, boss: 2 } as const;
 /** The stamina that a summoned boss takes. */
 const BOSS_STAMINA = 10;
+/** The global value with the speed of the automatic mode for holders of a month card. */
+const CARD_SPEED = 1;
 
 /** A piece is worn for its power, or because the main task asks for its quality. */
 function isBetter(player: Player, piece: serverproto.EquipData, worn: serverproto.EquipData): boolean {
@@ -16,16 +18,23 @@ function isBetter(player: Player, piece: serverproto.EquipData, worn: serverprot
   return powerGain(player, piece, worn) > 0;
 }
 
-/** Wears or breaks down all that lies on the field. The automatic mode breaks down within the kill's time. */
+/** Breaks a piece down, which the automatic mode does within the kill's time. */
+function breakDown(player: Player, { id: equipId }: serverproto.EquipData): Promise<unknown> {
+  return player.ask('EQUIP_DECOMPOSE', { equipId }, player.isOpen(EUnlockId.automaticFight) ? 0 : Seconds.compare);
+}
+
+/** Wears or breaks down all that lies on the field. */
 async function clearField(player: Player): Promise<void> {
   for (const piece of player.records.roleChest.dropArea) {
     const equipId = piece.id;
     const worn = player.has.worn.find(({ equipType }) => equipType === piece.equipType);
-    const isWatched = !player.isOpen(EUnlockId.automaticFight);
     if (!worn) await player.ask('EQUIP_UP', { equipId }, Seconds.compare);
-    else if (isBetter(player, piece, worn)) {
+    else if (!isBetter(player, piece, worn)) await breakDown(player, piece);
+    else if (player.habits.careless && player.random() < 0.5) {
+      await player.ask('EQUIP_DECOMPOSE', { equipId }, Seconds.compare);
+    } else {
       await player.ask('EQUIP_UP', { equipId, autoDecompo: true }, Seconds.compare, CMD.SC_EQUIP_DECOMPOSE_ACK);
-    } else await player.ask('EQUIP_DECOMPOSE', { equipId }, isWatched ? Seconds.compare : 0);
+    }
   }
 }
 
@@ -39,19 +48,62 @@ async function summonBoss(player: Player): Promise<void> {
   await player.ask('CHEST_SUM_MONSTER', { style: Style.boss, configId: strongest.Id }, Seconds.visit);
 }
 
-/** Defeats one monster, for as many chests as anvil and stamina allow. False when the stamina is not enough. */
+/** How many pieces he asks of a kill. */
+function piecesOfKill({ habits, diary, tables, records }: Player): number {
+  const rates = tables.rows('ChestLvCfg').map(({ Id, AutoRate }) => (Id <= records.roleChest.level ? AutoRate : 0));
+  const most = Math.max(1, ...rates);
+  return { most, told: Math.min(most, diary.toldPieces), one: 1 }[habits.pieces];
+}
+
+/** Seconds until the monster has fallen and the next one stands there. */
+function killSeconds(player: Player): number {
+  const { boss } = player.records.roleChest;
+  const hasMonthCard = player.diary.bought.has(`${PayGoodsType.EPayType_MonthCard}/${ERechargeMonthId.MONTH}`);
+  const speed = hasMonthCard ? player.tables.globalNumber(CARD_SPEED, 1) : 1;
+  return (boss ? (Seconds.kill * boss.cost) / 2 : Seconds.kill) / speed;
+}
+
+/** Defeats one monster, for as many chests as he wants and the stamina allows. False when it is not enough. */
+async function strike(player: Player, seconds: number): Promise<boolean> {
+  const { boss, npc } = player.records.roleChest;
+  const count = Math.min(
+    boss ? 1 : piecesOfKill(player),
+    Math.floor(player.owned(EItemId.stone) / (boss ?? npc)!.cost),
+  );
+  if (count) await player.ask('OPEN_CHEST', { style: boss ? Style.boss : Style.monster, count }, seconds);
+  return count > 0;
+}
+
+/** Plays on the field for the time of one kill. False when there is not enough stamina. */
 export async function kill(player: Player): Promise<boolean> {
   await clearField(player);
   await summonBoss(player);
-  const { boss, npc, level } = player.records.roleChest;
-  const { cost } = (boss ?? npc)!;
-  const rates = player.tables.rows('ChestLvCfg').map(({ Id, AutoRate }) => (Id <= level && !boss ? AutoRate : 0));
-  const count = Math.min(Math.max(1, ...rates), Math.floor(player.owned(EItemId.stone) / cost));
-  if (!count) return false;
-  const seconds = boss ? (Seconds.kill * cost) / 2 : Seconds.kill;
-  await player.ask('OPEN_CHEST', { style: boss ? Style.boss : Style.monster, count }, seconds);
+  const hasStruck = await strike(player, killSeconds(player));
   await clearField(player);
-  return true;
+  player.away = 0;
+  return hasStruck;
+}
+
+/**
+ * Looks at the field on the way from one window to the next. The automatic mode has gone on meanwhile, until it had a
+ * piece to show him.
+ */
+export async function passField(player: Player): Promise<void> {
+  const isKept = (piece: serverproto.EquipData) => {
+    const worn = player.has.worn.find(({ equipType }) => equipType === piece.equipType);
+    return !worn || isBetter(player, piece, worn);
+  };
+  if (!player.isOpen(EUnlockId.automaticFight)) return;
+  await clearField(player);
+  while (player.away >= killSeconds(player)) {
+    player.away -= killSeconds(player);
+    if (!(await strike(player, 0))) break;
+    const { dropArea } = player.records.roleChest;
+    for (const piece of dropArea) if (!isKept(piece)) await breakDown(player, piece);
+    if (!player.records.roleChest.dropArea.length) continue;
+    player.away = 0;
+    await clearField(player);
+  }
 }
 
 /** Activates collected pieces and their effects, and wears the suit that has the most of them. */

@@ -11,6 +11,7 @@ const VISIT_EVERY = 2400;
 export const guild: Chore = async player => {
   if (!player.isOpen(EUnlockId.guild) || !player.isDue('guild', VISIT_EVERY)) return;
   if ((await player.attempt('GET_SELF_GUILD_INFO')).error) await player.ask('GUILD_APPLY', {}, Seconds.claim);
+  player.diary.hasGuild = true;
   if (player.isDue('bargain')) await player.ask('GUILD_DRUID_SHOP_CUT', {}, Seconds.claim);
   const { activePoint, roleGuild, druidShop } = await player.ask('GET_SELF_GUILD_INFO');
   const box = player.tables.row('GuildActiveCfg', roleGuild!.guildActive!.rewardLevel + 1);

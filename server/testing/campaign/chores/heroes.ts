@@ -36,7 +36,7 @@ export const heroes: Chore = async player => {
     if (!hero || !player.canPay(tables.find('HeroLvCfg', { Quality: quality(hero), Level: hero.level })?.Cost)) break;
     await player.ask('HERO_LEVEL_UP', { configId: hero.configId });
   }
-  const { configId } = best(Object.values(state().heroData), hero => 3 * quality(hero) + hero.stage)!;
+  const { configId } = player.choose(Object.values(state().heroData), hero => 3 * quality(hero) + hero.stage)!;
   if (configId !== state().battleHero) await player.ask('HERO_BATTLE', { configId, opt: true });
   const reward = tables.row('HeroPointRewardCfg', (state().drawReward.at(-1) ?? 0) + 1);
   if (reward && state().point >= reward.PointNum) {

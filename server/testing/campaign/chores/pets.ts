@@ -52,8 +52,8 @@ async function shop(player: Player): Promise<void> {
       await player.ask('PET_BUY', { pos: offer.pos }, Seconds.claim);
       await makeRoom(player);
       if (!fighter) return;
-    } else if (freeRefreshCount && (isAsked || stones >= STONES_KEPT / 2)) {
-      await player.ask('PET_REFRESH', { style: RefreshStyle.free }, Seconds.video);
+    } else if (player.habits.videos && freeRefreshCount && (isAsked || stones >= STONES_KEPT / 2)) {
+      await player.ask('PET_REFRESH', { style: RefreshStyle.free }, player.videoSeconds);
     } else if (stones > (isAsked ? STONES_KEPT / 8 : STONES_KEPT)) {
       await player.ask('PET_REFRESH', { style: RefreshStyle.paid }, Seconds.claim);
     } else return;

@@ -30,8 +30,9 @@ export const gifts: Chore = async player => {
     await player.ask('PAY_INFO_GET', { shopType: PayGoodsType.EPayType_GiftBag, goodsId, count: 1 }, Seconds.claim);
   }
   const { curCnt, nextTime } = records.roleOnlineReward;
-  if (player.isOpen(EUnlockId.onlinePrize) && curCnt < tables.globalNumber(112, 0) && player.now >= Number(nextTime)) {
-    await player.ask('ONLINE_REWARD_CLAIM', {}, Seconds.video);
+  const isPrizeDue = curCnt < tables.globalNumber(112, 0) && player.now >= Number(nextTime);
+  if (player.habits.videos && player.isOpen(EUnlockId.onlinePrize) && isPrizeDue) {
+    await player.ask('ONLINE_REWARD_CLAIM', {}, player.videoSeconds);
   }
   for (const { Id, FunUnloeckID } of player.isOpen(EUnlockId.functionHerald) ? tables.rows('FunHeraldCfg') : []) {
     if (!player.isOpen(FunUnloeckID) || records.roleHerald.claimedList.some(({ id }) => id === Id)) continue;

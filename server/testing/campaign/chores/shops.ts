@@ -42,11 +42,17 @@ function wishesOfTask(player: Player): Wish[] {
   return [];
 }
 
+/** What lies in front. A careless player buys it with all that he has. */
+function firstGoods({ tables }: Player, shopId: number): Wish[] {
+  const goods = tables.rows('ShopGoodsCfg').filter(row => row.ShopId === shopId);
+  return [...new Set(goods.slice(0, 6).map(({ GoodsItem }) => amounts(GoodsItem)[0]!.key))].map(item => [item]);
+}
+
 async function buy(player: Player, shopId: number, wishes: Wish[], most = Number.POSITIVE_INFINITY): Promise<void> {
   const { shopData } = await player.ask('SHOP_INFO', { shopId }, Seconds.claim);
   const onSale = shopData!.goodsId.map(id => player.tables.row('ShopGoodsCfg', id)!);
   for (const [item, kept = 0] of wishes) {
-    const hasEnough = item === stone && player.owned(stone) > STAMINA_STOCK;
+    const hasEnough = !player.habits.careless && item === stone && player.owned(stone) > STAMINA_STOCK;
     for (const goods of onSale.filter(one => !one.BuyCondition && amounts(one.GoodsItem)[0]!.key === item)) {
       const bought = shopData!.buyInfo.find(({ goodsId }) => goodsId === goods.Id)?.buyNum ?? 0;
       const left = (numberGroups(goods.RestrictedType)[0]?.[1] ?? 1) - bought;
@@ -63,7 +69,9 @@ async function buy(player: Player, shopId: number, wishes: Wish[], most = Number
 /** Goes shopping three times an hour. Crystals go into stamina first; only a large surplus buys anything else. */
 export const shops: Chore = async player => {
   for (const [shopId, unlock, wishes] of lists) {
-    if (player.isOpen(unlock) && player.isDue(`shop ${shopId}`, 1200)) await buy(player, shopId, wishes);
+    const isClosed = !player.isOpen(unlock) || (unlock === EUnlockId.guild && !player.diary.hasGuild);
+    if (isClosed || !player.isDue(`shop ${shopId}`, 1200)) continue;
+    await buy(player, shopId, player.habits.careless ? firstGoods(player, shopId) : wishes);
   }
   const wishes = wishesOfTask(player);
   if (wishes.length && player.isOpen(EUnlockId.shop) && player.isDue('shop for a task', 120)) {

@@ -11,8 +11,8 @@ async function draw(player: Player): Promise<void> {
     const count = player.owned(EItemId.xingkongmoshui) >= 10 * price ? 10 : 1;
     await player.ask('ROLE_SUMMON_ACTION', { poolId: TALENT_POOL, count }, Seconds.summon);
   }
-  while (player.records.roleTalent.freeCount) {
-    await player.ask('ROLE_SUMMON_ACTION', { poolId: TALENT_POOL, count: 1, free: true }, Seconds.video);
+  while (player.habits.videos && player.records.roleTalent.freeCount) {
+    await player.ask('ROLE_SUMMON_ACTION', { poolId: TALENT_POOL, count: 1, free: true }, player.videoSeconds);
   }
 }
 
@@ -44,7 +44,7 @@ export const talents: Chore = async player => {
     await player.ask(ComboLv > 1 ? 'TALENT_BOOK_COMBO_UPGRADE' : 'TALENT_BOOK_COMBO_UNLOCK', { comboId });
   }
   for (const type of TALENT_TYPES) {
-    const talentBookId = best(
+    const talentBookId = player.choose(
       ids.filter(id => typeOf(id) === type),
       id => tables.row('ItemCfg', id)!.Quality,
     );

@@ -10,6 +10,7 @@ const LOOK_EVERY = 300;
 
 export const mainLine: Chore = async player => {
   for (let task = player.mainTask; task?.done; task = player.mainTask) {
+    player.diary.toldPieces = Number(/可选(\d)倍/.exec(task.title)?.[1] ?? player.diary.toldPieces);
     const { TaskId } = player.tables.row('MainTaskCfg', task.step)!;
     await player.ask('GET_TASK_REWARD', { taskIds: [TaskId], taskType: TaskType.Main }, Seconds.claim);
     player.diary.steps.set(task.step, player.diary.moment(player));
@@ -30,9 +31,9 @@ export const promotion: Chore = async player => {
 /** Watches the videos that tasks ask for, and claims what is done. */
 export const otherTasks: Chore = async player => {
   if (!player.isDue('tasks', LOOK_EVERY)) return;
-  for (const { taskId, taskEvent, state } of [...player.has.tasks.values()]) {
+  for (const { taskId, taskEvent, state } of player.habits.videos ? [...player.has.tasks.values()] : []) {
     if (taskEvent !== TaskEvent.Free_Task || state !== State.open) continue;
-    await player.ask('ROLE_FREE_TASK_FINISH', { taskId }, Seconds.video);
+    await player.ask('ROLE_FREE_TASK_FINISH', { taskId }, player.videoSeconds);
   }
   for (const { taskId, taskType, state } of [...player.has.tasks.values()]) {
     if (taskType === TaskType.Main || state !== State.done) continue;
