@@ -179,8 +179,24 @@ function rebuild(group: RenderGroup): void {
   for (const child of group.renderGroupChildren) rebuild(child);
 }
 
+/**
+ * Whether something changed that is seen. What is hidden may move as it likes; when it comes to light, or leaves, the
+ * structure of its group changes.
+ */
 function hasChanges(group: RenderGroup): boolean {
-  if (group.structureDidChange || group.childrenRenderablesToUpdate.index > 0 || group.root.didChange) return true;
-  for (const depth in group.childrenToUpdate) if (group.childrenToUpdate[depth]!.index > 0) return true;
-  return group.renderGroupChildren.some(hasChanges);
+  if (group.structureDidChange) return true;
+  const { childrenToUpdate, childrenRenderablesToUpdate } = group;
+  if (holdsSeen(childrenRenderablesToUpdate)) return true;
+  for (const depth in childrenToUpdate) if (holdsSeen(childrenToUpdate[depth]!)) return true;
+  return group.renderGroupChildren.some(({ root }) => isSeen(root) && hasChanges(root.renderGroup));
+}
+
+function holdsSeen({ list, index }: { list: Container[]; index: number }): boolean {
+  for (let i = 0; i < index; i++) if (isSeen(list[i]!)) return true;
+  return false;
+}
+
+/** Within its group, and as of the last picture. */
+function isSeen(view: Container): boolean {
+  return view.globalDisplayStatus === 7;
 }

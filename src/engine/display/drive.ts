@@ -14,6 +14,8 @@ export function drive(display: Display, timeOf = (told: number) => told): void {
   game.runLive();
 
   let last = performance.now();
+  /** When the next frame is due. */
+  let due = last;
   const step = (now: number) => {
     const seconds = Math.min(LONGEST_STEP, (now - last) / 1000);
     last = now;
@@ -23,7 +25,10 @@ export function drive(display: Display, timeOf = (told: number) => told): void {
     requestAnimationFrame(frame);
     const now = timeOf(told);
     // Half a frame of the fastest screens early still counts as in time.
-    if (now - last >= 1000 / game.frameRate - 4) step(now);
+    if (now < due - 4) return;
+    // A late frame does not put off the next: screens of 90 Hz would show every other one, and no more than 45.
+    due = Math.max(now, Math.min(now, due) + 1000 / game.frameRate);
+    step(now);
   };
   requestAnimationFrame(frame);
   setInterval(() => {

@@ -41,6 +41,9 @@ const clouds = [
 
 const petals = 9;
 
+/** Of a petal: where it begins, its way down and to the left, and the degrees that it turns meanwhile. */
+const fall = { top: 1150, way: 900, drift: 260, turn: 500 };
+
 /** From the free upper edge of the screen to the middle of the title: the buttons at the corners stand above it. */
 const titleRoom = 262;
 
@@ -93,6 +96,8 @@ export class Welcome extends Component {
   private static standing: Node | undefined;
 
   private asideForm = false;
+  /** Seconds that each petal takes. */
+  private readonly falls = new Map<Node, number>();
 
   /** Puts the picture into a node as large as the screen, wherever it was before. */
   static moveTo(parent: Node): void {
@@ -121,7 +126,7 @@ export class Welcome extends Component {
 
   override onLoad(): void {
     this.place();
-    for (const petal of this.node.child('scene/petals')!.children) this.fall(petal, Math.random());
+    for (const petal of this.node.child('scene/petals')!.children) this.release(petal, Math.random());
   }
 
   override onSize(): void {
@@ -174,22 +179,21 @@ export class Welcome extends Component {
       cloud.x += clouds[i]!.speed * seconds;
       if (cloud.x > half) cloud.x -= 2 * half;
     });
+    for (const petal of this.node.child('scene/petals')!.children) {
+      const share = seconds / this.falls.get(petal)!;
+      petal.setPosition(petal.x - fall.drift * share, petal.y - fall.way * share);
+      petal.angle += fall.turn * share;
+      if (petal.y < fall.top - fall.way) this.release(petal);
+    }
   }
 
-  private fall(petal: Node, share = 0): void {
-    if (!petal.valid) return;
+  /** Lets a petal fall from a new place, or from a share of the way down. */
+  private release(petal: Node, share = 0): void {
     const from = (Math.random() - 0.3) * picture.w;
-    const [top, way] = [1150, 900];
-    const seconds = 9 + Math.random() * 8;
-    petal.setPosition(from - 260 * share, top - way * share);
+    this.falls.set(petal, 9 + Math.random() * 8);
+    petal.setPosition(from - fall.drift * share, fall.top - fall.way * share);
     petal.setScale(0.6 + Math.random() * 0.6);
     petal.angle = Math.random() * 360;
-    tween(petal)
-      .parallel(
-        t => t.by(seconds * (1 - share), { x: -260 * (1 - share), y: -way * (1 - share) }),
-        t => t.by(seconds * (1 - share), { angle: 500 }),
-      )
-      .call(() => this.fall(petal));
   }
 }
 
