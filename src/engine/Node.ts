@@ -2,7 +2,7 @@ import './environment';
 import { type Arranger, arrangeLater, type Margins } from './arrange';
 import { type Component, type ComponentClass, componentClass, componentOrder } from './Component';
 import { copyTree } from './copy';
-import { View } from './display/View';
+import { type Attention, View } from './display/View';
 import { Emitter } from './Emitter';
 import { frame, guard } from './frame';
 import { apply, invert, type Matrix, multiply, type Point } from './geometry';
@@ -548,6 +548,18 @@ export class Node {
 
   set apart(value: boolean) {
     if (this._valid) this.view.isRenderGroup = value;
+  }
+
+  /** How soon the picture shows what happens below a node that is `apart`. Whatever it shows, everything goes on. */
+  get attention(): Attention {
+    return this.view.attention;
+  }
+
+  /** What comes back to life shows at once where it is by now. */
+  set attention(value: Attention) {
+    if (!this._valid || value === this.view.attention) return;
+    this.view.attention = value;
+    if (value === 'live') this.view.redraw();
   }
 
   /** Name of the layer that `game.showLayer` shows or hides. */

@@ -11,6 +11,7 @@ export { Component, type ComponentClass, componentClass, componentName, register
 export { type Color, isColor, parseColor } from './display/color';
 export { type Border, type Hole, Shape, type ShapeProps } from './display/Shape';
 export { Sprite, type SpriteFill, type SpriteFit, type SpriteProps } from './display/Sprite';
+export type { Attention } from './display/View';
 export { Emitter } from './Emitter';
 export { type FrameSystem, frame } from './frame';
 export { type Display, type FitPolicy, game, type Scene } from './game';

@@ -7,10 +7,16 @@ import { glyphs } from '../text/glyphs';
 import { CONTEXT, MAX_PIXELS } from './page';
 import { installShader, type StartOfPicture, uploadStretches } from './pipes';
 import { CLEAR, indicesFor, plain, setQuad, setSize, WHITE } from './quads';
-import { epoch, Part, View } from './View';
+import { type Attention, epoch, Part, View } from './View';
 
 /** So many frames a lost context may take to come back: some seconds. */
 const PATIENT_FRAMES = 300;
+
+/**
+ * Milliseconds after which everything is brought up to date, however still the picture is. Until then PixiJS holds on
+ * to what came and went unseen.
+ */
+const LONGEST_REST = 60_000;
 
 /** Extensions that PixiJS asks for and the game has no use for. Each takes two round trips to the GPU. */
 const UNUSED = /compress|anisotropic|float/i;
@@ -21,7 +27,10 @@ export class GlDisplay implements Display {
   private readonly stage = new Container();
   private seen = -1;
   private drawnEpoch = 0;
-  private stale = true;
+  /** When all was last brought up to date. */
+  private renewed = 0;
+  /** The picture under way is built anew from the ground up. */
+  private renewing = false;
   private covered = false;
   /** Pictures drawn and draw calls of the last one, for measurements. */
   readonly stats = { pictures: 0, drawCalls: 0 };
@@ -56,6 +65,7 @@ export class GlDisplay implements Display {
     canvas.addEventListener('webglcontextrestored', () => this.renew());
     canvas.addEventListener('webglcontextlost', () => this.awaitContext(PATIENT_FRAMES));
     this.countDrawCalls();
+    this.keepFrozen();
     this.warmUp();
   }
 
@@ -88,13 +98,12 @@ export class GlDisplay implements Display {
     this.stage.scale.set(this.scale);
     this.stage.position.set(0, height);
     glyphs.setScale(this.scale * resolution);
-    this.stale = true;
+    epoch.value++;
   }
 
   /** Everything on the GPU was lost or may be wrong. */
   renew(): void {
     glyphs.reset();
-    this.stale = true;
   }
 
   /** Frames pass only while the game is seen: in the background many phones take the context away for a while. */
@@ -128,7 +137,10 @@ export class GlDisplay implements Display {
 
   private draw(): void {
     const group = this.stage.renderGroup;
-    if (group && this.drawnEpoch !== epoch.value) rebuild(group);
+    const outdated = this.drawnEpoch !== epoch.value;
+    if (group && outdated) rebuild(group);
+    this.renewing = outdated || this.isDue;
+    if (this.renewing) this.renewed = game.time;
     this.drawnEpoch = epoch.value;
     this.stats.drawCalls = 0;
     this.renderer.render(this.stage);
@@ -136,11 +148,24 @@ export class GlDisplay implements Display {
 
   private changed(): boolean {
     const group = this.stage.renderGroup;
-    const fresh = !this.stale && this.seen === arrivals.count && this.drawnEpoch === epoch.value;
-    if (fresh && group && !hasChanges(group)) return false;
+    const fresh = this.seen === arrivals.count && this.drawnEpoch === epoch.value;
+    if (fresh && !this.isDue && group && !hasChanges(group)) return false;
     this.seen = arrivals.count;
-    this.stale = false;
     return true;
+  }
+
+  private get isDue(): boolean {
+    return game.time - this.renewed > LONGEST_REST;
+  }
+
+  /** What is hidden is not brought up to date, and what is frozen is drawn from the buffers that it has on the GPU. */
+  private keepFrozen(): void {
+    const system = this.renderer.renderGroup as unknown as { _updateRenderGroups(group: RenderGroup): void };
+    const update = system._updateRenderGroups.bind(system);
+    system._updateRenderGroups = group => {
+      const frozen = attentionOf(group) === 'frozen' && isWhole(group);
+      if (this.renewing || (isSeen(group.root) && !frozen)) update(group);
+    };
   }
 
   private countDrawCalls(): void {
@@ -188,7 +213,20 @@ function hasChanges(group: RenderGroup): boolean {
   const { childrenToUpdate, childrenRenderablesToUpdate } = group;
   if (holdsSeen(childrenRenderablesToUpdate)) return true;
   for (const depth in childrenToUpdate) if (holdsSeen(childrenToUpdate[depth]!)) return true;
-  return group.renderGroupChildren.some(({ root }) => isSeen(root) && hasChanges(root.renderGroup));
+  return group.renderGroupChildren.some(
+    inner => attentionOf(inner) === 'live' && isSeen(inner.root) && hasChanges(inner),
+  );
+}
+
+function attentionOf({ root }: RenderGroup): Attention {
+  return root instanceof View ? root.attention : 'live';
+}
+
+/** Whether all groups that it draws are still there. */
+function isWhole({ instructionSet: { instructions, instructionSize } }: RenderGroup): boolean {
+  const drawn = instructions.slice(0, instructionSize);
+  const inner = drawn.filter(({ renderPipeId }) => renderPipeId === 'renderGroup') as unknown as RenderGroup[];
+  return inner.every(group => group.root !== null && isWhole(group));
 }
 
 function holdsSeen({ list, index }: { list: Container[]; index: number }): boolean {

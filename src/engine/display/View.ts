@@ -80,6 +80,12 @@ export function effects(grey: boolean, dissolved = 0): number {
 /** Counts up when all text pictures and pixel sizes have become worthless, as after a change of resolution. */
 export const epoch = { value: 0 };
 
+/**
+ * How the picture follows what happens in a part that keeps its drawing to itself: at once, with the next picture that
+ * is drawn for another reason, or not at all.
+ */
+export type Attention = 'live' | 'idle' | 'frozen';
+
 const NO_PAINTERS: readonly Painter[] = [];
 
 /** The PixiJS side of a node. It draws the parts of the node's components itself, behind the node's children. */
@@ -87,6 +93,7 @@ export class View extends Container {
   /** Set while there is something to draw; PixiJS passes over views without. */
   override renderPipeId = '';
   painters: readonly Painter[] = NO_PAINTERS;
+  attention: Attention = 'live';
   private stale = true;
   private painted = -1;
   /** Differs for parts that take different room in a draw list. */

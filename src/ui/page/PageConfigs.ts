@@ -1,3 +1,4 @@
+import type { Attention } from '../../engine';
 import { occludes, type PageName, pageFolders } from './pageTable';
 
 /** The layers of pages. A higher one is drawn above a lower one. */
@@ -90,6 +91,8 @@ export interface PageConfig {
   team: boolean;
   /** In that queue it passes those that wait. */
   isFirst: boolean;
+  /** How much the player still sees of it in the darkness behind a window that stands still. */
+  readonly inShade: Attention;
 }
 
 type Exception = Partial<Omit<PageConfig, 'name'>>;
@@ -100,7 +103,7 @@ const { SOLID } = E_PAGE_APPEARANCE;
 /** Where a page differs from the usual one: a popup over the main screen, destroyed after it was closed. */
 const exceptions: { readonly [name in PageName]?: Exception } = {
   // Destroyed at once: a new account must not find the former one's main screen.
-  Scene_main: { clearTime: 0.1 },
+  Scene_main: { clearTime: 0.1, inShade: 'frozen' },
   UI_Main: { clearTime: 0.1 },
   // The same: each opening needs a window that has shown nothing yet.
   UI_RoleInfo: { clearTime: 0.1 },
@@ -125,6 +128,9 @@ const exceptions: { readonly [name in PageName]?: Exception } = {
   UI_PetSummon: { appearance: SOLID },
   UI_Story: { layer: E_PAGE_LAYER.STORY },
   Scene_Tower: { appearance: SOLID },
+  // A fight goes on behind whatever opens over it.
+  Scene_Fight: { inShade: 'live' },
+  UI_Battle: { inShade: 'live' },
   UI_GM: { layer: E_PAGE_LAYER.GM },
   UI_Accelerte: { resPath: 'UI/mainPage/window/anvil/UI_Accelerate' },
   UI_Agreement: { layer: E_PAGE_LAYER.TIPS },
@@ -158,6 +164,7 @@ export class PageConfigs {
           clearTime,
           team: false,
           isFirst: false,
+          inShade: 'idle',
           ...exceptions[name],
         });
       }

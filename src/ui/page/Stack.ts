@@ -88,12 +88,16 @@ export class Stack {
     this.cover();
   }
 
-  /** Leaves out the parts of each page that lie under a page above it. */
+  /** Leaves out the parts of each page that lie under a page above it, and what moves in the darkness behind one. */
   cover(): void {
     const above: Rect[] = [];
+    let shaded = false;
     for (const page of [...this.pages].reverse()) {
       page.coverBy(above);
-      const rect = this.settled.has(page) && !PageConfigs.occludes.includes(page.config.name) && page.getContentSize();
+      page.node.attention = shaded ? page.config.inShade : 'live';
+      if (!this.settled.has(page)) continue;
+      shaded ||= page.dims;
+      const rect = !PageConfigs.occludes.includes(page.config.name) && page.getContentSize();
       if (rect) above.push(rect);
     }
   }

@@ -501,18 +501,35 @@ describe('pages below others', () => {
     void UIFramework.push('UI_Main');
     await run();
     const root = page('UI_Main').uiNode!.child('root')!;
-    const faded = root.child('frame')!;
-    faded.opacity = 100;
+    for (const name of ['frame', 'low']) root.child(name)!.opacity = 100;
     const opacities = () => ['frame', 'low', 'wide'].map(name => root.child(name)!.opacity);
     void UIFramework.push('UI_Bag');
     await run();
-    expect(opacities()).toEqual([100, 255, 255]);
+    expect(opacities()).toEqual([100, 100, 255]);
     await run(0.3);
     expect(opacities()).toEqual([100, 0, 255]);
     void UIFramework.push('UI_GetItem');
     await run(0.4);
     page('UI_Bag').ui!.Close();
-    expect(opacities()).toEqual([100, 255, 255]);
+    expect(opacities()).toEqual([100, 100, 255]);
+  });
+
+  it('stand still in the darkness behind a window that does, but for a fight', async () => {
+    lay(Plain, ['Scene_main', 'UI_Battle']);
+    const attention = () =>
+      (['Scene_main', 'UI_Main', 'UI_Battle', 'UI_Pet'] as const).map(name => page(name).node.attention).join(' ');
+    for (const name of ['Scene_main', 'UI_Main', 'UI_Battle', 'UI_Pet'] as const) {
+      void UIFramework.push(name);
+      await run(0.4);
+    }
+    expect(attention()).toBe('live live live live');
+    void UIFramework.push('UI_Bag');
+    await run();
+    expect(attention()).toBe('live live live live');
+    await run(0.3);
+    expect(attention()).toBe('frozen idle live idle');
+    page('UI_Bag').ui!.Close();
+    expect(attention()).toBe('live live live live');
   });
 
   it('give way to messages about a failed login, none of which waits for another', async () => {
