@@ -40,6 +40,7 @@ export interface TextProps extends NodeProps {
   maxWidth?: number;
   balanced?: boolean;
   grey?: boolean;
+  ink?: ((color: number) => number) | null;
 }
 
 declare module '../jsx/element' {
@@ -63,6 +64,7 @@ const KEYS = [
   'maxWidth',
   'balanced',
   'grey',
+  'ink',
 ] as const;
 
 /** Puts the properties of a tag onto a text component, the text itself last: it is measured once. */

@@ -59,6 +59,8 @@ export abstract class TextBase extends Component {
   /** Lines that wrap are about equally long, so that no single character stands alone at the end. */
   declare balanced: boolean;
   declare grey: boolean;
+  /** Gives the colour that is drawn in place of one without an outline, such as dark ink for pale colours on paper. */
+  declare ink: ((color: number) => number) | null;
 
   static {
     properties(
@@ -79,6 +81,7 @@ export abstract class TextBase extends Component {
         maxWidth: 0,
         balanced: false,
         grey: false,
+        ink: null,
       },
       'relayout',
     );
@@ -170,6 +173,7 @@ export abstract class TextBase extends Component {
     this.measured = fonts.version;
     this.painter ??= new TextPainter(this.node);
     this.painter.grey = this.grey;
+    this.painter.ink = this.ink;
     this.painter.shown = this.shownCharacters;
     const layout = this.measure();
     this.painter.layout = layout;

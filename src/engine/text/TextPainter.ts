@@ -23,6 +23,7 @@ export class TextPainter implements Painter {
   x = 0;
   y = 0;
   grey = false;
+  ink: ((color: number) => number) | null = null;
   /** Glyphs from the beginning that are drawn. */
   shown = Number.POSITIVE_INFINITY;
   /** Every part ever needed, always used in the same order: the draw list knows each by its size. */
@@ -50,6 +51,7 @@ export class TextPainter implements Painter {
   private paintPiece(whole: Piece, layer: number, most: number): void {
     const piece = most < whole.letters.length ? shorten(whole, most) : whole;
     const { style } = piece;
+    const color = this.ink && !style.outline ? this.ink(style.color) : style.color;
     const x = this.x + piece.x;
     const y = this.y + piece.y;
     if (piece.src !== undefined) {
@@ -68,11 +70,11 @@ export class TextPainter implements Painter {
       if (style.underline) {
         const line = Math.max(1, style.size / 14);
         const top = y + style.size * 0.12;
-        const batch = this.batch(plain, style.color, style.opacity);
+        const batch = this.batch(plain, color, style.opacity);
         addQuad(batch, x, top, x + piece.width, top + line, WHITE, 0.5, WHITE, 0.5);
       }
     } else {
-      this.letters(piece, x, y, 0, style.color, style.opacity, layer);
+      this.letters(piece, x, y, 0, color, style.opacity, layer);
     }
   }
 

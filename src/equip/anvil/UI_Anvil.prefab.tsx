@@ -3,7 +3,6 @@ import {
   Column,
   GoButton,
   OpenButton,
-  outlines,
   Panel,
   PlaceButton,
   Popup,
@@ -23,7 +22,7 @@ const pictures = 'UIMainWin/UI_Anvil/';
 function OddsRow({ name = '', h, left, right }: { name?: string; h: number; left: string; right: string }): Element {
   return (
     <Row name={name} h={h} gap={8}>
-      <Text name="tipLbl" size={26} outline={outlines.thin} letterSpacing={2} w={128} h={36} />
+      <Text name="tipLbl" size={26} letterSpacing={2} w={128} h={36} />
       <row name="left" src={pictures + left} w={100} h={h} grow justify="center">
         <Text role="count" name="currentLv" />
       </row>

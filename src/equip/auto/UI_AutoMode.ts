@@ -5,7 +5,6 @@ import { attrName } from '../../data/access/attributes';
 import { register, Toggle } from '../../engine';
 import { RoleData } from '../../hero/RoleData';
 import { GameMgr } from '../../ui/GameMgr';
-import { outlines } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { item_ul, type Option } from '../../ui/widgets/item_ul';
@@ -92,7 +91,6 @@ export class UI_AutoMode extends MiddleWindow {
       val,
       label: `[${equipment.getQualityLabel(val)}]或以上`,
       color: equipment.getQualityColor(val),
-      outline: outlines.thin,
       cb: () => (this.settings.quality = val),
     }));
     this.fill('qualitySelect', options, this.settings.quality);

@@ -1,6 +1,6 @@
 import { type ClickEvent, clickOf, type Element, prefab } from '../../engine';
 import { EquipIcon } from '../../ui/items/ItemIcon';
-import { Check, Column, DangerButton, outlines, Popup, PrimaryButton, Row, Tag, Text } from '../../ui/kit';
+import { Check, Column, DangerButton, Popup, PrimaryButton, Row, Tag, Text } from '../../ui/kit';
 import { additionalRows, PiecePanel } from './PiecePanel';
 import { iconScale, iconStep, UI_Equip_Wear } from './UI_Equip_Wear';
 
@@ -74,7 +74,7 @@ function PieceCard({
         </node>
       </mask>
       <Column grow align="start" gap={6}>
-        <Text role="heading" name="name" letterSpacing={2} outline={outlines.thin} maxWidth={480} />
+        <Text role="heading" name="name" letterSpacing={2} maxWidth={480} />
         <grid columns={2} gap={8} rowGap={2}>
           {base.map((text, i) => (
             <row w={236} h={36} gap={10}>

@@ -6,7 +6,6 @@ import { register, Toggle } from '../../engine';
 import { EquipData } from '../../equip/EquipData';
 import { RoleData } from '../../hero/RoleData';
 import { GameMgr } from '../../ui/GameMgr';
-import { outlines } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
 import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
@@ -121,7 +120,6 @@ export class UI_Fish_AutoMode extends FishPopup {
       val,
       label: `[${equipment.getQualityLabel(val)}]或以上`,
       color: equipment.getQualityColor(val),
-      outline: outlines.thin,
       cb: () => (this.settings.quality = val),
     }));
     this.fill('qualitySelect', options, Math.max(this.settings.quality, qualities[0] ?? 1));

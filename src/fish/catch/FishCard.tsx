@@ -2,7 +2,7 @@ import { Helper } from '../../core/Helper';
 import { attrName, attrNumString } from '../../data/access/attributes';
 import { type Children, type Element, Label, type LayoutProps, RichText as Rich, register, Sprite } from '../../engine';
 import { equipLooks } from '../../ui/items/equipLooks';
-import { outlines, RichText, Row, Tag, Text } from '../../ui/kit';
+import { RichText, Row, Tag, Text } from '../../ui/kit';
 import { GuiWindow } from '../../ui/window/GuiWindow';
 import { FishData } from '../FishData';
 import { sizeText } from '../FishPopup';
@@ -93,7 +93,7 @@ export function FishCardLayout({ w, aside, children, ...props }: FishCardProps):
           <Tag name="mutation" tone="purple" text="异变" scale={0.85} x={-30} y={50} />
         </FishTile>
         <column grow gap={6} align="start">
-          <Text role="heading" name="Name" outline={outlines.thin} />
+          <Text role="heading" name="Name" />
           <row gap={10}>
             <Text role="note" text="类型" />
             <Text name="type" size={24} />

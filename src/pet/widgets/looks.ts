@@ -6,10 +6,9 @@ import { type Label, type Node, type Skeleton, Sprite } from '../../engine';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
-import { outlines } from '../../ui/kit';
 import { showSkillTags } from '../../ui/widgets/SkillTag';
 import { G_PetData, type Pet, qualityOf } from '../PetData';
-import { LEGENDARY, tagsOf } from '../petRules';
+import { tagsOf } from '../petRules';
 
 /** A pet or a kind. */
 type Kind = { configId: number } | undefined;
@@ -27,9 +26,7 @@ export const colored = (text: string, color: string): string => `<color=${color}
 
 /** Writes the pet's name, or another text, in the colour of its quality. */
 export function showName(label: Label, pet: Kind, text = kindOf(pet)?.Name ?? ''): void {
-  // Gold alone is too pale on parchment.
-  const outline = shownQuality(pet) === LEGENDARY ? outlines.thin : null;
-  Object.assign(label, { text, color: nameColor(pet), outline });
+  Object.assign(label, { text, color: nameColor(pet) });
 }
 
 /** Fills the kit's `Stars` with those of the pet's current tier. */

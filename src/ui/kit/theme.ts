@@ -1,4 +1,5 @@
 import type { Outline, Shadow } from '../../engine';
+import { inkOnPaper } from './inks';
 
 /** Colours of texts and plain surfaces. Pictures carry their own. */
 export const colors = {
@@ -22,8 +23,6 @@ export const colors = {
 /** Dark edge of white letters on buttons and ribbons, and over scenery. */
 export const outlines = {
   brown: { color: '#5A2E12', width: 3 },
-  /** Around coloured letters on parchment, such as the names of qualities. */
-  thin: { color: '#5A2E12', width: 1.5 },
   night: { color: '#12343B', width: 2.5 },
   struck: { color: '#7A1F14', width: 4 },
 } as const satisfies Record<string, Outline>;
@@ -34,17 +33,18 @@ export interface TextStyle {
   outline?: Outline;
   shadow?: Shadow;
   letterSpacing?: number;
+  ink?: (color: number) => number;
 }
 
 /** Texts by what they are for. A window names the role, never a size. */
 export const textStyles = {
   /** Names and the main line of a row. */
-  heading: { size: 32, color: colors.ink },
-  body: { size: 27, color: colors.ink },
-  note: { size: 23, color: colors.soft },
-  gain: { size: 27, color: colors.green },
-  lack: { size: 27, color: colors.red },
-  price: { size: 27, color: colors.gold },
+  heading: { size: 32, color: colors.ink, ink: inkOnPaper },
+  body: { size: 27, color: colors.ink, ink: inkOnPaper },
+  note: { size: 23, color: colors.soft, ink: inkOnPaper },
+  gain: { size: 27, color: colors.green, ink: inkOnPaper },
+  lack: { size: 27, color: colors.red, ink: inkOnPaper },
+  price: { size: 27, color: colors.gold, ink: inkOnPaper },
   /** On the ribbon of a window. */
   title: { size: 44, color: colors.white, outline: outlines.brown, letterSpacing: 6 },
   button: { size: 32, color: colors.white, outline: outlines.brown, letterSpacing: 2 },
@@ -61,6 +61,8 @@ export const textStyles = {
   heal: { size: 38, color: '#8CF5B0', outline: outlines.night },
   /** On dark pills, which need no edge. */
   pill: { size: 26, color: colors.white },
+  /** On the small coloured labels of corners. */
+  tag: { size: 23, color: colors.white, outline: { color: '#5A2E12', width: 2.5 } },
 } as const satisfies Record<string, TextStyle>;
 
 export type TextRole = keyof typeof textStyles;

@@ -219,7 +219,7 @@ export function Tag({
 }): Element {
   return (
     <row src={`ui/tag_${tone}`} h={40} padding={{ left: 12, right: 12, bottom: 2 }} {...props}>
-      <Text role="pill" size={23} name={textName} text={text} />
+      <Text role="tag" name={textName} text={text} />
     </row>
   );
 }

@@ -23,7 +23,6 @@ export class item_li extends GuiWindow {
     this.plain ??= label.color;
     label.node.margins = { left, right, y: 0 };
     label.color = info.color ?? this.plain;
-    label.outline = info.outline ?? null;
     label.text = info.label;
     this.showMark();
   }

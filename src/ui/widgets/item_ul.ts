@@ -8,7 +8,6 @@ import {
   Label,
   Layout,
   type Node,
-  type Outline,
   type Point,
   register,
   ScrollView,
@@ -24,7 +23,6 @@ export interface Option {
   val: unknown;
   color?: Color;
   /** For colours that are too pale on parchment. */
-  outline?: Outline;
   /** Called when it is chosen, with the value chosen before. */
   cb?: (former: unknown, ul: item_ul) => void;
   /** Only calls `cb`; what is shown stays, unless the option is marked. */
@@ -146,7 +144,6 @@ export class item_ul extends GuiWindow {
     this.plain ??= label.color;
     label.text = option.label;
     label.color = option.color ?? this.plain;
-    label.outline = option.outline ?? null;
   }
 
   showList(): void {
