@@ -76,9 +76,6 @@ export abstract class Component {
   /** The size or anchor of the node changed. Called before the component has loaded, too. */
   onSize(): void {}
 
-  /** Called on the copy after a node was copied; plain fields and references inside the tree are already there. */
-  onCopied(_source: this): void {}
-
   /** False after the component or its node was destroyed. */
   get valid(): boolean {
     return !this.life.destroyed && this.node.valid;

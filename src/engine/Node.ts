@@ -1,11 +1,11 @@
 import './environment';
 import { type Arranger, arrangeLater, type Margins } from './arrange';
 import { type Component, type ComponentClass, componentClass, componentOrder } from './Component';
-import { copyTree } from './copy';
 import { type Attention, View } from './display/View';
 import { Emitter } from './Emitter';
 import { frame, guard } from './frame';
 import { apply, invert, type Matrix, multiply, type Point } from './geometry';
+import type { Element } from './jsx/element';
 import type { TouchInfo } from './touch';
 
 export interface NodeEvents {
@@ -35,6 +35,8 @@ export class Node {
   readonly view = new View();
   /** Free for the game: whatever a feature wants to remember at a node. */
   extra: Record<string, unknown> = {};
+  /** What a layout made the node from, see `buildAgain`. */
+  element: Element | null = null;
   /** What the game's rectangle mask on this node cuts off takes no touches either. */
   clipsTouches = false;
   /** Share of the room that is left in the direction of the parent's layout; 0 keeps the node's own size. */
@@ -245,11 +247,6 @@ export class Node {
   walk(visit: (node: Node) => void): void {
     visit(this);
     for (const child of [...this._children]) child.walk(visit);
-  }
-
-  /** A copy of the live node with its children and components, without a parent. */
-  copy(): Node {
-    return copyTree(this);
   }
 
   // Components

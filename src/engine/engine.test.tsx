@@ -202,22 +202,6 @@ describe('nodes', () => {
     game.root.addChild(late);
     expect(drawn()).toEqual([true, true]);
   });
-
-  it('copies a live tree, with references pointing into the copy', () => {
-    class Holder extends Component {
-      friend: Node | null = null;
-      list = [1, 2];
-    }
-    const parent = box('p', 3, 4, 5, 6, game.root);
-    const child = box('c', 0, 0, 0, 0, parent);
-    const holder = parent.add(Holder, { friend: child });
-    const copy = parent.copy();
-    const twin = copy.get(Holder)!;
-    holder.list.push(3);
-    expect(twin.friend).toBe(copy.child('c'));
-    expect(twin.list).toEqual([1, 2]);
-    expect([copy.x, copy.height]).toEqual([3, 6]);
-  });
 });
 
 describe('touches', () => {

@@ -20,7 +20,7 @@ export { createHost, type HostChoice } from './host/createHost';
 export * from './host/Host';
 export { type HeadlessHost, type HeadlessOptions, headlessHost } from './host/headless';
 export { type Children, defineTag, type Element, type IntrinsicTags, type NodeProps, type Use } from './jsx/element';
-export { build, type Prefab, type PrefabAware, prefab } from './jsx/prefab';
+export { build, buildAgain, type Prefab, type PrefabAware, prefab } from './jsx/prefab';
 export { reportError, setErrorSink } from './log';
 export { Clips, type ClipsProps } from './motion/Clips';
 export type { ClipData, ClipKey, ClipTrack } from './motion/clip';

@@ -1,4 +1,4 @@
-/** Where a component keeps the properties made by `properties`; copied with the component as plain data. */
+/** Where a component keeps the properties made by `properties`. */
 export interface HasValues {
   values: Record<string, unknown>;
 }

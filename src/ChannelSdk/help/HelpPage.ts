@@ -1,4 +1,4 @@
-import { Button, Component, type ComponentClass, type Node, type Sprite } from '../../engine';
+import { Button, buildAgain, Component, type ComponentClass, type Node, type Sprite } from '../../engine';
 
 /** A page of the help center. It draws its data when it gets them, and again whenever it appears. */
 export abstract class HelpPage extends Component {
@@ -39,7 +39,7 @@ export abstract class HelpPage extends Component {
     model.active = false;
     for (const item of [...view.children]) if (item !== model) item.destroy();
     for (const row of rows) {
-      const item = model.copy();
+      const item = buildAgain(model);
       show(item, row);
       item.active = true;
       view.addChild(item);

@@ -114,6 +114,13 @@ export class LootDropNpcMgr extends SingleBase {
     else npc.clear();
   }
 
+  /** A further figure of a role, on a root of its own: it only stands there. Nothing when it cannot be had. */
+  async createDouble(type: ELootDropNPCType, forward: EForward, root: Node): Promise<Node | undefined> {
+    const record = G_LootDropAdventureMgr.getNpcData(type);
+    const npc = record && this.actorClasses && new this.actorClasses[type](record.id, record.configId, forward);
+    return (await npc?.initNode(root)) ? npc?.__node__ : undefined;
+  }
+
   /** Puts a finished actor into its role. With hero and monster there, the round begins. */
   setNpcRole(type: ELootDropNPCType, npc: LootDropNpc): void {
     logger.log('[LootDropNpcMgr] setNpcRole', type);

@@ -89,8 +89,6 @@ describe('sprites', () => {
     sprite.path = `heads${run}/big/one`;
     await settle();
     expect(sprite.picture!.path).toBe(`heads${run}/big/one`);
-    const copy = node.copy().get(Sprite)!;
-    expect([copy.picture, copy.path]).toEqual([sprite.picture, sprite.path]);
   });
 
   it('tell once of a picture that does not exist, and never throw', async () => {

@@ -65,10 +65,6 @@ export class Shape extends Component implements Painter {
     if (this.node.valid) this.node.view.removePainter(this);
   }
 
-  override onCopied(): void {
-    this.changed();
-  }
-
   paint(): void {
     this.parts.length = 0;
     const { color, border, points, node, hole } = this;

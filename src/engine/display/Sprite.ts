@@ -3,6 +3,7 @@ import { assets } from '../assets/assets';
 import type { Picture } from '../assets/Bundle';
 import { Component, register } from '../Component';
 import { defineTag, type NodeProps } from '../jsx/element';
+import { properties } from '../properties';
 import { type Color, opacityOf, parseColor } from './color';
 import { paintPicture } from './quads';
 import { effects, type Painter, Part } from './View';
@@ -21,20 +22,30 @@ export type SpriteFill = 'none' | 'left' | 'right' | 'bottom' | 'top';
  * a path whose bundle is not there yet shows up as soon as it is.
  */
 export class Sprite extends Component implements Painter {
+  values: Record<string, unknown> = {};
+  declare fit: SpriteFit;
+  /** From which side the picture fills up. */
+  declare fill: SpriteFill;
+  /** How much of a filled picture is shown, 0 to 1. */
+  declare amount: number;
+  /** Multiplied with the picture; eight digits make it clearer, too. Children keep their colours. */
+  declare color: Color;
+  declare grey: boolean;
+  /** 0: whole, 1: burnt away. */
+  declare dissolved: number;
+
   static {
     register(Sprite, 'Sprite');
+    properties(
+      Sprite,
+      { fit: 'stretch', fill: 'none', amount: 1, color: 0xffffff, grey: false, dissolved: 0 },
+      'changed',
+    );
   }
 
   parts: Part[] = [];
   private _path = '';
   private _picture: Picture | null = null;
-  private _fit: SpriteFit = 'stretch';
-  private _fill: SpriteFill = 'none';
-  private _amount = 1;
-  private _color: Color = 0xffffff;
-  private _grey = false;
-  private _dissolved = 0;
-  private missing = false;
   private held: Atlas | null = null;
 
   /** The picture as "Bundle/path"; empty: nothing. */
@@ -45,19 +56,34 @@ export class Sprite extends Component implements Painter {
   set path(path: string) {
     if (path === this._path) return;
     this._path = path;
-    this.missing = false;
     const known = path ? assets.picture(path) : null;
     this.show(known);
     if (!known && path) this.find(path);
   }
 
   private find(path: string): void {
-    const isWanted = () => this._path === path && !this.life.destroyed;
     assets.findPicture(path).then(picture => {
-      if (!isWanted()) return;
+      if (!this.wants(path)) return;
       this.show(picture, !picture);
-      if (!picture) assets.askAgain(path, () => isWanted() && this.find(path));
+      if (!picture) assets.askAgain(path, () => this.wants(path) && this.find(path));
     });
+  }
+
+  /**
+   * Shows a picture by its path; until it is there the former one stays, and when there is none. Gives null then, and
+   * when something else was asked for meanwhile.
+   */
+  async load(path: string): Promise<Picture | null> {
+    this._path = path;
+    const picture = await assets.findPicture(path);
+    if (!this.wants(path)) return null;
+    if (picture) this.picture = picture;
+    else this._path = this._picture?.path ?? '';
+    return picture;
+  }
+
+  private wants(path: string): boolean {
+    return this._path === path && !this.life.destroyed;
   }
 
   /** An image by its web address. What cannot be loaded leaves the picture that was there. */
@@ -65,7 +91,7 @@ export class Sprite extends Component implements Painter {
     this._path = address;
     try {
       const picture = await assets.remotePicture(address);
-      if (this._path !== address || this.life.destroyed) return false;
+      if (!this.wants(address)) return false;
       this.show(picture);
       return true;
     } catch (error) {
@@ -87,11 +113,9 @@ export class Sprite extends Component implements Painter {
   private show(picture: Picture | null, missing = false): void {
     this._picture = picture;
     this.keepImage();
-    this.missing = missing;
     if (picture || missing) this.node.view.addPainter(this);
     else this.node.view.removePainter(this);
-    this.takeSize();
-    this.node.view.repaint();
+    this.changed();
   }
 
   /** Only what is on screen keeps its image in memory, or has it loaded. */
@@ -111,69 +135,8 @@ export class Sprite extends Component implements Painter {
     this.keepImage();
   }
 
-  private takeSize(): void {
-    if (this._fit === 'natural' && this._picture) this.node.setSize(this._picture.width, this._picture.height);
-  }
-
-  get fit(): SpriteFit {
-    return this._fit;
-  }
-
-  set fit(value: SpriteFit) {
-    this._fit = value;
-    this.takeSize();
-    this.node.view.repaint();
-  }
-
-  /** From which side the picture fills up. */
-  get fill(): SpriteFill {
-    return this._fill;
-  }
-
-  set fill(value: SpriteFill) {
-    this._fill = value;
-    this.node.view.repaint();
-  }
-
-  /** How much of a filled picture is shown, 0 to 1. */
-  get amount(): number {
-    return this._amount;
-  }
-
-  set amount(value: number) {
-    const amount = Math.max(0, Math.min(1, value || 0));
-    if (amount === this._amount) return;
-    this._amount = amount;
-    this.node.view.repaint();
-  }
-
-  get color(): Color {
-    return this._color;
-  }
-
-  /** Multiplied with the picture; eight digits make it clearer, too. Children keep their colours. */
-  set color(value: Color) {
-    this._color = value;
-    this.node.view.repaint();
-  }
-
-  get grey(): boolean {
-    return this._grey;
-  }
-
-  set grey(value: boolean) {
-    if (value === this._grey) return;
-    this._grey = value;
-    this.node.view.repaint();
-  }
-
-  /** 0: whole, 1: burnt away. */
-  get dissolved(): number {
-    return this._dissolved;
-  }
-
-  set dissolved(value: number) {
-    this._dissolved = value;
+  changed(): void {
+    if (this.fit === 'natural' && this._picture) this.node.setSize(this._picture.width, this._picture.height);
     this.node.view.repaint();
   }
 
@@ -185,16 +148,13 @@ export class Sprite extends Component implements Painter {
     if (this.node.valid) this.node.view.removePainter(this);
   }
 
-  override onCopied(source: this): void {
-    this.show(source._picture, source.missing);
-  }
-
   paint(): void {
     const part = (this.parts[0] ??= new Part(this.node.view));
-    part.tint = parseColor(this._color);
-    part.alpha = opacityOf(this._color);
-    part.roundPixels = effects(this._grey, this._dissolved);
-    paintPicture(part, this._picture, this.node, this._fit === 'inside', this._fill, this._amount);
+    part.tint = parseColor(this.color);
+    part.alpha = opacityOf(this.color);
+    part.roundPixels = effects(this.grey, this.dissolved);
+    const amount = Math.max(0, Math.min(1, this.amount || 0));
+    paintPicture(part, this._picture, this.node, this.fit === 'inside', this.fill, amount);
   }
 }
 

@@ -24,18 +24,32 @@ export function prefab(layout: () => Element): Prefab {
   return {
     create() {
       element ??= layout();
-      const root = build(element);
-      arrangeNow();
-      announce(root);
-      return root;
+      return create(element);
     },
   };
+}
+
+function create(element: Element): Node {
+  const root = build(element);
+  arrangeNow();
+  announce(root);
+  return root;
+}
+
+/**
+ * A further node, without a parent, as a layout once made this one; whatever has happened to it since does not count.
+ * For lists whose first row is the model of the others.
+ */
+export function buildAgain(node: Node): Node {
+  if (!node.element) throw new Error(`No layout made "${node.name}"`);
+  return create(node.element);
 }
 
 /** Builds a single element, for lists that fill themselves and for tests. */
 export function build(element: Element): Node {
   const props = element.props as NodeProps;
   const node = new Node(props.name ?? '');
+  node.element = element;
   if (props.ax !== undefined || props.ay !== undefined) node.setAnchor(props.ax ?? 0.5, props.ay ?? 0.5);
   if (props.w !== undefined || props.h !== undefined) node.setSize(props.w ?? 0, props.h ?? 0);
   if (props.x !== undefined || props.y !== undefined) node.setPosition(props.x ?? 0, props.y ?? 0);

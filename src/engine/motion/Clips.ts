@@ -112,10 +112,6 @@ export class Clips extends Component {
     this.playback.giveUp();
     this.events.clear();
   }
-
-  override onCopied(source: this): void {
-    this.clips = source.clips;
-  }
 }
 
 export interface ClipsProps extends NodeProps {

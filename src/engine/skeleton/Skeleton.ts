@@ -303,13 +303,6 @@ export class Skeleton extends Component implements Painter {
     this.events.clear();
     if (this.node.valid) this.node.view.removePainter(this);
   }
-
-  override onCopied(source: this): void {
-    const { loops, time, ended } = source.playback;
-    Object.assign(this.playback, { loops, time, ended });
-    this.show(source.rig);
-    if (source.loading) void this.load(source._path);
-  }
 }
 
 /** Opens the bundles of all pictures. One that cannot be had leaves its pictures out; gives the names of those. */

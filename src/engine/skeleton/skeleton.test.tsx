@@ -200,27 +200,14 @@ describe('look', () => {
     expect(new Set([...second!.positions].filter((_, i) => i % 2 === 0)).size).toBe(1);
   });
 
-  it('shows a copy with another picture, and leaves the first as it was', () => {
-    const copy = node.copy();
-    game.root.addChild(copy);
-    const twin = copy.get(Skeleton)!;
+  it('shows another picture on the same bones, and leaves the first figure as it was', () => {
+    const twin = game.root.addChild(new Node()).add(Skeleton);
     twin.data = withPicture(skeleton.data!, 'Test/blue', 'Test/red');
     const u = (s: Skeleton) => {
       s.paint();
       return Math.round(s.parts.at(-1)!.uvs[0]! * 100);
     };
     expect([u(twin), u(skeleton)]).toEqual([70, 50]);
-  });
-
-  it('copies a figure in the middle of its animation', () => {
-    skeleton.play('idle', true);
-    skeleton.follow('top_point').name = 'rider';
-    game.step(0.5);
-    const copy = node.copy();
-    game.root.addChild(copy);
-    game.step(0.5);
-    expect(Math.round(copy.child('rider')!.x)).toBe(-100);
-    expect(copy.get(Skeleton)!.loops).toBe(true);
   });
 });
 

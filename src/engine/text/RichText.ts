@@ -105,14 +105,6 @@ export class RichText extends TextBase {
       reportError(`tap on "${this.node.name}"`, error);
     }
   }
-
-  override onCopied(source: this): void {
-    this.parsed = '';
-    this.tokens = [];
-    this.listening = false;
-    this.tapped = source.tapped;
-    super.onCopied(source);
-  }
 }
 
 declare module '../jsx/element' {

@@ -266,8 +266,4 @@ export abstract class TextBase extends Component {
     this.pictures.clear();
     if (this.painter && this.node.valid) this.node.view.removePainter(this.painter);
   }
-
-  override onCopied(_source: this): void {
-    this.relayout();
-  }
 }

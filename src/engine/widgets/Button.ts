@@ -144,14 +144,6 @@ export class Button extends Component {
     if (this.scale && face.valid) face.setScale(this.scale.x, this.scale.y);
     this.scale = null;
   }
-
-  override onCopied(source: this): void {
-    this.pressed = false;
-    this.resting = false;
-    this.scale = null;
-    // Functions are no plain data.
-    this.clickEvents = this.clickEvents.map((event, i) => ({ ...event, handler: source.clickEvents[i]!.handler }));
-  }
 }
 
 export interface ButtonProps extends NodeProps {

@@ -143,11 +143,6 @@ export class EditBox extends Component {
   override onDisable(): void {
     this.blur();
   }
-
-  override onCopied(): void {
-    this._focused = false;
-    this.show();
-  }
 }
 
 export interface EditProps extends NodeProps {

@@ -69,10 +69,6 @@ export class Layout extends Component implements Arranger {
     if (this.node.arranger === this) this.node.arranger = null;
   }
 
-  override onCopied(): void {
-    this.refresh();
-  }
-
   /** Whether the node takes its size from the children here: not where its own parent decides. */
   hugs(axis: 'x' | 'y'): boolean {
     if (!(axis === 'x' ? this.hugX : this.hugY)) return false;

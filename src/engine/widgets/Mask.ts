@@ -35,10 +35,6 @@ export class Mask extends Component {
   override onSize(): void {
     this.node.view.redraw();
   }
-
-  override onCopied(): void {
-    this.clip = null;
-  }
 }
 
 declare module '../jsx/element' {

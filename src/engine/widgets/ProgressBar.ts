@@ -92,10 +92,6 @@ export class Slider extends ProgressBar {
     for (const event of [...this.slideEvents]) emitClick(event, this.node, this);
     this.slid?.(this.value);
   }
-
-  override onCopied(source: this): void {
-    this.slideEvents = this.slideEvents.map((event, i) => ({ ...event, handler: source.slideEvents[i]!.handler }));
-  }
 }
 
 export interface ProgressProps extends NodeProps {

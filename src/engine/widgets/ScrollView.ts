@@ -378,14 +378,6 @@ export class ScrollView extends Component {
     this.scrollTo({ x: offset.x + (this.horizontal ? dx || dy : 0), y: offset.y + (this.vertical ? dy : 0) });
     return this.offset.x !== offset.x || this.offset.y !== offset.y;
   }
-
-  override onCopied(source: this): void {
-    const index = source._content ? source.node.children.indexOf(source._content) : -1;
-    this._content = null;
-    this.finger = null;
-    this.dragging = this.moving = false;
-    this.content = this.node.children[index] ?? null;
-  }
 }
 
 /** The innermost view under the mouse that can move does so. */

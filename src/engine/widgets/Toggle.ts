@@ -100,12 +100,6 @@ export class Toggle extends Button {
   override onLoad(): void {
     this.showMark();
   }
-
-  override onCopied(source: this): void {
-    super.onCopied(source);
-    this.checkEvents = this.checkEvents.map((event, i) => ({ ...event, handler: source.checkEvents[i]!.handler }));
-    this.showMark();
-  }
 }
 
 export interface ToggleProps extends ButtonProps {

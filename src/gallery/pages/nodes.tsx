@@ -1,4 +1,4 @@
-import { build, Component, game, host, Label, type Node, type TouchInfo, tween, whole } from '../../engine';
+import { build, buildAgain, Component, game, host, Label, type Node, type TouchInfo, tween, whole } from '../../engine';
 import { entry, type GalleryPage } from '../page';
 
 const EDGE = { color: '#5A2E12', width: 3 };
@@ -93,7 +93,7 @@ export default {
             })}
             {press('复制', () => {
               const pile = node.child('pile')!;
-              const copy = node.addChild(pile.copy());
+              const copy = node.addChild(buildAgain(pile));
               copy.floating = true;
               tween(copy)
                 .to(1, { y: copy.y + 60, scale: 0.5, opacity: 0 })

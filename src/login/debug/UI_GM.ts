@@ -9,7 +9,7 @@ import { LocalStorage } from '../../core/LocalStorage';
 import { TimeMgr } from '../../core/TimeMgr';
 import { Config } from '../../data/store/Config';
 import type { TableBody } from '../../data/store/cells';
-import { Button, EditBox, Label, type Node, register } from '../../engine';
+import { Button, buildAgain, EditBox, Label, type Node, register } from '../../engine';
 import { CMD, serverproto } from '../../net/schema';
 import { WS } from '../../net/WS';
 import { openWindow } from '../../ui/neighbours';
@@ -55,7 +55,7 @@ export class UI_GM extends PopWindow {
   }
 
   private addButton(parent: Node, template: Node, text: string, action: string): void {
-    const node = template.copy();
+    const node = buildAgain(template);
     node.active = true;
     node.first(Label)!.text = text;
     parent.addChild(node);

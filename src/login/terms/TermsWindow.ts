@@ -2,7 +2,7 @@ import { zIndex } from '../../core/common/nodes';
 import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
 import { G_PACK_CHANNEL } from '../../core/PackDefine';
-import { type Node, register, TextBase } from '../../engine';
+import { buildAgain, type Node, register, TextBase } from '../../engine';
 import { textStyles } from '../../ui/kit/theme';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { loadTables } from '../tables';
@@ -41,7 +41,7 @@ export abstract class TermsWindow extends PopWindow {
   }
 
   private addLine(template: Node, text: string, place: number): void {
-    const line = template.copy();
+    const line = buildAgain(template);
     Object.assign(line.get(TextBase)!, { text, ...(heading.test(text) && textStyles.heading) });
     line.opacity = 0;
     line.active = true;

@@ -3,6 +3,7 @@ import { logger } from '../../core/Logger';
 import {
   assets,
   type Bundle,
+  buildAgain,
   type Node,
   type Picture,
   type Prefab,
@@ -19,9 +20,6 @@ export interface DirAsset {
   name: string;
   json: unknown;
 }
-
-/** Sprites with the picture they were last asked to show. */
-const wanted = new WeakMap<Sprite, string>();
 
 /** The one way by which features get pictures, layouts, skeletons and tables out of the bundles. */
 class Bundles {
@@ -75,8 +73,9 @@ class Bundles {
     return node;
   }
 
+  /** A new node from a layout, or one like another that a layout made. */
   instantiateNode(source: Node | Prefab): Node {
-    return 'create' in source ? source.create() : source.copy();
+    return 'create' in source ? source.create() : buildAgain(source);
   }
 
   /**
@@ -86,15 +85,12 @@ class Bundles {
    */
   async loadSpriteFrame(path: string, sprite: Sprite, keepSize = false, max?: Size): Promise<Picture | undefined> {
     if (!sprite) throw new Error(`No sprite for ${path}`);
-    wanted.set(sprite, path);
     const { width, height } = sprite.node;
-    const picture = await assets.findPicture(path);
+    const picture = await sprite.load(path);
     if (!picture) {
-      if (path.startsWith('resources/')) return undefined;
+      if (path.startsWith('resources/') || assets.picture(path)) return undefined;
       throw new Error(`${path}加载分包资源失败`);
     }
-    if (!sprite.valid || wanted.get(sprite) !== path) return undefined;
-    this.setSpf(sprite, picture);
     if (!keepSize) sprite.node.setSize(picture.width, picture.height);
     else if (sprite.fit === 'natural') sprite.node.setSize(width, height);
     if (max) {
@@ -123,7 +119,6 @@ class Bundles {
 
   /** Shows a picture that was loaded elsewhere, or none. */
   setSpf(sprite: Sprite, picture?: Picture | null): void {
-    wanted.delete(sprite);
     sprite.picture = picture ?? null;
   }
 }

@@ -66,6 +66,9 @@ test('a sprite shows the picture that it was asked for last, and a destroyed one
   await BundleMgr.loadSpriteFrame('Heads/small', sprite);
   expect(await first).toBeUndefined();
   expect(sprite.picture?.path).toBe('Heads/small');
+  const late = BundleMgr.loadSpriteFrame('Last/wide', sprite);
+  sprite.path = 'Heads/wide';
+  expect([await late, sprite.picture?.path]).toEqual([undefined, 'Heads/wide']);
   const gone = BundleMgr.loadSpriteFrame('Heads/wide', sprite);
   sprite.node.destroy();
   expect(await gone).toBeUndefined();

@@ -1,15 +1,15 @@
 import { logger } from '../../core/Logger';
-import type { Component, ComponentClass, Node, Prefab } from '../../engine';
+import { buildAgain, type Component, type ComponentClass, type Node, type Prefab } from '../../engine';
 import { fillNodeFromPool } from './fillNodeFromPool';
 
 // Containers with one child for each entry. Long lists that scroll are in src/ui/lists.
 
 /**
  * Shows so many children and gives them. Those left over are hidden; missing ones are made from the layout, or
- * without one as copies of the first child.
+ * without one like the first child.
  */
 export function showChildren(container: Node, count: number, layout?: Prefab): Node[] {
-  while (container.children.length < count) container.addChild(layout?.create() ?? container.children[0]!.copy());
+  while (container.children.length < count) container.addChild(layout?.create() ?? buildAgain(container.children[0]!));
   for (const [index, node] of container.children.entries()) node.active = index < count;
   return container.children.slice(0, count);
 }

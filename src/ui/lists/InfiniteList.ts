@@ -171,7 +171,6 @@ export class InfiniteList extends Component {
     const content = new Node('contents');
     content.setAnchor(0, 1);
     content.setSize(node.width, node.height);
-    content.extra['builtIn'] = true;
     node.addChild(content);
     const view = node.get(ScrollView) ?? node.add(ScrollView, { elastic, vertical, horizontal: !vertical });
     view.content = content;
@@ -205,12 +204,6 @@ export class InfiniteList extends Component {
     this.settle(() => this.sizeContent());
     for (const cell of this.cells) this.sizeCell(cell);
     this.show(true);
-  }
-
-  override onCopied(source: this): void {
-    this.cell = source.cell;
-    this._content = this._scrollView = undefined;
-    this.cells.length = 0;
   }
 
   /** The scroll view tells of moves that the list makes itself; it looks at them once all is in place. */

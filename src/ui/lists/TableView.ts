@@ -116,10 +116,6 @@ export class TableView extends Component {
     if (this.m_content) this.handleResize();
   }
 
-  override onCopied(source: this): void {
-    this.m_item = source.m_item;
-  }
-
   /** The view has a new size. */
   handleResize(): void {
     this.reloadData(true);

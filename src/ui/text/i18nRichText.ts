@@ -27,13 +27,6 @@ export class i18nRichText extends RichText implements Translated {
   onClicked(_event: unknown, param: string): void {
     this.m_clickHandler?.(param);
   }
-
-  override onCopied(source: this): void {
-    const { tapped } = this;
-    super.onCopied(source);
-    this.tapped = tapped;
-    this.m_clickHandler = source.m_clickHandler;
-  }
 }
 
 declare module '../../engine/jsx/element' {

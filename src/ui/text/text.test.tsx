@@ -29,18 +29,15 @@ it('a layout built before the tables came shows its texts once it appears, but n
   expect([node!.text, written!.text, missing!.text]).toEqual(['出发', '停', 'txt_lost']);
 });
 
-it('a tap on a marked place of a text calls the handler with its parameter, in copies too', () => {
+it('a tap on a marked place of a text calls the handler with its parameter', () => {
   load();
   const node = build(<RichText text="txt_agree" x={300} y={300} />);
   const heard: string[] = [];
   node.get(i18nRichText)!.setClickHandler(param => heard.push(param));
-  for (const text of [node, node.copy()]) {
-    game.root.clear();
-    game.root.addChild(text);
-    game.touch.start(1, 300, 300);
-    game.touch.end(1, 300, 300);
-  }
-  expect(heard).toEqual(['privacy', 'privacy']);
+  game.root.addChild(node);
+  game.touch.start(1, 300, 300);
+  game.touch.end(1, 300, 300);
+  expect(heard).toEqual(['privacy']);
 });
 
 it('the level order puts equal parts of equal items together, hidden ones included', () => {

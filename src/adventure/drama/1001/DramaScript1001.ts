@@ -54,20 +54,21 @@ export class DramaScript1001 extends DramaScriptBase {
       if (field.valid) field.enabled = true;
     });
     const stage = hero.parent!;
-    // A copy made in the middle of his arrival would stay half faded.
-    const figure = G_LootDropNpcMgr.getNpcRole(HERO)?.__node__;
-    if (figure) land(figure);
-    const double = hero.copy();
-    double.walk(node => {
-      node.layer = 'UI_2D';
-    });
-    context.addObject('HERO', stage.addChild(double));
-    double.first(Skeleton)?.play('idle', true);
+    const double = stage.addChild(new Node(hero.name));
+    double.setPosition(hero.x, hero.y);
+    double.setScale(hero.scaleX, hero.scaleY);
+    context.addObject('HERO', double);
     context.toWorld = ({ x, y }) => stage.toWorld(x - middle.x, y - middle.y);
     for (const name of onField) context.objMap.get(name)?.setScale(stage.worldScale.y);
     this.hide(hero);
     this.hide(G_LootDropNpcMgr.getNpcRoot(HERO_PET, EForward.LEFT));
     this.hide(G_LootDropNpcMgr.getNpcRoot(MONSETR, EForward.RIGHT));
+    const figure = await G_LootDropNpcMgr.createDouble(HERO, EForward.LEFT, double);
+    if (!figure?.valid) return;
+    land(figure);
+    double.walk(node => {
+      node.layer = 'UI_2D';
+    });
   }
 
   private hide(root: Node | undefined): void {
