@@ -11,7 +11,7 @@ export interface Element {
 
 export type Children = Element | false | '' | null | undefined | Children[];
 
-/** A component with the fields it starts with. */
+/** A component with the fields it starts with. Lists and objects among them are shared by all nodes of the layout. */
 export type Use = (new () => Component) | readonly [new () => Component, Record<string, unknown>];
 
 /** What every tag takes. Sizes and places are design units, y up, relative to the parent's anchor point. */
