@@ -4,7 +4,8 @@ import { tablePictures } from '../content/pictures';
 import type { SkeletonData } from '../src/engine/assets/format';
 import { easingNamed } from '../src/engine/motion/easing';
 import { allSkeletons, sharedSkeletons } from './figures';
-import { drawingOf, rows, sourcePictures } from './pictures';
+import { groupPictures, readPictures } from './groups';
+import { allPictures, drawingOf, rows, sourcePictures } from './pictures';
 
 describe('pictures', () => {
   it('are drawn for every path that tables, layouts and code name', () => {
@@ -12,13 +13,16 @@ describe('pictures', () => {
     expect(missing, 'give these a row in art/pictures').toEqual([]);
   });
 
-  it('lie in images that come early enough: those of the kit at the start, those of the main screen in the first hour', () => {
-    const misplaced = Object.entries(rows).filter(([path, make]) => {
-      const { sheet = 'icons' } = make();
-      if (path.startsWith('ui/')) return sheet !== 'ui' && sheet !== 'start';
-      return path.startsWith('UIMain/') && sheet === 'more';
-    });
-    expect(misplaced.map(([path]) => path)).toEqual([]);
+  it('lie with those that are seen beside them', () => {
+    const groups = groupPictures(readPictures(allPictures()));
+    const of = (...paths: string[]) => paths.map(path => groups.get(path));
+    expect(of('start/petal', 'ui/panel', 'start/cloud')).toEqual(['start', 'first', 'first']);
+    expect(of('ui/glow', 'UIMain/frame_bg_orange', 'frame/frame_card_yellow')).toEqual(['kit', 'kit', 'kit']);
+    expect(of('UIMain/ic_chat', 'FunUnlock/arena')).toEqual(['main', 'main']);
+    expect(of('UIMainWin/UI_Pet/arrow', 'Equip/ic_equip07_01')).toEqual(['UIMainWin/UI_Pet', 'Equip']);
+    expect(new Set(of('BattleBG/scene_meadow', 'UIMain/demon_scene_1'))).toHaveLength(1);
+    const face = sharedSkeletons()['Spine/Hero/aye']!.slots.find(({ name }) => name === 'face_calm')!;
+    expect(of(face.sprite!)[0]).toMatch(/^figures/);
   });
 
   it('keep room between the borders of those that stretch', () => {

@@ -15,13 +15,13 @@ export interface Picture {
   round?: number;
   /** Borders left, top, right, bottom that keep their size when the picture is stretched. */
   slice?: [number, number, number, number];
-  /** Drawn beside these: which image file holds it. Pictures that a screen needs together share one. */
+  /** How it is written. `groups.ts` decides in which image. */
   sheet?: Sheet;
   /** Picture pixels per unit, when the sheet's own measure does not fit. */
   scale?: number;
 }
 
-/** Image files by what needs them, and how they are written. */
+/** Kinds of pictures, and how they are written. */
 export const sheets = {
   /** All that the loading and login screens show. */
   start: { scale: 2 },

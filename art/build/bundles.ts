@@ -2,9 +2,9 @@ import { createHash } from 'node:crypto';
 import { existsSync } from 'node:fs';
 import { copyFile, mkdir, readdir, readFile, rename, rm, stat, writeFile } from 'node:fs/promises';
 import type { AtlasFile, BundleFile, SkeletonData } from '../../src/engine/assets/format';
-import type { Picture, PictureTable, Sheet } from '../picture';
+import { groupPictures, readPictures, wholeGroups } from '../groups';
+import type { PictureTable } from '../picture';
 import { sheets } from '../picture';
-import { withOwnIds } from '../svg/draw';
 import { isDraft } from './draft';
 import { halve, type Pixels } from './pixels';
 import type { Sheet as DrawnSheet, SheetFrame, SheetJob } from './sheet';
@@ -12,28 +12,22 @@ import { WorkerPool } from './WorkerPool';
 
 const cacheFolder = 'out/cache/art';
 
-/** Sorts pictures into jobs: small ones share images by sheet, large ones stand alone. */
+/** One job for each group of pictures that lie together, or two where some of them may lose a little. */
 function planJobs(table: PictureTable): SheetJob[] {
+  const pictures = readPictures(table);
+  const groups = groupPictures(pictures);
   const jobs = new Map<string, SheetJob>();
-  for (const [path, make] of Object.entries(table)) {
-    const drawn = make();
-    const picture: Picture = {
-      ...drawn,
-      // What is fitted in joins the body later, and counts its ids from the same beginning.
-      body: drawn.fit ? withOwnIds(drawn.body).replace(/_u(\d+)_/g, '_b$1_') : withOwnIds(drawn.body),
-      ...(drawn.backdrop && { backdrop: { ...drawn.backdrop, body: withOwnIds(drawn.backdrop.body) } }),
-      ...(drawn.fit && { fit: { ...drawn.fit, body: withOwnIds(drawn.fit.body) } }),
-    };
-    const sheet: Sheet = picture.sheet ?? 'icons';
-    const settings: { scale: number; lossy?: boolean } = sheets[sheet];
-    const alone = sheet === 'scenery';
-    const name = alone ? path.replaceAll('/', '_').toLowerCase() : sheet;
-    let job = jobs.get(name);
+  for (const [path, picture] of pictures) {
+    const group = groups.get(path)!;
+    const { lossy = false }: { scale: number; lossy?: boolean } = sheets[picture.sheet ?? 'icons'];
+    const key = `${group} ${lossy}`;
+    let job = jobs.get(key);
     if (!job) {
       // Players wait for the images of the loading screen: they come in the size that the screen needs.
-      const halved = name.startsWith('start');
-      job = { name, scale: settings.scale, lossy: settings.lossy ?? false, halved, pictures: {} };
-      jobs.set(name, job);
+      const halved = group === 'first' || group.startsWith('start');
+      const largest = wholeGroups.has(group) ? 1024 : 512;
+      job = { name: group.replace(/\W+/g, '_').toLowerCase(), largest, lossy, halved, pictures: {} };
+      jobs.set(key, job);
     }
     job.pictures[path] = picture;
   }
@@ -132,14 +126,19 @@ export async function writeBundles(
         if (!existsSync(`${folder}/${file}`)) await copyFile(`${from}/${file}`, `${folder}/${file}`);
       }
     }
-    for (const [path, { image, ...place }] of Object.entries(result.frames)) {
-      const { file, atlases } = bundleOf(path);
+    const indexIn = ({ file, atlases }: ReturnType<typeof bundleOf>, image: number) => {
       const { bytes: _, ...atlas } = result.images[image]!;
       if (!atlases.has(atlas.file)) {
         atlases.set(atlas.file, atlases.size);
         file.atlases!.push(atlas);
       }
-      file.sprites![path.slice(path.indexOf('/') + 1)] = { a: atlases.get(atlas.file)!, ...place };
+      return atlases.get(atlas.file)!;
+    };
+    // The loading screen also needs those in which none of its own pictures lies.
+    for (const [image, { half }] of result.images.entries()) if (half) indexIn(bundleOf('start/'), image);
+    for (const [path, { image, ...place }] of Object.entries(result.frames)) {
+      const bundle = bundleOf(path);
+      bundle.file.sprites![path.slice(path.indexOf('/') + 1)] = { a: indexIn(bundle, image), ...place };
     }
   }
   for (const [path, skeleton] of Object.entries(skeletons)) {

@@ -1,4 +1,4 @@
-import { existsSync, readFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import { tablePictures } from '../../content/pictures';
 import { filesBelow } from '../../tools/files';
 import { allSkeletons, startSkeletons } from '../figures';
@@ -80,18 +80,31 @@ export function drawingOf(path: string): (() => Picture) | undefined {
 const bundles =
   /^(?:ui|start|fx|Common|Mount|UIMain|UIMainWin|Heads|headframe|NpcBody|Equip|Cards_big|Cards_ic|frame|BattleBG|BattleWin|Items|Herodraw|Fish|FishSpine|Skill|Suit|RechargeIcon|HeroDrawIcon|Buff|Emoji|FunUnlock|Glyphs|Talent|TalentSmall|scenery)\/[\w./-]*[A-Za-z0-9]$/;
 
-/** Paths of pictures that layouts and code name as plain texts. */
-export function sourcePictures(folder = 'src'): string[] {
-  const found = new Set<string>();
-  for (const file of existsSync(folder) ? filesBelow(folder) : []) {
+/** A picture's path in a file of the code: whole, or the beginning of a text such as `ui/bar_${colour}`. */
+export interface SourceName {
+  file: string;
+  name: string;
+  whole: boolean;
+}
+
+export function sourceNames(folder = 'src'): SourceName[] {
+  const found: SourceName[] = [];
+  for (const file of filesBelow(folder)) {
     if (!/\.tsx?$/.test(file) || /\.(test|bench)\.|[\\/]generated[\\/]/.test(file)) continue;
-    for (const [, text] of readFileSync(file, 'utf8')
+    for (const [, name, end] of readFileSync(file, 'utf8')
       .replace(/\/\*[\s\S]*?\*\/|^\s*\/\/.*$/gm, '')
-      .matchAll(/["'`]([A-Za-z_]+\/[\w./-]+)["'`]/g)) {
-      if (bundles.test(text!)) found.add(text!);
+      .matchAll(/["'`]([A-Za-z_]+\/[\w./-]+)(["'`]|\$\{)/g)) {
+      const whole = end !== '${';
+      if (bundles.test(whole ? name! : `${name}0`) && (whole || !name!.endsWith('/')))
+        found.push({ file, name: name!, whole });
     }
   }
-  return [...found].sort();
+  return found;
+}
+
+/** Paths of pictures that layouts and code name as plain texts. */
+export function sourcePictures(): string[] {
+  return [...new Set(sourceNames().flatMap(({ name, whole }) => (whole ? [name] : [])))].sort();
 }
 
 /** Every picture of the game by its path. `npm run content` names the paths that nobody has drawn. */

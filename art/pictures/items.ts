@@ -109,8 +109,9 @@ for (const [name, draw] of Object.entries(things)) {
 }
 
 const two = (value: number) => `${value}`.padStart(2, '0');
-gear.forEach((draw, slot) => {
-  materials.forEach((material, tier) => {
+// Worn pieces are of neighbouring tiers: those of one tier lie side by side.
+materials.forEach((material, tier) => {
+  gear.forEach((draw, slot) => {
     itemPictures[`Equip/ic_equip${two(tier + 1)}_${two(slot + 1)}`] = () => ({
       ...icon(`<g transform="translate(5 5) scale(.9)">${draw(material, tier)}</g>`),
       sheet: 'gear',

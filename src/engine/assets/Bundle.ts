@@ -23,8 +23,7 @@ export interface Picture {
 }
 
 export function pictureOf(path: string, atlas: Atlas, frame: SpriteFrame): Picture {
-  const { scale } = atlas;
-  const { w, h } = frame;
+  const { w, h, scale = atlas.scale } = frame;
   const trim = frame.trim ?? { w, h, x: 0, y: 0 };
   return {
     path,

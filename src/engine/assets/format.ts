@@ -31,6 +31,8 @@ export interface SpriteFrame {
   y: number;
   w: number;
   h: number;
+  /** Pixels per design unit, when they are not the image's. */
+  scale?: number;
   /** Nine-slice borders left, top, right, bottom, in its pixels. */
   slice?: [number, number, number, number];
   /** When transparent edges were cut off: whole size and the offset of the kept part, in its pixels. */
