@@ -84,7 +84,51 @@ function check(file: string): string[] {
   return problems;
 }
 
-const STATIC_IMPORT = /^(?:import|export)\s+(?!type )(?:[^'"]*?from\s*)?'(\.[^']+)'/gm;
+const STATIC_IMPORT = /^(?:import|export)\s+(?!type )(?:[^'"=;]*?from\s*)?'(\.[^']+)'/gm;
+const sources = new Map<string, string[]>();
+
+/** The modules of ours whose code runs before that of a file. Types and `import()` don't count. */
+function importsOf(file: string): string[] {
+  let found = sources.get(file);
+  if (!found) {
+    found = [...readFileSync(file, 'utf8').matchAll(STATIC_IMPORT)].flatMap(([, source]) => {
+      const target = join(dirname(file), source!);
+      return (
+        ['', '.ts', '.tsx', `${sep}index.ts`]
+          .map(end => target + end)
+          .find(path => /\.tsx?$/.test(path) && existsSync(path)) ?? []
+      );
+    });
+    sources.set(file, found);
+  }
+  return found;
+}
+
+/** The shortest way from one module to another over their imports. */
+function chain(from: string, to: string): string[] {
+  const ways = new Map([[from, [from]]]);
+  for (const [file, way] of ways) {
+    if (file === to) return way;
+    for (const next of importsOf(file)) if (!ways.has(next)) ways.set(next, [...way, next]);
+  }
+  return [];
+}
+
+/** No module imports, over any chain, something that imports it: then each can be read, loaded and tested alone. */
+export function findCircles(files: string[]): string[] {
+  const circles: string[] = [];
+  const done = new Map<string, boolean>();
+  const visit = (file: string) => {
+    done.set(file, false);
+    for (const next of importsOf(file)) {
+      if (!done.has(next)) visit(next);
+      else if (!done.get(next)) circles.push([file, ...chain(next, file)].join(' → '));
+    }
+    done.set(file, true);
+  };
+  for (const file of files) if (!done.has(file)) visit(file);
+  return circles;
+}
 /** What the login screen may take along of the features. */
 const WITH_THE_LOGIN = /^src.(login|ChannelSdk|adventure.main.firstPictures)/;
 
@@ -93,11 +137,9 @@ function checkLoginImports(): string[] {
   const problems: string[] = [];
   const files = new Set([normalize('src/game/mainScene.ts')]);
   for (const file of files) {
-    for (const [, source] of readFileSync(file, 'utf8').matchAll(STATIC_IMPORT)) {
-      const target = ['.ts', '.tsx', '/index.ts'].map(end => join(dirname(file), source + end)).find(existsSync);
-      if (!target) continue;
+    for (const target of importsOf(file)) {
       if (!FEATURES.includes(target.split(sep)[1]!) || WITH_THE_LOGIN.test(target)) files.add(target);
-      else problems.push(`${file}: is fetched before the login screen; reach ${source} by neighbour() instead`);
+      else problems.push(`${file}: is fetched before the login screen; reach ${target} by neighbour() instead`);
     }
   }
   return problems;
@@ -113,6 +155,14 @@ export function checkLayers(): string[] {
 }
 
 if (isMain(import.meta.url)) {
+  if (process.argv.includes('circles')) {
+    const circles = findCircles(
+      ['src', 'server', 'content', 'art', 'tools'].flatMap(filesBelow).filter(file => /\.tsx?$/.test(file)),
+    );
+    console.log(circles.join('\n'));
+    console.log(`${circles.length} circles`);
+    process.exit();
+  }
   const problems = checkLayers();
   for (const problem of problems) console.error(problem);
   if (problems.length) process.exit(1);

@@ -7,7 +7,7 @@ import { AttributeCFGUtils, attrName } from '../data/access/attributes';
 import type { KeyVal } from '../data/access/cells';
 import { player } from '../data/player';
 import type { Row_ItemCfg } from '../data/rows/items';
-import { showFailure } from './feedback/failure';
+import { showErrorTip, showFailure } from './feedback/failure';
 import { addPowerAni, showTips } from './feedback/tips';
 import { checkForbiddenWords } from './forbiddenWords';
 import { Helper } from './Helper';
@@ -66,21 +66,8 @@ export class GameMgr {
   attrName = attrName;
   showSpine = showSpine;
 
-  /**
-   * Shows what a refused request means: a tip, or a dialog for codes without a text.
-   * Nothing for 0: no answer came, and the socket client tells the player what becomes of the connection.
-   */
-  showErrorTip(code: number): void {
-    if (code === 0) return;
-    const text = errorText(`ErrorCode_${code}`);
-    if (text) {
-      void showTips(text);
-      return;
-    }
-    // The language table has a text under the same key, but that one speaks of a lost connection.
-    const desc = (errorText('ErrorCode_Default') ?? 'ErrorCode_{0}').replace('{0}', String(code));
-    this.showCommonDialog({ desc, title: '提示', confimText: '确定' });
-  }
+  /** What a refused request means, by its code. */
+  showErrorTip = showErrorTip;
 
   /** One message in the middle that fades out. */
   showError(text: string): void {
@@ -187,9 +174,4 @@ export function mergeRewards(rewards: readonly Reward[]): Reward[] {
   const sums = new Map<number, number>();
   for (const { key, value } of rewards) sums.set(key, (sums.get(key) ?? 0) + Number(value));
   return [...sums].map(([key, value]) => ({ key, value }));
-}
-
-/** The text that the table of errors has for a key. */
-export function errorText(key: string): string | undefined {
-  return Helper.getTableRow('ErrorCodeCfg', key, 'Key')?.config.Des || undefined;
 }

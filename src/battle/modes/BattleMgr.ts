@@ -52,6 +52,10 @@ export abstract class BattleMgr {
     private readonly resultCB?: ResultCallback,
   ) {}
 
+  get skillNames(): SkillNameScreen | undefined {
+    return BattleMgr.UI;
+  }
+
   /** False once the battle was left: whatever still waited for a reply must do nothing more. */
   get isRunning(): boolean {
     return BattleMode.manager === this;

@@ -2,7 +2,7 @@ import { BASE_ATTR } from '../../core/Enums';
 import { Helper } from '../../core/Helper';
 import type { Row_FunctionCfg, Row_SkillCfg } from '../../data/rows/battle';
 import { BattleHelper } from '../BattleHelper';
-import { BattleMgr } from '../modes/BattleMgr';
+import { BattleMode } from '../BattleMode';
 import {
   E_FUNC_RESULT_TYPE,
   E_SKILL_FUNC,
@@ -49,7 +49,7 @@ export class PlayUseSkill extends PlayAction {
       if (row) void replay.after(absDelay, () => void this.showFunction(row, actor, target));
     }
     const results = this.scheduleResults(skill, shown);
-    BattleMgr.UI?.showSkillName(actor.isSelf, skill);
+    BattleMode.manager?.skillNames?.showSkillName(actor.isSelf, skill);
     await Promise.all([...results, replay.race(view?.playAttack(shown.config.Act))]);
     if (!replay.over && (!this.isCombo || this.isLastCombo)) await view?.backToOriginPos();
   }

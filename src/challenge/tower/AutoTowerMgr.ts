@@ -1,9 +1,12 @@
+import { supplyBattle } from '../../battle/battleSources';
 import { ELocalStorage } from '../../core/ELocalStorage';
-import { BASE_ATTR } from '../../core/Enums';
+import { BASE_ATTR, COMMON_MSG, DATA_CHANGE } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { Helper } from '../../core/Helper';
 import { LocalStorage } from '../../core/LocalStorage';
 import { logger } from '../../core/Logger';
+import { openWindow } from '../../ui/neighbours';
+import { supplyUi } from '../../ui/sources';
 import { TowerData } from './TowerData';
 import { BuffChoice } from './towerRules';
 
@@ -75,6 +78,9 @@ export class AutoTowerMgr {
 
   /** At each login, once the role is known. */
   static init(): void {
+    const { GameEvent } = EventMgr.Instance;
+    GameEvent.Register(COMMON_MSG.CLEAR_DATA, AutoTowerMgr.clear, AutoTowerMgr);
+    GameEvent.Register(COMMON_MSG.DATA_CHANGE, AutoTowerMgr.onDataChange, AutoTowerMgr);
     AutoTowerMgr.load();
     void AutoTowerMgr.onSelectBuffs();
   }
@@ -83,6 +89,10 @@ export class AutoTowerMgr {
   static clear(): void {
     AutoTowerMgr.autoFight = AutoTowerMgr.autoBufSelect = false;
     AutoTowerMgr.curSettings = [];
+  }
+
+  private static onDataChange(kind: DATA_CHANGE): void {
+    if (kind === DATA_CHANGE.TOWER_ROLE) void AutoTowerMgr.onSelectBuffs();
   }
 
   static load(): void {
@@ -137,3 +147,23 @@ export class AutoTowerMgr {
       .sort((a, b) => compare(b, a));
   }
 }
+
+/** Presses the tower's challenge button, unless a buff waits that the player wants to choose himself. */
+function continueClimb(): void {
+  if (TowerData.Instance.canSelectBuff() && !AutoTowerMgr.autoBufSelect) AutoTowerMgr.autoFight = false;
+  else void openWindow('UI_Tower')?.battle();
+}
+
+supplyUi({ nextClimb: () => (AutoTowerMgr.autoFight && openWindow('UI_Tower') ? continueClimb : undefined) });
+supplyBattle({
+  tower: {
+    floor: () => TowerData.Instance.currentCfg?.Id,
+    buffs: () => TowerData.Instance.buffs,
+    dayBuff: () => TowerData.Instance.DayBuff,
+    report: async () => (await TowerData.Instance.towerEnd()).rewardList,
+    setAutoFight(on) {
+      AutoTowerMgr.autoFight = on;
+    },
+    continueClimb,
+  },
+});

@@ -1,16 +1,11 @@
-import { supplyBattle } from '../../battle/battleSources';
 import { registerData } from '../../core/DataMgr';
 import { COMMON_MSG, DATA_CHANGE } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { Helper } from '../../core/Helper';
 import { TimeMgr } from '../../core/TimeMgr';
 import type { CellsOf } from '../../core/tables';
-import { game } from '../../engine';
 import { Refusal, request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
-import { openWindow } from '../../ui/neighbours';
-import { supplyUi } from '../../ui/sources';
-import { AutoTowerMgr } from './AutoTowerMgr';
 import { type BuffChoice, slotsOn, sweepTarget } from './towerRules';
 
 export type Offer = serverproto.SelectBuff;
@@ -45,7 +40,6 @@ export class TowerData {
   clear(): void {
     this.record = undefined;
     this.DayBuff = 0;
-    AutoTowerMgr.clear();
   }
 
   get roleTower(): serverproto.RoleTower | undefined {
@@ -55,7 +49,6 @@ export class TowerData {
   set roleTower(record: serverproto.RoleTower | undefined) {
     this.record = record;
     EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.TOWER_ROLE);
-    if (this.canSelectBuff()) void game.nextFrame().then(() => AutoTowerMgr.onSelectBuffs());
   }
 
   // Floors
@@ -212,23 +205,4 @@ export class TowerData {
   }
 }
 
-/** Presses the tower's challenge button, unless a buff waits that the player wants to choose himself. */
-function continueClimb(): void {
-  if (TowerData.Instance.canSelectBuff() && !AutoTowerMgr.autoBufSelect) AutoTowerMgr.autoFight = false;
-  else void openWindow('UI_Tower')?.battle();
-}
-
 registerData('TowerData', () => TowerData.Instance);
-supplyUi({ nextClimb: () => (AutoTowerMgr.autoFight && openWindow('UI_Tower') ? continueClimb : undefined) });
-supplyBattle({
-  tower: {
-    floor: () => TowerData.Instance.currentCfg?.Id,
-    buffs: () => TowerData.Instance.buffs,
-    dayBuff: () => TowerData.Instance.DayBuff,
-    report: async () => (await TowerData.Instance.towerEnd()).rewardList,
-    setAutoFight(on) {
-      AutoTowerMgr.autoFight = on;
-    },
-    continueClimb,
-  },
-});

@@ -16,7 +16,7 @@ import {
   tipped,
 } from '../../game/testing/play';
 import { CMD } from '../../net/schema';
-import { errorText } from '../../ui/GameMgr';
+import { errorText } from '../../ui/feedback/failure';
 import { Helper } from '../../ui/Helper';
 import { sampleAnswer } from './sampleDetail';
 

@@ -16,7 +16,8 @@ import { game, host } from '../../engine';
 import { serverproto } from '../../net/schema';
 import { WS } from '../../net/WS';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
-import { errorText, GameMgr } from '../../ui/GameMgr';
+import { errorText } from '../../ui/feedback/failure';
+import { GameMgr } from '../../ui/GameMgr';
 import { neighbour } from '../../ui/neighbours';
 import { playMusic } from '../../ui/sound/SoundMgr';
 import { G_ServerListData } from '../servers/ServerListData';
@@ -260,7 +261,7 @@ export class LoginFlow {
   private async fetchServers(scope: CancelScope): Promise<void> {
     for (;;) {
       try {
-        await scope.until(G_ServerListData.requestServerList());
+        await scope.until(G_ServerListData.requestServerList(UserData.Instance.openId));
         return;
       } catch (reason) {
         if (scope.ended || reason === 'openid') throw reason;

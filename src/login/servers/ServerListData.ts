@@ -7,7 +7,6 @@ import { logger } from '../../core/Logger';
 import { SingleBase } from '../../core/SingleFactory';
 import { host } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
-import { UserData } from '../UserData';
 import { readServerList, type ServerEntry, type ServerRecord } from './serverEntries';
 
 /** Servers that stand together in the list. */
@@ -48,8 +47,7 @@ export class ServerListData extends SingleBase {
   }
 
   /** Fetches the list and chooses a server. Rejects with "openid" while no account is known, otherwise after a tip. */
-  async requestServerList(): Promise<void> {
-    const { openId } = UserData.Instance;
+  async requestServerList(openId: string): Promise<void> {
     if (!openId) throw 'openid';
     this.clear();
     const asked = {};

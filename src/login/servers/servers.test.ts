@@ -51,7 +51,7 @@ const entry = ({ id, stamp = id, played, state = 0, hidden = 0, tag = 0, ip = '1
 async function fetchList(...servers: Wanted[]): Promise<typeof G_ServerListData> {
   const list = [{ GroupId: 1, Regin: 'one', ServerList: servers.map(entry) }];
   answer = async () => ({ status: 200, text: JSON.stringify(list) });
-  await G_ServerListData.requestServerList();
+  await G_ServerListData.requestServerList(UserData.Instance.openId);
   return G_ServerListData;
 }
 
@@ -114,13 +114,13 @@ describe('server list', () => {
     ['a group without servers', async () => ({ status: 200, text: '[{"GroupId":1}]' }), 'txt_server_choose_08'],
   ])('%s: a tip and a refusal', async (_, reply, tip) => {
     answer = reply;
-    await expect(G_ServerListData.requestServerList()).rejects.toBeUndefined();
+    await expect(G_ServerListData.requestServerList(UserData.Instance.openId)).rejects.toBeUndefined();
     expect(tips).toEqual([tip]);
   });
 
   it('nobody signed in: nothing is asked', async () => {
     UserData.Instance.forgetAccount();
-    await expect(G_ServerListData.requestServerList()).rejects.toBe('openid');
+    await expect(G_ServerListData.requestServerList(UserData.Instance.openId)).rejects.toBe('openid');
     expect(urls).toEqual([]);
   });
 });

@@ -1,14 +1,37 @@
+import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
 import { Refusal } from '../../net/Refusal';
-import { GameMgr } from '../GameMgr';
+import { openUI } from '../page/opening';
+import { showTips } from './tips';
+
+/** The text that the table of errors has for a key. */
+export function errorText(key: string): string | undefined {
+  return Helper.getTableRow('ErrorCodeCfg', key, 'Key')?.config.Des || undefined;
+}
+
+/**
+ * Shows what a refused request means: a tip, or a dialog for codes without a text.
+ * Nothing for 0: no answer came, and the socket client tells the player what becomes of the connection.
+ */
+export function showErrorTip(code: number): void {
+  if (code === 0) return;
+  const text = errorText(`ErrorCode_${code}`);
+  if (text) {
+    void showTips(text);
+    return;
+  }
+  // The language table has a text under the same key, but that one speaks of a lost connection.
+  const desc = (errorText('ErrorCode_Default') ?? 'ErrorCode_{0}').replace('{0}', String(code));
+  void openUI('UI_BuyDialog', { desc, title: '提示', confimText: '确定' });
+}
 
 /**
  * Reports what a request was rejected with. A `Refusal` shows the text of its code, and a string is a tip for the
  * player. Anything else is a programming error and goes to the log.
  */
 export function showFailure(error: unknown): void {
-  if (error instanceof Refusal) GameMgr.Instance.showErrorTip(error.code);
-  else if (typeof error === 'string') void GameMgr.Instance.showTips(error);
+  if (error instanceof Refusal) showErrorTip(error.code);
+  else if (typeof error === 'string') void showTips(error);
   else logger.error('A request failed', error);
 }
 
