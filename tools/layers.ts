@@ -1,4 +1,5 @@
-// Checks the import rule: a folder uses only what lies below it, and windows are opened by name, not imported.
+// Checks the import rules: a folder uses only what lies below it, windows are opened by name, not imported, and no
+// modules import each other in a circle.
 import { existsSync, readFileSync } from 'node:fs';
 import { dirname, join, normalize, sep } from 'node:path';
 import { filesBelow, isMain } from './files';
@@ -85,21 +86,18 @@ function check(file: string): string[] {
 }
 
 const STATIC_IMPORT = /^(?:import|export)\s+(?!type )(?:[^'"=;]*?from\s*)?'(\.[^']+)'/gm;
-const sources = new Map<string, string[]>();
+const imports = new Map<string, string[]>();
 
-/** The modules of ours whose code runs before that of a file. Types and `import()` don't count. */
+/** The modules whose code runs before that of a file. Types and `import()` don't count. */
 function importsOf(file: string): string[] {
-  let found = sources.get(file);
+  let found = imports.get(file);
   if (!found) {
-    found = [...readFileSync(file, 'utf8').matchAll(STATIC_IMPORT)].flatMap(([, source]) => {
-      const target = join(dirname(file), source!);
-      return (
-        ['', '.ts', '.tsx', `${sep}index.ts`]
-          .map(end => target + end)
-          .find(path => /\.tsx?$/.test(path) && existsSync(path)) ?? []
-      );
+    const sources = [...readFileSync(file, 'utf8').matchAll(STATIC_IMPORT)].map(([, source]) => source!);
+    found = sources.flatMap(source => {
+      const target = join(dirname(file), source);
+      return ['.ts', '.tsx', `${sep}index.ts`].map(end => target + end).find(existsSync) ?? [];
     });
-    sources.set(file, found);
+    imports.set(file, found);
   }
   return found;
 }
@@ -114,21 +112,24 @@ function chain(from: string, to: string): string[] {
   return [];
 }
 
-/** No module imports, over any chain, something that imports it: then each can be read, loaded and tested alone. */
-export function findCircles(files: string[]): string[] {
+/** No module imports, over any chain, something that imports it: so each can be read and tested with what lies below. */
+function checkCircles(files: readonly string[]): string[] {
   const circles: string[] = [];
-  const done = new Map<string, boolean>();
+  const states = new Map<string, 'open' | 'done'>();
   const visit = (file: string) => {
-    done.set(file, false);
+    states.set(file, 'open');
     for (const next of importsOf(file)) {
-      if (!done.has(next)) visit(next);
-      else if (!done.get(next)) circles.push([file, ...chain(next, file)].join(' → '));
+      if (!states.has(next)) visit(next);
+      else if (states.get(next) === 'open') {
+        circles.push(`modules import each other in a circle: ${[file, ...chain(next, file)].join(' → ')}`);
+      }
     }
-    done.set(file, true);
+    states.set(file, 'done');
   };
-  for (const file of files) if (!done.has(file)) visit(file);
+  for (const file of files) if (!states.has(file)) visit(file);
   return circles;
 }
+
 /** What the login screen may take along of the features. */
 const WITH_THE_LOGIN = /^src.(login|ChannelSdk|adventure.main.firstPictures)/;
 
@@ -145,24 +146,15 @@ function checkLoginImports(): string[] {
   return problems;
 }
 
-/** Every import that breaks the rule, as a line to read. */
+const modulesOf = (...folders: string[]) => folders.flatMap(filesBelow).filter(file => /\.tsx?$/.test(file));
+
+/** Every import that breaks a rule, as a line to read. */
 export function checkLayers(): string[] {
-  return ['src', 'server', 'content', 'art']
-    .flatMap(filesBelow)
-    .filter(file => /\.tsx?$/.test(file) && !file.includes(`${sep}generated${sep}`))
-    .flatMap(check)
-    .concat(checkLoginImports());
+  const inLayers = modulesOf('src', 'server', 'content', 'art').filter(file => !file.includes(`${sep}generated${sep}`));
+  return [...inLayers.flatMap(check), ...checkLoginImports(), ...checkCircles([...inLayers, ...modulesOf('tools')])];
 }
 
 if (isMain(import.meta.url)) {
-  if (process.argv.includes('circles')) {
-    const circles = findCircles(
-      ['src', 'server', 'content', 'art', 'tools'].flatMap(filesBelow).filter(file => /\.tsx?$/.test(file)),
-    );
-    console.log(circles.join('\n'));
-    console.log(`${circles.length} circles`);
-    process.exit();
-  }
   const problems = checkLayers();
   for (const problem of problems) console.error(problem);
   if (problems.length) process.exit(1);

@@ -1,6 +1,15 @@
 import { App } from '../core/App';
 import { makeData } from '../core/DataMgr';
-import { COMMON_MSG, E_FundType, EChargeType, EPAUSEREASON, ETransmitDataKey, EUnlockId } from '../core/Enums';
+import {
+  COMMON_MSG,
+  E_FundType,
+  EChargeType,
+  EPAUSEREASON,
+  ETransmitDataKey,
+  EUnlockId,
+  GUIDE_MSG,
+  LOOTDROP_ADVENTURE_MSG,
+} from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { logger } from '../core/Logger';
 import { i18nLanguage } from '../core/language';
@@ -60,6 +69,9 @@ export class FunUnlockMgr extends SingleBase {
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
     NetEvent.Register(CMD.SC_FUN_UNLOCK_NTF, this.onUnlock, this);
     GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
+    GameEvent.Register(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_ADVENTURE_ROUND_START, this.check, this);
+    GameEvent.Register(GUIDE_MSG.INTRODUCED, this.upload, this);
+    GameEvent.Register(GUIDE_MSG.ENDED, this.check, this);
     this.resetData();
   }
 
@@ -218,7 +230,7 @@ export class FunUnlockMgr extends SingleBase {
       if (session !== this.session) return;
       await StoryMgr.Instance.runStory(fundStory);
     }
-    // A guide calls `check` itself when it ends.
+    // The end of a guide is such a moment, too.
     if (!guide) this.check();
   }
 

@@ -11,10 +11,9 @@ import { RoleData } from '../hero/RoleData';
 import { request } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
 import { WS } from '../net/WS';
+import { neighbour } from '../ui/neighbours';
 import { openUI } from '../ui/page/opening';
 import { supplyRedPoints } from '../ui/redpoint/checks';
-import { G_FunUnlockMgr } from './FunUnlockMgr';
-import { GuideData } from './guide/GuideData';
 
 const { Main, JobTransfer } = serverproto.TaskType;
 type TaskType = number;
@@ -203,12 +202,12 @@ export class TaskData {
     const condition = Helper.getTableRow('TaskCfg', taskId)?.condition.key;
     const way = condition && Helper.getConfig('ConditionCfg', condition);
     if (!way) return false;
-    if (way.FunUnlock && !G_FunUnlockMgr.checkUnlockAndTip(way.FunUnlock)) return false;
+    if (way.FunUnlock && !neighbour('FunUnlockMgr')?.checkUnlockAndTip(way.FunUnlock)) return false;
     if (condition === recharge) {
       void openUI('UI_ValuePack_Spar');
       return false;
     }
-    if (way.ConditionForce) GuideData.Instance.runInTeam(way.ConditionForce);
+    if (way.ConditionForce) neighbour('GuideData')?.runInTeam(way.ConditionForce);
     return true;
   }
 

@@ -23,6 +23,14 @@ export interface Player {
   usedTalentIds(): readonly number[] | undefined;
   /** Shop: what was bought of a gift bag. */
   giftBagBuy(goodsId: number): { buyNum: number; refreshTime: number } | undefined;
+  /** Whether a month card (`ERechargeMonthId`) runs. */
+  hasMonthCard(id: number): boolean;
+  /** The automatic mode runs and is set to hurry. */
+  wantsSpeed(): boolean;
+  /** Hits on the field that have been shown and that the server has not charged yet. */
+  unchargedHits(): number;
+  /** By how much time on the field runs faster than the player's. */
+  fieldSpeed(): number;
   /** Clock: server time in milliseconds, and the server's opening time in seconds. */
   serverTime(): number;
   serviceStartTime(): number;
@@ -58,6 +66,10 @@ export const player: Player = {
   talentComboLevel: () => 0,
   usedTalentIds: () => undefined,
   giftBagBuy: () => undefined,
+  hasMonthCard: () => false,
+  wantsSpeed: () => false,
+  unchargedHits: () => 0,
+  fieldSpeed: () => 1,
   serverTime: () => 0,
   serviceStartTime: () => 0,
   viewAd: () => {},

@@ -1,30 +1,18 @@
 import { registerData } from '../core/DataMgr';
-import { BAG_MSG, COMMON_MSG, DATA_CHANGE, EItemId, EItemType, ItemUseType } from '../core/Enums';
+import { BAG_MSG, COMMON_MSG, DATA_CHANGE, EItemId, type EItemType, ItemUseType } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { Helper } from '../core/Helper';
 import { logger } from '../core/Logger';
+import { itemTypes } from '../data/counts';
 import { supplyPlayer } from '../data/player';
 import type { EquipRecord, Row_EquipCfg, Row_ItemCfg } from '../data/rows/items';
-import { FishData } from '../fish/FishData';
-import { HeroData } from '../hero/heroes/HeroData';
 import { RoleData } from '../hero/RoleData';
-import { CardsData } from '../mount_card/card/CardsData';
 import { request } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
-import { TalentData } from '../partner_talent/talent/TalentData';
 import { showFailure } from '../ui/feedback/failure';
 import { GameMgr } from '../ui/GameMgr';
 import { itemLooks } from '../ui/items/itemLooks';
 import { supplyRedPoints } from '../ui/redpoint/checks';
-
-/** Kinds of items that lie in no bag, with whoever counts them. */
-const keepers: Readonly<Record<number, (itemId: number) => number | undefined>> = {
-  [EItemType.card_piece]: itemId => CardsData.Instance.pieceNum(itemId),
-  [EItemType.hero_piece]: itemId => HeroData.Instance.pieceNum(itemId),
-  [EItemType.fish_food]: itemId => FishData.Instance.baitNum(itemId),
-  [EItemType.talent]: itemId => TalentData.talentNum(itemId),
-  [EItemType.glyph]: itemId => TalentData.glyphNum(itemId),
-};
 
 /** The role's bag, and the one answer to how many of anything the player owns. */
 export class BagData {
@@ -123,8 +111,8 @@ export class BagData {
     if (!config) return 0;
     const currency = itemId in EItemId ? RoleData.Instance.getCurrency(itemId) : -1;
     if (currency >= 0) return currency;
-    const keeper = keepers[config.ResType];
-    if (keeper) return keeper(itemId) ?? 0;
+    const count = itemTypes[config.ResType as EItemType];
+    if (count) return count(itemId) ?? 0;
     return (this.items ?? []).reduce((sum, item) => (item.config.Id === itemId ? sum + (item.num ?? 0) : sum), 0);
   }
 

@@ -1,4 +1,3 @@
-import { G_LootDropAdventureMgr } from '../adventure/field/LootDropAdventureMgr';
 import type { EquipAutoMode } from '../core/autoMode';
 import { registerData } from '../core/DataMgr';
 import { equipWaitTime } from '../core/Define';
@@ -8,6 +7,7 @@ import { EventMgr } from '../core/EventMgr';
 import { Helper } from '../core/Helper';
 import { LocalStorage } from '../core/LocalStorage';
 import { UserTransmitData } from '../core/UserTransmitData';
+import { player, supplyPlayer } from '../data/player';
 import { game } from '../engine';
 import { RoleData } from '../hero/RoleData';
 import { request } from '../net/request';
@@ -177,7 +177,7 @@ export class EquipData extends SuitCollection {
     this.cancelRearm = undefined;
     this.mayHit = allowed;
     if (allowed) return;
-    const speed = G_LootDropAdventureMgr.__speed__;
+    const speed = player.fieldSpeed();
     this.cancelRearm = game.after(rearmTime + (equipWaitTime / speed) * 1000, () => {
       this.autoClick = true;
     });
@@ -245,3 +245,4 @@ function chestMultipliers(): Map<number, number> {
 }
 
 registerData('EquipData', () => EquipData.Instance);
+supplyPlayer({ wantsSpeed: () => EquipData.Instance.autoModeStart && EquipData.Instance.autoMode.addSpeed });

@@ -1,9 +1,10 @@
 import { supplyBattle } from '../battle/battleSources';
 import { registerData } from '../core/DataMgr';
-import { COMMON_MSG, E_FundType, EItemId, EUnlockId, FISH_MSG } from '../core/Enums';
+import { COMMON_MSG, E_FundType, EItemId, EItemType, EUnlockId, FISH_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { Helper } from '../core/Helper';
 import { strToPair } from '../data/access/cells';
+import { supplyItemType } from '../data/counts';
 import { player } from '../data/player';
 import { CMD, type serverproto } from '../net/schema';
 import { PayData } from '../shop/pay/PayData';
@@ -76,3 +77,4 @@ export class FishData extends FishLoop {
 
 registerData('FishData', () => FishData.Instance);
 supplyBattle({ fishSkills: () => FishData.Instance.fishSkill.map(({ config }) => config.Id) });
+supplyItemType({ [EItemType.fish_food]: itemId => FishData.Instance.baitNum(itemId) });

@@ -1,4 +1,3 @@
-import { GuideData } from '../adventure/guide/GuideData';
 import type { FishAutoMode } from '../core/autoMode';
 import { ConditionBagType, GUIDE_KEY } from '../core/Enums';
 import { logger } from '../core/Logger';
@@ -6,6 +5,7 @@ import { game } from '../engine';
 import { Refusal } from '../net/request';
 import { PayData } from '../shop/pay/PayData';
 import { GameMgr } from '../ui/GameMgr';
+import { neighbour } from '../ui/neighbours';
 import { Effect_Enum, playSound } from '../ui/sound/SoundMgr';
 import { keeps } from './auto/keepRule';
 import { type FishInfo, fishRow } from './FishRecord';
@@ -98,7 +98,7 @@ export class FishLoop extends FishRequests {
     }
     const { session } = this;
     this.fishing = true;
-    GuideData.Instance.doGuide(GUIDE_KEY.fishFishbtn);
+    neighbour('GuideData')?.doGuide(GUIDE_KEY.fishFishbtn);
     try {
       do {
         const fish = this.pendingCatch ?? (await this.cast());

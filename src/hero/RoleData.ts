@@ -1,12 +1,10 @@
-import { G_LootDropAdventureMgr } from '../adventure/field/LootDropAdventureMgr';
 import { formatNumber, num2StrWithUnitsRes } from '../core/common/numbers';
 import { registerData } from '../core/DataMgr';
 import {
   BASE_ATTR,
-  CARD_MSG,
   COMMON_MSG,
-  ConditionBagType,
   DATA_CHANGE,
+  EItemId,
   EQUIP_MSG,
   ERechargeMonthId,
   ROLE_MSG,
@@ -16,15 +14,12 @@ import { EventMgr } from '../core/EventMgr';
 import { Helper, supplyHelper } from '../core/Helper';
 import { logger } from '../core/Logger';
 import type { RowOf } from '../core/tables';
-import { EquipData } from '../equip/EquipData';
-import { CardsData } from '../mount_card/card/CardsData';
+import { currencies, supplyCurrency } from '../data/counts';
+import { player } from '../data/player';
 import { request } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
-import { PayData } from '../shop/pay/PayData';
 import { openWindow } from '../ui/neighbours';
 import { supplyUi } from '../ui/sources';
-import { currencies } from './currencies';
-import { HeroData } from './heroes/HeroData';
 import { RoleCounters } from './RoleCounters';
 import { emptyRole } from './roleRecord';
 
@@ -134,7 +129,7 @@ export class RoleData extends RoleCounters {
 
   /** The figure of the hero that the role shows and fights as. */
   get npcId(): number | undefined {
-    return HeroData.Instance.heroId2NpcId(this.rolebase.fashionId);
+    return Helper.getConfig('HeroCfg', this.rolebase.fashionId)?.NPCID;
   }
 
   getSkinUrl(npcId: number): string {
@@ -145,7 +140,7 @@ export class RoleData extends RoleCounters {
 
   /** Stamina stones that are left, less the hits that the server has not settled yet. */
   get stoneNum(): number {
-    return Math.max(this.roleChest.chestKey - G_LootDropAdventureMgr.getLootDropDamageCount(), 0);
+    return Math.max(this.roleChest.chestKey - player.unchargedHits(), 0);
   }
 
   set stoneNum(value: number) {
@@ -164,29 +159,28 @@ export class RoleData extends RoleCounters {
   // Currencies
 
   get runeCard(): number {
-    return CardsData.Instance.roleCardInfo?.summonKey ?? 0;
+    return this.getCurrency(EItemId.runeCard);
   }
 
   /** The amount of an item that is kept like money, -1 for any other item. */
   getCurrency(itemId: number): number {
-    const count = currencies[itemId];
-    return count ? (count(this) ?? 0) : -1;
+    const count = currencies[itemId as EItemId];
+    return count ? (count(itemId) ?? 0) : -1;
   }
 
   // Month cards and privileges
 
   get monthCard(): boolean {
-    return Boolean(PayData.Instance.getMonthPayItem(ERechargeMonthId.MONTH));
+    return player.hasMonthCard(ERechargeMonthId.MONTH);
   }
 
   get lifeCard(): boolean {
-    return Boolean(PayData.Instance.getMonthPayItem(ERechargeMonthId.LIFE));
+    return player.hasMonthCard(ERechargeMonthId.LIFE);
   }
 
   /** By how much the idle adventure runs faster. */
   get attackSpeed(): number {
-    const equipment = EquipData.Instance;
-    return equipment.autoModeStart && equipment.autoMode.addSpeed && this.monthCard ? this.speedAdd : 1;
+    return player.wantsSpeed() && this.monthCard ? this.speedAdd : 1;
   }
 
   /** The value of an `EPrivilege`, or nothing: each caller knows what holds without it. */
@@ -343,12 +337,7 @@ export class RoleData extends RoleCounters {
 
   /** A further change of the level waits until the role panel has shown the first. */
   private queueLevel(before: number, after: number): void {
-    if (this.addLevelTeam.length > 0) return;
-    this.addLevelTeam.push({ before, after });
-    const cards = CardsData.Instance;
-    if (cards.unlockNum(after) <= cards.unlockNum(before)) return;
-    cards.onceRed = true;
-    EventMgr.Instance.GameEvent.Dispatch(CARD_MSG.CHANGE);
+    if (this.addLevelTeam.length === 0) this.addLevelTeam.push({ before, after });
   }
 
   private announceExp(before: number, after: number): void {
@@ -365,7 +354,6 @@ export class RoleData extends RoleCounters {
 
   private levelUp({ newLevel, oldLevel }: serverproto.SCBaseLevelUpNtf): void {
     EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.ROLE_LEVEL_UP, newLevel, oldLevel);
-    PayData.Instance.checkConditionBag(ConditionBagType.Type_LevelUp);
     logger.log('升级了');
   }
 
@@ -395,4 +383,27 @@ supplyHelper({
 });
 supplyUi({
   getSkinUrl: npcId => RoleData.Instance.getSkinUrl(npcId),
+});
+
+const ofRole = (itemId: number) => RoleData.Instance.resource(itemId);
+supplyCurrency({
+  [EItemId.coin]: () => RoleData.Instance.rolebase.coin,
+  [EItemId.spar]: () => RoleData.Instance.rolebase.spar,
+  // Role experience can be gained but not owned.
+  [EItemId.exp]: () => 0,
+  [EItemId.stone]: () => RoleData.Instance.stoneNum,
+  [EItemId.luckyCoin]: () => RoleData.Instance.roleChest.bossExchangeMoney,
+  [EItemId.dust]: ofRole,
+  [EItemId.iron]: ofRole,
+  [EItemId.fishingcoin]: ofRole,
+  [EItemId.fishPondExp]: ofRole,
+  [EItemId.heroCoin]: ofRole,
+  [EItemId.heroCoinSenior]: ofRole,
+  [EItemId.heroDrawTicket]: ofRole,
+  [EItemId.roleExp]: ofRole,
+  [EItemId.galacoin]: ofRole,
+  [EItemId.seasonCardBattle]: ofRole,
+  [EItemId.seasonCardBattleScore]: ofRole,
+  [EItemId.seasonCardBattle2]: ofRole,
+  [EItemId.seasonTalentBattle]: ofRole,
 });

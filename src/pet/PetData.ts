@@ -1,9 +1,11 @@
 import { supplyBattle } from '../battle/battleSources';
 import { App, E_APP_ABILITY } from '../core/App';
 import { makeData } from '../core/DataMgr';
-import { ConditionBagType, EUnlockId, PET_MSG } from '../core/Enums';
+import { ConditionBagType, EItemId, EUnlockId, PET_MSG } from '../core/Enums';
 import { type Cost, PetCFGUtils } from '../data/access/PetCFGUtils';
+import { supplyCurrency } from '../data/counts';
 import { player } from '../data/player';
+import { ShareRegister } from '../guild_social/share/ShareRegister';
 import { request } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
 import { PayData } from '../shop/pay/PayData';
@@ -204,3 +206,5 @@ supplyRedPoints({
   PET_SUMMON_FREE: () => G_PetData.rdpCheckPetSummonFree(),
   PET_AWAKEN: () => G_PetData.rdpCheckPetAwaken(),
 });
+supplyCurrency({ [EItemId.petexp]: () => G_PetData.petexp, [EItemId.petrune]: () => G_PetData.petrune });
+ShareRegister.register(8, () => G_PetData.getPetSummonRefreshFreeCount().left, PET_MSG.ON_PET_REFRESH_SUCCESS);

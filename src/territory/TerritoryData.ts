@@ -1,14 +1,16 @@
-import { G_FunUnlockMgr } from '../adventure/FunUnlockMgr';
 import { HOUR_SECONDS } from '../core/common/durations';
 import { registerData } from '../core/DataMgr';
 import { ELocalStorage } from '../core/ELocalStorage';
-import { COMMON_MSG, HOME_MSG, PayGoodsType } from '../core/Enums';
+import { COMMON_MSG, EItemId, HOME_MSG, PayGoodsType } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { Helper } from '../core/Helper';
 import { LocalStorage } from '../core/LocalStorage';
 import { logger } from '../core/Logger';
 import { TimeMgr } from '../core/TimeMgr';
 import type { RowOf } from '../core/tables';
+import { supplyCurrency } from '../data/counts';
+import { player } from '../data/player';
+import { ShareRegister } from '../guild_social/share/ShareRegister';
 import { Refusal } from '../net/request';
 import type { serverproto } from '../net/schema';
 import { PayData } from '../shop/pay/PayData';
@@ -151,7 +153,7 @@ export class TerritoryData extends TerritoryHomes {
 
   isItemUnlock(itemId: number): boolean {
     const unlockId = this.getFunUnlockIdByItemId(itemId);
-    return !unlockId || G_FunUnlockMgr.isFunUnlock(unlockId);
+    return !unlockId || player.isFunUnlock(unlockId);
   }
 
   // Running
@@ -236,3 +238,5 @@ export class TerritoryData extends TerritoryHomes {
 
 registerData('TerritoryData', () => TerritoryData.Instance);
 supplyRedPoints({ TERRITORY: () => TerritoryData.Instance.rdpCheck() });
+supplyCurrency({ [EItemId.homematerials]: () => TerritoryData.Instance.homematerials });
+ShareRegister.register(4, () => TerritoryData.Instance.homeInfo.homeBase?.specialRefresh, HOME_MSG.TERRITORY);

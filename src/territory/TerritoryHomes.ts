@@ -1,4 +1,3 @@
-import { G_FunUnlockMgr } from '../adventure/FunUnlockMgr';
 import { isSameDay } from '../core/common/dates';
 import { ELocalStorage } from '../core/ELocalStorage';
 import { EUnlockId, HOME_MSG } from '../core/Enums';
@@ -85,7 +84,7 @@ export class TerritoryHomes {
   }
 
   unLock(): boolean {
-    return G_FunUnlockMgr.isFunUnlock(EUnlockId.territory);
+    return player.isFunUnlock(EUnlockId.territory);
   }
 
   /** The own counters; all 0 before the home has been fetched. */

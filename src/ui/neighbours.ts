@@ -13,7 +13,8 @@ import type { UIbase } from './window/UIbase';
  */
 interface Data {
   // For the login, which is fetched before all of them.
-  FunUnlockMgr: { resetData(): void };
+  FunUnlockMgr: { resetData(): void; checkUnlockAndTip(id: number): boolean };
+  GuideData: { runInTeam(group: number): void; doGuide(key: string): unknown };
   GuildData: { __selfGuildId__: string | undefined; getGuildName(id: string): string };
   HeroData: { getHeroIcon(heroId: number): string };
   RoleData: { rolebase: { baseLevel: number; vipLevel: number; fightPower: number; spar: number } };

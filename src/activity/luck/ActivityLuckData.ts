@@ -1,9 +1,10 @@
 import { TaskData } from '../../adventure/TaskData';
 import { makeData } from '../../core/DataMgr';
-import { EAcitivityType, LUCK_MSG } from '../../core/Enums';
+import { EAcitivityType, EItemId, LUCK_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { Helper } from '../../core/Helper';
 import { SingleBase } from '../../core/SingleFactory';
+import { supplyCurrency } from '../../data/counts';
 import { Refusal } from '../../net/Refusal';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
@@ -199,3 +200,5 @@ supplyRedPoints({
   ACTIVITY_1012: () =>
     G_ActivityLuckData.rdpCheckTask() || G_ActivityLuckData.rdpCheckLuck() || G_ActivityLuckData.rdpCheckGift(),
 });
+// The role has a counter of the same name, which is another one.
+supplyCurrency({ [EItemId.luckDice]: () => G_ActivityLuckData.diceNum });

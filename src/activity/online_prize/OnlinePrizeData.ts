@@ -1,10 +1,11 @@
-import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
 import { App } from '../../core/App';
 import { registerData } from '../../core/DataMgr';
 import { COMMON_MSG, EUnlockId, ONLINE_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { Helper } from '../../core/Helper';
 import { TimeMgr } from '../../core/TimeMgr';
+import { player } from '../../data/player';
+import { ShareRegister } from '../../guild_social/share/ShareRegister';
 import { request } from '../../net/request';
 import { CMD, type serverproto } from '../../net/schema';
 
@@ -51,7 +52,7 @@ export class OnlinePrizeData {
 
   getCanGet(): boolean {
     if (App.instance.isAudit || !this.chance || TimeMgr.Instance.serverTime < this.next_time) return false;
-    return G_FunUnlockMgr.isFunUnlock(EUnlockId.onlinePrize);
+    return player.isFunUnlock(EUnlockId.onlinePrize);
   }
 
   /** Item and count of each sector of the next claim's wheel. */
@@ -81,3 +82,4 @@ export class OnlinePrizeData {
 }
 
 registerData('OnlinePrizeData', () => OnlinePrizeData.Instance);
+ShareRegister.register(37, () => OnlinePrizeData.Instance.chance, ONLINE_MSG.CHANGE);

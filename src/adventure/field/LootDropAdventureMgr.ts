@@ -18,6 +18,7 @@ import { LocalStorage } from '../../core/LocalStorage';
 import { logger } from '../../core/Logger';
 import { SingleBase } from '../../core/SingleFactory';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
+import { player, supplyPlayer } from '../../data/player';
 import { game } from '../../engine';
 import { EquipData } from '../../equip/EquipData';
 import { HeroData } from '../../hero/heroes/HeroData';
@@ -34,8 +35,6 @@ import { GameMgr, type Reward } from '../../ui/GameMgr';
 import type { ItemEntry } from '../../ui/items/bindItems';
 import { supplyRedPoints } from '../../ui/redpoint/checks';
 import { ChallengeBossCFGUtils } from '../bossSummon/ChallengeBossCFGUtils';
-import { G_FunUnlockMgr } from '../FunUnlockMgr';
-import { G_LootDropNpcMgr } from './LootDropNpcMgr';
 import { affordableChests, type MonsterRecord, type NpcRecord, restored } from './records';
 
 const { HERO, MONSETR, HERO_PET } = ELootDropNPCType;
@@ -280,7 +279,7 @@ export class LootDropAdventureMgr extends SingleBase {
   private cast(type: typeof HERO | typeof HERO_PET, npcId: number | undefined, mountId = 0): void {
     const standing = this.m_npc[type];
     if (standing?.configId === npcId && (standing?.mountId ?? 0) === mountId) return;
-    G_LootDropNpcMgr.clearNpc(type);
+    this.freePlace(type);
     // On another mount the same hero is a new actor.
     this.m_npc[type] = undefined;
     this.setNpcData(type, npcId ? { id: npcId, configId: npcId, ...(mountId && { mountId }) } : undefined);
@@ -310,11 +309,10 @@ export class LootDropAdventureMgr extends SingleBase {
   // The round
 
   roundStart(): void {
-    if (this.m_status !== NONE || !G_LootDropNpcMgr.bothStand) return;
+    if (this.m_status !== NONE) return;
     this.m_status = ROUND_START;
     this.m_tmpStoneNum = undefined;
     logger.log('[LootDropAdventureMgr] !!! roundStart !!!');
-    G_FunUnlockMgr.check();
     EventMgr.Instance.GameEvent.Dispatch(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_ADVENTURE_ROUND_START);
   }
 
@@ -384,8 +382,11 @@ export class LootDropAdventureMgr extends SingleBase {
   /** Takes the monster off the field, dead or alive. */
   roundClear(): void {
     this.setNpcData(MONSETR, undefined);
-    G_LootDropNpcMgr.roundClear();
-    G_LootDropNpcMgr.clearNpc(MONSETR);
+    this.freePlace(MONSETR);
+  }
+
+  private freePlace(type: ELootDropNPCType): void {
+    EventMgr.Instance.GameEvent.Dispatch(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_NPC_GONE, type);
   }
 
   // Requests
@@ -464,7 +465,7 @@ export class LootDropAdventureMgr extends SingleBase {
   /** The keys are at their cap, so that further stones bring none. */
   rdpCheckLootDropBossSummon(): boolean {
     const { bossKey, bossKeyMax } = RoleData.Instance.roleChest;
-    return G_FunUnlockMgr.isFunUnlock(EUnlockId.bossSummon) && bossKey >= bossKeyMax;
+    return player.isFunUnlock(EUnlockId.bossSummon) && bossKey >= bossKeyMax;
   }
 }
 
@@ -473,4 +474,8 @@ export const G_LootDropAdventureMgr = makeData('LootDropAdventureMgr', LootDropA
 supplyRedPoints({
   LOOTDROP_BOSS_SUMMON: () =>
     G_LootDropAdventureMgr.rdpCheckLootDropBossSummon() || ShopData.Instance.rdpCheckShop(bossShop),
+});
+supplyPlayer({
+  unchargedHits: () => G_LootDropAdventureMgr.getLootDropDamageCount(),
+  fieldSpeed: () => G_LootDropAdventureMgr.__speed__,
 });

@@ -1,5 +1,6 @@
 import { makeData } from '../../core/DataMgr';
-import { EForward, ELootDropAdventureStatus, ELootDropNPCType } from '../../core/Enums';
+import { EForward, ELootDropAdventureStatus, ELootDropNPCType, LOOTDROP_ADVENTURE_MSG } from '../../core/Enums';
+import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
 import { SingleBase } from '../../core/SingleFactory';
 import type { Node } from '../../engine';
@@ -47,6 +48,10 @@ export class LootDropNpcMgr extends SingleBase {
 
   set root_npc_boss(root: Node) {
     this._root_npc_boss = root;
+  }
+
+  override init(): void {
+    EventMgr.Instance.GameEvent.Register(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_NPC_GONE, this.clearNpc, this);
   }
 
   override clear(): void {

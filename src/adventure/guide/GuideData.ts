@@ -1,5 +1,5 @@
 import { registerData } from '../../core/DataMgr';
-import { EPAUSEREASON, GUIDE_KEY, SDK_REPORT_MSG } from '../../core/Enums';
+import { EPAUSEREASON, GUIDE_KEY, GUIDE_MSG, SDK_REPORT_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
@@ -8,7 +8,6 @@ import { game, type TouchInfo } from '../../engine';
 import { openWindow } from '../../ui/neighbours';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { supplyUi } from '../../ui/sources';
-import { G_FunUnlockMgr } from '../FunUnlockMgr';
 import { G_LootDropNpcMgr } from '../field/LootDropNpcMgr';
 import { StoryMgr } from '../story/StoryMgr';
 import { replayTap } from './replayTap';
@@ -197,7 +196,7 @@ export class GuideData {
     if (previous?.AfterStory) await this.tell(previous.AfterStory);
     if (turn !== this.turn) return;
     this.nowStep++;
-    if (this.nowStep === 1 && unlockId) G_FunUnlockMgr.upload(unlockId);
+    if (this.nowStep === 1 && unlockId) EventMgr.Instance.GameEvent.Dispatch(GUIDE_MSG.INTRODUCED, unlockId);
     if (!step) {
       this.finish();
       return;
@@ -229,7 +228,7 @@ export class GuideData {
     this.errorCb = undefined;
     this.clearGuide();
     endCb?.();
-    G_FunUnlockMgr.check();
+    EventMgr.Instance.GameEvent.Dispatch(GUIDE_MSG.ENDED);
   }
 
   /** The first blow needs somebody to strike and somebody to be struck. Taps are held back meanwhile, but not for ever. */

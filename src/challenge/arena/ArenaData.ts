@@ -1,9 +1,10 @@
 import { type Rival, supplyBattle } from '../../battle/battleSources';
 import { strToObj } from '../../core/cellText';
 import { registerData } from '../../core/DataMgr';
-import { ARENA_MSG, COMMON_MSG } from '../../core/Enums';
+import { ARENA_MSG, COMMON_MSG, EItemId } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { Helper } from '../../core/Helper';
+import { supplyCurrency } from '../../data/counts';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
 import { WS } from '../../net/WS';
@@ -180,3 +181,4 @@ export class ArenaData {
 
 registerData('ArenaData', () => ArenaData.Instance);
 supplyBattle({ arena: { rival: () => ArenaData.Instance.rival } });
+supplyCurrency({ [EItemId.ticket]: () => ArenaData.Instance.arenaNtf?.challengeCount });

@@ -7,6 +7,7 @@ import { EventMgr } from '../../core/EventMgr';
 import { Helper } from '../../core/Helper';
 import { SingleBase } from '../../core/SingleFactory';
 import { TimeMgr } from '../../core/TimeMgr';
+import { supplyCurrency } from '../../data/counts';
 import { UserData } from '../../login/UserData';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
@@ -341,3 +342,4 @@ supplyBattle({
       ),
   },
 });
+supplyCurrency({ [EItemId.crossArenaCost]: () => G_ActivityPvpArenaData.getAttackCount().count });

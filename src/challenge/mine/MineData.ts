@@ -2,11 +2,12 @@ import { TaskData } from '../../adventure/TaskData';
 import { BattleMode, EBattleMode } from '../../battle/BattleMode';
 import { supplyBattle } from '../../battle/battleSources';
 import { makeData } from '../../core/DataMgr';
-import { COMMON_MSG, DATA_CHANGE, EConfirmType, EMineChallengeType, MINE_MSG } from '../../core/Enums';
+import { COMMON_MSG, DATA_CHANGE, EConfirmType, EItemId, EMineChallengeType, MINE_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
+import { supplyCurrency } from '../../data/counts';
 import { UserData } from '../../login/UserData';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
@@ -384,3 +385,4 @@ supplyBattle({
     report: win => G_MineData.requestChallengeResult(win),
   },
 });
+supplyCurrency({ [EItemId.mineBattleScore]: () => G_MineData.battleStormMoney });

@@ -274,6 +274,15 @@ export enum LOOTDROP_ADVENTURE_MSG {
   ON_LOOT_DROP_EQUIP_PICKING = 209,
   ON_LOOT_DROP_DAMAGE_COUNT_CHANGE = 210,
   ON_LOOT_DROP_HERO_LEVE_LUP = 211,
+  /** Whoever had this role (`ELootDropNPCType`) leaves the field. */
+  ON_LOOT_DROP_NPC_GONE = 212,
+}
+
+export enum GUIDE_MSG {
+  /** The guide of a new function (`EUnlockId`) has begun to lead. */
+  INTRODUCED = 'GUIDE_INTRODUCED',
+  /** A group of steps has been followed to its end. */
+  ENDED = 'GUIDE_ENDED',
 }
 
 export enum FISH_MSG {

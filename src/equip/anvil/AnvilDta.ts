@@ -1,4 +1,3 @@
-import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
 import { secToClock3 } from '../../core/common/durations';
 import { registerData } from '../../core/DataMgr';
 import { type ANVIL_ACC_TYPE, COMMON_MSG, DATA_CHANGE, EQUIP_Quality, EUnlockId, ROLE_MSG } from '../../core/Enums';
@@ -7,6 +6,7 @@ import { Helper } from '../../core/Helper';
 import { TimeMgr } from '../../core/TimeMgr';
 import type { RowOf, TableOf } from '../../core/tables';
 import type { KeyVal } from '../../data/access/cells';
+import { player } from '../../data/player';
 import { RoleData } from '../../hero/RoleData';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
@@ -147,7 +147,7 @@ export class AnvilDta {
   // Red points
 
   judgeShowRedPoint(): boolean {
-    if (!G_FunUnlockMgr.isFunUnlock(EUnlockId.anvil) || this.judgeMax()) return false;
+    if (!player.isFunUnlock(EUnlockId.anvil) || this.judgeMax()) return false;
     if (this.uping) return this.judgeAcc();
     const cost = this.upNeedItem();
     return cost !== undefined && cost.own >= cost.need;

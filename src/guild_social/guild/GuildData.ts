@@ -6,12 +6,14 @@ import {
   EGuildApply,
   type EGuildJob,
   type EGuildSettingJoinVerify,
+  EItemId,
   ERewardStatus,
   GUILD_MSG,
 } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
 import { TimeMgr } from '../../core/TimeMgr';
+import { supplyCurrency } from '../../data/counts';
 import { UserData } from '../../login/UserData';
 import { Refusal, request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
@@ -313,3 +315,4 @@ supplyRedPoints({
   GUILD_TASK: () => G_GuildData.rdpCheckTask(),
   GUILD_DRUID_SHOP: () => G_GuildData.rdpCheckDruidShop(),
 });
+supplyCurrency({ [EItemId.guildCoin]: () => G_GuildData.getGuildCoin() });

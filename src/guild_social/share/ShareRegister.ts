@@ -1,13 +1,8 @@
-import { OnlinePrizeData } from '../../activity/online_prize/OnlinePrizeData';
-import { CARD_MSG, HOME_MSG, ONLINE_MSG, PET_MSG, SHARE_MSG, TALENT_MSG } from '../../core/Enums';
+import { SHARE_MSG } from '../../core/Enums';
 import { type EventId, EventMgr } from '../../core/EventMgr';
 import { Helper } from '../../core/Helper';
 import { G_TimerData } from '../../core/TimerData';
 import { RoleData } from '../../hero/RoleData';
-import { CardsData } from '../../mount_card/card/CardsData';
-import { TalentData } from '../../partner_talent/talent/TalentData';
-import { G_PetData } from '../../pet/PetData';
-import { TerritoryData } from '../../territory/TerritoryData';
 
 /** Gives nothing while the feature's data has not arrived. */
 type Getter = () => number | undefined;
@@ -27,7 +22,10 @@ export class ShareRegisterData {
   }
 }
 
-/** Tells for each `AdvertisementCfg` id how many free uses are left and when its advert may be watched again. */
+/**
+ * Tells for each `AdvertisementCfg` id how many free uses are left and when its advert may be watched again.
+ * Each feature registers its own ids at the end of its data object's module.
+ */
 export class ShareRegister {
   static readonly funcs = new Map<number, ShareRegisterData>();
 
@@ -43,11 +41,6 @@ export class ShareRegister {
         () => Number(chest().freeCdTime),
       );
     }
-    register(10, () => CardsData.Instance.roleCardInfo?.freeSummon, CARD_MSG.CHANGE);
-    register(8, () => G_PetData.getPetSummonRefreshFreeCount().left, PET_MSG.ON_PET_REFRESH_SUCCESS);
-    register(4, () => TerritoryData.Instance.homeInfo.homeBase?.specialRefresh, HOME_MSG.TERRITORY);
-    register(37, () => OnlinePrizeData.Instance.chance, ONLINE_MSG.CHANGE);
-    register(50, () => TalentData.roleTalent?.freeCount, TALENT_MSG.CHANGE);
   }
 
   /** Replaces an earlier registration of the id. */

@@ -1,8 +1,9 @@
 import { type BattleCard, supplyBattle } from '../../battle/battleSources';
 import { registerData } from '../../core/DataMgr';
-import { CARD_MSG, COMMON_MSG, EItemId, EUnlockId } from '../../core/Enums';
+import { CARD_MSG, COMMON_MSG, EItemId, EItemType, EUnlockId } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { Helper } from '../../core/Helper';
+import { supplyCurrency, supplyItemType } from '../../data/counts';
 import { player, supplyPlayer } from '../../data/player';
 import type { Row_CardCfg, Row_CardComboCfg, Row_CardProCfg } from '../../data/rows/cards';
 import { ShareRegister } from '../../guild_social/share/ShareRegister';
@@ -64,6 +65,7 @@ export class CardsData {
     const { NetEvent, GameEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_STARTUP_INFO_CARD_NTF, this.onStartup, this);
     NetEvent.Register(CMD.SC_CARD_CHANGE_NTF, this.onChange, this);
+    NetEvent.Register(CMD.SC_BASE_LEVEL_UP_NTF, this.onLevelUp, this);
     GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
     this.unlockGlobalCfg = String(Helper.getGlobalValue(SLOT_LEVELS)).split(';').filter(Boolean);
     this.maxLevelGroup.clear();
@@ -299,6 +301,12 @@ export class CardsData {
     this.take(card);
   }
 
+  private onLevelUp({ newLevel, oldLevel }: serverproto.SCBaseLevelUpNtf): void {
+    if (this.unlockNum(newLevel) <= this.unlockNum(oldLevel)) return;
+    this.onceRed = true;
+    EventMgr.Instance.GameEvent.Dispatch(CARD_MSG.CHANGE);
+  }
+
   private take(record: serverproto.RoleCard | null | undefined): void {
     this.roleCardInfo = record ?? undefined;
     this.rowBind();
@@ -322,3 +330,6 @@ supplyPlayer({
   nowLineUp: () => CardsData.Instance.nowLineUp,
   getCarryLevel: comboId => CardsData.Instance.getCarryLevel(comboId),
 });
+supplyCurrency({ [EItemId.runeCard]: () => CardsData.Instance.roleCardInfo?.summonKey });
+supplyItemType({ [EItemType.card_piece]: itemId => CardsData.Instance.pieceNum(itemId) });
+ShareRegister.register(FREE_CALL, () => CardsData.Instance.roleCardInfo?.freeSummon, CARD_MSG.CHANGE);

@@ -1,10 +1,11 @@
 import { supplyBattle } from '../../battle/battleSources';
 import { registerData } from '../../core/DataMgr';
 import { ELocalStorage } from '../../core/ELocalStorage';
-import { COMMON_MSG, ConditionBagType, DATA_CHANGE, TALENT_MSG } from '../../core/Enums';
+import { COMMON_MSG, ConditionBagType, DATA_CHANGE, EItemId, EItemType, TALENT_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { Helper } from '../../core/Helper';
 import { LocalStorage } from '../../core/LocalStorage';
+import { supplyCurrency, supplyItemType } from '../../data/counts';
 import { player, supplyPlayer } from '../../data/player';
 import type { Row_SkillCfg } from '../../data/rows/battle';
 import {
@@ -14,6 +15,7 @@ import {
   type Row_TalentComboCfg,
   type Row_TalentLvCfg,
 } from '../../data/rows/talents';
+import { ShareRegister } from '../../guild_social/share/ShareRegister';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
 import { PayData } from '../../shop/pay/PayData';
@@ -369,3 +371,9 @@ supplyPlayer({
   talentComboLevel: comboId => TalentData.roleTalent?.comboLevel[comboId] ?? 0,
 });
 supplyBattle({ talents: () => TalentData.battleBooks });
+supplyCurrency({ [EItemId.xingkongmoshui]: () => TalentData.roleTalent?.summonItemCount });
+supplyItemType({
+  [EItemType.talent]: itemId => TalentData.talentNum(itemId),
+  [EItemType.glyph]: itemId => TalentData.glyphNum(itemId),
+});
+ShareRegister.register(50, () => TalentData.roleTalent?.freeCount, TALENT_MSG.CHANGE);

@@ -1,6 +1,8 @@
-import { COMMON_MSG, DATA_CHANGE, SEASON_MSG } from '../../core/Enums';
+import { COMMON_MSG, DATA_CHANGE, EItemId, SEASON_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
+import { supplyCurrency } from '../../data/counts';
+import { RoleData } from '../../hero/RoleData';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
 import type { Reward } from '../../ui/GameMgr';
@@ -155,3 +157,16 @@ export class SeasonPet extends CrusadeState implements SeasonGame<PetRecord> {
 export const SeasonPetData = new SeasonPet();
 
 supplySeasonGame('pet', SeasonPetData);
+
+const scrolls = (itemId: number) => SeasonPetData.getPetSeasonResNum(itemId);
+supplyCurrency({
+  [EItemId.season1_point]: () => SeasonPetData.score,
+  // Badges are kept between two crusades, when no season record carries them.
+  [EItemId.season1_badge]: itemId => SeasonPetData.seasonPet?.funcIcon ?? RoleData.Instance.resource(itemId),
+  [EItemId.item_season1_xx]: scrolls,
+  [EItemId.item_season1_bj]: scrolls,
+  [EItemId.item_season1_sb]: scrolls,
+  [EItemId.item_season1_lj]: scrolls,
+  [EItemId.item_season1_fj]: scrolls,
+  [EItemId.item_season1_xy]: scrolls,
+});

@@ -5,10 +5,10 @@ import { TimeMgr } from '../../core/TimeMgr';
 import type { CellsOf } from '../../core/tables';
 import { UserTransmitData } from '../../core/UserTransmitData';
 import { player } from '../../data/player';
+import { ShareRegister } from '../../guild_social/share/ShareRegister';
 import { RoleData } from '../../hero/RoleData';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
-import { G_PetData } from '../../pet/PetData';
 import { openUITeam } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { PayFunds } from './PayFunds';
@@ -26,6 +26,8 @@ export interface ConditionBagEntry {
 
 type PackRow = CellsOf<'RechargeLimitCfg'>;
 
+/** The share function that counts the free refreshes of the pet summon. */
+const freeRefresh = 8;
 /** Milliseconds before an open group comes up again. */
 const SHOW_AGAIN_AFTER = 3_600_000;
 
@@ -133,7 +135,7 @@ export class PayConditionPacks extends PayFunds {
       case ConditionBagType.Type_SummonCard:
         return RoleData.Instance.runeCard < thresholdOf(type);
       case ConditionBagType.Type_RefPartner:
-        return G_PetData.getPetSummonRefreshFreeCount().left < thresholdOf(type);
+        return ShareRegister.getFuncFreeTime(freeRefresh) < thresholdOf(type);
       case ConditionBagType.Type_RiderLevelUp:
       case ConditionBagType.Type_RiderStageUp:
       case ConditionBagType.Type_SummonHero:

@@ -1,5 +1,5 @@
 import { registerData } from '../../core/DataMgr';
-import { COMMON_MSG, EUnlockId, PAY_MSG, PayGoodsType } from '../../core/Enums';
+import { COMMON_MSG, ConditionBagType, EUnlockId, PAY_MSG, PayGoodsType } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { Helper } from '../../core/Helper';
 import { TimeMgr } from '../../core/TimeMgr';
@@ -43,6 +43,7 @@ export class PayData extends PayConditionPacks {
     NetEvent.Register(CMD.SC_PAY_CONDITION_BAG_CHANGE_NTF, this.onConditionBagChange, this);
     NetEvent.Register(CMD.SC_PAY_SPECIAL_REWARD_CHANGE_NTF, this.onSpecialChange, this);
     NetEvent.Register(CMD.SC_PAY_INFO_NTF, this.onPayInfo, this);
+    NetEvent.Register(CMD.SC_BASE_LEVEL_UP_NTF, this.onLevelUp, this);
     GameEvent.Register(PAY_MSG.ON_REWARD_CLOSE, this.moilJump, this);
     GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
   }
@@ -115,6 +116,10 @@ export class PayData extends PayConditionPacks {
     EventMgr.Instance.GameEvent.Dispatch(PAY_MSG.ON_PAY_MONTH_SPECIAL_DATA_CHANGE);
   }
 
+  private onLevelUp(): void {
+    this.checkConditionBag(ConditionBagType.Type_LevelUp);
+  }
+
   private onPayInfo({ totalRecharge }: serverproto.SCPayInfoNtf): void {
     if (Number(totalRecharge)) RoleData.Instance.rolebase.totalRecharge = Number(totalRecharge);
     EventMgr.Instance.GameEvent.Dispatch(PAY_MSG.ON_PAY_SHOP_CHANGE);
@@ -124,6 +129,7 @@ export class PayData extends PayConditionPacks {
 
 registerData('PayData', () => PayData.Instance);
 supplyPlayer({
+  hasMonthCard: id => PayData.Instance.getMonthPayItem(id) !== undefined,
   giftBagBuy(goodsId) {
     const entry = PayData.Instance.isBuyGoods(PayGoodsType.EPayType_GiftBag, goodsId);
     return entry && { buyNum: entry.buyNum, refreshTime: Number(entry.refreshTime) };
