@@ -1,4 +1,4 @@
-import { App, E_APP_ABILITY, supplyApp } from '../core/App';
+import { App, E_APP_ABILITY } from '../core/App';
 import { getUnixTimeStampBig } from '../core/common/dates';
 import { request } from '../core/common/request';
 import { cdnVersionURL } from '../core/Define';
@@ -6,14 +6,14 @@ import { SDK_REPORT_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { logger } from '../core/Logger';
 import { NativeUtils } from '../core/NativeUtils';
+import { neighbour, supplyNeighbour } from '../core/neighbour';
 import { G_PACK_AD_UNIT, G_PACK_CHANNEL, G_PACK_PAY_URL, G_PACK_SUBCHANNEL, G_PACK_VERSION } from '../core/PackDefine';
 import { WXHelper } from '../core/WXHelper';
 import { host, type Point, type Size } from '../engine';
 import { G_ServerListData } from '../login/servers/ServerListData';
 import { UserData } from '../login/UserData';
+import type { TextVerdict } from '../ui/forbiddenWords';
 import { GameMgr } from '../ui/GameMgr';
-import { neighbour } from '../ui/neighbours';
-import { supplyUi, type TextVerdict } from '../ui/sources';
 import { type AskAccount, BrowserSDK } from './BrowserSDK';
 import type { SdkParam } from './SdkBase';
 import { ThirdSDK } from './ThirdSDK';
@@ -74,9 +74,15 @@ export class SdkHelper {
     return SdkHelper.isNative;
   }
 
+  /** A new adapter to the platform's publisher. */
+  static createSdk(): ThirdSDK {
+    const facade = { isOutdated: () => SdkHelper.CompareVerByCdn() };
+    return host().miniGame ? new ThirdSDK(facade) : new BrowserSDK(facade);
+  }
+
   /** Called when the main scene starts. */
   static Init(): void {
-    SdkHelper.ThirdSDK ??= createSdk();
+    SdkHelper.ThirdSDK ??= SdkHelper.createSdk();
     EventMgr.Instance.GameEvent.Register(
       SDK_REPORT_MSG.track_levelup,
       () => SdkHelper.setGameRoleInfo(SDK_REPORT_MSG.track_levelup),
@@ -97,7 +103,7 @@ export class SdkHelper {
    */
   static prepareLogin(): boolean {
     if (SdkHelper.isNative) return true;
-    SdkHelper.ThirdSDK ??= createSdk();
+    SdkHelper.ThirdSDK ??= SdkHelper.createSdk();
     return SdkHelper.ThirdSDK.prepareLogin();
   }
 
@@ -317,11 +323,6 @@ export class SdkHelper {
   }
 }
 
-function createSdk(): ThirdSDK {
-  const facade = { isOutdated: () => SdkHelper.CompareVerByCdn() };
-  return host().miniGame ? new ThirdSDK(facade) : new BrowserSDK(facade);
-}
-
 function parse(answer: string): Record<string, unknown> {
   try {
     return (JSON.parse(answer) as Record<string, unknown> | null) ?? {};
@@ -330,9 +331,4 @@ function parse(answer: string): Record<string, unknown> {
   }
 }
 
-supplyApp({ createSdk, login: done => SdkHelper.login(done) });
-supplyUi({
-  initSdk: () => SdkHelper.Init(),
-  setGameRoleInfo: event => SdkHelper.setGameRoleInfo(event),
-  MsgSecCheck: (text, scene) => SdkHelper.MsgSecCheck(text, scene),
-});
+supplyNeighbour('SdkHelper', () => SdkHelper);

@@ -1,10 +1,10 @@
 import { isSecure } from '../core/common/request';
 import { LocalStorage } from '../core/LocalStorage';
 import { logger } from '../core/Logger';
+import { neighbour } from '../core/neighbour';
 import { G_PACK_ACCOUNT_URLS, G_PACK_CPID } from '../core/PackDefine';
 import { type Component, game, host, type Point, type Size, type UserInfo } from '../engine';
 import { BundleMgr } from '../ui/assets/BundleMgr';
-import { neighbour } from '../ui/neighbours';
 import { AccountServiceSdk, type LoginData, type LoginRequest } from './SDK/AccountServiceSdk';
 import { type Callbacks, ServiceCode, type ServiceResult } from './SDK/ServiceResult';
 import { SdkBase, type SdkParam } from './SdkBase';

@@ -3,6 +3,7 @@ import { COMMON_MSG, EUnlockId, TASK_STATE } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { Helper } from '../core/Helper';
 import { logger } from '../core/Logger';
+import { neighbour } from '../core/neighbour';
 import type { KeyVal } from '../data/access/cells';
 import { TaskCFGUtils } from '../data/access/TaskCFGUtils';
 import { player, supplyPlayer } from '../data/player';
@@ -11,7 +12,6 @@ import { RoleData } from '../hero/RoleData';
 import { request } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
 import { WS } from '../net/WS';
-import { neighbour } from '../ui/neighbours';
 import { openUI } from '../ui/page/opening';
 import { supplyRedPoints } from '../ui/redpoint/checks';
 

@@ -9,7 +9,6 @@ import { CMD, serverproto } from '../net/schema';
 import { WS } from '../net/WS';
 import { PartnerData } from '../partner_talent/partner/PartnerData';
 import { GameMgr } from '../ui/GameMgr';
-import { supplyUi } from '../ui/sources';
 import { BattleMode } from './BattleMode';
 
 const maxMana = 10_000;
@@ -162,4 +161,3 @@ export class BattleData {
 }
 
 registerData('BattleData', () => BattleData.Instance);
-supplyUi({ exitBattle: BattleMode.abandon });

@@ -1,5 +1,6 @@
 import { EPAUSEREASON } from '../core/Enums';
 import { logger } from '../core/Logger';
+import { supplyNeighbour } from '../core/neighbour';
 import type { Node } from '../engine';
 import { showTips } from '../ui/feedback/tips';
 import { openWindow } from '../ui/neighbours';
@@ -76,3 +77,5 @@ export class BattleMode {
     openWindow('Scene_main')?.changeEquipPause(EPAUSEREASON.FIGHT, on);
   }
 }
+
+supplyNeighbour('BattleMode', () => BattleMode);

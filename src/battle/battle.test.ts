@@ -2,6 +2,7 @@ import { describe, expect, it, vi } from 'vitest';
 import { chaptersOf } from '../../server/features/chapters';
 import { withRole } from '../../server/testing/work';
 import { AdventureData } from '../adventure/chapter/AdventureData';
+import { StoryMgr } from '../adventure/story/StoryMgr';
 import { COMMON_MSG, ERechargeMonthId, PayGoodsType } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { game, host } from '../engine';
@@ -26,7 +27,6 @@ import { CMD } from '../net/schema';
 import { PayData } from '../shop/pay/PayData';
 import { BundleMgr } from '../ui/assets/BundleMgr';
 import { UIFramework } from '../ui/page/UIFramework';
-import { sources } from '../ui/sources';
 import { BattleData } from './BattleData';
 import { BattleMode, EBattleMode } from './BattleMode';
 import { attributes } from './testing/duels';
@@ -118,7 +118,7 @@ describe('a level of a chapter', () => {
 
   it('tells its opening story once, and after a defeat leads to the way to grow', async () => {
     await atChapter(0);
-    const stories = vi.spyOn(sources, 'runStory').mockResolvedValue();
+    const stories = vi.spyOn(StoryMgr.Instance, 'runStory').mockResolvedValue();
     BattleData.Instance.attrs = attributes({ maxHp: 1 });
     await tap('UI_Chapter', 'btnBattle');
     await opened('UI_Lost');

@@ -1,6 +1,7 @@
 import { host } from '../engine';
 import type { EUnlockId } from './Enums';
 import { NativeUtils } from './NativeUtils';
+import { neighbour } from './neighbour';
 
 /** What the client may do on a platform. */
 export enum E_APP_ABILITY {
@@ -20,21 +21,6 @@ export enum E_APP_ABILITY {
 
 /** Called with whether the login went well. */
 type LoginCallback = (success: boolean) => void;
-
-/** The publisher's services, which lie above the core; their module hands them in with `supplyApp`. */
-export interface AppServices {
-  /** A new adapter to the publisher of a mini-game platform. */
-  createSdk(): unknown;
-  login(done: (success: boolean, ...info: unknown[]) => void): void;
-  /** Shows the form for account and password. */
-  showLoginFrom(): void;
-}
-
-const services: AppServices = { createSdk: () => undefined, login: () => {}, showLoginFrom: () => {} };
-
-export function supplyApp(part: Partial<AppServices>): void {
-  Object.assign(services, part);
-}
 
 /** Functions that review mode closes: offers, cards, funds and other paid or promotional things. */
 const auditBlocks: readonly EUnlockId[] = [
@@ -68,7 +54,7 @@ export class App {
 
   /** The adapter to the platform's publisher, if it has one. Its code comes later than this object. */
   get sdk(): unknown {
-    if (this.hasSdk) this._sdk ??= services.createSdk();
+    if (this.hasSdk) this._sdk ??= neighbour('SdkHelper')?.createSdk();
     return this._sdk;
   }
 
@@ -151,7 +137,7 @@ export class WXApp extends App {
 
   override login(callback: LoginCallback): void {
     super.login(callback);
-    services.login((success, ...info) => this.onLogin(success, ...info));
+    neighbour('SdkHelper')?.login((success, ...info) => this.onLogin(success, ...info));
   }
 }
 
@@ -189,7 +175,7 @@ export class EditorApp extends App {
 
   override login(callback: LoginCallback): void {
     super.login(callback);
-    services.showLoginFrom();
+    neighbour('UI_Login')?.showLoginFrom();
     this.onLogin(true);
   }
 }

@@ -1,5 +1,6 @@
 import { EventMgr } from './EventMgr';
 import { logger } from './Logger';
+import { type Neighbour, supplyNeighbour } from './neighbour';
 import { type SingleBase, SingleFactory } from './SingleFactory';
 import { TimeMgr } from './TimeMgr';
 
@@ -79,15 +80,6 @@ export interface Startable {
   init(): void;
 }
 
-/**
- * What is asked of data objects by name. `src/ui/neighbours.ts` declares the entries, and `makeData` and
- * `registerData` check the real object against its entry.
- */
-// biome-ignore lint/suspicious/noEmptyInterface: filled by declaration merging
-export interface Links {}
-
-type Link<Name> = Name extends keyof Links ? Links[Name] : unknown;
-
 const early = new Map<string, SingleBase>();
 const late = new Map<string, () => Startable>();
 
@@ -97,12 +89,13 @@ const late = new Map<string, () => Startable>();
  * The order of `earlyData` decides who hears an event first, whatever order the modules load in.
  * Only the clock hears of a new role before them, so that all can ask it for the time.
  */
-export function makeData<Name extends EarlyDataName, T extends SingleBase & Link<Name>>(
+export function makeData<Name extends EarlyDataName, T extends SingleBase & Neighbour<Name>>(
   name: Name,
   cls: new () => T,
 ): T {
   const instance = SingleFactory.getInstance(cls);
   early.set(name, instance);
+  supplyNeighbour<string>(name, () => instance);
   const inOrder = [TimeMgr.Instance, ...earlyData.flatMap(known => early.get(known) ?? [])];
   EventMgr.Instance.NetEvent.putFirst(inOrder);
   EventMgr.Instance.GameEvent.putFirst(inOrder);
@@ -113,13 +106,9 @@ export function makeData<Name extends EarlyDataName, T extends SingleBase & Link
  * Tells how to reach a data object that starts with the tables (or, for `UserData`, with the main scene).
  * Called once in the module of the class: `registerData('BagData', () => BagData.Instance);`
  */
-export function registerData<Name extends ConfigDataName>(name: Name, get: () => Startable & Link<Name>): void {
+export function registerData<Name extends ConfigDataName>(name: Name, get: () => Startable & Neighbour<Name>): void {
   late.set(name, get);
-}
-
-/** The data object of that name; nothing before the code of its feature has been fetched. */
-export function findData(name: EarlyDataName | ConfigDataName): object | undefined {
-  return early.get(name) ?? late.get(name)?.();
+  supplyNeighbour<string>(name, get);
 }
 
 /** What goes wrong with one feature must not take the others with it, nor keep the player out of the game. */

@@ -1,5 +1,5 @@
-import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
-import { Helper, supplyHelper } from './Helper';
+import { beforeAll, describe, expect, it, vi } from 'vitest';
+import { Helper } from './Helper';
 import { i18nLanguage } from './language';
 import { setTables } from './tables';
 
@@ -14,9 +14,6 @@ const content: Record<string, Record<string, unknown>[]> = {
     { Id: 5, Value: 0 },
     { Id: 3, Value: '6:10' },
   ],
-  HeroBuffCfg: [{ Id: 4, Name: '勇气', HeroId: '11;12;11', AttrPack: 9 }],
-  AttributePackCfg: [{ Id: 9, atk: 50, def: 0, maxHp: 300 }],
-  LevelCfg: [{ Id: 10101, HeroBuffId: 4 }],
 };
 
 beforeAll(() => {
@@ -78,48 +75,6 @@ describe('packed texts', () => {
     ['5:1', [{ id: 5, num: 1 }]],
     [undefined, [{ id: 0, num: Number.NaN }]],
   ])('%j as ids and counts', (text, expected) => expect(Helper.strToObjArr(text)).toEqual(expected));
-});
-
-describe('hero buffs', () => {
-  beforeEach(() => supplyHelper({ nowHero: () => 11, currentLevel: () => 10101 }));
-
-  it('are active for the listed heroes and add their attributes once for each time a hero is listed', () => {
-    expect(Helper.GetCurCharpterLvHeroBuff()).toBe(4);
-    expect([Helper.IsHeroBuffActive(4, 12), Helper.IsHeroBuffActive(4, 13), Helper.IsHeroBuffActive(0, 12)]).toEqual([
-      true,
-      false,
-      false,
-    ]);
-    const attributes = new Map([[2, 1]]);
-    Helper.AddHeroBuffAttrPack(attributes, 0);
-    Helper.AddHeroBuffAttrPack(attributes, 4);
-    expect([...attributes]).toEqual([
-      [2, 101],
-      [1, 600],
-    ]);
-    expect(Helper.GetHeroBuffDes(4)).toBe(
-      '<outline color=000000c0 size=3>本关buff：勇气<color=#00ab65>（已激活）</color></outline>',
-    );
-    expect(Helper.GetHeroBuffDes(0)).toBeUndefined();
-  });
-});
-
-describe('buy conditions', () => {
-  it.each([
-    ['1:5', 4, false, true],
-    ['1:5', 5, true, false],
-    ['2:9', 0, true, false],
-    ['', 0, true, false],
-    [undefined, 0, true, false],
-    ['1:5;2:1', 4, false, false],
-  ])('%j with a card of level %i', (condition, level, met, told) => {
-    const showTips = vi.fn();
-    supplyHelper({ privilegeCardLevel: () => level, showTips });
-    expect(Helper.CheckCanBuy(condition)).toBe(met);
-    expect(showTips.mock.calls).toEqual(told ? [['PrivilegeCard_BuyError', { 0: 5 }]] : []);
-    expect(Helper.CheckCanBuy(condition, 1, false)).toBe(met);
-    expect(showTips).toHaveBeenCalledTimes(told ? 1 : 0);
-  });
 });
 
 it('refuses a list of columns without as many values', () => {

@@ -1,8 +1,9 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { type HeadlessOptions, headlessHost, Node, type PlatformId, setHost } from '../engine';
-import { App, createApp, E_APP_ABILITY, supplyApp, WXListener } from './App';
+import { App, createApp, E_APP_ABILITY, WXListener } from './App';
 import { COMMON_MSG } from './Enums';
 import { EventMgr } from './EventMgr';
+import { fakeNeighbour } from './fakeData';
 import { NativeUtils } from './NativeUtils';
 import { UIUtility } from './UIUtility';
 import { Utility } from './Utility';
@@ -32,7 +33,7 @@ describe('application object', () => {
     expect([app.constructor.name, can.join(' ')]).toEqual([kind, abilities]);
     expect(app.platformListener instanceof WXListener).toBe(kind === 'WXApp');
     // The publisher's code loads after the application object has begun its work.
-    supplyApp({ createSdk: () => 'adapter' });
+    fakeNeighbour('SdkHelper', { createSdk: () => 'adapter' });
     expect(app.sdk).toBe(['WXApp', 'EditorApp'].includes(kind) ? 'adapter' : undefined);
   });
 

@@ -1,42 +1,76 @@
 /**
- * What table rows ask about the player. The features hold that state and lie above the tables, so each of them
- * hands in its part with `supplyPlayer` when its data object starts. Until then rows see a new player.
+ * What is asked about the player by code that lies below the features: the rows of tables, the kit, and data objects
+ * that others build upon. The object named above a question answers it, and hands its part in with `supplyPlayer` at
+ * the end of its module. Until then everybody sees a new player.
  */
 export interface Player {
-  /** Adventure: id of the last chapter level completed, and the levels whose chapter reward was claimed. */
+  // AdventureData
+  /** Id of the chapter level to play next. */
+  currentLevel(): number;
+  /** Id of the last chapter level completed, and the levels whose chapter reward was claimed. */
   lastCompleteLevel(): number;
   chapterRewards(): readonly number[];
-  /** Tasks: id of the current main task, 0 for none. */
-  nowMainTaskId(): number;
-  /** Function unlocks. */
-  isFunUnlock(id: number): boolean;
-  /** Bag: how many of an item the player owns, whatever keeps the count. */
+
+  // BagData
+  /** How many of an item the player owns, whatever keeps the count. */
   ownNum(itemId: number): number;
-  /** Cards: the player's cards, the ids in the current lineup, and the level of a combo. */
+
+  // CardsData
+  /** The player's cards, the ids in the current lineup, and the level of a combo. */
   cards(): readonly CardRecord[];
   nowLineUp(): readonly number[];
   getCarryLevel(comboId: number): number;
-  /** Talents: the books owned and the level of each combo. */
-  talentBooks(): readonly TalentBookRecord[];
-  talentComboLevel(comboId: number): number;
-  /** Talent season: the books already used in it, or nothing while it does not run. */
-  usedTalentIds(): readonly number[] | undefined;
-  /** Shop: what was bought of a gift bag. */
-  giftBagBuy(goodsId: number): { buyNum: number; refreshTime: number } | undefined;
-  /** Whether a month card (`ERechargeMonthId`) runs. */
-  hasMonthCard(id: number): boolean;
+
+  // EquipData
   /** The automatic mode runs and is set to hurry. */
   wantsSpeed(): boolean;
+
+  // FunUnlockMgr
+  /** Whether a function (`EUnlockId`) is open. */
+  isFunUnlock(id: number): boolean;
+
+  // HeroData
+  /** Id of the hero in use. */
+  nowHero(): number;
+
+  // LootDropAdventureMgr
   /** Hits on the field that have been shown and that the server has not charged yet. */
   unchargedHits(): number;
   /** By how much time on the field runs faster than the player's. */
   fieldSpeed(): number;
-  /** Clock: server time in milliseconds, and the server's opening time in seconds. */
-  serverTime(): number;
-  serviceStartTime(): number;
-  /** Sharing: starts a rewarded video or a share for a function. */
+
+  // PayData
+  /** What was bought of a gift bag. */
+  giftBagBuy(goodsId: number): { buyNum: number; refreshTime: number } | undefined;
+  /** Whether a month card (`ERechargeMonthId`) runs. */
+  hasMonthCard(id: number): boolean;
+
+  // RoleData
+  /** Current level of the player's privilege card of a type; 0 without one. */
+  privilegeCardLevel(type: number): number;
+
+  // Season6Data
+  /** The talent books already used in the talent season, or nothing while it does not run. */
+  usedTalentIds(): readonly number[] | undefined;
+
+  // ShareMgr
+  /** Starts a rewarded video or a share for a function. */
   viewAd(functionId: number, adUnit: string, argument: number): void;
   share(functionId: number, shareKey: string, argument: number): void;
+
+  // TalentData
+  /** The books owned and the level of each combo. */
+  talentBooks(): readonly TalentBookRecord[];
+  talentComboLevel(comboId: number): number;
+
+  // TaskData
+  /** Id of the current main task, 0 for none. */
+  nowMainTaskId(): number;
+
+  // TimeMgr
+  /** Server time in milliseconds, and the server's opening time in seconds. */
+  serverTime(): number;
+  serviceStartTime(): number;
 }
 
 export interface CardRecord {
@@ -54,26 +88,29 @@ export interface TalentBookRecord {
 }
 
 export const player: Player = {
+  currentLevel: () => 0,
   lastCompleteLevel: () => 0,
   chapterRewards: () => [],
-  nowMainTaskId: () => 0,
-  isFunUnlock: () => false,
   ownNum: () => 0,
   cards: () => [],
   nowLineUp: () => [],
   getCarryLevel: () => 0,
-  talentBooks: () => [],
-  talentComboLevel: () => 0,
-  usedTalentIds: () => undefined,
-  giftBagBuy: () => undefined,
-  hasMonthCard: () => false,
   wantsSpeed: () => false,
+  isFunUnlock: () => false,
+  nowHero: () => 0,
   unchargedHits: () => 0,
   fieldSpeed: () => 1,
-  serverTime: () => 0,
-  serviceStartTime: () => 0,
+  giftBagBuy: () => undefined,
+  hasMonthCard: () => false,
+  privilegeCardLevel: () => 0,
+  usedTalentIds: () => undefined,
   viewAd: () => {},
   share: () => {},
+  talentBooks: () => [],
+  talentComboLevel: () => 0,
+  nowMainTaskId: () => 0,
+  serverTime: () => 0,
+  serviceStartTime: () => 0,
 };
 
 export function supplyPlayer(part: Partial<Player>): void {

@@ -1,11 +1,11 @@
 import type { FishAutoMode } from '../core/autoMode';
 import { ConditionBagType, GUIDE_KEY } from '../core/Enums';
 import { logger } from '../core/Logger';
+import { neighbour } from '../core/neighbour';
 import { game } from '../engine';
 import { Refusal } from '../net/request';
 import { PayData } from '../shop/pay/PayData';
 import { GameMgr } from '../ui/GameMgr';
-import { neighbour } from '../ui/neighbours';
 import { Effect_Enum, playSound } from '../ui/sound/SoundMgr';
 import { keeps } from './auto/keepRule';
 import { type FishInfo, fishRow } from './FishRecord';

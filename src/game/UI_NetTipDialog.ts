@@ -1,8 +1,9 @@
 import { COMMON_MSG } from '../core/Enums';
 import { i18nLanguage } from '../core/language';
+import { neighbour } from '../core/neighbour';
 import { Label, register } from '../engine';
 import { errorText } from '../ui/feedback/failure';
-import { neighbour, openWindow } from '../ui/neighbours';
+import { openWindow } from '../ui/neighbours';
 import { MiddleWindow } from '../ui/window/MiddleWindow';
 import { attempt } from './attempt';
 

@@ -3,7 +3,7 @@ import { G_WelfareData } from '../activity/welfare/WelfareData';
 import { registerData } from '../core/DataMgr';
 import { COMMON_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
-import { makeFake } from '../core/fakeData';
+import { fakeNeighbour, makeFake } from '../core/fakeData';
 import { SingleBase } from '../core/SingleFactory';
 import { setTables } from '../core/tables';
 import { assets, game, type HeadlessHost, headlessHost, Label, prefab, prefabs, setHost } from '../engine';
@@ -12,7 +12,6 @@ import { play, ScriptedServer } from '../net/scriptedServer';
 import { WS } from '../net/WS';
 import { E_PAGE_LAYER } from '../ui/page/PageConfigs';
 import { UIFramework } from '../ui/page/UIFramework';
-import { supplyUi } from '../ui/sources';
 import { UIbase } from '../ui/window/UIbase';
 import './mainScene';
 import { gameScene } from './gameScene';
@@ -167,7 +166,7 @@ test('a connection that cannot be restored ends in the same dialog', async () =>
 test('a logout leaves the battle, forgets the player and ends the connection', async () => {
   await start();
   await enter();
-  supplyUi({ exitBattle: () => log.push('battle ends') });
+  fakeNeighbour('BattleMode', { abandon: () => log.push('battle ends') });
   void UIFramework.push('UI_Bag');
   await play(0.5);
   EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.LOGOUT);

@@ -3,6 +3,7 @@ import { IS_DEVELOP } from '../core/Define';
 import { COMMON_MSG, SDK_REPORT_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { logger } from '../core/Logger';
+import { neighbour, supplyNeighbour } from '../core/neighbour';
 import { G_TimerData } from '../core/TimerData';
 import { UserTransmitData } from '../core/UserTransmitData';
 import { Component, game, host, type LaunchOptions, register } from '../engine';
@@ -13,11 +14,10 @@ import { BundleMgr } from '../ui/assets/BundleMgr';
 import { UI_Wait } from '../ui/feedback/UI_Wait';
 import { GameMgr } from '../ui/GameMgr';
 import { Helper } from '../ui/Helper';
-import { neighbour, openWindow } from '../ui/neighbours';
+import { openWindow } from '../ui/neighbours';
 import { E_PAGE_LAYER, UICLEARTIME } from '../ui/page/PageConfigs';
 import { UIFramework } from '../ui/page/UIFramework';
 import { RedPointMgr } from '../ui/redpoint/RedPointMgr';
-import { sources, supplyUi } from '../ui/sources';
 import { attempt } from './attempt';
 import { Launcher } from './Launcher/Launcher';
 
@@ -63,7 +63,7 @@ export class gameScene extends Component {
     game.events.on('show', this.onShow, this);
     this.initSocket();
     this.initAllMgr();
-    sources.initSdk();
+    neighbour('SdkHelper')?.Init();
     void this.toggleLogin(true);
   }
 
@@ -145,7 +145,7 @@ export class gameScene extends Component {
       () => openWindow('UI_Story')?.close(),
       () => UIFramework.instance.closeAllPop(true),
       () => UIFramework.instance.clearAllTeam(),
-      () => sources.exitBattle(),
+      () => neighbour('BattleMode')?.abandon(),
       () => UI_Wait.Instance?.toggle(false),
     );
     await this.toggleLogin(true, showButtons);
@@ -193,7 +193,7 @@ export class gameScene extends Component {
   }
 
   gameEnd(): void {
-    sources.setGameRoleInfo(SDK_REPORT_MSG.track_quit);
+    neighbour('SdkHelper')?.setGameRoleInfo(SDK_REPORT_MSG.track_quit);
     game.end();
   }
 
@@ -214,7 +214,7 @@ export class gameScene extends Component {
   }
 }
 
-supplyUi({ toggleLogin: show => void gameScene.Instance?.toggleLogin(show) });
+supplyNeighbour('gameScene', () => gameScene.Instance);
 
 function decoded(text: string): string {
   try {

@@ -1,15 +1,10 @@
 import { expect, test } from 'vitest';
-import { type ConfigDataName, type EarlyDataName, findData } from '../core/DataMgr';
-import { helperSources } from '../core/Helper';
+import { type Neighbours, neighbour } from '../core/neighbour';
 import { player } from '../data/player';
 import { hasRedPointCheck } from '../ui/redpoint/checks';
 import { E_REDPOINT } from '../ui/redpoint/E_REDPOINT';
-import { sources } from '../ui/sources';
 
-type DataName = EarlyDataName | ConfigDataName;
-
-const hooks = { player, sources, helperSources };
-const defaults = Object.entries(hooks).map(([name, group]) => [name, group, { ...group }] as const);
+const newPlayer = { ...player };
 await import('./dataObjects');
 await import('./gameScene');
 
@@ -23,18 +18,16 @@ test('every data object is found by the name of its file', () => {
     },
   );
   const calls = Object.values(files).flatMap(code => [...code.matchAll(/\b(?:makeData|registerData)\('(\w+)'/g)]);
-  const names = calls.map(([, name]) => name as DataName);
+  const names = calls.map(([, name]) => name as keyof Neighbours);
   expect(names).toContain('BagData');
-  expect(names.filter(name => !findData(name))).toEqual([]);
+  expect(names.filter(name => !neighbour(name))).toEqual([]);
 });
 
-test('every hook and red point is filled by its feature', () => {
-  const unfilled = defaults.flatMap(([name, group, before]) =>
-    Object.entries(before)
-      .filter(([key, initial]) => group[key as keyof typeof group] === initial)
-      .map(([key]) => `${name}.${key}`),
-  );
+test('every question about the player and every red point is answered by its feature', () => {
+  const unanswered = Object.entries(newPlayer)
+    .filter(([key, initial]) => player[key as keyof typeof player] === initial)
+    .map(([key]) => key);
   // The entrances of the time-limited gifts decide for themselves; their key is only announced.
   const unchecked = Object.values(E_REDPOINT).filter(key => key !== 'TIME_LIMITED_GIFT' && !hasRedPointCheck(key));
-  expect([...unfilled, ...unchecked]).toEqual([]);
+  expect([...unanswered, ...unchecked]).toEqual([]);
 });

@@ -11,15 +11,14 @@ import {
   SDK_REPORT_MSG,
 } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
-import { Helper, supplyHelper } from '../core/Helper';
+import { Helper } from '../core/Helper';
 import { logger } from '../core/Logger';
 import type { RowOf } from '../core/tables';
 import { currencies, supplyCurrency } from '../data/counts';
-import { player } from '../data/player';
+import { player, supplyPlayer } from '../data/player';
 import { request } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
 import { openWindow } from '../ui/neighbours';
-import { supplyUi } from '../ui/sources';
 import { RoleCounters } from './RoleCounters';
 import { emptyRole } from './roleRecord';
 
@@ -378,11 +377,8 @@ export class RoleData extends RoleCounters {
 }
 
 registerData('RoleData', () => RoleData.Instance);
-supplyHelper({
+supplyPlayer({
   privilegeCardLevel: type => RoleData.Instance.GetPrivilegeCardbyType(type)?.curLevel ?? 0,
-});
-supplyUi({
-  getSkinUrl: npcId => RoleData.Instance.getSkinUrl(npcId),
 });
 
 const ofRole = (itemId: number) => RoleData.Instance.resource(itemId);

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { EItemType, ItemUseType } from '../core/Enums';
+import { fakeNeighbour } from '../core/fakeData';
 import { LocalStorage } from '../core/LocalStorage';
 import { TimeMgr } from '../core/TimeMgr';
 import { setTables } from '../core/tables';
@@ -10,7 +11,6 @@ import { game, headlessHost, setHost } from '../engine';
 import { GameMgr } from './GameMgr';
 import { UIFramework } from './page/UIFramework';
 import { firstRechargeKey } from './payToWin';
-import { supplyUi } from './sources';
 
 const opened: unknown[][] = [];
 const tell = GameMgr.Instance;
@@ -64,7 +64,7 @@ describe('rewards and costs', () => {
     [EItemType.head_frame, ItemUseType.other, 'resolve', 'UI_Bag_Resolve'],
     [EItemType.head_frame, ItemUseType.random, undefined, 'UI_Bag_Tips'],
   ] as const)('opens the popup for an item of type %i and use %i', (ResType, useType, offer, page) => {
-    supplyUi({ headOffer: () => offer });
+    fakeNeighbour('RoleHeadData', { headOffer: () => offer });
     tell.useItem({ config: { ResType }, useType, configId: 5 } as never);
     expect(opened[0]![0]).toBe(page);
   });
@@ -120,7 +120,7 @@ describe('texts', () => {
   it('lets the platform judge what players write, and the own list where there is no answer', async () => {
     const asked: string[] = [];
     const error = vi.spyOn(console, 'error').mockImplementation(() => {});
-    supplyUi({
+    fakeNeighbour('SdkHelper', {
       MsgSecCheck: async text => {
         asked.push(text);
         if (text === 'broken') throw new Error('offline');
@@ -160,7 +160,7 @@ describe('offers after a defeat', () => {
     LocalStorage.set('cur_user_uid', '7', true);
     TimeMgr.Instance.serverTime = 1.7e12;
     supplyPlayer({ isFunUnlock: () => true });
-    supplyUi({
+    fakeNeighbour('PayData', {
       isBuyAnyPay: type => bought.has(type),
       checkConditionBag: type => void bags.push(type),
       sendRechargeInfoReq: async () => ({ firstTotal: 6 }),

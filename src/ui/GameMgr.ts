@@ -1,20 +1,19 @@
 import { permillage } from '../core/common/numbers';
 import { CommonValueType, EItemType, ItemUseType } from '../core/Enums';
-import { supplyHelper } from '../core/Helper';
 import { logger } from '../core/Logger';
 import { i18nLanguage } from '../core/language';
+import { neighbour } from '../core/neighbour';
 import { AttributeCFGUtils, attrName } from '../data/access/attributes';
 import type { KeyVal } from '../data/access/cells';
 import { player } from '../data/player';
 import type { Row_ItemCfg } from '../data/rows/items';
-import { showErrorTip, showFailure } from './feedback/failure';
+import { showErrorTip } from './feedback/failure';
 import { addPowerAni, showTips } from './feedback/tips';
 import { checkForbiddenWords } from './forbiddenWords';
 import { Helper } from './Helper';
 import { showSpine } from './heroFigure';
 import { openUI, openUINoTeam } from './page/opening';
 import { payToWin } from './payToWin';
-import { sources, supplyUi } from './sources';
 import { displayLength, truncateString } from './text/displayLength';
 
 /** A reward as the server lists it: item id and count. */
@@ -142,7 +141,7 @@ export class GameMgr {
   useItem(item: Row_ItemCfg, closed?: () => void, source?: string): void {
     const type = item.config.ResType;
     if (type === EItemType.head_frame || type === EItemType.head_img) {
-      const offer = sources.headOffer(item.configId, type);
+      const offer = neighbour('RoleHeadData')?.headOffer(item.configId, type);
       if (offer === 'renew') void openUI('UI_Bag_Renewals', item, closed);
       else if (offer === 'resolve') void openUI('UI_Bag_Resolve', item, closed);
       else void openUI('UI_Bag_Tips', item, closed, source);
@@ -165,9 +164,6 @@ export class GameMgr {
     }
   }
 }
-
-supplyHelper({ showTips: (key, values) => void GameMgr.Instance.showTips(key, values) });
-supplyUi({ showFailure: error => showFailure(error) });
 
 /** Equal items counted together, in the order in which they first appear. */
 export function mergeRewards(rewards: readonly Reward[]): Reward[] {

@@ -3,9 +3,21 @@ import { bindItems } from './items/bindItems';
 import { fillNodeFromPool } from './items/fillNodeFromPool';
 import { resTips, showEquip, showItemIcon } from './items/icons';
 import { guideOpenUI, openUI, openUINoTeam, openUITeam, openUITeamFirst } from './page/opening';
+import {
+  AddHeroBuffAttrPack,
+  CheckCanBuy,
+  GetCurCharpterLvHeroBuff,
+  GetHeroBuffDes,
+  IsHeroBuffActive,
+} from './playerRules';
 
 /** Everything that features need all the time: lookups in the tables, opening of pages, rows of items. */
 export class Helper extends TableHelper {
+  static CheckCanBuy = CheckCanBuy;
+  static IsHeroBuffActive = IsHeroBuffActive;
+  static AddHeroBuffAttrPack = AddHeroBuffAttrPack;
+  static GetHeroBuffDes = GetHeroBuffDes;
+  static GetCurCharpterLvHeroBuff = GetCurCharpterLvHeroBuff;
   static openUI = openUI;
   static openUINoTeam = openUINoTeam;
   static openUITeam = openUITeam;

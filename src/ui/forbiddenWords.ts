@@ -1,6 +1,13 @@
 import { logger } from '../core/Logger';
+import { neighbour } from '../core/neighbour';
 import { showTips } from './feedback/tips';
-import { sources } from './sources';
+
+/** A platform's judgement of a text. */
+export interface TextVerdict {
+  /** Whether the platform gave one at all. */
+  valid: boolean;
+  data?: { result?: { suggest?: string } };
+}
 
 /**
  * Whether others may read what the player wrote; if not, a tip says so.
@@ -15,8 +22,8 @@ export async function checkForbiddenWords(text: string): Promise<boolean> {
 
 async function isAllowed(text: string): Promise<boolean> {
   try {
-    const { valid, data } = await sources.MsgSecCheck(text, 1);
-    if (valid && data) return data.result?.suggest === 'pass';
+    const verdict = await neighbour('SdkHelper')?.MsgSecCheck(text, 1);
+    if (verdict?.valid && verdict.data) return verdict.data.result?.suggest === 'pass';
   } catch (error) {
     logger.error('The platform did not check a text', error);
   }

@@ -2,7 +2,6 @@ import { Helper } from '../core/Helper';
 import { logger } from '../core/Logger';
 import { Node, Skeleton } from '../engine';
 import { BundleMgr } from './assets/BundleMgr';
-import { sources } from './sources';
 
 /** The animations of a mount that has a part in front of its rider. */
 const back = 'ride_idle_b';
@@ -27,7 +26,7 @@ export async function showSpine(
 }
 
 async function onFoot(skeleton: Skeleton, npcId: number): Promise<Skeleton | undefined> {
-  const loaded = await BundleMgr.loadSpine(sources.getSkinUrl(npcId), skeleton);
+  const loaded = await BundleMgr.loadSpine(Helper.getConfig('NpcCfg', npcId)?.spinePath ?? '', skeleton);
   if (!loaded) return undefined;
   for (const name of ['ridePoint', 'frontMount']) {
     const part = skeleton.node.child(name);
@@ -63,7 +62,7 @@ async function mounted(skeleton: Skeleton, npcId: number, mountId: number): Prom
   if (frontMount) frontMount.active = twoParts;
 
   const hero = rider.need(Skeleton);
-  if (!(await BundleMgr.loadSpine(sources.getSkinUrl(npcId), hero))) return undefined;
+  if (!(await BundleMgr.loadSpine(Helper.getConfig('NpcCfg', npcId)?.spinePath ?? '', hero))) return undefined;
   hero.play('ride_idle', true);
   return hero;
 }

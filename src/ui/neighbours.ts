@@ -1,24 +1,61 @@
 import type { EquipAutoMode, FishAutoMode } from '../core/autoMode';
-import { type ConfigDataName, type EarlyDataName, findData } from '../core/DataMgr';
 import type { EPAUSEREASON } from '../core/Enums';
 import type { Node } from '../engine';
 import type { serverproto } from '../net/schema';
+import type { TextVerdict } from './forbiddenWords';
 import type { PageName } from './page/pageTable';
 import { UIFramework } from './page/UIFramework';
 import type { UIbase } from './window/UIbase';
 
 /**
- * What the login, the shell and the dialogs ask of data objects, whose code is fetched after theirs.
- * Features import each other's data objects instead. The compiler checks each entry against the real object.
+ * What is asked by name of data objects and other single objects of the features, by code that lies below them or is
+ * fetched earlier. `neighbour('PayData')?.…` gives the object. The compiler checks each entry against the real one.
  */
-interface Data {
+interface Entries {
   // For the login, which is fetched before all of them.
   FunUnlockMgr: { resetData(): void; checkUnlockAndTip(id: number): boolean };
-  GuideData: { runInTeam(group: number): void; doGuide(key: string): unknown };
+  GuideData: {
+    runInTeam(group: number): void;
+    /** The guided button was used. */
+    doGuide(key: string): unknown;
+    /** The same, when the next step lies in a window that has still to open; and that window is open. */
+    setDelay(key: string): void;
+    runDelay(key: string): unknown;
+  };
   GuildData: { __selfGuildId__: string | undefined; getGuildName(id: string): string };
   HeroData: { getHeroIcon(heroId: number): string };
   RoleData: { rolebase: { baseLevel: number; vipLevel: number; fightPower: number; spar: number } };
-  RoleHeadData: { requestPlatformHeadUrl(url: string): unknown };
+  RoleHeadData: {
+    requestPlatformHeadUrl(url: string): unknown;
+    /** What can be done with a head or frame that the player has, by item id and `EItemType`. */
+    headOffer(itemId: number, type: number): 'renew' | 'resolve' | undefined;
+  };
+  PayData: {
+    /** Whether anything of a kind (`EChargeType`) was bought. */
+    isBuyAnyPay(type: number): boolean;
+    /** Looks whether a gift pack for this occasion (`ConditionBagType`) can be offered. */
+    checkConditionBag(type: number): unknown;
+    /** Asks for the first-charge offers. */
+    sendRechargeInfoReq(): Promise<{ firstTotal: unknown }>;
+  };
+  /** While the automatic climb runs, what begins the next fight. */
+  AutoTowerMgr: { nextClimb(): (() => void) | undefined };
+  /** Leaves the battle that runs, if any. */
+  BattleMode: { abandon(): void };
+  /** Opens the login screen in place of the game, or closes it. */
+  gameScene: { toggleLogin(show: boolean): unknown };
+  SdkHelper: {
+    Init(): void;
+    /** Makes the adapter of the platform. */
+    createSdk(): unknown;
+    login(done: (success: boolean, ...info: unknown[]) => void): unknown;
+    /** Reports the role at an event such as "#quit_game". */
+    setGameRoleInfo(event: string): void;
+    /** The platform's own check of player texts. */
+    MsgSecCheck(text: string, scene: number): Promise<TextVerdict>;
+  };
+  /** For the developer's preview: the form for account and password. */
+  UI_Login: { showLoginFrom(): void };
 
   /** For the checkbox of the purchase question. */
   CardsData: { _buySummon: boolean };
@@ -52,15 +89,8 @@ interface Data {
   WelfareData: { inviteCode: string; noteLaunch(scene: number): void; noteReturn(scene: number): void };
 }
 
-declare module '../core/DataMgr' {
-  interface Links extends Data {}
-}
-
-type DataName = keyof Data & (EarlyDataName | ConfigDataName);
-
-/** The data object of a feature; nothing before its code has been fetched. */
-export function neighbour<K extends DataName>(name: K): Data[K] | undefined {
-  return findData(name) as Data[K] | undefined;
+declare module '../core/neighbour' {
+  interface Neighbours extends Entries {}
 }
 
 interface Windows {

@@ -3,10 +3,10 @@ import { ELocalStorage } from '../core/Define';
 import { EChargeType, EUnlockId } from '../core/Enums';
 import { Helper } from '../core/Helper';
 import { LocalStorage } from '../core/LocalStorage';
+import { neighbour } from '../core/neighbour';
 import { TimeMgr } from '../core/TimeMgr';
 import { player } from '../data/player';
 import { openUITeam } from './page/opening';
-import { sources } from './sources';
 
 /** Global values: for how many days a new role gets offers after defeats, and how many hours lie between two. */
 const daysValue = 121;
@@ -30,8 +30,8 @@ export function keyOfToday(name: string): string {
 export function payToWin(): void {
   const now = TimeMgr.Instance.serverTimeSec;
   const age = now - Math.floor((TimeMgr.Instance.createTime ?? 0) / 1000);
-  const firstBought = sources.isBuyAnyPay(EChargeType.firstPay);
-  const secondBought = sources.isBuyAnyPay(EChargeType.SecondPay);
+  const firstBought = neighbour('PayData')?.isBuyAnyPay(EChargeType.firstPay);
+  const secondBought = neighbour('PayData')?.isBuyAnyPay(EChargeType.SecondPay);
   if (age < Number(Helper.getGlobalValue(daysValue)) * DAY_SECONDS) {
     const lastOffer = Number(LocalStorage.get(ELocalStorage.payToWin) ?? 0);
     if (now - lastOffer < Number(Helper.getGlobalValue(hoursValue)) * HOUR_SECONDS) return;
@@ -47,11 +47,13 @@ export function payToWin(): void {
     }
     if (!firstBought || !secondBought) return;
   }
-  sources.checkConditionBag(lostBattle);
+  neighbour('PayData')?.checkConditionBag(lostBattle);
 }
 
 async function offerFirstCharge(): Promise<void> {
-  const info = await sources.sendRechargeInfoReq().catch(() => undefined);
+  const info = await neighbour('PayData')
+    ?.sendRechargeInfoReq()
+    .catch(() => undefined);
   if (!info) return;
   LocalStorage.set(firstRechargeKey(), 1);
   await openUITeam('UI_FirstPay', info.firstTotal);

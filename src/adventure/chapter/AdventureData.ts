@@ -1,7 +1,7 @@
 import { registerData } from '../../core/DataMgr';
 import { BtnStatus, COMMON_MSG, DATA_CHANGE, ETransmitDataKey } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper, supplyHelper } from '../../core/Helper';
+import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
 import { UserTransmitData } from '../../core/UserTransmitData';
 import { supplyPlayer } from '../../data/player';
@@ -177,5 +177,5 @@ supplyPlayer({
   lastCompleteLevel: () => AdventureData.Instance.lastCompleteLevel,
   chapterRewards: () => AdventureData.Instance.chapterRewards,
 });
-supplyHelper({ currentLevel: () => AdventureData.Instance.currentLevel });
+supplyPlayer({ currentLevel: () => AdventureData.Instance.currentLevel });
 supplyRedPoints({ NEW_CHAPTER_REWARD: () => AdventureData.Instance.hasUntakeReward });

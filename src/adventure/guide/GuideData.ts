@@ -7,7 +7,6 @@ import type { Cells } from '../../data/store/cells';
 import { game, type TouchInfo } from '../../engine';
 import { openWindow } from '../../ui/neighbours';
 import { UIFramework } from '../../ui/page/UIFramework';
-import { supplyUi } from '../../ui/sources';
 import { G_LootDropNpcMgr } from '../field/LootDropNpcMgr';
 import { StoryMgr } from '../story/StoryMgr';
 import { replayTap } from './replayTap';
@@ -288,8 +287,3 @@ function overlay(): UI_guide | undefined {
 }
 
 registerData('GuideData', () => GuideData.Instance);
-supplyUi({
-  setDelay: key => GuideData.Instance.setDelay(key),
-  runDelay: key => void GuideData.Instance.runDelay(key),
-  doGuide: key => void GuideData.Instance.doGuide(key),
-});

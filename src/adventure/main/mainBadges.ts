@@ -1,6 +1,7 @@
 import { G_MineData } from '../../challenge/mine/MineData';
 import { G_WorldBossData } from '../../challenge/world_boss/WorldBossData';
 import { TerritoryData } from '../../territory/TerritoryData';
+import { Helper } from '../../ui/Helper';
 import { isOpen } from '../FunUnlockMgr';
 // What decides the badges that the main screen sets itself.
 
@@ -8,7 +9,6 @@ import { BattleData } from '../../battle/BattleData';
 import { ArenaData } from '../../challenge/arena/ArenaData';
 import { TowerData } from '../../challenge/tower/TowerData';
 import { EUnlockId } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
 import type { CellsOf } from '../../core/tables';
 import { EquipData } from '../../equip/EquipData';
 import { RoleData } from '../../hero/RoleData';

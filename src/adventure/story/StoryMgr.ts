@@ -5,7 +5,6 @@ import { logger } from '../../core/Logger';
 import type { Cells } from '../../data/store/cells';
 import { openWindow } from '../../ui/neighbours';
 import { UIFramework } from '../../ui/page/UIFramework';
-import { supplyUi } from '../../ui/sources';
 
 export type StoryLine = Cells<'StoryCfg'>;
 
@@ -70,5 +69,3 @@ export class StoryMgr {
     }
   }
 }
-
-supplyUi({ runStory: storyId => StoryMgr.Instance.runStory(storyId) });

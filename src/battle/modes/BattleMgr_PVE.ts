@@ -1,7 +1,7 @@
 import { AdventureCtrl } from '../../adventure/chapter/AdventureCtrl';
 import { AdventureData } from '../../adventure/chapter/AdventureData';
-import { Helper } from '../../core/Helper';
-import { sources } from '../../ui/sources';
+import { StoryMgr } from '../../adventure/story/StoryMgr';
+import { Helper } from '../../ui/Helper';
 import { BattleData } from '../BattleData';
 import { BattlePlayer } from '../replay/BattlePlayer';
 import { type BattleSide, type JsonBattle, levelOpponent } from '../sim';
@@ -35,7 +35,7 @@ export class BattleMgr_PVE extends BattleMgr {
     const adventure = AdventureData.Instance;
     if (!LevelStartStory || (await adventure.getWatchedStoryChapter()) === Id || !this.isRunning) return;
     adventure.setWatchedStoryChapter(Id);
-    await sources.runStory(LevelStartStory);
+    await StoryMgr.Instance.runStory(LevelStartStory);
   }
 
   protected override async onComplete(record: JsonBattle): Promise<void> {
@@ -47,7 +47,7 @@ export class BattleMgr_PVE extends BattleMgr {
 
   protected override async onReplayEnd(win: boolean): Promise<void> {
     const { LevelendStory } = this.currentLevelConfig;
-    if (win && LevelendStory) await sources.runStory(LevelendStory);
+    if (win && LevelendStory) await StoryMgr.Instance.runStory(LevelendStory);
     if (this.isRunning) await super.onReplayEnd(win);
   }
 }

@@ -5,8 +5,8 @@ import { EventMgr } from '../../core/EventMgr';
 import { Helper } from '../../core/Helper';
 import { LocalStorage } from '../../core/LocalStorage';
 import { logger } from '../../core/Logger';
+import { supplyNeighbour } from '../../core/neighbour';
 import { openWindow } from '../../ui/neighbours';
-import { supplyUi } from '../../ui/sources';
 import { TowerData } from './TowerData';
 import { BuffChoice } from './towerRules';
 
@@ -85,6 +85,11 @@ export class AutoTowerMgr {
     void AutoTowerMgr.onSelectBuffs();
   }
 
+  /** While the climb runs, what begins the next fight. */
+  static nextClimb(): (() => void) | undefined {
+    return AutoTowerMgr.autoFight && openWindow('UI_Tower') ? continueClimb : undefined;
+  }
+
   /** Nothing may be chosen for the next player by this one's settings. */
   static clear(): void {
     AutoTowerMgr.autoFight = AutoTowerMgr.autoBufSelect = false;
@@ -154,7 +159,7 @@ function continueClimb(): void {
   else void openWindow('UI_Tower')?.battle();
 }
 
-supplyUi({ nextClimb: () => (AutoTowerMgr.autoFight && openWindow('UI_Tower') ? continueClimb : undefined) });
+supplyNeighbour('AutoTowerMgr', () => AutoTowerMgr);
 supplyBattle({
   tower: {
     floor: () => TowerData.Instance.currentCfg?.Id,

@@ -1,3 +1,4 @@
+import { GuideData } from '../../adventure/guide/GuideData';
 import { BattleData } from '../../battle/BattleData';
 import { BattleMode, EBattleMode } from '../../battle/BattleMode';
 import type { BattleMgr_TOWER } from '../../battle/modes/BattleMgr_TOWER';
@@ -9,7 +10,6 @@ import { openWindow } from '../../ui/neighbours';
 import { E_FUNCTION } from '../../ui/page/PageConfigs';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { Bgm_Enum, Effect_Enum, playMusic, playSound, SoundMgr } from '../../ui/sound/SoundMgr';
-import { sources } from '../../ui/sources';
 import { UIbase, UIType } from '../../ui/window/UIbase';
 import { AutoTowerMgr } from './AutoTowerMgr';
 import { failureTip } from './failureTip';
@@ -97,7 +97,7 @@ export class Scene_Tower extends UIbase {
   async UILoaded(): Promise<void> {
     SoundMgr.Instance.shieldSound = true;
     await this.toNewFloor();
-    sources.runDelay(GUIDE_KEY.challengeTower);
+    void GuideData.Instance.runDelay(GUIDE_KEY.challengeTower);
   }
 
   closeWin(): void {

@@ -1,3 +1,4 @@
+import { GuideData } from '../../adventure/guide/GuideData';
 import { BattleData } from '../../battle/BattleData';
 import { BattleMgr } from '../../battle/modes/BattleMgr';
 import { MAX_ROUNDS } from '../../battle/sim';
@@ -15,7 +16,6 @@ import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { safeInsets } from '../../ui/kit';
 import { UIFramework } from '../../ui/page/UIFramework';
-import { sources } from '../../ui/sources';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { showSkillTags } from '../../ui/widgets/SkillTag';
 import { UIbase } from '../../ui/window/UIbase';
@@ -176,7 +176,7 @@ export class UI_Tower extends UIbase {
     const tower = TowerData.Instance;
     if (!scene || this.waiting || scene.battling) return;
     if (UIFramework.getTop() !== this.page && !AutoTowerMgr.autoFight) return;
-    sources.doGuide(GUIDE_KEY.towerChallenge);
+    GuideData.Instance.doGuide(GUIDE_KEY.towerChallenge);
     if (!tower.currentCfg) {
       AutoTowerMgr.autoFight = false;
       void showTips('已经到达最高层');
@@ -256,18 +256,18 @@ export class UI_Tower extends UIbase {
   }
 
   openbox(): void {
-    sources.doGuide(GUIDE_KEY.towerChallenge);
+    GuideData.Instance.doGuide(GUIDE_KEY.towerChallenge);
     void Scene_Tower.Instance?.openbox();
   }
 
   clean(): void {
-    sources.doGuide(GUIDE_KEY.towerChallenge);
+    GuideData.Instance.doGuide(GUIDE_KEY.towerChallenge);
     void Scene_Tower.Instance?.sweep();
   }
 
   chooseBuff(): void {
     if (AutoTowerMgr.autoBufSelect) return;
-    sources.doGuide(GUIDE_KEY.towerChallenge);
+    GuideData.Instance.doGuide(GUIDE_KEY.towerChallenge);
     void Helper.openUI('UI_ChoseBuff');
   }
 

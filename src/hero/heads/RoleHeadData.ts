@@ -11,7 +11,6 @@ import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
 import { showFailure } from '../../ui/feedback/failure';
 import { supplyRedPoints } from '../../ui/redpoint/checks';
-import { supplyUi } from '../../ui/sources';
 import { isAvatarUrl } from './avatars';
 import { HeadCFGUtils, HeadFrameFGUtils } from './HeadCFGUtils';
 
@@ -252,8 +251,6 @@ function isSurplus({ Resolve, Time }: { Resolve: readonly unknown[]; Time: numbe
 }
 
 export const G_RoleHeadData = makeData('RoleHeadData', RoleHeadData);
-
-supplyUi({ headOffer: (itemId, type) => G_RoleHeadData.headOffer(itemId, type) });
 
 const anyHead = () => G_RoleHeadData.rdpCheckHeadFrame() || G_RoleHeadData.rdpCheckHead();
 supplyRedPoints({

@@ -1,11 +1,11 @@
 import { registerData } from '../../core/DataMgr';
 import { COMMON_MSG, EItemId, EItemType, HERO_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper, supplyHelper } from '../../core/Helper';
+import { Helper } from '../../core/Helper';
 import type { CellsOf, RowOf } from '../../core/tables';
 import type { KeyVal } from '../../data/access/cells';
 import { supplyItemType } from '../../data/counts';
-import { player } from '../../data/player';
+import { player, supplyPlayer } from '../../data/player';
 import { CardsData } from '../../mount_card/card/CardsData';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
@@ -294,5 +294,5 @@ export class HeroData {
 
 registerData('HeroData', () => HeroData.Instance);
 supplyRedPoints({ DRAWHERO: () => HeroData.Instance.isHaveDrawHeroRed() });
-supplyHelper({ nowHero: () => HeroData.Instance.nowHero.configId });
+supplyPlayer({ nowHero: () => HeroData.Instance.nowHero.configId });
 supplyItemType({ [EItemType.hero_piece]: itemId => HeroData.Instance.pieceNum(itemId) });

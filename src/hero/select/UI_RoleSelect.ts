@@ -1,6 +1,6 @@
-import { Helper } from '../../core/Helper';
 import { Label, RichText, register } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
+import { Helper } from '../../ui/Helper';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { inRows } from '../../ui/lists/inRows';
 import { openWindow } from '../../ui/neighbours';

@@ -1,8 +1,7 @@
-import { EItemType } from '../../core/Enums';
+import { ConditionBagType, EItemType } from '../../core/Enums';
 import { Helper } from '../../core/Helper';
 import type { CellsOf } from '../../core/tables';
-import { serverproto } from '../../net/schema';
-import { sources } from '../../ui/sources';
+import { PayData } from '../../shop/pay/PayData';
 import { RoleData } from '../RoleData';
 
 /** Heroes are drawn as their pieces: the hero behind an item, if it is one. */
@@ -13,5 +12,5 @@ export function drawnHero(itemId: number): CellsOf<'HeroCfg'> | undefined {
 
 /** Lets the shop offer a pack when the tickets have run low. */
 export function offerTickets(): void {
-  sources.checkConditionBag(serverproto.ConditionBagType.Type_SummonHero, RoleData.Instance.heroTicket);
+  PayData.Instance.checkConditionBag(ConditionBagType.Type_SummonHero, RoleData.Instance.heroTicket);
 }

@@ -1,9 +1,9 @@
 import { SdkHelper } from '../../ChannelSdk/SdkHelper';
-import { supplyApp } from '../../core/App';
 import { ELocalStorage, FrameRate, GAME_VERSION } from '../../core/Define';
 import { EConfirmType, RES, SERVERCHOOSE_MSG } from '../../core/Enums';
 import { LocalStorage } from '../../core/LocalStorage';
 import { i18nLanguage } from '../../core/language';
+import { neighbour, supplyNeighbour } from '../../core/neighbour';
 import { G_PACK_FILING, G_PACK_PUBLICATION } from '../../core/PackDefine';
 import { safeArea } from '../../core/safeArea';
 import { Utility } from '../../core/Utility';
@@ -25,7 +25,6 @@ import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { GameMgr } from '../../ui/GameMgr';
 import { openUI } from '../../ui/page/opening';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
-import { sources } from '../../ui/sources';
 import { i18nRichText } from '../../ui/text/i18nRichText';
 import { UIbase } from '../../ui/window/UIbase';
 import type { Notice } from '../notices/notices';
@@ -222,7 +221,7 @@ export class UI_Login extends UIbase implements LoginScreen {
     await enterMainScreen();
     if (this.flow.stage !== 'waiting') return;
     // The main screen stands below; the login page gives way to it.
-    if (await tween(this.node).to(0.25, { opacity: 0 }).done) sources.toggleLogin(false);
+    if (await tween(this.node).to(0.25, { opacity: 0 }).done) neighbour('gameScene')?.toggleLogin(false);
   }
 
   /** Parts come softly and leave at once. What the player has waited for since the start comes at once, too. */
@@ -343,4 +342,4 @@ async function setFrameRate(): Promise<void> {
   game.frameRate = rate === 2 ? FrameRate.high : FrameRate.low;
 }
 
-supplyApp({ showLoginFrom: () => UI_Login.Instance?.showLoginFrom() });
+supplyNeighbour('UI_Login', () => UI_Login.Instance);

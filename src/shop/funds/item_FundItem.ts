@@ -1,8 +1,8 @@
 import { strToKv, strToObj } from '../../core/cellText';
 import { E_FundType } from '../../core/Enums';
-import { helperSources } from '../../core/Helper';
 import type { CellsOf } from '../../core/tables';
 import type { KeyVal } from '../../data/access/cells';
+import { player } from '../../data/player';
 import { Label, type Node, register } from '../../engine';
 import type { serverproto } from '../../net/schema';
 import { GameMgr } from '../../ui/GameMgr';
@@ -24,9 +24,7 @@ interface Marks {
 /** Where a step stands, and its free and paid rewards. */
 export function stepState({ Type, Level, Condition }: Step, fund: serverproto.FundData) {
   const reached =
-    Type === E_FundType.fund_adventure
-      ? helperSources.currentLevel() > strToObj(Condition).num
-      : fund.fundLevel >= Level;
+    Type === E_FundType.fund_adventure ? player.currentLevel() > strToObj(Condition).num : fund.fundLevel >= Level;
   const marks = (highest: number, open: boolean): Marks => ({
     claimed: highest >= Level,
     waits: highest < Level && reached && open,

@@ -2,7 +2,7 @@ import { strToObj } from '../../core/cellText';
 import { registerData } from '../../core/DataMgr';
 import { COMMON_MSG, DATA_CHANGE, EShopQuota, SHOP_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper, helperSources } from '../../core/Helper';
+import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
 import { player } from '../../data/player';
@@ -117,7 +117,7 @@ export class ShopData {
       case ShopUnlock.roleLevel:
         return RoleData.Instance.rolebase.baseLevel >= value;
       case ShopUnlock.stagePassed:
-        return helperSources.currentLevel() > value;
+        return player.currentLevel() > value;
       case ShopUnlock.pondLevel:
         return pondLevel() >= value;
       case ShopUnlock.function:

@@ -7,7 +7,6 @@ import { supplyPlayer } from '../../data/player';
 import { RoleData } from '../../hero/RoleData';
 import { CMD, serverproto } from '../../net/schema';
 import { GameMgr } from '../../ui/GameMgr';
-import { supplyUi } from '../../ui/sources';
 import { PayConditionPacks } from './PayConditionPacks';
 
 /** Seconds between a delivery and its popup, in which the offer's own window closes. */
@@ -134,9 +133,4 @@ supplyPlayer({
     const entry = PayData.Instance.isBuyGoods(PayGoodsType.EPayType_GiftBag, goodsId);
     return entry && { buyNum: entry.buyNum, refreshTime: Number(entry.refreshTime) };
   },
-});
-supplyUi({
-  isBuyAnyPay: type => PayData.Instance.isBuyAnyPay(type),
-  checkConditionBag: (type, ...args) => void PayData.Instance.checkConditionBag(type, ...args),
-  sendRechargeInfoReq: () => PayData.Instance.sendRechargeInfoReq(),
 });

@@ -1,11 +1,11 @@
 import { strToKv, strToObj } from '../../core/cellText';
 import { COMMON_MSG } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
 import { i18nLanguage } from '../../core/language';
 import type { CellsOf } from '../../core/tables';
 import { Utility } from '../../core/Utility';
 import { Label, RichText, register, Sprite } from '../../engine';
 import { RoleData } from '../../hero/RoleData';
+import { Helper } from '../../ui/Helper';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
 import { PopWindow } from '../../ui/window/PopWindow';

@@ -1,10 +1,10 @@
 import { GUIDE_KEY } from '../../core/Enums';
+import { neighbour } from '../../core/neighbour';
 import { nodeChildrenBackToPool } from '../../core/pool/ObjectPool';
 import { Clips, game, type Node, register, ScrollView, stopTweens } from '../../engine';
 import { appear } from '../effects/movements';
 import { bindItems, type ItemEntry } from '../items/bindItems';
 import { Effect_Enum, playSound } from '../sound/SoundMgr';
-import { sources } from '../sources';
 import { MiddleWindow } from '../window/MiddleWindow';
 
 /** Seconds for which the automatic climb of the tower shows its rewards. */
@@ -49,7 +49,7 @@ export class UI_GetItem extends MiddleWindow {
       }
       void appear(list.children);
     });
-    const climb = sources.nextClimb();
+    const climb = neighbour('AutoTowerMgr')?.nextClimb();
     this.closeBtn.active = climb === undefined;
     if (!climb) return;
     game.after(climbPause * 1000, () => {
@@ -61,7 +61,7 @@ export class UI_GetItem extends MiddleWindow {
   override _afterOpen(): void {
     const opening = this.part('aniNode', Clips);
     opening.play();
-    game.after(opening.length() * 1000, () => sources.runDelay(GUIDE_KEY.mainTask));
+    game.after(opening.length() * 1000, () => neighbour('GuideData')?.runDelay(GUIDE_KEY.mainTask));
   }
 
   override _beforeClose(): void {
@@ -73,7 +73,7 @@ export class UI_GetItem extends MiddleWindow {
     try {
       cb?.();
     } finally {
-      sources.doGuide(GUIDE_KEY.taskClose);
+      neighbour('GuideData')?.doGuide(GUIDE_KEY.taskClose);
     }
   }
 }

@@ -1,5 +1,5 @@
 import { checkBoxType } from '../../core/Enums';
-import { neighbour } from '../neighbours';
+import { neighbour } from '../../core/neighbour';
 
 /** A choice that the checkbox of a dialog changes. The data object of a feature keeps it until it resets it. */
 interface Reminder {

@@ -2,6 +2,7 @@ import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
 import { Refusal } from '../../net/Refusal';
 import { openUI } from '../page/opening';
+import { RequestGuard } from '../window/ask';
 import { showTips } from './tips';
 
 /** The text that the table of errors has for a key. */
@@ -34,6 +35,8 @@ export function showFailure(error: unknown): void {
   else if (typeof error === 'string') void showTips(error);
   else logger.error('A request failed', error);
 }
+
+RequestGuard.showFailure = showFailure;
 
 /** The reply of a request; nothing when it failed, which is then reported. For callers that are no windows. */
 export function orTip<Reply>(reply: Promise<Reply>): Promise<Reply | undefined> {

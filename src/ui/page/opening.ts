@@ -1,6 +1,6 @@
+import { neighbour } from '../../core/neighbour';
 import { Utility } from '../../core/Utility';
 import { componentName, game } from '../../engine';
-import { sources } from '../sources';
 import type { UIbase } from '../window/UIbase';
 import { PageConfigs } from './PageConfigs';
 import { type PageRef, UIFramework } from './UIFramework';
@@ -38,11 +38,11 @@ export async function guideOpenUI<T extends UIbase = UIbase>(
   ...args: unknown[]
 ): Promise<T | null> {
   const steps = typeof keys === 'string' ? [keys] : keys;
-  for (const key of steps) sources.setDelay(key);
+  for (const key of steps) neighbour('GuideData')?.setDelay(key);
   try {
     return await openUI(page, ...args);
   } finally {
-    for (const key of steps) sources.runDelay(key);
+    for (const key of steps) void neighbour('GuideData')?.runDelay(key);
   }
 }
 

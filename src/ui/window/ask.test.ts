@@ -1,14 +1,13 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { logger } from '../../core/Logger';
 import { Refusal } from '../../net/Refusal';
-import { supplyUi } from '../sources';
 import { type AskOptions, RequestGuard } from './ask';
 
 afterEach(() => vi.restoreAllMocks());
 
 function watch(gone = false) {
   const shown: unknown[] = [];
-  supplyUi({ showFailure: error => shown.push(error instanceof Refusal ? error.code : error) });
+  RequestGuard.showFailure = error => shown.push(error instanceof Refusal ? error.code : error);
   const logged = vi.spyOn(logger, 'error').mockImplementation(() => {});
   return { guard: new RequestGuard(() => gone), shown, logged };
 }

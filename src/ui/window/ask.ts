@@ -1,6 +1,5 @@
 import { logger } from '../../core/Logger';
 import { Refusal } from '../../net/Refusal';
-import { sources } from '../sources';
 
 export interface AskOptions {
   /** In place of the common error tip: `'quiet'`, or a handler of the code (0 when no reply came). */
@@ -13,6 +12,9 @@ export interface AskOptions {
 
 /** Runs the requests of one window, one at a time for each key. */
 export class RequestGuard {
+  /** Tips and dialogs are windows themselves, so `failure.ts` hands this in. */
+  static showFailure: (error: unknown) => void = () => {};
+
   private readonly running = new Set<string | number>();
 
   constructor(private readonly gone: () => boolean) {}
@@ -23,7 +25,7 @@ export class RequestGuard {
 
   async run<T>(work: () => Promise<T>, { refused, busy, key = '' }: AskOptions = {}): Promise<T | undefined> {
     if (this.running.has(key)) {
-      if (busy) sources.showFailure(busy);
+      if (busy) RequestGuard.showFailure(busy);
       return undefined;
     }
     let failure: unknown;
@@ -38,7 +40,7 @@ export class RequestGuard {
     }
     if (!(failure instanceof Refusal) && typeof failure !== 'string') logger.error('A request failed', failure);
     else if (this.gone()) return undefined;
-    else if (!refused || typeof failure === 'string') sources.showFailure(failure);
+    else if (!refused || typeof failure === 'string') RequestGuard.showFailure(failure);
     else if (refused !== 'quiet') refused(failure.code);
     return undefined;
   }
