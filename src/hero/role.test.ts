@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import '../activity/luck/ActivityLuckData';
 import { COMMON_MSG, DATA_CHANGE, SDK_REPORT_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { loadRows } from '../data/fixture';
