@@ -264,5 +264,3 @@ function tasksLeft(step: number): number {
 
 export const G_FunUnlockMgr = makeData('FunUnlockMgr', FunUnlockMgr);
 supplyPlayer({ isFunUnlock: id => G_FunUnlockMgr.isFunUnlock(id) });
-
-export const isOpen = (id: EUnlockId): boolean => G_FunUnlockMgr.isFunUnlock(id);

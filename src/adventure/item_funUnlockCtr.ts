@@ -1,6 +1,7 @@
 import { App } from '../core/App';
 import { COMMON_MSG, EUnlockId } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
+import { player } from '../data/player';
 import { Button, type ClickEvent, Component, clickOf, Label, register, Sprite } from '../engine';
 import { PayData } from '../shop/pay/PayData';
 import { GameMgr } from '../ui/GameMgr';
@@ -37,7 +38,7 @@ export class item_funUnlockCtr extends Component {
     const row = FunUnlockCFGUtils.getCFGFunUnlockById(unlockId);
     const title = this.title && this.node.find(this.title)?.get(Label);
     if (title && row) title.text = row.FunName;
-    if (!G_FunUnlockMgr.isFunUnlock(unlockId)) this.lock(row?.LockType);
+    if (!player.isFunUnlock(unlockId)) this.lock(row?.LockType);
   }
 
   override onDestroy(): void {
@@ -64,7 +65,7 @@ export class item_funUnlockCtr extends Component {
 
   onClick(): void {
     void GameMgr.Instance.showTips(G_FunUnlockMgr.getUnlockTip(this.unlockId));
-    if (this.unlockId === EUnlockId.fasterFights && G_FunUnlockMgr.isFunUnlock(EUnlockId.firstPurchase)) {
+    if (this.unlockId === EUnlockId.fasterFights && player.isFunUnlock(EUnlockId.firstPurchase)) {
       void openUITeam('UI_FirstPay');
     }
   }

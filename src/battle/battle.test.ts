@@ -5,8 +5,8 @@ import { AdventureData } from '../adventure/chapter/AdventureData';
 import { StoryMgr } from '../adventure/story/StoryMgr';
 import { COMMON_MSG, ERechargeMonthId, PayGoodsType } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
+import { player } from '../data/player';
 import { game, host } from '../engine';
-import { BagData } from '../equip/BagData';
 import {
   closed,
   dismiss,
@@ -57,7 +57,7 @@ describe('a level of a chapter', () => {
     await dismiss('UI_GetItem');
     // Wins after about ten rounds.
     BattleData.Instance.attrs = attributes({ maxHp: 90_000, atk: 120 });
-    const coins = BagData.Instance.ownNum(1);
+    const coins = player.ownNum(1);
     await tap('UI_Chapter', 'btnBattle');
     await shows('UI_Battle', '3回合后可跳过战斗');
     // The server has moved on by now.
@@ -71,7 +71,7 @@ describe('a level of a chapter', () => {
     await opened('UI_Win', 1);
     expect(Number.parseInt(text('UI_Battle', 'round')!, 10)).toBeGreaterThan(5);
     await until(() => parts('UI_Win', 'item_tools').length === 3);
-    expect(BagData.Instance.ownNum(1)).toBeGreaterThan(coins);
+    expect(player.ownNum(1)).toBeGreaterThan(coins);
     await dismiss('UI_Win');
     await expectBackOn('UI_Chapter');
     await tap('UI_Chapter', 'btn_close');

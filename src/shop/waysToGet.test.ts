@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { GuideData } from '../adventure/guide/GuideData';
 import { EItemId, EJumpType } from '../core/Enums';
 import { Helper } from '../core/Helper';
+import { player } from '../data/player';
 import { BagData } from '../equip/BagData';
 import { item_propsGetWays } from '../equip/bag/item_propsGetWays';
 import { opened, openPages, page, parts, pass, shows, startPlay, tap, tips, until } from '../game/testing/play';
@@ -62,12 +63,12 @@ it('a box in the bag has a red point, and is offered to a player who is short of
   await play.grant({ [smithBox]: 1 });
   expect(BagData.Instance.isHaveBagRed()).toBe(true);
 
-  const before = BagData.Instance.ownNum(EItemId.speedcrystal);
+  const before = player.ownNum(EItemId.speedcrystal);
   GameMgr.Instance.showPropsGetWays(EItemId.speedcrystal, before + 1);
   await shows('UI_PropsGetWays', '铁匠自选箱');
   await tap('UI_PropsGetWays', '=使用');
   await tap('UI_Bag_Choose', 'add');
   await tap('UI_Bag_Choose', 'btn');
   await opened('UI_GetItem');
-  expect([BagData.Instance.ownNum(EItemId.speedcrystal), BagData.Instance.isHaveBagRed()]).toEqual([before + 6, false]);
+  expect([player.ownNum(EItemId.speedcrystal), BagData.Instance.isHaveBagRed()]).toEqual([before + 6, false]);
 });

@@ -1,5 +1,6 @@
 import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
 import { COMMON_MSG, EUnlockId } from '../../core/Enums';
+import { player } from '../../data/player';
 import { Label, ProgressBar, register, Sprite } from '../../engine';
 import { openUI } from '../../ui/page/opening';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
@@ -22,7 +23,7 @@ export class item_herald extends UIbase {
   }
 
   private refresh(): void {
-    const row = G_FunUnlockMgr.isFunUnlock(EUnlockId.functionHerald) ? G_HeraldData.getFirstUnReceiveCfg() : undefined;
+    const row = player.isFunUnlock(EUnlockId.functionHerald) ? G_HeraldData.getFirstUnReceiveCfg() : undefined;
     this.part('btn_herald').active = row !== undefined;
     if (!row) return;
     showFunctionIcon(this.part('icon', Sprite), row);
@@ -33,7 +34,7 @@ export class item_herald extends UIbase {
 
   private showProgress({ FunUnloeckID }: HeraldRow): void {
     const conditions = G_FunUnlockMgr.getUnlockProgress(FunUnloeckID);
-    const missing = !G_FunUnlockMgr.isFunUnlock(FunUnloeckID) && conditions.find(({ curr, total }) => curr < total);
+    const missing = !player.isFunUnlock(FunUnloeckID) && conditions.find(({ curr, total }) => curr < total);
     const all = conditions[0]?.total ?? 1;
     const { curr, total, tip } = missing || { curr: all, total: all, tip: '完成' };
     this.part('lb_tips', Label).text = tip;

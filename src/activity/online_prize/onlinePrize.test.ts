@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { caughtUp } from '../../../server/testing/work';
-import { BagData } from '../../equip/BagData';
+import { player } from '../../data/player';
 import { closed, dismiss, page, part, pass, shows, startPlay, tap, text, tipped, until } from '../../game/testing/play';
 import { ShareMgr } from '../../guild_social/share/ShareMgr';
 import { CMD, serverproto } from '../../net/schema';
@@ -22,7 +22,7 @@ it('stops the pointer on the prize that was granted, and comes again later', asy
   await play.newPlayer({ level: 12, unlocked: [37], host: 'wechat' });
   await openWheel(3);
   const sectors = OnlinePrizeData.Instance.getNowRewards();
-  const before = sectors.map(({ key }) => BagData.Instance.ownNum(key));
+  const before = sectors.map(({ key }) => player.ownNum(key));
   await shows(WHEEL, '分享');
   ShareMgr.shareSucc(37, 2, '');
   await tap(WHEEL, 'btn_close');
@@ -32,7 +32,7 @@ it('stops the pointer on the prize that was granted, and comes again later', asy
   await pass(0.6);
   const sector = Math.floor((-pointer.angle % 360) / 45);
   const { key, val } = sectors[sector]!;
-  expect(BagData.Instance.ownNum(key)).toBe(before[sector]! + val);
+  expect(player.ownNum(key)).toBe(before[sector]! + val);
   await closed(WHEEL);
   await dismiss('UI_GetItem');
 

@@ -1,4 +1,3 @@
-import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
 import { GuideData } from '../../adventure/guide/GuideData';
 import { SdkHelper } from '../../ChannelSdk/SdkHelper';
 import { App, E_APP_ABILITY } from '../../core/App';
@@ -11,6 +10,7 @@ import { LocalStorage } from '../../core/LocalStorage';
 import { logger } from '../../core/Logger';
 import { SingleBase } from '../../core/SingleFactory';
 import { TimeMgr } from '../../core/TimeMgr';
+import { player } from '../../data/player';
 import { host } from '../../engine';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
@@ -124,7 +124,7 @@ export class WelfareData extends SingleBase {
   /** Opens the group share by itself, once a day. */
   checkShareToGroup(): void {
     const key = `${ELocalStorage.shareToGroup}${localDate()}`;
-    if (!G_FunUnlockMgr.isFunUnlock(EUnlockId.groupShare) || LocalStorage.get(key)) return;
+    if (!player.isFunUnlock(EUnlockId.groupShare) || LocalStorage.get(key)) return;
     if (this.isReceivedReward(WelfareTypeShareToGroup) || GuideData.Instance.isForce()) return;
     if (!App.instance.hasAbility(E_APP_ABILITY.SHARE)) return;
     void openUITeam('UI_ShareToGroup');

@@ -1,4 +1,5 @@
 import { COMMON_MSG, DATA_CHANGE, EUnlockId, GUIDE_KEY } from '../../core/Enums';
+import { player } from '../../data/player';
 import { Label, ProgressBar, register } from '../../engine';
 import { RoleData } from '../../hero/RoleData';
 import { openUI } from '../../ui/page/opening';
@@ -39,7 +40,7 @@ export class LootDropBossSummonEntrace extends UIbase {
   }
 
   private refresh(): void {
-    const open = G_FunUnlockMgr.isFunUnlock(summoning);
+    const open = player.isFunUnlock(summoning);
     const step = FunUnlockCFGUtils.getCFGFunUnlockCond(summoning)?.need ?? 0;
     const { completed, total } = TaskData.Instance.getMainTaskCompletedProgress(step);
     const bar = this.part('pb_boss_summon', ProgressBar);
@@ -54,7 +55,7 @@ export class LootDropBossSummonEntrace extends UIbase {
 
   private showKeys(): void {
     const { bossKey, bossKeyMax } = RoleData.Instance.roleChest;
-    const open = G_FunUnlockMgr.isFunUnlock(summoning);
+    const open = player.isFunUnlock(summoning);
     const keys = open ? bossKey : 0;
     const label = this.part('txt_dragon_summon_num', Label);
     label.text = String(keys);

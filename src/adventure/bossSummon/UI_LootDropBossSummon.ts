@@ -13,6 +13,7 @@ import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
+import { player } from '../../data/player';
 import { Label, ProgressBar, RichText, register, Skeleton, Sprite } from '../../engine';
 import { AnvilDta } from '../../equip/anvil/AnvilDta';
 import { EquipData } from '../../equip/EquipData';
@@ -25,7 +26,6 @@ import { openWindow } from '../../ui/neighbours';
 import { openUI } from '../../ui/page/opening';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { PopWindow } from '../../ui/window/PopWindow';
-import { G_FunUnlockMgr } from '../FunUnlockMgr';
 import { G_LootDropAdventureMgr } from '../field/LootDropAdventureMgr';
 import { GuideData } from '../guide/GuideData';
 import { ChallengeBossCFGUtils } from './ChallengeBossCFGUtils';
@@ -158,7 +158,7 @@ export class UI_LootDropBossSummon extends PopWindow {
   }
 
   private offerCard(card: ERechargeMonthId | undefined): void {
-    if (G_FunUnlockMgr.isFunUnlock(EUnlockId.valuePacks)) void openUI('UI_ValuePack_MonthLife', card);
+    if (player.isFunUnlock(EUnlockId.valuePacks)) void openUI('UI_ValuePack_MonthLife', card);
     else void GameMgr.Instance.showTips('LootDropSummon_Tips15');
   }
 

@@ -2,10 +2,10 @@ import { randmonNum } from '../../core/common/values';
 import { COMMON_MSG, DATA_CHANGE, EUnlockId } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
+import { player } from '../../data/player';
 import { type Node, RichText, register } from '../../engine';
 import { RoleData } from '../../hero/RoleData';
 import { UIbase } from '../../ui/window/UIbase';
-import { G_FunUnlockMgr } from '../FunUnlockMgr';
 
 /** Language keys of what there is to say. */
 enum Tip {
@@ -14,7 +14,7 @@ enum Tip {
 }
 
 function currentTip(): Tip | undefined {
-  if (!G_FunUnlockMgr.isFunUnlock(EUnlockId.bossSummon)) return Tip.locked;
+  if (!player.isFunUnlock(EUnlockId.bossSummon)) return Tip.locked;
   const { bossKey, bossKeyMax } = RoleData.Instance.roleChest;
   return bossKey >= bossKeyMax ? Tip.keysFull : undefined;
 }

@@ -4,6 +4,7 @@ import { formatNumber } from '../../core/common/numbers';
 import { DATA_CHANGE, E_FundType, EUnlockId, GUIDE_KEY, PAY_MSG, SMALL_PREFEB } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
+import { player } from '../../data/player';
 import type { Row_LevelCfg } from '../../data/rows/heroes';
 import { Label, ProgressBar, RichText, register, Skeleton, Sprite } from '../../engine';
 import { serverproto } from '../../net/schema';
@@ -16,7 +17,6 @@ import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { showSkillTags } from '../../ui/widgets/SkillTag';
 import { PopWindow } from '../../ui/window/PopWindow';
-import { G_FunUnlockMgr } from '../FunUnlockMgr';
 import { GuideData } from '../guide/GuideData';
 import { AdventureCtrl } from './AdventureCtrl';
 import { AdventureData } from './AdventureData';
@@ -96,8 +96,7 @@ export class UI_Chapter extends PopWindow {
     const pay = PayData.Instance;
     const fund = E_FundType.fund_adventure;
     const button = this.part('adventure');
-    button.active =
-      G_FunUnlockMgr.isFunUnlock(fundFunction) && pay.isFundUnlock(fund) && !pay.isFundReceiveAllReward(fund);
+    button.active = player.isFunUnlock(fundFunction) && pay.isFundUnlock(fund) && !pay.isFundReceiveAllReward(fund);
     if (pay.isFundReceiveReward(fund)) RedPointMgr.Instance.show(button);
     else RedPointMgr.Instance.hide(button);
   }

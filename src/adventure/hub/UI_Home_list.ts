@@ -1,5 +1,6 @@
 import { BRIGADE_MSG, COMMON_MSG, EQUIP_MSG, EUnlockId, GUIDE_KEY, HOME_MSG } from '../../core/Enums';
 import { logger } from '../../core/Logger';
+import { player } from '../../data/player';
 import { register } from '../../engine';
 import { EquipData } from '../../equip/EquipData';
 import { RoleData } from '../../hero/RoleData';
@@ -11,7 +12,7 @@ import type { E_REDPOINT } from '../../ui/redpoint/E_REDPOINT';
 import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
 import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
 import { PopWindow } from '../../ui/window/PopWindow';
-import { G_FunUnlockMgr, isOpen } from '../FunUnlockMgr';
+import { G_FunUnlockMgr } from '../FunUnlockMgr';
 import { GuideData } from '../guide/GuideData';
 import { showEntry } from './HubEntry';
 
@@ -45,7 +46,7 @@ export class UI_Home_list extends PopWindow {
 
   override init(): void {
     this.refresh();
-    if (isOpen(EUnlockId.territory)) void this.fetchTerritory();
+    if (player.isFunUnlock(EUnlockId.territory)) void this.fetchTerritory();
   }
 
   private async fetchTerritory(): Promise<void> {
@@ -61,21 +62,24 @@ export class UI_Home_list extends PopWindow {
     const idleWorkers = TerritoryData.Instance.idlePeonNum;
     showEntry(this.part('btn_bag'), { open: true, badge: waits('BAG') });
     showEntry(this.part('Territory'), {
-      open: isOpen(EUnlockId.territory),
+      open: player.isFunUnlock(EUnlockId.territory),
       counter: `闲置苦工:${idleWorkers}`,
       badge: idleWorkers > 0 ? E_REDPOINT_TYPE.PEON : waits('TERRITORY'),
     });
     showEntry(this.part('btn_teampartner'), {
-      open: isOpen(EUnlockId.partners),
+      open: player.isFunUnlock(EUnlockId.partners),
       counter: `盛宴次数:${PartnerData.Instance.rolePartner?.feastCount ?? 0}`,
       badge: waits('TEAMPARTNER'),
     });
     showEntry(this.part('btn_drawHero'), {
-      open: isOpen(EUnlockId.heroSummon),
+      open: player.isFunUnlock(EUnlockId.heroSummon),
       counter: `招募券：${RoleData.Instance.heroTicket}`,
       badge: waits('DRAWHERO'),
     });
-    showEntry(this.part('btn_suit'), { open: isOpen(EUnlockId.suits), badge: EquipData.Instance.suitRedPoint() });
+    showEntry(this.part('btn_suit'), {
+      open: player.isFunUnlock(EUnlockId.suits),
+      badge: EquipData.Instance.suitRedPoint(),
+    });
   }
 
   // Entries

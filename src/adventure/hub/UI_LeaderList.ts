@@ -8,10 +8,11 @@ import { G_WorldBossData } from '../../challenge/world_boss/WorldBossData';
 import { ARENA_MSG, BATTLE_MSG, COMMON_MSG, EUnlockId, GUIDE_KEY, LEADER_BOSS_MSG } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
+import { player } from '../../data/player';
 import { register } from '../../engine';
 import { guideOpenUI, openUI } from '../../ui/page/opening';
 import { PopWindow } from '../../ui/window/PopWindow';
-import { G_FunUnlockMgr, isOpen } from '../FunUnlockMgr';
+import { G_FunUnlockMgr } from '../FunUnlockMgr';
 import { GuideData } from '../guide/GuideData';
 import { showEntry } from './HubEntry';
 
@@ -40,40 +41,41 @@ export class UI_LeaderList extends PopWindow {
     this.refresh();
     const again = () => this.valid && this.refresh();
     const battles = BattleData.Instance;
-    if (isOpen(EUnlockId.bossChallenge) && !battles.bossChallengeInfo) void battles.reqBossChallengeInfo(again);
-    if (!isOpen(EUnlockId.tower)) return;
+    if (player.isFunUnlock(EUnlockId.bossChallenge) && !battles.bossChallengeInfo)
+      void battles.reqBossChallengeInfo(again);
+    if (!player.isFunUnlock(EUnlockId.tower)) return;
     TowerData.Instance.towerInfo().then(again, error => logger.warn('The tower did not answer', error));
   }
 
   private refresh(): void {
     const ladder = BattleData.Instance.bossChallengeInfo;
     showEntry(this.part('btnBossChallenge'), {
-      open: isOpen(EUnlockId.bossChallenge),
+      open: player.isFunUnlock(EUnlockId.bossChallenge),
       counter: ladder && `扫荡次数:${ladder.swapCount}`,
       badge: BattleData.Instance.isBossChallengeRed(),
     });
     const arena = ArenaData.Instance;
     showEntry(this.part('btnArena'), {
-      open: isOpen(EUnlockId.arena),
+      open: player.isFunUnlock(EUnlockId.arena),
       counter: arena.arenaNtf && `挑战次数:${arena.arenaNtf.challengeCount}`,
       badge: arena.isHaveChallengeNum(),
     });
     const tower = TowerData.Instance;
     showEntry(this.part('btnTower'), {
-      open: isOpen(EUnlockId.tower),
+      open: player.isFunUnlock(EUnlockId.tower),
       counter: tower.roleTower && `当前层数:${tower.roleTower.curTowerLevel}`,
       badge: tower.hasRedPoint(),
     });
     const fights = G_WorldBossData.getBossChallengeCount();
     showEntry(this.part('btn_worldBoss'), {
-      open: isOpen(EUnlockId.worldBoss),
+      open: player.isFunUnlock(EUnlockId.worldBoss),
       counter: challengesLeft(fights.limit - fights.num),
     });
     showEntry(this.part('btn_mine'), {
-      open: isOpen(EUnlockId.mine),
+      open: player.isFunUnlock(EUnlockId.mine),
       counter: challengesLeft(G_MineData.getChallengeLeftTime()),
     });
-    showEntry(this.part('btn_pvp_arena'), { open: isOpen(EUnlockId.crossArena) });
+    showEntry(this.part('btn_pvp_arena'), { open: player.isFunUnlock(EUnlockId.crossArena) });
   }
 
   // Entries

@@ -19,6 +19,7 @@ import {
   ROLE_MSG,
   SDK_REPORT_MSG,
 } from '../../core/Enums';
+import { player } from '../../data/player';
 import { Button, Clips, Label, register } from '../../engine';
 import { AnvilDta } from '../../equip/anvil/AnvilDta';
 import { EquipData } from '../../equip/EquipData';
@@ -38,7 +39,7 @@ import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
 import { UIbase } from '../../ui/window/UIbase';
 import { showDamageTick } from '../bossSummon/LootDropDamageTick';
 import { DramaMgr } from '../drama/DramaMgr';
-import { G_FunUnlockMgr, isOpen } from '../FunUnlockMgr';
+import { G_FunUnlockMgr } from '../FunUnlockMgr';
 import { G_LootDropAdventureMgr } from '../field/LootDropAdventureMgr';
 import { G_LootDropNpcMgr } from '../field/LootDropNpcMgr';
 import { GuideData } from '../guide/GuideData';
@@ -203,7 +204,7 @@ export class UI_Main extends UIbase {
 
   private showSuit(): void {
     this.part('suitEffect').active = EquipData.Instance.usedSuitId !== 0;
-    this.setBadge('root_suit', isOpen(EUnlockId.suits) && EquipData.Instance.suitRedPoint(), -5);
+    this.setBadge('root_suit', player.isFunUnlock(EUnlockId.suits) && EquipData.Instance.suitRedPoint(), -5);
   }
 
   /** Plays all changes of the fight power that have gathered as one. From now on each is shown at once. */
@@ -231,9 +232,10 @@ export class UI_Main extends UIbase {
   }
 
   private showChallengeRedPoint(): void {
-    if (!isOpen(EUnlockId.challenges)) return;
+    if (!player.isFunUnlock(EUnlockId.challenges)) return;
     this.setBadge('challengeBtn', challengeWaits());
-    if (this.askedForBosses || BattleData.Instance.bossChallengeInfo || !isOpen(EUnlockId.bossChallenge)) return;
+    if (this.askedForBosses || BattleData.Instance.bossChallengeInfo || !player.isFunUnlock(EUnlockId.bossChallenge))
+      return;
     this.askedForBosses = true;
     void BattleData.Instance.reqBossChallengeInfo(() => this.valid && this.showChallengeRedPoint());
   }

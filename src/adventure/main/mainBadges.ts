@@ -1,8 +1,8 @@
 import { G_MineData } from '../../challenge/mine/MineData';
 import { G_WorldBossData } from '../../challenge/world_boss/WorldBossData';
+import { player } from '../../data/player';
 import { TerritoryData } from '../../territory/TerritoryData';
 import { Helper } from '../../ui/Helper';
-import { isOpen } from '../FunUnlockMgr';
 // What decides the badges that the main screen sets itself.
 
 import { BattleData } from '../../battle/BattleData';
@@ -23,9 +23,9 @@ const homePoints: readonly E_REDPOINT[] = ['TERRITORY', 'DRAWHERO', 'TEAMPARTNER
 
 /** The bag counts from the beginning, the rest once all of the home is open. Idle workers come first. */
 export function homeBadge(unlockId: EUnlockId): E_REDPOINT_TYPE | undefined {
-  if (!isOpen(unlockId)) return undefined;
+  if (!player.isFunUnlock(unlockId)) return undefined;
   if (waits('BAG')) return E_REDPOINT_TYPE.POINT;
-  if (!homeFunctions.every(isOpen)) return undefined;
+  if (!homeFunctions.every(id => player.isFunUnlock(id))) return undefined;
   const territory = TerritoryData.Instance;
   if (territory.idlePeonNum) return E_REDPOINT_TYPE.PEON;
   const canGather = territory.autoModeRed();
@@ -34,8 +34,8 @@ export function homeBadge(unlockId: EUnlockId): E_REDPOINT_TYPE | undefined {
 
 export function challengeWaits(): boolean {
   return Boolean(
-    (isOpen(EUnlockId.arena) && ArenaData.Instance.isHaveChallengeNum()) ||
-      (isOpen(EUnlockId.bossChallenge) && BattleData.Instance.isBossChallengeRed()) ||
+    (player.isFunUnlock(EUnlockId.arena) && ArenaData.Instance.isHaveChallengeNum()) ||
+      (player.isFunUnlock(EUnlockId.bossChallenge) && BattleData.Instance.isBossChallengeRed()) ||
       G_WorldBossData.rdpCheckChallenge() ||
       G_MineData.rdpCheckCanOccupy() ||
       G_MineData.rdpCheckOthersChallenge(true) ||

@@ -1,5 +1,6 @@
 import { COMMON_MSG, GUIDE_KEY } from '../../core/Enums';
 import { Helper } from '../../core/Helper';
+import { player } from '../../data/player';
 import type { Row_TaskCfg } from '../../data/rows/tasks';
 import { Clips, Label, ProgressBar, register, Sprite, tween } from '../../engine';
 import { Refusal } from '../../net/request';
@@ -11,7 +12,6 @@ import { openUINoTeam, openUITeam, openUITeamFirst } from '../../ui/page/opening
 import { UIFramework } from '../../ui/page/UIFramework';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { UIbase } from '../../ui/window/UIbase';
-import { G_FunUnlockMgr } from '../FunUnlockMgr';
 import { GuideData } from '../guide/GuideData';
 import { TaskData } from '../TaskData';
 
@@ -113,7 +113,7 @@ export class item_task extends UIbase {
   private offerCard(step: number | undefined): void {
     const offer = TaskData.Instance.privilegeAutoJump.find(({ key }) => key === step);
     const card = offer && Helper.getConfig('PrivilegeCardCfg', offer.val);
-    if (card && (!card.Fun || G_FunUnlockMgr.isFunUnlock(card.Fun))) void openUITeam('UI_LvUpRights', card.Id);
+    if (card && (!card.Fun || player.isFunUnlock(card.Fun))) void openUITeam('UI_LvUpRights', card.Id);
   }
 
   private lead(task: Row_TaskCfg): void {

@@ -1,8 +1,8 @@
 import { AdventureCtrl } from '../../adventure/chapter/AdventureCtrl';
-import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
 import { GuideData } from '../../adventure/guide/GuideData';
 import { EUnlockId } from '../../core/Enums';
 import { logger } from '../../core/Logger';
+import { player } from '../../data/player';
 import { register } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
 import { UIFramework } from '../../ui/page/UIFramework';
@@ -21,7 +21,7 @@ export class UI_Lost extends MiddleWindow {
 
   override init(..._args: unknown[]): void {
     playSound(Effect_Enum.battlelose);
-    this.part('pet').active = G_FunUnlockMgr.isFunUnlock(EUnlockId.pets);
+    this.part('pet').active = player.isFunUnlock(EUnlockId.pets);
     battleSources.tower.setAutoFight(false);
   }
 

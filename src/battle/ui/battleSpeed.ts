@@ -1,5 +1,5 @@
-import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
 import { ERechargeMonthId, EUnlockId } from '../../core/Enums';
+import { player } from '../../data/player';
 import { PayData } from '../../shop/pay/PayData';
 import { showTips } from '../../ui/feedback/tips';
 import { Helper } from '../../ui/Helper';
@@ -12,7 +12,7 @@ export function nextBattleSpeed(): void {
   data.battleSpeed = (data.battleSpeed % most) + 1;
   if (most > 1) return;
   void showTips('BattleSpeed_Unlock');
-  if (!G_FunUnlockMgr.isFunUnlock(EUnlockId.battleSpeed)) return;
+  if (!player.isFunUnlock(EUnlockId.battleSpeed)) return;
   const { MONTH, MONTH_DOUBLE } = ERechargeMonthId;
   const card = PayData.Instance.getMonthPayItem(MONTH_DOUBLE) ? MONTH : MONTH_DOUBLE;
   void Helper.openUI('UI_ValuePack_MonthLife', card, false);

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { EItemId } from '../../core/Enums';
-import { BagData } from '../../equip/BagData';
+import { player } from '../../data/player';
 import {
   closed,
   dismiss,
@@ -76,13 +76,13 @@ it('leads from the preview through a won fight to the end of the phase and its m
 it('sells attacks and packs, and lists what is sold out last', async () => {
   await openEvent();
   await enterBattle();
-  const crystals = BagData.Instance.ownNum(EItemId.spar);
+  const crystals = player.ownNum(EItemId.spar);
   await tap(BATTLE, 'btn_refresh_players');
   await tap(BATTLE, 'btn_battle_cost_buy');
   await tap('UI_ActivityPvpArenaGift', 'btn_cost_item');
   await dismiss('UI_GetItem');
   await shows('UI_ActivityPvpArenaGift', '每日限购：9');
-  expect([crystals - BagData.Instance.ownNum(EItemId.spar), text(BATTLE, 'txt_battle_cost')]).toEqual([60, '6/5']);
+  expect([crystals - player.ownNum(EItemId.spar), text(BATTLE, 'txt_battle_cost')]).toEqual([60, '6/5']);
 
   await tap('UI_ActivityPvpArenaGift', 'btn_purchase');
   await dismiss('UI_GetItem');

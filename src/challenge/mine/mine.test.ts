@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { GuideData } from '../../adventure/guide/GuideData';
+import { player } from '../../data/player';
 import { Label } from '../../engine';
-import { BagData } from '../../equip/BagData';
 import {
   closed,
   dismiss,
@@ -119,7 +119,7 @@ it('wins a tower from its guard, loses it to another player, and offers revenge'
 it('sells challenges at rising prices', async () => {
   await play.newPlayer(miner);
   await openMine();
-  const crystals = BagData.Instance.ownNum(2);
+  const crystals = player.ownNum(2);
   for (const price of [50, 100, 200, 200]) {
     await tap('UI_Mine', 'btn_challenge_time');
     await shows('UI_ConfirmDialog', `${price}购买1次`);
@@ -128,7 +128,7 @@ it('sells challenges at rising prices', async () => {
     await pass(0.5);
   }
   await shows('UI_Mine', '今日剩余挑战次数:9');
-  expect(crystals - BagData.Instance.ownNum(2)).toBe(550);
+  expect(crystals - player.ownNum(2)).toBe(550);
 
   const ages = [30, 61, 3540, 3541, 20 * 3600, 23.5 * 3600, 25 * 3600];
   expect(ages.map(agoText).join()).toBe('1分钟前,2分钟前,59分钟前,1小时前,20小时前,1天前,2天前');

@@ -1,4 +1,3 @@
-import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
 import { supplyBattle } from '../../battle/battleSources';
 import { strToKv } from '../../core/cellText';
 import { makeData } from '../../core/DataMgr';
@@ -6,6 +5,7 @@ import { COMMON_MSG, DATA_CHANGE, EUnlockId, WORLD_BOSS_MSG } from '../../core/E
 import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
 import { SingleBase } from '../../core/SingleFactory';
+import { player } from '../../data/player';
 import { G_GuildData } from '../../guild_social/guild/GuildData';
 import { HeroData } from '../../hero/heroes/HeroData';
 import { request } from '../../net/request';
@@ -166,7 +166,7 @@ export class WorldBossData extends SingleBase {
   }
 
   rdpCheckChallenge(): boolean {
-    return this.m_battleCount < this.m_battleCountLimit && G_FunUnlockMgr.isFunUnlock(EUnlockId.worldBoss);
+    return this.m_battleCount < this.m_battleCountLimit && player.isFunUnlock(EUnlockId.worldBoss);
   }
 
   setBossData(boss: Boss | null, role: serverproto.RoleWBoss | null): void {

@@ -1,11 +1,11 @@
 import { expect, it } from 'vitest';
 import { BattleMode } from '../../battle/BattleMode';
 import { ScrollView } from '../../engine';
-import { BagData } from '../../equip/BagData';
 import {
   closed,
   dismiss,
   opened,
+  owned,
   page,
   part,
   pass,
@@ -64,14 +64,14 @@ it('fights stage after stage, ranks the damage and mails its reward', async () =
 it('lets a defender encourage once, and leaves nobody stuck after a lost or refused reply', async () => {
   await play.newPlayer({ ...player, commands: ['joinguild 1', 'bossguild', 'bossanger 57'] });
   await openBoss();
-  const crystals = BagData.Instance.ownNum(2);
+  const crystals = owned(2);
   const shield = G_WorldBossData.getBossHpProgress().curShield;
   await tap('UI_WorldBoss', 'btn_encourage');
   await shows('UI_ConfirmDialog', '添加5%怒火护盾');
   await tap('UI_ConfirmDialog', 'btn_confirm');
   await shows('UI_WorldBoss', '57%(+5)%');
   const { curShield, total } = G_WorldBossData.getBossHpProgress();
-  expect([curShield - shield, crystals - BagData.Instance.ownNum(2)]).toEqual([total / 20, 100]);
+  expect([curShield - shield, crystals - owned(2)]).toEqual([total / 20, 100]);
   await tap('UI_WorldBoss', 'btn_encourage');
   await tipped('今日鼓舞次数已用完');
 

@@ -11,7 +11,6 @@ import { RoleData } from '../../hero/RoleData';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
 import { supplyRedPoints } from '../../ui/redpoint/checks';
-import { BagData } from '../BagData';
 
 /** How many qualities in a row the anvil and the automatic mode show. */
 export const shownQualities = 9;
@@ -185,7 +184,7 @@ export class AnvilDta {
 }
 
 function itemNeed(id: number, need: number): ItemNeed {
-  return { id, url: Helper.getConfig('ItemCfg', id)?.MiniIcon ?? '', own: BagData.Instance.ownNum(id), need };
+  return { id, url: Helper.getConfig('ItemCfg', id)?.MiniIcon ?? '', own: player.ownNum(id), need };
 }
 
 registerData('AnvilDta', () => AnvilDta.Instance);

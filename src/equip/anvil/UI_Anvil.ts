@@ -1,4 +1,3 @@
-import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
 import { GuideData } from '../../adventure/guide/GuideData';
 import { App, E_APP_ABILITY } from '../../core/App';
 import { secToClock, secToClock3 } from '../../core/common/durations';
@@ -6,6 +5,7 @@ import { formatNumber } from '../../core/common/numbers';
 import { COMMON_MSG, ConditionBagType, EUnlockId, GUIDE_KEY, ROLE_MSG, SMALL_PREFEB } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
+import { player } from '../../data/player';
 import { Label, type Node, RichText, register, Sprite } from '../../engine';
 import { ShareRegister } from '../../guild_social/share/ShareRegister';
 import { SpeicalRight } from '../../guild_social/share/SpeicalRight';
@@ -55,7 +55,7 @@ export class UI_Anvil extends MiddleWindow {
     this.part('odds', AnvilOdds).showProbability();
     this.showExtraDrop().catch(error => logger.error('The extra drops cannot be shown', error));
     this.part('btnFund').active =
-      !App.instance.isAudit && G_FunUnlockMgr.isFunUnlock(EUnlockId.trainingFund) && hasTrainingFund();
+      !App.instance.isAudit && player.isFunUnlock(EUnlockId.trainingFund) && hasTrainingFund();
   }
 
   /** The button at which the guide points. */

@@ -1,7 +1,7 @@
-import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
 import { StoryMgr } from '../../adventure/story/StoryMgr';
 import { EPAUSEREASON, EUnlockId } from '../../core/Enums';
 import { logger } from '../../core/Logger';
+import { player } from '../../data/player';
 import { Clips, Label, register, stopTweens, tween } from '../../engine';
 import { Helper } from '../../ui/Helper';
 import { openWindow } from '../../ui/neighbours';
@@ -61,7 +61,7 @@ export class UI_AnvilLevelUp extends PopWindow {
   }
 
   override Close(...args: unknown[]): void {
-    this.leadsToFund = AnvilDta.Instance.lv === fundLevel && G_FunUnlockMgr.isFunUnlock(EUnlockId.trainingFund);
+    this.leadsToFund = AnvilDta.Instance.lv === fundLevel && player.isFunUnlock(EUnlockId.trainingFund);
     super.Close(...args);
     this.leadsToFund = false;
   }

@@ -1,4 +1,5 @@
 import { i18nLanguage } from '../../core/language';
+import { player } from '../../data/player';
 import type { Row_ItemCfg } from '../../data/rows/items';
 import { Label, RichText, ScrollView } from '../../engine';
 import { RoleData } from '../../hero/RoleData';
@@ -28,7 +29,7 @@ export abstract class ItemPopup extends MiddleWindow {
     if (closed) this.closed = closed;
     this.part('item_tools', item_tools).init(item, config.Id, 0, true, 1, false);
     this.part('nameLbl', Label).text = config.Name;
-    this.part('numLbl', Label).text = String(BagData.Instance.ownNum(config.Id));
+    this.part('numLbl', Label).text = String(player.ownNum(config.Id));
     this.part('descLbl', RichText).text = config.Describe;
     this.part('needLv').active = Boolean(config.NeedLevel);
     const level = this.part('level', Label);

@@ -2,6 +2,7 @@ import { App } from '../../core/App';
 import { COMMON_MSG, EJumpType, SMALL_PREFEB } from '../../core/Enums';
 import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
+import { player } from '../../data/player';
 import type { Row_ItemCfg, Row_ItemJump } from '../../data/rows/items';
 import { game, Label, type Node, RichText, register, ScrollView } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
@@ -46,7 +47,7 @@ export class UI_PropsGetWays extends MiddleWindow {
   private showCount(): void {
     const { id, needNum } = this.propInfo;
     if (!id) return;
-    const own = BagData.Instance.ownNum(id);
+    const own = player.ownNum(id);
     const label = this.part('lb_num', Label);
     label.text = needNum ? `${own}/${needNum}` : String(own);
     label.color = own >= needNum ? colors.green : colors.red;

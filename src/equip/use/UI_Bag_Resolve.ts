@@ -1,3 +1,4 @@
+import { player } from '../../data/player';
 import type { Row_ItemCfg } from '../../data/rows/items';
 import { register } from '../../engine';
 import { G_RoleHeadData } from '../../hero/heads/RoleHeadData';
@@ -19,7 +20,7 @@ export class UI_Bag_Resolve extends ItemPopup {
 
   override init(item: Row_ItemCfg, closed?: () => void): void {
     super.init(item, closed);
-    const copies = BagData.Instance.ownNum(item.configId);
+    const copies = player.ownNum(item.configId);
     const each = G_RoleHeadData.getConfigByItemId(item.configId, item.config.ResType)?.Resolve ?? [];
     void this.part('rootRewards', RewardIcons).show(each.map(({ Id, num }) => ({ Id, num: num * copies })));
   }

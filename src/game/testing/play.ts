@@ -6,10 +6,10 @@ import type { TestClient } from '../../../server/testing/TestClient';
 import { type TestServer, testServer } from '../../../server/testing/testServer';
 import { seededRandom } from '../../battle/sim/random';
 import { EItemId } from '../../core/Enums';
+import { player } from '../../data/player';
 import { assets, game, type HostStorage, type LaunchOptions, prefabs, setErrorSink } from '../../engine';
 import { folderSource } from '../../engine/host/node/folders';
 import type { StandInName } from '../../engine/host/standIn';
-import { BagData } from '../../equip/BagData';
 import { beginOn } from '../../login/fixture';
 import { UserData } from '../../login/UserData';
 import { CMD, serverproto } from '../../net/schema';
@@ -39,7 +39,7 @@ export { flush, pass, until } from './time';
 export const PASSWORD = 'secret';
 
 /** How many of an item the player has, by the client's records. */
-export const owned = (itemId: number): number => BagData.Instance.ownNum(itemId);
+export const owned = (itemId: number): number => player.ownNum(itemId);
 
 export const crystals = (): number => owned(EItemId.spar);
 

@@ -1,6 +1,5 @@
 import { openedToday } from '../../activity/column/dailyPopups';
 import { supplyGiftPurchases } from '../../activity/registry/receivers';
-import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
 import { BattleMode, EBattleMode } from '../../battle/BattleMode';
 import { supplyBattle } from '../../battle/battleSources';
 import { makeData } from '../../core/DataMgr';
@@ -19,6 +18,7 @@ import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
 import { SingleBase } from '../../core/SingleFactory';
 import { TimeMgr } from '../../core/TimeMgr';
+import { player } from '../../data/player';
 import { UserData } from '../../login/UserData';
 import { Refusal, request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
@@ -139,7 +139,7 @@ export class HerosCanyonData extends SingleBase {
   }
 
   rdpCheckEntrace(): boolean {
-    if (!G_FunUnlockMgr.isFunUnlock(EUnlockId.guildWar)) return false;
+    if (!player.isFunUnlock(EUnlockId.guildWar)) return false;
     return !openedToday('UI_HerosCanyon') || this.getChallengesLeft() > 0;
   }
 

@@ -52,7 +52,7 @@ export class UI_Hero extends HeroSheet {
 
   override init(): void {
     this.selectCfgId ||= heroes.nowHero.configId;
-    this.pubGray(!G_FunUnlockMgr.isFunUnlock(EUnlockId.heroSummon));
+    this.pubGray(!player.isFunUnlock(EUnlockId.heroSummon));
     const hero = Helper.getTableRow('HeroCfg', this.selectCfgId);
     if (hero) this.showHeroInfo(hero);
   }

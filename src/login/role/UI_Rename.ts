@@ -1,6 +1,6 @@
 import { BAG_MSG, COMMON_MSG, EItemId } from '../../core/Enums';
+import { player } from '../../data/player';
 import { EditBox, Label, register } from '../../engine';
-import { BagData } from '../../equip/BagData';
 import { GameMgr } from '../../ui/GameMgr';
 import { colors } from '../../ui/kit';
 import { PopWindow } from '../../ui/window/PopWindow';
@@ -18,7 +18,7 @@ export class UI_Rename extends PopWindow {
   }
 
   private get tickets(): number {
-    return BagData.Instance.ownNum(EItemId.renameTicket);
+    return player.ownNum(EItemId.renameTicket);
   }
 
   override _onLoad(): void {

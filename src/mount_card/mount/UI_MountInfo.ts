@@ -3,8 +3,8 @@ import { ELocalStorage } from '../../core/ELocalStorage';
 import { ConditionBagType, GUIDE_KEY, MOUNT_MSG } from '../../core/Enums';
 import { LocalStorage } from '../../core/LocalStorage';
 import type { CellsOf } from '../../core/tables';
+import { player } from '../../data/player';
 import { Label, type Node, ProgressBar, register, stopTweens, Toggle, tween } from '../../engine';
-import { BagData } from '../../equip/BagData';
 import { PayData } from '../../shop/pay/PayData';
 import { playEffect } from '../../ui/effects/effects';
 import { GameMgr } from '../../ui/GameMgr';
@@ -28,7 +28,7 @@ const BAR_TIME = 0.4;
 /** The item of a cost cell, how many it asks for, and how many the player has. */
 function costOf(cell: string): { item: number; count: number; owned: number } {
   const { key = 0, val = 0 } = Helper.strToKv(cell)[0] ?? {};
-  return { item: key, count: val, owned: BagData.Instance.ownNum(key) };
+  return { item: key, count: val, owned: player.ownNum(key) };
 }
 
 /** The riding level with its attributes, and the hero on his mount. */
@@ -216,7 +216,7 @@ export class UI_MountInfo extends MiddleWindow {
   private async train(item: number, count: number, style: RidingStyle, trigger: ConditionBagType): Promise<void> {
     if (!(await this.ask(() => MountData.Instance.sendMountUpReq(count, style), { refused: 'quiet' }))) return;
     this.celebrate();
-    PayData.Instance.checkConditionBag(trigger, BagData.Instance.ownNum(item));
+    PayData.Instance.checkConditionBag(trigger, player.ownNum(item));
   }
 
   private celebrate(): void {

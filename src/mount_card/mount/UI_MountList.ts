@@ -1,8 +1,8 @@
 import { BASE_ATTR, MOUNT_MSG } from '../../core/Enums';
 import { logger } from '../../core/Logger';
+import { player } from '../../data/player';
 import type { Row_MountCfg } from '../../data/rows/items';
 import { game, Label, register, ScrollView, Toggle } from '../../engine';
-import { BagData } from '../../equip/BagData';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { showNamePlate } from '../../ui/kit';
@@ -117,7 +117,7 @@ export class UI_MountList extends MiddleWindow {
     this.part('lb_condition').active = 'level' in condition;
     if ('item' in condition) {
       Helper.resTips(this.part('icon'), condition.item);
-      showCost(this.part('lb_costnum', Label), BagData.Instance.ownNum(condition.item), condition.count);
+      showCost(this.part('lb_costnum', Label), player.ownNum(condition.item), condition.count);
       return;
     }
     const riding = Helper.getConfig('RidingCfg', condition.level);

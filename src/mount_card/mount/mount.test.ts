@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest';
 import { G_LootDropNpcMgr } from '../../adventure/field/LootDropNpcMgr';
 import { ELootDropNPCType } from '../../core/Enums';
+import { player } from '../../data/player';
 import { type Node, Skeleton, Sprite, Toggle } from '../../engine';
-import { BagData } from '../../equip/BagData';
 import {
   closed,
   dismiss,
@@ -104,7 +104,7 @@ it('manuals fill a level one by one or at once; the last level of a stage takes 
   await shows('UI_MountInfo', '10/10');
   await tap('UI_MountInfo', 'confirm');
   await shows('UI_MountInfo', '中级骑术·2阶1级');
-  expect([play.sent(CMD.CS_ROLE_RIDING_UP_REQ), BagData.Instance.ownNum(102)]).toEqual([4, 1]);
+  expect([play.sent(CMD.CS_ROLE_RIDING_UP_REQ), player.ownNum(102)]).toEqual([4, 1]);
 
   await play.command('setriding 310');
   await shows('UI_MountInfo', '已满级');

@@ -3,8 +3,8 @@ import { GuideData } from '../../adventure/guide/GuideData';
 import { findGuideTarget } from '../../adventure/guide/targets';
 import { GUIDE_KEY, PAY_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
+import { player } from '../../data/player';
 import { Label, Skeleton } from '../../engine';
-import { BagData } from '../../equip/BagData';
 import {
   closed,
   dismiss,
@@ -58,7 +58,7 @@ it('a partner joins the camp, grows with gifts a level at a time, and earns the 
   play.controls.refuse('CS_PARTNER_LEVEL_UP_REQ');
   await tap('UI_Partner', 'btn_gift');
   await pass(1);
-  expect([team().levelOf(101), BagData.Instance.ownNum(110)]).toEqual([0, 27]);
+  expect([team().levelOf(101), player.ownNum(110)]).toEqual([0, 27]);
   for (const level of [1, 2, 3, 4, 5, 5]) {
     await tap('UI_Partner', 'btn_gift');
     await pass(1);
@@ -108,7 +108,7 @@ it('a feast runs although its reply was lost, ends by itself, and pays hero and 
   await shows('UI_FeastReward', '+192');
   await shows('UI_FeastReward', '7/10');
   expect([team().levelOf(101), team().levelOf(102), team().levelOf(103)]).toEqual([6, 4, 0]);
-  expect([110, 111, 112].reduce((sum, id) => sum + BagData.Instance.ownNum(id), 0)).toBe(15);
+  expect([110, 111, 112].reduce((sum, id) => sum + player.ownNum(id), 0)).toBe(15);
 });
 
 it('gifts arrive with time, and an arrow leads to those out of sight', async () => {

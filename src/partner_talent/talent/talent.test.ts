@@ -3,7 +3,7 @@ import { GuideData } from '../../adventure/guide/GuideData';
 import { findGuideTarget } from '../../adventure/guide/targets';
 import { battleSources } from '../../battle/battleSources';
 import { GUIDE_KEY } from '../../core/Enums';
-import { BagData } from '../../equip/BagData';
+import { player } from '../../data/player';
 import {
   closed,
   dismiss,
@@ -25,7 +25,7 @@ import { RoleData } from '../../hero/RoleData';
 import { TalentData } from './TalentData';
 
 const play = startPlay();
-const ink = () => BagData.Instance.ownNum(33);
+const ink = () => player.ownNum(33);
 
 async function enter(items: Record<number, number> = {}, commands: string[] = []): Promise<void> {
   await play.newPlayer({ level: 70, unlocked: [1, 50], items, commands });
@@ -110,7 +110,7 @@ it('a book goes into battle, opens a slot, takes a merged glyph, and stays shown
   await tipped('替换成功');
   expect(part('UI_Talent_Detail', 'stars')!.children.filter(star => star.active)).toHaveLength(1);
   await tap('UI_Talent_Slot', 'btn_down');
-  await until(() => BagData.Instance.ownNum(790002) === 1);
+  await until(() => player.ownNum(790002) === 1);
 });
 
 it('a combo of owned books is unlocked, and the main screen’s red point goes out with the last thing to do', async () => {

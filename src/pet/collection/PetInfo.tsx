@@ -1,7 +1,7 @@
-import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
 import { GuideData } from '../../adventure/guide/GuideData';
 import { COMMON_MSG, EUnlockId, GUIDE_KEY, PET_MSG } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
+import { player } from '../../data/player';
 import { type Element, Label, register, Skeleton } from '../../engine';
 import { G_ChatData } from '../../guild_social/chat/ChatData';
 import { burst, Effect, sparks } from '../../ui/effects/lights';
@@ -101,8 +101,8 @@ export class PetInfo extends UIbase {
       btn_dismiss: true,
       btn_on_battle: !fights,
       btn_off_battle: fights,
-      btn_tags_info: G_FunUnlockMgr.isFunUnlock(EUnlockId.petHelp),
-      btn_share: G_FunUnlockMgr.isFunUnlock(EUnlockId.chat),
+      btn_tags_info: player.isFunUnlock(EUnlockId.petHelp),
+      btn_share: player.isFunUnlock(EUnlockId.chat),
       btn_awaken: G_PetData.getPetAwakenBtnEnable(petId),
     };
     const own = pet !== undefined && !this.roleId && !this.plain;

@@ -1,7 +1,7 @@
-import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
 import { Common_Quality_Frame_Color, EUnlockId } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { type Attribute, PetCFGUtils } from '../../data/access/PetCFGUtils';
+import { player } from '../../data/player';
 import { type Label, type Node, type Skeleton, Sprite } from '../../engine';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { GameMgr } from '../../ui/GameMgr';
@@ -60,7 +60,7 @@ export function explainTags(pet: Kind): void {
 
 /** The traits of a kind. Most windows hide them until assisting is open, which is when they begin to matter. */
 export function showTags(container: Node, pet: Kind, always = false): void {
-  const shown = always || G_FunUnlockMgr.isFunUnlock(EUnlockId.petHelp);
+  const shown = always || player.isFunUnlock(EUnlockId.petHelp);
   showSkillTags(container, (shown && kindOf(pet)?.Label) || '', () => explainTags(pet));
 }
 

@@ -7,8 +7,8 @@ import { G_LootDropAdventureMgr } from '../../../adventure/field/LootDropAdventu
 import type { Scene_main } from '../../../adventure/main/Scene_main';
 import { BattleMode } from '../../../battle/BattleMode';
 import { EItemId } from '../../../core/Enums';
+import { player } from '../../../data/player';
 import { EditBox, game, ScrollView } from '../../../engine';
-import { BagData } from '../../../equip/BagData';
 import { G_GuildData } from '../../../guild_social/guild/GuildData';
 import { WS } from '../../../net/WS';
 import { UIFramework } from '../../../ui/page/UIFramework';
@@ -165,7 +165,7 @@ export class RandomPlayer {
       if (COUNTED_WHILE[id]?.() === false) return [];
       // The server charges for the hits on a monster only when it falls.
       const unpaid = id === Item.stone ? G_LootDropAdventureMgr.getLootDropDamageCount() : 0;
-      const shown = BagData.Instance.ownNum(id) + unpaid;
+      const shown = player.ownNum(id) + unpaid;
       if (shown) this.shownItems.add(id);
       return shown !== stored[i] && this.shownItems.has(id) ? { id, shown, stored: stored[i]! } : [];
     });

@@ -1,7 +1,7 @@
 import { CARD_MSG, SMALL_EFFECT } from '../../../core/Enums';
+import { player } from '../../../data/player';
 import type { Row_CardCfg } from '../../../data/rows/cards';
 import { Label, type Node, RichText, register } from '../../../engine';
-import { BagData } from '../../../equip/BagData';
 import { showStarRow } from '../../../hero/detail/cardLooks';
 import { playEffect } from '../../../ui/effects/effects';
 import { GameMgr } from '../../../ui/GameMgr';
@@ -48,7 +48,7 @@ export class UI_CardStageUp extends MiddleWindow {
     if (!goesOn) return;
     this.showStage('next', stage + 1);
     const { key, val } = row.stageItems;
-    const owned = BagData.Instance.ownNum(key);
+    const owned = player.ownNum(key);
     const enough = owned > 0 && owned >= val;
     Helper.resTips(this.part('itemSp'), key);
     Object.assign(this.part('itemNum', Label), { text: `${owned}/${val}`, color: enough ? colors.green : '#E61C1C' });

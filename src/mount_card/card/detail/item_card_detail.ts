@@ -1,8 +1,8 @@
 import { GuideData } from '../../../adventure/guide/GuideData';
 import { CARD_MSG, GUIDE_KEY, SMALL_EFFECT } from '../../../core/Enums';
+import { player } from '../../../data/player';
 import type { Row_CardCfg } from '../../../data/rows/cards';
 import { Label, ProgressBar, register } from '../../../engine';
-import { BagData } from '../../../equip/BagData';
 import { playEffect } from '../../../ui/effects/effects';
 import { GameMgr } from '../../../ui/GameMgr';
 import { Helper } from '../../../ui/Helper';
@@ -88,7 +88,7 @@ export class item_card_detail extends UIbase {
     this.part('nextlvDesc', Label).text = nextLevelText(row);
     showCornerPoint(this.part(owned ? 'upBtn' : 'activeBtn'), row.canLevelUp);
     const { key, val } = row.stageItems;
-    showCornerPoint(this.part('stageBtn'), val > 0 && BagData.Instance.ownNum(key) >= val);
+    showCornerPoint(this.part('stageBtn'), val > 0 && player.ownNum(key) >= val);
   }
 
   // Buttons
