@@ -1,5 +1,4 @@
 import { makeData } from '../../core/DataMgr';
-import { ELocalStorage } from '../../core/ELocalStorage';
 import {
   COMMON_MSG,
   ConditionBagType,
@@ -7,18 +6,16 @@ import {
   ELootDropAdventureStatus,
   ELootDropMonsterType,
   ELootDropNPCType,
-  EUnlockId,
   HERO_MSG,
   LOOTDROP_ADVENTURE_MSG,
   MOUNT_MSG,
   SDK_REPORT_MSG,
 } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { LocalStorage } from '../../core/LocalStorage';
 import { logger } from '../../core/Logger';
 import { SingleBase } from '../../core/SingleFactory';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
-import { player, supplyPlayer } from '../../data/player';
+import { supplyPlayer } from '../../data/player';
 import { game } from '../../engine';
 import { EquipData } from '../../equip/EquipData';
 import { HeroData } from '../../hero/heroes/HeroData';
@@ -34,8 +31,14 @@ import { showFailure } from '../../ui/feedback/failure';
 import { GameMgr, type Reward } from '../../ui/GameMgr';
 import type { ItemEntry } from '../../ui/items/bindItems';
 import { supplyRedPoints } from '../../ui/redpoint/checks';
-import { ChallengeBossCFGUtils } from '../bossSummon/ChallengeBossCFGUtils';
+import {
+  checkBossChallenged,
+  checkBossIsUnlock,
+  getUnlockBossList,
+  rdpCheckLootDropBossSummon,
+} from '../bossSummon/summonableBosses';
 import { affordableChests, type MonsterRecord, type NpcRecord, restored } from './records';
+import { checkNpcDataFromLocal, getNpcDataFromLocal, saveNpcDataToLocal } from './storedMonster';
 
 const { HERO, MONSETR, HERO_PET } = ELootDropNPCType;
 const { NORMAL, BOSS } = ELootDropMonsterType;
@@ -45,8 +48,6 @@ const { NONE, ROUND_START, ROUND_WAITING_CHEST, ROUND_END } = ELootDropAdventure
 const equipWaitTime = 0.7;
 /** How often the chest of one kill is asked for before the monster gets up again. */
 const chestAttempts = 2;
-/** `UnlockCond` of a boss that asks for a level of the role. */
-const byLevel = 3;
 const bossShop = 10;
 
 interface Records {
@@ -155,25 +156,9 @@ export class LootDropAdventureMgr extends SingleBase {
     if (type === MONSETR && (force || !record)) this.saveNpcDataToLocal(record);
   }
 
-  saveNpcDataToLocal(record: NpcRecord | undefined): void {
-    LocalStorage.set(ELocalStorage.LootDropAdventure, JSON.stringify(record ?? {}));
-  }
-
-  getNpcDataFromLocal(type: ELootDropNPCType): MonsterRecord | undefined {
-    const text = type === MONSETR && LocalStorage.get(ELocalStorage.LootDropAdventure);
-    if (!text) return undefined;
-    try {
-      return JSON.parse(String(text)) ?? undefined;
-    } catch {
-      logger.error('[LootDropAdventureMgr] getLocalData - parse ret error');
-      return undefined;
-    }
-  }
-
-  checkNpcDataFromLocal(stored: MonsterRecord | undefined, fresh: MonsterRecord | undefined): boolean {
-    const same = ['id', 'configId', 'monsterType', 'attackCount'] as const;
-    return stored !== undefined && fresh !== undefined && same.every(field => stored[field] === fresh[field]);
-  }
+  saveNpcDataToLocal = saveNpcDataToLocal;
+  getNpcDataFromLocal = getNpcDataFromLocal;
+  checkNpcDataFromLocal = checkNpcDataFromLocal;
 
   /** Hits that have been shown and that the server has not charged yet. */
   getLootDropDamageCount(): number {
@@ -444,29 +429,10 @@ export class LootDropAdventureMgr extends SingleBase {
 
   // Bosses that can be summoned
 
-  checkBossChallenged(id: number): boolean {
-    return RoleData.Instance.roleChest.bossChallengeList.includes(id);
-  }
-
-  checkBossIsUnlock(id: number): boolean {
-    const boss = ChallengeBossCFGUtils.getCFGBossById(id);
-    if (!boss || (boss.PreBossID && !this.checkBossIsUnlock(boss.PreBossID))) return false;
-    const condition = boss.UnlockCond;
-    return !condition || (condition.type === byLevel && RoleData.Instance.rolebase.baseLevel >= condition.need);
-  }
-
-  /** Only the first boss until that one has been beaten. */
-  getUnlockBossList(): number[] {
-    const ids = ChallengeBossCFGUtils.getCFGBossIds();
-    if (ids.length && !this.checkBossChallenged(ids[0]!)) return ids.slice(0, 1);
-    return ids.filter(id => this.checkBossIsUnlock(id));
-  }
-
-  /** The keys are at their cap, so that further stones bring none. */
-  rdpCheckLootDropBossSummon(): boolean {
-    const { bossKey, bossKeyMax } = RoleData.Instance.roleChest;
-    return player.isFunUnlock(EUnlockId.bossSummon) && bossKey >= bossKeyMax;
-  }
+  checkBossChallenged = checkBossChallenged;
+  checkBossIsUnlock = checkBossIsUnlock;
+  getUnlockBossList = getUnlockBossList;
+  rdpCheckLootDropBossSummon = rdpCheckLootDropBossSummon;
 }
 
 export const G_LootDropAdventureMgr = makeData('LootDropAdventureMgr', LootDropAdventureMgr);
