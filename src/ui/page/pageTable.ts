@@ -1,6 +1,8 @@
 /**
  * The folder of the layouts below the bundle "Prefabs", the function group (a member of `E_FUNCTION`) and the pages.
  * A page's layout is its folder and its name, unless `exceptions` says otherwise.
+ * A new page joins its feature's row. A new feature takes the folder "UI/mainPage/window/NAME" and the group 'NONE', or
+ * a group of its own when something closes its pages together (`UIFramework.popGroup`).
  */
 export const pageFolders = [
   ['Scene/mainPage', 'MAIN', ['Scene_main']],
