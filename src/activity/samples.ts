@@ -2,7 +2,7 @@ import { G_FunUnlockMgr } from '../adventure/FunUnlockMgr';
 import { enterSampleRole } from '../adventure/main/sampleRole';
 import { TASK_STATE } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
-import { Helper } from '../core/Helper';
+import { TableHelper } from '../core/TableHelper';
 import { TimeMgr } from '../core/TimeMgr';
 import { CMD, serverproto } from '../net/schema';
 import { ActivityTaskCFGUtils } from './registry/ActivityCFGUtils';
@@ -14,7 +14,7 @@ const HOUR = 3_600_000;
 /** The first tasks of a group are claimed, the next ones done, the others under way. */
 function tasks(groupId: number, taskType: number, claimed: number, done: number) {
   return ActivityTaskCFGUtils.getCFGById(groupId)!.TaskId.map((taskId, index) => {
-    const [taskEvent = 0, need = 0] = Helper.getConfig('TaskCfg', taskId)!.TaskCondition.split(':').map(Number);
+    const [taskEvent = 0, need = 0] = TableHelper.getConfig('TaskCfg', taskId)!.TaskCondition.split(':').map(Number);
     const open = index >= claimed + done;
     const over = index < claimed ? TASK_STATE.TASK_STATE_REWARD : TASK_STATE.TASK_STATE_COMPLETED;
     const progress = [{ key: taskEvent, value: open ? Math.floor(need * 0.4) : need }];

@@ -1,5 +1,5 @@
 import { strToObjArr } from '../core/cellText';
-import { Helper } from '../core/Helper';
+import { TableHelper } from '../core/TableHelper';
 import type { CellsOf } from '../core/tables';
 
 /** What opens a function, as the player is told. */
@@ -19,12 +19,12 @@ export interface Condition {
 /** The table of functions that open one by one. */
 export class FunUnlockCFGUtils {
   static getCFGFunUnlockById(id: number): CellsOf<'FunUnlockCfg'> | undefined {
-    return Helper.getTableRow('FunUnlockCfg', id)?.config;
+    return TableHelper.getTableRow('FunUnlockCfg', id)?.config;
   }
 
   /** The functions that are announced, in that order. */
   static getCFGFunUnlockBySortId(): { id: number; sortId: number }[] | undefined {
-    const rows = Helper.getTable('FunUnlockCfg')?.table.values();
+    const rows = TableHelper.getTable('FunUnlockCfg')?.table.values();
     if (!rows) return undefined;
     return [...rows]
       .filter(({ config }) => config.SortId)

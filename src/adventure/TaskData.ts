@@ -1,9 +1,9 @@
 import { registerData } from '../core/DataMgr';
 import { COMMON_MSG, EUnlockId, TASK_STATE } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
-import { Helper } from '../core/Helper';
 import { logger } from '../core/Logger';
 import { neighbour } from '../core/neighbour';
+import { TableHelper } from '../core/TableHelper';
 import type { KeyVal } from '../data/access/cells';
 import { TaskCFGUtils } from '../data/access/TaskCFGUtils';
 import { player, supplyPlayer } from '../data/player';
@@ -56,7 +56,7 @@ export class TaskData {
 
   init(): void {
     this.nowMainTaskId = 0;
-    this.privilegeAutoJump = Helper.strToKv(Helper.getGlobalValue(cardOffers));
+    this.privilegeAutoJump = TableHelper.strToKv(TableHelper.getGlobalValue(cardOffers));
     const { NetEvent, GameEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
     NetEvent.Register(CMD.SC_TASK_CHANGE_NTF, this.taskChange, this);
@@ -199,8 +199,8 @@ export class TaskData {
 
   /** Leads the player to where the task is done. True when a guide has taken over and the caller's window may close. */
   taskGoto(taskId: number): boolean {
-    const condition = Helper.getTableRow('TaskCfg', taskId)?.condition.key;
-    const way = condition && Helper.getConfig('ConditionCfg', condition);
+    const condition = TableHelper.getTableRow('TaskCfg', taskId)?.condition.key;
+    const way = condition && TableHelper.getConfig('ConditionCfg', condition);
     if (!way) return false;
     if (way.FunUnlock && !neighbour('FunUnlockMgr')?.checkUnlockAndTip(way.FunUnlock)) return false;
     if (condition === recharge) {
@@ -238,7 +238,7 @@ export class TaskData {
       if (!tasks) this.roleTask.set(record.taskType, (tasks = new Map()));
       let task = tasks.get(record.taskId);
       if (!task) {
-        task = Helper.createTableRow('TaskCfg', record.taskId);
+        task = TableHelper.createTableRow('TaskCfg', record.taskId);
         if (!task) {
           logger.error(`The server reports the unknown task ${record.taskId}`);
           return [];

@@ -1,5 +1,5 @@
-import { Helper } from '../core/Helper';
 import { logger } from '../core/Logger';
+import { TableHelper } from '../core/TableHelper';
 import { TimeMgr } from '../core/TimeMgr';
 import { type Node, type Point, type Tween, tween } from '../engine';
 import { BattleData } from './BattleData';
@@ -15,7 +15,7 @@ export class BattleHelper {
 
   /** Where a hero or pet of a side stands under the battle's root. */
   static getMapPosition(isSelf: boolean, isPet: boolean): Point {
-    const row = Helper.getConfig('BattleCfg', BattleMode.curMode === EBattleMode.TOWER ? 2 : 1);
+    const row = TableHelper.getConfig('BattleCfg', BattleMode.curMode === EBattleMode.TOWER ? 2 : 1);
     const place = row?.[`${isSelf ? 'Self' : 'Target'}_${isPet ? 'Pet' : 'Role'}Point`] ?? '';
     const [x = 0, y = 0] = place.split(';').map(Number);
     return { x, y };

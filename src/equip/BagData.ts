@@ -1,8 +1,8 @@
 import { registerData } from '../core/DataMgr';
 import { BAG_MSG, COMMON_MSG, DATA_CHANGE, EItemId, type EItemType, ItemUseType } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
-import { Helper } from '../core/Helper';
 import { logger } from '../core/Logger';
+import { TableHelper } from '../core/TableHelper';
 import { itemTypes } from '../data/counts';
 import { supplyPlayer } from '../data/player';
 import type { EquipRecord, Row_EquipCfg, Row_ItemCfg } from '../data/rows/items';
@@ -91,14 +91,14 @@ export class BagData {
 
   /** A row for one stack; nothing, and a line in the log, for an item that the tables don't know. */
   createRow(record: serverproto.ItemData): Row_ItemCfg | undefined {
-    const row = Helper.createTableRow('ItemCfg', record.configId);
+    const row = TableHelper.createTableRow('ItemCfg', record.configId);
     if (row) row.bind(record);
     else logger.error(`The bag holds the unknown item ${record.configId}`);
     return row;
   }
 
   createEquipRow(record: EquipRecord): Row_EquipCfg | undefined {
-    const row = Helper.createTableRow('EquipCfg', record.configId);
+    const row = TableHelper.createTableRow('EquipCfg', record.configId);
     row?.bind(record);
     return row;
   }
@@ -107,7 +107,7 @@ export class BagData {
 
   /** How many of an item the player owns, whatever feature keeps the count. */
   ownNum(itemId: number): number {
-    const config = Helper.getConfig('ItemCfg', itemId);
+    const config = TableHelper.getConfig('ItemCfg', itemId);
     if (!config) return 0;
     const currency = itemId in EItemId ? RoleData.Instance.getCurrency(itemId) : -1;
     if (currency >= 0) return currency;

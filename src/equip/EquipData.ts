@@ -4,8 +4,8 @@ import { equipWaitTime } from '../core/Define';
 import { ELocalStorage } from '../core/ELocalStorage';
 import { COMMON_MSG, EQUIP_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
-import { Helper } from '../core/Helper';
 import { LocalStorage } from '../core/LocalStorage';
+import { TableHelper } from '../core/TableHelper';
 import { UserTransmitData } from '../core/UserTransmitData';
 import { player, supplyPlayer } from '../data/player';
 import { game } from '../engine';
@@ -57,7 +57,7 @@ export class EquipData extends SuitCollection {
   init(): void {
     this.clear();
     this.readPowerParams();
-    const [least = 6, most = 10] = `${Helper.getGlobalValue(3) || '6:10'}`.split(':').map(Number);
+    const [least = 6, most = 10] = `${TableHelper.getGlobalValue(3) || '6:10'}`.split(':').map(Number);
     this.dropMin = least;
     this.dropMax = most;
     this.powerNumLv = chestMultipliers();
@@ -237,7 +237,7 @@ function pieces(slots: readonly serverproto.EquipSlotData[] = []): Piece[] {
 function chestMultipliers(): Map<number, number> {
   const levels = new Map<number, number>();
   let chests = 1;
-  for (const { config } of Helper.getTable('ChestLvCfg')?.table.values() ?? []) {
+  for (const { config } of TableHelper.getTable('ChestLvCfg')?.table.values() ?? []) {
     chests = Math.max(chests, config.AutoRate);
     if (!levels.has(chests)) levels.set(chests, config.Id);
   }

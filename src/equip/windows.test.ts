@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it, test, vi } from 'vitest';
-import { Helper } from '../core/Helper';
+import { TableHelper } from '../core/TableHelper';
 import { loadRows } from '../data/fixture';
 import { Label, prefab, prefabs, RichText } from '../engine';
 import { RoleData } from '../hero/RoleData';
@@ -148,7 +148,7 @@ test.each([
 ])('the details of item %i list what it may hold', async (id, counts, names) => {
   RoleData.Instance.rolebase.baseLevel = 39;
   const closed = vi.fn();
-  const window = await open('UI_Bag_Tips', Helper.getTableRow('ItemCfg', id), closed);
+  const window = await open('UI_Bag_Tips', TableHelper.getTableRow('ItemCfg', id), closed);
   const cells = window.part('listNode').children.filter(({ activeInHierarchy }) => activeInHierarchy);
   const read = (name: string) => cells.map(cell => cell.child(name)!.get(Label)!.text);
   expect([read('customNum'), read('name')]).toEqual([counts, names]);

@@ -2,7 +2,7 @@ import { supplyBattle } from '../battle/battleSources';
 import { registerData } from '../core/DataMgr';
 import { COMMON_MSG, E_FundType, EItemId, EItemType, EUnlockId, FISH_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
-import { Helper } from '../core/Helper';
+import { TableHelper } from '../core/TableHelper';
 import { strToPair } from '../data/access/cells';
 import { supplyItemType } from '../data/counts';
 import { player } from '../data/player';
@@ -27,11 +27,11 @@ export class FishData extends FishLoop {
 
   init(): void {
     this.clear();
-    this.speedAdd = Number(Helper.getGlobalValue(74)) || 1;
-    this.rodRes = Number(Helper.getGlobalValue(62));
-    this.boxRes = Number(Helper.getGlobalValue(63));
-    this.fishSpineTime = Helper.getTableRow('GlobalCfg', 93)?.fishSpineTime ?? [];
-    ({ key: this.refreshRes, val: this.refreshResNum } = strToPair(`${Helper.getGlobalValue(68) ?? ''}`));
+    this.speedAdd = Number(TableHelper.getGlobalValue(74)) || 1;
+    this.rodRes = Number(TableHelper.getGlobalValue(62));
+    this.boxRes = Number(TableHelper.getGlobalValue(63));
+    this.fishSpineTime = TableHelper.getTableRow('GlobalCfg', 93)?.fishSpineTime ?? [];
+    ({ key: this.refreshRes, val: this.refreshResNum } = strToPair(`${TableHelper.getGlobalValue(68) ?? ''}`));
     this.identification = undefined;
 
     const { NetEvent, GameEvent } = EventMgr.Instance;

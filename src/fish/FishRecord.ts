@@ -1,5 +1,5 @@
 import { BASE_ATTR, EItemId, ERechargeMonthId, PayGoodsType, RES } from '../core/Enums';
-import { Helper } from '../core/Helper';
+import { TableHelper } from '../core/TableHelper';
 import type { CellsOf, RowOf } from '../core/tables';
 import type { KeyVal } from '../data/access/cells';
 import { player } from '../data/player';
@@ -26,7 +26,7 @@ export type FishRow = RowOf<'FishItemCfg'>;
 const pictures = `${RES.UIMainWin}/UI_Fish_Res`;
 const unknownKind: Kind = { Breed: 0, Type: E_FISH_TYPE.type_5 };
 
-export const fishRow = ({ cfgId }: FishInfo): FishRow | undefined => Helper.getTableRow('FishItemCfg', cfgId);
+export const fishRow = ({ cfgId }: FishInfo): FishRow | undefined => TableHelper.getTableRow('FishItemCfg', cfgId);
 const kindOf = (fish: FishInfo): Kind => fishRow(fish)?.config ?? unknownKind;
 
 /** The part of `FishData` that answers questions about the fishing record. */
@@ -55,11 +55,11 @@ export class FishRecord {
   }
 
   get rodRow(): RowOf<'FishRodCfg'> | undefined {
-    return Helper.getTableRow('FishRodCfg', this.rodLevel);
+    return TableHelper.getTableRow('FishRodCfg', this.rodLevel);
   }
 
   get weather(): CellsOf<'FishWeatherCfg'> | undefined {
-    return Helper.getConfig('FishWeatherCfg', this.roleFishing?.curWeatherId || 1);
+    return TableHelper.getConfig('FishWeatherCfg', this.roleFishing?.curWeatherId || 1);
   }
 
   /** The catch that waits on the hook. */
@@ -69,7 +69,7 @@ export class FishRecord {
 
   /** The experience that leads from a pond level to the next; nothing at the top. */
   pondLevelUpNeed(level = this.pondLevel): KeyVal | undefined {
-    return Helper.getTableRow('FishPondLvCfg', level)?.levelUpNeed() ?? undefined;
+    return TableHelper.getTableRow('FishPondLvCfg', level)?.levelUpNeed() ?? undefined;
   }
 
   /** The qualities of fish that the rod can catch, ascending. */
@@ -92,12 +92,12 @@ export class FishRecord {
   }
 
   get baitConfigInfo(): CellsOf<'FishBaitCfg'> | undefined {
-    return Helper.getTableRow('FishBaitCfg', this.curBaitId, 'ItemId')?.config;
+    return TableHelper.getTableRow('FishBaitCfg', this.curBaitId, 'ItemId')?.config;
   }
 
   /** The item ids of all baits, in the order of their table. */
   get baitIds(): number[] {
-    return Helper.getAllRows('FishBaitCfg').map(({ config }) => config.ItemId);
+    return TableHelper.getAllRows('FishBaitCfg').map(({ config }) => config.ItemId);
   }
 
   baitNum(itemId: number): number {
@@ -105,7 +105,7 @@ export class FishRecord {
   }
 
   baitItemInfo(itemId: number): CellsOf<'ItemCfg'> | undefined {
-    return Helper.getConfig('ItemCfg', itemId);
+    return TableHelper.getConfig('ItemCfg', itemId);
   }
 
   private get baitList(): readonly serverproto.KeyValueType[] {
@@ -145,11 +145,11 @@ export class FishRecord {
   }
 
   get tankRow(): RowOf<'FishBoxCfg'> | undefined {
-    return Helper.getTableRow('FishBoxCfg', this.tankLevel);
+    return TableHelper.getTableRow('FishBoxCfg', this.tankLevel);
   }
 
   get tankRows(): RowOf<'FishBoxCfg'>[] {
-    return Helper.getAllRows('FishBoxCfg');
+    return TableHelper.getAllRows('FishBoxCfg');
   }
 
   get tankFish(): FishInfo[] {
@@ -185,7 +185,7 @@ export class FishRecord {
 
   /** Ids without a row are left out. */
   config2Skill(ids: readonly number[]): RowOf<'SkillCfg'>[] {
-    return ids.flatMap(id => Helper.getTableRow('SkillCfg', id) ?? []);
+    return ids.flatMap(id => TableHelper.getTableRow('SkillCfg', id) ?? []);
   }
 
   // Attributes and fight power
@@ -235,13 +235,13 @@ export class FishRecord {
 
   /** The row of a breed's lowest quality. */
   getFishByBreedIds(breed: number): FishRow | undefined {
-    return Helper.getTableRow('FishItemCfg', breed, 'Breed');
+    return TableHelper.getTableRow('FishItemCfg', breed, 'Breed');
   }
 
   /** The first row of each breed of a type. */
   breedsOf(type: number): FishRow[] {
     const breeds = new Map<number, FishRow>();
-    for (const row of Helper.getTable('FishItemCfg')?.table.values() ?? []) {
+    for (const row of TableHelper.getTable('FishItemCfg')?.table.values() ?? []) {
       if (row.config.Type === type && !breeds.has(row.config.Breed)) breeds.set(row.config.Breed, row);
     }
     return [...breeds.values()];
@@ -261,7 +261,7 @@ export class FishRecord {
   getIdentification(): RowOf<'FishIdentificationCfg'>[][] {
     if (this.identification) return this.identification;
     const byType = fishTypes.map((): RowOf<'FishIdentificationCfg'>[] => []);
-    for (const row of Helper.getTable('FishIdentificationCfg')?.table.values() ?? []) {
+    for (const row of TableHelper.getTable('FishIdentificationCfg')?.table.values() ?? []) {
       const levels = byType[row.condition.key - 1];
       if (levels) levels[row.config.Level - 1] = row;
     }

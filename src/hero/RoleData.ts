@@ -11,8 +11,8 @@ import {
   SDK_REPORT_MSG,
 } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
-import { Helper } from '../core/Helper';
 import { logger } from '../core/Logger';
+import { TableHelper } from '../core/TableHelper';
 import type { RowOf } from '../core/tables';
 import { currencies, supplyCurrency } from '../data/counts';
 import { player, supplyPlayer } from '../data/player';
@@ -73,10 +73,10 @@ export class RoleData extends RoleCounters {
   /** At each login, with the tables loaded. */
   init(): void {
     this.forgetRole();
-    for (const { config } of Helper.getTable('RoleLvCfg')?.table.values() ?? []) {
+    for (const { config } of TableHelper.getTable('RoleLvCfg')?.table.values() ?? []) {
       this.maxLevel = Math.max(this.maxLevel, config.Id);
     }
-    this.speedAdd = Number(Helper.getGlobalValue(1)) || 1;
+    this.speedAdd = Number(TableHelper.getGlobalValue(1)) || 1;
 
     const { NetEvent, GameEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
@@ -128,11 +128,11 @@ export class RoleData extends RoleCounters {
 
   /** The figure of the hero that the role shows and fights as. */
   get npcId(): number | undefined {
-    return Helper.getConfig('HeroCfg', this.rolebase.fashionId)?.NPCID;
+    return TableHelper.getConfig('HeroCfg', this.rolebase.fashionId)?.NPCID;
   }
 
   getSkinUrl(npcId: number): string {
-    return Helper.getConfig('NpcCfg', npcId)?.spinePath ?? '';
+    return TableHelper.getConfig('NpcCfg', npcId)?.spinePath ?? '';
   }
 
   // Stones
@@ -208,7 +208,7 @@ export class RoleData extends RoleCounters {
   private anvilCut(levels: number): number {
     const card = this.GetPrivilegeCardbyType(anvilCard);
     if (!card) return 0;
-    const rows = Helper.getTableRows('PrivilegeCardDetailCfg', card.curLevel + levels, 'Level');
+    const rows = TableHelper.getTableRows('PrivilegeCardDetailCfg', card.curLevel + levels, 'Level');
     const row = rows.find(({ config }) => config.Type === anvilCard);
     return Number(row?.config.Privilege.split(':')[1]) || 0;
   }
@@ -220,11 +220,11 @@ export class RoleData extends RoleCounters {
   }
 
   level_row(level: number): RowOf<'RoleLvCfg'> | undefined {
-    return Helper.getTableRow('RoleLvCfg', level);
+    return TableHelper.getTableRow('RoleLvCfg', level);
   }
 
   transfer_row(stage: number): RowOf<'TransferCfg'> | undefined {
-    return Helper.getTableRow('TransferCfg', stage, 'TransferStage');
+    return TableHelper.getTableRow('TransferCfg', stage, 'TransferStage');
   }
 
   getTransferName(stage: number): string {

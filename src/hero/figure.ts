@@ -1,5 +1,5 @@
-import { Helper } from '../core/Helper';
 import { logger } from '../core/Logger';
+import { TableHelper } from '../core/TableHelper';
 import type { Skeleton } from '../engine';
 import { BundleMgr } from '../ui/assets/BundleMgr';
 import { GameMgr } from '../ui/GameMgr';
@@ -9,7 +9,7 @@ export const largeFigure = 1.8;
 
 /** Shows an NPC standing idle, at `scale` times its own display scale. One that cannot be loaded leaves a tip instead. */
 export async function showFigure(skeleton: Skeleton, npcId: number | undefined, scale = 1): Promise<void> {
-  const npc = Helper.getConfig('NpcCfg', npcId);
+  const npc = TableHelper.getConfig('NpcCfg', npcId);
   try {
     if (!npc) throw new Error(`There is no NPC ${npcId}`);
     if (!(await BundleMgr.loadSpine(npc.spinePath, skeleton))) return;

@@ -1,7 +1,7 @@
 import './heroes/HeroData';
 import { enterSampleRole } from '../adventure/main/sampleRole';
 import { EventMgr } from '../core/EventMgr';
-import { Helper } from '../core/Helper';
+import { TableHelper } from '../core/TableHelper';
 import { CMD, serverproto } from '../net/schema';
 import { RoleData } from './RoleData';
 
@@ -20,7 +20,7 @@ export function enterSampleHeroes(): void {
   enterSampleRole(true);
   const { NetEvent } = EventMgr.Instance;
   const { rolebase } = RoleData.Instance;
-  const jobTask = Helper.getConfig('TransferCfg', 8, 'TransferStage')!.TaskList.split(';').map(Number);
+  const jobTask = TableHelper.getConfig('TransferCfg', 8, 'TransferStage')!.TaskList.split(';').map(Number);
   Object.assign(rolebase, { baseLevel: 80, jobStage: 8, jobTask, fashionId: 110007 });
   rolebase.resList = [
     new serverproto.KeyValueType({ key: 20, value: 12 }),

@@ -1,7 +1,7 @@
 import './card/CardsData';
 import './mount/MountData';
 import { EventMgr } from '../core/EventMgr';
-import { Helper } from '../core/Helper';
+import { TableHelper } from '../core/TableHelper';
 import type { Row_CardCfg } from '../data/rows/cards';
 import { RoleData } from '../hero/RoleData';
 import { enterSampleHeroes } from '../hero/samples';
@@ -25,7 +25,7 @@ const owned = [
   [50004, 12, 13],
 ] as const;
 
-export const sampleCard = (id: number): Row_CardCfg => Helper.getTableRow('CardCfg', id)!;
+export const sampleCard = (id: number): Row_CardCfg => TableHelper.getTableRow('CardCfg', id)!;
 
 /** For pictures: a role in the second riding stage, with a third of the cards. */
 export function enterSampleCollector(): void {
@@ -42,7 +42,7 @@ export function enterSampleCollector(): void {
   NetEvent.Dispatch(CMD.SC_ITEM_CHANGE_NTF, new serverproto.SCItemChangeNtf({ itemList }));
   const data = { id: 15, curStageLv: 2, levelItem: 6, curMount: 104, unlockMount: [101, 102, 104, 107, 200] };
   NetEvent.Dispatch(CMD.SC_ROLE_RIDING_CHANGE_NTF, new serverproto.SCRoleRidingChangeNtf({ data }));
-  const rows = Helper.getAllRows('CardCfg');
+  const rows = TableHelper.getAllRows('CardCfg');
   const roleCardInfo = {
     summonKey: 3,
     summonLevel: 1,

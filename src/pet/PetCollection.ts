@@ -1,7 +1,7 @@
 import { COMMON_MSG, DATA_CHANGE, EUnlockId, EUnlockType, PET_MSG } from '../core/Enums';
 import { type EventId, EventMgr } from '../core/EventMgr';
-import { Helper } from '../core/Helper';
 import { SingleBase } from '../core/SingleFactory';
+import { TableHelper } from '../core/TableHelper';
 import { GlobalCFGUtils } from '../data/access/GlobalCFGUtils';
 import { PetCFGUtils } from '../data/access/PetCFGUtils';
 import { player } from '../data/player';
@@ -225,7 +225,7 @@ export class PetCollection extends SingleBase {
 
   /** The counter towards the chosen pet, and the lengths of both guarantees. */
   getPetSummonTotalChooseData(): { total: number; totalLimit: number; totalChoose: number; privilegeTotal: number } {
-    const row = Helper.getConfig('PetSummonCfg', 1);
+    const row = TableHelper.getConfig('PetSummonCfg', 1);
     const { total = 0, totalChoose = 0 } = this.rolePet ?? {};
     return { total, totalLimit: row?.Total ?? 0, totalChoose, privilegeTotal: row?.PrivilegeTotal ?? 0 };
   }

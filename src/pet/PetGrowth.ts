@@ -1,8 +1,8 @@
 import { strToKv, strToObj } from '../core/cellText';
 import { filterNumberZero } from '../core/common/numbers';
 import { CommonValueType, EPrivilege, EUnlockId } from '../core/Enums';
-import { Helper } from '../core/Helper';
 import { i18nLanguage } from '../core/language';
+import { TableHelper } from '../core/TableHelper';
 import { AttributeCFGUtils } from '../data/access/attributes';
 import { GlobalCFGUtils } from '../data/access/GlobalCFGUtils';
 import { type Attribute, type Cost, type PassiveAttribute, PetCFGUtils } from '../data/access/PetCFGUtils';
@@ -241,7 +241,7 @@ export class PetGrowth extends PetCollection {
   getPetResetReward(petId: number): Refund[] | undefined {
     const pet = this.getPetDataByPetId(petId);
     if (!pet) return undefined;
-    const spent = strToKv(Helper.getConfig('PetLvCfg', pet.level)?.Resolve);
+    const spent = strToKv(TableHelper.getConfig('PetLvCfg', pet.level)?.Resolve);
     const num = spent.find(({ key }) => key === (qualityOf(pet) || 1))?.val ?? 0;
     const potions = num > 0 ? [{ Id: GlobalCFGUtils.get(PetGlobal.expItem), num }] : [];
     return refunds([...potions, ...awakenMaterials(pet)], GlobalCFGUtils.get(PetGlobal.resetPercent));

@@ -1,4 +1,4 @@
-import { Helper } from '../core/Helper';
+import { TableHelper } from '../core/TableHelper';
 import { TimeMgr } from '../core/TimeMgr';
 import { supplyPlayer } from '../data/player';
 import { RoleData } from '../hero/RoleData';
@@ -25,7 +25,7 @@ export function sampleShopper(pay: Properties<serverproto.RolePay> = {}, bought:
 export function sampleShop(shopId: number, bought: Record<number, number> = {}): void {
   sampleShopper();
   const shopData = serverproto.ShopData.create({
-    goodsId: Helper.getTableRows('ShopGoodsCfg', shopId, 'ShopId').map(({ config }) => config.Id),
+    goodsId: TableHelper.getTableRows('ShopGoodsCfg', shopId, 'ShopId').map(({ config }) => config.Id),
     buyInfo: Object.entries(bought).map(([goodsId, buyNum]) => ({ goodsId: Number(goodsId), buyNum })),
   });
   ShopData.Instance.shopMap.set(shopId, shopData);

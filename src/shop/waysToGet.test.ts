@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { GuideData } from '../adventure/guide/GuideData';
 import { EItemId, EJumpType } from '../core/Enums';
-import { Helper } from '../core/Helper';
+import { TableHelper } from '../core/TableHelper';
 import { player } from '../data/player';
 import { BagData } from '../equip/BagData';
 import { item_propsGetWays } from '../equip/bag/item_propsGetWays';
@@ -10,8 +10,8 @@ import { GameMgr } from '../ui/GameMgr';
 import { UIFramework } from '../ui/page/UIFramework';
 
 const play = startPlay();
-const items = () => Helper.getAllRows('ItemCfg');
-const ways = () => Helper.getAllRows('ItemJump');
+const items = () => TableHelper.getAllRows('ItemCfg');
+const ways = () => TableHelper.getAllRows('ItemJump');
 
 /** Opens the ways to get an item that lists the way, and takes that way. */
 async function follow(wayId: number): Promise<void> {
@@ -44,7 +44,7 @@ it('no way leads to goods that the server would refuse', async () => {
   const way = (path: string, goods = 0) =>
     ways().find(({ config }) => config.Path === path && config.GoodsId === goods)!.config.Id;
   // Rune stones, before rune cards are open.
-  await follow(way('', Helper.getConfig('ShopGoodsCfg', '104:5', 'GoodsItem')!.Id));
+  await follow(way('', TableHelper.getConfig('ShopGoodsCfg', '104:5', 'GoodsItem')!.Id));
   await until(() => tips().length, 'the hint');
   await pass(1);
   expect(page('UI_ShopBuyConfim')).toBeUndefined();

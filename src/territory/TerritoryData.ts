@@ -3,9 +3,9 @@ import { registerData } from '../core/DataMgr';
 import { ELocalStorage } from '../core/ELocalStorage';
 import { COMMON_MSG, EItemId, HOME_MSG, PayGoodsType } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
-import { Helper } from '../core/Helper';
 import { LocalStorage } from '../core/LocalStorage';
 import { logger } from '../core/Logger';
+import { TableHelper } from '../core/TableHelper';
 import { TimeMgr } from '../core/TimeMgr';
 import type { RowOf } from '../core/tables';
 import { supplyCurrency } from '../data/counts';
@@ -115,8 +115,8 @@ export class TerritoryData extends TerritoryHomes {
 
   /** Lists what can be gathered and loads the stored choices. */
   getAutoModeCache(): void {
-    for (const { item, config } of Helper.getTable('HomeGatherCfg')?.table.values() ?? []) {
-      const row = Helper.itemIdToRow(item.key);
+    for (const { item, config } of TableHelper.getTable('HomeGatherCfg')?.table.values() ?? []) {
+      const row = TableHelper.itemIdToRow(item.key);
       if (row && !this.canGetItems.has(item.key)) {
         this.canGetItems.set(item.key, row);
         this.canGetItemsUnlock.set(item.key, config.FunUnlock);

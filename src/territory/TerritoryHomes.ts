@@ -2,9 +2,9 @@ import { isSameDay } from '../core/common/dates';
 import { ELocalStorage } from '../core/ELocalStorage';
 import { EUnlockId, HOME_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
-import { Helper } from '../core/Helper';
 import { LocalStorage } from '../core/LocalStorage';
 import { logger } from '../core/Logger';
+import { TableHelper } from '../core/TableHelper';
 import { player } from '../data/player';
 import { Refusal, request } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
@@ -30,7 +30,7 @@ const GOLDMINE_TIERS = [1, 2, 3] as const;
 const WATCH_INTERVAL = 5;
 const WATCH_GAP = 10;
 
-const globalRow = (id: number) => Helper.getTableRow('GlobalCfg', id)!;
+const globalRow = (id: number) => TableHelper.getTableRow('GlobalCfg', id)!;
 
 /** The records of the territory with their requests, notices and queries. `TerritoryData` adds automatic gathering. */
 export class TerritoryHomes {
@@ -54,9 +54,9 @@ export class TerritoryHomes {
 
   init(): void {
     this.clear();
-    this.cornucopiaAdd = Number(Helper.getGlobalValue(HomeGlobal.pointsPerGather));
-    this.lvColorCfg = String(Helper.getGlobalValue(HomeGlobal.levelColors)).split(';');
-    this.maxDay = Number(Helper.getGlobalValue(HomeGlobal.maxCardDays));
+    this.cornucopiaAdd = Number(TableHelper.getGlobalValue(HomeGlobal.pointsPerGather));
+    this.lvColorCfg = String(TableHelper.getGlobalValue(HomeGlobal.levelColors)).split(';');
+    this.maxDay = Number(TableHelper.getGlobalValue(HomeGlobal.maxCardDays));
     const { NetEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
     NetEvent.Register(CMD.SC_ROLE_HOME_INFO_NTF, this.onInfo, this);
@@ -107,7 +107,7 @@ export class TerritoryHomes {
   /** The price of the next level; nothing at the highest. */
   get levelUpCost() {
     const { level } = this.base;
-    return Helper.getTableRow('HomeLvCfg', level + 1) && Helper.getTableRow('HomeLvCfg', level)?.cost;
+    return TableHelper.getTableRow('HomeLvCfg', level + 1) && TableHelper.getTableRow('HomeLvCfg', level)?.cost;
   }
 
   get laborCost() {
@@ -120,7 +120,7 @@ export class TerritoryHomes {
 
   /** Normal refreshes left today. */
   get refreshNum(): number {
-    const perDay = Number(Helper.getGlobalValue(HomeGlobal.refreshesPerDay)) || 0;
+    const perDay = Number(TableHelper.getGlobalValue(HomeGlobal.refreshesPerDay)) || 0;
     return this.homeInfo.homeBase ? Math.max(perDay - this.base.resRefresh, 0) : 0;
   }
 
@@ -148,7 +148,7 @@ export class TerritoryHomes {
   }
 
   getGatherRow(id: number) {
-    return Helper.getTableRow('HomeGatherCfg', id);
+    return TableHelper.getTableRow('HomeGatherCfg', id);
   }
 
   /** The item that a resource brings. */
@@ -161,7 +161,10 @@ export class TerritoryHomes {
   }
 
   efficiencys(level: number): FatigueStep[] {
-    return raisedSteps(globalRow(HomeGlobal.fatigue).gatherCfg, Helper.getConfig('HomeLvCfg', level)?.GatherTimes ?? 0);
+    return raisedSteps(
+      globalRow(HomeGlobal.fatigue).gatherCfg,
+      TableHelper.getConfig('HomeLvCfg', level)?.GatherTimes ?? 0,
+    );
   }
 
   /** Seconds that so many workers of `home` would need for a cart of the home on screen. */
@@ -175,14 +178,14 @@ export class TerritoryHomes {
       workers,
       opponents: res.gather[owns ? VISITOR : OWNER]?.gatherCount ?? 0,
       speed: efficiency(this.efficiencys(level), totalGatherCount),
-      timeOff: Helper.getConfig('HomeLvCfg', level)?.TimeOff ?? 0,
+      timeOff: TableHelper.getConfig('HomeLvCfg', level)?.TimeOff ?? 0,
     });
   }
 
   // The gold mine
 
   getGoldmine(tier: number) {
-    return Helper.getTableRow('HomeCornucopiaCfg', tier)!;
+    return TableHelper.getTableRow('HomeCornucopiaCfg', tier)!;
   }
 
   get goldminePoint(): number {

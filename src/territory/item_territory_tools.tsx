@@ -1,5 +1,5 @@
 import { ItemUseType } from '../core/Enums';
-import { Helper } from '../core/Helper';
+import { TableHelper } from '../core/TableHelper';
 import { isEquipId } from '../data/access/equipId';
 import { Button, clickOf, type Element, type NodeProps, register, Sprite } from '../engine';
 import { showEquip, showItemIcon } from '../ui/items/icons';
@@ -36,8 +36,8 @@ export class item_territory_tools extends GuiWindow {
 }
 
 function rowOf(configId: number, num: number): IconRow | undefined {
-  if (isEquipId(configId)) return Helper.createTableRow('EquipCfg', configId);
-  const row = Helper.createTableRow('ItemCfg', configId);
+  if (isEquipId(configId)) return TableHelper.createTableRow('EquipCfg', configId);
+  const row = TableHelper.createTableRow('ItemCfg', configId);
   row?.bind({ id: 0, configId, num });
   return row;
 }

@@ -1,5 +1,5 @@
 import { num2StrWithUnitsRes } from '../core/common/numbers';
-import { Helper } from '../core/Helper';
+import { TableHelper } from '../core/TableHelper';
 import { Label, type Node } from '../engine';
 import type { item_role_head } from '../hero/heads/item_role_head';
 import levelUp from '../ui/effects/item_UIeffect_levelUp.prefab';
@@ -76,7 +76,7 @@ export function confirmRecall({ validTime }: HomeRes, confirmed: () => void): vo
     'UI_CheckboxTips',
     undefined,
     confirmed,
-    Helper.getLanguage(Number(validTime) ? 'HomeTips04' : 'HomeTips01'),
+    TableHelper.getLanguage(Number(validTime) ? 'HomeTips04' : 'HomeTips01'),
   );
 }
 

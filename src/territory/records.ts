@@ -1,4 +1,4 @@
-import { Helper } from '../core/Helper';
+import { TableHelper } from '../core/TableHelper';
 import { TimeMgr, type Whole } from '../core/TimeMgr';
 import type { serverproto } from '../net/schema';
 import type { Race } from './raceRules';
@@ -25,4 +25,4 @@ export function raceOf({ win, positionPer, gatherStart, gatherEnd }: HomeRes): R
 }
 
 /** The robot whose home this is. */
-export const robotOf = (id: HomeId) => Helper.getConfig('RobotCfg', Number(id));
+export const robotOf = (id: HomeId) => TableHelper.getConfig('RobotCfg', Number(id));

@@ -1,4 +1,4 @@
-import { Helper } from '../core/Helper';
+import { TableHelper } from '../core/TableHelper';
 import { serverproto } from '../net/schema';
 import { leadingSide } from './raceRules';
 import { now } from './records';
@@ -8,7 +8,7 @@ const ME = '1200000000000001';
 const ROBOT = '1003';
 const names = ['晚风拾荒者', '北岛的猫', '橘子汽水', '山有木兮'];
 
-const headId = (i: number) => Helper.getAllRows('HeadCfg')[i]!.config.Id;
+const headId = (i: number) => TableHelper.getAllRows('HeadCfg')[i]!.config.Id;
 const person = (i: number) => ({
   homeId: `120000000000010${i}`,
   name: names[i]!,

@@ -1,4 +1,4 @@
-import { Helper as TableHelper } from '../core/Helper';
+import { TableHelper } from '../core/TableHelper';
 import { bindItems } from './items/bindItems';
 import { fillNodeFromPool } from './items/fillNodeFromPool';
 import { resTips, showEquip, showItemIcon } from './items/icons';

@@ -1,5 +1,5 @@
-import { Helper } from '../core/Helper';
 import { logger } from '../core/Logger';
+import { TableHelper } from '../core/TableHelper';
 import { Node, Skeleton } from '../engine';
 import { BundleMgr } from './assets/BundleMgr';
 
@@ -26,7 +26,7 @@ export async function showSpine(
 }
 
 async function onFoot(skeleton: Skeleton, npcId: number): Promise<Skeleton | undefined> {
-  const loaded = await BundleMgr.loadSpine(Helper.getConfig('NpcCfg', npcId)?.spinePath ?? '', skeleton);
+  const loaded = await BundleMgr.loadSpine(TableHelper.getConfig('NpcCfg', npcId)?.spinePath ?? '', skeleton);
   if (!loaded) return undefined;
   for (const name of ['ridePoint', 'frontMount']) {
     const part = skeleton.node.child(name);
@@ -37,7 +37,7 @@ async function onFoot(skeleton: Skeleton, npcId: number): Promise<Skeleton | und
 }
 
 async function mounted(skeleton: Skeleton, npcId: number, mountId: number): Promise<Skeleton | undefined> {
-  const mount = Helper.getTableRow('MountCfg', mountId);
+  const mount = TableHelper.getTableRow('MountCfg', mountId);
   if (!mount) throw new Error(`There is no mount ${mountId}`);
   const { node } = skeleton;
   const loaded = await BundleMgr.loadSpine(mount.config.Spine, skeleton);
@@ -47,7 +47,7 @@ async function mounted(skeleton: Skeleton, npcId: number, mountId: number): Prom
   skeleton.follow('ride_point', ridePoint);
   ridePoint.active = true;
   const rider = ridePoint.child('rider') ?? ridePoint.addChild(new Node('rider'));
-  rider.setScale(Helper.getTableRow('NpcCfg', npcId)?.config.UIScale || 1);
+  rider.setScale(TableHelper.getTableRow('NpcCfg', npcId)?.config.UIScale || 1);
 
   const twoParts = skeleton.has(front);
   skeleton.play(twoParts ? back : 'ride_idle', true);
@@ -62,7 +62,7 @@ async function mounted(skeleton: Skeleton, npcId: number, mountId: number): Prom
   if (frontMount) frontMount.active = twoParts;
 
   const hero = rider.need(Skeleton);
-  if (!(await BundleMgr.loadSpine(Helper.getConfig('NpcCfg', npcId)?.spinePath ?? '', hero))) return undefined;
+  if (!(await BundleMgr.loadSpine(TableHelper.getConfig('NpcCfg', npcId)?.spinePath ?? '', hero))) return undefined;
   hero.play('ride_idle', true);
   return hero;
 }

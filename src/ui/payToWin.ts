@@ -1,9 +1,9 @@
 import { DAY_SECONDS, HOUR_SECONDS } from '../core/common/durations';
 import { ELocalStorage } from '../core/Define';
 import { EChargeType, EUnlockId } from '../core/Enums';
-import { Helper } from '../core/Helper';
 import { LocalStorage } from '../core/LocalStorage';
 import { neighbour } from '../core/neighbour';
+import { TableHelper } from '../core/TableHelper';
 import { TimeMgr } from '../core/TimeMgr';
 import { player } from '../data/player';
 import { openUITeam } from './page/opening';
@@ -32,9 +32,9 @@ export function payToWin(): void {
   const age = now - Math.floor((TimeMgr.Instance.createTime ?? 0) / 1000);
   const firstBought = neighbour('PayData')?.isBuyAnyPay(EChargeType.firstPay);
   const secondBought = neighbour('PayData')?.isBuyAnyPay(EChargeType.SecondPay);
-  if (age < Number(Helper.getGlobalValue(daysValue)) * DAY_SECONDS) {
+  if (age < Number(TableHelper.getGlobalValue(daysValue)) * DAY_SECONDS) {
     const lastOffer = Number(LocalStorage.get(ELocalStorage.payToWin) ?? 0);
-    if (now - lastOffer < Number(Helper.getGlobalValue(hoursValue)) * HOUR_SECONDS) return;
+    if (now - lastOffer < Number(TableHelper.getGlobalValue(hoursValue)) * HOUR_SECONDS) return;
     if (!firstBought && player.isFunUnlock(EUnlockId.firstPurchase)) {
       LocalStorage.set(ELocalStorage.payToWin, now);
       void offerFirstCharge();

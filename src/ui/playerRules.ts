@@ -1,5 +1,5 @@
 import { BASE_ATTR } from '../core/Enums';
-import { Helper } from '../core/Helper';
+import { TableHelper } from '../core/TableHelper';
 import type { CellsOf } from '../core/tables';
 import { player } from '../data/player';
 import { showTips } from './feedback/tips';
@@ -14,7 +14,7 @@ const privilegeCard = 1;
  * The kind of goods plays no part in the answer.
  */
 export function CheckCanBuy(condition: string | undefined, _goodsType?: number, showTip = true): boolean {
-  const pairs = Helper.strToObjArr(condition);
+  const pairs = TableHelper.strToObjArr(condition);
   let met = true;
   for (const { id: type, num: level } of pairs) {
     if (level && type === privilegeCard) met = player.privilegeCardLevel(type) >= level;
@@ -26,13 +26,13 @@ export function CheckCanBuy(condition: string | undefined, _goodsType?: number, 
 
 /** Whether the buff of a stage lists the hero. */
 export function IsHeroBuffActive(buffId: number, heroId: number): boolean {
-  return heroesOf(Helper.getConfig('HeroBuffCfg', buffId)).includes(heroId);
+  return heroesOf(TableHelper.getConfig('HeroBuffCfg', buffId)).includes(heroId);
 }
 
 /** Adds what the buff gives the hero in use to a map of attribute ids and values. */
 export function AddHeroBuffAttrPack(attributes: Map<number, number>, buffId: number): void {
-  const buff = Helper.getConfig('HeroBuffCfg', buffId);
-  const pack = Helper.getConfig('AttributePackCfg', buff?.AttrPack);
+  const buff = TableHelper.getConfig('HeroBuffCfg', buffId);
+  const pack = TableHelper.getConfig('AttributePackCfg', buff?.AttrPack);
   const hero = player.nowHero();
   for (const _listed of heroesOf(buff).filter(id => id === hero)) {
     for (const [name, value] of Object.entries(pack ?? {})) {
@@ -44,7 +44,7 @@ export function AddHeroBuffAttrPack(attributes: Map<number, number>, buffId: num
 
 /** Rich text that names the buff and tells whether the hero in use has it. */
 export function GetHeroBuffDes(buffId: number): string | undefined {
-  const buff = Helper.getConfig('HeroBuffCfg', buffId);
+  const buff = TableHelper.getConfig('HeroBuffCfg', buffId);
   if (!buff) return undefined;
   const state = heroesOf(buff).includes(player.nowHero())
     ? '<color=#00ab65>（已激活）</color>'
@@ -54,7 +54,7 @@ export function GetHeroBuffDes(buffId: number): string | undefined {
 
 /** The hero buff of the current chapter stage, 0 for none. */
 export function GetCurCharpterLvHeroBuff(): number {
-  return Helper.getConfig('LevelCfg', player.currentLevel())?.HeroBuffId ?? 0;
+  return TableHelper.getConfig('LevelCfg', player.currentLevel())?.HeroBuffId ?? 0;
 }
 
 function heroesOf(buff: CellsOf<'HeroBuffCfg'> | undefined): number[] {

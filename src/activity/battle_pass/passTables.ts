@@ -1,4 +1,4 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf } from '../../core/tables';
 import { rowsOfActivity } from '../registry/ActivityCFGUtils';
 
@@ -17,7 +17,7 @@ class TrackCFGUtils<T extends 'ActivityPassCfg' | 'ActivitySignCfg'> {
   }
 
   getCFGById(id: number): CellsOf<T> | undefined {
-    return Helper.getConfig(this.table, id);
+    return TableHelper.getConfig(this.table, id);
   }
 
   /** The worth of the luxury track, in percent of its price. */

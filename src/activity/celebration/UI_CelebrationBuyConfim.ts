@@ -1,4 +1,4 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { player } from '../../data/player';
 import { Label, register, Sprite } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
@@ -28,14 +28,14 @@ export class UI_CelebrationBuyConfim extends PopWindow {
   }
 
   override init(exchangeId: number): void {
-    const row = Helper.getConfig('ActivityExchangeCfg', exchangeId);
+    const row = TableHelper.getConfig('ActivityExchangeCfg', exchangeId);
     if (!row) {
       this.close();
       return;
     }
     this.row = row;
     const price = needOf(row);
-    const rewards = Helper.strToObjArr(row.RewardItem);
+    const rewards = TableHelper.strToObjArr(row.RewardItem);
     const single = rewards.length === 1;
     this.part('content_single').active = this.part('item_slider').active = single;
     this.part('content_multi').active = !single;
@@ -49,7 +49,7 @@ export class UI_CelebrationBuyConfim extends PopWindow {
   }
 
   private showItem({ id, num }: { id: number; num: number }): void {
-    const item = Helper.getConfig('ItemCfg', id);
+    const item = TableHelper.getConfig('ItemCfg', id);
     this.part('icon', item_tools).init(undefined, id, num, true);
     this.part('lb_name', Label).text = item?.Name ?? '';
     this.part('lb_ownnum', Label).text = `已拥有 ${player.ownNum(id)}`;

@@ -1,4 +1,4 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf } from '../../core/tables';
 
 export type EntranceRow = CellsOf<'ActivityEntCfg'>;
@@ -6,11 +6,11 @@ export type EntranceRow = CellsOf<'ActivityEntCfg'>;
 /** The entrances of the activity column. */
 export class ActivityEntCFGUtils {
   static getCFGActivity(id: number): EntranceRow | undefined {
-    return Helper.getConfig('ActivityEntCfg', id);
+    return TableHelper.getConfig('ActivityEntCfg', id);
   }
 
   static getCFGActivityList(): EntranceRow[] {
-    return Helper.getAllConfigs('ActivityEntCfg');
+    return TableHelper.getAllConfigs('ActivityEntCfg');
   }
 
   /** The entrances that may stay when the column is folded. */

@@ -1,7 +1,7 @@
 import { ELocalStorage } from '../../core/Define';
 import { EChargeType, ERechargeGiftType, ERechargeMonthId, EUnlockId } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
 import { LocalStorage } from '../../core/LocalStorage';
+import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
 import { ShopData } from '../../shop/items/ShopData';
 import { RechargeMonthCFGUtils } from '../../shop/pay/PayCFGUtils';
@@ -26,7 +26,7 @@ async function offerFirstCharge(flag: string): Promise<void> {
 
 function conditionPackTimer(): number {
   const packs = pay().bagList.filter(
-    ({ isBuy, bagId }) => !isBuy && Helper.getConfig('RechargeLimitCfg', bagId)?.Entrance !== OWN_ENTRANCE,
+    ({ isBuy, bagId }) => !isBuy && TableHelper.getConfig('RechargeLimitCfg', bagId)?.Entrance !== OWN_ENTRANCE,
   );
   return earliest(packs.map(({ endTime }) => secondsUntil(endTime)));
 }

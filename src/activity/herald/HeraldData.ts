@@ -1,8 +1,8 @@
 import { makeData } from '../../core/DataMgr';
 import { COMMON_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper } from '../../core/Helper';
 import { SingleBase } from '../../core/SingleFactory';
+import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf } from '../../core/tables';
 import { player } from '../../data/player';
 import { request } from '../../net/request';
@@ -15,7 +15,7 @@ export class HeraldData extends SingleBase {
   private claimed = new Set<number>();
 
   get rows(): HeraldRow[] {
-    return Helper.getAllConfigs('FunHeraldCfg');
+    return TableHelper.getAllConfigs('FunHeraldCfg');
   }
 
   override init(): void {

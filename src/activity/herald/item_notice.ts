@@ -1,6 +1,6 @@
 import { COMMON_MSG } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
+import { TableHelper } from '../../core/TableHelper';
 import { escapeText, game, RichText, register, stopTweens, tween } from '../../engine';
 import type { serverproto } from '../../net/schema';
 import { UIbase } from '../../ui/window/UIbase';
@@ -11,7 +11,7 @@ const USUAL_SPEED = 100;
 /** The text of a notice, its passes and the seconds between them. A row of the table overrides the notice's own. */
 function playOf({ typ, name, noticeColor, noticeCount, noticeInterval }: serverproto.GMNoticeInfo) {
   if (!typ) return { text: noticeColor, passes: noticeCount, pause: noticeInterval };
-  const { Text = '', PlayTime = 0, Time = 0 } = Helper.getConfig('MarqueeCfg', typ) ?? {};
+  const { Text = '', PlayTime = 0, Time = 0 } = TableHelper.getConfig('MarqueeCfg', typ) ?? {};
   return { text: Text.replace('{Name}', () => escapeText(name)), passes: PlayTime, pause: Time };
 }
 

@@ -1,4 +1,4 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf } from '../../core/tables';
 import { rowsOfActivity } from '../registry/ActivityCFGUtils';
 
@@ -7,7 +7,7 @@ export type DiceRewardRow = CellsOf<'ActivityDiceRewardCfg'>;
 
 /** The item that a cell or a throw-count reward shows: the first of its list. */
 export function shownReward({ Reward }: DiceCellRow | DiceRewardRow): { Id: number; num: number } {
-  const { id, num } = Helper.strToObjArr(Reward)[0]!;
+  const { id, num } = TableHelper.strToObjArr(Reward)[0]!;
   return { Id: id, num };
 }
 
@@ -20,7 +20,7 @@ export class ActivityDiceCFGUtils {
 
   /** By the id of the row. */
   static getCFGByActivityId(id: number): DiceCellRow | undefined {
-    return Helper.getConfig('ActivityDiceCfg', id);
+    return TableHelper.getConfig('ActivityDiceCfg', id);
   }
 }
 
@@ -32,6 +32,6 @@ export class ActivityDiceRewardCFGUtils {
 
   /** By the id of the row. */
   static getCFGByActivityId(id: number): DiceRewardRow | undefined {
-    return Helper.getConfig('ActivityDiceRewardCfg', id);
+    return TableHelper.getConfig('ActivityDiceRewardCfg', id);
   }
 }

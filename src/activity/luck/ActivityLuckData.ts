@@ -2,8 +2,8 @@ import { TaskData } from '../../adventure/TaskData';
 import { makeData } from '../../core/DataMgr';
 import { EAcitivityType, EItemId, LUCK_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper } from '../../core/Helper';
 import { SingleBase } from '../../core/SingleFactory';
+import { TableHelper } from '../../core/TableHelper';
 import { supplyCurrency } from '../../data/counts';
 import { Refusal } from '../../net/Refusal';
 import { request } from '../../net/request';
@@ -86,7 +86,7 @@ export class ActivityLuckData extends SingleBase {
   }
 
   get freeMoveScore(): number {
-    return Number(Helper.getGlobalValue(FREE_MOVE_SCORE)) || 0;
+    return Number(TableHelper.getGlobalValue(FREE_MOVE_SCORE)) || 0;
   }
 
   isHaveFreeMove(): boolean {

@@ -1,4 +1,4 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { type ClipData, Clips, type Element, Label, type NodeProps, register, Sprite } from '../../engine';
 import { Tag, Text } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
@@ -21,7 +21,7 @@ export class item_luck_dice_reward extends UIbase {
   override InitUI(): void {
     this.bindTouchEnd('btn_receive', () => this.CallBack(this.row));
     this.bindTouchEnd('icon', () => {
-      if (this.row) void openUI('UI_Bag_Tips', Helper.getTableRow('ItemCfg', shownReward(this.row).Id));
+      if (this.row) void openUI('UI_Bag_Tips', TableHelper.getTableRow('ItemCfg', shownReward(this.row).Id));
     });
   }
 
@@ -29,7 +29,7 @@ export class item_luck_dice_reward extends UIbase {
     this.row = row;
     const { Id, num } = shownReward(row);
     this.part('lb_prop_num', Label).text = String(num);
-    this.part('sp_icon', Sprite).path = Helper.getConfig('ItemCfg', Id)?.Icon ?? '';
+    this.part('sp_icon', Sprite).path = TableHelper.getConfig('ItemCfg', Id)?.Icon ?? '';
     this._updateState();
   }
 

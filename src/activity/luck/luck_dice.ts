@@ -1,8 +1,8 @@
 import { calculation } from '../../core/common/numbers';
 import { DATA_CHANGE, EAcitivityType, EItemId, ERewardStatus, ESkipKey, LUCK_MSG } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
+import { TableHelper } from '../../core/TableHelper';
 import { game, Label, ProgressBar, register, Toggle } from '../../engine';
 import { UserData } from '../../login/UserData';
 import { showTips } from '../../ui/feedback/tips';
@@ -196,7 +196,7 @@ export class luck_dice extends UIbase {
     GameMgr.Instance.showCommonDialog({
       title: i18nLanguage('txt_message_hint'),
       rich_desc: i18nLanguage('txt_luckydice_tips04', {
-        0: Helper.getConfig('ItemCfg', shownReward(row).Id)?.Name ?? '',
+        0: TableHelper.getConfig('ItemCfg', shownReward(row).Id)?.Name ?? '',
       }),
       confimText: i18nLanguage('txt_confirm'),
       cancelText: i18nLanguage('txt_cancel'),

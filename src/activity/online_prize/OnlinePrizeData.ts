@@ -2,7 +2,7 @@ import { App } from '../../core/App';
 import { registerData } from '../../core/DataMgr';
 import { COMMON_MSG, EUnlockId, ONLINE_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
 import { player } from '../../data/player';
 import { ShareRegister } from '../../guild_social/share/ShareRegister';
@@ -26,8 +26,8 @@ export class OnlinePrizeData {
   roleRewards: serverproto.RoleOnlineRewards | undefined;
 
   init(): void {
-    this.max = Number(Helper.getGlobalValue(Global.claims));
-    this.rewardIds = String(Helper.getGlobalValue(Global.wheels)).split(':').map(Number);
+    this.max = Number(TableHelper.getGlobalValue(Global.claims));
+    this.rewardIds = String(TableHelper.getGlobalValue(Global.wheels)).split(':').map(Number);
     const { NetEvent, GameEvent } = EventMgr.Instance;
     NetEvent.UnRegisterAll(this);
     GameEvent.UnRegisterAll(this);
@@ -58,7 +58,7 @@ export class OnlinePrizeData {
   /** Item and count of each sector of the next claim's wheel. */
   getNowRewards(): { key: number; val: number }[] {
     const id = this.rewardIds[this.roleRewards?.curCnt ?? 0];
-    const sectors = id ? Helper.getConfig('DropCfg', id)?.Drop1.split(';') : undefined;
+    const sectors = id ? TableHelper.getConfig('DropCfg', id)?.Drop1.split(';') : undefined;
     return (sectors ?? []).map(sector => {
       const [, key = 0, val = 0] = sector.split(':').map(Number);
       return { key, val };

@@ -1,5 +1,5 @@
 import { ERewardStatus } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf } from '../../core/tables';
 import { rowsOfActivity } from '../registry/ActivityCFGUtils';
 
@@ -16,7 +16,7 @@ export class RechargeCFGUtils {
   }
 
   getCFGById(id: number): RechargeRow | undefined {
-    return Helper.getConfig(this.table, id);
+    return TableHelper.getConfig(this.table, id);
   }
 
   /** The yuan or days that a row asks for; 0 for the daily one. */

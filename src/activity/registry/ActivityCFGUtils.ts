@@ -1,17 +1,17 @@
 import type { EAcitivityType } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf, TableName } from '../../core/tables';
 
 /** The cells of all rows of a table that belong to an activity, in table order. */
 export function rowsOfActivity<T extends TableName>(table: T, activityId: number | undefined): CellsOf<T>[] {
   if (!activityId) return [];
-  return Helper.getTableRows(table, activityId, 'ActivityId').map(row => (row as { config: CellsOf<T> }).config);
+  return TableHelper.getTableRows(table, activityId, 'ActivityId').map(row => (row as { config: CellsOf<T> }).config);
 }
 
 /** The two tables of activities. */
 export class ActivityCFGUtils {
   static getCFGByActivityId(id: number | undefined): CellsOf<'ActivityCfg'> | undefined {
-    return id ? (Helper.getConfig('ActivityNewCfg', id) ?? Helper.getConfig('ActivityCfg', id)) : undefined;
+    return id ? (TableHelper.getConfig('ActivityNewCfg', id) ?? TableHelper.getConfig('ActivityCfg', id)) : undefined;
   }
 
   static getCFGActivityType(id: number | undefined): EAcitivityType | undefined {
@@ -38,7 +38,7 @@ export class ActivityTaskCFGUtils {
   }
 
   static getCFGById(id: number): CellsOf<'ActivityTaskCfg'> | undefined {
-    return Helper.getConfig('ActivityTaskCfg', id);
+    return TableHelper.getConfig('ActivityTaskCfg', id);
   }
 
   /** The tasks of all groups of an activity. */
@@ -54,6 +54,6 @@ export class ActivityGiftRateCFGUtils {
   }
 
   static getCFGById(id: number): CellsOf<'ActivityGiftRateCfg'> | undefined {
-    return Helper.getConfig('ActivityGiftRateCfg', id);
+    return TableHelper.getConfig('ActivityGiftRateCfg', id);
   }
 }

@@ -1,12 +1,12 @@
 import { EAcitivityGiftType, type EAcitivityType } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf } from '../../core/tables';
 import { ActivityCFGUtils, rowsOfActivity } from './ActivityCFGUtils';
 import { type GiftPurchase, giftPurchases } from './receivers';
 
 export type GiftCells = CellsOf<'ActivityGiftCfg'>;
 
-const gift = (id: number): GiftCells | undefined => Helper.getConfig('ActivityGiftCfg', id);
+const gift = (id: number): GiftCells | undefined => TableHelper.getConfig('ActivityGiftCfg', id);
 
 /** The gift packs of all activities. */
 export class ActivityGiftCFGUtils {
@@ -28,7 +28,7 @@ export class ActivityGiftCFGUtils {
 
   /** Nothing for a pack that is paid with money. */
   static getCFGBuyCost(id: number): { Id: number; num: number } | undefined {
-    const [cost] = Helper.strToKv(gift(id)?.Cost ?? '');
+    const [cost] = TableHelper.strToKv(gift(id)?.Cost ?? '');
     return cost && { Id: cost.key, num: cost.val };
   }
 

@@ -1,6 +1,6 @@
 import { ERewardStatus } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
 import { i18nLanguage } from '../../core/language';
+import { TableHelper } from '../../core/TableHelper';
 import { Label, register, Sprite, stopTweens, tween } from '../../engine';
 import { item_tools } from '../../ui/items/item_tools';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
@@ -8,8 +8,8 @@ import { UIbase } from '../../ui/window/UIbase';
 import { G_SevenDaySignInData as signIn } from './SevenDaySignInData';
 
 export function rewardOfDay(day: number): { id: number; num: number } | undefined {
-  const row = Helper.getConfig('SevendayCfg', day);
-  return row && Helper.strToObj(row.Reward);
+  const row = TableHelper.getConfig('SevendayCfg', day);
+  return row && TableHelper.strToObj(row.Reward);
 }
 
 /** One day. While it can be claimed its item shakes, and a tap anywhere on it claims. */
@@ -38,7 +38,7 @@ export class SevenDaySignInItem extends UIbase {
     const icon = this.part('item_tools', item_tools);
     const reward = rewardOfDay(day);
     icon.node.active = reward !== undefined;
-    this.part('txt_item', Label).text = Helper.getConfig('ItemCfg', reward?.id)?.Name ?? '';
+    this.part('txt_item', Label).text = TableHelper.getConfig('ItemCfg', reward?.id)?.Name ?? '';
     if (reward) icon.init(undefined, reward.id, reward.num, true, 0.8);
     icon.setGeted(claimed);
     stopTweens(icon.node);

@@ -1,6 +1,6 @@
 import { SEVEN_DAY_MSG } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
 import { i18nLanguage } from '../../core/language';
+import { TableHelper } from '../../core/TableHelper';
 import { Label, RichText, register } from '../../engine';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { G_SevenDaySignInData as signIn } from './SevenDaySignInData';
@@ -19,7 +19,7 @@ export class UI_SevenDaySignIn extends PopWindow {
   }
 
   override init(): void {
-    const name = Helper.getConfig('ItemCfg', rewardOfDay(signIn.__signInDays__)?.id)?.Name ?? '';
+    const name = TableHelper.getConfig('ItemCfg', rewardOfDay(signIn.__signInDays__)?.id)?.Name ?? '';
     this.part('txt_tips', RichText).text = i18nLanguage('txt_sevenday_01', { name });
     this.refresh();
   }

@@ -1,5 +1,5 @@
 import { EAcitivityGiftType } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { type ClipData, Clips, Label, type Node, type Prefab, prefab, register, whole } from '../../engine';
 import { yuan } from '../../shop/ShopWindow';
 import { showCells } from '../../ui/items/cells';
@@ -113,7 +113,7 @@ export class TimeLimitedGiftChooseCell extends UIbase {
   }
 
   override async Show({ Id, num }: GiftItem, selected: boolean): Promise<void> {
-    this.part('txt_name', Label).text = Helper.getConfig('ItemCfg', Id)?.Name ?? '';
+    this.part('txt_name', Label).text = TableHelper.getConfig('ItemCfg', Id)?.Name ?? '';
     this.part('item_tools', item_tools).init(undefined, Id, num);
     this.part('sp_selected').active = selected;
   }

@@ -5,10 +5,10 @@ import { makeData } from '../../core/DataMgr';
 import { ELocalStorage } from '../../core/Define';
 import { COMMON_MSG, DATA_CHANGE, EUnlockId } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper } from '../../core/Helper';
 import { LocalStorage } from '../../core/LocalStorage';
 import { logger } from '../../core/Logger';
 import { SingleBase } from '../../core/SingleFactory';
+import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
 import { player } from '../../data/player';
 import { host } from '../../engine';
@@ -35,7 +35,7 @@ function changed(): void {
 
 /** The share template of an `AdvertisementCfg` row; nothing without the row. */
 function templateOf(funcId: number, fallback: string): string | undefined {
-  const row = Helper.getConfig('AdvertisementCfg', funcId);
+  const row = TableHelper.getConfig('AdvertisementCfg', funcId);
   if (!row) logger.error(`找不到配置AdvertisementCfg ${funcId}`);
   return row && (row.Value || fallback);
 }

@@ -1,6 +1,6 @@
 import { BattleData } from '../../battle/BattleData';
 import { BATTLE_MSG, COMMON_MSG, LEADER_BOSS_MSG, SHARE_MSG } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { register } from '../../engine';
 import { serverproto } from '../../net/schema';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
@@ -38,7 +38,7 @@ export class UI_Leader extends PopWindow {
 
   /** Brings the rows around the current boss into view. */
   private showLadder(): void {
-    const bosses = Helper.getAllConfigs('BossLvCfg');
+    const bosses = TableHelper.getAllConfigs('BossLvCfg');
     const current = BattleData.Instance.bossChallengeInfo?.curLevel ?? 1;
     this.list.setRows(bosses);
     this.list.stopAutoScroll();

@@ -1,5 +1,5 @@
 import { BattleData } from '../../battle/BattleData';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { Label, register, Sprite, Toggle } from '../../engine';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { type SweepPrice, sendSwapMsg } from './sweep';
@@ -20,7 +20,7 @@ export class UI_LeaderConfirm extends PopWindow {
 
   override init({ id, num }: SweepPrice): this {
     this.part('lb_tip', Label).text = `${num}扫荡关卡`;
-    this.part('consume', Sprite).path = Helper.getConfig('ItemCfg', id)?.MiniIcon ?? '';
+    this.part('consume', Sprite).path = TableHelper.getConfig('ItemCfg', id)?.MiniIcon ?? '';
     this.part('ignoreToggle', Toggle).setSilently(false);
     return this;
   }

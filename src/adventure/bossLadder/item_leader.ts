@@ -3,9 +3,9 @@ import { BattleMode, EBattleMode } from '../../battle/BattleMode';
 import { App, E_APP_ABILITY } from '../../core/App';
 import { clamp } from '../../core/common/numbers';
 import { ERechargeMonthId } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
+import { TableHelper } from '../../core/TableHelper';
 import type { Cells } from '../../data/store/cells';
 import { Label, register, Sprite } from '../../engine';
 import { ShareMgr } from '../../guild_social/share/ShareMgr';
@@ -41,7 +41,7 @@ export class item_leader extends InfiniteCell {
     const beaten = boss.Id < curLevel;
     const swept = boss.Id === curLevel - 1;
     this.part('npcIcon', Sprite).path = `NpcBody/${boss.Head}`;
-    this.part('npcName', Label).text = `${boss.Id}. ${Helper.getConfig('NpcCfg', boss.NpcID)?.name ?? ''}`;
+    this.part('npcName', Label).text = `${boss.Id}. ${TableHelper.getConfig('NpcCfg', boss.NpcID)?.name ?? ''}`;
     for (const name of ['current', 'choose', 'tipBtnNode']) this.part(name).active = current;
     this.part('challenged').active = beaten && !swept;
     this.part('challenge').active = !beaten && !current;
@@ -66,7 +66,7 @@ export class item_leader extends InfiniteCell {
     paid.active = !free && (left > 0 || hasCard);
     paid.first(Sprite)!.grey = left === 0;
     this.part('consume').active = this.part('lb_cost').active = left > 0;
-    this.part('consume', Sprite).path = Helper.getConfig('ItemCfg', price?.id)?.MiniIcon ?? '';
+    this.part('consume', Sprite).path = TableHelper.getConfig('ItemCfg', price?.id)?.MiniIcon ?? '';
     this.part('lb_cost', Label).text = `${price?.num ?? 0}`;
     this.part('btn_month_card').active = left === 0 && !hasCard && !App.instance.isAudit;
     this.part('AD_Node').active = adSwapCount > 0 && App.instance.hasAbility(E_APP_ABILITY.VIDEO);
@@ -92,7 +92,7 @@ export class item_leader extends InfiniteCell {
   /** The window sends the sweep once the video was watched. */
   viewAD(): void {
     const left = ladder().adSwapCount;
-    const videos = Helper.getTableRow('AdvertisementCfg', shareID)?.behaviors.length ?? 0;
+    const videos = TableHelper.getTableRow('AdvertisementCfg', shareID)?.behaviors.length ?? 0;
     if (left > 0) ShareMgr.shareById(shareID, clamp(videos - left, 0, videos));
   }
 
@@ -101,7 +101,7 @@ export class item_leader extends InfiniteCell {
   }
 
   tip(): void {
-    const attributes = Helper.getConfig('AttributePackCfg', this.boss.AttributePackID);
+    const attributes = TableHelper.getConfig('AttributePackCfg', this.boss.AttributePackID);
     if (attributes) void openUI('UI_Attribute', attributes);
     else logger.error(`npcPakCfg is null,aid = ${this.boss.AttributePackID}`);
   }

@@ -1,7 +1,7 @@
 import { BattleData } from '../../battle/BattleData';
 import { BATTLE_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { Refusal } from '../../net/Refusal';
 import { serverproto } from '../../net/schema';
 import { showFailure } from '../../ui/feedback/failure';
@@ -16,7 +16,7 @@ export interface SweepPrice {
 /** What the next sweep of a boss costs. The price rises with each sweep of the day, and the last one repeats. */
 export function getSwapCost(bossId: number): SweepPrice | undefined {
   const { totalSwapCount = 0, swapCount = 0 } = BattleData.Instance.bossChallengeInfo ?? {};
-  const prices = Helper.getTableRow('BossLvCfg', bossId)?.swapCosts ?? [];
+  const prices = TableHelper.getTableRow('BossLvCfg', bossId)?.swapCosts ?? [];
   return prices[Math.max(0, totalSwapCount - swapCount)] ?? prices.at(-1);
 }
 

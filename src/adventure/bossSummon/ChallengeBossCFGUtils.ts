@@ -1,4 +1,4 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf } from '../../core/tables';
 import { CFGUtils } from '../../data/access/CFGUtils';
 import type { Point } from '../../engine';
@@ -7,16 +7,16 @@ import type { Point } from '../../engine';
 export class ChallengeBossCFGUtils {
   /** In the order in which they are met. */
   static getCFGBossIds(): number[] {
-    return Helper.getAllRows('ChallengebossCfg').map(({ config }) => config.Id);
+    return TableHelper.getAllRows('ChallengebossCfg').map(({ config }) => config.Id);
   }
 
   static getCFGBossById(id: number): CellsOf<'ChallengebossCfg'> | undefined {
-    return Helper.getConfig('ChallengebossCfg', id);
+    return TableHelper.getConfig('ChallengebossCfg', id);
   }
 
   static getCFGNPCById(id: number): CellsOf<'NpcCfg'> | undefined {
     const boss = ChallengeBossCFGUtils.getCFGBossById(id);
-    return boss && Helper.getConfig('NpcCfg', boss.BOSSID);
+    return boss && TableHelper.getConfig('NpcCfg', boss.BOSSID);
   }
 
   /** Where the boss stands in the picture of the summon window. */

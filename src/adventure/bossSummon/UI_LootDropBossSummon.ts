@@ -9,9 +9,9 @@ import {
   LOOTDROP_ADVENTURE_MSG,
   PAY_MSG,
 } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
+import { TableHelper } from '../../core/TableHelper';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import { player } from '../../data/player';
 import { Label, ProgressBar, RichText, register, Skeleton, Sprite } from '../../engine';
@@ -127,8 +127,8 @@ export class UI_LootDropBossSummon extends PopWindow {
   // What a summon brings and costs
 
   private showQuality(): void {
-    const quality = Helper.getTableRow('ChestLvCfg', AnvilDta.Instance.level)?.bossExtraDrop[0]?.quality || 1;
-    const row = Helper.getConfig('EquipQualityCfg', quality);
+    const quality = TableHelper.getTableRow('ChestLvCfg', AnvilDta.Instance.level)?.bossExtraDrop[0]?.quality || 1;
+    const row = TableHelper.getConfig('EquipQualityCfg', quality);
     const name = `<color=${row?.StrColor ?? '#ffffff'}>[${row?.Des ?? ''}]</color>`;
     this.part('rtxt_tips_equip', RichText).text = i18nLanguage('LootDropSummon_Tips01', { 0: name });
   }

@@ -1,7 +1,7 @@
 import { randmonNum } from '../../core/common/values';
 import { COMMON_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { Button, Clips, Component, game, Label, type Node, register } from '../../engine';
 import { G_PetData } from '../../pet/PetData';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
@@ -38,7 +38,7 @@ export class item_textBubble extends Component {
     const pet = G_PetData.battlePet;
     if (!pet) return;
     let total = 0;
-    this.txtList = Helper.getAllRows('PetstoryCfg')
+    this.txtList = TableHelper.getAllRows('PetstoryCfg')
       .filter(({ config }) => config.Type === anyPet || config.PetId === pet.configId)
       .map(({ config }) => ({ text: config.Desc, total: (total += config.Probability) }));
   }
@@ -56,16 +56,16 @@ export class item_textBubble extends Component {
       this.fallSilent();
       return;
     }
-    this.nextLine = game.time + Number(Helper.getGlobalValue(102)) * 1000;
+    this.nextLine = game.time + Number(TableHelper.getGlobalValue(102)) * 1000;
     this.node.find('lb_txt')!.get(Label)!.text = line.text;
     this.bg.active = true;
     this.bg.get(Clips)!.play();
     this.unscheduleAll();
-    this.scheduleOnce(() => this.fallSilent(), Number(Helper.getGlobalValue(101)));
+    this.scheduleOnce(() => this.fallSilent(), Number(TableHelper.getGlobalValue(101)));
   }
 
   private fallSilent(): void {
-    const [least, most] = String(Helper.getGlobalValue(100)).split(';').map(Number);
+    const [least, most] = String(TableHelper.getGlobalValue(100)).split(';').map(Number);
     this.bg.active = false;
     this.unscheduleAll();
     this.scheduleOnce(() => this.speak(), randmonNum(least, most));

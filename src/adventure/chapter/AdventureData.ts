@@ -1,8 +1,8 @@
 import { registerData } from '../../core/DataMgr';
 import { BtnStatus, COMMON_MSG, DATA_CHANGE, ETransmitDataKey } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
+import { TableHelper } from '../../core/TableHelper';
 import { UserTransmitData } from '../../core/UserTransmitData';
 import { supplyPlayer } from '../../data/player';
 import type { Row_LevelCfg } from '../../data/rows/heroes';
@@ -30,7 +30,7 @@ export class AdventureData {
   winJumpIds: number[] = [];
 
   init(): void {
-    this.winJumpIds = String(Helper.getConfig('GlobalCfg', winJumpLevels)?.Value ?? '')
+    this.winJumpIds = String(TableHelper.getConfig('GlobalCfg', winJumpLevels)?.Value ?? '')
       .split(';')
       .filter(Boolean)
       .map(Number);
@@ -48,7 +48,7 @@ export class AdventureData {
   // Levels
 
   get levelTable(): Table_LevelCfg {
-    return Helper.getTable('LevelCfg')!;
+    return TableHelper.getTable('LevelCfg')!;
   }
 
   /** 0 while no level is passed. */
@@ -67,15 +67,15 @@ export class AdventureData {
   }
 
   get currentCfg(): Row_LevelCfg {
-    return Helper.getTableRow('LevelCfg', this.currentLevel)!;
+    return TableHelper.getTableRow('LevelCfg', this.currentLevel)!;
   }
 
   get currentNpcCfg(): Cells<'NpcCfg'> | undefined {
-    return Helper.getConfig('NpcCfg', this.currentCfg.config.NpcID);
+    return TableHelper.getConfig('NpcCfg', this.currentCfg.config.NpcID);
   }
 
   get currentNpcPackCfg(): Cells<'AttributePackCfg'> | undefined {
-    return Helper.getConfig('AttributePackCfg', this.currentCfg.config.AttributePackID);
+    return TableHelper.getConfig('AttributePackCfg', this.currentCfg.config.AttributePackID);
   }
 
   get currentChapter(): number {
@@ -84,7 +84,7 @@ export class AdventureData {
 
   /** "蘑菇森林1-5", as titles and rank lists name a level. */
   getChapterNameById(levelId: number, lineBreak = false): string {
-    const level = Helper.getConfig('LevelCfg', levelId);
+    const level = TableHelper.getConfig('LevelCfg', levelId);
     return level ? `${level.LevelName}${lineBreak ? '\n' : ''}${level.Chapter}-${level.Order}` : '未上榜';
   }
 

@@ -8,8 +8,8 @@ import {
   LOOTDROP_ADVENTURE_MSG,
 } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
+import { TableHelper } from '../../core/TableHelper';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import type { Row_FunctionCfg, Row_NpcCfg, Row_SkillCfg } from '../../data/rows/battle';
 import { Label, Node, type Point, Skeleton } from '../../engine';
@@ -68,7 +68,7 @@ export abstract class LootDropNpc {
     private readonly m_forward: EForward,
   ) {
     this.m_npcData = G_LootDropAdventureMgr.getNpcData(m_type) ?? { id: m_id, configId: m_configId };
-    this.m_npcConfig = Helper.getTableRow('NpcCfg', m_configId);
+    this.m_npcConfig = TableHelper.getTableRow('NpcCfg', m_configId);
     if (!this.m_npcConfig) logger.error(`[LootDropNpc] configId:${m_configId} not found`);
   }
 
@@ -241,14 +241,14 @@ export abstract class LootDropNpc {
 
   /** The rows of the attacks that it varies; without any, its normal attack alone. */
   protected comboSkills(): Row_SkillCfg[] {
-    const rows = (ids: readonly number[]) => ids.flatMap(id => Helper.getTableRow('SkillCfg', id) ?? []);
+    const rows = (ids: readonly number[]) => ids.flatMap(id => TableHelper.getTableRow('SkillCfg', id) ?? []);
     const combo = rows(this.m_npcConfig?.attackCombo ?? []);
     return combo.length ? combo : rows([this.m_npcConfig?.normalAttackId ?? 0]);
   }
 
   /** Whether it walks up to its target; nothing for one that attacks from where it stands. */
   getSkillActType(): E_SKILL_RANGE | undefined {
-    return Helper.getConfig('SkillCfg', this.m_npcConfig?.normalAttackId)?.ActType;
+    return TableHelper.getConfig('SkillCfg', this.m_npcConfig?.normalAttackId)?.ActType;
   }
 
   attackCommand(): void {

@@ -1,6 +1,6 @@
 import { getRandItem, randmonNum } from '../../core/common/values';
 import { type EForward, ELootDropNPCType } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import type { Row_SkillCfg } from '../../data/rows/battle';
 import { LootDropNpc } from './LootDropNpc';
@@ -19,7 +19,7 @@ export class LootDropNpcMonster extends LootDropNpc {
   constructor(id: number, configId: number, forward: EForward) {
     super(id, configId, ELootDropNPCType.MONSETR, forward);
     this.m_attackSkills = this.comboSkills();
-    this.m_skill = Helper.getTableRow('SkillCfg', this.m_npcConfig?.skillId || 0);
+    this.m_skill = TableHelper.getTableRow('SkillCfg', this.m_npcConfig?.skillId || 0);
   }
 
   protected makeAct(): LootDropNpcAct {

@@ -10,7 +10,7 @@ import {
   LOOTDROP_ADVENTURE_MSG,
 } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { Button, game, host } from '../../engine';
 import { EquipData } from '../../equip/EquipData';
 import {
@@ -173,11 +173,11 @@ describe('the idle fight', () => {
     await summonBoss();
     await strike();
     const { damageList } = monster();
-    const archer = Helper.getAllRows('HeroCfg')
+    const archer = TableHelper.getAllRows('HeroCfg')
       .map(({ config }) => config.Id)
       .find(id => {
-        const npc = Helper.getTableRow('NpcCfg', HeroData.Instance.heroId2NpcId(id))!;
-        return Helper.getConfig('SkillCfg', npc.normalAttackId)?.ActType === E_SKILL_RANGE.FAR;
+        const npc = TableHelper.getTableRow('NpcCfg', HeroData.Instance.heroId2NpcId(id))!;
+        return TableHelper.getConfig('SkillCfg', npc.normalAttackId)?.ActType === E_SKILL_RANGE.FAR;
       });
     UserData.Instance.userBase.heroId = archer;
     EventMgr.Instance.GameEvent.Dispatch(HERO_MSG.CHANGEHERO);

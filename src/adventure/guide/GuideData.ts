@@ -1,8 +1,8 @@
 import { registerData } from '../../core/DataMgr';
 import { EPAUSEREASON, GUIDE_KEY, GUIDE_MSG, SDK_REPORT_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
+import { TableHelper } from '../../core/TableHelper';
 import type { Cells } from '../../data/store/cells';
 import { game, type TouchInfo } from '../../engine';
 import { openWindow } from '../../ui/neighbours';
@@ -70,7 +70,7 @@ export class GuideData {
   private holdsPause = false;
 
   init(): void {
-    const [level, seconds] = String(Helper.getConfig('GlobalCfg', idleHint)?.Value ?? '30;10').split(';');
+    const [level, seconds] = String(TableHelper.getConfig('GlobalCfg', idleHint)?.Value ?? '30;10').split(';');
     this.maxLevel = Number(level);
     this.time = Number(seconds);
     this.clearGuide();
@@ -279,7 +279,7 @@ export class GuideData {
 }
 
 function stepsOf(group: number): Step[] {
-  return group ? Helper.getTableRows('ForceGuideCfg', group, 'Group').map(row => row.config) : [];
+  return group ? TableHelper.getTableRows('ForceGuideCfg', group, 'Group').map(row => row.config) : [];
 }
 
 function overlay(): UI_guide | undefined {

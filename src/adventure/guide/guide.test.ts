@@ -1,6 +1,6 @@
 import { describe, expect, it, vi } from 'vitest';
 import { EPAUSEREASON, EUnlockId } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import {
   closed,
   dismiss,
@@ -37,7 +37,8 @@ async function tapFinger(): Promise<void> {
 
 /** Makes a group of the table a forced one for this test. */
 function force(group: number): void {
-  for (const { config } of Helper.getTableRows('ForceGuideCfg', group, 'Group')) Object.assign(config, { Type: 1 });
+  for (const { config } of TableHelper.getTableRows('ForceGuideCfg', group, 'Group'))
+    Object.assign(config, { Type: 1 });
 }
 
 describe('the guide', () => {

@@ -2,9 +2,9 @@ import { clamp } from '../../core/common/numbers';
 import { makeData } from '../../core/DataMgr';
 import { ADVENTURE_AFK_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
 import { SingleBase } from '../../core/SingleFactory';
+import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
@@ -55,13 +55,13 @@ export class AdventureAFKData extends SingleBase {
 
   /** In seconds. */
   getIdleTotalTime(): { time: number; limit: number } {
-    const limit = Number(Helper.getGlobalValue(idleCap));
+    const limit = Number(TableHelper.getGlobalValue(idleCap));
     return { time: this.m_idle_begin_time && clamp(serverSeconds() - this.m_idle_begin_time, 0, limit), limit };
   }
 
   /** The rates of the levels are written for so many minutes; less idle time is not worth a claim. */
   get rateMinutes(): number {
-    return Number(Helper.getGlobalValue(rateUnit));
+    return Number(TableHelper.getGlobalValue(rateUnit));
   }
 
   getFastIdleLeftNum(): number {
@@ -69,8 +69,8 @@ export class AdventureAFKData extends SingleBase {
   }
 
   getFastIdleCost(): { Id: number; num: number } {
-    const costs = Helper.strToKv(Helper.getGlobalValue(fastIdleCosts));
-    const used = Number(Helper.getGlobalValue(fastIdlesADay)) - this.m_idle_speedUp_left_num;
+    const costs = TableHelper.strToKv(TableHelper.getGlobalValue(fastIdleCosts));
+    const used = Number(TableHelper.getGlobalValue(fastIdlesADay)) - this.m_idle_speedUp_left_num;
     const { key, val } = costs[used] ?? costs.at(-1)!;
     return { Id: key, num: val };
   }

@@ -3,9 +3,9 @@ import { OnlinePrizeData } from '../../activity/online_prize/OnlinePrizeData';
 import { App, E_APP_ABILITY } from '../../core/App';
 import { COMMON_MSG, DATA_CHANGE, DRAMA_MSG, EChatChannel, SMALL_EFFECT } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
 import { getPoolNodeByUrl, nodeBackToPool } from '../../core/pool/ObjectPool';
+import { TableHelper } from '../../core/TableHelper';
 import { PetCFGUtils } from '../../data/access/PetCFGUtils';
 import { Component, type Node, type Point, register } from '../../engine';
 import type { ChatEntrace } from '../../guild_social/chat/ChatEntrace';
@@ -142,7 +142,7 @@ export class MainWidgets extends Component {
   // Privilege cards
 
   private privilegeCards() {
-    return Helper.getAllConfigs('PrivilegeCardCfg');
+    return TableHelper.getAllConfigs('PrivilegeCardCfg');
   }
 
   private async showBtnGroup(): Promise<void> {

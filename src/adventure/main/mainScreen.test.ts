@@ -2,7 +2,7 @@ import { afterEach, beforeAll, beforeEach, describe, expect, it, test, vi } from
 import { buildTables } from '../../../content';
 import { COMMON_MSG, EPAUSEREASON, EUnlockId } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { Config } from '../../data/store/Config';
 import {
   assets,
@@ -249,7 +249,7 @@ it.each([
   await arrive();
   RoleData.Instance.privilegeCard = card && [new serverproto.PrivilegeCard({ pCardType: type, ...card })];
   vi.spyOn(RedPointMgr.Instance, 'IsOnceFlag').mockReturnValue(seen);
-  expect(privilegeCardWaits(Helper.getConfig('PrivilegeCardCfg', type, 'Type')!)).toBe(shown);
+  expect(privilegeCardWaits(TableHelper.getConfig('PrivilegeCardCfg', type, 'Type')!)).toBe(shown);
 });
 
 describe('the role panel', () => {

@@ -8,7 +8,7 @@ import '../field/LootDropAdventureMgr';
 import { DataMgr } from '../../core/DataMgr';
 import { BASE_ATTR, TASK_STATE } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { CMD, type Properties, serverproto } from '../../net/schema';
 import { createEquipRow } from '../../ui/items/equipRows';
 
@@ -18,7 +18,7 @@ const { Main } = serverproto.TaskType;
 function worn(): Properties<serverproto.EquipSlotData>[] {
   const qualities = [5, 4, 6, 4, 3, 5, 3, 5, 4, 2, 4, 7];
   return qualities.flatMap((quality, i) => {
-    const row = Helper.getTableRows('EquipCfg', [quality, i + 1], ['Quality', 'EquipType'])[0]?.config;
+    const row = TableHelper.getTableRows('EquipCfg', [quality, i + 1], ['Quality', 'EquipType'])[0]?.config;
     const piece = row && createEquipRow(row.Id)?.pb;
     return piece ? { equip: { ...piece, id: i + 1, equipLevel: 50 + ((i * 7) % 11) } } : [];
   });
@@ -51,7 +51,7 @@ export function enterSampleRole(grown: boolean): void {
       heroId: 110001,
       fashionId: 110001,
       baseLevel: grown ? 88 : 1,
-      baseExp: Math.floor((Helper.getConfig('RoleLvCfg', grown ? 88 : 1)?.Exp ?? 0) * 0.64),
+      baseExp: Math.floor((TableHelper.getConfig('RoleLvCfg', grown ? 88 : 1)?.Exp ?? 0) * 0.64),
       coin: grown ? 1286400 : 500,
       spar: grown ? 3460 : 60,
       fightPower: grown ? 123400 : 210,
@@ -74,7 +74,7 @@ export function enterSampleRole(grown: boolean): void {
     roleTask: {
       taskList: [
         {
-          taskId: Helper.getConfig('MainTaskCfg', 30)?.TaskId ?? 0,
+          taskId: TableHelper.getConfig('MainTaskCfg', 30)?.TaskId ?? 0,
           taskType: Main,
           state: TASK_STATE.TASK_STATE_NONE,
           progress: [{ key: 1, value: 3 }],

@@ -1,5 +1,5 @@
-import { Helper } from '../../core/Helper';
 import { i18nLanguage } from '../../core/language';
+import { TableHelper } from '../../core/TableHelper';
 import { Label, register } from '../../engine';
 import type { Reward } from '../../ui/GameMgr';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
@@ -24,7 +24,7 @@ export class UI_LootDropExtra extends MiddleWindow {
     playSound(Effect_Enum.getitem);
     this.list = list;
     void this.part('prizeList', RewardIcons).show(list, { showName: true });
-    const npc = Helper.getConfig('NpcCfg', monsterId)?.name ?? '';
+    const npc = TableHelper.getConfig('NpcCfg', monsterId)?.name ?? '';
     this.part('desc', Label).text = i18nLanguage('UI_DropItem_des02', { npc });
     this.unscheduleAll();
     this.countDown(showTime);

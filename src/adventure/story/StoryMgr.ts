@@ -1,7 +1,7 @@
 import { COMMON_MSG, EPAUSEREASON } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
+import { TableHelper } from '../../core/TableHelper';
 import type { Cells } from '../../data/store/cells';
 import { openWindow } from '../../ui/neighbours';
 import { UIFramework } from '../../ui/page/UIFramework';
@@ -29,7 +29,7 @@ export class StoryMgr {
 
   /** Ends when the dialogue has left the screen, in whatever way. Those of a drama lie above the drama's page. */
   runStory(storyId: number, opened?: () => void, drama = false): Promise<void> {
-    const lines = Helper.getTableRows('StoryCfg', storyId, 'StoryId').map(row => row.config);
+    const lines = TableHelper.getTableRows('StoryCfg', storyId, 'StoryId').map(row => row.config);
     if (!lines.length) {
       logger.error('有个剧情没配置！！！', storyId);
       return Promise.resolve();

@@ -1,5 +1,5 @@
 import { COMMON_MSG, GUIDE_KEY } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { player } from '../../data/player';
 import type { Row_TaskCfg } from '../../data/rows/tasks';
 import { Clips, Label, ProgressBar, register, Sprite, tween } from '../../engine';
@@ -112,12 +112,12 @@ export class item_task extends UIbase {
   /** After some steps of the main chain a privilege card is offered. */
   private offerCard(step: number | undefined): void {
     const offer = TaskData.Instance.privilegeAutoJump.find(({ key }) => key === step);
-    const card = offer && Helper.getConfig('PrivilegeCardCfg', offer.val);
+    const card = offer && TableHelper.getConfig('PrivilegeCardCfg', offer.val);
     if (card && (!card.Fun || player.isFunUnlock(card.Fun))) void openUITeam('UI_LvUpRights', card.Id);
   }
 
   private lead(task: Row_TaskCfg): void {
-    const group = Helper.getConfig('ConditionCfg', task.condition.key)?.ConditionForce;
+    const group = TableHelper.getConfig('ConditionCfg', task.condition.key)?.ConditionForce;
     if (group) void GuideData.Instance.run(group);
     else void GameMgr.Instance.showTips('txt_task_open');
   }

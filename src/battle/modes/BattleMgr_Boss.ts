@@ -1,5 +1,5 @@
 import { AdventureData } from '../../adventure/chapter/AdventureData';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { BattleData } from '../BattleData';
 import { BattleMode } from '../BattleMode';
 import { type BattleSide, bossOpponent, type KeyValue } from '../sim';
@@ -10,7 +10,7 @@ import { BattleMgr } from './BattleMgr';
 export class BattleMgr_Boss extends BattleMgr {
   readonly title = '首领战';
   readonly background = BattleData.Instance.getBattleBgUrl(
-    Helper.getConfig('LevelCfg', AdventureData.Instance.currentLevel)!,
+    TableHelper.getConfig('LevelCfg', AdventureData.Instance.currentLevel)!,
   );
 
   protected opponent(): BattleSide {

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { BASE_ATTR, BATTLE_REPLAY_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { game, prefab, prefabs, register } from '../../engine';
 import { dismiss, opened, page, part, pass, shows, startPlay, tap, tipped, until } from '../../game/testing/play';
 import { Refusal } from '../../net/request';
@@ -158,7 +158,7 @@ describe('the tower', () => {
     await BattleMode.Enter(EBattleMode.TOWER);
     const manager = BattleMode.manager as BattleMgr_TOWER;
     await manager.ready(110001, true);
-    await manager.ready(Helper.getConfig('TowerCfg', 1)!.EnemyID, false);
+    await manager.ready(TableHelper.getConfig('TowerCfg', 1)!.EnemyID, false);
     await pass(1);
     expect(manager.targetView!.node.x).toBeCloseTo(190);
     void manager.startBattle();

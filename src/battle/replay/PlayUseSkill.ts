@@ -1,5 +1,5 @@
 import { BASE_ATTR } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import type { Row_FunctionCfg, Row_SkillCfg } from '../../data/rows/battle';
 import { BattleHelper } from '../BattleHelper';
 import { BattleMode } from '../BattleMode';
@@ -16,7 +16,7 @@ import { playBullet, playEffect } from '../view/effects';
 import { FuncResultFactory } from './funcResults';
 import { PlayAction } from './PlayAction';
 
-const skillRow = (id: number | undefined) => Helper.getTableRow('SkillCfg', id);
+const skillRow = (id: number | undefined) => TableHelper.getTableRow('SkillCfg', id);
 
 /** The use of a skill: the way to the target, the blow, what flies and flashes, and when each result lands. */
 export class PlayUseSkill extends PlayAction {
@@ -56,7 +56,7 @@ export class PlayUseSkill extends PlayAction {
 
   /** Heroes vary their normal attacks. The last variant is kept for the end of a combo. */
   private variant(actor: LogicActorBase, skill: Row_SkillCfg): Row_SkillCfg | undefined {
-    const variants = Helper.getTableRow('NpcCfg', actor.id)?.attackCombo ?? [];
+    const variants = TableHelper.getTableRow('NpcCfg', actor.id)?.attackCombo ?? [];
     const last = variants.length - 1;
     if (!skill.isNormal || last < 1) return undefined;
     if (this.isLastCombo) return skillRow(variants[last]);

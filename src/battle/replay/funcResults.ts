@@ -1,6 +1,6 @@
 import { BASE_ATTR, BATTLE_EFFECT } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { BattleMode } from '../BattleMode';
 import { E_ACTOR_STATE, E_FUNC_RESULT_TYPE, FuncResult_Hurt, type JsonFuncResult, type LogicActorBase } from '../sim';
 import { viewOf } from '../view/ActorView';
@@ -83,7 +83,7 @@ class Hurt extends ReplayedResult {
     const { value = 0, effect = null } = this.entry;
     const view = viewOf(target);
     if (!view) return;
-    const look = Helper.getTableRow('FunctionCfg', this.funcId)?.config;
+    const look = TableHelper.getTableRow('FunctionCfg', this.funcId)?.config;
     if (value > 0) {
       view.onHeal(value);
     } else {

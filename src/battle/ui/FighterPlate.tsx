@@ -1,4 +1,4 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { Component, type Element, Label, type LayoutProps, ProgressBar, register, Sprite } from '../../engine';
 import { Bar, Text, Tile } from '../../ui/kit';
 import type { LogicActor } from '../sim';
@@ -17,7 +17,7 @@ export class FighterStatus extends Component {
 
   /** @param name by default that of the figure */
   show(actor: LogicActor, name?: string): void {
-    const figure = Helper.getTableRow('NpcCfg', actor.id)?.config;
+    const figure = TableHelper.getTableRow('NpcCfg', actor.id)?.config;
     this.actor = actor;
     this.node.find('head')!.get(Sprite)!.path = figure ? `Heads/${figure.Head}` : '';
     this.node.find('name')!.get(Label)!.text = name || actor.config.name;

@@ -1,7 +1,7 @@
 import { App } from '../../core/App';
 import { BATTLE_MSG, BATTLE_REPLAY_MSG } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
+import { TableHelper } from '../../core/TableHelper';
 import { Label, register, Sprite } from '../../engine';
 import { UserData } from '../../login/UserData';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
@@ -31,7 +31,7 @@ export class UI_Battle extends UIbase {
 
   static Instance: UI_Battle | undefined;
 
-  private readonly canJumpRound = Number(Helper.getGlobalValue(skipRoundValue) || 5);
+  private readonly canJumpRound = Number(TableHelper.getGlobalValue(skipRoundValue) || 5);
   private canJump = false;
 
   override _onLoad(): void {

@@ -1,4 +1,4 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import type { Sample } from '../../gallery/sample';
 import { item_war_card } from './item_war_card';
 
@@ -6,7 +6,7 @@ export default {
   backdrop: 'BattleBG/scene_forest',
   after(node) {
     const card = node.get(item_war_card)!;
-    card.init(Helper.getTableRow('CardCfg', 40001)!, undefined, 8);
+    card.init(TableHelper.getTableRow('CardCfg', 40001)!, undefined, 8);
     card.showSkill();
   },
 } satisfies Sample;

@@ -1,7 +1,7 @@
 import { BASE_ATTR, SMALL_PREFEB } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
 import { getPoolNodeByUrl, nodeChildrenBackToPool } from '../../core/pool/ObjectPool';
+import { TableHelper } from '../../core/TableHelper';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import { Node, type Point, ProgressBar, Sprite } from '../../engine';
 import { LogicActor, type LogicActorBase } from '../sim';
@@ -21,7 +21,7 @@ export class UIBuf {
   constructor(readonly rootNode: Node) {}
 
   addBuf(bufId: number): void {
-    const icon = Helper.getTableRow('BuffCfg', bufId)?.config.Icon;
+    const icon = TableHelper.getTableRow('BuffCfg', bufId)?.config.Icon;
     if (!icon) return;
     let node = this.items.get(bufId);
     if (!node) {

@@ -1,8 +1,8 @@
 import { setSpineTimeScale } from '../../core/common/nodes';
 import { BASE_ATTR, BATTLE_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
+import { TableHelper } from '../../core/TableHelper';
 import { Node, type Point, stopTweens, tween } from '../../engine';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { BattleData } from '../BattleData';
@@ -59,7 +59,7 @@ export class ActorView implements ActorFigure {
   }
 
   private get config() {
-    return Helper.getTableRow('NpcCfg', this.npcId)?.config;
+    return TableHelper.getTableRow('NpcCfg', this.npcId)?.config;
   }
 
   private get width(): number {
@@ -77,7 +77,7 @@ export class ActorView implements ActorFigure {
     this.resetPosition();
 
     const mountId = this.isSelf ? battleSources.mountId() : this.actor?.context.targetMountId;
-    const mountPath = !this.isPet && mountId ? Helper.getConfig('MountCfg', mountId)?.Spine : undefined;
+    const mountPath = !this.isPet && mountId ? TableHelper.getConfig('MountCfg', mountId)?.Spine : undefined;
     const leaveOut = () => void logger.log(`A model of ${config.name} is left out`);
     const [role, mount] = await Promise.all([
       ModelBase.create(config.spinePath).catch(leaveOut),

@@ -1,8 +1,8 @@
 import { rad2angle } from '../../core/common/numbers';
 import { SMALL_PREFEB } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
 import { getPoolNodeByUrl, nodeBackToPool } from '../../core/pool/ObjectPool';
+import { TableHelper } from '../../core/TableHelper';
 import type { Row_FunctionCfg } from '../../data/rows/battle';
 import { Clips, type Node, type Point, prefabs, tween } from '../../engine';
 import { BattleData } from '../BattleData';
@@ -42,7 +42,7 @@ export function preloadEffects(skillIds: Iterable<number>): void {
   const { item_pop_hit, item_pop_heal, item_pop_crit, item_pop_pic } = SMALL_PREFEB;
   const urls = new Set<string>([item_pop_hit, item_pop_heal, item_pop_crit, item_pop_pic]);
   for (const id of skillIds) {
-    for (const { row } of Helper.getTableRow('SkillCfg', id)?.functions ?? []) {
+    for (const { row } of TableHelper.getTableRow('SkillCfg', id)?.functions ?? []) {
       const url =
         row && (shownFunctions.includes(row.funcType) ? row.config.FuncParam.split(':')[0] : row.config.BeHitEffect);
       if (url) urls.add(url);

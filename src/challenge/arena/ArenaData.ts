@@ -3,7 +3,7 @@ import { strToObj } from '../../core/cellText';
 import { registerData } from '../../core/DataMgr';
 import { ARENA_MSG, COMMON_MSG, EItemId } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { supplyCurrency } from '../../data/counts';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
@@ -12,7 +12,7 @@ import { WS } from '../../net/WS';
 /** Ids of global values. All but the cap are an item and its count. */
 export const ArenaGlobal = { fightCost: 14, ticketCap: 15, refreshCost: 21, ticketPrice: 22 } as const;
 
-export const arenaCost = (globalId: number) => strToObj(Helper.getGlobalValue(globalId));
+export const arenaCost = (globalId: number) => strToObj(TableHelper.getGlobalValue(globalId));
 
 /** The opponent of the fight in progress. */
 export interface Challenge {
@@ -56,7 +56,7 @@ export class ArenaData {
 
   init(): void {
     this.clear();
-    this.challengeMaxNum = Number(Helper.getGlobalValue(ArenaGlobal.ticketCap)) || 5;
+    this.challengeMaxNum = Number(TableHelper.getGlobalValue(ArenaGlobal.ticketCap)) || 5;
     const { NetEvent, GameEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
     NetEvent.Register(CMD.SC_ARENA_NTF, this.onTickets, this);

@@ -1,5 +1,5 @@
-import { Helper } from '../../core/Helper';
 import { i18nLanguage } from '../../core/language';
+import { TableHelper } from '../../core/TableHelper';
 import { Label, register, Toggle } from '../../engine';
 import type { RankRewardRow } from '../../guild_social/rank/rankCells';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
@@ -24,7 +24,7 @@ export class UI_ArenaReward extends MiddleWindow {
   }
 
   private fill(weekly: boolean): void {
-    const bands = Helper.getAllRows('ArenaCfg')
+    const bands = TableHelper.getAllRows('ArenaCfg')
       .filter(({ config }) => config.DayReward && config.WeekReward)
       .map(({ config }): RankRewardRow => {
         const [start = 0, end = start] = String(config.ArenaLevelScore).split(';').map(Number);

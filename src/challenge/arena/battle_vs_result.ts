@@ -1,4 +1,4 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { Label, type Node, register } from '../../engine';
 import { item_role_head } from '../../hero/heads/item_role_head';
 import { UserData } from '../../login/UserData';
@@ -35,6 +35,6 @@ export class battle_vs_result extends UIbase {
     ).Show();
     const head = fillSide(this.part('layout_enemy'), targetName, targetScore, targetChangeScore);
     void head.Show(opponentUid, targetHeadId, targetHeadUrl, targetHeadFrameId, isRobot);
-    if (isRobot) head.SetHeadImg(Helper.getConfig('RobotCfg', Number(opponentUid))?.RobotAvatar);
+    if (isRobot) head.SetHeadImg(TableHelper.getConfig('RobotCfg', Number(opponentUid))?.RobotAvatar);
   }
 }

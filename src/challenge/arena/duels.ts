@@ -2,7 +2,7 @@ import { BattleMode, EBattleMode } from '../../battle/BattleMode';
 import { BattlePlayer } from '../../battle/replay/BattlePlayer';
 import { openResult } from '../../battle/ui/openResult';
 import { EItemId } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { game } from '../../engine';
 import { Refusal } from '../../net/request';
 import type { serverproto } from '../../net/schema';
@@ -42,7 +42,7 @@ async function playerChallenge(
 }
 
 function robotChallenge({ nickName, fashionId }: serverproto.PlayerBriefInfo, configId: number): Challenge {
-  const row = Helper.getConfig('RobotCfg', configId);
+  const row = TableHelper.getConfig('RobotCfg', configId);
   const otherData = { isRobot: true, fashionId, configId, npcCfgId: row?.RobotAvatar };
   return { name: nickName, otherData, mountId: row?.Mount ?? 0 };
 }

@@ -4,8 +4,8 @@ import { supplyBattle } from '../../battle/battleSources';
 import { makeData } from '../../core/DataMgr';
 import { COMMON_MSG, CROSS_PVP_ARENA_MSG, DATA_CHANGE, EAcitivityType, EItemId } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper } from '../../core/Helper';
 import { SingleBase } from '../../core/SingleFactory';
+import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
 import { supplyCurrency } from '../../data/counts';
 import { UserData } from '../../login/UserData';
@@ -129,7 +129,7 @@ export class ActivityPvpArenaData extends SingleBase {
   getAttackCount(): { count: number; total: number } {
     return {
       count: this.m_fightInfo?.attackCount ?? 0,
-      total: Number(Helper.getGlobalValue(CrossArenaGlobal.attacks)),
+      total: Number(TableHelper.getGlobalValue(CrossArenaGlobal.attacks)),
     };
   }
 
@@ -139,7 +139,7 @@ export class ActivityPvpArenaData extends SingleBase {
   }
 
   getRefreshBattlePlayersCost(): { Id: number; num: number } {
-    return { Id: EItemId.spar, num: Number(Helper.getGlobalValue(CrossArenaGlobal.refreshCost)) };
+    return { Id: EItemId.spar, num: Number(TableHelper.getGlobalValue(CrossArenaGlobal.refreshCost)) };
   }
 
   /** 0 strong, 1 normal, 2 weak. */
@@ -282,7 +282,7 @@ export class ActivityPvpArenaData extends SingleBase {
   }
 
   setFightInfo(info: serverproto.SCCrossArenaFightInfoRes): void {
-    const row = (id: number) => Helper.getConfig('PvpArenaCfg', id || 1);
+    const row = (id: number) => TableHelper.getConfig('PvpArenaCfg', id || 1);
     const scores = [row(info.strongCfg)?.AtkScore1, row(info.weakCfg)?.AtkScore2, row(info.normalCfg)?.AtkScore3];
     this.fightInfoStale = false;
     this.m_fightInfo = {

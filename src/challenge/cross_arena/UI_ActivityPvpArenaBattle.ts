@@ -1,6 +1,6 @@
 import { CROSS_PVP_ARENA_MSG, EItemId } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
 import { i18nLanguage } from '../../core/language';
+import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
 import { Label, register } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
@@ -48,7 +48,8 @@ export class UI_ActivityPvpArenaBattle extends BattlePhaseWindow {
     super.update(seconds);
     const stamp = G_ActivityPvpArenaData.getAttackCountTimer();
     if (!stamp || stamp === this.checkedStamp) return;
-    if (TimeMgr.Instance.serverTimeSec - stamp <= Number(Helper.getGlobalValue(CrossArenaGlobal.attackSeconds))) return;
+    if (TimeMgr.Instance.serverTimeSec - stamp <= Number(TableHelper.getGlobalValue(CrossArenaGlobal.attackSeconds)))
+      return;
     this.checkedStamp = stamp;
     void G_ActivityPvpArenaData.requestCrossArenaFightInfo();
   }

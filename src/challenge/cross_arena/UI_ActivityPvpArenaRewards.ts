@@ -1,4 +1,4 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { register } from '../../engine';
 import type { RankRewardRow } from '../../guild_social/rank/rankCells';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
@@ -16,9 +16,9 @@ export class UI_ActivityPvpArenaRewards extends PopWindow {
   override init(): void {
     const bands: RankRewardRow[] = [];
     for (
-      let row = Helper.getConfig('PvpArenaRankCfg', firstRow);
+      let row = TableHelper.getConfig('PvpArenaRankCfg', firstRow);
       row;
-      row = Helper.getConfig('PvpArenaRankCfg', row.Id + 1)
+      row = TableHelper.getConfig('PvpArenaRankCfg', row.Id + 1)
     ) {
       const [start = 0, end = start] = row.Rank.split(':').map(Number);
       bands.push({ config: { Rank: { start, end }, Reward: row.Reward } });

@@ -1,5 +1,5 @@
 import { strToKv } from '../../core/cellText';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf } from '../../core/tables';
 
 export type MineRow = CellsOf<'MineCfg'>;
@@ -7,11 +7,11 @@ export type MineRow = CellsOf<'MineCfg'>;
 /** The tables of the mine. */
 export class MineCFGUtils {
   static getCFG(): MineRow[] {
-    return Helper.getAllConfigs('MineCfg');
+    return TableHelper.getAllConfigs('MineCfg');
   }
 
   static getCFGById(id = 0): MineRow | undefined {
-    return Helper.getConfig('MineCfg', id);
+    return TableHelper.getConfig('MineCfg', id);
   }
 
   static getCFGByType(type: number): MineRow[] {
@@ -40,11 +40,11 @@ export class MineCFGUtils {
   }
 
   static getCFGGuard(id: number): CellsOf<'RobotCfg'> | undefined {
-    return Helper.getConfig('RobotCfg', MineCFGUtils.getCFGById(id)?.Robot);
+    return TableHelper.getConfig('RobotCfg', MineCFGUtils.getCFGById(id)?.Robot);
   }
 
   static getCFGTaskIds(): number[] {
-    const rows = Helper.getAllRows('MineWeekTaskCfg');
+    const rows = TableHelper.getAllRows('MineWeekTaskCfg');
     return rows.flatMap(({ config }) => config.TaskId.split(';').map(Number));
   }
 }

@@ -1,6 +1,6 @@
 import { DATA_CHANGE } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
 import { i18nLanguage } from '../../core/language';
+import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
 import { Label, register, Toggle } from '../../engine';
 import { RankSelfItem } from '../../guild_social/rank/rankCells';
@@ -54,7 +54,7 @@ export class MineRankReward extends UIbase {
   }
 
   override async Show(tab: number): Promise<void> {
-    const rows = Helper.getAllRows(tab === 1 ? 'MineRankCfg' : 'MineGuildRankCfg');
+    const rows = TableHelper.getAllRows(tab === 1 ? 'MineRankCfg' : 'MineGuildRankCfg');
     this.part('root_list', InfiniteList).setRows(rows);
   }
 }

@@ -1,5 +1,5 @@
 import { EItemId } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { type Element, Label, type LayoutProps, type Node, type NodeProps, Sprite } from '../../engine';
 import { GuildFlagItem } from '../../guild_social/guild/flag/GuildFlagItem';
 import { item_role_head } from '../../hero/heads/item_role_head';
@@ -45,7 +45,7 @@ export function Output({ size = 27, ...props }: LayoutProps & { size?: number })
 
 export function showOutput(owner: UIbase, mineId: number | undefined): void {
   owner.part('txt_output', Label).text = String(MineCFGUtils.getCFGEfficiency(mineId)?.num ?? 0);
-  owner.part('sp_output', Sprite).path = Helper.getConfig('ItemCfg', EItemId.mineBattleScore)?.Icon ?? '';
+  owner.part('sp_output', Sprite).path = TableHelper.getConfig('ItemCfg', EItemId.mineBattleScore)?.Icon ?? '';
 }
 
 /** The challenges left, with the button that buys one more. */

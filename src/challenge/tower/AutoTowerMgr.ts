@@ -2,10 +2,10 @@ import { supplyBattle } from '../../battle/battleSources';
 import { ELocalStorage } from '../../core/ELocalStorage';
 import { BASE_ATTR, COMMON_MSG, DATA_CHANGE } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper } from '../../core/Helper';
 import { LocalStorage } from '../../core/LocalStorage';
 import { logger } from '../../core/Logger';
 import { supplyNeighbour } from '../../core/neighbour';
+import { TableHelper } from '../../core/TableHelper';
 import { openWindow } from '../../ui/neighbours';
 import { TowerData } from './TowerData';
 import { BuffChoice } from './towerRules';
@@ -145,7 +145,7 @@ export class AutoTowerMgr {
     const { curSettings, ulItem } = AutoTowerMgr;
     return buffs
       .map(data => {
-        const row = Helper.getTableRow('TowerBuffCfg', idOf(data));
+        const row = TableHelper.getTableRow('TowerBuffCfg', idOf(data));
         const place = curSettings.findIndex(wanted => row?.haveAttr(ulItem[wanted - 1] ?? BASE_ATTR.NONE));
         return { data, priority: place < 0 ? 0 : ulItem.length - place, quality: data.buffQuality };
       })

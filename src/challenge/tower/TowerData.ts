@@ -1,7 +1,7 @@
 import { registerData } from '../../core/DataMgr';
 import { COMMON_MSG, DATA_CHANGE } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
 import type { CellsOf } from '../../core/tables';
 import { Refusal, request } from '../../net/request';
@@ -12,7 +12,7 @@ export type Offer = serverproto.SelectBuff;
 export type HeldBuff = serverproto.EquipedBuff;
 type Floor = CellsOf<'TowerCfg'>;
 
-const floors = (): Floor[] => Helper.getAllConfigs('TowerCfg');
+const floors = (): Floor[] => TableHelper.getAllConfigs('TowerCfg');
 
 /** The player's climb of today. The server sends no notices of it: each reply brings the whole record. */
 export class TowerData {
@@ -64,15 +64,15 @@ export class TowerData {
   }
 
   get maxLv(): number {
-    return Helper.getTable('TowerCfg')?.maxLevel ?? 1;
+    return TableHelper.getTable('TowerCfg')?.maxLevel ?? 1;
   }
 
   get currentCfg(): Floor | undefined {
-    return Helper.getConfig('TowerCfg', this.floor);
+    return TableHelper.getConfig('TowerCfg', this.floor);
   }
 
   get prevCfg(): Floor | undefined {
-    return Helper.getConfig('TowerCfg', this.floor - 1);
+    return TableHelper.getConfig('TowerCfg', this.floor - 1);
   }
 
   /** Until the tower begins anew, rounded up: at 0 the server has done so. */
@@ -94,8 +94,8 @@ export class TowerData {
   }
 
   getEnemyAttr(floor: number): Partial<CellsOf<'AttributePackCfg'>> {
-    const pack = this.currentCfg && Helper.getConfig('TowerCfg', floor)?.AttributePackID;
-    return Helper.getConfig('AttributePackCfg', pack) ?? {};
+    const pack = this.currentCfg && TableHelper.getConfig('TowerCfg', floor)?.AttributePackID;
+    return TableHelper.getConfig('AttributePackCfg', pack) ?? {};
   }
 
   // Buffs
@@ -143,7 +143,7 @@ export class TowerData {
   }
 
   getBuffInfoByConfigId(id: number): CellsOf<'AttributePackCfg'> | undefined {
-    return Helper.getConfig('AttributePackCfg', Helper.getConfig('TowerBuffCfg', id)?.BuffAttributePack);
+    return TableHelper.getConfig('AttributePackCfg', TableHelper.getConfig('TowerBuffCfg', id)?.BuffAttributePack);
   }
 
   // Requests: each rejects with a `Refusal`, and then leaves the record as it is.

@@ -1,10 +1,10 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf } from '../../core/tables';
 
 /** The table of the bosses. Everything is nothing for an id without a row. */
 export class WBossCFGUtils {
   static getCFGBoss(bossId = 0): CellsOf<'WBossCfg'> | undefined {
-    return Helper.getConfig('WBossCfg', bossId);
+    return TableHelper.getConfig('WBossCfg', bossId);
   }
 
   static getCFGNPCId(bossId?: number): number | undefined {
@@ -34,13 +34,13 @@ export class WBossCFGUtils {
 export class WBossDmgRewardCFGUtils {
   /** The damage stages of a boss, in their order. */
   static getCFGByBossId(bossId: number | undefined): CellsOf<'WBossDmgRewardCfg'>[] {
-    return Helper.getAllConfigs('WBossDmgRewardCfg').filter(({ BossId }) => BossId === bossId);
+    return TableHelper.getAllConfigs('WBossDmgRewardCfg').filter(({ BossId }) => BossId === bossId);
   }
 }
 
 export class WBossDmgRankCFGUtils {
   /** The reward bands of a boss, best first. */
   static getCFGRank(bossId: number | undefined) {
-    return Helper.getAllRows('WBossDmgRankCfg').filter(({ config }) => config.BossId === bossId);
+    return TableHelper.getAllRows('WBossDmgRankCfg').filter(({ config }) => config.BossId === bossId);
   }
 }

@@ -2,7 +2,7 @@ import { secToClock3 } from '../../core/common/durations';
 import { registerData } from '../../core/DataMgr';
 import { type ANVIL_ACC_TYPE, COMMON_MSG, DATA_CHANGE, EQUIP_Quality, EUnlockId, ROLE_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
 import type { RowOf, TableOf } from '../../core/tables';
 import type { KeyVal } from '../../data/access/cells';
@@ -52,7 +52,7 @@ export class AnvilDta {
   readonly reduceFuncId = 501;
 
   init(): void {
-    this.levelTable = Helper.getTable('ChestLvCfg');
+    this.levelTable = TableHelper.getTable('ChestLvCfg');
     const { NetEvent, GameEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
     NetEvent.Register(CMD.SC_ROLE_CHEST_NTF, this.onChest, this);
@@ -94,7 +94,7 @@ export class AnvilDta {
 
   /** What the next level costs, also as the text "own/need"; nothing at the top. */
   upNeedItem(): (ItemNeed & { count: string }) | undefined {
-    const [cost] = Helper.strToKv(this.item?.getNeedItem);
+    const [cost] = TableHelper.strToKv(this.item?.getNeedItem);
     if (!cost) return undefined;
     const item = itemNeed(cost.key, cost.val);
     return { ...item, count: `${item.own}/${item.need}` };
@@ -108,7 +108,7 @@ export class AnvilDta {
 
   /** The speed-up item, and the seconds that one takes off. */
   getReduceTime(): { key: number; time: number } {
-    const [key = 0, time = 0] = `${Helper.getGlobalValue(20)}`.split(';').map(Number);
+    const [key = 0, time = 0] = `${TableHelper.getGlobalValue(20)}`.split(';').map(Number);
     return { key, time };
   }
 
@@ -122,7 +122,7 @@ export class AnvilDta {
 
   /** Empty for a level that does not exist. */
   getProbability(level: number): Probability {
-    const arr = Helper.strToKv(Helper.getConfig('ChestLvCfg', level)?.EquipDrop);
+    const arr = TableHelper.strToKv(TableHelper.getConfig('ChestLvCfg', level)?.EquipDrop);
     return { arr, total: arr.reduce((sum, { val }) => sum + val, 0) };
   }
 
@@ -172,7 +172,7 @@ export class AnvilDta {
       this.originLevel = this.level;
       GameEvent.Dispatch(COMMON_MSG.ANVIL_LEVEL_UP, chest.level);
     }
-    this.item = Helper.createTableRow('ChestLvCfg', chest.level);
+    this.item = TableHelper.createTableRow('ChestLvCfg', chest.level);
     this.item?.bind(chest);
     const end = Number(chest.upEndTime);
     this.uping = end !== 0;
@@ -184,7 +184,7 @@ export class AnvilDta {
 }
 
 function itemNeed(id: number, need: number): ItemNeed {
-  return { id, url: Helper.getConfig('ItemCfg', id)?.MiniIcon ?? '', own: player.ownNum(id), need };
+  return { id, url: TableHelper.getConfig('ItemCfg', id)?.MiniIcon ?? '', own: player.ownNum(id), need };
 }
 
 registerData('AnvilDta', () => AnvilDta.Instance);

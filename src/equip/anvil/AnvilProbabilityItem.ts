@@ -1,4 +1,4 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { Label, register, Sprite } from '../../engine';
 import { UIbase } from '../../ui/window/UIbase';
 import { chanceText, type ProbabilityChange } from './odds';
@@ -10,7 +10,7 @@ export class AnvilProbabilityItem extends UIbase {
   }
 
   override async Show({ key, pre, now, nowTotal }: ProbabilityChange): Promise<void> {
-    const quality = Helper.getConfig('EquipQualityCfg', key);
+    const quality = TableHelper.getConfig('EquipQualityCfg', key);
     if (!quality) return;
     Object.assign(this.part('txt_des', Label), { text: quality.Des, color: quality.StrColor });
     this.part('sp_frame', Sprite).color = quality.UIColor1;

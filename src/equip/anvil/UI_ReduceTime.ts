@@ -1,7 +1,7 @@
 import { ANVIL_ACC_TYPE, COMMON_MSG, EItemId, SHARE_MSG } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
+import { TableHelper } from '../../core/TableHelper';
 import { Label, register } from '../../engine';
 import { ShareRegister } from '../../guild_social/share/ShareRegister';
 import { RoleData } from '../../hero/RoleData';
@@ -10,7 +10,7 @@ import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { AnvilDta } from './AnvilDta';
 
 /** Crystals for one reduction. */
-const price = () => Number(Helper.getGlobalValue(116));
+const price = () => Number(TableHelper.getGlobalValue(116));
 
 /** Shortens the anvil's upgrade for crystals or for a video. */
 export class UI_ReduceTime extends MiddleWindow {

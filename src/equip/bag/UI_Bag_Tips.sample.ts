@@ -1,4 +1,4 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import type { Sample } from '../../gallery/sample';
 import { BagData } from '../BagData';
 
@@ -7,7 +7,7 @@ export default {
   before() {
     BagData.Instance.items = [];
     BagData.Instance.add({ id: 1, configId: 154, num: 3 } as never);
-    this.args = [Helper.getTableRow('ItemCfg', 154)];
+    this.args = [TableHelper.getTableRow('ItemCfg', 154)];
   },
   backdrop: 'BattleBG/scene_meadow',
 } satisfies Sample & { args: unknown[] };

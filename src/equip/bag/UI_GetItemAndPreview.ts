@@ -1,6 +1,6 @@
 import { strToServerKv } from '../../core/cellText';
-import { Helper } from '../../core/Helper';
 import { nodeChildrenBackToPool } from '../../core/pool/ObjectPool';
+import { TableHelper } from '../../core/TableHelper';
 import { Button, Label, register, ScrollView } from '../../engine';
 import { Refusal } from '../../net/Refusal';
 import { serverproto } from '../../net/schema';
@@ -32,7 +32,7 @@ export class UI_GetItemAndPreview extends MiddleWindow {
     playSound(Effect_Enum.getitem);
     void bindItems(this.part('prizeList'), rewardList);
     const fund = PayData.Instance.getFundByType(fundType);
-    const rows = Helper.getAllRows('FundCfg').filter(
+    const rows = TableHelper.getAllRows('FundCfg').filter(
       ({ config }) =>
         config.Type === fund?.fundType && config.Round === fund.fundRound && config.Level <= fund.fundLevel,
     );

@@ -1,7 +1,7 @@
 import { App } from '../../core/App';
 import { COMMON_MSG, EJumpType, SMALL_PREFEB } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
+import { TableHelper } from '../../core/TableHelper';
 import { player } from '../../data/player';
 import type { Row_ItemCfg, Row_ItemJump } from '../../data/rows/items';
 import { game, Label, type Node, RichText, register, ScrollView } from '../../engine';
@@ -36,7 +36,7 @@ export class UI_PropsGetWays extends MiddleWindow {
     this.propInfo = { id, needNum };
     this.chooseIndex = 0;
     this.openBag(true);
-    const item = Helper.getTableRow('ItemCfg', id);
+    const item = TableHelper.getTableRow('ItemCfg', id);
     this.part('icon', item_tools).init(item, id, 1, true, 1, false);
     this.part('lb_title', Label).text = item?.config.Name ?? '';
     this.part('lb_desc', RichText).text = item?.config.Describe ?? '';

@@ -1,4 +1,4 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { isEquipId } from '../../data/access/equipId';
 import { Label, register } from '../../engine';
 import { bindItems } from '../../ui/items/bindItems';
@@ -12,7 +12,7 @@ export class item_bag_tips extends GuiWindow {
 
   init(id: number, count: number | string): void {
     void bindItems(this.part('root'), [{ key: id, val: 0 }], 1, false);
-    this.part('name', Label).text = Helper.getConfig(isEquipId(id) ? 'EquipCfg' : 'ItemCfg', id)?.Name ?? '';
+    this.part('name', Label).text = TableHelper.getConfig(isEquipId(id) ? 'EquipCfg' : 'ItemCfg', id)?.Name ?? '';
     const number = this.part('customNum', Label);
     number.text = String(count);
     number.node.active = Boolean(count);

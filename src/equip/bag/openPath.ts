@@ -1,5 +1,5 @@
 import { EShopShowType } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { G_GuildData } from '../../guild_social/guild/GuildData';
 import { ShopData } from '../../shop/items/ShopData';
 import { GameMgr } from '../../ui/GameMgr';
@@ -30,7 +30,7 @@ export async function openPath(path: string): Promise<void> {
 
 async function openShop(id: number): Promise<void> {
   const shops = ShopData.Instance;
-  if (!shops.isShopUnlock(Helper.getConfig('ShopCfg', id)?.Unlock ?? '')) {
+  if (!shops.isShopUnlock(TableHelper.getConfig('ShopCfg', id)?.Unlock ?? '')) {
     void GameMgr.Instance.showTips('ItemJumpTips01');
     return;
   }

@@ -1,4 +1,4 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import type { RowOf } from '../../core/tables';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
@@ -20,12 +20,12 @@ export class SuitCollection extends WornEquipment {
 
   /** All suits in the order of the cabinet. */
   get suitIds(): number[] {
-    return Helper.getTable('SuitCfg')?.keys.map(Number) ?? [];
+    return TableHelper.getTable('SuitCfg')?.keys.map(Number) ?? [];
   }
 
   /** The effects of a suit, one row for each number of pieces that brings one. */
   getSuitInfo(suitId: number): SuitRow[] {
-    return Helper.getTable('SuitCfg')?.getSuitsById(suitId) ?? [];
+    return TableHelper.getTable('SuitCfg')?.getSuitsById(suitId) ?? [];
   }
 
   /** The slots in which the role wears pieces of a suit. */

@@ -1,4 +1,4 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { isEquipId } from '../../data/access/equipId';
 import { Label, register } from '../../engine';
 import { bindItems } from '../../ui/items/bindItems';
@@ -14,7 +14,7 @@ export class item_bag_choose extends GuiWindow {
   /** `count` of the item or piece of equipment come out of one box. */
   init(id: number, count: number, limit: () => number, changed: (boxes: number) => void): void {
     void bindItems(this.part('root'), [{ Id: id, num: count }]);
-    this.part('name', Label).text = Helper.getConfig(isEquipId(id) ? 'EquipCfg' : 'ItemCfg', id)?.Name ?? '';
+    this.part('name', Label).text = TableHelper.getConfig(isEquipId(id) ? 'EquipCfg' : 'ItemCfg', id)?.Name ?? '';
     this.part('itemChange', item_changeNum).init(limit, changed);
   }
 }

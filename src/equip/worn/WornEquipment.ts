@@ -1,5 +1,5 @@
 import { BASE_ATTR } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf } from '../../core/tables';
 import { AttributeCFGUtils } from '../../data/access/attributes';
 import { isEquipId } from '../../data/access/equipId';
@@ -52,7 +52,7 @@ export class WornEquipment {
   protected readPowerParams(): void {
     // Read from the row, since a value of 0 counts.
     const global = (id: number, absent: number) =>
-      Number(`${Helper.getConfig('GlobalCfg', id)?.Value ?? ''}` || absent);
+      Number(`${TableHelper.getConfig('GlobalCfg', id)?.Value ?? ''}` || absent);
     this.powerParam1 = global(4, 770);
     this.powerParam2 = global(5, 10);
   }
@@ -63,7 +63,7 @@ export class WornEquipment {
   }
 
   getConfig({ configId }: EquipRecord): CellsOf<'EquipCfg'> | undefined {
-    return Helper.getConfig('EquipCfg', configId);
+    return TableHelper.getConfig('EquipCfg', configId);
   }
 
   getIconUrl(piece: EquipRecord, config = this.getConfig(piece)): string {

@@ -1,5 +1,5 @@
 import { COMMON_MSG, EPrivilege, EUnlockId, PAY_MSG } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { attrName } from '../../data/access/attributes';
 import { player } from '../../data/player';
 import { register, Toggle } from '../../engine';
@@ -129,7 +129,7 @@ export class UI_Fish_AutoMode extends FishPopup {
   private fillPair(setting: 'attr1' | 'attr2', name: string): void {
     const { settings } = this;
     const { autoModeAttrLeft, autoModeAttrRight } = EquipData.Instance;
-    const level = Helper.getTableRow('GlobalCfg', 59)?.fishAttrUnlock[1] ?? 0;
+    const level = TableHelper.getTableRow('GlobalCfg', 59)?.fishAttrUnlock[1] ?? 0;
     const open = FishData.Instance.pondLevel >= level;
     const [left, right] = settings[setting];
     const chooseLeft = (id: number) => (settings[setting] = [id, open ? settings[setting][1] : 0]);

@@ -1,4 +1,4 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { attrName, attrNumString } from '../../data/access/attributes';
 import { type Children, type Element, Label, type LayoutProps, RichText as Rich, register, Sprite } from '../../engine';
 import { equipLooks } from '../../ui/items/equipLooks';
@@ -30,7 +30,7 @@ export class FishCard extends GuiWindow {
     this.part('type', Label).text = row.type ?? '';
     this.part('size', Label).text = sizeText(fish.fishSize);
     this.part('level', Label).text = `${fish.level}级`;
-    this.part('desc', Rich).text = Helper.getConfig('SkillCfg', fish.skillList[0])?.Desc ?? '无';
+    this.part('desc', Rich).text = TableHelper.getConfig('SkillCfg', fish.skillList[0])?.Desc ?? '无';
 
     const attributes = [fish.attrList[0], ...fish.exAttrList];
     for (let i = 0; i < lines; i++) {

@@ -1,7 +1,7 @@
 import { strToServerKv } from '../../core/cellText';
 import { COMMON_MSG, ERechargeMonthId, PAY_MSG, PayGoodsType, SMALL_PREFEB } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
 import { i18nLanguage } from '../../core/language';
+import { TableHelper } from '../../core/TableHelper';
 import { Label, RichText, register, Sprite } from '../../engine';
 import { serverproto } from '../../net/schema';
 import { PayData } from '../../shop/pay/PayData';
@@ -32,13 +32,13 @@ export class UI_ValuePack_Fish extends FishPopup {
   }
 
   override async init(): Promise<void> {
-    const config = Helper.getConfig('RechargeMonthCfg', ERechargeMonthId.FISH);
+    const config = TableHelper.getConfig('RechargeMonthCfg', ERechargeMonthId.FISH);
     if (!config) return;
     const { privilegeCard, privilegeReward } = FishData.Instance;
     const held = Boolean(privilegeCard);
     const gains = strToServerKv(config.BuyReward).map(
       ({ key, value }) =>
-        `<img src='${Helper.getTableRow('ItemCfg', key)?.miniIconName}' width=40 height=40 />x${value}`,
+        `<img src='${TableHelper.getTableRow('ItemCfg', key)?.miniIconName}' width=40 height=40 />x${value}`,
     );
     this.part('lb_1', RichText).text = i18nLanguage('txt_tequan_tips01', { 0: gains.join('') });
     this.part('price', Label).text = `￥${config.RMB}`;

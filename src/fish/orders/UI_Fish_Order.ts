@@ -1,6 +1,6 @@
 import { COMMON_MSG, FISH_MSG, SMALL_PREFEB } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
 import { i18nLanguage } from '../../core/language';
+import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
 import { player } from '../../data/player';
 import { Label, register, Sprite } from '../../engine';
@@ -38,7 +38,7 @@ export class UI_Fish_Order extends FishPopup {
     this.clock();
     this.showRes();
     for (const name of ['resIcon', 'costIcon'])
-      this.part(name, Sprite).path = Helper.getConfig('ItemCfg', data.refreshRes)?.Icon ?? '';
+      this.part(name, Sprite).path = TableHelper.getConfig('ItemCfg', data.refreshRes)?.Icon ?? '';
     const orders = [...data.orders].sort((a, b) => ranks.indexOf(a.state) - ranks.indexOf(b.state));
     await fillCells(this.part('list'), SMALL_PREFEB.item_fish_order, item_fish_order, orders, (cell, order) =>
       cell.init(order),

@@ -1,5 +1,5 @@
 import { SMALL_PREFEB } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { Label, register } from '../../engine';
 import type { serverproto } from '../../net/schema';
 import { GameMgr } from '../../ui/GameMgr';
@@ -28,7 +28,7 @@ export class item_fish_order extends UIbase {
     this.orderId = id;
     this.part('finishNode').active = state === TASK_STATE_COMPLETED;
     this.part('getedNode').active = state !== TASK_STATE_NONE && state !== TASK_STATE_COMPLETED;
-    const row = Helper.getTableRow('FishOrderCfg', taskId);
+    const row = TableHelper.getTableRow('FishOrderCfg', taskId);
     if (!row) return;
     this.part('title', Label).text = row.config.Name;
     this.part('stars').children.forEach((star, i) => {

@@ -1,4 +1,4 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { register } from '../../engine';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { FishPopup } from '../FishPopup';
@@ -12,7 +12,7 @@ export class UI_Fish_Weather extends FishPopup {
   static Instance: UI_Fish_Weather | undefined;
 
   override init(): void {
-    const weathers = Helper.getAllRows('FishWeatherCfg');
+    const weathers = TableHelper.getAllRows('FishWeatherCfg');
     void this.part('list', InfiniteList).setRows(weathers.map(({ config }) => config));
   }
 }

@@ -1,5 +1,5 @@
 import { COMMON_MSG, FISH_MSG, SMALL_PREFEB } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { player } from '../../data/player';
 import type { Row_FishRodCfg } from '../../data/rows/fish';
 import { Label, RichText, register, Sprite } from '../../engine';
@@ -37,7 +37,7 @@ export class UI_Fish_Rod extends FishPopup {
     const data = FishData.Instance;
     const row = data.rodRow;
     if (!row) return;
-    const next = Helper.getTableRow('FishRodCfg', data.rodLevel + 1);
+    const next = TableHelper.getTableRow('FishRodCfg', data.rodLevel + 1);
     this.part('rodIcon', Sprite).path = data.getRodIconUrl(row.config);
     this.part('title', Label).text = row.config.Name;
     this.part('level', Label).text = `${data.rodLevel}级`;
@@ -45,7 +45,7 @@ export class UI_Fish_Rod extends FishPopup {
     this.part('btns').active = this.part('nextHead').active = next !== undefined;
     this.part('maxNode').active = !next;
     for (const name of ['resIcon', 'costIcon'])
-      this.part(name, Sprite).path = Helper.getConfig('ItemCfg', data.rodRes)?.Icon ?? '';
+      this.part(name, Sprite).path = TableHelper.getConfig('ItemCfg', data.rodRes)?.Icon ?? '';
     this.showRes();
     await Promise.all(
       lists.map(([list, drops]) =>

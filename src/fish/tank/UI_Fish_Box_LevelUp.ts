@@ -1,5 +1,5 @@
 import { COMMON_MSG, FISH_MSG, SMALL_EFFECT } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { player } from '../../data/player';
 import { Label, register } from '../../engine';
 import { playEffect } from '../../ui/effects/effects';
@@ -26,7 +26,7 @@ export class UI_Fish_Box_LevelUp extends FishPopup {
 
   override init(): void {
     const data = FishData.Instance;
-    const next = Helper.getTableRow('FishBoxCfg', data.tankLevel + 1);
+    const next = TableHelper.getTableRow('FishBoxCfg', data.tankLevel + 1);
     this.part('nowLevel', Label).text = String(data.tankLevel);
     this.part('canLevelUp').active = this.part('next').active = next !== undefined;
     this.part('maxNode').active = !next;

@@ -1,4 +1,4 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { register } from '../../engine';
 import { FishCard } from '../catch/FishCard';
 import { FishPopup } from '../FishPopup';
@@ -13,6 +13,9 @@ export class UI_Fish_Box_Tips extends FishPopup {
   static Instance: UI_Fish_Box_Tips | undefined;
 
   override init(fish: FishInfo): void {
-    this.part('card', FishCard).showFish(fish, [0, ...(Helper.getTableRow('GlobalCfg', 59)?.fishAttrUnlock ?? [])]);
+    this.part('card', FishCard).showFish(fish, [
+      0,
+      ...(TableHelper.getTableRow('GlobalCfg', 59)?.fishAttrUnlock ?? []),
+    ]);
   }
 }

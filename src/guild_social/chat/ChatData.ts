@@ -10,11 +10,11 @@ import {
   EChatSettingAutoPop,
 } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper } from '../../core/Helper';
 import { LocalStorage } from '../../core/LocalStorage';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
 import { SingleBase } from '../../core/SingleFactory';
+import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
@@ -49,12 +49,12 @@ export class ChatData extends SingleBase {
   private guildId: string | undefined;
 
   get __chatMessageLimit__(): number {
-    return Number(Helper.getGlobalValue(ChatGlobal.kept));
+    return Number(TableHelper.getGlobalValue(ChatGlobal.kept));
   }
 
   /** Seconds. */
   get __chatCD__(): number {
-    return Number(Helper.getGlobalValue(ChatGlobal.cooldown));
+    return Number(TableHelper.getGlobalValue(ChatGlobal.cooldown));
   }
 
   override init(): void {
@@ -107,7 +107,7 @@ export class ChatData extends SingleBase {
     const record: ChatRecord = { uniqueId: String(++this.m_uniqueId), message };
     if (message.info?.style === EChatContentType.PET_SHARE) {
       const share = this.parsePetShareContent(message.info.message);
-      const kind = share && Helper.getConfig('PetCfg', share.rolePet.pet?.[share.id]?.configId);
+      const kind = share && TableHelper.getConfig('PetCfg', share.rolePet.pet?.[share.id]?.configId);
       if (!kind) return undefined;
       record.petShare = share;
       // The link names the record: received text never becomes markup.

@@ -1,4 +1,4 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf } from '../../core/tables';
 import { type Element, type LayoutProps, register, Sprite } from '../../engine';
 import { List } from '../../ui/kit';
@@ -52,7 +52,7 @@ export class ChatEmojiChoose extends UIbase {
   }
 
   override async Show(): Promise<void> {
-    const all = Helper.getAllConfigs('EmojiCfg');
+    const all = TableHelper.getAllConfigs('EmojiCfg');
     const rows = [];
     while (all.length) rows.push(all.splice(0, perRow));
     const list = this.part('root_emoji_list', InfiniteList);

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import type { TestClient } from '../../../server/testing/TestClient';
 import { EChatChannel, EChatContentType } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { ForbiddenWordCfg } from '../../data/words/ForbiddenWordCfg';
 import { EditBox, Label, RichText } from '../../engine';
 import {
@@ -107,7 +107,7 @@ describe('the chat', () => {
 
   it('shows a shared pet as the server knows it, and its link opens the pet', async () => {
     await play.newPlayer(setup);
-    const { Id, Name } = Helper.getAllRows('PetCfg')[0]!.config;
+    const { Id, Name } = TableHelper.getAllRows('PetCfg')[0]!.config;
     const owner = await play.otherPlayer('owner', { ...setup, commands: [`addpet ${Id} 7`] });
     const petId = Number(Object.keys(owner.last(CMD.SC_PET_CHANGE_NTF)!.data!.pet).at(-1));
     const forged = { id: petId, rolePet: { pet: { [petId]: { configId: Id, level: 999, note: "'><img src='x'/>" } } } };

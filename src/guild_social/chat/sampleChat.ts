@@ -1,5 +1,5 @@
 import { EChatChannel, EChatContentType } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { serverproto } from '../../net/schema';
 import { enterSampleGuild, samplePlayer } from '../guild/sampleGuild';
 import { G_ChatData } from './ChatData';
@@ -11,7 +11,7 @@ const { NORMAL, EMOJI, PET_SHARE } = EChatContentType;
 export function enterSampleChat(): void {
   enterSampleGuild();
   G_ChatData.clear();
-  const configId = Helper.getAllRows('PetCfg').at(-1)!.config.Id;
+  const configId = TableHelper.getAllRows('PetCfg').at(-1)!.config.Id;
   const lines = [
     [1, NORMAL, '大家好，今天也要加油冒险呀！'],
     [2, NORMAL, '试炼塔第三十层卡了一整天，换了反击流终于过了，差一点就翻车，大家也可以试试看'],

@@ -1,4 +1,4 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf } from '../../core/tables';
 
 export type ActivityBox = CellsOf<'GuildActiveCfg'>;
@@ -12,11 +12,11 @@ export interface GuildTaskEntry {
 /** The guild's tables. */
 export class GuildCFGUtils {
   static getCFGGuildFlag(id: number): CellsOf<'GuildFlagCfg'> | undefined {
-    return Helper.getConfig('GuildFlagCfg', id);
+    return TableHelper.getConfig('GuildFlagCfg', id);
   }
 
   static getCFGGuildFlagIds(): number[] {
-    return Helper.getAllConfigs('GuildFlagCfg').map(({ Id }) => Id);
+    return TableHelper.getAllConfigs('GuildFlagCfg').map(({ Id }) => Id);
   }
 
   static getCFGGuildFlagCount(): number {
@@ -24,26 +24,26 @@ export class GuildCFGUtils {
   }
 
   static getCFGGuildMemberLimit(level: number): number {
-    return Helper.getConfig('GuildLevelCfg', level)?.MaxMember ?? 0;
+    return TableHelper.getConfig('GuildLevelCfg', level)?.MaxMember ?? 0;
   }
 
   static getCFGGuildLevelUpExp(level: number): number {
-    return Helper.getConfig('GuildLevelCfg', level)?.UpExp ?? 0;
+    return TableHelper.getConfig('GuildLevelCfg', level)?.UpExp ?? 0;
   }
 
   static getCFGGuildTaskIdList(): GuildTaskEntry[] {
-    return Helper.getAllConfigs('GuildTaskCfg').map(({ Id, GuildTaskId }) => ({ Id, taskId: GuildTaskId }));
+    return TableHelper.getAllConfigs('GuildTaskCfg').map(({ Id, GuildTaskId }) => ({ Id, taskId: GuildTaskId }));
   }
 
   static getCFGGuildActive(): ActivityBox[] {
-    return Helper.getAllConfigs('GuildActiveCfg');
+    return TableHelper.getAllConfigs('GuildActiveCfg');
   }
 
   static getCFGGuildActiveById(id: number): ActivityBox | undefined {
-    return Helper.getConfig('GuildActiveCfg', id);
+    return TableHelper.getConfig('GuildActiveCfg', id);
   }
 
   static getCFGGuildDruidShopItemById(id: number): CellsOf<'GuildDruidShopItemCfg'> | undefined {
-    return Helper.getConfig('GuildDruidShopItemCfg', id);
+    return TableHelper.getConfig('GuildDruidShopItemCfg', id);
   }
 }

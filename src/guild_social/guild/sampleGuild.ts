@@ -1,6 +1,6 @@
 import { enterSampleRole } from '../../adventure/main/sampleRole';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
 import { UserData } from '../../login/UserData';
 import { CMD, serverproto } from '../../net/schema';
@@ -16,7 +16,7 @@ export const sampleGuildId = (index: number): string => String(1200001 + index);
 
 /** Player 0 is the one who is signed in. */
 export function samplePlayer(index: number) {
-  const heads = Helper.getAllRows('HeadCfg');
+  const heads = TableHelper.getAllRows('HeadCfg');
   return {
     uid: index ? String(index) : UserData.Instance.id,
     nickName: names[index],

@@ -1,8 +1,8 @@
 import { registerData } from '../../core/DataMgr';
 import { COMMON_MSG, MAIL_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
+import { TableHelper } from '../../core/TableHelper';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
 import { G_PetData } from '../../pet/PetData';
@@ -35,7 +35,7 @@ export class MailData {
 
   init(): void {
     this.clear();
-    this.max = Number(Helper.getGlobalValue(MAILBOX_SIZE)) || 100;
+    this.max = Number(TableHelper.getGlobalValue(MAILBOX_SIZE)) || 100;
     const { NetEvent, GameEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_MAIL_CHANGE_NTF, this.onMailChange, this);
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
@@ -73,7 +73,7 @@ export class MailData {
 
   getMailContent(mail: Mail): string {
     const values = [...mail.paramList];
-    const season = mail.configId === SEASON_RANK_MAIL && Helper.getConfig('SeasonCfg', Number(values[0]));
+    const season = mail.configId === SEASON_RANK_MAIL && TableHelper.getConfig('SeasonCfg', Number(values[0]));
     if (season) values[0] = season.Name;
     const text = templateOf(mail)?.Text || mail.content;
     return values.reduce((filled, value, i) => filled.replace(`{${i}}`, () => value), text);
@@ -81,7 +81,7 @@ export class MailData {
 
   /** The lifetime in days. */
   getMailTime(mail: Mail): number {
-    return templateOf(mail)?.Time || Number(Helper.getGlobalValue(DEFAULT_LIFETIME));
+    return templateOf(mail)?.Time || Number(TableHelper.getGlobalValue(DEFAULT_LIFETIME));
   }
 
   /** Server milliseconds at which the server removes the mail. */
@@ -161,7 +161,7 @@ export class MailData {
 }
 
 function templateOf({ configId }: Mail) {
-  return configId ? Helper.getConfig('MailCfg', configId) : undefined;
+  return configId ? TableHelper.getConfig('MailCfg', configId) : undefined;
 }
 
 registerData('MailData', () => MailData.Instance);

@@ -1,7 +1,7 @@
 import { describe, expect, it, vi } from 'vitest';
 import { amounts } from '../../../server/features/items';
 import type { Letter } from '../../../server/features/mail';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import {
   closed,
   crystals,
@@ -134,9 +134,9 @@ describe('the mailbox', () => {
 
   it('fills each placeholder once, with the name for a season', async () => {
     await play.newPlayer();
-    const getConfig = Helper.getConfig.bind(Helper);
+    const getConfig = TableHelper.getConfig.bind(TableHelper);
     const spy = vi
-      .spyOn(Helper, 'getConfig')
+      .spyOn(TableHelper, 'getConfig')
       .mockImplementation((table, id) => (table === 'SeasonCfg' ? { Name: '星火' } : getConfig(table, id)) as never);
     const content = (configId: number, own: string, ...paramList: string[]) =>
       MailData.Instance.getMailContent(Object.assign(sampleMail(1, configId, 0), { content: own, paramList }));

@@ -1,5 +1,5 @@
-import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
+import { TableHelper } from '../../core/TableHelper';
 import { Component, type Element, type NodeProps, register, Skeleton } from '../../engine';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { showSpine } from '../../ui/heroFigure';
@@ -9,7 +9,7 @@ const mountedScale = 0.69;
 const petScale = 0.54;
 
 /** The `NpcCfg` id of a hero's figure. */
-export const npcOfHero = (heroId: number): number | undefined => Helper.getConfig('HeroCfg', heroId)?.NPCID;
+export const npcOfHero = (heroId: number): number | undefined => TableHelper.getConfig('HeroCfg', heroId)?.NPCID;
 
 /** Another player standing idle, on his mount and beside his pet. */
 export class PlayerFigureView extends Component {
@@ -33,7 +33,7 @@ export class PlayerFigureView extends Component {
   private async showPet(petId: number): Promise<void> {
     const node = this.node.child('petAvatar')!;
     const skeleton = node.get(Skeleton)!;
-    const npc = Helper.getConfig('NpcCfg', Helper.getConfig('PetCfg', petId)?.PetImg);
+    const npc = TableHelper.getConfig('NpcCfg', TableHelper.getConfig('PetCfg', petId)?.PetImg);
     BundleMgr.setSpine(skeleton, null);
     if (!npc?.spinePath || !(await BundleMgr.loadSpine(npc.spinePath, skeleton))) return;
     node.setScale(petScale * (npc.UIScale || 1));

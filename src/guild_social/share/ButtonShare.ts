@@ -1,7 +1,7 @@
 import { sec2Time } from '../../core/common/durations';
 import { E_SHARE_BEHAVIOR, SHARE_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { Component, Label, type Node, register } from '../../engine';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { ShareMgr } from './ShareMgr';
@@ -74,7 +74,7 @@ export class ButtonShare extends Component {
   /** Before the button has loaded this does nothing: it refreshes when it is enabled. */
   refresh(): void {
     if (!this.root) return;
-    const row = Helper.getTableRow('AdvertisementCfg', this.funcId);
+    const row = TableHelper.getTableRow('AdvertisementCfg', this.funcId);
     const free = ShareRegister.getFuncFreeTime(this.funcId);
     if (this.label_remains) this.label_remains.text = String(Math.max(0, free));
     if (free > 0) {

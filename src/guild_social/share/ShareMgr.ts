@@ -2,7 +2,7 @@ import { ShareHandle } from '../../ChannelSdk/ShareHandle';
 import { getRandItem } from '../../core/common/values';
 import { E_SHARE_BEHAVIOR, SHARE_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { supplyPlayer } from '../../data/player';
 import { game, host } from '../../engine';
 import { CMD, serverproto } from '../../net/schema';
@@ -42,9 +42,9 @@ export class ShareMgr {
   private static _inited = false;
 
   static init(): void {
-    const keys = String(Helper.getGlobalValue(failTextsGlobal) ?? '').split(';');
+    const keys = String(TableHelper.getGlobalValue(failTextsGlobal) ?? '').split(';');
     ShareMgr.shareFailContent = keys.flatMap(key =>
-      Helper.getTableRow('LanguageCfg', key, 'Key') ? [Helper.getLanguage(key)] : [],
+      TableHelper.getTableRow('LanguageCfg', key, 'Key') ? [TableHelper.getLanguage(key)] : [],
     );
     ShareMgr._inited = true;
   }
@@ -63,7 +63,7 @@ export class ShareMgr {
 
   /** Starts the behaviour at an index of the function's row. */
   static shareById(funcId: number, index: number): void {
-    const row = Helper.getTableRow('AdvertisementCfg', funcId);
+    const row = TableHelper.getTableRow('AdvertisementCfg', funcId);
     const value = row?.values[index] ?? '';
     if (row?.behaviors[index] === E_SHARE_BEHAVIOR.AD) ShareMgr.viewAd(funcId, value, String(funcId));
     else if (row?.behaviors[index] === E_SHARE_BEHAVIOR.SHARE) ShareMgr.share(funcId, value, String(funcId));

@@ -1,6 +1,6 @@
 import { SHARE_MSG } from '../../core/Enums';
 import { type EventId, EventMgr } from '../../core/EventMgr';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { G_TimerData } from '../../core/TimerData';
 import { RoleData } from '../../hero/RoleData';
 
@@ -55,7 +55,7 @@ export class ShareRegister {
   }
 
   static getFuncTotalTime(funcId: number): number {
-    return Helper.getConfig('AdvertisementCfg', funcId)?.Count ?? 0;
+    return TableHelper.getConfig('AdvertisementCfg', funcId)?.Count ?? 0;
   }
 
   /** When the cool-down ends, in server seconds; 0 for a function without one. */

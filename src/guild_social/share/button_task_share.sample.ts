@@ -1,4 +1,4 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import type { Sample } from '../../gallery/sample';
 import { button_task_share } from './button_task_share';
 import { ShareRegister } from './ShareRegister';
@@ -6,7 +6,7 @@ import { ShareRegister } from './ShareRegister';
 export default {
   after(node) {
     ShareRegister.register(701, () => 1);
-    node.get(button_task_share)!.init(Helper.getConfig('TaskCfg', 20004)!);
+    node.get(button_task_share)!.init(TableHelper.getConfig('TaskCfg', 20004)!);
     // Browsers cannot share.
     node.active = true;
   },

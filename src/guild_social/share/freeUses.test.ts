@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { chestOf } from '../../../server/features/chest';
 import { withRole } from '../../../server/testing/work';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { opened, pass, startPlay, tap, until } from '../../game/testing/play';
 import { TerritoryData } from '../../territory/TerritoryData';
 import { openUI } from '../../ui/page/opening';
@@ -21,7 +21,7 @@ it.each<[PageName, number]>([
 ])('%s gives the free uses of row %i in its order of videos and shares, and again the next day', async (page, id) => {
   await play.newPlayer({ host: 'wechat', level: 60, unlocked: 'all' });
   await until(() => TerritoryData.Instance.homeInfo.homeBase, 'the territory');
-  const { config, behaviors } = Helper.getTableRow('AdvertisementCfg', id)!;
+  const { config, behaviors } = TableHelper.getTableRow('AdvertisementCfg', id)!;
   const left = () => ShareRegister.getFuncFreeTime(id);
   const counted = vi.spyOn(ShareMgr, 'fakeShareSucc').mockReturnValue(true);
   const succeeded = vi.spyOn(ShareMgr, 'shareSucc');

@@ -2,7 +2,7 @@ import { afterEach, describe, expect, it, vi } from 'vitest';
 import { chestOf } from '../../../server/features/chest';
 import { ANVIL_ACC_TYPE, SHARE_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { G_TimerData } from '../../core/TimerData';
 import { build, type Element, type Node } from '../../engine';
 import { AnvilDta } from '../../equip/anvil/AnvilDta';
@@ -106,7 +106,7 @@ describe('on a chat platform', () => {
     const buttons: Node[] = [];
     for (const Id of [1, 2]) {
       const button = await place(<TaskShareButton y={Id * 100} />);
-      const task = { ...Helper.getConfig('TaskCfg', 20004)!, Id, Ad: 501, TaskCondition: '38:1:501' };
+      const task = { ...TableHelper.getConfig('TaskCfg', 20004)!, Id, Ad: 501, TaskCondition: '38:1:501' };
       button.get(button_task_share)!.init(task, () => done.push(Id));
       buttons.push(button);
     }

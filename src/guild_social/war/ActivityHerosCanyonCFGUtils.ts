@@ -1,4 +1,4 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 
 /** Ids of the war's global values. */
 export const WarGlobal = {
@@ -21,7 +21,7 @@ export interface BuffEntry {
 /** The areas of a guild's field. */
 export class ActivityHerosCanyonCFGUtils {
   static getCFGById(area: number) {
-    return Helper.getConfig('ActivityHerosCanyonCfg', area);
+    return TableHelper.getConfig('ActivityHerosCanyonCfg', area);
   }
 
   /** The flag item, and how many of it one victory in the area earns. */

@@ -12,11 +12,11 @@ import {
   EHerosCanyonMatchGuildType as Side,
 } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper } from '../../core/Helper';
 import { LocalStorage } from '../../core/LocalStorage';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
 import { SingleBase } from '../../core/SingleFactory';
+import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
 import { player } from '../../data/player';
 import { UserData } from '../../login/UserData';
@@ -84,7 +84,7 @@ export class HerosCanyonData extends SingleBase {
   }
 
   get __challenge_limit__(): number {
-    return Number(Helper.getGlobalValue(WarGlobal.challenges));
+    return Number(TableHelper.getGlobalValue(WarGlobal.challenges));
   }
 
   override init(): void {
@@ -161,7 +161,7 @@ export class HerosCanyonData extends SingleBase {
 
   private signUpObstacle(): string | undefined {
     const guildId = G_GuildData.__selfGuildId__;
-    const count = Number(Helper.getGlobalValue(WarGlobal.leastMembers));
+    const count = Number(TableHelper.getGlobalValue(WarGlobal.leastMembers));
     if (!this.getSignUpEnable()) return 'txt_heros_canyon_37';
     if (!guildId) return 'txt_heros_canyon_11';
     if (!isOfficer(G_GuildData.getSelfGuildJob())) return 'txt_heros_canyon_12';

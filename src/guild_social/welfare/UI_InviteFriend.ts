@@ -1,6 +1,6 @@
 import { G_WelfareData } from '../../activity/welfare/WelfareData';
 import { DATA_CHANGE } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { Label, register } from '../../engine';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
@@ -53,8 +53,8 @@ export class UI_InviteFriend extends PopWindow {
   }
 
   override init(): void {
-    const reward = String(Helper.getGlobalValue(WelfareGlobal.tierReward));
-    const length = Number(Helper.getGlobalValue(WelfareGlobal.tiers));
+    const reward = String(TableHelper.getGlobalValue(WelfareGlobal.tierReward));
+    const length = Number(TableHelper.getGlobalValue(WelfareGlobal.tiers));
     const tiers = Array.from({ length }, (_, i): Tier => ({ num: i + 1, reward }));
     this.part('root_list', InfiniteList).setRows(tiers, true);
     this.part('txt_count', Label).text = String(G_WelfareData.getInvateNum());

@@ -1,7 +1,7 @@
 import { G_WelfareData } from '../../activity/welfare/WelfareData';
 import { DATA_CHANGE } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
+import { TableHelper } from '../../core/TableHelper';
 import type { serverproto } from '../../net/schema';
 import { GameMgr } from '../../ui/GameMgr';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
@@ -32,7 +32,7 @@ export abstract class WelfarePopup extends PopWindow {
   }
 
   override init(): void {
-    void this.part('root_rewards', RewardIcons).show(String(Helper.getGlobalValue(this.reward)));
+    void this.part('root_rewards', RewardIcons).show(String(TableHelper.getGlobalValue(this.reward)));
     this.showButtons();
   }
 

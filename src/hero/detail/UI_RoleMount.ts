@@ -1,4 +1,4 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { register, Skeleton } from '../../engine';
 import type { serverproto } from '../../net/schema';
 import { GameMgr } from '../../ui/GameMgr';
@@ -15,7 +15,7 @@ export class UI_RoleMount extends PopWindow {
   }
 
   override init(heroId: number, mountId: number, mountAttr: readonly serverproto.BattleAttrValue[] = []): void {
-    const mount = Helper.getConfig('MountCfg', mountId);
+    const mount = TableHelper.getConfig('MountCfg', mountId);
     const npcId = HeroData.Instance.heroId2NpcId(heroId);
     showNamePlate(this.part('root_name'), mount?.Name ?? '', mount?.Quality);
     if (mount && npcId) void GameMgr.Instance.showSpine(this.part('root_avatar', Skeleton), npcId, mountId);

@@ -1,11 +1,11 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import type { Row_CardCfg } from '../../data/rows/cards';
 import { type Node, Sprite } from '../../engine';
 import type { serverproto } from '../../net/schema';
 
 /** A row of its own for another player's card: the table's rows are bound to the cards of the signed-in player. */
 export function cardRow(card: serverproto.CardData | undefined): Row_CardCfg | undefined {
-  const row = card && Helper.createTableRow('CardCfg', card.configId);
+  const row = card && TableHelper.createTableRow('CardCfg', card.configId);
   row?.bind(undefined, card);
   return row;
 }

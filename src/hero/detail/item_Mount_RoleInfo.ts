@@ -1,4 +1,4 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { Label, register, Sprite } from '../../engine';
 import { MountData } from '../../mount_card/mount/MountData';
 import { stageText } from '../../mount_card/mount/mountTexts';
@@ -11,10 +11,10 @@ export class item_Mount_RoleInfo extends UIbase {
   }
 
   override async Show(mountId: number, ridingId: number): Promise<void> {
-    const mount = Helper.getConfig('MountCfg', mountId);
+    const mount = TableHelper.getConfig('MountCfg', mountId);
     this.part('root_mount').active = mount !== undefined;
     if (!mount) return;
-    const riding = Helper.getConfig('RidingCfg', ridingId);
+    const riding = TableHelper.getConfig('RidingCfg', ridingId);
     this.part('bg', Sprite).path = MountData.Instance.getMountMainUIBgUrl(mount.Quality);
     this.part('border', Sprite).path = MountData.Instance.getBorderUrl(mount.Quality);
     this.part('mount', Sprite).path = mount.MountIcon;

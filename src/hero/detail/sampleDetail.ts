@@ -1,4 +1,4 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { serverproto } from '../../net/schema';
 import { createEquipRow } from '../../ui/items/equipRows';
 import type { DetailAnswer } from './RoleDetailData';
@@ -9,11 +9,11 @@ const attributes = (values: Record<number, number>) =>
 /** For pictures: a player who has something of everything, and two empty slots. */
 export function sampleAnswer(): DetailAnswer {
   const equip = [5, 4, 6, 4, 3, 5, 3, 5, 4, 2].map((quality, i) => {
-    const row = Helper.getTableRows('EquipCfg', [quality, i + 1], ['Quality', 'EquipType'])[0]!.config;
+    const row = TableHelper.getTableRows('EquipCfg', [quality, i + 1], ['Quality', 'EquipType'])[0]!.config;
     return [i + 1, { equip: { ...createEquipRow(row.Id)?.pb, equipLevel: 60 + i } }];
   });
-  const cards = Helper.getAllRows('CardCfg').slice(-2);
-  const pet = Helper.getAllRows('PetCfg').at(-1)!;
+  const cards = TableHelper.getAllRows('CardCfg').slice(-2);
+  const pet = TableHelper.getAllRows('PetCfg').at(-1)!;
   const detail = new serverproto.OtherPlayerDetailInfo({
     uid: '7',
     headId: 408,

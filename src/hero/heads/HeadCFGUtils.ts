@@ -1,15 +1,15 @@
-import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
+import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf, RowOf } from '../../core/tables';
 
 /** The table of heads. */
 export class HeadCFGUtils {
   static getCFGHeads(): ReadonlyMap<number | string, RowOf<'HeadCfg'>> {
-    return Helper.getTable('HeadCfg')?.table ?? new Map();
+    return TableHelper.getTable('HeadCfg')?.table ?? new Map();
   }
 
   static getCFGHeadById(id: number): CellsOf<'HeadCfg'> | undefined {
-    return Helper.getTableRow('HeadCfg', id)?.config;
+    return TableHelper.getTableRow('HeadCfg', id)?.config;
   }
 
   /** The head that everybody has: the first one that needs no unlocking. */
@@ -33,11 +33,11 @@ export class HeadCFGUtils {
 /** The table of head frames. */
 export class HeadFrameFGUtils {
   static getCFGHeadFrames(): ReadonlyMap<number | string, RowOf<'HeadFrameCfg'>> {
-    return Helper.getTable('HeadFrameCfg')?.table ?? new Map();
+    return TableHelper.getTable('HeadFrameCfg')?.table ?? new Map();
   }
 
   static getCFGHeadFrameById(id: number): CellsOf<'HeadFrameCfg'> | undefined {
-    return Helper.getTableRow('HeadFrameCfg', id)?.config;
+    return TableHelper.getTableRow('HeadFrameCfg', id)?.config;
   }
 
   /** The frame that everybody has. */

@@ -1,7 +1,7 @@
 import { registerData } from '../../core/DataMgr';
 import { COMMON_MSG, EItemId, EItemType, HERO_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf, RowOf } from '../../core/tables';
 import type { KeyVal } from '../../data/access/cells';
 import { supplyItemType } from '../../data/counts';
@@ -86,11 +86,11 @@ export class HeroData {
   }
 
   getHeroIcon(heroId: number): string {
-    return Helper.getConfig('HeadCfg', this.row(heroId)?.config.HeadId)?.Icon ?? '';
+    return TableHelper.getConfig('HeadCfg', this.row(heroId)?.config.HeadId)?.Icon ?? '';
   }
 
   getNpcIcon(npcId: number): string {
-    return `Heads/${Helper.getConfig('NpcCfg', npcId)?.Head ?? ''}`;
+    return `Heads/${TableHelper.getConfig('NpcCfg', npcId)?.Head ?? ''}`;
   }
 
   /** The highest level in a stage, 0 for a stage that does not exist. */
@@ -176,7 +176,7 @@ export class HeroData {
 
   /** Point rewards are claimed one after the other. */
   nextScoreReward(): RowOf<'HeroPointRewardCfg'> | undefined {
-    return Helper.getTableRow('HeroPointRewardCfg', (this.hero?.drawReward.at(-1) ?? 0) + 1);
+    return TableHelper.getTableRow('HeroPointRewardCfg', (this.hero?.drawReward.at(-1) ?? 0) + 1);
   }
 
   canGetScoreReward(): boolean {
@@ -185,7 +185,7 @@ export class HeroData {
   }
 
   havaHeroCanActive(): boolean {
-    return Helper.getAllRows('HeroCfg').some(hero =>
+    return TableHelper.getAllRows('HeroCfg').some(hero =>
       this.isActive(hero.config.Id) ? this.canStageUp(hero) || this.canLvUp(hero) : this.canActive(hero),
     );
   }
@@ -196,7 +196,7 @@ export class HeroData {
 
   /** The rules of the hero summon. */
   get pool(): CellsOf<'SummonCfg'> | undefined {
-    return Helper.getConfig('SummonCfg', heroPoolRow);
+    return TableHelper.getConfig('SummonCfg', heroPoolRow);
   }
 
   isHaveExtraReward(): boolean {
@@ -276,19 +276,19 @@ export class HeroData {
   // Rows
 
   private row(heroId: number): HeroRow | undefined {
-    return Helper.getTableRow('HeroCfg', heroId);
+    return TableHelper.getTableRow('HeroCfg', heroId);
   }
 
   stageRow(heroId: number, stage: number): RowOf<'HeroStageCfg'> | undefined {
-    return Helper.getTableRow('HeroStageCfg', [heroId, stage], ['HeroId', 'StageLv']);
+    return TableHelper.getTableRow('HeroStageCfg', [heroId, stage], ['HeroId', 'StageLv']);
   }
 
   levelRow(hero: HeroRow, level: number): RowOf<'HeroLvCfg'> | undefined {
-    return Helper.getTableRow('HeroLvCfg', [hero.config.Quality, level], ['Quality', 'Level']);
+    return TableHelper.getTableRow('HeroLvCfg', [hero.config.Quality, level], ['Quality', 'Level']);
   }
 
   private levelRows(heroId: number): RowOf<'HeroLvCfg'>[] {
-    return Helper.getTableRows('HeroLvCfg', this.row(heroId)?.config.Quality, 'Quality');
+    return TableHelper.getTableRows('HeroLvCfg', this.row(heroId)?.config.Quality, 'Quality');
   }
 }
 

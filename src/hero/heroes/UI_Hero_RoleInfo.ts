@@ -1,4 +1,4 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { Label, register, Skeleton } from '../../engine';
 import { showNamePlate } from '../../ui/kit';
 import { showFigure } from '../figure';
@@ -15,7 +15,7 @@ export class UI_Hero_RoleInfo extends HeroSheet {
   static Instance: UI_Hero_RoleInfo | undefined;
 
   override init(heroId: number): void {
-    const hero = Helper.getTableRow('HeroCfg', heroId);
+    const hero = TableHelper.getTableRow('HeroCfg', heroId);
     if (!hero) return;
     const stage = HeroData.Instance.getMaxStage(heroId);
     const level = HeroData.Instance.getMaxLevel(heroId, stage);

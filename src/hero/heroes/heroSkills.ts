@@ -1,4 +1,4 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import type { RowOf } from '../../core/tables';
 
 type StageRow = RowOf<'HeroStageCfg'>;
@@ -9,7 +9,7 @@ function groupOf(skillId: number): number {
 }
 
 function stages(heroId: number): StageRow[] {
-  return Helper.getTableRows('HeroStageCfg', heroId, 'HeroId');
+  return TableHelper.getTableRows('HeroStageCfg', heroId, 'HeroId');
 }
 
 /** The levels in which a stage lists a skill's group. */
@@ -31,7 +31,7 @@ export const heroSkills = {
   minLevel(stage: StageRow, skillId: number): RowOf<'SkillCfg'> | undefined {
     const group = groupOf(skillId);
     const levels = stages(stage.config.HeroId).flatMap(other => levelsIn(other, group));
-    return levels.length > 0 ? Helper.getTableRow('SkillCfg', group * 100 + Math.min(...levels)) : undefined;
+    return levels.length > 0 ? TableHelper.getTableRow('SkillCfg', group * 100 + Math.min(...levels)) : undefined;
   },
 
   /** The highest level that the skill still reaches from this stage on, 0 for none. */

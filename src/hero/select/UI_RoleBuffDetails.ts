@@ -1,4 +1,4 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { Label, RichText, register } from '../../engine';
 import { PopWindow } from '../../ui/window/PopWindow';
 
@@ -9,7 +9,7 @@ export class UI_RoleBuffDetails extends PopWindow {
   }
 
   override init(buffId = 0): void {
-    const buff = buffId > 0 ? Helper.getConfig('HeroBuffCfg', buffId) : undefined;
+    const buff = buffId > 0 ? TableHelper.getConfig('HeroBuffCfg', buffId) : undefined;
     this.part('title', Label).text = buff?.Name ?? '';
     this.part('des', RichText).text = buff?.Desc ?? '';
   }

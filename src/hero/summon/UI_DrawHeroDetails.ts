@@ -1,4 +1,4 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { type Prefab, register } from '../../engine';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { item_detailsLayout } from './item_detailsLayout';
@@ -13,7 +13,7 @@ export class UI_DrawHeroDetails extends MiddleWindow {
   item_layout!: Prefab;
 
   override _onLoad(): void {
-    const rows = Helper.getAllConfigs('HeroProCfg');
+    const rows = TableHelper.getAllConfigs('HeroProCfg');
     const total = rows.reduce((sum, row) => sum + row.Probability, 0);
     for (const row of rows) {
       this.part('content').addChild(this.item_layout.create()).get(item_detailsLayout)!.bingData(row, total);

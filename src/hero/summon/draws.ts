@@ -1,13 +1,13 @@
 import { ConditionBagType, EItemType } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf } from '../../core/tables';
 import { PayData } from '../../shop/pay/PayData';
 import { RoleData } from '../RoleData';
 
 /** Heroes are drawn as their pieces: the hero behind an item, if it is one. */
 export function drawnHero(itemId: number): CellsOf<'HeroCfg'> | undefined {
-  const item = Helper.getConfig('ItemCfg', itemId);
-  return item?.ResType === EItemType.hero_piece ? Helper.getConfig('HeroCfg', item.Objective) : undefined;
+  const item = TableHelper.getConfig('ItemCfg', itemId);
+  return item?.ResType === EItemType.hero_piece ? TableHelper.getConfig('HeroCfg', item.Objective) : undefined;
 }
 
 /** Lets the shop offer a pack when the tickets have run low. */

@@ -1,4 +1,4 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { Label, register, Skeleton, Sprite, tween } from '../../engine';
 import { CardsData } from '../../mount_card/card/CardsData';
 import { GameMgr, type Reward } from '../../ui/GameMgr';
@@ -18,7 +18,7 @@ export class item_drawResult extends UIbase {
   private heroQuality = 0;
 
   bindData({ key, value }: Reward): void {
-    const item = Helper.getConfig('ItemCfg', key);
+    const item = TableHelper.getConfig('ItemCfg', key);
     if (!item) return;
     const hero = drawnHero(key);
     const { Name, Quality } = hero ?? item;

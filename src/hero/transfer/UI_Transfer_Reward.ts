@@ -1,4 +1,4 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { register } from '../../engine';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
@@ -15,7 +15,7 @@ export class UI_Transfer_Reward extends MiddleWindow {
 
   override init(): void {
     const reached = (rank: Rank) => Number(RoleData.Instance.stage >= rank.TransferStage);
-    const ranks = Helper.getAllConfigs('TransferCfg')
+    const ranks = TableHelper.getAllConfigs('TransferCfg')
       .filter(rank => rank.Reward)
       .sort((a, b) => reached(a) - reached(b) || a.Id - b.Id);
     this.part('listView', InfiniteList).setRows(ranks);

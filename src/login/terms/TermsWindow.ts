@@ -1,7 +1,7 @@
 import { zIndex } from '../../core/common/nodes';
-import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
 import { G_PACK_CHANNEL } from '../../core/PackDefine';
+import { TableHelper } from '../../core/TableHelper';
 import { buildAgain, type Node, register, TextBase } from '../../engine';
 import { textStyles } from '../../ui/kit/theme';
 import { PopWindow } from '../../ui/window/PopWindow';
@@ -33,7 +33,7 @@ export abstract class TermsWindow extends PopWindow {
     await loadTables();
     if (!this.valid) return;
     const key = `${this.document}_${documents[G_PACK_CHANNEL] ?? 'qov'}`;
-    const text = Helper.getTableRow('UserProtocleCfg', key, 'Key')?.config.Des;
+    const text = TableHelper.getTableRow('UserProtocleCfg', key, 'Key')?.config.Des;
     const template = this.part('lb_txt');
     text?.split('\n').forEach((line, i) => {
       if (line) this.scheduleOnce(() => this.addLine(template, line, i), lineDelay(i) / 1000);

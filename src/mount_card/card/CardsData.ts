@@ -2,7 +2,7 @@ import { type BattleCard, supplyBattle } from '../../battle/battleSources';
 import { registerData } from '../../core/DataMgr';
 import { CARD_MSG, COMMON_MSG, EItemId, EItemType, EUnlockId } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { supplyCurrency, supplyItemType } from '../../data/counts';
 import { player, supplyPlayer } from '../../data/player';
 import type { Row_CardCfg, Row_CardComboCfg, Row_CardProCfg } from '../../data/rows/cards';
@@ -67,9 +67,9 @@ export class CardsData {
     NetEvent.Register(CMD.SC_CARD_CHANGE_NTF, this.onChange, this);
     NetEvent.Register(CMD.SC_BASE_LEVEL_UP_NTF, this.onLevelUp, this);
     GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
-    this.unlockGlobalCfg = String(Helper.getGlobalValue(SLOT_LEVELS)).split(';').filter(Boolean);
+    this.unlockGlobalCfg = String(TableHelper.getGlobalValue(SLOT_LEVELS)).split(';').filter(Boolean);
     this.maxLevelGroup.clear();
-    for (const { config } of Helper.getTable('CardComboCfg')?.table.values() ?? []) {
+    for (const { config } of TableHelper.getTable('CardComboCfg')?.table.values() ?? []) {
       this.maxLevelGroup.set(config.ComboId, Math.max(config.ComboLv, this.getCarryMaxLevel(config.ComboId)));
     }
   }
@@ -88,7 +88,7 @@ export class CardsData {
 
   /** All cards in table order. */
   get rows(): Row_CardCfg[] {
-    return Helper.getAllRows('CardCfg');
+    return TableHelper.getAllRows('CardCfg');
   }
 
   get ownedCards(): serverproto.CardData[] {
@@ -115,12 +115,12 @@ export class CardsData {
     return row.level > 0;
   }
 
-  canCardLvUp(cardId: number, row = Helper.getTableRow('CardCfg', cardId)): boolean {
+  canCardLvUp(cardId: number, row = TableHelper.getTableRow('CardCfg', cardId)): boolean {
     return row?.canLevelUp ?? false;
   }
 
   canCardStageUp(cardId: number): boolean {
-    return Helper.getTableRow('CardCfg', cardId)?.canStageUp ?? false;
+    return TableHelper.getTableRow('CardCfg', cardId)?.canStageUp ?? false;
   }
 
   /** Some card can be activated or raised. */
@@ -181,7 +181,7 @@ export class CardsData {
   }
 
   carryRow(comboId: number, level: number): Row_CardComboCfg | undefined {
-    return Helper.getTableRow('CardComboCfg', [comboId, level], ['ComboId', 'ComboLv']);
+    return TableHelper.getTableRow('CardComboCfg', [comboId, level], ['ComboId', 'ComboLv']);
   }
 
   canCarryLevelUp(): boolean {
@@ -211,20 +211,20 @@ export class CardsData {
 
   /** The card pool's row of the summon table. */
   poolRow(level = this.roleCardInfo?.summonLevel ?? 1) {
-    return Helper.getTableRow('SummonCfg', [level, CARD_POOL], ['Level', 'PoolId'])?.config;
+    return TableHelper.getTableRow('SummonCfg', [level, CARD_POOL], ['Level', 'PoolId'])?.config;
   }
 
   /** Crystals for one missing ticket. */
   getSparCost(): number {
-    return Helper.strToKv(this.poolRow()?.Cost ?? '')[1]?.val ?? 0;
+    return TableHelper.strToKv(this.poolRow()?.Cost ?? '')[1]?.val ?? 0;
   }
 
   getCardPro(level: number): Row_CardProCfg[] {
-    return Helper.getTableRows('CardProCfg', level, 'Level');
+    return TableHelper.getTableRows('CardProCfg', level, 'Level');
   }
 
   get CardProMaxLv(): number {
-    const rows = Helper.getAllRows('CardProCfg');
+    const rows = TableHelper.getAllRows('CardProCfg');
     return Math.max(0, ...rows.map(({ config }) => config.Level));
   }
 

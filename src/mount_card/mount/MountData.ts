@@ -2,7 +2,7 @@ import { supplyBattle } from '../../battle/battleSources';
 import { registerData } from '../../core/DataMgr';
 import { COMMON_MSG, DATA_CHANGE, EItemId, EUnlockId, MOUNT_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import type { RowOf } from '../../core/tables';
 import { player } from '../../data/player';
 import type { Row_MountCfg } from '../../data/rows/items';
@@ -68,11 +68,11 @@ export class MountData {
   }
 
   getNormalMounts(): readonly Row_MountCfg[] {
-    return Helper.getTable('MountCfg')?.normalMounts ?? [];
+    return TableHelper.getTable('MountCfg')?.normalMounts ?? [];
   }
 
   getIllsionMounts(): readonly Row_MountCfg[] {
-    return Helper.getTable('MountCfg')?.illusionMounts ?? [];
+    return TableHelper.getTable('MountCfg')?.illusionMounts ?? [];
   }
 
   getUnlockedNormalMounts(): Row_MountCfg[] {
@@ -106,16 +106,16 @@ export class MountData {
   }
 
   get isMaxLevel(): boolean {
-    return this.level > 0 && this.level >= (Helper.getTable('RidingCfg')?.table.size ?? 0);
+    return this.level > 0 && this.level >= (TableHelper.getTable('RidingCfg')?.table.size ?? 0);
   }
 
   get curRidingCfg(): RowOf<'RidingCfg'> | undefined {
-    return Helper.getTableRow('RidingCfg', this.level);
+    return TableHelper.getTableRow('RidingCfg', this.level);
   }
 
   get curRidingStageAttr(): { id: number; num: number }[] {
     const cell = this.curRidingCfg?.config.StageUpAttr;
-    return Helper.strToKv(cell ?? '').map(({ key, val }) => ({ id: key, num: val }));
+    return TableHelper.strToKv(cell ?? '').map(({ key, val }) => ({ id: key, num: val }));
   }
 
   // Red points
@@ -128,7 +128,7 @@ export class MountData {
   isCanAdvanced(): boolean {
     const row = this.curRidingCfg?.config;
     if (!row?.IsAdvance || this.isMaxLevel) return false;
-    const [cost] = Helper.strToKv(row.StageUpCost);
+    const [cost] = TableHelper.strToKv(row.StageUpCost);
     return cost !== undefined && player.ownNum(cost.key) >= cost.val;
   }
 

@@ -1,4 +1,4 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { register } from '../../engine';
 import { UIbase } from '../../ui/window/UIbase';
 import { MountData } from './MountData';
@@ -14,7 +14,7 @@ export class UI_MountHelp extends UIbase {
   override init(): void {
     const { stage, curNormalMount } = MountData.Instance;
     const resistances = (of: number) =>
-      Helper.strToKv(Helper.getTable('RidingCfg')?.getStage(of)?.config.StageUpAttr ?? '');
+      TableHelper.strToKv(TableHelper.getTable('RidingCfg')?.getStage(of)?.config.StageUpAttr ?? '');
     const next = resistances(stage + 1);
     this.part('next_heading').active = next.length > 0;
     showRidingLines(
@@ -26,7 +26,7 @@ export class UI_MountHelp extends UIbase {
       })),
     );
 
-    const mount = Helper.getTableRow('MountCfg', curNormalMount);
+    const mount = TableHelper.getTableRow('MountCfg', curNormalMount);
     const special = mount?.getStageUpAttr(stage);
     // Mounts list values for more stages than riding has.
     const later = next.length ? mount?.getStageUpAttr(stage + 1) : undefined;

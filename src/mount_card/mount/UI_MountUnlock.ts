@@ -1,5 +1,5 @@
-import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
+import { TableHelper } from '../../core/TableHelper';
 import { Label, register, Skeleton, stopTweens, tween } from '../../engine';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
@@ -17,7 +17,7 @@ export class UI_MountUnlock extends MiddleWindow {
   override init(mountId: number): void {
     stopTweens(this.part('light'));
     tween(this.part('light')).forever(steps => steps.by(1, { angle: -33 }));
-    const mount = Helper.getTableRow('MountCfg', mountId);
+    const mount = TableHelper.getTableRow('MountCfg', mountId);
     if (!mount) return;
     this.part('lb_name', Label).text = `新坐骑·${mount.config.Name}`;
     this.part('lb_attr', Label).text = unlockAttrText(mount);

@@ -1,5 +1,5 @@
 import { MOUNT_MSG } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { type Element, Label, register, Sprite } from '../../engine';
 import { Text } from '../../ui/kit';
 import { UIbase } from '../../ui/window/UIbase';
@@ -21,7 +21,7 @@ export class item_Mount_MainUI extends UIbase {
 
   private refresh(): void {
     const mounts = MountData.Instance;
-    const mount = Helper.getConfig('MountCfg', mounts.curNormalMount);
+    const mount = TableHelper.getConfig('MountCfg', mounts.curNormalMount);
     const riding = mounts.curRidingCfg?.config;
     this.part('badge').active = mount !== undefined;
     this.node.parent!.child('palce')!.active = !mount;

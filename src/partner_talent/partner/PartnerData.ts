@@ -1,8 +1,8 @@
 import { registerData } from '../../core/DataMgr';
 import { BRIGADE_MSG, COMMON_MSG, EUnlockId } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper } from '../../core/Helper';
 import { i18nLanguage } from '../../core/language';
+import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
 import type { RowOf } from '../../core/tables';
 import { player } from '../../data/player';
@@ -59,16 +59,16 @@ export class PartnerData {
   // Tables
 
   getTeamMemberCfg(partnerId: number, level: number): PartnerRow | null {
-    return Helper.getTableRow('TeamMemberCfg', [partnerId, level], ['PartnerID', 'Level']) ?? null;
+    return TableHelper.getTableRow('TeamMemberCfg', [partnerId, level], ['PartnerID', 'Level']) ?? null;
   }
 
   getAllTeamMemberCfg(): PartnerRow[] {
-    return [...Helper.getTableRows('TeamMemberCfg', 0, 'Level')];
+    return [...TableHelper.getTableRows('TeamMemberCfg', 0, 'Level')];
   }
 
   /** All levels of a partner, ascending. */
   levelRows(partnerId: number): readonly PartnerRow[] {
-    return Helper.getTableRows('TeamMemberCfg', partnerId, 'PartnerID');
+    return TableHelper.getTableRows('TeamMemberCfg', partnerId, 'PartnerID');
   }
 
   getPartnerMaxLv(partnerId: number): number {
@@ -77,14 +77,14 @@ export class PartnerData {
 
   /** The next level above a row that has a bonus attribute or a privilege. */
   getExtra(rowId: number): PartnerRow | null {
-    const { PartnerID = 0, Level = 0 } = Helper.getTableRow('TeamMemberCfg', rowId)?.config ?? {};
+    const { PartnerID = 0, Level = 0 } = TableHelper.getTableRow('TeamMemberCfg', rowId)?.config ?? {};
     const isNext = ({ config }: PartnerRow) => config.Level > Level && (config.ExtraAttribute || config.ExtraPrivilege);
     return this.levelRows(PartnerID).find(isNext) ?? null;
   }
 
   /** The next level with a stage reward that the partner of a row has not reached. */
   getExtraReward(rowId: number): PartnerRow | null {
-    const partnerId = Helper.getTableRow('TeamMemberCfg', rowId)?.config.PartnerID ?? 0;
+    const partnerId = TableHelper.getTableRow('TeamMemberCfg', rowId)?.config.PartnerID ?? 0;
     const level = this.levelOf(partnerId) || 1;
     return this.levelRows(partnerId).find(({ config }) => config.Level > level && config.ExtraReward) ?? null;
   }
@@ -165,7 +165,7 @@ export class PartnerData {
   getCountTeamLv(): number {
     const total = this.getTotalLv();
     let reached = 0;
-    for (const { config } of Helper.getTable('TeamLvCfg')?.table.values() ?? []) {
+    for (const { config } of TableHelper.getTable('TeamLvCfg')?.table.values() ?? []) {
       if (config.Condition > total) break;
       reached = config.Id;
     }
@@ -196,13 +196,13 @@ export class PartnerData {
   get seats(): ReturnType<typeof feastSeats> {
     const { rolebase, lifeCard } = RoleData.Instance;
     const host = { level: rolebase.baseLevel, lifeCard, teamLevel: this.teamLevel };
-    return feastSeats(String(Helper.getGlobalValue(FeastGlobal.seats)), host);
+    return feastSeats(String(TableHelper.getGlobalValue(FeastGlobal.seats)), host);
   }
 
   /** Feasts a day. */
   getFeastTickettNum(): number {
     const extra = RoleData.Instance.getPrivilegeVal(Privilege.Partner_Feast_Count) ?? 0;
-    return extra + Number(Helper.getGlobalValue(FeastGlobal.perDay));
+    return extra + Number(TableHelper.getGlobalValue(FeastGlobal.perDay));
   }
 
   isUnlockFestPosById(kind: SeatKind): boolean {

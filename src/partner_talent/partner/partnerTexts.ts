@@ -1,20 +1,20 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { attrName, attrNumString } from '../../data/access/attributes';
 import type { Label } from '../../engine';
 import { PartnerData, type PartnerRow } from './PartnerData';
 
 /** "生命 +40" for the cell "21:40"; empty for an empty cell. */
 export function attributeText(cell = ''): string {
-  const [bonus] = Helper.strToKv(cell);
+  const [bonus] = TableHelper.strToKv(cell);
   return bonus ? `${attrName(bonus.key)} +${attrNumString(bonus)}` : '';
 }
 
 export function privilegeText(cell = ''): string {
-  const [privilege] = Helper.strToKv(cell);
+  const [privilege] = TableHelper.strToKv(cell);
   return privilege ? PartnerData.Instance.getExtraAttriTxt(privilege.key, privilege.val) : '';
 }
 
-export const npcOf = ({ config }: PartnerRow) => Helper.getTableRow('NpcCfg', config.NPCID);
+export const npcOf = ({ config }: PartnerRow) => TableHelper.getTableRow('NpcCfg', config.NPCID);
 
 export const nameOf = (row: PartnerRow): string => npcOf(row)?.config.name ?? '';
 

@@ -3,8 +3,8 @@ import { registerData } from '../../core/DataMgr';
 import { ELocalStorage } from '../../core/ELocalStorage';
 import { COMMON_MSG, ConditionBagType, DATA_CHANGE, EItemId, EItemType, TALENT_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper } from '../../core/Helper';
 import { LocalStorage } from '../../core/LocalStorage';
+import { TableHelper } from '../../core/TableHelper';
 import { supplyCurrency, supplyItemType } from '../../data/counts';
 import { player, supplyPlayer } from '../../data/player';
 import type { Row_SkillCfg } from '../../data/rows/battle';
@@ -54,19 +54,19 @@ class Talents {
   summonSparNum = 0;
 
   init(): void {
-    const [ink, spar] = Helper.strToKv(Helper.getTableRow('SummonCfg', SUMMON_ROW)?.config.Cost ?? '');
+    const [ink, spar] = TableHelper.strToKv(TableHelper.getTableRow('SummonCfg', SUMMON_ROW)?.config.Cost ?? '');
     this.summonItemId = ink?.key ?? 0;
     this.summonItemNum = ink?.val ?? 0;
     this.summonSparNum = spar?.val ?? 0;
-    const labels = String(Helper.getGlobalValue(TYPE_LABELS)).split(';').filter(Boolean);
+    const labels = String(TableHelper.getGlobalValue(TYPE_LABELS)).split(';').filter(Boolean);
     this.typeLabel = Object.fromEntries(labels.map(label => label.split(':')));
     const { NetEvent, GameEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
     NetEvent.Register(CMD.SC_TALENT_INFO_CHANGE_NTF, this.onChange, this);
     GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
-    this.talentList = Helper.getAllRows('TalentCfg');
+    this.talentList = TableHelper.getAllRows('TalentCfg');
     this.TalentLvCfgCache = {};
-    for (const row of Helper.getTable('TalentLvCfg')?.table.values() ?? []) {
+    for (const row of TableHelper.getTable('TalentLvCfg')?.table.values() ?? []) {
       this.TalentLvCfgCache[row.config.TalentId] ??= {};
       this.TalentLvCfgCache[row.config.TalentId]![row.config.Level] = row;
     }
@@ -95,7 +95,7 @@ class Talents {
   }
 
   getTalentById(bookId: number | undefined): Row_TalentCfg | undefined {
-    return Helper.getTableRow('TalentCfg', bookId);
+    return TableHelper.getTableRow('TalentCfg', bookId);
   }
 
   getLvCfg(bookId: number, level: number): Row_TalentLvCfg | undefined {
@@ -143,7 +143,7 @@ class Talents {
   /** The kinds of glyph that the player has loose, by id. */
   glyphsList(type?: TALENT_TYPE): Row_GlyphsCfg[] {
     return this.glyphIds
-      .flatMap(id => Helper.getTableRow('GlyphsCfg', id) ?? [])
+      .flatMap(id => TableHelper.getTableRow('GlyphsCfg', id) ?? [])
       .filter(({ config }) => !type || config.Type === type);
   }
 
@@ -163,7 +163,7 @@ class Talents {
       const { now, target } = this.comboProgressShown(row);
       return Number(now >= target);
     };
-    return Helper.getAllRows('TalentComboCfg')
+    return TableHelper.getAllRows('TalentComboCfg')
       .filter(row => row.config.ComboLv === (row.lv || 1))
       .map(row => ({ row, ready: ready(row) }))
       .sort((a, b) => b.ready - a.ready)
@@ -171,7 +171,7 @@ class Talents {
   }
 
   comboLvList(comboId: number): Row_TalentComboCfg[] {
-    return Helper.getTableRows('TalentComboCfg', comboId, 'ComboId');
+    return TableHelper.getTableRows('TalentComboCfg', comboId, 'ComboId');
   }
 
   comboProgress({ talentList }: Row_TalentComboCfg): ComboProgress {
@@ -199,7 +199,9 @@ class Talents {
   /** Draws left until the guaranteed book. */
   get minTime(): number {
     const { poolId = TALENT_POOL, exCount = 0 } = this.roleTalent?.summonData ?? {};
-    const [guarantee] = Helper.strToKv(Helper.getTableRow('SummonCfg', poolId, 'PoolId')?.config.Guaranteed ?? '');
+    const [guarantee] = TableHelper.strToKv(
+      TableHelper.getTableRow('SummonCfg', poolId, 'PoolId')?.config.Guaranteed ?? '',
+    );
     return (guarantee?.key ?? 0) - exCount;
   }
 

@@ -1,6 +1,6 @@
 import { EItemId } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
 import { LocalStorage } from '../../core/LocalStorage';
+import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import { player } from '../../data/player';
@@ -127,7 +127,7 @@ export abstract class CardBattleSeason<R extends CardRecord = CardRecord> extend
   }
 
   getCardBaseHp(cardId: number): number {
-    const quality = Helper.getConfig('CardCfg', cardId)?.Quality || 1;
+    const quality = TableHelper.getConfig('CardCfg', cardId)?.Quality || 1;
     return this.__battleCardHpBase__.find(entry => entry.quality === quality)?.num ?? 0;
   }
 

@@ -1,10 +1,10 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { SeasonIns } from '../core/SeasonIns';
 
 /** The bosses of the card battles, one for each round. */
 export class SeasonCardCFGUtils {
   static getCFGBySeasonId(seasonId: number) {
-    return Helper.getTableRows('SeasonCardCfg', seasonId, 'SeasonId').map(({ config }) => config);
+    return TableHelper.getTableRows('SeasonCardCfg', seasonId, 'SeasonId').map(({ config }) => config);
   }
 
   /** The boss of a round of the current season. */
@@ -17,6 +17,6 @@ export class SeasonCardCFGUtils {
 /** The weaknesses of those bosses. */
 export class SeasonCardWeakCFGUtils {
   static getCFGById(id: number | undefined) {
-    return id ? Helper.getConfig('SeasonCardWeakCfg', id) : undefined;
+    return id ? TableHelper.getConfig('SeasonCardWeakCfg', id) : undefined;
   }
 }

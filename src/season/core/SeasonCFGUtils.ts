@@ -1,10 +1,10 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { CFGUtils } from '../../data/access/CFGUtils';
 
 /** The table of seasons. */
 export class SeasonCFGUtils {
   static getCFGBySeasonId(seasonId: number | undefined) {
-    return seasonId ? Helper.getConfig('SeasonCfg', seasonId) : undefined;
+    return seasonId ? TableHelper.getConfig('SeasonCfg', seasonId) : undefined;
   }
 
   static getCFGActivityTitle(seasonId: number | undefined): string {
@@ -28,11 +28,11 @@ export class SeasonCFGUtils {
 /** The gift packs of the seasons. */
 export class SeasonGiftCFGUtils {
   static getCFGByActivityId(seasonId: number) {
-    return Helper.getTableRows('SeasonPetGiftCfg', seasonId, 'SeasonId').map(({ config }) => config);
+    return TableHelper.getTableRows('SeasonPetGiftCfg', seasonId, 'SeasonId').map(({ config }) => config);
   }
 
   static getCFGById(goodsId: number) {
-    return Helper.getConfig('SeasonPetGiftCfg', goodsId);
+    return TableHelper.getConfig('SeasonPetGiftCfg', goodsId);
   }
 
   /** `type` is a `PayGoodsQuota`. */
@@ -45,11 +45,11 @@ export class SeasonGiftCFGUtils {
 /** The tiers of rank rewards. */
 export class SeasonPetRankCFGUtils {
   static getCFGBySeasonId(seasonId: number) {
-    return Helper.getTableRows('SeasonPetRankCfg', seasonId, 'SeasonId').map(({ config }) => config);
+    return TableHelper.getTableRows('SeasonPetRankCfg', seasonId, 'SeasonId').map(({ config }) => config);
   }
 
   static getCFGById(id: number) {
-    return Helper.getConfig('SeasonPetRankCfg', id);
+    return TableHelper.getConfig('SeasonPetRankCfg', id);
   }
 
   static getCFGRank(id: number): { start: number; end: number } {
@@ -61,11 +61,11 @@ export class SeasonPetRankCFGUtils {
 /** The task groups. */
 export class SeasonPetTaskCFGUtils {
   static getCFGBySeasonId(seasonId: number) {
-    return Helper.getTableRows('SeasonPetTaskCfg', seasonId, 'SeasonId').map(({ config }) => config);
+    return TableHelper.getTableRows('SeasonPetTaskCfg', seasonId, 'SeasonId').map(({ config }) => config);
   }
 
   static getCFGById(id: number) {
-    return Helper.getConfig('SeasonPetTaskCfg', id);
+    return TableHelper.getConfig('SeasonPetTaskCfg', id);
   }
 
   static getCFGTaskList(id: number): number[] {

@@ -1,7 +1,7 @@
 import { strToKv } from '../../core/cellText';
 import { ELocalStorage } from '../../core/ELocalStorage';
-import { Helper } from '../../core/Helper';
 import { LocalStorage } from '../../core/LocalStorage';
+import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
 import type { KeyVal } from '../../data/access/cells';
 import { player } from '../../data/player';
@@ -22,8 +22,8 @@ export const priceBands = [
   { frame: 'UIMainWin/UI_Season/s_bg_frame_r22_orange', color: '#ef7d38' },
 ] as const;
 
-const globalCosts = (id: number): KeyVal[] => strToKv(String(Helper.getGlobalValue(id)));
-const globalNumber = (id: number): number => Number(Helper.getGlobalValue(id));
+const globalCosts = (id: number): KeyVal[] => strToKv(String(TableHelper.getGlobalValue(id)));
+const globalNumber = (id: number): number => Number(TableHelper.getGlobalValue(id));
 const times = ({ key, val }: KeyVal, factor: number): KeyVal => ({ key, val: val * factor });
 
 /** Whether the player holds a cost in full. What is free never counts. */
@@ -68,7 +68,7 @@ export class CrusadeState {
   // Bosses, seats and income
 
   getPetBossList(): Boss[] {
-    return this.seasonPet ? Helper.getTableRows('SeasonPetBossCfg', this.seasonPet.activityId, 'SeasonId') : [];
+    return this.seasonPet ? TableHelper.getTableRows('SeasonPetBossCfg', this.seasonPet.activityId, 'SeasonId') : [];
   }
 
   isPetBossUnlock(bossId: number): boolean {
@@ -157,7 +157,7 @@ export class CrusadeState {
   }
 
   getPriceBands(itemId: number): { min: number; max: number }[] {
-    return Helper.getTableRow('SeasonPetPriceCfg', itemId, 'Item')?.prices ?? [];
+    return TableHelper.getTableRow('SeasonPetPriceCfg', itemId, 'Item')?.prices ?? [];
   }
 
   /** The band of a price, or without one of the own price. A price outside all bands counts as the first. */
@@ -196,7 +196,7 @@ export class CrusadeState {
   // The treasury
 
   get prizes(): Prize[] {
-    return this.seasonPet ? Helper.getTableRows('SeasonPetDrawCfg', this.seasonPet.activityId, 'SeasonId') : [];
+    return this.seasonPet ? TableHelper.getTableRows('SeasonPetDrawCfg', this.seasonPet.activityId, 'SeasonId') : [];
   }
 
   get lotteryCount(): number {

@@ -1,7 +1,7 @@
 import { makeData } from '../../core/DataMgr';
 import { ESeasonType } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
+import { TableHelper } from '../../core/TableHelper';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
 import { ShopData } from '../../shop/items/ShopData';
@@ -57,7 +57,7 @@ export class SeasonGoblinData extends ScheduledSeason<serverproto.RoleSeasonSpar
   /** The goods of the black market as last fetched, in the shop's order. */
   get goods() {
     const ids = ShopData.Instance.shopMap.get(this.shopId)?.goodsId ?? [];
-    return ids.flatMap(id => Helper.getConfig('ShopGoodsCfg', id) ?? []);
+    return ids.flatMap(id => TableHelper.getConfig('ShopGoodsCfg', id) ?? []);
   }
 
   // Red points

@@ -1,4 +1,4 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { serverproto } from '../../net/schema';
 import { ShopData } from '../../shop/items/ShopData';
 import { enterSampleSeason } from '../core/sampleSeason';
@@ -10,6 +10,6 @@ export function enterSampleGoblin(): void {
     spar: { activityId: 1015, sparCount: 3860, rewardLevel: { 101501: true, 101502: true } },
   });
   const { shopId } = G_SeasonGoblinData;
-  const goodsId = Helper.getTableRows('ShopGoodsCfg', shopId, 'ShopId').map(({ config }) => config.Id);
+  const goodsId = TableHelper.getTableRows('ShopGoodsCfg', shopId, 'ShopId').map(({ config }) => config.Id);
   ShopData.Instance.shopMap.set(shopId, new serverproto.ShopData({ goodsId }));
 }

@@ -1,5 +1,5 @@
-import { Helper } from '../../core/Helper';
 import { i18nLanguage } from '../../core/language';
+import { TableHelper } from '../../core/TableHelper';
 import { Label, RichText, register, Skeleton, Sprite } from '../../engine';
 import { showPetFigure } from '../../pet/widgets/looks';
 import { showTips } from '../../ui/feedback/tips';
@@ -104,7 +104,7 @@ export class SeasonPetSchedule extends UIbase {
     figure.node.active = NpcId > 0;
     if (!NpcId || NpcId === this.shownNpc) return;
     this.shownNpc = NpcId;
-    this.part('txt_boss', Label).text = Helper.getConfig('NpcCfg', NpcId)?.name ?? '';
+    this.part('txt_boss', Label).text = TableHelper.getConfig('NpcCfg', NpcId)?.name ?? '';
     showSkillTags(this.part('root_boss_skill_tag'), String(SeasonPetBossCFGUtils.getWeaknessLabelById(bossId)));
     void showSpine(figure, NpcId);
   }

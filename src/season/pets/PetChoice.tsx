@@ -1,4 +1,4 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { type Element, Label, type NodeProps, register, Sprite, whole } from '../../engine';
 import { tagsOf } from '../../pet/petRules';
 import { PetHead, PetHeadItem } from '../../pet/widgets/PetHeadItem';
@@ -37,7 +37,7 @@ export class SeasonPetScheduleHead extends UIbase {
     const tags = this.part('root_skill_tag');
     showSkillTags(
       tags,
-      String((isDoubleDrop ? weakness : tagsOf(Helper.getConfig('PetCfg', configId)?.Label)[0]) ?? ''),
+      String((isDoubleDrop ? weakness : tagsOf(TableHelper.getConfig('PetCfg', configId)?.Label)[0]) ?? ''),
       () => this.CallBack(choice),
     );
     for (const sprite of tags.all(Sprite)) sprite.grey = !isOwn;

@@ -1,5 +1,5 @@
 import { strToObjArr } from '../../core/cellText';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { PetCFGUtils } from '../../data/access/PetCFGUtils';
 import type { Cells } from '../../data/store/cells';
 import { hitsWeakness, yieldOf } from './petYield';
@@ -9,11 +9,11 @@ export type SeasonBoss = Cells<'SeasonPetBossCfg'>;
 /** The bosses of the pet schedule and the pet crusade. */
 export class SeasonPetBossCFGUtils {
   static getCFGBySeasonId(seasonId: number | undefined): SeasonBoss[] {
-    return Helper.getTableRows('SeasonPetBossCfg', seasonId ?? 0, 'SeasonId').map(({ config }) => config);
+    return TableHelper.getTableRows('SeasonPetBossCfg', seasonId ?? 0, 'SeasonId').map(({ config }) => config);
   }
 
   static getCFGById(id: number | undefined): SeasonBoss | undefined {
-    return id ? Helper.getConfig('SeasonPetBossCfg', id) : undefined;
+    return id ? TableHelper.getConfig('SeasonPetBossCfg', id) : undefined;
   }
 
   static getNpcIdById(id: number | undefined): number | undefined {
@@ -41,7 +41,7 @@ export class SeasonPetBossCFGUtils {
 /** What one pet of each quality earns in a period. */
 export class SeasonPetRewardCFGUtils {
   static getCFGBySeasonId(seasonId: number | undefined) {
-    return Helper.getTableRows('SeasonPetRewardCfg', seasonId ?? 0, 'SeasonId').map(({ config }) => config);
+    return TableHelper.getTableRows('SeasonPetRewardCfg', seasonId ?? 0, 'SeasonId').map(({ config }) => config);
   }
 
   static getRewardNumByQuality(seasonId: number | undefined, quality: number | undefined): number {
@@ -60,7 +60,7 @@ export interface Candidate {
 }
 
 export function candidateOf({ configId, petId }: { configId: number; petId?: number }, boss?: SeasonBoss): Candidate {
-  const { Quality: quality = 0, Label } = Helper.getConfig('PetCfg', configId) ?? {};
+  const { Quality: quality = 0, Label } = TableHelper.getConfig('PetCfg', configId) ?? {};
   const amount = SeasonPetRewardCFGUtils.getRewardNumByQuality(boss?.SeasonId, quality);
   const gain = yieldOf(amount, Label, boss?.Lable);
   return { petId, configId, quality, gain, isDoubleDrop: hitsWeakness(Label, boss?.Lable) };

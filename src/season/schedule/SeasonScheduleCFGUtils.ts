@@ -1,5 +1,5 @@
 import { registerData } from '../../core/DataMgr';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { CFGUtils } from '../../data/access/CFGUtils';
 import type { Cells } from '../../data/store/cells';
 
@@ -21,7 +21,7 @@ function groupOf(seasonId: number | undefined): SeasonScheduleGroup | undefined 
   groups ??= new Map();
   let group = groups.get(seasonId);
   if (group) return group;
-  const rows = Helper.getTableRows('SeasonScheduleCfg', seasonId, 'SeasonId').map(({ config }) => config);
+  const rows = TableHelper.getTableRows('SeasonScheduleCfg', seasonId, 'SeasonId').map(({ config }) => config);
   if (!rows.length) return undefined;
   group = { seasonId, rows, tabs: new Map() };
   for (const row of rows) group.tabs.set(row.Tab, [...(group.tabs.get(row.Tab) ?? []), row]);
@@ -46,7 +46,7 @@ export class SeasonScheduleCFGUtils {
   }
 
   static getCFGById(id: number): ScheduleRow | undefined {
-    return Helper.getConfig('SeasonScheduleCfg', id);
+    return TableHelper.getConfig('SeasonScheduleCfg', id);
   }
 
   /** The item that stands for the score, and the score that the row needs. */

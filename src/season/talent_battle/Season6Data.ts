@@ -1,7 +1,7 @@
 import { makeData } from '../../core/DataMgr';
 import { EItemId, ESeasonType } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
 import { LocalStorage } from '../../core/LocalStorage';
+import { TableHelper } from '../../core/TableHelper';
 import { player, supplyPlayer } from '../../data/player';
 import type { Row_TalentCfg } from '../../data/rows/talents';
 import { request } from '../../net/request';
@@ -24,7 +24,7 @@ export class Season6Data extends ScheduledSeason<serverproto.RoleSeasonTalentDat
 
   /** The items that an attack may bring. */
   get __prize__(): { key: number; val: number }[] {
-    return String(Helper.getGlobalValue(PRIZES))
+    return String(TableHelper.getGlobalValue(PRIZES))
       .split(';')
       .map(id => ({ key: Number(id), val: 0 }));
   }
@@ -45,7 +45,7 @@ export class Season6Data extends ScheduledSeason<serverproto.RoleSeasonTalentDat
     const qualityOf = (row: Row_TalentCfg) => row.item?.config.Quality ?? 0;
     return player
       .talentBooks()
-      .flatMap(({ bookId }) => Helper.getTableRow('TalentCfg', bookId) ?? [])
+      .flatMap(({ bookId }) => TableHelper.getTableRow('TalentCfg', bookId) ?? [])
       .sort((a, b) => b.seasonAttack - a.seasonAttack || qualityOf(b) - qualityOf(a) || a.config.Id - b.config.Id);
   }
 

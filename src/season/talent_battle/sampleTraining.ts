@@ -1,5 +1,5 @@
 import './Season6Data';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { supplyPlayer } from '../../data/player';
 import { RoleData } from '../../hero/RoleData';
 import { serverproto } from '../../net/schema';
@@ -7,7 +7,7 @@ import { enterSampleSeason, sampleNow } from '../core/sampleSeason';
 
 /** For pictures: a training season in which some talents have struck. */
 export function enterSampleTraining(seasonId = 1012): void {
-  const ids = Helper.getAllRows('TalentCfg')
+  const ids = TableHelper.getAllRows('TalentCfg')
     .map(({ config }) => config.Id)
     .slice(0, 17);
   const usedTalentId = Object.fromEntries(ids.filter((_, i) => i % 4 === 1).map(id => [id, true]));

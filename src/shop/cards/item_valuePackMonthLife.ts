@@ -1,6 +1,6 @@
 import { ERechargeMonthId, ERewardStatus, PAY_MSG } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
 import { i18nLanguage } from '../../core/language';
+import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
 import { Label, RichText, register } from '../../engine';
 import { GameMgr, type Reward } from '../../ui/GameMgr';
@@ -54,7 +54,7 @@ export abstract class item_valuePackMonthLife extends UIbase {
     this.part('btn_purchase').active = !held;
     this.part('btn_daily_rewards').active = state === ERewardStatus.CAN_RECIEVE;
     this.part('root_daily_rewards_get').active = state === ERewardStatus.RECIEVED;
-    this.part('rtxt_des', RichText).text = Helper.getLanguage(RechargeMonthCFGUtils.getCFGById(id)?.Desc ?? '');
+    this.part('rtxt_des', RichText).text = TableHelper.getLanguage(RechargeMonthCFGUtils.getCFGById(id)?.Desc ?? '');
     void this.part('root_reward_purchase', RewardIcons).show(RechargeMonthCFGUtils.getCFGBuyRewards(id), { got: held });
     void showRewardState(
       this.part('root_reward_daily', RewardIcons),
@@ -138,7 +138,7 @@ export class item_valuePackMonth extends item_valuePackMonthLife {
 
   private onBtnRenewal(): void {
     const left = Number(this.held?.endTime ?? 0) - TimeMgr.Instance.serverTime;
-    if (left > Number(Helper.getGlobalValue(MAX_DAYS)) * DAY) void GameMgr.Instance.showTips('value_pack_tips17');
+    if (left > Number(TableHelper.getGlobalValue(MAX_DAYS)) * DAY) void GameMgr.Instance.showTips('value_pack_tips17');
     else this.buy();
   }
 }

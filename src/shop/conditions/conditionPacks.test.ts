@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { ConditionBagType, EItemId } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { player } from '../../data/player';
 import { closed, dismiss, opened, page, part, pass, shows, startPlay, tap, text, texts } from '../../game/testing/play';
 import { CMD } from '../../net/schema';
@@ -66,8 +66,8 @@ describe('condition gift packs', () => {
     await enter();
     for (const partner of [101, 104]) {
       report(ConditionBagType.Type_PartnerUnlock, partner);
-      const npc = Helper.getTableRow('TeamMemberCfg', [partner, 0], ['PartnerID', 'Level'])!.config.NPCID;
-      await shows(PACKS, `恭喜解锁${Helper.getConfig('NpcCfg', npc)!.name}`);
+      const npc = TableHelper.getTableRow('TeamMemberCfg', [partner, 0], ['PartnerID', 'Level'])!.config.NPCID;
+      await shows(PACKS, `恭喜解锁${TableHelper.getConfig('NpcCfg', npc)!.name}`);
       await tap(PACKS, 'btn_close');
     }
   });
@@ -97,7 +97,7 @@ describe('condition gift packs', () => {
   it('for a video ask before they are left, and cost nothing', async () => {
     await enter();
     // No pack of the tables is one for a video.
-    const rows = [play.server.game.tables.row('RechargeLimitCfg', 16)!, Helper.getConfig('RechargeLimitCfg', 16)!];
+    const rows = [play.server.game.tables.row('RechargeLimitCfg', 16)!, TableHelper.getConfig('RechargeLimitCfg', 16)!];
     const make = (on: number) => rows.map(row => Object.assign(row, { ShareAD: on, IsOut: on }));
     make(1);
     try {

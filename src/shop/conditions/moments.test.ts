@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { dismiss, opened, page, pass, startPlay, tap, until } from '../../game/testing/play';
 import { openUI } from '../../ui/page/opening';
 import { PayData } from '../pay/PayData';
@@ -39,7 +39,8 @@ const moments: [string, string[], () => Promise<unknown>][] = [
 
 it.each(moments)('running short offers the pack %s', async (name, commands, runShort) => {
   await play.newPlayer({ level: 20, unlocked: 'all', items: { 1: 1e6, 6: 2 }, commands: [...commands, 'giftpacks 1'] });
-  const offered = () => PayData.Instance.bagList.map(({ bagId }) => Helper.getConfig('RechargeLimitCfg', bagId)?.Name);
+  const offered = () =>
+    PayData.Instance.bagList.map(({ bagId }) => TableHelper.getConfig('RechargeLimitCfg', bagId)?.Name);
   expect(offered()).not.toContain(name);
   await runShort();
   await until(() => offered().includes(name), 'the offer');

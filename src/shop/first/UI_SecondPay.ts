@@ -1,5 +1,5 @@
 import { EChargeType, PAY_MSG, PayGoodsType } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { Label, register } from '../../engine';
 import { openUI } from '../../ui/page/opening';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
@@ -29,7 +29,7 @@ export class UI_SecondPay extends ShopWindow {
     const { RMB, Value, BuyRewardOne } = offer();
     this.part('lb_price', Label).text = yuan(RMB);
     this.part('lb_fanli', Label).text = `${Value}%`;
-    this.part('lb_card', Label).text = `【${Helper.getConfig('CardCfg', CARD)?.Name ?? ''}】`;
+    this.part('lb_card', Label).text = `【${TableHelper.getConfig('CardCfg', CARD)?.Name ?? ''}】`;
     const rewards = this.part('listLayout', RewardIcons);
     void rewards.show(BuyRewardOne).then(() => highlightFirst(rewards));
   }
@@ -39,7 +39,7 @@ export class UI_SecondPay extends ShopWindow {
   }
 
   B_skill(): void {
-    void openUI('UI_CardTips', Helper.createTableRow('CardCfg', CARD));
+    void openUI('UI_CardTips', TableHelper.createTableRow('CardCfg', CARD));
   }
 
   private onPayForGoods(): void {

@@ -1,5 +1,5 @@
 import { type E_FundType, PAY_MSG, PayGoodsType } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf } from '../../core/tables';
 import { Label, RichText, register, Sprite } from '../../engine';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
@@ -48,8 +48,8 @@ export class UI_Fund extends ShopWindow {
     for (const [name, picture] of Object.entries(pictures)) {
       this.part(name, Sprite).path = `UIMainWin/UI_Pay_Res_Atlas/${picture}`;
     }
-    this.part('lb_title', Label).text = Helper.getConfig('RechargeCfg', type, 'Type')?.Name ?? '';
-    this.part('rich_tips', RichText).text = Helper.getLanguage(first.Des);
+    this.part('lb_title', Label).text = TableHelper.getConfig('RechargeCfg', type, 'Type')?.Name ?? '';
+    this.part('rich_tips', RichText).text = TableHelper.getLanguage(first.Des);
     this.part('lb_price', Label).text = `¥${first.RMB}`;
 
     // The step before the first one that waits comes to the top; else the last one that was claimed.

@@ -1,6 +1,6 @@
 import { strToServerKv } from '../../core/cellText';
 import { COMMON_MSG, DATA_CHANGE, SHOP_MSG } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf } from '../../core/tables';
 import { player } from '../../data/player';
 import { Label, type Node, ScrollView, Sprite, stopTweens, tween } from '../../engine';
@@ -26,7 +26,7 @@ const REFETCH_PAUSE = 3;
 
 /** Goods with quota left come first, the best-sellers before the others. Sold-out ones keep the server's order. */
 export function sortList(ids: readonly number[]): number[] {
-  const goods = ids.flatMap(id => Helper.getConfig('ShopGoodsCfg', id) ?? []);
+  const goods = ids.flatMap(id => TableHelper.getConfig('ShopGoodsCfg', id) ?? []);
   const available = goods.filter(({ Id }) => ShopData.Instance.quotaLeft(Id) > 0);
   const soldOut = goods.filter(row => !available.includes(row));
   return [...available.sort((a, b) => b.SellWell - a.SellWell || a.SortId - b.SortId), ...soldOut].map(({ Id }) => Id);
@@ -67,7 +67,7 @@ export abstract class GoodsWindow extends ShopWindow {
 
   /** Lists the open shops of an `EShopShowType` as tabs. */
   protected loadTabBtn(showType: number): Shop[] {
-    this.tabShops = Helper.getTableRows('ShopCfg', showType, 'ShopShowType')
+    this.tabShops = TableHelper.getTableRows('ShopCfg', showType, 'ShopShowType')
       .map(({ config }) => config)
       .filter(({ IsShow, Unlock }) => IsShow === 1 && ShopData.Instance.isShopUnlock(Unlock))
       .sort((a, b) => a.SortId - b.SortId);
@@ -103,14 +103,14 @@ export abstract class GoodsWindow extends ShopWindow {
 
     const refreshable = shop.ShopType === REFRESHABLE;
     this.part('refresh_node').active = refreshable;
-    const count = shop.GoodsRefreshNum || Helper.getTableRows('ShopGoodsCfg', shop.Id, 'ShopId').length;
+    const count = shop.GoodsRefreshNum || TableHelper.getTableRows('ShopGoodsCfg', shop.Id, 'ShopId').length;
     const { columns, row, gap, ends, short, tall } = goodsGrid;
     const needed = Math.ceil(count / columns) * row - gap + 2 * ends;
     this.part('scrollView').height = Math.min(needed, refreshable ? short : tall);
   }
 
   private loadDataByType(shopId: number): void {
-    const shop = Helper.getConfig('ShopCfg', shopId);
+    const shop = TableHelper.getConfig('ShopCfg', shopId);
     const record = ShopData.Instance.shopMap.get(shopId);
     if (!shop || !record) return;
     this.currShopId = shopId;
@@ -169,7 +169,7 @@ export abstract class GoodsWindow extends ShopWindow {
   private onClickShowDesc(slot: Node): void {
     const bubble = this.part('currency_bubble');
     bubble.active = !bubble.active;
-    this.part('lb_desc', Label).text = Helper.getConfig('ItemCfg', slot.extra['itemId'])?.Describe ?? '';
+    this.part('lb_desc', Label).text = TableHelper.getConfig('ItemCfg', slot.extra['itemId'])?.Describe ?? '';
   }
 
   onClickHide(): void {
@@ -179,7 +179,7 @@ export abstract class GoodsWindow extends ShopWindow {
   // The paid refresh
 
   refreshStore(): void {
-    const shop = Helper.getConfig('ShopCfg', this.currShopId);
+    const shop = TableHelper.getConfig('ShopCfg', this.currShopId);
     const used = ShopData.Instance.shopMap.get(this.currShopId)?.refreshCount;
     if (!shop || used === undefined || this.stocking) return;
     const price = refreshPrice(strToServerKv(shop.PayForRefresh), used);

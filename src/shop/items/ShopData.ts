@@ -2,9 +2,9 @@ import { strToObj } from '../../core/cellText';
 import { registerData } from '../../core/DataMgr';
 import { COMMON_MSG, DATA_CHANGE, EShopQuota, SHOP_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
+import { TableHelper } from '../../core/TableHelper';
 import { player } from '../../data/player';
 import { FishData } from '../../fish/FishData';
 import { RoleData } from '../../hero/RoleData';
@@ -83,7 +83,7 @@ export class ShopData {
 
   /** Opens the buy dialog of one goods, if the fresh record of its shop has some left. */
   async showShopBuyConfim(goodsId: number | undefined): Promise<void> {
-    const goods = goodsId && Helper.getConfig('ShopGoodsCfg', goodsId);
+    const goods = goodsId && TableHelper.getConfig('ShopGoodsCfg', goodsId);
     if (!goods) return;
     try {
       await this.sendShopInfoReq(goods.ShopId);
@@ -103,7 +103,7 @@ export class ShopData {
 
   /** How many more of a goods may be bought; infinite without a quota. */
   quotaLeft(goodsId: number): number {
-    const goods = Helper.getConfig('ShopGoodsCfg', goodsId);
+    const goods = TableHelper.getConfig('ShopGoodsCfg', goodsId);
     if (!goods?.RestrictedType) return Number.POSITIVE_INFINITY;
     const purchases = this.shopMap.get(goods.ShopId)?.buyInfo.filter(entry => entry.goodsId === goodsId) ?? [];
     return purchases.reduce((left, { buyNum }) => left - buyNum, strToObj(goods.RestrictedType).num);
@@ -132,19 +132,19 @@ export class ShopData {
   /** Whether a free goods waits in the shop. */
   rdpCheckShop(shopId: number): boolean {
     return (this.shopMap.get(shopId)?.goodsId ?? []).some(id => {
-      const goods = Helper.getConfig('ShopGoodsCfg', id);
+      const goods = TableHelper.getConfig('ShopGoodsCfg', id);
       return goods?.PayForNum === 0 && Boolean(goods.RestrictedType) && this.quotaLeft(id) > 0;
     });
   }
 
   /** Whether the boss that a goods asks for has been beaten. The goods cell tests the other conditions. */
   checkBuyCondition(goodsId: number, showTip = false): { buyEnable: boolean; tips?: string } {
-    const goods = Helper.getConfig('ShopGoodsCfg', goodsId);
+    const goods = TableHelper.getConfig('ShopGoodsCfg', goodsId);
     if (!goods) return { buyEnable: true };
     const { id: type, num: bossId } = strToObj(goods.BuyCondition);
     if (type !== BuyCondition.boss) return { buyEnable: true, tips: '' };
     const buyEnable = RoleData.Instance.roleChest.bossChallengeList.includes(bossId);
-    const name = Helper.getConfig('NpcCfg', Helper.getConfig('ChallengebossCfg', bossId)?.BOSSID)?.name ?? '';
+    const name = TableHelper.getConfig('NpcCfg', TableHelper.getConfig('ChallengebossCfg', bossId)?.BOSSID)?.name ?? '';
     const tips = i18nLanguage('ShopItem_Tips04', { name });
     if (!buyEnable && showTip) void GameMgr.Instance.showTips(tips);
     return { buyEnable, tips };

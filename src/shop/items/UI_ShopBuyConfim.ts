@@ -1,5 +1,5 @@
 import { strToServerKv } from '../../core/cellText';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf } from '../../core/tables';
 import { player } from '../../data/player';
 import { Label, RichText, register, Sprite } from '../../engine';
@@ -25,7 +25,7 @@ export class UI_ShopBuyConfim extends ShopWindow {
   private amount = 1;
 
   override init(goodsId: number): this {
-    const goods = Helper.getConfig('ShopGoodsCfg', goodsId);
+    const goods = TableHelper.getConfig('ShopGoodsCfg', goodsId);
     if (!goods) throw new RangeError(`There is no goods ${goodsId}`);
     this.shopCfg = goods;
     const items = strToServerKv(goods.GoodsItem);
@@ -34,7 +34,7 @@ export class UI_ShopBuyConfim extends ShopWindow {
     this.part('content_single').active = this.part('item_slider').active = !bundle;
     void this.part(bundle ? 'layout' : 'icon', RewardIcons).show(items, { showName: bundle });
     const itemId = items[0]?.key ?? 0;
-    const item = Helper.getConfig('ItemCfg', itemId);
+    const item = TableHelper.getConfig('ItemCfg', itemId);
     this.part('lb_name', Label).text = item?.Name ?? '';
     this.part('lb_ownnum', Label).text = `已拥有 ${player.ownNum(itemId)}`;
     this.part('lb_desc', RichText).text = item?.Describe ?? '';

@@ -1,5 +1,5 @@
 import { EShopShowType } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { Label, register } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
 import { GoodsWindow, type Shop } from './GoodsWindow';
@@ -15,7 +15,7 @@ export class UI_ShopMain extends GoodsWindow {
   static Instance: UI_ShopMain | undefined;
 
   override init(shopId?: number): this {
-    const shop = Helper.getConfig('ShopCfg', shopId || GROCER);
+    const shop = TableHelper.getConfig('ShopCfg', shopId || GROCER);
     this.reset();
     this.loadTabBtn(EShopShowType.MAIN);
     if (!shop) return this;

@@ -1,8 +1,8 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import type { Sample } from '../../gallery/sample';
 
 export default {
   get args() {
-    return [Helper.getTableRow('RechargeGiftCfg', 1001)];
+    return [TableHelper.getTableRow('RechargeGiftCfg', 1001)];
   },
 } satisfies Sample;

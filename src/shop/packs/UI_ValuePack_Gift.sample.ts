@@ -1,4 +1,4 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import type { Sample } from '../../gallery/sample';
 import { PayData } from '../pay/PayData';
 import { sampleShopper } from '../sampleShopper';
@@ -6,6 +6,6 @@ import { sampleShopper } from '../sampleShopper';
 export default {
   before() {
     sampleShopper();
-    for (const id of [1, 2]) PayData.Instance.setOldGift(Helper.getTableRow('RechargeGiftCfg', id)!);
+    for (const id of [1, 2]) PayData.Instance.setOldGift(TableHelper.getTableRow('RechargeGiftCfg', id)!);
   },
 } satisfies Sample;

@@ -1,6 +1,6 @@
 import { strToServerKv } from '../../core/cellText';
 import { PayGoodsQuota } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf, RowOf } from '../../core/tables';
 import { CFGUtils } from '../../data/access/CFGUtils';
 import { ItemCFGUtils, type ItemCount } from '../../data/access/tableUtils';
@@ -21,18 +21,18 @@ export function quotaLabel(kind: number): string {
 /** All goods that are paid with money. */
 export class PayGoodCFGUtils {
   static getCFGById(id: number | undefined): CellsOf<'PayGoodCfg'> | undefined {
-    return Helper.getConfig('PayGoodCfg', id);
+    return TableHelper.getConfig('PayGoodCfg', id);
   }
 
   static getCFGPayIdByType(type: number): number | undefined {
-    return Helper.getTableRow('PayGoodCfg', type, 'Type')?.config.PayId;
+    return TableHelper.getTableRow('PayGoodCfg', type, 'Type')?.config.PayId;
   }
 }
 
 /** The month, lifetime, fishing and auto-gather cards. */
 export class RechargeMonthCFGUtils {
   static getCFGById(id: number): CellsOf<'RechargeMonthCfg'> | undefined {
-    return Helper.getConfig('RechargeMonthCfg', id);
+    return TableHelper.getConfig('RechargeMonthCfg', id);
   }
 
   static getCFGPayGoodId(id: number): number | undefined {
@@ -74,11 +74,11 @@ export class RechargeMonthCFGUtils {
 export class RechargeFirstCFGUtils {
   /** The rows of an `EChargeType`. */
   static getCFGByType(type: number): RowOf<'RechargeFirstCfg'>[] {
-    return Helper.getTableRows('RechargeFirstCfg', type, 'Type');
+    return TableHelper.getTableRows('RechargeFirstCfg', type, 'Type');
   }
 
   static getCFGById(id: number): CellsOf<'RechargeFirstCfg'> | undefined {
-    return Helper.getConfig('RechargeFirstCfg', id);
+    return TableHelper.getConfig('RechargeFirstCfg', id);
   }
 
   /** What the boxes among the first day's rewards hold. */

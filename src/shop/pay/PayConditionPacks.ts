@@ -1,6 +1,6 @@
 import { ConditionBagType, EItemId, ETransmitDataKey, EUnlockId, PayGoodsType } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
+import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
 import type { CellsOf } from '../../core/tables';
 import { UserTransmitData } from '../../core/UserTransmitData';
@@ -40,7 +40,7 @@ export function triggerOf(pack: PackRow): number[] {
 const firstPacks = new WeakMap<object, Map<number, PackRow>>();
 
 function firstPackOf(type: ConditionBagType): PackRow | undefined {
-  const table = Helper.getTable('RechargeLimitCfg');
+  const table = TableHelper.getTable('RechargeLimitCfg');
   if (!table) return undefined;
   if (!firstPacks.has(table)) {
     const packs = [...table.table.values()].reverse();
@@ -55,7 +55,7 @@ function thresholdOf(type: ConditionBagType): number {
   return third ?? second ?? -1;
 }
 
-const packOf = ({ bagId }: ConditionBagEntry) => Helper.getConfig('RechargeLimitCfg', bagId);
+const packOf = ({ bagId }: ConditionBagEntry) => TableHelper.getConfig('RechargeLimitCfg', bagId);
 const isOpen = () => player.isFunUnlock(EUnlockId.conditionPacks);
 
 /** The part of `PayData` that decides when a condition gift pack is offered. */

@@ -1,7 +1,7 @@
 import { registerData } from '../../core/DataMgr';
 import { COMMON_MSG, ConditionBagType, EUnlockId, PAY_MSG, PayGoodsType } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
 import { supplyPlayer } from '../../data/player';
 import { RoleData } from '../../hero/RoleData';
@@ -25,11 +25,11 @@ export class PayData extends PayConditionPacks {
   }
 
   get rechargeCfg() {
-    return Helper.getTable('RechargeCfg');
+    return TableHelper.getTable('RechargeCfg');
   }
 
   get rechargeGoldCfg() {
-    return Helper.getTable('RechargeGoldCfg');
+    return TableHelper.getTable('RechargeGoldCfg');
   }
 
   init(): void {

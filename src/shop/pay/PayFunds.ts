@@ -1,5 +1,5 @@
 import { E_FundType, EUnlockId } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf } from '../../core/tables';
 import { player } from '../../data/player';
 import { request } from '../../net/request';
@@ -10,7 +10,7 @@ const { fund_level, fund_adventure, fund_train, fund_tower, fund_fish } = E_Fund
 
 /** The steps of a fund's present round, the first one first. */
 export function fundSteps({ fundType, fundRound }: serverproto.FundData): CellsOf<'FundCfg'>[] {
-  return Helper.getTableRows('FundCfg', fundType, 'Type')
+  return TableHelper.getTableRows('FundCfg', fundType, 'Type')
     .map(({ config }) => config)
     .filter(({ Round }) => Round === fundRound);
 }

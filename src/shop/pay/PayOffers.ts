@@ -11,8 +11,8 @@ import {
   PayGoodsType,
 } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { Helper } from '../../core/Helper';
 import { LocalStorage } from '../../core/LocalStorage';
+import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
 import type { RowOf } from '../../core/tables';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
@@ -37,7 +37,7 @@ const FIRST_CHARGE_TIERS = [1, 2, 3];
 const FREE_GIFT = 1;
 
 const idsOf = (type: EChargeType) => RechargeFirstCFGUtils.getCFGByType(type).map(({ config }) => config.Id);
-const giftsOf = (type: ERechargeGiftType) => Helper.getTableRows('RechargeGiftCfg', type, 'Type');
+const giftsOf = (type: ERechargeGiftType) => TableHelper.getTableRows('RechargeGiftCfg', type, 'Type');
 
 /** The part of `PayData` that answers for first charge, cards, gift bags and crystal packs, and claims their rewards. */
 export class PayOffers extends PayRecords {

@@ -1,6 +1,6 @@
 import { strToKv } from '../../core/cellText';
 import { En_PRIVILEGESTATE } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf } from '../../core/tables';
 import { RoleData } from '../../hero/RoleData';
 
@@ -10,7 +10,7 @@ export type CardLevel = CellsOf<'PrivilegeCardDetailCfg'>;
 export const EXPERIENCE_CARD = 1;
 
 export function levelsOf(cardType: number): CardLevel[] {
-  return Helper.getTableRows('PrivilegeCardDetailCfg', cardType, 'Type').map(({ config }) => config);
+  return TableHelper.getTableRows('PrivilegeCardDetailCfg', cardType, 'Type').map(({ config }) => config);
 }
 
 /** The level that the player's card has now; nothing without the card. */

@@ -1,7 +1,7 @@
 import { DAY_SECONDS, secToClock } from '../../core/common/durations';
 import { PayGoodsType } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
 import { i18nLanguage } from '../../core/language';
+import { TableHelper } from '../../core/TableHelper';
 import { type Element, Label, RichText } from '../../engine';
 import { PayData } from '../../shop/pay/PayData';
 import { showTips } from '../../ui/feedback/tips';
@@ -11,7 +11,7 @@ import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { AutoCard, TerritoryData } from '../TerritoryData';
 
 export const daysText = (card: AutoCard): string =>
-  i18nLanguage('txt_territory_auto_4', { 0: Helper.getConfig('RechargeMonthCfg', card)?.AddTime ?? 0 });
+  i18nLanguage('txt_territory_auto_4', { 0: TableHelper.getConfig('RechargeMonthCfg', card)?.AddTime ?? 0 });
 
 /** A window that shows the foreman's time left in "info" and sells more of it with `CardButtons`. */
 export abstract class CardWindow extends MiddleWindow {
@@ -28,9 +28,9 @@ export abstract class CardWindow extends MiddleWindow {
       ['btn_pay2', AutoCard.month],
     ] as const) {
       this.part(`${button}_title`, Label).text = daysText(card);
-      this.part(`${button}_price`, Label).text = `￥${Helper.getConfig('RechargeMonthCfg', card)?.RMB}`;
+      this.part(`${button}_price`, Label).text = `￥${TableHelper.getConfig('RechargeMonthCfg', card)?.RMB}`;
     }
-    this.part('OriPrice', Label).text = `原价￥${Helper.getConfig('RechargeMonthCfg', AutoCard.month)?.OriPrice}`;
+    this.part('OriPrice', Label).text = `原价￥${TableHelper.getConfig('RechargeMonthCfg', AutoCard.month)?.OriPrice}`;
   }
 
   async buy(card: AutoCard): Promise<void> {

@@ -1,4 +1,4 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { Label, register } from '../../engine';
 import { equipLooks } from '../../ui/items/equipLooks';
 import { item_tools } from '../../ui/items/item_tools';
@@ -45,7 +45,7 @@ export class item_territory_explore_tool extends GuiWindow {
     const icon = this.part('itemNode', item_tools);
     const frame = frameOf(row.config.ResLv);
     const effects = { effect1: `${FRAMES}itembackground`, effect2: frame && FRAMES + frame };
-    icon.init(Helper.itemIdToRow(row.item.key), row.item.key, 1, false, 0.6, false, blocked, false);
+    icon.init(TableHelper.itemIdToRow(row.item.key), row.item.key, 1, false, 0.6, false, blocked, false);
     void icon.showContent(effects, equipLooks.getBgUrl(5), itemLooks.getBorderUrl(4));
   }
 

@@ -1,5 +1,5 @@
 import { HOME_MSG } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { Label, register } from '../../engine';
 import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
@@ -32,7 +32,7 @@ export class UI_Territory_manage extends MiddleWindow {
     showPrice(this.part('levelUpNum', Label), data.levelUpCost?.val ?? 0, data.homematerials);
     showRedPoint(this.part('levelUpBtn'), data.canLevelUp());
     const list = this.part('list', InfiniteList);
-    list.setRows(Helper.getAllRows('HomeLvCfg'), true);
+    list.setRows(TableHelper.getAllRows('HomeLvCfg'), true);
   }
 
   /** Only now does the list know its length. */

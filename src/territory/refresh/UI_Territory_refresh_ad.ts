@@ -1,7 +1,7 @@
 import { App } from '../../core/App';
 import { SHARE_MSG } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
 import { i18nLanguage } from '../../core/language';
+import { TableHelper } from '../../core/TableHelper';
 import { Label, RichText, register } from '../../engine';
 import { showTips } from '../../ui/feedback/tips';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
@@ -27,7 +27,7 @@ export class UI_Territory_refresh_ad extends MiddleWindow {
     const { specialRefresh, level } = TerritoryData.Instance.base;
     this.part('num', Label).text = String(specialRefresh);
     this.part('lb_desc', RichText).text = i18nLanguage('HomeTips03', {
-      0: Helper.getConfig('HomeLvCfg', level)?.LvMax ?? 1,
+      0: TableHelper.getConfig('HomeLvCfg', level)?.LvMax ?? 1,
     });
     this.part('tips').active = !App.instance.isAudit;
   }

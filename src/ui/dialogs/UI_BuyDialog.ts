@@ -1,5 +1,5 @@
-import { Helper } from '../../core/Helper';
 import { i18nLanguage } from '../../core/language';
+import { TableHelper } from '../../core/TableHelper';
 import { player } from '../../data/player';
 import { Button, Label, RichText, register, Slider, Sprite } from '../../engine';
 import type { DialogData } from '../GameMgr';
@@ -73,7 +73,7 @@ export class UI_BuyDialog extends MiddleWindow {
     if (desObj) {
       this.part('desc1', Label).text = desObj.des1 ?? '';
       this.part('desc2', Label).text = desObj.des2 ?? '';
-      const item = Helper.getConfig('ItemCfg', desObj.des_icon);
+      const item = TableHelper.getConfig('ItemCfg', desObj.des_icon);
       this.part('desc_icon').active = item !== undefined;
       this.part('desc_icon', Sprite).path = item?.MiniIcon || item?.Icon || '';
     }

@@ -1,7 +1,7 @@
 import { HOUR_SECONDS } from '../../core/common/durations';
 import { checkBoxType, SEASON_MSG } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
 import { i18nLanguage } from '../../core/language';
+import { TableHelper } from '../../core/TableHelper';
 import { Label, Layout, RichText, register } from '../../engine';
 import { MiddleWindow } from '../window/MiddleWindow';
 import { flipTick, isTicked } from './reminders';
@@ -70,7 +70,7 @@ export class UI_CheckboxTips extends MiddleWindow {
     this.part('title', Label).text = i18nLanguage(title);
     this.part('confirmLabel', Label).text = i18nLanguage(confirm);
     this.part('desc', RichText).text =
-      type === checkBoxType.season_pet_buy ? expeditionText() : desc ? Helper.getLanguage(desc) : this.customDesc;
+      type === checkBoxType.season_pet_buy ? expeditionText() : desc ? TableHelper.getLanguage(desc) : this.customDesc;
     this.part('toggle').active = tick !== undefined;
     this.part('toggleTips', Label).text = tick ?? '';
     this.part('buttons', Layout).fromRight = swapped === true;
@@ -102,10 +102,10 @@ function kindOf(type: checkBoxType | undefined): Kind {
 
 function expeditionText(): string {
   const times = isTicked(checkBoxType.season_pet_buy) ? 10 : 1;
-  const { id, num } = Helper.strToObj(Helper.getGlobalValue(expeditionCost));
-  const hours = (Number(Helper.getGlobalValue(expeditionTime)) / HOUR_SECONDS) * times;
-  const picture = Helper.itemIdToRow(id)?.miniIconName ?? '';
-  return Helper.getLanguage('Season_Tips02')
+  const { id, num } = TableHelper.strToObj(TableHelper.getGlobalValue(expeditionCost));
+  const hours = (Number(TableHelper.getGlobalValue(expeditionTime)) / HOUR_SECONDS) * times;
+  const picture = TableHelper.itemIdToRow(id)?.miniIconName ?? '';
+  return TableHelper.getLanguage('Season_Tips02')
     .replace('{0}', `<img src='${picture}' width=40 height=40 />*${num * times}`)
     .replace('{1}', String(hours));
 }

@@ -1,5 +1,5 @@
-import { Helper } from '../../core/Helper';
 import { logger } from '../../core/Logger';
+import { TableHelper } from '../../core/TableHelper';
 import { Refusal } from '../../net/Refusal';
 import { openUI } from '../page/opening';
 import { RequestGuard } from '../window/ask';
@@ -7,7 +7,7 @@ import { showTips } from './tips';
 
 /** The text that the table of errors has for a key. */
 export function errorText(key: string): string | undefined {
-  return Helper.getTableRow('ErrorCodeCfg', key, 'Key')?.config.Des || undefined;
+  return TableHelper.getTableRow('ErrorCodeCfg', key, 'Key')?.config.Des || undefined;
 }
 
 /**

@@ -1,5 +1,5 @@
 import { equipPositionNames, SMALL_EFFECT } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 
 /** How a quality looks, from the plainest: a colour band, with stars and a light for its later steps. */
 interface Quality {
@@ -74,11 +74,11 @@ export const equipLooks = {
   },
 
   getQualityLabel(quality: number): string {
-    return Helper.getConfig('EquipQualityCfg', quality)?.Des ?? '';
+    return TableHelper.getConfig('EquipQualityCfg', quality)?.Des ?? '';
   },
 
   getQualityColor(quality: number): string {
-    return Helper.getConfig('EquipQualityCfg', quality)?.StrColor || '#93683e';
+    return TableHelper.getConfig('EquipQualityCfg', quality)?.StrColor || '#93683e';
   },
 
   getQualityStar({ quality }: { quality: number }): number {

@@ -1,5 +1,5 @@
 import { strToServerKv } from '../../core/cellText';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import type { EquipRecord, Row_EquipCfg } from '../../data/rows/items';
 
 /**
@@ -7,7 +7,7 @@ import type { EquipRecord, Row_EquipCfg } from '../../data/rows/items';
  * describe it, each attribute with the least that it can roll.
  */
 export function createEquipRow(configId: number, record?: EquipRecord): Row_EquipCfg | undefined {
-  const row = Helper.createTableRow('EquipCfg', configId);
+  const row = TableHelper.createTableRow('EquipCfg', configId);
   if (!row) return undefined;
   const { EquipLv, EquipType, Quality, BaseAttrValue, AddAttrValue } = row.config;
   row.bind(
@@ -27,6 +27,6 @@ export function createEquipRow(configId: number, record?: EquipRecord): Row_Equi
 
 /** The picture of a suit's badge; empty for pieces without a suit. */
 export function suitBadge(suitId: number | undefined): string {
-  const name = suitId && Helper.getTable('SuitCfg')?.getSuitsById(suitId)?.at(-1)?.config.SuitIcon;
+  const name = suitId && TableHelper.getTable('SuitCfg')?.getSuitsById(suitId)?.at(-1)?.config.SuitIcon;
   return name ? `Suit/${name}` : '';
 }

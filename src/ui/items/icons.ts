@@ -1,5 +1,5 @@
 import { DefaultRes } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import type { Node, Sprite } from '../../engine';
 import { BundleMgr } from '../assets/BundleMgr';
 import { item_resType } from '../widgets/item_resType';
@@ -8,7 +8,7 @@ import { itemLooks } from './itemLooks';
 
 /** Puts the picture of an item and the background of its quality on sprites, which keep their size. */
 export function showItemIcon(itemId: number, icon?: Sprite | null, background?: Sprite | null, mini = false): void {
-  const item = Helper.getConfig('ItemCfg', itemId);
+  const item = TableHelper.getConfig('ItemCfg', itemId);
   if (!item) return;
   if (icon) put(icon, mini ? item.MiniIcon : item.Icon);
   if (background) put(background, itemLooks.getBgUrl(item.Quality));
@@ -16,7 +16,7 @@ export function showItemIcon(itemId: number, icon?: Sprite | null, background?: 
 
 /** The same for a piece of equipment. */
 export function showEquip(equipId: number, icon?: Sprite | null, background?: Sprite | null): void {
-  const equip = Helper.getConfig('EquipCfg', equipId);
+  const equip = TableHelper.getConfig('EquipCfg', equipId);
   if (!equip) return;
   if (icon) put(icon, equip.Icon);
   if (background) put(background, equipLooks.getBgUrl(equip.Quality));

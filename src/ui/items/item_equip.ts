@@ -1,4 +1,4 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import type { EquipRecord, Row_EquipCfg } from '../../data/rows/items';
 import { Button, Label, register, Sprite } from '../../engine';
 import { openUI } from '../page/opening';
@@ -77,6 +77,6 @@ export class item_equip extends IconWidget {
   }
 
   private get row(): Row_EquipCfg | undefined {
-    return this.config ?? Helper.getTableRow('EquipCfg', this.item?.configId);
+    return this.config ?? TableHelper.getTableRow('EquipCfg', this.item?.configId);
   }
 }

@@ -1,5 +1,5 @@
 import { Common_Quality_Frame_Color, DefaultRes, ItemUseType } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { isEquipId } from '../../data/access/equipId';
 import { Button, Label, register, Sprite } from '../../engine';
 import { openUI } from '../page/opening';
@@ -141,7 +141,7 @@ const none: IconEffects = { effect1: '', effect2: '' };
 
 /** A row for an item with a count. One that no table has shows as unknown. */
 function rowOf(configId: number, num: number): IconRow {
-  const row = Helper.createTableRow('ItemCfg', configId);
+  const row = TableHelper.createTableRow('ItemCfg', configId);
   if (!row) return { config: { Id: configId }, num };
   row.bind({ id: 0, configId, num });
   return row;

@@ -1,4 +1,4 @@
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { textPictures } from '../../engine';
 
 /** Paths of the pictures that texts have named so far. */
@@ -9,7 +9,7 @@ function pathOf(name: string): string {
   if (name.includes('/')) return name;
   let path = known.get(name);
   if (path) return path;
-  const rows = Helper.getTable('ItemCfg')?.table.values() ?? [];
+  const rows = TableHelper.getTable('ItemCfg')?.table.values() ?? [];
   path = [...rows].find(({ config }) => config.MiniIcon.endsWith(`/${name}`))?.config.MiniIcon;
   if (path) known.set(name, path);
   return path ?? `Common/${name}`;

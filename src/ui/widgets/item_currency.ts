@@ -1,6 +1,6 @@
 import { formatNumber } from '../../core/common/numbers';
 import { DATA_CHANGE, DefaultRes, EItemId } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import { player } from '../../data/player';
 import { Button, Label, register, Sprite } from '../../engine';
 import { BundleMgr } from '../assets/BundleMgr';
@@ -34,7 +34,7 @@ export class item_currency extends UIbase {
     if (!itemId) return;
     this.m_itemId = itemId;
     const icon = this.part('sp_icon', Sprite);
-    BundleMgr.loadSpriteFrame(Helper.getConfig('ItemCfg', itemId)?.Icon ?? '', icon, true).catch(() => {
+    BundleMgr.loadSpriteFrame(TableHelper.getConfig('ItemCfg', itemId)?.Icon ?? '', icon, true).catch(() => {
       if (icon.valid) icon.path = DefaultRes.item_none;
     });
     const sold = itemId in shops;

@@ -1,5 +1,5 @@
 import { DefaultRes } from '../../core/Enums';
-import { Helper } from '../../core/Helper';
+import { TableHelper } from '../../core/TableHelper';
 import type { Row_ItemCfg } from '../../data/rows/items';
 import { Button, Component, register, Sprite } from '../../engine';
 import { BundleMgr } from '../assets/BundleMgr';
@@ -62,6 +62,6 @@ export class item_resType extends Component {
   }
 
   private get row(): Row_ItemCfg | undefined {
-    return this.resId ? Helper.getTableRow('ItemCfg', this.resId) : undefined;
+    return this.resId ? TableHelper.getTableRow('ItemCfg', this.resId) : undefined;
   }
 }

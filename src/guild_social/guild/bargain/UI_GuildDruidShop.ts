@@ -1,6 +1,6 @@
 import { GUILD_MSG } from '../../../core/Enums';
-import { Helper } from '../../../core/Helper';
 import { i18nLanguage } from '../../../core/language';
+import { TableHelper } from '../../../core/TableHelper';
 import { register, Skeleton } from '../../../engine';
 import { UserData } from '../../../login/UserData';
 import { GameMgr } from '../../../ui/GameMgr';
@@ -15,7 +15,7 @@ import { GuildDruidBargainLogItem } from './GuildDruidBargainLogItem';
 /** Seconds for which the shopkeeper complains of a cut. */
 const reactionTime = 1;
 
-const currency = () => Number(Helper.getGlobalValue(GuildGlobal.bargainCurrency));
+const currency = () => Number(TableHelper.getGlobalValue(GuildGlobal.bargainCurrency));
 
 /** One pack whose price all members cut together. It redraws on the guild's event, never on a reply. */
 export class UI_GuildDruidShop extends GuildPopup {
@@ -88,7 +88,7 @@ export class UI_GuildDruidShop extends GuildPopup {
     this.keeper.play('cryidle');
     if (this.reactionLeft > 0) return;
     this.reactionLeft = reactionTime;
-    this.say(price < Number(Helper.getGlobalValue(GuildGlobal.lowPrice)) ? 3 : 4);
+    this.say(price < Number(TableHelper.getGlobalValue(GuildGlobal.lowPrice)) ? 3 : 4);
   }
 
   private sayIdleLine(): void {

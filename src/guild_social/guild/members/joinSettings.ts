@@ -1,6 +1,6 @@
 import { EGuildSettingJoinVerify } from '../../../core/Enums';
-import { Helper } from '../../../core/Helper';
 import { i18nLanguage } from '../../../core/language';
+import { TableHelper } from '../../../core/TableHelper';
 import { EditBox, Label, register } from '../../../engine';
 import { UIbase } from '../../../ui/window/UIbase';
 
@@ -35,7 +35,7 @@ export class GuildSettingLevel extends UIbase {
 
   private typedLevel(): number | undefined {
     const text = this.input.text.trim();
-    const highest = Helper.getTable('RoleLvCfg')?.table.size ?? 0;
+    const highest = TableHelper.getTable('RoleLvCfg')?.table.size ?? 0;
     return /^\d+$/.test(text) && Number(text) > 0 && Number(text) <= highest ? Number(text) : undefined;
   }
 

@@ -1,8 +1,8 @@
 import { TaskData } from '../../../adventure/TaskData';
 import { claimDoneTasks } from '../../../adventure/task/claimTasks';
 import { TASK_STATE } from '../../../core/Enums';
-import { Helper } from '../../../core/Helper';
 import { logger } from '../../../core/Logger';
+import { TableHelper } from '../../../core/TableHelper';
 import { Label, register } from '../../../engine';
 import { serverproto } from '../../../net/schema';
 import { colors } from '../../../ui/kit';
@@ -33,7 +33,7 @@ export class GuildTaskItem extends InfiniteCell {
   }
 
   override UpdateContent({ taskId }: GuildTaskEntry): void {
-    const row = Helper.getTableRow('TaskCfg', taskId);
+    const row = TableHelper.getTableRow('TaskCfg', taskId);
     if (!row) {
       logger.error(`[GuildTask] - ${taskId} is not exist in TaskCfg`);
       return;

@@ -1,7 +1,7 @@
 import { item_buffTips } from '../../../challenge/tower/item_buffTips';
 import { getLocalPos2D } from '../../../core/common/nodes';
 import { DATA_CHANGE, EHerosCanyonMatchGuildType as Side } from '../../../core/Enums';
-import { Helper } from '../../../core/Helper';
+import { TableHelper } from '../../../core/TableHelper';
 import { type Node, register } from '../../../engine';
 import { item_buff } from '../../../ui/widgets/item_buff';
 import { PopWindow } from '../../../ui/window/PopWindow';
@@ -47,7 +47,7 @@ export class UI_HerosCanyonBattle extends PopWindow {
   }
 
   private explain({ type, value }: BuffEntry, icon: Node): void {
-    const name = Helper.getConfig('AttributeCfg', type)?.NameCn;
+    const name = TableHelper.getConfig('AttributeCfg', type)?.NameCn;
     if (!name) return;
     const tip = this.part('item_buffTips', item_buffTips);
     const { x, y } = getLocalPos2D(tip.node.parent!, icon.worldPosition);

@@ -1,4 +1,4 @@
-import { Helper } from '../../../core/Helper';
+import { TableHelper } from '../../../core/TableHelper';
 import { register } from '../../../engine';
 import { RewardIcons } from '../../../ui/widgets/RewardRow';
 import { PopWindow } from '../../../ui/window/PopWindow';
@@ -22,7 +22,7 @@ export class UI_HerosCanyonRewards extends PopWindow {
       void this.part(block)
         .find(row)!
         .get(RewardIcons)!
-        .show(String(Helper.getGlobalValue(global)));
+        .show(String(TableHelper.getGlobalValue(global)));
     }
   }
 }

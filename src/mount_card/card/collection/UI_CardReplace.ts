@@ -1,5 +1,5 @@
-import { Helper } from '../../../core/Helper';
 import { nodeChildrenBackToPool } from '../../../core/pool/ObjectPool';
+import { TableHelper } from '../../../core/TableHelper';
 import type { Row_CardCfg } from '../../../data/rows/cards';
 import { register } from '../../../engine';
 import { fillCells } from '../../../ui/items/cells';
@@ -31,7 +31,7 @@ export class UI_CardReplace extends MiddleWindow {
   }
 
   private async fill(newcomer: Row_CardCfg): Promise<void> {
-    const lineup = CardsData.Instance.nowLineUp.flatMap(id => Helper.getTableRow('CardCfg', id) ?? []);
+    const lineup = CardsData.Instance.nowLineUp.flatMap(id => TableHelper.getTableRow('CardCfg', id) ?? []);
     void fillCells(this.part('nowCard'), CELL, item_replace, [newcomer], (cell, row) => cell.init(row));
     const filled = await fillCells(this.part('battleCards'), CELL, item_replace, lineup, (cell, row, slot) => {
       cell.init(row, slot, true);

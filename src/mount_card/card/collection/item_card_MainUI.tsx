@@ -1,5 +1,5 @@
 import { CARD_MSG, COMMON_MSG, EUnlockId } from '../../../core/Enums';
-import { Helper } from '../../../core/Helper';
+import { TableHelper } from '../../../core/TableHelper';
 import { player } from '../../../data/player';
 import { type Element, register } from '../../../engine';
 import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
@@ -25,7 +25,7 @@ export class item_card_MainUI extends UIbase {
     const cards = CardsData.Instance;
     const btn = this.node.parent!;
     const lowest = Math.min(...cards.ownedCards.map(({ configId }) => configId));
-    const row = Helper.getTableRow('CardCfg', cards.nowLineUp[0] ?? lowest) ?? cards.rows[0];
+    const row = TableHelper.getTableRow('CardCfg', cards.nowLineUp[0] ?? lowest) ?? cards.rows[0];
     const shown = row !== undefined && player.isFunUnlock(EUnlockId.cards);
     this.part('head').active = shown;
     btn.child('palce')!.active = !shown;

@@ -1,6 +1,6 @@
 import { SMALL_PREFEB } from '../../../core/Enums';
-import { Helper } from '../../../core/Helper';
 import { nodeChildrenBackToPool } from '../../../core/pool/ObjectPool';
+import { TableHelper } from '../../../core/TableHelper';
 import type { Row_CardComboCfg } from '../../../data/rows/cards';
 import { arrangeNow, Label, register, ScrollView } from '../../../engine';
 import { fillCells } from '../../../ui/items/cells';
@@ -22,7 +22,7 @@ export class UI_CardCarryLvUp extends MiddleWindow {
   startIndex = 0;
 
   override init(row: Row_CardComboCfg): void {
-    const levels = Helper.getTableRows('CardComboCfg', row.config.ComboId, 'ComboId');
+    const levels = TableHelper.getTableRows('CardComboCfg', row.config.ComboId, 'ComboId');
     this.part('title', Label).text = row.config.Name;
     this.startIndex = row.nowlevel;
     void fillCells(this.part('list'), SMALL_PREFEB.item_carry_level, item_carry_level, levels, (cell, level) =>

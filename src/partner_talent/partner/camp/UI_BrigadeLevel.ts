@@ -1,4 +1,4 @@
-import { Helper } from '../../../core/Helper';
+import { TableHelper } from '../../../core/TableHelper';
 import type { RowOf } from '../../../core/tables';
 import { Label, register, Sprite } from '../../../engine';
 import { TableView, TableViewCell } from '../../../ui/lists/TableView';
@@ -48,7 +48,7 @@ export class UI_BrigadeLevel extends MiddleWindow {
     this.scheduleOnce(() => {
       const team = PartnerData.Instance;
       const list = this.part('listView', TableView);
-      list.setData(Helper.getAllRows('TeamLvCfg'));
+      list.setData(TableHelper.getAllRows('TeamLvCfg'));
       list.reloadData();
       list.scrollTo(team.getTotalLv() > 3 ? Math.max(0, team.teamLevel - 1) : 0, 0.1);
     }, 0);

@@ -1,5 +1,5 @@
 import { BRIGADE_MSG } from '../../../core/Enums';
-import { Helper } from '../../../core/Helper';
+import { TableHelper } from '../../../core/TableHelper';
 import { type Element, Label, type Node, type NodeProps, register, Sprite, whole } from '../../../engine';
 import { Chosen, Text } from '../../../ui/kit';
 import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
@@ -32,7 +32,7 @@ export class item_PartnerHead extends UIbase {
     this.index = index;
     this.cb = cb;
     const { HeadID, Quality } = row.config;
-    this.part('icon', Sprite).path = Helper.getTableRow('HeadCfg', HeadID)?.config.Icon ?? '';
+    this.part('icon', Sprite).path = TableHelper.getTableRow('HeadCfg', HeadID)?.config.Icon ?? '';
     this.part('bg', Sprite).path = PartnerData.Instance.getBgUrl(Quality);
     this.part('border', Sprite).path = PartnerData.Instance.getBorderUrl(Quality);
     this.refresh();

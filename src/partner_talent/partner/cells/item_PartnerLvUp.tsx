@@ -1,4 +1,4 @@
-import { Helper } from '../../../core/Helper';
+import { TableHelper } from '../../../core/TableHelper';
 import { type Element, Label, register } from '../../../engine';
 import { item_role_head } from '../../../hero/heads/item_role_head';
 import { RoleHead } from '../../../hero/heads/RoleHead';
@@ -28,9 +28,9 @@ export class item_PartnerLvUp extends UIbase {
     const needed = (level: number) =>
       (partner
         ? team.getTeamMemberCfg(id, level)?.config.NeedExp
-        : Helper.getTableRow('RoleLvCfg', level)?.config.Exp) ?? 0;
+        : TableHelper.getTableRow('RoleLvCfg', level)?.config.Exp) ?? 0;
     const level = oldLevel + addLevel;
-    const atTop = !needed(level) || (!partner && !Helper.getTableRow('RoleLvCfg', level + 1));
+    const atTop = !needed(level) || (!partner && !TableHelper.getTableRow('RoleLvCfg', level + 1));
     const bar = this.part('progressBar', ExpFill);
     const progress = this.part('lb_progress', Label);
     this.part('lb_lv', Label).text = `${level}级`;

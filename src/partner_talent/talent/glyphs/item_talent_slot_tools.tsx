@@ -1,4 +1,4 @@
-import { Helper } from '../../../core/Helper';
+import { TableHelper } from '../../../core/TableHelper';
 import { Button, type Element, Label, type NodeProps, register } from '../../../engine';
 import { GameMgr } from '../../../ui/GameMgr';
 import { ItemIcon } from '../../../ui/items/ItemIcon';
@@ -21,7 +21,7 @@ export class item_talent_slot_tools extends UIbase {
   override init(glyphId: number, withDescription = true, withCount = false, clicked?: () => void): void {
     this.clicked = clicked;
     this.node.get(Button)!.enabled = clicked !== undefined;
-    const glyph = Helper.getTableRow('GlyphsCfg', glyphId);
+    const glyph = TableHelper.getTableRow('GlyphsCfg', glyphId);
     this.part('desc').active = glyph !== undefined && withDescription;
     this.part('nameLab').active = glyph !== undefined && !withDescription;
     if (!glyph) return;
@@ -34,7 +34,7 @@ export class item_talent_slot_tools extends UIbase {
       withCount,
     );
     this.part('desc', Label).text = GameMgr.Instance.attrsToStr(glyph.attrs, true);
-    this.part('nameLab', Label).text = Helper.itemIdToRow(glyphId)?.name ?? '';
+    this.part('nameLab', Label).text = TableHelper.itemIdToRow(glyphId)?.name ?? '';
   }
 
   B_click(): void {

@@ -1,4 +1,4 @@
-import { Helper } from '../../../core/Helper';
+import { TableHelper } from '../../../core/TableHelper';
 import type { Element, NodeProps } from '../../../engine';
 import { CardsData } from '../../../mount_card/card/CardsData';
 import { Text } from '../../../ui/kit';
@@ -21,7 +21,7 @@ export function picturesOf(card: ShownCard): { image: string; head: string; fram
     const { CardImg = '', CardHead = '' } = SeasonCardCFGUtils.getCFGById(card.id) ?? {};
     return { image: CardImg, head: CardHead, frame: 'frame/frame_card_boss_mini_bg' };
   }
-  const { CardImg = '', CardHead = '', Quality = 1 } = Helper.getConfig('CardCfg', card.id) ?? {};
+  const { CardImg = '', CardHead = '', Quality = 1 } = TableHelper.getConfig('CardCfg', card.id) ?? {};
   return { image: CardImg, head: CardHead, frame: CardsData.Instance.getColorImg(Quality) };
 }
 

@@ -1,5 +1,5 @@
 import { SEASON_MSG } from '../../../core/Enums';
-import { Helper } from '../../../core/Helper';
+import { TableHelper } from '../../../core/TableHelper';
 import type { KeyVal } from '../../../data/access/cells';
 import { Label, register } from '../../../engine';
 import { GameMgr } from '../../../ui/GameMgr';
@@ -17,7 +17,7 @@ export class item_season_crusade_income extends InfiniteCell {
   }
 
   override UpdateContent({ key, val }: KeyVal): void {
-    this.part('title', Label).text = Helper.getConfig('ItemCfg', key)?.Name ?? '';
+    this.part('title', Label).text = TableHelper.getConfig('ItemCfg', key)?.Name ?? '';
     this.part('item_tools', item_tools).init(undefined, key, val, true, 0.8, false);
     this.part('num', Label).text = String(val);
   }

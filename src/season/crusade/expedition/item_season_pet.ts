@@ -1,5 +1,5 @@
-import { Helper } from '../../../core/Helper';
 import { i18nLanguage } from '../../../core/language';
+import { TableHelper } from '../../../core/TableHelper';
 import type { KeyVal } from '../../../data/access/cells';
 import { Label, register, Skeleton, Sprite, tween } from '../../../engine';
 import { showPetFigure } from '../../../pet/widgets/looks';
@@ -64,7 +64,7 @@ export class item_season_pet extends InfiniteCell {
     const { Name, NpcId, Lable } = boss.config;
     const { key, val } = data.prizeBoss(boss);
     this.part('title', Label).text = `讨伐目标：${Name}`;
-    this.part('sp_boss', Sprite).path = `Heads/${Helper.getConfig('NpcCfg', NpcId)?.Head}`;
+    this.part('sp_boss', Sprite).path = `Heads/${TableHelper.getConfig('NpcCfg', NpcId)?.Head}`;
     this.part('sp_lair', Sprite).path = seasonPicture(`lair_${NpcId}`);
     showSkillTags(this.part('skillTags'), String(Lable));
     this.part('clock', Label).text = `${val}/${data.periodMinutes}分钟`;

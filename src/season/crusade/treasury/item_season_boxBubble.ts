@@ -1,6 +1,6 @@
 import { EffectMgr } from '../../../battle/view/EffectMgr';
 import { num2StrWithUnitsRes } from '../../../core/common/numbers';
-import { Helper } from '../../../core/Helper';
+import { TableHelper } from '../../../core/TableHelper';
 import { Label, type Node, type Point, register, Sprite, stopTweens, tween } from '../../../engine';
 import { showItemIcon } from '../../../ui/items/icons';
 import { openUI } from '../../../ui/page/opening';
@@ -53,7 +53,7 @@ export class item_season_boxBubble extends UIbase {
   }
 
   private B_showTips(): void {
-    if (!this.home) void openUI('UI_Bag_Tips', Helper.itemIdToRow(this.row?.reward?.key ?? 0));
+    if (!this.home) void openUI('UI_Bag_Tips', TableHelper.itemIdToRow(this.row?.reward?.key ?? 0));
   }
 
   /** Flies into the box along an arc, the far ones first. Gives the seconds until it is there. */

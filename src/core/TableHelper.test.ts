@@ -1,6 +1,6 @@
 import { beforeAll, describe, expect, it, vi } from 'vitest';
-import { Helper } from './Helper';
 import { i18nLanguage } from './language';
+import { TableHelper } from './TableHelper';
 import { setTables } from './tables';
 
 const content: Record<string, Record<string, unknown>[]> = {
@@ -39,13 +39,13 @@ describe('texts', () => {
     expect(i18nLanguage('ErrorCode_505')).toBe('背包已满');
     expect(i18nLanguage('empty')).toBe('empty');
     expect(i18nLanguage('{0} 你好', { 0: 1 })).toBe('{0} 你好');
-    expect(Helper.getLanguage('ErrorCode_505')).toBe('ErrorCode_505');
+    expect(TableHelper.getLanguage('ErrorCode_505')).toBe('ErrorCode_505');
   });
 });
 
 describe('global values', () => {
   it('come as the table holds them; what is empty is the empty text', () => {
-    expect([121, 3, 5, 99].map(Helper.getGlobalValue)).toEqual([7, '6:10', '', '']);
+    expect([121, 3, 5, 99].map(TableHelper.getGlobalValue)).toEqual([7, '6:10', '', '']);
   });
 });
 
@@ -62,7 +62,7 @@ describe('packed texts', () => {
     ['7', [{ key: 7, val: Number.NaN }]],
     ['', []],
     [undefined, []],
-  ])('%j as keys and values', (text, expected) => expect(Helper.strToKv(text)).toEqual(expected));
+  ])('%j as keys and values', (text, expected) => expect(TableHelper.strToKv(text)).toEqual(expected));
 
   it.each([
     [
@@ -74,11 +74,11 @@ describe('packed texts', () => {
     ],
     ['5:1', [{ id: 5, num: 1 }]],
     [undefined, [{ id: 0, num: Number.NaN }]],
-  ])('%j as ids and counts', (text, expected) => expect(Helper.strToObjArr(text)).toEqual(expected));
+  ])('%j as ids and counts', (text, expected) => expect(TableHelper.strToObjArr(text)).toEqual(expected));
 });
 
 it('refuses a list of columns without as many values', () => {
   const error = vi.spyOn(console, 'error').mockImplementationOnce(() => {});
-  expect(Helper.getTableRow('HeroLvCfg', [1], ['Quality', 'Level'])).toBeUndefined();
+  expect(TableHelper.getTableRow('HeroLvCfg', [1], ['Quality', 'Level'])).toBeUndefined();
   expect(error.mock.calls[0]![0]).toBe('查询表的字段值数组必须和字段名数组长度相同');
 });

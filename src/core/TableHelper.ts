@@ -3,10 +3,10 @@ import { logger } from './Logger';
 import { type CellsOf, type Columns, type RowOf, type TableName, type TableOf, tables } from './tables';
 
 /**
- * Access to the configuration tables, the packed texts in their cells.
+ * Access to the configuration tables and the packed texts in their cells.
  * All lookups find nothing before the tables are loaded.
  */
-export class Helper {
+export class TableHelper {
   static getTable<T extends TableName>(table: T): TableOf<T> | undefined {
     return tables().getTable(table) as TableOf<T> | undefined;
   }
@@ -16,7 +16,7 @@ export class Helper {
    * By one column the first match counts, by several the last.
    */
   static getTableRow<T extends TableName>(table: T, value: unknown, key: Columns = 'Id'): RowOf<T> | undefined {
-    return Helper.createTableRow(table, value, key, false);
+    return TableHelper.createTableRow(table, value, key, false);
   }
 
   /** Like `getTableRow`, but a new row object over the same cells, which can carry a server record of its own. */
@@ -40,12 +40,12 @@ export class Helper {
 
   /** Every row of the table, in its order. */
   static getAllRows<T extends TableName>(table: T): RowOf<T>[] {
-    return [...((Helper.getTable(table) as { table: Map<unknown, RowOf<T>> } | undefined)?.table.values() ?? [])];
+    return [...((TableHelper.getTable(table) as { table: Map<unknown, RowOf<T>> } | undefined)?.table.values() ?? [])];
   }
 
   /** The cells of every row. They are shared: copy before changing them. */
   static getAllConfigs<T extends TableName>(table: T): CellsOf<T>[] {
-    return Helper.getAllRows(table).map(row => (row as { config: CellsOf<T> }).config);
+    return TableHelper.getAllRows(table).map(row => (row as { config: CellsOf<T> }).config);
   }
 
   /** The cells of the first row with this value. They are shared: copy before changing them. */
