@@ -42,8 +42,4 @@ export class Opaque extends Component {
       height: height - top - bottom,
     };
   }
-
-  override onCopied(): void {
-    this.lid = null;
-  }
 }
