@@ -34,6 +34,8 @@ interface Delay {
 
 /** What draws the picture; absent without a screen. */
 export interface Display {
+  /** There is a picture. What comes from now on must not hold it up. */
+  readonly showing: boolean;
   /** Draws what lies below the root. */
   render(root: Node): void;
 }

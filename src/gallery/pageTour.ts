@@ -86,8 +86,7 @@ class PageTour {
   async close(name: PageName): Promise<void> {
     await this.passUntil(this.opening);
     if (!UIFramework.instance.getUI(name)) throw new Error('It has not opened');
-    while (arrivals.awaited) await new Promise(resolve => setTimeout(resolve));
-    this.display.render(game.root);
+    for (; arrivals.awaited; this.display.render(game.root)) await new Promise(resolve => setTimeout(resolve));
     // Closing one may open another.
     for (let i = 0; i < 3; i++) {
       for (const { pages } of UIFramework.instance.stacks.values())

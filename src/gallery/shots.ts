@@ -90,8 +90,8 @@ async function main(): Promise<void> {
   window.beforeShot = async () => {
     await lastTouch?.();
     await run(0.2);
-    while (arrivals.awaited) await game.wait(50);
-    await run(0);
+    // The GPU gets a few images a frame.
+    for (await run(0); arrivals.awaited; await run(0)) await game.wait(10);
   };
   // For a look from the browser's console, and for tests.
   Object.assign(window, { game });

@@ -198,9 +198,11 @@ export class Driver {
     const pictures: Uint8Array[] = [];
     await this.call('freeze', true);
     try {
-      // Images are fetched when they are first drawn.
-      await this.call('draw');
-      await this.page.waitForFunction('!arrivals.awaited', null, { polling: 50 });
+      // The GPU gets a few images a frame.
+      await this.poll(60, async () => {
+        await this.call('draw');
+        return (await this.page.evaluate('arrivals.awaited')) ? 'images are still on their way' : true;
+      });
       for (let i = 0; i < frames; i++) {
         await this.call('draw');
         pictures.push(await this.page.screenshot());

@@ -6,23 +6,32 @@ import type { AtlasFile } from './format';
 import { type AssetSource, type LoadedImage, RETRY_MILLISECONDS } from './source';
 
 /** Bytes that images without a viewer may keep on the GPU, on top of those that are shown. */
-const IDLE_BYTES = 96 * 1024 * 1024;
+const IDLE_BYTES = 32 * 1024 * 1024;
 
-/** Counts images that arrived, so that a display knows that there is something new to see, and those on their way. */
-export const arrivals = { count: 0, awaited: 0 };
+/** Unpacked images that the display has yet to bring to the GPU. */
+const waiting = new Set<Atlas>();
 
-/** Images that were fetched ahead. The display hands them to the GPU before somebody waits for them. */
-export const early: TextureSource[] = [];
+/** Images that came to light, so that a display knows that there is something new to see, and those on their way. */
+export const arrivals = {
+  count: 0,
+  fetching: 0,
+  get awaited(): number {
+    return this.fetching + waiting.size;
+  },
+};
 
 /**
  * One image with many pictures. It is loaded when first shown or when its bundle is loaded as a whole,
  * and may leave the memory when nothing shows it any more.
  */
 export class Atlas {
+  private static readonly all = new Set<Atlas>();
   private static readonly idle = new Set<Atlas>();
   readonly texture: Texture;
-  /** The image is in memory. */
+  /** The image can be shown. */
   loaded = false;
+  private image: LoadedImage = null;
+  private brought = () => {};
   private users = 0;
   private told = false;
   private loading: Promise<void> | undefined;
@@ -37,6 +46,23 @@ export class Atlas {
     this.texture = new Texture({ source: new TextureSource({ width, height }) });
   }
 
+  /** The image that the GPU should get next: one that is seen, if there is any. */
+  static get next(): Atlas | undefined {
+    let first: Atlas | undefined;
+    for (const atlas of waiting) {
+      if (atlas.users) return atlas;
+      first ??= atlas;
+    }
+    return first;
+  }
+
+  /** The GPU has lost everything: what is seen is fetched again. */
+  static async renewAll(): Promise<void> {
+    const lost = [...Atlas.all].filter(atlas => !atlas.image);
+    for (const atlas of lost) atlas.unload();
+    await Promise.allSettled(lost.filter(atlas => atlas.users).map(atlas => atlas.load()));
+  }
+
   static from(data: AtlasFile, source: () => AssetSource): Atlas {
     return new Atlas(data.file, data.width, data.height, data.scale, source);
   }
@@ -49,15 +75,15 @@ export class Atlas {
   }
 
   private async fetch(): Promise<void> {
-    arrivals.awaited++;
+    arrivals.fetching++;
+    const image = this.source().image(this.file);
     try {
-      this.accept(await this.source().image(this.file));
+      await image.finally(() => arrivals.fetching--);
     } catch (error) {
       this.retryLater();
       throw error;
-    } finally {
-      arrivals.awaited--;
     }
+    await this.accept(await image);
   }
 
   /** What is on screen asks again by itself, in case the network comes back. */
@@ -68,20 +94,38 @@ export class Atlas {
     });
   }
 
-  private accept(image: LoadedImage): void {
-    this.loaded = true;
+  private async accept(image: LoadedImage): Promise<void> {
+    Atlas.all.add(this);
     if (image) {
-      const { source } = this.texture;
-      source.resource = image;
-      source.uploadMethodId = 'image';
-      // The page may have chosen a smaller one.
-      source.resize(image.width, image.height);
-      source.update();
-      arrivals.count++;
+      this.image = image;
+      waiting.add(this);
+      // The first picture takes them all.
+      if (game.display?.showing) await new Promise<void>(resolve => (this.brought = resolve));
     }
-    if (this.users) return;
-    if (image) early.push(this.texture.source);
-    this.markIdle();
+    this.loaded = true;
+    if (!this.users) this.markIdle();
+  }
+
+  /** Gives the image to the GPU and keeps no copy: each takes as much memory as the one there. */
+  bring(upload: (source: TextureSource) => void): void {
+    const { source } = this.texture;
+    source.resource = this.image;
+    source.uploadMethodId = 'image';
+    // Its size may differ: the page may have chosen a smaller one.
+    source.update();
+    upload(source);
+    this.dropImage();
+    if (this.users) arrivals.count++;
+    this.brought();
+  }
+
+  private dropImage(): void {
+    const { source } = this.texture;
+    source.resource = undefined;
+    source.uploadMethodId = 'unknown';
+    (this.image as Partial<ImageBitmap> | null)?.close?.();
+    this.image = null;
+    waiting.delete(this);
   }
 
   /** Something shows a picture of this image. */
@@ -94,7 +138,7 @@ export class Atlas {
   }
 
   drop(): void {
-    if (--this.users === 0) this.markIdle();
+    if (--this.users === 0 && this.loaded) this.markIdle();
   }
 
   private markIdle(): void {
@@ -109,13 +153,11 @@ export class Atlas {
   }
 
   private unload(): void {
+    Atlas.all.delete(this);
     Atlas.idle.delete(this);
     this.loading = undefined;
     this.loaded = false;
-    const { source } = this.texture;
-    (source.resource as Partial<ImageBitmap> | undefined)?.close?.();
-    source.resource = undefined;
-    source.uploadMethodId = 'unknown';
-    source.unload();
+    this.dropImage();
+    this.texture.source.unload();
   }
 }

@@ -1,5 +1,5 @@
-import { beforeEach, describe, expect, it } from 'vitest';
-import { type AssetSource, assets, build, game, prefab, prefabs, Sprite, setErrorSink } from '../index';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { type AssetSource, assets, build, game, prefab, prefabs, Skeleton, Sprite, setErrorSink } from '../index';
 
 const errors: string[] = [];
 const fetched: string[] = [];
@@ -98,6 +98,39 @@ describe('sprites', () => {
     await settle();
     node.destroy();
     expect(errors).toEqual([`Bundle "lost${run}" cannot be loaded (for "lost${run}/x")`]);
+  });
+});
+
+describe('images', () => {
+  it('are in memory only for what is shown, whether sprite, text or figure', async () => {
+    const path = `frames${run}/f`;
+    const [bundle] = await assets.load(`frames${run}`);
+    const { atlas } = bundle!.picture('f')!;
+    const held = vi.spyOn(atlas, 'hold');
+    const dropped = vi.spyOn(atlas, 'drop');
+    const users = () => held.mock.calls.length - dropped.mock.calls.length;
+    const figure = { bones: [{ name: 'root' }], slots: [{ name: 'a', bone: 'root', sprite: path }], animations: {} };
+    const make = () => {
+      const all = build(
+        <node active={false}>
+          <sprite src={path} />
+          <digits src={`frames${run}/`} text="f" size={20} />
+          <skeleton />
+        </node>,
+      );
+      all.children[2]!.get(Skeleton)!.data = figure;
+      return game.root.addChild(all);
+    };
+    make().destroy();
+    const all = make();
+    expect(users()).toBe(0);
+    all.active = true;
+    expect(users()).toBe(3);
+    all.active = false;
+    expect(users()).toBe(0);
+    all.active = true;
+    all.destroy();
+    expect(users()).toBe(0);
   });
 });
 

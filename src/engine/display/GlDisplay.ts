@@ -1,6 +1,6 @@
 import '../environment';
 import { type Adapter, Container, DOMAdapter, type RenderGroup, WebGLRenderer } from 'pixi.js';
-import { arrivals, early } from '../assets/Atlas';
+import { Atlas, arrivals } from '../assets/Atlas';
 import { type Display, game } from '../game';
 import type { Node } from '../Node';
 import { glyphs } from '../text/glyphs';
@@ -18,6 +18,9 @@ const PATIENT_FRAMES = 300;
  */
 const LONGEST_REST = 60_000;
 
+/** Pixels of images that the GPU gets in one frame: more would be felt. A larger image has a frame to itself. */
+const PIXELS_A_FRAME = 512 * 1024;
+
 /** Extensions that PixiJS asks for and the game has no use for. Each takes two round trips to the GPU. */
 const UNUSED = /compress|anisotropic|float/i;
 
@@ -31,7 +34,9 @@ export class GlDisplay implements Display {
   private renewed = 0;
   /** The picture under way is built anew from the ground up. */
   private renewing = false;
-  private covered = false;
+  showing = false;
+  /** What was seen before the GPU lost it is on its way. */
+  private returning = false;
   /** Pictures drawn and draw calls of the last one, for measurements. */
   readonly stats = { pictures: 0, drawCalls: 0 };
 
@@ -102,9 +107,13 @@ export class GlDisplay implements Display {
     epoch.value++;
   }
 
-  /** Everything on the GPU was lost or may be wrong. */
-  renew(): void {
+  /** Everything on the GPU was lost. The picture comes back as a whole. */
+  async renew(): Promise<void> {
     glyphs.reset();
+    this.showing = false;
+    this.returning = true;
+    await Atlas.renewAll();
+    this.returning = false;
   }
 
   /** Frames pass only while the game is seen: in the background many phones take the context away for a while. */
@@ -116,24 +125,31 @@ export class GlDisplay implements Display {
 
   render(root: Node): void {
     if (root.view.parent !== this.stage) this.stage.addChild(root.view);
+    if (this.showing) this.takeImages();
+    if (this.returning || !this.changed()) return;
     // The first picture needs them all, and rather later: the GPU still builds the shader.
-    if (this.covered) this.takeEarly();
-    if (!this.changed()) return;
+    if (!this.showing) this.takeImages();
     this.draw();
     // Texts that came late in the picture may have pushed earlier ones out of the shared image.
     for (let i = 0; i < 3 && this.drawnEpoch !== epoch.value; i++) this.draw();
     this.stats.pictures++;
     // Until there is something to see, the page shows through.
-    if (this.covered || !this.stats.drawCalls) return;
-    this.covered = true;
+    if (this.showing || !this.stats.drawCalls) return;
+    this.showing = true;
     this.renderer.canvas.style.visibility = '';
     performance.mark?.('first-picture');
   }
 
-  /** One image a frame, since each takes a while. */
-  private takeEarly(): void {
-    const source = early.shift();
-    if (source?.resource) this.renderer.texture.initSource(source);
+  /** Gives the GPU images that have come: a few a frame while there is a picture, else all. */
+  private takeImages(): void {
+    let atlas = Atlas.next;
+    if (!atlas || this.renderer.gl.isContextLost()) return;
+    let pixels = 0;
+    do {
+      pixels += atlas.width * atlas.height;
+      atlas.bring(source => this.renderer.texture.initSource(source));
+      atlas = Atlas.next;
+    } while (atlas && (!this.showing || pixels + atlas.width * atlas.height <= PIXELS_A_FRAME));
   }
 
   private draw(): void {

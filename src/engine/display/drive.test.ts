@@ -13,7 +13,7 @@ beforeEach(() => {
   vi.spyOn(performance, 'now').mockImplementation(() => now);
   vi.stubGlobal('requestAnimationFrame', (run: typeof frame) => (frame = run));
   setHost(headlessHost());
-  drive({ render() {} });
+  drive({ showing: true, render() {} });
   steps.mockClear();
 });
 

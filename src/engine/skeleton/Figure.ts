@@ -1,3 +1,4 @@
+import type { Atlas } from '../assets/Atlas';
 import { assets } from '../assets/assets';
 import type { Picture } from '../assets/Bundle';
 import { indicesFor, setSize } from '../display/quads';
@@ -17,6 +18,8 @@ interface Run {
 /** Draws a posed skeleton: four corners a slot, moved by its bone. */
 export class Figure {
   readonly parts: Part[] = [];
+  /** The images that its pictures lie in. */
+  readonly images: readonly Atlas[];
   private readonly runs: Run[] = [];
   private readonly pictures: (Picture | null)[];
   /** The four corners of each slot's picture in the space of its bone. */
@@ -30,7 +33,7 @@ export class Figure {
   ) {
     this.corners = new Float32Array(rig.slots.length * 8);
     this.pictures = rig.pictures.map(path => assets.picture(path));
-    for (const picture of this.pictures) picture?.atlas.hold();
+    this.images = [...new Set(this.pictures.flatMap(picture => picture?.atlas ?? []))];
     this.divide(view);
   }
 
@@ -39,10 +42,9 @@ export class Figure {
    * looks broken. `complete` runs then, if there was anything to wait for.
    */
   awaitImages(complete: () => void): void {
-    const atlases = [...new Set(this.pictures.flatMap(picture => picture?.atlas ?? []))];
-    if (atlases.length < 2 || atlases.every(atlas => atlas.loaded)) return;
+    if (this.images.length < 2 || this.images.every(image => image.loaded)) return;
     this.incomplete = true;
-    void Promise.allSettled(atlases.map(atlas => atlas.load())).then(() => {
+    void Promise.allSettled(this.images.map(image => image.load())).then(() => {
       this.incomplete = false;
       complete();
     });
@@ -72,10 +74,6 @@ export class Figure {
 
   private image(slot: RigSlot): unknown {
     return this.pictures[slot.picture]?.atlas;
-  }
-
-  drop(): void {
-    for (const picture of this.pictures) picture?.atlas.drop();
   }
 
   draw(pose: Pose, tint: number, grey: boolean): void {

@@ -1,5 +1,6 @@
 import { assets } from '../assets/assets';
 import type { SkeletonData } from '../assets/format';
+import { HeldImages } from '../assets/HeldImages';
 import { Component, register } from '../Component';
 import { type Color, parseColor } from '../display/color';
 import type { Painter, Part } from '../display/View';
@@ -32,6 +33,7 @@ export class Skeleton extends Component implements Painter {
   private rig: Rig | null = null;
   private pose: Pose | null = null;
   private figure: Figure | null = null;
+  private readonly images = new HeldImages();
   /** Name of what plays, or of what shall play once the data is there. */
   private wanted = '';
   private loading = false;
@@ -99,11 +101,10 @@ export class Skeleton extends Component implements Painter {
 
   private show(rig: Rig | null): void {
     if (this.life.destroyed) return;
-    this.figure?.drop();
     this.rig = rig;
     this.pose = rig && new Pose(rig);
     this.figure = rig && new Figure(rig, this.node.view);
-    this.figure?.awaitImages(() => this.touch());
+    this.keepImages();
     if (rig) this.node.view.addPainter(this);
     else this.node.view.removePainter(this);
     this.frozen = false;
@@ -113,6 +114,22 @@ export class Skeleton extends Component implements Painter {
     if (!next) this.wanted = '';
     this.playback.swap(next);
     this.touch();
+  }
+
+  /** Only what is on screen keeps its images in memory, or has them loaded. */
+  private keepImages(): void {
+    const { figure } = this;
+    const seen = this.life.running && figure;
+    this.images.keep(seen ? figure.images : []);
+    if (seen) figure.awaitImages(() => this.touch());
+  }
+
+  override onEnable(): void {
+    this.keepImages();
+  }
+
+  override onDisable(): void {
+    this.keepImages();
   }
 
   private missing(animation: string): void {
@@ -297,7 +314,6 @@ export class Skeleton extends Component implements Painter {
   }
 
   override onDestroy(): void {
-    this.figure?.drop();
     this.figure = null;
     this.playback.giveUp();
     this.events.clear();

@@ -1,5 +1,6 @@
 import { assets } from '../assets/assets';
 import type { Picture } from '../assets/Bundle';
+import { HeldImages } from '../assets/HeldImages';
 import { Component } from '../Component';
 import { type Color, opacityOf, parseColor } from '../display/color';
 import { properties } from '../properties';
@@ -94,6 +95,7 @@ export abstract class TextBase extends Component {
   sizeInUse = 0;
 
   private readonly pictures = new Map<string, Picture | null>();
+  private readonly images = new HeldImages();
 
   /** A picture that the text shows; null until it is there. The text is laid out anew when it comes. */
   protected picture(path: string): Picture | null {
@@ -101,8 +103,8 @@ export abstract class TextBase extends Component {
     if (known !== undefined) return known;
     const here = assets.picture(path);
     this.pictures.set(path, here);
-    here?.atlas.hold();
-    if (!here) this.find(path);
+    if (here) this.keepImages();
+    else this.find(path);
     return here;
   }
 
@@ -114,9 +116,15 @@ export abstract class TextBase extends Component {
         return;
       }
       this.pictures.set(path, picture);
-      picture.atlas.hold();
+      this.keepImages();
       this.relayout();
     });
+  }
+
+  private keepImages(): void {
+    if (!this.pictures.size) return;
+    const shown = this.life.running ? [...this.pictures.values()] : [];
+    this.images.keep(shown.flatMap(picture => picture?.atlas ?? []));
   }
 
   /** The characters and pictures to lay out, at a font size. */
@@ -254,16 +262,16 @@ export abstract class TextBase extends Component {
 
   override onEnable(): void {
     shown.add(this);
+    this.keepImages();
     if (this.measured && this.measured !== fonts.version) this.relayout();
   }
 
   override onDisable(): void {
     shown.delete(this);
+    this.keepImages();
   }
 
   override onDestroy(): void {
-    for (const picture of this.pictures.values()) picture?.atlas.drop();
-    this.pictures.clear();
     if (this.painter && this.node.valid) this.node.view.removePainter(this.painter);
   }
 }
