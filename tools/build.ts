@@ -5,7 +5,7 @@ import { gzipSync } from 'node:zlib';
 import { build } from 'vite';
 import { buildAssets } from './assets';
 import { filesBelow, isMain } from './files';
-import { buildMiniGame, checkStartPackage, MINI_GAMES } from './miniGame';
+import { buildMiniGame, MINI_GAMES, packageProblems, startPackageSize } from './miniGame';
 
 export async function buildSite(outDir = 'dist'): Promise<void> {
   await buildAssets();
@@ -36,11 +36,23 @@ if (isMain(import.meta.url)) {
     console.error(`There is no build for "${platform}", only for ${MINI_GAMES.join(' and ')}`);
     process.exit(1);
   }
-  if (platform) await buildMiniGame(platform, `dist/${platform}`);
-  else await buildSite();
-  report(platform ? `dist/${platform}` : 'dist');
-  if (platform && !checkStartPackage(`dist/${platform}`)) {
-    console.error('The start package is too large');
-    process.exit(1);
+  if (!platform) {
+    await buildSite();
+    report('dist');
+  } else {
+    const folder = `dist/${platform}`;
+    await buildMiniGame(platform, folder);
+    report(folder);
+    console.log(`\nStart package: ${startPackageSize(folder)} KB`);
+    const problems = packageProblems(folder);
+    if (process.env['VITE_PACK_ASSETS_URL']) {
+      const { addressProblems, domainsToEnter } = await import('./publishing');
+      problems.push(...addressProblems());
+      if (!problems.length) console.log(await domainsToEnter());
+    } else console.log('For trying it beside `npm start`. docs/publishing.md tells what to set for players.');
+    if (problems.length) {
+      console.error(`\nThe platform would refuse it:\n  ${problems.join('\n  ')}`);
+      process.exit(1);
+    }
   }
 }

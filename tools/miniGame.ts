@@ -1,13 +1,17 @@
-import { cpSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
-import { basename } from 'node:path';
+import { cpSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { basename, dirname, extname } from 'node:path';
 import { build } from 'vite';
 import type { BundleFile } from '../src/engine/assets/format';
 import { buildAssets } from './assets';
 import { filesBelow } from './files';
+import { plainImage } from './plainImage';
 
 const BUNDLES = 'out/public/bundles';
 
-/** Lists beyond this size stay on the server when there is one. */
+/** The platforms leave files of unknown types behind, WebP among them. These are the known ones that the game has. */
+const UPLOADED = ['.js', '.json', '.png', '.jpg', '.mp3', '.ttf'];
+
+/** Lists beyond this size stay on the server. */
 const LARGE = 100 * 1024;
 
 /** Kilobytes of the largest start package that the platforms take. */
@@ -36,32 +40,38 @@ const TOOL_FILES: Record<string, (id: string) => Record<string, object>> = {
     },
   }),
   alipay: id => ({
-    'game.json': { ...game, subPackages: subpackages },
-    'mini.project.json': { format: 2, ...(id && { appId: id }) },
+    'game.json': { ...game, subpackages },
+    // Only files that are named here can be read as such.
+    'mini.project.json': { format: 2, ...(id && { appId: id }), include: ['bundles/**', 'font/**'] },
   }),
 };
 
 export const MINI_GAMES = Object.keys(TOOL_FILES);
 
-/** Builds the folder that a chat platform's tool opens. With the server address of the bundles it holds only the first. */
+/** Builds the folder that a chat platform's tool opens. It holds what the loading screen shows, sounds and fonts. */
 export async function buildMiniGame(platform: string, outDir: string): Promise<void> {
   await buildAssets();
-  const files = packagedFiles(Boolean(process.env['VITE_PACK_ASSETS_URL']));
+  const files = await packagedFiles();
+  const names = Object.fromEntries([...files].map(([file, { name }]) => [file, name]));
   await build({
     logLevel: 'warn',
     publicDir: false,
-    define: { PACKAGED_FILES: JSON.stringify(files) },
+    define: { PACKAGED_FILES: JSON.stringify(names) },
     build: {
       outDir,
       emptyOutDir: true,
-      // What iPhones of 2021 read.
-      target: 'safari15',
+      // One platform's tool reads nothing newer. Fields are set as before: defining each takes many times as long.
+      target: 'es2018',
+      rolldownOptions: { transform: { assumptions: { setPublicClassFields: true } } },
       // One script with everything in it.
       lib: { entry: 'src/game/mini.ts', formats: ['iife'], name: 'game', fileName: () => 'game.js' },
       chunkSizeWarningLimit: 4096,
     },
   });
-  for (const file of files) cpSync(`${BUNDLES}/${file}`, `${outDir}/bundles/${file}`);
+  for (const { name, data } of files.values()) {
+    mkdirSync(dirname(`${outDir}/bundles/${name}`), { recursive: true });
+    writeFileSync(`${outDir}/bundles/${name}`, data);
+  }
   for (const font of readdirSync('out/font'))
     cpSync(`out/font/${font}`, `${outDir}/font/${basename(font, '.ttf')}/${font}`);
   // Every package begins with a script.
@@ -77,25 +87,31 @@ export function startPackageSize(folder: string): number {
   return Math.ceil(files.reduce((sum, file) => sum + statSync(file).size, 0) / 1024);
 }
 
-/** Tells how large the start package is. False when it is meant for publishing and the platforms would refuse it. */
-export function checkStartPackage(folder: string): boolean {
+/** What the platforms would refuse of a built mini-game. */
+export function packageProblems(folder: string): string[] {
   const size = startPackageSize(folder);
-  console.log(`\nStart package: ${size} KB; the platforms take ${LIMIT} KB`);
-  if (size <= LIMIT) return true;
-  if (process.env['VITE_PACK_ASSETS_URL']) return false;
-  console.log('To publish it, leave the bundles on a server and set VITE_PACK_ASSETS_URL');
-  return true;
+  const unknown = filesBelow(folder).filter(file => !UPLOADED.includes(extname(file)));
+  return [
+    ...unknown.map(file => `${file}: the platforms do not upload files of this type`),
+    ...(size > LIMIT ? [`The start package has ${size} KB; the platforms take ${LIMIT} KB`] : []),
+  ];
 }
 
-/** The bundles' files as far as they belong into the package, relative to the folder `bundles`. */
-function packagedFiles(hasServer: boolean): string[] {
+/** The bundles' files that belong into the package, by the names that the game knows them under. */
+async function packagedFiles(): Promise<Map<string, { name: string; data: Uint8Array }>> {
+  const files = new Map<string, { name: string; data: Uint8Array }>();
   const lists = readdirSync(BUNDLES).filter(file => file.endsWith('.json'));
-  const parts = new Set<string>();
+  for (const list of lists.filter(list => statSync(`${BUNDLES}/${list}`).size < LARGE)) {
+    files.set(list, { name: list, data: readFileSync(`${BUNDLES}/${list}`) });
+  }
   for (const list of lists) {
     const { atlases = [], sounds = {} } = JSON.parse(readFileSync(`${BUNDLES}/${list}`, 'utf8')) as BundleFile;
-    if (!hasServer || list === 'start.json') for (const { file } of atlases) parts.add(file);
-    for (const file of Object.values(sounds)) parts.add(file);
+    for (const file of Object.values(sounds)) files.set(file, { name: file, data: readFileSync(`${BUNDLES}/${file}`) });
+    if (list !== 'start.json') continue;
+    for (const { file } of atlases) {
+      const { type, data } = await plainImage(readFileSync(`${BUNDLES}/${file}`));
+      files.set(file, { name: `${basename(file, '.webp')}.${type}`, data });
+    }
   }
-  const fitting = lists.filter(list => !hasServer || statSync(`${BUNDLES}/${list}`).size < LARGE);
-  return [...fitting, ...parts];
+  return files;
 }

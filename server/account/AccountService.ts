@@ -77,7 +77,11 @@ export class AccountService {
       });
     }),
     // Nobody is charged here. The platform's stand-in asks whether an order was paid.
-    'POST /v1/payment/order': this.known(({ trade_no, goods_tag }) => ok({ trade_no, goods_tag })),
+    'POST /v1/payment/order': this.known(({ trade_no, goods_tag, transmit_args }) => {
+      const { total_amount } = JSON.parse(text(transmit_args) || '{}') as { total_amount?: string };
+      // The last two are what Alipay wants to know.
+      return ok({ trade_no, goods_tag, customId: trade_no, buyQuantity: Number(total_amount) });
+    }),
     'POST /v1/payment/compensate': this.known(({ order_no }) => ok({ order_no })),
     'POST /v1/passport/account/info': this.known((_, { openId }) =>
       ok({ nickname: openId.split(':')[0]!, avatarurl: '' }),

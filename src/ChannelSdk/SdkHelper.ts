@@ -258,7 +258,11 @@ export class SdkHelper {
       }),
       paySuccCallback: () => {},
     };
-    const Cb = (ok: boolean) => logger.log('[SDKHELP]pay', ok);
+    const Cb = (ok: boolean, result?: unknown) => {
+      logger.log('[SDKHELP]pay', ok);
+      const obstacle = (result as { data?: { obstacle?: string } } | undefined)?.data?.obstacle;
+      if (obstacle) void GameMgr.Instance.showTips(obstacle);
+    };
     return SdkHelper.GetSDK()?.SdkPay({ args, Cb }) ?? false;
   }
 

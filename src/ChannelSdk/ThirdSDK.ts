@@ -290,10 +290,10 @@ export class ThirdSDK extends SdkBase {
 
   /** Reads them if the player has allowed it before. */
   async getUserInfo(done?: () => void): Promise<void> {
-    const { miniGame } = host();
+    const consents = host().miniGame?.consents;
     try {
-      if (!miniGame || !(await miniGame.permissions())[SCOPE_USERINFO]) return;
-      this.takeUserInfo(await miniGame.userInfo());
+      if (!consents || !(await consents.permissions())[SCOPE_USERINFO]) return;
+      this.takeUserInfo(await consents.userInfo());
     } catch (error) {
       logger.warn(`${LogTag}getUserInfo`, error);
       return;
@@ -310,7 +310,7 @@ export class ThirdSDK extends SdkBase {
   /** Whether the player has granted a permission. Not called back when the platform does not say. */
   static getSetting(scope: string, callback: (granted: boolean) => void): void {
     host()
-      .miniGame?.permissions()
+      .miniGame?.consents?.permissions()
       .then(
         permissions => callback(permissions[scope] === true),
         error => logger.warn(`${LogTag}getSetting`, error),

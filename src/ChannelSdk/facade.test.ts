@@ -136,10 +136,10 @@ describe('in WeChat', () => {
     await fetch('http://content.example');
     expect([heard, simulator.of('unzip'), sdk.getStorageVersion()]).toEqual([[], [], undefined]);
     await fetch('https://content.example');
-    expect([heard, simulator.of('unzip'), sdk.getStorageVersion()]).toEqual([[true, 'done'], ['user'], '1.2']);
+    expect([heard, simulator.of('unzip'), sdk.getStorageVersion()]).toEqual([[true, 'done'], ['http://usr'], '1.2']);
     expect(posted.at(-1)![0]).toBe('/1.2/remote.zip');
     await sdk.deleteDownloadAssets();
-    expect(await host().miniGame!.files.list('user/remote')).toEqual([]);
+    expect(await host().miniGame!.files.list('http://usr/remote')).toEqual([]);
   });
 
   it('lays its button over the node, one at a time', async () => {

@@ -49,9 +49,9 @@ export const G_PACK_GM = text('VITE_PACK_GM', 'false') === 'true';
 
 /**
  * Where the mini-games find the bundles that have no room in their package: the folder `bundles` of the page's build,
- * with a slash at the end. Without it, everything is in the package.
+ * with a slash at the end. Without it, the page of `npm start` has them.
  */
-export const G_PACK_ASSETS_URL = text('VITE_PACK_ASSETS_URL', '');
+export const G_PACK_ASSETS_URL = text('VITE_PACK_ASSETS_URL', 'http://127.0.0.1:8787/bundles/');
 
 export const G_PACK_SERVER_LISTURL = text('VITE_PACK_SERVER_LISTURL', `${localServer}/serverlist`);
 export const G_PACK_NOTICE_URL = text('VITE_PACK_NOTICE_URL', `${localServer}/v3/notice`);

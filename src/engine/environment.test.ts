@@ -30,3 +30,28 @@ it('has a clock that never goes back', async () => {
   clock.mockRestore();
   expect(times).toEqual([500, 500, 600]);
 });
+
+it('brings the functions that older phones lack', async () => {
+  const missing: [object, string][] = [
+    [Object, 'hasOwn'],
+    [String.prototype, 'at'],
+    [Array.prototype, 'findLast'],
+    [Array.prototype, 'findLastIndex'],
+  ];
+  const standard = missing.map(([owner, name]) => Reflect.getOwnPropertyDescriptor(owner, name)!);
+  for (const [owner, name] of missing) Reflect.deleteProperty(owner, name);
+  await lacking();
+  const list = [1, 2, 3, 4];
+  const odd = (value: number) => value % 2 === 1;
+  const results = [
+    [Object.hasOwn({ a: undefined }, 'a'), Object.hasOwn({}, 'toString')],
+    ['星野'.at(0), '星野'.at(-1), '星野'.at(-3)],
+    [list.findLast(odd), list.findLastIndex(odd), list.findLastIndex(() => false), list.findLast(() => false)],
+  ];
+  for (const [i, [owner, name]] of missing.entries()) Reflect.defineProperty(owner, name, standard[i]!);
+  expect(results).toEqual([
+    [true, false],
+    ['星', '野', undefined],
+    [3, 2, -1, undefined],
+  ]);
+});

@@ -36,6 +36,39 @@ supply(
     },
 );
 
+const { hasOwnProperty: has } = Object.prototype;
+
+/** Functions of the language that phones got in 2022. */
+const young: [owner: object, name: string, run: (...args: never[]) => unknown][] = [
+  [Object, 'hasOwn', (owner: object, name: PropertyKey) => has.call(owner, name)],
+  ...[Array.prototype, String.prototype, Object.getPrototypeOf(Int8Array.prototype) as object].map(
+    owner => [owner, 'at', at] as (typeof young)[number],
+  ),
+  [
+    Array.prototype,
+    'findLast',
+    function (this: unknown[], test: (value: unknown, index: number) => unknown) {
+      return this[this.findLastIndex(test)];
+    },
+  ],
+  [
+    Array.prototype,
+    'findLastIndex',
+    function (this: unknown[], test: (value: unknown, index: number) => unknown) {
+      let i = this.length - 1;
+      while (i >= 0 && !test(this[i], i)) i--;
+      return i;
+    },
+  ],
+];
+for (const [owner, name, value] of young) {
+  if (!(name in owner)) Object.defineProperty(owner, name, { value, configurable: true, writable: true });
+}
+
+function at(this: ArrayLike<unknown>, index: number): unknown {
+  return this[index < 0 ? this.length + index : index];
+}
+
 /** Milliseconds since the start. The device's clock may be set back while the game runs, which then counts as no time. */
 function steadyClock(): () => number {
   let last = Date.now();

@@ -6,8 +6,8 @@ import { start } from './start';
 
 // The program as a mini-game of the chat platforms.
 
-/** Filled in by the build: the bundle files that are in the package. */
-declare const PACKAGED_FILES: readonly string[];
+/** Filled in by the build: the bundle files that are in the package, with their names there. */
+declare const PACKAGED_FILES: Record<string, string>;
 
 enterMiniGame(PACKAGED_FILES, G_PACK_ASSETS_URL, [EFont.Default])
   .then(start)

@@ -56,7 +56,8 @@ async function openPhone(platform: PhoneParts['platform']) {
   await page.goto(`${built.url}/phone/`);
   const started = page.waitForEvent('worker');
   const language = runInNewContext('Object.getOwnPropertyNames(globalThis)') as string[];
-  const parts = { ...screen, platform, folder: `${built.url}/${platform}`, held, language };
+  const system = platform === 'wechat' ? ('ios' as const) : ('android' as const);
+  const parts = { ...screen, platform, system, folder: `${built.url}/${platform}`, held, language };
   await page.evaluate(parts => {
     const glass = document.querySelector('canvas')!.transferControlToOffscreen();
     new Worker('phone.js').postMessage({ ...parts, glass }, [glass]);
@@ -114,9 +115,7 @@ async function tap(worker: Worker, name: string): Promise<void> {
 it.each(['wechat', 'alipay'] as const)(
   '%s: looks as in the browser, and fingers lead into the game',
   async platform => {
-    // One fetches what has no room in its package, the other has everything with it.
-    if (platform === 'wechat') process.env['VITE_PACK_ASSETS_URL'] = `${built.url}/bundles/`;
-    else delete process.env['VITE_PACK_ASSETS_URL'];
+    process.env['VITE_PACK_ASSETS_URL'] = `${built.url}/bundles/`;
     await buildMiniGame(platform, `${folder}/${platform}`);
 
     const { page, release } = await openPage(platform);

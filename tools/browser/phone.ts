@@ -1,27 +1,32 @@
+import './oldLanguage';
 import { headlessHost } from '../../src/engine/host/headless';
-import type { Callbacks } from '../../src/engine/host/mini/platform';
 import { type StandardSocket, wrapSocket } from '../../src/engine/host/sockets';
 import { standInAlipay } from '../../src/engine/host/standIn/alipay';
-import { reply } from '../../src/engine/host/standIn/mini';
+import { type Asked, foreignBuffer, type Refused, reply } from '../../src/engine/host/standIn/mini';
 import { ScriptedSimulator } from '../../src/engine/host/standIn/simulator';
 import { standInWechat } from '../../src/engine/host/standIn/wechat';
 
-// Plays a phone with a chat platform in a Web Worker. The mini-game finds the platform's global object there, the
-// language and timers, and nothing else of what browsers have. Tests find the other end under the name `phone`.
+// Plays an older phone with a chat platform in a Web Worker. The mini-game finds the platform's global object there,
+// the language and timers, and nothing else of what browsers have. The object offers what the platform's documentation
+// names for mini-games, in its strictest reading. Tests find the other end under the name `phone`.
 
 export interface PhoneParts {
   platform: 'wechat' | 'alipay';
+  system: 'android' | 'ios';
   glass: OffscreenCanvas;
   /** In points. */
   width: number;
   height: number;
   /** Address of the package's folder. */
   folder: string;
-  /** A file of the package that can only be read after `phone.release()`. */
+  /** Part of the address of a file that can only be read or fetched after `phone.release()`. */
   held: string;
   /** Global names that belong to the language. */
   language: string[];
 }
+
+/** What the platforms take into a package, as far as a game of ours has it. WebP is not among it. */
+const UPLOADED = /\.(js|json|png|jpg|mp3|ttf)$/;
 
 const { fetch, OffscreenCanvas, FontFace, WebSocket, XMLHttpRequest, crypto, performance } = globalThis;
 const { createImageBitmap } = globalThis;
@@ -34,6 +39,9 @@ const { fonts, importScripts } = globalThis as unknown as {
 const heard: { name: string; handler: (event: object) => void }[] = [];
 const listen = (...names: string[]) =>
   Object.fromEntries(names.map(name => [name, (handler: (event: object) => void) => heard.push({ name, handler })]));
+const tell = (called: string, event: object) => {
+  for (const { name, handler } of heard) if (name === called) handler(event);
+};
 
 let release = () => {};
 const released = new Promise<void>(resolve => (release = resolve));
@@ -43,18 +51,37 @@ export type Phone = typeof phone;
 
 const phone = {
   release,
+  simulator: new ScriptedSimulator(),
   touch(type: 'Start' | 'Move' | 'End', clientX: number, clientY: number): void {
-    const event = { changedTouches: [{ identifier: 0, clientX, clientY }] };
-    for (const { name, handler } of heard) if (name === `onTouch${type}`) handler(event);
+    const finger = { identifier: 0, clientX, clientY };
+    const touches = type === 'End' ? [] : [finger];
+    phone.simulator.tapping = true;
+    // One platform names only the fingers that are on the glass.
+    tell(`onTouch${type}`, phone.platform === 'alipay' ? { touches } : { touches, changedTouches: [finger] });
+    setTimeout(() => (phone.simulator.tapping = false));
   },
+  /** Writes with the platform's keyboard, if it is open, and confirms. */
+  type(value: string): void {
+    if (!phone.keyboard) throw new Error('The keyboard is not open');
+    tell('onKeyboardInput', { value });
+    tell('onKeyboardConfirm', { value });
+    phone.keyboard = false;
+    tell('onKeyboardComplete', { value });
+  },
+  keyboard: false,
+  /** The phone is short of memory. */
+  warn: () => tell('onMemoryWarning', { level: 10 }),
+  platform: '',
   /** Addresses from which files came that are not in the package. */
   downloads: [] as string[],
+  /** Kinds of drawing contexts that the screen was asked for. */
+  contexts: [] as string[],
 };
 
-addEventListener('message', ({ data }: MessageEvent<PhoneParts>) => start(data));
+addEventListener('message', ({ data }: MessageEvent<PhoneParts>) => void start(data));
 
-function start(parts: PhoneParts): void {
-  const { platform, folder, width, height } = parts;
+async function start(parts: PhoneParts): Promise<void> {
+  const { platform, system, folder, held, width, height } = parts;
   const screen = { width, height };
   const base = {
     ...headlessHost({ safeArea: { area: { x: 0, y: 0, ...screen }, screen } }),
@@ -62,23 +89,20 @@ function start(parts: PhoneParts): void {
     randomBytes: (length: number) => crypto.getRandomValues(new Uint8Array(length)),
     connect: (url: string) => wrapSocket(new WebSocket(url) as unknown as StandardSocket),
     async http(url: string, request?: { method?: string; headers?: Record<string, string>; body?: string }) {
+      if (url.includes(held)) await released;
       const response = await fetch(url, request);
       return { status: response.status, text: await response.text() };
     },
   };
-  const device = { system: 'android', model: 'phone', libraryVersion: '3.0.0' };
-  const made = (platform === 'wechat' ? standInWechat : standInAlipay)(base, new ScriptedSimulator(), device);
-  const system = { ...made.getSystemInfoSync(), windowWidth: width, windowHeight: height, pixelRatio: 1 };
+  const disk = new Disk(parts, await projectOf(parts));
+  phone.platform = platform;
+  phone.simulator.tapping = false;
+  const device = { system, model: 'phone', libraryVersion: '3.0.0', clientVersion: '10.5.10' };
+  const made =
+    platform === 'wechat' ? standInWechat(base, phone.simulator, device) : standInAlipay(base, phone.simulator, device);
+  Object.assign(made, display(parts, disk), keyboard(platform), storage(disk, platform), listen('onMemoryWarning'));
   strip(parts.language);
-  Object.assign(globalThis, {
-    phone,
-    [platform === 'wechat' ? 'wx' : 'my']: {
-      ...made,
-      ...display(parts),
-      ...storage(parts),
-      getSystemInfoSync: () => system,
-    },
-  });
+  Object.assign(globalThis, { phone, [platform === 'wechat' ? 'wx' : 'my']: made });
   importScripts(`${folder}/game.js`);
 }
 
@@ -86,15 +110,67 @@ function start(parts: PhoneParts): void {
 function strip(language: string[]): void {
   const timers = ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'requestAnimationFrame'];
   const kept = new Set([...language, ...timers, 'console', 'constructor']);
-  const put = (name: string, value: unknown) =>
-    Reflect.defineProperty(globalThis, name, { value, configurable: true, writable: true });
   for (let owner = globalThis; owner !== Object.prototype; owner = Object.getPrototypeOf(owner)) {
-    for (const name of Object.getOwnPropertyNames(owner)) if (!kept.has(name)) put(name, undefined);
+    for (const name of Object.getOwnPropertyNames(owner)) if (!kept.has(name)) Reflect.deleteProperty(owner, name);
   }
   const refuse = () => {
     throw new EvalError('The platforms make no functions from texts');
   };
-  put('Function', new Proxy(Function, { apply: refuse, construct: refuse }));
+  Object.assign(globalThis, { Function: new Proxy(Function, { apply: refuse, construct: refuse }) });
+}
+
+interface Project {
+  /** By name: the folder that comes with the subpackage. */
+  subpackages: Map<string, string>;
+  /** The files that the game may read as such; nothing when all of them. */
+  readable: RegExp | null;
+}
+
+/** What the platform's tool makes of the project's files. */
+async function projectOf({ platform, folder }: PhoneParts): Promise<Project> {
+  const read = async (file: string) => (await fetch(`${folder}/${file}`)).json();
+  const { subpackages = [] } = (await read('game.json')) as { subpackages?: { name: string; root: string }[] };
+  const { include = [] } = platform === 'alipay' ? ((await read('mini.project.json')) as { include?: string[] }) : {};
+  const patterns = include.map(glob => glob.replace(/[.+]/g, '\\$&').replaceAll('**', '.+').replace(/\*/g, '[^/]+'));
+  return {
+    subpackages: new Map(subpackages.map(({ name, root }) => [name, root])),
+    readable: platform === 'alipay' ? new RegExp(`^(${patterns.join('|')})$`) : null,
+  };
+}
+
+/** The package's files and what was downloaded. */
+class Disk {
+  readonly kept = new Map<string, Blob>();
+  readonly folders = new Set<string>();
+
+  constructor(
+    private readonly parts: PhoneParts,
+    readonly project: Project,
+  ) {}
+
+  /** The address of a file of the package; nothing when the platform did not bring it to the phone. */
+  address(path: string): string | null {
+    const { platform, folder } = this.parts;
+    // One platform's paths begin at the package, the other's with a slash.
+    if (path.startsWith('/') !== (platform === 'alipay')) return null;
+    const file = path.replace(/^\//, '');
+    const missing = [...this.project.subpackages.values()].some(root => file.startsWith(root));
+    return missing || !UPLOADED.test(file) ? null : `${folder}/${file}`;
+  }
+
+  async read(path: string): Promise<Blob> {
+    if (path.includes(this.parts.held)) await released;
+    const kept = this.kept.get(path);
+    if (kept) return kept;
+    const address = this.address(path);
+    const response = address ? await fetch(address) : null;
+    if (!response?.ok) throw new Error(`no such file: ${path}`);
+    return response.blob();
+  }
+
+  load(subpackage: string): void {
+    if (!this.project.subpackages.delete(subpackage)) throw new Error(`no such subpackage: ${subpackage}`);
+  }
 }
 
 /** An image of the platform: any canvas will do for the GPU. */
@@ -102,12 +178,13 @@ class Picture extends OffscreenCanvas {
   onload = () => {};
   onerror = () => {};
 
-  constructor(private readonly read: (path: string) => Promise<Blob>) {
+  constructor(private readonly disk: Disk) {
     super(1, 1);
   }
 
   set src(path: string) {
-    this.read(path)
+    this.disk
+      .read(path)
       .then(blob => createImageBitmap(blob))
       .then(bitmap => {
         Object.assign(this, { width: bitmap.width, height: bitmap.height });
@@ -120,17 +197,17 @@ class Picture extends OffscreenCanvas {
   }
 }
 
-/**
- * Canvases, fonts, touches and the keyboard. One platform measures nothing but widths, the other has only old WebGL.
- */
-function display({ platform, glass, folder }: PhoneParts) {
+/** Canvases, fonts and touches. One platform measures nothing but widths, the other has only old WebGL. */
+function display({ platform, glass }: PhoneParts, disk: Disk) {
   let next: OffscreenCanvas | null = glass;
+  const families = new Set<string>();
   return {
     createCanvas() {
       const canvas = next ?? new OffscreenCanvas(1, 1);
       next = null;
       const open = canvas.getContext.bind(canvas) as (kind: string, wishes?: object) => RenderingContext | null;
       const getContext = (kind: string, wishes?: object) => {
+        if (canvas === glass) phone.contexts.push(kind);
         if (platform === 'alipay') return kind === 'webgl2' ? null : open(kind, wishes);
         const context = open(kind, wishes);
         if (context && 'measureText' in context) {
@@ -141,55 +218,114 @@ function display({ platform, glass, folder }: PhoneParts) {
       };
       return Object.assign(canvas, { getContext });
     },
+    createImage: () => new Picture(disk),
+    /** Answers with the name that stands in the font. A second font of that name is not taken. */
     loadFont(path: string) {
+      const address = disk.address(path);
+      if (!address) return null;
       const request = new XMLHttpRequest();
-      request.open('GET', `${folder}/${path}`, false);
+      request.open('GET', address, false);
       request.responseType = 'arraybuffer';
       request.send();
       if (request.status !== 200) return null;
-      const name = `font of ${path}`;
+      const name = familyOf(new DataView(request.response as ArrayBuffer));
+      if (families.has(name)) return null;
+      families.add(name);
       fonts.add(new FontFace(name, request.response as ArrayBuffer));
       return name;
     },
     ...listen('onTouchStart', 'onTouchMove', 'onTouchEnd', 'onTouchCancel'),
+  };
+}
+
+/** The name of a TrueType font's family. */
+function familyOf(font: DataView): string {
+  const tables = Array.from({ length: font.getUint16(4) }, (_, i) => 12 + i * 16);
+  const names = font.getUint32(tables.find(at => font.getUint32(at) === 0x6e616d65)! + 8);
+  const records = Array.from({ length: font.getUint16(names + 2) }, (_, i) => names + 6 + i * 12);
+  const record = records.find(at => font.getUint16(at) === 3 && font.getUint16(at + 6) === 1)!;
+  const begin = names + font.getUint16(names + 4) + font.getUint16(record + 10);
+  const letters = Array.from({ length: font.getUint16(record + 8) / 2 }, (_, i) => font.getUint16(begin + i * 2));
+  return String.fromCharCode(...letters);
+}
+
+function keyboard(platform: string) {
+  return {
+    showKeyboard(options: Asked<void> & { defaultValue: string }) {
+      phone.keyboard = true;
+      options.success?.();
+    },
+    hideKeyboard(_options: Asked<void>) {
+      phone.keyboard = false;
+    },
+    ...(platform === 'wechat' && { updateKeyboard: (_options: Asked<void> & { value: string }) => {} }),
     ...listen('onKeyboardInput', 'onKeyboardConfirm', 'onKeyboardComplete'),
   };
 }
 
-type Asked<Options> = Options & Callbacks<unknown>;
-
-/** The package's files and what was downloaded, with the images among them. */
-function storage({ folder, held }: PhoneParts) {
-  const disk = new Map<string, Blob>();
-  const read = async (path: string): Promise<Blob> => {
-    if (path === held) await released;
-    const kept = disk.get(path);
-    if (kept) return kept;
-    const response = await fetch(`${folder}/${path}`);
-    if (!response.ok) throw new Error(`no such file: ${path}`);
-    return response.blob();
-  };
+function storage(disk: Disk, platform: string) {
+  const reason = ({ message }: Refused) =>
+    platform === 'wechat' ? { errMsg: message } : { error: 10, errorMessage: message };
+  const answer = <Result>(options: Asked<Result>, work: () => Result | Promise<Result>) => reply(options, reason, work);
+  const folderOf = (path: string) => path.slice(0, path.lastIndexOf('/'));
   return {
-    createImage: () => new Picture(read),
-    downloadFile(options: Asked<{ url: string }>) {
-      reply(options, async () => {
+    loadSubpackage: (options: Asked<void> & { name: string }) => answer(options, () => disk.load(options.name)),
+    downloadFile: (options: Asked<{ tempFilePath: string; statusCode?: number }> & { url: string }) =>
+      answer(options, async () => {
         const response = await fetch(options.url);
         phone.downloads.push(options.url);
-        const tempFilePath = `temporary/${disk.size}`;
-        disk.set(tempFilePath, await response.blob());
+        const tempFilePath = `http://tmp/${disk.kept.size}`;
+        disk.kept.set(tempFilePath, await response.blob());
         return { tempFilePath, statusCode: response.status };
-      });
+      }),
+    createInnerAudioContext() {
+      let started = () => {};
+      let failed = (_reason: object) => {};
+      const player = {
+        src: '',
+        loop: false,
+        volume: 1,
+        play: () =>
+          void disk.read(player.src).then(
+            () => started(),
+            error => failed(reason(error as Refused)),
+          ),
+        pause: () => {},
+        stop: () => {},
+        onPlay: (handler: () => void) => void (started = handler),
+        onEnded: (_handler: () => void) => {},
+        onError: (handler: (reason: object) => void) => void (failed = handler),
+      };
+      return player;
     },
     getFileSystemManager: () => ({
-      access: (options: Asked<{ path: string }>) =>
-        reply(options, () => {
-          if (!disk.has(options.path)) throw new Error('no such file');
+      access: (options: Asked<void> & { path: string }) =>
+        answer(options, () => {
+          if (!disk.kept.has(options.path) && !disk.folders.has(options.path)) throw new Error('no such file');
         }),
-      readFile: (options: Asked<{ filePath: string }>) =>
-        reply(options, async () => ({ data: await (await read(options.filePath)).text() })),
-      mkdir: (options: Asked<object>) => reply(options, () => {}),
-      saveFile: (options: Asked<{ tempFilePath: string; filePath: string }>) =>
-        reply(options, async () => void disk.set(options.filePath, await read(options.tempFilePath))),
+      readFile: (options: Asked<{ data: string | ArrayBuffer }> & { filePath: string; encoding?: string }) =>
+        answer(options, async () => {
+          const { readable } = disk.project;
+          const packaged = !disk.kept.has(options.filePath);
+          if (packaged && readable && !readable.test(options.filePath.slice(1))) throw new Error('not included');
+          const blob = await disk.read(options.filePath);
+          const data = options.encoding ? await blob.text() : foreignBuffer(new Uint8Array(await blob.arrayBuffer()));
+          return { data };
+        }),
+      mkdir: (options: Asked<void> & { dirPath: string; recursive?: boolean }) =>
+        answer(options, () => void disk.folders.add(options.dirPath)),
+      rmdir: (options: Asked<void> & { dirPath: string; recursive?: boolean }) =>
+        answer(options, () => {
+          disk.folders.delete(options.dirPath);
+          for (const path of disk.kept.keys()) if (path.startsWith(`${options.dirPath}/`)) disk.kept.delete(path);
+        }),
+      saveFile: (options: Asked<void> & { tempFilePath: string; filePath: string }) =>
+        answer(options, async () => {
+          const { filePath, tempFilePath } = options;
+          if (!disk.folders.has(folderOf(filePath))) throw new Error('no such directory');
+          disk.kept.set(filePath, await disk.read(tempFilePath));
+          disk.kept.delete(tempFilePath);
+        }),
     }),
   };
 }

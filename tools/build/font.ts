@@ -5,6 +5,7 @@ import { fileURLToPath } from 'node:url';
 import subsetFont from 'subset-font';
 import { common } from '../../content/texts/common';
 import { filesBelow } from '../files';
+import { renamed } from '../fontName';
 import type { BuildStep } from './step';
 
 const chinese = fileURLToPath(
@@ -66,13 +67,15 @@ function lettersOf(places: string[], which = /./): string {
 
 async function write(name: string, source: string, letters: string): Promise<number> {
   const unique = [...new Set(letters)].sort().join('');
-  const cached = `${cacheFolder}/${name}-${createHash('sha1').update(unique).digest('hex').slice(0, 12)}`;
+  const hash = createHash('sha1').update(unique).update(String(renamed)).digest('hex').slice(0, 12);
+  const cached = `${cacheFolder}/${name}-${hash}`;
   if (!existsSync(`${cached}.ttf`)) {
     await mkdir(cacheFolder, { recursive: true });
     for (const old of await readdir(cacheFolder)) if (old.startsWith(`${name}-`)) await rm(`${cacheFolder}/${old}`);
     const font = await readFile(source);
     await writeFile(`${cached}.woff2`, await subsetFont(font, unique, { targetFormat: 'woff2' }));
-    await writeFile(`${cached}.ttf`, await subsetFont(font, unique, { targetFormat: 'sfnt' }));
+    const plain = await subsetFont(font, unique, { targetFormat: 'sfnt' });
+    await writeFile(`${cached}.ttf`, renamed(plain, `Xingye ${name.replace('_', ' ')}`));
   }
   await mkdir(folder, { recursive: true });
   await mkdir(plainFolder, { recursive: true });
@@ -88,7 +91,7 @@ async function write(name: string, source: string, letters: string): Promise<num
  */
 const step: BuildStep = {
   name: 'font',
-  inputs: [...everywhere, 'tools/build/font.ts'],
+  inputs: [...everywhere, 'tools/build/font.ts', 'tools/fontName.ts'],
   outputs: ['latin', 'start', 'main_font'].flatMap(name => [`${folder}/${name}.woff2`, `${plainFolder}/${name}.ttf`]),
   async run() {
     const sizes = {

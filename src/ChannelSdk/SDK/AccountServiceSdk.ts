@@ -272,7 +272,8 @@ export class AccountServiceSdk {
       const result = await (miniGame ?? cashier)?.pay(data);
       storage.remove(openOrderKey);
       if (!result?.ok) {
-        throw new ServiceError(result?.errorCode ?? ServiceCode.unknown, result?.message ?? '支付未完成');
+        const { errorCode = ServiceCode.unknown, message = '支付未完成', obstacle } = result ?? {};
+        throw new ServiceError(errorCode, message, obstacle ? { obstacle } : {});
       }
       callbacks?.paySuccCallback?.();
       return success();

@@ -65,11 +65,12 @@ async function authorize(permission: Permission, callbacks?: Callbacks): Promise
 /** Ends when the permission is there; throws when it is not. */
 async function ask({ scope, question, refusal }: Permission): Promise<void> {
   const { miniGame } = host();
-  if (!miniGame) throw new Error(refusal);
-  const granted = (await miniGame.permissions())[scope];
+  const consents = miniGame?.consents;
+  if (!consents) throw new Error(refusal);
+  const granted = (await consents.permissions())[scope];
   if (granted) return;
   if (granted === undefined) {
-    await miniGame.askPermission(scope);
+    await consents.ask(scope);
     return;
   }
   const modal = { title: question, content: '', confirmText: '允许', cancelText: '拒绝' };
@@ -77,7 +78,7 @@ async function ask({ scope, question, refusal }: Permission): Promise<void> {
     miniGame.toast('您已拒绝授权!');
     throw new Error(refusal);
   }
-  const allowed = (await miniGame.openSettings())[scope];
+  const allowed = (await consents.openSettings())[scope];
   miniGame.toast(allowed ? '授权成功!' : '授权失败!');
   if (!allowed) throw new Error(refusal);
 }

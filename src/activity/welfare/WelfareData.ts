@@ -159,9 +159,9 @@ export class WelfareData extends SingleBase {
 
   /** Asks the platform for consent to a reminder. `done` runs once it has asked, whatever the player chose. */
   reqSaveNotifySetting(templateId: string, ask: boolean, done: () => void): void {
-    const platform = isWechat() && ask && templateId ? host().miniGame : undefined;
-    if (!platform) done();
-    else platform.subscribeMessages([templateId]).then(done, error => logger.log('No consent was asked', error));
+    const consents = ask && templateId ? host().miniGame?.consents : undefined;
+    if (!consents) done();
+    else consents.subscribeMessages([templateId]).then(done, error => logger.log('No consent was asked', error));
   }
 
   // Requests: each rejects with a `Refusal`.

@@ -1,4 +1,3 @@
-import { host } from '../host/Host';
 import { ask, miniFiles } from '../host/mini/parts';
 import type { Ask, FileManager, MiniPlatform } from '../host/mini/platform';
 import { published } from './published';
@@ -17,53 +16,66 @@ export interface MiniGameAssets extends MiniPlatform {
 }
 
 /**
- * Bundles of a mini-game. The files named in `packaged` are in its package, the others lie on a server.
- * Images from there stay on the device for the next start: their names tell what is in them.
+ * What paths into a mini-game's package begin with: nothing, or a slash. The platforms do not agree, nor do their
+ * versions. `file` is one of the package.
  */
-export function miniGameSource(platform: MiniGameAssets, packaged: ReadonlySet<string>, server: string): AssetSource {
+export function packageRoot(platform: MiniGameAssets, file: string): Promise<string> {
+  const read = (root: string) =>
+    ask(platform.getFileSystemManager(), 'readFile', { filePath: root + file, encoding: 'utf8' }).then(() => root);
+  return read('')
+    .catch(() => read('/'))
+    .catch(() => '');
+}
+
+/**
+ * Bundles of a mini-game. The files in `packaged` lie under these names in the folder `packageFolder`, the others on a server.
+ * Those stay on the device for the next start: their names tell what is in them.
+ */
+export function miniGameSource(
+  platform: MiniGameAssets,
+  packaged: Record<string, string>,
+  packageFolder: string,
+  server: string,
+): AssetSource {
   const disk = platform.getFileSystemManager();
   const files = miniFiles(platform);
   const folder = `${files.userPath}/bundles`;
+  const isPackaged = (file: string) => Object.hasOwn(packaged, file);
   const foreign = (file: string) => /^(https?|data):/.test(file);
   const address = (file: string) => {
-    if (packaged.has(file)) return `bundles/${file}`;
+    if (isPackaged(file)) return packageFolder + packaged[file];
     return foreign(file) ? file : server + published(file);
   };
 
   const keep = async (file: string): Promise<string> => {
-    const kept = `${folder}/${file}`;
+    const kept = `${folder}/${published(file)}`;
     if (await files.exists(kept)) return kept;
-    const tempFilePath = await persist(() => files.download(server + file));
+    const tempFilePath = await persist(() => files.download(address(file)));
     await ask(disk, 'mkdir', { dirPath: folder, recursive: true }).catch(() => {});
     try {
       await ask(disk, 'saveFile', { tempFilePath, filePath: kept });
       return kept;
     } catch {
-      // No room is left: images of former versions may have taken it.
+      // No room is left: files of former versions may have taken it.
       await files.removeFolder(folder).catch(() => {});
       return tempFilePath;
     }
   };
+  const place = async (file: string) => (isPackaged(file) || foreign(file) ? address(file) : keep(file));
 
   return {
     address,
     async json(file) {
-      const place = address(file);
-      if (packaged.has(file))
-        return JSON.parse((await ask(disk, 'readFile', { filePath: place, encoding: 'utf8' })).data);
-      return persist(async () => {
-        const { status, text } = await host().http(place);
-        if (status !== 200) throw new Error(`${place}: status ${status}`);
-        return JSON.parse(text) as unknown;
-      });
+      const filePath = await place(file);
+      return JSON.parse((await ask(disk, 'readFile', { filePath, encoding: 'utf8' })).data);
     },
     async image(file) {
-      const place = packaged.has(file) || foreign(file) ? address(file) : await keep(file);
+      const path = await place(file);
       return new Promise((resolve, reject) => {
         const image = platform.createImage();
         image.onload = () => resolve(image);
-        image.onerror = () => reject(new Error(`The image ${place} cannot be read`));
-        image.src = place;
+        image.onerror = () => reject(new Error(`The image ${path} cannot be read`));
+        image.src = path;
       });
     },
   };

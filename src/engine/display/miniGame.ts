@@ -3,7 +3,7 @@ import '../environment';
 import 'pixi.js/unsafe-eval';
 import { DOMAdapter } from 'pixi.js';
 import { assets } from '../assets/assets';
-import { type MiniGameAssets, miniGameSource } from '../assets/miniGameSource';
+import { type MiniGameAssets, miniGameSource, packageRoot } from '../assets/miniGameSource';
 import { game } from '../game';
 import { host, setHost } from '../host/Host';
 import { type AlipayPlatform, alipayHost } from '../host/mini/alipay';
@@ -14,8 +14,17 @@ import { type TextInput, type TextInputRequest, textInput } from '../widgets/tex
 import { drive } from './drive';
 import { GlDisplay } from './GlDisplay';
 
+interface Finger {
+  identifier: number;
+  clientX: number;
+  clientY: number;
+}
+
 interface Touches {
-  changedTouches: { identifier: number; clientX: number; clientY: number }[];
+  /** Fingers on the glass. */
+  touches?: readonly Finger[];
+  /** Those that the event is about. One platform does not tell them. */
+  changedTouches?: readonly Finger[];
 }
 
 interface KeyboardWishes {
@@ -30,7 +39,8 @@ interface KeyboardWishes {
 /** What the global objects of both chat platforms have for typing, as far as we call it. */
 interface Keys {
   showKeyboard: Ask<unknown, KeyboardWishes>;
-  updateKeyboard: Ask<unknown, { value: string }>;
+  /** Documented for one platform only. */
+  updateKeyboard?: Ask<unknown, { value: string }>;
   hideKeyboard: Ask<unknown>;
   onKeyboardInput(handler: (event: { value: string }) => void): void;
   onKeyboardConfirm(handler: () => void): void;
@@ -39,16 +49,20 @@ interface Keys {
   onTouchStart(handler: (event: Touches) => void): void;
 }
 
-/** The same for pictures and touches. */
-interface Screen extends Keys {
+interface Glass {
+  onTouchStart(handler: (event: Touches) => void): void;
+  onTouchMove(handler: (event: Touches) => void): void;
+  onTouchEnd(handler: (event: Touches) => void): void;
+  onTouchCancel(handler: (event: Touches) => void): void;
+}
+
+/** The same for pictures. */
+interface Screen extends Keys, Glass {
   /** The first one is the screen; all others are unseen. */
   createCanvas(): HTMLCanvasElement;
   /** Gives the name under which canvases know the font; nothing when the file cannot be read. */
   loadFont(path: string): string | null;
   getSystemInfoSync(): { windowWidth: number; windowHeight: number; pixelRatio: number };
-  onTouchMove(handler: (event: Touches) => void): void;
-  onTouchEnd(handler: (event: Touches) => void): void;
-  onTouchCancel(handler: (event: Touches) => void): void;
 }
 
 /** Characters that an edit box without a limit takes; the platforms want a number. */
@@ -61,21 +75,21 @@ interface Platforms {
 
 /**
  * Settles the game in the chat platform that runs it: host, files, and what it needs to show itself.
- * The bundle files named in `packaged` are in the mini-game's package, the others below the address `server`.
+ * The bundle files in `packaged` have these names in the mini-game's package, the others lie below the address `server`.
  * The fonts named in `fontPackages` are subpackages of their own.
- * Fails when the platform withholds what the game cannot do without (its random bytes).
  */
-export async function enterMiniGame(packaged: readonly string[], server: string, fontPackages: readonly string[]) {
+export async function enterMiniGame(packaged: Record<string, string>, server: string, fontPackages: readonly string[]) {
   const { wx, my } = globalThis as Platforms;
   const platform = wx ?? my;
   if (!platform) throw new Error('There is no chat platform around the program');
   setHost(wx ? await wechatHost(wx) : await alipayHost(my!));
-  assets.source = miniGameSource(platform, new Set(packaged), server);
+  const root = await packageRoot(platform, 'bundles/start.json');
+  assets.source = miniGameSource(platform, packaged, `${root}bundles/`, server);
   return {
     openDisplay: () => openDisplay(platform),
     async loadFont(name: string): Promise<void> {
       if (fontPackages.includes(name)) await host().miniGame?.loadSubPackage(name);
-      const family = platform.loadFont(`font/${name}/${name}.ttf`);
+      const family = platform.loadFont(`${root}font/${name}/${name}.ttf`);
       if (!family) throw new Error(`The platform cannot read the font "${name}"`);
       preferFont(family);
     },
@@ -86,8 +100,9 @@ export async function enterMiniGame(packaged: readonly string[], server: string,
 async function openDisplay(platform: Screen): Promise<void> {
   const { windowWidth: width, windowHeight: height, pixelRatio } = platform.getSystemInfoSync();
   const canvas = platform.createCanvas();
-  // Canvases of the platforms are bare, and no context is ever lost.
-  Object.assign(canvas, { style: {}, addEventListener() {}, removeEventListener() {} });
+  // Most canvases of the platforms are bare. Those in a browser's core tell when their context is lost.
+  const bare = { style: {}, addEventListener() {}, removeEventListener() {} };
+  for (const [name, value] of Object.entries(bare)) if (!(name in canvas)) Object.assign(canvas, { [name]: value });
   DOMAdapter.set({
     ...DOMAdapter.get(),
     createCanvas: () => platform.createCanvas(),
@@ -102,21 +117,43 @@ async function openDisplay(platform: Screen): Promise<void> {
   refit();
   game.events.on('resize', refit);
   useKeyboard(platform);
-  listen(platform);
+  useFingers(platform);
   drive(display, () => performance.now());
 }
 
-function listen(platform: Screen): void {
-  const each = (run: (id: number, x: number, y: number) => void) => (event: Touches) => {
-    const { width, height } = game.visibleSize;
-    const scale = width / game.screenSize.width;
-    for (const touch of event.changedTouches)
-      run(touch.identifier, touch.clientX * scale, height - touch.clientY * scale);
+/** Sends the touches of a platform to the game. */
+export function useFingers(platform: Glass): void {
+  /** Fingers on the glass, where they were last. */
+  const down = new Map<number, Finger>();
+  const each = (
+    // Which fingers an event is about, where the platform tells only those on the glass.
+    find: (touches: readonly Finger[]) => readonly Finger[],
+    run: (id: number, x: number, y: number) => void,
+    stays = true,
+  ) => {
+    return ({ touches = [], changedTouches }: Touches) => {
+      const { width, height } = game.visibleSize;
+      const scale = width / game.screenSize.width;
+      const found = changedTouches ?? find(touches);
+      for (const finger of found.length ? found : touches) {
+        if (stays) down.set(finger.identifier, finger);
+        else down.delete(finger.identifier);
+        run(finger.identifier, finger.clientX * scale, height - finger.clientY * scale);
+      }
+    };
   };
-  platform.onTouchStart(each((id, x, y) => game.touch.start(id, x, y)));
-  platform.onTouchMove(each((id, x, y) => game.touch.move(id, x, y)));
-  platform.onTouchEnd(each((id, x, y) => game.touch.end(id, x, y)));
-  platform.onTouchCancel(each(id => game.touch.cancel(id)));
+  const fresh = (touches: readonly Finger[]) => touches.filter(({ identifier }) => !down.has(identifier));
+  const lifted = (touches: readonly Finger[]) =>
+    [...down.values()].filter(finger => !touches.some(({ identifier }) => identifier === finger.identifier));
+  platform.onTouchStart(each(fresh, (id, x, y) => game.touch.start(id, x, y)));
+  platform.onTouchMove(
+    each(
+      touches => touches,
+      (id, x, y) => game.touch.move(id, x, y),
+    ),
+  );
+  platform.onTouchEnd(each(lifted, (id, x, y) => game.touch.end(id, x, y), false));
+  platform.onTouchCancel(each(lifted, id => game.touch.cancel(id), false));
 }
 
 /** Edit boxes are written into by the platform's keyboard, which shows the text above its keys. */
@@ -140,7 +177,7 @@ export function useKeyboard(platform: Keys): void {
     });
     return {
       apart: true,
-      setText: value => void platform.updateKeyboard({ value }),
+      setText: value => void platform.updateKeyboard?.({ value }),
       place() {},
       close() {
         // Another box may already have the keyboard.

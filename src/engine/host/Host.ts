@@ -69,8 +69,6 @@ export interface DeviceInfo {
   model: string;
   /** The host's speed grade of an Android device; absent where the host gives none. */
   benchmarkLevel?: number;
-  /** Version of the host's base library ("2.0.3"); absent outside the mini-games. */
-  libraryVersion?: string;
 }
 
 export interface LaunchOptions {
@@ -136,6 +134,8 @@ export interface PayResult {
   ok: boolean;
   errorCode?: number;
   message?: string;
+  /** Tells the player why nobody can pay on this device. */
+  obstacle?: string;
 }
 
 /** The folder that a mini-game may write to. */
@@ -148,6 +148,17 @@ export interface MiniGameFiles {
   /** Resolves with the path of a temporary file. */
   download(url: string, progress?: (written: number, expected: number) => void): Promise<string>;
   unzip(file: string, folder: string): Promise<void>;
+}
+
+/** What the platform asks the player for, and what he has allowed. */
+export interface Consents {
+  permissions(): Promise<Permissions>;
+  /** Rejects when the permission is refused. */
+  ask(scope: string): Promise<void>;
+  /** Shows the platform's page of permissions; resolves on return. */
+  openSettings(): Promise<Permissions>;
+  userInfo(): Promise<UserInfo>;
+  subscribeMessages(templateIds: string[]): Promise<Record<string, 'accept' | 'reject' | 'ban'>>;
 }
 
 /**
@@ -170,15 +181,10 @@ export interface MiniGameHost {
   showRewardedVideo(adUnitId: string): Promise<VideoResult>;
   /** The order is passed to the platform as it stands. */
   pay(order: Record<string, unknown>): Promise<PayResult>;
-  permissions(): Promise<Permissions>;
-  /** Asks the player for a permission; rejects when it is refused. */
-  askPermission(scope: string): Promise<void>;
-  /** Shows the platform's page of permissions; resolves on return. */
-  openSettings(): Promise<Permissions>;
-  userInfo(): Promise<UserInfo>;
+  /** WeChat only, like the buttons and the game club. */
+  readonly consents?: Consents;
   /**
    * A transparent platform button over the game, in screen points. `tapped` gets null when the player refused.
-   * WeChat only, like the game club.
    */
   createUserInfoButton?(rect: Rect, tapped: (info: UserInfo | null) => void): { destroy(): void };
   /** A transparent platform button that opens the game's community. */
@@ -189,7 +195,6 @@ export interface MiniGameHost {
   /** Writes into the log that players can send in from the platform's own menu. */
   diagnose(text: string): void;
   readonly files: MiniGameFiles;
-  subscribeMessages(templateIds: string[]): Promise<Record<string, 'accept' | 'reject' | 'ban'>>;
   /** Code and pictures that the platform delivers apart from the start package. */
   loadSubPackage(name: string, progress?: (done: number, total: number) => void): Promise<void>;
 }

@@ -1,18 +1,23 @@
+import { type Host, HttpError, type LaunchOptions, PlatformError, type ShareCard } from '../Host';
 import {
-  type Host,
-  HttpError,
-  type LaunchOptions,
-  type Permissions,
-  type PlatformError,
-  type ShareCard,
-} from '../Host';
-import { ask, miniAudio, miniFiles, miniSocket, randomSource, reportTo, showAd, updateWatch } from './parts';
-import type { Ask, Callbacks, MiniPlatform, RewardedAd } from './platform';
+  ask,
+  isBefore,
+  miniAudio,
+  miniFiles,
+  miniSocket,
+  paid,
+  randomSource,
+  refusal,
+  reportTo,
+  showAd,
+  unpaid,
+  updateWatch,
+} from './parts';
+import type { Ask, MiniPlatform, Refusal, RewardedAd } from './platform';
 
 interface SystemInfo {
   platform: string;
   model: string;
-  version: string;
   screenWidth: number;
   screenHeight: number;
   safeArea?: { left: number; top: number; width: number; height: number };
@@ -30,26 +35,36 @@ interface Card {
   query?: string;
 }
 
+/** Older versions return what went wrong; no version throws it. */
+interface Stored {
+  success?: boolean;
+  error?: number | string;
+  errorMessage?: string;
+}
+
 /** The global object `my` of the Alipay mini-games, as far as we call it. */
 export interface AlipayPlatform extends MiniPlatform {
+  env: MiniPlatform['env'] & { clientVersion?: string };
   getStorageSync(options: { key: string }): { data?: unknown };
-  setStorageSync(options: { key: string; data: string }): void;
-  removeStorageSync(options: { key: string }): void;
-  request(
-    options: {
-      url: string;
-      method: string;
-      headers?: Record<string, string>;
-      data?: string;
-      timeout?: number;
-      dataType: 'text';
-    } & Callbacks<{ status: number; data: string }>,
-  ): unknown;
+  setStorageSync(options: { key: string; data: string }): Stored | undefined;
+  removeStorageSync(options: { key: string }): unknown;
+  request(options: {
+    url: string;
+    method: string;
+    headers?: Record<string, string>;
+    data?: string;
+    timeout?: number;
+    dataType: 'text';
+    success(answer: { status: number; data: string }): void;
+    fail(reason?: Refusal & { data?: unknown }): void;
+  }): unknown;
   getNetworkType: Ask<{ networkAvailable?: boolean }>;
   getSystemInfo: Ask<SystemInfo>;
   getSystemInfoSync(): SystemInfo;
+  getWindowInfo?(): Pick<SystemInfo, 'safeArea'>;
   getLaunchOptionsSync(): Launch;
   onShow(handler: (options?: Launch) => void): void;
+  onTouchEnd(handler: () => void): void;
   confirm: Ask<
     { confirm: boolean },
     { title: string; content: string; confirmButtonText?: string; cancelButtonText?: string }
@@ -59,41 +74,44 @@ export interface AlipayPlatform extends MiniPlatform {
   setClipboard: Ask<unknown, { text: string }>;
   getAuthCode: Ask<{ authCode: string }, { scopes: 'auth_base' }>;
   vibrateShort: Ask<unknown>;
-  onShareAppMessage(card: () => Card): void;
+  /** Set by the game. The platform asks for the card whenever the player shares. */
+  onShareAppMessage?: (() => Card) | undefined;
   showSharePanel(): void;
   createRewardedAd(options: { adUnitId: string }): RewardedAd;
-  tradePay: Ask<{ resultCode: string | number; memo?: string }, Record<string, unknown>>;
-  getSetting: Ask<{ authSetting: Permissions }>;
-  openSetting: Ask<{ authSetting: Permissions }>;
-  authorize: Ask<unknown, { scopes: string }>;
-  getOpenUserInfo: Ask<{ response: string }>;
-  requestSubscribeMessage: Ask<
-    { result?: { subscribedEntityIds?: string[]; unsubscribedEntityIds?: string[] } },
-    { entityIds: string[] }
-  >;
+  /** Absent on old versions, and on iPhones. */
+  requestGamePayment?: Ask<unknown, { customId: string; buyQuantity: number }>;
 }
 
-/** What a finished payment reports. */
-const PAID = '9000';
+/** Codes of failed requests: the server's answer was no success, or there was none in time. */
+const HTTP_ERROR = 19;
+const TIMED_OUT = 13;
+
+/** Since this version of the platform's program, sockets take bytes as they are. */
+const BYTES_SINCE = '10.5.16';
 
 /** The client as a mini-game inside Alipay. */
 export async function alipayHost(my: AlipayPlatform): Promise<Host> {
-  const randomBytes = await randomSource(my);
+  const randomBytes = await randomSource();
   const ads = new Map<string, RewardedAd>();
   let menuCard = (): ShareCard => ({ title: '', imageUrl: '' });
-  const settings = async (page: 'getSetting' | 'openSetting') => (await ask(my, page, {})).authSetting;
   const copyText = (text: string) =>
     ask(my, 'setClipboard', { text }).then(
       () => true,
       () => false,
     );
-  // The platform asks for the card whenever the player shares, from its menu or from the panel that we open.
+  // Players share from the platform's menu or from the panel that we open.
   let panelCard: ShareCard | undefined;
-  my.onShareAppMessage(() => {
+  my.onShareAppMessage = () => {
     const { title, imageUrl, query } = panelCard ?? menuCard();
     panelCard = undefined;
     return { title, bgImgUrl: imageUrl, query };
-  });
+  };
+  // The platform lets the game go only while it answers a finger. At other times the next one leads out.
+  const leave = (way: 'exitMiniProgram' | 'restartMiniProgram') => {
+    const go = () => my[my[way] ? way : 'exitMiniProgram']!({});
+    go();
+    my.onTouchEnd(go);
+  };
 
   return {
     platform: 'alipay',
@@ -102,22 +120,29 @@ export async function alipayHost(my: AlipayPlatform): Promise<Host> {
         const { data } = my.getStorageSync({ key });
         return typeof data === 'string' ? data : null;
       },
-      set: (key, data) => my.setStorageSync({ key, data }),
-      remove: key => my.removeStorageSync({ key }),
+      set(key, data) {
+        const { success, error, errorMessage } = my.setStorageSync({ key, data }) ?? {};
+        if (success === false || error) throw new PlatformError(errorMessage ?? `"${key}" is not stored`);
+      },
+      remove: key => void my.removeStorageSync({ key }),
     },
     now: () => performance.now(),
     wallClock: () => Date.now(),
-    connect: url => miniSocket(my, url),
-    async http(url, { method = 'GET', headers, body, timeout } = {}) {
-      const options = { url, method, headers, data: body, dataType: 'text' as const };
-      try {
-        const answer = await ask(my, 'request', timeout ? { ...options, timeout } : options);
-        return { status: answer.status, text: answer.data };
-      } catch (error) {
-        const { message, code } = error as PlatformError;
-        throw new HttpError(`${method} ${url}: ${message}`, code === TIMED_OUT || /time ?out/i.test(message));
-      }
-    },
+    connect: url => miniSocket(my, url, isBefore(my.env.clientVersion ?? '', BYTES_SINCE)),
+    http: (url, { method = 'GET', headers, body, timeout } = {}) =>
+      new Promise((resolve, reject) => {
+        my.request({
+          ...{ url, method, headers, data: body, dataType: 'text' },
+          ...(timeout && { timeout }),
+          success: ({ status, data }) => resolve({ status, text: data }),
+          fail(reason) {
+            const { message, code } = refusal(reason);
+            if (code === HTTP_ERROR) resolve({ status: reason?.status ?? 500, text: String(reason?.data ?? '') });
+            else
+              reject(new HttpError(`${method} ${url}: ${message}`, code === TIMED_OUT || /time ?out/i.test(message)));
+          },
+        });
+      }),
     randomBytes,
     isOnline: () =>
       ask(my, 'getNetworkType', {}).then(
@@ -125,12 +150,12 @@ export async function alipayHost(my: AlipayPlatform): Promise<Host> {
         () => true,
       ),
     async device() {
-      const { platform, model, version } = await ask(my, 'getSystemInfo', {});
-      return { system: platform.toLowerCase(), model, libraryVersion: version };
+      const { platform, model } = await ask(my, 'getSystemInfo', {});
+      return { system: platform.toLowerCase(), model };
     },
     launchOptions: () => launch(my.getLaunchOptionsSync()),
     safeArea() {
-      const { screenWidth, screenHeight, safeArea } = my.getSystemInfoSync();
+      const { screenWidth, screenHeight, safeArea } = { ...my.getSystemInfoSync(), ...my.getWindowInfo?.() };
       const screen = { width: screenWidth, height: screenHeight };
       if (!safeArea) return { area: { x: 0, y: 0, ...screen }, screen };
       const { left: x, top: y, width, height } = safeArea;
@@ -149,15 +174,15 @@ export async function alipayHost(my: AlipayPlatform): Promise<Host> {
     copyText,
     // The platform opens no foreign pages; the player can paste the address into a browser.
     openUrl: url => void copyText(url),
-    restart: () => (my.restartMiniProgram ? my.restartMiniProgram({}) : my.exitMiniProgram({})),
-    end: () => my.exitMiniProgram({}),
+    restart: () => leave('restartMiniProgram'),
+    end: () => leave('exitMiniProgram'),
     audio: miniAudio(my),
     miniGame: {
       login: async () => ({ code: (await ask(my, 'getAuthCode', { scopes: 'auth_base' })).authCode }),
       checkUpdate: updateWatch(my),
       keepScreenOn: () => my.setKeepScreenOn({ keepScreenOn: true }),
       vibrate: async () => void (await ask(my, 'vibrateShort', {})),
-      exit: () => my.exitMiniProgram({}),
+      exit: () => leave('exitMiniProgram'),
       setShareMenu(card) {
         menuCard = card;
       },
@@ -170,34 +195,18 @@ export async function alipayHost(my: AlipayPlatform): Promise<Host> {
         if (!ad) ads.set(adUnitId, (ad = my.createRewardedAd({ adUnitId })));
         return showAd(ad);
       },
-      pay: order =>
-        ask(my, 'tradePay', order).then(
-          ({ resultCode, memo }) =>
-            String(resultCode) === PAID ? { ok: true } : { ok: false, errorCode: Number(resultCode), message: memo },
-          ({ code, message }: PlatformError) => ({ ok: false, errorCode: code, message }),
-        ),
-      permissions: () => settings('getSetting'),
-      askPermission: async scopes => void (await ask(my, 'authorize', { scopes })),
-      openSettings: () => settings('openSetting'),
-      async userInfo() {
-        const { response } = await ask(my, 'getOpenUserInfo', {});
-        const user = (JSON.parse(response) as { response?: { nickName?: string; avatar?: string } }).response;
-        return { nickName: user?.nickName ?? '', avatarUrl: user?.avatar ?? '' };
+      async pay(order) {
+        if (!my.requestGamePayment) return { ok: false, obstacle: '请将支付宝更新到最新版本后再购买' };
+        const { customId, buyQuantity } = order as { customId: string; buyQuantity: number };
+        return ask(my, 'requestGamePayment', { customId, buyQuantity }).then(paid, unpaid);
       },
       toast: content => my.showToast({ content, type: 'none' }),
       diagnose: text => console.info(text),
       files: miniFiles(my),
-      async subscribeMessages(entityIds) {
-        const { result } = await ask(my, 'requestSubscribeMessage', { entityIds });
-        const accepted = result?.subscribedEntityIds ?? [];
-        return Object.fromEntries(entityIds.map(id => [id, accepted.includes(id) ? 'accept' : 'reject']));
-      },
       loadSubPackage: async (name, progress) => void (await ask(my, 'loadSubpackage', { name }, reportTo(progress))),
     },
   };
 }
-
-const TIMED_OUT = 13;
 
 function launch(options: Launch | undefined): LaunchOptions {
   return { scene: Number(options?.scene ?? 0) || 0, query: options?.query ?? {} };

@@ -1,19 +1,24 @@
 import { rngAesCtrDrbg256 } from '@noble/ciphers/aes.js';
+import { base64 } from '@scure/base';
 import {
   type HostAudio,
   type HostSocket,
   type HostVoice,
   type MiniGameFiles,
   type MiniGameHost,
+  type PayResult,
   PlatformError,
   type VideoResult,
   type VoiceState,
 } from '../Host';
-import type { AudioPlayer, Callbacks, MiniPlatform, Refusal, RewardedAd, TransferTask } from './platform';
+import type { Ask, AudioPlayer, Callbacks, Message, MiniPlatform, Refusal, RewardedAd, TransferTask } from './platform';
 
-function refusal(reason: Refusal | undefined): PlatformError {
+export function refusal(reason: Refusal | undefined): PlatformError {
   const message = reason?.errMsg ?? reason?.errorMessage ?? 'refused by the platform';
-  return new PlatformError(message, reason?.errCode ?? reason?.error);
+  return new PlatformError(
+    reason?.status ? `${message}: status ${reason.status}` : message,
+    reason?.errCode ?? reason?.error,
+  );
 }
 
 type Options<F> = F extends (options: infer O) => unknown ? Omit<O, keyof Callbacks<unknown>> : never;
@@ -27,7 +32,7 @@ export function ask<Platform extends object, Name extends keyof Platform>(
   platform: Platform,
   name: Name,
   options: Options<Platform[Name]>,
-  started?: (task: TransferTask | undefined) => void,
+  started?: (task?: TransferTask) => void,
 ): Promise<Result<Platform[Name]>> {
   return new Promise((resolve, reject) => {
     const call = platform[name];
@@ -38,17 +43,43 @@ export function ask<Platform extends object, Name extends keyof Platform>(
   });
 }
 
+/** Milliseconds for an answer that the game can do without. */
+const PATIENCE = 1000;
+
+/** What a promise resolves with, or nothing when it fails or takes too long. */
+export function ifSoon<T>(promise: Promise<T>): Promise<T | undefined> {
+  const late = new Promise<undefined>(resolve => setTimeout(resolve, PATIENCE));
+  return Promise.race([promise.catch(() => undefined), late]);
+}
+
+/** What hands out random bytes on a platform. */
+export interface RandomBytes {
+  getRandomValues?: Ask<{ randomValues: ArrayBuffer }, { length: number }>;
+}
+
 /**
- * The platforms hand out random bytes only after a while, the game needs them at once:
- * a generator of the cipher library is seeded with the platform's bytes before the game starts.
+ * The platforms hand out random bytes only after a while, if at all, and the game needs them at once. So a generator of
+ * the cipher library makes them. It begins with what the language has, and takes in the platform's bytes if there are
+ * any: nothing here may keep the game from starting.
  */
-export async function randomSource(platform: MiniPlatform): Promise<(length: number) => Uint8Array> {
-  const seed = await ask(platform, 'getRandomValues', { length: 48 });
-  const generator = rngAesCtrDrbg256(new Uint8Array(seed.randomValues));
+export async function randomSource(platform?: RandomBytes): Promise<(length: number) => Uint8Array> {
+  const generator = rngAesCtrDrbg256(drawSeed());
+  for (let i = 0; i < 8; i++) generator.addEntropy(drawSeed());
+  const given = platform && (await ifSoon(ask(platform, 'getRandomValues', { length: SEED })));
+  if (given) generator.addEntropy(new Uint8Array(given.randomValues));
   return length => generator.randomBytes(length);
 }
 
-export function miniSocket(platform: MiniPlatform, url: string): HostSocket {
+const SEED = 48;
+
+/** Six numbers that are hard to guess. */
+function drawSeed(): Uint8Array {
+  const numbers = [Math.random(), Math.random(), Math.random(), Math.random(), Date.now(), performance.now()];
+  return new Uint8Array(Float64Array.from(numbers).buffer);
+}
+
+/** `inText`: the platform's sockets take bytes only as Base64. They may come as such in any case. */
+export function miniSocket(platform: MiniPlatform, url: string, inText = false): HostSocket {
   const task = platform.connectSocket({ url, multiple: true });
   let isOpen = false;
   const socket: HostSocket = {
@@ -56,7 +87,8 @@ export function miniSocket(platform: MiniPlatform, url: string): HostSocket {
       return isOpen;
     },
     // The platforms send the whole buffer, not the part that an array shows of it: it gets a copy.
-    send: data => task.send({ data: new Uint8Array(data).buffer }),
+    send: data =>
+      task.send(inText ? { data: base64.encode(data), isBuffer: true } : { data: Uint8Array.from(data).buffer }),
     close: () => task.close({}),
   };
   task.onOpen(() => {
@@ -64,8 +96,10 @@ export function miniSocket(platform: MiniPlatform, url: string): HostSocket {
     socket.onOpen?.();
   });
   task.onMessage(event => {
-    const data = event.data instanceof ArrayBuffer || typeof event.data === 'string' ? event.data : event.data.data;
+    // One platform has a wrapping more. Buffers may come from another script context, so no class tells them.
+    const { data, isBuffer } = (typeof event.data === 'object' && 'data' in event.data ? event.data : event) as Message;
     if (typeof data !== 'string') socket.onMessage?.(new Uint8Array(data));
+    else if (isBuffer) socket.onMessage?.(base64.decode(data));
   });
   task.onError(event => socket.onError?.(refusal(event).message));
   task.onClose(event => {
@@ -78,10 +112,10 @@ export function miniSocket(platform: MiniPlatform, url: string): HostSocket {
 /** Sound through the platform's own players, one file address at a time each. */
 export function miniAudio(platform: MiniPlatform): HostAudio {
   const voices: MiniVoice[] = [];
-  platform.onAudioInterruptionBegin(() => {
+  platform.onAudioInterruptionBegin?.(() => {
     for (const voice of voices) voice.interrupt();
   });
-  platform.onAudioInterruptionEnd(() => {
+  platform.onAudioInterruptionEnd?.(() => {
     for (const voice of voices) voice.goOn();
   });
   return {
@@ -168,6 +202,10 @@ class MiniVoice implements HostVoice {
   }
 }
 
+/** How a payment ended, as the platform's call told it. */
+export const paid = (): PayResult => ({ ok: true });
+export const unpaid = ({ code, message }: PlatformError): PayResult => ({ ok: false, errorCode: code, message });
+
 /** Shows a rewarded video; when none is at hand, one more is asked for first. */
 export async function showAd(ad: RewardedAd): Promise<VideoResult> {
   let closed = (_result: VideoResult) => {};
@@ -223,8 +261,18 @@ export function miniFiles(platform: MiniPlatform): MiniGameFiles {
   };
 }
 
+/** Whether a version ("10.5.2") is older than another. One that is not told counts as old. */
+export function isBefore(version: string, other: string): boolean {
+  const parts = version.split('.').map(Number);
+  for (const [i, wanted] of other.split('.').map(Number).entries()) {
+    const part = parts[i] || 0;
+    if (part !== wanted) return part < wanted;
+  }
+  return false;
+}
+
 /** Hands a transfer's progress on. */
-export function reportTo(progress?: (done: number, total: number) => void): (task: TransferTask | undefined) => void {
+export function reportTo(progress?: (done: number, total: number) => void): (task?: TransferTask) => void {
   return task => {
     if (progress) task?.onProgressUpdate?.(p => progress(p.totalBytesWritten, p.totalBytesExpectedToWrite));
   };

@@ -5,6 +5,14 @@ export interface Refusal {
   errorMessage?: string;
   errCode?: number;
   error?: number;
+  /** Of an HTTP answer. */
+  status?: number;
+}
+
+export interface Message {
+  data: ArrayBuffer | string;
+  /** The text stands for bytes: it is Base64. */
+  isBuffer?: boolean;
 }
 
 export interface Callbacks<Result> {
@@ -17,10 +25,10 @@ export type Ask<Result, Options = object> = (options: Options & Callbacks<Result
 
 export interface SocketTask {
   onOpen(handler: () => void): void;
-  onMessage(handler: (event: { data: ArrayBuffer | string | { data: ArrayBuffer | string } }) => void): void;
+  onMessage(handler: (event: Message | { data: Message }) => void): void;
   onError(handler: (event: Refusal) => void): void;
   onClose(handler: (event: { code?: number; reason?: string }) => void): void;
-  send(options: { data: ArrayBuffer }): void;
+  send(options: Message): void;
   close(options: object): void;
 }
 
@@ -69,10 +77,10 @@ export interface TransferTask {
 
 export interface MiniPlatform {
   connectSocket(options: { url: string; multiple: boolean }): SocketTask;
-  getRandomValues: Ask<{ randomValues: ArrayBuffer }, { length: number }>;
   createInnerAudioContext(): AudioPlayer;
-  onAudioInterruptionBegin(handler: () => void): void;
-  onAudioInterruptionEnd(handler: () => void): void;
+  /** Documented for one platform only, like its end. */
+  onAudioInterruptionBegin?(handler: () => void): void;
+  onAudioInterruptionEnd?(handler: () => void): void;
   getUpdateManager(): UpdateManager;
   getFileSystemManager(): FileManager;
   downloadFile(

@@ -1,5 +1,18 @@
 import { type Host, HttpError, type LaunchOptions, type Permissions, type PlatformError, type UserInfo } from '../Host';
-import { ask, miniAudio, miniFiles, miniSocket, randomSource, reportTo, showAd, updateWatch } from './parts';
+import {
+  ask,
+  ifSoon,
+  miniAudio,
+  miniFiles,
+  miniSocket,
+  paid,
+  type RandomBytes,
+  randomSource,
+  reportTo,
+  showAd,
+  unpaid,
+  updateWatch,
+} from './parts';
 import type { Ask, Callbacks, MiniPlatform, RewardedAd } from './platform';
 
 interface SystemInfo {
@@ -30,7 +43,9 @@ interface Card {
 }
 
 /** The global object `wx` of the WeChat mini-games, as far as we call it. */
-export interface WechatPlatform extends MiniPlatform {
+export interface WechatPlatform extends MiniPlatform, RandomBytes {
+  /** Has the random bytes. Old versions have them in the platform itself. */
+  getUserCryptoManager?(): RandomBytes;
   getStorageSync(key: string): unknown;
   setStorageSync(key: string, value: string): void;
   removeStorageSync(key: string): void;
@@ -64,6 +79,8 @@ export interface WechatPlatform extends MiniPlatform {
   shareAppMessage(card: Card): void;
   createRewardedVideoAd(options: { adUnitId: string }): RewardedAd;
   requestMidasPayment: Ask<unknown, Record<string, unknown>>;
+  /** Tells whether an iPhone can pay. Absent on old versions, where none can. */
+  checkIsSupportMidasPayment?: Ask<object>;
   getSetting: Ask<{ authSetting: Permissions }>;
   openSetting: Ask<{ authSetting: Permissions }>;
   authorize: Ask<unknown, { scope: string }>;
@@ -78,9 +95,22 @@ export interface WechatPlatform extends MiniPlatform {
   requestSubscribeMessage: Ask<Record<string, string>, { tmplIds: string[] }>;
 }
 
+/** The platform's code for devices that cannot pay. */
+const NO_PAYMENT = 701001;
+const OLD_IPHONE = '当前设备暂不支持购买，请将系统更新到 iOS 15 以上，并将微信更新到最新版本';
+
+async function canPay(wx: WechatPlatform): Promise<boolean> {
+  const { platform } = wx.getSystemInfoSync();
+  if (platform.toLowerCase() !== 'ios') return true;
+  if (!wx.checkIsSupportMidasPayment) return false;
+  // Which member of the answer tells it is written nowhere. Without an answer, the payment itself will tell.
+  const answer = await ifSoon(ask(wx, 'checkIsSupportMidasPayment', {}));
+  return !Object.values(answer ?? {}).includes(false);
+}
+
 /** The client as a mini-game inside WeChat. */
 export async function wechatHost(wx: WechatPlatform): Promise<Host> {
-  const randomBytes = await randomSource(wx);
+  const randomBytes = await randomSource(wx.getUserCryptoManager?.() ?? wx);
   const ads = new Map<string, RewardedAd>();
   const settings = async (page: 'getSetting' | 'openSetting') => (await ask(wx, page, {})).authSetting;
   const copyText = (data: string) =>
@@ -119,7 +149,7 @@ export async function wechatHost(wx: WechatPlatform): Promise<Host> {
       ),
     async device() {
       const { platform, model, benchmarkLevel } = await ask(wx, 'getSystemInfo', {});
-      return { system: platform.toLowerCase(), model, benchmarkLevel, libraryVersion: wx.getAppBaseInfo().SDKVersion };
+      return { system: platform.toLowerCase(), model, benchmarkLevel };
     },
     launchOptions: () => launch(wx.getLaunchOptionsSync()),
     safeArea() {
@@ -157,15 +187,21 @@ export async function wechatHost(wx: WechatPlatform): Promise<Host> {
         if (!ad) ads.set(adUnitId, (ad = wx.createRewardedVideoAd({ adUnitId })));
         return showAd(ad);
       },
-      pay: order =>
-        ask(wx, 'requestMidasPayment', order).then(
-          () => ({ ok: true }),
-          ({ code, message }: PlatformError) => ({ ok: false, errorCode: code, message }),
-        ),
-      permissions: () => settings('getSetting'),
-      askPermission: async scope => void (await ask(wx, 'authorize', { scope })),
-      openSettings: () => settings('openSetting'),
-      userInfo: async () => (await ask(wx, 'getUserInfo', {})).userInfo,
+      async pay(order) {
+        if (!(await canPay(wx))) return { ok: false, obstacle: OLD_IPHONE };
+        const result = await ask(wx, 'requestMidasPayment', order).then(paid, unpaid);
+        return result.errorCode === NO_PAYMENT ? { ...result, obstacle: OLD_IPHONE } : result;
+      },
+      consents: {
+        permissions: () => settings('getSetting'),
+        ask: async scope => void (await ask(wx, 'authorize', { scope })),
+        openSettings: () => settings('openSetting'),
+        userInfo: async () => (await ask(wx, 'getUserInfo', {})).userInfo,
+        async subscribeMessages(tmplIds) {
+          const answer = await ask(wx, 'requestSubscribeMessage', { tmplIds });
+          return Object.fromEntries(tmplIds.map(id => [id, choice(answer[id])]));
+        },
+      },
       createUserInfoButton(rect, tapped) {
         const button = wx.createUserInfoButton(invisible(rect));
         button.onTap(event => tapped(event.userInfo ?? null));
@@ -179,10 +215,6 @@ export async function wechatHost(wx: WechatPlatform): Promise<Host> {
         log?.info(text);
       },
       files: miniFiles(wx),
-      async subscribeMessages(tmplIds) {
-        const answer = await ask(wx, 'requestSubscribeMessage', { tmplIds });
-        return Object.fromEntries(tmplIds.map(id => [id, choice(answer[id])]));
-      },
       loadSubPackage: async (name, progress) => void (await ask(wx, 'loadSubpackage', { name }, reportTo(progress))),
     },
   };

@@ -1,92 +1,203 @@
-import type { Host, Permissions } from '../Host';
-import type { AlipayPlatform } from '../mini/alipay';
-import { Foreground, player, reply, rewardedAd, type StandInDevice, standInPlatform, unless } from './mini';
+import { base64 } from '@scure/base';
+import type { Host, LaunchOptions } from '../Host';
+import {
+  type Asked,
+  Foreground,
+  foreignBuffer,
+  noteFolder,
+  Refused,
+  reply,
+  rewardedAd,
+  type StandInDevice,
+  screenOf,
+  silentPlayer,
+  transfer,
+  unless,
+  updateManager,
+} from './mini';
 import type { Simulator } from './simulator';
 
-/** Plays the global object of the Alipay mini-games. */
-export function standInAlipay(base: Host, simulator: Simulator, device: StandInDevice): AlipayPlatform {
+const reason = ({ message, code, details }: Refused) => ({ error: code ?? 10, errorMessage: message, ...details });
+const answer = <Result>(options: Asked<Result>, work: () => Result | Promise<Result>) => reply(options, reason, work);
+
+/** Characters that one key of the storage takes. */
+const KEY_LIMIT = 200 * 1024;
+
+const HTTP_ERROR = 19;
+
+/** Since this version of the platform's program, sockets take and give bytes; before, Base64. */
+const BYTES_SINCE = [10, 5, 16];
+
+interface Message {
+  data: ArrayBuffer | string;
+  isBuffer?: boolean;
+}
+
+/** Plays the global object `my` of the Alipay mini-games over the host that the program really runs on. */
+export function standInAlipay(base: Host, simulator: Simulator, device: StandInDevice) {
   const foreground = new Foreground(base);
-  const granted: Permissions = {};
-  let card = (): unknown => null;
+  const folder = noteFolder(simulator);
+  const needsTap = (name: string) => unless(!simulator.inTap(), `${name} must be called from a tap`, 2);
   const system = () => {
-    const { screen, area } = base.safeArea();
-    return {
-      platform: device.system,
-      model: device.model,
-      version: device.libraryVersion,
-      screenWidth: screen.width,
-      screenHeight: screen.height,
-      safeArea: { left: area.x, top: area.y, width: area.width, height: area.height },
-    };
+    const { screen } = base.safeArea();
+    const { system: platform, model, clientVersion: version } = device;
+    return { platform, model, version, ...screenOf(screen) };
   };
 
-  return {
-    ...standInPlatform(base, simulator, foreground),
-    onShow: handler => foreground.onShow(handler),
-    getStorageSync: ({ key }) => ({ data: base.storage.get(key) }),
-    setStorageSync: ({ key, data }) => base.storage.set(key, data),
-    removeStorageSync: ({ key }) => base.storage.remove(key),
-    request: options =>
-      reply(options, async () => {
+  const my = {
+    env: { USER_DATA_PATH: 'https://usr', clientVersion: device.clientVersion },
+
+    // The program
+    getSystemInfo: (options: Asked<ReturnType<typeof system>>) => answer(options, system),
+    getSystemInfoSync: system,
+    getWindowInfo() {
+      const { screen, area } = base.safeArea();
+      const safeArea = { left: area.x, top: area.y, width: area.width, height: area.height };
+      return { ...screenOf(screen), safeArea };
+    },
+    getLaunchOptionsSync: () => base.launchOptions(),
+    onShow: (handler: (options?: LaunchOptions) => void) => foreground.onShow(handler),
+    onHide: (handler: () => void) => foreground.onHide(handler),
+    exitMiniProgram: (options: Asked<void>) =>
+      answer(options, () => {
+        needsTap('exitMiniProgram');
+        base.end();
+      }),
+    restartMiniProgram: (options: Asked<void>) =>
+      answer(options, () => {
+        needsTap('restartMiniProgram');
+        base.restart();
+      }),
+    getUpdateManager: () => updateManager(base, simulator),
+    loadSubpackage(options: Asked<void> & { name: string }) {
+      answer(options, () => simulator.note('loadSubPackage', options.name));
+      return undefined;
+    },
+
+    // The device
+    getStorageSync: ({ key }: { key: string }) => ({ data: base.storage.get(key), success: true }),
+    setStorageSync({ key, data }: { key: string; data: string }) {
+      if (data.length > KEY_LIMIT) return { error: 14, errorMessage: 'the data is too long', success: false };
+      base.storage.set(key, data);
+      return { success: true };
+    },
+    removeStorageSync({ key }: { key: string }) {
+      base.storage.remove(key);
+      return { success: true };
+    },
+    setClipboard: (options: Asked<void> & { text: string }) =>
+      answer(options, async () => unless(!(await base.copyText(options.text)), 'not copied')),
+    setKeepScreenOn: (options: Asked<void> & { keepScreenOn: boolean }) =>
+      answer(options, () => simulator.note('keepScreenOn')),
+    vibrateShort: (options: Asked<void>) => answer(options, () => simulator.note('vibrate')),
+    createInnerAudioContext: silentPlayer,
+    getFileSystemManager: () => ({
+      access: (options: Asked<void> & { path: string }) => answer(options, () => folder.access(options.path)),
+      readdir: (options: Asked<{ files: string[] }> & { dirPath: string }) =>
+        answer(options, () => ({ files: folder.list(options.dirPath) })),
+      rmdir: (options: Asked<void> & { dirPath: string; recursive?: boolean }) =>
+        answer(options, () => folder.remove(options.dirPath)),
+      unzip: (options: Asked<void> & { zipFilePath: string; targetPath: string }) =>
+        answer(options, () => folder.unzip(options.targetPath)),
+    }),
+
+    // The network
+    getNetworkType: (options: Asked<{ networkAvailable: boolean }>) =>
+      answer(options, async () => ({ networkAvailable: await base.isOnline() })),
+    request: (
+      options: Asked<{ status: number; data: string }> & {
+        url: string;
+        method?: string;
+        headers?: Record<string, string>;
+        data?: string;
+        timeout?: number;
+        dataType?: string;
+      },
+    ) =>
+      answer(options, async () => {
         const { url, headers, data: body, timeout } = options;
         const method = options.method === 'POST' ? 'POST' : 'GET';
-        const { status, text } = await base.http(url, { method, headers, body, timeout });
-        return { status, data: text };
+        const { status, text: data } = await base.http(url, { method, headers, body, timeout });
+        if (status >= 400) throw new Refused('http status error', HTTP_ERROR, { status, data });
+        return { status, data };
       }),
-    getNetworkType: options => reply(options, async () => ({ networkAvailable: await base.isOnline() })),
-    getSystemInfo: options => reply(options, system),
-    getSystemInfoSync: system,
-    getLaunchOptionsSync: () => base.launchOptions(),
-    confirm: options =>
-      reply(options, async () => {
+    downloadFile(options: Asked<{ tempFilePath: string }> & { url: string }) {
+      const task = transfer();
+      answer(options, async () => {
+        const { status, text } = await base.http(options.url);
+        if (status >= 400) throw new Refused('http status error', HTTP_ERROR, { status });
+        task.report(text.length);
+        return { tempFilePath: 'https://tmp/download' };
+      });
+      return task;
+    },
+    /** Without `multiple` there is one socket for the whole game and no object for it. */
+    connectSocket({ url }: { url: string; multiple: true }) {
+      const socket = base.connect(url);
+      const version = device.clientVersion.split('.').map(Number);
+      const differing = BYTES_SINCE.findIndex((part, i) => part !== version[i]);
+      const hasBytes = differing < 0 || version[differing]! > BYTES_SINCE[differing]!;
+      const message = (data: Uint8Array): Message =>
+        hasBytes ? { data: foreignBuffer(data) } : { data: base64.encode(data), isBuffer: true };
+      return {
+        onOpen: (handler: () => void) => void (socket.onOpen = handler),
+        onMessage: (handler: (event: { data: Message }) => void) =>
+          void (socket.onMessage = data => handler({ data: message(data) })),
+        onError: (handler: (event: { error: number; errorMessage: string }) => void) =>
+          void (socket.onError = errorMessage => handler({ error: 12, errorMessage })),
+        onClose: (handler: (event: { code: number; reason: string }) => void) =>
+          void (socket.onClose = (code, reason) => handler({ code, reason })),
+        send({ data, isBuffer }: Message) {
+          if (typeof data === 'string') socket.send(isBuffer ? base64.decode(data) : new TextEncoder().encode(data));
+          else if (hasBytes) socket.send(new Uint8Array(data));
+        },
+        close: (_options: object) => socket.close(),
+      };
+    },
+
+    // Dialogs
+    confirm: (
+      options: Asked<{ confirm: boolean }> & {
+        title: string;
+        content: string;
+        confirmButtonText?: string;
+        cancelButtonText?: string;
+      },
+    ) =>
+      answer(options, async () => {
         const { title, content, confirmButtonText: confirmText, cancelButtonText: cancelText } = options;
         return { confirm: await base.showModal({ title, content, confirmText, cancelText }) };
       }),
-    alert: options =>
-      reply(options, async () => {
+    alert: (options: Asked<void> & { title: string; content: string; buttonText?: string }) =>
+      answer(options, async () => {
         const { title, content, buttonText: confirmText } = options;
         await base.showModal({ title, content, confirmText, showCancel: false });
       }),
-    showToast: ({ content }) => simulator.note('toast', content),
-    setClipboard: options => reply(options, async () => unless(!(await base.copyText(options.text)), 'not copied')),
-    getAuthCode: options =>
-      reply(options, async () => {
+    showToast: ({ content }: { content: string; type?: string }) => simulator.note('toast', content),
+
+    // The player
+    getAuthCode: (options: Asked<{ authCode: string }> & { scopes: string }) =>
+      answer(options, async () => {
         unless((await simulator.assume('login', null, ['ok', 'failed'])) === 'failed', 'getAuthCode failed');
         return { authCode: 'simulator-login-code' };
       }),
-    vibrateShort: options => reply(options, () => simulator.note('vibrate')),
-    onShareAppMessage: next => {
-      card = next;
-    },
-    showSharePanel: () => void foreground.leaveFor(simulator.ask('share', card(), ['back in the game'])),
-    createRewardedAd: ({ adUnitId }) => rewardedAd(simulator, adUnitId),
-    tradePay: options =>
-      reply(options, async () => {
-        const { success, fail, ...order } = options;
-        const answer = await simulator.ask('pay', order, ['paid', 'cancelled', 'failed']);
-        return { resultCode: { paid: '9000', cancelled: '6001', failed: '4000' }[answer], memo: answer };
+
+    // Sharing, videos and payment
+    /** Set by the game. */
+    onShareAppMessage: undefined as (() => { title: string; bgImgUrl: string }) | undefined,
+    showSharePanel: () =>
+      void foreground.leaveFor(simulator.ask('share', my.onShareAppMessage?.(), ['back in the game'])),
+    createRewardedAd: ({ adUnitId }: { adUnitId: string }) => rewardedAd(simulator, adUnitId, reason),
+    requestGamePayment: (options: Asked<void> & { customId: string; buyQuantity: number }) =>
+      answer(options, async () => {
+        const { customId, buyQuantity } = options;
+        unless(device.system !== 'android', 'requestGamePayment: Android only', 3);
+        unless(typeof customId !== 'string' || !(buyQuantity > 0), 'requestGamePayment: wrong order', 2);
+        const end = await simulator.ask('pay', { customId, buyQuantity }, ['paid', 'cancelled', 'failed']);
+        unless(end !== 'paid', end, end === 'cancelled' ? 6001 : 4000);
       }),
-    getSetting: options => reply(options, () => ({ authSetting: { ...granted } })),
-    openSetting: options =>
-      reply(options, async () => {
-        const answer = await simulator.ask('openSettings', granted, ['allow all', 'leave']);
-        if (answer === 'allow all') for (const scope of Object.keys(granted)) granted[scope] = true;
-        return { authSetting: { ...granted } };
-      }),
-    authorize: options =>
-      reply(options, async () => {
-        granted[options.scopes] =
-          (await simulator.ask('askPermission', options.scopes, ['allow', 'refuse'])) === 'allow';
-        unless(!granted[options.scopes], 'authorize failed: refused');
-      }),
-    getOpenUserInfo: options =>
-      reply(options, () => ({
-        response: JSON.stringify({ response: { code: '10000', nickName: player.nickName, avatar: player.avatarUrl } }),
-      })),
-    requestSubscribeMessage: options =>
-      reply(options, async () => {
-        const answer = await simulator.ask('subscribeMessages', options.entityIds, ['accept', 'reject']);
-        return { result: { subscribedEntityIds: answer === 'accept' ? options.entityIds : [] } };
-      }),
+    /** Every touch; simulated fingers lift somewhere on the screen. */
+    onTouchEnd: (handler: (event: { touches: object[] }) => void) => simulator.onTap(() => handler({ touches: [] })),
   };
+  return my;
 }

@@ -15,14 +15,17 @@ export function withCashier(simulator: Simulator, confirm: ConfirmPayment | unde
     async ask(call, details, answers) {
       const answer = await simulator.ask(call, details, answers);
       if (call === 'pay' && answer === 'paid') {
-        const order = details as { trade_no?: string; orderId?: string };
-        await confirm?.(order.trade_no ?? order.orderId ?? '');
+        // Each platform has its own name for the order's number.
+        const order = details as { trade_no?: string; customId?: string; orderId?: string };
+        await confirm?.(order.trade_no ?? order.customId ?? order.orderId ?? '');
       }
       return answer;
     },
     assume: (call, details, answers) => simulator.assume(call, details, answers),
     note: (call, details) => simulator.note(call, details),
     button: (call, rect, tapped) => simulator.button(call, rect, tapped),
+    inTap: () => simulator.inTap(),
+    onTap: handler => simulator.onTap(handler),
   };
 }
 

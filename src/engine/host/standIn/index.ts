@@ -15,6 +15,14 @@ import { standInWechat } from './wechat';
 export const STAND_INS = ['wechat', 'alipay', 'android', 'ios', 'editor'] as const;
 export type StandInName = (typeof STAND_INS)[number];
 
+const usualPhone: StandInDevice = {
+  system: 'android',
+  model: 'simulator',
+  benchmarkLevel: 30,
+  libraryVersion: '3.0.0',
+  clientVersion: '10.6.0',
+};
+
 /**
  * The game's host for a platform, talking to a played platform instead of the real one.
  * Everything that the platform would do by itself happens through `base`.
@@ -45,7 +53,7 @@ export async function pageStandIn(
   const { query } = page.launchOptions();
   const launch = { scene: Number(query['scene'] ?? 0) || 0, query };
   const { system, model } = await page.device();
-  const device = { system, model, benchmarkLevel: 30, libraryVersion: '3.0.0' };
+  const device = { ...usualPhone, system, model };
   const native = name === 'android' || name === 'ios' ? await keptFiles(packaged) : undefined;
   const base: Host = {
     ...page,
@@ -80,7 +88,7 @@ export async function scriptedHost(
 ): Promise<{ host: Host; simulator: ScriptedSimulator; player: HeadlessHost }> {
   const player = headlessHost(options);
   const simulator = new ScriptedSimulator(answers);
-  const phone = { system: 'android', model: 'simulator', benchmarkLevel: 30, libraryVersion: '3.0.0', ...device };
+  const phone = { ...usualPhone, ...device };
   const host = await standIn(
     name,
     player,

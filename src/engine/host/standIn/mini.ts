@@ -1,14 +1,25 @@
-import type { Host, HostSocket, LaunchOptions } from '../Host';
-import type { AudioPlayer, Callbacks, MiniPlatform, RewardedAd, SocketTask } from '../mini/platform';
+import type { Host, LaunchOptions, Size } from '../Host';
 import type { Simulator } from './simulator';
+
+// What the played chat platforms share behind their calls. Which calls there are, and how they answer, stands with each
+// platform: `wechat.ts` and `alipay.ts` have the names that its documentation has for mini-games, and no others.
 
 /** What the platform tells of the phone. */
 export interface StandInDevice {
   system: string;
   model: string;
   benchmarkLevel?: number;
+  /** Version of the library under the mini-games. */
   libraryVersion: string;
+  /** Version of the platform's own program. */
+  clientVersion: string;
 }
+
+/** The screen's size in points, as both platforms tell it. */
+export const screenOf = ({ width, height }: Size) => ({
+  ...{ screenWidth: width, screenHeight: height, windowWidth: width, windowHeight: height },
+  pixelRatio: 1,
+});
 
 /** The simulated player. */
 export const player = {
@@ -17,19 +28,47 @@ export const player = {
     'data:image/svg+xml,%3Csvg xmlns="http://www.w3.org/2000/svg" width="96" height="96"%3E%3Crect width="96" height="96" fill="%23faac3d"/%3E%3C/svg%3E',
 };
 
+export interface Asked<Result> {
+  success?(result: Result): void;
+  // Each platform has reasons of its own form.
+  fail?(reason: never): void;
+}
+
+/** A call that the platform refuses, with its code. */
+export class Refused extends Error {
+  constructor(
+    message: string,
+    readonly code?: number,
+    readonly details: object = {},
+  ) {
+    super(message);
+  }
+}
+
 /** Answers a platform call through its callbacks, later, as the platforms do. */
-export function reply<Result>(options: Callbacks<Result>, work: () => Result | Promise<Result>): void {
+export function reply<Result>(
+  options: Asked<Result>,
+  reason: (refused: Refused) => object,
+  work: () => Result | Promise<Result>,
+): void {
   Promise.resolve()
     .then(work)
     .then(
       result => options.success?.(result),
-      error => options.fail?.({ errMsg: (error as Error).message, errCode: (error as { code?: number }).code }),
+      error => options.fail?.(reason(error as Refused) as never),
     );
 }
 
 /** Refuses a call when the simulator says so. */
-export function unless(refused: boolean, message: string): void {
-  if (refused) throw new Error(message);
+export function unless(refused: boolean, message: string, code?: number): void {
+  if (refused) throw new Refused(message, code);
+}
+
+/** Bytes as the platforms hand them out: made by another script context, whose classes are not those of the game. */
+export function foreignBuffer(data: Uint8Array): ArrayBuffer {
+  const { buffer } = Uint8Array.from(data);
+  const prototype = Object.create(Object.prototype, Object.getOwnPropertyDescriptors(ArrayBuffer.prototype));
+  return Object.setPrototypeOf(buffer, prototype) as ArrayBuffer;
 }
 
 /** Whether the player sees the game. Sharing takes them away from it until the simulator has answered. */
@@ -65,93 +104,53 @@ export class Foreground {
   }
 }
 
-/** What both chat platforms have, played over the host that the program really runs on. */
-export function standInPlatform(base: Host, simulator: Simulator, foreground: Foreground): MiniPlatform {
-  const files = new Set<string>();
-  const inside = (folder: string) => [...files].filter(path => path.startsWith(`${folder}/`));
+/** The update manager, which both platforms have alike. */
+export function updateManager(base: Host, simulator: Simulator) {
+  const state = simulator.assume('update', null, ['none', 'ready', 'failed']);
   return {
-    connectSocket: ({ url }) => socketTask(base.connect(url)),
-    getRandomValues: options =>
-      reply(options, () => ({ randomValues: base.randomBytes(options.length).slice().buffer as ArrayBuffer })),
-    createInnerAudioContext: silentPlayer,
-    onAudioInterruptionBegin: () => {},
-    onAudioInterruptionEnd: () => {},
-    getUpdateManager() {
-      const state = simulator.assume('update', null, ['none', 'ready', 'failed']);
-      return {
-        onCheckForUpdate: handler => void state.then(is => handler({ hasUpdate: is !== 'none' })),
-        onUpdateReady: handler => void state.then(is => is === 'ready' && handler()),
-        onUpdateFailed: handler => void state.then(is => is === 'failed' && handler()),
-        applyUpdate: () => base.restart(),
-      };
-    },
-    getFileSystemManager: () => ({
-      access: options =>
-        reply(options, () => unless(inside(options.path).length === 0 && !files.has(options.path), 'no such file')),
-      readdir: options =>
-        reply(options, () => {
-          const names = inside(options.dirPath).map(path => path.slice(options.dirPath.length + 1).split('/')[0]!);
-          return { files: [...new Set(names)] };
-        }),
-      rmdir: options =>
-        reply(options, () => {
-          for (const path of inside(options.dirPath)) files.delete(path);
-        }),
-      unzip: options =>
-        reply(options, () => {
-          simulator.note('unzip', options.targetPath);
-          files.add(`${options.targetPath}/remote/content`);
-        }),
-    }),
-    downloadFile(options) {
-      const task = transfer();
-      reply(options, async () => {
-        const { status, text } = await base.http(options.url);
-        unless(status !== 200, `HTTP status ${status}`);
-        task.report(text.length);
-        return { tempFilePath: 'temporary/download' };
-      });
-      return task;
-    },
-    loadSubpackage(options) {
-      const task = transfer();
-      reply(options, () => {
-        simulator.note('loadSubPackage', options.name);
-        task.report(1);
-      });
-      return task;
-    },
-    setKeepScreenOn: options => reply(options, () => simulator.note('keepScreenOn')),
-    exitMiniProgram: options => reply(options, () => base.end()),
-    restartMiniProgram: options => reply(options, () => base.restart()),
-    onHide: handler => foreground.onHide(handler),
-    env: { USER_DATA_PATH: 'user' },
+    onCheckForUpdate: (handler: (event: { hasUpdate: boolean }) => void) =>
+      void state.then(is => handler({ hasUpdate: is !== 'none' })),
+    onUpdateReady: (handler: () => void) => void state.then(is => is === 'ready' && handler()),
+    onUpdateFailed: (handler: () => void) => void state.then(is => is === 'failed' && handler()),
+    applyUpdate: () => base.restart(),
   };
 }
 
-function transfer() {
-  const handlers: ((progress: { totalBytesWritten: number; totalBytesExpectedToWrite: number }) => void)[] = [];
+/** The folder that the game may write to, by the names of its files alone. */
+export function noteFolder(simulator: Simulator) {
+  const files = new Set<string>();
+  const inside = (folder: string) => [...files].filter(path => path.startsWith(`${folder}/`));
   return {
-    onProgressUpdate: (handler: (typeof handlers)[number]) => void handlers.push(handler),
+    access: (path: string) => unless(inside(path).length === 0 && !files.has(path), 'no such file'),
+    list: (folder: string) => [...new Set(inside(folder).map(path => path.slice(folder.length + 1).split('/')[0]!))],
+    remove(folder: string) {
+      for (const path of inside(folder)) files.delete(path);
+    },
+    unzip(folder: string) {
+      simulator.note('unzip', folder);
+      files.add(`${folder}/remote/content`);
+    },
+  };
+}
+
+export interface Progress {
+  totalBytesWritten: number;
+  totalBytesExpectedToWrite: number;
+}
+
+/** A transfer under way, with the means to tell of its progress. */
+export function transfer() {
+  const handlers: ((progress: Progress) => void)[] = [];
+  return {
+    onProgressUpdate: (handler: (progress: Progress) => void) => void handlers.push(handler),
     report(size: number) {
       for (const handler of handlers) handler({ totalBytesWritten: size, totalBytesExpectedToWrite: size });
     },
   };
 }
 
-function socketTask(socket: HostSocket): SocketTask {
-  return {
-    onOpen: handler => void (socket.onOpen = handler),
-    onMessage: handler => void (socket.onMessage = data => handler({ data: data.slice().buffer as ArrayBuffer })),
-    onError: handler => void (socket.onError = errMsg => handler({ errMsg })),
-    onClose: handler => void (socket.onClose = (code, reason) => handler({ code, reason })),
-    send: ({ data }) => socket.send(new Uint8Array(data)),
-    close: () => socket.close(),
-  };
-}
-
 /** The page's own sound stands in for the platform's; this player only behaves as if it were heard. */
-function silentPlayer(): AudioPlayer {
+export function silentPlayer() {
   let started = () => {};
   return {
     src: '',
@@ -160,29 +159,30 @@ function silentPlayer(): AudioPlayer {
     play: () => started(),
     pause: () => {},
     stop: () => {},
-    onPlay: handler => void (started = handler),
-    onEnded: () => {},
-    onError: () => {},
+    onPlay: (handler: () => void) => void (started = handler),
+    onEnded: (_handler: () => void) => {},
+    onError: (_handler: (reason: object) => void) => {},
   };
 }
 
 /** A video that the simulator lets end, be left early or not come at all. */
-export function rewardedAd(simulator: Simulator, adUnitId: string): RewardedAd {
-  const closing = new Set<(event: { isEnded: boolean }) => void>();
-  const play = async () => {
-    const end = await simulator.ask('showRewardedVideo', adUnitId, ['finished', 'left early', 'no video']);
-    if (end === 'no video') throw { errCode: NO_VIDEO, errMsg: 'no video available' };
-    queueMicrotask(() => {
-      for (const handler of [...closing]) handler({ isEnded: end === 'finished' });
-    });
-  };
+export function rewardedAd(simulator: Simulator, adUnitId: string, reason: (refused: Refused) => object) {
+  type Closed = (event: { isEnded: boolean }) => void;
+  const closing = new Set<Closed>();
+  const noVideo = () => reason(new Refused('no video available', NO_VIDEO));
   return {
-    show: play,
-    load: async () => {
-      throw { errCode: NO_VIDEO, errMsg: 'no video available' };
+    async show() {
+      const end = await simulator.ask('showRewardedVideo', adUnitId, ['finished', 'left early', 'no video']);
+      if (end === 'no video') throw noVideo();
+      queueMicrotask(() => {
+        for (const handler of [...closing]) handler({ isEnded: end === 'finished' });
+      });
     },
-    onClose: handler => void closing.add(handler),
-    offClose: handler => void closing.delete(handler),
+    async load() {
+      throw noVideo();
+    },
+    onClose: (handler: Closed) => void closing.add(handler),
+    offClose: (handler: Closed) => void closing.delete(handler),
   };
 }
 

@@ -17,6 +17,10 @@ export interface Simulator {
   /** A call that needs no answer. */
   note(call: string, details?: unknown): void;
   button(call: string, rect: Rect, tapped: () => void): SimulatorButton;
+  /** Whether the program just answers a finger. Some calls are refused at other times. */
+  inTap(): boolean;
+  /** Hears every finger that is lifted. */
+  onTap(handler: () => void): void;
 }
 
 /** For tests: remembers each call and answers as told beforehand, else with the usual answer. */
@@ -42,6 +46,27 @@ export class ScriptedSimulator implements Simulator {
 
   note(call: string, details?: unknown): void {
     this.calls.push({ call, details });
+  }
+
+  /** False refuses what the platform allows only in answer to a finger. */
+  tapping = true;
+  private readonly tapped: (() => void)[] = [];
+
+  inTap(): boolean {
+    return this.tapping;
+  }
+
+  onTap(handler: () => void): void {
+    this.tapped.push(handler);
+  }
+
+  /** The player taps somewhere. */
+  async tap(): Promise<void> {
+    const before = this.tapping;
+    this.tapping = true;
+    for (const handler of this.tapped) handler();
+    await new Promise(resolve => setTimeout(resolve));
+    this.tapping = before;
   }
 
   /** Buttons of the platform that stand over the game now, by the call that made them. */
@@ -84,6 +109,14 @@ export class PageSimulator implements Simulator {
 
   note(call: string, details?: unknown): void {
     console.info(`${this.platform}: ${call}`, details ?? '');
+  }
+
+  inTap(): boolean {
+    return navigator.userActivation?.isActive ?? true;
+  }
+
+  onTap(handler: () => void): void {
+    addEventListener('pointerup', handler);
   }
 
   button(call: string, { x, y, width, height }: Rect, tapped: () => void): SimulatorButton {

@@ -1,7 +1,7 @@
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
-import { PlatformError } from '../Host';
+import { type HostSocket, PlatformError } from '../Host';
 import { scriptedHost } from '.';
 
 let server: Server;
@@ -32,7 +32,7 @@ describe.each(['wechat', 'alipay'] as const)('mini-game host on %s', name => {
     expect(host.storage.get('k')).toBeNull();
     expect(await host.http(`${address}/none`)).toEqual({ status: 404, text: 'content' });
     await expect(host.http('http://127.0.0.1:1/')).rejects.toThrow(/127\.0\.0\.1:1/);
-    expect(await host.device()).toMatchObject({ system: 'ios', model: 'iPhone X', libraryVersion: '3.0.0' });
+    expect(await host.device()).toMatchObject({ system: 'ios', model: 'iPhone X' });
     expect(host.launchOptions()).toEqual({ scene: 1023, query: { transmits: 'a%3Db' } });
     const [a, b] = [host.randomBytes(16), host.randomBytes(16)];
     expect([a.length, a.join() === b.join()]).toEqual([16, false]);
@@ -49,18 +49,28 @@ describe.each(['wechat', 'alipay'] as const)('mini-game host on %s', name => {
     expect(await host.miniGame!.showRewardedVideo('unit')).toEqual(result);
   });
 
-  it('reports payments, permissions and refusals', async () => {
+  it('reports payments and refusals', async () => {
     const { host, simulator } = await scriptedHost(name);
     const mini = host.miniGame!;
-    expect(await mini.pay({ trade_no: '7' })).toEqual({ ok: true });
-    expect(simulator.of('pay')).toEqual([{ trade_no: '7' }]);
-    simulator.answers = { pay: 'cancelled', askPermission: 'refuse', subscribeMessages: 'reject', login: 'failed' };
-    expect(await mini.pay({})).toMatchObject({ ok: false });
-    expect(await mini.permissions()).toEqual({});
-    await expect(mini.askPermission('scope.userInfo')).rejects.toThrow(PlatformError);
-    expect(await mini.permissions()).toEqual({ 'scope.userInfo': false });
-    expect(await mini.subscribeMessages(['t'])).toEqual({ t: 'reject' });
+    const order = { customId: '7', buyQuantity: 6 };
+    expect(await mini.pay(order)).toEqual({ ok: true });
+    expect(simulator.of('pay')).toEqual([order]);
+    simulator.answers = { pay: 'cancelled', login: 'failed' };
+    const cancelled = await mini.pay(order);
+    expect([cancelled.ok, cancelled.obstacle]).toEqual([false, undefined]);
     await expect(mini.login()).rejects.toThrow(PlatformError);
+  });
+
+  // One platform takes and gives Base64 up to a version of its program.
+  it.each(['10.5.9', '10.5.16', '11.0'])('exchanges bytes on sockets, client version %s', async clientVersion => {
+    const echo: HostSocket = { isOpen: true, send: data => echo.onMessage?.(data), close: () => {} };
+    const { host } = await scriptedHost(name, { device: { clientVersion }, sockets: () => echo });
+    const socket = host.connect('wss://zone');
+    const heard: number[][] = [];
+    socket.onMessage = data => heard.push([...data]);
+    // A part of a larger buffer, as the encoder gives it.
+    socket.send(Uint8Array.of(9, 0, 200, 255, 9).subarray(1, 4));
+    expect(heard).toEqual([[0, 200, 255]]);
   });
 
   it('hides the game while the player shares, and shows it again', async () => {
@@ -94,6 +104,29 @@ describe.each(['wechat', 'alipay'] as const)('mini-game host on %s', name => {
 });
 
 describe('WeChat alone', () => {
+  it('asks for permissions, and for reminders only in answer to a finger', async () => {
+    const { host, simulator } = await scriptedHost('wechat');
+    const consents = host.miniGame!.consents!;
+    simulator.answers = { askPermission: 'refuse', subscribeMessages: 'reject' };
+    expect(await consents.permissions()).toEqual({});
+    await expect(consents.ask('scope.gameClubData')).rejects.toThrow(PlatformError);
+    expect(await consents.permissions()).toEqual({ 'scope.gameClubData': false });
+    expect(await consents.subscribeMessages(['t'])).toEqual({ t: 'reject' });
+    simulator.tapping = false;
+    await expect(consents.subscribeMessages(['t'])).rejects.toThrow('TAP');
+  });
+
+  it.each([
+    ['android', 'unsupported', undefined],
+    ['ios', 'supported', undefined],
+    ['ios', 'unsupported', /iOS 15/],
+  ])('on %s, payments %s: tells what is in the way: %s', async (system, payments, obstacle) => {
+    const { host, simulator } = await scriptedHost('wechat', { device: { system }, answers: { payments } });
+    const result = await host.miniGame!.pay({ trade_no: '7' });
+    if (obstacle) expect(result.obstacle).toMatch(obstacle);
+    expect([result.ok, simulator.of('pay').length]).toEqual(obstacle ? [false, 0] : [true, 1]);
+  });
+
   it('lays its user information button over the game', async () => {
     const { host, simulator } = await scriptedHost('wechat');
     const heard: unknown[] = [];
@@ -107,9 +140,28 @@ describe('WeChat alone', () => {
     delete simulator.answers['share the user information'];
     shown.tap();
     await expect.poll(() => heard.length).toBe(2);
-    expect(heard[1]).toBe((await host.miniGame!.userInfo()).nickName);
+    expect(heard[1]).toBe((await host.miniGame!.consents!.userInfo()).nickName);
     button.destroy();
     expect(simulator.buttons.size).toBe(0);
+  });
+});
+
+describe('Alipay alone', () => {
+  it('tells when a text is too long for the storage', async () => {
+    const { host } = await scriptedHost('alipay');
+    host.storage.set('k', 'old');
+    expect(() => host.storage.set('k', 'x'.repeat(300_000))).toThrow(PlatformError);
+    expect(host.storage.get('k')).toBe('old');
+  });
+
+  it('restarts with the next finger when the platform refuses it at once', async () => {
+    const { host, simulator, player } = await scriptedHost('alipay');
+    simulator.tapping = false;
+    host.restart();
+    await new Promise(resolve => setTimeout(resolve));
+    expect(player.restarts).toBe(0);
+    await simulator.tap();
+    expect(player.restarts).toBe(1);
   });
 });
 
