@@ -1,8 +1,9 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { game } from '..';
 import { headlessHost } from './headless';
 import { miniAudio } from './mini/parts';
 import type { AudioPlayer, MiniPlatform } from './mini/platform';
+import { webAudio } from './webAudio';
 
 /** A player of a chat platform that does as its file tells it. */
 class FakePlayer implements AudioPlayer {
@@ -49,6 +50,79 @@ it('goes through the states of a sound by the clock of the game where nothing is
   expect(voice.state).toBe('playing');
   voice.pause();
   expect(voice.state).toBe('paused');
+});
+
+/** The sound of a browser, whose device a call can take away. */
+class FakeContext {
+  static only: FakeContext;
+  state = 'suspended';
+  currentTime = 0;
+  destination = {};
+  /** Loops and short sounds that were begun. */
+  readonly begun: string[] = [];
+  private readonly waiting: (() => void)[] = [];
+  inCall = false;
+
+  constructor() {
+    FakeContext.only = this;
+  }
+  resume() {
+    return new Promise<void>(resolve => {
+      this.waiting.push(resolve);
+      this.wake();
+    });
+  }
+  wake() {
+    if (this.inCall) return;
+    this.state = 'running';
+    for (const resolve of this.waiting.splice(0)) resolve();
+  }
+  async suspend() {
+    this.state = 'suspended';
+  }
+  createGain = () => ({ gain: { value: 1 }, connect: () => {} });
+  createBufferSource() {
+    const start = () => this.begun.push(source.loop ? 'loop' : 'short');
+    const source = { loop: false, start, stop: () => {}, connect: () => {}, disconnect: () => {} };
+    return source;
+  }
+  decodeAudioData = async () => ({ duration: 1 });
+}
+
+it('leaves out short sounds that a browser would play later, and takes up what loops', async () => {
+  vi.useFakeTimers();
+  const page = Object.assign(new EventTarget(), { hidden: false });
+  vi.stubGlobal('AudioContext', FakeContext);
+  vi.stubGlobal('document', page);
+  vi.stubGlobal('fetch', async () => new Response('x'));
+  const taps = new EventTarget();
+  vi.stubGlobal('addEventListener', taps.addEventListener.bind(taps));
+  const audio = webAudio();
+  const play = async (loop: boolean) => {
+    const voice = audio.createVoice();
+    void voice.play('a.mp3', loop);
+    await vi.advanceTimersByTimeAsync(300);
+    return voice.state;
+  };
+  const hide = (hidden: boolean) => {
+    page.hidden = hidden;
+    page.dispatchEvent(new Event('visibilitychange'));
+  };
+  expect([await play(false), await play(true)]).toEqual(['stopped', 'playing']);
+  const device = FakeContext.only;
+  taps.dispatchEvent(new Event('pointerdown'));
+  expect([device.state, await play(false)]).toEqual(['running', 'playing']);
+  hide(true);
+  expect([device.state, await play(false)]).toEqual(['suspended', 'stopped']);
+  hide(false);
+  expect([device.state, await play(false)]).toEqual(['running', 'playing']);
+  Object.assign(device, { inCall: true, state: 'interrupted' });
+  expect(await play(false)).toBe('stopped');
+  device.inCall = false;
+  device.wake();
+  expect([await play(false), device.begun]).toEqual(['playing', ['loop', 'short', 'short', 'short']]);
+  vi.unstubAllGlobals();
+  vi.useRealTimers();
 });
 
 it('plays through the players of a chat platform', async () => {

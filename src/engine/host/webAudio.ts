@@ -3,9 +3,9 @@ import { silentAudio } from './silentAudio';
 
 /**
  * Sound by the browser's audio graph: any number of voices, each file decoded once.
- * A browser makes no sound before the first touch. Loops that were started earlier begin then; short sounds
- * from before it are not caught up on. While the page is hidden everything pauses, and short sounds are left out:
- * they would pile up and all be heard at its return.
+ * A browser makes no sound before the first touch. Loops that were started earlier begin then. While the page is
+ * hidden or a call has taken the device, everything pauses. Short sounds from such times are left out: they would
+ * pile up and all be heard at once afterwards.
  */
 export function webAudio(): HostAudio {
   if (typeof AudioContext === 'undefined') return silentAudio;
@@ -43,11 +43,20 @@ export function webAudio(): HostAudio {
     }
     return buffer;
   };
+  /** Whether a short sound is heard now. After a touch the device may take a moment to wake up. */
+  const audible = async () => {
+    if (!touched || document.hidden) return false;
+    const device = open();
+    if (device.state !== 'running') await Promise.race([device.resume(), patience()]).catch(() => {});
+    return device.state === 'running';
+  };
   return {
     load: async url => void (await load(url)),
-    createVoice: () => new WebVoice(open, load, () => touched && !document.hidden),
+    createVoice: () => new WebVoice(open, load, audible),
   };
 }
+
+const patience = () => new Promise(resolve => setTimeout(resolve, 200));
 
 async function decode(open: () => AudioContext, url: string): Promise<AudioBuffer> {
   const response = await fetch(url);
@@ -76,7 +85,7 @@ class WebVoice implements HostVoice {
   constructor(
     private readonly open: () => AudioContext,
     private readonly load: (url: string) => Promise<AudioBuffer>,
-    private readonly audible: () => boolean,
+    private readonly audible: () => Promise<boolean>,
   ) {}
 
   get volume(): number {
@@ -95,8 +104,9 @@ class WebVoice implements HostVoice {
     this.loop = loop;
     try {
       const buffer = await this.load(url);
+      const silent = !loop && !(await this.audible());
       if (turn !== this.turn) return;
-      if (!loop && !this.audible()) this.state = 'stopped';
+      if (silent) this.state = 'stopped';
       else if (this.isPaused()) this.rest = { buffer, offset: 0 };
       else this.begin(buffer, 0);
     } catch (error) {

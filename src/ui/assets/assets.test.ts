@@ -34,7 +34,7 @@ async function later(): Promise<void> {
 beforeEach(() => {
   delay = {};
   voices.length = 0;
-  const audio = { createVoice: voice, load: async (url: string) => game.wait(delay[url] ?? 0) };
+  const audio = { createVoice: voice, load: async (url: string) => (delay[url] ? game.wait(delay[url]) : undefined) };
   setHost({ ...headlessHost(), audio });
   LocalStorage.initStorage();
   assets.source = {
@@ -92,11 +92,17 @@ test('of two pieces of music the one asked for last is heard, at the volume that
   expect(music[0]!.state).toBe('paused');
   game.events.emit('show', { scene: 0, query: {} });
   expect(music[0]!.state).toBe('playing');
+  sound.pauseMusic();
+  game.events.emit('hide');
+  game.events.emit('show', { scene: 0, query: {} });
+  expect(music[0]!.state).toBe('paused');
   sound.node.destroy();
 });
 
-test('effects overlap, use voices again that have ended, and can be switched off', async () => {
+test('effects overlap, use voices again that have ended, can be switched off, and are left out when late', async () => {
   const sound = SoundMgr.Instance;
+  delay[Effect_Enum.crit] = 1000;
+  void sound.PlaySound(Effect_Enum.crit);
   const clicks = () => voices.filter(({ url }) => url === Effect_Enum.click);
   void sound.PlaySound(Effect_Enum.click);
   void sound.PlaySound(Effect_Enum.click);
@@ -110,5 +116,6 @@ test('effects overlap, use voices again that have ended, and can be switched off
     ['playing', 0],
     ['stopped', 0],
   ]);
+  expect(voices.filter(({ url }) => url === Effect_Enum.crit)).toEqual([]);
   sound.node.destroy();
 });

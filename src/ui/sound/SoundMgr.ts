@@ -10,6 +10,9 @@ export { Bgm_Enum, Effect_Enum } from './sounds';
 /** A path inside the bundle "Sound". Battles and stories take theirs from the tables. */
 export type SoundPath = Bgm_Enum | Effect_Enum | (string & {});
 
+/** Milliseconds after which an effect no longer fits to what is seen. */
+const late = 300;
+
 /** Plays the music and the effects of the whole game, at the volumes that the player chose. */
 export class SoundMgr extends Component {
   static {
@@ -85,9 +88,14 @@ export class SoundMgr extends Component {
     this.audioMusic?.resume();
   }
 
-  /** Plays an effect, beside itself when it still sounds. Fails when there is no such sound. */
+  /**
+   * Plays an effect, beside itself when it still sounds. One whose file comes too late for what it belongs to is left
+   * out. Fails when there is no such sound.
+   */
   async PlaySound(path: SoundPath, loop = false): Promise<void> {
+    const asked = game.time;
     const url = await this.loadSound(path);
+    if (!loop && game.time - asked > late) return;
     const voice = this.freeVoice(path);
     if (!voice) return;
     voice.volume = this.effectVolume;
