@@ -86,7 +86,11 @@ class FakeContext {
     const source = { loop: false, start, stop: () => {}, connect: () => {}, disconnect: () => {} };
     return source;
   }
-  decodeAudioData = async () => ({ duration: 1 });
+  decoded = 0;
+  async decodeAudioData() {
+    this.decoded++;
+    return { duration: 100 };
+  }
 }
 
 it('leaves out short sounds that a browser would play later, and takes up what loops', async () => {
@@ -121,6 +125,10 @@ it('leaves out short sounds that a browser would play later, and takes up what l
   device.inCall = false;
   device.wake();
   expect([await play(false), device.begun]).toEqual(['playing', ['loop', 'short', 'short', 'short']]);
+
+  // Two pieces of music are too much for the memory of a phone.
+  for (const url of ['a.mp3', 'b.mp3', 'b.mp3', 'a.mp3']) await audio.load(url);
+  expect(device.decoded).toBe(3);
   vi.unstubAllGlobals();
   vi.useRealTimers();
 });

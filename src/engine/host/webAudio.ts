@@ -35,13 +35,24 @@ export function webAudio(): HostAudio {
   });
 
   const load = (url: string) => {
-    let buffer = buffers.get(url);
-    if (!buffer) {
-      buffer = decode(open, url);
-      buffers.set(url, buffer);
-      buffer.catch(() => buffers.delete(url));
-    }
+    const known = buffers.get(url);
+    const buffer = known ?? decode(open, url);
+    // Those that were used last stand last.
+    buffers.delete(url);
+    buffers.set(url, buffer);
+    if (!known) buffer.then(({ duration }) => makeRoom(url, duration)).catch(() => buffers.delete(url));
     return buffer;
+  };
+  const lengths = new Map<string, number>();
+  const makeRoom = (newest: string, length: number) => {
+    lengths.set(newest, length);
+    let total = 0;
+    for (const url of [...buffers.keys()].reverse()) {
+      total += lengths.get(url) ?? 0;
+      if (total <= KEPT || url === newest) continue;
+      buffers.delete(url);
+      lengths.delete(url);
+    }
   };
   /** Whether a short sound is heard now. After a touch the device may take a moment to wake up. */
   const audible = async () => {
@@ -55,6 +66,9 @@ export function webAudio(): HostAudio {
     createVoice: () => new WebVoice(open, load, audible),
   };
 }
+
+/** Seconds of decoded sound that stay in memory: every effect and one piece of music. Each takes about 190 KB. */
+const KEPT = 180;
 
 const patience = () => new Promise(resolve => setTimeout(resolve, 200));
 

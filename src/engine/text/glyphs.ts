@@ -21,6 +21,8 @@ export interface Glyph {
 
 const PAGE = 1024;
 const FIRST_PAGES = 4;
+/** No screen has room for more glyphs than fit into these. */
+const MOST_PAGES = 12;
 const COLORED = /\p{Emoji_Presentation}|\ufe0f|\u20e3/u;
 const BLANK = /^\s$/u;
 
@@ -184,7 +186,7 @@ class Glyphs {
     if (this.pages.length >= this.maxPages) {
       // Full again so soon means that all this is on screen at once.
       const now = game.time;
-      if (now - this.lastReset < 10_000) this.maxPages += 2;
+      if (now - this.lastReset < 10_000) this.maxPages = Math.min(MOST_PAGES, this.maxPages + 2);
       this.lastReset = now;
       if (this.pages.length >= this.maxPages) this.reset();
       return this.room(width, height);

@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { assets, build, escapeText, game, Label, type Node, RichText, setErrorSink } from '../index';
 import type { Element } from '../jsx/element';
+import { glyphs } from './glyphs';
 import { parseMarkup } from './markup';
 
 const errors: string[] = [];
@@ -68,6 +69,23 @@ describe('labels', () => {
     label.text = '一二';
     expect(label.sizeInUse).toBe(40);
   });
+});
+
+it('glyphs fill few images, however many sizes a text goes through', () => {
+  let images = 0;
+  const box = { actualBoundingBoxLeft: 0, actualBoundingBoxRight: 30, actualBoundingBoxAscent: 30 };
+  glyphs.createContext = () => {
+    images++;
+    const measureText = () => ({ ...box, width: 30, actualBoundingBoxDescent: 5 });
+    return { measureText, fillText: () => {}, clearRect: () => {} } as never;
+  };
+  const font = { family: 'x', bold: false, italic: false };
+  for (let size = 20; size < 80; size += 0.01) {
+    game.step(1 / 60);
+    for (const digit of '0123456789') glyphs.glyph(glyphs.set(font, size, 0), digit, font, size, 0);
+  }
+  glyphs.createContext = undefined;
+  expect(images).toBeLessThan(20);
 });
 
 describe('rich text', () => {
