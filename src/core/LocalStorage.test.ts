@@ -62,6 +62,19 @@ describe('local record', () => {
     expect(host.storage.get(item)).not.toBe(first);
   });
 
+  it('stays with its role while another tab plays another one', () => {
+    LocalStorage.set('cur_user_uid', '1001', true);
+    LocalStorage.set(ELocalStorage.battleSpeed, 2);
+    const text = JSON.stringify({ ...plain(), cur_user_uid: '1002' });
+    host.storage.set(item, encryptText(text, host.storage.get('idle-client-key')!, new Uint8Array(8)));
+    expect(LocalStorage.get(ELocalStorage.battleSpeed)).toBe(2);
+    LocalStorage.set(ELocalStorage.battleSpeed, 3);
+    expect(plain()).toMatchObject({ cur_user_uid: '1002', 1001: { battleSpeed: 3 } });
+    // The next start begins with whoever signed in last.
+    LocalStorage.initStorage();
+    expect(LocalStorage.get(ELocalStorage.battleSpeed)).toBeUndefined();
+  });
+
   it('survives a restart and reads what another program wrote meanwhile', () => {
     LocalStorage.set('a', 1, true);
     const key = host.storage.get('idle-client-key')!;

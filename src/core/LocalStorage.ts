@@ -10,7 +10,7 @@ type StoredRecord = Record<string, StoredValue | Record<string, StoredValue> | u
 const itemKey = 'idle-client-record';
 /** Where a record goes that cannot be read, in case someone can rescue it. */
 const damagedKey = 'idle-client-record-damaged';
-/** Names the role whose values are current. */
+/** Names the role that signed in last on this device. */
 const roleKey = 'cur_user_uid';
 
 /**
@@ -22,6 +22,8 @@ export class LocalStorage {
   /** The item as last read or written, so that an unchanged one need not be decrypted again. */
   private static text = '';
   private static record: StoredRecord = {};
+  /** The role that signed in to this very program: another tab of the browser may play another one. */
+  private static role: StoredValue | undefined;
   /** The device refused the last change, so that only the record here is up to date. */
   private static unsaved = false;
 
@@ -29,6 +31,7 @@ export class LocalStorage {
   static initStorage(): void {
     LocalStorage.ready = true;
     LocalStorage.unsaved = false;
+    LocalStorage.role = undefined;
     if (!host().storage.get(itemKey)) LocalStorage.write({});
   }
 
@@ -36,7 +39,7 @@ export class LocalStorage {
     const record = LocalStorage._getStorageGlobal();
     if (!record) return undefined;
     if (global) return member(record, key) as StoredValue | undefined;
-    const role = record[roleKey];
+    const role = LocalStorage.role ?? record[roleKey];
     if (!role) {
       logger.log(`LocalStorage get key: ${key} - uid is not exist`);
       return undefined;
@@ -49,10 +52,11 @@ export class LocalStorage {
     const record = LocalStorage._getStorageGlobal();
     if (!record) return;
     if (global) {
+      if (key === roleKey) LocalStorage.role = value;
       LocalStorage.write({ ...record, [key]: value });
       return;
     }
-    const role = record[roleKey];
+    const role = LocalStorage.role ?? record[roleKey];
     if (!role) {
       logger.log(`LocalStorage set key: ${key} data: ${value} - uid is not exist`);
       return;
