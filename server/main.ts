@@ -1,14 +1,18 @@
 // `npm run server`: the local game server alone.
-import { parseArgs } from 'node:util';
 import { startServer } from './index';
+import { readOptions } from './options';
 
-const { values } = parseArgs({
-  options: {
-    port: { type: 'string', default: process.env['SERVER_PORT'] ?? '8788' },
-    host: { type: 'string', default: '127.0.0.1' },
-    data: { type: 'string', default: '.data' },
-    debug: { type: 'boolean', default: false },
-  },
+const HELP = `npm run server -- [options]
+  --port N       where it listens (SERVER_PORT, or 8788)
+  --host NAME    for whom: 0.0.0.0 lets in other machines (127.0.0.1)
+  --data FOLDER  what it keeps (.data)
+  --debug        also listens to the debug window`;
+
+const { values } = readOptions(HELP, {
+  port: { type: 'string', default: process.env['SERVER_PORT'] ?? '8788' },
+  host: { type: 'string', default: '127.0.0.1' },
+  data: { type: 'string', default: '.data' },
+  debug: { type: 'boolean', default: false },
 });
 
 const server = await startServer({ ...values, port: Number(values.port) }).catch((error: NodeJS.ErrnoException) => {

@@ -3,6 +3,7 @@
 import { spawnSync } from 'node:child_process';
 import { basename, resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
+import { readOptions } from '../server/options';
 import { buildAssets } from './assets';
 import { withBenchPage } from './browser/benchPage';
 import { filesBelow } from './files';
@@ -52,7 +53,9 @@ function runInBrowser(file: string): Promise<Figure[]> {
   });
 }
 
-const words = process.argv.slice(2);
+const HELP =
+  'npm run bench -- [WORD…]\n  Each file *.bench.ts whose path holds one of the words; without words every one.';
+const { positionals: words } = readOptions(HELP, {});
 const files = ['src', 'server', 'tools']
   .flatMap(filesBelow)
   .filter(file => file.endsWith('.bench.ts') && (!words.length || words.some(word => file.includes(word))));

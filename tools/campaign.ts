@@ -1,5 +1,5 @@
 // `npm run campaign`: a scripted player plays the game from its first minute to the end of the main line.
-import { parseArgs } from 'node:util';
+import { readOptions } from '../server/options';
 import { playCampaign } from '../server/testing/campaign/campaign';
 import { type Habits, players } from '../server/testing/campaign/habits';
 import { details, heading, lastDayLine, summary } from '../server/testing/campaign/report';
@@ -11,22 +11,19 @@ const HELP = `npm run campaign -- [options]
   --days N    play so many days, in place of until the main line is done and every function open
   --details   also tell when each function opened, each step was done and each opponent was beaten`;
 
-const { values } = parseArgs({
-  options: {
-    player: { type: 'string', default: 'diligent' },
-    seed: { type: 'string', default: '1' },
-    days: { type: 'string' },
-    details: { type: 'boolean', default: false },
-    help: { type: 'boolean', default: false },
-  },
+const { values } = readOptions(HELP, {
+  player: { type: 'string', default: 'diligent' },
+  seed: { type: 'string', default: '1' },
+  days: { type: 'string' },
+  details: { type: 'boolean', default: false },
 });
 const seed = Number(values.seed);
 const habits = players[values.player as keyof typeof players] as Habits | undefined;
 const days = Number(values.days ?? habits?.lastDay);
 
-if (values.help || !habits || !Number.isInteger(seed) || seed < 0 || !(days >= 1)) {
+if (!habits || !Number.isInteger(seed) || seed < 0 || !(days >= 1)) {
   console.log(HELP);
-  process.exit(values.help ? 0 : 1);
+  process.exit(1);
 }
 
 console.log(heading);

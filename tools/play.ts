@@ -3,7 +3,7 @@
 import { rmSync } from 'node:fs';
 import { createServer } from 'node:http';
 import { text } from 'node:stream/consumers';
-import { parseArgs } from 'node:util';
+import { readOptions } from '../server/options';
 import { buildAssets } from './assets';
 
 const HELP = `npm run play -- --level 30 --unlock all "tap UI_Main/btn_mail" "shot mail"
@@ -29,19 +29,16 @@ Steps, each an argument or joined by ";". A path is like UI_Mail/item_mail[1]/bt
 /** Milliseconds without a step after which a game that stayed open ends. */
 const IDLE_LIMIT = 8 * 60_000;
 
-const { values, positionals } = parseArgs({
-  allowPositionals: true,
-  options: {
-    level: { type: 'string' },
-    unlock: { type: 'string' },
-    items: { type: 'string' },
-    command: { type: 'string', multiple: true },
-    new: { type: 'boolean' },
-    host: { type: 'string' },
-    size: { type: 'string', default: '750x1334' },
-    port: { type: 'string' },
-    second: { type: 'boolean' },
-  },
+const { values, positionals } = readOptions(HELP, {
+  level: { type: 'string' },
+  unlock: { type: 'string' },
+  items: { type: 'string' },
+  command: { type: 'string', multiple: true },
+  new: { type: 'boolean' },
+  host: { type: 'string' },
+  size: { type: 'string', default: '750x1334' },
+  port: { type: 'string' },
+  second: { type: 'boolean' },
 });
 if (!positionals.length && !values.port) {
   console.log(HELP);

@@ -1,7 +1,7 @@
 // `npm run random-play`: the long run of the random player. Each seed is thirty game days in a process of its own.
 import { execFile } from 'node:child_process';
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
-import { parseArgs } from 'node:util';
+import { readOptions } from '../server/options';
 import { pageFolders } from '../src/ui/page/pageTable';
 
 const HELP = `npm run random-play -- [options]
@@ -20,22 +20,16 @@ interface Report {
   troubles: Record<string, number>;
 }
 
-const { values } = parseArgs({
-  options: {
-    seeds: { type: 'string', default: '1,2,3,4,5,6' },
-    taps: { type: 'string', default: '17000' },
-    processes: { type: 'string', default: '3' },
-    help: { type: 'boolean', default: false },
-  },
+const { values } = readOptions(HELP, {
+  seeds: { type: 'string', default: '1,2,3,4,5,6' },
+  taps: { type: 'string', default: '17000' },
+  processes: { type: 'string', default: '3' },
 });
 const seeds = values.seeds.split(',').map(Number);
 const processes = Number(values.processes);
-if (
-  values.help ||
-  ![...seeds, Number(values.taps), processes].every(number => Number.isInteger(number) && number > 0)
-) {
+if (![...seeds, Number(values.taps), processes].every(number => Number.isInteger(number) && number > 0)) {
   console.log(HELP);
-  process.exit(values.help ? 0 : 1);
+  process.exit(1);
 }
 
 const reports: Report[] = [];

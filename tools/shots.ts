@@ -2,6 +2,7 @@
 // sheets. A folder stands for the layouts in it that have a sample; without names, that is `src`. Fails on any error.
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import type { Page } from 'playwright-core';
+import { readOptions } from '../server/options';
 import { launchChromium, needChromium } from './chromium';
 import { contactSheet } from './contactSheet';
 import { filesBelow } from './files';
@@ -11,13 +12,16 @@ const OUT = 'out/shots';
 const PAGES_AT_ONCE = 3;
 const ON_A_SHEET = 10;
 
-const words = process.argv.slice(2);
-const option = (name: string): string | undefined => {
-  const at = words.indexOf(`--${name}`);
-  return at < 0 ? undefined : words.splice(at, 2)[1];
-};
-const [width = 750, height = 1624] = (option('size') ?? '750x1624').split('x').map(Number);
-const hostName = option('host');
+const HELP = `npm run shots -- [NAME|FOLDER…] [options]
+  Without names: every page and widget that has a sample.
+  --size 750x1624  the screen
+  --host wechat    a stand-in platform`;
+
+const { values, positionals: words } = readOptions(HELP, {
+  size: { type: 'string', default: '750x1624' },
+  host: { type: 'string' },
+});
+const [width = 750, height = 1624] = values.size.split('x').map(Number);
 
 interface Shot {
   name: string;
@@ -36,7 +40,7 @@ async function takeAll(): Promise<Shot[]> {
   const browser = await launchChromium(chromium.path);
   /** Shows a window and gives the errors that the page has met. */
   const show = async (page: Page, name: string): Promise<string[]> => {
-    const query = new URLSearchParams({ name, still: '', ...(hostName && { host: hostName }) });
+    const query = new URLSearchParams({ name, still: '', ...(values.host && { host: values.host }) });
     await page.goto(`${site.url}/shots.html?${query}`);
     const ready = await page.waitForFunction(() => window.shotReady, null, { timeout: 60_000 });
     await page.evaluate(() => window.beforeShot?.());
