@@ -6,6 +6,7 @@ import { Button, type ClickEvent, Component, clickOf, Label, register, Sprite } 
 import { PayData } from '../shop/pay/PayData';
 import { GameMgr } from '../ui/GameMgr';
 import { openUITeam } from '../ui/page/opening';
+import { Effect_Enum, playSound } from '../ui/sound/SoundMgr';
 import { FunUnlockCFGUtils } from './FunUnlockCFGUtils';
 import { G_FunUnlockMgr } from './FunUnlockMgr';
 
@@ -64,6 +65,7 @@ export class item_funUnlockCtr extends Component {
   }
 
   onClick(): void {
+    playSound(Effect_Enum.click);
     void GameMgr.Instance.showTips(G_FunUnlockMgr.getUnlockTip(this.unlockId));
     if (this.unlockId === EUnlockId.fasterFights && player.isFunUnlock(EUnlockId.firstPurchase)) {
       void openUITeam('UI_FirstPay');

@@ -71,6 +71,10 @@ export interface Player {
   /** Server time in milliseconds, and the server's opening time in seconds. */
   serverTime(): number;
   serviceStartTime(): number;
+
+  // TimerData
+  /** Seconds that the server's zone lies east of UTC. */
+  timeOffset(): number;
 }
 
 export interface CardRecord {
@@ -111,6 +115,7 @@ export const player: Player = {
   nowMainTaskId: () => 0,
   serverTime: () => 0,
   serviceStartTime: () => 0,
+  timeOffset: () => 28_800,
 };
 
 export function supplyPlayer(part: Partial<Player>): void {

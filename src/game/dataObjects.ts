@@ -3,6 +3,7 @@
 import '../ChannelSdk/SdkHelper';
 import '../login/arrival';
 import { TimeMgr } from '../core/TimeMgr';
+import { G_TimerData } from '../core/TimerData';
 import { supplyPlayer } from '../data/player';
 
 import.meta.glob(
@@ -18,4 +19,5 @@ import.meta.glob(
 supplyPlayer({
   serverTime: () => TimeMgr.Instance.serverTime,
   serviceStartTime: () => TimeMgr.Instance.serviceStartTime,
+  timeOffset: () => G_TimerData.m_timeOffset,
 });

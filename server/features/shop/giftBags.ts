@@ -1,6 +1,6 @@
 import { PayGoodsQuota, PayGoodsType } from '../../../src/core/Enums';
+import { parseZonedTime } from '../../../src/data/zonedTime';
 import { serverproto } from '../../../src/net/schema';
-import { parseZonedTime } from '../../../src/shop/items/shopRules';
 import { calendar, ZONE_OFFSET } from '../../game/calendar';
 import type { Feature } from '../../game/Feature';
 import { refuse } from '../../game/requests';

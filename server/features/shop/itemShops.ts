@@ -1,10 +1,10 @@
 import { ESeasonType, EShopQuota, EShopShowType } from '../../../src/core/Enums';
 import type { RawCells } from '../../../src/data/store/cells';
+import { parseZonedTime } from '../../../src/data/zonedTime';
 import { CMD, type Properties, serverproto } from '../../../src/net/schema';
 import {
   BuyCondition,
   MAX_AMOUNT,
-  parseZonedTime,
   REFRESHABLE,
   refreshPrice,
   ShopUnlock,

@@ -14,6 +14,7 @@ import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { openUI } from '../../ui/page/opening';
 import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
+import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { showSkillTags } from '../../ui/widgets/SkillTag';
 import { PopWindow } from '../../ui/window/PopWindow';
@@ -151,6 +152,7 @@ export class UI_Chapter extends PopWindow {
   }
 
   onClickIdx(_touch: unknown, index: string): void {
+    playSound(Effect_Enum.click);
     const ahead = Number(index) - this.step;
     if (ahead) void GameMgr.Instance.showTips(ahead > 0 ? 'txt_adventure_level_prompt' : '关卡已通关');
   }

@@ -4,13 +4,9 @@ import { player } from '../player';
 import type { Cells } from '../store/cells';
 import { getTableRow } from '../store/lookups';
 import { Row_Base } from '../store/Row_Base';
+import { parseZonedTime } from '../zonedTime';
 
-const DAY = 86400;
-
-/** Local date and time of the device as Unix seconds. */
-function localSeconds(text: string): number {
-  return Math.floor(new Date(text.replace(' ', 'T')).getTime() / 1000);
-}
+const DAY = 86_400_000;
 
 /** The price in money of a paid good; 0 when it is free. */
 export function getGoodPrice(goodId: number): number {
@@ -42,19 +38,19 @@ export class Row_RechargeGiftCfg extends Row_Base<Cells<'RechargeGiftCfg'>> {
   condition(text: Cell): boolean {
     if (!text) return true;
     const fields = String(text).split(String(text).includes(';') ? ';' : ':');
-    const now = Math.floor(player.serverTime() / 1000);
+    const now = player.serverTime();
+    // For all players on the same day, wherever their devices are.
+    const zone = player.timeOffset() * 1000;
     switch (toNumber(fields[0])) {
       case 1:
         return player.isFunUnlock(toNumber(fields[1]));
       case 2:
-        return now >= localSeconds(fields[1] ?? '') && now <= localSeconds(fields[2] ?? '');
+        return now >= parseZonedTime(fields[1] ?? '', zone) && now <= parseZonedTime(fields[2] ?? '', zone);
       case 3: {
         // Day 1 is the day on which the server opened; the number of days counts from the start.
         const [, firstDay, time = '', days] = fields;
-        const start = new Date(player.serviceStartTime() * 1000);
-        const [hours = 0, minutes = 0, seconds = 0] = time.split(':').map(toNumber);
-        start.setDate(start.getDate() + toNumber(firstDay) - 1);
-        const from = start.setHours(hours, minutes, seconds, 0) / 1000;
+        const opened = new Date(player.serviceStartTime() * 1000 + zone).toISOString().slice(0, 10);
+        const from = parseZonedTime(`${opened} ${time}`, zone) + (toNumber(firstDay) - 1) * DAY;
         return now >= from && now <= from + toNumber(days) * DAY;
       }
       default:

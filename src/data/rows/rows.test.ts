@@ -264,13 +264,14 @@ describe('tasks and gifts', () => {
   it('judge the display conditions and the quota of gift bags', () => {
     loadRows({ RechargeGiftCfg: [{ Id: 9, Limit: '1:1', Condition1: '1;8', Condition2: '' }] });
     const gift = getTableRow('RechargeGiftCfg', 9)!;
-    const opened = new Date(2026, 0, 31, 18).getTime();
+    // Six in the evening where the server is.
+    const opened = Date.UTC(2026, 0, 31, 10);
     supplyPlayer({ isFunUnlock: id => id === 8, serviceStartTime: () => opened / 1000, serverTime: () => opened });
     expect([gift.isShow, gift.condition('1:7'), gift.condition('5:1')]).toEqual([true, false, true]);
     expect(gift.condition('2;2026-01-31 17:59:59;2026-01-31 18:00:00')).toBe(true);
     // The second day is the first of the next month.
     expect(gift.condition('3;2;00:00:00;1;00:00:00')).toBe(false);
-    supplyPlayer({ serverTime: () => new Date(2026, 1, 1, 12).getTime() });
+    supplyPlayer({ serverTime: () => Date.UTC(2026, 0, 31, 16) });
     expect(gift.condition('3;2;00:00:00;1;00:00:00')).toBe(true);
     expect(gift.buyTime).toBe(1);
     supplyPlayer({ giftBagBuy: () => ({ buyNum: 1, refreshTime: opened + 1e9 }) });

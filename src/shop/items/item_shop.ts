@@ -4,6 +4,7 @@ import { i18nLanguage } from '../../core/language';
 import { G_TimerData } from '../../core/TimerData';
 import type { CellsOf } from '../../core/tables';
 import { player } from '../../data/player';
+import { parseZonedTime } from '../../data/zonedTime';
 import { Label, register, Shape, Sprite } from '../../engine';
 import { HeroData } from '../../hero/heroes/HeroData';
 import { RoleData } from '../../hero/RoleData';
@@ -17,7 +18,7 @@ import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { UIbase } from '../../ui/window/UIbase';
 import { buyAndShow, showErrorCode } from './buyGoods';
 import { pondLevel, ShopData } from './ShopData';
-import { BuyCondition, parseZonedTime, unitPrice } from './shopRules';
+import { BuyCondition, unitPrice } from './shopRules';
 
 type Goods = CellsOf<'ShopGoodsCfg'>;
 

@@ -30,9 +30,3 @@ export function unitPrice(goods: { PayForNum: number; DiscountPayForNum: number 
 export function refreshPrice<T>(prices: readonly T[], refreshCount: number): T | undefined {
   return prices[Math.min(refreshCount, prices.length - 1)];
 }
-
-/** Unix milliseconds of "YYYY-MM-DD hh:mm:ss" in a zone so many milliseconds east of UTC; NaN for any other text. */
-export function parseZonedTime(text: string, zoneOffset: number): number {
-  const [year = Number.NaN, month = Number.NaN, ...rest] = text.split(/[- :]/).map(Number);
-  return Date.UTC(year, month - 1, ...rest) - zoneOffset;
-}

@@ -1,6 +1,7 @@
 import { logger } from '../../core/Logger';
 import { Button, Component, clickOf, register } from '../../engine';
 import { GameMgr } from '../GameMgr';
+import { Effect_Enum, playSound } from '../sound/SoundMgr';
 
 /** Lets a button explain the rules of its screen. */
 export class item_expain extends Component {
@@ -16,6 +17,7 @@ export class item_expain extends Component {
   }
 
   onClick(): void {
+    playSound(Effect_Enum.click);
     if (this.expain_key) GameMgr.Instance.showUIExpain(this.expain_key);
     else logger.log('没有配置玩法说明key');
   }

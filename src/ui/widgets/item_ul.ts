@@ -14,6 +14,7 @@ import {
   Sprite,
   tween,
 } from '../../engine';
+import { Effect_Enum, playSound } from '../sound/SoundMgr';
 import { GuiWindow } from '../window/GuiWindow';
 import { item_li } from './item_li';
 
@@ -121,6 +122,7 @@ export class item_ul extends GuiWindow {
 
   /** A tap on the box. */
   select(): void {
+    playSound(Effect_Enum.click);
     if (this.selectCb) {
       this.selectCb();
       return;

@@ -6,6 +6,7 @@ import { openStage, run, tap } from '../fixture';
 import { CostLine } from '../items/CostLine';
 import { ECostShow, item_cost } from '../items/item_cost';
 import { UIFramework } from '../page/UIFramework';
+import { Effect_Enum, SoundMgr } from '../sound/SoundMgr';
 import { CountSlider } from './CountSlider';
 import { Dropdown } from './Dropdown';
 import { item_li } from './item_li';
@@ -90,7 +91,8 @@ describe('the dropdown', () => {
     return { ul, host };
   }
 
-  it('opens in its host, chooses an entry and closes', async () => {
+  it('opens in its host, chooses an entry and closes, with a sound for each tap', async () => {
+    const sound = vi.spyOn(SoundMgr.prototype, 'PlaySound');
     const { ul, host } = await make(named('一', '二', '三', '四'), '3');
     expect([chosen(ul), isOpen(ul)]).toEqual(['三', false]);
     tap(ul.node);
@@ -100,6 +102,7 @@ describe('the dropdown', () => {
     expect([chosen(ul), isOpen(ul)]).toEqual(['二', true]);
     await run(0.1);
     expect([isOpen(ul), ul.part('li_list').parent]).toEqual([false, ul.node]);
+    expect(sound.mock.calls).toEqual([[Effect_Enum.click], [Effect_Enum.click]]);
   });
 
   it('begins next to its box, in either direction', async () => {
