@@ -3,6 +3,7 @@ import { buildTables } from '../content';
 import { tablePictures } from '../content/pictures';
 import type { SkeletonData } from '../src/engine/assets/format';
 import { easingNamed } from '../src/engine/motion/easing';
+import { draw } from './build/pixels';
 import { allSkeletons, sharedSkeletons } from './figures';
 import { groupPictures, readPictures } from './groups';
 import { allPictures, drawingOf, rows, sourcePictures } from './pictures';
@@ -31,6 +32,16 @@ describe('pictures', () => {
       return slice && (slice[0] + slice[2] >= width || slice[1] + slice[3] >= height);
     });
     expect(broken.map(([path]) => path)).toEqual([]);
+  });
+
+  it('leave no hole in the panel of windows, behind which nothing is painted', () => {
+    const panel = rows['ui/panel']!();
+    const [left, top, right, bottom] = panel.slice!;
+    const { width, height, data } = draw(panel, 1);
+    const holes: string[] = [];
+    for (let y = top; y < height - bottom; y++)
+      for (let x = left; x < width - right; x++) if (data[(y * width + x) * 4 + 3] !== 255) holes.push(`${x}, ${y}`);
+    expect(holes).toEqual([]);
   });
 });
 

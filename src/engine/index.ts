@@ -9,6 +9,7 @@ export type { AssetSource, LoadedImage } from './assets/source';
 export { persist, webSource } from './assets/source';
 export { Component, type ComponentClass, componentClass, componentName, register } from './Component';
 export { type Color, isColor, parseColor } from './display/color';
+export { Opaque } from './display/Opaque';
 export { type Border, type Hole, Shape, type ShapeProps } from './display/Shape';
 export { Sprite, type SpriteFill, type SpriteFit, type SpriteProps } from './display/Sprite';
 export type { Attention } from './display/View';

@@ -1,3 +1,4 @@
+import { decode } from 'fast-png';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { UI_guide } from '../../src/adventure/guide/UI_guide';
@@ -65,6 +66,40 @@ async function ready(page: Page): Promise<void> {
   await expect.poll(look, { message: 'main screen', timeout: 90_000 }).not.toBeNull();
 }
 
+/** Share of two pictures that clearly differs. The edges of letters may: each time they are drawn in another place. */
+function difference(one: Uint8Array, other: Uint8Array): number {
+  const [a, b] = [decode(one).data, decode(other).data];
+  return a.filter((value, i) => Math.abs(value - b[i]!) > 32).length / a.length;
+}
+
+/** Opens a window in which nothing moves, and takes the graphics context away while it stands there. */
+async function rest(page: Page): Promise<void> {
+  await tap(page, 'item_role_head');
+  await expect.poll(() => place(page, 'btn_rename'), { message: 'settings' }).not.toBeNull();
+  await page.waitForFunction('!arrivals.awaited');
+  const pictures = () => page.evaluate<number>('game.display.stats.pictures');
+  const panel = () => page.screenshot({ clip: { x: 20, y: 160, width: 200, height: 200 } });
+  await page.waitForTimeout(1000);
+  const drawn = await pictures();
+  await page.waitForTimeout(3000);
+  expect(await pictures()).toBe(drawn);
+
+  const before = await panel();
+  await page.evaluate(async () => {
+    const canvas = document.querySelector('canvas')!;
+    const context = canvas.getContext('webgl2')!.getExtension('WEBGL_lose_context')!;
+    const heard = (type: string) => new Promise(resolve => canvas.addEventListener(type, resolve, { once: true }));
+    const lost = heard('webglcontextlost');
+    context.loseContext();
+    await lost.then(() => new Promise(resolve => setTimeout(resolve, 100)));
+    const restored = heard('webglcontextrestored');
+    context.restoreContext();
+    await restored;
+  });
+  await expect.poll(async () => difference(await panel(), before), { message: 'the same picture' }).toBeLessThan(0.005);
+  await tap(page, 'btn_close');
+}
+
 it('leads a new player into the game, and back after a reload and a cut connection', async () => {
   const { server, url, browser } = built;
   const page = await browser.newPage({ viewport: { width: 240, height: 520 } });
@@ -89,6 +124,7 @@ it('leads a new player into the game, and back after a reload and a cut connecti
   await enter(page);
   await ready(page);
   expect(server.controls!.online()).toMatchObject([{ roleId: session!.roleId, connected: true }]);
+  await rest(page);
 
   const lastLogin = () => server.controls!.requests().findLast(({ id }) => id === CMD.CS_LOGIN_REQ)?.connection;
   const before = lastLogin();

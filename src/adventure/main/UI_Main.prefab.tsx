@@ -1,5 +1,5 @@
 import { EUnlockId } from '../../core/Enums';
-import { type ClipData, Clips, type Element, prefab, whole } from '../../engine';
+import { type ClipData, Clips, type Element, Opaque, prefab, whole } from '../../engine';
 import { EquipGrid } from '../../equip/worn/EquipGrid';
 import { RoleHead } from '../../hero/heads/RoleHead';
 import { RolePanel } from '../../hero/level/RolePanel';
@@ -237,7 +237,14 @@ export default prefab(() => (
         <row name="root_chat" floating h={chatLine} margins={{ left: 8, top: -chatLine }} />
         <row name="root_herald" floating ax={1} h={78} margins={{ right: 0, top: -86 }} />
         <Tracker />
-        <column src="ui/panel" w={730} h={panel} gap={12} padding={{ left: 20, right: 20, top: 20, bottom: 22 }}>
+        <column
+          src="ui/panel"
+          use={Opaque}
+          w={730}
+          h={panel}
+          gap={12}
+          padding={{ left: 20, right: 20, top: 20, bottom: 22 }}
+        >
           <RolePanel />
           <EquipGrid />
           <Fight />

@@ -5,7 +5,7 @@ import { type Display, game } from '../game';
 import type { Node } from '../Node';
 import { glyphs } from '../text/glyphs';
 import { CONTEXT, MAX_PIXELS } from './page';
-import { installShader, type StartOfPicture, uploadStretches } from './pipes';
+import { installShader, layLids, type StartOfPicture, uploadStretches } from './pipes';
 import { CLEAR, indicesFor, plain, setQuad, setSize, WHITE } from './quads';
 import { type Attention, epoch, Part, View } from './View';
 
@@ -64,6 +64,7 @@ export class GlDisplay implements Display {
     const run = () => {
       glyphs.upload(this.renderer);
       uploadStretches();
+      layLids(this.renderer, this.stage.renderGroup!);
     };
     const start: StartOfPicture = { pipe: 'startOfPicture', priority: -1, run };
     this.stage.addEffect(start as never);

@@ -8,9 +8,12 @@ import {
   generateTextureBatchBitGl,
   type Instruction,
   type InstructionSet,
+  type Matrix,
+  type RenderGroup,
   roundPixelsBitGl,
   type WebGLRenderer,
 } from 'pixi.js';
+import type { Rect } from '../host/Host';
 import type { View } from './View';
 
 /** Stretches of draw lists that changed since the last picture, in places of their buffers. */
@@ -83,10 +86,23 @@ export interface Clip {
   readonly pipe: 'clip';
   priority: number;
   view: View;
-  rect(): { x: number; y: number; width: number; height: number };
+  rect(): Rect;
 }
 
 type Box = readonly [left: number, top: number, right: number, bottom: number];
+
+/** The upright rectangle around one in the view's space, in pixels from the upper left corner. */
+function pixels({ a, b, c, d, tx, ty }: Matrix, { x, y, width, height }: Rect, resolution: number): Box {
+  const xs: number[] = [];
+  const ys: number[] = [];
+  for (const px of [x, x + width]) {
+    for (const py of [y, y + height]) {
+      xs.push((a * px + c * py + tx) * resolution);
+      ys.push((b * px + d * py + ty) * resolution);
+    }
+  }
+  return [Math.min(...xs), Math.min(...ys), Math.max(...xs), Math.max(...ys)];
+}
 
 interface ClipInstruction extends Instruction {
   renderPipeId: 'clip';
@@ -129,26 +145,96 @@ class ClipPipe {
 
   /** In pixels from the upper left corner, never larger than the mask around it. */
   private box(clip: Clip, outer: Box | undefined): Box {
-    const { a, b, c, d, tx, ty } = clip.view.worldTransform;
-    const { resolution } = this.renderer;
-    const { x, y, width, height } = clip.rect();
-    const xs: number[] = [];
-    const ys: number[] = [];
-    for (const px of [x, x + width]) {
-      for (const py of [y, y + height]) {
-        xs.push((a * px + c * py + tx) * resolution);
-        ys.push((b * px + d * py + ty) * resolution);
-      }
-    }
+    const [left, top, right, bottom] = pixels(clip.view.worldTransform, clip.rect(), this.renderer.resolution);
     return [
-      Math.max(Math.round(Math.min(...xs)), outer?.[0] ?? Number.NEGATIVE_INFINITY),
-      Math.max(Math.round(Math.min(...ys)), outer?.[1] ?? Number.NEGATIVE_INFINITY),
-      Math.min(Math.round(Math.max(...xs)), outer?.[2] ?? Number.POSITIVE_INFINITY),
-      Math.min(Math.round(Math.max(...ys)), outer?.[3] ?? Number.POSITIVE_INFINITY),
+      Math.max(Math.round(left), outer?.[0] ?? Number.NEGATIVE_INFINITY),
+      Math.max(Math.round(top), outer?.[1] ?? Number.NEGATIVE_INFINITY),
+      Math.min(Math.round(right), outer?.[2] ?? Number.POSITIVE_INFINITY),
+      Math.min(Math.round(bottom), outer?.[3] ?? Number.POSITIVE_INFINITY),
     ];
   }
 
   destroy(): void {}
+}
+
+/** A rectangle in a page that hides whatever was drawn before the page, so that nothing need be painted there. */
+export interface Lid {
+  readonly pipe: 'lid';
+  priority: number;
+  view: View;
+  /** In the view's space with y down; nothing while something shines through. */
+  rect(): Rect | null;
+}
+
+interface LidInstruction extends Instruction {
+  renderPipeId: 'lid';
+  lid: Lid;
+  /** Its place among those of the picture, from 1. */
+  level: number;
+}
+
+/** Lids lie in the stencil buffer by their level. Each page is drawn where no higher one lies. */
+class LidPipe {
+  static extension = { type: [ExtensionType.WebGLPipes], name: 'lid' };
+
+  constructor(private readonly renderer: WebGLRenderer) {}
+
+  push(lid: Lid, _view: unknown, set: InstructionSet): void {
+    this.renderer.renderPipes.batch.break(set);
+    set.add({ renderPipeId: 'lid', canBundle: false, lid, level: 0 } as LidInstruction);
+  }
+
+  pop(): void {}
+
+  execute({ level }: LidInstruction): void {
+    const { gl } = this.renderer;
+    gl.stencilFunc(gl.GEQUAL, level, 0xff);
+  }
+
+  destroy(): void {}
+}
+
+function findLids({ instructionSet: { instructions, instructionSize } }: RenderGroup, found: LidInstruction[]): void {
+  for (let i = 0; i < instructionSize; i++) {
+    const instruction = instructions[i]!;
+    if (instruction.renderPipeId === 'lid') found.push(instruction as LidInstruction);
+    const group = instruction as unknown as RenderGroup;
+    if (instruction.renderPipeId === 'renderGroup' && group.isRenderable) findLids(group, found);
+  }
+}
+
+/** Lays the lids of a picture that is about to be drawn. */
+export function layLids(renderer: WebGLRenderer, stage: RenderGroup): void {
+  const { gl, resolution, canvas } = renderer;
+  const lids: LidInstruction[] = [];
+  findLids(stage, lids);
+  if (!lids.length) {
+    gl.disable(gl.STENCIL_TEST);
+    return;
+  }
+  gl.enable(gl.STENCIL_TEST);
+  gl.stencilFunc(gl.GEQUAL, 0, 0xff);
+  gl.enable(gl.SCISSOR_TEST);
+  lids.forEach((instruction, i) => {
+    const { lid } = instruction;
+    instruction.level = i + 1;
+    const rect = lid.rect();
+    const { worldTransform } = lid.view;
+    if (!rect || worldTransform.b || worldTransform.c) return;
+    const [left, top, right, bottom] = pixels(worldTransform, rect, resolution);
+    const [x, y] = [Math.ceil(left), Math.ceil(top)];
+    gl.scissor(
+      x,
+      canvas.height - Math.floor(bottom),
+      Math.max(0, Math.floor(right) - x),
+      Math.max(0, Math.floor(bottom) - y),
+    );
+    gl.clearStencil(i + 1);
+    gl.clear(gl.STENCIL_BUFFER_BIT);
+  });
+  gl.disable(gl.SCISSOR_TEST);
+  // PixiJS clears the whole buffer before each picture.
+  gl.clearStencil(0);
 }
 
 /** Work between the layout of a picture and its drawing: the last moment to bring images to the GPU. */
@@ -174,7 +260,7 @@ class StartOfPicturePipe {
   destroy(): void {}
 }
 
-extensions.add(PartsPipe, ClipPipe, StartOfPicturePipe);
+extensions.add(PartsPipe, ClipPipe, LidPipe, StartOfPicturePipe);
 
 /**
  * Grey and dissolving pictures in the shader that draws everything, so that they share its draw calls.

@@ -49,6 +49,9 @@ class EffectSlot {
   }
 }
 
+/** The least scale at which an amount is shown, whatever the scale of its icon. */
+const SMALLEST = 0.92;
+
 /** What the icons of items and of equipment share: pictures, lights and the mark of a reward that was taken. */
 export abstract class IconWidget extends GuiWindow implements PooledWidget {
   private slots: { effect1: EffectSlot; effect2: EffectSlot } | undefined;
@@ -64,6 +67,14 @@ export abstract class IconWidget extends GuiWindow implements PooledWidget {
 
   reset(): void {
     for (const name of ['icon', 'bg', 'border']) BundleMgr.setSpf(this.part(name, Sprite));
+  }
+
+  /** Keeps an amount as large as other texts, however small its icon is. Called when the icon's own scale is set. */
+  protected keepReadable(amount: Node): void {
+    let scale = 1;
+    // What the window's root does, such as growing as it opens, concerns all texts alike.
+    for (let node: Node | null = this.node; node && node.name !== 'root'; node = node.parent) scale *= node.scaleX;
+    amount.setScale(Math.max(1, SMALLEST / scale));
   }
 
   protected get lights(): { effect1: EffectSlot; effect2: EffectSlot } {

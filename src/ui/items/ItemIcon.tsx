@@ -41,7 +41,7 @@ export function ItemIcon({ name = 'item_tools', ...props }: NodeProps): Element 
       <sprite name="border" w={tile} h={tile} />
       <node name="effect2" />
       <sprite name="piece" src="ui/piece" w={34} h={34} margins={{ left: 9, top: 9 }} active={false} />
-      <Text role="count" name="num" w={tile - 14} h={30} align="right" margins={{ right: 12, bottom: 7 }} />
+      <Text role="count" name="num" ax={1} ay={0} margins={{ right: 12, bottom: 5 }} />
       <Taken />
       <sprite
         name="effect_light"
@@ -72,7 +72,7 @@ export function EquipIcon({ name = 'item_equip', ...props }: NodeProps): Element
         ))}
       </row>
       <sprite name="suitIcon" w={38} h={38} margins={{ right: 7, top: 7 }} active={false} />
-      <Text role="count" name="level" size={22} margins={{ right: 12, bottom: 7 }} />
+      <Text role="count" name="level" ax={1} ay={0} margins={{ right: 12, bottom: 5 }} />
       <Taken />
       <Text role="note" name="txt_name" maxWidth={150} margins={{ x: 0, bottom: -30 }} active={false} />
     </button>

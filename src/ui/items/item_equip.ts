@@ -44,6 +44,7 @@ export class item_equip extends IconWidget {
     const level = this.part('level', Label);
     level.text = `${record.equipLevel}级`;
     level.node.active = showLevel;
+    this.keepReadable(level.node);
     const lit = equipLooks.getQualityStar(record);
     this.part('stars').children.forEach((star, i) => {
       star.active = i < lit;

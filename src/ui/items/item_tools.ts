@@ -58,6 +58,7 @@ export class item_tools extends IconWidget {
     const count = this.part('num', Label);
     count.node.active = showNum;
     count.text = String(item.num || num || 0);
+    this.keepReadable(count.node);
     for (const name of ['bg', 'icon']) this.part(name, Sprite).grey = gray;
 
     const { effect1, effect2 } = showEffect ? this.effects(quality) : none;

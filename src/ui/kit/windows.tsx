@@ -5,6 +5,7 @@ import {
   type Element,
   type LayoutProps,
   type NodeProps,
+  Opaque,
   type ScrollProps,
   type Use,
   whole,
@@ -70,7 +71,7 @@ export function Popup({
   const above = titled ? 46 : 34;
   const below = footer ? 130 : 18;
   const fixed = height === undefined ? {} : { h: height === 'screen' ? 1200 : height };
-  const uses: Use[] = [];
+  const uses: Use[] = [Opaque];
   if (height === 'screen') uses.push([ScreenHeight, { less: above + below + 100, maxHeight: 1330 }]);
   if (closeOutside) uses.push(BlockInput);
   return (

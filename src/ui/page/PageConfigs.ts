@@ -109,7 +109,7 @@ const exceptions: { readonly [name in PageName]?: Exception } = {
   UI_RoleInfo: { clearTime: 0.1 },
   UI_RolePetInfo: { clearTime: 0.1 },
   UI_DrawHero: { clearTime: 0.1 },
-  UI_Transfer_Animation: { clearTime: 0.1 },
+  UI_Transfer_Animation: { clearTime: 0.1, appearance: SOLID },
   UI_guide: { layer: E_PAGE_LAYER.GUIDE },
   UI_Wait: { layer: E_PAGE_LAYER.WAIT },
   UI_TopEffect: { layer: E_PAGE_LAYER.EFFECT },
@@ -126,6 +126,8 @@ const exceptions: { readonly [name in PageName]?: Exception } = {
   UI_Equip_Wear: { onPop: HIDE, minCloseTime: 0.3 },
   UI_Equip_Info: { onPop: HIDE },
   UI_PetSummon: { appearance: SOLID },
+  UI_CardSummon: { appearance: SOLID },
+  UI_Fish: { appearance: SOLID },
   UI_Story: { layer: E_PAGE_LAYER.STORY },
   Scene_Tower: { appearance: SOLID },
   // A fight goes on behind whatever opens over it.

@@ -97,7 +97,7 @@ describe('page registry', () => {
       expect.arrayContaining(['UI_GetItem', 'UI_NetTipDialog', 'UI_Login', 'UI_Equip_Wear', 'UI_Equip_Info']),
     );
     expect(by(({ onPop }) => onPop === E_PAGE_OP.HIDE)).toHaveLength(5);
-    expect(by(({ appearance }) => appearance === E_PAGE_APPEARANCE.SOLID)).toHaveLength(3);
+    expect(by(({ appearance }) => appearance === E_PAGE_APPEARANCE.SOLID)).toHaveLength(6);
     expect(by(({ clearTime }) => clearTime !== UICLEARTIME)).toEqual([
       'Scene_main',
       'UI_Main',
