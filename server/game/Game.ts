@@ -116,14 +116,17 @@ export class Game {
     this.members = store.records('members');
     this.names = store.records('names');
     this.numbers = store.records('numbers');
-    this.clock = new GameClock(this.numbers.get('clockOffset'));
+    this.clock = new GameClock(this.numbers);
   }
 
   /** Stores all that `work` changes, and then lets the clients know. */
   commit<T>(work: () => T): T {
     let result: T;
     try {
-      result = this.store.transaction(work);
+      result = this.store.transaction(() => {
+        this.clock.store();
+        return work();
+      });
     } catch (error) {
       // What these clients were to hear has not happened.
       for (const connection of this.unsent) connection.cut();
@@ -205,8 +208,7 @@ export class Game {
     if (typeof milliseconds !== 'number' || !(time > 0 && time < LATEST_TIME)) {
       throw new RangeError(`The clock cannot be moved by ${milliseconds} milliseconds`);
     }
-    this.clock.offset += Math.round(milliseconds);
-    this.commit(() => this.numbers.set('clockOffset', this.clock.offset));
+    this.commit(() => this.clock.move(Math.round(milliseconds)));
     this.settle();
   }
 

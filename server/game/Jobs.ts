@@ -56,6 +56,10 @@ export class Jobs {
     this.earliest = Math.min(this.earliest, time);
   }
 
+  isScheduled(entry: Entry): boolean {
+    return this.index.get(idOf(entry)) !== undefined;
+  }
+
   cancel(entry: Entry): void {
     const place = this.index.get(idOf(entry));
     if (!place) return;
@@ -67,7 +71,7 @@ export class Jobs {
   start(world: World): void {
     for (const [name, job] of Object.entries(this.jobs)) {
       const entry = { zone: world.zone, name, key: '' };
-      if (job?.at && !this.index.get(idOf(entry))) this.recur(world, entry, job);
+      if (job?.at && !this.isScheduled(entry)) this.recur(world, entry, job);
     }
   }
 

@@ -1,5 +1,5 @@
 import type { CMD, MessageOf, Properties } from '../../src/net/schema';
-import { calendar } from './calendar';
+import { calendar, MINUTE } from './calendar';
 import type { Game } from './Game';
 import type { Turn } from './Turn';
 import type { UnitOfWork } from './UnitOfWork';
@@ -41,12 +41,18 @@ export class World {
     return new World(this.unit, zone);
   }
 
+  /** The machine was off or asleep when this job was due. Whoever is connected now was not there then. */
+  get isLate(): boolean {
+    return this.game.clock.now() - this.now > MINUTE;
+  }
+
   isOnline(uid: string): boolean {
-    return Boolean(this.game.sessions.ofRole(uid)?.connection);
+    return !this.isLate && Boolean(this.game.sessions.ofRole(uid)?.connection);
   }
 
   /** The roles of the zone whose players are connected. */
   onlineRoles(): string[] {
+    if (this.isLate) return [];
     return [...this.game.sessions.all].flatMap(({ roleId, zone, connection }) =>
       roleId && connection && zone === this.zone ? [roleId] : [],
     );
@@ -68,6 +74,10 @@ export class World {
   /** Lets a job of `Feature.jobs` run for a key at a time, instead of any time that was set for the two before. */
   schedule(job: string, key: string, time: number): void {
     this.game.jobs.schedule({ zone: this.zone, name: job, key }, Math.max(time, this.now));
+  }
+
+  isScheduled(job: string, key: string): boolean {
+    return this.game.jobs.isScheduled({ zone: this.zone, name: job, key });
   }
 
   cancel(job: string, key: string): void {

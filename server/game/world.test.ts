@@ -8,7 +8,7 @@ import { retireTasks, startTasks, tasksOfType } from '../features/tasks';
 import { TestClient } from '../testing/TestClient';
 import { type TestServer, testServer } from '../testing/testServer';
 import { caughtUp, withRole, withWorld } from '../testing/work';
-import { calendar, DAY, HOUR } from './calendar';
+import { calendar, DAY, HOUR, MINUTE } from './calendar';
 import type { Feature, Features } from './Feature';
 import { fightTickets } from './fights';
 import { periods } from './periods';
@@ -156,6 +156,27 @@ test('days turn at five and weeks on Monday, once and only forwards', async () =
     '03-09T05:00',
     '04-01T05:00',
   ]);
+});
+
+test.each([false, true])('time never runs back for long, whatever the machine says; restarts: %s', async restarts => {
+  await start({});
+  const YEAR = 365 * DAY;
+  const steps: [what: string, machine: number, game: number][] = [
+    ['a year ahead for an evening', YEAR, YEAR],
+    ['put right', HOUR, YEAR],
+    ['goes on from there', DAY + HOUR, YEAR + DAY],
+    ['ahead again, which gains nothing', YEAR + 2 * DAY, YEAR + 2 * DAY],
+    ['an empty battery', -30 * YEAR, YEAR + 2 * DAY],
+    ['goes on from there', DAY - 30 * YEAR, YEAR + 3 * DAY],
+    ['set by hand, a minute short', YEAR + 3 * DAY - MINUTE, YEAR + 3 * DAY - MINUTE],
+  ];
+  for (const [what, machine, time] of steps) {
+    if (restarts) await server.restart();
+    vi.setSystemTime(START + machine);
+    withWorld(server, world => expect(world.now - START, what).toBe(time));
+  }
+  server.game.moveClock(-YEAR);
+  expect(server.game.clock.now() - START).toBe(3 * DAY - MINUTE);
 });
 
 test('periods follow one another without end, and one can be begun at once', async () => {

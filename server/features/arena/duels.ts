@@ -17,11 +17,8 @@ export interface Report {
   battleLossScore: number;
 }
 
-/** By role id, newest first. `awaited`: a resident's attack is scheduled. */
-export const defenceLogs = shared<{ reports: Report[]; awaited: boolean }>('arenaLogs', () => ({
-  reports: [],
-  awaited: false,
-}));
+/** By role id, newest first. */
+export const defenceLogs = shared<{ reports: Report[] }>('arenaLogs', () => ({ reports: [] }));
 
 /** Moves both scores after a fight, and notes it in the defender's log. */
 export function recordDuel(world: World, attacker: string, defender: Opponent, won: boolean, leastGain = 0) {
@@ -52,13 +49,10 @@ export function residentAttacks(world: World, uid: string, factor = 1.05): void 
 
 /** From a player's visit on, residents attack him every few hours for as long as he keeps coming. */
 export function awaitAttack(world: World, uid: string, wait = randomInt(world.game.random, 10, 40) * MINUTE): void {
-  const log = defenceLogs.edit(world, uid);
-  if (!log.awaited) world.schedule('arenaAttack', uid, world.now + wait);
-  log.awaited = true;
+  if (!world.isScheduled('arenaAttack', uid)) world.schedule('arenaAttack', uid, world.now + wait);
 }
 
 export function attackIsDue(world: World, uid: string): void {
-  defenceLogs.edit(world, uid).awaited = false;
   if (world.now - players.lastSeen(world, uid) > ABSENCE) return;
   residentAttacks(world, uid);
   awaitAttack(world, uid, randomInt(world.game.random, 3 * HOUR, 9 * HOUR));

@@ -4,6 +4,7 @@ import { CMD } from '../../../src/net/schema';
 import type { Feature } from '../../game/Feature';
 import { Refusal, refuse } from '../../game/requests';
 import { shared } from '../../game/shared';
+import { prepareRole } from '../../testing/prepareRole';
 import { TestClient } from '../../testing/TestClient';
 import { type TestServer, testServer } from '../../testing/testServer';
 import { caughtUp, withWorld } from '../../testing/work';
@@ -81,6 +82,17 @@ test('after a month only the last day of the residents is played; a refused visi
   server.controls!.moveClock(30 * DAY);
   const counts = withWorld(server, world => residentsOf(world).map(({ uid }) => visits.read(world, uid)?.count));
   expect([counts[0], new Set(counts.slice(1))]).toEqual([undefined, new Set([4])]);
+});
+
+test('residents attack a player in the arena on the day of his visit, not while his machine sleeps', async () => {
+  await prepareRole(server, 'sleeper', { level: 95, unlocked: 'all' });
+  client = await TestClient.enter(server.port, 'sleeper');
+  client.send(CMD.CS_ARENA_REQ);
+  await caughtUp(client);
+  server.controls!.moveClock(6 * DAY);
+  const { report } = await client.ask(CMD.CS_ARENA_BAT_REPORT_LIST_REQ, CMD.SC_ARENA_BAT_REPORT_LIST_ACK);
+  expect(report.length).toBeGreaterThan(1);
+  expect(report.length).toBeLessThan(8);
 });
 
 test('a board ranks equal scores by time, mixes in residents, and pays roles by mail', async () => {

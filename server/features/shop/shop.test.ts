@@ -160,6 +160,15 @@ describe('cards', () => {
     expect(mailed.reduce((sum, { value }) => sum + value, 0)).toBe(29 * 500);
   });
 
+  test('who leaves the page open on a sleeping machine finds every day of his month card in the mailbox', async () => {
+    await enter();
+    await pay(Shop.cards, MONTH);
+    await wait(36 * DAY);
+    const { mailList } = await client.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK, { pageNum: 1 });
+    const rewards = mailList.filter(({ configId }) => configId === 4).flatMap(({ rewardList }) => rewardList);
+    expect(rewards).toMatchObject([{ key: 4, value: 31 * 500 }]);
+  });
+
   test('times add up to a limit, and the cards for life bring their privileges', async () => {
     await enter();
     for (const id of [MONTH, MONTH_DOUBLE, 5, 6, LIFE, FISH]) await pay(Shop.cards, id);
