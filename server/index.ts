@@ -80,6 +80,7 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
 
   const router = new Router()
     .keepToHost('/v1/')
+    .keepToHost('/serverlist')
     .add(service.routes)
     .add({
       'GET /serverlist': ({ query, headers }) => serverList(game, query.get('openid') ?? '', headers.host, listening()),

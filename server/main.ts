@@ -1,6 +1,7 @@
 // `npm run server`: the local game server alone.
 import { startServer } from './index';
 import { readOptions } from './options';
+import { StoreProblem } from './store/Store';
 
 const HELP = `npm run server -- [options]
   --port N       where it listens (SERVER_PORT, or 8788)
@@ -16,8 +17,12 @@ const { values } = readOptions(HELP, {
 });
 
 const server = await startServer({ ...values, port: Number(values.port) }).catch((error: NodeJS.ErrnoException) => {
-  if (error.code !== 'EADDRINUSE') throw error;
-  console.error(`Port ${values.port} is taken: is the server running already? Stop it, or choose another with --port.`);
+  if (error.code === 'EADDRINUSE') {
+    console.error(
+      `Port ${values.port} is taken: is the server running already? Stop it, or choose another with --port.`,
+    );
+  } else if (error instanceof StoreProblem) console.error(`${error.message}. Choose another folder with --data.`);
+  else throw error;
   process.exit(1);
 });
 console.log(`The game server listens at ${values.host}:${server.port}${values.debug ? ', open for tests' : ''}`);

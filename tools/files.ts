@@ -11,6 +11,11 @@ export function filesBelow(path: string): string[] {
     .flatMap(name => (name === 'node_modules' ? [] : filesBelow(join(path, name))));
 }
 
+/** Changes when one of the files is written, or another is added or taken away. */
+export function stampOf(files: readonly string[]): string {
+  return `${Math.max(0, ...files.map(file => statSync(file).mtimeMs))}-${files.length}`;
+}
+
 /** Whether the module was started from the command line rather than imported. */
 export function isMain(url: string): boolean {
   return process.argv[1] !== undefined && resolve(process.argv[1]) === fileURLToPath(url);

@@ -1,8 +1,7 @@
 import { execFile } from 'node:child_process';
-import { statSync } from 'node:fs';
 import { promisify } from 'node:util';
 import { build } from 'vite';
-import { filesBelow } from './files';
+import { filesBelow, stampOf } from './files';
 import { serveFolder } from './serve';
 
 const PAGES = ['index', 'gallery', 'shots'];
@@ -18,8 +17,8 @@ export interface SiteOptions {
   pages?: string[];
   /** False keeps the pages as they are at the start. */
   renew?: boolean;
-  /** Runs after each build, before the page is answered. */
-  renewed?: () => Promise<void>;
+  /** Runs before each page is answered, once it is built. */
+  beforePage?: () => Promise<void>;
 }
 
 export interface Site {
@@ -32,17 +31,18 @@ export interface Site {
  * They are built anew when a page is asked for after a change, so that a reload always shows the files as they are.
  */
 export async function serveSite(options: SiteOptions): Promise<Site> {
-  const { port = 0, folder, pages = PAGES, renew = true, renewed } = options;
+  const { port = 0, folder, pages = PAGES, renew = true, beforePage } = options;
   let built = '';
   let building: Promise<void> | null = null;
 
   const refresh = async (): Promise<void> => {
-    const stamp = newest();
-    if (stamp === built) return;
-    await buildAssets();
-    await Promise.all(pages.map(page => buildPage(page, `${folder}/${page}`)));
-    built = stamp;
-    await renewed?.();
+    const stamp = stampOf(SOURCES.flatMap(filesBelow).filter(file => !file.includes('generated')));
+    if (stamp !== built) {
+      await buildAssets();
+      await Promise.all(pages.map(page => buildPage(page, `${folder}/${page}`)));
+      built = stamp;
+    }
+    await beforePage?.();
   };
   /** One build at a time; who comes meanwhile waits for it. */
   const fresh = (): Promise<void> => {
@@ -73,16 +73,4 @@ async function buildPage(page: string, outDir: string): Promise<void> {
 async function buildAssets(): Promise<void> {
   const { stdout } = await promisify(execFile)(process.execPath, [...process.execArgv, 'tools/assets.ts']);
   if (stdout.includes('built')) process.stdout.write(stdout);
-}
-
-/** Changes with every file that is written, added or taken away. */
-function newest(): string {
-  let time = 0;
-  let count = 0;
-  for (const file of SOURCES.flatMap(filesBelow)) {
-    if (file.includes('generated')) continue;
-    time = Math.max(time, statSync(file).mtimeMs);
-    count++;
-  }
-  return `${time}-${count}`;
 }

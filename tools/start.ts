@@ -1,6 +1,8 @@
 // `npm start`: everything a person needs to play.
 import { type ChildProcess, fork } from 'node:child_process';
 import { once } from 'node:events';
+import { stampOf } from './files';
+import { modulesOf } from './imports';
 import { isFree, PAGE_PORT, SERVER_PORT } from './ports';
 import { serveSite } from './site';
 
@@ -16,30 +18,50 @@ for (const [port, what, setting] of [
 process.env['VITE_PACK_GM'] ??= 'true';
 process.env['VITE_LOCAL_SERVER'] ??= `http://127.0.0.1:${SERVER_PORT}`;
 
+const GAME = 'server/main.ts';
 let game: ChildProcess | undefined;
+/** The files with which it was started. */
+let gameFiles = '';
 
 async function stopGame(): Promise<void> {
-  if (game?.kill()) await once(game, 'exit');
+  const child = game;
   game = undefined;
+  if (child?.kill()) await once(child, 'exit');
 }
 
 /**
- * Starts the game server anew after each build; players sign in again. It has a process of its own, since this one
- * would keep the first version of its code, tables and messages.
+ * Starts the game server if it has gone or one of its own files has changed; players sign in again. It has a process
+ * of its own, since this one would keep the first version of its code, tables and messages.
  */
-async function serveGame(): Promise<void> {
+async function ensureGame(): Promise<void> {
+  const files = stampOf(modulesOf(GAME));
+  if (game && files === gameFiles) return;
   await stopGame();
-  const child = fork('server/main.ts', ['--debug', '--port', String(SERVER_PORT)]);
+  const child = fork(GAME, ['--debug', '--port', String(SERVER_PORT)]);
   game = child;
-  await new Promise((resolve, reject) => {
-    child.once('message', resolve);
-    child.once('exit', () => reject(new Error('The game server did not start; its error stands above')));
+  gameFiles = files;
+  await new Promise<void>((resolve, reject) => {
+    let complain: (problem: Error) => void = reject;
+    child.once('message', () => {
+      complain = ({ message }) => console.error(message);
+      resolve();
+    });
+    child.once('exit', (_, signal) => {
+      if (game !== child) return;
+      game = undefined;
+      const hint = signal ? ` by ${signal}; unless you did that, the games in .data may be damaged` : '';
+      complain(new Error(`The game server has ended${hint}. It starts again with the next page.`));
+    });
   });
 }
 
 console.log('Getting the game ready; the first time takes half a minute…');
 // By port, so that several may run beside each other.
-const page = await serveSite({ port: PAGE_PORT, folder: `out/site/${PAGE_PORT}`, renewed: serveGame });
+const site = { port: PAGE_PORT, folder: `out/site/${PAGE_PORT}`, beforePage: ensureGame };
+const page = await serveSite(site).catch(({ message }: Error) => {
+  console.error(message);
+  process.exit(1);
+});
 console.log(`
   星野冒险   http://localhost:${PAGE_PORT}/
   Gallery    http://localhost:${PAGE_PORT}/gallery.html

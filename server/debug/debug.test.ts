@@ -1,3 +1,4 @@
+import { request } from 'node:http';
 import { afterEach, expect, test } from 'vitest';
 import { CMD, serverproto } from '../../src/net/schema';
 import { TestClient } from '../testing/TestClient';
@@ -11,6 +12,14 @@ afterEach(() => server.stop());
 
 const post = (path: string, body: unknown, origin?: string) =>
   fetch(`${server.url}${path}`, { method: 'POST', body: JSON.stringify(body), headers: origin ? { origin } : {} });
+
+/** The status of a request that a page sends to a name which leads to this machine. */
+function statusAt(host: string, method: string, path: string): Promise<number> {
+  const options = { method, path, port: server.port, headers: { host, origin: `http://${host}` } };
+  return new Promise(resolve => {
+    request(options, response => resolve(response.resume().statusCode!)).end(method === 'POST' ? '{}' : undefined);
+  });
+}
 const platformLogin = (origin?: string) =>
   post('/v1/passport/account/login_by_credential', { method: 'native', code: 'anything' }, origin);
 
@@ -26,6 +35,12 @@ test('a page of another host gets no test login, no debug command and no account
   expect([(await platformLogin(FOREIGN)).status, (await platformLogin('http://localhost:5173')).status]).toEqual([
     403, 200,
   ]);
+  const paths = ['POST /v1/passport/account/login_by_credential', 'GET /serverlist?openid=player'];
+  for (const [method, path] of paths.map(path => path.split(' ') as [string, string])) {
+    const hosts = ['evil.example', 'evil.example:8787', 'localhost:8787', '192.localhost', '192.168.1.7'];
+    const statuses = await Promise.all(hosts.map(host => statusAt(host, method, path)));
+    expect(statuses, path).toEqual([403, 403, 200, 200, 200]);
+  }
   await own.close();
 });
 

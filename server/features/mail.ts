@@ -101,6 +101,16 @@ export function sendMail(from: World, uid: string, letter: Letter): void {
   announce(world, uid, { addMailList: [{ ...mail }], delMailList });
 }
 
+/**
+ * Mails a role what it has earned and not claimed before it lapses, if there is anything: with a template, or with a
+ * text that names what it is from.
+ */
+export function mailUnclaimed(turn: Turn, items: readonly Amount[], from: number | string): void {
+  if (!items.length) return;
+  const text = { title: `${from}奖励补发`, content: `您有未领取的${from}奖励，现已为您补发。` };
+  sendMail(turn, turn.role.id, { ...(typeof from === 'number' ? { template: from } : text), items });
+}
+
 /** The sender's mails with these ids. One that has expired meanwhile is left out; none at all is refused. */
 function named(turn: Turn, ids: readonly number[]): Mail[] {
   const mails = mailboxes.edit(turn, turn.role.id).mails.filter(({ id }) => ids.includes(id));

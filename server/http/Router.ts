@@ -1,4 +1,5 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import { isIP } from 'node:net';
 
 const BODY_LIMIT = 64 * 1024;
 
@@ -97,16 +98,23 @@ async function readBody(request: IncomingMessage): Promise<unknown> {
   }
 }
 
+const isLoopback = ({ socket }: IncomingMessage) => /^(::1|(::ffff:)?127\.)/.test(socket.remoteAddress ?? '');
+
 /** Comes from this machine, and not on behalf of a page from elsewhere that is open on it. */
-export function isLocal({ socket, headers }: IncomingMessage): boolean {
-  const address = socket.remoteAddress ?? '';
-  if (!/^(::1|(::ffff:)?127\.)/.test(address)) return false;
-  const names = [headers.host, headers.origin?.replace(/^https?:\/\//, '')];
-  return names.every(name => !name || /^(127\.0\.0\.1|\[::1\]|([\w-]+\.)*localhost)(:\d+)?$/.test(name));
+export function isLocal(request: IncomingMessage): boolean {
+  const { host, origin } = request.headers;
+  const names = [host, origin?.replace(/^https?:\/\//, '')];
+  return (
+    isLoopback(request) &&
+    names.every(name => !name || /^(127\.0\.0\.1|\[::1\]|([\w-]+\.)*localhost)(:\d+)?$/.test(name))
+  );
 }
 
 /** Comes from no page, or from one that this host serves at any port. */
-function isSameHost({ headers: { origin, host = '' } }: IncomingMessage): boolean {
+function isSameHost(request: IncomingMessage): boolean {
+  const { origin, host = '' } = request.headers;
   const name = (address: string) => address.replace(/^https?:\/\//, '').replace(/:\d+$/, '');
-  return !origin || name(origin) === name(host);
+  if (!origin) return true;
+  // A page from elsewhere can have its own name pointed at this machine, and then asks in that name.
+  return name(origin) === name(host) && (!isLoopback(request) || isIP(name(host)) > 0);
 }

@@ -1,8 +1,12 @@
 import { mkdirSync } from 'node:fs';
+import { resolve } from 'node:path';
 import { type Database, open, type RootDatabase } from 'lmdb';
 
 /** Kinds of records that the store has room for. The kinds of `shared` count as one. */
 const KIND_LIMIT = 128;
+
+/** The folder cannot be used. */
+export class StoreProblem extends Error {}
 
 /**
  * Accounts and roles on the disk. What `transaction` has written when it returns survives the death of the process
@@ -12,8 +16,12 @@ export class Store {
   private readonly root: RootDatabase<string, string>;
 
   constructor(folder: string, noSync = false) {
-    mkdirSync(folder, { recursive: true });
-    this.root = open<string, string>({ path: folder, encoding: 'string', maxDbs: KIND_LIMIT, noSync });
+    try {
+      mkdirSync(folder, { recursive: true });
+      this.root = open<string, string>({ path: folder, encoding: 'string', maxDbs: KIND_LIMIT, noSync });
+    } catch (error) {
+      throw new StoreProblem(`The games in ${resolve(folder)} cannot be opened: ${(error as Error).message}`);
+    }
   }
 
   /** Records of one kind. */

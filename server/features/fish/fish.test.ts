@@ -1,12 +1,13 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { seededRandom } from '../../../src/battle/sim';
+import { E_FISH_ORDER_STATE } from '../../../src/fish/fishRules';
 import { CMD, serverproto } from '../../../src/net/schema';
 import type { Turn } from '../../game/Turn';
 import { prepareRole } from '../../testing/prepareRole';
-import type { TestClient } from '../../testing/TestClient';
+import { TestClient } from '../../testing/TestClient';
 import { type TestServer, testServer } from '../../testing/testServer';
 import { withRole } from '../../testing/work';
-import { counts, holding } from '../items';
+import { amounts, counts, holding } from '../items';
 import { pondLevel } from '../shop/progress';
 import { drawCatch } from './catches';
 import { fishingOf, kindOf } from './state';
@@ -79,18 +80,41 @@ test('upgrades and orders need their price and their state, and the shops see th
   );
 });
 
-test('a new day brings new orders and fills the plain bait up, once', async () => {
+test('a new day brings new orders once, fills the plain bait up and mails what was not claimed', async () => {
   client = await prepareRole(server, 'angler', { unlocked: [11] });
   const day = () =>
     inRole(turn => ({ bait: holding(turn, 156), orders: fishingOf(turn.role).orders.map(({ id }) => id) }));
   await handle(ABANDON, (await cast()).id);
   const first = day();
   expect(first.bait).toBe(29);
+  const rewards = inRole(({ role, game }) => {
+    const [claimed, completed] = fishingOf(role).orders;
+    claimed!.state = E_FISH_ORDER_STATE.TASK_STATE_REWARD;
+    completed!.state = E_FISH_ORDER_STATE.TASK_STATE_COMPLETED;
+    return amounts(game.tables.row('FishOrderCfg', completed!.taskId)!.Rewards);
+  });
   server.controls!.moveClock(86400);
   await cast();
   const second = day();
   expect(second.bait).toBe(29);
   expect(second.orders.filter(id => !first.orders.includes(id))).toHaveLength(5);
+  const { mailList } = await client.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK);
+  expect(mailList.at(-1)!.rewardList).toMatchObject(rewards);
+  for (const days of [-1, 1]) server.controls!.moveClock(days * 86400);
+  expect(day()).toEqual(second);
+});
+
+test('who has a fish that is no longer in the tables can come back without it', async () => {
+  client = await prepareRole(server, 'angler', { unlocked: [11], commands: ['nextcatch 500101 1'] });
+  await handle(KEEP, (await cast()).id);
+  await cast();
+  inRole(({ role }) => {
+    const { tank, hook } = fishingOf(role);
+    tank.push({ ...tank[0]!, cfgId: 1 });
+    hook!.cfgId = 1;
+  });
+  client = await TestClient.enter(server.port, 'angler');
+  expect(inRole(({ role }) => fishingOf(role))).toMatchObject({ hook: null, tank: [{ cfgId: 500101 }] });
 });
 
 test('bait and weather favour their type, and the rod decides the quality', async () => {

@@ -5,6 +5,7 @@ import { refuse } from '../../game/requests';
 import { numberGroups } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
 import { type Amount, amounts, give, pay } from '../items';
+import { mailUnclaimed } from '../mail';
 import { type Fish, fishingOf, kindOf, type Order } from './state';
 
 const { TASK_STATE_NONE, TASK_STATE_COMPLETED, TASK_STATE_REWARD } = E_FISH_ORDER_STATE;
@@ -21,8 +22,18 @@ function drawOrders({ game, role }: Turn, count: number, leastStars: number): Or
     .map(({ Id }) => ({ id: ++fishingOf(role).lastId, taskId: Id, state: TASK_STATE_NONE, counts: [] }));
 }
 
+const rewardOf = ({ game }: Turn, { taskId }: Order) => amounts(game.tables.row('FishOrderCfg', taskId)?.Rewards ?? '');
+
+/** The orders of a new day. Those that were completed and not claimed are paid by mail. */
 export function renewOrders(turn: Turn): void {
-  fishingOf(turn.role).orders = drawOrders(turn, ORDERS_A_DAY, 1);
+  const fishing = fishingOf(turn.role);
+  const completed = fishing.orders.filter(({ state }) => state === TASK_STATE_COMPLETED);
+  mailUnclaimed(
+    turn,
+    completed.flatMap(order => rewardOf(turn, order)),
+    '钓鱼订单',
+  );
+  fishing.orders = drawOrders(turn, ORDERS_A_DAY, 1);
 }
 
 /** Draws every order anew whose reward has not been claimed. */
@@ -40,7 +51,7 @@ export function claimOrder(turn: Turn, orderId: number): Amount[] {
   if (order.state === TASK_STATE_REWARD) refuse(ErrorCode.ERROR_TASK_REWARDED);
   if (order.state !== TASK_STATE_COMPLETED) refuse();
   order.state = TASK_STATE_REWARD;
-  return give(turn, amounts(turn.game.tables.row('FishOrderCfg', order.taskId)?.Rewards ?? ''));
+  return give(turn, rewardOf(turn, order));
 }
 
 /** Whether a catch counts for a target. The last number of a target is its count. */

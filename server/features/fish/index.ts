@@ -1,11 +1,11 @@
 import { EItemId, EItemType, EUnlockId } from '../../../src/core/Enums';
 import { E_FISH_HANDLETYPE, E_FISH_TYPE, E_FISH_UPGRADE_TYPE, hasSeat, replaceable } from '../../../src/fish/fishRules';
 import { CMD, serverproto } from '../../../src/net/schema';
-import { calendar } from '../../game/calendar';
 import { pick } from '../../game/chance';
 import { happen } from '../../game/events';
 import type { Feature } from '../../game/Feature';
 import type { Role } from '../../game/Role';
+import { daily } from '../../game/renewing';
 import { refuse, request } from '../../game/requests';
 import type { Tables } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
@@ -25,17 +25,25 @@ const DAILY_BAIT = 30;
 const FIRST_CAST = 40;
 const RESIDENT_CASTS = 16;
 
+const todayOf = daily('fishingToday', () => ({ begun: false }));
+
 /** Brings the weather, the orders and the bait of the day, from the moment that fishing opens. */
 function beginDay(turn: Turn): void {
-  if (!isUnlocked(turn.role, EUnlockId.fishing)) return;
+  if (!isUnlocked(turn.role, EUnlockId.fishing) || todayOf(turn).begun) return;
+  todayOf(turn).begun = true;
   const fishing = fishingOf(turn.role);
-  const today = calendar.day(turn.now);
-  if (fishing.day === today) return;
-  fishing.day = today;
   fishing.weather = pick(turn.game.random, turn.game.tables.rows('FishWeatherCfg'))?.Id ?? 1;
   renewOrders(turn);
   give(turn, [{ key: EItemId.bait01, value: Math.max(0, DAILY_BAIT - holding(turn, EItemId.bait01)) }]);
   showFishing(turn);
+}
+
+/** Fish that were taken out of the tables go with them: whoever had one could do nothing any more. */
+function forgetUnknown({ role, game }: Turn): void {
+  const fishing = fishingOf(role);
+  const isKnown = ({ cfgId }: Fish) => game.tables.row('FishItemCfg', cfgId) !== undefined;
+  fishing.tank = fishing.tank.filter(isKnown);
+  if (fishing.hook && !isKnown(fishing.hook)) fishing.hook = null;
 }
 
 /** For what changes the role's attributes, too. */
@@ -169,7 +177,10 @@ export const fishing: Feature = {
   },
 
   holds: { [EItemType.fish_food]: { show: showFishing } },
-  settle: beginDay,
+  settle(turn) {
+    forgetUnknown(turn);
+    beginDay(turn);
+  },
   conclude: beginDay,
   startup: turn => ({ roleFishing: record(turn) }),
   attributes: (role, tables) => fishAttributes(role, tables).map(({ key, value }) => [key, value] as const),

@@ -39,8 +39,6 @@ export const fishingOf = part('fishing', () => ({
   collection: {} as Record<number, { fishSize: number; quality: number }>,
   orders: [] as Order[],
   weather: 1,
-  /** The game day of the weather and the orders; 0 until fishing opens. */
-  day: 0,
   /** The id of the last fish or order. */
   lastId: 0,
   /** What the debug window has put into the water: row, level and chance of mutation of the next catches. */
@@ -51,7 +49,7 @@ export const kindOf = (tables: Tables, { cfgId }: Pick<Fish, 'cfgId'>) => tables
 
 /** The tank fish by type. Their skills react in this order in battle, on the client as in a snapshot. */
 export const tankAreas = (tables: Tables, role: Role): Fish[][] =>
-  tankTypes.map(type => fishingOf(role).tank.filter(fish => kindOf(tables, fish).Type === type));
+  tankTypes.map(type => fishingOf(role).tank.filter(({ cfgId }) => tables.row('FishItemCfg', cfgId)?.Type === type));
 
 export function seatsOf(tables: Tables, role: Role, type: number): number {
   const seats = amounts(tables.row('FishBoxCfg', fishingOf(role).tankLevel)?.SeatNum ?? '');

@@ -126,6 +126,16 @@ describe('hot update', () => {
     expect(found('version.manifest')).toBe('{"version":"1.7.0.7"}');
   });
 
+  it.each(['1.7.0.7', ''])('gives way to a newer package, with the server at version "%s"', async version => {
+    publish('1.7.0.7', next);
+    await start();
+    const newest = { 'src/main.js': 'newest main', 'version.manifest': '{"version":"1.7.0.9"}' };
+    for (const [name, text] of Object.entries(newest)) device.files.set(`/package/${name}`, utf8ToBytes(text));
+    if (!version) content.clear();
+    expect(await start()).toMatchObject({ status: 'NoNeedHotfix' });
+    expect([found('src/main.js'), found('art/星 1.txt')]).toEqual(['newest main', undefined]);
+  });
+
   it.each([
     ['the server is away', () => {}],
     ['the server has the installed version', () => publish('1.7.0.6', next)],

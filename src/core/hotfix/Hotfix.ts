@@ -131,7 +131,13 @@ export class Hotfix extends SingleBase {
     log(`Search Paths: ${JSON.stringify(files.searchPaths)}`);
     this.setStatus(EHotfixStatus.Start);
 
-    const installed = await this.readInstalledVersion(files);
+    const packagedVersion = await this.readPackaged(files, versionManifest, parseVersion);
+    let installed = await this.readInstalledVersion(files);
+    if (packagedVersion && installed && isNewer(packagedVersion, installed)) {
+      log(`The package is newer than the download: ${packagedVersion} & ${installed}`);
+      await this.clearDownloadedAssets();
+      installed = packagedVersion;
+    }
     const remote = await this.fetchVersion();
     if (!remote) {
       this.setStatus(EHotfixStatus.NoNeedHotfix);
@@ -149,7 +155,8 @@ export class Hotfix extends SingleBase {
     }
 
     this.clear();
-    const packaged = await this.readPackagedAssets(files);
+    // An update is always measured against the package.
+    const packaged = await this.readPackaged(files, projectManifest, parseAssets);
     const project = await this.fetchAssets(remote.version);
     if (!project) this.fail(EHotfixStatusFailedCode.JsonParseError_remoteAssetsManifest);
     else if (!packaged) this.fail(EHotfixStatusFailedCode.JsonParseError_localAssetsManifest);
@@ -221,13 +228,13 @@ export class Hotfix extends SingleBase {
     return undefined;
   }
 
-  /** An update is always measured against the package, whatever was downloaded before. */
-  private async readPackagedAssets(files: NativeFiles): Promise<Assets | undefined> {
+  /** What a manifest of the package itself says, whatever was downloaded since. */
+  private async readPackaged<T>(files: NativeFiles, name: string, parse: (text: string) => T): Promise<T | undefined> {
     const paths = files.searchPaths;
     files.searchPaths = paths.filter(path => path !== this.m_remoteAssetsPath);
-    const text = (await files.readText(projectManifest)) ?? '';
+    const text = (await files.readText(name)) ?? '';
     files.searchPaths = paths;
-    return attempt(() => parseAssets(text));
+    return attempt(() => parse(text));
   }
 
   private async fetchAssets(version: string): Promise<{ text: string; assets: Assets } | undefined> {
