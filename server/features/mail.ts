@@ -26,6 +26,8 @@ export interface Letter {
   title?: string;
   content?: string;
   items?: readonly Amount[];
+  /** Milliseconds since 1970; by default the time of the work that sends it. It expires so many days later. */
+  time?: number;
 }
 
 /** In the form in which clients get it. */
@@ -71,7 +73,7 @@ function remove(world: World, uid: string, goes: (mail: Mail) => boolean): numbe
  * A full mailbox gives up its oldest mail that has nothing to claim, and only without one its oldest.
  */
 export function sendMail(from: World, uid: string, letter: Letter): void {
-  const { template = 0, args = [], title = '', content = '', items = [] } = letter;
+  const { template = 0, args = [], title = '', content = '', items = [], time = from.now } = letter;
   const { tables, roles } = from.game;
   checkAmounts(items);
   if (template ? !tables.row('MailCfg', template) : !title) refuse(ErrorCode.ERROR_MAIL_NO_MAIL);
@@ -94,7 +96,7 @@ export function sendMail(from: World, uid: string, letter: Letter): void {
     content,
     paramList: args.map(String),
     state: State.unread,
-    beginTime: world.now,
+    beginTime: time,
     rewardList: summed(items).filter(({ value }) => value > 0),
   };
   box.mails.push(mail);
@@ -103,12 +105,13 @@ export function sendMail(from: World, uid: string, letter: Letter): void {
 
 /**
  * Mails a role what it has earned and not claimed before it lapses, if there is anything: with a template, or with a
- * text that names what it is from.
+ * text that names what it is from. When that happens in a late job, the mail does not expire before it can be read.
  */
-export function mailUnclaimed(turn: Turn, items: readonly Amount[], from: number | string): void {
+export function mailUnclaimed(turn: Turn, items: readonly Amount[], from: number | string, ...args: number[]): void {
   if (!items.length) return;
   const text = { title: `${from}奖励补发`, content: `您有未领取的${from}奖励，现已为您补发。` };
-  sendMail(turn, turn.role.id, { ...(typeof from === 'number' ? { template: from } : text), items });
+  const letter = typeof from === 'number' ? { template: from, args } : text;
+  sendMail(turn, turn.role.id, { ...letter, items, time: turn.game.clock.now() });
 }
 
 /** The sender's mails with these ids. One that has expired meanwhile is left out; none at all is refused. */

@@ -91,18 +91,28 @@ function begin(turn: Turn, id: number, type: number): void {
   show(turn, task);
 }
 
+const isOneOf = (type: number, only?: readonly number[]) => (task: Task) =>
+  task.type === type && (only?.includes(task.id) ?? true);
+
+/** Marks the tasks of a type, or `only` some, that are done as claimed. Gives the list of their rewards. */
+export function takeTaskRewards(turn: Turn, type: number, only?: readonly number[]): Amount[] {
+  const done = tasksOf(turn.role).tasks.filter(task => isOneOf(type, only)(task) && task.state === State.done);
+  for (const task of done) {
+    task.state = State.claimed;
+    show(turn, task);
+  }
+  return done.flatMap(({ id }) => amounts(turn.game.tables.row('TaskCfg', id)?.Reward ?? ''));
+}
+
 /**
- * Ends the tasks of a type, or `only` some. The result is the rewards of those that were done but not claimed. No notice takes a
- * task from the client: it goes on knowing them until its next login.
+ * Ends the tasks of a type, or `only` some. The result is the rewards of those that were done but not claimed, for
+ * `mailUnclaimed`. No notice takes a task from the client: it goes on knowing them until its next login.
  */
 export function retireTasks(turn: Turn, type: number, only?: readonly number[]): Amount[] {
+  const rewards = takeTaskRewards(turn, type, only);
   const state = tasksOf(turn.role);
-  const ends = (task: Task) => task.type === type && (only?.includes(task.id) ?? true);
-  const done = state.tasks.filter(task => ends(task) && task.state === State.done);
-  state.tasks = state.tasks.filter(task => !ends(task));
-  // So that the client offers no claim that would be refused.
-  for (const task of done) show(turn, { ...task, state: State.open, progress: 0 });
-  return done.flatMap(({ id }) => amounts(turn.game.tables.row('TaskCfg', id)?.Reward ?? ''));
+  state.tasks = state.tasks.filter(task => !isOneOf(type, only)(task));
+  return rewards;
 }
 
 /** Begins tasks of a `TaskType` from nothing, also those that the role has already. Its other tasks go on. */

@@ -79,8 +79,7 @@ export class UnitOfWork {
     if (turn) return turn;
     turn = new Turn(this, this.load(this.game.roles, roleId) ?? refuse(serverproto.ErrorCode.ERROR_ROLE_NOT_FOUND));
     this.turns.set(roleId, turn);
-    // Days that the machine slept through begin when it is awake. Their mails would expire unseen.
-    if (!turn.isLate) turnCalendar(turn);
+    turnCalendar(turn);
     for (const feature of this.game.features) feature.settle?.(turn);
     return turn;
   }

@@ -42,7 +42,7 @@ export class World {
   }
 
   /** The machine was off or asleep when this job was due. Whoever is connected now was not there then. */
-  get isLate(): boolean {
+  private get isLate(): boolean {
     return this.game.clock.now() - this.now > MINUTE;
   }
 

@@ -8,7 +8,7 @@ import { prepareRole, type RoleSetup } from '../../testing/prepareRole';
 import type { TestClient } from '../../testing/TestClient';
 import { type TestServer, testServer } from '../../testing/testServer';
 import { caughtUp, withRole, withWorld, ZONE } from '../../testing/work';
-import { holding } from '../items';
+import { amounts, holding, summed } from '../items';
 import { tasksOfType } from '../tasks';
 import { lookUp, tracks } from './calendar';
 import { activityRun } from './registry';
@@ -215,20 +215,73 @@ test('the seven days count days in the game, not days that pass', async () => {
   ]);
 });
 
+/** The cells of some rows as counts by item. */
+const sumOf = (...cells: string[]) =>
+  Object.fromEntries(summed(cells.flatMap(amounts)).map(({ key, value }) => [key, value]));
+
+/** What the mails with a template or title hold, each as counts by item. */
+async function mailed(what: number | string): Promise<Record<string, number>[]> {
+  const found = (await mails()).filter(({ configId, title }) => configId === what || title === what);
+  return found.map(({ rewardList }) => Object.fromEntries(rewardList.map(({ key, value }) => [key, value])));
+}
+
+const taskRewards = (...ids: number[]) => sumOf(...ids.map(id => server.game.tables.row('TaskCfg', id)!.Reward));
+
 test('what was earned and not claimed comes by mail, once, also to a player who was away', async () => {
-  await enter({ items: { 25: 80 }, commands: ['skiprl 10005'] });
+  await enter({ items: { 25: 100 }, commands: ['skiprl 10005'] });
+  expect([await sign(10001), await buy(Shop.EPayType_BPSignIn, 5305)]).toEqual([0, 0]);
+  for (const bag of [5201, 5202]) await buy(Shop.EPayType_BPBag, bag);
+  await wait(DAY);
+  await buy(Shop.EPayType_BPBag, 5201);
   await buy(Shop.EPayType_BPWeekOrder, 5301);
-  inRole(turn => happen(turn, TaskEvent.Card_Summon_No_Acc_Activity, 10));
-  expect(await tier(2001, 4, 10001)).toBe(0);
+  // 178 yuan reach two tiers, and 100 points three levels of the pass.
+  expect([await tier(2001, 4, 10001), await passReward(1)]).toEqual([0, 0]);
+  inRole(turn => {
+    happen(turn, TaskEvent.Card_Summon_No_Acc_Activity, 10);
+    happen(turn, TaskEvent.Open_Chest_Count, 100);
+  });
   await client.close();
-  server.controls!.moveClock((9 * DAY) / 1000);
+  server.controls!.moveClock((8 * DAY) / 1000);
   await enter();
   await wait(DAY);
-  const got = await mails();
-  const count = (what: number | string) => got.filter(mail => mail.configId === what || mail.title === what).length;
-  // Recharge tiers, week pass, race rank, race tasks, card call.
-  expect([11, 13, 15, '开荒竞速奖励补发', '召唤活动奖励补发'].map(count)).toEqual([1, 1, 1, 1, 1]);
+
+  const { tables } = server.game;
+  expect(await mailed(11)).toEqual([sumOf(tables.row('ActivityNumRechargeCfg', 10002)!.Reward)]);
+  // Two tasks were done and not claimed. Their 30 points reach one more level, on both tracks.
+  expect(await mailed('挑战任务奖励补发')).toEqual([sumOf('2:20;100:2')]);
+  const { Free, Luxury } = tables.row('ActivityPassCfg', 10104)!;
+  expect(await mailed(13)).toEqual([sumOf(Free, Luxury)]);
+  expect(await mailed('无畏之路高级签到奖励补发')).toEqual([sumOf(tables.row('ActivitySignCfg', 10001)!.Luxury)]);
+  expect(await mailed('无畏礼包豪华奖励补发')).toEqual([sumOf(tables.row('ActivityGiftRateCfg', 1)!.RateReward)]);
+  expect(await mailed(15)).toEqual([sumOf(tables.rows('ActivityRankCfg')[0]!.RankReward)]);
+  expect(await mailed('开荒竞速奖励补发')).toEqual([taskRewards(50001, 50002)]);
+  expect(await mailed('召唤活动奖励补发')).toEqual([taskRewards(80001, 85001)]);
   // The race is over, and the celebration goes on with the tasks of the type that they share.
   expect(inRole(({ role }) => tasksOfType(role, TaskType.ServerOpening))).toHaveLength(71);
   expect(await tier(2002, 4, 20001)).toBe(E.ERROR_ACTIVITIES_REWARD_NOT);
+});
+
+test('at its end the celebration counts the points of tasks that were done, and mails the milestones', async () => {
+  await enter({ items: { 29: 2000 } });
+  expect(await exchange(1)).toBe(0);
+  inRole(turn => happen(turn, TaskEvent.Open_Chest_Count, 2500));
+  await wait(14 * DAY);
+  // Ten tasks of 150 points.
+  expect(await mailed('开服庆典奖励补发')).toEqual([
+    sumOf(server.game.tables.row('ActivityExchangeCfg', 2)!.RewardItem),
+  ]);
+});
+
+test('the dice of finished tasks come by mail in the morning, and the throws that were not claimed at the end', async () => {
+  await enter();
+  await command('activity 5001 1');
+  await command('luckdice 1 100');
+  const [first, second, third] = server.game.tables.rows('ActivityDiceRewardCfg');
+  expect(await tier(5001, Kind.LUCK, second!.Id)).toBe(0);
+  inRole(turn => happen(turn, TaskEvent.Open_Chest_Count, 60));
+  await wait(DAY);
+  expect(await mailed('幸运骰子任务奖励补发')).toEqual([{ 35: 3 }]);
+  inRole(turn => happen(turn, TaskEvent.Open_Chest_Count, 60));
+  await command('activity 5001 0');
+  expect(await mailed('幸运骰子奖励补发')).toEqual([sumOf(first!.Reward, third!.Reward)]);
 });

@@ -2,8 +2,7 @@ import { EAcitivityType } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import type { Feature } from '../../game/Feature';
 import type { Turn } from '../../game/Turn';
-import { summed } from '../items';
-import { sendMail } from '../mail';
+import { mailUnclaimed } from '../mail';
 import { retireTasks, startTasks } from '../tasks';
 import { activityBase, activityRuns, activityTaskIds } from './registry';
 import { showRoleActivities, summonCounts } from './roleActivities';
@@ -57,9 +56,7 @@ export const cardCall: Feature = {
     activityEnded(turn, { type, id }) {
       const taskType = taskTypes[type];
       if (!taskType) return;
-      const items = summed(retireTasks(turn, taskType, activityTaskIds(turn.game.tables, id)));
-      const letter = { title: '召唤活动奖励补发', content: '您有未领取的召唤活动奖励，现已为您补发。', items };
-      if (items.length) sendMail(turn, turn.role.id, letter);
+      mailUnclaimed(turn, retireTasks(turn, taskType, activityTaskIds(turn.game.tables, id)), '召唤活动');
       show(turn, type);
     },
   },

@@ -4,7 +4,7 @@ import type { Feature } from '../../game/Feature';
 import { refuse, request } from '../../game/requests';
 import type { Turn } from '../../game/Turn';
 import { amounts, give, multiplied, pay, summed } from '../items';
-import { sendMail } from '../mail';
+import { mailUnclaimed } from '../mail';
 import { retireTasks, startTasks } from '../tasks';
 import { boughtGifts } from './gifts';
 import { activityBase, activityRun, activityState, activityTaskIds, requireActivity } from './registry';
@@ -76,14 +76,15 @@ export const celebration: Feature = {
     activityEnded(turn, { type, id }) {
       if (type !== CELEBRATION) return;
       const { tables } = turn.game;
-      retireTasks(turn, ServerOpening, activityTaskIds(tables, id));
+      // The points of tasks that were done and not claimed count for the milestones. Nothing can be bought with them any more.
+      const unclaimed = summed(retireTasks(turn, ServerOpening, activityTaskIds(tables, id)));
+      stateOf(turn).gained += unclaimed.find(({ key }) => key === EItemId.galacoin)?.value ?? 0;
       const open = tables
         .rows('ActivityExchangeCfg')
         .filter(row => row.ActivityId === id && row.Type === MILESTONE)
         .filter(row => isReached(turn, row.NeedItem) && !stateOf(turn).exchanged[row.Id]);
-      const items = summed(open.flatMap(({ RewardItem }) => amounts(RewardItem)));
-      const letter = { title: '开服庆典奖励补发', content: '您有未领取的庆典积分奖励，现已为您补发。', items };
-      if (items.length) sendMail(turn, turn.role.id, letter);
+      const others = unclaimed.filter(({ key }) => key !== EItemId.galacoin);
+      mailUnclaimed(turn, [...others, ...open.flatMap(({ RewardItem }) => amounts(RewardItem))], '开服庆典');
       showCelebration(turn);
     },
   },

@@ -3,10 +3,11 @@ import { CMD, serverproto } from '../../../src/net/schema';
 import { calendar, SECOND } from '../../game/calendar';
 import { randomInt } from '../../game/chance';
 import type { Feature } from '../../game/Feature';
+import { daily } from '../../game/renewing';
 import { refuse, request, requestBy } from '../../game/requests';
 import type { Turn } from '../../game/Turn';
-import { type Amount, amounts, give, holding, pay, summed } from '../items';
-import { sendMail } from '../mail';
+import { type Amount, amounts, give, holding, pay } from '../items';
+import { mailUnclaimed } from '../mail';
 import { retireTasks, startTasks } from '../tasks';
 import { boughtGifts, offerGift, takeGift } from './gifts';
 import { activityBase, activityRun, activityState, activityTaskIds, requireActivity } from './registry';
@@ -26,8 +27,6 @@ const stateOf = activityState('luckDice', LUCK, () => ({
   /** How often each cell has paid, by its row. */
   paid: {} as Record<number, number>,
   claimed: [] as number[],
-  /** The game's day for which the tasks were dealt. */
-  taskDay: -1,
 }));
 
 const cellsOf = ({ game }: Turn, id: number) =>
@@ -75,12 +74,15 @@ function land(turn: Turn, cell: Cell): Amount[] {
   return give(turn, amounts(cell.Reward));
 }
 
-/** The tasks begin anew every day; rewards that were not claimed lapse. */
+/** The run for which today's tasks were dealt. */
+const todayOf = daily('luckDiceToday', () => ({ start: 0 }));
+
+/** The tasks begin anew with each run and every day. */
 function dealTasks(turn: Turn): void {
   const run = activityRun(turn, LUCK);
-  const day = calendar.day(turn.now);
-  if (!run || stateOf(turn).taskDay >= day) return;
-  stateOf(turn).taskDay = day;
+  if (!run || todayOf(turn).start === run.start) return;
+  todayOf(turn).start = run.start;
+  mailUnclaimed(turn, retireTasks(turn, OperaActivity), '幸运骰子任务');
   startTasks(turn, OperaActivity, activityTaskIds(turn.game.tables, run.id));
   show(turn);
 }
@@ -160,13 +162,13 @@ export const luckDice: Feature = {
 
     activityEnded(turn, { type, id }) {
       if (type !== LUCK) return;
-      retireTasks(turn, OperaActivity);
+      const unclaimed = retireTasks(turn, OperaActivity);
       pay(turn, [{ key: EItemId.luckDice, value: holding(turn, EItemId.luckDice) }]);
       const { throws, claimed } = stateOf(turn);
       const open = milestonesOf(turn, id).filter(({ Id, Num }) => Num <= throws && !claimed.includes(Id));
-      const items = summed(open.flatMap(({ Reward }) => amounts(Reward)));
-      const letter = { title: '幸运骰子奖励补发', content: '您有未领取的累计投掷奖励，现已为您补发。', items };
-      if (items.length) sendMail(turn, turn.role.id, letter);
+      // Dice that nobody has fetched go with the others.
+      const others = unclaimed.filter(({ key }) => key !== EItemId.luckDice);
+      mailUnclaimed(turn, [...others, ...open.flatMap(({ Reward }) => amounts(Reward))], '幸运骰子');
       show(turn);
     },
   },

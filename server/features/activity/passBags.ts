@@ -6,8 +6,8 @@ import type { Feature } from '../../game/Feature';
 import { daily } from '../../game/renewing';
 import { refuse, request } from '../../game/requests';
 import type { Turn } from '../../game/Turn';
-import { type Amount, amounts, give, summed } from '../items';
-import { sendMail } from '../mail';
+import { type Amount, amounts, give } from '../items';
+import { mailUnclaimed } from '../mail';
 import { showCelebration } from './celebration';
 import { boughtGifts, offerGift, takeGift } from './gifts';
 import { activityBase, activityRunById, activityState, requireActivity } from './registry';
@@ -106,12 +106,7 @@ export const passBags: Feature = {
       if (run.type !== GIFT) return;
       const items: Amount[] = [];
       for (let rewards = takeReward(turn); rewards; rewards = takeReward(turn)) items.push(...rewards);
-      const letter = {
-        title: '无畏礼包奖励补发',
-        content: '您有未领取的豪华奖励，现已为您补发。',
-        items: summed(items),
-      };
-      if (items.length) sendMail(turn, turn.role.id, letter);
+      mailUnclaimed(turn, items, '无畏礼包豪华');
     },
   },
 

@@ -4,8 +4,8 @@ import { calendar } from '../../game/calendar';
 import type { Feature } from '../../game/Feature';
 import { refuse, request } from '../../game/requests';
 import type { Turn } from '../../game/Turn';
-import { type Amount, amounts, give, pay, summed } from '../items';
-import { sendMail } from '../mail';
+import { type Amount, amounts, give, pay } from '../items';
+import { mailUnclaimed } from '../mail';
 import { payGood } from '../orders';
 import { activityBase, activityRun, activityState, requireActivity } from './registry';
 
@@ -105,9 +105,8 @@ export const passSignIn: Feature = {
 
     activityEnded(turn, { type }) {
       if (type !== SIGNIN) return;
-      const items = summed(stateOf(turn).dayFreeAwardIds.flatMap(id => takeRewards(turn, id)));
-      const letter = { title: '无畏之路签到奖励补发', content: '您有未领取的高级签到奖励，现已为您补发。', items };
-      if (items.length) sendMail(turn, turn.role.id, letter);
+      const open = stateOf(turn).dayFreeAwardIds.flatMap(id => takeRewards(turn, id));
+      mailUnclaimed(turn, open, '无畏之路高级签到');
       show(turn);
     },
   },

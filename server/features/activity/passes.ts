@@ -3,13 +3,13 @@ import { CMD, serverproto } from '../../../src/net/schema';
 import { calendar } from '../../game/calendar';
 import type { Feature } from '../../game/Feature';
 import type { Goods } from '../../game/goods';
-import { part } from '../../game/Role';
+import { daily } from '../../game/renewing';
 import { refuse, request } from '../../game/requests';
 import type { Turn } from '../../game/Turn';
 import { type Amount, amounts, give, summed } from '../items';
-import { sendMail } from '../mail';
+import { mailUnclaimed } from '../mail';
 import { payGood } from '../orders';
-import { retireTasks, startTasks } from '../tasks';
+import { retireTasks, startTasks, takeTaskRewards } from '../tasks';
 import { activityBase, activityRun, activityState, activityTaskIds, requireActivity } from './registry';
 
 const { ERROR_ACTIVITIES_REWARD_NOT, ERROR_PAY_ITEM_NO, ERROR_SHOP_MAX_BUY_NUM } = serverproto.ErrorCode;
@@ -36,6 +36,27 @@ function show(turn: Turn, { type, orderType }: Pass): void {
   const record = () =>
     type === PASS_WEEK ? { roleBpWeekOrder: weekRecord(turn) } : { roleBpMonthOrder: monthRecord(turn) };
   turn.changed(CMD.SC_BP_ORDER_INFO_CHANGE_NTF, () => ({ orderType, ...record() }), orderType);
+}
+
+/**
+ * Fetches the rewards of challenge tasks that are done, before the tasks or a pass end. The points count at once, also
+ * for the pass that is `ending`; the rest comes by mail.
+ */
+function fetchTaskRewards(turn: Turn, ending?: Pass): void {
+  const rewards = summed(takeTaskRewards(turn, BattlePass));
+  addPoints(turn, rewards.find(({ key }) => key === PASS_POINTS)?.value ?? 0, ending);
+  mailUnclaimed(
+    turn,
+    rewards.filter(({ key }) => key !== PASS_POINTS),
+    '挑战任务',
+  );
+}
+
+function addPoints(turn: Turn, count: number, ending?: Pass): void {
+  for (const pass of both.filter(one => one === ending || activityRun(turn, one.type))) {
+    pass.stateOf(turn).point += count;
+    show(turn, pass);
+  }
 }
 
 /** Marks every reached level as claimed on the tracks that the role has, and gives the list of their rewards. */
@@ -90,14 +111,7 @@ export const passes: Feature = {
     [serverproto.PayGoodsType.EPayType_BPMonthOrder]: luxuryTrack(month),
   },
 
-  receives: {
-    [PASS_POINTS](turn, count) {
-      for (const running of both.filter(({ type }) => activityRun(turn, type))) {
-        running.stateOf(turn).point += count;
-        show(turn, running);
-      }
-    },
-  },
+  receives: { [PASS_POINTS]: (turn, count) => addPoints(turn, count) },
 
   startup: turn => ({ roleBpWeekOrder: weekRecord(turn), roleBpMonthOrder: monthRecord(turn) }),
 
@@ -109,10 +123,10 @@ export const passes: Feature = {
     activityEnded(turn, { type, id }) {
       const ended = both.find(one => one.type === type);
       if (!ended) return;
+      fetchTaskRewards(turn, ended);
       const { point, active } = ended.stateOf(turn);
       // The first level needs no points; it is not mailed to those who never took part.
-      const items = point || active ? takeRewards(turn, ended, id) : [];
-      if (items.length) sendMail(turn, turn.role.id, { template: ended.mail, items });
+      if (point || active) mailUnclaimed(turn, takeRewards(turn, ended, id), ended.mail);
       show(turn, ended);
     },
   },
@@ -123,24 +137,32 @@ const taskRecord = (turn: Turn) => ({
   taskData: { refreshTime: calendar.nextDay(turn.now) },
 });
 
-/** The day and the run for which the role has its tasks. */
-const dealtOf = part('passTasks', () => ({ day: 0, start: 0 }));
+/** The run for which the role has today's tasks. */
+const todayOf = daily('passTasksToday', () => ({ start: 0 }));
+
+function endTasks(turn: Turn): void {
+  fetchTaskRewards(turn);
+  retireTasks(turn, BattlePass);
+  turn.changed(CMD.SC_BATTLE_PASS_TASK_INFO_CHANGE_NTF, () => ({ roleBptask: taskRecord(turn) }));
+}
+
+function dealTasks(turn: Turn): void {
+  const run = activityRun(turn, TASK);
+  if (!run || todayOf(turn).start === run.start) return;
+  todayOf(turn).start = run.start;
+  endTasks(turn);
+  startTasks(turn, BattlePass, activityTaskIds(turn.game.tables, run.id));
+}
 
 /** The challenge tasks, which bring pass points. They begin anew every day. */
 export const passTasks: Feature = {
   startup: turn => ({ roleBptask: taskRecord(turn) }),
 
   settle: dealTasks,
-  on: { activityBegan: dealTasks, activityEnded: dealTasks },
+  on: {
+    activityBegan: dealTasks,
+    activityEnded(turn, { type }) {
+      if (type === TASK) endTasks(turn);
+    },
+  },
 };
-
-function dealTasks(turn: Turn): void {
-  const run = activityRun(turn, TASK);
-  const dealt = dealtOf(turn.role);
-  const due = { day: calendar.day(turn.now), start: run?.start ?? 0 };
-  if (dealt.start === due.start && (!run || dealt.day >= due.day)) return;
-  Object.assign(dealt, due);
-  retireTasks(turn, BattlePass);
-  if (run) startTasks(turn, BattlePass, activityTaskIds(turn.game.tables, run.id));
-  turn.changed(CMD.SC_BATTLE_PASS_TASK_INFO_CHANGE_NTF, () => ({ roleBptask: taskRecord(turn) }));
-}

@@ -6,8 +6,7 @@ import { requestBy } from '../../game/requests';
 import { shared } from '../../game/shared';
 import type { Turn } from '../../game/Turn';
 import { adventureBoard } from '../adventureRank';
-import { summed } from '../items';
-import { sendMail } from '../mail';
+import { mailUnclaimed } from '../mail';
 import { rankPage, settleRanks } from '../rankings';
 import { retireTasks, startTasks } from '../tasks';
 import { activityBase, activityTaskIds, requireActivity } from './registry';
@@ -60,9 +59,7 @@ export const openingRace: Feature = {
 
     activityEnded(turn, run) {
       if (run.type !== OPENING) return;
-      const items = summed(retireTasks(turn, ServerOpening, activityTaskIds(turn.game.tables, run.id)));
-      const letter = { title: '开荒竞速奖励补发', content: '您有未领取的竞速任务奖励，现已为您补发。', items };
-      if (items.length) sendMail(turn, turn.role.id, letter);
+      mailUnclaimed(turn, retireTasks(turn, ServerOpening, activityTaskIds(turn.game.tables, run.id)), '开荒竞速');
       onRunChange(turn, run, turn.now);
     },
   },

@@ -6,8 +6,8 @@ import type { Feature } from '../../game/Feature';
 import { refuse, requestBy } from '../../game/requests';
 import type { Tables } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
-import { amounts, give, summed } from '../items';
-import { sendMail } from '../mail';
+import { amounts, give } from '../items';
+import { mailUnclaimed } from '../mail';
 import { activityBase, activityRun, activityState, requireActivity } from './registry';
 
 const { ERROR_ACTIVITIES_HAS_REWARD, ERROR_ACTIVITIES_REWARD_NOT } = serverproto.ErrorCode;
@@ -110,8 +110,11 @@ export const rechargeRewards: Feature = {
       if (!ended) return;
       const { total } = ended.stateOf(turn);
       const open = ended.rows(turn, id).filter(row => row.need <= total && !ended.isClaimed(turn, row));
-      const items = summed(open.flatMap(({ Reward }) => amounts(Reward)));
-      if (items.length) sendMail(turn, turn.role.id, { template: ended.mail, items });
+      mailUnclaimed(
+        turn,
+        open.flatMap(({ Reward }) => amounts(Reward)),
+        ended.mail,
+      );
       show(turn, type);
     },
   },

@@ -5,6 +5,7 @@ import { refuse, request } from '../../game/requests';
 import type { Turn } from '../../game/Turn';
 import type { World } from '../../game/World';
 import { amounts, counts, give, summed } from '../items';
+import { mailUnclaimed } from '../mail';
 import { retireTasks, startTasks } from '../tasks';
 import { type Guild, guildOf, ownGuild, standings, tellMembers, todayOf } from './records';
 
@@ -31,10 +32,8 @@ export function showRoleGuild(turn: Turn): void {
 export function beginTasks(turn: Turn): void {
   const today = roleToday(turn);
   if (today.tasksBegun) return;
-  if (!guildOf(turn, turn.role.id)) {
-    retireTasks(turn, TaskType.Guild);
-    return;
-  }
+  mailUnclaimed(turn, retireTasks(turn, TaskType.Guild), '公会任务');
+  if (!guildOf(turn, turn.role.id)) return;
   today.tasksBegun = true;
   const ids = turn.game.tables.rows('GuildTaskCfg').map(({ GuildTaskId }) => GuildTaskId);
   startTasks(turn, TaskType.Guild, ids);

@@ -6,8 +6,8 @@ import { numberGroups } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
 import { guilds } from '../guild';
 import { type GuildPlace, guildPlaces } from '../guild/boards';
-import { give, summed } from '../items';
-import { sendMail } from '../mail';
+import { give } from '../items';
+import { mailUnclaimed } from '../mail';
 import { players } from '../players';
 import { rankPage } from '../rankings';
 import { retireTasks, startTasks } from '../tasks';
@@ -40,8 +40,7 @@ const guildEntry = ({ guild, rank, score }: GuildPlace) => ({ rank, score, guild
 function renewTasks(turn: Turn): void {
   if (!isUnlocked(turn.role, MINE_UNLOCK) || weekOf(turn).tasksBegun) return;
   weekOf(turn).tasksBegun = true;
-  const items = summed(retireTasks(turn, BattleStorm));
-  if (items.length) sendMail(turn, turn.role.id, { template: MineMail.tasks, items });
+  mailUnclaimed(turn, retireTasks(turn, BattleStorm), MineMail.tasks);
   const ids = turn.game.tables.rows('MineWeekTaskCfg').flatMap(({ TaskId }) => numberGroups(TaskId).flat());
   startTasks(turn, BattleStorm, ids);
   showOwnPosition(turn);

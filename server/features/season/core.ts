@@ -2,8 +2,8 @@ import { CMD, serverproto } from '../../../src/net/schema';
 import type { Feature } from '../../game/Feature';
 import { refuse, request } from '../../game/requests';
 import type { Turn } from '../../game/Turn';
-import { type Amount, amounts, summed } from '../items';
-import { sendMail } from '../mail';
+import { amounts } from '../items';
+import { mailUnclaimed } from '../mail';
 import { showPrivileges } from '../privileges';
 import { isUnlocked, unlock } from '../unlocks';
 import { runId, runningSeason, SEASONS, type Season, seasonOfPeriod, seasonOrder, seasonPeriods } from './calendar';
@@ -17,10 +17,6 @@ import { beginTasks, endTasks, renewTasks } from './tasks';
 
 const UNCLAIMED_MAIL = 16;
 
-function mailUnclaimed(turn: Turn, items: readonly Amount[]): void {
-  if (items.length) sendMail(turn, turn.role.id, { template: UNCLAIMED_MAIL, items: summed(items) });
-}
-
 function enter(turn: Turn, season: Season): void {
   const participation = participationOf(turn.role);
   participation.lastStart = season.start;
@@ -33,7 +29,7 @@ function enter(turn: Turn, season: Season): void {
 
 function leave(turn: Turn, season: Season): void {
   const leftOver = gameOf(turn, season.type)?.end?.(turn, season) ?? [];
-  mailUnclaimed(turn, [...leftOver, ...unclaimedRewards(turn), ...endTasks(turn, season)]);
+  mailUnclaimed(turn, [...leftOver, ...unclaimedRewards(turn), ...endTasks(turn, season)], UNCLAIMED_MAIL);
   delete participationOf(turn.role).progress;
   showPrivileges(turn);
   showSeason(turn);
@@ -94,7 +90,7 @@ export const seasonCore: Feature = {
   newDay(turn) {
     const season = joinedSeason(turn);
     if (!season) return;
-    mailUnclaimed(turn, renewTasks(turn, season));
+    mailUnclaimed(turn, renewTasks(turn, season), UNCLAIMED_MAIL);
     // The daily packs are back.
     showSeason(turn);
   },

@@ -1,13 +1,10 @@
 import type { Properties, serverproto } from '../../../src/net/schema';
 import { numberGroups } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
-import { type Amount, amounts } from '../items';
-import { retireTasks, startTasks, tasksOfType } from '../tasks';
+import type { Amount } from '../items';
+import { retireTasks, startTasks } from '../tasks';
 import type { Season } from './calendar';
 import { gameOf } from './SeasonGame';
-
-/** The state of a task that is finished but not claimed. */
-const DONE = 1;
 
 function groupsOf(turn: Turn, season: Season) {
   const style = gameOf(turn, season.type)?.taskType;
@@ -28,15 +25,13 @@ export function beginTasks(turn: Turn, season: Season): void {
 
 /** Begins the daily groups anew. Gives the rewards that were earned but not claimed. */
 export function renewTasks(turn: Turn, season: Season): Amount[] {
-  const unclaimed: Amount[] = [];
-  for (const { style, task, isDaily } of groupsOf(turn, season)) {
-    if (!isDaily) continue;
-    for (const { id, state } of tasksOfType(turn.role, style)) {
-      if (state === DONE && task.includes(id)) unclaimed.push(...amounts(turn.game.tables.row('TaskCfg', id)!.Reward));
-    }
-    startTasks(turn, style, task);
-  }
-  return unclaimed;
+  return groupsOf(turn, season)
+    .filter(({ isDaily }) => isDaily)
+    .flatMap(({ style, task }) => {
+      const unclaimed = retireTasks(turn, style, task);
+      startTasks(turn, style, task);
+      return unclaimed;
+    });
 }
 
 /** Gives the rewards that were earned but not claimed. */

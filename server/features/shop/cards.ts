@@ -7,7 +7,7 @@ import { refuse, request } from '../../game/requests';
 import type { Turn } from '../../game/Turn';
 import { DAILY_BOSS_KEYS } from '../bossKeys';
 import { amounts, give, multiplied } from '../items';
-import { sendMail } from '../mail';
+import { mailUnclaimed } from '../mail';
 import { payGood } from '../orders';
 import { showPrivileges } from '../privileges';
 import { editPurchase, purchasesOf } from './purchases';
@@ -90,11 +90,11 @@ function activate(turn: Turn, id: number, days: number): void {
 }
 
 /** Mails the daily reward of so many days on which it was not claimed. */
-function mailUnclaimed(turn: Turn, id: number, days: number): void {
+function mailDays(turn: Turn, id: number, days: number): void {
   const { MailId, DayReward } = cardOf(turn, id);
   if (days < 1 || !MailId) return;
   const daysLeft = Math.max(0, Math.ceil((cardEnd(turn.role, id) - turn.now) / DAY));
-  sendMail(turn, turn.role.id, { template: MailId, args: [daysLeft], items: multiplied(amounts(DayReward), days) });
+  mailUnclaimed(turn, multiplied(amounts(DayReward), days), MailId, daysLeft);
 }
 
 function endMonthCardIfDue(turn: Turn): void {
@@ -102,7 +102,7 @@ function endMonthCardIfDue(turn: Turn): void {
   if (!state.month || cardEnd(turn.role, MONTH) >= turn.now) return;
   state.month = false;
   // The last day's reward can no longer be claimed.
-  mailUnclaimed(turn, MONTH, Number(editPurchase(turn, CARDS, MONTH).reward.splice(0).length > 0));
+  mailDays(turn, MONTH, Number(editPurchase(turn, CARDS, MONTH).reward.splice(0).length > 0));
   showPrivileges(turn);
 }
 
@@ -163,7 +163,7 @@ export const monthCards: Feature = {
       const missed = Math.min(lastDay, today - 1) - (today - daysPassed);
       if (!(id in purchasesOf(turn.role, CARDS)) || missed < 0) continue;
       const purchase = editPurchase(turn, CARDS, id);
-      mailUnclaimed(turn, id, missed + Number(purchase.reward.length > 0));
+      mailDays(turn, id, missed + Number(purchase.reward.length > 0));
       purchase.reward = lastDay >= today ? amounts(cardOf(turn, id).DayReward) : [];
     }
     // Before other features grant the day's privileges.

@@ -10,7 +10,7 @@ import { type TestServer, testServer } from '../../testing/testServer';
 import { caughtUp, withRole } from '../../testing/work';
 import { chestOf } from '../chest';
 import { growth } from '../growth';
-import { holding } from '../items';
+import { holding, summed } from '../items';
 import { privilege } from '../privileges';
 import { autoGatherEnd, cardEnd } from './cards';
 
@@ -166,7 +166,7 @@ describe('cards', () => {
     await wait(36 * DAY);
     const { mailList } = await client.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK, { pageNum: 1 });
     const rewards = mailList.filter(({ configId }) => configId === 4).flatMap(({ rewardList }) => rewardList);
-    expect(rewards).toMatchObject([{ key: 4, value: 31 * 500 }]);
+    expect(summed(rewards)).toEqual([{ key: 4, value: 31 * 500 }]);
   });
 
   test('times add up to a limit, and the cards for life bring their privileges', async () => {
