@@ -4,7 +4,7 @@ import { dirname, join, sep } from 'node:path';
 const STATIC_IMPORT = /^(?:import|export)\s+(?!type )(?:[^'"=;]*?from\s*)?'(\.[^']+)'/gm;
 
 /** The modules whose code runs before that of a file. Types and `import()` don't count. */
-export function importsOf(file: string): string[] {
+export function readImports(file: string): string[] {
   return [...readFileSync(file, 'utf8').matchAll(STATIC_IMPORT)].flatMap(([, source]) => {
     const target = join(dirname(file), source!);
     return ['.ts', '.tsx', `${sep}index.ts`].map(end => target + end).find(existsSync) ?? [];
@@ -14,6 +14,6 @@ export function importsOf(file: string): string[] {
 /** All modules that a program consists of, from the one that starts it. */
 export function modulesOf(start: string): string[] {
   const modules = new Set([start]);
-  for (const file of modules) for (const imported of importsOf(file)) modules.add(imported);
+  for (const file of modules) for (const imported of readImports(file)) modules.add(imported);
   return [...modules];
 }

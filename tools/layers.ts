@@ -1,8 +1,9 @@
 // Checks the import rules: a folder uses only what lies below it, windows are opened by name, not imported, and no
 // modules import each other in a circle.
-import { existsSync, readFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import { dirname, join, normalize, sep } from 'node:path';
 import { filesBelow, isMain } from './files';
+import { readImports } from './imports';
 
 /** Layers from the bottom up. A folder may import from its own layer's folders as listed and from all layers below. */
 const LAYERS: string[][] = [['engine'], ['core'], ['data', 'net'], ['ui']];
@@ -85,20 +86,11 @@ function check(file: string): string[] {
   return problems;
 }
 
-const STATIC_IMPORT = /^(?:import|export)\s+(?!type )(?:[^'"=;]*?from\s*)?'(\.[^']+)'/gm;
 const imports = new Map<string, string[]>();
 
-/** The modules whose code runs before that of a file. Types and `import()` don't count. */
 function importsOf(file: string): string[] {
-  let found = imports.get(file);
-  if (!found) {
-    const sources = [...readFileSync(file, 'utf8').matchAll(STATIC_IMPORT)].map(([, source]) => source!);
-    found = sources.flatMap(source => {
-      const target = join(dirname(file), source);
-      return ['.ts', '.tsx', `${sep}index.ts`].map(end => target + end).find(existsSync) ?? [];
-    });
-    imports.set(file, found);
-  }
+  const found = imports.get(file) ?? readImports(file);
+  imports.set(file, found);
   return found;
 }
 
