@@ -21,8 +21,8 @@ interface GameEvents {
   hide: [];
   /** The visible size changed. */
   resize: [];
-  /** The device took the picture away and does not give it back. */
-  blackout: [];
+  /** The device took the picture away and keeps it. The promise ends should it come back after all. */
+  blackout: [Promise<void>];
   /** A mouse wheel over a point of the world; the way is in screen points, down and right positive. */
   wheel: [{ x: number; y: number; dx: number; dy: number }];
 }

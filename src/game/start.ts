@@ -38,9 +38,12 @@ async function loadCharacters(loadFont: Place['loadFont']): Promise<void> {
   }
 }
 
-async function offerRestart(content: string): Promise<void> {
-  await host().showModal({ title: '提示', content, showCancel: false, confirmText: '重试' });
-  game.restart();
+/** Should the trouble pass by itself, which `back` tells, the player goes on. */
+async function offerRestart(content: string, back = new Promise<void>(() => {})): Promise<void> {
+  let isBack = false;
+  void back.then(() => (isBack = true));
+  await host().showModal({ title: '提示', content, showCancel: false, confirmText: '重试', until: back });
+  if (!isBack) game.restart();
 }
 
 /** Runs the program, once it has a host: the loading screen first, everything else behind it. */
@@ -73,7 +76,7 @@ export async function start({ openDisplay, loadFont }: Place): Promise<void> {
     await offerRestart(noPicture);
     return;
   }
-  game.events.on('blackout', () => void offerRestart('画面已中断，请重试'));
+  game.events.on('blackout', back => void offerRestart('画面已中断，请重试', back));
   game.events.on('resize', fitToScreen);
   await scene;
   fitToScreen();

@@ -85,17 +85,12 @@ async function rest(page: Page): Promise<void> {
   expect(await pictures()).toBe(drawn);
 
   const before = await panel();
-  await page.evaluate(async () => {
-    const canvas = document.querySelector('canvas')!;
-    const context = canvas.getContext('webgl2')!.getExtension('WEBGL_lose_context')!;
-    const heard = (type: string) => new Promise(resolve => canvas.addEventListener(type, resolve, { once: true }));
-    const lost = heard('webglcontextlost');
-    context.loseContext();
-    await lost.then(() => new Promise(resolve => setTimeout(resolve, 100)));
-    const restored = heard('webglcontextrestored');
-    context.restoreContext();
-    await restored;
-  });
+  const context = `document.querySelector('canvas').getContext('webgl2').getExtension('WEBGL_lose_context')`;
+  await page.evaluate(`void (globalThis.context = ${context}).loseContext()`);
+  const dialog = page.getByText('画面已中断');
+  await dialog.waitFor();
+  await page.evaluate('context.restoreContext()');
+  await dialog.waitFor({ state: 'detached' });
   await expect.poll(async () => difference(await panel(), before), { message: 'the same picture' }).toBeLessThan(0.005);
   await tap(page, 'btn_close');
 }

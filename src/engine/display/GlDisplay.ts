@@ -21,6 +21,8 @@ const LONGEST_REST = 60_000;
 /** Pixels of images that the GPU gets in one frame: more would be felt. A larger image has a frame to itself. */
 const PIXELS_A_FRAME = 512 * 1024;
 
+const RESTORED = 'webglcontextrestored';
+
 /** Extensions that PixiJS asks for and the game has no use for. Each takes two round trips to the GPU. */
 const UNUSED = /compress|anisotropic|float/i;
 
@@ -68,7 +70,7 @@ export class GlDisplay implements Display {
     };
     const start: StartOfPicture = { pipe: 'startOfPicture', priority: -1, run };
     this.stage.addEffect(start as never);
-    canvas.addEventListener('webglcontextrestored', () => this.renew());
+    canvas.addEventListener(RESTORED, () => this.renew());
     canvas.addEventListener('webglcontextlost', () => this.awaitContext(PATIENT_FRAMES));
     this.countDrawCalls();
     this.keepFrozen();
@@ -120,7 +122,8 @@ export class GlDisplay implements Display {
   private awaitContext(frames: number): void {
     if (!this.renderer.gl.isContextLost()) return;
     if (frames > 0) requestAnimationFrame(() => this.awaitContext(frames - 1));
-    else game.events.emit('blackout');
+    else
+      game.events.emit('blackout', new Promise(back => this.renderer.canvas.addEventListener(RESTORED, () => back())));
   }
 
   render(root: Node): void {

@@ -84,6 +84,8 @@ export interface ModalOptions {
   /** Words on the buttons; the host's own ones when absent. */
   confirmText?: string;
   cancelText?: string;
+  /** A host that can closes the dialog, unconfirmed, when this is over. */
+  until?: Promise<unknown>;
 }
 
 /** How a voice stands; "interrupted" after the host took the sound away, for example for a call. */

@@ -1,5 +1,13 @@
-/** A plain dialog over the page. Resolves with the index of the button that was pressed. */
-export function pageDialog(title: string, text: string, buttons: readonly string[]): Promise<number> {
+/**
+ * A plain dialog over the page. Resolves with the index of the button that was pressed, or with -1 when `until` was over
+ * before.
+ */
+export function pageDialog(
+  title: string,
+  text: string,
+  buttons: readonly string[],
+  until?: Promise<unknown>,
+): Promise<number> {
   return new Promise(resolve => {
     const dialog = document.createElement('dialog');
     dialog.style.cssText =
@@ -10,14 +18,16 @@ export function pageDialog(title: string, text: string, buttons: readonly string
     const body = document.createElement('p');
     body.textContent = text;
     dialog.append(heading, body);
+    const close = (answer: number) => {
+      dialog.remove();
+      resolve(answer);
+    };
+    void until?.then(() => close(-1));
     buttons.forEach((label, index) => {
       const button = document.createElement('button');
       button.textContent = label;
       button.style.cssText = 'margin:0 8px 8px 0;padding:8px 14px;font:inherit';
-      button.onclick = () => {
-        dialog.remove();
-        resolve(index);
-      };
+      button.onclick = () => close(index);
       dialog.append(button);
     });
     // The escape key would close the dialog without an answer.

@@ -78,9 +78,9 @@ export function webHost(): Host {
     },
     onShow: handler => onVisibility('visible', () => handler(launch)),
     onHide: handler => onVisibility('hidden', handler),
-    async showModal({ title, content, showCancel = true, confirmText = '确定', cancelText = '取消' }) {
+    async showModal({ title, content, showCancel = true, confirmText = '确定', cancelText = '取消', until }) {
       const buttons = showCancel ? [cancelText, confirmText] : [confirmText];
-      return (await pageDialog(title, content, buttons)) === buttons.length - 1;
+      return (await pageDialog(title, content, buttons, until)) === buttons.length - 1;
     },
     async copyText(text) {
       try {
