@@ -63,13 +63,19 @@ export class Atlas {
     await Promise.allSettled(lost.filter(atlas => atlas.users).map(atlas => atlas.load()));
   }
 
+  /** What nobody sees leaves the memory at once. */
+  static unloadIdle(): void {
+    for (const atlas of Atlas.idle) atlas.unload();
+  }
+
   static from(data: AtlasFile, source: () => AssetSource): Atlas {
     return new Atlas(data.file, data.width, data.height, data.scale, source);
   }
 
   /** Resolves when the image is there. A failed attempt can be repeated. */
   load(): Promise<void> {
-    Atlas.idle.delete(this);
+    // Whoever wants it may soon show it: it is the last to go.
+    if (Atlas.idle.delete(this)) Atlas.idle.add(this);
     this.loading ??= this.fetch();
     return this.loading;
   }
@@ -131,6 +137,7 @@ export class Atlas {
   /** Something shows a picture of this image. */
   hold(): void {
     this.users++;
+    Atlas.idle.delete(this);
     this.load().catch(error => {
       if (!this.told) reportError(`Image ${this.file} cannot be loaded`, error);
       this.told = true;

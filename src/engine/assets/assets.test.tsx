@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { type AssetSource, assets, build, game, prefab, prefabs, Skeleton, Sprite, setErrorSink } from '../index';
+import { Atlas } from './Atlas';
 
 const errors: string[] = [];
 const fetched: string[] = [];
@@ -132,6 +133,17 @@ describe('images', () => {
     all.destroy();
     expect(users()).toBe(0);
   });
+});
+
+it('a device that is short of memory keeps only the images that are seen', async () => {
+  const path = `frames${run}/f`;
+  const [seen, unseen] = (await assets.load([`frames${run}`, `heads${run}`])).map(({ atlases }) => atlases.at(-1)!);
+  assets.hold(path);
+  Atlas.unloadIdle();
+  expect([seen!.loaded, unseen!.loaded]).toEqual([true, false]);
+  assets.drop(path);
+  await unseen!.load();
+  expect(unseen!.loaded).toBe(true);
 });
 
 describe('what could not be fetched', () => {

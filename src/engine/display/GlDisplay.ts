@@ -42,9 +42,9 @@ export class GlDisplay implements Display {
   /** Pictures drawn and draw calls of the last one, for measurements. */
   readonly stats = { pictures: 0, drawCalls: 0 };
 
-  async open(canvas: HTMLCanvasElement, background = 0x12262e): Promise<void> {
+  async open(canvas: HTMLCanvasElement, background = 0x12262e, kinds = ['webgl2', 'webgl']): Promise<void> {
     const { width, height } = game.screenSize;
-    const context = openContext(canvas);
+    const context = openContext(canvas, kinds);
     const getExtension = context.getExtension.bind(context);
     Reflect.set(context, 'getExtension', (name: string) => (UNUSED.test(name) ? null : getExtension(name)));
     const adapter = DOMAdapter.get();
@@ -198,12 +198,13 @@ export class GlDisplay implements Display {
   }
 }
 
-/** The page may already have opened it. */
-function openContext(canvas: HTMLCanvasElement): WebGLRenderingContext {
-  const context = (canvas.getContext('webgl2', CONTEXT) ??
-    canvas.getContext('webgl', CONTEXT)) as WebGLRenderingContext;
-  if (!context) throw new Error('This browser has no WebGL');
-  return context;
+/** The first kind that there is. The page may already have opened it. */
+function openContext(canvas: HTMLCanvasElement, kinds: readonly string[]): WebGLRenderingContext {
+  for (const kind of kinds) {
+    const context = canvas.getContext(kind, CONTEXT);
+    if (context) return context as WebGLRenderingContext;
+  }
+  throw new Error('This browser has no WebGL');
 }
 
 /**

@@ -2,6 +2,7 @@ import '../environment';
 // PixiJS makes functions from texts at run time, which the platforms forbid. This puts ready ones in their place.
 import 'pixi.js/unsafe-eval';
 import { DOMAdapter } from 'pixi.js';
+import { Atlas } from '../assets/Atlas';
 import { assets } from '../assets/assets';
 import { type MiniGameAssets, miniGameSource, packageRoot } from '../assets/miniGameSource';
 import { game } from '../game';
@@ -62,7 +63,9 @@ interface Screen extends Keys, Glass {
   createCanvas(): HTMLCanvasElement;
   /** Gives the name under which canvases know the font; nothing when the file cannot be read. */
   loadFont(path: string): string | null;
-  getSystemInfoSync(): { windowWidth: number; windowHeight: number; pixelRatio: number };
+  getSystemInfoSync(): { platform: string; windowWidth: number; windowHeight: number; pixelRatio: number };
+  /** Absent on old versions. */
+  onMemoryWarning?(handler: () => void): void;
 }
 
 /** Characters that an edit box without a limit takes; the platforms want a number. */
@@ -98,7 +101,7 @@ export async function enterMiniGame(packaged: Record<string, string>, server: st
 
 /** Shows the game on the platform's screen, sends touches to it and drives its frames from now on. */
 async function openDisplay(platform: Screen): Promise<void> {
-  const { windowWidth: width, windowHeight: height, pixelRatio } = platform.getSystemInfoSync();
+  const { platform: system, windowWidth: width, windowHeight: height, pixelRatio } = platform.getSystemInfoSync();
   const canvas = platform.createCanvas();
   // Most canvases of the platforms are bare. Those in a browser's core tell when their context is lost.
   const bare = { style: {}, addEventListener() {}, removeEventListener() {} };
@@ -112,12 +115,15 @@ async function openDisplay(platform: Screen): Promise<void> {
   useCanvasText(() => platform.createCanvas());
   game.resize({ width, height });
   const display = new GlDisplay();
-  await display.open(canvas);
+  // The newer WebGL of the platforms' iPhones is known for faults, and the game looks the same without it.
+  const kinds = system.toLowerCase() === 'ios' ? ['webgl', 'webgl2'] : undefined;
+  await display.open(canvas, undefined, kinds);
   const refit = () => display.resize(pixelRatio);
   refit();
   game.events.on('resize', refit);
   useKeyboard(platform);
   useFingers(platform);
+  platform.onMemoryWarning?.(() => Atlas.unloadIdle());
   drive(display, () => performance.now());
 }
 
