@@ -1,11 +1,14 @@
 // `npm run build`: the static production build in `dist` and what it weighs.
-// With `-- wechat` or `-- alipay`: the mini-game in a folder of that name there.
+// With `-- wechat`, `alipay` or `native`: what that platform wants, in a folder of that name there.
 import { readFileSync } from 'node:fs';
 import { gzipSync } from 'node:zlib';
 import { build } from 'vite';
+import { readOptions } from '../server/options';
+import { GAME_VERSION } from '../src/core/Define';
 import { buildAssets } from './assets';
 import { filesBelow, isMain } from './files';
 import { buildMiniGame, MINI_GAMES, packageProblems, startPackageSize } from './miniGame';
+import { updateKey, writeManifests } from './nativePackage';
 
 export async function buildSite(outDir = 'dist'): Promise<void> {
   await buildAssets();
@@ -30,29 +33,45 @@ function report(folder: string): void {
   }
 }
 
+/** The page with the manifests of the hot update, as the native shell's installation and the content server hold it. */
+async function buildNative(folder: string): Promise<void> {
+  const secret = process.env['UPDATE_SECRET_KEY'];
+  if (secret) process.env['VITE_PACK_UPDATE_KEY'] = updateKey(secret);
+  await buildSite(folder);
+  writeManifests(folder, GAME_VERSION, secret);
+  console.log(
+    `Version ${GAME_VERSION}; updates of it ${secret ? 'must be signed with the same key' : 'are not signed'}`,
+  );
+}
+
+/** Builds a mini-game. False when the platform would refuse it. */
+async function buildForPlatform(platform: string, folder: string): Promise<boolean> {
+  await buildMiniGame(platform, folder);
+  const problems = packageProblems(folder);
+  if (process.env['VITE_PACK_ASSETS_URL']) {
+    const { addressProblems, domainsToEnter } = await import('./publishing');
+    problems.push(...addressProblems());
+    if (!problems.length) console.log(await domainsToEnter());
+  } else console.log('For trying it beside `npm start`. docs/publishing.md tells what to set for players.');
+  console.log(`Start package: ${startPackageSize(folder)} KB`);
+  if (problems.length) console.error(`The platform would refuse it:\n  ${problems.join('\n  ')}`);
+  return !problems.length;
+}
+
 if (isMain(import.meta.url)) {
-  const [platform] = process.argv.slice(2);
-  if (platform && !MINI_GAMES.includes(platform)) {
-    console.error(`There is no build for "${platform}", only for ${MINI_GAMES.join(' and ')}`);
+  const places = [...MINI_GAMES, 'native'];
+  const HELP = `npm run build -- [${places.join('|')}]
+  The page in dist, or the mini-game of a platform or the native shell's files in a folder of that name there.`;
+  const [place = ''] = readOptions(HELP, {}).positionals;
+  if (place && !places.includes(place)) {
+    console.error(HELP);
     process.exit(1);
   }
-  if (!platform) {
-    await buildSite();
-    report('dist');
-  } else {
-    const folder = `dist/${platform}`;
-    await buildMiniGame(platform, folder);
-    report(folder);
-    console.log(`\nStart package: ${startPackageSize(folder)} KB`);
-    const problems = packageProblems(folder);
-    if (process.env['VITE_PACK_ASSETS_URL']) {
-      const { addressProblems, domainsToEnter } = await import('./publishing');
-      problems.push(...addressProblems());
-      if (!problems.length) console.log(await domainsToEnter());
-    } else console.log('For trying it beside `npm start`. docs/publishing.md tells what to set for players.');
-    if (problems.length) {
-      console.error(`\nThe platform would refuse it:\n  ${problems.join('\n  ')}`);
-      process.exit(1);
-    }
-  }
+  const folder = place ? `dist/${place}` : 'dist';
+  let ok = true;
+  if (MINI_GAMES.includes(place)) ok = await buildForPlatform(place, folder);
+  else if (place) await buildNative(folder);
+  else await buildSite(folder);
+  report(folder);
+  if (!ok) process.exit(1);
 }
