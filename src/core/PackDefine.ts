@@ -77,6 +77,12 @@ export const G_PACK_CPID = text('VITE_PACK_CPID', '');
 /** Unit of the rewarded videos on the chat platforms. */
 export const G_PACK_AD_UNIT = text('VITE_PACK_AD_UNIT', 'None');
 
+/**
+ * Ids of the message templates by which WeChat reminds players: of the arena, the territory and the feast, with spaces
+ * between them.
+ */
+export const G_PACK_NOTIFY_TEMPLATES = text('VITE_PACK_NOTIFY_TEMPLATES', '').split(/\s+/);
+
 /** Handed to the platform's payment; told there when an order was paid. */
 export const G_PACK_PAY_URL = text('VITE_PACK_PAY_URL', '');
 export const G_PACK_SHARE_URL = text('VITE_PACK_SHARE_URL', `${localServer}/share`);

@@ -1,4 +1,4 @@
-import { cpSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { cpSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { extname, relative } from 'node:path';
@@ -25,6 +25,7 @@ let shellSite: Server;
 let disk: MemoryFiles | undefined;
 
 beforeAll(async () => {
+  rmSync(folder, { recursive: true, force: true });
   // The page's own address also stands for the content server, which has the versions that were published.
   shellSite = createServer((request, response) => {
     const path = decodeURIComponent(new URL(request.url!, address).pathname);
@@ -92,6 +93,11 @@ it('shows a changed picture after a hot update', async () => {
   await page.reload();
   await expect.poll(() => sky(page).catch(() => []), { message: 'a red sky' }).toEqual([255, 0, 0]);
   expect(new TextDecoder().decode(disk.read('/writable/remote-assets/version.manifest')!)).toContain('1.7.0.7');
+
+  // A newer installation replaces the update.
+  disk.files.set('/package/version.manifest', new TextEncoder().encode('{"version":"1.7.0.8"}'));
+  await page.reload();
+  await expect.poll(async () => (await sky(page).catch(() => [255]))[0], { message: 'a blue sky' }).toBeLessThan(128);
   await drawn();
   await page.close();
 });

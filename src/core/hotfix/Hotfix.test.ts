@@ -132,8 +132,9 @@ describe('hot update', () => {
     const newest = { 'src/main.js': 'newest main', 'version.manifest': '{"version":"1.7.0.9"}' };
     for (const [name, text] of Object.entries(newest)) device.files.set(`/package/${name}`, utf8ToBytes(text));
     if (!version) content.clear();
-    expect(await start()).toMatchObject({ status: 'NoNeedHotfix' });
+    expect(await start()).toMatchObject({ status: 'None', restarts: 1 });
     expect([found('src/main.js'), found('art/星 1.txt')]).toEqual(['newest main', undefined]);
+    expect(await start()).toMatchObject({ status: 'NoNeedHotfix', restarts: 0 });
   });
 
   it.each([

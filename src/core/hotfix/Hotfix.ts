@@ -132,11 +132,13 @@ export class Hotfix extends SingleBase {
     this.setStatus(EHotfixStatus.Start);
 
     const packagedVersion = await this.readPackaged(files, versionManifest, parseVersion);
-    let installed = await this.readInstalledVersion(files);
+    const installed = await this.readInstalledVersion(files);
     if (packagedVersion && installed && isNewer(packagedVersion, installed)) {
       log(`The package is newer than the download: ${packagedVersion} & ${installed}`);
       await this.clearDownloadedAssets();
-      installed = packagedVersion;
+      // This very program may be the one that was downloaded.
+      this.restartGame();
+      return;
     }
     const remote = await this.fetchVersion();
     if (!remote) {

@@ -1,6 +1,7 @@
 import { G_WelfareData } from '../../activity/welfare/WelfareData';
 import { ELocalStorage } from '../../core/Define';
 import { LocalStorage } from '../../core/LocalStorage';
+import { G_PACK_NOTIFY_TEMPLATES } from '../../core/PackDefine';
 import { game, register, Toggle } from '../../engine';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { PopWindow } from '../../ui/window/PopWindow';
@@ -11,6 +12,10 @@ const reminders = {
   territory: { toggle: 'toggle_territory_refresh', key: ELocalStorage.notify_territory },
   feast: { toggle: 'toggle_territory_plunder', key: ELocalStorage.notify_feast },
 } as const;
+
+/** The platform's message template of each reminder. */
+const [notify_arena = '', notify_territory = '', notify_feast = ''] = G_PACK_NOTIFY_TEMPLATES;
+const EnumNotifyType = { notify_arena, notify_territory, notify_feast };
 
 /** What the platform may remind the player of. Each reminder needs the player's consent at every switching on. */
 export class UI_NotifySetting extends PopWindow {
@@ -40,6 +45,6 @@ export class UI_NotifySetting extends PopWindow {
     }
     // Off until the platform has asked.
     game.after(0, () => this.valid && toggle.setSilently(false));
-    G_WelfareData.reqSaveNotifySetting(key, true, () => set(true));
+    G_WelfareData.reqSaveNotifySetting(EnumNotifyType[key], true, () => set(true));
   }
 }
