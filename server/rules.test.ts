@@ -308,9 +308,9 @@ test('bosses of the ladder are beaten in turn; sweeps of the last one cost ever 
 });
 
 test('boxes are opened, and of some the player chooses the content', async () => {
-  await grant([151, 2], [152, 3], [109, 1]);
+  await grant([151, 2], [152, 3], [109, 1], [153, 1]);
   const stacks = () => client.last(CMD.SC_ITEM_CHANGE_NTF)!.itemList;
-  const [coins, choice, card] = stacks().map(({ id }) => id);
+  const [coins, choice, card, token] = stacks().map(({ id }) => id);
   const use = (itemId: number, itemNum: number, itemIdxList: number[] = []) =>
     client.ask(CMD.CS_USE_ITEM_REQ, CMD.SC_USE_ITEM_ACK, { item: [{ itemId, itemNum, itemIdxList }] });
   expect((await use(coins!, 3)).error).toBe(ErrorCode.ERROR_RES_NOT_ENOUGH);
@@ -321,4 +321,7 @@ test('boxes are opened, and of some the player chooses the content', async () =>
   expect(plain((await use(choice!, 2, [1])).itemList)).toEqual([{ key: second!.key, value: 2 * second!.value }]);
   expect((await use(choice!, 1, [99])).error).toBe(ErrorCode.ERROR_FAIL);
   expect((await use(card!, 1)).error).toBe(ErrorCode.ERROR_FAIL);
+  // What partners like to be given.
+  const [gift] = plain((await use(token!, 1)).itemList);
+  expect([110, 111, 112, 113, 114, 115, 116, 117]).toContain(gift!.key);
 });

@@ -8,19 +8,24 @@ import {
   type BattleSide,
   BattleTables,
   E_FUNC_RESULT_TYPE,
+  type KeyValue,
   levelOpponent,
   recordedResults,
   seededRandom,
   simulate,
   type TableReader,
 } from '../src/battle/sim';
+import { BASE_ATTR } from '../src/core/Enums';
 
 const HELP = `npm run sim -- [options]
   --level N     place of a level in the adventure, or a range such as 1-100 (1)
   --battles N   battles for each level (1000)
   --seed N      the same seed fights the same battles (1)
   --hero ID     the player's hero (110001), or "all" to compare them
+  --duel        against an equal who is a trace slower, each hero against himself
   --log         fight one battle and print what happens`;
+
+const { agi } = BASE_ATTR;
 
 interface Tally {
   win: number;
@@ -70,6 +75,31 @@ function fight(step: number, heroId: number, battles: number, seed: number): Tal
   return tally;
 }
 
+/** Fights of equals: rounds, uses of the hero's own skill by each side, and wins of the one who strikes first. */
+function duel(step: number, battles: number, seed: number): string {
+  const random = seededRandom(seed);
+  const sum = { rounds: 0, uses: 0, wins: 0 };
+  for (let battle = 0; battle < battles; battle++) {
+    const self = player(step, heroes[battle % heroes.length]!.id);
+    const attributes = (self.attributes as KeyValue[]).map(({ key, value }) => ({
+      key,
+      value: key === agi ? value * 0.99 : value,
+    }));
+    const { win, rounds, record } = simulate({ tables, random, record: true, self, target: { ...self, attributes } });
+    const own = tables.npc(self.npcId)!.skillId;
+    sum.rounds += rounds;
+    sum.wins += win ? 1 : 0;
+    sum.uses += record!.rounds.flatMap(({ actions }) => actions).filter(({ skillId }) => skillId === own).length / 2;
+  }
+  const { rounds, uses, wins } = sum;
+  const figures = [
+    (rounds / battles).toFixed(1),
+    (uses / battles).toFixed(2),
+    `${((100 * wins) / battles).toFixed(0)} %`,
+  ];
+  return `${step}`.padStart(5) + figures.map(figure => figure.padStart(12)).join('');
+}
+
 function skillList(used: Map<string, number>, battles: number): string {
   const most = [...used].sort((a, b) => b[1] - a[1]).slice(0, 5);
   return most.map(([name, count]) => `${name} ${(count / battles).toFixed(1)}`).join(', ');
@@ -82,6 +112,7 @@ function main(): void {
       battles: { type: 'string', default: '1000' },
       seed: { type: 'string', default: '1' },
       hero: { type: 'string', default: '110001' },
+      duel: { type: 'boolean', default: false },
       log: { type: 'boolean', default: false },
       help: { type: 'boolean', default: false },
     },
@@ -103,6 +134,11 @@ function main(): void {
     };
     const sides = { self: player(from, chosen[0]!.id), target: opponent(from) };
     simulate({ tables, random: seededRandom(seed), log, ...sides });
+    return;
+  }
+  if (values.duel) {
+    console.log('level      rounds  own skills  first wins');
+    for (let step = from; step <= to; step++) console.log(duel(step, battles, seed));
     return;
   }
   const single = from === to && chosen.length === 1;

@@ -3,26 +3,29 @@ import { give } from '../write';
 /** A task: its title, its condition ("event:count") and its reward. */
 export type Step = [title: string, condition: string, reward: string];
 
+/** The round before which the talents come. */
+export const TALENT_ROUND = 12;
+
 /**
  * Steps of the main line that lead into a feature, each with the round of the later steps that it stands before.
  * Round `n` ends at role level 15 + 5 × n, so the feature must be open by the level of the round before.
  */
 export const featureSteps: [round: number, step: Step][] = [
   // Pets, which the first steps have introduced. The potions of the first step pay for the second.
-  [2, ['累计召唤3位随从', '27:3', give([10, 100], [9, 4000])]],
+  [2, ['累计召唤3位随从', '27:3', give([10, 100], [9, 8000])]],
   [2, ['提升3次随从等级', '28:3', give([10, 100], [9, 3000])]],
   [9, ['累计召唤10位随从', '27:10', give([10, 300], [9, 5000])]],
   // Partners and talents.
   [3, ['举办1次盛宴', '33:1', give([110, 15], [4, 40])]],
   [3, ['伙伴好感度之和达到6级', '30:6', give([170, 20], [2, 30])]],
   [9, ['伙伴好感度之和达到20级', '30:20', give([170, 40], [2, 50])]],
-  [12, ['领悟1次专精', '55:1', give([33, 200], [700100, 60])]],
-  [12, ['提升1次专精', '54:1', give([195, 5], [33, 100])]],
+  [TALENT_ROUND, ['领悟1次专精', '55:1', give([33, 200], [700100, 60])]],
+  [TALENT_ROUND, ['提升1次专精', '54:1', give([195, 5], [33, 100])]],
   // The arena and the tower.
   [2, ['竞技场挑战1次', '9:1', give([2, 30], [102, 5])]],
   [6, ['竞技场挑战3次', '9:3', give([2, 30], [102, 10])]],
   [4, ['通关试炼塔10层', '14:10', give([2, 50], [9, 1000])]],
-  [7, ['通关试炼塔30层', '14:30', give([2, 50], [9, 2000])]],
+  [7, ['通关试炼塔20层', '14:20', give([2, 50], [9, 2000])]],
   [14, ['通关试炼塔60层', '14:60', give([2, 100], [9, 4000])]],
   [22, ['通关试炼塔100层', '14:100', give([2, 100], [9, 8000])]],
   // The territory. The bones pay for the second worker.

@@ -1,8 +1,9 @@
 import type { ContentRow } from '../content';
 import { LEVELS } from '../growth/curve';
+import { strokes } from '../growth/equipment';
 import { transferTask } from '../growth/role';
 import { give, neat, range } from '../write';
-import { featureSteps, type Step } from './featureSteps';
+import { featureSteps, type Step, TALENT_ROUND } from './featureSteps';
 
 /** What a task can ask for, numbered as the protocol numbers task events. */
 const ASK = {
@@ -111,17 +112,22 @@ const fight = (times: number): Step => [
   `${ASK.fight}:${times}`,
   give([4, 20 + times], [1, 20 * times]),
 ];
-const breakDown = (pieces: number): Step => [
+const breakDown = (pieces: number, ink = 0): Step => [
   `分解${pieces}件装备`,
   `${ASK.breakDown}:${pieces}`,
-  give([1, 40 * pieces], [4, 20]),
+  give([1, 40 * pieces], [4, 20], ...(ink ? [[33, ink] as const] : [])),
 ];
 const clear = (chapter: number, order: number): Step => [
   `通关${chapter}-${order}`,
   `${ASK.stage}:${chapter * 10000 + order}`,
   give([2, 20 + 2 * chapter], [4, 30 + 5 * chapter]),
 ];
-const anvil = (to: number): Step => [`铁砧升到${to}级`, `${ASK.anvil}:${to}`, give([100, 2 + to], [2, 30])];
+/** The title names the multiple that has become possible since the last such step, at `from`. */
+const anvil = (to: number, from = to): Step => {
+  const [, pieces] = Object.entries(strokes).findLast(([level]) => from < Number(level) && Number(level) <= to) ?? [];
+  const title = `铁砧升到${to}级${pieces ? `，可选${pieces}倍切磋` : ''}`;
+  return [title, `${ASK.anvil}:${to}`, give([100, 2 + to], [2, 30])];
+};
 const rank = (stage: number): Step => ['晋升为{0}', `${ASK.rank}:${stage}`, give([20, 1], [2, 50])];
 
 /** The first hour, step by step. Some steps open functions: see `unlocks.ts`. */
@@ -158,6 +164,11 @@ const firstSteps: Step[] = [
   level(16),
 ];
 
+/** The anvil's level by the round that asks for it, every third one: what a player has by then. */
+const anvilAt = (round: number): number => [2, 5, 8, 9, 11, 12, 13, 15, 16, 17][round / 3]!;
+/** What the first talent costs that the main line asks for. The step before pays it, since players draw with all they have. */
+const INK = 20;
+
 /** From there on the way repeats itself with greater aims, a round for five role levels and three of the adventure. */
 const laterSteps: Step[] = range(1, 29).flatMap(round => {
   const step = Math.min(100, 13 + 3 * round + 1);
@@ -168,7 +179,9 @@ const laterSteps: Step[] = range(1, 29).flatMap(round => {
     ...(round % 2 ? [rank(2 + Math.ceil(round / 2))] : []),
     fight(50 + 10 * round),
     clear(Math.ceil(step / 10), ((step - 1) % 10) + 1),
-    round % 3 ? breakDown(40 + 5 * round) : anvil(Math.min(36, 3 + Math.ceil(round / 2))),
+    round % 3
+      ? breakDown(40 + 5 * round, round === TALENT_ROUND - 1 ? INK : 0)
+      : anvil(anvilAt(round), anvilAt(round - 3)),
   ];
 });
 

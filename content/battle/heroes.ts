@@ -14,28 +14,42 @@ export function stageLevels(quality: number, stage = 5 * (quality - 1)): [number
 }
 
 /**
+ * A normal attack may land a second, stronger blow, so that luck decides between equals, and not who strikes first:
+ * its chance in percent, and both blows as shares of what the attack does on average.
+ */
+const SecondBlow = { chance: 20, share: 1.5, first: 0.7 };
+
+/**
  * The attacks of a hero: the one that counts, the stronger one of a guild's boss, and four that are only shown, the
  * last of which finishes a monster or a combo.
  */
 function attacks({ id, name, ranged }: Hero, { impact, shot }: Kit): Rows {
-  const strike = (number: number, act: string, percentage: number, more: Partial<Effect> = {}) => {
-    const timeline: [number, Effect][] = [[300, hurt(percentage, impact, more)]];
-    if (shot) timeline.unshift([150, bullet(shot)]);
-    const texts = {
-      name: '普通攻击',
-      icon: 'crossed-swords',
-      desc: `${name}的普通攻击，造成${percent(percentage)}攻强的伤害`,
-    };
-    return active({ id: id * 100 + number, ...texts, ranged, act, timeline });
+  const strike = (number: number, act: string, desc: string, ...blows: [number, Effect][]) => {
+    const timeline = shot ? [[150, bullet(shot)] as [number, Effect], ...blows] : blows;
+    return active({ id: id * 100 + number, name: '普通攻击', icon: 'crossed-swords', desc, ranged, act, timeline });
   };
-  const shown = { FuncType: E_SKILL_FUNC.LOOT_DROP_ADVENTURE };
+  const attack = (number: number, percentage: number) => {
+    const first = percentage * SecondBlow.first;
+    const second = percentage * SecondBlow.share;
+    const luck = `${percent(SecondBlow.chance)}几率追加${percent(second)}攻强的伤害`;
+    return strike(
+      number,
+      'attack',
+      `${name}的普通攻击，造成${percent(first)}攻强的伤害，${luck}`,
+      [300, hurt(first, impact)],
+      [450, hurt(second, impact, { Probability: SecondBlow.chance })],
+    );
+  };
+  const show = (number: number, act: string, more: Partial<Effect> = {}) =>
+    strike(number, act, `${name}的普通攻击`, [300, hurt(100, impact, more)]);
+  const onField = { FuncType: E_SKILL_FUNC.LOOT_DROP_ADVENTURE };
   return joined([
-    strike(1, 'attack', 100),
-    strike(9, 'attack', 130),
-    strike(11, 'attack', 100, shown),
-    strike(12, 'attack2', 100, shown),
-    strike(13, 'attack3', 100, shown),
-    strike(14, 'finish', 100),
+    attack(1, 100),
+    attack(9, 130),
+    show(11, 'attack', onField),
+    show(12, 'attack2', onField),
+    show(13, 'attack3', onField),
+    show(14, 'finish'),
   ]);
 }
 

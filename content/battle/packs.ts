@@ -38,7 +38,13 @@ const chapterBosses = range(1, LADDER_BOSSES).map(boss =>
 
 /** Robots of the arena and the mine fight like players. */
 const robots = range(1, 40).map(robot =>
-  enemyPack(220000 + robot, 2.5 * robot, { maxHp: 1.1, atk: 0.9, agi: robot % 2 ? 0.95 : 1.05, rate: 0.9 }),
+  enemyPack(220000 + robot, 2.5 * robot, {
+    isPlayer: true,
+    maxHp: 1.1,
+    atk: 0.9,
+    agi: robot % 2 ? 0.95 : 1.05,
+    rate: 0.9,
+  }),
 );
 
 /** World bosses do not fall, so their hit points only measure the damage; from round to round they must be survived. */
@@ -55,8 +61,8 @@ const heroPassives: Pack[] = heroes.flatMap(({ id, quality }) => {
     { Id: Id + 1, baseAtk: 4 * quality },
     { Id: Id + 2, baseMaxHp: 24 * quality },
     { Id: Id + 3, baseDef: quality },
-    { Id: Id + 4, [rate(0)]: quality },
-    { Id: Id + 5, [rate(1)]: quality },
+    { Id: Id + 4, [rate(0)]: 4 * quality },
+    { Id: Id + 5, [rate(1)]: 4 * quality },
   ];
 });
 

@@ -28,10 +28,28 @@ export interface Strength {
   rate: number;
 }
 
+/**
+ * By step: how many of his own blows a player's level and equipment let him bear, and how many he bears in all. The
+ * collections bring attack sooner than life. Battles between equals last about half as many rounds.
+ */
+const toughness: [step: number, blows: number][] = [
+  [1, 7],
+  [19, 8],
+  [44, 9],
+  [60, 11],
+  [80, 13],
+];
+const fullToughness: [step: number, blows: number][] = [
+  [1, 7],
+  [24, 8],
+  [50, 9],
+  [70, 11],
+];
+
 export function expectedPlayer(step: number): Strength {
   const growth = GROWTH ** (step - 1);
   return {
-    maxHp: Math.round(1200 * growth),
+    maxHp: Math.round(200 * growth * interpolate(toughness, step)),
     atk: Math.round(200 * growth),
     def: Math.round(20 * growth),
     agi: Math.round(100 * growth),
@@ -74,20 +92,26 @@ export function playerAt(step: number): Strength {
   const last = newcomer.at(-1)!;
   const later = last + ((1 - last) * (step - newcomer.length)) / (CAUGHT_UP - newcomer.length);
   const share = newcomer[Math.ceil(step) - 1] ?? Math.min(1, later);
-  const { maxHp, atk, def, agi, rate } = expectedPlayer(step);
+  const { atk, def, agi, rate } = expectedPlayer(step);
   const part = (value: number) => Math.round(value * share);
-  const ahead = interpolate(lead, step);
-  return { maxHp: part(maxHp * ahead), atk: part(atk * ahead), def: part(def), agi: part(agi), rate };
+  const attack = atk * interpolate(lead, step);
+  const maxHp = part(attack * interpolate(fullToughness, step));
+  return { maxHp, atk: part(attack), def: part(def), agi: part(agi), rate };
 }
 
 /**
  * Skills, pets and cards make players stronger than their attributes say, the more so the further they are; enemies,
  * who have few of them, get that as plain attributes. The first chapter goes easy on newcomers.
  */
-const helped = (step: number): number => (step <= 10 ? 0.94 : 1) + 0.7 * (step / STEPS);
+const helped = (step: number): number => (step <= 10 ? 0.88 : 1) + 0.7 * (step / STEPS);
+
+/** The blows that an enemy of build 1 takes from the player whom it meets, and gives him. */
+const ENEMY_BLOWS = 6;
 
 /** What an enemy's attributes are, as a share of the player that it meets. */
 export interface Build {
+  /** Life and attack are those of a player. Other enemies fall sooner and hit harder. */
+  isPlayer?: boolean;
   maxHp: number;
   atk: number;
   def?: number;
@@ -100,10 +124,12 @@ export function enemyPack(Id: number, step: number, build: Build): ContentRow<'A
   const player = playerAt(step);
   const help = helped(step);
   const rate = Math.round(player.rate * (build.rate ?? 0.5));
+  const maxHp = build.isPlayer ? player.maxHp : player.atk * ENEMY_BLOWS;
+  const atk = build.isPlayer ? player.atk : player.maxHp / ENEMY_BLOWS;
   return {
     Id,
-    maxHp: Math.round(player.maxHp * build.maxHp * help),
-    atk: Math.round(player.atk * build.atk * help),
+    maxHp: Math.round(maxHp * build.maxHp * help),
+    atk: Math.round(atk * build.atk * help),
     def: Math.round(player.def * (build.def ?? 1)),
     agi: Math.round(player.agi * (build.agi ?? 0.9)),
     maxMp: 10000,

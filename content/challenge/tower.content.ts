@@ -12,8 +12,10 @@ const slotFloors = [31, 51, 101, 151, 201];
 
 const isBox = (floor: number) => floor % 10 === 5;
 const isGuarded = (floor: number) => floor % 10 === 0;
+/** Up to this floor the tower keeps pace with the adventure. Beyond, players grow more slowly, and so do its guards. */
+const LAST_STEEP = 160;
 /** The step of the adventure whose strength a floor asks for. The tower opens at about step 17. */
-const stepOf = (floor: number) => 4 + 0.6 * floor;
+const stepOf = (floor: number) => 4 + 0.6 * Math.min(floor, LAST_STEEP) + 0.25 * Math.max(0, floor - LAST_STEEP);
 
 /** In the order of the traits' numbers. */
 const traits = ['vampRate', 'critRate', 'avoidRate', 'comboRate', 'counterRate', 'stunRate'] as const;

@@ -1,4 +1,5 @@
 import { BASE_ATTR, EJumpType } from '../../src/core/Enums';
+import { attackRates, resistRates } from '../../src/equip/power';
 import type { Content, ContentRow } from '../content';
 import { give, neat, range } from '../write';
 import { EQUIPMENT_SHARE, QUALITY_GROWTH, start } from './curve';
@@ -6,22 +7,22 @@ import { EQUIPMENT_SHARE, QUALITY_GROWTH, start } from './curve';
 type Equip = ContentRow<'EquipCfg'>;
 
 /**
- * The twelve slots: their names, the base attribute that the slot favours, and its two special attributes.
- * Every piece gives all four base attributes; a favoured one counts double.
+ * The twelve slots: their names, and the base attribute that the slot favours. Every piece gives all four base
+ * attributes; a favoured one counts double.
  */
-const slots: [name: string, favours: 'maxHp' | 'atk' | 'def' | 'agi', specials: [BASE_ATTR, BASE_ATTR]][] = [
-  ['剑', 'atk', [BASE_ATTR.critRate, BASE_ATTR.comboRate]],
-  ['盾', 'def', [BASE_ATTR.counterRate, BASE_ATTR.reCritRate]],
-  ['衣', 'maxHp', [BASE_ATTR.vampRate, BASE_ATTR.reComboRate]],
-  ['帽', 'maxHp', [BASE_ATTR.reStunRate, BASE_ATTR.avoidRate]],
-  ['护肩', 'def', [BASE_ATTR.reCounterRate, BASE_ATTR.counterRate]],
-  ['披风', 'agi', [BASE_ATTR.avoidRate, BASE_ATTR.reVampRate]],
-  ['手套', 'atk', [BASE_ATTR.comboRate, BASE_ATTR.stunRate]],
-  ['腰带', 'maxHp', [BASE_ATTR.vampRate, BASE_ATTR.reAvoidRate]],
-  ['护腿', 'def', [BASE_ATTR.reCritRate, BASE_ATTR.reCounterRate]],
-  ['靴', 'agi', [BASE_ATTR.reAvoidRate, BASE_ATTR.reComboRate]],
-  ['项链', 'atk', [BASE_ATTR.stunRate, BASE_ATTR.reStunRate]],
-  ['戒指', 'agi', [BASE_ATTR.critRate, BASE_ATTR.reVampRate]],
+const slots: [name: string, favours: 'maxHp' | 'atk' | 'def' | 'agi'][] = [
+  ['剑', 'atk'],
+  ['盾', 'def'],
+  ['衣', 'maxHp'],
+  ['帽', 'maxHp'],
+  ['护肩', 'def'],
+  ['披风', 'agi'],
+  ['手套', 'atk'],
+  ['腰带', 'maxHp'],
+  ['护腿', 'def'],
+  ['靴', 'agi'],
+  ['项链', 'atk'],
+  ['戒指', 'agi'],
 ];
 
 /** What a quality is made of, by its family: 1 to 8 have one step each, the later ones two to five. */
@@ -52,18 +53,31 @@ function baseValues(slot: number, quality: number): string {
     .join(';');
 }
 
-/** Special attributes, per mille: one from the second quality on, two from the fourth. */
-function specialValues(slot: number, quality: number): string {
-  const count = quality < 2 ? 0 : quality < 4 ? 1 : 2;
-  return slots[slot - 1]![2].slice(0, count)
-    .map(attribute => `${attribute}:${4 + 3 * quality}:${8 + 5 * quality}`)
+/** Dodging is worth most in battle, so pieces give less of it; and resistances are half as much as chances. */
+const DODGE = 0.7;
+const RESISTANCE = 0.5;
+
+/** Special attributes, per mille, with the least and the most that each can roll. */
+function specialValues(attributes: readonly number[], quality: number): string {
+  return attributes
+    .map(attribute => {
+      const weight = resistRates.includes(attribute) ? RESISTANCE : attribute === BASE_ATTR.avoidRate ? DODGE : 1;
+      return [attribute, ...[4 + 3 * quality, 8 + 5 * quality].map(value => Math.round(weight * value))].join(':');
+    })
     .join(';');
 }
+
+/** Any chance from the second quality on, and any resistance from the fourth. */
+const ordinarySpecials = (quality: number): number[] => [
+  ...(quality < 2 ? [] : attackRates),
+  ...(quality < 4 ? [] : resistRates),
+];
 
 /**
  * Ordinary equipment, written for level 1. A piece that drops at a higher level has its base attributes multiplied by
  * how much the same attribute of `RoleLvCfg` has grown from `EquipLv` to that level; its special attributes stay.
- * Both lists give each attribute with the least and the most that it can roll.
+ * Both lists give each attribute with the least and the most that it can roll. Of the special ones, each piece has one
+ * chance and one resistance.
  */
 const ordinary: Equip[] = range(1, QUALITIES).flatMap(quality =>
   slots.map(([name], index) => {
@@ -78,7 +92,7 @@ const ordinary: Equip[] = range(1, QUALITIES).flatMap(quality =>
       EquipLv: 1,
       IsBaseAttrDynamic: '1',
       BaseAttrValue: baseValues(index + 1, quality),
-      AddAttrValue: specialValues(index + 1, quality),
+      AddAttrValue: specialValues(ordinarySpecials(quality), quality),
     };
   }),
 );
@@ -128,7 +142,7 @@ const suitPieces: Equip[] = suits.flatMap(({ name, quality }, suit) =>
     EquipLv: 1,
     IsBaseAttrDynamic: '1',
     BaseAttrValue: baseValues(slot, quality + 1),
-    AddAttrValue: specialValues(slot, quality + 1),
+    AddAttrValue: specialValues([attackRates[slot % 6]!, resistRates[slot % 6]!], quality + 1),
     SuitId: suit + 1,
   })),
 );
@@ -156,7 +170,7 @@ export const SuitCfg: ContentRow<'SuitCfg'>[] = suits.flatMap(({ name, effects }
 
 const ANVIL_LEVELS = 36;
 /** How many pieces a stroke may bring at once, by the anvil level from which it may. */
-const strokes: Record<number, number> = { 8: 2, 12: 3, 16: 4, 20: 5, 24: 6 };
+export const strokes: Record<number, number> = { 8: 2, 12: 3, 16: 4, 20: 5, 24: 6 };
 /** Items that join the drops from a level on. */
 const extras: Record<number, number> = { 3: 5, 5: 153, 7: 9, 9: 6, 20: 2 };
 const FIRST_WAY = 17001;

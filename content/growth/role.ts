@@ -1,4 +1,4 @@
-import { ADVENTURE_LEVELS } from '../battle/strength';
+import { ADVENTURE_LEVELS, expectedPlayer, stepAt } from '../battle/strength';
 import type { ContentRow } from '../content';
 import { give, neat, range } from '../write';
 import { LEVEL_SHARE, LEVELS, levelFactor, STAGE_SHARE, start } from './curve';
@@ -6,7 +6,13 @@ import { LEVEL_SHARE, LEVELS, levelFactor, STAGE_SHARE, start } from './curve';
 /** A share of the four base attributes at a role level. */
 function baseAttributes(share: number, level: number) {
   const part = (value: number) => Math.max(1, Math.round(value * share * levelFactor(level)));
-  return { baseMaxHp: part(start.maxHp), baseAtk: part(start.atk), baseDef: part(start.def), baseAgi: part(start.agi) };
+  const { maxHp, atk } = expectedPlayer(stepAt(level));
+  return {
+    baseMaxHp: part((start.atk * maxHp) / atk),
+    baseAtk: part(start.atk),
+    baseDef: part(start.def),
+    baseAgi: part(start.agi),
+  };
 }
 
 /** What breaking a piece of equipment down gives at a role level. */

@@ -94,7 +94,11 @@ const goods: Item[] = [
   item(EItemId.renameTicket, 'rename_card', 4, '改名卡', '使用后可更换一次名字', small),
   item(118, 'affection', 3, '伙伴好感度', '和伙伴们一起吃饭聊天增进的感情', uncounted),
   item(EItemId.fishingrefresh, 'fishingrefresh', 3, '刷新券', '可刷新钓鱼订单', small),
-  item(153, 'partner_token', 3, '伙伴信物', '伙伴送出的小礼物'),
+  item(153, 'partner_token', 3, '伙伴信物', '打开后可获得一件伙伴喜欢的礼物', {
+    ...unopened,
+    ResType: EItemType.random_bag,
+    DropId: 153,
+  }),
   item(170, 'partner_gift_box', 4, '伙伴礼物自选箱', '可从各位伙伴喜欢的礼物中任选其一', {
     ResType: EItemType.choose_bag,
     ComposeItem: give(...range(110, 117).map(gift => [gift, 1] as const)),
@@ -220,6 +224,12 @@ export const ItemCfg: Item[] = [
 /** What bags and the prize wheel can hold: weight, item, least and greatest count. */
 export const DropCfg: ContentRow<'DropCfg'>[] = [
   { Id: 151, Drop1: '6000:1:500:1000;3000:1:1000:2000;1000:1:3000:5000' },
+  {
+    Id: 153,
+    Drop1: range(110, 117)
+      .map(gift => `100:${gift}:1:1`)
+      .join(';'),
+  },
   { Id: 154, Drop1: '5000:9:300:600;3000:10:10:30;2000:9:1000:1000' },
   // The eight slots of the online prize wheel.
   {

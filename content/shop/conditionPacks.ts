@@ -51,8 +51,11 @@ const once: Packs[] = [
 
 const HOUR = 3600;
 
-/** How many times its price a pack is worth: the cheaper, the more. */
-const timesWorth = (yuan: number) => (yuan <= 1 ? 20 : yuan <= 6 ? 12 : yuan <= 68 ? 8 : 6);
+/** How many times its price a pack is worth: the dearer, the more. The one for a yuan is a welcome. */
+const timesWorth = (yuan: number) => {
+  if (yuan <= 1) return 20;
+  return yuan <= 6 ? 8 : yuan <= 30 ? 9 : yuan <= 98 ? 10 : yuan <= 198 ? 11 : 12;
+};
 
 const RechargeLimitCfg = [...repeating, ...once]
   .flatMap(packs => {

@@ -45,7 +45,7 @@ const blackMarket: Goods[] = (
   ] as const
 )
   .flatMap(([items, price], index) => [
-    ...(index < 6 ? [sells(items, price * 400, gold, { HdDrop: 100 })] : []),
+    sells(items, price * 400, gold, { HdDrop: index < 6 ? 100 : 60 }),
     sells(items, price, off(80), { HdDrop: 120 }),
     sells(items, price, off(50), hot, { HdDrop: 40 }),
   ])
@@ -95,6 +95,8 @@ const shops: Shop[] = [
       ...illusions(2400, 210, 206),
       sells('170:10', 100, daily(5), withFunction(6)),
       sells('195:1', 60, daily(10), withFunction(50)),
+      // For players with more time than stamina.
+      sells('4:200', 100, daily(20)),
     ],
   },
   {
@@ -221,10 +223,10 @@ const shops: Shop[] = [
     firstGoods: 110001,
     goods: [
       sells('4:50', 0, daily(1), withFunction(43)),
-      sells('33:20', 400, hot, daily(2)),
-      sells('637:2', 600, weekly(5)),
-      sells('105:10', 300, weekly(10)),
-      sells('103:2', 200, weekly(10)),
+      sells('33:20', 400, hot, daily(6)),
+      sells('637:2', 600, weekly(15)),
+      sells('105:10', 300, weekly(30)),
+      sells('103:2', 200, weekly(30)),
       sells('306:1', 10000, inLife(1)),
       ...illusions(15000, 202, 208, 209),
     ],

@@ -92,7 +92,7 @@ const blade: ContentRow<'EquipCfg'> = {
   )
     .map(([attribute, first]) => [attribute, ...Array(2).fill(Math.ceil(first * levelFactor(BLADE_LEVEL)))].join(':'))
     .join(';'),
-  AddAttrValue: `${BASE_ATTR.critRate}:40:40;${BASE_ATTR.comboRate}:40:40`,
+  AddAttrValue: `${BASE_ATTR.critRate}:60:60;${BASE_ATTR.reCritRate}:20:20`,
 };
 
 const tier = (Id: number, RMB: number, Value: number, GiftDesc: string, GiftName: string, days: string[]) => ({
@@ -136,10 +136,11 @@ const RechargeFirstCfg = [
 const { day, week, life } = PayGoodsQuota;
 const FROM_THE_FIRST_DAY = '3;1;00:00:00;9999;00:00:00';
 
-/** A gift bag holds the crystals that its price would buy, and four times their worth in items. */
+/** A gift bag holds the crystals that its price would buy, and four to six times their worth in items: the dearer, the more. */
 function filled(yuan: number, ...items: number[]): string {
   const crystals = yuan * CRYSTALS_A_YUAN;
-  return `2:${crystals};${worthOf(4 * crystals, ...items.map((id, index) => [id, index ? 1 : 3] as const))}`;
+  const times = yuan <= 30 ? 4 : yuan <= 98 ? 4.5 : yuan <= 198 ? 5 : 6;
+  return `2:${crystals};${worthOf(times * crystals, ...items.map((id, index) => [id, index ? 1 : 3] as const))}`;
 }
 
 const gifts: [name: string, yuan: number, quota: number, limit: number, unlock: number, reward: string][] = [

@@ -1,9 +1,11 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { attackRates, resistRates } from '../../src/equip/power';
 import { CMD, serverproto } from '../../src/net/schema';
 import { prepareRole } from '../testing/prepareRole';
 import type { TestClient } from '../testing/TestClient';
 import { type TestServer, testServer } from '../testing/testServer';
 import { caughtUp } from '../testing/work';
+import { makePiece } from './pieces';
 
 const { ErrorCode } = serverproto;
 
@@ -24,6 +26,18 @@ async function expectRefused(client: TestClient, requests: (() => Promise<{ erro
     expect(client.received.length - before, `messages after request ${i}`).toBe(1);
   }
 }
+
+test('every filter of the automatic mode can find something in every slot', async () => {
+  const { roleId } = await prepareRole(server, 'chooser', {});
+  const { game } = server;
+  const role = game.roles.get(roleId)!;
+  for (const { Id } of game.tables.rows('EquipCfg').filter(({ Id, Quality }) => Quality === 8 && Id < 200000)) {
+    const pieces = Array.from({ length: 800 }, () => makePiece({ game, role }, Id));
+    const pairs = new Set(pieces.map(({ exAttrList }) => exAttrList.map(({ key }) => key).join()));
+    const wanted = attackRates.flatMap(chance => resistRates.map(resistance => `${chance},${resistance}`));
+    expect([...pairs].sort(), `specials of ${Id}`).toEqual(wanted.sort());
+  }
+});
 
 test('the anvil takes its time, and refuses wrong counts, prices, styles and moments', async () => {
   const closed = await prepareRole(server, 'closed', { items: { 1: 1000 } });

@@ -1,4 +1,6 @@
+import { attackRates, resistRates } from '../../src/equip/power';
 import { serverproto } from '../../src/net/schema';
+import { pick } from '../game/chance';
 import type { Game } from '../game/Game';
 import { part } from '../game/Role';
 import { refuse } from '../game/requests';
@@ -55,11 +57,21 @@ export function drawFromPack({ tables, random }: Game, pack: number): Amount | u
 }
 
 /** Attributes lie anywhere between two numbers: "21:939:1037". */
-function rolled(random: () => number, text: string, growth: (attribute: number) => number = () => 1): Attribute[] {
-  return numberGroups(text).map(([key = 0, low = 0, high = low]) => ({
+function rolled(
+  random: () => number,
+  ranges: readonly (readonly number[])[],
+  growth: (attribute: number) => number = () => 1,
+): Attribute[] {
+  return ranges.map(([key = 0, low = 0, high = low]) => ({
     key,
     value: Math.max(1, Math.round(between(random, low, high) * growth(key))),
   }));
+}
+
+/** Of the chances that a row lists, a piece has one, and one of the resistances. */
+function drawSpecials(random: () => number, ranges: readonly (readonly number[])[]): (readonly number[])[] {
+  const sides = [attackRates, resistRates].map(side => ranges.filter(([key = 0]) => side.includes(key)));
+  return sides.flatMap(side => (side.length ? [pick(random, side)!] : []));
 }
 
 /** The columns of the role levels by which base attributes grow. */
@@ -91,8 +103,8 @@ export function makePiece(
     equipLevel,
     equipType: row.EquipType,
     quality: row.Quality,
-    attrList: rolled(random, row.BaseAttrValue, factor),
-    exAttrList: rolled(random, row.AddAttrValue),
+    attrList: rolled(random, numberGroups(row.BaseAttrValue), factor),
+    exAttrList: rolled(random, drawSpecials(random, numberGroups(row.AddAttrValue))),
     suitId: row.SuitId,
   };
 }

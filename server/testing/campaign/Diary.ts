@@ -1,5 +1,6 @@
 import type { BattleOutcome } from '../../../src/battle/sim';
 import { BASE_ATTR, EItemId } from '../../../src/core/Enums';
+import { duels } from './battles';
 import type { Player } from './Player';
 
 /** A point of the campaign: the day from 1, and the minute of its hour. */
@@ -25,6 +26,8 @@ export interface Day {
   /** Stamina that is left, and minutes in which he had nothing to do. */
   stamina: number;
   idle: number;
+  /** Fights with an equal. */
+  duel: ReturnType<typeof duels>;
   /** The title of the task that he has to go on with. */
   task: string;
 }
@@ -46,8 +49,8 @@ export class Diary {
   readonly steps = new Map<number, Moment>();
   /** By the opponent's name, such as "boss 21". */
   readonly meetings = new Map<string, Meeting>();
-  /** The most pieces of a kill that the main line has told him of. */
-  toldPieces = 1;
+  /** Whether the main line has told him that a kill can bring several pieces. */
+  knowsPieces = false;
   hasGuild = false;
   /** Goods that he has paid for, by type and id, and the yuan in all. */
   readonly bought = new Set<string>();
@@ -99,6 +102,7 @@ export class Diary {
       attack: Number(roleBase.battleAttrList.find(({ key }) => key === BASE_ATTR.atk)?.value),
       stamina: player.owned(EItemId.stone),
       idle: this.idleSeconds / 60,
+      duel: duels(player),
       task: player.mainTask?.title ?? '',
     });
     this.idleSeconds = 0;

@@ -3,9 +3,12 @@ import {
   type BattleOutcome,
   type BattleSide,
   type BattleTables,
+  type KeyValue,
   playerOpponent,
+  seededRandom,
   simulate,
 } from '../../../src/battle/sim';
+import { BASE_ATTR } from '../../../src/core/Enums';
 import { LINEUP } from '../../../src/mount_card/card/cardRules';
 import { serverproto } from '../../../src/net/schema';
 import { battleTablesOf } from '../../features/players';
@@ -84,4 +87,34 @@ const defeats = new WeakMap<Player, Map<string, { count: number; power: number }
 export function dares(player: Player, name: string): boolean {
   const { count = 0, power = 0 } = defeats.get(player)?.get(name) ?? {};
   return count < Patience.defeats || player.power >= power * Patience.growth;
+}
+
+const DUELS = 200;
+const { agi, atk, maxHp } = BASE_ATTR;
+
+/**
+ * How fights of the player against his equals go: rounds, uses of a hero's own skill, and wins of the quicker one. They
+ * have up to a tenth more life than he, and so much less attack, or the other way round.
+ */
+export function duels(player: Player): { rounds: number; skills: number; firstWins: number } {
+  const tables = battleTables(player);
+  const random = seededRandom(player.diary.days.length);
+  const self = ownSide(player);
+  const own = tables.npc(self.npcId)!.skillId;
+  const sum = { rounds: 0, skills: 0, firstWins: 0 };
+  for (let duel = 0; duel < DUELS; duel++) {
+    const tougher = 0.9 + 0.2 * random();
+    const factors: Record<number, number> = { [agi]: 0.99, [maxHp]: tougher, [atk]: 1 / tougher };
+    const attributes = (self.attributes as KeyValue[]).map(({ key, value }) => ({
+      key,
+      value: value * (factors[key] ?? 1),
+    }));
+    const target = { ...self, attributes };
+    const { win, rounds, record } = simulate({ tables, random, self, target, record: true });
+    sum.rounds += rounds / DUELS;
+    sum.firstWins += Number(win) / DUELS;
+    const actions = record!.rounds.flatMap(round => round.actions);
+    sum.skills += actions.filter(({ skillId }) => skillId === own).length / 2 / DUELS;
+  }
+  return sum;
 }

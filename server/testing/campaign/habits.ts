@@ -2,10 +2,12 @@
 export interface Habits {
   /** The day's visits: the hour at which each begins, and its minutes. */
   visits: readonly (readonly [hour: number, minutes: number])[];
-  /** Pieces that he asks of each kill: all that the anvil allows, what the main line has told him of, or one. */
+  /** Pieces that he asks of each kill: all that the anvil allows, or one, for good or until he has heard of more. */
   pieces: 'most' | 'told' | 'one';
   /** Whether he watches videos for free things. */
   videos: boolean;
+  /** Has time for all tickets, baits and floors. */
+  tireless?: boolean;
   /** Follows the main line half of the time, and forgets two features of five for some days. */
   absentMinded?: boolean;
   /** Chooses at random, breaks down half of the better pieces and spends crystals and speed crystals at once. */
@@ -35,8 +37,8 @@ export const players = {
     lastDay: 65,
     longestStep: 4,
   },
-  /** Four hours every evening. */
-  eager: { ...diligent, visits: [[19, 240]] },
+  /** Four hours every evening. He has more time than stamina. */
+  eager: { ...diligent, visits: [[19, 240]], pieces: 'one', tireless: true },
   careless: { ...diligent, pieces: 'one', careless: true, lastDay: 45 },
   cards: { ...diligent, buys: 'cards' },
   everything: { ...diligent, buys: 'everything' },

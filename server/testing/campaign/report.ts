@@ -17,6 +17,9 @@ const columns: [title: string, width: number, cell: (day: Day, tables: Tables) =
   ['attack', 9, ({ attack }) => attack],
   ['stamina', 8, ({ stamina }) => stamina],
   ['idle', 5, ({ idle }) => `${Math.round(idle)}'`],
+  ['rounds', 7, ({ duel }) => duel.rounds.toFixed(1)],
+  ['skills', 7, ({ duel }) => duel.skills.toFixed(2)],
+  ['first', 6, ({ duel }) => `${Math.round(100 * duel.firstWins)} %`],
 ];
 
 function chapterOf(tables: Tables, levels: number): string {

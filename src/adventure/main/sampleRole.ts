@@ -20,7 +20,9 @@ function worn(): Properties<serverproto.EquipSlotData>[] {
   return qualities.flatMap((quality, i) => {
     const row = TableHelper.getTableRows('EquipCfg', [quality, i + 1], ['Quality', 'EquipType'])[0]?.config;
     const piece = row && createEquipRow(row.Id)?.pb;
-    return piece ? { equip: { ...piece, id: i + 1, equipLevel: 50 + ((i * 7) % 11) } } : [];
+    // Of all that it may have, a piece has one chance and one resistance.
+    const exAttrList = piece?.exAttrList.filter((_, place) => place % 6 === i % 6);
+    return piece ? { equip: { ...piece, exAttrList, id: i + 1, equipLevel: 50 + ((i * 7) % 11) } } : [];
   });
 }
 

@@ -32,8 +32,8 @@ async function duel(own: Values, other: Values): Promise<void> {
 }
 
 it.each<[string, Values, Values, RegExp[]]>([
-  ['damage', {}, {}, [/^-10\d$/]],
-  ['a critical hit and life steal', { critRate: 1000, vampRate: 500 }, {}, [/^暴击-2\d\d$/, /^\+1\d\d$/]],
+  ['damage', {}, {}, [/^-7\d$/]],
+  ['a critical hit and life steal', { critRate: 1000, vampRate: 500 }, {}, [/^暴击-1[45]\d$/, /^\+7\d$/]],
   ['a dodge and a counterattack', {}, { avoidRate: 800, counterRate: 1000 }, [/^闪避$/, /^反击$/]],
   ['a combo', { comboRate: 1000 }, { maxHp: 5000 }, [/^连击$/]],
 ])('shows %s over the fighters', async (_, own, other, expected) => {
@@ -69,7 +69,9 @@ it('lets a hero run to his target and come back only after the last hit of his c
     return node.x === originPos.x;
   });
   expect(hits.length).toBeGreaterThan(1);
-  expect(places).toEqual(hits.map(() => viewOf(target)!.node.x - 220));
+  // A normal attack may land two blows.
+  expect(places.length).toBeGreaterThanOrEqual(hits.length);
+  expect([...new Set(places)]).toEqual([viewOf(target)!.node.x - 220]);
 });
 
 it('shows exactly what was simulated in 200 battles of the real content, at any speed and after a skip', {

@@ -10,7 +10,10 @@ const attributes = (values: Record<number, number>) =>
 export function sampleAnswer(): DetailAnswer {
   const equip = [5, 4, 6, 4, 3, 5, 3, 5, 4, 2].map((quality, i) => {
     const row = TableHelper.getTableRows('EquipCfg', [quality, i + 1], ['Quality', 'EquipType'])[0]!.config;
-    return [i + 1, { equip: { ...createEquipRow(row.Id)?.pb, equipLevel: 60 + i } }];
+    const piece = createEquipRow(row.Id)?.pb;
+    // Of all that it may have, a piece has one chance and one resistance.
+    const exAttrList = piece?.exAttrList.filter((_, place) => place % 6 === i % 6);
+    return [i + 1, { equip: { ...piece, exAttrList, equipLevel: 60 + i } }];
   });
   const cards = TableHelper.getAllRows('CardCfg').slice(-2);
   const pet = TableHelper.getAllRows('PetCfg').at(-1)!;

@@ -28,7 +28,8 @@ async function duel(player: Player): Promise<void> {
 /** Challenges the weakest of the three. A ticket is bought only for the main task. */
 export const arena: Chore = async player => {
   if (!player.isOpen(EUnlockId.arena)) return;
-  for (let number = 0; number < FIGHTS_A_DAY && player.owned(EItemId.ticket); number++) {
+  const most = player.habits.tireless ? Number.POSITIVE_INFINITY : FIGHTS_A_DAY;
+  for (let number = 0; number < most && player.owned(EItemId.ticket); number++) {
     if (player.isDue(`arena ${number}`)) await duel(player);
   }
   while (player.isAsked(TaskEvent.Arena_Battle)) {

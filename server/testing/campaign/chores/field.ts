@@ -48,11 +48,15 @@ async function summonBoss(player: Player): Promise<void> {
   await player.ask('CHEST_SUM_MONSTER', { style: Style.boss, configId: strongest.Id }, Seconds.visit);
 }
 
+/** By this day one of his pets has told him that a kill can bring several pieces. */
+const PETS_TELL = 10;
+
 /** How many pieces he asks of a kill. */
 function piecesOfKill({ habits, diary, tables, records }: Player): number {
   const rates = tables.rows('ChestLvCfg').map(({ Id, AutoRate }) => (Id <= records.roleChest.level ? AutoRate : 0));
   const most = Math.max(1, ...rates);
-  return { most, told: Math.min(most, diary.toldPieces), one: 1 }[habits.pieces];
+  const hasHeard = diary.knowsPieces || diary.days.length >= PETS_TELL;
+  return habits.pieces === 'most' || (habits.pieces === 'told' && hasHeard) ? most : 1;
 }
 
 /** Seconds until the monster has fallen and the next one stands there. */

@@ -15,6 +15,8 @@ import { best, powerGain } from '../power';
 
 const { Fish_Handle_Type_Abandon, Fish_Handle_Type_Keep, Fish_Handle_Type_Replace } = E_FISH_HANDLETYPE;
 const CASTS_A_DAY = 30;
+/** Seconds after which a tireless player fishes again. */
+const REST = 1200;
 
 async function handleCatch(player: Player): Promise<void> {
   const { base, fishShow } = player.records.roleFishing;
@@ -56,7 +58,7 @@ export const fishing: Chore = async player => {
   if (!player.isOpen(EUnlockId.fishing)) return;
   const state = () => player.records.roleFishing;
   await handleCatch(player);
-  let casts = player.isDue('fishing') ? CASTS_A_DAY : 0;
+  let casts = player.isDue('fishing', player.habits.tireless ? REST : undefined) ? CASTS_A_DAY : 0;
   while (casts-- > 0 || player.isAsked(serverproto.TaskEvent.Fishing_Count)) {
     const bait = state().base!.baitList[0];
     if (!bait) break;

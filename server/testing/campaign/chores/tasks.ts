@@ -10,7 +10,7 @@ const LOOK_EVERY = 300;
 
 export const mainLine: Chore = async player => {
   for (let task = player.mainTask; task?.done; task = player.mainTask) {
-    player.diary.toldPieces = Number(/可选(\d)倍/.exec(task.title)?.[1] ?? player.diary.toldPieces);
+    player.diary.knowsPieces ||= task.title.includes('倍切磋');
     const { TaskId } = player.tables.row('MainTaskCfg', task.step)!;
     await player.ask('GET_TASK_REWARD', { taskIds: [TaskId], taskType: TaskType.Main }, Seconds.claim);
     player.diary.steps.set(task.step, player.diary.moment(player));

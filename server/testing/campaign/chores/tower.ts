@@ -37,7 +37,7 @@ async function winsFloor(player: Player, { curTowerLevel: towerLevel, buffList, 
 /** One climb a day from where the sweep leaves him, and more of them while the main task asks for a floor. */
 export const tower: Chore = async player => {
   if (!player.isOpen(EUnlockId.tower)) return;
-  const isAsked = player.isAsked(serverproto.TaskEvent.Tower_Level_Id);
+  const isAsked = player.isAsked(serverproto.TaskEvent.Tower_Level_Id) || player.habits.tireless;
   if (!player.isDue('tower', isAsked ? PAUSE : undefined)) return;
   const until = player.played + CLIMB;
   let run = (await player.ask('CLIMBING_TOWER_INFO')).tower!;
