@@ -1,6 +1,8 @@
 import { type Properties, serverproto } from '../../src/net/schema';
+import { calendar } from '../game/calendar';
 import type { Goods } from '../game/goods';
-import { daily } from '../game/renewing';
+import { boughtSince, countPurchase, type Purchases } from '../game/limits';
+import { part } from '../game/Role';
 import { refuse } from '../game/requests';
 import { numberGroups } from '../game/Tables';
 import type { Turn } from '../game/Turn';
@@ -19,7 +21,8 @@ export interface EventGiftRules {
 
 /** The packs of an event with a schedule of its own, for money or for items, each with a daily limit. */
 export function eventGifts(name: string, { activityId, requireOnSale, soldOut, show }: EventGiftRules) {
-  const boughtOf = daily<Record<number, number>>(name, () => ({}));
+  const purchasesOf = part<Purchases>(name, () => ({}));
+  const boughtToday = ({ role, now }: Turn, id: number) => boughtSince(purchasesOf(role), id, calendar.thisDay(now));
 
   function giftOf({ game }: Turn, id: number) {
     const row = game.tables.row('ActivityGiftCfg', id);
@@ -27,7 +30,8 @@ export function eventGifts(name: string, { activityId, requireOnSale, soldOut, s
   }
 
   function giftRecord(turn: Turn): Properties<serverproto.GiftShopData> {
-    return { buy: Object.entries(boughtOf(turn)).map(([goodsId, count]) => ({ goodsId: Number(goodsId), count })) };
+    const ids = Object.keys(purchasesOf(turn.role)).map(Number);
+    return { buy: ids.map(goodsId => ({ goodsId, count: boughtToday(turn, goodsId) })).filter(({ count }) => count) };
   }
 
   const gifts: Goods = {
@@ -35,13 +39,13 @@ export function eventGifts(name: string, { activityId, requireOnSale, soldOut, s
       requireOnSale(turn);
       const { Name, RMB, Limit } = giftOf(turn, id);
       const [, limit = 0] = numberGroups(Limit).flat();
-      if ((boughtOf(turn)[id] ?? 0) >= limit) refuse(soldOut);
+      if (boughtToday(turn, id) >= limit) refuse(soldOut);
       return { name: Name, price: RMB };
     },
     deliver(turn, { goodsId }) {
       const { Cost, BuyReward } = giftOf(turn, goodsId);
       pay(turn, amounts(Cost));
-      boughtOf(turn)[goodsId] = (boughtOf(turn)[goodsId] ?? 0) + 1;
+      countPurchase(purchasesOf(turn.role), goodsId, calendar.thisDay(turn.now), turn.now);
       show?.(turn);
       return amounts(BuyReward);
     },

@@ -39,16 +39,15 @@ function use(turn: Turn, itemId: number, times: number, choices: readonly number
 export const itemUse: Feature = {
   requests: [
     request(CMD.CS_USE_ITEM_REQ, CMD.SC_USE_ITEM_ACK, (turn, { item: uses }) => {
-      const found: Amount[] = [];
-      for (const { itemId: stackId, itemNum: times, itemIdxList } of uses) {
+      const found = uses.flatMap(({ itemId: stackId, itemNum: times, itemIdxList }) => {
         const itemId = stackOf(turn.role, stackId) ?? refuse(ErrorCode.ERROR_ITEM_NOT_FOUND);
         if (times < 1) refuse();
         const row = turn.game.tables.row('ItemCfg', itemId);
         // Several pieces make one thing: "500:20".
         const [[, pieces = 1] = []] = numberGroups(row?.Costitem ?? '');
         pay(turn, [{ key: itemId, value: times * pieces }]);
-        found.push(...use(turn, itemId, times, itemIdxList));
-      }
+        return use(turn, itemId, times, itemIdxList);
+      });
       if (!uses.length) refuse();
       if (!hasRoom(turn, found)) refuse(ErrorCode.ERROR_DRAWSYSTEM_PET_BAG_FULL);
       return { itemList: give(turn, summed(found)) };

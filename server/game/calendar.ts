@@ -32,6 +32,13 @@ export const calendar = {
   /** When the day with this number begins. */
   dayStart: (day: number): number => day * DAY - DAY_SHIFT,
 
+  /** When the day, the week and the month of a time began, and when the next ones do. */
+  thisDay: (time: number): number => calendar.dayStart(calendar.day(time)),
+
+  thisWeek: (time: number): number => calendar.nextWeek(time) - WEEK,
+
+  thisMonth: (time: number): number => Date.UTC(1970, calendar.month(time) - 1970 * 12) - DAY_SHIFT,
+
   nextDay: (time: number): number => calendar.dayStart(calendar.day(time) + 1),
 
   nextWeek: (time: number): number => calendar.next({ hour: RESET_HOUR, weekday: 1 }, time),

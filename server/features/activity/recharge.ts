@@ -1,8 +1,8 @@
 import { EAcitivityType, EUnlockId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
-import { calendar } from '../../game/calendar';
 import { happen } from '../../game/events';
 import type { Feature } from '../../game/Feature';
+import { daily } from '../../game/renewing';
 import { refuse, requestBy } from '../../game/requests';
 import type { Tables } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
@@ -16,24 +16,20 @@ const { RECHARGE_ACCUMULATE, RECHARGE_ACCUMULATE_DAY } = EAcitivityType;
 /** A row without `Reward` is the free daily one. */
 type Row = { Id: number; ActivityId: number; need: number; Reward: string; DayReward: string };
 
-/** One of the two ladders. `paidDay` and `giftDay` are the game's days of the last payment and daily reward. */
+/** One of the two ladders. */
 function ladder(type: EAcitivityType, mail: number, allRows: (tables: Tables) => Row[]) {
-  const stateOf = activityState(`recharge${type}`, type, () => ({
-    total: 0,
-    claimed: [] as number[],
-    paidDay: 0,
-    giftDay: 0,
-  }));
+  const stateOf = activityState(`recharge${type}`, type, () => ({ total: 0, claimed: [] as number[] }));
+  const today = daily(`recharge${type}Today`, () => ({ claimed: [] as number[], hasPaid: false }));
   const rows = ({ game }: Turn, id?: number | null) =>
     allRows(game.tables).filter(({ ActivityId }) => ActivityId === id);
-  const isClaimed = (turn: Turn, { Id, Reward }: Row) =>
-    Reward ? stateOf(turn).claimed.includes(Id) : stateOf(turn).giftDay >= calendar.day(turn.now);
+  const claimedOf = (turn: Turn, { Reward }: Row) => (Reward ? stateOf : today)(turn).claimed;
+  const isClaimed = (turn: Turn, row: Row) => claimedOf(turn, row).includes(row.Id);
   const record = (turn: Turn) => {
     const base = activityBase(turn, type);
     const claimed = rows(turn, base?.id).filter(row => isClaimed(turn, row));
     return { base, total: stateOf(turn).total, claimed: claimed.map(({ Id }) => Id) };
   };
-  return { type, mail, stateOf, rows, isClaimed, record };
+  return { type, mail, stateOf, today, rows, claimedOf, isClaimed, record };
 }
 
 const quota = ladder(RECHARGE_ACCUMULATE, 11, tables =>
@@ -71,13 +67,12 @@ export const rechargeRewards: Feature = {
       [RECHARGE_ACCUMULATE, RECHARGE_ACCUMULATE_DAY],
       (turn, { activityId, style, taskId }) => {
         requireActivity(turn, style, activityId);
-        const { rows, stateOf, isClaimed } = ladderOf(style)!;
-        const state = stateOf(turn);
+        const { rows, stateOf, claimedOf } = ladderOf(style)!;
         const row = rows(turn, activityId).find(({ Id }) => Id === taskId) ?? refuse();
-        if (state.total < row.need) refuse(ERROR_ACTIVITIES_REWARD_NOT);
-        if (isClaimed(turn, row)) refuse(ERROR_ACTIVITIES_HAS_REWARD);
-        if (row.Reward) state.claimed.push(row.Id);
-        else state.giftDay = calendar.day(turn.now);
+        if (stateOf(turn).total < row.need) refuse(ERROR_ACTIVITIES_REWARD_NOT);
+        const claimed = claimedOf(turn, row);
+        if (claimed.includes(row.Id)) refuse(ERROR_ACTIVITIES_HAS_REWARD);
+        claimed.push(row.Id);
         show(turn, style);
         return { reward: give(turn, amounts(row.Reward || row.DayReward)) };
       },
@@ -93,10 +88,9 @@ export const rechargeRewards: Feature = {
         quota.stateOf(turn).total += price;
         show(turn, RECHARGE_ACCUMULATE);
       }
-      const state = days.stateOf(turn);
-      if (activityRun(turn, RECHARGE_ACCUMULATE_DAY) && state.paidDay < calendar.day(turn.now)) {
-        state.paidDay = calendar.day(turn.now);
-        state.total++;
+      if (activityRun(turn, RECHARGE_ACCUMULATE_DAY) && !days.today(turn).hasPaid) {
+        days.today(turn).hasPaid = true;
+        days.stateOf(turn).total++;
         show(turn, RECHARGE_ACCUMULATE_DAY);
       }
     },

@@ -1,7 +1,7 @@
 import type { Properties, serverproto } from '../../../src/net/schema';
-import { calendar } from '../../game/calendar';
 import { randomInt, shuffled } from '../../game/chance';
 import { part } from '../../game/Role';
+import { daily } from '../../game/renewing';
 import { numberGroups } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
 import type { World } from '../../game/World';
@@ -22,9 +22,10 @@ export interface Opponent {
   robot?: { id: number; power: number };
 }
 
-const matchOf = part<{ day: number; opponents: Opponent[] }>('arenaMatch', () => ({ day: 0, opponents: [] }));
+const matchOf = part('arenaMatch', () => ({ opponents: [] as Opponent[] }));
+const today = daily('arenaMatchToday', () => ({ drawn: false }));
 
-/** Those whom the player was last shown. */
+/** Those whom the player was last shown. A fight may go on past the end of the day. */
 export const shownOpponents = (turn: Turn): readonly Opponent[] => matchOf(turn.role).opponents;
 
 /** Players of about the same power. A robot that the player can beat takes one seat, and any that stay empty. */
@@ -43,15 +44,16 @@ export function drawOpponents(turn: Turn): void {
   const people = players.near(turn, { power, count: easy ? SEATS - 1 : SEATS, except: [role.id], unlock: ARENA });
   const distance = (robot: (typeof robots)[number]) => (robot === easy ? -1 : Math.abs(robot.power - power));
   const fillers = robots.sort((a, b) => distance(a) - distance(b)).slice(0, SEATS - people.length);
-  Object.assign(matchOf(role), {
-    day: calendar.day(turn.now),
-    opponents: [...people.map(uid => ({ uid })), ...fillers.map(robot => ({ uid: String(robot.id), robot }))],
-  });
+  today(turn).drawn = true;
+  matchOf(role).opponents = [
+    ...people.map(uid => ({ uid })),
+    ...fillers.map(robot => ({ uid: String(robot.id), robot })),
+  ];
 }
 
 /** They stay until a fight, a paid refresh or the next day. */
 export function keepOpponents(turn: Turn): void {
-  if (matchOf(turn.role).day !== calendar.day(turn.now)) drawOpponents(turn);
+  if (!today(turn).drawn) drawOpponents(turn);
 }
 
 export function briefOf(world: World, { uid, robot }: Opponent): Properties<serverproto.PlayerBriefInfo> {

@@ -54,27 +54,26 @@ function leave(world: World, map: MineMap, holding: Holding): void {
   map.holdings = map.holdings.filter(other => other !== holding);
 }
 
-function settle(world: World, map: MineMap): void {
+/** Pays the day's ranks at five o'clock, and on Monday those of the week. */
+export function endDay(world: World): void {
   const { now, game } = world;
+  const map = currentMap(world);
   settleRanks(world, playerBoard, game.tables.rows('MineRankCfg'), MineMail.playerRank);
   playerBoard.clear(world);
   map.timeUsed = {};
-  map.day = calendar.day(now);
-  if (calendar.week(now) <= map.week) return;
+  if (calendar.week(now) === calendar.week(now - 1)) return;
   for (const { guild, rank } of guildPlaces(world, guildBoard)) {
     const items = rankReward(game.tables.rows('MineGuildRankCfg'), rank);
     if (items.length) mailMembers(world, guild, { template: MineMail.guildRank, args: [rank], items });
   }
   guildBoard.clear(world);
   map.totalScore = 0;
-  map.week = calendar.week(now);
 }
 
-/** The map without holdings that have run out, and with past days settled. Running holdings are not credited. */
+/** The map without holdings that have run out. Running ones are not credited. */
 export function currentMap(world: World): MineMap {
   const map = maps.edit(world);
   for (const holding of map.holdings) if (holding.end <= world.now) leave(world, map, holding);
-  if (calendar.day(world.now) > map.day) settle(world, map);
   return map;
 }
 
@@ -88,7 +87,6 @@ export function creditedMap(world: World): MineMap {
 /** Milliseconds of today's reward time that somebody has left. */
 export function timeLeft(world: World, map: MineMap, uid: string): number {
   const allowance = world.game.tables.globalNumber(MineGlobal.rewardSeconds, 0) * SECOND;
-  if (calendar.day(world.now) > map.day) return allowance;
   const holding = holdingOf(map, uid);
   const running = holding ? Math.min(world.now, holding.end) - holding.start : 0;
   return Math.max(0, allowance - (map.timeUsed[uid] ?? 0) - running);

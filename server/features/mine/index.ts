@@ -13,7 +13,7 @@ import { rankPage } from '../rankings';
 import { retireTasks, startTasks } from '../tasks';
 import { isUnlocked } from '../unlocks';
 import { challengeRequests } from './challenges';
-import { creditedMap, currentMap, timeLeft } from './holdings';
+import { creditedMap, currentMap, endDay, timeLeft } from './holdings';
 import { ownPosition, positionRecord } from './positions';
 import { residentVisit } from './residents';
 import {
@@ -129,6 +129,6 @@ export const mine: Feature = {
 
   jobs: {
     mineHoldingEnds: { run: world => void currentMap(world) },
-    mineDayEnds: { at: { hour: 5 }, run: world => void currentMap(world) },
+    mineDayEnds: { at: { hour: 5 }, run: endDay },
   },
 };

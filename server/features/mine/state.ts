@@ -31,9 +31,6 @@ export interface Holding {
 }
 
 export interface MineMap {
-  /** The day and week that the boards are counting. */
-  day: number;
-  week: number;
   holdings: Holding[];
   /** By uid: today's milliseconds of holdings that are over. */
   timeUsed: Record<string, number>;
@@ -41,7 +38,7 @@ export interface MineMap {
   totalScore: number;
 }
 
-export const maps = shared<MineMap>('mine', () => ({ day: 0, week: 0, holdings: [], timeUsed: {}, totalScore: 0 }));
+export const maps = shared<MineMap>('mine', () => ({ holdings: [], timeUsed: {}, totalScore: 0 }));
 export const playerBoard = ranking('mine');
 export const guildBoard = ranking('mineGuilds');
 

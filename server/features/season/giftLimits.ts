@@ -1,16 +1,24 @@
-import { PayGoodsQuota } from '../../../src/core/Enums';
-import { daily } from '../../game/renewing';
+import { boughtSince, countPurchase, quotaStart } from '../../game/limits';
+import { numberGroups } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
 import { progressOf } from './progress';
 
-const today = daily('seasonGiftsToday', () => ({ bought: {} as Record<number, number> }));
-
-/** Where the purchases of packs with this kind of limit are counted. All but daily limits last for the season. */
-export function boughtUnder(turn: Turn, quota: number): Record<number, number> {
-  return quota === PayGoodsQuota.day ? today(turn).bought : progressOf(turn).bought;
+/** The limit of a pack, and since when it holds. Without a shorter one it holds for the season. */
+export function packLimit({ game, now }: Turn, goodsId: number): { limit: number; start: number } {
+  const [quota = 0, limit = 0] = numberGroups(game.tables.row('SeasonPetGiftCfg', goodsId)?.Limit ?? '').flat();
+  return { limit, start: quotaStart(quota, now) };
 }
 
+export function packsBought(turn: Turn, goodsId: number): number {
+  return boughtSince(progressOf(turn).bought, goodsId, packLimit(turn, goodsId).start);
+}
+
+export function countPack(turn: Turn, goodsId: number): void {
+  countPurchase(progressOf(turn).bought, goodsId, packLimit(turn, goodsId).start, turn.now);
+}
+
+/** All purchases that count now. */
 export function purchases(turn: Turn): { goodsId: number; count: number }[] {
-  const bought = { ...today(turn).bought, ...progressOf(turn).bought };
-  return Object.entries(bought).map(([id, count]) => ({ goodsId: Number(id), count }));
+  const ids = Object.keys(progressOf(turn).bought).map(Number);
+  return ids.map(goodsId => ({ goodsId, count: packsBought(turn, goodsId) })).filter(({ count }) => count);
 }

@@ -1,5 +1,6 @@
 import type { ESeasonType } from '../../../src/core/Enums';
 import { serverproto } from '../../../src/net/schema';
+import type { Purchases } from '../../game/limits';
 import { part } from '../../game/Role';
 import { refuse } from '../../game/requests';
 import type { Turn } from '../../game/Turn';
@@ -12,8 +13,8 @@ export interface Progress {
   /** The claimed rows of the schedule, and the last row of the last tab whose chest was opened. */
   claimed: number[];
   specialLevel: number;
-  /** Purchases of the packs whose limit holds for the whole season, by id. */
-  bought: Record<number, number>;
+  /** By pack. */
+  bought: Purchases;
   /** The state of the season's game; see `seasonState`. */
   states: Record<string, object>;
 }

@@ -1,4 +1,4 @@
-import { ESeasonType, EShopQuota, EShopShowType } from '../../../src/core/Enums';
+import { ESeasonType, EShopQuota, EShopShowType, PayGoodsQuota } from '../../../src/core/Enums';
 import type { RawCells } from '../../../src/data/store/cells';
 import { parseZonedTime } from '../../../src/data/zonedTime';
 import { CMD, type Properties, serverproto } from '../../../src/net/schema';
@@ -13,6 +13,7 @@ import {
 import { calendar, SECOND, ZONE_OFFSET } from '../../game/calendar';
 import { drawBy } from '../../game/chance';
 import type { Feature } from '../../game/Feature';
+import { boughtSince, countPurchase, type Purchases, quotaStart } from '../../game/limits';
 import { part } from '../../game/Role';
 import { daily } from '../../game/renewing';
 import { refuse, request } from '../../game/requests';
@@ -33,8 +34,7 @@ type Goods = RawCells<'ShopGoodsCfg'>;
 type Conditions = Record<number, (turn: Turn, value: number) => boolean>;
 
 const stateOf = part('itemShops', () => ({
-  /** The last purchase of each goods in milliseconds, and how many were bought in its period. */
-  bought: {} as Record<number, { count: number; time: number }>,
+  bought: {} as Purchases,
   /** What the refreshable shops have drawn, and until when. */
   stock: {} as Record<number, { goods: number[]; until: number }>,
 }));
@@ -106,13 +106,15 @@ function quotaOf({ RestrictedType }: Goods): { kind: number; limit: number } {
   return { kind, limit };
 }
 
+/** The quotas that start over. The others count for as long as the goods can be had. */
+const periods: Record<number, PayGoodsQuota> = {
+  [EShopQuota.day]: PayGoodsQuota.day,
+  [EShopQuota.week]: PayGoodsQuota.week,
+};
+const startOf = ({ now }: Turn, goods: Goods) => quotaStart(periods[quotaOf(goods).kind] ?? PayGoodsQuota.life, now);
+
 /** How many of a goods count against its quota now. */
-function boughtOf({ role, now }: Turn, goods: Goods): number {
-  const { count = 0, time = 0 } = stateOf(role).bought[goods.Id] ?? {};
-  const { kind } = quotaOf(goods);
-  const periodOf = kind === EShopQuota.day ? calendar.day : kind === EShopQuota.week ? calendar.week : undefined;
-  return periodOf && periodOf(now) > periodOf(time) ? 0 : count;
-}
+const boughtOf = (turn: Turn, goods: Goods) => boughtSince(stateOf(turn.role).bought, goods.Id, startOf(turn, goods));
 
 function record(turn: Turn, shop: Shop): Properties<serverproto.ShopData> {
   const { goods, until } = onSale(turn, shop);
@@ -140,12 +142,11 @@ export const itemShops: Feature = {
       if (shop.ActShop) requireSeason(turn, ESeasonType.GOBLIN);
       const allowed = meets(turn, shopConditions, shop.Unlock) && meets(turn, goodsConditions, goods.BuyCondition);
       if (!allowed || !onSale(turn, shop).goods.includes(goodsId)) refuse(ErrorCode.ERROR_SHOP_NOT_FOUND_ITEM);
-      const before = boughtOf(turn, goods);
-      const most = goods.RestrictedType ? quotaOf(goods).limit - before : MAX_AMOUNT;
+      const most = goods.RestrictedType ? quotaOf(goods).limit - boughtOf(turn, goods) : MAX_AMOUNT;
       if (goodsNum < 1 || goodsNum > most) refuse(ErrorCode.ERROR_SHOP_MAX_BUY_NUM);
       const price = { key: goods.PayForType, value: unitPrice(goods) * goodsNum };
       pay(turn, [price], ErrorCode.ERROR_SHOP_RESOURCE_NOT_NEOUGH);
-      stateOf(turn.role).bought[goodsId] = { count: before + goodsNum, time: turn.now };
+      countPurchase(stateOf(turn.role).bought, goodsId, startOf(turn, goods), turn.now, goodsNum);
       const itemList = give(turn, multiplied(amounts(goods.GoodsItem), goodsNum));
       return { shopId, goodsId, curNum: goodsNum, curBuyTime: seconds(turn.now), itemList };
     }),

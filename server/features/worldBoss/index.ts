@@ -1,6 +1,7 @@
 import { stageAt } from '../../../src/challenge/world_boss/worldBossRules';
 import { BASE_ATTR } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
+import { calendar } from '../../game/calendar';
 import { happen, timesOf } from '../../game/events';
 import type { Feature } from '../../game/Feature';
 import { fightTickets } from '../../game/fights';
@@ -20,6 +21,7 @@ import {
   bossRow,
   currentLair,
   damageBoard,
+  endDay,
   guildBoard,
   strike,
   tellWatchers,
@@ -80,7 +82,7 @@ export const worldBoss: Feature = {
       const maxDamage = attackOf(turn, turn.role.id) * MAX_ATTACKS;
       happen(turn, TaskEvent.World_Boss_Battle);
       happen(turn, TaskEvent.World_Boss_Challenge_Count);
-      const battleId = tickets.begin(turn, { day: lair.day, bossId: bossRow(turn, lair).Id, maxDamage });
+      const battleId = tickets.begin(turn, { day: calendar.day(turn.now), bossId: bossRow(turn, lair).Id, maxDamage });
       return { ...info(turn), battleId };
     }),
 
@@ -90,7 +92,7 @@ export const worldBoss: Feature = {
       if (!(damage >= 0 && damage <= maxDamage)) refuse();
       const lair = currentLair(turn);
       // A battle that outlasted the settlement still pays, but the new boss is not hurt by it.
-      const effect = day === lair.day ? strike(turn, lair, turn.role.id, damage) : {};
+      const effect = day === calendar.day(turn.now) ? strike(turn, lair, turn.role.id, damage) : {};
       return { ...effect, damage, reward: give(turn, stageRewards(turn, bossId, damage)) };
     }),
 
@@ -106,7 +108,6 @@ export const worldBoss: Feature = {
     }),
 
     request(CMD.CS_W_BOSS_DAMAGE_RANK_REQ, CMD.SC_W_BOSS_DAMAGE_RANK_ACK, (turn, { page }) => {
-      currentLair(turn);
       const { total, rank, self } = rankPage(turn, damageBoard, page, PAGE_SIZE);
       const entry = ({ briefInfo, ...rankBase }: typeof self) => ({ rankBase, playerBInfo: briefInfo });
       return { total, rank: rank.map(entry), self: entry(self) };
@@ -114,7 +115,6 @@ export const worldBoss: Feature = {
 
     request(CMD.CS_W_BOSS_GUILD_RANK_REQ, CMD.SC_W_BOSS_GUILD_RANK_ACK, (turn, { page }) => {
       if (page < 1) refuse();
-      currentLair(turn);
       const places = guildPlaces(turn, guildBoard);
       const ownId = guilds.of(turn, turn.role.id)?.id;
       const own = places.find(({ guild }) => guild.id === ownId);
@@ -150,6 +150,6 @@ export const worldBoss: Feature = {
 
   jobs: {
     worldBossChanged: { run: tellWatchers },
-    worldBossDayEnds: { at: { hour: 5 }, run: tellWatchers },
+    worldBossDayEnds: { at: { hour: 5 }, run: endDay },
   },
 };

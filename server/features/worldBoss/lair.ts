@@ -20,9 +20,9 @@ const NOTICE_DELAY = 3 * SECOND;
 
 /** The zone's boss of one day. */
 export interface Lair {
-  day: number;
   /** The place of the boss in `WBossCfg`, from 0. */
   level: number;
+  /** Less than none until somebody looks at it: it is full then. */
   anger: number;
   shield: number;
   /** The guild that defends; empty for the dragon. */
@@ -32,10 +32,11 @@ export interface Lair {
   noticeAt: number;
 }
 
+const FULL = -1;
+
 const lairs = shared<Lair>('worldBoss', () => ({
-  day: 0,
   level: 0,
-  anger: 0,
+  anger: FULL,
   shield: 0,
   guildId: '',
   daysHeld: 0,
@@ -52,9 +53,13 @@ function defenderOf(world: World, { guildId }: Lair): Guild | undefined {
   return guildId ? guilds.byId(world, guildId) : undefined;
 }
 
-/** Pays the day's rewards and decides who defends next. A boss that fell returns stronger, one that stood weaker. */
-function settle(world: World, lair: Lair): void {
+/**
+ * At five o'clock, pays the day's rewards and decides who defends next. A boss that fell returns stronger, one that
+ * stood weaker.
+ */
+export function endDay(world: World): void {
   const { tables } = world.game;
+  const lair = currentLair(world);
   const { Id } = bossRow(world, lair);
   const bands = tables.rows('WBossDmgRankCfg').filter(({ BossId }) => BossId === Id);
   settleRanks(world, damageBoard, bands, Mail.damage);
@@ -70,24 +75,21 @@ function settle(world: World, lair: Lair): void {
     Object.assign(lair, { guildId: next?.id ?? '', daysHeld: 0 });
   }
   lair.level = Math.max(0, Math.min(tables.rows('WBossCfg').length - 1, lair.level + (fell ? 1 : -1)));
+  Object.assign(lair, { anger: FULL, shield: 0 });
   damageBoard.clear(world);
   guildBoard.clear(world);
+  tellWatchers(world);
 }
 
-/** Today's boss; an earlier one is settled first. */
 export function currentLair(world: World): Lair {
   const lair = lairs.edit(world);
-  const day = calendar.day(world.now);
-  if (day > lair.day) {
-    if (lair.day) settle(world, lair);
-    Object.assign(lair, { day, anger: bossRow(world, lair).NpcAnger, shield: 0 });
-  }
+  if (lair.anger === FULL) lair.anger = bossRow(world, lair).NpcAnger;
   return lair;
 }
 
 export function bossRecord(world: World, lair: Lair): Properties<serverproto.WorldBossData> {
   const { Id, NpcAnger } = bossRow(world, lair);
-  const rewardTime = calendar.dayStart(lair.day + 1);
+  const rewardTime = calendar.nextDay(world.now);
   const boss = { bossId: Id, initHp: NpcAnger, curHp: lair.anger, curShield: lair.shield, rewardTime };
   const guild = defenderOf(world, lair);
   if (!guild) return boss;

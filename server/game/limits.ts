@@ -1,0 +1,23 @@
+import { PayGoodsQuota } from '../../src/core/Enums';
+import { calendar } from './calendar';
+
+/** How many of each goods were bought, and when last. Milliseconds since 1970. */
+export type Purchases = Record<number, { count: number; time: number }>;
+
+/** When the day, week or month began for which a limit holds; 0 for one that never starts over by itself. */
+export function quotaStart(quota: PayGoodsQuota, now: number): number {
+  if (quota === PayGoodsQuota.day) return calendar.thisDay(now);
+  if (quota === PayGoodsQuota.week) return calendar.thisWeek(now);
+  return quota === PayGoodsQuota.month ? calendar.thisMonth(now) : 0;
+}
+
+/** How many of a goods count against a limit that holds since `start`. */
+export function boughtSince(purchases: Purchases, goodsId: number, start: number): number {
+  const { count = 0, time = 0 } = purchases[goodsId] ?? {};
+  return time >= start ? count : 0;
+}
+
+/** Counts a purchase against such a limit. */
+export function countPurchase(purchases: Purchases, goodsId: number, start: number, now: number, times = 1): void {
+  purchases[goodsId] = { count: boughtSince(purchases, goodsId, start) + times, time: now };
+}
