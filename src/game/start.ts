@@ -82,8 +82,7 @@ export async function start({ openDisplay, loadFont }: Place): Promise<void> {
   fitToScreen();
   game.step(0);
 
-  // Characters beyond those of the login screen, to which texts change at once, and the pictures of all other windows.
+  // Characters beyond those of the login screen, to which texts change at once.
   await game.usable;
   await loadCharacters(loadFont);
-  assets.load('ui').catch(error => logger.error('The pictures of the windows are missing', error));
 }

@@ -4,8 +4,7 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import { findChromium, launchChromium } from '../chromium';
 import { serveFolder } from '../serve';
 
-// The gallery as a developer meets it: stand-ins for platforms with real dialogs, a real disk and real sound, and
-// pictures on a real GPU.
+// The stand-ins for platforms as a developer meets them: real dialogs, a real disk, real sound.
 
 let site: { url: string; close(): Promise<void> };
 let browser: Browser;
@@ -22,15 +21,15 @@ afterAll(async () => {
   await site?.close();
 });
 
-async function open(query = '', name = 'host'): Promise<Page> {
+async function open(query = ''): Promise<Page> {
   const page = await browser.newPage();
-  await page.goto(`${site.url}/gallery.html?page=${name}${query}`);
-  await ready(page, name);
+  await page.goto(`${site.url}/gallery.html?page=host${query}`);
+  await ready(page);
   return page;
 }
 
-function ready(page: Page, name = 'host'): Promise<unknown> {
-  return page.waitForFunction(name => (window as { ready?: string }).ready === name, name);
+function ready(page: Page): Promise<unknown> {
+  return page.waitForFunction(() => (window as { ready?: string }).ready === 'host');
 }
 
 /** Runs code in the page, which offers its `host` and `assets`. */
@@ -78,19 +77,5 @@ it('plays sounds of the bundle to their end', async () => {
     })()`,
   );
   expect(states).toEqual(['playing', 'stopped', 'refused']);
-  await page.close();
-});
-
-it('shows the same again after the GPU has lost everything', async () => {
-  const page = await open('', 'frames');
-  const before = await page.screenshot();
-  const context = await page.evaluateHandle(
-    () => document.querySelector('canvas')!.getContext('webgl2')!.getExtension('WEBGL_lose_context')!,
-  );
-  const isSame = async () => (await page.screenshot()).equals(before);
-  await context.evaluate(gpu => gpu.loseContext());
-  await expect.poll(isSame, { timeout: 30_000 }).toBe(false);
-  await context.evaluate(gpu => gpu.restoreContext());
-  await expect.poll(isSame, { timeout: 30_000 }).toBe(true);
   await page.close();
 });

@@ -1,4 +1,4 @@
-import { assets } from '../../engine';
+import { assets, prefabs } from '../../engine';
 
 /** Hours from which on it is light and dark over the field, by the player's own clock. */
 const dawn = 6;
@@ -14,15 +14,13 @@ export function sceneryOf(night: boolean): { back: string; front: string } {
   return { back: `${name}after`, front: `${name}front` };
 }
 
-/** Pictures share a few images: one of each is enough. */
-const images = ['FunUnlock/adventure', 'Equip/ic_equip01_01'];
 const firstHero = 'Spine/Hero/aye';
 
 /** Fetches the images of the main screen ahead, so that it stands there complete when it opens. */
-export async function fetchFirstPictures(): Promise<void> {
+export async function fetchFirstPictures(layouts: readonly string[]): Promise<void> {
   const { back, front } = sceneryOf(isNight());
   const hero = await assets.findSkeleton(firstHero);
   const parts = hero?.slots.flatMap(({ sprite }) => sprite ?? []) ?? [];
-  const pictures = await Promise.all([back, front, ...images, ...parts].map(path => assets.findPicture(path)));
-  await Promise.all([...new Set(pictures.flatMap(picture => picture?.atlas ?? []))].map(atlas => atlas.load()));
+  const shown = layouts.flatMap(name => prefabs.get(name)?.pictures() ?? []);
+  await assets.fetchImages([back, front, ...parts, ...shown]);
 }

@@ -87,6 +87,12 @@ class Assets {
     return this.find(path, (bundle, inner) => bundle.picture(inner));
   }
 
+  /** Fetches the images of pictures before they are shown. */
+  async fetchImages(paths: readonly string[]): Promise<void> {
+    const pictures = await Promise.all([...new Set(paths)].map(path => this.findPicture(path)));
+    await Promise.all([...new Set(pictures.flatMap(picture => picture?.atlas ?? []))].map(atlas => atlas.load()));
+  }
+
   findSkeleton(path: string): Promise<SkeletonData | null> {
     return this.find(path, (bundle, inner) => bundle.skeleton(inner));
   }

@@ -7,6 +7,8 @@ import { type Element, type NodeProps, tagBuilder, type Use } from './element';
 export interface Prefab {
   /** A new tree, not yet in the scene. Synchronous. */
   create(): Node;
+  /** Paths of the pictures that the layout itself shows at first. */
+  pictures(): string[];
 }
 
 /** A component that wants to know the named nodes of the prefab it stands in. */
@@ -21,12 +23,17 @@ export interface PrefabAware {
 /** Declares a layout. The function runs once, when the first copy is made. */
 export function prefab(layout: () => Element): Prefab {
   let element: Element | undefined;
-  return {
-    create() {
-      element ??= layout();
-      return create(element);
-    },
+  const read = () => {
+    element ??= layout();
+    return element;
   };
+  return { create: () => create(read()), pictures: () => picturesIn(read()) };
+}
+
+function picturesIn({ tag, props, children }: Element): string[] {
+  if (props['active'] === false) return [];
+  const own = tag === 'sprite' && props['src'] ? [`${props['src']}`] : [];
+  return [...own, ...children.flatMap(picturesIn)];
 }
 
 function create(element: Element): Node {

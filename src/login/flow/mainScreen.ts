@@ -44,7 +44,7 @@ export const preloads = [
 /** Fetches the same, and then the widgets, while the player still looks at the servers. */
 export function loadAhead(): void {
   void preloads[0](() => {})
-    .then(() => Promise.all([fetchFirstPictures(), preloads[1](() => {})]))
+    .then(() => Promise.all([fetchFirstPictures(firstPages), preloads[1](() => {})]))
     .then(() =>
       Promise.all([...widgets.map(name => prefabs.load(name)), ...widgetLists.map(name => assets.open(name))]),
     )
