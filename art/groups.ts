@@ -16,8 +16,8 @@ const SHARED_CODE = 'ui';
 /** The code of the tiles for items, which are in most windows. */
 const ITEM_TILES = 'ui/items';
 
-/** Groups of which nearly everything is needed at once. Of the others, windows show a few pictures at a time. */
-export const wholeGroups: ReadonlySet<string> = new Set(['start', 'first', 'kit', 'main']);
+/** Whether most of a group is needed at once. Of the others, windows show a few pictures at a time. */
+export const isWhole = (group: string): boolean => /^(start|first|kit|figures? .*)$/.test(group);
 
 /** A picture with its pixels per unit. */
 export type ScaledPicture = Picture & { scale: number };
@@ -90,10 +90,10 @@ export function groupPictures(pictures: ReadonlyMap<string, ScaledPicture>): Map
     const features = new Set(parts.map(part => part.split('/')[0]!));
     if (sheet === 'start') return features.size > 1 || !path.startsWith('start/') ? 'first' : 'start';
     if (features.size + (features.has(SHARED_CODE) ? 2 : 0) >= EVERYWHERE || parts.includes(ITEM_TILES)) return 'kit';
-    const folder = folderOf(path);
-    if (parts.includes('adventure/main') || folder === 'FunUnlock' || (folder === 'UIMain' && parts.length))
-      return 'main';
-    return folder;
+    const folders = paths.map(folderOf);
+    const isMain = parts.includes('adventure/main') || (folders.includes('UIMain') && parts.length > 0);
+    if (isMain || folders.includes('FunUnlock')) return 'main';
+    return folders[0]!;
   };
 
   const alike = new Map<string, string[]>();

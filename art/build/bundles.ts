@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 import { existsSync } from 'node:fs';
 import { copyFile, mkdir, readdir, readFile, rename, rm, stat, writeFile } from 'node:fs/promises';
 import type { AtlasFile, BundleFile, SkeletonData } from '../../src/engine/assets/format';
-import { groupPictures, readPictures, wholeGroups } from '../groups';
+import { groupPictures, isWhole, readPictures } from '../groups';
 import type { PictureTable } from '../picture';
 import { sheets } from '../picture';
 import { isDraft } from './draft';
@@ -25,7 +25,7 @@ function planJobs(table: PictureTable): SheetJob[] {
     if (!job) {
       // Players wait for the images of the loading screen: they come in the size that the screen needs.
       const halved = group === 'first' || group.startsWith('start');
-      const largest = wholeGroups.has(group) ? 1024 : 512;
+      const largest = isWhole(group) ? 1024 : 384;
       job = { name: group.replace(/\W+/g, '_').toLowerCase(), largest, lossy, halved, pictures: {} };
       jobs.set(key, job);
     }

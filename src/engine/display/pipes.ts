@@ -295,18 +295,24 @@ const effectsBit = {
   },
 };
 
-/**
- * Images that one draw call may use. Every further one makes each pixel dearer and the shader slower to build, and few
- * screens show more.
- */
-const MOST_TEXTURES = 8;
+/** Images that one draw call may use: as many as phones have room for. */
+const MOST_TEXTURES = 16;
+
+/** Takes the pixel from its image, which is found by halving: PixiJS would ask for one image after the other. */
+function sample(from: number, to: number): string {
+  if (to - from === 1) return `outColor = texture(uTextures[${from}], vUV);`;
+  const middle = (from + to) >> 1;
+  return `if (vTextureId < ${middle - 1}.5) { ${sample(from, middle)} } else { ${sample(middle, to)} }`;
+}
 
 /** Puts the effects into the shader that all batches of the renderer share. */
 export function installShader(renderer: WebGLRenderer): void {
   const textures = Math.min(renderer.limits.maxBatchableTextures, MOST_TEXTURES);
   renderer.limits.maxBatchableTextures = textures;
+  const { fragment, ...rest } = generateTextureBatchBitGl(textures);
+  const textureBit = { ...rest, fragment: { ...fragment, main: sample(0, textures) } };
   new DefaultBatcher({ maxTextures: textures }).shader.glProgram = compileHighShaderGlProgram({
     name: 'batch',
-    bits: [colorBitGl, generateTextureBatchBitGl(textures), roundPixelsBitGl, effectsBit],
+    bits: [colorBitGl, textureBit, roundPixelsBitGl, effectsBit],
   });
 }

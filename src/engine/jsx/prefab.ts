@@ -32,7 +32,8 @@ export function prefab(layout: () => Element): Prefab {
 
 function picturesIn({ tag, props, children }: Element): string[] {
   if (props['active'] === false) return [];
-  const own = tag === 'sprite' && props['src'] ? [`${props['src']}`] : [];
+  // Those of skeletons and digits are no pictures.
+  const own = props['src'] && tag !== 'skeleton' && tag !== 'digits' ? [`${props['src']}`] : [];
   return [...own, ...children.flatMap(picturesIn)];
 }
 
