@@ -19,6 +19,8 @@ const TYPES: Record<string, string> = {
   '.wav': 'audio/wav',
   '.ogg': 'audio/ogg',
 };
+/** The name changes with what is in the file. */
+const NAMED_BY_CONTENT = /-[\w-]{8}\.\w+$/;
 const TEXT = new Set(['.html', '.js', '.css', '.json', '.map', '.svg']);
 
 export interface ServeOptions {
@@ -57,7 +59,7 @@ export async function serveFolder(
     const kind = extname(file);
     const headers: Record<string, string> = {
       'content-type': TYPES[kind] ?? 'application/octet-stream',
-      'cache-control': 'no-cache',
+      'cache-control': NAMED_BY_CONTENT.test(file) ? 'max-age=31536000, immutable' : 'no-cache',
     };
     if (!TEXT.has(kind)) {
       response.writeHead(200, headers).end(readFileSync(file));

@@ -23,6 +23,8 @@ interface GameEvents {
   resize: [];
   /** The device took the picture away and keeps it. The promise ends should it come back after all. */
   blackout: [Promise<void>];
+  /** A part of the program, a list or a picture cannot be had, although it was asked for again. */
+  missing: [];
   /** A mouse wheel over a point of the world; the way is in screen points, down and right positive. */
   wheel: [{ x: number; y: number; dx: number; dy: number }];
 }

@@ -6,7 +6,7 @@ export type { Bundle, Picture } from './assets/Bundle';
 export * from './assets/format';
 export { prefabs } from './assets/prefabs';
 export type { AssetSource, LoadedImage } from './assets/source';
-export { persist, webSource } from './assets/source';
+export { webSource } from './assets/source';
 export { Component, type ComponentClass, componentClass, componentName, register } from './Component';
 export { type Color, isColor, parseColor } from './display/color';
 export { Opaque } from './display/Opaque';

@@ -3,7 +3,7 @@ import { DataMgr } from '../core/DataMgr';
 import { RES } from '../core/Enums';
 import { LocalStorage } from '../core/LocalStorage';
 import { enginesafeArea, safeArea } from '../core/safeArea';
-import { assets, game, Node, type Prefab, persist, prefabs } from '../engine';
+import { assets, game, Node, type Prefab, prefabs } from '../engine';
 import { createGMBtn } from '../login/debug/UI_gm_node';
 import { BundleMgr } from '../ui/assets/BundleMgr';
 import { fullScreenNode } from '../ui/page/fullScreen';
@@ -31,7 +31,7 @@ const messages = ['item_tipsNode', 'UI_ConfirmDialog_Login'];
 void game.usable.then(() => Promise.allSettled(messages.map(name => prefabs.load(name))));
 
 DataMgr.loadFeatures = async () => {
-  await persist(() => import('./dataObjects'));
+  await import('./dataObjects');
   gameScene.Instance?.passOnLaunch();
 };
 

@@ -1,8 +1,9 @@
 import { EFont } from '../core/Enums';
 import { logger } from '../core/Logger';
-import { assets, game, host, persist, setErrorSink } from '../engine';
+import { assets, game, host, setErrorSink } from '../engine';
 import { fitToScreen } from './fitToScreen';
 import { launcherLayout } from './Launcher/layout';
+import { offerNewVersion } from './newVersion';
 
 /** Milliseconds that whatever shows before the game stands until the loading screen takes its place in any case. */
 const longestWait = 3000;
@@ -63,7 +64,7 @@ export async function start({ openDisplay, loadFont }: Place): Promise<void> {
       // can.
       await Promise.race([wanted, new Promise(resolve => setTimeout(resolve, longestWait))]);
     },
-    build: canvas => canvas.addChild(launcherLayout(() => persist(loadMainScene)).create()),
+    build: canvas => canvas.addChild(launcherLayout(loadMainScene).create()),
   });
 
   // The display opens while the images are on their way. Until the scene stands, the page shows through.
@@ -77,6 +78,7 @@ export async function start({ openDisplay, loadFont }: Place): Promise<void> {
     return;
   }
   game.events.on('blackout', back => void offerRestart('画面已中断，请重试', back));
+  game.events.on('missing', () => void offerNewVersion());
   game.events.on('resize', fitToScreen);
   await scene;
   fitToScreen();

@@ -1,41 +1,64 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
+import { setTimeout as sleep } from 'node:timers/promises';
 import type { Page } from 'playwright-core';
 import { prepareRole, type RoleSetup } from '../../server/testing/prepareRole';
 import { inspector } from '../../src/game/testing/inspector';
 import { CMD, serverproto, writeFrame } from '../../src/net/schema';
 import { contactSheet } from '../contactSheet';
-import type { BuiltGame } from './builtGame';
+import type { BuiltGame, ServedGame } from './builtGame';
 import { type Remote, remote } from './remote';
 
 const OUT = 'out/play';
 /** Seconds that a step waits for its target. */
 const PATIENCE = 12;
 
+/** What the driver needs of a browser's page; Playwright's pages have it. */
+export interface Tab {
+  goto(url: string): Promise<unknown>;
+  evaluate<T>(code: string): Promise<T>;
+  screenshot(): Promise<Uint8Array>;
+  mouse: {
+    move(x: number, y: number, how?: { steps: number }): Promise<void>;
+    down(): Promise<void>;
+    up(): Promise<void>;
+    click(x: number, y: number, how?: { delay: number }): Promise<void>;
+  };
+  keyboard: {
+    type(text: string): Promise<void>;
+    press(key: 'Enter' | 'Tab'): Promise<void>;
+  };
+}
+
 /** Plays the built game in a browser with real taps, by steps in words. `tools/play.ts` lists them. */
-export class Driver {
+export class Driver<T extends Tab = Tab> {
   private lines: string[] = [];
   private errors = 0;
   private account = '';
 
-  private constructor(
-    private readonly built: BuiltGame,
-    readonly page: Page,
-    private readonly host: string | undefined,
+  constructor(
+    private readonly built: ServedGame,
+    readonly page: T,
+    private readonly host?: string,
   ) {
-    const log = (error: string) => {
-      this.errors++;
-      this.lines.push(`ERROR in the page: ${error}`);
-    };
-    page.on('pageerror', error => log(error.stack ?? String(error)));
-    page.on('console', message => message.type() === 'error' && log(message.text()));
+    mkdirSync(OUT, { recursive: true });
   }
 
-  static async open(built: BuiltGame, viewport: { width: number; height: number }, host?: string): Promise<Driver> {
-    mkdirSync(OUT, { recursive: true });
+  static async open(
+    built: BuiltGame,
+    viewport: { width: number; height: number },
+    host?: string,
+  ): Promise<Driver<Page>> {
     const page = await built.browser.newPage({ viewport });
-    // Debug commands go over the game's own connection.
-    await page.addInitScript('WebSocket = class extends WebSocket { kept = (globalThis.lastSocket = this); }');
-    return new Driver(built, page, host);
+    const driver = new Driver(built, page, host);
+    page.on('pageerror', error => driver.noteError(error.stack ?? String(error)));
+    page.on('console', message => message.type() === 'error' && driver.noteError(message.text()));
+    return driver;
+  }
+
+  /** What went wrong in the page belongs to the report. */
+  noteError(error: string): void {
+    this.errors++;
+    this.lines.push(`ERROR in the page: ${error}`);
   }
 
   /** Enters the game with a role that is as far as `setup` says; without one, as a new player. */
@@ -94,12 +117,12 @@ export class Driver {
       await mouse.up();
     },
     type: (...words) => this.type(words.join(' ')),
-    press: (...words) => this.page.getByRole('button', { name: words.join(' '), exact: true }).click({ timeout: 9000 }),
+    press: (...words) => this.poll(PATIENCE, () => this.call('press', words.join(' '))),
     see: (path = '', seconds) => this.see(path, Number(seconds ?? PATIENCE)),
-    wait: seconds => this.page.waitForTimeout(Number(seconds) * 1000),
+    wait: seconds => sleep(Number(seconds) * 1000),
     skip: async seconds => this.built.server.controls!.moveClock(Number(seconds)),
     shot: async (name = 'shot') => {
-      await this.page.waitForTimeout(500);
+      await sleep(500);
       writeFileSync(`${OUT}/${name}.png`, (await this.film(1, 0))[0]!);
       this.lines.push(`${OUT}/${name}.png`);
     },
@@ -108,12 +131,12 @@ export class Driver {
       this.lines.push(`${OUT}/${name}.png`);
     },
     look: async () => {
-      await this.page.waitForTimeout(600);
+      await sleep(600);
       this.lines.push(await this.call('describe'));
     },
     command: (...words) => {
       const frame = writeFrame(CMD.CS_GM_COMMAND_REQ, 0, new serverproto.CSGmCommandReq({ gmCmd: words.join(' ') }));
-      return this.page.evaluate(`lastSocket.send(new Uint8Array([${frame.join()}]))`);
+      return this.call('send', [...frame]);
     },
     control: async (name = '', ...json) => {
       const body = json.join(' ').replaceAll('$role', JSON.stringify(this.roleId)) || '[]';
@@ -133,7 +156,10 @@ export class Driver {
 
   private async load(): Promise<void> {
     await this.page.goto(`${this.built.url}/${this.host ? `?host=${this.host}` : ''}`);
-    await this.page.waitForFunction('globalThis.game?.display', null, { timeout: 60_000 });
+    await this.poll(
+      60,
+      async () => (await this.page.evaluate('Boolean(globalThis.game?.display)')) || 'no game starts',
+    );
     await this.page.evaluate(`void (globalThis.remote = (${remote})(game, (${inspector})(game)))`);
   }
 
@@ -165,7 +191,7 @@ export class Driver {
       const answer = await ask();
       if (typeof answer !== 'string') return answer;
       if (performance.now() > end) throw new Error(answer);
-      await this.page.waitForTimeout(60);
+      await sleep(60);
     }
   }
 

@@ -13,6 +13,11 @@ export function remote(game: typeof Game, screen: Inspector) {
   game.step = seconds => {
     if (!frozen) step(seconds);
   };
+  // Debug commands go over the game's own connection.
+  const sockets: WebSocket[] = [];
+  globalThis.WebSocket = class extends WebSocket {
+    kept = sockets.push(this);
+  };
   const scale = () => innerWidth / game.visibleSize.width;
 
   return {
@@ -26,6 +31,13 @@ export function remote(game: typeof Game, screen: Inspector) {
         return { x: x * scale(), y: innerHeight - y * scale() };
       }
       return nodes.map(screen.obstacle)[0] ?? 'it is not shown';
+    },
+    send: (bytes: number[]) => sockets.at(-1)!.send(new Uint8Array(bytes)),
+    /** Presses a button of a stand-in's dialog. */
+    press(words: string): true | string {
+      const button = [...document.querySelectorAll<HTMLElement>('dialog button')].find(b => b.textContent === words);
+      button?.click();
+      return Boolean(button) || `no dialog has a button "${words}"`;
     },
     isShown: (path: string) => screen.findAll(path).length > 0,
     draw: () => display.render(game.root),

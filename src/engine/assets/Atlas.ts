@@ -87,6 +87,7 @@ export class Atlas {
       await image.finally(() => arrivals.fetching--);
     } catch (error) {
       this.retryLater();
+      game.events.emit('missing');
       throw error;
     }
     await this.accept(await image);

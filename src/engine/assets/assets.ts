@@ -41,6 +41,7 @@ class Assets {
     opening.catch(error => {
       this.opening.delete(name);
       if (isRefusal(error)) this.refused.add(name);
+      game.events.emit('missing');
     });
     return opening;
   }

@@ -20,14 +20,14 @@ export function isRefusal(error: unknown): boolean {
   return /\bstatus 4\d\d$/.test((error as Error).message);
 }
 
-/** Loads with up to three attempts. What a server refuses is final. */
+/** Loads with several attempts, for about as long as a phone loses its network on the way. What a server refuses is final. */
 export async function persist<T>(load: () => Promise<T>): Promise<T> {
   for (let attempt = 1; ; attempt++) {
     try {
       return await load();
     } catch (error) {
-      if (attempt === 3 || isRefusal(error)) throw error;
-      await new Promise(resolve => setTimeout(resolve, 400 * attempt));
+      if (attempt === 5 || isRefusal(error)) throw error;
+      await new Promise(resolve => setTimeout(resolve, 500 * attempt));
     }
   }
 }

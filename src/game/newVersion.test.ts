@@ -1,0 +1,22 @@
+import { expect, it, vi } from 'vitest';
+import { assets, game, headlessHost, setHost } from '../engine';
+import { offerNewVersion } from './newVersion';
+
+it('who misses a file because the game was replaced is led to the new version; otherwise the search goes on', async () => {
+  let replaced = false;
+  const isReplaced = vi.fn(async () => replaced);
+  const host = Object.assign(headlessHost(), { isReplaced });
+  setHost(host);
+  game.events.on('missing', () => void offerNewVersion());
+  const json = async () => Promise.reject(new Error('status 404'));
+  assets.source = { json, image: json, address: String };
+  const miss = () => assets.open('Heads').catch(() => {});
+
+  await miss();
+  await miss();
+  expect([isReplaced.mock.calls.length, host.restarts]).toEqual([1, 0]);
+  replaced = true;
+  game.step(60);
+  await miss();
+  await expect.poll(() => host.restarts).toBe(1);
+});
