@@ -145,6 +145,11 @@ describe('life of components', () => {
     expect(calls).toEqual(['next']);
     for (let i = 0; i < 6; i++) game.step(0.5);
     expect(calls).toEqual(['next', 'tick', 'tick']);
+    // What is left of a frame counts for the next time.
+    let ticks = 0;
+    owner.schedule(() => ticks++, 0.25);
+    for (let i = 0; i < 101; i++) game.step(0.1);
+    expect(ticks).toBe(40);
     owner.schedule(() => calls.push('never'), 0.1);
     node.destroy();
     game.step(1);

@@ -14,6 +14,8 @@ export interface TouchInfo {
   readonly dy: number;
   /** The touched node, the same during the whole touch. */
   readonly target: Node;
+  /** One object for all nodes that have this finger, see `pass`. */
+  readonly finger: object;
   /** No node further up hears this event. */
   stop(): void;
   /** Called at the start: the node below the touched one gets the touch as well. */
@@ -43,6 +45,7 @@ class Touch implements TouchInfo {
     readonly startX: number,
     readonly startY: number,
     readonly target: Node,
+    readonly finger: object = {},
   ) {
     this.x = startX;
     this.y = startY;
@@ -114,7 +117,7 @@ export class TouchDispatcher {
     for (const node of under) {
       // An ancestor of a node that already has the touch hears it on the way up.
       if (!node.activeInHierarchy || claimed.some(touch => touch.target.isInside(node))) continue;
-      const touch = new Touch(id, x, y, node);
+      const touch = new Touch(id, x, y, node, claimed);
       claimed.push(touch);
       this.touches.set(id, claimed);
       this.send('touch-start', touch);

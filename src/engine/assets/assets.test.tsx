@@ -90,6 +90,11 @@ describe('sprites', () => {
     sprite.path = `heads${run}/big/one`;
     await settle();
     expect(sprite.picture!.path).toBe(`heads${run}/big/one`);
+    // The image of the picture that it shows no longer may leave the memory.
+    const { atlas } = sprite.picture!;
+    const users = atlas['users'];
+    sprite.path = '';
+    expect(atlas['users']).toBe(users - 1);
   });
 
   it('tell once of a picture that does not exist, and never throw', async () => {

@@ -33,11 +33,11 @@ type Axis = 'x' | 'y';
 const AXES: readonly Axis[] = ['x', 'y'];
 
 /** Which view a finger moves on each axis: the innermost one under it. */
-const owners = new WeakMap<TouchInfo, Partial<Record<Axis, ScrollView>>>();
+const owners = new WeakMap<object, Partial<Record<Axis, ScrollView>>>();
 
 /** Called at the start of a touch by what is dragged itself: no scroll view takes this finger away. */
 export function keepFinger(touch: TouchInfo): void {
-  owners.set(touch, {});
+  owners.set(touch.finger, {});
 }
 
 /**
@@ -247,10 +247,10 @@ export class ScrollView extends Component {
       // A finger stops what glides, and this touch is no tap.
       const gliding = this.moving && (this.glide !== null || Math.hypot(this.speed.x, this.speed.y) > 60);
       this.halt();
-      const owner = owners.get(touch) ?? {};
+      const owner = owners.get(touch.finger) ?? {};
       if (this.horizontal) owner.x = this;
       if (this.vertical) owner.y = this;
-      owners.set(touch, owner);
+      owners.set(touch.finger, owner);
       if (gliding) this.grab(touch);
       return;
     }
@@ -273,7 +273,7 @@ export class ScrollView extends Component {
 
   private wants(touch: TouchInfo): boolean {
     const way = { x: Math.abs(touch.x - touch.startX), y: Math.abs(touch.y - touch.startY) };
-    const owner = owners.get(touch);
+    const owner = owners.get(touch.finger);
     return AXES.some(axis => {
       if (owner?.[axis] !== this || way[axis] < DRAG_DISTANCE) return false;
       const other = axis === 'x' ? 'y' : 'x';

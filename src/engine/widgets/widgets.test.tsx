@@ -291,7 +291,7 @@ describe('scroll view', () => {
     drag({ x: 100, y: 75 }, 0, 60)();
     view.stop();
     expect(offsets()).toEqual([60, 0]);
-    drag({ x: 100, y: 130 }, -75, 0)();
+    drag({ x: 100, y: 130 }, -75, 20, 1)();
     inner.stop();
     expect(offsets()).toEqual([60, 75]);
     for (const dy of [25, 1000, 10]) game.events.emit('wheel', { x: 180, y: 130, dx: 0, dy });

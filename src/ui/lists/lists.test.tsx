@@ -110,6 +110,17 @@ describe('recycling list', () => {
     rows.push(...letters(20));
     list.Reload(true);
     expect([list.GetCurrentScrollOffset()!.y, cells(list)]).toEqual([800, [7, 8, 9, 10]]);
+    // Also under a finger that pulls it past its end.
+    scroll(list, 0);
+    game.touch.start(1, 0, 0);
+    game.touch.move(1, 0, -100);
+    const { y } = list.GetCurrentScrollOffset()!;
+    expect(y).toBeLessThan(-20);
+    rows.push('one more');
+    list.Reload(true);
+    expect(list.GetCurrentScrollOffset()!.y).toBeCloseTo(y);
+    game.touch.end(1, 0, -100);
+    scroll(list, 800);
     rows.length = 5;
     list.Reload(true);
     expect([list.GetCurrentScrollOffset()!.y, cells(list)]).toEqual([250, [2, 3, 4]]);
@@ -145,13 +156,16 @@ describe('recycling list', () => {
   it('never shows a row twice nor one that is gone, however late cells come', async () => {
     const rows = letters(40);
     const waiting: (() => void)[] = [];
+    const made: TestCell[] = [];
     let fail = true;
     const list = make();
     list.Init(
       owner(rows, {
         GetCellView: row =>
           new Promise((resolve, reject) => {
-            waiting.push(() => (fail && row === 1 ? reject(new Error('offline')) : resolve(newCell())));
+            waiting.push(() =>
+              fail && row === 1 ? reject(new Error('offline')) : resolve(made[made.push(newCell()) - 1]),
+            );
           }),
       }),
     );
@@ -170,8 +184,13 @@ describe('recycling list', () => {
     list.Reload();
     await arrive();
     expect(cells(list)).toEqual([0, 1]);
+    rows.push(...letters(10));
+    list.Reload();
+    list.node.height = 900;
     list.node.destroy();
+    expect(waiting).not.toEqual([]);
     await arrive();
+    expect(made.filter(cell => cell.valid)).toEqual([]);
   });
 
   it('waits while it is hidden, fits a new size, and one broken row leaves the others whole', () => {

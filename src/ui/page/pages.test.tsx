@@ -206,9 +206,16 @@ describe('opening and closing', () => {
     await run(0.3);
     expect(page('UI_Bag').ui).toBe(first);
     expect(told().filter(line => line === 'UI_Bag after')).toHaveLength(2);
+    // It stays now, and hears of what happens until it goes.
+    await run(2);
+    const heard = vi.fn();
+    first.on('anything', heard);
+    first.emit('anything');
     first.Close();
     await run(5.2);
     expect(first.valid).toBe(false);
+    EventMgr.Instance.GameEvent.Dispatch('anything');
+    expect(heard).toHaveBeenCalledOnce();
     void UIFramework.push('UI_Bag');
     await run(0.3);
     expect(page('UI_Bag').ui).not.toBe(first);

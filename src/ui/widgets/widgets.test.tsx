@@ -129,6 +129,10 @@ describe('the dropdown', () => {
     game.touch.end(1, 5, 5);
     await run(0.1);
     expect(isOpen(ul)).toBe(false);
+    const observers = game.touch['observers'].size;
+    tap(ul.node);
+    ul.node.destroy();
+    expect(game.touch['observers'].size).toBe(observers);
   });
 
   it('keeps its choice for options that only act, unless they are marked', async () => {
