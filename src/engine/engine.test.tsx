@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it } from 'vitest';
-import { Component, game, headlessHost, Node, prefab, register, setErrorSink, setHost } from './index';
+import { Component, Emitter, game, headlessHost, Node, prefab, register, setErrorSink, setHost } from './index';
 
 const log: string[] = [];
 
@@ -234,6 +234,23 @@ describe('touches', () => {
     game.touch.start(1, 140, 140);
     expect(heard.splice(0)).toEqual(['back']);
   });
+});
+
+it('events reach those that were there when they were raised, and `once` means once', () => {
+  const events = new Emitter<{ e: [] }>();
+  const heard: string[] = [];
+  const owner = {};
+  events.on('e', () => {
+    heard.push('first');
+    events.off('e', undefined, owner);
+    events.on('e', () => heard.push('late'));
+  });
+  events.on('e', () => heard.push('removed'), owner);
+  events.once('e', () => heard.push('once'));
+  events.emit('e');
+  expect(heard.splice(0)).toEqual(['first', 'once']);
+  events.emit('e');
+  expect(heard).toEqual(['first', 'late']);
 });
 
 describe('the player leaves and comes back', () => {

@@ -106,6 +106,7 @@ describe('texts', () => {
       ]),
     } as never);
     expect(tell.attrNumString({ key: 102, val: 125 })).toBe('12.5%');
+    expect([1, 16].map(tell.getStarFramePath)).toEqual(['frame/ic_card_green', 'frame/ic_card_pinkpurple_02']);
     expect(
       tell.attrsToStr([
         { key: 2, val: 125 },

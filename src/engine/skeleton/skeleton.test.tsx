@@ -110,6 +110,8 @@ describe('animations', () => {
 
   it('loops, marks each moment once a round and follows the time scale', () => {
     skeleton.play('idle', true);
+    // A new look before the first frame takes nothing away.
+    skeleton.data = structuredClone(flag);
     game.step(1);
     expect(heard.splice(0)).toEqual(['first in idle']);
     expect(at('top_point')).toEqual([-100, 10]);

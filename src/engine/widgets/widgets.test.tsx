@@ -118,6 +118,12 @@ describe('button', () => {
     expect(taps).toHaveLength(2);
     game.step(2.1);
     expect(button.interactable).toBe(false);
+    // Nor does one that is switched off under the finger.
+    button.interactable = true;
+    game.touch.start(1, 100, 100);
+    button.interactable = false;
+    game.touch.end(1, 100, 100);
+    expect(taps).toHaveLength(2);
   });
 
   it('is pressed for listeners of its node, shrinks to 0.8 and comes back, whatever one of them throws', () => {
@@ -274,6 +280,9 @@ describe('scroll view', () => {
     expect(view.offset.y).toBeLessThanOrEqual(400);
     expect([log, taps(), view.scrolling]).toEqual([['began', 'ended'], 0, false]);
     drag({ x: 100, y: 80 }, 0, 3)();
+    expect(taps()).toBe(1);
+    // Rows that stick out of the view cannot be tapped.
+    drag({ x: 100, y: 30 }, 0, 0)();
     expect(taps()).toBe(1);
   });
 

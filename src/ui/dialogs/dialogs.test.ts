@@ -203,8 +203,9 @@ describe('the common dialog', () => {
     tap(window.part('slider'), { x: -139 });
     expect([...price(), window.part('slider', Slider).progress]).toEqual([1, '20', 1 / 99]);
     await run();
+    tap(window.part('btn_jia'));
     tap(window.part('btn_confim'));
-    expect([bought, isOpen('UI_BuyDialog')]).toEqual([[1], false]);
+    expect([bought, isOpen('UI_BuyDialog')]).toEqual([[2], false]);
   });
 
   it('sells nothing of which there is nothing', async () => {
