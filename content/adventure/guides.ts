@@ -33,7 +33,7 @@ const groups: Record<number, Step[]> = {
   8: [{ key: K.mainHome }, { key: K.homeTerritory }, { key: K.territoryMaterial }, { key: K.materialCollect }],
   25: [{ key: K.mainHome }, { key: K.homeTerritory }, { key: K.territoryPeon }, { key: K.peonBuy }],
   26: [{ key: K.mainHome }, { key: K.homeTerritory }, { key: K.territoryExplore }],
-  9: [{ key: K.mainPet }, { key: K.petSummon }],
+  9: [{ key: K.mainPet }, { key: K.petSummon }, { key: K.petBuy }],
   10: [{ key: K.mainCard }, { key: K.cardSummon }, { key: K.summonSingle }],
   11: [{ key: K.mainMount }, { key: K.mountLvup }],
   13: [{ key: K.mainChallenge }, { key: K.challengeTower }, { key: K.towerChallenge }],

@@ -38,7 +38,7 @@ export { escapeText } from './text/markup';
 export { RichText, textPictures } from './text/RichText';
 export { type Outline, type Shadow, TextBase, type TextFit } from './text/TextBase';
 export type { TouchInfo, TouchObserver } from './touch';
-export { BlockInput } from './widgets/BlockInput';
+export { BlockInput, ControlPart } from './widgets/BlockInput';
 export {
   Button,
   ButtonInspector,

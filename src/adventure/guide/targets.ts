@@ -57,6 +57,7 @@ const places: Record<K, Place> = {
   [K.petUp]: ['UI_Pet'],
   [K.petSummon]: ['UI_Pet'],
   [K.petLvup]: ['UI_Pet'],
+  [K.petBuy]: ['UI_PetSummon'],
   [K.mainGuild]: ['UI_Main', 'nav_1'],
   [K.homeBoss]: ['UI_Main', 'btn_dragon_summon'],
   [K.mainAuto]: ['UI_Main', 'autoModeBtn'],

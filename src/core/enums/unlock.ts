@@ -344,4 +344,6 @@ export enum GUIDE_KEY {
   cardJihuo = KEY_77,
   KEY_78 = 'main_afk',
   mainAfk = KEY_78,
+  /** The button that summons the chosen pet. */
+  petBuy = 'pet_buy',
 }

@@ -1,4 +1,5 @@
-import { ConditionBagType } from '../../core/Enums';
+import { GuideData } from '../../adventure/guide/GuideData';
+import { ConditionBagType, GUIDE_KEY } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { type Cost, PetCFGUtils } from '../../data/access/PetCFGUtils';
 import { type Element, Label, type LayoutProps, RichText as RichLabel, register, whole } from '../../engine';
@@ -46,6 +47,7 @@ export class PetSummonInfo extends UIbase {
   }
 
   private async buy(offer: Offer): Promise<void> {
+    void GuideData.Instance.doGuide(GUIDE_KEY.petBuy);
     if (this.asking || !canPayInShop(priceOf(offer))) return;
     if (!G_PetData.getPetGridEmptyLeft()) return void showTips('Pet_Tips06');
     const petId = await this.ask(() => G_PetData.requestPetBuy(offer.pos));

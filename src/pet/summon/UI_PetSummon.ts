@@ -3,7 +3,7 @@ import { App, E_APP_ABILITY } from '../../core/App';
 import { ConditionBagType, EItemId, ERechargeMonthId, GUIDE_KEY, PAY_MSG, PET_MSG, SHARE_MSG } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { type Cost, PetCFGUtils } from '../../data/access/PetCFGUtils';
-import { Label, RichText, register, stopTweens, tween } from '../../engine';
+import { Label, type Node, RichText, register, stopTweens, tween } from '../../engine';
 import { RoleData } from '../../hero/RoleData';
 import { PayData } from '../../shop/pay/PayData';
 import { Helper } from '../../ui/Helper';
@@ -57,7 +57,9 @@ export class UI_PetSummon extends UIbase {
     void this.part('currency_rune', item_currency).Show(EItemId.petrune);
     const price = refreshPrice();
     if (price) void this.part('root_refresh_cost', item_cost).Show(price);
-    this.chosen = G_PetData.getSummmonRefreshPets().find(({ buyStatus }) => buyStatus)?.pos;
+    const offers = G_PetData.getSummmonRefreshPets();
+    const affordable = (offer: Offer) => (priceOf(offer)?.num ?? 0) <= G_PetData.petrune;
+    this.chosen = (offers.find(({ buyStatus }) => buyStatus) ?? offers.find(affordable))?.pos;
     this.redraw();
   }
 
@@ -68,6 +70,10 @@ export class UI_PetSummon extends UIbase {
 
   override _afterOpen(): void {
     void GuideData.Instance.runDelay(GUIDE_KEY.petSummon);
+  }
+
+  getGuideTarget(): Node {
+    return this.part('pet_summon_info', PetSummonInfo).part('btn_buy');
   }
 
   private redraw(): void {

@@ -1,5 +1,6 @@
 import { i18nLanguage } from '../../core/language';
 import {
+  ControlPart,
   type EditProps,
   type Element,
   type LayoutProps,
@@ -30,7 +31,14 @@ export function Check({ text, textName = '', kind = 'box', dark = false, ...prop
       <sprite name="Off" src={`ui/${name}_off`} w={w} h={h} />
       <sprite name="Checkmark" src={`ui/${name}_on`} w={w} h={h} active={false} />
       {(text || textName) && (
-        <Text role={dark ? 'sceneSmall' : 'body'} name={textName} text={text ?? ''} ax={0} x={w / 2 + 12} />
+        <Text
+          role={dark ? 'sceneSmall' : 'body'}
+          name={textName}
+          text={text ?? ''}
+          ax={0}
+          x={w / 2 + 12}
+          use={ControlPart}
+        />
       )}
     </toggle>
   );
