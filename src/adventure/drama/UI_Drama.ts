@@ -13,18 +13,27 @@ export class UI_Drama extends UIbase {
 
   override InitUI(): void {
     this.skipBtn = this.part('root_skip');
-    this.bindTouchEnd('BtnSkip', () => DramaMgr.instance?.skip());
+    this.bindTouchEnd('BtnSkip', () => {
+      this.skipBtn.active = false;
+      this.skipAct();
+      this.schedule(this.skipAct, 0.1);
+    });
   }
+
+  /** One tap leads to the end of the drama, act by act, so that each still leaves the field as the next one needs it. */
+  private readonly skipAct = (): void => DramaMgr.instance?.skip();
 
   /** The skip button moves to the layer itself, above the drama's dialogues, which are pages of their own. */
   override init(): void {
     // The panels of the main screen mean nothing to the player yet.
     const { height } = game.visibleSize;
     this.part('curtain').height = dock + panel * panelScale(height);
+    this.skipBtn.active = true;
     this.page?.stack?.node.addChild(this.skipBtn);
   }
 
   override OnDisable(): void {
+    this.unschedule(this.skipAct);
     this.node.addChild(this.skipBtn);
   }
 }

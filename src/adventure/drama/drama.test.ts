@@ -25,7 +25,7 @@ function fieldState(): unknown[] {
 describe('the opening drama', () => {
   const play = startPlay();
 
-  it('can be skipped act by act, gives the field back, hands over to the guide and does not come again', async () => {
+  it('is skipped by one tap, gives the field back, hands over to the guide and does not come again', async () => {
     await play.signIn();
     await shows('UI_DramaStory', '星野草原');
     expect([fieldState(), part('UI_Main', 'btn_dragon_summon')]).toEqual([[false, 2, false, false], undefined]);
@@ -34,10 +34,9 @@ describe('the opening drama', () => {
     const double = hero.parent!.children.find(({ name, active }) => name === hero.name && active)!;
     expect(double.first(Skeleton)!.node.opacity).toBe(255);
     const { x, y } = screen.centre(game.root.find('BtnSkip')!);
-    for (let taps = 0; taps < 60 && page('UI_Drama'); taps++) {
-      await tapAt(x, y);
-      await pass(0.3);
-    }
+    await pass(1);
+    await tapAt(x, y);
+    await pass(5);
     expect([page('UI_Drama'), fieldState()]).toEqual([undefined, [true, 1, true, true]]);
     expect([!!part('UI_Main', 'btn_dragon_summon'), GuideData.Instance.nowGroup]).toEqual([true, 104]);
 

@@ -4,6 +4,7 @@ import type { Row_ItemCfg } from '../../data/rows/items';
 import { Label, RichText, ScrollView } from '../../engine';
 import { RoleData } from '../../hero/RoleData';
 import { Refusal } from '../../net/Refusal';
+import { errorText } from '../../ui/feedback/failure';
 import { UI_Wait } from '../../ui/feedback/UI_Wait';
 import { GameMgr } from '../../ui/GameMgr';
 import { item_tools } from '../../ui/items/item_tools';
@@ -78,7 +79,7 @@ export abstract class ItemPopup extends MiddleWindow {
       return true;
     } catch (failure) {
       if (!(failure instanceof Refusal)) throw failure;
-      void GameMgr.Instance.showTips(failed);
+      void GameMgr.Instance.showTips(errorText(`ErrorCode_${failure.code}`) ?? failed);
       return false;
     }
   }

@@ -1,6 +1,6 @@
 import { PET_MSG } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
-import { type Element, Label, type NodeProps, RichText as RichLabel, register, whole } from '../../engine';
+import { Button, type Element, Label, type NodeProps, RichText as RichLabel, register, whole } from '../../engine';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
 import { showTips } from '../../ui/feedback/tips';
 import { Helper } from '../../ui/Helper';
@@ -15,6 +15,7 @@ import {
   Row,
   SmallButton,
   Stars,
+  setUsable,
   Text,
   Vista,
 } from '../../ui/kit';
@@ -118,6 +119,14 @@ export class PetHelp extends UIbase {
     this.part('root_help_pos_empty').active = !pet;
     this.part('root_help_pos_pet').active = pet !== undefined;
     this.part('btn_offline').active = pet !== undefined && this.lineup.own;
+    const open = this.lineup.isOpen(this.pos);
+    this.part('txt_empty', Label).text = open
+      ? '这个位置还没有随从助战'
+      : i18nLanguage('Pet_Tips07', { level: helpLevel(this.pos) });
+    const choose = this.part('btn_replace', Button);
+    setUsable(choose, open);
+    // A tap on the grey button still tells why.
+    choose.interactable = true;
     if (!pet) return;
     showName(this.part('txt_name', Label), pet);
     showStars(this.part('root_star'), pet.starLevel);
@@ -158,7 +167,7 @@ export function HelpPopup({ name = '', use, rules = false }: NodeProps & { rules
           <Arrow name="btn_switch_1" side={1} />
         </Vista>
         <Panel name="root_help_pos_empty" {...card} justify="center" gap={20}>
-          <Text role="note" size={27} text="这个位置还没有随从助战" />
+          <Text role="note" size={27} name="txt_empty" />
           <PrimaryButton name="btn_replace" text="选择随从" w={240} />
         </Panel>
         <Panel name="root_help_pos_pet" {...card}>
