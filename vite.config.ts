@@ -11,7 +11,8 @@ export default defineConfig({
   plugins: [firstFiles(), nameByContent(), fewFiles(), steadyImports()],
   build: {
     outDir: 'dist',
-    target: 'es2022',
+    // What phones of 2021 read.
+    target: 'es2021',
     assetsInlineLimit: 0,
     chunkSizeWarningLimit: 900,
   },

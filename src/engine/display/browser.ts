@@ -5,6 +5,11 @@ import { openDomInput } from './domInput';
 import { drive } from './drive';
 import { GlDisplay } from './GlDisplay';
 
+/** Milliseconds after which the keyboard has gone when its field has. */
+const KEYBOARD_LEAVES = 1000;
+
+const isTyping = () => Boolean(document.activeElement?.matches('input, textarea'));
+
 /**
  * Shows the game in an element of the page, sends touches to it and drives its frames from now on.
  * The element's size is the screen's size. It shows nothing until there is a scene, so it may open while that loads.
@@ -13,9 +18,16 @@ export async function openBrowserDisplay(parent: HTMLElement = document.body, ba
   // The page may have one ready.
   const canvas = parent.querySelector('canvas') ?? document.createElement('canvas');
   canvas.style.cssText =
-    'display:block;width:100%;height:100%;touch-action:none;user-select:none;outline:none;visibility:hidden';
-  const measure = () =>
-    game.resize({ width: parent.clientWidth || innerWidth, height: parent.clientHeight || innerHeight });
+    'display:block;width:100%;height:100%;touch-action:none;-webkit-user-select:none;user-select:none;outline:none;' +
+    'visibility:hidden';
+  const measure = () => {
+    const [width, height] = [parent.clientWidth || innerWidth, parent.clientHeight || innerHeight];
+    const { screenSize } = game;
+    // Some browsers make the page shorter for the keyboard. The picture keeps its size behind that.
+    const isShortened = isTyping() && width === screenSize.width && height < screenSize.height;
+    canvas.style.height = isShortened ? `${screenSize.height}px` : '100%';
+    if (!isShortened) game.resize({ width, height });
+  };
   useCanvasText();
   measure();
   const display = new GlDisplay();
@@ -25,6 +37,7 @@ export async function openBrowserDisplay(parent: HTMLElement = document.body, ba
   parent.prepend(canvas);
   game.events.on('resize', refit);
   new ResizeObserver(measure).observe(parent);
+  document.addEventListener('focusout', () => game.after(KEYBOARD_LEAVES, measure));
   listen(canvas);
   textInput.open = request => openDomInput(canvas, request);
   drive(display);

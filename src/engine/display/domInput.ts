@@ -1,6 +1,12 @@
 import { game } from '../game';
 import type { TextInput, TextInputRequest } from '../widgets/textInput';
 
+/** What the keyboard's code is for a key that belongs to the input method. */
+const COMPOSING = 229;
+
+/** Points between a field and the keyboard below it. */
+const ROOM = 12;
+
 /** An input element of the page over the canvas, exactly where the edit box shows its text. */
 export function openDomInput(canvas: HTMLCanvasElement, request: TextInputRequest): TextInput {
   const many = request.lines === 'many';
@@ -42,10 +48,15 @@ export function openDomInput(canvas: HTMLCanvasElement, request: TextInputReques
   });
   field.addEventListener('input', tell);
   field.addEventListener('keydown', event => {
-    const { key, isComposing } = event as KeyboardEvent;
+    const { key, isComposing, keyCode, shiftKey } = event as KeyboardEvent;
     if (key === 'Escape') field.blur();
-    // The enter key that ends the composing of a letter is none of ours.
-    if (key !== 'Enter' || isComposing || many) return;
+    if (key === 'Tab') {
+      event.preventDefault();
+      request.tabbed(shiftKey);
+    }
+    // The enter key that ends the composing of a letter is none of ours. Safari tells the end of composing first, and
+    // only this code still tells what the key was for.
+    if (key !== 'Enter' || isComposing || keyCode === COMPOSING || many) return;
     event.preventDefault();
     request.returned();
   });
@@ -53,10 +64,20 @@ export function openDomInput(canvas: HTMLCanvasElement, request: TextInputReques
     if (!closed) request.ended();
   });
 
+  /** A keyboard has taken the lower part of the page: the picture moves up until the field is seen. */
+  let lift = 0;
+  const liftPicture = (bottom: number, hidden: number) => {
+    const wanted = Math.min(Math.max(0, bottom + ROOM - innerHeight), Math.max(0, hidden));
+    if (wanted === lift) return;
+    lift = wanted;
+    canvas.style.transform = lift ? `translateY(${-lift}px)` : '';
+  };
+
   const place = () => {
-    const box = canvas.getBoundingClientRect();
-    const scale = box.width / game.visibleSize.width;
     const { x, y, width, height } = request.rect();
+    const scale = canvas.clientWidth / game.visibleSize.width;
+    liftPicture(canvas.getBoundingClientRect().bottom + lift - y * scale, canvas.clientHeight - innerHeight);
+    const box = canvas.getBoundingClientRect();
     Object.assign(field.style, {
       left: `${box.left + x * scale}px`,
       top: `${box.bottom - (y + height) * scale}px`,
@@ -76,6 +97,7 @@ export function openDomInput(canvas: HTMLCanvasElement, request: TextInputReques
     },
     close() {
       closed = true;
+      liftPicture(0, 0);
       field.remove();
     },
   };

@@ -1,6 +1,7 @@
 import { Component, register } from '../Component';
 import { type Color, parseColor } from '../display/color';
 import { Emitter } from '../Emitter';
+import { game } from '../game';
 import { defineTag, type NodeProps } from '../jsx/element';
 import { Node, type TouchEventName } from '../Node';
 import { fonts } from '../text/fonts';
@@ -78,6 +79,7 @@ export class EditBox extends Component {
         rect: () => (label?.node ?? this.node).worldRect(),
         changed: text => this.enter(text),
         returned: () => this.pressEnter(),
+        tabbed: back => this.pressTab(back),
         ended: () => this.blur(),
       }) ?? null;
     this.show();
@@ -107,6 +109,20 @@ export class EditBox extends Component {
   pressEnter(): void {
     this.events.emit('returned', this._text);
     if (this.lines === 'one') this.blur();
+  }
+
+  /** On to the next box, or back, among those that a finger would reach. */
+  pressTab(back = false): void {
+    const boxes = game.root.all(EditBox).filter(box => box === this || box.isWithinReach);
+    const next = boxes.at((boxes.indexOf(this) + (back ? -1 : 1)) % boxes.length)!;
+    if (next === this) return;
+    this.blur();
+    next.focus();
+  }
+
+  private get isWithinReach(): boolean {
+    const { x, y, width, height } = this.node.worldRect();
+    return this.interactable && game.touch.hit(x + width / 2, y + height / 2) === this.node;
   }
 
   private get label(): Label | null {

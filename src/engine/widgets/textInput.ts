@@ -22,6 +22,8 @@ export interface TextInputRequest {
   /** A change is complete: never in the middle of composing a character. */
   changed(text: string): void;
   returned(): void;
+  /** The tab key. */
+  tabbed(back: boolean): void;
   ended(): void;
 }
 

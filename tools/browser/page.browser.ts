@@ -1,0 +1,94 @@
+import type { Browser, Page, Route } from 'playwright-core';
+import { build } from 'vite';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { EditBox, game as Game } from '../../src/engine';
+import { findChromium, launchChromium } from '../chromium';
+import { filesBelow } from '../files';
+import { serveFolder } from '../serve';
+
+// The page as players get it, up to the login form: what they do there, and what the page says when something fails.
+
+const folder = 'out/browser/page';
+
+let site: { url: string; close(): Promise<void> };
+let browser: Browser;
+
+beforeAll(async () => {
+  await build({ logLevel: 'error', build: { outDir: folder, emptyOutDir: true } });
+  site = await serveFolder(folder);
+  browser = await launchChromium(findChromium()!);
+});
+
+afterAll(async () => {
+  await browser?.close();
+  await site?.close();
+});
+
+it('has no file whose name stays while its content changes, but the page itself and the credits', () => {
+  const lasting = filesBelow(folder).filter(file => !/-[\w-]{8}\.\w+$/.test(file));
+  expect(lasting).toEqual([`${folder}/credits.json`, `${folder}/index.html`]);
+});
+
+/** The form as the player sees it: who has the focus, what stands there, and how large the game is shown. */
+function look(page: Page) {
+  return page.evaluate(() => {
+    const { game } = globalThis as unknown as { game?: typeof Game };
+    const box = (name: string) => game?.root.find(name)?.get<EditBox>('EditBox');
+    const [account, password] = [box('account'), box('password')];
+    if (!game || !account?.node.activeInHierarchy || !password) return null;
+    const field = document.querySelector('input')?.getBoundingClientRect();
+    const focus = [account, password].find(box => box.focused)?.node.name;
+    const { x, y, width, height } = account.node.worldRect();
+    const scale = innerWidth / game.visibleSize.width;
+    const place = { x: (x + width / 2) * scale, y: innerHeight - (y + height / 2) * scale };
+    return { focus, texts: [account.text, password.text], place, seen: game.visibleSize, field: field?.toJSON() };
+  });
+}
+
+it('takes the keys of the login form as the player means them, and keeps its size behind the keyboard', async () => {
+  const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
+  await page.goto(site.url);
+  await expect.poll(() => look(page)).not.toBeNull();
+  const { place, seen } = (await look(page))!;
+  const open = async () => {
+    await page.mouse.click(place.x, place.y);
+    return (await look(page))!.focus;
+  };
+  // The loading screen may still lie over it.
+  await expect.poll(open).toBe('account');
+  await page.keyboard.type('xingye');
+  // The key that ends the composing of a character, as Safari tells it.
+  await page.evaluate(() =>
+    document.activeElement!.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', keyCode: 229, bubbles: true })),
+  );
+  expect(await look(page)).toMatchObject({ focus: 'account', texts: ['xingye', ''] });
+  await page.keyboard.press('Tab');
+  await page.keyboard.type('secret');
+  expect(await look(page)).toMatchObject({ focus: 'password', texts: ['xingye', 'secret'] });
+
+  await page.setViewportSize({ width: 375, height: 300 });
+  await expect.poll(async () => (await look(page))!.field!.bottom).toBeLessThan(300);
+  expect(await look(page)).toMatchObject({ focus: 'password', seen });
+  await page.keyboard.press('Escape');
+  await page.setViewportSize({ width: 375, height: 667 });
+  await expect.poll(open).toBe('account');
+  expect(await look(page)).toMatchObject({ seen });
+  await page.close();
+});
+
+it.each<[string, string, (route: Route) => Promise<void>]>([
+  ['cannot be had', '加载失败，点此重试', route => route.abort()],
+  ['fails', '加载失败，点此重试', route => route.fulfill({ contentType: 'text/javascript', body: 'await null; x()' })],
+  [
+    'cannot be read',
+    '浏览器版本过低，请更新后重试',
+    route => route.fulfill({ contentType: 'text/javascript', body: '@' }),
+  ],
+])('a program that %s is told, and a tap tries again', async (_, words, answer) => {
+  const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
+  await page.route('**/assets/index-*.js', answer, { times: 1 });
+  await page.goto(site.url);
+  await page.getByRole('button', { name: words }).click();
+  await expect.poll(() => look(page)).not.toBeNull();
+  await page.close();
+});
