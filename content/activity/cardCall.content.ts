@@ -49,7 +49,7 @@ const gifts = giftSeries({
   activityId: 9002,
   firstId: 900101,
   firstPayGoodId: 5401,
-  name: '招募礼包',
+  names: ['见面礼', '结伴礼', '知己礼', '同心礼', '群英礼', '豪侠礼', '传奇礼'],
   prices: [6, 30, 68, 128, 198, 328, 648],
   limit: 2,
   // biome-ignore format: one filling

@@ -74,15 +74,15 @@ function dailyTasks({ task }: Board, firstId: number) {
   );
 }
 
-/** Yuan, dice, and purchases a day. */
+/** Name, yuan, dice, and purchases a day. */
 const paidGifts = [
-  [6, 6, 1],
-  [30, 25, 2],
-  [68, 50, 2],
-  [128, 90, 2],
-  [198, 135, 3],
-  [328, 220, 3],
-  [648, 430, 5],
+  ['小试手气', 6, 6, 1],
+  ['好事成双', 30, 25, 2],
+  ['喜上眉梢', 68, 50, 2],
+  ['福星高照', 128, 90, 2],
+  ['连连好运', 198, 135, 3],
+  ['鸿运当头', 328, 220, 3],
+  ['天选之人', 648, 430, 5],
 ] as const;
 
 function giftShop(ActivityId: number, round: number): Gift[] {
@@ -90,8 +90,8 @@ function giftShop(ActivityId: number, round: number): Gift[] {
   return [
     { Name: '免费礼包', Type: 1, RMB: 0, BuyReward: give([luckDice, 4], [spar, 10]), Limit: daily(1) },
     { Name: '晶石礼包', Type: 2, RMB: 0, Cost: give([spar, 250]), BuyReward: give([luckDice, 10]), Limit: daily(2) },
-    ...paidGifts.map(([RMB, dice, limit], index) => ({
-      Name: `幸运礼包${index + 1}`,
+    ...paidGifts.map(([Name, RMB, dice, limit]) => ({
+      Name,
       Type: 1,
       RMB,
       BuyReward: give([luckDice, dice], [spar, RMB * CRYSTALS_A_YUAN]),

@@ -95,7 +95,8 @@ const gifts = [
     activityId: CELEBRATION,
     firstId: 400001,
     firstPayGoodId: 5101,
-    name: '庆典礼包',
+    // biome-ignore format: one celebration
+    names: ['气球礼包', '彩带礼包', '蛋糕礼包', '花车礼包', '乐队礼包', '烟火礼包', '舞会礼包', '花冠礼包', '金杯礼包', '星光礼包'],
     prices: [1, 6, 12, 30, 68, 98, 128, 198, 328, 648],
     limit: 1,
     fillings,
@@ -104,7 +105,7 @@ const gifts = [
     activityId: RACE,
     firstId: 400101,
     firstPayGoodId: 5001,
-    name: '竞速礼包',
+    names: ['起跑礼包', '提速礼包', '领跑礼包', '冲刺礼包', '破风礼包', '夺旗礼包', '冠军礼包'],
     prices: [6, 30, 68, 128, 198, 328, 648],
     limit: 3,
     fillings,

@@ -11,18 +11,18 @@ const asks = {
   breakDown: [4, '分解#件装备'],
   arena: [9, '在竞技场挑战#次'],
   gather: [11, '在领地采集#次'],
-  boss: [15, '挑战#次首领'],
-  adventure: [24, '挑战#次冒险关卡'],
-  petLevel: [28, '提升随从等级#次'],
+  boss: [15, '挑战首领#次'],
+  adventure: [24, '挑战冒险关卡#次'],
+  petLevel: [28, '随从升级#次'],
   demon: [32, '击败魔王#次'],
   hero: [34, '招募英雄#次'],
   video: [38, '观看视频领取补给'],
   mount: [39, '提升骑术#次'],
   cardLevel: [41, '升级符文卡#次'],
   summonCard: [42, '召唤符文卡#次'],
-  buyPet: [44, '获得#只随从'],
-  feast: [45, '举办#次伙伴盛宴'],
-  talentDraw: [55, '领悟#次专精'],
+  buyPet: [44, '获得#位随从'],
+  feast: [45, '举办伙伴盛宴#次'],
+  talentDraw: [55, '领悟专精#次'],
   recharge: [46, '活动期间充值#元'],
   cardCall: [58, '累计召唤符文卡#次'],
   heroCall: [59, '累计招募英雄#次'],
@@ -57,7 +57,8 @@ export interface GiftSeries {
   activityId: number;
   firstId: number;
   firstPayGoodId: number;
-  name: string;
+  /** Of the paid gifts. */
+  names: readonly string[];
   /** Yuan. */
   prices: readonly number[];
   /** Purchases a day of each paid gift. */
@@ -70,13 +71,21 @@ export interface GiftSeries {
 const FREE_WORTH = 40;
 
 /** A free gift and paid ones, which give their price in crystals and three times as much in items. */
-export function giftSeries({ activityId, firstId, firstPayGoodId, name, prices, limit, fillings }: GiftSeries): Gift[] {
+export function giftSeries({
+  activityId,
+  firstId,
+  firstPayGoodId,
+  names,
+  prices,
+  limit,
+  fillings,
+}: GiftSeries): Gift[] {
   return [0, ...prices].map((RMB, index) => {
     const crystals = RMB * CRYSTALS_A_YUAN;
     const filling = fillings[index % fillings.length]!;
     return {
       Id: firstId + index,
-      Name: RMB ? `${name}${index}` : '免费礼包',
+      Name: RMB ? names[index - 1]! : '免费礼包',
       Type: 1,
       RMB,
       GiftType: 1,

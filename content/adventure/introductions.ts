@@ -42,7 +42,7 @@ const introductions: Record<number, Introduction> = {
     first: [
       ['fu', '一个人赶路多冷清，算我一个怎么样？'],
       ['hero', '太好了，以后有热饭吃了！'],
-      ['ling', `那就组建一支${gold('旅团')}吧，每位伙伴都有自己的本领。`],
+      ['ling', `那就组建一个${gold('伙伴团')}吧，每位伙伴都有自己的本领。`],
     ],
     last: [['ling', `邀请伙伴以后，送${gold('礼物')}可以提升好感度。`]],
   },
@@ -93,7 +93,7 @@ const introductions: Record<number, Introduction> = {
   21: {
     first: [
       ['dragon', '哼，小家伙，听说你长本事了？'],
-      ['hero', '我是来要回宝箱的！'],
+      ['hero', '我是来赢点心箱的！'],
       ['ling', `切磋消耗的体力会积攒成挑战次数，攒够了就能召唤${gold('魔王')}！`],
     ],
   },

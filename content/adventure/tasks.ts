@@ -148,7 +148,7 @@ const firstSteps: Step[] = [
   ['与魔物切磋20次', `${ASK.fight}:20`, give([10, 200], [4, 40])],
   ['召唤1位随从', `${ASK.buyPet}:1`, give([10, 50], [1, 400])],
   ['上阵随从', `${ASK.pet}:1`, give([9, 1000], [4, 20])],
-  ['提升3次随从等级', `${ASK.petLevel}:3`, give([9, 1000], [2, 20])],
+  ['随从升级3次', `${ASK.petLevel}:3`, give([9, 1000], [2, 20])],
   clear(1, 5),
   // The mounts open soon after the promotion, and their introduction ends on a lesson that takes manuals.
   ['角色达到10级', `${ASK.level}:10`, give([102, 6], [4, 40], [1, 1000])],

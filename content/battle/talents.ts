@@ -57,7 +57,7 @@ const strike = (look: string, damage: number, times = 1, extra?: Strike['extra']
 const rises = (words: string, attribute: Attribute, by: number) =>
   always('', `${words}${percent(by)}`, shift(attribute, by));
 const falls = (words: string, attribute: Attribute, by: number) =>
-  always('', `敌人的${words}降低${percent(by)}`, shift(attribute, -by, TARGET));
+  always('', `对手的${words}降低${percent(by)}`, shift(attribute, -by, TARGET));
 const when = (on: EVENT, words: string, [desc, effect]: Outcome, more: { chance?: number; hp?: number } = {}) => ({
   desc: `${words}${more.chance ? `有${percent(more.chance)}概率` : ''}${desc}`,
   on,

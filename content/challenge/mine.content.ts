@@ -8,7 +8,7 @@ const WAY_TO_MINE = 4301;
 
 /** From the flag outwards. `output` is points a minute. */
 const areas = [
-  { Name: '风暴旗帜', count: 1, Robot: 0, output: 50, Scale: 0.65, Desc: '插在风暴之眼的战旗，产量冠绝战场。' },
+  { Name: '风暴旗帜', count: 1, Robot: 0, output: 50, Scale: 0.65, Desc: '插在风暴中心的战旗，产量冠绝战场' },
   { Name: '赤枫塔', count: 2, Robot: 3001, output: 30, Scale: 0.85, Desc: '紧邻风暴中心的高塔，强者必争之地。' },
   { Name: '魔能机甲塔', count: 3, Robot: 3002, output: 20, Scale: 1, Desc: '用齿轮与线圈收集雷电，产量稳定。' },
   { Name: '法师塔', count: 5, Robot: 3003, output: 10, Scale: 1.2, Desc: '法师们观测风暴的前哨，适合初试身手。' },
@@ -33,7 +33,7 @@ const MineCfg: ContentRow<'MineCfg'>[] = areas.flatMap(({ count, output, ...area
 const guards = [
   { RobotName: '赤枫守卫', RobotAttribute: 220022, RobotLevel: 80 },
   { RobotName: '机甲守卫', RobotAttribute: 220016, RobotLevel: 60 },
-  { RobotName: '法塔守卫', RobotAttribute: 220010, RobotLevel: 40 },
+  { RobotName: '法师守卫', RobotAttribute: 220010, RobotLevel: 40 },
 ];
 
 const bands = (first: number, rows: [rank: string, reward: string][]) =>
@@ -41,8 +41,8 @@ const bands = (first: number, rows: [rank: string, reward: string][]) =>
 
 /** A kind of weekly task: title, condition up to its count, the counts, and the reward of its n-th tier. */
 const ladders: [string, string, number[], (tier: number) => string][] = [
-  ['占领任意位置{0}分钟', '48', [10, 60, 120, 240, 480, 720, 960, 1200], tier => give([4, 10 + 10 * tier])],
-  ['发起{0}次挑战', '50', [1, 3, 6, 10, 15, 20], tier => give([POINTS, 50 * tier])],
+  ['累计占领资源塔{0}分钟', '48', [10, 60, 120, 240, 480, 720, 960, 1200], tier => give([4, 10 + 10 * tier])],
+  ['发起挑战{0}次', '50', [1, 3, 6, 10, 15, 20], tier => give([POINTS, 50 * tier])],
   ['挑战获胜{0}次', '47', [1, 2, 4, 7, 10], tier => give([2, 10 + 5 * tier])],
   ['产出{0}风暴积分', '51', [500, 1500, 3000, 6000, 10000, 15000, 24000], tier => give([33, 20 + 10 * tier])],
   ['占领法师塔{0}分钟', '49:4', [30, 120, 360], tier => give([POINTS, 100 * tier])],

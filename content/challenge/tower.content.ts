@@ -7,8 +7,8 @@ import { give, neat, range } from '../write';
 type Attribute = keyof typeof BASE_ATTR;
 
 const floors = range(1, 210);
-/** The floors from which the third to the seventh buff slot is open. */
-const slotFloors = [31, 51, 101, 151, 201];
+/** The floors from which the third to the tenth buff slot is open. */
+const slotFloors = [31, 51, 101, 151, 201, 204, 207, 210];
 
 const isBox = (floor: number) => floor % 10 === 5;
 const isGuarded = (floor: number) => floor % 10 === 0;

@@ -36,7 +36,7 @@ const glyphAttributes = [
   [122, 124, 128],
   [125, 113, 115],
 ];
-const glyphNames = '锋刃 爆裂 驭兽 秘法 连环 回击 壁垒 坚韧 御兽 甘霖 洞察 破障'.split(' ');
+const glyphNames = '锋刃 爆裂 驭兽 秘法 连环 回击 壁垒 坚韧 镇兽 甘霖 洞察 破障'.split(' ');
 const runOf = (glyphId: number) => Math.floor((glyphId - 790000) / 100);
 const GlyphsCfg: ContentRow<'GlyphsCfg'>[] = glyphAttributes.flatMap((attributes, type) =>
   attributes.flatMap((attribute, index) =>

@@ -26,7 +26,10 @@ const slots: [name: string, favours: 'maxHp' | 'atk' | 'def' | 'agi'][] = [
 ];
 
 /** What a quality is made of, by its family: 1 to 8 have one step each, the later ones two to five. */
-const materials = ['粗布', '皮革', '青铜', '精钢', '秘银', '赤晶', '星金', '苍穹', '月华', '霞光', '龙魂', '星河'];
+const noble = ['赤晶', '星金', '苍穹', '月华', '霞光', '龙魂', '星河'];
+const hard = ['粗木', '兽骨', '青铜', '精钢', '秘银', ...noble];
+const soft = ['粗布', '皮革', '绒布', '锁环', '银丝', ...noble];
+const materialsOf = (slot: string) => (/[剑盾链指]/.test(slot) ? hard : soft);
 const families = [1, 2, 3, 4, 5, 6, 7, 8, 9, 9, 10, 10, 10, 11, 11, 11, 11, 12, 12, 12, 12, 12];
 const QUALITIES = families.length;
 
@@ -85,7 +88,7 @@ const ordinary: Equip[] = range(1, QUALITIES).flatMap(quality =>
     const look = String(family).padStart(2, '0');
     return {
       Id: equipId(quality, index + 1),
-      Name: `${materials[family - 1]}${name}`,
+      Name: `${materialsOf(name)[family - 1]}${name}`,
       Quality: quality,
       EquipType: index + 1,
       Icon: `Equip/ic_equip${look}_${String(index + 1).padStart(2, '0')}`,

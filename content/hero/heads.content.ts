@@ -6,7 +6,7 @@ const HeadCfg: ContentRow<'HeadCfg'>[] = [
   ...heroes.map(({ id, name }, index) => ({
     Id: heroHeadId(id),
     Name: name,
-    Desc: index ? `招募英雄${name}后解锁` : '每位旅人都拥有的头像',
+    Desc: index ? `激活英雄${name}后解锁` : '每位旅人都拥有的头像',
     Unlock: index ? `1:${id}` : '',
     Icon: `Heads/head_${id}`,
   })),
@@ -52,7 +52,7 @@ const headItems: ContentRow<'ItemCfg'>[] = [
   ...item,
   MiniIcon: item.Icon,
   Quality: 4,
-  Describe: '使用后可解锁同名装扮',
+  Describe: '使用后可解锁同名头像或头像框',
   // Each is the gift of a promotion, and one comes with the month card.
   ItemJump: item.Id === 303 ? '13;14' : '13',
 }));

@@ -40,11 +40,11 @@ const currencies: Item[] = [
   item(EItemId.coin, 'gold', 2, '金币', '星野大陆通用的货币，打造与升级都离不开它', { ItemJump: '1;2' }),
   item(EItemId.spar, 'spar', 4, '晶石', '凝结着星光的珍贵结晶，商人们都很喜欢', { ItemJump: '3' }),
   item(EItemId.exp, 'exp', 2, '经验', '冒险中积累的经验，可提升角色等级', { ...uncounted, ItemJump: '1;2' }),
-  item(EItemId.stone, 'stamina', 3, '体力', '与魔物切磋需要消耗体力', { ItemJump: '2;7' }),
+  item(EItemId.stone, 'stamina', 3, '体力', '睡饱了才有的干劲，与魔物切磋时消耗', { ItemJump: '2;7' }),
   item(EItemId.ticket, 'arena_ticket', 3, '挑战券', '在竞技场向其他冒险者发起挑战', { ItemJump: '5' }),
   item(EItemId.runeCard, 'rune_slate', 4, '祈愿石板', '刻着古老祝福的石板，可召唤符文卡'),
   item(EItemId.dust, 'dust', 3, '魔尘', '符文卡化作的闪亮粉尘，可在魔尘商店兑换符文石', { ItemJump: '6' }),
-  item(EItemId.homematerials, 'timber', 3, '领地物资', '建设领地用的木料与石料', { ItemJump: '7' }),
+  item(EItemId.homematerials, 'timber', 3, '领地物资', '带着木屑香的木料与石料，可提升领地等级', { ItemJump: '7' }),
   item(EItemId.petexp, 'pet_potion', 3, '随从经验药水', '随从喝下后会精神百倍，可提升随从等级', { ItemJump: '2;8' }),
   item(EItemId.petrune, 'soul_stone', 4, '灵魂石', '能与随从心意相通的石头，可带走心仪的随从', { ItemJump: '2' }),
   item(EItemId.iron, 'iron', 3, '黑铁', '沉甸甸的金属，可升级鱼竿', { ItemJump: '9' }),
@@ -55,26 +55,28 @@ const currencies: Item[] = [
     ItemJump: '10',
   }),
   item(EItemId.heroDrawTicket, 'hero_ticket', 4, '招募券', '写给英雄们的邀请函，可招募英雄', { ItemJump: '13' }),
-  item(EItemId.roleExp, 'fame', 3, '英雄名望值', '英雄的故事被传颂得越广，名望就越高，可提升英雄等级', {
+  item(EItemId.roleExp, 'fame', 3, '英雄名望值', '英雄的故事被传颂得越广，名望就越高，可提升英雄名望', {
     ItemJump: '4;10',
   }),
   item(EItemId.guildCoin, 'guild_coin', 3, '公会币', '为公会出力的证明，可在公会商店使用', { ItemJump: '11' }),
   item(23, 'guild_exp', 3, '公会经验', '可提升公会等级', uncounted),
-  item(24, 'guild_activity', 3, '公会活跃度', '公会成员齐心协力的成果', uncounted),
-  item(25, 'pass_exp', 3, '战令经验', '可提升战令等级', uncounted),
+  item(24, 'guild_activity', 3, '公会活跃度', '大家一起攒下的热闹，可开启活跃度宝箱', uncounted),
+  item(25, 'pass_exp', 3, '挑战经验', '可提升战令进度', uncounted),
   item(EItemId.luckyCoin, 'lucky_coin', 4, '幸运币', '魔王留下的古怪硬币，可在魔王商店使用', { ItemJump: '12' }),
-  item(EItemId.season1_point, 'expedition_point', 3, '远征积分', '随从远征中获得的积分'),
-  item(EItemId.season1_badge, 'justice_badge', 4, '公正徽章', '远征队颁发的徽章'),
-  item(EItemId.galacoin, 'gala_coin', 4, '庆典币', '庆典期间使用的代币'),
+  item(EItemId.season1_point, 'expedition_point', 3, '远征积分', '随从远征中获得的积分，可在宝库抽奖'),
+  item(EItemId.season1_badge, 'justice_badge', 4, '公正徽章', '远征队颁发的徽章，可解锁远征首领与栏位'),
+  item(EItemId.galacoin, 'gala_coin', 4, '庆典积分', '印着礼花的纪念币，可在开服庆典兑换奖励'),
   item(EItemId.seasonCardBattle, 'battle_token', 4, '对战令牌', '参加卡片激斗的凭证'),
   item(EItemId.seasonCardBattleScore, 'integral', 3, '对战积分', '卡片激斗中获得的积分', uncounted),
   item(EItemId.mineBattleScore, 'storm_point', 3, '风暴积分', '风暴战场中获得的积分，可在风暴商店使用'),
   item(EItemId.xingkongmoshui, 'star_ink', 4, '星空墨水', '用它抄写的书页会在夜里发光，可领悟专精'),
   item(EItemId.luckDice, 'dice', 4, '幸运骰子', '投出它，看看好运会带你去哪里'),
-  item(36, 'canyon_flag', 4, '旗帜', '峡谷之战中的荣誉'),
+  item(36, 'canyon_flag', 4, '旗帜', '从英歌峡谷夺来的旗帜，多的一方获胜'),
   item(EItemId.seasonCardBattle2, 'battle_token', 4, '对战令牌', '参加卡片激斗的凭证', { ResType: 30 }),
-  item(EItemId.seasonTalentBattle, 'invitation', 4, '邀请券', '参加专精训练的凭证', { ResType: 30 }),
-  item(39, 'training_point', 3, '训练积分', '训练木桩中获得的积分', uncounted),
+  item(EItemId.seasonTalentBattle, 'invitation', 4, '邀请券', '木桩的请帖：“来打我呀”，可攻击训练木桩', {
+    ResType: 30,
+  }),
+  item(39, 'training_point', 3, '训练积分', '木桩身上的每道印子都算数，可领取至宝奖励', uncounted),
   item(EItemId.crossArenaCost, 'cross_ticket', 4, '比斗券', '在比斗场挑战各地高手的凭证'),
 ];
 
@@ -85,15 +87,15 @@ const goods: Item[] = [
     ...small,
     ItemJump: '4;5',
   }),
-  item(103, 'rider_medal', 4, '骑士凭证', '合格骑手的证明，可晋升骑术', small),
+  item(103, 'rider_medal', 4, '骑士凭证', '合格骑手的证明，可让骑术进阶', small),
   item(104, 'rune_shard_1', 2, '初级符文石', '可将符文卡突破至第2至5阶', small),
   item(105, 'rune_shard_2', 3, '中级符文石', '可将史诗及以上的符文卡突破至第6至10阶', small),
   item(106, 'rune_shard_3', 4, '高级符文石', '可将传说及以上的符文卡突破至第11至15阶', small),
   item(107, 'rune_shard_4', 5, '顶级符文石', '可将神话符文卡突破至第16至20阶', small),
   item(EItemId.beastbones, 'bone', 3, '巨兽骨', '苦工们最喜欢的零食，可雇佣苦工', { ...small, ItemJump: '7' }),
-  item(EItemId.renameTicket, 'rename_card', 4, '改名卡', '使用后可更换一次名字', small),
+  item(EItemId.renameTicket, 'rename_card', 4, '改名卡', '换个名字，换个心情，可改名一次', small),
   item(118, 'affection', 3, '伙伴好感度', '和伙伴们一起吃饭聊天增进的感情', uncounted),
-  item(EItemId.fishingrefresh, 'fishingrefresh', 3, '刷新券', '可刷新钓鱼订单', small),
+  item(EItemId.fishingrefresh, 'fishingrefresh', 3, '刷新券', '盖着渔会印章的小票，可刷新钓鱼订单', small),
   item(153, 'partner_token', 3, '伙伴信物', '打开后可获得一件伙伴喜欢的礼物', {
     ...unopened,
     ResType: EItemType.random_bag,
@@ -137,7 +139,7 @@ const heroPieces: Item[] = heroes.map(({ id, name, quality }) => ({
   Objective: id,
   Icon: `Heads/head_${id}`,
   MiniIcon: `Heads/head_${id}`,
-  Describe: `集齐后可招募英雄${name}，也可用于突破`,
+  Describe: `集齐后可激活英雄${name}，也可用于突破`,
   ItemJump: '10',
 }));
 
@@ -160,7 +162,7 @@ export function cardPieceOf(cardId: number): number {
 
 /** Gifts that hold something else. */
 const bags: Item[] = [
-  item(151, 'bag_coins', 3, '金币福袋', '打开后可获得一些金币', {
+  item(151, 'bag_coins', 3, '金币福袋', '摇一摇哗啦响，打开后可获得一些金币', {
     ...unopened,
     ResType: EItemType.random_bag,
     DropId: 151,

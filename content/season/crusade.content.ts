@@ -64,7 +64,7 @@ const prizes: [name: string, item: number, count: number, weight: number, limit?
   ['传奇大奖', petrune, 1000, 30, 1],
   ['珍稀大奖', spar, 1888, 50, 2],
   ['幸运大奖', heroDrawTicket, 5, 70, 3],
-  ['英雄召唤', heroDrawTicket, 1, 250],
+  ['英雄招募', heroDrawTicket, 1, 250],
   ['卡片召唤', runeCard, 1, 400],
   ['随从召唤', petrune, 20, 1500],
   ['随从洗练', WASH_STONE, 10, 1100],

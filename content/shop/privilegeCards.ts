@@ -31,7 +31,7 @@ export const privilegeCards: Content = {
       Title: 'UIMainWin/UI_LvRights/title_1',
       Icon: 'UIMainWin/UI_LvRights/card_1',
       BG: 'UIMainWin/UI_LvRights/bg_ygcjb_2',
-      DescTitle: '切磋次数越多\n<color=#ffd409>升级越快</color>',
+      DescTitle: '远古传家宝\n<color=#ffd409>切磋越多，升级越快</color>',
       SortId: 1,
       RMB: 6,
       PayGoodId: 4001,

@@ -1,3 +1,5 @@
+import { numbered } from '../rulesText';
+
 /** Arena, mine, world boss, tower, rankings and chat. */
 export const challenges: Record<string, string> = {
   txt_view_guard: '神秘守卫，无法查看~',
@@ -67,9 +69,16 @@ export const challenges: Record<string, string> = {
   txt_chat_send_success: '发送成功',
   txt_rank_towerfloor: '层数',
   txt_rank_guanqia: '关卡',
-  TowerRule:
-    '1.每通关一层可获得奖励，首次通关另有额外奖励。\n2.途中可选择一项加成，加成在本次爬塔中持续有效。\n3.最高层数达到30层后，可以直接扫荡到最高层数以下20层。\n4.每日5点重置当前层数与加成。',
-  UI_Rule_CrossPvpArena:
-    '1.匹配来自各个服务器的对手，获胜可获得积分。\n2.每次挑战消耗1张比斗券，比斗券每2小时恢复1张；更换对手消耗晶石。\n3.每周一5点开战，周日21点按积分排名通过邮件发放奖励。',
+  TowerRule: numbered(
+    '每通关一层可获得奖励，首次通关另有额外奖励。',
+    '途中可选择一项加成，加成在本次爬塔中持续有效。',
+    '最高层数达到30层后，可一键扫荡，停在比最高层低20层的地方。',
+    '每日5点重置当前层数与加成。',
+  ),
+  UI_Rule_CrossPvpArena: numbered(
+    '匹配来自各个服务器的对手，获胜可获得积分。',
+    '每次挑战消耗1张比斗券，比斗券每2小时恢复1张；更换对手消耗晶石。',
+    '每周一5点开战，周日21点按积分排名通过邮件发放奖励。',
+  ),
   txt_heros_canyon_44: '对方全员已被击败，本次挑战未计入战绩',
 };

@@ -1,3 +1,5 @@
+import { numbered } from '../rulesText';
+
 /** Equipment and the bag. */
 export const growth: Record<string, string> = {
   txt_reset: '重置',
@@ -13,8 +15,11 @@ export const growth: Record<string, string> = {
   txt_suit_tips_01: '集齐{0}件{1}后可激活',
   txt_suit_tips_02: '请先激活该套装的任意效果',
   txt_suit_tips_03: '穿戴套装后，套装效果将立即生效，是否穿戴？',
-  BattleSpeed_Unlock: '购买月卡或首位伙伴好感度达到20级，可解锁更高的战斗速度',
-  txt_herosummonshop_rule: '1.招募英雄可获得英雄币，用于兑换英雄碎片。\n2.高级英雄币可兑换橙色及以上品质的英雄碎片。',
+  BattleSpeed_Unlock: '激活月卡，或将掌勺阿福的好感度提升到20级，即可加速战斗',
+  txt_herosummonshop_rule: numbered(
+    '招募英雄可获得英雄币，用于兑换英雄碎片。',
+    '高级英雄币可兑换橙色及以上品质的英雄碎片。',
+  ),
   UI_Title_Mount: '坐骑信息',
   UI_ChestLv_Tips01: '铁砧达到{0}级后，可额外掉落{1}',
   UI_ChestLv_Tips02: '已解锁全部额外掉落',

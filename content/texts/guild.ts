@@ -1,3 +1,5 @@
+import { numbered } from '../rulesText';
+
 /** Guilds. */
 export const guild: Record<string, string> = {
   txt_guild: '公会信息',
@@ -56,7 +58,7 @@ export const guild: Record<string, string> = {
   Guild_Tips15: '公会宣言：',
   Guild_Tips16: '公会公告：',
   Guild_Tips17: '宣言/公告',
-  txt_guild_id: '编号:{id}',
+  txt_guild_id: '编号：{id}',
   txt_guild_apply_level_not_enough: '入会等级不足',
   txt_guild_member: '成员',
   txt_guild_member_online_time: '上次登录',
@@ -74,6 +76,11 @@ export const guild: Record<string, string> = {
   txt_guild_druidshop_buy_confirm: '是否花费<color=#E58A00>{num}</color>晶石购买该礼包？',
   txt_guild_logs_empty: '暂无公会日志',
   txt_change: '更换',
-  UI_Rule_Guild:
-    '1.加入公会后可参与公会任务、公会商店与公会战。\n2.完成公会任务可获得公会币与公会活跃度。\n3.公会任务与活跃度宝箱每日5点重置。\n4.会长与副会长可以审批申请并管理成员，副会长最多2名。\n5.退出公会将减少50%的个人贡献，第二次起需等待1小时才能加入新的公会。',
+  UI_Rule_Guild: numbered(
+    '加入公会后可参与公会任务、公会商店与公会战。',
+    '完成公会任务可获得公会币与公会活跃度。',
+    '公会任务与活跃度宝箱每日5点重置。',
+    '会长与副会长可以审批申请并管理成员，副会长最多2名。',
+    '退出公会将减少50%的个人贡献，第二次起需等待1小时才能加入新的公会。',
+  ),
 };

@@ -1,3 +1,5 @@
+import { numbered } from '../rulesText';
+
 /** The luck dice and the time-limited gift packs. */
 export const luckTexts: Record<string, string> = {
   txt_luckydice_poptips02: '投掷骰子中...',
@@ -11,14 +13,18 @@ export const luckTexts: Record<string, string> = {
   txt_luckydice_tips04: '是否确认消耗1次【自由移动】机会，前往当前选中格子，获得<color=#8d562c>{0}</color>？',
   txt_luckydice_tips01: [
     '一、大富翁活动',
-    '1. 消耗幸运骰子投掷，棋子按点数前进，并获得所停格子的奖励。',
-    '2. 标有“限量”的格子只能获得有限次奖励，领完后停在该格不再获得奖励。',
-    '3. 累计投掷达到指定次数，可领取额外奖励；活动结束时未领取的将通过邮件补发。',
+    numbered(
+      '消耗幸运骰子投掷，棋子按点数前进，并获得所停格子的奖励。',
+      '标有“限量”的格子只能获得有限次奖励，领完后停在该格不再获得奖励。',
+      '累计投掷达到指定次数，可领取额外奖励；活动结束时未领取的将通过邮件补发。',
+    ),
     '二、自由移动',
     '每投掷1个骰子获得1积分。消耗300积分可移动到任意仍有奖励的格子，立即获得该格奖励。',
     '三、获得骰子',
-    '1. 完成每日任务、领取或购买幸运礼包可获得骰子，任务与礼包每日5点重置。',
-    '2. 活动结束后，剩余的骰子与积分将被清空。',
+    numbered(
+      '完成每日任务、领取或购买幸运礼包可获得骰子，任务与礼包每日5点重置。',
+      '活动结束后，剩余的骰子与积分将被清空。',
+    ),
   ].join('\n'),
   txt_luckydice_empty: '该格奖励已领完',
   txt_timelimit_gift_01: '活动剩余时间：<color=#00A95F>{time}</color>',

@@ -1,3 +1,5 @@
+import { numbered } from '../rulesText';
+
 /** Pets. */
 export const pet: Record<string, string> = {
   Pet_Tips01: '随从已是最低等级',
@@ -26,18 +28,39 @@ export const pet: Record<string, string> = {
   Pet_Tips26: '至少要留下一个未锁定的被动',
   Pet_Unlock_Tips:
     '是否花费<img src="Common/ic_res_spar" width=36 height=36/><color=#00ab65>{num}</color>解锁一个随从位？',
-  UI_Rule_Pet:
-    '1.上阵的随从会与主角并肩作战，每回合施放技能，它的属性也会加成给主角。\n2.使用随从经验药水可提升随从等级，吞噬同名随从可提升突破等级。\n3.助战随从会将部分属性传递给出战随从。\n4.重置会返还全部药水与觉醒材料；遣散不返还升级用的药水，记得先重置。',
-  UI_Rule_PetBreakThrough:
-    '1.吞噬同名随从可提升突破等级，并获得新的被动或提升已有被动。\n2.吞噬已突破的随从，会一并获得它的突破次数。\n3.被吞噬的随从会返还部分升级道具，不返还突破材料。\n4.突破上限为40次，觉醒每新增1个被动栏位，上限提升10次。\n5.所有被动达到10级后，突破只提升属性。',
-  UI_Rule_PetCommbo:
-    '1.曾经召唤过的随从都可以激活羁绊，无需一直拥有。\n2.集齐一组羁绊的全部随从，即可获得它的属性加成。',
-  UI_Rule_PetHelp:
-    '1.角色升级后可解锁更多助战位置，同名随从不能同时助战。\n2.助战随从的突破等级之和越高，传递的属性越多。\n3.同类特性的随从达到指定数量，可激活特性加成。',
-  UI_Rule_PetPassiveWash:
-    '1.传说及以上品质的随从突破5级后可洗练被动。\n2.锁定的被动不会改变，锁定越多，消耗越多。\n3.洗练不改变被动的等级，保存后新的被动才会生效。',
-  UI_Rule_PetSummon:
-    '1.消耗灵魂石前进探索，每次必定遇见3位随从。\n2.每天可通过观看视频或分享免费探索3次。\n3.点击遇见的随从可查看详情，消耗灵魂石即可召唤。\n4.终身卡生效时，每遇见20位随从必出神话随从，每6次神话随从必得心愿随从。',
+  UI_Rule_Pet: numbered(
+    '上阵的随从会与主角并肩作战，每回合施放技能，它的属性也会加成给主角。',
+    '使用随从经验药水可提升随从等级，吞噬同名随从可提升突破等级。',
+    '助战随从会将部分属性传递给出战随从。',
+    '重置会返还全部药水与觉醒材料；遣散不返还升级用的药水，记得先重置。',
+  ),
+  UI_Rule_PetBreakThrough: numbered(
+    '吞噬同名随从可提升突破等级，并获得新的被动或提升已有被动。',
+    '吞噬已突破的随从，会一并获得它的突破次数。',
+    '被吞噬的随从会返还部分升级道具，不返还突破材料。',
+    '突破上限为40次，觉醒每新增1个被动栏位，上限提升10次。',
+    '所有被动达到10级后，突破只提升属性。',
+  ),
+  UI_Rule_PetCommbo: numbered(
+    '曾经召唤过的随从都可以激活羁绊，无需一直拥有。',
+    '集齐一组羁绊的全部随从，即可获得它的属性加成。',
+  ),
+  UI_Rule_PetHelp: numbered(
+    '角色升级后可解锁更多助战位置，同名随从不能同时助战。',
+    '助战随从的突破等级之和越高，传递的属性越多。',
+    '同类特性的随从达到指定数量，可激活特性加成。',
+  ),
+  UI_Rule_PetPassiveWash: numbered(
+    '传说及以上品质的随从突破5级后可洗练被动。',
+    '锁定的被动不会改变，锁定越多，消耗越多。',
+    '洗练不改变被动的等级，保存后新的被动才会生效。',
+  ),
+  UI_Rule_PetSummon: numbered(
+    '消耗灵魂石前进探索，每次必定遇见3位随从。',
+    '每天可通过观看视频或分享免费探索3次。',
+    '点击遇见的随从可查看详情，消耗灵魂石即可召唤。',
+    '终身卡生效时，每遇见20位随从必出神话随从，每6次神话随从必得心愿随从。',
+  ),
   UI_Title_Pet: '随从',
   UI_Title_PetAwaken: '随从觉醒',
   UI_Title_PetBreakThrough: '随从突破',
@@ -102,7 +125,7 @@ export const pet: Record<string, string> = {
   txt_pet_on_battle_tips_1: '随从的上阵状态没有变化',
   txt_pet_passive_tips: '随从突破时可获得以下任意一种1级被动',
   txt_pet_refresh_free_count: '免费次数：',
-  txt_pet_refresh_probability: '刷新概率',
+  txt_pet_refresh_probability: '遇见概率',
   txt_pet_reset_confirm_tips_1: '重置随从将返还',
   txt_pet_reset_confirm_tips_2: '突破等级不会重置，是否继续重置？',
   txt_pet_resolve_confirm_tips_1: '遣散随从将返还',
@@ -111,10 +134,13 @@ export const pet: Record<string, string> = {
   txt_pet_skill_unlock_tips_2: '随从{level}级解锁',
   txt_pet_star_level_max_tips: '当前随从突破已满',
   txt_pet_summon_privilege_tips01: '再遇见<color=#FFE27A>{0}</color>位随从必出神话随从（已激活）',
-  txt_pet_summon_privilege_tips: '遇见20位随从必出神话随从（终身卡激活）',
+  txt_pet_summon_privilege_tips: '每遇见20位随从，必出神话随从（需终身卡）',
   txt_pet_summon_tips_choose_pet: '点击选择随从',
-  txt_petawaken_rule:
-    '1.传说及以上品质的随从突破5级后可觉醒。\n2.觉醒可提升最终增伤，并逐步解锁觉醒技能与新的被动。\n3.重置觉醒会返还全部觉醒材料，并移除觉醒获得的被动。',
+  txt_petawaken_rule: numbered(
+    '传说及以上品质的随从突破5级后可觉醒。',
+    '觉醒可提升最终增伤，并逐步解锁觉醒技能与新的被动。',
+    '重置觉醒会返还全部觉醒材料，并移除觉醒获得的被动。',
+  ),
   txt_petwash_tips: '再突破{num}次即可洗练',
   txt_probability_quality_1: '优秀',
   txt_probability_quality_2: '精良',

@@ -1,4 +1,5 @@
-const numbered = (...lines: string[]) => lines.map((line, index) => `${index + 1}.${line}`).join('\n');
+import { numbered } from '../rulesText';
+
 const fund = (deed: string) => `${deed}即可领奖\n累计返还<color=#ffd409>10倍</color>价值`;
 const morePets = '这边为您送上{0}，助您召唤更多随从！';
 const fasterAnvil = '为您送上{0}，助您快速提升切磋段位！';
@@ -32,7 +33,7 @@ export const shops: Record<string, string> = {
   value_pack_tips10: '折扣剩余:\u00A0{time}',
   value_pack_tips11: '获得60天月卡特权',
   value_pack_tips12: '仅此一次\u00A0<color=#e74623>40元</color>',
-  value_pack_tips13: '同时拥有月卡和终身卡，可额外领取',
+  value_pack_tips13: '集齐双卡，可领取一次',
   RechargeMonth1: numbered(
     '免看广告领奖励',
     '解锁3倍战斗速度',
@@ -42,14 +43,14 @@ export const shops: Record<string, string> = {
   ),
   RechargeMonth2: numbered('免看广告领奖励', '广告奖励无冷却', '挂机宝箱上限+8', '神话随从召唤保底', '伙伴盛宴席位+1'),
   ShopRuleDec: numbered(
-    '日限购商品的次数在每日05:00重置',
-    '周限购商品的次数在每周一05:00重置',
+    '日限购商品的次数每日5点重置',
+    '周限购商品的次数每周一5点重置',
     '终生限购和限时限购的商品售完即止',
-    '黑市每日05:00、12:00和18:00自动进货，也可花费晶石立即刷新',
+    '黑市每日5点、12点和18点自动进货，也可花费晶石立即刷新',
   ),
   txt_fund_des_1: fund('提升主角等级'),
   txt_fund_des_2: fund('通过冒险关卡'),
-  txt_fund_des_3: fund('提升切磋段位'),
+  txt_fund_des_3: fund('升级铁砧'),
   txt_fund_des_4: fund('攀登试炼塔'),
   txt_fund_des_5: fund('提升渔场等级'),
   rechargelimit_1: '切磋体力不足啦，这边为您送上{0}！',
@@ -76,7 +77,7 @@ export const shops: Record<string, string> = {
   UI_FishShop_Rule: numbered(
     '可用晶石购买鱼饵与渔具材料',
     '部分鱼饵需要渔场达到一定等级',
-    '日限购在每日05:00重置，周限购在每周一05:00重置',
+    '日限购每日5点重置，周限购每周一5点重置',
   ),
   value_pack_tips14: '月卡、终身卡均未激活',
   value_pack_tips15: '购买月卡后激活',

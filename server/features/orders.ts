@@ -115,7 +115,7 @@ export function confirmOrder(game: Game, orderId: string): State {
       credit(turn, order);
       sendMail(turn, turn.role.id, {
         title: '订单补偿',
-        content: `您购买的「${name}」已无法发放，现按订单金额补偿晶石，请查收！`,
+        content: `您购买的“${name}”已无法发放，现按订单金额补偿晶石，请查收！`,
         items: [{ key: Item.spar, value: Math.ceil(price * CRYSTALS_A_YUAN) }],
       });
     });

@@ -86,7 +86,7 @@ describe('the pick-up popup', () => {
       await touch(button);
       await pass(0.6);
     }
-    expect(order).toEqual(['[传说]秘银盾', '[普通]粗布剑', '[精良]青铜衣', '[精良]青铜护肩', '[神话]赤晶帽']);
+    expect(order).toEqual(['[传说]秘银盾', '[普通]粗木剑', '[精良]绒布衣', '[精良]绒布护肩', '[神话]赤晶帽']);
     expect(heights.size).toBe(1);
   });
 
@@ -97,7 +97,7 @@ describe('the pick-up popup', () => {
     expect(parts(popup, 'newEquip/base_0_up')).toHaveLength(1);
     await tap(popup, 'Btn_confirm');
     await pass(0.6);
-    expect([text(popup, 'newEquip/name'), inSlot(1), onField()]).toEqual(['[优秀]皮革剑', sword(6), [sword(2)]]);
+    expect([text(popup, 'newEquip/name'), inSlot(1), onField()]).toEqual(['[优秀]兽骨剑', sword(6), [sword(2)]]);
     expect(text(popup, 'powerNum')).toMatch(/^-\d+$/);
 
     const coins = role.rolebase.coin;

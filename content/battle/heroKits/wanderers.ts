@@ -187,7 +187,7 @@ export const wanderers: Record<number, Kit> = {
         on: EVENT.ON_ROUND_START,
         effects: [change('mp', 200 + 80 * lv)],
       }),
-      lv => always('静心', 'meditation', `眩晕抗性提高${percent(4 + 2 * lv)}`, change('reStunRate', 40 + 20 * lv)),
+      lv => always('静心', 'meditation', `抗眩晕提高${percent(4 + 2 * lv)}`, change('reStunRate', 40 + 20 * lv)),
     ],
   },
   // 浪娃: a pirate who takes his share of every blow.

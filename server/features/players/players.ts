@@ -150,7 +150,7 @@ export const players = {
       stage: growth(role).jobStage,
       serverName: world.game.zones.get(role.zone)?.name,
       // A local server cannot tell where an address lies.
-      region: '本地',
+      region: '星野',
       curFightPower: power,
       heroId: heroesOf(role).battle,
       equip: Object.fromEntries(Object.entries(piecesOf(role).worn).map(([slot, equip]) => [slot, { equip }])),

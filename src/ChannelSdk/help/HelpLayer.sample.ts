@@ -2,7 +2,7 @@ import type { Sample } from '../../gallery/sample';
 import { HelpLayer } from './HelpLayer';
 import type { HelpService } from './service';
 
-const titles = ['换了手机，角色还在吗？', '体力石用完了怎么办？', '怎样得到更好的装备？', '兑换码在哪里使用？'];
+const titles = ['换了手机，角色还在吗？', '体力用完了怎么办？', '怎样得到更好的装备？', '兑换码在哪里使用？'];
 const classes = [
   ['账号与登录', '登录、服务器与角色'],
   ['冒险与成长', '体力、装备与关卡'],

@@ -31,7 +31,7 @@ export class UI_ActivityCardCall extends PopWindow {
     this.activityId = type === EAcitivityType.CARD_CALL ? 0 : activityId;
     const shownId = this.activityId || (G_ActivityData.getActivityIdByType(type) ?? 0);
     if (shownId) showBanner(this, shownId);
-    this.part('txt_window_title', Label).text = shownId === HERO_CALL ? '英雄召唤' : '卡片召唤';
+    this.part('txt_window_title', Label).text = shownId === HERO_CALL ? '英雄招募' : '卡片召唤';
     this.part(`tab_${tabs.indexOf(CardCallTab.gifts)}`).active = shownId === HERO_CALL;
     const pages = this.part('root_tabs', TabPages);
     pages.argsOf = () => [shownId];

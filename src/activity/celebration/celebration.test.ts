@@ -73,7 +73,7 @@ describe('the celebration', () => {
     await tap(WINDOW, 'tab_2');
     await tap(WINDOW, 'btn_free');
     await takeReward();
-    expect([texts(WINDOW, 'txt_title')[0], part(WINDOW, 'tab_2/item_redpoint')]).toEqual(['庆典礼包1', undefined]);
+    expect([texts(WINDOW, 'txt_title')[0], part(WINDOW, 'tab_2/item_redpoint')]).toEqual(['气球礼包', undefined]);
     await play.command('activity 4001 0');
     await closed(WINDOW);
   });

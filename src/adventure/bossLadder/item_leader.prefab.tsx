@@ -34,7 +34,7 @@ export default prefab(() => (
       <Tag name="challenged" tone="grey" text="已挑战" />
       <column name="challenge" gap={6}>
         <sprite src="ui/lock" w={40} h={40} />
-        <Text role="note" name="desLbl" w={150} />
+        <Text role="note" name="desLbl" w={172} />
       </column>
       <column name="wipeout" gap={3}>
         <Text role="note" size={20} name="rich_last" />

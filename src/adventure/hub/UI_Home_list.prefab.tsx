@@ -17,7 +17,7 @@ export default prefab(() => (
     <HubEntry
       name="btn_teampartner"
       counterName="lb_feastnum"
-      text="旅团"
+      text="伙伴团"
       icon="FunUnlock/brigade"
       scene="UIMainWin/Hub/brigade"
       does="brigade"

@@ -30,6 +30,6 @@ export const dockEntrances: readonly Entrance[] = [
   { name: 'challengeBtn', text: '挑战', icon: 'FunUnlock/boss', unlock: EUnlockId.challenges, does: 'B_challenge' },
   { name: 'btn_pet', text: '随从', icon: 'FunUnlock/pet', unlock: EUnlockId.pets, does: '_onBtnPet', points: ['PET_ENTRACE'], slot: 'root_pet' },
   { name: 'homeBtn', text: '家园', icon: 'FunUnlock/territory', unlock: EUnlockId.bag, does: 'B_showHomeList', size: 100 },
-  { name: 'btn_card', text: '卡牌', icon: 'FunUnlock/card', unlock: EUnlockId.cards, does: 'B_cards', badge: CardBadge },
+  { name: 'btn_card', text: '符文卡', icon: 'FunUnlock/card', unlock: EUnlockId.cards, does: 'B_cards', badge: CardBadge },
   { name: 'nav_1', text: '公会', icon: 'FunUnlock/guild', unlock: EUnlockId.guild, does: '_onBtnGuild', points: ['GUILD_ENTRACE'] },
 ];

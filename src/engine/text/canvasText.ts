@@ -34,7 +34,7 @@ export function useCanvasText(createCanvas = () => document.createElement('canva
 }
 
 /** Which characters of a text a font file is for. */
-const LETTERS = { latin: 'U+0-7F', others: 'U+80-10FFFF' };
+const LETTERS = { latin: 'U+0-7F, U+A5', others: 'U+80-A4, U+A6-10FFFF' };
 
 /** Loads a font of the game and makes it the first choice for its characters; texts on screen change at once. */
 export async function loadGameFont(

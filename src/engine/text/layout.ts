@@ -134,7 +134,8 @@ export function layOut(runs: readonly Run[], options: LayoutOptions): Layout {
     }
     const { font, size } = run.style;
     const table = fonts.table(font);
-    const letters = splitCharacters(run.text);
+    // Chinese typefaces draw the full-width sign small and thin; the other one stands as high as the digits.
+    const letters = splitCharacters(run.text.replaceAll('￥', '¥'));
     for (let i = 0; i < letters.length; i++) {
       const letter = letters[i]!;
       if (letter === '\n' || letter === '\r\n') {

@@ -21,7 +21,7 @@ export function effectLine(row: RowOf<'SuitCfg'>, pieces: number): string {
   const reached = SuitNum <= pieces;
   const worn = equipment.usedSuitId === SUitID && Boolean(equipment.getSuit(SUitID)?.suitActive.includes(SuitNum));
   const effects = [
-    row.suitAttString && (worn ? green(row.suitAttString, true) : `${row.suitAttString}（套装柜穿戴后生效）`),
+    row.suitAttString && (worn ? green(row.suitAttString, true) : `${row.suitAttString}（穿上后生效）`),
     green(skillText(row), equipment.usedSuitId ? worn : reached),
   ];
   return green(`(${SuitNum})套装：`, reached) + effects.filter(Boolean).join('，');

@@ -118,7 +118,7 @@ export default {
       <shape w={670} h={130} radius={16} color="#6FB7C9">
         <row gap={30}>
           {['pet', 'card', 'fish', 'mount', 'territory'].map((name, i) => (
-            <PlaceButton icon={`FunUnlock/${name}`} text={['随从', '卡牌', '钓鱼', '坐骑', '家园'][i]!} />
+            <PlaceButton icon={`FunUnlock/${name}`} text={['随从', '符文卡', '钓鱼', '坐骑', '家园'][i]!} />
           ))}
         </row>
       </shape>

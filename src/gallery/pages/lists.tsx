@@ -27,7 +27,7 @@ const numbers = Array.from({ length: 10_000 }, (_, i) => i + 1);
 
 const looks = [
   [E_REDPOINT_TYPE.POINT, 'pet', '随从'],
-  [E_REDPOINT_TYPE.NEW, 'card', '卡牌'],
+  [E_REDPOINT_TYPE.NEW, 'card', '符文卡'],
   [E_REDPOINT_TYPE.PEON, 'territory', '家园'],
   [E_REDPOINT_TYPE.FISH, 'fish', '钓鱼'],
   [E_REDPOINT_TYPE.NEW_LABEL, 'mount', '坐骑'],

@@ -47,7 +47,7 @@ const stages: Record<LoginStage, { shown: readonly string[]; hint?: string }> = 
   },
   connecting: { shown: ['btn_cadpa_age'], hint: '连接中...' },
   loading: { shown: ['loading', 'btn_cadpa_age'] },
-  waiting: { shown: ['btn_cadpa_age'], hint: '正在进入游戏...' },
+  waiting: { shown: ['btn_cadpa_age'], hint: '正在推开星野的大门...' },
   entered: { shown: [] },
 };
 

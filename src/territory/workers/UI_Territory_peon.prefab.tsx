@@ -88,7 +88,7 @@ export default prefab(() => (
     </Panel>
     <Panel kind="inset" grow padding={10} justify="center">
       <List name="list" cell="item_territory_peon" gap={8} />
-      <EmptyState name="empty" text="当前没有正在 派遣的苦工" />
+      <EmptyState name="empty" text="当前没有正在派遣的苦工" />
     </Panel>
     <OpenButton
       name="btn_explore"

@@ -53,7 +53,7 @@ export class TouchBlocker {
   }
 
   private showSign(): void {
-    this.sign ??= this.node.addChild(build(WaitingStars({ name: 'sign', text: '加载中...' })));
+    this.sign ??= this.node.addChild(build(WaitingStars({ name: 'sign', text: '星光赶来中...' })));
     this.sign.active = true;
   }
 

@@ -11,7 +11,7 @@ export default prefab(() => (
         <skeleton src="Spine/Boss/black_dragon" play="idle" y={-160} scale={1.25} />
       </Vista>
       <Text role="sceneLarge" text="魔王挑战" />
-      <Text role="scene" text="变强之后召唤魔王，夺回它的宝藏！" />
+      <Text role="scene" text="变强之后召唤魔王，赢走它的宝藏！" />
       <Text role="sceneSmall" text="点击任意处继续" opacity={190} />
     </column>
   </button>

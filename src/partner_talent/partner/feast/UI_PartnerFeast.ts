@@ -99,7 +99,7 @@ export class UI_PartnerFeast extends MiddleWindow {
     } else if (!ids.length) {
       void GameMgr.Instance.showTips('至少选择1个伙伴来一起开启盛宴');
     } else if (ids.length < team.getFeastMaxNum() && !team.ignore_tip_feast) {
-      const question = '还有空位没有选择伙伴哦!\n每多上阵一个伙伴,可额外获得伙伴信物奖励和10%主角经验加成!';
+      const question = '还有空位没有选择伙伴哦!\n每多上阵一个伙伴,可额外获得伙伴信物奖励和100%主角经验加成!';
       void Helper.openUI('UI_CheckboxTips', checkBoxType.feast_start, () => this.begin(ids), question);
     } else {
       void this.begin(ids);
