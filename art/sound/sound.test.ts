@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { buildTables } from '../../content';
 import { Drama } from '../../content/adventure/stories';
-import { Bgm_Enum, Effect_Enum } from '../../src/ui/sound/sounds';
+import { Effect_Enum, musicParts } from '../../src/ui/sound/sounds';
 import { effects } from './effects';
 import { loudness } from './loudness';
 import { music } from './music';
@@ -17,7 +17,7 @@ describe('sounds', () => {
   it('exist for every name in code, skills and dramas, and none is made in vain', () => {
     const inDramas = JSON.stringify(Drama).match(/Effect\/(UI|Fight)\/\w+/g) ?? [];
     const hits = buildTables().FunctionCfg.flatMap(({ Sound }) => (Sound ? `Effect/Fight/${Sound}` : []));
-    const played = new Set([...Object.values(Effect_Enum), ...Object.values(Bgm_Enum), ...hits, ...inDramas]);
+    const played = new Set([...Object.values(Effect_Enum), ...Object.values(musicParts).flat(), ...hits, ...inDramas]);
     expect([...played].sort()).toEqual(Object.keys({ ...effects, ...music }).sort());
   });
 
@@ -29,11 +29,15 @@ describe('sounds', () => {
     expect(peak(wave.slice(-0.005 * RATE))).toBeLessThan(0.01);
   });
 
-  it.each(Object.entries(music))('%s stays behind the sounds and repeats without a click', (_, make) => {
-    const wave = make();
-    expect(loudness(wave)).toBeGreaterThan(-24);
-    expect(loudness(wave)).toBeLessThan(-18);
-    const [end, begin] = [wave.slice(-0.05 * RATE), wave.slice(0, 0.05 * RATE)];
-    expect(Math.abs(wave[0]! - wave.at(-1)!)).toBeLessThan(Math.max(step(end), step(begin)));
+  it.each(Object.entries(musicParts))('%s plays for two minutes behind the sounds, without a click', (_, parts) => {
+    const waves = parts.map(part => music[part]!());
+    expect(waves.reduce((sum, wave) => sum + wave.length / RATE, 0)).toBeGreaterThan(120);
+    waves.forEach((wave, i) => {
+      expect(loudness(wave)).toBeGreaterThan(-24);
+      expect(loudness(wave)).toBeLessThan(-18);
+      const next = waves[(i + 1) % waves.length]!;
+      const near = Math.max(step(wave.slice(-0.05 * RATE)), step(next.slice(0, 0.05 * RATE)));
+      expect(Math.abs(next[0]! - wave.at(-1)!)).toBeLessThan(near);
+    });
   });
 });

@@ -121,25 +121,16 @@ const voices = {
 } as const satisfies Record<string, Voice>;
 export type VoiceName = keyof typeof voices;
 
-/** Adds a note. What would ring past the end of a loop goes on at its beginning. */
-export function play(
-  to: Wave,
-  at: number,
-  frequency: number,
-  length: number,
-  voice: VoiceName,
-  loud: number,
-  loops = false,
-): void {
+/** An accompaniment strikes the same notes again and again. */
+const notes = new Map<string, Wave>();
+
+function note(frequency: number, length: number, voice: VoiceName): Wave {
+  const key = `${voice} ${frequency} ${length}`;
+  const known = notes.get(key);
+  if (known) return known;
   const { partials, attack, release, vibrato }: Voice = voices[voice];
-  const begin = Math.round(at * RATE);
-  const total = Math.ceil((length + release) * RATE);
-  for (let i = 0; i < total; i++) {
-    let place = begin + i;
-    if (place >= to.length) {
-      if (!loops) break;
-      place %= to.length;
-    }
+  const wave = new Float32Array(Math.ceil((length + release) * RATE));
+  for (let i = 0; i < wave.length; i++) {
     const time = i / RATE;
     const shape = Math.min(1, time / attack) * (time > length ? Math.max(0, 1 - (time - length) / release) ** 2 : 1);
     const bend = vibrato
@@ -150,8 +141,26 @@ export function play(
       if (frequency * multiple > RATE * 0.45) continue;
       value += part * Math.exp(-decay * time) * Math.sin(2 * Math.PI * frequency * multiple * (time + bend));
     }
-    to[place]! += value * shape * loud;
+    wave[i] = value * shape;
   }
+  notes.set(key, wave);
+  return wave;
+}
+
+/** Adds a note. What would ring past the end of a loop goes on at its beginning. */
+export function play(
+  to: Wave,
+  at: number,
+  frequency: number,
+  length: number,
+  voice: VoiceName,
+  loud: number,
+  loops = false,
+): void {
+  const begin = Math.round(at * RATE);
+  const wave = note(frequency, length, voice);
+  const end = loops ? wave.length : Math.min(wave.length, to.length - begin);
+  for (let i = 0; i < end; i++) to[(begin + i) % to.length]! += wave[i]! * loud;
 }
 
 /** A tone that slides from one frequency to another. */

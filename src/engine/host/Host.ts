@@ -96,8 +96,11 @@ export interface HostVoice {
   readonly state: VoiceState;
   /** 0 to 1; heard at once. */
   volume: number;
-  /** Starts a file from its beginning. Rejects when it cannot be played. */
-  play(url: string, loop: boolean): Promise<void>;
+  /**
+   * Starts a file from its beginning. Rejects when it cannot be played. Of a loop, `next` tells shortly before each end
+   * what follows, in place of the same once more.
+   */
+  play(url: string, loop: boolean, next?: () => string): Promise<void>;
   pause(): void;
   resume(): void;
   stop(): void;

@@ -60,6 +60,7 @@ class FakeContext {
   destination = {};
   /** Loops and short sounds that were begun. */
   readonly begun: string[] = [];
+  readonly starts: number[] = [];
   private readonly waiting: (() => void)[] = [];
   inCall = false;
 
@@ -82,7 +83,10 @@ class FakeContext {
   }
   createGain = () => ({ gain: { value: 1 }, connect: () => {} });
   createBufferSource() {
-    const start = () => this.begun.push(source.loop ? 'loop' : 'short');
+    const start = (when: number) => {
+      this.begun.push(source.loop ? 'loop' : 'short');
+      this.starts.push(when);
+    };
     const source = { loop: false, start, stop: () => {}, connect: () => {}, disconnect: () => {} };
     return source;
   }
@@ -126,8 +130,29 @@ it('leaves out short sounds that a browser would play later, and takes up what l
   device.wake();
   expect([await play(false), device.begun]).toEqual(['playing', ['loop', 'short', 'short', 'short']]);
 
+  // The parts of a piece follow each other to the sample, also after a pause.
+  const parts: string[] = [];
+  const music = audio.createVoice();
+  const next = () => `${parts.push('next')}.mp3`;
+  device.starts.length = 0;
+  void music.play('a.mp3', true, next);
+  await vi.advanceTimersByTimeAsync(60_000);
+  device.currentTime = 60;
+  music.pause();
+  await vi.advanceTimersByTimeAsync(60_000);
+  device.currentTime = 120;
+  music.resume();
+  await vi.advanceTimersByTimeAsync(38_000);
+  expect(parts).toEqual([]);
+  await vi.advanceTimersByTimeAsync(1500);
+  expect([parts.length, device.starts]).toEqual([1, [0, 120, 160]]);
+  music.stop();
+  await vi.advanceTimersByTimeAsync(200_000);
+  expect([parts.length, music.state]).toEqual([1, 'stopped']);
+
   // Two pieces of music are too much for the memory of a phone.
-  for (const url of ['a.mp3', 'b.mp3', 'b.mp3', 'a.mp3']) await audio.load(url);
+  device.decoded = 0;
+  for (const url of ['c.mp3', 'd.mp3', 'd.mp3', 'c.mp3']) await audio.load(url);
   expect(device.decoded).toBe(3);
   vi.unstubAllGlobals();
   vi.useRealTimers();
@@ -155,6 +180,9 @@ it('plays through the players of a chat platform', async () => {
   await effect.play('click.mp3', false);
   players[1]!.end();
   expect(effect.state).toBe('stopped');
+  await music.play('part1.mp3', true, () => 'part2.mp3');
+  players[0]!.end();
+  expect([players[0]!.calls.at(-1), players[0]!.loop, music.state]).toEqual(['play part2.mp3', false, 'playing']);
   await expect(effect.play('missing.mp3', false)).rejects.toThrow('no file');
   expect(effect.state).toBe('stopped');
 });

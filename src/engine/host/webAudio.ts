@@ -82,14 +82,25 @@ async function decode(open: () => AudioContext, url: string): Promise<AudioBuffe
   }
 }
 
+/** A file that sounds, or is about to: it begins at a time of the context, so far into the file. */
+interface Strand {
+  source: AudioBufferSourceNode;
+  buffer: AudioBuffer;
+  offset: number;
+  since: number;
+}
+
+/** Seconds before the end of a part in which the next one is made ready, so that no pause lies between them. */
+const AHEAD = 1;
+
 class WebVoice implements HostVoice {
   state: VoiceState = 'initial';
   private gain: GainNode | undefined;
-  private source: AudioBufferSourceNode | null = null;
+  /** The file that is heard, and the one that follows it. */
+  private strands: Strand[] = [];
   private loop = false;
-  /** Where in the sound the running source began, and when, in seconds of the context. */
-  private offset = 0;
-  private since = 0;
+  private next: (() => string) | undefined;
+  private following: ReturnType<typeof setTimeout> | undefined;
   /** What is left to play of a paused sound; null while its file is still on the way. */
   private rest: { buffer: AudioBuffer; offset: number } | null = null;
   private _volume = 1;
@@ -111,11 +122,12 @@ class WebVoice implements HostVoice {
     if (this.gain) this.gain.gain.value = value;
   }
 
-  async play(url: string, loop: boolean): Promise<void> {
+  async play(url: string, loop: boolean, next?: () => string): Promise<void> {
     this.silence();
     const turn = ++this.turn;
     this.state = 'playing';
     this.loop = loop;
+    this.next = next;
     try {
       const buffer = await this.load(url);
       const silent = !loop && !(await this.audible());
@@ -135,10 +147,14 @@ class WebVoice implements HostVoice {
 
   pause(): void {
     if (this.state !== 'playing') return;
-    const buffer = this.source?.buffer;
-    const heard = this.offset + this.open().currentTime - this.since;
+    const now = this.open().currentTime;
+    const heard = this.strands.findLast(({ since }) => since <= now) ?? this.strands[0];
     this.silence();
-    if (buffer) this.rest = { buffer, offset: this.loop ? heard % buffer.duration : heard };
+    if (heard) {
+      const { buffer, offset, since } = heard;
+      const played = offset + now - since;
+      this.rest = { buffer, offset: this.loop ? played % buffer.duration : played };
+    }
     this.state = 'paused';
   }
 
@@ -154,21 +170,34 @@ class WebVoice implements HostVoice {
     this.state = 'stopped';
   }
 
-  private begin(buffer: AudioBuffer, offset: number): void {
+  private begin(buffer: AudioBuffer, offset: number, since = this.open().currentTime): void {
     const context = this.open();
     const source = context.createBufferSource();
+    const strand = { source, buffer, offset, since };
     source.buffer = buffer;
-    source.loop = this.loop;
+    source.loop = this.loop && !this.next;
     source.connect(this.output(context));
     source.onended = () => {
-      if (this.source === source) this.stop();
+      if (!this.strands.includes(strand)) return;
+      this.strands = this.strands.filter(other => other !== strand);
+      if (!this.strands.length && !this.next) this.stop();
     };
-    source.start(0, offset);
-    this.source = source;
+    source.start(since, offset);
+    this.strands.push(strand);
     this.rest = null;
-    this.offset = offset;
-    this.since = context.currentTime;
     this.state = 'playing';
+    if (!this.next) return;
+    const end = since + buffer.duration - offset;
+    this.following = setTimeout(() => this.follow(end), (end - context.currentTime - AHEAD) * 1000);
+  }
+
+  /** The next file begins exactly where the present one ends. */
+  private async follow(end: number): Promise<void> {
+    const { turn } = this;
+    const buffer = await this.load(this.next!()).catch(() => undefined);
+    if (turn !== this.turn || this.state !== 'playing') return;
+    if (buffer) this.begin(buffer, 0, Math.max(end, this.open().currentTime));
+    else this.stop();
   }
 
   private output(context: AudioContext): GainNode {
@@ -180,10 +209,13 @@ class WebVoice implements HostVoice {
   }
 
   private silence(): void {
-    const source = this.source;
-    this.source = null;
+    const { strands } = this;
+    clearTimeout(this.following);
+    this.strands = [];
     this.rest = null;
-    source?.stop();
-    source?.disconnect();
+    for (const { source } of strands) {
+      source.stop();
+      source.disconnect();
+    }
   }
 }

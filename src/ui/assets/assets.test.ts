@@ -2,21 +2,22 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { LocalStorage } from '../../core/LocalStorage';
 import { assets, game, type HostVoice, headlessHost, Node, Sprite, setHost } from '../../engine';
 import { Bgm_Enum, Effect_Enum, SoundMgr } from '../sound/SoundMgr';
+import { musicParts } from '../sound/sounds';
 import { BundleMgr } from './BundleMgr';
 
 const atlas = { file: 'a', width: 400, height: 400, scale: 1 };
 const frame = { a: 0, x: 0, y: 0 };
 let delay: Record<string, number> = {};
 
-const voices: (HostVoice & { url: string })[] = [];
+const voices: (HostVoice & { url: string; next?: (() => string) | undefined })[] = [];
 
 /** A voice that plays until the test stops it. */
 function voice(): HostVoice {
-  const made: HostVoice & { url: string } = {
+  const made: (typeof voices)[number] = {
     url: '',
     state: 'initial',
     volume: 1,
-    play: async url => void Object.assign(made, { url, state: 'playing' }),
+    play: async (url, _loop, next) => void Object.assign(made, { url, next, state: 'playing' }),
     pause: () => void Object.assign(made, { state: 'paused' }),
     resume: () => void Object.assign(made, { state: 'playing' }),
     stop: () => void Object.assign(made, { state: 'stopped' }),
@@ -43,7 +44,9 @@ beforeEach(() => {
     json: async () => ({
       atlases: [atlas],
       sprites: { wide: { ...frame, w: 200, h: 100 }, small: { ...frame, w: 50, h: 50 } },
-      sounds: Object.fromEntries([...Object.values(Bgm_Enum), ...Object.values(Effect_Enum)].map(path => [path, path])),
+      sounds: Object.fromEntries(
+        [...Object.values(musicParts).flat(), ...Object.values(Effect_Enum)].map(path => [path, path]),
+      ),
     }),
   };
 });
@@ -96,6 +99,25 @@ test('of two pieces of music the one asked for last is heard, at the volume that
   game.events.emit('hide');
   game.events.emit('show', { scene: 0, query: {} });
   expect(music[0]!.state).toBe('paused');
+  sound.node.destroy();
+});
+
+test('music goes on with its next part once that is there, and takes up where it was after a fight', async () => {
+  const [first, second, third] = musicParts[Bgm_Enum.default]!;
+  delay[second!] = 10_000;
+  const sound = SoundMgr.Instance;
+  const playing = () => voices.find(({ url }) => url.startsWith('Music'))!;
+  void sound.PlayMusic(Bgm_Enum.default);
+  for (let i = 0; i < 40; i++) await later();
+  expect([playing().url, playing().next!()]).toEqual([first, first]);
+  for (let i = 0; i < 60; i++) await later();
+  expect(playing().next!()).toBe(second);
+  for (let i = 0; i < 40; i++) await later();
+  void sound.PlayMusic(Bgm_Enum.fight);
+  await later();
+  void sound.PlayMusic(Bgm_Enum.default);
+  await later();
+  expect(playing().url).toBe(third);
   sound.node.destroy();
 });
 

@@ -3,7 +3,7 @@ import { RES } from '../../core/Enums';
 import { LocalStorage } from '../../core/LocalStorage';
 import { logger } from '../../core/Logger';
 import { assets, Component, game, type HostVoice, hasHost, host, Node, register } from '../../engine';
-import { Bgm_Enum, Effect_Enum } from './sounds';
+import { Bgm_Enum, Effect_Enum, musicParts } from './sounds';
 
 export { Bgm_Enum, Effect_Enum } from './sounds';
 
@@ -12,6 +12,9 @@ export type SoundPath = Bgm_Enum | Effect_Enum | (string & {});
 
 /** Milliseconds after which an effect no longer fits to what is seen. */
 const late = 300;
+
+/** Milliseconds into a part of the music after which the next one is fetched. */
+const nextAfter = 15_000;
 
 /** Plays the music and the effects of the whole game, at the volumes that the player chose. */
 export class SoundMgr extends Component {
@@ -66,14 +69,42 @@ export class SoundMgr extends Component {
     return volume(ELocalStorage.effectVolume);
   }
 
-  /** Plays from the beginning. Of several requests in a row the last one is heard. Fails when there is no such music. */
+  /** By piece: the part that comes next, and the address of its file. */
+  private readonly upNext = new Map<SoundPath, { part: SoundPath; url: string }>();
+
+  /**
+   * Plays a piece from the beginning of its next part. Of several requests in a row the last one is heard. Fails when
+   * there is no such music.
+   */
   async PlayMusic(path: SoundPath, loop = true): Promise<void> {
     this.nowMusic = path;
-    const url = await this.loadSound(path);
+    const part = this.upNext.get(path)?.part ?? path;
+    const url = await this.loadSound(part);
     if (this.nowMusic !== path || !this.audioMusic || !this.valid) return;
     this.pausedByHiding = false;
     this.audioMusic.volume = this.musicVolume;
-    await this.audioMusic.play(url, loop);
+    if (!loop || !musicParts[path]) return this.audioMusic.play(url, loop);
+    this.fetchNext(path, part, url);
+    await this.audioMusic.play(url, loop, () => {
+      const next = this.upNext.get(path)!;
+      this.fetchNext(path, next.part, next.url);
+      return next.url;
+    });
+  }
+
+  /**
+   * A part begins. The one after it is fetched when whatever opened with the music has got its pictures; until its file
+   * is there, the present part comes once more.
+   */
+  private fetchNext(piece: SoundPath, part: SoundPath, url: string): void {
+    const parts = musicParts[piece]!;
+    const next = parts[(parts.indexOf(part) + 1) % parts.length]!;
+    this.upNext.set(piece, { part, url });
+    game.after(nextAfter, () => {
+      this.loadSound(next)
+        .then(url => this.upNext.set(piece, { part: next, url }))
+        .catch(tell(next));
+    });
   }
 
   stopMusic(): void {

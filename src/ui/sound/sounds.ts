@@ -4,6 +4,15 @@ export enum Bgm_Enum {
   fight = 'Music/bgm_fight_1',
 }
 
+const parts = (piece: Bgm_Enum, count: number) =>
+  Array.from({ length: count }, (_, i) => piece.replace('1', `${i + 1}`));
+
+/** The parts of a piece, which follow each other without a pause: the same minute over and over wears out. */
+export const musicParts: Readonly<Record<string, readonly string[]>> = {
+  [Bgm_Enum.default]: parts(Bgm_Enum.default, 4),
+  [Bgm_Enum.fight]: parts(Bgm_Enum.fight, 4),
+};
+
 /** Effects that code plays by name, as paths inside the bundle "Sound". */
 export enum Effect_Enum {
   /** Every button. */

@@ -132,10 +132,17 @@ export function miniAudio(platform: MiniPlatform): HostAudio {
 class MiniVoice implements HostVoice {
   state: VoiceState = 'initial';
   private settle: { done(): void; fail(error: Error): void } | null = null;
+  private loop = false;
+  private next: (() => string) | undefined;
 
   constructor(private readonly player: AudioPlayer) {
     player.onPlay(() => this.settle?.done());
     player.onEnded(() => {
+      if (this.next && this.state === 'playing') {
+        this.player.src = this.next();
+        this.player.play();
+        return;
+      }
       this.state = 'stopped';
       this.settle?.done();
     });
@@ -153,10 +160,12 @@ class MiniVoice implements HostVoice {
     this.player.volume = value;
   }
 
-  play(url: string, loop: boolean): Promise<void> {
+  play(url: string, loop: boolean, next?: () => string): Promise<void> {
     if (this.state === 'playing' || this.state === 'paused') this.stop();
     this.player.src = url;
-    this.player.loop = loop;
+    this.player.loop = loop && !next;
+    this.loop = loop;
+    this.next = next;
     this.state = 'playing';
     return new Promise((resolve, reject) => {
       const done = (run: () => void) => {
@@ -195,7 +204,7 @@ class MiniVoice implements HostVoice {
   /** Music goes on after the call, short sounds are over. */
   goOn(): void {
     if (this.state !== 'interrupted') return;
-    if (this.player.loop) {
+    if (this.loop) {
       this.state = 'playing';
       this.player.play();
     } else this.stop();
