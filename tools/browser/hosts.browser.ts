@@ -42,7 +42,7 @@ it('lets a person decide about a payment, and the address about a video', async 
     const page = await open(`&host=${platform}&showRewardedVideo=left%20early`);
     expect(await ask(page, 'host.platform')).toBe(platform);
     expect(await ask(page, `host.miniGame.showRewardedVideo('unit')`)).toEqual({ finished: false });
-    const paid = ask(page, `host.miniGame.pay({ trade_no: '12' })`);
+    const paid = ask(page, `host.miniGame.pay({ customId: '12', buyQuantity: 6 })`);
     await page.getByText('cancelled').click();
     expect(await paid).toMatchObject({ ok: false });
     await page.close();

@@ -53,7 +53,8 @@ export async function pageStandIn(
   const { query } = page.launchOptions();
   const launch = { scene: Number(query['scene'] ?? 0) || 0, query };
   const { system, model } = await page.device();
-  const device = { ...usualPhone, system, model };
+  // A computer passes for a phone.
+  const device = ['android', 'ios'].includes(system) ? { ...usualPhone, system, model } : usualPhone;
   const native = name === 'android' || name === 'ios' ? await keptFiles(packaged) : undefined;
   const base: Host = {
     ...page,
