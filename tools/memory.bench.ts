@@ -41,7 +41,7 @@ async function measure(page: Page): Promise<Figure[]> {
   const largest = windows.at(-1)!;
   const busiest = windows.reduce((most, next) => (next.drawCalls > most.drawCalls ? next : most));
   return [
-    { name: 'images_main_screen_mb', value: first.shown, unit: `MB; ${first.all.toFixed(0)} MB in memory` },
+    { name: 'images_main_screen_mb', value: first.shown, unit: `MB, of ${first.all.toFixed(0)} in memory` },
     { name: 'images_window_median_mb', value: windows[windows.length >> 1]!.shown, unit: 'MB' },
     { name: 'images_window_largest_mb', value: largest.shown, unit: `MB (${largest.name})` },
     {
