@@ -12,6 +12,7 @@ import { BASE_ATTR } from '../../../src/core/Enums';
 import { LINEUP } from '../../../src/mount_card/card/cardRules';
 import { serverproto } from '../../../src/net/schema';
 import { battleTablesOf } from '../../features/players';
+import { pick } from '../../game/chance';
 import { numberGroups } from '../../game/Tables';
 import type { Player } from './Player';
 import { Seconds } from './pace';
@@ -94,13 +95,16 @@ const { agi, atk, maxHp } = BASE_ATTR;
 
 /**
  * How fights of the player against his equals go: rounds, uses of a hero's own skill, and wins of the quicker one. They
- * have up to a tenth more life than he, and so much less attack, or the other way round.
+ * have up to a tenth more life than he, and so much less attack, or the other way round, and other cards of the same
+ * qualities.
  */
 export function duels(player: Player): { rounds: number; skills: number; firstWins: number } {
   const tables = battleTables(player);
   const random = seededRandom(player.diary.days.length);
   const self = ownSide(player);
   const own = tables.npc(self.npcId)!.skillId;
+  const ids = player.tables.rows('CardCfg').map(({ Id }) => Id);
+  const rivalsOf = (card: number) => ids.filter(id => Math.floor(id / 10000) === Math.floor(card / 10000));
   const sum = { rounds: 0, skills: 0, firstWins: 0 };
   for (let duel = 0; duel < DUELS; duel++) {
     const tougher = 0.9 + 0.2 * random();
@@ -109,7 +113,8 @@ export function duels(player: Player): { rounds: number; skills: number; firstWi
       key,
       value: value * (factors[key] ?? 1),
     }));
-    const target = { ...self, attributes };
+    const cards = self.skills?.cards?.map(({ key, val }) => ({ key: pick(random, rivalsOf(key))!, val }));
+    const target = { ...self, attributes, skills: { ...self.skills, cards } };
     const { win, rounds, record } = simulate({ tables, random, self, target, record: true });
     sum.rounds += rounds / DUELS;
     sum.firstWins += Number(win) / DUELS;
