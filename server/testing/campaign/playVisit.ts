@@ -91,7 +91,7 @@ async function lookAround(player: Player): Promise<void> {
   for (const chore of new Set([...asked, ...remembered(player)])) {
     player.detour = 0;
     await passField(player);
-    player.followsMainLine = looks();
+    player.followsMainLine = asked.includes(chore) || looks();
     await mainLine(player);
     player.detour = Seconds.visit;
     await chore(player);
