@@ -5,6 +5,7 @@ export { assets, type Progress } from './assets/assets';
 export type { Bundle, Picture } from './assets/Bundle';
 export * from './assets/format';
 export { prefabs } from './assets/prefabs';
+export { rehearse } from './assets/rehearse';
 export type { AssetSource, LoadedImage } from './assets/source';
 export { webSource } from './assets/source';
 export { Component, type ComponentClass, componentClass, componentName, register } from './Component';

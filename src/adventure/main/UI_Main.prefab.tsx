@@ -14,6 +14,7 @@ import { dockEntrances, leftEntrances, rightEntrances } from './entrances';
 import { entrance, feature, Padlock, turning } from './MainButtons';
 import { MainWidgets } from './MainWidgets';
 import { chatLine, dock, panel, sideTop, skySide, skyTop, topBar, tracker } from './measures';
+import { NextWindows } from './NextWindows';
 import { Panels, SideColumn, Stage, TopEdge } from './Stage';
 import { UI_Main } from './UI_Main';
 import { UI_MainPages } from './UI_MainPages';
@@ -229,7 +230,7 @@ function Dock(): Element {
 }
 
 export default prefab(() => (
-  <node name="UI_Main" use={[UI_Main, UI_MainPages, MainWidgets, DramaMgr]}>
+  <node name="UI_Main" use={[UI_Main, UI_MainPages, NextWindows, MainWidgets, DramaMgr]}>
     <node name="stage" use={Stage}>
       <TopBar />
       <node name="airNode" margins={{ x: 0, top: topBar + 334 }} />
