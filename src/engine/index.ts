@@ -37,7 +37,7 @@ export { Label, setTextProps, type TextProps } from './text/Label';
 export type { Piece } from './text/layout';
 export { escapeText } from './text/markup';
 export { RichText, textPictures } from './text/RichText';
-export { type Outline, type Shadow, TextBase, type TextFit } from './text/TextBase';
+export { type NumberLook, type Outline, type Shadow, TextBase, type TextFit } from './text/TextBase';
 export type { TouchInfo, TouchObserver } from './touch';
 export { BlockInput, ControlPart } from './widgets/BlockInput';
 export {

@@ -1,4 +1,4 @@
-import { Clips, register, ScrollView } from '../../engine';
+import { register, ScrollView } from '../../engine';
 import { bindItems, type ItemEntry } from '../../ui/items/bindItems';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
@@ -26,10 +26,6 @@ export class UI_GetItemBoss extends MiddleWindow {
     view.node.width = Math.min(strip.widest, width);
     view.scrollToLeft();
     void bindItems(this.part('prizeList'), list);
-  }
-
-  override _afterOpen(): void {
-    this.part('aniNode', Clips).play();
   }
 
   override _beforeClose(): void {

@@ -59,9 +59,8 @@ export class UI_GetItem extends MiddleWindow {
   }
 
   override _afterOpen(): void {
-    const opening = this.part('aniNode', Clips);
-    opening.play();
-    game.after(opening.length() * 1000, () => neighbour('GuideData')?.runDelay(GUIDE_KEY.mainTask));
+    // The ribbon has begun to open with the window.
+    game.after(this.part('aniNode', Clips).length() * 1000, () => neighbour('GuideData')?.runDelay(GUIDE_KEY.mainTask));
   }
 
   override _beforeClose(): void {
