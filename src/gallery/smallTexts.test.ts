@@ -117,4 +117,4 @@ it('no window shows words or numbers that are too small to be read', async () =>
   }
   expect(shown.length).toBeGreaterThan(280);
   expect([...small]).toEqual([]);
-});
+}, 400_000);

@@ -32,7 +32,7 @@ describe('the activity column', () => {
   const play = startPlay();
 
   it('gets its switch with the sixth icon, and keeps five priority icons when folded', async () => {
-    await play.newPlayer({ unlocked: [18, 36, 39] });
+    await play.newPlayer({ unlocked: [18, 25, 32, 36, 39] });
     await pass(1);
     expect([icons(), part('UI_Main', 'btn_switch')]).toEqual([[1002, 1003, 1013, 1014, 1015], undefined]);
     await play.command('fununlock 48');

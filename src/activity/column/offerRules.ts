@@ -95,7 +95,7 @@ export const offerRules: Record<number, EntranceRule> = {
   },
 
   1013: {
-    unlock: EUnlockId.valuePacks,
+    unlock: EUnlockId.conditionPacks,
     when: () => !pay().isBuyOneRMBPay() && !pay().isFirstRechargeTimeEnd(),
     timer: () => pay().getFirstRechargeTime(),
     start: oneYuanOfferSeen,
@@ -112,7 +112,7 @@ export const offerRules: Record<number, EntranceRule> = {
   },
 
   1015: {
-    unlock: EUnlockId.valuePacks,
+    unlock: EUnlockId.dailyGifts,
     timer: () => earliest([ERechargeMonthId.MONTH_DOUBLE, ERechargeMonthId.LIFE].map(cardOfferTimer)),
     redPoint: () => pay().rdpCheckMonthPay(),
     tap: () => openUI('UI_ValuePack_MonthLife'),
