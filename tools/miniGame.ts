@@ -2,6 +2,7 @@ import { cpSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync }
 import { basename, dirname, extname } from 'node:path';
 import { build } from 'vite';
 import type { BundleFile } from '../src/engine/assets/format';
+import { musicParts } from '../src/ui/sound/sounds';
 import { buildAssets } from './assets';
 import { filesBelow } from './files';
 import { plainImage } from './plainImage';
@@ -19,6 +20,9 @@ const LIMIT = 4096;
 
 /** Where the platform finds sounds, as a package of its own that the game asks for by this name. */
 const sounds = { name: 'Sound', root: 'bundles/sound/' };
+
+/** These come from the server while the first part of the music plays. */
+const laterMusic = new Set(Object.values(musicParts).flatMap(parts => parts.slice(1)));
 
 /** The large font comes after the start, too. */
 const mainFont = { name: 'main_font', root: 'font/main_font/' };
@@ -106,7 +110,8 @@ async function packagedFiles(): Promise<Map<string, { name: string; data: Uint8A
   }
   for (const list of lists) {
     const { atlases = [], sounds = {} } = JSON.parse(readFileSync(`${BUNDLES}/${list}`, 'utf8')) as BundleFile;
-    for (const file of Object.values(sounds)) files.set(file, { name: file, data: readFileSync(`${BUNDLES}/${file}`) });
+    for (const [path, file] of Object.entries(sounds))
+      if (!laterMusic.has(path)) files.set(file, { name: file, data: readFileSync(`${BUNDLES}/${file}`) });
     if (list !== 'start.json') continue;
     for (const { file } of atlases) {
       const { type, data } = await plainImage(readFileSync(`${BUNDLES}/${file}`));

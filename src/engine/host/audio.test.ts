@@ -183,6 +183,10 @@ it('plays through the players of a chat platform', async () => {
   await music.play('part1.mp3', true, () => 'part2.mp3');
   players[0]!.end();
   expect([players[0]!.calls.at(-1), players[0]!.loop, music.state]).toEqual(['play part2.mp3', false, 'playing']);
+  // Its next part cannot be had: the first one comes again.
+  await music.play('part1.mp3', true, () => 'missing.mp3');
+  players[0]!.end();
+  expect(players[0]!.calls.slice(-2)).toEqual(['play missing.mp3', 'play part1.mp3']);
   await expect(effect.play('missing.mp3', false)).rejects.toThrow('no file');
   expect(effect.state).toBe('stopped');
 });

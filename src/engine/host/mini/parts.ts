@@ -134,19 +134,24 @@ class MiniVoice implements HostVoice {
   private settle: { done(): void; fail(error: Error): void } | null = null;
   private loop = false;
   private next: (() => string) | undefined;
+  private first = '';
 
   constructor(private readonly player: AudioPlayer) {
     player.onPlay(() => this.settle?.done());
     player.onEnded(() => {
       if (this.next && this.state === 'playing') {
-        this.player.src = this.next();
-        this.player.play();
+        this.start(this.next());
         return;
       }
       this.state = 'stopped';
       this.settle?.done();
     });
     player.onError(reason => {
+      // What followed may lie on a server that cannot be reached now.
+      if (this.next && this.state === 'playing' && player.src !== this.first) {
+        this.start(this.first);
+        return;
+      }
       this.state = 'stopped';
       this.settle?.fail(refusal(reason));
     });
@@ -160,9 +165,14 @@ class MiniVoice implements HostVoice {
     this.player.volume = value;
   }
 
+  private start(url: string): void {
+    this.player.src = url;
+    this.player.play();
+  }
+
   play(url: string, loop: boolean, next?: () => string): Promise<void> {
     if (this.state === 'playing' || this.state === 'paused') this.stop();
-    this.player.src = url;
+    this.first = url;
     this.player.loop = loop && !next;
     this.loop = loop;
     this.next = next;
@@ -173,7 +183,7 @@ class MiniVoice implements HostVoice {
         run();
       };
       this.settle = { done: () => done(resolve), fail: error => done(() => reject(error)) };
-      this.player.play();
+      this.start(url);
     });
   }
 
