@@ -227,6 +227,8 @@ export class Driver<T extends Tab = Tab> {
       // The GPU gets a few images a frame.
       await this.poll(60, async () => {
         await this.call('draw');
+        const lacking = await this.call('lackingPictures');
+        if (lacking.length) return `Pictures are missing: ${[...new Set(lacking)].join(', ')}`;
         return (await this.page.evaluate('arrivals.awaited')) ? 'images are still on their way' : true;
       });
       for (let i = 0; i < frames; i++) {

@@ -82,8 +82,7 @@ async function rest(page: Page): Promise<void> {
   await page.waitForTimeout(1000);
   const drawn = await pictures();
   await page.waitForTimeout(3000);
-  // Once a minute all is brought up to date.
-  expect(await pictures()).toBeLessThanOrEqual(drawn + 1);
+  expect(await pictures()).toBe(drawn);
 
   const before = await panel();
   const context = `document.querySelector('canvas').getContext('webgl2').getExtension('WEBGL_lose_context')`;

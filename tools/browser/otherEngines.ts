@@ -95,6 +95,9 @@ async function whenReady<T>(attempt: () => Promise<T>): Promise<T> {
   }
 }
 
+/** Ends when what was just drawn can be seen. */
+const SEEN = 'new Promise(done => requestAnimationFrame(() => requestAnimationFrame(() => done())))';
+
 /** Both protocols take input in this form. */
 type Input = { type: 'pointer' | 'key'; id: string; parameters?: object; actions: object[] };
 
@@ -148,6 +151,8 @@ export const otherEngines = {
   WebKit: (size: Size) => take(size, openWebKit),
 };
 
+export type OtherEngine = keyof typeof otherEngines;
+
 /** Firefox has no WebGL without a display. */
 async function openFirefox(seat: Seat, size: Size): Promise<Tab> {
   const port = await freePort();
@@ -182,18 +187,20 @@ async function openFirefox(seat: Seat, size: Size): Promise<Tab> {
   const { contexts } = await call<{ contexts: { context: string }[] }>('browsingContext.getTree', {});
   const { context } = contexts[0]!;
   await call('browsingContext.setViewport', { context, viewport: size });
+  const evaluate = async <T>(code: string): Promise<T> => {
+    const expression = `(async () => JSON.stringify({ value: await (${code}) }))()`;
+    const { result, exceptionDetails } = await call<{
+      result?: { value: string };
+      exceptionDetails?: { text: string };
+    }>('script.evaluate', { expression, target: { context }, awaitPromise: true });
+    if (!result) throw new Error(exceptionDetails!.text);
+    return (JSON.parse(result.value) as { value: T }).value;
+  };
   return {
+    evaluate,
     goto: url => call('browsingContext.navigate', { context, url, wait: 'complete' }),
-    async evaluate<T>(code: string) {
-      const expression = `(async () => JSON.stringify({ value: await (${code}) }))()`;
-      const { result, exceptionDetails } = await call<{
-        result?: { value: string };
-        exceptionDetails?: { text: string };
-      }>('script.evaluate', { expression, target: { context }, awaitPromise: true });
-      if (!result) throw new Error(exceptionDetails!.text);
-      return (JSON.parse(result.value) as { value: T }).value;
-    },
     async screenshot() {
+      await evaluate(SEEN);
       const { data } = await call<{ data: string }>('browsingContext.captureScreenshot', { context });
       return Buffer.from(data, 'base64');
     },
@@ -226,7 +233,10 @@ async function openWebKit(seat: Seat, size: Size): Promise<Tab> {
       if (error) throw new Error(error);
       return value;
     },
-    screenshot: async () => Buffer.from(await call<string>('GET', '/screenshot'), 'base64'),
+    async screenshot() {
+      await tab.evaluate(SEEN);
+      return Buffer.from(await call<string>('GET', '/screenshot'), 'base64');
+    },
     ...hands(input => call('POST', '/actions', { actions: [input] })),
   };
   // The window is larger than the page in it.

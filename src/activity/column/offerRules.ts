@@ -55,7 +55,6 @@ export const offerRules: Record<number, EntranceRule> = {
       !LocalStorage.get(keyOfToday(ELocalStorage.firstRechargeRed)) ||
       pay().isFirstChargeCanReceive() ||
       pay().isFirstPayCanReceive(),
-    hint: () => !pay().isFirstChargeCanReceive() && !pay().isFirstPayCanReceive(),
     tap: () => offerFirstCharge(keyOfToday(ELocalStorage.firstRechargeRed)),
     popup: { on: 'start', open: () => LocalStorage.get(firstRechargeKey()) || offerFirstCharge(firstRechargeKey()) },
   },
@@ -63,7 +62,6 @@ export const offerRules: Record<number, EntranceRule> = {
   1002: {
     unlock: EUnlockId.valuePacks,
     redPoint: () => pay().judgeFreeGift() || pay().isHaveFunRed() || pay().rdpCheckMonthPay(),
-    hint: () => !pay().isHaveFunRed() && !pay().rdpCheckMonthPay(),
     tap: () => openUI('UI_ValuePack'),
   },
 
@@ -87,7 +85,6 @@ export const offerRules: Record<number, EntranceRule> = {
     unlock: EUnlockId.secondPurchase,
     when: () => pay().isBuyAllFirstPay() && !pay().isBuyAllSecondPay(),
     redPoint: () => !LocalStorage.get(keyOfToday(ELocalStorage.secondRechargeRed)),
-    hint: true,
     tap() {
       LocalStorage.set(keyOfToday(ELocalStorage.secondRechargeRed), 1);
       return openUITeam('UI_SecondPay');
@@ -95,7 +92,7 @@ export const offerRules: Record<number, EntranceRule> = {
   },
 
   1013: {
-    unlock: EUnlockId.conditionPacks,
+    unlock: EUnlockId.valuePacks,
     when: () => !pay().isBuyOneRMBPay() && !pay().isFirstRechargeTimeEnd(),
     timer: () => pay().getFirstRechargeTime(),
     start: oneYuanOfferSeen,
@@ -107,12 +104,11 @@ export const offerRules: Record<number, EntranceRule> = {
       }
       return Number(LocalStorage.get(ONE_YUAN_UNSEEN)) === 1;
     },
-    hint: true,
     tap: () => openUI('UI_OneRMBPay').then(oneYuanOfferSeen),
   },
 
   1015: {
-    unlock: EUnlockId.dailyGifts,
+    unlock: EUnlockId.valuePacks,
     timer: () => earliest([ERechargeMonthId.MONTH_DOUBLE, ERechargeMonthId.LIFE].map(cardOfferTimer)),
     redPoint: () => pay().rdpCheckMonthPay(),
     tap: () => openUI('UI_ValuePack_MonthLife'),

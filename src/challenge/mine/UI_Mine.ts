@@ -42,13 +42,8 @@ export class UI_Mine extends PopWindow {
   override async Show(): Promise<void> {
     await super.Show();
     this.m_tickBoxRewardCountTime = 0;
-    void this.map.Show();
-    this.showRest();
-    void this.readPositions().then(() => {
-      if (!this.valid) return;
-      this.map.refresh();
-      this.showRest();
-    });
+    this.showAll();
+    void this.readPositions().then(() => this.valid && this.showAll());
     void G_MineData.requestGuildRankData();
     void G_MineData.requestLogData();
   }
@@ -89,7 +84,8 @@ export class UI_Mine extends PopWindow {
     this.m_tickBoxRewardCountTime = 0;
   }
 
-  private showRest(): void {
+  private showAll(): void {
+    void this.map.Show();
     this.showPlayer();
     this.showGuilds();
   }

@@ -3,8 +3,7 @@ import { neighbour } from '../../core/neighbour';
 import { nodeChildrenBackToPool } from '../../core/pool/ObjectPool';
 import { Clips, game, type Node, register, ScrollView, stopTweens } from '../../engine';
 import { appear } from '../effects/movements';
-import { bindItems, type ItemEntry, joyOf } from '../items/bindItems';
-import { Festivity, Joy } from '../kit';
+import { bindItems, type ItemEntry } from '../items/bindItems';
 import { Effect_Enum, playSound } from '../sound/SoundMgr';
 import { MiddleWindow } from '../window/MiddleWindow';
 
@@ -36,8 +35,6 @@ export class UI_GetItem extends MiddleWindow {
   override init(items: string | readonly ItemEntry[], closed?: () => void): void {
     playSound(Effect_Enum.getitem);
     this.cb = closed;
-    const joy = joyOf(items);
-    this.part('aniNode', Festivity).celebrate(joy);
     const list = this.part('prizeList');
     // The icons spring up together, whichever picture comes first.
     list.opacity = 0;
@@ -50,7 +47,7 @@ export class UI_GetItem extends MiddleWindow {
         stopTweens(icon);
         icon.setScale(1);
       }
-      void appear(list.children, joy === Joy.huge ? 2.2 : 0);
+      void appear(list.children);
     });
     const climb = neighbour('AutoTowerMgr')?.nextClimb();
     this.closeBtn.active = climb === undefined;
@@ -62,8 +59,9 @@ export class UI_GetItem extends MiddleWindow {
   }
 
   override _afterOpen(): void {
-    // The ribbon has begun to open with the window.
-    game.after(this.part('aniNode', Clips).length() * 1000, () => neighbour('GuideData')?.runDelay(GUIDE_KEY.mainTask));
+    const opening = this.part('aniNode', Clips);
+    opening.play();
+    game.after(opening.length() * 1000, () => neighbour('GuideData')?.runDelay(GUIDE_KEY.mainTask));
   }
 
   override _beforeClose(): void {
