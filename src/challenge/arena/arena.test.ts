@@ -100,7 +100,7 @@ describe('the arena', () => {
     expect(ArenaData.Instance.report).toHaveLength(2);
   });
 
-  it('lets the player go after a refused or lost report, and fights on with the opponents that the server has', async () => {
+  it('lets the player go after a refused report, tells the outcome also when the reply was lost, and fights on with the opponents that the server has', async () => {
     await openArena();
     const fight = async () => {
       ownAttributes('overwhelming');
@@ -114,7 +114,9 @@ describe('the arena', () => {
 
     play.controls.swallow('SC_ARENA_RESULT_ACK');
     await fight();
-    await tipped('未能确认战斗结果', 90);
+    await tipped('正在确认战斗结果', 90);
+    await opened('UI_Win', 90);
+    await dismiss('UI_Win');
     await shows('UI_ArenaMain', '2/3');
     await pass(5);
 
