@@ -13,6 +13,9 @@ const COMMON_PART = 9;
 const EVERYWHERE = 7;
 const SHARED_CODE = 'ui';
 
+/** Pixels up to which a picture of the theme kit costs less beside all others than in any image apart. */
+const TINY = 6000;
+
 /** The code of the tiles for items, which are in most windows. */
 const ITEM_TILES = 'ui/items';
 
@@ -82,14 +85,16 @@ export function groupPictures(pictures: ReadonlyMap<string, ScaledPicture>): Map
   const groupOf = (paths: string[]): string => {
     const [path] = paths as [string];
     const { sheet, width, height, scale } = pictures.get(path)!;
+    const pixels = width * height * scale ** 2;
     const figures = [...(inFigures.get(path) ?? [])];
     if (figures.length >= COMMON_PART) return `figures ${figures.length}`;
     if (figures.length) return `figure ${figures[0]}`;
-    if (sheet === 'scenery' || width * height * scale ** 2 > LARGE) return path;
+    if (sheet === 'scenery' || pixels > LARGE) return path;
     const parts = paths.flatMap(same => [...(inCode.get(same) ?? [])]);
     const features = new Set(parts.map(part => part.split('/')[0]!));
     if (sheet === 'start') return features.size > 1 || !path.startsWith('start/') ? 'first' : 'start';
-    if (features.size + (features.has(SHARED_CODE) ? 2 : 0) >= EVERYWHERE || parts.includes(ITEM_TILES)) return 'kit';
+    const isCommon = features.size + (features.has(SHARED_CODE) ? 2 : 0) >= EVERYWHERE || parts.includes(ITEM_TILES);
+    if (isCommon || (path.startsWith('ui/') && pixels < TINY)) return 'kit';
     const folders = paths.map(folderOf);
     const isMain = parts.includes('adventure/main') || (folders.includes('UIMain') && parts.length > 0);
     if (isMain || folders.includes('FunUnlock')) return 'main';

@@ -27,6 +27,7 @@ const table: PictureTable = {
   'ui/chosen': () => tileArt.chosen(),
   'ui/ribbon': () => frames.ribbon(),
   'ui/ribbon_blue': () => frames.ribbon(tones.blue),
+  'ui/ribbon_gold': () => frames.ribbon({ light: '#FFD75E', full: '#FAAC3D', lip: '#D97F1B', shine: '#FFF3C0' }),
   'ui/tab_on': () => frames.tab(true),
   'ui/tab_off': () => frames.tab(false),
   'ui/button_close': () => frames.closeButton(),
@@ -63,7 +64,7 @@ const table: PictureTable = {
   'ui/star_on': () => frames.starMark(true),
   'ui/star_off': () => frames.starMark(false),
   'ui/halo': () => frames.halo('#FFF2B0'),
-  'ui/rays': () => frames.rays('#FFE58A'),
+  'ui/rays': () => frames.rays(),
 };
 
 for (const name of Object.keys(tones) as ToneName[]) {

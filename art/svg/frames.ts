@@ -371,20 +371,33 @@ export const halo = (colour: string, size = 160): Picture => ({
 });
 
 /** A wheel of light that turns behind rewards. */
-export const rays = (colour: string, size = 480, count = 12): Picture => {
+/** Long and short by turns, from white gold over orange to nothing. It is shown larger than a phone is wide. */
+export const rays = (size = 640, count = 16): Picture => {
   const c = size / 2;
-  const wedges = Array.from({ length: count }, (_, i) => {
-    const a = (i * 2 * Math.PI) / count;
-    const half = Math.PI / count / 2.1;
-    const point = (angle: number) => `${(c + c * Math.cos(angle)).toFixed(1)} ${(c + c * Math.sin(angle)).toFixed(1)}`;
-    return `M${c} ${c}L${point(a - half)}L${point(a + half)}Z`;
-  }).join('');
+  /** Every second ray, fading towards its own end. */
+  const wheel = (id: string, first: number, reach: number): string => {
+    const wedges = Array.from({ length: count / 2 }, (_, i) => {
+      const a = ((2 * i + first) * 2 * Math.PI) / count;
+      const half = Math.PI / count / 2.1;
+      const point = (angle: number) =>
+        `${(c + reach * Math.cos(angle)).toFixed(1)} ${(c + reach * Math.sin(angle)).toFixed(1)}`;
+      return `M${c} ${c}L${point(a - half)}L${point(a + half)}Z`;
+    }).join('');
+    const stops = [
+      [0, '#FFF6CC', 1],
+      [0.35, '#FFC24A', 0.85],
+      [0.75, '#F0761E', 0.3],
+      [1, '#F0761E', 0],
+    ].map(([at, colour, opacity]) => `<stop offset="${at}" stop-color="${colour}" stop-opacity="${opacity}"/>`);
+    const gradient = `<radialGradient id="${id}" gradientUnits="userSpaceOnUse" cx="${c}" cy="${c}" r="${reach}">${stops.join('')}</radialGradient>`;
+    return gradient + path(wedges, `url(#${id})`);
+  };
   return {
     width: size,
     height: size,
-    body: `<radialGradient id="r" gradientUnits="userSpaceOnUse" cx="${c}" cy="${c}" r="${c}"><stop offset="0" stop-color="${colour}"/><stop offset=".35" stop-color="${colour}" stop-opacity=".75"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/></radialGradient>${path(wedges, 'url(#r)')}`,
+    body: wheel('long', 0, c) + wheel('short', 1, c * 0.72),
     sheet: 'ui',
-    scale: 0.6,
+    scale: 1,
   };
 };
 

@@ -44,6 +44,9 @@ function cardsAt(chapter: number, order: number): string {
 /** A level gives a part of a role level's experience at first; most comes from breaking equipment down. */
 const levelExp = (step: number): number => neat(Math.min(4 + step * (3 + step / 2), 80 + 25 * step));
 
+/** Idle experience: a day of it equals ten pieces for each step, which those who play little need most. */
+const idleExp = (step: number): number => Math.round(step / 6 + step ** 2 / 72);
+
 const petsOfChapters = [0, 0, 2101, 2102, 2201, 2203, 2301, 2303, 2402, 2501];
 const petAt = (chapter: number, level: number): string =>
   petsOfChapters[chapter - 1] ? `${petsOfChapters[chapter - 1]}:${level}` : '';
@@ -78,6 +81,7 @@ export const LevelCfg: ContentRow<'LevelCfg'>[] = range(1, STEPS).map(step => {
       [1, 3 + 2 * step],
       ...(step > 4
         ? ([
+            [3, idleExp(step)],
             [9, 10 + step],
             [10, 1 + Math.floor(step / 60)],
           ] as const)

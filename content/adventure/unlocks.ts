@@ -21,7 +21,8 @@ interface Unlock {
 
 /**
  * What opens when. The first hour opens something every few minutes; later functions wait for a role level.
- * Functions without a condition of their own belong to the shop and open with it.
+ * Functions without a condition of their own belong to the shop and open with it. Those that bring an icon for offers or
+ * activities open a task or a level apart, so that a new player meets them one at a time.
  */
 const unlocks: Record<number, Unlock> = {
   1: { name: '冒险', desc: '踏上旅途，击败守关首领', icon: 'adventure', task: 30, button: 'nav_4', guide: 2, sort: 1 },
@@ -88,9 +89,9 @@ const unlocks: Record<number, Unlock> = {
   13: { name: '切磋', desc: '与魔物切磋，赢取装备', guide: 104 },
   14: { name: '战斗加速', desc: '加快战斗的节奏', task: 190 },
   15: { name: '随从助战', desc: '让更多随从为你助威', icon: 'pet_help', level: 160, sort: 25 },
-  16: { name: '首充礼包', desc: '超值的冒险启程礼', task: 60 },
+  16: { name: '首充礼包', desc: '超值的冒险启程礼', task: 80 },
   17: { name: '魔尘商店', desc: '用魔尘兑换符文石', level: 12 },
-  18: { name: '晶石商店', desc: '购买晶石与特权', task: 60 },
+  18: { name: '晶石商店', desc: '购买晶石与特权', level: 7 },
   19: { name: '自动切磋', desc: '让主角自动与魔物切磋', icon: 'auto', task: 50, button: 'autoModeBtn', guide: 38 },
   20: { name: '挑战提醒', desc: '有新的挑战时提醒你', task: 180 },
   21: {
@@ -119,13 +120,13 @@ const unlocks: Record<number, Unlock> = {
   27: { name: '随从商店', desc: '带走心仪的随从', task: 120 },
   28: { name: '晋升', desc: '晋升职阶，变得更强', icon: 'transfer', task: 90, button: 'turnBtn', guide: 3, sort: 2 },
   29: { name: '聊天', desc: '和其他冒险者聊聊天', level: 8 },
-  30: { name: '等级基金', desc: '升级就能领取丰厚回报', level: 10 },
+  30: { name: '等级基金', desc: '升级就能领取丰厚回报', level: 12 },
   31: { name: '功能预告', desc: '提前了解即将开启的功能', task: 60 },
-  32: { name: '每日礼包', desc: '每天都有小惊喜', level: 10 },
+  32: { name: '每日礼包', desc: '每天都有小惊喜', level: 11 },
   33: { name: '次充礼包', desc: '更丰厚的冒险补给', task: 210 },
   34: { name: '邮件', desc: '查看来自各地的信件', task: 10 },
   35: { name: '背包', desc: '整理冒险中的收获', task: 10 },
-  36: { name: '商店', desc: '逛逛各式各样的商店', level: 10 },
+  36: { name: '商店', desc: '逛逛各式各样的商店', level: 9 },
   37: { name: '在线奖励', desc: '在线一段时间即可抽奖', level: 6 },
   38: { name: '福利', desc: '领取各种福利', level: 6 },
   39: { name: '七日签到', desc: '连续签到领取好礼', task: 40 },
@@ -146,7 +147,7 @@ const unlocks: Record<number, Unlock> = {
   45: { name: '改名', desc: '换一个更喜欢的名字', task: 10 },
   46: { name: '设置', desc: '调整游戏设置', task: 10 },
   47: { name: '限时活动', desc: '参与精彩的限时活动', level: 10 },
-  48: { name: '累充活动', desc: '累计充值领取好礼', level: 10 },
+  48: { name: '累充活动', desc: '累计充值领取好礼', level: 13 },
   50: {
     name: '专精',
     desc: '领悟强大的战斗专精',

@@ -33,7 +33,7 @@ export const ladderStep = (boss: number): number => stepAt(10 * boss - 3);
 
 /** From the fourth on they bring a pet and a card. */
 const chapterBosses = range(1, LADDER_BOSSES).map(boss =>
-  enemyPack(200000 + boss, ladderStep(boss), { maxHp: 1.75, atk: boss < 4 ? 0.77 : 0.6, rate: 0.7 }),
+  enemyPack(200000 + boss, ladderStep(boss), { maxHp: 1.75, atk: boss < 4 ? 0.77 : 0.66, rate: 0.7 }),
 );
 
 /** Robots of the arena and the mine fight like players. */

@@ -34,15 +34,15 @@ export interface Strength {
  */
 const toughness: [step: number, blows: number][] = [
   [1, 7],
-  [19, 8],
-  [44, 9],
-  [60, 11],
+  [19, 9],
+  [44, 10.5],
+  [60, 11.5],
   [80, 13],
 ];
 const fullToughness: [step: number, blows: number][] = [
   [1, 7],
-  [24, 8],
-  [50, 9],
+  [24, 8.7],
+  [50, 9.7],
   [70, 11],
 ];
 

@@ -35,6 +35,7 @@ const TeamMemberCfg: ContentRow<'TeamMemberCfg'>[] = partners.flatMap(({ id }, i
   const partner = partnerList[index]!;
   const better = partner.quality - 2;
   const top = topOf(index);
+  const stepAt = (milestone: number) => (milestone < 0 ? 0 : (partner.steps[milestone] ?? partner.steps.at(-1)!));
   return range(0, top).map(level => {
     const milestone = level >= 20 && level % 10 === 0 ? level / 10 - 2 : -1;
     const reward = level % 5 === 0 && level ? (level / 5 - 1) % rewards.length : -1;
@@ -46,8 +47,11 @@ const TeamMemberCfg: ContentRow<'TeamMemberCfg'>[] = partners.flatMap(({ id }, i
       NeedExp: level < top ? 5 * (Math.floor(level / 5) + 1) : 0,
       LvAttribute: give([[21, 23, 25][level % 3]!, partner.gains[level % 3]!]),
       ExtraAttribute: milestone >= 0 ? give([partner.chance, 20 * (milestone + 1)]) : '',
+      // Named only where it rises.
       ExtraPrivilege:
-        milestone >= 0 ? give([partner.privilege, partner.steps[milestone] ?? partner.steps.at(-1)!]) : '',
+        milestone >= 0 && stepAt(milestone) !== stepAt(milestone - 1)
+          ? give([partner.privilege, stepAt(milestone)!])
+          : '',
       ExtraReward: reward >= 0 ? give([rewards[reward]!, Math.ceil(rewardCounts[reward]! * (0.5 + better / 2))]) : '',
       ...(level
         ? {}

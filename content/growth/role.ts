@@ -20,12 +20,12 @@ const expFromPiece = (level: number) => 5 + Math.floor(level / 4);
 const coinsFromPiece = (level: number) => 12 + 2 * level;
 
 /**
- * A level takes the breakdown of so many pieces: 3 at first, nearly 1000 where the adventure ends. Income stops growing
+ * A level takes the breakdown of so many pieces: 3 at first, some 1400 where the adventure ends. Income stops growing
  * there, so the count rises slowly from then on, and the last level still takes less than a day's stamina.
  */
 function piecesForLevel(level: number): number {
   const early = Math.min(level, ADVENTURE_LEVELS);
-  return 2 + early * (1 + early / 32) + 1.5 * (level - early);
+  return 2 + early * (1 + early / 20) + 1.5 * (level - early);
 }
 
 /**

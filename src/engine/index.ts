@@ -5,6 +5,7 @@ export { assets, type Progress } from './assets/assets';
 export type { Bundle, Picture } from './assets/Bundle';
 export * from './assets/format';
 export { prefabs } from './assets/prefabs';
+export { rehearse } from './assets/rehearse';
 export type { AssetSource, LoadedImage } from './assets/source';
 export { webSource } from './assets/source';
 export { Component, type ComponentClass, componentClass, componentName, register } from './Component';
@@ -36,7 +37,7 @@ export { Label, setTextProps, type TextProps } from './text/Label';
 export type { Piece } from './text/layout';
 export { escapeText } from './text/markup';
 export { RichText, textPictures } from './text/RichText';
-export { type Outline, type Shadow, TextBase, type TextFit } from './text/TextBase';
+export { type NumberLook, type Outline, type Shadow, TextBase, type TextFit } from './text/TextBase';
 export type { TouchInfo, TouchObserver } from './touch';
 export { BlockInput, ControlPart } from './widgets/BlockInput';
 export {

@@ -2,7 +2,8 @@ import { DataMgr } from '../core/DataMgr';
 import { COMMON_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { assets, type Display, game, host, Node, prefabs } from '../engine';
-import { arrivals } from '../engine/assets/Atlas';
+import { Atlas, arrivals } from '../engine/assets/Atlas';
+import type { GlDisplay } from '../engine/display/GlDisplay';
 import { watchTextures } from '../ui/bench/openings';
 import { UICLEARTIME } from '../ui/page/PageConfigs';
 import type { PageName } from '../ui/page/pageTable';
@@ -10,7 +11,8 @@ import { UIFramework } from '../ui/page/UIFramework';
 import type { Sample } from './sample';
 import { equipStage, errors, openStage, sampleOf } from './stage';
 
-// The page of `tools/windows.bench.ts`: opens and closes every page with its sample, on a clock that only it moves.
+// The page of `tools/windows.bench.ts` and `tools/memory.bench.ts`: opens and closes every page with its sample, on a
+// clock that only it moves.
 
 /** Seconds of a frame, and of a window's opening with its movement. */
 const FRAME = 0.1;
@@ -36,7 +38,7 @@ class PageTour {
   private opening: Promise<unknown> = Promise.resolve();
 
   /** Fetches the code of all layouts. Gives the names of the pages. */
-  async start(): Promise<PageName[]> {
+  async start(images: 'single' | 'all' = 'single'): Promise<PageName[]> {
     window.requestAnimationFrame = () => 0;
     await openStage();
     this.display = game.display!;
@@ -44,8 +46,8 @@ class PageTour {
     game.step = () => {};
     this.now = host().now();
     host().now = () => this.now;
-    // Pixels are the GPU's work, and slow without one: none are filled, and every image is a single one.
-    assets.source = { ...assets.source, image: () => createImageBitmap(new ImageData(1, 1)) };
+    // Pixels are the GPU's work, and slow without one: none are filled, and every image may be a single one.
+    if (images === 'single') assets.source.image = () => createImageBitmap(new ImageData(1, 1));
     const gl = document.querySelector('canvas')!.getContext('webgl2')!;
     gl.enable(gl.RASTERIZER_DISCARD);
     await equipStage();
@@ -82,11 +84,17 @@ class PageTour {
     this.display.render(game.root);
   }
 
-  /** Lets the open page get its images, then closes all pages and waits until they are destroyed. */
-  async close(name: PageName): Promise<void> {
+  /** Lets the open page get its images. Gives the bytes of those that it shows, and its draw calls. */
+  async settle(name: PageName): Promise<{ shown: number; drawCalls: number }> {
     await this.passUntil(this.opening);
     if (!UIFramework.instance.getUI(name)) throw new Error('It has not opened');
     for (; arrivals.awaited; this.display.render(game.root)) await new Promise(resolve => setTimeout(resolve));
+    return { shown: Atlas.bytesShown, drawCalls: (this.display as GlDisplay).stats.drawCalls };
+  }
+
+  /** Closes all pages and waits until they are destroyed. */
+  async close(name: PageName): Promise<void> {
+    await this.settle(name);
     // Closing one may open another.
     for (let i = 0; i < 3; i++) {
       for (const { pages } of UIFramework.instance.stacks.values())

@@ -34,7 +34,12 @@ export async function openStage(): Promise<void> {
 
 /** Brings all that windows need but a server: fonts, tables, data objects and the page manager. */
 export async function equipStage(): Promise<void> {
-  await Promise.all([loadGameFont('latin', 'latin'), loadGameFont('main_font'), assets.load(['ui', 'config'])])
+  await Promise.all([
+    loadGameFont('latin', 'latin'),
+    loadGameFont('main_font'),
+    assets.open('ui'),
+    assets.open('config'),
+  ])
     .then(() => Config.Instance.load(table => assets.bundle('config')?.json(table)))
     .catch(error => errors.push(String(error)));
 

@@ -36,6 +36,14 @@ export async function visit(from: PageName, homeId: HomeId, slot?: number): Prom
   if (slot !== undefined) shown?.openIndex(slot);
 }
 
+/**
+ * News of the own workers. While the foreman sends them, what they bring waits for the next opening of the territory:
+ * a popup every half minute would be in the way.
+ */
+export function collectNews(owner: UIbase): void {
+  if (!TerritoryData.Instance.autoModeStart) void collect(owner);
+}
+
 let collecting = false;
 
 /** Takes what the workers have brought and shows it. All windows together have one such request under way. */

@@ -16,7 +16,6 @@ export async function withBenchPage<T>(name: string, script: string, work: (page
   );
   const outDir = `out/bench/${name}`;
   await build({
-    base: '/',
     logLevel: 'error',
     publicDir: false,
     build: { outDir, emptyOutDir: true, rolldownOptions: { input: entry } },

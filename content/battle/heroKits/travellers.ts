@@ -30,7 +30,7 @@ export const travellers: Record<number, Kit> = {
     own: {
       name: '星野斩',
       icon: 'sword-slice',
-      cost: 5000,
+      cost: 4000,
       desc: `挥出映着星光的一剑，造成${percent(230)}攻强的伤害`,
       timeline: [
         [500, flourish('starslash')],
@@ -57,7 +57,7 @@ export const travellers: Record<number, Kit> = {
     own: {
       name: '穿云箭',
       icon: 'arrow-flights',
-      cost: 5000,
+      cost: 4000,
       desc: `射出穿云一箭，造成${percent(210)}攻强的伤害，并在${value('2')}回合内提高${percent(15)}暴击率`,
       timeline: [
         [350, bullet('arrow')],
@@ -85,7 +85,7 @@ export const travellers: Record<number, Kit> = {
     own: {
       name: '大地一锤',
       icon: 'hammer-drop',
-      cost: 5500,
+      cost: 4400,
       desc: `重锤砸地，造成${percent(190)}攻强的伤害，${value('35%')}概率使目标眩晕`,
       timeline: [
         [500, flourish('quake')],
@@ -113,7 +113,7 @@ export const travellers: Record<number, Kit> = {
     own: {
       name: '火花雨',
       icon: 'fire-ray',
-      cost: 5000,
+      cost: 4000,
       desc: `降下三道火花，每道造成${percent(96)}攻强的伤害，并使目标灼烧${value('3')}回合`,
       timeline: [
         ...blows(3, 200, 150, rain('spark')),
@@ -141,7 +141,7 @@ export const travellers: Record<number, Kit> = {
     own: {
       name: '连珠拳',
       icon: 'fire-punch',
-      cost: 4500,
+      cost: 3600,
       desc: `打出四拳，每拳造成${percent(92)}攻强的伤害`,
       timeline: [[300, flourish('fists')], ...blows(4, 300, 120, hurt(92, 'blunt'))],
     },
@@ -165,7 +165,7 @@ export const travellers: Record<number, Kit> = {
     own: {
       name: '回春术',
       icon: 'healing',
-      cost: 5000,
+      cost: 4000,
       desc: `造成${percent(140)}攻强的伤害，并恢复${percent(90)}攻强的生命`,
       timeline: [
         [350, bullet('leaf')],
@@ -199,7 +199,7 @@ export const travellers: Record<number, Kit> = {
     own: {
       name: '影袭',
       icon: 'backstab',
-      cost: 4500,
+      cost: 3600,
       desc: `从影中刺出两刀，每刀造成${percent(145)}攻强的伤害，并使目标中毒${value('3')}回合`,
       timeline: [[400, flourish('shadow')], ...blows(2, 400, 200, hurt(145)), [600, give(poison(2, 3))]],
     },
@@ -228,7 +228,7 @@ export const travellers: Record<number, Kit> = {
     own: {
       name: '潮生枪',
       icon: 'trident',
-      cost: 5000,
+      cost: 4000,
       desc: `枪出如潮，造成${percent(250)}攻强的伤害，并夺取目标最高战斗属性的${value('20%')}`,
       timeline: [
         [500, flourish('tide')],
@@ -263,7 +263,7 @@ export const travellers: Record<number, Kit> = {
     own: {
       name: '满天星',
       icon: 'firework-rocket',
-      cost: 5000,
+      cost: 4000,
       desc: `点燃五发烟花，每发造成${percent(50)}攻强的伤害，并使目标灼烧${value('2')}回合`,
       timeline: [
         [150, bullet('rocket')],
@@ -303,7 +303,7 @@ export const travellers: Record<number, Kit> = {
     own: {
       name: '冰封',
       icon: 'ice-bolt',
-      cost: 5500,
+      cost: 4400,
       desc: `造成${percent(225)}攻强的伤害，${value('45%')}概率使目标眩晕`,
       timeline: [
         [350, bullet('ice')],
@@ -336,7 +336,7 @@ export const travellers: Record<number, Kit> = {
     own: {
       name: '日轮斩',
       icon: 'sunbeams',
-      cost: 5500,
+      cost: 4400,
       desc: `挥出日轮，造成${percent(270)}攻强的伤害，并在${value('2')}回合内提高${percent(15)}攻强`,
       timeline: [
         [500, flourish('sun')],
@@ -364,7 +364,7 @@ export const travellers: Record<number, Kit> = {
     own: {
       name: '星河',
       icon: 'star-swirl',
-      cost: 5000,
+      cost: 4000,
       desc: `引来星河，造成${percent(240)}攻强的伤害，并让随从立刻再行动一次`,
       timeline: [
         [300, rain('star')],

@@ -27,7 +27,7 @@ export const wanderers: Record<number, Kit> = {
     own: {
       name: '开山斧',
       icon: 'battle-axe',
-      cost: 5000,
+      cost: 4000,
       desc: `劈下一斧，造成${percent(220)}攻强的伤害，并恢复${percent(40)}攻强的生命`,
       timeline: [
         [500, flourish('starslash')],
@@ -54,7 +54,7 @@ export const wanderers: Record<number, Kit> = {
     own: {
       name: '连发弹',
       icon: 'bullets',
-      cost: 4500,
+      cost: 3600,
       desc: `射出三发小火箭，每发造成${percent(105)}攻强的伤害`,
       timeline: [[150, bullet('rocket')], [300, flourish('fireworks')], ...blows(3, 300, 150, hurt(105, 'magic'))],
     },
@@ -77,7 +77,7 @@ export const wanderers: Record<number, Kit> = {
     own: {
       name: '落英',
       icon: 'spiral-bloom',
-      cost: 5000,
+      cost: 4000,
       desc: `洒下花雨，造成${percent(200)}攻强的伤害，并在${value('2')}回合内提高${percent(15)}闪避率`,
       timeline: [
         [300, rain('leaf')],
@@ -104,7 +104,7 @@ export const wanderers: Record<number, Kit> = {
     own: {
       name: '盾击',
       icon: 'shield-bash',
-      cost: 5500,
+      cost: 4400,
       desc: `举盾猛撞，造成${percent(230)}攻强的伤害，并在${value('2')}回合内提高${percent(20)}反击率`,
       timeline: [
         [500, flourish('quake')],
@@ -141,7 +141,7 @@ export const wanderers: Record<number, Kit> = {
     own: {
       name: '箭雨',
       icon: 'striking-arrows',
-      cost: 5000,
+      cost: 4000,
       desc: `射出漫天箭雨，四箭各造成${percent(75)}攻强的伤害`,
       timeline: [
         ...blows(4, 150, 120, rain('arrow')),
@@ -169,7 +169,7 @@ export const wanderers: Record<number, Kit> = {
     own: {
       name: '落笔惊雷',
       icon: 'quill-ink',
-      cost: 4500,
+      cost: 3600,
       desc: `挥毫成咒，造成${percent(255)}攻强的伤害，${value('25%')}概率使目标眩晕`,
       timeline: [
         [350, bullet('star')],
@@ -196,7 +196,7 @@ export const wanderers: Record<number, Kit> = {
     own: {
       name: '破浪双刃',
       icon: 'crossed-sabres',
-      cost: 5000,
+      cost: 4000,
       desc: `连斩两刀，每刀造成${percent(135)}攻强的伤害，并夺取目标最高战斗属性的${value('10%')}`,
       timeline: [[400, flourish('tide')], ...blows(2, 400, 200, hurt(135)), [600, steal(10)]],
     },
@@ -218,7 +218,7 @@ export const wanderers: Record<number, Kit> = {
     own: {
       name: '游龙枪',
       icon: 'spear-feather',
-      cost: 5000,
+      cost: 4000,
       desc: `枪走游龙，三枪各造成${percent(105)}攻强的伤害，并在${value('2')}回合内提高${percent(15)}连击率`,
       timeline: [
         [300, flourish('pierce')],
@@ -245,7 +245,7 @@ export const wanderers: Record<number, Kit> = {
     own: {
       name: '万家灯火',
       icon: 'lantern-flame',
-      cost: 5500,
+      cost: 4400,
       desc: `点亮灯火，造成${percent(245)}攻强的伤害，使目标灼烧${value('3')}回合，并恢复${percent(60)}攻强的生命`,
       timeline: [
         [350, bullet('spark')],
@@ -280,7 +280,7 @@ export const wanderers: Record<number, Kit> = {
     own: {
       name: '九天雷动',
       icon: 'lightning-storm',
-      cost: 5500,
+      cost: 4400,
       desc: `双拳引雷，两拳各造成${percent(145)}攻强的伤害，${value('40%')}概率使目标眩晕`,
       timeline: [[350, flourish('fists')], ...blows(2, 350, 200, hurt(145, 'blunt')), [550, shake], [550, stun(40)]],
     },
@@ -303,7 +303,7 @@ export const wanderers: Record<number, Kit> = {
     own: {
       name: '月华',
       icon: 'moon',
-      cost: 5000,
+      cost: 4000,
       desc: `倾下月光，造成${percent(275)}攻强的伤害，并在${value('2')}回合内提高${percent(20)}暴击率`,
       timeline: [
         [300, rain('ice')],

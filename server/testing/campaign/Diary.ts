@@ -1,6 +1,6 @@
 import type { BattleOutcome } from '../../../src/battle/sim';
 import { BASE_ATTR, EItemId } from '../../../src/core/Enums';
-import { duels } from './battles';
+import { type Duels, duels, ownSide } from './battles';
 import type { Player } from './Player';
 
 /** A point of the campaign: the day from 1, and the minute of its hour. */
@@ -27,7 +27,7 @@ export interface Day {
   stamina: number;
   idle: number;
   /** Fights with an equal. */
-  duel: ReturnType<typeof duels>;
+  duel: Duels;
   /** The title of the task that he has to go on with. */
   task: string;
 }
@@ -102,7 +102,7 @@ export class Diary {
       attack: Number(roleBase.battleAttrList.find(({ key }) => key === BASE_ATTR.atk)?.value),
       stamina: player.owned(EItemId.stone),
       idle: this.idleSeconds / 60,
-      duel: duels(player),
+      duel: duels(player.tables, ownSide(player), this.days.length),
       task: player.mainTask?.title ?? '',
     });
     this.idleSeconds = 0;

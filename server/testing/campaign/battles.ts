@@ -12,7 +12,8 @@ import { BASE_ATTR } from '../../../src/core/Enums';
 import { LINEUP } from '../../../src/mount_card/card/cardRules';
 import { serverproto } from '../../../src/net/schema';
 import { battleTablesOf } from '../../features/players';
-import { numberGroups } from '../../game/Tables';
+import { pick } from '../../game/chance';
+import { numberGroups, type Tables } from '../../game/Tables';
 import type { Player } from './Player';
 import { Seconds } from './pace';
 
@@ -92,29 +93,39 @@ export function dares(player: Player, name: string): boolean {
 const DUELS = 200;
 const { agi, atk, maxHp } = BASE_ATTR;
 
+/** How fights of equals go: rounds, uses of a hero's own skill by each, and the share that the quicker one wins. */
+export interface Duels {
+  rounds: number;
+  skills: number;
+  quickerWins: number;
+}
+
 /**
- * How fights of the player against his equals go: rounds, uses of a hero's own skill, and wins of the quicker one. They
- * have up to a tenth more life than he, and so much less attack, or the other way round.
+ * Lets a fighter meet his equals. They are quicker or slower by a trace, have up to a tenth more life and so much less
+ * attack, or the other way round, and other cards of the same qualities.
  */
-export function duels(player: Player): { rounds: number; skills: number; firstWins: number } {
-  const tables = battleTables(player);
-  const random = seededRandom(player.diary.days.length);
-  const self = ownSide(player);
-  const own = tables.npc(self.npcId)!.skillId;
-  const sum = { rounds: 0, skills: 0, firstWins: 0 };
+export function duels(tables: Tables, self: BattleSide, seed: number): Duels {
+  const battleTables = battleTablesOf(tables);
+  const random = seededRandom(seed);
+  const own = battleTables.npc(self.npcId)!.skillId;
+  const ids = tables.rows('CardCfg').map(({ Id }) => Id);
+  const rivalsOf = (card: number) => ids.filter(id => Math.floor(id / 10000) === Math.floor(card / 10000));
+  const sum: Duels = { rounds: 0, skills: 0, quickerWins: 0 };
   for (let duel = 0; duel < DUELS; duel++) {
+    const isQuicker = duel % 2 > 0;
     const tougher = 0.9 + 0.2 * random();
-    const factors: Record<number, number> = { [agi]: 0.99, [maxHp]: tougher, [atk]: 1 / tougher };
+    const factors: Record<number, number> = { [agi]: isQuicker ? 0.99 : 1.01, [maxHp]: tougher, [atk]: 1 / tougher };
     const attributes = (self.attributes as KeyValue[]).map(({ key, value }) => ({
       key,
       value: value * (factors[key] ?? 1),
     }));
-    const target = { ...self, attributes };
-    const { win, rounds, record } = simulate({ tables, random, self, target, record: true });
-    sum.rounds += rounds / DUELS;
-    sum.firstWins += Number(win) / DUELS;
+    const cards = self.skills?.cards?.map(({ key, val }) => ({ key: pick(random, rivalsOf(key))!, val }));
+    const target = { ...self, attributes, skills: { ...self.skills, cards } };
+    const { win, rounds, record } = simulate({ tables: battleTables, random, self, target, record: true });
     const actions = record!.rounds.flatMap(round => round.actions);
+    sum.rounds += rounds / DUELS;
     sum.skills += actions.filter(({ skillId }) => skillId === own).length / 2 / DUELS;
+    sum.quickerWins += Number(win === isQuicker) / DUELS;
   }
   return sum;
 }

@@ -1,4 +1,3 @@
-import { seededRandom } from '../../../src/battle/sim';
 import { serverproto } from '../../../src/net/schema';
 import { adventure, treasure } from './chores/adventure';
 import { anvil } from './chores/anvil';
@@ -69,15 +68,15 @@ const chores: [chore: Chore, ...asked: serverproto.TaskEvent[]][] = [
 const STRETCH = 300;
 /** Seconds that he waits when there is nothing to do. */
 const PAUSE = 20;
-/** An absent-minded player forgets this share of the features, each for so many days. */
-const Forgetting = { share: 0.4, days: 3 };
+/** An absent-minded player forgets two features of five, and others after so many days. */
+const FORGETS_FOR = 3;
 
 /** What he remembers today. An absent-minded player begins anywhere. Nobody forgets the promotion at his level cap. */
 function remembered({ habits, diary, random }: Player): Chore[] {
   const all = chores.map(([chore]) => chore);
   if (!habits.absentMinded) return all;
-  const period = (place: number) => Math.floor((diary.days.length + place) / Forgetting.days);
-  const isForgotten = (place: number) => seededRandom(1000 * place + period(place))() < Forgetting.share;
+  const period = Math.floor(diary.days.length / FORGETS_FOR);
+  const isForgotten = (place: number) => (place + 2 * period) % 5 < 2;
   const first = Math.floor(random() * all.length);
   const kept = all.filter((chore, place) => chore === promotion || !isForgotten(place));
   return [...kept.slice(first), ...kept.slice(0, first)];
@@ -92,7 +91,7 @@ async function lookAround(player: Player): Promise<void> {
   for (const chore of new Set([...asked, ...remembered(player)])) {
     player.detour = 0;
     await passField(player);
-    player.followsMainLine = looks();
+    player.followsMainLine = asked.includes(chore) || looks();
     await mainLine(player);
     player.detour = Seconds.visit;
     await chore(player);

@@ -19,7 +19,7 @@ const columns: [title: string, width: number, cell: (day: Day, tables: Tables) =
   ['idle', 5, ({ idle }) => `${Math.round(idle)}'`],
   ['rounds', 7, ({ duel }) => duel.rounds.toFixed(1)],
   ['skills', 7, ({ duel }) => duel.skills.toFixed(2)],
-  ['first', 6, ({ duel }) => `${Math.round(100 * duel.firstWins)} %`],
+  ['quick', 6, ({ duel }) => `${Math.round(100 * duel.quickerWins)} %`],
 ];
 
 function chapterOf(tables: Tables, levels: number): string {
@@ -86,6 +86,8 @@ export function summary(diary: Diary, tables: Tables, { visits }: Habits): strin
       ? `step ${top.step} ${top.title} (${top.days} days, ${Math.round(top.minutes)} minutes of play)`
       : 'none';
   };
+  const mean = (value: (duel: Day['duel']) => number) =>
+    (diary.days.reduce((sum, { duel }) => sum + value(duel), 0) / diary.days.length).toFixed(1);
   const marks = [3, 7, 10, 14, 28].flatMap(day => diary.days[day - 1] ?? []);
   const kinds = new Map<string, Meeting[]>();
   for (const [name, meeting] of diary.meetings) {
@@ -102,6 +104,9 @@ export function summary(diary: Diary, tables: Tables, { visits }: Habits): strin
       all.filter(({ event }) => !GROWTH.includes(event)),
       'minutes',
     )}`,
+    `fights with equals: ${mean(({ rounds }) => rounds)} rounds, ${mean(({ skills }) => skills)} own skills, ${mean(
+      ({ quickerWins }) => 100 * quickerWins,
+    )} % won by the quicker one`,
     `idle minutes: ${diary.days.map(({ idle }) => Math.round(idle)).join(' ')}`,
     ...(diary.paid ? [`paid: ${diary.paid} yuan`] : []),
     ...CURRENCIES.map(id => {

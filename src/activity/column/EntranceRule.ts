@@ -15,6 +15,8 @@ export interface EntranceRule {
   /** The time left stands there always, in days while it is long. */
   alwaysTimed?: boolean;
   redPoint?(row: EntranceRow): boolean | undefined;
+  /** What waits there is an offer or a small daily gift: its point is a golden one. */
+  hint?: boolean | ((row: EntranceRow) => boolean);
   /** May reject with a `Refusal`, which is dropped. */
   tap(row: EntranceRow): unknown;
   /** Once, when the main screen has started. */

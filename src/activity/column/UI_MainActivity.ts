@@ -1,10 +1,10 @@
 import { GuideData } from '../../adventure/guide/GuideData';
-import { skyRoom } from '../../adventure/main/Stage';
+import { skyWidth } from '../../adventure/main/measures';
 import { COMMON_MSG, DATA_CHANGE, PAY_MSG, SEVEN_DAY_MSG } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { game, type Node, register } from '../../engine';
 import { UIFramework } from '../../ui/page/UIFramework';
-import { showRedPoint } from '../../ui/redpoint/showRedPoint';
+import { showWaiting } from '../../ui/redpoint/showRedPoint';
 import { UIbase } from '../../ui/window/UIbase';
 import { ActivityEntCFGUtils } from './ActivityEntCFGUtils';
 import { type Arrangement, arrangeIcons, inRows } from './arrangement';
@@ -108,10 +108,8 @@ export class UI_MainActivity extends UIbase {
     const shown = priority ? unlocked.filter(({ row }) => priority.includes(row.Id)).slice(0, FOLDED) : unlocked;
     this.arrange(shown);
     for (const icon of shown) icon.updateContent();
-    showRedPoint(
-      this.part('more_waits'),
-      shown.some(({ node, waits }) => waits && !node.active),
-    );
+    const hidden = shown.flatMap(({ node, waits }) => (node.active ? [] : [waits]));
+    showWaiting(this.part('more_waits'), hidden.find(waits => waits === 'free') ?? hidden.find(Boolean));
   }
 
   private offerPopup(icon: item_activity, atStart: boolean): void {
@@ -133,12 +131,9 @@ export class UI_MainActivity extends UIbase {
 
   private arrange(shown: readonly item_activity[]): void {
     const fold = this.part('activity_switch');
-    // The banner of the season stands at the right end of the same sky.
-    const banner = UIFramework.instance.getOpen('UI_Main')?.node.find('root_season');
-    const season = banner ? banner.width * banner.scaleX : 0;
-    const sky = skyRoom(game.visibleSize);
-    const room = { width: sky.width - season - (fold.active ? switchWidth : 0), height: sky.height };
-    const key = [room.width, room.height, this.drawerOpen, ...shown.map(({ row }) => row.Id)].join();
+    const sky = skyWidth(game.visibleSize.width);
+    const room = sky - (fold.active ? switchWidth : 0);
+    const key = [room, this.drawerOpen, ...shown.map(({ row }) => row.Id)].join();
     if (key === this.arranged) return;
     this.arranged = key;
 
@@ -151,21 +146,20 @@ export class UI_MainActivity extends UIbase {
       const all = inRows(nodes.length, drawer.columns, drawer.cell);
       const plate = this.part('plate');
       plate.setSize(all.size.width + 2 * drawer.side, all.size.height + drawer.top + drawer.bottom);
-      plate.x = sky.width / 2;
-      place(nodes, all, (sky.width - all.size.width) / 2, drawer.top);
+      plate.x = sky / 2;
+      place(nodes, all, (sky - all.size.width) / 2, drawer.top);
       return;
     }
     const inSky = arrangeIcons(nodes.length, iconSize, room);
     const { length } = inSky.places;
     place(length < nodes.length ? [...nodes.slice(0, length - 1), more] : nodes, inSky);
-    fold.setPosition(inSky.size.width + switchWidth / 2, (-iconSize.height * inSky.scale) / 2);
+    fold.setPosition(inSky.size.width + switchWidth / 2, -iconSize.height / 2);
   }
 }
 
-function place(nodes: readonly Node[], { places, scale }: Arrangement, left = 0, top = 0): void {
+function place(nodes: readonly Node[], { places }: Arrangement, left = 0, top = 0): void {
   nodes.forEach((node, i) => {
     node.active = true;
-    node.setScale(scale);
     node.setPosition(left + places[i]!.x, -top - places[i]!.y);
   });
 }

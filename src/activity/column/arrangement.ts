@@ -1,22 +1,15 @@
 import type { Size } from '../../engine';
 
 export interface Arrangement {
-  /** Of the icons. */
-  scale: number;
   /** What the icons cover. */
   size: Size;
   /** The centre of each icon that has room, from the upper left corner, y downwards. */
   places: { x: number; y: number }[];
 }
 
-const MAX_ROWS = 3;
-const SMALLEST = 0.8;
-
 /** Icons in rows of so many columns. */
-export function inRows(count: number, columns: number, icon: Size, scale = 1): Arrangement {
-  const [width, height] = [icon.width * scale, icon.height * scale];
+export function inRows(count: number, columns: number, { width, height }: Size): Arrangement {
   return {
-    scale,
     size: { width: Math.min(count, columns) * width, height: Math.ceil(count / columns) * height },
     places: Array.from({ length: count }, (_, i) => ({
       x: ((i % columns) + 0.5) * width,
@@ -26,12 +19,10 @@ export function inRows(count: number, columns: number, icon: Size, scale = 1): A
 }
 
 /**
- * Puts icons into the sky above the field. They fill rows, and shrink a little if that makes them fit. Where even that
- * is not enough there are fewer places than icons, so that they never reach down to the figures.
+ * Puts icons into one row of the sky, at their full size. Where more are to show than have room there are fewer places
+ * than icons: the sky belongs to the fight.
  */
-export function arrangeIcons(count: number, icon: Size, room: Size): Arrangement {
-  const columns = (scale: number) => Math.max(1, Math.floor(room.width / (icon.width * scale)));
-  const rows = (scale: number) => Math.min(MAX_ROWS, Math.max(1, Math.floor(room.height / (icon.height * scale))));
-  const scale = [1, 0.9].find(one => columns(one) * rows(one) >= count) ?? SMALLEST;
-  return inRows(Math.min(count, columns(scale) * rows(scale)), columns(scale), icon, scale);
+export function arrangeIcons(count: number, icon: Size, width: number): Arrangement {
+  const columns = Math.max(1, Math.floor(width / icon.width));
+  return inRows(Math.min(count, columns), columns, icon);
 }

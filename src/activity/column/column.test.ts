@@ -1,7 +1,7 @@
 import { describe, expect, it, test } from 'vitest';
-import { skyRoom } from '../../adventure/main/Stage';
+import { skyWidth } from '../../adventure/main/measures';
 import { ConditionBagType } from '../../core/Enums';
-import { headlessHost, host, Label, setHost } from '../../engine';
+import { host, Label } from '../../engine';
 import { openEntrance, takeReward } from '../../game/testing/activities';
 import { closed, opened, openPages, page, part, pass, startPlay, tap, text, until } from '../../game/testing/play';
 import { CMD } from '../../net/schema';
@@ -19,13 +19,12 @@ const icons = () =>
     .children.flatMap(({ active, name }) => (active ? [Number(name.split('_').at(-1))] : []));
 const label = (id: number) => page('UI_Main')!.find(`item_activity_${id}`)!.find('txt_name')!.get(Label)!;
 
-test.each([1334, 1624])('any number of icons stays above the figures on a screen %i high', height => {
-  setHost(headlessHost());
-  const room = skyRoom({ width: 750, height });
+test.each([750, 1000, 1400])('any number of icons makes one row on a screen %i wide', width => {
+  const room = skyWidth(width);
   for (let count = 1; count <= 28; count++) {
     const { size, places } = arrangeIcons(count, iconSize, room);
-    expect(size.height <= room.height && size.width <= room.width, `${count} icons`).toBe(true);
-    expect(new Set(places.map(({ x, y }) => `${x},${y}`)).size).toBeGreaterThanOrEqual(Math.min(count, 5));
+    expect([size.height, size.width <= room], `${count} icons`).toEqual([iconSize.height, true]);
+    expect(new Set(places.map(({ x }) => x)).size).toBeGreaterThanOrEqual(Math.min(count, 5));
   }
 });
 
@@ -33,7 +32,7 @@ describe('the activity column', () => {
   const play = startPlay();
 
   it('gets its switch with the sixth icon, and keeps five priority icons when folded', async () => {
-    await play.newPlayer({ unlocked: [18, 36, 39] });
+    await play.newPlayer({ unlocked: [18, 25, 32, 36, 39] });
     await pass(1);
     expect([icons(), part('UI_Main', 'btn_switch')]).toEqual([[1002, 1003, 1013, 1014, 1015], undefined]);
     await play.command('fununlock 48');
@@ -43,6 +42,11 @@ describe('the activity column', () => {
     await until(() => icons().length > 3, 'the activities to begin');
     expect(icons()).toEqual([1002, 1004, 1013, 1010, 1011]);
     await tap('UI_Main', 'btn_switch');
+    expect(icons()).toHaveLength(4);
+    await tap('UI_Main', 'btn_all');
+    expect(icons()).toHaveLength(9);
+    // A new player looks for one of them in peace: the hint for idle hands does not shut the drawer.
+    await pass(8);
     expect(icons()).toHaveLength(9);
   });
 

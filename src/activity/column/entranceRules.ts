@@ -4,7 +4,7 @@ import { EventMgr } from '../../core/EventMgr';
 import { G_HerosCanyonData } from '../../guild_social/war/HerosCanyonData';
 import { openUI, openUITeam } from '../../ui/page/opening';
 import type { PageName } from '../../ui/page/pageTable';
-import { askRedPoint } from '../../ui/redpoint/checks';
+import { askRedPoint, isHint } from '../../ui/redpoint/checks';
 import { G_ActivityCardCallData } from '../card_call/ActivityCardCallData';
 import { G_CelebrationData } from '../celebration/CelebrationData';
 import { G_HeraldData } from '../herald/HeraldData';
@@ -46,6 +46,7 @@ const timeLimitedGift: EntranceRule = {
   ...timed(Kind.TIME_LIMITED_GIFT),
   when: ({ ActivityId }) => G_ActivityData.rdpCheckGift(Kind.TIME_LIMITED_GIFT, ActivityId),
   redPoint: row => unseenGiftWindow(row) !== undefined,
+  hint: true,
   tap(row) {
     const page = giftWindow(row);
     return page && openUI(page, row.ActivityId);
@@ -74,6 +75,7 @@ export const entranceRules: Record<number, EntranceRule> = {
     unlock: EUnlockId.recharge,
     ...timed(Kind.RECHARGE_ACCUMULATE, Kind.RECHARGE_ACCUMULATE_DAY),
     redPoint: () => askRedPoint('ACTIVITY_1004'),
+    hint: true,
     tap: () => openUI('UI_RechargeAccumulate'),
   },
 
@@ -81,6 +83,7 @@ export const entranceRules: Record<number, EntranceRule> = {
     unlock: EUnlockId.activities,
     types: [Kind.PASS_WEEK, Kind.PASS_MONTH, Kind.TASK, Kind.SIGNIN, Kind.GIFT],
     redPoint: () => askRedPoint('ACTIVITY_1005'),
+    hint: () => isHint('ACTIVITY_1005'),
     tap: () => openUI('UI_FearlessRoad'),
   },
 
@@ -103,6 +106,7 @@ export const entranceRules: Record<number, EntranceRule> = {
     unlock: EUnlockId.activities,
     ...timed(Kind.CELEBRATION),
     redPoint: () => G_CelebrationData.isCelebrationRedPoint(),
+    hint: () => !G_CelebrationData.havaReceiveTask() && !G_CelebrationData.isHaveCelebrationReward(),
     tap: () => openUI('UI_Celebration'),
   },
 
@@ -110,6 +114,7 @@ export const entranceRules: Record<number, EntranceRule> = {
     unlock: EUnlockId.activities,
     ...timed(Kind.OPENING),
     redPoint: () => G_ActivityOpeningData.isHaveRedPoint(),
+    hint: () => !G_ActivityOpeningData.havaReceiveTask(),
     tap: () => G_ActivityOpeningData.openActivityOpening(),
   },
 

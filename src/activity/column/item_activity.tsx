@@ -1,15 +1,16 @@
+import { skyRow } from '../../adventure/main/measures';
 import { countdownTime, DAY_SECONDS, secToClock } from '../../core/common/durations';
 import { player } from '../../data/player';
 import { Label, prefab, register, Sprite, whole } from '../../engine';
 import { Text } from '../../ui/kit';
-import { showRedPoint } from '../../ui/redpoint/showRedPoint';
+import { showWaiting } from '../../ui/redpoint/showRedPoint';
 import { UIbase } from '../../ui/window/UIbase';
 import { G_ActivityData } from '../registry/ActivityData';
 import type { EntranceRow } from './ActivityEntCFGUtils';
 import type { EntranceRule } from './EntranceRule';
 
 /** The room of one icon with its label. */
-export const iconSize = { width: 94, height: 82 } as const;
+export const iconSize = { width: 94, height: skyRow } as const;
 
 const nameLook = { color: '#FFF0C3', size: 22 };
 const clockLook = { color: '#0fe263', size: 18 };
@@ -22,8 +23,8 @@ export class item_activity extends UIbase {
 
   row!: EntranceRow;
   rule!: EntranceRule;
-  /** Whether its red point shows. */
-  waits = false;
+  /** What its point says. */
+  waits: 'free' | 'hint' | undefined;
 
   override InitUI(): void {
     this.bindTouchEnd('btn_click', this.onBtnActivity);
@@ -48,8 +49,10 @@ export class item_activity extends UIbase {
   updateContent(): void {
     this.part('icon', Sprite).path = `UIMain/${this.row.Icon}`;
     this._setClock();
-    this.waits = this.rule.redPoint?.(this.row) ?? false;
-    showRedPoint(this.part('root'), this.waits);
+    const { hint } = this.rule;
+    const quiet = typeof hint === 'function' ? hint(this.row) : hint;
+    this.waits = this.rule.redPoint?.(this.row) ? (quiet ? 'hint' : 'free') : undefined;
+    showWaiting(this.part('root'), this.waits);
   }
 
   private _setClock(): void {
@@ -61,6 +64,8 @@ export class item_activity extends UIbase {
       Object.assign(label, clockLook, { size, text: secToClock(seconds) });
     } else if (timer && timer <= DAY_SECONDS) Object.assign(label, clockLook, { text: countdownTime(seconds) });
     else Object.assign(label, nameLook, { text: this.row.Name });
+    // A clock is read at a glance like a name.
+    label.node.setScale(Math.max(1, 20 / label.size));
   }
 
   private async onBtnActivity(): Promise<void> {

@@ -55,6 +55,7 @@ export const offerRules: Record<number, EntranceRule> = {
       !LocalStorage.get(keyOfToday(ELocalStorage.firstRechargeRed)) ||
       pay().isFirstChargeCanReceive() ||
       pay().isFirstPayCanReceive(),
+    hint: () => !pay().isFirstChargeCanReceive() && !pay().isFirstPayCanReceive(),
     tap: () => offerFirstCharge(keyOfToday(ELocalStorage.firstRechargeRed)),
     popup: { on: 'start', open: () => LocalStorage.get(firstRechargeKey()) || offerFirstCharge(firstRechargeKey()) },
   },
@@ -62,6 +63,7 @@ export const offerRules: Record<number, EntranceRule> = {
   1002: {
     unlock: EUnlockId.valuePacks,
     redPoint: () => pay().judgeFreeGift() || pay().isHaveFunRed() || pay().rdpCheckMonthPay(),
+    hint: () => !pay().isHaveFunRed() && !pay().rdpCheckMonthPay(),
     tap: () => openUI('UI_ValuePack'),
   },
 
@@ -85,6 +87,7 @@ export const offerRules: Record<number, EntranceRule> = {
     unlock: EUnlockId.secondPurchase,
     when: () => pay().isBuyAllFirstPay() && !pay().isBuyAllSecondPay(),
     redPoint: () => !LocalStorage.get(keyOfToday(ELocalStorage.secondRechargeRed)),
+    hint: true,
     tap() {
       LocalStorage.set(keyOfToday(ELocalStorage.secondRechargeRed), 1);
       return openUITeam('UI_SecondPay');
@@ -92,7 +95,7 @@ export const offerRules: Record<number, EntranceRule> = {
   },
 
   1013: {
-    unlock: EUnlockId.valuePacks,
+    unlock: EUnlockId.conditionPacks,
     when: () => !pay().isBuyOneRMBPay() && !pay().isFirstRechargeTimeEnd(),
     timer: () => pay().getFirstRechargeTime(),
     start: oneYuanOfferSeen,
@@ -104,11 +107,12 @@ export const offerRules: Record<number, EntranceRule> = {
       }
       return Number(LocalStorage.get(ONE_YUAN_UNSEEN)) === 1;
     },
+    hint: true,
     tap: () => openUI('UI_OneRMBPay').then(oneYuanOfferSeen),
   },
 
   1015: {
-    unlock: EUnlockId.valuePacks,
+    unlock: EUnlockId.dailyGifts,
     timer: () => earliest([ERechargeMonthId.MONTH_DOUBLE, ERechargeMonthId.LIFE].map(cardOfferTimer)),
     redPoint: () => pay().rdpCheckMonthPay(),
     tap: () => openUI('UI_ValuePack_MonthLife'),

@@ -107,7 +107,7 @@ export function BoardCell(props: NodeProps): Element {
       <Text role="count" name="lb_prop_num" w={94} h={30} align="right" y={-26} />
       <shape name="sp_sold_out" color="#1B1008A0" radius={20} w={112} h={102} y={2} active={false} />
       <row name="root_limit" src="ui/card" h={32} y={44} gap={2} padding={{ right: 8 }} active={false}>
-        <Tag text="限量" scale={0.8} h={38} padding={{ left: 7, right: 7, bottom: 2 }} />
+        <Tag text="限量" small />
         <Text name="lb_num" size={20} />
       </row>
       <sprite

@@ -97,7 +97,7 @@ export const rewardLayout = prefab(() => (
       use={[Clips, { clips: { pulse }, playOnShow: true }]}
     />
     <button name="btn_optional_choose" margins={whole}>
-      <Tag tone="green" text="自选" scale={0.72} x={-24} y={40} />
+      <Tag tone="green" text="自选" small x={-24} y={40} />
     </button>
   </node>
 ));

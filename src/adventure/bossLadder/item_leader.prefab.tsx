@@ -55,7 +55,7 @@ export default prefab(() => (
             h={50}
             click={tap('viewAD')}
           />
-          <Text role="note" size={17} text="月卡可免广告" />
+          <Text role="note" size={20} text="月卡可免广告" />
         </column>
       </column>
     </node>

@@ -15,6 +15,7 @@ import type { Row_FunctionCfg, Row_NpcCfg, Row_SkillCfg } from '../../data/rows/
 import { Label, Node, type Point, Skeleton } from '../../engine';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { playSound } from '../../ui/sound/SoundMgr';
+import { fieldTop } from '../main/Stage';
 import { arrive, flinch, popDamage, shoot, showImpact } from './hitEffects';
 import { G_LootDropAdventureMgr } from './LootDropAdventureMgr';
 import type { LootDropNpcAct, LootDropNpcTimer } from './LootDropNpcAct';
@@ -26,6 +27,8 @@ type FunctionCells = Row_FunctionCfg['config'];
 
 /** Where the numbers of the hits appear, seen from the health bar: below it, or they would rise behind the top bar. */
 const popOffset = { x: -100, y: -130 };
+/** From the middle of a health bar to the upper edge of the name over it. */
+const nameHeight = 46;
 /** Room between two bodies for the weapon to swing through. */
 const reach = 80;
 /** A mount makes its rider so much longer, and both are shown smaller to stay clear of the pet and the buttons. */
@@ -203,6 +206,9 @@ export abstract class LootDropNpc {
     bar.setPosition(offset.x, top.y * this.size + offset.y);
     bar.find('txt_name')!.get(Label)!.text = this.m_npcConfig!.config.name;
     this.m_nodeHp = this.root.addChild(bar);
+    // The bar of a tall boss lies over its horns rather than behind the icons of the sky.
+    const { x, y } = bar.worldPosition;
+    bar.setWorldPosition(x, Math.min(y, fieldTop() - nameHeight));
     return true;
   }
 

@@ -207,6 +207,8 @@ function isIdle(): boolean {
     UIFramework.instance.isUImain() &&
     !UIFramework.getTop(E_PAGE_LAYER.LOGIN) &&
     !UIFramework.getTop(E_PAGE_LAYER.STORY) &&
-    !openWindow('UI_Drama')
+    !openWindow('UI_Drama') &&
+    // Whoever has opened the drawer of the activities is looking for one.
+    !openWindow('UI_Main')?.node.find('root_drawer')?.active
   );
 }

@@ -6,7 +6,6 @@ import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
 import { getPoolNodeByUrl, nodeBackToPool } from '../../core/pool/ObjectPool';
 import { TableHelper } from '../../core/TableHelper';
-import { PetCFGUtils } from '../../data/access/PetCFGUtils';
 import { Component, type Node, type Point, register } from '../../engine';
 import type { ChatEntrace } from '../../guild_social/chat/ChatEntrace';
 import { G_PetData } from '../../pet/PetData';
@@ -118,15 +117,16 @@ export class MainWidgets extends Component {
 
   // The pet
 
-  /** The pet button shows the battle pet, or the first of all pets in grey. */
+  /** The pet button shows the battle pet in place of its own picture. */
   private async showPet(): Promise<void> {
-    const { isUnlock } = G_PetData;
-    this.node.find('root_pet')!.active = isUnlock;
-    const head = isUnlock && widget(await this.put('pet_head_item', 'root_pet'), 'PetHeadItem');
+    const pet = G_PetData.isUnlock ? G_PetData.battlePet : undefined;
+    const place = this.node.find('root_pet')!;
+    place.active = Boolean(pet);
+    place.parent!.child('palce')!.active = !pet;
+    const head = pet && widget(await this.put('pet_head_item', 'root_pet'), 'PetHeadItem');
     if (!head) return;
-    const pet = G_PetData.battlePet;
-    const { configId = PetCFGUtils.getCFGPetIds()[0]!.config.Id, level = 0, starLevel = 0 } = pet ?? {};
-    void head.Show({ configId, level, starLevel, isOwn: Boolean(pet), hideTags: true });
+    // Its level could not be read at this size.
+    void head.Show({ configId: pet.configId, level: 0, starLevel: pet.starLevel, isOwn: true, hideTags: true });
     head.EnableBtnClick(false);
   }
 
@@ -157,7 +157,7 @@ export class MainWidgets extends Component {
     for (const [i, row] of this.privilegeCards().entries()) {
       const frame = group.child(`btn_${i + 1}`)?.find('frame_main_small');
       if (!frame) continue;
-      if (privilegeCardWaits(row)) RedPointMgr.Instance.show(frame, E_REDPOINT_TYPE.POINT, -10, -10);
+      if (privilegeCardWaits(row)) RedPointMgr.Instance.show(frame, E_REDPOINT_TYPE.HINT, -10, -10);
       else RedPointMgr.Instance.hide(frame);
     }
   }

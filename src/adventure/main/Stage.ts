@@ -1,6 +1,6 @@
-import { Component, game, register, type Size } from '../../engine';
+import { Component, game, register } from '../../engine';
 import { safeInsets } from '../../ui/kit';
-import { chatLine, lowerHeight, panelScale, sideLength, sideTop, skySide, skyTop, topBar, widest } from './measures';
+import { chatLine, lowerHeight, panelScale, sideLength, sideTop, skyRow, skyTop, topBar, widest } from './measures';
 
 /** Fits its node to the screen now and after every change. */
 abstract class Fitting extends Component {
@@ -75,19 +75,19 @@ const groundShare = 0.12;
 const tallest = 400;
 const figureScale = 1.15;
 
-/** The same of an ordinary monster. */
-const usualHeight = 284;
-
 const feetHeight = (height: number) =>
   lowerHeight(height) + leastGround + Math.max(0, height - topBar - lowerHeight(height) - 300) * groundShare;
 
 const figureSize = (height: number) => Math.min(figureScale, (height - topBar - feetHeight(height)) / tallest);
 
-/** The room between the top bar, the buttons at both sides and the heads of the figures. */
-export function skyRoom({ width, height }: Size): Size {
-  const heads = feetHeight(height) + usualHeight * figureSize(height);
-  return { width: Math.min(width, widest) - 2 * skySide, height: height - heads - skyTop - safeInsets().top };
-}
+/** How high above the lower edge of the screen the field can be seen, below the row of activities. */
+export const fieldTop = (): number => game.visibleSize.height - safeInsets().top - skyTop - skyRow;
+
+/** How high the field begins, above the panels and the line of the chat. */
+export const fieldBottom = (): number => {
+  const { height } = game.visibleSize;
+  return lowerHeight(height) + chatLine * panelScale(height);
+};
 
 /** Puts the ground of the field where the panels of the main screen leave it to be seen. */
 export class FieldFrame extends Fitting {

@@ -13,7 +13,8 @@ import { item_task } from '../task/item_task';
 import { dockEntrances, leftEntrances, rightEntrances } from './entrances';
 import { entrance, feature, Padlock, turning } from './MainButtons';
 import { MainWidgets } from './MainWidgets';
-import { chatLine, dock, panel, sideTop, skySide, skyTop, topBar, tracker } from './measures';
+import { chatLine, dock, panel, sideTop, skyRow, skySide, skyTop, topBar, tracker } from './measures';
+import { NextWindows } from './NextWindows';
 import { Panels, SideColumn, Stage, TopEdge } from './Stage';
 import { UI_Main } from './UI_Main';
 import { UI_MainPages } from './UI_MainPages';
@@ -48,6 +49,21 @@ const blow: ClipData = {
       scale: [
         [0.16, 0.4, 'cubicOut'],
         [0.32, 1.2],
+      ],
+    },
+  },
+};
+
+/** The stake button while there is strength for a blow. */
+const breath: ClipData = {
+  duration: 1.6,
+  loop: true,
+  tracks: {
+    Btn_Stake: {
+      scale: [
+        [0, 1, 'sineInOut'],
+        [0.8, 1.025, 'sineInOut'],
+        [1.6, 1],
       ],
     },
   },
@@ -114,8 +130,8 @@ function TopBar(): Element {
 /** Features that stand over the field, below the top bar. */
 function Sides(): Element[] {
   return [
-    // `MainWidgets` fetches the season's banner, which stands beside the upper end of the right column.
-    <column name="root_season" ax={1} ay={1} scale={0.8} margins={{ right: skySide - 6, top: skyTop + 2 }} />,
+    // `MainWidgets` fetches the season's banner. It stands over the hero's side: monsters need the sky for their names.
+    <column name="root_season" ax={0} ay={1} scale={0.8} margins={{ left: skySide - 2, top: skyTop + skyRow + 6 }} />,
     <column gap={12} ay={1} margins={{ left: 14, top: sideTop }} use={SideColumn}>
       {leftEntrances.map(entrance)}
     </column>,
@@ -187,19 +203,21 @@ function Fight(): Element {
           </row>
         }
       />
-      <clips name="Btn_Stake" of={{ blow }} w={300} h={140}>
-        <button name="face" margins={whole} {...feature({ does: 'attackStake' })}>
-          <sprite src="ui/button_gold" margins={whole} />
-          <sprite name="flash" src="ui/halo" w={220} h={220} opacity={0} />
-          <sprite name="left" src="Equip/ic_equip04_01" w={92} h={92} x={-13} y={40} />
-          <sprite name="right" src="Equip/ic_equip04_01" w={92} h={92} x={13} y={40} scaleX={-1} />
-          <Text role="title" size={42} text="攻击" y={-19} />
-        </button>
-        <row src="ui/pill_brown" h={46} gap={6} padding={{ left: 8, right: 18 }} margins={{ x: 0, bottom: -18 }}>
-          <sprite src="Common/ic_res_stamina" w={36} h={36} />
-          <Text role="pill" name="canCut" />
-        </row>
-        <node name="tick_origin" x={50} y={-56} />
+      <clips name="breath" of={{ breath }} w={300} h={140}>
+        <clips name="Btn_Stake" of={{ blow }} w={300} h={140}>
+          <button name="face" margins={whole} {...feature({ does: 'attackStake' })}>
+            <sprite src="ui/button_gold" margins={whole} />
+            <sprite name="flash" src="ui/halo" w={220} h={220} opacity={0} />
+            <sprite name="left" src="Equip/ic_equip04_01" w={92} h={92} x={-13} y={40} />
+            <sprite name="right" src="Equip/ic_equip04_01" w={92} h={92} x={13} y={40} scaleX={-1} />
+            <Text role="title" size={42} text="攻击" y={-19} />
+          </button>
+          <row src="ui/pill_brown" h={46} gap={6} padding={{ left: 8, right: 18 }} margins={{ x: 0, bottom: -18 }}>
+            <sprite src="Common/ic_res_stamina" w={36} h={36} />
+            <Text role="pill" name="canCut" />
+          </row>
+          <node name="tick_origin" x={50} y={-56} />
+        </clips>
       </clips>
       <Tool
         does="B_autoMode"
@@ -229,7 +247,7 @@ function Dock(): Element {
 }
 
 export default prefab(() => (
-  <node name="UI_Main" use={[UI_Main, UI_MainPages, MainWidgets, DramaMgr]}>
+  <node name="UI_Main" use={[UI_Main, UI_MainPages, NextWindows, MainWidgets, DramaMgr]}>
     <node name="stage" use={Stage}>
       <TopBar />
       <node name="airNode" margins={{ x: 0, top: topBar + 334 }} />

@@ -123,6 +123,7 @@ export class UI_Main extends UIbase {
     this.on(COMMON_MSG.FUN_UNLOCK, () => {
       this.showSuit();
       this.showBadges();
+      this.showMailRedPoint();
     });
     this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => {
       if (kind === DATA_CHANGE.ROLE_CHEST) {
@@ -196,6 +197,9 @@ export class UI_Main extends UIbase {
 
   private showStones(): void {
     this.part('canCut', Label).text = RoleData.Instance.stoneString;
+    const breath = this.part('breath', Clips);
+    if (RoleData.Instance.stoneNum <= 0) breath.stop();
+    else if (!breath.playing) breath.play();
   }
 
   private showAnvil(): void {
@@ -204,7 +208,12 @@ export class UI_Main extends UIbase {
 
   private showSuit(): void {
     this.part('suitEffect').active = EquipData.Instance.usedSuitId !== 0;
-    this.setBadge('root_suit', player.isFunUnlock(EUnlockId.suits) && EquipData.Instance.suitRedPoint(), -5);
+    this.setBadge(
+      'root_suit',
+      player.isFunUnlock(EUnlockId.suits) && EquipData.Instance.suitRedPoint(),
+      E_REDPOINT_TYPE.HINT,
+      -5,
+    );
   }
 
   /** Plays all changes of the fight power that have gathered as one. From now on each is shown at once. */
@@ -233,7 +242,7 @@ export class UI_Main extends UIbase {
 
   private showChallengeRedPoint(): void {
     if (!player.isFunUnlock(EUnlockId.challenges)) return;
-    this.setBadge('challengeBtn', challengeWaits());
+    this.setBadge('challengeBtn', challengeWaits(), E_REDPOINT_TYPE.HINT);
     if (this.askedForBosses || BattleData.Instance.bossChallengeInfo || !player.isFunUnlock(EUnlockId.bossChallenge))
       return;
     this.askedForBosses = true;
@@ -241,11 +250,12 @@ export class UI_Main extends UIbase {
   }
 
   showMailRedPoint(): void {
-    this.setBadge('mailBtn', MailData.Instance.judgeShowRedPoint(), -5);
+    const waits = player.isFunUnlock(EUnlockId.mail) && MailData.Instance.judgeShowRedPoint();
+    this.setBadge('mailBtn', waits, E_REDPOINT_TYPE.POINT, -5);
   }
 
-  private setBadge(button: string, shown: boolean, margin?: number): void {
-    if (shown) RedPointMgr.Instance.show(this.part(button), E_REDPOINT_TYPE.POINT, margin, margin);
+  private setBadge(button: string, shown: boolean, type: E_REDPOINT_TYPE, margin?: number): void {
+    if (shown) RedPointMgr.Instance.show(this.part(button), type, margin, margin);
     else RedPointMgr.Instance.hide(this.part(button));
   }
 

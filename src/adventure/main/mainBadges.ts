@@ -19,7 +19,6 @@ import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
 const waits = (key: E_REDPOINT) => RedPointMgr.Instance.redPointData(key);
 
 const homeFunctions = [EUnlockId.territory, EUnlockId.heroSummon, EUnlockId.partners];
-const homePoints: readonly E_REDPOINT[] = ['TERRITORY', 'DRAWHERO', 'TEAMPARTNER'];
 
 /** The bag counts from the beginning, the rest once all of the home is open. Idle workers come first. */
 export function homeBadge(unlockId: EUnlockId): E_REDPOINT_TYPE | undefined {
@@ -29,7 +28,8 @@ export function homeBadge(unlockId: EUnlockId): E_REDPOINT_TYPE | undefined {
   const territory = TerritoryData.Instance;
   if (territory.idlePeonNum) return E_REDPOINT_TYPE.PEON;
   const canGather = territory.autoModeRed();
-  return homePoints.some(waits) || canGather || EquipData.Instance.suitRedPoint() ? E_REDPOINT_TYPE.POINT : undefined;
+  if (waits('TERRITORY') || waits('DRAWHERO')) return E_REDPOINT_TYPE.POINT;
+  return waits('TEAMPARTNER') || canGather || EquipData.Instance.suitRedPoint() ? E_REDPOINT_TYPE.HINT : undefined;
 }
 
 export function challengeWaits(): boolean {

@@ -324,6 +324,27 @@ describe('popups over the main screen', () => {
   });
 });
 
+test('windows that are open to the player get ready while he looks, and only then', async () => {
+  const asked = vi.spyOn(prefabs, 'load');
+  const pages = () => asked.mock.calls.map(([name]) => name).filter(name => name === 'UI_Anvil' || name === 'UI_Fish');
+  game.display = { showing: true, render() {} };
+  try {
+    await arrive();
+    for (let i = 0; i < 5; i++) {
+      await play(1);
+      game.touch.start(1, 0, 0);
+      game.touch.end(1, 0, 0);
+    }
+    expect(pages()).toEqual([]);
+    await vi.waitFor(async () => {
+      await play(1);
+      expect(pages()).toEqual(['UI_Anvil']);
+    }, 20_000);
+  } finally {
+    game.display = null;
+  }
+});
+
 test('picking waits until no reason is left, each counted once; the end of the field lets everybody go', async () => {
   const list = new PauseList();
   const passed: string[] = [];

@@ -16,6 +16,9 @@ export const skySide = 114;
 /** Room that the field needs at least. */
 const leastField = 320;
 
+/** Height of the row of activities, which nothing else of the sky may reach. */
+export const skyRow = 82;
+
 /** Wider than this nothing of the main screen grows; what a screen has beyond it stays dark. */
 export const widest = 1000;
 
@@ -28,4 +31,9 @@ export function panelScale(screenHeight: number): number {
 /** From the lower edge of the screen up to where the field can be seen. */
 export function lowerHeight(screenHeight: number): number {
   return dock + (panel + tracker) * panelScale(screenHeight);
+}
+
+/** The room for activities between the columns of side buttons. */
+export function skyWidth(screenWidth: number): number {
+  return Math.min(screenWidth, widest) - 2 * skySide;
 }

@@ -1,5 +1,6 @@
-import { Clips, register, ScrollView } from '../../engine';
-import { bindItems, type ItemEntry } from '../../ui/items/bindItems';
+import { register, ScrollView } from '../../engine';
+import { bindItems, type ItemEntry, joyOf } from '../../ui/items/bindItems';
+import { Festivity, Joy } from '../../ui/kit';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { G_LootDropAdventureMgr } from '../field/LootDropAdventureMgr';
@@ -20,16 +21,13 @@ export class UI_GetItemBoss extends MiddleWindow {
   override init(list: readonly ItemEntry[], closed?: () => void): void {
     playSound(Effect_Enum.getitem);
     this.cb = closed;
+    this.part('aniNode', Festivity).celebrate(Math.max(Joy.large, joyOf(list)));
     const width = strip.gap * Math.max(list.length - 1, 0) + strip.icon * list.length;
     const view = this.part('scView', ScrollView);
     this.part('prizeList').width = width;
     view.node.width = Math.min(strip.widest, width);
     view.scrollToLeft();
     void bindItems(this.part('prizeList'), list);
-  }
-
-  override _afterOpen(): void {
-    this.part('aniNode', Clips).play();
   }
 
   override _beforeClose(): void {

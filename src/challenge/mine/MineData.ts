@@ -301,6 +301,7 @@ export class MineData extends MinePositions {
     // The notice that makes the player its holder may have been handled before this reply, which shows it free.
     if (!ownerBrief && !ownerRobotId && this.getCurrentOccupyMineId() === posIdx) return true;
     this.setBattleStormPosData(posIdx, record);
+    if (this.getMineIsProtecting(posIdx) && this.getMineOccupyUser(posIdx)?.isSelf === false) throw 'txt_mine_tips_36';
     if (!this.getMineChallengeEnable(posIdx)) return this.getMineOccupyEnable(posIdx);
     const { isRobot, targetUid } = this.getMineOccupyUser(posIdx)!;
     if (!isRobot && !playerFightInfo) throw 'requestChallenge - No Target';

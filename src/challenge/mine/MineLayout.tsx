@@ -62,6 +62,10 @@ export class MineLayout extends UIbase {
   private m_arenaType: number | undefined;
   /** The view moves by itself, towards an area that is highlighted already. */
   private steering = false;
+  /** The player has looked at another place. */
+  private moved = false;
+  /** The own position when the view last went there by itself. */
+  private home: number | undefined;
 
   private get view(): ScrollView {
     return this.part('root_scrollview', ScrollView);
@@ -75,6 +79,7 @@ export class MineLayout extends UIbase {
     this.view.events.on('scroll', () => this.steering || this.highlightAt(this.view.offset.x + this.halfView));
     this.view.node.capture('touch-start', () => {
       this.steering = false;
+      this.moved = true;
     });
     this.on(MINE_MSG.EVENT, (kind: MINE_MSG, id?: number) => {
       if (kind === MINE_MSG.MINE_LOCATE) this.locate(id, scrollTime);
@@ -83,11 +88,22 @@ export class MineLayout extends UIbase {
 
   override async Show(): Promise<void> {
     this.m_arenaType = undefined;
+    this.moved = false;
+    this.showPositions();
+    this.locate();
+  }
+
+  /** News of the positions. The view stays where the player took it. */
+  refresh(): void {
+    this.showPositions();
+    if (!this.moved && G_MineData.getCurrentOccupyMineId() !== this.home) this.locate();
+  }
+
+  private showPositions(): void {
     for (const { Id } of MineCFGUtils.getCFG()) {
       if (this.get(`mine_item_${Id}`)) void this.part(`mine_item_${Id}`, MineItem).Show(Id);
       else logger.error(`[MineLayout] - mine_item_${Id} is not exist on layout`);
     }
-    this.locate();
   }
 
   /** The button of an area or of a position. */
@@ -120,6 +136,7 @@ export class MineLayout extends UIbase {
   }
 
   private onArea(type: number): void {
+    this.moved = true;
     if (type !== this.m_arenaType) this.centre(this.middleOf(type), scrollTime);
     // The next step points at a building, which must have arrived.
     GuideData.Instance.setDelay(GUIDE_KEY.stormBtnruins);
@@ -128,6 +145,7 @@ export class MineLayout extends UIbase {
 
   /** Without a position, the first area. */
   private locate(id = G_MineData.getCurrentOccupyMineId(), seconds = 0): void {
+    this.home = G_MineData.getCurrentOccupyMineId();
     const x = id ? this.node.find(`mine_item_${id}`)?.x : this.middleOf(this.areas[0]!);
     if (x !== undefined) this.centre(x, seconds);
   }

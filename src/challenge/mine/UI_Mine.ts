@@ -42,8 +42,13 @@ export class UI_Mine extends PopWindow {
   override async Show(): Promise<void> {
     await super.Show();
     this.m_tickBoxRewardCountTime = 0;
-    this.showAll();
-    void this.readPositions().then(() => this.valid && this.showAll());
+    void this.map.Show();
+    this.showRest();
+    void this.readPositions().then(() => {
+      if (!this.valid) return;
+      this.map.refresh();
+      this.showRest();
+    });
     void G_MineData.requestGuildRankData();
     void G_MineData.requestLogData();
   }
@@ -84,8 +89,7 @@ export class UI_Mine extends PopWindow {
     this.m_tickBoxRewardCountTime = 0;
   }
 
-  private showAll(): void {
-    void this.map.Show();
+  private showRest(): void {
     this.showPlayer();
     this.showGuilds();
   }

@@ -1,7 +1,7 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { GuideData } from '../../adventure/guide/GuideData';
 import { player } from '../../data/player';
-import { Label } from '../../engine';
+import { game, Label } from '../../engine';
 import {
   closed,
   dismiss,
@@ -108,6 +108,7 @@ it('wins a tower from its guard, loses it to another player, and offers revenge'
   // His protection first, which costs nothing.
   await tap('UI_Mine', 'btn_challenge_log');
   await tap('UI_MineChallengeLog', '=复仇');
+  await tipped('无法挑战处于保护期的资源塔');
   await pass(3601);
   expect([G_MineData.getChallengeLeftTime(), G_MineData.rdpCheckOthersChallenge()]).toEqual([4, false]);
   ownAttributes('overwhelming');
@@ -136,6 +137,13 @@ it('sells challenges at rising prices', async () => {
 
 it('is found by the guide, from the main screen to a place in the ruin', async () => {
   await play.newPlayer(miner);
+  // The positions come after the player has looked at another area, where the map then stays.
+  const read = G_MineData.requestBattleStormPlayInfo;
+  let arrive = () => {};
+  vi.spyOn(G_MineData, 'requestBattleStormPlayInfo').mockImplementationOnce(async () => {
+    await new Promise<void>(resolve => (arrive = resolve));
+    return read.call(G_MineData);
+  });
   void GuideData.Instance.run(63);
   const steps = [
     ['UI_Main', 'challengeBtn'],
@@ -149,6 +157,10 @@ it('is found by the guide, from the main screen to a place in the ruin', async (
     await pass(1.5);
     pointedAt.push(GuideData.Instance.nowStepKey);
     await tap(window, button);
+    if (!button.startsWith('mine_area')) continue;
+    arrive();
+    await pass(1);
+    expect(part('UI_Mine', 'mine_item_501')!.worldPosition.x).toBeLessThan(game.visibleSize.width);
   }
   expect(pointedAt.slice(1)).toEqual(['challenge_storm', 'storm_btnruins', 'storm_ruins', 'ruins_occupy']);
   await shows('UI_MineInfo', '占领中');

@@ -29,14 +29,8 @@ export default prefab(() => (
       <ListWell gap={2} empty="txt_rank_no_guild">
         <RankGuildRow name="worldBoss_rank_anger_item" h={110} use={WorldBossRankAngerItem}>
           <OwnFrame />
-          <Tag
-            name="root_defend"
-            tone="blue"
-            text="txt_worldboss_defends"
-            scale={0.8}
-            margins={{ top: -4, right: 4 }}
-          />
-          <Tag name="root_defend_next" text="txt_worldboss_defends_next" scale={0.8} margins={{ top: -4, right: 4 }} />
+          <Tag name="root_defend" tone="blue" text="txt_worldboss_defends" small margins={{ top: -4, right: 4 }} />
+          <Tag name="root_defend_next" text="txt_worldboss_defends_next" small margins={{ top: -4, right: 4 }} />
         </RankGuildRow>
       </ListWell>
       <RankGuildSelfRow h={84} />

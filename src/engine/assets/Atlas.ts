@@ -56,6 +56,13 @@ export class Atlas {
     return first;
   }
 
+  /** Bytes of the images that something shows. */
+  static get bytesShown(): number {
+    let bytes = 0;
+    for (const atlas of Atlas.all) if (atlas.users) bytes += atlas.width * atlas.height * 4;
+    return bytes;
+  }
+
   /** The GPU has lost everything: what is seen is fetched again. */
   static async renewAll(): Promise<void> {
     const lost = [...Atlas.all].filter(atlas => !atlas.image);

@@ -36,6 +36,13 @@ class Prefabs {
     return [...new Set([...this.loaders.keys(), ...this.loaded.keys()])].sort();
   }
 
+  /** The layouts that stand in the same folder, this one included: windows have their cells beside them. */
+  beside(path: string): string[] {
+    const folder = (file = '') => file.slice(0, file.lastIndexOf('/'));
+    const own = folder(this.loaders.get(nameOf(path))?.file);
+    return [...this.loaders].flatMap(([name, { file }]) => (own && folder(file) === own ? name : []));
+  }
+
   /** Fails when there is no such layout or its module cannot be loaded. */
   async load(path: string): Promise<Prefab> {
     const name = nameOf(path);

@@ -1,5 +1,5 @@
 import '../environment';
-import { type Adapter, Container, DOMAdapter, type RenderGroup, WebGLRenderer } from 'pixi.js';
+import { type Adapter, type Batch, Container, DOMAdapter, type RenderGroup, WebGLRenderer } from 'pixi.js';
 import { Atlas, arrivals } from '../assets/Atlas';
 import { type Display, game } from '../game';
 import type { Node } from '../Node';
@@ -183,7 +183,7 @@ export class GlDisplay implements Display {
     const system = this.renderer.renderGroup as unknown as { _updateRenderGroups(group: RenderGroup): void };
     const update = system._updateRenderGroups.bind(system);
     system._updateRenderGroups = group => {
-      const frozen = attentionOf(group) === 'frozen' && isWhole(group);
+      const frozen = attentionOf(group) === 'frozen' && isWhole(group, this.renderer.uid);
       if (this.renewing || (isSeen(group.root) && !frozen)) update(group);
     };
   }
@@ -243,11 +243,17 @@ function attentionOf({ root }: RenderGroup): Attention {
   return root instanceof View ? root.attention : 'live';
 }
 
-/** Whether all groups that it draws are still there. */
-function isWhole({ instructionSet: { instructions, instructionSize } }: RenderGroup): boolean {
-  const drawn = instructions.slice(0, instructionSize);
-  const inner = drawn.filter(({ renderPipeId }) => renderPipeId === 'renderGroup') as unknown as RenderGroup[];
-  return inner.every(group => group.root !== null && isWhole(group));
+/** Whether the GPU still has all that the group drew last, down to the images. */
+function isWhole({ instructionSet: { instructions, instructionSize } }: RenderGroup, renderer: number): boolean {
+  return instructions.slice(0, instructionSize).every(instruction => {
+    if (instruction.renderPipeId === 'renderGroup') {
+      const inner = instruction as unknown as RenderGroup;
+      return inner.root !== null && isWhole(inner, renderer);
+    }
+    if (instruction.renderPipeId !== 'batch') return true;
+    const { textures, count } = (instruction as Batch).textures;
+    return textures.slice(0, count).every(source => source._gpuData[renderer]);
+  });
 }
 
 function holdsSeen({ list, index }: { list: Container[]; index: number }): boolean {

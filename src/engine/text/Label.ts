@@ -1,10 +1,13 @@
 import { register } from '../Component';
-import type { Color } from '../display/color';
+import { type Color, parseColor } from '../display/color';
 import { defineTag, type NodeProps } from '../jsx/element';
 import type { Node } from '../Node';
 import { properties } from '../properties';
 import type { Run } from './layout';
-import { type Outline, type Shadow, TextBase, type TextFit } from './TextBase';
+import { type NumberLook, type Outline, type Shadow, TextBase, type TextFit } from './TextBase';
+
+/** Digits with their signs and units, such as "1,200", "-5%", "3/10", "1.2万" and "×2". */
+const NUMBER = /^[\s\d.,:/%+×x()-]*\d[\s\d.,:/%+×x()-]*[万亿]?$/;
 
 /** Plain text in one style. */
 export class Label extends TextBase {
@@ -17,7 +20,10 @@ export class Label extends TextBase {
 
   protected runs(size: number): Run[] {
     const text = String(this.text ?? '');
-    return text ? [{ kind: 'text', text, style: this.style(size) }] : [];
+    if (!text) return [];
+    const { numbers } = this;
+    const isNumber = numbers && parseColor(numbers.of) === parseColor(this.color) && NUMBER.test(text);
+    return [{ kind: 'text', text, style: this.style(size, isNumber ? numbers : this) }];
   }
 }
 
@@ -41,6 +47,7 @@ export interface TextProps extends NodeProps {
   balanced?: boolean;
   grey?: boolean;
   ink?: ((color: number) => number) | null;
+  numbers?: NumberLook | null;
 }
 
 declare module '../jsx/element' {
@@ -65,6 +72,7 @@ const KEYS = [
   'balanced',
   'grey',
   'ink',
+  'numbers',
 ] as const;
 
 /** Puts the properties of a tag onto a text component, the text itself last: it is measured once. */

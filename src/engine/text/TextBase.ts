@@ -20,6 +20,14 @@ export interface Shadow {
   y?: number;
 }
 
+/** How numbers of one colour are drawn. */
+export interface NumberLook {
+  /** The colour of the text that this replaces. */
+  of: Color;
+  color: Color;
+  outline: Outline;
+}
+
 /**
  * How text and node agree on a size. `grow`: the node takes the text's size. `wrap`: lines break at the node's
  * width and its height follows. `shrink`: the characters get smaller until the text fits into the node.
@@ -62,6 +70,8 @@ export abstract class TextBase extends Component {
   declare grey: boolean;
   /** Gives the colour that is drawn in place of one without an outline, such as dark ink for pale colours on paper. */
   declare ink: ((color: number) => number) | null;
+  /** The look of a plain text that is nothing but a number: digits bear an outline that dense characters do not. */
+  declare numbers: NumberLook | null;
 
   static {
     properties(
@@ -83,6 +93,7 @@ export abstract class TextBase extends Component {
         balanced: false,
         grey: false,
         ink: null,
+        numbers: null,
       },
       'relayout',
     );
@@ -153,8 +164,8 @@ export abstract class TextBase extends Component {
     return { x: this.painter?.x ?? 0, y: this.painter?.y ?? 0 };
   }
 
-  protected style(size: number): TextStyle {
-    const { outline, shadow, color } = this;
+  protected style(size: number, { color, outline }: Pick<this, 'color' | 'outline'> = this): TextStyle {
+    const { shadow } = this;
     return {
       font: { family: this.font || fonts.family, bold: this.bold, italic: this.italic },
       size,

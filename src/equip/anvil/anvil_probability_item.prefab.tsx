@@ -7,7 +7,7 @@ export default prefab(() => (
     <sprite name="sp_frame" src="UIMainWin/UI_Anvil/bg_main_box_r5" margins={whole} opacity={90} />
     <Text name="txt_des" size={26} letterSpacing={2} x={-150} />
     <Text name="txt_now" x={90} />
-    <Tag name="sp_new" text="新" x={210} scale={0.85} active={false} />
+    <Tag name="sp_new" text="新" x={210} small active={false} />
     <sprite name="sp_up" src="ui/arrow_gain" w={32} h={32} x={210} active={false} />
   </node>
 ));

@@ -1,3 +1,4 @@
+import { fieldBottom } from '../../adventure/main/Stage';
 import { between } from '../../core/common/values';
 import { EItemId } from '../../core/Enums';
 import { nodeBackToPool } from '../../core/pool/ObjectPool';
@@ -28,7 +29,9 @@ export class item_dropEquip extends PieceIcon {
     const room = (game.visibleSize.width - edge - from.x) / bounceReach;
     const dx = offset ?? between(-spread, Math.min(spread, room));
     const height = between(150, 200);
-    bounce(this.node, { from, dx, dy: between(-60, -50), height, times: [0.55, 0.25, 0.15], easing: 'linear' });
+    // The whole icon lies above the chat, where a finger reaches it.
+    const dy = Math.max(between(-60, -50), fieldBottom() + this.node.height / 2 - from.y);
+    bounce(this.node, { from, dx, dy, height, times: [0.55, 0.25, 0.15], easing: 'linear' });
   }
 
   /** The piece, when the automatic mode keeps it. */

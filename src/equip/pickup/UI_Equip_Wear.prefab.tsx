@@ -23,7 +23,7 @@ function Arrows({ of }: { of: string }): Element {
 function NewMark({ of }: { of: string }): Element {
   return (
     <node name={`${of}_isNew`} w={44} h={30}>
-      <Tag text="新" tone="green" scale={0.85} />
+      <Tag text="新" tone="green" small />
     </node>
   );
 }

@@ -41,8 +41,10 @@ export function EquipGrid({ name = 'item_equipGrid', ...props }: NodeProps): Ele
       {slots.map(slot => (
         <node name={String(slot)} w={side} h={side} use={item_equipItem}>
           <sprite src="ui/tile_empty" w={side} h={side} />
-          <sprite src={plainest(slot)} w={62} h={62} y={11} color="#7A4B22" opacity={64} />
-          <Text role="note" size={21} text={equipLooks.getEquipType(slot)} y={-32} />
+          <node name="empty">
+            <sprite src={plainest(slot)} w={62} h={62} y={11} color="#7A4B22" opacity={64} />
+            <Text role="note" size={21} text={equipLooks.getEquipType(slot)} y={-32} />
+          </node>
           <node name="Equip">
             <EquipIcon />
           </node>

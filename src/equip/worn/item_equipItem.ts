@@ -29,6 +29,7 @@ export class item_equipItem extends UIbase {
   override init(piece?: serverproto.EquipData): void {
     this.cfg = piece;
     this.icon.active = piece !== undefined;
+    this.part('empty').active = piece === undefined;
     if (!piece) return;
     const icon = this.icon.first(item_equip)!;
     // The whole slot takes the touch.

@@ -90,7 +90,7 @@ export function FishCardLayout({ w, aside, children, ...props }: FishCardProps):
       <Row gap={16}>
         <FishTile size={116}>
           <Text role="count" name="level" margins={{ right: 9, bottom: 4 }} />
-          <Tag name="mutation" tone="purple" text="异变" scale={0.85} x={-30} y={50} />
+          <Tag name="mutation" tone="purple" text="异变" small x={-30} y={50} />
         </FishTile>
         <column grow gap={6} align="start">
           <Text role="heading" name="Name" />

@@ -1,6 +1,6 @@
 import { formatNumber } from '../../core/common/numbers';
 import { COMMON_MSG, DATA_CHANGE, EConfirmType, type GUILD_MSG } from '../../core/Enums';
-import { Label } from '../../engine';
+import { escapeText, Label } from '../../engine';
 import type { UI_ConfirmDialog } from '../../ui/dialogs/UI_ConfirmDialog';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { openUI } from '../../ui/page/opening';
@@ -8,6 +8,7 @@ import { E_FUNCTION } from '../../ui/page/PageConfigs';
 import { UIFramework } from '../../ui/page/UIFramework';
 import type { GuiWindow } from '../../ui/window/GuiWindow';
 import { PopWindow } from '../../ui/window/PopWindow';
+import type { Member } from './GuildCache';
 import { G_GuildData, type GuildData } from './GuildData';
 
 /** The base of the guild's windows. */
@@ -34,10 +35,19 @@ export abstract class GuildPopup extends PopWindow {
   }
 
   /** Asks the player, and runs `confirmed` after a yes. */
-  protected async confirm(question: string, confirmed: () => unknown): Promise<void> {
-    const dialog = await openUI<UI_ConfirmDialog>('UI_ConfirmDialog', EConfirmType.cancel_and_confirm, question);
-    if (dialog) dialog.CallBack = yes => yes && this.__hasShowed__ && confirmed();
+  protected confirm(question: string, confirmed: () => unknown): Promise<void> {
+    return ask(question, () => this.__hasShowed__ && confirmed());
   }
+}
+
+async function ask(question: string, confirmed: () => unknown): Promise<void> {
+  const dialog = await openUI<UI_ConfirmDialog>('UI_ConfirmDialog', EConfirmType.cancel_and_confirm, question);
+  if (dialog) dialog.CallBack = yes => yes && confirmed();
+}
+
+/** Asks before a member is expelled, which is final. */
+export function askToExpel({ base }: Member, confirmed: () => unknown): Promise<void> {
+  return ask(`确定将${escapeText(base?.playerInfo?.nickName ?? '')}踢出公会吗？`, confirmed);
 }
 
 /** Closes all windows of the guild and opens this one. */

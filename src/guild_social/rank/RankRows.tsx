@@ -30,7 +30,7 @@ export function JobBadge(props: LayoutProps): Element {
     <row name="job" h={40} gap={4} padding={{ left: 8, right: 14 }} {...props}>
       <sprite name="sp_job_frame" margins={whole} />
       <sprite name="sp_job" w={32} h={32} fit="inside" />
-      <Text size={22} name="txt_job" />
+      <Text size={23} name="txt_job" />
     </row>
   );
 }

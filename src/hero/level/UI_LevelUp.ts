@@ -3,6 +3,7 @@ import { COMMON_MSG, EPAUSEREASON, LOOTDROP_ADVENTURE_MSG } from '../../core/Enu
 import { logger } from '../../core/Logger';
 import { RoleLvCFGUtils } from '../../data/access/tableUtils';
 import { Clips, Label, register, stopTweens, tween } from '../../engine';
+import { EquipData } from '../../equip/EquipData';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { openWindow } from '../../ui/neighbours';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
@@ -13,6 +14,8 @@ import type { UIbase } from '../../ui/window/UIbase';
 const previews = 2;
 /** Seconds for which a new level is sure to be seen. */
 const leastTime = 1;
+/** Seconds after which it goes by itself in the automatic mode. */
+const restTime = 2.5;
 
 const previewLayout = 'UI/mainPage/window/levelUp/levelup_unlock_item';
 
@@ -59,8 +62,15 @@ export class UI_LevelUp extends PopWindow {
     const light = this.part('sp_light');
     stopTweens(light);
     tween(light).forever(turn => turn.by(0.5, { angle: -10 }));
+    this.unschedule(this.goOn);
+    this.scheduleOnce(this.goOn, restTime);
     void this.showPreviews(G_FunUnlockMgr.getUnlockIds().slice(0, previews));
   }
+
+  /** The automatic mode runs without anybody who would tap. */
+  private readonly goOn = (): void => {
+    if (EquipData.Instance.autoModeStart && !this.isClose) this.close();
+  };
 
   private async showPreviews(ids: readonly number[]): Promise<void> {
     const list = this.part('root_fununlock_list');

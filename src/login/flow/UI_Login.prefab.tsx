@@ -107,9 +107,9 @@ export default prefab(() => (
     <PrimaryButton name="btn_login" text="重新登录" w={330} h={96} margins={{ x: 0, bottom: 200 }} />
     <column name="root_agreement" gap={2} margins={{ x: 0, bottom: 18 }}>
       <Consent box="btn_agreement" mark="sp_agree" label="rtxt_agreement_tips" color="#FDC130" dark />
-      <Text role="sceneSmall" name="txt_tips_01" size={19} />
-      <Text role="sceneSmall" name="txt_tips_02" size={19} />
-      <RichText role="sceneSmall" name="rtxt_app_tips" size={19} />
+      <Text role="sceneSmall" name="txt_tips_01" size={20} />
+      <Text role="sceneSmall" name="txt_tips_02" size={20} />
+      <RichText role="sceneSmall" name="rtxt_app_tips" size={20} />
       <Text role="sceneSmall" name="txt_edition_cn" active={false} />
     </column>
     <node name="root_top" w={10} h={10} margins={whole}>
@@ -122,7 +122,7 @@ export default prefab(() => (
         <PlaceButton name="btn_notice" icon="start/notice" text="公告" click={click('notice')} />
       </row>
       <AccountForm />
-      <Text role="sceneSmall" name="Ver" size={18} margins={{ left: 126, top: 40 }} opacity={190} />
+      <Text role="sceneSmall" name="Ver" size={20} margins={{ left: 126, top: 40 }} opacity={190} />
     </node>
   </node>
 ));

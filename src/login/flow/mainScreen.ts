@@ -15,6 +15,7 @@ const lists = ['UIMain', 'Spine', 'Heads'];
 const widgets = [
   'item_redpoint',
   'item_redpoint_point',
+  'item_redpoint_hint',
   'item_dropEquip',
   'npc_role',
   'UI_MainActivity',

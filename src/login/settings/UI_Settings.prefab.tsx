@@ -86,6 +86,11 @@ export default prefab(() => (
       </Column>
       <DangerButton name="btn_logout" w={196} text="登出账号" />
     </Row>
-    <Text role="note" size={18} text="图标：Fluent Emoji (MIT)；Lorc、Delapouite 等，game-icons.net (CC BY 3.0)" />
+    <Text
+      role="note"
+      size={20}
+      lineHeight={25}
+      text="图标：Fluent Emoji (MIT)；Lorc、Delapouite 等，game-icons.net (CC BY 3.0)"
+    />
   </Popup>
 ));

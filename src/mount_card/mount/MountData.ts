@@ -36,6 +36,8 @@ export class MountData {
     NetEvent.Register(CMD.SC_ROLE_RIDING_CHANGE_NTF, this.onChange, this);
     GameEvent.Register(COMMON_MSG.FUN_UNLOCK, this.onUnlock, this);
     GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
+    // A mount may cost crystals.
+    GameEvent.Register(COMMON_MSG.SPAR_CHANGE, this.lookAgain, this);
   }
 
   /** Drops the state of the player who signed out. */
@@ -187,8 +189,12 @@ export class MountData {
   }
 
   private onUnlock(functionId: number): void {
-    if (functionId === EUnlockId.mounts)
-      EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.MOUNT_LVUP);
+    if (functionId === EUnlockId.mounts) this.lookAgain();
+  }
+
+  /** What can be unlocked or raised may have changed, for the red points. */
+  private lookAgain(): void {
+    EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.MOUNT_LVUP);
   }
 
   private onChange({ data }: serverproto.SCRoleRidingChangeNtf): void {

@@ -14,7 +14,7 @@ export default prefab(() => (
     </row>
     <Text role="count" size={21} name="lb_name" margins={{ bottom: 6, x: 0 }} />
     <Chosen name="select" active={false} />
-    <Tag name="lb_can_unlock" tone="gold" text="可解锁" scale={0.85} margins={{ left: -4, top: -6 }} />
-    <Tag name="lb_using" tone="green" text="已骑乘" scale={0.85} margins={{ left: -4, top: -6 }} />
+    <Tag name="lb_can_unlock" tone="gold" text="可解锁" small margins={{ left: -4, top: -6 }} />
+    <Tag name="lb_using" tone="green" text="已骑乘" small margins={{ left: -4, top: -6 }} />
   </button>
 ));

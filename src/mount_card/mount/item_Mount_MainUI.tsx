@@ -40,7 +40,7 @@ export function MountBadge(): Element {
         <sprite name="bg" w={76} h={76} />
         <sprite name="mount" w={66} h={66} y={3} fit="inside" />
         <sprite name="border" w={76} h={76} />
-        <Text role="count" size={19} name="lb_stage" y={-22} />
+        <Text role="count" size={20} name="lb_stage" y={-22} />
       </node>
     </node>
   );

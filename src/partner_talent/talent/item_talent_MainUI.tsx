@@ -1,7 +1,7 @@
 import { COMMON_MSG, EUnlockId, TALENT_MSG } from '../../core/Enums';
 import { player } from '../../data/player';
 import { type Element, register, whole } from '../../engine';
-import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
+import { showCornerHint } from '../../ui/redpoint/showRedPoint';
 import { UIbase } from '../../ui/window/UIbase';
 import { TalentData } from './TalentData';
 
@@ -23,7 +23,7 @@ export class item_talent_MainUI extends UIbase {
     root.active = player.isFunUnlock(EUnlockId.talents);
     if (!root.active) return;
     const data = TalentData;
-    showCornerPoint(
+    showCornerHint(
       root,
       data.canSummon() || data.canBookLvUp() || data.canBookBattle() || data.canBookSlotUp() || data.canComboLvUp(),
     );

@@ -97,22 +97,31 @@ const breathing: ClipData = {
   },
 };
 
+/** A small slot shows no name, which could not be read in it: its picture and level are larger instead. */
 export function PassiveSlot({ size = SLOT_SIZE, ...props }: NodeProps & { size?: number }): Element {
+  const small = size < 90;
+  const readable = Math.max(22, (21 * SLOT_SIZE) / size);
   return (
     <node name="pet_passive_item" w={size} h={size} {...props} use={PetPassiveItem}>
       <node w={SLOT_SIZE} h={SLOT_SIZE} scale={size / SLOT_SIZE}>
         <sprite name="root_empty" src="ui/tile_empty" margins={whole}>
-          <Text role="note" text="待习得" opacity={170} />
+          {small ? <sprite src="ui/plus" w={44} h={44} opacity={110} /> : <Text role="note" text="待习得" />}
         </sprite>
         <sprite name="root_lock" src="ui/tile_empty" margins={whole} active={false}>
           <sprite src="ui/lock" w={50} h={50} fit="inside" opacity={170} />
         </sprite>
         <node name="root_attribute" margins={whole} active={false}>
           <sprite name="sp_frame" margins={whole} />
-          <sprite name="sp_icon" w={52} h={52} x={-12} y={10} />
+          <sprite name="sp_icon" {...(small ? { w: 66, h: 66, x: -6, y: 10 } : { w: 52, h: 52, x: -12, y: 10 })} />
           <sprite name="sp_border" margins={whole} />
-          <Text role="count" size={26} name="txt_name" w={94} h={32} fit="shrink" y={-29} />
-          <Text role="count" size={22} color={colors.shine} name="txt_level" margins={{ right: 4, top: 3 }} />
+          <Text role="count" size={26} name="txt_name" w={94} h={32} fit="shrink" y={-29} opacity={small ? 0 : 255} />
+          <Text
+            role="count"
+            size={readable}
+            color={colors.shine}
+            name="txt_level"
+            margins={small ? { right: 5, bottom: 2 } : { right: 4, top: 3 }}
+          />
         </node>
         <Chosen name="sp_selected" active={false} />
         <node

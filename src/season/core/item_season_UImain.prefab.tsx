@@ -15,7 +15,7 @@ export default prefab(() => (
     <button name="root" w={130} h={116} click={clickOf(item_season_UImain, 'click')}>
       <sprite name="icon" w={92} h={84} y={18} />
       <shape color={colors.night} radius={14} w={114} h={44} y={-36} />
-      <Countdown name="txt_timer" rich role="pill" size={19} lineHeight={20} align="center" w={130} y={-36} />
+      <Countdown name="txt_timer" rich role="pill" size={25} lineHeight={26} align="center" w={130} y={-36} />
       <Badge of="SEASON_ENTRACE" right={18} top={8} />
     </button>
   </node>

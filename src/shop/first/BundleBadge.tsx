@@ -5,7 +5,7 @@ import { Text } from '../../ui/kit';
 export function BundleBadge(): Element {
   return (
     <sprite src="UIMainWin/UI_Pay_Res/seal" w={76} h={76} angle={-12} margins={{ right: -26, top: -36 }}>
-      <Text role="count" size={19} lineHeight={21} color="#FFE27A" text="txt_rechargefirst_count" />
+      <Text role="count" size={20} lineHeight={21} color="#FFE27A" text="txt_rechargefirst_count" />
     </sprite>
   );
 }

@@ -208,7 +208,6 @@ export class UI_FirstPay extends ShopWindow {
     const { id: amount, num: itemId } = strToObj(Helper.getGlobalValue(TIME_REWARD));
     const name = Helper.getConfig('ItemCfg', itemId)?.Name;
     if (name) this.part('lb_tips', RichText).text = i18nLanguage('txt_rechargefirst_exreward', { 0: amount, 1: name });
-    this.part('lb_time').active = !time.timeRewardCanClaim;
     this.part('lb_time', CountdownText).until(Number(time.endTime), () => {
       entry.active = false;
     });

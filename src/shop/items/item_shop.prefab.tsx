@@ -31,7 +31,7 @@ export default prefab(() => (
       click={calls('buyGoods')}
     />
     <row name="root_limited_time" src="ui/pill_night" h={30} y={82} padding={{ left: 12, right: 12 }}>
-      <Countdown name="lb_limited_time" role="pill" size={19} format={goodsTimeText} />
+      <Countdown name="lb_limited_time" role="pill" size={20} format={goodsTimeText} />
     </row>
     <Tag name="corner" textName="lb_corner" h={34} margins={{ left: -6, top: -12 }} />
     <Tag name="must_buy" tone="purple" text="热卖" h={34} margins={{ right: -6, top: -12 }} />

@@ -6,7 +6,7 @@ import { fillCells } from '../../ui/items/cells';
 import { openWindow } from '../../ui/neighbours';
 import { openUI } from '../../ui/page/opening';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
-import { closeQuietly, collect, leadsBack } from '../navigation';
+import { closeQuietly, collectNews, leadsBack } from '../navigation';
 import { type HomeId, now } from '../records';
 import { TerritoryData } from '../TerritoryData';
 import { item_territory_explore } from './item_territory_explore';
@@ -26,7 +26,7 @@ export class UI_Territory_explore extends MiddleWindow {
     const data = TerritoryData.Instance;
     this.on(HOME_MSG.TERRITORY, () => {
       void this.ask(() => data.explore(), { refused: 'quiet', key: 'lists' }).then(lists => lists && this.showList());
-      void collect(this);
+      collectNews(this);
     });
     this.schedule(() => {
       if (this.isClose) return;

@@ -12,7 +12,7 @@ import { guideOpenUI, openUI } from '../../ui/page/opening';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { showPrice } from '../looks';
-import { collect, leadsBack, showHome } from '../navigation';
+import { collect, collectNews, leadsBack, showHome } from '../navigation';
 import { type HomeInfo, idText, robotOf } from '../records';
 import { refreshResources } from '../refresh/refreshResources';
 import { TerritoryData } from '../TerritoryData';
@@ -35,7 +35,7 @@ export class UI_Territory extends MiddleWindow {
   override _onLoad(): void {
     this.on(HOME_MSG.TERRITORY, () => {
       this.reset();
-      void collect(this);
+      collectNews(this);
     });
     this.on(HOME_MSG.TERRITORY_RES, this.reset);
     this.on(HOME_MSG.TERRITORY_AUTO, this.showAutoMode);

@@ -3,7 +3,8 @@ import { neighbour } from '../../core/neighbour';
 import { nodeChildrenBackToPool } from '../../core/pool/ObjectPool';
 import { Clips, game, type Node, register, ScrollView, stopTweens } from '../../engine';
 import { appear } from '../effects/movements';
-import { bindItems, type ItemEntry } from '../items/bindItems';
+import { bindItems, type ItemEntry, joyOf } from '../items/bindItems';
+import { Festivity, Joy } from '../kit';
 import { Effect_Enum, playSound } from '../sound/SoundMgr';
 import { MiddleWindow } from '../window/MiddleWindow';
 
@@ -35,6 +36,8 @@ export class UI_GetItem extends MiddleWindow {
   override init(items: string | readonly ItemEntry[], closed?: () => void): void {
     playSound(Effect_Enum.getitem);
     this.cb = closed;
+    const joy = joyOf(items);
+    this.part('aniNode', Festivity).celebrate(joy);
     const list = this.part('prizeList');
     // The icons spring up together, whichever picture comes first.
     list.opacity = 0;
@@ -47,7 +50,7 @@ export class UI_GetItem extends MiddleWindow {
         stopTweens(icon);
         icon.setScale(1);
       }
-      void appear(list.children);
+      void appear(list.children, joy === Joy.huge ? 2.2 : 0);
     });
     const climb = neighbour('AutoTowerMgr')?.nextClimb();
     this.closeBtn.active = climb === undefined;
@@ -59,9 +62,8 @@ export class UI_GetItem extends MiddleWindow {
   }
 
   override _afterOpen(): void {
-    const opening = this.part('aniNode', Clips);
-    opening.play();
-    game.after(opening.length() * 1000, () => neighbour('GuideData')?.runDelay(GUIDE_KEY.mainTask));
+    // The ribbon has begun to open with the window.
+    game.after(this.part('aniNode', Clips).length() * 1000, () => neighbour('GuideData')?.runDelay(GUIDE_KEY.mainTask));
   }
 
   override _beforeClose(): void {

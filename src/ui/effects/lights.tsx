@@ -158,14 +158,14 @@ export function pulse({
   };
 }
 
-/** A wheel of light that turns without end; `time` is one round. */
-export function wheel({ size, color, time }: Look & { time: number }): Light {
+/** A wheel of light that turns without end, clockwise or `back`; `time` is one round. */
+export function wheel({ size, color, time, back = false }: Look & { time: number; back?: boolean }): Light {
   return {
     element: <sprite src="ui/rays" w={size} h={size} color={color} />,
     track: {
       angle: [
         [0, 0],
-        [time, -360],
+        [time, back ? 360 : -360],
       ],
     },
   };

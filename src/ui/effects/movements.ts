@@ -3,13 +3,17 @@ import { type Easing, type Node, type Point, type Tween, tween } from '../../eng
 /** Seconds between the rewards of a row. */
 const gap = 0.06;
 
-/** Nodes of a row spring up one after the other, as rewards do. Resolves when the last one stands. */
-export async function appear(nodes: readonly Node[]): Promise<void> {
+/**
+ * Nodes of a row spring up one after the other, as rewards do, or fall into their places `from` a larger scale.
+ * Resolves when the last one stands.
+ */
+export async function appear(nodes: readonly Node[], from = 0): Promise<void> {
   const moves = nodes.map((node, i) => {
     const { scaleX, scaleY } = node;
     node.setScale(0);
     return tween(node)
       .delay(i * gap)
+      .set({ scale: from })
       .to(0.28, { scaleX, scaleY }, 'backOut').done;
   });
   await Promise.all(moves);

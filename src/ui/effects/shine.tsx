@@ -10,6 +10,7 @@ export function TurningLight({ size = 480 }: { size?: number }): Element {
     loop: true,
     lights: [
       wheel({ size, time }),
+      wheel({ size: size * 0.72, time, back: true }),
       pulse({ src: 'ui/halo', size: size * 0.7, time: time / 4, low: 200, high: 255, grow: 1.06 }),
     ],
   });

@@ -1,17 +1,41 @@
 import { strToServerKv } from '../../core/cellText';
-import { SMALL_PREFEB } from '../../core/Enums';
+import { EItemType, SMALL_PREFEB } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { getPoolNodeByUrl, nodeChildrenBackToPool } from '../../core/pool/ObjectPool';
+import { TableHelper } from '../../core/TableHelper';
 import { isEquipId } from '../../data/access/equipId';
 import type { EquipRecord } from '../../data/rows/items';
 import { game, type Node } from '../../engine';
+import { Joy } from '../kit/festivity';
 import { createEquipRow } from './equipRows';
 import { item_equip } from './item_equip';
 import { item_tools } from './item_tools';
 
+/** Purple, and red: of the twelve qualities of equipment. */
+const rareEquipment = 4;
+const rarestEquipment = 6;
+
 /** An item or a piece of equipment with its count, in any of the forms that tables and server messages use. */
 export type ItemEntry =
   { Id: number; num?: number } | { key: number; value: number } | { key: number; val: number } | EquipRecord;
+
+/** How much there is to celebrate in what a player gets. Currencies and ordinary materials are part of every day. */
+export function joyOf(items: string | readonly ItemEntry[]): Joy {
+  const entries = typeof items === 'string' ? strToServerKv(items) : items;
+  return Math.max(Joy.small, ...entries.map(joyOfOne));
+}
+
+function joyOfOne(entry: ItemEntry): Joy {
+  const id = idOf(entry);
+  if (isEquipId(id)) {
+    const quality = 'quality' in entry ? entry.quality : TableHelper.getConfig('EquipCfg', id)?.Quality;
+    return (quality ?? 0) >= rarestEquipment ? Joy.huge : (quality ?? 0) >= rareEquipment ? Joy.large : Joy.small;
+  }
+  const { Quality = 0, ResType = 0 } = TableHelper.getConfig('ItemCfg', id) ?? {};
+  if (ResType < EItemType.normal) return Joy.small;
+  if (Quality >= 5) return Joy.huge;
+  return Quality >= (ResType === EItemType.normal ? 4 : 3) ? Joy.large : Joy.small;
+}
 
 /** The binding under way on each container: a further one waits for it, so that the last list is the one that stays. */
 const busy = new WeakMap<Node, Promise<void>>();

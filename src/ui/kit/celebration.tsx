@@ -1,5 +1,6 @@
 import { type ClipData, Clips, type Element, type NodeProps } from '../../engine';
 import { TurningLight } from '../effects/shine';
+import { Festivity } from './festivity';
 import { Text } from './text';
 
 const open: ClipData = {
@@ -8,7 +9,7 @@ const open: ClipData = {
     ribbon: {
       scale: [
         [0, 0.3, 'backOut'],
-        [0.35, 1],
+        [0.25, 1],
       ],
     },
     light: {
@@ -35,12 +36,12 @@ export interface CelebrationProps extends NodeProps {
 /** The head of windows that have something to celebrate: a ribbon before turning light. Its clip opens it. */
 export function Celebration({ title = '', titleName = '', light = true, ...props }: CelebrationProps): Element {
   return (
-    <node w={560} h={170} {...props} use={[Clips, { clips: { open }, playOnShow: true }]}>
+    <node w={560} h={170} {...props} use={[[Clips, { clips: { open }, playOnShow: true }], Festivity]}>
       <node name="light" y={-40}>
         {light && <TurningLight size={720} />}
       </node>
       <node name="ribbon">
-        <row src="ui/ribbon" padding={{ left: 90, right: 84, top: 16, bottom: 30 }}>
+        <row name="board" src="ui/ribbon" padding={{ left: 90, right: 84, top: 16, bottom: 30 }}>
           <Text role="title" size={52} name={titleName} text={title} />
         </row>
         <sprite src="ui/star_on" w={64} h={64} x={-176} y={34} angle={14} />

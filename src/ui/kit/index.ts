@@ -2,6 +2,7 @@ export * from './battle';
 export * from './buttons';
 export * from './celebration';
 export * from './controls';
+export * from './festivity';
 export * from './lists';
 export * from './names';
 export * from './screens';

@@ -1,4 +1,4 @@
-import type { Outline, Shadow } from '../../engine';
+import type { NumberLook, Outline, Shadow } from '../../engine';
 import { inkOnPaper } from './inks';
 
 /** Colours of texts and plain surfaces. Pictures carry their own. */
@@ -34,7 +34,11 @@ export interface TextStyle {
   shadow?: Shadow;
   letterSpacing?: number;
   ink?: (color: number) => number;
+  numbers?: NumberLook;
 }
+
+/** Power, scores and prices on paper shine. */
+const goldNumbers: NumberLook = { of: colors.gold, color: '#FFC83B', outline: { color: '#5A2E12', width: 2 } };
 
 /** Texts by what they are for. A window names the role, never a size. */
 export const textStyles = {
@@ -44,7 +48,7 @@ export const textStyles = {
   note: { size: 23, color: colors.soft, ink: inkOnPaper },
   gain: { size: 27, color: colors.green, ink: inkOnPaper },
   lack: { size: 27, color: colors.red, ink: inkOnPaper },
-  price: { size: 27, color: colors.gold, ink: inkOnPaper },
+  price: { size: 27, color: colors.gold, ink: inkOnPaper, numbers: goldNumbers },
   /** On the ribbon of a window. */
   title: { size: 44, color: colors.white, outline: outlines.brown, letterSpacing: 6 },
   button: { size: 32, color: colors.white, outline: outlines.brown, letterSpacing: 2 },

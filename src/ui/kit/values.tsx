@@ -80,7 +80,7 @@ export function Bar({ progress = 0, tone = 'green', textName, text, w = 300, h =
       <sprite src="ui/bar_back" w={w} h={h} />
       <sprite name="bar" src={`ui/bar_${tone}`} ax={0} x={4 - w / 2} w={w - 8} h={h - 8} />
       {(textName || text) && (
-        <Text role="count" name={textName ?? ''} text={text ?? ''} size={Math.min(24, h - 2)} y={1} />
+        <Text role="count" name={textName ?? ''} text={text ?? ''} size={Math.min(24, Math.max(20, h - 2))} y={1} />
       )}
     </progress>
   );
@@ -211,15 +211,23 @@ export function Tag({
   text = '',
   textName = '',
   tone = 'red',
+  small = false,
   ...props
 }: LayoutProps & {
   text?: string;
   textName?: string;
+  /** On cells and icons. */
+  small?: boolean;
   tone?: 'red' | 'green' | 'blue' | 'gold' | 'purple' | 'grey';
 }): Element {
   return (
-    <row src={`ui/tag_${tone}`} h={40} padding={{ left: 12, right: 12, bottom: 2 }} {...props}>
-      <Text role="tag" name={textName} text={text} />
+    <row
+      src={`ui/tag_${tone}`}
+      h={small ? 34 : 40}
+      padding={{ left: small ? 7 : 12, right: small ? 7 : 12, bottom: 2 }}
+      {...props}
+    >
+      <Text role="tag" {...(small && { size: 21 })} name={textName} text={text} />
     </row>
   );
 }

@@ -1,7 +1,7 @@
 import { COMMON_MSG, DATA_CHANGE } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { Component, register } from '../../engine';
-import { askRedPoint } from './checks';
+import { askRedPoint, isHint } from './checks';
 import { type E_REDPOINT, redPointRules } from './E_REDPOINT';
 import { E_REDPOINT_TYPE } from './item_redpoint';
 import { RedPointMgr } from './RedPointMgr';
@@ -52,13 +52,17 @@ export class RedPoint extends Component {
   /** Looks at the keys and shows or hides the badge. Cells pass the row that they show. */
   rdpCheck(...args: unknown[]): void {
     let result = false;
+    let loud = false;
     for (const key of this.redPointType) {
       const { adds, asked, ofRow } = redPointRules[key] ?? { asked: true };
       if (asked || (ofRow && !args.length)) continue;
       const answer = askRedPoint(key, args);
-      if (answer !== undefined) result = answer || (adds === true && result);
+      if (answer === undefined) continue;
+      result = answer || (adds === true && result);
+      loud = result && (loud || (answer && !isHint(key)));
     }
-    if (result) RedPointMgr.Instance.show(this.node, E_REDPOINT_TYPE.POINT, this.right, this.top);
+    const type = loud ? E_REDPOINT_TYPE.POINT : E_REDPOINT_TYPE.HINT;
+    if (result) RedPointMgr.Instance.show(this.node, type, this.right, this.top);
     else RedPointMgr.Instance.hide(this.node);
   }
 }

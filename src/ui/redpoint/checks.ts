@@ -19,6 +19,12 @@ export function hasRedPointCheck(key: E_REDPOINT): boolean {
   return key in checks;
 }
 
+/** Whether what waits there can only be improved or bought, not taken. */
+export function isHint(key: E_REDPOINT): boolean {
+  const { hint } = redPointRules[key];
+  return hint === true || (hint !== undefined && !hint.some(other => askRedPoint(other as E_REDPOINT)));
+}
+
 /** The answer for one key; undefined when it has nothing to say. */
 export function askRedPoint(key: E_REDPOINT, args: readonly unknown[] = []): boolean | undefined {
   const check = checks[key];

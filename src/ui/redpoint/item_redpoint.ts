@@ -10,6 +10,8 @@ export enum E_REDPOINT_TYPE {
   /** A catch waits at the pond. */
   FISH = 3,
   NEW_LABEL = 4,
+  /** Something could be improved, or is offered. */
+  HINT = 5,
 }
 
 const looks: Record<E_REDPOINT_TYPE, string> = {
@@ -18,6 +20,7 @@ const looks: Record<E_REDPOINT_TYPE, string> = {
   [E_REDPOINT_TYPE.PEON]: 'item_redpoint_peon',
   [E_REDPOINT_TYPE.FISH]: 'item_redpoint_fish',
   [E_REDPOINT_TYPE.NEW_LABEL]: 'item_redpoint_new_label',
+  [E_REDPOINT_TYPE.HINT]: 'item_redpoint_hint',
 };
 
 /** A badge. Its first child is its look. */

@@ -13,7 +13,7 @@ import { RedPoint } from './RedPoint';
 import { RedPointMgr } from './RedPointMgr';
 
 prefabs.define('item_redpoint', badgeLayout);
-for (const look of ['point', 'new', 'peon', 'fish', 'new_label']) {
+for (const look of ['point', 'new', 'peon', 'fish', 'new_label', 'hint']) {
   prefabs.define(
     `item_redpoint_${look}`,
     prefab(() => <node name={look} w={34} h={34} />),
@@ -121,6 +121,18 @@ describe('keys', () => {
     expect(await shown(keys, ...lit)).toBe(expected);
   });
 
+  it.each<[string, E_REDPOINT[]]>([
+    ['hint', ['PET_ENTRACE']],
+    ['point', ['PET_ENTRACE', 'PET_SUMMON_FREE']],
+    ['point', ['ACTIVITY_SIGNIN']],
+  ])('are a %s for %s: red only where something can be taken', async (look, lit) => {
+    on.clear();
+    for (const key of lit) on.add(key);
+    const node = game.root.addChild(build(<Badge of={lit[0]!} />));
+    await settle();
+    expect(badges(node)).toEqual([look]);
+  });
+
   it('stay silent until their function is open', async () => {
     open.add(EUnlockId.bossSummon);
     expect(await shown(['LOOTDROP_BOSS_SUMMON'], 'LOOTDROP_BOSS_SUMMON')).toBe(true);
@@ -170,7 +182,7 @@ describe('keys', () => {
     expect(badges(node)).toEqual([]);
     point.rdpCheck(7);
     await settle();
-    expect(badges(node)).toEqual(['point']);
+    expect(badges(node)).toEqual(['hint']);
     point.rdpCheck(8);
     expect(badges(node)).toEqual([]);
   });

@@ -12,6 +12,8 @@ const RIDER_MEDAL = 103;
 const RUNE_STONE = 104;
 const PARTNER_GIFT = 170;
 const SUIT_SHARD = 801;
+/** With less stamina than this he goes shopping at once. */
+const NO_STAMINA = 20;
 /** With more stamina than this he buys none. */
 const STAMINA_STOCK = 1500;
 
@@ -68,9 +70,10 @@ async function buy(player: Player, shopId: number, wishes: Wish[], most = Number
 
 /** Goes shopping three times an hour. Crystals go into stamina first; only a large surplus buys anything else. */
 export const shops: Chore = async player => {
+  const every = player.owned(stone) < NO_STAMINA ? 120 : 1200;
   for (const [shopId, unlock, wishes] of lists) {
     const isClosed = !player.isOpen(unlock) || (unlock === EUnlockId.guild && !player.diary.hasGuild);
-    if (isClosed || !player.isDue(`shop ${shopId}`, 1200)) continue;
+    if (isClosed || !player.isDue(`shop ${shopId}`, every)) continue;
     await buy(player, shopId, player.habits.careless ? firstGoods(player, shopId) : wishes);
   }
   const wishes = wishesOfTask(player);

@@ -8,7 +8,7 @@ import { InfiniteCell } from '../../../ui/lists/InfiniteCell';
 import { openUI } from '../../../ui/page/opening';
 import { type Member, uidOf } from '../GuildCache';
 import { G_GuildData } from '../GuildData';
-import { writeLabels } from '../GuildPopup';
+import { askToExpel, writeLabels } from '../GuildPopup';
 import { presenceText, showJob, showPlayer } from './memberCard';
 
 export enum MemberView {
@@ -29,7 +29,7 @@ export class GuildMemberItem extends InfiniteCell {
 
   override InitUI(): void {
     if (this.__showType__ === MemberView.info) return;
-    this.bindTouchEnd('btn_kick_out', () => this.ask(() => this.kick()));
+    this.bindTouchEnd('btn_kick_out', () => this.member && askToExpel(this.member, () => this.ask(() => this.kick())));
     this.bindTouchEnd('btn_job_exchange', () => this.member && openUI('UI_GuildMemberChange', this.member));
   }
 

@@ -3,7 +3,7 @@ import { i18nLanguage } from '../../../core/language';
 import { register, Sprite } from '../../../engine';
 import { GameMgr } from '../../../ui/GameMgr';
 import { type Member, uidOf } from '../GuildCache';
-import { GuildPopup, writeLabels } from '../GuildPopup';
+import { askToExpel, GuildPopup, writeLabels } from '../GuildPopup';
 import { showJob, showPlayer } from './memberCard';
 
 const jobButtons = [
@@ -18,16 +18,18 @@ export class UI_GuildMemberChange extends GuildPopup {
     register(UI_GuildMemberChange, 'UI_GuildMemberChange');
   }
 
+  private member!: Member;
   private uid = '';
   private job: EGuildJob | undefined;
 
   override InitUI(): void {
     super.InitUI();
     for (const [name, job] of jobButtons) this.bindTouchEnd(name, () => this.choose(job));
-    this.bindTouchEnd('btn_kick_out', () => this.ask(() => this.kick()));
+    this.bindTouchEnd('btn_kick_out', () => askToExpel(this.member, () => this.ask(() => this.kick())));
   }
 
   override init(member: Member): void {
+    this.member = member;
     this.uid = uidOf(member);
     this.job = member.base?.title;
     showPlayer(this, member.base?.playerInfo);

@@ -2,7 +2,7 @@ import { CARD_MSG, COMMON_MSG, EUnlockId } from '../../../core/Enums';
 import { TableHelper } from '../../../core/TableHelper';
 import { player } from '../../../data/player';
 import { type Element, register } from '../../../engine';
-import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
+import { showCornerHint } from '../../../ui/redpoint/showRedPoint';
 import { UIbase } from '../../../ui/window/UIbase';
 import { CardsData } from '../CardsData';
 import { CardHead, showHead } from '../cardFace';
@@ -25,11 +25,12 @@ export class item_card_MainUI extends UIbase {
     const cards = CardsData.Instance;
     const btn = this.node.parent!;
     const lowest = Math.min(...cards.ownedCards.map(({ configId }) => configId));
-    const row = TableHelper.getTableRow('CardCfg', cards.nowLineUp[0] ?? lowest) ?? cards.rows[0];
-    const shown = row !== undefined && player.isFunUnlock(EUnlockId.cards);
+    const row = TableHelper.getTableRow('CardCfg', cards.nowLineUp[0] ?? lowest);
+    const open = player.isFunUnlock(EUnlockId.cards);
+    const shown = open && row !== undefined;
     this.part('head').active = shown;
     btn.child('palce')!.active = !shown;
-    showCornerPoint(btn, shown && (cards.canLevelUp() || cards.canCall() || cards.canAddCard()));
+    showCornerHint(btn, open && (cards.canLevelUp() || cards.canCall() || cards.canAddCard()));
     if (shown) showHead(this, row, 'border');
   }
 }

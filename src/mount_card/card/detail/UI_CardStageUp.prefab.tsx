@@ -25,7 +25,7 @@ function Line({ marked }: { marked: boolean }): Element {
       <node name="effect" active={false}>
         {flash()}
       </node>
-      {marked && <Tag name="new" text="新" scale={0.7} x={14 - w / 2} y={22} />}
+      {marked && <Tag name="new" text="新" small x={14 - w / 2} y={22} />}
     </node>
   );
 }

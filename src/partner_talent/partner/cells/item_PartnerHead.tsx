@@ -67,7 +67,7 @@ export function Heart({ size = 46, textName, ...props }: NodeProps & { size?: nu
   return (
     <node w={size} h={size} {...props}>
       <sprite src="UIMainWin/UI_Brigade/heart" w={size} h={size} />
-      <Text role="count" name={textName} size={Math.round(size * 0.46)} y={2} />
+      <Text role="count" name={textName} size={Math.max(20, Math.round(size * 0.46))} y={2} />
     </node>
   );
 }

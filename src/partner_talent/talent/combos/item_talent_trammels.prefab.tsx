@@ -9,7 +9,7 @@ const Book = (): Element => (
     <BookIcon size={100} y={30} />
     <Text role="count" size={21} name="lv" ax={0} x={-45} y={64} />
     <Text size={23} name="title" y={-42} />
-    <Text role="note" size={19} name="type" y={-68} />
+    <Text role="note" size={20} name="type" y={-68} />
   </button>
 );
 

@@ -63,7 +63,7 @@ export function GlyphSlot(): Element {
         <node name="glyph" y={4}>
           <GlyphCell />
         </node>
-        <Tag name="bonus" tone="green" textName="addLab" x={-32} y={78} scale={0.85} />
+        <Tag name="bonus" tone="green" textName="addLab" x={-32} y={78} small />
       </node>
     </button>
   );

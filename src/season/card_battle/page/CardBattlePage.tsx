@@ -98,7 +98,7 @@ export function CardBattlePage({ name, use, slotPoints, discount = false }: Card
               text="txt_season_cardbattle_01"
             />
             <PlaceButton name="btn_card_draw" icon="UIMainWin/UI_Season/ic_card_call" text="txt_season_cardbattle_08">
-              {discount && <Tag name="ic_bubble_red" text="txt_season_cardbattle_10" y={62} scale={0.85} />}
+              {discount && <Tag name="ic_bubble_red" text="txt_season_cardbattle_10" y={62} small />}
             </PlaceButton>
           </column>
           <Text

@@ -1,0 +1,72 @@
+import { EUnlockId } from '../../core/Enums';
+import { Component, game, prefabs, register, rehearse } from '../../engine';
+import type { PageName } from '../../ui/page/pageTable';
+import { UIFramework } from '../../ui/page/UIFramework';
+import { G_FunUnlockMgr } from '../FunUnlockMgr';
+
+/** What the buttons of the main screen open, the likeliest first, with the functions that must be open. */
+const windows: readonly (readonly [PageName, EUnlockId?])[] = [
+  ['UI_Equip_Wear'],
+  ['UI_Hero', EUnlockId.heroes],
+  ['UI_Pet', EUnlockId.pets],
+  ['UI_Mail', EUnlockId.mail],
+  ['UI_ArenaMain', EUnlockId.arena],
+  ['UI_Card', EUnlockId.cards],
+  ['UI_Talent', EUnlockId.talents],
+  ['UI_ShopMain'],
+  ['UI_AdventureAFK', EUnlockId.idleFight],
+  ['UI_Anvil'],
+  ['UI_Chapter', EUnlockId.chapters],
+  ['UI_Leader', EUnlockId.bossChallenge],
+  ['UI_Bag', EUnlockId.bag],
+  ['UI_MountInfo', EUnlockId.mounts],
+  ['UI_Fish', EUnlockId.fishing],
+  ['UI_Territory', EUnlockId.territory],
+  ['UI_Guild', EUnlockId.guild],
+  ['UI_Mine', EUnlockId.mine],
+  ['UI_Settings'],
+];
+
+/** So many get their letters and images, too. Those of all would push each other out of the memory. */
+const rehearsed = 8;
+
+/** Seconds without a touch after which the player is looking, not playing. */
+const calm = 1.5;
+
+/** Gets windows ready while the player looks at the main screen, so that the first tap on a button is answered at once. */
+export class NextWindows extends Component {
+  static {
+    register(NextWindows, 'NextWindows');
+  }
+
+  private readonly waiting = [...windows];
+  private left = rehearsed;
+  private untouched = 0;
+  private busy = false;
+  private stopListening = () => {};
+
+  override onLoad(): void {
+    this.stopListening = game.touch.observe(() => (this.untouched = 0));
+  }
+
+  override onDestroy(): void {
+    this.stopListening();
+  }
+
+  override update(seconds: number): void {
+    this.untouched = UIFramework.instance.isUImain() ? this.untouched + seconds : 0;
+    if (this.untouched < calm || this.busy || !game.display) return;
+    const next = this.waiting.findIndex(([, unlock]) => !unlock || G_FunUnlockMgr.isFunUnlock(unlock));
+    if (next < 0) return;
+    const [[page]] = this.waiting.splice(next, 1) as [(typeof windows)[number]];
+    this.busy = true;
+    void this.prepare(page).finally(() => (this.busy = false));
+  }
+
+  /** What the network refuses comes with the tap, or says so then. */
+  private async prepare(page: PageName): Promise<void> {
+    const cells = prefabs.beside(page).filter(name => !name.startsWith('UI_'));
+    const letters = this.left-- > 0;
+    for (const layout of [page, ...cells]) await (letters ? rehearse(layout) : prefabs.load(layout)).catch(() => {});
+  }
+}

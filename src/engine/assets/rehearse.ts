@@ -1,0 +1,29 @@
+import { Sprite } from '../display/Sprite';
+import { game } from '../game';
+import type { Node } from '../Node';
+import { assets } from './assets';
+import { prefabs } from './prefabs';
+
+/** Milliseconds of a frame that the work may take. */
+const SLICE = 3;
+
+/**
+ * Builds a layout once, unseen, and lets it go. Its code, letters and images are ready when somebody wants it. The work
+ * is spread over frames.
+ */
+export async function rehearse(path: string): Promise<void> {
+  const tree = (await prefabs.load(path)).create();
+  const nodes: Node[] = [];
+  tree.walk(node => void nodes.push(node));
+  let end = game.time + SLICE;
+  for (const node of nodes) {
+    if (game.time > end) {
+      await game.nextFrame();
+      end = game.time + SLICE;
+    }
+    const picture = node.get(Sprite)?.path;
+    if (picture) void assets.findPicture(picture).then(found => found?.atlas.load().catch(() => {}));
+    node.view.refresh();
+  }
+  tree.destroy();
+}
