@@ -4,6 +4,8 @@ import { decode } from 'fast-png';
 import type { Page, Worker } from 'playwright-core';
 import { build } from 'vite';
 import { afterAll, beforeAll, expect, it, onTestFailed } from 'vitest';
+import { prepareRole } from '../../server/testing/prepareRole';
+import { inspector } from '../../src/game/testing/inspector';
 import { buildMiniGame } from '../miniGame';
 import { type BuiltGame, openBuiltGame } from './builtGame';
 import type { Phone, PhoneParts } from './phone';
@@ -19,6 +21,11 @@ let built: BuiltGame;
 
 beforeAll(async () => {
   built = await openBuiltGame(folder);
+  // Whoever the played platforms vouch for has already been in the game for a while.
+  const { accounts } = built.server.game;
+  const { openId } = accounts.byPlatformCode('minigame', 'simulator-login-code')!;
+  const setup = { level: 60, unlocked: 'all' } as const;
+  await (await prepareRole(built.server, openId, setup, accounts.tokens.issue('game', openId))).close();
   await build({
     logLevel: 'error',
     publicDir: false,
@@ -85,35 +92,50 @@ async function difference(a: Page, b: Page): Promise<number> {
   return left.reduce((sum, value, i) => sum + Math.abs(value - right[i]!), 0) / left.length;
 }
 
-/** Where a part of the game is seen, in points, and whether a finger would find it there; nothing while it is hidden. */
-function place(where: Page | Worker, name: string): Promise<{ x: number; y: number; free: boolean } | null> {
-  return (where as Worker).evaluate(name => {
-    const { game } = globalThis as unknown as Partial<Global>;
-    const node = game?.root.find(name);
-    if (!game || !node?.activeInHierarchy) return null;
-    const rect = node.worldRect();
-    const [x, y] = [rect.x + rect.width / 2, rect.y + rect.height / 2];
+/** Where a path is seen, in points, and what keeps a finger from it; nothing while it is hidden. */
+function place(where: Page | Worker, path: string): Promise<{ x: number; y: number; obstacle: string } | null> {
+  return (where as Worker).evaluate(`(() => {
+    if (!globalThis.game) return null;
+    const screen = (globalThis.screenOfGame ??= (${inspector})(game));
+    const [node] = screen.findAll(${JSON.stringify(path)});
+    if (!node) return null;
+    const { x, y } = screen.centre(node);
     const scale = game.screenSize.width / game.visibleSize.width;
-    const free = game.touch.hit(x, y)?.isInside(node) ?? false;
-    return { x: x * scale, y: game.screenSize.height - y * scale, free };
-  }, name);
+    return { x: x * scale, y: game.screenSize.height - y * scale, obstacle: screen.obstacle(node) ?? '' };
+  })()`);
 }
 
-const shows = (where: Page | Worker, name: string) =>
-  expect.poll(() => place(where, name), { message: name }).not.toBeNull();
+const shows = (where: Page | Worker, path: string, timeout?: number) =>
+  expect.poll(() => place(where, path), { message: path, timeout }).not.toBeNull();
 
-async function tap(worker: Worker, name: string): Promise<void> {
-  await expect.poll(() => place(worker, name), { message: name }).toMatchObject({ free: true });
-  const spot = (await place(worker, name))!;
-  await worker.evaluate(({ x, y }) => {
-    const { phone } = globalThis as unknown as Global;
-    phone.touch('Start', x, y);
-    phone.touch('End', x, y);
-  }, spot);
+/** Taps one path after the other, each as soon as a finger reaches it and it stands still. */
+async function tap(worker: Worker, ...paths: string[]): Promise<void> {
+  for (const path of paths) {
+    let spot: Awaited<ReturnType<typeof place>> = null;
+    const still = async () => {
+      const before = spot;
+      spot = await place(worker, path);
+      if (!spot || spot.obstacle) return spot?.obstacle ?? 'it is not shown';
+      return before?.x === spot.x && before.y === spot.y ? '' : 'it moves';
+    };
+    await expect.poll(still, { message: path, interval: 100 }).toBe('');
+    await worker.evaluate(({ x, y }) => {
+      const { phone } = globalThis as unknown as Global;
+      phone.touch('Start', x, y);
+      phone.touch('End', x, y);
+    }, spot!);
+  }
+}
+
+/** The details of a call that the game has made at its platform. */
+async function asked(worker: Worker, call: string): Promise<unknown> {
+  const last = () => worker.evaluate(name => (globalThis as unknown as Global).phone.simulator.of(name).at(-1), call);
+  await expect.poll(last, { message: call }).toBeTruthy();
+  return last();
 }
 
 it.each(['wechat', 'alipay'] as const)(
-  '%s: looks as in the browser, and fingers lead into the game',
+  '%s: looks as in the browser, and is played on a phone',
   async platform => {
     process.env['VITE_PACK_ASSETS_URL'] = `${built.url}/bundles/`;
     await buildMiniGame(platform, `${folder}/${platform}`);
@@ -122,6 +144,7 @@ it.each(['wechat', 'alipay'] as const)(
     await page.waitForFunction(() => performance.getEntriesByName('first-picture').length > 0);
     const { page: glass, worker, errors } = await openPhone(platform);
     onTestFailed(() => console.error(errors));
+    onTestFailed(async () => void (await glass.screenshot({ path: `${folder}/${platform}.png` })));
     const alike = () => expect.poll(() => difference(page, glass)).toBeLessThan(5);
     await alike();
 
@@ -133,10 +156,44 @@ it.each(['wechat', 'alipay'] as const)(
     await page.close();
 
     if (platform === 'wechat') await tap(worker, 'btn_close');
-    await tap(worker, 'btn_agreement');
-    await tap(worker, 'loginBtn');
-    await shows(worker, 'UI_Main');
+    await tap(worker, 'btn_agreement', 'loginBtn');
+
+    await tap(worker, 'btn_entrace');
+    const keyboard = async () => {
+      await tap(worker, 'UI_Chat/editbox_content');
+      return worker.evaluate(() => (globalThis as unknown as Global).phone.keyboard);
+    };
+    await expect.poll(keyboard).toBe(true);
+    await worker.evaluate(() => (globalThis as unknown as Global).phone.type('你好，星野'));
+    await tap(worker, 'UI_Chat/btn_send');
+    await shows(worker, 'UI_Chat/root_list/=你好，星野');
+    await tap(worker, 'UI_Chat/btn_close');
+
+    await tap(worker, 'item_activity_1002/btn_click', 'UI_ValuePack/=充值', 'btn_buy[0]');
+    const order = (await asked(worker, 'pay')) as Record<string, unknown>;
+    if (platform === 'alipay') expect(order).toEqual({ customId: expect.any(String), buyQuantity: 600 });
+    else {
+      await worker.evaluate(
+        () => ((globalThis as unknown as Global).phone.simulator.answers['payments'] = 'unsupported'),
+      );
+      await tap(worker, 'btn_buy[0]');
+      await shows(worker, '=当前设备暂不支持购买，请将系统更新到 iOS 15 以上，并将微信更新到最新版本');
+    }
+    await tap(worker, 'UI_ValuePack_Spar/btn_close', 'UI_ValuePack/btn_close');
+
+    await tap(worker, 'item_activity_1009/btn_click', 'btn_entry_4', 'UI_InviteFriend/btn_goto[0]');
+    expect(await asked(worker, 'share')).toMatchObject({ query: expect.stringContaining('transmits') });
+    await tap(worker, 'UI_InviteFriend/btn_close', 'UI_Welfare/btn_close');
+
+    await tap(worker, 'btn_talent', 'UI_Talent/btnGet', 'btnFree/btn_share');
+    await asked(worker, 'showRewardedVideo');
+    await tap(worker, 'UI_GetItem_Glyph/=点击空白处关闭', 'UI_Talent_Get/btn_close', 'UI_Talent/btn_close');
+
+    await tap(worker, 'challengeBtn', 'btnTower', 'UI_Tower/=挑战');
+    await shows(worker, 'UI_Win', 90_000);
+
     expect(errors).toEqual([]);
     await glass.close();
   },
+  300_000,
 );
