@@ -261,7 +261,8 @@ export class SdkHelper {
     const Cb = (ok: boolean, result?: unknown) => {
       logger.log('[SDKHELP]pay', ok);
       const obstacle = (result as { data?: { obstacle?: string } } | undefined)?.data?.obstacle;
-      if (obstacle) void GameMgr.Instance.showTips(obstacle);
+      // Longer than a tip could be read.
+      if (obstacle) void host().showModal({ title: '提示', content: obstacle, showCancel: false });
     };
     return SdkHelper.GetSDK()?.SdkPay({ args, Cb }) ?? false;
   }

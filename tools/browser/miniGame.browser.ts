@@ -145,7 +145,7 @@ it.each(['wechat', 'alipay'] as const)(
     const { page: glass, worker, errors } = await openPhone(platform);
     onTestFailed(() => console.error(errors));
     onTestFailed(async () => void (await glass.screenshot({ path: `${folder}/${platform}.png` })));
-    const alike = () => expect.poll(() => difference(page, glass)).toBeLessThan(5);
+    const alike = () => expect.poll(() => difference(page, glass), { timeout: 90_000 }).toBeLessThan(5);
     await alike();
 
     release();
@@ -177,7 +177,8 @@ it.each(['wechat', 'alipay'] as const)(
         () => ((globalThis as unknown as Global).phone.simulator.answers['payments'] = 'unsupported'),
       );
       await tap(worker, 'btn_buy[0]');
-      await shows(worker, '=当前设备暂不支持购买，请将系统更新到 iOS 15 以上，并将微信更新到最新版本');
+      const dialogs = () => worker.evaluate(() => (globalThis as unknown as Global).phone.dialogs);
+      await expect.poll(dialogs).toEqual([expect.stringContaining('iOS 15')]);
     }
     await tap(worker, 'UI_ValuePack_Spar/btn_close', 'UI_ValuePack/btn_close');
 

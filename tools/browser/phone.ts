@@ -72,6 +72,8 @@ const phone = {
   /** The phone is short of memory. */
   warn: () => tell('onMemoryWarning', { level: 10 }),
   platform: '',
+  /** Texts of the platform's dialogs. The player confirms them all. */
+  dialogs: [] as string[],
   /** Addresses from which files came that are not in the package. */
   downloads: [] as string[],
   /** Kinds of drawing contexts that the screen was asked for. */
@@ -93,6 +95,11 @@ async function start(parts: PhoneParts): Promise<void> {
       const response = await fetch(url, request);
       return { status: response.status, text: await response.text() };
     },
+  };
+  const { showModal } = base;
+  base.showModal = modal => {
+    phone.dialogs.push(modal.content);
+    return showModal(modal);
   };
   const disk = new Disk(parts, await projectOf(parts));
   phone.platform = platform;
