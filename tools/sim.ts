@@ -22,7 +22,8 @@ const HELP = `npm run sim -- [options]
   --battles N   battles for each level (1000)
   --seed N      the same seed fights the same battles (1)
   --hero ID     the player's hero (110001), or "all" to compare them
-  --duel        against an equal who is a trace slower, each hero against himself
+  --duel        against an equal, each hero against himself
+  --more A:N    gives the player of a duel so much more of an attribute, such as critRate:100
   --log         fight one battle and print what happens`;
 
 const { agi } = BASE_ATTR;
@@ -75,29 +76,34 @@ function fight(step: number, heroId: number, battles: number, seed: number): Tal
   return tally;
 }
 
-/** Fights of equals: rounds, uses of the hero's own skill by each side, and wins of the one who strikes first. */
-function duel(step: number, battles: number, seed: number): string {
+/**
+ * Fights of equals, each hero against himself: rounds, uses of his own skill by each, the share that the quicker one
+ * wins, and that of the player, who may have more of some attributes.
+ */
+function duel(step: number, battles: number, seed: number, more: KeyValue[]): string {
   const random = seededRandom(seed);
-  const sum = { rounds: 0, uses: 0, wins: 0 };
+  const sum = { rounds: 0, uses: 0, quicker: 0, wins: 0 };
   for (let battle = 0; battle < battles; battle++) {
-    const self = player(step, heroes[battle % heroes.length]!.id);
-    const attributes = (self.attributes as KeyValue[]).map(({ key, value }) => ({
-      key,
-      value: key === agi ? value * 0.99 : value,
-    }));
-    const { win, rounds, record } = simulate({ tables, random, record: true, self, target: { ...self, attributes } });
-    const own = tables.npc(self.npcId)!.skillId;
+    const equal = player(step, heroes[battle % heroes.length]!.id);
+    const isQuicker = battle % 2 > 0;
+    const raised = (factor: number, extra: KeyValue[]) => {
+      const all = new Map((equal.attributes as KeyValue[]).map(({ key, value }) => [key, value]));
+      all.set(agi, factor * all.get(agi)!);
+      for (const { key, value } of extra) all.set(key, (all.get(key) ?? 0) + value);
+      return [...all].map(([key, value]) => ({ key, value }));
+    };
+    const self = { ...equal, attributes: raised(isQuicker ? 1.01 : 1, more) };
+    const target = { ...equal, attributes: raised(isQuicker ? 1 : 1.01, []) };
+    const { win, rounds, record } = simulate({ tables, random, record: true, self, target });
+    const own = tables.npc(equal.npcId)!.skillId;
     sum.rounds += rounds;
-    sum.wins += win ? 1 : 0;
+    sum.wins += Number(win);
+    sum.quicker += Number(win === isQuicker);
     sum.uses += record!.rounds.flatMap(({ actions }) => actions).filter(({ skillId }) => skillId === own).length / 2;
   }
-  const { rounds, uses, wins } = sum;
-  const figures = [
-    (rounds / battles).toFixed(1),
-    (uses / battles).toFixed(2),
-    `${((100 * wins) / battles).toFixed(0)} %`,
-  ];
-  return `${step}`.padStart(5) + figures.map(figure => figure.padStart(12)).join('');
+  const share = (count: number) => `${((100 * count) / battles).toFixed(0)} %`;
+  const means = [(sum.rounds / battles).toFixed(1), (sum.uses / battles).toFixed(2)];
+  return [step, ...means, share(sum.quicker), share(sum.wins)].map(cell => `${cell}`.padStart(12)).join('');
 }
 
 function skillList(used: Map<string, number>, battles: number): string {
@@ -113,6 +119,7 @@ function main(): void {
       seed: { type: 'string', default: '1' },
       hero: { type: 'string', default: '110001' },
       duel: { type: 'boolean', default: false },
+      more: { type: 'string', default: '' },
       log: { type: 'boolean', default: false },
       help: { type: 'boolean', default: false },
     },
@@ -137,8 +144,15 @@ function main(): void {
     return;
   }
   if (values.duel) {
-    console.log('level      rounds  own skills  first wins');
-    for (let step = from; step <= to; step++) console.log(duel(step, battles, seed));
+    const more = values.more.split(',').flatMap(entry => {
+      const [name = '', value] = entry.split(':');
+      const key: number | undefined = BASE_ATTR[name as keyof typeof BASE_ATTR];
+      return key ? { key, value: Number(value) } : [];
+    });
+    console.log(
+      ['level', 'rounds', 'own skills', 'quicker wins', 'player wins'].map(title => title.padStart(12)).join(''),
+    );
+    for (let step = from; step <= to; step++) console.log(duel(step, battles, seed, more));
     return;
   }
   const single = from === to && chosen.length === 1;

@@ -19,13 +19,16 @@ function baseAttributes(share: number, level: number) {
 const expFromPiece = (level: number) => 5 + Math.floor(level / 4);
 const coinsFromPiece = (level: number) => 12 + 2 * level;
 
+/** The most pieces that a level of the adventure's time takes: who plays little gets there near its end. */
+const MOST_PIECES = 1000;
+
 /**
- * A level takes the breakdown of so many pieces: 3 at first, some 1400 where the adventure ends. Income stops growing
- * there, so the count rises slowly from then on, and the last level still takes less than a day's stamina.
+ * A level takes the breakdown of so many pieces, 3 at first. Income stops growing where the adventure ends, so the
+ * count rises slowly from there on, and the last level still takes less than a day's stamina.
  */
 function piecesForLevel(level: number): number {
   const early = Math.min(level, ADVENTURE_LEVELS);
-  return 2 + early * (1 + early / 20) + 1.5 * (level - early);
+  return Math.min(MOST_PIECES, 2 + early * (1 + early / 20)) + 1.5 * (level - early);
 }
 
 /**

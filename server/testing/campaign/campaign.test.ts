@@ -35,12 +35,14 @@ test('the verdict names a day without progress, a step that takes too long, and 
       floors: 0,
       power: day,
       task: `task ${steps + 1}`,
+      idle: day === 3 ? 10 : 0,
     } as Day);
   }
   const tables = new Tables(buildTables());
   for (const { Id } of tables.rows('FunUnlockCfg'))
     diary.opened.set(Id, { day: Id === 15 ? 99 : 1, minute: 0, level: 1 });
   expect(faultsOf(diary, tables, habits)).toEqual([
+    expect.stringContaining('On day 3 there was nothing to do for 10 minutes'),
     expect.stringContaining('Day 8 brought no'),
     expect.stringContaining('Step 7 of the main line, "task 7"'),
     expect.stringContaining('still stood at step 36'),

@@ -2,6 +2,10 @@ import type { Tables } from '../../game/Tables';
 import type { Diary } from './Diary';
 import type { Habits } from './habits';
 
+const FIRST_WEEK = 7;
+/** The share of a day's play for which there may be nothing to do in the first week. */
+const IDLE_SHARE = 0.1;
+
 function closedFunctions(diary: Diary, tables: Tables) {
   return tables.rows('FunUnlockCfg').filter(({ Id, ForceClose }) => !ForceClose && !diary.opened.has(Id));
 }
@@ -11,14 +15,18 @@ export function isComplete(diary: Diary, tables: Tables): boolean {
 }
 
 /** What is wrong with the days played so far. Power alone is no progress: a player must see that he has got further. */
-export function faultsOf(diary: Diary, tables: Tables, { lastDay, longestStep }: Habits): string[] {
+export function faultsOf(diary: Diary, tables: Tables, { visits, lastDay, longestStep }: Habits): string[] {
   const { days } = diary;
   const faults: string[] = [];
+  const minutes = visits.reduce((sum, [, length]) => sum + length, 0);
   for (const [index, today] of days.entries()) {
     const yesterday = days[index - 1];
     const marks = ['level', 'steps', 'levels', 'bosses', 'floors'] as const;
     if (yesterday && marks.every(mark => today[mark] === yesterday[mark])) {
       faults.push(`Day ${today.day} brought no role level, task, adventure level, boss or floor.`);
+    }
+    if (today.day <= FIRST_WEEK && today.idle > minutes * IDLE_SHARE) {
+      faults.push(`On day ${today.day} there was nothing to do for ${Math.round(today.idle)} minutes.`);
     }
     const isStuck = today.task && today.steps === days[index - longestStep]?.steps;
     if (isStuck && today.steps !== days[index - longestStep - 1]?.steps) {
