@@ -2,6 +2,8 @@ import type { Tables } from '../../game/Tables';
 import type { Diary } from './Diary';
 import type { Habits } from './habits';
 
+/** Who plays fewer minutes a day may have one that brings nothing to be seen. */
+const SHORT_DAY = 30;
 const FIRST_WEEK = 7;
 /** The share of a day's play for which there may be nothing to do in the first week. */
 const IDLE_SHARE = 0.1;
@@ -22,7 +24,7 @@ export function faultsOf(diary: Diary, tables: Tables, { visits, lastDay, longes
   for (const [index, today] of days.entries()) {
     const yesterday = days[index - 1];
     const marks = ['level', 'steps', 'levels', 'bosses', 'floors'] as const;
-    if (yesterday && marks.every(mark => today[mark] === yesterday[mark])) {
+    if (minutes >= SHORT_DAY && yesterday && marks.every(mark => today[mark] === yesterday[mark])) {
       faults.push(`Day ${today.day} brought no role level, task, adventure level, boss or floor.`);
     }
     if (today.day <= FIRST_WEEK && today.idle > minutes * IDLE_SHARE) {
