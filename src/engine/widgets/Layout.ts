@@ -25,6 +25,8 @@ export class Layout extends Component implements Arranger {
   declare align: 'start' | 'center' | 'end';
   /** Along the direction, when there is room left. */
   declare justify: 'start' | 'center' | 'end' | 'between';
+  /** A last row of a grid that is shorter than the others stands in the middle. */
+  declare centreLast: boolean;
   declare hugX: boolean;
   declare hugY: boolean;
   /** The first child stands at the right or at the bottom. */
@@ -44,6 +46,7 @@ export class Layout extends Component implements Arranger {
         padding: 0,
         align: 'center',
         justify: 'start',
+        centreLast: false,
         hugX: true,
         hugY: true,
         fromRight: false,
@@ -155,7 +158,8 @@ export class Layout extends Component implements Arranger {
     items.forEach((child, index) => {
       const column = index % columns;
       const row = Math.floor(index / columns);
-      const fromLeft = left + spare + column * (width + gap) + width / 2;
+      const missing = this.centreLast && row === rows - 1 ? rows * used - items.length : 0;
+      const fromLeft = left + spare + (column + missing / 2) * (width + gap) + width / 2;
       const fromTop = top + row * (height + rowGap) + height / 2;
       const middleX = this.fromRight ? node.width - fromLeft : fromLeft;
       const middleY = this.fromBottom ? fromTop : node.height - fromTop;
@@ -184,6 +188,7 @@ export interface LayoutProps extends NodeProps {
   padding?: Padding;
   align?: 'start' | 'center' | 'end';
   justify?: 'start' | 'center' | 'end' | 'between';
+  centreLast?: boolean;
   fromRight?: boolean;
   fromBottom?: boolean;
   columns?: number;
@@ -199,7 +204,17 @@ declare module '../jsx/element' {
   }
 }
 
-const KEYS = ['gap', 'rowGap', 'padding', 'align', 'justify', 'fromRight', 'fromBottom', 'columns'] as const;
+const KEYS = [
+  'gap',
+  'rowGap',
+  'padding',
+  'align',
+  'justify',
+  'centreLast',
+  'fromRight',
+  'fromBottom',
+  'columns',
+] as const;
 
 for (const direction of ['row', 'column', 'grid'] as const) {
   defineTag(direction, (node, props) => {

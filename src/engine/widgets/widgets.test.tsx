@@ -228,6 +228,12 @@ describe('layout', () => {
       [10, 20],
       [35, 20],
     ]);
+    const centred = show(
+      <grid ax={0} ay={1} columns={3} gap={5} centreLast>
+        {cells}
+      </grid>,
+    );
+    expect(places(centred).map(([x]) => x)).toEqual([10, 35, 60, 22.5, 47.5]);
     const frame = show(
       <node w={200} h={100}>
         <node w={20} h={20} margins={{ right: -5, top: 10 }} />

@@ -16,7 +16,7 @@ export default prefab(() => (
         <shape color="#FFD75E90" h={3} margins={{ left: 110, right: 110, bottom: 0 }} />
         <Scroll name="scView" w={680} maxHeight={420} stretch={false}>
           <column w={680} padding={{ top: 48, bottom: 48 }}>
-            <grid name="prizeList" columns={5} justify="center" gap={20} rowGap={30} />
+            <grid name="prizeList" columns={5} centreLast gap={20} rowGap={30} />
           </column>
         </Scroll>
       </row>

@@ -8,6 +8,8 @@ import { Festivity, Joy } from '../kit';
 import { Effect_Enum, playSound } from '../sound/SoundMgr';
 import { MiddleWindow } from '../window/MiddleWindow';
 
+import { sendRewards } from './arrivals';
+
 /** Seconds for which the automatic climb of the tower shows its rewards. */
 const climbPause = 0.5;
 
@@ -69,6 +71,7 @@ export class UI_GetItem extends MiddleWindow {
   override _beforeClose(): void {
     const list = this.part('prizeList');
     list.children.forEach(stopTweens);
+    sendRewards(list.children);
     nodeChildrenBackToPool(list);
     const { cb } = this;
     this.cb = undefined;

@@ -1,0 +1,72 @@
+import { EItemId } from '../../core/Enums';
+import { Clips, game, Node, type Point, Sprite, tween } from '../../engine';
+import { flyTo } from '../effects/movements';
+import { item_tools } from '../items/item_tools';
+import { UIFramework } from '../page/UIFramework';
+
+/** Where the main screen counts what a player gets. All else goes home, where the bag is. */
+const counters: Readonly<Record<number, string>> = {
+  [EItemId.coin]: 'coin',
+  [EItemId.spar]: 'spar',
+  [EItemId.stone]: 'canCut',
+};
+const home = 'homeBtn';
+
+/** Icons of one currency, and the most that fly at a time. */
+const handful = 5;
+const most = 16;
+/** Side of a flying icon, and how far a handful bursts apart. */
+const size = 56;
+const burst = 60;
+
+interface Flight {
+  picture: string;
+  from: Point;
+  target: string;
+}
+
+/** Lets rewards fly from their icons to where they are counted, if nothing covers the main screen then. */
+export function sendRewards(icons: readonly Node[]): void {
+  const flights = icons.flatMap((icon): Flight[] => {
+    const picture = icon.active && icon.find('icon')?.get(Sprite)?.path;
+    if (!picture) return [];
+    const counter = counters[Number(icon.get(item_tools)?.item?.config.Id)];
+    const flight = { picture, from: icon.worldPosition, target: counter ?? home };
+    return Array.from({ length: counter ? handful : 1 }, () => flight);
+  });
+  // The window is about to close. What it covered shows a frame later.
+  if (flights.length) void game.nextFrame().then(() => take(flights.slice(0, most)));
+}
+
+function take(flights: readonly Flight[]): void {
+  const main = UIFramework.instance.isUImain() ? UIFramework.instance.getOpen('UI_Main') : undefined;
+  const layer = main?.node.find('MiddleSection');
+  if (!main || !layer) return;
+  flights.forEach(({ picture, from, target }, i) => {
+    const counter = main.node.find(target);
+    if (!counter?.activeInHierarchy) return;
+    const icon = layer.addChild(new Node('reward'));
+    icon.add(Sprite, { path: picture });
+    icon.setSize(size, size);
+    const { x, y } = layer.toLocal(from.x, from.y);
+    icon.setPosition(x, y);
+    // Evenly around, whatever their number.
+    const angle = i * 2.4;
+    tween(icon)
+      .to(0.16, { x: x + burst * Math.cos(angle), y: y + burst * Math.sin(angle) }, 'quadOut')
+      .delay(i * 0.04)
+      .call(() => {
+        flyTo(icon, counter.worldPosition, 0.45).call(() => {
+          icon.destroy();
+          swell(counter);
+        });
+      });
+  });
+}
+
+function swell(counter: Node): void {
+  if (!counter.valid) return;
+  const clips = counter.get(Clips);
+  if (clips) clips.play();
+  else tween(counter).to(0.07, { scale: 1.16 }, 'quadOut').to(0.07, { scale: 1 }, 'quadIn');
+}
