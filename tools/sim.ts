@@ -4,6 +4,7 @@ import { enemyAt, heroes } from '../content/battle/cast';
 import { levelPack } from '../content/battle/packs';
 import { typicalPlayer } from '../content/battle/typicalPlayer';
 import { buildTables } from '../content/index';
+import { range } from '../content/write';
 import {
   type BattleSide,
   BattleTables,
@@ -80,7 +81,7 @@ function fight(step: number, heroId: number, battles: number, seed: number): Tal
  * Fights of equals, each hero against himself: rounds, uses of his own skill by each, the share that the quicker one
  * wins, and that of the player, who may have more of some attributes.
  */
-function duel(step: number, battles: number, seed: number, more: KeyValue[]): string {
+function duel(step: number, battles: number, seed: number, more: KeyValue[]) {
   const random = seededRandom(seed);
   const sum = { rounds: 0, uses: 0, quicker: 0, wins: 0 };
   for (let battle = 0; battle < battles; battle++) {
@@ -101,17 +102,11 @@ function duel(step: number, battles: number, seed: number, more: KeyValue[]): st
     sum.quicker += Number(win === isQuicker);
     sum.uses += record!.rounds.flatMap(({ actions }) => actions).filter(({ skillId }) => skillId === own).length / 2;
   }
-  const share = (count: number) => `${((100 * count) / battles).toFixed(0)} %`;
-  const means = [(sum.rounds / battles).toFixed(1), (sum.uses / battles).toFixed(2)];
-  return [step, ...means, share(sum.quicker), share(sum.wins)].map(cell => `${cell}`.padStart(12)).join('');
+  return sum;
 }
 
-function skillList(used: Map<string, number>, battles: number): string {
-  const most = [...used].sort((a, b) => b[1] - a[1]).slice(0, 5);
-  return most.map(([name, count]) => `${name} ${(count / battles).toFixed(1)}`).join(', ');
-}
-
-function main(): void {
+/** What the command line asks for. Nothing when it makes no sense. */
+function readOptions() {
   const { values } = parseArgs({
     options: {
       level: { type: 'string', default: '1' },
@@ -119,67 +114,95 @@ function main(): void {
       seed: { type: 'string', default: '1' },
       hero: { type: 'string', default: '110001' },
       duel: { type: 'boolean', default: false },
-      more: { type: 'string', default: '' },
+      more: { type: 'string' },
       log: { type: 'boolean', default: false },
       help: { type: 'boolean', default: false },
     },
   });
+  const { duel, log, help } = values;
   const [from = Number.NaN, to = from] = values.level.split('-').map(Number);
   const battles = Number(values.battles);
   const seed = Number(values.seed);
   const chosen = heroes.filter(({ id }) => values.hero === 'all' || id === Number(values.hero));
-  if (values.help || !(from >= 1 && to >= from && battles >= 1) || Number.isNaN(seed) || chosen.length === 0) {
-    console.log(HELP);
-    process.exitCode = values.help ? 0 : 1;
-    return;
+  const more = (values.more?.split(',') ?? []).map((entry): KeyValue => {
+    const [name, value] = entry.split(':');
+    return { key: BASE_ATTR[name as keyof typeof BASE_ATTR], value: Number(value) };
+  });
+  const numbers = [seed, ...more.flatMap(({ key, value }) => [key, value])];
+  const sound = from >= 1 && to >= from && battles >= 1 && chosen.length > 0 && numbers.every(Number.isFinite);
+  return help || sound ? { steps: range(from, to), battles, seed, chosen, duel, more, log, help } : undefined;
+}
+type Options = NonNullable<ReturnType<typeof readOptions>>;
+
+const share = (part: number, whole: number, digits = 0) => `${((100 * part) / whole).toFixed(digits)} %`;
+
+/** Columns by their titles, with their widths. Those of words have a negative one and begin at the left. */
+type Columns = Record<string, number>;
+
+/** Chinese characters are two columns wide. */
+const widthOf = (text: string) => text.length + (text.match(/\p{Script=Han}/gu)?.length ?? 0);
+
+function printLine(columns: Columns, cells = Object.keys(columns)): void {
+  const padded = Object.values(columns).map((width, place) => {
+    const cell = cells[place]!;
+    const room = ' '.repeat(Math.max(0, Math.abs(width) - widthOf(cell)));
+    return width < 0 ? cell + room : room + cell;
+  });
+  console.log(padded.join('  '));
+}
+
+/** Every line of the log stands below the one that began its block. */
+function tellBattle({ steps: [step], chosen: [hero], seed }: Options): void {
+  const sides = { self: player(step!, hero!.id), target: opponent(step!) };
+  const log = (text: string, indent = 2) => console.log(' '.repeat(indent) + text);
+  simulate({ tables, random: seededRandom(seed), log, ...sides });
+}
+
+function compareEquals({ steps, battles, seed, more }: Options): void {
+  const columns = { level: 5, rounds: 6, 'own skills': 10, 'quicker wins': 12, 'player wins': 11 };
+  printLine(columns);
+  for (const step of steps) {
+    const { rounds, uses, quicker, wins } = duel(step, battles, seed, more);
+    const means = [(rounds / battles).toFixed(1), (uses / battles).toFixed(2)];
+    printLine(columns, [`${step}`, ...means, share(quicker, battles), share(wins, battles)]);
   }
-  if (values.log) {
-    let depth = 0;
-    const log = (text: string, indent?: number) => {
-      depth = indent ?? depth;
-      console.log(`${' '.repeat(depth++)}${text}`);
-    };
-    const sides = { self: player(from, chosen[0]!.id), target: opponent(from) };
-    simulate({ tables, random: seededRandom(seed), log, ...sides });
-    return;
-  }
-  if (values.duel) {
-    const more = values.more.split(',').flatMap(entry => {
-      const [name = '', value] = entry.split(':');
-      const key: number | undefined = BASE_ATTR[name as keyof typeof BASE_ATTR];
-      return key ? { key, value: Number(value) } : [];
-    });
-    console.log(
-      ['level', 'rounds', 'own skills', 'quicker wins', 'player wins'].map(title => title.padStart(12)).join(''),
-    );
-    for (let step = from; step <= to; step++) console.log(duel(step, battles, seed, more));
-    return;
-  }
-  const single = from === to && chosen.length === 1;
-  if (!single) console.log('level  hero  enemy            wins  rounds      dealt      taken');
-  for (let step = from; step <= to; step++) {
+}
+
+const enemyOf = (step: number) => tables.npc(opponent(step).npcId)!.name;
+
+function compareLevels({ steps, battles, seed, chosen }: Options): void {
+  const columns = { level: 5, hero: -4, enemy: -12, wins: 7, rounds: 6, dealt: 9, taken: 9 };
+  printLine(columns);
+  for (const step of steps) {
     for (const { id, name } of chosen) {
-      const { win, rounds, dealt, taken, used } = fight(step, id, battles, seed);
-      const enemy = tables.npc(opponent(step).npcId)!.name;
-      const average = (sum: number, digits = 0) => (sum / battles).toFixed(digits);
-      const wins = `${((100 * win) / battles).toFixed(1)} %`;
-      if (single) {
-        console.log(`${name} against ${enemy}, level ${step}, ${battles} battles, seed ${seed}`);
-        console.log(`wins    ${wins}\nrounds  ${average(rounds, 2)}`);
-        console.log(`damage  ${average(dealt)} dealt, ${average(taken)} taken`);
-        console.log(
-          `skills  ${name}: ${skillList(used[0], battles)}\n        ${enemy}: ${skillList(used[1], battles)}`,
-        );
-      } else {
-        // Chinese characters are two columns wide.
-        const wide = (text: string, width: number) => text + ' '.repeat(Math.max(0, width - 2 * text.length));
-        const figures = [wins.padStart(8), average(rounds, 1).padStart(8), average(dealt).padStart(11)];
-        console.log(
-          `${`${step}`.padStart(5)}  ${wide(name, 6)}${wide(enemy, 13)}${figures.join('')}${average(taken).padStart(11)}`,
-        );
-      }
+      const { win, rounds, dealt, taken } = fight(step, id, battles, seed);
+      const damage = [dealt, taken].map(sum => (sum / battles).toFixed());
+      const figures = [share(win, battles, 1), (rounds / battles).toFixed(1), ...damage];
+      printLine(columns, [`${step}`, name, enemyOf(step), ...figures]);
     }
   }
 }
 
-main();
+function tellLevel(step: number, { id, name }: { id: number; name: string }, { battles, seed }: Options): void {
+  const { win, rounds, dealt, taken, used } = fight(step, id, battles, seed);
+  const [own, others] = used.map(skills => {
+    const most = [...skills].sort((a, b) => b[1] - a[1]).slice(0, 5);
+    return most.map(([skill, count]) => `${skill} ${(count / battles).toFixed(1)}`).join(', ');
+  });
+  const enemy = enemyOf(step);
+  console.log(`${name} against ${enemy}, level ${step}, ${battles} battles, seed ${seed}
+wins    ${share(win, battles, 1)}
+rounds  ${(rounds / battles).toFixed(2)}
+damage  ${(dealt / battles).toFixed()} dealt, ${(taken / battles).toFixed()} taken
+skills  ${name}: ${own}
+        ${enemy}: ${others}`);
+}
+
+const options = readOptions();
+if (!options || options.help) {
+  console.log(HELP);
+  process.exitCode = options ? 0 : 1;
+} else if (options.log) tellBattle(options);
+else if (options.duel) compareEquals(options);
+else if (options.steps.length > 1 || options.chosen.length > 1) compareLevels(options);
+else tellLevel(options.steps[0]!, options.chosen[0]!, options);

@@ -1,5 +1,5 @@
 import { emoji } from '../library';
-import { type Tier, type ToneName, tiers, tones } from '../palette';
+import { tiers, tones } from '../palette';
 import type { PictureTable } from '../picture';
 import { digit, digitSigns } from '../svg/digits';
 import * as frames from '../svg/frames';
@@ -15,7 +15,12 @@ const bars = {
   purple: ['#D7B0FF', '#9B62D9'],
 } as const;
 
-const table: PictureTable = {
+/** The pictures that bear the name of each colour, tier or bar. */
+function forEach<Name extends string>(names: Record<Name, unknown>, make: (name: Name) => PictureTable): PictureTable {
+  return Object.assign({}, ...(Object.keys(names) as Name[]).map(make));
+}
+
+const pictures: PictureTable = {
   'ui/panel': () => frames.panel(),
   'ui/sheet': () => frames.sheet(),
   'ui/sheet_tail': () => frames.sheetTail(),
@@ -65,33 +70,51 @@ const table: PictureTable = {
   'ui/star_off': () => frames.starMark(false),
   'ui/halo': () => frames.halo('#FFF2B0'),
   'ui/rays': () => frames.rays(),
+  ...forEach(tones, name => ({
+    [`ui/button_${name}`]: () => frames.button(name),
+    [`ui/small_${name}`]: () => frames.smallButton(name),
+    [`ui/round_${name}`]: () => frames.roundButton(name),
+  })),
+  ...forEach(bars, name => ({ [`ui/bar_${name}`]: () => frames.barFill(bars[name][0], bars[name][1]) })),
+  ...forEach(tiers, name => ({ [`ui/tile_${name}`]: () => tileArt.tile(name) })),
+  ...forEach(sign.signs, name => ({ [`ui/${name}`]: sign.signs[name]! })),
+  ...forEach(sign.masks, name => ({ [`ui/${name}`]: sign.masks[name]! })),
+  ...forEach(sign.tileLights, name => ({ [`ui/${name}`]: sign.tileLights[name]! })),
+  'ui/row': () => sign.row(false),
+  'ui/row_on': () => sign.row(true),
+  'ui/dock': sign.dock,
 };
 
-for (const name of Object.keys(tones) as ToneName[]) {
-  table[`ui/button_${name}`] = () => frames.button(name);
-  table[`ui/small_${name}`] = () => frames.smallButton(name);
-  table[`ui/round_${name}`] = () => frames.roundButton(name);
-}
-for (const [name, [light, full]] of Object.entries(bars)) table[`ui/bar_${name}`] = () => frames.barFill(light, full);
-for (const name of Object.keys(tiers) as Tier[]) table[`ui/tile_${name}`] = () => tileArt.tile(name);
-
-for (const [name, make] of Object.entries({ ...sign.signs, ...sign.masks, ...sign.tileLights }))
-  table[`ui/${name}`] = make;
-table['ui/row'] = () => sign.row(false);
-table['ui/row_on'] = () => sign.row(true);
-table['ui/dock'] = sign.dock;
-
-/** What the loading and login screens show lies in their own small image. */
-const early =
-  'panel sheet inset card ribbon arrow_down bar_back bar_gold bar_green input check_off check_on dot pill_night strip button_close button_gold button_green button_grey small_blue star_on'.split(
-    ' ',
-  );
-for (const name of early) {
-  const make = table[`ui/${name}`]!;
-  table[`ui/${name}`] = () => ({ ...make(), sheet: 'start' });
-}
-table['start/title'] = title;
-for (const sign of digitSigns) table[`ui/digits/${sign}`] = () => digit(sign);
+/** What the loading and login screens show. */
+const early = new Set([
+  'ui/panel',
+  'ui/sheet',
+  'ui/inset',
+  'ui/card',
+  'ui/ribbon',
+  'ui/arrow_down',
+  'ui/bar_back',
+  'ui/bar_gold',
+  'ui/bar_green',
+  'ui/input',
+  'ui/check_off',
+  'ui/check_on',
+  'ui/dot',
+  'ui/pill_night',
+  'ui/strip',
+  'ui/button_close',
+  'ui/button_gold',
+  'ui/button_green',
+  'ui/button_grey',
+  'ui/small_blue',
+  'ui/star_on',
+]);
 
 /** Frames, buttons and marks that the theme kit builds windows from. */
-export const kitPictures = table;
+export const kitPictures: PictureTable = {
+  ...forEach(pictures, path => ({
+    [path]: early.has(path) ? () => ({ ...pictures[path]!(), sheet: 'start' }) : pictures[path]!,
+  })),
+  'start/title': title,
+  ...Object.fromEntries(digitSigns.map(sign => [`ui/digits/${sign}`, () => digit(sign)])),
+};

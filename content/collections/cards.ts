@@ -17,7 +17,7 @@ const levelCosts: [upTo: number, pieces: number][] = [
 ];
 
 /** Each level raises one of a card's four attributes, in turn. */
-const multipliers = (level: number) => range(0, 3).map(place => Math.ceil((level - place) / 4) || 0);
+const multipliers = (level: number) => range(0, 3).map(place => Math.floor((level + 3 - place) / 4));
 
 const { baseAtk, baseMaxHp, baseDef, multAtk, multMaxHp, multDef } = BASE_ATTR;
 

@@ -12,7 +12,10 @@ function clockToText(days: number, start: number): string {
   return durations.validityText(days, start, TimeMgr.Instance.serverTimeSec);
 }
 
-/** The common functions of all features under one name. The core itself uses their modules. */
+/**
+ * The common functions of all features under one name. Our own code imports them from their modules, so some of them are
+ * reached only from here.
+ */
 export class CMF {
   static readonly Instance = {
     ...dates,

@@ -1,5 +1,5 @@
 import { EAcitivityType } from '../../../src/core/Enums';
-import { CMD, serverproto } from '../../../src/net/schema';
+import { CMD, type Properties, serverproto } from '../../../src/net/schema';
 import { calendar } from '../../game/calendar';
 import type { Feature } from '../../game/Feature';
 import type { Goods } from '../../game/goods';
@@ -19,23 +19,47 @@ const { BattlePass } = serverproto.TaskType;
 /** The item that counts as points for both passes. */
 const PASS_POINTS = 25;
 
-function pass(type: EAcitivityType, orderType: number, mail: number) {
-  const stateOf = activityState(`pass${type}`, type, () => ({ point: 0, active: false, baseLevel: 0, highLevel: 0 }));
-  return { type, orderType, mail, stateOf };
+interface PassState {
+  point: number;
+  active: boolean;
+  baseLevel: number;
+  highLevel: number;
+}
+type Run = ReturnType<typeof activityBase>;
+
+interface PassOptions {
+  type: EAcitivityType;
+  orderType: number;
+  /** Brings the rewards that were not claimed when the pass ended. */
+  mail: number;
+  /** Its field in the messages. */
+  field(run: Run, state: PassState): Properties<serverproto.SCBpOrderInfoChangeNtf>;
 }
 
-const week = pass(PASS_WEEK, 1, 13);
-const month = pass(PASS_MONTH, 2, 14);
+function pass({ field, ...options }: PassOptions) {
+  const { type } = options;
+  const first = (): PassState => ({ point: 0, active: false, baseLevel: 0, highLevel: 0 });
+  const stateOf = activityState(`pass${type}`, type, first);
+  return { ...options, stateOf, record: (turn: Turn) => field(activityBase(turn, type), stateOf(turn)) };
+}
+
+const week = pass({
+  type: PASS_WEEK,
+  orderType: 1,
+  mail: 13,
+  field: (run, state) => ({ roleBpWeekOrder: { activityBase: run, weekData: state } }),
+});
+const month = pass({
+  type: PASS_MONTH,
+  orderType: 2,
+  mail: 14,
+  field: (run, state) => ({ roleBpMonthOrder: { activityBase: run, monthData: state } }),
+});
 const both = [week, month];
 type Pass = typeof week;
 
-const weekRecord = (turn: Turn) => ({ activityBase: activityBase(turn, PASS_WEEK), weekData: week.stateOf(turn) });
-const monthRecord = (turn: Turn) => ({ activityBase: activityBase(turn, PASS_MONTH), monthData: month.stateOf(turn) });
-
-function show(turn: Turn, { type, orderType }: Pass): void {
-  const record = () =>
-    type === PASS_WEEK ? { roleBpWeekOrder: weekRecord(turn) } : { roleBpMonthOrder: monthRecord(turn) };
-  turn.changed(CMD.SC_BP_ORDER_INFO_CHANGE_NTF, () => ({ orderType, ...record() }), orderType);
+function show(turn: Turn, { orderType, record }: Pass): void {
+  turn.changed(CMD.SC_BP_ORDER_INFO_CHANGE_NTF, () => ({ orderType, ...record(turn) }), orderType);
 }
 
 /**
@@ -113,7 +137,7 @@ export const passes: Feature = {
 
   receives: { [PASS_POINTS]: (turn, count) => addPoints(turn, count) },
 
-  startup: turn => ({ roleBpWeekOrder: weekRecord(turn), roleBpMonthOrder: monthRecord(turn) }),
+  startup: turn => ({ ...week.record(turn), ...month.record(turn) }),
 
   on: {
     activityBegan(turn, { type }) {

@@ -1,4 +1,3 @@
-import { Battle } from '@pkmn/sim';
 import { battle } from '../../../content/battle';
 import { buildTables } from '../../../content/index';
 import { BASE_ATTR } from '../../core/Enums';
@@ -60,31 +59,6 @@ function heroes(): { tables: BattleTables; self: BattleSide; target: BattleSide 
   };
 }
 
-/** Three against three with default choices, in the well-known simulator. */
-function referenceBattle(seed: number): void {
-  const species = ['Charizard', 'Blastoise', 'Venusaur'];
-  const moves = ['flamethrower', 'surf', 'energyball', 'earthquake'];
-  const team = species.map(name => ({
-    name,
-    species: name,
-    moves,
-    item: '',
-    ability: '',
-    nature: 'Serious',
-    gender: '',
-    level: 50,
-    evs: { hp: 0, atk: 0, def: 0, spa: 0, spd: 0, spe: 0 },
-    ivs: { hp: 31, atk: 31, def: 31, spa: 31, spd: 31, spe: 31 },
-  }));
-  const fight = new Battle({
-    formatid: 'gen9customgame' as never,
-    seed: [seed, 2, 3, 4] as never,
-    p1: { name: 'One', team },
-    p2: { name: 'Two', team },
-  });
-  while (!fight.ended) fight.makeChoices('default', 'default');
-}
-
 export default async function bench(): Promise<{ name: string; value: number; unit: string }[]> {
   const { tables, self, target } = heroes();
   const random = seededRandom(1);
@@ -92,16 +66,8 @@ export default async function bench(): Promise<{ name: string; value: number; un
     for (let battle = 0; battle < 200; battle++) simulate({ tables, random, self, target, record });
     return 200;
   };
-  const battles = perSecond(fights(false));
-  const recorded = perSecond(fights(true));
-  let seed = 0;
-  const reference = perSecond(() => {
-    referenceBattle(++seed);
-    return 1;
-  });
   return [
-    { name: 'battles_per_second', value: battles, unit: '/s' },
-    { name: 'battles_recorded_per_second', value: recorded, unit: '/s' },
-    { name: 'battles_vs_reference', value: battles / reference, unit: '×' },
+    { name: 'battles_per_second', value: perSecond(fights(false)), unit: '/s' },
+    { name: 'battles_recorded_per_second', value: perSecond(fights(true)), unit: '/s' },
   ];
 }
