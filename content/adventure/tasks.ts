@@ -165,7 +165,7 @@ const firstSteps: Step[] = [
 ];
 
 /** The anvil's level by the round that asks for it, every third one: what a player has by then. */
-const anvilAt = (round: number): number => [2, 5, 8, 9, 10, 12, 13, 15, 16, 17][round / 3]!;
+const anvilAt = (round: number): number => [2, 5, 8, 9, 10, 11, 12, 14, 15, 17][round / 3]!;
 /** What the first talent costs that the main line asks for. The step before pays it, since players draw with all they have. */
 const INK = 20;
 
