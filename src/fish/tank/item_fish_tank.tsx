@@ -55,7 +55,7 @@ export function Seat({ index }: { index: number }): Element {
           <sprite name="icon" w={110} h={110} fit="inside" />
         </clips>
         <shape color="#0E2A33E6" radius={15} w={124} h={30} y={-54} />
-        <Text name="Name" size={23} maxWidth={116} y={-54} />
+        <Text role="pill" name="Name" size={23} maxWidth={116} y={-54} />
       </node>
       <shape name="empty" color="#FFFFFF55" radius={56} w={112} h={112}>
         <Text role="sceneSmall" text="空位" />

@@ -72,11 +72,11 @@ export function OfferPanel(): Element {
       <Row h={140}>
         <Column grow align="start" gap={6}>
           <Row h={46} stretch={false}>
-            <Text role="heading" size={38} name="txt_name" />
+            <Text role="scene" size={38} name="txt_name" />
             <Text role="pill" size={24} color={ink} name="txt_quality" />
             <row name="root_skill_tag" gap={6} />
           </Row>
-          <RichText name="rtxt_des" size={24} w={460} h={84} align="left" fit="shrink" />
+          <RichText role="pill" name="rtxt_des" size={24} w={460} h={84} align="left" fit="shrink" />
         </Column>
         <Column w={190} gap={6}>
           <CostLine name="root_buy_cost" pill />

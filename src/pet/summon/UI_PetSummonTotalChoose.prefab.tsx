@@ -13,10 +13,10 @@ export default prefab(() => (
     </Vista>
     <Plate h={160}>
       <Row h={46}>
-        <Text role="heading" size={36} name="txt_name" />
+        <Text role="scene" size={36} name="txt_name" />
         <row name="root_skill_tag" gap={6} />
       </Row>
-      <RichText name="rtxt_des" size={24} w={590} h={70} align="left" fit="shrink" />
+      <RichText role="pill" name="rtxt_des" size={24} w={590} h={70} align="left" fit="shrink" />
     </Plate>
     <Panel kind="inset" padding={{ top: 18, bottom: 18 }}>
       <row name="root_pet_list" gap={9} />

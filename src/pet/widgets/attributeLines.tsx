@@ -57,7 +57,15 @@ function pill(w: number, src: string, color: string): Prefab {
   return prefab(() => (
     <node name="pet_skill_attribute_item" w={w} h={44} use={PetSkillAttributeItem}>
       <sprite src={src} margins={whole} />
-      <RichText name="rtxt_des" size={25} color={color} w={w - 16} h={36} fit="shrink" />
+      <RichText
+        role={color === colors.ink ? 'body' : 'pill'}
+        name="rtxt_des"
+        size={25}
+        color={color}
+        w={w - 16}
+        h={36}
+        fit="shrink"
+      />
     </node>
   ));
 }

@@ -53,7 +53,7 @@ export default prefab(() => (
     <node h={12} w={10} />
     <Column stretch gap={12} padding={{ top: 14, bottom: 16 }}>
       <shape name="back" radius={22} margins={whole} />
-      <Text size={25} name="lb_tip" text="购买后连续三天，每天都能领取奖励" />
+      <Text size={25} ink={null} name="lb_tip" text="购买后连续三天，每天都能领取奖励" />
       <Row name="reward_content" justify="center" gap={10}>
         <Day day={1} text="第一天" />
         <Day day={2} text="第二天" />
@@ -78,7 +78,7 @@ export default prefab(() => (
         <GoButton name="btn_receive" w={260} h={84} text="领取" click={calls('receive')} />
         <LabelledButton name="btn_receive_tip" tone="grey" w={260} h={84} text="明日可领" interactable={false} />
       </Row>
-      <Text size={23} name="lb_tip2" text="txt_rechargefirst_tips02" />
+      <Text size={23} ink={null} name="lb_tip2" text="txt_rechargefirst_tips02" />
     </Column>
     <Column name="layout_oneRMBPay" stretch padding={{ top: 12 }}>
       <Panel padding={{ left: 16, right: 18, top: 10, bottom: 12 }}>

@@ -9,7 +9,7 @@ export default prefab(() => (
       <ItemIcon name="itemNode" y={14} />
       <Text name="lv" size={23} y={-34} />
       <shape name="status" color="#2B1A0EE0" radius={9} w={90} h={28} y={6}>
-        <Text name="statusLabel" size={21} w={86} h={28} />
+        <Text ink={null} name="statusLabel" size={21} w={86} h={28} />
       </shape>
     </button>
   </node>
