@@ -5,19 +5,16 @@ import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
 import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
-import { RequestGuard } from '../../ui/window/ask';
 import { quotaLabel } from '../pay/PayCFGUtils';
 import { PayData } from '../pay/PayData';
 import type { GiftRow } from '../pay/PayOffers';
-import { purchaseFailed } from '../ShopWindow';
+import { order } from '../ShopWindow';
 
 /** One gift bag. */
 export class item_pay_gift extends TableViewCell {
   static {
     register(item_pay_gift, 'item_pay_gift');
   }
-
-  private readonly requests = new RequestGuard(() => !this.valid);
 
   override updateData(_index: number, gift: GiftRow, markNew: boolean): void {
     const { Name, RMB } = gift.config;
@@ -37,9 +34,9 @@ export class item_pay_gift extends TableViewCell {
     else RedPointMgr.Instance.hide(this.node);
   }
 
-  onClickBtn(): void {
+  override onClickBtn(): void {
     playSound(Effect_Enum.click);
     const { Id } = (this.getCellData() as GiftRow).config;
-    void this.requests.run(() => PayData.Instance.getPayInfo(Id, PayGoodsType.EPayType_GiftBag, 1), purchaseFailed);
+    void order(this, Id, PayGoodsType.EPayType_GiftBag);
   }
 }

@@ -56,11 +56,11 @@ export class InfiniteList extends Component {
   private _scrollView: ScrollView | undefined;
   private _content: Node | undefined;
   private _scrollPosition = 0;
-  private rows = RowSpans.none;
+  protected rows = RowSpans.none;
   private first = 0;
   private last = -1;
   /** In the order in which they were placed. */
-  private readonly cells: InfiniteCell[] = [];
+  protected readonly cells: InfiniteCell[] = [];
   private readonly pools = new CellPools();
   /** Cells that just lost their row. Most get another one at once, and need not leave the picture for that. */
   private readonly leaving: InfiniteCell[] = [];
@@ -78,7 +78,7 @@ export class InfiniteList extends Component {
   private _eventOnScrollEnded: (() => void) | undefined;
   private _eventOnTouchEnded: (() => void) | undefined;
 
-  private get vertical(): boolean {
+  protected get vertical(): boolean {
     return this.direction === Direction.vertical;
   }
 
@@ -158,7 +158,7 @@ export class InfiniteList extends Component {
     return true;
   }
 
-  private makeCell(): InfiniteCell {
+  protected makeCell(): InfiniteCell {
     const cell = createCell(readyLayout(this.cell)!, InfiniteCell);
     cell.CallBack = (...args) => this.CallBack(...(args as never[]));
     return cell;
@@ -202,7 +202,7 @@ export class InfiniteList extends Component {
   override onSize(): void {
     if (!this._content || !this.rows.count) return;
     this.settle(() => this.sizeContent());
-    for (const cell of this.cells) this.sizeCell(cell);
+    for (const cell of this.cells) this.arrange(cell);
     this.show(true);
   }
 
@@ -219,7 +219,7 @@ export class InfiniteList extends Component {
     return this.vertical ? y : x;
   }
 
-  private sizeContent(): void {
+  protected sizeContent(): void {
     const { width, height } = this.node;
     if (this.vertical) this._content!.setSize(width, this.rows.total);
     else this._content!.setSize(this.rows.total, height);
@@ -315,25 +315,29 @@ export class InfiniteList extends Component {
     const { node } = cell;
     cell.dataIndex = row;
     cell.enabled = true;
-    node.setAnchor(0, 1);
-    const start = this.rows.start(row);
-    if (this.vertical) node.setPosition(this.sidePadding.x, -start);
-    else node.setPosition(start, -this.sidePadding.x);
-    this.sizeCell(cell);
+    this.arrange(cell);
     this.cells.push(cell);
     if (node.parent !== this._content) this._content!.addChild(node);
     this.fill(cell);
   }
 
-  private sizeCell({ node, dataIndex }: InfiniteCell): void {
+  /** Gives a cell the place and size of its row. */
+  protected arrange({ node, dataIndex }: InfiniteCell): void {
+    const start = this.rows.start(dataIndex);
     const length = this.rows.length(dataIndex);
-    const sides = this.sidePadding.x + this.sidePadding.y;
-    if (this.vertical) node.setSize(this.node.width - sides, length);
-    else node.setSize(length, this.node.height - sides);
+    const { x: before, y: after } = this.sidePadding;
+    node.setAnchor(0, 1);
+    if (this.vertical) {
+      node.setPosition(before, -start);
+      node.setSize(this.node.width - before - after, length);
+    } else {
+      node.setPosition(start, -before);
+      node.setSize(length, this.node.height - before - after);
+    }
   }
 
   /** A row that cannot be shown does not keep the others from it. */
-  private fill(cell: InfiniteCell): void {
+  protected fill(cell: InfiniteCell): void {
     const row = cell.dataIndex;
     const failed = (error: unknown) =>
       logger.error(`Row ${row} of the list "${this.node.name}" cannot be shown`, error);
@@ -363,12 +367,19 @@ export class InfiniteList extends Component {
    * the number of rows is the top, 0 the bottom.
    */
   ScrollToCell(index: number, seconds = 0.01, decelerate = true): void {
+    this.onceMeasured(view => {
+      const { count } = this.rows;
+      if (!count) return;
+      const share = !this.vertical && index >= count - 1 ? 1 : index / count;
+      view.scrollToFraction(this.vertical ? { y: share } : { x: share }, seconds, decelerate);
+    });
+  }
+
+  /** Scrolls now or, while it is not known how long the rows are, as soon as they are there. */
+  protected onceMeasured(scroll: (view: ScrollView) => void): void {
     const measured = this._content && (this.cellLength !== undefined || this._delegate?.GetCellSize);
-    if (!measured) this.pendingScroll = () => this.ScrollToCell(index, seconds, decelerate);
-    const { count } = this.rows;
-    if (!count) return;
-    const share = !this.vertical && index >= count - 1 ? 1 : index / count;
-    this._scrollView!.scrollToFraction(this.vertical ? { y: share } : { x: share }, seconds, decelerate);
+    if (measured) scroll(this._scrollView!);
+    else this.pendingScroll = () => scroll(this._scrollView!);
   }
 
   GetScrollPosOfCell(index: number): Point {
@@ -435,7 +446,7 @@ export class InfiniteList extends Component {
     this._eventOnTouchEnded = handler;
   }
 
-  private onScrolling(): void {
+  protected onScrolling(): void {
     if (!this._delegate || this.settling) return;
     const before = this._scrollPosition;
     this._scrollPosition = this.readPosition();
