@@ -19,6 +19,7 @@ import {
   setErrorSink,
   setHost,
 } from '../../engine';
+import { EquipData } from '../../equip/EquipData';
 import { item_attribute } from '../../hero/level/item_attribute';
 import { RoleData } from '../../hero/RoleData';
 import { Refusal } from '../../net/Refusal';
@@ -310,6 +311,17 @@ describe('popups over the main screen', () => {
     await play(1);
     window.ui!.Close();
     expect([UIFramework.instance.isUImain(), Scene_main.Instance!.makeEquipPause]).toEqual([true, false]);
+  });
+
+  it.each([true, false])('a new level waits for a tap, but not in the automatic mode (%s)', async automatic => {
+    await arrive();
+    EquipData.Instance.autoModeStart = automatic;
+    receive(CMD.SC_BASE_LEVEL_UP_NTF, serverproto.SCBaseLevelUpNtf, { newLevel: 2, oldLevel: 1 });
+    await play(1.5);
+    expect(UIFramework.getTop()?.config.name).toBe('UI_LevelUp');
+    await play(2.5);
+    expect(UIFramework.instance.isUImain()).toBe(automatic);
+    EquipData.Instance.autoModeStart = false;
   });
 
   it('a claim that fails does not hold them back', async () => {
