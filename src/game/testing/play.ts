@@ -25,8 +25,10 @@ import { flush, pass, setClock, track, trackedSocket, until, useServer } from '.
 //
 //   const play = startPlay();
 //   it('pays a mail once', async () => {
-//     await play.newPlayer({ level: 20, unlocked: [7], items: { 2: 500 } });
-//     await tap('UI_Main', 'btn_mail');
+//     await play.newPlayer({ level: 20, unlocked: [EUnlockId.mail], items: { 2: 500 } });
+//     await tap('UI_Main', 'mailBtn');
+//     await tap('UI_Mail', '=一键领取');
+//     await dismiss('UI_GetItem');
 //     await shows('UI_Mail', '已读');
 //   });
 //
