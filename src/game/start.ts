@@ -1,6 +1,6 @@
 import { EFont } from '../core/Enums';
 import { logger } from '../core/Logger';
-import { assets, game, host, setErrorSink } from '../engine';
+import { assets, game, host, lineAtRest, setErrorSink } from '../engine';
 import { fitToScreen } from './fitToScreen';
 import { launcherLayout } from './Launcher/layout';
 import { offerNewVersion } from './newVersion';
@@ -86,5 +86,8 @@ export async function start({ openDisplay, loadFont }: Place): Promise<void> {
 
   // Characters beyond those of the login screen, to which texts change at once.
   await game.usable;
+  // The tables are asked for in this moment.
+  await game.wait(200);
+  await lineAtRest();
   await loadCharacters(loadFont);
 }

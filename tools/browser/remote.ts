@@ -1,4 +1,4 @@
-import type { Display, game as Game, Sprite } from '../../src/engine';
+import type { Display, game as Game } from '../../src/engine';
 import type { Inspector } from '../../src/game/testing/inspector';
 
 /**
@@ -40,13 +40,7 @@ export function remote(game: typeof Game, screen: Inspector) {
       return Boolean(button) || `no dialog has a button "${words}"`;
     },
     isShown: (path: string) => screen.findAll(path).length > 0,
-    /** Pictures that belong on the screen and are not there. */
-    lackingPictures(): string[] {
-      const sprites = screen
-        .below(game.root)
-        .flatMap(node => node.components.filter((component): component is Sprite => 'picture' in component));
-      return sprites.flatMap(({ path, picture }) => (path && !picture?.atlas.loaded ? path : []));
-    },
+    lackingPictures: screen.lackingPictures,
     draw: () => display.render(game.root),
     freeze(on: boolean): void {
       frozen = on;

@@ -1,4 +1,4 @@
-import type { game as Game } from '../../src/engine';
+import type { EditBox, game as Game } from '../../src/engine';
 import type { Inspector } from '../../src/game/testing/inspector';
 
 /**
@@ -26,6 +26,15 @@ export function visitor(game: typeof Game, screen: Inspector) {
 
   return {
     tap,
+    /** Writes into the login form and sends it off. */
+    async signIn(account: string): Promise<void> {
+      for (const [name, text] of Object.entries({ account, password: 'secret' })) {
+        shown(`loginFrom/${name}`)!.get<EditBox>('EditBox')!.enter(text);
+      }
+      await tap('btn_sdkUser');
+    },
+    /** Until nothing is missing on the screen any more; `arrivals` are those of the engine. */
+    complete: (arrivals: { lacking: number }) => until(() => !arrivals.lacking && !screen.lackingPictures().length),
     /** From the tap on "enter", after a glance at the login screen, until that has faded from the main screen. */
     async enter(glance: number): Promise<number> {
       await until(() => shown('UI_Notice'));

@@ -1,4 +1,4 @@
-import { assets, prefabs } from '../../engine';
+import { assets, type Progress, prefabs } from '../../engine';
 
 /** Hours from which on it is light and dark over the field, by the player's own clock. */
 const dawn = 6;
@@ -17,10 +17,10 @@ export function sceneryOf(night: boolean): { back: string; front: string } {
 const firstHero = 'Spine/Hero/aye';
 
 /** Fetches the images of the main screen ahead, so that it stands there complete when it opens. */
-export async function fetchFirstPictures(layouts: readonly string[]): Promise<void> {
+export async function fetchFirstPictures(layouts: readonly string[], progress?: Progress): Promise<void> {
   const { back, front } = sceneryOf(isNight());
   const hero = await assets.findSkeleton(firstHero);
   const parts = hero?.slots.flatMap(({ sprite }) => sprite ?? []) ?? [];
   const shown = layouts.flatMap(name => prefabs.get(name)?.pictures() ?? []);
-  await assets.fetchImages([back, front, ...parts, ...shown]);
+  await assets.fetchImages([back, front, ...parts, ...shown], progress);
 }

@@ -11,12 +11,18 @@ const IDLE_BYTES = 32 * 1024 * 1024;
 /** Unpacked images that the display has yet to bring to the GPU. */
 const waiting = new Set<Atlas>();
 
+/** Images that something on the screen shows, and that are not there yet. */
+const lacking = new Set<Atlas>();
+
 /** Images that came to light, so that a display knows that there is something new to see, and those on their way. */
 export const arrivals = {
   count: 0,
   fetching: 0,
   get awaited(): number {
     return this.fetching + waiting.size;
+  },
+  get lacking(): number {
+    return lacking.size;
   },
 };
 
@@ -117,6 +123,7 @@ export class Atlas {
       if (game.display?.showing) await new Promise<void>(resolve => (this.brought = resolve));
     }
     this.loaded = true;
+    lacking.delete(this);
     if (!this.users) this.markIdle();
   }
 
@@ -146,6 +153,7 @@ export class Atlas {
   hold(): void {
     this.users++;
     Atlas.idle.delete(this);
+    if (!this.loaded) lacking.add(this);
     this.load().catch(error => {
       if (!this.told) reportError(`Image ${this.file} cannot be loaded`, error);
       this.told = true;
@@ -153,7 +161,9 @@ export class Atlas {
   }
 
   drop(): void {
-    if (--this.users === 0 && this.loaded) this.markIdle();
+    if (--this.users > 0) return;
+    lacking.delete(this);
+    if (this.loaded) this.markIdle();
   }
 
   private markIdle(): void {

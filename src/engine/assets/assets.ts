@@ -89,9 +89,11 @@ class Assets {
   }
 
   /** Fetches the images of pictures before they are shown. */
-  async fetchImages(paths: readonly string[]): Promise<void> {
+  async fetchImages(paths: readonly string[], progress: Progress = () => {}): Promise<void> {
     const pictures = await Promise.all([...new Set(paths)].map(path => this.findPicture(path)));
-    await Promise.all([...new Set(pictures.flatMap(picture => picture?.atlas ?? []))].map(atlas => atlas.load()));
+    const images = [...new Set(pictures.flatMap(picture => picture?.atlas ?? []))];
+    let finished = 0;
+    await Promise.all(images.map(image => image.load().then(() => progress(++finished, images.length))));
   }
 
   findSkeleton(path: string): Promise<SkeletonData | null> {

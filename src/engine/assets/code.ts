@@ -1,3 +1,4 @@
+import type { FirstFiles } from '../display/page';
 import { game } from '../game';
 import { persist } from './source';
 
@@ -7,7 +8,15 @@ const fetched = new Map<string, Promise<void>>([[import.meta.url, Promise.resolv
 function fetchCode(address: string): Promise<void> {
   const known = fetched.get(address);
   if (known) return known;
+  const { nextCode } = globalThis as FirstFiles;
+  const begun =
+    nextCode?.address === address &&
+    nextCode.coming.then(
+      () => true,
+      () => false,
+    );
   const coming = persist(async () => {
+    if (await begun) return;
     const response = await fetch(address);
     if (!response.ok) throw new Error(`${address}: status ${response.status}`);
     await response.arrayBuffer();

@@ -1,4 +1,4 @@
-import type { FirstImages } from '../display/page';
+import type { FirstFiles } from '../display/page';
 import { published } from './published';
 
 /** A decoded image that the GPU takes; null where nothing is drawn. */
@@ -20,20 +20,40 @@ export function isRefusal(error: unknown): boolean {
   return /\bstatus 4\d\d$/.test((error as Error).message);
 }
 
+/** Loads that the player waits for, and when the last one ended. */
+const needed = { count: 0, end: Number.NEGATIVE_INFINITY };
+
+/** Milliseconds between two needed loads of which one follows from the other, and the longest wait for a pause. */
+const PAUSE = 300;
+const LONGEST_WAIT = 60_000;
+
 /** Loads with several attempts, for about as long as a phone loses its network on the way. What a server refuses is final. */
 export async function persist<T>(load: () => Promise<T>): Promise<T> {
-  for (let attempt = 1; ; attempt++) {
-    try {
-      return await load();
-    } catch (error) {
-      if (attempt === 5 || isRefusal(error)) throw error;
-      await new Promise(resolve => setTimeout(resolve, 500 * attempt));
+  needed.count++;
+  try {
+    for (let attempt = 1; ; attempt++) {
+      try {
+        return await load();
+      } catch (error) {
+        if (attempt === 5 || isRefusal(error)) throw error;
+        await new Promise(resolve => setTimeout(resolve, 500 * attempt));
+      }
     }
+  } finally {
+    needed.count--;
+    needed.end = performance.now();
   }
 }
 
+/** For music, sounds and the like: a slow line first brings what the player waits for. */
+export async function lineAtRest(): Promise<void> {
+  const limit = performance.now() + LONGEST_WAIT;
+  const isBusy = () => needed.count > 0 || performance.now() - needed.end < PAUSE;
+  while (isBusy() && performance.now() < limit) await new Promise(resolve => setTimeout(resolve, PAUSE / 3));
+}
+
 /** What the page itself began to unpack while the program was on its way. */
-const early = (globalThis as FirstImages).firstImages ?? {};
+const early = (globalThis as FirstFiles).firstImages ?? {};
 
 /** Bundles beside the page, by the standard `fetch`. */
 export function webSource(folder = 'bundles/'): AssetSource {

@@ -9,17 +9,28 @@ export const CONTEXT: WebGLContextAttributes = {
   powerPreference: 'high-performance',
 };
 
-/** Images that the page unpacks while the program is on its way, by the names that the bundles give them. */
-export interface FirstImages {
+/** What the page fetches while the program is on its way. */
+export interface FirstFiles {
+  /** Unpacked, by the names that the bundles give them. */
   firstImages?: Record<string, Promise<ImageBitmap> | undefined>;
+  /** The part of the program that comes next. */
+  nextCode?: { address: string; coming: Promise<unknown> };
+}
+
+/** Files for the page, relative to it. */
+export interface PageFiles {
+  /** Of the loading screen, each with its half. */
+  images: [file: string, half?: string][];
+  /** The one of them that is a whole picture: it stands behind the title until the game draws. */
+  scene: string | undefined;
+  nextCode: string | undefined;
 }
 
 /**
  * What the page does before the program is there: the build puts the source of this function into its head, so it is
- * self-contained, and browsers that cannot read the program can read this. `images` are those of the loading screen,
- * each with its half.
+ * self-contained, and browsers that cannot read the program can read this.
  */
-export function openPage(images: [file: string, half?: string][], maxPixels: number, wishes: object): void {
+export function openPage(files: PageFiles, maxPixels: number, wishes: object): void {
   // Whatever is missing or fails before the first picture, only the page can say. The game's picture lies over it.
   const tell = (text: string) => {
     const button = document.querySelector<HTMLElement>('.retry');
@@ -38,19 +49,39 @@ export function openPage(images: [file: string, half?: string][], maxPixels: num
   );
   addEventListener('unhandledrejection', offerReload);
 
-  // Images of half the size are for screens that show less than 0.7 pixels for a unit of the design: whole desktop
-  // monitors, while phones show 1 or more.
-  const few = Math.min(screen.width / 750, screen.height / 1624) * devicePixelRatio < 0.7;
-  const unpacked: FirstImages['firstImages'] = {};
-  for (const [file, half] of images) {
+  // Images of half the size are for slow networks, and for screens that show less than 0.7 pixels for a unit of the
+  // design: whole desktop monitors, while phones show 1 or more.
+  const { connection } = navigator as { connection?: { effectiveType?: string } };
+  const isSlow = /2g|3g/.test(connection?.effectiveType ?? '');
+  const few = isSlow || Math.min(screen.width / 750, screen.height / 1624) * devicePixelRatio < 0.7;
+  const show = (scene: Blob) => {
+    if (innerWidth > innerHeight) return;
+    document.body.style.background = `url(${URL.createObjectURL(scene)}) bottom / auto max(100%, 216.5vw)`;
+    performance.mark('page-picture');
+  };
+  const firstImages: FirstFiles['firstImages'] = {};
+  for (const [file, half] of files.images) {
     const image = fetch(`./bundles/${few && half ? half : file}`)
       .then(answer => (answer.ok ? answer.blob() : Promise.reject(new Error(`status ${answer.status}`))))
-      .then(blob => createImageBitmap(blob, { premultiplyAlpha: 'premultiply' }));
+      .then(blob => {
+        if (file === files.scene) show(blob);
+        return createImageBitmap(blob, { premultiplyAlpha: 'premultiply' });
+      });
     // The engine asks again.
     image.catch(() => {});
-    unpacked[file] = image;
+    firstImages[file] = image;
   }
-  Object.assign(globalThis, { firstImages: unpacked } satisfies FirstImages);
+  Object.assign(globalThis, { firstImages } satisfies FirstFiles);
+
+  // While the program is being read, the line brings its next part.
+  if (files.nextCode) {
+    const address = new URL(files.nextCode, location.href).href;
+    const coming = Promise.all(Object.values(firstImages))
+      .then(() => fetch(address))
+      .then(answer => (answer.ok ? answer.arrayBuffer() : Promise.reject(new Error(`status ${answer.status}`))));
+    coming.catch(() => {});
+    Object.assign(globalThis, { nextCode: { address, coming } } satisfies FirstFiles);
+  }
 
   // Opening WebGL takes a while: it begins behind the first picture of the page. The size is the one that the program
   // will want.

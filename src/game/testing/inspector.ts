@@ -1,4 +1,4 @@
-import type { game as Game, Node, ScrollView } from '../../engine';
+import type { game as Game, Node, ScrollView, Sprite } from '../../engine';
 
 /**
  * Looks at the screen as a player does. The function is self-contained, since the browser driver runs its source
@@ -85,7 +85,14 @@ export function inspector(game: typeof Game) {
   const controls = (from: Node = game.root): Node[] =>
     below(from).filter(node => node.listensToTouches() && game.touch.hit(centre(node).x, centre(node).y) === node);
 
-  return { below, findAll, centre, obstacle, reveal, texts, controls, pathOf };
+  /** Pictures that belong on the screen and are not there. */
+  const lackingPictures = (): string[] => {
+    const parts = below(game.root).flatMap(node => node.components);
+    const sprites = parts.filter((part): part is Sprite => 'picture' in part);
+    return sprites.flatMap(({ path, picture }) => (path && !picture?.atlas.loaded ? path : []));
+  };
+
+  return { lackingPictures, below, findAll, centre, obstacle, reveal, texts, controls, pathOf };
 }
 
 export type Inspector = ReturnType<typeof inspector>;

@@ -32,7 +32,7 @@ import { G_ServerListData } from '../servers/ServerListData';
 import { stateColor } from '../servers/serverColors';
 import { LoginFlow } from './LoginFlow';
 import type { LoginScreen, LoginStage } from './LoginScreen';
-import { enterMainScreen, loadAhead, preloads } from './mainScreen';
+import { enterMainScreen, loadAhead, loadCodeAhead, preloads } from './mainScreen';
 import { roomAbove, Welcome } from './Welcome';
 
 /** What each stage of the flow shows, and the words of the hint in the place of the button. */
@@ -88,7 +88,11 @@ export class UI_Login extends UIbase implements LoginScreen {
     this.scheduleOnce(() => this.keepClear(), 0.2);
     void openUI('UI_TopEffect');
     // The tables are needed as soon as somebody has signed in. Reading them would hold up the first picture of the form.
-    void game.usable.then(() => game.wait(100)).then(() => BundleMgr.loadBundle(RES.config).catch(() => {}));
+    void game.usable
+      .then(() => game.wait(100))
+      .then(() => BundleMgr.loadBundle(RES.config))
+      .then(loadCodeAhead)
+      .catch(() => {});
     void setFrameRate();
     this.on(SERVERCHOOSE_MSG.ON_SERVER_CHOOSE, () => this.node.activeInHierarchy && this.setChoosedServer());
     if (LocalStorage.get('agreement', true) === undefined) this.flow.agreed = false;

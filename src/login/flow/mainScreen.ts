@@ -1,33 +1,18 @@
 import { fetchFirstPictures } from '../../adventure/main/firstPictures';
-import { assets, type Progress, prefabs } from '../../engine';
+import { assets, game, type Progress, prefabs } from '../../engine';
+import { arrivals } from '../../engine/assets/Atlas';
 import { openUI } from '../../ui/page/opening';
 import type { PageName } from '../../ui/page/pageTable';
 import type { UIbase } from '../../ui/window/UIbase';
+import { firstPages, widgets } from './mainLayouts';
 
-/** What stands there when the login page is gone, and what the first taps open. */
-const firstPages: readonly PageName[] = ['UI_guide', 'Scene_main', 'UI_Main'];
+/** What the first taps open. */
 const nextPages: readonly PageName[] = ['UI_Home_list', 'UI_LeaderList'];
 
 /** Bundles with the main screen's figures and pictures. Only their lists: the images come as they are shown. */
 const lists = ['UIMain', 'Spine', 'Heads'];
 
-/** Layouts and bundles that the main screen asks for as it opens. It does not wait for them. */
-const widgets = [
-  'item_redpoint',
-  'item_redpoint_point',
-  'item_redpoint_hint',
-  'item_dropEquip',
-  'npc_role',
-  'UI_MainActivity',
-  'item_season_UImain',
-  'item_herald',
-  'item_notice',
-  'chat_entrace',
-  'pet_head_item',
-  'textBubble_lootdrop_boss',
-  'item_privilegeCard',
-  'item_powerChange',
-];
+/** Bundles that the main screen asks for as it opens. It does not wait for them. */
 const widgetLists = ['UIMainWin', 'Items', 'frame'];
 
 /** Loads layouts with the code of their windows. */
@@ -36,20 +21,37 @@ async function loadLayouts(pages: readonly PageName[], progress: Progress): Prom
   await Promise.all(pages.map(page => prefabs.load(page).then(() => progress(++finished, pages.length))));
 }
 
+/** Milliseconds that the player waits for pictures alone. What is later than that appears on the main screen. */
+const longestWait = 12_000;
+
 /** The two steps of the loading bar. */
 export const preloads = [
   (progress: Progress) => Promise.all([loadLayouts(firstPages, progress), ...lists.map(name => assets.open(name))]),
-  (progress: Progress) => loadLayouts(nextPages, progress),
+  (progress: Progress) => Promise.race([fetchFirstPictures(firstPages, progress), game.wait(longestWait)]),
 ] as const;
 
-/** Fetches the same, and then the widgets, while the player still looks at the servers. */
+/** Fetches the code of the main screen while the player still types. Its layouts need the tables. */
+export function loadCodeAhead(): void {
+  void preloads[0](() => {})
+    .then(() => Promise.all([fetchFirstPictures([]), ...widgets.map(name => prefabs.load(name))]))
+    .catch(() => {});
+}
+
+/** Fetches the same with all pictures, and then what follows, while the player still looks at the servers. */
 export function loadAhead(): void {
   void preloads[0](() => {})
-    .then(() => Promise.all([fetchFirstPictures(firstPages), preloads[1](() => {})]))
     .then(() =>
       Promise.all([...widgets.map(name => prefabs.load(name)), ...widgetLists.map(name => assets.open(name))]),
     )
+    .then(() => fetchFirstPictures([...firstPages, ...widgets]))
+    .then(() => loadLayouts(nextPages, () => {}))
     .catch(() => {});
+}
+
+/** Until everything on the main screen has its picture, for as long as a player can be asked to wait. */
+async function pictured(): Promise<void> {
+  const limit = game.time + longestWait;
+  while (arrivals.lacking && game.time < limit) await game.nextFrame();
 }
 
 /** Opens the guide overlay, the adventure field and the main screen, in this order. */
@@ -59,4 +61,5 @@ export async function enterMainScreen(): Promise<void> {
   if (!scene) throw new Error('There is no field');
   await scene.showBg();
   if (!(await openUI('UI_Main'))) throw new Error('There is no UI_Main');
+  await pictured();
 }

@@ -2,7 +2,7 @@ import { ELocalStorage } from '../../core/Define';
 import { RES } from '../../core/Enums';
 import { LocalStorage } from '../../core/LocalStorage';
 import { logger } from '../../core/Logger';
-import { assets, Component, game, type HostVoice, hasHost, host, Node, register } from '../../engine';
+import { assets, Component, game, type HostVoice, hasHost, host, lineAtRest, Node, register } from '../../engine';
 import { Bgm_Enum, Effect_Enum, musicParts } from './sounds';
 
 export { Bgm_Enum, Effect_Enum } from './sounds';
@@ -79,6 +79,8 @@ export class SoundMgr extends Component {
   async PlayMusic(path: SoundPath, loop = true): Promise<void> {
     this.nowMusic = path;
     const part = this.upNext.get(path)?.part ?? path;
+    await lineAtRest();
+    if (this.nowMusic !== path) return;
     const url = await this.loadSound(part);
     if (this.nowMusic !== path || !this.audioMusic || !this.valid) return;
     this.pausedByHiding = false;
@@ -181,7 +183,9 @@ export class SoundMgr extends Component {
     if (!audio()) return;
     await game.usable;
     for (const path of Object.values(Effect_Enum)) {
-      if (path.startsWith('Effect/UI/')) await this.loadSound(path).catch(() => {});
+      if (!path.startsWith('Effect/UI/')) continue;
+      await lineAtRest();
+      await this.loadSound(path).catch(() => {});
     }
   }
 

@@ -1,0 +1,21 @@
+import type { PageName } from '../../ui/page/pageTable';
+
+/** What stands there when the login page is gone. */
+export const firstPages: readonly PageName[] = ['UI_guide', 'Scene_main', 'UI_Main'];
+
+/** Layouts that the main screen asks for as it opens. The build packs them into one file with the pages. */
+export const widgets = [
+  'item_redpoint',
+  'item_redpoint_point',
+  'item_dropEquip',
+  'npc_role',
+  'UI_MainActivity',
+  'item_season_UImain',
+  'item_herald',
+  'item_notice',
+  'chat_entrace',
+  'pet_head_item',
+  'textBubble_lootdrop_boss',
+  'item_privilegeCard',
+  'item_powerChange',
+];
