@@ -23,7 +23,7 @@ export default async function bench() {
     await page.goto(built.url, { waitUntil: 'commit', timeout: 60_000 });
     await page.waitForFunction(() => performance.getEntriesByName('usable').length, null, { timeout: 60_000 });
     const [picture, form] = await page.evaluate(() =>
-      ['first-picture', 'usable'].map(name => performance.getEntriesByName(name)[0]!.startTime / 1000),
+      ['page-picture', 'usable'].map(name => performance.getEntriesByName(name)[0]!.startTime / 1000),
     );
     await page.evaluate(`void (globalThis.player = (${visitor})(game, (${inspector})(game)))`);
     await page.waitForTimeout(TYPING);
