@@ -1,8 +1,8 @@
 import { EUnlockId } from '../../core/Enums';
+import { player } from '../../data/player';
 import { Component, game, prefabs, register, rehearse } from '../../engine';
 import type { PageName } from '../../ui/page/pageTable';
 import { UIFramework } from '../../ui/page/UIFramework';
-import { G_FunUnlockMgr } from '../FunUnlockMgr';
 
 /** What the buttons of the main screen open, the likeliest first, with the functions that must be open. */
 const windows: readonly (readonly [PageName, EUnlockId?])[] = [
@@ -56,7 +56,7 @@ export class NextWindows extends Component {
   override update(seconds: number): void {
     this.untouched = UIFramework.instance.isUImain() ? this.untouched + seconds : 0;
     if (this.untouched < calm || this.busy || !game.display) return;
-    const next = this.waiting.findIndex(([, unlock]) => !unlock || G_FunUnlockMgr.isFunUnlock(unlock));
+    const next = this.waiting.findIndex(([, unlock]) => !unlock || player.isFunUnlock(unlock));
     if (next < 0) return;
     const [[page]] = this.waiting.splice(next, 1) as [(typeof windows)[number]];
     this.busy = true;
