@@ -4,7 +4,7 @@ import { residentRole, residentsOf } from '../../server/features/players/residen
 import { suitsOf } from '../../server/features/worn';
 import { withRole, withWorld } from '../../server/testing/work';
 import { UI_guide } from '../adventure/guide/UI_guide';
-import { opened, pass, shows, startPlay, tap, tapAt, until } from '../game/testing/play';
+import { dismiss, opened, page, pass, shows, startPlay, tap, tapAt, until } from '../game/testing/play';
 import { RoleData } from '../hero/RoleData';
 import { serverproto } from '../net/schema';
 import { BattleData } from './BattleData';
@@ -56,14 +56,24 @@ describe('after a level of a chapter', () => {
     await play.newPlayer({ level: 40, unlocked: 'all', commands: ['skiprl 10002'] });
     BattleData.Instance.attrs = attributes({ maxHp: 1 });
     await BattleMode.Enter(EBattleMode.PVE);
-    // The first defeat of the day comes with an offer.
-    await opened('UI_FirstPay');
-    await tap('UI_FirstPay', 'btn_close');
+    await opened('UI_Lost');
+    await pass(3);
+    expect(page('UI_FirstPay')).toBeUndefined();
     await tap('UI_Lost', `=${advice}`);
     const hand = await until(() => UI_guide.Instance?.hand.active && UI_guide.Instance.hand, 'the finger');
     await pass(1);
     await tapAt(hand.worldPosition.x, hand.worldPosition.y);
     await opened(window);
+  });
+
+  it('the offer of a defeat comes when its window has been closed', async () => {
+    await play.newPlayer({ level: 40, unlocked: 'all', commands: ['skiprl 10002'] });
+    BattleData.Instance.attrs = attributes({ maxHp: 1 });
+    await BattleMode.Enter(EBattleMode.PVE);
+    await opened('UI_Lost');
+    await pass(1);
+    await dismiss('UI_Lost');
+    await opened('UI_FirstPay');
   });
 
   it('the speed button offers the double month card, and the win that opens chapter 3 the first pack', async () => {

@@ -64,6 +64,8 @@ export class BattlePlayer {
       await replay.race(BattlePlayer.onPreStartCB?.());
       if (!replay.over) await this.playStart(replay);
       if (!replay.over) await this.playRounds(replay);
+      // Nobody should miss who fell, however fast the battle was.
+      await replay.race(Promise.all(replay.context.actors.map(actor => viewOf(actor)?.fall)));
     } catch (error) {
       // The battle is decided, and may be paid for: the player gets his result whatever could not be shown.
       logger.error('The replay broke off', error);

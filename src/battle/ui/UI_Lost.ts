@@ -18,6 +18,7 @@ export class UI_Lost extends MiddleWindow {
   }
 
   static Instance: UI_Lost | undefined;
+  private reported: Promise<unknown> | undefined;
 
   override init(..._args: unknown[]): void {
     playSound(Effect_Enum.battlelose);
@@ -25,21 +26,26 @@ export class UI_Lost extends MiddleWindow {
     battleSources.tower.setAutoFight(false);
   }
 
-  /** A defeat may open an offer. */
   override _afterOpen(): void {
-    AdventureCtrl.instance.sendLevelFail().then(
-      () => GameMgr.Instance.payToWin(),
-      error => logger.log('No offer after the defeat', error),
-    );
+    this.reported = AdventureCtrl.instance.sendLevelFail();
+    this.reported.catch(error => logger.log('No offer after the defeat', error));
   }
 
+  /** A defeat may open an offer, once its advice has been read. */
   override _afterClose(): void {
     BattleMode.leave(false);
+    this.reported?.then(
+      () => GameMgr.Instance.payToWin(),
+      () => {},
+    );
+    this.reported = undefined;
   }
 
   /** Back to the main screen, where the guide of that number shows the way. */
   onClickUpPower(_touch: unknown, guide: string): void {
     playSound(Effect_Enum.click);
+    // Whoever follows an advice is not held up by an offer.
+    this.reported = undefined;
     UIFramework.instance.closeAllPop();
     GuideData.Instance.run(Number(guide));
   }

@@ -3,7 +3,7 @@ import { logger } from '../../core/Logger';
 import { getPoolNodeByUrl, nodeChildrenBackToPool } from '../../core/pool/ObjectPool';
 import { TableHelper } from '../../core/TableHelper';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
-import { Node, type Point, ProgressBar, Sprite } from '../../engine';
+import { Node, type Point, ProgressBar, Sprite, stopTweens, tween } from '../../engine';
 import { LogicActor, type LogicActorBase } from '../sim';
 import layout from './Enemy.prefab';
 import { item_pop } from './pops/item_pop';
@@ -44,6 +44,7 @@ export class ActorHUD {
   readonly node = layout.create();
   readonly uiBuf = new UIBuf(this.node.child('Buf')!);
   readonly hpBar = this.node.child('Hp')!.get(ProgressBar)!;
+  private readonly lost = this.node.child('Lost')!.get(ProgressBar)!;
   readonly mpBar = this.node.child('Mp')!.get(ProgressBar)!;
   private readonly popNode = this.node.child('Pop')!;
 
@@ -65,8 +66,14 @@ export class ActorHUD {
     this.updateMP();
   }
 
+  /** What a blow has taken stays in view for a moment and then shrinks. */
   updateHP(): void {
-    this.hpBar.progress = this.actor.healthy;
+    const { hpBar, lost } = this;
+    const before = hpBar.progress;
+    hpBar.progress = this.actor.healthy;
+    stopTweens(lost);
+    if (hpBar.progress >= before) lost.progress = hpBar.progress;
+    else tween(lost).delay(0.12).to(0.3, { progress: hpBar.progress }, 'quadIn');
   }
 
   updateMP(): void {
@@ -74,7 +81,7 @@ export class ActorHUD {
   }
 
   showHP(shown: boolean): void {
-    this.hpBar.node.active = shown;
+    this.hpBar.node.active = this.lost.node.active = shown;
   }
 
   showMP(shown: boolean): void {

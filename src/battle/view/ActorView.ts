@@ -3,7 +3,7 @@ import { BASE_ATTR, BATTLE_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
 import { TableHelper } from '../../core/TableHelper';
-import { Node, type Point, stopTweens, tween } from '../../engine';
+import { game, Node, type Point, stopTweens, tween } from '../../engine';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { BattleData } from '../BattleData';
 import { BattleHelper } from '../BattleHelper';
@@ -41,8 +41,10 @@ export class ActorView implements ActorFigure {
   mountModel: MountModel | undefined;
   /** Pets have none. */
   hud: ActorHUD | undefined;
-  /** It lies on the ground. */
+  /** It lies on the ground, or is about to. */
   isFallen = false;
+  /** Ends when it has come to lie: the replay waits less, so that fast battles stay fast. */
+  fall: Promise<void> | undefined;
   /** Holds rider and mount, and carries their size and facing. */
   private readonly body = this.node.addChild(new Node('body'));
   private walk: { to: Point; arrived(): void } | undefined;
@@ -211,7 +213,13 @@ export class ActorView implements ActorFigure {
     if (this.isFallen) return;
     this.isFallen = true;
     if (!this.mountModel) tween(this.body).to(0.4, { x: this.dir * slip * this.body.scaleY }, 'quadOut');
-    await this.smartPlay('die');
+    const dying = this.smartPlay('die');
+    const spine = this.roleModel?.spine;
+    if (spine) {
+      const seconds = SpinePlayer.getAnimationDura(spine, this.ownName('die')) / BattleData.Instance.battleSpeed;
+      this.fall = game.wait(seconds * 1000);
+    }
+    await dying;
     if (this.isFallen) this.hud?.show(false);
   }
 

@@ -28,11 +28,9 @@ export class UI_LostArena extends MiddleWindow {
     void this.part('rewardNode', RewardIcons).show(result.rewardList);
   }
 
-  override _afterOpen(): void {
-    void GameMgr.Instance.payToWin();
-  }
-
+  /** An offer comes once the scores have been read. */
   override _afterClose(): void {
     BattleMode.leave(false);
+    void GameMgr.Instance.payToWin();
   }
 }

@@ -149,8 +149,9 @@ export class item_attribute extends UIbase {
 
   private showBar(): void {
     const { maxExp, maxLevel } = RoleData.Instance;
-    const share = this.nowExp / maxExp;
-    this.part('expPro', ProgressBar).progress = Math.min(share, 1);
+    // At the cap of a rank, experience goes on piling up.
+    const share = Math.min(this.nowExp / maxExp, 1);
+    this.part('expPro', ProgressBar).progress = share;
     this.part('expNum', Label).text = this.nowLevel >= maxLevel ? '100%' : `${Math.floor(share * 100)}%`;
   }
 

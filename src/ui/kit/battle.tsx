@@ -10,14 +10,17 @@ export interface FighterBarsProps extends NodeProps {
 }
 
 /**
- * What hangs over a fighter's head: health "Hp", mana "Mp", a row "Buf" for buffs, and "Pop", from where numbers
- * rise.
+ * What hangs over a fighter's head: health "Hp" before the part "Lost" that a blow has just taken, mana "Mp", a row
+ * "Buf" for buffs, and "Pop", from where numbers rise.
  */
 export function FighterBars({ enemy = false, health = 1, mana = 0, ...props }: FighterBarsProps): Element {
   return (
     <node w={160} h={40} {...props}>
       <Bar name="Mp" tone="blue" w={140} h={14} y={-17} progress={mana} />
-      <Bar name="Hp" tone={enemy ? 'red' : 'green'} w={160} h={22} progress={health} />
+      <Bar name="Lost" tone="gold" w={160} h={22} progress={health} />
+      <progress name="Hp" w={160} h={22} progress={health}>
+        <sprite name="bar" src={`ui/bar_${enemy ? 'red' : 'green'}`} ax={0} x={-76} w={152} h={14} />
+      </progress>
       <row name="Buf" gap={4} y={34} />
       <node name="Pop" y={50} />
     </node>
