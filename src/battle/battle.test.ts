@@ -112,7 +112,7 @@ describe('a level of a chapter', () => {
     await atChapter(10002);
     await tap('UI_Chapter', 'btnBattle');
     await tap('UI_Battle', 'changeSpeed');
-    await tipped('战斗速度');
+    await tipped('即可加速战斗');
     expect(text('UI_Battle', 'speed')).toBe('X1');
   });
 
