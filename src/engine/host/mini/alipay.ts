@@ -1,6 +1,7 @@
 import { type Host, HttpError, type LaunchOptions, PlatformError, type ShareCard } from '../Host';
 import {
   ask,
+  given,
   isBefore,
   miniAudio,
   miniFiles,
@@ -59,7 +60,6 @@ export interface AlipayPlatform extends MiniPlatform {
     fail(reason?: Refusal & { data?: unknown }): void;
   }): unknown;
   getNetworkType: Ask<{ networkAvailable?: boolean }>;
-  getSystemInfo: Ask<SystemInfo>;
   getSystemInfoSync(): SystemInfo;
   getWindowInfo?(): Pick<SystemInfo, 'safeArea'>;
   getLaunchOptionsSync(): Launch;
@@ -132,8 +132,7 @@ export async function alipayHost(my: AlipayPlatform): Promise<Host> {
     http: (url, { method = 'GET', headers, body, timeout } = {}) =>
       new Promise((resolve, reject) => {
         my.request({
-          ...{ url, method, headers, data: body, dataType: 'text' },
-          ...(timeout && { timeout }),
+          ...given({ url, method, headers, data: body, timeout: timeout || undefined, dataType: 'text' as const }),
           success: ({ status, data }) => resolve({ status, text: data }),
           fail(reason) {
             const { message, code } = refusal(reason);
@@ -150,7 +149,7 @@ export async function alipayHost(my: AlipayPlatform): Promise<Host> {
         () => true,
       ),
     async device() {
-      const { platform, model } = await ask(my, 'getSystemInfo', {});
+      const { platform, model } = my.getSystemInfoSync();
       return { system: platform.toLowerCase(), model };
     },
     launchOptions: () => launch(my.getLaunchOptionsSync()),
@@ -180,7 +179,7 @@ export async function alipayHost(my: AlipayPlatform): Promise<Host> {
     miniGame: {
       login: async () => ({ code: (await ask(my, 'getAuthCode', { scopes: 'auth_base' })).authCode }),
       checkUpdate: updateWatch(my),
-      keepScreenOn: () => my.setKeepScreenOn({ keepScreenOn: true }),
+      keepScreenOn: () => my.setKeepScreenOn?.({ keepScreenOn: true }),
       vibrate: async () => void (await ask(my, 'vibrateShort', {})),
       exit: () => leave('exitMiniProgram'),
       setShareMenu(card) {

@@ -38,9 +38,14 @@ export function ask<Platform extends object, Name extends keyof Platform>(
     const call = platform[name];
     if (typeof call !== 'function') throw new PlatformError(`this version of the platform has no ${String(name)}`);
     const callbacks = { success: resolve, fail: (reason?: Refusal) => reject(refusal(reason)) };
-    const task = call.call(platform, { ...options, ...callbacks });
+    const task = call.call(platform, { ...given(options), ...callbacks });
     started?.(task);
   });
+}
+
+/** The options that have a value: the platforms take an undefined one for a mistake. */
+export function given<Options extends object>(options: Options): Options {
+  return Object.fromEntries(Object.entries(options).filter(([, value]) => value !== undefined)) as Options;
 }
 
 /** Milliseconds for an answer that the game can do without. */
@@ -250,7 +255,8 @@ export function updateWatch(platform: MiniPlatform): MiniGameHost['checkUpdate']
     const first = current === null;
     current = handlers;
     if (!first) return;
-    const manager = platform.getUpdateManager();
+    const manager = platform.getUpdateManager?.();
+    if (!manager) return;
     manager.onCheckForUpdate(event => current?.found(event.hasUpdate));
     manager.onUpdateReady(() => current?.ready(() => manager.applyUpdate()));
     manager.onUpdateFailed(() => current?.failed());

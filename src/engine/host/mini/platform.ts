@@ -81,15 +81,15 @@ export interface MiniPlatform {
   /** Documented for one platform only, like its end. */
   onAudioInterruptionBegin?(handler: () => void): void;
   onAudioInterruptionEnd?(handler: () => void): void;
-  getUpdateManager(): UpdateManager;
+  /** Absent on old versions, like all that is optional here. */
+  getUpdateManager?(): UpdateManager;
   getFileSystemManager(): FileManager;
   downloadFile(
     options: { url: string } & Callbacks<{ tempFilePath?: string; apFilePath?: string; statusCode?: number }>,
   ): TransferTask | undefined;
   loadSubpackage(options: { name: string } & Callbacks<unknown>): TransferTask | undefined;
-  setKeepScreenOn: Ask<unknown, { keepScreenOn: boolean }>;
+  setKeepScreenOn?: Ask<unknown, { keepScreenOn: boolean }>;
   exitMiniProgram: Ask<unknown>;
-  /** Absent on old versions. */
   restartMiniProgram?: Ask<unknown>;
   onHide(handler: () => void): void;
   env: { USER_DATA_PATH: string };

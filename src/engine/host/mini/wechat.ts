@@ -60,7 +60,6 @@ export interface WechatPlatform extends MiniPlatform, RandomBytes {
     } & Callbacks<{ statusCode: number; data: string }>,
   ): unknown;
   getNetworkType: Ask<{ networkType: string }>;
-  getSystemInfo: Ask<SystemInfo>;
   getSystemInfoSync(): SystemInfo;
   getAppBaseInfo(): { SDKVersion: string };
   getLaunchOptionsSync(): LaunchOptions;
@@ -73,9 +72,9 @@ export interface WechatPlatform extends MiniPlatform, RandomBytes {
   setClipboardData: Ask<unknown, { data: string }>;
   login: Ask<{ code: string }>;
   vibrateShort: Ask<unknown, { type: 'medium' }>;
-  showShareMenu(options: { withShareTicket: boolean; menus: string[] }): void;
+  showShareMenu?(options: { withShareTicket: boolean; menus: string[] }): void;
   onShareAppMessage(card: () => Card): void;
-  onShareTimeline(card: () => Card): void;
+  onShareTimeline?(card: () => Card): void;
   shareAppMessage(card: Card): void;
   createRewardedVideoAd(options: { adUnitId: string }): RewardedAd;
   requestMidasPayment: Ask<unknown, Record<string, unknown>>;
@@ -132,9 +131,16 @@ export async function wechatHost(wx: WechatPlatform): Promise<Host> {
     wallClock: () => Date.now(),
     connect: url => miniSocket(wx, url),
     async http(url, { method = 'GET', headers, body, timeout } = {}) {
-      const options = { url, method, header: headers, data: body, dataType: 'text' as const };
+      const options = {
+        url,
+        method,
+        header: headers,
+        data: body,
+        dataType: 'text' as const,
+        timeout: timeout || undefined,
+      };
       try {
-        const answer = await ask(wx, 'request', timeout ? { ...options, timeout } : options);
+        const answer = await ask(wx, 'request', options);
         return { status: answer.statusCode, text: answer.data };
       } catch (error) {
         const { message } = error as PlatformError;
@@ -148,7 +154,7 @@ export async function wechatHost(wx: WechatPlatform): Promise<Host> {
         () => false,
       ),
     async device() {
-      const { platform, model, benchmarkLevel } = await ask(wx, 'getSystemInfo', {});
+      const { platform, model, benchmarkLevel } = wx.getSystemInfoSync();
       return { system: platform.toLowerCase(), model, benchmarkLevel };
     },
     launchOptions: () => launch(wx.getLaunchOptionsSync()),
@@ -161,7 +167,7 @@ export async function wechatHost(wx: WechatPlatform): Promise<Host> {
     },
     onShow: handler => wx.onShow(options => handler(launch(options))),
     onHide: handler => wx.onHide(handler),
-    showModal: ({ showCancel = true, ...modal }) =>
+    showModal: ({ showCancel = true, until: _, ...modal }) =>
       ask(wx, 'showModal', { ...modal, showCancel }).then(answer => answer.confirm),
     copyText,
     // The platform opens no foreign pages; the player can paste the address into a browser.
@@ -173,13 +179,13 @@ export async function wechatHost(wx: WechatPlatform): Promise<Host> {
       login: () => ask(wx, 'login', {}),
       checkUpdate: updateWatch(wx),
       libraryVersion: () => wx.getAppBaseInfo().SDKVersion,
-      keepScreenOn: () => wx.setKeepScreenOn({ keepScreenOn: true }),
+      keepScreenOn: () => wx.setKeepScreenOn?.({ keepScreenOn: true }),
       vibrate: async () => void (await ask(wx, 'vibrateShort', { type: 'medium' })),
       exit: () => wx.exitMiniProgram({}),
       setShareMenu(card) {
-        wx.showShareMenu({ withShareTicket: true, menus: ['shareAppMessage', 'shareTimeline'] });
+        wx.showShareMenu?.({ withShareTicket: true, menus: ['shareAppMessage', 'shareTimeline'] });
         wx.onShareAppMessage(card);
-        wx.onShareTimeline(card);
+        wx.onShareTimeline?.(card);
       },
       share: card => wx.shareAppMessage(card),
       showRewardedVideo(adUnitId) {

@@ -48,7 +48,6 @@ export function standInAlipay(base: Host, simulator: Simulator, device: StandInD
     env: { USER_DATA_PATH: 'https://usr', clientVersion: device.clientVersion },
 
     // The program
-    getSystemInfo: (options: Asked<ReturnType<typeof system>>) => answer(options, system),
     getSystemInfoSync: system,
     getWindowInfo() {
       const { screen, area } = base.safeArea();

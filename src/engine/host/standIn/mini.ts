@@ -51,6 +51,8 @@ export function reply<Result>(
   reason: (refused: Refused) => object,
   work: () => Result | Promise<Result>,
 ): void {
+  const missing = Object.entries(options).find(([, value]) => value === undefined);
+  if (missing) work = () => Promise.reject(new Refused(`parameter.${missing[0]} is undefined`));
   Promise.resolve()
     .then(work)
     .then(

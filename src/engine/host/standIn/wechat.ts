@@ -52,7 +52,6 @@ export function standInWechat(base: Host, simulator: Simulator, device: StandInD
     env: { USER_DATA_PATH: 'http://usr' },
 
     // The program
-    getSystemInfo: (options: Asked<ReturnType<typeof system>>) => answer(options, system),
     getSystemInfoSync: system,
     getAppBaseInfo: () => ({ SDKVersion: device.libraryVersion, version: device.clientVersion }),
     getLaunchOptionsSync: () => base.launchOptions(),
