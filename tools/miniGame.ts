@@ -39,8 +39,8 @@ const TOOL_FILES: Record<string, (id: string) => Record<string, object>> = {
       compileType: 'game',
       projectname: 'xingye-adventure',
       ...(id && { appid: id }),
-      // The script is built for phones already. In the tool the game may speak to the local server.
-      setting: { es6: false, minified: false, urlCheck: false },
+      // The script is built for phones already. Only a game that is tried in the tool may speak to the local server.
+      setting: { es6: false, minified: false, urlCheck: Boolean(process.env['VITE_PACK_ASSETS_URL']) },
     },
   }),
   alipay: id => ({

@@ -182,9 +182,9 @@ it.each(['wechat', 'alipay'] as const)(
     }
     await tap(worker, 'UI_ValuePack_Spar/btn_close', 'UI_ValuePack/btn_close');
 
-    await tap(worker, 'item_activity_1009/btn_click', 'btn_entry_4', 'UI_InviteFriend/btn_goto[0]');
+    await tap(worker, 'btn_all', 'item_activity_1009/btn_click', 'btn_entry_4', 'UI_InviteFriend/btn_goto[0]');
     expect(await asked(worker, 'share')).toMatchObject({ query: expect.stringContaining('transmits') });
-    await tap(worker, 'UI_InviteFriend/btn_close', 'UI_Welfare/btn_close');
+    await tap(worker, 'UI_InviteFriend/btn_close', 'UI_Welfare/btn_close', 'btn_less');
 
     await tap(worker, 'btn_talent', 'UI_Talent/btnGet', 'btnFree/btn_share');
     await asked(worker, 'showRewardedVideo');

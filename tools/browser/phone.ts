@@ -169,7 +169,7 @@ class Disk {
     if (path.includes(this.parts.held)) await released;
     const kept = this.kept.get(path);
     if (kept) return kept;
-    const address = this.address(path);
+    const address = /^https?:/.test(path) ? path : this.address(path);
     const response = address ? await fetch(address) : null;
     if (!response?.ok) throw new Error(`no such file: ${path}`);
     return response.blob();
