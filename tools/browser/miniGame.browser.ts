@@ -153,6 +153,22 @@ it.each(['wechat', 'alipay'] as const)(
     await shows(page, 'loginBtn');
     await shows(worker, 'loginBtn');
     await alike();
+
+    // Phones may take the picture away in the background.
+    await worker.evaluate(async () => {
+      const { game, phone } = globalThis as unknown as Global;
+      const { gl } = (game.display as unknown as { renderer: { gl: WebGLRenderingContext } }).renderer;
+      const context = gl.getExtension('WEBGL_lose_context')!;
+      context.loseContext();
+      await new Promise(resolve => setTimeout(resolve, 300));
+      context.restoreContext();
+      phone.warn();
+    });
+    await new Promise(resolve => setTimeout(resolve, 1000));
+    await alike();
+    expect(await worker.evaluate(() => (globalThis as unknown as Global).phone.contexts[0])).toBe(
+      platform === 'wechat' ? 'webgl' : 'webgl2',
+    );
     await page.close();
 
     if (platform === 'wechat') await tap(worker, 'btn_close');
