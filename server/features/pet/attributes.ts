@@ -1,3 +1,4 @@
+import { CommonValueType } from '../../../src/core/Enums';
 import {
   helpLabels,
   helpStage,
@@ -26,11 +27,18 @@ function passiveLines(tables: Tables, { attId, level }: Passive): Line[] {
     .map(({ Id, Name }) => ({ type: Id, value: Number(pack[Name]) * level }));
 }
 
+const isRate = (tables: Tables, type: number) =>
+  tables.row('AttributeCfg', type)?.IsPercent === CommonValueType.kpercent;
+
+/** Growth is written in thousandths for every attribute alike. */
 function petLines(tables: Tables, pet: Pet): PetLines {
   const { LvAttribute, LvUpAttribute, StageAttribute } = kindOf(tables, pet);
   const grown = LvUpAttribute * (pet.level - 1) + StageAttribute * pet.starLevel;
   return {
-    own: linesOf(LvAttribute).map(({ type, value }) => ({ type, value: value + grown })),
+    own: linesOf(LvAttribute).map(({ type, value }) => ({
+      type,
+      value: value + (isRate(tables, type) ? grown : grown / 1000),
+    })),
     passive: pet.passives.flatMap(passive => passiveLines(tables, passive)),
     awakened: ranksOf(tables, pet)
       .slice(0, pet.wakeLv)

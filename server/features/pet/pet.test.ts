@@ -1,7 +1,8 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { seededRandom } from '../../../src/battle/sim/random';
 import { BASE_ATTR, ERechargeMonthId, PayGoodsType } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
+import { Tables } from '../../game/Tables';
 import { prepareRole } from '../../testing/prepareRole';
 import type { TestClient } from '../../testing/TestClient';
 import { type TestServer, testServer } from '../../testing/testServer';
@@ -10,7 +11,8 @@ import { attributesOf } from '../base';
 import { holding } from '../items';
 import { players } from '../players';
 import { editPurchase } from '../shop/purchases';
-import { record } from './state';
+import { petAttributes } from './attributes';
+import { petsOf, record } from './state';
 
 const { ErrorCode: E } = serverproto;
 const wallet = { 2: 100_000, 9: 100_000, 10: 10_000, 621: 100, 622: 100, 636: 2000 };
@@ -138,6 +140,19 @@ test('the battle pet, the helpers with their shared trait, and complete combos a
   withRole(server, client.roleId, turn => {
     expect(players.fight(turn, client.roleId)?.battlePet?.configId).toBe(2201);
     expect(players.detail(turn, client.roleId)?.helpPet).toMatchObject([{ configId: 2305 }]);
+  });
+});
+
+test('a plain attribute grows with level and stars by thousandths, like the rates', () => {
+  withRole(server, client.roleId, ({ role, game: { tables } }) => {
+    const { owned } = petsOf(role);
+    petsOf(role).battle = 4;
+    Object.assign(owned[4]!, { level: 11 });
+    const row = tables.row('PetCfg', 2405)!;
+    const growth = { LvAttribute: `${BASE_ATTR.baseDef}:100`, LvUpAttribute: 5000, StageAttribute: 10_000 };
+    vi.spyOn(tables, 'row').mockImplementation(((name: 'PetCfg', id: number) =>
+      name === 'PetCfg' && id === 2405 ? { ...row, ...growth } : Tables.prototype.row.call(tables, name, id)) as never);
+    expect(petAttributes(role, tables)).toContainEqual([BASE_ATTR.baseDef, 180]);
   });
 });
 

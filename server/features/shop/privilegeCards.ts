@@ -52,16 +52,19 @@ function showIfOwned(turn: Turn): void {
 /** Cards that are bought once and then rise with the number of monsters beaten on the field. */
 export const privilegeCards: Feature = {
   requests: [
-    // Only the card is named, so it rises one level at a time.
+    // The player taps any level that he has earned, and only the card is named: it rises to the highest of them.
     message(CMD.CS_PRIVILEGE_RIGHT_UPGRADE_REQ, (turn, { pCardType }) => {
       const card = cardsOf(turn.role)[pCardType];
-      const next = card && levelRow(turn.game.tables, pCardType, card.curLevel + 1);
-      const earned = next && numberGroups(next.Unlock).every(([, count = 0]) => card.killCount >= count);
-      if (earned) {
-        card.curLevel++;
+      const levels = turn.game.tables.rows('PrivilegeCardDetailCfg').filter(({ Type }) => Type === pCardType);
+      const earned = levels.findLast(({ Unlock }) =>
+        numberGroups(Unlock).every(([, count = 0]) => card && card.killCount >= count),
+      );
+      const rises = card && earned && earned.Level > card.curLevel;
+      if (rises) {
+        card.curLevel = earned.Level;
         showPrivileges(turn);
       }
-      turn.tell(CMD.SC_PRIVILEGE_RIGHT_UPGRADE_ACK, { error: earned ? 0 : ErrorCode.ERROR_PAY_NOT_OPEN });
+      turn.tell(CMD.SC_PRIVILEGE_RIGHT_UPGRADE_ACK, { error: rises ? 0 : ErrorCode.ERROR_PAY_NOT_OPEN });
     }),
   ],
 
