@@ -70,22 +70,17 @@ const chainSeasons = seasonsOfType(ESeasonType.CARD_BATTLE);
 // Tasks
 
 type Task = [title: string, condition: string, reward: string];
-const token = (count: number) => [seasonCardBattle, count] as const;
 
 const dailyTasks: Task[] = [
-  ['与魔物切磋100次', '3:100', give([stone, 50], token(1))],
-  ['分解30件装备', '4:30', give([spar, 20], token(1))],
+  ['与魔物切磋100次', '3:100', give([stone, 50], [RUNE_STONE, 2])],
+  ['分解30件装备', '4:30', give([spar, 20], [RUNE_STONE, 2])],
   ['参与竞技场3次', '9:3', give([spar, 20], [RUNE_STONE, 2])],
-  ['召唤符文卡3次', '42:3', give([spar, 30], token(1))],
+  ['召唤符文卡3次', '42:3', give([spar, 30], [runeCard, 1])],
   ['召唤符文卡10次', '42:10', give([runeCard, 1], [RUNE_STONE, 5])],
 ];
 
 const rechargeTasks = [6, 30, 98, 328, 648].map(
-  (yuan, index): Task => [
-    `赛季期间累计充值${yuan}元`,
-    `46:${yuan}`,
-    give([runeCard, Math.ceil(yuan / 15)], token(2 + 2 * index)),
-  ],
+  (yuan): Task => [`赛季期间累计充值${yuan}元`, `46:${yuan}`, give([runeCard, Math.ceil(yuan / 12)])],
 );
 
 const FIRST_TASK = 28001;
@@ -103,18 +98,12 @@ const SeasonPetTaskCfg = chainSeasons.flatMap(({ id }) => [
 ]);
 
 const OVER_TIME = 2801;
-const FROM_PACKS = 2802;
 
 export default {
   SeasonCardWeakCfg,
   SeasonCardCfg: [...chainSeasons.flatMap(({ id }, index) => chainRounds(id, 1 + 25 * index)), ...templeRounds],
   TaskCfg,
   SeasonPetTaskCfg,
-  ItemJump: [
-    { Id: OVER_TIME, Describe: '随时间恢复', JumpType: 4, HitKey: '赛季期间不足10个时，每2小时恢复1个' },
-    { Id: FROM_PACKS, Describe: '赛季礼包', JumpType: 4, HitKey: '赛季的礼包页每天都有一份免费补给' },
-  ],
-  itemSources: [seasonCardBattle, seasonCardBattle2, seasonTalentBattle].flatMap(item =>
-    [OVER_TIME, FROM_PACKS].map(jump => [item, jump] as const),
-  ),
+  ItemJump: [{ Id: OVER_TIME, Describe: '随时间恢复', JumpType: 4, HitKey: '赛季期间不足10个时，每2小时恢复1个' }],
+  itemSources: [seasonCardBattle, seasonCardBattle2, seasonTalentBattle].map(item => [item, OVER_TIME] as const),
 } satisfies Content;

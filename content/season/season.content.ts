@@ -11,15 +11,18 @@ const BLACK_MARKET = 100;
 /** Card calls cost 80 percent during a card battle. */
 const CARD_DISCOUNT = give([28, 80]);
 
-/** What the rewards of each type mostly consist of, and what its game costs. */
-const goods: Record<ESeasonType, { main: number; side: number; ticket?: readonly [id: number, count: number] }> = {
-  [PET_BATTLE]: { main: petrune, side: petexp, ticket: [EItemId.season1_badge, 100] },
-  [CARD_BATTLE]: { main: runeCard, side: stone, ticket: [EItemId.seasonCardBattle, 1] },
+/**
+ * What the rewards of each type mostly consist of. Cards and talents fight once a season: new ones bring further fights,
+ * and `main` draws them. Tokens come back faster than anybody can use them, so no offer holds any.
+ */
+const goods: Record<ESeasonType, { main: number; side: number; fightsOnce?: boolean }> = {
+  [PET_BATTLE]: { main: petrune, side: petexp },
+  [CARD_BATTLE]: { main: runeCard, side: stone, fightsOnce: true },
   [GOBLIN]: { main: heroDrawTicket, side: mountManual },
   [PET_SCHEDULE]: { main: petrune, side: petexp },
-  [SEASON5]: { main: runeCard, side: speedcrystal, ticket: [EItemId.seasonCardBattle2, 1] },
-  [SEASON6]: { main: xingkongmoshui, side: stone, ticket: [EItemId.seasonTalentBattle, 1] },
-  [SEASON7]: { main: xingkongmoshui, side: speedcrystal, ticket: [EItemId.seasonTalentBattle, 1] },
+  [SEASON5]: { main: runeCard, side: speedcrystal, fightsOnce: true },
+  [SEASON6]: { main: xingkongmoshui, side: stone, fightsOnce: true },
+  [SEASON7]: { main: xingkongmoshui, side: speedcrystal, fightsOnce: true },
 };
 
 /** Slot 1 is the scenery of the season's own pages, slot 6 the banner of the gift page. */
@@ -46,27 +49,28 @@ const SeasonCfg = seasons.map(
 // Gift packs
 
 const { day, life } = PayGoodsQuota;
-const packs: [name: string, yuan: number, quota: number, limit: number, tickets: number][] = [
-  ['每日补给', 0, day, 1, 1],
-  ['启程礼包', 6, day, 1, 2],
-  ['助力礼包', 18, day, 3, 3],
-  ['进阶礼包', 30, day, 3, 5],
-  ['精英礼包', 68, day, 3, 10],
-  ['豪华礼包', 128, life, 5, 18],
-  ['至尊礼包', 328, life, 5, 40],
-  ['传奇礼包', 648, life, 5, 80],
+/** The crusade buys its supplies with `badges`. */
+const packs: [name: string, yuan: number, quota: number, limit: number, badges: number][] = [
+  ['每日补给', 0, day, 1, 100],
+  ['启程礼包', 6, day, 1, 200],
+  ['助力礼包', 18, day, 3, 300],
+  ['进阶礼包', 30, day, 3, 500],
+  ['精英礼包', 68, day, 3, 1000],
+  ['豪华礼包', 128, life, 5, 1800],
+  ['至尊礼包', 328, life, 5, 4000],
+  ['传奇礼包', 648, life, 5, 8000],
 ];
 /** Their `PayGoodsType`. */
 const SEASON_GIFT = 13;
 const FIRST_PAY_GOOD = 7100;
 
 const SeasonPetGiftCfg = seasons.flatMap(({ id, type }) =>
-  packs.map(([Name, RMB, quota, limit, tickets], index): ContentRow<'SeasonPetGiftCfg'> => {
-    const { main, side, ticket } = goods[type];
+  packs.map(([Name, RMB, quota, limit, badges], index): ContentRow<'SeasonPetGiftCfg'> => {
+    const { main, side, fightsOnce } = goods[type];
     const contents = [
       give([spar, RMB * CRYSTALS_A_YUAN || 20]),
-      RMB ? worthOf(RMB * 30, [main, 3], [side, 1]) : worthOf(40, [side, 1]),
-      ticket && give([ticket[0], ticket[1] * tickets]),
+      RMB ? worthOf(RMB * (fightsOnce ? 40 : 30), [main, 3], [side, 1]) : worthOf(40, [side, 1]),
+      type === PET_BATTLE && give([EItemId.season1_badge, badges]),
     ];
     return {
       Id: id * 100 + index + 1,
