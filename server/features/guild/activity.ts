@@ -6,21 +6,32 @@ import type { Turn } from '../../game/Turn';
 import type { World } from '../../game/World';
 import { amounts, counts, give, summed } from '../items';
 import { mailUnclaimed } from '../mail';
+import { players } from '../players';
 import { retireTasks, startTasks } from '../tasks';
-import { type Guild, guildOf, ownGuild, standings, tellMembers, todayOf } from './records';
+import { type Guild, guildOf, guildRecords, ownGuild, standings, tellMembers, todayOf } from './records';
 
 const { ErrorCode, GuildEvent, TaskType } = serverproto;
 
 export const GuildItem = { coin: 22, exp: 23, activity: 24 } as const;
 
 /** It belongs to the role, so that changing guilds gives nothing twice. */
-export const roleToday = daily('guildToday', () => ({ tasksBegun: false, rewardLevel: 0, hasCut: false }));
+export const roleToday = daily('guildToday', () => ({ tasksBegun: false, hasCut: false }));
+
+/** The highest box that somebody opened on a day. */
+function openedOn(world: World, uid: string, day: number): number {
+  const { opened } = standings.read(world, uid) ?? {};
+  return opened?.day === day ? opened.box : 0;
+}
+
+function boxesAbove(world: World, box: number, points: number) {
+  return world.game.tables.rows('GuildActiveCfg').filter(({ Id, GuildActive }) => Id > box && points >= GuildActive);
+}
 
 export function roleGuild(turn: Turn): Properties<serverproto.RoleGuild> {
   return {
     nextJoin: standings.read(turn, turn.role.id)?.nextJoin,
     guildMoney: counts(turn.role)[GuildItem.coin] ?? 0,
-    guildActive: { rewardLevel: roleToday(turn).rewardLevel },
+    guildActive: { rewardLevel: openedOn(turn, turn.role.id, calendar.day(turn.now)) },
   };
 }
 
@@ -72,12 +83,24 @@ export function contribute(world: World, uid: string, { exp = 0, points = 0 }): 
 }
 
 export const claimBoxes = request(CMD.CS_GUILD_ACTIVE_REWARD_REQ, CMD.SC_GUILD_ACTIVE_REWARD_ACK, turn => {
-  const { points } = todayOf(turn, ownGuild(turn));
-  const today = roleToday(turn);
-  const due = turn.game.tables
-    .rows('GuildActiveCfg')
-    .filter(({ Id, GuildActive }) => Id > today.rewardLevel && points >= GuildActive);
-  today.rewardLevel = due.at(-1)?.Id ?? refuse(ErrorCode.ERROR_GUILD_ACTIVE_NOT_ENOUGH);
+  const { day, points } = todayOf(turn, ownGuild(turn));
+  const due = boxesAbove(turn, openedOn(turn, turn.role.id, day), points);
+  const box = due.at(-1)?.Id ?? refuse(ErrorCode.ERROR_GUILD_ACTIVE_NOT_ENOUGH);
+  standings.edit(turn, turn.role.id).opened = { day, box };
   showRoleGuild(turn);
   return { rewardList: give(turn, summed(due.flatMap(({ Reward }) => amounts(Reward)))) };
 });
+
+/** At five o'clock, mails the boxes that a guild has filled to those who took part that day and did not open them. */
+export function mailBoxes(world: World): void {
+  const day = calendar.day(world.now - 1);
+  for (const { today, members } of guildRecords.list(world)) {
+    if (today.day !== day) continue;
+    for (const { uid } of members) {
+      if (players.isResident(world, uid) || standings.read(world, uid)?.latest.day !== day) continue;
+      const due = boxesAbove(world, openedOn(world, uid, day), today.points);
+      const rewards = due.flatMap(({ Reward }) => amounts(Reward));
+      if (rewards.length) mailUnclaimed(world.other(uid), rewards, '公会活跃');
+    }
+  }
+}

@@ -5,6 +5,7 @@ import { prepareRole } from '../../testing/prepareRole';
 import type { TestClient } from '../../testing/TestClient';
 import { type TestServer, testServer } from '../../testing/testServer';
 import { caughtUp, held, moveToMorning, withWorld } from '../../testing/work';
+import { amounts, summed } from '../items';
 import { guilds } from '.';
 import { todayOf } from './records';
 
@@ -143,11 +144,16 @@ describe('guilds on the server', () => {
     await create(guest, { guildName: '另起炉灶' });
     guest.command('guildactive 250');
     expect([await cut(guest), await claim(guest)]).toEqual([499, E.ERROR_GUILD_ACTIVE_NOT_ENOUGH]);
+    guest.command('guildactive 500');
 
     server.controls!.moveClock(21 * 3600);
     expect([(await own(host)).druidShop ?? undefined, await cut(host)]).toEqual([undefined, E.ERROR_FAIL]);
     server.controls!.moveClock(3 * 3600);
     expect([Number((await own(guest)).activePoint), await cut(guest)]).toEqual([0, 0]);
+    // The boxes of 500 and 750 points were not opened.
+    const boxes = server.game.tables.rows('GuildActiveCfg');
+    const { mailList } = await guest.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK);
+    expect(mailList.at(-1)!.rewardList).toMatchObject(summed(amounts(`${boxes[2]!.Reward};${boxes[3]!.Reward}`)));
   });
 
   it("has guilds of residents with room, and fills a player's guild for a war with residents who work and bargain", async () => {

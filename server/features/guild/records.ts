@@ -59,6 +59,8 @@ interface Standing {
   contribution: number;
   /** The last day with a contribution, and how much it was. */
   latest: { day: number; amount: number };
+  /** The highest activity box that he opened on a day. It is his own, so that changing guilds gives nothing twice. */
+  opened: { day: number; box: number };
   /** When he last contributed: a resident counts as seen then. */
   activeAt: number;
   timesLeft: number;
@@ -85,6 +87,7 @@ export const standings = shared<Standing>('guildStandings', () => ({
   guildId: '',
   contribution: 0,
   latest: { day: 0, amount: 0 },
+  opened: { day: 0, box: 0 },
   activeAt: 0,
   timesLeft: 0,
   nextJoin: 0,

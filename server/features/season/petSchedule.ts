@@ -42,6 +42,16 @@ function collect(turn: Turn): void {
   state.accScore = 0;
 }
 
+/** Turns soul score into the season's, so many times. */
+function exchange(turn: Turn, times = Number.POSITIVE_INFINITY): boolean {
+  const [cost = 1, score = 0] = numberGroups(turn.game.tables.global(SeasonPetGlobal.soulExchange)).flat();
+  const state = scheduleOf(turn);
+  const possible = Math.min(times, Math.floor(state.soulScore / cost));
+  state.soulScore -= possible * cost;
+  addScore(turn, possible * score);
+  return possible > 0;
+}
+
 function takeOff(turn: Turn, leaves: (petId: number) => boolean): void {
   const { lineup } = scheduleOf(turn);
   for (const [position, petId] of Object.entries(lineup)) {
@@ -91,12 +101,7 @@ export const seasonPetSchedule: Feature = {
 
     request(CMD.CS_SEASON_SILVER_SOUL_EXCHANGE_REQ, CMD.SC_SEASON_SILVER_SOUL_EXCHANGE_ACK, turn => {
       requireSeason(turn, PET_SCHEDULE);
-      const [cost = 0, score = 0] = numberGroups(turn.game.tables.global(SeasonPetGlobal.soulExchange)).flat();
-      const state = scheduleOf(turn);
-      if (state.soulScore < cost) refuse(ERROR_SEASON_SCORE_NOT_ENOUGH);
-      state.soulScore -= cost;
-      addScore(turn, score);
-      return {};
+      return exchange(turn, 1) ? {} : refuse(ERROR_SEASON_SCORE_NOT_ENOUGH);
     }),
   ],
 
@@ -120,6 +125,7 @@ export const seasonPetSchedule: Feature = {
         if (!season) return;
         settle(turn, season);
         collect(turn);
+        exchange(turn);
       },
     },
   },

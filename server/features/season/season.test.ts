@@ -3,11 +3,12 @@ import { seededRandom } from '../../../src/battle/sim/random';
 import { CARD_POOL } from '../../../src/mount_card/card/cardRules';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { happen } from '../../game/events';
+import { numberGroups } from '../../game/Tables';
 import { prepareRole } from '../../testing/prepareRole';
 import type { TestClient } from '../../testing/TestClient';
 import { type TestServer, testServer } from '../../testing/testServer';
 import { caughtUp, withRole, withWorld } from '../../testing/work';
-import { holding } from '../items';
+import { amounts, holding, pay, summed } from '../items';
 import { privilege } from '../privileges';
 import { tasksOfType } from '../tasks';
 import { announcedSeason } from './calendar';
@@ -23,6 +24,20 @@ beforeAll(async () => {
   server = await testServer({ random: seededRandom(3), residents: false });
 });
 afterAll(() => server.stop());
+
+/** Templates of the mails at the end of a season. */
+const [UNCLAIMED, RANK] = [16, 17];
+
+const sumOf = (...cells: string[]) => summed(cells.flatMap(amounts));
+const rewardsOf = (...tasks: number[]) => sumOf(...tasks.map(id => server.game.tables.row('TaskCfg', id)!.Reward));
+
+/** What the mails with a template hold. */
+async function mailed(client: TestClient, template: number): Promise<object[]> {
+  const { mailList } = await client.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK);
+  return mailList
+    .filter(({ configId }) => configId === template)
+    .map(({ rewardList }) => rewardList.map(({ key, value }) => ({ key, value })));
+}
 
 function enter(season: number, ...commands: string[]): Promise<TestClient> {
   return prepareRole(server, `player${++players}`, { unlocked: [10, 26], commands: [`season ${season}`, ...commands] });
@@ -54,7 +69,11 @@ test('a lineup holds three different, owned and living cards', async () => {
   ] as const) {
     expect((await lineUp(client, ...lineup)).error).toBe(error);
   }
-  await fight(client);
+  const [score, drop] = (await fight(client)).fightReward;
+  expect(score).toMatchObject({ key: 31, value: record(client).cardVersus!.score });
+  expect(
+    numberGroups(server.game.tables.rows('SeasonCardCfg')[0]!.BattleDrop).map(([, ...item]) => item),
+  ).toContainEqual([drop!.key, drop!.value]);
   expect((await lineUp(client, 10002, 0, 0)).error).toBe(ErrorCode.ERROR_SEASON_CARD_DEAD);
   expect(withRole(server, client.roleId, turn => holding(turn, 30))).toBe(9);
 });
@@ -128,6 +147,34 @@ test('only the daily tasks begin anew in the morning', async () => {
   server.controls!.moveClock(DAY);
   await caughtUp(client);
   expect(done()).toEqual([28006]);
+  expect(await mailed(client, UNCLAIMED)).toEqual([rewardsOf(28004)]);
+  await enter(6);
+  await caughtUp(client);
+  expect(await mailed(client, UNCLAIMED)).toEqual([rewardsOf(28004), rewardsOf(28006)]);
+});
+
+test('at its end a season mails the schedule rewards that were reached and not claimed, and those of the rank', async () => {
+  const rows = server.game.tables.rows('SeasonScheduleCfg').filter(({ SeasonId }) => SeasonId === 1006);
+  const client = await enter(1006, `seasonscore ${numberGroups(rows[7]!.Limit)[0]![1]}`);
+  for (const { Id } of rows.slice(0, 6)) expect((await claim(client, Id)).error).toBe(0);
+  expect((await openChest(client)).error).toBe(0);
+  await enter(1002);
+  await caughtUp(client);
+  expect(await mailed(client, UNCLAIMED)).toEqual([sumOf(rows[6]!.Reward, rows[7]!.Reward)]);
+  const first = server.game.tables.rows('SeasonPetRankCfg').find(({ SeasonId }) => SeasonId === 1006)!;
+  expect(await mailed(client, RANK)).toEqual([sumOf(first.Reward)]);
+});
+
+test('spent soul stones count for the pet schedule also when nobody exchanges them', async () => {
+  const client = await enter(1004);
+  server.controls!.grant(client.roleId, [{ key: 10, value: 250 }]);
+  withRole(server, client.roleId, turn => pay(turn, [{ key: 10, value: 250 }]));
+  server.controls!.moveClock(7 * DAY);
+  await caughtUp(client);
+  // Two hundred stones make 6000 points.
+  const rows = server.game.tables.rows('SeasonScheduleCfg').filter(({ SeasonId }) => SeasonId === 1004);
+  const reached = rows.filter(({ Limit }) => numberGroups(Limit)[0]![1]! <= 6000);
+  expect(await mailed(client, UNCLAIMED)).toEqual([sumOf(...reached.flatMap(row => [row.Reward, row.SpecialReward]))]);
 });
 
 test('all types follow one another as the previews say, without end', async () => {
