@@ -3,6 +3,7 @@ import { EAcitivityType as Kind } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { calendar, DAY, HOUR } from '../../game/calendar';
 import { happen } from '../../game/events';
+import { numberGroups } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
 import { prepareRole, type RoleSetup } from '../../testing/prepareRole';
 import type { TestClient } from '../../testing/TestClient';
@@ -181,9 +182,11 @@ test('several payments of a day count as one day; the reward for bags moves on a
   for (const bag of [5201, 5202]) expect(await buy(Shop.EPayType_BPBag, bag)).toBe(0);
   expect([await tier(2003, 5, 10001), await tier(2003, 5, 10002)]).toEqual([0, E.ERROR_ACTIVITIES_REWARD_NOT]);
   await wait(DAY);
-  await buy(Shop.EPayType_BPBag, 5201);
+  for (const bag of [5201, 5202]) await buy(Shop.EPayType_BPBag, bag);
   expect([await tier(2003, 5, 10002), await bagsReward(1)]).toEqual([0, 0]);
   expect([await bagsReward(1), await bagsReward(2)]).not.toContain(0);
+  // Three of the four bags were needed for the reward.
+  expect(client.last(CMD.SC_BATTLE_PASS_BAG_INFO_CHANGE_NTF)!.roleBpbag!.bagData!.baseCount).toBe(1);
 });
 
 test('challenge tasks begin anew each day, and a missed sign-in costs crystals', async () => {
@@ -208,11 +211,12 @@ test('the seven days count days in the game, not days that pass', async () => {
   inRole(() => {});
   server.controls!.moveClock(DAY / 1000);
   await enter();
-  expect([await sevenDay(0), await sevenDay(1), await sevenDay(2)]).toEqual([
-    0,
-    0,
-    E.ERROR_ACTIVITIES_NOT_CUR_DAY_REWARD,
-  ]);
+  const days = server.game.tables.rows('SevendayCfg');
+  for (const index of [0, 1]) {
+    const { rewardList } = await client.ask(CMD.CS_SEVEN_DAY_REWARD_REQ, CMD.SC_SEVEN_DAY_REWARD_ACK, { index });
+    expect(rewardList).toMatchObject(amounts(days[index]!.Reward));
+  }
+  expect(await sevenDay(2)).toBe(E.ERROR_ACTIVITIES_NOT_CUR_DAY_REWARD);
 });
 
 /** The cells of some rows as counts by item. */
@@ -261,6 +265,19 @@ test('what was earned and not claimed comes by mail, once, also to a player who 
   expect(await tier(2002, 4, 20001)).toBe(E.ERROR_ACTIVITIES_REWARD_NOT);
 });
 
+test('a pass that ends counts the points of tasks that were done, and pays the luxury track only to who has bought it', async () => {
+  await enter({ items: { 25: 60 } });
+  inRole(turn => happen(turn, TaskEvent.Open_Chest_Count, 100));
+  await command('activity 3001 0');
+  const levels = server.game.tables.rows('ActivityPassCfg').filter(({ ActivityId }) => ActivityId === 3001);
+  // 90 points reach the levels of 0, 40 and 80.
+  expect(await mailed(13)).toEqual([sumOf(...levels.slice(0, 3).map(({ Free }) => Free))]);
+  const monthPass = client.received.flatMap(
+    ({ message }) => (message as serverproto.SCBpOrderInfoChangeNtf).roleBpMonthOrder ?? [],
+  );
+  expect(monthPass.at(-1)!.monthData!.point).toBe(90);
+});
+
 test('at its end the celebration counts the points of tasks that were done, and mails the milestones', async () => {
   await enter({ items: { 29: 2000 } });
   expect(await exchange(1)).toBe(0);
@@ -276,6 +293,12 @@ test('the dice of finished tasks come by mail in the morning, and the throws tha
   await enter();
   await command('activity 5001 1');
   await command('luckdice 1 100');
+  const gift = server.game.tables.rows('ActivityGiftCfg').find(({ ActivityId, Cost }) => ActivityId === 5001 && Cost)!;
+  const [[item = 0, price = 0] = []] = numberGroups(gift.Cost);
+  server.controls!.grant(client.roleId, [{ key: item, value: price + 1 }]);
+  const before = owned(item);
+  expect(await buy(Shop.EPayType_OperaActivityGift, gift.Id)).toBe(0);
+  expect(before - owned(item)).toBe(price);
   const [first, second, third] = server.game.tables.rows('ActivityDiceRewardCfg');
   expect(await tier(5001, Kind.LUCK, second!.Id)).toBe(0);
   inRole(turn => happen(turn, TaskEvent.Open_Chest_Count, 60));

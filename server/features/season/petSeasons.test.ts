@@ -103,6 +103,17 @@ test('the pet schedule refuses locked positions, foreign pets and empty claims',
   ]);
 });
 
+test('the pet schedule pays its income once', async () => {
+  const client = await enter(4);
+  await ask(client, 'SEASON_SILVER_PET_BATTLE', { position: 1, petId: 1 });
+  server.controls!.moveClock(600);
+  const { accScore } = record(client).silver!;
+  expect(accScore).toBeGreaterThan(0);
+  const errors = [await ask(client, 'SEASON_SILVER_GET_PET_SCORE'), await ask(client, 'SEASON_SILVER_GET_PET_SCORE')];
+  expect(errors.map(({ error }) => error === 0)).toEqual([true, false]);
+  expect(record(client).silver!.totalScore).toBe(accScore);
+});
+
 test.each([
   ['crusade', 1, seatFirstPet],
   ['schedule', 4, (client: TestClient) => ask(client, 'SEASON_SILVER_PET_BATTLE', { position: 1, petId: 1 })],

@@ -129,6 +129,19 @@ test('schedule rewards and packs are given once, and only those of the running s
     'OK',
     'ALREADY_GET',
   ]);
+  // One that is sold each day, and one with a limit for the season.
+  for (const [goodsId, price] of [
+    [100602, 6],
+    [100606, 128],
+  ] as const) {
+    const order = await buy(client, goodsId);
+    expect(order.price).toBe(price);
+    server.controls!.confirmPayment(String(order.cpOrderId));
+  }
+  const bought = () => record(client).medusa!.gift!.buy;
+  expect(bought()).toHaveLength(3);
+  server.controls!.moveClock(DAY);
+  expect(bought()).toEqual([{ goodsId: 100606, count: 1 }]);
 });
 
 test('only the daily tasks begin anew in the morning', async () => {

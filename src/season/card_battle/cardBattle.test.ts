@@ -168,9 +168,12 @@ describe('the card battle', () => {
       await dismiss('UI_GetItem');
     }
     await until(() => part('UI_SeasonNaga', 'sp_chest')!.angle !== 0, 'the chest to shake');
+    const badge = () => part('UI_SeasonNaga', 'tab_0/item_redpoint') !== undefined;
+    expect(badge()).toBe(true);
     await tap('UI_SeasonNaga', 'btn_special_reward');
     await tap('UI_SeasonScheduleSpecialReward', 'btn_rewards');
     await dismiss('UI_GetItem');
     expect([text('UI_SeasonNaga', 'txt_progress_cur'), G_Season5Data.getScheduleRewardTab(1006)]).toEqual(['0/6', 2]);
+    await until(() => !badge(), 'the badge to go');
   });
 });
