@@ -46,13 +46,22 @@ export class World {
     return this.game.clock.now() - this.now > MINUTE;
   }
 
+  /** Whether somebody is playing at the time of this work. */
   isOnline(uid: string): boolean {
-    return !this.isLate && Boolean(this.game.sessions.ofRole(uid)?.connection);
+    return !this.isLate && this.isConnected(uid);
   }
 
-  /** The roles of the zone whose players are connected. */
+  /** Who is playing in the zone at the time of this work. */
   onlineRoles(): string[] {
-    if (this.isLate) return [];
+    return this.isLate ? [] : this.connectedRoles();
+  }
+
+  /** Whether there is a client that can be told. It must also hear of what happened while the machine slept. */
+  isConnected(uid: string): boolean {
+    return Boolean(this.game.sessions.ofRole(uid)?.connection);
+  }
+
+  private connectedRoles(): string[] {
     return [...this.game.sessions.all].flatMap(({ roleId, zone, connection }) =>
       roleId && connection && zone === this.zone ? [roleId] : [],
     );
@@ -61,6 +70,11 @@ export class World {
   /** A notice for those of the players who are online. No role is read for it. */
   tellAll<Id extends CMD>(uids: Iterable<string>, id: Id, message: Properties<MessageOf<Id>>): void {
     for (const uid of new Set(uids)) this.unit.noticesOf(uid).events.push({ id, message });
+  }
+
+  /** The same for every client in the zone. */
+  tellZone<Id extends CMD>(id: Id, message: Properties<MessageOf<Id>>): void {
+    this.tellAll(this.connectedRoles(), id, message);
   }
 
   /** A state has changed for everybody who watches a topic. Each gets one notice, made when the work is over. */

@@ -92,7 +92,7 @@ function stateChanged(world: World, before: Period | undefined): void {
   }
   record.unsettled = fought;
   // The first run of a zone only finds the state that it is in.
-  if (before) world.tellAll(world.onlineRoles(), CMD.SC_CROSS_ARENA_STATE_NTF, {});
+  if (before) world.tellZone(CMD.SC_CROSS_ARENA_STATE_NTF, {});
 }
 
 /** A weekly event in which the players of a group of zones fight each other's snapshots for a score. */

@@ -39,7 +39,7 @@ export function recordAttack(
   });
   const watching = room.sides
     .flatMap(({ fighters }) => fighters.map(({ uid }) => uid))
-    .filter(uid => world.isOnline(uid));
+    .filter(uid => world.isConnected(uid));
   if (watching.length) {
     const notice = { roomId: room.id, guildData: guildData(world, room, false) };
     world.tellAll(watching, CMD.SC_CROSS_GUILD_BATTLE_FIGHT_NTF, notice);

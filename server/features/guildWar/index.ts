@@ -28,7 +28,7 @@ function stateChanged(world: World): void {
   if (!inRooms || wars.read(world)?.round !== round) settle(world);
   if (inRooms && !currentWar(world).matched) match(world);
   if (state === CGBS_Fight) for (const room of rooms.list(world)) planAttack(world, room);
-  world.tellAll(world.onlineRoles(), CMD.SC_CROSS_GUILD_BATTLE_STATE_NTF, stateRecord(world));
+  world.tellZone(CMD.SC_CROSS_GUILD_BATTLE_STATE_NTF, stateRecord(world));
   if (state === CGBS_Prepare) announce(world, { typ: CALL });
 }
 

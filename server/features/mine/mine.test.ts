@@ -1,11 +1,11 @@
 import { afterEach, expect, it } from 'vitest';
 import { seededRandom } from '../../../src/battle/sim/random';
 import { CMD } from '../../../src/net/schema';
-import { HOUR } from '../../game/calendar';
+import { HOUR, WEEK } from '../../game/calendar';
 import { prepareRole } from '../../testing/prepareRole';
 import type { TestClient } from '../../testing/TestClient';
 import { type TestServer, testServer } from '../../testing/testServer';
-import { moveToMorning, withWorld } from '../../testing/work';
+import { moveToMorning, withWorld, ZONE } from '../../testing/work';
 import { players } from '../players';
 
 let server: TestServer;
@@ -13,10 +13,11 @@ afterEach(() => server.stop());
 
 const hours = (count: number) => server.controls!.moveClock(Math.ceil(count * 3600));
 
-/** On a Monday at six in the morning. */
+/** On a Monday at six in the morning, in a zone whose residents have had a week to grow. */
 async function start(residents = false): Promise<void> {
   server = await testServer({ residents, random: seededRandom(1) });
   moveToMorning(server, 'nextWeek');
+  server.controls!.setZone(ZONE, { openTime: server.game.clock.now() - WEEK });
 }
 
 const player = (account: string, commands: string[] = []) =>

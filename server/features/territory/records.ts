@@ -124,7 +124,7 @@ export function showProgress(turn: Turn): void {
 
 /** The turn of a role whose player is connected. */
 const present = (world: World, uid: string) =>
-  uid && world.isOnline(uid) && isRole(world, uid) ? world.other(uid) : undefined;
+  uid && world.isConnected(uid) && isRole(world, uid) ? world.other(uid) : undefined;
 
 export function showWorkers(world: World, uids: readonly string[]): void {
   for (const uid of uids) {
