@@ -1,12 +1,13 @@
 import type { PageName } from '../../ui/page/pageTable';
-import { dismiss, opened, part, pass, tap, texts } from './play';
+import { dismiss, opened, part, pass, tap, texts, until } from './play';
 
 /** Taps an icon of the activity column, in its drawer if the sky has no room for it. */
 export async function tapEntrance(id: number): Promise<void> {
   await pass(1.1);
   const icon = `item_activity_${id}/btn_click`;
-  const inDrawer = !part('UI_Main', icon) && part('UI_Main', 'btn_all');
-  if (inDrawer) await tap('UI_Main', 'btn_all');
+  // Its data may still be on the way, and others may push it into the drawer.
+  await until(() => part('UI_Main', icon) || part('UI_Main', 'btn_all'), `the entrance ${id}`);
+  if (!part('UI_Main', icon)) await tap('UI_Main', 'btn_all');
   await tap('UI_Main', icon);
 }
 
