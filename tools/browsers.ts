@@ -28,7 +28,7 @@ const visit: [deed: string, steps: string][] = [
 function watch(): void {
   const faults: string[] = [];
   const note = (...words: unknown[]) =>
-    faults.push(words.map(word => (word instanceof Error ? `${word}\n${word.stack}` : String(word))).join(' '));
+    faults.push(words.map(word => (word instanceof Error && word.stack) || String(word)).join(' '));
   addEventListener(
     'error',
     ({ error, message, target }) => note(error ?? message ?? (target as Element).outerHTML),
