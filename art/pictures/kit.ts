@@ -82,6 +82,9 @@ const pictures: PictureTable = {
   ...forEach(sign.tileLights, name => ({ [`ui/${name}`]: sign.tileLights[name]! })),
   'ui/row': () => sign.row(false),
   'ui/row_on': () => sign.row(true),
+  'ui/medal_reached': () => sign.medal('#FFE27A', '#F5A623', '#8A4B12'),
+  'ui/medal_next': () => sign.medal('#8DF0A8', '#1DB96B', '#0B6B3C'),
+  'ui/medal_later': () => sign.medal('#D8CBAE', '#A99A7E', '#75674D'),
   'ui/dock': sign.dock,
 };
 

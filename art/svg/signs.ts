@@ -127,6 +127,20 @@ export const row = (chosen: boolean): Picture => ({
   slice: [22, 22, 22, 24],
 });
 
+/** The plate that bears the number of a level. */
+export const medal = (light: string, full: string, edge: string): Picture => {
+  const metal = fade(light, full, 5, 56);
+  return picture(
+    metal.defs +
+      rect(0, 3, 84, 61, 30, 'rgba(90,46,18,.3)') +
+      rect(0, 0, 84, 60, 30, edge) +
+      rect(4, 4, 76, 52, 26, metal.fill) +
+      rect(16, 8, 52, 9, 4.5, 'rgba(255,255,255,.45)'),
+    84,
+    64,
+  );
+};
+
 /** The wooden bar at the foot of the main screen. */
 export const dock = (): Picture => {
   const wood = fade('#9A5F35', '#7A4526', 14, 40);

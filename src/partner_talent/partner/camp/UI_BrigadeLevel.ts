@@ -1,7 +1,8 @@
 import { TableHelper } from '../../../core/TableHelper';
 import type { RowOf } from '../../../core/tables';
-import { Label, register, Sprite } from '../../../engine';
+import { Label, register } from '../../../engine';
 import { TableView, TableViewCell } from '../../../ui/lists/TableView';
+import { levelState, showLevel } from '../../../ui/widgets/LevelRow';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { PartnerData } from '../PartnerData';
 import { attributeText, privilegeText } from '../partnerTexts';
@@ -22,7 +23,7 @@ export class item_brigadeLevel extends TableViewCell {
       if (color) label.color = color;
     };
     const tone = reached ? '#00ab65' : '#9d7e67';
-    this.node.child('bg')!.get(Sprite)!.path = reached ? 'ui/card_on' : 'ui/card';
+    showLevel(this, levelState(config.Id, team.teamLevel), total / config.Condition);
     write('lb_level', `${config.Id}级`);
     write('lb_tip', `伙伴好感度之和达到${config.Condition}级`);
     write(
