@@ -52,7 +52,7 @@ const TeamMemberCfg: ContentRow<'TeamMemberCfg'>[] = partners.flatMap(({ id }, i
         milestone >= 0 && stepAt(milestone) !== stepAt(milestone - 1)
           ? give([partner.privilege, stepAt(milestone)!])
           : '',
-      ExtraReward: reward >= 0 ? give([rewards[reward]!, Math.ceil(rewardCounts[reward]! * (0.5 + better / 2))]) : '',
+      ExtraReward: reward >= 0 ? give([rewards[reward]!, Math.floor(rewardCounts[reward]! * (0.5 + better / 2))]) : '',
       ...(level
         ? {}
         : {

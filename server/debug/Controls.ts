@@ -2,7 +2,7 @@ import { CMD, serverproto } from '../../src/net/schema';
 import type { AccountService } from '../account/AccountService';
 import { type Amount, give, multiplied, pay } from '../features/items';
 import { type Letter, sendMail } from '../features/mail';
-import { confirmOrder } from '../features/orders';
+import { confirmOrder, orderOf } from '../features/orders';
 import type { Game } from '../game/Game';
 import type { Zone } from '../game/Zones';
 import { HttpProblem, type Route } from '../http/Router';
@@ -97,6 +97,11 @@ export class Controls {
   /** Sends a role a mail: `{ template: 2, items }`, or `{ title, content }`. */
   sendMail(roleId: string, letter: Letter): void {
     this.game.commit(() => this.game.act(roleId, turn => sendMail(turn, roleId, letter)));
+  }
+
+  /** What the cashier's stand-in tells the player of an order. */
+  order(orderId: string): { name: string; price: number } {
+    return this.game.commit(() => orderOf(this.game, String(orderId)));
   }
 
   /** What the cashier's stand-in calls when an order has been paid. A second call changes nothing. */

@@ -86,6 +86,13 @@ function cashierFields(turn: Turn, order: Order): Properties<serverproto.SCPayIn
   };
 }
 
+/** An order, whatever has become of it. */
+export function orderOf(game: Game, orderId: string): Order {
+  const order = game.actInZone(zoneOf(orderId), world => stored.read(world, orderId)?.order);
+  if (!order) throw new Error(`There is no order ${orderId}`);
+  return order;
+}
+
 /**
  * The cashier has taken the money for an order; within a `commit`. It is delivered once, whether its player is there
  * or not. Goods that are no longer on sale, or whose limit has been reached meanwhile, are made good with crystals.

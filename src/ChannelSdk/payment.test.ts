@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { totalPaid } from '../../server/features/orders';
+import { type HeadlessHost, host } from '../engine';
 import { pass, startPlay } from '../game/testing/play';
 import { request } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
@@ -7,6 +8,19 @@ import { SdkHelper } from './SdkHelper';
 
 const SHOP = 900;
 const play = startPlay();
+
+/** Orders goods for 6 yuan and hands the order to the platform. Gives what the role has paid in all. */
+async function buy(): Promise<number> {
+  const { game } = play.server;
+  game.goods[SHOP] = { offer: () => ({ name: '礼包', price: 6 }), deliver: () => [] };
+  const message = serverproto.CSPayInfoGetReq.create({ shopType: SHOP, goodsId: 1, count: 1 });
+  const ordered = request(CMD.CS_PAY_INFO_GET_REQ, message, CMD.SC_PAY_INFO_GET_ACK);
+  await pass(0.2);
+  const { payCode, cpOrderId, goodsName, price, sId, amount, orderTime, sign } = await ordered;
+  SdkHelper.PaySDK(payCode, String(cpOrderId), 1, goodsName, 1, price, sId, String(amount), Number(orderTime), sign);
+  await pass(1);
+  return totalPaid(game.roles.get(play.roleId)!);
+}
 
 it.each([
   ['browser', 'paid', 6],
@@ -16,15 +30,16 @@ it.each([
   ['alipay', 'paid', 6],
   ['android', 'paid', 6],
   ['android', 'cancelled', 0],
-] as const)('on %s a payment that is %s adds %i yuan to the role', async (host, answer, total) => {
-  await play.newPlayer({ host, answers: { pay: answer } });
-  const { game } = play.server;
-  game.goods[SHOP] = { offer: () => ({ name: '礼包', price: 6 }), deliver: () => [] };
-  const message = serverproto.CSPayInfoGetReq.create({ shopType: SHOP, goodsId: 1, count: 1 });
-  const ordered = request(CMD.CS_PAY_INFO_GET_REQ, message, CMD.SC_PAY_INFO_GET_ACK);
-  await pass(0.2);
-  const { payCode, cpOrderId, goodsName, price, sId, amount, orderTime, sign } = await ordered;
-  SdkHelper.PaySDK(payCode, String(cpOrderId), 1, goodsName, 1, price, sId, String(amount), Number(orderTime), sign);
-  await pass(1);
-  expect(totalPaid(game.roles.get(play.roleId)!)).toBe(total);
+] as const)('on %s a payment that is %s adds %i yuan to the role', async (name, answer, total) => {
+  await play.newPlayer({ host: name, answers: { pay: answer } });
+  expect(await buy()).toBe(total);
+});
+
+it('in a browser the player reads what he pays for, and can think better of it', async () => {
+  await play.newPlayer();
+  const browser = host() as HeadlessHost;
+  browser.confirms = false;
+  expect([await buy(), browser.modals.at(-1)?.content]).toEqual([0, '礼包 ￥6']);
+  browser.confirms = true;
+  expect(await buy()).toBe(6);
 });

@@ -6,7 +6,7 @@ import { logger } from '../core/Logger';
 import { neighbour, supplyNeighbour } from '../core/neighbour';
 import { G_TimerData } from '../core/TimerData';
 import { UserTransmitData } from '../core/UserTransmitData';
-import { Component, game, host, type LaunchOptions, register } from '../engine';
+import { arrangeNow, Component, game, host, type LaunchOptions, register } from '../engine';
 import { arrivals } from '../engine/assets/Atlas';
 import { CMD, type serverproto } from '../net/schema';
 import { WS } from '../net/WS';
@@ -53,7 +53,7 @@ export class gameScene extends Component {
   override start(): void {
     gameScene.Instance = this;
     // For tests in a real browser, and for a look from the browser's console.
-    if (IS_DEVELOP) Object.assign(globalThis, { game, arrivals });
+    if (IS_DEVELOP) Object.assign(globalThis, { game, arrivals, arrangeNow });
     const { GameEvent, NetEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_KICK_OUT_NTF, this.onKickOut, this);
     GameEvent.Register(COMMON_MSG.RE_LOGIN, this.backToServers, this);

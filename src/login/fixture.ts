@@ -7,7 +7,6 @@ import { nodeHost, nodeSockets } from '../engine/host/node/nodeHost';
 import type { SocketFactory } from '../engine/host/sockets';
 import { type ScriptedOptions, type StandInName, scriptedHost } from '../engine/host/standIn';
 import { confirmAt, standInCashier } from '../engine/host/standIn/cashier';
-import { ScriptedSimulator } from '../engine/host/standIn/simulator';
 import { UserData } from './UserData';
 
 /** Where the build looks for the local server. */
@@ -51,9 +50,9 @@ export async function beginOn(
   const confirmPayment = (orderId: string) => network.track(confirmAt(server(), nodeHost().http)(orderId));
   const played =
     name === 'browser' ? undefined : await scriptedHost(name, { sockets, storage, answers, launch, confirmPayment });
-  const machine = played?.host ?? nodeHost({ platform: 'browser', sockets, storage });
+  const machine = played?.host ?? nodeHost({ platform: 'browser', sockets, storage, launch: { query: answers ?? {} } });
   route(played && (name === 'wechat' || name === 'alipay') ? played.player : machine);
-  if (!played) machine.cashier = standInCashier(new ScriptedSimulator(answers), confirmPayment);
+  if (!played) machine.cashier = standInCashier(machine, builtIn);
   setHost(machine);
   beginProcess();
   UserData.Instance.forgetAccount();

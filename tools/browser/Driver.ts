@@ -160,7 +160,7 @@ export class Driver<T extends Tab = Tab> {
       60,
       async () => (await this.page.evaluate('Boolean(globalThis.game?.display)')) || 'no game starts',
     );
-    await this.page.evaluate(`void (globalThis.remote = (${remote})(game, (${inspector})(game)))`);
+    await this.page.evaluate(`void (globalThis.remote = (${remote})(game, (${inspector})(game), arrangeNow))`);
   }
 
   private async enter(agree: boolean): Promise<void> {

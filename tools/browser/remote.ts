@@ -1,11 +1,11 @@
-import type { Display, game as Game } from '../../src/engine';
+import type { arrangeNow, Display, game as Game } from '../../src/engine';
 import type { Inspector } from '../../src/game/testing/inspector';
 
 /**
  * The driver's end inside the page; self-contained, since it gets there as source text. Software graphics are slow,
  * so the game is drawn only for pictures, and stands still while one is taken.
  */
-export function remote(game: typeof Game, screen: Inspector) {
+export function remote(game: typeof Game, screen: Inspector, arrange: typeof arrangeNow) {
   const display = game.display as Display;
   game.display = null;
   const step = game.step.bind(game);
@@ -41,7 +41,12 @@ export function remote(game: typeof Game, screen: Inspector) {
     },
     isShown: (path: string) => screen.findAll(path).length > 0,
     lackingPictures: screen.lackingPictures,
-    draw: () => display.render(game.root),
+    /** As a frame does: what has come meanwhile is not seen before it has found its place. */
+    draw(): void {
+      game.startNow();
+      arrange();
+      display.render(game.root);
+    },
     freeze(on: boolean): void {
       frozen = on;
     },

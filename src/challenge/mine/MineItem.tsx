@@ -1,14 +1,23 @@
 import { GuideData } from '../../adventure/guide/GuideData';
 import { DATA_CHANGE, EMineStatus, GUIDE_KEY, MINE_MSG } from '../../core/Enums';
 import { logger } from '../../core/Logger';
-import { type Element, Label, type Node, type NodeProps, ProgressBar, register, Sprite } from '../../engine';
+import {
+  type Element,
+  Label,
+  type Node,
+  type NodeProps,
+  type Outline,
+  ProgressBar,
+  register,
+  Sprite,
+} from '../../engine';
 import { GuildFlag } from '../../guild_social/guild/flag/GuildFlag';
 import { G_GuildData } from '../../guild_social/guild/GuildData';
 import { item_role_head } from '../../hero/heads/item_role_head';
 import { RoleHead } from '../../hero/heads/RoleHead';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { showTips } from '../../ui/feedback/tips';
-import { Bar, Tag, Text } from '../../ui/kit';
+import { Bar, outlines, Tag, Text } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
 import { UIbase } from '../../ui/window/UIbase';
 import { MineCFGUtils } from './MineCFGUtils';
@@ -17,9 +26,10 @@ import type { Occupant } from './MinePositions';
 import { pictureOf } from './mineTexts';
 import { fitShield, Shield, showHolder } from './parts';
 
-function nameColor({ targetUid, guildId }: Occupant): string {
-  if (G_MineData.getOthersChallengeSelf(targetUid)) return '#ee0404';
-  return guildId && guildId === G_GuildData.__selfGuildId__ ? '#5a90ff' : '#ffffff';
+/** Whoever took a position from the player is the one whom he looks for. */
+function nameLook({ targetUid, guildId }: Occupant): { color: string; outline: Outline } {
+  if (G_MineData.getOthersChallengeSelf(targetUid)) return { color: '#ee0404', outline: outlines.light };
+  return { color: guildId && guildId === G_GuildData.__selfGuildId__ ? '#5a90ff' : '#ffffff', outline: outlines.night };
 }
 
 /** A position on the map: its building, its holder, and its lock or protection. */
@@ -82,9 +92,8 @@ export class MineItem extends UIbase {
     this.part('root_other').active = !holder.isSelf;
     this.part('root_guild').active = holder.hasGuild;
     showHolder(this, this.m_mineId, holder);
-    const name = this.part('txt_name', Label);
-    name.text = holder.user?.nickName ?? MineCFGUtils.getCFGGuard(this.m_mineId)?.RobotName ?? '';
-    name.color = nameColor(holder);
+    const text = holder.user?.nickName ?? MineCFGUtils.getCFGGuard(this.m_mineId)?.RobotName ?? '';
+    Object.assign(this.part('txt_name', Label), { text, ...nameLook(holder) });
   }
 
   private choose(): void {

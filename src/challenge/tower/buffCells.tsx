@@ -49,9 +49,10 @@ export function BuffOffer(): Element {
       </node>
       <Text role="gain" size={32} name="value" y={-78} />
       <sprite name="up" src="UIMainWin/UI_Tower/ic_up" x={62} y={-26} active={false} />
-      <row name="lock" src="ui/pill_brown" h={36} gap={2} padding={{ left: 8, right: 12 }} y={116} active={false}>
-        <sprite src="ui/lock" w={26} h={26} />
+      {/* No padlock: the offer can be taken, only the slot of its number is still closed. */}
+      <row name="lock" src="ui/pill_brown" h={36} padding={{ left: 12, right: 12 }} y={116} active={false}>
         <Text role="pill" size={21} name="floor" />
+        <Text role="pill" size={21} text="开新栏位" />
       </row>
       <Chosen name="select" z={-1} active={false} />
       <button name="btn_click" margins={whole} />

@@ -19,7 +19,7 @@ export async function createHost({ standIns = false, packaged = {}, server }: Ho
   if (GameShell) return await (await import('./native')).nativeHost(GameShell, page);
   const wanted = page.launchOptions().query['host'];
   if (standIns && server) {
-    page.cashier = { pay: async order => (await import('./standIn')).pageCashier(page, server).pay(order) };
+    page.cashier = { pay: async order => (await import('./standIn')).standInCashier(page, server).pay(order) };
   }
   if (!standIns || !wanted) return page;
 

@@ -1,5 +1,18 @@
+/** In the colours of the game's windows and buttons. */
+const looks = {
+  dialog:
+    'width:min(340px,84vw);box-sizing:border-box;border:4px solid #6b3a17;border-radius:22px;padding:20px 20px 22px;' +
+    'background:#fff0c3;color:#8d562c;font:18px/1.5 latin,main_font,system-ui;text-align:center;' +
+    'box-shadow:inset 0 0 0 3px #fffbe9,0 8px 30px #0008;white-space:pre-wrap;overflow-wrap:anywhere;user-select:none',
+  heading: 'display:block;font-size:22px;color:#6b3a17',
+  body: 'margin:12px 0 18px',
+  button:
+    'margin:4px 8px;padding:7px 22px;border:3px solid #6b3a17;border-radius:14px;font:inherit;color:#fff;' +
+    'text-shadow:0 0 2px #5a2e12,0 0 2px #5a2e12,0 0 3px #5a2e12,0 1px 2px #5a2e12;box-shadow:inset 0 -5px #0002',
+};
+
 /**
- * A plain dialog over the page. Resolves with the index of the button that was pressed, or with -1 when `until` was over
+ * A dialog over the page. Resolves with the index of the button that was pressed, or with -1 when `until` was over
  * before.
  */
 export function pageDialog(
@@ -10,12 +23,12 @@ export function pageDialog(
 ): Promise<number> {
   return new Promise(resolve => {
     const dialog = document.createElement('dialog');
-    dialog.style.cssText =
-      'max-width:min(320px,80vw);border:0;border-radius:12px;padding:20px;font:15px/1.5 system-ui;color:#333;' +
-      'box-shadow:0 8px 40px #0008;white-space:pre-wrap;overflow-wrap:anywhere';
+    dialog.style.cssText = looks.dialog;
     const heading = document.createElement('strong');
+    heading.style.cssText = looks.heading;
     heading.textContent = title;
     const body = document.createElement('p');
+    body.style.cssText = looks.body;
     body.textContent = text;
     dialog.append(heading, body);
     const close = (answer: number) => {
@@ -26,7 +39,8 @@ export function pageDialog(
     buttons.forEach((label, index) => {
       const button = document.createElement('button');
       button.textContent = label;
-      button.style.cssText = 'margin:0 8px 8px 0;padding:8px 14px;font:inherit';
+      // The usual answer stands out.
+      button.style.cssText = `${looks.button};background:${index === buttons.length - 1 ? '#ffb53c' : '#4fa3e8'}`;
       button.onclick = () => close(index);
       dialog.append(button);
     });

@@ -32,10 +32,10 @@ export default prefab(() => (
     use={UI_MountList}
     height="screen"
     gap={10}
-    padding={{ left: 26, right: 26, top: 62, bottom: 34 }}
+    padding={{ left: 26, right: 26, top: 62, bottom: 28 }}
   >
-    <Vista scene="BattleBG/scene_hills" h={390}>
-      <skeleton name="anim_knight" y={-164} scale={0.92} use={Rider} />
+    <Vista scene="BattleBG/scene_hills" h={330}>
+      <skeleton name="anim_knight" y={-138} scale={0.8} use={Rider} />
       <NamePlate textName="lb_name" margins={{ left: 24, top: 16 }} />
       <SmallButton name="btn_attr" tone="blue" text="累计属性" margins={{ right: 18, top: 18 }} click={calls('attr')} />
     </Vista>
@@ -60,13 +60,13 @@ export default prefab(() => (
             w={630}
             columns={3}
             gap={11}
-            rowGap={16}
-            padding={{ left: 10, right: 10, top: 14, bottom: 12 }}
+            rowGap={12}
+            padding={{ left: 10, right: 10, top: 12, bottom: 8 }}
           />
         </scroll>
       </Panel>
     </Column>
-    <node w={638} h={128}>
+    <node w={638} h={116}>
       <node name="layout_unlock">
         <CostPill name="layout_cost" iconName="icon" textName="lb_costnum" y={40} />
         <Text name="lb_condition" y={40} />

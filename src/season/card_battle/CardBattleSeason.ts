@@ -198,6 +198,12 @@ export abstract class CardBattleSeason<R extends CardRecord = CardRecord> extend
     return this.sendLineup(lineup);
   }
 
+  /** Seats the most useful cards that can still fight. False when there are none. */
+  async requestFillLineup(): Promise<boolean> {
+    const living = this.getCardChooseList().filter(card => !isSpent(card));
+    return living.length > 0 && this.sendLineup(slots.map(slot => living[slot]?.id ?? 0));
+  }
+
   /** Empties the slots of all spent cards in one request. */
   requestRemoveSpentCards(): Promise<boolean> {
     const living = (slot: number) => {

@@ -58,8 +58,6 @@ describe('the card battle', () => {
 
   it('lines up three cards, replays the fight, and ends where the server does', async () => {
     await openSeason(play, 2, WINDOW, { commands });
-    await tap(WINDOW, 'btn_battle');
-    await tipped('当前没有卡片');
     expect(parts(WINDOW, 'root_empty_0/item_redpoint')).toHaveLength(1);
 
     await choose(WINDOW, 0, 2, 1, 3);
@@ -102,6 +100,23 @@ describe('the card battle', () => {
     await tipped('卡片已死亡');
     await pass(7200);
     expect(tokens()).toBe(10);
+  });
+
+  it('seats the best cards for who begins without any, and leads from a new card to its activation', async () => {
+    await openSeason(play, 2, WINDOW, { items: { 1102: 20 } });
+    await tap(WINDOW, 'btn_battle');
+    await tipped('当前没有卡片');
+    await choose(WINDOW, 0);
+    await tap('UI_CardDetail', 'activeBtn');
+    await dismiss('UI_CardActive');
+    await tap('UI_CardDetail', 'btn_close');
+    await until(() => texts(CHOOSE, 'txt_hp').length === 1, 'the new card among those that fight');
+    expect(parts(CHOOSE, 'root_new')).toEqual([]);
+    await tap(CHOOSE, 'btn_close');
+    await closed(CHOOSE);
+    await tap(WINDOW, 'btn_battle');
+    await until(() => data.getBattleCardLineup()[0] === 10002 && texts(WINDOW, 'txt_hp').length === 1, 'a full seat');
+    expect(fights(play)).toBe(0);
   });
 
   it('stays usable after a refused fight and after a lost reply', async () => {

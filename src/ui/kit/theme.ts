@@ -25,6 +25,8 @@ export const outlines = {
   brown: { color: '#5A2E12', width: 3 },
   night: { color: '#12343B', width: 2.5 },
   struck: { color: '#7A1F14', width: 4 },
+  /** Light edge of red letters on dark plates. */
+  light: { color: '#FFF0E0', width: 3 },
 } as const satisfies Record<string, Outline>;
 
 export interface TextStyle {

@@ -4,9 +4,14 @@ import type { Simulator } from './simulator';
 /** Tells the local game server that an order was paid, as a platform's own server would. */
 export type ConfirmPayment = (orderId: string) => Promise<unknown>;
 
-/** The confirmation for the local game server at an address. Only one that is open for tests takes it. */
+/** A question to the local game server about an order. Only a server that is open for tests answers. */
+async function ask(name: string, orderId: string, server: string, http: Host['http']): Promise<string> {
+  return (await http(`${server}/debug/${name}`, { method: 'POST', body: JSON.stringify([orderId]) })).text;
+}
+
+/** The confirmation for the local game server at an address. */
 export function confirmAt(server: string, http: Host['http']): ConfirmPayment {
-  return orderId => http(`${server}/debug/confirmPayment`, { method: 'POST', body: JSON.stringify([orderId]) });
+  return orderId => ask('confirmPayment', orderId, server, http);
 }
 
 /** The same platform, whose payments reach the game server. */
@@ -29,11 +34,21 @@ export function withCashier(simulator: Simulator, confirm: ConfirmPayment | unde
   };
 }
 
-/** Payment for a host that has none of its own. */
-export function standInCashier(simulator: Simulator, confirm: ConfirmPayment): NonNullable<Host['cashier']> {
+/**
+ * Payment for a host that has none of its own: the player is told what he buys and at what price. An answer in the
+ * address (`?pay=paid`, `cancelled` or `failed`) spares the question.
+ */
+export function standInCashier(host: Host, server: string): NonNullable<Host['cashier']> {
   return {
     async pay(order) {
-      const answer = await withCashier(simulator, confirm).ask('pay', order, ['paid', 'cancelled', 'failed']);
+      const orderId = String(order['trade_no']);
+      let answer = host.launchOptions().query['pay'];
+      if (!answer) {
+        const { name, price } = JSON.parse(await ask('order', orderId, server, host.http));
+        const question = { title: '模拟支付', content: `${name} ￥${price}`, confirmText: '支付' };
+        answer = (await host.showModal(question)) ? 'paid' : 'cancelled';
+      }
+      if (answer === 'paid') await ask('confirmPayment', orderId, server, host.http);
       return { ok: answer === 'paid', message: answer };
     },
   };

@@ -66,10 +66,7 @@ export async function pageStandIn(
   return standIn(name, base, simulator, device, () => native!.files);
 }
 
-/** The cashier of a plain page. */
-export function pageCashier(page: Host, server: string): NonNullable<Host['cashier']> {
-  return standInCashier(new PageSimulator('browser', page.launchOptions().query), confirmAt(server, page.http));
-}
+export { standInCashier };
 
 export interface ScriptedOptions extends Omit<HeadlessOptions, 'platform' | 'device'> {
   device?: Partial<StandInDevice>;

@@ -99,7 +99,9 @@ export class PageSimulator implements Simulator {
   async ask<Answer extends string>(call: string, details: unknown, answers: readonly Answer[]): Promise<Answer> {
     const known = chosen(call, this.answers[call], answers);
     if (known) return known;
-    return answers[await pageDialog(`${this.platform}: ${call}`, JSON.stringify(details, null, 1) ?? '', answers)]!;
+    // The usual answer stands where dialogs have their main button.
+    const buttons = [...answers].reverse();
+    return buttons[await pageDialog(`${this.platform}: ${call}`, JSON.stringify(details, null, 1) ?? '', buttons)]!;
   }
 
   async assume<Answer extends string>(call: string, details: unknown, answers: readonly Answer[]): Promise<Answer> {

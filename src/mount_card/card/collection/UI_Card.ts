@@ -23,7 +23,7 @@ export class UI_Card extends MiddleWindow {
 
   override InitUI(): void {
     this.on(CARD_MSG.CHANGE, () => {
-      this.init();
+      this.showState();
       void this.showCardsList(false);
     });
     // Rune stones and the role's level change the red points and locks without a card notice.
@@ -36,11 +36,16 @@ export class UI_Card extends MiddleWindow {
   }
 
   override init(): void {
+    this.showState();
+    this.part('scView', ScrollView).scrollToTop();
+  }
+
+  /** All but the collection, which stays where the player looks. */
+  private showState(): void {
     this.showSlots();
     this.showAttrs();
     showCornerPoint(this.part('carryBtn'), CardsData.Instance.canCarryLevelUp());
     this.callRedPoint();
-    this.part('scView', ScrollView).scrollToTop();
   }
 
   /** The window grows with its cards in it, whoever has opened it. */

@@ -123,9 +123,15 @@ export class SeasonCardBattle extends UIbase {
     const cards = this.data.getBattleCards();
     const { Id, num } = this.data.__battleCost__;
     if (this.data.isAllRoundComplete()) void showTips('txt_season_cardbattle_17');
-    else if (!cards.length) void showTips('txt_season_cardbattle_16');
+    else if (!cards.length) void this.fillSeats();
     else if (cards.some(({ hp }) => hp <= 0)) void showTips('txt_season_cardbattle_18');
     else if (GameMgr.Instance.checkItemEnough(Id, num, true)) void this._battleStart();
+  }
+
+  /** A fight costs cards, so the player first sees whom he sends. */
+  private async fillSeats(): Promise<void> {
+    const filled = await this.ask(() => this.data.requestFillLineup(), { key: 'lineup' });
+    if (filled === false) void showTips('txt_season_cardbattle_16');
   }
 
   /** The replay comes first; the server is asked only once it is over. */

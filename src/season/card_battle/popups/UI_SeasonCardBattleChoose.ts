@@ -1,18 +1,39 @@
 import { COMMON_MSG, DATA_CHANGE, ESeasonType, EUnlockId } from '../../../core/Enums';
+import { TableHelper } from '../../../core/TableHelper';
 import { register } from '../../../engine';
 import { CardsData } from '../../../mount_card/card/CardsData';
 import { showTips } from '../../../ui/feedback/tips';
 import { InfiniteCell } from '../../../ui/lists/InfiniteCell';
 import { InfiniteList } from '../../../ui/lists/InfiniteList';
 import { inRows } from '../../../ui/lists/inRows';
+import { openUI } from '../../../ui/page/opening';
 import { PopWindow } from '../../../ui/window/PopWindow';
 import { SeasonIns } from '../../core/SeasonIns';
 import { openIfUnlocked } from '../../window/pageParts';
 import { slots } from '../CardBattleSeason';
 import type { BattleCard } from '../cardBattleRules';
+import type { NewCard } from '../widgets/cardLooks';
 import { SeasonCardBattleHead } from '../widgets/SeasonCardBattleHead';
 
 export const CARDS_A_ROW = 5;
+
+type Entry = BattleCard | NewCard;
+
+/** Cards that were just drawn come first: nothing else in a season tells that they must be activated. */
+function currentEntries(): Entry[] {
+  const cards = CardsData.Instance;
+  const drawn = cards.rows.filter(row => cards.canCardActive(row));
+  return [
+    ...drawn.map(({ config }): NewCard => ({ id: config.Id, isNew: true })),
+    ...(SeasonIns.curSeasonIns?.getCardChooseList() ?? []),
+  ];
+}
+
+const idsOf = (entries: readonly Entry[]) =>
+  entries
+    .map(entry => ('isNew' in entry ? -entry.id : entry.id))
+    .sort()
+    .join();
 
 /** A row of cards. `CallBack` hears of the one that was tapped. */
 export class SeasonCardBattleChooseCell extends InfiniteCell {
@@ -20,7 +41,7 @@ export class SeasonCardBattleChooseCell extends InfiniteCell {
     register(SeasonCardBattleChooseCell, 'SeasonCardBattleChooseCell');
   }
 
-  override UpdateContent(cards: readonly BattleCard[]): void {
+  override UpdateContent(cards: readonly Entry[]): void {
     this.part('root').children.forEach((node, i) => {
       const card = cards[i];
       node.active = card !== undefined;
@@ -32,27 +53,33 @@ export class SeasonCardBattleChooseCell extends InfiniteCell {
   }
 }
 
-/** All owned cards; a tap puts one into the first free slot or takes it out of the lineup. */
+/**
+ * All owned cards; a tap puts one into the first free slot or takes it out of the lineup. Cards that can be activated
+ * lead to their activation.
+ */
 export class UI_SeasonCardBattleChoose extends PopWindow {
   static {
     register(UI_SeasonCardBattleChoose, 'UI_SeasonCardBattleChoose');
   }
 
   /** In the order of the opening, which stays while the player chooses. */
-  private cards: BattleCard[] = [];
+  private cards: Entry[] = [];
 
   override InitUI(): void {
     super.InitUI();
-    this.part('root_list', InfiniteList).CallBack = (card: BattleCard) => this.choose(card);
+    this.part('root_list', InfiniteList).CallBack = (card: Entry) => {
+      if ('isNew' in card) void openUI('UI_CardDetail', TableHelper.getTableRow('CardCfg', card.id));
+      else void this.choose(card);
+    };
     this.bindTouchEnd('btn_card_draw', () => openIfUnlocked('UI_CardCall', EUnlockId.cards, EUnlockId.cardBattles));
     this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => {
-      if (CardsData.Instance.ownedCards.length !== this.cards.length) this.init();
+      if (idsOf(currentEntries()) !== idsOf(this.cards)) this.init();
       else if (kind === DATA_CHANGE.SEASON_UPDATE) this.showSlots();
     });
   }
 
   override init(): void {
-    this.cards = SeasonIns.curSeasonIns?.getCardChooseList() ?? [];
+    this.cards = currentEntries();
     this.part('root_list', InfiniteList).setRows(inRows(this.cards, CARDS_A_ROW));
     this.part('root_card_empty').active = !this.cards.length;
     this.part('ic_bubble_red').active = !SeasonIns.getActivityIsStarting(ESeasonType.SEASON5);
@@ -70,7 +97,9 @@ export class UI_SeasonCardBattleChoose extends PopWindow {
   }
 
   private showSlots(): void {
-    for (const card of this.cards) card.lineupPos = SeasonIns.curSeasonIns?.getBattleCardPosById(card.id);
+    for (const card of this.cards) {
+      if ('hp' in card) card.lineupPos = SeasonIns.curSeasonIns?.getBattleCardPosById(card.id);
+    }
     this.part('root_list', InfiniteList).Refresh();
   }
 }

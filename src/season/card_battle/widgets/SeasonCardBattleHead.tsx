@@ -1,8 +1,8 @@
 import { type Element, Label, type NodeProps, register, Sprite, whole } from '../../../engine';
-import { Chosen, colors, Text } from '../../../ui/kit';
+import { Chosen, colors, Tag, Text } from '../../../ui/kit';
 import { UIbase } from '../../../ui/window/UIbase';
 import { isSpent } from '../CardBattleSeason';
-import { DamageUp, hpColors, picturesOf, type ShownCard } from './cardLooks';
+import { DamageUp, hpColors, type NewCard, picturesOf, type ShownCard } from './cardLooks';
 
 /** The small picture of a card or boss. A tap calls `CallBack` with what it shows. */
 export class SeasonCardBattleHead extends UIbase {
@@ -10,15 +10,15 @@ export class SeasonCardBattleHead extends UIbase {
     register(SeasonCardBattleHead, 'SeasonCardBattleHead');
   }
 
-  private card: ShownCard | undefined;
+  private card: ShownCard | NewCard | undefined;
 
   override InitUI(): void {
     this.bindTouchEnd('btn_click', () => this.CallBack(this.card));
   }
 
-  override async Show(card: ShownCard): Promise<void> {
+  override async Show(card: ShownCard | NewCard): Promise<void> {
     this.card = card;
-    const own = 'isBoss' in card ? undefined : card;
+    const own = 'hp' in card ? card : undefined;
     const grey = own !== undefined && isSpent(own);
     const { head, frame } = picturesOf(card);
     Object.assign(this.part('sp_icon', Sprite), { path: head, grey });
@@ -27,6 +27,7 @@ export class SeasonCardBattleHead extends UIbase {
     this.part('txt_pos', Label).text = String((own?.lineupPos ?? 0) + 1);
     this.part('sp_damage_up').active = own?.damageUp ?? false;
     this.part('root_hp').active = own !== undefined;
+    this.part('root_new').active = 'isNew' in card;
     Object.assign(this.part('txt_hp', Label), {
       text: String(own?.hp ?? 0),
       color: grey ? hpColors.dead : hpColors.alive,
@@ -50,6 +51,7 @@ export function BattleHead(props: NodeProps): Element {
           <Text role="pill" name="txt_pos" />
         </shape>
         <DamageUp w={44} x={38} y={38} />
+        <Tag name="root_new" tone="gold" text="可激活" small margins={{ x: 0, bottom: -4 }} />
       </button>
     </node>
   );

@@ -11,12 +11,18 @@ export interface BossCard {
   isBoss: true;
 }
 
+/** A card whose pieces are complete, but which the player has not activated yet. */
+export interface NewCard {
+  id: number;
+  isNew: true;
+}
+
 export type ShownCard = BattleCard | BossCard;
 
 export const hpColors = { alive: '#67F058', dead: '#FF0000' };
 
 /** The large and small picture of a card or boss, and the small one's frame. */
-export function picturesOf(card: ShownCard): { image: string; head: string; frame: string } {
+export function picturesOf(card: ShownCard | NewCard): { image: string; head: string; frame: string } {
   if ('isBoss' in card) {
     const { CardImg = '', CardHead = '' } = SeasonCardCFGUtils.getCFGById(card.id) ?? {};
     return { image: CardImg, head: CardHead, frame: 'frame/frame_card_boss_mini_bg' };
