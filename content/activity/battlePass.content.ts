@@ -1,3 +1,4 @@
+import { EAcitivityType } from '../../src/core/Enums';
 import type { Content, ContentRow } from '../content';
 import { CRYSTALS_A_YUAN, payGood, worthOf } from '../shop/prices';
 import { give, range } from '../write';
@@ -110,7 +111,15 @@ export default {
     ActivityId: 3005,
     ...(index === 0 && signIn),
   })),
-  ItemJump: [{ Id: 1902, Describe: '挑战任务', JumpType: 4, HitKey: '完成无畏之路的挑战任务即可获得' }],
+  ItemJump: [
+    {
+      Id: 1902,
+      Describe: '挑战任务',
+      JumpType: 2,
+      Path: `UI_FearlessRoad:${EAcitivityType.TASK}`,
+      HitKey: '完成无畏之路的挑战任务即可获得',
+    },
+  ],
   itemSources: [[PASS_POINTS, 1902]],
   TaskCfg: tasks,
   ActivityTaskCfg: [taskGroup(10001, 3004, tasks)],

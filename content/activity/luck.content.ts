@@ -135,8 +135,20 @@ export default {
   ActivityGiftCfg: gifts,
   PayGoodCfg: payGoodsOf(gifts, Shop.luck),
   ItemJump: [
-    { Id: 19501, Describe: '每日任务', JumpType: EJumpType.key_4, HitKey: '完成幸运骰子活动的每日任务可获得骰子' },
-    { Id: 19502, Describe: '幸运礼包', JumpType: EJumpType.key_4, HitKey: '幸运礼包每天都有免费的骰子可以领取' },
+    {
+      Id: 19501,
+      Describe: '每日任务',
+      JumpType: EJumpType.key_2,
+      Path: 'UI_Luck:1',
+      HitKey: '完成幸运骰子活动的每日任务可获得骰子',
+    },
+    {
+      Id: 19502,
+      Describe: '幸运礼包',
+      JumpType: EJumpType.key_2,
+      Path: 'UI_Luck:2',
+      HitKey: '幸运礼包每天都有免费的骰子可以领取',
+    },
   ],
   itemSources: range(19501, 19502).map(jump => [luckDice, jump] as const),
 } satisfies Content;

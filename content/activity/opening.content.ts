@@ -114,7 +114,15 @@ const gifts = [
 
 /** The two activities of a new zone: the celebration and the race. */
 export default {
-  ItemJump: [{ Id: 1901, Describe: '庆典任务', JumpType: 4, HitKey: '完成开服庆典的任务即可获得庆典币' }],
+  ItemJump: [
+    {
+      Id: 1901,
+      Describe: '庆典任务',
+      JumpType: 2,
+      Path: 'UI_Celebration:1',
+      HitKey: '完成开服庆典的任务即可获得庆典币',
+    },
+  ],
   itemSources: [[EItemId.galacoin, 1901]],
   TaskCfg: [...celebrationTasks, ...raceTasks],
   ActivityTaskCfg: [taskGroup(10002, CELEBRATION, celebrationTasks), taskGroup(10003, RACE, raceTasks)],

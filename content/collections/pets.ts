@@ -253,7 +253,7 @@ export const petContent: Content = {
     Id: 240000 + kind * 10 + quality,
     [passiveKinds[kind - 1]!]: (kind <= 4 ? 5 : 3) * quality,
   })),
-  ItemJump: [{ Id: 801, Describe: '寻宝宝箱', JumpType: 4, HitKey: '冒险越深入，寻宝宝箱里的随从材料越多' }],
+  ItemJump: [{ Id: 801, Describe: '寻宝宝箱', JumpType: 2, Path: 'UI_AdventureAFK', FunUnlock: 13 }],
   itemSources: [621, 622, 636, 637].map(item => [item, 801] as const),
   PetstoryCfg: lines.map(([Desc, PetId], index) => ({
     Id: index + 1,

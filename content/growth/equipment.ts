@@ -181,9 +181,9 @@ const FIRST_WAY = 17001;
 export const extraSources: Content = {
   ItemJump: Object.keys(extras).map((level, index) => ({
     Id: FIRST_WAY + index,
-    Describe: '切磋掉落',
-    JumpType: EJumpType.key_4,
-    HitKey: `铁砧达到${level}级后，切磋时有机会额外掉落`,
+    Describe: `切磋掉落（铁砧${level}级起）`,
+    JumpType: EJumpType.key_2,
+    Path: 'UI_Anvil',
   })),
   itemSources: Object.values(extras).map((item, index) => [item, FIRST_WAY + index]),
 };

@@ -3,13 +3,13 @@ import type { ContentRow } from '../content';
 /** Where items come from, offered when one is short. */
 export const ItemJump: ContentRow<'ItemJump'>[] = [
   { Id: 1, Describe: '分解装备', JumpType: 3, Guide: 1 },
-  { Id: 2, Describe: '寻宝奖励', JumpType: 4, HitKey: '伙伴们正在努力寻宝，稍后记得领取' },
+  { Id: 2, Describe: '寻宝奖励', JumpType: 2, Path: 'UI_AdventureAFK', FunUnlock: 13 },
   { Id: 3, Describe: '完成任务与活动', JumpType: 4, HitKey: '完成任务、参与活动都可以获得晶石' },
   { Id: 4, Describe: '挑战首领', JumpType: 3, Guide: 15, FunUnlock: 5 },
   { Id: 5, Describe: '竞技场', JumpType: 3, Guide: 6, FunUnlock: 2 },
   { Id: 6, Describe: '召唤符文卡', JumpType: 3, Guide: 10, FunUnlock: 10 },
   { Id: 7, Describe: '领地采集', JumpType: 3, Guide: 8, FunUnlock: 4 },
-  { Id: 8, Describe: '遣散随从', JumpType: 4, HitKey: '遣散多余的随从，可返还随从经验药水', FunUnlock: 8 },
+  { Id: 8, Describe: '遣散多余的随从', JumpType: 2, Path: 'UI_Pet', FunUnlock: 8 },
   { Id: 9, Describe: '钓鱼', JumpType: 3, Guide: 22, FunUnlock: 11 },
   { Id: 10, Describe: '招募英雄', JumpType: 2, Path: 'UI_DrawHero', FunUnlock: 22 },
   { Id: 11, Describe: '公会任务', JumpType: 2, Path: 'UI_GuildTask', FunUnlock: 9 },

@@ -23,7 +23,8 @@ const shops = shopsAndGoods.flatMap(({ Id, Name, IsShow, ActShop, ShopShowType, 
     return [
       {
         Describe: Name,
-        JumpType: EJumpType.key_4,
+        JumpType: EJumpType.key_2,
+        Path: 'UI_Season_Goblin:2',
         HitKey: `地精赛季期间，${Name}有折扣出售`,
         FunUnlock: opensWith,
         items,

@@ -48,7 +48,8 @@ describe('the celebration', () => {
     await tap(CONFIRM, 'btn_confim');
     await opened('UI_PropsGetWays');
     expect([ways.mock.calls, play.sent(CMD.CS_OPERATION_ACTIVITY_EXCHANGE_REQ)]).toEqual([[[29, 120]], 0]);
-    await tap('UI_PropsGetWays', 'btn_close');
+    await tap('UI_PropsGetWays', 'item_propsGetWays/=前往');
+    await until(() => part(WINDOW, 'celebration_task') && !page(CONFIRM) && !page('UI_PropsGetWays'), 'the tasks');
 
     play.controls.refuse('CS_OPERATION_ACTIVITY_EXCHANGE_REQ');
     await choose(2);

@@ -29,9 +29,9 @@ export abstract class UI_ActivitySingle extends PopWindow {
     this.onChangeOf(DATA_CHANGE.ACTIVITY_UPDATE, () => !this.isClose && this.UpdateContent(this.tabs.index));
   }
 
-  override init(): void {
+  override init(tab = 0): void {
     this.shownId = undefined;
-    this.UpdateContent(0);
+    this.UpdateContent(tab);
   }
 
   /** The pages follow changes within an activity by themselves; another activity shows them anew. */

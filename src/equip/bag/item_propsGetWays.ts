@@ -1,6 +1,7 @@
 import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
 import { GuideData } from '../../adventure/guide/GuideData';
 import { EJumpType } from '../../core/Enums';
+import { i18nLanguage } from '../../core/language';
 import type { Row_ItemJump } from '../../data/rows/items';
 import { Label, register } from '../../engine';
 import { ShopData } from '../../shop/items/ShopData';
@@ -8,6 +9,7 @@ import { GameMgr } from '../../ui/GameMgr';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { GuiWindow } from '../../ui/window/GuiWindow';
+import { leadsSomewhere } from './openPath';
 import type { UI_PropsGetWays } from './UI_PropsGetWays';
 
 /** One source of an item, with the way there. */
@@ -23,6 +25,10 @@ export class item_propsGetWays extends GuiWindow {
     this.row = row;
     this.ways = ways;
     this.part('lb_title', Label).text = row.config.Describe;
+    // Some ways are no place to go to.
+    this.part('txt_go', Label).text = i18nLanguage(
+      row.config.JumpType === EJumpType.key_4 ? 'txt_message_hint' : 'txt_goto',
+    );
   }
 
   onClickGoto(): void {
@@ -36,7 +42,8 @@ export class item_propsGetWays extends GuiWindow {
         void ShopData.Instance.showShopBuyConfim(GoodsId);
         break;
       case EJumpType.key_2:
-        this.ways?.gotoUI(Path);
+        if (leadsSomewhere(Path)) this.ways?.gotoUI(Path);
+        else void GameMgr.Instance.showTips(HitKey);
         break;
       case EJumpType.key_3:
         UIFramework.instance.closeAllPop();

@@ -1,10 +1,34 @@
-import { EShopShowType } from '../../core/Enums';
+import { G_ActivityData } from '../../activity/registry/ActivityData';
+import { EAcitivityType, ESeasonType, EShopShowType } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
 import { G_GuildData } from '../../guild_social/guild/GuildData';
+import { SeasonIns } from '../../season/core/SeasonIns';
 import { ShopData } from '../../shop/items/ShopData';
 import { GameMgr } from '../../ui/GameMgr';
 import { openUI } from '../../ui/page/opening';
 import type { PageName } from '../../ui/page/pageTable';
+import { UIFramework } from '../../ui/page/UIFramework';
+import type { UIbase } from '../../ui/window/UIbase';
+
+/** Windows of what does not always run. */
+const seasonal: Partial<Record<PageName, () => boolean>> = {
+  UI_Celebration: () => G_ActivityData.getActivityIsStarting(EAcitivityType.CELEBRATION),
+  UI_FearlessRoad: () => G_ActivityData.getActivityIsStarting(EAcitivityType.TASK),
+  UI_Luck: () => G_ActivityData.getActivityIsStarting(EAcitivityType.LUCK),
+  UI_Season_Pet: () => SeasonIns.getActivityIsStarting(ESeasonType.PET_BATTLE),
+  UI_Season_Goblin: () => SeasonIns.getActivityIsStarting(ESeasonType.GOBLIN),
+};
+
+/** Whether the window of a path has something to show now. */
+export function leadsSomewhere(path: string): boolean {
+  return seasonal[path.split(':')[0] as PageName]?.() ?? true;
+}
+
+/** The window from which the player came is shown again by closing what lies above it. */
+function goBack(open: UIbase, args: unknown[]): void {
+  for (let top = UIFramework.getTop(); top && top.ui !== open; top = UIFramework.getTop()) UIFramework.pop(top);
+  open.init(...args);
+}
 
 /**
  * Opens the window that a row of the table of sources names: a page alone, with a number ("UI_ExchangeShop:2"),
@@ -23,9 +47,11 @@ export async function openPath(path: string): Promise<void> {
     return;
   }
   const [page, argument] = path.split(':') as [PageName, string | undefined];
-  if (argument === undefined) await openUI(page);
-  else if (page === 'UI_ShopMain') await openShop(Number(argument));
-  else await openUI(page, Number(argument));
+  const args = argument === undefined ? [] : [Number(argument)];
+  const open = UIFramework.instance.getOpen(page);
+  if (page === 'UI_ShopMain') await openShop(Number(argument));
+  else if (open) goBack(open, args);
+  else await openUI(page, ...args);
 }
 
 async function openShop(id: number): Promise<void> {
