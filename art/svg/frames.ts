@@ -307,6 +307,16 @@ export const badge = (colour: string, picture: string): Picture => ({
   sheet: 'ui',
 });
 
+/** The worn ring of a rubber stamp. */
+export const stamp = (colour: string): Picture => ({
+  width: 56,
+  height: 56,
+  body:
+    `<circle cx="28" cy="28" r="25" fill="${colour}" fill-opacity=".12" stroke="${colour}" stroke-width="4" stroke-dasharray="46 2 30 1.5 20 3"/>` +
+    `<circle cx="28" cy="28" r="20.5" fill="none" stroke="${colour}" stroke-opacity=".55" stroke-width="1.5"/>`,
+  sheet: 'ui',
+});
+
 /** A small flag of colour with white text on it: discounts, marks, states. */
 export const tag = (light: string, full: string): Picture =>
   stretchable([12, 12, 12, 12], (w, h) => {

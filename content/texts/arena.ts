@@ -18,7 +18,7 @@ export const arena: Record<string, string> = {
   txt_pvp_arena_15: '胜利积分：{score}',
   txt_heros_canyon_32: '挑战次数不足',
   txt_heros_canyon_53:
-    '<color=#2f7fd0>[{guildName1}]{user1}</color>挑战<color=#c2572b>[{guildName2}]{user2}</color><br/><color=#00ab65>获得了胜利</color>',
+    '[{guildName1}]{user1}<color=#BB7736>挑战</color>[{guildName2}]{user2}，<color=#00ab65>获得了胜利</color>',
   txt_heros_canyon_54:
-    '<color=#2f7fd0>[{guildName1}]{user1}</color>挑战<color=#c2572b>[{guildName2}]{user2}</color><br/><color=#ee0404>遗憾落败</color>',
+    '[{guildName1}]{user1}<color=#BB7736>挑战</color>[{guildName2}]{user2}，<color=#ee0404>遗憾落败</color>',
 };

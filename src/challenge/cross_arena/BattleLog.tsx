@@ -22,6 +22,10 @@ export class ActivityPvpArenaBattleLogItem extends DayLogItem<LogLine> {
     register(ActivityPvpArenaBattleLogItem, 'ActivityPvpArenaBattleLogItem');
   }
 
+  protected override won({ isWin }: LogLine): boolean {
+    return isWin;
+  }
+
   protected describe({ attack, defense, isWin }: LogLine): string {
     return i18nLanguage(isWin ? 'txt_heros_canyon_53' : 'txt_heros_canyon_54', {
       user1: escapeText(attack.userName),

@@ -1,5 +1,6 @@
 import type { ButtonProps, Element, LayoutProps, NodeProps } from '../../engine';
 import { Text } from './text';
+import { colors } from './theme';
 
 export interface CurrencyProps extends LayoutProps {
   icon?: string;
@@ -235,4 +236,13 @@ export function Tag({
 /** The red dot at a button's corner. */
 export function Dot(props: NodeProps): Element {
   return <sprite src="ui/dot" w={34} h={34} margins={{ top: -8, right: -8 }} {...props} />;
+}
+
+/** How a fight ended, stamped askew on its row. */
+export function Stamp({ won, ...props }: NodeProps & { won: boolean }): Element {
+  return (
+    <sprite src={won ? 'ui/stamp_won' : 'ui/stamp_lost'} w={56} h={56} angle={8} {...props}>
+      <Text size={34} text={won ? '胜' : '败'} color={won ? colors.green : colors.red} />
+    </sprite>
+  );
 }

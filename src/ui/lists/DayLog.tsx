@@ -1,6 +1,6 @@
 import { G_TimerData } from '../../core/TimerData';
 import { type Element, Label, type NodeProps, type prefab, RichText as Rich } from '../../engine';
-import { EmptyState, List, Panel, RichText, Section, Text } from '../kit';
+import { EmptyState, List, Panel, RichText, Section, Stamp, Text } from '../kit';
 import { UIbase } from '../window/UIbase';
 import { InfiniteCell } from './InfiniteCell';
 import { InfiniteList } from './InfiniteList';
@@ -8,7 +8,7 @@ import { InfiniteList } from './InfiniteList';
 // A log by days. A feature derives its line and its cell, lays out a `DayLogList` and calls `showDayLog`.
 
 const dateHeight = 50;
-const lineGap = 10;
+const lineGap = 6;
 
 export interface TimedLine {
   /** Server seconds. */
@@ -33,29 +33,42 @@ function logDays(lines: readonly TimedLine[]): LogDay[] {
   return [...days.values()];
 }
 
+const shortest = 68;
+
 /** One event with its time. Its layout is a `DayLogLine`. */
 export abstract class DayLogItem<Line extends TimedLine = TimedLine> extends UIbase {
   /** Rich text: what players wrote must be escaped. */
   protected abstract describe(line: Line): string;
 
+  /** How the fight ended, where the line tells of one: a stamp says so. */
+  protected won?(line: Line): boolean;
+
   override async Show(line: Line): Promise<void> {
     const { hour, minute } = G_TimerData.convertTimestampToTimeZone(line.time);
+    const won = this.won?.(line);
     this.part('txt_time', Label).text = `${hour}:${minute}`;
-    this.part('rtxt_desc', Rich).text = this.describe(line);
+    this.part('sp_won').active = won === true;
+    this.part('sp_lost').active = won === false;
+    const words = this.part('rtxt_desc', Rich);
+    words.maxWidth = won === undefined ? 486 : 420;
+    words.text = this.describe(line);
+    this.node.height = Math.max(shortest, words.node.height + 28);
   }
 
-  /** The height of the text, which may wrap. */
+  /** The text may wrap. */
   GetItemSize(): number {
-    return this.part('rtxt_desc').height;
+    return this.node.height;
   }
 }
 
 export function DayLogLine(props: NodeProps): Element {
   return (
-    <node {...props}>
-      <Text role="note" size={25} name="txt_time" ax={0} ay={1} x={20} />
-      <RichText size={25} name="rtxt_desc" align="left" ax={0} ay={1} x={104} w={500} />
-    </node>
+    <sprite src="ui/row" w={598} h={shortest} ax={0} ay={1} x={10} {...props}>
+      <Text role="note" size={25} name="txt_time" ax={0} margins={{ left: 16, y: 2 }} />
+      <RichText size={25} name="rtxt_desc" align="left" ax={0} margins={{ left: 94, y: 2 }} />
+      <Stamp name="sp_won" won margins={{ right: 14, y: 2 }} active={false} />
+      <Stamp name="sp_lost" won={false} margins={{ right: 14, y: 2 }} active={false} />
+    </sprite>
   );
 }
 

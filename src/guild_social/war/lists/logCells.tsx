@@ -19,6 +19,10 @@ export class HerosCanyonBattleLogItem extends DayLogItem<LogLine> {
     register(HerosCanyonBattleLogItem, 'HerosCanyonBattleLogItem');
   }
 
+  protected override won({ isWin }: LogLine): boolean {
+    return isWin;
+  }
+
   protected describe({ attack, defense, isWin }: LogLine): string {
     return i18nLanguage(isWin ? 'txt_heros_canyon_53' : 'txt_heros_canyon_54', {
       user1: escapeText(attack.userName),
