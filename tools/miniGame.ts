@@ -105,11 +105,15 @@ export function packageProblems(folder: string): string[] {
 async function packagedFiles(): Promise<Map<string, { name: string; data: Uint8Array }>> {
   const files = new Map<string, { name: string; data: Uint8Array }>();
   const lists = readdirSync(BUNDLES).filter(file => file.endsWith('.json'));
-  for (const list of lists.filter(list => statSync(`${BUNDLES}/${list}`).size < LARGE)) {
+  const bundles = new Map(
+    lists.map(list => [list, JSON.parse(readFileSync(`${BUNDLES}/${list}`, 'utf8')) as BundleFile]),
+  );
+  const later = new Set([...bundles.values()].flatMap(({ skeletonsIn = {} }) => Object.values(skeletonsIn)));
+  for (const list of lists) {
+    if (later.has(basename(list, '.json')) || statSync(`${BUNDLES}/${list}`).size > LARGE) continue;
     files.set(list, { name: list, data: readFileSync(`${BUNDLES}/${list}`) });
   }
-  for (const list of lists) {
-    const { atlases = [], sounds = {} } = JSON.parse(readFileSync(`${BUNDLES}/${list}`, 'utf8')) as BundleFile;
+  for (const [list, { atlases = [], sounds = {} }] of bundles) {
     for (const [path, file] of Object.entries(sounds))
       if (!laterMusic.has(path)) files.set(file, { name: file, data: readFileSync(`${BUNDLES}/${file}`) });
     if (list !== 'start.json') continue;

@@ -12,6 +12,9 @@ import { WorkerPool } from './WorkerPool';
 
 const cacheFolder = 'out/cache/art';
 
+/** Letters of skeletons in one bundle file. */
+const MANY = 100_000;
+
 /** One job for each group of pictures that lie together, or two where some of them may lose a little. */
 function planJobs(table: PictureTable): SheetJob[] {
   const pictures = readPictures(table);
@@ -100,6 +103,24 @@ async function removeOld(paths: string[], minutes = 60): Promise<void> {
   }
 }
 
+/**
+ * Takes the skeletons out of a bundle that has many, so that players fetch only those that they see. Those with the
+ * same animations stay together.
+ */
+function partsOf(name: string, file: BundleFile): Record<string, Record<string, SkeletonData>> {
+  const { skeletons = {} } = file;
+  if (JSON.stringify(skeletons).length < MANY) return {};
+  const parts: Record<string, Record<string, SkeletonData>> = {};
+  file.skeletonsIn = {};
+  for (const [path, skeleton] of Object.entries(skeletons)) {
+    const part = `${name}_${(skeleton.like ?? path).replaceAll('/', '_')}`;
+    file.skeletonsIn[path] = part;
+    (parts[part] ??= {})[path] = skeleton;
+  }
+  delete file.skeletons;
+  return parts;
+}
+
 /** Writes the images and one bundle file for each first segment of the paths. Answers bytes by image file. */
 export async function writeBundles(
   table: PictureTable,
@@ -145,6 +166,10 @@ export async function writeBundles(
     const { file } = bundleOf(path);
     file.skeletons ??= {};
     file.skeletons[path.slice(path.indexOf('/') + 1)] = skeleton;
+  }
+  for (const [name, { file }] of [...bundles]) {
+    for (const [part, skeletons] of Object.entries(partsOf(name, file)))
+      bundles.set(part, { file: { skeletons }, atlases: new Map() });
   }
   for (const [name, { file }] of bundles) {
     await writeFile(`${folder}/${name}.json`, JSON.stringify(file));

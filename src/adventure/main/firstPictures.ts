@@ -14,7 +14,7 @@ export function sceneryOf(night: boolean): { back: string; front: string } {
   return { back: `${name}after`, front: `${name}front` };
 }
 
-const firstHero = 'Spine/Hero/aye';
+export const firstHero = 'Spine/Hero/aye';
 
 /** Fetches the images of the main screen ahead, so that it stands there complete when it opens. */
 export async function fetchFirstPictures(layouts: readonly string[], progress?: Progress): Promise<void> {

@@ -1,4 +1,5 @@
 import type { Atlas } from './Atlas';
+import { rowsOf } from './columns';
 import type { BundleFile, SkeletonData, SpriteFrame } from './format';
 
 /** A picture inside an atlas. Sizes are design units. */
@@ -55,7 +56,9 @@ export class Bundle {
   /** Every path of a kind, for loading whole folders. */
   paths(kind: 'sprites' | 'skeletons' | 'sounds' | 'json', folder = ''): string[] {
     const inside = folder && !folder.endsWith('/') ? `${folder}/` : folder;
-    return Object.keys(this.file[kind] ?? {}).filter(path => path.startsWith(inside));
+    const { [kind]: own, skeletonsIn, tables } = this.file;
+    const more = { skeletons: skeletonsIn, json: tables, sprites: {}, sounds: {} }[kind];
+    return Object.keys({ ...own, ...more }).filter(path => path.startsWith(inside));
   }
 
   picture(path: string): Picture | null {
@@ -67,6 +70,11 @@ export class Bundle {
     const picture = pictureOf(`${this.name}/${path}`, atlas, frame);
     this.pictures.set(path, picture);
     return picture;
+  }
+
+  /** The bundle that holds a skeleton of this one. */
+  bundleOf(skeleton: string): string {
+    return own(this.file.skeletonsIn, skeleton) ?? this.name;
   }
 
   skeleton(path: string): SkeletonData | null {
@@ -81,6 +89,11 @@ export class Bundle {
   }
 
   json(path: string): unknown {
+    const columns = own(this.file.tables, path);
+    if (columns) {
+      (this.file.json ??= {})[path] = rowsOf(columns);
+      delete this.file.tables![path];
+    }
     return own(this.file.json, path);
   }
 

@@ -78,6 +78,27 @@ describe('bundles', () => {
   });
 });
 
+describe('skeletons', () => {
+  it('come with the bundle that holds them, also when the network fails at first', async () => {
+    const data = { bones: [{ name: 'root' }], slots: [], animations: { idle: { duration: 1 } } };
+    let offline = true;
+    assets.source.json = async file => {
+      fetched.push(file);
+      if (file === `crowd${run}.json`) return { skeletonsIn: { 'hero/a': `crowd${run}_a`, 'hero/b': `crowd${run}_b` } };
+      if (offline) throw new Error('offline');
+      return { skeletons: { 'hero/a': data } };
+    };
+    const node = game.root.addChild(build(<skeleton src={`crowd${run}/hero/a`} play="idle" />));
+    await settle();
+    offline = false;
+    for (let i = 0; i < 6; i++) game.step(1);
+    await settle();
+    expect(node.get(Skeleton)!.has('idle')).toBe(true);
+    expect(assets.bundle(`crowd${run}`)!.paths('skeletons')).toEqual(['hero/a', 'hero/b']);
+    expect(fetched).toEqual([`crowd${run}.json`, `crowd${run}_a.json`, `crowd${run}_a.json`]);
+  });
+});
+
 describe('sprites', () => {
   it('take a picture that comes later, and only the one asked for last', async () => {
     const node = build(<sprite src={`heads${run}/big/one`} />);

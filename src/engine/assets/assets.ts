@@ -97,7 +97,12 @@ class Assets {
   }
 
   findSkeleton(path: string): Promise<SkeletonData | null> {
-    return this.find(path, (bundle, inner) => bundle.skeleton(inner));
+    return this.find(path, (bundle, inner) => this.skeleton(bundle, inner));
+  }
+
+  /** A skeleton of a bundle, which may lie in another. */
+  async skeleton(bundle: Bundle, path: string): Promise<SkeletonData | null> {
+    return (await this.open(bundle.bundleOf(path))).skeleton(path);
   }
 
   /** The address of a sound. */
@@ -108,10 +113,13 @@ class Assets {
     });
   }
 
-  private async find<T>(path: string, read: (bundle: Bundle, inner: string) => T | null): Promise<T | null> {
+  private async find<T>(
+    path: string,
+    read: (bundle: Bundle, inner: string) => T | null | Promise<T | null>,
+  ): Promise<T | null> {
     const [name, inner] = split(path);
     try {
-      const found = read(this.loaded.get(name) ?? (await this.open(name)), inner);
+      const found = await read(this.loaded.get(name) ?? (await this.open(name)), inner);
       if (found === null) this.tellOnce(path, `There is no "${inner}" in bundle "${name}"`);
       return found;
     } catch (error) {
@@ -122,7 +130,8 @@ class Assets {
 
   /** For whoever shows an asset that was not found: runs after a while if its bundle may still come. */
   askAgain(path: string, run: () => void): void {
-    const [name] = split(path);
+    const [bundle, inner] = split(path);
+    const name = this.loaded.get(bundle)?.bundleOf(inner) ?? bundle;
     if (!this.loaded.has(name) && !this.refused.has(name)) game.after(RETRY_MILLISECONDS, run);
   }
 

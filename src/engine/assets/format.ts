@@ -1,3 +1,5 @@
+import type { Columns } from './columns';
+
 /**
  * What the build writes for the engine to load: `out/public/bundles/NAME.json`, one file a bundle.
  * Paths inside a bundle are the part after the bundle's name: the sprite "Heads/head_1" is "head_1" of bundle "Heads".
@@ -7,10 +9,14 @@ export interface BundleFile {
   atlases?: AtlasFile[];
   sprites?: Record<string, SpriteFrame>;
   skeletons?: Record<string, SkeletonData>;
+  /** Bundles that hold more of its skeletons, by their paths: each is fetched when one of them is first shown. */
+  skeletonsIn?: Record<string, string>;
   /** Sound files by path, relative to the `bundles` folder. */
   sounds?: Record<string, string>;
   /** Plain data by path. */
   json?: Record<string, unknown>;
+  /** Lists of plain objects by path, as `columnsOf` writes them. */
+  tables?: Record<string, Columns>;
 }
 
 export interface AtlasFile {

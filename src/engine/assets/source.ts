@@ -20,30 +20,37 @@ export function isRefusal(error: unknown): boolean {
   return /\bstatus 4\d\d$/.test((error as Error).message);
 }
 
-/** Loads that the player waits for, and when the last one ended. */
+/** What the player waits for, and when the last of it ended. */
 const needed = { count: 0, end: Number.NEGATIVE_INFINITY };
 
 /** Milliseconds between two needed loads of which one follows from the other, and the longest wait for a pause. */
 const PAUSE = 300;
 const LONGEST_WAIT = 60_000;
 
-/** Loads with several attempts, for about as long as a phone loses its network on the way. What a server refuses is final. */
-export async function persist<T>(load: () => Promise<T>): Promise<T> {
+/** Keeps the line free for work of several loads, also in the pauses between them. */
+export async function keepLine<T>(work: Promise<T>): Promise<T> {
   needed.count++;
   try {
-    for (let attempt = 1; ; attempt++) {
-      try {
-        return await load();
-      } catch (error) {
-        if (attempt === 5 || isRefusal(error)) throw error;
-        await new Promise(resolve => setTimeout(resolve, 500 * attempt));
-      }
-    }
+    return await work;
   } finally {
     needed.count--;
     needed.end = performance.now();
   }
 }
+
+async function attempts<T>(load: () => Promise<T>): Promise<T> {
+  for (let attempt = 1; ; attempt++) {
+    try {
+      return await load();
+    } catch (error) {
+      if (attempt === 5 || isRefusal(error)) throw error;
+      await new Promise(resolve => setTimeout(resolve, 500 * attempt));
+    }
+  }
+}
+
+/** Loads with several attempts, for about as long as a phone loses its network on the way. What a server refuses is final. */
+export const persist = <T>(load: () => Promise<T>): Promise<T> => keepLine(attempts(load));
 
 /** For music, sounds and the like: a slow line first brings what the player waits for. */
 export async function lineAtRest(): Promise<void> {
@@ -58,9 +65,9 @@ const early = (globalThis as FirstFiles).firstImages ?? {};
 /** Bundles beside the page, by the standard `fetch`. */
 export function webSource(folder = 'bundles/'): AssetSource {
   const address = (file: string) => (/^(https?:|data:|blob:|\/)/.test(file) ? file : folder + published(file));
-  const get = <T>(file: string, read: (response: Response) => Promise<T>): Promise<T> =>
+  const get = <T>(file: string, read: (response: Response) => Promise<T>, options?: RequestInit): Promise<T> =>
     persist(async () => {
-      const response = await fetch(address(file));
+      const response = await fetch(address(file), options);
       if (!response.ok) throw new Error(`${address(file)}: status ${response.status}`);
       return read(response);
     });
@@ -72,11 +79,13 @@ export function webSource(folder = 'bundles/'): AssetSource {
       early[file] = undefined;
       const image = await begun?.catch(() => undefined);
       if (image) return image;
-      return get(file, async response => {
+      const read = async (response: Response) => {
         // Chromium fails to give the blob of a file that the page is still preloading.
         const blob = new Blob([await response.arrayBuffer()]);
         return createImageBitmap(blob, { premultiplyAlpha: 'premultiply' });
-      });
+      };
+      // Windows can open without their pictures, but not without their code.
+      return get(file, read, { priority: 'low' });
     },
   };
 }

@@ -1,10 +1,14 @@
-import { assets, build, Label, type Node, Skeleton, tween } from '../../engine';
+import { assets, build, Label, type Node, Skeleton, type SkeletonData, tween } from '../../engine';
 import { SmallButton, Text } from '../../ui/kit';
 import { entry, type GalleryPage } from '../page';
 
 const spine = await assets.open('Spine');
 const groups = ['Hero', 'Pet', 'Monster', 'Boss', 'Partner', 'NPC'];
 const everybody = spine.paths('skeletons').filter(path => groups.includes(path.split('/')[0]!));
+const [hero, boss] = [
+  await assets.findSkeleton('Spine/Hero/aye'),
+  await assets.findSkeleton('Spine/Boss/black_dragon'),
+];
 /** What all of them can do. On a mount they sit, and the mount moves. */
 const acts = 'idle run attack attack2 attack3 finish skill hurt stun die ui_idle2 ui_show sit_eat cryidle'.split(' ');
 
@@ -47,9 +51,8 @@ function crowd(paths: string[]): Node {
 }
 
 /** One creature in everything it can do, all at once. */
-function alone(path: string): Node {
+function alone(path: string, data: SkeletonData | null): Node {
   const node = build(<grid columns={5} gap={4} />);
-  const data = spine.skeleton(path);
   for (const act of Object.keys(data?.animations ?? {})) {
     const cell = creature(path, act);
     cell.first(Label)!.text = act;
@@ -67,7 +70,7 @@ export default {
     entry('monsters, bosses, partners and others', () =>
       crowd([...of('Monster'), ...of('Boss'), ...of('Partner'), ...of('NPC')]),
     ),
-    entry('a hero in all movements, on foot and on a mount', () => alone('Hero/aye')),
-    entry('a boss in all movements', () => alone('Boss/black_dragon')),
+    entry('a hero in all movements, on foot and on a mount', () => alone('Hero/aye', hero)),
+    entry('a boss in all movements', () => alone('Boss/black_dragon', boss)),
   ],
 } satisfies GalleryPage;

@@ -13,7 +13,7 @@ import { neighbour } from '../../core/neighbour';
 import { G_PACK_CHANNEL, G_PACK_SUBCHANNEL } from '../../core/PackDefine';
 import { UserTransmitData } from '../../core/UserTransmitData';
 import { Config } from '../../data/store/Config';
-import { game, host } from '../../engine';
+import { game, host, keepLine } from '../../engine';
 import { serverproto } from '../../net/schema';
 import { WS } from '../../net/WS';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
@@ -417,7 +417,7 @@ export class LoginFlow {
   /** Nothing that goes wrong may leave the player on a screen without a way on. */
   private async run(scope: CancelScope, work: () => Promise<void>): Promise<void> {
     try {
-      await work();
+      await keepLine(work());
     } catch (error) {
       if (scope.ended || error instanceof Cancelled) return;
       logger.error('The login failed', error);

@@ -12,6 +12,7 @@ import {
   escapeText,
   game,
   host,
+  keepLine,
   Label,
   type Node,
   ProgressBar,
@@ -32,7 +33,7 @@ import { G_ServerListData } from '../servers/ServerListData';
 import { stateColor } from '../servers/serverColors';
 import { LoginFlow } from './LoginFlow';
 import type { LoginScreen, LoginStage } from './LoginScreen';
-import { enterMainScreen, loadAhead, loadCodeAhead, preloads } from './mainScreen';
+import { enterMainScreen, loadAhead, loadCodeAhead, openLists, preloads } from './mainScreen';
 import { roomAbove, Welcome } from './Welcome';
 
 /** What each stage of the flow shows, and the words of the hint in the place of the button. */
@@ -88,11 +89,11 @@ export class UI_Login extends UIbase implements LoginScreen {
     this.scheduleOnce(() => this.keepClear(), 0.2);
     void openUI('UI_TopEffect');
     // The tables are needed as soon as somebody has signed in. Reading them would hold up the first picture of the form.
-    void game.usable
+    const ahead = game.usable
       .then(() => game.wait(100))
-      .then(() => BundleMgr.loadBundle(RES.config))
-      .then(loadCodeAhead)
-      .catch(() => {});
+      .then(() => Promise.all([BundleMgr.loadBundle(RES.config), openLists()]))
+      .then(loadCodeAhead);
+    keepLine(ahead).catch(() => {});
     void setFrameRate();
     this.on(SERVERCHOOSE_MSG.ON_SERVER_CHOOSE, () => this.node.activeInHierarchy && this.setChoosedServer());
     if (LocalStorage.get('agreement', true) === undefined) this.flow.agreed = false;
@@ -248,7 +249,7 @@ export class UI_Login extends UIbase implements LoginScreen {
 
   private showServers(): void {
     // Not before the button is there.
-    game.after(100, loadAhead);
+    game.after(100, () => void keepLine(loadAhead()).catch(() => {}));
     this.setChoosedServer();
     this.part('txt_tips_01', Label).text = i18nLanguage('txt_codeinfo_01');
     this.part('txt_tips_02', Label).text = G_PACK_PUBLICATION || i18nLanguage('txt_codeinfo_02');

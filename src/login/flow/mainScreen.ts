@@ -1,4 +1,4 @@
-import { fetchFirstPictures } from '../../adventure/main/firstPictures';
+import { fetchFirstPictures, firstHero } from '../../adventure/main/firstPictures';
 import { assets, game, type Progress, prefabs } from '../../engine';
 import { arrivals } from '../../engine/assets/Atlas';
 import { openUI } from '../../ui/page/opening';
@@ -13,7 +13,12 @@ const nextPages: readonly PageName[] = ['UI_Home_list', 'UI_LeaderList'];
 const lists = ['UIMain', 'Spine', 'Heads'];
 
 /** Bundles that the main screen asks for as it opens. It does not wait for them. */
-const widgetLists = ['UIMainWin', 'Items', 'frame'];
+const widgetLists = ['UIMainWin', 'Items', 'frame', 'Common', 'FunUnlock', 'Equip'];
+
+/** Fetches all these lists, so that pictures can be asked for as soon as the layouts name them. */
+export async function openLists(): Promise<void> {
+  await Promise.all([assets.findSkeleton(firstHero), ...[...lists, ...widgetLists].map(name => assets.open(name))]);
+}
 
 /** Loads layouts with the code of their windows. */
 async function loadLayouts(pages: readonly PageName[], progress: Progress): Promise<void> {
@@ -31,21 +36,18 @@ export const preloads = [
 ] as const;
 
 /** Fetches the code of the main screen while the player still types. Its layouts need the tables. */
-export function loadCodeAhead(): void {
-  void preloads[0](() => {})
-    .then(() => Promise.all([fetchFirstPictures([]), ...widgets.map(name => prefabs.load(name))]))
-    .catch(() => {});
+export async function loadCodeAhead(): Promise<void> {
+  // The news open before the main screen.
+  await Promise.all([preloads[0](() => {}), prefabs.load('UI_Notice')]);
+  await Promise.all([fetchFirstPictures([]), ...widgets.map(name => prefabs.load(name))]);
 }
 
 /** Fetches the same with all pictures, and then what follows, while the player still looks at the servers. */
-export function loadAhead(): void {
-  void preloads[0](() => {})
-    .then(() =>
-      Promise.all([...widgets.map(name => prefabs.load(name)), ...widgetLists.map(name => assets.open(name))]),
-    )
-    .then(() => fetchFirstPictures([...firstPages, ...widgets]))
-    .then(() => loadLayouts(nextPages, () => {}))
-    .catch(() => {});
+export async function loadAhead(): Promise<void> {
+  await preloads[0](() => {});
+  await Promise.all([openLists(), ...widgets.map(name => prefabs.load(name))]);
+  await fetchFirstPictures([...firstPages, ...widgets]);
+  await loadLayouts(nextPages, () => {});
 }
 
 /** Until everything on the main screen has its picture, for as long as a player can be asked to wait. */

@@ -33,7 +33,8 @@ class Bundles {
   async load(bundleName: string, path: string): Promise<unknown> {
     if (bundleName === RES.Prefabs) return prefabs.load(path);
     const bundle = await this.loadBundle(bundleName);
-    const found = bundle.json(path) ?? bundle.picture(path) ?? bundle.skeleton(path) ?? bundle.sound(path);
+    const found =
+      bundle.json(path) ?? bundle.picture(path) ?? bundle.sound(path) ?? (await assets.skeleton(bundle, path));
     if (found === null) throw new Error(`There is no "${path}" in bundle "${bundleName}"`);
     return found;
   }
