@@ -13,9 +13,10 @@ afterEach(() => server.stop());
 const post = (path: string, body: unknown, origin?: string) =>
   fetch(`${server.url}${path}`, { method: 'POST', body: JSON.stringify(body), headers: origin ? { origin } : {} });
 
-/** The status of a request that a page sends to a name which leads to this machine. */
+/** The status of a request that a page sends to its own name, which leads to this machine. Browsers add no origin to GET. */
 function statusAt(host: string, method: string, path: string): Promise<number> {
-  const options = { method, path, port: server.port, headers: { host, origin: `http://${host}` } };
+  const headers = method === 'GET' ? { host } : { host, origin: `http://${host}` };
+  const options = { method, path, port: server.port, headers };
   return new Promise(resolve => {
     request(options, response => resolve(response.resume().statusCode!)).end(method === 'POST' ? '{}' : undefined);
   });

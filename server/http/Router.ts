@@ -114,7 +114,7 @@ export function isLocal(request: IncomingMessage): boolean {
 function isSameHost(request: IncomingMessage): boolean {
   const { origin, host = '' } = request.headers;
   const name = (address: string) => address.replace(/^https?:\/\//, '').replace(/:\d+$/, '');
-  if (!origin) return true;
-  // A page from elsewhere can have its own name pointed at this machine, and then asks in that name.
-  return name(origin) === name(host) && (!isLoopback(request) || isIP(name(host)) > 0);
+  // A page from elsewhere can have its own name pointed at this machine. It then asks in that name, often without origin.
+  if (isLoopback(request) && !isIP(name(host))) return false;
+  return !origin || name(origin) === name(host);
 }
