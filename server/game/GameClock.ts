@@ -30,7 +30,10 @@ export class GameClock {
   now(): number {
     const time = Date.now() + this.offset;
     const behind = this.latest - time;
-    this.lead = behind < HOUR ? 0 : Math.max(this.lead, behind);
+    const lead = behind < HOUR ? 0 : Math.max(this.lead, behind);
+    // Must be stored at once: the server may stop within the minute.
+    if (lead !== this.lead) this.stored = 0;
+    this.lead = lead;
     this.latest = Math.max(this.latest, time + this.lead);
     return time + this.lead;
   }

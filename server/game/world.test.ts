@@ -158,7 +158,7 @@ test('days turn at five and weeks on Monday, once and only forwards', async () =
   ]);
 });
 
-test.each([false, true])('time never runs back for long, whatever the machine says; restarts: %s', async restarts => {
+test.each([0, 1, 2])('time never runs back for long, whatever the machine says; steps to a restart: %i', async most => {
   await start({});
   const YEAR = 365 * DAY;
   const steps: [what: string, machine: number, game: number][] = [
@@ -170,8 +170,8 @@ test.each([false, true])('time never runs back for long, whatever the machine sa
     ['goes on from there', DAY - 30 * YEAR, YEAR + 3 * DAY],
     ['set by hand, a minute short', YEAR + 3 * DAY - MINUTE, YEAR + 3 * DAY - MINUTE],
   ];
-  for (const [what, machine, time] of steps) {
-    if (restarts) await server.restart();
+  for (const [index, [what, machine, time]] of steps.entries()) {
+    if (index % most === 0) await server.restart();
     vi.setSystemTime(START + machine);
     withWorld(server, world => expect(world.now - START, what).toBe(time));
   }
