@@ -163,7 +163,7 @@ export default {
     Quality: 5,
     Icon: `Heads/head_${picture}`,
     MiniIcon: `Heads/head_${picture}`,
-    Describe: '使用后可解锁同名装扮',
+    Describe: '使用后可解锁同名头像',
     ItemJump: '16',
   })),
 } satisfies Content;

@@ -120,7 +120,7 @@ export default {
       Describe: '庆典任务',
       JumpType: 2,
       Path: 'UI_Celebration:1',
-      HitKey: '完成开服庆典的任务即可获得庆典币',
+      HitKey: '完成开服庆典的任务即可获得庆典积分',
     },
   ],
   itemSources: [[EItemId.galacoin, 1901]],

@@ -217,7 +217,7 @@ export const offers: Content = {
       ResType: EItemType.head_frame,
       Quality: 5,
       MiniIcon: lifeFrame.Icon,
-      Describe: '使用后可解锁同名装扮',
+      Describe: '使用后可解锁同名头像框',
       ItemJump: '15',
     },
   ],

@@ -1,9 +1,9 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { CMD, serverproto } from '../../src/net/schema';
 import { prepareRole } from '../testing/prepareRole';
-import type { TestClient } from '../testing/TestClient';
+import { TestClient } from '../testing/TestClient';
 import { type TestServer, testServer } from '../testing/testServer';
-import { withWorld } from '../testing/work';
+import { withRole, withWorld } from '../testing/work';
 import { players } from './players';
 
 const {
@@ -78,4 +78,11 @@ test('every unlocked mount adds its attribute, only the battle mount its special
   expect(values(detail.mountAttr)).toMatchObject({ 21: 550, 23: 78, 24: 30, ...resistances });
   expect(values(detail.battleAttr)).toMatchObject(resistances);
   expect([brief.curMountId, detail.ridingId]).toEqual([202, 11]);
+});
+
+test('who has a riding level that is no longer in the tables can come back, at the last one', async () => {
+  const client = await prepareRole(server, 'master', { unlocked: [3], commands: ['setriding 310'] });
+  withRole(server, client.roleId, ({ role }) => Object.assign(role.parts['riding'] as object, { level: 400 }));
+  const back = await TestClient.enter(server.port, 'master');
+  expect(back.last(CMD.SC_STARTUP_INFO_NTF)!.roleRiding).toMatchObject({ id: 310, curStageLv: 5 });
 });

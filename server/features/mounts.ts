@@ -26,15 +26,23 @@ const ridingOf = part('riding', () => ({
   illusion: 0,
 }));
 
+/** A level that is no longer in the tables counts as the last one: whoever has it must still be able to come in. */
 const levelRow = (tables: Tables, role: Role) =>
-  tables.row('RidingCfg', ridingOf(role).level) ?? refuse(ERROR_RIDING_CONFIG_ERR);
+  tables.row('RidingCfg', ridingOf(role).level) ?? tables.rows('RidingCfg').at(-1)!;
 
 const seenMount = (role: Role) => ridingOf(role).illusion || ridingOf(role).battle;
 
 function record(role: Role, tables: Tables): Properties<serverproto.RoleRiding> {
-  const { level, manuals, unlocked, battle, illusion } = ridingOf(role);
-  const curStageLv = levelRow(tables, role).Stage;
-  return { id: level, curStageLv, levelItem: manuals, unlockMount: unlocked, curMount: battle, curMagicalId: illusion };
+  const { manuals, unlocked, battle, illusion } = ridingOf(role);
+  const { Id, Stage } = levelRow(tables, role);
+  return {
+    id: Id,
+    curStageLv: Stage,
+    levelItem: manuals,
+    unlockMount: unlocked,
+    curMount: battle,
+    curMagicalId: illusion,
+  };
 }
 
 function show(turn: Turn): undefined {
@@ -129,7 +137,7 @@ export const mounts: Feature = {
 
   detail: (role, { game }) => ({
     curMount: seenMount(role),
-    ridingId: ridingOf(role).level,
+    ridingId: levelRow(game.tables, role).Id,
     mountAttr: attributesOf(role, game.tables),
   }),
 

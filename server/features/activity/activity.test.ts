@@ -259,7 +259,7 @@ test('what was earned and not claimed comes by mail, once, also to a player who 
   expect(await mailed('无畏礼包豪华奖励补发')).toEqual([sumOf(tables.row('ActivityGiftRateCfg', 1)!.RateReward)]);
   expect(await mailed(15)).toEqual([sumOf(tables.rows('ActivityRankCfg')[0]!.RankReward)]);
   expect(await mailed('开荒竞速奖励补发')).toEqual([taskRewards(50001, 50002)]);
-  expect(await mailed('召唤活动奖励补发')).toEqual([taskRewards(80001, 85001)]);
+  expect(await mailed('英雄招募奖励补发')).toEqual([taskRewards(80001, 85001)]);
   // The race is over, and the celebration goes on with the tasks of the type that they share.
   expect(inRole(({ role }) => tasksOfType(role, TaskType.ServerOpening))).toHaveLength(71);
   expect(await tier(2002, 4, 20001)).toBe(E.ERROR_ACTIVITIES_REWARD_NOT);

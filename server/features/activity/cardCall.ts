@@ -56,7 +56,7 @@ export const cardCall: Feature = {
     activityEnded(turn, { type, id }) {
       const taskType = taskTypes[type];
       if (!taskType) return;
-      mailUnclaimed(turn, retireTasks(turn, taskType, activityTaskIds(turn.game.tables, id)), '召唤活动');
+      mailUnclaimed(turn, retireTasks(turn, taskType, activityTaskIds(turn.game.tables, id)), '英雄招募');
       show(turn, type);
     },
   },
