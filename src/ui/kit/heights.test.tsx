@@ -1,5 +1,8 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { assets, build, game, tween } from '../../engine';
+import { InfiniteCell } from '../lists/InfiniteCell';
+import { InfiniteList } from '../lists/InfiniteList';
+import { ListWell } from './lists';
 import { Popup } from './windows';
 
 beforeEach(() => {
@@ -19,6 +22,46 @@ function open(height: number) {
   game.step(0.1);
   return { root: window.child('root')!, content: window.find('content')! };
 }
+
+describe('windows with a list', () => {
+  function openList() {
+    const window = build(
+      <Popup height="screen">
+        <ListWell>
+          <node w={100} h={100} use={InfiniteCell} />
+        </ListWell>
+      </Popup>,
+    );
+    game.root.addChild(window);
+    const list = window.find('root_list')!;
+    const rows = (count: number) => {
+      list.get(InfiniteList)!.setRows(Array.from({ length: count }));
+      game.step(0.1);
+      return { panel: window.find('frame')!.height, room: list.height, asleep: list.child('sleeper')?.active ?? false };
+    };
+    return rows;
+  }
+
+  it('end where the rows end, and have room for three at least', () => {
+    const [few, some, many] = [1, 6, 60].map(count => openList()(count));
+    expect(few!.room).toBeGreaterThanOrEqual(300);
+    expect(few!.asleep).toBe(true);
+    expect(some!.asleep).toBe(false);
+    expect(some!.room).toBeGreaterThan(600);
+    expect(some!.room).toBeLessThan(700);
+    expect(some!.panel - few!.panel).toBe(some!.room - few!.room);
+    expect(many!.panel).toBeLessThan(game.visibleSize.height);
+    expect(many!.panel).toBeGreaterThan(1000);
+  });
+
+  it('grow with their rows, and do not shrink while they are open', () => {
+    const rows = openList();
+    const none = rows(0).panel;
+    const six = rows(6).panel;
+    expect(six).toBeGreaterThan(none);
+    expect(rows(2).panel).toBe(six);
+  });
+});
 
 describe('windows', () => {
   it('shrink when their content is higher than the screen, and grow back', () => {

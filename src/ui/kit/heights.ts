@@ -1,6 +1,26 @@
-import { Component, game, register, ScrollView } from '../../engine';
+import { arrangeNow, Component, game, Node, register, ScrollView, Sprite } from '../../engine';
+import { Direction, InfiniteList } from '../lists/InfiniteList';
 
-/** Keeps a panel as high as the screen allows. */
+/** Rows for which a list has room at least. */
+const leastRows = 3;
+/** Room at least, for what an empty list says. */
+const leastRoom = 330;
+/** From so much room below the last row on, somebody sleeps there. */
+const sleeperRoom = 200;
+const sleeperSize = 150;
+
+function sleeper(): Node {
+  const node = new Node('sleeper');
+  node.add(Sprite, { path: 'Common/empty', fit: 'inside' });
+  node.setSize(sleeperSize, sleeperSize);
+  node.opacity = 170;
+  return node;
+}
+
+/**
+ * Keeps a panel as high as the screen allows. If a list takes the room that is left in it, the panel ends where the
+ * list's rows end. While the window is open it only grows, so that no button leaves the finger.
+ */
 export class ScreenHeight extends Component {
   static {
     register(ScreenHeight, 'ScreenHeight');
@@ -9,8 +29,18 @@ export class ScreenHeight extends Component {
   /** Room above and below together. */
   less = 0;
   maxHeight = 0;
+  private list: InfiniteList | undefined;
+  /** The most that the list has needed. */
+  private needed = 0;
+  private sleeper: Node | undefined;
 
   override onLoad(): void {
+    const lists = this.node.all(InfiniteList);
+    const [list] = lists;
+    if (lists.length === 1 && list!.direction === Direction.vertical && this.givesItsRoomTo(list!.node)) {
+      this.list = list;
+      list!.measured = (length, count) => this.hold(length, count);
+    }
     game.events.on('resize', this.fit, this);
     this.fit();
   }
@@ -20,7 +50,44 @@ export class ScreenHeight extends Component {
   }
 
   fit(): void {
-    this.node.height = Math.min(this.maxHeight, game.visibleSize.height - this.less);
+    const { node, list, needed } = this;
+    const full = Math.min(this.maxHeight, game.visibleSize.height - this.less);
+    if (!list || !needed) {
+      node.height = full;
+      return;
+    }
+    arrangeNow();
+    node.height = Math.min(full, node.height - list.node.height + needed);
+    arrangeNow();
+  }
+
+  private hold(length: number, count: number): void {
+    const least = Math.max(leastRoom, count ? (length / count) * leastRows : 0);
+    const needed = Math.max(this.needed, length, Math.min(least, 520));
+    if (needed !== this.needed) {
+      this.needed = needed;
+      this.fit();
+    }
+    this.letSleep(count > 0 ? this.list!.node.height - length : 0);
+  }
+
+  private letSleep(room: number): void {
+    if (room < sleeperRoom) {
+      if (this.sleeper) this.sleeper.active = false;
+      return;
+    }
+    this.sleeper ??= this.list!.node.addChild(sleeper());
+    this.sleeper.active = true;
+    this.sleeper.margins = { x: 0, bottom: (room - sleeperSize) / 2 };
+  }
+
+  /** Whether every part between the panel and the list grows with the panel. */
+  private givesItsRoomTo(inner: Node): boolean {
+    for (let node: Node | null = inner; node && node !== this.node; node = node.parent) {
+      const { top, bottom } = node.margins ?? {};
+      if (!node.grow && (top === undefined || bottom === undefined)) return false;
+    }
+    return true;
   }
 }
 

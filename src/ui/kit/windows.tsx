@@ -40,7 +40,10 @@ export interface PopupProps extends Omit<LayoutProps, 'use'> {
   close?: boolean;
   /** A tap beside the panel closes the window: for windows that only tell something. */
   closeOutside?: boolean;
-  /** A fixed height, or "screen" for windows with a list that fills what is there. Without it the content decides. */
+  /**
+   * The most, or "screen", for windows with a list that takes the room that is left: they end where its rows end.
+   * Without it the content decides.
+   */
   height?: number | 'screen';
   /** Stands below the panel, over the darkness. */
   footer?: Element;
@@ -73,6 +76,7 @@ export function Popup({
   const fixed = height === undefined ? {} : { h: height === 'screen' ? 1200 : height };
   const uses: Use[] = [Opaque];
   if (height === 'screen') uses.push([ScreenHeight, { less: above + below + 100, maxHeight: 1330 }]);
+  else if (height) uses.push([ScreenHeight, { maxHeight: height }]);
   if (closeOutside) uses.push(BlockInput);
   return (
     <node name={name ?? ''} {...(use && { use })}>

@@ -52,6 +52,9 @@ export class InfiniteList extends Component {
   /** A row keeps its cell until its end lies so far before the view. */
   protected readonly reach: number = 0;
 
+  /** Hears how many rows there are, and how long all together, before they are shown. */
+  measured: (length: number, count: number) => void = () => {};
+
   private _delegate: InfiniteListDelegate | null = null;
   private _scrollView: ScrollView | undefined;
   private _content: Node | undefined;
@@ -133,10 +136,12 @@ export class InfiniteList extends Component {
     const count = owner.GetCellNumber();
     if (!(count > 0)) {
       this.rows = RowSpans.none;
+      this.measured(0, 0);
       return;
     }
     const { spacing, headPadding: head, bottomPadding: bottom } = this;
     this.rows = new RowSpans(count, row => owner.GetCellSize?.(row) ?? this.cellLength!, { spacing, head, bottom });
+    this.measured(this.rows.total, count);
     this.settle(() => this.sizeContent());
     this.show(true);
     pendingScroll?.();
