@@ -68,6 +68,11 @@ test('a fight costs stones, leaves a piece and names the next monster before the
   expect((await fight(2)).error).toBe(ErrorCode.ERROR_FAIL);
   await grant([4, -chest().chestKey]);
   expect((await fight()).error).toBe(ErrorCode.ERROR_RES_NOT_ENOUGH);
+
+  client.command('anvillevel 8');
+  await grant([4, 100]);
+  const price = 2 * chest().npc!.cost;
+  expect([(await fight(2)).equip.length, chest().chestKey]).toEqual([2, 100 - price]);
 });
 
 test('worn equipment adds its attributes; the replaced piece comes back or breaks down', async () => {
@@ -242,7 +247,9 @@ test('a summoned boss comes for a key and leaves a piece of its suit', async () 
   expect((await fight(1, 1)).error).toBe(ErrorCode.ERROR_FAIL);
   const { equip, item } = await fight(1, 2);
   expect(equip.filter(({ suitId }) => suitId === 1)).toHaveLength(1);
-  expect(item).toMatchObject([{ key: 26 }]);
+  expect(item).toMatchObject([{ key: 26, value: 10 }]);
+  // The anvil's first level is sure to bring one mythic piece besides the six of its chest.
+  expect([equip.length, equip.filter(({ quality }) => quality === 6).length]).toEqual([8, 1]);
   expect([chest().boss, chest().bossChallengeList]).toEqual([null, [1]]);
   // Only the first key is a gift.
   for (const { id } of chest().dropArea) await breakDown(id);

@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import { TableHelper } from '../core/TableHelper';
 import { Sprite } from '../engine';
 import {
   closed,
@@ -22,6 +23,7 @@ import { CMD, serverproto } from '../net/schema';
 import { dropNodeOf, field, flightLayer } from './drops/field';
 import { EquipData } from './EquipData';
 import { breakDown } from './pickup/decisions';
+import { attackRates, otherRates, resistRates } from './power';
 import { effectLine } from './suits/effectText';
 import { item_equipGrid } from './worn/item_equipGrid';
 
@@ -100,7 +102,8 @@ describe('the pick-up popup', () => {
     expect([text(popup, 'newEquip/name'), inSlot(1), onField()]).toEqual(['[优秀]兽骨剑', sword(6), [sword(2)]]);
     expect(text(popup, 'powerNum')).toMatch(/^-\d+$/);
 
-    const coins = role.rolebase.coin;
+    const { coin: coins } = role.rolebase;
+    const worth = TableHelper.strToKv(TableHelper.getConfig('RoleLvCfg', 12)!.EquipResolve);
     await tap(popup, 'autoCompare');
     await tap(popup, 'Btn_confirm');
     await shows('UI_CheckboxTips', '替换后战力将会降低');
@@ -108,7 +111,7 @@ describe('the pick-up popup', () => {
     await closed(popup);
     await pass(0.5);
     // The counter waits for the coins that fly to it.
-    expect([role.rolebase.coin > coins, Number(text('UI_Main', 'golds'))]).toEqual([true, coins]);
+    expect([role.rolebase.coin - coins, Number(text('UI_Main', 'golds'))]).toEqual([worth[0]!.val, coins]);
     await pass(2);
     expect([Number(text('UI_Main', 'golds')), inSlot(1), onField()]).toEqual([role.rolebase.coin, sword(2), []]);
     expect(item_attribute.Instance!.nowExp).toBe(role.rolebase.baseExp);
@@ -182,6 +185,10 @@ it('client and server agree on the fight power of a hundred random pieces', asyn
     await equipment.wearEquip(piece);
     expect(role.getPower()).toBe(announced);
   }
+  const rates = [...attackRates, ...resistRates, ...otherRates];
+  const attributes = equipment.getAttrTotal();
+  const raised = rates.map(id => equipment.powerOf({ ...attributes, [id]: (attributes[id] ?? 0) + 50 }));
+  expect(Math.min(...raised), 'the power with more of any rate').toBeGreaterThan(role.getPower());
 });
 
 it('the automatic mode breaks down what is below its quality, waits at a kept piece and stops with the popup', async () => {
@@ -208,8 +215,19 @@ it('the automatic mode breaks down what is below its quality, waits at a kept pi
   expect(play.sent(CMD.CS_EQUIP_DECOMPOSE_REQ)).toBeGreaterThan(0);
   expect(Math.min(...equipment.dropArea.map(({ quality }) => quality))).toBeGreaterThanOrEqual(7);
   expect(equipment.autoModeStart).toBe(true);
+  const chests = play.controls.requests().filter(({ id }) => id === CMD.CS_OPEN_CHEST_REQ);
+  expect(chests.map(({ message }) => (message as serverproto.CSOpenChestReq).count)).toContain(2);
   await tap(popup, 'btn_close');
   await until(() => !equipment.autoModeStart, 'the automatic mode to stop');
+
+  // Special pieces stay, however high the chosen quality is.
+  await play.grant({ [sword(1)]: 1, [suitPiece(1)]: 1 });
+  equipment.autoMode.quality = 10;
+  await tap('UI_Main', 'autoModeBtn');
+  await tap('UI_AutoMode', 'btn_start');
+  await opened(popup);
+  await pass(5);
+  expect(equipment.dropArea.map(({ configId }) => configId)).toEqual([suitPiece(1)]);
 });
 
 it('three active pieces of a suit allow its first effect, which counts while the suit is worn', async () => {

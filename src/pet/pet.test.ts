@@ -138,11 +138,15 @@ describe('collecting', () => {
       return color;
     };
     expect(await bonusColor()).toBe('#a2734a');
+    const defence = () => RoleData.Instance.heroConfig.multDef ?? 0;
+    expect(defence()).toBe(0);
     await play.grant({ 2105: 1 });
+    expect(defence()).toBe(20);
     await tap('UI_Pet', 'btn_dismiss');
     await confirm('x480');
     await dismiss('UI_GetItem');
     expect([G_PetData.getPetByConfigId(2105), await bonusColor()]).toEqual([undefined, '#00ab65']);
+    expect(defence()).toBe(20);
   });
 });
 
@@ -173,6 +177,8 @@ describe('growing', () => {
   it('a wash keeps the locked passives, and its result waits over a new login', async () => {
     await openPets({ items: { 621: 100, 622: 100 }, commands: adding('2405 1 9') });
     const before = pet(1).passiveAtt;
+    await tap('UI_Pet', 'btn_on_battle');
+    await until(() => G_PetData.rdpCheckPetEntrace(), 'a red point for the wash');
     await tap('UI_Pet', 'btn_passive_skills_wash');
     for (let lock = 0; lock < 4; lock++) await tap('UI_PetPassiveWash', 'btn_lock');
     await tipped('至少要留下一个');
@@ -212,8 +218,14 @@ describe('growing', () => {
     await tap('UI_PetAwakenDetail', 'btn_close');
     await tap('UI_PetAwaken', 'btn_close');
     await shows('UI_Pet', '猛虎扑·觉醒');
+    // The five ranks have cost 300, of which a dismissal returns 80%.
+    await tap('UI_Pet', 'btn_dismiss');
+    await shows('UI_ConfirmDialog', 'x240');
+    await tap('UI_ConfirmDialog', 'btn_cancel');
 
     await tap('UI_Pet', slot(1));
+    await tap('UI_Pet', 'btn_on_battle');
+    await until(() => G_PetData.rdpCheckPetEntrace(), 'a red point for the rank');
     await tap('UI_Pet', 'btn_awaken');
     await tap('UI_PetAwaken', 'btn_awaken');
     const choice = 'UI_PetAwakenAttributeChoose';

@@ -118,6 +118,11 @@ test('keeping a wash loses neither the levels nor the slot that came after it; a
     wallet[636],
     73_500,
   ]);
+
+  // Its forty ranks have cost 20 materials more each time.
+  const crystals = held(server, client, 2);
+  await ask('WAKE_RESET', { petId: 6 });
+  expect([crystals - held(server, client, 2), held(server, client, 636) - wallet[636]]).toEqual([20_000, 16_400]);
 });
 
 test('the battle pet, the helpers with their shared trait, and complete combos add to the role', async () => {
@@ -193,14 +198,18 @@ test('a pet that is given while all slots are full waits in the mailbox', async 
   expect((await claim()).error).toBe(E.ERROR_DRAWSYSTEM_PET_BAG_FULL);
   await ask('POS_UNLOCK');
   await ask('POS_UNLOCK');
+  expect(wallet[2] - held(server, client, 2)).toBe(100 + 200);
   await claim();
   expect(shown().pet[7]?.configId).toBe(2501);
 });
 
-test("a partner's privilege returns a share of a dismissed pet's price", async () => {
-  // At this level the partner gives 10 percent. A legendary pet costs 300 soul stones and is worth 6000 potions.
-  client = await prepareRole(server, 'friend', { unlocked: 'all', commands: ['addpet 2405', 'setpartner 104 40'] });
-  const [potions, stones] = [held(server, client, 9), held(server, client, 10)];
+test("a dismissed pet returns most of its worth and awakening, a partner's privilege a share of its price", async () => {
+  // At this level the partner gives 10 percent. A legendary pet costs 300 soul stones and is worth 6000 potions; its
+  // first five ranks cost 300 materials.
+  const commands = ['addpet 2405 1 0 5', 'setpartner 104 40'];
+  client = await prepareRole(server, 'friend', { unlocked: 'all', commands });
+  const purse = () => [9, 10, 636].map(id => held(server, client, id));
+  const before = purse();
   expect(await ask('FREE', { petId: 1 })).toBe(E.ERROR_OK);
-  expect([held(server, client, 9) - potions, held(server, client, 10) - stones]).toEqual([4800, 30]);
+  expect(purse().map((count, i) => count - before[i]!)).toEqual([4800, 30, 240]);
 });

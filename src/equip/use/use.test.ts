@@ -101,11 +101,13 @@ it('a lost reply shows no reward and frees the screen again', async () => {
 it('copies of an unlocked head prolong it, or are broken down when it is for good', async () => {
   await play.newPlayer({ unlocked: 'all', items: { 500: 4, 501: 3 } });
   for (const id of [500, 501]) await G_RoleHeadData.requestRoleHeadUnlock(id);
+  const end = G_RoleHeadData.getHeadEndTime(500)!;
   await tapStack(500);
   await tap('UI_Bag_Renewals', 'rightBtn');
   await shows('UI_Bag_Renewals', '14天');
   await tap('UI_Bag_Renewals', 'btn_confirm');
   await tipped('续时成功');
+  expect(G_RoleHeadData.getHeadEndTime(500)! - end).toBe(14 * 86_400_000);
   await tap('UI_Bag_Renewals', 'btn_confirm');
   await closed('UI_Bag_Renewals');
 

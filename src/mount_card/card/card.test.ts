@@ -80,6 +80,10 @@ it('pieces activate and raise a card, which then fights', async () => {
   ]);
 
   await tap('UI_Card', 'btn_close');
+  await tap('UI_Main', 'btn_card');
+  await opened('UI_Card');
+  expect(cells()[0]!.row!.config.Id, 'the only card that he has').toBe(10002);
+  await tap('UI_Card', 'btn_close');
   await tap('UI_Main', 'nav_4');
   await tap('UI_Chapter', 'btnBattle');
   await until(() => part('UI_Battle', 'item_war_card'));
@@ -97,15 +101,23 @@ it('the second slot opens at level 45; a full lineup asks which card leaves', as
   await play.grant({ 3: play.server.game.tables.row('RoleLvCfg', 44)!.Exp });
   await until(() => hasDot('UI_Card', 'slot[1]'));
   expect(CardsData.Instance.onceRed).toBe(true);
-  await openCard(20001);
-  await tap('UI_CardDetail', 'btn_enter');
-  await closed('UI_CardDetail');
+  for (const [button, lineup] of [
+    ['btn_enter', [10001, 20001]],
+    ['btn_leave', [10001]],
+    ['btn_enter', [10001, 20001]],
+  ] as const) {
+    await openCard(20001);
+    await tap('UI_CardDetail', button);
+    await closed('UI_CardDetail');
+    expect(CardsData.Instance.nowLineUp).toEqual(lineup);
+  }
 
   await openCard(30001);
   await tap('UI_CardDetail', 'btn_enter');
+  await tap('UI_CardReplace', 'battleCards/item_replace[1]');
   await tap('UI_CardReplace', 'btn_replace');
   await closed('UI_CardDetail');
-  expect([page('UI_CardReplace'), CardsData.Instance.nowLineUp]).toEqual([undefined, [20001, 30001]]);
+  expect([page('UI_CardReplace'), CardsData.Instance.nowLineUp]).toEqual([undefined, [10001, 30001]]);
 });
 
 it('rune stones raise the stage up to the last; a combo is activated in its place', async () => {
@@ -136,6 +148,11 @@ it('rune stones raise the stage up to the last; a combo is activated in its plac
   expect(CardsData.Instance.roleCardInfo!.cardAttr[24]).toBe(10);
   await tap('UI_CardCarry', 'item_carry[0]/btn_tips');
   await shows('UI_CardCarryLvUp', '组合内所有卡片升级到2级');
+  await tap('UI_CardCarryLvUp', 'btn_close');
+  for (const id of [20001, 20002, 20003, 20006]) await play.command(`setcard ${id} 2`);
+  const before = CardsData.Instance.roleCardInfo!.cardAttr[24]!;
+  await tap('UI_CardCarry', 'item_carry[0]/lvBtn');
+  await until(() => CardsData.Instance.roleCardInfo!.cardAttr[24] === before + 10, 'the second bonus');
 });
 
 it('a five-call buys the missing tickets after a question; the hundredth draw brings a sixth card', async () => {

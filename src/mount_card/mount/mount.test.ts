@@ -105,6 +105,10 @@ it('manuals fill a level one by one or at once; the last level of a stage takes 
   await tap('UI_MountInfo', 'confirm');
   await shows('UI_MountInfo', '中级骑术·2阶1级');
   expect([play.sent(CMD.CS_ROLE_RIDING_UP_REQ), player.ownNum(102)]).toEqual([4, 1]);
+  await tap('UI_MountInfo', 'btn_majiu');
+  await tap('UI_MountList', 'item_Mount[2]');
+  await shows('UI_MountList', '骑乘属性:抗闪避 +33.6%');
+  await tap('UI_MountList', 'btn_close');
 
   await play.command('setriding 310');
   await shows('UI_MountInfo', '已满级');

@@ -40,7 +40,7 @@ async function enter(commands: string[] = [], items: Record<number, number> = {}
 }
 
 it('a partner joins the camp, grows with gifts a level at a time, and earns the first team level', async () => {
-  await enter([], { 110: 27 });
+  await enter([], { 110: 37 });
   await tap('UI_BrigadeMain', 'btn_teamlv');
   await tipped('未满足升级条件');
   await tap('UI_BrigadeMain', 'item_PartnerHead[1]');
@@ -58,15 +58,18 @@ it('a partner joins the camp, grows with gifts a level at a time, and earns the 
   play.controls.refuse('CS_PARTNER_LEVEL_UP_REQ');
   await tap('UI_Partner', 'btn_gift');
   await pass(1);
-  expect([team().levelOf(101), player.ownNum(110)]).toEqual([0, 27]);
-  for (const level of [1, 2, 3, 4, 5, 5]) {
+  expect([team().levelOf(101), player.ownNum(110)]).toEqual([0, 37]);
+  for (const level of [1, 2, 3, 4, 5, 6, 6]) {
     await tap('UI_Partner', 'btn_gift');
     await pass(1);
     expect(team().levelOf(101)).toBe(level);
   }
   expect(text('UI_Partner', 'lb_progress')).toBe('2/10');
+  // The reward of level 5 still waits.
+  const crystals = player.ownNum(2);
   await tap('UI_Partner', 'btn_receive');
   await dismiss('UI_GetItem');
+  expect(player.ownNum(2) - crystals).toBe(20);
   expect(text('UI_Partner', 'rh_tip')).toBe('好感度 10 级可领取');
   await tap('UI_Partner', 'btn_gift');
   await shows('UI_PropsGetWays', '伙伴盛宴');
@@ -76,13 +79,21 @@ it('a partner joins the camp, grows with gifts a level at a time, and earns the 
   await tap('UI_BrigadeMain', 'btn_teamlv');
   await shows('UI_BrigadeMain', 'Lv.1');
   await tap('UI_BrigadeMain', 'btn_team_info');
-  await shows('UI_BrigadeLevel', '(5/6)');
+  await shows('UI_BrigadeLevel', '(6/6)');
   const [first, second] = parts('UI_BrigadeLevel', 'lb_attri').map(node => node.get(Label)!.color);
   expect(first).not.toEqual(second);
+  await tap('UI_BrigadeLevel', 'btn_close');
+
+  await play.command('setpartner 101 200');
+  await tap('UI_BrigadeMain', 'item_PartnerHead[0]');
+  await tap('UI_Partner', 'btn_gift');
+  await tipped('该伙伴已满级');
 });
 
 it('a feast runs although its reply was lost, ends by itself, and pays hero and guests', async () => {
   await enter(['setjs 8', 'setpartner 101 4', 'setpartner 102 0', 'setpartner 103 0', 'setteam 40']);
+  await pass(8 * 3600 + 10);
+  expect(parts('UI_BrigadeMain', 'bg_gift')).toHaveLength(3);
   await tap('UI_BrigadeMain', 'btn_feast');
   await tap('UI_PartnerFeast', 'btn_start');
   await tipped('至少选择1个伙伴');
@@ -99,6 +110,8 @@ it('a feast runs although its reply was lost, ends by itself, and pays hero and 
   await closed('UI_PartnerFeast', 40);
   await play.reconnected();
   expect([eating(), text('UI_BrigadeMain', 'lb_feast'), team().rolePartner!.feastCount]).toEqual([3, '盛宴进行中', 2]);
+  // Guests keep their gifts until they have eaten.
+  expect(parts('UI_BrigadeMain', 'bg_gift')).toHaveLength(1);
 
   await pass(600);
   await shows('UI_BrigadeMain', '领取奖励');
@@ -121,6 +134,7 @@ it('gifts arrive with time, and an arrow leads to those out of sight', async () 
   const { spar } = RoleData.Instance.rolebase;
   await tap('UI_BrigadeMain', 'bg_gift');
   await dismiss('UI_GetItem');
+  await pass(60);
   expect([RoleData.Instance.rolebase.spar - spar, part('UI_BrigadeMain', 'bg_gift')]).toEqual([20, undefined]);
 });
 

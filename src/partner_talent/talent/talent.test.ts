@@ -117,11 +117,15 @@ it('a combo of owned books is unlocked, and the main screen’s red point goes o
   const books = [700200, 702000, 703800, 705600];
   await enter(
     {},
-    books.map(id => `settalent ${id} 1`),
+    books.map(id => `settalent ${id} 2`),
   );
   await tap('UI_Talent', 'btn_combination');
   await tap('UI_Talent_Combination', 'btn_unlock[0]');
   await tipped('解锁成功');
+  const power = RoleData.Instance.getPower();
+  await tap('UI_Talent_Combination', 'btn_lvUp');
+  await tipped('升级成功');
+  await until(() => RoleData.Instance.getPower() > power, 'the power to rise');
   await tap('UI_Talent_Combination', 'btn_lvUp');
   await tipped('条件未达成');
   await tap('UI_Talent_Combination', 'btn_close');
