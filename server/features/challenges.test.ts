@@ -4,6 +4,7 @@ import { prepareRole } from '../testing/prepareRole';
 import type { TestClient } from '../testing/TestClient';
 import { type TestServer, testServer } from '../testing/testServer';
 import { caughtUp } from '../testing/work';
+import { amounts, summed } from './items';
 
 const { ErrorCode } = serverproto;
 const HOUR = 3600;
@@ -26,9 +27,8 @@ afterEach(async () => {
 });
 
 const mails = async () =>
-  (await client.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK)).mailList
-    .map(({ configId }) => configId)
-    .filter(id => id > 1);
+  (await client.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK)).mailList.filter(({ configId }) => configId > 1);
+const best = <Table extends 'ArenaCfg' | 'PvpArenaRankCfg'>(table: Table) => server.game.tables.rows(table)[0]!;
 
 test('the arena offers its weakest robot to a player who is weaker than all of them', async () => {
   for (const name of ['third', 'fourth']) await prepareRole(server, name, { level: 95, unlocked: [2, 12, 75] });
@@ -55,6 +55,9 @@ describe('the arena', () => {
 
   test('believes a result once, for a shown opponent, while tickets last', async () => {
     expect((await opponents()).map(({ isRobot }) => isRobot)).toEqual([false, true, true]);
+    const shown = client.last(CMD.SC_ARENA_MATCH_ACK);
+    await opponents();
+    expect(client.last(CMD.SC_ARENA_MATCH_ACK), 'the opponents of a second look').toEqual(shown);
     expect((await report(other.roleId)).error).toBe(ErrorCode.ERROR_FAIL);
     await begin(client, client.roleId);
     expect((await report(client.roleId)).error).toBe(ErrorCode.ERROR_FAIL);
@@ -96,7 +99,12 @@ describe('the arena', () => {
   test('pays each day and the week once, also after a break, and then begins anew', async () => {
     await beatRobot();
     server.controls!.moveClock(4 * 24 * HOUR);
-    expect(await mails()).toEqual([2, 2, 3]);
+    const { DayReward, WeekReward } = best('ArenaCfg');
+    expect(await mails()).toMatchObject([
+      { configId: 2, rewardList: amounts(DayReward) },
+      { configId: 2, rewardList: amounts(DayReward) },
+      { configId: 3, rewardList: amounts(WeekReward) },
+    ]);
     await opponents();
     expect(client.last(CMD.SC_ARENA_RANK_LIST_ACK)).toMatchObject({ selfRank: 0, selfScore: 1000, rankList: [] });
   });
@@ -129,7 +137,10 @@ describe('the tower', () => {
     client.command('towerlevel 40 60');
     expect((await sweep()).error).toBe(ErrorCode.ERROR_FAIL);
     client.command('towerlevel 1 41');
-    expect((await sweep()).roleTower).toMatchObject({ curTowerLevel: 21, selectBuff: { towerLevel: 10 } });
+    const swept = await sweep();
+    expect(swept.roleTower).toMatchObject({ curTowerLevel: 21, selectBuff: { towerLevel: 10 } });
+    const floors = server.game.tables.rows('TowerCfg').slice(0, 20);
+    expect(swept.rewardList).toMatchObject(summed(floors.flatMap(({ LevelReward }) => amounts(LevelReward))));
     const refused = [choose(3, 20), choose(3, 10, { buffIndex: 3 }), choose(2, 10, { targetSlot: 1 }), choose(4, 10)];
     for (const reply of refused) expect((await reply).error).not.toBe(0);
     expect((await choose(3, 10)).roleTower).toMatchObject({
@@ -161,6 +172,11 @@ describe('the arena across servers', () => {
 
   test('takes five begun fights, and sells a further one only to who can pay', async () => {
     expect(await fight()).toBe(0);
+    const scores = [client, other].map(who =>
+      who.ask(CMD.CS_CROSS_ARENA_FIGHT_INFO_REQ, CMD.SC_CROSS_ARENA_FIGHT_INFO_RES).then(reply => reply.fightScore),
+    );
+    const { AtkScore1, DefScore1 } = server.game.tables.rows('PvpArenaCfg')[0]!;
+    expect(await Promise.all(scores)).toEqual([1000 + AtkScore1, 1000 - DefScore1]);
     expect((await report()).errcode).toBe(ErrorCode.ERROR_FAIL);
     for (let left = 4; left > 0; left--) await fight();
     expect(await fight()).toBe(ErrorCode.ERROR_ARENA_No_Challenge_Count);
@@ -182,6 +198,7 @@ describe('the arena across servers', () => {
     expect([states, await fight()]).toEqual([[3, 4, 1], ErrorCode.ERROR_ARENA_NOT_IN_SEASON]);
     expect(String((await info()).champions!.briefInfo!.uid)).toBe(client.roleId);
     server.controls!.moveClock(8 * 24 * HOUR);
-    expect([(await info()).curState, await mails()]).toEqual([2, [23]]);
+    expect((await info()).curState).toBe(2);
+    expect(await mails()).toMatchObject([{ configId: 23, rewardList: amounts(best('PvpArenaRankCfg').Reward) }]);
   });
 });

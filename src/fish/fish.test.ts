@@ -124,8 +124,9 @@ it('opens a second seat at tank level 8, and replaces the fish that the player c
   await tap('UI_Fish', 'Btn_box');
   await tap('UI_Fish_Box', 'Btn_levelUp');
   await shows('UI_Fish_Box_LevelUp', '抗反击+0.8%');
+  const before = power();
   await tap('UI_Fish_Box_LevelUp', 'Btn_levelUp');
-  await until(() => data.tankLevel === 8, 'the next tank');
+  await until(() => data.tankLevel === 8 && power() > before, 'the next tank and its attribute');
   await tap('UI_Fish_Box_LevelUp', 'btn_close');
   expect(parts('UI_Fish_Box', 'list_1/empty')).toHaveLength(2);
   await tap('UI_Fish_Box', 'btn_close');
@@ -134,6 +135,7 @@ it('opens a second seat at tank level 8, and replaces the fish that the player c
   await keep();
   await cast('UI_Fish_Compare');
   expect(texts('UI_Fish_Compare', 'list/Name')[0]).toBe('[普通]银鲦');
+  expect(data.raisesPower(data.pendingCatch!), 'better than the first, not than the second').toBe(true);
   await tapBeside();
   await tap('UI_Fish_Compare', 'autoCompareCheck');
   await tap('UI_Fish_Compare', 'btn_confirm');
@@ -297,9 +299,9 @@ it('offers ways to bait and a gift pack when it runs out, or takes another bait'
 });
 
 it('pays a finished order from the top of the list, and lights a new breed up', async () => {
-  await atPond([500501, 500501], { 119: 1 });
+  await atPond([500503, 500503], { 119: 1 });
   withRole(play.server, play.roleId, ({ role }) => {
-    fishingOf(role).orders = [10501, 10101].map((taskId, i) => ({ id: 900 + i, taskId, state: 0, counts: [] }));
+    fishingOf(role).orders = [10501, 10107].map((taskId, i) => ({ id: 900 + i, taskId, state: 0, counts: [] }));
   });
   await keep();
   await cast('UI_Fish_Compare');
@@ -310,7 +312,8 @@ it('pays a finished order from the top of the list, and lights a new breed up', 
   await tap('UI_Fish_Order', 'finishNode');
   await opened('UI_GetItem');
   await dismiss('UI_GetItem');
-  expect(player.ownNum(157)).toBe(3);
+  // "Two of quality 2 or better".
+  expect(player.ownNum(160)).toBe(3);
   await tap('UI_Fish_Order', 'btn_refresh');
   await tap('UI_Confirm_Res', '=刷新');
   await until(() => text('UI_Fish_Order', 'resNum') === '0', 'the paid ticket');

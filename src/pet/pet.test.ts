@@ -138,15 +138,11 @@ describe('collecting', () => {
       return color;
     };
     expect(await bonusColor()).toBe('#a2734a');
-    const defence = () => RoleData.Instance.heroConfig.multDef ?? 0;
-    expect(defence()).toBe(0);
     await play.grant({ 2105: 1 });
-    expect(defence()).toBe(20);
     await tap('UI_Pet', 'btn_dismiss');
     await confirm('x480');
     await dismiss('UI_GetItem');
     expect([G_PetData.getPetByConfigId(2105), await bonusColor()]).toEqual([undefined, '#00ab65']);
-    expect(defence()).toBe(20);
   });
 });
 

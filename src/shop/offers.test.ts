@@ -199,6 +199,7 @@ it('a fund gives its free steps before and its paid steps after the purchase', a
   await shows('UI_Fund', '已激活');
   await pass(0.5);
   expect([parts('UI_Fund', 'btn_receive').length, parts('UI_Fund', 'lock')]).toEqual([2, []]);
+  expect(PayData.Instance.isFundReceiveReward(E_FundType.fund_level)).toBe(true);
   await tap('UI_Fund', 'btn_receive');
   await dismiss('UI_GetItem');
   expect([crystals() > 2 * free, PayData.Instance.isFundReceiveReward(E_FundType.fund_level)]).toEqual([true, false]);

@@ -146,6 +146,17 @@ it('strikes back at a robber from a foreign home, at one of his carts only, and 
   await send(1);
   await tipped('不能同时采集同一玩家的领地物资');
 
+  // What the robber does at home is seen also after a while, and whoever equals him there is a visitor who loses.
+  await pass(20);
+  const { resId } = data.nowHomeInfo!.homeRes[2]!;
+  const own = { target: robber.roleId, resId, gatherCount: 1 };
+  await robber.ask(CMD.CS_ROLE_HOME_GATHER_RES_REQ, CMD.SC_ROLE_HOME_GATHER_RES_ACK, own);
+  await until(() => data.nowHomeInfo!.homeRes[2]!.win === 0, 'the robber at his own cart');
+  await touch(part('UI_Territory', 'cars')!.children[2]!.find('car')!);
+  await opened('UI_Territory_res');
+  expect(part('UI_Territory_res', 'time')!.get(Label)!.color).toBe(raceColors.losing);
+  await tap('UI_Territory_res', 'btn_close');
+
   await raid(3);
   await play.command('homelevel 5');
   const summary = (home = data.homeInfo) => [home.homeBase!.level, home.homeRes.findIndex(({ win }) => win === 1)];

@@ -142,6 +142,9 @@ test('the battle pet, the helpers with their shared trait, and complete combos a
     [20 + 30 / 5, 0, 40],
     [0, 8, 0, 0, 0],
   ]);
+  // The combo counts whom the role once had.
+  await ask('FREE', { petId: 9 });
+  expect(gained()[2]).toBe(40);
   withRole(server, client.roleId, turn => {
     expect(players.fight(turn, client.roleId)?.battlePet?.configId).toBe(2201);
     expect(players.detail(turn, client.roleId)?.helpPet).toMatchObject([{ configId: 2305 }]);

@@ -4,6 +4,7 @@ import { prepareRole } from '../../testing/prepareRole';
 import type { TestClient } from '../../testing/TestClient';
 import { type TestServer, testServer } from '../../testing/testServer';
 import { moveToMorning, withWorld } from '../../testing/work';
+import { amounts, summed } from '../items';
 import { currentLair } from './lair';
 
 let server: TestServer;
@@ -43,7 +44,10 @@ it('takes one plausible result for each of three battles a day', async () => {
   ] as const) {
     expect((await report(ann, id, damage)).error).not.toBe(0);
   }
-  expect((await report(ann, battleId, 5000)).error).toBe(0);
+  // Enough for the first two stages and a part of the third.
+  const paid = await report(ann, battleId, 5000);
+  const stages = server.game.tables.rows('WBossDmgRewardCfg').slice(0, 3);
+  expect(paid.reward).toMatchObject(summed(stages.flatMap(({ Reward }) => amounts(Reward))));
   expect((await report(ann, battleId, 5000)).error).not.toBe(0);
   const { initHp, curHp } = await boss(ann);
   expect(Number(initHp) - Number(curHp)).toBe(5000);

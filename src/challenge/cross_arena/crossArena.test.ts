@@ -87,6 +87,12 @@ it('sells attacks and packs, and lists what is sold out last', async () => {
   await tap('UI_ActivityPvpArenaGift', 'btn_purchase');
   await dismiss('UI_GetItem');
   await until(() => texts('UI_ActivityPvpArenaGift', 'txt_title')[1] === '扬名礼包', 'the bought pack to move');
+  await tap('UI_ActivityPvpArenaGift', 'btn_close');
+
+  await play.grant({ [EItemId.spar]: 9 - player.ownNum(EItemId.spar) });
+  await tap(BATTLE, 'btn_refresh_players');
+  await dismiss('UI_PropsGetWays');
+  expect(play.sent(CMD.CS_CROSS_ARENA_MATCH_REQ), 'the one refresh that was paid').toBe(1);
 });
 
 it('shows no win that was refused or whose reply was lost, and goes on afterwards', async () => {

@@ -86,7 +86,21 @@ it('wins a tower from its guard, loses it to another player, and offers revenge'
   await play.newPlayer(miner);
   const rival = await play.otherPlayer('rival', miner);
   await openMine();
-  const tower = [405, 403, 401].find(id => G_MineData.getMineOccupyUser(id)?.isRobot)!;
+  const [taken, tower] = [405, 404, 403, 402, 401].filter(id => G_MineData.getMineOccupyUser(id)?.isRobot) as [
+    number,
+    number,
+  ];
+  const capture = async (posIdx: number, posUid: string) => {
+    await rival.ask(CMD.CS_BATTLE_STORM_CHALLENGE_REQ, CMD.SC_BATTLE_STORM_CHALLENGE_ACK, { posIdx });
+    const outcome = { posIdx, posUid, battleResult: true };
+    await rival.ask(CMD.CS_BATTLE_STORM_CHALLENGE_RESULT_REQ, CMD.SC_BATTLE_STORM_CHALLENGE_RESULT_ACK, outcome);
+  };
+  await openPosition(taken);
+  await capture(taken, G_MineData.getMineOccupyUser(taken)!.targetUid);
+  await tap('UI_MineInfo', 'btn_challenge');
+  await tipped('占领者已经变了');
+  await tap('UI_MineInfo', 'btn_close');
+
   await openPosition(tower);
   ownAttributes('overwhelming');
   await tap('UI_MineInfo', 'btn_challenge');
@@ -98,9 +112,7 @@ it('wins a tower from its guard, loses it to another player, and offers revenge'
   await shows('UI_Mine', `位置：法师塔-${tower % 100}`);
 
   play.controls.moveClock(3601);
-  await rival.ask(CMD.CS_BATTLE_STORM_CHALLENGE_REQ, CMD.SC_BATTLE_STORM_CHALLENGE_ACK, { posIdx: tower });
-  const outcome = { posIdx: tower, posUid: play.roleId, battleResult: true };
-  await rival.ask(CMD.CS_BATTLE_STORM_CHALLENGE_RESULT_REQ, CMD.SC_BATTLE_STORM_CHALLENGE_RESULT_ACK, outcome);
+  await capture(tower, play.roleId);
   await shows('UI_Mine', '还没有占领任何塔');
   expect(part('UI_Mine', `mine_item_${tower}/txt_name`)!.get(Label)!.color).toBe('#ee0404');
   expect(G_MineData.rdpCheckOthersChallenge(true)).toBe(true);

@@ -55,7 +55,10 @@ it('fights stage after stage, ranks the damage and mails its reward', async () =
 
   await pass(5 * 3600 + 60);
   await shows('UI_WorldBoss', '今日挑战次数:3/3');
-  expect(part('UI_WorldBoss', 'root_guild')).toBeDefined();
+  expect([part('UI_WorldBoss', 'root_guild'), part('UI_WorldBoss', 'btn_encourage')]).toEqual([
+    expect.anything(),
+    undefined,
+  ]);
   await tap('UI_WorldBoss', 'btn_close');
   await tap('UI_Main', 'mailBtn');
   await shows('UI_Mail', '龙巢争霸个人伤害排名');

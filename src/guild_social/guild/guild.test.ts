@@ -106,6 +106,7 @@ describe('the guild', () => {
     await tap('UI_GuildRename', 'btn_rename');
     await closed('UI_GuildRename');
     expect([text('UI_GuildLounge', 'txt_name'), text('UI_Guild', 'txt_name')]).toEqual(['燎原', '燎原']);
+    expect(4900 - owned(EItemId.spar)).toBe(50);
 
     await tap('UI_GuildLounge', 'btn_manage');
     await tap('UI_GuildManage', 'btn_guild_notice_update');
@@ -120,7 +121,7 @@ describe('the guild', () => {
 
   it('has two vice leaders at most, and a leader who hands over becomes a member who may quit', async () => {
     await found(2);
-    for (const account of ['a', 'b', 'c']) await applicant(account);
+    const others = [await applicant('a'), await applicant('b'), await applicant('c')];
     await tap('UI_Guild', 'btn_lounge');
     for (const row of [0, 1, 2]) {
       await tap('UI_GuildLounge', `btn_job_exchange[${row}]`);
@@ -134,6 +135,14 @@ describe('the guild', () => {
     await tap('UI_ConfirmDialog', 'btn_confirm');
     await tipped('职位变更成功');
     expect([parts('UI_GuildLounge', 'btn_job_exchange'), parts('UI_Guild', 'btn_apply')]).toEqual([[], []]);
+
+    // As one of two vice leaders he may expel the only simple member.
+    const leaderId = withWorld(play.server, world => guilds.leaderOf(guilds.of(world, play.roleId)!));
+    const leader = others.find(({ roleId }) => roleId === leaderId)!;
+    const former = others.find(other => other !== leader)!;
+    await act(leader, CMD.CS_GUILD_CHANGE_TITLE_REQ, { uid: former.roleId, title: 0 });
+    await act(leader, CMD.CS_GUILD_CHANGE_TITLE_REQ, { uid: play.roleId, title: 1 });
+    expect(parts('UI_GuildLounge', 'btn_kick_out')).toHaveLength(1);
     await tap('UI_GuildLounge', 'btn_manage');
     await tap('UI_GuildManage', 'btn_guild_quit');
     await tap('UI_ConfirmDialog', 'btn_confirm');

@@ -1,10 +1,12 @@
 import { expect, it } from 'vitest';
 import { guilds } from '../../../server/features/guild';
 import { rooms } from '../../../server/features/guildWar/rooms';
+import { amounts } from '../../../server/features/items';
 import { withWorld } from '../../../server/testing/work';
+import { BattleMode } from '../../battle/BattleMode';
 import { battleSources } from '../../battle/battleSources';
 import { ownAttributes } from '../../challenge/testing/fights';
-import { EHerosCanyonBattleArea as Area, EHerosCanyonMatchGuildType as Side } from '../../core/Enums';
+import { EHerosCanyonBattleArea as Area, BASE_ATTR, EHerosCanyonMatchGuildType as Side } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { tapEntrance } from '../../game/testing/activities';
 import {
@@ -119,6 +121,8 @@ it('carries wounds into the next fight, pays flags, and gives the bonus of a cle
   await tap(MAP, 'root_target/heros_canyon_guild_area_01/btn_challenge');
   ownAttributes('hopeless');
   await tap(LIST, 'btn_challenge');
+  await opened('Scene_Fight');
+  expect(BattleMode.manager!.getBuff()).toEqual({ [BASE_ATTR.multAtk]: 200 });
   await shows('UI_LostHerosCanyon', '对方剩余生命', 90);
   await dismiss('UI_LostHerosCanyon');
   await tap(LIST, 'btn_close');
@@ -222,6 +226,10 @@ it("matches two players' guilds, shows each other's attacks at once, and mails v
   rival.send(CMD.CS_MAIL_LIST_REQ, {});
   await pass(1);
   const results = (mails: readonly { configId: number }[]) =>
-    mails.map(({ configId }) => configId).filter(id => id === 21 || id === 22);
-  expect([results(MailData.Instance.items), results(rival.last(CMD.SC_MAIL_LIST_ACK)!.mailList)]).toEqual([[22], [21]]);
+    mails.filter(({ configId }) => configId === 21 || configId === 22);
+  const { tables } = play.server.game;
+  expect([results(MailData.Instance.items), results(rival.last(CMD.SC_MAIL_LIST_ACK)!.mailList)]).toMatchObject([
+    [{ configId: 22, rewardList: amounts(tables.global(5002)) }],
+    [{ configId: 21, rewardList: amounts(tables.global(5001)) }],
+  ]);
 }, 60_000);
