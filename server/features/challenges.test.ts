@@ -3,7 +3,7 @@ import { CMD, serverproto } from '../../src/net/schema';
 import { prepareRole } from '../testing/prepareRole';
 import type { TestClient } from '../testing/TestClient';
 import { type TestServer, testServer } from '../testing/testServer';
-import { caughtUp } from '../testing/work';
+import { caughtUp, held } from '../testing/work';
 import { amounts, summed } from './items';
 
 const { ErrorCode } = serverproto;
@@ -177,6 +177,7 @@ describe('the arena across servers', () => {
     );
     const { AtkScore1, DefScore1 } = server.game.tables.rows('PvpArenaCfg')[0]!;
     expect(await Promise.all(scores)).toEqual([1000 + AtkScore1, 1000 - DefScore1]);
+    expect(held(server, client, 9)).toBe(240);
     expect((await report()).errcode).toBe(ErrorCode.ERROR_FAIL);
     for (let left = 4; left > 0; left--) await fight();
     expect(await fight()).toBe(ErrorCode.ERROR_ARENA_No_Challenge_Count);

@@ -308,7 +308,7 @@ it('pays a finished order from the top of the list, and lights a new breed up', 
   await tap('UI_Fish_Compare', 'btn_close');
   await tap('UI_Fish', 'Btn_order');
   await shows('UI_Fish_Order', '2/2');
-  expect(text('UI_Fish_Order', 'list/title')).toBe('猫咪的点心');
+  expect(text('UI_Fish_Order', 'list/title')).toBe('湖边的野餐');
   await tap('UI_Fish_Order', 'finishNode');
   await opened('UI_GetItem');
   await dismiss('UI_GetItem');

@@ -123,7 +123,7 @@ it('recalls the workers of the chosen job among equal carts, and collects two ar
 
 it('strikes back at a robber from a foreign home, at one of his carts only, and keeps the homes apart', async () => {
   await enterHome(['homeworkers 3']);
-  const robber = await play.otherPlayer('robber', { level: 30, unlocked: 'all' });
+  const robber = await play.otherPlayer('robber', { level: 30, unlocked: 'all', commands: ['homeworkers 2'] });
   stock(robber.roleId);
   const raid = (slot: number) => {
     const message = { target: play.roleId, resId: data.homeInfo.homeRes[slot]!.resId, gatherCount: 1 };
@@ -147,6 +147,7 @@ it('strikes back at a robber from a foreign home, at one of his carts only, and 
   await tipped('不能同时采集同一玩家的领地物资');
 
   // What the robber does at home is seen also after a while, and whoever equals him there is a visitor who loses.
+  await tap('UI_Territory_res', 'btn_close');
   await pass(20);
   const { resId } = data.nowHomeInfo!.homeRes[2]!;
   const own = { target: robber.roleId, resId, gatherCount: 1 };

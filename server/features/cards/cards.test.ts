@@ -43,6 +43,7 @@ const cardsOf = (client: TestClient) => client.last(CMD.SC_CARD_CHANGE_NTF)!.car
 test.each([
   ['an unknown card', levelUp(10009), ErrorCode.ERROR_CARD_CONFIG_NOT_FOUND],
   ['an activation with 19 pieces', levelUp(10002), ErrorCode.ERROR_RES_NOT_ENOUGH],
+  ['level 12 with 29 pieces', levelUp(10003), ErrorCode.ERROR_RES_NOT_ENOUGH],
   ['a level above the last', levelUp(10001), ErrorCode.ERROR_CARD_LEVEL_BEYOND],
   ['a stage of a card that is not owned', stageUp(10002), ErrorCode.ERROR_CARD_NOT_FOUND],
   ['a stage above the last', stageUp(10001), ErrorCode.ERROR_CARD_NOT_FOUND_NEXT],
@@ -56,11 +57,11 @@ test.each([
   ['a five-call without the crystals', (client: TestClient) => call(client, 5), ErrorCode.ERROR_RES_NOT_ENOUGH],
   ['a free five-call', (client: TestClient) => call(client, 5, true), ErrorCode.ERROR_FAIL],
 ])('refuses %s', async (account, ask, error) => {
-  const commands = ['setcard 10001 80 5', 'setcard 20001'];
+  const commands = ['setcard 10001 80 5', 'setcard 20001', 'setcard 10003 11'];
   const client = await prepareRole(server, account, {
     unlocked,
     level: 44,
-    items: { 1101: 500, 1102: 19, 2: 399 },
+    items: { 1101: 500, 1102: 19, 1103: 29, 2: 399 },
     commands,
   });
   const before = cardsOf(client);

@@ -136,9 +136,17 @@ describe('guilds on the server', () => {
     withWorld(server, world => {
       todayOf(world, guilds.of(world, guest.roleId)!).cuts[0]!.cutPrice = 3000;
     });
+    const pack = server.game.tables.row('GuildDruidShopItemCfg', (await own(guest)).druidShop!.goodsId)!;
+    const [{ key, value } = { key: 0, value: 0 }] = amounts(pack.Item);
+    const before = held(server, guest, key);
     expect([await buy(guest), await buy(guest), crystalsOf(guest)]).toEqual([0, 499, 1000]);
+    expect(held(server, guest, key) - before).toBe(value);
     guest.command('guildactive 250');
     expect([await claim(guest), await claim(guest)]).toEqual([0, E.ERROR_GUILD_ACTIVE_NOT_ENOUGH]);
+    expect(
+      [100, 170].map(id => held(server, guest, id)),
+      'what the boxes of 150 and 250 points hold',
+    ).toEqual([2, 1]);
 
     await quit(guest);
     await create(guest, { guildName: '另起炉灶' });

@@ -5,7 +5,8 @@ import { HOUR, WEEK } from '../../game/calendar';
 import { prepareRole } from '../../testing/prepareRole';
 import type { TestClient } from '../../testing/TestClient';
 import { type TestServer, testServer } from '../../testing/testServer';
-import { moveToMorning, withWorld, ZONE } from '../../testing/work';
+import { held, moveToMorning, withWorld, ZONE } from '../../testing/work';
+import { amounts } from '../items';
 import { players } from '../players';
 
 let server: TestServer;
@@ -43,6 +44,7 @@ it('believes a result only for the fight that was begun, once, while challenges 
   await challenge(bob, { posIdx: 401 });
   expect(await report(ann, 201, 3001)).not.toBe(0);
   expect(await report(ann, 401, 3003)).toBe(0);
+  expect(held(server, ann, 32)).toBe(20);
   expect(await report(ann, 401, 3003)).not.toBe(0);
   // The guard that the second one beat has gone.
   expect(await report(bob, 401, 3003)).toBe(3650);
@@ -77,8 +79,13 @@ it('shares one reward time among the positions of a day, and settles day and wee
   hours(8 * 24);
   expect((await read(ann)).leftTime).toBe(4 * HOUR);
   const { mailList } = await ann.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK);
-  const templates = mailList.map(({ configId }) => configId).filter(id => id >= 18 && id <= 20);
-  expect(templates.sort()).toEqual([18, 19, 20]);
+  const paid = [18, 19, 20].map(id => mailList.filter(({ configId }) => configId === id));
+  const { tables } = server.game;
+  expect(paid).toMatchObject([
+    [expect.anything()],
+    [{ rewardList: amounts(tables.rows('MineRankCfg')[0]!.Reward) }],
+    [{ rewardList: amounts(tables.rows('MineGuildRankCfg')[0]!.Reward) }],
+  ]);
 });
 
 it('fills the map with residents and leaves guards for the player', async () => {

@@ -36,7 +36,7 @@ const scholar = (account: string, items: Record<number, number>) =>
   prepareRole(server, account, {
     unlocked: [50],
     items,
-    commands: ['settalent 700100 1 9', 'settalent 700200 25 999'],
+    commands: ['settalent 700100 2 19', 'settalent 700200 25 999'],
   });
 
 test.each<[string, Ask]>([

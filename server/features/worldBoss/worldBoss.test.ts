@@ -81,10 +81,9 @@ it('hands the lair to the best guild, which keeps it until its anger is gone', a
   const next = await boss(ann);
   expect([next.guildBase?.guildName, next.bossId]).toEqual(['远山', 100002]);
   const { mailList } = await ann.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK);
-  expect(
-    mailList
-      .map(({ configId }) => configId)
-      .filter(id => id >= 7 && id <= 9)
-      .sort(),
-  ).toEqual([7, 7, 7, 8, 9]);
+  // Each day's first rank, the lair's conquest and its defence, by their crystals.
+  const crystals = [7, 8, 9].map(id =>
+    mailList.filter(({ configId }) => configId === id).map(({ rewardList }) => rewardList[0]!.value),
+  );
+  expect(crystals).toEqual([[300, 300, 300], [100], [60]]);
 });
