@@ -1,13 +1,15 @@
 import { clickOf, prefab } from '../../engine';
-import { DangerButton, EmptyState, GoButton, List, Panel, Popup, Row, Text } from '../../ui/kit';
+import { DangerButton, EmptyState, GoButton, List, Panel, PlaceHead, Popup, Row, Text } from '../../ui/kit';
 import { UI_Mail } from './UI_Mail';
 
 export default prefab(() => (
   <Popup name="UI_Mail" use={UI_Mail} title="txt_mail_box" height="screen">
-    <Row justify="end" gap={8} padding={{ right: 10 }}>
-      <Text role="note" text="txt_mail_count" />
-      <Text name="countLbl" />
-    </Row>
+    <PlaceHead place="scenery/band_meadow" keeper="Spine/Partner/keeper">
+      <row src="ui/pill_night" h={46} gap={8} padding={{ left: 16, right: 16 }} margins={{ right: 18, bottom: 16 }}>
+        <Text role="pill" size={23} text="txt_mail_count" />
+        <Text role="pill" name="countLbl" />
+      </row>
+    </PlaceHead>
     <Panel kind="inset" grow padding={10} justify="center">
       <List name="root_list" cell="item_mail" gap={6} />
       <EmptyState name="root_empty" text="txt_mail_empty" />

@@ -5,6 +5,7 @@ export * from './controls';
 export * from './festivity';
 export * from './lists';
 export * from './names';
+export * from './placeHead';
 export * from './screens';
 export * from './text';
 export * from './theme';
