@@ -1,26 +1,43 @@
 import { spawnSync } from 'node:child_process';
 import { accessSync, constants, existsSync } from 'node:fs';
+import { homedir } from 'node:os';
 import { delimiter, join } from 'node:path';
 import { type Browser, chromium } from 'playwright-core';
 
-const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'microsoft-edge'];
 
-/** The setting CHROMIUM or a Chromium on the path. */
-export function findChromium(): string | null {
+/** Where Chrome, Edge and Chromium lie on systems that do not put them on the path. */
+const INSTALLED: Partial<Record<NodeJS.Platform, { folders: (string | undefined)[]; files: string[] }>> = {
+  darwin: {
+    folders: ['/Applications', `${homedir()}/Applications`],
+    files: ['Google Chrome', 'Microsoft Edge', 'Chromium'].map(name => `${name}.app/Contents/MacOS/${name}`),
+  },
+  win32: {
+    folders: ['PROGRAMFILES', 'PROGRAMFILES(X86)', 'LOCALAPPDATA'].map(name => process.env[name]),
+    files: ['Google/Chrome', 'Microsoft/Edge', 'Chromium'].map(
+      name => `${name}/Application/${name === 'Microsoft/Edge' ? 'msedge' : 'chrome'}.exe`,
+    ),
+  },
+};
+
+/** The setting CHROMIUM, or a browser of its kind that is installed. */
+export function findChromium(system = process.platform): string | null {
   const set = process.env['CHROMIUM'];
   if (set) return existsSync(set) ? set : null;
-  for (const folder of (process.env['PATH'] ?? '').split(delimiter)) {
-    for (const name of NAMES) {
-      const file = join(folder, name);
-      try {
-        accessSync(file, constants.X_OK);
-        return file;
-      } catch {
-        // Not here; the next folder may have it.
-      }
-    }
+  const { folders = [], files = [] } = INSTALLED[system] ?? {};
+  const within = (places: typeof folders, names: string[]) =>
+    places.flatMap(place => (place ? names.map(name => join(place, name)) : []));
+  const places = [...within((process.env['PATH'] ?? '').split(delimiter), NAMES), ...within(folders, files)];
+  return places.find(isProgram) ?? null;
+}
+
+function isProgram(file: string): boolean {
+  try {
+    accessSync(file, constants.X_OK);
+    return true;
+  } catch {
+    return false;
   }
-  return null;
 }
 
 /** Finds Chromium, or installs Debian's when we may. The text says why there is none. */
@@ -28,7 +45,7 @@ export function needChromium(): { path: string } | { missing: string } {
   const found = findChromium();
   if (found) return { path: found };
   if (process.getuid?.() !== 0 || !existsSync('/usr/bin/apt-get')) {
-    return { missing: 'no Chromium on the path; install one or set CHROMIUM to its file' };
+    return { missing: 'no Chrome, Edge or Chromium is installed; install one, or set CHROMIUM to its file' };
   }
   console.log('Installing Chromium…');
   spawnSync('apt-get', ['update', '-qq'], { stdio: 'ignore' });

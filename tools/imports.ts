@@ -1,5 +1,5 @@
 import { existsSync, readFileSync } from 'node:fs';
-import { dirname, join, sep } from 'node:path';
+import { dirname, join } from 'node:path/posix';
 
 const STATIC_IMPORT = /^(?:import|export)\s+(?!type )(?:[^'"=;]*?from\s*)?'(\.[^']+)'/gm;
 
@@ -7,7 +7,7 @@ const STATIC_IMPORT = /^(?:import|export)\s+(?!type )(?:[^'"=;]*?from\s*)?'(\.[^
 export function readImports(file: string): string[] {
   return [...readFileSync(file, 'utf8').matchAll(STATIC_IMPORT)].flatMap(([, source]) => {
     const target = join(dirname(file), source!);
-    return ['.ts', '.tsx', `${sep}index.ts`].map(end => target + end).find(existsSync) ?? [];
+    return ['.ts', '.tsx', '/index.ts'].map(end => target + end).find(existsSync) ?? [];
   });
 }
 

@@ -1,7 +1,7 @@
 // Checks the import rules: a folder uses only what lies below it, windows are opened by name, not imported, and no
 // modules import each other in a circle.
 import { readFileSync } from 'node:fs';
-import { dirname, join, normalize, sep } from 'node:path';
+import { dirname, join } from 'node:path/posix';
 import { filesBelow, isMain } from './files';
 import { readImports } from './imports';
 
@@ -31,7 +31,7 @@ const TOP = ['game', 'gallery'];
 const IMPORT =
   /(?:^|\n)\s*(?:import|export)\s[^'"]*?from\s*['"]([^'"]+)['"]|import\(\s*['"]([^'"]+)['"]\s*\)|(?:^|\n)import\s*['"]([^'"]+)['"]/g;
 /** The host on Node.js, which nothing of the client itself imports. */
-const NODE_ONLY = /engine[\\/]host[\\/]node[\\/]/;
+const NODE_ONLY = /engine\/host\/node\//;
 const PLATFORM = /\b(?:window|document)\.|\b(?:wx|my)\.[a-zA-Z]+\(/;
 
 function rank(folder: string): number {
@@ -44,7 +44,7 @@ function rank(folder: string): number {
 
 function check(file: string): string[] {
   const text = readFileSync(file, 'utf8');
-  const parts = file.split(sep);
+  const parts = file.split('/');
   const inSource = parts[0] === 'src';
   const folder = inSource ? (parts.length > 2 ? parts[1]! : 'game') : parts[0]!;
   const test = /\.(test|bench|sample)\.tsx?$/.test(file) || (inSource && parts.includes('testing'));
@@ -60,7 +60,7 @@ function check(file: string): string[] {
       continue;
     }
     if (test) continue;
-    const target = normalize(join(dirname(file), source)).split(sep);
+    const target = join(dirname(file), source).split('/');
     if (target[0] !== 'src') {
       if (inSource) complain(`src may not use ${target.join('/')}`);
       continue;
@@ -123,15 +123,15 @@ function checkCircles(files: readonly string[]): string[] {
 }
 
 /** What the login screen may take along of the features. */
-const WITH_THE_LOGIN = /^src.(login|ChannelSdk|adventure.main.firstPictures)/;
+const WITH_THE_LOGIN = /^src\/(login|ChannelSdk|adventure\/main\/firstPictures)/;
 
 /** Whatever the main scene imports is fetched before the login screen, and one data object brings all the others. */
 function checkLoginImports(): string[] {
   const problems: string[] = [];
-  const files = new Set([normalize('src/game/mainScene.ts')]);
+  const files = new Set(['src/game/mainScene.ts']);
   for (const file of files) {
     for (const target of importsOf(file)) {
-      if (!FEATURES.includes(target.split(sep)[1]!) || WITH_THE_LOGIN.test(target)) files.add(target);
+      if (!FEATURES.includes(target.split('/')[1]!) || WITH_THE_LOGIN.test(target)) files.add(target);
       else problems.push(`${file}: is fetched before the login screen; reach ${target} by neighbour() instead`);
     }
   }
@@ -142,7 +142,7 @@ const modulesOf = (...folders: string[]) => folders.flatMap(filesBelow).filter(f
 
 /** Every import that breaks a rule, as a line to read. */
 export function checkLayers(): string[] {
-  const inLayers = modulesOf('src', 'server', 'content', 'art').filter(file => !file.includes(`${sep}generated${sep}`));
+  const inLayers = modulesOf('src', 'server', 'content', 'art').filter(file => !file.includes('/generated/'));
   return [...inLayers.flatMap(check), ...checkLoginImports(), ...checkCircles([...inLayers, ...modulesOf('tools')])];
 }
 

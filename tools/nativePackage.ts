@@ -1,6 +1,5 @@
 import { createHash } from 'node:crypto';
 import { readFileSync, writeFileSync } from 'node:fs';
-import { relative } from 'node:path';
 import { ed25519 } from '@noble/curves/ed25519.js';
 import { bytesToHex, hexToBytes, utf8ToBytes } from '@noble/hashes/utils.js';
 import { type Assets, signedText } from '../src/core/hotfix/manifest';
@@ -16,7 +15,7 @@ export const updateKey = (secret: string) => bytesToHex(ed25519.getPublicKey(hex
 export function writeManifests(folder: string, version: string, secret = ''): void {
   const assets: Assets = {};
   for (const file of filesBelow(folder)) {
-    const path = relative(folder, file).replaceAll('\\', '/');
+    const path = file.slice(folder.length + 1);
     if (path === VERSION || path === PROJECT) continue;
     const data = readFileSync(file);
     assets[path] = { size: data.length, md5: createHash('md5').update(data).digest('hex') };

@@ -11,10 +11,11 @@ interface Outcome {
   output: string;
 }
 
-function run(name: string, command: string, args: string[], env: Record<string, string> = {}): Promise<Outcome> {
+/** Runs a program of Node.js, and not by `npx`, which is no program on Windows. */
+function run(name: string, args: string[], env: Record<string, string> = {}): Promise<Outcome> {
   const begun = performance.now();
   return new Promise(resolve => {
-    const child = spawn(command, args, { env: { ...process.env, ...env }, stdio: ['ignore', 'pipe', 'pipe'] });
+    const child = spawn(process.execPath, args, { env: { ...process.env, ...env }, stdio: ['ignore', 'pipe', 'pipe'] });
     let output = '';
     child.stdout.on('data', text => (output += text));
     child.stderr.on('data', text => (output += text));
@@ -31,7 +32,11 @@ const REPORTS = 'out/tests';
 
 function vitest(name: string, config: string, env?: Record<string, string>): Promise<Outcome> {
   const report = `--outputFile.json=${REPORTS}/${name}.json`;
-  return run(name, 'npx', ['vitest', 'run', '--config', config, '--reporter=default', '--reporter=json', report], env);
+  return run(
+    name,
+    ['node_modules/vitest/vitest.mjs', 'run', '--config', config, '--reporter=default', '--reporter=json', report],
+    env,
+  );
 }
 
 function counts(name: string): { passed: number; failed: number; skipped: number } {
@@ -51,10 +56,10 @@ await buildAssets();
 
 const node = (file: string) => ['--import', '@oxc-node/core/register', file];
 const outcomes = await Promise.all([
-  run('types', 'npx', ['tsc', '-p', '.']),
-  run('lint and format', 'npx', ['biome', 'check', '.']),
-  run('layers', 'node', node('tools/layers.ts')),
-  run('content', 'node', node('tools/content.ts')),
+  run('types', ['node_modules/typescript/bin/tsc', '-p', '.']),
+  run('lint and format', ['node_modules/@biomejs/biome/bin/biome', 'check', '.']),
+  run('layers', node('tools/layers.ts')),
+  run('content', node('tools/content.ts')),
   vitest('unit and play tests', 'vitest.config.ts'),
 ]);
 
