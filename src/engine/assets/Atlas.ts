@@ -81,6 +81,10 @@ export class Atlas {
     for (const atlas of Atlas.idle) atlas.unload();
   }
 
+  get isShown(): boolean {
+    return this.users > 0;
+  }
+
   static from(data: AtlasFile, source: () => AssetSource): Atlas {
     return new Atlas(data.file, data.width, data.height, data.scale, source);
   }

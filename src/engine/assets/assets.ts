@@ -96,6 +96,24 @@ class Assets {
     await Promise.all(images.map(image => image.load().then(() => progress(++finished, images.length))));
   }
 
+  /** Names the images that are seen now, for `fetchSeen` another time. */
+  seenImages(): string[] {
+    const names = [...this.loaded.values()].flatMap(({ name, atlases }) =>
+      atlases.filter(({ isShown }) => isShown).map(({ file }) => [file, `${name}/${file}`] as const),
+    );
+    return [...new Map(names).values()];
+  }
+
+  /** Fetches images by such names. Those that a newer version of the game does not have are passed over. */
+  async fetchSeen(names: readonly string[]): Promise<void> {
+    const fetch = async (name: string) => {
+      const [bundle, file] = split(name);
+      await this.open(bundle);
+      await this.atlases.get(file)?.load();
+    };
+    await Promise.allSettled(names.map(fetch));
+  }
+
   findSkeleton(path: string): Promise<SkeletonData | null> {
     return this.find(path, (bundle, inner) => this.skeleton(bundle, inner));
   }

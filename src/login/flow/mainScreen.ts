@@ -1,4 +1,5 @@
 import { fetchFirstPictures, firstHero } from '../../adventure/main/firstPictures';
+import { LocalStorage } from '../../core/LocalStorage';
 import { assets, game, type Progress, prefabs } from '../../engine';
 import { arrivals } from '../../engine/assets/Atlas';
 import { openUI } from '../../ui/page/opening';
@@ -35,11 +36,24 @@ export const preloads = [
   (progress: Progress) => Promise.race([fetchFirstPictures(firstPages, progress), game.wait(longestWait)]),
 ] as const;
 
+/** Main screens differ by what their players wear and are offered. This device remembers the images of the last one. */
+const seenKey = 'mainScreenImages';
+
+function rememberImages(): void {
+  const images = assets.seenImages().join();
+  if (images !== LocalStorage.get(seenKey, true)) LocalStorage.set(seenKey, images, true);
+}
+
+function rememberedImages(): string[] {
+  return String(LocalStorage.get(seenKey, true) || '').match(/[^,]+/g) ?? [];
+}
+
 /** Fetches the code of the main screen while the player still types. Its layouts need the tables. */
 export async function loadCodeAhead(): Promise<void> {
   // The news open before the main screen.
   await Promise.all([preloads[0](() => {}), prefabs.load('UI_Notice')]);
   await Promise.all([fetchFirstPictures([]), ...widgets.map(name => prefabs.load(name))]);
+  await assets.fetchSeen(rememberedImages());
 }
 
 /** Fetches the same with all pictures, and then what follows, while the player still looks at the servers. */
@@ -53,6 +67,10 @@ export async function loadAhead(): Promise<void> {
 /** Until everything on the main screen has its picture, for as long as a player can be asked to wait. */
 async function pictured(): Promise<void> {
   const limit = game.time + longestWait;
+  const known = rememberedImages();
+  if (known.length) await Promise.race([assets.fetchSeen(known), game.wait(longestWait)]);
+  // Widgets come in the first frame and ask for their pictures in the second.
+  else for (let i = 0; i < 2; i++) await game.nextFrame();
   while (arrivals.lacking && game.time < limit) await game.nextFrame();
 }
 
@@ -64,4 +82,5 @@ export async function enterMainScreen(): Promise<void> {
   await scene.showBg();
   if (!(await openUI('UI_Main'))) throw new Error('There is no UI_Main');
   await pictured();
+  rememberImages();
 }
