@@ -1,6 +1,7 @@
 import { EUnlockId } from '../../core/Enums';
 import { player } from '../../data/player';
 import { Component, game, prefabs, register, rehearse } from '../../engine';
+import { arrivals } from '../../engine/assets/Atlas';
 import type { PageName } from '../../ui/page/pageTable';
 import { UIFramework } from '../../ui/page/UIFramework';
 
@@ -54,7 +55,9 @@ export class NextWindows extends Component {
   }
 
   override update(seconds: number): void {
-    this.untouched = UIFramework.instance.isUImain() ? this.untouched + seconds : 0;
+    // On a slow line the screen's own pictures come first.
+    const calmly = UIFramework.instance.isUImain() && !arrivals.lacking;
+    this.untouched = calmly ? this.untouched + seconds : 0;
     if (this.untouched < calm || this.busy || !game.display) return;
     const next = this.waiting.findIndex(([, unlock]) => !unlock || player.isFunUnlock(unlock));
     if (next < 0) return;

@@ -15,6 +15,7 @@ export async function rehearse(path: string): Promise<void> {
   const tree = (await prefabs.load(path)).create();
   const nodes: Node[] = [];
   tree.walk(node => void nodes.push(node));
+  const images: Promise<unknown>[] = [];
   let end = game.time + SLICE;
   for (const node of nodes) {
     if (game.time > end) {
@@ -22,8 +23,15 @@ export async function rehearse(path: string): Promise<void> {
       end = game.time + SLICE;
     }
     const picture = node.get(Sprite)?.path;
-    if (picture) void assets.findPicture(picture).then(found => found?.atlas.load().catch(() => {}));
+    if (picture)
+      images.push(
+        assets
+          .findPicture(picture)
+          .then(found => found?.atlas.load())
+          .catch(() => {}),
+      );
     node.view.refresh();
   }
   tree.destroy();
+  await Promise.all(images);
 }
