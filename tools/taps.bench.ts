@@ -22,6 +22,8 @@ const heaviest = [
   ['UI_ShopMain', 'UI_Main/item_activity_1003'],
 ] as const;
 
+type Opening = Awaited<ReturnType<ReturnType<typeof visitor>['open']>>;
+
 /** Pictures that are drawn while a player reads. */
 async function still(page: Page, button: string, window: string): Promise<number> {
   await page.evaluate(`player.open('${button}', '${window}')`);
@@ -33,6 +35,12 @@ async function still(page: Page, button: string, window: string): Promise<number
   const drawn = (await count()) - before;
   await page.evaluate('player.close()');
   return drawn;
+}
+
+function slowest(name: string, times: Map<string, number>): Figure {
+  const [[first, value] = ['', 0], ...others] = [...times].sort(([, a], [, b]) => b - a);
+  const next = others.map(([window, time]) => `${window} ${time.toFixed(0)}`).join(', ');
+  return { name, value, unit: `ms (${first}; then ${next})` };
 }
 
 async function measure(page: Page): Promise<Figure[]> {
@@ -47,29 +55,31 @@ async function measure(page: Page): Promise<Figure[]> {
     page.evaluate(`{ const { gl } = game.display.renderer; gl.${on ? 'dis' : 'en'}able(gl.RASTERIZER_DISCARD) }`);
   await raster(false);
   await page.waitForTimeout(LOOK);
-  const times: { window: string; time: number }[] = [];
+  const answered = new Map<string, number>();
+  const opened = new Map<string, number>();
   for (const [window, ...buttons] of heaviest) {
     for (const button of buttons.slice(0, -1)) await page.evaluate(`player.tap('${button}')`);
     await page.waitForTimeout(GLANCE);
-    times.push({ window, time: await page.evaluate<number>(`player.open('${buttons.at(-1)}', '${window}')`) });
+    const times = await page.evaluate<Opening>(`player.open('${buttons.at(-1)}', '${window}')`);
+    answered.set(window, times.answered);
+    opened.set(window, times.opened);
     await page.waitForTimeout(GLANCE);
     await page.evaluate('player.close()');
   }
   await cdp.send('Emulation.setCPUThrottlingRate', { rate: 1 });
   await raster(true);
 
-  const [slowest, ...others] = times.sort((a, b) => b.time - a.time);
-  const rest = others.map(({ window, time }) => `${window} ${time.toFixed(0)}`).join(', ');
   return [
-    { name: 'first_tap_slowest_ms', value: slowest!.time, unit: `ms (${slowest!.window}; then ${rest})` },
+    slowest('first_tap_answered_slowest_ms', answered),
+    slowest('first_opening_slowest_ms', opened),
     { name: 'still_window_pictures', value: await still(page, 'item_role_head', 'UI_Settings'), unit: 'in 10 s' },
     { name: 'still_page_pictures', value: await still(page, 'mailBtn', 'UI_Mail'), unit: 'in 10 s' },
   ];
 }
 
 /**
- * What a phone feels: how long the first tap on a heavy window takes on a slow one, after its player has looked at the
- * main screen for a while, and how many pictures are drawn while nothing moves.
+ * What a phone feels: how soon the first tap on a heavy window is answered on a slow one, and the window stands there,
+ * after its player has looked at the main screen for a while; and how many pictures are drawn while nothing moves.
  */
 export default async function bench(): Promise<Figure[]> {
   const built = await openBuiltGame('out/bench/taps');

@@ -46,11 +46,13 @@ export function visitor(game: typeof Game, screen: Inspector) {
       if (!shown('UI_Main')) throw new Error('The main screen is not shown');
       return game.time - tapped;
     },
-    /** From the tap on a button until the window has been drawn for the first time. */
-    async open(button: string, window: string): Promise<number> {
+    /** From the tap on a button until there is something of the window's page to see, and until there is the window. */
+    async open(button: string, window: string): Promise<{ answered: number; opened: number }> {
       const tapped = await tap(button);
+      await until(() => shown(`Page_${window}`)?.children.some(part => part.active));
+      const answered = game.time - tapped;
       await until(() => shown(window));
-      return game.time - tapped;
+      return { answered, opened: game.time - tapped };
     },
     /** Closes all windows, the topmost first. */
     async close(): Promise<void> {

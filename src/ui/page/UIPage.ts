@@ -111,16 +111,17 @@ export class UIPage {
 
   private async load(): Promise<void> {
     const uiNode = await BundleMgr.loadPreSync(this.config.resPath);
+    const ui = uiNode.get(UIbase);
+    if (!ui) throw new Error(`The layout of ${this.config.name} carries no window`);
+    // A `PopWindow` brings its own mask.
+    const centred = ui.UItype === UIType.PopWin && ui.direction === ViewDirection.Middle;
+    if (centred || ui instanceof PopWindow) await this.darken();
     if (!this.node.valid) {
       uiNode.destroy();
       return;
     }
-    const ui = uiNode.get(UIbase);
-    if (!ui) throw new Error(`The layout of ${this.config.name} carries no window`);
     ui.page = this;
     this.ownCallBack = ui.CallBack;
-    // A `PopWindow` brings its own mask.
-    const centred = ui.UItype === UIType.PopWin && ui.direction === ViewDirection.Middle;
     if (centred && !(ui instanceof PopWindow) && !uiNode.child('bg')) uiNode.addChild(createShade(), 0);
     // Closed while it loaded: it waits, unseen, in case it is opened again.
     if (!this.stack) uiNode.active = false;
@@ -128,6 +129,14 @@ export class UIPage {
     this.ui = ui;
     this.runWindowCode(ui, () => this.node.addChild(fillScreen(uiNode)));
     uiNode.child('root')?.on('size', () => this.stack?.cover());
+  }
+
+  /** Filling a window takes a while on slow phones. The darkness comes a picture earlier and answers the tap. */
+  private async darken(): Promise<void> {
+    if (!game.display || !this.stack || this.stack.pages.some(page => page.dims)) return;
+    const shade = this.node.addChild(createShade());
+    await game.nextFrame();
+    shade.destroy();
   }
 
   /** The page is on top: its window is enabled and, when the page was opened anew, shown with the new arguments. */

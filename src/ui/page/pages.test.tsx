@@ -141,6 +141,19 @@ describe('opening and closing', () => {
     expect(names()).toBe('UI_Mail');
   });
 
+  it('answers a tap with darkness, one picture before a popup is filled', async () => {
+    const pictures: string[] = [];
+    const parts = () => page('UI_Bag').node.children.map(({ name }) => name);
+    game.display = { showing: true, render: () => pictures.push(parts().join()) };
+    try {
+      void UIFramework.push('UI_Bag');
+      await run();
+      expect(pictures).toEqual(['bg', 'UI_Bag']);
+    } finally {
+      game.display = null;
+    }
+  });
+
   it('closes a popup by a tap beside its panel, once it stands there, and not by one on the panel', async () => {
     const tap = (x: number, y: number) => {
       game.touch.start(1, x, y);
