@@ -13,7 +13,9 @@ interface Track {
   at: number;
   /** Places and angles are added, scales are factors, an opacity takes the place of the set-up's. */
   kind: 'offset' | 'factor' | 'value';
-  curve: Curve;
+  keys: readonly Key[];
+  /** Made when it first plays: a figure has many more animations than a window shows. */
+  curve?: Curve;
 }
 
 interface PictureTrack {
@@ -120,12 +122,12 @@ export class Rig {
           const start = find(boneIndex, bone, where) * BONE_SIZE;
           BONE_LINES.forEach((line, i) => {
             const keys = lines[line];
-            if (keys?.length) tracks.push(track(start + i, i >= SCALE_X ? 'factor' : 'offset', keys, where));
+            if (keys?.length) tracks.push({ at: start + i, kind: i >= SCALE_X ? 'factor' : 'offset', keys });
           });
         }
         for (const [slot, lines] of Object.entries(data.slots ?? {})) {
           const index = find(slotIndex, slot, where);
-          if (lines.alpha?.length) tracks.push(track(firstSlot + index, 'value', lines.alpha, where));
+          if (lines.alpha?.length) tracks.push({ at: firstSlot + index, kind: 'value', keys: lines.alpha });
           if (!lines.sprite?.length) continue;
           pictureTracks.push({
             slot: index,
@@ -162,17 +164,10 @@ function changedSlots(animation: AnimationData): string[] {
   return Object.keys(animation.slots ?? {});
 }
 
-function track(at: number, kind: Track['kind'], keys: readonly Key[], where: string): Track {
-  try {
-    return { at, kind, curve: curveOf(keys) };
-  } catch (error) {
-    throw new Error(`${where} has ${(error as Error).message}`);
-  }
-}
-
 /** Puts a figure into the pose that the animation has at a time. */
 export function applyAnimation(animation: Animation, time: number, pose: Float32Array): void {
   for (const line of animation.tracks) {
+    line.curve ??= curveOf(line.keys);
     const value = valueAt(line.curve, time);
     if (line.kind === 'offset') pose[line.at]! += value;
     else if (line.kind === 'factor') pose[line.at]! *= value;

@@ -113,16 +113,17 @@ export class UIPage {
     const uiNode = await BundleMgr.loadPreSync(this.config.resPath);
     const ui = uiNode.get(UIbase);
     if (!ui) throw new Error(`The layout of ${this.config.name} carries no window`);
-    // A `PopWindow` brings its own mask.
+    // A `PopWindow` brings its own mask, and a layout with a ground chooses how dark it is.
     const centred = ui.UItype === UIType.PopWin && ui.direction === ViewDirection.Middle;
-    if (centred || ui instanceof PopWindow) await this.darken();
+    const shaded = ui instanceof PopWindow || (centred && !uiNode.child('bg'));
+    if (shaded) await this.darken();
     if (!this.node.valid) {
       uiNode.destroy();
       return;
     }
     ui.page = this;
     this.ownCallBack = ui.CallBack;
-    if (centred && !(ui instanceof PopWindow) && !uiNode.child('bg')) uiNode.addChild(createShade(), 0);
+    if (shaded && !(ui instanceof PopWindow)) uiNode.addChild(createShade(), 0);
     // Closed while it loaded: it waits, unseen, in case it is opened again.
     if (!this.stack) uiNode.active = false;
     this.uiNode = uiNode;

@@ -79,6 +79,8 @@ test('ten thousand random openings, closings and failures never block the screen
   setHost(headlessHost());
   assets.source = { json: async () => ({}), image: async () => null, address: file => file };
   vi.spyOn(console, 'error').mockImplementation(() => {});
+  // With a screen, a popup's darkness comes before the popup.
+  game.display = { showing: true, render() {} };
   const kinds: [new () => UIbase, PageName[]][] = [
     [Popup, ['UI_Bag', 'UI_Bag_Tips', 'UI_GetItem', 'UI_Mail', 'UI_PetHelp']],
     [Plain, ['UI_Main', 'UI_Pet', 'UI_PetSummon', 'UI_Hero']],
