@@ -18,6 +18,9 @@ export interface FrameSystem {
   update(seconds: number): void;
 }
 
+/** Seconds between two pictures of a movement without hurry, a little less than two frames. */
+const CALM = 0.029;
+
 /**
  * The lists behind a frame: components that are due to start, components with an update of their own, timers.
  * One failing component is reported and skipped; the others go on.
@@ -25,6 +28,12 @@ export interface FrameSystem {
 class Frame {
   /** Frames since the start. */
   count = 0;
+  /**
+   * Whether movements without hurry go on in this frame. They do so together, thirty times a second: where nothing else
+   * moves, only half as many pictures are drawn.
+   */
+  calm = true;
+  private sinceCalm = 0;
   private starting: Component[] = [];
   private updating: Component[] = [];
   private lateUpdating: Component[] = [];
@@ -64,6 +73,9 @@ class Frame {
 
   run(seconds: number): void {
     this.count++;
+    this.sinceCalm += seconds;
+    this.calm = this.sinceCalm >= CALM;
+    if (this.calm) this.sinceCalm = 0;
     this.runTimers(seconds);
     this.startAll();
     this.callAll('update', seconds);

@@ -1,6 +1,7 @@
 import { assets } from '../assets/assets';
 import { Component, register } from '../Component';
 import { Emitter } from '../Emitter';
+import { frame } from '../frame';
 import { defineTag, type NodeProps } from '../jsx/element';
 import { Clip, type ClipData, ClipRun } from './clip';
 import { Playback, type PlaybackEvents } from './Playback';
@@ -20,7 +21,7 @@ export class Clips extends Component {
   playOnShow = false;
   /** Of the running clip; may change while it plays. */
   speed = 1;
-  private readonly playback = new Playback<Clip>(this.events, () => this.run?.show(this.playback.time));
+  private readonly playback = new Playback<Clip>(this.events, () => this.isCalm || this.run?.show(this.playback.time));
   private run: ClipRun | null = null;
 
   override onEnable(): void {
@@ -104,8 +105,13 @@ export class Clips extends Component {
   }
 
   override update(seconds: number): void {
+    const moved = this.playback.advance(seconds * this.speed);
     // The end has shown itself, and listeners may have tidied up after it.
-    if (this.playback.advance(seconds * this.speed) && !this.playback.ended) this.run?.show(this.playback.time);
+    if (moved && !this.playback.ended && (frame.calm || !this.isCalm)) this.run?.show(this.playback.time);
+  }
+
+  private get isCalm(): boolean {
+    return this.playback.loops && !this.playback.current?.data.quick;
   }
 
   override onDestroy(): void {

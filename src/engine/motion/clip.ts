@@ -67,6 +67,8 @@ export interface ClipData {
   /** Seconds at speed 1. */
   duration: number;
   loop?: boolean;
+  /** A loop with quick movements, which shows in every frame. Others do with fewer. */
+  quick?: boolean;
   speed?: number;
   /** By child path; the empty one is the node that holds the clip. */
   tracks: Record<string, ClipTrack>;

@@ -230,6 +230,39 @@ describe('clips', () => {
     expect([node.child('body')!.angle, clips.playing]).toEqual([270, '']);
   });
 
+  it('loops show together in half of the frames, quick ones in all', () => {
+    const round: ClipData = {
+      duration: 60,
+      loop: true,
+      tracks: {
+        '': {
+          x: [
+            [0, 0],
+            [60, 6000],
+          ],
+        },
+      },
+    };
+    const others = [round, { ...round, quick: true }].map(data => {
+      game.step(1 / 60);
+      const other = game.root.addChild(new Node('other'));
+      other.add(Clips, { clips: { data }, playOnShow: true });
+      return other;
+    });
+    clips.clips = { round };
+    clips.play();
+    const places = Array.from({ length: 8 }, () => {
+      game.step(1 / 60);
+      return [node, ...others].map(({ x }) => x);
+    });
+    const moves = places.slice(1).map((now, i) => now.map((x, j) => x !== places[i]![j]));
+    expect(moves.filter(([calm]) => calm).length).toBeGreaterThanOrEqual(3);
+    for (const [i, [calm, sameCalm, quick]] of moves.entries()) {
+      expect([sameCalm, quick]).toEqual([calm, true]);
+      if (i) expect(calm).toBe(!moves[i - 1]![0]);
+    }
+  });
+
   it('tells what is wrong in one line each and goes on', async () => {
     clips.clips = {
       lost: { duration: 1, tracks: { nowhere: { x: [[0, 1]] }, body: { x: [[0, 5]] } } },

@@ -5,6 +5,7 @@ import { Component, register } from '../Component';
 import { type Color, parseColor } from '../display/color';
 import type { Painter, Part } from '../display/View';
 import { Emitter } from '../Emitter';
+import { frame } from '../frame';
 import type { Point } from '../geometry';
 import { defineTag, type NodeProps } from '../jsx/element';
 import { type Moment, Playback, type PlaybackEvents } from '../motion/Playback';
@@ -211,7 +212,13 @@ export class Skeleton extends Component implements Painter {
   override update(seconds: number): void {
     // Listeners may ask where a bone is at their moment.
     this.stale = true;
-    if (this.playback.advance(seconds * this.timeScale)) this.touch();
+    const moved = this.playback.advance(seconds * this.timeScale);
+    if (moved && (frame.calm || !this.stands)) this.touch();
+  }
+
+  /** Who only breathes does so without hurry. */
+  private get stands(): boolean {
+    return this.playback.loops && this.playback.share === 1 && this.wanted.includes('idle');
   }
 
   // Bones

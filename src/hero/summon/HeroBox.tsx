@@ -5,6 +5,7 @@ import { item_heroBox } from './item_heroBox';
 const hero_box: ClipData = {
   duration: 1.4,
   loop: true,
+  quick: true,
   tracks: {
     '': {
       angle: [

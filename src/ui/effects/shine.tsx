@@ -23,6 +23,7 @@ export function Gleam({ w, h, every = 3 }: { w: number; h: number; every?: numbe
   const sweep: ClipData = {
     duration: every,
     loop: true,
+    quick: true,
     tracks: {
       strip: {
         x: [

@@ -3,6 +3,7 @@ import { type ClipData, type Color, type Prefab, prefab } from '../../../engine'
 const spin: ClipData = {
   duration: 0.3,
   loop: true,
+  quick: true,
   tracks: {
     body: {
       angle: [
