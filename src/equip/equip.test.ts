@@ -59,6 +59,21 @@ async function wear(configId: number): Promise<void> {
 const inSlot = (slot: number) => item_equipGrid.Instance!.equipNodes.get(`${slot}`)!.cfg?.configId;
 const onField = () => field()!.dropNodes.map(({ item }) => item!.configId);
 
+it('pieces lie above the chat line and the card of the next function', async () => {
+  await play.newPlayer({ level: 30, unlocked: 'all' });
+  for (let slot = 1; slot <= 9; slot++) await play.grant({ [100300 + slot]: 1 });
+  await pass(1.5);
+  const pieces = field()!.dropNodes.map(({ node }) => node.worldRect());
+  expect(pieces).toHaveLength(9);
+  for (const name of ['strip_mask', 'btn_herald']) {
+    const cover = part('UI_Main', name)!.worldRect();
+    const hidden = pieces.filter(
+      ({ x, y, width }) => x + width > cover.x && x < cover.x + cover.width && y < cover.y + cover.height - 1,
+    );
+    expect(hidden, name).toEqual([]);
+  }
+});
+
 describe('the pick-up popup', () => {
   it('offers what a kill drops; wearing it adds the announced power and fills its slot', async () => {
     await play.newPlayer({ level: 12 });

@@ -30,8 +30,7 @@ export abstract class ActivityPage extends UIbase {
     this.refresh();
     if (!isNew && !this.startsAtTop) return;
     this.list.stopAutoScroll();
-    // The list counts from its end.
-    this.list.ScrollToCell(this.m_data.length - Math.max(0, this.firstRow()), 0);
+    this.list.ShowRow(this.firstRow());
   }
 
   override Close(): void {

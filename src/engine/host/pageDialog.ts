@@ -1,14 +1,14 @@
 /** In the colours of the game's windows and buttons. */
 const looks = {
   dialog:
-    'width:min(340px,84vw);box-sizing:border-box;border:4px solid #6b3a17;border-radius:22px;padding:20px 20px 22px;' +
-    'background:#fff0c3;color:#8d562c;font:18px/1.5 latin,main_font,system-ui;text-align:center;' +
-    'box-shadow:inset 0 0 0 3px #fffbe9,0 8px 30px #0008;white-space:pre-wrap;overflow-wrap:anywhere;user-select:none',
-  heading: 'display:block;font-size:22px;color:#6b3a17',
-  body: 'margin:12px 0 18px',
+    'font:clamp(17px,2vh,28px)/1.5 latin,main_font,system-ui;width:min(19em,84vw);box-sizing:border-box;padding:1.1em;' +
+    'border:.2em solid #6b3a17;border-radius:1.2em;background:#fff0c3;color:#8d562c;text-align:center;' +
+    'box-shadow:inset 0 0 0 .15em #fffbe9,0 .4em 1.6em #0008;white-space:pre-wrap;overflow-wrap:anywhere;user-select:none',
+  heading: 'display:block;font-size:1.2em;color:#6b3a17',
+  body: 'margin:.7em 0 1em',
   button:
-    'margin:4px 8px;padding:7px 22px;border:3px solid #6b3a17;border-radius:14px;font:inherit;color:#fff;' +
-    'text-shadow:0 0 2px #5a2e12,0 0 2px #5a2e12,0 0 3px #5a2e12,0 1px 2px #5a2e12;box-shadow:inset 0 -5px #0002',
+    'margin:.2em .4em;padding:.35em 1.2em;border:.15em solid #6b3a17;border-radius:.8em;font:inherit;color:#fff;' +
+    'text-shadow:0 0 2px #5a2e12,0 0 2px #5a2e12,0 0 3px #5a2e12,0 1px 2px #5a2e12;box-shadow:inset 0 -.25em #0002',
 };
 
 /**
@@ -29,7 +29,8 @@ export function pageDialog(
     heading.textContent = title;
     const body = document.createElement('p');
     body.style.cssText = looks.body;
-    body.textContent = text;
+    // As in the game's own texts.
+    body.textContent = text.replaceAll('￥', '¥');
     dialog.append(heading, body);
     const close = (answer: number) => {
       dialog.remove();

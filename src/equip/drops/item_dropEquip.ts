@@ -15,6 +15,8 @@ import { PieceIcon } from './PieceIcon';
 /** Pieces jump this far to either side of the stake, but stay this far from the edge of the screen. */
 const spread = 150;
 const edge = 56;
+/** Of so many places by chance a piece takes the one where it covers the others least. */
+const places = 8;
 
 /** A piece of the drop area as it lies on the field. */
 export class item_dropEquip extends PieceIcon {
@@ -22,16 +24,37 @@ export class item_dropEquip extends PieceIcon {
     register(item_dropEquip, 'item_dropEquip');
   }
 
+  /** Where the piece comes to rest, across the screen. */
+  private restX = 0;
+
   /** Jumps out of the stake, by `offset` to the side or to some place nearby. */
   dropAni(offset?: number): void {
     const from = field()?.dropOrigin();
     if (!from) return;
-    const room = (game.visibleSize.width - edge - from.x) / bounceReach;
-    const dx = offset ?? between(-spread, Math.min(spread, room));
+    const dx = offset ?? this.freePlace(from.x);
+    this.restX = from.x + dx * bounceReach;
     const height = between(150, 200);
-    // The whole icon lies above the chat, where a finger reaches it.
-    const dy = Math.max(between(-60, -50), fieldBottom() + this.node.height / 2 - from.y);
+    // The whole icon lies where a finger reaches it.
+    const dy = Math.max(between(-60, -50), this.floor() + this.node.height / 2 - from.y);
     bounce(this.node, { from, dx, dy, height, times: [0.55, 0.25, 0.15], easing: 'linear' });
+  }
+
+  private freePlace(from: number): number {
+    const others = (field()?.dropNodes ?? []).filter(other => other !== this).map(({ restX }) => restX);
+    const right = Math.min(spread, (game.visibleSize.width - edge - from) / bounceReach);
+    const distance = (dx: number) => Math.min(...others.map(x => Math.abs(x - from - dx * bounceReach)));
+    return Array.from({ length: places }, () => between(-spread, right)).reduce((best, dx) =>
+      distance(dx) > distance(best) ? dx : best,
+    );
+  }
+
+  /** The upper edge of what covers the field here: the line of the chat, or the card of the next function. */
+  private floor(): number {
+    const card = mainScreen()?.node.find('btn_herald');
+    const { x, y, height } = card?.activeInHierarchy
+      ? card.worldRect()
+      : { x: Number.POSITIVE_INFINITY, y: 0, height: 0 };
+    return Math.max(fieldBottom(), this.restX + this.node.width / 2 > x ? y + height : 0);
   }
 
   /** The piece, when the automatic mode keeps it. */

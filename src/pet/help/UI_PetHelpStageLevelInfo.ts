@@ -35,6 +35,6 @@ export class UI_PetHelpStageLevelInfo extends PopWindow {
     const stages = configsOf(PetCFGUtils.getCFGPetStageInfo());
     const list = this.part('root_list', InfiniteList);
     list.setRows(stages);
-    list.ScrollToCell(stages.length - Math.max(1, G_PetData.getPetHelpStageLevel()) + 1);
+    list.ShowRow(G_PetData.getPetHelpStageLevel() - 1);
   }
 }

@@ -72,7 +72,7 @@ export function OfferPanel(): Element {
       <Row h={140}>
         <Column grow align="start" gap={6}>
           <Row h={46} stretch={false}>
-            <Text role="scene" size={38} name="txt_name" />
+            <Text role="pill" size={38} name="txt_name" />
             <Text role="pill" size={24} color={ink} name="txt_quality" />
             <row name="root_skill_tag" gap={6} />
           </Row>

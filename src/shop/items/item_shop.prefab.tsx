@@ -19,7 +19,7 @@ export default prefab(() => (
       <Text role="note" size={22} name="lb_original_price" />
       <shape name="bg_line" color="#D2452F" h={2} margins={{ left: -4, right: -4, y: 0 }} />
     </row>
-    <shape name="root_buyCondition" color="#3A2210D0" radius={12} w={180} h={56} y={-48}>
+    <shape name="root_buyCondition" color="#3A2210D0" radius={12} w={180} h={56} y={-46}>
       <Text role="pill" size={21} lineHeight={25} name="txt_buyCondition" w={168} h={52} balanced />
     </shape>
     <SmallButton

@@ -129,7 +129,13 @@ export class item_shop extends UIbase {
   private _checkBuyCondition({ Id, ShopId }: Goods): void {
     const bossShop = Helper.getConfig('ShopCfg', ShopId)?.ShopShowType === EShopShowType.LOOTDROP_BOSS_SUMMON;
     const { buyEnable, tips = '' } = ShopData.Instance.checkBuyCondition(Id);
-    this.part('root_buyCondition').active = bossShop && !buyEnable;
+    const written = bossShop && !buyEnable;
+    this.part('root_buyCondition').active = written;
     this.part('txt_buyCondition', Label).text = tips;
+    // Goods and quota move up a little, so that both can be seen beside it.
+    const icon = this.part('icon');
+    icon.setScale(written ? 0.78 : 1);
+    icon.y = written ? 53 : 36;
+    this.part('lb_limit').y = written ? -1 : -38;
   }
 }

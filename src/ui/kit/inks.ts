@@ -45,3 +45,24 @@ export function inkOnPaper(color: number): number {
   }
   return ink;
 }
+
+/** Luminance of the dark plates, and how much a text on them must exceed it. */
+const PLATE = 0.035;
+const GLOW = 4.5;
+const glowing = new Map<number, number>();
+
+/** What is painted for a colour on a dark plate: full red and deep blues become lighter, all else stays. */
+export function inkOnPlate(color: number): number {
+  let ink = glowing.get(color);
+  if (ink === undefined) {
+    ink = color;
+    while ((luminance(ink) + 0.05) / (PLATE + 0.05) < GLOW) {
+      ink = [16, 8, 0].reduce((sum, shift) => {
+        const part = (ink! >> shift) & 255;
+        return sum | (Math.ceil(part + (255 - part) * 0.04) << shift);
+      }, 0);
+    }
+    glowing.set(color, ink);
+  }
+  return ink;
+}

@@ -1,5 +1,5 @@
 import type { NumberLook, Outline, Shadow } from '../../engine';
-import { inkOnPaper } from './inks';
+import { inkOnPaper, inkOnPlate } from './inks';
 
 /** Colours of texts and plain surfaces. Pictures carry their own. */
 export const colors = {
@@ -66,7 +66,7 @@ export const textStyles = {
   critical: { size: 48, color: colors.shine, outline: outlines.struck },
   heal: { size: 38, color: '#8CF5B0', outline: outlines.night },
   /** On dark pills, which need no edge. */
-  pill: { size: 26, color: colors.white },
+  pill: { size: 26, color: colors.white, ink: inkOnPlate },
   /** On the small coloured labels of corners. */
   tag: { size: 23, color: colors.white, outline: { color: '#5A2E12', width: 2.5 } },
 } as const satisfies Record<string, TextStyle>;

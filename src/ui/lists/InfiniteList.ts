@@ -380,6 +380,20 @@ export class InfiniteList extends Component {
     });
   }
 
+  /**
+   * Brings a row of a vertical list into view at once: about where `ScrollToCell` does, but no row is cut off at the
+   * top. Rows count from there.
+   */
+  ShowRow(row: number): void {
+    this.onceMeasured(view => {
+      const { rows, spacing } = this;
+      const about = (view.maxOffset.y * Math.max(0, row)) / (rows.count || 1);
+      const cut = rows.at(about);
+      const first = rows.start(cut) < about ? cut + 1 : cut;
+      view.scrollTo({ y: first > 0 ? Math.min(rows.start(first) - spacing, view.maxOffset.y) : 0 });
+    });
+  }
+
   /** Scrolls now or, while it is not known how long the rows are, as soon as they are there. */
   protected onceMeasured(scroll: (view: ScrollView) => void): void {
     const measured = this._content && (this.cellLength !== undefined || this._delegate?.GetCellSize);

@@ -153,6 +153,16 @@ describe('recycling list', () => {
     expect(across.GetCurrentScrollOffset()!.x).toBe(-900);
   });
 
+  it('brings a row into view without cutting off the first one', () => {
+    const list = make();
+    list.Init(owner(letters(40)));
+    const at = (row: number) => {
+      list.ShowRow(row);
+      return list.GetCurrentScrollOffset()!.y;
+    };
+    expect([-1, 0, 1, 20, 39, 40].map(at)).toEqual([0, 0, 100, 1900, 3700, 3750]);
+  });
+
   it('never shows a row twice nor one that is gone, however late cells come', async () => {
     const rows = letters(40);
     const waiting: (() => void)[] = [];
