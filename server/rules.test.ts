@@ -206,9 +206,12 @@ test('a new name costs a card, suits the rules and belongs to one role only', as
   expect(await rename('星野小熊')).toBe(0);
   expect(base().nickName).toBe('星野小熊');
   expect(client.last(CMD.SC_ITEM_CHANGE_NTF)!.itemList).toMatchObject([{ configId: 109, num: 2 }]);
+  const former = client;
   client = await TestClient.enter(server.port, 'copycat');
   await grant([109, 1]);
   expect(await rename('星野小熊')).toBe(ErrorCode.ERROR_RENAME_NAME_REPEAT);
+  await former.ask(CMD.CS_RENAME_REQ, CMD.SC_RENAME_ACK, { name: '银河小熊' });
+  expect(await rename('星野小熊')).toBe(0);
 });
 
 test.each([

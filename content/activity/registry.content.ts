@@ -19,9 +19,9 @@ const activities: Activity[] = [
   [4001, Kind.CELEBRATION, '开服庆典', 'celebration', 'celebration'],
   [4002, Kind.OPENING, '开荒竞速', 'opening', 'opening'],
   ...[5001, 5004].flatMap((id): Activity[] => [
-    [id, Kind.LUCK, '随从大富翁', 'luck_dice', 'luck_pet'],
-    [id + 1, Kind.LUCK, '卡片大富翁', 'luck_dice', 'luck_card'],
-    [id + 2, Kind.LUCK, '专精大富翁', 'luck_dice', 'luck_talent'],
+    [id, Kind.LUCK, '随从幸运棋', 'luck_dice', 'luck_pet'],
+    [id + 1, Kind.LUCK, '卡片幸运棋', 'luck_dice', 'luck_card'],
+    [id + 2, Kind.LUCK, '专精幸运棋', 'luck_dice', 'luck_talent'],
   ]),
   [6001, Kind.HEROS_CANYON, '英歌峡谷', '', ''],
   [7001, Kind.CARD_CALL, '卡片千抽', 'card_call', 'card_call'],

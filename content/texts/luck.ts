@@ -12,7 +12,7 @@ export const luckTexts: Record<string, string> = {
   txt_luckydice_tips06: '当前位置无法到达',
   txt_luckydice_tips04: '是否确认消耗1次【自由移动】机会，前往当前选中格子，获得<color=#8d562c>{0}</color>？',
   txt_luckydice_tips01: [
-    '一、大富翁活动',
+    '一、幸运骰子',
     numbered(
       '消耗幸运骰子投掷，棋子按点数前进，并获得所停格子的奖励。',
       '标有“限量”的格子只能获得有限次奖励，领完后停在该格不再获得奖励。',

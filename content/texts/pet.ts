@@ -13,7 +13,7 @@ export const pet: Record<string, string> = {
   Pet_Tips09: '尚未激活特性加成',
   Pet_Tips11: '助战随从属性的<color=#00ab65>{nun}</color>将加成给出战随从',
   Pet_Tips12: '当前随从特性',
-  Pet_Tips13: '助战随从搭配不同特性，可获得更多天赋加成',
+  Pet_Tips13: '助战随从搭配不同特性，可获得更多特性加成',
   Pet_Tips14: '该随从正在助战，是否仍要上阵？',
   Pet_Tips15: '请先选择随从',
   Pet_Tips16: '还有传说或更高品质的随从没有召唤，是否继续前进？',

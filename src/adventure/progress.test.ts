@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { App } from '../core/App';
-import { COMMON_MSG, TASK_STATE } from '../core/Enums';
+import { COMMON_MSG, GUIDE_MSG, TASK_STATE } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { UserTransmitData } from '../core/UserTransmitData';
 import { loadRows } from '../data/fixture';
@@ -63,7 +63,7 @@ beforeEach(() => {
       { ...row, Id: 13, UnlockCond: '1:10' },
       { ...row, Id: 14, UnlockCond: '1:20' },
       { ...row, Id: 18, UnlockCond: '1:20' },
-      { ...row, Id: 28, UnlockCond: '1:20' },
+      { ...row, Id: 28, UnlockCond: '1:20', GuideId: 8 },
     ],
     LanguageCfg: [
       { Id: 1, Key: 'FunUnlock_Tips01', Des: '再完成{0}个任务可解锁' },
@@ -199,6 +199,18 @@ describe('functions', () => {
     G_FunUnlockMgr.check();
     expect(await presented()).toEqual([]);
     expect(guide.groups).toEqual([[7, 3]]);
+  });
+
+  it('are presented at once when they open, before those that have waited', async () => {
+    covered = true;
+    opened(3);
+    await presented();
+    covered = false;
+    opened(28);
+    expect(await presented()).toEqual([3]);
+    GameEvent.Dispatch(GUIDE_MSG.ENDED);
+    expect(await presented()).toEqual([]);
+    expect(guide.groups.map(([, id]) => id)).toEqual([28, 3]);
   });
 
   it('that open during the login wait for the main screen', async () => {

@@ -161,7 +161,7 @@ describe('the luck dice', () => {
     ]);
 
     await play.command('activity 5002 1');
-    await shows(WINDOW, '卡片大富翁');
+    await shows(WINDOW, '卡片幸运棋');
     expect([text(WINDOW, 'lb_score'), player.ownNum(35), text(WINDOW, 'cell_8/lb_num')]).toEqual(['0', 0, '12/12']);
     await play.command('activity 5002 0');
     await closed(WINDOW);

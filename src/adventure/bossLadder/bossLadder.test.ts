@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import { BattleData } from '../../battle/BattleData';
 import { EItemId, EUnlockId } from '../../core/Enums';
 import {
   crystals,
@@ -52,6 +53,16 @@ describe('the boss ladder', () => {
 
     await pass(86_400);
     await shows('UI_Leader', '今日扫荡次数：6');
+  });
+
+  it('says what a role still lacks for its next boss, and offers no fight', async () => {
+    await play.newPlayer({ level: 10, unlocked });
+    await BattleData.Instance.reqBossChallenge();
+    await BattleData.Instance.reqBossChallengeReward(true);
+    await tap('UI_Main', 'challengeBtn');
+    await tap('UI_LeaderList', 'btnBossChallenge');
+    await shows('UI_Leader', '晋升到');
+    expect(part('UI_Leader', 'btnBattle')).toBeUndefined();
   });
 
   it('sweeps twice a day for a video', async () => {

@@ -16,6 +16,7 @@ import {
   until,
 } from '../../game/testing/play';
 import { CMD, serverproto } from '../../net/schema';
+import { StoryMgr } from '../story/StoryMgr';
 import { AdventureCtrl } from './AdventureCtrl';
 import { AdventureData } from './AdventureData';
 
@@ -41,6 +42,20 @@ describe('the chapters', () => {
     await until(() => !page('UI_Battle'), 'the end of the battle');
     await pass(0.5);
     expect(title()).toBe(next);
+  });
+
+  it('tells the story of a level at the first attempt only', async () => {
+    await openChapter(20004);
+    const told = vi.spyOn(StoryMgr.Instance, 'runStory').mockResolvedValue();
+    for (let attempt = 0; attempt < 2; attempt++) {
+      await tap('UI_Chapter', 'btnBattle');
+      await opened('UI_Lost', 120);
+      await dismiss('UI_Lost');
+      await until(() => !page('UI_Battle'), 'the end of the battle');
+      await pass(0.5);
+    }
+    expect(told.mock.calls).toEqual([[300005]]);
+    told.mockRestore();
   });
 
   it('shows the place in the group of five, and hides the battle after the last level', async () => {

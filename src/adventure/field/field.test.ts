@@ -1,7 +1,9 @@
 import { describe, expect, it, test, vi } from 'vitest';
 import { BattleMode } from '../../battle/BattleMode';
 import { E_SKILL_RANGE } from '../../battle/sim/definitions';
+import { ArenaData } from '../../challenge/arena/ArenaData';
 import {
+  ARENA_MSG,
   ELootDropAdventureStatus,
   ELootDropNPCType,
   EPAUSEREASON,
@@ -163,7 +165,12 @@ describe('the idle fight', () => {
     await summonBoss();
     await tap('UI_Main', 'Btn_Stake');
     await until(() => monster().damageTimes === 1, 'the first strike');
+    const began = game.time;
     for (let i = 0; i < 3; i++) UI_Main.Instance!.attackStake({});
+    await until(() => monster().damageTimes === 2, 'the second');
+    // It does not wait until the hero has swung his blade all the way back.
+    const spine = actors.getNpcRole(ELootDropNPCType.HERO)!.__spine__!;
+    expect(game.time - began).toBeLessThan(1000 * spine.length('attack'));
     await pass(3);
     expect(monster().damageTimes).toBe(2);
   });
@@ -212,6 +219,24 @@ describe('the idle fight', () => {
     await tipped('体力不足，无法继续攻击');
     expect([EquipData.Instance.autoModeStart, stones(), lying()]).toEqual([false, 0, 0]);
   }, 120_000);
+
+  it('the automatic mode stops for full challenge tickets, if the player wants that', async () => {
+    await play.newPlayer({ level: 30, unlocked: [EUnlockId.automaticFight, EUnlockId.arena] });
+    const { arenaNtf, challengeMaxNum } = ArenaData.Instance;
+    const runsWith = (tickets: number, challenge: boolean) => {
+      UI_Main.Instance!.startAutoMode();
+      EquipData.Instance.autoMode.challenge = challenge;
+      arenaNtf!.challengeCount = tickets;
+      EventMgr.Instance.GameEvent.Dispatch(ARENA_MSG.ON_ARENA_CHANGE);
+      return EquipData.Instance.autoModeStart;
+    };
+    const cases = [
+      runsWith(challengeMaxNum - 1, true),
+      runsWith(challengeMaxNum, false),
+      runsWith(challengeMaxNum, true),
+    ];
+    expect(cases).toEqual([true, true, false]);
+  });
 
   it('a reply that comes after the monster has fallen settles the kill once, and the stones stand still meanwhile', async () => {
     await play.newPlayer({ level: 30 });

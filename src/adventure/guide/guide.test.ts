@@ -1,6 +1,7 @@
 import { describe, expect, it, vi } from 'vitest';
 import { EPAUSEREASON, EUnlockId } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
+import { EquipData } from '../../equip/EquipData';
 import {
   closed,
   dismiss,
@@ -52,6 +53,13 @@ describe('the guide', () => {
     await pointsAt('item_task');
     await tapFinger();
     await pointsAt('Btn_Stake');
+  });
+
+  it('leaves the automatic mode alone', async () => {
+    await play.newPlayer();
+    EquipData.Instance.autoModeStart = true;
+    await pass(5);
+    expect(pointedAt()).toBeUndefined();
   });
 
   it('leads a soft group through windows and tells its starter of the end', async () => {

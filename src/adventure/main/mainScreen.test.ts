@@ -33,6 +33,7 @@ import { G_FunUnlockMgr } from '../FunUnlockMgr';
 import { GuideData } from '../guide/GuideData';
 import { TaskData } from '../TaskData';
 import { item_task } from '../task/item_task';
+import { isNight } from './firstPictures';
 import { privilegeCardWaits } from './mainBadges';
 import { PauseList } from './PauseList';
 import { Scene_main } from './Scene_main';
@@ -380,4 +381,8 @@ test('picking waits until no reason is left, each counted once; the end of the f
   expect(await told()).toBe('');
   list.end();
   expect(await told()).toBe('fish');
+});
+
+test('the field is dark from six in the evening until six in the morning', () => {
+  expect([5, 6, 17, 18].map(isNight)).toEqual([true, false, false, true]);
 });

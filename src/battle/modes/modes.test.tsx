@@ -5,6 +5,7 @@ import { TableHelper } from '../../core/TableHelper';
 import { game, prefab, prefabs, register } from '../../engine';
 import { dismiss, opened, page, part, pass, shows, startPlay, tap, tipped, until } from '../../game/testing/play';
 import { Refusal } from '../../net/request';
+import { serverproto } from '../../net/schema';
 import { UIbase } from '../../ui/window/UIbase';
 import { BattleData } from '../BattleData';
 import { BattleMode, EBattleMode } from '../BattleMode';
@@ -50,6 +51,29 @@ it('a result callback takes over the end of the arena, and a second entry is ign
   BattlePlayer.instance.Exit();
   await pass(1);
   expect([BattleMode.curMode, ended.mock.calls, page('UI_Win')]).toEqual([EBattleMode.ARENA, [[true]], undefined]);
+});
+
+it('a battle that is abandoned, as by who signs out, has no end', async () => {
+  const ended = vi.fn();
+  supplyBattle({ arena: { rival: plainRival } });
+  await BattleMode.Enter(EBattleMode.ARENA, undefined, () => {
+    BattlePlayer.onEndCB = ended;
+  });
+  await until(() => page('Scene_Fight')?.find('battle_start'), 'the start banner');
+  BattleMode.abandon();
+  await left();
+  await pass(1);
+  expect(ended).not.toHaveBeenCalled();
+});
+
+it('a boss that won pays nothing', async () => {
+  BattleData.Instance.attrs = attributes({ atk: 1, maxHp: 1 });
+  BattleData.Instance.bossChallengeInfo = serverproto.SCBossChallengeInfoGetAck.create({ curLevel: 1 });
+  const claimed = vi.spyOn(BattleData.Instance, 'reqBossChallengeReward');
+  await fight(EBattleMode.BOSS_CHALLENGE, {});
+  await opened('UI_Lost');
+  expect(claimed).not.toHaveBeenCalled();
+  claimed.mockRestore();
 });
 
 describe('the mine', () => {
@@ -148,7 +172,7 @@ describe('the tower', () => {
     );
     const tower = {
       floor: () => 1,
-      buffs: () => [],
+      buffs: () => [{ buffCfgId: 11, buffLv: 3 }],
       dayBuff: () => 0,
       report,
       setAutoFight: vi.fn(),
@@ -168,6 +192,7 @@ describe('the tower', () => {
   it('is fought on its own field, counts down and goes on with the figures of the player', async () => {
     const { tower, manager } = await climb(async () => coins);
     const { selfView, targetView, selfPetView } = manager;
+    expect(manager.getBuff()).toMatchObject({ [BASE_ATTR.atk]: 60, [BASE_ATTR.multAtk]: 60 });
     await opened('UI_Win', 60);
     expect([page('Scene_Fight'), tower.setAutoFight.mock.lastCall]).toEqual([undefined, [false]]);
     await shows('UI_Win', '倒计时: 1秒', 5);

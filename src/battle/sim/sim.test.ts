@@ -2,7 +2,13 @@ import { describe, expect, test } from 'vitest';
 import { BASE_ATTR } from '../../core/Enums';
 import { LogicActor } from './actors';
 import { BattleContext } from './context';
-import { E_ACTOR_STATE, E_FUNC_RESULT_TYPE, E_PASSIVE_TRIGGER_EVENT, type KeyValue } from './definitions';
+import {
+  E_ACTOR_STATE,
+  E_BUF_COUNTER_TYPE,
+  E_FUNC_RESULT_TYPE,
+  E_PASSIVE_TRIGGER_EVENT,
+  type KeyValue,
+} from './definitions';
 import { type FixtureRows, fixtureTables, scriptedRolls } from './fixture';
 import { recordedResults } from './json';
 import { playerOpponent, robotOpponent } from './opponents';
@@ -335,7 +341,7 @@ describe('buffs', () => {
     Function: '20',
     ...more,
   });
-  /** The hero's attack after buffs were added one after the other: ids and stacks. */
+  /** The hero's attack after buffs were added one after the other: ids and stacks. The id 0 lets rounds pass. */
   function attackAfter(buffs: [id: number, stacks: number][], rows: object[]): number {
     const tables = fixtureTables({
       BuffCfg: rows as [],
@@ -345,7 +351,10 @@ describe('buffs', () => {
     const hero = context.addActor(1, 1, true);
     context.addActor(2, 2, false);
     hero.initPropertiesFromJson(strong);
-    for (const [id, stacks] of buffs) hero.bufMgr.addBuf(id, hero, stacks);
+    for (const [id, count] of buffs) {
+      if (id) hero.bufMgr.addBuf(id, hero, count);
+      else for (let round = 0; round < count; round++) context.events.dispatch(E_BUF_COUNTER_TYPE.ON_ROUND_START);
+    }
     return hero.getPropVal(atk);
   }
 
@@ -369,6 +378,17 @@ describe('buffs', () => {
       ],
       [buff(1)],
       110,
+    ],
+    [
+      'last anew when they are stacked again',
+      [
+        [1, 1],
+        [0, 2],
+        [1, 1],
+        [0, 2],
+      ],
+      [buff(1, { ClearType: E_BUF_COUNTER_TYPE.ON_ROUND_START, Turns: 2 })],
+      130,
     ],
     [
       'keep others of their group out',
@@ -472,6 +492,18 @@ describe('broken tables and endless reactions', () => {
       message,
     );
   });
+});
+
+test('who falls with his enemy has lost, although he could still rise', () => {
+  const both = { SourceVal: '0:2000:500', AttackType: 1, Function: '0:2;0:3' };
+  const rows: FixtureRows = {
+    NpcCfg: [{ Id: 7, name: '双煞', Attack: '12:1' }],
+    SkillCfg: [{ Id: 1201, Name: '同归于尽', ...both }, passive(5001, '1::4')],
+    FunctionCfg: [func(2, 1, 1, '1:2:20:0:1'), func(3, 1, 2, '1:2:20:0:1'), func(4, 8, 1, '0:1:301:0:1')],
+  };
+  const self = { npcId: 7, attributes: strong, skills: { heroSkills: [5001] } };
+  const { win, resultHp } = simulate({ tables: fixtureTables(rows), self, target: { npcId: 2, attributes: weak } });
+  expect([win, resultHp]).toEqual([false, { self: 0, target: 0 }]);
 });
 
 test('the same seed fights the same battles, whatever was fought before', () => {

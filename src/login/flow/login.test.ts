@@ -331,10 +331,13 @@ describe('when the server does not want or cannot', () => {
     await expect.poll(() => WS.isConnected()).toBe(false);
     // As the main scene does when the player has read why.
     UserData.Instance.userBase.id = undefined;
+    const notices = vi.spyOn(flow, 'sendNoticeReq');
     flow.init();
     flow.showBtns();
     await enter();
     expect(UserData.Instance.id).toBe(id);
+    // He has read them today.
+    expect(notices).not.toHaveBeenCalled();
   });
 });
 
@@ -369,6 +372,13 @@ describe('on the played platforms', () => {
         ['track_login', { openid: openId, step: '2' }],
         ['track_login', { openid: openId, step: '1' }],
         ['#role_create', { first_create_role: false, role_id: id, game_serve_id: '12' }],
+      ]);
+    for (const stage of [0, 1]) EventMgr.Instance.GameEvent.Dispatch(SDK_REPORT_MSG.track_video_ad, stage, 'chest');
+    await expect
+      .poll(() => seen().slice(-2))
+      .toMatchObject([
+        ['track_video_ad', { isbegin: 1, iscomplte: 0, eventname: 'chest' }],
+        ['track_video_ad', { isbegin: 0, iscomplte: 1, eventname: 'chest' }],
       ]);
   });
 
