@@ -178,12 +178,13 @@ const cardRecipes: Record<number, (stage: number) => Recipe> = {
   40010: s => always('turtle-shell', `受到的伤害降低${percent(5 + 0.6 * s)}`, change('damReRate', 50 + 6 * s)),
   50001: s => ({
     icon: 'sunrise',
-    desc: `每场战斗可复活${value('1')}次，并恢复${percent(10 + 1.5 * s)}最大生命`,
+    desc: `每场战斗可复活${value('1')}次，恢复${percent(6 + s)}最大生命，并有${value('50%')}概率使对手眩晕`,
     on: EVENT.ENTER_BATTLE,
     effects: [change('reBornCount', 1)],
-    also: [{ on: EVENT.REVIVE, effects: [recover(10 + 1.5 * s)] }],
+    // Who falls before his turn loses it, and that is mostly the slower one: the stun can make up for it.
+    also: [{ on: EVENT.REVIVE, effects: [recover(6 + s), stun(50)] }],
   }),
-  50002: s => always('eclipse', `战斗中敌人的攻强降低${percent(4 + 0.6 * s)}`, change('atk', -(4 + 0.6 * s), 2)),
+  50002: s => always('eclipse', `战斗中对手的攻强降低${percent(4 + 0.6 * s)}`, change('atk', -(4 + 0.6 * s), 2)),
   50003: s => ({
     icon: 'meteor-impact',
     desc: `攻击生命低于${value('50%')}的目标时，追加${percent(30 + 4 * s)}攻强的伤害`,
@@ -235,7 +236,7 @@ const cardRecipes: Record<number, (stage: number) => Recipe> = {
   50009: s =>
     always(
       'vortex',
-      `造成的伤害提高${percent(8 + 0.7 * s)}，敌人的护甲降低${percent(15 + 2 * s)}`,
+      `造成的伤害提高${percent(8 + 0.7 * s)}，对手的护甲降低${percent(15 + 2 * s)}`,
       change('damAddRate', 80 + 7 * s),
       change('def', -(15 + 2 * s), 2),
     ),

@@ -31,7 +31,7 @@ function attacks({ id, name, ranged }: Hero, { impact, shot }: Kit): Rows {
   const attack = (number: number, percentage: number) => {
     const first = percentage * SecondBlow.first;
     const second = percentage * SecondBlow.share;
-    const luck = `${percent(SecondBlow.chance)}几率追加${percent(second)}攻强的伤害`;
+    const luck = `有${percent(SecondBlow.chance)}概率追加${percent(second)}攻强的伤害`;
     return strike(
       number,
       'attack',

@@ -52,17 +52,21 @@ const worldBosses = range(1, 17).map(boss =>
   enemyPack(310000 + boss, 6 * boss, { maxHp: 100, atk: 0.35, def: 1.5, agi: 0.5, rate: 0.3 }),
 );
 
-/** What each of a hero's five passives gives for each of its levels, whichever hero fights. */
+/**
+ * What each of a hero's five passives gives for each of its levels, whichever hero fights. They bring much life, since
+ * riding brings attack first, and few chances: fights between those who have many heroes would otherwise be over in
+ * two or three blows.
+ */
 const heroPassives: Pack[] = heroes.flatMap(({ id, quality }) => {
   const Id = 230000 + (id % 100) * 10;
   const rates = ['critRate', 'comboRate', 'counterRate', 'avoidRate', 'stunRate', 'vampRate'] as const;
   const rate = (place: number) => rates[(id + place) % rates.length]!;
   return [
     { Id: Id + 1, baseAtk: 4 * quality },
-    { Id: Id + 2, baseMaxHp: 24 * quality },
+    { Id: Id + 2, baseMaxHp: 72 * quality },
     { Id: Id + 3, baseDef: quality },
-    { Id: Id + 4, [rate(0)]: 4 * quality },
-    { Id: Id + 5, [rate(1)]: 4 * quality },
+    { Id: Id + 4, [rate(0)]: 2 * quality },
+    { Id: Id + 5, [rate(1)]: 2 * quality },
   ];
 });
 

@@ -127,9 +127,9 @@ export const travellers: Record<number, Kit> = {
       lv => ({
         name: '蓄能',
         icon: 'energy-arrow',
-        desc: `每回合开始时额外获得${value(200 + 100 * lv)}点能量`,
+        desc: `每回合开始时额外获得${value(100 + 50 * lv)}点能量`,
         on: EVENT.ON_ROUND_START,
-        effects: [change('mp', 200 + 100 * lv)],
+        effects: [change('mp', 100 + 50 * lv)],
       }),
       lv =>
         always('法力护盾', 'magic-shield', `受到的伤害降低${percent(2 + 2 * lv)}`, change('damReRate', 20 + 20 * lv)),
@@ -350,7 +350,7 @@ export const travellers: Record<number, Kit> = {
       lv => ({
         name: '光环',
         icon: 'sun-radiations',
-        desc: `每回合开始时灼伤敌人，造成${percent(10 + 4 * lv)}攻强的伤害`,
+        desc: `每回合开始时灼伤对手，造成${percent(10 + 4 * lv)}攻强的伤害`,
         on: EVENT.ON_ROUND_START,
         effects: [hurt(10 + 4 * lv, 'magic')],
       }),
