@@ -151,7 +151,7 @@ function acts(pace: Pace): Record<string, AnimationData> {
     ride_hurt: animation(
       [
         [0, {}, 'cubicOut'],
-        [0.08, 'figure x-12 a7, head a12', 'quadOut'],
+        [0.08, 'figure x-6 a3 sx1.04 sy0.95, head a12', 'quadOut'],
         [0.38, {}],
       ],
       {

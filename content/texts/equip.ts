@@ -2,6 +2,7 @@ import { numbered } from '../rulesText';
 
 /** The anvil, the automatic mode and the use of items. */
 export const equip: Record<string, string> = {
+  txt_equip_firstQuality: '首件{quality}装备',
   UI_ChestLv_Title: '铁砧',
   txt_anvil_currentlv: '当前 {0}级',
   txt_anvil_nextLv: '下一级 {0}级',

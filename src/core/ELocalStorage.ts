@@ -18,6 +18,9 @@ export enum ELocalStorage {
   /** The monster on the field with the hits that it has taken, as JSON. */
   LootDropAdventure = 'LootDropAdventure',
   autoCompare = 'autoCompare',
+  /** The best quality of equipment that the role has ever worn, and that has ever dropped for it. */
+  bestWornQuality = 'bestWornQuality',
+  bestDroppedQuality = 'bestDroppedQuality',
   fishAutoCompare = 'fishAutoCompare',
   roleResPath = 'roleResPath',
   /** 1: new chat messages pop up at the chat's entrance. */

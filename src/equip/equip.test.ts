@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { TableHelper } from '../core/TableHelper';
-import { Sprite } from '../engine';
+import { Clips, Sprite } from '../engine';
 import {
   closed,
   opened,
@@ -13,6 +13,7 @@ import {
   tap,
   text,
   tipped,
+  tips,
   touch,
   until,
 } from '../game/testing/play';
@@ -281,4 +282,31 @@ it('three active pieces of a suit allow its first effect, which counts while the
   await tap('UI_Equipsuit_Desc', 'btn_change');
   await tap(cabinet, 'btn_down');
   expect([equipment.usedSuitId, role.getPower()]).toEqual([0, powers[1]]);
+});
+
+it('celebrates a quality that was never worn, and tells of the first purple piece in words', async () => {
+  await play.newPlayer();
+  const beams = () =>
+    page('Scene_main')!
+      .all(Clips)
+      .filter(({ node }) => node.name === 'newQuality' && node.active);
+  const drop = async (quality: number) => {
+    await play.grant({ [sword(quality)]: 1 });
+    await pass(0.3);
+    return beams().length;
+  };
+  expect(await drop(1)).toBe(0);
+  expect(await drop(4)).toBe(1);
+  await shows('UI_TopEffect', '首件史诗装备');
+  await pass(3);
+  expect([beams(), tips()]).toEqual([[], []]);
+  // The second one finds the first unworn.
+  expect([await drop(4), tips()]).toEqual([1, []]);
+  await pass(3);
+  const wearFirst = (quality: number) => equipment.wearEquip(equipment.dropArea.find(one => one.quality === quality)!);
+  await wearFirst(4);
+  expect(await drop(4)).toBe(0);
+  // Another piece in its place does not make him forget.
+  await wearFirst(1);
+  expect(await drop(4)).toBe(0);
 });

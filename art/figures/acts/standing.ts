@@ -207,18 +207,19 @@ export function run(gait: Gait): AnimationData {
   );
 }
 
+/** Bends back from a blow, but with his feet in place: fighters stand near the edges of the screen. */
 export function hurt(): AnimationData {
   return animation(
     [
       [0, {}, 'cubicOut'],
       [
-        0.07,
-        'figure x-16 a12 sx0.92 sy1.05, head a14 x-5, hand_f x8 y16, hand_b x-10 y14, weapon a-24, hair a-12, cape a-14, foot_f a12',
+        0.06,
+        'figure x-5 a2 sx0.86 sy1.07, head a6 x-3, hand_f x10 y20, hand_b x-10 y18, weapon a-24, hair a-14, cape a-16, foot_f a14',
         'quadOut',
       ],
       [
-        0.2,
-        'figure x-12 a7 sx1.06 sy0.94, head a6 x-2, hand_f x4 y6, hand_b x-4 y6, weapon a-10, hair a6, cape a6',
+        0.19,
+        'figure x-5 a2 sx1.1 sy0.88, head a5 x-2, hand_f x4 y6, hand_b x-4 y6, weapon a-10, hair a8, cape a8',
         sine,
       ],
       [0.38, {}],

@@ -16,7 +16,7 @@ import { Label, Node, type Point, Skeleton } from '../../engine';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { playSound } from '../../ui/sound/SoundMgr';
 import { fieldTop } from '../main/Stage';
-import { arrive, flinch, popDamage, shoot, showImpact } from './hitEffects';
+import { arrive, flinch, holdBoth, popDamage, shoot, showImpact } from './hitEffects';
 import { G_LootDropAdventureMgr } from './LootDropAdventureMgr';
 import type { LootDropNpcAct, LootDropNpcTimer } from './LootDropNpcAct';
 import { LootDropNpcHpCtrl } from './LootDropNpcHpCtrl';
@@ -27,6 +27,9 @@ type FunctionCells = Row_FunctionCfg['config'];
 
 /** Where the numbers of the hits appear, seen from the health bar: below it, or they would rise behind the top bar. */
 const popOffset = { x: -100, y: -130 };
+/** Sizes of the numbers of common hits, and of that which fells the monster. */
+const popSize = 0.85;
+const lastPopSize = 1.2;
 /** From the middle of a health bar to the upper edge of the name over it. */
 const nameHeight = 46;
 /** Room between two bodies for the weapon to swing through. */
@@ -216,6 +219,9 @@ export abstract class LootDropNpc {
     if (!this.m_nodeHp) return;
     this.m_popHitNode = root.addChild(new Node('PopHit'));
     this.m_popHitNode.setPosition(this.m_nodeHp.x + popOffset.x, this.m_nodeHp.y + popOffset.y);
+    this.m_popHitNode.setScale(popSize);
+    // By itself, or the number of the killing hit would wait for the one before and come after the fall.
+    this.m_popHitNode.addChild(new Node('PopLast')).setScale(lastPopSize / popSize);
   }
 
   private async load(layout: string): Promise<Node | undefined> {
@@ -323,8 +329,9 @@ export abstract class LootDropNpc {
     this.updateHp(isLast);
   }
 
-  onHitDamage(hit: number): void {
-    if (inRound() && this.m_popHitNode) void popDamage(this.m_popHitNode, this.damageOf(hit));
+  onHitDamage(hit: number, isLast = false): void {
+    const anchor = isLast ? this.m_popHitNode?.child('PopLast') : this.m_popHitNode;
+    if (inRound() && anchor) void popDamage(anchor, this.damageOf(hit));
   }
 
   private damageOf(hit: number): number {
@@ -336,6 +343,7 @@ export abstract class LootDropNpc {
     if (!this.m_node || !layer || !inRound()) return;
     if (Sound && !BattleMode.manager) playSound(`Effect/Fight/${Sound}`);
     flinch(this.m_node, this.m_forward, isLast);
+    holdBoth(this.m_target?.m_node, this.m_node, isLast);
     if (BeHitEffect && EffectPoint) void showImpact(BeHitEffect, layer, this.bonePosition(EffectPoint), isLast);
   }
 

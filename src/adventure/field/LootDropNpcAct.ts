@@ -224,8 +224,8 @@ export class LootDropNpcAct<Npc extends LootDropNpc = LootDropNpc> {
           if (!landed) cue(target => this.land(target, hit, isLast));
           landed = true;
           cue(target => {
-            target.onHitEffect(row.config, isLast);
             if (!isLast) target.__act__?.switchStatus(BEHURT);
+            target.onHitEffect(row.config, isLast);
           });
           break;
         case E_SKILL_FUNC.BULLET:
@@ -248,7 +248,7 @@ export class LootDropNpcAct<Npc extends LootDropNpc = LootDropNpc> {
     const isBoss = record.monsterType === ELootDropMonsterType.BOSS;
     if (isLast && isBoss) G_LootDropAdventureMgr.updateLootDropSpeed();
     target.onHitHp(hit, isLast);
-    target.onHitDamage(hit);
+    target.onHitDamage(hit, isLast);
     if (!isLast) return;
     shake(isBoss ? bossShake : killShake);
     target.__act__?.switchStatus(DIE);

@@ -4,8 +4,13 @@ import { getPoolNodeByUrl, nodeBackToPool } from '../../core/pool/ObjectPool';
 import { assets, Clips, type Component, type Node, type Point, Skeleton, stopTweens, tween } from '../../engine';
 import { G_LootDropAdventureMgr } from './LootDropAdventureMgr';
 
-/** The tint of a figure in the moment of a hit, and for how many seconds. */
+/** The tint of a figure in the moment of a hit, and for how many seconds. Only a killing hit lights it up white. */
 const flash = { color: '#FF9C8C', time: 0.08 };
+/** Seconds of the field's time for which both figures hold: hardly felt at a common hit, since a thousand come a day. */
+const hold = 0.03;
+const killingHold = 0.1;
+/** The struck one is held where his flinch or fall is under way, in seconds of the animation. */
+const flinchMoment = 0.06;
 /** How far a hit pushes a figure back. */
 const push = 20;
 /** So far a falling figure moves inwards, so that it lies within the screen. */
@@ -41,6 +46,13 @@ export function land(figure: Node): void {
   stopTweens(figure);
   figure.opacity = 255;
   figure.setPosition(0, 0);
+}
+
+/** A blow lands: for an instant the attacker and the struck figure, which has begun to flinch or fall, stand still. */
+export function holdBoth(attacker: Node | undefined, figure: Node, isLast: boolean): void {
+  const seconds = (isLast ? killingHold : hold) / G_LootDropAdventureMgr.__speed__;
+  for (const skeleton of attacker?.all(Skeleton) ?? []) skeleton.hold(seconds);
+  for (const skeleton of figure.all(Skeleton)) skeleton.hold(seconds, { ahead: flinchMoment, white: isLast });
 }
 
 /** A figure flashes and is pushed towards its own `side`. One that is killed slides inwards as it falls. */

@@ -11,6 +11,7 @@ import {
 import { logger } from '../../core/Logger';
 import { type Node, type Point, register, Sprite } from '../../engine';
 import type { item_dropEquip } from '../../equip/drops/item_dropEquip';
+import { celebrateQuality } from '../../equip/drops/newQuality';
 import { EquipData } from '../../equip/EquipData';
 import type { Piece } from '../../equip/worn/WornEquipment';
 import { RoleData } from '../../hero/RoleData';
@@ -99,12 +100,14 @@ export class Scene_main extends UIbase {
     return this.stakeNode.worldPosition;
   }
 
+  /** A piece comes out of the stake that the player has not seen before. */
   dropEquip(piece: Piece): Promise<void> {
+    celebrateQuality(piece, this.stakeNode.parent!, this.dropOrigin());
     return this.drops.drop(piece);
   }
 
   async dropEquips(): Promise<void> {
-    await Promise.all(EquipData.Instance.dropArea.map(piece => this.dropEquip(piece)));
+    await Promise.all(EquipData.Instance.dropArea.map(piece => this.drops.drop(piece)));
   }
 
   /** Lays the whole drop area out afresh. */

@@ -91,6 +91,7 @@ export class PlayUseSkill extends PlayAction {
       const listed = skill.functions.find(({ row }) => row && row.config.Id === entry.funcId);
       const delay = (marker && listed === firstHit ? marker : listed)?.absDelay ?? 0;
       latest = Math.max(latest, delay);
+      result.isBlow = listed !== undefined && !entry.cardPassive;
       if (marker && entry.type === E_FUNC_RESULT_TYPE.HURT) result.funcId = marker.row?.config.Id;
       return this.replay.after(delay || latest, () => result.play());
     });

@@ -3,13 +3,15 @@ import { EventMgr } from '../../core/EventMgr';
 import { TableHelper } from '../../core/TableHelper';
 import { BattleMode } from '../BattleMode';
 import { E_ACTOR_STATE, E_FUNC_RESULT_TYPE, FuncResult_Hurt, type JsonFuncResult, type LogicActorBase } from '../sim';
-import { viewOf } from '../view/ActorView';
+import { type ActorView, viewOf } from '../view/ActorView';
 import type { Replay } from './Replay';
 
 /** A recorded result, rebuilt for the replay. `change` puts it into effect; `show` is what the player sees of it. */
 export abstract class ReplayedResult {
   /** The function whose hit effect and sound are shown. */
   funcId: number | undefined;
+  /** It is the blow that is seen; reactions of cards and wounds of former rounds are not. */
+  isBlow = false;
 
   constructor(
     protected readonly replay: Replay,
@@ -85,17 +87,28 @@ class Hurt extends ReplayedResult {
     if (!view) return;
     const look = TableHelper.getTableRow('FunctionCfg', this.funcId)?.config;
     if (value > 0) {
-      view.onHeal(value);
+      view.onHeal(value, !this.isBlow);
     } else {
       if (look && !FuncResult_Hurt.isMiss(effect)) void view.showEffect(look.BeHitEffect, look.EffectPoint);
-      view.onHit(value, effect, look?.Sound);
+      view.onHit(value, effect, look?.Sound, !this.isBlow);
     }
+    const stood = !view.isFallen;
+    const reaction = this.react(view, value, effect, look?.FuncParam);
+    const fells = stood && view.isFallen;
+    if (value < 0 && (fells || (this.isBlow && stood))) {
+      view.struckBy(this.isBlow ? viewOf(this.replay.context.FindPlayer(this.entry.from ?? 0)) : undefined, effect);
+    }
+    await reaction;
+  }
+
+  private async react(view: ActorView, value: number, effect: number | null, parameter?: string): Promise<void> {
+    const { target } = this;
     // Whoever is healed from nothing stands up again, with or without a revival in the record.
     if (!target.isAlive()) await view.playDead();
     else if (view.isFallen) await view.playRevive();
     else if (value > 0) return;
     else if (target.isStun) await this.replay.after(0.2);
-    else if (!FuncResult_Hurt.isStun(effect) && flinches(look?.FuncParam)) await view.playHurt(value, effect);
+    else if (!FuncResult_Hurt.isStun(effect) && flinches(parameter)) await view.playHurt(value, effect);
   }
 }
 

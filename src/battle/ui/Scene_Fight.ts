@@ -7,6 +7,15 @@ import { BattleMode } from '../BattleMode';
 
 /** The scenery reaches so far beyond the screen, for when the field shakes. */
 const overhang = 24;
+/** The screen for which the places on the field were made, and the height of the feet there, from the middle. */
+const plainHeight = 1334;
+const plainFeet = -245;
+/** The player's side stands further out than the other; so far to the right both have the same room. */
+const middle = 16;
+/** The pets stand outermost, so far apart with all that belongs to them. */
+const fieldWidth = 704;
+/** Share of the screen's height that lies below the feet. */
+const ground = 0.27;
 
 /** The field on which all battles but the tower's are shown. */
 export class Scene_Fight extends UIbase {
@@ -28,13 +37,24 @@ export class Scene_Fight extends UIbase {
     SoundMgr.Instance.shieldSound = true;
     void SoundMgr.Instance.PlayMusic(Bgm_Enum.fight);
     const scenery = this.part('BG', Sprite);
-    const { node } = scenery;
-    const { width, height } = game.visibleSize;
-    node.setScale(Math.max(1, width / node.width, (height + overhang) / node.height));
+    this.placeFighters(scenery.node);
     BundleMgr.setSpf(scenery);
     await BundleMgr.loadSpriteFrame(path, scenery, true).catch(error =>
       logger.error('No scenery for the battle', error),
     );
+  }
+
+  /** Tall screens have more room for the fighters, who would else stand small in their middle. */
+  private placeFighters(scenery: Node): void {
+    const { width, height } = game.visibleSize;
+    const { field } = this;
+    const size = Math.max(1, Math.min(height / plainHeight, width / fieldWidth));
+    field.setScale(size);
+    field.setPosition(middle, (ground - 0.5) * height - plainFeet * size);
+    // Scenery and fighters move together, so that these stand where the picture has room for them.
+    const across = (width + 2 * field.x) / scenery.width;
+    const down = (height + overhang - 2 * field.y) / scenery.height;
+    scenery.setScale(Math.max(1, across, down) / size);
   }
 
   /** Whoever closes the field under a battle ends that battle, or the next one could never begin. */

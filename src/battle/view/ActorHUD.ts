@@ -47,6 +47,8 @@ export class ActorHUD {
   private readonly lost = this.node.child('Lost')!.get(ProgressBar)!;
   readonly mpBar = this.node.child('Mp')!.get(ProgressBar)!;
   private readonly popNode = this.node.child('Pop')!;
+  /** For numbers that are not those of the blow itself: smaller, and towards the middle of the field. */
+  private readonly asideNode = this.node.child('Aside')!;
 
   /** @param top the top of the figure's head in the world */
   constructor(
@@ -57,6 +59,7 @@ export class ActorHUD {
     const offset = GlobalCFGUtils.get(offsetValue);
     parent.addChild(this.node);
     this.node.setWorldPosition(top.x + offset.x, top.y + offset.y + manaDepth);
+    this.asideNode.x *= actor.isSelf ? 1 : -1;
     this.hpBar.node.child('bar')!.get(Sprite)!.path = actor.isSelf ? 'ui/bar_green' : 'ui/bar_red';
     const endless = actor instanceof LogicActor && actor.isAlwaysAlive;
     this.showHP(!endless);
@@ -90,19 +93,20 @@ export class ActorHUD {
 
   /** Numbers that are on their way rise to their end. */
   show(shown: boolean): void {
-    for (const part of this.node.children) if (part !== this.popNode) part.opacity = shown ? 255 : 0;
+    for (const part of this.node.children)
+      if (part !== this.popNode && part !== this.asideNode) part.opacity = shown ? 255 : 0;
   }
 
-  showPopText(value: number): void {
-    this.pop(SMALL_PREFEB.item_pop_hit, value);
+  showPopText(value: number, aside = false): void {
+    this.pop(SMALL_PREFEB.item_pop_hit, value, aside);
   }
 
-  showPopText_heal(value: number): void {
-    this.pop(SMALL_PREFEB.item_pop_heal, value);
+  showPopText_heal(value: number, aside = false): void {
+    this.pop(SMALL_PREFEB.item_pop_heal, value, aside);
   }
 
-  showPopTextCrit(value: number): void {
-    this.pop(SMALL_PREFEB.item_pop_crit, value);
+  showPopTextCrit(value: number, aside = false): void {
+    this.pop(SMALL_PREFEB.item_pop_crit, value, aside);
   }
 
   /** The word for a combo, counterattack, dodge or stun, by the attribute that is its chance. */
@@ -110,15 +114,15 @@ export class ActorHUD {
     this.pop(SMALL_PREFEB.item_pop_pic, attr);
   }
 
-  private pop(url: string, value: number): void {
+  private pop(url: string, value: number, aside = false): void {
     getPoolNodeByUrl(url).then(
-      ([node]) => node?.get(item_pop)?.init(this.popNode, value),
+      ([node]) => node?.get(item_pop)?.init(aside ? this.asideNode : this.popNode, value),
       error => logger.error(`${url} cannot be shown`, error),
     );
   }
 
   onDestroy(): void {
-    nodeChildrenBackToPool(this.popNode);
+    for (const anchor of [this.popNode, this.asideNode]) nodeChildrenBackToPool(anchor);
     this.node.destroy();
   }
 }

@@ -3,7 +3,7 @@ import { BASE_ATTR, BATTLE_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
 import { TableHelper } from '../../core/TableHelper';
-import { game, Node, type Point, stopTweens, tween } from '../../engine';
+import { game, Node, type Point, type Skeleton, stopTweens, tween } from '../../engine';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { BattleData } from '../BattleData';
 import { BattleHelper } from '../BattleHelper';
@@ -20,6 +20,17 @@ import { SpinePlayer } from './SpinePlayer';
 const mountLength = 110;
 /** Whoever falls backwards slips so far forwards, or he would lie beyond the edge of the screen. */
 const slip = 130;
+
+/** Seconds at speed 1 for which both figures hold when a blow lands. */
+const impactTime = 0.06;
+const heavyImpactTime = 0.08;
+/** The struck one is held where his flinch or fall is under way, in seconds of the animation. */
+const flinchMoment = 0.06;
+/** How far a blow pushes somebody who cannot flinch. */
+const push = 18;
+/** Shakes of the field, see `BattleHelper.shakeScreen`. */
+const criticalShake = '25:7:40:2';
+const lastShake = '30:13:60:3';
 
 /** The figure of an actor in the replay. */
 export function viewOf(actor: LogicActorBase | null | undefined): ActorView | undefined {
@@ -140,10 +151,14 @@ export class ActorView implements ActorFigure {
     this.updateSpineSpeed(speed);
   }
 
+  private get skeletons(): Skeleton[] {
+    return [this.roleModel?.spine, this.mountModel?.backSP, this.mountModel?.frontSP].filter(
+      part => part !== undefined,
+    );
+  }
+
   private updateSpineSpeed(speed: number): void {
-    for (const skeleton of [this.roleModel?.spine, this.mountModel?.backSP, this.mountModel?.frontSP]) {
-      if (skeleton) setSpineTimeScale(skeleton, speed);
-    }
+    for (const skeleton of this.skeletons) setSpineTimeScale(skeleton, speed);
   }
 
   show(): void {
@@ -212,6 +227,7 @@ export class ActorView implements ActorFigure {
   async playDead(): Promise<void> {
     if (this.isFallen) return;
     this.isFallen = true;
+    stopTweens(this.body);
     if (!this.mountModel) tween(this.body).to(0.4, { x: this.dir * slip * this.body.scaleY }, 'quadOut');
     const dying = this.smartPlay('die');
     const spine = this.roleModel?.spine;
@@ -237,6 +253,22 @@ export class ActorView implements ActorFigure {
     else if (value < 0) await this.smartPlay('hurt');
   }
 
+  /** A blow has landed on this figure, which has begun to flinch or to fall. Nothing waits for what is seen of it. */
+  struckBy(attacker: ActorView | undefined, effect: number | null): void {
+    const heavy = this.isFallen || FuncResult_Hurt.isCrit(effect);
+    const seconds = (heavy ? heavyImpactTime : impactTime) / BattleData.Instance.battleSpeed;
+    for (const skeleton of attacker?.skeletons ?? []) skeleton.hold(seconds);
+    for (const skeleton of this.skeletons) skeleton.hold(seconds, { ahead: flinchMoment, white: true });
+    if (FuncResult_Hurt.isCrit(effect)) void this.showEffect('Effect/hit/critical', 'hurtpoint');
+    if (heavy) void BattleHelper.shakeScreen(this.isFallen ? lastShake : criticalShake);
+    if (this.isFallen || !(this.actor?.isStun || FuncResult_Hurt.isStun(effect))) return;
+    stopTweens(this.body);
+    tween(this.body)
+      .speed(BattleData.Instance.battleSpeed)
+      .to(0.05, { x: -this.dir * push }, 'cubicOut')
+      .to(0.2, { x: 0 }, 'quadInOut');
+  }
+
   /** The replay was skipped: the figure stands or lies on its place as the battle leaves it. */
   showOutcome(): void {
     this.resetPosition();
@@ -257,8 +289,11 @@ export class ActorView implements ActorFigure {
 
   // Numbers, bars and buffs
 
-  /** @param sound of the hit, below "Effect/Fight" */
-  onHit(value: number, effect: number | null, sound = ''): void {
+  /**
+   * @param sound of the hit, below "Effect/Fight"
+   * @param aside whether the number stands back behind that of the blow
+   */
+  onHit(value: number, effect: number | null, sound = '', aside = false): void {
     if (!this.hud) return;
     if (FuncResult_Hurt.isMiss(effect)) {
       this.hud.showPopPic(BASE_ATTR.avoidRate);
@@ -266,15 +301,15 @@ export class ActorView implements ActorFigure {
       return;
     }
     const critical = FuncResult_Hurt.isCrit(effect);
-    if (critical) this.hud.showPopTextCrit(value);
-    else this.hud.showPopText(value);
+    if (critical) this.hud.showPopTextCrit(value, aside);
+    else this.hud.showPopText(value, aside);
     if (sound) playSound(`Effect/Fight/${sound}`);
     if (critical) playSound(Effect_Enum.crit);
   }
 
-  onHeal(value: number): void {
+  onHeal(value: number, aside = false): void {
     if (!this.hud) return;
-    this.hud.showPopText_heal(value);
+    this.hud.showPopText_heal(value, aside);
     if (value > 0) playSound(Effect_Enum.heal);
   }
 

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { G_LootDropAdventureMgr } from '../../adventure/field/LootDropAdventureMgr';
+import { TableHelper } from '../../core/TableHelper';
 import { game, Node } from '../../engine';
 import { pass, startPlay } from '../../game/testing/play';
 import { EffectMgr } from './EffectMgr';
@@ -54,4 +55,24 @@ it('a curved flight bulges by a tenth of its way and takes as long as the idle a
   await pass(0.55);
   expect([node.x, node.y, arrived]).toEqual([expect.closeTo(0), 300, true]);
   node.destroy();
+});
+
+it('a struck hero is not thrown back far: he stands near the edge of the screen', async () => {
+  await play.newPlayer();
+  const back: Record<string, number> = {};
+  for (const { spinePath, FightScale } of TableHelper.getAllConfigs('NpcCfg')) {
+    if (!spinePath.startsWith('Hero/') || spinePath in back) continue;
+    const { spine, node } = await ModelBase.create(spinePath);
+    game.root.addChild(node);
+    const head = () => spine.boneAt('top_point')!.x * FightScale;
+    const from = head();
+    spine.play('hurt');
+    back[spinePath] = 0;
+    for (let frame = 0; frame < 20; frame++) {
+      game.step(0.02);
+      back[spinePath] = Math.max(back[spinePath]!, from - head());
+    }
+    node.destroy();
+  }
+  expect(Math.max(...Object.values(back)), JSON.stringify(back)).toBeLessThanOrEqual(40);
 });

@@ -108,7 +108,8 @@ export default prefab(() => (
           <PlaceButton name={name} icon={icon} text={text} size={68} click={click(name)} />
         ))}
       </row>
-      <SkillBanners name="skillNames" y={240} />
+      {/* Below the feet: above them lie the bars, the number of the floor and the cards. */}
+      <SkillBanners name="skillNames" y={-230} />
       <WarCards name="cards" margins={{ left: 0, right: 0, top: 160 }} />
       <node margins={{ x: 0, bottom: 0 }}>
         <ReadyPanel />

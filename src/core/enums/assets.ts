@@ -148,6 +148,8 @@ export const SMALL_PREFEB = {
 /** Effects that code makes by name: paths inside the bundle "Prefabs". */
 export const SMALL_EFFECT = {
   chestfire: 'Effect/chestfire',
+  newQuality: 'Effect/newQuality',
+  item_firstQuality: 'UI/mainPage/item_firstQuality',
   /** A folder: append "eqcolor" and the quality as two digits. */
   equip: 'Effect/equip/',
   item_powerChange: 'UI/mainPage/item_powerChange/item_powerChange',

@@ -72,9 +72,9 @@ export class Part {
   }
 }
 
-/** How the shader changes a part: grey, and burnt away from 0 to 1. */
-export function effects(grey: boolean, dissolved = 0): number {
-  return (grey ? 2 : 0) + 4 * Math.round(255 * Math.max(0, Math.min(1, dissolved)));
+/** How the shader changes a part: grey, burnt away from 0 to 1, and lit up white. */
+export function effects(grey: boolean, dissolved = 0, white = false): number {
+  return (grey ? 2 : 0) + 4 * Math.round(255 * Math.max(0, Math.min(1, dissolved))) + (white ? 1024 : 0);
 }
 
 /** Counts up when all text pictures and pixel sizes have become worthless, as after a change of resolution. */

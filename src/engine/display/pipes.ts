@@ -263,9 +263,9 @@ class StartOfPicturePipe {
 extensions.add(PartsPipe, ClipPipe, LidPipe, StartOfPicturePipe);
 
 /**
- * Grey and dissolving pictures in the shader that draws everything, so that they share its draw calls.
+ * Grey, dissolving and white pictures in the shader that draws everything, so that they share its draw calls.
  * The number comes in the half-word in which PixiJS keeps its rounding bit: 2 for grey, above that 4 times
- * how far the picture has burnt away, in 255ths.
+ * how far the picture has burnt away, in 255ths, and 1024 for white. Phones count exactly up to 2048.
  */
 const effectsBit = {
   name: 'effects-bit',
@@ -285,6 +285,10 @@ const effectsBit = {
       if (vEffect > 1.5) {
         float code = floor(vEffect + 0.5);
         if (mod(code, 4.0) > 1.5) finalColor.rgb = vec3(dot(finalColor.rgb, vec3(0.3, 0.59, 0.11)));
+        if (code > 1023.5) {
+          code -= 1024.0;
+          finalColor.rgb = mix(finalColor.rgb, vec3(finalColor.a), 0.8);
+        }
         float burnt = floor(code / 4.0) / 255.0;
         if (burnt > 0.0) {
           float left = 0.1 + 0.9 * (0.65 * cloud(vUV * 90.0) + 0.35 * cloud(vUV * 260.0)) - burnt * 1.1;

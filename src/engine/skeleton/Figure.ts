@@ -76,13 +76,13 @@ export class Figure {
     return this.pictures[slot.picture]?.atlas;
   }
 
-  draw(pose: Pose, tint: number, grey: boolean): void {
+  draw(pose: Pose, tint: number, grey: boolean, white: boolean): void {
     for (const run of this.runs) {
       const { part, first, last } = run;
       const slot = this.rig.slots[first]!;
       part.alpha = this.incomplete ? 0 : pose.opacity(first);
       part.tint = tint === 0xffffff ? slot.tint : multiply(slot.tint, tint);
-      part.roundPixels = effects(grey);
+      part.roundPixels = effects(grey, 0, white);
       for (let index = first; index <= last; index++) this.place(run, index, pose);
     }
   }

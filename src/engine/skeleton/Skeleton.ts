@@ -16,6 +16,8 @@ import { type Animation, Rig } from './Rig';
 
 const NO_EVENTS: readonly Moment[] = [];
 const NO_PARTS: readonly Part[] = [];
+/** How much faster a figure moves after it was held, until it has caught up. */
+const CATCH_UP = 0.6;
 
 /** A figure of bones and pictures that plays one animation at a time. */
 export class Skeleton extends Component implements Painter {
@@ -40,6 +42,10 @@ export class Skeleton extends Component implements Painter {
   private loading = false;
   /** The animation was taken away; the pose it left stays. */
   private frozen = false;
+  /** The moment of the animation that is held, for how many seconds yet, and whether the figure is white meanwhile. */
+  private held = { at: 0, left: 0, white: false };
+  /** Seconds by which the picture is behind the animation after that. */
+  private behind = 0;
   private stale = true;
 
   // Data
@@ -205,15 +211,43 @@ export class Skeleton extends Component implements Painter {
   private begin(name: string, animation: Animation | null, loop: boolean, mix: number, frozen = false): void {
     this.wanted = name;
     this.frozen = frozen;
+    this.held.left = this.behind = 0;
     this.playback.begin(animation, loop, mix);
     this.touch();
+  }
+
+  /**
+   * The picture stands still for some seconds, `ahead` of the present moment, and then catches up. The animation itself
+   * goes on: its events and its end come at their times.
+   */
+  hold(seconds: number, { ahead = 0, white = false } = {}): void {
+    this.held = { at: this.playback.time + ahead, left: seconds, white };
+    this.behind = 0;
+    this.touch();
+  }
+
+  /** The moment of the animation that is seen. */
+  private get shownTime(): number {
+    const { time } = this.playback;
+    return this.held.left > 0 ? this.held.at : Math.max(0, time - this.behind);
   }
 
   override update(seconds: number): void {
     // Listeners may ask where a bone is at their moment.
     this.stale = true;
+    const { held } = this;
     const moved = this.playback.advance(seconds * this.timeScale);
-    if (moved && (frame.calm || !this.stands)) this.touch();
+    if (held.left > 0) {
+      held.left -= seconds;
+      if (held.left > 0) return;
+      // What was left of a long frame was no longer held.
+      this.behind = Math.max(0, this.playback.time - held.at + held.left * this.timeScale * (1 + CATCH_UP));
+    } else if (this.behind > 0) {
+      this.behind = Math.max(0, this.behind - seconds * this.timeScale * CATCH_UP);
+    } else if (!moved || (this.stands && !frame.calm)) {
+      return;
+    }
+    this.touch();
   }
 
   /** Who only breathes does so without hurry. */
@@ -311,13 +345,13 @@ export class Skeleton extends Component implements Painter {
   private settle(): void {
     if (!this.stale || !this.pose) return;
     this.stale = false;
-    const { current, time, share } = this.playback;
-    if (!this.frozen) this.pose.take(current, time, share);
+    const { current, share } = this.playback;
+    if (!this.frozen) this.pose.take(current, this.shownTime, share);
   }
 
   paint(): void {
     this.settle();
-    this.figure!.draw(this.pose!, this._tint, this._grey);
+    this.figure!.draw(this.pose!, this._tint, this._grey, this.held.left > 0 && this.held.white);
   }
 
   override onDestroy(): void {

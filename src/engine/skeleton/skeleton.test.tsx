@@ -159,6 +159,36 @@ describe('animations', () => {
     expect(at('root')).toEqual([0, 10]);
   });
 
+  it('holds a pose and catches up with it, while moments and the end come at their times', () => {
+    const turns = () => skeleton.boneAt('top_point')!.x;
+    skeleton.play('idle');
+    game.step(0.5);
+    const before = turns();
+    skeleton.hold(0.2, { white: true });
+    const isWhite = () => {
+      skeleton.paint();
+      return skeleton.parts[0]!.roundPixels > 0;
+    };
+    game.step(0.1);
+    expect([turns(), isWhite()]).toEqual([before, true]);
+    game.step(0.1);
+    expect(isWhite()).toBe(false);
+    game.step(0.2);
+    // Half of what it was behind.
+    expect(turns()).toBeLessThan(before);
+    expect(turns()).toBeGreaterThan(-100 * Math.sin((81 * Math.PI) / 180));
+    game.step(0.2);
+    expect(turns()).toBeCloseTo(-100 * Math.sin((81 * Math.PI) / 180));
+    game.step(0.4);
+    expect(heard).toEqual(['first in idle', 'late in idle']);
+    game.step(0.5);
+    expect(heard.at(-1)).toBe('end of idle');
+    skeleton.hold(1);
+    skeleton.play('end');
+    game.step(0.5);
+    expect(at('root')).toEqual([30, 10]);
+  });
+
   it('ends every wait, and holds no image when its node has gone', async () => {
     const replaced = skeleton.playOnce('end');
     skeleton.play('idle');

@@ -11,7 +11,7 @@ export interface FighterBarsProps extends NodeProps {
 
 /**
  * What hangs over a fighter's head: health "Hp" before the part "Lost" that a blow has just taken, mana "Mp", a row
- * "Buf" for buffs, and "Pop", from where numbers rise.
+ * "Buf" for buffs, and "Pop" and "Aside", from where numbers rise.
  */
 export function FighterBars({ enemy = false, health = 1, mana = 0, ...props }: FighterBarsProps): Element {
   return (
@@ -22,7 +22,8 @@ export function FighterBars({ enemy = false, health = 1, mana = 0, ...props }: F
         <sprite name="bar" src={`ui/bar_${enemy ? 'red' : 'green'}`} ax={0} x={-76} w={152} h={14} />
       </progress>
       <row name="Buf" gap={4} y={34} />
-      <node name="Pop" y={50} />
+      <node name="Pop" y={86} />
+      <node name="Aside" x={118} y={74} scale={0.62} />
     </node>
   );
 }

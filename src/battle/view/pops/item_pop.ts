@@ -56,9 +56,10 @@ abstract class NumberPop extends item_pop {
     this.show(parent);
     if (!parent?.valid) return;
     // Fighters stand near the edges, where a long number would be cut off.
-    const room = Math.max(0, (game.visibleSize.width - label.node.width) / 2 - edge);
+    const scale = parent.worldScale.y;
+    const room = Math.max(0, (game.visibleSize.width - label.node.width * scale) / 2 - edge);
     const x = parent.worldPosition.x - game.canvas.worldPosition.x;
-    this.node.x = Math.min(room, Math.max(-room, x)) - x;
+    this.node.x = (Math.min(room, Math.max(-room, x)) - x) / scale;
   }
 }
 

@@ -4,6 +4,6 @@ import { item_pop_heal } from './item_pop';
 
 export default prefab(() => (
   <node name="item_pop_heal" use={item_pop_heal}>
-    <Text role="heal" y={-34} />
+    <Text role="heal" />
   </node>
 ));
