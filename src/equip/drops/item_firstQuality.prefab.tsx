@@ -40,7 +40,7 @@ const appear: ClipData = {
 
 /** Tells of the first piece of a quality in a player's life. */
 export default prefab(() => (
-  <clips name="item_firstQuality" of={{ appear }} play y={330}>
+  <clips name="item_firstQuality" of={{ appear }} play y={412}>
     <sprite name="rays" src="ui/rays" w={460} h={460} />
     <row name="words" src="ui/strip" padding={{ left: 84, right: 84, top: 14, bottom: 14 }}>
       <Text role="sceneLarge" name="text" />
