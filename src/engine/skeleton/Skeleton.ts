@@ -211,7 +211,8 @@ export class Skeleton extends Component implements Painter {
   private begin(name: string, animation: Animation | null, loop: boolean, mix: number, frozen = false): void {
     this.wanted = name;
     this.frozen = frozen;
-    this.held.left = this.behind = 0;
+    // Whatever begins meanwhile is held at its beginning.
+    this.held.at = this.behind = 0;
     this.playback.begin(animation, loop, mix);
     this.touch();
   }

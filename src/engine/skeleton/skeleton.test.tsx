@@ -183,10 +183,13 @@ describe('animations', () => {
     expect(heard).toEqual(['first in idle', 'late in idle']);
     game.step(0.5);
     expect(heard.at(-1)).toBe('end of idle');
-    skeleton.hold(1);
+    skeleton.hold(0.5);
     skeleton.play('end');
-    game.step(0.5);
-    expect(at('root')).toEqual([30, 10]);
+    game.step(0.4);
+    expect(at('root')).toEqual([0, 10]);
+    game.step(0.6);
+    game.step(0.2);
+    expect([at('root'), heard.at(-1)]).toEqual([[30, 10], 'end of end']);
   });
 
   it('ends every wait, and holds no image when its node has gone', async () => {
