@@ -45,8 +45,8 @@ export const sheets = {
   scenery: { scale: 1.25, lossy: true },
   /** Banners and posters of windows. */
   posters: { scale: 1.25, lossy: true },
-  /** The large faces of the rune cards. */
-  cards: { scale: 1.25, lossy: true },
+  /** The large faces of the rune cards; a new one is shown half as large again. */
+  cards: { scale: 1.75, lossy: true },
 } as const satisfies Record<string, { scale: number; lossy?: boolean }>;
 export type Sheet = keyof typeof sheets;
 

@@ -123,10 +123,6 @@ for (const [index, word] of ['green', 'blue', 'purple', 'orange', 'red'].entries
   const { full, edge } = tiers[word as Tier];
   table[`UIMainWin/UI_Hero/frame_stars_${index + 1}`] = () => frames.starMark(true, full, edge);
 }
-for (const word of ['green', 'blue', 'purple', 'orange'] as const) {
-  table[`UIMainWin/UI_Season/s_bg_frame_r22_${word}`] = () =>
-    stretched([26, 26, 26, 26], (w, h) => plainFrame(word, w, h, 20));
-}
 table['BattleWin/bar_hp_self'] = () => frames.barFill('#8DF0A8', '#1DB96B');
 table['BattleWin/bar_hp_enemy'] = () => frames.barFill('#FFA08A', '#E4553D');
 table['BattleWin/bar_mp'] = () => frames.barFill(tones.blue.light, tones.blue.full);

@@ -1,6 +1,7 @@
 import { BASE_ATTR } from '../../src/core/Enums';
 import { glyph } from '../library';
 import type { Picture, PictureTable } from '../picture';
+import { attributeSign } from '../svg/attributes';
 import { darker } from '../svg/colour';
 import { ellipse, glow, path } from '../svg/draw';
 import { entrance } from '../svg/marks';
@@ -81,26 +82,27 @@ export const petPictures: PictureTable = {
   }),
 };
 
-const passiveMarks = {
-  multMaxHp: 'heart-plus',
-  multAtk: 'broadsword',
-  multDef: 'checked-shield',
-  multAgi: 'wingfoot',
-  vampRate: 'fangs',
-  critRate: 'bullseye',
-  avoidRate: 'dodging',
-  comboRate: 'triple-scratches',
-  counterRate: 'shield-reflect',
-  stunRate: 'knocked-out-stars',
-  critDamAddRate: 'spiky-explosion',
-  partnerAddRate: 'paw-print',
-} satisfies Partial<Record<keyof typeof BASE_ATTR, string>>;
+/** The passives that pets learn. */
+const passives = [
+  'multMaxHp',
+  'multAtk',
+  'multDef',
+  'multAgi',
+  'vampRate',
+  'critRate',
+  'avoidRate',
+  'comboRate',
+  'counterRate',
+  'stunRate',
+  'critDamAddRate',
+  'partnerAddRate',
+] as const;
 
-for (const [name, mark] of Object.entries(passiveMarks)) {
-  petPictures[`UIMainWin/UI_Pet/passive_${BASE_ATTR[name as keyof typeof passiveMarks]}`] = () => ({
+for (const name of passives) {
+  petPictures[`UIMainWin/UI_Pet/passive_${BASE_ATTR[name]}`] = () => ({
     width: 60,
     height: 60,
-    body: glyph(mark, 2, 5, 54, '#4A2410') + glyph(mark, 2, 2, 54, '#ffffff'),
+    body: attributeSign(name, 54),
     sheet: 'more',
   });
 }

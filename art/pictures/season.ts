@@ -5,7 +5,7 @@ import type { Picture, PictureTable } from '../picture';
 import { arenas } from '../svg/arenas';
 import { darker, lighter } from '../svg/colour';
 import { circle, fade, glow, group, path, rect, star } from '../svg/draw';
-import { chest } from '../svg/things';
+import { chest, openChest } from '../svg/things';
 import { bodyPicture } from './people';
 import { banner } from './windows';
 
@@ -61,6 +61,9 @@ for (const look of ['silver', 'shadow', 'naga', 'noah', 'training'] as const) {
 }
 table[`${folder}/img_season_banner_pack`] = () => banner(626, 150, 'lanterns', ['Partner/cook']);
 
+for (const [name, drawing] of Object.entries({ boss_chest: chest, boss_chest_open: openChest })) {
+  table[`${folder}/${name}`] = () => picture(300, 300, group('translate(6 6) scale(3)', drawing('#B5472F')));
+}
 table[`${folder}/chest`] = () =>
   picture(180, 180, glow(90, 92, 90, '#FFF2B0', 0.9, 0.3) + group('translate(13 10) scale(1.6)', chest('#B5472F')));
 table[`${folder}/ic_reward`] = () => picture(96, 96, emoji('wrapped-gift', 4, 4, 88));

@@ -1,5 +1,7 @@
+import { BASE_ATTR } from '../../src/core/Enums';
 import { emoji } from '../library';
 import type { Picture, PictureTable } from '../picture';
+import { type Ability, attributeSign } from '../svg/attributes';
 import { mix } from '../svg/colour';
 import { circle, ellipse, glow, line, path, rect, star } from '../svg/draw';
 
@@ -121,3 +123,36 @@ export const towerPictures: PictureTable = {
       path('M22 2L42 24H31V45H13V24H2Z', '#3FD67F', 'stroke="#0B6B3A" stroke-width="4" stroke-linejoin="round"'),
     ),
 };
+
+/** The attributes that name the tower's buffs, with the ability that each raises, or withstands. */
+const buffSigns: [attribute: keyof typeof BASE_ATTR, ability: Ability, withstands?: 'withstands'][] = [
+  ['atk', 'multAtk'],
+  ['baseMaxHp', 'multMaxHp'],
+  ['baseDef', 'multDef'],
+  ['baseAgi', 'multAgi'],
+  ['stunRate', 'stunRate'],
+  ['critRate', 'critRate'],
+  ['comboRate', 'comboRate'],
+  ['avoidRate', 'avoidRate'],
+  ['counterRate', 'counterRate'],
+  ['vampRate', 'vampRate'],
+  ['damAddRate', 'damAddRate'],
+  ['critDamAddRate', 'critDamAddRate'],
+  ['healAddRate', 'healAddRate'],
+  ['partnerAddRate', 'partnerAddRate'],
+  ['reStunRate', 'stunRate', 'withstands'],
+  ['reCritRate', 'critRate', 'withstands'],
+  ['reComboRate', 'comboRate', 'withstands'],
+  ['reAvoidRate', 'avoidRate', 'withstands'],
+  ['reCounterRate', 'counterRate', 'withstands'],
+  ['reVampRate', 'vampRate', 'withstands'],
+  ['damReRate', 'damAddRate', 'withstands'],
+  ['critDamReRate', 'critDamAddRate', 'withstands'],
+  ['healReRate', 'healAddRate', 'withstands'],
+  ['partnerReRate', 'partnerAddRate', 'withstands'],
+];
+
+for (const [attribute, ability, withstands] of buffSigns) {
+  towerPictures[`UIMainWin/UI_Tower/buff_${BASE_ATTR[attribute]}`] = () =>
+    picture(84, 84, attributeSign(ability, 76, withstands !== undefined));
+}

@@ -1,6 +1,6 @@
 import { glyph } from '../library';
 import { darker, lighter } from './colour';
-import { circle, ellipse, group, line, path, rect, star } from './draw';
+import { circle, ellipse, glow, group, line, path, rect, star } from './draw';
 
 /*
  * Families of things to own, each drawn in a square of 96. `mark` is a glyph that tells one kind from another.
@@ -150,6 +150,26 @@ export function chest(colour: string, trim = '#FFC93B', mark = ''): string {
     rect(40, 38, 16, 20, 4, lighter(trim, 0.3)),
     circle(48, 47, 3.4, '#5A3A22') + rect(46.6, 47, 2.8, 7, 1, '#5A3A22'),
     marked(mark || undefined, 48, 72, 20, trim),
+  ].join('');
+}
+
+/** As `chest`, with its lid up and full of gold. */
+export function openChest(colour: string, trim = '#FFC93B'): string {
+  const coins = [22, 35, 61, 74, 48].map(x => {
+    const y = 45 - (26 - Math.abs(x - 48)) / 4;
+    return circle(x, y, 9, '#E8A21E') + circle(x, y - 1, 7, '#FFE27A');
+  });
+  return [
+    path('M12 46L16 12Q17 6 24 6H72Q79 6 80 12L84 46Z', darker(trim, 0.1)),
+    path('M18 46L21 15Q22 11 26 11H70Q74 11 75 15L78 46Z', darker(colour, 0.5)),
+    glow(48, 40, 44, '#FFF2B0', 1, 0.3),
+    ...coins,
+    rect(10, 44, 76, 44, 7, darker(colour, 0.45)),
+    rect(10, 44, 76, 39, 6, colour),
+    ...[22, 66].map(x => rect(x, 46, 8, 37, 2, darker(trim, 0.1))),
+    rect(8, 44, 80, 8, 3, trim),
+    rect(40, 44, 16, 16, 4, lighter(trim, 0.3)),
+    ...[30, 68].map(x => path(star(x, 10 + x / 4, 6, 2, 4), '#FFFFFF')),
   ].join('');
 }
 

@@ -12,6 +12,7 @@ import { addPowerAni, showTips } from './feedback/tips';
 import { checkForbiddenWords } from './forbiddenWords';
 import { Helper } from './Helper';
 import { showSpine } from './heroFigure';
+import type { Joy } from './kit/joy';
 import { openUI, openUINoTeam } from './page/opening';
 import { payToWin } from './payToWin';
 import { displayLength, truncateString } from './text/displayLength';
@@ -87,8 +88,8 @@ export class GameMgr {
   }
 
   /** Shows rewards at once, whatever popups wait. Equal items are counted together. */
-  showReward(rewards: readonly Reward[], closed?: () => void): void {
-    void openUINoTeam('UI_GetItem', mergeRewards(rewards), closed);
+  showReward(rewards: readonly Reward[], closed?: () => void, joy?: Joy): void {
+    void openUINoTeam('UI_GetItem', mergeRewards(rewards), closed, joy);
   }
 
   /** Equal items counted together, in the order of their ids. */

@@ -1,5 +1,5 @@
 import { i18nLanguage } from '../../core/language';
-import { type Element, Label, type Node, type NodeProps, Sprite, whole } from '../../engine';
+import { type Element, Label, type Node, type NodeProps, whole } from '../../engine';
 import { Text } from '../../ui/kit';
 import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
 import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
@@ -28,9 +28,16 @@ export function HubEntry({
   return (
     <button w={638} h={144} {...props} click={calls(does)}>
       <sprite name="scene" src={scene} w={630} h={136} />
-      <sprite src="ui/view" margins={whole} />
       <sprite name="icon" src={icon} w={96} h={96} margins={{ left: 22, y: 0 }} />
-      <sprite name="lock" src="ui/lock" w={40} h={40} margins={{ left: 88, bottom: 18 }} active={false} />
+      <shape
+        name="veil"
+        color="#FFF0C38C"
+        radius={18}
+        margins={{ left: 5, right: 5, top: 5, bottom: 5 }}
+        active={false}
+      />
+      <sprite src="ui/view" margins={whole} />
+      <sprite name="lock" src="ui/lock" w={56} h={56} margins={{ x: 0, y: 0 }} active={false} />
       <column align="start" gap={6} margins={{ left: 138, y: 0 }}>
         <Text role="sceneLarge" text={text} />
         <row name="counter" src="ui/pill_light" h={40} padding={{ left: 16, right: 16 }} active={false}>
@@ -59,8 +66,7 @@ export function showEntry(entry: Node, { open, counter = '', badge = false }: En
   label.text = open ? counter : i18nLanguage('txt_func_lock');
   label.color = open ? openColor : lockedColor;
   line.active = label.text !== '';
-  entry.child('lock')!.active = !open;
-  for (const picture of ['scene', 'icon']) entry.child(picture)!.get(Sprite)!.grey = !open;
+  for (const sign of ['veil', 'lock']) entry.child(sign)!.active = !open;
   const corner = entry.child('Node')!;
   if (!open || badge === false) RedPointMgr.Instance.hide(corner);
   else RedPointMgr.Instance.show(corner, badge === true ? E_REDPOINT_TYPE.POINT : badge, -6, -7);

@@ -10,8 +10,9 @@ export default prefab(() => (
       <BuffOffer />
       <BuffOffer />
     </Row>
-    <Panel name="choseInfo" gap={4}>
-      <Text role="heading" name="label" />
+    <Panel name="choseInfo">
+      {/* The description says it, too. */}
+      <Text role="heading" name="label" active={false} />
       <RichText name="desc" />
     </Panel>
     <Section text="当前加成" />

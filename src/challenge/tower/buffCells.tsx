@@ -1,5 +1,5 @@
 import { type Element, type Node, whole } from '../../engine';
-import { Chosen, Text } from '../../ui/kit';
+import { Chosen, colors, Text } from '../../ui/kit';
 import { item_towerBuff } from './item_towerBuff';
 import { item_towerChooseBuff } from './item_towerChooseBuff';
 import { TowerData } from './TowerData';
@@ -17,8 +17,9 @@ function BuffSlot({ side = 104 }: { side?: number }): Element {
       </column>
       <node name="buff" margins={whole} active={false}>
         <sprite name="bg" margins={whole} />
-        <Text role="count" size={side * 0.27} name="label" y={6} w={side - 8} h={side * 0.66} />
-        <Text role="count" size={20} color="#FFE27A" name="LV" margins={{ right: 3, bottom: -6 }} />
+        <sprite name="sign" w={side * 0.56} h={side * 0.56} x={side * -0.12} y={side * 0.11} />
+        <Text role="count" size={22} color={colors.shine} name="LV" margins={{ right: 4, top: 1 }} />
+        <Text role="count" size={22} name="label" w={side - 4} h={28} fit="shrink" y={side * -0.33} />
       </node>
       <Chosen name="select" active={false} />
       <button name="btn_click" margins={whole} />
@@ -43,12 +44,13 @@ export function BuffOffer(): Element {
   return (
     <node name="item_towerChooseBuff" w={188} h={236} use={item_towerChooseBuff}>
       <sprite src="ui/card" margins={whole} />
-      <node name="buff" y={26}>
-        <sprite name="bg" w={136} h={140} />
-        <Text role="count" size={38} name="label" y={2} w={124} h={104} />
+      <node name="buff" y={44}>
+        <sprite name="bg" w={112} h={116} />
+        <sprite name="sign" w={76} h={76} y={2} />
+        <Text name="label" y={-80} />
       </node>
-      <Text role="gain" size={32} name="value" y={-78} />
-      <sprite name="up" src="UIMainWin/UI_Tower/ic_up" x={62} y={-26} active={false} />
+      <Text role="gain" size={40} name="value" y={-82} />
+      <sprite name="up" src="UIMainWin/UI_Tower/ic_up" x={60} y={6} active={false} />
       {/* No padlock: the offer can be taken, only the slot of its number is still closed. */}
       <row name="lock" src="ui/pill_brown" h={36} padding={{ left: 12, right: 12 }} y={116} active={false}>
         <Text role="pill" size={21} name="floor" />

@@ -9,17 +9,22 @@ import { TowerData } from './TowerData';
 const tiles = ['green', 'blue', 'purple', 'orange', 'red'];
 
 /** A buff goes by the first attribute that its pack raises; `value` is what it gives at a level. */
-export function describeBuff(cfgId: number, level = 1): { name: string; value: string } {
+export function describeBuff(cfgId: number, level = 1): { id: number; name: string; value: string } {
   const pack: Record<string, unknown> = { ...TowerData.Instance.getBuffInfoByConfigId(cfgId) };
   const [column, id] = Object.entries(BASE_ATTR).find(([name]) => pack[name]) ?? [];
-  return { name: attrName(Number(id)), value: permillage(Number(pack[column ?? ''] ?? 0) * level, 1000) ?? '' };
+  return {
+    id: Number(id),
+    name: attrName(Number(id)),
+    value: permillage(Number(pack[column ?? ''] ?? 0) * level, 1000) ?? '',
+  };
 }
 
-/** Fills the parts "buff", "bg" and "label" of a cell. Names of four characters stand on two lines. */
+/** Fills the parts "bg", "sign" and "label" of a cell. */
 export function showBuffTile(cell: UIbase, cfgId: number, quality: number): void {
-  const { name } = describeBuff(cfgId);
+  const { id, name } = describeBuff(cfgId);
   cell.part('bg', Sprite).path = `ui/tile_${tiles[quality - 1] ?? 'gray'}`;
-  cell.part('label', Label).text = name.length > 3 ? `${name.slice(0, 2)}\n${name.slice(2)}` : name;
+  cell.part('sign', Sprite).path = `UIMainWin/UI_Tower/buff_${id}`;
+  cell.part('label', Label).text = name;
 }
 
 /** Shows the cell's "lock" with the floor on which its slot opens, if that is still ahead. Gives whether it is. */

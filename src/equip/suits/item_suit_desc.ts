@@ -1,6 +1,7 @@
 import type { RowOf } from '../../core/tables';
 import { Label, RichText, register } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
+import { showReady } from '../../ui/kit';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { UIbase } from '../../ui/window/UIbase';
@@ -30,6 +31,7 @@ export class item_suit_desc extends UIbase {
     Object.assign(this.part('desc', RichText), { text: skillText(row), color: active ? '#00AB65' : off });
     this.part('nodeActive').active = active;
     this.part('btnActive').active = suit !== undefined && !active;
+    showReady(this.part('btnActive'), this.reached);
     showRedPoint(this.part('btnActive'), !active && this.reached);
   }
 

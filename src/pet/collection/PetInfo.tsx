@@ -180,11 +180,11 @@ export function PetInfoPanel(): Element {
         <InfoButton name="btn_tags_info" />
       </row>
       <column gap={8} margins={{ right: 18, bottom: 16 }}>
-        <SmallButton name="btn_awaken" tone="purple" text="txt_pet_01" w={124}>
+        <SmallButton name="btn_awaken" tone="blue" text="txt_pet_01" w={140}>
           <Badge of="PET_AWAKEN" />
         </SmallButton>
-        <SmallButton name="btn_on_battle" text="txt_on_battle" w={124} />
-        <SmallButton name="btn_off_battle" tone="grey" text="txt_off_battle" w={124} />
+        <SmallButton name="btn_on_battle" text="txt_on_battle" w={140} />
+        <SmallButton name="btn_off_battle" tone="grey" text="txt_off_battle" w={140} />
       </column>
     </Vista>
   );

@@ -1,6 +1,6 @@
 import { type Element, prefab } from '../../engine';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
-import { Badge, Column, InfoButton, OpenButton, Popup, PrimaryButton, Row, SmallButton, Text } from '../../ui/kit';
+import { Badge, Column, InfoButton, OpenButton, Popup, Row, SmallButton, Text } from '../../ui/kit';
 import { CurrencyCounter } from '../../ui/widgets/CurrencyCounter';
 import { PassiveLine } from '../passives/PetPassive';
 import { leaving } from '../widgets/helpers';
@@ -16,9 +16,9 @@ function Ways(): Element {
         <Badge of="PET_HELP" />
       </OpenButton>
       <OpenButton name="btn_combo" text="txt_combo" w={170} />
-      <PrimaryButton name="btn_summon" text="txt_summon" w={240}>
+      <OpenButton name="btn_summon" text="txt_summon" w={240}>
         <Badge of="PET_SUMMON_FREE" />
-      </PrimaryButton>
+      </OpenButton>
     </Row>
   );
 }
@@ -60,7 +60,7 @@ export default prefab(() => (
         </button>
       </column>
       <column name="root_btns" grow gap={4}>
-        <SmallButton name="btn_break_through" text="txt_break_through" w={140} h={54}>
+        <SmallButton name="btn_break_through" tone="blue" text="txt_break_through" w={140} h={54}>
           <Badge of="PET_BREAK_THROUGH" />
         </SmallButton>
         <SmallButton name="btn_passive_skills_wash" tone="blue" text="txt_passive_skills_wash" w={140} h={54}>

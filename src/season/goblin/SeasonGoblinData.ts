@@ -5,6 +5,7 @@ import { TableHelper } from '../../core/TableHelper';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
 import { ShopData } from '../../shop/items/ShopData';
+import { Joy } from '../../ui/kit/joy';
 import { supplyRedPoints } from '../../ui/redpoint/checks';
 import { SeasonCFGUtils, SeasonGiftCFGUtils } from '../core/SeasonCFGUtils';
 import { SeasonIns } from '../core/SeasonIns';
@@ -102,6 +103,7 @@ export class SeasonGoblinData extends ScheduledSeason<serverproto.RoleSeasonSpar
     const message = new serverproto.CSSeasonSparGetBossRewardReq();
     return this.showRewardOf(
       request(CMD.CS_SEASON_SPAR_GET_BOSS_REWARD_REQ, message, CMD.SC_SEASON_SPAR_GET_BOSS_REWARD_ACK),
+      Joy.huge,
     );
   }
 }

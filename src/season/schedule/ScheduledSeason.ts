@@ -3,6 +3,7 @@ import { SingleBase } from '../../core/SingleFactory';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
 import { GameMgr, type Reward } from '../../ui/GameMgr';
+import { Joy } from '../../ui/kit/joy';
 import { SeasonIns } from '../core/SeasonIns';
 import type { SeasonGame } from '../core/seasonGames';
 import { SeasonScheduleCFGUtils } from './SeasonScheduleCFGUtils';
@@ -113,12 +114,13 @@ export abstract class ScheduledSeason<R extends ScheduledRecord = ScheduledRecor
     const message = new serverproto.CSSeasonSilverGetBossRewardReq();
     return this.showRewardOf(
       request(CMD.CS_SEASON_SILVER_GET_BOSS_REWARD_REQ, message, CMD.SC_SEASON_SILVER_GET_BOSS_REWARD_ACK),
+      Joy.huge,
     );
   }
 
-  protected async showRewardOf(reply: Promise<{ rewardList: readonly Reward[] }>): Promise<boolean> {
+  protected async showRewardOf(reply: Promise<{ rewardList: readonly Reward[] }>, joy?: Joy): Promise<boolean> {
     const { rewardList } = await reply;
-    if (rewardList.length) GameMgr.Instance.showReward(rewardList);
+    if (rewardList.length) GameMgr.Instance.showReward(rewardList, undefined, joy);
     return true;
   }
 }

@@ -1,14 +1,22 @@
 import { prefab } from '../../engine';
-import { GoButton, Panel, Popup } from '../../ui/kit';
+import { TurningLight } from '../../ui/effects/shine';
+import { GoButton, Panel, Popup, space, Vista } from '../../ui/kit';
 import { RewardRow } from '../../ui/widgets/RewardRow';
 import { UI_SeasonScheduleSpecialReward } from './UI_SeasonScheduleSpecialReward';
 
 export default prefab(() => (
-  <Popup name="UI_SeasonScheduleSpecialReward" titleName="txt_title" w={600} use={UI_SeasonScheduleSpecialReward}>
-    <sprite src="UIMainWin/UI_Season/chest" w={180} h={180} />
+  <Popup name="UI_SeasonScheduleSpecialReward" titleName="txt_title" use={UI_SeasonScheduleSpecialReward}>
+    <Vista picture="scenery/altar" h={400}>
+      <mask w={space.inner - 12} h={388}>
+        <node name="light">
+          <TurningLight size={760} />
+        </node>
+      </mask>
+      <sprite name="chest" src="UIMainWin/UI_Season/boss_chest" w={300} h={300} y={-30} />
+    </Vista>
     <Panel>
-      <RewardRow name="root_list" w={460} iconScale={1.15} wrap />
+      <RewardRow name="root_list" w={580} iconScale={1.1} wrap />
     </Panel>
-    <GoButton name="btn_rewards" text="txt_receive" />
+    <GoButton name="btn_rewards" text="txt_receive" w={260} h={88} />
   </Popup>
 ));

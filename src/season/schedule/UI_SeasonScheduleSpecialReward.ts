@@ -1,10 +1,11 @@
 import { ESeasonType, SEASON_MSG } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
-import { Button, Label, register } from '../../engine';
+import { Button, Label, register, Sprite, stopTweens, tween } from '../../engine';
 import { setUsable } from '../../ui/kit';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { SeasonIns } from '../core/SeasonIns';
+import { shakeChest } from './ScheduleRewards';
 import { SeasonScheduleCFGUtils } from './SeasonScheduleCFGUtils';
 
 const titles: Partial<Record<ESeasonType, string>> = {
@@ -12,6 +13,8 @@ const titles: Partial<Record<ESeasonType, string>> = {
   [ESeasonType.SEASON6]: 'txt_season_cost_tips_2',
   [ESeasonType.SEASON7]: 'txt_season_cost_tips_2',
 };
+
+const chestPicture = 'UIMainWin/UI_Season/boss_chest';
 
 /** What the chest of a schedule's tab holds. Its claim button closes it with true and runs the opener's action. */
 export class UI_SeasonScheduleSpecialReward extends PopWindow {
@@ -31,11 +34,34 @@ export class UI_SeasonScheduleSpecialReward extends PopWindow {
     void this.part('root_list', RewardIcons).show(SeasonScheduleCFGUtils.getCFGSpecialRewardList(rowId), {
       showName: true,
     });
-    setUsable(this.part('btn_rewards', Button), claimable);
-    this.bindTouchEnd('btn_rewards', () => {
-      if (!claimable) return;
+    const chest = this.part('chest', Sprite);
+    const button = this.part('btn_rewards', Button);
+    chest.path = chestPicture;
+    shakeChest(chest.node, claimable);
+    this.part('light').active = claimable;
+    setUsable(button, claimable);
+    this.bindTouchEnd('btn_rewards', async () => {
+      if (!button.interactable) return;
+      button.interactable = false;
+      await this.burst(chest);
+      if (this.isClose) return;
       this.Close(true);
       claim?.();
     });
+  }
+
+  /** The chest struggles, and springs open. */
+  private async burst(chest: Sprite): Promise<void> {
+    const { node } = chest;
+    stopTweens(node);
+    await tween(node)
+      .repeat(5, shake => shake.to(0.035, { angle: 6, scale: 1.05 }).to(0.035, { angle: -6 }))
+      .set({ angle: 0 })
+      .call(() => {
+        chest.path = `${chestPicture}_open`;
+      })
+      .to(0.08, { scale: 1.25 }, 'quadOut')
+      .to(0.22, { scale: 1 }, 'backOut')
+      .delay(0.15).done;
   }
 }

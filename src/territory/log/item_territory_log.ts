@@ -1,7 +1,8 @@
 import { DAY_SECONDS } from '../../core/common/durations';
-import { Label, register } from '../../engine';
+import { Label, register, Sprite } from '../../engine';
 import { item_role_head } from '../../hero/heads/item_role_head';
 import type { serverproto } from '../../net/schema';
+import { showItemIcon } from '../../ui/items/icons';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { showRobotHead } from '../looks';
 import { visit } from '../navigation';
@@ -19,7 +20,8 @@ export class item_territory_log extends InfiniteCell {
   override UpdateContent(record: serverproto.HomeGatherRecord): void {
     const data = TerritoryData.Instance;
     const mine = data.isMe(record.gatherId);
-    const resource = data.getGatherRow(record.itemId)?.config.Name ?? '';
+    const row = data.getGatherRow(record.itemId);
+    const resource = row?.config.Name ?? '';
     const owner = this.showOwner(record);
     this.info = record;
     this.part('nickName', Label).text = mine ? '我' : record.gatherName;
@@ -27,6 +29,10 @@ export class item_territory_log extends InfiniteCell {
     this.part('red').active = !mine;
     this.part('green', Label).text = `在【${owner}的领地】成功采集了${resource}`;
     this.part('red', Label).text = `成功抢夺了${resource}`;
+    showItemIcon(row?.item.key ?? 0, this.part('booty', Sprite));
+    this.part('booty').x = mine ? 246 : 160;
+    // Nobody strikes back at himself.
+    this.part('btn_strike').active = !mine;
     this.part('time', Label).text = showTime(Number(record.time));
   }
 

@@ -34,11 +34,10 @@ export class UI_GetItem extends MiddleWindow {
     this.part('scView').on('touch-start', touch => touch.pass());
   }
 
-  /** The callback runs once, when the window closes. Opened while it is open, it shows the new rewards instead. */
-  override init(items: string | readonly ItemEntry[], closed?: () => void): void {
+  /** The callback runs once, when the window closes. `joy` is for what is great whatever is in it. Opened while it is open, it shows the new rewards instead. */
+  override init(items: string | readonly ItemEntry[], closed?: () => void, joy = joyOf(items)): void {
     playSound(Effect_Enum.getitem);
     this.cb = closed;
-    const joy = joyOf(items);
     this.part('aniNode', Festivity).celebrate(joy);
     const list = this.part('prizeList');
     // The icons spring up together, whichever picture comes first.

@@ -6,7 +6,7 @@ import { TableHelper } from '../../core/TableHelper';
 import { isEquipId } from '../../data/access/equipId';
 import type { EquipRecord } from '../../data/rows/items';
 import { game, type Node } from '../../engine';
-import { Joy } from '../kit/festivity';
+import { Joy } from '../kit/joy';
 import { createEquipRow } from './equipRows';
 import { item_equip } from './item_equip';
 import { item_tools } from './item_tools';

@@ -1,17 +1,8 @@
 import { between } from '../../core/common/values';
 import { build, Component, Label, type Node, register, Sprite, tween } from '../../engine';
 import { burst, Effect, sparks } from '../effects/lights';
+import { Joy } from './joy';
 import { outlines } from './theme';
-
-/** How much there is to celebrate. */
-export enum Joy {
-  /** Currencies and what every day brings. */
-  small = 0,
-  /** Something rare, a new function, a new level. */
-  large = 1,
-  /** The rarest things, a promotion. */
-  huge = 2,
-}
 
 const looks = {
   usual: { ribbon: 'ui/ribbon', color: '#FFFFFF', outline: outlines.brown },

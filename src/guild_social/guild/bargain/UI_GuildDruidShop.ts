@@ -1,7 +1,7 @@
 import { GUILD_MSG } from '../../../core/Enums';
 import { i18nLanguage } from '../../../core/language';
 import { TableHelper } from '../../../core/TableHelper';
-import { register, Skeleton } from '../../../engine';
+import { register, Skeleton, stopTweens, tween } from '../../../engine';
 import { UserData } from '../../../login/UserData';
 import { GameMgr } from '../../../ui/GameMgr';
 import { resTips } from '../../../ui/items/icons';
@@ -86,6 +86,9 @@ export class UI_GuildDruidShop extends GuildPopup {
 
   private react(price: number): void {
     this.keeper.play('cryidle');
+    const tag = this.part('price_tag');
+    stopTweens(tag);
+    tween(tag).set({ y: 40, angle: -12, scale: 1.15 }).to(0.35, { y: 0, angle: 0, scale: 1 }, 'backOut');
     if (this.reactionLeft > 0) return;
     this.reactionLeft = reactionTime;
     this.say(price < Number(TableHelper.getGlobalValue(GuildGlobal.lowPrice)) ? 3 : 4);

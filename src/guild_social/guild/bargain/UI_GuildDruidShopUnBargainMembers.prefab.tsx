@@ -1,30 +1,27 @@
 import { prefab } from '../../../engine';
-import { ListWell, Popup, Row, Text } from '../../../ui/kit';
+import { ListWell, Popup, Text } from '../../../ui/kit';
+import { PlayerRow } from '../members/MemberRow';
+import { Line, Power } from '../parts';
 import {
   GuildDruidShopUnBargainMembersItem,
   UI_GuildDruidShopUnBargainMembers,
 } from './UI_GuildDruidShopUnBargainMembers';
-
-const column = { grow: true, w: 10, h: 36 };
 
 export default prefab(() => (
   <Popup
     name="UI_GuildDruidShopUnBargainMembers"
     use={UI_GuildDruidShopUnBargainMembers}
     title="UI_Tilte_GuildDruidShop_UnBargin_Members"
-    w={580}
-    height={700}
-    gap={6}
+    height={920}
   >
-    <Row gap={0} padding={{ left: 10, right: 10 }}>
-      <Text role="note" size={25} text="txt_guild_member" {...column} />
-      <Text role="note" size={25} text="离线时间" {...column} />
-    </Row>
-    <ListWell empty="大家都砍过价了" gap={10}>
-      <row name="guild_druidshop_unbargain_members_item" use={GuildDruidShopUnBargainMembersItem} w={508} h={38}>
-        <Text name="txt_name" {...column} />
-        <Text size={25} name="txt_status" {...column} />
-      </row>
+    <ListWell empty="大家都砍过价了" gap={6}>
+      <PlayerRow name="guild_druidshop_unbargain_members_item" use={GuildDruidShopUnBargainMembersItem}>
+        <column grow w={10} gap={4} padding={{ left: 4 }}>
+          <Line size={28} name="txt_name" />
+          <Power stretch />
+        </column>
+        <Text size={25} name="txt_status" align="right" w={150} h={36} />
+      </PlayerRow>
     </ListWell>
   </Popup>
 ));

@@ -3,21 +3,17 @@ import { colors } from '../../../ui/kit';
 import { InfiniteCell } from '../../../ui/lists/InfiniteCell';
 import { type Member, uidOf } from '../GuildCache';
 import { GuildPopup, showRows, writeLabels } from '../GuildPopup';
-import { presenceText } from '../members/memberCard';
+import { presenceText, showPlayer } from '../members/memberCard';
 
-interface Laggard {
-  name: string;
-  offlineTime: Member['offlineTime'];
-}
-
-/** A member's name and how long he has been away. */
+/** A member, and how long he has been away. */
 export class GuildDruidShopUnBargainMembersItem extends InfiniteCell {
   static {
     register(GuildDruidShopUnBargainMembersItem, 'GuildDruidShopUnBargainMembersItem');
   }
 
-  override UpdateContent({ name, offlineTime }: Laggard): void {
-    writeLabels(this, { txt_name: name, txt_status: presenceText(offlineTime) });
+  override UpdateContent({ base, offlineTime }: Member): void {
+    showPlayer(this, base?.playerInfo);
+    writeLabels(this, { txt_status: presenceText(offlineTime) });
     this.part('txt_status', Label).color = Number(offlineTime) ? colors.soft : colors.green;
   }
 }
@@ -29,10 +25,10 @@ export class UI_GuildDruidShopUnBargainMembers extends GuildPopup {
   }
 
   override init(): void {
-    const rows: Laggard[] = this.guilds
-      .getGuildMemberList(this.ownId)
-      .filter(member => !this.guilds.getGuildDruidShopCutLogByUid(uidOf(member)))
-      .map(({ base, offlineTime }) => ({ name: base?.playerInfo?.nickName ?? '', offlineTime }));
-    showRows(this, rows);
+    const members = this.guilds.getGuildMemberList(this.ownId);
+    showRows(
+      this,
+      members.filter(member => !this.guilds.getGuildDruidShopCutLogByUid(uidOf(member))),
+    );
   }
 }

@@ -1,5 +1,5 @@
 import { prefab } from '../../../engine';
-import { DangerButton, ListWell, Popup, Row, SmallButton } from '../../../ui/kit';
+import { ListWell, Popup, Row, SmallButton } from '../../../ui/kit';
 import { Line, Power } from '../parts';
 import { GuildApplyItem } from './GuildApplyItem';
 import { JoinSettings } from './JoinSettingsPanel';
@@ -21,7 +21,9 @@ export default prefab(() => (
         <SmallButton name="btn_agree" text="同意" w={108} />
       </PlayerRow>
     </ListWell>
+    <Row justify="end">
+      <SmallButton name="btn_decline_all" tone="red" text="一键拒绝" />
+    </Row>
     <JoinSettings />
-    <DangerButton name="btn_decline_all" w={260} text="一键拒绝" />
   </Popup>
 ));

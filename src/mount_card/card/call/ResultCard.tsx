@@ -1,5 +1,5 @@
 import type { ClipData, Element, NodeProps } from '../../../engine';
-import { Text } from '../../../ui/kit';
+import { outlines, Text } from '../../../ui/kit';
 import { item_card_summon } from './item_card_summon';
 import { CARD_BACK } from './parts';
 
@@ -47,7 +47,8 @@ export function ResultCard(props: NodeProps): Element {
         <node name="front">
           <sprite name="bg" w={w} h={h} />
           <sprite name="icon" w={w - 16} h={h - 16} />
-          <Text role="button" size={30} name="nameLab" y={-92} />
+          {/* Drawn for a card of twice the size, as a new one is shown. */}
+          <Text role="button" size={60} outline={{ ...outlines.brown, width: 6 }} name="nameLab" y={-92} scale={0.5} />
           <row
             name="piece"
             src="ui/pill_night"

@@ -1,15 +1,20 @@
-import { prefab } from '../../../engine';
+import { prefab, whole } from '../../../engine';
 import { TurningLight } from '../../../ui/effects/shine';
-import { Celebration } from '../../../ui/kit';
+import { Celebration, Text } from '../../../ui/kit';
 import { ResultCard } from './ResultCard';
 import { UI_CardActive } from './UI_CardActive';
 
 export default prefab(() => (
   <node name="UI_CardActive" use={UI_CardActive}>
+    <button name="bg" margins={whole} transition="none" />
     <node name="root">
       <TurningLight size={900} />
       <Celebration title="激活成功" y={380} light={false} />
       <ResultCard name="card" />
+      <row src="ui/pill_green" h={56} padding={{ left: 30, right: 30 }} y={-322}>
+        <Text role="pill" size={30} name="gains" />
+      </row>
+      <Text role="sceneSmall" text="点击任意处关闭" y={-400} />
     </node>
   </node>
 ));

@@ -1,11 +1,14 @@
-import { register } from '../../../engine';
+import { attrName } from '../../../data/access/attributes';
+import { Label, register } from '../../../engine';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
+import { CardsData } from '../CardsData';
+import { gainText } from '../cardFace';
 import { item_card_summon } from './item_card_summon';
 
 const SHOW_TIME = 2;
 
-/** Shows a card that has just been activated, and closes by itself. */
+/** Shows a card that has just been activated and what it gives. It closes by itself, or with a tap. */
 export class UI_CardActive extends MiddleWindow {
   static {
     register(UI_CardActive, 'UI_CardActive');
@@ -16,10 +19,15 @@ export class UI_CardActive extends MiddleWindow {
   override init(pieceId: number, over?: () => void): void {
     playSound(Effect_Enum.getitem);
     this.part('card', item_card_summon).init(pieceId, 0, { x: 0, y: 0 }, 0, 2);
-    this.unscheduleAll();
-    this.scheduleOnce(() => {
+    const card = CardsData.Instance.rows.find(({ config }) => config.CardPiece === pieceId);
+    this.part('gains', Label).text = (card?.attrs ?? []).map(gain => attrName(gain.key) + gainText(gain)).join('  ');
+    const end = () => {
+      if (this.isClose) return;
       this.close();
       over?.();
-    }, SHOW_TIME);
+    };
+    this.bindTouchEnd('bg', end);
+    this.unscheduleAll();
+    this.scheduleOnce(end, SHOW_TIME);
   }
 }

@@ -4,7 +4,7 @@ import { Label, register } from '../../../engine';
 import { GameMgr } from '../../../ui/GameMgr';
 import { Helper } from '../../../ui/Helper';
 import { fillCells } from '../../../ui/items/cells';
-import { colors } from '../../../ui/kit';
+import { colors, showReady } from '../../../ui/kit';
 import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { UIbase } from '../../../ui/window/UIbase';
@@ -41,7 +41,9 @@ export class item_carry extends UIbase {
     const condition = this.part(level ? 'condition_levelup' : 'condition_active').child('condition')!;
     for (const node of [condition, this.part('active_condition')]) showPassed(node.get(Label)!, passCard, cardNum);
     this.part('lv', Label).text = String(levelUpLevel);
-    showCornerPoint(this.part(level ? 'lvBtn' : 'activeBtn'), passCard >= cardNum);
+    const raise = this.part(level ? 'lvBtn' : 'activeBtn');
+    showReady(raise, passCard >= cardNum);
+    showCornerPoint(raise, passCard >= cardNum);
 
     const members = row.cardlist.flatMap(({ key }) => Helper.getTableRow('CardCfg', key) ?? []);
     await fillCells(this.part('list'), SMALL_PREFEB.item_carry_card, item_carry_card, members, (cell, card) =>

@@ -2,6 +2,7 @@ import type { Row_TalentCfg, Row_TalentComboCfg } from '../../../data/rows/talen
 import { Label, register, ScrollView } from '../../../engine';
 import { GameMgr } from '../../../ui/GameMgr';
 import { Helper } from '../../../ui/Helper';
+import { showReady } from '../../../ui/kit';
 import { InfiniteCell } from '../../../ui/lists/InfiniteCell';
 import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
 import { UIbase } from '../../../ui/window/UIbase';
@@ -53,7 +54,11 @@ export class item_talent_trammels extends InfiniteCell {
     this.part('btn_unlock').active = !lv;
     this.part('btn_lvUp').active = lv > 0 && lv < maxLv;
     this.part('maxNode').active = lv >= maxLv;
-    for (const name of ['btn_unlock', 'btn_lvUp']) showCornerPoint(this.part(name), TalentData.canRaiseCombo(row));
+    const ready = TalentData.canRaiseCombo(row);
+    for (const button of [this.part('btn_unlock'), this.part('btn_lvUp')]) {
+      showReady(button, ready);
+      showCornerPoint(button, ready);
+    }
     const progress = TalentData.comboProgressShown(row);
     this.part('conditionNode').active = lv < maxLv;
     this.part('condition', Label).text = conditionText(lv + 1);

@@ -40,11 +40,10 @@ function OfferRow(props: NodeProps): Element {
           <sprite name="sp_total" w={28} h={28} fit="inside" />
           <Text role="gain" size={25} name="canGet" />
         </row>
-        <node x={96}>
-          <shape name="bgColor" radius={22} w={104} h={44} />
-          <sprite name="sp_price" w={32} h={32} x={-26} fit="inside" />
-          <Text role="pill" name="priceLb" x={16} />
-        </node>
+        <row gap={6} x={96}>
+          <sprite name="sp_price" w={34} h={34} fit="inside" />
+          <Text role="heading" name="priceLb" />
+        </row>
         <SmallButton name="B_handIn" text="上交" w={130} x={230} />
       </node>
     </node>
@@ -59,13 +58,12 @@ export default prefab(() => (
         <Supply />
       ))}
     </Grid>
-    <Row h={44}>
+    <Row h={44} gap={8}>
       <Text text="价格区间" />
       {priceBands.map(({ color }, i) => (
-        <node w={10} h={38} grow>
-          <shape color={color} radius={19} margins={whole} />
-          <Text role="pill" size={24} name={`price_${i}`} />
-        </node>
+        <row src="ui/inset" w={10} h={42} grow justify="center">
+          <Text role="heading" size={26} color={color} name={`price_${i}`} />
+        </row>
       ))}
     </Row>
     <Row>

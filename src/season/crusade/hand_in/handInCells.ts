@@ -1,5 +1,5 @@
 import { EItemId } from '../../../core/Enums';
-import { Label, register, Shape, Sprite } from '../../../engine';
+import { Label, register, Sprite } from '../../../engine';
 import { item_role_head } from '../../../hero/heads/item_role_head';
 import type { serverproto } from '../../../net/schema';
 import { showItemIcon } from '../../../ui/items/icons';
@@ -51,8 +51,7 @@ export class item_season_handIn_guild extends InfiniteCell {
     this.offer = offer;
     void this.part('item_role_head', item_role_head).Show(member && String(member.uid), headId, headUrl, headFrameId);
     this.part('nickName', Label).text = member ? nickName : '自己';
-    this.part('bgColor', Shape).color = data.getPetPriceColor(itemId, price);
-    this.part('priceLb', Label).text = String(price);
+    Object.assign(this.part('priceLb', Label), { text: String(price), color: data.getPetPriceColor(itemId, price) });
     for (const name of ['sp_price', 'sp_total']) showItemIcon(EItemId.season1_point, this.part(name, Sprite));
     this.showCanGet();
   }
