@@ -14,12 +14,17 @@ const GIFT = 'UIMainWin/UI_ActivityGift';
 /** One of the twins: a face in a hood with a star. */
 function twin(x: number, mood: Mood, hairColour: string, hatColour: string): string {
   const head = personHead({ hair: 'short', hairColour, hat: 'hood', hatColour, trim: '#FFD75E' });
-  return group(`translate(${x} 92) scale(.5)`, head, faces.person[mood], path(star(4, -122, 24), '#FFD23B'));
+  return group(
+    `translate(${x} 92) scale(.46)`,
+    head,
+    group('translate(6 -46)', faces.person[mood]),
+    path(star(4, -122, 24), '#FFD23B'),
+  );
 }
 
 /** Heads that the packs sell, in a square of 110. */
 const heads: Record<string, () => string> = {
-  gemini: () => twin(33, 'happy', '#F1A11E', '#4F5BD5') + twin(77, 'calm', '#8A5233', '#A667E0'),
+  gemini: () => twin(29, 'happy', '#F1A11E', '#4F5BD5') + twin(81, 'calm', '#8A5233', '#A667E0'),
   cancer: () => emoji('crab', 9, 14, 92) + path(star(55, 15, 12), '#FFD23B'),
   owlet: () => emoji('owl', 9, 10, 92) + emoji('ribbon', 58, 4, 34),
 };

@@ -1,6 +1,7 @@
 import { weapons } from '../figures/weapons';
-import { emoji } from '../library';
+import { emoji, glyph } from '../library';
 import type { Picture, PictureTable } from '../picture';
+import { circle } from '../svg/draw';
 import { gear, materials } from '../svg/gear';
 import * as thing from '../svg/things';
 
@@ -68,7 +69,12 @@ const things: Record<string, () => string> = {
   partner_token: art('heart-with-ribbon'),
   partner_gift_box: () => thing.gift('#FF9DB4', '#E4384F'),
   wash_water: () => thing.bottle('#6FC8F5', 'droplets'),
-  wash_lock: art('locked'),
+  // A charm rather than a lock: as a prize it must not look like something that is still locked.
+  wash_lock: () =>
+    emoji('locked', 10, 14, 78) +
+    circle(49, 69, 16, '#8A4A12') +
+    glyph('paw', 38, 58, 22, '#FFE9A8') +
+    emoji('ribbon', 42, 0, 46),
   awaken_feather: () => thing.feather('#B98FF5', '#8A55D6'),
   awaken_flame: () => thing.feather('#FF9A3D', '#E4384F'),
   // Gifts.

@@ -1,12 +1,14 @@
-import { type Element, Label, register, whole } from '../engine';
-import { Text } from '../ui/kit';
+import { type Element, Label, register } from '../engine';
 import { InfiniteCell } from '../ui/lists/InfiniteCell';
+import type { InfiniteList } from '../ui/lists/InfiniteList';
+import { LevelRow, levelState, showLevel } from '../ui/widgets/LevelRow';
 
 export interface Level {
   level: number;
   text: string;
   gain: string;
-  reached: boolean;
+  /** The level of the player. */
+  current: number;
 }
 
 const reachedColors = { level: '#8D562C', text: '#93683E', gain: '#39A762' };
@@ -18,22 +20,25 @@ export class LevelCell extends InfiniteCell {
     register(LevelCell, 'FishLevelCell');
   }
 
-  override UpdateContent({ level, text, gain, reached }: Level): void {
+  override UpdateContent({ level, text, gain, current }: Level): void {
     const texts = { level: `${level}级`, text, gain };
-    for (const name of ['level', 'text', 'gain'] as const)
-      Object.assign(this.part(name, Label), { text: texts[name], color: reached ? reachedColors[name] : grey });
+    showLevel(this, levelState(level, current));
+    for (const name of ['text', 'gain'] as const)
+      Object.assign(this.part(name, Label), {
+        text: texts[name],
+        color: level <= current ? reachedColors[name] : grey,
+      });
+    this.part('level', Label).text = texts.level;
   }
 }
 
 export function LevelLine({ name }: { name: string }): Element {
-  return (
-    <node name={name} w={610} h={66} use={LevelCell}>
-      <sprite src="ui/card" margins={whole} />
-      <node margins={{ x: 0, y: 0 }}>
-        <Text name="level" x={-250} />
-        <Text name="text" size={25} x={-56} />
-        <Text name="gain" size={25} maxWidth={196} x={192} />
-      </node>
-    </node>
-  );
+  return <LevelRow name={name} use={LevelCell} level="level" condition="text" bonus="gain" h={84} />;
+}
+
+/** Shows the levels with the next one in view. */
+export function showLevels(list: InfiniteList, levels: readonly Level[]): void {
+  list.setRows(levels);
+  const next = levels.findIndex(({ level, current }) => level > current);
+  if (next > 0) list.ScrollToCell(levels.length - next + 1);
 }

@@ -1,6 +1,6 @@
 import { type Element, prefab } from '../../engine';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
-import { List, Panel, Popup, PrimaryButton, Row, Section, SmallButton, Tag, Text, Vista } from '../../ui/kit';
+import { GoButton, List, Panel, Popup, Row, Section, SmallButton, Tag, Text, Vista } from '../../ui/kit';
 import { Countdown } from '../../ui/widgets/Countdown';
 import { item_resType } from '../../ui/widgets/item_resType';
 import { AdventureAFKBoxNum } from './AdventureAFKBoxNum';
@@ -98,6 +98,6 @@ export default prefab(() => (
     <Chests />
     <Treasure />
     <Rates />
-    <PrimaryButton name="btn_rewards" text="txt_receive" w={260} h={84} />
+    <GoButton name="btn_rewards" text="txt_receive" w={260} h={84} />
   </Popup>
 ));

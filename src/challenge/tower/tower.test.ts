@@ -82,7 +82,7 @@ describe('the climb', () => {
     await tap('UI_Tower', 'chooseBuff');
     await tap('UI_ChoseBuff', 'item_towerChooseBuff[1]');
     const { cfgId } = tower.offers[1]!;
-    const name = text('UI_ChoseBuff', 'choseInfo/label');
+    const [name] = texts('UI_ChoseBuff', 'item_towerChooseBuff[1]');
     expect(tower.offers).toHaveLength(3);
     await tap('UI_ChoseBuff', 'confirm');
     await closed('UI_ChoseBuff');

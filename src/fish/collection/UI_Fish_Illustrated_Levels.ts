@@ -3,7 +3,7 @@ import { Label, register } from '../../engine';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { FishData } from '../FishData';
 import { FishPopup, gainsText } from '../FishPopup';
-import type { Level } from '../LevelLine';
+import { type Level, showLevels } from '../LevelLine';
 
 /** The collection levels of one type. */
 export class UI_Fish_Illustrated_Levels extends FishPopup {
@@ -20,9 +20,9 @@ export class UI_Fish_Illustrated_Levels extends FishPopup {
         level: config.Level,
         text: config.Desc,
         gain: gainsText(attr),
-        reached: config.Level <= current,
+        current,
       }),
     );
-    void this.part('list', InfiniteList).setRows(levels);
+    showLevels(this.part('list', InfiniteList), levels);
   }
 }

@@ -4,7 +4,7 @@ import { register } from '../../engine';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { FishData } from '../FishData';
 import { FishPopup } from '../FishPopup';
-import type { Level } from '../LevelLine';
+import { type Level, showLevels } from '../LevelLine';
 
 /** All tank levels with the attribute of each. */
 export class UI_Fish_Box_Levels extends FishPopup {
@@ -25,9 +25,9 @@ export class UI_Fish_Box_Levels extends FishPopup {
         level: config.Id,
         text: gain ? attrName(gain.key) : '无',
         gain: gain ? `+${attrNumString(gain)}` : '',
-        reached: config.Id <= tankLevel,
+        current: tankLevel,
       }),
     );
-    void this.part('list', InfiniteList).setRows(levels);
+    showLevels(this.part('list', InfiniteList), levels);
   }
 }

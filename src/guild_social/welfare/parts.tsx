@@ -1,5 +1,5 @@
 import { type Element, type NodeProps, whole } from '../../engine';
-import { LabelledButton, Panel, PrimaryButton, Row, Section, space, Text } from '../../ui/kit';
+import { GoButton, LabelledButton, Panel, Row, Section, space, Text } from '../../ui/kit';
 import { RewardRow } from '../../ui/widgets/RewardRow';
 import { entries, type WelfareEntry } from './entries';
 
@@ -45,7 +45,7 @@ export function Rewards({ title }: { title: string }): Element {
 export function ClaimButtons({ children }: NodeProps): Element {
   return (
     <node {...buttonSize}>
-      <PrimaryButton name="btn_claim" text="领取" {...buttonSize} />
+      <GoButton name="btn_claim" text="领取" {...buttonSize} />
       <LabelledButton name="btn_claimed" tone="grey" text="已领取" {...buttonSize} active={false} />
       {children}
     </node>

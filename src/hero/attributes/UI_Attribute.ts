@@ -1,6 +1,7 @@
 import { BASE_ATTR } from '../../core/Enums';
-import { Label, register } from '../../engine';
+import { Label, register, Sprite } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
+import { colors } from '../../ui/kit';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { type AttributeRecord, attributeGroups, withBaseValues } from './attributeGroups';
 import { attributeText } from './attributeText';
@@ -21,8 +22,13 @@ export class UI_Attribute extends MiddleWindow {
       for (const [i, key] of keys.entries()) {
         const line = this.part(name).child(`base_${i}`)!;
         const value = Number(values[BASE_ATTR[key] as keyof AttributeRecord] ?? 0);
-        line.child('title')!.get(Label)!.text = GameMgr.Instance.attrName(key);
-        line.child('num')!.get(Label)!.text = attributeText(key, value);
+        const [title, number] = ['title', 'num'].map(part => line.child(part)!.get(Label)!) as [Label, Label];
+        title.text = GameMgr.Instance.attrName(key);
+        number.text = attributeText(key, value);
+        // Most are zero: what somebody has stands out.
+        title.color = number.color = value ? colors.ink : colors.soft;
+        number.size = value ? 30 : 24;
+        line.get(Sprite)!.path = value ? 'ui/card' : '';
       }
     }
   }

@@ -4,6 +4,7 @@ import { CostLine } from '../../ui/items/CostLine';
 import {
   Badge,
   Column,
+  DoneMark,
   GoButton,
   List,
   Panel,
@@ -12,7 +13,6 @@ import {
   Row,
   SmallButton,
   Tabs,
-  Tag,
   Text,
 } from '../../ui/kit';
 import type { E_REDPOINT } from '../../ui/redpoint/E_REDPOINT';
@@ -83,7 +83,7 @@ function Tab(props: TabProps): Element {
         </Panel>
         <node w={600} h={80}>
           <GoButton name="btn_change" text="使用" />
-          <Tag name="root_using" tone="green" text="txt_using" scale={1.2} />
+          <DoneMark name="root_using" text="txt_using" />
           <node name="root_unlock">
             <CostLine x={-170} />
             <PrimaryButton name="btn_unlock" text="解锁" />

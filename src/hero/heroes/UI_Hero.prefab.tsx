@@ -2,6 +2,7 @@ import { type Element, prefab } from '../../engine';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
 import {
   Column,
+  DoneMark,
   GoButton,
   NamePlate,
   OpenButton,
@@ -12,7 +13,6 @@ import {
   Scroll,
   SmallButton,
   Stars,
-  Tag,
   Text,
   Vista,
 } from '../../ui/kit';
@@ -62,7 +62,7 @@ export default prefab(() => (
       <SmallButton name="btn_heroInfo" tone="blue" text="满级展示" margins={{ right: 18, top: 18 }} />
       <node name="btn_right" w={148} h={56} margins={{ right: 18, bottom: 18 }}>
         <SmallButton name="btn_use" text="使用" />
-        <Tag name="lb_using" tone="green" text="使用中" />
+        <DoneMark name="lb_using" text="使用中" small />
       </node>
     </Vista>
     <Captioned text="技能">

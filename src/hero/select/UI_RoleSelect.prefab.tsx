@@ -1,5 +1,5 @@
 import { prefab } from '../../engine';
-import { List, Panel, Popup, PrimaryButton, RichText, Tag, Text } from '../../ui/kit';
+import { DoneMark, List, Panel, Popup, PrimaryButton, RichText, Text } from '../../ui/kit';
 import { UI_RoleSelect } from './UI_RoleSelect';
 
 export default prefab(() => (
@@ -13,7 +13,7 @@ export default prefab(() => (
     </Panel>
     <node w={210} h={76}>
       <PrimaryButton name="apply" text="更换" />
-      <Tag name="Used" tone="green" text="使用中" scale={1.2} />
+      <DoneMark name="Used" text="使用中" />
     </node>
   </Popup>
 ));

@@ -3,6 +3,7 @@ import { RulesButton } from '../../ui/dialogs/RulesButton';
 import {
   Column,
   DangerButton,
+  DoneMark,
   GoButton,
   NamePlate,
   Panel,
@@ -11,7 +12,6 @@ import {
   Row,
   SmallButton,
   Tabs,
-  Tag,
   Text,
   Vista,
 } from '../../ui/kit';
@@ -74,7 +74,7 @@ export default prefab(() => (
       </node>
       <GoButton name="btn_using" text="骑乘" w={230} click={calls('using')} />
       <DangerButton name="btn_unMount" text="解除" w={230} click={calls('unMount')} />
-      <Tag name="state_mounted" tone="green" text="骑乘中" scale={1.4} />
+      <DoneMark name="state_mounted" text="骑乘中" w={230} />
     </node>
   </Popup>
 ));

@@ -4,6 +4,7 @@ import { Label, RichText, register, Toggle } from '../../engine';
 import { colors } from '../../ui/kit';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
+import { type LevelState, showLevel } from '../../ui/widgets/LevelRow';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { G_PetData } from '../PetData';
 import { rankGains, rankSkill, rankTitle } from './rankTexts';
@@ -12,7 +13,7 @@ type Rank = Cells<'PetAwakeCfg'>;
 
 interface DetailRow {
   rank: number;
-  reached: boolean;
+  state: LevelState;
   desc: string;
 }
 
@@ -29,7 +30,10 @@ export class PetAwakenDetailCell extends InfiniteCell {
     register(PetAwakenDetailCell, 'PetAwakenDetailCell');
   }
 
-  override UpdateContent({ rank, reached, desc }: DetailRow): void {
+  override UpdateContent({ rank, state, desc }: DetailRow): void {
+    const reached = state === 'reached';
+    showLevel(this, state);
+    this.part('txt_level', Label).text = `${rank}阶`;
     this.part('txt_title', Label).text = rankTitle(rank);
     this.part('txt_actived').active = reached;
     this.part('txt_un_active').active = !reached;
@@ -64,8 +68,11 @@ export class UI_PetAwakenDetail extends PopWindow {
     const { height, describe } = tabs[tab - 1]!;
     const rows = G_PetData.getAwakeRanks(petId).flatMap((row): DetailRow[] => {
       const desc = describe(petId, row);
-      return desc ? [{ rank: row.Rank, reached: G_PetData.getAwakeIdActive(petId, row.Id), desc }] : [];
+      const state = G_PetData.getAwakeIdActive(petId, row.Id) ? 'reached' : 'later';
+      return desc ? [{ rank: row.Rank, state, desc }] : [];
     });
+    const next = rows.find(({ state }) => state === 'later');
+    if (next) next.state = 'next';
     this.part('root_list', InfiniteList).Init({
       GetCellNumber: () => rows.length,
       GetCellSize: () => height,

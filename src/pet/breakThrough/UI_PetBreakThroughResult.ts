@@ -1,5 +1,6 @@
 import { PetCFGUtils } from '../../data/access/PetCFGUtils';
 import { Label, register, Skeleton } from '../../engine';
+import { appear } from '../../ui/effects/movements';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { G_PetData } from '../PetData';
@@ -27,7 +28,14 @@ export class UI_PetBreakThroughResult extends PopWindow {
     showLines(this.part('root_attributes'), lineLayouts.change, lines);
     void this.part('pet_passive', PetPassive).Show(petId);
     showStars(this.part('root_star_0'), origin.starLevel);
-    showStars(this.part('root_star_1'), pet.starLevel);
+    const stars = this.part('root_star_1');
+    showStars(stars, pet.starLevel);
+    // Higher stars are fewer: they land one by one, larger than the old ones.
+    for (const star of stars.children) star.setScale(1);
+    void appear(
+      stars.children.filter(star => star.active),
+      2.2,
+    );
     for (const name of ['root_star_0', 'node_star_change_arrow']) this.part(name).active = origin.starLevel > 0;
   }
 }

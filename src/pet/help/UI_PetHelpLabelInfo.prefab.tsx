@@ -1,5 +1,5 @@
 import { prefab } from '../../engine';
-import { Column, ListWell, Popup, Tag } from '../../ui/kit';
+import { Column, ListWell, Popup, Tag, Text } from '../../ui/kit';
 import { PetHelpLabelInfoCell, UI_PetHelpLabelInfo } from './UI_PetHelpLabelInfo';
 
 export default prefab(() => (
@@ -17,7 +17,13 @@ export default prefab(() => (
           <column name="root_skill_tag" />
           <Tag name="root_actived" tone="green" text="已激活" />
         </Column>
-        <column name="root_label_attributes" />
+        <Column gap={4}>
+          <row name="root_label_attributes" gap={8} />
+          <row gap={12}>
+            <Text name="txt_desc" size={24} />
+            <Text name="txt_attribute_add" size={24} />
+          </row>
+        </Column>
       </row>
     </ListWell>
   </Popup>

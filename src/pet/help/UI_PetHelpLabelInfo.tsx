@@ -2,7 +2,7 @@ import { strToKv } from '../../core/cellText';
 import { i18nLanguage } from '../../core/language';
 import { PetCFGUtils } from '../../data/access/PetCFGUtils';
 import type { Cells } from '../../data/store/cells';
-import { prefab, register } from '../../engine';
+import { Label, prefab, register, Sprite } from '../../engine';
 import { Text } from '../../ui/kit';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
@@ -23,36 +23,35 @@ interface LabelGroup {
   activeId: number | undefined;
 }
 
-/** What so many assisting pets of one trait give. */
+/** What so many assisting pets of one trait give: a step on the way of the trait. */
 export class PetHelpLabelAttributeItem extends UIbase {
   static {
     register(PetHelpLabelAttributeItem, 'PetHelpLabelAttributeItem');
   }
 
   override async Show(tier: Tier, active: boolean): Promise<void> {
-    const { key = 0, val = 0 } = strToKv(tier.Attribute)[0] ?? {};
-    const { name, valuestr } = G_PetData.describe({ type: key, value: G_PetData.convertValueByValueType(key, val) });
-    const texts = {
-      txt_level: levelText(tier.Num),
-      txt_desc: tier.Desc,
-      txt_attribute_add: name && i18nLanguage('txt_attribute_add', { name }),
-      txt_attribute_add_value: name && valuestr,
-    };
-    writeLine(this, texts, 'txt_attribute_add_value', active);
+    writeLine(this, { txt_attribute_add_value: gainOf(tier).value }, 'txt_attribute_add_value', active);
+    this.part('txt_level', Label).text = levelText(tier.Num);
+    this.part('sp_medal', Sprite).path = `ui/medal_${active ? 'reached' : 'later'}`;
   }
 }
 
 const tierLayout = prefab(() => (
-  <row name="pet_help_label_attribute_item" w={450} h={32} use={PetHelpLabelAttributeItem}>
-    <Text name="txt_level" size={23} w={54} align="left" />
-    <Text name="txt_desc" size={23} />
-    <node grow h={10} />
-    <Text name="txt_attribute_add" size={23} />
-    <Text name="txt_attribute_add_value" size={23} w={58} align="right" />
-  </row>
+  <column name="pet_help_label_attribute_item" w={104} h={96} gap={0} use={PetHelpLabelAttributeItem}>
+    <sprite name="sp_medal" w={84} h={64}>
+      <Text role="count" name="txt_level" y={2} />
+    </sprite>
+    <Text name="txt_attribute_add_value" />
+  </column>
 ));
 
-/** A trait with its tiers. */
+function gainOf({ Attribute }: Tier): { text: string; value: string } {
+  const { key = 0, val = 0 } = strToKv(Attribute)[0] ?? {};
+  const { name, valuestr } = G_PetData.describe({ type: key, value: G_PetData.convertValueByValueType(key, val) });
+  return name ? { text: i18nLanguage('txt_attribute_add', { name }), value: valuestr } : { text: '', value: '' };
+}
+
+/** A trait with its tiers, and in words the one that the lineup has reached, or the first. */
 export class PetHelpLabelInfoCell extends InfiniteCell {
   static {
     register(PetHelpLabelInfoCell, 'PetHelpLabelInfoCell');
@@ -60,6 +59,14 @@ export class PetHelpLabelInfoCell extends InfiniteCell {
 
   override UpdateContent({ label, tiers, activeId }: LabelGroup): void {
     showSkillTags(this.part('root_skill_tag'), `${label}`);
+    const told = tiers.find(({ Id }) => Id === activeId) ?? tiers[0]!;
+    const gain = gainOf(told);
+    writeLine(
+      this,
+      { txt_desc: told.Desc, txt_attribute_add: `${gain.text}${gain.value}` },
+      'txt_attribute_add',
+      activeId !== undefined,
+    );
     this.part('root_actived').active = activeId !== undefined;
     fill(this.part('root_label_attributes'), tierLayout, tiers, (node, tier) =>
       node.get(PetHelpLabelAttributeItem)!.Show(tier, tier.Id === activeId),

@@ -1,9 +1,10 @@
 import { i18nLanguage } from '../../core/language';
 import { PetCFGUtils } from '../../data/access/PetCFGUtils';
 import type { Cells } from '../../data/store/cells';
-import { RichText, register } from '../../engine';
+import { Label, RichText, register } from '../../engine';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
+import { levelState, showLevel } from '../../ui/widgets/LevelRow';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { configsOf, G_PetData } from '../PetData';
 import { levelText } from '../widgets/looks';
@@ -16,10 +17,11 @@ export class PetHelpStageLevelItem extends InfiniteCell {
   }
 
   override UpdateContent(stage: Cells<'PetStageCfg'>): void {
-    const current = stage.Id === G_PetData.getPetHelpStageLevel();
+    const current = G_PetData.getPetHelpStageLevel();
     const value = `${stage.Attribute}%${i18nLanguage('txt_attribute_plus')}`;
-    writeLine(this, { txt_level: levelText(stage.Id), txt_desc: stage.Desc, txt_value: value }, 'txt_value', current);
-    this.part('sp_current').active = current;
+    writeLine(this, { txt_desc: stage.Desc, txt_value: value }, 'txt_value', stage.Id === current);
+    this.part('txt_level', Label).text = levelText(stage.Id);
+    showLevel(this, levelState(stage.Id, current), G_PetData.getPetHelpStageLevelCount() / stage.Num);
   }
 }
 

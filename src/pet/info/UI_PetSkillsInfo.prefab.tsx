@@ -3,10 +3,10 @@ import { Panel, Popup, Scroll } from '../../ui/kit';
 import { UI_PetSkillsInfo } from './UI_PetSkillsInfo';
 
 export default prefab(() => (
-  <Popup name="UI_PetSkillsInfo" use={UI_PetSkillsInfo} title="UI_Title_PetSkillsInfo" w={660}>
-    <Panel>
-      <Scroll maxHeight={800}>
-        <column name="root_list" w={572} gap={16} padding={{ top: 6, bottom: 6 }} />
+  <Popup name="UI_PetSkillsInfo" use={UI_PetSkillsInfo} title="UI_Title_PetSkillsInfo">
+    <Panel kind="inset" padding={10}>
+      <Scroll maxHeight={900}>
+        <column name="root_list" w={618} gap={8} />
       </Scroll>
     </Panel>
   </Popup>

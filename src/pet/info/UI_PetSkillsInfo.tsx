@@ -1,12 +1,18 @@
 import { i18nLanguage } from '../../core/language';
 import { PetCFGUtils } from '../../data/access/PetCFGUtils';
 import { Label, prefab, RichText as RichLabel, register } from '../../engine';
-import { RichText, Row, Text } from '../../ui/kit';
+import { RichText, Text } from '../../ui/kit';
+import { LevelRow, type LevelState, levelState, showLevel } from '../../ui/widgets/LevelRow';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { UIbase } from '../../ui/window/UIbase';
 import { G_PetData } from '../PetData';
 import { fill } from '../widgets/helpers';
 import { levelText } from '../widgets/looks';
+
+interface SkillStep {
+  Skill: number;
+  PetLv: number;
+}
 
 /** One step of a pet's skill with the level at which it comes. */
 export class PetSkillsInfoCell extends UIbase {
@@ -14,9 +20,10 @@ export class PetSkillsInfoCell extends UIbase {
     register(PetSkillsInfoCell, 'PetSkillsInfoCell');
   }
 
-  UpdateContent({ Skill, PetLv }: { Skill: number; PetLv: number }, index: number): void {
+  UpdateContent({ Skill, PetLv }: SkillStep, state: LevelState): void {
     const skill = PetCFGUtils.getCFGSkillBySkillId(Skill);
-    this.part('sp_line').active = index > 0;
+    showLevel(this, state);
+    this.part('txt_level', Label).text = levelText(skill?.SkillLV ?? 1);
     this.part('txt_title', Label).text = skill ? `${skill.Name} (${levelText(skill.SkillLV)})` : '';
     const unlock = PetLv > 1 ? 'txt_pet_skill_unlock_tips_2' : 'txt_pet_skill_unlock_tips_1';
     this.part('txt_unlock_des', Label).text = i18nLanguage(unlock, { level: PetLv });
@@ -25,14 +32,10 @@ export class PetSkillsInfoCell extends UIbase {
 }
 
 const cellLayout = prefab(() => (
-  <column name="pet_skills_info_cell" w={560} gap={10} use={PetSkillsInfoCell}>
-    <shape name="sp_line" color="#D9A862" w={560} h={2} />
-    <Row justify="between">
-      <Text role="heading" size={29} name="txt_title" />
-      <Text role="price" size={24} name="txt_unlock_des" />
-    </Row>
-    <RichText role="note" size={25} name="txt_des" w={560} align="left" />
-  </column>
+  <LevelRow name="pet_skills_info_cell" h={140} use={PetSkillsInfoCell} condition="txt_title">
+    <RichText role="note" size={24} name="txt_des" w={480} align="left" />
+    <Text role="note" name="txt_unlock_des" margins={{ right: 0, top: 16 }} />
+  </LevelRow>
 ));
 
 /** How a pet's skill grows with its level. */
@@ -44,8 +47,9 @@ export class UI_PetSkillsInfo extends PopWindow {
   /** For another player's pet the caller brings the record. */
   override init(petId: number, pet = G_PetData.getPetDataByPetId(petId)): void {
     const steps = [...PetCFGUtils.getCFGPetSkillList(pet?.configId ?? 0).values()];
+    const reached = steps.filter(({ PetLv }) => PetLv <= (pet?.level ?? 0)).length;
     fill(this.part('root_list'), cellLayout, steps, (node, step, i) =>
-      node.get(PetSkillsInfoCell)!.UpdateContent(step, i),
+      node.get(PetSkillsInfoCell)!.UpdateContent(step, levelState(i + 1, reached)),
     );
   }
 }

@@ -2,9 +2,8 @@ import { EUnlockId } from '../../core/Enums';
 import { register } from '../../engine';
 import { followPets } from '../../pet/widgets/helpers';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
-import { inRows } from '../../ui/lists/inRows';
 import { PopWindow } from '../../ui/window/PopWindow';
-import { PETS_IN_A_ROW, type PetChoice } from '../pets/PetChoice';
+import { choiceRows, type PetChoice } from '../pets/PetChoice';
 import { openIfUnlocked } from '../window/pageParts';
 import { G_SeasonPetScheduleData as data } from './SeasonPetScheduleData';
 
@@ -37,7 +36,7 @@ export class UI_SeasonPetScheduleChoose extends PopWindow {
       return { ...pet, weakness, onLineup, selected: onLineup };
     });
     this.part('root_pet_empty').active = !choices.length;
-    this.part('root_list', InfiniteList).setRows(inRows(choices, PETS_IN_A_ROW), keepPosition);
+    this.part('root_list', InfiniteList).setRows(choiceRows(choices), keepPosition);
   }
 
   private async choose({ petId }: PetChoice): Promise<void> {

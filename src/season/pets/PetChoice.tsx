@@ -1,9 +1,10 @@
 import { TableHelper } from '../../core/TableHelper';
-import { type Element, Label, type NodeProps, register, Sprite, whole } from '../../engine';
+import { type Element, Label, type NodeProps, register, whole } from '../../engine';
 import { tagsOf } from '../../pet/petRules';
 import { PetHead, PetHeadItem } from '../../pet/widgets/PetHeadItem';
-import { colors, List, Tag, Text } from '../../ui/kit';
+import { List, Tag, Text } from '../../ui/kit';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
+import { inRows } from '../../ui/lists/inRows';
 import { showSkillTags } from '../../ui/widgets/SkillTag';
 import { UIbase } from '../../ui/window/UIbase';
 import type { Candidate } from './SeasonPetCFGUtils';
@@ -29,7 +30,8 @@ export class SeasonPetScheduleHead extends UIbase {
     const isOwn = petId !== undefined;
     const head = this.part('pet_head_item', PetHeadItem);
     head.CallBack = () => this.CallBack(choice);
-    head.UpdateContent({ configId, isOwn, hideTags: true, isChoosed: selected });
+    head.UpdateContent({ configId, hideTags: true, isChoosed: selected });
+    head.node.opacity = isOwn ? 255 : 100;
     this.part('txt_score', Label).text = `+${gain}`;
     this.part('root_score_double').active = isDoubleDrop;
     this.part('root_tag_battle').active = onLineup;
@@ -40,8 +42,6 @@ export class SeasonPetScheduleHead extends UIbase {
       String((isDoubleDrop ? weakness : tagsOf(TableHelper.getConfig('PetCfg', configId)?.Label)[0]) ?? ''),
       () => this.CallBack(choice),
     );
-    for (const sprite of tags.all(Sprite)) sprite.grey = !isOwn;
-    if (!isOwn) for (const label of tags.all(Label)) label.color = colors.white;
   }
 }
 
@@ -77,6 +77,12 @@ export class SeasonPetScheduleChooseCell extends InfiniteCell {
       if (node.active) void head.Show(choices[i]!);
     });
   }
+}
+
+/** The rows of a `PetChoiceList`: the player's own pets stand before all others, and apart from them. */
+export function choiceRows(choices: readonly PetChoice[]): PetChoice[][] {
+  const groups = [true, false].map(own => choices.filter(({ petId }) => (petId !== undefined) === own));
+  return groups.flatMap(group => inRows(group, PETS_IN_A_ROW));
 }
 
 /** The list "root_list" of the pet choice popups. Its rows hold `PETS_IN_A_ROW` choices; its `CallBack` hears a tap. */

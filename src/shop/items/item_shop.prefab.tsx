@@ -19,9 +19,10 @@ export default prefab(() => (
       <Text role="note" size={22} name="lb_original_price" />
       <shape name="bg_line" color="#D2452F" h={2} margins={{ left: -4, right: -4, y: 0 }} />
     </row>
-    <shape name="root_buyCondition" color="#3A2210D0" radius={12} w={180} h={56} y={-46}>
-      <Text role="pill" size={21} lineHeight={25} name="txt_buyCondition" w={168} h={52} balanced />
-    </shape>
+    <row name="root_buyCondition" w={184} h={60} gap={4} y={-46} justify="center">
+      <sprite src="ui/lock" w={28} h={28} />
+      <Text role="note" size={21} lineHeight={25} name="txt_buyCondition" w={150} h={54} balanced />
+    </row>
     <SmallButton
       name="btn_buy"
       w={174}

@@ -11,10 +11,12 @@ import { RoleData } from '../../hero/RoleData';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { showItemIcon } from '../../ui/items/icons';
+import { colors } from '../../ui/kit';
 import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
 import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
 import { CountdownText } from '../../ui/widgets/Countdown';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
+import { onItemChange } from '../../ui/window/itemChanges';
 import { UIbase } from '../../ui/window/UIbase';
 import { buyAndShow, showErrorCode } from './buyGoods';
 import { pondLevel, ShopData } from './ShopData';
@@ -55,6 +57,7 @@ export class item_shop extends UIbase {
 
   override _onLoad(): void {
     this.on(SHOP_MSG.ON_SHOP_CHANGE, this.onShopChange);
+    onItemChange(this, this.showMeans);
   }
 
   bindData(goodsId: number): void {
@@ -120,9 +123,18 @@ export class item_shop extends UIbase {
     this.part('lb_original_price', Label).text = String(PayForNum);
     this.part('lb_current_price', Label).text = PayForNum ? String(unitPrice(goods)) : '免费';
     this.part('ic_res_cost').active = PayForNum > 0;
+    this.showMeans();
     this.part('btn_buy').children[0]!.get(Sprite)!.path = PayForNum ? 'ui/small_gold' : 'ui/small_green';
     for (const name of ['ic_res_cost', 'ic_res_original'])
       showItemIcon(PayForType, this.part(name, Sprite), null, true);
+  }
+
+  /** A price that the player cannot pay is red. */
+  private showMeans(): void {
+    const goods = this.shopCfg;
+    if (!goods) return;
+    const short = goods.PayForNum > 0 && player.ownNum(goods.PayForType) < unitPrice(goods);
+    this.part('lb_current_price', Label).color = short ? colors.lackOnButton : colors.white;
   }
 
   /** Only the boss shop writes its conditions on the goods. */
@@ -131,6 +143,7 @@ export class item_shop extends UIbase {
     const { buyEnable, tips = '' } = ShopData.Instance.checkBuyCondition(Id);
     const written = bossShop && !buyEnable;
     this.part('root_buyCondition').active = written;
+    if (written) this.part('root_original_price').active = false;
     this.part('txt_buyCondition', Label).text = tips;
     // Goods and quota move up a little, so that both can be seen beside it.
     const icon = this.part('icon');

@@ -1,4 +1,4 @@
-import { type ButtonProps, type Children, type Element, whole } from '../../engine';
+import { type ButtonProps, type Children, type Element, type LayoutProps, whole } from '../../engine';
 import { Text } from './text';
 
 export type ButtonTone = 'gold' | 'green' | 'blue' | 'red' | 'grey' | 'purple';
@@ -53,6 +53,24 @@ export const OpenButton = (props: LabelledButtonProps): Element => <LabelledButt
 
 /** Gives something up. */
 export const DangerButton = (props: LabelledButtonProps): Element => <LabelledButton tone="red" {...props} />;
+
+/** Stands in place of a button whose work is done: "in use". */
+export function DoneMark({ text, small = false, ...props }: LayoutProps & { text: string; small?: boolean }): Element {
+  const size = small ? { w: 148, h: 56 } : { w: 210, h: 76 };
+  return (
+    <row
+      src={small ? 'ui/small_grey' : 'ui/button_grey'}
+      justify="center"
+      gap={6}
+      padding={{ bottom: small ? 8 : 10 }}
+      {...size}
+      {...props}
+    >
+      <sprite src="ui/got" w={small ? 28 : 38} h={small ? 28 : 38} />
+      <Text role={small ? 'smallButton' : 'button'} text={text} />
+    </row>
+  );
+}
 
 /** For rows and cards. */
 export function SmallButton({

@@ -6,7 +6,7 @@ import { UI_CardActive } from './UI_CardActive';
 
 export default prefab(() => (
   <node name="UI_CardActive" use={UI_CardActive}>
-    <button name="bg" margins={whole} transition="none" />
+    <button name="btn_over" margins={whole} transition="none" />
     <node name="root">
       <TurningLight size={900} />
       <Celebration title="激活成功" y={380} light={false} />

@@ -26,7 +26,7 @@ export class UI_CardActive extends MiddleWindow {
       this.close();
       over?.();
     };
-    this.bindTouchEnd('bg', end);
+    this.bindTouchEnd('btn_over', end);
     this.unscheduleAll();
     this.scheduleOnce(end, SHOW_TIME);
   }

@@ -38,7 +38,7 @@ export default prefab(() => (
     </row>
     <row name="condition_levelup" gap={2}>
       <Text role="note" text="组合内所有卡片升到" />
-      <Text role="price" size={23} name="lv" />
+      <Text role="gain" size={23} name="lv" />
       <Text role="note" text="级可升级" />
       <Text role="note" name="condition" />
     </row>

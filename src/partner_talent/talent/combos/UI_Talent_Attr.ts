@@ -4,6 +4,7 @@ import { Label, register } from '../../../engine';
 import { GameMgr } from '../../../ui/GameMgr';
 import { InfiniteCell } from '../../../ui/lists/InfiniteCell';
 import { InfiniteList } from '../../../ui/lists/InfiniteList';
+import { levelState, showLevel } from '../../../ui/widgets/LevelRow';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { TalentData } from '../TalentData';
 import { conditionText, LOCKED_GREY, progressText } from './comboTexts';
@@ -18,12 +19,9 @@ export class item_talent_attr extends InfiniteCell {
     const { ComboLv } = row.config;
     const reached = row.lv >= ComboLv;
     const progress = TalentData.comboProgress(row);
-    const texts = {
-      lv: `${ComboLv}级`,
-      condition: conditionText(ComboLv),
-      add: '加成属性：',
-      attr: GameMgr.Instance.attrsToStr(row.attr),
-    };
+    showLevel(this, levelState(ComboLv, row.lv), progress.now / progress.target);
+    this.part('lv', Label).text = `${ComboLv}级`;
+    const texts = { condition: conditionText(ComboLv), attr: GameMgr.Instance.attrsToStr(row.attr) };
     for (const [name, text] of Object.entries(texts))
       Object.assign(this.part(name, Label), { text, color: reached ? '#93683E' : LOCKED_GREY });
     const color = reached || progress.now >= progress.target ? '#00AB65' : '#ee0404';

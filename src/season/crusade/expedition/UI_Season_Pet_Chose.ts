@@ -2,9 +2,8 @@ import { SEASON_MSG } from '../../../core/Enums';
 import { register } from '../../../engine';
 import { showTips } from '../../../ui/feedback/tips';
 import { InfiniteList } from '../../../ui/lists/InfiniteList';
-import { inRows } from '../../../ui/lists/inRows';
 import { PopWindow } from '../../../ui/window/PopWindow';
-import { PETS_IN_A_ROW, type PetChoice } from '../../pets/PetChoice';
+import { choiceRows, type PetChoice } from '../../pets/PetChoice';
 import type { Boss } from '../CrusadeState';
 import { SeasonPetData as data } from '../SeasonPetData';
 
@@ -43,7 +42,7 @@ export class UI_Season_Pet_Chose extends PopWindow {
         selected: this.isOnSeat(pet.petId),
       }),
     );
-    this.part('root_list', InfiniteList).setRows(inRows(choices, PETS_IN_A_ROW), true);
+    this.part('root_list', InfiniteList).setRows(choiceRows(choices), true);
   }
 
   private async B_expedition({ petId }: PetChoice): Promise<void> {
