@@ -12,7 +12,7 @@ export default prefab(() => (
           <Text role="heading" name="title" />
           <row gap={8}>
             <Text role="note" text="拥有数量:" />
-            <Text role="price" name="num" size={24} />
+            <Text role="price" numbers={null} name="num" size={24} />
           </row>
           <RichText name="desc" size={25} />
         </column>

@@ -14,7 +14,7 @@ function StageCard({ name }: { name: string }): Element {
       <Text role="heading" name="title" />
       <row gap={6}>
         <Text role="note" text="名望上限:" />
-        <Text role="price" name="maxLv" />
+        <Text role="price" numbers={null} name="maxLv" />
       </row>
       <Bubble name="item_skillInfo" w={320} ay={1} y={-26}>
         <Text role="heading" size={29} name="skill_name" />

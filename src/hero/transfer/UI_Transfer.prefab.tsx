@@ -76,7 +76,7 @@ export default prefab(() => (
     </Column>
     <Row justify="center" gap={4}>
       <Text role="note" text="到达" />
-      <Text role="price" name="targetLv" />
+      <Text role="price" numbers={null} name="targetLv" />
       <Text role="note" text="级，转职后形象变化" />
     </Row>
     <Row gap={0}>

@@ -90,6 +90,7 @@ export default prefab(() => (
       role="note"
       size={20}
       lineHeight={25}
+      w={570}
       text="图标：Fluent Emoji (MIT)；Lorc、Delapouite 等，game-icons.net (CC BY 3.0)"
     />
   </Popup>

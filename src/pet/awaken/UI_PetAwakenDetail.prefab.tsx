@@ -12,8 +12,8 @@ export default prefab(() => (
       <List name="root_list">
         <LevelRow name="pet_awaken_detail_cell" h={118} use={PetAwakenDetailCell} condition="txt_title">
           <RichText role="note" size={24} name="rtxt_desc" w={480} align="left" />
-          <Text role="gain" name="txt_actived" text="txt_pet_11" margins={{ right: 0, top: 12 }} />
-          <Text role="note" size={25} name="txt_un_active" text="txt_pet_12" margins={{ right: 0, top: 12 }} />
+          <Text role="gain" name="txt_actived" text="txt_pet_11" margins={{ right: 0, top: 0 }} />
+          <Text role="note" size={25} name="txt_un_active" text="txt_pet_12" margins={{ right: 0, top: 0 }} />
         </LevelRow>
       </List>
     </Panel>

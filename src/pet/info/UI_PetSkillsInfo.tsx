@@ -34,7 +34,7 @@ export class PetSkillsInfoCell extends UIbase {
 const cellLayout = prefab(() => (
   <LevelRow name="pet_skills_info_cell" h={140} use={PetSkillsInfoCell} condition="txt_title">
     <RichText role="note" size={24} name="txt_des" w={480} align="left" />
-    <Text role="note" name="txt_unlock_des" margins={{ right: 0, top: 16 }} />
+    <Text role="note" name="txt_unlock_des" margins={{ right: 0, top: 2 }} />
   </LevelRow>
 ));
 

@@ -65,7 +65,6 @@ export default prefab(() => (
           <BuyButton name="btn_pay" w={210} textName="lb_price" click={calls('pay')} />
           <LabelledButton
             name="btn_pay_discount"
-            tone="red"
             w={340}
             h={84}
             textName="lb_priceAll"

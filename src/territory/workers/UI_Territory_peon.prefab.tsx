@@ -64,7 +64,7 @@ export default prefab(() => (
     <Panel gap={6}>
       <Row gap={0}>
         <Text text="采集次数：" />
-        <Text role="price" name="times" />
+        <Text role="price" numbers={null} name="times" />
         <node grow h={10} />
         <RulesButton name="btn_info" rule="HomeGatherRule" />
       </Row>

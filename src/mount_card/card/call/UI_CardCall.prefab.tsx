@@ -44,7 +44,7 @@ export default prefab(() => (
     <Column gap={2}>
       <row gap={6}>
         <Text role="heading" text="当前卡池" />
-        <Text role="price" size={36} name="currentLbl" />
+        <Text role="price" numbers={null} size={36} name="currentLbl" />
         <Text role="heading" text="级" />
       </row>
       <row name="levelUpInfo" gap={3}>

@@ -51,7 +51,7 @@ function Stage({ side, title }: { side: 'now' | 'next'; title: string }): Elemen
       <Row gap={0}>
         <Text name={`skills_${side}`} />
         <node w={10} h={10} />
-        <Text role="price" name={`skills_lv_${side}`} />
+        <Text role="price" numbers={null} name={`skills_lv_${side}`} />
         <Text role="price" text="级" />
       </Row>
       <RichText role="note" name={`skills_desc_${side}`} w={w} h={96} fit="shrink" align="left" valign="top" />
