@@ -62,7 +62,7 @@ export default prefab(() => (
       <Tag name="clickTips" tone="green" text="点击查看" h={32} small margins={{ left: -4, top: 104 }} />
       <Row justify="center" h={104} align="end">
         <Row name="layout_recharge" stretch={false} gap={22}>
-          <BuyButton name="btn_pay" w={210} textName="lb_price" click={calls('pay')} />
+          <BuyButton name="btn_pay" tone="blue" w={210} textName="lb_price" click={calls('pay')} />
           <LabelledButton
             name="btn_pay_discount"
             w={340}
