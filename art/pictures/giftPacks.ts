@@ -24,7 +24,7 @@ function twin(x: number, mood: Mood, hairColour: string, hatColour: string): str
 
 /** Heads that the packs sell, in a square of 110. */
 const heads: Record<string, () => string> = {
-  gemini: () => twin(29, 'happy', '#F1A11E', '#4F5BD5') + twin(81, 'calm', '#8A5233', '#A667E0'),
+  gemini: () => twin(29, 'happy', '#F1A11E', '#35A89C') + twin(81, 'calm', '#8A5233', '#A667E0'),
   cancer: () => emoji('crab', 9, 14, 92) + path(star(55, 15, 12), '#FFD23B'),
   owlet: () => emoji('owl', 9, 10, 92) + emoji('ribbon', 58, 4, 34),
 };

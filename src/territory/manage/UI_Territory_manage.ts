@@ -35,10 +35,10 @@ export class UI_Territory_manage extends MiddleWindow {
     list.setRows(TableHelper.getAllRows('HomeLvCfg'), true);
   }
 
-  /** Only now does the list know its length. */
+  /** The present level is in view. */
   override _afterOpen(): void {
-    const list = this.part('list', InfiniteList);
-    list.getScrollView()?.scrollTo(list.GetScrollPosOfCell(TerritoryData.Instance.base.level - 1));
+    const { length } = TableHelper.getAllRows('HomeLvCfg');
+    this.part('list', InfiniteList).ScrollToCell(length + 1 - TerritoryData.Instance.base.level);
   }
 
   async stageUp(): Promise<void> {
