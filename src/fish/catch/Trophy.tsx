@@ -29,12 +29,12 @@ export class Trophy extends GuiWindow {
   }
 }
 
-export function TrophyLayout(): Element {
+export function TrophyLayout({ h = 320 }: { h?: number }): Element {
   const edge = { left: 4, right: 4, top: 4, bottom: 4 };
   return (
-    <node name="trophy" w={space.inner} h={320} use={Trophy}>
+    <node name="trophy" w={space.inner} h={h} use={Trophy}>
       <mask margins={edge}>
-        <sprite src="UIMainWin/UI_Fish_Res/bg_tank" w={930} h={320} />
+        <sprite src="UIMainWin/UI_Fish_Res/bg_tank" w={930} h={h} />
         <sprite name="glow" src="ui/glow" w={620} h={620} />
         <node name="rays">
           <TurningLight size={640} />
@@ -42,7 +42,7 @@ export function TrophyLayout(): Element {
       </mask>
       <sprite src="ui/view" margins={whole} />
       <clips of={{ swim: swim(2) }} play y={6}>
-        <sprite name="picture" w={260} h={260} />
+        <sprite name="picture" w={h * 0.81} h={h * 0.81} />
       </clips>
       <Tag name="strange" tone="purple" text="异变" margins={{ left: 20, top: 18 }} />
       <row src="ui/pill_night" h={58} angle={-8} margins={{ right: 20, bottom: 26 }} padding={{ left: 24, right: 24 }}>

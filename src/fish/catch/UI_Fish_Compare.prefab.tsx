@@ -1,6 +1,7 @@
 import { prefab } from '../../engine';
 import { Check, DangerButton, Popup, PrimaryButton, Row, Section, space, Text } from '../../ui/kit';
 import { NewFishCard } from './item_fish_newfish';
+import { TrophyLayout } from './Trophy';
 import { UI_Fish_Compare } from './UI_Fish_Compare';
 
 /** Room beside the first and the last card, so that each can stand in the middle. */
@@ -8,6 +9,7 @@ const beside = (space.inner + 24 - 530) / 2;
 
 export default prefab(() => (
   <Popup name="UI_Fish_Compare" use={UI_Fish_Compare} title="上钩啦" gap={10}>
+    <TrophyLayout h={190} />
     <NewFishCard />
     <Section text="水族箱" />
     <scroll name="oldFishSV" horizontal w={space.inner + 24} h={372}>

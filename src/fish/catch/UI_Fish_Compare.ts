@@ -9,6 +9,7 @@ import { E_FISH_HANDLETYPE } from '../fishRules';
 import { CatchPopup } from './CatchPopup';
 import { item_fish_newfish } from './item_fish_newfish';
 import { item_fish_oldfish } from './item_fish_oldfish';
+import { Trophy } from './Trophy';
 
 /** The tank fish of a `FishItemCfg` row (`key`) is to stand at a place of the carousel (`val`). */
 interface MoveHint {
@@ -71,6 +72,7 @@ export class UI_Fish_Compare extends CatchPopup {
   private async fill(selected: number, hint?: MoveHint): Promise<void> {
     const data = FishData.Instance;
     this.part('autoCompareCheck', Toggle).setSilently(data.autoCompare);
+    this.part('trophy', Trophy).show(this.item);
     const candidates = data.getReplaceFish(this.item);
     if (hint) {
       const from = Math.max(0, candidates.map(({ cfgId }) => cfgId).lastIndexOf(hint.key));

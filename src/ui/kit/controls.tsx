@@ -96,7 +96,7 @@ export function Input(props: EditProps): Element {
       h={72}
       size={28}
       color={colors.ink}
-      hintColor="#BB773699"
+      hintColor="#A8713F"
       padding={20}
       {...props}
       setup={node => {
