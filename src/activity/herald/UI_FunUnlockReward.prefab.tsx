@@ -1,11 +1,12 @@
 import { prefab } from '../../engine';
-import { ListWell, Popup, Row, SmallButton, Tag, Text } from '../../ui/kit';
+import { ListWell, PlaceHead, Popup, Row, SmallButton, Tag, Text } from '../../ui/kit';
 import { RewardRow } from '../../ui/widgets/RewardRow';
 import { item_funUnlockReward } from './item_funUnlockReward';
 import { UI_FunUnlockReward } from './UI_FunUnlockReward';
 
 export default prefab(() => (
   <Popup name="UI_FunUnlockReward" use={UI_FunUnlockReward} title="征程" height="screen">
+    <PlaceHead place="scenery/band_forest" keeper="Spine/NPC/angel" />
     <ListWell name="listView" gap={8}>
       <Row
         name="item_funUnlockReward"

@@ -2,7 +2,7 @@ import { G_ActivityData } from '../../activity/registry/ActivityData';
 import { type GiftEntry, giftEntries } from '../../activity/shared/GiftCell';
 import { DATA_CHANGE, type EAcitivityType } from '../../core/Enums';
 import { type Element, register } from '../../engine';
-import { ListWell, Popup, type PopupProps } from '../../ui/kit';
+import { ListWell, PlaceHead, Popup, type PopupProps } from '../../ui/kit';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { PopWindow } from '../../ui/window/PopWindow';
 
@@ -36,9 +36,11 @@ export class UI_ActivityGift extends PopWindow {
   }
 }
 
-export function ActivityGiftLayout(props: PopupProps): Element {
+/** `place` is where the event takes place, as for a `PlaceHead`. */
+export function ActivityGiftLayout({ place, ...props }: PopupProps & { place: string }): Element {
   return (
     <Popup title="txt_season_cardbattle_tab_04" height="screen" {...props}>
+      <PlaceHead place={place} keeper="Spine/Partner/keeper" />
       <ListWell cell="gift_cell" gap={4} />
     </Popup>
   );

@@ -63,13 +63,7 @@ export default prefab(() => (
       <Row justify="center" h={104} align="end">
         <Row name="layout_recharge" stretch={false} gap={22}>
           <BuyButton name="btn_pay" tone="blue" w={210} textName="lb_price" click={calls('pay')} />
-          <LabelledButton
-            name="btn_pay_discount"
-            w={340}
-            h={84}
-            textName="lb_priceAll"
-            click={calls('payAll')}
-          >
+          <LabelledButton name="btn_pay_discount" w={340} h={84} textName="lb_priceAll" click={calls('payAll')}>
             <Text role="smallButton" text="txt_rechargefirst_buy" />
             <BundleBadge />
           </LabelledButton>

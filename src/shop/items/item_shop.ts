@@ -57,7 +57,7 @@ export class item_shop extends UIbase {
 
   override _onLoad(): void {
     this.on(SHOP_MSG.ON_SHOP_CHANGE, this.onShopChange);
-    onItemChange(this, this.showMeans);
+    onItemChange(this, () => this.showMeans());
   }
 
   bindData(goodsId: number): void {
