@@ -168,9 +168,9 @@ describe('the idle fight', () => {
     const began = game.time;
     for (let i = 0; i < 3; i++) UI_Main.Instance!.attackStake({});
     await until(() => monster().damageTimes === 2, 'the second');
-    // It does not wait until the hero has swung his blade all the way back.
-    const spine = actors.getNpcRole(ELootDropNPCType.HERO)!.__spine__!;
-    expect(game.time - began).toBeLessThan(1000 * spine.length('attack'));
+    // It does not wait until the first has ended.
+    const { __spine__ } = actors.getNpcRole(ELootDropNPCType.HERO)!;
+    expect(game.time - began).toBeLessThan(500 * __spine__!.length('attack'));
     await pass(3);
     expect(monster().damageTimes).toBe(2);
   });

@@ -41,6 +41,18 @@ it.each<[string, Values, Values, RegExp[]]>([
   for (const words of expected) await until(() => texts('Scene_Fight').some(text => words.test(text)), `${words}`);
 });
 
+it('shows an answer to a blow when the blow has landed, not before', async () => {
+  await play.newPlayer();
+  BattleData.Instance.attrs = attributes({ agi: 10 });
+  const { snapshot } = plainRival();
+  // The thorns of this card strike back at every second blow.
+  supplyBattle({ arena: { rival: () => ({ snapshot: { ...snapshot, card: [{ configId: 20001, stage: 5 }] } }) } });
+  await BattleMode.Enter(EBattleMode.ARENA);
+  const hits = () => texts('Scene_Fight').filter(text => /^-\d+$/.test(text));
+  await until(() => hits().includes('-30'), 'the thorns');
+  expect(hits().length).toBe(2);
+});
+
 it('announces a skill and lets its effect play', async () => {
   await duel({}, {});
   await shows('UI_Battle', '星野斩');

@@ -21,6 +21,7 @@ import { item_hero_chose } from './item_hero_chose';
 
 const play = startPlay();
 const heroes = HeroData.Instance;
+const listedHero = (place: number) => parts('UI_Hero', 'item_hero_chose')[place]!.get(item_hero_chose)!.row;
 const listed = () => parts('UI_Hero', 'item_hero_chose').map(cell => cell.get(item_hero_chose)!.row.config.Id % 100);
 
 async function enter(items: Record<number, number>): Promise<void> {
@@ -43,6 +44,8 @@ it('a hero is activated, raised to its cap, broken through and sent into battle'
   await tipped('激活成功！');
   for (let taps = 0; taps < 5; taps++) await tap('UI_Hero', 'btn_renown');
   await tipped('等级已满,请先突破');
+  // Nothing that he could do any more.
+  expect(heroes.canLvUp(listedHero(0))).toBe(false);
   expect([text('UI_Hero', 'roleName'), text('UI_Hero', 'mwNum')]).toEqual(['夜雨', '5/5']);
   expect(RoleData.Instance.getPower()).toBeGreaterThan(power);
 
