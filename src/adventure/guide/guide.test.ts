@@ -57,7 +57,8 @@ describe('the guide', () => {
 
   it('leaves the automatic mode alone', async () => {
     await play.newPlayer();
-    EquipData.Instance.autoModeStart = true;
+    // Without strikes, which would find a piece to show.
+    Object.assign(EquipData.Instance, { autoModeStart: true, autoClick: false });
     await pass(5);
     expect(pointedAt()).toBeUndefined();
   });
