@@ -149,10 +149,14 @@ export const GMTool: NonNullable<Content['GMTool']> = {
     },
     {
       name: '一键解锁',
-      orders: orders(
-        'fununlock',
-        FunUnlockCfg.map(({ Id }) => String(Id)),
-      ),
+      orders: [
+        ...orders(
+          'fununlock',
+          FunUnlockCfg.map(({ Id }) => String(Id)),
+        ),
+        // Who wants everything at once wants no introductions to it.
+        ...orders('custom', ['unlock']),
+      ],
     },
     { name: '全英雄', orders: [...orders('fununlock', ['23']), ...items(range(11001, 11023), 9999)] },
     { name: '清理条件礼包', orders: orders('clearconditionbag', ['']) },

@@ -107,7 +107,7 @@ interface Windows {
   UI_Tower: UIbase & { battle(): Promise<void> };
   UI_Territory: UIbase & { reset(): void; explore(): Promise<void>; setRefreshPrice(): void };
   UI_Territory_explore: UIbase & { showList(): void };
-  UI_Drama: UIbase;
+  UI_Drama: UIbase & { skip(): void };
   UI_GM: UIbase;
   UI_Login: UIbase & {
     /** Shows the server list and the enter button again. */

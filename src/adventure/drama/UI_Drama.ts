@@ -13,14 +13,16 @@ export class UI_Drama extends UIbase {
 
   override InitUI(): void {
     this.skipBtn = this.part('root_skip');
-    this.bindTouchEnd('BtnSkip', () => {
-      this.skipBtn.active = false;
-      this.skipAct();
-      this.schedule(this.skipAct, 0.1);
-    });
+    this.bindTouchEnd('BtnSkip', this.skip);
   }
 
-  /** One tap leads to the end of the drama, act by act, so that each still leaves the field as the next one needs it. */
+  /** Leads to the end of the drama, act by act, so that each still leaves the field as the next one needs it. */
+  skip(): void {
+    this.skipBtn.active = false;
+    this.skipAct();
+    this.schedule(this.skipAct, 0.1);
+  }
+
   private readonly skipAct = (): void => DramaMgr.instance?.skip();
 
   /** The skip button moves to the layer itself, above the drama's dialogues, which are pages of their own. */

@@ -7,9 +7,10 @@ import { ELocalStorage } from '../../core/Define';
 import { COMMON_MSG } from '../../core/Enums';
 import { LocalStorage } from '../../core/LocalStorage';
 import { TimeMgr } from '../../core/TimeMgr';
+import { G_TimerData } from '../../core/TimerData';
 import { Config } from '../../data/store/Config';
 import type { TableBody } from '../../data/store/cells';
-import { Button, buildAgain, EditBox, Label, type Node, register } from '../../engine';
+import { Button, buildAgain, EditBox, game, Label, type Node, register } from '../../engine';
 import { CMD, serverproto } from '../../net/schema';
 import { WS } from '../../net/WS';
 import { openWindow } from '../../ui/neighbours';
@@ -114,14 +115,18 @@ export class UI_GM extends PopWindow {
 
   sendMsg(order: Command['Order'], param: Command['Param']): void {
     if (order === 'custom') {
-      if (param.split(' ')[0] === 'unlock') this.skipPresentations();
+      // The server answers in order: by then it has told what earlier commands have opened.
+      if (param.split(' ')[0] === 'unlock') void G_TimerData.requestServerTime().then(() => this.skipPresentations());
       return;
     }
     void WS.sendMsg(CMD.CS_GM_COMMAND_REQ, serverproto.CSGmCommandReq.create({ gmCmd: `${order} ${param}` }));
   }
 
   /** Ends everything that explains something to a new player. */
-  private skipPresentations(): void {
+  private async skipPresentations(): Promise<void> {
+    openWindow('UI_Drama')?.skip();
+    // The first guide follows it.
+    while (openWindow('UI_Drama')) await game.nextFrame();
     G_FunUnlockMgr.resetData();
     if (GuideData.Instance.isForce()) openWindow('Scene_main')?.setEquipPauseEnd();
     openWindow('UI_guide')?.over();
