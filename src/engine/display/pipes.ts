@@ -1,5 +1,6 @@
 import '../environment';
 import {
+  type Container,
   colorBitGl,
   compileHighShaderGlProgram,
   DefaultBatcher,
@@ -104,6 +105,12 @@ function pixels({ a, b, c, d, tx, ty }: Matrix, { x, y, width, height }: Rect, r
   return [Math.min(...xs), Math.min(...ys), Math.max(...xs), Math.max(...ys)];
 }
 
+/** Whether a view or something below it is drawn. */
+function hasPicture({ localDisplayStatus, renderPipeId, renderGroup, children }: Container): boolean {
+  if (localDisplayStatus < 7) return false;
+  return Boolean(renderPipeId || renderGroup) || children.some(hasPicture);
+}
+
 interface ClipInstruction extends Instruction {
   renderPipeId: 'clip';
   clip: Clip | null;
@@ -113,15 +120,18 @@ interface ClipInstruction extends Instruction {
 class ClipPipe {
   static extension = { type: [ExtensionType.WebGLPipes], name: 'clip' };
   private readonly stack: Box[] = [];
+  /** Masks with nothing to draw below them divide no draw call. */
+  private readonly idle = new Set<Clip>();
 
   constructor(private readonly renderer: WebGLRenderer) {}
 
   push(clip: Clip, _view: unknown, set: InstructionSet): void {
-    this.add(clip, set);
+    if (hasPicture(clip.view)) this.add(clip, set);
+    else this.idle.add(clip);
   }
 
-  pop(_clip: Clip, _view: unknown, set: InstructionSet): void {
-    this.add(null, set);
+  pop(clip: Clip, _view: unknown, set: InstructionSet): void {
+    if (!this.idle.delete(clip)) this.add(null, set);
   }
 
   private add(clip: Clip | null, set: InstructionSet): void {

@@ -123,6 +123,9 @@ export class Tween<T extends object = object> extends Steps<T> {
   private settle: ((finished: boolean) => void) | undefined;
   private promise: Promise<boolean> | undefined;
   private age = 0;
+  /** It goes on for ever and so without hurry, see `frame.calm`. */
+  private calm = false;
+  private held = 0;
 
   constructor(target: T) {
     super(target, () => !this.running);
@@ -148,6 +151,11 @@ export class Tween<T extends object = object> extends Steps<T> {
     return this.promise;
   }
 
+  override forever(part: Part<T>): this {
+    this.calm = true;
+    return super.forever(part);
+  }
+
   speed(timeScale: number): this {
     this.timeScale = timeScale;
     return this;
@@ -170,7 +178,11 @@ export class Tween<T extends object = object> extends Steps<T> {
     if (this.state !== 'running' || this.paused) return;
     // Building a window takes long on a slow phone. That time must not swallow the window's opening movement.
     const soft = game.isLive && this.age++ < SOFT_FRAMES;
-    const left = this.sequence.advance((soft ? Math.min(seconds, 1 / 30) : seconds) * this.timeScale);
+    this.held += soft ? Math.min(seconds, 1 / 30) : seconds;
+    if (this.calm && !frame.calm) return;
+    const passed = this.held;
+    this.held = 0;
+    const left = this.sequence.advance(passed * this.timeScale);
     if (left >= 0) this.finish('finished');
   }
 }

@@ -82,6 +82,22 @@ export class ScrollView extends Component {
     this.place({ x: 0, y: 0 });
   }
 
+  /**
+   * Whether the content can be moved at all. One that fits needs neither a mask nor a draw list of its own, which counts
+   * in the rows of long lists.
+   */
+  get movable(): boolean {
+    return this.enabled;
+  }
+
+  set movable(movable: boolean) {
+    const { content, node } = this;
+    this.enabled = movable;
+    const mask = node.get(Mask);
+    if (mask) mask.enabled = movable;
+    if (content) content.apart = movable;
+  }
+
   /** True while the content moves. */
   get scrolling(): boolean {
     return this.moving;

@@ -86,7 +86,7 @@ export class RewardIcons extends Component {
       node.add(Mask);
     }
     const view = node.get(ScrollView);
-    if (view) view.enabled = node.get(Mask)!.enabled = on;
+    if (view) view.movable = on;
     if (on) view!.scrollToLeft();
     else this.content.setPosition(0, 0);
   }

@@ -89,6 +89,8 @@ export class UI_Card extends MiddleWindow {
     this.part('attrsView').active = attributes.length > 0;
     this.part('noAttrs').active = !attributes.length;
     showAttrLines(this.part('attrs'), attributes);
+    const view = this.part('attrsView', ScrollView);
+    view.movable = view.maxOffset.y > 0;
   }
 
   private callRedPoint(): void {

@@ -35,9 +35,7 @@ export default prefab(() => (
     </Row>
     <Row justify="between" h={168}>
       <scroll name="view" horizontal w={450} h={168}>
-        <row name="list" gap={2}>
-          {Array.from({ length: 4 }, Book)}
-        </row>
+        <row name="list">{Array.from({ length: 4 }, Book)}</row>
       </scroll>
       <SmallButton name="btn_unlock" text="解锁" w={118} click={calls('B_unlock')} />
       <SmallButton name="btn_lvUp" tone="gold" text="升级" w={118} click={calls('B_lvUp')} />

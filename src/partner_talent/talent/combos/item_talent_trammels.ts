@@ -72,6 +72,8 @@ export class item_talent_trammels extends InfiniteCell {
       cell.active = book !== undefined;
       if (book) cell.get(item_talent_combination)!.init(book);
     }
+    const view = this.part('view', ScrollView);
+    view.movable = view.maxOffset.x > 0;
   }
 
   B_unlock(): void {
