@@ -103,10 +103,12 @@ describe('the card battle', () => {
   });
 
   it('seats the best cards for who begins without any, and leads from a new card to its activation', async () => {
-    await openSeason(play, 2, WINDOW, { items: { 1102: 20 } });
+    await openSeason(play, 2, WINDOW);
     await tap(WINDOW, 'btn_battle');
     await tipped('当前没有卡片');
-    await choose(WINDOW, 0);
+    await play.grant({ 1102: 20 });
+    await tap(WINDOW, 'btn_battle');
+    await tap(CHOOSE, 'season_cardbattle_head/btn_click');
     await tap('UI_CardDetail', 'activeBtn');
     await dismiss('UI_CardActive');
     await tap('UI_CardDetail', 'btn_close');

@@ -2,6 +2,7 @@ import { DATA_CHANGE, EUnlockId } from '../../../core/Enums';
 import { i18nLanguage } from '../../../core/language';
 import { TimeMgr } from '../../../core/TimeMgr';
 import { Label, ProgressBar, RichText, register, stopTweens, Toggle, tween } from '../../../engine';
+import { CardsData } from '../../../mount_card/card/CardsData';
 import { showTips } from '../../../ui/feedback/tips';
 import { GameMgr } from '../../../ui/GameMgr';
 import { ECostShow, item_cost } from '../../../ui/items/item_cost';
@@ -131,7 +132,11 @@ export class SeasonCardBattle extends UIbase {
   /** A fight costs cards, so the player first sees whom he sends. */
   private async fillSeats(): Promise<void> {
     const filled = await this.ask(() => this.data.requestFillLineup(), { key: 'lineup' });
-    if (filled === false) void showTips('txt_season_cardbattle_16');
+    const cards = CardsData.Instance;
+    if (filled !== false) return;
+    // Who has just drawn his first card finds it there, ready to be activated.
+    if (cards.rows.some(row => cards.canCardActive(row))) void openUI('UI_SeasonCardBattleChoose', 0);
+    else void showTips('txt_season_cardbattle_16');
   }
 
   /** The replay comes first; the server is asked only once it is over. */
