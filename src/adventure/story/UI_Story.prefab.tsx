@@ -19,9 +19,8 @@ function Speaker({ side }: { side: 'left' | 'right' }): Element {
 
 export default prefab(() => (
   <node name="UI_Story" use={UI_Story}>
-    {/* Light enough for a drama to be seen behind it. */}
     <button name="bg" margins={whole} transition="none" click={clickOf(UI_Story, 'onClickContent')}>
-      <shape color="#0B1F2750" margins={whole} />
+      <shape name="shade" color="#0B1F2750" margins={whole} />
     </button>
     <node name="root" margins={{ x: 0, bottom: 190 }}>
       <sprite src="ui/panel" w={720} h={panelHeight} />

@@ -42,6 +42,8 @@ export class UI_Story extends MiddleWindow {
     this.stepObjList = lines;
     this.interval = 1 / (lines[0]?.SpeakSpeed || 20);
     this.isRuning = false;
+    // A drama is what the player looks at while its figures speak.
+    this.part('shade').active = this.page?.config.name !== 'UI_DramaStory';
     this.runStory();
     return this;
   }
