@@ -159,8 +159,8 @@ export const arenas: Record<string, () => Picture> = {
       ring: '#DCCB78',
       back: [
         sun(500, 480, 120, '#FFF3C4', '#FFE08A'),
-        cloud(120, 300, 2, '#FFF1DC', 0.8),
-        cloud(720, 340, 1.8, '#FFF1DC', 0.8),
+        cloud(120, 385, 2, '#FFF1DC', 0.8),
+        cloud(690, 420, 1.8, '#FFF1DC', 0.8),
         peaks(
           [
             { x: 180, y: 520, half: 260 },

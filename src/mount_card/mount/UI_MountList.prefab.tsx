@@ -34,8 +34,8 @@ export default prefab(() => (
     gap={10}
     padding={{ left: 26, right: 26, top: 62, bottom: 28 }}
   >
-    <Vista scene="BattleBG/scene_hills" h={330}>
-      <skeleton name="anim_knight" y={-138} scale={0.8} use={Rider} />
+    <Vista scene="BattleBG/scene_hills" h={316}>
+      <skeleton name="anim_knight" y={-132} scale={0.78} use={Rider} />
       <NamePlate textName="lb_name" margins={{ left: 24, top: 16 }} />
       <SmallButton name="btn_attr" tone="blue" text="累计属性" margins={{ right: 18, top: 18 }} click={calls('attr')} />
     </Vista>
