@@ -7,8 +7,8 @@ import { G_LootDropAdventureMgr } from './LootDropAdventureMgr';
 /** The tint of a figure in the moment of a hit, and for how many seconds. Only a killing hit lights it up white. */
 const flash = { color: '#FF9C8C', time: 0.08 };
 /** Seconds of the field's time for which both figures hold: hardly felt at a common hit, since a thousand come a day. */
-const hold = 0.03;
-const killingHold = 0.1;
+const hold = 0.02;
+const killingHold = 0.08;
 /** The struck one is held where his flinch or fall is under way, in seconds of the animation. */
 const flinchMoment = 0.06;
 /** How far a hit pushes a figure back. */

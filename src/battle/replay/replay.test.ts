@@ -1,14 +1,14 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { BASE_ATTR, BATTLE_REPLAY_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { game } from '../../engine';
+import { game, Label, Skeleton } from '../../engine';
 import { flush, opened, page, pass, shows, startPlay, texts, until } from '../../game/testing/play';
 import { countNodes } from '../../ui/bench/openings';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { BattleData } from '../BattleData';
 import { BattleMode, EBattleMode } from '../BattleMode';
 import { battleSources, supplyBattle } from '../battleSources';
-import { E_ACTION_TYPE } from '../sim';
+import { E_ACTION_TYPE, E_ACTOR_STATE } from '../sim';
 import { attributes, plainRival, prepareRandomDuel } from '../testing/duels';
 import { viewOf } from '../view/ActorView';
 import { ModelBase } from '../view/models';
@@ -51,6 +51,35 @@ it('shows an answer to a blow when the blow has landed, not before', async () =>
   const hits = () => texts('Scene_Fight').filter(text => /^-\d+$/.test(text));
   await until(() => hits().includes('-30'), 'the thorns');
   expect(hits().length).toBe(2);
+});
+
+it('the number of a blow waits for those of other blows, but not for those of reactions', async () => {
+  await duel({}, {});
+  const { hud } = viewOf(BattlePlayer.instance.context!.target)!;
+  hud!.showPopText(-1001, true);
+  hud!.showPopText(-1002);
+  hud!.showPopText(-1003);
+  const isSeen = (number: string) =>
+    hud!.node.all(Label).some(({ text, node }) => text === number && node.parent!.opacity > 0);
+  await until(() => isSeen('-1001') && isSeen('-1002'), 'the first numbers', 0.1);
+  expect(isSeen('-1003')).toBe(false);
+  await until(() => isSeen('-1003'), 'the number of the second blow', 0.4);
+});
+
+it('a struck fighter lights up, recoils even when he is stunned, and then stands in his place', async () => {
+  await duel({}, { maxHp: 5000 });
+  const { target } = BattlePlayer.instance.context!;
+  target.states.addState(E_ACTOR_STATE.STUN);
+  const { node } = await until(() => viewOf(target));
+  const body = node.child('body')!;
+  const isWhite = () =>
+    node.all(Skeleton).some(skeleton => {
+      skeleton.paint();
+      return skeleton.parts.some(({ roundPixels }) => roundPixels >= 1024);
+    });
+  await until(isWhite, 'the flash');
+  await until(() => body.x > 10, 'the recoil', 0.2);
+  await until(() => !isWhite() && body.x === 0, 'the stance', 0.4);
 });
 
 it('announces a skill and lets its effect play', async () => {

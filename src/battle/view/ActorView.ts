@@ -11,7 +11,7 @@ import { BattleMode } from '../BattleMode';
 import { battleSources } from '../battleSources';
 import { type ActorFigure, FuncResult_Hurt, type LogicActorBase } from '../sim';
 import { ActorHUD } from './ActorHUD';
-import { showEffectAt } from './effects';
+import { criticalEffect, showEffectAt } from './effects';
 import { ModelBase, type MountModel, type RoleModel } from './models';
 import { Runner } from './Runner';
 import { SpinePlayer } from './SpinePlayer';
@@ -21,9 +21,9 @@ const mountLength = 110;
 /** Whoever falls backwards slips so far forwards, or he would lie beyond the edge of the screen. */
 const slip = 130;
 
-/** Seconds at speed 1 for which both figures hold when a blow lands. */
-const impactTime = 0.06;
-const heavyImpactTime = 0.08;
+/** Seconds at speed 1 for which both figures hold when a blow lands, from the next picture on. */
+const impactTime = 0.05;
+const heavyImpactTime = 0.065;
 /** The struck one is held where his flinch or fall is under way, in seconds of the animation. */
 const flinchMoment = 0.06;
 /** How far a blow pushes somebody who cannot flinch. */
@@ -259,7 +259,7 @@ export class ActorView implements ActorFigure {
     const seconds = (heavy ? heavyImpactTime : impactTime) / BattleData.Instance.battleSpeed;
     for (const skeleton of attacker?.skeletons ?? []) skeleton.hold(seconds);
     for (const skeleton of this.skeletons) skeleton.hold(seconds, { ahead: flinchMoment, white: true });
-    if (FuncResult_Hurt.isCrit(effect)) void this.showEffect('Effect/hit/critical', 'hurtpoint');
+    if (FuncResult_Hurt.isCrit(effect)) void this.showEffect(criticalEffect, 'hurtpoint');
     if (heavy) void BattleHelper.shakeScreen(this.isFallen ? lastShake : criticalShake);
     if (this.isFallen || !(this.actor?.isStun || FuncResult_Hurt.isStun(effect))) return;
     stopTweens(this.body);

@@ -11,6 +11,8 @@ import { BattleMode } from '../BattleMode';
 import { E_SKILL_FUNC } from '../sim';
 import type { ActorView } from './ActorView';
 
+/** Over whoever takes a critical hit, on top of the effect of the blow. */
+export const criticalEffect = 'Effect/hit/critical';
 /** Over heroes and pets. */
 const effectOrder = 20;
 /** Functions whose parameter begins with a layout. */
@@ -40,7 +42,7 @@ async function onField(url: string, at: Point, use: (node: Node) => Promise<unkn
 /** Fetches the numbers, and the projectiles and effects of some skills, so that the first of each is not late. */
 export function preloadEffects(skillIds: Iterable<number>): void {
   const { item_pop_hit, item_pop_heal, item_pop_crit, item_pop_pic } = SMALL_PREFEB;
-  const urls = new Set<string>([item_pop_hit, item_pop_heal, item_pop_crit, item_pop_pic]);
+  const urls = new Set<string>([item_pop_hit, item_pop_heal, item_pop_crit, item_pop_pic, criticalEffect]);
   for (const id of skillIds) {
     for (const { row } of TableHelper.getTableRow('SkillCfg', id)?.functions ?? []) {
       const url =

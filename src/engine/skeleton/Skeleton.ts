@@ -42,8 +42,8 @@ export class Skeleton extends Component implements Painter {
   private loading = false;
   /** The animation was taken away; the pose it left stays. */
   private frozen = false;
-  /** The moment of the animation that is held, for how many seconds yet, and whether the figure is white meanwhile. */
-  private held = { at: 0, left: 0, white: false };
+  /** The moment of the animation that is held, for how many seconds yet, and how. */
+  private held = { at: 0, left: 0, white: false, drawn: true };
   /** Seconds by which the picture is behind the animation after that. */
   private behind = 0;
   private stale = true;
@@ -222,7 +222,7 @@ export class Skeleton extends Component implements Painter {
    * goes on: its events and its end come at their times.
    */
   hold(seconds: number, { ahead = 0, white = false } = {}): void {
-    this.held = { at: this.playback.time + ahead, left: seconds, white };
+    this.held = { at: this.playback.time + ahead, left: seconds, white, drawn: false };
     this.behind = 0;
     this.touch();
   }
@@ -239,7 +239,9 @@ export class Skeleton extends Component implements Painter {
     const { held } = this;
     const moved = this.playback.advance(seconds * this.timeScale);
     if (held.left > 0) {
-      held.left -= seconds;
+      // However short it is, one picture shows it.
+      if (held.drawn) held.left -= seconds;
+      held.drawn = true;
       if (held.left > 0) return;
       // What was left of a long frame was no longer held.
       this.behind = Math.max(0, this.playback.time - held.at + held.left * this.timeScale * (1 + CATCH_UP));

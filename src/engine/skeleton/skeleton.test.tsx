@@ -164,7 +164,7 @@ describe('animations', () => {
     skeleton.play('idle');
     game.step(0.5);
     const before = turns();
-    skeleton.hold(0.2, { white: true });
+    skeleton.hold(0.1, { white: true });
     const isWhite = () => {
       skeleton.paint();
       return skeleton.parts[0]!.roundPixels > 0;
@@ -183,7 +183,7 @@ describe('animations', () => {
     expect(heard).toEqual(['first in idle', 'late in idle']);
     game.step(0.5);
     expect(heard.at(-1)).toBe('end of idle');
-    skeleton.hold(0.5);
+    skeleton.hold(0.1);
     skeleton.play('end');
     game.step(0.4);
     expect(at('root')).toEqual([0, 10]);
