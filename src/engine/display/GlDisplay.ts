@@ -1,5 +1,13 @@
 import '../environment';
-import { type Adapter, type Batch, Container, DOMAdapter, type RenderGroup, WebGLRenderer } from 'pixi.js';
+import {
+  type Adapter,
+  type Batch,
+  Container,
+  DOMAdapter,
+  type RenderGroup,
+  updateRenderGroupTransform,
+  WebGLRenderer,
+} from 'pixi.js';
 import { Atlas, arrivals } from '../assets/Atlas';
 import { type Display, game } from '../game';
 import type { Node } from '../Node';
@@ -185,6 +193,7 @@ export class GlDisplay implements Display {
     system._updateRenderGroups = group => {
       const frozen = attentionOf(group) === 'frozen' && isWhole(group, this.renderer.uid);
       if (this.renewing || (isSeen(group.root) && !frozen)) update(group);
+      else if (frozen) place(group);
     };
   }
 
@@ -218,6 +227,12 @@ function borrowing(adapter: Adapter, context: WebGLRenderingContext): Adapter {
     isContextLost: () => true,
   };
   return { ...adapter, createCanvas: () => ({ getContext: () => answers }) as never };
+}
+
+/** As a whole, what is frozen may still move and fade. */
+function place(group: RenderGroup): void {
+  updateRenderGroupTransform(group);
+  group.renderGroupChildren.forEach(place);
 }
 
 function rebuild(group: RenderGroup): void {

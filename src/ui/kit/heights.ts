@@ -125,10 +125,11 @@ export class WithinScreen extends Component {
 
   override lateUpdate(): void {
     const { node } = this;
-    const limit = Math.min(1, game.visibleSize.height / (node.height + this.beyond));
+    const room = game.visibleSize.height / (node.height + this.beyond);
+    const limit = Math.min(1, room);
     // It stands at the former limit: the screen or the content may leave it more room now.
     const held = this.limit < 1 && node.scaleX === this.limit;
-    if (node.scaleX > limit || held) node.setScale(limit);
+    if (node.scaleX > room || held) node.setScale(limit);
     this.limit = limit;
   }
 }

@@ -1,5 +1,5 @@
 import { logger } from '../../core/Logger';
-import { arrangeNow, Component, Node, type Point, register, ScrollView } from '../../engine';
+import { arrangeNow, Component, game, Node, type Point, register, ScrollView, type Tween, tween } from '../../engine';
 import { CustomRender } from '../text/batching';
 import { CellPools } from './CellPools';
 import { type CellLayout, createCell, giveSizeToList, loadLayout, readyLayout } from './cellLayout';
@@ -26,6 +26,12 @@ export interface InfiniteListDelegate {
 
 /** Cells whose owner names no kind. */
 const onlyKind = 'cell';
+
+/** Milliseconds within which rows belong to the opening of their list. */
+const opening = 300;
+
+/** When a list appears, its first rows rise into their places, one after the other. */
+const rising = { rows: 8, gap: 0.03, seconds: 0.16, from: 24 };
 
 /**
  * A scrolling list that has cells only for the rows in view and uses them again and again.
@@ -75,6 +81,9 @@ export class InfiniteList extends Component {
   private pendingScroll: (() => void) | undefined;
   /** While the list itself resizes or moves its content. */
   private settling = false;
+  /** When the list appeared. */
+  private appeared = 0;
+  private readonly risen = new Map<InfiniteCell, Tween<Node>>();
   private _isScrolling = false;
   private _eventOnScrolling: (() => void) | undefined;
   private _eventOnScrollBegan: (() => void) | undefined;
@@ -191,6 +200,7 @@ export class InfiniteList extends Component {
     events.on('began', this.onScrollBegan, this);
     events.on('ended', this.onScrollEnded, this);
     this.node.on('touch-end', this.onTouchEnded, this);
+    this.appeared = game.time;
     // Rows that changed while the list was hidden.
     this.show(true);
   }
@@ -207,7 +217,7 @@ export class InfiniteList extends Component {
   override onSize(): void {
     if (!this._content || !this.rows.count) return;
     this.settle(() => this.sizeContent());
-    for (const cell of this.cells) this.arrange(cell);
+    for (const cell of this.cells) this.settleCell(cell);
     this.show(true);
   }
 
@@ -320,10 +330,30 @@ export class InfiniteList extends Component {
     const { node } = cell;
     cell.dataIndex = row;
     cell.enabled = true;
-    this.arrange(cell);
+    this.settleCell(cell);
     this.cells.push(cell);
     if (node.parent !== this._content) this._content!.addChild(node);
     this.fill(cell);
+    this.rise(cell);
+  }
+
+  private settleCell(cell: InfiniteCell): void {
+    this.risen.get(cell)?.stop();
+    this.risen.delete(cell);
+    this.arrange(cell);
+  }
+
+  private rise(cell: InfiniteCell): void {
+    const order = cell.dataIndex - this.first;
+    if (!this.vertical || order >= rising.rows || game.time - this.appeared > opening) return;
+    const { node } = cell;
+    const { y } = node;
+    node.y = y - rising.from;
+    const move = tween(node)
+      .delay(order * rising.gap)
+      .to(rising.seconds, { y }, 'quadOut');
+    this.risen.set(cell, move);
+    move.call(() => this.risen.delete(cell));
   }
 
   /** Gives a cell the place and size of its row. */

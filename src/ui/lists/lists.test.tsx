@@ -61,12 +61,27 @@ beforeEach(() => {
 const spaced = { spacing: 10, headPadding: 20, bottomPadding: 30, sidePadding: { x: 15, y: 5 } };
 
 describe('recycling list', () => {
+  it('keeps rows in their places that come while the first ones still rise', () => {
+    const list = make(spaced);
+    list.Init(owner(letters(30)));
+    game.step(0.05);
+    scroll(list, 900);
+    for (let i = 0; i < 10; i++) game.step(0.05);
+    for (const { node, dataIndex } of list.node.all(InfiniteCell).filter(cell => cell.dataIndex >= 0))
+      expect(node.y).toBe(-(20 + dataIndex * 110));
+  });
+
   it('has cells only for the rows in view and moves them on while it scrolls', () => {
     const list = make(spaced);
     list.Init(owner(letters(5)));
     expect(cells(list)).toEqual([0, 1, 2]);
     expect(list.GetMaxScrollOffset()!.y).toBe(590 - 250);
     const { node } = cellOf(list, 1);
+    // It is still on its way up.
+    expect(node.y).toBeLessThan(-130);
+    game.step(0.1);
+    game.step(0.1);
+    game.step(0.1);
     expect([node.x, node.y, node.width, node.height]).toEqual([15, -130, 380, 100]);
     log.length = 0;
     scroll(list, 5);

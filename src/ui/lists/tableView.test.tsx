@@ -35,6 +35,7 @@ it('places rows of one size, reuses hidden cells and leaves those in view alone'
   view.reloadData();
   expect([rows(view), view.getContainerSize().height]).toEqual([[0, 1, 2, 3, 4, 5], 1130]);
   const top = view.getShowNodes().get(1)!.node;
+  for (let i = 0; i < 5; i++) game.step(0.1);
   expect(top.y + (1 - top.anchorY) * top.height).toBe(-130);
   const count = view.node.all(TestCell).length;
   log.length = 0;

@@ -30,6 +30,7 @@ export class Stack {
   /** Puts a page on top. Resolves once it is shown, or at once when another page went on top of it meanwhile. */
   async push(page: UIPage): Promise<void> {
     this.remove(page);
+    page.clear();
     page.stack = this;
     this.pages.push(page);
     this.toFront(page);
@@ -42,7 +43,6 @@ export class Stack {
     if (page.stack !== this) return;
     logger.log(`pop>>${page.config.name}`);
     const touched = page.touched;
-    page.node.siblingIndex = 0;
     this.remove(page);
     page.stack = undefined;
     page.deactivate();

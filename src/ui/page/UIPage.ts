@@ -1,6 +1,6 @@
 import { ViewDirection } from '../../core/Enums';
 import { logger } from '../../core/Logger';
-import { game, type Node, type Rect } from '../../engine';
+import { game, type Node, type Rect, type Tween, tween } from '../../engine';
 import { BundleMgr } from '../assets/BundleMgr';
 import { PopWindow } from '../window/PopWindow';
 import { createShade } from '../window/shade';
@@ -9,6 +9,9 @@ import { Cover } from './Cover';
 import { fillScreen, fullScreenNode } from './fullScreen';
 import type { PageConfig } from './PageConfigs';
 import type { Stack } from './Stack';
+
+/** Seconds in which the picture of a closed popup fades. */
+const fadeTime = 0.12;
 
 /**
  * One call that opened a page. Its caller owns the window's content and `CallBack` until the opening is over:
@@ -41,6 +44,7 @@ export class UIPage {
   private creating: Promise<void> | undefined;
   private cancelDestroy: (() => void) | undefined;
   private readonly cover = new Cover();
+  private fading: Tween<Node> | undefined;
 
   constructor(readonly config: PageConfig) {
     this.node = fullScreenNode(`Page_${config.name}`);
@@ -221,6 +225,8 @@ export class UIPage {
   /** The page left its stack and is hidden. */
   deactivate(): void {
     const { uiNode, ui } = this;
+    if (this.dims && this.node.opacity > 0) this.fade();
+    else this.node.siblingIndex = 0;
     this.opening.over = true;
     this.coverBy([]);
     if (ui?.valid) {
@@ -228,6 +234,26 @@ export class UIPage {
       ui.markClosed();
     }
     if (uiNode?.valid) uiNode.active = false;
+  }
+
+  /** Of a popup that is gone the last picture stays for a moment. Nothing in it lives or takes touches any more. */
+  private fade(): void {
+    this.node.attention = 'frozen';
+    this.fading = tween(this.node)
+      .to(fadeTime, { opacity: 0 }, 'cubicIn')
+      .call(() => {
+        this.clear();
+        this.node.siblingIndex = 0;
+      });
+  }
+
+  /** Ends the fading: the page is wanted again, or nothing of it is left. */
+  clear(): void {
+    if (!this.fading) return;
+    this.fading.stop();
+    this.fading = undefined;
+    this.node.attention = 'live';
+    this.node.opacity = 255;
   }
 
   /** Destroys the page after so many milliseconds unless it is opened again. */

@@ -154,6 +154,19 @@ describe('opening and closing', () => {
     }
   });
 
+  it('leaves the last picture of a closed popup for a moment, unless it is opened again', async () => {
+    await UIFramework.push('UI_Bag');
+    const { node } = page('UI_Bag');
+    page('UI_Bag').ui!.close();
+    game.step(0.05);
+    game.step(0.05);
+    expect([page('UI_Bag').uiNode!.active, node.attention]).toEqual([false, 'frozen']);
+    expect(node.opacity).toBeLessThan(255);
+    await UIFramework.push('UI_Bag');
+    await run(0.3);
+    expect([page('UI_Bag').uiNode!.active, node.attention, node.opacity]).toEqual([true, 'live', 255]);
+  });
+
   it('closes a popup by a tap beside its panel, once it stands there, and not by one on the panel', async () => {
     const tap = (x: number, y: number) => {
       game.touch.start(1, x, y);

@@ -3,7 +3,7 @@ import { logger } from '../../core/Logger';
 import { G_TimerData } from '../../core/TimerData';
 import { BlockInput, Button, type Node, register, stopTweens, tween } from '../../engine';
 import { createMask, type UI_Mask } from './UI_Mask';
-import { openTime, UIbase, UICloseType, UIType } from './UIbase';
+import { openEase, openTime, UIbase, UICloseType, UIType } from './UIbase';
 
 /**
  * The base of popups: a panel "root/frame" over a dark mask. A tap beside the panel closes the popup,
@@ -125,7 +125,7 @@ export class PopWindow extends UIbase {
     stopTweens(root);
     root.setScale(0);
     tween(root)
-      .to(openTime, { scale: 1 }, 'cubicOut')
+      .to(openTime, { scale: 1 }, openEase)
       .call(() => this.onfadeFinished());
   }
 

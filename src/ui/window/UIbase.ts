@@ -1,7 +1,7 @@
 import { COMMON_MSG, type DATA_CHANGE, ViewDirection } from '../../core/Enums';
 import { type EventFunc, type EventId, EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
-import { Button, register, stopTweens, tween } from '../../engine';
+import { Button, type Easing, register, stopTweens, tween } from '../../engine';
 import type { UIPage } from '../page/UIPage';
 import { Effect_Enum, playSound } from '../sound/SoundMgr';
 import { type AskOptions, RequestGuard } from './ask';
@@ -33,6 +33,13 @@ interface WindowClass {
 
 /** Seconds in which the content of a window grows to its full size. */
 export const openTime = 0.2;
+
+const OVERSHOOT = 0.9;
+/** It goes a little beyond that and comes back: `backOut` with a peak of 1.03. */
+export const openEase: Easing = share => {
+  const left = share - 1;
+  return 1 + left * left * ((OVERSHOOT + 1) * left + OVERSHOOT);
+};
 
 /**
  * The base of all windows and most list cells. It stands on the top node of its layout, the content on a child "root".
@@ -163,7 +170,7 @@ export class UIbase extends GuiWindow {
     const bg = this.node.child('bg');
     if (bg) bg.active = true;
     root.setScale(this.startScale);
-    await tween(root).to(openTime, { scale: 1 }, 'cubicOut').done;
+    await tween(root).to(openTime, { scale: 1 }, openEase).done;
   }
 
   async CloseAinmation(): Promise<void> {
