@@ -380,8 +380,10 @@ export const halo = (colour: string, size = 160): Picture => ({
   scale: 1,
 });
 
-/** A wheel of light that turns behind rewards. */
-/** Long and short by turns, from white gold over orange to nothing. It is shown larger than a phone is wide. */
+/**
+ * A wheel of light that turns behind rewards: long and short rays by turns, darker towards their ends. White, since it
+ * takes the colour of what it shines for. It is shown larger than a phone is wide.
+ */
 export const rays = (size = 640, count = 16): Picture => {
   const c = size / 2;
   /** Every second ray, fading towards its own end. */
@@ -394,10 +396,10 @@ export const rays = (size = 640, count = 16): Picture => {
       return `M${c} ${c}L${point(a - half)}L${point(a + half)}Z`;
     }).join('');
     const stops = [
-      [0, '#FFF6CC', 1],
-      [0.35, '#FFC24A', 0.85],
-      [0.75, '#F0761E', 0.3],
-      [1, '#F0761E', 0],
+      [0, '#FFFFFF', 1],
+      [0.35, '#F4E9DA', 0.85],
+      [0.75, '#D98F62', 0.3],
+      [1, '#D98F62', 0],
     ].map(([at, colour, opacity]) => `<stop offset="${at}" stop-color="${colour}" stop-opacity="${opacity}"/>`);
     const gradient = `<radialGradient id="${id}" gradientUnits="userSpaceOnUse" cx="${c}" cy="${c}" r="${reach}">${stops.join('')}</radialGradient>`;
     return gradient + path(wedges, `url(#${id})`);

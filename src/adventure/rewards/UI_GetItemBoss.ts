@@ -1,5 +1,5 @@
 import { register, ScrollView } from '../../engine';
-import { bindItems, type ItemEntry, joyOf } from '../../ui/items/bindItems';
+import { bindItems, type ItemEntry, joyOf, lightOf } from '../../ui/items/bindItems';
 import { Festivity, Joy } from '../../ui/kit';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
@@ -21,7 +21,7 @@ export class UI_GetItemBoss extends MiddleWindow {
   override init(list: readonly ItemEntry[], closed?: () => void): void {
     playSound(Effect_Enum.getitem);
     this.cb = closed;
-    this.part('aniNode', Festivity).celebrate(Math.max(Joy.large, joyOf(list)));
+    this.part('aniNode', Festivity).celebrate(Math.max(Joy.large, joyOf(list)), lightOf(list));
     const width = strip.gap * Math.max(list.length - 1, 0) + strip.icon * list.length;
     const view = this.part('scView', ScrollView);
     this.part('prizeList').width = width;

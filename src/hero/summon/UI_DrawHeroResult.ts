@@ -8,9 +8,11 @@ import { HeroData } from '../heroes/HeroData';
 import { offerTickets } from './draws';
 import { item_drawResult } from './item_drawResult';
 
-/** Seconds until the first card turns, and between two cards. The last of five has turned when closing is allowed. */
-const firstTurn = 0.2;
-const nextTurn = 0.14;
+/** Seconds until the first card turns, and between two cards. The last of five turns when closing is allowed. */
+const firstTurn = 0.1;
+const nextTurn = 0.08;
+/** Seconds for which the back of the best card trembles before it turns, the last of all. */
+const suspense = 0.5;
 
 /** What one or five summons brought, on cards that turn over. */
 export class UI_DrawHeroResult extends MiddleWindow {
@@ -31,14 +33,21 @@ export class UI_DrawHeroResult extends MiddleWindow {
     const single = reward.length === 1;
     this.part('draw_result1').active = single;
     this.part('draw_result5').active = !single;
+    const cards: item_drawResult[] = [];
     for (const [i, node] of this.part(single ? 'draw_result1' : 'draw_result5').children.entries()) {
       const entry = reward[i];
       node.active = entry !== undefined;
       if (!entry) continue;
       const card = node.get(item_drawResult)!;
       card.bindData(entry);
-      card.turnOver(firstTurn + i * nextTurn);
+      cards.push(card);
     }
+    // The best one keeps the player waiting.
+    const best = Math.max(...cards.map(({ rank }) => rank));
+    const last = cards.length > 1 && best >= 3 ? cards.find(({ rank }) => rank === best) : undefined;
+    const others = cards.filter(card => card !== last);
+    for (const [i, card] of others.entries()) card.turnOver(firstTurn + i * nextTurn);
+    last?.turnOver(firstTurn + others.length * nextTurn + suspense, suspense);
     const [coins] = exReward;
     this.part('extra').active = coins !== undefined;
     this.part('lb_num', Label).text = coins ? String(coins.value) : '';

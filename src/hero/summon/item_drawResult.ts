@@ -33,8 +33,16 @@ export class item_drawResult extends UIbase {
     else this.part('item_tools', item_tools).init(undefined, key, Number(value), true);
   }
 
-  /** Turns from its back to its face after so many seconds. The better the hero, the more light comes with it. */
-  turnOver(delay: number): void {
+  /** How much better it is than the others of its draw. */
+  get rank(): number {
+    return this.heroQuality;
+  }
+
+  /**
+   * Turns from its back to its face after so many seconds, the last of which it may tremble. The better the hero, the
+   * more light comes with it.
+   */
+  turnOver(delay: number, trembling = 0): void {
     const show = (face: boolean) => {
       this.part('back').active = !face;
       this.part('face').active = face;
@@ -42,8 +50,11 @@ export class item_drawResult extends UIbase {
         this.part(name).active = face && this.heroQuality >= 3 + i;
     };
     show(false);
-    tween(this.part('card'))
-      .delay(delay)
+    const card = this.part('card');
+    const swings = Math.round(trembling / 0.05);
+    let turn = tween(card).delay(delay - trembling);
+    for (let i = 1; i <= swings; i++) turn = turn.to(0.05, { angle: i === swings ? 0 : i % 2 ? 3 : -3 });
+    turn
       .to(0.1, { scaleX: 0 }, 'quadIn')
       .call(() => show(true))
       .to(0.2, { scaleX: 1 }, 'backOut');

@@ -1,6 +1,7 @@
 import { Label, register, Skeleton } from '../../engine';
 import { appear } from '../../ui/effects/movements';
 import { GameMgr } from '../../ui/GameMgr';
+import { Festivity, Joy } from '../../ui/kit';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { RoleData } from '../RoleData';
 import { rankAttributes, rankOf } from './ranks';
@@ -15,6 +16,7 @@ export class UI_Transfer_Success extends MiddleWindow {
   static Instance: UI_Transfer_Success | undefined;
 
   override init(): void {
+    this.node.all(Festivity)[0]!.celebrate(Joy.huge);
     const { stage, npcId } = RoleData.Instance;
     void GameMgr.Instance.showSpine(this.part('spine', Skeleton), npcId ?? 0);
     const [before, now] = [rankOf(stage - 1), rankOf(stage)];

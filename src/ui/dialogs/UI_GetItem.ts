@@ -3,7 +3,7 @@ import { neighbour } from '../../core/neighbour';
 import { nodeChildrenBackToPool } from '../../core/pool/ObjectPool';
 import { Clips, game, type Node, register, ScrollView, stopTweens } from '../../engine';
 import { appear } from '../effects/movements';
-import { bindItems, type ItemEntry, joyOf } from '../items/bindItems';
+import { bindItems, type ItemEntry, joyOf, lightOf } from '../items/bindItems';
 import { Festivity, Joy } from '../kit';
 import { Effect_Enum, playSound } from '../sound/SoundMgr';
 import { MiddleWindow } from '../window/MiddleWindow';
@@ -38,11 +38,13 @@ export class UI_GetItem extends MiddleWindow {
   override init(items: string | readonly ItemEntry[], closed?: () => void, joy = joyOf(items)): void {
     playSound(Effect_Enum.getitem);
     this.cb = closed;
-    this.part('aniNode', Festivity).celebrate(joy);
+    const festivity = this.part('aniNode', Festivity);
+    festivity.celebrate(joy, lightOf(items));
     const list = this.part('prizeList');
     // The icons spring up together, whichever picture comes first.
     list.opacity = 0;
-    void bindItems(list, items).then(() => {
+    const suspense = festivity.delay;
+    void Promise.all([bindItems(list, items), suspense && game.wait(suspense * 1000)]).then(() => {
       if (!list.activeInHierarchy) return;
       list.opacity = 255;
       this.part('scView', ScrollView).scrollToTop();

@@ -8,6 +8,9 @@ import {
   prefab,
 } from '../../engine';
 
+/** Of whatever has no colour of its own. */
+export const goldenLight = '#FFD06A';
+
 /** A picture of an effect and how it moves. Effects are put together from a few of them. */
 export interface Light {
   /** For a part that code looks up. */
@@ -159,7 +162,12 @@ export function pulse({
 }
 
 /** A wheel of light that turns without end, clockwise or `back`; `time` is one round. */
-export function wheel({ size, color, time, back = false }: Look & { time: number; back?: boolean }): Light {
+export function wheel({
+  size,
+  color = goldenLight,
+  time,
+  back = false,
+}: Look & { time: number; back?: boolean }): Light {
   return {
     element: <sprite src="ui/rays" w={size} h={size} color={color} />,
     track: {

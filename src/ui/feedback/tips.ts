@@ -48,9 +48,32 @@ const powerDelay = 50;
 
 let cancelPower: (() => void) | undefined;
 
+/** Draws under way whose worth is not told yet, and the change that they have brought. */
+let secrets = 0;
+let secret = { oldPower: 0, change: 0 };
+
+/** Runs a draw. The change of the fight power that it brings is shown when it is over. */
+export async function withoutTellingPower<T>(draw: () => Promise<T>): Promise<T> {
+  secrets++;
+  try {
+    return await draw();
+  } finally {
+    secrets--;
+    if (!secrets) {
+      const { oldPower, change } = secret;
+      secret = { oldPower: 0, change: 0 };
+      addPowerAni(oldPower, change);
+    }
+  }
+}
+
 /** Shows how the fight power changes; of several changes in a row the last. */
 export function addPowerAni(oldPower: number, change: number): void {
   if (!change) return;
+  if (secrets) {
+    secret = { oldPower: secret.change ? secret.oldPower : oldPower, change: secret.change + change };
+    return;
+  }
   cancelPower?.();
   cancelPower = game.after(powerDelay, async () => {
     cancelPower = undefined;

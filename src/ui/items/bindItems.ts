@@ -10,6 +10,7 @@ import { Joy } from '../kit/joy';
 import { createEquipRow } from './equipRows';
 import { item_equip } from './item_equip';
 import { item_tools } from './item_tools';
+import { itemLooks } from './itemLooks';
 
 /** Purple, and red: of the twelve qualities of equipment. */
 const rareEquipment = 4;
@@ -23,6 +24,14 @@ export type ItemEntry =
 export function joyOf(items: string | readonly ItemEntry[]): Joy {
   const entries = typeof items === 'string' ? strToServerKv(items) : items;
   return Math.max(Joy.small, ...entries.map(joyOfOne));
+}
+
+/** The colour of the light behind them: that of the most precious one. */
+export function lightOf(items: string | readonly ItemEntry[]): string | undefined {
+  const entries = typeof items === 'string' ? strToServerKv(items) : [...items];
+  const best = entries.sort((a, b) => joyOfOne(b) - joyOfOne(a))[0];
+  const item = best && TableHelper.getConfig('ItemCfg', idOf(best));
+  return item && joyOfOne(best) > Joy.small ? itemLooks.getLight(item.Quality) : undefined;
 }
 
 function joyOfOne(entry: ItemEntry): Joy {

@@ -1,5 +1,8 @@
 import { SMALL_EFFECT } from '../../core/Enums';
 
+/** Of the light behind precious things, by quality from 1 to 5. */
+const lights = ['#9CFFB9', '#8FD0FF', '#D9A6FF', '#FFD06A', '#FF9B85'];
+
 /** Background, border and glow of an item by its quality from 1 to 5. */
 const looks = [
   { background: 'green', border: 'green' },
@@ -15,6 +18,10 @@ const look = (quality: number) => looks[quality - 1] ?? looks[0]!;
 export const itemLooks = {
   getBgUrl(quality: number): string {
     return `UIMain/frame_bg_${look(quality).background}`;
+  },
+
+  getLight(quality: number): string {
+    return lights[quality - 1] ?? lights[0]!;
   },
 
   getBorderUrl(quality: number): string {

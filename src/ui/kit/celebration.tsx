@@ -25,6 +25,20 @@ const open: ClipData = {
   },
 };
 
+/** Something huge falls from above. */
+const fall: ClipData = {
+  duration: 0.45,
+  tracks: {
+    ...open.tracks,
+    ribbon: {
+      scale: [
+        [0, 2.2, 'backOut'],
+        [0.28, 1],
+      ],
+    },
+  },
+};
+
 export interface CelebrationProps extends NodeProps {
   /** On the ribbon: a language key or the words. */
   title?: string;
@@ -36,7 +50,7 @@ export interface CelebrationProps extends NodeProps {
 /** The head of windows that have something to celebrate: a ribbon before turning light. Its clip opens it. */
 export function Celebration({ title = '', titleName = '', light = true, ...props }: CelebrationProps): Element {
   return (
-    <node w={560} h={170} {...props} use={[[Clips, { clips: { open }, playOnShow: true }], Festivity]}>
+    <node w={560} h={170} {...props} use={[[Clips, { clips: { open, fall }, playOnShow: true }], Festivity]}>
       <node name="light" y={-40}>
         {light && <TurningLight size={720} />}
       </node>

@@ -1,6 +1,6 @@
 import { between } from '../../core/common/values';
-import { build, Component, Label, type Node, register, Sprite, tween } from '../../engine';
-import { burst, Effect, sparks } from '../effects/lights';
+import { build, Clips, Component, Label, type Node, register, Sprite, tween } from '../../engine';
+import { Effect, goldenLight, sparks } from '../effects/lights';
 import { Joy } from './joy';
 import { outlines } from './theme';
 
@@ -14,6 +14,13 @@ const fallTime = 1.6;
 const strips = 40;
 const paper = ['#E4553D', '#FFC83B', '#4A9BE8', '#FFFFFF'];
 
+/** Seconds for which all is dark before something huge, and for which taps do not count then. */
+const suspense = 0.35;
+const awe = 0.6;
+
+/** Larger than any screen. */
+const everywhere = { w: 2400, h: 3600 };
+
 /** Stands on a `Celebration` and makes it as loud as its reason. Without a word from the window it is a large one. */
 export class Festivity extends Component {
   static {
@@ -21,15 +28,24 @@ export class Festivity extends Component {
   }
 
   private joy: Joy | undefined;
+  private color = goldenLight;
 
-  /** Before the window shows, or for something new in an open one. */
-  celebrate(joy: Joy): void {
+  /** Seconds until the ribbon falls; what is celebrated should come with it. */
+  get delay(): number {
+    return this.joy === Joy.huge ? suspense : 0;
+  }
+
+  /** Before the window shows, or for something new in an open one. The light may have the colour of a quality. */
+  celebrate(joy: Joy, color = goldenLight): void {
     this.joy = joy;
-    const { ribbon, color, outline } = joy === Joy.huge ? looks.golden : looks.usual;
-    this.node.child('light')!.active = joy !== Joy.small;
+    this.color = color;
+    const look = joy === Joy.huge ? looks.golden : looks.usual;
+    const light = this.node.child('light')!;
+    light.active = joy !== Joy.small;
+    for (const ray of light.all(Sprite)) ray.color = color;
     const board = this.node.find('board')!;
-    board.get(Sprite)!.path = ribbon;
-    Object.assign(board.children[0]!.get(Label)!, { color, outline });
+    board.get(Sprite)!.path = look.ribbon;
+    Object.assign(board.children[0]!.get(Label)!, { color: look.color, outline: look.outline });
     if (this.node.activeInHierarchy) this.cheer();
   }
 
@@ -39,20 +55,39 @@ export class Festivity extends Component {
 
   private cheer(): void {
     if (this.joy === Joy.small) return;
-    const huge = this.joy === Joy.huge;
-    this.play(
-      <Effect
-        name="sparks"
-        duration={0.9}
-        lights={[
-          ...(huge ? [burst({ src: 'ui/glow', size: 1500, time: 0.3, from: 0.7 })] : []),
-          ...sparks({ count: 14, reach: 260, size: 30, at: 0.12, time: 0.6, color: '#FFE27A' }),
-        ]}
-      />,
-      0.9,
-    );
-    if (!huge) return;
-    this.shake();
+    if (this.joy === Joy.huge) this.holdBreath();
+    else this.sparkle();
+  }
+
+  /** All darkens, a flash, and the ribbon falls into its place. */
+  private holdBreath(): void {
+    const clips = this.node.get(Clips)!;
+    const [light, ribbon] = [this.node.child('light')!, this.node.child('ribbon')!];
+    clips.stop();
+    light.opacity = 0;
+    ribbon.setScale(0);
+    this.play(<block {...everywhere} />, awe);
+    this.play(<shape name="dark" color="#04090D" {...everywhere} opacity={0} />, suspense, dark => {
+      dark.siblingIndex = 0;
+      tween(dark).to(0.12, { opacity: 220 }, 'quadOut');
+    });
+    this.scheduleOnce(() => {
+      clips.play('fall');
+      this.sparkle();
+      this.play(<shape color="#FFFFFF" {...everywhere} opacity={230} />, 0.2, flash => {
+        tween(flash).delay(0.08).to(0.12, { opacity: 0 });
+      });
+      this.shake();
+      this.letPaperFall();
+    }, suspense);
+  }
+
+  private sparkle(): void {
+    const lights = sparks({ count: 14, reach: 260, size: 26, at: 0.12, time: 0.6, color: this.color });
+    this.play(<Effect name="sparks" duration={0.8} lights={lights} />, 0.8);
+  }
+
+  private letPaperFall(): void {
     this.play(<node name="paper" />, fallTime * 1.5, sky => {
       for (let i = 0; i < strips; i++) {
         const strip = sky.addChild(build(<shape color={paper[i % paper.length]!} w={14} h={8} radius={1} />));
@@ -74,7 +109,7 @@ export class Festivity extends Component {
   private shake(): void {
     const { node } = this;
     const swing = 0.25 / 6;
-    let left = tween(node).delay(0.28);
+    let left = tween(node).delay(0.2);
     for (const by of [8, -16, 16, -16, 16, -8]) left = left.by(swing, { x: by }, 'sineInOut');
   }
 }

@@ -19,14 +19,18 @@ const below = () =>
 
 export default prefab(() => (
   <node name="item_powerChange" use={item_powerChange}>
-    <node name="panel" scale={1.4}>
+    <node name="panel" scale={1.25}>
       {below()}
-      <row src="ui/strip" gap={10} padding={{ left: 80, right: 80, top: 8, bottom: 8 }}>
-        <Text role="scene" text="战力" />
-        <row name="power" fromRight h={37} />
-      </row>
-      <Amount name="add" icon="ui/arrow_gain" color="#7DF0A6" />
-      <Amount name="sub" icon="ui/arrow_loss" color="#FF9A83" />
+      <column src="ui/strip" gap={2} padding={{ left: 90, right: 90, top: 8, bottom: 8 }}>
+        <row gap={10}>
+          <Text role="scene" text="战力" />
+          <row name="power" fromRight h={37} />
+        </row>
+        <node w={240} h={34}>
+          <Amount name="add" icon="ui/arrow_gain" color="#7DF0A6" />
+          <Amount name="sub" icon="ui/arrow_loss" color="#FF9A83" />
+        </node>
+      </column>
       {around()}
     </node>
   </node>
@@ -34,7 +38,7 @@ export default prefab(() => (
 
 function Amount({ name, icon, color }: { name: string; icon: string; color: string }) {
   return (
-    <row name={name} y={-46} gap={4}>
+    <row name={name} gap={4}>
       <sprite src={icon} w={26} h={26} fit="inside" />
       <Text role="scene" color={color} text={name === 'add' ? '+' : '-'} />
       <Text role="scene" color={color} name={`${name}Num`} />

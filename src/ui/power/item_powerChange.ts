@@ -2,7 +2,7 @@ import { COMMON_MSG, SMALL_EFFECT } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
 import { getPoolNodeByUrl, nodeBackToPool, nodeChildrenBackToPool } from '../../core/pool/ObjectPool';
-import { game, Label, type Node, register, stopTweens, tween } from '../../engine';
+import { Label, type Node, register, stopTweens, tween } from '../../engine';
 import { GuiWindow } from '../window/GuiWindow';
 import { item_powerChange_powerNum } from './item_powerChange_powerNum';
 import { digitsOf, rollingPlaces } from './rollingDigits';
@@ -10,8 +10,8 @@ import { digitsOf, rollingPlaces } from './rollingDigits';
 /** Seconds: until the number appears, until it rolls, between two places, and how long the result stands. */
 const times = { appear: 0.1, roll: 0.4, place: 0.1, stand: 1 };
 
-/** It stands this far below the upper edge of the screen: above the figures of the popups in the middle. */
-const belowTop = 140;
+/** It stands so far above the middle: over the figures of windows, whose titles and counters are higher up. */
+const aboveMiddle = 400;
 
 /** Shows how the fight power changes: the old number with the amount, then its digits roll to the new one. */
 export class item_powerChange extends GuiWindow {
@@ -38,7 +38,7 @@ export class item_powerChange extends GuiWindow {
     EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.POWERCHANGE, node.id);
     const panel = this.part('panel');
     panel.active = false;
-    panel.y = game.visibleSize.height / 2 - belowTop;
+    panel.y = aboveMiddle;
     for (const [name, shown] of [
       ['add', change > 0],
       ['sub', change < 0],

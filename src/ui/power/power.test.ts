@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, test } from 'vitest';
 import { game, type Node, prefabs } from '../../engine';
-import { addPowerAni } from '../feedback/tips';
+import { addPowerAni, withoutTellingPower } from '../feedback/tips';
 import { UI_TopEffect } from '../feedback/UI_TopEffect';
 import topEffect from '../feedback/UI_TopEffect.prefab';
 import popup from './item_powerChange.prefab';
@@ -64,4 +64,19 @@ test('of several changes at once the last one shows, and a newer popup hides the
   ]);
   await run(3);
   expect(popups()).toEqual([]);
+});
+
+test('what a draw is worth shows when the draw is over', async () => {
+  let open = () => {};
+  const drawn = withoutTellingPower(() => new Promise<void>(done => (open = done)));
+  addPowerAni(100, 5);
+  addPowerAni(105, 20);
+  await run(0.5);
+  expect(popups()).toEqual([]);
+  open();
+  await drawn;
+  await run(0.4);
+  expect(popups().map(reading)).toEqual(['100']);
+  await run(1.3);
+  expect(popups().map(reading)).toEqual(['125']);
 });

@@ -1,5 +1,8 @@
 import { attrName } from '../../../data/access/attributes';
 import { Label, register } from '../../../engine';
+import { Helper } from '../../../ui/Helper';
+import { itemLooks } from '../../../ui/items/itemLooks';
+import { Festivity, Joy } from '../../../ui/kit';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { MiddleWindow } from '../../../ui/window/MiddleWindow';
 import { CardsData } from '../CardsData';
@@ -18,6 +21,8 @@ export class UI_CardActive extends MiddleWindow {
 
   override init(pieceId: number, over?: () => void): void {
     playSound(Effect_Enum.getitem);
+    const quality = Helper.getConfig('CardCfg', pieceId, 'CardPiece')?.Quality ?? 1;
+    this.node.all(Festivity)[0]!.celebrate(quality >= 5 ? Joy.huge : Joy.large, itemLooks.getLight(quality));
     this.part('card', item_card_summon).init(pieceId, 0, { x: 0, y: 0 }, 0, 2);
     const card = CardsData.Instance.rows.find(({ config }) => config.CardPiece === pieceId);
     this.part('gains', Label).text = (card?.attrs ?? []).map(gain => attrName(gain.key) + gainText(gain)).join('  ');

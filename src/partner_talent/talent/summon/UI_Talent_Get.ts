@@ -7,6 +7,7 @@ import { i18nLanguage } from '../../../core/language';
 import { TimeMgr } from '../../../core/TimeMgr';
 import { player } from '../../../data/player';
 import { Label, type Node, ProgressBar, register, Skeleton, Toggle, tween } from '../../../engine';
+import { withoutTellingPower } from '../../../ui/feedback/tips';
 import { GameMgr } from '../../../ui/GameMgr';
 import { Helper } from '../../../ui/Helper';
 import { ECostShow, item_cost } from '../../../ui/items/item_cost';
@@ -89,7 +90,7 @@ export class UI_Talent_Get extends MiddleWindow {
     } else if (GameMgr.Instance.checkItemEnough(EItemId.spar, price, true)) {
       const refused = (code: number) =>
         code ? GameMgr.Instance.showErrorTip(code) : void GameMgr.Instance.showTips('网络异常，请稍后重试');
-      void this.ask(() => this.draw(count, free), { refused });
+      void this.ask(() => withoutTellingPower(() => this.draw(count, free)), { refused });
     }
   }
 
