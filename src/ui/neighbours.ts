@@ -119,6 +119,7 @@ interface Windows {
   UI_Main: UIbase & {
     showAddPower(): void;
     showMailRedPoint(): void;
+    replayGain(itemId: number, gain: number): (() => void) | undefined;
     stopAutoMode(): void;
     onClickPet(): void;
     onlinePrize(): void;

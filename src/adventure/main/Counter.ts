@@ -11,6 +11,19 @@ export class Counter {
     private readonly format: (value: number) => string = String,
   ) {}
 
+  /** Goes back by a gain that is still to arrive. The result counts it again. */
+  replay(gain: number): () => void {
+    const value = this.shown ?? 0;
+    stopTweens(this.label);
+    this.label.text = this.format(Math.max(0, value - gain));
+    return () => {
+      // Something else may have changed it meanwhile.
+      if (this.shown !== value) return;
+      stopTweens(this.label);
+      rollNumber(this.label, Math.max(0, value - gain), value, 0.5, this.format);
+    };
+  }
+
   show(value: number): void {
     const { shown } = this;
     if (value === shown) return;

@@ -9,6 +9,7 @@ import {
   COMMON_MSG,
   ConditionBagType,
   DATA_CHANGE,
+  EItemId,
   type EPAUSEREASON,
   EQUIP_MSG,
   EUnlockId,
@@ -20,7 +21,7 @@ import {
   SDK_REPORT_MSG,
 } from '../../core/Enums';
 import { player } from '../../data/player';
-import { Button, Clips, Label, register } from '../../engine';
+import { Button, Clips, Label, type Node, register, tween } from '../../engine';
 import { AnvilDta } from '../../equip/anvil/AnvilDta';
 import { EquipData } from '../../equip/EquipData';
 import { G_GuildData } from '../../guild_social/guild/GuildData';
@@ -34,7 +35,7 @@ import { openWindow } from '../../ui/neighbours';
 import { guideOpenUI, openUI, openUITeam } from '../../ui/page/opening';
 import type { PageName } from '../../ui/page/pageTable';
 import { UIFramework } from '../../ui/page/UIFramework';
-import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
+import { E_REDPOINT_TYPE, item_redpoint } from '../../ui/redpoint/item_redpoint';
 import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
 import { UIbase } from '../../ui/window/UIbase';
 import { showDamageTick } from '../bossSummon/LootDropDamageTick';
@@ -53,6 +54,9 @@ import { Scene_main } from './Scene_main';
 const coinWidth = 10;
 /** Seconds from the beginning of a gain to the new number. */
 const coinDelay = 0.165;
+
+/** Seconds between two hops of a red point. */
+const hopPause = 4;
 
 /** After these something may wait in the home. */
 const homeEvents = [
@@ -143,6 +147,7 @@ export class UI_Main extends UIbase {
     this.showMailRedPoint();
     ArenaData.Instance.sendArenaReq();
     G_FunUnlockMgr.checkCache();
+    this.schedule(() => this.hopMostUrgent(), hopPause);
   }
 
   /** Each login opens the main screen, which may have outlived the last one. */
@@ -216,6 +221,12 @@ export class UI_Main extends UIbase {
     );
   }
 
+  /** What the player has seen in a window of rewards counts once it flies into its counter: call the result then. */
+  replayGain(itemId: number, gain: number): (() => void) | undefined {
+    const counter = { [EItemId.coin]: this.coins, [EItemId.spar]: this.crystals }[itemId];
+    return counter?.replay(gain);
+  }
+
   /** Plays all changes of the fight power that have gathered as one. From now on each is shown at once. */
   showAddPower(): void {
     const role = RoleData.Instance;
@@ -257,6 +268,17 @@ export class UI_Main extends UIbase {
   private setBadge(button: string, shown: boolean, type: E_REDPOINT_TYPE, margin?: number): void {
     if (shown) RedPointMgr.Instance.show(this.part(button), type, margin, margin);
     else RedPointMgr.Instance.hide(this.part(button));
+  }
+
+  /** Of all that can be taken, the lowest hops: it stands closest to the fight. */
+  private hopMostUrgent(): void {
+    if (!UIFramework.instance.isUImain()) return;
+    const heights = this.node
+      .all(item_redpoint)
+      .filter(({ node, type }) => type === E_REDPOINT_TYPE.POINT && node.activeInHierarchy)
+      .map(({ node }): [Node | undefined, number] => [node.children[0], node.worldPosition.y]);
+    const [lowest] = heights.sort((a, b) => a[1] - b[1])[0] ?? [];
+    if (lowest) tween(lowest).to(0.18, { y: 6 }, 'quadOut').to(0.32, { y: 0 }, 'quadIn');
   }
 
   // The fight

@@ -1,8 +1,12 @@
 import { EItemId } from '../../core/Enums';
 import { Clips, game, Node, type Point, Sprite, tween } from '../../engine';
 import { flyTo } from '../effects/movements';
+import { UI_TopEffect } from '../feedback/UI_TopEffect';
 import { item_tools } from '../items/item_tools';
+import { openWindow } from '../neighbours';
 import { UIFramework } from '../page/UIFramework';
+import { Effect_Enum, playSound } from '../sound/SoundMgr';
+import type { UIbase } from '../window/UIbase';
 
 /** Where the main screen counts what a player gets. All else goes home, where the bag is. */
 const counters: Readonly<Record<number, string>> = {
@@ -23,28 +27,37 @@ interface Flight {
   picture: string;
   from: Point;
   target: string;
+  /** Called when it arrives. */
+  counted?: (() => void) | undefined;
 }
 
-/** Lets rewards fly from their icons to where they are counted, if nothing covers the main screen then. */
+/** Lets rewards fly from their icons to where the main screen counts them, also over other windows. */
 export function sendRewards(icons: readonly Node[]): void {
+  const main = UIFramework.instance.getOpen('UI_Main');
+  // A page that fills the screen hides the main one.
+  if (!main?.page?.node.opacity) return;
   const flights = icons.flatMap((icon): Flight[] => {
     const picture = icon.active && icon.find('icon')?.get(Sprite)?.path;
     if (!picture) return [];
-    const counter = counters[Number(icon.get(item_tools)?.item?.config.Id)];
+    const { config, num = 0 } = icon.get(item_tools)?.item ?? {};
+    const id = Number(config?.Id);
+    const counter = counters[id];
     const flight = { picture, from: icon.worldPosition, target: counter ?? home };
-    return Array.from({ length: counter ? handful : 1 }, () => flight);
+    const first = { ...flight, counted: openWindow('UI_Main')?.replayGain(id, num) };
+    return [first, ...Array.from({ length: counter ? handful - 1 : 0 }, () => flight)];
   });
   // The window is about to close. What it covered shows a frame later.
-  if (flights.length) void game.nextFrame().then(() => take(flights.slice(0, most)));
+  if (flights.length) void game.nextFrame().then(() => take(main, flights));
 }
 
-function take(flights: readonly Flight[]): void {
-  const main = UIFramework.instance.isUImain() ? UIFramework.instance.getOpen('UI_Main') : undefined;
-  const layer = main?.node.find('MiddleSection');
-  if (!main || !layer) return;
-  flights.forEach(({ picture, from, target }, i) => {
+function take(main: UIbase, flights: readonly Flight[]): void {
+  const layer = UIFramework.instance.isUImain() ? main.node.find('MiddleSection') : UI_TopEffect.Instance?.node;
+  flights.forEach(({ picture, from, target, counted }, i) => {
     const counter = main.node.find(target);
-    if (!counter?.activeInHierarchy) return;
+    if (!layer?.activeInHierarchy || !counter?.activeInHierarchy || i >= most) {
+      counted?.();
+      return;
+    }
     const icon = layer.addChild(new Node('reward'));
     icon.add(Sprite, { path: picture });
     icon.setSize(size, size);
@@ -59,6 +72,9 @@ function take(flights: readonly Flight[]): void {
         flyTo(icon, counter.worldPosition, 0.45).call(() => {
           icon.destroy();
           swell(counter);
+          if (!counted) return;
+          counted();
+          playSound(Effect_Enum.coin);
         });
       });
   });
