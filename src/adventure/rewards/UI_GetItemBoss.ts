@@ -21,13 +21,13 @@ export class UI_GetItemBoss extends MiddleWindow {
   override init(list: readonly ItemEntry[], closed?: () => void): void {
     playSound(Effect_Enum.getitem);
     this.cb = closed;
-    this.part('aniNode', Festivity).celebrate(Math.max(Joy.large, joyOf(list)), lightOf(list));
+    const revealed = this.part('aniNode', Festivity).celebrate(Math.max(Joy.large, joyOf(list)), lightOf(list));
     const width = strip.gap * Math.max(list.length - 1, 0) + strip.icon * list.length;
     const view = this.part('scView', ScrollView);
     this.part('prizeList').width = width;
     view.node.width = Math.min(strip.widest, width);
     view.scrollToLeft();
-    void bindItems(this.part('prizeList'), list);
+    void revealed.then(() => bindItems(this.part('prizeList'), list));
   }
 
   override _beforeClose(): void {

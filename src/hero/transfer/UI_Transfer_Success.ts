@@ -16,7 +16,7 @@ export class UI_Transfer_Success extends MiddleWindow {
   static Instance: UI_Transfer_Success | undefined;
 
   override init(): void {
-    this.node.all(Festivity)[0]!.celebrate(Joy.huge);
+    void this.node.all(Festivity)[0]!.celebrate(Joy.huge);
     const { stage, npcId } = RoleData.Instance;
     void GameMgr.Instance.showSpine(this.part('spine', Skeleton), npcId ?? 0);
     const [before, now] = [rankOf(stage - 1), rankOf(stage)];

@@ -38,13 +38,11 @@ export class UI_GetItem extends MiddleWindow {
   override init(items: string | readonly ItemEntry[], closed?: () => void, joy = joyOf(items)): void {
     playSound(Effect_Enum.getitem);
     this.cb = closed;
-    const festivity = this.part('aniNode', Festivity);
-    festivity.celebrate(joy, lightOf(items));
+    const revealed = this.part('aniNode', Festivity).celebrate(joy, lightOf(items));
     const list = this.part('prizeList');
     // The icons spring up together, whichever picture comes first.
     list.opacity = 0;
-    const suspense = festivity.delay;
-    void Promise.all([bindItems(list, items), suspense && game.wait(suspense * 1000)]).then(() => {
+    void Promise.all([bindItems(list, items), revealed]).then(() => {
       if (!list.activeInHierarchy) return;
       list.opacity = 255;
       this.part('scView', ScrollView).scrollToTop();

@@ -29,14 +29,13 @@ export class Festivity extends Component {
 
   private joy: Joy | undefined;
   private color = goldenLight;
+  private reveal = () => {};
 
-  /** Seconds until the ribbon falls; what is celebrated should come with it. */
-  get delay(): number {
-    return this.joy === Joy.huge ? suspense : 0;
-  }
-
-  /** Before the window shows, or for something new in an open one. The light may have the colour of a quality. */
-  celebrate(joy: Joy, color = goldenLight): void {
+  /**
+   * Before the window shows, or for something new in an open one. The light may have the colour of a quality. Resolves
+   * when it is time for what is celebrated to appear.
+   */
+  celebrate(joy: Joy, color = goldenLight): Promise<void> {
     this.joy = joy;
     this.color = color;
     const look = joy === Joy.huge ? looks.golden : looks.usual;
@@ -46,7 +45,9 @@ export class Festivity extends Component {
     const board = this.node.find('board')!;
     board.get(Sprite)!.path = look.ribbon;
     Object.assign(board.children[0]!.get(Label)!, { color: look.color, outline: look.outline });
+    const revealed = joy === Joy.huge ? new Promise<void>(reveal => (this.reveal = reveal)) : Promise.resolve();
     if (this.node.activeInHierarchy) this.cheer();
+    return revealed;
   }
 
   override onEnable(): void {
@@ -73,8 +74,9 @@ export class Festivity extends Component {
     });
     this.scheduleOnce(() => {
       clips.play('fall');
+      this.reveal();
       this.sparkle();
-      this.play(<shape color="#FFFFFF" {...everywhere} opacity={230} />, 0.2, flash => {
+      this.play(<shape color="#FFFFFF" {...everywhere} opacity={210} />, 0.2, flash => {
         tween(flash).delay(0.08).to(0.12, { opacity: 0 });
       });
       this.shake();

@@ -22,7 +22,7 @@ export class UI_CardActive extends MiddleWindow {
   override init(pieceId: number, over?: () => void): void {
     playSound(Effect_Enum.getitem);
     const quality = Helper.getConfig('CardCfg', pieceId, 'CardPiece')?.Quality ?? 1;
-    this.node.all(Festivity)[0]!.celebrate(quality >= 5 ? Joy.huge : Joy.large, itemLooks.getLight(quality));
+    void this.node.all(Festivity)[0]!.celebrate(quality >= 5 ? Joy.huge : Joy.large, itemLooks.getLight(quality));
     this.part('card', item_card_summon).init(pieceId, 0, { x: 0, y: 0 }, 0, 2);
     const card = CardsData.Instance.rows.find(({ config }) => config.CardPiece === pieceId);
     this.part('gains', Label).text = (card?.attrs ?? []).map(gain => attrName(gain.key) + gainText(gain)).join('  ');
