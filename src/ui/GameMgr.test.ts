@@ -40,7 +40,7 @@ describe('rewards and costs', () => {
       { key: 2, value: 120 },
       { key: 4, value: 50 },
     ];
-    expect(opened).toEqual([['UI_GetItem', sums, closed]]);
+    expect(opened).toEqual([['UI_GetItem', sums, closed, undefined]]);
     expect(tell.packKVRewards([...rewards].reverse())).toEqual(sums);
     expect(rewards[0]).toEqual({ key: 2, value: 100 });
   });
