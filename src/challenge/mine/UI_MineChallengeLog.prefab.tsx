@@ -26,7 +26,7 @@ export default prefab(() => (
         </column>
         <column gap={4}>
           <Text role="note" size={21} name="txt_time" />
-          <SmallButton name="btn_avenge" tone="red" text="txt_mine_tips_24" {...button} />
+          <SmallButton name="btn_avenge" tone="gold" text="txt_mine_tips_24" {...button} />
           <SmallButton name="btn_beatback" tone="blue" text="txt_mine_tips_25" {...button} />
         </column>
       </row>

@@ -184,7 +184,7 @@ export function PetInfoPanel(): Element {
           <Badge of="PET_AWAKEN" />
         </SmallButton>
         <SmallButton name="btn_on_battle" text="txt_on_battle" w={140} />
-        <SmallButton name="btn_off_battle" tone="grey" text="txt_off_battle" w={140} />
+        <SmallButton name="btn_off_battle" tone="red" text="txt_off_battle" w={140} />
       </column>
     </Vista>
   );

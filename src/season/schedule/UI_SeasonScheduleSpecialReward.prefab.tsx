@@ -12,7 +12,11 @@ export default prefab(() => (
           <TurningLight size={760} />
         </node>
       </mask>
-      <sprite name="chest" src="UIMainWin/UI_Season/boss_chest" w={300} h={300} y={-30} />
+      <node name="chest" w={300} h={300} y={-30}>
+        <sprite name="shut" src="UIMainWin/UI_Season/boss_chest" w={300} h={300} />
+        {/* Unseen rather than away, so that its picture is there at once. */}
+        <sprite name="open" src="UIMainWin/UI_Season/boss_chest_open" w={300} h={300} opacity={0} />
+      </node>
     </Vista>
     <Panel>
       <RewardRow name="root_list" w={580} iconScale={1.1} wrap />

@@ -1,6 +1,6 @@
 import { ESeasonType, SEASON_MSG } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
-import { Button, Label, register, Sprite, stopTweens, tween } from '../../engine';
+import { Button, Label, type Node, register, stopTweens, tween } from '../../engine';
 import { setUsable } from '../../ui/kit';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { PopWindow } from '../../ui/window/PopWindow';
@@ -13,8 +13,6 @@ const titles: Partial<Record<ESeasonType, string>> = {
   [ESeasonType.SEASON6]: 'txt_season_cost_tips_2',
   [ESeasonType.SEASON7]: 'txt_season_cost_tips_2',
 };
-
-const chestPicture = 'UIMainWin/UI_Season/boss_chest';
 
 /** What the chest of a schedule's tab holds. Its claim button closes it with true and runs the opener's action. */
 export class UI_SeasonScheduleSpecialReward extends PopWindow {
@@ -34,10 +32,10 @@ export class UI_SeasonScheduleSpecialReward extends PopWindow {
     void this.part('root_list', RewardIcons).show(SeasonScheduleCFGUtils.getCFGSpecialRewardList(rowId), {
       showName: true,
     });
-    const chest = this.part('chest', Sprite);
+    const chest = this.part('chest');
     const button = this.part('btn_rewards', Button);
-    chest.path = chestPicture;
-    shakeChest(chest.node, claimable);
+    this.showOpen(false);
+    shakeChest(chest, claimable);
     this.part('light').active = claimable;
     setUsable(button, claimable);
     this.bindTouchEnd('btn_rewards', async () => {
@@ -51,17 +49,19 @@ export class UI_SeasonScheduleSpecialReward extends PopWindow {
   }
 
   /** The chest struggles, and springs open. */
-  private async burst(chest: Sprite): Promise<void> {
-    const { node } = chest;
-    stopTweens(node);
-    await tween(node)
+  private async burst(chest: Node): Promise<void> {
+    stopTweens(chest);
+    await tween(chest)
       .repeat(5, shake => shake.to(0.035, { angle: 6, scale: 1.05 }).to(0.035, { angle: -6 }))
       .set({ angle: 0 })
-      .call(() => {
-        chest.path = `${chestPicture}_open`;
-      })
+      .call(() => this.showOpen(true))
       .to(0.08, { scale: 1.25 }, 'quadOut')
       .to(0.22, { scale: 1 }, 'backOut')
       .delay(0.15).done;
+  }
+
+  private showOpen(open: boolean): void {
+    this.part('shut').opacity = open ? 0 : 255;
+    this.part('open').opacity = open ? 255 : 0;
   }
 }
