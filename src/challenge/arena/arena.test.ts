@@ -58,6 +58,7 @@ describe('the arena', () => {
     expect(text('UI_LostArena', 'layout_enemy/lb_jian')).toBe('(0)');
     await dismiss('UI_LostArena');
     expect([BattleMode.manager, ArenaData.Instance.tickets]).toEqual([undefined, 1]);
+    expect(Number(text('UI_ArenaMain', 'lb_my_score'))).toBeLessThan(1000 + gain);
     expect(owned(EItemId.mountManual), 'three for the win and one for the defeat').toBe(manuals + 4);
   });
 
