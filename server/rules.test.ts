@@ -105,6 +105,8 @@ test('the main line goes on step by step, and opens functions on its way', async
   expect(error).toBe(0);
   expect(names.indexOf('SC_MAIN_TASK_CHANGE_NTF')).toBeLessThan(names.indexOf('SC_TASK_CHANGE_NTF'));
   expect(names.at(-1)).toBe('SC_GET_TASK_REWARD_ACK');
+  const { itemList } = client.last(CMD.SC_GET_TASK_REWARD_ACK)!;
+  expect(plain(itemList)).toEqual(amounts(tables.row('TaskCfg', first!.TaskId)!.Reward));
   expect(client.last(CMD.SC_MAIN_TASK_CHANGE_NTF)!.taskId).toBe(second!.Id);
   const opened = tables.rows('FunUnlockCfg').filter(({ UnlockCond }) => UnlockCond === `1:${first!.Id}`);
   expect(names.filter(name => name === 'SC_FUN_UNLOCK_NTF')).toHaveLength(opened.length);

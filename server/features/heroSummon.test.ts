@@ -39,6 +39,7 @@ test('draws follow the odds that players see, and an orange hero comes within fo
   const client = await prepareRole(server, 'regular', { unlocked: [22], items: { 20: draws } });
   const { tables } = server.game;
   const replies = await Promise.all(Array.from({ length: draws / 5 }, () => summon(client, { count: 5 })));
+  expect(replies[0]!.exReward, 'five coins for each draw').toMatchObject([{ value: 25 }]);
   // 0 for what is no hero.
   const qualities = replies
     .flatMap(({ reward }) => reward)
