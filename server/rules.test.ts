@@ -2,11 +2,12 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { seededRandom } from '../src/battle/sim/random';
 import { CMD, type MessageOf, type Properties, serverproto } from '../src/net/schema';
 import { DAILY_BOSS_KEYS } from './features/bossKeys';
-import { type Amount, amounts } from './features/items';
+import { type Amount, amounts, summed } from './features/items';
 import * as privileges from './features/privileges';
 import type { Tables } from './game/Tables';
 import { TestClient } from './testing/TestClient';
 import { type TestServer, testServer } from './testing/testServer';
+import { held } from './testing/work';
 
 const { ErrorCode } = serverproto;
 const HOUR = 3600;
@@ -282,8 +283,13 @@ test('pieces bring heroes in; the chosen one is shown and fights', async () => {
   const [{ key, value }] = amounts(tables.row('HeroCfg', hero)!.CardPiece) as [Amount];
   await grant([key, value], [21, 10_000]);
   expect((await raise()).error).toBe(0);
+  const renown = held(server, client, 21);
   for (let level = 1; level < 5; level++) expect((await raise()).error).toBe(0);
   expect((await raise()).error).toBe(ErrorCode.ERROR_HERO_NEED_ADVANCE);
+  const { Quality } = tables.row('HeroCfg', hero)!;
+  const levels = tables.rows('HeroLvCfg').filter(row => row.Quality === Quality && row.Level < 5);
+  const [price] = summed(levels.flatMap(({ Cost }) => amounts(Cost)));
+  expect(renown - held(server, client, 21)).toBe(price!.value);
   await client.ask(CMD.CS_HERO_BATTLE_REQ, CMD.SC_HERO_BATTLE_ACK, { configId: hero, opt: true });
   expect(base()).toMatchObject({ heroId: hero, fashionId: hero });
   expect(client.last(CMD.SC_ROLE_HERO_CHANGE_NTF)!.hero).toMatchObject({
