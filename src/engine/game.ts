@@ -95,6 +95,11 @@ class Game {
     return this.live ? host().now() : this.stepped;
   }
 
+  /** Whether movements without hurry go on in this frame: thirty times a second, and all together. */
+  get calmFrame(): boolean {
+    return frame.calm;
+  }
+
   /** Whether time passes by itself. */
   get isLive(): boolean {
     return this.live;

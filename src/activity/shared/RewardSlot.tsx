@@ -1,6 +1,6 @@
 import { ERewardStatus } from '../../core/Enums';
 import { TimeMgr } from '../../core/TimeMgr';
-import { clickOf, type Element, type NodeProps, register } from '../../engine';
+import { clickOf, type Element, game, type NodeProps, register } from '../../engine';
 import { ItemIcon } from '../../ui/items/ItemIcon';
 import { item_tools } from '../../ui/items/item_tools';
 import { UIbase } from '../../ui/window/UIbase';
@@ -27,7 +27,8 @@ export class RewardSlot extends UIbase {
   /** By the server's clock, so that all borders pulse in step. */
   override update(): void {
     const border = this.part('effect_border');
-    if (border.active) border.opacity = 190 + 65 * Math.sin((TimeMgr.Instance.serverTime / 1000) * 2 * Math.PI);
+    if (border.active && game.calmFrame)
+      border.opacity = 190 + 65 * Math.sin((TimeMgr.Instance.serverTime / 1000) * 2 * Math.PI);
   }
 
   claim(): void {

@@ -102,7 +102,7 @@ export function entrance(line: Entrance): Element {
   return (
     <FeatureButton {...{ name, text, icon, size, unlock, points, does }}>
       {rays && (
-        <clips name={rays} of={{ turning }} play z={-1} y={11}>
+        <clips name={rays} of={{ turning }} play z={-1} y={11} active={false}>
           <sprite src="ui/rays" w={118} h={118} color="#FFE27A" />
         </clips>
       )}
