@@ -27,11 +27,11 @@ async function measure(page: Page): Promise<Figure[]> {
 
   const names = await call<string[]>('start', 'all');
   const first = await mainScreen();
-  const windows: { name: string; shown: number; drawCalls: number }[] = [];
+  const windows: { name: string; shown: number; drawCalls: number; pictures: number }[] = [];
   for (let round = 0; round < ROUNDS; round++) {
     for (const name of names) {
       const { shown, drawCalls } = await open(name);
-      if (!round) windows.push({ name, shown: shown / MB, drawCalls });
+      if (!round) windows.push({ name, shown: shown / MB, drawCalls, pictures: await call<number>('watch') });
       await call('close', name);
     }
   }
@@ -50,8 +50,16 @@ async function measure(page: Page): Promise<Figure[]> {
       unit: `MB in memory after ${ROUNDS * names.length} openings`,
     },
     { name: 'most_draw_calls', value: busiest.drawCalls, unit: `(${busiest.name})` },
+    {
+      name: 'pictures_a_second',
+      value: windows.reduce((sum, { pictures }) => sum + pictures, 0) / windows.length,
+      unit: `that a page draws on average; ${windows.filter(({ pictures }) => pictures < 2).length} of ${windows.length} stand still`,
+    },
   ];
 }
 
-/** How much memory images take: all of them, or those that a window shows. */
+/**
+ * How much memory images take, all of them or those that a window shows, and how many pictures are drawn while nobody
+ * touches it.
+ */
 export default () => withBenchPage('memory', `import '/src/gallery/pageTour.ts';`, measure);

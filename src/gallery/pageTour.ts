@@ -92,6 +92,19 @@ class PageTour {
     return { shown: Atlas.bytesShown, drawCalls: (this.display as GlDisplay).stats.drawCalls };
   }
 
+  /** Pictures that the open page draws in a second in which nobody touches it. */
+  async watch(): Promise<number> {
+    await this.pass(3, FRAME);
+    this.display.render(game.root);
+    const { stats } = this.display as GlDisplay;
+    const before = stats.pictures;
+    for (let i = 0; i < 60; i++) {
+      await this.pass(1 / 60, 1 / 60);
+      this.display.render(game.root);
+    }
+    return stats.pictures - before;
+  }
+
   /** Closes all pages and waits until they are destroyed. */
   async close(name: PageName): Promise<void> {
     await this.settle(name);
