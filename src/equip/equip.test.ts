@@ -211,6 +211,12 @@ it('the automatic mode breaks down what is below its quality, waits at a kept pi
   await play.newPlayer({ level: 40, unlocked: [19], items: { 4: 900 }, commands: ['anvillevel 8'] });
   await pass(2);
   await tap('UI_Main', 'autoModeBtn');
+  // A checkbox and its words are one target.
+  for (const ticked of [true, false]) {
+    await tap('UI_AutoMode', '=挑战券满时停止');
+    await pass(0.1);
+    expect(equipment.autoMode.challenge).toBe(ticked);
+  }
   await tap('UI_AutoMode', 'qualitySelect');
   await tap('UI_AutoMode', 'li_list/=[完美]或以上');
   await tap('UI_AutoMode', 'usePowerNum');

@@ -1,5 +1,6 @@
 import { prefab } from '../../engine';
 import { Check, DangerButton, Popup, PrimaryButton, Row, Section, space, Text } from '../../ui/kit';
+import { BoxWords } from '../../ui/widgets/Setting';
 import { NewFishCard } from './item_fish_newfish';
 import { TrophyLayout } from './Trophy';
 import { UI_Fish_Compare } from './UI_Fish_Compare';
@@ -17,7 +18,7 @@ export default prefab(() => (
     </scroll>
     <Row justify="center">
       <Check name="autoCompareCheck" />
-      <Text text="替换后自动分解原鱼类" />
+      <Text text="替换后自动分解原鱼类" use={BoxWords} />
     </Row>
     <Row justify="center" gap={60}>
       <DangerButton name="btn_cancel" text="分解" w={230} h={84} />
