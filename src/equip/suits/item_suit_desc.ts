@@ -31,7 +31,7 @@ export class item_suit_desc extends UIbase {
     Object.assign(this.part('desc', RichText), { text: skillText(row), color: active ? '#00AB65' : off });
     this.part('nodeActive').active = active;
     this.part('btnActive').active = suit !== undefined && !active;
-    showReady(this.part('btnActive'), this.reached);
+    showReady(this.part('btnActive'), this.reached, row.config.Id);
     showRedPoint(this.part('btnActive'), !active && this.reached);
   }
 

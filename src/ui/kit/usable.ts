@@ -11,10 +11,18 @@ export function setUsable(button: Button, usable: boolean): void {
   paint(button.node, !usable);
 }
 
-/** For buttons that tell what is still missing: grey until their action is possible, when they hop once. */
-export function showReady(button: Node, ready: boolean): void {
-  const becomesReady = ready && button.first(Sprite)?.grey;
+/** What a grey button waits for. A cell of a list shows now one thing and now another. */
+const waiting = new WeakMap<Node, unknown>();
+
+/**
+ * For buttons that tell what is still missing: grey until their action is possible, when they hop once. `subject` is
+ * the id of what they act on.
+ */
+export function showReady(button: Node, ready: boolean, subject: unknown): void {
+  const becomesReady = ready && waiting.get(button) === subject;
   paint(button, !ready);
+  if (ready) waiting.delete(button);
+  else waiting.set(button, subject);
   if (!becomesReady) return;
   stopTweens(button);
   tween(button).set({ scale: 1 }).to(0.12, { scale: 1.15 }, 'quadOut').to(0.25, { scale: 1 }, 'backOut');

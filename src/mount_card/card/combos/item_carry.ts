@@ -42,7 +42,7 @@ export class item_carry extends UIbase {
     for (const node of [condition, this.part('active_condition')]) showPassed(node.get(Label)!, passCard, cardNum);
     this.part('lv', Label).text = String(levelUpLevel);
     const raise = this.part(level ? 'lvBtn' : 'activeBtn');
-    showReady(raise, passCard >= cardNum);
+    showReady(raise, passCard >= cardNum, ComboId);
     showCornerPoint(raise, passCard >= cardNum);
 
     const members = row.cardlist.flatMap(({ key }) => Helper.getTableRow('CardCfg', key) ?? []);

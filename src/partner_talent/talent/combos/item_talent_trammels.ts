@@ -56,7 +56,7 @@ export class item_talent_trammels extends InfiniteCell {
     this.part('maxNode').active = lv >= maxLv;
     const ready = TalentData.canRaiseCombo(row);
     for (const button of [this.part('btn_unlock'), this.part('btn_lvUp')]) {
-      showReady(button, ready);
+      showReady(button, ready, config.ComboId);
       showCornerPoint(button, ready);
     }
     const progress = TalentData.comboProgressShown(row);
