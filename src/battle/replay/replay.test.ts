@@ -25,6 +25,10 @@ type Values = Parameters<typeof attributes>[0];
 
 async function duel(own: Values, other: Values): Promise<void> {
   await play.newPlayer();
+  await fight(own, other);
+}
+
+async function fight(own: Values, other: Values): Promise<void> {
   BattleData.Instance.attrs = attributes({ agi: 10, ...own });
   supplyBattle({ arena: { rival: () => plainRival(other) } });
   await BattleMode.Enter(EBattleMode.ARENA);
@@ -80,6 +84,21 @@ it('a struck fighter lights up, recoils even when he is stunned, and then stands
   await until(isWhite, 'the flash');
   await until(() => body.x > 10, 'the recoil', 0.2);
   await until(() => !isWhite() && body.x === 0, 'the stance', 0.4);
+});
+
+it('the result waits until the loser lies on the ground, however fast the battle is', async () => {
+  vi.spyOn(BattleData.Instance, 'allowMaxBattleSpd', 'get').mockReturnValue(4);
+  await play.newPlayer();
+  BattleData.Instance.battleSpeed = 4;
+  await fight({ atk: 2000 }, {});
+  const view = await until(() => viewOf(BattlePlayer.instance.context!.target));
+  const { spine } = await until(() => view.roleModel);
+  let lies = false;
+  spine.events.on('complete', animation => {
+    lies ||= animation === 'die';
+  });
+  await opened('UI_Win');
+  expect([BattleData.Instance.battleSpeed, lies]).toEqual([4, true]);
 });
 
 it('announces a skill and lets its effect play', async () => {

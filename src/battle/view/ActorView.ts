@@ -232,7 +232,8 @@ export class ActorView implements ActorFigure {
     const dying = this.smartPlay('die');
     const spine = this.roleModel?.spine;
     if (spine) {
-      const seconds = SpinePlayer.getAnimationDura(spine, this.ownName('die')) / BattleData.Instance.battleSpeed;
+      const length = SpinePlayer.getAnimationDura(spine, this.ownName('die')) * BattleData.Instance.battleSpeed;
+      const seconds = length / spine.timeScale;
       this.fall = game.wait(seconds * 1000);
     }
     await dying;
