@@ -1,6 +1,7 @@
 import { emoji } from '../library';
 import type { PictureTable } from '../picture';
 import { ellipse, group } from '../svg/draw';
+import { edgedSign } from '../svg/marks';
 import * as thing from '../svg/things';
 import { banner } from './windows';
 
@@ -57,12 +58,12 @@ heap.forEach((_, stage) => {
 adventurePictures['UIMain/ic_bag'] = () => ({
   width: 96,
   height: 96,
-  body: emoji('backpack', 4, 4, 88),
+  body: edgedSign('backpack'),
   sheet: 'icons',
 });
 adventurePictures['UIMain/ic_rank'] = () => ({
   width: 96,
   height: 96,
-  body: emoji('trophy', 4, 4, 88),
+  body: edgedSign('trophy'),
   sheet: 'icons',
 });

@@ -2,6 +2,7 @@ import { emoji, glyph } from '../library';
 import type { Picture, PictureTable } from '../picture';
 import { darker, lighter } from '../svg/colour';
 import { circle, ellipse, glow, path, rect, star } from '../svg/draw';
+import { edgedSign } from '../svg/marks';
 import { shard } from '../svg/things';
 
 const picture = (width: number, height: number, body: string): Picture => ({ width, height, body, sheet: 'more' });
@@ -40,12 +41,12 @@ export const arenaPictures: PictureTable = {
         rect(34, 130, 112, 30, 14, '#F0624F') +
         [10, 142].map(x => rect(x, 108, 28, 62, 12, '#FFC93B') + circle(x + 14, 116, 8, '#FFE58A')).join(''),
     ),
-  'UIMainWin/UI_Arena/ic_log': () => picture(96, 96, emoji('scroll', 4, 4, 88)),
-  'UIMainWin/UI_Arena/ic_rank': () => picture(96, 96, emoji('trophy', 4, 4, 88)),
-  'UIMainWin/UI_Arena/ic_reward': () => picture(96, 96, emoji('wrapped-gift', 4, 4, 88)),
-  'UIMainWin/UI_Arena/ic_mount': () => picture(96, 96, emoji('horse-face', 4, 4, 88)),
-  'UIMainWin/UI_Arena/ic_shop': () => picture(96, 96, emoji('shopping-bags', 4, 4, 88)),
-  'UIMainWin/UI_Arena/ic_server': () => picture(96, 96, emoji('castle', 4, 4, 88)),
+  'UIMainWin/UI_Arena/ic_log': () => picture(96, 96, edgedSign('scroll')),
+  'UIMainWin/UI_Arena/ic_rank': () => picture(96, 96, edgedSign('trophy')),
+  'UIMainWin/UI_Arena/ic_reward': () => picture(96, 96, edgedSign('wrapped-gift')),
+  'UIMainWin/UI_Arena/ic_mount': () => picture(96, 96, edgedSign('horse-face')),
+  'UIMainWin/UI_Arena/ic_shop': () => picture(96, 96, edgedSign('shopping-bags')),
+  'UIMainWin/UI_Arena/ic_server': () => picture(96, 96, edgedSign('castle')),
   'UIMainWin/UI_Arena/ic_power': () => picture(64, 64, emoji('fire', 2, 2, 60)),
   'UIMainWin/UI_Arena/cup': () => picture(300, 300, glow(150, 150, 150, '#FFF2B0', 0.9) + emoji('trophy', 45, 50, 210)),
   'UIMainWin/UI_Arena/versus': () =>

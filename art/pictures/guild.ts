@@ -1,6 +1,6 @@
 import { emoji } from '../library';
 import type { PictureTable, Sheet } from '../picture';
-import { entrance } from '../svg/marks';
+import { edgedSign, entrance } from '../svg/marks';
 
 const door =
   (colour: string, name: string, sheet: Sheet = 'more') =>
@@ -11,7 +11,7 @@ const door =
     sheet,
   });
 
-const sign = (name: string) => () => ({ width: 96, height: 96, body: emoji(name, 4, 4, 88), sheet: 'more' as const });
+const sign = (name: string) => () => ({ width: 96, height: 96, body: edgedSign(name), sheet: 'more' as const });
 
 /** The doors in the guild's yard, and the signs of guild and chat. */
 export const guildPictures: PictureTable = {

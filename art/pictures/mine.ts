@@ -2,6 +2,7 @@ import { emoji } from '../library';
 import type { Picture, PictureTable } from '../picture';
 import { darker, lighter } from '../svg/colour';
 import { circle, ellipse, fade, glow, group, line, path, rect, star } from '../svg/draw';
+import { edgedSign } from '../svg/marks';
 import { bush, cloud, fir, flower, land, peaks, rock, scatter, tree, tuft } from '../svg/nature';
 import { chest, crystals } from '../svg/things';
 
@@ -179,7 +180,7 @@ export const minePictures: PictureTable = {
   [`${folder}/shadow`]: () => picture(200, 80, ellipse(100, 40, 98, 38, '#12343B', 'opacity=".25"')),
   [`${folder}/chest`]: () => picture(96, 96, chest('#4B5FD0')),
   [`${folder}/ic_lock`]: () => picture(64, 64, emoji('locked', 2, 2, 60)),
-  [`${folder}/ic_task`]: () => picture(96, 96, emoji('clipboard', 4, 4, 88)),
+  [`${folder}/ic_task`]: () => picture(96, 96, edgedSign('clipboard')),
   [`${folder}/arrow`]: () => picture(32, 32, line('M6 21L16 11L26 21', '#FFE27A', 6)),
 };
 

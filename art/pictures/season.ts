@@ -5,6 +5,7 @@ import type { Picture, PictureTable } from '../picture';
 import { arenas } from '../svg/arenas';
 import { darker, lighter } from '../svg/colour';
 import { circle, fade, glow, group, path, rect, star } from '../svg/draw';
+import { edgedSign } from '../svg/marks';
 import { chest, openChest } from '../svg/things';
 import { bodyPicture } from './people';
 import { banner } from './windows';
@@ -66,10 +67,10 @@ for (const [name, drawing] of Object.entries({ boss_chest: chest, boss_chest_ope
 }
 table[`${folder}/chest`] = () =>
   picture(180, 180, glow(90, 92, 90, '#FFF2B0', 0.9, 0.3) + group('translate(13 10) scale(1.6)', chest('#B5472F')));
-table[`${folder}/ic_reward`] = () => picture(96, 96, emoji('wrapped-gift', 4, 4, 88));
-table[`${folder}/ic_card_call`] = () => picture(96, 96, emoji('crystal-ball', 4, 4, 88));
-table[`${folder}/ic_talent_pool`] = () => picture(96, 96, emoji('books', 4, 4, 88));
-table[`${folder}/ic_talent_call`] = () => picture(96, 96, emoji('magic-wand', 4, 4, 88));
+table[`${folder}/ic_reward`] = () => picture(96, 96, edgedSign('wrapped-gift'));
+table[`${folder}/ic_card_call`] = () => picture(96, 96, edgedSign('crystal-ball'));
+table[`${folder}/ic_talent_pool`] = () => picture(96, 96, edgedSign('books'));
+table[`${folder}/ic_talent_call`] = () => picture(96, 96, edgedSign('magic-wand'));
 table[`${folder}/ic_talent_book`] = () =>
   picture(120, 120, glow(60, 60, 60, '#BFE6FF') + emoji('open-book', 14, 14, 92));
 

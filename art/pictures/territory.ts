@@ -1,8 +1,8 @@
-import { emoji } from '../library';
 import type { Picture, PictureTable } from '../picture';
 import { house } from '../svg/buildings';
 import { darker, lighter } from '../svg/colour';
 import { circle, ellipse, glow, line, path, rect, star } from '../svg/draw';
+import { edgedSign } from '../svg/marks';
 import { bush, fir, flower, tuft } from '../svg/nature';
 
 const picture = (width: number, height: number, body: string): Picture => ({ width, height, body, sheet: 'more' });
@@ -118,7 +118,7 @@ function cog(): Picture {
   return picture(96, 96, body);
 }
 
-const icon = (name: string) => () => picture(96, 96, emoji(name, 4, 4, 88));
+const icon = (name: string) => () => picture(96, 96, edgedSign(name));
 
 /** Pictures of the home, its buttons and the gold mine. */
 export const territoryPictures: PictureTable = {

@@ -1,9 +1,9 @@
 import { BASE_ATTR } from '../../src/core/Enums';
-import { emoji } from '../library';
 import type { Picture, PictureTable } from '../picture';
 import { type Ability, attributeSign } from '../svg/attributes';
 import { mix } from '../svg/colour';
 import { circle, ellipse, glow, line, path, rect, star } from '../svg/draw';
+import { edgedSign } from '../svg/marks';
 
 const picture = (width: number, height: number, body: string): Picture => ({ width, height, body, sheet: 'more' });
 const range = (count: number) => Array.from({ length: count }, (_, i) => i);
@@ -113,9 +113,9 @@ export const towerPictures: PictureTable = {
     ),
   'UIMainWin/UI_Tower/smoke': () =>
     picture(72, 56, circle(22, 34, 20, '#C9C3EE') + circle(42, 24, 22, '#C9C3EE') + circle(54, 38, 16, '#C9C3EE')),
-  'UIMainWin/UI_Tower/ic_auto': () => picture(96, 96, emoji('magic-wand', 4, 4, 88)),
-  'UIMainWin/UI_Tower/ic_hero': () => picture(96, 96, emoji('person-fencing', 4, 4, 88)),
-  'UIMainWin/UI_Tower/ic_rules': () => picture(96, 96, emoji('open-book', 4, 4, 88)),
+  'UIMainWin/UI_Tower/ic_auto': () => picture(96, 96, edgedSign('magic-wand')),
+  'UIMainWin/UI_Tower/ic_hero': () => picture(96, 96, edgedSign('person-fencing')),
+  'UIMainWin/UI_Tower/ic_rules': () => picture(96, 96, edgedSign('open-book')),
   'UIMainWin/UI_Tower/ic_up': () =>
     picture(
       44,

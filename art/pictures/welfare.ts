@@ -2,6 +2,7 @@ import { emoji } from '../library';
 import type { Picture, PictureTable } from '../picture';
 import { darker, lighter } from '../svg/colour';
 import { circle, glow, group, n, path, rect, star } from '../svg/draw';
+import { edgedSign } from '../svg/marks';
 import { gift } from '../svg/things';
 
 const folder = 'UIMainWin/UI_Welfare';
@@ -21,7 +22,7 @@ const banner = (colour: string, main: string, second: string) => (): Picture => 
   sheet: 'posters',
 });
 
-const sign = (name: string) => (): Picture => ({ width: 96, height: 96, body: emoji(name, 4, 4, 88), sheet: 'more' });
+const sign = (name: string) => (): Picture => ({ width: 96, height: 96, body: edgedSign(name), sheet: 'more' });
 
 /** Eight sectors, the first clockwise from the top, in a rim with lamps. */
 function wheel(): Picture {
