@@ -7,6 +7,7 @@ import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { appear } from '../../ui/effects/movements';
 import { Helper } from '../../ui/Helper';
 import type { ItemEntry } from '../../ui/items/bindItems';
+import { Festivity, Joy } from '../../ui/kit';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { BattleMode, EBattleMode } from '../BattleMode';
@@ -71,7 +72,10 @@ export class UI_Win extends MiddleWindow {
     this.part('rewards').active = rewards.length > 0;
     // The icons spring up together, whichever picture comes first.
     list.opacity = 0;
-    void Helper.bindItems(list, rewards).then(() => {
+    // On the ladder each boss is beaten once.
+    const joy = BattleMode.curMode === EBattleMode.BOSS_CHALLENGE ? Joy.huge : Joy.large;
+    const revealed = this.node.all(Festivity)[0]?.celebrate(joy);
+    void Promise.all([Helper.bindItems(list, rewards), revealed]).then(() => {
       list.opacity = 255;
       for (const icon of list.children) {
         stopTweens(icon);
