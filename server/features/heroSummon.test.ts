@@ -6,7 +6,9 @@ import { prepareRole } from '../testing/prepareRole';
 import type { TestClient } from '../testing/TestClient';
 import { type TestServer, testServer } from '../testing/testServer';
 import { withRole } from '../testing/work';
+import { heroesOf } from './heroes';
 import { drawsOf } from './heroSummon';
+import { holding } from './items';
 import { editPurchase } from './shop/purchases';
 
 const { ERROR_FAIL, ERROR_RES_NOT_ENOUGH } = serverproto.ErrorCode;
@@ -74,4 +76,20 @@ test.each([false, true])('the hero of the lifetime card is drawn only with the c
   );
   const drawn = replies.map(({ rewardList }) => tables.row('ItemCfg', rewardList[0]!.key)!.Objective);
   expect(drawn.includes(Number(tables.row('HeroProCfg', 1)!.LifeCard))).toBe(holdsCard);
+});
+
+test.each([
+  [110001, serverproto.ResType.Res_Hero_base, 1],
+  [110004, serverproto.ResType.Res_Hero_base, 3],
+  [110007, serverproto.ResType.Res_Hero_High, 1],
+  [110012, serverproto.ResType.Res_Hero_High, 3],
+])('a piece that hero %i no longer needs becomes coins by his quality', async (configId, coin, rate) => {
+  const client = await prepareRole(server, `complete ${configId}`, { unlocked: [23] });
+  const { HeroId, StageLv } = server.game.tables.rows('HeroStageCfg').findLast(row => row.HeroId === configId)!;
+  const before = withRole(server, client.roleId, turn => {
+    heroesOf(turn.role).owned[HeroId] = { id: 9, configId, level: 1, stage: StageLv };
+    return holding(turn, coin);
+  });
+  server.controls!.grant(client.roleId, [{ key: 11000 + (configId % 100), value: 5 }]);
+  expect(withRole(server, client.roleId, turn => holding(turn, coin)) - before).toBe(5 * rate);
 });

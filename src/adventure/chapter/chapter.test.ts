@@ -1,9 +1,10 @@
 import { describe, expect, it, vi } from 'vitest';
-import { EUnlockId } from '../../core/Enums';
+import { EItemId, EUnlockId } from '../../core/Enums';
 import {
   crystals,
   dismiss,
   opened,
+  owned,
   page,
   part,
   pass,
@@ -32,13 +33,15 @@ describe('the chapters', () => {
   }
 
   it.each([
-    ['won', 10002, 60, 'UI_Win', '蘑菇森林1-4'],
-    ['lost', 50002, 1, 'UI_Lost', '金沙荒漠5-3'],
-  ] as const)('a %s battle', async (_end, passed, level, result, next) => {
+    ['won', 10002, 60, 'UI_Win', '蘑菇森林1-4', 480],
+    ['lost', 50002, 1, 'UI_Lost', '金沙荒漠5-3', 0],
+  ] as const)('a %s battle', async (_end, passed, level, result, next, coins) => {
     await openChapter(passed, level);
+    const before = owned(EItemId.coin);
     await tap('UI_Chapter', 'btnBattle');
     await opened(result, 120);
     await dismiss(result);
+    expect(owned(EItemId.coin) - before).toBe(coins);
     await until(() => !page('UI_Battle'), 'the end of the battle');
     await pass(0.5);
     expect(title()).toBe(next);

@@ -1,4 +1,7 @@
 import { expect, it } from 'vitest';
+import { BattleData } from '../../battle/BattleData';
+import { BASE_ATTR } from '../../core/Enums';
+import { TableHelper } from '../../core/TableHelper';
 import {
   closed,
   dismiss,
@@ -54,6 +57,12 @@ it('a hero is activated, raised to its cap, broken through and sent into battle'
   await tipped('突破成功！');
   await tap('UI_Hero_BreakThrough', 'btn_close');
   expect(text('UI_Hero', 'mwNum')).toBe('5/10');
+  // At the sixth level the first passive gains its second.
+  const attack = () => Number(BattleData.Instance.attrs.find(({ key }) => key === BASE_ATTR.baseAtk)!.value);
+  const before = attack();
+  await tap('UI_Hero', 'btn_renown');
+  await pass(0.5);
+  expect(attack() - before).toBe(4 * TableHelper.getConfig('HeroCfg', 110007)!.Quality);
 
   await tap('UI_Hero', 'item_hero_skill[2]');
   await shows('UI_Hero', '(3星解锁)');
