@@ -140,9 +140,12 @@ it('opens a second seat at tank level 8, and replaces the fish that the player c
   await tap('UI_Fish_Compare', 'autoCompareCheck');
   await tap('UI_Fish_Compare', 'btn_confirm');
   await shows('UI_CheckboxTips', '替换后战力降低');
+  const coins = player.ownNum(14);
   await tap('UI_CheckboxTips', '=替换');
   await closed('UI_Fish_Compare');
   expect(data.tankFish.map(({ cfgId }) => cfgId)).toEqual([500101, 500303]);
+  // What the better fish is worth that had to go.
+  expect(player.ownNum(14) - coins).toBe(5);
 });
 
 it('brings the skills of the tank into the own battles and into those against a snapshot', async () => {

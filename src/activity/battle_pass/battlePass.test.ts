@@ -19,6 +19,7 @@ import {
 import { CMD } from '../../net/schema';
 import { colors } from '../../ui/kit';
 import { levelFill } from './FearlessRoadPassCell';
+import { G_FearlessRoadSignInData } from './FearlessRoadSignInData';
 
 const WINDOW = 'UI_FearlessRoad';
 const claimable = () => parts(WINDOW, 'btn_claim').length;
@@ -51,17 +52,21 @@ describe('the battle pass', () => {
     await tap(WINDOW, 'activity_tab_1');
     await pass(1);
     expect([text(WINDOW, 'txt_points'), claimable()]).toEqual(['40', 2]);
+    const hasDot = () => part(WINDOW, 'activity_tab_1/item_redpoint') !== undefined;
+    await tap(WINDOW, 'btn_claim');
+    await takeReward();
+    expect([claimable(), hasDot()]).toEqual([0, false]);
     await tap(WINDOW, 'btn_purchase');
     await shows(WINDOW, '已激活');
-    expect([claimable(), parts(WINDOW, 'root_luxury_lock').length]).toEqual([6, 0]);
+    expect([claimable(), parts(WINDOW, 'root_luxury_lock').length, hasDot()]).toEqual([4, 0, true]);
 
     play.controls.refuse('CS_BP_ORDER_REWARD_REQ');
     await tap(WINDOW, 'btn_claim');
     await until(() => tips().length, 'the refusal');
-    expect(claimable()).toBe(6);
+    expect(claimable()).toBe(4);
     await tap(WINDOW, 'btn_claim');
     await takeReward();
-    expect([claimable(), part(WINDOW, 'activity_tab_1/item_redpoint')]).toEqual([0, undefined]);
+    expect([claimable(), hasDot()]).toEqual([0, false]);
     expect(player.ownNum(10)).toBeGreaterThan(0);
   });
 
@@ -70,11 +75,14 @@ describe('the battle pass', () => {
     await pass(86_400);
     const price = part(WINDOW, 'btn_signin_fix/price_text')!.get(Label)!;
     expect([price.text, price.color]).toEqual(['20', colors.lackOnButton]);
+    const firstToDo = () => G_FearlessRoadSignInData.getCurrentSignInEnabledId()!;
+    const today = firstToDo();
     await tap(WINDOW, 'btn_signin_fix');
     await opened('UI_PropsGetWays');
     expect(play.sent(CMD.CS_BATTLE_PASS_SIGN_HISTORY_CLAIM_REQ)).toBe(0);
     await tap('UI_PropsGetWays', 'btn_close');
     await play.grant({ 2: 1 });
+    expect(firstToDo(), 'the missed day, now that it can be paid').toBe(today - 1);
     await tap(WINDOW, 'btn_signin_fix');
     await takeReward();
     expect([player.ownNum(2), text(WINDOW, 'txt_tips_signin_days')]).toEqual([0, '1']);

@@ -6,6 +6,7 @@ import { closed, opened, page, part, pass, startPlay, tap, text, texts, tips, un
 import { CMD, serverproto } from '../../net/schema';
 import { GameMgr } from '../../ui/GameMgr';
 import { openUI } from '../../ui/page/opening';
+import { G_CelebrationData } from './CelebrationData';
 
 const WINDOW = 'UI_Celebration';
 const CONFIRM = 'UI_CelebrationBuyConfim';
@@ -67,6 +68,8 @@ describe('the celebration', () => {
     await play.reconnected();
     await closed(CONFIRM);
     expect([page('UI_GetItem'), text(WINDOW, 'lb_own')]).toEqual([undefined, '0']);
+    const row = G_CelebrationData.goods.find(({ Id }) => Id === STAMINA)!;
+    expect(row.Num - G_CelebrationData.getLeftNum(row)).toBe(3);
   });
 
   it('gives the free gift at once and moves it to the end; the window closes with the activity', async () => {

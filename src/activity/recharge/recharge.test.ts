@@ -16,6 +16,7 @@ import {
   until,
 } from '../../game/testing/play';
 import { PayData } from '../../shop/pay/PayData';
+import { G_RecgargeAccumulateData } from './RecgargeAccumulateData';
 
 const WINDOW = 'UI_RechargeAccumulate';
 const titles = () => texts(WINDOW, 'txt_title');
@@ -56,7 +57,10 @@ describe('the recharge rewards', () => {
     await play.reconnected();
     await until(() => part(WINDOW, 'root_reward_complete'), 'the true state');
     expect(page('UI_GetItem')).toBeUndefined();
+    const waits = () => G_RecgargeAccumulateData.rdpCheckAccumulateTotalDailyReward();
+    expect(waits()).toBe(false);
     await pass(86_400);
+    expect(waits()).toBe(true);
     await tap(WINDOW, 'btn_rewards');
     expect(await takeReward()).toEqual(['20']);
   });
