@@ -42,6 +42,10 @@ test('draws follow the odds that players see, and an orange hero comes within fo
   const { tables } = server.game;
   const replies = await Promise.all(Array.from({ length: draws / 5 }, () => summon(client, { count: 5 })));
   expect(replies[0]!.exReward, 'five coins for each draw').toMatchObject([{ value: 25 }]);
+  // Ten pieces of a hero, or thirty renown.
+  const values = replies.flatMap(({ reward }) => reward.map(({ value }) => value));
+  expect(new Set(values)).toEqual(new Set([10, 30]));
+  expect(replies[0]!.exReward).toMatchObject([{ key: serverproto.ResType.Res_Hero_base, value: 25 }]);
   // 0 for what is no hero.
   const qualities = replies
     .flatMap(({ reward }) => reward)
@@ -57,10 +61,12 @@ test('draws follow the odds that players see, and an orange hero comes within fo
   }
   const dryRuns = qualities.join('').split('4');
   expect(Math.max(...dryRuns.map(run => run.length))).toBe(39);
-  expect(client.last(CMD.SC_ROLE_SUMMON_HERO_CHANGE_NTF)!.roleSummonhero).toMatchObject({
-    baseCount: draws,
-    exCount: dryRuns.at(-1)!.length,
-  });
+  // An orange hero starts the count anew, also one who comes early.
+  const shown = client.received.filter(({ id }) => id === CMD.SC_ROLE_SUMMON_HERO_CHANGE_NTF);
+  const counts = shown.map(({ message }) => (message as serverproto.SCRoleSummonHeroChangeNtf).roleSummonhero!);
+  const since = (last: number) => last - qualities.lastIndexOf(4, last);
+  expect(counts.map(({ exCount }) => exCount)).toEqual(replies.map((_, index) => since(5 * index + 4)));
+  expect(counts.at(-1)!.baseCount).toBe(draws);
 });
 
 test.each([false, true])('the hero of the lifetime card is drawn only with the card: %s', async holdsCard => {

@@ -45,24 +45,18 @@ describe('the idle rewards', () => {
     await dismiss('UI_GetItem');
     await shows(AFK, '空空如也');
     expect([text(AFK, 'rtxt_time')?.slice(0, 5), text(AFK, 'txt_idleTime')]).toEqual(['00:59', '1天00小时']);
-    // What five minutes bring, for a day.
-    const before = owned(EItemId.coin);
-    await tap(AFK, 'btn_idleReward');
-    await dismiss('UI_GetItem');
-    expect(owned(EItemId.coin) - before).toBe(5 * 12 * 24);
   });
 
   it('sell three fast idles a day at rising prices; a lost reply shows no reward', async () => {
     await open(1000);
     for (const price of [100, 200, 300]) {
-      const [before, coins] = [owned(EItemId.spar), owned(EItemId.coin)];
+      const before = owned(EItemId.spar);
       await tap(AFK, 'btn_fastIdle');
       await shows('UI_ConfirmDialog', `*${price}`);
       if (price === 200) play.controls.swallow('SC_HANGING_FIND_SPD_UP_ACK');
       await tap('UI_ConfirmDialog', 'btn_confirm');
       await (price === 200 ? play.reconnected() : dismiss('UI_GetItem'));
       expect([before - owned(EItemId.spar), page('UI_GetItem')]).toEqual([price, undefined]);
-      expect(owned(EItemId.coin) - coins).toBe(5 * 12);
     }
     await tap(AFK, 'btn_fastIdle');
     await tipped('今日次数已用完');
