@@ -5,6 +5,7 @@ import { App } from '../core/App';
 import { COMMON_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { LocalStorage } from '../core/LocalStorage';
+import { G_TimerData } from '../core/TimerData';
 import { Config } from '../data/store/Config';
 import { assets, Label, type Node, prefabs, RichText, Toggle } from '../engine';
 import { folderSource } from '../engine/host/node/folders';
@@ -206,9 +207,11 @@ describe('debug window', () => {
   it('ends the presentations by itself, and tells nobody', async () => {
     const window = await open<UI_GM>('UI_GM');
     const reset = vi.spyOn(G_FunUnlockMgr, 'resetData');
+    vi.spyOn(G_TimerData, 'requestServerTime').mockResolvedValue();
     window._onClickBtn(null, 'common_8');
     window._onClickBtn(null, 'commit');
-    expect([reset.mock.calls.length, sent]).toEqual([1, []]);
+    await expect.poll(() => reset.mock.calls.length).toBe(1);
+    expect(sent).toEqual([]);
   });
 
   it('signs in as a test account, but not without its name', async () => {
