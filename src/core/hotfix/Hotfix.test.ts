@@ -137,6 +137,14 @@ describe('hot update', () => {
     expect(await start()).toMatchObject({ status: 'NoNeedHotfix', restarts: 0 });
   });
 
+  it('starts with what there is when an old download cannot be deleted', async () => {
+    publish('1.7.0.7', next);
+    await start();
+    device.files.set('/package/version.manifest', utf8ToBytes('{"version":"1.7.0.9"}'));
+    device.remove = () => false;
+    expect(await start()).toMatchObject({ status: 'NoNeedHotfix', restarts: 0 });
+  });
+
   it.each([
     ['the server is away', () => {}],
     ['the server has the installed version', () => publish('1.7.0.6', next)],

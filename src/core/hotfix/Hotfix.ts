@@ -136,9 +136,11 @@ export class Hotfix extends SingleBase {
     if (packagedVersion && installed && isNewer(packagedVersion, installed)) {
       log(`The package is newer than the download: ${packagedVersion} & ${installed}`);
       await this.clearDownloadedAssets();
-      // This very program may be the one that was downloaded.
-      this.restartGame();
-      return;
+      // This very program may be the one that was downloaded. Files that cannot be deleted must not restart it for ever.
+      if ((await this.readInstalledVersion(files)) === packagedVersion) {
+        this.restartGame();
+        return;
+      }
     }
     const remote = await this.fetchVersion();
     if (!remote) {
