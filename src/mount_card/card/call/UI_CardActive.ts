@@ -1,5 +1,5 @@
 import { attrName } from '../../../data/access/attributes';
-import { Label, register } from '../../../engine';
+import { Label, register, Sprite } from '../../../engine';
 import { Helper } from '../../../ui/Helper';
 import { itemLooks } from '../../../ui/items/itemLooks';
 import { Festivity, Joy } from '../../../ui/kit';
@@ -22,7 +22,9 @@ export class UI_CardActive extends MiddleWindow {
   override init(pieceId: number, over?: () => void): void {
     playSound(Effect_Enum.getitem);
     const quality = Helper.getConfig('CardCfg', pieceId, 'CardPiece')?.Quality ?? 1;
-    void this.node.all(Festivity)[0]!.celebrate(quality >= 5 ? Joy.huge : Joy.large, itemLooks.getLight(quality));
+    const color = itemLooks.getLight(quality);
+    void this.node.all(Festivity)[0]!.celebrate(quality >= 5 ? Joy.huge : Joy.large, color);
+    for (const ray of this.part('turning_light').all(Sprite)) ray.color = color;
     this.part('card', item_card_summon).init(pieceId, 0, { x: 0, y: 0 }, 0, 2);
     const card = CardsData.Instance.rows.find(({ config }) => config.CardPiece === pieceId);
     this.part('gains', Label).text = (card?.attrs ?? []).map(gain => attrName(gain.key) + gainText(gain)).join('  ');
