@@ -5,7 +5,7 @@ import { assets, Clips, type Component, type Node, type Point, Skeleton, stopTwe
 import { G_LootDropAdventureMgr } from './LootDropAdventureMgr';
 
 /** The tint of a figure in the moment of a hit, and for how many seconds. Only a killing hit lights it up white. */
-const flash = { color: '#FF9C8C', time: 0.08 };
+const flash = { color: '#FFC2B5', time: 0.08 };
 /** Seconds of the field's time for which both figures hold: hardly felt at a common hit, since a thousand come a day. */
 const hold = 0.02;
 const killingHold = 0.08;
