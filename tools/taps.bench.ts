@@ -73,7 +73,7 @@ async function measure(page: Page): Promise<Figure[]> {
     slowest('first_tap_answered_slowest_ms', answered),
     slowest('first_opening_slowest_ms', opened),
     { name: 'still_window_pictures', value: await still(page, 'item_role_head', 'UI_Settings'), unit: 'in 10 s' },
-    { name: 'still_page_pictures', value: await still(page, 'mailBtn', 'UI_Mail'), unit: 'in 10 s' },
+    { name: 'still_page_pictures', value: await still(page, 'UI_Main/btn_talent', 'UI_Talent'), unit: 'in 10 s' },
   ];
 }
 

@@ -39,7 +39,9 @@ export const preloads = [
 /** Main screens differ by what their players wear and are offered. This device remembers the images of the last one. */
 const seenKey = 'mainScreenImages';
 
-function rememberImages(): void {
+async function rememberImages(): Promise<void> {
+  // Until everything on the screen has asked for its pictures.
+  for (let i = 0; i < 5; i++) await game.nextFrame();
   const images = assets.seenImages().join();
   if (images !== LocalStorage.get(seenKey, true)) LocalStorage.set(seenKey, images, true);
 }
@@ -82,5 +84,5 @@ export async function enterMainScreen(): Promise<void> {
   await scene.showBg();
   if (!(await openUI('UI_Main'))) throw new Error('There is no UI_Main');
   await pictured();
-  rememberImages();
+  void rememberImages();
 }
