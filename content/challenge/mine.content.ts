@@ -9,10 +9,10 @@ const WAY_TO_MINE = 4301;
 /** From the flag outwards. `output` is points a minute. */
 const areas = [
   { Name: '风暴旗帜', count: 1, Robot: 0, output: 50, Scale: 0.65, Desc: '插在风暴中心的战旗，产量冠绝战场' },
-  { Name: '赤枫塔', count: 2, Robot: 3001, output: 30, Scale: 0.85, Desc: '紧邻风暴中心的高塔，强者必争之地。' },
-  { Name: '魔能机甲塔', count: 3, Robot: 3002, output: 20, Scale: 1, Desc: '用齿轮与线圈收集雷电，产量稳定。' },
-  { Name: '法师塔', count: 5, Robot: 3003, output: 10, Scale: 1.2, Desc: '法师们观测风暴的前哨，适合初试身手。' },
-  { Name: '圣光废墟', count: 1, Robot: 0, output: 5, Scale: 0.7, Desc: '受圣光庇护，不限人数，也不会被挑战。' },
+  { Name: '赤枫塔', count: 2, Robot: 3001, output: 30, Scale: 0.85, Desc: '紧邻风暴中心的高塔，强者必争之地' },
+  { Name: '魔能机甲塔', count: 3, Robot: 3002, output: 20, Scale: 1, Desc: '用齿轮与线圈收集雷电，产量稳定' },
+  { Name: '法师塔', count: 5, Robot: 3003, output: 10, Scale: 1.2, Desc: '法师们观测风暴的前哨，适合初试身手' },
+  { Name: '圣光废墟', count: 1, Robot: 0, output: 5, Scale: 0.7, Desc: '受圣光庇护，不限人数，也不会被挑战' },
 ];
 
 const MineCfg: ContentRow<'MineCfg'>[] = areas.flatMap(({ count, output, ...area }, index) =>
