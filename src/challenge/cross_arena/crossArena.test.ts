@@ -65,6 +65,7 @@ it('leads from the preview through a won fight to the end of the phase and its m
   await tap('UI_ActivityPvpArenaRewards', 'btn_close');
 
   await tap(BATTLE, 'btn_rank');
+  await pass(1);
   await tap('UI_ActivityPvpArenaRank', 'item_role_head');
   await tap('UI_RoleInfo', 'btn_close');
   await play.command('crossarena 3');
