@@ -1,4 +1,4 @@
-import { type Tier, tiers, tones } from '../palette';
+import { type Tier, tiers } from '../palette';
 import type { Picture, PictureTable } from '../picture';
 import { darker, lighter, mix } from '../svg/colour';
 import { fade, path, rect, star } from '../svg/draw';
@@ -123,9 +123,6 @@ for (const [index, word] of ['green', 'blue', 'purple', 'orange', 'red'].entries
   const { full, edge } = tiers[word as Tier];
   table[`UIMainWin/UI_Hero/frame_stars_${index + 1}`] = () => frames.starMark(true, full, edge);
 }
-table['BattleWin/bar_hp_self'] = () => frames.barFill('#8DF0A8', '#1DB96B');
-table['BattleWin/bar_hp_enemy'] = () => frames.barFill('#FFA08A', '#E4553D');
-table['BattleWin/bar_mp'] = () => frames.barFill(tones.blue.light, tones.blue.full);
 
 /** Frames and boards that code picks by quality. */
 export const framePictures = table;

@@ -80,7 +80,7 @@ const pictures: PictureTable = {
   ...forEach(bars, name => ({ [`ui/bar_${name}`]: () => frames.barFill(bars[name][0], bars[name][1]) })),
   ...forEach(tiers, name => ({ [`ui/tile_${name}`]: () => tileArt.tile(name) })),
   ...forEach(sign.signs, name => ({ [`ui/${name}`]: sign.signs[name]! })),
-  ...forEach(sign.masks, name => ({ [`ui/${name}`]: sign.masks[name]! })),
+  'ui/mask_round': sign.roundMask,
   ...forEach(sign.tileLights, name => ({ [`ui/${name}`]: sign.tileLights[name]! })),
   'ui/row': () => sign.row(false),
   'ui/row_on': () => sign.row(true),

@@ -1,4 +1,4 @@
-import type { Picture, PictureTable } from '../picture';
+import type { PictureTable } from '../picture';
 import { arenas } from '../svg/arenas';
 import { moon, sun } from '../svg/nature';
 import * as places from '../svg/places';
@@ -22,24 +22,15 @@ for (const [name, make] of Object.entries(rooms))
   if (!name.startsWith('pond_')) sceneryPictures[`scenery/${name}`] = make;
 
 /** Bands of places for the heads of windows that are only a list. */
-const bands: Record<string, [body: () => Picture, top: number]> = {
-  meadow: [arenas['meadow']!, 700],
-  forest: [arenas['forest']!, 700],
-  hills: [arenas['hills']!, 700],
-  mine: [arenas['mine']!, 700],
-  castle: [arenas['castle']!, 700],
-  arena: [arenas['arena']!, 700],
-  lanterns: [arenas['lanterns']!, 700],
-};
-for (const [name, [make, top]] of Object.entries(bands)) {
+for (const name of ['meadow', 'forest', 'hills', 'mine', 'castle', 'arena']) {
   const scale = 0.64;
   sceneryPictures[`scenery/band_${name}`] = () => {
-    const { width, height, body } = make();
+    const { width, height, body } = arenas[name]!();
     return {
       width: 640,
       height: 150,
       body: '',
-      backdrop: { width, height, body, x: 0, y: -top * scale, scale },
+      backdrop: { width, height, body, x: 0, y: -700 * scale, scale },
       sheet: 'posters',
     };
   };

@@ -113,7 +113,6 @@ export const towerPictures: PictureTable = {
     ),
   'UIMainWin/UI_Tower/smoke': () =>
     picture(72, 56, circle(22, 34, 20, '#C9C3EE') + circle(42, 24, 22, '#C9C3EE') + circle(54, 38, 16, '#C9C3EE')),
-  'UIMainWin/UI_Tower/ic_auto': () => picture(96, 96, edgedSign('magic-wand')),
   'UIMainWin/UI_Tower/ic_hero': () => picture(96, 96, edgedSign('person-fencing')),
   'UIMainWin/UI_Tower/ic_rules': () => picture(96, 96, edgedSign('open-book')),
   'UIMainWin/UI_Tower/ic_up': () =>

@@ -150,42 +150,6 @@ function pond({ sky: air, water, land: shore, extra }: Weather): string {
   ].join('');
 }
 
-/** The inside of the tower: it repeats every 812, so that floors can pass by without end. */
-function shaft(): string {
-  const [wall, mortar] = ['#4B4470', '#37315A'];
-  const row = 58;
-  const bricks: string[] = [];
-  for (let y = 0; y < 14; y++) {
-    for (let x = -1; x < 9; x++) {
-      const tone = ((x * 7 + y * 13) % 5) / 22;
-      bricks.push(rect(x * 126 + (y % 2) * 63 + 3, y * row + 3, 120, row - 6, 7, lighter(wall, tone)));
-    }
-  }
-  const side = (flip: boolean) =>
-    group(
-      flip ? `translate(${W} 0) scale(-1 1)` : '',
-      path('M0 0H150V812H0Z', '#2B2548'),
-      path('M150 0H168V812H150Z', '#5E5688'),
-      [40, 243, 446, 649].map(y => path(`M0 ${y}H150L128 ${y + 34}H0Z`, '#463E6E')).join(''),
-      group(
-        'translate(214 430)',
-        glow(0, -50, 170, '#FFB04A', 0.5),
-        rect(-8, -16, 16, 70, 5, '#6B5048'),
-        path('M-24 -18H24L14 4H-14Z', '#8A6A58'),
-        path('M0 -96Q36 -54 18 -24Q0 -12 -18 -24Q-34 -50 -10 -66Q-4 -80 0 -96Z', '#FF9A3D'),
-        path('M0 -62Q16 -42 8 -26Q0 -20 -8 -26Q-16 -40 0 -62Z', '#FFE58A'),
-      ),
-    );
-  return (
-    rect(0, 0, W, 812, 0, mortar) +
-    bricks.join('') +
-    path('M400 812V330a100 100 0 0 1 200 0V812Z', '#2B2548', 'opacity=".55"') +
-    path('M424 812V334a76 76 0 0 1 152 0V812Z', '#8FA8E8', 'opacity=".22"') +
-    side(false) +
-    side(true)
-  );
-}
-
 /** The travelling party's camp: wide, to be walked along. Figures sit around the fire at 750, 1000. */
 function camp(): string {
   const width = 1500;
@@ -392,42 +356,6 @@ function guildHome(): string {
   ].join('');
 }
 
-/** Lanes of the territory: fields between the owner's end below and the visitors' end above. */
-function territory(): string {
-  return [
-    sky('#8FD0E8', '#DDF3D0', 300),
-    scatter(18, 'tf', (x, d, s) => fir(x, 230 + d * 20, 0.9 + s * 0.6, '#5FAE82')),
-    land(
-      [
-        [0, 240],
-        [300, 226],
-        [700, 230],
-        [W, 242],
-      ],
-      '#8ED163',
-      { bottom: '#62B257', rim: '#BDE88A' },
-    ),
-    [190, 345, 500, 655, 810]
-      .map(
-        x =>
-          rect(x - 56, 300, 112, 1090, 40, '#D9B878') +
-          rect(x - 46, 310, 92, 1070, 34, '#EBD09A') +
-          Array.from({ length: 14 }, (_, i) => rect(x - 34, 340 + i * 74, 68, 14, 6, '#C79B5F')).join(''),
-      )
-      .join(''),
-    [112, 268, 423, 578, 733, 888]
-      .map((x, c) =>
-        Array.from({ length: 9 }, (_, i) =>
-          (i + c) % 3
-            ? tuft(x, 380 + i * 116, 1.1, '#4E9E4C')
-            : flower(x, 380 + i * 116, 1.4, c % 2 ? '#ffffff' : '#FFD75E'),
-        ).join(''),
-      )
-      .join(''),
-    scatter(18, 'tb', (x, d, s) => bush(x, 1480 + d * 140, 1.5 + s, '#3E8B45')),
-  ].join('');
-}
-
 /** Where heroes and cards are called: a circle of light under the stars. */
 function summoning(air: [string, string], floor: string, light: string): string {
   const ring = (rx: number, width: number, dash = '') =>
@@ -476,13 +404,11 @@ export const rooms: Record<string, () => Picture> = {
   ...Object.fromEntries(
     Object.entries(weathers).map(([name, weather]) => [`pond_${name}`, () => place(pond(weather))]),
   ),
-  tower: () => place(shaft(), W, 812),
   // A band of the drawing: the window looks at the fire through a frame.
   camp: () => ({
     ...place('', 1500, 800),
     backdrop: { width: 1500, height: H, body: camp(), x: 0, y: -390, scale: 1 },
   }),
   guild: () => place(guildHome()),
-  territory: () => place(territory()),
   summon: () => place(summoning(['#1B2059', '#7A5BB5'], '#5A4B94', '#FFE58A')),
 };

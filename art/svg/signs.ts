@@ -1,6 +1,6 @@
 import { ink } from '../palette';
 import type { Picture } from '../picture';
-import { circle, fade, glow, group, line, path, rect, star } from './draw';
+import { circle, fade, glow, group, line, path, rect } from './draw';
 
 const SIZE = 48;
 const picture = (body: string, width = SIZE, height = width): Picture => ({ width, height, body, sheet: 'ui' });
@@ -24,7 +24,6 @@ export const signs: Record<string, () => Picture> = {
   arrow_next: () => picture(solid('M7 17H24V8L42 24L24 40V31H7Z', '#FFC93B')),
   plus: () => picture(outlined('M24 10V38M10 24H38')),
   minus: () => picture(outlined('M10 24H38')),
-  cross: () => picture(outlined('M12 12L36 36M36 12L12 36')),
   tick: () => picture(outlined('M9 25L20 36L39 13', 8, '#4FE39A')),
   got: () =>
     picture(
@@ -40,9 +39,6 @@ export const signs: Record<string, () => Picture> = {
         '#FFC93B',
       ),
     ),
-  back: () => picture(outlined('M20 10L8 21L20 32M9 21H29Q40 21 40 31T29 40H22', 6)),
-  play: () => picture(solid('M14 8L40 24L14 40Z')),
-  pause: () => picture(solid('M12 9H20V39H12ZM28 9H36V39H28Z')),
   skip: () => picture(solid('M8 10L24 24L8 38ZM24 10L40 24L24 38Z')),
   lock: () =>
     picture(
@@ -56,10 +52,6 @@ export const signs: Record<string, () => Picture> = {
     picture(
       `<circle cx="24" cy="24" r="19" fill="#FFF6D8" stroke="${ink.soft}" stroke-width="4"/>${line('M18 19Q18 12 24.5 12Q31 12 31 18.5Q31 23 24.5 25V28', ink.soft, 4.2)}${circle(24.5, 34, 2.9, ink.soft)}`,
     ),
-  search: () =>
-    picture(
-      `<circle cx="21" cy="21" r="12" fill="#DDF3FF" fill-opacity=".7" stroke="${ink.dark}" stroke-width="12"/><circle cx="21" cy="21" r="12" fill="none" stroke="#fff" stroke-width="5"/>${outlined('M31 31L40 40', 6)}`,
-    ),
   refresh: () => picture(outlined('M38 18A16 16 0 1 0 40 27M39 8V19H28', 6)),
   pencil: () =>
     picture(
@@ -67,15 +59,6 @@ export const signs: Record<string, () => Picture> = {
         path('M9 39L12 28L20 36Z', '#FFF6D8') +
         path('M27 13L35 21L39 17L31 9Z', '#FF8A72'),
     ),
-  copy: () =>
-    picture(
-      rect(6, 4, 28, 32, 7, ink.dark) +
-        rect(10, 8, 20, 24, 3, '#CDEBFF') +
-        rect(14, 12, 28, 32, 7, ink.dark) +
-        rect(18, 16, 20, 24, 3, '#ffffff') +
-        line('M22 23H34M22 30H31', '#7FA8C9', 3),
-    ),
-  settings: () => picture(solid(star(24, 24, 20, 14, 8, 0), '#E4EAF0') + circle(24, 24, 7, ink.dark)),
   video: () =>
     picture(rect(3, 8, 42, 32, 9, ink.dark) + rect(7, 12, 34, 24, 6, '#FF6A58') + path('M20 17L31 24L20 31Z', '#fff')),
   share: () =>
@@ -89,29 +72,6 @@ export const signs: Record<string, () => Picture> = {
           .map(([x, y]) => circle(x!, y!, 10, ink.dark) + circle(x!, y!, 6, '#fff'))
           .join(''),
     ),
-  gift: () =>
-    picture(
-      rect(5, 15, 38, 30, 6, ink.dark) +
-        rect(9, 24, 30, 17, 3, '#FF8FB0') +
-        rect(8, 18, 32, 9, 3, '#FFB3CA') +
-        rect(20, 18, 8, 23, 0, '#FFD75E') +
-        solid('M24 17Q12 18 11 9Q19 3 24 17Q29 3 37 9Q36 18 24 17Z', '#FFD75E'),
-    ),
-  chat: () =>
-    picture(
-      solid('M8 9H40V32H24L14 41V32H8Z', '#ffffff') + [17, 24, 31].map(x => circle(x, 20.5, 2.8, '#5FA9D9')).join(''),
-    ),
-  people: () =>
-    picture(
-      circle(17, 16, 11, ink.dark) +
-        circle(32, 18, 10, ink.dark) +
-        path('M1 46Q2 26 17 26Q26 26 29 30Q46 28 47 46Z', ink.dark) +
-        circle(32, 18, 6, '#BFE3F7') +
-        path('M26 42Q30 29 35 30Q42 32 43 42Z', '#BFE3F7') +
-        circle(17, 16, 7, '#fff') +
-        path('M5 42Q6 30 17 30Q28 30 29 42Z', '#fff'),
-    ),
-  speed: () => picture(outlined('M8 12L20 24L8 36M24 12L36 24L24 36', 6, '#FFE36B')),
 };
 
 /** A row of a list: lighter than a card, for many of them. */
@@ -157,11 +117,8 @@ export const dock = (): Picture => {
   };
 };
 
-/** Shapes that cut: faces into circles, pictures into rounded cards. White, so that they can be tinted as well. */
-export const masks: Record<string, () => Picture> = {
-  white: () => ({ ...picture(rect(0, 0, 16, 16, 0, '#ffffff'), 16), slice: [4, 4, 4, 4] }),
-  mask_round: () => picture(circle(64, 64, 64, '#ffffff'), 128),
-};
+/** Cuts faces into circles. White, so that it can be tinted as well. */
+export const roundMask = (): Picture => picture(circle(64, 64, 64, '#ffffff'), 128);
 
 /** Lights behind and around precious tiles: they turn or pulse in the colour that the game gives them. */
 export const tileLights: Record<string, () => Picture> = {

@@ -167,7 +167,7 @@ export const globals: Record<number, number | string> = {
   10036: '2;4;9;10',
   10037: '20:2:20;35:4:40;30:9:200;15:10:10', // prizes of a talent attack: weight, item and count
 
-  // Still typed at load, though no feature asks for them any more
+  // Read at the start, though no feature asks for them
   65: 0,
   84: 0,
   131: 0,

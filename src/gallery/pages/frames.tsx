@@ -3,7 +3,7 @@ import { Text } from '../../ui/kit';
 import { entry, type GalleryPage } from '../page';
 
 const ui = await assets.open('ui');
-await Promise.allSettled(['frame', 'Heads', 'UIMain', 'BattleWin'].map(name => assets.open(name)));
+await Promise.allSettled(['frame', 'Heads', 'UIMain'].map(name => assets.open(name)));
 
 interface Group {
   title: string;
@@ -18,7 +18,7 @@ interface Group {
 const groups: Group[] = [
   {
     title: 'lights and white shapes, which take any colour',
-    names: /^(glow|spark|ring|beam|gleam|slash|edge|halo|rays|white|mask|banner|strip|tile_(glow|ring))/,
+    names: /^(glow|spark|ring|beam|gleam|slash|edge|halo|rays|mask|banner|strip|tile_(glow|ring))/,
     w: 104,
     h: 84,
     dark: true,
@@ -75,6 +75,5 @@ export default {
     entry('stars', () => sheet(of('frame', /^ic_/), { w: 60, h: 60 })),
     entry('grounds of tiles', () => sheet(of('UIMain', /^frame_bg/), { w: 104, h: 104 })),
     entry('frames of heads', () => sheet(of('Heads', /^HeadFrame/), { w: 126, h: 126 })),
-    entry('bars of battle', () => sheet(of('BattleWin', /^bar/), { w: 126, h: 24 })),
   ],
 } satisfies GalleryPage;
