@@ -2,7 +2,7 @@ import { EPAUSEREASON } from '../core/Enums';
 import { logger } from '../core/Logger';
 import { supplyNeighbour } from '../core/neighbour';
 import type { Node } from '../engine';
-import { showTips } from '../ui/feedback/tips';
+import { holdPower, showTips } from '../ui/feedback/tips';
 import { openWindow } from '../ui/neighbours';
 import type { BattleMgr, ResultCallback } from './modes/BattleMgr';
 
@@ -27,6 +27,7 @@ export class BattleMode {
   static manager: BattleMgr | undefined;
   /** Marks the entry that waits for the managers' code. */
   private static entering: object | undefined;
+  private static tellPower: (() => void) | undefined;
 
   /** The node under which the fighters stand. */
   static get root(): Node | undefined {
@@ -73,8 +74,15 @@ export class BattleMode {
     BattleMode.pauseAdventure(false);
   }
 
+  /** While a battle is on. What it brings is granted before its replay, and a rising fight power would tell who wins. */
   static pauseAdventure(on: boolean): void {
     openWindow('Scene_main')?.changeEquipPause(EPAUSEREASON.FIGHT, on);
+    if (on) {
+      BattleMode.tellPower ??= holdPower();
+      return;
+    }
+    BattleMode.tellPower?.();
+    BattleMode.tellPower = undefined;
   }
 }
 

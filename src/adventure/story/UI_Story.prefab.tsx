@@ -26,7 +26,7 @@ export default prefab(() => (
       <sprite src="ui/panel" w={720} h={panelHeight} />
       <Speaker side="left" />
       <Speaker side="right" />
-      <RichText name="richtext" size={30} w={560} align="left" ay={1} y={66} />
+      <RichText name="richtext" size={30} w={620} align="left" ay={1} y={66} />
       <sprite name="arrow" src="ui/arrow_next" w={40} h={40} x={310} y={-72} />
     </node>
   </node>

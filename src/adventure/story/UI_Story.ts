@@ -6,9 +6,6 @@ import type { StoryLine } from './StoryMgr';
 const left = 1;
 const right = 2;
 
-/** The text makes room for the speaker on its side. */
-const textShift = 40;
-
 /** A dialogue: each line is typed out beside its speaker. A tap completes the line, the next one goes on. */
 export class UI_Story extends MiddleWindow {
   static {
@@ -65,7 +62,6 @@ export class UI_Story extends MiddleWindow {
     this.part('leftRoleName', Label).text = line.Name;
     this.part('rightRoleName', Label).text = line.Name;
     this.part(onLeft ? 'leftRoleImg' : 'rightRoleImg', Sprite).path = `Herodraw/${line.Img}`;
-    this.richtext.node.x = onLeft ? -textShift : textShift;
     this.richTextAni(line.SpeakContent);
   }
 

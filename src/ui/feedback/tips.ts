@@ -48,22 +48,31 @@ const powerDelay = 50;
 
 let cancelPower: (() => void) | undefined;
 
-/** Draws under way whose worth is not told yet, and the change that they have brought. */
+/** Draws and battles under way whose worth is not told yet, and the change that they have brought. */
 let secrets = 0;
 let secret = { oldPower: 0, change: 0 };
 
+/** Keeps changes of the fight power back until what it returns is called. */
+export function holdPower(): () => void {
+  let held = true;
+  secrets++;
+  return () => {
+    if (!held) return;
+    held = false;
+    if (--secrets) return;
+    const { oldPower, change } = secret;
+    secret = { oldPower: 0, change: 0 };
+    addPowerAni(oldPower, change);
+  };
+}
+
 /** Runs a draw. The change of the fight power that it brings is shown when it is over. */
 export async function withoutTellingPower<T>(draw: () => Promise<T>): Promise<T> {
-  secrets++;
+  const tell = holdPower();
   try {
     return await draw();
   } finally {
-    secrets--;
-    if (!secrets) {
-      const { oldPower, change } = secret;
-      secret = { oldPower: 0, change: 0 };
-      addPowerAni(oldPower, change);
-    }
+    tell();
   }
 }
 
