@@ -1,4 +1,5 @@
-// `npm run bench [-- WORD…]`: runs every benchmark whose file name holds one of the words, or all.
+// `npm run bench [-- WORD…]`: runs every benchmark whose file name holds one of the words, or all, and prints the
+// figures beside their limits.
 // Each file is measured in a process or page of its own, one after another.
 import { spawnSync } from 'node:child_process';
 import { basename, resolve } from 'node:path';
@@ -7,6 +8,7 @@ import { readOptions } from '../server/options';
 import { buildAssets } from './assets';
 import { withBenchPage } from './browser/benchPage';
 import { filesBelow } from './files';
+import { readLimits } from './limits';
 
 /** One measured figure: a ratio or rate taken in this very run. */
 export interface Figure {
@@ -15,10 +17,21 @@ export interface Figure {
   unit: string;
 }
 
+const limits = readLimits();
+const measured = new Set<string>();
+const over: string[] = [];
+
+function printLine(name: string, value: string, limit: string, unit: string): void {
+  console.log(`${name.padEnd(38)}${value.padStart(9)}${limit.padStart(9)}  ${unit}`);
+}
+
 function print(figures: Figure[]): void {
   for (const { name, value, unit } of figures) {
     const digits = Math.abs(value) >= 1000 ? 0 : Math.abs(value) >= 100 ? 1 : Math.abs(value) >= 10 ? 2 : 3;
-    console.log(`${name} ${value.toFixed(digits)} ${unit}`);
+    const limit = limits.get(name);
+    printLine(name, value.toFixed(digits), `${limit ?? ''}`, unit);
+    measured.add(name);
+    if (limit !== undefined && value > limit) over.push(name);
   }
 }
 
@@ -61,6 +74,7 @@ const files = ['src', 'server', 'tools']
   .filter(file => file.endsWith('.bench.ts') && (!words.length || words.some(word => file.includes(word))));
 await buildAssets();
 let failed = false;
+printLine('figure', 'value', 'limit', '');
 for (const file of files) {
   try {
     print(file.endsWith('.browser.bench.ts') ? await runInBrowser(file) : runInNode(file));
@@ -68,5 +82,11 @@ for (const file of files) {
     failed = true;
     console.error(`${file}: ${error instanceof Error ? error.message : error}`);
   }
+}
+if (over.length) console.log(`Over the limit: ${over.join(', ')}`);
+const forgotten = [...limits.keys()].filter(name => !measured.has(name));
+if (!words.length && !failed && forgotten.length) {
+  failed = true;
+  console.error(`Nothing measures what has a limit: ${forgotten.join(', ')}`);
 }
 process.exit(failed ? 1 : 0);

@@ -2,10 +2,11 @@ import type { CDPSession, Page } from 'playwright-core';
 import type { PageTour } from '../src/gallery/pageTour';
 import type { Figure } from './bench';
 import { withBenchPage } from './browser/benchPage';
+import { readLimits } from './limits';
 
 const ROUNDS = 10;
 /** Milliseconds that opening a page may take. */
-const BUDGET = 50;
+const BUDGET = readLimits().get('page_open_slowest_ms')!;
 
 type Step = 'start' | 'prepare' | 'open' | 'close' | 'rest';
 
