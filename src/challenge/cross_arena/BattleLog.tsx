@@ -1,6 +1,5 @@
-import { i18nLanguage } from '../../core/language';
-import { type Element, escapeText, prefab, register } from '../../engine';
-import { DayLogCell, DayLogItem, DayLogLine, DayLogList, showDayLog, type TimedLine } from '../../ui/lists/DayLog';
+import { type Element, prefab, register } from '../../engine';
+import { DayLogCell, DayLogLine, DayLogList, type FightLine, FightLogItem, showDayLog } from '../../ui/lists/DayLog';
 import type { UIbase } from '../../ui/window/UIbase';
 
 const mostLines = 200;
@@ -10,29 +9,16 @@ interface Fighter {
   serveiceName: string;
 }
 
-export interface LogLine extends TimedLine {
-  attack: Fighter;
-  defense: Fighter;
-  isWin: boolean;
-}
+export type LogLine = FightLine<Fighter>;
 
 /** One fight with its time. */
-export class ActivityPvpArenaBattleLogItem extends DayLogItem<LogLine> {
+export class ActivityPvpArenaBattleLogItem extends FightLogItem<Fighter> {
   static {
     register(ActivityPvpArenaBattleLogItem, 'ActivityPvpArenaBattleLogItem');
   }
 
-  protected override won({ isWin }: LogLine): boolean {
-    return isWin;
-  }
-
-  protected describe({ attack, defense, isWin }: LogLine): string {
-    return i18nLanguage(isWin ? 'txt_heros_canyon_53' : 'txt_heros_canyon_54', {
-      user1: escapeText(attack.userName),
-      user2: escapeText(defense.userName),
-      guildName1: escapeText(attack.serveiceName),
-      guildName2: escapeText(defense.serveiceName),
-    });
+  protected homeOf({ serveiceName }: Fighter): string {
+    return serveiceName;
   }
 }
 

@@ -1,5 +1,6 @@
+import { i18nLanguage } from '../../core/language';
 import { G_TimerData } from '../../core/TimerData';
-import { type Element, Label, type NodeProps, type prefab, RichText as Rich } from '../../engine';
+import { type Element, escapeText, Label, type NodeProps, type prefab, RichText as Rich } from '../../engine';
 import { EmptyState, List, Panel, RichText, Section, Stamp, Text } from '../kit';
 import { UIbase } from '../window/UIbase';
 import { InfiniteCell } from './InfiniteCell';
@@ -58,6 +59,31 @@ export abstract class DayLogItem<Line extends TimedLine = TimedLine> extends UIb
   /** The text may wrap. */
   GetItemSize(): number {
     return this.node.height;
+  }
+}
+
+export interface FightLine<Fighter> extends TimedLine {
+  attack: Fighter;
+  defense: Fighter;
+  isWin: boolean;
+}
+
+/** One fight between players, as the attacker's side saw it. */
+export abstract class FightLogItem<Fighter extends { userName: string }> extends DayLogItem<FightLine<Fighter>> {
+  /** The name of the guild or server that a player fought for. */
+  protected abstract homeOf(fighter: Fighter): string;
+
+  protected override won({ isWin }: FightLine<Fighter>): boolean {
+    return isWin;
+  }
+
+  protected describe({ attack, defense, isWin }: FightLine<Fighter>): string {
+    return i18nLanguage(isWin ? 'txt_heros_canyon_53' : 'txt_heros_canyon_54', {
+      user1: escapeText(attack.userName),
+      user2: escapeText(defense.userName),
+      guildName1: escapeText(this.homeOf(attack)),
+      guildName2: escapeText(this.homeOf(defense)),
+    });
   }
 }
 
