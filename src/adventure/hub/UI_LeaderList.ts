@@ -11,6 +11,7 @@ import { i18nLanguage } from '../../core/language';
 import { player } from '../../data/player';
 import { register } from '../../engine';
 import { guideOpenUI, openUI } from '../../ui/page/opening';
+import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { G_FunUnlockMgr } from '../FunUnlockMgr';
 import { GuideData } from '../guide/GuideData';
@@ -52,19 +53,19 @@ export class UI_LeaderList extends PopWindow {
     showEntry(this.part('btnBossChallenge'), {
       open: player.isFunUnlock(EUnlockId.bossChallenge),
       counter: ladder && `扫荡次数:${ladder.swapCount}`,
-      badge: BattleData.Instance.isBossChallengeRed(),
+      badge: BattleData.Instance.isBossChallengeRed() && E_REDPOINT_TYPE.HINT,
     });
     const arena = ArenaData.Instance;
     showEntry(this.part('btnArena'), {
       open: player.isFunUnlock(EUnlockId.arena),
       counter: arena.arenaNtf && `挑战次数:${arena.arenaNtf.challengeCount}`,
-      badge: arena.isHaveChallengeNum(),
+      badge: arena.isHaveChallengeNum() && E_REDPOINT_TYPE.HINT,
     });
     const tower = TowerData.Instance;
     showEntry(this.part('btnTower'), {
       open: player.isFunUnlock(EUnlockId.tower),
       counter: tower.roleTower && `当前层数:${tower.roleTower.curTowerLevel}`,
-      badge: tower.hasRedPoint(),
+      badge: tower.hasRedPoint() && E_REDPOINT_TYPE.HINT,
     });
     const fights = G_WorldBossData.getBossChallengeCount();
     showEntry(this.part('btn_worldBoss'), {

@@ -151,7 +151,7 @@ function Tracker(): Element {
             <Gleam w={552} h={86} />
           </node>
           <sprite name="icon" w={60} h={60} margins={{ left: 14, y: 3 }} />
-          <Text role="count" size={22} name="num" margins={{ left: 46, bottom: 9 }} />
+          <Text role="count" size={22} name="num" margins={{ right: 474, bottom: 9 }} />
           <Text role="body" name="title" size={25} align="left" ax={0} x={-190} y={17} maxWidth={330} />
           <Text role="body" name="progress" size={25} margins={{ right: 20, top: 10 }} />
           <Bar name="pb" w={440} h={20} x={32} y={-17} />
