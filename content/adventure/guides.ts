@@ -58,6 +58,7 @@ const groups: Record<number, Step[]> = {
   63: [K.mainChallenge, K.challengeStorm, K.stormBtnruins, K.stormRuins, K.ruinsOccupy].map(key => ({ key })),
   // The season's entrance, and the quick crusade while the pet crusade runs.
   61: [{ key: K.mainSeason }, { key: K.season1Quick }],
+  62: [{ key: K.mainSeason }],
   // Talents: the summon, the first book from its draw into battle, and the books.
   70: [{ key: K.mainTalent }, { key: K.talentSummon }],
   72: [K.mainTalent, K.talentSummon, K.talentAward, K.summonExit, K.summonOut, K.choiceTalent, K.talentFight].map(

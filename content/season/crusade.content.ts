@@ -106,7 +106,8 @@ const dailyTasks: Task[] = [
   ['召唤随从1次', '44:1', give([badge, 120], [petexp, 500])],
 ];
 
-const SEASON_GUIDE = 61;
+/** The ways to the quick crusade, and to the expedition's bosses, where places are unlocked and badges spent. */
+const [TO_QUICK_CRUSADE, TO_BOSSES] = [61, 62];
 const FIRST_TASK = 28101;
 const TaskCfg = [...crusadeTasks, ...dailyTasks].map(([TaskTitle, TaskCondition, Reward], index) => ({
   Id: FIRST_TASK + index,
@@ -130,7 +131,7 @@ const SeasonPetTaskCfg = crusades.flatMap(({ id }) => [
 const ConditionCfg = ['解锁远征首领', '快速讨伐', '解锁远征栏位', '消耗公正徽章'].map((ConditionDescribe, index) => ({
   Id: 101 + index,
   ConditionDescribe,
-  ConditionForce: SEASON_GUIDE,
+  ConditionForce: ConditionDescribe === '快速讨伐' ? TO_QUICK_CRUSADE : TO_BOSSES,
   FunUnlock: EUnlockId.seasons,
 }));
 

@@ -24,6 +24,8 @@ export class UI_LvUpRights extends PopWindow {
   }
 
   private card: CellsOf<'PrivilegeCardCfg'> | undefined;
+  /** The level at work that the list was scrolled to. */
+  private shownLevel = 0;
 
   override _onLoad(): void {
     this.on(COMMON_MSG.PRIVILEGE_CHANGE, () => this.refresh(true));
@@ -46,7 +48,12 @@ export class UI_LvUpRights extends PopWindow {
     const entries = levels.map(
       (Info): LevelEntry => ({ Info, IsLaste: Info === levels.at(-1), state: GetItemStateByLv(Info) }),
     );
-    this.part('listview', InfiniteList).setRows(entries, keepPosition);
+    const list = this.part('listview', InfiniteList);
+    list.setRows(entries, keepPosition);
+    const atWork = presentLevel(this.card.Type)?.Level ?? 0;
+    if (atWork === this.shownLevel) return;
+    this.shownLevel = atWork;
+    list.ShowRow(atWork - 1);
   }
 
   private _updatedes({ Type, Name, BG, Icon, Title, DescTitle, RMB, BuyCondition }: CellsOf<'PrivilegeCardCfg'>): void {

@@ -2,7 +2,8 @@ import { COMMON_MSG, SMALL_EFFECT } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
 import { getPoolNodeByUrl, nodeBackToPool, nodeChildrenBackToPool } from '../../core/pool/ObjectPool';
-import { Label, type Node, register, stopTweens, tween } from '../../engine';
+import { game, Label, type Node, register, stopTweens, tween } from '../../engine';
+import { Festivity } from '../kit/festivity';
 import { GuiWindow } from '../window/GuiWindow';
 import { item_powerChange_powerNum } from './item_powerChange_powerNum';
 import { digitsOf, rollingPlaces } from './rollingDigits';
@@ -12,6 +13,17 @@ const times = { appear: 0.1, roll: 0.4, place: 0.1, stand: 1 };
 
 /** It stands so far above the middle: over the figures of windows, whose titles and counters are higher up. */
 const aboveMiddle = 400;
+/** How far a celebration's ribbon with its stars reaches from its middle, and how high this popup is. */
+const [ribbonFoot, ribbonTop, height] = [50, 125, 130];
+
+/** Above the title of a celebration that would lie under it. */
+function placeFor(popup: Node): number {
+  const title = game.root.all(Festivity).findLast(({ node }) => node.activeInHierarchy);
+  if (!title) return aboveMiddle;
+  const y = title.node.worldPosition.y - popup.worldPosition.y;
+  const covered = y - ribbonFoot < aboveMiddle + height / 2 && y + ribbonTop > aboveMiddle - height / 2;
+  return covered ? y + ribbonTop + height / 2 : aboveMiddle;
+}
 
 /** Shows how the fight power changes: the old number with the amount, then its digits roll to the new one. */
 export class item_powerChange extends GuiWindow {
@@ -38,7 +50,7 @@ export class item_powerChange extends GuiWindow {
     EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.POWERCHANGE, node.id);
     const panel = this.part('panel');
     panel.active = false;
-    panel.y = aboveMiddle;
+    panel.y = placeFor(node);
     for (const [name, shown] of [
       ['add', change > 0],
       ['sub', change < 0],

@@ -1,8 +1,9 @@
 import { beforeEach, expect, it, test } from 'vitest';
-import { game, type Node, prefabs } from '../../engine';
+import { build, game, type Node, prefabs } from '../../engine';
 import { addPowerAni, withoutTellingPower } from '../feedback/tips';
 import { UI_TopEffect } from '../feedback/UI_TopEffect';
 import topEffect from '../feedback/UI_TopEffect.prefab';
+import { Celebration } from '../kit';
 import popup from './item_powerChange.prefab';
 import digit from './item_powerChange_powerNum.prefab';
 import { rollingPlaces } from './rollingDigits';
@@ -79,4 +80,15 @@ test('what a draw is worth shows when the draw is over', async () => {
   expect(popups().map(reading)).toEqual(['100']);
   await run(1.3);
   expect(popups().map(reading)).toEqual(['125']);
+});
+
+test.each([
+  ['above a title that it would cover', 340, (y: number) => y > 340 + 160],
+  ['at its place when the title is far below', 110, (y: number) => y === 400],
+])('stands %s', async (_, title, right) => {
+  const celebration = game.root.addChild(build(Celebration({ title: '恭喜获得', y: title })));
+  addPowerAni(100, 5);
+  await run(0.4);
+  expect(popups()[0]!.find('panel')!.y).toSatisfy(right);
+  celebration.destroy();
 });
