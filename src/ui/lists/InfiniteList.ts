@@ -120,7 +120,8 @@ export class InfiniteList extends Component {
 
   /** Fills the cells in view again with the data of their rows. */
   Refresh(): void {
-    for (const cell of [...this.cells]) this.fill(cell);
+    // Filling one may change the size of the list, and so take others their row.
+    for (const cell of [...this.cells]) if (cell.dataIndex >= 0) this.fill(cell);
   }
 
   private clear(keepPosition: boolean): void {

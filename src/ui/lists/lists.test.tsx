@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { build, game, prefab, prefabs, ScrollView, setErrorSink } from '../../engine';
+import { arrangeNow, build, game, prefab, prefabs, ScrollView, setErrorSink } from '../../engine';
 import { InfiniteCell, InfiniteCellEx } from './InfiniteCell';
 import { Direction, InfiniteList, type InfiniteListDelegate } from './InfiniteList';
 import { InfiniteListEx } from './InfiniteListEx';
@@ -114,6 +114,23 @@ describe('recycling list', () => {
     window.child('header')!.active = false;
     rows.length = 2;
     list.Reload(true);
+    expect(log).toEqual(['0=r0', '1=r1']);
+  });
+
+  it('fills only rows that are still in view when the list shrinks while it is filled again', () => {
+    const window = build(
+      <column h={350}>
+        <node name="header" w={400} h={200} active={false} />
+        <node name="list" w={400} grow use={InfiniteList} />
+      </column>,
+    );
+    game.root.addChild(window);
+    const list = window.first(InfiniteList)!;
+    // Cells that measure their texts put everything in place.
+    list.Init(owner(letters(5), { GetCellData: row => (arrangeNow(), `r${row}`) }));
+    log.length = 0;
+    window.child('header')!.active = true;
+    list.Refresh();
     expect(log).toEqual(['0=r0', '1=r1']);
   });
 
