@@ -7,7 +7,7 @@ export default prefab(() => (
   <Popup name="UI_ConfirmBuff" use={UI_ConfirmBuff} title="替换确认">
     <Text text="加成栏位已满，请选择要替换的加成" />
     <Panel kind="inset" padding={{ left: 18, right: 18, top: 24, bottom: 26 }}>
-      <Grid name="chooseBuffList" columns={5}>
+      <Grid name="chooseBuffList" columns={5} centreLast>
         {buffSlots()}
       </Grid>
     </Panel>

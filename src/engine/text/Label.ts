@@ -21,9 +21,18 @@ export class Label extends TextBase {
   protected runs(size: number): Run[] {
     const text = String(this.text ?? '');
     if (!text) return [];
+    return [{ kind: 'text', text, style: this.style(size, this.numberLook ?? this) }];
+  }
+
+  protected override get spacing(): number {
+    return this.numberLook?.letterSpacing ?? this.letterSpacing;
+  }
+
+  /** Only of a text that is a number in the right colour. */
+  private get numberLook(): NumberLook | null {
     const { numbers } = this;
-    const isNumber = numbers && parseColor(numbers.of) === parseColor(this.color) && NUMBER.test(text);
-    return [{ kind: 'text', text, style: this.style(size, isNumber ? numbers : this) }];
+    const isNumber = numbers && parseColor(numbers.of) === parseColor(this.color) && NUMBER.test(String(this.text));
+    return isNumber ? numbers : null;
   }
 }
 

@@ -26,6 +26,8 @@ export interface NumberLook {
   of: Color;
   color: Color;
   outline: Outline;
+  /** Keeps the edges of neighbouring digits apart. */
+  letterSpacing: number;
 }
 
 /**
@@ -249,9 +251,14 @@ export abstract class TextBase extends Component {
     return best;
   }
 
+  /** Distance between the characters as they are now. */
+  protected get spacing(): number {
+    return this.letterSpacing;
+  }
+
   private layOut(size: number, maxWidth: number): Layout {
     const lineHeight = (this.lineHeight * size) / this.size;
-    return layOut(this.runs(size), { maxWidth, lineHeight, letterSpacing: this.letterSpacing, align: this.align });
+    return layOut(this.runs(size), { maxWidth, lineHeight, letterSpacing: this.spacing, align: this.align });
   }
 
   /** Puts the text where its alignment wants it within the node. */

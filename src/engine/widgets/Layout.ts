@@ -152,7 +152,7 @@ export class Layout extends Component implements Arranger {
     const needX = left + right + used * (width + gap) - gap;
     const needY = top + bottom + Math.max(0, rows * (height + rowGap) - rowGap);
     node.setSize(this.columns && this.hugs('x') ? needX : node.width, this.hugs('y') ? needY : node.height);
-    const full = left + right + columns * (width + gap) - gap;
+    const full = left + right + (this.centreLast ? used : columns) * (width + gap) - gap;
     const spare = (node.width - full) * { start: 0, center: 0.5, end: 1, between: 0.5 }[this.justify];
     const { x, y } = node.rect;
     items.forEach((child, index) => {

@@ -234,6 +234,12 @@ describe('layout', () => {
       </grid>,
     );
     expect(places(centred).map(([x]) => x)).toEqual([10, 35, 60, 22.5, 47.5]);
+    const short = show(
+      <grid ax={0} ay={1} w={200} columns={8} gap={5} justify="center" centreLast>
+        {cells}
+      </grid>,
+    );
+    expect(places(short).map(([x]) => x)).toEqual([50, 75, 100, 125, 150]);
     const frame = show(
       <node w={200} h={100}>
         <node w={20} h={20} margins={{ right: -5, top: 10 }} />

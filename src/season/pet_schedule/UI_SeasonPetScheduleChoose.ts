@@ -3,7 +3,7 @@ import { register } from '../../engine';
 import { followPets } from '../../pet/widgets/helpers';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { PopWindow } from '../../ui/window/PopWindow';
-import { choiceRows, type PetChoice } from '../pets/PetChoice';
+import { type PetChoice, showChoices } from '../pets/PetChoice';
 import { openIfUnlocked } from '../window/pageParts';
 import { G_SeasonPetScheduleData as data } from './SeasonPetScheduleData';
 
@@ -36,7 +36,7 @@ export class UI_SeasonPetScheduleChoose extends PopWindow {
       return { ...pet, weakness, onLineup, selected: onLineup };
     });
     this.part('root_pet_empty').active = !choices.length;
-    this.part('root_list', InfiniteList).setRows(choiceRows(choices), keepPosition);
+    showChoices(this.part('root_list', InfiniteList), choices, keepPosition);
   }
 
   private async choose({ petId }: PetChoice): Promise<void> {

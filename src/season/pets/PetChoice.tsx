@@ -1,15 +1,18 @@
 import { TableHelper } from '../../core/TableHelper';
-import { type Element, Label, type NodeProps, register, whole } from '../../engine';
+import { type Element, Label, type NodeProps, register } from '../../engine';
 import { tagsOf } from '../../pet/petRules';
 import { PetHead, PetHeadItem } from '../../pet/widgets/PetHeadItem';
-import { List, Tag, Text } from '../../ui/kit';
+import { List, Section, Tag, Text } from '../../ui/kit';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
+import type { InfiniteList } from '../../ui/lists/InfiniteList';
 import { inRows } from '../../ui/lists/inRows';
 import { showSkillTags } from '../../ui/widgets/SkillTag';
 import { UIbase } from '../../ui/window/UIbase';
 import type { Candidate } from './SeasonPetCFGUtils';
 
-export const PETS_IN_A_ROW = 5;
+const PETS_IN_A_ROW = 5;
+const rowHeight = 146;
+const titleHeight = 52;
 
 /** A candidate with the marks of its head. */
 export interface PetChoice extends Candidate {
@@ -63,13 +66,21 @@ export function ScheduleHead(props: NodeProps): Element {
   );
 }
 
+interface ChoiceRow {
+  /** Over the first row of a group. */
+  title: string;
+  choices: readonly PetChoice[];
+}
+
 /** One row of heads. */
 export class SeasonPetScheduleChooseCell extends InfiniteCell {
   static {
     register(SeasonPetScheduleChooseCell, 'SeasonPetScheduleChooseCell');
   }
 
-  override UpdateContent(choices: readonly PetChoice[]): void {
+  override UpdateContent({ title, choices }: ChoiceRow): void {
+    this.part('title').active = title !== '';
+    this.part('txt_title', Label).text = title;
     this.part('cell').children.forEach((node, i) => {
       const head = node.get(SeasonPetScheduleHead)!;
       node.active = i < choices.length;
@@ -79,18 +90,26 @@ export class SeasonPetScheduleChooseCell extends InfiniteCell {
   }
 }
 
-/** The rows of a `PetChoiceList`: the player's own pets stand before all others, and apart from them. */
-export function choiceRows(choices: readonly PetChoice[]): PetChoice[][] {
-  const groups = [true, false].map(own => choices.filter(({ petId }) => (petId !== undefined) === own));
-  return groups.flatMap(group => inRows(group, PETS_IN_A_ROW));
+/** Fills a `PetChoiceList`: the player's own pets stand before all others, and apart from them. */
+export function showChoices(list: InfiniteList, choices: readonly PetChoice[], keepPosition: boolean): void {
+  const group = (title: string, own: boolean) =>
+    inRows(
+      choices.filter(({ petId }) => (petId !== undefined) === own),
+      PETS_IN_A_ROW,
+    ).map((row, i): ChoiceRow => ({ title: i ? '' : title, choices: row }));
+  const rows = [...group('已拥有', true), ...group('未拥有', false)];
+  list.setRows(rows, keepPosition, ({ title }) => rowHeight + (title ? titleHeight : 0));
 }
 
-/** The list "root_list" of the pet choice popups. Its rows hold `PETS_IN_A_ROW` choices; its `CallBack` hears a tap. */
+/** The list "root_list" of the pet choice popups. Its `CallBack` hears a tap. */
 export function PetChoiceList(): Element {
   return (
     <List name="root_list" ends={12} gap={14}>
-      <node name="season_petschedule_choose_cell" w={618} h={146} use={SeasonPetScheduleChooseCell}>
-        <node name="cell" margins={whole}>
+      <node name="season_petschedule_choose_cell" w={618} h={rowHeight} use={SeasonPetScheduleChooseCell}>
+        <node name="title" h={titleHeight} margins={{ left: 0, right: 0, top: -6 }}>
+          <Section textName="txt_title" margins={{ left: 10, right: 10 }} />
+        </node>
+        <node name="cell" h={rowHeight} margins={{ left: 0, right: 0, bottom: 0 }}>
           {Array.from({ length: PETS_IN_A_ROW }, (_, i) => (
             <ScheduleHead x={(i - 2) * 122} />
           ))}

@@ -40,7 +40,12 @@ export interface TextStyle {
 }
 
 /** Power, scores and prices on paper shine. */
-const goldNumbers: NumberLook = { of: colors.gold, color: '#FFC83B', outline: { color: '#5A2E12', width: 2 } };
+const goldNumbers: NumberLook = {
+  of: colors.gold,
+  color: '#FFC83B',
+  outline: { color: '#5A2E12', width: 2 },
+  letterSpacing: 2,
+};
 
 /** Texts by what they are for. A window names the role, never a size. */
 export const textStyles = {

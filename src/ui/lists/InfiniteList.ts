@@ -104,9 +104,13 @@ export class InfiniteList extends Component {
     this.detach();
   }
 
-  /** Shows these rows in the cells of the layout, each with its row as data. */
-  setRows(rows: readonly unknown[], keepPosition = false): void {
-    this._delegate = { GetCellNumber: () => rows.length, GetCellData: index => rows[index] };
+  /** Shows these rows in the cells of the layout, each with its row as data. They are as long as it, or as told. */
+  setRows<Row>(rows: readonly Row[], keepPosition = false, lengthOf?: (row: Row) => number): void {
+    this._delegate = {
+      GetCellNumber: () => rows.length,
+      GetCellData: index => rows[index],
+      ...(lengthOf && { GetCellSize: index => lengthOf(rows[index]!) }),
+    };
     this.Reload(keepPosition);
   }
 

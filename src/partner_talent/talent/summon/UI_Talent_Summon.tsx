@@ -12,6 +12,9 @@ import { UI_Talent_Get } from './UI_Talent_Get';
 const card = prefab(() => <DrawnCard />);
 /** Seconds between the cards as they appear. */
 const STAGGER = 0.06;
+/** The best book comes last, after so many seconds, when it is at least as rare as this. */
+const SUSPENSE = 0.5;
+const RARE = 3;
 
 /** The results of several draws. */
 export class UI_Talent_Summon extends MiddleWindow {
@@ -24,12 +27,18 @@ export class UI_Talent_Summon extends MiddleWindow {
   override init(list: readonly Drawn[]): void {
     playSound(Effect_Enum.getitem);
     void this.part('item_cost', item_cost).Show({ Id: TalentData.summonItemId }, ECostShow.own, true);
+    const qualities = list.map(({ key }) => TalentData.getTalentById(key)?.item?.config.Quality ?? 0);
+    const best = Math.max(...qualities);
+    const last = best >= RARE ? qualities.indexOf(best) : -1;
     for (const [index, cell] of showCells(this.part('list'), list.length, card, item_talent_summon).entries()) {
       cell.init(list[index]!, isNewBook(list, index));
-      cell.node.opacity = 0;
-      tween(cell.node)
-        .delay(0.1 + index * STAGGER)
-        .to(0.2, { opacity: 255 });
+      const { node } = cell;
+      const isLast = index === last;
+      node.opacity = 0;
+      node.setScale(isLast ? 1.8 : 1);
+      tween(node)
+        .delay(0.1 + (isLast ? list.length * STAGGER + SUSPENSE : index * STAGGER))
+        .to(0.2, { opacity: 255, scaleX: 1, scaleY: 1 }, 'backOut');
     }
   }
 

@@ -3,7 +3,7 @@ import { register } from '../../../engine';
 import { showTips } from '../../../ui/feedback/tips';
 import { InfiniteList } from '../../../ui/lists/InfiniteList';
 import { PopWindow } from '../../../ui/window/PopWindow';
-import { choiceRows, type PetChoice } from '../../pets/PetChoice';
+import { type PetChoice, showChoices } from '../../pets/PetChoice';
 import type { Boss } from '../CrusadeState';
 import { SeasonPetData as data } from '../SeasonPetData';
 
@@ -42,7 +42,7 @@ export class UI_Season_Pet_Chose extends PopWindow {
         selected: this.isOnSeat(pet.petId),
       }),
     );
-    this.part('root_list', InfiniteList).setRows(choiceRows(choices), true);
+    showChoices(this.part('root_list', InfiniteList), choices, true);
   }
 
   private async B_expedition({ petId }: PetChoice): Promise<void> {
