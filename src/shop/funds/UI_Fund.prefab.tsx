@@ -13,13 +13,9 @@ export default prefab(() => (
       <BuyButton name="btn_recharge" w={230} x={-110} y={-62} textName="lb_price" click={calls('pay')} />
       <Tag name="root_bought" tone="green" text="已激活" x={-110} y={-58} scale={1.3} />
     </Poster>
-    <node w={638} h={48}>
-      <sprite src="ui/pill_green" w={170} h={46} x={-212}>
-        <Text role="pill" text="基础福利" />
-      </sprite>
-      <sprite src="ui/pill_red" w={260} h={46} x={160}>
-        <Text role="pill" text="超值福利" />
-      </sprite>
+    <node w={638} h={40}>
+      <Tag tone="blue" text="基础福利" x={-212} />
+      <Tag tone="gold" text="超值福利" x={160} />
     </node>
     <ListWell name="scrollView" cell="item_FundItem" gap={0} />
   </Popup>
