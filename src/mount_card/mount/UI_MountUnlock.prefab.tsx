@@ -12,7 +12,7 @@ export default prefab(() => (
       <Celebration title="解锁成功" y={390} light={false} />
       <Text role="sceneLarge" size={48} name="lb_name" y={-230} />
       <row src="ui/pill_green" h={52} padding={{ left: 28, right: 28 }} y={-306}>
-        <Text role="pill" size={28} name="lb_attr" />
+        <Text role="tag" size={28} name="lb_attr" />
       </row>
       <Text role="sceneSmall" text="点击任意处关闭" y={-400} opacity={190} />
     </node>

@@ -1,5 +1,5 @@
 import { prefab } from '../../engine';
-import { ListWell, Popup, RichText, Tag, Text } from '../../ui/kit';
+import { ListWell, Popup, RichText, Tag } from '../../ui/kit';
 import { calls } from '../../ui/window/buttons';
 import { BuyButton, Poster } from '../parts';
 import { UI_Fund } from './UI_Fund';

@@ -12,7 +12,7 @@ export default prefab(() => (
       <Celebration title="激活成功" y={380} light={false} />
       <ResultCard name="card" />
       <row src="ui/pill_green" h={56} padding={{ left: 30, right: 30 }} y={-322}>
-        <Text role="pill" size={30} name="gains" />
+        <Text role="tag" size={30} name="gains" />
       </row>
       <Text role="sceneSmall" text="点击任意处关闭" y={-400} />
     </node>
