@@ -19,6 +19,9 @@ const TINY = 6000;
 /** The code of the tiles for items, which are in most windows. */
 const ITEM_TILES = 'ui/items';
 
+/** The code of the main screen, and of buttons on it that other code brings. */
+const MAIN_SCREEN = ['adventure/main', 'adventure/bossSummon'];
+
 /** Whether most of a group is needed at once. Of the others, windows show a few pictures at a time. */
 export const isWhole = (group: string): boolean => /^(start|first|kit|figures? .*)$/.test(group);
 
@@ -96,8 +99,8 @@ export function groupPictures(pictures: ReadonlyMap<string, ScaledPicture>): Map
     const isCommon = features.size + (features.has(SHARED_CODE) ? 2 : 0) >= EVERYWHERE || parts.includes(ITEM_TILES);
     if (isCommon || (path.startsWith('ui/') && pixels < TINY)) return 'kit';
     const folders = paths.map(folderOf);
-    const isMain = parts.includes('adventure/main') || (folders.includes('UIMain') && parts.length > 0);
-    if (isMain || folders.includes('FunUnlock')) return 'main';
+    const isMain = MAIN_SCREEN.some(part => parts.includes(part)) || (folders.includes('UIMain') && parts.length > 0);
+    if (isMain) return 'main';
     return folders[0]!;
   };
 

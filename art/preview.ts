@@ -66,7 +66,10 @@ function screens(): Pixels {
   const table = allPictures();
   const who = (path: string, x: number, y: number, size: number, animation = 'idle', time = 0, flip = false) =>
     `<g transform="translate(${x} ${y}) scale(${flip ? -size : size} ${size})">${posed(skeletons[path]!, pictures, animation, time)}</g>`;
-  const place = (path: string) => `<g transform="translate(-125 0)">${table[path]!().body}</g>`;
+  const place = (path: string) => {
+    const { body, backdrop } = table[path]!();
+    return `<g transform="translate(-125 0)">${backdrop?.body ?? body}</g>`;
+  };
   const title = table['start/title']!();
   const bodies = [
     `${place('start/scene')}<g transform="translate(74 190)">${title.body}</g>${who('Hero/aye', 250, 1180, 1.15)}${who('Hero/xiaoman', 500, 1190, 1.12, 'idle', 0.4, true)}${who('Pet/fox', 110, 1220, 0.75)}`,

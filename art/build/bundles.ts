@@ -28,7 +28,7 @@ function planJobs(table: PictureTable): SheetJob[] {
     if (!job) {
       // Players wait for the images of the loading screen: they come in the size that the screen needs.
       const halved = group === 'first' || group.startsWith('start');
-      const largest = isWhole(group) ? 1024 : 384;
+      const largest = isWhole(group) ? 1024 : 300;
       job = { name: group.replace(/\W+/g, '_').toLowerCase(), largest, lossy, halved, pictures: {} };
       jobs.set(key, job);
     }

@@ -72,6 +72,8 @@ const pictures: PictureTable = {
   'ui/star_off': () => frames.starMark(false),
   'ui/halo': () => frames.halo('#FFF2B0'),
   'ui/rays': () => frames.rays(),
+  // For lights behind items and buttons, up to 150 units wide.
+  'ui/rays_small': () => frames.rays(280),
   ...forEach(tones, name => ({
     [`ui/button_${name}`]: () => frames.button(name),
     [`ui/small_${name}`]: () => frames.smallButton(name),

@@ -1,4 +1,4 @@
-import type { PictureTable } from '../picture';
+import { type PictureTable, sheets } from '../picture';
 import { arenas } from '../svg/arenas';
 import { moon, sun } from '../svg/nature';
 import * as places from '../svg/places';
@@ -6,13 +6,24 @@ import { rooms } from '../svg/rooms';
 
 export const sceneryPictures: PictureTable = {
   'start/scene': places.loginPicture,
-  'UIMain/bg_main_dayafter': places.fieldDayBack,
+  ...places.fieldBacks,
   'UIMain/bg_main_dayfront': places.fieldDayFront,
-  'UIMain/bg_main_nightafter': places.fieldNightBack,
   'UIMain/bg_main_nightfront': places.fieldNightFront,
   // Apart from the field, which wide screens repeat.
-  'UIMain/sun': () => ({ width: 270, height: 270, body: sun(135, 135, 76), sheet: 'icons' }),
-  'UIMain/moon': () => ({ width: 240, height: 240, body: moon(120, 120, 74), sheet: 'icons' }),
+  'UIMain/sun': () => ({
+    width: 270,
+    height: 270,
+    body: sun(135, 135, 76),
+    sheet: 'icons',
+    scale: sheets.scenery.scale,
+  }),
+  'UIMain/moon': () => ({
+    width: 240,
+    height: 240,
+    body: moon(120, 120, 74),
+    sheet: 'icons',
+    scale: sheets.scenery.scale,
+  }),
   'BattleBG/bg_arena': arenas['arena']!,
 };
 

@@ -1,4 +1,4 @@
-import type { Picture } from '../picture';
+import type { Picture, PictureTable } from '../picture';
 import { castle, house, mill } from './buildings';
 import { darker, lighter, mix } from './colour';
 import { ellipse, fade, glow, n, path, rect } from './draw';
@@ -285,8 +285,30 @@ const place = (body: string, sheet: Picture['sheet'] = 'scenery'): Picture => ({
   sheet,
 });
 
-export const fieldDayBack = () => place(fieldBack(day));
-export const fieldNightBack = () => place(fieldBack(night));
+/** A part of a place from `x` on, in a picture of its own. */
+const strip = ({ width, height, body, sheet }: Picture, x: number, w: number): Picture => ({
+  width: w,
+  height,
+  body: '',
+  backdrop: { width, height, body, x: -x, y: 0, scale: 1 },
+  sheet,
+});
+
+/** What phones show of a place, and the edges that only wider screens have beside it. */
+const inStrips = (name: string, hour: Hour): PictureTable => {
+  const edge = 120;
+  const whole = () => place(fieldBack(hour));
+  return {
+    [name]: () => strip(whole(), edge, W - 2 * edge),
+    [`${name}_left`]: () => strip(whole(), 0, edge),
+    [`${name}_right`]: () => strip(whole(), W - edge, edge),
+  };
+};
+
+export const fieldBacks: PictureTable = {
+  ...inStrips('UIMain/bg_main_dayafter', day),
+  ...inStrips('UIMain/bg_main_nightafter', night),
+};
 export const fieldDayFront = () => place(fieldFront(day));
 export const fieldNightFront = () => place(fieldFront(night));
 export const loginPicture = () => place(morning());

@@ -31,9 +31,7 @@ async function show(name: string): Promise<void> {
   await sample?.before?.();
   if (sample?.backdrop) {
     const back = new Node('Backdrop');
-    back.add(Sprite, { path: sample.backdrop });
-    // All scenery has this size, whatever of it the screen shows.
-    back.setSize(1000, 1624);
+    back.add(Sprite, { path: sample.backdrop, fit: 'natural' });
     game.canvas.addChild(back, 0);
   }
   if (UIFramework.instance.pageConfigs.has(name as PageName)) {

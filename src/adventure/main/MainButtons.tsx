@@ -103,7 +103,7 @@ export function entrance(line: Entrance): Element {
     <FeatureButton {...{ name, text, icon, size, unlock, points, does }}>
       {rays && (
         <clips name={rays} of={{ turning }} play z={-1} y={11} active={false}>
-          <sprite src="ui/rays" w={118} h={118} color="#FFE27A" />
+          <sprite src="ui/rays_small" w={118} h={118} color="#FFE27A" />
         </clips>
       )}
       {slot && <node name={slot} y={11} scale={0.7} active={false} />}

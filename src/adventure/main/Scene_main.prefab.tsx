@@ -1,10 +1,11 @@
 import { type ClipData, type Element, prefab } from '../../engine';
 import { LootDropAdventureCtrl } from '../field/LootDropAdventureCtrl';
-import { widest } from './measures';
+import { fieldWidth, widest } from './measures';
 import { Scene_main } from './Scene_main';
 import { FieldFrame, ground, Stage } from './Stage';
 
 const sceneHeight = 1624;
+const edge = (widest - fieldWidth) / 2;
 
 /** What screens show beside the field lies in the shade. */
 const shade = '#12252DB8';
@@ -98,13 +99,17 @@ export default prefab(() => (
     <node name="stage" use={Stage}>
       <node name="field" use={FieldFrame}>
         <node name="adventure" use={LootDropAdventureCtrl}>
-          {/* On screens wider than the field the land goes on beside it, mirrored. */}
+          {/* On screens wider than the field the land goes on beside it, and then mirrored. */}
           <node name="sides">
-            {[-2, -1, 1, 2].map(place => (
-              <sprite w={widest} h={sceneHeight} ay={0} x={place * widest} y={-ground} scaleX={place % 2 ? -1 : 1} />
+            {[-2, -1, 0, 1, 2].map(place => (
+              <node x={place * widest} y={-ground} scaleX={place % 2 ? -1 : 1}>
+                <sprite name="_left" w={edge} h={sceneHeight} ay={0} x={(edge - widest) / 2} />
+                {place !== 0 && <sprite name="" w={fieldWidth} h={sceneHeight} ay={0} />}
+                <sprite name="_right" w={edge} h={sceneHeight} ay={0} x={(widest - edge) / 2} />
+              </node>
             ))}
           </node>
-          <sprite name="bg" w={widest} h={sceneHeight} ay={0} y={-ground} />
+          <sprite name="bg" w={fieldWidth} h={sceneHeight} ay={0} y={-ground} />
           <node name="day">
             <sprite src="UIMain/sun" w={270} h={270} x={190} y={630} />
             <Cloud y={610} size={1} time={90} from={0.2} />

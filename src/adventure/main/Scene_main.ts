@@ -74,7 +74,9 @@ export class Scene_main extends UIbase {
       BundleMgr.loadSpriteFrame(picture, sprite, true).catch(error =>
         logger.error(`The field has no picture ${picture}`, error),
       );
-    const sides = this.node.find('sides')!.children.map(side => show(side.get(Sprite)!, back));
+    // The parts of the land beside are named as their pictures end.
+    const parts = this.node.find('sides')!.children.flatMap(side => side.children);
+    const sides = parts.map(part => show(part.get(Sprite)!, `${back}${part.name}`));
     await Promise.all([
       show(this.node.find('bg')!.get(Sprite)!, back),
       show(this.node.find('front')!.get(Sprite)!, front),

@@ -1,6 +1,17 @@
 import { Component, game, register } from '../../engine';
 import { safeInsets } from '../../ui/kit';
-import { chatLine, lowerHeight, panelScale, sideLength, sideTop, skyRow, skyTop, topBar, widest } from './measures';
+import {
+  chatLine,
+  fieldWidth,
+  lowerHeight,
+  panelScale,
+  sideLength,
+  sideTop,
+  skyRow,
+  skyTop,
+  topBar,
+  widest,
+} from './measures';
 
 /** Fits its node to the screen now and after every change. */
 abstract class Fitting extends Component {
@@ -96,11 +107,12 @@ export class FieldFrame extends Fitting {
   }
 
   fit(): void {
-    const { height } = game.visibleSize;
+    const { width, height } = game.visibleSize;
     const feet = feetHeight(height);
     this.node.setPosition(0, feet - height / 2);
     const scale = Math.max(1, (height - feet) / sky, feet / ground);
     this.node.setScale(scale);
+    this.node.find('sides')!.active = width > fieldWidth * scale;
     this.node.find('figures')!.setScale(figureSize(height) / scale);
   }
 }

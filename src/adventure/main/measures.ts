@@ -22,6 +22,9 @@ export const skyRow = 82;
 /** Wider than this nothing of the main screen grows; what a screen has beyond it stays dark. */
 export const widest = 1000;
 
+/** What phones see of the field's width. The land beside it is in pictures of its own, which they never load. */
+export const fieldWidth = 760;
+
 /** On short screens the panels above the dock shrink a little, so that the field keeps its room. */
 export function panelScale(screenHeight: number): number {
   const room = screenHeight - topBar - leastField - dock;

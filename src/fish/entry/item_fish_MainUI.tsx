@@ -62,7 +62,7 @@ export function FishBadge(): Element {
     <node name="item_fish_MainUI" w={78} h={78} y={11} use={item_fish_MainUI}>
       <node name="auto_main" active={false}>
         <clips of={{ turning }} play>
-          <sprite src="ui/rays" w={118} h={118} color="#FFE27A" opacity={170} />
+          <sprite src="ui/rays_small" w={118} h={118} color="#FFE27A" opacity={170} />
         </clips>
         <Text role="count" size={20} text="自动中" y={-22} />
       </node>

@@ -69,7 +69,7 @@ export function RankCell(): Element {
           </node>
         </node>
         <node name="root_rank">
-          <sprite name="btn_auto" src="ui/rays" w={150} h={150} color={colors.shine} />
+          <sprite name="btn_auto" src="ui/rays_small" w={150} h={150} color={colors.shine} />
           <SkillIcon name="btn_level_info_1" iconName="sp_icon" levelName="txt_rank" w={80} />
         </node>
         <node name="desc">

@@ -169,7 +169,7 @@ export function wheel({
   back = false,
 }: Look & { time: number; back?: boolean }): Light {
   return {
-    element: <sprite src="ui/rays" w={size} h={size} color={color} />,
+    element: <sprite src={size > 150 ? 'ui/rays' : 'ui/rays_small'} w={size} h={size} color={color} />,
     track: {
       angle: [
         [0, 0],

@@ -38,7 +38,7 @@ export class GuildActivityRewardItem extends UIbase {
 
 const boxLayout = prefab(() => (
   <node name="guild_activity_reward_item" use={GuildActivityRewardItem}>
-    <sprite name="sp_glow" src="ui/rays" color="#FFD06A" w={150} h={150} active={false} />
+    <sprite name="sp_glow" src="ui/rays_small" color="#FFD06A" w={150} h={150} active={false} />
     <button name="btn_box" w={84} h={84}>
       <sprite name="sp_box" w={84} h={84} />
       <sprite name="sp_received" src="ui/got" w={46} h={46} x={16} y={-14} active={false} />
