@@ -224,15 +224,14 @@ export class Driver<T extends Tab = Tab> {
     const pictures: Uint8Array[] = [];
     await this.call('freeze', true);
     try {
-      // The GPU gets a few images a frame.
-      await this.poll(60, async () => {
-        await this.call('draw');
-        const lacking = await this.call('lackingPictures');
-        if (lacking.length) return `Pictures are missing: ${[...new Set(lacking)].join(', ')}`;
-        return (await this.page.evaluate('arrivals.awaited')) ? 'images are still on their way' : true;
-      });
       for (let i = 0; i < frames; i++) {
-        await this.call('draw');
+        // The GPU gets a few images a frame, and a film has few: what waits for them would come late in it.
+        await this.poll(60, async () => {
+          await this.call('draw');
+          const lacking = await this.call('lackingPictures');
+          if (lacking.length) return `Pictures are missing: ${[...new Set(lacking)].join(', ')}`;
+          return (await this.page.evaluate('arrivals.awaited')) ? 'images are still on their way' : true;
+        });
         pictures.push(await this.page.screenshot());
         await this.call('advance', milliseconds);
       }
