@@ -86,6 +86,14 @@ it('a struck fighter lights up, recoils even when he is stunned, and then stands
   await until(() => !isWhite() && body.x === 0, 'the stance', 0.4);
 });
 
+it('a fighter steps out of the way of a blow that misses, and back to his place', async () => {
+  await duel({}, { avoidRate: 1000, maxHp: 5000 });
+  const { node } = await until(() => viewOf(BattlePlayer.instance.context!.target));
+  const body = node.child('body')!;
+  await until(() => body.x > 30, 'the step back');
+  await until(() => body.x === 0, 'the stance', 0.4);
+});
+
 it('the result waits until the loser lies on the ground, however fast the battle is', async () => {
   vi.spyOn(BattleData.Instance, 'allowMaxBattleSpd', 'get').mockReturnValue(4);
   await play.newPlayer();

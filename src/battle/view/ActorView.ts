@@ -28,6 +28,8 @@ const heavyImpactTime = 0.065;
 const flinchMoment = 0.06;
 /** How far a blow pushes somebody who cannot flinch. */
 const push = 18;
+/** How far somebody steps back out of a blow's way. */
+const dodge = 36;
 /** Shakes of the field, see `BattleHelper.shakeScreen`. */
 const criticalShake = '25:7:40:2';
 const lastShake = '30:13:60:3';
@@ -262,11 +264,16 @@ export class ActorView implements ActorFigure {
     for (const skeleton of this.skeletons) skeleton.hold(seconds, { ahead: flinchMoment, white: true });
     if (FuncResult_Hurt.isCrit(effect)) void this.showEffect(criticalEffect, 'hurtpoint');
     if (heavy) void BattleHelper.shakeScreen(this.isFallen ? lastShake : criticalShake);
-    if (this.isFallen || !(this.actor?.isStun || FuncResult_Hurt.isStun(effect))) return;
+    if (this.actor?.isStun || FuncResult_Hurt.isStun(effect)) this.giveWay(push);
+  }
+
+  /** A short step back from whoever strikes, and home again. */
+  private giveWay(distance: number): void {
+    if (this.isFallen) return;
     stopTweens(this.body);
     tween(this.body)
       .speed(BattleData.Instance.battleSpeed)
-      .to(0.05, { x: -this.dir * push }, 'cubicOut')
+      .to(0.05, { x: -this.dir * distance }, 'cubicOut')
       .to(0.2, { x: 0 }, 'quadInOut');
   }
 
@@ -299,6 +306,7 @@ export class ActorView implements ActorFigure {
     if (FuncResult_Hurt.isMiss(effect)) {
       this.hud.showPopPic(BASE_ATTR.avoidRate);
       playSound(Effect_Enum.avoid);
+      this.giveWay(dodge);
       return;
     }
     const critical = FuncResult_Hurt.isCrit(effect);
