@@ -6,6 +6,7 @@ import { game, prefab, prefabs, register } from '../../engine';
 import { dismiss, opened, page, part, pass, shows, startPlay, tap, tipped, until } from '../../game/testing/play';
 import { Refusal } from '../../net/request';
 import { serverproto } from '../../net/schema';
+import { addPowerAni } from '../../ui/feedback/tips';
 import { UIbase } from '../../ui/window/UIbase';
 import { BattleData } from '../BattleData';
 import { BattleMode, EBattleMode } from '../BattleMode';
@@ -64,6 +65,18 @@ it('a battle that is abandoned, as by who signs out, has no end', async () => {
   await left();
   await pass(1);
   expect(ended).not.toHaveBeenCalled();
+});
+
+it('a fight power that rises during a battle is told when the battle is over', async () => {
+  const told = () => page('UI_TopEffect')?.find('item_powerChange');
+  await until(() => !told());
+  supplyBattle({ arena: { rival: plainRival } });
+  await BattleMode.Enter(EBattleMode.ARENA);
+  addPowerAni(100, 5);
+  await pass(1);
+  expect(told()).toBeNull();
+  BattleMode.leave(true);
+  await until(told, 'the new fight power');
 });
 
 it('a boss that won pays nothing', async () => {
