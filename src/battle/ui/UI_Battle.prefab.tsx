@@ -1,5 +1,5 @@
-import { prefab, whole } from '../../engine';
-import { OpenButton, SmallButton, Text } from '../../ui/kit';
+import { prefab } from '../../engine';
+import { OpenButton, SafeArea, SmallButton, Text } from '../../ui/kit';
 import { FighterPlate } from './FighterPlate';
 import { WarCards } from './item_war_card_list';
 import { SkillBanners } from './SkillNames';
@@ -7,7 +7,7 @@ import { UI_Battle } from './UI_Battle';
 
 export default prefab(() => (
   <node name="UI_Battle" use={UI_Battle}>
-    <node name="screen" margins={whole}>
+    <node name="screen" use={SafeArea}>
       <row src="ui/ribbon" padding={{ left: 80, right: 76, top: 10, bottom: 22 }} margins={{ top: 28, x: 0 }}>
         <Text role="title" size={36} letterSpacing={2} name="sceneName" text="战斗" />
       </row>

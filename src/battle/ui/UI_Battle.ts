@@ -6,7 +6,6 @@ import { Label, register, Sprite } from '../../engine';
 import { UserData } from '../../login/UserData';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { GameMgr } from '../../ui/GameMgr';
-import { safeInsets } from '../../ui/kit';
 import { UIbase } from '../../ui/window/UIbase';
 import { BattleData } from '../BattleData';
 import { BattleMode, EBattleMode } from '../BattleMode';
@@ -46,7 +45,6 @@ export class UI_Battle extends UIbase {
     const { manager, curMode } = BattleMode;
     const { context } = BattlePlayer.instance;
     BattleMgr.UI = this.part('skillNames', SkillNames);
-    this.part('screen').margins = { left: 0, right: 0, ...safeInsets() };
     this.canJump = false;
     this.part('sceneName', Label).text = GameMgr.Instance.i18nLanguage(manager?.title ?? '战斗');
     this.part('changeSpeed').active = !App.instance.isAudit;

@@ -9,6 +9,7 @@ import {
   PrimaryButton,
   RichText,
   Row,
+  SafeArea,
   SmallButton,
   Text,
 } from '../../ui/kit';
@@ -96,7 +97,7 @@ function BattlePanel(): Element {
 
 export default prefab(() => (
   <node name="UI_Tower" use={UI_Tower}>
-    <node name="screen" margins={whole}>
+    <node name="screen" use={SafeArea}>
       <column gap={2} margins={{ left: 16, top: 18 }}>
         <row src="ui/ribbon" padding={{ left: 60, right: 54, top: 10, bottom: 22 }}>
           <Text role="title" size={38} text="试炼塔" />

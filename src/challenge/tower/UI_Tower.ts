@@ -14,7 +14,6 @@ import { showTips } from '../../ui/feedback/tips';
 import { UI_Wait } from '../../ui/feedback/UI_Wait';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
-import { safeInsets } from '../../ui/kit';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { showSkillTags } from '../../ui/widgets/SkillTag';
@@ -67,7 +66,6 @@ export class UI_Tower extends UIbase {
 
   override init(): void {
     BattleMgr.UI = this.part('skillNames', SkillNames);
-    this.part('screen').margins = { left: 0, right: 0, ...safeInsets() };
     this.part('changeSpeed').active = !App.instance.isAudit;
     for (const [name, y] of Object.entries(hidden)) this.part(name).y = y;
     this.part('resetTime', Label).text = resetText(TowerData.Instance.secondsLeft);

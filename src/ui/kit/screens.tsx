@@ -1,4 +1,14 @@
-import { Component, type Element, game, host, type LayoutProps, register, type Use, whole } from '../../engine';
+import {
+  Component,
+  type Element,
+  game,
+  host,
+  type LayoutProps,
+  type Node,
+  register,
+  type Use,
+  whole,
+} from '../../engine';
 import { LabelledButton } from './buttons';
 import { Text } from './text';
 
@@ -18,10 +28,13 @@ export function safeInsets(): { top: number; bottom: number } {
   };
 }
 
-/** Lets the child "scene" cover the screen, and keeps the child "root" inside the safe area. */
-class ScreenFrame extends Component {
+/**
+ * Keeps its node inside the safe area and no wider than the scenery is drawn: on a wide screen, controls in the corners
+ * stay near the middle.
+ */
+export class SafeArea extends Component {
   static {
-    register(ScreenFrame, 'ScreenFrame');
+    register(SafeArea, 'SafeArea');
   }
 
   override onLoad(): void {
@@ -33,13 +46,28 @@ class ScreenFrame extends Component {
     game.events.offTarget(this);
   }
 
-  private fit(): void {
+  protected fit(): void {
+    fitSafeArea(this.node, scenery.width);
+  }
+}
+
+function fitSafeArea(node: Node, widest: number): void {
+  const { width, height } = game.visibleSize;
+  const { top, bottom } = safeInsets();
+  node.setSize(Math.min(width, widest), height - top - bottom);
+  node.setPosition(0, (bottom - top) / 2);
+}
+
+/** Lets the child "scene" cover the screen, and keeps the child "root" inside the safe area. */
+class ScreenFrame extends SafeArea {
+  static {
+    register(ScreenFrame, 'ScreenFrame');
+  }
+
+  protected override fit(): void {
     const { width, height } = game.visibleSize;
-    const { top, bottom } = safeInsets();
     this.node.child('scene')!.setScale(Math.max(1, width / scenery.width, height / scenery.height));
-    const root = this.node.child('root')!;
-    root.setSize(Math.min(width, designWidth), height - top - bottom);
-    root.setPosition(0, (bottom - top) / 2);
+    fitSafeArea(this.node.child('root')!, designWidth);
   }
 }
 
