@@ -18,7 +18,7 @@ export default prefab(() => (
         <sprite src="ui/lock" w={34} h={34} x={-42} y={-24} />
         <Text role="lack" size={22} name="txt_lock" {...line} y={-16} />
       </node>
-      <Text role="count" size={26} name="txt_title" {...line} y={20} />
+      <Text role="heading" size={26} name="txt_title" {...line} y={20} />
       <Chosen name="sp_selected" />
     </button>
   </node>

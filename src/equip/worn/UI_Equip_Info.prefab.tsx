@@ -1,6 +1,6 @@
 import { type Element, prefab } from '../../engine';
 import { EquipIcon } from '../../ui/items/ItemIcon';
-import { Column, outlines, Panel, Popup, RichText, Row, StatLine, Tag, Text } from '../../ui/kit';
+import { Column, Panel, Popup, RichText, Row, StatLine, Tag, Text } from '../../ui/kit';
 import { UI_Equip_Info } from './UI_Equip_Info';
 
 const base = ['攻强', '生命', '护甲', '敏捷'];
@@ -22,7 +22,7 @@ export default prefab(() => (
     <row name="equip_bg" src="UIMainWin/UI_Equip/frame_bg_gray" stretch gap={20} padding={18}>
       <EquipIcon />
       <Column grow align="start" gap={10}>
-        <Text role="heading" name="name" size={34} letterSpacing={3} outline={outlines.brown} />
+        <Text role="heading" name="name" size={34} />
         <Tag textName="type" tone="blue" />
       </Column>
     </row>

@@ -40,7 +40,7 @@ function Slot({ number }: { number: number }): Element {
         <node w={38} h={38}>
           <shape color="#B9A48A" radius={19} w={38} h={38} />
           <shape name="img_season_progress" color={colors.green} radius={19} w={38} h={38} active={false} />
-          <Text role="pill" name="txt_index" text={String(number)} />
+          <Text role="count" name="txt_index" text={String(number)} />
         </node>
         <Text name="txt_score" size={25} />
       </row>

@@ -48,7 +48,7 @@ export function BattleHead(props: NodeProps): Element {
           <Text role="pill" size={24} name="txt_hp" />
         </shape>
         <shape name="root_pos" color={colors.green} radius={18} w={36} h={36} x={-40} y={40}>
-          <Text role="pill" name="txt_pos" />
+          <Text role="count" name="txt_pos" />
         </shape>
         <DamageUp w={44} x={38} y={38} />
         <Tag name="root_new" tone="gold" text="可激活" small margins={{ x: 0, bottom: -4 }} />
