@@ -6,6 +6,8 @@ const inks = new Map(
   Object.entries({
     '8D562C': 0x6b3a17,
     BB7736: 0x965a22,
+    // White has no hue to keep: as grey it would look locked.
+    FFFFFF: 0x6b3a17,
     // Gain, lack, reward.
     '00AB65': 0x007a48,
     EE0404: 0xc81e0e,
