@@ -159,6 +159,30 @@ describe('arriving', () => {
   });
 });
 
+it('land covers screens of every shape without a gap, and a phone needs one picture of it', async () => {
+  await arrive();
+  const { policy, designSize } = game;
+  for (const [width, height, fit, pictures] of [
+    [375, 667, 'fixed-width', 1],
+    [375, 812, 'fixed-width', 1],
+    [360, 880, 'fixed-width', 1],
+    [768, 1024, 'fixed-height', 15],
+    [1600, 900, 'fixed-height', 15],
+  ] as const) {
+    game.fit(designSize, fit);
+    game.resize({ width, height });
+    game.step(0);
+    const sides = field('sides').activeInHierarchy ? field('sides').children.flatMap(side => side.children) : [];
+    const land = [field('bg'), ...sides].map(node => node.worldRect()).sort((one, other) => one.x - other.x);
+    expect([width, height, land.length]).toEqual([width, height, pictures]);
+    expect(land[0]!.x).toBeLessThanOrEqual(0);
+    expect(land.at(-1)!.x + land.at(-1)!.width).toBeGreaterThanOrEqual(game.visibleSize.width);
+    for (const [i, { x, width }] of land.slice(0, -1).entries()) expect(land[i + 1]!.x).toBeCloseTo(x + width, 3);
+  }
+  game.fit(designSize, policy);
+  game.resize({ width: 375, height: 812 });
+});
+
 it('a lost connection comes back with all that changed meanwhile, and new functions are presented', async () => {
   await arrive();
   const roleBase = { coin: 777, fightPower: 900, baseLevel: 4, funUnlock: { [EUnlockId.chapters]: 1 } };
