@@ -4,8 +4,9 @@ import { LocalStorage } from '../../core/LocalStorage';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
 import { getPoolNodeByUrl, nodeBackToPool } from '../../core/pool/ObjectPool';
-import { Clips, Label, type Node, type Point, Sprite } from '../../engine';
+import { Clips, Label, type Node, type Point, parseColor, Sprite } from '../../engine';
 import { UI_TopEffect } from '../../ui/feedback/UI_TopEffect';
+import { inkOnPlate } from '../../ui/kit/inks';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { EquipData } from '../EquipData';
 import type { Piece } from '../worn/WornEquipment';
@@ -56,6 +57,6 @@ export function celebrateQuality({ quality }: Piece, layer: Node, from: Point): 
     words.find('rays')!.get(Sprite)!.color = color;
     const label = words.first(Label)!;
     label.text = i18nLanguage('txt_equip_firstQuality', { quality: equipment.getQualityLabel(quality) });
-    label.color = color;
+    label.color = inkOnPlate(parseColor(color));
   });
 }

@@ -63,9 +63,9 @@ export const textStyles = {
   /** Counts and levels on icons. */
   count: { size: 24, color: colors.white, outline: outlines.brown },
   /** Over scenery and dark plates. */
-  scene: { size: 28, color: colors.white, outline: outlines.night, ink: inkOnPlate },
-  sceneSmall: { size: 24, color: colors.white, outline: outlines.night, ink: inkOnPlate },
-  sceneLarge: { size: 40, color: colors.white, outline: outlines.night, ink: inkOnPlate },
+  scene: { size: 28, color: colors.white, outline: outlines.night },
+  sceneSmall: { size: 24, color: colors.white, outline: outlines.night },
+  sceneLarge: { size: 40, color: colors.white, outline: outlines.night },
   /** Numbers that rise from whoever is struck or healed. */
   hit: { size: 38, color: '#FFF3E0', outline: outlines.struck },
   critical: { size: 48, color: colors.shine, outline: outlines.struck },
