@@ -13,6 +13,11 @@ export function remote(game: typeof Game, screen: Inspector, arrange: typeof arr
   game.step = seconds => {
     if (!frozen) step(seconds);
   };
+  // The game's clock stands still with it. Its waits would otherwise be over after a few pictures of a film.
+  const clock = Object.getOwnPropertyDescriptor(Object.getPrototypeOf(game), 'time')!.get!.bind(game);
+  let stoodFor = 0;
+  let frozenTime = 0;
+  Object.defineProperty(game, 'time', { get: () => (frozen ? frozenTime : clock() - stoodFor) });
   // Debug commands go over the game's own connection.
   const sockets: WebSocket[] = [];
   globalThis.WebSocket = class extends WebSocket {
@@ -48,11 +53,14 @@ export function remote(game: typeof Game, screen: Inspector, arrange: typeof arr
       display.render(game.root);
     },
     freeze(on: boolean): void {
+      if (on) frozenTime = game.time;
+      else stoodFor = clock() - frozenTime;
       frozen = on;
     },
     /** Moves a frozen game on. */
     async advance(milliseconds: number): Promise<void> {
       for (let left = milliseconds; left > 0; left -= 20) {
+        frozenTime += Math.min(left, 20);
         step(Math.min(left, 20) / 1000);
         await new Promise(resolve => setTimeout(resolve));
       }
