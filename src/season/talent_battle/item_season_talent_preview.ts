@@ -1,5 +1,5 @@
 import type { Row_TalentCfg } from '../../data/rows/talents';
-import { Label, register, Shape } from '../../engine';
+import { Label, register } from '../../engine';
 import { item_tools } from '../../ui/items/item_tools';
 import { colors } from '../../ui/kit';
 import { UIbase } from '../../ui/window/UIbase';
@@ -26,7 +26,6 @@ export class item_season_talent_preview extends UIbase {
       !used,
     );
     Object.assign(this.part('attack', Label), { text: String(seasonAttack), color: used ? colors.red : '#0fe263' });
-    this.part('plate', Shape).color = used ? colors.white : colors.night;
     this.part('lv', Label).text = `${Lv}级`;
   }
 }
