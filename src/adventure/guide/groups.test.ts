@@ -34,6 +34,7 @@ const needs: Record<number, RoleSetup> = {
   35: { commands: ['addpet 2101'] },
   44: { commands: ['setpartner 101 0'] },
   61: { commands: ['season 1'] },
+  62: { commands: ['season 1'] },
   77: { commands: ['setcard 20001'] },
 };
 
