@@ -79,11 +79,13 @@ async function rest(page: Page): Promise<void> {
   await page.waitForFunction('!arrivals.awaited');
   const pictures = () => page.evaluate<number>('game.display.stats.pictures');
   const panel = () => page.screenshot({ clip: { x: 20, y: 160, width: 200, height: 200 } });
-  await page.waitForTimeout(1000);
-  const drawn = await pictures();
-  await page.waitForTimeout(3000);
-  // Once a minute all is brought up to date.
-  expect(await pictures()).toBeLessThanOrEqual(drawn + 1);
+  const drawnMeanwhile = async () => {
+    const before = await pictures();
+    await page.waitForTimeout(3000);
+    return (await pictures()) - before;
+  };
+  // What still arrives after a reload shows once; then, only once a minute, all is brought up to date.
+  await expect.poll(drawnMeanwhile, { message: 'a still window', timeout: 20_000 }).toBeLessThanOrEqual(1);
 
   const before = await panel();
   const context = `document.querySelector('canvas').getContext('webgl2').getExtension('WEBGL_lose_context')`;
