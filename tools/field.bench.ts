@@ -13,7 +13,6 @@ const HOURS = 8;
 
 /** A player in the page who lets the automatic mode run and taps away what it stops for. Gets there as source text. */
 function autoPlayer(game: typeof Game, remote: Remote, screen: Inspector) {
-  const step = (seconds: number) => Object.getPrototypeOf(game).step.call(game, seconds);
   const main = game.root.find('UI_Main')!.get('UI_Main') as unknown as { startAutoMode(): void };
   const count = (node: Node): number => node.children.reduce((sum, child) => sum + count(child), 1);
   const turn = new MessageChannel();
@@ -65,9 +64,8 @@ function autoPlayer(game: typeof Game, remote: Remote, screen: Inspector) {
   let monsters = 0;
   game.root.find('root_npc_1')!.on('child-added', (child: Node) => child.name === 'npc_role' && monsters++);
 
-  remote.freeze(true);
   // From now on the game's clock follows the steps.
-  Object.assign(game, { stepped: game.time, live: false });
+  remote.freeze(true);
   return {
     async play(seconds: number) {
       let before = -1;
@@ -79,7 +77,7 @@ function autoPlayer(game: typeof Game, remote: Remote, screen: Inspector) {
           remote.draw();
         }
         if (i % 10 === 0) attend();
-        step(0.1);
+        remote.step(0.1);
         await answer;
         await nextTask();
       }
@@ -93,7 +91,7 @@ function autoPlayer(game: typeof Game, remote: Remote, screen: Inspector) {
         await new Promise(resolve => requestAnimationFrame(resolve));
         calls = 0;
         const begun = performance.now();
-        step(seconds);
+        remote.step(seconds);
         remote.draw();
         const ms = performance.now() - begun;
         if (!['UI_Equip_Wear', 'UI_LevelUp'].some(remote.isShown)) frames.push({ ms, calls });

@@ -57,11 +57,15 @@ export function remote(game: typeof Game, screen: Inspector, arrange: typeof arr
       else stoodFor = clock() - frozenTime;
       frozen = on;
     },
+    /** One frame of a frozen game. */
+    step(seconds: number): void {
+      frozenTime += 1000 * seconds;
+      step(seconds);
+    },
     /** Moves a frozen game on. */
     async advance(milliseconds: number): Promise<void> {
       for (let left = milliseconds; left > 0; left -= 20) {
-        frozenTime += Math.min(left, 20);
-        step(Math.min(left, 20) / 1000);
+        this.step(Math.min(left, 20) / 1000);
         await new Promise(resolve => setTimeout(resolve));
       }
     },
