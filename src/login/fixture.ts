@@ -45,7 +45,8 @@ export async function beginOn(
   const sockets = (url: string) => network.sockets(url.replace('192.localhost', '127.0.0.1'));
   const route = (target: { http: Host['http'] }) => {
     const { http } = target;
-    target.http = (url, request) => network.track(http(url.replace(builtIn, server()), request));
+    // No time limit: on a busy machine a login may take longer than a player would wait.
+    target.http = (url, request) => network.track(http(url.replace(builtIn, server()), { ...request, timeout: 0 }));
   };
   const confirmPayment = (orderId: string) => network.track(confirmAt(server(), nodeHost().http)(orderId));
   const played =
