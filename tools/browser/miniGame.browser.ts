@@ -108,22 +108,28 @@ function place(where: Page | Worker, path: string): Promise<{ x: number; y: numb
 const shows = (where: Page | Worker, path: string, timeout?: number) =>
   expect.poll(() => place(where, path), { message: path, timeout }).not.toBeNull();
 
-/** Taps one path after the other, each as soon as a finger reaches it and it stands still. */
+/** Where a finger reaches a path, as soon as it does and the path stands still. */
+async function still(worker: Worker, path: string): Promise<{ x: number; y: number }> {
+  let spot: Awaited<ReturnType<typeof place>> = null;
+  const look = async () => {
+    const before = spot;
+    spot = await place(worker, path);
+    if (!spot || spot.obstacle) return spot?.obstacle ?? 'it is not shown';
+    return before?.x === spot.x && before.y === spot.y ? '' : 'it moves';
+  };
+  await expect.poll(look, { message: path, interval: 100 }).toBe('');
+  return spot!;
+}
+
+/** Taps one path after the other. */
 async function tap(worker: Worker, ...paths: string[]): Promise<void> {
   for (const path of paths) {
-    let spot: Awaited<ReturnType<typeof place>> = null;
-    const still = async () => {
-      const before = spot;
-      spot = await place(worker, path);
-      if (!spot || spot.obstacle) return spot?.obstacle ?? 'it is not shown';
-      return before?.x === spot.x && before.y === spot.y ? '' : 'it moves';
-    };
-    await expect.poll(still, { message: path, interval: 100 }).toBe('');
+    const spot = await still(worker, path);
     await worker.evaluate(({ x, y }) => {
       const { phone } = globalThis as unknown as Global;
       phone.touch('Start', x, y);
       phone.touch('End', x, y);
-    }, spot!);
+    }, spot);
   }
 }
 
@@ -152,6 +158,8 @@ it.each(['wechat', 'alipay'] as const)(
     await worker.evaluate(() => (globalThis as unknown as Global).phone.release());
     await shows(page, 'loginBtn');
     await shows(worker, 'loginBtn');
+    // The news opens by itself on one of them, and has to stand when the picture is taken away.
+    if (platform === 'wechat') await still(worker, 'btn_close');
     await alike();
 
     // Phones may take the picture away in the background.
