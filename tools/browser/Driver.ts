@@ -12,24 +12,58 @@ const OUT = 'out/play';
 /** Seconds that a step waits for its target. */
 const PATIENCE = 12;
 
+interface Pointer {
+  move(x: number, y: number, how?: { steps: number }): Promise<void>;
+  down(): Promise<void>;
+  up(): Promise<void>;
+  click(x: number, y: number, how?: { delay: number }): Promise<void>;
+}
+
+/** A finger on the glass: unlike a mouse, it is nowhere until it touches. */
+async function finger(page: Page): Promise<Pointer> {
+  const cdp = await page.context().newCDPSession(page);
+  const touch = async (type: 'touchStart' | 'touchMove' | 'touchEnd', x: number, y: number) =>
+    void (await cdp.send('Input.dispatchTouchEvent', { type, touchPoints: type === 'touchEnd' ? [] : [{ x, y }] }));
+  let place = { x: 0, y: 0 };
+  let down = false;
+  const pointer: Pointer = {
+    async move(x, y, { steps } = { steps: 1 }) {
+      const from = place;
+      place = { x, y };
+      for (let i = 1; down && i <= steps; i++)
+        await touch('touchMove', from.x + ((x - from.x) * i) / steps, from.y + ((y - from.y) * i) / steps);
+    },
+    async down() {
+      down = true;
+      await touch('touchStart', place.x, place.y);
+    },
+    async up() {
+      down = false;
+      await touch('touchEnd', place.x, place.y);
+    },
+    async click(x, y, { delay } = { delay: 0 }) {
+      await pointer.move(x, y);
+      await pointer.down();
+      await sleep(delay);
+      await pointer.up();
+    },
+  };
+  return pointer;
+}
+
 /** What the driver needs of a browser's page; Playwright's pages have it. */
 export interface Tab {
   goto(url: string): Promise<unknown>;
   evaluate<T>(code: string): Promise<T>;
   screenshot(): Promise<Uint8Array>;
-  mouse: {
-    move(x: number, y: number, how?: { steps: number }): Promise<void>;
-    down(): Promise<void>;
-    up(): Promise<void>;
-    click(x: number, y: number, how?: { delay: number }): Promise<void>;
-  };
+  mouse: Pointer;
   keyboard: {
     type(text: string): Promise<void>;
     press(key: 'Enter' | 'Tab'): Promise<void>;
   };
 }
 
-/** Plays the built game in a browser with real taps, by steps in words. `tools/play.ts` lists them. */
+/** Plays the built game in a browser with real touches, by steps in words. `tools/play.ts` lists them. */
 export class Driver<T extends Tab = Tab> {
   private lines: string[] = [];
   private errors = 0;
@@ -39,6 +73,7 @@ export class Driver<T extends Tab = Tab> {
     private readonly built: ServedGame,
     readonly page: T,
     private readonly host?: string,
+    private readonly pointer: Pointer = page.mouse,
   ) {
     mkdirSync(OUT, { recursive: true });
   }
@@ -48,8 +83,10 @@ export class Driver<T extends Tab = Tab> {
     viewport: { width: number; height: number },
     host?: string,
   ): Promise<Driver<Page>> {
-    const page = await built.browser.newPage({ viewport });
-    const driver = new Driver(built, page, host);
+    // Who holds the screen upright plays with a finger.
+    const hasTouch = viewport.width < viewport.height;
+    const page = await built.browser.newPage({ viewport, hasTouch });
+    const driver = new Driver(built, page, host, hasTouch ? await finger(page) : undefined);
     page.on('pageerror', error => driver.noteError(error.stack ?? String(error)));
     page.on('console', message => message.type() === 'error' && driver.noteError(message.text()));
     return driver;
@@ -110,11 +147,11 @@ export class Driver<T extends Tab = Tab> {
       /^\d+ \d+$/.test(words.join(' ')) ? this.click(Number(words[0]), Number(words[1])) : this.tap(words.join(' ')),
     drag: async (...words) => {
       const [x = 0, y = 0, toX = 0, toY = 0] = words.map(Number);
-      const { mouse } = this.page;
-      await mouse.move(x, y);
-      await mouse.down();
-      await mouse.move(toX, toY, { steps: 12 });
-      await mouse.up();
+      const { pointer } = this;
+      await pointer.move(x, y);
+      await pointer.down();
+      await pointer.move(toX, toY, { steps: 12 });
+      await pointer.up();
     },
     type: (...words) => this.type(words.join(' ')),
     press: (...words) => this.poll(PATIENCE, () => this.call('press', words.join(' '))),
@@ -212,7 +249,7 @@ export class Driver<T extends Tab = Tab> {
   }
 
   private click(x: number, y: number): Promise<void> {
-    return this.page.mouse.click(x, y, { delay: 20 });
+    return this.pointer.click(x, y, { delay: 20 });
   }
 
   private async type(words: string): Promise<void> {
