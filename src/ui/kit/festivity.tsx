@@ -1,6 +1,7 @@
 import { between } from '../../core/common/values';
-import { build, Clips, Component, Label, type Node, register, Sprite, tween } from '../../engine';
+import { build, Clips, Label, type Node, register, Sprite, tween } from '../../engine';
 import { Effect, goldenLight, sparks } from '../effects/lights';
+import { Headline } from './headline';
 import { Joy } from './joy';
 import { outlines } from './theme';
 
@@ -22,7 +23,7 @@ const awe = 0.6;
 const everywhere = { w: 2400, h: 3600 };
 
 /** Stands on a `Celebration` and makes it as loud as its reason. Without a word from the window it is a large one. */
-export class Festivity extends Component {
+export class Festivity extends Headline {
   static {
     register(Festivity, 'Festivity');
   }

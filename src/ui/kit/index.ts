@@ -3,6 +3,7 @@ export * from './buttons';
 export * from './celebration';
 export * from './controls';
 export * from './festivity';
+export * from './headline';
 export * from './joy';
 export * from './lists';
 export * from './names';

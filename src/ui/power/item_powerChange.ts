@@ -3,7 +3,7 @@ import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
 import { getPoolNodeByUrl, nodeBackToPool, nodeChildrenBackToPool } from '../../core/pool/ObjectPool';
 import { game, Label, type Node, register, stopTweens, tween } from '../../engine';
-import { Festivity } from '../kit/festivity';
+import { Headline } from '../kit/headline';
 import { GuiWindow } from '../window/GuiWindow';
 import { item_powerChange_powerNum } from './item_powerChange_powerNum';
 import { digitsOf, rollingPlaces } from './rollingDigits';
@@ -13,12 +13,12 @@ const times = { appear: 0.1, roll: 0.4, place: 0.1, stand: 1 };
 
 /** It stands so far above the middle: over the figures of windows, whose titles and counters are higher up. */
 const aboveMiddle = 400;
-/** How far a celebration's ribbon with its stars reaches from its middle, and how high this popup is. */
+/** How far the head of a celebration, with its stars or medal, reaches from its middle, and how high this popup is. */
 const [ribbonFoot, ribbonTop, height] = [50, 125, 130];
 
-/** Above the title of a celebration that would lie under it. */
+/** Above the head of a celebration that would lie under it. */
 function placeFor(popup: Node): number {
-  const title = game.root.all(Festivity).findLast(({ node }) => node.activeInHierarchy);
+  const title = game.root.all(Headline).findLast(({ node }) => node.activeInHierarchy);
   if (!title) return aboveMiddle;
   const y = title.node.worldPosition.y - popup.worldPosition.y;
   const covered = y - ribbonFoot < aboveMiddle + height / 2 && y + ribbonTop > aboveMiddle - height / 2;
