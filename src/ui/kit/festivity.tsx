@@ -28,17 +28,15 @@ export class Festivity extends Headline {
     register(Festivity, 'Festivity');
   }
 
-  private joy: Joy | undefined;
-  private color = goldenLight;
-  private reveal = () => {};
+  /** What stands over the ribbon for a while. */
+  private readonly extras: Node[] = [];
 
   /**
-   * Before the window shows, or for something new in an open one. The light may have the colour of a quality. Resolves
-   * when it is time for what is celebrated to appear.
+   * Called while the window shows, also for something new in an open one. The light may have the colour of a quality.
+   * Resolves when it is time for what is celebrated to appear.
    */
   celebrate(joy: Joy, color = goldenLight): Promise<void> {
-    this.joy = joy;
-    this.color = color;
+    this.end();
     const look = joy === Joy.huge ? looks.golden : looks.usual;
     const light = this.node.child('light')!;
     light.active = joy !== Joy.small;
@@ -46,23 +44,23 @@ export class Festivity extends Headline {
     const board = this.node.find('board')!;
     board.get(Sprite)!.path = look.ribbon;
     Object.assign(board.children[0]!.get(Label)!, { color: look.color, outline: look.outline });
-    const revealed = joy === Joy.huge ? new Promise<void>(reveal => (this.reveal = reveal)) : Promise.resolve();
-    if (this.node.activeInHierarchy) this.cheer();
-    return revealed;
+    if (joy === Joy.huge) return new Promise(reveal => this.holdBreath(color, reveal));
+    if (joy === Joy.large) this.sparkle(color);
+    return Promise.resolve();
   }
 
-  override onEnable(): void {
-    if (this.joy !== undefined) this.cheer();
+  override onDisable(): void {
+    this.end();
   }
 
-  private cheer(): void {
-    if (this.joy === Joy.small) return;
-    if (this.joy === Joy.huge) this.holdBreath();
-    else this.sparkle();
+  /** The window may close, or show something else, before all is over. */
+  private end(): void {
+    this.unscheduleAll();
+    for (const extra of this.extras.splice(0)) extra.destroy();
   }
 
   /** All darkens, a flash, and the ribbon falls into its place. */
-  private holdBreath(): void {
+  private holdBreath(color: string, reveal: () => void): void {
     const clips = this.node.get(Clips)!;
     const [light, ribbon] = [this.node.child('light')!, this.node.child('ribbon')!];
     clips.stop();
@@ -75,8 +73,8 @@ export class Festivity extends Headline {
     });
     this.scheduleOnce(() => {
       clips.play('fall');
-      this.reveal();
-      this.sparkle();
+      reveal();
+      this.sparkle(color);
       this.play(<shape color="#FFFFFF" {...everywhere} opacity={210} />, 0.2, flash => {
         tween(flash).delay(0.08).to(0.12, { opacity: 0 });
       });
@@ -85,8 +83,8 @@ export class Festivity extends Headline {
     }, suspense);
   }
 
-  private sparkle(): void {
-    const lights = sparks({ count: 14, reach: 260, size: 26, at: 0.12, time: 0.6, color: this.color });
+  private sparkle(color: string): void {
+    const lights = sparks({ count: 14, reach: 260, size: 26, at: 0.12, time: 0.6, color });
     this.play(<Effect name="sparks" duration={0.8} lights={lights} />, 0.8);
   }
 
@@ -105,8 +103,9 @@ export class Festivity extends Headline {
   /** Puts something over the ribbon for some seconds. */
   private play(element: Parameters<typeof build>[0], seconds: number, fill?: (node: Node) => void): void {
     const node = this.node.addChild(build(element));
+    this.extras.push(node);
     fill?.(node);
-    this.scheduleOnce(() => node.valid && node.destroy(), seconds);
+    this.scheduleOnce(() => node.destroy(), seconds);
   }
 
   private shake(): void {
