@@ -20,3 +20,16 @@ it('a window that opens again celebrates only what it shows now', () => {
   game.step(0.1);
   expect(parts()).toEqual(plain);
 });
+
+it('paper falls out of the screen before it goes', () => {
+  const node = game.root.addChild(build(<Celebration title="恭喜获得" y={game.visibleSize.height * 0.75} />));
+  void node.get(Festivity)!.celebrate(Joy.huge);
+  const places: number[][] = [];
+  for (let i = 0; i < 60; i++) {
+    game.step(0.05);
+    const strips = node.child('paper')?.children;
+    if (strips) places.push(strips.map(({ worldPosition }) => worldPosition.y));
+  }
+  expect(Math.max(...places[0]!)).toBeGreaterThan(game.visibleSize.height);
+  expect(Math.max(...places.at(-1)!)).toBeLessThan(0);
+});

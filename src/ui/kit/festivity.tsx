@@ -10,8 +10,8 @@ const looks = {
   golden: { ribbon: 'ui/ribbon_gold', color: '#6B3A17', outline: { color: '#FFF6CC', width: 3 } },
 };
 
-/** Seconds in which the paper falls. */
-const fallTime = 1.6;
+/** Seconds in which the paper falls out of the screen. */
+const fallTime = 2.4;
 const strips = 40;
 const paper = ['#E4553D', '#FFC83B', '#4A9BE8', '#FFFFFF'];
 
@@ -89,13 +89,13 @@ export class Festivity extends Headline {
   }
 
   private letPaperFall(): void {
-    this.play(<node name="paper" />, fallTime * 1.5, sky => {
+    this.play(<node name="paper" />, fallTime, sky => {
       for (let i = 0; i < strips; i++) {
         const strip = sky.addChild(build(<shape color={paper[i % paper.length]!} w={14} h={8} radius={1} />));
         strip.setPosition(between(-380, 380), between(420, 900));
         strip.angle = between(0, 180);
-        const [sideways, turn] = [between(-90, 90), between(-540, 540)];
-        void tween(strip).by(fallTime, { x: sideways, y: -1500, angle: turn }, 'linear');
+        const [sideways, turn] = [between(-135, 135), between(-810, 810)];
+        void tween(strip).by(fallTime, { x: sideways, y: -2250, angle: turn }, 'linear');
       }
     });
   }
