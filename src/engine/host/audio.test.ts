@@ -154,6 +154,26 @@ it('leaves out short sounds that a browser would play later, and takes up what l
   device.decoded = 0;
   for (const url of ['c.mp3', 'd.mp3', 'd.mp3', 'c.mp3']) await audio.load(url);
   expect(device.decoded).toBe(3);
+
+  // A part that cannot be had does not end the music, and a pause while it is on its way does not double it.
+  await audio.load('a.mp3');
+  device.starts.length = 0;
+  let network = (): Promise<Response> => Promise.reject(new Error('offline'));
+  vi.stubGlobal('fetch', () => network());
+  const begun = () => device.starts.splice(0).map(start => start - 120);
+  void music.play('a.mp3', true, () => 'e.mp3');
+  await vi.advanceTimersByTimeAsync(99_500);
+  expect([begun(), music.state]).toEqual([[0, 100], 'playing']);
+  let arrive = () => {};
+  network = () => new Promise(resolve => (arrive = () => resolve(new Response('x'))));
+  void music.play('a.mp3', true, () => 'e.mp3');
+  await vi.advanceTimersByTimeAsync(99_500);
+  music.pause();
+  music.resume();
+  arrive();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(begun()).toEqual([0, 0]);
+  music.stop();
   vi.unstubAllGlobals();
   vi.useRealTimers();
 });

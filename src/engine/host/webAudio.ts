@@ -188,16 +188,14 @@ class WebVoice implements HostVoice {
     this.state = 'playing';
     if (!this.next) return;
     const end = since + buffer.duration - offset;
-    this.following = setTimeout(() => this.follow(end), (end - context.currentTime - AHEAD) * 1000);
+    this.following = setTimeout(() => this.follow(buffer, end), (end - context.currentTime - AHEAD) * 1000);
   }
 
-  /** The next file begins exactly where the present one ends. */
-  private async follow(end: number): Promise<void> {
-    const { turn } = this;
-    const buffer = await this.load(this.next!()).catch(() => undefined);
-    if (turn !== this.turn || this.state !== 'playing') return;
-    if (buffer) this.begin(buffer, 0, Math.max(end, this.open().currentTime));
-    else this.stop();
+  /** The next file begins exactly where the present one ends. One that cannot be had leaves its place to that. */
+  private async follow(present: AudioBuffer, end: number): Promise<void> {
+    const { following } = this;
+    const buffer = await this.load(this.next!()).catch(() => present);
+    if (following === this.following) this.begin(buffer, 0, Math.max(end, this.open().currentTime));
   }
 
   private output(context: AudioContext): GainNode {
@@ -211,6 +209,7 @@ class WebVoice implements HostVoice {
   private silence(): void {
     const { strands } = this;
     clearTimeout(this.following);
+    this.following = undefined;
     this.strands = [];
     this.rest = null;
     for (const { source } of strands) {
