@@ -23,7 +23,6 @@ export interface Option {
   label: string;
   val: unknown;
   color?: Color;
-  /** For colours that are too pale on parchment. */
   /** Called when it is chosen, with the value chosen before. */
   cb?: (former: unknown, ul: item_ul) => void;
   /** Only calls `cb`; what is shown stays, unless the option is marked. */
