@@ -6,8 +6,13 @@ import { buildAssets } from './assets';
 import { needOtherEngines, type OtherEngine, otherEngines } from './browser/otherEngines';
 
 const names = Object.keys(otherEngines) as OtherEngine[];
-const { positionals } = readOptions(`npm run browsers -- [${names.join('|')}]`, {});
-const wanted = names.filter(name => !positionals.length || positionals.includes(name));
+const HELP = `npm run browsers -- [${names.join('|')}]`;
+const { positionals } = readOptions(HELP, {});
+const wanted = positionals.length ? names.filter(name => positionals.includes(name)) : names;
+if (wanted.length < positionals.length) {
+  console.error(HELP);
+  process.exit(1);
+}
 
 const FOLDER = 'out/browsers';
 

@@ -1,10 +1,10 @@
 // `npm run sim -- --level 1 --battles 1000 --seed 7`: fights from the command line, to balance the content.
-import { parseArgs } from 'node:util';
 import { enemyAt, heroes } from '../content/battle/cast';
 import { levelPack } from '../content/battle/packs';
 import { typicalPlayer } from '../content/battle/typicalPlayer';
 import { buildTables } from '../content/index';
 import { range } from '../content/write';
+import { readOptions } from '../server/options';
 import {
   type BattleSide,
   BattleTables,
@@ -106,20 +106,17 @@ function duel(step: number, battles: number, seed: number, more: KeyValue[]) {
 }
 
 /** What the command line asks for. Nothing when it makes no sense. */
-function readOptions() {
-  const { values } = parseArgs({
-    options: {
-      level: { type: 'string', default: '1' },
-      battles: { type: 'string', default: '1000' },
-      seed: { type: 'string', default: '1' },
-      hero: { type: 'string', default: '110001' },
-      duel: { type: 'boolean', default: false },
-      more: { type: 'string' },
-      log: { type: 'boolean', default: false },
-      help: { type: 'boolean', default: false },
-    },
+function readCommand() {
+  const { values } = readOptions(HELP, {
+    level: { type: 'string', default: '1' },
+    battles: { type: 'string', default: '1000' },
+    seed: { type: 'string', default: '1' },
+    hero: { type: 'string', default: '110001' },
+    duel: { type: 'boolean', default: false },
+    more: { type: 'string' },
+    log: { type: 'boolean', default: false },
   });
-  const { duel, log, help } = values;
+  const { duel, log } = values;
   const [from = Number.NaN, to = from] = values.level.split('-').map(Number);
   const battles = Number(values.battles);
   const seed = Number(values.seed);
@@ -130,9 +127,9 @@ function readOptions() {
   });
   const numbers = [seed, ...more.flatMap(({ key, value }) => [key, value])];
   const sound = from >= 1 && to >= from && battles >= 1 && chosen.length > 0 && numbers.every(Number.isFinite);
-  return help || sound ? { steps: range(from, to), battles, seed, chosen, duel, more, log, help } : undefined;
+  return sound ? { steps: range(from, to), battles, seed, chosen, duel, more, log } : undefined;
 }
-type Options = NonNullable<ReturnType<typeof readOptions>>;
+type Command = NonNullable<ReturnType<typeof readCommand>>;
 
 const share = (part: number, whole: number, digits = 0) => `${((100 * part) / whole).toFixed(digits)} %`;
 
@@ -152,13 +149,13 @@ function printLine(columns: Columns, cells = Object.keys(columns)): void {
 }
 
 /** Every line of the log stands below the one that began its block. */
-function tellBattle({ steps: [step], chosen: [hero], seed }: Options): void {
+function tellBattle({ steps: [step], chosen: [hero], seed }: Command): void {
   const sides = { self: player(step!, hero!.id), target: opponent(step!) };
   const log = (text: string, indent = 2) => console.log(' '.repeat(indent) + text);
   simulate({ tables, random: seededRandom(seed), log, ...sides });
 }
 
-function compareEquals({ steps, battles, seed, more }: Options): void {
+function compareEquals({ steps, battles, seed, more }: Command): void {
   const columns = { level: 5, rounds: 6, 'own skills': 10, 'quicker wins': 12, 'player wins': 11 };
   printLine(columns);
   for (const step of steps) {
@@ -170,7 +167,7 @@ function compareEquals({ steps, battles, seed, more }: Options): void {
 
 const enemyOf = (step: number) => tables.npc(opponent(step).npcId)!.name;
 
-function compareLevels({ steps, battles, seed, chosen }: Options): void {
+function compareLevels({ steps, battles, seed, chosen }: Command): void {
   const columns = { level: 5, hero: -4, enemy: -12, wins: 7, rounds: 6, dealt: 9, taken: 9 };
   printLine(columns);
   for (const step of steps) {
@@ -183,7 +180,7 @@ function compareLevels({ steps, battles, seed, chosen }: Options): void {
   }
 }
 
-function tellLevel(step: number, { id, name }: { id: number; name: string }, { battles, seed }: Options): void {
+function tellLevel(step: number, { id, name }: { id: number; name: string }, { battles, seed }: Command): void {
   const { win, rounds, dealt, taken, used } = fight(step, id, battles, seed);
   const [own, others] = used.map(skills => {
     const most = [...skills].sort((a, b) => b[1] - a[1]).slice(0, 5);
@@ -198,11 +195,11 @@ skills  ${name}: ${own}
         ${enemy}: ${others}`);
 }
 
-const options = readOptions();
-if (!options || options.help) {
+const command = readCommand();
+if (!command) {
   console.log(HELP);
-  process.exitCode = options ? 0 : 1;
-} else if (options.log) tellBattle(options);
-else if (options.duel) compareEquals(options);
-else if (options.steps.length > 1 || options.chosen.length > 1) compareLevels(options);
-else tellLevel(options.steps[0]!, options.chosen[0]!, options);
+  process.exitCode = 1;
+} else if (command.log) tellBattle(command);
+else if (command.duel) compareEquals(command);
+else if (command.steps.length > 1 || command.chosen.length > 1) compareLevels(command);
+else tellLevel(command.steps[0]!, command.chosen[0]!, command);

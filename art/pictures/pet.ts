@@ -1,3 +1,4 @@
+import { passiveKinds } from '../../content/collections/pets';
 import { BASE_ATTR } from '../../src/core/Enums';
 import { glyph } from '../library';
 import type { Picture, PictureTable } from '../picture';
@@ -82,23 +83,7 @@ export const petPictures: PictureTable = {
   }),
 };
 
-/** The passives that pets learn. */
-const passives = [
-  'multMaxHp',
-  'multAtk',
-  'multDef',
-  'multAgi',
-  'vampRate',
-  'critRate',
-  'avoidRate',
-  'comboRate',
-  'counterRate',
-  'stunRate',
-  'critDamAddRate',
-  'partnerAddRate',
-] as const;
-
-for (const name of passives) {
+for (const name of passiveKinds) {
   petPictures[`UIMainWin/UI_Pet/passive_${BASE_ATTR[name]}`] = () => ({
     width: 60,
     height: 60,

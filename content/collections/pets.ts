@@ -47,7 +47,7 @@ const prices = [30, 80, 150, 300, 1000];
 const potions = (level: number) => [30, 40, 50, 60, 80].map((each, index) => [index + 1, each * level] as const);
 
 /** Passives: twelve kinds in five qualities. Each kind's attribute is a rate, so its pack is written per mille. */
-const passiveKinds = [
+export const passiveKinds = [
   'multMaxHp',
   'multAtk',
   'multDef',
