@@ -3,6 +3,7 @@ import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { basename } from 'node:path';
 import { pathToFileURL } from 'node:url';
+import { readOptions } from '../server/options';
 import type { BuildStep } from './build/step';
 import { filesBelow, isMain } from './files';
 
@@ -53,15 +54,17 @@ export async function buildAssets(options: { force?: boolean; only?: string[] } 
     console.log(`built ${step.name} in ${((performance.now() - begun) / 1000).toFixed(1)} s`);
   };
 
+  const names = steps.map(({ name }) => name);
+  const unknown = options.only?.filter(name => !names.includes(name)) ?? [];
+  if (unknown.length) throw new Error(`There is no build step ${unknown.join(', ')}, only ${names.join(', ')}`);
   for (const step of steps) if (!options.only || options.only.includes(step.name)) await run(step);
   return ran;
 }
 
 if (isMain(import.meta.url)) {
-  const names = process.argv.slice(2).filter(arg => !arg.startsWith('--'));
-  const ran = await buildAssets({
-    force: process.argv.includes('--force'),
-    ...(names.length ? { only: names } : {}),
-  });
+  const HELP = `npm run assets -- [STEP…] [--force]
+  The build steps whose inputs have changed, or only some, with those that they need. --force runs them in any case.`;
+  const { values, positionals } = readOptions(HELP, { force: { type: 'boolean' } });
+  const ran = await buildAssets({ ...values, ...(positionals.length && { only: positionals }) });
   if (!ran.length) console.log('Everything is up to date.');
 }

@@ -72,6 +72,10 @@ const { positionals: words } = readOptions(HELP, {});
 const files = ['src', 'server', 'tools']
   .flatMap(filesBelow)
   .filter(file => file.endsWith('.bench.ts') && (!words.length || words.some(word => file.includes(word))));
+if (!files.length) {
+  console.error(HELP);
+  process.exit(1);
+}
 await buildAssets();
 let failed = false;
 printLine('figure', 'value', 'limit', '');
