@@ -1,4 +1,5 @@
-import { SMALL_EFFECT, SMALL_PREFEB } from '../../core/Enums';
+import { COMMON_MSG, SMALL_EFFECT, SMALL_PREFEB } from '../../core/Enums';
+import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
 import { i18nLanguage, type TextValues } from '../../core/language';
 import { getPoolNodeByUrl, nodeBackToPool } from '../../core/pool/ObjectPool';
@@ -50,7 +51,15 @@ let cancelPower: (() => void) | undefined;
 
 /** Draws and battles under way whose worth is not told yet, and the change that they have brought. */
 let secrets = 0;
-let secret = { oldPower: 0, change: 0 };
+const nothing = { oldPower: 0, change: 0 };
+let secret = nothing;
+
+/** Who plays next is not told what the former player has gained. */
+function forgetPower(): void {
+  cancelPower?.();
+  secret = nothing;
+}
+EventMgr.Instance.GameEvent.Register(COMMON_MSG.CLEAR_DATA, forgetPower, {});
 
 /** Keeps changes of the fight power back until what it returns is called. */
 export function holdPower(): () => void {
@@ -61,7 +70,7 @@ export function holdPower(): () => void {
     held = false;
     if (--secrets) return;
     const { oldPower, change } = secret;
-    secret = { oldPower: 0, change: 0 };
+    secret = nothing;
     addPowerAni(oldPower, change);
   };
 }

@@ -127,7 +127,11 @@ describe('recycling list', () => {
     game.root.addChild(window);
     const list = window.first(InfiniteList)!;
     // Cells that measure their texts put everything in place.
-    list.Init(owner(letters(5), { GetCellData: row => (arrangeNow(), `r${row}`) }));
+    const measure = (row: number) => {
+      arrangeNow();
+      return `r${row}`;
+    };
+    list.Init(owner(letters(5), { GetCellData: measure }));
     log.length = 0;
     window.child('header')!.active = true;
     list.Refresh();

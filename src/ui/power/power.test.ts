@@ -1,4 +1,6 @@
 import { beforeEach, expect, it, test } from 'vitest';
+import { COMMON_MSG } from '../../core/Enums';
+import { EventMgr } from '../../core/EventMgr';
 import { build, game, type Node, prefabs } from '../../engine';
 import { addPowerAni, withoutTellingPower } from '../feedback/tips';
 import { UI_TopEffect } from '../feedback/UI_TopEffect';
@@ -80,6 +82,15 @@ test('what a draw is worth shows when the draw is over', async () => {
   expect(popups().map(reading)).toEqual(['100']);
   await run(1.3);
   expect(popups().map(reading)).toEqual(['125']);
+});
+
+test('a player who signs out during a draw leaves no change to the next one', async () => {
+  await withoutTellingPower(async () => {
+    addPowerAni(100, 5);
+    EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.CLEAR_DATA);
+  });
+  await run(0.5);
+  expect(popups()).toEqual([]);
 });
 
 test.each([
