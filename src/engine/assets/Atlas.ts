@@ -11,7 +11,7 @@ const IDLE_BYTES = 32 * 1024 * 1024;
 /** Unpacked images that the display has yet to bring to the GPU. */
 const waiting = new Set<Atlas>();
 
-/** Images that something on the screen shows, and that are not there yet. */
+/** Images that something on the screen shows, and that are still on their way. */
 const lacking = new Set<Atlas>();
 
 /** Images that came to light, so that a display knows that there is something new to see, and those on their way. */
@@ -103,6 +103,7 @@ export class Atlas {
     try {
       await image.finally(() => arrivals.fetching--);
     } catch (error) {
+      lacking.delete(this);
       this.retryLater();
       game.events.emit('missing');
       throw error;

@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { type AssetSource, assets, build, game, prefab, prefabs, Skeleton, Sprite, setErrorSink } from '../index';
-import { Atlas } from './Atlas';
+import { Atlas, arrivals } from './Atlas';
 
 const errors: string[] = [];
 const fetched: string[] = [];
@@ -190,6 +190,18 @@ describe('what could not be fetched', () => {
     expect([late!.picture?.path, text.width, never!.picture]).toEqual([`frames${run}/f`, 20, null]);
     expect(fetched).toEqual([`frames${run}.json`, `lost${run}.json`, `frames${run}.json`]);
   });
+});
+
+it('nobody waits for an image that cannot be had', async () => {
+  assets.source.json = async () => ({
+    atlases: [{ ...sheet, file: 'lost.webp' }],
+    sprites: { f: { a: 0, x: 0, y: 0, w: 20, h: 20 } },
+  });
+  assets.source.image = async () => Promise.reject(new Error('status 404'));
+  game.root.addChild(build(<sprite src={`frames${run}/f`} />));
+  await settle();
+  expect(errors).toEqual(['Image lost.webp cannot be loaded']);
+  expect(arrivals.lacking).toBe(0);
 });
 
 describe('layouts by name', () => {
