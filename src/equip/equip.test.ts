@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { TableHelper } from '../core/TableHelper';
-import { Clips, Sprite } from '../engine';
+import { Clips, game, Sprite } from '../engine';
 import {
   closed,
   opened,
@@ -72,6 +72,12 @@ it('pieces lie above the chat line and the card of the next function', async () 
       ({ x, y, width }) => x + width > cover.x && x < cover.x + cover.width && y < cover.y + cover.height - 1,
     );
     expect(hidden, name).toEqual([]);
+  }
+  // A finger finds each of them: some part that no other covers is as high as the piece.
+  for (const { node } of field()!.dropNodes) {
+    const { x, y, width, height } = node.worldRect();
+    const free = Array.from({ length: width }, (_, i) => game.touch.hit(x + i, y + height / 2));
+    expect(free.filter(hit => hit?.isInside(node) || hit === node).length, 'width of a piece').toBeGreaterThan(18);
   }
 });
 

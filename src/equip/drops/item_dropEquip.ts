@@ -16,7 +16,7 @@ import { PieceIcon } from './PieceIcon';
 const spread = 150;
 const edge = 56;
 /** Of so many places by chance a piece takes the one where it covers the others least. */
-const places = 8;
+const places = 60;
 
 /** A piece of the drop area as it lies on the field. */
 export class item_dropEquip extends PieceIcon {
@@ -33,14 +33,25 @@ export class item_dropEquip extends PieceIcon {
     if (!from) return;
     const dx = offset ?? this.freePlace(from.x);
     this.restX = from.x + dx * bounceReach;
+    this.layInRow();
     const height = between(150, 200);
     // The whole icon lies where a finger reaches it.
     const dy = Math.max(between(-60, -50), this.floor() + this.node.height / 2 - from.y);
     bounce(this.node, { from, dx, dy, height, times: [0.55, 0.25, 0.15], easing: 'linear' });
   }
 
+  private others(): item_dropEquip[] {
+    return (field()?.dropNodes ?? []).filter(other => other !== this);
+  }
+
+  /** Each piece lies over the next one to its left, so that none is covered from both sides. */
+  private layInRow(): void {
+    const right = this.others().filter(({ restX }) => restX > this.restX);
+    if (right.length) this.node.siblingIndex = Math.min(...right.map(({ node }) => node.siblingIndex));
+  }
+
   private freePlace(from: number): number {
-    const others = (field()?.dropNodes ?? []).filter(other => other !== this).map(({ restX }) => restX);
+    const others = this.others().map(({ restX }) => restX);
     const right = Math.min(spread, (game.visibleSize.width - edge - from) / bounceReach);
     const distance = (dx: number) => Math.min(...others.map(x => Math.abs(x - from - dx * bounceReach)));
     return Array.from({ length: places }, () => between(-spread, right)).reduce((best, dx) =>
