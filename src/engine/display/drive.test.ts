@@ -48,3 +48,12 @@ it('goes on slowly while the screen gives no frames, and skips the time in which
   frame((now += 20));
   expect(steps.mock.calls).toEqual([[1], [1], [0.02]]);
 });
+
+it('never goes back when a frame comes late and tells the time at which it was due', () => {
+  const due = now + 20;
+  now += 1000;
+  vi.advanceTimersByTime(1000);
+  frame(due);
+  frame((now += 20));
+  expect(steps.mock.calls).toEqual([[1], [0.02]]);
+});

@@ -24,6 +24,8 @@ export function drive(display: Display, timeOf = (told: number) => told): void {
   const frame = (told: number) => {
     requestAnimationFrame(frame);
     const now = timeOf(told);
+    // On a busy device a frame comes late and tells the time at which it was ordered; the timer may have been faster.
+    if (now <= last) return;
     // Half a frame of the fastest screens early still counts as in time.
     if (now < due - 4) return;
     // A late frame does not put off the next: screens of 90 Hz would show every other one, and no more than 45.
