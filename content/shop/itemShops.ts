@@ -146,7 +146,8 @@ const shops: Shop[] = [
       sells('13:100', 100, daily(10)),
       sells('14:100', 100, daily(10)),
       sells('119:1', 20, daily(10)),
-      sells('13:200;14:200;156:50', 600, off(60), weekly(1)),
+      // The name of a bundle is that of its first item, which the shop does not sell by itself.
+      sells('162:12;13:200;14:200', 600, off(60), weekly(1)),
       ...[160, 163, 166].map(bait => sells(`${bait}:10`, 80, daily(10))),
       sells('169:10', 200, daily(3), needs('2:6')),
     ],

@@ -23,7 +23,7 @@ export const luckTexts: Record<string, string> = {
     '三、获得骰子',
     numbered(
       '完成每日任务、领取或购买幸运礼包可获得骰子，任务与礼包每日5点重置。',
-      '活动结束后，剩余的骰子与积分将被清空。',
+      '活动结束时，剩余的骰子会自动投出，奖励通过邮件发放；积分保留到下次活动。',
     ),
   ].join('\n'),
   txt_luckydice_empty: '该格奖励已领完',

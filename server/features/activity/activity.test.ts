@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, describe, expect, test } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { EAcitivityType as Kind } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { calendar, DAY, HOUR } from '../../game/calendar';
@@ -287,6 +287,13 @@ test('at its end the celebration counts the points of tasks that were done, and 
   expect(await mailed('开服庆典奖励补发')).toEqual([
     sumOf(server.game.tables.row('ActivityExchangeCfg', 2)!.RewardItem),
   ]);
+  // 3,500 points, for which nothing can be had any more: two of the dearest goods, three of the next, one of the third.
+  const bought = server.game.tables.rows('ActivityExchangeCfg').filter(({ Type }) => Type === 2);
+  const worth = [2, 3, 1].flatMap((count, i) => Array<string>(count).fill(bought[i]!.RewardItem));
+  expect(await mailed('庆典积分奖励补发')).toEqual([sumOf(...worth)]);
+  expect(owned(29)).toBe(0);
+  for (const running of [1, 0]) await command(`activity 4001 ${running}`);
+  expect(await mailed('庆典积分奖励补发')).toHaveLength(1);
 });
 
 test('the dice of finished tasks come by mail in the morning, and the throws that were not claimed at the end', async () => {
@@ -307,4 +314,21 @@ test('the dice of finished tasks come by mail in the morning, and the throws tha
   inRole(turn => happen(turn, TaskEvent.Open_Chest_Count, 60));
   await command('activity 5001 0');
   expect(await mailed('幸运骰子奖励补发')).toEqual([sumOf(first!.Reward, third!.Reward)]);
+});
+
+test('dice that are left at the end are thrown for the player, and points for free moves wait for the next time', async () => {
+  await enter({ items: { 35: 17 }, commands: ['activity 5001 1', 'luckdice 16 280'] });
+  inRole(turn => happen(turn, TaskEvent.Open_Chest_Count, 60));
+  vi.spyOn(server.game, 'random').mockReturnValue(0);
+  await command('activity 5001 0');
+  // One step at a time: with three dice of a task that is done, each cell once and four of them twice.
+  const cells = server.game.tables.rows('ActivityDiceCfg').filter(({ ActivityId }) => ActivityId === 5001);
+  const again = cells.slice(0, 4).filter(({ Limit }) => Limit !== 1);
+  expect(await mailed('剩余骰子奖励补发')).toEqual([sumOf(...[...cells, ...again].map(({ Reward }) => Reward))]);
+  expect(owned(35)).toBe(0);
+
+  await command('activity 5002 1');
+  const move = (pos: number) =>
+    errorOf(client.ask(CMD.CS_OPERATION_ACTIVITY_FREE_DICE_REQ, CMD.SC_OPERATION_ACTIVITY_FREE_DICE_ACK, { pos }));
+  expect([await move(4), await move(8)]).toEqual([0, E.ERROR_RES_NOT_ENOUGH]);
 });

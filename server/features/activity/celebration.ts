@@ -3,7 +3,7 @@ import { CMD, serverproto } from '../../../src/net/schema';
 import type { Feature } from '../../game/Feature';
 import { refuse, request } from '../../game/requests';
 import type { Turn } from '../../game/Turn';
-import { amounts, give, multiplied, pay, summed } from '../items';
+import { type Amount, amounts, give, holding, multiplied, pay, summed } from '../items';
 import { mailUnclaimed } from '../mail';
 import { retireTasks, startTasks } from '../tasks';
 import { boughtGifts } from './gifts';
@@ -35,6 +35,23 @@ export function showCelebration(turn: Turn): void {
 }
 
 const isReached = (turn: Turn, need: string) => stateOf(turn).gained >= amounts(need)[0]!.value;
+
+/** Buys goods for all points that are left, the dearest first: after the end nothing can be had for them. */
+function spendRest(turn: Turn, activityId: number): Amount[] {
+  const { exchanged } = stateOf(turn);
+  const goods = turn.game.tables
+    .rows('ActivityExchangeCfg')
+    .filter(({ ActivityId, Type }) => ActivityId === activityId && Type !== MILESTONE)
+    .map(row => ({ ...row, price: amounts(row.NeedItem)[0]?.value ?? 0 }))
+    .sort((a, b) => b.price - a.price);
+  return goods.flatMap(({ Id, Num, NeedItem, RewardItem, price }) => {
+    const left = Num > 0 ? Num - (exchanged[Id] ?? 0) : MAX_COUNT;
+    const count = price && Math.min(left, Math.floor(holding(turn, EItemId.galacoin) / price));
+    if (!count) return [];
+    pay(turn, multiplied(amounts(NeedItem), count));
+    return multiplied(amounts(RewardItem), count);
+  });
+}
 
 /** The celebration of a new zone: tasks bring points, which reach milestones and buy goods. */
 export const celebration: Feature = {
@@ -76,15 +93,18 @@ export const celebration: Feature = {
     activityEnded(turn, { type, id }) {
       if (type !== CELEBRATION) return;
       const { tables } = turn.game;
-      // The points of tasks that were done and not claimed count for the milestones. Nothing can be bought with them any more.
+      // The points of tasks that were done and not claimed count as if they had been.
       const unclaimed = summed(retireTasks(turn, ServerOpening, activityTaskIds(tables, id)));
-      stateOf(turn).gained += unclaimed.find(({ key }) => key === EItemId.galacoin)?.value ?? 0;
+      const points = unclaimed.filter(({ key }) => key === EItemId.galacoin);
+      stateOf(turn).gained += points[0]?.value ?? 0;
+      give(turn, points);
       const open = tables
         .rows('ActivityExchangeCfg')
         .filter(row => row.ActivityId === id && row.Type === MILESTONE)
         .filter(row => isReached(turn, row.NeedItem) && !stateOf(turn).exchanged[row.Id]);
       const others = unclaimed.filter(({ key }) => key !== EItemId.galacoin);
       mailUnclaimed(turn, [...others, ...open.flatMap(({ RewardItem }) => amounts(RewardItem))], '开服庆典');
+      mailUnclaimed(turn, spendRest(turn, id), '庆典积分');
       showCelebration(turn);
     },
   },

@@ -3,6 +3,7 @@ import { CMD, serverproto } from '../../../src/net/schema';
 import { calendar, SECOND } from '../../game/calendar';
 import { randomInt } from '../../game/chance';
 import type { Feature } from '../../game/Feature';
+import { part } from '../../game/Role';
 import { daily } from '../../game/renewing';
 import { refuse, request, requestBy } from '../../game/requests';
 import type { Turn } from '../../game/Turn';
@@ -23,11 +24,12 @@ const stateOf = activityState('luckDice', LUCK, () => ({
   /** 0 is the start spot, which lies outside the ring. */
   position: 0,
   throws: 0,
-  score: 0,
   /** How often each cell has paid, by its row. */
   paid: {} as Record<number, number>,
   claimed: [] as number[],
 }));
+/** For free moves, which the player chooses himself. So it is kept for the next run. */
+const purseOf = part('luckDicePurse', () => ({ score: 0 }));
 
 const cellsOf = ({ game }: Turn, id: number) =>
   game.tables.rows('ActivityDiceCfg').filter(({ ActivityId }) => ActivityId === id);
@@ -39,14 +41,14 @@ type Cell = ReturnType<typeof cellsOf>[number];
 function record(turn: Turn) {
   const base = activityBase(turn, LUCK);
   if (!base) return undefined;
-  const { position, throws, score, paid, claimed } = stateOf(turn);
+  const { position, throws, paid, claimed } = stateOf(turn);
   const run = activityRun(turn, LUCK);
   return {
     base,
     curPos: position,
     rollCount: holding(turn, EItemId.luckDice),
     totalCount: throws,
-    curScore: score,
+    curScore: purseOf(turn.role).score,
     task: {
       style: OperaActivity,
       task: run ? activityTaskIds(turn.game.tables, run.id) : [],
@@ -64,14 +66,32 @@ function show(turn: Turn): void {
 
 const isSoldOut = (turn: Turn, { Id, Limit }: Cell) => Limit > 0 && (stateOf(turn).paid[Id] ?? 0) >= Limit;
 
-/** Puts the token on a cell and gives what the cell pays. */
+/** Puts the token on a cell. The result is what the cell pays, for the caller to hand out. */
 function land(turn: Turn, cell: Cell): Amount[] {
   const state = stateOf(turn);
   state.position = cell.Position;
   show(turn);
   if (isSoldOut(turn, cell)) return [];
   state.paid[cell.Id] = (state.paid[cell.Id] ?? 0) + 1;
-  return give(turn, amounts(cell.Reward));
+  return amounts(cell.Reward);
+}
+
+function throwDie(turn: Turn, cells: readonly Cell[]) {
+  const state = stateOf(turn);
+  state.throws++;
+  purseOf(turn.role).score++;
+  const oldPos = state.position;
+  const step = randomInt(turn.game.random, 1, 6);
+  const cell = cells[(oldPos + step - 1) % cells.length]!;
+  return { oldPos, step, curPos: cell.Position, reward: land(turn, cell) };
+}
+
+/** Throws all dice that are left: after the end nothing can be had for them. The caller hands out the prizes. */
+function throwRest(turn: Turn, id: number): Amount[] {
+  const dice = holding(turn, EItemId.luckDice);
+  pay(turn, [{ key: EItemId.luckDice, value: dice }]);
+  const cells = cellsOf(turn, id);
+  return Array.from({ length: dice }).flatMap(() => throwDie(turn, cells).reward);
 }
 
 /** The run for which today's tasks were dealt. */
@@ -96,24 +116,19 @@ export const luckDice: Feature = {
       (turn, { activityId }) => {
         const cells = cellsOf(turn, requireActivity(turn, LUCK, activityId).id);
         pay(turn, [{ key: EItemId.luckDice, value: 1 }]);
-        const state = stateOf(turn);
-        state.throws++;
-        state.score++;
-        const oldPos = state.position;
-        const step = randomInt(turn.game.random, 1, 6);
-        const cell = cells[(oldPos + step - 1) % cells.length]!;
-        return { oldPos, step, curPos: cell.Position, reward: land(turn, cell) };
+        const thrown = throwDie(turn, cells);
+        return { ...thrown, reward: give(turn, thrown.reward) };
       },
     ),
 
     request(CMD.CS_OPERATION_ACTIVITY_FREE_DICE_REQ, CMD.SC_OPERATION_ACTIVITY_FREE_DICE_ACK, (turn, { pos }) => {
       const cell = cellsOf(turn, requireActivity(turn, LUCK).id).find(({ Position }) => Position === pos) ?? refuse();
-      const state = stateOf(turn);
+      const purse = purseOf(turn.role);
       const cost = turn.game.tables.globalNumber(FREE_MOVE_SCORE, 0);
-      if (state.score < cost) refuse(ERROR_RES_NOT_ENOUGH);
+      if (purse.score < cost) refuse(ERROR_RES_NOT_ENOUGH);
       if (isSoldOut(turn, cell)) refuse(ERROR_ACTIVITIES_HAS_REWARD);
-      state.score -= cost;
-      return { reward: land(turn, cell) };
+      purse.score -= cost;
+      return { reward: give(turn, land(turn, cell)) };
     }),
 
     requestBy(
@@ -148,7 +163,8 @@ export const luckDice: Feature = {
     /** `luckdice 15 300` puts the token on cell 15, after 300 throws whose score is unspent. */
     luckdice(turn, [position = 0, throws = 0]) {
       if (position < 0 || position > cellsOf(turn, requireActivity(turn, LUCK).id).length || throws < 0) refuse();
-      Object.assign(stateOf(turn), { position, throws, score: throws });
+      Object.assign(stateOf(turn), { position, throws });
+      purseOf(turn.role).score = throws;
       show(turn);
     },
   },
@@ -162,13 +178,15 @@ export const luckDice: Feature = {
 
     activityEnded(turn, { type, id }) {
       if (type !== LUCK) return;
-      const unclaimed = retireTasks(turn, OperaActivity);
-      pay(turn, [{ key: EItemId.luckDice, value: holding(turn, EItemId.luckDice) }]);
+      give(turn, retireTasks(turn, OperaActivity));
+      mailUnclaimed(turn, throwRest(turn, id), '剩余骰子');
       const { throws, claimed } = stateOf(turn);
       const open = milestonesOf(turn, id).filter(({ Id, Num }) => Num <= throws && !claimed.includes(Id));
-      // Dice that nobody has fetched go with the others.
-      const others = unclaimed.filter(({ key }) => key !== EItemId.luckDice);
-      mailUnclaimed(turn, [...others, ...open.flatMap(({ Reward }) => amounts(Reward))], '幸运骰子');
+      mailUnclaimed(
+        turn,
+        open.flatMap(({ Reward }) => amounts(Reward)),
+        '幸运骰子',
+      );
       show(turn);
     },
   },

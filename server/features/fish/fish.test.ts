@@ -104,6 +104,20 @@ test('a new day brings new orders once, fills the plain bait up and mails what w
   expect(day()).toEqual(second);
 });
 
+test('whoever draws new orders gets the reward of those that he had completed', async () => {
+  client = await prepareRole(server, 'angler', { unlocked: [11], items: { 119: 1 } });
+  const { rewards, ids } = inRole(({ role, game }) => {
+    const { orders } = fishingOf(role);
+    orders[2]!.state = E_FISH_ORDER_STATE.TASK_STATE_COMPLETED;
+    const ids = orders.map(({ id }) => id);
+    return { rewards: amounts(game.tables.row('FishOrderCfg', orders[2]!.taskId)!.Rewards), ids };
+  });
+  await client.ask(CMD.CS_FISHING_TASK_REFRESH_REQ, CMD.SC_FISHING_TASK_REFRESH_ACK);
+  expect(inRole(({ role }) => fishingOf(role).orders.filter(({ id }) => ids.includes(id)))).toEqual([]);
+  const { mailList } = await client.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK);
+  expect(mailList.at(-1)!.rewardList).toMatchObject(rewards);
+});
+
 test('who has a fish that is no longer in the tables can come back without it', async () => {
   client = await prepareRole(server, 'angler', { unlocked: [11], commands: ['nextcatch 500101 1'] });
   await handle(KEEP, (await cast()).id);

@@ -24,16 +24,20 @@ function drawOrders({ game, role }: Turn, count: number, leastStars: number): Or
 
 const rewardOf = ({ game }: Turn, { taskId }: Order) => amounts(game.tables.row('FishOrderCfg', taskId)?.Rewards ?? '');
 
-/** The orders of a new day. Those that were completed and not claimed are paid by mail. */
-export function renewOrders(turn: Turn): void {
-  const fishing = fishingOf(turn.role);
-  const completed = fishing.orders.filter(({ state }) => state === TASK_STATE_COMPLETED);
+/** Orders that were completed and not claimed are paid by mail before others take their places. */
+function payCompleted(turn: Turn): void {
+  const completed = fishingOf(turn.role).orders.filter(({ state }) => state === TASK_STATE_COMPLETED);
   mailUnclaimed(
     turn,
     completed.flatMap(order => rewardOf(turn, order)),
     '钓鱼订单',
   );
-  fishing.orders = drawOrders(turn, ORDERS_A_DAY, 1);
+}
+
+/** The orders of a new day. */
+export function renewOrders(turn: Turn): void {
+  payCompleted(turn);
+  fishingOf(turn.role).orders = drawOrders(turn, ORDERS_A_DAY, 1);
 }
 
 /** Draws every order anew whose reward has not been claimed. */
@@ -43,6 +47,7 @@ export function refreshOrders(turn: Turn): void {
   const open = fishing.orders.length - claimed.length;
   if (!open) refuse();
   pay(turn, amounts(turn.game.tables.global(68)));
+  payCompleted(turn);
   fishing.orders = [...drawOrders(turn, open, REFRESH_STARS), ...claimed];
 }
 

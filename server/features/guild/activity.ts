@@ -91,16 +91,21 @@ export const claimBoxes = request(CMD.CS_GUILD_ACTIVE_REWARD_REQ, CMD.SC_GUILD_A
   return { rewardList: give(turn, summed(due.flatMap(({ Reward }) => amounts(Reward)))) };
 });
 
-/** At five o'clock, mails the boxes that a guild has filled to those who took part that day and did not open them. */
-export function mailBoxes(world: World): void {
+/** Mails a member the boxes that his guild has filled and he has not opened, if he took part on that day. */
+export function mailBoxes(world: World, { today }: Guild, uid: string, day = calendar.day(world.now)): void {
+  if (today.day !== day || players.isResident(world, uid) || standings.read(world, uid)?.latest.day !== day) return;
+  const due = boxesAbove(world, openedOn(world, uid, day), today.points);
+  if (!due.length) return;
+  standings.edit(world, uid).opened = { day, box: due.at(-1)!.Id };
+  mailUnclaimed(
+    world.other(uid),
+    due.flatMap(({ Reward }) => amounts(Reward)),
+    '公会活跃',
+  );
+}
+
+/** At five o'clock, to all who did not open theirs. */
+export function mailEveryBox(world: World): void {
   const day = calendar.day(world.now - 1);
-  for (const { today, members } of guildRecords.list(world)) {
-    if (today.day !== day) continue;
-    for (const { uid } of members) {
-      if (players.isResident(world, uid) || standings.read(world, uid)?.latest.day !== day) continue;
-      const due = boxesAbove(world, openedOn(world, uid, day), today.points);
-      const rewards = due.flatMap(({ Reward }) => amounts(Reward));
-      if (rewards.length) mailUnclaimed(world.other(uid), rewards, '公会活跃');
-    }
-  }
+  for (const guild of guildRecords.list(world)) for (const { uid } of guild.members) mailBoxes(world, guild, uid, day);
 }

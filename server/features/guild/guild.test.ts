@@ -164,6 +164,36 @@ describe('guilds on the server', () => {
     expect(mailList.at(-1)!.rewardList).toMatchObject(summed(amounts(`${boxes[2]!.Reward};${boxes[3]!.Reward}`)));
   });
 
+  it.each([
+    ['quits', 'guest'],
+    ['is expelled', 'host'],
+    ['sees it disbanded', 'disband'],
+  ])('mails the boxes that a member had not opened when he %s', async (_how, by) => {
+    await start();
+    const [host, guest] = [await player('host'), await player('guest')];
+    await create(host);
+    await apply(guest);
+    guest.command('guildactive 150');
+    expect(await claim(guest)).toBe(0);
+    guest.command('guildactive 350');
+    if (by === 'guest') await quit(guest);
+    else if (by === 'host') await kick(host, guest);
+    else await host.ask(CMD.CS_DISBAND_GUILD_REQ, CMD.SC_DISBAND_GUILD_ACK);
+    const boxes = server.game.tables.rows('GuildActiveCfg');
+    const rewards = async () =>
+      (await guest.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK)).mailList
+        .filter(({ title }) => title === '公会活跃奖励补发')
+        .map(({ rewardList }) => rewardList);
+    const due = [summed(amounts(`${boxes[1]!.Reward};${boxes[2]!.Reward}`))];
+    expect(await rewards()).toMatchObject(due);
+    // They are his boxes of the day, in another guild, too.
+    await create(guest, { guildName: '另起炉灶' });
+    guest.command('guildactive 500');
+    expect(await claim(guest)).toBe(E.ERROR_GUILD_ACTIVE_NOT_ENOUGH);
+    moveToMorning(server, 'nextDay');
+    expect(await rewards()).toHaveLength(1);
+  });
+
   it("has guilds of residents with room, and fills a player's guild for a war with residents who work and bargain", async () => {
     await start(true);
     const founder = await player('founder');

@@ -4,7 +4,7 @@ import { timesOf } from '../../game/events';
 import type { Feature } from '../../game/Feature';
 import { refuse } from '../../game/requests';
 import type { World } from '../../game/World';
-import { beginTasks, claimBoxes, contribute, GuildItem, mailBoxes, showRoleGuild } from './activity';
+import { beginTasks, claimBoxes, contribute, GuildItem, mailEveryBox, showRoleGuild } from './activity';
 import { bargainRequests, CLOSING_HOUR } from './bargain';
 import { apply } from './membership';
 import {
@@ -93,7 +93,7 @@ export const guild: Feature = {
     guildDayBegins: {
       at: { hour: 5 },
       run(world) {
-        mailBoxes(world);
+        mailEveryBox(world);
         tellEveryGuild(world, GuildEvent.Guild_Event_Res_Change, GuildEvent.Guild_Event_Druid_Shop);
       },
     },

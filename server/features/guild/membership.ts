@@ -5,7 +5,7 @@ import { happen } from '../../game/events';
 import { refuse } from '../../game/requests';
 import type { World } from '../../game/World';
 import { players } from '../players';
-import { beginTasks } from './activity';
+import { beginTasks, mailBoxes } from './activity';
 import { freeSeats, type Guild, guildOf, guildRecords, leaderOf, standings, tellMembers, writeLog } from './records';
 
 const { ErrorCode, GuildEvent, TaskEvent } = serverproto;
@@ -69,6 +69,7 @@ export function awaitResidentLeader(world: World, guild: Guild): void {
 
 /** Ends a membership, which costs half of the contribution. Only who leaves `willingly` may have to wait. */
 export function leave(world: World, guild: Guild, uid: string, willingly: boolean): void {
+  mailBoxes(world, guild, uid);
   guild.members = guild.members.filter(member => member.uid !== uid);
   const standing = standings.edit(world, uid);
   standing.guildId = '';
