@@ -216,11 +216,12 @@ export class FunUnlockMgr extends SingleBase {
     if (row?.Path) {
       openWindow('Scene_main')?.changeEquipPause(EPAUSEREASON.UNLOCK);
       await this.showPopup(id);
-      openWindow('Scene_main')?.changeEquipPause(EPAUSEREASON.UNLOCK, false);
-      if (session !== this.session) return;
     }
-    const guide = row?.GuideId;
+    const guide = session === this.session && row?.GuideId;
     if (guide) GuideData.Instance.runInTeam(guide, id);
+    // Only now: the guide's dialogue comes before the pieces that have dropped meanwhile.
+    if (row?.Path) openWindow('Scene_main')?.changeEquipPause(EPAUSEREASON.UNLOCK, false);
+    if (session !== this.session) return;
     this.upload(id);
     this.isRunning = false;
     // Only now: the notice may come in the middle of a battle.

@@ -121,6 +121,22 @@ describe('the guide', () => {
     await pointsAt('anvilBtn');
   });
 
+  it('tells of a new function before a piece that dropped meanwhile is offered', async () => {
+    await play.newPlayer(ladderOpen);
+    await tap('UI_Main', 'Btn_Stake');
+    await until(
+      () => EquipData.Instance.dropArea.length > 0,
+      () => 'a dropped piece',
+    );
+    await play.command(`fununlock ${EUnlockId.automaticFight}`);
+    await opened('UI_Story');
+    expect(page('UI_Equip_Wear')).toBeUndefined();
+    await dismiss('UI_Story');
+    await opened('UI_Equip_Wear');
+    await tap('UI_Equip_Wear', 'Btn_wear');
+    await pointsAt('autoModeBtn');
+  });
+
   it('takes taps of a forced step only in the hole, keeps other groups out, and lets go at its end', async () => {
     await play.newPlayer(ladderOpen);
     force(15);

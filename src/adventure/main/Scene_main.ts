@@ -212,7 +212,8 @@ export class Scene_main extends UIbase {
   }
 
   private async pickWhenFree(first?: Piece): Promise<boolean> {
-    await this.waitMakeEquipPause();
+    // One reason may hand over to the next.
+    while (this.makeEquipPause) await this.waitMakeEquipPause();
     return this.valid && this.pickEquip(first);
   }
 
