@@ -22,7 +22,9 @@ export class UI_Lost extends MiddleWindow {
 
   override init(..._args: unknown[]): void {
     playSound(Effect_Enum.battlelose);
+    // An advice that leads to a padlock helps nobody.
     this.part('pet').active = player.isFunUnlock(EUnlockId.pets);
+    this.part('train').active = player.isFunUnlock(EUnlockId.anvil);
     battleSources.tower.setAutoFight(false);
   }
 
