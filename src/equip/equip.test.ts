@@ -3,6 +3,7 @@ import { TableHelper } from '../core/TableHelper';
 import { Clips, game, Sprite } from '../engine';
 import {
   closed,
+  dismiss,
   opened,
   page,
   part,
@@ -21,6 +22,7 @@ import { item_attribute } from '../hero/level/item_attribute';
 import { RoleData } from '../hero/RoleData';
 import { request } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
+import { UIFramework } from '../ui/page/UIFramework';
 import { dropNodeOf, field, flightLayer } from './drops/field';
 import { EquipData } from './EquipData';
 import { breakDown } from './pickup/decisions';
@@ -308,7 +310,12 @@ it('celebrates a quality that was never worn, and tells of the first purple piec
     return beams().length;
   };
   expect(await drop(1)).toBe(0);
+  void UIFramework.push('UI_GetItem', [{ key: 1, value: 1 }]);
+  await opened('UI_GetItem');
   expect(await drop(4)).toBe(1);
+  await pass(2);
+  expect(tips()).toEqual([]);
+  await dismiss('UI_GetItem');
   await shows('UI_TopEffect', '首件史诗装备');
   await pass(3);
   expect([beams(), tips()]).toEqual([[], []]);

@@ -4,8 +4,9 @@ import { LocalStorage } from '../../core/LocalStorage';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
 import { getPoolNodeByUrl, nodeBackToPool } from '../../core/pool/ObjectPool';
-import { Clips, Label, type Node, type Point, parseColor, Sprite } from '../../engine';
+import { Clips, game, Label, type Node, type Point, parseColor, Sprite } from '../../engine';
 import { UI_TopEffect } from '../../ui/feedback/UI_TopEffect';
+import { shownHeadline } from '../../ui/kit/headline';
 import { inkOnPlate } from '../../ui/kit/inks';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { EquipData } from '../EquipData';
@@ -52,8 +53,17 @@ export function celebrateQuality({ quality }: Piece, layer: Node, from: Point): 
   });
   if (quality < leastAnnounced || quality <= best(ELocalStorage.bestDroppedQuality)) return;
   best(ELocalStorage.bestDroppedQuality, quality);
+  void announce(quality, layer);
+}
+
+/** In words, once no other great news is on the screen: the field goes on under it. */
+async function announce(quality: number, field: Node): Promise<void> {
+  while (field.valid && shownHeadline()) await game.wait(200);
+  if (!field.valid) return;
+  const equipment = EquipData.Instance;
+  const color = equipment.getQualityColor(quality);
   playSound(Effect_Enum.getitem);
-  void playOnce(SMALL_EFFECT.item_firstQuality, UI_TopEffect.Instance?.node, words => {
+  await playOnce(SMALL_EFFECT.item_firstQuality, UI_TopEffect.Instance?.node, words => {
     words.find('rays')!.get(Sprite)!.color = color;
     const label = words.first(Label)!;
     label.text = i18nLanguage('txt_equip_firstQuality', { quality: equipment.getQualityLabel(quality) });

@@ -2,8 +2,8 @@ import { COMMON_MSG, SMALL_EFFECT } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
 import { getPoolNodeByUrl, nodeBackToPool, nodeChildrenBackToPool } from '../../core/pool/ObjectPool';
-import { game, Label, type Node, register, stopTweens, tween } from '../../engine';
-import { Headline } from '../kit/headline';
+import { Label, type Node, register, stopTweens, tween } from '../../engine';
+import { shownHeadline } from '../kit/headline';
 import { GuiWindow } from '../window/GuiWindow';
 import { item_powerChange_powerNum } from './item_powerChange_powerNum';
 import { digitsOf, rollingPlaces } from './rollingDigits';
@@ -18,9 +18,9 @@ const [ribbonFoot, ribbonTop, height] = [50, 125, 130];
 
 /** Above the head of a celebration that would lie under it. */
 function placeFor(popup: Node): number {
-  const title = game.root.all(Headline).findLast(({ node }) => node.activeInHierarchy);
+  const title = shownHeadline();
   if (!title) return aboveMiddle;
-  const y = title.node.worldPosition.y - popup.worldPosition.y;
+  const y = title.worldPosition.y - popup.worldPosition.y;
   const covered = y - ribbonFoot < aboveMiddle + height / 2 && y + ribbonTop > aboveMiddle - height / 2;
   return covered ? y + ribbonTop + height / 2 : aboveMiddle;
 }
