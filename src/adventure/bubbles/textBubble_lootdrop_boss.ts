@@ -28,6 +28,8 @@ export class textBubble_lootdrop_boss extends UIbase {
   }
 
   private m_target: Node | undefined;
+  /** Gives way while the bubble shows, which would cover half of it. */
+  private behind: Node | undefined;
   /** Seconds that it still shows, and that it still rests. */
   private m_timer: number | undefined;
   private m_cd = 0;
@@ -41,8 +43,9 @@ export class textBubble_lootdrop_boss extends UIbase {
     this.onChangeOf(DATA_CHANGE.ROLE_CHEST, () => this.showNews());
   }
 
-  override async Show(target: Node): Promise<void> {
+  override async Show(target: Node, behind?: Node): Promise<void> {
     this.m_target = target;
+    this.behind = behind;
     const tip = currentTip();
     if (tip) this.showTip(tip);
     else this.hide();
@@ -76,13 +79,18 @@ export class textBubble_lootdrop_boss extends UIbase {
   /** The button moves with the size of the screen, and review mode has none. */
   private follow(): void {
     const target = this.m_target;
-    this.part('root').active = target?.activeInHierarchy === true;
+    this.setShown(target?.activeInHierarchy === true);
     if (target) this.node.setWorldPosition(target.worldPosition.x, target.worldPosition.y);
+  }
+
+  private setShown(shown: boolean): void {
+    this.part('root').active = shown;
+    if (this.behind) this.behind.opacity = shown ? 0 : 255;
   }
 
   private hide(): void {
     const { min, max } = GlobalCFGUtils.get(136);
-    this.part('root').active = false;
+    this.setShown(false);
     this.m_timer = undefined;
     this.m_cd = randmonNum(min, max);
   }

@@ -323,9 +323,13 @@ describe('the idle fight', () => {
   it('the hint at the summon button rests and returns, and tells of full keys at once', async () => {
     await play.newPlayer({ level: 30 });
     const hint = () => text('UI_Main', 'textBubble_lootdrop_boss');
+    // The card behind it would look out on both sides.
+    const card = part('UI_Main', 'root_herald');
     expect([hint(), texts('UI_Main', 'btn_dragon_summon')]).toEqual(['首次击杀必定掉落套装', ['0%']]);
+    expect(card!.opacity).toBe(0);
     await pass(6);
     expect(hint()).toBeUndefined();
+    expect(card!.opacity).toBe(255);
     await until(hint, 'the hint to return', 61);
     await play.command(`fununlock ${EUnlockId.bossSummon}`);
     expect(hint()).toBeUndefined();

@@ -72,7 +72,10 @@ export class MainWidgets extends Component {
     void this.showPet();
     void this.put('chat_entrace', 'root_chat').then(node => widget(node, 'ChatEntrace')?.Show(EChatChannel.WORLD));
     void this.put('textBubble_lootdrop_boss', 'layout_bubble').then(node =>
-      widget(node, 'textBubble_lootdrop_boss')?.Show(this.node.find('btn_dragon_summon')!),
+      widget(node, 'textBubble_lootdrop_boss')?.Show(
+        this.node.find('btn_dragon_summon')!,
+        this.node.find('root_herald')!,
+      ),
     );
     this.onlinePrize();
     void this.showBtnGroup();

@@ -9,13 +9,13 @@ export default prefab(() => (
   <node
     name="item_season_UImain"
     w={130}
-    h={116}
+    h={130}
     use={[item_season_UImain, [item_funUnlockCtr, { unlockId: EUnlockId.seasons }]]}
   >
-    <button name="root" w={130} h={116} click={clickOf(item_season_UImain, 'click')}>
-      <sprite name="icon" w={92} h={84} y={18} />
-      <shape color={colors.night} radius={14} w={114} h={44} y={-36} />
-      <Countdown name="txt_timer" rich role="pill" size={25} lineHeight={26} align="center" w={130} y={-36} />
+    <button name="root" w={130} h={130} click={clickOf(item_season_UImain, 'click')}>
+      <sprite name="icon" w={92} h={84} y={23} />
+      <shape color={colors.night} radius={14} w={118} h={56} y={-37} />
+      <Countdown name="txt_timer" rich role="pill" size={25} lineHeight={26} align="center" w={130} y={-37} />
       <Badge of="SEASON_ENTRACE" right={18} top={8} />
     </button>
   </node>
