@@ -8,7 +8,7 @@ setHost(headlessHost());
 
 it('a window that opens again celebrates only what it shows now', () => {
   const node = game.root.addChild(build(<Celebration title="恭喜获得" />));
-  const parts = () => node.children.map(({ name }) => name);
+  const parts = () => [...node.children, ...node.parent!.children].map(({ name }) => name);
   const festivity = node.get(Festivity)!;
   const plain = parts();
   void festivity.celebrate(Joy.huge);

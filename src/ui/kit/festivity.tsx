@@ -19,8 +19,8 @@ const paper = ['#E4553D', '#FFC83B', '#4A9BE8', '#FFFFFF'];
 const suspense = 0.35;
 const awe = 0.6;
 
-/** Larger than any screen. */
-const everywhere = { w: 2400, h: 3600 };
+/** Larger than any screen, and no part of the order in which the window stands. */
+const everywhere = { w: 2400, h: 3600, floating: true };
 
 /** Stands on a `Celebration` and makes it as loud as its reason. Without a word from the window it is a large one. */
 export class Festivity extends Headline {
@@ -28,7 +28,7 @@ export class Festivity extends Headline {
     register(Festivity, 'Festivity');
   }
 
-  /** What stands over the ribbon for a while. */
+  /** What stands over the ribbon or the window for a while. */
   private readonly extras: Node[] = [];
 
   /**
@@ -66,18 +66,25 @@ export class Festivity extends Headline {
     clips.stop();
     light.opacity = 0;
     ribbon.setScale(0);
+    // Over the whole window: what already stands below the ribbon must not shine in the dark.
+    const window = this.node.parent!;
     this.play(<block {...everywhere} />, awe);
-    this.play(<shape name="dark" color="#04090D" {...everywhere} opacity={0} />, suspense, dark => {
-      dark.siblingIndex = 0;
-      tween(dark).to(0.12, { opacity: 220 }, 'quadOut');
-    });
+    this.play(
+      <shape name="dark" color="#04090D" {...everywhere} opacity={0} />,
+      suspense,
+      dark => void tween(dark).to(0.12, { opacity: 235 }, 'quadOut'),
+      window,
+    );
     this.scheduleOnce(() => {
       clips.play('fall');
       reveal();
       this.sparkle(color);
-      this.play(<shape color="#FFFFFF" {...everywhere} opacity={210} />, 0.2, flash => {
-        tween(flash).delay(0.08).to(0.12, { opacity: 0 });
-      });
+      this.play(
+        <shape name="flash" color="#FFFFFF" {...everywhere} opacity={210} />,
+        0.2,
+        flash => void tween(flash).delay(0.08).to(0.12, { opacity: 0 }),
+        window,
+      );
       this.shake();
       this.letPaperFall();
     }, suspense);
@@ -100,9 +107,14 @@ export class Festivity extends Headline {
     });
   }
 
-  /** Puts something over the ribbon for some seconds. */
-  private play(element: Parameters<typeof build>[0], seconds: number, fill?: (node: Node) => void): void {
-    const node = this.node.addChild(build(element));
+  /** Puts something over the ribbon, or over all that another node holds, for some seconds. */
+  private play(
+    element: Parameters<typeof build>[0],
+    seconds: number,
+    fill?: (node: Node) => void,
+    holder = this.node,
+  ): void {
+    const node = holder.addChild(build(element));
     this.extras.push(node);
     fill?.(node);
     this.scheduleOnce(() => node.destroy(), seconds);
