@@ -31,7 +31,10 @@ async function show(name: string): Promise<void> {
   await sample?.before?.();
   if (sample?.backdrop) {
     const back = new Node('Backdrop');
-    back.add(Sprite, { path: sample.backdrop, fit: 'natural' });
+    // Scenery shows as it is drawn; a panel has the size of a dialog.
+    const isPanel = sample.backdrop.startsWith('ui/');
+    if (isPanel) back.setSize(640, 420);
+    back.add(Sprite, { path: sample.backdrop, fit: isPanel ? 'stretch' : 'natural' });
     game.canvas.addChild(back, 0);
   }
   if (UIFramework.instance.pageConfigs.has(name as PageName)) {

@@ -5,8 +5,8 @@ import { Countdown } from '../../../ui/widgets/Countdown';
 import { item_season_crusade_income, UI_Season_Crusade_Income } from './UI_Season_Crusade_Income';
 
 export default prefab(() => (
-  <Popup name="UI_Season_Crusade_Income" title="当前讨伐收益" w={620} use={UI_Season_Crusade_Income}>
-    <Panel kind="inset" h={450} padding={10}>
+  <Popup name="UI_Season_Crusade_Income" title="当前讨伐收益" w={620} height={700} use={UI_Season_Crusade_Income}>
+    <Panel kind="inset" h={10} grow padding={10}>
       <List name="list">
         <node name="item_season_crusade_income" w={548} h={112} use={item_season_crusade_income}>
           <node name="cell" margins={whole}>
