@@ -11,7 +11,7 @@ const HELP = `npm run play -- --level 30 --unlock all "tap UI_Main/btn_mail" "sh
   --level N  --unlock all|ID,ID  --items ID:COUNT,ID:COUNT  --command "setmtask 80"   how far the role is
   --new            a new account instead, which meets the opening drama
   --host wechat    a stand-in platform; more of the address may follow: "wechat&pay=failed"
-  --size 750x1334  the screen
+  --size 750x1334  the screen; 320x568x2 has two pixels for each of its points, as phones do
   --port N         stays open for more steps: curl -s localhost:N -d 'tap =领取; shot'; ends at "quit" or when idle
   --second         a second player as far as the first, in a browser of his own: his steps go to localhost:N/second
 
@@ -59,8 +59,8 @@ async function quit(code: number): Promise<never> {
 }
 process.on('SIGTERM', () => void quit(0));
 
-const [width = 750, height = 1334] = values.size.split('x').map(Number);
-const driver = await Driver.open(built, { width, height }, values.host);
+const [width = 750, height = 1334, density] = values.size.split('x').map(Number);
+const driver = await Driver.open(built, { width, height, density }, values.host);
 const setup = {
   level: values.level ? Number(values.level) : undefined,
   unlocked: values.unlock === 'all' ? ('all' as const) : values.unlock?.split(',').map(Number),

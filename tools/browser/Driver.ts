@@ -80,12 +80,12 @@ export class Driver<T extends Tab = Tab> {
 
   static async open(
     built: BuiltGame,
-    viewport: { width: number; height: number },
+    { density, ...viewport }: { width: number; height: number; density?: number },
     host?: string,
   ): Promise<Driver<Page>> {
     // Who holds the screen upright plays with a finger.
     const hasTouch = viewport.width < viewport.height;
-    const page = await built.browser.newPage({ viewport, hasTouch });
+    const page = await built.browser.newPage({ viewport, hasTouch, deviceScaleFactor: density });
     const driver = new Driver(built, page, host, hasTouch ? await finger(page) : undefined);
     page.on('pageerror', error => driver.noteError(error.stack ?? String(error)));
     page.on('console', message => message.type() === 'error' && driver.noteError(message.text()));
