@@ -255,6 +255,17 @@ describe('the idle fight', () => {
     expect([stones(), chests()]).toEqual([before - 1, 1]);
   });
 
+  it('a piece that drops under a celebration is offered when the player has seen that', async () => {
+    await play.newPlayer();
+    await kill();
+    void UIFramework.push('UI_GetItem', [{ key: 1, value: 1 }]);
+    await opened('UI_GetItem');
+    await pass(3);
+    expect(page('UI_Equip_Wear')).toBeUndefined();
+    await dismiss('UI_GetItem');
+    await opened('UI_Equip_Wear');
+  });
+
   it('a chest whose reply is lost is not paid for twice', async () => {
     await play.newPlayer({ level: 30 });
     const before = stones();

@@ -18,6 +18,7 @@ import { RoleData } from '../../hero/RoleData';
 import { PayData } from '../../shop/pay/PayData';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { GameMgr } from '../../ui/GameMgr';
+import { headlineOver, shownHeadline } from '../../ui/kit/headline';
 import { openWindow } from '../../ui/neighbours';
 import { openUI } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
@@ -212,8 +213,11 @@ export class Scene_main extends UIbase {
   }
 
   private async pickWhenFree(first?: Piece): Promise<boolean> {
-    // One reason may hand over to the next.
-    while (this.makeEquipPause) await this.waitMakeEquipPause();
+    // One reason may hand over to the next, and nothing covers what the player is being congratulated on.
+    while (this.makeEquipPause || shownHeadline()) {
+      await this.waitMakeEquipPause();
+      await headlineOver();
+    }
     return this.valid && this.pickEquip(first);
   }
 

@@ -4,9 +4,9 @@ import { LocalStorage } from '../../core/LocalStorage';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
 import { getPoolNodeByUrl, nodeBackToPool } from '../../core/pool/ObjectPool';
-import { Clips, game, Label, type Node, type Point, parseColor, Sprite } from '../../engine';
+import { Clips, Label, type Node, type Point, parseColor, Sprite } from '../../engine';
 import { UI_TopEffect } from '../../ui/feedback/UI_TopEffect';
-import { shownHeadline } from '../../ui/kit/headline';
+import { headlineOver } from '../../ui/kit/headline';
 import { inkOnPlate } from '../../ui/kit/inks';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { EquipData } from '../EquipData';
@@ -58,7 +58,7 @@ export function celebrateQuality({ quality }: Piece, layer: Node, from: Point): 
 
 /** In words, once no other great news is on the screen: the field goes on under it. */
 async function announce(quality: number, field: Node): Promise<void> {
-  while (field.valid && shownHeadline()) await game.wait(200);
+  await headlineOver();
   if (!field.valid) return;
   const equipment = EquipData.Instance;
   const color = equipment.getQualityColor(quality);

@@ -11,3 +11,8 @@ export class Headline extends Component {
 export function shownHeadline(): Node | undefined {
   return game.root.all(Headline).findLast(({ node }) => node.activeInHierarchy)?.node;
 }
+
+/** Ends when the player has seen all that is great. */
+export async function headlineOver(): Promise<void> {
+  while (shownHeadline()) await game.wait(200);
+}
