@@ -12,7 +12,8 @@ const inks = new Map(
     '00AB65': 0x007a48,
     EE0404: 0xc81e0e,
     E58A00: 0xb45f00,
-    // Qualities.
+    // Qualities. The plainest lies on the darkest paper.
+    CFCDCD: 0x5f5750,
     '1DA16B': 0x0a7f4e,
     '02C173': 0x0a7f4e,
     '588FBA': 0x2f6fbf,
