@@ -277,6 +277,11 @@ it('lets the foreman send workers on trial, at once and every minute, until five
 it('passes over carts below the chosen level, and adds a bought card to the time left', async () => {
   await enterHome();
   await startTrial();
+  // The name beside a box is as good as the box.
+  for (const checked of [false, true]) {
+    await tap('UI_Territory_autoMode', 'item_territory_autoRow/title');
+    expect(data.haveChecked()).toBe(checked);
+  }
   await tap('UI_Territory_autoMode', '=1级及以上');
   await tap('UI_Territory_autoMode', '=4级及以上');
   await tap('UI_Territory_autoMode', 'btn_addtime');

@@ -14,6 +14,7 @@ import {
   SmallButton,
   Text,
 } from '../../ui/kit';
+import { BoxWords } from '../../ui/widgets/Setting';
 import { UI_Settings } from './UI_Settings';
 
 const click = (action: string) => clickOf(UI_Settings, 'onClickBtn', action);
@@ -25,7 +26,7 @@ function MenuButton({ text, action, ...props }: ButtonProps & { text: string; ac
 function Switch({ name, text }: { name: string; text: string }): Element {
   return (
     <column gap={10}>
-      <Text text={text} />
+      <Text text={text} use={BoxWords} />
       <Check kind="switch" name={name} />
     </column>
   );

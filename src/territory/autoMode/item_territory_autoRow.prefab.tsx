@@ -2,6 +2,7 @@ import { prefab } from '../../engine';
 import { ItemIcon } from '../../ui/items/ItemIcon';
 import { Text } from '../../ui/kit';
 import { Dropdown } from '../../ui/widgets/Dropdown';
+import { BoxWords } from '../../ui/widgets/Setting';
 import { calls } from '../../ui/window/buttons';
 import { item_territory_autoRow } from './item_territory_autoRow';
 
@@ -13,7 +14,7 @@ export default prefab(() => (
       <sprite name="lock" src="ui/lock" w={36} h={36} />
     </button>
     <ItemIcon x={-184} y={2} />
-    <Text name="title" ax={0} x={-140} y={2} />
+    <Text name="title" ax={0} x={-140} y={2} use={BoxWords} />
     <Text role="note" text="采集" x={38} y={2} />
     <Dropdown w={222} x={184} y={2} />
   </sprite>

@@ -1,9 +1,9 @@
 import {
+  Button,
   type Children,
   Component,
   type Element,
   register,
-  Toggle,
   type TouchEventName,
   type TouchInfo,
 } from '../../engine';
@@ -16,7 +16,7 @@ export class BoxWords extends Component {
   }
 
   override onTouch(type: TouchEventName, touch: TouchInfo): (() => void) | undefined {
-    return this.node.parent?.first(Toggle)?.onTouch(type, touch);
+    return this.node.parent?.first(Button)?.onTouch(type, touch);
   }
 }
 
