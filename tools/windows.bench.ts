@@ -16,8 +16,11 @@ const median = (values: number[]) => [...values].sort((a, b) => a - b)[values.le
 class Tour {
   constructor(private readonly cdp: CDPSession) {}
 
-  async do<Name extends Step>(step: Name, page = ''): Promise<Awaited<ReturnType<PageTour[Name]>>> {
-    const expression = `tour.${step}('${page}')`;
+  async do<Name extends Step>(
+    step: Name,
+    ...args: Parameters<PageTour[Name]>
+  ): Promise<Awaited<ReturnType<PageTour[Name]>>> {
+    const expression = `tour.${step}(${args.map(arg => JSON.stringify(arg)).join()})`;
     const answer = await this.cdp.send('Runtime.evaluate', { expression, awaitPromise: true, returnByValue: true });
     if (answer.exceptionDetails) throw new Error(`${expression}: ${answer.exceptionDetails.exception?.description}`);
     return answer.result.value;
@@ -59,7 +62,7 @@ async function measure(page: Page): Promise<Figure[]> {
   const cdp = await page.context().newCDPSession(page);
   await cdp.send('Performance.enable', { timeDomain: 'threadTicks' });
   const tour = new Tour(cdp);
-  const times = new Map((await tour.do('start')).map(name => [name, [] as number[]]));
+  const times = new Map((await tour.do('start', 'single')).map(name => [name, [] as number[]]));
   const left: { nodes: number; textures: number }[] = [];
   for (let round = 1; round <= ROUNDS; round++) {
     for (const [name, taken] of times) {

@@ -38,7 +38,7 @@ class PageTour {
   private opening: Promise<unknown> = Promise.resolve();
 
   /** Fetches the code of all layouts. Gives the names of the pages. */
-  async start(images: 'single' | 'all' = 'single'): Promise<PageName[]> {
+  async start(images: 'single' | 'all'): Promise<PageName[]> {
     window.requestAnimationFrame = () => 0;
     await openStage();
     this.display = game.display!;
