@@ -109,11 +109,11 @@ const shows = (where: Page | Worker, path: string, timeout?: number) =>
   expect.poll(() => place(where, path), { message: path, timeout }).not.toBeNull();
 
 /** Where a finger reaches a path, as soon as it does and the path stands still. */
-async function still(worker: Worker, path: string): Promise<{ x: number; y: number }> {
+async function still(where: Page | Worker, path: string): Promise<{ x: number; y: number }> {
   let spot: Awaited<ReturnType<typeof place>> = null;
   const look = async () => {
     const before = spot;
-    spot = await place(worker, path);
+    spot = await place(where, path);
     if (!spot || spot.obstacle) return spot?.obstacle ?? 'it is not shown';
     return before?.x === spot.x && before.y === spot.y ? '' : 'it moves';
   };
@@ -177,9 +177,15 @@ it.each(['wechat', 'alipay'] as const)(
     expect(await worker.evaluate(() => (globalThis as unknown as Global).phone.contexts[0])).toBe(
       platform === 'wechat' ? 'webgl' : 'webgl2',
     );
+    // What is seen from now on is new, not the last picture before the loss.
+    if (platform === 'wechat') {
+      const { x, y } = await still(page, 'btn_close');
+      await page.mouse.click(x, y);
+      await tap(worker, 'btn_close');
+      await alike();
+    }
     await page.close();
 
-    if (platform === 'wechat') await tap(worker, 'btn_close');
     await tap(worker, 'btn_agreement', 'loginBtn');
 
     await tap(worker, 'btn_entrace');

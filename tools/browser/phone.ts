@@ -30,6 +30,7 @@ const UPLOADED = /\.(js|json|png|jpg|mp3|ttf)$/;
 
 const { fetch, OffscreenCanvas, FontFace, WebSocket, XMLHttpRequest, crypto, performance } = globalThis;
 const { createImageBitmap } = globalThis;
+const { addEventListener: listenTo, removeEventListener: leave } = EventTarget.prototype;
 const { fonts, importScripts } = globalThis as unknown as {
   fonts: FontFaceSet;
   importScripts(address: string): void;
@@ -108,6 +109,8 @@ async function start(parts: PhoneParts): Promise<void> {
   const made =
     platform === 'wechat' ? standInWechat(base, phone.simulator, device) : standInAlipay(base, phone.simulator, device);
   Object.assign(made, display(parts, disk), keyboard(platform), storage(disk, platform), listen('onMemoryWarning'));
+  // A browser gives a lost picture back only to those who ask for it.
+  listenTo.call(parts.glass, 'webglcontextlost', event => event.preventDefault());
   strip(parts.language);
   Object.assign(globalThis, { phone, [platform === 'wechat' ? 'wx' : 'my']: made });
   importScripts(`${folder}/game.js`);
@@ -204,7 +207,10 @@ class Picture extends OffscreenCanvas {
   }
 }
 
-/** Canvases, fonts and touches. One platform measures nothing but widths, the other has only old WebGL. */
+/**
+ * Canvases, fonts and touches. One platform measures nothing but widths, and its canvases do not tell when they lose
+ * their picture. The other has only old WebGL.
+ */
 function display({ platform, glass }: PhoneParts, disk: Disk) {
   let next: OffscreenCanvas | null = glass;
   const families = new Set<string>();
@@ -223,7 +229,8 @@ function display({ platform, glass }: PhoneParts, disk: Disk) {
         }
         return context;
       };
-      return Object.assign(canvas, { getContext });
+      const events = { addEventListener: listenTo.bind(canvas), removeEventListener: leave.bind(canvas) };
+      return Object.assign(canvas, { getContext }, platform === 'alipay' && events);
     },
     createImage: () => new Picture(disk),
     /** Answers with the name that stands in the font. A second font of that name is not taken. */

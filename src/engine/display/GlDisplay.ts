@@ -117,6 +117,11 @@ export class GlDisplay implements Display {
     epoch.value++;
   }
 
+  /** The device has taken the picture away. */
+  get isLost(): boolean {
+    return this.renderer.gl.isContextLost();
+  }
+
   /** Everything on the GPU was lost. The picture comes back as a whole. */
   async renew(): Promise<void> {
     glyphs.reset();
@@ -128,7 +133,7 @@ export class GlDisplay implements Display {
 
   /** Frames pass only while the game is seen: in the background many phones take the context away for a while. */
   private awaitContext(frames: number): void {
-    if (!this.renderer.gl.isContextLost()) return;
+    if (!this.isLost) return;
     if (frames > 0) requestAnimationFrame(() => this.awaitContext(frames - 1));
     else
       game.events.emit('blackout', new Promise(back => this.renderer.canvas.addEventListener(RESTORED, () => back())));
@@ -154,7 +159,7 @@ export class GlDisplay implements Display {
   /** Gives the GPU images that have come: a few a frame while there is a picture, else all. */
   private takeImages(): void {
     let atlas = Atlas.next;
-    if (!atlas || this.renderer.gl.isContextLost()) return;
+    if (!atlas || this.isLost) return;
     let pixels = 0;
     do {
       pixels += atlas.width * atlas.height;

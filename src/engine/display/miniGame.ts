@@ -103,9 +103,8 @@ export async function enterMiniGame(packaged: Record<string, string>, server: st
 async function openDisplay(platform: Screen): Promise<void> {
   const { platform: system, windowWidth: width, windowHeight: height, pixelRatio } = platform.getSystemInfoSync();
   const canvas = platform.createCanvas();
-  // Most canvases of the platforms are bare. Those in a browser's core tell when their context is lost.
-  const bare = { style: {}, addEventListener() {}, removeEventListener() {} };
-  for (const [name, value] of Object.entries(bare)) if (!(name in canvas)) Object.assign(canvas, { [name]: value });
+  if (!('style' in canvas)) Object.assign(canvas, { style: {} });
+  const tell = 'addEventListener' in canvas ? null : addEvents(canvas);
   DOMAdapter.set({
     ...DOMAdapter.get(),
     createCanvas: () => platform.createCanvas(),
@@ -118,6 +117,7 @@ async function openDisplay(platform: Screen): Promise<void> {
   // The newer WebGL of the platforms' iPhones is known for faults, and the game looks the same without it.
   const kinds = system.toLowerCase() === 'ios' ? ['webgl', 'webgl2'] : undefined;
   await display.open(canvas, undefined, kinds);
+  if (tell) watchContext(display, tell);
   const refit = () => display.resize(pixelRatio);
   refit();
   game.events.on('resize', refit);
@@ -125,6 +125,32 @@ async function openDisplay(platform: Screen): Promise<void> {
   useFingers(platform);
   platform.onMemoryWarning?.(() => Atlas.unloadIdle());
   drive(display, () => performance.now());
+}
+
+type Tell = (type: string) => void;
+
+/** Lets a bare canvas have listeners. Gives what reaches them. */
+function addEvents(canvas: HTMLCanvasElement): Tell {
+  const listeners = new Set<readonly [type: string, run: (event: object) => void]>();
+  Object.assign(canvas, {
+    addEventListener: (type: string, run: (event: object) => void) => void listeners.add([type, run]),
+    removeEventListener() {},
+  });
+  return type => {
+    for (const [wanted, run] of listeners) if (wanted === type) run({ preventDefault() {} });
+  };
+}
+
+/** Only canvases in a browser's core tell when the device takes their context away and gives it back. */
+function watchContext(display: GlDisplay, tell: Tell): void {
+  let lost = false;
+  const look = () => {
+    requestAnimationFrame(look);
+    if (display.isLost === lost) return;
+    lost = !lost;
+    tell(lost ? 'webglcontextlost' : 'webglcontextrestored');
+  };
+  look();
 }
 
 /** Sends the touches of a platform to the game. */
