@@ -1,6 +1,6 @@
 import type { ButtonProps, Element, LayoutProps, NodeProps } from '../../engine';
 import { Text } from './text';
-import { colors } from './theme';
+import { colors, outlines } from './theme';
 
 export interface CurrencyProps extends LayoutProps {
   icon?: string;
@@ -81,7 +81,15 @@ export function Bar({ progress = 0, tone = 'green', textName, text, w = 300, h =
       <sprite src="ui/bar_back" w={w} h={h} />
       <sprite name="bar" src={`ui/bar_${tone}`} ax={0} x={4 - w / 2} w={w - 8} h={h - 8} />
       {(textName || text) && (
-        <Text role="count" name={textName ?? ''} text={text ?? ''} size={Math.min(24, Math.max(20, h - 2))} y={1} />
+        <Text
+          role="count"
+          letterSpacing={1}
+          outline={{ ...outlines.brown, width: 4 }}
+          name={textName ?? ''}
+          text={text ?? ''}
+          size={Math.min(24, Math.max(20, h - 2))}
+          y={1}
+        />
       )}
     </progress>
   );
