@@ -30,6 +30,7 @@ import { item_role_head } from '../../hero/heads/item_role_head';
 import { RoleData } from '../../hero/RoleData';
 import { UserData } from '../../login/UserData';
 import { PayData } from '../../shop/pay/PayData';
+import { untoldPower } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
 import { openWindow } from '../../ui/neighbours';
 import { guideOpenUI, openUI, openUITeam } from '../../ui/page/opening';
@@ -195,7 +196,7 @@ export class UI_Main extends UIbase {
   }
 
   private showPower(): void {
-    const power = RoleData.Instance.getPower();
+    const power = RoleData.Instance.getPower() - untoldPower();
     this.power.show(power);
     void PayData.Instance.checkConditionBag(ConditionBagType.Type_Power, power);
   }

@@ -40,9 +40,16 @@ it('draws cost ink, then crystals, or a video; a refused or lost draw leaves the
   await tap('UI_Talent_Get', 'ten');
   await tap('UI_Talent_Get', 'btnGet');
   await shows('UI_CheckboxTips', '500晶石，领悟10条专精');
+  const shownPower = () => Number(text('UI_Main', 'powerNum'));
+  const before = shownPower();
   await tap('UI_CheckboxTips', '=确认');
+  await until(() => RoleData.Instance.getPower() > before, 'the draw');
+  await pass(1);
+  // The number behind the windows does not tell what the books are worth either.
+  expect(shownPower()).toBe(before);
   await opened('UI_Talent_Summon');
   await pass(1);
+  expect(shownPower()).toBe(RoleData.Instance.getPower());
   expect(parts('UI_Talent_Summon', 'item_talent_summon')).toHaveLength(10);
   expect(parts('UI_Talent_Summon', 'isNew')).toHaveLength(TalentData.books.length);
   expect([ink(), RoleData.Instance.rolebase.spar]).toEqual([0, 0]);

@@ -1,4 +1,4 @@
-import { COMMON_MSG, SMALL_EFFECT, SMALL_PREFEB } from '../../core/Enums';
+import { COMMON_MSG, ROLE_MSG, SMALL_EFFECT, SMALL_PREFEB } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
 import { i18nLanguage, type TextValues } from '../../core/language';
@@ -72,8 +72,12 @@ export function holdPower(): () => void {
     const { oldPower, change } = secret;
     secret = nothing;
     addPowerAni(oldPower, change);
+    EventMgr.Instance.GameEvent.Dispatch(ROLE_MSG.POWER_RESET);
   };
 }
+
+/** How much of the fight power the player does not know of yet. */
+export const untoldPower = (): number => secret.change;
 
 /** Runs a draw. The change of the fight power that it brings is shown when it is over. */
 export async function withoutTellingPower<T>(draw: () => Promise<T>): Promise<T> {
