@@ -36,9 +36,10 @@ export function LevelLine({ name }: { name: string }): Element {
   return <LevelRow name={name} use={LevelCell} level="level" condition="text" bonus="gain" h={84} />;
 }
 
-/** Shows the levels with the next one in view. */
-export function showLevels(list: InfiniteList, levels: readonly Level[]): void {
-  list.setRows(levels);
+/** Shows the levels with the next one in view, or where the player has scrolled to. */
+export function showLevels(list: InfiniteList, levels: readonly Level[], keepPosition = false): void {
+  list.setRows(levels, keepPosition);
+  if (keepPosition) return;
   const next = levels.findIndex(({ level, current }) => level > current);
   if (next > 0) list.ScrollToCell(levels.length - next + 1);
 }

@@ -8,7 +8,7 @@ import { App } from '../core/App';
 import { COMMON_MSG, ConditionBagType, E_FundType } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { player } from '../data/player';
-import { game, Skeleton } from '../engine';
+import { game, ScrollView, Skeleton } from '../engine';
 import {
   closed,
   dismiss,
@@ -122,6 +122,17 @@ it('opens a second seat at tank level 8, and replaces the fish that the player c
   await shows('UI_Fish_Rod', '2级');
   await tap('UI_Fish_Rod', 'btn_close');
   await tap('UI_Fish', 'Btn_box');
+
+  // What happens at the pond meanwhile does not scroll the table of levels back.
+  await tap('UI_Fish_Box', 'btn_levelAdd');
+  await opened('UI_Fish_Box_Levels');
+  const scroll = part('UI_Fish_Box_Levels', 'list')!.all(ScrollView)[0]!;
+  scroll.scrollToBottom();
+  await play.command('tanklevel 7');
+  await pass(0.5);
+  expect([scroll.offset.y > 0, scroll.offset]).toEqual([true, scroll.maxOffset]);
+  await tap('UI_Fish_Box_Levels', 'btn_close');
+
   await tap('UI_Fish_Box', 'Btn_levelUp');
   await shows('UI_Fish_Box_LevelUp', '抗反击+0.8%');
   const before = power();

@@ -15,10 +15,15 @@ export class UI_Fish_Box_Levels extends FishPopup {
   static Instance: UI_Fish_Box_Levels | undefined;
 
   override _onLoad(): void {
-    this.on(FISH_MSG.CHANGE, this.init);
+    // Automatic fishing goes on behind the window.
+    this.on(FISH_MSG.CHANGE, () => this.showList(true));
   }
 
   override init(): void {
+    this.showList();
+  }
+
+  private showList(keepPosition = false): void {
     const { tankRows, tankLevel } = FishData.Instance;
     const levels = tankRows.map(
       ({ config, LvAttr: [gain] }): Level => ({
@@ -28,6 +33,6 @@ export class UI_Fish_Box_Levels extends FishPopup {
         current: tankLevel,
       }),
     );
-    showLevels(this.part('list', InfiniteList), levels);
+    showLevels(this.part('list', InfiniteList), levels, keepPosition);
   }
 }
