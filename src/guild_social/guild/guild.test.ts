@@ -241,6 +241,10 @@ describe('the guild', () => {
     await act(other, CMD.CS_GUILD_DRUID_SHOP_CUT_REQ);
     expect(price()).toBeLessThanOrEqual(full - 400);
     await shows('UI_GuildDruidShop', '再砍信不信');
+    await tap('UI_GuildDruidShop', 'btn_unbargain_members');
+    await opened('UI_GuildDruidShopUnBargainMembers');
+    expect(texts('UI_GuildDruidShopUnBargainMembers', 'txt_name')).toEqual([text('UI_Main', 'nickName')]);
+    await tap('UI_GuildDruidShopUnBargainMembers', 'btn_close');
     await tap('UI_GuildDruidShop', 'btn_bargain');
     await shows('UI_GuildDruidShop', '当前2/2人累计砍价');
     expect(part('UI_GuildDruidShop', 'btn_bargain')).toBeUndefined();

@@ -64,6 +64,9 @@ it('lets a leader sign up from ten members on, and walks the days up to the mail
   const members = () => G_GuildData.getGuildMemberCount(G_GuildData.__selfGuildId__ ?? '').num;
   await tapEntrance(ENTRANCE);
   while (members() < 9) await pass(20);
+  await tap(MAIN, 'btn_rewards');
+  await shows('UI_HerosCanyonRewards', '对决结算奖励将通过邮件发送');
+  await tap('UI_HerosCanyonRewards', 'btn_close');
   await tap(MAIN, 'btn_signup');
   await tipped('公会成员达到10人才能报名');
   void war.requestActivitySignUp(G_GuildData.__selfGuildId__!);

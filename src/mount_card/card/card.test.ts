@@ -186,6 +186,13 @@ it('a five-call buys the missing tickets after a question; the hundredth draw br
   expect(cells()[0]!.row!.canLevelUp).toBe(true);
 });
 
+it('tells what surplus pieces became only when the drawn cards lie open', async () => {
+  await enterCall({ items: { 6: 1, 1510: 7 }, commands: ['setcard 50010 80'] });
+  await tap('UI_CardCall', 'singleBtn');
+  await opened('UI_GetItem');
+  expect(UI_CardSummon.Instance!.canClick).toBe(true);
+});
+
 it('in a card battle season missing tickets are cheaper, and each card shows its points', async () => {
   await enterCall({ unlocked: 'all', items: { 2: 400 }, commands: ['season 2'] });
   await tap('UI_CardCall', 'fiveBtn');

@@ -1,5 +1,5 @@
 import { prefab } from '../../../engine';
-import { ListWell, Popup, Text } from '../../../ui/kit';
+import { ListWell, Popup, Row, Text } from '../../../ui/kit';
 import { PlayerRow } from '../members/MemberRow';
 import { Line, Power } from '../parts';
 import {
@@ -13,7 +13,12 @@ export default prefab(() => (
     use={UI_GuildDruidShopUnBargainMembers}
     title="UI_Tilte_GuildDruidShop_UnBargin_Members"
     height={920}
+    gap={4}
   >
+    <Row padding={{ left: 24, right: 32 }}>
+      <Text role="note" text="txt_guild_member" align="left" grow w={10} h={32} />
+      <Text role="note" text="离线时间" align="right" w={150} h={32} />
+    </Row>
     <ListWell empty="大家都砍过价了" gap={6}>
       <PlayerRow name="guild_druidshop_unbargain_members_item" use={GuildDruidShopUnBargainMembersItem}>
         <column grow w={10} gap={4} padding={{ left: 4 }}>

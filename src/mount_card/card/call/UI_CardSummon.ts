@@ -13,7 +13,7 @@ type Reply = serverproto.SCRoleSummonActionAck;
 
 /** Slots for draws. The one behind them is for the guaranteed card. */
 const DRAWS = 5;
-/** Seconds between the end of the bar's movement and the moment when the buttons act. */
+/** Seconds after the bar's movement in which the cards turn over. Only then do the buttons act. */
 const LOOK_TIME = 1;
 
 const totalAt = (level?: number) => CardsData.Instance.poolRow(level)?.Total ?? 0;
@@ -72,20 +72,27 @@ export class UI_CardSummon extends UIbase {
   }
 
   private async play(reply: Reply, progress: boolean): Promise<void> {
-    if (progress) await this.showProgress(reply);
+    if (progress) await this.showProgress();
     if (!this.valid || this.ret !== reply) return;
     CardsData.Instance.calling = false;
-    this.scheduleOnce(() => this.allowClicks(true), LOOK_TIME);
+    this.scheduleOnce(() => {
+      this.allowClicks(true);
+      if (progress) this.showConverted(reply);
+    }, LOOK_TIME);
   }
 
-  private async showProgress({ convertReward }: Reply): Promise<void> {
+  private async showProgress(): Promise<void> {
     const cards = CardsData.Instance;
     const entry = cards.team.shift();
     this.nowTween?.stop();
     if (entry) await this.showProgressAdd(entry);
     else showGuarantee(this, cards.roleCardInfo?.guardCount ?? 0, totalAt());
+  }
+
+  /** What came in place of pieces that no card needs any more. */
+  private showConverted({ convertReward }: Reply): void {
     const converted = Object.entries(convertReward).map(([key, value]) => ({ key: Number(key), value }));
-    if (converted.length && this.valid) GameMgr.Instance.showReward(converted);
+    if (converted.length) GameMgr.Instance.showReward(converted);
   }
 
   private async showProgressAdd({ before, after, beforeLv, afterLv }: SummonProgress): Promise<void> {
