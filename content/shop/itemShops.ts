@@ -246,7 +246,7 @@ const shops: Shop[] = [
       sells('6:5', 1000, off(60), daily(2), { Name: '符文卡包' }),
       sells('20:5', 1500, off(60), daily(2), { Name: '英雄召集' }),
       sells('10:100', 400, off(70), daily(2), { Name: '灵魂石袋' }),
-      sells('102:50', 500, off(70), daily(2), { Name: '骑术秘籍' }),
+      sells('102:50', 500, off(70), daily(2), { Name: '骑术手册包' }),
       sells('33:100', 1000, off(70), daily(2), { Name: '星空墨盒' }),
     ],
   },
