@@ -1,10 +1,13 @@
-import { describe, expect, it } from 'vitest';
-import { EItemId } from '../core/Enums';
+import { describe, expect, it, vi } from 'vitest';
+import { EItemId, JOB_ID } from '../core/Enums';
 import { LocalStorage } from '../core/LocalStorage';
 import { TimeMgr } from '../core/TimeMgr';
 import { host, Label } from '../engine';
+import { RoleData } from '../hero/RoleData';
+import { UI_Login } from '../login/flow/UI_Login';
 import { ServerListItem } from '../login/servers/ServerListItem';
 import { ServerListZoneItem } from '../login/servers/ServerLists';
+import { UserData } from '../login/UserData';
 import { CMD } from '../net/schema';
 import {
   closed,
@@ -12,6 +15,7 @@ import {
   enterText,
   opened,
   owned,
+  page,
   part,
   pass,
   shows,
@@ -45,6 +49,23 @@ describe('from the address to the main screen', () => {
     const { storage } = host();
     await play.start({ host: name, storage });
     await play.enter();
+  });
+
+  it('whoever is asked for his job enters as a mage if he likes', async () => {
+    await play.start();
+    await play.fillForm('wizard');
+    await play.reachServers();
+    // The way into the game makes a hero by itself. Here it waits for the window.
+    const heroes = vi.spyOn(UserData.Instance, 'choseRole').mockReturnValueOnce(new Promise(() => {}));
+    await tap('UI_Login', 'loginBtn');
+    await until(() => heroes.mock.calls.length, 'the first role');
+    UI_Login.Instance!.createRole();
+    await opened('UI_CreateRole');
+    await tap('UI_CreateRole', '=法师');
+    await tap('UI_CreateRole', 'btn_confirm');
+    await until(() => page('UI_Main'), 'the main screen');
+    await closed('UI_CreateRole');
+    expect(RoleData.Instance.rolebase.jobId).toBe(JOB_ID.SM);
   });
 
   it('a wrong password is told where it was typed', async () => {
