@@ -18,8 +18,9 @@ import { SpinePlayer } from './SpinePlayer';
 
 /** A rider takes so much more room than he does on foot. */
 const mountLength = 110;
-/** Whoever falls backwards slips so far forwards, or he would lie beyond the edge of the screen. */
-const slip = 130;
+/** Whoever falls backwards slips forwards, or his head would lie beyond the edge of the screen. */
+const lyingLength = 265;
+const roomBehind = 135;
 
 /** Seconds at speed 1 for which both figures hold when a blow lands, from the next picture on. */
 const impactTime = 0.05;
@@ -230,7 +231,8 @@ export class ActorView implements ActorFigure {
     if (this.isFallen) return;
     this.isFallen = true;
     stopTweens(this.body);
-    if (!this.mountModel) tween(this.body).to(0.4, { x: this.dir * slip * this.body.scaleY }, 'quadOut');
+    const slip = lyingLength * this.body.scaleY - roomBehind;
+    if (!this.mountModel) tween(this.body).to(0.4, { x: this.dir * slip }, 'quadOut');
     const dying = this.smartPlay('die');
     const spine = this.roleModel?.spine;
     if (spine) {
@@ -260,7 +262,9 @@ export class ActorView implements ActorFigure {
   struckBy(attacker: ActorView | undefined, effect: number | null): void {
     const heavy = this.isFallen || FuncResult_Hurt.isCrit(effect);
     const seconds = (heavy ? heavyImpactTime : impactTime) / BattleData.Instance.battleSpeed;
-    for (const skeleton of attacker?.skeletons ?? []) skeleton.hold(seconds);
+    // The faster the battle, the earlier a blow lands in its animation: he is seen where his weapon strikes.
+    for (const skeleton of attacker?.skeletons ?? [])
+      skeleton.hold(seconds, { ahead: skeleton.time * (skeleton.timeScale - 1) });
     for (const skeleton of this.skeletons) skeleton.hold(seconds, { ahead: flinchMoment, white: true });
     if (FuncResult_Hurt.isCrit(effect)) void this.showEffect(criticalEffect, 'hurtpoint');
     if (heavy) void BattleHelper.shakeScreen(this.isFallen ? lastShake : criticalShake);

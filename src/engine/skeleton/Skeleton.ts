@@ -43,8 +43,8 @@ export class Skeleton extends Component implements Painter {
   /** The animation was taken away; the pose it left stays. */
   private frozen = false;
   /** The moment of the animation that is held, for how many seconds yet, and how. */
-  private held = { at: 0, left: 0, white: false, drawn: true };
-  /** Seconds by which the picture is behind the animation after that. */
+  private held = { at: 0, ahead: 0, left: 0, white: false, drawn: true };
+  /** Seconds by which the picture is behind the animation after that; below 0 where it is ahead. */
   private behind = 0;
   private stale = true;
 
@@ -159,6 +159,11 @@ export class Skeleton extends Component implements Painter {
     return this.rig?.animations.get(animation)?.duration ?? 0;
   }
 
+  /** How far the present animation has come, in seconds at time scale 1. */
+  get time(): number {
+    return this.playback.time;
+  }
+
   /** The moments that an animation marks, in their order. */
   eventsOf(animation: string): readonly Moment[] {
     return this.rig?.animations.get(animation)?.events ?? NO_EVENTS;
@@ -218,11 +223,11 @@ export class Skeleton extends Component implements Painter {
   }
 
   /**
-   * The picture stands still for some seconds, `ahead` of the present moment, and then catches up. The animation itself
-   * goes on: its events and its end come at their times.
+   * The picture stands still for some seconds, `ahead` of the present moment, and then catches up, or waits until the
+   * animation has. That goes on meanwhile: its events and its end come at their times.
    */
   hold(seconds: number, { ahead = 0, white = false } = {}): void {
-    this.held = { at: this.playback.time + ahead, left: seconds, white, drawn: false };
+    this.held = { at: this.playback.time + ahead, ahead, left: seconds, white, drawn: false };
     this.behind = 0;
     this.touch();
   }
@@ -243,10 +248,14 @@ export class Skeleton extends Component implements Painter {
       if (held.drawn) held.left -= seconds;
       held.drawn = true;
       if (held.left > 0) return;
+      // What loops may have begun anew.
+      const behind = Math.max(-held.ahead, this.playback.time - held.at);
       // What was left of a long frame was no longer held.
-      this.behind = Math.max(0, this.playback.time - held.at + held.left * this.timeScale * (1 + CATCH_UP));
+      this.behind = behind < 0 ? behind : Math.max(0, behind + held.left * this.timeScale * (1 + CATCH_UP));
     } else if (this.behind > 0) {
       this.behind = Math.max(0, this.behind - seconds * this.timeScale * CATCH_UP);
+    } else if (this.behind < 0) {
+      this.behind = Math.min(0, this.behind + seconds * this.timeScale);
     } else if (!moved || (this.stands && !frame.calm)) {
       return;
     }

@@ -192,6 +192,23 @@ describe('animations', () => {
     expect([at('root'), heard.at(-1)]).toEqual([[30, 10], 'end of end']);
   });
 
+  it('holds a pose ahead of the animation until that has come as far', () => {
+    const turn = (seconds: number) => {
+      game.step(seconds);
+      return Math.round((Math.asin(-skeleton.boneAt('top_point')!.x / 100) * 180) / Math.PI);
+    };
+    skeleton.play('idle', true);
+    expect(turn(0.2)).toBe(18);
+    skeleton.hold(0.1, { ahead: 0.3 });
+    expect([turn(0.1), turn(0.1), turn(0.09), turn(0.2)]).toEqual([45, 45, 45, 62]);
+    // It does not wait for a whole round of what begins anew meanwhile.
+    turn(1.3);
+    skeleton.hold(0.1, { ahead: 0.1 });
+    turn(0.05);
+    turn(0.1);
+    expect(turn(0.3)).toBeGreaterThan(20);
+  });
+
   it('ends every wait, and holds no image when its node has gone', async () => {
     const replaced = skeleton.playOnce('end');
     skeleton.play('idle');

@@ -57,9 +57,16 @@ abstract class NumberPop extends item_pop {
     if (!parent?.valid) return;
     // Fighters stand near the edges, where a long number would be cut off.
     const scale = parent.worldScale.y;
-    const room = Math.max(0, (game.visibleSize.width - label.node.width * scale) / 2 - edge);
+    const inside = (x: number, width: number) => {
+      const room = Math.max(0, (game.visibleSize.width - width * scale) / 2 - edge);
+      return Math.min(room, Math.max(-room, x));
+    };
+    const { width } = label.node;
     const x = parent.worldPosition.x - game.canvas.worldPosition.x;
-    this.node.x = (Math.min(room, Math.max(-room, x)) - x) / scale;
+    const rest = inside(x, width);
+    // It grows away from the edge.
+    label.node.x = (inside(rest, 2 * width) - rest) / scale;
+    this.node.x = (rest - x) / scale - label.node.x;
   }
 }
 
