@@ -30,8 +30,8 @@ const popOffset = { x: -100, y: -130 };
 /** Sizes of the numbers of common hits, and of that which fells the monster. */
 const popSize = 0.85;
 const lastPopSize = 1.2;
-/** So much higher it begins, above a common one that may still come. */
-const lastPopHeight = 70;
+/** It begins above a common one that may still come, and further from the face of whoever strikes. */
+const lastPopOffset = { x: 60, y: 70 };
 /** From the middle of a health bar to the upper edge of the name over it. */
 const nameHeight = 46;
 /** Room between two bodies for the weapon to swing through. */
@@ -225,7 +225,7 @@ export abstract class LootDropNpc {
     // By itself, or the number of the killing hit would wait for the one before and come after the fall.
     const last = this.m_popHitNode.addChild(new Node('PopLast'));
     last.setScale(lastPopSize / popSize);
-    last.y = lastPopHeight;
+    last.setPosition(lastPopOffset.x, lastPopOffset.y);
   }
 
   private async load(layout: string): Promise<Node | undefined> {

@@ -1,7 +1,8 @@
-import { ProgressBar, register, stopTweens, tween } from '../../engine';
+import { register, tween } from '../../engine';
+import { Health } from '../../ui/kit';
 import { UIbase } from '../../ui/window/UIbase';
 
-/** The health of a monster on the adventure field. What a hit takes stays pale for a moment and then runs out. */
+/** The health of a monster on the adventure field. */
 export class LootDropNpcHpCtrl extends UIbase {
   static {
     register(LootDropNpcHpCtrl, 'LootDropNpcHpCtrl');
@@ -11,12 +12,7 @@ export class LootDropNpcHpCtrl extends UIbase {
 
   UpdateProgress(value: number, max: number): void {
     if (!this.valid) return;
-    const progress = max > 0 ? value / max : 0;
-    this.part('progress', ProgressBar).progress = progress;
-    const lost = this.part('lost', ProgressBar);
-    stopTweens(lost);
-    if (this.shown) tween(lost).delay(0.1).to(0.2, { progress }, 'quadIn');
-    else lost.progress = progress;
+    this.part('progress', Health).change(max > 0 ? value / max : 0, !this.shown);
     this.shown = true;
   }
 

@@ -86,6 +86,34 @@ it('a struck fighter lights up, recoils even when he is stunned, and then stands
   await until(() => !isWhite() && body.x === 0, 'the stance', 0.4);
 });
 
+it.each([1, 2, 3])(
+  'a skip in the moment of a blow at speed %i leaves nobody white, held or out of his place',
+  async speed => {
+    vi.spyOn(BattleData.Instance, 'allowMaxBattleSpd', 'get').mockReturnValue(3);
+    await play.newPlayer();
+    BattleData.Instance.battleSpeed = speed;
+    await fight({ atk: 20 }, { atk: 20 });
+    const { self, target } = BattlePlayer.instance.context!;
+    const skeletons = () => [self, target].flatMap(actor => viewOf(actor)!.node.all(Skeleton));
+    const isWhite = (skeleton: Skeleton) => {
+      skeleton.paint();
+      return skeleton.parts.some(({ roundPixels }) => roundPixels >= 1024);
+    };
+    await until(() => skeletons().some(isWhite), 'a blow');
+    EventMgr.Instance.GameEvent.Dispatch(BATTLE_REPLAY_MSG.BATTLE_SKIP);
+    await pass(1.5);
+    for (const actor of [self, target]) {
+      const { node, originPos, isFallen } = viewOf(actor)!;
+      expect([node.x, isFallen || node.child('body')!.x]).toEqual([originPos.x, isFallen || 0]);
+    }
+    expect(skeletons().map(isWhite)).not.toContain(true);
+    const poses = () => skeletons().map(skeleton => skeleton.boneAt('top_point'));
+    const before = poses();
+    game.step(0.3);
+    if (!viewOf(self)!.isFallen) expect(poses()[0]).not.toEqual(before[0]);
+  },
+);
+
 it('a fighter steps out of the way of a blow that misses, and back to his place', async () => {
   await duel({}, { avoidRate: 1000, maxHp: 5000 });
   const { node } = await until(() => viewOf(BattlePlayer.instance.context!.target));

@@ -3,7 +3,8 @@ import { logger } from '../../core/Logger';
 import { getPoolNodeByUrl, nodeChildrenBackToPool } from '../../core/pool/ObjectPool';
 import { TableHelper } from '../../core/TableHelper';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
-import { Node, type Point, ProgressBar, Sprite, stopTweens, tween } from '../../engine';
+import { Node, type Point, ProgressBar, Sprite } from '../../engine';
+import { Health } from '../../ui/kit';
 import { LogicActor, type LogicActorBase } from '../sim';
 import layout from './Enemy.prefab';
 import { item_pop } from './pops/item_pop';
@@ -43,8 +44,7 @@ export class UIBuf {
 export class ActorHUD {
   readonly node = layout.create();
   readonly uiBuf = new UIBuf(this.node.child('Buf')!);
-  readonly hpBar = this.node.child('Hp')!.get(ProgressBar)!;
-  private readonly lost = this.node.child('Lost')!.get(ProgressBar)!;
+  readonly hpBar = this.node.child('Hp')!.get(Health)!;
   readonly mpBar = this.node.child('Mp')!.get(ProgressBar)!;
   private readonly popNode = this.node.child('Pop')!;
   /** For numbers that are not those of the blow itself: smaller, and towards the middle of the field. */
@@ -69,14 +69,8 @@ export class ActorHUD {
     this.updateMP();
   }
 
-  /** What a blow has taken stays in view for a moment and then shrinks. */
   updateHP(): void {
-    const { hpBar, lost } = this;
-    const before = hpBar.progress;
-    hpBar.progress = this.actor.healthy;
-    stopTweens(lost);
-    if (hpBar.progress >= before) lost.progress = hpBar.progress;
-    else tween(lost).delay(0.12).to(0.3, { progress: hpBar.progress }, 'quadIn');
+    this.hpBar.change(this.actor.healthy);
   }
 
   updateMP(): void {
@@ -84,7 +78,7 @@ export class ActorHUD {
   }
 
   showHP(shown: boolean): void {
-    this.hpBar.node.active = this.lost.node.active = shown;
+    this.hpBar.node.active = shown;
   }
 
   showMP(shown: boolean): void {

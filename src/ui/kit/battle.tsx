@@ -1,6 +1,50 @@
-import { type ClipData, Clips, type Element, type NodeProps } from '../../engine';
+import {
+  type ClipData,
+  Clips,
+  type Element,
+  type NodeProps,
+  ProgressBar,
+  register,
+  stopTweens,
+  tween,
+} from '../../engine';
 import { Text } from './text';
 import { Bar } from './values';
+
+/** The health of somebody who can be struck. */
+export class Health extends ProgressBar {
+  static {
+    register(Health, 'Health');
+  }
+
+  /** What a blow has taken stays in view for a moment and then shrinks; unless all is set `atOnce`. */
+  change(progress: number, atOnce = false): void {
+    const lost = this.node.child('lost')!.get(ProgressBar)!;
+    const before = this.progress;
+    this.progress = progress;
+    stopTweens(lost);
+    if (atOnce || this.progress >= before) lost.progress = this.progress;
+    else tween(lost).delay(0.1).to(0.25, { progress: this.progress }, 'quadIn');
+  }
+}
+
+export interface HealthBarProps extends NodeProps {
+  /** On the other side: red instead of green. */
+  enemy?: boolean;
+  w: number;
+  h: number;
+  progress?: number;
+}
+
+/** A bar for the component `Health`, which stands on its node. */
+export function HealthBar({ enemy = false, progress = 1, w, h, ...props }: HealthBarProps): Element {
+  return (
+    <node w={w} h={h} {...props} use={[Health, { progress }]}>
+      <Bar name="lost" tone="gold" w={w} h={h} progress={progress} />
+      <sprite name="bar" src={`ui/bar_${enemy ? 'red' : 'green'}`} ax={0} x={4 - w / 2} w={w - 8} h={h - 8} />
+    </node>
+  );
+}
 
 export interface FighterBarsProps extends NodeProps {
   /** On the other side: health is red instead of green. */
@@ -10,17 +54,14 @@ export interface FighterBarsProps extends NodeProps {
 }
 
 /**
- * What hangs over a fighter's head: health "Hp" before the part "Lost" that a blow has just taken, mana "Mp", a row
- * "Buf" for buffs, and "Pop" and "Aside", from where numbers rise.
+ * What hangs over a fighter's head: health "Hp", mana "Mp", a row "Buf" for buffs, and "Pop" and "Aside", from where
+ * numbers rise.
  */
 export function FighterBars({ enemy = false, health = 1, mana = 0, ...props }: FighterBarsProps): Element {
   return (
     <node w={160} h={40} {...props}>
       <Bar name="Mp" tone="blue" w={140} h={14} y={-17} progress={mana} />
-      <Bar name="Lost" tone="gold" w={160} h={22} progress={health} />
-      <progress name="Hp" w={160} h={22} progress={health}>
-        <sprite name="bar" src={`ui/bar_${enemy ? 'red' : 'green'}`} ax={0} x={-76} w={152} h={14} />
-      </progress>
+      <HealthBar name="Hp" enemy={enemy} w={160} h={22} progress={health} />
       <row name="Buf" gap={4} y={34} />
       <node name="Pop" y={86} />
       <node name="Aside" x={118} y={74} scale={0.62} />
