@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { CMD, serverproto } from '../src/net/schema';
 import type { ServiceResult } from './account/AccountService';
+import { Tokens } from './account/tokens';
 import { TestClient } from './testing/TestClient';
 import { type TestServer, testServer } from './testing/testServer';
 
@@ -70,22 +71,38 @@ test('the account service renews tokens, checks texts, answers questions and kee
   const answer = await post('/v1/helpcenter/question', { id: first!.id }, headers);
   expect(answer.data).toMatchObject({ info: { title: expect.any(String) }, class: { name: expect.any(String) } });
 
+  // Three hours later only the other one still counts, and after a month neither does.
+  const checks = [3, 31 * 24].map(hours => {
+    const later = new Tokens(server.game.store, () => Date.now() + hours * 3_600_000);
+    return [later.check('access', access), later.check('refresh', refresh)];
+  });
+  expect(checks).toEqual([
+    ['expired', { openId: '小星' }],
+    ['expired', 'expired'],
+  ]);
+
   const event = { event: 'track_login', properties: { step: '2' } };
   expect((await post('/v1/data/api/track', event, { 'pelmar-datacount': '1' })).code).toBe(0);
   expect(server.controls!.events().at(-1)).toMatchObject(event);
 });
 
 test('the server list shows an account its roles, and leads a client to the socket', async () => {
+  const former = await TestClient.enter(server.port, 'listed', 12);
+  server.controls!.moveClock(60);
   const client = await TestClient.enter(server.port, 'listed', 11);
   const response = await fetch(`${server.url}/serverlist?type=22&openid=listed&resver=1.7.0.6&timesamp=1&`);
   expect(response.headers.get('access-control-allow-origin')).toBe('*');
-  const groups = (await response.json()) as { ServerList: { ServerId: number; Openid?: string; Server: object }[] }[];
+  type Entry = { ServerId: number; Openid?: string; RecordTime: number; Server: object };
+  const groups = (await response.json()) as { ServerList: Entry[] }[];
   const entries = groups.flatMap(group => group.ServerList);
-  expect(entries.filter(({ Openid }) => Openid === 'listed')).toMatchObject([
+  const own = entries.filter(({ Openid }) => Openid === 'listed').sort((a, b) => b.RecordTime - a.RecordTime);
+  expect(own, 'the one played last first').toMatchObject([
     { ServerId: 11, Level: 1, HeadIcon: 401 },
+    { ServerId: 12, Level: 1, HeadIcon: 401 },
   ]);
+  expect(own[0]!.RecordTime - own[1]!.RecordTime).toBeGreaterThanOrEqual(60);
   expect(entries[0]!.Server).toMatchObject({ Ip: '192.localhost', Port: [server.port], Invisible: 0 });
-  await client.close();
+  for (const one of [former, client]) await one.close();
 });
 
 test('a page from elsewhere may read the server list, but not pull the levers', async () => {
