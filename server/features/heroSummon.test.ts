@@ -41,11 +41,12 @@ test('draws follow the odds that players see, and an orange hero comes within fo
   const client = await prepareRole(server, 'regular', { unlocked: [22], items: { 20: draws } });
   const { tables } = server.game;
   const replies = await Promise.all(Array.from({ length: draws / 5 }, () => summon(client, { count: 5 })));
-  expect(replies[0]!.exReward, 'five coins for each draw').toMatchObject([{ value: 25 }]);
   // Ten pieces of a hero, or thirty renown.
   const values = replies.flatMap(({ reward }) => reward.map(({ value }) => value));
   expect(new Set(values)).toEqual(new Set([10, 30]));
-  expect(replies[0]!.exReward).toMatchObject([{ key: serverproto.ResType.Res_Hero_base, value: 25 }]);
+  expect(replies[0]!.exReward, 'five coins for each draw').toMatchObject([
+    { key: serverproto.ResType.Res_Hero_base, value: 25 },
+  ]);
   // 0 for what is no hero.
   const qualities = replies
     .flatMap(({ reward }) => reward)
