@@ -154,14 +154,15 @@ describe('skills', () => {
   test.each<[string, string, number]>([
     ['entering the battle', '1::2', 1],
     ['every round', '22::2', 10],
-    ['falling below half for the first time', '3:50:2', 1],
+    ['falling below half for the first time, although he is healed and falls again', '3:50:2_3', 1],
     ['each hit taken', '4::2', 9],
     ['a normal attack', '18::2', 10],
     ['an attack on a healthy target', '19:75:2', 3],
     ['an attack on a weak target', '15:25:2', 2],
     ['two triggers of one event', '1::2;1::2', 2],
   ])('reacts to %s', (_, trigger, times) => {
-    const rows = { SkillCfg: [passive(5001, trigger)], FunctionCfg: [func(2, 14, 2, '1:2:0:0:0')] };
+    const FunctionCfg = [func(2, 14, 2, '1:2:0:0:0'), func(3, 2, 1, '1:2:0:200:0')];
+    const rows = { SkillCfg: [passive(5001, trigger)], FunctionCfg };
     const slow = { npcId: 1, attributes: attributes({ [maxHp]: 1000, [atk]: 110, [agi]: 20 }) };
     const found = hits(rows, [], {
       self: { ...slow, skills: { heroSkills: [5001] } },
