@@ -1,13 +1,14 @@
 import { afterEach, expect, it } from 'vitest';
 import { seededRandom } from '../../../src/battle/sim/random';
-import { CMD } from '../../../src/net/schema';
+import { CMD, serverproto } from '../../../src/net/schema';
 import { HOUR, WEEK } from '../../game/calendar';
 import { prepareRole } from '../../testing/prepareRole';
 import type { TestClient } from '../../testing/TestClient';
 import { type TestServer, testServer } from '../../testing/testServer';
-import { held, moveToMorning, withWorld, ZONE } from '../../testing/work';
-import { amounts } from '../items';
+import { held, moveToMorning, withRole, withWorld, ZONE } from '../../testing/work';
+import { amounts, summed } from '../items';
 import { players } from '../players';
+import { tasksOfType } from '../tasks';
 
 let server: TestServer;
 afterEach(() => server.stop());
@@ -75,6 +76,9 @@ it('shares one reward time among the positions of a day, and settles day and wee
   expect([60 * 5 + 180 * 30, 60 * 5 + 179 * 30]).toContain(evening.boxCount);
   expect([evening.leftTime, await holderOf(ann, 201)]).toEqual([0, 'undefined']);
   expect((await challenge(ann, { posIdx: 501 })).error).not.toBe(0);
+  const done = withRole(server, ann.roleId, ({ role }) =>
+    tasksOfType(role, serverproto.TaskType.BattleStorm).filter(({ state }) => state === 1),
+  );
 
   hours(8 * 24);
   expect((await read(ann)).leftTime).toBe(4 * HOUR);
@@ -82,7 +86,7 @@ it('shares one reward time among the positions of a day, and settles day and wee
   const paid = [18, 19, 20].map(id => mailList.filter(({ configId }) => configId === id));
   const { tables } = server.game;
   expect(paid).toMatchObject([
-    [expect.anything()],
+    [{ rewardList: summed(done.flatMap(({ id }) => amounts(tables.row('TaskCfg', id)!.Reward))) }],
     [{ rewardList: amounts(tables.rows('MineRankCfg')[0]!.Reward) }],
     [{ rewardList: amounts(tables.rows('MineGuildRankCfg')[0]!.Reward) }],
   ]);
