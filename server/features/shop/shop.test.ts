@@ -148,8 +148,11 @@ describe('cards', () => {
     await wait(DAY);
     expect(await draw(MONTH)).toBe(0);
     await wait(3 * DAY);
-    await wait(40 * DAY);
+    // The last day's reward waits when the card ends at noon.
+    await wait(26 * DAY - HOUR);
+    await wait(2 * HOUR);
     expect([granted(), await draw(MONTH)]).toEqual([[0, 0, 0, 0], ErrorCode.ERROR_PAY_SPECIAL_REWARD_NOT_BUY]);
+    await wait(10 * DAY);
     // Thirty days from noon touch 31 days of the game, of which two were claimed.
     const mailed = client.received
       .flatMap(({ id, message }) =>
