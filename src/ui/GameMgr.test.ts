@@ -160,12 +160,15 @@ describe('offers after a defeat', () => {
     });
     LocalStorage.set('cur_user_uid', '7', true);
     TimeMgr.Instance.serverTime = 1.7e12;
-    supplyPlayer({ isFunUnlock: () => true });
+    let unlocked = false;
+    supplyPlayer({ isFunUnlock: () => unlocked });
     fakeNeighbour('PayData', {
       isBuyAnyPay: type => bought.has(type),
       checkConditionBag: type => void bags.push(type),
       sendRechargeInfoReq: async () => ({ firstTotal: 6 }),
     });
+    expect(await defeat(day), 'before the charges open').toBe('');
+    unlocked = true;
     expect(await defeat(day)).toBe('UI_FirstPay');
     expect(LocalStorage.get(firstRechargeKey())).toBe(1);
     expect(await defeat(day)).toBe('');

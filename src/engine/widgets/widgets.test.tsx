@@ -182,6 +182,7 @@ describe('layout', () => {
         <row stretch gap={10}>
           <node w={50} h={30} />
           <node grow h={10} />
+          <node grow={2} h={10} />
         </row>
         <node h={10} stretch active={false} />
       </column>,
@@ -193,7 +194,8 @@ describe('layout', () => {
     ]);
     expect(places(column.children[1]!)).toEqual([
       [-115, 0, 50, 30],
-      [30, 0, 220, 10],
+      [-45, 0, 70, 10],
+      [70, 0, 140, 10],
     ]);
     column.children[2]!.active = true;
     column.children[0]!.height = 40;

@@ -86,6 +86,11 @@ describe('server list', () => {
     const data = await fetchList(...servers);
     expect(data.__chooseServerId__).toBe(chosen);
     expect(data.getServerIds(1)).toEqual(listed);
+    const marked = data.getServerList(1).filter(({ NewServer }) => NewServer);
+    expect(
+      marked.map(({ ServerId }) => ServerId),
+      'marked as new',
+    ).toEqual(listed.slice(0, 1));
     expect(data.getMyServerList().map(({ ServerId }) => ServerId)).toEqual(mine);
   });
 

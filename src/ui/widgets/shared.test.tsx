@@ -62,7 +62,9 @@ test('a price is red until the player can pay it, and a sold-out button comes ba
   own = 50;
   EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.BAG);
   await run();
-  expect(label.color).toBe(colors.white);
+  expect([label.color, price.checkEnough()]).toEqual([colors.white, true]);
+  price.show({ Id: 2, num: 0 });
+  expect([label.text, price.checkEnough()]).toEqual(['免费', true]);
 });
 
 test('a tab loads its page once, a slow page never covers a later choice, and a failed one is tried again', async () => {

@@ -178,6 +178,7 @@ test.each([
   [12345, ECostShow.both, '1.23万/300', '#8D562C'],
   [100, ECostShow.both, '100/300', '#EC0000'],
   [100, ECostShow.need, '300', '#EC0000'],
+  [300, ECostShow.need, '300', '#8D562C'],
   [100, ECostShow.own, '100', '#8D562C'],
 ])('a cost line with %i owned, shown in way %i', (own, type, text, color) => {
   supplyPlayer({ ownNum: () => own });
