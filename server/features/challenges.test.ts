@@ -3,7 +3,8 @@ import { CMD, serverproto } from '../../src/net/schema';
 import { prepareRole } from '../testing/prepareRole';
 import type { TestClient } from '../testing/TestClient';
 import { type TestServer, testServer } from '../testing/testServer';
-import { caughtUp, held } from '../testing/work';
+import { caughtUp, held, withWorld } from '../testing/work';
+import { arenaLadder, weekOf } from './arena/scores';
 import { amounts, summed } from './items';
 
 const { ErrorCode } = serverproto;
@@ -83,17 +84,28 @@ describe('the arena', () => {
     await opponents();
     await begin(client, other.roleId);
     await report(other.roleId);
-    const [entry] = (await other.ask(CMD.CS_ARENA_BAT_REPORT_LIST_REQ, CMD.SC_ARENA_BAT_REPORT_LIST_ACK)).report;
-    const avenge = async () => {
+    const latest = async () =>
+      (await other.ask(CMD.CS_ARENA_BAT_REPORT_LIST_REQ, CMD.SC_ARENA_BAT_REPORT_LIST_ACK)).report[0]!.report!;
+    const avenge = async (entry: serverproto.ArenaBattleReport) => {
       await begin(other, client.roleId);
       return other.ask(CMD.CS_ARENA_BAT_REPORT_REVENGE_REQ, CMD.SC_ARENA_BAT_REPORT_REVENGE_ACK, {
         battleResult: 1,
-        report: entry!.report,
+        report: entry,
       });
     };
-    expect(entry!.report!.battleLossScore).toBe(-6);
-    expect(await avenge()).toMatchObject({ score: 1007, report: { battleLossScore: 13 } });
-    expect((await avenge()).error).toBe(ErrorCode.ERROR_FAIL);
+    const entry = await latest();
+    expect(entry.battleLossScore).toBe(-6);
+    expect(await avenge(entry)).toMatchObject({ score: 1007, report: { battleLossScore: 13 } });
+    expect((await avenge(entry)).error).toBe(ErrorCode.ERROR_FAIL);
+
+    // Who was far ahead loses more than a win would bring him, and gets all of it back.
+    withWorld(server, world => arenaLadder.move(world, weekOf(world.now), other.roleId, 400));
+    await opponents();
+    await begin(client, other.roleId);
+    await report(other.roleId);
+    const fall = await latest();
+    expect(fall.battleLossScore).toBeLessThan(-6);
+    expect((await avenge(fall)).changeScore).toBe(-fall.battleLossScore);
   });
 
   test('pays each day and the week once, also after a break, and then begins anew', async () => {
