@@ -283,6 +283,10 @@ test('pieces bring heroes in; the chosen one is shown and fights', async () => {
   const [{ key, value }] = amounts(tables.row('HeroCfg', hero)!.CardPiece) as [Amount];
   await grant([key, value], [21, 10_000]);
   expect((await raise()).error).toBe(0);
+  const reward = (configId: number) =>
+    client.ask(CMD.CS_HERO_POINT_REWARD_REQ, CMD.SC_HERO_POINT_REWARD_ACK, { configId });
+  // He brings the points for one reward.
+  expect([(await reward(1)).error, (await reward(2)).error]).toEqual([0, ErrorCode.ERROR_FAIL]);
   const renown = held(server, client, 21);
   for (let level = 1; level < 5; level++) expect((await raise()).error).toBe(0);
   expect((await raise()).error).toBe(ErrorCode.ERROR_HERO_NEED_ADVANCE);

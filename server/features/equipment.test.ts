@@ -66,7 +66,7 @@ test('the anvil takes its time, and refuses wrong counts, prices, styles and mom
 });
 
 test('a suit is activated and worn only as far as it is collected', async () => {
-  const client = await prepareRole(server, 'tailor', { unlocked: [73], items: { 200101: 2, 200102: 1 } });
+  const client = await prepareRole(server, 'tailor', { unlocked: [73], items: { 200101: 2, 200102: 1, 200103: 1 } });
   const piece = (suitId: number, suitType: number) => () =>
     client.ask(CMD.CS_EQUIP_SUIT_ACTIVE_REQ, CMD.SC_EQUIP_SUIT_ACTIVE_ACK, { suitId, suitType });
   const effect = (suitCount: number) => () =>
@@ -78,8 +78,9 @@ test('a suit is activated and worn only as far as it is collected', async () => 
   }
   await piece(1, 1)();
   await piece(1, 2)();
-  expect(client.last(CMD.SC_EQUIP_CHANGE_NTF)!.suitData[0]!.suitList).toHaveLength(2);
-  await expectRefused(client, [piece(1, 1), piece(1, 3), piece(2, 1), effect(2), effect(3), wear(1), wear(9)]);
+  expect(client.last(CMD.SC_EQUIP_CHANGE_NTF)!.suitData[0]!.suitList).toHaveLength(3);
+  // The third piece is there, but not active.
+  await expectRefused(client, [piece(1, 1), piece(1, 4), piece(2, 1), effect(2), effect(3), wear(1), wear(9)]);
 });
 
 test('items are used only in counts that the stack holds, with one option each, from their level on', async () => {
