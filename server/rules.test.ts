@@ -177,6 +177,11 @@ test('idle time pays its rate, at most for a day, and chests arrive by the hour'
   expect((await claim(1)).rewardList.length).toBeGreaterThan(0);
   await wait(100 * HOUR);
   expect(plain((await claim(2)).rewardList)).toEqual(times(288));
+  // Forty seconds bring nothing yet, and are not lost when chests are claimed with them.
+  await wait(40);
+  await claim(3);
+  await wait(30);
+  expect(plain((await claim(2)).rewardList)).toEqual([{ key: 1, value: 1 }]);
 
   const fast = () => client.ask(CMD.CS_HANGING_FIND_SPD_UP_REQ, CMD.SC_HANGING_FIND_SPD_UP_ACK);
   expect((await fast()).error).toBe(ErrorCode.ERROR_RES_NOT_ENOUGH);
@@ -228,7 +233,7 @@ test.each([
   expect((await redeem(second)).error).toBe(error);
 });
 
-test('heads are unlocked with their items, some for a week only', async () => {
+test('heads are unlocked with their items, some for a week only; every frame strengthens, worn or not', async () => {
   const unlock = (headId: number) =>
     client.ask(CMD.CS_HEAD_UNLOCK_REQ, CMD.SC_HEAD_UNLOCK_ACK, { unlockType: 1, headId });
   const wear = (headId: number) => client.ask(CMD.CS_HEAD_ID_SET_REQ, CMD.SC_HEAD_ID_SET_ACK, { headId });
@@ -240,6 +245,16 @@ test('heads are unlocked with their items, some for a week only', async () => {
   expect([shown().headId, shown().headList.length]).toEqual([500, 2]);
   await wait(168 * HOUR + 1);
   expect([shown().headId, shown().headList.length]).toEqual([401, 1]);
+
+  await grant([501, 2], [302, 1], [304, 1]);
+  expect([(await unlock(501)).error, (await unlock(501)).error]).toEqual([0, ErrorCode.ERROR_HEAD_ACTIVATE]);
+  const strength = () =>
+    [22, 24].map(attribute => Number(base().battleAttrList!.find(({ key }) => key === attribute)!.value));
+  expect(strength()).toEqual([0, 0]);
+  for (const headFrameId of [302, 304]) {
+    await client.ask(CMD.CS_HEAD_UNLOCK_REQ, CMD.SC_HEAD_UNLOCK_ACK, { unlockType: 2, headFrameId });
+  }
+  expect(strength()).toEqual([20, 20]);
 });
 
 test('a summoned boss comes for a key and leaves a piece of its suit', async () => {
