@@ -39,11 +39,11 @@ describe('windows with a list', () => {
       game.step(0.1);
       return { panel: window.find('frame')!.height, room: list.height, asleep: list.child('sleeper')?.active ?? false };
     };
-    return rows;
+    return { window, rows };
   }
 
   it('end where the rows end, and have room for three at least', () => {
-    const [few, some, many] = [1, 6, 60].map(count => openList()(count));
+    const [few, some, many] = [1, 6, 60].map(count => openList().rows(count));
     expect(few!.room).toBeGreaterThanOrEqual(300);
     expect(few!.asleep).toBe(true);
     expect(some!.asleep).toBe(false);
@@ -55,11 +55,14 @@ describe('windows with a list', () => {
   });
 
   it('grow with their rows, and do not shrink while they are open', () => {
-    const rows = openList();
+    const { window, rows } = openList();
     const none = rows(0).panel;
     const six = rows(6).panel;
     expect(six).toBeGreaterThan(none);
     expect(rows(2).panel).toBe(six);
+    window.active = false;
+    window.active = true;
+    expect(rows(0).panel).toBe(none);
   });
 });
 

@@ -3,8 +3,9 @@ import { Direction, InfiniteList } from '../lists/InfiniteList';
 
 /** Rows for which a list has room at least. */
 const leastRows = 3;
-/** Room at least, for what an empty list says. */
+/** Room at least, for what an empty list says, and the most that is kept free for rows that are high. */
 const leastRoom = 330;
+const mostSpare = 520;
 /** From so much room below the last row on, somebody sleeps there. */
 const sleeperRoom = 200;
 const sleeperSize = 150;
@@ -45,6 +46,11 @@ export class ScreenHeight extends Component {
     this.fit();
   }
 
+  /** The next opening begins anew. */
+  override onDisable(): void {
+    this.needed = 0;
+  }
+
   override onDestroy(): void {
     game.events.offTarget(this);
   }
@@ -63,7 +69,7 @@ export class ScreenHeight extends Component {
 
   private hold(length: number, count: number): void {
     const least = Math.max(leastRoom, count ? (length / count) * leastRows : 0);
-    const needed = Math.max(this.needed, length, Math.min(least, 520));
+    const needed = Math.max(this.needed, length, Math.min(least, mostSpare));
     if (needed !== this.needed) {
       this.needed = needed;
       this.fit();
