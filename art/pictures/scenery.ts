@@ -32,8 +32,9 @@ for (const [name, make] of Object.entries(arenas)) sceneryPictures[`BattleBG/sce
 for (const [name, make] of Object.entries(rooms))
   if (!name.startsWith('pond_')) sceneryPictures[`scenery/${name}`] = make;
 
-/** Bands of places for the heads of windows that are only a list. */
-for (const name of ['meadow', 'forest', 'hills', 'mine', 'castle', 'arena']) {
+/** Bands of places for the heads of windows that are only a list, and how far from the top of the place they begin. */
+const bands = { meadow: 700, forest: 700, hills: 700, mine: 620, castle: 700, arena: 605 };
+for (const [name, top] of Object.entries(bands)) {
   const scale = 0.64;
   sceneryPictures[`scenery/band_${name}`] = () => {
     const { width, height, body } = arenas[name]!();
@@ -41,7 +42,7 @@ for (const name of ['meadow', 'forest', 'hills', 'mine', 'castle', 'arena']) {
       width: 640,
       height: 150,
       body: '',
-      backdrop: { width, height, body, x: 0, y: -700 * scale, scale },
+      backdrop: { width, height, body, x: 0, y: -top * scale, scale },
       sheet: 'posters',
     };
   };

@@ -34,7 +34,7 @@ export function ItemContents(): Element {
     <Panel name="contents" kind="inset" padding={{ left: 8, right: 8, top: 14, bottom: 12 }}>
       <Scroll name="scView" maxHeight={450}>
         <column w={548}>
-          <grid name="listNode" columns={4} rowGap={10} />
+          <grid name="listNode" columns={4} centreLast rowGap={10} />
         </column>
       </Scroll>
     </Panel>
