@@ -7,10 +7,21 @@ export class Headline extends Component {
   }
 }
 
-/** The head that the player looks at now. */
-export function shownHeadline(): Node | undefined {
-  return game.root.all(Headline).findLast(({ node }) => node.activeInHierarchy)?.node;
+/** The ribbon of a window. */
+export class WindowTitle extends Component {
+  static {
+    register(WindowTitle, 'WindowTitle');
+  }
 }
+
+const topmost = (type: typeof Headline | typeof WindowTitle) =>
+  game.root.all<Component>(type).findLast(({ node }) => node.activeInHierarchy)?.node;
+
+/** The head that the player looks at now. */
+export const shownHeadline = (): Node | undefined => topmost(Headline);
+
+/** The title of the window that lies on top. */
+export const shownTitle = (): Node | undefined => topmost(WindowTitle);
 
 /** Ends when the player has seen all that is great. */
 export async function headlineOver(): Promise<void> {

@@ -12,6 +12,7 @@ import {
 } from '../../engine';
 import { deepShadeColor, shadeColor } from '../window/shade';
 import { CloseButton } from './buttons';
+import { WindowTitle } from './headline';
 import { ContentHeight, ScreenHeight, WithinScreen } from './heights';
 import { Text } from './text';
 import { space } from './theme';
@@ -86,7 +87,12 @@ export function Popup({
           {children}
         </column>
         {titled && (
-          <row src="ui/ribbon" padding={{ left: 92, right: 86, top: 10, bottom: 22 }} margins={{ top: -38, x: 0 }}>
+          <row
+            src="ui/ribbon"
+            padding={{ left: 92, right: 86, top: 10, bottom: 22 }}
+            margins={{ top: -38, x: 0 }}
+            use={WindowTitle}
+          >
             <Text role="title" name={titleName} text={title ?? ''} />
           </row>
         )}

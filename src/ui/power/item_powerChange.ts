@@ -2,8 +2,8 @@ import { COMMON_MSG, SMALL_EFFECT } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
 import { getPoolNodeByUrl, nodeBackToPool, nodeChildrenBackToPool } from '../../core/pool/ObjectPool';
-import { Label, type Node, register, stopTweens, tween } from '../../engine';
-import { shownHeadline } from '../kit/headline';
+import { game, Label, type Node, register, stopTweens, tween } from '../../engine';
+import { shownHeadline, shownTitle } from '../kit/headline';
 import { GuiWindow } from '../window/GuiWindow';
 import { item_powerChange_powerNum } from './item_powerChange_powerNum';
 import { digitsOf, rollingPlaces } from './rollingDigits';
@@ -13,16 +13,23 @@ const times = { appear: 0.1, roll: 0.4, place: 0.1, stand: 1 };
 
 /** It stands so far above the middle: over the figures of windows, whose titles and counters are higher up. */
 const aboveMiddle = 400;
-/** How far the head of a celebration, with its stars or medal, reaches from its middle, and how high this popup is. */
-const [ribbonFoot, ribbonTop, height] = [50, 125, 130];
+/** Height of this popup. */
+const height = 130;
+/** How far titles reach from their middle: the head of a celebration, with its stars or medal, and a window's ribbon. */
+const headReach = { up: 125, down: 50 };
+const ribbonReach = { up: 45, down: 45 };
 
-/** Above the head of a celebration that would lie under it. */
+/** Above a title that would lie under it, or below that where the screen ends. */
 function placeFor(popup: Node): number {
-  const title = shownHeadline();
+  const head = shownHeadline();
+  const title = head ?? shownTitle();
   if (!title) return aboveMiddle;
+  const { up, down } = head ? headReach : ribbonReach;
   const y = title.worldPosition.y - popup.worldPosition.y;
-  const covered = y - ribbonFoot < aboveMiddle + height / 2 && y + ribbonTop > aboveMiddle - height / 2;
-  return covered ? y + ribbonTop + height / 2 : aboveMiddle;
+  const covered = y - down < aboveMiddle + height / 2 && y + up > aboveMiddle - height / 2;
+  if (!covered) return aboveMiddle;
+  const above = y + up + height / 2;
+  return above + height / 2 <= game.visibleSize.height / 2 ? above : y - down - height / 2;
 }
 
 /** Shows how the fight power changes: the old number with the amount, then its digits roll to the new one. */

@@ -1,11 +1,11 @@
 import { beforeEach, expect, it, test } from 'vitest';
 import { COMMON_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { build, game, type Node, prefabs } from '../../engine';
+import { build, game, type Node, prefabs, Sprite } from '../../engine';
 import { addPowerAni, withoutTellingPower } from '../feedback/tips';
 import { UI_TopEffect } from '../feedback/UI_TopEffect';
 import topEffect from '../feedback/UI_TopEffect.prefab';
-import { Celebration } from '../kit';
+import { Celebration, Popup, WindowTitle } from '../kit';
 import popup from './item_powerChange.prefab';
 import digit from './item_powerChange_powerNum.prefab';
 import { rollingPlaces } from './rollingDigits';
@@ -102,4 +102,21 @@ test.each([
   await run(0.4);
   expect(popups()[0]!.find('panel')!.y).toSatisfy(right);
   celebration.destroy();
+});
+
+test('no window has its title covered, however high it is', async () => {
+  for (const height of [500, 650, 800, 900, 1000, 1200]) {
+    const window = game.root.addChild(build(Popup({ title: '突破', height })));
+    addPowerAni(100, 5);
+    await run(0.4);
+    const title = window.first(WindowTitle)!.node.worldRect();
+    const strip = popups()
+      .at(-1)!
+      .find('panel')!
+      .all(Sprite)
+      .find(({ path }) => path === 'ui/strip')!
+      .node.worldRect();
+    expect(strip.y >= title.y + title.height - 5 || strip.y + strip.height <= title.y + 5, `${height}`).toBe(true);
+    window.destroy();
+  }
 });
