@@ -28,11 +28,15 @@ const play = startPlay();
 const data = TerritoryData.Instance;
 
 it('hires a worker, gathers a cart after a refusal, and visits another home', async () => {
-  await play.newPlayer({ level: 30, unlocked: 'all', items: { 108: 30 } });
+  await play.newPlayer({ level: 30, unlocked: 'all' });
   await tap('UI_Main', 'homeBtn');
   await tap('UI_Home_list', 'Territory');
   await shows('UI_Territory', '我的领地');
   await tap('UI_Territory', 'btn_peon');
+  const priceColor = () => String(part('UI_Territory_peon', 'num')!.get(Label)!.color);
+  const tooDear = priceColor();
+  await play.grant({ 108: 30 });
+  await until(() => priceColor() !== tooDear);
   await tap('UI_Territory_peon', 'addBtn');
   await shows('UI_Territory_peon', '总数：2');
   await tap('UI_Territory_peon', 'btn_close');

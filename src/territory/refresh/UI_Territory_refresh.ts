@@ -1,7 +1,8 @@
-import { COMMON_MSG, HOME_MSG } from '../../core/Enums';
+import { HOME_MSG } from '../../core/Enums';
 import { player } from '../../data/player';
 import { Label, register } from '../../engine';
 import { resTips } from '../../ui/items/icons';
+import { onItemChange } from '../../ui/window/itemChanges';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { showPrice } from '../looks';
 import { TerritoryData } from '../TerritoryData';
@@ -16,7 +17,7 @@ export class UI_Territory_refresh extends MiddleWindow {
   static Instance: UI_Territory_refresh | undefined;
 
   override _onLoad(): void {
-    this.on(COMMON_MSG.RES_CHANGE, this.init);
+    onItemChange(this, () => this.init());
     // After a lost reply the refresh that was free has a price.
     this.on(HOME_MSG.TERRITORY, this.init);
   }

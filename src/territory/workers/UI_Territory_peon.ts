@@ -1,6 +1,6 @@
 import { GuideData } from '../../adventure/guide/GuideData';
 import { calculation } from '../../core/common/numbers';
-import { COMMON_MSG, GUIDE_KEY, HOME_MSG } from '../../core/Enums';
+import { GUIDE_KEY, HOME_MSG } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { player } from '../../data/player';
 import { game, Label, ProgressBar, register } from '../../engine';
@@ -11,6 +11,7 @@ import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { guideOpenUI } from '../../ui/page/opening';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
+import { onItemChange } from '../../ui/window/itemChanges';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { celebrate, showPrice } from '../looks';
 import { TerritoryData } from '../TerritoryData';
@@ -26,7 +27,7 @@ export class UI_Territory_peon extends MiddleWindow {
   private stopObserving: (() => void) | undefined;
 
   override _onLoad(): void {
-    this.on(COMMON_MSG.RES_CHANGE, this.init);
+    onItemChange(this, () => this.init());
     this.on(HOME_MSG.TERRITORY, this.init);
     // At the start of a touch, so that a tap on a tier leaves its own bubble open.
     this.stopObserving = game.touch.observe(type => {
