@@ -2,6 +2,7 @@
 import { SMALL_PREFEB } from '../../core/Enums';
 import { getPoolNodeByUrl, nodeBackToPool } from '../../core/pool/ObjectPool';
 import { assets, Clips, type Component, type Node, type Point, Skeleton, stopTweens, tween } from '../../engine';
+import { holdImpact } from '../../ui/effects/impact';
 import { G_LootDropAdventureMgr } from './LootDropAdventureMgr';
 
 /** The tint of a figure in the moment of a hit, and for how many seconds. Only a killing hit lights it up white. */
@@ -9,8 +10,6 @@ const flash = { color: '#FFC2B5', time: 0.08 };
 /** Seconds of the field's time for which both figures hold: hardly felt at a common hit, since a thousand come a day. */
 const hold = 0.02;
 const killingHold = 0.08;
-/** The struck one is held where his flinch or fall is under way, in seconds of the animation. */
-const flinchMoment = 0.06;
 /** How far a hit pushes a figure back. */
 const push = 20;
 /** So far a falling figure moves inwards, so that it lies within the screen. */
@@ -51,8 +50,7 @@ export function land(figure: Node): void {
 /** A blow lands: for an instant the attacker and the struck figure, which has begun to flinch or fall, stand still. */
 export function holdBoth(attacker: Node | undefined, figure: Node, isLast: boolean): void {
   const seconds = (isLast ? killingHold : hold) / G_LootDropAdventureMgr.__speed__;
-  for (const skeleton of attacker?.all(Skeleton) ?? []) skeleton.hold(seconds);
-  for (const skeleton of figure.all(Skeleton)) skeleton.hold(seconds, { ahead: flinchMoment, white: isLast });
+  holdImpact(attacker?.all(Skeleton) ?? [], figure.all(Skeleton), seconds, isLast);
 }
 
 /** A figure flashes and is pushed towards its own `side`. One that is killed slides inwards as it falls. */

@@ -4,6 +4,7 @@ import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
 import { TableHelper } from '../../core/TableHelper';
 import { game, Node, type Point, type Skeleton, stopTweens, tween } from '../../engine';
+import { holdImpact } from '../../ui/effects/impact';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { BattleData } from '../BattleData';
 import { BattleHelper } from '../BattleHelper';
@@ -25,8 +26,6 @@ const roomBehind = 135;
 /** Seconds at speed 1 for which both figures hold when a blow lands, from the next picture on. */
 const impactTime = 0.05;
 const heavyImpactTime = 0.065;
-/** The struck one is held where his flinch or fall is under way, in seconds of the animation. */
-const flinchMoment = 0.06;
 /** How far a blow pushes somebody who cannot flinch. */
 const push = 18;
 /** How far somebody steps back out of a blow's way. */
@@ -211,10 +210,10 @@ export class ActorView implements ActorFigure {
   }
 
   /** Back to what the figure does when nothing happens to it. */
-  private rest(): void {
+  private rest(mix = true): void {
     if (this.isFallen) return;
-    if (this.actor?.isStun) this._play('stun', true, true);
-    else this._play(this.walk ? 'run' : 'idle', true, true);
+    if (this.actor?.isStun) this._play('stun', true, mix);
+    else this._play(this.walk ? 'run' : 'idle', true, mix);
   }
 
   async playAttack(animation: string): Promise<void> {
@@ -235,11 +234,7 @@ export class ActorView implements ActorFigure {
     if (!this.mountModel) tween(this.body).to(0.4, { x: this.dir * slip }, 'quadOut');
     const dying = this.smartPlay('die');
     const spine = this.roleModel?.spine;
-    if (spine) {
-      const length = SpinePlayer.getAnimationDura(spine, this.ownName('die')) * BattleData.Instance.battleSpeed;
-      const seconds = length / spine.timeScale;
-      this.fall = game.wait(seconds * 1000);
-    }
+    if (spine) this.fall = game.wait((1000 * spine.length(this.ownName('die'))) / spine.timeScale);
     await dying;
     if (this.isFallen) this.hud?.show(false);
   }
@@ -262,10 +257,7 @@ export class ActorView implements ActorFigure {
   struckBy(attacker: ActorView | undefined, effect: number | null): void {
     const heavy = this.isFallen || FuncResult_Hurt.isCrit(effect);
     const seconds = (heavy ? heavyImpactTime : impactTime) / BattleData.Instance.battleSpeed;
-    // The faster the battle, the earlier a blow lands in its animation: he is seen where his weapon strikes.
-    for (const skeleton of attacker?.skeletons ?? [])
-      skeleton.hold(seconds, { ahead: skeleton.time * (skeleton.timeScale - 1) });
-    for (const skeleton of this.skeletons) skeleton.hold(seconds, { ahead: flinchMoment, white: true });
+    holdImpact(attacker?.skeletons ?? [], this.skeletons, seconds, true);
     if (FuncResult_Hurt.isCrit(effect)) void this.showEffect(criticalEffect, 'hurtpoint');
     if (heavy) void BattleHelper.shakeScreen(this.isFallen ? lastShake : criticalShake);
     if (this.actor?.isStun || FuncResult_Hurt.isStun(effect)) this.giveWay(push);
@@ -374,10 +366,12 @@ export class ActorView implements ActorFigure {
     const { node } = this;
     if (!node.valid || this.isFallen || (node.x === to.x && node.y === to.y)) return;
     this.stopWalking();
-    this.face(Math.sign(to.x - node.x) || this.dir);
+    const dir = Math.sign(to.x - node.x) || this.dir;
+    this.face(dir);
     await new Promise<void>(arrived => {
       this.walk = { to, arrived };
-      this.rest();
+      // Whoever turns round does not end his blow behind himself.
+      this.rest(dir === this.dir);
     });
   }
 
