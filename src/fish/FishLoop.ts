@@ -5,6 +5,7 @@ import { neighbour } from '../core/neighbour';
 import { game } from '../engine';
 import { Refusal } from '../net/request';
 import { PayData } from '../shop/pay/PayData';
+import { withoutTellingPower } from '../ui/feedback/tips';
 import { GameMgr } from '../ui/GameMgr';
 import { Effect_Enum, playSound } from '../ui/sound/SoundMgr';
 import { keeps } from './auto/keepRule';
@@ -101,7 +102,7 @@ export class FishLoop extends FishRequests {
     neighbour('GuideData')?.doGuide(GUIDE_KEY.fishFishbtn);
     try {
       do {
-        const fish = this.pendingCatch ?? (await this.cast());
+        const fish = this.pendingCatch ?? (await this.castInSecret());
         if (fish) await this.step(this.showFish(fish));
       } while (this.autoModeStart);
     } catch (error) {
@@ -198,6 +199,11 @@ export class FishLoop extends FishRequests {
     this.session++;
     this.autoModeStart = this.fishChecked = this.busy = false;
     this.fishUIActive = false;
+  }
+
+  /** The album counts a new kind before it has bitten. Who watches is told what that adds when he sees the fish. */
+  private castInSecret(): Promise<FishInfo | undefined> {
+    return this.view ? withoutTellingPower(() => this.cast()) : this.cast();
   }
 
   /** From the bait to the catch on the hook. Nothing when the record does not hold the catch yet. */

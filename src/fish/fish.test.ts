@@ -85,6 +85,17 @@ it('shows the weather once a day', async () => {
   }
 });
 
+it('tells what a new kind adds to the fight power when the fish is seen, not before it has bitten', async () => {
+  await atPond([500101]);
+  const before = power();
+  await tap('UI_Fish', 'Btn_fish');
+  await until(() => power() !== before, 'the album');
+  await pass(0.3);
+  expect(part('UI_TopEffect', 'item_powerChange')).toBeUndefined();
+  await until(() => part('UI_TopEffect', 'item_powerChange') !== undefined, 'the new fight power');
+  await opened('UI_Fish_Get');
+});
+
 it('keeps, replaces and breaks down, with the gain that the popup announced', async () => {
   await atPond([500101, 500109], { 15: 950 });
   await cast('UI_Fish_Get');
