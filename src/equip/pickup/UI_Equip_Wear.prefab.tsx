@@ -2,7 +2,7 @@ import { type ClickEvent, clickOf, type Element, prefab } from '../../engine';
 import { EquipIcon } from '../../ui/items/ItemIcon';
 import { Check, Column, DangerButton, Popup, PrimaryButton, Row, Tag, Text } from '../../ui/kit';
 import { additionalRows, PiecePanel } from './PiecePanel';
-import { iconScale, iconStep, UI_Equip_Wear } from './UI_Equip_Wear';
+import { choice, iconScale, iconStep, UI_Equip_Wear } from './UI_Equip_Wear';
 
 const base = ['攻强', '生命', '护甲', '敏捷'];
 /** Seconds of rest after a tap, so that a double tap does not decide about the next piece. */
@@ -102,7 +102,7 @@ function PieceCard({
 }
 
 export default prefab(() => (
-  <Popup name="UI_Equip_Wear" use={UI_Equip_Wear} titleName="title" closeOutside gap={20}>
+  <Popup name="UI_Equip_Wear" use={UI_Equip_Wear} titleName="title" closeOutside gap={choice.gap}>
     <PieceCard name="nowEquip" icons={1} tag="当前装备" tone="grey" />
     <PieceCard name="newEquip" icons={4} tag="新获得" tone="red" />
     <Row src="ui/inset" h={68} justify="center" gap={14}>
@@ -116,7 +116,7 @@ export default prefab(() => (
       <PrimaryButton name="Btn_confirm" text="替换" w={270} h={92} x={150} rest={rest} click={tap('B_confirm')} />
       <PrimaryButton name="Btn_wear" text="装备" w={570} h={92} rest={rest} click={tap('B_wear')} />
     </node>
-    <node w={600} h={36}>
+    <node name="choice" w={600} h={choice.height}>
       <Check name="autoCompare" text="替换后自动分解原装备" x={-140} />
     </node>
   </Popup>

@@ -16,8 +16,13 @@ export const iconScale = 0.8;
 /** From one icon of the waiting pieces to the next. */
 export const iconStep = 96;
 
-/** The lower edge of the panel stays here, so that the buttons are under the same thumb for every piece. */
+/**
+ * The lower edge of the panel with the choice below its buttons. Without it the panel ends higher: the buttons stay
+ * under the same thumb for every piece.
+ */
 const bottom = -520;
+/** What the choice takes, with the room above it. */
+export const choice = { height: 36, gap: 20 };
 /** Seconds between two questions in a row. */
 const questionGap = 0.1;
 
@@ -44,7 +49,8 @@ export class UI_Equip_Wear extends MiddleWindow {
   override _onLoad(): void {
     const root = this.part('root');
     const place = () => {
-      root.y = bottom + root.height / 2;
+      const missing = this.part('choice').active ? 0 : choice.height + choice.gap;
+      root.y = bottom + missing + root.height / 2;
     };
     root.on('size', place);
     place();
@@ -106,7 +112,7 @@ export class UI_Equip_Wear extends MiddleWindow {
     }
     const worn = equipment.FindEquipByType(piece.equipType);
     this.nowEquipData = worn;
-    for (const name of ['nowEquip', 'autoCompare', 'Btn_cancel', 'Btn_confirm']) this.part(name).active = Boolean(worn);
+    for (const name of ['nowEquip', 'choice', 'Btn_cancel', 'Btn_confirm']) this.part(name).active = Boolean(worn);
     this.part('Btn_wear').active = !worn;
     this.part('title', Label).text = equipment.getEquipType(piece.equipType);
     if (worn) this.showNowEquip(worn);
