@@ -137,6 +137,14 @@ test('experience raises the level up to the cap of the job stage; promotion lets
   const reply = await promote();
   expect([reply.error, reply.itemList.length > 0, base().jobStage]).toEqual([0, true, 2]);
   expect(base().baseLevel).toBeGreaterThan(cap);
+
+  // Each stage is stronger than the former one.
+  const hitPoints = () => base().battleAttrList.find(({ key }) => key === serverproto.Attr.BaseMaxHp)!.value;
+  const before = hitPoints();
+  client.command('setjs 3');
+  await heard();
+  const [second, third] = tables.rows('TransferCfg').slice(1);
+  expect(hitPoints() - before).toBe(third!.baseMaxHp - second!.baseMaxHp);
 });
 
 test('levels are passed one after the other and pay once', async () => {

@@ -3,7 +3,7 @@ import { CMD, serverproto } from '../../src/net/schema';
 import { prepareRole } from '../testing/prepareRole';
 import type { TestClient } from '../testing/TestClient';
 import { type TestServer, testServer } from '../testing/testServer';
-import { caughtUp, held, withWorld } from '../testing/work';
+import { caughtUp, held, withRole, withWorld } from '../testing/work';
 import { arenaLadder, weekOf } from './arena/scores';
 import { amounts, summed } from './items';
 
@@ -143,6 +143,16 @@ describe('the tower', () => {
     expect((await end(1)).error).toBe(ErrorCode.ERROR_CLIMBING_TOWER_NOT_CUR_TOWER);
     server.controls!.moveClock(24 * HOUR);
     expect(await crystals()).toBe(0);
+  });
+
+  test('raises a buff that is held up to its last level', async () => {
+    for (const level of [9, 10]) {
+      withRole(server, client.roleId, ({ role }) => {
+        const { state } = role.parts['towerRun'] as { state: object };
+        Object.assign(state, { floor: 21, choiceFloor: 20, offers: [11], buffs: [{ id: 11, level }] });
+      });
+      expect((await choose(3, 20)).roleTower!.buffList).toMatchObject([{ buffLv: 10 }]);
+    }
   });
 
   test('sweeps only far below the record, and refuses choices that were not offered', async () => {

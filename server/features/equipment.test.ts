@@ -39,6 +39,15 @@ test('every filter of the automatic mode can find something in every slot', asyn
   }
 });
 
+test('the base attributes of a piece grow with its level as those of the role do', async () => {
+  const { roleId } = await prepareRole(server, 'weigher', {});
+  const { game } = server;
+  const hitPoints = makePiece({ game, role: game.roles.get(roleId)! }, 100801, 100).attrList[0]!.value;
+  const [from, to] = [1, 100].map(level => game.tables.row('RoleLvCfg', level)!.baseMaxHp);
+  // 82 to 90 in the table.
+  expect(Math.abs((hitPoints * from!) / to! - 86)).toBeLessThan(4.1);
+});
+
 test('the anvil takes its time, and refuses wrong counts, prices, styles and moments', async () => {
   const closed = await prepareRole(server, 'closed', { items: { 1: 1000 } });
   await expectRefused(closed, [() => upgrade(closed)]);

@@ -3,8 +3,10 @@ import { chaptersOf } from '../../server/features/chapters';
 import { withRole } from '../../server/testing/work';
 import { AdventureData } from '../adventure/chapter/AdventureData';
 import { StoryMgr } from '../adventure/story/StoryMgr';
-import { COMMON_MSG, ERechargeMonthId, PayGoodsType } from '../core/Enums';
+import { ELocalStorage } from '../core/ELocalStorage';
+import { BASE_ATTR, COMMON_MSG, ERechargeMonthId, PayGoodsType } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
+import { LocalStorage } from '../core/LocalStorage';
 import { player } from '../data/player';
 import { game, host } from '../engine';
 import {
@@ -110,7 +112,11 @@ describe('a level of a chapter', () => {
 
   it('tells how to get more speed when there is only one', async () => {
     await atChapter(10002);
+    // From a card that has ended.
+    LocalStorage.set(ELocalStorage.battleSpeed, 3);
     await tap('UI_Chapter', 'btnBattle');
+    await shows('UI_Battle', '1/15');
+    expect(text('UI_Battle', 'speed')).toBe('X1');
     await tap('UI_Battle', 'changeSpeed');
     await tipped('即可加速战斗');
     expect(text('UI_Battle', 'speed')).toBe('X1');
@@ -154,6 +160,13 @@ describe('a level of a chapter', () => {
       await opened('UI_Win');
     },
   );
+
+  it('strengthens the heroes that it names', async () => {
+    await atChapter(10004);
+    await tap('UI_Chapter', 'btnBattle');
+    await opened('UI_Battle');
+    expect(BattleMode.manager!.getBuff()).toMatchObject({ [BASE_ATTR.multAtk]: 100 });
+  });
 
   it('ends without a result when the player signs out in the middle', async () => {
     await atChapter(10002);

@@ -199,6 +199,7 @@ describe('heroes', () => {
       ],
       HeroStageCfg: [stage(1, '13001:5', '23131:1'), stage(2, '13001:5', '23131:1;23132:1'), stage(3, '', '23131:2')],
       HeroPointRewardCfg: [1, 2, 3].map(Id => ({ Id, PointNum: 25 * (Id - 1), Rewards: '20:1' })),
+      SummonCfg: [{ Id: 4, Total: 150 }],
       SkillCfg: [2313101, 2313102, 2313201, 900101].map(Id => {
         return { Id, SourceVal: '', Function: '', PassiveTrigger: '', PassiveTurns: 0, UsedType: 1 };
       }),
@@ -221,13 +222,19 @@ describe('heroes', () => {
           point,
           drawReward,
         },
+        roleSummonhero: { baseCount: stage === 3 ? 150 : 149 },
       });
     own(3, 29, [1]);
     const row = heroes['row'](130001)!;
     // The last stage costs nothing that could be paid.
     expect([heroes.canStageUp(row), heroes.canActive(row), heroes.canGetScoreReward()]).toEqual([false, true, true]);
+    expect(heroes.isHaveDrawHeroRed()).toBe(true);
     own(1, 49, [1, 2]);
-    expect([heroes.canStageUp(row), heroes.canGetScoreReward()]).toEqual([true, false]);
+    expect([heroes.canStageUp(row), heroes.canGetScoreReward(), heroes.isHaveDrawHeroRed()]).toEqual([
+      true,
+      false,
+      false,
+    ]);
     expect([heroes.getHeroIcon(130001), heroes.getMaxLevel(130001, 2), heroes.getMaxStage(130001)]).toEqual([
       'Heads/head_130001',
       10,

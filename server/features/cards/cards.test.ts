@@ -81,7 +81,14 @@ test('a missing ticket costs crystals, and free calls come back the next day', a
   server.controls!.moveClock(24 * 3600);
   await client.ask(CMD.CS_PING_REQ, CMD.SC_PING_ACK);
   expect((await call(client, 1, true)).error).toBe(0);
+  expect(held(server, client, 6)).toBe(0);
   expect(cardsOf(client)).toMatchObject({ freeSummon: 1, totalSummon: 9, guardCount: 9 });
+});
+
+test('the season of cards makes calls cheaper', async () => {
+  const client = await prepareRole(server, 'timely', { unlocked, items: { 2: 600 }, commands: ['season 1002'] });
+  await call(client, 5);
+  expect(held(server, client, 2)).toBe(600 - 2 * 160);
 });
 
 test('calls follow the odds and lists that players see, and every hundredth brings a mythic card', async () => {

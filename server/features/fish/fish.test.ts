@@ -6,7 +6,8 @@ import type { Turn } from '../../game/Turn';
 import { prepareRole } from '../../testing/prepareRole';
 import { TestClient } from '../../testing/TestClient';
 import { type TestServer, testServer } from '../../testing/testServer';
-import { withRole } from '../../testing/work';
+import { caughtUp, withRole } from '../../testing/work';
+import { attributesOf } from '../base';
 import { amounts, counts, holding } from '../items';
 import { pondLevel } from '../shop/progress';
 import { drawCatch } from './catches';
@@ -78,6 +79,15 @@ test('upgrades and orders need their price and their state, and the shops see th
   await refused(ERROR_RES_NOT_ENOUGH, () =>
     client.ask(CMD.CS_FISHING_TASK_REFRESH_REQ, CMD.SC_FISHING_TASK_REFRESH_ACK),
   );
+});
+
+test('every level of the tank adds its attributes to those of the former ones', async () => {
+  client = await prepareRole(server, 'angler', { unlocked: [11] });
+  const strength = () => inRole(turn => [111, 22, 112].map(attribute => attributesOf(turn)[attribute] ?? 0));
+  const before = strength();
+  client.command('tanklevel 4');
+  await caughtUp(client);
+  expect(strength()).toEqual(before.map(value => value + 8));
 });
 
 test('a new day brings new orders once, fills the plain bait up and mails what was not claimed', async () => {

@@ -108,6 +108,9 @@ describe('guilds on the server', () => {
     const [one, two, guest] = [await player('one'), await player('two'), await player('guest')];
     await create(one, { joinType: 1 });
     await create(two, { joinType: 1, guildName: '高塔' });
+    const veterans = await player('veterans');
+    await create(veterans, { guildName: '老兵', joinLevel: 31 });
+    expect(await apply(guest, await idOf(veterans))).toBe(E.ERROR_GUILD_ROLE_LEVEL_LOW);
     const [first, second] = [await idOf(one), await idOf(two)];
     expect(await apply(guest)).toBe(E.ERROR_GUILD_NOT_EXIST);
     expect([await apply(guest, first), await apply(guest, first), await apply(guest, second)]).toEqual([0, 506, 0]);

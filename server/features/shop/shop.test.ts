@@ -129,6 +129,24 @@ test('offers are sold once, in their order and in their time', async () => {
   expect(await pay(Shop.first, 9)).toBe(closed);
 });
 
+test('the first payment is rewarded on three days, one after the other', async () => {
+  await enter();
+  const claim = async () => {
+    const reply = client.ask(CMD.CS_ROLE_FIRST_CHARGE_DAY_REWARD_REQ, CMD.SC_ROLE_FIRST_CHARGE_DAY_REWARD_ACK, {
+      rechargeFirstId: 1,
+    });
+    return (await reply).error;
+  };
+  const { ERROR_PAY_SPECIAL_REWARD_CLAIMED: claimed, ERROR_PAY_SPECIAL_REWARD_NOT_BUY: notBought } = ErrorCode;
+  expect(await claim()).toBe(notBought);
+  await pay(Shop.first, 1);
+  for (let day = 1; day <= 3; day++) {
+    expect([await claim(), await claim()]).toEqual([0, claimed]);
+    await wait(DAY);
+  }
+  expect(await claim()).toBe(claimed);
+});
+
 describe('cards', () => {
   const draw = async (goodsId: number) =>
     (await client.ask(CMD.CS_DRAW_GOODS_REWARD_REQ, CMD.SC_DRAW_GOODS_REWARD_ACK, { goodsId, shopId: Shop.cards }))

@@ -3,7 +3,7 @@ import { CMD } from '../../../src/net/schema';
 import { prepareRole } from '../../testing/prepareRole';
 import type { TestClient } from '../../testing/TestClient';
 import { type TestServer, testServer } from '../../testing/testServer';
-import { withRole, withWorld } from '../../testing/work';
+import { caughtUp, withRole, withWorld } from '../../testing/work';
 import { attributesOf } from '../base';
 import { players } from '../players';
 
@@ -85,4 +85,11 @@ test('the 200th draw is a whole legendary book', async () => {
   const last = (await draw(10)(client)).reward.at(-1)!;
   expect([server.game.tables.row('ItemCfg', last.key)!.Quality, last.value]).toEqual([4, 50]);
   expect([record(client).summonData!.exCount, record(client).summonItemCount]).toEqual([0, 0]);
+});
+
+test('the pieces that a new book does not need stay for its levels', async () => {
+  const client = await scholar('heir', {});
+  server.controls!.grant(client.roleId, [{ key: 700300, value: 55 }]);
+  await caughtUp(client);
+  expect(record(client).talentBookList[700300]).toMatchObject({ bookLevel: 1, pieces: 5 });
 });

@@ -186,7 +186,7 @@ describe('the tower', () => {
     const tower = {
       floor: () => 1,
       buffs: () => [{ buffCfgId: 11, buffLv: 3 }],
-      dayBuff: () => 0,
+      dayBuff: () => 11001,
       report,
       setAutoFight: vi.fn(),
       continueClimb: vi.fn(),
@@ -205,7 +205,7 @@ describe('the tower', () => {
   it('is fought on its own field, counts down and goes on with the figures of the player', async () => {
     const { tower, manager } = await climb(async () => coins);
     const { selfView, targetView, selfPetView } = manager;
-    expect(manager.getBuff()).toMatchObject({ [BASE_ATTR.atk]: 60, [BASE_ATTR.multAtk]: 60 });
+    expect(manager.getBuff()).toMatchObject({ [BASE_ATTR.atk]: 60, [BASE_ATTR.multAtk]: 160 });
     await opened('UI_Win', 60);
     expect([page('Scene_Fight'), tower.setAutoFight.mock.lastCall]).toEqual([undefined, [false]]);
     await shows('UI_Win', '倒计时: 1秒', 5);

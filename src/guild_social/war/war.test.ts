@@ -149,6 +149,7 @@ it('refuses reports of fights that cannot have been', async () => {
   expect(await report(uid, Area.OUTPOST, 0, 2)).toBe(ErrorCode.ERROR_CROSSBATTLE_PARAM_ERROR);
   expect(await report(play.roleId, Area.OUTPOST, 0)).toBe(ErrorCode.ERROR_CROSSBATTLE_UNKNOW_PLAYER);
   for (let i = 0; i < 3; i++) expect(await report(uid, Area.OUTPOST, 0)).toBe(0);
+  expect(war.getBattleMemberByUid(Side.SELF, play.roleId)!.slotData.flag).toBe(3 * 3);
   expect(await report(uid, Area.OUTPOST, 0)).toBe(ErrorCode.ERROR_CROSSBATTLE_NOT_LIVES);
   expect(await report(enemy(Area.OUTPOST)[1]!.slotData.uid, Area.OUTPOST, 0)).toBe(
     ErrorCode.ERROR_CROSSBATTLE_NOT_Battles,
