@@ -65,7 +65,7 @@ export class ActorHUD {
     this.showHP(!endless);
     // Whoever has only his normal attack has no use for mana.
     this.showMP(!endless && actor.skillCount > 1);
-    this.updateHP();
+    this.hpBar.change(actor.healthy, true);
     this.updateMP();
   }
 

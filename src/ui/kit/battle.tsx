@@ -22,6 +22,8 @@ export class Health extends ProgressBar {
     const lost = this.node.child('lost')!.get(ProgressBar)!;
     const before = this.progress;
     this.progress = progress;
+    // Whatever else changes about a fighter does not cut short what is seen of the blow.
+    if (this.progress === before && !atOnce) return;
     stopTweens(lost);
     if (atOnce || this.progress >= before) lost.progress = this.progress;
     else tween(lost).delay(0.1).to(0.25, { progress: this.progress }, 'quadIn');
