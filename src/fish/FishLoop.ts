@@ -5,7 +5,7 @@ import { neighbour } from '../core/neighbour';
 import { game } from '../engine';
 import { Refusal } from '../net/request';
 import { PayData } from '../shop/pay/PayData';
-import { withoutTellingPower } from '../ui/feedback/tips';
+import { holdPower } from '../ui/feedback/tips';
 import { GameMgr } from '../ui/GameMgr';
 import { Effect_Enum, playSound } from '../ui/sound/SoundMgr';
 import { keeps } from './auto/keepRule';
@@ -17,6 +17,8 @@ import type { EntryView, PondView } from './views';
 /** Seconds that a bite takes at least, and that the catch hangs on the hook before it is handed on. */
 const shortestWait = 1;
 const pause = 0.5;
+/** Milliseconds after which the popup of a catch stands, and news find their place beside its title. */
+const popupTime = 500;
 const reels: readonly string[] = [E_Rod_Animaions.end1, E_Rod_Animaions.end2, E_Rod_Animaions.end3];
 
 /** Ends a cast. Whatever the player has to know of the reason has been shown. */
@@ -202,8 +204,13 @@ export class FishLoop extends FishRequests {
   }
 
   /** The album counts a new kind before it has bitten. Who watches is told what that adds when he sees the fish. */
-  private castInSecret(): Promise<FishInfo | undefined> {
-    return this.view ? withoutTellingPower(() => this.cast()) : this.cast();
+  private async castInSecret(): Promise<FishInfo | undefined> {
+    const tell = this.view && holdPower();
+    try {
+      return await this.cast();
+    } finally {
+      if (tell) game.after(popupTime, tell);
+    }
   }
 
   /** From the bait to the catch on the hook. Nothing when the record does not hold the catch yet. */
