@@ -23,6 +23,8 @@ const lossTime = 2000;
 export class item_attribute extends UIbase {
   static {
     register(item_attribute, 'item_attribute');
+    // Made here and not in a panel, which it would keep in memory.
+    item_LevelUp.settle = () => item_attribute.Instance?.clearLevelUpAni();
   }
 
   static Instance: item_attribute | undefined;
@@ -37,7 +39,6 @@ export class item_attribute extends UIbase {
   private isLevelUp = false;
 
   override InitUI(): void {
-    item_LevelUp.settle = () => item_attribute.Instance?.clearLevelUpAni();
     this.part('addExps').active = false;
     this.part('transfer_bubble').active = false;
     this.on(ROLE_MSG.ATTR_RESET, this.showAttributes);
