@@ -46,8 +46,11 @@ class PageTour {
     game.step = () => {};
     this.now = host().now();
     host().now = () => this.now;
-    // Pixels are the GPU's work, and slow without one: none are filled, and every image may be a single one.
-    if (images === 'single') assets.source.image = () => createImageBitmap(new ImageData(1, 1));
+    // Pixels are the GPU's work, and slow without one: none are filled, and all images may be the same single one.
+    if (images === 'single') {
+      const pixel = Object.assign(await createImageBitmap(new ImageData(1, 1)), { close() {} });
+      assets.source.image = async () => pixel;
+    }
     const gl = document.querySelector('canvas')!.getContext('webgl2')!;
     gl.enable(gl.RASTERIZER_DISCARD);
     await equipStage();
