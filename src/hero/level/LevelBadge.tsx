@@ -35,8 +35,9 @@ export function LevelBadge({ title }: { title: string }): Element {
         <sprite src="ui/round_gold" w={190} h={190} />
         <Text role="sceneLarge" name="txt_level" size={84} outline={{ color: '#6B3A17', width: 5 }} y={6} />
       </node>
-      <sprite name="words" src="ui/ribbon" w={420} h={96} y={-112} />
-      <Text role="title" text={title} y={-106} />
+      <sprite name="words" src="ui/ribbon" w={420} h={96} y={-112}>
+        <Text role="title" text={title} y={6} />
+      </sprite>
     </clips>
   );
 }

@@ -57,7 +57,12 @@ export class item_powerChange extends GuiWindow {
     EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.POWERCHANGE, node.id);
     const panel = this.part('panel');
     panel.active = false;
-    panel.y = placeFor(node);
+    const place = () => {
+      panel.y = placeFor(node);
+    };
+    place();
+    // The window of a new level may open only after the power has changed.
+    this.schedule(place, 0.1);
     for (const [name, shown] of [
       ['add', change > 0],
       ['sub', change < 0],
