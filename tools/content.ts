@@ -4,6 +4,7 @@ import { drawingOf, sourcePictures } from '../art/pictures';
 import { buildTables } from '../content';
 import { checkTables } from '../content/check';
 import { tablePictures } from '../content/pictures';
+import { readOptions } from '../server/options';
 import { filesBelow } from './files';
 
 /** Language keys in code: arguments of the functions that look texts up, and attributes of layouts. */
@@ -32,6 +33,8 @@ function missingErrorTexts(known: ReadonlySet<string>): string[] {
       .map(name => `${file}: ${name} (${codes.get(name)}) has no text in content/base/errorTexts.ts`),
   );
 }
+
+readOptions('npm run content\n\n  Checks all tables. It ends with 1 when something is wrong.', {});
 
 const tables = buildTables();
 const rows = Object.values(tables).reduce((sum, body) => sum + Object.keys(body).length, 0);

@@ -1,10 +1,18 @@
 // `npm start`: everything a person needs to play.
 import { type ChildProcess, fork } from 'node:child_process';
 import { once } from 'node:events';
+import { readOptions } from '../server/options';
 import { stampOf } from './files';
 import { modulesOf } from './imports';
 import { isFree, PAGE_PORT, SERVER_PORT } from './ports';
 import { serveSite } from './site';
+
+readOptions(
+  `npm start
+
+  The page and its game server. PAGE_PORT and SERVER_PORT in the environment change where they listen.`,
+  {},
+);
 
 for (const [port, what, setting] of [
   [PAGE_PORT, 'the page', 'PAGE_PORT'],

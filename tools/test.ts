@@ -1,6 +1,7 @@
 // `npm test`: everything that must hold, from types to a short game in a real browser.
 import { spawn } from 'node:child_process';
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
+import { readOptions } from '../server/options';
 import { buildAssets } from './assets';
 import { needChromium } from './chromium';
 
@@ -49,6 +50,13 @@ function counts(name: string): { passed: number; failed: number; skipped: number
     skipped: report['numPendingTests'] ?? 0,
   };
 }
+
+readOptions(
+  `npm test
+
+  Everything. Single tests run with: npx vitest run FOLDER`,
+  {},
+);
 
 rmSync(REPORTS, { recursive: true, force: true });
 mkdirSync(REPORTS, { recursive: true });
