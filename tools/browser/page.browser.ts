@@ -40,7 +40,9 @@ function look(page: Page) {
     const focus = [account, password].find(box => box.focused)?.node.name;
     const { x, y, width, height } = account.node.worldRect();
     const scale = innerWidth / game.visibleSize.width;
-    const place = { x: (x + width / 2) * scale, y: innerHeight - (y + height / 2) * scale };
+    // The picture may have moved up behind a keyboard.
+    const { bottom } = document.querySelector('canvas')!.getBoundingClientRect();
+    const place = { x: (x + width / 2) * scale, y: bottom - (y + height / 2) * scale };
     return { focus, texts: [account.text, password.text], place, seen: game.visibleSize, field: field?.toJSON() };
   });
 }
@@ -68,9 +70,19 @@ it('takes the keys of the login form as the player means them, and keeps its siz
 
   await page.setViewportSize({ width: 375, height: 300 });
   await expect.poll(async () => (await look(page))!.field!.bottom).toBeLessThan(300);
-  expect(await look(page)).toMatchObject({ focus: 'password', seen });
+  const lifted = (await look(page))!;
+  expect(lifted).toMatchObject({ focus: 'password', seen });
+  expect(lifted.place.y).toBeLessThan(place.y);
+  // The picture goes down under the finger, which still means what it touched.
+  await page.mouse.click(lifted.place.x, lifted.place.y);
+  expect(await look(page)).toMatchObject({ focus: 'account', seen });
   await page.keyboard.press('Escape');
-  await page.setViewportSize({ width: 375, height: 667 });
+  // The keyboard leaves in steps.
+  for (const height of [420, 667]) {
+    await page.setViewportSize({ width: 375, height });
+    await page.evaluate(() => new Promise(resolve => requestAnimationFrame(() => setTimeout(resolve))));
+    expect(await look(page)).toMatchObject({ focus: undefined, seen });
+  }
   await expect.poll(open).toBe('account');
   expect(await look(page)).toMatchObject({ seen });
   await page.close();

@@ -8,8 +8,6 @@ import { GlDisplay } from './GlDisplay';
 /** Milliseconds after which the keyboard has gone when its field has. */
 const KEYBOARD_LEAVES = 1000;
 
-const isTyping = () => Boolean(document.activeElement?.matches('input, textarea'));
-
 /**
  * Shows the game in an element of the page, sends touches to it and drives its frames from now on.
  * The element's size is the screen's size. It shows nothing until there is a scene, so it may open while that loads.
@@ -20,11 +18,12 @@ export async function openBrowserDisplay(parent: HTMLElement = document.body, ba
   canvas.style.cssText =
     'display:block;width:100%;height:100%;touch-action:none;-webkit-user-select:none;user-select:none;outline:none;' +
     'visibility:hidden';
+  let keyboard = false;
   const measure = () => {
     const [width, height] = [parent.clientWidth || innerWidth, parent.clientHeight || innerHeight];
     const { screenSize } = game;
     // Some browsers make the page shorter for the keyboard. The picture keeps its size behind that.
-    const isShortened = isTyping() && width === screenSize.width && height < screenSize.height;
+    const isShortened = keyboard && width === screenSize.width && height < screenSize.height;
     canvas.style.height = isShortened ? `${screenSize.height}px` : '100%';
     if (!isShortened) game.resize({ width, height });
   };
@@ -37,36 +36,45 @@ export async function openBrowserDisplay(parent: HTMLElement = document.body, ba
   parent.prepend(canvas);
   game.events.on('resize', refit);
   new ResizeObserver(measure).observe(parent);
-  document.addEventListener('focusout', () => game.after(KEYBOARD_LEAVES, measure));
+  const lookForField = () => {
+    keyboard = Boolean(document.activeElement?.matches('input, textarea'));
+    measure();
+  };
+  document.addEventListener('focusin', lookForField);
+  document.addEventListener('focusout', () => game.after(KEYBOARD_LEAVES, lookForField));
   listen(canvas);
   textInput.open = request => openDomInput(canvas, request);
   drive(display);
   return display;
 }
 
-/** World coordinates of a point on the page. */
-function locate(canvas: HTMLCanvasElement, event: MouseEvent): [x: number, y: number] {
-  const box = canvas.getBoundingClientRect();
+/** World coordinates of a point on the page, for a picture that lies in the box. */
+function locate(box: DOMRect, event: MouseEvent): [x: number, y: number] {
   const scale = game.visibleSize.width / box.width;
   return [(event.clientX - box.left) * scale, (box.bottom - event.clientY) * scale];
 }
 
 function listen(canvas: HTMLCanvasElement): void {
-  const down = new Set<number>();
+  /** Where the picture lay when each finger came: it goes down with the keyboard, which leaves at the same moment. */
+  const down = new Map<number, DOMRect>();
   canvas.addEventListener('pointerdown', event => {
     if (event.button !== 0) return;
-    down.add(event.pointerId);
+    const box = canvas.getBoundingClientRect();
+    down.set(event.pointerId, box);
     // Phones leave the focus, and the keyboard, where they are.
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
     // A finger that slides off the picture still belongs to the game.
     canvas.setPointerCapture(event.pointerId);
-    game.touch.start(event.pointerId, ...locate(canvas, event));
+    game.touch.start(event.pointerId, ...locate(box, event));
   });
   canvas.addEventListener('pointermove', event => {
-    if (down.has(event.pointerId)) game.touch.move(event.pointerId, ...locate(canvas, event));
+    const box = down.get(event.pointerId);
+    if (box) game.touch.move(event.pointerId, ...locate(box, event));
   });
   canvas.addEventListener('pointerup', event => {
-    if (down.delete(event.pointerId)) game.touch.end(event.pointerId, ...locate(canvas, event));
+    const box = down.get(event.pointerId);
+    down.delete(event.pointerId);
+    if (box) game.touch.end(event.pointerId, ...locate(box, event));
   });
   canvas.addEventListener('pointercancel', event => {
     if (down.delete(event.pointerId)) game.touch.cancel(event.pointerId);
@@ -76,7 +84,7 @@ function listen(canvas: HTMLCanvasElement): void {
     'wheel',
     event => {
       event.preventDefault();
-      const [x, y] = locate(canvas, event);
+      const [x, y] = locate(canvas.getBoundingClientRect(), event);
       const unit = event.deltaMode === 1 ? 40 : 1;
       game.events.emit('wheel', { x, y, dx: event.deltaX * unit, dy: event.deltaY * unit });
     },

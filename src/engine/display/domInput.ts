@@ -98,6 +98,8 @@ export function openDomInput(canvas: HTMLCanvasElement, request: TextInputReques
     close() {
       closed = true;
       liftPicture(0, 0);
+      // Not every browser tells that a field which is gone has lost the focus.
+      field.blur();
       field.remove();
     },
   };
