@@ -59,7 +59,7 @@ export default prefab(() => (
         <Day day={2} text="第二天" />
         <Day day={3} text="第三天" />
       </Row>
-      <Tag name="clickTips" tone="green" text="点击查看" h={32} small margins={{ left: -4, top: 104 }} />
+      <Tag name="clickTips" tone="green" text="点击查看" h={32} small margins={{ left: 20, top: 110 }} />
       <Row justify="center" h={104} align="end">
         <Row name="layout_recharge" stretch={false} gap={22}>
           <BuyButton name="btn_pay" tone="blue" w={210} textName="lb_price" click={calls('pay')} />
