@@ -18,10 +18,12 @@ import { TimeMgr } from '../core/TimeMgr';
 import { G_TimerData } from '../core/TimerData';
 import { UserTransmitData } from '../core/UserTransmitData';
 import { supplyPlayer } from '../data/player';
+import { game } from '../engine';
 import { RoleData } from '../hero/RoleData';
 import { CMD, type serverproto } from '../net/schema';
 import { PayData } from '../shop/pay/PayData';
 import { GameMgr } from '../ui/GameMgr';
+import { headlineOver } from '../ui/kit/headline';
 import { openWindow } from '../ui/neighbours';
 import { openUI, openUITeam } from '../ui/page/opening';
 import { UIFramework } from '../ui/page/UIFramework';
@@ -42,6 +44,9 @@ const progressTips: Record<number, string> = {
   [UnlockCondition.openDays]: '天数解锁',
   [UnlockCondition.roleLevel]: '等级解锁',
 };
+
+/** Milliseconds in which the popup that waits behind that of a new function opens. */
+const nextPopupTime = 300;
 
 /** The training fund is offered from this anvil level on, with a story. */
 const fundAnvilLevel = 5;
@@ -216,6 +221,9 @@ export class FunUnlockMgr extends SingleBase {
     if (row?.Path) {
       openWindow('Scene_main')?.changeEquipPause(EPAUSEREASON.UNLOCK);
       await this.showPopup(id);
+      // The popup of the new level that opened the function may be next.
+      await game.wait(nextPopupTime);
+      await headlineOver();
     }
     const guide = session === this.session && row?.GuideId;
     if (guide) GuideData.Instance.runInTeam(guide, id);

@@ -17,6 +17,7 @@ import {
 } from '../../game/testing/play';
 import { RoleData } from '../../hero/RoleData';
 import { CMD } from '../../net/schema';
+import { openUITeam } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { Scene_main } from '../main/Scene_main';
 import { GuideData } from './GuideData';
@@ -121,20 +122,41 @@ describe('the guide', () => {
     await pointsAt('anvilBtn');
   });
 
-  it('tells of a new function before a piece that dropped meanwhile is offered', async () => {
+  it.each(['on the field', 'under a celebration'])(
+    'tells of a new function before a piece that dropped %s',
+    async place => {
+      await play.newPlayer(ladderOpen);
+      await tap('UI_Main', 'Btn_Stake');
+      await until(
+        () => EquipData.Instance.dropArea.length > 0,
+        () => 'a dropped piece',
+      );
+      if (place === 'under a celebration') {
+        void UIFramework.push('UI_GetItem', [{ key: 1, value: 1 }]);
+        await opened('UI_GetItem');
+        await pass(2);
+        await play.command(`fununlock ${EUnlockId.automaticFight}`);
+        await dismiss('UI_GetItem');
+      } else await play.command(`fununlock ${EUnlockId.automaticFight}`);
+      await opened('UI_Story');
+      expect(page('UI_Equip_Wear')).toBeUndefined();
+      await dismiss('UI_Story');
+      await opened('UI_Equip_Wear');
+      await tap('UI_Equip_Wear', 'Btn_wear');
+      await pointsAt('autoModeBtn');
+    },
+  );
+
+  it('tells of a new function after the new level that opened it has been celebrated', async () => {
     await play.newPlayer(ladderOpen);
-    await tap('UI_Main', 'Btn_Stake');
-    await until(
-      () => EquipData.Instance.dropArea.length > 0,
-      () => 'a dropped piece',
-    );
     await play.command(`fununlock ${EUnlockId.automaticFight}`);
+    await opened('UI_FunUnlock', 2);
+    void openUITeam('UI_LevelUp', 12, 11);
+    await opened('UI_LevelUp');
+    await pass(1);
+    expect(page('UI_Story')).toBeUndefined();
+    await dismiss('UI_LevelUp');
     await opened('UI_Story');
-    expect(page('UI_Equip_Wear')).toBeUndefined();
-    await dismiss('UI_Story');
-    await opened('UI_Equip_Wear');
-    await tap('UI_Equip_Wear', 'Btn_wear');
-    await pointsAt('autoModeBtn');
   });
 
   it('takes taps of a forced step only in the hole, keeps other groups out, and lets go at its end', async () => {

@@ -18,7 +18,7 @@ import { RoleData } from '../../hero/RoleData';
 import { PayData } from '../../shop/pay/PayData';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { GameMgr } from '../../ui/GameMgr';
-import { headlineOver, shownHeadline } from '../../ui/kit/headline';
+import { headlineOver } from '../../ui/kit/headline';
 import { openWindow } from '../../ui/neighbours';
 import { openUI } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
@@ -207,17 +207,17 @@ export class Scene_main extends UIbase {
 
   /** Offers the dropped equipment when its turn has come. True when none is left; otherwise the automatic mode stops. */
   async teamPickEquip(first?: Piece): Promise<boolean> {
+    // Nothing covers what the player is being congratulated on. The wait is not in the queue, which other popups need.
+    await headlineOver();
+    if (!this.valid) return false;
     const picked = await this.picks.request(first, GuideData.Instance.isForce());
     if (!picked && this.valid) stopAutoMode();
     return picked;
   }
 
   private async pickWhenFree(first?: Piece): Promise<boolean> {
-    // One reason may hand over to the next, and nothing covers what the player is being congratulated on.
-    while (this.makeEquipPause || shownHeadline()) {
-      await this.waitMakeEquipPause();
-      await headlineOver();
-    }
+    // One reason may hand over to the next.
+    while (this.makeEquipPause) await this.waitMakeEquipPause();
     return this.valid && this.pickEquip(first);
   }
 

@@ -1,6 +1,6 @@
 import { prefab, whole } from '../../../engine';
 import { burst, Effect, sparks } from '../../../ui/effects/lights';
-import { CloseButton, Column, Text } from '../../../ui/kit';
+import { CloseButton, Column, Headline, Text } from '../../../ui/kit';
 import { calls } from '../../../ui/window/buttons';
 import { CallButtons, GuaranteeBar } from './parts';
 import { ResultCard } from './ResultCard';
@@ -34,7 +34,7 @@ export default prefab(() => (
     </block>
     <node name="root">
       <sprite src="ui/glow" w={1100} h={1100} y={130} color="#5560D8" opacity={150} />
-      <row src="ui/ribbon" padding={{ left: 92, right: 86, top: 10, bottom: 22 }} y={530}>
+      <row src="ui/ribbon" padding={{ left: 92, right: 86, top: 10, bottom: 22 }} y={530} use={Headline}>
         <Text role="title" text="召唤结果" />
       </row>
       <Column name="bottom" gap={20} y={-400}>
