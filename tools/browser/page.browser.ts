@@ -59,11 +59,14 @@ it('takes the keys of the login form as the player means them, and keeps its siz
   // The loading screen may still lie over it.
   await expect.poll(open).toBe('account');
   await page.keyboard.type('xingye');
-  // The key that ends the composing of a character, as Safari tells it.
-  await page.evaluate(() =>
-    document.activeElement!.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', keyCode: 229, bubbles: true })),
-  );
-  expect(await look(page)).toMatchObject({ focus: 'account', texts: ['xingye', ''] });
+  // Keys that choose, keep or drop the characters of an input method, as Safari tells them.
+  for (const key of ['Enter', 'Tab', 'Escape']) {
+    await page.evaluate(
+      key => document.activeElement!.dispatchEvent(new KeyboardEvent('keydown', { key, keyCode: 229, bubbles: true })),
+      key,
+    );
+    expect(await look(page)).toMatchObject({ focus: 'account', texts: ['xingye', ''] });
+  }
   await page.keyboard.press('Tab');
   await page.keyboard.type('secret');
   expect(await look(page)).toMatchObject({ focus: 'password', texts: ['xingye', 'secret'] });
@@ -76,7 +79,15 @@ it('takes the keys of the login form as the player means them, and keeps its siz
   // The picture goes down under the finger, which still means what it touched.
   await page.mouse.click(lifted.place.x, lifted.place.y);
   expect(await look(page)).toMatchObject({ focus: 'account', seen });
-  await page.keyboard.press('Escape');
+  // Characters that are still being composed stay when the player leaves the field.
+  await page.evaluate(() => {
+    const field = document.querySelector('input')!;
+    field.dispatchEvent(new CompositionEvent('compositionstart'));
+    field.value += 'ni';
+    field.dispatchEvent(new InputEvent('input', { isComposing: true }));
+    field.blur();
+  });
+  expect(await look(page)).toMatchObject({ focus: undefined, texts: ['xingyeni', 'secret'] });
   // The keyboard leaves in steps.
   for (const height of [420, 667]) {
     await page.setViewportSize({ width: 375, height });

@@ -49,18 +49,22 @@ export function openDomInput(canvas: HTMLCanvasElement, request: TextInputReques
   field.addEventListener('input', tell);
   field.addEventListener('keydown', event => {
     const { key, isComposing, keyCode, shiftKey } = event as KeyboardEvent;
+    // A key that chooses, keeps or drops the characters of an input method is none of ours. Safari tells the end of
+    // composing before the enter key, and only this code still tells what that was for.
+    if (isComposing || keyCode === COMPOSING) return;
     if (key === 'Escape') field.blur();
     if (key === 'Tab') {
       event.preventDefault();
       request.tabbed(shiftKey);
     }
-    // The enter key that ends the composing of a letter is none of ours. Safari tells the end of composing first, and
-    // only this code still tells what the key was for.
-    if (key !== 'Enter' || isComposing || keyCode === COMPOSING || many) return;
+    if (key !== 'Enter' || many) return;
     event.preventDefault();
     request.returned();
   });
   field.addEventListener('blur', () => {
+    // What stands there counts, whether or not the browser has told that its composing is over.
+    composing = false;
+    tell();
     if (!closed) request.ended();
   });
 

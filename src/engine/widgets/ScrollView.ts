@@ -256,8 +256,9 @@ export class ScrollView extends Component {
 
   private hear(type: TouchEventName, touch: TouchInfo): void {
     if (type === 'touch-start') {
-      // The same finger comes twice when a node passed it on to one below.
-      if ((this.finger ?? touch.id) !== touch.id) return;
+      // A thumb that rests on the glass holds nothing up, and is no tap when it leaves. The same finger comes twice when
+      // a node passed it on to one below.
+      if (this.finger !== null && this.finger !== touch.id) game.touch.cancel(this.finger);
       this.finger = touch.id;
       this.dragging = false;
       // A finger stops what glides, and this touch is no tap.

@@ -326,6 +326,19 @@ describe('scroll view', () => {
     expect(view.offset.y).toBeCloseTo(130);
   });
 
+  it('follows the newest finger, also while a thumb rests on it', () => {
+    const { view, taps } = list();
+    const thumb = drag({ x: 180, y: 75 }, 0, 0);
+    const lift = drag({ x: 100, y: 75 }, 0, 60);
+    expect(view.offset.y).toBeCloseTo(60);
+    thumb();
+    const next = drag({ x: 150, y: 75 }, 0, 30);
+    expect(view.offset.y).toBeCloseTo(90);
+    lift();
+    next();
+    expect(taps()).toBe(0);
+  });
+
   it('is pulled past its end and comes back; scrolls to offsets and fractions', () => {
     const { view, log } = list();
     const lift = drag({ x: 100, y: 120 }, 0, -100);
