@@ -209,6 +209,8 @@ describe('the arena across servers', () => {
     client.command('addres 2 1000');
     for (let bought = 0; bought < 10; bought++) expect(await buy()).toBe(0);
     expect([await buy(), await fight()]).toEqual([ErrorCode.ERROR_ARENA_No_By_Count, 0]);
+    server.controls!.moveClock(24 * HOUR);
+    expect(await buy()).toBe(0);
   });
 
   test('walks its phases by the calendar, settles once and names the champion', async () => {

@@ -296,6 +296,16 @@ test('at its end the celebration counts the points of tasks that were done, and 
   expect(await mailed('庆典积分奖励补发')).toHaveLength(1);
 });
 
+test('what is sold once in an activity is sold again when the activity returns', async () => {
+  await enter({ commands: ['activity 8008 1'] });
+  const errors = [await buy(Shop.EPayType_NewActivityGift, 800801), await buy(Shop.EPayType_NewActivityGift, 800801)];
+  await command('activity 8008 0');
+  await wait(HOUR);
+  await command('activity 8008 1');
+  errors.push(await buy(Shop.EPayType_NewActivityGift, 800801));
+  expect(errors).toEqual([0, E.ERROR_SHOP_MAX_BUY_NUM, 0]);
+});
+
 test('the dice of finished tasks come by mail in the morning, and the throws that were not claimed at the end', async () => {
   await enter();
   await command('activity 5001 1');

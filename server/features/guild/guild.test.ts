@@ -155,6 +155,8 @@ describe('guilds on the server', () => {
     await create(guest, { guildName: '另起炉灶' });
     guest.command('guildactive 250');
     expect([await cut(guest), await claim(guest)]).toEqual([499, E.ERROR_GUILD_ACTIVE_NOT_ENOUGH]);
+    const idler = await player('idler');
+    await apply(idler, await idOf(guest));
     guest.command('guildactive 500');
 
     server.controls!.moveClock(21 * 3600);
@@ -165,6 +167,9 @@ describe('guilds on the server', () => {
     const boxes = server.game.tables.rows('GuildActiveCfg');
     const { mailList } = await guest.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK);
     expect(mailList.at(-1)!.rewardList).toMatchObject(summed(amounts(`${boxes[2]!.Reward};${boxes[3]!.Reward}`)));
+    expect((await own(idler)).member).toHaveLength(2);
+    const missed = (await idler.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK)).mailList;
+    expect(missed.filter(({ title }) => title === '公会活跃奖励补发')).toEqual([]);
   });
 
   it.each([

@@ -85,9 +85,14 @@ it('shares one reward time among the positions of a day, and settles day and wee
     tasksOfType(role, serverproto.TaskType.BattleStorm).filter(({ state }) => state === 1),
   );
 
-  hours(8 * 24);
+  const mails = async () => (await ann.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK)).mailList;
+  hours(24);
+  await read(ann);
+  // The ranks of the day; tasks and guilds wait for the week's end.
+  expect((await mails()).map(({ configId }) => configId).filter(id => id >= 18 && id <= 20)).toEqual([19]);
+  hours(7 * 24);
   expect((await read(ann)).leftTime).toBe(4 * HOUR);
-  const { mailList } = await ann.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK);
+  const mailList = await mails();
   const paid = [18, 19, 20].map(id => mailList.filter(({ configId }) => configId === id));
   const { tables } = server.game;
   expect(paid).toMatchObject([

@@ -180,13 +180,14 @@ test('at its end a season mails the schedule rewards that were reached and not c
 
 test('spent soul stones count for the pet schedule also when nobody exchanges them', async () => {
   const client = await enter(1004);
-  server.controls!.grant(client.roleId, [{ key: 10, value: 250 }]);
-  withRole(server, client.roleId, turn => pay(turn, [{ key: 10, value: 250 }]));
+  server.controls!.grant(client.roleId, [{ key: 10, value: 450 }]);
+  withRole(server, client.roleId, turn => pay(turn, [{ key: 10, value: 450 }]));
+  await client.ask(CMD.CS_SEASON_SILVER_SOUL_EXCHANGE_REQ, CMD.SC_SEASON_SILVER_SOUL_EXCHANGE_ACK);
   server.controls!.moveClock(7 * DAY);
   await caughtUp(client);
-  // Two hundred stones make 6000 points.
+  // Two hundred stones make 6000 points; the first were exchanged by hand.
   const rows = server.game.tables.rows('SeasonScheduleCfg').filter(({ SeasonId }) => SeasonId === 1004);
-  const reached = rows.filter(({ Limit }) => numberGroups(Limit)[0]![1]! <= 6000);
+  const reached = rows.filter(({ Limit }) => numberGroups(Limit)[0]![1]! <= 12_000);
   expect(await mailed(client, UNCLAIMED)).toEqual([sumOf(...reached.flatMap(row => [row.Reward, row.SpecialReward]))]);
 });
 

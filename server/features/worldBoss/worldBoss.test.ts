@@ -58,6 +58,24 @@ it('takes one plausible result for each of three battles a day', async () => {
   expect((await begin(ann)).error).not.toBe(0);
 });
 
+it('is the dragon again after three days of one guild, and weaker after each day on which it stood', async () => {
+  const ann = await player('ann', '星火');
+  await fight(ann, 9000);
+  withWorld(server, world => Object.assign(currentLair(world), { level: 5 }));
+  const days = [];
+  for (let day = 1; day <= 4; day++) {
+    moveToMorning(server, 'nextDay');
+    const { guildBase, bossId } = await boss(ann);
+    days.push([guildBase?.guildName, bossId]);
+  }
+  expect(days).toEqual([
+    ['星火', 100005],
+    ['星火', 100004],
+    ['星火', 100003],
+    [undefined, 100002],
+  ]);
+});
+
 it('hands the lair to the best guild, which keeps it until its anger is gone', async () => {
   const [ann, bob] = [await player('ann', '星火'), await player('bob', '远山')];
   await fight(ann, 9000);
@@ -72,6 +90,9 @@ it('hands the lair to the best guild, which keeps it until its anger is gone', a
   ]);
   const held = await boss(bob);
   expect([Number(held.curShield), Number(held.initHp) - Number(held.curHp)]).toEqual([0, 500]);
+  // The shield grows up to the full anger.
+  withWorld(server, world => Object.assign(currentLair(world), { shield: Number(held.initHp) - 100 }));
+  expect(await fight(ann, 2000)).toEqual([100, 100]);
 
   moveToMorning(server, 'nextDay');
   await fight(ann, 9000);
