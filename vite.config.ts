@@ -1,6 +1,7 @@
 import { defineConfig } from 'vite';
 import { fewFiles } from './tools/fewFiles.ts';
 import { firstFiles } from './tools/firstFiles.ts';
+import { leanPixi } from './tools/leanPixi.ts';
 import { nameByContent } from './tools/publishedNames.ts';
 import { steadyImports } from './tools/steadyImports.ts';
 
@@ -8,7 +9,7 @@ export default defineConfig({
   // Relative addresses: the built folder runs from any path.
   base: './',
   publicDir: 'out/public',
-  plugins: [firstFiles(), nameByContent(), fewFiles(), steadyImports()],
+  plugins: [leanPixi(), firstFiles(), nameByContent(), fewFiles(), steadyImports()],
   build: {
     outDir: 'dist',
     // What phones of 2021 read. Fields are set as before: defining each takes many times as long.
