@@ -72,7 +72,7 @@ it('takes the keys of the login form as the player means them, and keeps its siz
   expect(await look(page)).toMatchObject({ focus: 'password', texts: ['xingye', 'secret'] });
 
   await page.setViewportSize({ width: 375, height: 300 });
-  await expect.poll(async () => (await look(page))!.field!.bottom).toBeLessThan(300);
+  await expect.poll(async () => (await look(page))!.field!.bottom).toBeCloseTo(288);
   const lifted = (await look(page))!;
   expect(lifted).toMatchObject({ focus: 'password', seen });
   expect(lifted.place.y).toBeLessThan(place.y);
@@ -96,6 +96,9 @@ it('takes the keys of the login form as the player means them, and keeps its siz
   }
   await expect.poll(open).toBe('account');
   expect(await look(page)).toMatchObject({ seen });
+  // Other keyboards lie over the page, which keeps its height.
+  await page.evaluate(() => Object.defineProperty(visualViewport, 'height', { value: 300 }));
+  await expect.poll(async () => (await look(page))!.field!.bottom).toBeCloseTo(288);
   await page.close();
 });
 

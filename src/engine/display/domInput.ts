@@ -68,10 +68,15 @@ export function openDomInput(canvas: HTMLCanvasElement, request: TextInputReques
     if (!closed) request.ended();
   });
 
-  /** A keyboard has taken the lower part of the page: the picture moves up until the field is seen. */
+  /**
+   * A keyboard has taken the lower part of the page, or lies over it: the picture moves up until the field is seen.
+   * `bottom` is where the field would end without that.
+   */
   let lift = 0;
-  const liftPicture = (bottom: number, hidden: number) => {
-    const wanted = Math.min(Math.max(0, bottom + ROOM - innerHeight), Math.max(0, hidden));
+  const liftPicture = (bottom: number) => {
+    const { offsetTop, height } = visualViewport ?? { offsetTop: 0, height: innerHeight };
+    const seen = offsetTop + height;
+    const wanted = Math.max(0, Math.min(bottom + ROOM, canvas.clientHeight) - seen);
     if (wanted === lift) return;
     lift = wanted;
     canvas.style.transform = lift ? `translateY(${-lift}px)` : '';
@@ -80,7 +85,7 @@ export function openDomInput(canvas: HTMLCanvasElement, request: TextInputReques
   const place = () => {
     const { x, y, width, height } = request.rect();
     const scale = canvas.clientWidth / game.visibleSize.width;
-    liftPicture(canvas.getBoundingClientRect().bottom + lift - y * scale, canvas.clientHeight - innerHeight);
+    liftPicture(canvas.getBoundingClientRect().bottom + lift - y * scale);
     const box = canvas.getBoundingClientRect();
     Object.assign(field.style, {
       left: `${box.left + x * scale}px`,
@@ -101,7 +106,7 @@ export function openDomInput(canvas: HTMLCanvasElement, request: TextInputReques
     },
     close() {
       closed = true;
-      liftPicture(0, 0);
+      liftPicture(0);
       // Not every browser tells that a field which is gone has lost the focus.
       field.blur();
       field.remove();
