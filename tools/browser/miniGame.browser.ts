@@ -112,12 +112,14 @@ const shows = (where: Page | Worker, path: string, timeout?: number) =>
 async function still(where: Page | Worker, path: string): Promise<{ x: number; y: number }> {
   let spot: Awaited<ReturnType<typeof place>> = null;
   const look = async () => {
-    const before = spot;
+    const before = await place(where, path);
+    // By the game's own clock: on a busy machine two looks may fall into the same frame.
+    await (where as Worker).evaluate(() => (globalThis as unknown as Partial<Global>).game?.wait(100));
     spot = await place(where, path);
     if (!spot || spot.obstacle) return spot?.obstacle ?? 'it is not shown';
     return before?.x === spot.x && before.y === spot.y ? '' : 'it moves';
   };
-  await expect.poll(look, { message: path, interval: 100 }).toBe('');
+  await expect.poll(look, { message: path }).toBe('');
   return spot!;
 }
 
