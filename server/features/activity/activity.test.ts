@@ -342,3 +342,49 @@ test('dice that are left at the end are thrown for the player, and points for fr
     errorOf(client.ask(CMD.CS_OPERATION_ACTIVITY_FREE_DICE_REQ, CMD.SC_OPERATION_ACTIVITY_FREE_DICE_ACK, { pos }));
   expect([await move(4), await move(8)]).toEqual([0, E.ERROR_RES_NOT_ENOUGH]);
 });
+
+test('points for free moves of a role that was stored with its last run are kept, also when it comes weeks later', async () => {
+  await enter({ commands: ['activity 5001 1', 'luckdice 3 0'] });
+  inRole(({ role: { parts } }) => {
+    delete parts['luckDicePurse'];
+    Object.assign((parts['luckDice'] as { state: object }).state, { score: 280 });
+  });
+  await client.close();
+  server.controls!.moveClock((22 * DAY) / 1000);
+  await enter();
+  expect(client.last(CMD.SC_STARTUP_INFO_NTF)!.roleOperaActivity!.luckDice!.curScore).toBe(280);
+});
+
+test('a thousand dice fill one mail, which can be claimed', async () => {
+  await enter({ items: { 35: 1000 }, commands: ['activity 5001 1'] });
+  await command('activity 5001 0');
+  expect(await mailed('剩余骰子奖励补发')).toHaveLength(1);
+  const mailIdList = (await mails()).map(({ id }) => id);
+  expect((await client.ask(CMD.CS_MAIL_REWARD_REQ, CMD.SC_MAIL_REWARD_ACK, { mailIdList })).error).toBe(0);
+});
+
+test('who took part in an activity that is no longer in the tables can come back, and has his dice', async () => {
+  await enter({ items: { 35: 5 }, commands: ['activity 5001 1'] });
+  await client.close();
+  const rows = server.game.tables.rows.bind(server.game.tables);
+  vi.spyOn(server.game.tables, 'rows').mockImplementation(name =>
+    rows(name).filter(row => (row as { ActivityId?: number }).ActivityId !== 5001),
+  );
+  server.controls!.moveClock((6 * DAY) / 1000);
+  await enter();
+  expect(owned(35)).toBe(5);
+});
+
+test('a clock that is put back begins no activity again that has ended', async () => {
+  await enter();
+  await wait(2 * DAY);
+  await command('luckdice 1 100');
+  const end = inRole(turn => activityRun(turn, Kind.LUCK)!.end);
+  await wait(end - now() + HOUR / 2);
+  const first = server.game.tables.rows('ActivityDiceRewardCfg')[0]!;
+  expect(await mailed('幸运骰子奖励补发')).toHaveLength(1);
+  await wait(-HOUR);
+  // Makes the role look at the calendar again, as a new function does.
+  await command('activity 8008 1');
+  expect(await tier(first.ActivityId, Kind.LUCK, first.Id)).toBe(E.ERROR_ACTIVITIES_NOT);
+});

@@ -28,8 +28,14 @@ const stateOf = activityState('luckDice', LUCK, () => ({
   paid: {} as Record<number, number>,
   claimed: [] as number[],
 }));
-/** For free moves, which the player chooses himself. So it is kept for the next run. */
-const purseOf = part('luckDicePurse', () => ({ score: 0 }));
+/**
+ * For free moves, which the player chooses himself. So it is kept for the next run. Roles that have no purse yet may
+ * hold a score in the state of their latest run.
+ */
+const purseOf = part('luckDicePurse', ({ parts }) => {
+  const latest = parts['luckDice'] as { state?: { score?: number } } | undefined;
+  return { score: latest?.state?.score ?? 0 };
+});
 
 const cellsOf = ({ game }: Turn, id: number) =>
   game.tables.rows('ActivityDiceCfg').filter(({ ActivityId }) => ActivityId === id);
@@ -41,6 +47,8 @@ type Cell = ReturnType<typeof cellsOf>[number];
 function record(turn: Turn) {
   const base = activityBase(turn, LUCK);
   if (!base) return undefined;
+  // Before the state of the latest run gives way to that of a new one.
+  const { score } = purseOf(turn.role);
   const { position, throws, paid, claimed } = stateOf(turn);
   const run = activityRun(turn, LUCK);
   return {
@@ -48,7 +56,7 @@ function record(turn: Turn) {
     curPos: position,
     rollCount: holding(turn, EItemId.luckDice),
     totalCount: throws,
-    curScore: purseOf(turn.role).score,
+    curScore: score,
     task: {
       style: OperaActivity,
       task: run ? activityTaskIds(turn.game.tables, run.id) : [],
@@ -88,9 +96,10 @@ function throwDie(turn: Turn, cells: readonly Cell[]) {
 
 /** Throws all dice that are left: after the end nothing can be had for them. The caller hands out the prizes. */
 function throwRest(turn: Turn, id: number): Amount[] {
-  const dice = holding(turn, EItemId.luckDice);
-  pay(turn, [{ key: EItemId.luckDice, value: dice }]);
   const cells = cellsOf(turn, id);
+  // A new version of the tables may have left the activity out.
+  const dice = cells.length && holding(turn, EItemId.luckDice);
+  pay(turn, [{ key: EItemId.luckDice, value: dice }]);
   return Array.from({ length: dice }).flatMap(() => throwDie(turn, cells).reward);
 }
 

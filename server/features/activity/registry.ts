@@ -76,12 +76,12 @@ function follow(turn: Turn): void {
     const { run, until } = lookUp(turn, track);
     joined.until = Math.min(joined.until, until);
     const before = joined.runs[track.ids[0]];
+    // Also when it is over: a clock that is put back begins nothing a second time.
+    if (before && before.start === run?.start && before.id === run.id) continue;
     if (before && !before.over) {
-      if (before.start === run?.start && before.id === run.id) continue;
       before.over = true;
       for (const { on } of game.features) on?.activityEnded?.(turn, before);
     }
-    // A clock that is put back begins nothing a second time.
     if (!run || (before && run.start < before.start)) continue;
     joined.runs[track.ids[0]] = { ...run, over: false };
     for (const { on } of game.features) on?.activityBegan?.(turn, run);
