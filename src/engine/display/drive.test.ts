@@ -57,3 +57,22 @@ it('never goes back when a frame comes late and tells the time at which it was d
   frame((now += 20));
   expect(steps.mock.calls).toEqual([[1], [0.02]]);
 });
+
+it.each([-3_600_000, 3_600_000])('keeps its pace when the clock of the screen is %i milliseconds ahead', ahead => {
+  const run = () => {
+    for (let i = 0; i < 600; i++) {
+      now += 1000 / 60;
+      vi.advanceTimersByTime(1000 / 60);
+      frame(now + ahead);
+    }
+  };
+  run();
+  steps.mockClear();
+  run();
+  expect(steps).toHaveBeenCalledTimes(600);
+  expect(steps.mock.calls.reduce((sum, [seconds]) => sum + seconds, 0)).toBeCloseTo(10);
+  // Once the screen gives no more frames, the timer goes on.
+  now += 3000;
+  vi.advanceTimersByTime(3000);
+  expect(steps).toHaveBeenCalledTimes(601);
+});

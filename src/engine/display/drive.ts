@@ -23,7 +23,10 @@ export function drive(display: Display, timeOf = (told: number) => told): void {
   };
   const frame = (told: number) => {
     requestAnimationFrame(frame);
-    const now = timeOf(told);
+    const heard = performance.now();
+    const shown = timeOf(told);
+    // A screen whose clock has parted from the timer's, such as over a long sleep, must not hold the game up.
+    const now = Math.abs(heard - shown) < HIDDEN_INTERVAL / 2 ? shown : heard;
     // On a busy device a frame comes late and tells the time at which it was ordered; the timer may have been faster.
     if (now <= last) return;
     // Half a frame of the fastest screens early still counts as in time.
