@@ -43,6 +43,8 @@ export class FishLoop extends FishRequests {
   private busy = false;
   private active = false;
   private releaseWait: (() => void) | undefined;
+  /** Tells what the last cast was worth, if that has not happened yet. */
+  private tellPower: (() => void) | undefined;
   /** Counts the logouts: a cast of the former player ends at its next step. */
   private session = 0;
 
@@ -205,7 +207,10 @@ export class FishLoop extends FishRequests {
 
   /** The album counts a new kind before it has bitten. Who watches is told what that adds when he sees the fish. */
   private async castInSecret(): Promise<FishInfo | undefined> {
+    // Automatic fishing casts again before a popup would have opened.
+    this.tellPower?.();
     const tell = this.view && holdPower();
+    this.tellPower = tell;
     try {
       return await this.cast();
     } finally {

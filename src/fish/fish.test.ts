@@ -96,6 +96,21 @@ it('tells what a new kind adds to the fight power when the fish is seen, not bef
   await opened('UI_Fish_Get');
 });
 
+it('tells of the new fight power also while automatic fishing goes on', async () => {
+  await atPond([500101, 500109, 500101, 500109]);
+  const before = power();
+  const filter = vi.spyOn(data, 'autoCheckData').mockReturnValue(false);
+  onTestFinished(() => {
+    filter.mockRestore();
+    data.stopAutoMode();
+  });
+  data.startAutoMode();
+  void data.getFish(false);
+  await until(() => power() !== before, 'the album');
+  await until(() => part('UI_TopEffect', 'item_powerChange') !== undefined, 'the new fight power', 8);
+  expect(data.autoModeStart).toBe(true);
+});
+
 it('keeps, replaces and breaks down, with the gain that the popup announced', async () => {
   await atPond([500101, 500109], { 15: 950 });
   await cast('UI_Fish_Get');
