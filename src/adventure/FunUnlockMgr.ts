@@ -23,7 +23,7 @@ import { RoleData } from '../hero/RoleData';
 import { CMD, type serverproto } from '../net/schema';
 import { PayData } from '../shop/pay/PayData';
 import { GameMgr } from '../ui/GameMgr';
-import { headlineOver } from '../ui/kit/headline';
+import { shownHeadline } from '../ui/kit/headline';
 import { openWindow } from '../ui/neighbours';
 import { openUI, openUITeam } from '../ui/page/opening';
 import { UIFramework } from '../ui/page/UIFramework';
@@ -222,8 +222,8 @@ export class FunUnlockMgr extends SingleBase {
       openWindow('Scene_main')?.changeEquipPause(EPAUSEREASON.UNLOCK);
       await this.showPopup(id);
       // The popup of the new level that opened the function may be next.
-      await game.wait(nextPopupTime);
-      await headlineOver();
+      do await game.wait(nextPopupTime);
+      while (UIFramework.teamRun || shownHeadline());
     }
     const guide = session === this.session && row?.GuideId;
     if (guide) GuideData.Instance.runInTeam(guide, id);

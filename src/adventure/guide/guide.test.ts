@@ -1,5 +1,6 @@
 import { describe, expect, it, vi } from 'vitest';
-import { EPAUSEREASON, EUnlockId } from '../../core/Enums';
+import { COMMON_MSG, EPAUSEREASON, EUnlockId } from '../../core/Enums';
+import { EventMgr } from '../../core/EventMgr';
 import { TableHelper } from '../../core/TableHelper';
 import { EquipData } from '../../equip/EquipData';
 import {
@@ -158,6 +159,26 @@ describe('the guide', () => {
     await dismiss('UI_LevelUp');
     await opened('UI_Story');
   });
+
+  it.each([0, 0.1, 0.2, 0.25])(
+    'celebrates a new level that comes %s s after a new function, before a piece that dropped',
+    async delay => {
+      await play.newPlayer(ladderOpen);
+      await tap('UI_Main', 'Btn_Stake');
+      await until(
+        () => EquipData.Instance.dropArea.length > 0,
+        () => 'a dropped piece',
+      );
+      await play.command(`fununlock ${EUnlockId.automaticFight}`);
+      await opened('UI_FunUnlock', 2);
+      await closed('UI_FunUnlock');
+      await pass(delay);
+      EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.ROLE_LEVEL_UP, 12, 11);
+      await dismiss('UI_LevelUp');
+      await dismiss('UI_Story');
+      await opened('UI_Equip_Wear');
+    },
+  );
 
   it('takes taps of a forced step only in the hole, keeps other groups out, and lets go at its end', async () => {
     await play.newPlayer(ladderOpen);

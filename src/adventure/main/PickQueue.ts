@@ -1,10 +1,13 @@
 import type { Piece } from '../../equip/worn/WornEquipment';
 import { UIFramework } from '../../ui/page/UIFramework';
 
+/** Whether no piece is left; nothing when the pick could not begin and has to be asked for again. */
+type Result = boolean | undefined;
+
 interface Pick {
   first: Piece | undefined;
-  result: Promise<boolean>;
-  finish(picked: boolean): void;
+  result: Promise<Result>;
+  finish(picked: Result): void;
   begun: boolean;
   urgent: boolean;
 }
@@ -15,10 +18,10 @@ export class PickQueue {
   /** Steps that have not left the queue of popups yet. */
   private steps = 0;
 
-  constructor(private readonly run: (first?: Piece) => Promise<boolean>) {}
+  constructor(private readonly run: (first?: Piece) => Promise<Result>) {}
 
-  /** True when no piece is left afterwards. An `urgent` pick does not wait for other popups. */
-  request(first: Piece | undefined, urgent: boolean): Promise<boolean> {
+  /** An `urgent` pick does not wait for other popups. */
+  request(first: Piece | undefined, urgent: boolean): Promise<Result> {
     const waiting = this.pick;
     const pick = waiting ?? this.create();
     pick.first = first ?? pick.first;
@@ -28,11 +31,11 @@ export class PickQueue {
   }
 
   private create(): Pick {
-    let settle!: (picked: boolean) => void;
-    const result = new Promise<boolean>(resolve => {
+    let settle!: (picked: Result) => void;
+    const result = new Promise<Result>(resolve => {
       settle = resolve;
     });
-    const finish = (picked: boolean) => {
+    const finish = (picked: Result) => {
       if (this.pick?.result === result) this.pick = undefined;
       settle(picked);
     };
@@ -44,7 +47,7 @@ export class PickQueue {
     pick.urgent = urgent;
     // The queue keeps one step of a name.
     const name = this.steps++ ? `pickEquip_${this.steps}` : 'pickEquip';
-    let picked = false;
+    let picked: Result = false;
     let ran = false;
     const step = async () => {
       if (pick.begun) return;

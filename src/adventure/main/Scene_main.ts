@@ -18,7 +18,7 @@ import { RoleData } from '../../hero/RoleData';
 import { PayData } from '../../shop/pay/PayData';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { GameMgr } from '../../ui/GameMgr';
-import { headlineOver } from '../../ui/kit/headline';
+import { headlineOver, shownHeadline } from '../../ui/kit/headline';
 import { openWindow } from '../../ui/neighbours';
 import { openUI } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
@@ -41,7 +41,7 @@ export class Scene_main extends UIbase {
   static Instance: Scene_main | undefined;
 
   private readonly pauses = new PauseList();
-  private readonly picks = new PickQueue(first => this.pickWhenFree(first));
+  private readonly picks = new PickQueue(first => this.pickInTurn(first));
   private drops!: DropField;
   /** The pass of the automatic mode that is sorting the dropped pieces. */
   private pass: object | undefined;
@@ -207,18 +207,31 @@ export class Scene_main extends UIbase {
 
   /** Offers the dropped equipment when its turn has come. True when none is left; otherwise the automatic mode stops. */
   async teamPickEquip(first?: Piece): Promise<boolean> {
-    // Nothing covers what the player is being congratulated on. The wait is not in the queue, which other popups need.
-    await headlineOver();
-    if (!this.valid) return false;
-    const picked = await this.picks.request(first, GuideData.Instance.isForce());
+    let picked: boolean | undefined;
+    do {
+      await this.waitUndisturbed();
+      if (!this.valid) return false;
+      picked = await this.picks.request(first, GuideData.Instance.isForce());
+    } while (picked === undefined);
     if (!picked && this.valid) stopAutoMode();
     return picked;
   }
 
-  private async pickWhenFree(first?: Piece): Promise<boolean> {
-    // One reason may hand over to the next.
-    while (this.makeEquipPause) await this.waitMakeEquipPause();
-    return this.valid && this.pickEquip(first);
+  /**
+   * Ends when nothing holds the picking back and nothing covers what the player is being congratulated on. Never waits
+   * within the queue of popups: what ends a pause may be a popup that is still in there.
+   */
+  private async waitUndisturbed(): Promise<void> {
+    while (this.makeEquipPause || shownHeadline()) {
+      await this.waitMakeEquipPause();
+      await headlineOver();
+    }
+  }
+
+  /** Gives its turn away when a pause has begun meanwhile. */
+  private async pickInTurn(first?: Piece): Promise<boolean | undefined> {
+    if (!this.valid) return false;
+    return this.makeEquipPause ? undefined : this.pickEquip(first);
   }
 
   /** Opens the window for dropped equipment at once. False when nothing lies there or the player leaves pieces lying. */
