@@ -355,8 +355,8 @@ test('points for free moves of a role that was stored with its last run are kept
   expect(client.last(CMD.SC_STARTUP_INFO_NTF)!.roleOperaActivity!.luckDice!.curScore).toBe(280);
 });
 
-test('a thousand dice fill one mail, which can be claimed', async () => {
-  await enter({ items: { 35: 1000 }, commands: ['activity 5001 1'] });
+test.each([1000, 2 ** 31 - 1])('%i dice fill one mail, which can be claimed', async count => {
+  await enter({ items: { 35: count }, commands: ['activity 5001 1'] });
   await command('activity 5001 0');
   expect(await mailed('剩余骰子奖励补发')).toHaveLength(1);
   const mailIdList = (await mails()).map(({ id }) => id);

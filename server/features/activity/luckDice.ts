@@ -17,6 +17,9 @@ const { ERROR_ACTIVITIES_HAS_REWARD, ERROR_ACTIVITIES_REWARD_NOT, ERROR_RES_NOT_
 const { OperaActivity } = serverproto.TaskType;
 const { LUCK } = EAcitivityType;
 
+/** Dice that are thrown at the end of a run. More, as a tester may have, would hold up the server; they are kept. */
+const MOST_THROWS = 100_000;
+
 /** The entry of `GlobalCfg` with the score that a free move costs. */
 const FREE_MOVE_SCORE = 139;
 
@@ -98,7 +101,7 @@ function throwDie(turn: Turn, cells: readonly Cell[]) {
 function throwRest(turn: Turn, id: number): Amount[] {
   const cells = cellsOf(turn, id);
   // A new version of the tables may have left the activity out.
-  const dice = cells.length && holding(turn, EItemId.luckDice);
+  const dice = cells.length && Math.min(MOST_THROWS, holding(turn, EItemId.luckDice));
   pay(turn, [{ key: EItemId.luckDice, value: dice }]);
   return Array.from({ length: dice }).flatMap(() => throwDie(turn, cells).reward);
 }
