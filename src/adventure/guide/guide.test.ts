@@ -180,6 +180,24 @@ describe('the guide', () => {
     },
   );
 
+  it('is not hurried by somebody who goes on tapping after the popup of a new function', async () => {
+    await play.newPlayer(ladderOpen);
+    await tap('UI_Main', 'Btn_Stake');
+    await until(
+      () => EquipData.Instance.dropArea.length > 0,
+      () => 'a dropped piece',
+    );
+    await play.command(`fununlock ${EUnlockId.automaticFight}`);
+    await opened('UI_FunUnlock', 2);
+    await closed('UI_FunUnlock');
+    await pass(0.1);
+    await tap('UI_Main', 'Btn_Stake');
+    await opened('UI_Story');
+    expect(page('UI_Equip_Wear')).toBeUndefined();
+    await dismiss('UI_Story');
+    await opened('UI_Equip_Wear');
+  });
+
   it('takes taps of a forced step only in the hole, keeps other groups out, and lets go at its end', async () => {
     await play.newPlayer(ladderOpen);
     force(15);

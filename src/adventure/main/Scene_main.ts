@@ -23,6 +23,7 @@ import { openWindow } from '../../ui/neighbours';
 import { openUI } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { UIbase } from '../../ui/window/UIbase';
+import { G_FunUnlockMgr } from '../FunUnlockMgr';
 import { G_LootDropAdventureMgr } from '../field/LootDropAdventureMgr';
 import { GuideData } from '../guide/GuideData';
 import { DropField } from './DropField';
@@ -148,8 +149,8 @@ export class Scene_main extends UIbase {
       adventure.clearExtraRewardList();
     }
     if (!this.makeEquipPause || !uncovered) return true;
-    // The pause is not stale: a battle waits for the server before it shows.
-    if (BattleMode.manager) return false;
+    // The pause is not stale: a battle waits for the server before it shows, or a new function is about to be explained.
+    if (BattleMode.manager || G_FunUnlockMgr.isRunning) return false;
     logger.error('触发了终极保险！', [...this.pauses.reasons]);
     this.setEquipPauseEnd();
     return false;
