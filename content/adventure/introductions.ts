@@ -15,7 +15,7 @@ const introductions: Record<number, Introduction> = {
       ['hero', '赢了有奖励吗？'],
       ['fu', '那当然，名次越高，奖励越多！'],
     ],
-    last: [['ling', '先挑一位战力和你差不多的对手吧。']],
+    last: [['ling', '进去以后，先挑一位战力和你差不多的对手吧。']],
   },
   3: {
     first: [

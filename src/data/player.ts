@@ -46,6 +46,7 @@ export interface Player {
   hasMonthCard(id: number): boolean;
 
   // RoleData
+  roleLevel(): number;
   /** Current level of the player's privilege card of a type; 0 without one. */
   privilegeCardLevel(type: number): number;
 
@@ -106,6 +107,7 @@ export const player: Player = {
   fieldSpeed: () => 1,
   giftBagBuy: () => undefined,
   hasMonthCard: () => false,
+  roleLevel: () => 1,
   privilegeCardLevel: () => 0,
   usedTalentIds: () => undefined,
   viewAd: () => {},

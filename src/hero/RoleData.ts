@@ -378,6 +378,7 @@ export class RoleData extends RoleCounters {
 
 registerData('RoleData', () => RoleData.Instance);
 supplyPlayer({
+  roleLevel: () => RoleData.Instance.rolebase.baseLevel,
   privilegeCardLevel: type => RoleData.Instance.GetPrivilegeCardbyType(type)?.curLevel ?? 0,
 });
 

@@ -7,7 +7,7 @@ import { isEquipId } from '../../data/access/equipId';
 import type { EquipRecord } from '../../data/rows/items';
 import { game, type Node } from '../../engine';
 import { Joy } from '../kit/joy';
-import { createEquipRow } from './equipRows';
+import { createEquipRow, expectedEquipRow } from './equipRows';
 import { item_equip } from './item_equip';
 import { item_tools } from './item_tools';
 import { itemLooks } from './itemLooks';
@@ -110,7 +110,7 @@ function show(node: Node, entry: ItemEntry, { scale, showCount, showName, showGo
   const id = idOf(entry);
   if (isEquipId(id)) {
     const icon = node.get(item_equip)!;
-    const row = createEquipRow(id, 'configId' in entry ? entry : undefined);
+    const row = 'configId' in entry ? createEquipRow(id, entry) : expectedEquipRow(id);
     if (!row?.pb) {
       logger.error(`There is no equipment ${id}`);
       node.active = false;

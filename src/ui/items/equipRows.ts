@@ -1,6 +1,16 @@
 import { strToServerKv } from '../../core/cellText';
+import { BASE_ATTR } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
+import { player } from '../../data/player';
 import type { EquipRecord, Row_EquipCfg } from '../../data/rows/items';
+
+/** The columns of the role's levels by which the base attributes of a piece grow. */
+const growing: Record<number, 'baseMaxHp' | 'baseAtk' | 'baseDef' | 'baseAgi'> = {
+  [BASE_ATTR.baseMaxHp]: 'baseMaxHp',
+  [BASE_ATTR.baseAtk]: 'baseAtk',
+  [BASE_ATTR.baseDef]: 'baseDef',
+  [BASE_ATTR.baseAgi]: 'baseAgi',
+};
 
 /**
  * A row for a piece of equipment, bound to its record. Without a record it stands for a new piece as the tables
@@ -22,6 +32,21 @@ export function createEquipRow(configId: number, record?: EquipRecord): Row_Equi
       exAttrList: strToServerKv(AddAttrValue),
     },
   );
+  return row;
+}
+
+/** A piece that the player may get. Those that grow with the role are shown as they would drop now. */
+export function expectedEquipRow(configId: number): Row_EquipCfg | undefined {
+  const row = createEquipRow(configId);
+  if (!row?.pb || !Number(row.config.IsBaseAttrDynamic)) return row;
+  const from = TableHelper.getConfig('RoleLvCfg', row.config.EquipLv);
+  const to = TableHelper.getConfig('RoleLvCfg', player.roleLevel());
+  if (!from || !to) return row;
+  const attrList = row.pb.attrList.map(({ key, value }) => {
+    const column = growing[key];
+    return { key, value: column ? Math.max(1, Math.round((value * to[column]) / from[column])) : value };
+  });
+  row.bind({ ...row.pb, equipLevel: to.Id, attrList });
   return row;
 }
 

@@ -1,12 +1,13 @@
 import { beforeEach, describe, expect, it, test } from 'vitest';
 import { loadRows } from '../../data/fixture';
+import { player, supplyPlayer } from '../../data/player';
 import { Button, game, Label, type Node, Sprite } from '../../engine';
 import backgroundLight from '../effects/itembackground.prefab';
 import frameLight1 from '../effects/itemframe1.prefab';
 import frameLight2 from '../effects/itemframe2.prefab';
 import { openStage, run } from '../fixture';
 import { equipLooks } from './equipLooks';
-import { createEquipRow } from './equipRows';
+import { createEquipRow, expectedEquipRow } from './equipRows';
 import { item_equip } from './item_equip';
 import equipLayout from './item_equip.prefab';
 import { item_tools } from './item_tools';
@@ -85,6 +86,27 @@ test('the icon of equipment shows stars, level and the badge of a suit', async (
   expect([stars.length, text(icon.node, 'level'), text(icon.node, 'txt_name')]).toEqual([4, '3级', '剑']);
   expect([icon.part('suitIcon').active, stars[0]!.get(Sprite)!.color]).toEqual([true, '#989898']);
   expect(lights(icon.node).map(light => light?.name)).toEqual(['itembackground', 'itemframe2']);
+});
+
+test('a piece that may drop is promised at the level of the player, and one of a fixed level at its own', () => {
+  const piece = { Name: '剑', Quality: 5, EquipType: 1, BaseAttrValue: '21:40:50;23:3:5', AddAttrValue: '25:20:30' };
+  loadRows({
+    EquipCfg: [
+      { ...piece, Id: 100_102, EquipLv: 1, IsBaseAttrDynamic: '1' },
+      { ...piece, Id: 100_103, EquipLv: 9, IsBaseAttrDynamic: '0' },
+    ],
+    RoleLvCfg: [
+      { Id: 1, baseMaxHp: 100, baseAtk: 10 },
+      { Id: 16, baseMaxHp: 300, baseAtk: 40 },
+    ],
+  });
+  const { roleLevel } = player;
+  supplyPlayer({ roleLevel: () => 16 });
+  const [growing, fixed] = [100_102, 100_103].map(id => expectedEquipRow(id)!.pb!);
+  supplyPlayer({ roleLevel });
+  expect([growing!.equipLevel, growing!.attrList.map(({ value }) => value)]).toEqual([16, [120, 12]]);
+  expect(growing!.exAttrList).toEqual([{ key: 25, value: 20 }]);
+  expect([fixed!.equipLevel, fixed!.attrList.map(({ value }) => value)]).toEqual([9, [40, 3]]);
 });
 
 test.each([
