@@ -35,18 +35,18 @@ export function createEquipRow(configId: number, record?: EquipRecord): Row_Equi
   return row;
 }
 
-/** A piece that the player may get. Those that grow with the role are shown as they would drop now. */
+/** A piece that the player may get, with its suit. Those that grow with the role are shown as they would drop now. */
 export function expectedEquipRow(configId: number): Row_EquipCfg | undefined {
   const row = createEquipRow(configId);
-  if (!row?.pb || !Number(row.config.IsBaseAttrDynamic)) return row;
-  const from = TableHelper.getConfig('RoleLvCfg', row.config.EquipLv);
-  const to = TableHelper.getConfig('RoleLvCfg', player.roleLevel());
-  if (!from || !to) return row;
+  if (!row?.pb) return row;
+  const { EquipLv, IsBaseAttrDynamic, SuitId: suitId } = row.config;
+  const from = TableHelper.getConfig('RoleLvCfg', EquipLv);
+  const to = Number(IsBaseAttrDynamic) ? TableHelper.getConfig('RoleLvCfg', player.roleLevel()) : from;
   const attrList = row.pb.attrList.map(({ key, value }) => {
     const column = growing[key];
-    return { key, value: column ? Math.max(1, Math.round((value * to[column]) / from[column])) : value };
+    return { key, value: column && from && to ? Math.max(1, Math.round((value * to[column]) / from[column])) : value };
   });
-  row.bind({ ...row.pb, equipLevel: to.Id, attrList });
+  row.bind({ ...row.pb, equipLevel: to?.Id ?? EquipLv, attrList, suitId });
   return row;
 }
 

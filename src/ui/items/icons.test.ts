@@ -92,7 +92,7 @@ test('a piece that may drop is promised at the level of the player, and one of a
   const piece = { Name: '剑', Quality: 5, EquipType: 1, BaseAttrValue: '21:40:50;23:3:5', AddAttrValue: '25:20:30' };
   loadRows({
     EquipCfg: [
-      { ...piece, Id: 100_102, EquipLv: 1, IsBaseAttrDynamic: '1' },
+      { ...piece, Id: 100_102, EquipLv: 1, IsBaseAttrDynamic: '1', SuitId: 13 },
       { ...piece, Id: 100_103, EquipLv: 9, IsBaseAttrDynamic: '0' },
     ],
     RoleLvCfg: [
@@ -105,7 +105,7 @@ test('a piece that may drop is promised at the level of the player, and one of a
   const [growing, fixed] = [100_102, 100_103].map(id => expectedEquipRow(id)!.pb!);
   supplyPlayer({ roleLevel });
   expect([growing!.equipLevel, growing!.attrList.map(({ value }) => value)]).toEqual([16, [120, 12]]);
-  expect(growing!.exAttrList).toEqual([{ key: 25, value: 20 }]);
+  expect(growing).toMatchObject({ exAttrList: [{ key: 25, value: 20 }], suitId: 13 });
   expect([fixed!.equipLevel, fixed!.attrList.map(({ value }) => value)]).toEqual([9, [40, 3]]);
 });
 
