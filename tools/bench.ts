@@ -48,7 +48,9 @@ function runInNode(file: string): Figure[] {
 }
 
 function runInBrowser(file: string): Promise<Figure[]> {
+  // As in the game, the engine comes first: what fetches code belongs to it, and PixiJS fetches some.
   const script = `
+    import '/src/engine/index.ts';
     import bench from '/${file.replaceAll('\\', '/')}';
     bench().then(figures => (window.figures = figures), error => (window.failure = String(error?.stack ?? error)));`;
   return withBenchPage(basename(file, '.browser.bench.ts'), script, async page => {
