@@ -16,6 +16,7 @@ import { i18nLanguage } from '../../core/language';
 import { SingleBase } from '../../core/SingleFactory';
 import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
+import { fonts } from '../../engine';
 import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
 import { G_PetData } from '../../pet/PetData';
@@ -41,6 +42,8 @@ export class ChatData extends SingleBase {
   private readonly m_chatData = new Map<EChatChannel, ChatRecord[]>();
   /** Heights of cells by `uniqueId`. */
   private readonly m_chatContentSize = new Map<string, number>();
+  /** The version of the fonts that those sizes are for. */
+  private measuredWith = 0;
   private m_uniqueId = 0;
   /** Server milliseconds at which a channel takes the next message. */
   private readonly m_chatCD = new Map<EChatChannel, number>();
@@ -139,6 +142,8 @@ export class ChatData extends SingleBase {
   }
 
   getChatCellSize(uniqueId: string): number | undefined {
+    if (this.measuredWith !== fonts.version) this.m_chatContentSize.clear();
+    this.measuredWith = fonts.version;
     return this.m_chatContentSize.get(uniqueId);
   }
 

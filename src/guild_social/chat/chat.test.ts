@@ -1,9 +1,9 @@
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, onTestFinished, vi } from 'vitest';
 import type { TestClient } from '../../../server/testing/TestClient';
 import { EChatChannel, EChatContentType } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
 import { ForbiddenWordCfg } from '../../data/words/ForbiddenWordCfg';
-import { EditBox, Label, RichText } from '../../engine';
+import { EditBox, fonts, Label, RichText } from '../../engine';
 import {
   enterText,
   opened,
@@ -160,6 +160,29 @@ describe('the chat', () => {
     void G_ChatData.requestChatMessages(WORLD);
     await pass(1);
     expect(G_ChatData.getChatData(WORLD)).toHaveLength(50);
+  });
+
+  it('fits its bubbles to the texts again when the font arrives late', async () => {
+    await play.newPlayer(setup);
+    await say(await play.otherPlayer('other', setup), '终于打过这一关了，差一点就翻车');
+    await openChat();
+    await shows('UI_Chat', '差一点就翻车');
+    const measures = () => {
+      const line = parts('UI_Chat', 'txt_content').find(node => node.get(Label)!.text.endsWith('翻车'))!;
+      const bubble = line.parent!;
+      return { lines: line.get(Label)!.lineCount, height: bubble.height, room: bubble.width - line.width };
+    };
+    const before = measures();
+    const narrower = vi.spyOn(fonts, 'width').mockReturnValue(0.9);
+    onTestFinished(() => {
+      narrower.mockRestore();
+      fonts.renew();
+    });
+    fonts.renew();
+    await pass(0.5);
+    const after = measures();
+    expect([before.lines, after.lines, after.room]).toEqual([2, 1, before.room]);
+    expect(after.height).toBeLessThan(before.height);
   });
 
   it('keeps the text and works again after a lost reply, and then has the message that it missed', async () => {
