@@ -30,7 +30,10 @@ const faces =
   'smirking-face face-with-tears-of-joy smiling-face-with-smiling-eyes thumbs-up flexed-biceps waving-hand pouting-face loudly-crying-face astonished-face thinking-face smiling-face-with-sunglasses sleeping-face red-heart face-blowing-a-kiss grinning-face-with-sweat expressionless-face pleading-face grinning-face-with-big-eyes unamused-face face-with-spiral-eyes party-popper clinking-beer-mugs folded-hands raising-hands face-with-hand-over-mouth face-with-monocle rocket white-flag clapping-hands watermelon hugging-face four-leaf-clover'.split(
     ' ',
   );
-for (const [index, name] of faces.entries()) table[`Emoji/anim_${index}_1`] = () => small(emoji(name, 4, 4, 88));
+for (const [index, name] of faces.entries()) {
+  // The set's own white flag is a bare rectangle, which looks like a picture that is missing.
+  table[`Emoji/anim_${index}_1`] = () => small(name === 'white-flag' ? thing.whiteFlag() : emoji(name, 4, 4, 88));
+}
 
 const glyphs: [mark: string, colour: string][] = [
   ['sword-brandish', '#E5533F'],

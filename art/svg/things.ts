@@ -231,3 +231,14 @@ export function card(colour: string, mark?: string): string {
     mark ? marked(mark, 48, 46, 38, '#ffffff') : path(star(48, 47, 18), '#ffffff'),
   );
 }
+
+/** A white cloth that waves from its pole: "I give up". */
+export function whiteFlag(): string {
+  return [
+    line('M24 20Q42 10 57 19T88 19V59Q73 68 57 59T24 60Z', '#8E8AA3', 5),
+    path('M24 20Q42 10 57 19T88 19V59Q73 68 57 59T24 60Z', '#FFFFFF'),
+    path('M24 52Q42 43 57 51T88 51V59Q73 68 57 59T24 60Z', '#DCDDEA'),
+    rect(16, 10, 8, 82, 4, '#7A4E2C'),
+    circle(20, 10, 6, '#FFC93B'),
+  ].join('');
+}
