@@ -38,7 +38,12 @@ export class UI_Chat extends PopWindow implements InfiniteListDelegate {
   override InitUI(): void {
     super.InitUI();
 
-    this.bindTouchEnd('btn_send', () => this.ask(() => this.sendText()));
+    const send = () => this.ask(() => this.sendText());
+    this.bindTouchEnd('btn_send', send);
+    // On an empty line the key only puts a phone's keyboard away.
+    this.input.events.on('returned', text => {
+      if (text) void send();
+    });
     this.bindTouchEnd('btn_emoji', this.showEmoji);
     this.bindTouchEnd('btn_setting_auto_pop_on', () => this.setAutoPop(EChatSettingAutoPop.ON));
     this.bindTouchEnd('btn_setting_auto_pop_off', () => this.setAutoPop(EChatSettingAutoPop.OFF));

@@ -85,6 +85,19 @@ describe('the chat', () => {
     expect(parts('UI_Main', 'chat_autopop_item')).toEqual([]);
   });
 
+  it('sends with the enter key what the send button would, and nothing from an empty line', async () => {
+    await play.newPlayer(setup);
+    await openChat();
+    const pressEnter = () => part('UI_Chat', 'editbox_content')!.get(EditBox)!.pressEnter();
+    pressEnter();
+    await pass(1);
+    expect(play.sent(CMD.CS_SEND_CHAT_MESSAGE_REQ)).toBe(0);
+    await enterText('UI_Chat', 'editbox_content', '键盘真好用');
+    pressEnter();
+    await tipped('发送成功');
+    expect([text('UI_Chat', 'root_right/txt_content'), typed()]).toEqual(['键盘真好用', '']);
+  });
+
   it("keeps a guild's channel to its members, and brings its history to one who joins", async () => {
     await play.newPlayer(setup);
     const member = await play.otherPlayer('member', { ...setup, items: { 2: 100 } });
