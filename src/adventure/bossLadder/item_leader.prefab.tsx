@@ -28,7 +28,7 @@ export default prefab(() => (
     </column>
     <node w={180} h={160}>
       <column name="current" gap={6}>
-        <row name="tagNode" gap={2} scale={0.72} />
+        <row name="tagNode" gap={2} scale={0.84} />
         <PrimaryButton name="btnBattle" text="挑战" w={170} click={tap('battle')} />
       </column>
       <Tag name="challenged" tone="grey" text="已挑战" />
