@@ -160,27 +160,8 @@ describe('the guide', () => {
     await opened('UI_Story');
   });
 
-  it.each([0, 0.1, 0.2, 0.25])(
-    'celebrates a new level that comes %s s after a new function, before a piece that dropped',
-    async delay => {
-      await play.newPlayer(ladderOpen);
-      await tap('UI_Main', 'Btn_Stake');
-      await until(
-        () => EquipData.Instance.dropArea.length > 0,
-        () => 'a dropped piece',
-      );
-      await play.command(`fununlock ${EUnlockId.automaticFight}`);
-      await opened('UI_FunUnlock', 2);
-      await closed('UI_FunUnlock');
-      await pass(delay);
-      EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.ROLE_LEVEL_UP, 12, 11);
-      await dismiss('UI_LevelUp');
-      await dismiss('UI_Story');
-      await opened('UI_Equip_Wear');
-    },
-  );
-
-  it('is not hurried by somebody who goes on tapping after the popup of a new function', async () => {
+  /** A piece lies on the field, and the popup of a new function has just closed. */
+  async function functionOverDrop(): Promise<void> {
     await play.newPlayer(ladderOpen);
     await tap('UI_Main', 'Btn_Stake');
     await until(
@@ -190,6 +171,22 @@ describe('the guide', () => {
     await play.command(`fununlock ${EUnlockId.automaticFight}`);
     await opened('UI_FunUnlock', 2);
     await closed('UI_FunUnlock');
+  }
+
+  it.each([0, 0.1, 0.2, 0.25])(
+    'celebrates a new level that comes %s s after a new function, before a piece that dropped',
+    async delay => {
+      await functionOverDrop();
+      await pass(delay);
+      EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.ROLE_LEVEL_UP, 12, 11);
+      await dismiss('UI_LevelUp');
+      await dismiss('UI_Story');
+      await opened('UI_Equip_Wear');
+    },
+  );
+
+  it('is not hurried by somebody who goes on tapping after the popup of a new function', async () => {
+    await functionOverDrop();
     await pass(0.1);
     await tap('UI_Main', 'Btn_Stake');
     await opened('UI_Story');
