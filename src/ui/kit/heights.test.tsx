@@ -64,6 +64,21 @@ describe('windows with a list', () => {
     window.active = true;
     expect(rows(0).panel).toBe(none);
   });
+
+  it('keep their height at every opening, also those that hide an empty list', () => {
+    const { window, rows } = openList();
+    const filled = rows(6).panel;
+    const list = window.find('root_list')!;
+    const reopen = (count: number) => {
+      window.active = false;
+      list.active = count > 0;
+      window.active = true;
+      return rows(count).panel;
+    };
+    const empty = reopen(0);
+    expect(empty).toBeGreaterThan(300);
+    expect([0, 0, 6, 0].map(reopen)).toEqual([empty, empty, filled, empty]);
+  });
 });
 
 describe('windows', () => {

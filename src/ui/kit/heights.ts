@@ -33,12 +33,14 @@ export class ScreenHeight extends Component {
   private list: InfiniteList | undefined;
   /** The most that the list has needed. */
   private needed = 0;
+  /** The height of all but the list. */
+  private rest = 0;
   private sleeper: Node | undefined;
 
   override onLoad(): void {
     const lists = this.node.all(InfiniteList);
     const [list] = lists;
-    if (lists.length === 1 && list!.direction === Direction.vertical && this.givesItsRoomTo(list!.node)) {
+    if (lists.length === 1 && list!.direction === Direction.vertical && this.around(list!.node).every(stretches)) {
       this.list = list;
       list!.measured = (length, count) => this.hold(length, count);
     }
@@ -58,12 +60,14 @@ export class ScreenHeight extends Component {
   fit(): void {
     const { node, list, needed } = this;
     const full = Math.min(this.maxHeight, game.visibleSize.height - this.less);
-    if (!list || !needed) {
+    if (!list) {
       node.height = full;
       return;
     }
     arrangeNow();
-    node.height = Math.min(full, node.height - list.node.height + needed);
+    // What is hidden keeps the height that it had.
+    if (this.around(list.node).every(({ active }) => active)) this.rest = node.height - list.node.height;
+    node.height = needed ? Math.min(full, this.rest + needed) : full;
     arrangeNow();
   }
 
@@ -87,14 +91,15 @@ export class ScreenHeight extends Component {
     this.sleeper.margins = { x: 0, bottom: (room - sleeperSize) / 2 };
   }
 
-  /** Whether every part between the panel and the list grows with the panel. */
-  private givesItsRoomTo(inner: Node): boolean {
-    for (let node: Node | null = inner; node && node !== this.node; node = node.parent) {
-      const { top, bottom } = node.margins ?? {};
-      if (!node.grow && (top === undefined || bottom === undefined)) return false;
-    }
-    return true;
+  /** The parts from the list up to the panel, without that. */
+  private around(inner: Node | null): Node[] {
+    return inner && inner !== this.node ? [inner, ...this.around(inner.parent)] : [];
   }
+}
+
+/** Whether a part grows with the one that it stands in. */
+function stretches({ grow, margins }: Node): boolean {
+  return Boolean(grow) || (margins?.top !== undefined && margins.bottom !== undefined);
 }
 
 /** Keeps a scroll view as high as what it holds, up to a limit. */
