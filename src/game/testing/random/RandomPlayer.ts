@@ -23,6 +23,8 @@ import { Troubles } from './Troubles';
 const BROKEN_TEXT = /undefined|NaN|\bnull\b|Infinity|\[object|\{\w*\}|^[A-Za-z][A-Za-z\d]*(_[A-Za-z\d]+)+$/;
 const GIVEN_UP = 'The connection to the game server is lost';
 const TYPED = ['', '阿星', '星野旅人', '<color=#f00>星</c>', '12', '一二三四五六七八九十'.repeat(9)];
+/** On the login page, what decides whether its button lets him in: the terms and the server. */
+const WAY_IN = /btn_agreement|choseServerBtn|serverlist_item\/btn_choose/;
 /** Attempts in which the way back to the main screen must be found. */
 const WAY_HOME = 400;
 /** Seconds after which a lost reply has been missed and the connection restored. */
@@ -104,7 +106,7 @@ export class RandomPlayer {
     // Result windows close with a tap anywhere.
     const tries = new Map<string, number>();
     const weigh = ({ node, key, appeal }: Control) =>
-      WAY_OUT.test(key) || fillsScreen(node) ? 1 + 50 / (1 + (tries.get(key) ?? 0)) ** 2 : appeal;
+      WAY_OUT.test(key) || WAY_IN.test(key) || fillsScreen(node) ? 1 + 50 / (1 + (tries.get(key) ?? 0)) ** 2 : appeal;
     for (let taps = 0; taps < WAY_HOME; taps++) {
       if (isHome()) return true;
       const { key = '' } = (await this.tap(weigh)) ?? {};
