@@ -3,15 +3,15 @@ import { resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 /**
- * All files below a folder in a fixed order, or the file itself. Nothing when the path does not exist. Folders are
- * parted by "/" on every system.
+ * All files below a folder in a fixed order, or the file itself, without packages and generated code. Nothing when the
+ * path does not exist. Folders are parted by "/" on every system.
  */
 export function filesBelow(path: string): string[] {
   if (!existsSync(path)) return [];
   if (!statSync(path).isDirectory()) return [path];
   return readdirSync(path)
     .sort()
-    .flatMap(name => (name === 'node_modules' ? [] : filesBelow(`${path}/${name}`)));
+    .flatMap(name => (name === 'node_modules' || name === 'generated' ? [] : filesBelow(`${path}/${name}`)));
 }
 
 /** Changes when one of the files is written, or another is added or taken away. */

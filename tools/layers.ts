@@ -142,7 +142,7 @@ const modulesOf = (...folders: string[]) => folders.flatMap(filesBelow).filter(f
 
 /** Every import that breaks a rule, as a line to read. */
 export function checkLayers(): string[] {
-  const inLayers = modulesOf('src', 'server', 'content', 'art').filter(file => !file.includes('/generated/'));
+  const inLayers = modulesOf('src', 'server', 'content', 'art');
   return [...inLayers.flatMap(check), ...checkLoginImports(), ...checkCircles([...inLayers, ...modulesOf('tools')])];
 }
 

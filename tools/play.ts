@@ -6,7 +6,7 @@ import { text } from 'node:stream/consumers';
 import { readOptions } from '../server/options';
 import { buildAssets } from './assets';
 
-const HELP = `npm run play -- --level 30 --unlock all "tap UI_Main/btn_mail" "shot mail"
+const HELP = `npm run play -- --level 30 --unlock all "tap UI_Main/mailBtn" "shot mail"
 
   --level N  --unlock all|ID,ID  --items ID:COUNT,ID:COUNT  --command "setmtask 80"   how far the role is
   --new            a new account instead, which meets the opening drama

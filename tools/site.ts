@@ -36,7 +36,7 @@ export async function serveSite(options: SiteOptions): Promise<Site> {
   let building: Promise<void> | null = null;
 
   const refresh = async (): Promise<void> => {
-    const stamp = stampOf(SOURCES.flatMap(filesBelow).filter(file => !file.includes('generated')));
+    const stamp = stampOf(SOURCES.flatMap(filesBelow));
     if (stamp !== built) {
       await buildAssets();
       await Promise.all(pages.map(page => buildPage(page, `${folder}/${page}`)));

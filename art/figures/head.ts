@@ -1,5 +1,5 @@
 import { darker, lighter } from '../svg/colour';
-import { circle, ellipse, glow, group, line, path, rect, star } from '../svg/draw';
+import { circle, ellipse, group, line, path, rect, star } from '../svg/draw';
 
 export type Hair =
   | 'tousled'
@@ -423,5 +423,3 @@ export function headFromBehind(look: PersonHead): string {
 export const glasses =
   [-7, 33].map(x => circle(x, -50, 13, '#fff', 'fill-opacity=".25" stroke="#5b3519" stroke-width="3.4"')).join('') +
   line('M6 -52Q13 -56 20 -52', '#5b3519', 3.4);
-
-export { glow };

@@ -90,7 +90,7 @@ export interface SourceName {
 export function sourceNames(folder = 'src'): SourceName[] {
   const found: SourceName[] = [];
   for (const file of filesBelow(folder)) {
-    if (!/\.tsx?$/.test(file) || /\.(test|bench)\.|[\\/]generated[\\/]/.test(file)) continue;
+    if (!/\.tsx?$/.test(file) || /\.(test|bench)\./.test(file)) continue;
     for (const [, name, end] of readFileSync(file, 'utf8')
       .replace(/\/\*[\s\S]*?\*\/|^\s*\/\/.*$/gm, '')
       .matchAll(/["'`]([A-Za-z_]+\/[\w./-]+)(["'`]|\$\{)/g)) {

@@ -1,11 +1,10 @@
 import type { Picture, PictureTable } from '../picture';
 import { castle, house, mill } from './buildings';
 import { darker, lighter, mix } from './colour';
-import { ellipse, fade, glow, n, path, rect } from './draw';
+import { ellipse, fade, path, rect } from './draw';
 import {
   bush,
   cloud,
-  curve,
   fir,
   flower,
   land,
@@ -312,5 +311,3 @@ export const fieldBacks: PictureTable = {
 export const fieldDayFront = () => place(fieldFront(day));
 export const fieldNightFront = () => place(fieldFront(night));
 export const loginPicture = () => place(morning());
-
-export { curve, glow, n };

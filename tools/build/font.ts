@@ -50,16 +50,10 @@ export function charactersIn(code: string): string {
 }
 
 function lettersOf(places: string[], which = /./): string {
-  const files = places.filter(place => existsSync(place)).flatMap(place => filesBelow(place));
+  const files = places.flatMap(filesBelow);
   return charactersIn(
     files
-      .filter(
-        file =>
-          which.test(file) &&
-          /\.(ts|tsx|json)$/.test(file) &&
-          !file.includes('.test.') &&
-          !file.includes('/generated/'),
-      )
+      .filter(file => which.test(file) && /\.(ts|tsx|json)$/.test(file) && !file.includes('.test.'))
       .map(file => readFileSync(file, 'utf8'))
       .join('\n'),
   );
