@@ -34,21 +34,27 @@ export function cast(tables: Tables): Player[] {
     level: 200,
     items: { ...rich, ...rarities, ...collections },
     commands: [
-      ...pets.slice(-6).flatMap(id => [`addpet ${id} 100 30`, `addpet ${id}`, `addpet ${id}`]),
-      ...range(1, 12).map(slot => `addequip ${102200 + slot} 1`),
+      // One rank before the choice of a passive.
+      ...pets.slice(-6).flatMap(id => [`addpet ${id} 100 30 9`, `addpet ${id}`, `addpet ${id}`]),
+      // Half of a suit, and single pieces.
+      ...range(1, 6).map(slot => `addequip ${200100 + slot} 1`),
+      ...range(7, 12).map(slot => `addequip ${102200 + slot} 1`),
+      ...[10001, 20001, 20002, 30001, 30002, 40001, 50001].map(id => `setcard ${id}`),
+      'setpartner 101 5',
       'unlockrc',
       'setriding 30',
       'anvillevel 12',
       'pondlevel 5',
       'homelevel 5',
-      'setmtask 3000',
+      'setmtask 1900',
     ],
   };
   const regular = { ...common, level: 60, items: rich, commands: ['setmtask 400'] };
   return [
     { ...veteran, account: 'veteran', guildName: '燎原' },
     { ...regular, account: 'regular', host: 'wechat' },
-    { ...common, account: 'poor', level: 30, commands: ['joinguild 2'] },
+    // Some strikes from his next promotion.
+    { ...common, account: 'poor', level: 30, commands: ['joinguild 2', 'skiprl 20007'] },
     { ...veteran, account: 'master', host: 'android', level: 520, commands: [...veteran.commands, 'joinguild 1'] },
     // Functions open for him while he plays, with their presentations and guides.
     { account: 'learner', level: 10, items: rich, commands: ['setjs 9', 'setmtask 110'] },
@@ -76,6 +82,7 @@ export const occasions: readonly (readonly string[])[] = [
     'minescore 10000000',
     'bossguild',
     'towerlevel 10 9',
+    'towerlevel 120 119',
     'notice hello 1 1',
   ],
 ];
