@@ -1,6 +1,7 @@
+import { RES } from '../core/Enums';
 import { logger } from '../core/Logger';
 import { TableHelper } from '../core/TableHelper';
-import type { Skeleton } from '../engine';
+import { assets, type Skeleton } from '../engine';
 import { BundleMgr } from '../ui/assets/BundleMgr';
 import { GameMgr } from '../ui/GameMgr';
 
@@ -21,4 +22,11 @@ export async function showFigure(skeleton: Skeleton, npcId: number | undefined, 
     skeleton.data = null;
     void GameMgr.Instance.showTips('形象加载出错');
   }
+}
+
+/** Fetches the images of NPCs that are about to come to light, so that each is there at once. */
+export async function fetchFigures(npcIds: readonly number[]): Promise<void> {
+  const paths = npcIds.flatMap(id => TableHelper.getConfig('NpcCfg', id)?.spinePath ?? []);
+  const found = await Promise.all(paths.map(path => assets.findSkeleton(`${RES.Spine}/${path}`)));
+  await assets.fetchImages(found.flatMap(data => data?.slots.flatMap(({ sprite }) => sprite ?? []) ?? []));
 }

@@ -25,6 +25,7 @@ import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import type { UIbase } from '../../ui/window/UIbase';
+import { fetchFigures } from '../figure';
 import { HeroData } from '../heroes/HeroData';
 import { RoleData } from '../RoleData';
 import { drawnHero, offerTickets } from './draws';
@@ -155,6 +156,9 @@ export class UI_DrawHero extends MiddleWindow {
       if (this.valid) void GameMgr.Instance.showTips('出错了');
       return;
     }
+    // While the shot is fired, whatever the cards will show is fetched.
+    const figures = reply.reward.flatMap(({ key }) => drawnHero(key)?.NPCID ?? []);
+    fetchFigures(figures).catch(error => logger.warn('The drawn heroes were not fetched ahead', error));
     this.lastShow = this.lastShow
       .then(() => this.showGetReward(reply))
       .catch(error => logger.error('The result of a summon cannot be shown', error));

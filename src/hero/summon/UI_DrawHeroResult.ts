@@ -8,10 +8,12 @@ import { HeroData } from '../heroes/HeroData';
 import { offerTickets } from './draws';
 import { item_drawResult } from './item_drawResult';
 
-/** Seconds until the first card turns, and between two cards. The last of five turns when closing is allowed. */
+/** Seconds until the first card turns, and between two cards. */
 const firstTurn = 0.1;
-const nextTurn = 0.08;
-/** Seconds for which the back of the best card trembles before it turns, the last of all. */
+const nextTurn = 0.06;
+/** The best card turns then, the last of all, so that it is seen before the window can be closed. */
+const lastTurn = 0.74;
+/** Seconds for which its back trembles before that. */
 const suspense = 0.5;
 
 /** What one or five summons brought, on cards that turn over. */
@@ -44,10 +46,10 @@ export class UI_DrawHeroResult extends MiddleWindow {
     }
     // The best one keeps the player waiting.
     const best = Math.max(...cards.map(({ rank }) => rank));
-    const last = cards.length > 1 && best >= 3 ? cards.find(({ rank }) => rank === best) : undefined;
+    const last = best >= 3 ? cards.find(({ rank }) => rank === best) : undefined;
     const others = cards.filter(card => card !== last);
     for (const [i, card] of others.entries()) card.turnOver(firstTurn + i * nextTurn);
-    last?.turnOver(firstTurn + others.length * nextTurn + suspense, suspense);
+    last?.turnOver(lastTurn, suspense);
     const [coins] = exReward;
     this.part('extra').active = coins !== undefined;
     this.part('lb_num', Label).text = coins ? String(coins.value) : '';

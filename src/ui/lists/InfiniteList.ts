@@ -27,11 +27,14 @@ export interface InfiniteListDelegate {
 /** Cells whose owner names no kind. */
 const onlyKind = 'cell';
 
-/** Milliseconds within which rows belong to the opening of their list. */
+/** Milliseconds after the first rows within which others belong to them. */
 const opening = 300;
 
-/** When a list appears, its first rows rise into their places, one after the other. */
-const rising = { rows: 8, gap: 0.03, seconds: 0.16, from: 24 };
+/**
+ * The first rows of a list that appears come to light one after the other, rising into their places: the first one
+ * when the window around it has nearly grown to its size.
+ */
+const rising = { rows: 8, wait: 0.04, gap: 0.03, seconds: 0.2, from: 24 };
 
 /**
  * A scrolling list that has cells only for the rows in view and uses them again and again.
@@ -81,8 +84,8 @@ export class InfiniteList extends Component {
   private pendingScroll: (() => void) | undefined;
   /** While the list itself resizes or moves its content. */
   private settling = false;
-  /** When the list appeared. */
-  private appeared = 0;
+  /** When there first was a row to see since the list appeared. */
+  private appeared: number | undefined;
   private readonly risen = new Map<InfiniteCell, Tween<Node>>();
   private _isScrolling = false;
   private _eventOnScrolling: (() => void) | undefined;
@@ -205,7 +208,7 @@ export class InfiniteList extends Component {
     events.on('began', this.onScrollBegan, this);
     events.on('ended', this.onScrollEnded, this);
     this.node.on('touch-end', this.onTouchEnded, this);
-    this.appeared = game.time;
+    this.appeared = undefined;
     // Rows that changed while the list was hidden.
     this.show(true);
   }
@@ -250,6 +253,7 @@ export class InfiniteList extends Component {
     const { rows, node, _scrollPosition: from } = this;
     const first = Math.max(0, rows.at(from - this.reach));
     const last = rows.at(from + (this.vertical ? node.height : node.width));
+    if (rows.count && node.activeInHierarchy) this.appeared ??= game.time;
     if (!anyway && first === this.first && last === this.last) return;
     this.first = first;
     this.last = last;
@@ -343,20 +347,25 @@ export class InfiniteList extends Component {
   }
 
   private settleCell(cell: InfiniteCell): void {
-    this.risen.get(cell)?.stop();
-    this.risen.delete(cell);
+    const move = this.risen.get(cell);
+    if (move) {
+      move.stop();
+      cell.node.opacity = 255;
+      this.risen.delete(cell);
+    }
     this.arrange(cell);
   }
 
   private rise(cell: InfiniteCell): void {
     const order = cell.dataIndex - this.first;
-    if (!this.vertical || order >= rising.rows || game.time - this.appeared > opening) return;
+    if (!this.vertical || order >= rising.rows || game.time - (this.appeared ?? 0) > opening) return;
     const { node } = cell;
     const { y } = node;
-    node.y = y - rising.from;
+    Object.assign(node, { y: y - rising.from, opacity: 0 });
     const move = tween(node)
-      .delay(order * rising.gap)
-      .to(rising.seconds, { y }, 'quadOut');
+      .delay(rising.wait + order * rising.gap)
+      // They can be read long before they have come to rest.
+      .to(rising.seconds, { y, opacity: 2 * 255 }, 'quadOut');
     this.risen.set(cell, move);
     move.call(() => this.risen.delete(cell));
   }
