@@ -24,6 +24,11 @@ export const goodsGrid = { columns: 3, row: 310, gap: 14, ends: 18, short: 820, 
 const STOCKING_TIME = 1.1;
 const REFETCH_PAUSE = 3;
 
+function grow(cell: Node): void {
+  stopTweens(cell);
+  tween(cell).set({ scale: 0.8 }).to(0.16, { scale: 1 }, 'backOut');
+}
+
 /** Goods with quota left come first, the best-sellers before the others. Sold-out ones keep the server's order. */
 export function sortList(ids: readonly number[]): number[] {
   const goods = ids.flatMap(id => TableHelper.getConfig('ShopGoodsCfg', id) ?? []);
@@ -118,7 +123,7 @@ export abstract class GoodsWindow extends ShopWindow {
     this.hideGoods();
     this.part('scrollView', ScrollView).scrollToTop(0.1);
     sortList(record.goodsId).forEach((goodsId, i) => {
-      if (this.firstLoad) this.scheduleOnce(() => this.loadItemByi(i, goodsId), 0.2 + 0.05 * i);
+      if (this.firstLoad) this.scheduleOnce(() => grow(this.loadItemByi(i, goodsId)), 0.2 + 0.05 * i);
       else this.loadItemByi(i, goodsId);
     });
     this.firstLoad = false;
@@ -128,9 +133,10 @@ export abstract class GoodsWindow extends ShopWindow {
   }
 
   /** Cells are made once for each place and then used again. */
-  private loadItemByi(index: number, goodsId: number): void {
+  private loadItemByi(index: number, goodsId: number): Node {
     const cell = this.cells[index] ?? this.part('content').addChild(itemPrefab.create());
     cell.get(item_shop)!.bindData(goodsId);
+    return cell;
   }
 
   /** Also stops what was still to be filled in. */

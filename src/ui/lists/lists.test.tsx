@@ -68,7 +68,24 @@ describe('recycling list', () => {
     scroll(list, 900);
     for (let i = 0; i < 10; i++) game.step(0.05);
     for (const { node, dataIndex } of list.node.all(InfiniteCell).filter(cell => cell.dataIndex >= 0))
-      expect(node.y).toBe(-(20 + dataIndex * 110));
+      expect([node.y, node.opacity]).toEqual([-(20 + dataIndex * 110), 255]);
+  });
+
+  it('brings the first rows to light one after the other, whenever they come, and later ones at once', () => {
+    const time = vi.spyOn(game, 'time', 'get').mockReturnValue(1000);
+    const list = make();
+    const light = () => cells(list).map(row => cellOf(list, row).node.opacity);
+    list.Init(owner([]));
+    time.mockReturnValue(5000);
+    list.Init(owner(letters(30)));
+    expect(light()).toEqual([0, 0, 0]);
+    game.step(0.08);
+    const [first = 0, second = 0, third] = light();
+    expect([first > second, second > 0, third]).toEqual([true, true, 0]);
+    time.mockReturnValue(6000);
+    scroll(list, 900);
+    expect(new Set(light())).toEqual(new Set([255]));
+    time.mockRestore();
   });
 
   it('has cells only for the rows in view and moves them on while it scrolls', () => {
