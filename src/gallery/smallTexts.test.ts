@@ -95,6 +95,8 @@ it('no window shows words or numbers that are too small to be read', async () =>
   Config.Instance.load(table => tables[table]);
   TimeMgr.Instance.serverTime = host().wallClock();
   game.canvas.addChild(fullScreenNode('UIRoot')).add(UIFramework);
+  // Cells whose layout has yet to be fetched would come after their window has been read.
+  await Promise.all(prefabs.names().map(name => prefabs.load(name)));
 
   const shown: string[] = [];
   const small = new Set<string>();

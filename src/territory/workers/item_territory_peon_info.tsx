@@ -31,7 +31,7 @@ export function JobSide(props: NodeProps): Element {
     <node w={110} h={130} {...props} use={item_territory_peon_info}>
       <node name="gather">
         <RoleHead scale={0.72} y={20} />
-        <MeMark size={38} x={-36} y={48} />
+        <MeMark size={40} x={-36} y={48} />
         <WorkerCount textName="num" y={-40} />
       </node>
       <Text role="note" name="nickName" text="暂无对手" />
