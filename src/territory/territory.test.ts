@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { homeOf } from '../../server/features/territory/carts';
 import { withWorld } from '../../server/testing/work';
+import { DAY_SECONDS } from '../core/common/durations';
 import { player } from '../data/player';
 import { Label } from '../engine';
 import {
@@ -276,6 +277,18 @@ it('lets the foreman send workers on trial, at once and every minute, until five
   expect(data.autoModeStart).toBe(true);
   await pass(3600);
   expect(data.autoModeStart).toBe(false);
+});
+
+it('asks whether to add to the time left only while some is left', async () => {
+  await enterHome();
+  await startTrial();
+  await tap('UI_Territory_autoMode', 'btn_addtime');
+  await shows('UI_Confirm_Territory_buy', '雇佣剩余时间:');
+  const question = () => part('UI_Confirm_Territory_buy', 'question');
+  expect(question()).toBeDefined();
+  play.controls.moveClock(3 * DAY_SECONDS);
+  await shows('UI_Confirm_Territory_buy', '雇佣工头后即可自动采集');
+  expect(question()).toBeUndefined();
 });
 
 it('passes over carts below the chosen level, and adds a bought card to the time left', async () => {

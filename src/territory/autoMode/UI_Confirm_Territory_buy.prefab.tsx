@@ -6,7 +6,7 @@ import { UI_Confirm_Territory_buy } from './UI_Confirm_Territory_buy';
 
 export default prefab(() => (
   <Popup name="UI_Confirm_Territory_buy" use={UI_Confirm_Territory_buy} title="续时" w={640} gap={22}>
-    <Question text="txt_territory_auto_5" />
+    <Question name="question" text="txt_territory_auto_5" />
     <Panel kind="inset">
       <RichText name="info" />
     </Panel>
