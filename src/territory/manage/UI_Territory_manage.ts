@@ -37,8 +37,7 @@ export class UI_Territory_manage extends MiddleWindow {
 
   /** The present level is in view. */
   override _afterOpen(): void {
-    const { length } = TableHelper.getAllRows('HomeLvCfg');
-    this.part('list', InfiniteList).ScrollToCell(length + 1 - TerritoryData.Instance.base.level);
+    this.part('list', InfiniteList).ShowRow(TerritoryData.Instance.base.level - 1);
   }
 
   async stageUp(): Promise<void> {
