@@ -21,10 +21,10 @@ const INSTALLED: Partial<Record<NodeJS.Platform, { folders: (string | undefined)
 };
 
 /** The setting CHROMIUM, or a browser of its kind that is installed. */
-export function findChromium(system = process.platform): string | null {
+function findChromium(): string | null {
   const set = process.env['CHROMIUM'];
   if (set) return existsSync(set) ? set : null;
-  const { folders = [], files = [] } = INSTALLED[system] ?? {};
+  const { folders = [], files = [] } = INSTALLED[process.platform] ?? {};
   const within = (places: typeof folders, names: string[]) =>
     places.flatMap(place => (place ? names.map(name => join(place, name)) : []));
   const places = [...within((process.env['PATH'] ?? '').split(delimiter), NAMES), ...within(folders, files)];
@@ -44,6 +44,8 @@ function isProgram(file: string): boolean {
 export function needChromium(): { path: string } | { missing: string } {
   const found = findChromium();
   if (found) return { path: found };
+  const set = process.env['CHROMIUM'];
+  if (set) return { missing: `CHROMIUM names ${set}, which does not exist` };
   if (process.getuid?.() !== 0 || !existsSync('/usr/bin/apt-get')) {
     return { missing: 'no Chrome, Edge or Chromium is installed; install one, or set CHROMIUM to its file' };
   }
@@ -57,10 +59,12 @@ export function needChromium(): { path: string } | { missing: string } {
   return installed ? { path: installed } : { missing: 'Chromium could not be installed with apt-get' };
 }
 
-/** A headless browser that draws WebGL without a GPU. */
-export function launchChromium(path: string): Promise<Browser> {
+/** A headless browser that draws WebGL without a GPU. Fails with the reason when there is none to be had. */
+export async function launchChromium(): Promise<Browser> {
+  const found = needChromium();
+  if ('missing' in found) throw new Error(found.missing);
   return chromium.launch({
-    executablePath: path,
+    executablePath: found.path,
     args: [
       '--use-angle=swiftshader',
       '--enable-unsafe-swiftshader',

@@ -3,7 +3,7 @@
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import type { Page } from 'playwright-core';
 import { readOptions } from '../server/options';
-import { launchChromium, needChromium } from './chromium';
+import { launchChromium } from './chromium';
 import { contactSheet } from './contactSheet';
 import { filesBelow } from './files';
 import { serveSite } from './site';
@@ -33,11 +33,9 @@ const namesOf = (word: string): string[] =>
   existsSync(word) ? filesBelow(word).flatMap(file => /(\w+)\.sample\.tsx?$/.exec(file)?.[1] ?? []) : [word];
 
 async function takeAll(): Promise<Shot[]> {
-  const chromium = needChromium();
-  if ('missing' in chromium) throw new Error(chromium.missing);
+  const browser = await launchChromium();
   // A folder of its own: several may take pictures at once.
   const site = await serveSite({ folder: `out/shots-site-${process.pid}`, renew: false, pages: ['shots'] });
-  const browser = await launchChromium(chromium.path);
   /** Shows a window and gives the errors that the page has met. */
   const show = async (page: Page, name: string): Promise<string[]> => {
     const query = new URLSearchParams({ name, still: '', ...(values.host && { host: values.host }) });

@@ -2,7 +2,7 @@ import { mkdirSync, writeFileSync } from 'node:fs';
 import type { Browser } from 'playwright-core';
 import { build } from 'vite';
 import { buildSite } from './build';
-import { launchChromium, needChromium } from './chromium';
+import { launchChromium } from './chromium';
 import { serveFolder } from './serve';
 
 const ROUNDS = 9;
@@ -69,12 +69,10 @@ const median = (values: number[]) => values.sort((a, b) => a - b)[values.length 
  * PixiJS page in the same browser.
  */
 export default async function bench() {
-  const chromium = needChromium();
-  if ('missing' in chromium) throw new Error(chromium.missing);
+  const browser = await launchChromium();
   await buildSite(`${FOLDER}/game`);
   await buildBare();
   const sites = { ours: await serveFolder(`${FOLDER}/game`), bare: await serveFolder(`${FOLDER}/bare`) };
-  const browser = await launchChromium(chromium.path);
   const times = { ours: [] as number[], usable: [] as number[], bare: [] as number[] };
   let bytes = 0;
   try {

@@ -1,13 +1,12 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import type { Page } from 'playwright-core';
 import { build } from 'vite';
-import { findChromium, launchChromium } from '../chromium';
+import { launchChromium } from '../chromium';
 import { serveFolder } from '../serve';
 
 /** Builds a page that runs a module script, with the game's assets beside it, and has it open during `work`. */
 export async function withBenchPage<T>(name: string, script: string, work: (page: Page) => Promise<T>): Promise<T> {
-  const path = findChromium();
-  if (!path) throw new Error('needs Chromium: set CHROMIUM or put it on the path');
+  const browser = await launchChromium();
   const entry = `out/bench/${name}.html`;
   mkdirSync('out/bench', { recursive: true });
   writeFileSync(
@@ -21,7 +20,6 @@ export async function withBenchPage<T>(name: string, script: string, work: (page
     build: { outDir, emptyOutDir: true, rolldownOptions: { input: entry } },
   });
   const site = await serveFolder([outDir, 'out/public']);
-  const browser = await launchChromium(path);
   try {
     const page = await browser.newPage({ viewport: { width: 750, height: 1334 } });
     await page.goto(`${site.url}/${entry}`);

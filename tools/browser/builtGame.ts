@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import type { Browser } from 'playwright-core';
 import { build } from 'vite';
 import { type RunningServer, startServer } from '../../server';
-import { findChromium, launchChromium } from '../chromium';
+import { launchChromium } from '../chromium';
 import { serveFolder } from '../serve';
 
 /** The built page and the game server that it plays against. */
@@ -36,8 +36,8 @@ export async function serveBuiltGame(folder: string): Promise<ServedGame> {
 
 /** The same with a browser. */
 export async function openBuiltGame(folder: string): Promise<BuiltGame> {
+  const browser = await launchChromium();
   const served = await serveBuiltGame(folder);
-  const browser = await launchChromium(findChromium()!);
   const close = async () => {
     await browser.close();
     await served.close();

@@ -1,7 +1,7 @@
 import type { Browser, Page } from 'playwright-core';
 import { build } from 'vite';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { findChromium, launchChromium } from '../chromium';
+import { launchChromium } from '../chromium';
 import { serveFolder } from '../serve';
 
 // The stand-ins for platforms as a developer meets them: real dialogs, a real disk, real sound.
@@ -13,7 +13,7 @@ beforeAll(async () => {
   const outDir = 'out/browser/gallery';
   await build({ logLevel: 'error', build: { outDir, emptyOutDir: true, rolldownOptions: { input: 'gallery.html' } } });
   site = await serveFolder(outDir);
-  browser = await launchChromium(findChromium()!);
+  browser = await launchChromium();
 });
 
 afterAll(async () => {

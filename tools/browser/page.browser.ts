@@ -2,7 +2,7 @@ import type { Browser, Page, Route } from 'playwright-core';
 import { build } from 'vite';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { EditBox, game as Game } from '../../src/engine';
-import { findChromium, launchChromium } from '../chromium';
+import { launchChromium } from '../chromium';
 import { filesBelow } from '../files';
 import { serveFolder } from '../serve';
 
@@ -16,7 +16,7 @@ let browser: Browser;
 beforeAll(async () => {
   await build({ logLevel: 'error', build: { outDir: folder, emptyOutDir: true } });
   site = await serveFolder(folder);
-  browser = await launchChromium(findChromium()!);
+  browser = await launchChromium();
 });
 
 afterAll(async () => {
