@@ -41,5 +41,5 @@ export function showLevels(list: InfiniteList, levels: readonly Level[], keepPos
   list.setRows(levels, keepPosition);
   if (keepPosition) return;
   const next = levels.findIndex(({ level, current }) => level > current);
-  if (next > 0) list.ScrollToCell(levels.length - next + 1);
+  list.ShowRow(next < 0 ? levels.length - 1 : next);
 }

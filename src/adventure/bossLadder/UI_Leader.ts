@@ -42,6 +42,6 @@ export class UI_Leader extends PopWindow {
     const current = BattleData.Instance.bossChallengeInfo?.curLevel ?? 1;
     this.list.setRows(bosses);
     this.list.stopAutoScroll();
-    if (current > 2) this.list.ShowRow(current - 2);
+    this.list.ShowRow(current - 1);
   }
 }

@@ -64,7 +64,7 @@ export class UI_LeaderList extends PopWindow {
     const tower = TowerData.Instance;
     showEntry(this.part('btnTower'), {
       open: player.isFunUnlock(EUnlockId.tower),
-      counter: tower.roleTower && `当前层数:${tower.roleTower.curTowerLevel}`,
+      counter: tower.roleTower && `当前层数:${Math.min(tower.floor, tower.maxLv)}`,
       badge: tower.hasRedPoint() && E_REDPOINT_TYPE.HINT,
     });
     const fights = G_WorldBossData.getBossChallengeCount();

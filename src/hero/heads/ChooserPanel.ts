@@ -84,7 +84,7 @@ export abstract class ChooserPanel extends UIbase {
     this.refresh(false);
     const rows = this.m_headGridList;
     const row = rows.findIndex(entries => entries.some(entry => entry.isChoosed));
-    if (row >= firstHiddenRow) this.part('root_list', InfiniteList).ShowRow(row + 1);
+    if (row >= firstHiddenRow) this.part('root_list', InfiniteList).ShowRow(row);
   }
 
   /** Rows of four: what an item in the bag can unlock, then what is unlocked, then the rest. */

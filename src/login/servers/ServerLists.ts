@@ -60,7 +60,7 @@ export class ServerListZoneList extends UIbase {
     if (!marked) return;
     this.mark(marked.groupId);
     const place = this.zones.indexOf(marked);
-    if (place > 5) this.list.ShowRow(place + 1);
+    if (place > 5) this.list.ShowRow(place);
   }
 
   private mark(groupId: number): void {
@@ -92,7 +92,7 @@ export class ServerListAll extends UIbase {
       const servers = G_ServerListData.getServerList(groupId);
       list.setRows(servers);
       const place = servers.findIndex(({ ServerId }) => G_ServerListData.isCurrentChooseServerId(ServerId));
-      list.ShowRow(place > 3 ? place + 1 : 0);
+      list.ShowRow(place > 3 ? place : 0);
     });
   }
 }

@@ -49,7 +49,7 @@ export class UI_PetAwaken extends PopWindow {
     const list = this.part('root_list', InfiniteList);
     const rows = G_PetData.getAwakeRanks(petId).map(({ Id }): RankRow => ({ Id, petId }));
     list.setRows(rows.reverse(), true);
-    list.ShowRow(rank >= rows.length ? 0 : rows.length - Math.max(0, rank - 1));
+    list.ShowRow(rows.length - rank);
   }
 
   private get choiceWaits(): boolean {

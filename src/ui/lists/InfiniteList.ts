@@ -425,13 +425,15 @@ export class InfiniteList extends Component {
   }
 
   /**
-   * Brings a row of a vertical list into view at once: about where `ScrollToCell` does, but no row is cut off at the
-   * top. Rows count from there.
+   * Brings a row of a vertical list and its neighbours into view at once: the further down the list, the further down
+   * the view. No row is cut off at the top. Rows count from there.
    */
   ShowRow(row: number): void {
     this.onceMeasured(view => {
       const { rows, spacing } = this;
-      const about = (view.maxOffset.y * Math.max(0, row)) / (rows.count || 1);
+      // All that the three can have above them is reached at the end of the way, so that the last row is seen there.
+      const above = Math.max(1, rows.count - 3);
+      const about = (view.maxOffset.y * Math.min(Math.max(0, row - 1), above)) / above;
       const cut = rows.at(about);
       const first = rows.start(cut) < about ? cut + 1 : cut;
       view.scrollTo({ y: first > 0 ? Math.min(rows.start(first) - spacing, view.maxOffset.y) : 0 });

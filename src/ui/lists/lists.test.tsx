@@ -206,14 +206,27 @@ describe('recycling list', () => {
     expect(across.GetCurrentScrollOffset()!.x).toBe(-900);
   });
 
-  it('brings a row into view without cutting off the first one', () => {
+  it('brings a row and its neighbours into view without cutting off the first one', () => {
+    const [length, count] = [100, 40];
     const list = make();
-    list.Init(owner(letters(40)));
-    const at = (row: number) => {
-      list.ShowRow(row);
-      return list.GetCurrentScrollOffset()!.y;
-    };
-    expect([-1, 0, 1, 20, 39, 40].map(at)).toEqual([0, 0, 100, 1900, 3700, 3750]);
+    list.Init(owner(letters(count)));
+    for (const height of [250, 640]) {
+      list.node.height = height;
+      const at = (row: number) => {
+        list.ShowRow(row);
+        return list.GetCurrentScrollOffset()!.y;
+      };
+      const end = length * count - height;
+      expect([-1, 0, count - 1, count].map(at)).toEqual([0, 0, end, end]);
+      const neighbours = height < 3 * length ? 0 : 1;
+      for (let row = 0; row < count; row++) {
+        const top = at(row);
+        const seen = [top, top + height];
+        expect(seen[0], `above row ${row}`).toBeLessThanOrEqual(length * Math.max(0, row - neighbours));
+        expect(seen[1], `below row ${row}`).toBeGreaterThanOrEqual(length * Math.min(count, row + 1 + neighbours));
+        if (top < end) expect(top % length).toBe(0);
+      }
+    }
   });
 
   it('never shows a row twice nor one that is gone, however late cells come', async () => {
