@@ -139,13 +139,16 @@ export class UI_Chat extends PopWindow implements InfiniteListDelegate {
 
   private async sendText(): Promise<void> {
     if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.chat)) return;
-    const typed = this.input.text.replace(/\s/g, '');
+    const { input } = this;
+    const line = input.text;
+    const typed = line.replace(/\s/g, '');
     if (!typed) throw 'txt_chat_content_empty';
     const text = G_ChatData.checkChatContent(typed) ?? typed;
     const channel = this.m_choosedChannel!;
     if (!(await GameMgr.Instance.checkForbiddenWords(text))) return;
     await send(channel, EChatContentType.NORMAL, text);
-    if (this.valid) this.input.text = '';
+    // The next line may have been begun meanwhile.
+    if (this.valid && input.text === line) input.text = '';
   }
 
   private showEmoji(): void {

@@ -98,6 +98,17 @@ describe('the chat', () => {
     expect([text('UI_Chat', 'root_right/txt_content'), typed()]).toEqual(['键盘真好用', '']);
   });
 
+  it('keeps what the player writes while his last message is still on its way', async () => {
+    await play.newPlayer(setup);
+    await openChat();
+    const box = part('UI_Chat', 'editbox_content')!.get(EditBox)!;
+    box.enter('先发一句');
+    box.pressEnter();
+    box.enter('再写一句');
+    await tipped('发送成功');
+    expect(typed()).toBe('再写一句');
+  });
+
   it("keeps a guild's channel to its members, and brings its history to one who joins", async () => {
     await play.newPlayer(setup);
     const member = await play.otherPlayer('member', { ...setup, items: { 2: 100 } });
