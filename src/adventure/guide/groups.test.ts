@@ -30,6 +30,7 @@ async function follow(group: number): Promise<string> {
 const needs: Record<number, RoleSetup> = {
   18: { commands: ['addpet 2101'] },
   27: { commands: ['setpartner 101 0'] },
+  28: { commands: ['setpartner 101 0'] },
   33: { commands: ['addpet 2101'] },
   35: { commands: ['addpet 2101'] },
   44: { commands: ['setpartner 101 0'] },

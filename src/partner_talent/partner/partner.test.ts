@@ -158,6 +158,10 @@ it('the guides lead to the first partner and through the first feast', async () 
       await pass(0.5);
     }
   };
+  // Whoever passed the first partner by is led to them before any feast.
+  await follow(44, [mainHome, homeBrigade, brigadeParty]);
+  await tap('UI_Partner', 'btn_close');
+  await tap('UI_BrigadeMain', 'btn_close');
   await follow(42, [mainHome, homeBrigade, brigadePartner, partnerUnlock]);
   await dismiss('UI_Unlock');
   await tap('UI_Partner', 'btn_close');

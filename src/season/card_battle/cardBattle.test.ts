@@ -1,8 +1,9 @@
-import { describe, expect, it } from 'vitest';
+import { afterEach, describe, expect, it, vi } from 'vitest';
 import { pay } from '../../../server/features/items';
 import { withRole } from '../../../server/testing/work';
 import { EItemId } from '../../core/Enums';
 import { player } from '../../data/player';
+import { Sprite } from '../../engine';
 import {
   closed,
   dismiss,
@@ -38,6 +39,7 @@ const fights = (play: ReturnType<typeof startPlay>) => play.sent(CMD.CS_CARD_VER
 
 describe('the card battle', () => {
   const play = startPlay();
+  afterEach(() => vi.restoreAllMocks());
 
   /** Taps cards by their place in the popup. */
   async function choose(window: typeof WINDOW | 'UI_SeasonNaga', ...places: number[]): Promise<void> {
@@ -119,6 +121,22 @@ describe('the card battle', () => {
     await tap(WINDOW, 'btn_battle');
     await until(() => data.getBattleCardLineup()[0] === 10002 && texts(WINDOW, 'txt_hp').length === 1, 'a full seat');
     expect(fights(play)).toBe(0);
+  });
+
+  it('offers no further fight once the last boss has fallen', async () => {
+    await openSeason(play, 2, WINDOW, { commands });
+    const { total } = data.getCurrentRound(1002);
+    vi.spyOn(data, 'getCurrentId').mockReturnValue(total + 1);
+    await tap(WINDOW, 'tab_1');
+    await tap(WINDOW, 'tab_0');
+    await shows(WINDOW, '已通关');
+    expect([text(WINDOW, 'txt_round'), part(WINDOW, 'btn_battle')!.first(Sprite)!.grey]).toEqual([
+      `${total}/${total}`,
+      true,
+    ]);
+    await tap(WINDOW, 'btn_battle');
+    await tipped('已通关');
+    expect([fights(play), tokens()]).toEqual([0, 10]);
   });
 
   it('stays usable after a refused fight and after a lost reply', async () => {

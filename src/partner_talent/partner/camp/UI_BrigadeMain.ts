@@ -68,14 +68,16 @@ export class UI_BrigadeMain extends MiddleWindow {
   }
 
   getGuideTarget(key: GUIDE_KEY): Node | null | undefined {
+    const team = PartnerData.Instance;
+    const heads = team.sortPartnerList(team.getAllTeamMemberCfg());
+    const joined = heads.findIndex(({ config }) => team.isUnlock(config.PartnerID));
     if (key === GUIDE_KEY.brigadePartner && GuideData.Instance.nextStepKey === GUIDE_KEY.partnerGift) {
       // A gift needs a partner who has joined; those who could join stand before them.
-      const team = PartnerData.Instance;
-      const rows = team.sortPartnerList(team.getAllTeamMemberCfg());
-      const joined = rows.findIndex(({ config }) => team.isUnlock(config.PartnerID));
       return this.part('toggleContainer').children[Math.max(joined, 0)];
     }
-    const [page, name] = guideTargets[key] ?? [];
+    // Nobody could sit at the feast yet: the way there begins with the first partner.
+    const [page, name] =
+      guideTargets[key === GUIDE_KEY.brigadeParty && joined < 0 ? GUIDE_KEY.brigadePartner : key] ?? [];
     return page && name ? UIFramework.instance.getOpen(page)?.node.find(name) : undefined;
   }
 

@@ -7,6 +7,7 @@ import { showTips } from '../../../ui/feedback/tips';
 import { GameMgr } from '../../../ui/GameMgr';
 import { ECostShow, item_cost } from '../../../ui/items/item_cost';
 import { item_tools } from '../../../ui/items/item_tools';
+import { showReady } from '../../../ui/kit';
 import { openUI } from '../../../ui/page/opening';
 import { RedPoint } from '../../../ui/redpoint/RedPoint';
 import { CountdownText } from '../../../ui/widgets/Countdown';
@@ -80,7 +81,9 @@ export class SeasonCardBattle extends UIbase {
 
   private showBoss(): void {
     const { boss } = this.data;
-    this.part('root_all_round_complete').active = this.data.isAllRoundComplete();
+    const complete = this.data.isAllRoundComplete();
+    this.part('root_all_round_complete').active = complete;
+    showReady(this.part('btn_battle'), !complete, this.m_seasonId);
     this.part('root_boss').active = boss !== undefined;
     if (!boss) return;
     this.part('txt_boss_name', Label).text = boss.Name;
