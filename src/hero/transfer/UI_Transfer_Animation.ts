@@ -46,8 +46,9 @@ export class UI_Transfer_Animation extends UIbase {
   }
 
   private async finish(): Promise<void> {
-    this.release();
     const success = await Helper.openUI('UI_Transfer_Success');
+    // Only now: what was held back would cover the show while the comparison is still loading.
+    this.release();
     if (!this.valid) return;
     // The comparison has a figure of its own.
     if (success) this.part('aniNode').active = this.part('role').active = false;

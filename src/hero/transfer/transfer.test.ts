@@ -1,10 +1,25 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { happen } from '../../../server/game/events';
 import type { Scene_main } from '../../adventure/main/Scene_main';
-import { closed, dismiss, opened, pass, shows, startPlay, tap, text, texts, tipped } from '../../game/testing/play';
+import { game } from '../../engine';
+import {
+  closed,
+  dismiss,
+  opened,
+  openPages,
+  pass,
+  shows,
+  startPlay,
+  tap,
+  text,
+  texts,
+  tipped,
+  until,
+} from '../../game/testing/play';
 import { UserData } from '../../login/UserData';
 import { CMD } from '../../net/schema';
 import { GameMgr } from '../../ui/GameMgr';
+import { Helper } from '../../ui/Helper';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { RoleData } from '../RoleData';
 
@@ -32,6 +47,13 @@ it('a promotion pays gifts and unclaimed task rewards, plays its show and lets t
   expect([role.stage, role.rolebase.spar - spar, fieldRuns()]).toEqual([2, 70 + 3 * 25, false]);
   await dismiss('UI_GetItem');
   await opened('UI_Transfer_Animation');
+  const { openUI } = Helper;
+  vi.spyOn(Helper, 'openUI').mockImplementationOnce(async (...page) => {
+    await game.wait(1000);
+    return openUI.apply(Helper, page);
+  });
+  await until(fieldRuns, () => 'the field to go on');
+  expect(openPages()).toContain('UI_Transfer_Success');
   await shows('UI_Transfer_Success', '新叶旅人Ⅱ');
   await dismiss('UI_Transfer_Success');
   await closed('UI_Transfer_Animation');
