@@ -36,6 +36,7 @@ import { HeroData } from '../../hero/heroes/HeroData';
 import { RoleData } from '../../hero/RoleData';
 import { UserData } from '../../login/UserData';
 import { CMD } from '../../net/schema';
+import { openUI } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { Scene_main } from '../main/Scene_main';
 import { UI_Main } from '../main/UI_Main';
@@ -315,6 +316,18 @@ describe('the idle fight', () => {
     expect(page('UI_LootDropExtra')).toBeUndefined();
     BattleMode.abandon();
     UIFramework.instance.closeAllPop();
+    await opened('UI_LootDropExtra');
+  });
+
+  it('extra rewards that drop behind a celebration wait for the main screen', async () => {
+    await play.newPlayer({ level: 30 });
+    void openUI('UI_MountUnlock', 1);
+    await opened('UI_MountUnlock');
+    adventure.m_extraRewardList = [{ key: 102, value: 1 }];
+    EventMgr.Instance.GameEvent.Dispatch(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_EXTRA_REWARDS, 0);
+    await pass(1);
+    expect(page('UI_LootDropExtra')).toBeUndefined();
+    await dismiss('UI_MountUnlock');
     await opened('UI_LootDropExtra');
   });
 

@@ -32,6 +32,7 @@ import { UserData } from '../../login/UserData';
 import { PayData } from '../../shop/pay/PayData';
 import { untoldPower } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
+import { shownHeadline } from '../../ui/kit/headline';
 import { openWindow } from '../../ui/neighbours';
 import { guideOpenUI, openUI, openUITeam } from '../../ui/page/opening';
 import type { PageName } from '../../ui/page/pageTable';
@@ -313,11 +314,10 @@ export class UI_Main extends UIbase {
   /** What a chest held besides the equipment on the ground. */
   private showChestRewards(monsterId: number): void {
     const { m_drop, m_extraRewardList } = G_LootDropAdventureMgr;
-    // The automatic mode goes on behind a battle, which its loot must not cover.
+    // The automatic mode goes on behind battles and celebrations, which its loot must not cover.
+    const engrossed = UIFramework.instance.getOpen('UI_Battle') || shownHeadline();
     const show = (page: PageName, ...args: unknown[]) =>
-      UIFramework.instance.getOpen('UI_Battle')
-        ? this.emit(COMMON_MSG.AUTO_POP_WIN, page, ...args)
-        : void openUITeam(page, ...args);
+      engrossed ? this.emit(COMMON_MSG.AUTO_POP_WIN, page, ...args) : void openUITeam(page, ...args);
     if (m_drop.length) show('UI_GetItemBoss', m_drop);
     if (m_extraRewardList.length) show('UI_LootDropExtra', m_extraRewardList, monsterId);
   }
