@@ -1,10 +1,15 @@
 import { game } from '../engine';
 import { makeData } from './DataMgr';
+import { COMMON_MSG } from './Enums';
 import { EventMgr } from './EventMgr';
 import { SingleBase } from './SingleFactory';
-import { SC_STARTUP_INFO_NTF, type Whole } from './TimeMgr';
+import { SC_STARTUP_INFO_NTF, TimeMgr, type Whole } from './TimeMgr';
 
 const DAY = 86_400;
+/** The hour at which the game's days begin. */
+const FIRST_HOUR = 5;
+/** Milliseconds by which the client's clock may be ahead: whoever asks at the new day must not get the old one. */
+const CLOCK_ERROR = 2000;
 
 /** A moment in the server's zone. All but the year have two digits. */
 export interface ServerDate {
@@ -35,6 +40,8 @@ export class TimerData extends SingleBase {
   m_timeDiff: number | undefined;
   /** Seconds east of UTC. */
   m_timeOffset = 28_800;
+  /** When the game's day ends. */
+  private today: number | undefined;
 
   /** Unix milliseconds; absent before the first answer. */
   get __time__(): number | undefined {
@@ -43,14 +50,29 @@ export class TimerData extends SingleBase {
 
   override init(): void {
     super.init();
-    EventMgr.Instance.NetEvent.Register(SC_STARTUP_INFO_NTF, () => this.requestServerTime(), this);
+    EventMgr.Instance.NetEvent.Register(SC_STARTUP_INFO_NTF, this.onStartup, this);
   }
 
   override clear(): void {
     super.clear();
     this.m_time = undefined;
     this.m_timeDiff = undefined;
+    this.today = undefined;
+    TimeMgr.Instance.unschedule(this.followDay);
   }
+
+  private onStartup(): void {
+    void this.requestServerTime();
+    TimeMgr.Instance.unschedule(this.followDay);
+    TimeMgr.Instance.schedule(this.followDay, 1);
+  }
+
+  private readonly followDay = (): void => {
+    const end = this.dayEnd(TimeMgr.Instance.serverTime - CLOCK_ERROR, FIRST_HOUR);
+    const isNew = this.today !== undefined && end > this.today;
+    this.today = end;
+    if (isNew) EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.NEW_DAY);
+  };
 
   /** Asks for the server's clock. `callback` is only called when an answer came. */
   async requestServerTime(callback?: () => void): Promise<void> {

@@ -5,7 +5,15 @@ import { G_ActivityPvpArenaData } from '../../challenge/cross_arena/ActivityPvpA
 import { G_MineData } from '../../challenge/mine/MineData';
 import { TowerData } from '../../challenge/tower/TowerData';
 import { G_WorldBossData } from '../../challenge/world_boss/WorldBossData';
-import { ARENA_MSG, BATTLE_MSG, COMMON_MSG, EUnlockId, GUIDE_KEY, LEADER_BOSS_MSG } from '../../core/Enums';
+import {
+  ARENA_MSG,
+  BATTLE_MSG,
+  COMMON_MSG,
+  DATA_CHANGE,
+  EUnlockId,
+  GUIDE_KEY,
+  LEADER_BOSS_MSG,
+} from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
 import { player } from '../../data/player';
@@ -23,6 +31,7 @@ const changes = [
   BATTLE_MSG.BOSS_CHALLENGE_SWAP,
   LEADER_BOSS_MSG.ON_LEARDER_BOSS_DATA_UPDATE,
 ];
+const dataChanges = [DATA_CHANGE.TOWER_ROLE, DATA_CHANGE.WORLD_BOSS, DATA_CHANGE.MINE_DATA];
 
 const challengesLeft = (num: number) => i18nLanguage('txt_challenge_left', { num });
 
@@ -36,6 +45,7 @@ export class UI_LeaderList extends PopWindow {
 
   override _onLoad(): void {
     for (const change of changes) this.on(change, this.refresh);
+    this.onChangeOf(dataChanges, this.refresh);
   }
 
   override init(): void {

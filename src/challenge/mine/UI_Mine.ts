@@ -32,6 +32,7 @@ export class UI_Mine extends PopWindow {
     this.bindTouchEnd('btn_rank', () => openUI('UI_MineRank'));
     this.bindTouchEnd('btn_task', () => openUI('UI_MineTask'));
     this.bindTouchEnd('btn_challenge_log', () => openUI('UI_MineChallengeLog'));
+    this.on(COMMON_MSG.NEW_DAY, () => G_MineData.requestGuildRankData());
     this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => {
       if (kind === DATA_CHANGE.MINE_DATA) this.showPlayer();
       if (kind === DATA_CHANGE.RANKDATA_UPDATE) this.showGuilds();

@@ -67,6 +67,8 @@ export enum COMMON_MSG {
   /** Arguments: the window to open, the activity id. */
   AUTO_POP_WIN = 'AUTO_POP_WIN',
   GAME_EVENT_SHOW = 'GAME_EVENT_SHOW',
+  /** It has struck five in the server's zone: what is counted by the day or the week begins anew. */
+  NEW_DAY = 'COMMON_NEW_DAY',
 }
 
 /** What changed: the first argument of the data-change event. */

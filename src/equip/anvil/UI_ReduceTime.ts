@@ -23,6 +23,7 @@ export class UI_ReduceTime extends MiddleWindow {
   override _onLoad(): void {
     this.bindTouchEnd('reduce', this.buy);
     this.on(COMMON_MSG.SPAR_CHANGE, this.init);
+    this.on(SHARE_MSG.DATA_CHANGE, this.init);
     this.on(COMMON_MSG.ANVIL_LEVEL_UP, () => this.isClose || this.close());
     this.on(SHARE_MSG.ON_SHARE, (funcId: number, _behavior: number, success: boolean) => {
       if (funcId === AnvilDta.Instance.reduceFuncId && success) void this.reduce(ANVIL_ACC_TYPE.TYPE_AD, 0);

@@ -1,4 +1,4 @@
-import { SHARE_MSG } from '../../core/Enums';
+import { COMMON_MSG, DATA_CHANGE, SHARE_MSG } from '../../core/Enums';
 import { type EventId, EventMgr } from '../../core/EventMgr';
 import { TableHelper } from '../../core/TableHelper';
 import { G_TimerData } from '../../core/TimerData';
@@ -33,7 +33,8 @@ export class ShareRegister {
     const { register } = ShareRegister;
     const chest = () => RoleData.Instance.roleChest;
     // The shares of seasons and the opening celebration count with the anvil's adverts.
-    for (const id of [501, 601, 602, 603]) {
+    const ids = [501, 601, 602, 603];
+    for (const id of ids) {
       register(
         id,
         () => chest().freeReduceTime,
@@ -41,6 +42,11 @@ export class ShareRegister {
         () => Number(chest().freeCdTime),
       );
     }
+    const { GameEvent } = EventMgr.Instance;
+    const onChange = (kind: DATA_CHANGE) => {
+      if (kind === DATA_CHANGE.ROLE_CHEST) for (const id of ids) GameEvent.Dispatch(SHARE_MSG.DATA_CHANGE, id);
+    };
+    GameEvent.Register(COMMON_MSG.DATA_CHANGE, onChange, ShareRegister);
   }
 
   /** Replaces an earlier registration of the id. */

@@ -42,6 +42,8 @@ export abstract class GoodsWindow extends ShopWindow {
   /** The shop whose goods are shown; -1 before the first. */
   currShopId = -1;
   protected tabShops: Shop[] = [];
+  /** What the shop sold when its goods were last laid out. */
+  private goods = '';
   private firstLoad = true;
   private stocking = false;
   private overdue = false;
@@ -49,11 +51,7 @@ export abstract class GoodsWindow extends ShopWindow {
   override _onLoad(): void {
     this.on(SHOP_MSG.ON_SHOP_CHANGE, this.showOwned);
     this.on(COMMON_MSG.RES_CHANGE, this.showOwned);
-    // After a lost connection the shop is fetched again.
-    this.on(COMMON_MSG.DATA_CHANGE, (kind: DATA_CHANGE) => {
-      if (kind !== DATA_CHANGE.SHOP_DATA) return;
-      for (const cell of this.cells) if (cell.active) cell.get(item_shop)!.showLimitNum();
-    });
+    this.onChangeOf(DATA_CHANGE.SHOP_DATA, () => this.follow());
     for (const slot of this.slots) {
       this.bindTouchEnd(slot.name, () => this.onClickShowDesc(slot));
     }
@@ -119,6 +117,7 @@ export abstract class GoodsWindow extends ShopWindow {
     const record = ShopData.Instance.shopMap.get(shopId);
     if (!shop || !record) return;
     this.currShopId = shopId;
+    this.goods = String(record.goodsId);
     this.bindCurrency(shop);
     this.hideGoods();
     this.part('scrollView', ScrollView).scrollToTop(0.1);
@@ -130,6 +129,14 @@ export abstract class GoodsWindow extends ShopWindow {
     const clock = this.part('lb_time', CountdownText);
     if (Number(record.refreshTime)) clock.until(Number(record.refreshTime) * 1000, () => this.renew());
     else clock.stop();
+  }
+
+  /** The shop was fetched again, after a lost connection or at the new day. */
+  private follow(): void {
+    const record = ShopData.Instance.shopMap.get(this.currShopId);
+    if (!record || this.stocking) return;
+    if (String(record.goodsId) !== this.goods) this.loadDataByType(this.currShopId);
+    else for (const cell of this.cells) if (cell.active) cell.get(item_shop)!.showLimitNum();
   }
 
   /** Cells are made once for each place and then used again. */

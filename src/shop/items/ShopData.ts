@@ -47,7 +47,10 @@ export class ShopData {
 
   init(): void {
     const { NetEvent, GameEvent } = EventMgr.Instance;
-    NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
+    // The role comes again after a lost connection, which may have taken the reply to a purchase with it.
+    NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.fetchAgain, this);
+    // The quotas begin anew.
+    GameEvent.Register(COMMON_MSG.NEW_DAY, this.fetchAgain, this);
     GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
   }
 
@@ -164,8 +167,8 @@ export class ShopData {
     else shop.buyInfo = [...shop.buyInfo, new serverproto.BuyInfo({ goodsId, buyNum: curNum, buyTime: curBuyTime })];
   }
 
-  /** The role comes again after a lost connection, which may have taken the reply to a purchase with it. */
-  private onStartup(): void {
+  /** For red points and for windows that are open. */
+  private fetchAgain(): void {
     for (const shopId of this.shopMap.keys()) {
       this.sendShopInfoReq(shopId).catch(error => logger.warn('The shop was not fetched again', error));
     }

@@ -1,5 +1,5 @@
 import { App } from '../../core/App';
-import { SHARE_MSG } from '../../core/Enums';
+import { HOME_MSG, SHARE_MSG } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { TableHelper } from '../../core/TableHelper';
 import { Label, RichText, register } from '../../engine';
@@ -18,6 +18,7 @@ export class UI_Territory_refresh_ad extends MiddleWindow {
   static Instance: UI_Territory_refresh_ad | undefined;
 
   override _onLoad(): void {
+    this.on(HOME_MSG.TERRITORY, this.init);
     this.on(SHARE_MSG.ON_SHARE, (funcId: number, _way: number, success: boolean) => {
       if (funcId === REFRESH_AD && success && !this.isClose) void this.refresh_AD();
     });
