@@ -102,6 +102,34 @@ it('takes the keys of the login form as the player means them, and keeps its siz
   await page.close();
 });
 
+it('asks to turn a phone that is held sideways, and goes on as it was, also with the keyboard open', async () => {
+  const page = await browser.newPage({ viewport: { width: 375, height: 667 }, hasTouch: true, isMobile: true });
+  await page.goto(site.url);
+  await expect.poll(() => look(page)).not.toBeNull();
+  const { place, seen } = (await look(page))!;
+  await expect
+    .poll(async () => {
+      await page.touchscreen.tap(place.x, place.y);
+      return (await look(page))!.focus;
+    })
+    .toBe('account');
+  await page.keyboard.type('xingye');
+  const sign = page.getByText('请竖屏游玩');
+  expect(await sign.isVisible()).toBe(false);
+  await page.setViewportSize({ width: 667, height: 375 });
+  await sign.waitFor();
+  // Nothing of the game lies over it, or takes a tap.
+  const onTop = () => page.evaluate(() => document.elementFromPoint(innerWidth / 2, innerHeight / 2)!.className);
+  expect(await onTop()).toBe('turn');
+  expect(await look(page)).toMatchObject({ seen, texts: ['xingye', ''] });
+  // It comes back with its keyboard.
+  await page.setViewportSize({ width: 375, height: 300 });
+  await sign.waitFor({ state: 'hidden' });
+  await expect.poll(async () => (await look(page))!.field!.bottom).toBeCloseTo(288);
+  expect(await look(page)).toMatchObject({ focus: 'account', seen });
+  await page.close();
+});
+
 it.each<[string, string, (route: Route) => Promise<void>]>([
   ['cannot be had', '加载失败，点此重试', route => route.abort()],
   ['fails', '加载失败，点此重试', route => route.fulfill({ contentType: 'text/javascript', body: 'await null; x()' })],

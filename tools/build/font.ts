@@ -25,7 +25,7 @@ const punctuation = '，。！？、；：“”‘’（）《》〈〉【】�
 const early = /^(src\/(login\/flow\/(UI_Login|LoginFlow)|game\/Launcher|ui\/feedback\/)|server\/game\/Zones)/;
 const everywhere = ['content', 'src', 'server'];
 const earlyWords =
-  '星野冒险挂机也能变强的奇幻旅程进入游戏加载中正在登录服务器点击换区公告适龄提示已阅读并同意用户协议隐私政策和退出重试确定取消网络错误连接失败更新版本账号密码首充请稍候推荐新火爆维护流畅' +
+  '星野冒险挂机也能变强的奇幻旅程进入游戏加载中正在登录服务器点击换区公告适龄提示已阅读并同意用户协议隐私政策和退出重试确定取消网络错误连接失败更新版本账号密码首充请稍候推荐新火爆维护流畅请竖屏游玩' +
   // Texts are centred by the measures of this character.
   '国';
 

@@ -59,6 +59,7 @@ export class UI_MainActivity extends UIbase {
       this.stale = true;
     };
     for (const event of changes) this.on(event, invalidate);
+    game.events.on('resize', invalidate, this);
     this.onChangeOf(dataChanges, () => invalidate());
     this.on(COMMON_MSG.ON_TOPUI, () => {
       if (UIFramework.instance.getOpen('UI_OneRMBPay')) oneYuanOfferSeen();
@@ -75,6 +76,10 @@ export class UI_MainActivity extends UIbase {
       void this.popups.next();
     }, 1);
     this.createIcons(invalidate);
+  }
+
+  override _onDestroy(): void {
+    game.events.offTarget(this);
   }
 
   override update(): void {

@@ -19,7 +19,11 @@ export async function openBrowserDisplay(parent: HTMLElement = document.body, ba
     'display:block;width:100%;height:100%;touch-action:none;-webkit-user-select:none;user-select:none;outline:none;' +
     'visibility:hidden';
   let keyboard = false;
+  let measured = false;
   const measure = () => {
+    // While the page asks to turn the phone upright, the game stays as it is behind that.
+    if (measured && parent.querySelector<HTMLElement>('.turn')?.offsetHeight) return;
+    measured = true;
     const [width, height] = [parent.clientWidth || innerWidth, parent.clientHeight || innerHeight];
     const { screenSize } = game;
     // Some browsers make the page shorter for the keyboard. The picture keeps its size behind that.

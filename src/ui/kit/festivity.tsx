@@ -70,7 +70,7 @@ export class Festivity extends Headline {
     const window = this.node.parent!;
     this.play(<block {...everywhere} />, awe);
     this.play(
-      <shape name="dark" color="#04090D" {...everywhere} opacity={0} />,
+      <shape name="dark" color="#04090D" {...everywhere} opacity={190} />,
       suspense,
       dark => void tween(dark).to(0.12, { opacity: 235 }, 'quadOut'),
       window,
