@@ -16,7 +16,7 @@ import { Label, Node, type Point, Skeleton } from '../../engine';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { playSound } from '../../ui/sound/SoundMgr';
 import { fieldTop } from '../main/Stage';
-import { arrive, flinch, holdBoth, popDamage, shoot, showImpact } from './hitEffects';
+import { arrive, flinch, holdBoth, popDamage, shoot, showImpact, vanish } from './hitEffects';
 import { G_LootDropAdventureMgr } from './LootDropAdventureMgr';
 import type { LootDropNpcAct, LootDropNpcTimer } from './LootDropNpcAct';
 import { LootDropNpcHpCtrl } from './LootDropNpcHpCtrl';
@@ -376,9 +376,16 @@ export abstract class LootDropNpc {
 
   // Leaving
 
+  /** The figure fades where it lies, and outlasts its actor for that. */
   onDead(): void {
-    if (this.m_node) this.m_node.active = false;
+    const { m_node: figure, root } = this;
+    const place = figure?.toWorld(0, 0);
+    this.m_node = undefined;
     this.updatePosition(this.m_bornPosition);
+    if (!figure || !place || !root?.valid) return;
+    const { x, y } = root.toLocal(place.x, place.y);
+    figure.setPosition(x, y);
+    vanish(figure);
   }
 
   clear(): void {

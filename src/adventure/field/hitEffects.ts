@@ -68,6 +68,14 @@ export function flinch(figure: Node, side: number, isLast: boolean): void {
     .to(isLast ? 0.4 : 0.16, { x: isLast ? -fallRoom * side : 0 }, 'quadInOut');
 }
 
+/** A figure that has fallen fades from the field. */
+export function vanish(figure: Node): void {
+  stopTweens(figure);
+  tween(figure)
+    .to(0.24 / G_LootDropAdventureMgr.__speed__, { opacity: 0 })
+    .call(() => figure.destroy());
+}
+
 /** Sparks at a point of the actors' layer. They lie in the layer, so that they outlast a monster. */
 export async function showImpact(layout: string, layer: Node, at: Point, isLast: boolean): Promise<void> {
   const node = await take(layout, layer);
