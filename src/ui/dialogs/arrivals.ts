@@ -69,7 +69,7 @@ function take(main: UIbase, flights: readonly Flight[]): void {
       .to(0.16, { x: x + burst * Math.cos(angle), y: y + burst * Math.sin(angle) }, 'quadOut')
       .delay(i * 0.04)
       .call(() => {
-        flyTo(icon, counter.worldPosition, 0.45).call(() => {
+        flyTo(icon, counter.worldPosition, 0.45, 'quadIn').call(() => {
           icon.destroy();
           swell(counter);
           if (!counted) return;

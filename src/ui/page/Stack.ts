@@ -4,7 +4,7 @@ import { logger } from '../../core/Logger';
 import { game, type Node, type Rect } from '../../engine';
 import { fullScreenNode } from './fullScreen';
 import { E_FUNCTION, E_PAGE_APPEARANCE, E_PAGE_OP, PageConfigs } from './PageConfigs';
-import type { UIPage } from './UIPage';
+import { fadeTime, type UIPage } from './UIPage';
 
 /** Milliseconds after which a page that opens has reached its place and hides what lies under it. */
 const settleTime = 250;
@@ -14,6 +14,8 @@ export class Stack {
   /** From the bottom to the top. */
   readonly pages: UIPage[] = [];
   private readonly groupNodes = new Map<E_FUNCTION, Node>();
+  /** What keeps a function in front that is on its way back. */
+  private readonly leaving = new Map<E_FUNCTION, () => void>();
   /** Pages that stand still, so that what they cover can be left out. */
   private readonly settled = new Set<UIPage>();
 
@@ -111,9 +113,19 @@ export class Stack {
   /** Pages of a function stand under one node, which comes to the front with any of them. */
   private toFront(page: UIPage): void {
     const group = page.config.function;
+    this.leaving.get(group)?.();
     const parent = group === E_FUNCTION.NONE ? this.node : this.groupNode(group);
     if (parent !== this.node) parent.siblingIndex = this.node.children.length;
     parent.addChild(page.node);
+  }
+
+  /** Puts a function under all others as soon as the last picture of its pages has faded, unless it is in use again. */
+  sendBack(group: E_FUNCTION): void {
+    const goBack = () => {
+      this.groupNode(group).siblingIndex = 0;
+    };
+    this.leaving.get(group)?.();
+    this.leaving.set(group, game.after(fadeTime * 1000, goBack));
   }
 
   groupNode(group: E_FUNCTION): Node {

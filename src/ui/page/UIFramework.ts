@@ -141,7 +141,7 @@ export class UIFramework extends Component {
       if (page.ui instanceof PopWindow) page.ui.Close();
       else page.close(false);
     }
-    if (group !== E_FUNCTION.NONE) stack.groupNode(group).siblingIndex = 0;
+    if (group !== E_FUNCTION.NONE) stack.sendBack(group);
     await stack.refresh();
   }
 

@@ -10,8 +10,8 @@ import { fillScreen, fullScreenNode } from './fullScreen';
 import type { PageConfig } from './PageConfigs';
 import type { Stack } from './Stack';
 
-/** Seconds in which the picture of a closed popup fades. */
-const fadeTime = 0.12;
+/** Seconds in which the picture of a closed page fades. */
+export const fadeTime = 0.12;
 
 /**
  * One call that opened a page. Its caller owns the window's content and `CallBack` until the opening is over:
@@ -225,7 +225,7 @@ export class UIPage {
   /** The page left its stack and is hidden. */
   deactivate(): void {
     const { uiNode, ui } = this;
-    if (this.dims && this.node.opacity > 0) this.fade();
+    if (this.node.opacity > 0) this.fade();
     else this.node.siblingIndex = 0;
     this.opening.over = true;
     this.coverBy([]);
@@ -236,7 +236,7 @@ export class UIPage {
     if (uiNode?.valid) uiNode.active = false;
   }
 
-  /** Of a popup that is gone the last picture stays for a moment. Nothing in it lives or takes touches any more. */
+  /** Of a page that is gone the last picture stays for a moment. Nothing in it lives or takes touches any more. */
   private fade(): void {
     this.node.attention = 'frozen';
     this.fading = tween(this.node)

@@ -337,6 +337,23 @@ describe('opening and closing', () => {
     await UIFramework.popGroup(E_FUNCTION.FISH);
   });
 
+  it('keeps a function in front that opens again while its last picture fades', async () => {
+    for (const name of ['UI_Pet', 'UI_Bag', 'UI_PetSummon'] as const) {
+      void UIFramework.push(name);
+      await run();
+    }
+    const place = () => page('UI_PetSummon').node.parent!.siblingIndex;
+    const front = place();
+    await UIFramework.popGroup(E_FUNCTION.PET);
+    expect(place()).toBe(front);
+    void UIFramework.push('UI_PetSummon');
+    await run(0.3);
+    expect(place()).toBe(front);
+    await UIFramework.popGroup(E_FUNCTION.PET);
+    await run(0.3);
+    expect(place()).toBe(0);
+  });
+
   it('gives the result only to whoever opened the popup this time', async () => {
     const results: unknown[] = [];
     for (const opener of ['first', 'second']) {
