@@ -98,7 +98,9 @@ export class Explorer {
       const weight = Math.min(untried, 8) / (1 + (this.trips.get(page) ?? 0)) ** 2;
       return { page, order: -Math.log(this.random()) / weight };
     });
-    const { page } = drawn.reduce((best, other) => (other.order < best.order ? other : best));
+    drawn.sort((a, b) => a.order - b.order);
+    const isKnown = ({ page }: { page: string }) => this.map.distancesTo(page).has('UI_Main');
+    const { page } = drawn.find(isKnown) ?? drawn[0]!;
     this.trips.set(page, (this.trips.get(page) ?? 0) + 1);
     this.goal = { page, distances: this.map.distancesTo(page), tapsLeft: WAY, reached: false };
   }
