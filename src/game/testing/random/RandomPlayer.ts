@@ -25,6 +25,9 @@ const GIVEN_UP = 'The connection to the game server is lost';
 const TYPED = ['', '阿星', '燎原', '星野旅人', '<color=#f00>星</c>', '12', '一二三四五六七八九十'.repeat(9)];
 /** On the login page, what decides whether its button lets him in: the terms and the server. */
 const WAY_IN = /btn_agreement|choseServerBtn|serverlist_item\/btn_choose/;
+const STAKE = /Btn_Stake/;
+/** How often he strikes when he stands on the main screen: what players do most soon has nothing new for him. */
+const STRIKES = 0.25;
 /** Attempts in which the way back to the main screen must be found. */
 const WAY_HOME = 400;
 /** Seconds after which a lost reply has been missed and the connection restored. */
@@ -94,9 +97,10 @@ export class RandomPlayer {
   /** A tap or a few, each with a look at what came of it. */
   async act(): Promise<void> {
     if (this.random() < 0.1 || screen.findAll('editBox').length) this.fiddle();
-    const target = await this.tap();
+    const strikes = isHome() && this.random() < STRIKES;
+    const target = await this.tap(strikes ? ({ key }) => Number(STAKE.test(key)) : undefined);
     // Striking, upgrading and drawing take many taps on one spot, and impatient players tap twice anyway.
-    if (!target || this.random() > (target.node.name === 'Btn_Stake' ? 0.9 : 0.03)) return;
+    if (!target || this.random() > (STAKE.test(target.key) ? 0.9 : 0.03)) return;
     for (let left = 1 + 8 * this.random(); left > 1; left--) await this.press({ ...target, key: 'the same spot' });
   }
 
