@@ -207,20 +207,6 @@ export function shard(colour: string, mark?: string): string {
   ].join('');
 }
 
-export function key(colour: string): string {
-  return group(
-    'rotate(38 48 48)',
-    circle(48, 26, 21, darker(colour, 0.35)),
-    circle(48, 24, 21, colour),
-    circle(48, 24, 9, darker(colour, 0.4)),
-    rect(42, 42, 12, 50, 4, colour),
-    rect(49, 42, 5, 50, 2, darker(colour, 0.2)),
-    rect(54, 70, 14, 8, 2, colour),
-    rect(54, 82, 11, 8, 2, colour),
-    path('M32 20Q36 9 48 8Q40 13 38 24Z', '#fff', 'opacity=".6"'),
-  );
-}
-
 export function card(colour: string, mark?: string): string {
   return group(
     'rotate(8 48 48)',

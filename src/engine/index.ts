@@ -8,14 +8,13 @@ export { prefabs } from './assets/prefabs';
 export { rehearse } from './assets/rehearse';
 export type { AssetSource, LoadedImage } from './assets/source';
 export { keepLine, lineAtRest, webSource } from './assets/source';
-export { Component, type ComponentClass, componentClass, componentName, register } from './Component';
-export { type Color, isColor, parseColor } from './display/color';
+export { Component, type ComponentClass, componentName, register } from './Component';
+export { type Color, parseColor } from './display/color';
 export { Opaque } from './display/Opaque';
 export { type Border, type Hole, Shape, type ShapeProps } from './display/Shape';
 export { Sprite, type SpriteFill, type SpriteFit, type SpriteProps } from './display/Sprite';
 export type { Attention } from './display/View';
 export { Emitter } from './Emitter';
-export { type FrameSystem, frame } from './frame';
 export { type Display, type FitPolicy, game, type Scene } from './game';
 export type { Point } from './geometry';
 export { createHost, type HostChoice } from './host/createHost';
@@ -46,11 +45,10 @@ export {
   type ButtonProps,
   type ClickEvent,
   clickOf,
-  emitClick,
 } from './widgets/Button';
 export { EditBox, type EditProps } from './widgets/EditBox';
 export { Layout, type LayoutProps, type Padding } from './widgets/Layout';
 export { Mask } from './widgets/Mask';
 export { ProgressBar, type ProgressProps, Slider, type SliderProps } from './widgets/ProgressBar';
-export { keepFinger, type ScrollProps, ScrollView } from './widgets/ScrollView';
+export { type ScrollProps, ScrollView } from './widgets/ScrollView';
 export { Toggle, ToggleGroup, type ToggleProps } from './widgets/Toggle';
