@@ -3,6 +3,7 @@ import { COMMON_MSG, DATA_CHANGE, EAcitivityType, EItemId, ERewardStatus } from 
 import { TableHelper } from '../../core/TableHelper';
 import { player } from '../../data/player';
 import { Label, ProgressBar, register } from '../../engine';
+import { UIFramework } from '../../ui/page/UIFramework';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
 import { CountdownText } from '../../ui/widgets/Countdown';
 import { TabPages } from '../../ui/widgets/TabWindow';
@@ -35,6 +36,12 @@ export class UI_Celebration extends PopWindow {
     if (celebration.activityId) showBanner(this, celebration.activityId);
     this.refresh();
     if (tabs.pages[tab]) void tabs.select(tab);
+  }
+
+  /** The celebration may end while the player chooses how many to buy. */
+  override OnDisable(): void {
+    super.OnDisable();
+    UIFramework.instance.getOpen('UI_CelebrationBuyConfim')?.close();
   }
 
   private refresh(): void {

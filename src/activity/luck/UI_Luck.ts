@@ -1,5 +1,6 @@
 import { EAcitivityType } from '../../core/Enums';
 import { register } from '../../engine';
+import { UIFramework } from '../../ui/page/UIFramework';
 import { G_ActivityData } from '../registry/ActivityData';
 import { type Deadline, UI_ActivitySingle } from '../shared/UI_ActivitySingle';
 import { G_ActivityLuckData } from './ActivityLuckData';
@@ -13,6 +14,12 @@ export class UI_Luck extends UI_ActivitySingle {
   }
 
   protected readonly m_activityType = EAcitivityType.LUCK;
+
+  /** The activity may end while the free move is explained. */
+  override OnDisable(): void {
+    super.OnDisable();
+    UIFramework.instance.getOpen('UI_Luck_Auto_Move')?.close();
+  }
 
   protected deadline(tab: number): Deadline {
     return tab === TASK_TAB

@@ -163,8 +163,12 @@ describe('the luck dice', () => {
     await play.command('activity 5002 1');
     await shows(WINDOW, '卡片幸运棋');
     expect([text(WINDOW, 'lb_score'), player.ownNum(35), text(WINDOW, 'cell_8/lb_num')]).toEqual(['0', 0, '12/12']);
+    await tap(WINDOW, 'btn_move');
+    await opened(MOVE);
+    await pass(0.5);
     await play.command('activity 5002 0');
     await closed(WINDOW);
+    await closed(MOVE);
     await expect(asked(luck.throwDice())).resolves.toBe(serverproto.ErrorCode.ERROR_ACTIVITIES_NOT);
     void openUI('UI_Mail');
     await shows('UI_Mail', '幸运骰子奖励补发');

@@ -6,6 +6,7 @@ import { PayData } from '../../shop/pay/PayData';
 import { yuan } from '../../shop/ShopWindow';
 import { showTips } from '../../ui/feedback/tips';
 import { openUI } from '../../ui/page/opening';
+import { UIFramework } from '../../ui/page/UIFramework';
 import { CountdownText } from '../../ui/widgets/Countdown';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { G_ActivityData } from '../registry/ActivityData';
@@ -99,6 +100,12 @@ export class UI_TimeLimitedGift extends PopWindow {
     const choices = this.m_selectGifts.get(this.m_curActivityGiftId) ?? new Map();
     this.m_selectGifts.set(this.m_curActivityGiftId, choices);
     return choices;
+  }
+
+  /** The offer may end while the player chooses an item. */
+  override OnDisable(): void {
+    super.OnDisable();
+    UIFramework.instance.getOpen('UI_TimeLimitedGiftChoose')?.close();
   }
 
   private showRewards(): void {
