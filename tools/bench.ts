@@ -52,19 +52,10 @@ function runInBrowser(file: string): Promise<Figure[]> {
   const script = `
     import '/src/engine/index.ts';
     import bench from '/${file.replaceAll('\\', '/')}';
-    bench().then(figures => (window.figures = figures), error => (window.failure = String(error?.stack ?? error)));`;
+    void bench().then(figures => (window.figures = figures));`;
   return withBenchPage(basename(file, '.browser.bench.ts'), script, async page => {
-    const result = await page.waitForFunction(
-      () => {
-        const scope = window as unknown as { figures?: unknown; failure?: string };
-        return scope.figures || scope.failure ? { figures: scope.figures, failure: scope.failure } : null;
-      },
-      null,
-      { timeout: 300_000 },
-    );
-    const { figures, failure } = (await result.jsonValue()) as { figures?: Figure[]; failure?: string };
-    if (!figures) throw new Error(failure);
-    return figures;
+    const figures = () => (window as unknown as { figures?: Figure[] }).figures;
+    return (await (await page.waitForFunction(figures, null, { timeout: 300_000 })).jsonValue())!;
   });
 }
 
@@ -86,7 +77,7 @@ for (const file of files) {
     print(file.endsWith('.browser.bench.ts') ? await runInBrowser(file) : runInNode(file));
   } catch (error) {
     failed = true;
-    console.error(`${file}: ${error instanceof Error ? error.message : error}`);
+    console.error(`${file}: ${(error instanceof Error && error.stack) || error}`);
   }
 }
 if (over.length) console.log(`Over the limit: ${over.join(', ')}`);

@@ -4,7 +4,7 @@ import { build } from 'vite';
 import { launchChromium } from '../chromium';
 import { serveFolder } from '../serve';
 
-/** Builds a page that runs a module script, with the game's assets beside it, and has it open during `work`. */
+/** Builds a page that runs a module script, with the game's assets beside it, and has it open during `work`. An error in the page ends it. */
 export async function withBenchPage<T>(name: string, script: string, work: (page: Page) => Promise<T>): Promise<T> {
   const browser = await launchChromium();
   const entry = `out/bench/${name}.html`;
@@ -22,8 +22,10 @@ export async function withBenchPage<T>(name: string, script: string, work: (page
   const site = await serveFolder([outDir, 'out/public']);
   try {
     const page = await browser.newPage({ viewport: { width: 750, height: 1334 } });
-    await page.goto(`${site.url}/${entry}`);
-    return await work(page);
+    // After an error nothing may ever come of what the work waits for.
+    const failure = new Promise<never>((_, reject) => page.on('pageerror', reject));
+    const opened = page.goto(`${site.url}/${entry}`);
+    return await Promise.race([opened.then(() => work(page)), failure]);
   } finally {
     await browser.close();
     await site.close();
