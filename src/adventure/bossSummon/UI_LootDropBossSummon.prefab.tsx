@@ -61,10 +61,10 @@ export default prefab(() => (
     <PrimaryButton name="btn_summon" text="召唤" w={280} h={88} />
     <GoButton name="btn_month_card" text="激活月卡" w={280} h={88} />
     <node w={620} h={36}>
-      <RichText role="note" name="rtxt_tips_privilege" />
-      <button name="btn_privilege" margins={whole} transition="none">
-        <shape name="bg_line" color="#BB7736" w={10} h={2} y={-16} />
-      </button>
+      <RichText role="note" name="rtxt_tips_privilege">
+        <shape name="bg_line" color="#BB7736" h={2} margins={{ left: 0, right: 0, y: -16 }} />
+      </RichText>
+      <button name="btn_privilege" margins={whole} transition="none" />
     </node>
   </Popup>
 ));

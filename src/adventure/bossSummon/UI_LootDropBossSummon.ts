@@ -139,8 +139,7 @@ export class UI_LootDropBossSummon extends PopWindow {
     const tip = this.part('rtxt_tips_privilege', RichText);
     tip.text = i18nLanguage(noCard ? 'LootDropSummon_Tips03' : 'LootDropSummon_Tips14');
     tip.node.parent!.active = !review;
-    this.part('btn_privilege').active = noCard;
-    this.part('bg_line').setSize(tip.node.width, 2);
+    for (const name of ['btn_privilege', 'bg_line']) this.part(name).active = noCard;
   }
 
   private showProgress(): void {
