@@ -1,6 +1,8 @@
 /** Where a component keeps the properties made by `properties`. */
 export interface HasValues {
   values: Record<string, unknown>;
+  /** Something else has changed since: the next property that is set counts as changed, whatever its value. */
+  readonly outdated?: boolean;
 }
 
 /**
@@ -20,7 +22,7 @@ export function properties<T extends HasValues>(
         return key in this.values ? this.values[key] : fallback;
       },
       set(this: T, value: unknown) {
-        if (value === (key in this.values ? this.values[key] : fallback)) return;
+        if (value === (key in this.values ? this.values[key] : fallback) && !this.outdated) return;
         this.values[key] = value;
         (this[changed] as () => void).call(this);
       },

@@ -42,13 +42,11 @@ const SMALLEST = 8;
 /** Texts that are shown: they measure themselves anew when a font arrives. */
 const shown = new Set<TextBase>();
 
-/** A font came or went: every text on screen takes its new size. */
-export function renewFonts(): void {
-  fonts.renew();
+fonts.events.on('renewed', () => {
   for (const text of [...shown]) text.relayout();
-}
+});
 
-/** What plain and rich texts share. The node's size is right as soon as a property is set. */
+/** What plain and rich texts share. The node's size is right as soon as a property is set, even to what it was. */
 export abstract class TextBase extends Component {
   values: Record<string, unknown> = {};
   declare size: number;
@@ -138,6 +136,11 @@ export abstract class TextBase extends Component {
     if (!this.pictures.size) return;
     const shown = this.life.running ? [...this.pictures.values()] : [];
     this.images.keep(shown.flatMap(picture => picture?.atlas ?? []));
+  }
+
+  /** Whether a font has come since the text was measured. One that nobody sees does not notice by itself. */
+  get outdated(): boolean {
+    return this.measured > 0 && this.measured !== fonts.version;
   }
 
   /** The characters and pictures to lay out, at a font size. */
@@ -281,7 +284,7 @@ export abstract class TextBase extends Component {
   override onEnable(): void {
     shown.add(this);
     this.keepImages();
-    if (this.measured && this.measured !== fonts.version) this.relayout();
+    if (this.outdated) this.relayout();
   }
 
   override onDisable(): void {

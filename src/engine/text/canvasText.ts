@@ -1,7 +1,6 @@
 import { published } from '../assets/published';
 import { cssFont, fonts, type Ruler, roughRuler } from './fonts';
 import { glyphs } from './glyphs';
-import { renewFonts } from './TextBase';
 
 const SIZE = 100;
 
@@ -30,7 +29,6 @@ export function useCanvasText(createCanvas = () => document.createElement('canva
     },
   };
   fonts.setRuler(ruler);
-  renewFonts();
 }
 
 /** Which characters of a text a font file is for. */
@@ -52,5 +50,5 @@ export async function loadGameFont(
 export function preferFont(name: string): void {
   fonts.family = `"${name}", ${fonts.family}`;
   glyphs.reset();
-  renewFonts();
+  fonts.renew();
 }

@@ -1,3 +1,5 @@
+import { Emitter } from '../Emitter';
+
 /** A typeface as a text style names it. */
 export interface Font {
   /** A list of families as in a style sheet. */
@@ -35,8 +37,10 @@ export const roughRuler: Ruler = {
 class Fonts {
   /** Families for texts that name none. */
   family = 'sans-serif';
-  /** Counts up when characters may have changed their widths: texts then measure themselves anew. */
+  /** Counts up when characters may have changed their widths. */
   version = 1;
+  /** Texts on screen measure themselves anew at each `renewed`, before anybody else hears of it. */
+  readonly events = new Emitter<{ renewed: [] }>();
   private ruler = roughRuler;
   private widths = new Map<string, Map<string, number>>();
   private middles = new Map<string, number>();
@@ -51,6 +55,7 @@ class Fonts {
     this.widths.clear();
     this.middles.clear();
     this.version++;
+    this.events.emit('renewed');
   }
 
   /** All widths of one font: look characters up with `width`. */

@@ -1,6 +1,6 @@
 import { EChatContentType } from '../../core/Enums';
 import { EmojiCFGUtils } from '../../data/access/tableUtils';
-import { type Element, Label, type Node, type NodeProps, register, Sprite, TextBase } from '../../engine';
+import { type Element, Label, type Node, type NodeProps, register, Sprite } from '../../engine';
 import { item_role_head } from '../../hero/heads/item_role_head';
 import { RoleHead } from '../../hero/heads/RoleHead';
 import { UserData } from '../../login/UserData';
@@ -66,8 +66,6 @@ export class ChatItem extends InfiniteCell {
   }
 
   private fitBubble(bubble: Node, text: Node, own: boolean): void {
-    // A cell that nobody sees does not notice that a font has arrived.
-    text.get(TextBase)!.relayout();
     this.contentHeight = Math.max(leastBubbleHeight, text.height + 2 * padding.y);
     bubble.setSize(Math.max(text.width, 24) + 2 * padding.x + padding.tail, this.contentHeight);
     text.setPosition(own ? padding.x - bubble.width : padding.x + padding.tail, -this.contentHeight / 2);

@@ -1,7 +1,7 @@
 import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
 import { CHAT_MSG, EChatChannel, EChatContentType, EChatSettingAutoPop, EUnlockId } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
-import { EditBox, fonts, Label, register, Sprite, type TouchInfo } from '../../engine';
+import { EditBox, Label, register, Sprite, type TouchInfo } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
 import { InfiniteList, type InfiniteListDelegate } from '../../ui/lists/InfiniteList';
 import { PopWindow } from '../../ui/window/PopWindow';
@@ -28,8 +28,6 @@ export class UI_Chat extends PopWindow implements InfiniteListDelegate {
   private m_chatList: readonly ChatRecord[] = [];
   /** What the send button shows: seconds of the cooldown, or nothing. */
   private secondsShown: number | undefined;
-  /** The version of the fonts that the rows were measured with. */
-  private measuredWith = fonts.version;
 
   private get input(): EditBox {
     return this.part('editbox_content', EditBox);
@@ -76,10 +74,6 @@ export class UI_Chat extends PopWindow implements InfiniteListDelegate {
   override update(seconds: number): void {
     super.update(seconds);
     G_ChatData.tickChatCD();
-    if (this.measuredWith !== fonts.version) {
-      this.measuredWith = fonts.version;
-      this.part('root_list', InfiniteList).Reload(true);
-    }
     const left = this.m_choosedChannel && G_ChatData.getChatCD(this.m_choosedChannel);
     const shown = left && Math.max(0, Math.ceil(left / 1000));
     if (shown === this.secondsShown) return;

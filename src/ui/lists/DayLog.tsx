@@ -150,15 +150,15 @@ export function DayLogList({ cell, empty }: { cell: NodeProps; empty: string }):
 /** Fills the `DayLogList` of a window. */
 export function showDayLog(owner: UIbase, lines: readonly TimedLine[], keepPosition = false): void {
   const days = logDays(lines);
-  // Each day is measured once on a cell that nobody sees.
-  const template = owner.part('template', DayLogCell);
-  const heights = days.map(day => {
+  /** Measured on a cell that nobody sees. */
+  const heightOf = (day: LogDay) => {
+    const template = owner.part('template', DayLogCell);
     template.UpdateContent(day);
     return template.GetCellSize();
-  });
+  };
   const list = owner.part('root_list', InfiniteList);
   const offset = list.getScrollView()?.offset;
   owner.part('root_empty').active = days.length === 0;
-  list.Init({ GetCellNumber: () => days.length, GetCellSize: i => heights[i]!, GetCellData: i => days[i] });
+  list.Init({ GetCellNumber: () => days.length, GetCellSize: i => heightOf(days[i]!), GetCellData: i => days[i] });
   if (keepPosition && offset) list.getScrollView()?.scrollTo(offset);
 }

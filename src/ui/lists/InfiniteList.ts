@@ -1,5 +1,16 @@
 import { logger } from '../../core/Logger';
-import { arrangeNow, Component, game, Node, type Point, register, ScrollView, type Tween, tween } from '../../engine';
+import {
+  arrangeNow,
+  Component,
+  fonts,
+  game,
+  Node,
+  type Point,
+  register,
+  ScrollView,
+  type Tween,
+  tween,
+} from '../../engine';
 import { CustomRender } from '../text/batching';
 import { CellPools } from './CellPools';
 import { type CellLayout, createCell, giveSizeToList, loadLayout, readyLayout } from './cellLayout';
@@ -78,6 +89,8 @@ export class InfiniteList extends Component {
   private readonly leaving: InfiniteCell[] = [];
   /** Cells asked of the owner and not here yet, by kind. */
   private readonly coming = new Map<string, number>();
+  /** The version of the fonts that the rows were measured with. */
+  private measuredWith = 0;
   /** Length of the layout's cell. */
   private cellLength: number | undefined;
   /** The last scroll that was asked for before the rows were there. */
@@ -156,12 +169,18 @@ export class InfiniteList extends Component {
       this.measured(0, 0);
       return;
     }
+    this.measuredWith = fonts.version;
     const { spacing, headPadding: head, bottomPadding: bottom } = this;
     this.rows = new RowSpans(count, row => owner.GetCellSize?.(row) ?? this.cellLength!, { spacing, head, bottom });
     this.measured(this.rows.total, count);
     this.settle(() => this.sizeContent());
     this.show(true);
     pendingScroll?.();
+  }
+
+  /** Rows whose owner tells their lengths may be as long as their texts, and those change with the font. */
+  private followFonts(): void {
+    if (this.rows.count && this._delegate?.GetCellSize && this.measuredWith !== fonts.version) this.Reload(true);
   }
 
   /** The layout's own cells are measured once. While their layout loads, the rows wait. */
@@ -208,13 +227,16 @@ export class InfiniteList extends Component {
     events.on('began', this.onScrollBegan, this);
     events.on('ended', this.onScrollEnded, this);
     this.node.on('touch-end', this.onTouchEnded, this);
+    fonts.events.on('renewed', this.followFonts, this);
     this.appeared = undefined;
     // Rows that changed while the list was hidden.
     this.show(true);
+    this.followFonts();
   }
 
   override onDisable(): void {
     this._scrollView?.events.offTarget(this);
+    fonts.events.offTarget(this);
     this.node.off('touch-end', undefined, this);
   }
 

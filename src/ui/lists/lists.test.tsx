@@ -1,5 +1,5 @@
-import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { arrangeNow, build, game, prefab, prefabs, ScrollView, setErrorSink } from '../../engine';
+import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
+import { arrangeNow, build, fonts, game, Label, prefab, prefabs, ScrollView, setErrorSink } from '../../engine';
 import { InfiniteCell, InfiniteCellEx } from './InfiniteCell';
 import { Direction, InfiniteList, type InfiniteListDelegate } from './InfiniteList';
 import { InfiniteListEx } from './InfiniteListEx';
@@ -86,6 +86,34 @@ describe('recycling list', () => {
     scroll(list, 900);
     expect(new Set(light())).toEqual(new Set([255]));
     time.mockRestore();
+  });
+
+  it('measures its rows again when a font changes their texts, also while it is hidden', () => {
+    const template = build(<label size={20} maxWidth={100} />).get(Label)!;
+    const heightOf = (text: string) => {
+      template.text = text;
+      return template.node.height;
+    };
+    const width = vi.spyOn(fonts, 'width');
+    onTestFinished(() => {
+      width.mockRestore();
+      fonts.renew();
+    });
+    const arrive = (letter: number) => {
+      width.mockReturnValue(letter);
+      fonts.renew();
+    };
+    arrive(1);
+    const list = make();
+    list.Init(owner(['刚好六个字呀'], { GetCellSize: () => heightOf('刚好六个字呀') }));
+    const length = () => list.node.get(ScrollView)!.content!.height;
+    const twoLines = length();
+    arrive(0.8);
+    expect(length()).toBe(twoLines / 2);
+    list.node.active = false;
+    arrive(1);
+    list.node.active = true;
+    expect(length()).toBe(twoLines);
   });
 
   it('has cells only for the rows in view and moves them on while it scrolls', () => {
