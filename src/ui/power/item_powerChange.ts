@@ -14,7 +14,7 @@ const times = { appear: 0.1, roll: 0.4, place: 0.1, stand: 1 };
 /** It stands so far above the middle: over the figures of windows, whose titles and counters are higher up. */
 const aboveMiddle = 400;
 /** Height of this popup. */
-const height = 130;
+const height = 112;
 /** How far titles reach from their middle: the head of a celebration, with its stars or medal, and a window's ribbon. */
 const headReach = { up: 125, down: 50 };
 const ribbonReach = { up: 45, down: 45 };
