@@ -3,6 +3,7 @@ import { game, Label, register } from '../../engine';
 import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
+import { showReady } from '../../ui/kit';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { inRows } from '../../ui/lists/inRows';
@@ -79,6 +80,7 @@ export class UI_PetBreakThrough extends PopWindow {
 
     this.part('txt_pet_star_level_max_tips').active = full;
     this.part('txt_choose_tips').active = !full && !consumed;
+    showReady(this.part('btn_break_through'), !full, petId);
     this.part('root_choose_pet').active = consumed !== undefined;
     if (consumed) {
       this.part('txt_choose_pet_starLevel', Label).text = i18nLanguage('txt_pet_break_through_choose_level', {

@@ -10,7 +10,7 @@ import { playEffect } from '../../../ui/effects/effects';
 import { GameMgr } from '../../../ui/GameMgr';
 import { Helper } from '../../../ui/Helper';
 import { item_tools } from '../../../ui/items/item_tools';
-import { setUsable } from '../../../ui/kit';
+import { setUsable, showReady } from '../../../ui/kit';
 import { showCornerPoint } from '../../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../../ui/sound/SoundMgr';
 import { onItemChange } from '../../../ui/window/itemChanges';
@@ -105,6 +105,7 @@ export class UI_Partner extends MiddleWindow {
     this.part('btn_gift').active = this.part('layout_use').active = unlocked;
     this.part('btn_unlock').active = !unlocked;
     showCornerPoint(this.part('btn_gift'), team.canLvUpNext(id));
+    showReady(this.part('btn_gift'), !atTop, id);
     showCornerPoint(this.part('btn_unlock'), team.canUnlock(id));
     const waits = !unlocked && !team.canUnlock(id);
     this.write('lb_unlock_tip', waits ? `转职到${RoleData.Instance.getTransferName(UnlockCondition)}阶段后解锁` : '');
