@@ -21,8 +21,17 @@ export function loadLocalConfig<T extends TableName>(name: T): LocalConfig<T> | 
   let copy = copies.get(name);
   const raw = tables.get(name);
   if (!copy && raw) {
-    copy = JSON.parse(JSON.stringify(raw)) as object;
+    copy = copyOf(raw);
     copies.set(name, copy);
   }
   return copy as LocalConfig<T> | undefined;
+}
+
+/** Plain data once more. Through JSON it would take long enough to hold up the window that asks first. */
+function copyOf<T>(value: T): T {
+  if (typeof value !== 'object' || value === null) return value;
+  if (Array.isArray(value)) return value.map(copyOf) as T;
+  const copy = { ...value };
+  for (const key in copy) if (typeof copy[key] === 'object') copy[key] = copyOf(copy[key]);
+  return copy;
 }
