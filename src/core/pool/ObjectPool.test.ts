@@ -2,7 +2,7 @@ import { describe, expect, it, vi } from 'vitest';
 import { Component, game, Node, prefabs, register } from '../../engine';
 import { nodeBackToPool, nodeChildrenBackToPool, ObjectPool, Pool } from './ObjectPool';
 
-const widget = { create: () => new Node('item_coin'), pictures: () => [] };
+const widget = { create: () => new Node('item_coin'), pictures: () => [], carries: () => false, hasChild: () => false };
 prefabs.define('item_coin', widget);
 
 /** A pool with so many idle nodes, oldest first. */

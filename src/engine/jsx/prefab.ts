@@ -9,6 +9,10 @@ export interface Prefab {
   create(): Node;
   /** Paths of the pictures that the layout itself shows at first. */
   pictures(): string[];
+  /** Whether the root of its trees has a component of this class. Known before one is made, like the next. */
+  carries(type: abstract new () => Component): boolean;
+  /** Whether the root of its trees has a child of this name. */
+  hasChild(name: string): boolean;
 }
 
 /** A component that wants to know the named nodes of the prefab it stands in. */
@@ -27,7 +31,14 @@ export function prefab(layout: () => Element): Prefab {
     element ??= layout();
     return element;
   };
-  return { create: () => create(read()), pictures: () => picturesIn(read()) };
+  const classes = () =>
+    uses(read().props['use'] as NodeProps['use']).map(use => (typeof use === 'function' ? use : use[0]));
+  return {
+    create: () => create(read()),
+    pictures: () => picturesIn(read()),
+    carries: type => classes().some(used => used === type || used.prototype instanceof type),
+    hasChild: name => read().children.some(({ props }) => props['name'] === name),
+  };
 }
 
 function picturesIn({ tag, props, children }: Element): string[] {

@@ -2,9 +2,10 @@ import { ViewDirection } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { game, type Node, type Rect, type Tween, tween } from '../../engine';
 import { BundleMgr } from '../assets/BundleMgr';
+import { MiddleWindow } from '../window/MiddleWindow';
 import { PopWindow } from '../window/PopWindow';
 import { createShade } from '../window/shade';
-import { UIbase, UIType } from '../window/UIbase';
+import { UIbase } from '../window/UIbase';
 import { Cover } from './Cover';
 import { fillScreen, fullScreenNode } from './fullScreen';
 import type { PageConfig } from './PageConfigs';
@@ -114,20 +115,19 @@ export class UIPage {
   }
 
   private async load(): Promise<void> {
-    const uiNode = await BundleMgr.loadPreSync(this.config.resPath);
-    const ui = uiNode.get(UIbase);
-    if (!ui) throw new Error(`The layout of ${this.config.name} carries no window`);
+    const { name, resPath } = this.config;
+    const layout = await BundleMgr.loadPrefeb(resPath);
+    if (!layout) throw new Error(`There is no layout ${resPath}`);
     // A `PopWindow` brings its own mask, and a layout with a ground chooses how dark it is.
-    const centred = ui.UItype === UIType.PopWin && ui.direction === ViewDirection.Middle;
-    const shaded = ui instanceof PopWindow || (centred && !uiNode.child('bg'));
-    if (shaded) await this.darken();
-    if (!this.node.valid) {
-      uiNode.destroy();
-      return;
-    }
+    const unmasked = layout.carries(MiddleWindow) && !layout.hasChild('bg');
+    if (unmasked || layout.carries(PopWindow)) await this.darken();
+    if (!this.node.valid) return;
+    const uiNode = layout.create();
+    const ui = uiNode.get(UIbase);
+    if (!ui) throw new Error(`The layout of ${name} carries no window`);
+    if (unmasked) uiNode.addChild(createShade(), 0);
     ui.page = this;
     this.ownCallBack = ui.CallBack;
-    if (shaded && !(ui instanceof PopWindow)) uiNode.addChild(createShade(), 0);
     // Closed while it loaded: it waits, unseen, in case it is opened again.
     if (!this.stack) uiNode.active = false;
     this.uiNode = uiNode;
@@ -136,7 +136,7 @@ export class UIPage {
     uiNode.child('root')?.on('size', () => this.stack?.cover());
   }
 
-  /** Filling a window takes a while on slow phones. The darkness comes a picture earlier and answers the tap. */
+  /** Building and filling a window takes a while on slow phones. The darkness comes a picture earlier and answers the tap. */
   private async darken(): Promise<void> {
     if (!game.display || !this.stack || this.stack.pages.some(page => page.dims)) return;
     const shade = this.node.addChild(createShade());
