@@ -89,7 +89,7 @@ const step: BuildStep = {
   outputs: ['latin', 'start', 'main_font'].flatMap(name => [`${folder}/${name}.woff2`, `${plainFolder}/${name}.ttf`]),
   async run() {
     const sizes = {
-      latin: await write('latin', latin, `${ascii}¥`),
+      latin: await write('latin', latin, `${ascii}¥‹›`),
       start: await write('start', chinese, earlyWords + loginNotes + lettersOf(['src', 'server'], early)),
       main_font: await write('main_font', chinese, punctuation + everyday() + lettersOf(everywhere)),
     };

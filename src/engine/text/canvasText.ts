@@ -1,8 +1,6 @@
 import { published } from '../assets/published';
 import { cssFont, fonts, type Ruler, roughRuler } from './fonts';
-import { glyphs } from './glyphs';
-
-const SIZE = 100;
+import { glyphs, MEASURED } from './glyphs';
 
 /** Texts are measured and drawn by canvases from now on, by default those of the page. */
 export function useCanvasText(createCanvas = () => document.createElement('canvas')): void {
@@ -18,21 +16,21 @@ export function useCanvasText(createCanvas = () => document.createElement('canva
   context.fillRect(0, 0, 1, 1);
   const ruler: Ruler = {
     width(letter, font) {
-      context.font = cssFont(font, SIZE);
-      return context.measureText(letter).width / SIZE;
+      context.font = cssFont(font, MEASURED);
+      return context.measureText(letter).width / MEASURED;
     },
     middle(font) {
-      context.font = cssFont(font, SIZE);
+      context.font = cssFont(font, MEASURED);
       const box = context.measureText('国');
       // Some platforms measure nothing but widths.
-      return (box.actualBoundingBoxAscent - box.actualBoundingBoxDescent) / 2 / SIZE || roughRuler.middle(font);
+      return (box.actualBoundingBoxAscent - box.actualBoundingBoxDescent) / 2 / MEASURED || roughRuler.middle(font);
     },
   };
   fonts.setRuler(ruler);
 }
 
 /** Which characters of a text a font file is for. */
-const LETTERS = { latin: 'U+0-7F, U+A5', others: 'U+80-A4, U+A6-10FFFF' };
+const LETTERS = { latin: 'U+0-7F, U+A5, U+2039-203A', others: 'U+80-A4, U+A6-2038, U+203B-10FFFF' };
 
 /** Loads a font of the game and makes it the first choice for its characters; texts on screen change at once. */
 export async function loadGameFont(

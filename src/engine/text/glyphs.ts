@@ -23,6 +23,13 @@ const PAGE = 1024;
 const FIRST_PAGES = 4;
 /** No screen has room for more glyphs than fit into these. */
 const MOST_PAGES = 12;
+/**
+ * Pixels of the font size at which characters are measured, whatever their own: the layout has already asked for it, and
+ * another one takes the browser about as long as drawing the character.
+ */
+export const MEASURED = 100;
+/** Pixels around a glyph. Small characters are up to one larger than the measure says, and none may touch its neighbour. */
+const SPARE = 2;
 const COLORED = /\p{Emoji_Presentation}|\ufe0f|\u20e3/u;
 const BLANK = /^\s$/u;
 
@@ -147,12 +154,13 @@ class Glyphs {
     const css = cssFont(font, size * scale);
     const line = outline * scale;
     const first = this.pages[0] ?? this.addPage();
-    first.context.font = css;
-    const box = extent(first.context.measureText(letter), size * scale);
-    const left = Math.ceil(box.left + line) + 1;
-    const above = Math.ceil(box.above + line) + 1;
-    const width = left + Math.ceil(box.right + line) + 1;
-    const height = above + Math.ceil(box.below + line) + 1;
+    first.context.font = cssFont(font, MEASURED);
+    const box = extent(first.context.measureText(letter), MEASURED);
+    const room = (length: number) => Math.ceil((length * size * scale) / MEASURED + line) + SPARE;
+    const left = room(box.left);
+    const above = room(box.above);
+    const width = left + room(box.right);
+    const height = above + room(box.below);
     if (!(width > 0) || !(height > 0) || width > PAGE || height > PAGE) return null;
     const { page, x, y } = this.room(width, height);
     const { context } = page;

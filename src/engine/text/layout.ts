@@ -64,6 +64,13 @@ const OPENING = /^[([{（【《「『“‘]/;
 const WORD = /^[\w\u00c0-\u02b8\u0370-\u052f\u1e00-\u1fff'’.,+\-%:/@#&\u00a0]/;
 /** A single Chinese character before the end of a paragraph. */
 const LONE = /^[\u4e00-\u9fff][。！？]?\n/;
+/**
+ * What is drawn in place of characters that the game's fonts lack: to search the system's fonts for one takes longer than
+ * to draw all letters of a window. Chinese typefaces have the full-width ￥, but small and thin; the other one stands as
+ * high as the digits.
+ */
+const STAND_INS: Record<string, string> = { '￥': '¥', Ⅰ: 'I', Ⅱ: 'II', Ⅲ: 'III', Ⅳ: 'IV' };
+const REPLACED = /[￥Ⅰ-Ⅳ]/g;
 /** Lines with fewer letters have none to spare for the next. */
 const SHORT_LINE = 8;
 /** Nothing but characters of one code unit that never join with their neighbours: nearly every text. */
@@ -134,8 +141,7 @@ export function layOut(runs: readonly Run[], options: LayoutOptions): Layout {
     }
     const { font, size } = run.style;
     const table = fonts.table(font);
-    // Chinese typefaces draw the full-width sign small and thin; the other one stands as high as the digits.
-    const letters = splitCharacters(run.text.replaceAll('￥', '¥'));
+    const letters = splitCharacters(run.text.replace(REPLACED, letter => STAND_INS[letter]!));
     for (let i = 0; i < letters.length; i++) {
       const letter = letters[i]!;
       if (letter === '\n' || letter === '\r\n') {
