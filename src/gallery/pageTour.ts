@@ -4,6 +4,7 @@ import { EventMgr } from '../core/EventMgr';
 import { assets, type Display, game, host, Node, prefabs } from '../engine';
 import { Atlas, arrivals } from '../engine/assets/Atlas';
 import type { GlDisplay } from '../engine/display/GlDisplay';
+import { rehearseMainScreen } from '../login/flow/mainScreen';
 import { watchTextures } from '../ui/bench/openings';
 import { UICLEARTIME } from '../ui/page/PageConfigs';
 import type { PageName } from '../ui/page/pageTable';
@@ -60,8 +61,10 @@ class PageTour {
     const pages = [...UIFramework.instance.pageConfigs.values()].filter(({ resPath }) => prefabs.has(resPath));
     const samples = await Promise.all(pages.map(({ resPath }) => sampleOf(resPath.split('/').at(-1)!)));
     for (const [i, { name }] of pages.entries()) this.samples.set(name, samples[i]);
-    // Players have seen the login screen before any other, and with it the engine's own first run.
+    // Players have seen the login screen before any other, and with it the engine's own first run. Behind it the game
+    // gets the main screen ready.
     for (const step of ['prepare', 'open', 'close'] as const) await this[step]('UI_Login');
+    await this.passUntil(rehearseMainScreen());
     return [...this.samples.keys()];
   }
 

@@ -79,10 +79,13 @@ export class MainWidgets extends Component {
     );
     this.onlinePrize();
     void this.showBtnGroup();
-    getPoolNodeByUrl(SMALL_EFFECT.item_powerChange, readyPowerChanges).then(
-      nodes => nodes.forEach(nodeBackToPool),
-      error => logger.error('The change of the fight power cannot be prepared', error),
-    );
+    // Not while the main screen opens.
+    this.scheduleOnce(() => {
+      getPoolNodeByUrl(SMALL_EFFECT.item_powerChange, readyPowerChanges).then(
+        nodes => nodes.forEach(nodeBackToPool),
+        error => logger.error('The change of the fight power cannot be prepared', error),
+      );
+    }, 0.5);
   }
 
   /** The widget of that name at a place; nothing when its layout cannot be loaded. */

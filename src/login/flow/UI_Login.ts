@@ -33,7 +33,7 @@ import { G_ServerListData } from '../servers/ServerListData';
 import { stateColor } from '../servers/serverColors';
 import { LoginFlow } from './LoginFlow';
 import type { LoginScreen, LoginStage } from './LoginScreen';
-import { enterMainScreen, loadAhead, loadCodeAhead, openLists, preloads } from './mainScreen';
+import { enterMainScreen, loadAhead, loadCodeAhead, openLists, preloads, rehearseMainScreen } from './mainScreen';
 import { roomAbove, Welcome } from './Welcome';
 
 /** What each stage of the flow shows, and the words of the hint in the place of the button. */
@@ -59,6 +59,9 @@ const parts = [...new Set(Object.values(stages).flatMap(({ shown }) => shown))];
 
 /** Seconds before a hint appears: what is over at once needs none. */
 const hintDelay = 0.3;
+
+/** Milliseconds in which the news open: nothing may hold up their movement. */
+const newsTime = 400;
 
 /** Where the filing number of an app can be looked up. */
 const filingSite = 'https://beian.miit.gov.cn/';
@@ -249,13 +252,20 @@ export class UI_Login extends UIbase implements LoginScreen {
 
   private showServers(): void {
     // Not before the button is there.
-    game.after(100, () => void keepLine(loadAhead()).catch(() => {}));
+    game.after(100, () => void this.getReady().catch(() => {}));
     this.setChoosedServer();
     this.part('txt_tips_01', Label).text = i18nLanguage('txt_codeinfo_01');
     this.part('txt_tips_02', Label).text = G_PACK_PUBLICATION || i18nLanguage('txt_codeinfo_02');
     this.part('rtxt_app_tips', i18nRichText).text = `<on click='site'><u>${escapeText(G_PACK_FILING)}</u></on>`;
     this.part('rtxt_app_tips').active = G_PACK_FILING !== '' && host().platform === 'android';
     this.showAgreed();
+  }
+
+  /** The player still reads the news or chooses a server. */
+  private async getReady(): Promise<void> {
+    await keepLine(loadAhead());
+    await game.wait(newsTime);
+    await rehearseMainScreen(() => this.flow.stage === 'servers');
   }
 
   /** Shows the server that the player has chosen. */

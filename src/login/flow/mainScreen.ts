@@ -1,6 +1,6 @@
 import { fetchFirstPictures, firstHero } from '../../adventure/main/firstPictures';
 import { LocalStorage } from '../../core/LocalStorage';
-import { assets, game, type Progress, prefabs } from '../../engine';
+import { assets, game, type Progress, prefabs, rehearse } from '../../engine';
 import { arrivals } from '../../engine/assets/Atlas';
 import { openUI } from '../../ui/page/opening';
 import type { PageName } from '../../ui/page/pageTable';
@@ -64,6 +64,14 @@ export async function loadAhead(): Promise<void> {
   await Promise.all([openLists(), ...widgets.map(name => prefabs.load(name))]);
   await fetchFirstPictures([...firstPages, ...widgets]);
   await loadLayouts(nextPages, () => {});
+}
+
+/**
+ * Gets the letters of the main screen drawn and its code compiled, which would hold up its first picture, for as long as
+ * there is time for it.
+ */
+export async function rehearseMainScreen(hasTime = () => true): Promise<void> {
+  for (const layout of [...firstPages, ...widgets]) if (hasTime()) await rehearse(layout);
 }
 
 /** Until everything on the main screen has its picture, for as long as a player can be asked to wait. */
