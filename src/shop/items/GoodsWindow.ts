@@ -41,6 +41,8 @@ export function sortList(ids: readonly number[]): number[] {
 export abstract class GoodsWindow extends ShopWindow {
   /** The shop whose goods are shown; -1 before the first. */
   currShopId = -1;
+  /** The shop whose tab was tapped last. */
+  private chosen = -1;
   protected tabShops: Shop[] = [];
   /** What the shop sold when its goods were last laid out. */
   private goods = '';
@@ -80,14 +82,18 @@ export abstract class GoodsWindow extends ShopWindow {
   }
 
   onClickTab(shopId: number): void {
-    if (shopId !== this.currShopId && !this.stocking) void this.loadShopByConfigId(shopId);
+    if (this.stocking) return;
+    this.chosen = shopId;
+    if (shopId !== this.currShopId) void this.loadShopByConfigId(shopId);
   }
 
   /** A failed fetch changes nothing. */
   async loadShopByConfigId(shopId: number): Promise<boolean> {
     const fetch = () => ShopData.Instance.sendShopInfoReq(shopId);
     const reply = await this.ask(fetch, { refused: 'quiet', key: shopId });
-    if (reply && !this.stocking) this.loadDataByType(shopId);
+    // The player may have gone on, or back, to another tab meanwhile.
+    const isWanted = shopId === this.chosen || shopId === this.currShopId;
+    if (reply && isWanted && !this.stocking) this.loadDataByType(shopId);
     return reply !== undefined;
   }
 

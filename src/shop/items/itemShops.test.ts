@@ -24,6 +24,7 @@ import { colors } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
 import { ShopData } from './ShopData';
 import { goodsTimeText, renewalText } from './shopTimes';
+import { UI_ShopMain } from './UI_ShopMain';
 
 type ShopPage = 'UI_ShopMain' | 'UI_ExchangeShop';
 
@@ -154,6 +155,20 @@ describe('the item shops', () => {
     await pass(6 * 3600);
     expect(Number(ShopData.Instance.shopMap.get(2)!.refreshTime) - Number(refreshTime)).toBe(11 * 3600);
     expect(play.sent(CMD.CS_SHOP_INFO_REQ) - fetches).toBeLessThan(3);
+  });
+
+  it('stay with the shop to whose tab the player returned before the other one had come', async () => {
+    await play.newPlayer();
+    await open('UI_ShopMain');
+    const window = UI_ShopMain.Instance!;
+    for (const [taps, shown] of [
+      [[2, 1], 1],
+      [[2], 2],
+    ] as const) {
+      for (const shop of taps) window.onClickTab(shop);
+      await pass(1);
+      expect(window.currShopId).toBe(shown);
+    }
   });
 
   it('keep the goods of two shops apart that are asked for at once', async () => {
