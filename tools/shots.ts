@@ -56,7 +56,9 @@ async function takeAll(): Promise<Shot[]> {
       page.on('pageerror', error => thrown.push(String(error)));
       page.on('console', message => message.type() === 'error' && thrown.push(message.text()));
       for (let name = queue.shift(); name; name = queue.shift()) {
-        const errors = [...(await show(page, name)), ...thrown.splice(0)];
+        // Of a page that never gets ready, the picture and what it threw tell why.
+        const met = await show(page, name).catch(error => [String(error)]);
+        const errors = [...thrown.splice(0), ...met];
         const file = `${OUT}/${name}.png`;
         await page.screenshot({ path: file });
         shots.push({ name, file, failed: errors.length > 0 });
