@@ -22,7 +22,7 @@ import { Troubles } from './Troubles';
 /** What no text may show: a missing value, an unfilled placeholder, a bare language key. */
 const BROKEN_TEXT = /undefined|NaN|\bnull\b|Infinity|\[object|\{\w*\}|^[A-Za-z][A-Za-z\d]*(_[A-Za-z\d]+)+$/;
 const GIVEN_UP = 'The connection to the game server is lost';
-const TYPED = ['', '阿星', '燎原', '星野旅人', '<color=#f00>星</c>', '12', '一二三四五六七八九十'.repeat(9)];
+const TYPED = ['', '阿星', '1200002', '星野旅人', '<color=#f00>星</c>', '12', '一二三四五六七八九十'.repeat(9)];
 /** On the login page, what decides whether its button lets him in: the terms and the server. */
 const WAY_IN = /btn_agreement|choseServerBtn|serverlist_item\/btn_choose/;
 const STAKE = /Btn_Stake/;
