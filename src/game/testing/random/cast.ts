@@ -53,8 +53,7 @@ export function cast(tables: Tables): Player[] {
   return [
     { ...veteran, account: 'veteran', guildName: '燎原' },
     { ...regular, account: 'regular', host: 'wechat' },
-    // Some strikes from his next promotion.
-    { ...common, account: 'poor', level: 30, commands: ['joinguild 2', 'skiprl 20007'] },
+    { ...common, account: 'poor', level: 30, commands: ['joinguild 2'] },
     { ...veteran, account: 'master', host: 'android', level: 520, commands: [...veteran.commands, 'joinguild 1'] },
     // Functions open for him while he plays, with their presentations and guides.
     { account: 'learner', level: 10, items: rich, commands: ['setjs 9', 'setmtask 110'] },
