@@ -5,6 +5,8 @@ import { videoUse } from '../../server/features/share';
 import { showHome } from '../../server/features/territory/records';
 import type { Turn } from '../../server/game/Turn';
 import { withRole } from '../../server/testing/work';
+import { TowerData } from '../challenge/tower/TowerData';
+import { EUnlockId } from '../core/Enums';
 import { AnvilDta } from '../equip/anvil/AnvilDta';
 import { ShopData } from '../shop/items/ShopData';
 import { REFRESH_AD } from '../territory/raceRules';
@@ -60,10 +62,10 @@ const cases: Case[] = [
   },
 ];
 
-describe('a window that is open at five o’clock', () => {
+describe('whoever plays at five o’clock', () => {
   const play = startPlay({ at: '2026-03-04T23:00:00+08:00' });
 
-  it.each(cases)('shows the new day: $page', async ({ page, use, shown, turns }) => {
+  it.each(cases)('sees the new day in an open $page', async ({ page, use, shown, turns }) => {
     await play.newPlayer({ level: 60, unlocked: 'all', items: { 2: 100_000 } });
     withRole(play.server, play.roleId, turn => void use(turn));
     await pass(1);
@@ -74,5 +76,14 @@ describe('a window that is open at five o’clock', () => {
     await pass(6 * 3600);
     await pass(10);
     expect(shown()).toEqual(turns[1]);
+  });
+
+  it('finds the tower begun anew, without a look at it', async () => {
+    await play.newPlayer({ unlocked: [EUnlockId.tower], commands: ['towerlevel 42 41'] });
+    const tower = TowerData.Instance;
+    expect([tower.floor, tower.hasRedPoint()]).toEqual([42, false]);
+    await pass(6 * 3600);
+    await pass(10);
+    expect([tower.floor, tower.hasRedPoint()]).toEqual([1, true]);
   });
 });

@@ -1,11 +1,14 @@
 import { registerData } from '../../core/DataMgr';
-import { COMMON_MSG, DATA_CHANGE } from '../../core/Enums';
+import { COMMON_MSG, DATA_CHANGE, EUnlockId } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
+import { logger } from '../../core/Logger';
 import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
 import type { CellsOf } from '../../core/tables';
+import { player } from '../../data/player';
 import { Refusal, request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
+import { openWindow } from '../../ui/neighbours';
 import { type BuffChoice, slotsOn, sweepTarget } from './towerRules';
 
 export type Offer = serverproto.SelectBuff;
@@ -34,6 +37,7 @@ export class TowerData {
     const { NetEvent, GameEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
     GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
+    GameEvent.Register(COMMON_MSG.NEW_DAY, this.onNewDay, this);
   }
 
   /** Drops the state of the player who signed out. */
@@ -196,6 +200,12 @@ export class TowerData {
   private keep<Reply extends { roleTower: serverproto.RoleTower | null }>(reply: Reply): Reply {
     if (reply.roleTower) this.roleTower = reply.roleTower;
     return reply;
+  }
+
+  /** The tower begins anew. Whoever stands in it gets the new record after his fight. */
+  private onNewDay(): void {
+    if (!player.isFunUnlock(EUnlockId.tower) || openWindow('UI_Tower')) return;
+    this.towerInfo().catch(error => logger.warn('The tower did not answer', error));
   }
 
   private onStartup({ roleTower }: serverproto.SCStartupInfoNtf): void {
