@@ -5,7 +5,7 @@ import { type MiniGameAssets, miniGameSource, packageRoot } from './miniGameSour
 const server = 'https://files/bundles/';
 const packaged = { 'start.json': 'start.json', 'start-1.webp': 'start-1.png' };
 
-/** Files of the device by path. What is written stays for the next start. */
+/** Files of the device by path. What is written stays for the next start. An empty one cannot be read. */
 let disk: Map<string, string>;
 let downloads: string[];
 let full: boolean;
@@ -30,7 +30,7 @@ const platform = {
   env: { USER_DATA_PATH: 'user' },
   createImage: () => ({
     set src(path: string) {
-      queueMicrotask(() => (disk.has(path) ? this.onload() : this.onerror()));
+      queueMicrotask(() => (disk.get(path) ? this.onload() : this.onerror()));
       Object.assign(this, { path });
     },
     onload() {},
@@ -40,7 +40,8 @@ const platform = {
     downloads.push(options.url);
     const tempFilePath = `temporary/${downloads.length}`;
     const found = !options.url.includes('missing');
-    if (found) disk.set(tempFilePath, options.url.endsWith('.json') ? '{"json":{}}' : options.url);
+    const content = options.url.includes('unknown') ? '' : options.url;
+    if (found) disk.set(tempFilePath, options.url.endsWith('.json') ? '{"json":{}}' : content);
     answer(options, () => ({ tempFilePath, statusCode: found ? 200 : 404 }));
   },
   getFileSystemManager: () => ({
@@ -85,6 +86,21 @@ it('makes room when the device keeps no more, and shows the image all the same',
   full = true;
   expect(await source().image('icons-1.webp')).toMatchObject({ path: 'temporary/1' });
   expect(disk.has('user/bundles/old.webp')).toBe(false);
+});
+
+it('fetches once more what was kept and cannot be read', async () => {
+  disk.set('user/bundles/config.json', '{"js');
+  disk.set('user/bundles/icons-1.webp', '');
+  for (let start = 0; start < 2; start++) {
+    expect(await source().json('config.json')).toEqual({ json: {} });
+    await source().image('icons-1.webp');
+  }
+  expect(downloads).toEqual([`${server}config.json`, `${server}icons-1.webp`]);
+
+  // Not again and again on a device that does not know the format.
+  const here = source();
+  for (let i = 0; i < 3; i++) await expect(here.image('unknown-1.webp')).rejects.toThrow('cannot be read');
+  expect(downloads).toHaveLength(4);
 });
 
 it('takes no error page of the server for a file', async () => {

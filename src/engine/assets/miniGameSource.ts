@@ -47,36 +47,51 @@ export function miniGameSource(
     return foreign(file) ? file : server + published(file);
   };
 
-  const keep = async (file: string): Promise<string> => {
-    const kept = `${folder}/${published(file)}`;
-    if (await files.exists(kept)) return kept;
+  /** Files that were fetched once more. */
+  const renewed = new Set<string>();
+
+  const keptPath = (file: string) => `${folder}/${published(file)}`;
+  const fetchFile = async (file: string): Promise<string> => {
+    const filePath = keptPath(file);
     const tempFilePath = await persist(() => files.download(address(file)));
     await ask(disk, 'mkdir', { dirPath: folder, recursive: true }).catch(() => {});
     try {
-      await ask(disk, 'saveFile', { tempFilePath, filePath: kept });
-      return kept;
+      await ask(disk, 'saveFile', { tempFilePath, filePath });
+      return filePath;
     } catch {
       // No room is left: files of former versions may have taken it.
       await files.removeFolder(folder).catch(() => {});
       return tempFilePath;
     }
   };
-  const place = async (file: string) => (isPackaged(file) || foreign(file) ? address(file) : keep(file));
+
+  /** Reads a file where it lies. One that was kept may be damaged, and would be missing for ever. */
+  const read = async <T>(file: string, use: (path: string) => Promise<T>): Promise<T> => {
+    if (isPackaged(file) || foreign(file)) return use(address(file));
+    const kept = keptPath(file);
+    try {
+      return await use((await files.exists(kept)) ? kept : await fetchFile(file));
+    } catch (error) {
+      if (renewed.has(file) || !(await files.exists(kept))) throw error;
+      renewed.add(file);
+      return use(await fetchFile(file));
+    }
+  };
 
   return {
     address,
-    async json(file) {
-      const filePath = await place(file);
-      return JSON.parse((await ask(disk, 'readFile', { filePath, encoding: 'utf8' })).data);
-    },
-    async image(file) {
-      const path = await place(file);
-      return new Promise((resolve, reject) => {
-        const image = platform.createImage();
-        image.onload = () => resolve(image);
-        image.onerror = () => reject(new Error(`The image ${path} cannot be read`));
-        image.src = path;
-      });
-    },
+    json: file =>
+      read(file, async filePath => JSON.parse((await ask(disk, 'readFile', { filePath, encoding: 'utf8' })).data)),
+    image: file =>
+      read(
+        file,
+        path =>
+          new Promise((resolve, reject) => {
+            const image = platform.createImage();
+            image.onload = () => resolve(image);
+            image.onerror = () => reject(new Error(`The image ${path} cannot be read`));
+            image.src = path;
+          }),
+      ),
   };
 }
