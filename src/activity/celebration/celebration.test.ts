@@ -72,13 +72,18 @@ describe('the celebration', () => {
     expect(row.Num - G_CelebrationData.getLeftNum(row)).toBe(3);
   });
 
-  it('gives the free gift at once and moves it to the end; the window closes with the activity', async () => {
+  it('gives the free gift at once and moves it to the end; the window and its popup close with the activity', async () => {
     await open(0);
     await tap(WINDOW, 'tab_2');
     await tap(WINDOW, 'btn_free');
     await takeReward();
     expect([texts(WINDOW, 'txt_title')[0], part(WINDOW, 'tab_2/item_redpoint')]).toEqual(['气球礼包', undefined]);
+    await tap(WINDOW, 'tab_0');
+    await tap(WINDOW, 'btn_exchange');
+    await opened(CONFIRM);
+    await pass(0.5);
     await play.command('activity 4001 0');
     await closed(WINDOW);
+    await closed(CONFIRM);
   });
 });
