@@ -38,8 +38,8 @@ export interface InfiniteListDelegate {
 /** Cells whose owner names no kind. */
 const onlyKind = 'cell';
 
-/** Milliseconds after the first rows within which others belong to them. */
-const opening = 300;
+/** Seconds after the first rows within which others belong to them. */
+const opening = 0.3;
 
 /**
  * The first rows of a list that appears come to light one after the other, rising into their places: the first one
@@ -380,12 +380,16 @@ export class InfiniteList extends Component {
 
   private rise(cell: InfiniteCell): void {
     const order = cell.dataIndex - this.first;
-    if (!this.vertical || order >= rising.rows || game.time - (this.appeared ?? 0) > opening) return;
+    const since = (game.time - (this.appeared ?? 0)) / 1000;
+    if (!this.vertical || order >= rising.rows || since > opening) return;
+    // Where the owner shows its rows a second time, those that have come to light stay there.
+    const wait = rising.wait + order * rising.gap - since;
+    if (wait < -rising.seconds / 3) return;
     const { node } = cell;
     const { y } = node;
     Object.assign(node, { y: y - rising.from, opacity: 0 });
     const move = tween(node)
-      .delay(rising.wait + order * rising.gap)
+      .delay(Math.max(0, wait))
       // They can be read long before they have come to rest.
       .to(rising.seconds, { y, opacity: 2 * 255 }, 'quadOut');
     this.risen.set(cell, move);

@@ -82,6 +82,11 @@ describe('recycling list', () => {
     game.step(0.08);
     const [first = 0, second = 0, third] = light();
     expect([first > second, second > 0, third]).toEqual([true, true, 0]);
+    time.mockReturnValue(5120);
+    game.step(0.04);
+    list.Reload();
+    // Shown anew, a row that has come to light does not go out again.
+    expect([light()[0], light()[2]]).toEqual([255, 0]);
     time.mockReturnValue(6000);
     scroll(list, 900);
     expect(new Set(light())).toEqual(new Set([255]));
