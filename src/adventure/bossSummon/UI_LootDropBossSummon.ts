@@ -114,7 +114,7 @@ export class UI_LootDropBossSummon extends PopWindow {
     const index = ids.indexOf(this.m_bossId!);
     const list = this.part('root_boss_choose_list', InfiniteList);
     list.setRows(this.m_bossChooseData, true);
-    list.ScrollToCell(Math.max(index - 1, 0), 0.2);
+    list.ScrollToCell(index, 0.2);
     this.part('btn_switch_choose_left').active = index > 0;
     this.part('btn_switch_choose_right').active = index < ids.length - 1;
   }
