@@ -67,7 +67,7 @@ table[`${PAY}/img_secondbuy_bg`] = () => poster(632, 354, 'temple', '#6B3FA8');
 table[`${PAY}/img_firstbuy_30_bg`] = () => poster(632, 354, 'lanterns', '#A8302A');
 table[`${PAY}/img_firstbuy_30_npc`] = () => bodyPicture('Pet/owl', 250, 250);
 table[`${PAY}/img_fish_card_bg`] = () => poster(632, 234, 'coast', '#1C84A8', 'Partner/captain');
-table[`${PAY}/img_moil_bg`] = () => poster(562, 254, 'hills', '#3E8A3A', 'Pet/hamster');
+table[`${PAY}/img_moil_bg`] = () => poster(562, 254, 'hills', '#3E8A3A', 'NPC/kugong');
 
 table['Equip/ic_frost_blade'] = () => ({
   width: 96,
