@@ -190,6 +190,15 @@ test('idle time pays its rate, at most for a day, and chests arrive by the hour'
   await claim(3);
   await wait(30);
   expect(plain((await claim(2)).rewardList)).toEqual([{ key: 1, value: 1 }]);
+  // Who claims every other minute gets no less than who waits.
+  const claimed: Amount[] = [];
+  for (let time = 0; time < HOUR; time += 120) {
+    await wait(120);
+    claimed.push(...plain((await claim(2)).rewardList));
+  }
+  for (const { key, value } of times(12)) {
+    expect(summed(claimed).find(item => item.key === key)?.value).toBeGreaterThanOrEqual(value);
+  }
 
   const fast = () => client.ask(CMD.CS_HANGING_FIND_SPD_UP_REQ, CMD.SC_HANGING_FIND_SPD_UP_ACK);
   expect((await fast()).error).toBe(ErrorCode.ERROR_RES_NOT_ENOUGH);

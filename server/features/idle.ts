@@ -26,11 +26,13 @@ interface Idle {
   nextBox: number;
   /** Server seconds since which idle time counts. */
   since: number;
+  /** By item, what the last claims left of a whole one: a rate times seconds. */
+  rest: Record<number, number>;
   /** The limit of chests that the client knows. */
   shownLimit: number;
 }
 
-const idleOf = part<Idle>('idle', () => ({ boxes: 0, nextBox: 0, since: 0, shownLimit: 0 }));
+const idleOf = part<Idle>('idle', () => ({ boxes: 0, nextBox: 0, since: 0, rest: {}, shownLimit: 0 }));
 const today = daily('idleToday', () => ({ fastIdles: 0 }));
 
 const boxLimit = (turn: Turn) => MOST_BOXES + privilege(turn, Privilege.HangingBoxMaxCount);
@@ -51,11 +53,18 @@ function show(turn: Turn): void {
   turn.changed(CMD.SC_HANGING_BOX_NTF, () => record(turn));
 }
 
-/** What idle time brings at the role's level of the adventure. Its rates are written for some minutes. */
-function earned(turn: Turn, seconds: number): Amount[] {
+/**
+ * What idle time brings at the role's level of the adventure. Its rates are written for some minutes. `rest` is what
+ * earlier times have left of whole items, and is brought up to date.
+ */
+function earned(turn: Turn, seconds: number, rest: Idle['rest'] = {}): Amount[] {
   const unit = turn.game.tables.globalNumber(161, 5) * 60;
   return amounts(currentLevel(turn)?.HangingEfficiency ?? '')
-    .map(({ key, value }) => ({ key, value: Math.floor((value * seconds) / unit) }))
+    .map(({ key, value }) => {
+      const parts = value * seconds + (rest[key] ?? 0);
+      rest[key] = parts % unit;
+      return { key, value: Math.floor(parts / unit) };
+    })
     .filter(({ value }) => value > 0);
 }
 
@@ -73,9 +82,10 @@ function takeIdleTime(turn: Turn): Amount[] {
   const state = idleOf(turn.role);
   const now = Math.floor(turn.now / 1000);
   const seconds = Math.min(now - state.since, turn.game.tables.globalNumber(155, 86_400));
-  const found = earned(turn, seconds);
+  const rest = { ...state.rest };
+  const found = earned(turn, seconds, rest);
   // What is too little to be paid out goes on counting.
-  if (found.length) state.since = now;
+  if (found.length) Object.assign(state, { since: now, rest });
   return found;
 }
 
