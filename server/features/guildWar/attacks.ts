@@ -28,7 +28,10 @@ export function recordAttack(
     defender.lives--;
     defender.health = defender.lives ? 1 : 0;
     attacker.flag += amounts(world.game.tables.row('ActivityHerosCanyonCfg', defender.area)!.WinReward)[0]!.value;
-  } else defender.health = Math.min(1, hp / hitPoints(world, defender).maxhp);
+  } else {
+    // Others may have wounded him while this fight went on.
+    defender.health = Math.min(defender.health, hp / hitPoints(world, defender).maxhp);
+  }
   room.history.push({
     AttackTime: Math.floor(world.now / SECOND),
     AttackGuildName: own.name,

@@ -5,6 +5,7 @@ import type { TestClient } from '../../testing/TestClient';
 import { type TestServer, testServer } from '../../testing/testServer';
 import { caughtUp, withWorld } from '../../testing/work';
 import { guilds } from '../guild';
+import { fighterOf, hitPoints, roomOf } from './rooms';
 
 const { ErrorCode: E } = serverproto;
 
@@ -43,4 +44,30 @@ it('takes a sign-up only from officers and in time, and gives a guild without an
   await skipTo(leader, 5);
   const { mailList } = await members[0]!.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK);
   expect(mailList.filter(({ configId }) => configId === 21)).toHaveLength(1);
+});
+
+it('keeps the wounds that one attacker has dealt when another, who began before, reports fewer', async () => {
+  server = await testServer();
+  const player = (account: string) =>
+    prepareRole(server, account, { level: 70, unlocked: [9, 67], commands: ['joinguild 2'] });
+  const attackers = [await player('first'), await player('second')];
+  server.controls!.moveClock(60);
+  await skipTo(attackers[0]!, 4);
+  const enemy = () =>
+    withWorld(server, world => {
+      const room = roomOf(world, attackers[0]!.roleId)!;
+      const fighter = room.sides.find(side => !fighterOf(side, attackers[0]!.roleId))!.fighters[0]!;
+      return { ...fighter, ...hitPoints(world, fighter), roomId: room.id };
+    });
+  const { uid, area: slotId, maxhp, roomId } = enemy();
+  for (const [i, share] of [0.3, 0.8].entries()) {
+    const report = { roomId, slotId, defender: { uid, hp: Math.round(maxhp * share) } };
+    const reply = await attackers[i]!.ask(
+      CMD.CS_CROSS_GUILD_BATTLE_FIGHT_REQ,
+      CMD.SC_CROSS_GUILD_BATTLE_FIGHT_ACK,
+      report,
+    );
+    expect(reply.errcode).toBe(0);
+  }
+  expect(enemy().health).toBeCloseTo(0.3, 2);
 });
