@@ -65,13 +65,15 @@ function helpLines(tables: Tables, helpers: readonly Pet[]): Line[] {
 /** The battle pet's attributes, the share of the assisting pets, and every complete combo. */
 export function petAttributes(role: Role, tables: Tables): [number, number][] {
   const { owned, battle, obtained } = petsOf(role);
-  const fighter = owned[battle];
+  // Others look at roles, too, whose players have not come back since a kind left the tables.
+  const isKnown = (pet?: Pet) => pet && tables.row('PetCfg', pet.configId);
+  const fighter = isKnown(owned[battle]) && owned[battle];
   const combos = tables
     .rows('PetComboCfg')
     .filter(({ ComboPet }) => numberGroups(ComboPet).every(([kind = 0]) => obtained.includes(kind)));
   const lines = [
     ...(fighter ? Object.values(petLines(tables, fighter)).flat() : []),
-    ...helpLines(tables, helpersOf(role)),
+    ...helpLines(tables, helpersOf(role).filter(isKnown)),
     ...combos.flatMap(({ Attribute }) => linesOf(Attribute)),
   ];
   return summedLines(lines).map(({ type, value }) => [type, Math.round(value)]);

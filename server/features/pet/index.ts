@@ -50,6 +50,20 @@ function receive(turn: Turn, itemId: number, count: number): void {
   }
 }
 
+/** Pets whose kind was taken out of the tables go with it: whoever had one could do nothing any more. */
+function forgetUnknown({ role, game }: Turn): void {
+  const state = petsOf(role);
+  const known = (configId: number) => (game.tables.row('PetCfg', configId) ? configId : 0);
+  for (const { petId, configId } of Object.values(state.owned)) {
+    if (known(configId)) continue;
+    delete state.owned[petId];
+    if (state.battle === petId) state.battle = 0;
+    state.help = state.help.map(helper => (helper === petId ? 0 : helper));
+  }
+  state.offers = state.offers.map(known);
+  state.wish = known(state.wish);
+}
+
 function outfit(role: Role, dice: Outfit): void {
   const { tables, level, random } = dice;
   if (level < FIRST_PET_LEVEL) return;
@@ -109,6 +123,8 @@ export const pets: Feature = {
   fight: battlePetOf,
   detail: role => ({ ...battlePetOf(role), helpPet: helpersOf(role).map(petRecord) }),
   resident: outfit,
+
+  settle: forgetUnknown,
 
   newDay(turn) {
     if (!petsOf(turn.role).offers.length) drawOffers(turn);

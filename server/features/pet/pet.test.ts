@@ -4,9 +4,9 @@ import { BASE_ATTR, ERechargeMonthId, PayGoodsType } from '../../../src/core/Enu
 import { CMD, serverproto } from '../../../src/net/schema';
 import { Tables } from '../../game/Tables';
 import { prepareRole } from '../../testing/prepareRole';
-import type { TestClient } from '../../testing/TestClient';
+import { TestClient } from '../../testing/TestClient';
 import { type TestServer, testServer } from '../../testing/testServer';
-import { caughtUp, held, withRole } from '../../testing/work';
+import { caughtUp, held, withRole, withWorld } from '../../testing/work';
 import { attributesOf } from '../base';
 import { holding } from '../items';
 import { players } from '../players';
@@ -215,4 +215,17 @@ test("a dismissed pet returns most of its worth and awakening, a partner's privi
   const before = purse();
   expect(await ask('FREE', { petId: 1 })).toBe(E.ERROR_OK);
   expect(purse().map((count, i) => count - before[i]!)).toEqual([4800, 30, 240]);
+});
+
+test('who has pets whose kind is no longer in the tables can be looked at, and comes back without them', async () => {
+  await ask('BATTLE', { petId: 1, opt: 1 });
+  await ask('HELP', { petId: [5, 6, 0, 0, 0] });
+  await client.close();
+  const role = server.game.roles.get(client.roleId)!;
+  for (const petId of [1, 5]) petsOf(role).owned[petId]!.configId = 1;
+  server.game.commit(() => server.game.roles.set(role.id, role));
+  expect(withWorld(server, world => players.power(world, role.id))).toBeGreaterThan(0);
+  client = await TestClient.enter(server.port, 'keeper');
+  expect(client.last(CMD.SC_STARTUP_INFO_NTF)!.rolePet).toMatchObject({ battlePet: 0, helpLineup: [0, 6, 0, 0, 0] });
+  expect(Object.keys(withRole(server, role.id, turn => petsOf(turn.role).owned))).toEqual(['2', '3', '4', '6']);
 });
