@@ -13,7 +13,7 @@ import {
   MineGlobal,
   MineMail,
   type MineMap,
-  maps,
+  mapOf,
   minerOf,
   playerBoard,
   showRole,
@@ -72,7 +72,7 @@ export function endDay(world: World): void {
 
 /** The map without holdings that have run out. Running ones are not credited. */
 export function currentMap(world: World): MineMap {
-  const map = maps.edit(world);
+  const map = mapOf(world);
   for (const holding of map.holdings) if (holding.end <= world.now) leave(world, map, holding);
   return map;
 }

@@ -20,7 +20,7 @@ import {
   guildBoard,
   MINE_UNLOCK,
   MineMail,
-  maps,
+  mapOf,
   minerOf,
   POINTS,
   playerBoard,
@@ -49,7 +49,7 @@ function renewTasks(turn: Turn): void {
 /** The red points need position and reward time before the map has been opened. */
 function showOwnPosition(turn: Turn): void {
   if (!isUnlocked(turn.role, MINE_UNLOCK)) return;
-  turn.changed(CMD.SC_BATTLE_STORM_DATA_CHANG_NTF, () => ownPosition(turn, maps.edit(turn)));
+  turn.changed(CMD.SC_BATTLE_STORM_DATA_CHANG_NTF, () => ownPosition(turn, mapOf(turn)));
 }
 
 /** The storm battlefield: positions that yield points by the minute, with daily and weekly ranks and weekly tasks. */
@@ -118,7 +118,7 @@ export const mine: Feature = {
   startup: turn => ({ roleBattleStorm: roleRecord(turn) }),
   afterStartup(turn, connection) {
     if (!isUnlocked(turn.role, MINE_UNLOCK)) return;
-    connection.push(CMD.SC_BATTLE_STORM_DATA_CHANG_NTF, ownPosition(turn, maps.edit(turn)));
+    connection.push(CMD.SC_BATTLE_STORM_DATA_CHANG_NTF, ownPosition(turn, mapOf(turn)));
   },
   settle: renewTasks,
   newDay(turn) {

@@ -1,9 +1,9 @@
-import { afterEach, expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { seededRandom } from '../../../src/battle/sim/random';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { HOUR, WEEK } from '../../game/calendar';
 import { prepareRole } from '../../testing/prepareRole';
-import type { TestClient } from '../../testing/TestClient';
+import { TestClient } from '../../testing/TestClient';
 import { type TestServer, testServer } from '../../testing/testServer';
 import { held, moveToMorning, withRole, withWorld, ZONE } from '../../testing/work';
 import { amounts, summed } from '../items';
@@ -134,4 +134,19 @@ it('lets residents of a like power attack a tower once its protection is over', 
   expect(await log()).toHaveLength(0);
   hours(3);
   expect((await log()).length).toBeGreaterThan(0);
+});
+
+it('lets a player come back whose position is no longer in the tables, and ends the day for all', async () => {
+  await start();
+  const ann = await player('ann');
+  await challenge(ann, { posIdx: 401 });
+  expect(await report(ann, 401, 3003)).toBe(0);
+  const row = server.game.tables.row.bind(server.game.tables);
+  vi.spyOn(server.game.tables, 'row').mockImplementation((name, id) =>
+    name === 'MineCfg' && id === 401 ? undefined : row(name, id),
+  );
+  const back = await TestClient.enter(server.port, 'ann');
+  expect(back.last(CMD.SC_BATTLE_STORM_DATA_CHANG_NTF)!.selfPosData).toBeNull();
+  await hours(24);
+  expect((await read(back)).error).toBe(0);
 });

@@ -4,6 +4,7 @@ import { part } from '../../game/Role';
 import { daily, weekly } from '../../game/renewing';
 import { shared } from '../../game/shared';
 import type { Turn } from '../../game/Turn';
+import type { World } from '../../game/World';
 import { counts } from '../items';
 import { ranking } from '../rankings';
 
@@ -38,7 +39,15 @@ export interface MineMap {
   totalScore: number;
 }
 
-export const maps = shared<MineMap>('mine', () => ({ holdings: [], timeUsed: {}, totalScore: 0 }));
+const maps = shared<MineMap>('mine', () => ({ holdings: [], timeUsed: {}, totalScore: 0 }));
+
+/** Whoever holds a position that was taken out of the tables has left it. */
+export function mapOf(world: World): MineMap {
+  const map = maps.edit(world);
+  map.holdings = map.holdings.filter(({ position }) => world.game.tables.row('MineCfg', position));
+  return map;
+}
+
 export const playerBoard = ranking('mine');
 export const guildBoard = ranking('mineGuilds');
 
