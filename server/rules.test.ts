@@ -114,6 +114,27 @@ test('the main line goes on step by step, and opens functions on its way', async
   expect((await claim(first!.TaskId)).error).toBe(ErrorCode.ERROR_TASK_REWARDED);
 });
 
+test.each([
+  ['step', 'MainTaskCfg', 3],
+  ['task', 'TaskCfg', 2],
+] as const)('a main line whose %s has left the tables goes on', async (_what, table, place) => {
+  const steps = tables.rows('MainTaskCfg');
+  client.command(`setmtask ${steps[2]!.Id}`);
+  await client.ask(CMD.CS_PING_REQ, CMD.SC_PING_ACK);
+  const row = tables.row.bind(tables);
+  const { Id, TaskId } = steps[2]!;
+  const replaced = { ...steps[2]!, TaskId: steps[3]!.TaskId };
+  const gone = vi.spyOn(tables, 'row').mockImplementation((name, id) => {
+    if (name === 'MainTaskCfg' && id === Id) return (table === name ? undefined : replaced) as never;
+    return name === 'TaskCfg' && id === TaskId ? undefined : row(name, id);
+  });
+  const back = await TestClient.enter(server.port, client.openId);
+  const { roleMainTask, roleTask } = back.last(CMD.SC_STARTUP_INFO_NTF)!;
+  gone.mockRestore();
+  expect(roleMainTask!.taskId).toBe(steps[place]!.Id);
+  expect(roleTask!.taskList.filter(({ taskType }) => taskType === 1)).toMatchObject([{ taskId: steps[3]!.TaskId }]);
+});
+
 test('experience raises the level up to the cap of the job stage; promotion lets it go on', async () => {
   client.command('fununlock 28');
   await grant([3, 1_000_000]);

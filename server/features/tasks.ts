@@ -139,12 +139,12 @@ function record(tables: Tables, { id, type, state, progress }: Task) {
   return { taskId: id, taskType: type, taskEvent, state, progress: [{ key: taskEvent, value: progress }] };
 }
 
-/** Begins the step of the main line that follows `step`; 0 stands before the first one. */
+/** Begins the step of the main line that follows `step`, which may be 0 or one that has left the tables. */
 function advance(turn: Turn, step: number): void {
   const { tables } = turn.game;
   const state = tasksOf(turn.role);
-  const steps = tables.rows('MainTaskCfg');
-  const next = step ? tables.row('MainTaskCfg', tables.row('MainTaskCfg', step)?.FollowTask ?? 0) : steps[0];
+  const row = tables.row('MainTaskCfg', step);
+  const next = row ? tables.row('MainTaskCfg', row.FollowTask) : tables.rows('MainTaskCfg').find(({ Id }) => Id > step);
   state.begun = true;
   state.step = next?.Id ?? 0;
   turn.changed(CMD.SC_MAIN_TASK_CHANGE_NTF, () => ({ taskId: state.step }));
@@ -160,6 +160,16 @@ function jumpToStep(turn: Turn, step: number): void {
   state.step = step;
   turn.changed(CMD.SC_MAIN_TASK_CHANGE_NTF, () => ({ taskId: step }));
   begin(turn, row.TaskId, TaskType.Main);
+}
+
+/** Begins the main line, and goes on with it where a new version of the tables has changed the current step. */
+function keepToLine(turn: Turn): void {
+  const { begun, step, tasks } = tasksOf(turn.role);
+  const row = turn.game.tables.row('MainTaskCfg', step);
+  if (begun && (!step || tasks.some(({ id, type }) => type === TaskType.Main && id === row?.TaskId))) return;
+  give(turn, retireTasks(turn, TaskType.Main));
+  if (row) jumpToStep(turn, step);
+  else advance(turn, step);
 }
 
 function claim(turn: Turn, ids: readonly number[], type: number): Amount[] {
@@ -249,7 +259,7 @@ export const tasks: Feature = {
   }),
 
   settle(turn) {
-    if (!tasksOf(turn.role).begun) advance(turn, 0);
+    keepToLine(turn);
     beginStage(turn);
   },
 
