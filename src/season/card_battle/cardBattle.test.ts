@@ -1,7 +1,7 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
 import { pay } from '../../../server/features/items';
 import { withRole } from '../../../server/testing/work';
-import { EItemId } from '../../core/Enums';
+import { EItemId, ERewardStatus } from '../../core/Enums';
 import { player } from '../../data/player';
 import { Sprite } from '../../engine';
 import {
@@ -210,5 +210,13 @@ describe('the card battle', () => {
     await dismiss('UI_GetItem');
     expect([text('UI_SeasonNaga', 'txt_progress_cur'), G_Season5Data.getScheduleRewardTab(1006)]).toEqual(['0/6', 2]);
     await until(() => !badge(), 'the badge to go');
+
+    const empty = () => part('UI_SeasonNaga', 'sp_chest')!.get(Sprite)!.grey;
+    expect(empty()).toBe(false);
+    vi.spyOn(G_Season5Data, 'getScheduleRewardStatus').mockReturnValue(ERewardStatus.RECIEVED);
+    await tap('UI_SeasonNaga', 'tab_1');
+    await tap('UI_SeasonNaga', 'tab_0');
+    await until(empty, 'the last chest to look empty');
+    vi.restoreAllMocks();
   });
 });

@@ -1,6 +1,6 @@
 import { ERewardStatus } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
-import { Label, type Node, stopTweens, tween } from '../../engine';
+import { Label, type Node, Sprite, stopTweens, tween } from '../../engine';
 import { item_tools } from '../../ui/items/item_tools';
 import { openUI } from '../../ui/page/opening';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
@@ -49,7 +49,10 @@ export abstract class ScheduleRewards extends UIbase {
     const { num, count } = data.getScheduleSpecialRewardsProgress(seasonId, tab);
     this.part('txt_progress_cur', Label).text = `${num}/${count}`;
     this.part('progress_chest').find('img_pet_progress_bar')!.active = num === count;
-    shakeChest(this.part('sp_chest'), this.chest?.status === CAN_RECIEVE);
+    const status = this.chest?.status;
+    shakeChest(this.part('sp_chest'), status === CAN_RECIEVE);
+    // Only the last chest stays on the page once it is empty.
+    this.part('sp_chest', Sprite).grey = status === RECIEVED;
 
     const rows = SeasonScheduleCFGUtils.getCFGByTab(seasonId, tab).slice(0, SLOTS);
     await Promise.all(rows.map((row, i) => this.showSlot(i + 1, row)));
