@@ -229,7 +229,8 @@ export class InfiniteList extends Component {
     this.node.on('touch-end', this.onTouchEnded, this);
     fonts.events.on('renewed', this.followFonts, this);
     this.appeared = undefined;
-    // Rows that changed while the list was hidden.
+    // While the list was hidden, its rows may have changed, and its size, which moves them.
+    this._scrollPosition = this.readPosition();
     this.show(true);
     this.followFonts();
   }

@@ -121,6 +121,17 @@ describe('recycling list', () => {
     expect(length()).toBe(twoLines);
   });
 
+  it('shows all rows in view when it has grown while it was hidden', () => {
+    const list = make();
+    list.Init(owner(letters(10)));
+    scroll(list, 750);
+    list.node.active = false;
+    list.node.height = 590;
+    list.node.active = true;
+    expect(list.GetCurrentScrollOffset()!.y).toBe(410);
+    expect(cells(list)).toEqual([4, 5, 6, 7, 8, 9]);
+  });
+
   it('has cells only for the rows in view and moves them on while it scrolls', () => {
     const list = make(spaced);
     list.Init(owner(letters(5)));
