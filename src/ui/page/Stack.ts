@@ -47,6 +47,7 @@ export class Stack {
     const touched = page.touched;
     this.remove(page);
     page.stack = undefined;
+    if (refresh) this.bringBack(page.config.function);
     page.deactivate();
     if (page.config.onPop === E_PAGE_OP.HIDE) logger.log(`hide node ${page.node.name}`);
     this.closed(page, touched);
@@ -117,6 +118,13 @@ export class Stack {
     const parent = group === E_FUNCTION.NONE ? this.node : this.groupNode(group);
     if (parent !== this.node) parent.siblingIndex = this.node.children.length;
     parent.addChild(page.node);
+  }
+
+  /** A page that has gone had brought the others of its function along, over pages that were opened after those. */
+  private bringBack(group: E_FUNCTION): void {
+    const inGroup = ({ config }: UIPage) => config.function === group;
+    if (group === E_FUNCTION.NONE || !this.pages.some(inGroup) || inGroup(this.getTop()!)) return;
+    for (const page of this.pages) this.toFront(page);
   }
 
   /** Puts a function under all others as soon as the last picture of its pages has faded, unless it is in use again. */

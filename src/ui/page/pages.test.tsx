@@ -354,6 +354,18 @@ describe('opening and closing', () => {
     expect(place()).toBe(0);
   });
 
+  it('leaves the window on top that a page of an older function had covered for a while', async () => {
+    for (const name of ['UI_Pet', 'UI_Bag', 'UI_PetSummon'] as const) {
+      void UIFramework.push(name);
+      await run();
+    }
+    UIFramework.pop();
+    await run(0.3);
+    expect(names()).toBe('UI_Pet UI_Bag');
+    const place = (name: PageName) => page(name).node.parent!.siblingIndex;
+    expect(place('UI_Bag')).toBeGreaterThan(place('UI_Pet'));
+  });
+
   it('gives the result only to whoever opened the popup this time', async () => {
     const results: unknown[] = [];
     for (const opener of ['first', 'second']) {
