@@ -59,6 +59,8 @@ export class ScrollView extends Component {
   inertia = true;
   private _content: Node | null = null;
   private finger: number | null = null;
+  /** Those that were there before it. They may still tap. */
+  private readonly others = new Set<number>();
   private dragging = false;
   private moving = false;
   private readonly speed: Point = { x: 0, y: 0 };
@@ -250,15 +252,16 @@ export class ScrollView extends Component {
     }
     this.dragging = false;
     this.finger = null;
+    this.others.clear();
     this.halt();
     this.rest();
   }
 
   private hear(type: TouchEventName, touch: TouchInfo): void {
     if (type === 'touch-start') {
-      // A thumb that rests on the glass holds nothing up, and is no tap when it leaves. The same finger comes twice when
-      // a node passed it on to one below.
-      if (this.finger !== null && this.finger !== touch.id) game.touch.cancel(this.finger);
+      // A thumb that rests on the glass holds nothing up. The same finger comes twice when a node passed it on to one
+      // below.
+      if (this.finger !== null && this.finger !== touch.id) this.others.add(this.finger);
       this.finger = touch.id;
       this.dragging = false;
       // A finger stops what glides, and this touch is no tap.
@@ -271,7 +274,10 @@ export class ScrollView extends Component {
       if (gliding) this.grab(touch);
       return;
     }
-    if (touch.id !== this.finger) return;
+    if (touch.id !== this.finger) {
+      if (type !== 'touch-move') this.others.delete(touch.id);
+      return;
+    }
     if (type === 'touch-move') {
       if (!this.dragging && this.wants(touch)) this.grab(touch);
       if (this.dragging) this.drag(touch);
@@ -300,6 +306,8 @@ export class ScrollView extends Component {
 
   private grab(touch: TouchInfo): void {
     this.dragging = true;
+    // Nothing is tapped where the content moves away under a resting thumb.
+    for (const id of this.others) game.touch.cancel(id);
     game.touch.takeOver(touch.id, this.node);
     // What was touched has heard its cancel; this event is not for it any more.
     touch.stop();

@@ -339,6 +339,19 @@ describe('scroll view', () => {
     expect(taps()).toBe(0);
   });
 
+  it('hears the taps of two thumbs that overlap', () => {
+    const { view, taps } = list();
+    let lift = drag({ x: 180, y: 125 }, 0, 0, 1);
+    for (const y of [75, 125, 75]) {
+      const next = drag({ x: 150, y }, 0, 0, 1);
+      lift();
+      game.step(1 / 60);
+      lift = next;
+    }
+    lift();
+    expect([taps(), view.scrolling]).toEqual([4, false]);
+  });
+
   it('is pulled past its end and comes back; scrolls to offsets and fractions', () => {
     const { view, log } = list();
     const lift = drag({ x: 100, y: 120 }, 0, -100);
