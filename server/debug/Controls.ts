@@ -1,6 +1,6 @@
 import { CMD, serverproto } from '../../src/net/schema';
 import type { AccountService } from '../account/AccountService';
-import { type Amount, give, multiplied, pay } from '../features/items';
+import { type Amount, give, isItem, multiplied, pay } from '../features/items';
 import { type Letter, sendMail } from '../features/mail';
 import { confirmOrder, orderOf } from '../features/orders';
 import type { Game } from '../game/Game';
@@ -82,6 +82,8 @@ export class Controls {
 
   /** Gives a role items of any kind; a negative count takes them away. */
   grant(roleId: string, items: Amount[]): void {
+    const unknown = items.find(({ key }) => !isItem(this.game.tables, key));
+    if (unknown) throw new RangeError(`There is no item ${unknown.key}`);
     const taken = items.filter(({ value }) => value < 0);
     this.game.commit(() =>
       this.game.act(roleId, turn => {

@@ -105,10 +105,18 @@ export function checkAmounts(items: readonly Amount[]): void {
   }
 }
 
-/** Gives the role items of any kind. The result is what the client shows as the reward. */
+/** Whether the tables have an item or a piece of equipment. */
+export function isItem(tables: Tables, id: number): boolean {
+  return Boolean((isEquipId(id) && tables.row('EquipCfg', id)) || tables.row('ItemCfg', id));
+}
+
+/**
+ * Gives the role items of any kind. The result is what the client shows as the reward. What has left the tables since
+ * it was earned is left out, so that it does not hold back the rest.
+ */
 export function give(turn: Turn, items: readonly Amount[]): Amount[] {
   checkAmounts(items);
-  const given = items.filter(({ value }) => value > 0);
+  const given = items.filter(({ key, value }) => value > 0 && isItem(turn.game.tables, key));
   for (const { key, value } of given) {
     add(turn, key, value);
     for (const { on } of turn.game.features) on?.gained?.(turn, key, value);

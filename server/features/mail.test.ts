@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { CMD, serverproto } from '../../src/net/schema';
 import { TestClient } from '../testing/TestClient';
 import { type TestServer, testServer } from '../testing/testServer';
@@ -49,6 +49,16 @@ test('pets are claimed all or not at all', async () => {
   expect((await claim(1, 2, 3)).error).toBe(ErrorCode.ERROR_DRAWSYSTEM_PET_BAG_FULL);
   expect((await list()).map(({ state }) => state)).toEqual([0, 0, 0]);
   expect((await claim(2)).error).toBe(0);
+});
+
+test('an item that has left the tables keeps nobody from what came with it', async () => {
+  send({ template: 2, items: [...coins(5), { key: 109, value: 1 }] }, { template: 2, items: coins(7) });
+  const { tables } = server.game;
+  const row = tables.row.bind(tables);
+  vi.spyOn(tables, 'row').mockImplementation((name, id) =>
+    name === 'ItemCfg' && id === 109 ? undefined : row(name, id),
+  );
+  expect((await claim(2, 3)).rewardList).toMatchObject(coins(12));
 });
 
 test('mails expire by their templates, and the welcome mail comes only once', async () => {

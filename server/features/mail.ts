@@ -1,4 +1,3 @@
-import { isEquipId } from '../../src/data/access/equipId';
 import { CMD, type Properties, serverproto } from '../../src/net/schema';
 import { DAY } from '../game/calendar';
 import { wholeNumber } from '../game/commands';
@@ -8,7 +7,7 @@ import { alwaysOpen, refuse, request } from '../game/requests';
 import { shared } from '../game/shared';
 import type { Turn } from '../game/Turn';
 import type { World } from '../game/World';
-import { type Amount, amounts, checkAmounts, give, hasRoom, summed } from './items';
+import { type Amount, amounts, checkAmounts, give, hasRoom, isItem, summed } from './items';
 
 const { ErrorCode } = serverproto;
 
@@ -78,11 +77,7 @@ export function sendMail(from: World, uid: string, letter: Letter): void {
   checkAmounts(items);
   if (template ? !tables.row('MailCfg', template) : !title) refuse(ErrorCode.ERROR_MAIL_NO_MAIL);
   // Such a mail could never be claimed, and would block a claim of all.
-  if (
-    items.some(({ key }) => !tables.row(isEquipId(key) ? 'EquipCfg' : 'ItemCfg', key) && !tables.row('ItemCfg', key))
-  ) {
-    refuse(ErrorCode.ERROR_ITEM_NOT_FOUND);
-  }
+  if (!items.every(({ key }) => isItem(tables, key))) refuse(ErrorCode.ERROR_ITEM_NOT_FOUND);
   if (!roles.json(uid)) return;
   const world = from.inZone(zoneOf(uid));
   const box = mailboxes.edit(world, uid);
