@@ -256,15 +256,34 @@ describe('the idle fight', () => {
     expect([stones(), chests()]).toEqual([before - 1, 1]);
   });
 
-  it('a piece that drops under a celebration is offered when the player has seen that', async () => {
-    await play.newPlayer();
-    await kill();
-    void UIFramework.push('UI_GetItem', [{ key: 1, value: 1 }]);
-    await opened('UI_GetItem');
-    await pass(3);
-    expect(page('UI_Equip_Wear')).toBeUndefined();
-    await dismiss('UI_GetItem');
+  it.each([
+    ['UI_GetItem', [{ key: 1, value: 1 }]],
+    ['UI_Settings', undefined],
+  ] as const)(
+    'a piece that drops while the player looks at %s is offered when he has closed it',
+    async (name, list) => {
+      await play.newPlayer();
+      await kill();
+      void UIFramework.push(name, list);
+      await opened(name);
+      await pass(3);
+      expect(page('UI_Equip_Wear')).toBeUndefined();
+      await dismiss(name);
+      await opened('UI_Equip_Wear');
+    },
+  );
+
+  it('the automatic mode waits with a better piece until the player has left his window, and then goes on', async () => {
+    await play.newPlayer({ level: 30, unlocked: [EUnlockId.automaticFight] });
+    UI_Main.Instance!.startAutoMode();
+    void openUI('UI_Settings');
+    await opened('UI_Settings');
+    await until(() => lying() > 0, 'a piece on the ground');
+    await pass(5);
+    expect([lying(), page('UI_Equip_Wear')]).toEqual([1, undefined]);
+    await dismiss('UI_Settings');
     await opened('UI_Equip_Wear');
+    expect(EquipData.Instance.autoModeStart).toBe(true);
   });
 
   it('a chest whose reply is lost is not paid for twice', async () => {
@@ -319,17 +338,20 @@ describe('the idle fight', () => {
     await opened('UI_LootDropExtra');
   });
 
-  it('extra rewards that drop behind a celebration wait for the main screen', async () => {
-    await play.newPlayer({ level: 30 });
-    void openUI('UI_MountUnlock', 1);
-    await opened('UI_MountUnlock');
-    adventure.m_extraRewardList = [{ key: 102, value: 1 }];
-    EventMgr.Instance.GameEvent.Dispatch(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_EXTRA_REWARDS, 0);
-    await pass(1);
-    expect(page('UI_LootDropExtra')).toBeUndefined();
-    await dismiss('UI_MountUnlock');
-    await opened('UI_LootDropExtra');
-  });
+  it.each(['UI_MountUnlock', 'UI_Settings'] as const)(
+    'extra rewards that drop behind %s wait for the main screen',
+    async name => {
+      await play.newPlayer({ level: 30 });
+      void openUI(name, 1);
+      await opened(name);
+      adventure.m_extraRewardList = [{ key: 102, value: 1 }];
+      EventMgr.Instance.GameEvent.Dispatch(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_EXTRA_REWARDS, 0);
+      await pass(1);
+      expect(page('UI_LootDropExtra')).toBeUndefined();
+      await dismiss(name);
+      await opened('UI_LootDropExtra');
+    },
+  );
 
   it('the monster strikes back without effect, and the hero who waits begins to fidget', async () => {
     await play.newPlayer({ level: 30 });

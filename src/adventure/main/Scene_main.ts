@@ -9,7 +9,7 @@ import {
   PAY_MSG,
 } from '../../core/Enums';
 import { logger } from '../../core/Logger';
-import { type Node, type Point, register, Sprite } from '../../engine';
+import { game, type Node, type Point, register, Sprite } from '../../engine';
 import type { item_dropEquip } from '../../equip/drops/item_dropEquip';
 import { celebrateQuality } from '../../equip/drops/newQuality';
 import { EquipData } from '../../equip/EquipData';
@@ -18,7 +18,7 @@ import { RoleData } from '../../hero/RoleData';
 import { PayData } from '../../shop/pay/PayData';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { GameMgr } from '../../ui/GameMgr';
-import { headlineOver, shownHeadline } from '../../ui/kit/headline';
+import { shownHeadline } from '../../ui/kit/headline';
 import { openWindow } from '../../ui/neighbours';
 import { openUI } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
@@ -219,14 +219,19 @@ export class Scene_main extends UIbase {
   }
 
   /**
-   * Ends when nothing holds the picking back and nothing covers what the player is being congratulated on. Never waits
-   * within the queue of popups: what ends a pause may be a popup that is still in there.
+   * Ends when nothing holds the picking back and the player looks at the field, not at a window. Never waits within the
+   * queue of popups: what ends a pause may be a popup that is still in there.
    */
   private async waitUndisturbed(): Promise<void> {
-    while (this.makeEquipPause || shownHeadline()) {
+    while (this.valid && (this.makeEquipPause || this.isCovered())) {
       await this.waitMakeEquipPause();
-      await headlineOver();
+      if (this.isCovered()) await game.wait(200);
     }
+  }
+
+  /** A forced guide may lead from a window to the dropped equipment. */
+  private isCovered(): boolean {
+    return GuideData.Instance.isForce() ? Boolean(shownHeadline()) : !UIFramework.instance.isUImain();
   }
 
   /** Gives its turn away when a pause has begun meanwhile. */

@@ -32,7 +32,6 @@ import { UserData } from '../../login/UserData';
 import { PayData } from '../../shop/pay/PayData';
 import { untoldPower } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
-import { shownHeadline } from '../../ui/kit/headline';
 import { openWindow } from '../../ui/neighbours';
 import { guideOpenUI, openUI, openUITeam } from '../../ui/page/opening';
 import type { PageName } from '../../ui/page/pageTable';
@@ -314,10 +313,10 @@ export class UI_Main extends UIbase {
   /** What a chest held besides the equipment on the ground. */
   private showChestRewards(monsterId: number): void {
     const { m_drop, m_extraRewardList } = G_LootDropAdventureMgr;
-    // The automatic mode goes on behind battles and celebrations, which its loot must not cover.
-    const engrossed = UIFramework.instance.getOpen('UI_Battle') || shownHeadline();
+    // The automatic mode goes on behind battles and windows, which its loot must not cover.
+    const onTop = UIFramework.instance.isUImain();
     const show = (page: PageName, ...args: unknown[]) =>
-      engrossed ? this.emit(COMMON_MSG.AUTO_POP_WIN, page, ...args) : void openUITeam(page, ...args);
+      onTop ? void openUITeam(page, ...args) : this.emit(COMMON_MSG.AUTO_POP_WIN, page, ...args);
     if (m_drop.length) show('UI_GetItemBoss', m_drop);
     if (m_extraRewardList.length) show('UI_LootDropExtra', m_extraRewardList, monsterId);
   }
