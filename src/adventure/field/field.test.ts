@@ -286,6 +286,22 @@ describe('the idle fight', () => {
     expect(EquipData.Instance.autoModeStart).toBe(true);
   });
 
+  it('a piece whose turn comes among the popups lets a window be that the player has gone on to', async () => {
+    await play.newPlayer();
+    await kill();
+    let popupOver = () => {};
+    void UIFramework.addTeamFun('popup', () => new Promise<void>(end => (popupOver = end)));
+    await until(() => lying() > 0, 'a piece on the ground');
+    await pass(3);
+    void openUI('UI_Settings');
+    await opened('UI_Settings');
+    popupOver();
+    await pass(2);
+    expect(page('UI_Equip_Wear')).toBeUndefined();
+    await dismiss('UI_Settings');
+    await opened('UI_Equip_Wear');
+  });
+
   it('a chest whose reply is lost is not paid for twice', async () => {
     await play.newPlayer({ level: 30 });
     const before = stones();

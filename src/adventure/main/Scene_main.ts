@@ -223,10 +223,14 @@ export class Scene_main extends UIbase {
    * queue of popups: what ends a pause may be a popup that is still in there.
    */
   private async waitUndisturbed(): Promise<void> {
-    while (this.valid && (this.makeEquipPause || this.isCovered())) {
+    while (this.valid && this.isDisturbed()) {
       await this.waitMakeEquipPause();
       if (this.isCovered()) await game.wait(200);
     }
+  }
+
+  private isDisturbed(): boolean {
+    return this.makeEquipPause || this.isCovered();
   }
 
   /** A forced guide may lead from a window to the dropped equipment. */
@@ -234,10 +238,10 @@ export class Scene_main extends UIbase {
     return GuideData.Instance.isForce() ? Boolean(shownHeadline()) : !UIFramework.instance.isUImain();
   }
 
-  /** Gives its turn away when a pause has begun meanwhile. */
+  /** Gives its turn away when a pause has begun or the player has opened a window meanwhile. */
   private async pickInTurn(first?: Piece): Promise<boolean | undefined> {
     if (!this.valid) return false;
-    return this.makeEquipPause ? undefined : this.pickEquip(first);
+    return this.isDisturbed() ? undefined : this.pickEquip(first);
   }
 
   /** Opens the window for dropped equipment at once. False when nothing lies there or the player leaves pieces lying. */
