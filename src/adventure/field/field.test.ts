@@ -302,6 +302,36 @@ describe('the idle fight', () => {
     await opened('UI_Equip_Wear');
   });
 
+  it('a piece that waits lets the player go straight from one window into the next', async () => {
+    await play.newPlayer();
+    await kill();
+    void openUI('UI_Settings');
+    await opened('UI_Settings');
+    await pass(3);
+    await dismiss('UI_Settings');
+    await pass(0.4);
+    expect([lying(), page('UI_Equip_Wear')]).toEqual([1, undefined]);
+    void openUI('UI_Settings');
+    await opened('UI_Settings');
+    await pass(2);
+    expect(page('UI_Equip_Wear')).toBeUndefined();
+    await dismiss('UI_Settings');
+    await opened('UI_Equip_Wear');
+  });
+
+  it('the automatic mode deals by itself with a piece that waited while the player set it up', async () => {
+    await play.newPlayer({ level: 30, unlocked: [EUnlockId.automaticFight] });
+    await kill();
+    await tap('UI_Main', 'autoModeBtn');
+    await opened('UI_AutoMode');
+    await until(() => lying() > 0, 'a piece on the ground');
+    await pass(3);
+    EquipData.Instance.autoMode.quality = 9;
+    await tap('UI_AutoMode', '=开始');
+    await until(() => chests() === 3 || page('UI_Equip_Wear') !== undefined, 'two more kills');
+    expect([page('UI_Equip_Wear'), EquipData.Instance.autoModeStart]).toEqual([undefined, true]);
+  });
+
   it('a chest whose reply is lost is not paid for twice', async () => {
     await play.newPlayer({ level: 30 });
     const before = stones();

@@ -31,6 +31,9 @@ import { isNight, sceneryOf } from './firstPictures';
 import { PauseList } from './PauseList';
 import { PickQueue } from './PickQueue';
 
+/** Milliseconds on the main screen after which the player has not gone on into another window. */
+const nextWindowTime = 600;
+
 const stopAutoMode = () => openWindow('UI_Main')?.stopAutoMode();
 
 /** The adventure field under the main screen: the scenery, the equipment that lies there, and what a stake hit does. */
@@ -206,15 +209,20 @@ export class Scene_main extends UIbase {
 
   // Picking
 
-  /** Offers the dropped equipment when its turn has come. True when none is left; otherwise the automatic mode stops. */
+  /**
+   * Offers the dropped equipment when its turn has come. True when none is left; if the player leaves pieces lying, the
+   * automatic mode stops.
+   */
   async teamPickEquip(first?: Piece): Promise<boolean> {
+    const { pass } = this;
     let picked: boolean | undefined;
     do {
       await this.waitUndisturbed();
-      if (!this.valid) return false;
+      // A pass of the automatic mode that has begun meanwhile sorts the pieces itself.
+      if (!this.valid || (this.pass && this.pass !== pass)) return false;
       picked = await this.picks.request(first, GuideData.Instance.isForce());
     } while (picked === undefined);
-    if (!picked && this.valid) stopAutoMode();
+    if (!picked && this.valid && EquipData.Instance.dropArea.length) stopAutoMode();
     return picked;
   }
 
@@ -225,7 +233,10 @@ export class Scene_main extends UIbase {
   private async waitUndisturbed(): Promise<void> {
     while (this.valid && this.isDisturbed()) {
       await this.waitMakeEquipPause();
-      if (this.isCovered()) await game.wait(200);
+      if (!this.isCovered()) continue;
+      while (this.valid && this.isCovered()) await game.wait(100);
+      // Whoever closes a window may be on his way into the next one.
+      await game.wait(nextWindowTime);
     }
   }
 
