@@ -332,6 +332,24 @@ describe('the idle fight', () => {
     expect([page('UI_Equip_Wear'), EquipData.Instance.autoModeStart]).toEqual([undefined, true]);
   });
 
+  it('several pieces that wait through a lost connection are offered, and then the automatic mode goes on', async () => {
+    await play.newPlayer({ level: 30, unlocked: [EUnlockId.automaticFight], commands: ['anvillevel 8'] });
+    Object.assign(EquipData.Instance.autoMode, { usePower: true, usePowerNum: 2 });
+    UI_Main.Instance!.startAutoMode();
+    void openUI('UI_Settings');
+    await opened('UI_Settings');
+    await until(() => lying() > 0, 'pieces on the ground');
+    play.controls.cut();
+    await play.reconnected();
+    await pass(2);
+    expect([lying(), page('UI_Equip_Wear')]).toEqual([2, undefined]);
+    const before = chests();
+    await dismiss('UI_Settings');
+    await tidyUp();
+    await until(() => chests() > before, 'the next kill');
+    expect(EquipData.Instance.autoModeStart).toBe(true);
+  });
+
   it('a chest whose reply is lost is not paid for twice', async () => {
     await play.newPlayer({ level: 30 });
     const before = stones();
