@@ -26,7 +26,8 @@ export async function playCampaign({
   seed,
   goesOn,
 }: CampaignOptions): Promise<{ diary: Diary; tables: Tables }> {
-  const server = await testServer({ random: seededRandom(seed) });
+  // Jobs run before the request after which they are due: timers would run them at random moments.
+  const server = await testServer({ random: seededRandom(seed), timers: false });
   const { tables, clock } = server.game;
   const controls = server.controls!;
   const midnight = FIRST_MIDNIGHT + (seed % 7) * DAY;
