@@ -3,7 +3,8 @@ import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
 import { UserTransmitData } from '../../core/UserTransmitData';
 import { Config } from '../../data/store/Config';
-import { Component, register } from '../../engine';
+import { Component, game, register } from '../../engine';
+import { openWindow } from '../../ui/neighbours';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { StoryMgr } from '../story/StoryMgr';
 import { DramaScript1001 } from './1001/DramaScript1001';
@@ -74,6 +75,8 @@ export class DramaMgr extends Component {
 
   private async perform(id: number, showing: Showing): Promise<void> {
     await showing.script?.preInit();
+    // The login page lies over the main screen until that has its pictures, and below the drama.
+    while (this.showing === showing && openWindow('UI_Login')) await game.nextFrame();
     if (this.showing !== showing) return;
     const page = await UIFramework.push('UI_Drama', id);
     const record = Config.Instance.loadLocalConfig('Drama')?.find(drama => drama.id === id);

@@ -5,6 +5,7 @@ import { UserTransmitData } from '../../core/UserTransmitData';
 import type { DramaActRecord } from '../../data/store/cells';
 import { game, Node, Skeleton } from '../../engine';
 import { opened, page, part, pass, screen, shows, startPlay, tapAt, until } from '../../game/testing/play';
+import { UIFramework } from '../../ui/page/UIFramework';
 import { LootDropAdventureCtrl } from '../field/LootDropAdventureCtrl';
 import { G_LootDropNpcMgr } from '../field/LootDropNpcMgr';
 import { GuideData } from '../guide/GuideData';
@@ -43,6 +44,19 @@ describe('the opening drama', () => {
     await play.signIn();
     await pass(2);
     expect([page('UI_Drama'), UserTransmitData.get(ETransmitDataKey.WATCHED_DRAMA)]).toEqual([undefined, '1001']);
+  });
+
+  it('begins when the login page has given way to the main screen', async () => {
+    const { push } = UIFramework;
+    const covered: boolean[] = [];
+    const spy = vi.spyOn(UIFramework, 'push').mockImplementation((name, ...args) => {
+      if (name === 'UI_Drama') covered.push(Boolean(page('UI_Login')));
+      return push.call(UIFramework, name, ...args);
+    });
+    await play.signIn();
+    await opened('UI_DramaStory');
+    spy.mockRestore();
+    expect(covered).toEqual([false]);
   });
 
   it('waits for its flag, which is read again when the connection is back', async () => {
