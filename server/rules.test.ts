@@ -135,6 +135,26 @@ test.each([
   expect(roleTask!.taskList.filter(({ taskType }) => taskType === 1)).toMatchObject([{ taskId: steps[3]!.TaskId }]);
 });
 
+test('who has finished the main line goes on with what a new version appends', async () => {
+  const [first, second] = tables.rows('MainTaskCfg');
+  const row = tables.row.bind(tables);
+  const short = vi.spyOn(tables, 'row').mockImplementation((name, id) => {
+    const found = row(name, id);
+    return name === 'MainTaskCfg' && id === first!.Id ? ({ ...found, FollowTask: 0 } as never) : found;
+  });
+  await fight();
+  await client.ask(CMD.CS_GET_TASK_REWARD_REQ, CMD.SC_GET_TASK_REWARD_ACK, { taskIds: [first!.TaskId], taskType: 1 });
+  const mainLine = async () => {
+    const { roleMainTask, roleTask } = (await TestClient.enter(server.port, client.openId)).last(
+      CMD.SC_STARTUP_INFO_NTF,
+    )!;
+    return [roleMainTask!.taskId, ...roleTask!.taskList.flatMap(task => (task.taskType === 1 ? task.taskId : []))];
+  };
+  expect(await mainLine()).toEqual([0]);
+  short.mockRestore();
+  expect(await mainLine()).toEqual([second!.Id, second!.TaskId]);
+});
+
 test('experience raises the level up to the cap of the job stage; promotion lets it go on', async () => {
   client.command('fununlock 28');
   await grant([3, 1_000_000]);

@@ -30,11 +30,13 @@ interface Task {
 interface Tasks {
   /** The current step of the main line; 0 before the first look and after the last step. */
   step: number;
+  /** The step that the role has gone on from. 0 in roles that reached the end before this was kept. */
+  behind: number;
   begun: boolean;
   tasks: Task[];
 }
 
-const tasksOf = part<Tasks>('tasks', () => ({ step: 0, begun: false, tasks: [] }));
+const tasksOf = part<Tasks>('tasks', () => ({ step: 0, behind: 0, begun: false, tasks: [] }));
 
 interface Condition {
   event: TaskEvent;
@@ -139,13 +141,18 @@ function record(tables: Tables, { id, type, state, progress }: Task) {
   return { taskId: id, taskType: type, taskEvent, state, progress: [{ key: taskEvent, value: progress }] };
 }
 
-/** Begins the step of the main line that follows `step`, which may be 0 or one that has left the tables. */
-function advance(turn: Turn, step: number): void {
-  const { tables } = turn.game;
-  const state = tasksOf(turn.role);
+/** The step of the main line that follows `step`, which may be 0 or one that has left the tables. */
+function stepAfter(tables: Tables, step: number) {
   const row = tables.row('MainTaskCfg', step);
-  const next = row ? tables.row('MainTaskCfg', row.FollowTask) : tables.rows('MainTaskCfg').find(({ Id }) => Id > step);
+  return row ? tables.row('MainTaskCfg', row.FollowTask) : tables.rows('MainTaskCfg').find(({ Id }) => Id > step);
+}
+
+/** Goes on from `step` to the next one of the main line. */
+function advance(turn: Turn, step: number): void {
+  const state = tasksOf(turn.role);
+  const next = stepAfter(turn.game.tables, step);
   state.begun = true;
+  state.behind = step;
   state.step = next?.Id ?? 0;
   turn.changed(CMD.SC_MAIN_TASK_CHANGE_NTF, () => ({ taskId: state.step }));
   if (next) begin(turn, next.TaskId, TaskType.Main);
@@ -162,11 +169,18 @@ function jumpToStep(turn: Turn, step: number): void {
   begin(turn, row.TaskId, TaskType.Main);
 }
 
-/** Begins the main line, and goes on with it where a new version of the tables has changed the current step. */
+/** Begins the main line, and goes on with it where a new version of the tables has changed or lengthened it. */
 function keepToLine(turn: Turn): void {
-  const { begun, step, tasks } = tasksOf(turn.role);
-  const row = turn.game.tables.row('MainTaskCfg', step);
-  if (begun && (!step || tasks.some(({ id, type }) => type === TaskType.Main && id === row?.TaskId))) return;
+  const { tables } = turn.game;
+  const state = tasksOf(turn.role);
+  const { begun, step } = state;
+  if (begun && !step) {
+    state.behind ||= tables.rows('MainTaskCfg').at(-1)?.Id ?? 0;
+    if (stepAfter(tables, state.behind)) advance(turn, state.behind);
+    return;
+  }
+  const row = tables.row('MainTaskCfg', step);
+  if (begun && state.tasks.some(({ id, type }) => type === TaskType.Main && id === row?.TaskId)) return;
   give(turn, retireTasks(turn, TaskType.Main));
   if (row) jumpToStep(turn, step);
   else advance(turn, step);
