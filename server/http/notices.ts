@@ -10,7 +10,7 @@ export const notices = [
     title: '兑换码',
     beginTime: '2026-01-01 00:00:00',
     top: 50,
-    text: '在“设置 → 兑换码”中输入 <color=#FAAC3D>XINGYE666</color>，领取旅人的见面礼。每个角色可领取一次。',
+    text: '在“设置”里选择“兑换码”，输入<color=#FAAC3D>XINGYE666</color>，领取旅人的见面礼。每个角色可领取一次。',
   },
   {
     title: '健康游戏',

@@ -4,7 +4,10 @@ import { copyFile, mkdir, readdir, readFile, rm, stat, writeFile } from 'node:fs
 import { fileURLToPath } from 'node:url';
 import subsetFont from 'subset-font';
 import { common } from '../../content/texts/common';
+import { withStandIns } from '../../src/engine/text/layout';
+import { STAR } from '../../src/engine/text/star';
 import { filesBelow } from '../files';
+import { lettersOfFont } from '../fontLetters';
 import { renamed } from '../fontName';
 import type { BuildStep } from './step';
 
@@ -19,8 +22,11 @@ const plainFolder = 'out/font';
 const cacheFolder = 'out/cache/font';
 
 const ascii = String.fromCharCode(...Array.from({ length: 95 }, (_, i) => 32 + i));
-const punctuation = '，。！？、；：“”‘’（）《》〈〉【】「」『』…—·～￥¥％＋－×÷＝／→←↑↓▲▼★☆●○◆■□√∞°℃​';
+const latinSigns = '¥‹›';
+const punctuation = '，。！？、；：“”‘’（）《》〈〉【】「」『』…—·～￥¥％＋－×÷＝／°';
 
+/** Players read nothing of this: logs, the pages for developers, and the words that no name may hold. */
+const unread = /^src\/(net|gallery|data\/words)\//;
 /** Texts of these files are seen before the main font has arrived. */
 const early = /^(src\/(login\/flow\/(UI_Login|LoginFlow)|game\/Launcher|ui\/feedback\/)|server\/game\/Zones)/;
 const everywhere = ['content', 'src', 'server'];
@@ -49,14 +55,28 @@ export function charactersIn(code: string): string {
   return [...new Set(text.match(/[^\p{ASCII}\p{Cc}\p{Emoji_Presentation}]/gu) ?? [])].sort().join('');
 }
 
+function sourcesIn(places: string[]): string[] {
+  return places.flatMap(filesBelow).filter(file => /\.(ts|tsx|json)$/.test(file) && !file.includes('.test.'));
+}
+
 function lettersOf(places: string[], which = /./): string {
-  const files = places.flatMap(filesBelow);
-  return charactersIn(
-    files
-      .filter(file => which.test(file) && /\.(ts|tsx|json)$/.test(file) && !file.includes('.test.'))
-      .map(file => readFileSync(file, 'utf8'))
-      .join('\n'),
-  );
+  const files = sourcesIn(places).filter(file => which.test(file));
+  return charactersIn(files.map(file => readFileSync(file, 'utf8')).join('\n'));
+}
+
+/** The characters in quoted texts that the game cannot draw. Each phone would draw them as it likes, after a long search. */
+export function undrawable(code: string): string[] {
+  drawn ??= new Set([...ascii, ...latinSigns, STAR, ...lettersOfFont(readFileSync(chinese))]);
+  return [...withStandIns(charactersIn(code))].filter(letter => !drawn!.has(letter));
+}
+let drawn: Set<string> | undefined;
+
+function checkTexts(): void {
+  const faults = sourcesIn(everywhere).flatMap(file => {
+    const letters = unread.test(file) ? [] : undrawable(readFileSync(file, 'utf8'));
+    return letters.length ? [`${file}: ${letters.join(' ')}`] : [];
+  });
+  if (faults.length) throw new Error(`The game's fonts have no such characters:\n${faults.join('\n')}`);
 }
 
 async function write(name: string, source: string, letters: string): Promise<number> {
@@ -85,11 +105,12 @@ async function write(name: string, source: string, letters: string): Promise<num
  */
 const step: BuildStep = {
   name: 'font',
-  inputs: [...everywhere, 'tools/build/font.ts', 'tools/fontName.ts'],
+  inputs: [...everywhere, 'tools/build/font.ts', 'tools/fontName.ts', 'tools/fontLetters.ts'],
   outputs: ['latin', 'start', 'main_font'].flatMap(name => [`${folder}/${name}.woff2`, `${plainFolder}/${name}.ttf`]),
   async run() {
+    checkTexts();
     const sizes = {
-      latin: await write('latin', latin, `${ascii}¥‹›`),
+      latin: await write('latin', latin, ascii + latinSigns),
       start: await write('start', chinese, earlyWords + loginNotes + lettersOf(['src', 'server'], early)),
       main_font: await write('main_font', chinese, punctuation + everyday() + lettersOf(everywhere)),
     };

@@ -1,6 +1,7 @@
 import { published } from '../assets/published';
 import { cssFont, fonts, type Ruler, roughRuler } from './fonts';
 import { glyphs, MEASURED } from './glyphs';
+import { STAR, STAR_WIDTH } from './star';
 
 /** Texts are measured and drawn by canvases from now on, by default those of the page. */
 export function useCanvasText(createCanvas = () => document.createElement('canvas')): void {
@@ -16,6 +17,7 @@ export function useCanvasText(createCanvas = () => document.createElement('canva
   context.fillRect(0, 0, 1, 1);
   const ruler: Ruler = {
     width(letter, font) {
+      if (letter === STAR) return STAR_WIDTH;
       context.font = cssFont(font, MEASURED);
       return context.measureText(letter).width / MEASURED;
     },

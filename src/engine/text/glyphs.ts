@@ -3,6 +3,7 @@ import { Texture, TextureSource, type WebGLRenderer } from 'pixi.js';
 import { epoch } from '../display/View';
 import { game } from '../game';
 import { cssFont, type Font, fontKey } from './fonts';
+import { drawStar, measureStar, STAR } from './star';
 
 /** A character's image. Lengths are design units from the pen's place on the baseline, y down. */
 export interface Glyph {
@@ -153,9 +154,7 @@ class Glyphs {
     const { scale } = this;
     const css = cssFont(font, size * scale);
     const line = outline * scale;
-    const first = this.pages[0] ?? this.addPage();
-    first.context.font = cssFont(font, MEASURED);
-    const box = extent(first.context.measureText(letter), MEASURED);
+    const box = letter === STAR ? measureStar(font, MEASURED) : this.measure(letter, font);
     const room = (length: number) => Math.ceil((length * size * scale) / MEASURED + line) + SPARE;
     const left = room(box.left);
     const above = room(box.above);
@@ -166,12 +165,16 @@ class Glyphs {
     const { context } = page;
     context.font = css;
     context.fillStyle = context.strokeStyle = '#fff';
-    if (outline > 0) {
-      context.lineWidth = line * 2;
-      context.lineJoin = 'round';
-      context.strokeText(letter, x + left, y + above);
+    if (letter === STAR) {
+      drawStar(context, x + left, y + above, font, size * scale, line);
+    } else {
+      if (outline > 0) {
+        context.lineWidth = line * 2;
+        context.lineJoin = 'round';
+        context.strokeText(letter, x + left, y + above);
+      }
+      context.fillText(letter, x + left, y + above);
     }
-    context.fillText(letter, x + left, y + above);
     return {
       texture: page.texture,
       x: -left / scale,
@@ -184,6 +187,12 @@ class Glyphs {
       v1: (y + height) / PAGE,
       colored: COLORED.test(letter) && hasColors(context.getImageData(x, y, width, height).data),
     };
+  }
+
+  private measure(letter: string, font: Font) {
+    const { context } = this.pages[0] ?? this.addPage();
+    context.font = cssFont(font, MEASURED);
+    return extent(context.measureText(letter), MEASURED);
   }
 
   private room(width: number, height: number): { page: Page; x: number; y: number } {

@@ -71,6 +71,7 @@ const LONE = /^[\u4e00-\u9fff][。！？]?\n/;
  */
 const STAND_INS: Record<string, string> = { '￥': '¥', Ⅰ: 'I', Ⅱ: 'II', Ⅲ: 'III', Ⅳ: 'IV' };
 const REPLACED = /[￥Ⅰ-Ⅳ]/g;
+export const withStandIns = (text: string) => text.replace(REPLACED, letter => STAND_INS[letter]!);
 /** Lines with fewer letters have none to spare for the next. */
 const SHORT_LINE = 8;
 /** Nothing but characters of one code unit that never join with their neighbours: nearly every text. */
@@ -141,7 +142,7 @@ export function layOut(runs: readonly Run[], options: LayoutOptions): Layout {
     }
     const { font, size } = run.style;
     const table = fonts.table(font);
-    const letters = splitCharacters(run.text.replace(REPLACED, letter => STAND_INS[letter]!));
+    const letters = splitCharacters(withStandIns(run.text));
     for (let i = 0; i < letters.length; i++) {
       const letter = letters[i]!;
       if (letter === '\n' || letter === '\r\n') {
