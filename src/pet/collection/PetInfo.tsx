@@ -151,7 +151,7 @@ const shine = [
 
 /** What is seldom done with a pet: a small sign, so that it does not compete with the main buttons. */
 function Chore({ name, text }: { name: string; text: string }): Element {
-  return <PlaceButton name={name} icon={`UIMainWin/UI_Pet/${name}`} text={text} size={52} w={60} />;
+  return <PlaceButton name={name} icon={`UIMainWin/UI_Pet/${name}`} text={text} size={46} w={84} />;
 }
 
 export function PetInfoPanel(): Element {
@@ -168,13 +168,13 @@ export function PetInfoPanel(): Element {
         <Stars name="root_star" src="ui/pill_night" size={30} h={38} padding={{ left: 12, right: 12 }} />
         <Text role="sceneSmall" name="txt_level" maxWidth={220} />
       </column>
-      <row gap={0} margins={{ left: 12, bottom: 16 }}>
+      <grid w={168} columns={2} gap={0} rowGap={4} margins={{ left: 10, bottom: 12 }}>
         <Chore name="btn_lock" text="Pet_Tips20" />
         <Chore name="btn_unlock" text="Pet_Tips21" />
         <Chore name="btn_reset" text="txt_reset" />
         <Chore name="btn_dismiss" text="txt_dismiss" />
         <Chore name="btn_share" text="分享" />
-      </row>
+      </grid>
       <row align="start" gap={8} margins={{ right: 18, top: 18 }}>
         <column name="root_skill_tag" align="end" gap={8} />
         <InfoButton name="btn_tags_info" />
