@@ -90,9 +90,9 @@ export default prefab(() => (
           name="heroList"
           w={630}
           columns={6}
-          gap={8}
+          gap={6}
           rowGap={14}
-          padding={{ left: 7, right: 7, top: 16, bottom: 12 }}
+          padding={{ left: 12, right: 12, top: 16, bottom: 12 }}
         />
       </Scroll>
     </Panel>
