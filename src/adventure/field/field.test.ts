@@ -417,6 +417,31 @@ describe('the idle fight', () => {
     },
   );
 
+  it('extra rewards of several monsters that fall behind a window are shown together', async () => {
+    await play.newPlayer({ level: 30, unlocked: [EUnlockId.automaticFight] });
+    const makeEquip = EquipData.Instance.makeEquip.bind(EquipData.Instance);
+    vi.spyOn(EquipData.Instance, 'makeEquip').mockImplementation(async (...style) => {
+      const reply = await makeEquip(...style);
+      return Object.assign(reply, { extraReward: chests() > 3 ? [] : [{ key: 102, value: 15 }] });
+    });
+    await tap('UI_Main', 'autoModeBtn');
+    await opened('UI_AutoMode');
+    EquipData.Instance.autoMode.quality = 9;
+    await tap('UI_AutoMode', '=开始');
+    void openUI('UI_Settings');
+    await opened('UI_Settings');
+    await until(() => chests() === 5, 'five kills');
+    await dismiss('UI_Settings');
+    await shows('UI_LootDropExtra', '45');
+    adventure.m_extraRewardList = [{ key: 102, value: 70 }];
+    for (let i = 0; i < 2; i++)
+      EventMgr.Instance.GameEvent.Dispatch(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_EXTRA_REWARDS, 0);
+    await shows('UI_LootDropExtra', '70');
+    await closed('UI_LootDropExtra', 3.5);
+    await pass(2);
+    expect([adventure.checkExtraRewardList(), page('UI_LootDropExtra')]).toEqual([false, undefined]);
+  });
+
   it('the monster strikes back without effect, and the hero who waits begins to fidget', async () => {
     await play.newPlayer({ level: 30 });
     const before = stones();

@@ -1,6 +1,7 @@
 import { COMMON_MSG, EPAUSEREASON } from '../../core/Enums';
 import { type ComponentClass, componentName, register } from '../../engine';
 import { AnvilDta } from '../../equip/anvil/AnvilDta';
+import type { Reward } from '../../ui/GameMgr';
 import { openWindow } from '../../ui/neighbours';
 import { openUITeam } from '../../ui/page/opening';
 import type { PageName } from '../../ui/page/pageTable';
@@ -53,11 +54,16 @@ export class UI_MainPages extends UIbase {
     this.add('UI_AnvilLevelUp', [...(level ? [level] : []), anvilShown]);
   }
 
-  /** An open window follows the events itself; a newer request takes the place of one that waits. */
+  /** An open window follows the events itself; a newer request takes the place of one that waits. Loot adds up. */
   private add(page: PageName, args: unknown[]): void {
-    if (UIFramework.instance.getOpen(page)?.isClose === false) return;
+    const loot = page === 'UI_LootDropExtra';
+    if (!loot && UIFramework.instance.getOpen(page)?.isClose === false) return;
     const place = this.m_queuePops.findIndex(request => request.page === page);
-    if (place >= 0) this.m_queuePops.splice(place, 1);
+    const [waiting] = place >= 0 ? this.m_queuePops.splice(place, 1) : [];
+    // A chest whose reply was lost tells of the last one's loot again.
+    if (loot && waiting && waiting.args[0] !== args[0]) {
+      (args[0] as Reward[]).unshift(...(waiting.args[0] as Reward[]));
+    }
     this.m_queuePops.push({ page, args });
   }
 

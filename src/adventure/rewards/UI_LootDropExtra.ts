@@ -1,7 +1,7 @@
 import { i18nLanguage } from '../../core/language';
 import { TableHelper } from '../../core/TableHelper';
 import { Label, register } from '../../engine';
-import type { Reward } from '../../ui/GameMgr';
+import { mergeRewards, type Reward } from '../../ui/GameMgr';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
@@ -23,7 +23,7 @@ export class UI_LootDropExtra extends MiddleWindow {
   override init(list: readonly Reward[], monsterId: number): void {
     playSound(Effect_Enum.getitem);
     this.list = list;
-    void this.part('prizeList', RewardIcons).show(list, { showName: true });
+    void this.part('prizeList', RewardIcons).show(mergeRewards(list), { showName: true });
     const npc = TableHelper.getConfig('NpcCfg', monsterId)?.name ?? '';
     this.part('desc', Label).text = i18nLanguage('UI_DropItem_des02', { npc });
     this.unscheduleAll();
