@@ -42,7 +42,7 @@ export async function beginOn(
     network = plainNetwork,
   }: Pick<ScriptedOptions, 'storage' | 'answers' | 'launch'> & { network?: Network } = {},
 ) {
-  const sockets = (url: string) => network.sockets(url.replace('192.localhost', '127.0.0.1'));
+  const { sockets } = network;
   const route = (target: { http: Host['http'] }) => {
     const { http } = target;
     // No time limit: on a busy machine a login may take longer than a player would wait.

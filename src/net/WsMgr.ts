@@ -46,6 +46,9 @@ const quiet = new Set<number>([
   CMD.SC_ROLE_HOME_WATCH_ACK,
 ]);
 
+/** Such names are this machine's, but some browsers, such as Safari, ask the system for them, which may know none. */
+const BELOW_LOCALHOST = /\/\/[^/:]+\.localhost(?=[:/]|$)/;
+
 /** The only connection to the game server. */
 export class WsMgr {
   static readonly Instance = new WsMgr();
@@ -96,7 +99,7 @@ export class WsMgr {
     this.drop();
     let socket: HostSocket;
     try {
-      socket = host().connect(url);
+      socket = host().connect(url.replace(BELOW_LOCALHOST, '//127.0.0.1'));
     } catch (error) {
       logger.error(`No connection to ${url}`, error);
       onFail?.();
