@@ -10,7 +10,7 @@ import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
-import { colors, showNamePlate } from '../../ui/kit';
+import { colors, showNamePlate, showReady } from '../../ui/kit';
 import { showCornerPoint } from '../../ui/redpoint/showRedPoint';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { largeFigure, showFigure } from '../figure';
@@ -142,8 +142,12 @@ export class UI_Hero extends HeroSheet {
 
   private showProgress(hero: HeroRow, { configId, level, stage }: serverproto.HeroData): void {
     const stageRow = heroes.stageRow(configId, stage);
-    this.showCost('res_1', stageRow?.config.Cost ? stageRow.cost : null);
-    this.showCost('res_2', heroes.levelRow(hero, level)?.cost);
+    const pieces = stageRow?.config.Cost ? stageRow.cost : null;
+    const renown = heroes.levelRow(hero, level)?.cost;
+    this.showCost('res_1', pieces);
+    this.showCost('res_2', renown);
+    showReady(this.part('btn_stageUp'), Boolean(pieces), configId);
+    showReady(this.part('btn_renown'), Boolean(renown), configId);
     Helper.resTips(this.part('res_2_icon'), EItemId.roleExp);
     this.part('mwNum', Label).text = `${level}/${heroes.getMaxLevel(configId, stage)}`;
     showStars(this.part('stars'), stage);

@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { BattleData } from '../../battle/BattleData';
 import { BASE_ATTR } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
+import { Sprite } from '../../engine';
 import {
   closed,
   dismiss,
@@ -84,11 +85,14 @@ it('a hero is activated, raised to its cap, broken through and sent into battle'
 
 it('the last breakthrough closes its window and turns the pieces that are left into hero coins', async () => {
   await enter({ 11001: 57 });
+  const grey = () => ['btn_stageUp', 'btn_renown'].map(name => part('UI_Hero', name)!.first(Sprite)!.grey);
+  expect(grey()).toEqual([false, false]);
   await tap('UI_Hero', 'btn_stageUp');
   for (let stage = 1; stage < 5; stage++) await tap('UI_Hero_BreakThrough', 'btn');
   await closed('UI_Hero_BreakThrough');
   await dismiss('UI_GetItem');
   expect([text('UI_Hero', 'res_1'), heroes.pieceNum(11001), RoleData.Instance.heroCoin]).toEqual(['已满级', 0, 7]);
+  expect(grey()).toEqual([true, false]);
 });
 
 it('a refused and a lost request say so and leave the button usable', async () => {
