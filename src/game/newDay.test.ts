@@ -86,4 +86,18 @@ describe('whoever plays at five o’clock', () => {
     await pass(10);
     expect([tower.floor, tower.hasRedPoint()]).toEqual([1, true]);
   });
+
+  it('finds last week’s best guilds gone from the open mine, also when the reply was lost', async () => {
+    await play.newPlayer({ level: 60, unlocked: 'all' });
+    play.controls.moveClock(4 * 86_400);
+    void openUI('UI_Mine');
+    await opened('UI_Mine');
+    await pass(10);
+    const best = () => texts('UI_Mine', 'mine_rank_guild_top3');
+    expect(best()).not.toContain('暂无公会上榜');
+    play.controls.swallow('SC_BATTLE_STORM_GUILD_RANK_ACK');
+    await pass(6 * 3600);
+    await pass(40);
+    expect(best()).toContain('暂无公会上榜');
+  });
 });

@@ -334,6 +334,8 @@ export class MineData extends MinePositions {
 
   private onStartup({ roleBattleStorm }: serverproto.SCStartupInfoNtf): void {
     this.setRoleBattleStormData(roleBattleStorm);
+    // It comes again after a lost connection, which may have taken the new week's ranks with it.
+    if (this.m_guildRankData) void this.requestGuildRankData();
   }
 
   private onRole({ ntfData }: serverproto.SCBattleStormRoleDataChangNtf): void {
