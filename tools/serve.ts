@@ -1,7 +1,8 @@
 import { existsSync, readFileSync, statSync } from 'node:fs';
 import { createServer, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { extname, join, normalize } from 'node:path';
+import { extname, join } from 'node:path';
+import { normalize } from 'node:path/posix';
 import { gzipSync } from 'node:zlib';
 
 const TYPES: Record<string, string> = {
