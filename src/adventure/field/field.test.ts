@@ -431,12 +431,11 @@ describe('the idle fight', () => {
     void openUI('UI_Settings');
     await opened('UI_Settings');
     await until(() => chests() === 5, 'five kills');
-    await dismiss('UI_Settings');
-    await shows('UI_LootDropExtra', '45');
     adventure.m_extraRewardList = [{ key: 102, value: 70 }];
     for (let i = 0; i < 2; i++)
       EventMgr.Instance.GameEvent.Dispatch(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_EXTRA_REWARDS, 0);
-    await shows('UI_LootDropExtra', '70');
+    await dismiss('UI_Settings');
+    await shows('UI_LootDropExtra', '115');
     await closed('UI_LootDropExtra', 3.5);
     await pass(2);
     expect([adventure.checkExtraRewardList(), page('UI_LootDropExtra')]).toEqual([false, undefined]);

@@ -56,12 +56,11 @@ export class UI_MainPages extends UIbase {
 
   /** An open window follows the events itself; a newer request takes the place of one that waits. Loot adds up. */
   private add(page: PageName, args: unknown[]): void {
-    const loot = page === 'UI_LootDropExtra';
-    if (!loot && UIFramework.instance.getOpen(page)?.isClose === false) return;
+    if (UIFramework.instance.getOpen(page)?.isClose === false) return;
     const place = this.m_queuePops.findIndex(request => request.page === page);
     const [waiting] = place >= 0 ? this.m_queuePops.splice(place, 1) : [];
     // A chest whose reply was lost tells of the last one's loot again.
-    if (loot && waiting && waiting.args[0] !== args[0]) {
+    if (page === 'UI_LootDropExtra' && waiting && waiting.args[0] !== args[0]) {
       (args[0] as Reward[]).unshift(...(waiting.args[0] as Reward[]));
     }
     this.m_queuePops.push({ page, args });
