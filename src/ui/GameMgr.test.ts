@@ -45,6 +45,12 @@ describe('rewards and costs', () => {
     expect(rewards[0]).toEqual({ key: 2, value: 100 });
   });
 
+  it('goes on without a popup when nothing came', () => {
+    const closed = vi.fn();
+    tell.showReward([], closed);
+    expect([opened, closed.mock.calls.length]).toEqual([[], 1]);
+  });
+
   it('tells where to get what is missing', () => {
     supplyPlayer({ ownNum: id => id });
     expect([tell.checkItemEnough(7, 7, true), tell.checkItemEnough(7, 8), tell.checkItemEnough(7, 9, true)]).toEqual([

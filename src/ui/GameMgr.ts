@@ -87,9 +87,10 @@ export class GameMgr {
     void openUI('UI_PropsGetWays', itemId, needed);
   }
 
-  /** Shows rewards at once, whatever popups wait. Equal items are counted together. */
+  /** Shows rewards at once, whatever popups wait. Equal items are counted together. Nobody is congratulated on nothing. */
   showReward(rewards: readonly Reward[], closed?: () => void, joy?: Joy): void {
-    void openUINoTeam('UI_GetItem', mergeRewards(rewards), closed, joy);
+    if (rewards.length) void openUINoTeam('UI_GetItem', mergeRewards(rewards), closed, joy);
+    else closed?.();
   }
 
   /** Equal items counted together, in the order of their ids. */
