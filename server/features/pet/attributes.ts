@@ -12,7 +12,7 @@ import {
 } from '../../../src/pet/petRules';
 import type { Role } from '../../game/Role';
 import { numberGroups, type Tables } from '../../game/Tables';
-import { helpersOf, kindOf, type Passive, type Pet, petsOf, ranksOf } from './state';
+import { battlePetOf, helpersOf, kindOf, type Passive, type Pet, petsOf, ranksOf } from './state';
 
 // All values here are as the tables write them: rates per mille.
 
@@ -64,16 +64,14 @@ function helpLines(tables: Tables, helpers: readonly Pet[]): Line[] {
 
 /** The battle pet's attributes, the share of the assisting pets, and every complete combo. */
 export function petAttributes(role: Role, tables: Tables): [number, number][] {
-  const { owned, battle, obtained } = petsOf(role);
-  // Others look at roles, too, whose players have not come back since a kind left the tables.
-  const isKnown = (pet?: Pet) => pet && tables.row('PetCfg', pet.configId);
-  const fighter = isKnown(owned[battle]) && owned[battle];
+  const { obtained } = petsOf(role);
+  const fighter = battlePetOf(tables, role);
   const combos = tables
     .rows('PetComboCfg')
     .filter(({ ComboPet }) => numberGroups(ComboPet).every(([kind = 0]) => obtained.includes(kind)));
   const lines = [
     ...(fighter ? Object.values(petLines(tables, fighter)).flat() : []),
-    ...helpLines(tables, helpersOf(role).filter(isKnown)),
+    ...helpLines(tables, helpersOf(tables, role)),
     ...combos.flatMap(({ Attribute }) => linesOf(Attribute)),
   ];
   return summedLines(lines).map(({ type, value }) => [type, Math.round(value)]);

@@ -6,6 +6,7 @@ import type { Outfit } from '../../game/Resident';
 import type { Role } from '../../game/Role';
 import { refuse } from '../../game/requests';
 import type { Turn } from '../../game/Turn';
+import type { World } from '../../game/World';
 import { sendMail } from '../mail';
 import { isUnlocked } from '../unlocks';
 import { petAttributes } from './attributes';
@@ -14,6 +15,7 @@ import { collectionRequests } from './collection';
 import { addStars } from './passives';
 import {
   addPet,
+  battlePetOf,
   freeSlots,
   helpersOf,
   helpPositionsOpen,
@@ -81,9 +83,8 @@ function outfit(role: Role, dice: Outfit): void {
   });
 }
 
-function battlePetOf(role: Role) {
-  const { owned, battle } = petsOf(role);
-  const pet = owned[battle];
+function fightRecord(role: Role, { game }: World) {
+  const pet = battlePetOf(game.tables, role);
   return pet ? { battlePet: petRecord(pet) } : {};
 }
 
@@ -119,9 +120,12 @@ export const pets: Feature = {
   shows: { [ResType.Res_PetUpgrade]: showPets, [ResType.Res_PetCost]: showPets },
   holds: { [ResType.Res_Pet]: { show: showGrowth, add: receive, room: freeSlots } },
 
-  brief: role => ({ curPetId: battlePetOf(role).battlePet?.configId ?? 0 }),
-  fight: battlePetOf,
-  detail: role => ({ ...battlePetOf(role), helpPet: helpersOf(role).map(petRecord) }),
+  brief: (role, { game }) => ({ curPetId: battlePetOf(game.tables, role)?.configId ?? 0 }),
+  fight: fightRecord,
+  detail: (role, world) => ({
+    ...fightRecord(role, world),
+    helpPet: helpersOf(world.game.tables, role).map(petRecord),
+  }),
   resident: outfit,
 
   settle: forgetUnknown,

@@ -217,7 +217,7 @@ test("a dismissed pet returns most of its worth and awakening, a partner's privi
   expect(purse().map((count, i) => count - before[i]!)).toEqual([4800, 30, 240]);
 });
 
-test('who has pets whose kind is no longer in the tables can be looked at, and comes back without them', async () => {
+test('who has pets whose kind is no longer in the tables can be met and fought, and comes back without them', async () => {
   await ask('BATTLE', { petId: 1, opt: 1 });
   await ask('HELP', { petId: [5, 6, 0, 0, 0] });
   await client.close();
@@ -225,6 +225,9 @@ test('who has pets whose kind is no longer in the tables can be looked at, and c
   for (const petId of [1, 5]) petsOf(role).owned[petId]!.configId = 1;
   server.game.commit(() => server.game.roles.set(role.id, role));
   expect(withWorld(server, world => players.power(world, role.id))).toBeGreaterThan(0);
+  expect(withWorld(server, world => players.brief(world, role.id).curPetId)).toBe(0);
+  expect(withWorld(server, world => players.detail(world, role.id).helpPet)).toMatchObject([{ petId: 6 }]);
+  expect(withWorld(server, world => players.battle(world, role.id, role.id).win)).toBeTypeOf('boolean');
   client = await TestClient.enter(server.port, 'keeper');
   expect(client.last(CMD.SC_STARTUP_INFO_NTF)!.rolePet).toMatchObject({ battlePet: 0, helpLineup: [0, 6, 0, 0, 0] });
   expect(Object.keys(withRole(server, role.id, turn => petsOf(turn.role).owned))).toEqual(['2', '3', '4', '6']);

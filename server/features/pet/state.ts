@@ -82,10 +82,16 @@ export function helpPositionsOpen(tables: Tables, role: Role): number {
   return levels.filter(level => level <= growth(role).level).length;
 }
 
-export function helpersOf(role: Role): Pet[] {
-  const { help, owned } = petsOf(role);
-  return help.flatMap(petId => owned[petId] ?? []);
+/** Others meet roles, too, whose players have not come back since a kind left the tables. */
+function knownPets(tables: Tables, role: Role, ids: readonly number[]): Pet[] {
+  const { owned } = petsOf(role);
+  return ids.flatMap(id => owned[id] ?? []).filter(({ configId }) => tables.row('PetCfg', configId));
 }
+
+export const battlePetOf = (tables: Tables, role: Role): Pet | undefined =>
+  knownPets(tables, role, [petsOf(role).battle])[0];
+
+export const helpersOf = (tables: Tables, role: Role): Pet[] => knownPets(tables, role, petsOf(role).help);
 
 export function addPet(role: Role, configId: number): Pet {
   const state = petsOf(role);
