@@ -33,15 +33,15 @@ import { washRequests } from './wash';
 
 const { ResType, TaskEvent } = serverproto;
 
-/** Pets of one kind that can be given at once: each may become a mail. */
-const MAX_GIVEN = 20;
+/** Pets of one kind that can be given at once beyond the free slots: each becomes a mail. */
+const MAX_MAILED = 20;
 /** Residents have a pet from this role level on, and a better quality after each of so many levels. */
 const FIRST_PET_LEVEL = 8;
 const LEVELS_PER_QUALITY = 35;
 
 /** Pets as rewards. Those without a free slot wait in the mailbox. */
 function receive(turn: Turn, itemId: number, count: number): void {
-  if (count < 0 || count > MAX_GIVEN) refuse();
+  if (count < 0 || count - freeSlots(turn) > MAX_MAILED) refuse();
   const configId = turn.game.tables.row('ItemCfg', itemId)?.Objective ?? 0;
   for (let given = 0; given < count; given++) {
     if (freeSlots(turn)) {

@@ -206,6 +206,15 @@ test('a pet that is given while all slots are full waits in the mailbox', async 
   expect(shown().pet[7]?.configId).toBe(2501);
 });
 
+test('all pets that there is room for can be claimed at once', async () => {
+  withRole(server, client.roleId, turn => void (petsOf(turn.role).boughtSlots = 30));
+  const owned = Object.keys(shown().pet).length;
+  server.controls!.sendMail(client.roleId, { title: '随从', items: [{ key: 2501, value: 25 }] });
+  const { mailList } = await client.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK);
+  await client.ask(CMD.CS_MAIL_REWARD_REQ, CMD.SC_MAIL_REWARD_ACK, { mailIdList: [mailList.at(-1)!.id] });
+  expect(Object.keys(shown().pet).length).toBe(owned + 25);
+});
+
 test("a dismissed pet returns most of its worth and awakening, a partner's privilege a share of its price", async () => {
   // At this level the partner gives 10 percent. A legendary pet costs 300 soul stones and is worth 6000 potions; its
   // first five ranks cost 300 materials.
