@@ -11,7 +11,10 @@ const ROUNDS = 5;
 const GLANCE = 1000;
 
 /** Every prepared set of the debug window: all functions, heroes, cards and equipment at the highest job stage. */
-const sets = GMTool.Sets.flatMap(({ Orders }) => Orders.map(({ Order, Param }) => `${Order} ${Param}`.trim()));
+const sets = GMTool.Sets.flatMap(({ Orders }) => Orders)
+  // What the window does by itself.
+  .filter(({ Order }) => Order !== 'custom')
+  .map(({ Order, Param }) => `${Order} ${Param}`.trim());
 export const lateGame: RoleSetup = { unlocked: 'all', commands: [...sets, 'setmtask 300'] };
 
 async function measure(page: Page): Promise<number> {

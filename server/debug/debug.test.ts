@@ -1,6 +1,7 @@
 import { request } from 'node:http';
 import { afterEach, expect, test } from 'vitest';
 import { CMD, serverproto } from '../../src/net/schema';
+import { prepareRole } from '../testing/prepareRole';
 import { TestClient } from '../testing/TestClient';
 import { type TestServer, testServer } from '../testing/testServer';
 import { caughtUp } from '../testing/work';
@@ -69,6 +70,11 @@ test('bad numbers spoil neither a role nor the clock', async () => {
   expect(stored()).toEqual(before);
   for (const args of [[], ['x'], [1e18], [-1e12]]) expect((await post('/debug/moveClock', args)).status).toBe(400);
   expect(server.game.clock.offset).toBe(0);
+});
+
+test('a role is not prepared with commands that are refused', async () => {
+  server = await testServer();
+  await expect(prepareRole(server, 'player', { commands: ['setjs 3', 'setjs 999'] })).rejects.toThrow(/: setjs 999$/);
 });
 
 test('a connection that resumes a session leaves the one that it had', async () => {

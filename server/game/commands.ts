@@ -1,5 +1,5 @@
 import type { Feature } from './Feature';
-import { refuse } from './requests';
+import { Refusal, refuse } from './requests';
 import type { Turn } from './Turn';
 
 export type Command = (turn: Turn, words: string[]) => unknown;
@@ -7,6 +7,17 @@ export type Command = (turn: Turn, words: string[]) => unknown;
 /** An argument of a debug command as a whole number from 0 that fits every field. Anything else is refused. */
 export function wholeNumber(word: string | undefined): number {
   return word && /^\d+$/.test(word) && Number(word) < 2 ** 31 ? Number(word) : refuse();
+}
+
+/** Runs a line of the debug window. A refusal tells which line it was. */
+export function runCommand(turn: Turn, line: string): void {
+  const [name = '', ...words] = line.split(' ').filter(Boolean);
+  try {
+    (turn.game.commands[name] ?? refuse())(turn, words);
+  } catch (error) {
+    if (error instanceof Refusal) error.message += `: ${line}`;
+    throw error;
+  }
 }
 
 /** Both kinds of a feature's debug commands in one form. */

@@ -2,8 +2,10 @@ import { CMD } from '../../src/net/schema';
 import { growth } from '../features/growth';
 import { mutePacks } from '../features/shop/conditionPacks';
 import { unlock } from '../features/unlocks';
+import { runCommand } from '../game/commands';
 import type { RunningServer } from '../index';
 import { TestClient } from './TestClient';
+import { withRole } from './work';
 
 /** How far a role is when its player first comes. */
 export interface RoleSetup {
@@ -13,7 +15,10 @@ export interface RoleSetup {
   level?: number;
   /** Counts by item id, on top of what a new role has. */
   items?: Readonly<Record<number, number>>;
-  /** Commands of the debug window, such as `setmtask 80`. Gift packs pop up only after `giftpacks 1`. */
+  /**
+   * Commands of the debug window, such as `setmtask 80`. One that is refused ends the preparation. Gift packs pop up only
+   * after `giftpacks 1`.
+   */
   commands?: readonly string[];
   /** Lets the windows of the activity column open by themselves once a day, as they do for real players. */
   dailyPopups?: boolean;
@@ -48,7 +53,7 @@ export async function prepareRole(
   );
   const amounts = Object.entries(items).map(([key, value]) => ({ key: Number(key), value }));
   server.controls!.grant(client.roleId, amounts);
-  for (const gmCmd of commands) client.command(gmCmd);
+  for (const line of commands) withRole(server, client.roleId, turn => runCommand(turn, line));
   await client.ask(CMD.CS_PING_REQ, CMD.SC_PING_ACK);
   return client;
 }

@@ -1,9 +1,10 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { setTimeout as sleep } from 'node:timers/promises';
 import type { Page } from 'playwright-core';
+import { runCommand } from '../../server/game/commands';
 import { prepareRole, type RoleSetup } from '../../server/testing/prepareRole';
+import { withRole } from '../../server/testing/work';
 import { inspector } from '../../src/game/testing/inspector';
-import { CMD, serverproto, writeFrame } from '../../src/net/schema';
 import { contactSheet } from '../contactSheet';
 import type { BuiltGame, ServedGame } from './builtGame';
 import { type Remote, remote } from './remote';
@@ -171,10 +172,7 @@ export class Driver<T extends Tab = Tab> {
       await sleep(600);
       this.lines.push(await this.call('describe'));
     },
-    command: (...words) => {
-      const frame = writeFrame(CMD.CS_GM_COMMAND_REQ, 0, new serverproto.CSGmCommandReq({ gmCmd: words.join(' ') }));
-      return this.call('send', [...frame]);
-    },
+    command: async (...words) => withRole(this.built.server, this.roleId, turn => runCommand(turn, words.join(' '))),
     control: async (name = '', ...json) => {
       const body = json.join(' ').replaceAll('$role', JSON.stringify(this.roleId)) || '[]';
       const response = await fetch(`${this.built.server.url}/debug/${name}`, { method: 'POST', body });

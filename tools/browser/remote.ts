@@ -18,11 +18,6 @@ export function remote(game: typeof Game, screen: Inspector, arrange: typeof arr
   let stoodFor = 0;
   let frozenTime = 0;
   Object.defineProperty(game, 'time', { get: () => (frozen ? frozenTime : clock() - stoodFor) });
-  // Debug commands go over the game's own connection.
-  const sockets: WebSocket[] = [];
-  globalThis.WebSocket = class extends WebSocket {
-    kept = sockets.push(this);
-  };
   const scale = () => innerWidth / game.visibleSize.width;
 
   return {
@@ -37,7 +32,6 @@ export function remote(game: typeof Game, screen: Inspector, arrange: typeof arr
       }
       return nodes.map(screen.obstacle)[0] ?? 'it is not shown';
     },
-    send: (bytes: number[]) => sockets.at(-1)!.send(new Uint8Array(bytes)),
     /** Presses a button of a stand-in's dialog. */
     press(words: string): true | string {
       const button = [...document.querySelectorAll<HTMLElement>('dialog button')].find(b => b.textContent === words);
