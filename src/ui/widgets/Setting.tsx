@@ -23,7 +23,7 @@ export class BoxWords extends Component {
 /** A checkbox with its words and whatever else belongs to the setting. */
 export function Setting({ name, text, children }: { name: string; text: string; children?: Children }): Element {
   return (
-    <Row name={`${name}Row`} h={62}>
+    <Row name={`${name}Row`} h={74}>
       <Check name={name} />
       <Text text={text} use={BoxWords} />
       {children}
