@@ -25,7 +25,7 @@ const switches = {
 
 const upwards = 0;
 /** Room for the longest list, that of the qualities. */
-const listHeight = 560;
+const listHeight = 700;
 
 /** What the automatic mode keeps and when it stops. Every change is stored at once. */
 export class UI_AutoMode extends MiddleWindow {

@@ -23,7 +23,7 @@ const switches = {
   otherBait: 'otherBait',
 } as const;
 
-const listHeight = 440;
+const listHeight = 560;
 
 /** 0 stands for any attribute. */
 const attributeOptions = (ids: readonly number[], choose: (id: number) => unknown): Option[] =>

@@ -8,7 +8,7 @@ import { UIbase } from '../../ui/window/UIbase';
 import { TerritoryData } from '../TerritoryData';
 
 const UPWARDS = 0;
-const LIST_HEIGHT = 316;
+const LIST_HEIGHT = 376;
 const FRAME_QUALITY = 4;
 
 /** An item that the foreman can gather: whether he is to, and from which level on. */

@@ -29,7 +29,7 @@ export function DropdownEntry(props: LayoutProps): Element {
     <button
       {...props}
       name="item_li"
-      h={60}
+      h={72}
       w={100}
       stretch
       transition="none"

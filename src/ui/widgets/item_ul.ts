@@ -84,7 +84,6 @@ export class item_ul extends GuiWindow {
     this.data = data;
     const list = this.part('li_list');
     list.setAnchor(0.5, direction);
-    list.setPosition(0, direction ? below : above);
 
     const locked = !options?.length;
     this.part('lock').active = locked;
@@ -159,6 +158,8 @@ export class item_ul extends GuiWindow {
     }
     arrangeNow();
     list.height = Math.min(this.maxHeight, this.part('li_layout').height + frame);
+    list.setPosition(0, this.direction ? below : above);
+    this.keepOnScreen(list);
     arrangeNow();
     const view = list.first(ScrollView);
     if (this.direction) view?.scrollToTop();
@@ -168,6 +169,14 @@ export class item_ul extends GuiWindow {
       if (type === 'touch-start') this.touched = { x, y };
       else if (type === 'touch-end') this.hideSelect({ x, y, startX: this.touched.x, startY: this.touched.y });
     });
+  }
+
+  /** Near an edge of the screen the list covers its box rather than being cut off. */
+  private keepOnScreen(list: Node): void {
+    const { y, height } = list.worldRect();
+    const over = Math.max(0, y + height - game.visibleSize.height) + Math.min(0, y);
+    const place = list.worldPosition;
+    if (over) list.setWorldPosition(place.x, place.y - over);
   }
 
   hideList(): void {

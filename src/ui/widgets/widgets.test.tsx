@@ -105,6 +105,23 @@ describe('the dropdown', () => {
     expect(sound.mock.calls).toEqual([[Effect_Enum.click], [Effect_Enum.click]]);
   });
 
+  it('stays on the screen when its box is near an edge', async () => {
+    const { ul, host } = await make();
+    const screen = game.visibleSize.height;
+    for (const [direction, y] of [
+      [0, screen - 60],
+      [1, 60],
+    ] as const) {
+      ul.node.setWorldPosition(200, y);
+      ul.init(named('一', '二', '三', '四'), 1, host, direction, 400);
+      await run(0.1);
+      tap(ul.node);
+      const list = ul.part('li_list').worldRect();
+      expect([list.height, list.y]).toEqual([304, direction ? 0 : screen - 304]);
+      ul.hideList();
+    }
+  });
+
   it('begins next to its box, in either direction', async () => {
     const { ul, host } = await make();
     for (const direction of [0, 1]) {
