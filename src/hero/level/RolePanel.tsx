@@ -73,7 +73,7 @@ export function RolePanel({ name = 'item_attribute', ...props }: NodeProps): Ele
       <button name="turnBtn" w={84} h={84} click={clickOf(item_attribute, 'onClickBtn', 'transfer')}>
         <sprite src="FunUnlock/transfer" w={78} h={78} y={4} />
         <Text role="count" size={21} text="晋升" margins={{ x: 0, bottom: -2 }} />
-        <sprite name="transfer_bubble" src="ui/arrow_gain" w={34} h={38} margins={{ right: -6, top: -6 }} />
+        <sprite name="transfer_bubble" src="ui/arrow_gain" w={34} h={38} margins={{ left: -6, top: -6 }} />
       </button>
       <LevelUpLight />
     </row>
