@@ -1,6 +1,10 @@
 import { ViewDirection } from '../../core/Enums';
 import { type Node, register } from '../../engine';
+import { headReach, shownHeadline } from '../kit/headline';
 import { UIbase } from '../window/UIbase';
+import { startY } from './item_tipsNode';
+
+const tipHeight = 60;
 
 /** Stands above the screens of the game and holds what floats there: tips and changes of the fight power. */
 export class UI_TopEffect extends UIbase {
@@ -16,5 +20,19 @@ export class UI_TopEffect extends UIbase {
 
   override _onLoad(): void {
     this.tips = this.part('tips');
+    // A celebration may open under a tip that stands already.
+    this.schedule(() => this.clearHead(), 0.1);
+  }
+
+  /** Tips rise above the head of a celebration that would lie under them, and stay there until they are gone. */
+  clearHead(): void {
+    const { node, tips } = this;
+    if (!tips.children.length) tips.y = 0;
+    const head = tips.children.length ? shownHeadline() : undefined;
+    if (!head) return;
+    const y = head.worldPosition.y - node.worldPosition.y;
+    if (y + headReach.up > startY && y - headReach.down < startY + tipHeight) {
+      tips.y = Math.max(tips.y, y + headReach.up - startY);
+    }
   }
 }

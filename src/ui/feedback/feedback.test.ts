@@ -1,7 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { game, Label } from '../../engine';
+import { build, game, Label } from '../../engine';
 import { openStage, run } from '../fixture';
 import { GameMgr } from '../GameMgr';
+import { Celebration, Headline } from '../kit';
 import { E_PAGE_LAYER } from '../page/PageConfigs';
 import { UIFramework } from '../page/UIFramework';
 import tipsLayout from './item_tipsNode.prefab';
@@ -61,6 +62,18 @@ test('of five quick tips three remain, none over another, and they rise, fade an
   expect(lowest.opacity).toBeLessThan(255);
   await run(0.8);
   expect([children.length, errors.mock.calls]).toEqual([0, []]);
+});
+
+test('a tip that stands already rises above the head of a celebration that opens under it', async () => {
+  GameMgr.Instance.showTips('one');
+  await run(0.3);
+  const celebration = game.root.addChild(build(Celebration({ title: '恭喜获得', y: 110 })));
+  celebration.setPosition(375, 667);
+  await run(0.3);
+  const [tip] = UI_TopEffect.Instance!.tips.children;
+  const head = celebration.first(Headline)!.node.worldPosition.y;
+  expect(tip!.worldRect().y).toBeGreaterThan(head + 100);
+  celebration.destroy();
 });
 
 test('the waiting overlay blocks at once, shows itself after its delay, or never', async () => {

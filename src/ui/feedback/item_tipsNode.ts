@@ -4,7 +4,7 @@ import { Component, Label, Layout, register, type Tween, tween } from '../../eng
 /** Units a second with which a tip rises. */
 const riseSpeed = 300;
 /** Where a tip appears above the middle of the screen. */
-const startY = 100;
+export const startY = 100;
 
 /** A floating tip: it pops up, stands for a second, rises by its own height while it fades, and returns to its pool. */
 export class item_tipsNode extends Component {

@@ -27,8 +27,10 @@ async function addWidget(url: string, add: (widget: Node, page: UI_TopEffect) =>
 export async function showTips(key: string, values?: TextValues): Promise<void> {
   const text = i18nLanguage(key, values);
   try {
-    await addWidget(SMALL_PREFEB.MainUITips, (node, { tips }) => {
+    await addWidget(SMALL_PREFEB.MainUITips, (node, page) => {
+      const { tips } = page;
       tips.addChild(node);
+      page.clearHead();
       node.get(item_tipsNode)!.show(text);
       const older = tips.children.slice(0, -1).map(tip => tip.get(item_tipsNode)!);
       for (const tip of older.splice(0, tips.children.length - maxTips)) tip.display();

@@ -7,6 +7,9 @@ export class Headline extends Component {
   }
 }
 
+/** How far a head reaches from its middle, with its stars or medal. */
+export const headReach = { up: 125, down: 50 };
+
 /** The ribbon of a window. */
 export class WindowTitle extends Component {
   static {

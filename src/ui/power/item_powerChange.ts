@@ -3,7 +3,7 @@ import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
 import { getPoolNodeByUrl, nodeBackToPool, nodeChildrenBackToPool } from '../../core/pool/ObjectPool';
 import { game, Label, type Node, register, stopTweens, tween } from '../../engine';
-import { shownHeadline, shownTitle } from '../kit/headline';
+import { headReach, shownHeadline, shownTitle } from '../kit/headline';
 import { GuiWindow } from '../window/GuiWindow';
 import { item_powerChange_powerNum } from './item_powerChange_powerNum';
 import { digitsOf, rollingPlaces } from './rollingDigits';
@@ -15,8 +15,7 @@ const times = { appear: 0.1, roll: 0.4, place: 0.1, stand: 1 };
 const aboveMiddle = 400;
 /** Height of this popup. */
 const height = 112;
-/** How far titles reach from their middle: the head of a celebration, with its stars or medal, and a window's ribbon. */
-const headReach = { up: 125, down: 50 };
+/** How far a window's ribbon reaches from its middle. */
 const ribbonReach = { up: 45, down: 45 };
 
 /** Above a title that would lie under it, or below that where the screen ends. */
