@@ -57,7 +57,7 @@ export class RandomRun {
   /** The program starts on the visitor's device, and he enters the game. */
   private async arrive(visitor: Player): Promise<void> {
     const { play, player } = this;
-    const { account, host, isNew, guildName, ...setup } = visitor;
+    const { account, host, isNew, guildName, commands = [], ...setup } = visitor;
     player.troubles.enabled = false;
     player.remember(`(${account} starts the game on ${host ?? 'browser'})`);
     player.explorer.forgetSome();
@@ -66,10 +66,11 @@ export class RandomRun {
       await this.signIn(visitor);
       const { openId, platformToken } = UserData.Instance.loginInfo;
       const { items, dailyPopups } = setup;
-      const gets = this.known.has(visitor) ? { items, dailyPopups } : setup;
-      const client = await prepareRole(play.server, openId, gets, platformToken);
+      const isKnown = this.known.has(visitor);
+      const client = await prepareRole(play.server, openId, isKnown ? { items, dailyPopups } : setup, platformToken);
+      for (const line of isKnown ? [] : commands) this.command(client.roleId, line);
       this.command(client.roleId, 'giftpacks 1');
-      if (guildName && !this.known.has(visitor)) {
+      if (guildName && !isKnown) {
         const guild = { guildName, slogan: '欢迎', banner: 1, joinType: 1, joinLevel: 1 };
         const { error } = await client.ask(CMD.CS_CREATE_GUILD_REQ, CMD.SC_CREATE_GUILD_ACK, guild);
         if (error) player.remember(`(founding a guild is refused with ${error})`);
