@@ -28,7 +28,7 @@ const arrive: ClipData = {
 /** The head of a popup about a new level: its number "txt_level" before the light "sp_light", above a ribbon. */
 export function LevelBadge({ title }: { title: string }): Element {
   return (
-    <clips name="ani_UI_LevelUp" of={{ arrive }} w={600} h={300} use={Headline}>
+    <clips name="ani_UI_LevelUp" of={{ arrive }} w={600} h={300} use={[[Headline, { down: 160 }]]}>
       <sprite name="sp_light" src="ui/rays" w={560} h={560} opacity={200} />
       <node name="badge" y={30}>
         <sprite src="ui/halo" w={330} h={330} color="#FFE27A" />

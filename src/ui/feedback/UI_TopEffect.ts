@@ -1,6 +1,6 @@
 import { ViewDirection } from '../../core/Enums';
 import { type Node, register } from '../../engine';
-import { headReach, shownHeadline } from '../kit/headline';
+import { Headline, shownHeadline } from '../kit/headline';
 import { UIbase } from '../window/UIbase';
 import { startY } from './item_tipsNode';
 
@@ -30,9 +30,10 @@ export class UI_TopEffect extends UIbase {
     if (!tips.children.length) tips.y = 0;
     const head = tips.children.length ? shownHeadline() : undefined;
     if (!head) return;
+    const { up, down } = head.get(Headline)!;
     const y = head.worldPosition.y - node.worldPosition.y;
-    if (y + headReach.up > startY && y - headReach.down < startY + tipHeight) {
-      tips.y = Math.max(tips.y, y + headReach.up - startY);
-    }
+    // A popup that is still growing takes its head further up.
+    const tip = startY + tips.y;
+    if (y + up > tip && y - down < tip + tips.children.length * tipHeight) tips.y = y + up - startY;
   }
 }

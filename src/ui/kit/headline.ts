@@ -5,10 +5,11 @@ export class Headline extends Component {
   static {
     register(Headline, 'Headline');
   }
-}
 
-/** How far a head reaches from its middle, with its stars or medal. */
-export const headReach = { up: 125, down: 50 };
+  /** How far it reaches from its middle, with its stars or medal. */
+  up = 125;
+  down = 50;
+}
 
 /** The ribbon of a window. */
 export class WindowTitle extends Component {

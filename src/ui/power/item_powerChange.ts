@@ -3,7 +3,7 @@ import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
 import { getPoolNodeByUrl, nodeBackToPool, nodeChildrenBackToPool } from '../../core/pool/ObjectPool';
 import { game, Label, type Node, register, stopTweens, tween } from '../../engine';
-import { headReach, shownHeadline, shownTitle } from '../kit/headline';
+import { Headline, shownHeadline, shownTitle } from '../kit/headline';
 import { GuiWindow } from '../window/GuiWindow';
 import { item_powerChange_powerNum } from './item_powerChange_powerNum';
 import { digitsOf, rollingPlaces } from './rollingDigits';
@@ -23,7 +23,7 @@ function placeFor(popup: Node): number {
   const head = shownHeadline();
   const title = head ?? shownTitle();
   if (!title) return aboveMiddle;
-  const { up, down } = head ? headReach : ribbonReach;
+  const { up, down } = head?.get(Headline) ?? ribbonReach;
   const y = title.worldPosition.y - popup.worldPosition.y;
   const covered = y - down < aboveMiddle + height / 2 && y + up > aboveMiddle - height / 2;
   if (!covered) return aboveMiddle;
