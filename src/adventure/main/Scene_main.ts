@@ -64,9 +64,23 @@ export class Scene_main extends UIbase {
       if (PayData.Instance.bagList.length) void PayData.Instance.openConditionGiftPack();
     });
     this.initDropEquips();
+    this.keepDropsOnGround();
+  }
+
+  /** The ground moves when the screen changes its shape. */
+  private keepDropsOnGround(): void {
+    const height = () => this.dropOrigin().y - this.node.worldPosition.y;
+    let before = height();
+    const follow = () => {
+      const now = height();
+      for (const { node } of this.drops.nodes) node.y += now - before;
+      before = now;
+    };
+    game.events.on('resize', follow, this);
   }
 
   override _onDestroy(): void {
+    game.events.offTarget(this);
     this.pass = undefined;
     this.pauses.end();
   }

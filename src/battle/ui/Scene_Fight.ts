@@ -1,5 +1,5 @@
 import { logger } from '../../core/Logger';
-import { game, type Node, register, Sprite } from '../../engine';
+import { game, type Node, register, Sprite, stopTweens } from '../../engine';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { Bgm_Enum, SoundMgr } from '../../ui/sound/SoundMgr';
 import { UIbase, UIType } from '../../ui/window/UIbase';
@@ -32,12 +32,20 @@ export class Scene_Fight extends UIbase {
     return this.part('field');
   }
 
+  override InitUI(): void {
+    game.events.on('resize', this.placeFighters, this);
+  }
+
+  override _onDestroy(): void {
+    game.events.offTarget(this);
+  }
+
   /** Starts the fight music and shows the scenery. Without its picture the battle goes on before a dark screen. */
   async setBG(path: string): Promise<void> {
     SoundMgr.Instance.shieldSound = true;
     void SoundMgr.Instance.PlayMusic(Bgm_Enum.fight);
     const scenery = this.part('BG', Sprite);
-    this.placeFighters(scenery.node);
+    this.placeFighters();
     BundleMgr.setSpf(scenery);
     await BundleMgr.loadSpriteFrame(path, scenery, true).catch(error =>
       logger.error('No scenery for the battle', error),
@@ -45,9 +53,12 @@ export class Scene_Fight extends UIbase {
   }
 
   /** Tall screens have more room for the fighters, who would else stand small in their middle. */
-  private placeFighters(scenery: Node): void {
+  private placeFighters(): void {
     const { width, height } = game.visibleSize;
     const { field } = this;
+    const scenery = this.part('BG');
+    // A shake would take the field back to where it stood before.
+    stopTweens(field);
     const size = Math.max(1, Math.min(height / plainHeight, width / fieldWidth));
     field.setScale(size);
     field.setPosition(middle, (ground - 0.5) * height - plainFeet * size);
