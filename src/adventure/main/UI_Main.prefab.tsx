@@ -111,7 +111,7 @@ function TopBar(): Element {
       <column align="end" gap={10} margins={{ right: 16, top: 20 }}>
         <Money name="coin" icon="Common/ic_res_coin">
           <Text role="pill" name="golds" align="left" w={150} h={34} x={22} />
-          <Text role="gain" size={26} name="goldsAdd" x={20} y={-46} use={[Clips, { clips: { gained } }]} />
+          <Text role="heal" size={26} name="goldsAdd" x={62} y={-24} use={[Clips, { clips: { gained } }]} />
         </Money>
         <Money name="spar" icon="Common/ic_res_spar">
           <Text role="pill" name="diamond" align="left" w={110} h={34} x={2} />

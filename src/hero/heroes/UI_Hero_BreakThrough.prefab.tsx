@@ -8,7 +8,7 @@ function StageCard({ name }: { name: string }): Element {
   return (
     <Panel name={name} w={270} stretch={false} use={item_hero_stage_skill}>
       <Stars name="stars" />
-      <SkillIcon name="btn_tips" w={120} iconName="icon" levelName="num">
+      <SkillIcon name="btn_tips" w={96} iconName="icon" levelName="num">
         <sprite name="lock" src="ui/lock" w={48} h={54} fit="inside" />
       </SkillIcon>
       <Text role="heading" name="title" />
