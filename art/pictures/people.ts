@@ -96,7 +96,7 @@ for (const [name, path] of Object.entries(speakers)) {
   peoplePictures[`Heads/head_${name}`] = () => headPicture(path);
 }
 
-/** Frames around players' heads: the first is everybody's. */
-for (const [index, id] of [300, 302, 303, 304, 305, 306, 307, 308, 309].entries()) {
+/** Frames around players' heads, in the order in which they are drawn: the first is everybody's. */
+for (const [index, id] of [300, 302, 304, 308, 305, 303, 307, 309, 306].entries()) {
   peoplePictures[`Heads/HeadFrame_${id}`] = () => frameBack(index);
 }
