@@ -22,7 +22,7 @@ const privacy = `《星野冒险》隐私政策
 登录、支付、视频广告与内容安全检测由您所使用的平台提供，它们会按照各自的隐私政策处理必要的信息。
 
 五、您的权利
-您可以随时查询、更正您的信息，也可以在设置中联系客服注销账号。
+您可以随时查询、更正您的信息，也可以联系客服注销账号。
 
 六、未成年人保护
 未满14周岁的用户，请在监护人陪同下阅读本政策，并在取得监护人同意后使用本游戏。
@@ -56,7 +56,7 @@ const agreement = `《星野冒险》用户协议
 我们会不断更新游戏内容。如需停止服务，我们会提前60日公告，并依法处理您尚未使用的虚拟道具。
 
 七、联系我们
-如果您有任何疑问，可以在设置中联系客服，我们会尽快回复。`;
+如果您有任何疑问，可以联系客服，我们会尽快回复。`;
 
 /** The documents that players agree to, by the channel that distributes the game. */
 export const UserProtocleCfg: ContentRow<'UserProtocleCfg'>[] = ['main', 'qov', 'rimu', 'VAZ'].flatMap(
