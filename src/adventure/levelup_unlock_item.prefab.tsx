@@ -11,7 +11,7 @@ export default prefab(() => (
       <Column grow align="start" gap={4}>
         <Text role="heading" name="txt_unlock_name" />
         <Text role="note" name="txt_unlock_des" />
-        <Text role="gain" size={24} name="txt_unlock_tips" />
+        <Text role="gain" size={24} name="txt_unlock_tips" w={416} h={32} align="left" />
       </Column>
     </Row>
   </Panel>
