@@ -34,6 +34,9 @@ const repeating: Packs[] = [
   [19, '专精提升礼包', '18:33:20', from1, 10, [33, 4]],
 ];
 
+/** The partners whose own posters there are. */
+const partnerPosters: Record<number, number> = { 101: 1, 106: 7, 107: 10 };
+
 const once: Packs[] = [
   [9, '主角等级提升礼包', '9:39', [[328, 328, 648, 648]], 8, [4, 20, 6]],
   [10, '主角等级提升礼包', '9:60', [[98, 198, 328]], 8, [4, 20, 6]],
@@ -43,7 +46,7 @@ const once: Packs[] = [
       `${partners[partner - 101]!.name}礼包`,
       `8:${partner}`,
       index ? [[30, 68, 128]] : [[30]],
-      9,
+      partnerPosters[partner] ?? 9,
       [partner + 9, 4],
     ],
   ),
