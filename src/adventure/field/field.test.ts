@@ -350,6 +350,21 @@ describe('the idle fight', () => {
     expect(EquipData.Instance.autoModeStart).toBe(true);
   });
 
+  it('also between two passes of the automatic mode no window offers what that will sort', async () => {
+    await play.newPlayer();
+    await kill();
+    void openUI('UI_Settings');
+    await opened('UI_Settings');
+    await until(() => lying() > 0, 'a piece on the ground');
+    await pass(3);
+    const noPass = vi.spyOn(Scene_main.Instance!, 'attackStake').mockReturnValue(undefined);
+    EquipData.Instance.autoModeStart = true;
+    await dismiss('UI_Settings');
+    await pass(2);
+    expect([lying(), page('UI_Equip_Wear')]).toEqual([1, undefined]);
+    noPass.mockRestore();
+  });
+
   it('a chest whose reply is lost is not paid for twice', async () => {
     await play.newPlayer({ level: 30 });
     const before = stones();

@@ -232,8 +232,9 @@ export class Scene_main extends UIbase {
     let picked: boolean | undefined;
     do {
       await this.waitUndisturbed();
-      // A pass of the automatic mode that has begun meanwhile sorts the pieces itself.
-      if (!this.valid || (this.pass && this.pass !== pass)) return false;
+      // An automatic mode that has begun meanwhile sorts the pieces itself, also while none of its passes runs.
+      const isSorted = EquipData.Instance.autoModeStart && (!pass || this.pass !== pass);
+      if (!this.valid || isSorted) return false;
       picked = await this.picks.request(first, GuideData.Instance.isForce());
     } while (picked === undefined);
     if (!picked && this.valid && EquipData.Instance.dropArea.length) stopAutoMode();
