@@ -68,8 +68,8 @@ function Weather(): Element {
 function Banner(): Element {
   return (
     <node name="weatherUI" floating y={200} active={false}>
-      <block w={2000} h={4000} />
-      <shape color="#12343BCC" w={2000} h={260} />
+      <block w={4000} h={4000} />
+      <shape color="#12343BCC" w={4000} h={260} />
       <sprite name="bannerIcon" w={170} h={170} x={-240} />
       <Text role="sceneLarge" name="bannerTitle" size={50} ax={0} x={-120} y={34} />
       <Text role="scene" name="bannerDesc" size={32} color="#FFE27A" ax={0} x={-120} y={-38} />
