@@ -365,6 +365,21 @@ describe('the idle fight', () => {
     noPass.mockRestore();
   });
 
+  it('a piece whose turn comes among the popups is left to an automatic mode that has begun meanwhile', async () => {
+    await play.newPlayer();
+    await kill();
+    let popupOver = () => {};
+    void UIFramework.addTeamFun('popup', () => new Promise<void>(end => (popupOver = end)));
+    await until(() => lying() > 0, 'a piece on the ground');
+    await pass(3);
+    const noPass = vi.spyOn(Scene_main.Instance!, 'attackStake').mockReturnValue(undefined);
+    EquipData.Instance.autoModeStart = true;
+    popupOver();
+    await pass(2);
+    expect([lying(), page('UI_Equip_Wear'), EquipData.Instance.autoModeStart]).toEqual([1, undefined, true]);
+    noPass.mockRestore();
+  });
+
   it('a chest whose reply is lost is not paid for twice', async () => {
     await play.newPlayer({ level: 30 });
     const before = stones();

@@ -47,8 +47,8 @@ export class Scene_main extends UIbase {
   private readonly pauses = new PauseList();
   private readonly picks = new PickQueue(first => this.pickInTurn(first));
   private drops!: DropField;
-  /** The pass of the automatic mode that is sorting the dropped pieces. */
-  private pass: object | undefined;
+  /** The pass of the automatic mode that is sorting the dropped pieces, and in the end offers what is left. */
+  private pass: { offers: boolean } | undefined;
 
   override InitUI(): void {
     this.drops = new DropField(this.node);
@@ -198,7 +198,7 @@ export class Scene_main extends UIbase {
   /** Breaks down what the player's settings do not keep, newest first, and offers the rest. The next frame hits. */
   private async autoPass(): Promise<void> {
     if (this.drops.isLoading) return;
-    const pass = {};
+    const pass = { offers: false };
     this.pass = pass;
     const pieces = [...EquipData.Instance.dropArea].reverse();
     let offer = false;
@@ -213,6 +213,7 @@ export class Scene_main extends UIbase {
       while (offer && (this.makeEquipPause || this.fishPause)) {
         await Promise.all([this.waitMakeEquipPause(), this.waitFishPause()]);
       }
+      pass.offers = offer;
       if (offer && this.valid && EquipData.Instance.dropArea.length) await this.teamPickEquip();
     } catch (failure) {
       logger.warn('A piece was not broken down', failure);
@@ -228,13 +229,10 @@ export class Scene_main extends UIbase {
    * automatic mode stops.
    */
   async teamPickEquip(first?: Piece): Promise<boolean> {
-    const { pass } = this;
     let picked: boolean | undefined;
     do {
       await this.waitUndisturbed();
-      // An automatic mode that has begun meanwhile sorts the pieces itself, also while none of its passes runs.
-      const isSorted = EquipData.Instance.autoModeStart && (!pass || this.pass !== pass);
-      if (!this.valid || isSorted) return false;
+      if (!this.valid || this.isSorted()) return false;
       picked = await this.picks.request(first, GuideData.Instance.isForce());
     } while (picked === undefined);
     if (!picked && this.valid && EquipData.Instance.dropArea.length) stopAutoMode();
@@ -264,10 +262,15 @@ export class Scene_main extends UIbase {
     return GuideData.Instance.isForce() ? Boolean(shownHeadline()) : !UIFramework.instance.isUImain();
   }
 
-  /** Gives its turn away when a pause has begun or the player has opened a window meanwhile. */
+  /** An automatic mode that has begun meanwhile deals with the pieces itself, also while none of its passes runs. */
+  private isSorted(): boolean {
+    return EquipData.Instance.autoModeStart && !this.pass?.offers;
+  }
+
+  /** Gives its turn away when a pause, a window of the player or the automatic mode has begun meanwhile. */
   private async pickInTurn(first?: Piece): Promise<boolean | undefined> {
     if (!this.valid) return false;
-    return this.isDisturbed() ? undefined : this.pickEquip(first);
+    return this.isDisturbed() || this.isSorted() ? undefined : this.pickEquip(first);
   }
 
   /** Opens the window for dropped equipment at once. False when nothing lies there or the player leaves pieces lying. */
