@@ -44,14 +44,10 @@ export function WorkerCount({ textName = '', ...props }: NodeProps & { textName?
   );
 }
 
-/** The small icon of an item, for `resTips`. In a button it leaves the taps to that. */
-export function ResIcon({
-  resId = 0,
-  inButton = false,
-  ...props
-}: NodeProps & { resId?: number; inButton?: boolean }): Element {
+/** The small icon of an item, for `resTips`. */
+export function ResIcon({ resId = 0, ...props }: NodeProps & { resId?: number }): Element {
   return (
-    <node w={38} h={38} {...props} use={[item_resType, { resId, canClick: Number(inButton) }]}>
+    <node w={38} h={38} {...props} use={[item_resType, { resId }]}>
       <sprite w={38} h={38} fit="inside" />
     </node>
   );

@@ -35,7 +35,7 @@ function RefreshButton(): Element {
       <PricePill
         name="refreshPrice"
         h={38}
-        icon={<ResIcon name="refreshPriceIcon" scale={0.8} inButton />}
+        icon={<ResIcon name="refreshPriceIcon" scale={0.8} />}
         textName="refreshPriceNum"
         margins={note}
       />

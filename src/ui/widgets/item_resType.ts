@@ -6,7 +6,10 @@ import { BundleMgr } from '../assets/BundleMgr';
 import { openUI } from '../page/opening';
 import { Effect_Enum, playSound } from '../sound/SoundMgr';
 
-/** The small icon of an item. A tap tells where to get the item or, when there is no such place, what it is. */
+/**
+ * The small icon of an item. A tap tells where to get the item or, when there is no such place, what it is.
+ * On a button, where it belongs to the price, it leaves the taps to that.
+ */
 export class item_resType extends Component {
   static {
     register(item_resType, 'item_resType');
@@ -23,6 +26,9 @@ export class item_resType extends Component {
     const button = this.node.need(Button);
     button.face = this.node.children[0] ?? null;
     button.clickEvents.push({ handler: () => this.click() });
+  }
+
+  override onEnable(): void {
     this.enableIconClick(this.clickable);
   }
 
@@ -56,9 +62,14 @@ export class item_resType extends Component {
 
   enableIconClick(on: boolean): void {
     this.clickable = on;
-    // What lies below the icon, such as a button that names its price, gets the taps.
+    // A button that is switched off leaves the taps to what lies below it.
     const button = this.node.get(Button);
-    if (button) button.enabled = on && !this.canClick;
+    if (button) button.enabled = on && !this.canClick && !this.isOnButton;
+  }
+
+  private get isOnButton(): boolean {
+    for (let above = this.node.parent; above; above = above.parent) if (above.get(Button)) return true;
+    return false;
   }
 
   private get row(): Row_ItemCfg | undefined {

@@ -191,6 +191,20 @@ test('a small icon tells where to get an item, or what it is, unless it is switc
   expect(await touch()).toEqual([]);
 });
 
+test('the small icon of a price leaves the tap to the button on which it lies', async () => {
+  const pressed = vi.fn();
+  const button = show(
+    <button w={300} h={80} click={pressed}>
+      <CostLine />
+    </button>,
+  );
+  const cost = button.find('item_cost')!.get(item_cost)!;
+  void cost.Show({ Id: 2, num: 300 });
+  tap(cost.part('sp_icon'));
+  await run(0.1);
+  expect([pressed.mock.calls.length, opened]).toEqual([1, []]);
+});
+
 test.each([
   [12345, ECostShow.both, '1.23万/300', '#8D562C'],
   [100, ECostShow.both, '100/300', '#EC0000'],

@@ -39,12 +39,7 @@ export class item_season_petSeat extends UIbase {
     this.part('add').active = isOpen ? !pet : !cost.key;
     this.part('B_add').active = isOpen;
     this.part('unLockBtn').active = !isOpen && cost.key > 0;
-    if (cost.key) {
-      const price = this.part('res', item_cost);
-      void price.Show({ Id: cost.key, num: cost.val });
-      // It lies on the button, which has the tap.
-      price.enableIconClick(false);
-    }
+    if (cost.key) void this.part('res', item_cost).Show({ Id: cost.key, num: cost.val });
     showRedPoint(this.part('unLockBtn'), data.isPetBossUnlock(Id) && canAfford(cost), 20, 20);
 
     this.bindTouchEnd('B_add', () => openUI('UI_Season_Pet_Chose', boss, seat));
