@@ -1,4 +1,7 @@
+import { item_funUnlockCtr } from '../../../adventure/item_funUnlockCtr';
+import { Padlock } from '../../../adventure/main/MainButtons';
 import { secToClock2 } from '../../../core/common/durations';
+import { EUnlockId } from '../../../core/Enums';
 import { type ClipData, type Element, prefab, whole } from '../../../engine';
 import { Effect, pulse, sparks } from '../../../ui/effects/lights';
 import { TurningLight } from '../../../ui/effects/shine';
@@ -57,7 +60,14 @@ const Bonfire = (): Element => (
 );
 
 const FeastButton = (): Element => (
-  <button name="btn_feast" w={150} h={150} margins={{ right: 22, top: 22 }} click={calls('feast')}>
+  <button
+    name="btn_feast"
+    w={150}
+    h={150}
+    margins={{ right: 22, top: 22 }}
+    click={calls('feast')}
+    use={[item_funUnlockCtr, { unlockId: EUnlockId.partnerFeast }]}
+  >
     <node name="feast_reward_anim" y={14}>
       <TurningLight size={230} />
     </node>
@@ -72,6 +82,7 @@ const FeastButton = (): Element => (
       <sprite src="ui/pill_night" margins={whole} />
       <Text role="pill" name="lb_feast_num" />
     </node>
+    <Padlock x={44} y={-16} />
   </button>
 );
 
