@@ -144,6 +144,8 @@ const packs: [place: string, tone: keyof typeof tones, who: string][] = [
   ['arena', 'red', 'Hero/chidou'],
   ['lanterns', 'gold', 'Partner/bard'],
   ['temple', 'purple', 'Partner/scholar'],
+  ['hills', 'green', 'Partner/healer'],
+  ['castle', 'red', 'Partner/tailor'],
 ];
 for (const [index, [place, tone, who]] of packs.entries()) {
   table[`${PACKS}/bg_conditional_${index + 1}`] = () => poster(632, 334, place, darker(tones[tone].lip, 0.1));

@@ -34,19 +34,26 @@ const repeating: Packs[] = [
   [19, '专精提升礼包', '18:33:20', from1, 10, [33, 4]],
 ];
 
-/** The partners whose own posters there are. */
-const partnerPosters: Record<number, number> = { 101: 1, 106: 7, 107: 10 };
+/** The partners who bring an offer, and the posters that show them. */
+const partnerPosters = [
+  [101, 1],
+  [104, 11],
+  [105, 12],
+  [106, 7],
+  [107, 10],
+  [108, 9],
+] as const;
 
 const once: Packs[] = [
   [9, '主角等级提升礼包', '9:39', [[328, 328, 648, 648]], 8, [4, 20, 6]],
   [10, '主角等级提升礼包', '9:60', [[98, 198, 328]], 8, [4, 20, 6]],
-  ...[101, 104, 105, 106, 107, 108].map(
-    (partner, index): Packs => [
+  ...partnerPosters.map(
+    ([partner, poster], index): Packs => [
       12 + index,
       `${partners[partner - 101]!.name}礼包`,
       `8:${partner}`,
       index ? [[30, 68, 128]] : [[30]],
-      partnerPosters[partner] ?? 9,
+      poster,
       [partner + 9, 4],
     ],
   ),
