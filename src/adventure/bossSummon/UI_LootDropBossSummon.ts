@@ -14,7 +14,7 @@ import { i18nLanguage } from '../../core/language';
 import { TableHelper } from '../../core/TableHelper';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import { player } from '../../data/player';
-import { Label, ProgressBar, RichText, register, Skeleton, Sprite } from '../../engine';
+import { game, Label, ProgressBar, RichText, register, Skeleton, Sprite } from '../../engine';
 import { AnvilDta } from '../../equip/anvil/AnvilDta';
 import { EquipData } from '../../equip/EquipData';
 import { RoleData } from '../../hero/RoleData';
@@ -163,8 +163,9 @@ export class UI_LootDropBossSummon extends PopWindow {
 
   // Summoning
 
-  private _onBtnSummon(): void {
+  private async _onBtnSummon(): Promise<void> {
     GuideData.Instance.doGuide(GUIDE_KEY.bossSummon);
+    if (this.boss && obstacleTo(this.boss) === dropsLie && !(await this.ask(groundSettled))) return;
     const { boss } = this;
     const obstacle = boss && obstacleTo(boss);
     if (boss && !obstacle) {
@@ -175,7 +176,22 @@ export class UI_LootDropBossSummon extends PopWindow {
     if (obstacle) void GameMgr.Instance.showTips(obstacle);
     else logger.error('No boss is chosen for the summon');
     openWindow('UI_guide')?.over();
+    // Offered here: until the player is back from the field, the automatic mode has dropped the next piece.
+    if (obstacle === dropsLie) void openUI('UI_Equip_Wear');
   }
+}
+
+const dropsLie = 'LootDropSummon_Tips07';
+/** Milliseconds that a summon waits at most for pieces that need no decision. */
+const settlingTime = 3000;
+
+/** True as soon as a fallen monster has left its pieces and the automatic mode has broken down what it does not keep. */
+async function groundSettled(): Promise<boolean> {
+  const equipment = EquipData.Instance;
+  const isSorted = () => equipment.autoModeStart && !equipment.dropArea.every(piece => equipment.autoCheck(piece));
+  const end = game.time + settlingTime;
+  while (game.time < end && (!equipment.autoClick || isSorted())) await game.nextFrame();
+  return true;
 }
 
 /** The language key of what speaks against a summon now. */
@@ -183,7 +199,7 @@ function obstacleTo({ Id, PreBossID }: { Id: number; PreBossID: number }): strin
   const adventure = G_LootDropAdventureMgr;
   if (!adventure.checkBossIsUnlock(Id)) return 'LootDropSummon_Tips12';
   if (adventure.getNpcBoss()) return 'LootDropSummon_Tips05';
-  if (EquipData.Instance.getDropAreaEquip()) return 'LootDropSummon_Tips07';
+  if (EquipData.Instance.getDropAreaEquip()) return dropsLie;
   if (RoleData.Instance.roleChest.bossKey <= 0) return 'LootDropSummon_Tips06';
   if (PreBossID && !adventure.checkBossChallenged(PreBossID)) return 'LootDropSummon_Tips13';
   return undefined;

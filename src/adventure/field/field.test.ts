@@ -154,11 +154,43 @@ describe('the idle fight', () => {
     await tap('UI_Main', 'btn_dragon_summon');
     await tap('UI_LootDropBossSummon', 'btn_summon');
     await tipped('请先处理掉落装备');
+    await opened('UI_Equip_Wear');
+    await pass(0.5);
+    await tap('UI_Equip_Wear', 'btn_close');
     await tap('UI_LootDropBossSummon', 'btn_switch_choose_right');
     await shows('UI_LootDropBossSummon', '160级解锁');
     await tap('UI_LootDropBossSummon', 'btn_summon');
     await tipped('开启条件未满足');
     expect(play.sent(CMD.CS_CHEST_SUM_MONSTER_REQ)).toBe(1);
+  });
+
+  it('whoever is refused a boss for a piece on the ground deals with it there, also during the automatic mode', async () => {
+    await play.newPlayer({ ...bossFighter, unlocked: [EUnlockId.bossSummon, EUnlockId.automaticFight] });
+    UI_Main.Instance!.startAutoMode();
+    await tap('UI_Main', 'btn_dragon_summon');
+    await until(() => lying() > 0, 'a piece on the ground');
+    await pass(3);
+    await tap('UI_LootDropBossSummon', 'btn_summon');
+    await tipped('请先处理掉落装备');
+    await opened('UI_Equip_Wear');
+    await pass(0.5);
+    await tap('UI_Equip_Wear', 'Btn_wear');
+    await closed('UI_Equip_Wear');
+    await pass(10);
+    await tap('UI_LootDropBossSummon', 'btn_summon');
+    await until(() => adventure.getNpcBoss() && actors.bothStand, 'the boss');
+    await until(() => monster().damageTimes! > 0, 'the automatic mode to strike it');
+  });
+
+  it('a boss comes at the first tap while the automatic mode clears the ground by itself', async () => {
+    await play.newPlayer({ ...bossFighter, unlocked: [EUnlockId.bossSummon, EUnlockId.automaticFight] });
+    EquipData.Instance.autoMode.quality = 9;
+    UI_Main.Instance!.startAutoMode();
+    await tap('UI_Main', 'btn_dragon_summon');
+    await until(() => lying() > 0, 'a piece on the ground');
+    await tap('UI_LootDropBossSummon', 'btn_summon');
+    await until(() => adventure.getNpcBoss() && actors.bothStand, 'the boss');
+    expect([tips(), page('UI_Equip_Wear'), EquipData.Instance.autoModeStart]).toEqual([[], undefined, true]);
   });
 
   it('keeps one tap in store during a strike, however many come', async () => {
