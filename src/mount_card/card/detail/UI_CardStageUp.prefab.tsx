@@ -61,8 +61,10 @@ function Stage({ side, title }: { side: 'now' | 'next'; title: string }): Elemen
 
 export default prefab(() => (
   <Popup name="UI_CardStageUp" title="卡片突破" use={UI_CardStageUp} gap={14}>
-    <Vista picture="scenery/altar" h={290}>
+    {/* The light that bursts from the card shines over the panels below. */}
+    <Vista picture="scenery/altar" h={290} z={1}>
       <CardHead size={130} y={-10} scale={1.3} />
+      <node name="bg_window" y={-10} />
     </Vista>
     <Row justify="center" gap={6}>
       <Stage side="now" title="当前属性加成" />
@@ -75,6 +77,5 @@ export default prefab(() => (
     </row>
     <PrimaryButton name="levelUpBtn" text="突破" w={230} click={calls('stageUp')} />
     <Text role="price" size={34} name="maxStage" text="突破已满级" />
-    <node name="bg_window" floating y={120} />
   </Popup>
 ));
