@@ -99,6 +99,8 @@ export class UIFramework extends Component {
   private async open(page: UIPage, opening: Opening): Promise<UIbase | null> {
     const { config } = page;
     const release = this.blocker.block(config.name);
+    // The sign that a page is on its way would lie over its window, which stands well within a second.
+    page.appears = () => release(1);
     try {
       await this.stackFor(config).push(page);
       return page.windowFor(opening);
@@ -109,6 +111,7 @@ export class UIFramework extends Component {
       this.forget(page);
       return null;
     } finally {
+      page.appears = undefined;
       release(config.minCloseTime);
     }
   }

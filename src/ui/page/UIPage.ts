@@ -34,6 +34,8 @@ export class UIPage {
   ui: UIbase | undefined;
   /** The stack that holds the page; absent once it was closed. */
   stack: Stack | undefined;
+  /** Set while the page opens; the window calls it when it begins to appear. */
+  appears: (() => void) | undefined;
   /** Set while a popup of the queue opens; the window calls it once when its opening has finished. */
   pushTeam: (() => void) | undefined;
   /** Set on a popup of the queue, and called once when it is closed. */

@@ -154,6 +154,21 @@ describe('opening and closing', () => {
     }
   });
 
+  it('shows that a page is on its way, until its window begins to appear', async () => {
+    class Late extends Middle {
+      override _beforeOpen = () => game.wait(1000);
+    }
+    lay(Late, ['UI_Hero']);
+    void UIFramework.push('UI_Hero');
+    const seen = new Set<string>();
+    for (let time = 0; time < 1.4; time += 0.05) {
+      await run(0);
+      const waits = framework.node.find('sign')?.activeInHierarchy ? 'sign' : '';
+      seen.add(`${waits}${page('UI_Hero').ui?.isClose ? '' : 'window'}`);
+    }
+    expect([...seen]).toEqual(['', 'sign', 'window']);
+  });
+
   it('leaves the last picture of a closed popup for a moment, unless it is opened again', async () => {
     await UIFramework.push('UI_Bag');
     const { node } = page('UI_Bag');

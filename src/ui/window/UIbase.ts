@@ -144,6 +144,7 @@ export class UIbase extends GuiWindow {
     await this._beforeOpen(...args);
     if (!goesOn()) return;
     this.isClose = false;
+    this.page?.appears?.();
     await this.OpenAinmation();
     if (!goesOn()) return;
     this.sequence = undefined;
