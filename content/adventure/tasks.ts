@@ -154,7 +154,8 @@ const firstSteps: Step[] = [
   ['角色达到10级', `${ASK.level}:10`, give([102, 6], [4, 40], [1, 1000])],
   rank(2),
   clear(1, 7),
-  breakDown(20),
+  // The rune cards open soon after, and their introduction draws single pieces. These are a whole card.
+  ['分解20件装备', `${ASK.breakDown}:20`, give([1101, 20], [1, 800], [4, 20])],
   anvil(3),
   level(13),
   clear(1, 10),
