@@ -19,16 +19,32 @@ const chapters: [name: string, scene: string, tags: string][] = [
   ['星陨之地', 'stars', '2:4:6'],
 ];
 
-/** By step: by how much rates and resistances multiply the fight power of a player who gets past it. */
+/**
+ * By step: by how much rates and resistances multiply the fight power of a player who gets past it. The bosses at the
+ * ends of the later chapters ask for more than the levels around them.
+ */
 const ratesFactor: [step: number, factor: number][] = [
   [5, 1],
-  [20, 1.5],
-  [50, 2.9],
-  [90, 5.2],
-  [100, 6.5],
+  [10, 1.2],
+  [12, 1.35],
+  [20, 1.65],
+  [30, 2.45],
+  [39, 2.5],
+  [45, 3.2],
+  [49, 3.2],
+  [50, 3.6],
+  [59, 3.9],
+  [60, 4.7],
+  [69, 4.3],
+  [70, 5.5],
+  [80, 5.5],
+  [89, 5],
+  [90, 6.3],
+  [99, 5.3],
+  [100, 6.8],
 ];
 
-/** Fight power shown for the opponent: about what a player has who beats it. */
+/** Fight power shown for the opponent: a player who has it wins about three fights of four. */
 function shownPower(step: number): number {
   const { maxHp, atk, def, agi } = playerAt(step);
   return neat(770 * Math.sqrt(maxHp + 7 * atk + 4 * def + 33 * agi) * interpolate(ratesFactor, step));
