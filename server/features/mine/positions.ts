@@ -25,6 +25,12 @@ export function holderOf(map: MineMap, { Id, Num }: PositionRow): Holding | unde
   return Num ? map.holdings.find(({ position }) => position === Id) : undefined;
 }
 
+/**
+ * How much more power a player has who is a match for a guard: to players, the formula also counts resistances and much
+ * else of which a guard has nothing.
+ */
+const GUARD_WORTH = 1.5;
+
 /** By the formula for players. */
 export function guardPower(tables: Tables, robotId: number): number {
   const pack = tables.row('AttributePackCfg', tables.row('RobotCfg', robotId)!.RobotAttribute)!;
@@ -49,7 +55,11 @@ export function positionRecord(
   const place = { posIdx: row.Id, playerCount: row.Num ? 0 : here.length, totalScore: row.Unlock ? map.totalScore : 0 };
   if (!holding) {
     return row.Robot
-      ? { ...place, ownerRobotId: row.Robot, robotFightPower: guardPower(turn.game.tables, row.Robot) }
+      ? {
+          ...place,
+          ownerRobotId: row.Robot,
+          robotFightPower: Math.round(GUARD_WORTH * guardPower(turn.game.tables, row.Robot)),
+        }
       : place;
   }
   const guild = guilds.of(turn, holding.uid);
