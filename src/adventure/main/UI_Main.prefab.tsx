@@ -102,7 +102,7 @@ function TopBar(): Element {
         <RoleHead scale={0.94} />
       </node>
       <column align="start" gap={8} margins={{ left: 142, top: 22 }}>
-        <Text role="scene" size={30} name="nickName" />
+        <Text role="scene" size={30} name="nickName" w={218} h={39} align="left" />
         <row src="ui/pill_night" h={44} gap={6} padding={{ left: 10, right: 20 }}>
           <sprite src="FunUnlock/arena" w={36} h={36} />
           <Text role="scene" name="powerNum" color="#FFE27A" />
