@@ -71,7 +71,7 @@ const { Base_Level, Risk_Battle_Level, Open_Chest_Count, Decompose_Equip_Count, 
 /** What a player does by and by, whatever the main line asks for. */
 const GROWTH = [Base_Level, Risk_Battle_Level, Open_Chest_Count, Decompose_Equip_Count, Chest_Level];
 
-const CURRENCIES = [1, 2, 4, 6, 20, 10, 9, 33, 100, 102, 22, 32, 12, 153];
+const CURRENCIES = [1, 2, 4, 6, 20, 10, 9, 33, 100, 102, 22, 32, 153];
 
 /** The tables of `docs/pace.md`: progress and stands, currencies, battles. */
 export function summary(diary: Diary, tables: Tables, { visits }: Habits): string[] {

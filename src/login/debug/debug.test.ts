@@ -32,7 +32,7 @@ it('a few taps take a visitor to the late game', async () => {
   await play.signIn();
   await opened('UI_Drama');
   // In the order of the README.
-  for (const name of ['一键解锁', '全卡片', '全英雄', '全神技专精', '一键升级', '货币宝箱全满']) {
+  for (const name of ['一键解锁', '全卡片', '全英雄', '全神技专精', '一键升级', '一键全套装备', '货币宝箱全满']) {
     if (!page('UI_GM')) void openUI('UI_GM');
     await tap('UI_GM', `=${GMTool.Sets.find(({ Des }) => Des.endsWith(name))!.Des}`);
     await pass(1);

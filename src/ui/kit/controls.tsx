@@ -91,18 +91,7 @@ export function TabOn(props: NodeProps): Element {
 /** A field to write in. */
 export function Input(props: EditProps): Element {
   return (
-    <edit
-      w={420}
-      h={72}
-      size={28}
-      color={colors.ink}
-      hintColor="#A8713F"
-      padding={20}
-      {...props}
-      setup={node => {
-        props.setup?.(node);
-      }}
-    >
+    <edit w={420} h={72} size={28} color={colors.ink} hintColor="#A8713F" padding={20} {...props}>
       <sprite src="ui/input" margins={whole} z={-1} />
     </edit>
   );
