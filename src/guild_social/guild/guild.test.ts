@@ -6,7 +6,7 @@ import { residentsOf } from '../../../server/features/players';
 import { happen } from '../../../server/game/events';
 import type { TestClient } from '../../../server/testing/TestClient';
 import { withRole, withWorld } from '../../../server/testing/work';
-import { EItemId } from '../../core/Enums';
+import { EItemId, EShopShowType } from '../../core/Enums';
 import { EditBox } from '../../engine';
 import {
   closed,
@@ -179,6 +179,22 @@ describe('the guild', () => {
     await tipped(tip);
     await opened('UI_GuildSearch');
     expect([page('UI_Guild'), hasBadge('UI_Main', 'nav_1')]).toEqual([undefined, false]);
+  });
+
+  it.each([
+    ['公会商店', EShopShowType.GUILD, false],
+    ['风暴商店', EShopShowType.MINE, true],
+  ])('takes its shop away from who is expelled, and no other: %s', async (name, type, stays) => {
+    await play.newPlayer({ ...setup, unlocked: [9, 43] });
+    const leader = await play.otherPlayer('leader', setup);
+    await act(leader, CMD.CS_CREATE_GUILD_REQ, charter);
+    await G_GuildData.requestGuildJoinApply('1200007');
+    await openGuild('UI_Guild');
+    void openUI('UI_ExchangeShop', type);
+    await shows('UI_ExchangeShop', name);
+    await act(leader, CMD.CS_KICK_GUILD_MEMBER_REQ, { uid: play.roleId });
+    await opened('UI_GuildSearch');
+    expect(Boolean(page('UI_ExchangeShop'))).toBe(stays);
   });
 
   it('of residents refuses a level that is too low, and accepts an application after a moment', async () => {

@@ -1,7 +1,9 @@
-import { EShopShowType } from '../../core/Enums';
+import { EShopShowType, GUILD_MSG } from '../../core/Enums';
 import { Label, register } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
 import { GoodsWindow, type Shop } from './GoodsWindow';
+
+const guildLost = [GUILD_MSG.ON_GUILD_DISMISS_SUCCESS, GUILD_MSG.ON_GUILD_QUIT_SUCCESS, GUILD_MSG.ON_GUILD_KICKED_SELF];
 
 /** The shops of a feature (`EShopShowType`), paid with its own currency. */
 export class UI_ExchangeShop extends GoodsWindow {
@@ -12,6 +14,11 @@ export class UI_ExchangeShop extends GoodsWindow {
   static Instance: UI_ExchangeShop | undefined;
 
   private currShopCfg: Shop | undefined;
+
+  override _onLoad(): void {
+    super._onLoad();
+    for (const event of guildLost) this.on(event, this.leaveGuildShop);
+  }
 
   override init(showType = EShopShowType.MAIN): this {
     this.reset();
@@ -35,5 +42,10 @@ export class UI_ExchangeShop extends GoodsWindow {
     super.bindCurrency(shop);
     this.currShopCfg = shop;
     this.part('lb_window_title', Label).text = shop.Name;
+  }
+
+  /** Only members may buy there. */
+  private leaveGuildShop(): void {
+    if (this.shown && this.tabShops[0]?.ShopShowType === EShopShowType.GUILD) this.close();
   }
 }
