@@ -274,6 +274,17 @@ describe('the guild', () => {
     expect([owned(EItemId.spar), page('UI_GetItem')]).toEqual([left, undefined]);
   });
 
+  it('tells a leader at his login of an application that came while he was away', async () => {
+    await found(1, 30);
+    const guildId = G_GuildData.__selfGuildId__;
+    await play.start();
+    const guest = await play.otherPlayer('guest', setup);
+    await act(guest, CMD.CS_GUILD_APPLY_REQ, { guildId });
+    await play.fillForm('player');
+    await play.enter();
+    await until(() => G_GuildData.rdpCheckApplyList(), 'the red point of the applications');
+  });
+
   it('leads to its home after a founding whose reply was lost', async () => {
     await play.newPlayer(setup);
     await openGuild('UI_GuildSearch');
