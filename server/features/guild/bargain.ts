@@ -4,6 +4,7 @@ import { calendar, HOUR } from '../../game/calendar';
 import { randomInt } from '../../game/chance';
 import { type Request, refuse, request } from '../../game/requests';
 import { numberGroups } from '../../game/Tables';
+import type { Turn } from '../../game/Turn';
 import type { World } from '../../game/World';
 import { amounts, give, pay } from '../items';
 import { roleToday } from './activity';
@@ -31,6 +32,13 @@ export function offerOf(world: World, guild: Guild): Offer | undefined {
   if (!pack || world.now >= endTime) return undefined;
   const price = cuts.reduce((left, { cutPrice }) => left - cutPrice, pack.Price);
   return { goodsId: pack.Id, price, endTime, cutLog: cuts };
+}
+
+/** The offer for a member. Who has cut in another guild today may neither cut nor buy here before tomorrow. */
+export function offerFor(turn: Turn, guild: Guild): Offer | undefined {
+  const offer = offerOf(turn, guild);
+  const takesPart = !roleToday(turn).hasCut || offer?.cutLog.some(({ uid }) => uid === turn.role.id);
+  return takesPart ? offer : undefined;
 }
 
 /** Takes a random amount off the price: the lower the price, the less. */

@@ -18,7 +18,7 @@ import type { Turn } from '../../game/Turn';
 import { amounts, pay } from '../items';
 import { players } from '../players';
 import { roleGuild } from './activity';
-import { offerOf } from './bargain';
+import { offerFor } from './bargain';
 import { apply, awaitResidentLeader, checkFreeToJoin, join, leave, turnAway } from './membership';
 import {
   freeSeats,
@@ -101,7 +101,7 @@ export const readRequests: Request[] = [
         member: guild.members.map(member => memberRecord(turn, member)),
         roleGuild: roleGuild(turn),
         activePoint: todayOf(turn, guild).points,
-        druidShop: offerOf(turn, guild),
+        druidShop: offerFor(turn, guild),
       };
     }),
   ),

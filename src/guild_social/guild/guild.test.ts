@@ -274,6 +274,22 @@ describe('the guild', () => {
     expect([owned(EItemId.spar), page('UI_GetItem')]).toEqual([left, undefined]);
   });
 
+  it('offers no bargain to who has cut a price in another guild today, until the next morning', async () => {
+    await found(2, 300);
+    expect(hasBadge('UI_Guild', 'btn_druid_shop')).toBe(true);
+    await G_GuildData.requestDruidShopBargain();
+    await until(() => !G_GuildData.rdpCheckDruidShop(), 'the cut');
+    expect(part('UI_Guild', 'btn_druid_shop')).toBeDefined();
+
+    await G_GuildData.requestGuildDismiss();
+    await opened('UI_GuildSearch');
+    await G_GuildData.requestGuildCreate('另起炉灶', 1, '来', 2, 300);
+    await opened('UI_Guild');
+    expect([part('UI_Guild', 'btn_druid_shop'), G_GuildData.rdpCheckDruidShop()]).toEqual([undefined, false]);
+    await pass(86_400);
+    expect(hasBadge('UI_Guild', 'btn_druid_shop')).toBe(true);
+  });
+
   it('tells a leader at his login of an application that came while he was away', async () => {
     await found(1, 30);
     const guildId = G_GuildData.__selfGuildId__;
