@@ -10,13 +10,15 @@ const button = { w: 230, h: 80 };
 export default prefab(() => (
   <Popup name="UI_MineInfo" use={UI_MineInfo} titleName="txt_title" gap={12}>
     <Vista scene="BattleBG/scene_hills" h={330}>
-      <node y={-124} scale={1.2}>
-        <node name="root_icon">
-          <sprite name="sp_shadow" src="UIMainWin/UI_Mine/shadow" w={10} h={10} />
-          <sprite name="sp_icon" ay={0} />
-          <Shield />
+      <mask margins={{ left: 8, right: 8, top: 8, bottom: 8 }}>
+        <node y={-124} scale={1.2}>
+          <node name="root_icon">
+            <sprite name="sp_shadow" src="UIMainWin/UI_Mine/shadow" w={10} h={10} />
+            <sprite name="sp_icon" ay={0} />
+            <Shield />
+          </node>
         </node>
-      </node>
+      </mask>
     </Vista>
     <Panel h={132} justify="center">
       <Text role="heading" name="root_occupy_empty" text="txt_mine_tips_37" />
