@@ -12,7 +12,7 @@ import { logger } from '../../core/Logger';
 import { TableHelper } from '../../core/TableHelper';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import type { Row_FunctionCfg, Row_NpcCfg, Row_SkillCfg } from '../../data/rows/battle';
-import { Label, Node, type Point, Skeleton } from '../../engine';
+import { game, Label, Node, type Point, Skeleton } from '../../engine';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { playSound } from '../../ui/sound/SoundMgr';
 import { fieldTop } from '../main/Stage';
@@ -208,24 +208,35 @@ export abstract class LootDropNpc {
       return false;
     }
     const offset = GlobalCFGUtils.get(92) ?? { x: 0, y: 0 };
-    bar.setPosition(offset.x, top.y * this.size + offset.y);
+    const height = top.y * this.size + offset.y;
     bar.find('txt_name')!.get(Label)!.text = this.m_npcConfig!.config.name;
     this.m_nodeHp = this.root.addChild(bar);
     // The bar of a tall boss lies over its horns rather than behind the icons of the sky.
-    const { x, y } = bar.worldPosition;
-    bar.setWorldPosition(x, Math.min(y, fieldTop() - nameHeight));
+    this.keepInPlace(() => {
+      bar.setPosition(offset.x, height);
+      const { x, y } = bar.worldPosition;
+      bar.setWorldPosition(x, Math.min(y, fieldTop() - nameHeight));
+    });
     return true;
   }
 
   initNodePopHit(root: Node): void {
-    if (!this.m_nodeHp) return;
-    this.m_popHitNode = root.addChild(new Node('PopHit'));
-    this.m_popHitNode.setPosition(this.m_nodeHp.x + popOffset.x, this.m_nodeHp.y + popOffset.y);
-    this.m_popHitNode.setScale(popSize);
+    const bar = this.m_nodeHp;
+    if (!bar) return;
+    const pop = root.addChild(new Node('PopHit'));
+    this.m_popHitNode = pop;
+    this.keepInPlace(() => pop.setPosition(bar.x + popOffset.x, bar.y + popOffset.y));
+    pop.setScale(popSize);
     // By itself, or the number of the killing hit would wait for the one before and come after the fall.
-    const last = this.m_popHitNode.addChild(new Node('PopLast'));
+    const last = pop.addChild(new Node('PopLast'));
     last.setScale(lastPopSize / popSize);
     last.setPosition(lastPopOffset.x, lastPopOffset.y);
+  }
+
+  /** Puts something where it belongs, now and whenever the screen changes its shape. */
+  private keepInPlace(put: () => void): void {
+    put();
+    game.events.on('resize', put, this);
   }
 
   private async load(layout: string): Promise<Node | undefined> {
@@ -390,6 +401,7 @@ export abstract class LootDropNpc {
 
   clear(): void {
     this.cleared = true;
+    game.events.offTarget(this);
     this.m_act?.clear();
     this.m_act = undefined;
     this.m_timer = undefined;

@@ -15,6 +15,7 @@ import { EventMgr } from '../../core/EventMgr';
 import { TableHelper } from '../../core/TableHelper';
 import { Button, game, host } from '../../engine';
 import { EquipData } from '../../equip/EquipData';
+import { fitToScreen } from '../../game/fitToScreen';
 import {
   closed,
   dismiss,
@@ -39,6 +40,7 @@ import { CMD } from '../../net/schema';
 import { openUI } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { Scene_main } from '../main/Scene_main';
+import { fieldTop } from '../main/Stage';
 import { UI_Main } from '../main/UI_Main';
 import { G_LootDropAdventureMgr as adventure } from './LootDropAdventureMgr';
 import { G_LootDropNpcMgr as actors } from './LootDropNpcMgr';
@@ -162,6 +164,28 @@ describe('the idle fight', () => {
     await tap('UI_LootDropBossSummon', 'btn_summon');
     await tipped('开启条件未满足');
     expect(play.sent(CMD.CS_CHEST_SUM_MONSTER_REQ)).toBe(1);
+  });
+
+  it('the name of a boss stays below the icons of the sky when the screen is turned, and the numbers below the name', async () => {
+    await play.newPlayer(bossFighter);
+    await tap('UI_Main', 'btn_dragon_summon');
+    await tap('UI_LootDropBossSummon', 'btn_summon');
+    await until(() => adventure.getNpcBoss() && actors.bothStand, 'the boss');
+    const { screenSize, policy, designSize } = game;
+    const turn = (width: number, height: number) => {
+      game.resize({ width, height });
+      fitToScreen();
+      const [name, pop] = ['txt_name', 'PopHit'].map(path => part('Scene_main', path)!.worldRect());
+      return { room: fieldTop() - name!.y - name!.height, numbersBelow: name!.y - pop!.y };
+    };
+    const wide = turn(1024, 768);
+    const upright = turn(768, 1024);
+    const back = turn(1024, 768);
+    game.fit(designSize, policy);
+    game.resize(screenSize);
+    expect(upright.room).toBeGreaterThan(-1);
+    expect(upright.numbersBelow).toBeGreaterThan(100);
+    expect(back).toEqual(wide);
   });
 
   it('whoever is refused a boss for a piece on the ground deals with it there, also during the automatic mode', async () => {
