@@ -150,7 +150,7 @@ export class UI_MainActivity extends UIbase {
     if (this.drawerOpen) {
       const all = inRows(nodes.length, drawer.columns, drawer.cell);
       const plate = this.part('plate');
-      plate.setSize(all.size.width + 2 * drawer.side, all.size.height + drawer.top + drawer.bottom);
+      plate.setSize(Math.max(sky, all.size.width + 2 * drawer.side), all.size.height + drawer.top + drawer.bottom);
       plate.x = sky / 2;
       place(nodes, all, (sky - all.size.width) / 2, drawer.top);
       return;
