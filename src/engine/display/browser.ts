@@ -65,11 +65,11 @@ function listen(canvas: HTMLCanvasElement): void {
     if (event.button !== 0) return;
     const box = canvas.getBoundingClientRect();
     down.set(event.pointerId, box);
-    // Phones leave the focus, and the keyboard, where they are.
-    if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
     // A finger that slides off the picture still belongs to the game.
     canvas.setPointerCapture(event.pointerId);
     game.touch.start(event.pointerId, ...locate(box, event));
+    // Phones leave the focus, and the keyboard, where they are. What was touched still finds the player writing.
+    if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
   });
   canvas.addEventListener('pointermove', event => {
     const box = down.get(event.pointerId);

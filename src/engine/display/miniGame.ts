@@ -121,8 +121,9 @@ async function openDisplay(platform: Screen): Promise<void> {
   const refit = () => display.resize(pixelRatio);
   refit();
   game.events.on('resize', refit);
-  useKeyboard(platform);
+  // In this order: what is touched still finds the player writing.
   useFingers(platform);
+  useKeyboard(platform);
   platform.onMemoryWarning?.(() => Atlas.unloadIdle());
   drive(display, () => performance.now());
 }

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { COMMON_MSG, ViewDirection } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { build, game, headlessHost, type Prefab, prefab, prefabs, setHost } from '../../engine';
+import { build, EditBox, game, headlessHost, type Prefab, prefab, prefabs, setHost } from '../../engine';
 import { Helper } from '../Helper';
 import { PopWindow } from '../window/PopWindow';
 import { UIbase, UIType } from '../window/UIbase';
@@ -572,6 +572,24 @@ describe('pages below others', () => {
     const hit = [5, width - 5].map(x => game.touch.hit(x, height / 2)?.parent?.name);
     game.resize(screenSize);
     expect(hit).toEqual(['UI_Mask', 'UI_Mask']);
+  });
+
+  it('close at a tap beside them, but not at one that only ends the writing', async () => {
+    void UIFramework.push('UI_Bag');
+    await run(0.3);
+    const box = build(<edit w={200} h={60} />).get(EditBox)!;
+    page('UI_Bag').uiNode!.addChild(box.node);
+    const tapBeside = async () => {
+      game.touch.start(1, 5, 5);
+      game.touch.end(1, 5, 5);
+      await run();
+    };
+    box.focus();
+    box.enter('晨星');
+    await tapBeside();
+    expect([names(), box.focused, box.text]).toEqual(['UI_Bag', false, '晨星']);
+    await tapBeside();
+    expect(names()).toBe('');
   });
 
   it('leave out what a panel covers, and only that', async () => {

@@ -1,8 +1,11 @@
-import { prefab, prefabs, register, whole } from '../../engine';
+import { EditBox, game, prefab, prefabs, register, whole } from '../../engine';
 import { shadeColor } from './shade';
 import { UIbase } from './UIbase';
 
-/** The darkness behind a popup. A tap on it closes the popup. */
+/**
+ * The darkness behind a popup. A tap on it closes the popup. While the player writes, it only ends that: he means to
+ * put the keyboard away, and would lose his text.
+ */
 export class UI_Mask extends UIbase {
   static {
     register(UI_Mask, 'UI_Mask');
@@ -11,7 +14,12 @@ export class UI_Mask extends UIbase {
   touched: () => void = () => {};
 
   override InitUI(): void {
-    this.bindTouchEnd('root', () => this.touched());
+    let writing: EditBox | undefined;
+    this.part('root').on('touch-start', () => {
+      writing = game.root.all(EditBox).find(box => box.focused);
+      writing?.blur();
+    });
+    this.bindTouchEnd('root', () => writing || this.touched());
   }
 
   /** 0 to 255. A mask that cannot be seen still takes touches. */
