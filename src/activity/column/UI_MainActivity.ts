@@ -17,7 +17,7 @@ import { oneYuanOfferSeen } from './offerRules';
 const FOLDED = 5;
 const switchWidth = 40;
 /** The drawer with all icons: its columns, the room of each icon, and its edges. */
-const drawer = { columns: 7, cell: { width: 98, height: 94 }, side: 14, top: 18, bottom: 44 };
+const drawer = { columns: 7, cell: { width: 98, height: 94 }, side: 14, top: 18, bottom: 60 };
 
 /** After these the icons are looked at in the next frame. All else is noticed within a second. */
 const changes = [
