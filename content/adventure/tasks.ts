@@ -105,7 +105,7 @@ type Task = ContentRow<'TaskCfg'>;
 const level = (need: number): Step => [
   `角色达到${need}级`,
   `${ASK.level}:${need}`,
-  give([4, 20 + 2 * need], [1, 100 * need]),
+  give([4, 20 + 6 * need], [1, 100 * need]),
 ];
 const fight = (times: number): Step => [
   `与魔物切磋${times}次`,
