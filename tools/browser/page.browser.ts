@@ -80,13 +80,15 @@ it('takes the keys of the login form as the player means them, and keeps its siz
   await page.mouse.click(lifted.place.x, lifted.place.y);
   expect(await look(page)).toMatchObject({ focus: 'account', seen });
   // Characters that are still being composed stay when the player leaves the field.
-  await page.evaluate(() => {
-    const field = document.querySelector('input')!;
-    field.dispatchEvent(new CompositionEvent('compositionstart'));
-    field.value += 'ni';
-    field.dispatchEvent(new InputEvent('input', { isComposing: true }));
-    field.blur();
-  });
+  const compose = () =>
+    page.evaluate(() => {
+      const field = document.querySelector('input')!;
+      field.dispatchEvent(new CompositionEvent('compositionstart'));
+      field.value += 'ni';
+      field.dispatchEvent(new InputEvent('input', { isComposing: true }));
+    });
+  await compose();
+  await page.evaluate(() => document.querySelector('input')!.blur());
   expect(await look(page)).toMatchObject({ focus: undefined, texts: ['xingyeni', 'secret'] });
   // The keyboard leaves in steps.
   for (const height of [420, 667]) {
@@ -99,6 +101,13 @@ it('takes the keys of the login form as the player means them, and keeps its siz
   // Other keyboards lie over the page, which keeps its height.
   await page.evaluate(() => Object.defineProperty(visualViewport, 'height', { value: 300 }));
   await expect.poll(async () => (await look(page))!.field!.bottom).toBeCloseTo(288);
+  // They also stay when the game itself ends the writing.
+  await compose();
+  await page.evaluate(() => {
+    const { game } = globalThis as unknown as { game: typeof Game };
+    game.root.find('account')!.get<EditBox>('EditBox')!.blur();
+  });
+  expect(await look(page)).toMatchObject({ focus: undefined, texts: ['xingyenini', 'secret'] });
   await page.close();
 });
 

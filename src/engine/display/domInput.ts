@@ -61,10 +61,13 @@ export function openDomInput(canvas: HTMLCanvasElement, request: TextInputReques
     event.preventDefault();
     request.returned();
   });
-  field.addEventListener('blur', () => {
-    // What stands there counts, whether or not the browser has told that its composing is over.
+  /** What stands there counts, whether or not the browser has told that its composing is over. */
+  const tellLast = () => {
     composing = false;
     tell();
+  };
+  field.addEventListener('blur', () => {
+    tellLast();
     if (!closed) request.ended();
   });
 
@@ -105,6 +108,7 @@ export function openDomInput(canvas: HTMLCanvasElement, request: TextInputReques
       if (field.value !== text && !composing) field.value = text;
     },
     close() {
+      tellLast();
       closed = true;
       liftPicture(0);
       // Not every browser tells that a field which is gone has lost the focus.
