@@ -19,10 +19,13 @@ type PetRecord = serverproto.RoleSeasonPetData;
  */
 export class SeasonPet extends CrusadeState implements SeasonGame<PetRecord> {
   private isChangingSeat = false;
+  /** The run of the season of which the supplies are. */
+  private run: number | undefined;
 
   /** At a login or reconnect, and at a logout, when there is no season. */
   setData(record: PetRecord | undefined): void {
     this.seasonPet = record;
+    this.run = SeasonIns.curSeason?.seasonId;
     if (SeasonIns.curSeason) {
       this.fetchQuietly();
       return;
@@ -33,7 +36,9 @@ export class SeasonPet extends CrusadeState implements SeasonGame<PetRecord> {
   }
 
   changeeData(record: PetRecord | undefined): void {
-    const beganOrEnded = record?.activityId !== this.seasonPet?.activityId;
+    const run = SeasonIns.curSeason?.seasonId;
+    const beganOrEnded = run !== this.run || !record !== !this.seasonPet;
+    this.run = run;
     this.seasonPet = record;
     if (beganOrEnded) this.rewardInfo = undefined;
     if (beganOrEnded && record) this.fetchQuietly();

@@ -160,6 +160,13 @@ describe('the pet crusade', () => {
     expect(data.badge).toBe(150);
   });
 
+  it('counts no supplies of an earlier run of the same season', async () => {
+    await enter({}, `addres ${SUPPLY} 12`);
+    expect(player.ownNum(SUPPLY)).toBe(12);
+    await play.command('season 1');
+    await until(() => player.ownNum(SUPPLY) === 0, 'the new run');
+  });
+
   it('draws limited prizes first, lowers their counts, and closes when the season changes', async () => {
     await enter({ [POINT]: 820_000 });
     await tap(WINDOW, 'tab_1');
