@@ -1,4 +1,5 @@
 import { serverproto } from '../../src/net/schema';
+import { pick } from '../game/chance';
 import type { Game } from '../game/Game';
 import { type Role, uidOf } from '../game/Role';
 import { refuse } from '../game/requests';
@@ -13,10 +14,9 @@ const lastWords = '旅人 剑士 游侠 学徒 骑士 猎手 歌者 见习生'.s
 
 /** A name that nobody has in the zone. */
 function freeName({ names, random }: Game, zone: number): string {
-  const pick = (words: string[]) => words[Math.floor(random() * words.length)]!;
   for (let digits = 0; ; digits++) {
     const number = digits ? String(Math.floor(random() * 10 ** digits)).padStart(digits, '0') : '';
-    const name = `${pick(firstWords)}${pick(lastWords)}${number}`;
+    const name = `${pick(random, firstWords)}${pick(random, lastWords)}${number}`;
     if (!names.get(`${zone}/${name}`)) return name;
   }
 }

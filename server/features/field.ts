@@ -1,5 +1,6 @@
 import { isEquipId } from '../../src/data/access/equipId';
 import { CMD, serverproto } from '../../src/net/schema';
+import { drawBy, pick, randomInt } from '../game/chance';
 import { happen } from '../game/events';
 import type { Feature } from '../game/Game';
 import { refuse, request } from '../game/requests';
@@ -9,7 +10,7 @@ import { currentLevel } from './chapters';
 import { chestOf, chestRecord, MAX_BOSS_KEYS, type Monster, showChest } from './chest';
 import { growth } from './growth';
 import { counts, give, Item, pay } from './items';
-import { draw, drawPiece, makePiece, type Piece, piecesOf } from './pieces';
+import { drawPiece, makePiece, type Piece, piecesOf } from './pieces';
 import { isUnlocked } from './unlocks';
 
 const { ErrorCode, TaskEvent } = serverproto;
@@ -36,11 +37,11 @@ function nextMonster(turn: Turn): void {
   const chest = chestOf(turn.role);
   const chapter = currentLevel(turn)?.Chapter;
   const guards = tables.rows('LevelCfg').filter(level => level.Chapter === chapter && !level.ChapReward);
-  const configId = guards[Math.floor(random() * guards.length)]?.NpcID;
+  const configId = pick(random, guards)?.NpcID;
   // Without levels there is nothing to fight.
   if (!configId) return;
   // The first guide allows one tap and then waits for the chest.
-  const cost = chest.lastMonster === 0 ? 1 : 1 + Math.floor(random() * MOST_STONES);
+  const cost = chest.lastMonster === 0 ? 1 : randomInt(random, 1, MOST_STONES);
   chest.npc = { id: ++chest.lastMonster, configId, cost };
   showChest(turn);
 }
@@ -48,8 +49,8 @@ function nextMonster(turn: Turn): void {
 /** A piece out of a chest, by the odds of the anvil. */
 function openChest(turn: Turn): Piece {
   const row = turn.game.tables.row('ChestLvCfg', chestOf(turn.role).level);
-  const odds = numberGroups(row?.EquipDrop ?? '').map(([, weight = 0, pack = 0]) => [weight, pack]);
-  return drawPiece(turn, draw(turn.game.random, odds)?.[1] ?? 0);
+  const [, , pack = 0] = drawBy(turn.game.random, numberGroups(row?.EquipDrop ?? ''), ([, weight = 0]) => weight) ?? [];
+  return drawPiece(turn, pack);
 }
 
 /** The better pieces that a summoned boss leaves behind, each with its chance in percent. */
@@ -88,7 +89,7 @@ function extras(turn: Turn, chests: number) {
   const found = new Map<number, number>();
   for (let i = 0; i < chests && items.length; i++) {
     if (random() >= EXTRA_CHANCE) continue;
-    const item = items[Math.floor(random() * items.length)]!;
+    const item = pick(random, items)!;
     found.set(item, (found.get(item) ?? 0) + 1);
   }
   return give(
@@ -127,7 +128,7 @@ function defeat(turn: Turn, style: number, wanted: number) {
     const pieces = shown.flatMap(([id = 0]) => (isEquipId(id) ? [id] : []));
     // The first victory is sure to bring a piece of the boss's suit.
     if (pieces.length && (isFirst || game.random() < SUIT_CHANCE)) {
-      equip.push(makePiece(turn, pieces[Math.floor(game.random() * pieces.length)]!, growth(role).level));
+      equip.push(makePiece(turn, pick(game.random, pieces)!, growth(role).level));
     }
     const others = shown.filter(([id = 0]) => !isEquipId(id));
     item = give(

@@ -1,6 +1,6 @@
 import { CMD, serverproto } from '../../src/net/schema';
 import { MINUTE } from '../game/calendar';
-import { drawBy } from '../game/chance';
+import { drawGroup } from '../game/chance';
 import type { Feature } from '../game/Feature';
 import { daily } from '../game/renewing';
 import { refuse, request } from '../game/requests';
@@ -33,8 +33,7 @@ export const onlinePrize: Feature = {
       if (turn.now < today.nextTime) refuse(ERROR_ONLINE_REWARDS_NOT_TIME);
       const wheel = tables.row('DropCfg', numberGroups(tables.global(Global.wheels)).flat()[today.curCnt] ?? 0);
       // The least amount is what the sector shows.
-      const [, key = 0, value = 0] =
-        drawBy(random, numberGroups(wheel?.Drop1 ?? ''), ([weight = 0]) => weight) ?? refuse();
+      const [, key = 0, value = 0] = drawGroup(random, numberGroups(wheel?.Drop1 ?? '')) ?? refuse();
       today.curCnt++;
       today.nextTime = turn.now + WAIT;
       show(turn);

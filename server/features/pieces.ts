@@ -1,6 +1,6 @@
 import { attackRates, resistRates } from '../../src/equip/power';
 import { serverproto } from '../../src/net/schema';
-import { pick } from '../game/chance';
+import { drawGroup, pick, randomInt } from '../game/chance';
 import type { Game } from '../game/Game';
 import { part } from '../game/Role';
 import { refuse } from '../game/requests';
@@ -39,21 +39,10 @@ interface Pieces {
 
 export const piecesOf = part<Pieces>('pieces', () => ({ lastId: 0, worn: {}, fallen: [] }));
 
-/** Draws one entry by the weights that stand first. */
-export function draw(random: () => number, entries: readonly (readonly number[])[]): readonly number[] | undefined {
-  let left = random() * entries.reduce((sum, [weight = 0]) => sum + weight, 0);
-  return entries.find(([weight = 0]) => {
-    left -= weight;
-    return left < 0;
-  });
-}
-
-const between = (random: () => number, low: number, high: number): number => low + random() * (high - low);
-
 /** One thing out of a drop pack. */
 export function drawFromPack({ tables, random }: Game, pack: number): Amount | undefined {
-  const [, key, low = 1, high = low] = draw(random, numberGroups(tables.row('DropCfg', pack)?.Drop1 ?? '')) ?? [];
-  return key ? { key, value: Math.floor(between(random, low, high + 1)) } : undefined;
+  const [, key, low = 1, high = low] = drawGroup(random, numberGroups(tables.row('DropCfg', pack)?.Drop1 ?? '')) ?? [];
+  return key ? { key, value: randomInt(random, low, high) } : undefined;
 }
 
 /** Attributes lie anywhere between two numbers: "21:939:1037". */
@@ -64,7 +53,7 @@ function rolled(
 ): Attribute[] {
   return ranges.map(([key = 0, low = 0, high = low]) => ({
     key,
-    value: Math.max(1, Math.round(between(random, low, high) * growth(key))),
+    value: Math.max(1, Math.round((low + random() * (high - low)) * growth(key))),
   }));
 }
 
@@ -114,5 +103,5 @@ export function drawPiece(turn: Turn, pack: number): Piece {
   const { tables, random } = turn.game;
   const found = drawFromPack(turn.game, pack) ?? refuse(ERROR_EQUIP_CONFIG_DATA_NOT_FOUND);
   const levels = numberGroups(tables.row('RoleLvCfg', growth(turn.role).level)?.EquipLv ?? '');
-  return makePiece(turn, found.key, draw(random, levels)?.[1]);
+  return makePiece(turn, found.key, drawGroup(random, levels)?.[1]);
 }

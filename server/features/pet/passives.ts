@@ -1,5 +1,5 @@
 import { BASE_PASSIVES } from '../../../src/pet/petRules';
-import { drawBy, pick, type Random } from '../../game/chance';
+import { drawGroup, pick, type Random } from '../../game/chance';
 import { numberGroups, type Tables } from '../../game/Tables';
 import { kindOf, type Pet } from './state';
 
@@ -20,7 +20,7 @@ export function drawPassives(
   while (drawn.length < count) {
     const families = [...taken, ...drawn].map(familyOf);
     const left = numberGroups(pool).filter(([, id]) => !families.includes(familyOf(id)));
-    const id = drawBy(random, left, ([weight = 0]) => weight)?.[1];
+    const id = drawGroup(random, left)?.[1];
     if (!id) break;
     drawn.push(id);
   }

@@ -1,5 +1,6 @@
 import { seededRandom } from '../../../src/battle/sim/random';
 import { DAY, HOUR } from '../../game/calendar';
+import { seedOf } from '../../game/chance';
 import type { Game } from '../../game/Game';
 import type { Resident } from '../../game/Resident';
 import { type Role, uidOf, zoneOf } from '../../game/Role';
@@ -21,16 +22,10 @@ const firstWords =
 const lastWords =
   '小鹿 橘猫 团子 阿狸 柚子 海獭 布丁 刺猬 鲸鱼 汤圆 白鸽 栗子 芒果 熊猫 风铃 豆包 狐狸 奶茶 企鹅'.split(' ');
 
-function hash(text: string): number {
-  let value = 2_166_136_261;
-  for (let i = 0; i < text.length; i++) value = Math.imul(value ^ text.charCodeAt(i), 16_777_619);
-  return value >>> 0;
-}
-
 function residentAt(world: World, number: number, openTime: number): Resident {
   const { game, zone, now } = world;
   const uid = uidOf(zone, FIRST_ID + number);
-  const luck = seededRandom(hash(uid))();
+  const luck = seededRandom(seedOf(uid))();
   // Whole hours, so that levels, and with them the cached roles, change seldom.
   const days = (Math.max(0, Math.floor((now - openTime) / HOUR)) * HOUR) / DAY;
   const share = 1 - 0.75 * ((number + luck) / game.residentCount) ** 0.7;
@@ -91,7 +86,7 @@ export function residentRole({ game }: World, { uid, name, level }: Resident): R
   const zone = zoneOf(uid);
   const role: Role = { id: uid, openId: '', zone, name, createTime: game.zones.get(zone)!.openTime, parts: {} };
   for (const [owner, feature] of Object.entries(game.featuresByName)) {
-    feature.resident?.(role, { tables: game.tables, level, random: seededRandom(hash(`${uid}/${owner}`)) });
+    feature.resident?.(role, { tables: game.tables, level, random: seededRandom(seedOf(`${uid}/${owner}`)) });
   }
   cache.set(uid, { level, role });
   return role;

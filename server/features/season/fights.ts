@@ -1,5 +1,5 @@
 import { SECOND } from '../../game/calendar';
-import { drawBy } from '../../game/chance';
+import { drawGroup } from '../../game/chance';
 import { numberGroups } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
 import type { Amount } from '../items';
@@ -21,7 +21,7 @@ export function restoreTickets(turn: Turn, state: { nextRecoverTime: number }, i
 
 /** One entry of a cell of "weight:item:count" entries. */
 export function drawDrop(turn: Turn, cell: string): Amount[] {
-  const [, key, value] = drawBy(turn.game.random, numberGroups(cell), ([weight = 0]) => weight) ?? [];
+  const [, key, value] = drawGroup(turn.game.random, numberGroups(cell)) ?? [];
   return key && value ? [{ key, value }] : [];
 }
 

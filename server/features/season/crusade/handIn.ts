@@ -3,7 +3,7 @@ import { ESeasonType } from '../../../../src/core/Enums';
 import { CMD, serverproto } from '../../../../src/net/schema';
 import { SeasonPetGlobal } from '../../../../src/season/pets/petYield';
 import { HOUR } from '../../../game/calendar';
-import { drawBy, randomInt } from '../../../game/chance';
+import { drawGroup, randomInt, seedOf } from '../../../game/chance';
 import { alwaysOpen, type Request, refuse, request } from '../../../game/requests';
 import { shared } from '../../../game/shared';
 import { numberGroups } from '../../../game/Tables';
@@ -26,20 +26,14 @@ const refreshed = shared('crusadePrices', () => ({ period: 0, seed: 0 }));
 
 const periodOf = ({ now }: Turn) => Math.floor(now / PRICE_TIME);
 
-function hash(text: string): number {
-  let value = 0;
-  for (const character of text) value = Math.imul(value ^ character.charCodeAt(0), 0x01000193) >>> 0;
-  return value;
-}
-
 /** Points for one piece, by supply. They follow from a seed, so that nothing is stored for those who only look. */
 function pricesOf(turn: Turn, uid: string): Record<number, number> {
   const period = periodOf(turn);
   const own = refreshed.read(turn, uid);
-  const random = seededRandom(own?.period === period ? own.seed : hash(`${period}/${uid}/prices`));
+  const random = seededRandom(own?.period === period ? own.seed : seedOf(`${period}/${uid}/prices`));
   return Object.fromEntries(
     turn.game.tables.rows('SeasonPetPriceCfg').map(({ Item, Num }) => {
-      const [, low = 0, high = 0] = drawBy(random, numberGroups(Num), ([weight = 0]) => weight) ?? [];
+      const [, low = 0, high = 0] = drawGroup(random, numberGroups(Num)) ?? [];
       return [Item, randomInt(random, low, high)];
     }),
   );
