@@ -203,9 +203,9 @@ export const change = (attr: AttributeName, amount: number, target = TARGET.SELF
 });
 
 /** Puts a buff on the user's hero, or on the opposing one when it is a bad one. */
-export const give = (buff: BuffSpec, chance = 100): Effect => ({
+export const give = (buff: BuffSpec): Effect => ({
   TargetType: buff.good ? TARGET.SELF : TARGET.OTHER,
-  Probability: chance,
+  Probability: 100,
   buff,
 });
 
@@ -255,17 +255,17 @@ export const steal = (percent: number): Effect => ({
 });
 
 /** Shown only: something flies to the target. */
-export const bullet = (picture: string, seconds = 0.15): Effect => ({
+export const bullet = (picture: string): Effect => ({
   FuncType: FUNC.BULLET,
   TargetType: TARGET.OTHER,
-  FuncParam: `Effect/bullet/bullet_${picture}:${seconds}`,
+  FuncParam: `Effect/bullet/bullet_${picture}:0.15`,
 });
 
 /** Shown only: something falls on the target from the sky. */
-export const rain = (picture: string, seconds = 0.2): Effect => ({
+export const rain = (picture: string): Effect => ({
   FuncType: FUNC.BULLET_AIR,
   TargetType: TARGET.OTHER,
-  FuncParam: `Effect/bullet/bullet_${picture}:0:520:${seconds}`,
+  FuncParam: `Effect/bullet/bullet_${picture}:0:520:0.2`,
 });
 
 /** Shown only: the effect of a skill, on the middle of the opposing hero or of the user. */

@@ -9,14 +9,13 @@ import { PayData } from './pay/PayData';
 export const HOUR = 3_600_000;
 
 /** For pictures: a role of some days with money in its purse and these pay records. */
-export function sampleShopper(pay: Properties<serverproto.RolePay> = {}, bought: number[] = []): void {
+export function sampleShopper(pay: Properties<serverproto.RolePay> = {}): void {
   const now = TimeMgr.Instance.serverTime;
   TimeMgr.Instance.createTime = now - 20 * HOUR;
   Object.assign(RoleData.Instance.rolebase, { spar: 3460, coin: 286400, baseLevel: 64, totalRecharge: 12 });
   supplyPlayer({ isFunUnlock: () => true, serviceStartTime: () => (now - 72 * HOUR) / 1000 });
   PayData.Instance.rolePay = serverproto.RolePay.create(pay);
   PayData.Instance.rolePayactivity = serverproto.RolePayActivity.create({
-    goods: bought.map(goodsId => ({ goodsId, curDay: 1 })),
     firstCharge: { endTime: now + 52 * HOUR },
   });
 }

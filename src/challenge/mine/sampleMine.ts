@@ -12,7 +12,7 @@ const guildNames = '晨星骑士团 远山旅团 麦田守望 猫爪冒险社 �
 const guild = (index: number) => ({ guildId: 1200001 + index, guildName: guildNames[index], banner: index + 1 });
 
 /** For pictures: a player who holds a position, among guards and other players. */
-export function enterSampleMine(ownPosition = 202): void {
+export function enterSampleMine(): void {
   enterSampleRole(true);
   const now = TimeMgr.Instance.serverTime;
   const held = (index: number, protection: number, uid?: string) => ({
@@ -24,10 +24,10 @@ export function enterSampleMine(ownPosition = 202): void {
   });
   const holders: Record<number, object> = {
     201: held(2, 0),
+    202: held(0, 42, UserData.Instance.id),
     302: held(1, 31),
     402: held(4, 0),
     404: held(3, 12),
-    [ownPosition]: held(0, 42, UserData.Instance.id),
   };
   const playerPosData = MineCFGUtils.getCFG().map(({ Id, Robot, Num }) => ({
     posIdx: Id,
