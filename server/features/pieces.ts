@@ -1,3 +1,4 @@
+import { equipGrowth } from '../../src/data/access/equipGrowth';
 import { attackRates, resistRates } from '../../src/equip/power';
 import { serverproto } from '../../src/net/schema';
 import { drawGroup, pick, randomInt } from '../game/chance';
@@ -9,7 +10,6 @@ import type { Turn } from '../game/Turn';
 import { growth } from './growth';
 import type { Amount } from './items';
 
-const { Attr } = serverproto;
 const { ERROR_EQUIP_CONFIG_DATA_NOT_FOUND } = serverproto.ErrorCode;
 
 interface Attribute {
@@ -63,14 +63,6 @@ function drawSpecials(random: () => number, ranges: readonly (readonly number[])
   return sides.flatMap(side => (side.length ? [pick(random, side)!] : []));
 }
 
-/** The columns of the role levels by which base attributes grow. */
-const growing: Record<number, 'baseMaxHp' | 'baseAtk' | 'baseDef' | 'baseAgi'> = {
-  [Attr.BaseMaxHp]: 'baseMaxHp',
-  [Attr.BaseAtk]: 'baseAtk',
-  [Attr.BaseDef]: 'baseDef',
-  [Attr.BaseAgi]: 'baseAgi',
-};
-
 /** A new piece. The table has it at one level; its base attributes grow to another as those of the role do. */
 export function makePiece(
   { game, role }: { game: Pick<Game, 'tables' | 'random'>; role: Turn['role'] },
@@ -82,17 +74,13 @@ export function makePiece(
   const equipLevel = Number(row.IsBaseAttrDynamic) && level ? level : row.EquipLv;
   const from = tables.row('RoleLvCfg', row.EquipLv);
   const to = tables.row('RoleLvCfg', equipLevel);
-  const factor = (attribute: number) => {
-    const column = growing[attribute];
-    return column && from && to ? to[column] / from[column] : 1;
-  };
   return {
     id: ++piecesOf(role).lastId,
     configId,
     equipLevel,
     equipType: row.EquipType,
     quality: row.Quality,
-    attrList: rolled(random, numberGroups(row.BaseAttrValue), factor),
+    attrList: rolled(random, numberGroups(row.BaseAttrValue), attribute => equipGrowth(attribute, from, to)),
     exAttrList: rolled(random, drawSpecials(random, numberGroups(row.AddAttrValue))),
     suitId: row.SuitId,
   };

@@ -1,16 +1,8 @@
 import { strToServerKv } from '../../core/cellText';
-import { BASE_ATTR } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
+import { equipGrowth } from '../../data/access/equipGrowth';
 import { player } from '../../data/player';
 import type { EquipRecord, Row_EquipCfg } from '../../data/rows/items';
-
-/** The columns of the role's levels by which the base attributes of a piece grow. */
-const growing: Record<number, 'baseMaxHp' | 'baseAtk' | 'baseDef' | 'baseAgi'> = {
-  [BASE_ATTR.baseMaxHp]: 'baseMaxHp',
-  [BASE_ATTR.baseAtk]: 'baseAtk',
-  [BASE_ATTR.baseDef]: 'baseDef',
-  [BASE_ATTR.baseAgi]: 'baseAgi',
-};
 
 /**
  * A row for a piece of equipment, bound to its record. Without a record it stands for a new piece as the tables
@@ -42,10 +34,10 @@ export function expectedEquipRow(configId: number): Row_EquipCfg | undefined {
   const { EquipLv, IsBaseAttrDynamic, SuitId: suitId } = row.config;
   const from = TableHelper.getConfig('RoleLvCfg', EquipLv);
   const to = Number(IsBaseAttrDynamic) ? TableHelper.getConfig('RoleLvCfg', player.roleLevel()) : from;
-  const attrList = row.pb.attrList.map(({ key, value }) => {
-    const column = growing[key];
-    return { key, value: column && from && to ? Math.max(1, Math.round((value * to[column]) / from[column])) : value };
-  });
+  const attrList = row.pb.attrList.map(({ key, value }) => ({
+    key,
+    value: Math.max(1, Math.round(value * equipGrowth(key, from, to))),
+  }));
   row.bind({ ...row.pb, equipLevel: to?.Id ?? EquipLv, attrList, suitId });
   return row;
 }
