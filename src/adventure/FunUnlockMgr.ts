@@ -64,6 +64,8 @@ export class FunUnlockMgr extends SingleBase {
   /** Opened before the main screen existed. */
   cache: number[] = [];
   isRunning = false;
+  /** The guide group whose place the guide of a new function took. It comes again after that one. */
+  private interrupted = 0;
   /** Presentations of a player who has signed out must not go on for the next one. */
   private session = {};
 
@@ -91,6 +93,7 @@ export class FunUnlockMgr extends SingleBase {
   resetData(): void {
     this.funUnlockIdList = [];
     this.isRunning = false;
+    this.interrupted = 0;
     this.session = {};
   }
 
@@ -191,7 +194,11 @@ export class FunUnlockMgr extends SingleBase {
   /** Presents the next function if this is the moment: the given one, else the one that has waited longest. */
   check(id?: number): void {
     const next = this.funUnlockIdList[0];
-    if (next === undefined || this.isRunning || !this.isGoodMoment()) return;
+    if ((next === undefined && !this.interrupted) || this.isRunning || !this.isGoodMoment()) return;
+    if (next === undefined) {
+      this.resumeGuide();
+      return;
+    }
     if (next === EUnlockId.idleFight) {
       // Belongs to the end of the opening drama, and so does everything behind it.
       if (UserTransmitData.get(ETransmitDataKey.WATCHED_DRAMA) !== '') void this.runUnlock(next);
@@ -202,9 +209,18 @@ export class FunUnlockMgr extends SingleBase {
 
   /** Nothing covers the main screen, and no guide has the player by the hand. */
   private isGoodMoment(): boolean {
-    const shown = openWindow('Scene_main') && UIFramework.instance.isUImain();
+    const { instance } = UIFramework;
+    // What opens while all pages close would close with them.
+    const shown = openWindow('Scene_main') && instance.isUImain() && !instance.closingAll;
     const guide = GuideData.Instance;
     return Boolean(shown) && !guide.isForce() && !guide.telling && !guide.introducing;
+  }
+
+  /** Unless the player follows another one by now. */
+  private resumeGuide(): void {
+    const group = this.interrupted;
+    this.interrupted = 0;
+    if (!GuideData.Instance.nowGroup) void GuideData.Instance.run(group);
   }
 
   /** The guide of a function has begun, so it need not be presented again. */
@@ -226,7 +242,10 @@ export class FunUnlockMgr extends SingleBase {
       while (UIFramework.teamRun || shownHeadline());
     }
     const guide = session === this.session && row?.GuideId;
-    if (guide) GuideData.Instance.runInTeam(guide, id);
+    if (guide) {
+      this.interrupted = GuideData.Instance.nowGroup || this.interrupted;
+      GuideData.Instance.runInTeam(guide, id);
+    }
     // Only now: the guide's dialogue comes before the pieces that have dropped meanwhile.
     if (row?.Path) openWindow('Scene_main')?.changeEquipPause(EPAUSEREASON.UNLOCK, false);
     if (session !== this.session) return;

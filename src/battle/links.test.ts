@@ -4,6 +4,8 @@ import { residentRole, residentsOf } from '../../server/features/players/residen
 import { suitsOf } from '../../server/features/worn';
 import { withRole, withWorld } from '../../server/testing/work';
 import { UI_guide } from '../adventure/guide/UI_guide';
+import { EItemId, EUnlockId } from '../core/Enums';
+import { TableHelper } from '../core/TableHelper';
 import { dismiss, opened, page, pass, shows, startPlay, tap, tapAt, until } from '../game/testing/play';
 import { RoleData } from '../hero/RoleData';
 import { serverproto } from '../net/schema';
@@ -64,6 +66,36 @@ describe('after a level of a chapter', () => {
     await pass(1);
     await tapAt(hand.worldPosition.x, hand.worldPosition.y);
     await opened(window);
+  });
+
+  it.each([
+    ['a function with a guide of its own', 18, 'challengeBtn'],
+    ['an offer', 15, undefined],
+  ])('the advice waits for a new level that opens %s', async (_, level, introduced) => {
+    const unlocked = [EUnlockId.chapters, EUnlockId.pets, EUnlockId.challenges];
+    await play.newPlayer({ level: level - 1, unlocked, commands: ['skiprl 10002', 'anvillevel 5'] });
+    BattleData.Instance.attrs = attributes({ maxHp: 1 });
+    await BattleMode.Enter(EBattleMode.PVE);
+    await opened('UI_Lost');
+    await play.grant({ [EItemId.exp]: TableHelper.getConfig('RoleLvCfg', level - 1)!.Exp });
+    await tap('UI_Lost', '=培养随从');
+    await dismiss('UI_LevelUp');
+    const pointsAt = (name: string) =>
+      until(() => UI_guide.Instance?.targetNode?.name === name, `the finger on ${name}`);
+    if (introduced) {
+      await opened('UI_FunUnlock');
+      await dismiss('UI_Story');
+      await pointsAt(introduced);
+      await tap('UI_Main', introduced);
+      await dismiss('UI_Story');
+      await dismiss('UI_LeaderList');
+    } else {
+      await opened('UI_Fund');
+      await dismiss('UI_Story');
+      await tap('UI_Fund', 'btn_close');
+    }
+    await pointsAt('btn_pet');
+    expect(UI_guide.Instance?.hand.opacity).toBe(255);
   });
 
   it('the offer of a defeat comes when its window has been closed', async () => {
