@@ -92,6 +92,17 @@ describe('the idle fight', () => {
     await until(() => adventure.getNpcBoss() && actors.bothStand, 'the boss');
   }
 
+  /** A piece waits for its turn behind a popup. Gives what ends that one. */
+  async function pieceBehindPopup(): Promise<() => void> {
+    await play.newPlayer();
+    await kill();
+    let popupOver = () => {};
+    void UIFramework.addTeamFun('popup', () => new Promise<void>(end => (popupOver = end)));
+    await until(() => lying() > 0, 'a piece on the ground');
+    await pass(3);
+    return popupOver;
+  }
+
   const bossFighter = { level: 30, unlocked: [EUnlockId.bossSummon], commands: ['addboexp 1400'] };
 
   it('a tap is a stone and a hit; the kill drops a piece, and the next monster waits until it is picked up', async () => {
@@ -343,12 +354,7 @@ describe('the idle fight', () => {
   });
 
   it('a piece whose turn comes among the popups lets a window be that the player has gone on to', async () => {
-    await play.newPlayer();
-    await kill();
-    let popupOver = () => {};
-    void UIFramework.addTeamFun('popup', () => new Promise<void>(end => (popupOver = end)));
-    await until(() => lying() > 0, 'a piece on the ground');
-    await pass(3);
+    const popupOver = await pieceBehindPopup();
     void openUI('UI_Settings');
     await opened('UI_Settings');
     popupOver();
@@ -422,12 +428,7 @@ describe('the idle fight', () => {
   });
 
   it('a piece whose turn comes among the popups is left to an automatic mode that has begun meanwhile', async () => {
-    await play.newPlayer();
-    await kill();
-    let popupOver = () => {};
-    void UIFramework.addTeamFun('popup', () => new Promise<void>(end => (popupOver = end)));
-    await until(() => lying() > 0, 'a piece on the ground');
-    await pass(3);
+    const popupOver = await pieceBehindPopup();
     const noPass = vi.spyOn(Scene_main.Instance!, 'attackStake').mockReturnValue(undefined);
     EquipData.Instance.autoModeStart = true;
     popupOver();
