@@ -26,6 +26,7 @@ import {
   shows,
   startPlay,
   tap,
+  tapAt,
   text,
   texts,
   tipped,
@@ -351,6 +352,20 @@ describe('the idle fight', () => {
     await dismiss('UI_Settings');
     await opened('UI_Equip_Wear');
     expect(EquipData.Instance.autoModeStart).toBe(true);
+  });
+
+  it('a tap that was meant for the main screen does not close the better piece that came over it', async () => {
+    await play.newPlayer({ level: 30, unlocked: [EUnlockId.automaticFight] });
+    UI_Main.Instance!.startAutoMode();
+    const shown = await opened('UI_Equip_Wear');
+    const tapBeside = async () => {
+      await until(() => game.touch.hit(8, 8)?.isInside(shown), 'a tap on the popup');
+      await tapAt(8, 8);
+      return [page('UI_Equip_Wear') === shown, EquipData.Instance.autoModeStart];
+    };
+    expect(await tapBeside()).toEqual([true, true]);
+    await pass(0.6);
+    expect(await tapBeside()).toEqual([false, false]);
   });
 
   it('a piece whose turn comes among the popups lets a window be that the player has gone on to', async () => {

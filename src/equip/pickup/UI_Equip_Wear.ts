@@ -2,7 +2,7 @@ import { GuideData } from '../../adventure/guide/GuideData';
 import { num2StrWithUnits } from '../../core/common/numbers';
 import { checkBoxType, EQUIP_MSG, GUIDE_KEY } from '../../core/Enums';
 import { logger } from '../../core/Logger';
-import { Label, register, Sprite, stopTweens, Toggle, tween } from '../../engine';
+import { game, Label, register, Sprite, stopTweens, Toggle, tween } from '../../engine';
 import { item_equip } from '../../ui/items/item_equip';
 import { openUI } from '../../ui/page/opening';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
@@ -23,6 +23,11 @@ export const iconStep = 96;
 const bottom = -520;
 /** What the choice takes, with the room above it. */
 export const choice = { height: 36, gap: 20 };
+/**
+ * Milliseconds in which a tap beside the popup of the automatic mode may still have been meant for the main screen.
+ * Closing it would end that mode.
+ */
+const surprise = 1000;
 /** Seconds between two questions in a row. */
 const questionGap = 0.1;
 
@@ -43,6 +48,8 @@ export class UI_Equip_Wear extends MiddleWindow {
   nowEquipData: Piece | undefined;
   /** What wearing the new piece would add to the fight power. */
   diffPower = 0;
+  /** When it came, by the game's time. */
+  private cameAt = 0;
   private pickupOverCb: (() => void) | undefined;
   private pickupBreakCb: (() => void) | undefined;
 
@@ -62,6 +69,7 @@ export class UI_Equip_Wear extends MiddleWindow {
 
   /** `over` is called when no piece is left, `broke` when the popup closes in any other way. */
   override init(first?: Piece, over?: () => void, broke?: () => void): void {
+    this.cameAt = game.time;
     this.pickupOverCb = over ?? this.pickupOverCb;
     this.pickupBreakCb = broke ?? this.pickupBreakCb;
     this.nowDropArea = [...EquipData.Instance.dropArea];
@@ -161,6 +169,11 @@ export class UI_Equip_Wear extends MiddleWindow {
   }
 
   // Buttons
+
+  override _onClickBtn(event: unknown, name: string): void {
+    const surprised = EquipData.Instance.autoModeStart && game.time - this.cameAt < surprise;
+    if (name !== 'close' || !surprised) super._onClickBtn(event, name);
+  }
 
   changeAutoCompare(): void {
     playSound(Effect_Enum.click);
