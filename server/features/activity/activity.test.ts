@@ -306,6 +306,15 @@ test('what is sold once in an activity is sold again when the activity returns',
   expect(errors).toEqual([0, E.ERROR_SHOP_MAX_BUY_NUM, 0]);
 });
 
+test.each([
+  ['week pass', Shop.EPayType_BPWeekOrder, 5301],
+  ['month pass', Shop.EPayType_BPMonthOrder, 5304],
+  ['sign-in', Shop.EPayType_BPSignIn, 5305],
+])('the luxury track of the %s is sold once', async (_, shop, goodsId) => {
+  await enter();
+  expect([await buy(shop, goodsId), await buy(shop, goodsId)]).toEqual([0, E.ERROR_SHOP_MAX_BUY_NUM]);
+});
+
 test('the dice of finished tasks come by mail in the morning, and the throws that were not claimed at the end', async () => {
   await enter();
   await command('activity 5001 1');

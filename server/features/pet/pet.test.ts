@@ -53,6 +53,8 @@ const everything = () =>
   );
 
 test('what is not allowed is refused and changes nothing', async () => {
+  // A twin of the pet that has all its stars.
+  client.command('addpet 2401');
   await ask('BATTLE', { petId: 2, opt: 1 });
   await ask('LOCK_OPT', { petId: 3, lock: true });
   await ask('HELP', { petId: [4, 0, 0, 0, 0] });
@@ -67,6 +69,7 @@ test('what is not allowed is refused and changes nothing', async () => {
     ['GOBBLE', { petId: 1, targetId: 4 }, E.ERROR_PET_ASSIST_REPEATED],
     ['GOBBLE', { petId: 1, targetId: 1 }, E.ERROR_FAIL],
     ['GOBBLE', { petId: 1, targetId: 5 }, E.ERROR_FAIL],
+    ['GOBBLE', { petId: 6, targetId: 7 }, E.ERROR_PET_ADVANCE_LIMIT],
     ['LEVEL_UP', { petId: 6 }, E.ERROR_FAIL],
     ['RESET', { petId: 5 }, E.ERROR_FAIL],
     ['BATTLE', { petId: 2, opt: 1 }, E.ERROR_PET_BATTLE_REPEATED],

@@ -3,7 +3,7 @@ import { CMD } from '../../../src/net/schema';
 import { prepareRole } from '../../testing/prepareRole';
 import type { TestClient } from '../../testing/TestClient';
 import { type TestServer, testServer } from '../../testing/testServer';
-import { moveToMorning, withWorld } from '../../testing/work';
+import { held, moveToMorning, withWorld } from '../../testing/work';
 import { amounts, summed } from '../items';
 import { currentLair } from './lair';
 
@@ -88,11 +88,14 @@ it('hands the lair to the best guild, which keeps it until its anger is gone', a
     [1000, 1000],
     [-1500, 1500],
   ]);
-  const held = await boss(bob);
-  expect([Number(held.curShield), Number(held.initHp) - Number(held.curHp)]).toEqual([0, 500]);
+  const defended = await boss(bob);
+  expect([Number(defended.curShield), Number(defended.initHp) - Number(defended.curHp)]).toEqual([0, 500]);
   // The shield grows up to the full anger.
-  withWorld(server, world => Object.assign(currentLair(world), { shield: Number(held.initHp) - 100 }));
+  withWorld(server, world => Object.assign(currentLair(world), { shield: Number(defended.initHp) - 100 }));
   expect(await fight(ann, 2000)).toEqual([100, 100]);
+  // Nobody pays for what a full shield cannot take.
+  const purse = held(server, ann, 2);
+  expect([await encourage(ann), held(server, ann, 2)]).toEqual([1, purse]);
 
   moveToMorning(server, 'nextDay');
   await fight(ann, 9000);
