@@ -7,9 +7,9 @@ import { refuse, request } from '../game/requests';
 import { numberGroups } from '../game/Tables';
 import type { Turn } from '../game/Turn';
 import { currentLevel } from './chapters';
-import { chestOf, chestRecord, MAX_BOSS_KEYS, type Monster, showChest } from './chest';
+import { chestOf, chestRecord, MAX_BOSS_KEYS, showChest } from './chest';
 import { growth } from './growth';
-import { counts, give, Item, pay } from './items';
+import { type Amount, counts, give, Item, pay } from './items';
 import { drawPiece, makePiece, type Piece, piecesOf } from './pieces';
 import { isUnlocked } from './unlocks';
 
@@ -98,43 +98,49 @@ function extras(turn: Turn, chests: number) {
   );
 }
 
-function defeat(turn: Turn, style: number, wanted: number) {
+/** What a summoned boss leaves behind besides the pieces of its chest. Pieces join `equip`, and items are given. */
+function bossLoot(turn: Turn, summon: number, equip: Piece[]): Amount[] {
   const { role, game } = turn;
+  const { beaten } = chestOf(role);
+  equip.push(...bossDrops(turn));
+  const isFirst = !beaten.includes(summon);
+  if (isFirst) beaten.push(summon);
+  const shown = numberGroups(game.tables.row('ChallengebossCfg', summon)?.ShowReward ?? '');
+  const pieces = shown.flatMap(([id = 0]) => (isEquipId(id) ? [id] : []));
+  // The first victory is sure to bring a piece of the boss's suit.
+  if (pieces.length && (isFirst || game.random() < SUIT_CHANCE)) {
+    equip.push(makePiece(turn, pick(game.random, pieces)!, growth(role).level));
+  }
+  const others = shown.filter(([id = 0]) => !isEquipId(id));
+  return give(
+    turn,
+    others.map(([key = 0, value = BOSS_ITEMS]) => ({ key, value })),
+  );
+}
+
+function defeat(turn: Turn, style: number, wanted: number) {
+  const { role } = turn;
   const chest = chestOf(role);
   const { fallen } = piecesOf(role);
-  const monster: Monster = (style === Style.boss ? chest.boss : chest.npc) ?? refuse();
+  const { boss } = chest;
+  // The common monster is out of reach behind a summoned boss.
+  const monster = boss ?? chest.npc ?? refuse();
+  if (style !== (boss ? Style.boss : Style.monster)) refuse();
   // The next fight begins when the field is clear, so this monster has been paid for already.
   if (fallen.length) refuse();
-  // The common monster is out of reach behind a summoned boss.
-  if (style !== (chest.boss ? Style.boss : Style.monster)) refuse();
-  const isBoss = style === Style.boss;
-  const chests = isBoss ? 1 : wanted;
-  if (!Number.isInteger(chests) || chests < 1 || chests > mostChests(turn)) refuse();
+  const chests = boss ? 1 : wanted;
+  if (chests < 1 || chests > mostChests(turn)) refuse();
   const stones = Math.max(1, monster.cost) * chests;
   pay(turn, [{ key: Item.stone, value: stones }]);
   gainBossKeys(turn, stones);
-  const equip = Array.from({ length: isBoss ? BOSS_PIECES : chests }, () => openChest(turn));
-  if (isBoss) equip.push(...bossDrops(turn));
+  const equip = Array.from({ length: boss ? BOSS_PIECES : chests }, () => openChest(turn));
   happen(turn, TaskEvent.Open_Chest_Count, chests);
   happen(turn, TaskEvent.Open_Chest_Count_No_Acc, chests);
-  let item: ReturnType<typeof give> = [];
-  if (chest.boss && isBoss) {
-    const { summon } = chest.boss;
-    const isFirst = !chest.beaten.includes(summon);
-    if (isFirst) chest.beaten.push(summon);
+  let item: Amount[] = [];
+  if (boss) {
     chest.boss = undefined;
     happen(turn, TaskEvent.Kill_Chest_Boss);
-    const shown = numberGroups(game.tables.row('ChallengebossCfg', summon)?.ShowReward ?? '');
-    const pieces = shown.flatMap(([id = 0]) => (isEquipId(id) ? [id] : []));
-    // The first victory is sure to bring a piece of the boss's suit.
-    if (pieces.length && (isFirst || game.random() < SUIT_CHANCE)) {
-      equip.push(makePiece(turn, pick(game.random, pieces)!, growth(role).level));
-    }
-    const others = shown.filter(([id = 0]) => !isEquipId(id));
-    item = give(
-      turn,
-      others.map(([key = 0, value = BOSS_ITEMS]) => ({ key, value })),
-    );
+    item = bossLoot(turn, boss.summon, equip);
   } else {
     nextMonster(turn);
   }
