@@ -5,7 +5,7 @@ import { i18nLanguage } from '../core/language';
 import { TableHelper } from '../core/TableHelper';
 import { AttributeCFGUtils } from '../data/access/attributes';
 import { GlobalCFGUtils } from '../data/access/GlobalCFGUtils';
-import { type Attribute, type Cost, type PassiveAttribute, PetCFGUtils } from '../data/access/PetCFGUtils';
+import { type Attribute, type Cost, type PassiveAttribute, PetCFGUtils, usable } from '../data/access/PetCFGUtils';
 import { player } from '../data/player';
 import { RoleData } from '../hero/RoleData';
 import type { serverproto } from '../net/schema';
@@ -25,9 +25,8 @@ const STARS_IN_ROW = 5;
 export class PetGrowth extends PetCollection {
   // Values
 
-  /** Rates are written per mille and used as fractions. */
   convertValueByValueType(attributeId: number, value: number): number {
-    return PetCFGUtils.getCFGAttributeValueType(attributeId) === CommonValueType.kpercent ? value / 1000 : value;
+    return usable(attributeId, value);
   }
 
   calcuAwakenAttr(attributeId: number, value: number): number {

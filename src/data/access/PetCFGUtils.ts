@@ -250,8 +250,8 @@ export class PetCFGUtils {
   }
 }
 
-/** Rates are written per mille and used as fractions. */
-function usable(attrId: number, value: number): number {
+/** An attribute's value as it is reckoned with: rates are written per mille and used as fractions. */
+export function usable(attrId: number, value: number): number {
   return PetCFGUtils.getCFGAttributeValueType(attrId) === CommonValueType.kpercent ? value / 1000 : value;
 }
 
