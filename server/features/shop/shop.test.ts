@@ -200,6 +200,16 @@ describe('cards', () => {
     expect(await pay(Shop.cards, MONTH)).toBe(ErrorCode.ERROR_SHOP_MAX_BUY_NUM);
   });
 
+  test('the extra for holding both cards is given once, and not for one of them', async () => {
+    await enter();
+    const claim = async () => (await client.ask(CMD.CS_PAY_SPECIAL_REWARD_REQ, CMD.SC_PAY_SPECIAL_REWARD_ACK)).error;
+    const { ERROR_PAY_SPECIAL_REWARD_CLAIMED: claimed, ERROR_PAY_SPECIAL_REWARD_NOT_BUY: notBought } = ErrorCode;
+    await pay(Shop.cards, LIFE);
+    expect(await claim()).toBe(notBought);
+    await pay(Shop.cards, MONTH);
+    expect([await claim(), await claim()]).toEqual([0, claimed]);
+  });
+
   test("only the lifetime card lifts the wait between the anvil's videos", async () => {
     await enter();
     inRole(turn => Object.assign(chestOf(turn.role), { upEndTime: Math.floor((turn.now + DAY) / 1000) }));
