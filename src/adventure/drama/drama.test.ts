@@ -4,6 +4,7 @@ import { EventMgr } from '../../core/EventMgr';
 import { UserTransmitData } from '../../core/UserTransmitData';
 import type { DramaActRecord } from '../../data/store/cells';
 import { game, Node, Skeleton } from '../../engine';
+import { fitToScreen } from '../../game/fitToScreen';
 import { opened, page, part, pass, screen, shows, startPlay, tapAt, until } from '../../game/testing/play';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { LootDropAdventureCtrl } from '../field/LootDropAdventureCtrl';
@@ -44,6 +45,34 @@ describe('the opening drama', () => {
     await play.signIn();
     await pass(2);
     expect([page('UI_Drama'), UserTransmitData.get(ETransmitDataKey.WATCHED_DRAMA)]).toEqual([undefined, '1001']);
+  });
+
+  it('keeps dragon and chest on the ground of the field when the screen turns', async () => {
+    await play.signIn();
+    await opened('UI_DramaStory');
+    while (!game.root.find('long')!.active) {
+      await tapAt(375, 300);
+      await pass(0.2);
+    }
+    await pass(1);
+    const { screenSize, policy, designSize } = game;
+    const heights = [
+      [1024, 768],
+      [768, 1024],
+    ].map(([width, height]) => {
+      game.resize({ width: width!, height: height! });
+      fitToScreen();
+      const hero = G_LootDropNpcMgr.getNpcRoot(HERO, EForward.LEFT)!;
+      return ['chest', 'long'].map(
+        name => (game.root.find(name)!.worldPosition.y - hero.worldPosition.y) / hero.parent!.worldScale.y,
+      );
+    });
+    game.fit(designSize, policy);
+    game.resize(screenSize);
+    for (const [chest, dragon] of heights) {
+      expect(chest).toBeCloseTo(52);
+      expect(dragon).toBeCloseTo(2);
+    }
   });
 
   it('begins when the login page has given way to the main screen', async () => {

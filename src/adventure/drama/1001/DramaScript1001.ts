@@ -18,7 +18,7 @@ const nightHour = 19;
 const actorLayer = 'LOOT_NPC';
 /** The position of the drama file that lies in the middle of the field, on its ground. */
 const middle = { x: 375, y: 650 };
-/** The objects that stand on the field and are as large as its figures. */
+/** The objects that stand among the figures of the field. */
 const onField = ['long', 'angle', 'chest', 'hurt', 'hurt2'];
 /** Milliseconds after which the drama begins without the hero. */
 const heroPatience = 10_000;
@@ -59,7 +59,7 @@ export class DramaScript1001 extends DramaScriptBase {
     double.setScale(hero.scaleX, hero.scaleY);
     context.addObject('HERO', double);
     context.toWorld = ({ x, y }) => stage.toWorld(x - middle.x, y - middle.y);
-    for (const name of onField) context.objMap.get(name)?.setScale(stage.worldScale.y);
+    for (const node of onField.map(name => context.objMap.get(name))) if (node) stage.addChild(node);
     this.hide(hero);
     this.hide(G_LootDropNpcMgr.getNpcRoot(HERO_PET, EForward.LEFT));
     this.hide(G_LootDropNpcMgr.getNpcRoot(MONSETR, EForward.RIGHT));
