@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { TableHelper } from '../core/TableHelper';
 import { Clips, game, Sprite } from '../engine';
+import { fitToScreen } from '../game/fitToScreen';
 import {
   closed,
   dismiss,
@@ -81,6 +82,23 @@ it('pieces lie above the chat line and the card of the next function', async () 
     const free = Array.from({ length: width }, (_, i) => game.touch.hit(x + i, y + height / 2));
     expect(free.filter(hit => hit?.isInside(node) || hit === node).length, 'width of a piece').toBeGreaterThan(18);
   }
+});
+
+it('a piece that is falling while the screen turns lands on the ground of the field', async () => {
+  await play.newPlayer({ level: 12 });
+  await play.grant({ [sword(1)]: 1 });
+  await until(() => field()!.dropNodes.length, 'the falling piece');
+  await pass(0.2);
+  const { screenSize, policy, designSize } = game;
+  game.resize({ width: 1024, height: 768 });
+  fitToScreen();
+  await pass(1.5);
+  const piece = field()!.dropNodes[0]!.node.worldPosition;
+  const stake = field()!.dropOrigin();
+  game.fit(designSize, policy);
+  game.resize(screenSize);
+  expect(Math.abs(piece.x - stake.x)).toBeLessThan(250);
+  expect(Math.abs(piece.y - stake.y + 55)).toBeLessThan(10);
 });
 
 describe('the pick-up popup', () => {

@@ -136,5 +136,6 @@ export default prefab(() => (
       <shape color={shade} w={beside} margins={{ left: -beside, top: 0, bottom: 0 }} />
       <shape color={shade} w={beside} margins={{ right: -beside, top: 0, bottom: 0 }} />
     </node>
+    <node name="drops" />
   </node>
 ));

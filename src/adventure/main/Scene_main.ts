@@ -51,7 +51,7 @@ export class Scene_main extends UIbase {
   private pass: { offers: boolean } | undefined;
 
   override InitUI(): void {
-    this.drops = new DropField(this.node);
+    this.drops = new DropField(this.part('drops'));
   }
 
   override start(): void {
@@ -63,19 +63,16 @@ export class Scene_main extends UIbase {
     this.on(PAY_MSG.ON_PAY_CONDITION_BAG_CHANGE, () => {
       if (PayData.Instance.bagList.length) void PayData.Instance.openConditionGiftPack();
     });
-    this.initDropEquips();
     this.keepDropsOnGround();
+    this.initDropEquips();
   }
 
   /** The ground moves when the screen changes its shape. */
   private keepDropsOnGround(): void {
-    const height = () => this.dropOrigin().y - this.node.worldPosition.y;
-    let before = height();
     const follow = () => {
-      const now = height();
-      for (const { node } of this.drops.nodes) node.y += now - before;
-      before = now;
+      this.part('drops').y = this.dropOrigin().y - this.node.worldPosition.y;
     };
+    follow();
     game.events.on('resize', follow, this);
   }
 

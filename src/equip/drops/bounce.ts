@@ -20,15 +20,16 @@ export interface Throw {
   easing?: Easing;
 }
 
-/** Throws a node. `done` is not called for one whose tweens were stopped. */
+/** Throws a node, which keeps to its parent when that moves. `done` is not called for one whose tweens were stopped. */
 export function bounce(node: Node, { from, dx, dy, height, times, easing }: Throw, done?: () => void): void {
   node.setWorldPosition(from.x, from.y);
-  const hop = (index: number, x: number) => {
+  const hop = (index: number) => {
     const share = shares[index];
     if (share === undefined) return done?.();
-    const to = { x: x + dx * share, y: from.y + dy };
-    const next = () => hop(index + 1, to.x);
+    const { x, y } = node.worldPosition;
+    const to = { x: x + dx * share, y: index ? y : y + dy };
+    const next = () => hop(index + 1);
     EffectMgr.Instance.jumpTo(node, to, times[index]!, height * share, next, index ? undefined : easing);
   };
-  hop(0, from.x);
+  hop(0);
 }
