@@ -1,4 +1,4 @@
-import { type ClickEvent, clickOf, type Element, prefab } from '../../engine';
+import { type ClickEvent, clickOf, type Element, type Node, prefab } from '../../engine';
 import { EquipIcon } from '../../ui/items/ItemIcon';
 import { Check, Column, DangerButton, Popup, PrimaryButton, Row, Tag, Text } from '../../ui/kit';
 import { additionalRows, PiecePanel } from './PiecePanel';
@@ -42,6 +42,16 @@ function Additional({ name }: { name: string }): Element {
   );
 }
 
+/** Between an icon's picture and its edge. */
+const iconEdge = 4;
+
+/** Of the waiting pieces only those are seen whose icons are whole beside the texts. */
+function showWholeIcons(strip: Node): void {
+  strip.on('size', () => {
+    strip.children[0]!.height = Math.floor((strip.height + iconEdge) / iconStep) * iconStep;
+  });
+}
+
 /** `icons` is the number of pieces that its strip can show. */
 function PieceCard({
   name,
@@ -64,15 +74,17 @@ function PieceCard({
       align="start"
       padding={{ left: 14, right: 18, top: 26, bottom: 16 }}
     >
-      <mask w={100} h={100} stretch>
-        <node margins={{ top: 48, x: 0 }}>
-          <node name="list">
-            {times(icons).map(i => (
-              <EquipIcon scale={iconScale} y={-i * iconStep} />
-            ))}
+      <node w={100} h={100} stretch setup={showWholeIcons}>
+        <mask w={100} h={iconStep} margins={{ top: 0, x: 0 }}>
+          <node margins={{ top: 48, x: 0 }}>
+            <node name="list">
+              {times(icons).map(i => (
+                <EquipIcon scale={iconScale} y={-i * iconStep} />
+              ))}
+            </node>
           </node>
-        </node>
-      </mask>
+        </mask>
+      </node>
       <Column grow align="start" gap={6}>
         <Text role="heading" name="name" letterSpacing={2} maxWidth={480} />
         <grid columns={2} gap={8} rowGap={2}>
