@@ -32,8 +32,8 @@ const popSize = 0.85;
 const lastPopSize = 1.2;
 /** It begins above a common one that may still come, and further from the face of whoever strikes. */
 const lastPopOffset = { x: 60, y: 70 };
-/** From the middle of a health bar to the upper edge of the name over it. */
-const nameHeight = 46;
+/** From the middle of a health bar to the upper edge of the name over it, with room to the labels of the sky. */
+const nameHeight = 58;
 /** Room between two bodies for the weapon to swing through. */
 const reach = 80;
 /** A mount makes its rider so much longer, and both are shown smaller to stay clear of the pet and the buttons. */
