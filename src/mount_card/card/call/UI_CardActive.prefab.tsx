@@ -14,7 +14,6 @@ export default prefab(() => (
       <row src="ui/pill_green" h={56} padding={{ left: 30, right: 30 }} y={-322}>
         <Text role="tag" size={30} name="gains" />
       </row>
-      <Text role="sceneSmall" text="点击任意处关闭" y={-400} />
     </node>
   </node>
 ));
