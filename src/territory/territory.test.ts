@@ -217,7 +217,7 @@ it('refreshes for free, then for gold without asking again, and raises the level
   await tap('UI_Territory_refresh', 'btn_confirm');
   await pass(1);
   expect([text('UI_Territory', 'refreshPriceNum'), player.ownNum(1)]).toEqual(['500', gold]);
-  await tap('UI_Territory', 'btn_refresh');
+  await tap('UI_Territory', 'refreshPriceNum');
   await tap('UI_Territory', 'btn_refresh');
   expect([data.base.resRefresh, player.ownNum(1), page('UI_PropsGetWays')]).toEqual([2, gold - 500, undefined]);
 

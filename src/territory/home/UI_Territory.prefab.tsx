@@ -1,5 +1,5 @@
 import { EItemId } from '../../core/Enums';
-import { type ClipData, type Element, prefab, whole } from '../../engine';
+import { type ClipData, type Element, prefab } from '../../engine';
 import { RulesButton } from '../../ui/dialogs/RulesButton';
 import { OpenButton, PlaceButton, Popup, Row, SmallButton, Text } from '../../ui/kit';
 import { calls } from '../../ui/window/buttons';
@@ -19,13 +19,14 @@ const turning: ClipData = {
   },
 };
 
-/** Where the small note of a button stands. */
-const note = { bottom: -26, x: 0 };
+/** The small note of a button hangs below its face, and takes taps like that. */
+const face = { left: 0, right: 0, top: 0, bottom: 26 };
+const note = { bottom: 0, x: 0 };
 
 function RefreshButton(): Element {
   return (
-    <button name="btn_refresh" w={230} h={76} click={calls('refresh')}>
-      <row src="ui/button_green" w={10} h={10} margins={whole} justify="center" gap={8} padding={{ bottom: 10 }}>
+    <button name="btn_refresh" w={230} h={102} click={calls('refresh')}>
+      <row src="ui/button_green" w={10} h={10} margins={face} justify="center" gap={8} padding={{ bottom: 10 }}>
         <sprite src="UIMainWin/UI_Territory/ic_refresh" w={40} h={40} />
         <Text role="button" text="刷新" />
       </row>
@@ -45,8 +46,8 @@ function RefreshButton(): Element {
 
 function AdRefreshButton(): Element {
   return (
-    <button name="refresh_ad" w={260} h={76} click={calls('refresh_ad')}>
-      <row src="ui/button_gold" w={10} h={10} margins={whole} justify="center" gap={8} padding={{ bottom: 10 }}>
+    <button name="refresh_ad" w={260} h={102} click={calls('refresh_ad')}>
+      <row src="ui/button_gold" w={10} h={10} margins={face} justify="center" gap={8} padding={{ bottom: 10 }}>
         <sprite src="ui/video" w={40} h={40} fit="inside" />
         <Text role="button" text="高级刷新" />
       </row>
@@ -67,7 +68,7 @@ export default prefab(() => (
     gap={10}
     padding={{ left: 21, right: 21, top: 56, bottom: 30 }}
     footer={
-      <row gap={40} padding={{ bottom: 24 }}>
+      <row gap={40}>
         <RefreshButton />
         <AdRefreshButton />
         <OpenButton name="btn_back" w={230} text="返回" click={calls('back')} />
