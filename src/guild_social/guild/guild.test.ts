@@ -192,9 +192,12 @@ describe('the guild', () => {
     await openGuild('UI_Guild');
     void openUI('UI_ExchangeShop', type);
     await shows('UI_ExchangeShop', name);
+    await tap('UI_ExchangeShop', 'item_shop/btn_buy');
+    await opened('UI_ShopBuyConfim');
     await act(leader, CMD.CS_KICK_GUILD_MEMBER_REQ, { uid: play.roleId });
     await opened('UI_GuildSearch');
     expect(Boolean(page('UI_ExchangeShop'))).toBe(stays);
+    expect(Boolean(page('UI_ShopBuyConfim'))).toBe(stays);
   });
 
   it('of residents refuses a level that is too low, and accepts an application after a moment', async () => {

@@ -1,6 +1,7 @@
 import { EShopShowType, GUILD_MSG } from '../../core/Enums';
 import { Label, register } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
+import { UIFramework } from '../../ui/page/UIFramework';
 import { GoodsWindow, type Shop } from './GoodsWindow';
 
 const guildLost = [GUILD_MSG.ON_GUILD_DISMISS_SUCCESS, GUILD_MSG.ON_GUILD_QUIT_SUCCESS, GUILD_MSG.ON_GUILD_KICKED_SELF];
@@ -46,6 +47,8 @@ export class UI_ExchangeShop extends GoodsWindow {
 
   /** Only members may buy there. */
   private leaveGuildShop(): void {
-    if (this.shown && this.tabShops[0]?.ShopShowType === EShopShowType.GUILD) this.close();
+    if (!this.shown || this.tabShops[0]?.ShopShowType !== EShopShowType.GUILD) return;
+    UIFramework.instance.getOpen('UI_ShopBuyConfim')?.close();
+    this.close();
   }
 }
