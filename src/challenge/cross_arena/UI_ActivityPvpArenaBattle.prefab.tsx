@@ -29,7 +29,7 @@ function Plate({ rank }: { rank: number }): Element {
       <node w={92} h={92}>
         <RoleHead scale={0.74} />
       </node>
-      <Text size={22} name="txt_name" w={194} h={30} />
+      <Text size={22} name="txt_name" w={186} h={30} />
       <Power name="txt_power" size={22} />
       <Text role="note" name="txt_score" />
     </column>
