@@ -243,7 +243,8 @@ export class FunUnlockMgr extends SingleBase {
     }
     const guide = session === this.session && row?.GuideId;
     if (guide) {
-      this.interrupted = GuideData.Instance.nowGroup || this.interrupted;
+      // Whoever has gone a step of the way knows it.
+      if (GuideData.Instance.nowStep === 0) this.interrupted = GuideData.Instance.nowGroup;
       GuideData.Instance.runInTeam(guide, id);
     }
     // Only now: the guide's dialogue comes before the pieces that have dropped meanwhile.
