@@ -234,7 +234,7 @@ export abstract class LootDropNpc {
   }
 
   /** Puts something where it belongs, now and whenever the screen changes its shape. */
-  private keepInPlace(put: () => void): void {
+  protected keepInPlace(put: () => void): void {
     put();
     game.events.on('resize', put, this);
   }

@@ -40,10 +40,15 @@ export class LootDropNpcHeroPet extends LootDropNpc {
   addTextBubble(): void {
     const { m_node: node } = this;
     if (!node?.parent || !this.m_spine) return;
+    const { parent } = node;
     const top = this.m_spine.boneAt('top_point');
-    // Seen from the root: the figure may still be hopping onto it.
-    const head = top && node.parent.toWorld(top.x * node.scaleX, top.y * node.scaleY);
-    if (head) EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.ON_MAIN_PET_INIT, head);
+    if (top) {
+      // Seen from the root: the figure may still be hopping onto it.
+      const head = { x: top.x * node.scaleX, y: top.y * node.scaleY };
+      this.keepInPlace(() =>
+        EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.ON_MAIN_PET_INIT, parent.toWorld(head.x, head.y)),
+      );
+    }
     if (node.get(Button)) return;
     node.add(Button, { transition: 'none', clickEvents: [{ handler: () => openWindow('UI_Main')?.onClickPet() }] });
   }

@@ -264,6 +264,23 @@ it('the pet says its own lines and those of all pets: at a tap, once in two seco
   expect([line().activeInHierarchy, line().get(Label)!.text]).toEqual([true, lines[0]]);
 });
 
+it('the words of the pet come from its head on a screen of any shape', async () => {
+  for (const layout of ['item_textBubble', 'textBubble_lootdrop_boss']) await prefabs.load(layout);
+  await arrive(true);
+  await play(0.5);
+  const height = () => {
+    const pet = field('root_npc_pet_0');
+    return (main().node.find('item_textBubble')!.worldPosition.y - pet.worldPosition.y) / pet.worldScale.y;
+  };
+  const before = height();
+  game.resize({ width: 768, height: 1024 });
+  await play(0.1);
+  const turned = height();
+  game.resize({ width: 375, height: 812 });
+  expect(before).toBeGreaterThan(50);
+  expect(turned).toBeCloseTo(before);
+});
+
 it.each([
   ['can be bought', 1, undefined, false, true],
   ['can be bought and was looked at', 1, undefined, true, false],
