@@ -28,7 +28,7 @@ import { openWindow } from '../ui/neighbours';
 import { openUI, openUITeam } from '../ui/page/opening';
 import { UIFramework } from '../ui/page/UIFramework';
 import { type Condition, FunUnlockCFGUtils, UnlockCondition } from './FunUnlockCFGUtils';
-import { GuideData } from './guide/GuideData';
+import { GuideData, idleGroup } from './guide/GuideData';
 import { StoryMgr } from './story/StoryMgr';
 import { TaskData } from './TaskData';
 
@@ -243,8 +243,9 @@ export class FunUnlockMgr extends SingleBase {
     }
     const guide = session === this.session && row?.GuideId;
     if (guide) {
-      // Whoever has gone a step of the way knows it.
-      if (GuideData.Instance.nowStep === 0) this.interrupted = GuideData.Instance.nowGroup;
+      const { nowGroup, nowStep } = GuideData.Instance;
+      // Whoever has gone a step of the way knows it, and the idle hint comes by itself.
+      if (nowStep === 0 && nowGroup !== idleGroup) this.interrupted = nowGroup;
       GuideData.Instance.runInTeam(guide, id);
     }
     // Only now: the guide's dialogue comes before the pieces that have dropped meanwhile.

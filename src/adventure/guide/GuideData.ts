@@ -17,6 +17,8 @@ type Step = Cells<'ForceGuideCfg'>;
 /** Goes on to the next step after so many seconds; −1 for at once. */
 type Continuation = (delay?: number) => Promise<void>;
 
+/** The group that starts when a player has not touched anything for a while. */
+export const idleGroup = 4;
 /** Global value: up to which role level the idle hint runs, and after how many seconds. */
 const idleHint = 19;
 /** Milliseconds that a forced first blow waits for hero and monster. */

@@ -10,10 +10,8 @@ import { UIbase } from '../../ui/window/UIbase';
 import { G_FunUnlockMgr } from '../FunUnlockMgr';
 import { TaskData } from '../TaskData';
 import { item_task } from '../task/item_task';
-import { GuideData } from './GuideData';
+import { GuideData, idleGroup } from './GuideData';
 
-/** The group that starts when a player has not touched anything for a while. */
-const idleGroup = 4;
 const fingerSpeed = 1.2;
 /** Room between a target and the edge of the light around it. */
 const holeMargin = 14;

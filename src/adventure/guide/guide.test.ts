@@ -65,6 +65,18 @@ describe('the guide', () => {
     expect(pointedAt()).toBeUndefined();
   });
 
+  it('does not return to the task after it has introduced the automatic mode', async () => {
+    await play.newPlayer();
+    await pointsAt('item_task');
+    await play.command(`fununlock ${EUnlockId.automaticFight}`);
+    await dismiss('UI_Story');
+    await pointsAt('autoModeBtn');
+    await tapFinger();
+    await tap('UI_AutoMode', '=开始');
+    await pass(1.2);
+    expect([pointedAt(), EquipData.Instance.autoModeStart]).toEqual([undefined, true]);
+  });
+
   it('leads a soft group through windows and tells its starter of the end', async () => {
     await play.newPlayer(ladderOpen);
     const [end, error] = [vi.fn(), vi.fn()];
