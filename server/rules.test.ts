@@ -334,6 +334,7 @@ test('a summoned boss comes for a key and leaves a piece of its suit', async () 
   for (const { id } of chest().dropArea) await breakDown(id);
   expect((await summon(1)).error).toBe(ErrorCode.ERROR_RES_NOT_ENOUGH);
   client.command('addboexp 2500');
+  expect((await summon(2)).error).toBe(ErrorCode.ERROR_ROLE_LEVEL_NOT_ENOUGH);
   expect((await summon(1)).error).toBe(0);
   expect(chest().bossKey).toBe(1);
 });
@@ -403,9 +404,9 @@ test('bosses of the ladder are beaten in turn; sweeps of the last one cost ever 
 });
 
 test('boxes are opened, and of some the player chooses the content', async () => {
-  await grant([151, 2], [152, 3], [109, 1], [153, 1]);
+  await grant([151, 2], [152, 3], [109, 1], [153, 1], [802, 1]);
   const stacks = () => client.last(CMD.SC_ITEM_CHANGE_NTF)!.itemList;
-  const [coins, choice, card, token] = stacks().map(({ id }) => id);
+  const [coins, choice, card, token, forLaterLevels] = stacks().map(({ id }) => id);
   const use = (itemId: number, itemNum: number, itemIdxList: number[] = []) =>
     client.ask(CMD.CS_USE_ITEM_REQ, CMD.SC_USE_ITEM_ACK, { item: [{ itemId, itemNum, itemIdxList }] });
   expect((await use(coins!, 3)).error).toBe(ErrorCode.ERROR_RES_NOT_ENOUGH);
@@ -416,6 +417,7 @@ test('boxes are opened, and of some the player chooses the content', async () =>
   expect(plain((await use(choice!, 2, [1])).itemList)).toEqual([{ key: second!.key, value: 2 * second!.value }]);
   expect((await use(choice!, 1, [99])).error).toBe(ErrorCode.ERROR_FAIL);
   expect((await use(card!, 1)).error).toBe(ErrorCode.ERROR_FAIL);
+  expect((await use(forLaterLevels!, 1)).error).toBe(ErrorCode.ERROR_USEITEM_ROLE_LEVEL_NOT_ENOUGH);
   // What partners like to be given.
   const [gift] = plain((await use(token!, 1)).itemList);
   expect([110, 111, 112, 113, 114, 115, 116, 117]).toContain(gift!.key);

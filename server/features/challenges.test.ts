@@ -80,6 +80,13 @@ describe('the arena', () => {
     expect(await beatRobot()).toBe(0);
   });
 
+  test('other opponents cost gold', async () => {
+    const renew = async () => (await client.ask(CMD.CS_ARENA_MATCH_REQ, CMD.SC_ARENA_MATCH_ACK)).error;
+    expect(await renew()).toBe(ErrorCode.ERROR_RES_NOT_ENOUGH);
+    server.controls!.grant(client.roleId, amounts(server.game.tables.global(21)));
+    expect([await renew(), await renew()]).toEqual([0, ErrorCode.ERROR_RES_NOT_ENOUGH]);
+  });
+
   test('a beaten player finds the attack in his log and can avenge it once', async () => {
     await opponents();
     await begin(client, other.roleId);

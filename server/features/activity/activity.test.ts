@@ -196,9 +196,10 @@ test('challenge tasks begin anew each day, and a missed sign-in costs crystals',
   expect(fights().state).toBe(1);
   await wait(2 * DAY);
   expect(fights()).toMatchObject({ state: 0, progress: 0 });
-  expect([await sign(10001), await makeUp(10001), await makeUp(10002)]).toEqual([
+  expect([await sign(10001), await makeUp(10001), await makeUp(10001), await makeUp(10002)]).toEqual([
     E.ERROR_BPSIGNIN_NOT_TIME,
     0,
+    E.ERROR_ACTIVITIES_HAS_REWARD,
     E.ERROR_RES_NOT_ENOUGH,
   ]);
   expect(owned(2)).toBe(10);

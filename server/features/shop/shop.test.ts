@@ -120,6 +120,8 @@ test('offers are sold once, in their order and in their time', async () => {
     [Shop.funds, 1101, soldOut],
     [Shop.packs, 1, closed],
     [Shop.privileges, 4002, closed],
+    [Shop.privileges, 4001, 0],
+    [Shop.privileges, 4001, soldOut],
   ];
   for (const [shop, goods, error] of steps) expect(await pay(shop, goods), `${shop}/${goods}`).toBe(error);
   // Gift bags come back at midnight; the one-yuan offer ends after three days.
