@@ -111,6 +111,29 @@ it('takes the keys of the login form as the player means them, and keeps its siz
   await page.close();
 });
 
+it('keeps its picture while the window changes its size', async () => {
+  const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
+  await page.goto(site.url);
+  const isShowing = () =>
+    page.evaluate(() => Boolean((globalThis as unknown as { game?: typeof Game }).game?.display?.showing));
+  await expect.poll(isShowing).toBe(true);
+  // Hears of the new size after the game, when the page is about to show what the canvas holds.
+  const seen = page.evaluate(
+    () =>
+      new Promise<number>(resolve => {
+        new ResizeObserver(() => {
+          if (innerWidth !== 600) return;
+          const pixel = new OffscreenCanvas(1, 1).getContext('2d')!;
+          pixel.drawImage(document.querySelector('canvas')!, 0, 0, 1, 1);
+          resolve(Math.max(...pixel.getImageData(0, 0, 1, 1).data.slice(0, 3)));
+        }).observe(document.body);
+      }),
+  );
+  await page.setViewportSize({ width: 600, height: 667 });
+  expect(await seen, 'brightness').toBeGreaterThan(0);
+  await page.close();
+});
+
 it('asks to turn a phone that is held sideways, and goes on as it was, also with the keyboard open', async () => {
   const page = await browser.newPage({ viewport: { width: 375, height: 667 }, hasTouch: true, isMobile: true });
   await page.goto(site.url);

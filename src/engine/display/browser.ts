@@ -1,3 +1,4 @@
+import { arrangeNow } from '../arrange';
 import { game } from '../game';
 import { useCanvasText } from '../text/canvasText';
 import { textInput } from '../widgets/textInput';
@@ -39,7 +40,14 @@ export async function openBrowserDisplay(parent: HTMLElement = document.body, ba
   refit();
   parent.prepend(canvas);
   game.events.on('resize', refit);
-  new ResizeObserver(measure).observe(parent);
+  new ResizeObserver(() => {
+    measure();
+    if (!display.showing) return;
+    // The canvas has lost its picture with its size, and the page shows it before the next frame comes.
+    game.startNow();
+    arrangeNow();
+    display.render(game.root);
+  }).observe(parent);
   const lookForField = () => {
     keyboard = Boolean(document.activeElement?.matches('input, textarea'));
     measure();
