@@ -19,7 +19,8 @@ function fetchCode(address: string): Promise<void> {
     if (await begun) return;
     const response = await fetch(address);
     if (!response.ok) throw new Error(`${address}: status ${response.status}`);
-    await response.arrayBuffer();
+    // Nobody looks at it here: as a buffer it would pass through the page and hold up its next frame.
+    await response.blob();
   });
   fetched.set(address, coming);
   coming.catch(() => fetched.delete(address));

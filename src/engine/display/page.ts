@@ -78,7 +78,7 @@ export function openPage(files: PageFiles, maxPixels: number, wishes: object): v
     const address = new URL(files.nextCode, location.href).href;
     const coming = Promise.all(Object.values(firstImages))
       .then(() => fetch(address))
-      .then(answer => (answer.ok ? answer.arrayBuffer() : Promise.reject(new Error(`status ${answer.status}`))));
+      .then(answer => (answer.ok ? answer.blob() : Promise.reject(new Error(`status ${answer.status}`))));
     coming.catch(() => {});
     Object.assign(globalThis, { nextCode: { address, coming } } satisfies FirstFiles);
   }
