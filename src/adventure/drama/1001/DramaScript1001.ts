@@ -93,7 +93,9 @@ export class DramaScript1001 extends DramaScriptBase {
     arrangeNow();
     const { x, y } = button.worldPosition;
     button.active = active;
-    const mark = icon.parent!.addChild(new Node('summonButton'));
+    // It moves with the buttons when the screen turns.
+    const mark = button.parent!.addChild(new Node('summonButton'));
+    mark.floating = true;
     mark.setWorldPosition(x, y);
     this.context!.addObject(mark.name, mark);
   }
