@@ -28,8 +28,12 @@ const BOSS_PIECES = 6;
 /** How often it leaves a piece of its suit after the first time, and how many of each other item. */
 const SUIT_CHANCE = 0.2;
 const BOSS_ITEMS = 10;
-/** How often a chest holds the anvil's extra item as well. */
-const EXTRA_CHANCE = 0.08;
+/**
+ * How often a chest holds one of the anvil's extra items as well, and how many: seldom and a handful, for each find
+ * opens a popup over the game.
+ */
+const EXTRA_CHANCE = 0.02;
+const EXTRA_ITEMS = 4;
 
 /** Puts the next monster on the field: one of those that guard the levels of the role's chapter. */
 function nextMonster(turn: Turn): void {
@@ -90,7 +94,7 @@ function extras(turn: Turn, chests: number) {
   for (let i = 0; i < chests && items.length; i++) {
     if (random() >= EXTRA_CHANCE) continue;
     const item = pick(random, items)!;
-    found.set(item, (found.get(item) ?? 0) + 1);
+    found.set(item, (found.get(item) ?? 0) + EXTRA_ITEMS);
   }
   return give(
     turn,
