@@ -305,7 +305,13 @@ test('heads are unlocked with their items, some for a week only; every frame str
   expect([shown().headId, shown().headList.length]).toEqual([401, 1]);
 
   await grant([501, 2], [302, 1], [304, 1]);
+  const breakUp = (itemId: number) =>
+    client.ask(CMD.CS_HEAD_ITEM_RESOLVE_REQ, CMD.SC_HEAD_ITEM_RESOLVE_ACK, { itemId });
+  expect((await breakUp(501)).error).toBe(ErrorCode.ERROR_HEAD_NOT);
   expect([(await unlock(501)).error, (await unlock(501)).error]).toEqual([0, ErrorCode.ERROR_HEAD_ACTIVATE]);
+  const { Resolve } = tables.row('HeadCfg', 501)!;
+  expect(plain((await breakUp(501)).rewardList)).toEqual(amounts(Resolve));
+  expect((await breakUp(501)).error).toBe(ErrorCode.ERROR_HEAD_NOT);
   const strength = () =>
     [22, 24].map(attribute => Number(base().battleAttrList!.find(({ key }) => key === attribute)!.value));
   expect(strength()).toEqual([0, 0]);
