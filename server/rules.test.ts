@@ -374,11 +374,17 @@ test('pieces bring heroes in; the chosen one is shown and fights', async () => {
   const levels = tables.rows('HeroLvCfg').filter(row => row.Quality === Quality && row.Level < 5);
   const [price] = summed(levels.flatMap(({ Cost }) => amounts(Cost)));
   expect(renown - held(server, client, 21)).toBe(price!.value);
+  const advance = async () =>
+    (await client.ask(CMD.CS_HERO_STAGE_UP_REQ, CMD.SC_HERO_STAGE_UP_ACK, { configId: hero })).error;
+  expect(await advance()).toBe(ErrorCode.ERROR_RES_NOT_ENOUGH);
+  const [pieces] = amounts(tables.find('HeroStageCfg', { HeroId: hero, StageLv: 1 })!.Cost);
+  await grant([pieces!.key, pieces!.value]);
+  expect([await advance(), held(server, client, pieces!.key)]).toEqual([0, 0]);
   await client.ask(CMD.CS_HERO_BATTLE_REQ, CMD.SC_HERO_BATTLE_ACK, { configId: hero, opt: true });
   expect(base()).toMatchObject({ heroId: hero, fashionId: hero });
   expect(client.last(CMD.SC_ROLE_HERO_CHANGE_NTF)!.hero).toMatchObject({
     battleHero: hero,
-    heroData: { [hero]: { level: 5, stage: 1 } },
+    heroData: { [hero]: { level: 5, stage: 2 } },
   });
 });
 

@@ -49,6 +49,7 @@ test.each<[string, Ask[]]>([
     'a stage reward that is not reached',
     [c => c.ask(CMD.CS_PARTNER_LV_EXTRA_REWARD_REQ, CMD.SC_PARTNER_LV_EXTRA_REWARD_ACK, { partnerId: 101 })],
   ],
+  ['a team level that the partners have not earned', [c => c.ask(CMD.CS_TEAM_LEVEL_UP_REQ, CMD.SC_TEAM_LEVEL_UP_ACK)]],
   ['a locked guest', [seat(104)]],
   ['a guest twice', [seat(101, 101)]],
   ['more guests than seats', [seat(101, 102, 103)]],
