@@ -91,7 +91,7 @@ export function Popup({
             src="ui/ribbon"
             padding={{ left: 92, right: 86, top: 10, bottom: 22 }}
             margins={{ top: -38, x: 0 }}
-            use={WindowTitle}
+            use={[WindowTitle, BlockInput]}
           >
             <Text role="title" name={titleName} text={title ?? ''} />
           </row>

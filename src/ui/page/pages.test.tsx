@@ -3,6 +3,7 @@ import { COMMON_MSG, ViewDirection } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { build, EditBox, game, headlessHost, type Prefab, prefab, prefabs, setHost } from '../../engine';
 import { Helper } from '../Helper';
+import { WindowTitle, Popup as WindowWithTitle } from '../kit';
 import { PopWindow } from '../window/PopWindow';
 import { UIbase, UIType } from '../window/UIbase';
 import { fullScreenNode } from './fullScreen';
@@ -216,6 +217,22 @@ describe('opening and closing', () => {
     game.touch.start(1, 20, 20);
     game.touch.end(1, 20, 20);
     expect(names()).toBe('');
+  });
+
+  it('does not take a tap on the title that stands over the edge of its panel for one beside it', async () => {
+    prefabs.define(
+      'UI_Rank',
+      prefab(() => <WindowWithTitle title="排行榜" height={600} use={Popup} />),
+    );
+    void UIFramework.push('UI_Rank');
+    await run(0.5);
+    const { x, y, width, height } = game.root.first(WindowTitle)!.node.worldRect();
+    const tap = (above: number) => {
+      game.touch.start(1, x + width / 2, y + height + above);
+      game.touch.end(1, x + width / 2, y + height + above);
+      return names();
+    };
+    expect([tap(-5), tap(30)]).toEqual(['UI_Rank', '']);
   });
 
   it('keeps quick further taps on a popup that has just closed from what lies below', async () => {
