@@ -1,3 +1,6 @@
+import { item_funUnlockCtr } from '../../adventure/item_funUnlockCtr';
+import { Padlock } from '../../adventure/main/MainButtons';
+import { EUnlockId } from '../../core/Enums';
 import { Clips, clickOf, type Element, type NodeProps, whole } from '../../engine';
 import { gained } from '../../ui/effects/clips';
 import { Effect, pulse, sparks } from '../../ui/effects/lights';
@@ -45,10 +48,17 @@ function LevelUpLight(): Element {
 export function RolePanel({ name = 'item_attribute', ...props }: NodeProps): Element {
   return (
     <row {...props} name={name} stretch h={88} gap={10} use={item_attribute}>
-      <button name="Btn_hero" w={84} h={84} click={clickOf(item_attribute, 'onClickBtn', 'B_Hero')}>
+      <button
+        name="Btn_hero"
+        w={84}
+        h={84}
+        click={clickOf(item_attribute, 'onClickBtn', 'B_Hero')}
+        use={[item_funUnlockCtr, { unlockId: EUnlockId.heroes }]}
+      >
         <sprite src="ui/tile_orange" margins={whole} />
         <sprite name="headImg" w={70} h={70} y={3} />
         <Text role="count" size={21} text="英雄" margins={{ x: 0, bottom: -2 }} />
+        <Padlock margins={{ right: -6, bottom: 16 }} />
       </button>
       <column grow align="start" gap={6}>
         <Text role="body" size={26} name="levelName" w={184} h={34} align="left" />
