@@ -221,12 +221,15 @@ export function Tag({
   textName = '',
   tone = 'red',
   small = false,
+  size = small ? 21 : 23,
   ...props
 }: LayoutProps & {
   text?: string;
   textName?: string;
   /** On cells and icons. */
   small?: boolean;
+  /** Of the words. */
+  size?: number;
   tone?: 'red' | 'green' | 'blue' | 'gold' | 'purple' | 'grey';
 }): Element {
   return (
@@ -236,7 +239,7 @@ export function Tag({
       padding={{ left: small ? 7 : 12, right: small ? 7 : 12, bottom: 2 }}
       {...props}
     >
-      <Text role="tag" {...(small && { size: 21 })} name={textName} text={text} />
+      <Text role="tag" size={size} name={textName} text={text} />
     </row>
   );
 }

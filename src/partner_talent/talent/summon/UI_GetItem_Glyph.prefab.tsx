@@ -10,7 +10,7 @@ export default prefab(() => (
     <node name="root">
       <TurningLight size={720} />
       <Celebration title="恭喜获得" y={340} light={false} />
-      <DrawnCard scale={1.7} />
+      <DrawnCard times={1.7} />
     </node>
     <TapToClose name="closeBtn">
       <Text role="sceneSmall" text="点击空白处关闭" y={-380} opacity={190} />

@@ -35,16 +35,17 @@ export class item_talent_summon extends UIbase {
   }
 }
 
-export function DrawnCard(props: NodeProps): Element {
+/** `times` makes it larger where it stands alone. Its words are drawn at that size: `scale` would blur them. */
+export function DrawnCard({ times = 1, ...props }: NodeProps & { times?: number }): Element {
   return (
-    <node name="item_talent_summon" w={134} h={206} {...props} use={item_talent_summon}>
+    <node name="item_talent_summon" w={134 * times} h={206 * times} {...props} use={item_talent_summon}>
       <sprite src="ui/card" margins={whole} />
-      <BookIcon size={110} y={34} />
-      <sprite name="piece" src="ui/piece" w={34} h={34} x={-38} y={70} />
-      <Text role="count" name="num" ax={1} x={50} y={2} />
-      <Text name="nameLab" y={-50} />
-      <Text role="note" size={21} name="typeLab" y={-80} />
-      <Tag name="isNew" text="新" x={44} y={92} />
+      <BookIcon size={110 * times} y={34 * times} />
+      <sprite name="piece" src="ui/piece" w={34 * times} h={34 * times} x={-38 * times} y={70 * times} />
+      <Text role="count" size={24 * times} name="num" ax={1} x={50 * times} y={2 * times} />
+      <Text size={27 * times} name="nameLab" y={-50 * times} />
+      <Text role="note" size={21 * times} name="typeLab" y={-80 * times} />
+      <Tag name="isNew" text="新" size={23 * times} h={40 * times} x={44 * times} y={92 * times} />
     </node>
   );
 }
