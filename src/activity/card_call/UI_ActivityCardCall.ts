@@ -3,6 +3,7 @@ import { Label, register } from '../../engine';
 import { CountdownText } from '../../ui/widgets/Countdown';
 import { TabPages } from '../../ui/widgets/TabWindow';
 import { PopWindow } from '../../ui/window/PopWindow';
+import { ActivityCFGUtils } from '../registry/ActivityCFGUtils';
 import { G_ActivityData } from '../registry/ActivityData';
 import { showBanner, showTabPoint } from '../shared/ActivityWindow';
 import { CardCallTab, G_ActivityCardCallData, HERO_CALL } from './ActivityCardCallData';
@@ -31,7 +32,7 @@ export class UI_ActivityCardCall extends PopWindow {
     this.activityId = type === EAcitivityType.CARD_CALL ? 0 : activityId;
     const shownId = this.activityId || (G_ActivityData.getActivityIdByType(type) ?? 0);
     if (shownId) showBanner(this, shownId);
-    this.part('txt_window_title', Label).text = shownId === HERO_CALL ? '英雄招募' : '卡片召唤';
+    this.part('txt_window_title', Label).text = ActivityCFGUtils.getCFGByActivityId(shownId)?.Name ?? '';
     this.part(`tab_${tabs.indexOf(CardCallTab.gifts)}`).active = shownId === HERO_CALL;
     const pages = this.part('root_tabs', TabPages);
     pages.argsOf = () => [shownId];

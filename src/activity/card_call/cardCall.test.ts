@@ -42,6 +42,7 @@ describe('the card call', () => {
   it('counts heroes in the hero call, which has gifts and ends by its own clock', async () => {
     await play.newPlayer({ unlocked: [22, 69], items, commands: ['activity 9002 1 2'] });
     await openEntrance(3002, WINDOW);
+    expect(text(WINDOW, 'txt_window_title'), 'the name under which it was opened').toBe('英雄百抽');
     await summonTen(Pool.heroes);
     expect([text(WINDOW, 'txt_count'), parts(WINDOW, 'btn_reward').length]).toEqual(['10', 1]);
     await tap(WINDOW, 'tab_2');
