@@ -13,7 +13,7 @@ function Side({ name }: { name: string }): Element {
         <Text role="sceneSmall" text="txt_score" />
         <Text role="scene" color={colors.shine} name="lb_score" />
         <Text role="heal" size={28} name="lb_jia" />
-        <Text role="scene" color={colors.lackOnButton} name="lb_jian" />
+        <Text role="scene" name="lb_jian" />
       </row>
     </column>
   );

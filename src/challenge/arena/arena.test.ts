@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { BattleMode } from '../../battle/BattleMode';
 import { EItemId } from '../../core/Enums';
+import { Label } from '../../engine';
 import {
   closed,
   dismiss,
@@ -18,6 +19,7 @@ import {
   until,
 } from '../../game/testing/play';
 import { CMD } from '../../net/schema';
+import { colors } from '../../ui/kit';
 import { ownAttributes } from '../testing/fights';
 import { ArenaData } from './ArenaData';
 import { ageText, bestTraits } from './arenaTexts';
@@ -56,6 +58,10 @@ describe('the arena', () => {
     await tap('UI_ArenaMain', 'item_arenainfo[0]/node_btn');
     await opened('UI_LostArena', 90);
     expect(text('UI_LostArena', 'layout_enemy/lb_jian')).toBe('(0)');
+    expect(['my', 'enemy'].map(side => part('UI_LostArena', `layout_${side}/lb_jian`)!.get(Label)!.color)).toEqual([
+      colors.lackOnButton,
+      colors.white,
+    ]);
     await dismiss('UI_LostArena');
     expect([BattleMode.manager, ArenaData.Instance.tickets]).toEqual([undefined, 1]);
     expect(Number(text('UI_ArenaMain', 'lb_my_score'))).toBeLessThan(1000 + gain);

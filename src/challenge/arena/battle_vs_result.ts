@@ -3,6 +3,7 @@ import { Label, type Node, register } from '../../engine';
 import { item_role_head } from '../../hero/heads/item_role_head';
 import { UserData } from '../../login/UserData';
 import type { serverproto } from '../../net/schema';
+import { colors } from '../../ui/kit';
 import { UIbase } from '../../ui/window/UIbase';
 
 export type DuelResult = serverproto.SCArenaResultAck;
@@ -16,6 +17,7 @@ function fillSide(side: Node, name: string, score: number, change: number): item
   label('lb_jia').text = `(+${change})`;
   label('lb_jian').node.active = change <= 0;
   label('lb_jian').text = `(${change})`;
+  label('lb_jian').color = change ? colors.lackOnButton : colors.white;
   return side.first(item_role_head)!;
 }
 
