@@ -278,6 +278,19 @@ it('the automatic mode breaks down what is below its quality, waits at a kept pi
   expect(equipment.dropArea.map(({ configId }) => configId)).toEqual([suitPiece(1)]);
 });
 
+it('the automatic mode asks for the month card until the player has it, and then speeds up', async () => {
+  await play.newPlayer({ level: 40, unlocked: [19] });
+  await tap('UI_Main', 'autoModeBtn');
+  expect(part('UI_AutoMode', 'locked')).toBeDefined();
+  await tap('UI_AutoMode', 'addSpeed');
+  await tap('UI_ValuePack_MonthLife', 'btn_purchase');
+  await dismiss('UI_GetItem');
+  await closed('UI_ValuePack_MonthLife');
+  expect(part('UI_AutoMode', 'locked')).toBeUndefined();
+  await tap('UI_AutoMode', 'addSpeed');
+  expect(equipment.autoMode.addSpeed).toBe(true);
+});
+
 it('three active pieces of a suit allow its first effect, which counts while the suit is worn', async () => {
   const cabinet = 'UI_Equipsuit_Wear';
   await play.newPlayer({ level: 40, unlocked: [73] });

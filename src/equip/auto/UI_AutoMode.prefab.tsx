@@ -39,7 +39,7 @@ export default prefab(() => (
     <Panel gap={4}>
       <Setting name="challenge" text="挑战券满时停止" />
       <Setting name="addSpeed" text="切磋加速">
-        <Text role="note" text="（购买月卡后解锁）" />
+        <Text role="note" name="locked" text="（购买月卡后解锁）" />
       </Setting>
       <Setting name="suit" text="出现套装时停止" />
       <Setting name="usePower" text="切磋消耗">

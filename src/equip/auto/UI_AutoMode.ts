@@ -1,6 +1,6 @@
 import { ArenaData } from '../../challenge/arena/ArenaData';
 import { App } from '../../core/App';
-import { ERechargeMonthId } from '../../core/Enums';
+import { ERechargeMonthId, PAY_MSG } from '../../core/Enums';
 import { attrName } from '../../data/access/attributes';
 import { register, Toggle } from '../../engine';
 import { RoleData } from '../../hero/RoleData';
@@ -47,6 +47,7 @@ export class UI_AutoMode extends MiddleWindow {
       if (RoleData.Instance.monthCard) this.settings.addSpeed = on;
       else void openUI('UI_ValuePack_MonthLife', ERechargeMonthId.MONTH);
     });
+    this.on(PAY_MSG.ON_PAY_SHOP_CHANGE, this.showChecks);
     this.bindTouchEnd('btn_start', this.begin);
   }
 
@@ -73,6 +74,7 @@ export class UI_AutoMode extends MiddleWindow {
     const show = (name: string, on: boolean) => this.part(name, Toggle).setSilently(on);
     for (const [name, setting] of Object.entries(switches)) show(name, settings[setting]);
     show('addSpeed', settings.addSpeed && RoleData.Instance.monthCard);
+    this.part('locked').active = !RoleData.Instance.monthCard;
     // "And" and "or" mean something only with a condition on either side.
     const joined = settings.power && (settings.attr1_on || settings.attr2_on);
     show('and', joined && settings.andOr);
