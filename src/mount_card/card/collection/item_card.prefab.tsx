@@ -8,6 +8,6 @@ export default prefab(() => (
   <button name="item_card" w={112} h={142} use={item_card} click={calls('showDetail')}>
     <CardHead size={112} y={15} />
     <Bar name="progress" w={112} h={26} y={-57} textName="progressTxt" />
-    <Tag name="battle" tone="green" text="出战" small x={10} y={72} />
+    <Tag name="battle" tone="green" text="战" small x={20} y={72} />
   </button>
 ));
