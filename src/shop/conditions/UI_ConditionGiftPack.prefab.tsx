@@ -1,5 +1,5 @@
 import { secToClock } from '../../core/common/durations';
-import { BlockInput, prefab } from '../../engine';
+import { prefab } from '../../engine';
 import { TurningLight } from '../../ui/effects/shine';
 import { Column, GoButton, Panel, Popup, RoundButton, Text } from '../../ui/kit';
 import { Countdown } from '../../ui/widgets/Countdown';
@@ -45,7 +45,7 @@ export default prefab(() => (
     </BuyButton>
     <GoButton name="AdBtn" w={280} h={84} icon="ui/video" text="观看广告" click={calls('onClickAd')} />
     <Countdown name="lb_time" format={secToClock} template="{time}后消失" />
-    <sprite name="img_title" w={520} h={96} margins={{ top: -40, x: 0 }} use={BlockInput}>
+    <sprite name="img_title" w={520} h={96} margins={{ top: -40, x: 0 }}>
       <Text role="title" size={40} letterSpacing={3} name="lb_name" w={400} h={56} y={7} />
     </sprite>
   </Popup>
