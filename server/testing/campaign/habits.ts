@@ -43,5 +43,3 @@ export const players = {
   cards: { ...diligent, buys: 'cards' },
   everything: { ...diligent, buys: 'everything' },
 } satisfies Record<string, Habits>;
-
-export type PlayerName = keyof typeof players;
