@@ -3,7 +3,7 @@ import { CMD, serverproto } from '../../../src/net/schema';
 import { prepareRole } from '../../testing/prepareRole';
 import type { TestClient } from '../../testing/TestClient';
 import { type TestServer, testServer } from '../../testing/testServer';
-import { caughtUp, withRole } from '../../testing/work';
+import { caughtUp, moveToMorning, withRole } from '../../testing/work';
 import { attributesOf } from '../base';
 import { chestOf } from '../chest';
 import { amounts } from '../items';
@@ -66,6 +66,7 @@ test.each<[string, Ask[]]>([
 });
 
 test('team level 120 gives five feasts a day of six minutes each', async () => {
+  moveToMorning(server, 'nextDay');
   const client = await host('glutton', ['setpartner 101 0', 'setteam 120']);
   await seat(101)(client);
   for (let feast = 0; feast < 5; feast++) {
