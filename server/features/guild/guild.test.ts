@@ -144,12 +144,12 @@ describe('guilds on the server', () => {
     const before = held(server, guest, key);
     expect([await buy(guest), await buy(guest), crystalsOf(guest)]).toEqual([0, 499, 1000]);
     expect(held(server, guest, key) - before).toBe(value);
+    // The day's pack may hold the same items as the boxes of 150 and 250 points.
+    const boxItems = () => [100, 170].map(id => held(server, guest, id));
+    const had = boxItems();
     guest.command('guildactive 250');
     expect([await claim(guest), await claim(guest)]).toEqual([0, E.ERROR_GUILD_ACTIVE_NOT_ENOUGH]);
-    expect(
-      [100, 170].map(id => held(server, guest, id)),
-      'what the boxes of 150 and 250 points hold',
-    ).toEqual([2, 1]);
+    expect(boxItems().map((count, i) => count - had[i]!)).toEqual([2, 1]);
 
     await quit(guest);
     await create(guest, { guildName: '另起炉灶' });
