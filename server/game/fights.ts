@@ -1,10 +1,6 @@
-import { MINUTE } from './calendar';
 import { part } from './Role';
 import { refuse } from './requests';
 import type { Turn } from './Turn';
-
-/** A replay at normal speed and a pause in the middle of it fit into this. */
-const LIFETIME = 30 * MINUTE;
 
 export interface FightTickets<Target> {
   /** Notes that a fight has begun, in place of an unfinished one of the mode. Gives its id, from 1. */
@@ -13,21 +9,24 @@ export interface FightTickets<Target> {
   end(turn: Turn, options?: { id?: number; error?: number }): Target;
 }
 
-/** The client reports how a fight ended. It is believed only for a fight that was begun, once, and not too late. */
+/**
+ * The client reports how a fight ended. It is believed only for a fight that was begun, and once. It may come hours
+ * later: a phone that lies in a pocket stops in the middle of the replay.
+ */
 export function fightTickets<Target>(mode: string): FightTickets<Target> {
-  const stateOf = part<{ lastId: number; open?: { target: Target; until: number } }>(`fight/${mode}`, () => ({
+  const stateOf = part<{ lastId: number; open?: { target: Target } }>(`fight/${mode}`, () => ({
     lastId: 0,
   }));
   return {
-    begin({ role, now }, target) {
+    begin({ role }, target) {
       const state = stateOf(role);
-      state.open = { target, until: now + LIFETIME };
+      state.open = { target };
       return ++state.lastId;
     },
-    end({ role, now }, { id, error } = {}) {
+    end({ role }, { id, error } = {}) {
       const state = stateOf(role);
       const { open } = state;
-      if (!open || open.until < now || (id !== undefined && id !== state.lastId)) refuse(error);
+      if (!open || (id !== undefined && id !== state.lastId)) refuse(error);
       state.open = undefined;
       return open.target;
     },

@@ -308,7 +308,7 @@ test('of privileges the highest of each feature counts, and features add up', as
   expect(clients[0]!.last(CMD.SC_STARTUP_INFO_NTF)!.rolePrivilege!.privilege).toMatchObject({ 900: 23 });
 });
 
-test('the end of a fight is believed once, for the fight that was begun, and not after half an hour', async () => {
+test('the end of a fight is believed once, for the fight that was begun, and also the day after', async () => {
   const tickets = fightTickets<string>('test');
   await start({});
   const begin = (target: string) => withRole(server, clients[0]!.roleId, turn => tickets.begin(turn, target));
@@ -319,8 +319,8 @@ test('the end of a fight is believed once, for the fight that was begun, and not
   expect(end(id)()).toBe('second');
   expect(end(id)).toThrow(Refusal);
   begin('slow');
-  vi.setSystemTime(START + HOUR);
-  expect(end()).toThrow(Refusal);
+  vi.setSystemTime(START + 20 * HOUR);
+  expect(end()()).toBe('slow');
 });
 
 test('watchers of a topic get its notices until their watch lapses', async () => {

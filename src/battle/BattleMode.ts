@@ -37,14 +37,20 @@ export class BattleMode {
   /**
    * Fights a battle, unless one is on. The replay goes on after this has ended.
    * @param onResult hears who won, before the replay; it may set `BattlePlayer.onEndCB` to replace the mode's own end
-   * @param battleId the server's id of a world boss battle
+   * @param battleId the server's id of this battle, without which its damage is not believed
    */
-  static async Enter(
-    mode: EBattleMode,
-    _reserved?: unknown,
+  static Enter(
+    mode: EBattleMode.WORLD_BOSS,
+    _reserved: undefined,
+    onResult: ResultCallback | undefined,
+    battleId: number,
+  ): Promise<void>;
+  static Enter(
+    mode: Exclude<EBattleMode, EBattleMode.WORLD_BOSS>,
+    _reserved?: undefined,
     onResult?: ResultCallback,
-    battleId?: number | string,
-  ): Promise<void> {
+  ): Promise<void>;
+  static async Enter(mode: EBattleMode, _reserved?: undefined, onResult?: ResultCallback, battleId = 1): Promise<void> {
     if (BattleMode.manager || BattleMode.entering) return;
     logger.log(`Enter battle mode = ${EBattleMode[mode]}`);
     const entry = {};

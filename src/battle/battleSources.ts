@@ -64,7 +64,7 @@ export interface WorldBoss {
 export interface WorldBossLink {
   boss(): WorldBoss | undefined;
   /** Gives what `UI_WinWorldBoss` shows. */
-  report(damage: number, battleId: number | string): Promise<object>;
+  report(damage: number, battleId: number): Promise<object>;
 }
 
 export interface TowerLink {

@@ -53,6 +53,8 @@ function roleRecord(turn: Turn) {
   };
 }
 
+const showRole = (turn: Turn) => turn.changed(CMD.SC_ROLE_W_BOSS_CHANGE_NTF, () => ({ roleData: roleRecord(turn) }));
+
 const info = (turn: Turn) => ({ wBoss: bossRecord(turn, currentLair(turn)), roleWBoss: roleRecord(turn) });
 
 const attackOf = (world: World, uid: string) => players.attribute(world, uid, BASE_ATTR.atk);
@@ -77,11 +79,9 @@ export const worldBoss: Feature = {
     request(CMD.CS_W_BOSS_WATCH_REQ, CMD.SC_W_BOSS_WATCH_ACK, turn => void turn.watch(WATCH_TOPIC, WATCH_SECONDS)),
 
     request(CMD.CS_W_BOSS_START_BATTLE_REQ, CMD.SC_W_BOSS_START_BATTLE_ACK, turn => {
-      if (++todayOf(turn).battles > DAILY.battles) refuse(ErrorCode.ERROR_AOI_BOSS_CHALLENGE_NUM_LIMIT);
+      if (todayOf(turn).battles >= DAILY.battles) refuse(ErrorCode.ERROR_AOI_BOSS_CHALLENGE_NUM_LIMIT);
       const lair = currentLair(turn);
       const maxDamage = attackOf(turn, turn.role.id) * MAX_ATTACKS;
-      happen(turn, TaskEvent.World_Boss_Battle);
-      happen(turn, TaskEvent.World_Boss_Challenge_Count);
       const battleId = tickets.begin(turn, { day: calendar.day(turn.now), bossId: bossRow(turn, lair).Id, maxDamage });
       return { ...info(turn), battleId };
     }),
@@ -90,10 +90,15 @@ export const worldBoss: Feature = {
       const { day, bossId, maxDamage } = tickets.end(turn, { id: result.battleId });
       const damage = Number(result.damage);
       if (!(damage >= 0 && damage <= maxDamage)) refuse();
-      const lair = currentLair(turn);
-      // A battle that outlasted the settlement still pays, but the new boss is not hurt by it.
-      const effect = day === calendar.day(turn.now) ? strike(turn, lair, turn.role.id, damage) : {};
-      return { ...effect, damage, reward: give(turn, stageRewards(turn, bossId, damage)) };
+      happen(turn, TaskEvent.World_Boss_Battle);
+      happen(turn, TaskEvent.World_Boss_Challenge_Count);
+      const reply = { damage, reward: give(turn, stageRewards(turn, bossId, damage)) };
+      // A battle that outlasted the settlement still pays, but is none of today's and does not hurt the new boss.
+      if (day !== calendar.day(turn.now)) return reply;
+      // Spent only now: who lost the page in the middle of the battle fights it again.
+      todayOf(turn).battles++;
+      showRole(turn);
+      return { ...strike(turn, currentLair(turn), turn.role.id, damage), ...reply };
     }),
 
     request(CMD.CS_W_BOSS_ADD_SHIELD_REQ, CMD.SC_W_BOSS_ADD_SHIELD_ACK, turn => {
@@ -139,7 +144,7 @@ export const worldBoss: Feature = {
   // Over the whole life: the main line must not wait a day for a player who has used up his battles.
   measures: { [TaskEvent.World_Boss_Battle]: role => timesOf(role, TaskEvent.World_Boss_Battle) },
 
-  newDay: turn => turn.changed(CMD.SC_ROLE_W_BOSS_CHANGE_NTF, () => ({ roleData: roleRecord(turn) })),
+  newDay: showRole,
 
   live(world, { uid }) {
     const { random } = world.game;

@@ -36,6 +36,8 @@ async function fight(who: TestClient, damage: number): Promise<number[]> {
 
 it('takes one plausible result for each of three battles a day', async () => {
   const ann = await player('ann');
+  // Battles whose page was lost, and which nobody reports.
+  for (let i = 0; i < 3; i++) await begin(ann);
   const { battleId } = await begin(ann);
   for (const [id, damage] of [
     [battleId + 1, 100],

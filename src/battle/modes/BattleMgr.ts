@@ -48,7 +48,7 @@ export abstract class BattleMgr {
   private hitPoints: readonly number[] = [];
 
   constructor(
-    readonly battleId: number | string,
+    readonly battleId: number,
     private readonly resultCB?: ResultCallback,
   ) {}
 

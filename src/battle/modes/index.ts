@@ -6,7 +6,7 @@ import { BattleMgr_TOWER } from './BattleMgr_TOWER';
 import { BattleMgr_WorldBoss } from './BattleMgr_WorldBoss';
 import { BattleMgr_ARENA, BattleMgr_CrossPvpArena, BattleMgr_HerosCanyon, BattleMgr_Mine } from './rivalModes';
 
-const managers: Record<EBattleMode, new (battleId: number | string, onResult?: ResultCallback) => BattleMgr> = {
+const managers: Record<EBattleMode, new (battleId: number, onResult?: ResultCallback) => BattleMgr> = {
   [EBattleMode.PVE]: BattleMgr_PVE,
   [EBattleMode.BOSS_CHALLENGE]: BattleMgr_Boss,
   [EBattleMode.ARENA]: BattleMgr_ARENA,
@@ -17,10 +17,6 @@ const managers: Record<EBattleMode, new (battleId: number | string, onResult?: R
   [EBattleMode.CROSS_PVP_ARENA]: BattleMgr_CrossPvpArena,
 };
 
-export function createManager(
-  mode: EBattleMode,
-  battleId: number | string = 1,
-  onResult?: ResultCallback,
-): BattleMgr | undefined {
+export function createManager(mode: EBattleMode, battleId: number, onResult?: ResultCallback): BattleMgr | undefined {
   return mode in managers ? new managers[mode](battleId, onResult) : undefined;
 }

@@ -30,10 +30,14 @@ beforeEach(async () => {
 });
 afterEach(() => supplyBattle(plain));
 
+/** The id of a battle with the world boss. */
+const battleId = 77;
+
 /** Enters a mode and skips its replay as soon as that can be done. */
-async function fight(mode: EBattleMode, links: Partial<BattleSources>, battleId?: number): Promise<void> {
+async function fight(mode: EBattleMode, links: Partial<BattleSources>): Promise<void> {
   supplyBattle(links);
-  await BattleMode.Enter(mode, undefined, undefined, battleId);
+  if (mode === EBattleMode.WORLD_BOSS) await BattleMode.Enter(mode, undefined, undefined, battleId);
+  else await BattleMode.Enter(mode);
   await until(() => page('Scene_Fight')?.find('battle_start'), 'the start banner');
   EventMgr.Instance.GameEvent.Dispatch(BATTLE_REPLAY_MSG.BATTLE_SKIP);
   await until(() => !BattlePlayer.instance.isPlaying);
@@ -148,7 +152,7 @@ it('the world boss reports the sum of the recorded hits, and a refusal lets the 
     return Promise.reject(new Refusal(1));
   });
   const boss = () => ({ npcId: 20014, attributePack: 310001, isGuild: false });
-  await fight(EBattleMode.WORLD_BOSS, { worldBoss: { boss, report } }, 77);
+  await fight(EBattleMode.WORLD_BOSS, { worldBoss: { boss, report } });
   const record = BattlePlayer.replayData!;
   const hits = [...recordedResults(record)].filter(
     ({ type, target, value }) =>
@@ -156,7 +160,7 @@ it('the world boss reports the sum of the recorded hits, and a refusal lets the 
   );
   const damage = hits.reduce((sum, { value }) => sum - value!, 0);
   expect(hits.length).toBeGreaterThan(3);
-  expect([report.mock.calls, shown]).toEqual([[[damage, 77]], damage]);
+  expect([report.mock.calls, shown]).toEqual([[[damage, battleId]], damage]);
   await left();
 });
 

@@ -88,9 +88,9 @@ export class UI_WorldBoss extends PopWindow {
       if (num >= limit) throw 'txt_worldboss_challenge_num_not_enough';
       const battleId = await G_WorldBossData.requestBattle();
       if (!battleId) return;
-      // The challenge is spent, so the battle begins even if the window was closed meanwhile.
+      // The player has asked for it, so the battle begins even if the window was closed meanwhile.
       if (this.valid) this.Close();
-      await BattleMode.Enter(EBattleMode.WORLD_BOSS, battleId);
+      await BattleMode.Enter(EBattleMode.WORLD_BOSS, undefined, undefined, battleId);
     });
   }
 }

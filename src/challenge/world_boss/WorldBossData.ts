@@ -269,7 +269,7 @@ export class WorldBossData extends SingleBase {
     }
   }
 
-  /** Spends a challenge and gives the id with which the battle is entered. */
+  /** Gives the id with which the battle is entered. The challenge is spent when its damage is reported. */
   async requestBattle(): Promise<number | undefined> {
     const reply = await request(CMD.CS_W_BOSS_START_BATTLE_REQ, null, CMD.SC_W_BOSS_START_BATTLE_ACK);
     this.takeInfo(reply);
@@ -317,6 +317,6 @@ supplyBattle({
         cards: data.getCurrentBossCards(),
       };
     },
-    report: (damage, battleId) => G_WorldBossData.requestBattleResult(damage, Number(battleId)),
+    report: (damage, battleId) => G_WorldBossData.requestBattleResult(damage, battleId),
   },
 });

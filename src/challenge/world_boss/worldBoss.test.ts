@@ -36,15 +36,23 @@ it('fights stage after stage, ranks the damage and mails its reward', async () =
   await until(() => Number(text('UI_Battle', 'txt_stage')) > 1, 'the third stage', 200);
   await opened('UI_WinWorldBoss', 300);
   await shows('UI_WinWorldBoss', '未加入公会');
-  const damage = text('UI_WinWorldBoss', 'txt_damage')!;
+  const damages = [Number(text('UI_WinWorldBoss', 'txt_damage'))];
   await pass(1);
   await dismiss('UI_WinWorldBoss');
   await shows('UI_WorldBoss', '今日挑战次数:2/3');
+  await pass(1);
+  await tap('UI_WorldBoss', 'btn_challenge');
+  await opened('UI_WinWorldBoss', 300);
+  damages.push(Number(text('UI_WinWorldBoss', 'txt_damage')));
+  await pass(1);
+  await dismiss('UI_WinWorldBoss');
+  await shows('UI_WorldBoss', '今日挑战次数:1/3');
 
   // Residents have fought for some hours: the ranking has several pages.
   await pass(12 * 3600);
+  const total = String(damages[0]! + damages[1]!);
   await tap('UI_WorldBoss', 'btn_rank');
-  await until(() => text('UI_WorldBossRank', 'root_rank_self/txt_score') === damage, 'the own damage');
+  await until(() => text('UI_WorldBossRank', 'root_rank_self/txt_score') === total, 'the own damage');
   expect(G_WorldBossData.getDamamgeRankList()).toHaveLength(30);
   part('UI_WorldBossRank', 'root_list')!.first(ScrollView)!.scrollToBottom(0.3);
   await pass(1);
@@ -81,7 +89,7 @@ it('lets a defender encourage once, and leaves nobody stuck after a lost or refu
   play.controls.swallow('SC_W_BOSS_START_BATTLE_ACK');
   await tap('UI_WorldBoss', 'btn_challenge');
   await play.reconnected();
-  await shows('UI_WorldBoss', '今日挑战次数:2/3');
+  await shows('UI_WorldBoss', '今日挑战次数:3/3');
 
   play.controls.refuse('CS_W_BOSS_BATTLE_RESULT_REQ');
   await tap('UI_WorldBoss', 'btn_challenge');
@@ -89,7 +97,7 @@ it('lets a defender encourage once, and leaves nobody stuck after a lost or refu
   await closed('UI_Battle', 300);
   expect([page('UI_WinWorldBoss'), BattleMode.manager]).toEqual([undefined, undefined]);
   await openBoss();
-  await shows('UI_WorldBoss', '今日挑战次数:1/3');
+  await shows('UI_WorldBoss', '今日挑战次数:3/3');
 });
 
 it.each([
