@@ -7,7 +7,8 @@ import { type TestServer, testServer } from '../../../server/testing/testServer'
 import { seededRandom } from '../../battle/sim/random';
 import { EItemId } from '../../core/Enums';
 import { player } from '../../data/player';
-import { assets, game, type HostStorage, type LaunchOptions, prefabs, setErrorSink } from '../../engine';
+import { assets, game, type HostStorage, host, type LaunchOptions, prefabs, setErrorSink } from '../../engine';
+import type { HeadlessHost } from '../../engine/host/headless';
 import { folderSource } from '../../engine/host/node/folders';
 import type { StandInName } from '../../engine/host/standIn';
 import { beginOn } from '../../login/fixture';
@@ -18,6 +19,7 @@ import { UIFramework } from '../../ui/page/UIFramework';
 import '../dataObjects';
 import { gameScene } from '../gameScene';
 import { launcherLayout } from '../Launcher/layout';
+import { PhoneLine } from './PhoneLine';
 import { closed, enterText, opened, page, part, tap } from './screen';
 import { flush, pass, setClock, track, trackedSocket, until, useServer } from './time';
 
@@ -48,8 +50,10 @@ export const crystals = (): number => owned(EItemId.spar);
 export interface PlayOptions {
   /** When each test begins. By default a Wednesday at noon in the server's time zone. */
   at?: string;
-  /** Decides the random numbers of client and server. */
+  /** Decides the random numbers of client and server, and the moods of the line. */
   seed?: number;
+  /** Whatever is sent arrives at once, and connections end with an event. */
+  quickLine?: boolean;
 }
 
 export interface StartOptions {
@@ -71,6 +75,8 @@ export class Play {
   server!: TestServer;
   /** The player's side of a stand-in platform; nothing in the plain browser. */
   platform: Awaited<ReturnType<typeof beginOn>>;
+  line!: PhoneLine;
+  private quickLine = false;
   /** What was logged as an error. Any that is left at its end fails the test; `takeErrors` takes expected ones. */
   private errors: string[] = [];
   private others: TestClient[] = [];
@@ -91,7 +97,7 @@ export class Play {
   /** Starts the program anew, up to the loading screen. */
   async start({ host = 'browser', storage, answers, launch }: StartOptions = {}): Promise<void> {
     this.quit();
-    const network = { sockets: trackedSocket, track };
+    const network = { sockets: this.quickLine ? trackedSocket : this.line.connect, track };
     this.platform = await beginOn(host, () => this.server.url, { storage, answers, launch, network });
     await game.loadScene('Launcher');
   }
@@ -187,7 +193,12 @@ export class Play {
     gameScene.Instance.clearData();
   }
 
-  async setUp({ at = '2026-03-04T12:00:00+08:00', seed = 1 }: PlayOptions): Promise<void> {
+  async setUp({
+    at = '2026-03-04T12:00:00+08:00',
+    seed = 1,
+    // Until the client bears a phone's line, tests ask for it: PHONE=1 gives it to all of them.
+    quickLine = !process.env['PHONE'],
+  }: PlayOptions): Promise<void> {
     setClock(Date.parse(at));
     const log = (...words: unknown[]) => void this.errors.push(words.map(describe).join(' '));
     setErrorSink(log);
@@ -198,6 +209,8 @@ export class Play {
     Math.random = seededRandom(seed);
     this.server = await testServer({ tables, random: seededRandom(seed), timers: false });
     useServer(this.server);
+    this.quickLine = quickLine;
+    this.line = new PhoneLine(() => this.platform?.player ?? (host() as HeadlessHost), seed);
   }
 
   async tearDown(): Promise<void> {

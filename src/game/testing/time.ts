@@ -31,24 +31,39 @@ let origin = 0;
 let settledAt = 0;
 let server: RunningServer | undefined;
 
-/** What the server sends is held back until this time on the game's clock. */
-let heldUntil = 0;
-const held: (() => void)[] = [];
+interface Arrival {
+  /** On the game's clock. */
+  due: number;
+  arrive: () => void;
+}
+
+/** What is under way on a line that takes its time. */
+let underWay: Arrival[] = [];
+/** Until then nothing arrives. */
+let silentUntil = 0;
+/** A long wait is slept through: between two frames of it everything comes and goes. */
+let napping = false;
 
 /** From now on `Date`, which the server and the device read, follows the game's clock. */
 export function setClock(time: number): void {
   vi.useFakeTimers({ toFake: ['Date'], now: time });
   origin = time - game.time;
   settledAt = game.time;
-  heldUntil = 0;
+  underWay = [];
+  silentUntil = 0;
 }
 
-/** In lockstep: whatever the server sends in the next seconds arrives at their end, in its order. */
-export function delayMessages(seconds: number): void {
-  heldUntil = Math.max(heldUntil, game.time + seconds * 1000);
+/** Lets something arrive between two frames, at a time on the game's clock. */
+export function arriveAt(due: number, arrive: () => void): void {
+  underWay.push({ due: napping ? game.time : due, arrive });
 }
 
-export const isDelaying = (): boolean => game.time < heldUntil;
+/** Whatever is under way in the next seconds arrives at their end, in its order. */
+export function silence(seconds: number): void {
+  silentUntil = Math.max(silentUntil, game.time + seconds * 1000);
+}
+
+export const isSilent = (): boolean => game.time < silentUntil;
 
 /** The server that lives by this clock. */
 export function useServer(running: RunningServer | undefined): void {
@@ -57,9 +72,8 @@ export function useServer(running: RunningServer | undefined): void {
 }
 
 /**
- * For long runs that must repeat exactly: the client gets its messages only when the server has nothing left to do, and
- * frames in which nothing was sent cost no round trip. It must be the server's only client, and whoever cuts its
- * connection tells `track`.
+ * For long runs: frames in which nothing was sent cost no round trip. The client must be the server's only one, and
+ * whoever cuts its connection tells `track`.
  */
 export function runInLockstep(): void {
   const faults = server!.game.faults!;
@@ -101,8 +115,6 @@ export function trackedSocket(url: string): HostSocket {
     traffic++;
   });
   void track(firstOf(socket, 'open', 'close'));
-  const receive = socket.onmessage!;
-  socket.onmessage = event => (inLockstep ? held.push(() => receive(event)) : receive(event));
   const { send } = wrapped;
   wrapped.send = data => {
     traffic++;
@@ -121,13 +133,20 @@ function roundTrip(socket: WebSocket): Promise<void> {
 /** Lets everything arrive that is under way, without moving the clock. */
 export async function flush(): Promise<void> {
   await quiet();
-  while (held.length && !isDelaying()) {
-    for (const deliver of held.splice(0)) {
-      deliver();
+  for (let arrivals = takeArrivals(); arrivals.length; arrivals = takeArrivals()) {
+    for (const { arrive } of arrivals) {
+      arrive();
       await nextTurn();
     }
     await quiet();
   }
+}
+
+function takeArrivals(): Arrival[] {
+  if (isSilent()) return [];
+  const arrivals = underWay.filter(({ due }) => due <= game.time);
+  underWay = underWay.filter(({ due }) => due > game.time);
+  return arrivals.sort((a, b) => a.due - b.due);
 }
 
 /** Ends when nothing moves on the network or the disk. */
@@ -163,7 +182,9 @@ export async function nextFrame(slept = 0): Promise<void> {
 export async function pass(seconds: number): Promise<void> {
   const played = seconds > LONGEST_PLAYED ? 1 : seconds;
   const wakeUps = Math.min(WAKE_UPS, Math.floor((seconds - played) / 60));
+  napping = true;
   for (let i = 0; i < wakeUps; i++) await nextFrame((seconds - played) / wakeUps - FRAME);
+  napping = false;
   if (wakeUps) settledAt = Number.NEGATIVE_INFINITY;
   for (let left = played; left > 1e-9; left -= FRAME) await nextFrame();
 }

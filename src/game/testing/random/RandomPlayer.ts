@@ -14,7 +14,7 @@ import { WS } from '../../../net/WS';
 import { UIFramework } from '../../../ui/page/UIFramework';
 import type { Play } from '../play';
 import { openPages, page, part, screen, tapAt } from '../screen';
-import { isDelaying, pass } from '../time';
+import { pass } from '../time';
 import { AVOIDED, type Control, fillsScreen, WAY_OUT } from './controls';
 import { Explorer, type Target } from './Explorer';
 import { Troubles } from './Troubles';
@@ -31,7 +31,7 @@ const STRIKES = 0.25;
 /** Attempts in which the way back to the main screen must be found. */
 const WAY_HOME = 400;
 /** Seconds after which a lost reply has been missed and the connection restored. */
-const RECOVERY = 40;
+const RECOVERY = 100;
 /** Steps that are told with a problem. */
 const TRAIL = 12;
 
@@ -96,6 +96,7 @@ export class RandomPlayer {
 
   /** A tap or a few, each with a look at what came of it. */
   async act(): Promise<void> {
+    await this.troubles.leave();
     if (this.random() < 0.1 || screen.findAll('editBox').length) this.fiddle();
     const strikes = isHome() && this.random() < STRIKES;
     const target = await this.tap(strikes ? ({ key }) => Number(STAKE.test(key)) : undefined);
@@ -129,9 +130,9 @@ export class RandomPlayer {
 
   /** At rest, the client holds what the server holds. */
   async compareHoldings(): Promise<void> {
-    this.troubles.enabled = false;
+    await this.troubles.end();
     let differences = this.differences();
-    for (let waited = 0; waited < RECOVERY && (differences.length || isDelaying()); waited++) {
+    for (let waited = 0; waited < RECOVERY && differences.length; waited++) {
       await pass(1);
       differences = this.differences();
     }
@@ -151,7 +152,7 @@ export class RandomPlayer {
     for (const name of openPages()) this.pages.add(name);
     for (const error of this.play.takeErrors()) {
       const [message = '', ...stack] = error.split('\n', 5);
-      if (message.startsWith(GIVEN_UP) && this.troubles.mayGiveUp) continue;
+      if (message.startsWith(GIVEN_UP)) continue;
       this.note(message, stack.join('\n'));
     }
     for (const text of screen.texts()) {

@@ -58,7 +58,7 @@ export class RandomRun {
   private async arrive(visitor: Player): Promise<void> {
     const { play, player } = this;
     const { account, host, isNew, guildName, commands = [], ...setup } = visitor;
-    player.troubles.enabled = false;
+    await player.troubles.end();
     player.remember(`(${account} starts the game on ${host ?? 'browser'})`);
     player.explorer.forgetSome();
     if (!isNew) {
@@ -104,7 +104,7 @@ export class RandomRun {
     await this.letTimePass();
     player.troubles.enabled = true;
     if (!(await player.goHome())) return false;
-    player.troubles.enabled = false;
+    await player.troubles.end();
     await player.checkHolds();
     return true;
   }

@@ -1,27 +1,33 @@
-import { game } from '../../../engine';
 import { CMD } from '../../../net/schema';
-import { WS } from '../../../net/WS';
 import type { Play } from '../play';
-import { part } from '../screen';
-import { delayMessages, FRAME, track } from '../time';
+import { pass } from '../time';
 
 /** Requests without which there is no game; what becomes of their failure is tested with the login. */
 const SPARED = /LOGIN|RECONNECT|PING|CREATE_ROLE|GM_COMMAND/;
 /** The chance of trouble for a kind of request that has had none yet, and for one that has had much. */
 const FIRST_CHANCE = 0.5;
 const LEAST_CHANCE = 0.04;
-/** Seconds of silence that the client takes for a dead connection. */
-const STALL = 17;
+/** The chance that the player leaves the game before a tap. */
+const LEAVING = 0.01;
 
-const KINDS = ['refused', 'delayed', 'lost', 'cut'] as const;
+const KINDS = ['refused', 'delayed', 'lost', 'unheard', 'unanswered'] as const;
 type Kind = (typeof KINDS)[number];
 
-/** A bad network and a moody server: requests are refused, replies delayed and lost, connections cut. */
+/**
+ * A phone's line and a moody server: requests are refused, replies delayed and lost, connections die before the server
+ * has heard a request or before its reply arrives, and now and then the player looks at something else.
+ */
 export class Troubles {
-  readonly counts: Record<Kind, number> = { refused: 0, delayed: 0, lost: 0, cut: 0 };
+  readonly counts: Record<Kind | 'left', number> = {
+    refused: 0,
+    delayed: 0,
+    lost: 0,
+    unheard: 0,
+    unanswered: 0,
+    left: 0,
+  };
   /** Nothing goes wrong while this is off. */
   enabled = false;
-  private excusedUntil = Number.NEGATIVE_INFINITY;
   private readonly byRequest = new Map<CMD, number>();
 
   constructor(
@@ -33,48 +39,51 @@ export class Troubles {
     const { beforeRequest } = faults;
     faults.beforeRequest = (roleId, id, message) => {
       beforeRequest?.(roleId, id, message);
-      if (this.enabled && !SPARED.test(CMD[id]!)) this.consider(roleId, id);
+      if (this.enabled && !SPARED.test(CMD[id]!)) this.consider(id);
     };
   }
 
-  /** Whether the network has just been so bad that the client is right to give the connection up. */
-  get mayGiveUp(): boolean {
-    return game.time < this.excusedUntil;
-  }
-
-  private consider(roleId: string, id: CMD): void {
-    // A connection that breaks five times in a row is given up, and rightly so.
-    if (WS.reconnecting && WS.reConnectInfo.socketTime >= 3) return;
+  private consider(id: CMD): void {
     const before = this.byRequest.get(id) ?? 0;
     if (this.random() >= Math.max(LEAST_CHANCE, FIRST_CHANCE / (1 + before))) return;
-    const { controls } = this.play;
+    const { controls, line } = this.play;
     const request = CMD[id] as keyof typeof CMD;
     const reply = request.replace(/^CS_(.*)_REQ$/, 'SC_$1_ACK');
     const kind = KINDS[Math.floor(this.random() * KINDS.length)]!;
     if (kind === 'refused') controls.refuse(request);
-    else if (kind === 'cut') this.cut(roleId);
-    else if (kind === 'delayed') this.delay();
-    else if (reply in CMD) controls.swallow(reply as keyof typeof CMD);
+    else if (kind === 'delayed') line.silence(0.3 + 60 * this.random() ** 4);
+    else if (kind === 'unanswered') this.roam();
+    else if (kind === 'unheard') {
+      // The next one dies on its way.
+      line.onSend = () => {
+        line.onSend = () => {};
+        if (this.enabled) this.roam();
+      };
+    } else if (reply in CMD) controls.swallow(reply as keyof typeof CMD);
     else return;
     this.byRequest.set(id, before + 1);
     this.counts[kind]++;
     this.tell(`(${kind}: ${request})`);
   }
 
-  /** The request is served, but its reply never arrives. In a frame, so that the machine's speed has no say in it. */
-  private cut(roleId: string): void {
-    delayMessages(2 * FRAME);
-    game.after(0, () => {
-      // A full re-login has one attempt.
-      if (part('UI_Wait', 'bg')) this.excusedUntil = Math.max(this.excusedUntil, game.time + STALL * 1000);
-      void track(Promise.resolve(this.play.controls.cut(roleId)));
-    });
+  /** Ends them. What has begun is waited out. */
+  async end(): Promise<void> {
+    this.enabled = false;
+    while (this.play.line.isDown) await pass(1);
   }
 
-  /** Mostly while the player taps on; now and then for longer than the client waits. */
-  private delay(): void {
-    const stalls = this.random() < 0.1;
-    if (stalls) this.excusedUntil = game.time + 2 * STALL * 1000;
-    delayMessages(stalls ? STALL : 0.3 + 4 * this.random());
+  private roam(): void {
+    const notice = (['event', 'state', 'none'] as const)[Math.floor(3 * this.random())];
+    this.play.line.roam(notice, this.random() < 0.5 ? 0 : 30 * this.random() ** 3);
+  }
+
+  /** Sometimes the player looks at something else on his phone. */
+  async leave(): Promise<void> {
+    if (!this.enabled || this.random() > LEAVING) return;
+    const seconds = 2 + 600 * this.random() ** 4;
+    const closes = this.random() < 0.5;
+    this.counts.left++;
+    this.tell(`(leaves the game for ${seconds.toFixed()} s${closes ? ', its connection is closed' : ''})`);
+    await this.play.line.leave(seconds, closes);
   }
 }
