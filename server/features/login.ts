@@ -37,7 +37,10 @@ const WRITE = 2;
 /** Heartbeat and clock, who may come in, and what an account has before its first role. */
 export const login: Feature = {
   requests: [
-    openRequest(CMD.CS_PING_REQ, CMD.SC_PING_ACK, ({ game }) => ({ curServerTime: game.clock.now() })),
+    openRequest(CMD.CS_PING_REQ, CMD.SC_PING_ACK, ({ game, connection }) => {
+      connection.heartbeats++;
+      return { curServerTime: game.clock.now() };
+    }),
 
     openRequest(CMD.CS_GET_SERVER_TIME_REQ, CMD.SC_GET_SERVER_TIME_ACK, ({ game: { clock } }) => ({
       serverTime: clock.now(),

@@ -53,6 +53,15 @@ test('an order is delivered once after its payment, also when its player has lef
   expect([confirm(cpOrderId), confirm(cpOrderId), account()]).toEqual(['delivered', 'delivered', [500, 6]]);
   client = await TestClient.enter(server.port, 'buyer');
   expect(Number(client.last(CMD.SC_STARTUP_INFO_NTF)!.roleBase!.totalRecharge)).toBe(6);
+  // He hears of it at every login until his heartbeats show that the news has come.
+  const delivered = CMD.SC_PAY_FOR_GOODS_NTF;
+  for (const beats of [1, 2]) {
+    expect(client.last(delivered)).toMatchObject({ goodsId: 6, itemList: [{ key: 1, value: 500 }] });
+    for (let i = 0; i < beats; i++) await caughtUp(client);
+    server.game.settle();
+    client = await TestClient.enter(server.port, 'buyer');
+  }
+  expect(client.last(delivered)).toBeUndefined();
   expect((await order(6)).error).toBe(ErrorCode.ERROR_PAY_NOT_OPEN);
   expect(() => confirm(`${String(cpOrderId).slice(0, -1)}7`)).toThrow(/no order/);
 });

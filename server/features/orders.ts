@@ -8,7 +8,7 @@ import { shared } from '../game/shared';
 import type { Tables } from '../game/Tables';
 import type { Turn } from '../game/Turn';
 import { showBase } from './base';
-import { give, Item } from './items';
+import { type Amount, give, Item } from './items';
 import { sendMail } from './mail';
 
 const { ERROR_PAY_ITEM_NO } = serverproto.ErrorCode;
@@ -22,8 +22,22 @@ type State = 'unpaid' | 'delivered' | 'refunded';
 
 const stored = shared<{ order?: Order; state: State }>('orders', () => ({ state: 'unpaid' }));
 const counter = shared('orderCount', () => ({ count: 0 }));
-/** Yuan paid in all, and the newest unpaid order by "shop type/goods". */
-const accountOf = part<{ total: number; unpaid: Record<string, string> }>('orders', () => ({ total: 0, unpaid: {} }));
+
+interface Delivery {
+  goodsId: number;
+  itemList: Amount[];
+  /** Heartbeats that the player's connection had had when it was told. */
+  heartbeats: number;
+}
+
+const accountOf = part('orders', () => ({
+  /** Yuan paid in all. */
+  total: 0,
+  /** The newest unpaid order by "shop type/goods". */
+  unpaid: {} as Record<string, string>,
+  /** Deliveries of which the player may not have heard. */
+  untold: [] as Delivery[],
+}));
 
 const goodsKey = ({ shopType, goodsId }: Order) => `${shopType}/${goodsId}`;
 
@@ -51,11 +65,15 @@ function credit(turn: Turn, order: Order): void {
   turn.tell(CMD.SC_PAY_INFO_NTF, { totalRecharge: account.total });
 }
 
+const heartbeats = ({ game, role }: Turn) => game.sessions.ofRole(role.id)?.connection?.heartbeats ?? 0;
+
 /** The feature's records go out first, then the new total, and the items last. */
 function deliver(turn: Turn, order: Order): void {
+  const { goodsId } = order;
   const itemList = give(turn, goodsOf(turn, order.shopType).deliver(turn, order));
   if (order.price) credit(turn, order);
-  turn.afterReply(CMD.SC_PAY_FOR_GOODS_NTF, { goodsId: order.goodsId, itemList });
+  turn.afterReply(CMD.SC_PAY_FOR_GOODS_NTF, { goodsId, itemList });
+  accountOf(turn.role).untold.push({ goodsId, itemList, heartbeats: heartbeats(turn) });
 }
 
 /**
@@ -144,4 +162,19 @@ export const orders: Feature = {
   ],
 
   base: ({ role }) => ({ totalRecharge: totalPaid(role) }),
+
+  /** A client sends a heartbeat after the reply to the last one, so the second after a notice shows that it has come. */
+  settle(turn) {
+    const account = accountOf(turn.role);
+    if (!account.untold.length) return;
+    account.untold = account.untold.filter(delivery => heartbeats(turn) < delivery.heartbeats + 2);
+  },
+
+  /** Paying takes the player out of the game, where phones cut its connection. */
+  afterStartup(turn, { push }) {
+    for (const delivery of accountOf(turn.role).untold) {
+      delivery.heartbeats = 0;
+      push(CMD.SC_PAY_FOR_GOODS_NTF, { goodsId: delivery.goodsId, itemList: delivery.itemList });
+    }
+  },
 };

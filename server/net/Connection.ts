@@ -28,6 +28,7 @@ export class Connection {
   badFrames = 0;
   /** When the client was last heard, on the clock of `performance`. */
   heardAt = performance.now();
+  heartbeats = 0;
   private outbox: Encoded[] = [];
 
   constructor(

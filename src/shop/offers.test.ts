@@ -75,6 +75,25 @@ describe('crystal packs', () => {
   });
 });
 
+it('what was paid for while the connection was lost is shown at the return, all of it', async () => {
+  await play.newPlayer({ unlocked: [18] });
+  const SPAR = 'UI_ValuePack_Spar';
+  await open(SPAR);
+  for (const [row, back] of [
+    [0, () => pass(8)],
+    [1, () => play.signIn()],
+  ] as const) {
+    play.controls.swallow('SC_PAY_FOR_GOODS_NTF', 2);
+    const before = crystals();
+    for (let i = 0; i < 2; i++) await tap(SPAR, `item_sparShop[${row}]/btn_buy`);
+    play.controls.cut();
+    await back();
+    await shows('UI_GetItem', String(crystals() - before));
+    await dismiss('UI_GetItem');
+    await pass(12);
+  }
+});
+
 describe('the first charge', () => {
   const FIRST = 'UI_FirstPay';
 

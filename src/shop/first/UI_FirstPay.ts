@@ -118,7 +118,7 @@ export class UI_FirstPay extends ShopWindow {
   private onPayForGoods(): void {
     const data = PayData.Instance;
     data.payToWinTime = 0;
-    if (!this.shown) return;
+    if (!this.shown || !this.cfgList.length) return;
     if (data.isReceivedAllCharge(EChargeType.firstPay)) this.close();
     else this.onClickToogle(data.isReceivedAllById(this.itemCfg.Id) ? this.firstOpenTier() : this.index);
   }

@@ -19,6 +19,9 @@ const REWARD_DELAY = 0.025;
 export class PayData extends PayConditionPacks {
   private static instance: PayData | undefined;
 
+  /** They come together after a lost connection, and share one popup. */
+  private readonly deliveries: serverproto.SCPayForGoodsNtf[] = [];
+
   static get Instance(): PayData {
     PayData.instance ??= new PayData();
     return PayData.instance;
@@ -88,14 +91,19 @@ export class PayData extends PayConditionPacks {
     EventMgr.Instance.GameEvent.Dispatch(PAY_MSG.ON_PAY_SHOP_CHANGE);
   }
 
-  private async onPayForGoods({ goodsId, itemList }: serverproto.SCPayForGoodsNtf): Promise<void> {
-    EventMgr.Instance.GameEvent.Dispatch(PAY_MSG.ON_PAY_FOR_GOODS);
-    if (!itemList.length) return;
+  private async onPayForGoods(delivery: serverproto.SCPayForGoodsNtf): Promise<void> {
+    const { GameEvent } = EventMgr.Instance;
+    GameEvent.Dispatch(PAY_MSG.ON_PAY_FOR_GOODS);
+    if (!delivery.itemList.length) return;
+    this.deliveries.push(delivery);
+    if (this.deliveries.length > 1) return;
     await TimeMgr.Instance.awaitTime(REWARD_DELAY);
-    if (this.rolePay)
-      GameMgr.Instance.showReward(itemList, () =>
-        EventMgr.Instance.GameEvent.Dispatch(PAY_MSG.ON_REWARD_CLOSE, goodsId),
-      );
+    const deliveries = this.deliveries.splice(0);
+    if (!this.rolePay) return;
+    const items = deliveries.flatMap(({ itemList }) => itemList);
+    GameMgr.Instance.showReward(items, () => {
+      for (const { goodsId } of deliveries) GameEvent.Dispatch(PAY_MSG.ON_REWARD_CLOSE, goodsId);
+    });
   }
 
   private onFundChange(notice: serverproto.SCFundInfoChangeNtf): void {
