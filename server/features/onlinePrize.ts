@@ -15,7 +15,13 @@ const Global = { claims: 112, wheels: 113 } as const;
 const FIRST_WAIT = 3 * MINUTE;
 const WAIT = 10 * MINUTE;
 
-const todayOf = daily('onlinePrize', ({ now }) => ({ curCnt: 0, nextTime: now + FIRST_WAIT }));
+const turnsADay = ({ game }: Turn) => game.tables.globalNumber(Global.claims, 3);
+
+const todayOf = daily<{ curCnt: number; nextTime: number }>('onlinePrize', (turn, last) => {
+  // Who has the wheel open at five o'clock, or watches the video for it, still gets his turn.
+  const isDue = last && last.curCnt < turnsADay(turn) && last.nextTime <= turn.now;
+  return { curCnt: 0, nextTime: isDue ? last.nextTime : turn.now + FIRST_WAIT };
+});
 
 function show(turn: Turn): void {
   turn.changed(CMD.SC_ONLINE_REWARDS_CHANGE_NTF, () => ({ data: todayOf(turn) }));
@@ -29,7 +35,7 @@ export const onlinePrize: Feature = {
     request(CMD.CS_ONLINE_REWARD_CLAIM_REQ, CMD.SC_ONLINE_REWARD_CLAIM_ACK, turn => {
       const { tables, random } = turn.game;
       const today = todayOf(turn);
-      if (today.curCnt >= tables.globalNumber(Global.claims, 3)) refuse(ERROR_ONLINE_REWARDS_MAX);
+      if (today.curCnt >= turnsADay(turn)) refuse(ERROR_ONLINE_REWARDS_MAX);
       if (turn.now < today.nextTime) refuse(ERROR_ONLINE_REWARDS_NOT_TIME);
       const wheel = tables.row('DropCfg', numberGroups(tables.global(Global.wheels)).flat()[today.curCnt] ?? 0);
       // The least amount is what the sector shows.

@@ -4,19 +4,19 @@ import type { Turn } from './Turn';
 
 /**
  * A role's state that begins anew whenever `periodOf` gives a higher number, such as that of a season.
- * A clock that is put back renews nothing.
+ * A clock that is put back renews nothing. `first` gets what the role had in the period before.
  */
 export function renewing<T extends object>(
   name: string,
   periodOf: (turn: Turn) => number,
-  first: (turn: Turn) => T,
+  first: (turn: Turn, last?: T) => T,
 ): (turn: Turn) => T {
   const stored = part<{ period: number; state?: T }>(name, () => ({ period: 0 }));
   let latest: T | undefined;
   return turn => {
     const slot = stored(turn.role);
     const period = periodOf(turn);
-    if (period > slot.period) Object.assign(slot, { period, state: undefined });
+    if (period > slot.period) Object.assign(slot, { period, state: first(turn, slot.state) });
     if (!slot.state) slot.state = first(turn);
     else if (slot.state !== latest) withMissing(slot.state, first(turn));
     latest = slot.state;
@@ -25,7 +25,7 @@ export function renewing<T extends object>(
 }
 
 /** A role's state that begins anew at five o'clock. `Feature.newDay` is the place to tell the client. */
-export function daily<T extends object>(name: string, first: (turn: Turn) => T): (turn: Turn) => T {
+export function daily<T extends object>(name: string, first: (turn: Turn, last?: T) => T): (turn: Turn) => T {
   return renewing(name, ({ now }) => calendar.day(now), first);
 }
 

@@ -59,8 +59,11 @@ it('gives three prizes a day, each after its wait', async () => {
     codes.push((await client.ask(CMD.CS_ONLINE_REWARD_CLAIM_REQ, CMD.SC_ONLINE_REWARD_CLAIM_ACK)).error);
   }
   expect(codes).toEqual([early, 0, early, 0, 0, spent]);
-  play.controls.moveClock(24 * 3600);
-  await caughtUp(client);
-  play.controls.moveClock(180);
-  expect((await client.ask(CMD.CS_ONLINE_REWARD_CLAIM_REQ, CMD.SC_ONLINE_REWARD_CLAIM_ACK)).error).toBe(0);
+  // The first day's are spent, so the next ones come after a wait. The third day goes on with a wheel that was ready on the second.
+  for (const wait of [180, 0]) {
+    play.controls.moveClock(24 * 3600);
+    await caughtUp(client);
+    play.controls.moveClock(wait);
+    expect((await client.ask(CMD.CS_ONLINE_REWARD_CLAIM_REQ, CMD.SC_ONLINE_REWARD_CLAIM_ACK)).error).toBe(0);
+  }
 });
