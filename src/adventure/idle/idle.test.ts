@@ -44,7 +44,8 @@ describe('the idle rewards', () => {
     await tap(AFK, 'btn_getBoxNum');
     await dismiss('UI_GetItem');
     await shows(AFK, '空空如也');
-    expect([text(AFK, 'rtxt_time')?.slice(0, 5), text(AFK, 'txt_idleTime')]).toEqual(['00:59', '1天00小时']);
+    await shows(AFK, '00:59');
+    expect(text(AFK, 'txt_idleTime')).toBe('1天00小时');
   });
 
   it('sell three fast idles a day at rising prices; a lost reply shows no reward', async () => {

@@ -40,8 +40,8 @@ export class UI_Settings extends PopWindow {
     this.bindTouchEnd('btn_sync_head', () => {});
     this.part('btn_logout').active = SdkHelper.isNative || SdkHelper.isBrowser;
     const toggles = {
-      toggle_music: (on: boolean) => this.switchSound(ELocalStorage.musicVolume, on),
-      toggle_effect: (on: boolean) => this.switchSound(ELocalStorage.effectVolume, on),
+      toggle_music: (on: boolean) => SoundMgr.Instance.toggleMusic(on),
+      toggle_effect: (on: boolean) => SoundMgr.Instance.toggleEffect(on),
       toggle_frame: (on: boolean) => this.switchFrameRate(on),
     };
     for (const [name, turned] of Object.entries(toggles)) this.part(name, Toggle).turned = turned;
@@ -86,12 +86,6 @@ export class UI_Settings extends PopWindow {
   }
 
   // Switches. They count at once and for every account on the device.
-
-  private switchSound(key: ELocalStorage, on: boolean): void {
-    LocalStorage.set(key, on ? '1' : '0', true);
-    if (key === ELocalStorage.musicVolume) SoundMgr.Instance.toggleMusic(on);
-    else SoundMgr.Instance.toggleEffect(on);
-  }
 
   private switchFrameRate(high: boolean): void {
     game.frameRate = high ? FrameRate.high : FrameRate.low;

@@ -51,8 +51,12 @@ it('counts what the black market takes, and gives its free pack once a day', asy
   await takeReward();
   expect([data.isHaveFreeReward(), part(WINDOW, '=免费'), part(WINDOW, 'sell')]).toEqual([false, undefined, undefined]);
 
+  // The question whether to buy goes with the season, too.
+  await tap(WINDOW, 'btn_pay');
+  await opened('UI_ShopBuyConfim');
   await play.command('season 2');
   await closed(WINDOW);
+  await closed('UI_ShopBuyConfim');
 });
 
 it('pays six tiers and the chest, also after a refusal and a lost reply', async () => {

@@ -14,7 +14,13 @@ import { SeasonIns } from '../core/SeasonIns';
 /**
  * Opened by season pages, but outside their group or layer. A question left open would act on a season that is over.
  */
-const dialogs = ['UI_Explain', 'UI_Confirm_Res', 'UI_Confirm_Res_Toggle', 'UI_Season_Box_Probability'] as const;
+const dialogs = [
+  'UI_Explain',
+  'UI_Confirm_Res',
+  'UI_Confirm_Res_Toggle',
+  'UI_Season_Box_Probability',
+  'UI_ShopBuyConfim',
+] as const;
 
 /**
  * The base of the season windows: title, time left, rules, preview and tabs. Its layout is a `SeasonWindow`, which
