@@ -69,7 +69,7 @@ class Player {
   }
 
   ask<Id extends CMD, Reply extends CMD>(id: Id, replyId: Reply, message: Properties<MessageOf<Id>> = {}) {
-    return this.ws.sendMsg(id, classById(id)!.create(message as object), replyId, () => {});
+    return this.ws.sendMsg(id, classById(id)!.create(message as object) as MessageOf<Id>, replyId, () => {});
   }
 }
 

@@ -75,7 +75,6 @@ export class FunUnlockMgr extends SingleBase {
     const { NetEvent, GameEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
     NetEvent.Register(CMD.SC_FUN_UNLOCK_NTF, this.onUnlock, this);
-    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
     GameEvent.Register(LOOTDROP_ADVENTURE_MSG.ON_LOOT_DROP_ADVENTURE_ROUND_START, this.check, this);
     GameEvent.Register(GUIDE_MSG.INTRODUCED, this.upload, this);
     GameEvent.Register(GUIDE_MSG.ENDED, this.check, this);

@@ -36,12 +36,7 @@ const cardOffers = 163;
 
 /** All tasks of the role, of every kind, as the server reports them. */
 export class TaskData {
-  private static instance: TaskData | undefined;
-
-  static get Instance(): TaskData {
-    TaskData.instance ??= new TaskData();
-    return TaskData.instance;
-  }
+  static readonly Instance = new TaskData();
 
   /** Records by type and task. One that changes stays the same object, so screens that hold it see the change. */
   roleTask = new Map<TaskType, Map<number, Row_TaskCfg>>();
@@ -57,11 +52,10 @@ export class TaskData {
   init(): void {
     this.nowMainTaskId = 0;
     this.privilegeAutoJump = TableHelper.strToKv(TableHelper.getGlobalValue(cardOffers));
-    const { NetEvent, GameEvent } = EventMgr.Instance;
+    const { NetEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
     NetEvent.Register(CMD.SC_TASK_CHANGE_NTF, this.taskChange, this);
     NetEvent.Register(CMD.SC_MAIN_TASK_CHANGE_NTF, this.mainTaskChange, this);
-    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
   }
 
   /** Drops the state of the player who signed out. */

@@ -1,6 +1,6 @@
 import { registerData } from '../core/DataMgr';
 import { ELocalStorage } from '../core/ELocalStorage';
-import { BASE_ATTR, BATTLE_MSG, COMMON_MSG, LEADER_BOSS_MSG } from '../core/Enums';
+import { BASE_ATTR, BATTLE_MSG, LEADER_BOSS_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { LocalStorage } from '../core/LocalStorage';
 import { logger } from '../core/Logger';
@@ -15,12 +15,7 @@ const maxMana = 10_000;
 
 /** The role's battle attributes, the speed of replays and the state of the boss ladder. */
 export class BattleData {
-  private static instance: BattleData | undefined;
-
-  static get Instance(): BattleData {
-    BattleData.instance ??= new BattleData();
-    return BattleData.instance;
-  }
+  static readonly Instance = new BattleData();
 
   /** Values by `BASE_ATTR`, as the server sent them last. */
   attrs: readonly { key: number; value: number }[] = [];
@@ -31,11 +26,10 @@ export class BattleData {
   private speed = 1;
 
   init(): void {
-    const { NetEvent, GameEvent } = EventMgr.Instance;
+    const { NetEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onRoleBase, this);
     NetEvent.Register(CMD.SC_ROLE_BASE_INFO_NTF, this.onRoleBase, this);
     NetEvent.Register(CMD.SC_BOSS_INFO_CHANGE_NTF, this.onBossInfoChange, this);
-    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
   }
 
   /** Drops the state of the player who signed out. */

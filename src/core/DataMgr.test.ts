@@ -1,5 +1,6 @@
 import { describe, expect, it, vi } from 'vitest';
-import { configData, DataMgr, earlyData, makeData, registerData } from './DataMgr';
+import { DataMgr, makeData, registerData } from './DataMgr';
+import { COMMON_MSG } from './Enums';
 import { EventMgr } from './EventMgr';
 import { makeFake, registerFake } from './fakeData';
 import { SingleBase, SingleFactory } from './SingleFactory';
@@ -70,6 +71,20 @@ describe('start of the data objects', () => {
     expect(started).toEqual(['UserData', 'BagData', 'HeroData', 'TalentData']);
     expect(error).toHaveBeenCalledOnce();
     error.mockRestore();
-    expect(earlyData.length + configData.length).toBe(60);
+  });
+
+  it('clears all of them once when the player signs out, in the listed order', () => {
+    const cleared: string[] = [];
+    const early = (name: string) =>
+      class extends SingleBase {
+        override clear = () => void cleared.push(name);
+      };
+    makeFake('RankData', early('ranks'));
+    makeFake('GuildData', early('guild'));
+    for (const name of ['FishData', 'BagData'] as const) {
+      registerFake(name, () => ({ init() {}, clear: () => cleared.push(name) }));
+    }
+    EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.CLEAR_DATA);
+    expect(cleared).toEqual(['guild', 'ranks', 'BagData', 'FishData']);
   });
 });

@@ -1,3 +1,4 @@
+import { COMMON_MSG } from './Enums';
 import { EventMgr } from './EventMgr';
 import { logger } from './Logger';
 import { type Neighbour, supplyNeighbour } from './neighbour';
@@ -78,6 +79,8 @@ export type ConfigDataName = (typeof configData)[number] | 'UserData';
 /** What `DataMgr` starts: an object, or a class with static members only. */
 export interface Startable {
   init(): void;
+  /** Drops the state of the player who signed out. */
+  clear?(): void;
 }
 
 const early = new Map<string, SingleBase>();
@@ -137,6 +140,9 @@ export class DataMgr {
 
   /** When the player signs out: nothing of the account may be left for the next one. */
   static clear(): void {
-    for (const [name, instance] of early) attempt(name, () => instance.clear());
+    for (const name of earlyData) attempt(name, () => early.get(name)?.clear());
+    for (const name of ['UserData', ...configData]) attempt(name, () => late.get(name)?.().clear?.());
   }
 }
+
+EventMgr.Instance.GameEvent.Register(COMMON_MSG.CLEAR_DATA, DataMgr.clear, DataMgr);

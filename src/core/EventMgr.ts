@@ -183,21 +183,31 @@ export class EventSystem extends EventStore {
   }
 }
 
+/** What each server message brings, by its id: filled by `src/net/schema`. */
+// biome-ignore lint/suspicious/noEmptyInterface: filled by declaration merging
+export interface NetMessages {}
+
+/** The bus of the server's messages. */
+interface NetBus extends Omit<EventSystem, 'Register'> {
+  Register<Id extends keyof NetMessages>(
+    msg: Id,
+    func: (message: NetMessages[Id], frame: number) => unknown,
+    target: object,
+    checkRepeat?: boolean,
+  ): void;
+}
+
 /** The process-wide event hub. */
 export class EventMgr {
-  private static instance: EventMgr | undefined;
   private static readonly systems = new Map<string, EventSystem>();
 
   /** Client events: the ids of `COMMON_MSG` and of the features. */
   readonly GameEvent = new EventSystem();
 
   /** Server messages that no request awaits, by message id. Listeners get the message and the frame's number. */
-  readonly NetEvent = new EventSystem();
+  readonly NetEvent = new EventSystem() as NetBus;
 
-  static get Instance(): EventMgr {
-    EventMgr.instance ??= new EventMgr();
-    return EventMgr.instance;
-  }
+  static readonly Instance = new EventMgr();
 
   /** A further bus, made on first use. */
   static get(name: string): EventSystem {

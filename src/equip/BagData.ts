@@ -16,21 +16,15 @@ import { supplyRedPoints } from '../ui/redpoint/checks';
 
 /** The role's bag, and the one answer to how many of anything the player owns. */
 export class BagData {
-  private static instance: BagData | undefined;
-
-  static get Instance(): BagData {
-    BagData.instance ??= new BagData();
-    return BagData.instance;
-  }
+  static readonly Instance = new BagData();
 
   /** Every stack in the order in which the bag shows it; absent until a role is there. */
   items: Row_ItemCfg[] | undefined;
 
   init(): void {
-    const { NetEvent, GameEvent } = EventMgr.Instance;
+    const { NetEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
     NetEvent.Register(CMD.SC_ITEM_CHANGE_NTF, this.onItemChange, this);
-    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
   }
 
   /** Drops the state of the player who signed out. */
@@ -181,8 +175,8 @@ export class BagData {
   }
 
   private onItemChange({ itemList }: serverproto.SCItemChangeNtf): void {
-    for (const record of itemList) this.update(record);
     const { GameEvent } = EventMgr.Instance;
+    for (const record of itemList) this.update(record);
     GameEvent.Dispatch(BAG_MSG.BAG_REFRESH);
     GameEvent.Dispatch(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.BAG);
   }

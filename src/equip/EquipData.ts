@@ -2,7 +2,7 @@ import type { EquipAutoMode } from '../core/autoMode';
 import { registerData } from '../core/DataMgr';
 import { equipWaitTime } from '../core/Define';
 import { ELocalStorage } from '../core/ELocalStorage';
-import { COMMON_MSG, EQUIP_MSG } from '../core/Enums';
+import { EQUIP_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { LocalStorage } from '../core/LocalStorage';
 import { TableHelper } from '../core/TableHelper';
@@ -24,12 +24,7 @@ const rearmTime = 2000;
 
 /** The role's equipment: what it wears, its suits, the pieces that wait on the field, and the automatic mode. */
 export class EquipData extends SuitCollection {
-  private static instance: EquipData | undefined;
-
-  static get Instance(): EquipData {
-    EquipData.instance ??= new EquipData();
-    return EquipData.instance;
-  }
+  static readonly Instance = new EquipData();
 
   /** Dropped pieces that are neither worn nor broken down yet; the newest last. */
   dropArea: Piece[] = [];
@@ -62,12 +57,11 @@ export class EquipData extends SuitCollection {
     this.dropMax = most;
     this.powerNumLv = chestMultipliers();
 
-    const { NetEvent, GameEvent } = EventMgr.Instance;
+    const { NetEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_EQUIP_CHANGE_NTF, this.equipChange, this);
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
     NetEvent.Register(CMD.SC_STARTUP_INFO_EQUIP_NTF, this.equipStart, this);
     NetEvent.Register(CMD.SC_ROLE_CHEST_NTF, this.dropAreaChange, this);
-    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
   }
 
   /** Drops the state of the player who signed out. */

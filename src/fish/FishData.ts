@@ -1,6 +1,6 @@
 import { supplyBattle } from '../battle/battleSources';
 import { registerData } from '../core/DataMgr';
-import { COMMON_MSG, E_FundType, EItemId, EItemType, EUnlockId, FISH_MSG } from '../core/Enums';
+import { E_FundType, EItemId, EItemType, EUnlockId, FISH_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { TableHelper } from '../core/TableHelper';
 import { strToPair } from '../data/access/cells';
@@ -13,12 +13,7 @@ import { FishLoop } from './FishLoop';
 
 /** Fishing: the record that the server keeps, the requests, and the casting loop. */
 export class FishData extends FishLoop {
-  private static instance: FishData | undefined;
-
-  static get Instance(): FishData {
-    FishData.instance ??= new FishData();
-    return FishData.instance;
-  }
+  static readonly Instance = new FishData();
 
   /** Questions that the player has not switched off: before a catch that would raise the fight power is broken down, */
   _powerLowTips = true;
@@ -34,10 +29,9 @@ export class FishData extends FishLoop {
     ({ key: this.refreshRes, val: this.refreshResNum } = strToPair(`${TableHelper.getGlobalValue(68) ?? ''}`));
     this.identification = undefined;
 
-    const { NetEvent, GameEvent } = EventMgr.Instance;
+    const { NetEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
     NetEvent.Register(CMD.SC_FISHING_INFO_CHANGE_NTF, this.onChange, this);
-    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
   }
 
   /** Drops the state of the player who signed out, and ends his fishing. */

@@ -71,7 +71,6 @@ class PageTour {
   /** Gives the data objects what the page's sample says, and nothing else. */
   async prepare(name: PageName): Promise<void> {
     EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.CLEAR_DATA);
-    DataMgr.clear();
     DataMgr.init();
     DataMgr.initAfterConfig();
     await this.passUntil(Promise.resolve(this.samples.get(name)?.before?.()));

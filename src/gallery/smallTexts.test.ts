@@ -103,7 +103,6 @@ it('no window shows words or numbers that are too small to be read', async () =>
   for (const [file, load] of Object.entries(samples)) {
     const name = /([^/]+)\.sample\.tsx?$/.exec(file)![1]!;
     EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.CLEAR_DATA);
-    DataMgr.clear();
     DataMgr.init();
     DataMgr.initAfterConfig();
     const node = await show(name, (await load()).default);

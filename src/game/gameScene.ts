@@ -155,7 +155,6 @@ export class gameScene extends Component {
   /** Forgets the player and ends the connection. */
   clearData(): void {
     attempt(
-      () => DataMgr.clear(),
       () => WS.end(),
       () => openWindow('UI_guide')?.over(),
       () => EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.CLEAR_DATA),

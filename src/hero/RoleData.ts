@@ -35,12 +35,7 @@ const anvilCard = 2;
 
 /** The player's role: level, currencies, attributes and privileges as the server last told them. */
 export class RoleData extends RoleCounters {
-  private static instance: RoleData | undefined;
-
-  static get Instance(): RoleData {
-    RoleData.instance ??= new RoleData();
-    return RoleData.instance;
-  }
+  static readonly Instance = new RoleData();
 
   /** Stamina stones, the monster on the field, boss keys and dropped equipment; replaced whole by each notice. */
   roleChest = new serverproto.RoleChest();
@@ -85,7 +80,6 @@ export class RoleData extends RoleCounters {
     NetEvent.Register(CMD.SC_ROLE_CHEST_NTF, this.onRoleChestUpdate, this);
     NetEvent.Register(CMD.SC_PRIVILEGE_CHANGE_NTF, this.onPrivilegeChange, this);
     GameEvent.Register(EQUIP_MSG.DEOPAREA_CHANGE, this.dropAreaChange, this);
-    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
   }
 
   /** Drops the state of the player who signed out. */

@@ -2,7 +2,7 @@ import { equipAutoMode, fishAutoMode } from '../core/autoMode';
 import { request } from '../core/common/request';
 import { registerData } from '../core/DataMgr';
 import { EPlatform, noticeUrl } from '../core/Define';
-import { COMMON_MSG, ETransmitDataKey, type JOB_ID } from '../core/Enums';
+import { ETransmitDataKey, type JOB_ID } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { LocalStorage } from '../core/LocalStorage';
 import { logger } from '../core/Logger';
@@ -69,12 +69,7 @@ const timeLimit = 10_000;
 
 /** Who is signed in: the account, the role, and the requests that concern them. */
 export class UserData {
-  private static instance: UserData | undefined;
-
-  static get Instance(): UserData {
-    UserData.instance ??= new UserData();
-    return UserData.instance;
-  }
+  static readonly Instance = new UserData();
 
   loginInfo = nobody;
   userBase: Partial<UserBase> = {};
@@ -86,10 +81,9 @@ export class UserData {
 
   /** When the main scene starts, and again after a login that followed a lost connection. */
   init(): void {
-    const { NetEvent, GameEvent } = EventMgr.Instance;
+    const { NetEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
     NetEvent.Register(CMD.SC_ROLE_BASE_INFO_NTF, this.onNTFRoleBaseInfo, this);
-    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
   }
 
   /** Drops the role of the player who signed out. The account stays, so that another server can be chosen. */

@@ -111,7 +111,7 @@ test('the promise ends only after the handler has done its work, and after one t
 test('a send that cannot leave ends with its reason', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const reasons: string[] = [];
-  const send = (message: object) =>
+  const send = (message: { name: string }) =>
     ws.sendMsg(CS_RENAME_REQ, message, SC_RENAME_ACK, undefined, reason => reasons.push(reason));
   expect(await send({ name: 'a plain record' })).toBeUndefined();
   ws.end();

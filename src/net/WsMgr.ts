@@ -133,9 +133,9 @@ export class WsMgr {
    * The promise ends in any case, after the handler has done its work: with the reply, or with nothing.
    * A reply without an `onReply` goes to the listeners of the network bus, too.
    */
-  sendMsg<Id extends CMD = never>(
-    id: CMD,
-    message?: object | null,
+  sendMsg<Asked extends CMD, Id extends CMD = never>(
+    id: Asked,
+    message?: MessageOf<Asked> | null,
     replyId?: Id,
     onReply?: (reply: MessageOf<Id>) => unknown,
     onError?: (reason: SendFailure) => void,

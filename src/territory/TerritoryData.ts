@@ -1,7 +1,7 @@
 import { HOUR_SECONDS } from '../core/common/durations';
 import { registerData } from '../core/DataMgr';
 import { ELocalStorage } from '../core/ELocalStorage';
-import { COMMON_MSG, EItemId, HOME_MSG, PayGoodsType } from '../core/Enums';
+import { EItemId, HOME_MSG, PayGoodsType } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { LocalStorage } from '../core/LocalStorage';
 import { logger } from '../core/Logger';
@@ -39,12 +39,7 @@ const workday = (seconds: number) => new Date((seconds - STOP_HOUR * HOUR_SECOND
 
 /** The territory's data object: its records, and automatic gathering, which sends idle workers out once a minute. */
 export class TerritoryData extends TerritoryHomes {
-  private static instance: TerritoryData | undefined;
-
-  static get Instance(): TerritoryData {
-    TerritoryData.instance ??= new TerritoryData();
-    return TerritoryData.instance;
-  }
+  static readonly Instance = new TerritoryData();
 
   /** What can be gathered, its highest level and the function that it needs, by item id. */
   readonly canGetItems = new Map<number, RowOf<'ItemCfg'>>();
@@ -61,7 +56,6 @@ export class TerritoryData extends TerritoryHomes {
 
   override init(): void {
     super.init();
-    EventMgr.Instance.GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
     TimeMgr.Instance.unschedule(this.tick);
     TimeMgr.Instance.schedule(this.tick, 1);
   }

@@ -12,9 +12,8 @@ export class MarqueeMgr extends SingleBase {
 
   override init(): void {
     super.init();
-    const { NetEvent, GameEvent } = EventMgr.Instance;
+    const { NetEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_WEB_GM_NOTICE_NTF, this.onNoticeNtf, this);
-    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
   }
 
   override clear(): void {

@@ -1,6 +1,6 @@
 import { App } from '../../core/App';
 import { registerData } from '../../core/DataMgr';
-import { COMMON_MSG, EUnlockId, ONLINE_MSG } from '../../core/Enums';
+import { EUnlockId, ONLINE_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
@@ -13,12 +13,7 @@ const Global = { claims: 112, wheels: 113 } as const;
 
 /** The turns of the prize wheel that are left, and when the next one is due. */
 export class OnlinePrizeData {
-  private static instance: OnlinePrizeData | undefined;
-
-  static get Instance(): OnlinePrizeData {
-    OnlinePrizeData.instance ??= new OnlinePrizeData();
-    return OnlinePrizeData.instance;
-  }
+  static readonly Instance = new OnlinePrizeData();
 
   max = 0;
   /** The `DropCfg` row of each claim's wheel. */
@@ -33,7 +28,6 @@ export class OnlinePrizeData {
     GameEvent.UnRegisterAll(this);
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
     NetEvent.Register(CMD.SC_ONLINE_REWARDS_CHANGE_NTF, this.onChange, this);
-    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
   }
 
   clear(): void {

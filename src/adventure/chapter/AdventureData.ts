@@ -18,12 +18,7 @@ const winJumpLevels = 162;
 
 /** How far the role has come through the chapters. Only the server's notices change it. */
 export class AdventureData {
-  private static instance: AdventureData | undefined;
-
-  static get Instance(): AdventureData {
-    AdventureData.instance ??= new AdventureData();
-    return AdventureData.instance;
-  }
+  static readonly Instance = new AdventureData();
 
   /** Absent until a role is there. */
   raw: serverproto.RoleRiskBattle | undefined;
@@ -34,10 +29,9 @@ export class AdventureData {
       .split(';')
       .filter(Boolean)
       .map(Number);
-    const { NetEvent, GameEvent } = EventMgr.Instance;
+    const { NetEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
     NetEvent.Register(CMD.SC_ROLE_RISK_BATTLE_NTF, this.onProgress, this);
-    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
   }
 
   /** Drops the state of the player who signed out. */

@@ -90,7 +90,6 @@ export class LootDropAdventureMgr extends SingleBase {
     const { GameEvent } = EventMgr.Instance;
     GameEvent.Register(COMMON_MSG.ROLE_DATA_STARTUP, this.onStartup, this);
     GameEvent.Register(COMMON_MSG.DATA_CHANGE, this.onDataChange, this);
-    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
     GameEvent.Register(HERO_MSG.CHANGEHERO, this.followHero, this);
     GameEvent.Register(MOUNT_MSG.ON_RIDING_CHANGE, this.followMount, this);
     game.events.on('hide', this.onHide, this);

@@ -36,12 +36,7 @@ const pickSteps: readonly string[] = [GUIDE_KEY.equipWear, GUIDE_KEY.equipReplac
  * a soft one only points at it, and any other tap ends it. Features report when the button was used.
  */
 export class GuideData {
-  private static instance: GuideData | undefined;
-
-  static get Instance(): GuideData {
-    GuideData.instance ??= new GuideData();
-    return GuideData.instance;
-  }
+  static readonly Instance = new GuideData();
 
   /** The group that runs, 0 for none. */
   nowGroup = 0;

@@ -1,7 +1,7 @@
 import { type Rival, supplyBattle } from '../../battle/battleSources';
 import { strToObj } from '../../core/cellText';
 import { registerData } from '../../core/DataMgr';
-import { ARENA_MSG, COMMON_MSG, EItemId } from '../../core/Enums';
+import { ARENA_MSG, EItemId } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { TableHelper } from '../../core/TableHelper';
 import { supplyCurrency } from '../../data/counts';
@@ -36,12 +36,7 @@ type MatchCallback = (match: serverproto.SCArenaMatchAck) => void;
 
 /** Tickets, opponents and the defence log of the arena, as the server last sent them. */
 export class ArenaData {
-  private static instance: ArenaData | undefined;
-
-  static get Instance(): ArenaData {
-    ArenaData.instance ??= new ArenaData();
-    return ArenaData.instance;
-  }
+  static readonly Instance = new ArenaData();
 
   arenaNtf: Tickets | undefined;
   /** Tickets refill up to here. */
@@ -57,13 +52,12 @@ export class ArenaData {
   init(): void {
     this.clear();
     this.challengeMaxNum = Number(TableHelper.getGlobalValue(ArenaGlobal.ticketCap)) || 5;
-    const { NetEvent, GameEvent } = EventMgr.Instance;
+    const { NetEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
     NetEvent.Register(CMD.SC_ARENA_NTF, this.onTickets, this);
     NetEvent.Register(CMD.SC_ARENA_CHANGE_NTF, this.onChange, this);
     NetEvent.Register(CMD.SC_ARENA_RANK_LIST_ACK, this.onRankList, this);
     NetEvent.Register(CMD.SC_ARENA_MATCH_ACK, this.onMatch, this);
-    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
   }
 
   /** Drops the state of the player who signed out. */

@@ -19,12 +19,7 @@ const floors = (): Floor[] => TableHelper.getAllConfigs('TowerCfg');
 
 /** The player's climb of today. The server sends no notices of it: each reply brings the whole record. */
 export class TowerData {
-  private static instance: TowerData | undefined;
-
-  static get Instance(): TowerData {
-    TowerData.instance ??= new TowerData();
-    return TowerData.instance;
-  }
+  static readonly Instance = new TowerData();
 
   /** `HeroBuffCfg` id of the day; 0 for none. */
   DayBuff = 0;
@@ -36,7 +31,6 @@ export class TowerData {
     this.clear();
     const { NetEvent, GameEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
-    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
     GameEvent.Register(COMMON_MSG.NEW_DAY, this.onNewDay, this);
   }
 

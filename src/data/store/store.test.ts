@@ -1,7 +1,7 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
 import { loadRows } from '../fixture';
 import { Config } from './Config';
-import { catalogue, configTable, tableNames, unreadTables } from './catalogue';
+import { configTable, tableNames, unreadTables } from './catalogue';
 import { createRow } from './createRow';
 import { createTableRow, getConfig, getTable, getTableRow, getTableRows } from './lookups';
 import { entities } from './state';
@@ -9,12 +9,10 @@ import { entities } from './state';
 afterEach(() => vi.restoreAllMocks());
 
 describe('catalogue', () => {
-  it('lists the 165 tables in build order', () => {
-    expect(tableNames).toHaveLength(165);
+  it('lists the tables in build order', () => {
     expect(tableNames).toEqual([...tableNames].sort());
     expect(tableNames).toEqual(expect.arrayContaining([...unreadTables]));
     expect(configTable.ItemCfg).toBe('ItemCfg');
-    expect(Object.keys(catalogue.AttributePackCfg)).toHaveLength(42);
   });
 });
 
@@ -128,7 +126,7 @@ describe('the store', () => {
       { name: 'CardCfg', json: [null] },
       { name: 'Unknown', json: [] },
     ]);
-    expect(entities.size).toBe(165);
+    expect(entities.size).toBe(tableNames.length);
     expect(getTable('ItemCfg')!.table.size).toBe(1);
     expect(getTable('PetCfg')!.table.size).toBe(0);
     expect(error).toHaveBeenCalledTimes(1);

@@ -31,12 +31,7 @@ export interface Probability {
 
 /** The anvil, whose level decides the quality of dropped equipment, and its running upgrade. */
 export class AnvilDta {
-  private static instance: AnvilDta | undefined;
-
-  static get Instance(): AnvilDta {
-    AnvilDta.instance ??= new AnvilDta();
-    return AnvilDta.instance;
-  }
+  static readonly Instance = new AnvilDta();
 
   /** 0 until a role is there. */
   level = 0;
@@ -53,10 +48,9 @@ export class AnvilDta {
 
   init(): void {
     this.levelTable = TableHelper.getTable('ChestLvCfg');
-    const { NetEvent, GameEvent } = EventMgr.Instance;
+    const { NetEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
     NetEvent.Register(CMD.SC_ROLE_CHEST_NTF, this.onChest, this);
-    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
   }
 
   /** The first level of the next role is no rise. */

@@ -1,5 +1,5 @@
 import { registerData } from '../../core/DataMgr';
-import { COMMON_MSG, MAIL_MSG } from '../../core/Enums';
+import { MAIL_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
 import { TableHelper } from '../../core/TableHelper';
@@ -18,12 +18,7 @@ const day = 86_400_000;
 
 /** The player's mails. The list is fetched on entering the game; from then on only the server's notices change it. */
 export class MailData {
-  private static instance: MailData | undefined;
-
-  static get Instance(): MailData {
-    MailData.instance ??= new MailData();
-    return MailData.instance;
-  }
+  static readonly Instance = new MailData();
 
   /** In the order in which the mailbox shows them. */
   items: Mail[] = [];
@@ -36,10 +31,9 @@ export class MailData {
   init(): void {
     this.clear();
     this.max = Number(TableHelper.getGlobalValue(MAILBOX_SIZE)) || 100;
-    const { NetEvent, GameEvent } = EventMgr.Instance;
+    const { NetEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_MAIL_CHANGE_NTF, this.onMailChange, this);
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
-    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
   }
 
   /** Drops the state of the player who signed out. */

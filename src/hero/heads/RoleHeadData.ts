@@ -31,7 +31,6 @@ export class RoleHeadData extends SingleBase {
     const { NetEvent, GameEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_HEAD_INFO_CHANGE_NTF, this.onHeadChange, this);
     GameEvent.Register(COMMON_MSG.ROLE_DATA_STARTUP, this.onHeadChange, this);
-    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
   }
 
   override clear(): void {

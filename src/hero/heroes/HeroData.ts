@@ -1,5 +1,5 @@
 import { registerData } from '../../core/DataMgr';
-import { COMMON_MSG, EItemId, EItemType, HERO_MSG } from '../../core/Enums';
+import { EItemId, EItemType, HERO_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { TableHelper } from '../../core/TableHelper';
 import type { CellsOf, RowOf } from '../../core/tables';
@@ -31,12 +31,7 @@ type HeroRow = RowOf<'HeroCfg'>;
 
 /** The player's heroes: which are owned, their levels and stages, and what can be done with them. */
 export class HeroData {
-  private static instance: HeroData | undefined;
-
-  static get Instance(): HeroData {
-    HeroData.instance ??= new HeroData();
-    return HeroData.instance;
-  }
+  static readonly Instance = new HeroData();
 
   /** Absent until a role is there. Each notice replaces it whole. */
   hero: serverproto.RoleHero | undefined;
@@ -46,12 +41,11 @@ export class HeroData {
   rewardList: serverproto.KeyValueType[] = [];
 
   init(): void {
-    const { NetEvent, GameEvent } = EventMgr.Instance;
+    const { NetEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
     NetEvent.Register(CMD.SC_ROLE_HERO_CHANGE_NTF, this.onHeroChange, this);
     NetEvent.Register(CMD.SC_ROLE_SUMMON_HERO_CHANGE_NTF, this.onSummonChange, this);
     NetEvent.Register(CMD.SC_CHIP_RESOLVE_NTF, this.onChipResolve, this);
-    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
   }
 
   /** Drops the state of the player who signed out. */

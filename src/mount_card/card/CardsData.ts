@@ -1,6 +1,6 @@
 import { type BattleCard, supplyBattle } from '../../battle/battleSources';
 import { registerData } from '../../core/DataMgr';
-import { CARD_MSG, COMMON_MSG, EItemId, EItemType, EUnlockId } from '../../core/Enums';
+import { CARD_MSG, EItemId, EItemType, EUnlockId } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { TableHelper } from '../../core/TableHelper';
 import { supplyCurrency, supplyItemType } from '../../data/counts';
@@ -36,12 +36,7 @@ const FIVE_CALL = 5;
 
 /** The player's rune cards. The rows of the card table are bound to the server's record and shared by all windows. */
 export class CardsData {
-  private static instance: CardsData | undefined;
-
-  static get Instance(): CardsData {
-    CardsData.instance ??= new CardsData();
-    return CardsData.instance;
-  }
+  static readonly Instance = new CardsData();
 
   roleCardInfo: serverproto.RoleCard | undefined;
   /** What the result window has yet to show, oldest first. */
@@ -62,11 +57,10 @@ export class CardsData {
   init(): void {
     this.team = [];
     this.calling = false;
-    const { NetEvent, GameEvent } = EventMgr.Instance;
+    const { NetEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_STARTUP_INFO_CARD_NTF, this.onStartup, this);
     NetEvent.Register(CMD.SC_CARD_CHANGE_NTF, this.onChange, this);
     NetEvent.Register(CMD.SC_BASE_LEVEL_UP_NTF, this.onLevelUp, this);
-    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
     this.unlockGlobalCfg = String(TableHelper.getGlobalValue(SLOT_LEVELS)).split(';').filter(Boolean);
     this.maxLevelGroup.clear();
     for (const { config } of TableHelper.getTable('CardComboCfg')?.table.values() ?? []) {

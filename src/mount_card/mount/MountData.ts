@@ -21,12 +21,7 @@ const picturesOf = (quality: number | string) => qualityPictures[Number(quality)
 
 /** The riding level and the mounts, as the server last reported them. */
 export class MountData {
-  private static instance: MountData | undefined;
-
-  static get Instance(): MountData {
-    MountData.instance ??= new MountData();
-    return MountData.instance;
-  }
+  static readonly Instance = new MountData();
 
   roleRiding: serverproto.RoleRiding | undefined;
 
@@ -35,7 +30,6 @@ export class MountData {
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
     NetEvent.Register(CMD.SC_ROLE_RIDING_CHANGE_NTF, this.onChange, this);
     GameEvent.Register(COMMON_MSG.FUN_UNLOCK, this.onUnlock, this);
-    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
     // A mount may cost crystals.
     GameEvent.Register(COMMON_MSG.SPAR_CHANGE, this.lookAgain, this);
   }

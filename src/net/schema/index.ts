@@ -25,3 +25,7 @@ export function classById(id: number): MessageClass | undefined {
   }
   return classes.get(id);
 }
+
+declare module '../../core/EventMgr' {
+  interface NetMessages extends MessageTypes {}
+}

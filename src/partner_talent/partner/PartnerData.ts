@@ -1,5 +1,5 @@
 import { registerData } from '../../core/DataMgr';
-import { BRIGADE_MSG, COMMON_MSG, EUnlockId } from '../../core/Enums';
+import { BRIGADE_MSG, EUnlockId } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { i18nLanguage } from '../../core/language';
 import { TableHelper } from '../../core/TableHelper';
@@ -27,12 +27,7 @@ const qualityPictures: Record<number, [background: string, frame: string]> = {
 
 /** The partner team and its feast, as the server last reported them. */
 export class PartnerData {
-  private static instance: PartnerData | undefined;
-
-  static get Instance(): PartnerData {
-    PartnerData.instance ??= new PartnerData();
-    return PartnerData.instance;
-  }
+  static readonly Instance = new PartnerData();
 
   rolePartner: serverproto.RolePartner | undefined;
   /** The rows of level 0 by partner id, in table order. */
@@ -43,10 +38,9 @@ export class PartnerData {
   ignore_tip_feast = false;
 
   init(): void {
-    const { NetEvent, GameEvent } = EventMgr.Instance;
+    const { NetEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
     NetEvent.Register(CMD.SC_TEAM_CHANGE_NTF, this.onChange, this);
-    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
     for (const row of this.getAllTeamMemberCfg()) this.partnerMap.set(row.config.PartnerID, row);
   }
 

@@ -60,10 +60,9 @@ class Talents {
     this.summonSparNum = spar?.val ?? 0;
     const labels = String(TableHelper.getGlobalValue(TYPE_LABELS)).split(';').filter(Boolean);
     this.typeLabel = Object.fromEntries(labels.map(label => label.split(':')));
-    const { NetEvent, GameEvent } = EventMgr.Instance;
+    const { NetEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
     NetEvent.Register(CMD.SC_TALENT_INFO_CHANGE_NTF, this.onChange, this);
-    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
     this.talentList = TableHelper.getAllRows('TalentCfg');
     this.TalentLvCfgCache = {};
     for (const row of TableHelper.getTable('TalentLvCfg')?.table.values() ?? []) {

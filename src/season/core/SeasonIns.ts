@@ -21,10 +21,9 @@ export class SeasonData {
   curSeason: serverproto.SeasonBase | undefined;
 
   init(): void {
-    const { NetEvent, GameEvent } = EventMgr.Instance;
+    const { NetEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
     NetEvent.Register(CMD.SC_ROLE_SEASON_NTF, this.onChange, this);
-    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
     for (const game of seasonGames.values()) game.initAfterConfig?.();
   }
 

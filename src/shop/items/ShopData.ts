@@ -35,12 +35,7 @@ export function pondLevel(): number {
 
 /** The shops whose goods are paid with the game's currencies. A shop is known from its first fetch on. */
 export class ShopData {
-  private static instance: ShopData | undefined;
-
-  static get Instance(): ShopData {
-    ShopData.instance ??= new ShopData();
-    return ShopData.instance;
-  }
+  static readonly Instance = new ShopData();
 
   /** By the id of `ShopCfg`. */
   readonly shopMap = new Map<number, serverproto.ShopData>();
@@ -51,7 +46,6 @@ export class ShopData {
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.fetchAgain, this);
     // The quotas begin anew.
     GameEvent.Register(COMMON_MSG.NEW_DAY, this.fetchAgain, this);
-    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
   }
 
   /** Drops the state of the player who signed out. */

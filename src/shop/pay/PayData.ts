@@ -17,15 +17,10 @@ const REWARD_DELAY = 0.025;
  * that it extends: `PayRecords`, `PayOffers`, `PayFunds` and `PayConditionPacks`.
  */
 export class PayData extends PayConditionPacks {
-  private static instance: PayData | undefined;
+  static readonly Instance = new PayData();
 
   /** They come together after a lost connection, and share one popup. */
   private readonly deliveries: serverproto.SCPayForGoodsNtf[] = [];
-
-  static get Instance(): PayData {
-    PayData.instance ??= new PayData();
-    return PayData.instance;
-  }
 
   get rechargeCfg() {
     return TableHelper.getTable('RechargeCfg');
@@ -47,7 +42,6 @@ export class PayData extends PayConditionPacks {
     NetEvent.Register(CMD.SC_PAY_INFO_NTF, this.onPayInfo, this);
     NetEvent.Register(CMD.SC_BASE_LEVEL_UP_NTF, this.onLevelUp, this);
     GameEvent.Register(PAY_MSG.ON_REWARD_CLOSE, this.moilJump, this);
-    GameEvent.Register(COMMON_MSG.CLEAR_DATA, this.clear, this);
   }
 
   /** Drops the state of the player who signed out. */

@@ -5,12 +5,7 @@ import { WS } from '../../net/WS';
 
 /** Raises privilege cards. The cards themselves belong to `RoleData`, which hears of the new level. */
 export class PrivilegeData {
-  private static instance: PrivilegeData | undefined;
-
-  static get Instance(): PrivilegeData {
-    PrivilegeData.instance ??= new PrivilegeData();
-    return PrivilegeData.instance;
-  }
+  static readonly Instance = new PrivilegeData();
 
   /** Asks for the card's next level. Nobody waits for the reply. */
   RequstPrivilegeReq(pCardType: number): void {

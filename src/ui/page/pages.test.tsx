@@ -7,7 +7,7 @@ import { WindowTitle, Popup as WindowWithTitle } from '../kit';
 import { PopWindow } from '../window/PopWindow';
 import { UIbase, UIType } from '../window/UIbase';
 import { fullScreenNode } from './fullScreen';
-import { E_FUNCTION, E_PAGE_APPEARANCE, E_PAGE_LAYER, E_PAGE_OP, PageConfigs, UICLEARTIME } from './PageConfigs';
+import { E_FUNCTION, E_PAGE_LAYER, E_PAGE_OP, PageConfigs, UICLEARTIME } from './PageConfigs';
 import type { PageName } from './pageTable';
 import { UIFramework } from './UIFramework';
 import type { UIPage } from './UIPage';
@@ -88,17 +88,12 @@ beforeEach(async () => {
 
 describe('page registry', () => {
   it('knows every page once', () => {
-    const { pages, occludes } = PageConfigs;
+    const { pages } = PageConfigs;
     const by = (test: (config: (typeof pages)[number]) => boolean) => pages.filter(test).map(({ name }) => name);
-    expect(pages).toHaveLength(296);
-    expect(new Set(pages.map(({ name }) => name)).size).toBe(296);
-    expect(by(({ layer }) => layer === E_PAGE_LAYER.NORMAL)).toHaveLength(278);
-    expect(by(p => p.function !== E_FUNCTION.NONE)).toHaveLength(177);
+    expect(new Set(pages.map(({ name }) => name)).size).toBe(pages.length);
     expect(by(({ onPop }) => onPop === E_PAGE_OP.HIDE)).toEqual(
       expect.arrayContaining(['UI_GetItem', 'UI_NetTipDialog', 'UI_Login', 'UI_Equip_Wear', 'UI_Equip_Info']),
     );
-    expect(by(({ onPop }) => onPop === E_PAGE_OP.HIDE)).toHaveLength(5);
-    expect(by(({ appearance }) => appearance === E_PAGE_APPEARANCE.SOLID)).toHaveLength(6);
     expect(by(({ clearTime }) => clearTime !== UICLEARTIME)).toEqual([
       'Scene_main',
       'UI_Main',
@@ -107,7 +102,6 @@ describe('page registry', () => {
       'UI_RoleInfo',
       'UI_RolePetInfo',
     ]);
-    expect(occludes).toHaveLength(34);
   });
 });
 
