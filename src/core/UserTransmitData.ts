@@ -18,20 +18,26 @@ export class UserTransmitData {
   /** Keys for which no answer has come. */
   private static readonly missing = new Set<string>();
 
+  /** Keys of texts that were written into a lost connection. */
+  private static readonly unsaved = new Set<string>();
+
   /** Reads the texts of the role that enters the game. Ends in any case; a text that could not be read is absent. */
   static async init(): Promise<void> {
-    const { datas, missing } = UserTransmitData;
+    const { datas, missing, unsaved } = UserTransmitData;
     const { WATCHED_STORYID, WATCHED_DRAMA, WATCHED_TRACK, WATCHED_DAYLABOR } = ETransmitDataKey;
     datas.clear();
     missing.clear();
+    unsaved.clear();
     for (const key of [WATCHED_STORYID, WATCHED_DRAMA, WATCHED_TRACK, WATCHED_DAYLABOR]) missing.add(key);
-    await UserTransmitData.readMissing();
+    await UserTransmitData.catchUp();
     logger.log('UserTransmitData inited');
   }
 
-  /** Reads the texts whose answer was lost. Called when the connection is back. */
-  static async readMissing(): Promise<void> {
-    for (const key of [...UserTransmitData.missing]) await UserTransmitData.request(key);
+  /** Writes and reads again what was lost with the connection. Called when it is back. */
+  static async catchUp(): Promise<void> {
+    const { datas, missing, unsaved } = UserTransmitData;
+    for (const key of unsaved) UserTransmitData.save(key, datas.get(key)!);
+    await Promise.all([...missing].map(UserTransmitData.request));
     UserTransmitData.s_IsDecompareEqiupFirst = UserTransmitData.get(ETransmitDataKey.WATCHED_TRACK);
   }
 
@@ -60,7 +66,11 @@ export class UserTransmitData {
   static save(key: string, value: string): void {
     UserTransmitData.datas.set(key, value);
     UserTransmitData.missing.delete(key);
-    UserTransmitData.transmit(key, value, 2).catch(code => logger.warn(`The server refused to keep ${key}`, code));
+    UserTransmitData.unsaved.delete(key);
+    UserTransmitData.transmit(key, value, 2).catch(code => {
+      logger.warn(`The server did not keep ${key}`, code);
+      if (!code) UserTransmitData.unsaved.add(key);
+    });
   }
 
   /** Reports the first breakdown of a piece of equipment, once for each role. */

@@ -84,7 +84,7 @@ export class gameScene extends Component {
       relinked: full => {
         if (full) this.initAllMgr();
         else this.reconnect();
-        void UserTransmitData.readMissing();
+        void UserTransmitData.catchUp();
       },
       showWait: shown => UI_Wait.Instance?.toggle(shown),
       openErrorDialog: () => {

@@ -32,7 +32,7 @@ beforeEach(async () => {
 
 const keys = () => server.received.map(({ message }) => (message as serverproto.CSTransmitDataReq).key);
 
-test('entering the game reads four texts, one after another; one that is refused is absent', async () => {
+test('entering the game reads four texts; one that is refused is absent', async () => {
   await UserTransmitData.init();
   expect(keys()).toEqual(['WATCHED_STORYID', 'WATCHED_DRAMA', 'WATCHED_TRACK', 'WATCHED_LABOR']);
   expect(UserTransmitData.get(ETransmitDataKey.WATCHED_DAYLABOR)).toBe('3:20:false');
@@ -42,10 +42,7 @@ test('entering the game reads four texts, one after another; one that is refused
 test('a read that follows a save gets its own reply, and a lost connection ends all of them', async () => {
   UserTransmitData.save('WATCHED_DRAMA', '1001');
   expect(UserTransmitData.get('WATCHED_DRAMA')).toBe('1001');
-  const read = transmitData('WATCHED_STORYID', '', 1);
-  await settled();
-  expect(keys()).toEqual(['WATCHED_DRAMA']);
-  expect(await read).toBe('10005');
+  expect(await transmitData('WATCHED_STORYID', '', 1)).toBe('10005');
   const lost = [transmitData('WATCHED_STORYID', '', 1), transmitData('WATCHED_TRACK', '', 1)];
   await Promise.resolve();
   WS.end();
@@ -53,6 +50,11 @@ test('a read that follows a save gets its own reply, and a lost connection ends 
     { status: 'rejected', reason: 0 },
     { status: 'rejected', reason: 0 },
   ]);
+  UserTransmitData.save('WATCHED_DRAMA', '1001,1002');
+  await settled();
+  await new Promise<void>(resolve => WS.connect('ws://server', resolve));
+  await UserTransmitData.catchUp();
+  expect(kept.WATCHED_DRAMA).toBe('1001,1002');
 });
 
 test('the first breakdown of a piece is reported once for each role', async () => {

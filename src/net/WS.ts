@@ -6,22 +6,15 @@ import { WsMgr } from './WsMgr';
 /** The connection to the game server. */
 export const WS = WsMgr.Instance;
 
-let lastTransmit: Promise<unknown> = Promise.resolve();
-
 /**
  * Reads (`opt` 1) or writes (`opt` 2) a short text that the server keeps for the role. Gives the reply's text;
  * rejects with the server's code, or with 0 when no answer came.
- * One request at a time: the replies do not tell for which key they are.
  */
-export function transmitData(key: string, value: string, opt: 1 | 2): Promise<string> {
-  const sent = lastTransmit.then(async () => {
-    const request = serverproto.CSTransmitDataReq.create({ key, value, opt });
-    const reply = await WS.sendMsg(CMD.CS_TRANSMIT_DATA_REQ, request, CMD.SC_TRANSMIT_DATA_ACK, () => {});
-    if (reply?.error !== serverproto.ErrorCode.ERROR_OK) throw reply?.error ?? 0;
-    return reply.value;
-  });
-  lastTransmit = sent.catch(() => {});
-  return sent;
+export async function transmitData(key: string, value: string, opt: 1 | 2): Promise<string> {
+  const request = serverproto.CSTransmitDataReq.create({ key, value, opt });
+  const reply = await WS.sendMsg(CMD.CS_TRANSMIT_DATA_REQ, request, CMD.SC_TRANSMIT_DATA_ACK, () => {});
+  if (reply?.error !== serverproto.ErrorCode.ERROR_OK) throw reply?.error ?? 0;
+  return reply.value;
 }
 
 UserTransmitData.transmit = transmitData;

@@ -374,7 +374,7 @@ export class LoginFlow {
       await this.turnBack(scope, '登录失败');
       return;
     }
-    await scope.until(UserTransmitData.readMissing());
+    await scope.until(UserTransmitData.catchUp());
     EventMgr.Instance.GameEvent.Dispatch(SDK_REPORT_MSG.track_role_create, created);
     if (created) SdkHelper.setGameRoleInfo(SDK_REPORT_MSG.track_role_create);
     SdkHelper.setGameRoleInfo(SDK_REPORT_MSG.track_enterGame);
