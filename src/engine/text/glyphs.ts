@@ -78,7 +78,8 @@ class Page {
     return spot;
   }
 
-  upload(renderer: WebGLRenderer): void {
+  /** Each piece of the image passes by the given canvas: the GPU takes that whole, and much faster than a part of a large one. */
+  upload(renderer: WebGLRenderer, piece: Canvas2d): void {
     if (!this.dirty.size) return;
     const { gl, texture } = renderer;
     const state = texture as unknown as { _premultiplyAlpha: boolean; _activateLocation(unit: number): void };
@@ -92,8 +93,10 @@ class Page {
       const y = Math.max(0, row.y - 1);
       const width = Math.min(PAGE, row.x + 1) - x;
       const height = Math.min(PAGE, row.y + row.height + 1) - y;
-      const pixels = new Uint8Array(this.context.getImageData(x, y, width, height).data.buffer);
-      gl.texSubImage2D(gl.TEXTURE_2D, 0, x, y, width, height, gl.RGBA, gl.UNSIGNED_BYTE, pixels);
+      // No pixels are read here: browsers that guard against fingerprinting answer that with noise.
+      Object.assign(piece.canvas, { width, height });
+      piece.drawImage(this.context.canvas, -x, -y);
+      gl.texSubImage2D(gl.TEXTURE_2D, 0, x, y, gl.RGBA, gl.UNSIGNED_BYTE, piece.canvas);
       row.uploaded = row.x;
     }
     this.dirty.clear();
@@ -113,6 +116,7 @@ class Glyphs {
   private maxPages = FIRST_PAGES;
   private lastReset = 0;
   private sets = new Map<string, Map<string, Glyph | null>>();
+  private piece: Canvas2d | undefined;
 
   /** Pixels per design unit. */
   setScale(scale: number): void {
@@ -220,7 +224,9 @@ class Glyphs {
 
   /** Brings new glyphs to the GPU. */
   upload(renderer: WebGLRenderer): void {
-    for (const page of this.pages) page.upload(renderer);
+    if (!this.pages.length) return;
+    this.piece ??= this.createContext!(1);
+    for (const page of this.pages) page.upload(renderer, this.piece);
   }
 }
 
