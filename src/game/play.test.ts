@@ -136,10 +136,11 @@ describe('in the game', () => {
   });
 
   it('what was refused right after the login is asked for again', async () => {
-    play.controls.refuse('CS_ROLE_HOME_INFO_REQ');
+    for (const name of ['CS_ROLE_HOME_INFO_REQ', 'CS_W_BOSS_INFO_REQ'] as const) play.controls.refuse(name);
     await play.newPlayer({ level: 30, items: { [EItemId.homematerials]: 70 } });
     expect(owned(EItemId.homematerials)).toBe(0);
     await until(() => owned(EItemId.homematerials) === 70);
+    await until(() => play.sent(CMD.CS_W_BOSS_INFO_REQ) === 2);
   });
 
   it('whoever is kicked out reads why and stands before the servers again', async () => {

@@ -45,11 +45,12 @@ export async function requestFeatureData(left: () => boolean): Promise<void> {
     for (const request of due) {
       if (left()) return;
       try {
-        await request();
+        // Some tell by their result that no answer came.
+        if ((await request()) !== false) continue;
       } catch (reason) {
         logger.warn('A request after the login failed', reason);
-        failed.push(request);
       }
+      failed.push(request);
     }
     due = failed;
   }
