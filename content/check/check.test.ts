@@ -15,7 +15,7 @@ describe('the tables', () => {
 
   it('name every planted fault with its place', () => {
     const tables = buildTables();
-    const [item, level] = [tables.ItemCfg[0]!, tables.LevelCfg[0]!];
+    const [item, level, chest] = [tables.ItemCfg[0]!, tables.LevelCfg[0]!, tables.SeasonScheduleCfg[0]!];
     Object.assign(item, { Quality: 'high', Colour: 'red' });
     tables.ItemCfg.push({ ...tables.ItemCfg[1]! });
     Object.assign(level, { NpcID: 42, LevelReward: '4:10;99999:1' });
@@ -34,6 +34,9 @@ describe('the tables', () => {
     tables.ConditionCfg.find(row => row.Id === 3)!.ConditionForce = 0;
     tables.ShopGoodsCfg = tables.ShopGoodsCfg.filter(row => !row.GoodsItem.startsWith('107:'));
     tables.GlyphsCfg[0]!.Attribute = '129:6';
+    chest.SpecialReward = '20:1;99999:1';
+    tables.GlobalCfg.find(row => row.Id === 126)!.Value = '99999:1';
+    tables.TaskCfg[0]!.TaskTitle = '99999:1';
     const found = checkTables(tables);
     for (const fault of [
       'ItemCfg 1 Quality: expected a number, found "high"',
@@ -51,6 +54,9 @@ describe('the tables', () => {
       `TaskCfg ${goal.Id} TaskCondition: "2:10099" names 10099, which is not in LevelCfg`,
       'GlyphsCfg 790001 Attribute: gives skillAddRate, which no battle reads',
       'LevelCfg 10002 LevelReward: expected numbers, found "4:many"',
+      `SeasonScheduleCfg ${chest.Id} SpecialReward: "20:1;99999:1" names 99999, which is not in ItemCfg or EquipCfg`,
+      'GlobalCfg 126: "99999:1" names 99999, which is not in ItemCfg or EquipCfg',
+      'TaskCfg TaskTitle: say in content/columns.ts what its numbers name',
     ]) {
       expect(found).toContain(fault);
     }

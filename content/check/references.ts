@@ -1,15 +1,18 @@
-import { type TableName, tableNames } from '../../src/data/store/catalogue';
+import { catalogue, type TableName, tableNames } from '../../src/data/store/catalogue';
 import type { TableBodies } from '../../src/data/store/cells';
-import { type Meaning, meanings } from '../columns';
+import { items, type Meaning, meanings } from '../columns';
 import type { AnyRow, Report } from '.';
 
-/** Cells whose first number names a row of a table that depends on the kind of the row. */
+const firstOf = (column: string) => (row: AnyRow) => `${row[column]}`.split(':')[0];
+
+/** Cells of which one number names a row of a table that depends on the kind of the row. */
 const byKind: [table: TableName, column: string, kind: (row: AnyRow) => unknown, targets: Record<string, Target>][] = [
   ['FunctionCfg', 'FuncParam', row => row['FuncType'], { 5: ['BuffCfg', 'Id', 0], 9: ['SkillCfg', 'Id', 0] }],
+  ['HeadCfg', 'Unlock', firstOf('Unlock'), { 2: ['ItemCfg', 'Id', 1] }],
   [
     'TaskCfg',
     'TaskCondition',
-    row => `${row['TaskCondition']}`.split(':')[0],
+    firstOf('TaskCondition'),
     { 2: ['LevelCfg', 'Id', 1], 8: ['TransferCfg', 'TransferStage', 1] },
   ],
 ];
@@ -17,7 +20,13 @@ const byKind: [table: TableName, column: string, kind: (row: AnyRow) => unknown,
 /** A table, the column by which its rows are found, and the place of the name between the ":". */
 type Target = [table: TableName, column: string, place: number];
 
-/** Every row that a cell names exists, and packed numbers are numbers. */
+/** Global values that give items. `sources.ts` follows those that ask for some. */
+const gifts = [117, 118, 120, 126, 127, 5001, 5002, 5003, 5004, 10001];
+
+/** Two numbers at least. */
+const packedNumbers = /^[\d:;_.-]*\d[:;_]\d[\d:;_.-]*$/;
+
+/** Every row that a cell names exists, and packed numbers are numbers whose meaning is known. */
 export function checkReferences(tables: TableBodies, report: Report): void {
   const known = new Map<string, Set<string>>();
   const has = (table: TableName, column: string, name: string): boolean => {
@@ -28,26 +37,32 @@ export function checkReferences(tables: TableBodies, report: Report): void {
     }
     return names.has(name);
   };
+  const check = (place: string, cell: number | string | undefined, meaning: Meaning | undefined): void => {
+    if (!cell || !meaning || meaning.of === 'picture') return;
+    if (meaning.numbers && !/^[\d:;_.-]*$/.test(`${cell}`)) {
+      report(place, `expected numbers, found "${cell}"`);
+      return;
+    }
+    const targets: readonly TableName[] = meaning.of === 'text' ? ['LanguageCfg'] : meaning.of;
+    const by = meaning.of === 'text' ? 'Key' : (meaning.by ?? 'Id');
+    for (const name of meaning.names(`${cell}`)) {
+      if (name === '0' || targets.some(target => has(target, by, name))) continue;
+      report(place, `"${cell}" names ${name}, which is not in ${targets.join(' or ')}`);
+    }
+  };
 
   for (const table of tableNames) {
+    const rows = Object.values(tables[table] as AnyRow[]);
+    for (const column of Object.keys(catalogue[table])) {
+      const declared = column in (meanings[table] ?? {});
+      if (declared || !rows.some(row => packedNumbers.test(`${row[column]}`))) continue;
+      report(`${table} ${column}`, 'say in content/columns.ts what its numbers name');
+    }
     for (const [column, meaning] of Object.entries<Meaning | undefined>(meanings[table] ?? {})) {
-      if (!meaning || meaning.of === 'picture') continue;
-      const targets: readonly TableName[] = meaning.of === 'text' ? ['LanguageCfg'] : meaning.of;
-      const by = meaning.of === 'text' ? 'Key' : (meaning.by ?? 'Id');
-      for (const row of tables[table] as AnyRow[]) {
-        const cell = row[column];
-        if (!cell) continue;
-        if (meaning.numbers && !/^[\d:;_.-]*$/.test(`${cell}`)) {
-          report(`${table} ${row['Id']} ${column}`, `expected numbers, found "${cell}"`);
-          continue;
-        }
-        for (const name of meaning.names(`${cell}`)) {
-          if (name === '0' || targets.some(target => has(target, by, name))) continue;
-          report(`${table} ${row['Id']} ${column}`, `"${cell}" names ${name}, which is not in ${targets.join(' or ')}`);
-        }
-      }
+      for (const row of rows) check(`${table} ${row['Id']} ${column}`, row[column], meaning);
     }
   }
+  for (const { Id, Value } of tables.GlobalCfg) if (gifts.includes(Id)) check(`GlobalCfg ${Id}`, Value, items);
   for (const [table, column, kind, targets] of byKind) {
     for (const row of tables[table] as AnyRow[]) {
       const [target, by, place] = targets[`${kind(row)}`] ?? [];
