@@ -1,4 +1,4 @@
-import { ERechargeMonthId } from '../../src/core/Enums';
+import { ERechargeMonthId, EUnlockId } from '../../src/core/Enums';
 import { CMD, serverproto } from '../../src/net/schema';
 import type { Feature } from '../game/Feature';
 import { refuse, request } from '../game/requests';
@@ -60,7 +60,7 @@ function endUpgradeIfDue(turn: Turn): void {
 
 /** The anvil, whose level decides what lies in the chests. An upgrade costs coins and then takes its time. */
 export const anvil: Feature = {
-  unlock: 44,
+  unlock: EUnlockId.anvil,
 
   requests: [
     request(CMD.CS_CHEST_LEVEL_UP_REQ, CMD.SC_CHEST_LEVEL_UP_ACK, turn => {

@@ -1,3 +1,4 @@
+import { EUnlockId } from '../../src/core/Enums';
 import { CMD, serverproto } from '../../src/net/schema';
 import { happen } from '../game/events';
 import type { Feature } from '../game/Game';
@@ -12,8 +13,6 @@ import { videosLeft, videoUse } from './share';
 
 const { ErrorCode, Privilege, ReqStyle, TaskEvent } = serverproto;
 
-/** The function that opens the ladder. */
-const BOSS_CHALLENGE = 5;
 const SWEEPS_A_DAY = 6;
 /** The row of `AdvertisementCfg` for sweeps by rewarded video. */
 const VIDEO_SWEEP = 5;
@@ -63,7 +62,7 @@ function sweep(turn: Turn, isVideo: boolean) {
 
 /** Bosses that are fought one after the other, each from a job stage on. */
 export const bossLadder: Feature = {
-  unlock: BOSS_CHALLENGE,
+  unlock: EUnlockId.bossChallenge,
 
   requests: [
     alwaysOpen(

@@ -1,3 +1,4 @@
+import { EUnlockId } from '../../src/core/Enums';
 import { CMD, type Properties, serverproto } from '../../src/net/schema';
 import { happen } from '../game/events';
 import type { Feature } from '../game/Game';
@@ -7,9 +8,6 @@ import type { Turn } from '../game/Turn';
 import { amounts, give } from './items';
 
 const { ErrorCode, TaskEvent } = serverproto;
-
-/** The function that opens the levels. */
-const ADVENTURE = 1;
 
 interface Chapters {
   /** The last level that was passed; 0 for none. */
@@ -40,7 +38,7 @@ function showChapters(turn: Turn): void {
 
 /** The levels of the adventure. The client fights the battle and is believed about its end. */
 export const chapters: Feature = {
-  unlock: ADVENTURE,
+  unlock: EUnlockId.chapters,
 
   commands: {
     skiprl(turn, [levelId = 0]) {

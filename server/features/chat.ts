@@ -1,3 +1,4 @@
+import { EUnlockId } from '../../src/core/Enums';
 import { ForbiddenWordUtil } from '../../src/data/words/ForbiddenWordUtil';
 import {
   ChatGlobal,
@@ -24,8 +25,6 @@ import { isUnlocked } from './unlocks';
 
 const { ErrorCode, TaskEvent } = serverproto;
 
-/** The function that lets a player write. Everybody may read. */
-const CHAT = 29;
 /** Characters of a pet share as a client sends it. */
 const MAX_SHARE = 20_000;
 /** The chances that a resident says something on a visit, and that it is an emoji. */
@@ -116,7 +115,7 @@ function chatter(world: World, uid: string, channel: EChatChannel): void {
 
 /** The world channel of a zone and the channel of each guild. */
 export const chat: Feature = {
-  unlock: CHAT,
+  unlock: EUnlockId.chat,
 
   requests: [
     alwaysOpen(
@@ -130,7 +129,7 @@ export const chat: Feature = {
     alwaysOpen(
       request(CMD.CS_SEND_CHAT_MESSAGE_REQ, CMD.SC_SEND_CHAT_MESSAGE_ACK, (turn, { channel, message }) => {
         const { role, game, now } = turn;
-        if (!isUnlocked(role, CHAT)) refuse(ErrorCode.ERROR_CHAT_WORLD_ROLE_LEVEL_LIMIT);
+        if (!isUnlocked(role, EUnlockId.chat)) refuse(ErrorCode.ERROR_CHAT_WORLD_ROLE_LEVEL_LIMIT);
         const room = roomOf(turn, role.id, channel) ?? refuse(ErrorCode.ERROR_GUILD_NOT_IN_GUILD);
         if (now < (cooldowns(role)[channel] ?? 0)) refuse(ErrorCode.ERROR_CHAT_MSG_INTER_TIME_LIMIT);
         cooldowns(role)[channel] = now + game.tables.globalNumber(ChatGlobal.cooldown, 5) * SECOND;
@@ -146,7 +145,7 @@ export const chat: Feature = {
   afterStartup: turn => turn.watch(WORLD, Number.POSITIVE_INFINITY),
 
   populate(world) {
-    const early = shuffled(world.game.random, residentsOf(world, CHAT)).slice(0, LINES_AT_OPENING);
+    const early = shuffled(world.game.random, residentsOf(world, EUnlockId.chat)).slice(0, LINES_AT_OPENING);
     for (const { uid } of early) chatter(world, uid, EChatChannel.WORLD);
   },
 

@@ -1,4 +1,4 @@
-import { ERechargeMonthId } from '../../src/core/Enums';
+import { ERechargeMonthId, EUnlockId } from '../../src/core/Enums';
 import { CMD, serverproto } from '../../src/net/schema';
 import { drawBy, pick } from '../game/chance';
 import type { Feature } from '../game/Feature';
@@ -13,7 +13,6 @@ import { type Pool, summonRequest } from './summon';
 const { TaskEvent, ResType } = serverproto;
 
 const POOL = 2;
-const FUNCTION = 22;
 /** A hero is drawn as so many of its pieces, an item in such a number. */
 const PIECES = 10;
 const ITEMS = 30;
@@ -83,10 +82,10 @@ function heroPool(turn: Turn): Pool {
 
 /** The tavern: heroes for tickets, by the odds that the client shows. */
 export const heroSummon: Feature = {
-  unlock: FUNCTION,
+  unlock: EUnlockId.heroSummon,
 
   requests: [
-    summonRequest(POOL, FUNCTION, heroPool),
+    summonRequest(POOL, EUnlockId.heroSummon, heroPool),
 
     request(CMD.CS_ROLE_SUMMON_REWARD_REQ, CMD.SC_ROLE_SUMMON_REWARD_ACK, turn => {
       const draws = drawsOf(turn.role);

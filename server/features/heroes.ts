@@ -1,3 +1,4 @@
+import { EUnlockId } from '../../src/core/Enums';
 import { CMD, type Properties, serverproto } from '../../src/net/schema';
 import type { Feature } from '../game/Game';
 import { part, type Role } from '../game/Role';
@@ -87,7 +88,7 @@ function resolveSurplus(turn: Turn): void {
 
 /** The collection of heroes, and the one who fights. */
 export const heroes: Feature = {
-  unlock: 23,
+  unlock: EUnlockId.heroes,
 
   requests: [
     // The same request brings a new hero in and raises one who is there.

@@ -1,3 +1,4 @@
+import { EUnlockId } from '../../src/core/Enums';
 import { CMD, type Properties, serverproto } from '../../src/net/schema';
 import type { Feature } from '../game/Game';
 import { part } from '../game/Role';
@@ -10,9 +11,6 @@ import { drawFromPack } from './pieces';
 import { privilege } from './privileges';
 
 const { ErrorCode, HangingRewardTyp, Privilege } = serverproto;
-
-/** The idle rewards open with the adventure. */
-const ADVENTURE = 1;
 
 /** Seconds from one bounty chest to the next, and how many wait at most without a privilege. */
 const BOX_SECONDS = 3600;
@@ -91,7 +89,7 @@ function takeIdleTime(turn: Turn): Amount[] {
 
 /** What the role gathers while nobody plays: bounty chests that arrive, and treasure for the time itself. */
 export const idle: Feature = {
-  unlock: ADVENTURE,
+  unlock: EUnlockId.chapters,
 
   requests: [
     request(CMD.CS_HANGING_REWARD_REQ, CMD.SC_HANGING_REWARD_ACK, (turn, { typ }) => {

@@ -1,3 +1,4 @@
+import { EUnlockId } from '../../src/core/Enums';
 import { CMD, type Properties, serverproto } from '../../src/net/schema';
 import { DAY } from '../game/calendar';
 import { wholeNumber } from '../game/commands';
@@ -11,8 +12,6 @@ import { type Amount, amounts, checkAmounts, give, hasRoom, isItem, summed } fro
 
 const { ErrorCode } = serverproto;
 
-/** The function that opens the mailbox. */
-const MAILBOX = 34;
 /** Global values: the size of the mailbox, and the days of a mail whose template names none. */
 const Global = { size: 17, days: 152 } as const;
 const State = { unread: 0, read: 1, claimed: 3 } as const;
@@ -123,7 +122,7 @@ function setState(turn: Turn, mails: readonly Mail[], state: number): void {
 
 /** System messages, and the rewards that other features settle while the player may be away. */
 export const mail: Feature = {
-  unlock: MAILBOX,
+  unlock: EUnlockId.mail,
 
   requests: [
     alwaysOpen(

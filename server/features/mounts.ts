@@ -1,3 +1,4 @@
+import { EUnlockId } from '../../src/core/Enums';
 import { ILLUSION, RidingStyle, unlockCondition } from '../../src/mount_card/mount/mountRules';
 import { CMD, type Properties, serverproto } from '../../src/net/schema';
 import { pick, randomInt } from '../game/chance';
@@ -86,7 +87,7 @@ function checkOwned({ game, role }: Turn, mountId: number, illusion: boolean): v
 
 /** The riding level and the stable. */
 export const mounts: Feature = {
-  unlock: 3,
+  unlock: EUnlockId.mounts,
 
   requests: [
     request(CMD.CS_ROLE_RIDING_UP_REQ, CMD.SC_ROLE_RIDING_UP_ACK, (turn, { itemCount, style }) => {

@@ -1,3 +1,4 @@
+import { EUnlockId } from '../../src/core/Enums';
 import { CMD, serverproto } from '../../src/net/schema';
 import { MINUTE } from '../game/calendar';
 import { drawGroup } from '../game/chance';
@@ -10,7 +11,6 @@ import { give } from './items';
 
 const { ERROR_ONLINE_REWARDS_MAX, ERROR_ONLINE_REWARDS_NOT_TIME } = serverproto.ErrorCode;
 
-const ONLINE_PRIZE = 37;
 const Global = { claims: 112, wheels: 113 } as const;
 const FIRST_WAIT = 3 * MINUTE;
 const WAIT = 10 * MINUTE;
@@ -29,7 +29,7 @@ function show(turn: Turn): void {
 
 /** A few turns of a prize wheel each day, with a wait before each. */
 export const onlinePrize: Feature = {
-  unlock: ONLINE_PRIZE,
+  unlock: EUnlockId.onlinePrize,
 
   requests: [
     request(CMD.CS_ONLINE_REWARD_CLAIM_REQ, CMD.SC_ONLINE_REWARD_CLAIM_ACK, turn => {

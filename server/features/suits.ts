@@ -1,3 +1,4 @@
+import { EUnlockId } from '../../src/core/Enums';
 import { CMD, serverproto } from '../../src/net/schema';
 import type { Feature } from '../game/Feature';
 import { refuse, request } from '../game/requests';
@@ -25,7 +26,7 @@ function pieceAttributes(tables: Tables, { suitId, suitList }: Suit): (readonly 
 
 /** Collected pieces of suits are activated, then the suit's effects. Pieces always count, effects while the suit is worn. */
 export const suits: Feature = {
-  unlock: 73,
+  unlock: EUnlockId.suits,
 
   requests: [
     request(CMD.CS_EQUIP_SUIT_ACTIVE_REQ, CMD.SC_EQUIP_SUIT_ACTIVE_ACK, (turn, { suitId, suitType }) => {

@@ -1,3 +1,4 @@
+import { EUnlockId } from '../../src/core/Enums';
 import { CMD, serverproto } from '../../src/net/schema';
 import { timesOf } from '../game/events';
 import type { Feature } from '../game/Game';
@@ -12,9 +13,6 @@ const { TaskEvent, TaskType } = serverproto;
 const { ERROR_TASK_REWARDED, ERROR_ROLE_LEVEL_NOT_ENOUGH, ERROR_HERO_CHANGE_JOB_CONDITION_FAILED } =
   serverproto.ErrorCode;
 type TaskEvent = serverproto.TaskEvent;
-
-/** The function that opens the job stages. */
-const PROMOTION = 28;
 
 const State = { open: 0, done: 1, claimed: 2 } as const;
 
@@ -251,7 +249,7 @@ export const tasks: Feature = {
     })),
 
     whenOpen(
-      PROMOTION,
+      EUnlockId.jobTransfer,
       request(CMD.CS_TRANSFER_JOB_REQ, CMD.SC_TRANSFER_JOB_ACK, turn => ({ itemList: transfer(turn) })),
     ),
 

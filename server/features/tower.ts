@@ -1,4 +1,5 @@
 import { BuffChoice, slotsOn, sweepTarget } from '../../src/challenge/tower/towerRules';
+import { EUnlockId } from '../../src/core/Enums';
 import { CMD, type Properties, serverproto } from '../../src/net/schema';
 import { calendar } from '../game/calendar';
 import { drawBy, pick } from '../game/chance';
@@ -15,8 +16,6 @@ import { rankEntry, ranking } from './rankings';
 
 const { ErrorCode, TaskEvent } = serverproto;
 
-/** The function that opens the tower. */
-const TOWER = 12;
 /** Hero buffs from this id on are those of the tower's days. */
 const FIRST_DAY_BUFF = 11001;
 const RANKS_SHOWN = 100;
@@ -39,7 +38,7 @@ const fights = fightTickets<number>('tower');
 
 /** A resident gets about as high as his level carries him. Levels count for less once the adventure is over. */
 const board = ranking('tower', ({ game }, { level, luck }) => {
-  if (level < unlockLevel(game.tables, TOWER)) return 0;
+  if (level < unlockLevel(game.tables, EUnlockId.tower)) return 0;
   const floor = (Math.min(level, 160) + Math.max(0, level - 160) / 3) * (0.9 + 0.3 * luck);
   return Math.min(floor, game.tables.rows('TowerCfg').length);
 });
@@ -131,7 +130,7 @@ function choose(turn: Turn, { opType, buffIndex, targetSlot }: serverproto.CSCli
 
 /** A climb that begins anew every day. The client fights each floor and reports those that it has won. */
 export const tower: Feature = {
-  unlock: TOWER,
+  unlock: EUnlockId.tower,
 
   requests: [
     request(CMD.CS_CLIMBING_TOWER_INFO_REQ, CMD.SC_CLIMBING_TOWER_INFO_ACK, turn => ({ tower: record(turn) })),

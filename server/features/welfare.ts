@@ -1,3 +1,4 @@
+import { EUnlockId } from '../../src/core/Enums';
 import { CMD, serverproto } from '../../src/net/schema';
 import type { Feature } from '../game/Feature';
 import { part, type Role } from '../game/Role';
@@ -7,7 +8,6 @@ import { amounts, give } from './items';
 
 const { ErrorCode, WelfareType } = serverproto;
 
-const WELFARE = 38;
 const Global = { tiers: 125, tierReward: 126 } as const;
 
 /** The global value with the reward of each kind that can be claimed. */
@@ -54,7 +54,7 @@ function creditInviter(turn: Turn): void {
 
 /** One-off rewards for what players do on the chat platform. Only invitations can be verified here. */
 export const welfare: Feature = {
-  unlock: WELFARE,
+  unlock: EUnlockId.welfare,
 
   requests: [
     request(CMD.CS_WELFARE_REWARD_GET_REQ, CMD.SC_WELFARE_REWARD_GET_ACK, (turn, { welfareType }) => {

@@ -1,10 +1,11 @@
+import { EUnlockId } from '../../../src/core/Enums';
 import { DAY, HOUR, MINUTE } from '../../game/calendar';
 import { randomInt } from '../../game/chance';
 import { shared } from '../../game/shared';
 import type { World } from '../../game/World';
 import { players } from '../players';
 import { type Opponent, scoreOf } from './opponents';
-import { ARENA, arenaLadder, stakes, weekOf } from './scores';
+import { arenaLadder, stakes, weekOf } from './scores';
 
 const LOG_LENGTH = 20;
 /** Residents leave a player alone who has been away for longer. */
@@ -42,7 +43,7 @@ export function recordDuel(world: World, attacker: string, defender: Opponent, w
 /** A resident of about the player's power, or of `factor` times that, fights him. */
 export function residentAttacks(world: World, uid: string, factor = 1.05): void {
   const power = players.power(world, uid) * factor;
-  const near = players.near(world, { power, count: 2, except: [uid], unlock: ARENA });
+  const near = players.near(world, { power, count: 2, except: [uid], unlock: EUnlockId.arena });
   const attacker = near.find(other => players.isResident(world, other));
   if (attacker) recordDuel(world, attacker, { uid }, players.battle(world, attacker, uid).win);
 }

@@ -1,3 +1,4 @@
+import { EUnlockId } from '../../../src/core/Enums';
 import { CMD, type Properties, serverproto } from '../../../src/net/schema';
 import { HOUR } from '../../game/calendar';
 import { happen } from '../../game/events';
@@ -15,7 +16,7 @@ import { isUnlocked } from '../unlocks';
 import { attackIsDue, awaitAttack, defenceLogs, recordDuel, residentAttacks } from './duels';
 import { FIRST_SCORE } from './ladder';
 import { briefOf, drawOpponents, keepOpponents, matchRecord, type Opponent, shownOpponents } from './opponents';
-import { ARENA, arenaLadder, DAY_END, settleDay, weekOf } from './scores';
+import { arenaLadder, DAY_END, settleDay, weekOf } from './scores';
 
 const { ErrorCode, Privilege, TaskEvent } = serverproto;
 
@@ -79,7 +80,7 @@ function finish(turn: Turn, opponent: Opponent, result: number, leastGain = 0) {
 
 /** Ranked duels within a zone. The client fights them and reports who won. */
 export const arena: Feature = {
-  unlock: ARENA,
+  unlock: EUnlockId.arena,
 
   requests: [
     message(CMD.CS_ARENA_REQ, turn => {
@@ -145,7 +146,7 @@ export const arena: Feature = {
   shows: { [TICKET]: show },
 
   settle(turn) {
-    if (!isUnlocked(turn.role, ARENA)) return;
+    if (!isUnlocked(turn.role, EUnlockId.arena)) return;
     const cap = capOf(turn);
     refill(turn, TICKET, { every: TICKET_TIME, max: cap });
     if (stateOf(turn.role).cap !== cap) show(turn);

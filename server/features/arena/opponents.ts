@@ -1,3 +1,4 @@
+import { EUnlockId } from '../../../src/core/Enums';
 import type { Properties, serverproto } from '../../../src/net/schema';
 import { randomInt, shuffled } from '../../game/chance';
 import { part } from '../../game/Role';
@@ -7,7 +8,7 @@ import type { Turn } from '../../game/Turn';
 import type { World } from '../../game/World';
 import { players } from '../players';
 import { FIRST_SCORE } from './ladder';
-import { ARENA, arenaLadder, weekOf } from './scores';
+import { arenaLadder, weekOf } from './scores';
 
 /** The window has so many rows. */
 const SEATS = 3;
@@ -41,7 +42,12 @@ export function drawOpponents(turn: Turn): void {
   // Whoever is weaker than all robots is offered the weakest.
   const reach = Math.max(power, Math.min(...robots.map(robot => robot.power)));
   const easy = robots.find(robot => robot.power <= reach && reach <= robot.power * ROBOT_REACH);
-  const people = players.near(turn, { power, count: easy ? SEATS - 1 : SEATS, except: [role.id], unlock: ARENA });
+  const people = players.near(turn, {
+    power,
+    count: easy ? SEATS - 1 : SEATS,
+    except: [role.id],
+    unlock: EUnlockId.arena,
+  });
   const distance = (robot: (typeof robots)[number]) => (robot === easy ? -1 : Math.abs(robot.power - power));
   const fillers = robots.sort((a, b) => distance(a) - distance(b)).slice(0, SEATS - people.length);
   today(turn).drawn = true;

@@ -1,3 +1,4 @@
+import { EUnlockId } from '../../../src/core/Enums';
 import { calendar, DAY, HOUR, WEEK } from '../../game/calendar';
 import { numberGroups } from '../../game/Tables';
 import type { World } from '../../game/World';
@@ -6,8 +7,6 @@ import { sendMail } from '../mail';
 import { unlockLevel } from '../players';
 import { diligence, ladder } from './ladder';
 
-/** The function that opens the arena. */
-export const ARENA = 2;
 export const DAY_END = { hour: 21 };
 const WEEK_END = { ...DAY_END, weekday: 0 };
 const Mail = { daily: 2, weekly: 3 } as const;
@@ -23,7 +22,7 @@ const Stake = { full: 24, least: 6, spread: 400 } as const;
 export const weekOf = (time: number): number => calendar.next(WEEK_END, time) - WEEK;
 
 export const arenaLadder = ladder('arena', (world, resident, week) => {
-  if (resident.level < unlockLevel(world.game.tables, ARENA)) return undefined;
+  if (resident.level < unlockLevel(world.game.tables, EUnlockId.arena)) return undefined;
   const hours = Math.floor((world.now - Math.max(week, world.openTime)) / HOUR);
   return RESIDENT_DAY * diligence(world, resident) * (HEAD_START + (hours * HOUR) / DAY);
 });

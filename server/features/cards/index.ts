@@ -1,3 +1,4 @@
+import { EUnlockId } from '../../../src/core/Enums';
 import { CARD_POOL, LINEUP, openSlots, SLOT_LEVELS } from '../../../src/mount_card/card/cardRules';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { randomInt } from '../../game/chance';
@@ -29,8 +30,6 @@ import { cardPool } from './pool';
 
 const { TaskEvent, ResType, ErrorCode } = serverproto;
 
-const CARDS = 10;
-const CARD_CALL = 26;
 const NEW_ROLE_TICKETS = 3;
 /** The role level at which residents have their first cards. */
 const FIRST_CARD = 12;
@@ -71,7 +70,7 @@ function outfit(role: Role, { tables, level, random }: Outfit): void {
 
 /** Rune cards: the collection, the lineup, combos and the card call. */
 export const cards: Feature = {
-  unlock: CARDS,
+  unlock: EUnlockId.cards,
 
   requests: [
     // The same request activates a card and raises one that is there.
@@ -116,12 +115,12 @@ export const cards: Feature = {
       return undefined;
     }),
 
-    summonRequest(CARD_POOL, CARD_CALL, cardPool),
+    summonRequest(CARD_POOL, EUnlockId.cardBattles, cardPool),
   ],
 
   commands: {
     unlockrc(turn) {
-      for (const id of [CARDS, CARD_CALL]) unlock(turn, id);
+      for (const id of [EUnlockId.cards, EUnlockId.cardBattles]) unlock(turn, id);
     },
     /** Card id, level and stage. */
     setcard(turn, [configId = 0, level = 1, stage = 1]) {

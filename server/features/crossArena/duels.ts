@@ -1,3 +1,4 @@
+import { EUnlockId } from '../../../src/core/Enums';
 import { type Properties, serverproto } from '../../../src/net/schema';
 import { MINUTE, SECOND } from '../../game/calendar';
 import { randomInt, shuffled } from '../../game/chance';
@@ -6,7 +7,7 @@ import { refuse } from '../../game/requests';
 import { shared } from '../../game/shared';
 import type { World } from '../../game/World';
 import { players, unlockLevel } from '../players';
-import { CROSS_ARENA, eventOf, scores, zoneName, zonesOf } from './rounds';
+import { eventOf, scores, zoneName, zonesOf } from './rounds';
 
 /** The strong, the normal and the weak opponent: their power beside the player's, and their columns of scores. */
 const SEATS = [
@@ -36,7 +37,7 @@ export function historyOf(world: World, round: number, uid: string) {
 export function rowAgainst(world: World, uid: string) {
   const { tables } = world.game;
   const rows = tables.rows('PvpArenaCfg');
-  const steps = Math.floor((players.level(world, uid) - unlockLevel(tables, CROSS_ARENA)) / LEVELS_A_ROW);
+  const steps = Math.floor((players.level(world, uid) - unlockLevel(tables, EUnlockId.crossArena)) / LEVELS_A_ROW);
   return rows[Math.min(rows.length - 1, Math.max(0, steps))] ?? refuse();
 }
 
@@ -49,7 +50,7 @@ export function drawOpponents(world: World, uid: string): string[] {
     const except = [uid, ...drawn.map(other => other.uid)];
     const distance = (other: { power: number }) => Math.abs(Math.log(other.power / power));
     const [nearest] = shuffled(world.game.random, zonesOf(world))
-      .flatMap(zone => players.near(zone, { power, count: 1, except, unlock: CROSS_ARENA }))
+      .flatMap(zone => players.near(zone, { power, count: 1, except, unlock: EUnlockId.crossArena }))
       .map(other => ({ uid: other, power: players.power(world, other) }))
       .sort((a, b) => distance(a) - distance(b));
     if (nearest) drawn.push(nearest);

@@ -1,3 +1,4 @@
+import { EUnlockId } from '../../../src/core/Enums';
 import { CMD, type Properties, serverproto } from '../../../src/net/schema';
 import { SECOND, WEEK } from '../../game/calendar';
 import type { Feature } from '../../game/Feature';
@@ -16,18 +17,7 @@ import { refill } from '../refills';
 import { isUnlocked } from '../unlocks';
 import { attackIsDue, drawOpponents, historyOf, recordDuel, rowAgainst } from './duels';
 import { giftRecord, gifts } from './gifts';
-import {
-  ACTIVITY_ID,
-  battleRound,
-  CROSS_ARENA,
-  eventOf,
-  schedule,
-  scores,
-  skipTo,
-  zoneName,
-  zoneRecords,
-  zonesOf,
-} from './rounds';
+import { ACTIVITY_ID, battleRound, eventOf, schedule, scores, skipTo, zoneName, zoneRecords, zonesOf } from './rounds';
 
 const { ArenaBattleResult, CrossArenaState, ErrorCode, PayGoodsType } = serverproto;
 
@@ -97,7 +87,7 @@ function stateChanged(world: World, before: Period | undefined): void {
 
 /** A weekly event in which the players of a group of zones fight each other's snapshots for a score. */
 export const crossArena: Feature = {
-  unlock: CROSS_ARENA,
+  unlock: EUnlockId.crossArena,
 
   requests: [
     alwaysOpen(
@@ -109,7 +99,7 @@ export const crossArena: Feature = {
           curState: state,
           lastTime: Math.ceil(stateEnd / SECOND),
           serviceName: zonesOf(turn).map(({ zone }) => zoneName(turn, zone)),
-          isJoined: isUnlocked(turn.role, CROSS_ARENA),
+          isJoined: isUnlocked(turn.role, EUnlockId.crossArena),
           champions: champion && entryOf(turn, champion.uid, champion.score),
           gift: giftRecord(turn),
         };
@@ -190,7 +180,7 @@ export const crossArena: Feature = {
   },
 
   settle(turn) {
-    if (!isUnlocked(turn.role, CROSS_ARENA)) return;
+    if (!isUnlocked(turn.role, EUnlockId.crossArena)) return;
     refillAttacks(turn);
     const state = stateOf(turn.role);
     if (!state.joined) turn.tell(CMD.SC_CROSS_ARENA_STATE_NTF, {});

@@ -1,3 +1,4 @@
+import { EUnlockId } from '../../../src/core/Enums';
 import { serverproto } from '../../../src/net/schema';
 import { calendar, DAY, HOUR, WEEK } from '../../game/calendar';
 import { periods } from '../../game/periods';
@@ -12,8 +13,6 @@ import type { Place } from '../rankings';
 
 const { CAS_Prepare, CAS_Start } = serverproto.CrossArenaState;
 
-/** The function that lets a role take part. */
-export const CROSS_ARENA = 75;
 export const ACTIVITY_ID = 10001;
 /** From Monday at midnight: five hours to prepare, battle until Sunday 21:00, the rewards, and the end. */
 const PHASES = [5 * HOUR, 6 * DAY + 16 * HOUR, 2 * HOUR, HOUR];
@@ -71,7 +70,7 @@ export function zonesOf(world: World): World[] {
 export const zoneName = ({ game }: World, zone: number): string => game.zones.get(zone)?.name ?? '';
 
 const crossLadder = ladder('crossArena', (world, resident, round) => {
-  if (resident.level < unlockLevel(world.game.tables, CROSS_ARENA)) return undefined;
+  if (resident.level < unlockLevel(world.game.tables, EUnlockId.crossArena)) return undefined;
   const hours = Math.max(0, Math.floor((world.now - round) / HOUR));
   return RESIDENT_DAY * diligence(world, resident) * (1 + (hours * HOUR) / DAY);
 });

@@ -1,3 +1,4 @@
+import { EUnlockId } from '../../../src/core/Enums';
 import { isOfficer } from '../../../src/guild_social/guild/guildRules';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { timesOf } from '../../game/events';
@@ -7,22 +8,12 @@ import type { World } from '../../game/World';
 import { beginTasks, claimBoxes, contribute, GuildItem, mailEveryBox, showRoleGuild } from './activity';
 import { bargainRequests, CLOSING_HOUR } from './bargain';
 import { apply } from './membership';
-import {
-  GUILD_UNLOCK,
-  type Guild,
-  guildById,
-  guildOf,
-  guildRecords,
-  jobOf,
-  leaderOf,
-  ownGuild,
-  tellMembers,
-} from './records';
+import { type Guild, guildById, guildOf, guildRecords, jobOf, leaderOf, ownGuild, tellMembers } from './records';
 import { managementRequests, membershipRequests, readRequests } from './requests';
 import { foundResidentGuilds, residentJobs, residentVisits } from './residents';
 import { guildBase, guildPower, rankedGuilds } from './views';
 
-export { GUILD_UNLOCK, type Guild } from './records';
+export type { Guild } from './records';
 
 const { GuildEvent, TaskEvent } = serverproto;
 
@@ -54,7 +45,7 @@ function tellEveryGuild(world: World, ...events: serverproto.GuildEvent[]): void
 
 /** Guilds with their members, daily tasks, activity boxes and the bargain shop. */
 export const guild: Feature = {
-  unlock: GUILD_UNLOCK,
+  unlock: EUnlockId.guild,
   requests: [...readRequests, ...membershipRequests, ...managementRequests, claimBoxes, ...bargainRequests],
 
   commands: {

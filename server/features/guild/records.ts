@@ -16,8 +16,6 @@ import { players } from '../players';
 
 const { ErrorCode } = serverproto;
 
-/** The function that opens guilds. */
-export const GUILD_UNLOCK = 9;
 /** A guild's id is its zone, followed by five digits that count the zone's guilds. */
 const IDS_PER_ZONE = 100_000;
 

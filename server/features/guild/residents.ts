@@ -1,3 +1,4 @@
+import { EUnlockId } from '../../../src/core/Enums';
 import { EGuildJob, EGuildSettingJoinVerify } from '../../../src/guild_social/guild/guildRules';
 import { DAY, SECOND } from '../../game/calendar';
 import { pick, randomInt } from '../../game/chance';
@@ -11,7 +12,6 @@ import { apply, join } from './membership';
 import {
   founded,
   freeSeats,
-  GUILD_UNLOCK,
   type Guild,
   guildById,
   guildOf,
@@ -66,7 +66,7 @@ export function foundResidentGuilds(world: World): void {
   const state = founded.edit(world);
   if (state.byResidents) return;
   state.byResidents = true;
-  const settlers = residentsOf(world, GUILD_UNLOCK).filter(one => !waitsForPlayers(one) && !guildOf(world, one.uid));
+  const settlers = residentsOf(world, EUnlockId.guild).filter(one => !waitsForPlayers(one) && !guildOf(world, one.uid));
   const days = Math.max(0.5, (world.now - world.openTime) / DAY);
   const flags = world.game.tables.rows('GuildFlagCfg');
   for (const [index, [names, slogan, joinType, joinLevel]] of charters.entries()) {
@@ -110,7 +110,7 @@ export const residentJobs: Record<string, Job> = {
     run(world, id) {
       const guild = guildById(world, id);
       if (!guild) return;
-      const free = residentsOf(world, GUILD_UNLOCK).filter(one => welcomes(guild, one) && !guildOf(world, one.uid));
+      const free = residentsOf(world, EUnlockId.guild).filter(one => welcomes(guild, one) && !guildOf(world, one.uid));
       const resident = pick(world.game.random, free);
       if (!resident) return;
       apply(world, guild, resident.uid);

@@ -1,9 +1,10 @@
+import { EUnlockId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { refuse } from '../../game/requests';
 import type { Turn } from '../../game/Turn';
 import { eventGifts } from '../eventGifts';
 import { isUnlocked } from '../unlocks';
-import { ACTIVITY_ID, GUILD_WAR, requireState } from './schedule';
+import { ACTIVITY_ID, requireState } from './schedule';
 
 const { CGBS_Prepare, CGBS_Fight } = serverproto.CrossGuildBattleState;
 
@@ -18,6 +19,6 @@ export const { gifts, giftRecord } = eventGifts('guildWarGifts', {
   show: showGifts,
   requireOnSale(turn) {
     requireState(turn, CGBS_Prepare, CGBS_Fight);
-    if (!isUnlocked(turn.role, GUILD_WAR)) refuse();
+    if (!isUnlocked(turn.role, EUnlockId.guildWar)) refuse();
   },
 });

@@ -1,3 +1,4 @@
+import { EUnlockId } from '../../../src/core/Enums';
 import { EGuildJob } from '../../../src/guild_social/guild/guildRules';
 import { CMD, serverproto } from '../../../src/net/schema';
 import type { Feature } from '../../game/Feature';
@@ -12,7 +13,7 @@ import { planAttack, recordAttack, residentAttacks } from './attacks';
 import { giftRecord, gifts, showGifts } from './gifts';
 import { entrants, isLargeEnough, match, settle } from './matching';
 import { currentWar, fighterOf, guildData, living, type Room, roomOf, rooms, wars } from './rooms';
-import { eventOf, GUILD_WAR, requireState, schedule, skipTo, stateRecord } from './schedule';
+import { eventOf, requireState, schedule, skipTo, stateRecord } from './schedule';
 
 const { ErrorCode, PayGoodsType } = serverproto;
 const { CGBS_Prepare, CGBS_PreFight, CGBS_Fight } = serverproto.CrossGuildBattleState;
@@ -39,7 +40,7 @@ function ownRoom(turn: Turn, roomId?: number): Room {
 
 /** A weekly event of three days in which two guilds fight for flags. */
 export const guildWar: Feature = {
-  unlock: GUILD_WAR,
+  unlock: EUnlockId.guildWar,
 
   requests: [
     alwaysOpen(

@@ -8,8 +8,6 @@ import type { World } from '../../game/World';
 const { CGBS_None, CGBS_Prepare, CGBS_Match, CGBS_PreFight, CGBS_Fight, CGBS_Reward, CGBS_End } =
   serverproto.CrossGuildBattleState;
 
-/** The function that opens the war. */
-export const GUILD_WAR = 67;
 export const ACTIVITY_ID = 6001;
 const FIRST_DAY = 7;
 

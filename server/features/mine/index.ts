@@ -1,3 +1,4 @@
+import { EUnlockId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { calendar } from '../../game/calendar';
 import type { Feature } from '../../game/Feature';
@@ -16,18 +17,7 @@ import { challengeRequests } from './challenges';
 import { creditedMap, currentMap, endDay, timeLeft } from './holdings';
 import { ownPosition, positionRecord } from './positions';
 import { residentVisit } from './residents';
-import {
-  guildBoard,
-  MINE_UNLOCK,
-  MineMail,
-  mapOf,
-  minerOf,
-  POINTS,
-  playerBoard,
-  roleRecord,
-  showRole,
-  weekOf,
-} from './state';
+import { guildBoard, MineMail, mapOf, minerOf, POINTS, playerBoard, roleRecord, showRole, weekOf } from './state';
 
 const { BattleStorm } = serverproto.TaskType;
 const PLACES_SHOWN = 50;
@@ -38,7 +28,7 @@ const guildEntry = ({ guild, rank, score }: GuildPlace) => ({ rank, score, guild
 
 /** Once a week, and when the mine opens. What was done and not claimed comes by mail. */
 function renewTasks(turn: Turn): void {
-  if (!isUnlocked(turn.role, MINE_UNLOCK) || weekOf(turn).tasksBegun) return;
+  if (!isUnlocked(turn.role, EUnlockId.mine) || weekOf(turn).tasksBegun) return;
   weekOf(turn).tasksBegun = true;
   mailUnclaimed(turn, retireTasks(turn, BattleStorm), MineMail.tasks);
   const ids = turn.game.tables.rows('MineWeekTaskCfg').flatMap(({ TaskId }) => numberGroups(TaskId).flat());
@@ -48,13 +38,13 @@ function renewTasks(turn: Turn): void {
 
 /** The red points need position and reward time before the map has been opened. */
 function showOwnPosition(turn: Turn): void {
-  if (!isUnlocked(turn.role, MINE_UNLOCK)) return;
+  if (!isUnlocked(turn.role, EUnlockId.mine)) return;
   turn.changed(CMD.SC_BATTLE_STORM_DATA_CHANG_NTF, () => ownPosition(turn, mapOf(turn)));
 }
 
 /** The storm battlefield: positions that yield points by the minute, with daily and weekly ranks and weekly tasks. */
 export const mine: Feature = {
-  unlock: MINE_UNLOCK,
+  unlock: EUnlockId.mine,
   requests: [
     ...challengeRequests,
 
@@ -117,7 +107,7 @@ export const mine: Feature = {
   shows: { [POINTS]: showRole },
   startup: turn => ({ roleBattleStorm: roleRecord(turn) }),
   afterStartup(turn, connection) {
-    if (!isUnlocked(turn.role, MINE_UNLOCK)) return;
+    if (!isUnlocked(turn.role, EUnlockId.mine)) return;
     connection.push(CMD.SC_BATTLE_STORM_DATA_CHANG_NTF, ownPosition(turn, mapOf(turn)));
   },
   settle: renewTasks,

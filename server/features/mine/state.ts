@@ -8,7 +8,6 @@ import type { World } from '../../game/World';
 import { counts } from '../items';
 import { ranking } from '../rankings';
 
-export const MINE_UNLOCK = 43;
 /** The item that positions yield. */
 export const POINTS = 32;
 const FREE_CHALLENGES = 5;

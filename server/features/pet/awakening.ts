@@ -1,3 +1,4 @@
+import { EUnlockId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { BASE_PASSIVES, PetGlobal } from '../../../src/pet/petRules';
 import { type Request, refuse, request, whenOpen } from '../../game/requests';
@@ -5,7 +6,7 @@ import type { Tables } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
 import { type Amount, amounts, give, pay, summed } from '../items';
 import { drawPassives, passiveIds } from './passives';
-import { kindOf, ownPet, type Pet, PetFunction, ranksOf, showGrowth } from './state';
+import { kindOf, ownPet, type Pet, ranksOf, showGrowth } from './state';
 
 const { ErrorCode } = serverproto;
 
@@ -64,4 +65,4 @@ export const awakeningRequests: Request[] = [
     showGrowth(turn);
     return { rewardList: give(turn, undoAwakening(turn, pet)) };
   }),
-].map(handler => whenOpen(PetFunction.awaken, handler));
+].map(handler => whenOpen(EUnlockId.petAwakening, handler));

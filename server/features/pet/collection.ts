@@ -1,3 +1,4 @@
+import { EUnlockId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { BattleOpt, HELP_POSITIONS, PetGlobal, returned, starLimit, starsGained } from '../../../src/pet/petRules';
 import { happen } from '../../game/events';
@@ -8,17 +9,7 @@ import { type Amount, amounts, give, pay, summed } from '../items';
 import { privilege } from '../privileges';
 import { awakenMaterials, undoAwakening } from './awakening';
 import { addStars } from './passives';
-import {
-  helpPositionsOpen,
-  kindOf,
-  ownPet,
-  type Pet,
-  PetFunction,
-  petsOf,
-  showGrowth,
-  showPets,
-  slotsOf,
-} from './state';
+import { helpPositionsOpen, kindOf, ownPet, type Pet, petsOf, showGrowth, showPets, slotsOf } from './state';
 
 const { ErrorCode, Privilege, TaskEvent } = serverproto;
 
@@ -128,7 +119,7 @@ export const collectionRequests: Request[] = [
   }),
 
   whenOpen(
-    PetFunction.help,
+    EUnlockId.petHelp,
     request(CMD.CS_PET_HELP_REQ, CMD.SC_PET_HELP_ACK, (turn, { petId: lineup }) => {
       const state = petsOf(turn.role);
       const open = helpPositionsOpen(turn.game.tables, turn.role);

@@ -1,3 +1,4 @@
+import { EUnlockId } from '../../../src/core/Enums';
 import { PET_MAIL } from '../../../src/guild_social/mail/mailRules';
 import { serverproto } from '../../../src/net/schema';
 import { drawBy, randomInt, shuffled } from '../../game/chance';
@@ -20,7 +21,6 @@ import {
   helpersOf,
   helpPositionsOpen,
   kindOf,
-  PetFunction,
   petRecord,
   petsOf,
   ranksOf,
@@ -90,7 +90,7 @@ function fightRecord(role: Role, { game }: World) {
 
 /** The pets: summoned, levelled, broken through, washed and awakened; one fights and five assist. */
 export const pets: Feature = {
-  unlock: PetFunction.pets,
+  unlock: EUnlockId.pets,
   requests: [...collectionRequests, ...summonRequests, ...washRequests, ...awakeningRequests],
 
   commands: {
@@ -139,7 +139,7 @@ export const pets: Feature = {
   conclude(turn) {
     const state = petsOf(turn.role);
     const helpOpen = helpPositionsOpen(turn.game.tables, turn.role);
-    const unlocked = isUnlocked(turn.role, PetFunction.pets);
+    const unlocked = isUnlocked(turn.role, EUnlockId.pets);
     if (helpOpen !== state.helpOpen || unlocked !== state.unlocked) showPets(turn);
     Object.assign(state, { helpOpen, unlocked });
   },

@@ -1,3 +1,4 @@
+import { EUnlockId } from '../../../src/core/Enums';
 import { CMD, type Properties, serverproto } from '../../../src/net/schema';
 import { FREE_REFRESH_AD, HELP_POSITIONS, PetGlobal } from '../../../src/pet/petRules';
 import { part, type Role } from '../../game/Role';
@@ -11,9 +12,6 @@ import { videosLeft } from '../share';
 import { isUnlocked } from '../unlocks';
 
 const { ResType } = serverproto;
-
-/** The functions that the pets' requests need. */
-export const PetFunction = { pets: 8, help: 15, summon: 27, wash: 66, awaken: 70 } as const;
 
 export interface Passive {
   attId: number;
@@ -145,7 +143,7 @@ export function record(turn: Turn): Properties<serverproto.RolePet> {
     obtainPet: Object.fromEntries(state.obtained.map(configId => [configId, true])),
     upgradeItem: counts(role)[ResType.Res_PetUpgrade] ?? 0,
     costItem: counts(role)[ResType.Res_PetCost] ?? 0,
-    unlock: isUnlocked(role, PetFunction.pets),
+    unlock: isUnlocked(role, EUnlockId.pets),
   };
 }
 

@@ -1,4 +1,4 @@
-import { ERechargeMonthId } from '../../../src/core/Enums';
+import { ERechargeMonthId, EUnlockId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { FREE_REFRESH_AD, MYTHIC, OFFERS, RefreshStyle } from '../../../src/pet/petRules';
 import { drawBy, pick } from '../../game/chance';
@@ -9,7 +9,7 @@ import type { Turn } from '../../game/Turn';
 import { amounts, pay } from '../items';
 import { videoUse } from '../share';
 import { holdsCard } from '../shop/cards';
-import { addPet, freeSlots, kindOf, PetFunction, petsOf, showGrowth, showPets } from './state';
+import { addPet, freeSlots, kindOf, petsOf, showGrowth, showPets } from './state';
 
 const { ErrorCode, TaskEvent } = serverproto;
 
@@ -75,4 +75,4 @@ export const summonRequests: Request[] = [
     showPets(turn);
     return {};
   }),
-].map(handler => whenOpen(PetFunction.summon, handler));
+].map(handler => whenOpen(EUnlockId.petSummon, handler));

@@ -1,9 +1,10 @@
+import { EUnlockId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { PetGlobal, WashChoice } from '../../../src/pet/petRules';
 import { type Request, refuse, request, whenOpen } from '../../game/requests';
 import { amounts, pay } from '../items';
 import { drawPassives, passiveIds } from './passives';
-import { kindOf, ownPet, PetFunction, showGrowth, showPets, washResult } from './state';
+import { kindOf, ownPet, showGrowth, showPets, washResult } from './state';
 
 const { ErrorCode } = serverproto;
 
@@ -41,4 +42,4 @@ export const washRequests: Request[] = [
     showGrowth(turn);
     return {};
   }),
-].map(handler => whenOpen(PetFunction.wash, handler));
+].map(handler => whenOpen(EUnlockId.petReroll, handler));

@@ -1,3 +1,4 @@
+import { EUnlockId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import type { Goods } from '../../game/goods';
 import { refuse, request } from '../../game/requests';
@@ -6,7 +7,7 @@ import { amounts, give } from '../items';
 import { payGood } from '../orders';
 import { isUnlocked } from '../unlocks';
 import { showProgress } from './records';
-import { estateOf, TERRITORY } from './state';
+import { estateOf } from './state';
 
 const { ErrorCode } = serverproto;
 
@@ -25,7 +26,7 @@ const tierOf = ({ game }: Turn, goodsId: number) =>
 export const tiers: Goods = {
   offer(turn, goodsId) {
     const tier = tierOf(turn, goodsId);
-    if (!isUnlocked(turn.role, TERRITORY) || !isActive(turn, tier - 1)) refuse();
+    if (!isUnlocked(turn.role, EUnlockId.territory) || !isActive(turn, tier - 1)) refuse();
     if (isActive(turn, tier)) refuse(ErrorCode.ERROR_SHOP_MAX_BUY_NUM);
     return payGood(turn.game.tables, goodsId);
   },

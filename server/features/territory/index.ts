@@ -1,4 +1,4 @@
-import { EItemId } from '../../../src/core/Enums';
+import { EItemId, EUnlockId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { HomeGlobal, REFRESH_AD, RefreshStyle, refreshPrice, workerPrice } from '../../../src/territory/raceRules';
 import { calendar, MINUTE } from '../../game/calendar';
@@ -16,7 +16,7 @@ import { claimTier, GOLD_MINE_SHOP, tiers } from './goldmine';
 import { alertOwner, defend, drawNearby, exploreLists, maybeRaid, settle } from './neighbours';
 import { finishCart, moveWorkers } from './races';
 import { goldmineRecord, homeRecord, jobRecords, logRecord, showHome, showProgress, topicOf } from './records';
-import { estateOf, type Home, homes, maxWorkers, robotOf, secondsOf, TERRITORY, today } from './state';
+import { estateOf, type Home, homes, maxWorkers, robotOf, secondsOf, today } from './state';
 
 const { ErrorCode, TaskEvent } = serverproto;
 
@@ -30,8 +30,9 @@ const ownHome = (turn: Turn) => homeOf(turn, turn.role.id);
 function reachableHome(turn: Turn, id: string): Home {
   if (id === turn.role.id) return ownHome(turn);
   const owner = !robotOf(turn, id) && players.exists(turn, id) ? players.role(turn, id) : undefined;
-  const hasHome = owner?.zone === turn.zone && (players.isResident(turn, id) || isUnlocked(owner, TERRITORY));
-  if (!isUnlocked(turn.role, TERRITORY) || !(hasHome || robotOf(turn, id))) refuse(ErrorCode.ERROR_HOME_NOT_EXIST);
+  const hasHome = owner?.zone === turn.zone && (players.isResident(turn, id) || isUnlocked(owner, EUnlockId.territory));
+  if (!isUnlocked(turn.role, EUnlockId.territory) || !(hasHome || robotOf(turn, id)))
+    refuse(ErrorCode.ERROR_HOME_NOT_EXIST);
   return homeOf(turn, id);
 }
 
@@ -71,12 +72,12 @@ function hire(turn: Turn, home: Home, count: number): void {
 
 /** Homes with their carts, the races for them, and the gold mine. */
 export const territory: Feature = {
-  unlock: TERRITORY,
+  unlock: EUnlockId.territory,
 
   requests: [
     alwaysOpen(
       request(CMD.CS_ROLE_HOME_INFO_REQ, CMD.SC_ROLE_HOME_INFO_ACK, (turn, { uid }) => {
-        if (isUnlocked(turn.role, TERRITORY)) settle(turn);
+        if (isUnlocked(turn.role, EUnlockId.territory)) settle(turn);
         return homeRecord(turn, reachableHome(turn, String(uid)));
       }),
     ),

@@ -1,3 +1,4 @@
+import { EUnlockId } from '../../../src/core/Enums';
 import { OWNER, VISITOR } from '../../../src/territory/raceRules';
 import { SECOND } from '../../game/calendar';
 import { pick, randomInt, shuffled } from '../../game/chance';
@@ -8,7 +9,7 @@ import { players, residentsOf } from '../players';
 import { cartKey, homeOf } from './carts';
 import { moveWorkers } from './races';
 import { exploreRecord } from './records';
-import { estateOf, type Home, idleWorkers, settlers, TERRITORY } from './state';
+import { estateOf, type Home, idleWorkers, settlers } from './state';
 
 const NEARBY = 4;
 /** Of a resident's visit, for each real player. With 800 visits a day, a player is robbed about five times. */
@@ -32,7 +33,7 @@ export function drawNearby(turn: Turn): void {
       ids.filter(id => id !== turn.role.id && !estate.enemies.includes(id)),
     ).slice(0, count);
   const roles = some(settlers.edit(turn).uids, 2);
-  const residents = residentsOf(turn, TERRITORY).map(({ uid }) => uid);
+  const residents = residentsOf(turn, EUnlockId.territory).map(({ uid }) => uid);
   const robots = tables.rows('RobotCfg').flatMap(({ Id, HomeLv }) => (HomeLv ? [String(Id)] : []));
   estate.nearby = [...roles, ...some(residents, NEARBY - 1 - roles.length), ...some(robots, NEARBY)].slice(0, NEARBY);
 }

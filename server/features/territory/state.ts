@@ -6,8 +6,6 @@ import { shared } from '../../game/shared';
 import type { World } from '../../game/World';
 import { players, residentOf } from '../players';
 
-export const TERRITORY = 4;
-
 /** Who pulls at one end of a cart; nobody has no workers. */
 export interface Crew {
   uid: string;

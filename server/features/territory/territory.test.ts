@@ -1,6 +1,6 @@
 import { afterEach, expect, it } from 'vitest';
 import { seededRandom } from '../../../src/battle/sim/random';
-import { PayGoodsType } from '../../../src/core/Enums';
+import { EUnlockId, PayGoodsType } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { prepareRole, type RoleSetup } from '../../testing/prepareRole';
 import type { TestClient } from '../../testing/TestClient';
@@ -9,7 +9,7 @@ import { caughtUp, held, moveToMorning, withRole, withWorld } from '../../testin
 import { residentsOf } from '../players';
 import { homeOf } from './carts';
 import { GOLD_MINE_SHOP } from './goldmine';
-import { estateOf, TERRITORY } from './state';
+import { estateOf } from './state';
 
 const { ErrorCode } = serverproto;
 const ROBOT = '1003';
@@ -54,7 +54,7 @@ const stock = (id: string) =>
   withWorld(server, world => homeOf(world, id).carts.map(cart => Object.assign(cart, { itemId: STAMINA }).resId));
 
 async function player(account: string, setup: RoleSetup = { commands: ['homeworkers 4'] }): Promise<TestClient> {
-  const client = await prepareRole(server, account, { level: 30, unlocked: [TERRITORY], ...setup });
+  const client = await prepareRole(server, account, { level: 30, unlocked: [EUnlockId.territory], ...setup });
   await look(client);
   return client;
 }
@@ -255,7 +255,7 @@ it('lets residents rob a player and defend their own carts', async () => {
   expect(robberies.length).toBeLessThan(20);
   expect((await explore(ann)).att.length).toBeGreaterThan(0);
 
-  const residents = withWorld(server, world => residentsOf(world, TERRITORY).map(({ uid }) => uid));
+  const residents = withWorld(server, world => residentsOf(world, EUnlockId.territory).map(({ uid }) => uid));
   for (const round of [0, 10, 20]) {
     for (const uid of residents.slice(round, round + 10)) expect(await move(ann, uid, stock(uid)[0]!, 1)).toBe(0);
     seconds(1200);

@@ -1,5 +1,5 @@
 import { stageAt } from '../../../src/challenge/world_boss/worldBossRules';
-import { BASE_ATTR } from '../../../src/core/Enums';
+import { BASE_ATTR, EUnlockId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { calendar } from '../../game/calendar';
 import { happen, timesOf } from '../../game/events';
@@ -72,7 +72,7 @@ const guildEntry = ({ guild, rank, score }: GuildPlace) => ({
 
 /** The boss of the zone, in turn a dragon and the leader of the guild that hurt it most. */
 export const worldBoss: Feature = {
-  unlock: 7,
+  unlock: EUnlockId.worldBoss,
   requests: [
     alwaysOpen(request(CMD.CS_W_BOSS_INFO_REQ, CMD.SC_W_BOSS_INFO_ACK, info)),
 
