@@ -138,14 +138,14 @@ export default {
     {
       Id: 19501,
       Describe: '每日任务',
-      JumpType: EJumpType.key_2,
+      JumpType: EJumpType.page,
       Path: 'UI_Luck:1',
       HitKey: '完成幸运骰子活动的每日任务可获得骰子',
     },
     {
       Id: 19502,
       Describe: '幸运礼包',
-      JumpType: EJumpType.key_2,
+      JumpType: EJumpType.page,
       Path: 'UI_Luck:2',
       HitKey: '幸运礼包每天都有免费的骰子可以领取',
     },

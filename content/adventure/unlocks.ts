@@ -24,7 +24,7 @@ interface Unlock {
  * Functions without a condition of their own belong to the shop and open with it. Those that bring an icon for offers or
  * activities open a task or a level apart, so that a new player meets them one at a time.
  */
-const unlocks: Record<number, Unlock> = {
+const unlocks: Record<EUnlockId, Unlock> = {
   1: { name: '冒险', desc: '踏上旅途，击败守关首领', icon: 'adventure', task: 30, button: 'nav_4', guide: 2, sort: 1 },
   2: {
     name: '竞技场',
@@ -202,7 +202,7 @@ export const guidedFunctions = Object.entries(unlocks).flatMap(([id, { guide }])
 export const FunUnlockCfg: ContentRow<'FunUnlockCfg'>[] = [...new Set(Object.values(EUnlockId))]
   .filter(id => typeof id === 'number')
   .map(Id => {
-    const unlock = unlocks[Id]!;
+    const unlock = unlocks[Id];
     return {
       Id,
       FunName: unlock.name,
@@ -239,8 +239,8 @@ export const FunHeraldCfg: ContentRow<'FunHeraldCfg'>[] = (
   ] as const
 ).map(([Id, FunUnloeckID]) => ({
   Id,
-  FunName: unlocks[FunUnloeckID]!.name,
+  FunName: unlocks[FunUnloeckID].name,
   FunUnloeckID,
-  FunDec: unlocks[FunUnloeckID]!.desc,
+  FunDec: unlocks[FunUnloeckID].desc,
   Reward: '2:50',
 }));

@@ -90,7 +90,7 @@ export default {
   TaskCfg,
   MineWeekTaskCfg: [{ Id: 10001, TaskId: TaskCfg.map(({ Id }) => Id).join(';') }],
   ItemJump: [
-    { Id: WAY_TO_MINE, Describe: '风暴战场', JumpType: EJumpType.key_2, Path: 'UI_Mine', FunUnlock: EUnlockId.mine },
+    { Id: WAY_TO_MINE, Describe: '风暴战场', JumpType: EJumpType.page, Path: 'UI_Mine', FunUnlock: EUnlockId.mine },
   ],
   itemSources: [POINTS, 33, 195].map(item => [item, WAY_TO_MINE] as const),
 } satisfies Content;

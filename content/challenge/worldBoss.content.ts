@@ -63,7 +63,7 @@ export default {
     {
       Id: WAY_TO_BOSS,
       Describe: '龙巢争霸',
-      JumpType: EJumpType.key_2,
+      JumpType: EJumpType.page,
       Path: 'UI_WorldBoss',
       FunUnlock: EUnlockId.worldBoss,
     },

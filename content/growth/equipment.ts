@@ -182,7 +182,7 @@ export const extraSources: Content = {
   ItemJump: Object.keys(extras).map((level, index) => ({
     Id: FIRST_WAY + index,
     Describe: `切磋掉落（铁砧${level}级起）`,
-    JumpType: EJumpType.key_2,
+    JumpType: EJumpType.page,
     Path: 'UI_Anvil',
   })),
   itemSources: Object.values(extras).map((item, index) => [item, FIRST_WAY + index]),

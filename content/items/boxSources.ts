@@ -28,7 +28,7 @@ export function boxSources(contents: readonly Content[]): Content {
     ItemJump: held.map(({ holders }, index) => ({
       Id: FIRST_ID + index,
       Describe: '背包中的礼包',
-      JumpType: EJumpType.key_5,
+      JumpType: EJumpType.bagItems,
       ItemId: holders.join(';'),
     })),
     itemSources: held.map(({ Id }, index) => [Id, FIRST_ID + index]),

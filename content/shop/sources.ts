@@ -8,7 +8,7 @@ const itemsOf = (cell = '') => cell.split(';').map(pair => Number.parseInt(pair,
 
 const page = (Describe: string, Path: string, FunUnlock: number, items: number[]): Source => ({
   Describe,
-  JumpType: EJumpType.key_2,
+  JumpType: EJumpType.page,
   Path,
   FunUnlock,
   items,
@@ -23,7 +23,7 @@ const shops = shopsAndGoods.flatMap(({ Id, Name, IsShow, ActShop, ShopShowType, 
     return [
       {
         Describe: Name,
-        JumpType: EJumpType.key_2,
+        JumpType: EJumpType.page,
         Path: 'UI_Season_Goblin:2',
         HitKey: `地精赛季期间，${Name}有折扣出售`,
         FunUnlock: opensWith,
@@ -36,7 +36,7 @@ const shops = shopsAndGoods.flatMap(({ Id, Name, IsShow, ActShop, ShopShowType, 
       .filter(({ BuyCondition }) => !BuyCondition)
       .map(row => ({
         Describe: `${Name}购买`,
-        JumpType: EJumpType.key_1,
+        JumpType: EJumpType.goods,
         GoodsId: row.Id,
         // A goods that is listed only with a function is refused before it opens.
         FunUnlock: Number(row.Condition?.split(':')[1] ?? 0),

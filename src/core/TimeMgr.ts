@@ -1,4 +1,5 @@
 import { Component, game, Node, register } from '../engine';
+import { DAY_MS } from './common/durations';
 import { EventMgr } from './EventMgr';
 import { logger } from './Logger';
 
@@ -14,7 +15,6 @@ interface StartupTimes {
   serviceStartTime: Whole;
 }
 
-const day = 86_400_000;
 const hour = 3_600_000;
 
 /**
@@ -91,7 +91,7 @@ export class TimeMgr extends Component {
 
   /** The same with days that begin at this hour of UTC. */
   getOpenServerDaysOffset5Clock(hours = 5): number {
-    const dayOf = (time: number) => Math.floor((time - hours * hour) / day);
+    const dayOf = (time: number) => Math.floor((time - hours * hour) / DAY_MS);
     return Math.max(dayOf(this.serverTime) - dayOf(this.serviceStartTime * 1000), 0) + 1;
   }
 }

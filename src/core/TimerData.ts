@@ -1,11 +1,11 @@
 import { game } from '../engine';
+import { DAY_SECONDS } from './common/durations';
 import { makeData } from './DataMgr';
 import { COMMON_MSG } from './Enums';
 import { EventMgr } from './EventMgr';
 import { SingleBase } from './SingleFactory';
 import { SC_STARTUP_INFO_NTF, TimeMgr, type Whole } from './TimeMgr';
 
-const DAY = 86_400;
 /** The hour at which the game's days begin. */
 const FIRST_HOUR = 5;
 /** Milliseconds by which the client's clock may be ahead: whoever asks at the new day must not get the old one. */
@@ -110,7 +110,7 @@ export class TimerData extends SingleBase {
   /** When the server's day that holds a time ends, if days begin at `hour` of its zone. Both in Unix milliseconds. */
   dayEnd(time: number, hour = 0): number {
     const shift = this.m_timeOffset - hour * 3600;
-    return ((Math.floor((time / 1000 + shift) / DAY) + 1) * DAY - shift) * 1000;
+    return ((Math.floor((time / 1000 + shift) / DAY_SECONDS) + 1) * DAY_SECONDS - shift) * 1000;
   }
 }
 

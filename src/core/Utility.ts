@@ -1,8 +1,8 @@
 import { assets, game, host, type Node, type Picture } from '../engine';
+import { DAY_MS } from './common/durations';
 import { logger } from './Logger';
 
 const thousands = ['k', 'm', 'b', 't', 'A', 'B', 'C', 'D', 'E', 'F'];
-const day = 86_400_000;
 
 function midnight(time: number): Date {
   const date = new Date(time);
@@ -86,7 +86,7 @@ export class Utility {
   /** Whether today is a later day than that of a time in milliseconds. */
   static IsTomorrow(time: number): boolean {
     // Rounded, since the days around a change of the clocks are an hour shorter or longer.
-    return Math.round((midnight(host().wallClock()).getTime() - midnight(time).getTime()) / day) >= 1;
+    return Math.round((midnight(host().wallClock()).getTime() - midnight(time).getTime()) / DAY_MS) >= 1;
   }
 
   /** Whether a sign-in at that time (0 for never) was today. */

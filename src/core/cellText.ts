@@ -1,28 +1,30 @@
-type Cell = number | string | undefined;
+/** A cell as its table's file holds it. */
+export type Cell = number | string | undefined;
+
+export interface KeyVal {
+  key: number;
+  val: number;
+}
 
 /** Spaces around a text do not count, an empty text is 0, and what is missing or no number is NaN. */
-function toNumber(text: string | undefined): number {
-  return text === undefined ? Number.NaN : Number(text);
+export function toNumber(cell: Cell): number {
+  return cell === undefined ? Number.NaN : Number(cell);
 }
 
-/** "2:100" as two numbers. */
-function pair(text: string): [number, number] {
-  const [first, second] = text.split(':');
-  return [toNumber(first), toNumber(second)];
+/** The pieces of a list joined by ";", without the empty ones. */
+export function pieces(text: Cell): string[] {
+  return text ? String(text).split(';').filter(Boolean) : [];
 }
 
-function pieces(text: Cell): string[] {
-  return String(text ?? '')
-    .split(';')
-    .filter(Boolean);
+/** The first pair of a text, whatever follows it. */
+export function strToPair(text: string): KeyVal {
+  const [key, val] = text.split(':', 2);
+  return { key: toNumber(key), val: toNumber(val) };
 }
 
 /** "33:800;195:20" as keys and values. */
-export function strToKv(text: Cell): { key: number; val: number }[] {
-  return pieces(text).map(piece => {
-    const [key, val] = pair(piece);
-    return { key, val };
-  });
+export function strToKv(text: Cell): KeyVal[] {
+  return pieces(text).map(strToPair);
 }
 
 /** The same pairs in the shape that server messages use for items and attributes. */
@@ -42,6 +44,6 @@ export function strToObjArr(text: Cell): { id: number; num: number }[] {
 
 /** The whole text as one id and count. */
 export function strToObj(text: Cell): { id: number; num: number } {
-  const [id, num] = pair(String(text ?? ''));
+  const { key: id, val: num } = strToPair(String(text ?? ''));
   return { id, num };
 }

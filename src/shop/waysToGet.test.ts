@@ -28,7 +28,7 @@ it('every way to get an item opens a window, starts a guide or gives a hint', as
   const usual = [...openPages(), 'UI_PropsGetWays'];
   const somethingNew = () => openPages().some(name => !usual.includes(name));
   for (const { config } of ways()) {
-    if (config.JumpType === EJumpType.key_5) continue;
+    if (config.JumpType === EJumpType.bagItems) continue;
     await follow(config.Id);
     const led = () => somethingNew() || tips().length > 0 || GuideData.Instance.nowGroup > 0;
     await until(led, `the way ${config.Id} to lead somewhere`, 3);

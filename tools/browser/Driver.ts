@@ -64,6 +64,10 @@ export interface Tab {
   };
 }
 
+/** Shots without a name of their own are shot.png, shot2.png and so on, whichever player takes them. */
+let unnamedShots = 0;
+const nextShot = () => (++unnamedShots > 1 ? `shot${unnamedShots}` : 'shot');
+
 /** Plays the built game in a browser with real touches, by steps in words. `tools/play.ts` lists them. */
 export class Driver<T extends Tab = Tab> {
   private lines: string[] = [];
@@ -159,7 +163,7 @@ export class Driver<T extends Tab = Tab> {
     see: (path = '', seconds) => this.see(path, Number(seconds ?? PATIENCE)),
     wait: seconds => sleep(Number(seconds) * 1000),
     skip: async seconds => this.built.server.controls!.moveClock(Number(seconds)),
-    shot: async (name = 'shot') => {
+    shot: async (name = nextShot()) => {
       await sleep(500);
       writeFileSync(`${OUT}/${name}.png`, (await this.film(1, 0))[0]!);
       this.lines.push(`${OUT}/${name}.png`);

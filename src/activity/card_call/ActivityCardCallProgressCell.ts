@@ -1,13 +1,13 @@
 import { TaskData, type TaskEntry } from '../../adventure/TaskData';
 import { TASK_STATE } from '../../core/Enums';
-import { TaskCFGUtils } from '../../data/access/TaskCFGUtils';
+import { TableHelper } from '../../core/TableHelper';
 import { Label, register, Sprite } from '../../engine';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { fillLine, shareBetween } from '../shared/ProgressLine';
 
 /** The summons that a milestone asks for; 0 when there is none with this id. */
-const needOf = (taskId: number) => Number(TaskCFGUtils.getCFGById(taskId)?.TaskCondition.split(':')[1] ?? 0);
+const needOf = (taskId: number) => TableHelper.getTableRow('TaskCfg', taskId)?.condition.val ?? 0;
 
 /** A milestone of the ladder. `CallBack` hears "rewards" at a claim, and "goto" when a guide takes over. */
 export class ActivityCardCallProgressCell extends InfiniteCell {

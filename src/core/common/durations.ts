@@ -5,6 +5,8 @@ import { i18nLanguage } from '../language';
 export const MINUTE_SECONDS = 60;
 export const HOUR_SECONDS = 3600;
 export const DAY_SECONDS = 86_400;
+/** A day in milliseconds. */
+export const DAY_MS = 86_400_000;
 
 /** At least two digits. */
 function two(value: number): string {

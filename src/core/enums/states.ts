@@ -162,14 +162,19 @@ export enum ANVIL_ACC_TYPE {
 export enum EJumpType {
   /** Buy the row's shop goods. */
   key_1 = 1,
+  goods = key_1,
   /** Open the screen at the row's path. */
   key_2 = 2,
+  page = key_2,
   /** Close all popups and run the row's guide. */
   key_3 = 3,
+  guide = key_3,
   /** Show the row's tip. */
   key_4 = 4,
+  tip = key_4,
   /** List the bag items that yield the item. */
   key_5 = 5,
+  bagItems = key_5,
 }
 
 /** Argument of the common unlock event. */

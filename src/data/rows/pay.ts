@@ -1,12 +1,11 @@
 import { strToKv, strToServerKv } from '../../core/cellText';
+import { DAY_MS } from '../../core/common/durations';
 import { type Cell, type KeyVal, strToPair, toNumber } from '../access/cells';
 import { player } from '../player';
 import type { Cells } from '../store/cells';
 import { getTableRow } from '../store/lookups';
 import { Row_Base } from '../store/Row_Base';
 import { parseZonedTime } from '../zonedTime';
-
-const DAY = 86_400_000;
 
 /** The price in money of a paid good; 0 when it is free. */
 export function getGoodPrice(goodId: number): number {
@@ -50,8 +49,8 @@ export class Row_RechargeGiftCfg extends Row_Base<Cells<'RechargeGiftCfg'>> {
         // Day 1 is the day on which the server opened; the number of days counts from the start.
         const [, firstDay, time = '', days] = fields;
         const opened = new Date(player.serviceStartTime() * 1000 + zone).toISOString().slice(0, 10);
-        const from = parseZonedTime(`${opened} ${time}`, zone) + (toNumber(firstDay) - 1) * DAY;
-        return now >= from && now <= from + toNumber(days) * DAY;
+        const from = parseZonedTime(`${opened} ${time}`, zone) + (toNumber(firstDay) - 1) * DAY_MS;
+        return now >= from && now <= from + toNumber(days) * DAY_MS;
       }
       default:
         return true;

@@ -54,8 +54,8 @@ export class UI_PropsGetWays extends MiddleWindow {
   }
 
   private bindList(rows: readonly Row_ItemJump[]): void {
-    const holders = rows.filter(({ config }) => config.JumpType === EJumpType.key_5);
-    const sources = rows.filter(({ config }) => config.JumpType !== EJumpType.key_5);
+    const holders = rows.filter(({ config }) => config.JumpType === EJumpType.bagItems);
+    const sources = rows.filter(({ config }) => config.JumpType !== EJumpType.bagItems);
     const bag = BagData.Instance;
     const items = new Set(holders.flatMap(({ ItemIds }) => ItemIds));
     this.bagList = [...items].flatMap(id => (bag.ownNum(id) > 0 && bag.findConfig(id)) || []);

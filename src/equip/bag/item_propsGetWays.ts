@@ -27,7 +27,7 @@ export class item_propsGetWays extends GuiWindow {
     this.part('lb_title', Label).text = row.config.Describe;
     // Some ways are no place to go to.
     this.part('txt_go', Label).text = i18nLanguage(
-      row.config.JumpType === EJumpType.key_4 ? 'txt_message_hint' : 'txt_goto',
+      row.config.JumpType === EJumpType.tip ? 'txt_message_hint' : 'txt_goto',
     );
   }
 
@@ -37,19 +37,19 @@ export class item_propsGetWays extends GuiWindow {
     const { FunUnlock, JumpType, GoodsId, Path, Guide, HitKey } = this.row.config;
     if (FunUnlock && !G_FunUnlockMgr.checkUnlockAndTip(FunUnlock)) return;
     switch (JumpType) {
-      case EJumpType.key_1:
+      case EJumpType.goods:
         this.ways?.close();
         void ShopData.Instance.showShopBuyConfim(GoodsId);
         break;
-      case EJumpType.key_2:
+      case EJumpType.page:
         if (leadsSomewhere(Path)) this.ways?.gotoUI(Path);
         else void GameMgr.Instance.showTips(HitKey);
         break;
-      case EJumpType.key_3:
+      case EJumpType.guide:
         UIFramework.instance.closeAllPop();
         if (Guide) void GuideData.Instance.run(Guide);
         break;
-      case EJumpType.key_4:
+      case EJumpType.tip:
         void GameMgr.Instance.showTips(HitKey);
     }
   }

@@ -1,3 +1,4 @@
+import { DAY_MS } from '../../core/common/durations';
 import { registerData } from '../../core/DataMgr';
 import { MAIL_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
@@ -13,8 +14,6 @@ import { canClaim, listOrder, type Mail, MailState, mailsToClaim, PET_MAIL, SEAS
 /** Ids of global values: the size of the mailbox, and the days that a mail lives unless its template says otherwise. */
 const MAILBOX_SIZE = 17;
 const DEFAULT_LIFETIME = 152;
-
-const day = 86_400_000;
 
 /** The player's mails. The list is fetched on entering the game; from then on only the server's notices change it. */
 export class MailData {
@@ -80,7 +79,7 @@ export class MailData {
 
   /** Server milliseconds at which the server removes the mail. */
   getMailExpiry(mail: Mail): number {
-    return Number(mail.beginTime) + this.getMailTime(mail) * day;
+    return Number(mail.beginTime) + this.getMailTime(mail) * DAY_MS;
   }
 
   getMailState(mail: Mail): MailState {

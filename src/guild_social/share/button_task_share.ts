@@ -8,7 +8,7 @@ import { ButtonShare } from './ButtonShare';
 
 type Outcome = (behavior: E_SHARE_BEHAVIOR) => void;
 
-/** Completes a free task by a share or a video. The task's condition is "38:count:function id". */
+/** Completes a free task by a share or a video. */
 export class button_task_share extends Component {
   static {
     register(button_task_share, 'button_task_share');
@@ -16,7 +16,7 @@ export class button_task_share extends Component {
 
   private button: ButtonShare | undefined;
   private taskId = 0;
-  private condition: number[] = [];
+  private funcId = 0;
   private succeeded: Outcome | undefined;
   private failed: Outcome | undefined;
 
@@ -28,7 +28,7 @@ export class button_task_share extends Component {
     // Cells show the node before each call.
     this.node.active = App.instance.hasAbility(E_APP_ABILITY.SHARE);
     this.taskId = task.Id;
-    this.condition = task.TaskCondition.split(':').map(Number);
+    this.funcId = task.Ad;
     this.succeeded = succeeded;
     this.failed = failed;
     this.button.setFuncId(task.Ad, task.Id);
@@ -39,7 +39,7 @@ export class button_task_share extends Component {
   }
 
   shareBack(funcId: number, behavior: E_SHARE_BEHAVIOR, success: boolean, args: unknown): void {
-    if (!this.valid || funcId !== this.condition[2] || args !== this.taskId) return;
+    if (!this.valid || funcId !== this.funcId || args !== this.taskId) return;
     if (!success) {
       this.failed?.(behavior);
       return;

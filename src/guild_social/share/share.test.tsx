@@ -106,7 +106,7 @@ describe('on a chat platform', () => {
     const buttons: Node[] = [];
     for (const Id of [1, 2]) {
       const button = await place(<TaskShareButton y={Id * 100} />);
-      const task = { ...TableHelper.getConfig('TaskCfg', 20004)!, Id, Ad: 501, TaskCondition: '38:1:501' };
+      const task = { ...TableHelper.getConfig('TaskCfg', 20004)!, Id, Ad: 501 };
       button.get(button_task_share)!.init(task, () => done.push(Id));
       buttons.push(button);
     }

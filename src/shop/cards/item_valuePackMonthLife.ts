@@ -1,3 +1,4 @@
+import { DAY_MS } from '../../core/common/durations';
 import { ERechargeMonthId, ERewardStatus, PAY_MSG } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { TableHelper } from '../../core/TableHelper';
@@ -12,7 +13,6 @@ import { PayGoodCFGUtils, RechargeMonthCFGUtils } from '../pay/PayCFGUtils';
 import { PayData } from '../pay/PayData';
 import { order, yuan } from '../ShopWindow';
 
-const DAY = 86_400_000;
 /** The global value with the days left above which the month card cannot be renewed. */
 const MAX_DAYS = 169;
 
@@ -131,14 +131,15 @@ export class item_valuePackMonth extends item_valuePackMonthLife {
     const { held } = this;
     const label = this.part('txt_valid_left_time', CountdownText);
     const validFor = (day: number | string) => i18nLanguage('value_pack_tips07', { day });
-    label.format = seconds => validFor(String(Math.ceil((seconds * 1000) / DAY)).padStart(2, '0'));
+    label.format = seconds => validFor(String(Math.ceil((seconds * 1000) / DAY_MS)).padStart(2, '0'));
     if (held) label.until(Number(held.endTime), () => this.updateContent());
     else label.stop(validFor(RechargeMonthCFGUtils.getCFGAddTime(this.__id__) ?? 0));
   }
 
   private onBtnRenewal(): void {
     const left = Number(this.held?.endTime ?? 0) - TimeMgr.Instance.serverTime;
-    if (left > Number(TableHelper.getGlobalValue(MAX_DAYS)) * DAY) void GameMgr.Instance.showTips('value_pack_tips17');
+    if (left > Number(TableHelper.getGlobalValue(MAX_DAYS)) * DAY_MS)
+      void GameMgr.Instance.showTips('value_pack_tips17');
     else this.buy();
   }
 }
