@@ -1,9 +1,9 @@
-// `npm run browsers`: plays the built game in Firefox and in Safari's engine, which the other tests leave out, and takes
-// pictures into `out/play`. Fails on any error or missing picture.
+// `npm run browsers`: plays the built game in Firefox, in Safari's engine and in the oldest Chromium that players may
+// have, which the other tests leave out, and takes pictures into `out/play`. Fails on any error or missing picture.
 import { readFileSync, writeFileSync } from 'node:fs';
 import { readOptions } from '../server/options';
 import { buildAssets } from './assets';
-import { needOtherEngines, type OtherEngine, otherEngines } from './browser/otherEngines';
+import { type OtherEngine, otherEngines } from './browser/otherEngines';
 
 const names = Object.keys(otherEngines) as OtherEngine[];
 const HELP = `npm run browsers -- [${names.join('|')}]`;
@@ -26,7 +26,8 @@ const visit: [deed: string, steps: string][] = [
     'tap UI_Mail/btn_close; tap UI_Main/Btn_hero; see UI_Hero; wait 1; shot NAME-hero; tap UI_Hero/btn_close',
   ],
   ['looks at his pets', 'tap UI_Main/btn_pet; see UI_Pet; shot NAME-pet; tap UI_Pet/btn_close'],
-  ['goes fishing', 'tap UI_Main/btn_fish; wait 3; shot NAME-fish'],
+  ['goes fishing', 'tap UI_Main/btn_fish; wait 3; shot NAME-fish; tap UI_Fish/btn_close'],
+  ['strikes again after a rest', 'wait 30; tap Btn_Stake; see UI_Equip_Wear 30; shot NAME-late'],
 ];
 
 /** Runs in the page's head, and keeps what goes wrong from then on. */
@@ -48,9 +49,10 @@ function watch(): void {
   Object.assign(globalThis, { faults });
 }
 
-const advice = needOtherEngines();
-if (advice) {
-  console.error(`There are no such browsers: ${advice}`);
+for (const name of wanted) {
+  const advice = otherEngines[name].need();
+  if (!advice) continue;
+  console.error(advice);
   process.exit(1);
 }
 await buildAssets();
@@ -64,9 +66,9 @@ writeFileSync(page, readFileSync(page, 'utf8').replace('<head>', `<head><script>
 
 /** Answers whether everything went well. */
 async function play(name: OtherEngine): Promise<boolean> {
-  const { tab, close } = await otherEngines[name]({ width: 750, height: 1334 });
+  const { tab, pointer, close } = await otherEngines[name].open({ width: 750, height: 1334 });
   try {
-    const driver = new Driver(game, tab);
+    const driver = new Driver(game, tab, undefined, pointer);
     const deeds: [string, () => Promise<{ ok: boolean; log: string }>][] = [
       ['signs in', () => driver.report(() => driver.signIn({ level: 30, unlocked: 'all' }, name))],
       ...visit.map(([deed, steps]): (typeof deeds)[number] => [deed, () => driver.run(steps.replaceAll('NAME', name))]),

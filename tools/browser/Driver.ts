@@ -13,7 +13,7 @@ const OUT = 'out/play';
 /** Seconds that a step waits for its target. */
 const PATIENCE = 12;
 
-interface Pointer {
+export interface Pointer {
   move(x: number, y: number, how?: { steps: number }): Promise<void>;
   down(): Promise<void>;
   up(): Promise<void>;
@@ -21,7 +21,7 @@ interface Pointer {
 }
 
 /** A finger on the glass: unlike a mouse, it is nowhere until it touches. */
-async function finger(page: Page): Promise<Pointer> {
+export async function finger(page: Page): Promise<Pointer> {
   const cdp = await page.context().newCDPSession(page);
   const touch = async (type: 'touchStart' | 'touchMove' | 'touchEnd', x: number, y: number) =>
     void (await cdp.send('Input.dispatchTouchEvent', { type, touchPoints: type === 'touchEnd' ? [] : [{ x, y }] }));

@@ -5,7 +5,8 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { WebSocket } from 'ws';
-import type { Tab } from './Driver';
+import type { Pointer, Tab } from './Driver';
+import { needOldChromium, openOldChromium } from './oldChromium';
 
 // Firefox and WebKit as Debian packs them, driven by the protocols that the standards have for tests.
 
@@ -15,10 +16,10 @@ const WEBKIT = '/usr/bin/WebKitWebDriver';
 const DISPLAY = '/usr/bin/Xvfb';
 
 /** Installs what is missing when we may. Otherwise the text says what to do. */
-export function needOtherEngines(): string | null {
+function needPackages(): string | null {
   const complete = () => [FIREFOX, WEBKIT, DISPLAY].every(existsSync);
   if (complete()) return null;
-  const advice = `install Debian's packages ${PACKAGES.join(', ')}`;
+  const advice = `There is no Firefox or WebKit: install Debian's packages ${PACKAGES.join(', ')}`;
   if (process.getuid?.() !== 0 || !existsSync('/usr/bin/apt-get')) return advice;
   console.log('Installing Firefox and WebKit…');
   spawnSync('apt-get', ['update', '-qq'], { stdio: 'ignore' });
@@ -31,6 +32,8 @@ export function needOtherEngines(): string | null {
 
 export interface OtherBrowser {
   tab: Tab;
+  /** What the player touches the page with, if not the mouse. */
+  pointer?: Pointer;
   close(): Promise<void>;
 }
 
@@ -69,7 +72,7 @@ class Seat {
   }
 }
 
-interface Size {
+export interface Size {
   width: number;
   height: number;
 }
@@ -146,10 +149,18 @@ async function take(size: Size, open: (seat: Seat, size: Size) => Promise<Tab>):
   }
 }
 
+interface Engine {
+  /** Gets it when it is missing. Otherwise the text says why there is none. */
+  need(): string | null;
+  open(size: Size): Promise<OtherBrowser>;
+}
+
+/** The browsers that `npm test` leaves out. */
 export const otherEngines = {
-  Firefox: (size: Size) => take(size, openFirefox),
-  WebKit: (size: Size) => take(size, openWebKit),
-};
+  Firefox: { need: needPackages, open: size => take(size, openFirefox) },
+  WebKit: { need: needPackages, open: size => take(size, openWebKit) },
+  Chromium92: { need: needOldChromium, open: openOldChromium },
+} satisfies Record<string, Engine>;
 
 export type OtherEngine = keyof typeof otherEngines;
 
