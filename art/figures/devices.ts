@@ -7,7 +7,7 @@ import { valueAt } from './pose';
 
 interface Device {
   bones: BoneData[];
-  slots: { name: string; bone: string; box: Box; draw: string; alpha?: number }[];
+  slots: (Pick<SlotData, 'name' | 'bone' | 'alpha' | 'bare'> & { box: Box; draw: string })[];
   animations: Record<string, AnimationData>;
 }
 
@@ -23,7 +23,13 @@ const duelFlag: Device = {
     { name: 'swords', parent: 'pole', x: 62, y: 150 },
   ],
   slots: [
-    { name: 'shadow', bone: 'root', box: [-40, -10, 40, 10], draw: ellipse(0, 0, 36, 8, '#003c28', 'opacity=".25"') },
+    {
+      name: 'shadow',
+      bone: 'root',
+      box: [-40, -10, 40, 10],
+      draw: ellipse(0, 0, 36, 8, '#003c28', 'opacity=".25"'),
+      bare: true,
+    },
     {
       name: 'pole',
       bone: 'pole',
@@ -92,8 +98,21 @@ const treasure: Device = {
     { name: 'sparks', parent: 'root', y: 120 },
   ],
   slots: [
-    { name: 'shadow', bone: 'root', box: [-92, -14, 92, 14], draw: ellipse(0, 0, 88, 12, '#003c28', 'opacity=".25"') },
-    { name: 'light', bone: 'light', box: [-150, -150, 150, 150], draw: glow(0, 0, 146, '#FFE98A', 0.9, 0.1), alpha: 0 },
+    {
+      name: 'shadow',
+      bone: 'root',
+      box: [-92, -14, 92, 14],
+      draw: ellipse(0, 0, 88, 12, '#003c28', 'opacity=".25"'),
+      bare: true,
+    },
+    {
+      name: 'light',
+      bone: 'light',
+      box: [-150, -150, 150, 150],
+      draw: glow(0, 0, 146, '#FFE98A', 0.9, 0.1),
+      alpha: 0,
+      bare: true,
+    },
     {
       name: 'inside',
       bone: 'box',
@@ -314,6 +333,7 @@ const cannon: Device = {
   slots: [
     {
       name: 'shadow',
+      bare: true,
       bone: 'root',
       box: [-100, -16, 100, 16],
       draw: ellipse(0, 0, 96, 14, '#1B1440', 'opacity=".35"'),
@@ -344,7 +364,14 @@ const cannon: Device = {
         .map(x => circle(x, -30, 30, '#7A4E2C') + circle(x, -30, 21, '#C98B4E') + circle(x, -30, 7, '#FFC93B'))
         .join(''),
     },
-    { name: 'shine', bone: 'shine', box: [-110, -110, 110, 110], draw: glow(0, 0, 108, '#FFF3B0', 1, 0.15), alpha: 0 },
+    {
+      name: 'shine',
+      bone: 'shine',
+      box: [-110, -110, 110, 110],
+      draw: glow(0, 0, 108, '#FFF3B0', 1, 0.15),
+      alpha: 0,
+      bare: true,
+    },
     {
       name: 'star',
       bone: 'star',
@@ -374,7 +401,7 @@ const insight: Device = {
     { name: 'stars', parent: 'root', y: 110 },
   ],
   slots: [
-    { name: 'glow', bone: 'glow', box: [-130, -130, 130, 130], draw: glow(0, 0, 126, '#B79BFF', 0.8, 0.1) },
+    { name: 'glow', bone: 'glow', box: [-130, -130, 130, 130], draw: glow(0, 0, 126, '#B79BFF', 0.8, 0.1), bare: true },
     {
       name: 'book',
       bone: 'book',
@@ -559,6 +586,7 @@ function withLine(device: Device): Device {
     slots: [
       {
         name: 'line',
+        bare: true,
         bone: 'line',
         box: [-3, 0, 3, 100],
         draw: rect(-1.4, 0, 2.8, 100, 0, '#ffffff', 'opacity=".85"'),
@@ -583,9 +611,9 @@ export function buildDevices(parts: Parts, sheet: Sheet): Record<string, Skeleto
   return Object.fromEntries(
     Object.entries(devices).map(([path, { bones, slots, animations }]) => {
       const made = slots.map(
-        ({ name, bone, box, draw, alpha }): SlotData => ({
+        ({ name, bone, box, draw, ...look }): SlotData => ({
           ...parts.slot(name, bone, 'thing', box, draw, sheet),
-          ...(alpha !== undefined && { alpha }),
+          ...look,
         }),
       );
       return [path, { bones, slots: made, animations }];

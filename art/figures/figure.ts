@@ -121,6 +121,7 @@ export function faceSlots(parts: Parts, kind: FaceKind, at: [number, number], sc
     const slot = parts.slot(`face_${mood}`, 'face', 'face', [-52, -34, 60, 48], faces[kind][mood], sheet);
     return {
       ...slot,
+      bare: true,
       x: at[0] + slot.x! * scale,
       y: -at[1] + slot.y! * scale,
       ...(scale !== 1 && { scaleX: scale, scaleY: scale }),
@@ -145,7 +146,7 @@ export function buildFigure(look: FigureLook, parts: Parts): SkeletonData {
   const held = (item: FigureLook['weapon']) => item && weapons[item[0]](item[1] as never, item[2] as never);
   const feet = look.boots && !hidesFeet(body.dress) ? boot(look.boots) : undefined;
   const slots: SlotData[] = [
-    part('shadow', 'shadow', 'base', [-64, -13, 64, 13], shadow),
+    { ...part('shadow', 'shadow', 'base', [-64, -13, 64, 13], shadow), bare: true },
     part('wing_b', 'wing_b', 'wing', [-14, -76, 86, 30], look.wings && group('scale(-1 1)', wing(...look.wings))),
     part('wing_f', 'wing_f', 'wing', [-86, -76, 14, 30], look.wings && wing(...look.wings)),
     part('hair', 'hair', 'hair', [-110, -150, 110, 74], head.behind),
@@ -157,7 +158,7 @@ export function buildFigure(look: FigureLook, parts: Parts): SkeletonData {
       look.cape ? cape(look.cape) : look.tail && group('translate(-16 50)', tail(...look.tail)),
     ),
     part('second', 'second', 'weapon', [-60, -140, 60, 70], held(look.second)),
-    { ...part('swoosh', 'swoosh', 'base', [-44, -122, 136, 98], swoosh), alpha: 0 },
+    { ...part('swoosh', 'swoosh', 'base', [-44, -122, 136, 98], swoosh), alpha: 0, bare: true },
     part('foot_b', 'foot_b', 'foot', [-22, -28, 30, 6], feet),
     part('foot_f', 'foot_f', 'foot', [-22, -28, 30, 6], feet),
     part('torso', 'torso', 'body', [-62, -92, 62, 30], drawBody(body)),
@@ -170,7 +171,7 @@ export function buildFigure(look: FigureLook, parts: Parts): SkeletonData {
     part('over', 'face', 'over', [-60, -80, 60, 20], head.over),
     part('hand_b', 'hand_b', 'hand', [-20, -20, 20, 20], hand(head.hand)),
     ...[1, 2, 3].map(i => ({ ...part(`star_${i}`, `star_${i}`, 'base', [-17, -17, 17, 17], dizzy), alpha: 0 })),
-    { ...part('flash', 'flash', 'base', [-52, -52, 52, 52], flash), alpha: 0 },
+    { ...part('flash', 'flash', 'base', [-52, -52, 52, 52], flash), alpha: 0, bare: true },
   ];
   const lean = look.lean ?? { strike: 38, cast: 20, shoot: 6, punch: 0, pounce: 30 }[fight];
   const own: Record<string, Partial<BoneData>> = {

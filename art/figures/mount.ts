@@ -237,7 +237,7 @@ export function buildMount(look: MountLook, parts: Parts): SkeletonData {
   const near = beast && leg(beast.body, beast.hoof);
   const legBox: [number, number, number, number] = [-20, -20, 20, 44];
   const slots: SlotData[] = [
-    part('shadow', 'shadow', 'base', [-84, -15, 84, 15], group('scale(1.3 1.1)', shadow)),
+    { ...part('shadow', 'shadow', 'base', [-84, -15, 84, 15], group('scale(1.3 1.1)', shadow)), bare: true },
     part('wing_b', 'wing_b', 'wing', [-14, -92, 104, 40], look.wings && group('scale(-1.2 1.2)', wing(...look.wings))),
     part('tail', 'tail', 'tail', [-90, -80, 20, 60], look.tail && tail(...look.tail)),
     part('leg_1', 'leg_1', 'leg', legBox, beast?.bird ? undefined : far),

@@ -1,13 +1,18 @@
 import { weapons } from '../figures/weapons';
 import { emoji, glyph } from '../library';
 import type { Picture, PictureTable } from '../picture';
-import { circle } from '../svg/draw';
+import { circle, contoured } from '../svg/draw';
 import { gear, materials } from '../svg/gear';
 import * as thing from '../svg/things';
 
 const SIZE = 96;
 
-const icon = (body: string): Picture => ({ width: SIZE, height: SIZE, body, sheet: 'icons' });
+const icon = (body: string): Picture => ({
+  width: SIZE,
+  height: SIZE,
+  body: contoured(`<g transform="translate(3.4 3.4) scale(.93)">${body}</g>`, 2.4),
+  sheet: 'icons',
+});
 /** An illustration with a little room around it. */
 const art =
   (name: string, flip = false) =>

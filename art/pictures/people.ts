@@ -2,7 +2,7 @@ import { bosses, heroes, monsters, partners, pets, worldBoss } from '../../conte
 import { allSkeletons } from '../figures';
 import { headOnly, wholeFigure } from '../figures/portrait';
 import type { Picture, PictureTable, Sheet } from '../picture';
-import { ellipse, glow, line } from '../svg/draw';
+import { contoured, ellipse, glow, line } from '../svg/draw';
 import { frameBack, headBack } from '../svg/headframes';
 
 const everybody = [...heroes, ...pets, ...monsters, ...bosses, worldBoss, ...partners];
@@ -21,7 +21,7 @@ export function headPicture(path: string, sheet: Sheet = 'icons', size = 110): P
     height: size,
     body: '',
     fit: {
-      body: headOnly(skeleton, pictures, /^(Hero|Partner|NPC)/.test(path)),
+      body: contoured(headOnly(skeleton, pictures, /^(Hero|Partner|NPC)/.test(path)), 4.2),
       x: 3,
       y: 3,
       width: size - 6,
@@ -45,7 +45,13 @@ export function bodyPicture(
     width,
     height,
     body: '',
-    fit: { body: wholeFigure(skeleton, pictures, animation, time), x: 6, y: 6, width: width - 12, height: height - 12 },
+    fit: {
+      body: contoured(wholeFigure(skeleton, pictures, animation, time), 3.4),
+      x: 6,
+      y: 6,
+      width: width - 12,
+      height: height - 12,
+    },
     sheet,
   };
 }

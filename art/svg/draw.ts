@@ -92,6 +92,8 @@ export interface Raised {
   shine: number;
   /** How far the hard shadow falls. */
   drop: number;
+  /** Light that lies on its upper half. */
+  gloss?: boolean;
   /** Heights between which the colour changes; the whole body if absent. */
   from?: number;
   to?: number;
@@ -113,5 +115,13 @@ export function raised(o: Raised): string {
     rect(ix, iy, iw, ih, ir, tone.lip),
     rect(ix, iy, iw, ih - lip, ir, tone.shine),
     rect(ix, iy + shine, iw, ih - lip - shine, ir, body.fill),
+    (o.gloss ?? r < w / 2) ? rect(ix + 7, iy + shine + 3, iw - 14, 7, 3.5, '#fff', 'opacity=".38"') : '',
   ].join('');
+}
+
+/** A drawing with a contour in darker shades of its own colours. `width` in the drawing's own units. */
+export function contoured(body: string, width: number): string {
+  const id = uniqueId();
+  const dark = '.42 0 0 0 0 0 .25 0 0 0 0 0 .21 0 0 0 0 0 4 -.5';
+  return `<filter id="${id}" x="-20%" y="-20%" width="140%" height="140%" color-interpolation-filters="sRGB"><feMorphology in="SourceGraphic" operator="dilate" radius="${width}"/><feGaussianBlur stdDeviation="${n(width * 0.22)}"/><feColorMatrix result="e" values="${dark}"/><feMerge><feMergeNode in="e"/><feMergeNode in="SourceGraphic"/></feMerge></filter><g filter="url(#${id})">${body}</g>`;
 }

@@ -43,6 +43,8 @@ export interface SpriteFrame {
   slice?: [number, number, number, number];
   /** When transparent edges were cut off: whole size and the offset of the kept part, in its pixels. */
   trim?: { w: number; h: number; x: number; y: number };
+  /** It brightens what lies behind it instead of covering it. */
+  light?: boolean;
 }
 
 /** A skeleton with everything that moves it. Units are design units, angles degrees counter-clockwise, y up. */
@@ -79,6 +81,8 @@ export interface SlotData {
   /** Tint as "#rrggbb". */
   color?: string;
   alpha?: number;
+  /** Without a contour: shadows, light, and what lies within a figure. */
+  bare?: boolean;
 }
 
 export interface AnimationData {

@@ -6,9 +6,27 @@ import { effects, Part, type View } from '../display/View';
 import { MATRIX, type Pose } from './Pose';
 import type { Rig, RigSlot } from './Rig';
 
+/** The contour: copies of the pictures behind the figure, each moved to another side, in a dark shade of their colours. */
+const INK = 0x6b3a1e;
+const WIDTH = 3.4;
+const AROUND = Array.from({ length: 8 }, (_, i) => {
+  const angle = (i * Math.PI) / 4;
+  return [WIDTH * Math.cos(angle), WIDTH * Math.sin(angle)] as const;
+});
+
+/** Its copies lie over each other and under the figure, so what fades loses it first: it would show through. */
+class Contour extends Part {
+  override get color(): number {
+    const color = super.color;
+    const alpha = (color >>> 24) / 255;
+    return (Math.round(255 * alpha ** 8) << 24) | (color & 0xffffff);
+  }
+}
+
 /** Slots that follow each other in the draw order and share image and colour are drawn as one part. */
 interface Run {
   part: Part;
+  contour: Contour | undefined;
   first: number;
   last: number;
   /** Picture that each of its corners was laid out for; -2 for none yet. */
@@ -56,7 +74,10 @@ export class Figure {
     slots.forEach((slot, index) => {
       const run = this.runs.at(-1);
       if (run && before && this.alike(before, slot)) run.last = index;
-      else this.runs.push({ part: new Part(view), first: index, last: index, laidOut: new Int16Array(0) });
+      else {
+        const contour = slot.bare ? undefined : new Contour(view);
+        this.runs.push({ part: new Part(view), contour, first: index, last: index, laidOut: new Int16Array(0) });
+      }
       before = slot;
     });
     for (const run of this.runs) {
@@ -64,12 +85,16 @@ export class Figure {
       run.laidOut = new Int16Array(count).fill(-2);
       run.part.indices = indicesFor(count);
       setSize(run.part, count * 4, count * 6);
-      this.parts.push(run.part);
+      if (!run.contour) continue;
+      run.contour.indices = indicesFor(count * AROUND.length);
+      setSize(run.contour, count * AROUND.length * 4, count * AROUND.length * 6);
     }
+    this.parts.push(...this.runs.flatMap(({ contour }) => contour ?? []), ...this.runs.map(({ part }) => part));
   }
 
   private alike(a: RigSlot, b: RigSlot): boolean {
-    return !a.changes && !b.changes && a.tint === b.tint && a.alpha === b.alpha && this.image(a) === this.image(b);
+    const looks = a.tint === b.tint && a.alpha === b.alpha && a.bare === b.bare;
+    return looks && !a.changes && !b.changes && this.image(a) === this.image(b);
   }
 
   private image(slot: RigSlot): unknown {
@@ -84,6 +109,7 @@ export class Figure {
       part.tint = tint === 0xffffff ? slot.tint : multiply(slot.tint, tint);
       part.roundPixels = effects(grey, 0, white);
       for (let index = first; index <= last; index++) this.place(run, index, pose);
+      if (run.contour) surround(run.contour, part, effects(grey));
     }
   }
 
@@ -138,6 +164,24 @@ export class Figure {
       uvs[to + i * 2 + 1] = lower ? picture.v1 : picture.v0;
     }
     part.texture = picture.atlas.texture;
+  }
+}
+
+function surround(contour: Contour, { texture, alpha, tint, positions, uvs, attributeSize }: Part, look: number): void {
+  contour.texture = texture;
+  contour.alpha = alpha;
+  contour.tint = multiply(tint, INK);
+  contour.roundPixels = look;
+  const count = attributeSize * 2;
+  for (let copy = 0; copy < AROUND.length; copy++) {
+    const [dx, dy] = AROUND[copy]!;
+    const to = copy * count;
+    for (let i = 0; i < count; i += 2) {
+      contour.positions[to + i] = positions[i]! + dx;
+      contour.positions[to + i + 1] = positions[i + 1]! + dy;
+      contour.uvs[to + i] = uvs[i]!;
+      contour.uvs[to + i + 1] = uvs[i + 1]!;
+    }
   }
 }
 

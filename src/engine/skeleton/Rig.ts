@@ -49,6 +49,7 @@ export interface RigSlot {
   scaleY: number;
   tint: number;
   alpha: number;
+  bare: boolean;
   /** Some animation fades it or changes its picture. */
   changes: boolean;
 }
@@ -155,9 +156,19 @@ function boneNumbers({ x = 0, y = 0, angle = 0, scaleX = 1, scaleY = 1 }: BoneDa
   return [x, y, angle, scaleX, scaleY];
 }
 
-function slotNumbers({ name, x = 0, y = 0, angle = 0, scaleX = 1, scaleY = 1, color, alpha = 1 }: SlotData) {
+function slotNumbers({
+  name,
+  x = 0,
+  y = 0,
+  angle = 0,
+  scaleX = 1,
+  scaleY = 1,
+  color,
+  alpha = 1,
+  bare = false,
+}: SlotData) {
   const tint = color === undefined ? 0xffffff : parseColor(color);
-  return { name, x, y, angle: (angle * Math.PI) / 180, scaleX, scaleY, tint, alpha };
+  return { name, x, y, angle: (angle * Math.PI) / 180, scaleX, scaleY, tint, alpha, bare };
 }
 
 function changedSlots(animation: AnimationData): string[] {

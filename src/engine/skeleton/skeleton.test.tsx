@@ -167,7 +167,7 @@ describe('animations', () => {
     skeleton.hold(0.1, { white: true });
     const isWhite = () => {
       skeleton.paint();
-      return skeleton.parts[0]!.roundPixels > 0;
+      return skeleton.parts.at(-1)!.roundPixels > 0;
     };
     game.step(0.1);
     expect([turns(), isWhite()]).toEqual([before, true]);
@@ -240,10 +240,13 @@ describe('bones', () => {
 describe('look', () => {
   it('places each picture by its bone, y pointing down as the screen wants it', () => {
     skeleton.paint();
-    const [first, second] = skeleton.parts;
+    const [contour, , first, second] = skeleton.parts;
     // The pole's picture of 20 by 10 units lies along its bone, which stands upright.
     expect([...first!.positions].map(Math.round)).toEqual([-5, -50, -5, -70, 5, -70, 5, -50]);
     expect([...second!.uvs].map(v => Math.round(v * 100))).toEqual([50, 0, 70, 0, 70, 20, 50, 20]);
+    // Behind it, its contour reaches a little further to all sides.
+    const across = [...contour!.positions].filter((_, i) => i % 2 === 0);
+    expect([Math.min(...across), Math.max(...across)].map(Math.round)).toEqual([-8, 8]);
     skeleton.play('end');
     game.step(0.5);
     skeleton.paint();
