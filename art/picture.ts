@@ -15,6 +15,8 @@ export interface Picture {
   round?: number;
   /** Borders left, top, right, bottom that keep their size when the picture is stretched. */
   slice?: [number, number, number, number];
+  /** It brightens what lies behind it instead of covering it. */
+  light?: boolean;
   /** How it is written. `groups.ts` decides in which image. */
   sheet?: Sheet;
   /** Picture pixels per unit, when the sheet's own measure does not fit. */

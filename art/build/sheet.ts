@@ -29,6 +29,7 @@ export interface SheetFrame {
   h: number;
   slice?: [number, number, number, number];
   trim?: { w: number; h: number; x: number; y: number };
+  light?: boolean;
 }
 
 /** A job's images, not yet encoded, with the place of each picture. */
@@ -104,7 +105,7 @@ export function packSheet(job: SheetJob): Sheet {
         const picture = job.pictures[path]!;
         const slice = picture.slice?.map(border => Math.round(border * picture.scale)) as SheetFrame['slice'];
         const place = { image, x, y, w: part.w, h: part.h };
-        const own = picture.scale !== scale && { scale: picture.scale };
+        const own = { ...(picture.scale !== scale && { scale: picture.scale }), ...(picture.light && { light: true }) };
         sheet.frames[path] = { ...place, ...own, ...(slice && { slice }), ...(!whole && { trim }) };
       }
     }

@@ -6,6 +6,10 @@ import { circle, fade, glow, line, n, path, star, uniqueId } from '../svg/draw';
 const white = '#FFFFFF';
 
 function light(width: number, height: number, body: string): Picture {
+  return { width, height, body, sheet: 'ui', light: true };
+}
+
+function thing(width: number, height: number, body: string): Picture {
   return { width, height, body, sheet: 'ui' };
 }
 
@@ -72,14 +76,14 @@ function edge(size: number): Picture {
 function drop(): Picture {
   const body = fade('#EAFBFF', '#6CC7F2', 0, 40);
   const shape = 'M16 2C20 12 29 18 29 27A13 13 0 0 1 3 27C3 18 12 12 16 2Z';
-  return light(32, 42, body.defs + path(shape, body.fill) + line('M9 27A7 7 0 0 0 14 34', white, 3));
+  return thing(32, 42, body.defs + path(shape, body.fill) + line('M9 27A7 7 0 0 0 14 34', white, 3));
 }
 
 function flame(): Picture {
   const outer = 'M30 2C34 20 54 26 54 50A24 24 0 0 1 6 50C6 38 14 34 16 22C22 26 24 30 25 34C30 26 31 14 30 2Z';
   const inner = 'M31 34C34 44 43 46 43 57A13 13 0 0 1 17 57C17 50 22 48 24 42C27 44 29 46 29 48C31 44 32 40 31 34Z';
   const body = fade('#FFC23D', '#FF6A2B', 10, 70);
-  return light(60, 76, body.defs + path(outer, body.fill) + path(inner, '#FFF0A0'));
+  return thing(60, 76, body.defs + path(outer, body.fill) + path(inner, '#FFF0A0'));
 }
 
 /** Lights, sparks and splashes that effects are put together from, and the finger of the guide. */
@@ -94,5 +98,5 @@ export const effectPictures: PictureTable = {
   'ui/edge': () => edge(72),
   'ui/drop': drop,
   'ui/flame': flame,
-  'ui/finger': () => light(96, 96, emoji('backhand-index-pointing-up', 0, 0, 96)),
+  'ui/finger': () => thing(96, 96, emoji('backhand-index-pointing-up', 0, 0, 96)),
 };

@@ -21,6 +21,7 @@ export interface Picture {
   readonly v1: number;
   /** Left, top, right, bottom borders that keep their size. */
   readonly slice?: readonly [number, number, number, number];
+  readonly light?: boolean;
 }
 
 export function pictureOf(path: string, atlas: Atlas, frame: SpriteFrame): Picture {
@@ -39,6 +40,7 @@ export function pictureOf(path: string, atlas: Atlas, frame: SpriteFrame): Pictu
     v0: frame.y / atlas.height,
     u1: (frame.x + w) / atlas.width,
     v1: (frame.y + h) / atlas.height,
+    ...(frame.light && { light: true }),
     ...(frame.slice && { slice: frame.slice.map(v => v / scale) as [number, number, number, number] }),
   };
 }

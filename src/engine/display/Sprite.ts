@@ -152,7 +152,7 @@ export class Sprite extends Component implements Painter {
     const part = (this.parts[0] ??= new Part(this.node.view));
     part.tint = parseColor(this.color);
     part.alpha = opacityOf(this.color);
-    part.roundPixels = effects(this.grey, this.dissolved);
+    part.roundPixels = effects(this.grey, this.dissolved, false, this._picture?.light);
     const amount = Math.max(0, Math.min(1, this.amount || 0));
     paintPicture(part, this._picture, this.node, this.fit === 'inside', this.fill, amount);
   }

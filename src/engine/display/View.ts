@@ -72,9 +72,10 @@ export class Part {
   }
 }
 
-/** How the shader changes a part: grey, burnt away from 0 to 1, and lit up white. */
-export function effects(grey: boolean, dissolved = 0, white = false): number {
-  return (grey ? 2 : 0) + 4 * Math.round(255 * Math.max(0, Math.min(1, dissolved))) + (white ? 1024 : 0);
+/** How the shader changes a part: grey, burnt away from 0 to 1, lit up white, and shining over what lies behind. */
+export function effects(grey: boolean, dissolved = 0, white = false, light = false): number {
+  const burnt = 8 * Math.round(127 * Math.max(0, Math.min(1, dissolved)));
+  return (grey ? 2 : 0) + (light ? 4 : 0) + burnt + (white ? 1024 : 0);
 }
 
 /** Counts up when all text pictures and pixel sizes have become worthless, as after a change of resolution. */

@@ -299,7 +299,8 @@ const effectsBit = {
           code -= 1024.0;
           finalColor.rgb = mix(finalColor.rgb, vec3(finalColor.a), 0.8);
         }
-        float burnt = floor(code / 4.0) / 255.0;
+        if (mod(code, 8.0) > 3.5) finalColor *= vec4(0.72, 0.72, 0.72, 0.4);
+        float burnt = floor(code / 8.0) / 127.0;
         if (burnt > 0.0) {
           float left = 0.1 + 0.9 * (0.65 * cloud(vUV * 90.0) + 0.35 * cloud(vUV * 260.0)) - burnt * 1.1;
           finalColor.rgb = mix(vec3(1.0, 0.55, 0.1) * finalColor.a, finalColor.rgb, smoothstep(0.0, 0.1, left));
