@@ -9,6 +9,7 @@ import { fullScreenNode } from '../ui/page/fullScreen';
 import { UIFramework } from '../ui/page/UIFramework';
 import '../game/dataObjects';
 import '../game/layouts';
+import { RoleData } from '../hero/RoleData';
 import type { Sample } from './sample';
 
 const samples = import.meta.glob<{ default: Sample }>('../**/*.sample.{ts,tsx}');
@@ -46,5 +47,7 @@ export async function equipStage(): Promise<void> {
   TimeMgr.Instance.serverTime = host().wallClock();
   DataMgr.init();
   DataMgr.initAfterConfig();
+  // Windows that celebrate the player show his hero.
+  RoleData.Instance.rolebase.fashionId = 110001;
   game.canvas.addChild(fullScreenNode('UIRoot')).add(UIFramework);
 }

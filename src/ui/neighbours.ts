@@ -24,7 +24,10 @@ interface Entries {
   };
   GuildData: { __selfGuildId__: string | undefined; getGuildName(id: string): string };
   HeroData: { getHeroIcon(heroId: number): string };
-  RoleData: { rolebase: { baseLevel: number; vipLevel: number; fightPower: number; spar: number } };
+  RoleData: {
+    rolebase: { baseLevel: number; vipLevel: number; fightPower: number; spar: number };
+    npcId: number | undefined;
+  };
   RoleHeadData: {
     requestPlatformHeadUrl(url: string): unknown;
     /** What can be done with a head or frame that the player has, by item id and `EItemType`. */

@@ -43,7 +43,7 @@ export function WinLayout({
 }: ResultLayoutProps & { rewardTitle?: string }): Element {
   return (
     <ResultLayout {...props}>
-      <Celebration title="txt_battle_won" />
+      <Celebration title="txt_battle_won" who="hero" />
       <column name="battle_vs_result" active={false} />
       {children}
       <ResultBand name="rewards">

@@ -11,12 +11,7 @@ export function ResultPopup({ name = '', use, title, children }: ResultPopupProp
   return (
     <node name={name} {...(use && { use })}>
       <column name="root" use={[WithinScreen, { beyond: 60 }]}>
-        <Celebration title={title} h={150} />
-        <node w={400} h={300}>
-          <node y={-128} scale={1.1}>
-            <skeleton name="root_avatar" />
-          </node>
-        </node>
+        <Celebration title={title} who="root_avatar" />
         <column name="frame" src="ui/panel" w={620} gap={14} padding={{ left: 30, right: 30, top: 34, bottom: 44 }}>
           <Text role="heading" size={38} name="txt_name" />
           {children}

@@ -66,6 +66,8 @@ export class Festivity extends Headline {
     clips.stop();
     light.opacity = 0;
     ribbon.setScale(0);
+    const who = this.node.child('who');
+    if (who) who.opacity = 0;
     // Over the whole window: what already stands below the ribbon must not shine in the dark.
     const window = this.node.parent!;
     this.play(<block {...everywhere} />, awe);
