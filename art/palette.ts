@@ -5,7 +5,7 @@ export const paper = {
   light: '#FFF6D8',
   warm: '#FBE6B4',
   line: '#fffbe9',
-  inset: '#F3D9A0',
+  inset: '#E8C78B',
   card: '#FFFBEA',
   edge: '#D9A862',
 } as const;

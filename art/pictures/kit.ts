@@ -6,6 +6,7 @@ import * as frames from '../svg/frames';
 import * as sign from '../svg/signs';
 import * as tileArt from '../svg/tiles';
 import { title } from '../svg/title';
+import { headPicture } from './people';
 
 const bars = {
   green: ['#8DF0A8', '#1DB96B'],
@@ -25,12 +26,14 @@ const pictures: PictureTable = {
   'ui/sheet': () => frames.sheet(),
   'ui/sheet_tail': () => frames.sheetTail(),
   'ui/inset': () => frames.inset(),
+  'ui/well': () => frames.well(),
   'ui/card': () => frames.card(),
   'ui/card_on': () => frames.card('#1DB96B', '#F1FFE4'),
   'ui/card_off': () => frames.card('#BFAE8C', '#EADFC4'),
   'ui/view': () => frames.view(),
   'ui/chosen': () => tileArt.chosen(),
   'ui/ribbon': () => frames.ribbon(),
+  'ui/board': () => frames.board(),
   'ui/ribbon_blue': () => frames.ribbon(tones.blue),
   'ui/ribbon_gold': () => frames.ribbon({ light: '#FFD75E', full: '#FAAC3D', lip: '#D97F1B', shine: '#FFF3C0' }),
   'ui/tab_on': () => frames.tab(true),
@@ -90,6 +93,10 @@ const pictures: PictureTable = {
   'ui/medal_next': () => sign.medal('#8DF0A8', '#1DB96B', '#0B6B3C'),
   'ui/medal_later': () => sign.medal('#D8CBAE', '#A99A7E', '#75674D'),
   'ui/dock': sign.dock,
+  'ui/stage_light': frames.stageLight,
+  // The companion who looks over the edge of small windows.
+  'ui/peek': () => headPicture('Pet/fox', 'ui', 150),
+  'ui/paws': sign.paws,
 };
 
 /** What the loading and login screens show. */

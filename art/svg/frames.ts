@@ -1,6 +1,7 @@
 import { ink, paper, shade, type Tone, type ToneName, tones } from '../palette';
 import type { Picture } from '../picture';
-import { circle, fade, glow, line, path, raised, rect, star, uniqueId } from './draw';
+import { darker } from './colour';
+import { circle, fade, glow, group, line, path, raised, rect, star, uniqueId } from './draw';
 
 /** Room in the middle of a stretchable picture: enough for a smooth change of colour. */
 const MIDDLE = 12;
@@ -12,17 +13,31 @@ export function stretchable(slice: [number, number, number, number], draw: (w: n
   return { width, height, body: draw(width, height), slice, sheet: 'ui' };
 }
 
-/** Parchment: thick brown edge, thin light line inside, hard shadow of 8 below (part of the picture). */
+/** Parchment in a frame of wood and gold with corner pieces, hard shadow of 8 below (part of the picture). */
 export const panel = (): Picture =>
-  stretchable([32, 32, 32, 40], (w, h) => {
-    const body = fade(paper.light, paper.warm, 32, 32 + MIDDLE);
+  stretchable([44, 44, 44, 52], (w, h) => {
+    const body = fade(paper.light, paper.warm, 44, 44 + MIDDLE);
+    const gold = fade('#FFDF86', '#E59A2C', 0, h);
     const height = h - 8;
+    const corner = (transform: string) =>
+      group(
+        transform,
+        path('M3 40V26Q3 3 26 3H40L31 15H26Q15 15 15 26V31Z', ink.dark),
+        path('M6.5 33V26Q6.5 6.5 26 6.5H33L29 11.5H26Q11.5 11.5 11.5 26V29Z', '#FFD15C'),
+      );
     return [
       body.defs,
-      rect(0, 8, w, height, 26, shade.hard),
-      rect(0, 0, w, height, 26, ink.brown),
-      rect(5, 5, w - 10, height - 10, 21, paper.line),
-      rect(9, 9, w - 18, height - 18, 17, body.fill),
+      gold.defs,
+      rect(0, 8, w, height, 28, shade.hard),
+      rect(0, 0, w, height, 28, ink.dark),
+      rect(4, 4, w - 8, height - 8, 24, gold.fill),
+      rect(7.5, 7.5, w - 15, height - 15, 21, ink.brown),
+      rect(11, 11, w - 22, height - 22, 18, paper.line),
+      rect(14, 14, w - 28, height - 28, 15, body.fill),
+      corner('translate(0 0)'),
+      corner(`translate(${w} 0) scale(-1 1)`),
+      corner(`translate(0 ${height}) scale(1 -1)`),
+      corner(`translate(${w} ${height}) scale(-1 -1)`),
     ].join('');
   });
 
@@ -42,7 +57,24 @@ export const sheet = (): Picture =>
 
 /** A well in the parchment, with a shadow under its upper edge. */
 export const inset = (): Picture =>
-  stretchable([20, 22, 20, 20], (w, h) => rect(0, 0, w, h, 18, '#DDBD80') + rect(0, 4, w, h - 4, 18, paper.inset));
+  stretchable(
+    [20, 22, 20, 20],
+    (w, h) =>
+      rect(0, 0, w, h, 18, '#C69C5C') + rect(0, 4, w, h - 4, 18, '#D9B273') + rect(0, 7, w, h - 7, 17, paper.inset),
+  );
+
+/** The wooden tray that holds lists: dark, so that the light rows stand out. */
+export const well = (): Picture =>
+  stretchable([22, 26, 22, 22], (w, h) => {
+    const body = fade('#8E5D33', '#A8733F', 26, 26 + MIDDLE);
+    return (
+      body.defs +
+      rect(0, 0, w, h, 18, '#6B4222') +
+      rect(0, 3, w, h - 3, 18, '#D9A862') +
+      rect(3, 3, w - 6, h - 6, 15, '#5E3819') +
+      rect(3, 8, w - 6, h - 11, 14, body.fill)
+    );
+  });
 
 /** A light card with a thin edge. */
 export const card = (edge: string = paper.edge, fill: string = paper.card): Picture =>
@@ -58,8 +90,10 @@ export const view = (): Picture =>
     (w, h) => ring(w, h, 7.5, 13, 'rgba(255,251,233,.55)', 3) + ring(w, h, 3, 17, ink.brown, 6),
   );
 
-/** The red title board of a window. */
-export const ribbon = (tone: Tone = { light: '#E4553D', full: '#C23A2A', lip: '#97281c', shine: '#FF9A83' }): Picture =>
+const red: Tone = { light: '#EE5A42', full: '#C23A2A', lip: '#97281c', shine: '#FF9A83' };
+
+/** The small title of a full page. */
+export const board = (): Picture =>
   stretchable([26, 26, 26, 37], (w, h) =>
     raised({
       x: 0,
@@ -69,14 +103,48 @@ export const ribbon = (tone: Tone = { light: '#E4553D', full: '#C23A2A', lip: '#
       r: 20,
       border: 5,
       edge: ink.dark,
-      tone,
+      tone: red,
       lip: 8,
       shine: 4,
       drop: 6,
+      gloss: false,
       from: 26,
       to: 26 + MIDDLE,
     }),
   );
+
+/** The title of a window: a ribbon whose ends are folded back behind it. */
+export const ribbon = (tone = red): Picture =>
+  stretchable([64, 26, 64, 37], (w, h) => {
+    const [fold, out] = [30, 12];
+    const end = (shape: (inset: number) => string) =>
+      path(shape(0), ink.dark) + path(shape(4.5), darker(tone.full, 0.12));
+    const tail = end(i => `M${i * 1.6} ${20 + i}H50V${h - 4 - i}H${i * 1.6}L${14 + i * 0.6} ${(h + 16) / 2}Z`);
+    const crease = path(`M${fold} ${h - 14}H${fold + 20}V${h - 4}Z`, darker(tone.lip, 0.45));
+    const side = tail + crease;
+    return [
+      group('translate(0 0)', side),
+      group(`translate(${w} 0) scale(-1 1)`, side),
+      raised({
+        x: fold,
+        y: 0,
+        w: w - fold * 2,
+        h: h - out,
+        r: 15,
+        border: 5,
+        edge: ink.dark,
+        tone,
+        lip: 7,
+        shine: 4,
+        drop: 5,
+        gloss: false,
+        from: 26,
+        to: 26 + MIDDLE,
+      }),
+      rect(fold + 11, 13, w - fold * 2 - 22, 2.6, 1.3, '#FFD98A', 'opacity=".75"'),
+      rect(fold + 11, h - out - 18, w - fold * 2 - 22, 2.6, 1.3, '#FFD98A', 'opacity=".75"'),
+    ].join('');
+  });
 
 /** The thick button of the game. The shadow of 5 below is part of the picture. */
 export const button = (name: ToneName): Picture =>
@@ -215,15 +283,12 @@ export const banner = (): Picture => {
 
 /** The trough of a bar; the filling lies 3 inside. */
 export const barBack = (): Picture =>
-  stretchable(
-    [14, 7, 14, 7],
-    (w, h) => rect(0, 0, w, h, h / 2, '#5b3519') + rect(3, 3, w - 6, h - 6, h / 2 - 3, '#43240E'),
-  );
+  stretchable([10, 10, 10, 10], (w, h) => rect(0, 0, w, h, 10, '#5b3519') + rect(3, 3, w - 6, h - 6, 7, '#43240E'));
 
 export const barFill = (light: string, full: string): Picture =>
-  stretchable([10, 4, 10, 4], (w, h) => {
+  stretchable([7, 6, 7, 6], (w, h) => {
     const body = fade(light, full, 0, h);
-    return body.defs + rect(0, 0, w, h, h / 2, body.fill) + rect(6, 3, w - 12, 4, 2, '#fff', 'opacity=".45"');
+    return body.defs + rect(0, 0, w, h, 6, body.fill) + rect(4, 2, w - 8, 3.5, 1.75, '#fff', 'opacity=".5"');
   });
 
 export const input = (): Picture =>
@@ -378,6 +443,7 @@ export const halo = (colour: string, size = 160): Picture => ({
   body: glow(size / 2, size / 2, size / 2, colour, 0.95, 0.12),
   sheet: 'ui',
   scale: 1,
+  light: true,
 });
 
 /**
@@ -410,6 +476,7 @@ export const rays = (size = 640, count = 16): Picture => {
     body: wheel('long', 0, c) + wheel('short', 1, c * 0.72),
     sheet: 'ui',
     scale: 1,
+    light: true,
   };
 };
 
@@ -420,3 +487,19 @@ export const sheetTail = (): Picture => ({
   body: path('M1 6H35L20 27Q18 30 16 27Z', ink.brown) + path('M4 0H32L18 21Z', paper.warm),
   sheet: 'ui',
 });
+
+/** Shade at the edges of a fight: what lies before its middle is in the light. */
+export const stageLight = (): Picture => {
+  const stops = [
+    [0.42, 0],
+    [0.78, 0.22],
+    [1, 0.5],
+  ].map(([at, strength]) => `<stop offset="${at}" stop-color="#1B1038" stop-opacity="${strength}"/>`);
+  return {
+    width: 250,
+    height: 541,
+    body: `<radialGradient id="v" gradientUnits="userSpaceOnUse" cx="0" cy="0" r="1" gradientTransform="translate(125 318) scale(185 240)">${stops.join('')}</radialGradient>${rect(0, 0, 250, 541, 0, 'url(#v)')}`,
+    sheet: 'ui',
+    scale: 0.5,
+  };
+};

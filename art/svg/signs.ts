@@ -1,6 +1,6 @@
 import { ink } from '../palette';
 import type { Picture } from '../picture';
-import { circle, fade, glow, group, line, path, rect } from './draw';
+import { circle, contoured, ellipse, fade, glow, group, line, path, rect } from './draw';
 
 const SIZE = 48;
 const picture = (body: string, width = SIZE, height = width): Picture => ({ width, height, body, sheet: 'ui' });
@@ -129,3 +129,14 @@ export const tileLights: Record<string, () => Picture> = {
       128,
     ),
 };
+
+/** The paws that the fox lays on the edge of a window. */
+export const paws = (): Picture => ({
+  width: 132,
+  height: 40,
+  body: contoured(
+    [24, 108].map(x => ellipse(x, 20, 17, 13, '#FF8A2B') + ellipse(x - 4, 15, 7, 4, '#FFB36B')).join(''),
+    3,
+  ),
+  sheet: 'ui',
+});

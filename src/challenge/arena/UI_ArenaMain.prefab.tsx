@@ -53,7 +53,7 @@ function FirstPlace(): Element {
           <Traits />
         </column>
       </node>
-      <row src="ui/ribbon" padding={{ left: 50, right: 50, top: 8, bottom: 18 }} x={140} y={86}>
+      <row src="ui/ribbon" padding={{ left: 64, right: 64, top: 8, bottom: 18 }} x={140} y={86}>
         <Text role="button" text="榜 一" />
       </row>
     </Vista>

@@ -17,7 +17,7 @@ export default prefab(() => (
       <node name="root_content">
         <PlayerCard name="champion" large y={-56} />
       </node>
-      <row src="ui/ribbon_blue" padding={{ left: 50, right: 50, top: 8, bottom: 18 }} y={232}>
+      <row src="ui/ribbon_blue" padding={{ left: 64, right: 64, top: 8, bottom: 18 }} y={232}>
         <Text role="button" text="txt_pvp_arena_07" />
       </row>
     </Vista>

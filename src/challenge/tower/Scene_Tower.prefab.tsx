@@ -111,7 +111,7 @@ export default prefab(() => (
       <sprite src="UIMainWin/UI_Tower/platform" y={-116} />
       <sprite name="movingLight" src="ui/halo" color="#7CE3FF" w={900} h={520} y={-170} opacity={170} active={false} />
       <sprite name="standingLight" src="ui/halo" color="#FFE2A0" w={860} h={300} y={-10} opacity={70} />
-      <row src="ui/ribbon_blue" gap={6} padding={{ left: 44, right: 44, top: 8, bottom: 20 }} y={350}>
+      <row src="ui/ribbon_blue" gap={6} padding={{ left: 62, right: 62, top: 8, bottom: 20 }} y={350}>
         <Text role="button" text="第" />
         <Text role="title" letterSpacing={0} name="floor" />
         <Text role="button" text="层" />

@@ -85,7 +85,7 @@ function AccountForm(): Element {
       <Text role="lack" name="txt_problem" active={false} />
       <PrimaryButton name="btn_sdkUser" textName="txt_sdkUser" w={330} h={88} />
       <Consent box="btn_agreement_form" mark="sp_agree_form" label="rtxt_form_tips" color="#D9731F" />
-      <row src="ui/ribbon" padding={{ left: 56, right: 50, top: 10, bottom: 22 }} margins={{ top: -40, x: 0 }}>
+      <row src="ui/ribbon" padding={{ left: 78, right: 72, top: 10, bottom: 22 }} margins={{ top: -40, x: 0 }}>
         <Text role="title" text="登录" />
       </row>
     </column>

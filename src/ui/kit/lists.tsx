@@ -48,7 +48,7 @@ export function List({
  */
 export function ListWell({ empty, ...list }: ListProps & { empty?: string }): Element {
   return (
-    <Panel kind="inset" grow padding={10}>
+    <Panel kind="well" grow padding={10}>
       <List name="root_list" {...list} />
       {empty && <EmptyState name="root_empty" text={empty} margins={{ x: 0, y: 0 }} active={false} />}
     </Panel>

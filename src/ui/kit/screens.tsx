@@ -111,7 +111,7 @@ export function FullPage({
       <column name="root" w={designWidth} h={1334} gap={12} padding={{ left: 16, right: 16, top: 16, bottom: 20 }}>
         <row stretch h={96} gap={12}>
           {(title !== undefined || titleName !== '') && (
-            <row src="ui/ribbon" padding={{ left: 44, right: 38, top: 10, bottom: 22 }}>
+            <row src="ui/board" padding={{ left: 44, right: 38, top: 10, bottom: 22 }}>
               <Text role="title" size={38} name={titleName} text={title ?? ''} />
             </row>
           )}

@@ -69,6 +69,8 @@ export function Popup({
   children,
   ...props
 }: PopupProps): Element {
+  /** Small windows ask or tell something: somebody looks over their edge. */
+  const asks = w < space.popup && close;
   const titled = title !== undefined || titleName !== '';
   const inner = padding ?? { left: space.panel, right: space.panel, top: titled ? 64 : 40, bottom: 44 };
   // What stands over the edges of the panel: the ribbon, and the footer or the shadow.
@@ -83,6 +85,7 @@ export function Popup({
     <node name={name ?? ''} {...(use && { use })}>
       {closeOutside && <TapToClose name="bg" shade />}
       <column name="root" y={(below - above) / 2} use={[WithinScreen, { beyond: above + below + 16 }]}>
+        {asks && <sprite src="ui/peek" w={132} h={132} margins={{ top: -104, left: 4 }} />}
         <column name="frame" src="ui/panel" w={w} gap={gap} padding={inner} use={uses} {...fixed} {...props}>
           {children}
         </column>
@@ -96,6 +99,7 @@ export function Popup({
             <Text role="title" name={titleName} text={title ?? ''} />
           </row>
         )}
+        {asks && <sprite src="ui/paws" w={116} h={35} margins={{ top: -13, left: 12 }} />}
         {close && <CloseButton margins={{ top: -26, right: -10 }} />}
         {footer && (
           <row gap={24} margins={{ bottom: -118, x: 0 }} h={90}>
@@ -109,7 +113,7 @@ export function Popup({
 
 export interface PanelProps extends LayoutProps {
   /** `inset`: a well for lists. `card`: a light sheet for one thing. `sheet`: a small panel over scenery. */
-  kind?: 'inset' | 'card' | 'sheet';
+  kind?: 'inset' | 'well' | 'card' | 'sheet';
 }
 
 /** A surface within a window, its children in a column. It is as wide as the window. */
