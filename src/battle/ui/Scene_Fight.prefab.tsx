@@ -8,6 +8,7 @@ export default prefab(() => (
       <shape color={colors.night} margins={whole} />
       <node name="field">
         <sprite name="BG" w={1000} h={1624} />
+        <sprite src="ui/stage_light" w={1000} h={1900} y={90} />
       </node>
     </block>
   </node>
