@@ -108,7 +108,7 @@ export class BattleData {
   ): Promise<boolean> {
     const reply = await WS.sendMsg(
       CMD.CS_BOSS_CHALLENGE_REWARD_REQ,
-      serverproto.CSBossChallengeRewardReq.create({ battleResult }),
+      new serverproto.CSBossChallengeRewardReq({ battleResult }),
       CMD.SC_BOSS_CHALLENGE_REWARD_ACK,
       () => {},
     );
@@ -130,7 +130,7 @@ export class BattleData {
 
   /** Sweeps the last beaten boss. Rejects with a `Refusal`. */
   async reqBossChallengeSwap(style = serverproto.ReqStyle.StyleNone): Promise<serverproto.SCBossSwapAck> {
-    const request = serverproto.CSBossSwapReq.create({ style });
+    const request = new serverproto.CSBossSwapReq({ style });
     const reply = await WS.sendMsg(CMD.CS_BOSS_SWAP_REQ, request, CMD.SC_BOSS_SWAP_ACK, () => {});
     if (!reply) throw new Refusal(0);
     const info = this.bossChallengeInfo;

@@ -7,7 +7,6 @@ import { ShopData } from '../shop/items/ShopData';
 import { openStage, run, tap } from '../ui/fixture';
 import equipIcon from '../ui/items/item_equip.prefab';
 import itemIcon from '../ui/items/item_tools.prefab';
-import { openUI } from '../ui/page/opening';
 import type { PageName } from '../ui/page/pageTable';
 import { UIFramework } from '../ui/page/UIFramework';
 import { UIbase } from '../ui/window/UIbase';
@@ -90,7 +89,7 @@ beforeEach(() => {
 });
 
 async function open<T extends UIbase>(page: PageName, ...args: unknown[]): Promise<T> {
-  const window = openUI<T>(page, ...args);
+  const window = UIFramework.push<T>(page, ...args);
   await run(0.6);
   return (await window)!;
 }

@@ -13,7 +13,6 @@ import { item_role_head } from '../hero/heads/item_role_head';
 import { WS } from '../net/WS';
 import { openStage, run, tap } from '../ui/fixture';
 import { GameMgr } from '../ui/GameMgr';
-import { openUI } from '../ui/page/opening';
 import type { PageName } from '../ui/page/pageTable';
 import { UIFramework } from '../ui/page/UIFramework';
 import type { UIbase } from '../ui/window/UIbase';
@@ -28,7 +27,7 @@ import { showSampleServers } from './servers/sampleServers';
 const tips: string[] = [];
 
 async function open<T extends UIbase>(page: PageName, ...args: unknown[]): Promise<T> {
-  const opening = openUI<T>(page, ...args);
+  const opening = UIFramework.push<T>(page, ...args);
   await run(1);
   return (await opening)!;
 }

@@ -30,7 +30,7 @@ export class item_territory_tools extends GuiWindow {
   showTips(): boolean {
     if (!this.tips || !this.item) return false;
     playSound(Effect_Enum.click);
-    void openUI(isEquipId(Number(this.item.config.Id)) ? 'UI_Equip_Info' : 'UI_Bag_Tips', this.item);
+    void openUI(isEquipId(Number(this.item.config.Id)) ? 'UI_Equip_Info' : 'UI_Bag_Tips', this.item as never);
     return true;
   }
 }

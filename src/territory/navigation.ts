@@ -24,7 +24,7 @@ export const leadsBack = (): boolean => !TerritoryData.Instance.autoClose && !UI
 /** Shows a home, by default the own one, in place of the territory windows that are open. */
 export function showHome(home?: HomeInfo): Promise<UI_Territory | null> {
   closeQuietly('UI_Territory_explore', 'UI_Territory_peon', 'UI_Territory_log', 'UI_Territory');
-  return openUI<UI_Territory>('UI_Territory', home);
+  return openUI('UI_Territory', home);
 }
 
 /** Goes from a page to a home, and there to the cart in a slot. A failed request leaves the page as it is. */

@@ -13,7 +13,6 @@ import { G_ActivityData } from '../registry/ActivityData';
 import { ActivityGiftCFGUtils as gifts } from '../registry/ActivityGiftUtils';
 import { rewardCell, rewardLayout, showEntries, tabLayout } from './cells';
 import { type Choices, type RewardEntry, rewardEntries } from './giftRewards';
-import type { UI_TimeLimitedGiftChoose } from './UI_TimeLimitedGiftChoose';
 
 const { TIME_LIMITED_GIFT } = EAcitivityType;
 
@@ -123,11 +122,7 @@ export class UI_TimeLimitedGift extends PopWindow {
     if (!optionalId) return;
     // Those of the gift that shows now: another one may show by the time that the chooser closes.
     const { choices } = this;
-    const chooser = await openUI<UI_TimeLimitedGiftChoose>(
-      'UI_TimeLimitedGiftChoose',
-      optionalId,
-      choices.get(optionalId),
-    );
+    const chooser = await openUI('UI_TimeLimitedGiftChoose', optionalId, choices.get(optionalId));
     if (!chooser) return;
     chooser.CallBack = (index: unknown) => {
       if (typeof index !== 'number' || !this.valid) return;

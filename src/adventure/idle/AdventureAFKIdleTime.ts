@@ -3,7 +3,6 @@ import { EConfirmType } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { Label, register, Sprite } from '../../engine';
 import { serverproto } from '../../net/schema';
-import type { UI_ConfirmDialog } from '../../ui/dialogs/UI_ConfirmDialog';
 import { GameMgr } from '../../ui/GameMgr';
 import { openUI } from '../../ui/page/opening';
 import { UIbase } from '../../ui/window/UIbase';
@@ -53,7 +52,7 @@ export class AdventureAFKIdleTime extends UIbase {
       void GameMgr.Instance.showTips('adventureAFK_tips_06');
       return;
     }
-    const dialog = await openUI<UI_ConfirmDialog>('UI_ConfirmDialog', EConfirmType.cancel_and_confirm);
+    const dialog = await openUI('UI_ConfirmDialog', EConfirmType.cancel_and_confirm);
     if (!dialog) return;
     dialog.CallBack = yes => {
       const { Id, num } = G_AdventureAFKData.getFastIdleCost();

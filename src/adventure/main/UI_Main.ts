@@ -413,7 +413,7 @@ export class UI_Main extends UIbase {
 
   async B_cards(): Promise<void> {
     if (!G_FunUnlockMgr.checkUnlockAndTip(EUnlockId.cards)) return;
-    const window = await guideOpenUI<UIbase & { showCardsList(): void }>(GUIDE_KEY.mainCard, 'UI_Card');
+    const window = await guideOpenUI(GUIDE_KEY.mainCard, 'UI_Card');
     window?.showCardsList();
   }
 

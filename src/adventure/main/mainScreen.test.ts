@@ -337,7 +337,7 @@ describe('popups over the main screen', () => {
     await arrive();
     const levelUp = (newLevel: number) =>
       receive(CMD.SC_BASE_LEVEL_UP_NTF, serverproto.SCBaseLevelUpNtf, { newLevel, oldLevel: newLevel - 1 });
-    void openUI('UI_Equip_Info', RoleData.Instance);
+    void openUI('UI_Equip_Info', RoleData.Instance as never);
     await play(0.5);
     levelUp(2);
     levelUp(3);

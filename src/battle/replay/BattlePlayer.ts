@@ -10,7 +10,6 @@ import { BattleMode, EBattleMode } from '../BattleMode';
 import { battleSources } from '../battleSources';
 import { battleTables } from '../battleTables';
 import { BattleContext, type JsonBattle, type LogicActorBase, recordedResults } from '../sim';
-import type { Scene_Fight } from '../ui/Scene_Fight';
 import { ActorView, viewOf } from '../view/ActorView';
 import { preloadEffects } from '../view/effects';
 import startBanner from './battle_start.prefab';
@@ -116,9 +115,9 @@ export class BattlePlayer {
   }
 
   private async openPages(replay: Replay): Promise<void> {
-    let field = await Helper.openUI<Scene_Fight>('Scene_Fight');
+    let field = await Helper.openUI('Scene_Fight');
     // A window that came while the field was loading keeps it hidden, and the battle would be fought unseen.
-    if (field && !field.node.active && !replay.over) field = await Helper.openUI<Scene_Fight>('Scene_Fight');
+    if (field && !field.node.active && !replay.over) field = await Helper.openUI('Scene_Fight');
     if (replay.over) return;
     if (!field) throw new Error('The battle field cannot be opened');
     await field.setBG(BattleMode.manager?.background ?? '');

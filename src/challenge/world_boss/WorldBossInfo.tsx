@@ -18,7 +18,6 @@ import {
 import { GuildFlag } from '../../guild_social/guild/flag/GuildFlag';
 import { GuildFlagItem } from '../../guild_social/guild/flag/GuildFlagItem';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
-import type { UI_ConfirmDialog } from '../../ui/dialogs/UI_ConfirmDialog';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { showSpine } from '../../ui/heroFigure';
@@ -140,7 +139,7 @@ export class WorldBossInfo extends UIbase {
 
   private async offerEncouragement(): Promise<void> {
     if (!G_WorldBossData.checkEncourageEnable(true)) return;
-    const dialog = await openUI<UI_ConfirmDialog>('UI_ConfirmDialog', EConfirmType.cancel_and_confirm, '');
+    const dialog = await openUI('UI_ConfirmDialog', EConfirmType.cancel_and_confirm, '');
     if (!dialog) return;
     dialog.CallBack = agreed => agreed && this.ask(() => this.encourage());
     await dialog.SetContent(confirmContent);

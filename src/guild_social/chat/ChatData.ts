@@ -208,7 +208,7 @@ export class ChatData extends SingleBase {
   /** Rejects with a `Refusal`, or with the key of a tip during the cooldown. The message comes back as a notice. */
   async requestSendChat(channel: EChatChannel, style: EChatContentType, text: string): Promise<void> {
     if ((this.getChatCD(channel) ?? -1) >= 0) throw 'txt_chat_cd_tips';
-    const message = serverproto.CSSendChatMessageReq.create({ channel, message: { style, message: text } });
+    const message = new serverproto.CSSendChatMessageReq({ channel, message: { style, message: text } });
     await request(CMD.CS_SEND_CHAT_MESSAGE_REQ, message, CMD.SC_SEND_CHAT_MESSAGE_ACK);
     this.startChatCD(channel);
   }

@@ -1,7 +1,6 @@
 import { formatNumber } from '../../core/common/numbers';
 import { COMMON_MSG, DATA_CHANGE, EConfirmType, type GUILD_MSG } from '../../core/Enums';
 import { escapeText, Label } from '../../engine';
-import type { UI_ConfirmDialog } from '../../ui/dialogs/UI_ConfirmDialog';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { openUI } from '../../ui/page/opening';
 import { E_FUNCTION } from '../../ui/page/PageConfigs';
@@ -41,7 +40,7 @@ export abstract class GuildPopup extends PopWindow {
 }
 
 async function ask(question: string, confirmed: () => unknown): Promise<void> {
-  const dialog = await openUI<UI_ConfirmDialog>('UI_ConfirmDialog', EConfirmType.cancel_and_confirm, question);
+  const dialog = await openUI('UI_ConfirmDialog', EConfirmType.cancel_and_confirm, question);
   if (dialog) dialog.CallBack = yes => yes && confirmed();
 }
 

@@ -119,7 +119,7 @@ export class UI_GM extends PopWindow {
       if (param.split(' ')[0] === 'unlock') void G_TimerData.requestServerTime().then(() => this.skipPresentations());
       return;
     }
-    void WS.sendMsg(CMD.CS_GM_COMMAND_REQ, serverproto.CSGmCommandReq.create({ gmCmd: `${order} ${param}` }));
+    void WS.sendMsg(CMD.CS_GM_COMMAND_REQ, new serverproto.CSGmCommandReq({ gmCmd: `${order} ${param}` }));
   }
 
   /** Ends everything that explains something to a new player. */

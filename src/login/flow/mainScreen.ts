@@ -4,7 +4,6 @@ import { assets, game, type Progress, prefabs, rehearse } from '../../engine';
 import { arrivals } from '../../engine/assets/Atlas';
 import { openUI } from '../../ui/page/opening';
 import type { PageName } from '../../ui/page/pageTable';
-import type { UIbase } from '../../ui/window/UIbase';
 import { firstPages, widgets } from './mainLayouts';
 
 /** What the first taps open. */
@@ -87,7 +86,7 @@ async function pictured(): Promise<void> {
 /** Opens the guide overlay, the adventure field and the main screen, in this order. */
 export async function enterMainScreen(): Promise<void> {
   await openUI('UI_guide');
-  const scene = await openUI<UIbase & { showBg(): unknown }>('Scene_main');
+  const scene = await openUI('Scene_main');
   if (!scene) throw new Error('There is no field');
   await scene.showBg();
   if (!(await openUI('UI_Main'))) throw new Error('There is no UI_Main');

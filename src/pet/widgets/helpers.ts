@@ -2,7 +2,6 @@ import { DATA_CHANGE, EConfirmType } from '../../core/Enums';
 import type { EventId } from '../../core/EventMgr';
 import type { Cost } from '../../data/access/PetCFGUtils';
 import type { Node, Prefab } from '../../engine';
-import type { UI_ConfirmDialog } from '../../ui/dialogs/UI_ConfirmDialog';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { showChildren } from '../../ui/items/cells';
@@ -32,7 +31,7 @@ export function followPets(view: UIbase, redraw: () => void, ...events: EventId[
 
 /** Asks the player. `content` names a layout for the dialog, which is shown with the pet. */
 export async function confirmed(text: string, content?: string, petId?: number): Promise<boolean> {
-  const dialog = await Helper.openUI<UI_ConfirmDialog>('UI_ConfirmDialog', EConfirmType.cancel_and_confirm, text);
+  const dialog = await Helper.openUI('UI_ConfirmDialog', EConfirmType.cancel_and_confirm, text);
   if (content) void dialog?.SetContent(`UI/mainPage/window/pet/${content}`, petId);
   return answerOf(dialog);
 }

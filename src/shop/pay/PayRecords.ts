@@ -26,7 +26,7 @@ export class PayRecords {
     count = 1,
     selectList: { key: number; value: number }[] = [],
   ): Promise<serverproto.SCPayInfoGetAck> {
-    const message = serverproto.CSPayInfoGetReq.create({ goodsId, shopType, count, selectList });
+    const message = new serverproto.CSPayInfoGetReq({ goodsId, shopType, count, selectList });
     const order = await request(CMD.CS_PAY_INFO_GET_REQ, message, CMD.SC_PAY_INFO_GET_ACK);
     const { payCode, cpOrderId, goodsName, price, sId, amount, orderTime, sign } = order;
     if (Number(cpOrderId) && Number(amount) && price) {

@@ -1,7 +1,6 @@
 import { EConfirmType, SMALL_PREFEB } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
 import { Label, register } from '../../engine';
-import type { UI_ConfirmDialog } from '../../ui/dialogs/UI_ConfirmDialog';
 import { showTips } from '../../ui/feedback/tips';
 import { fillCells } from '../../ui/items/cells';
 import { openUI } from '../../ui/page/opening';
@@ -55,7 +54,7 @@ export class UI_Territory_autoMode extends CardWindow {
 
   async B_free(): Promise<void> {
     const question = TableHelper.getLanguage('txt_territory_auto_7');
-    const dialog = await openUI<UI_ConfirmDialog>('UI_ConfirmDialog', EConfirmType.cancel_and_confirm, question);
+    const dialog = await openUI('UI_ConfirmDialog', EConfirmType.cancel_and_confirm, question);
     if (dialog) dialog.CallBack = yes => yes && this.buy(AutoCard.free);
   }
 

@@ -8,7 +8,6 @@ import { Label, type Node, prefab, prefabs, RichText, Slider } from '../../engin
 import { openStage, run, tap } from '../fixture';
 import { type DialogData, GameMgr } from '../GameMgr';
 import toolsLayout from '../items/item_tools.prefab';
-import { openUI } from '../page/opening';
 import type { PageName } from '../page/pageTable';
 import { UIFramework } from '../page/UIFramework';
 import type { UIbase } from '../window/UIbase';
@@ -64,7 +63,7 @@ beforeEach(() => {
 afterEach(() => vi.restoreAllMocks());
 
 async function open<T extends UIbase>(page: PageName, ...args: unknown[]): Promise<T> {
-  const window = openUI<T>(page, ...args);
+  const window = UIFramework.push<T>(page, ...args);
   await run(0.5);
   return (await window)!;
 }

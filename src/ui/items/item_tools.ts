@@ -1,6 +1,7 @@
 import { Common_Quality_Frame_Color, DefaultRes, ItemUseType } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
 import { isEquipId } from '../../data/access/equipId';
+import type { Row_ItemCfg } from '../../data/rows/items';
 import { Button, Label, register, Sprite } from '../../engine';
 import { openUI } from '../page/opening';
 import { Effect_Enum, playSound } from '../sound/SoundMgr';
@@ -101,7 +102,7 @@ export class item_tools extends IconWidget {
     }
     if (!this.tips) return false;
     playSound(Effect_Enum.click);
-    void openUI('UI_Bag_Tips', this.item);
+    void openUI('UI_Bag_Tips', this.item as Row_ItemCfg);
     return true;
   }
 

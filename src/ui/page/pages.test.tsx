@@ -441,7 +441,7 @@ describe('who owns an opening', () => {
       void ask('first');
       for (let i = 0; i < gap; i++) await Promise.resolve();
       // Every other time the second caller wants no answer.
-      void (gap % 2 ? ask('second') : Helper.openUI('UI_Rank', 'second'));
+      void (gap % 2 ? ask('second') : UIFramework.push('UI_Rank', 'second'));
       await run(0.3);
       page('UI_Rank').ui!.Close(1);
       const expected = [expect.stringMatching(/first gets (null|false)/), ...(gap % 2 ? ['second gets 1'] : [])];
@@ -461,7 +461,7 @@ describe('who owns an opening', () => {
   it('keeps the callback of a dialog that another page overtook', async () => {
     lay(Question, ['UI_Rank']);
     void ask('first');
-    void Helper.openUI('UI_GetItem');
+    void Helper.openUI('UI_GetItem', []);
     await run(0.3);
     page('UI_GetItem').ui!.Close();
     await run(0.3);
@@ -522,7 +522,7 @@ describe('who owns an opening', () => {
     await run(0.3);
     close();
     told();
-    void Helper.openUI('UI_Bag', 'second');
+    void UIFramework.push('UI_Bag', 'second');
     await run(0.3);
     page('UI_Bag').ui!.Close(1);
     expect(told()).toEqual(['UI_Bag init second', 'UI_Bag before', 'UI_Bag after']);
@@ -657,8 +657,8 @@ describe('queue of popups', () => {
     const note = (name: PageName, opening: Promise<unknown>) => opening.then(() => opened.push(name));
     void note('UI_Bag', Helper.openUITeam('UI_Bag'));
     void note('UI_Mail', Helper.openUITeam('UI_Mail'));
-    void note('UI_LevelUp', Helper.openUITeamFirst('UI_LevelUp'));
-    void Helper.openUINoTeam('UI_GetItem');
+    void note('UI_LevelUp', Helper.openUITeamFirst('UI_LevelUp', 2, 1));
+    void Helper.openUINoTeam('UI_GetItem', []);
     await run(0.3);
     expect(names()).toBe('UI_Bag UI_GetItem');
     page('UI_GetItem').ui!.Close();

@@ -21,7 +21,7 @@ export class UI_CardCarryLvUp extends MiddleWindow {
   /** How many levels have been reached. */
   startIndex = 0;
 
-  override init(row: Row_CardComboCfg): void {
+  override init(row: Row_CardComboCfg, _level?: number): void {
     const levels = TableHelper.getTableRows('CardComboCfg', row.config.ComboId, 'ComboId');
     this.part('title', Label).text = row.config.Name;
     this.startIndex = row.nowlevel;

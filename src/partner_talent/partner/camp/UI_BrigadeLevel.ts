@@ -45,7 +45,7 @@ export class UI_BrigadeLevel extends MiddleWindow {
 
   static Instance: UI_BrigadeLevel | undefined;
 
-  override init(): this {
+  override init(_totalLevel?: number): this {
     this.scheduleOnce(() => {
       const team = PartnerData.Instance;
       const list = this.part('listView', TableView);

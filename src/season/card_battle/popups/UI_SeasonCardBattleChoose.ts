@@ -78,7 +78,7 @@ export class UI_SeasonCardBattleChoose extends PopWindow {
     });
   }
 
-  override init(): void {
+  override init(_slot?: number): void {
     this.cards = currentEntries();
     this.part('root_list', InfiniteList).setRows(inRows(this.cards, CARDS_A_ROW));
     this.part('root_card_empty').active = !this.cards.length;

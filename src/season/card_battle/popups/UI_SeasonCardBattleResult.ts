@@ -1,6 +1,6 @@
 import { SEASON_MSG } from '../../../core/Enums';
 import { register } from '../../../engine';
-import type { Reward } from '../../../ui/GameMgr';
+import type { serverproto } from '../../../net/schema';
 import { RewardIcons } from '../../../ui/widgets/RewardRow';
 import { PopWindow } from '../../../ui/window/PopWindow';
 
@@ -16,7 +16,7 @@ export class UI_SeasonCardBattleResult extends PopWindow {
     this.on(SEASON_MSG.SEASON_CHANGE, () => this.close());
   }
 
-  override init({ fightReward = [], defeatReward = [] }: Record<string, readonly Reward[] | undefined>): void {
+  override init({ fightReward, defeatReward }: serverproto.SCCardVersusFightAck): void {
     this.__closeCD__ = 1;
     void this.part('root_rewards_1', RewardIcons).show(fightReward);
     this.part('root_defeat_reward_title').active = this.part('root_rewards_2').active = defeatReward.length > 0;
