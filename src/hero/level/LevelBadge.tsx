@@ -1,5 +1,5 @@
 import type { ClipData, Element } from '../../engine';
-import { Headline, Text } from '../../ui/kit';
+import { Champion, Headline, landing, Text } from '../../ui/kit';
 
 /** The badge falls onto its place, and the words follow. */
 const arrive: ClipData = {
@@ -25,17 +25,26 @@ const arrive: ClipData = {
   },
 };
 
-/** The head of a popup about a new level: its number "txt_level" before the light "sp_light", above a ribbon. */
-export function LevelBadge({ title }: { title: string }): Element {
+/** The hero lands first, then the badge beside him. */
+const heroAt = -104;
+const arriveWithHero: ClipData = { ...arrive, tracks: { ...arrive.tracks, who: landing(heroAt) } };
+
+/**
+ * The head of a popup about a new level: its number "txt_level" before the light "sp_light", above a ribbon. `hero`: it
+ * is that of the player's hero, who is glad.
+ */
+export function LevelBadge({ title, hero = false }: { title: string; hero?: boolean }): Element {
+  const clips = { arrive: hero ? arriveWithHero : arrive };
   return (
-    <clips name="ani_UI_LevelUp" of={{ arrive }} w={600} h={300} use={[[Headline, { down: 160 }]]}>
-      <sprite name="sp_light" src="ui/rays" w={560} h={560} opacity={200} />
-      <node name="badge" y={30}>
+    <clips name="ani_UI_LevelUp" of={clips} w={600} h={hero ? 460 : 300} use={[[Headline, { down: 160 }]]}>
+      <sprite name="sp_light" src="ui/rays" w={hero ? 760 : 560} h={hero ? 760 : 560} opacity={200} />
+      {hero && <Champion who="hero" x={-40} y={heroAt} />}
+      <node name="badge" {...(hero ? { x: 158, y: -20 } : { y: 30 })}>
         <sprite src="ui/halo" w={330} h={330} color="#FFE27A" />
         <sprite src="ui/round_gold" w={190} h={190} />
         <Text role="sceneLarge" name="txt_level" size={84} outline={{ color: '#6B3A17', width: 5 }} y={6} />
       </node>
-      <sprite name="words" src="ui/ribbon" w={420} h={96} y={-112}>
+      <sprite name="words" src="ui/ribbon" w={420} h={96} y={hero ? -152 : -112}>
         <Text role="title" text={title} y={6} />
       </sprite>
     </clips>

@@ -6,7 +6,7 @@ import { UI_LevelUp } from './UI_LevelUp';
 export default prefab(() => (
   <node name="UI_LevelUp" use={UI_LevelUp}>
     <column name="root" gap={26}>
-      <LevelBadge title="等级提升" />
+      <LevelBadge title="等级提升" hero />
       <column name="frame" gap={18}>
         <Panel kind="card" w={560} stretch={false}>
           <Text role="note" text="txt_levelup_tips_01" />

@@ -6,10 +6,7 @@ export default prefab(() => (
   <node name="UI_Transfer_Success" use={UI_Transfer_Success}>
     <TapToClose name="bg" shade />
     <column name="root" gap={20}>
-      <Celebration title="晋升成功" />
-      <node w={400} h={370}>
-        <skeleton name="spine" y={-175} scale={1.5} />
-      </node>
+      <Celebration title="晋升成功" who="spine" />
       <column name="attrs" src="ui/panel" w={648} gap={8} padding={{ left: 30, right: 30, top: 34, bottom: 44 }}>
         {[0, 1, 2, 3, 4].map(() => (
           <node w={588} h={56}>

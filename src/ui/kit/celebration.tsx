@@ -7,45 +7,45 @@ import { Festivity } from './festivity';
 import { Text } from './text';
 
 const ribbonHeight = 170;
-/** Whoever is celebrated is larger than anywhere else. He takes so much room above the ribbon on which he stands. */
 const figureScale = 1.75;
+/** So much room he takes above the ribbon on which he stands. */
 const figureRoom = 330;
 const standsAt = 50;
-/** The moment in which he touches the ribbon. */
+/** The moment in which he touches it. */
 const landsAt = 0.26;
 
-/** He falls into the light, and he and the ribbon feel his weight. */
-const landing: ClipData['tracks'] = {
-  who: {
-    y: [
-      [0, standsAt + 420, 'quadIn'],
-      [landsAt, standsAt],
-    ],
-    scaleX: [
-      [0, 0.9],
-      [landsAt, 0.9, 'quadOut'],
-      [landsAt + 0.07, 1.16, 'quadOut'],
-      [landsAt + 0.2, 1],
-    ],
-    scaleY: [
-      [0, 1.12],
-      [landsAt, 1.12, 'quadOut'],
-      [landsAt + 0.07, 0.78, 'quadOut'],
-      [landsAt + 0.2, 1],
-    ],
-    opacity: [
-      [0, 0],
-      [0.08, 255],
-    ],
-  },
-  ribbon: {
-    y: [
-      [0, 0],
-      [landsAt, 0, 'quadOut'],
-      [landsAt + 0.06, -18, 'quadOut'],
-      [landsAt + 0.2, 0],
-    ],
-  },
+/** The track of a `Champion` who falls into the light and lands with his weight where he stands. */
+export const landing = (y: number): ClipData['tracks'][string] => ({
+  y: [
+    [0, y + 420, 'quadIn'],
+    [landsAt, y],
+  ],
+  scaleX: [
+    [0, 0.9],
+    [landsAt, 0.9, 'quadOut'],
+    [landsAt + 0.07, 1.16, 'quadOut'],
+    [landsAt + 0.2, 1],
+  ],
+  scaleY: [
+    [0, 1.12],
+    [landsAt, 1.12, 'quadOut'],
+    [landsAt + 0.07, 0.78, 'quadOut'],
+    [landsAt + 0.2, 1],
+  ],
+  opacity: [
+    [0, 0],
+    [0.08, 255],
+  ],
+});
+
+/** What he lands on gives way. */
+const yielding: ClipData['tracks'][string] = {
+  y: [
+    [0, 0],
+    [landsAt, 0, 'quadOut'],
+    [landsAt + 0.06, -18, 'quadOut'],
+    [landsAt + 0.2, 0],
+  ],
 };
 
 const open: ClipData = {
@@ -86,34 +86,51 @@ const fall: ClipData = {
 
 const withLanding = ({ duration, tracks }: ClipData): ClipData => ({
   duration,
-  tracks: { ...tracks, ...landing, ribbon: { ...tracks['ribbon'], ...landing['ribbon'] } },
+  tracks: { ...tracks, who: landing(standsAt), ribbon: { ...tracks['ribbon'], ...yielding } },
 });
 
 const clips = { open, fall };
 const clipsWithLanding = { open: withLanding(open), fall: withLanding(fall) };
 
-/** Cheers when he has landed on the ribbon. */
-class Celebrated extends Component {
+class Cheering extends Component {
   static {
-    register(Celebrated, 'Celebrated');
+    register(Cheering, 'Cheering');
   }
 
   /** The player's own hero; of all others the window says who it is. */
   isHero = false;
 
+  private get figure(): Skeleton {
+    return this.node.all(Skeleton)[0]!;
+  }
+
   override onLoad(): void {
-    this.node.parent!.parent!.parent!.get(Clips)!.events.on('complete', () => void this.cheer());
+    this.node.parent!.get(Clips)!.events.on('complete', () => void this.cheer());
   }
 
   override onEnable(): void {
     const npcId = this.isHero && neighbour('RoleData')?.npcId;
-    if (npcId) void showSpine(this.node.get(Skeleton)!, npcId);
+    if (npcId) void showSpine(this.figure, npcId);
   }
 
   private async cheer(): Promise<void> {
-    const figure = this.node.get(Skeleton)!;
+    const { figure } = this;
     if ((await figure.playOnce('ui_show', 0.1)) && this.valid) figure.play('idle', true, 0.15);
   }
+}
+
+/**
+ * Whoever is celebrated, larger than anywhere else: the player's "hero", or the name of a skeleton that the window
+ * fills. Its parent has `Clips`, which move it as "who"; it cheers when a clip has ended.
+ */
+export function Champion({ who, ...props }: NodeProps & { who: string }): Element {
+  return (
+    <node name="who" {...props} use={[[Cheering, { isHero: who === 'hero' }]]}>
+      <node scale={figureScale}>
+        <skeleton name={who} />
+      </node>
+    </node>
+  );
 }
 
 export interface CelebrationProps extends NodeProps {
@@ -138,13 +155,7 @@ export function Celebration({ title = '', titleName = '', light = true, who, ...
       <node name="light" y={who ? 90 : -40}>
         {light && <TurningLight size={who ? 940 : 720} />}
       </node>
-      {who && (
-        <node name="who" y={standsAt}>
-          <node scale={figureScale}>
-            <skeleton name={who} use={[[Celebrated, { isHero: who === 'hero' }]]} />
-          </node>
-        </node>
-      )}
+      {who && <Champion who={who} y={standsAt} />}
       <node name="ribbon">
         <row name="board" src="ui/ribbon" padding={{ left: 90, right: 84, top: 16, bottom: 30 }}>
           <Text role="title" size={52} name={titleName} text={title} />
