@@ -37,7 +37,7 @@ export function LevelBadge({ title, hero = false }: { title: string; hero?: bool
   const clips = { arrive: hero ? arriveWithHero : arrive };
   return (
     <clips name="ani_UI_LevelUp" of={clips} w={600} h={hero ? 460 : 300} use={[[Headline, { down: 160 }]]}>
-      <sprite name="sp_light" src="ui/rays" w={hero ? 760 : 560} h={hero ? 760 : 560} opacity={200} />
+      <sprite name="sp_light" src="ui/rays" color="#FFE27A" w={hero ? 760 : 560} h={hero ? 760 : 560} opacity={200} />
       {hero && <Champion who="hero" x={-40} y={heroAt} />}
       <node name="badge" {...(hero ? { x: 158, y: -20 } : { y: 30 })}>
         <sprite src="ui/halo" w={330} h={330} color="#FFE27A" />
