@@ -202,7 +202,8 @@ export const guidedFunctions = Object.entries(unlocks).flatMap(([id, { guide }])
 export const FunUnlockCfg: ContentRow<'FunUnlockCfg'>[] = [...new Set(Object.values(EUnlockId))]
   .filter(id => typeof id === 'number')
   .map(Id => {
-    const unlock = unlocks[Id];
+    const unlock: Unlock | undefined = unlocks[Id];
+    if (!unlock) throw new Error(`content/adventure/unlocks.ts has no row for ${EUnlockId[Id]}`);
     return {
       Id,
       FunName: unlock.name,
