@@ -7,6 +7,8 @@ import {
   E_BUF_COUNTER_TYPE,
   E_FUNC_RESULT_TYPE,
   E_PASSIVE_TRIGGER_EVENT,
+  E_SKILL_FUNC,
+  E_SKILL_TARGET,
   type KeyValue,
 } from './definitions';
 import { type FixtureRows, fixtureTables, scriptedRolls } from './fixture';
@@ -16,6 +18,17 @@ import { ActorProps } from './props';
 import { seededRandom } from './random';
 import { type BattleInput, type BattleSide, simulate } from './simulate';
 
+const { ADD_PASSIVE, BUF, CHANGE_PROP, DISPERSE, HEAL, HURT, HURT_SP, PURIFY, STEAL_MAX_PROP } = E_SKILL_FUNC;
+const { SELF, OTHER } = E_SKILL_TARGET;
+const {
+  ENTER_BATTLE,
+  HIT_EACH_TIME,
+  HP_BELOW_FIRST,
+  ON_NORMAL_SKILL,
+  ON_ROUND_START,
+  TARGET_HP_ABOVE_PERCENT,
+  TARGET_HP_BELOW_PERCENT,
+} = E_PASSIVE_TRIGGER_EVENT;
 const { maxHp, atk, def, agi, hp, mp, maxMp, critRate, multAtk, multMaxHp } = BASE_ATTR;
 
 const attributes = (values: Record<number, number>): KeyValue[] =>
@@ -23,6 +36,11 @@ const attributes = (values: Record<number, number>): KeyValue[] =>
 const strong = attributes({ [maxHp]: 1000, [atk]: 110, [def]: 10, [agi]: 20 });
 const weak = attributes({ [maxHp]: 1000, [atk]: 60, [def]: 10, [agi]: 10 });
 
+/** What sets off these functions, and for some events at how many percent of the hit points. */
+const on = (event: E_PASSIVE_TRIGGER_EVENT, functions: number | string, health: number | '' = '') =>
+  `${event}:${health}:${functions}`;
+/** So many hit points, whatever the attributes. */
+const points = (count: number) => `1:${atk}:0:${count}:0`;
 /** A passive skill that always reacts to `trigger`. */
 const passive = (Id: number, trigger: string, more = {}) => ({
   Id,
@@ -131,8 +149,8 @@ describe('skills', () => {
 
   test('a skill given by a card and by a suit counts once, with the card', () => {
     const rows: FixtureRows = {
-      SkillCfg: [passive(5001, '1::2')],
-      FunctionCfg: [func(2, 14, 2, '1:2:0:5:0')],
+      SkillCfg: [passive(5001, on(ENTER_BATTLE, 2))],
+      FunctionCfg: [func(2, HURT_SP, OTHER, points(5))],
       CardStageCfg: [{ Id: 1, CardID: 10001, StageLv: 3, Skill: 5001 }],
     };
     const skills = {
@@ -152,16 +170,16 @@ describe('skills', () => {
   });
 
   test.each<[string, string, number]>([
-    ['entering the battle', '1::2', 1],
-    ['every round', '22::2', 10],
-    ['falling below half for the first time, although he is healed and falls again', '3:50:2_3', 1],
-    ['each hit taken', '4::2', 9],
-    ['a normal attack', '18::2', 10],
-    ['an attack on a healthy target', '19:75:2', 3],
-    ['an attack on a weak target', '15:25:2', 2],
-    ['two triggers of one event', '1::2;1::2', 2],
+    ['entering the battle', on(ENTER_BATTLE, 2), 1],
+    ['every round', on(ON_ROUND_START, 2), 10],
+    ['falling below half for the first time, although he is healed and falls again', on(HP_BELOW_FIRST, '2_3', 50), 1],
+    ['each hit taken', on(HIT_EACH_TIME, 2), 9],
+    ['a normal attack', on(ON_NORMAL_SKILL, 2), 10],
+    ['an attack on a healthy target', on(TARGET_HP_ABOVE_PERCENT, 2, 75), 3],
+    ['an attack on a weak target', on(TARGET_HP_BELOW_PERCENT, 2, 25), 2],
+    ['two triggers of one event', `${on(ENTER_BATTLE, 2)};${on(ENTER_BATTLE, 2)}`, 2],
   ])('reacts to %s', (_, trigger, times) => {
-    const FunctionCfg = [func(2, 14, 2, '1:2:0:0:0'), func(3, 2, 1, '1:2:0:200:0')];
+    const FunctionCfg = [func(2, HURT_SP, OTHER, points(0)), func(3, HEAL, SELF, points(200))];
     const rows = { SkillCfg: [passive(5001, trigger)], FunctionCfg };
     const slow = { npcId: 1, attributes: attributes({ [maxHp]: 1000, [atk]: 110, [agi]: 20 }) };
     const found = hits(rows, [], {
@@ -173,8 +191,8 @@ describe('skills', () => {
 
   test('a passive skill with turns falls silent after so many round starts', () => {
     const rows = {
-      SkillCfg: [passive(5001, '22::2', { PassiveTurns: 2 })],
-      FunctionCfg: [func(2, 14, 2, '1:2:0:1:0')],
+      SkillCfg: [passive(5001, on(ON_ROUND_START, 2), { PassiveTurns: 2 })],
+      FunctionCfg: [func(2, HURT_SP, OTHER, points(1))],
     };
     expect(hits(rows, [5001]).filter(([id]) => id === 2)).toHaveLength(2);
   });
@@ -187,13 +205,13 @@ describe('damage', () => {
     ['at least 1', 1, '1:2:0:0:1', -1],
     ['nothing with a malformed parameter', 1, '1:2:1:0', 0],
   ])('of a passive skill: %s', (_, type, param, damage) => {
-    const rows = { SkillCfg: [passive(5001, '1::2')], FunctionCfg: [func(2, type, 2, param)] };
+    const rows = { SkillCfg: [passive(5001, on(ENTER_BATTLE, 2))], FunctionCfg: [func(2, type, OTHER, param)] };
     const target = { npcId: 2, attributes: attributes({ [maxHp]: 10000, [def]: 500 }) };
     expect(hits(rows, [5001], { target }).find(([id]) => id === 2)?.[1] ?? 0).toBe(damage);
   });
 
   test('a pet deals fractions rounded up and neither misses nor crits', () => {
-    const rows = { SkillCfg: [{ Id: 3001, Function: '0:2' }], FunctionCfg: [func(2, 1, 2, '1:2:0:20:1')] };
+    const rows = { SkillCfg: [{ Id: 3001, Function: '0:2' }], FunctionCfg: [func(2, HURT, OTHER, '1:2:0:20:1')] };
     const rates = { [BASE_ATTR.partnerAddRate]: 250, [critRate]: 9000, [maxHp]: 1000, [atk]: 10, [agi]: 1 };
     const self: BattleSide = { npcId: 1, attributes: attributes(rates), pet: { configId: 50, level: 1 } };
     const target = { npcId: 2, attributes: attributes({ [maxHp]: 100, [def]: 10, [BASE_ATTR.avoidRate]: 9000 }) };
@@ -220,7 +238,7 @@ describe('one turn', () => {
   function duel(own: Rates, other: Rates, rows: FixtureRows = {}, npcId = 1): BattleContext {
     const tables = fixtureTables({
       ...rows,
-      FunctionCfg: [func(9, 100, 1), ...(rows.FunctionCfg ?? [])],
+      FunctionCfg: [func(9, 100, SELF), ...(rows.FunctionCfg ?? [])],
       BuffCfg: [{ Id: 100, Function: '9', Turns: 1, MaxNum: 1, ClearType: 2 }, ...(rows.BuffCfg ?? [])],
     });
     const context = new BattleContext({ tables, random: () => 0.01 });
@@ -280,11 +298,11 @@ describe('one turn', () => {
   ])('%s sets off the passive skill of: %s', (event, who, own, other, act = ({ self }) => self.start()) => {
     const rows = {
       SkillCfg: [
-        passive(5001, `${E_PASSIVE_TRIGGER_EVENT[event]}::2`),
+        passive(5001, on(E_PASSIVE_TRIGGER_EVENT[event], 2)),
         { Id: 2001, Function: '0:1' },
         { Id: 3001, Function: '0:1' },
       ],
-      FunctionCfg: [func(2, 8, 1, `0:1:${agi}:0:7`)],
+      FunctionCfg: [func(2, CHANGE_PROP, SELF, `0:1:${agi}:0:7`)],
     };
     const context = duel(own, other, rows, 3);
     const heroes = { attacker: context.self, defender: context.target };
@@ -295,23 +313,23 @@ describe('one turn', () => {
   });
 
   const buffsOf = ({ target }: BattleContext) => target.bufMgr.bufs.map(({ id }) => id);
-  const when = (FuncTrigger: string) => func(2, 14, 2, '1:2:0:5:0', { FuncTrigger });
+  const when = (FuncTrigger: string) => func(2, HURT_SP, OTHER, points(5), { FuncTrigger });
   const dealt = ({ target }: BattleContext) => 6000 - target.getPropVal(hp);
 
   // The target has 60 % of its hit points, the good buff 1 and the bad buff 2.
   test.each<[string, ReturnType<typeof func>, (context: BattleContext) => unknown, unknown]>([
-    ['dispersing takes good buffs', func(2, 3, 2, '0'), buffsOf, [2]],
-    ['purifying takes bad ones', func(2, 4, 2, '0'), buffsOf, [1]],
+    ['dispersing takes good buffs', func(2, DISPERSE, OTHER, '0'), buffsOf, [2]],
+    ['purifying takes bad ones', func(2, PURIFY, OTHER, '0'), buffsOf, [1]],
     [
       'stealing moves a share of the highest rate',
-      func(2, 10, 2, '0.25'),
+      func(2, STEAL_MAX_PROP, OTHER, '0.25'),
       ({ self, target }) => [self, target].map(hero => hero.getPropVal(critRate)),
       [100, 300],
     ],
-    ['a passive skill is learnt', func(2, 9, 1, '5001'), ({ self }) => self.hasPassiveSkill(5001), true],
+    ['a passive skill is learnt', func(2, ADD_PASSIVE, SELF, '5001'), ({ self }) => self.hasPassiveSkill(5001), true],
     [
       "an attribute grows by a share of the opponent's",
-      func(2, 8, 1, `${maxHp}:2:${atk}:0.01:5`),
+      func(2, CHANGE_PROP, SELF, `${maxHp}:2:${atk}:0.01:5`),
       ({ self }) => self.getPropVal(atk),
       215,
     ],
@@ -321,7 +339,7 @@ describe('one turn', () => {
     ['below 60 % does not', when('4:1:60'), dealt, 0],
   ])('functions: %s', (_, row, look, expected) => {
     const rows = {
-      SkillCfg: [{ Id: 2001, Function: '0:2' }, passive(5001, '22::1')],
+      SkillCfg: [{ Id: 2001, Function: '0:2' }, passive(5001, on(ON_ROUND_START, 1))],
       FunctionCfg: [row],
       BuffCfg: [1, 2].map(Id => ({ Id, BuffType: Id, MaxNum: 1, Turns: 9, ClearType: 1 })),
     };
@@ -346,7 +364,7 @@ describe('buffs', () => {
   function attackAfter(buffs: [id: number, stacks: number][], rows: object[]): number {
     const tables = fixtureTables({
       BuffCfg: rows as [],
-      FunctionCfg: [func(20, 8, 1, '0:1:2:0:10_10'), func(21, 8, 1, '0:1:2:0:100')],
+      FunctionCfg: [func(20, CHANGE_PROP, SELF, '0:1:2:0:10_10'), func(21, CHANGE_PROP, SELF, '0:1:2:0:100')],
     });
     const context = new BattleContext({ tables });
     const hero = context.addActor(1, 1, true);
@@ -422,8 +440,8 @@ describe('buffs', () => {
 
   test('one that its group keeps out is recorded as not being there', () => {
     const rows: FixtureRows = {
-      SkillCfg: [passive(5001, '1::2_3')],
-      FunctionCfg: [func(2, 5, 1, '1'), func(3, 5, 1, '2'), func(20, 8, 1, '0:1:2:0:10')],
+      SkillCfg: [passive(5001, on(ENTER_BATTLE, '2_3'))],
+      FunctionCfg: [func(2, BUF, SELF, '1'), func(3, BUF, SELF, '2'), func(20, CHANGE_PROP, SELF, '0:1:2:0:10')],
       BuffCfg: [buff(1, { Group: 5 }), buff(2, { Group: 5 })],
     };
     const self = { npcId: 1, attributes: strong, skills: { heroSkills: [5001] } };
@@ -443,19 +461,22 @@ describe('buffs', () => {
 
 describe('broken tables and endless reactions', () => {
   const strikeBack = [
-    func(2, 14, 2, '1:2:0:1:0'),
-    func(3, 5, 1, '10'),
-    func(4, 14, 2, '1:2:0:1:0', { MappingMark: '1:1', MappingFunc: '1:4' }),
+    func(2, HURT_SP, OTHER, points(1)),
+    func(3, BUF, SELF, '10'),
+    func(4, HURT_SP, OTHER, points(1), { MappingMark: '1:1', MappingFunc: '1:4' }),
   ];
 
   test.each<[string, FixtureRows]>([
-    ['striking back at every strike', { SkillCfg: [passive(5001, '4::2_2_2')] }],
-    ['a buff that adds itself', { SkillCfg: [passive(5001, '1::3')], BuffCfg: [{ Id: 10, Function: '3', MaxNum: 1 }] }],
-    ['a mark that maps a function to itself', { SkillCfg: [passive(5001, '1::5_4')] }],
+    ['striking back at every strike', { SkillCfg: [passive(5001, on(HIT_EACH_TIME, '2_2_2'))] }],
+    [
+      'a buff that adds itself',
+      { SkillCfg: [passive(5001, on(ENTER_BATTLE, 3))], BuffCfg: [{ Id: 10, Function: '3', MaxNum: 1 }] },
+    ],
+    ['a mark that maps a function to itself', { SkillCfg: [passive(5001, on(ENTER_BATTLE, '5_4'))] }],
   ])('%s is cut, and the battle goes on', (_, rows) => {
     const problems: string[] = [];
     const tables = fixtureTables(
-      { ...rows, FunctionCfg: [...strikeBack, func(5, 14, 2, '1:2:0:1:0', { Mark: '1:1:1' })] },
+      { ...rows, FunctionCfg: [...strikeBack, func(5, HURT_SP, OTHER, points(1), { Mark: '1:1:1' })] },
       problems,
     );
     const side = (npcId: number, list: KeyValue[]) => ({ npcId, attributes: list, skills: { heroSkills: [5001] } });
@@ -467,8 +488,8 @@ describe('broken tables and endless reactions', () => {
   test('unknown skills, functions and buffs are reported once and left out', () => {
     const problems: string[] = [];
     const rows: FixtureRows = {
-      SkillCfg: [passive(5001, '1::404_2')],
-      FunctionCfg: [func(2, 5, 2, '999'), func(3, 1, 2, '1:2:x:0:1')],
+      SkillCfg: [passive(5001, on(ENTER_BATTLE, '404_2'))],
+      FunctionCfg: [func(2, BUF, OTHER, '999'), func(3, HURT, OTHER, '1:2:x:0:1')],
     };
     const tables = fixtureTables(rows, problems);
     const self = { npcId: 3, attributes: strong, skills: { heroSkills: [5001, 4040] } };
@@ -499,8 +520,12 @@ test('who falls with his enemy has lost, although he could still rise', () => {
   const both = { SourceVal: '0:2000:500', AttackType: 1, Function: '0:2;0:3' };
   const rows: FixtureRows = {
     NpcCfg: [{ Id: 7, name: '双煞', Attack: '12:1' }],
-    SkillCfg: [{ Id: 1201, Name: '同归于尽', ...both }, passive(5001, '1::4')],
-    FunctionCfg: [func(2, 1, 1, '1:2:20:0:1'), func(3, 1, 2, '1:2:20:0:1'), func(4, 8, 1, '0:1:301:0:1')],
+    SkillCfg: [{ Id: 1201, Name: '同归于尽', ...both }, passive(5001, on(ENTER_BATTLE, 4))],
+    FunctionCfg: [
+      func(2, HURT, SELF, '1:2:20:0:1'),
+      func(3, HURT, OTHER, '1:2:20:0:1'),
+      func(4, CHANGE_PROP, SELF, '0:1:301:0:1'),
+    ],
   };
   const self = { npcId: 7, attributes: strong, skills: { heroSkills: [5001] } };
   const { win, resultHp } = simulate({ tables: fixtureTables(rows), self, target: { npcId: 2, attributes: weak } });
@@ -525,8 +550,8 @@ test('the same seed fights the same battles, whatever was fought before', () => 
 
 describe('opponents', () => {
   const rows: FixtureRows = {
-    SkillCfg: [5001, 5002, 5003, 5004, 2300103, 700101].map(Id => passive(Id, '1::2')),
-    FunctionCfg: [func(2, 14, 2, '1:2:0:1:0')],
+    SkillCfg: [5001, 5002, 5003, 5004, 2300103, 700101].map(Id => passive(Id, on(ENTER_BATTLE, 2))),
+    FunctionCfg: [func(2, HURT_SP, OTHER, points(1))],
     CardStageCfg: [{ Id: 1, CardID: 10001, StageLv: 3, Skill: 5001 }],
     HeroCfg: [{ Id: 110002, NPCID: 3, PassiveSkillForMark: '5004:1' }],
     HeroStageCfg: [{ Id: 1, HeroId: 110005, StageLv: 2, Skill: '23001:3' }],
