@@ -343,6 +343,9 @@ test('a summoned boss comes for a key and leaves a piece of its suit', async () 
   expect((await summon(2)).error).toBe(ErrorCode.ERROR_ROLE_LEVEL_NOT_ENOUGH);
   expect((await summon(1)).error).toBe(0);
   expect(chest().bossKey).toBe(1);
+  client.command('addboexp 9000');
+  await heard();
+  expect(chest().bossKey).toBe(3);
 });
 
 test('a month card brings its boss keys once a day, past the cap', async () => {
@@ -362,7 +365,11 @@ test('pieces bring heroes in; the chosen one is shown and fights', async () => {
   expect((await raise()).error).toBe(ErrorCode.ERROR_RES_NOT_ENOUGH);
   const [{ key, value }] = amounts(tables.row('HeroCfg', hero)!.CardPiece) as [Amount];
   await grant([key, value], [21, 10_000]);
+  const health = () => Number(base().battleAttrList.find(({ key }) => key === serverproto.Attr.BaseMaxHp)!.value);
+  const before = health();
   expect((await raise()).error).toBe(0);
+  // At his first level only the first of his passives counts, and that is not his health.
+  expect(health()).toBe(before);
   const reward = (configId: number) =>
     client.ask(CMD.CS_HERO_POINT_REWARD_REQ, CMD.SC_HERO_POINT_REWARD_ACK, { configId });
   // He brings the points for one reward.
@@ -433,4 +440,7 @@ test('boxes are opened, and of some the player chooses the content', async () =>
   // What partners like to be given.
   const [gift] = plain((await use(token!, 1)).itemList);
   expect([110, 111, 112, 113, 114, 115, 116, 117]).toContain(gift!.key);
+  // Each box is drawn for itself: a single one holds 5000 coins at most.
+  await grant([151, 11]);
+  expect(Number((await use(stacks()[0]!.id, 11)).itemList[0]!.value)).toBeGreaterThan(5000);
 });

@@ -78,6 +78,11 @@ describe('the arena', () => {
     }
     server.controls!.moveClock(2 * HOUR + 1);
     expect(await beatRobot()).toBe(0);
+    // The hour that is over when a ticket comes counts for the next.
+    for (const hours of [3, 1]) {
+      server.controls!.moveClock(hours * HOUR);
+      expect(await beatRobot()).toBe(0);
+    }
   });
 
   test('other opponents cost gold', async () => {
@@ -126,6 +131,17 @@ describe('the arena', () => {
     ]);
     await opponents();
     expect(client.last(CMD.SC_ARENA_RANK_LIST_ACK)).toMatchObject({ selfRank: 0, selfScore: 1000, rankList: [] });
+  });
+
+  test('pays the last rank of a band as its first', async () => {
+    await beatRobot();
+    withWorld(server, world => {
+      for (let rank = 1; rank < 10; rank++) arenaLadder.during(weekOf(world.now)).set(world, String(rank), 2000);
+    });
+    server.controls!.moveClock(12 * HOUR);
+    expect(await mails()).toMatchObject([
+      { configId: 2, rewardList: amounts(server.game.tables.rows('ArenaCfg')[3]!.DayReward) },
+    ]);
   });
 });
 
@@ -208,8 +224,12 @@ describe('the arena across servers', () => {
     expect(await Promise.all(scores)).toEqual([1000 + AtkScore1, 1000 - DefScore1]);
     expect(held(server, client, 9)).toBe(240);
     expect((await report()).errcode).toBe(ErrorCode.ERROR_FAIL);
+    server.controls!.moveClock(60);
     for (let left = 4; left > 0; left--) await fight();
     expect(await fight()).toBe(ErrorCode.ERROR_ARENA_No_Challenge_Count);
+    const { CS_CROSS_ARENA_FIGHT_HISTORY_REQ, SC_CROSS_ARENA_FIGHT_HISTORY_RES } = CMD;
+    const log = await client.ask(CS_CROSS_ARENA_FIGHT_HISTORY_REQ, SC_CROSS_ARENA_FIGHT_HISTORY_RES, { page: 1 });
+    expect(Number(log.fightHistory[0]!.AttackTime)).toBeGreaterThan(Number(log.fightHistory[4]!.AttackTime));
     const order = { goodsId: 1000001, shopType: serverproto.PayGoodsType.EPayType_PVPArenaGift, count: 1 };
     const buy = async () => (await client.ask(CMD.CS_PAY_INFO_GET_REQ, CMD.SC_PAY_INFO_GET_ACK, order)).error;
     expect(await buy()).toBe(ErrorCode.ERROR_RES_NOT_ENOUGH);
@@ -218,6 +238,17 @@ describe('the arena across servers', () => {
     expect([await buy(), await fight()]).toEqual([ErrorCode.ERROR_ARENA_No_By_Count, 0]);
     server.controls!.moveClock(24 * HOUR);
     expect(await buy()).toBe(0);
+  });
+
+  test('the opponent in the middle brings the score of his seat', async () => {
+    await prepareRole(server, 'third', { level: 95, unlocked: [2, 12, 75] });
+    const shown = await client.ask(CMD.CS_CROSS_ARENA_FIGHT_INFO_REQ, CMD.SC_CROSS_ARENA_FIGHT_INFO_RES);
+    const opponentUid = String(shown.normalPlayer!.briefInfo!.uid);
+    const target = { targetUid: opponentUid };
+    await client.ask(CMD.CS_CROSS_ARENA_GET_FIGHT_INFO_REQ, CMD.SC_CROSS_ARENA_GET_FIGHT_INFO_RES, target);
+    const fought = { opponentUid, fightResult: 1 };
+    const { addScore } = await client.ask(CMD.CS_CROSS_ARENA_FIGHT_REQ, CMD.SC_CROSS_ARENA_FIGHT_RES, fought);
+    expect(addScore).toBe(server.game.tables.rows('PvpArenaCfg')[0]!.AtkScore3);
   });
 
   test('walks its phases by the calendar, settles once and names the champion', async () => {

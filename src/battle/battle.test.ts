@@ -67,6 +67,8 @@ describe('a level of a chapter', () => {
     await tap('UI_Battle', 'skip');
     await tap('UI_Battle', 'changeSpeed');
     expect(text('UI_Battle', 'speed')).toBe('X2');
+    await shows('UI_Battle', '3/15');
+    await tap('UI_Battle', 'skip');
     await shows('UI_Battle', '4/15');
     expect(page('UI_Win')).toBeUndefined();
     await tap('UI_Battle', 'skip');

@@ -253,6 +253,14 @@ it('events reach those that were there when they were raised, and `once` means o
   expect(heard).toEqual(['first', 'late']);
 });
 
+it('what became due during a sleep runs in the order of its times', () => {
+  const heard: string[] = [];
+  for (const seconds of [3, 1, 2]) game.after(seconds * 1000, () => heard.push(`${seconds}`));
+  game.skip(10);
+  game.step(0);
+  expect(heard).toEqual(['1', '2', '3']);
+});
+
 describe('the player leaves and comes back', () => {
   it('takes the fingers away and tells the scene from which he comes', () => {
     const host = headlessHost();

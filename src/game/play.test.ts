@@ -175,6 +175,11 @@ describe('in the game', () => {
     await closed('UI_Rename');
     expect(text('UI_Settings', 'lb_nickname')).toBe('云朵小熊的朋');
     await shows('UI_Main', '云朵小熊的朋');
+    // The ticket is spent.
+    await tap('UI_Settings', 'btn_rename');
+    await tap('UI_Rename', 'btn_confirm');
+    await dismiss('UI_PropsGetWays');
+    await dismiss('UI_Rename');
 
     await tap('UI_Settings', 'nav_7');
     await play.enter();

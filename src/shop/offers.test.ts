@@ -187,6 +187,9 @@ describe('the cards', () => {
     expect([crystals() - before, part(CARDS, 'btn_extra_rewards')]).toEqual([500, undefined]);
     await pass(day);
     expect(part(CARDS, `${month}/btn_daily_rewards`)).toBeDefined();
+    // Its sixty days are over.
+    Object.assign(PayData.Instance.getMonthPayItem(ERechargeMonthId.MONTH)!, { endTime: 1 });
+    expect([RoleData.Instance.monthCard, RoleData.Instance.lifeCard]).toEqual([false, true]);
   });
 
   it('show alone for a feature that needs one, until it is held', async () => {

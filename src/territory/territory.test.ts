@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { homeOf } from '../../server/features/territory/carts';
 import { withWorld } from '../../server/testing/work';
 import { DAY_SECONDS } from '../core/common/durations';
@@ -275,6 +275,9 @@ it('lets the foreman send workers on trial, at once and every minute, until five
   await tap('UI_Territory', 'btn_close');
   await pass(16 * 3600);
   expect(data.autoModeStart).toBe(true);
+  const card = vi.spyOn(data, 'gatherCardTime', 'get').mockReturnValue(0);
+  expect(data.autoModeStart, 'without a card').toBe(false);
+  card.mockRestore();
   await pass(3600);
   expect(data.autoModeStart).toBe(false);
 });

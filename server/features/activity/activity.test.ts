@@ -11,6 +11,7 @@ import { type TestServer, testServer } from '../../testing/testServer';
 import { caughtUp, withRole, withWorld, ZONE } from '../../testing/work';
 import { amounts, holding, summed } from '../items';
 import { tasksOfType } from '../tasks';
+import { isUnlocked } from '../unlocks';
 import { lookUp, tracks } from './calendar';
 import { activityRun } from './registry';
 
@@ -127,6 +128,14 @@ describe('the calendar', () => {
     await command('fununlock 47');
     expect([await passReward(1), await dailyBag()]).toEqual([0, 0]);
   });
+});
+
+test('the seasons open on the second day of the zone', async () => {
+  await enter({ unlocked: [], level: 45 });
+  const isOpen = () => inRole(({ role }) => isUnlocked(role, 69));
+  const first = isOpen();
+  await wait(DAY);
+  expect([first, isOpen()]).toEqual([false, true]);
 });
 
 test('what is not earned, not on sale or not there is refused and changes nothing', async () => {
@@ -305,6 +314,18 @@ test('what is sold once in an activity is sold again when the activity returns',
   await command('activity 8008 1');
   errors.push(await buy(Shop.EPayType_NewActivityGift, 800801));
   expect(errors).toEqual([0, E.ERROR_SHOP_MAX_BUY_NUM, 0]);
+});
+
+test('a card call counts from nothing when it returns', async () => {
+  await enter({ items: { 6: 5 } });
+  const count = () => client.last(CMD.SC_OPERATION_ACTIVITY_NTF)!.cardActivity!.curSummonCount;
+  await command('activity 7001 1');
+  await client.ask(CMD.CS_ROLE_SUMMON_ACTION_REQ, CMD.SC_ROLE_SUMMON_ACTION_ACK, { poolId: 1, count: 5 });
+  expect(count()).toBe(5);
+  await command('activity 7001 0');
+  await wait(HOUR);
+  await command('activity 7001 1');
+  expect(count()).toBe(0);
 });
 
 test.each([

@@ -125,7 +125,8 @@ test('a call turns the pieces of a card at its last level into dust', async () =
 
 test('snapshots carry the lineup in the order of its slots; residents have cards and mounts too', async () => {
   const commands = ['setcard 10001 3 2', 'setcard 50004 1 7', 'setcard 20001'];
-  const client = await prepareRole(server, 'fighter', { unlocked, level: 45, commands });
+  const client = await prepareRole(server, 'fighter', { unlocked, level: 45, items: { 1101: 999 }, commands });
+  expect((await levelUp(10001)(client)).error).toBe(0);
   await lineUp([50004, 10001])(client);
   withWorld(server, world => {
     expect(players.fight(world, client.roleId).card).toMatchObject([

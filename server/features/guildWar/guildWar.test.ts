@@ -69,5 +69,12 @@ it('keeps the wounds that one attacker has dealt when another, who began before,
     );
     expect(reply.errcode).toBe(0);
   }
-  expect(enemy().health).toBeCloseTo(0.3, 2);
+  const { health, lives } = enemy();
+  expect(health).toBeCloseTo(0.3, 2);
+  await attackers[0]!.ask(CMD.CS_CROSS_GUILD_BATTLE_FIGHT_REQ, CMD.SC_CROSS_GUILD_BATTLE_FIGHT_ACK, {
+    roomId,
+    slotId,
+    defender: { uid, hp: 0 },
+  });
+  expect(enemy()).toMatchObject({ lives: lives - 1, health: 1 });
 });

@@ -100,6 +100,8 @@ test('what is not allowed is refused and changes nothing', async () => {
 
 test('keeping a wash loses neither the levels nor the slot that came after it; a reset takes the slot back', async () => {
   await ask('WASH', { petId: 1, lockIdx: [1] });
+  // Forty stars are four passives at their last level.
+  expect(shown().pet[6]!.passiveAtt.map(({ level }) => level)).toEqual([10, 10, 10, 10]);
   expect(await ask('WASH', { petId: 1 })).toBe(E.ERROR_PET_WASH_NOT_OPEN);
   const washed = shown().pet[1]!.washPassiveAtt.map(({ attId }) => attId);
   await ask('GOBBLE', { petId: 1, targetId: 4 });

@@ -96,6 +96,16 @@ describe('item shops', () => {
     await wait(4 * DAY);
     expect(await counted()).toEqual([]);
   });
+
+  test('what the black market brings again can be bought again', async () => {
+    await enter({ items: { 1: 1e9, 2: 1e6 } });
+    for (let day = 0; day < 8; day++) {
+      const { goodsId, buyInfo } = await info(2);
+      expect(buyInfo).toEqual([]);
+      for (const goods of goodsId) expect(await buy(2, goods)).toBe(0);
+      await wait(DAY);
+    }
+  });
 });
 
 test('offers are sold once, in their order and in their time', async () => {

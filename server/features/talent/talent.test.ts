@@ -70,7 +70,7 @@ test('glyphs merge upwards, come back when replaced, and count with their slotâ€
   const client = await scholar('engraver', { 790001: 10, 790009: 3 });
   const damage = () => withRole(server, client.roleId, attributesOf)[121] ?? 0;
   const before = damage();
-  for (const ask of [merge, inlay(700200, 4, 790003), inlay(700200, 4, 790009), fight(700200)])
+  for (const ask of [merge, inlay(700200, 4, 790003), inlay(700200, 4, 790009), fight(700100), fight(700200)])
     expect((await ask(client)).error).toBe(0);
   expect(record(client).glyphsList).toEqual({ 790001: 1, 790003: 1, 790009: 2 });
   expect(damage() - before).toBe(Math.round(126 * 1.1));

@@ -197,7 +197,7 @@ it('sells workers and levels at their prices up to the last', async () => {
 
 it('pays each tier of the gold mine once, when it is full and bought in its order', async () => {
   await start();
-  const ann = await player('ann', { commands: ['cornucopia 300'] });
+  const ann = await player('ann', { commands: ['cornucopia 250'] });
   const spar = held(server, ann, 2);
   const claims = async () => {
     const paid: number[] = [];

@@ -76,6 +76,7 @@ export class ActivityPvpArenaData extends SingleBase {
 
   override clear(): void {
     this.m_activity = this.m_activityGift = this.m_lastChampion = this.m_fightInfo = this.m_challengePlayer = undefined;
+    this.fightInfoStale = false;
     this.clearRankList();
     this.clearBattleLogList();
   }

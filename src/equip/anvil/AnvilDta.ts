@@ -55,8 +55,9 @@ export class AnvilDta {
 
   /** The first level of the next role is no rise. */
   clear(): void {
-    this.level = 0;
-    this.originLevel = 0;
+    this.level = this.originLevel = this.upEndTime = 0;
+    this.uping = false;
+    this.item = undefined;
   }
 
   get lv(): number {

@@ -19,6 +19,7 @@ import { UIFramework } from '../../ui/page/UIFramework';
 import '../dataObjects';
 import { gameScene } from '../gameScene';
 import { launcherLayout } from '../Launcher/layout';
+import { beforeAnybody, leftovers } from './leftovers';
 import { PhoneLine } from './PhoneLine';
 import { closed, enterText, opened, page, part, tap } from './screen';
 import { flush, pass, setClock, track, trackedSocket, until, useServer } from './time';
@@ -114,6 +115,7 @@ export class Play {
     await pass(0.5);
     if (page('UI_Notice')) await tap('UI_Notice', 'btn_close');
     await closed('UI_Notice');
+    beforeAnybody();
   }
 
   /** Taps the enter button and waits for the main screen. */
@@ -216,6 +218,7 @@ export class Play {
   async tearDown(): Promise<void> {
     const errors = this.takeErrors();
     this.quit();
+    const left = leftovers();
     await Promise.all(this.others.splice(0).map(client => client.close()));
     await game.loadScene('Off');
     await flush();
@@ -223,6 +226,7 @@ export class Play {
     await this.server.stop();
     this.takeErrors();
     expect(errors, 'logged errors').toEqual([]);
+    expect(left, 'left for the next player').toEqual([]);
   }
 }
 

@@ -140,9 +140,14 @@ it('the face follows the row as uses are spent, and a cool-down holds taps back'
   await pass(91);
   expect([shown(button), outcomes]).toEqual(['adsNode', []]);
 
+  // Both cards spare the video, and the second one the cool-down, too.
+  const paid = [8, 1, true, undefined];
+  vi.spyOn(RoleData.Instance, 'monthCard', 'get').mockReturnValue(true);
+  await touch(button);
+  expect(outcomes).toEqual([paid]);
   vi.spyOn(RoleData.Instance, 'lifeCard', 'get').mockReturnValue(true);
   cooldownEnd += 1000;
   expect(faceAt(3)).toBe('adsNode');
   await touch(button);
-  expect([outcomes, play.platform!.simulator.of('showRewardedVideo')]).toEqual([[[8, 1, true, undefined]], []]);
+  expect([outcomes, play.platform!.simulator.of('showRewardedVideo')]).toEqual([[paid, paid], []]);
 });

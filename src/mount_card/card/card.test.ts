@@ -229,6 +229,14 @@ it('the odds page through the levels, and a share pays for a free call', async (
   comeBack('back in the game');
   await resultShown();
   expect(CardsData.Instance.roleCardInfo).toMatchObject({ summonKey: 3, freeSummon: 1, guardCount: 1 });
+  await tap('UI_CardSummon', 'btn_close');
+  await pass(CardsData.Instance.freeCallCD + 1);
+  expect(CardsData.Instance.haveFree()).toBe(true);
+  // The last one of the day.
+  await tap('UI_CardCall', 'btn_share');
+  await resultShown();
+  await pass(CardsData.Instance.freeCallCD + 1);
+  expect([CardsData.Instance.roleCardInfo!.freeSummon, CardsData.Instance.haveFree()]).toEqual([0, false]);
 });
 
 it('a refused and a lost call say so; the next one shows its own progress', async () => {

@@ -124,6 +124,18 @@ it('a feast runs although its reply was lost, ends by itself, and pays hero and 
   expect([110, 111, 112].reduce((sum, id) => sum + player.ownNum(id), 0)).toBe(15);
 });
 
+it('a feast with a free seat begins after a question', async () => {
+  await enter(['setjs 8', 'setpartner 101 4', 'setpartner 102 0', 'setteam 40']);
+  await tap('UI_BrigadeMain', 'btn_feast');
+  await tap('UI_PartnerFeast', 'seat[0]');
+  await tap('UI_SelectPartner', 'item_SelectPartner[0]');
+  await tap('UI_SelectPartner', 'btn_close');
+  await tap('UI_PartnerFeast', 'btn_start');
+  await tap('UI_CheckboxTips', 'btn_confirm');
+  await closed('UI_PartnerFeast');
+  await shows('UI_BrigadeMain', '盛宴进行中');
+});
+
 it('gifts arrive with time, and an arrow leads to those out of sight', async () => {
   await enter(['setjs 24', 'setpartner 108 0']);
   expect(part('UI_BrigadeMain', 'btn_arrow')).toBeUndefined();
