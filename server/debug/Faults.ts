@@ -26,6 +26,8 @@ export class Faults {
   readonly refused = new Set<CMD>();
   /** Hears of each request of a role before it is served. */
   beforeRequest?: (roleId: string, id: CMD, message: object) => void;
+  /** Hears of each request of a role that was refused. */
+  afterRefusal?: (roleId: string, id: CMD, message: object, code: number) => void;
   private readonly swallowed = new Map<CMD, number>();
   private readonly delays = new Map<CMD, number>();
   /** By connection: when the last message that is held back has left. */

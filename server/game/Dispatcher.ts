@@ -109,7 +109,9 @@ export class Dispatcher {
       }
     } catch (error) {
       if (!(error instanceof Refusal)) console.error(`${CMD[id]} failed`, error);
-      answer(failed(error instanceof Refusal ? error.code : ERROR_FAIL));
+      const code = error instanceof Refusal ? error.code : ERROR_FAIL;
+      if (session?.roleId) game.faults?.afterRefusal?.(session.roleId, id, message, code);
+      answer(failed(code));
       return true;
     }
     for (const work of afterReply) work();

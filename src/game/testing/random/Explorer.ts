@@ -9,6 +9,8 @@ const WAY = 11;
 const STAY = 30;
 /** The weight of a control that leads where he wants to go. A button that he never tapped has 1. */
 const PURPOSE = 200;
+/** A control that asks the server for something is as new after so many taps as any other after one. */
+const REPEATS = 3;
 /** The weight of a way out of a page that is not his goal. */
 const LEAVING = 0.3;
 
@@ -22,6 +24,8 @@ export class Explorer {
   private readonly map = new PageMap();
   /** Taps by the key and by the path of a control. */
   private readonly counts = new Map<string, number>();
+  /** Those whose tap made the client ask the server for more than information. */
+  private readonly deeds = new Set<string>();
   /** How often a page was his goal. */
   private readonly trips = new Map<string, number>();
   private goal = { page: '', distances: new Map<string, number>(), tapsLeft: 0, reached: false };
@@ -60,6 +64,11 @@ export class Explorer {
     return undefined;
   }
 
+  /** The last tap has cost or brought something, which may go wrong only when it is done again. */
+  noteDeed(): void {
+    if (this.last) this.deeds.add(this.last.key);
+  }
+
   /** Another role, or another day, may find something else behind the same controls. */
   forgetSome(): void {
     for (const counts of [this.counts, this.trips]) for (const [key, count] of counts) counts.set(key, count * 0.6);
@@ -85,7 +94,8 @@ export class Explorer {
     for (const { path } of controls) alike.set(path, (alike.get(path) ?? 0) + 1);
 
     return ({ node, key, path, appeal }) => {
-      const novelty = appeal / (1 + this.count(key) + this.count(path) / 2) ** 2 / alike.get(path)! ** 0.7;
+      const tries = (this.count(key) + this.count(path) / 2) / (this.deeds.has(key) ? REPEATS : 1);
+      const novelty = appeal / (1 + tries) ** 2 / alike.get(path)! ** 0.7;
       if (WAY_OUT.test(node.name)) return isAstray ? PURPOSE : top === goal.page ? novelty / 20 : LEAVING;
       const leadsOn = !goal.reached && !isAstray && distance(this.map.behind(top, key)) < distance(top);
       return leadsOn ? PURPOSE : novelty;

@@ -10,6 +10,7 @@ import { EItemId } from '../../../core/Enums';
 import { player } from '../../../data/player';
 import { EditBox, game, ScrollView } from '../../../engine';
 import { G_GuildData } from '../../../guild_social/guild/GuildData';
+import { CMD } from '../../../net/schema';
 import { WS } from '../../../net/WS';
 import { UIFramework } from '../../../ui/page/UIFramework';
 import type { Play } from '../play';
@@ -17,6 +18,7 @@ import { openPages, page, part, screen, tapAt } from '../screen';
 import { pass } from '../time';
 import { AVOIDED, type Control, fillsScreen, WAY_OUT } from './controls';
 import { Explorer, type Target } from './Explorer';
+import { isExpected } from './refusals';
 import { Troubles } from './Troubles';
 
 /** What no text may show: a missing value, an unfilled placeholder, a bare language key. */
@@ -32,6 +34,10 @@ const STRIKES = 0.25;
 const WAY_HOME = 400;
 /** Seconds after which a lost reply has been missed and the connection restored. */
 const RECOVERY = 100;
+/** Requests that change nothing. */
+const READS = /(LOGIN|RECONNECT|PING|TIME|INFO|LIST|RANK|LOG|WATCH|HISTORY)_REQ$/;
+/** Seconds in which a quiet line brings an answer. */
+const ROUND_TRIP = 0.7;
 /** Steps that are told with a problem. */
 const TRAIL = 12;
 
@@ -70,6 +76,8 @@ export class RandomPlayer {
   /** Hears of each step and of each new problem. */
   log: (line: string) => void = () => {};
   taps = 0;
+  /** Nothing goes wrong on the line, and he waits for each answer. So the server grants what the client asks for. */
+  quiet = false;
   /** How often he signed in by the form without a new start of the program. */
   switches = 0;
   /** Items that the client has counted at some time. Of scores and the like it keeps no count. */
@@ -82,6 +90,16 @@ export class RandomPlayer {
   ) {
     this.explorer = new Explorer(random);
     this.troubles = new Troubles(play, random, what => this.remember(what));
+    const faults = play.server.game.faults!;
+    const { beforeRequest } = faults;
+    faults.beforeRequest = (roleId, id, message) => {
+      beforeRequest?.(roleId, id, message);
+      if (!READS.test(CMD[id]!)) this.explorer.noteDeed();
+    };
+    faults.afterRefusal = (roleId, id, message, code) => {
+      if (!this.quiet || roleId !== play.roleId || isExpected(id, code)) return;
+      this.note(`${CMD[id]} is refused with ${code}`, JSON.stringify(message));
+    };
   }
 
   /** Equal for two runs that took the same steps. */
@@ -195,7 +213,7 @@ export class RandomPlayer {
       await tapAt(target.x, target.y);
     }
     // Now and then faster than windows open.
-    await pass(target && this.random() < 0.15 ? 0 : 0.35);
+    await pass(this.quiet ? ROUND_TRIP : target && this.random() < 0.15 ? 0 : 0.35);
     this.look();
   }
 

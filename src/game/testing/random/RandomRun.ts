@@ -59,6 +59,7 @@ export class RandomRun {
     const { play, player } = this;
     const { account, host, isNew, guildName, commands = [], ...setup } = visitor;
     await player.troubles.end();
+    player.quiet = false;
     player.remember(`(${account} starts the game on ${host ?? 'browser'})`);
     player.explorer.forgetSome();
     if (!isNew) {
@@ -80,6 +81,7 @@ export class RandomRun {
     }
     await this.signIn(visitor);
     await play.enter();
+    player.quiet = this.visits % 2 === 0;
     for (let subject = 0; subject < occasions.length; subject++) this.happen(subject);
   }
 
@@ -93,16 +95,19 @@ export class RandomRun {
   /** Taps, a look at the holdings, some hours with whatever is open, and the way back. False when there is none. */
   private async outing(): Promise<boolean> {
     const { player } = this;
-    player.troubles.enabled = true;
+    player.troubles.enabled = !player.quiet;
     const simulator = this.play.platform?.simulator;
     if (simulator) simulator.answers = platformAnswers[Math.floor(this.random() * platformAnswers.length)]!;
+    // A command can take the ground from under an open window. Where refusals count, it comes before the first tap.
+    const chance = player.quiet ? 0 : 1.5 / OUTING;
+    if (player.quiet) this.happen(Math.floor(this.random() * occasions.length));
     for (let i = 0; i < OUTING; i++) {
-      if (this.random() < 1.5 / OUTING) this.happen(Math.floor(this.random() * occasions.length));
+      if (this.random() < chance) this.happen(Math.floor(this.random() * occasions.length));
       await player.act();
     }
     await player.compareHoldings();
     await this.letTimePass();
-    player.troubles.enabled = true;
+    player.troubles.enabled = !player.quiet;
     if (!(await player.goHome())) return false;
     await player.troubles.end();
     await player.checkHolds();

@@ -1,0 +1,19 @@
+import { CMD, serverproto } from '../../../net/schema';
+
+const { ErrorCode } = serverproto;
+
+/** What the client asks for although the server may refuse it. */
+const EXPECTED: readonly [request: CMD, code: number][] = [
+  // Every login asks for them, also where the role has no guild or no arena yet.
+  [CMD.CS_GET_SELF_GUILD_INFO_REQ, ErrorCode.ERROR_GUILD_NOT_IN_GUILD],
+  [CMD.CS_ARENA_REQ, ErrorCode.ERROR_FAIL],
+  // The server's answer is the only check, and tells the player why.
+  [CMD.CS_GIFT_REWARD_REQ, ErrorCode.ERROR_GIFT_CODE_NOT_FOUND],
+  [CMD.CS_HANGING_REWARD_REQ, ErrorCode.ERROR_HANGING_TIME_NOT_ENOUGH],
+  [CMD.CS_SEND_CHAT_MESSAGE_REQ, ErrorCode.ERROR_CHAT_WORLD_ROLE_LEVEL_LIMIT],
+  [CMD.CS_TEAM_LEVEL_UP_REQ, ErrorCode.ERROR_FAIL],
+];
+
+export function isExpected(request: CMD, code: number): boolean {
+  return EXPECTED.some(([id, expected]) => id === request && expected === code);
+}
