@@ -74,7 +74,6 @@ export class CardsData {
     this.team = [];
     this.list = [];
     this.calling = this.onceRed = false;
-    this._buySummon = true;
     this.rowBind();
   }
 

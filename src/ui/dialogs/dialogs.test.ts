@@ -125,6 +125,8 @@ describe('the dialog with a tick', () => {
     expect([equipment._powerLowTips, shown(window, 'tipsOn')]).toEqual([false, true]);
     tap(window.part('btn_confirm'));
     expect(answers).toEqual([false]);
+    EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.CLEAR_DATA);
+    expect(equipment._powerLowTips, 'whether the next player is asked').toBe(true);
   });
 
   it('changes the places of its buttons for one question only', async () => {

@@ -1,7 +1,8 @@
-import { checkBoxType } from '../../core/Enums';
+import { COMMON_MSG, checkBoxType } from '../../core/Enums';
+import { EventMgr } from '../../core/EventMgr';
 import { neighbour } from '../../core/neighbour';
 
-/** A choice that the checkbox of a dialog changes. The data object of a feature keeps it until it resets it. */
+/** A choice that the checkbox of a dialog changes. The data object of a feature keeps it until the player signs out. */
 interface Reminder {
   get(): boolean;
   flip(): void;
@@ -51,3 +52,9 @@ export function isTicked(type: checkBoxType | undefined): boolean {
 export function flipTick(type: checkBoxType | undefined): void {
   if (type !== undefined) reminders[type]?.flip();
 }
+
+/** "Not again during this login": the next player is asked before he pays or loses something. */
+function untickAll(): void {
+  for (const reminder of Object.values(reminders)) if (reminder.get()) reminder.flip();
+}
+EventMgr.Instance.GameEvent.Register(COMMON_MSG.CLEAR_DATA, untickAll, {});
