@@ -1,4 +1,4 @@
-import { configData, DataMgr, earlyData } from '../../core/DataMgr';
+import { configData, earlyData } from '../../core/DataMgr';
 import { type Neighbours, neighbour } from '../../core/neighbour';
 import { Component, Node } from '../../engine';
 
@@ -10,6 +10,7 @@ const KEPT = new Set([
   'FishData.session',
   'GuideData.turn',
   // Set with the role
+  'EquipData._powerLowTips',
   'EquipData.autoMode',
   'FishData.autoMode',
   'GuideData.clickClear',
@@ -50,11 +51,9 @@ export function beforeAnybody(): void {
   fresh ??= fields();
 }
 
-/** What the data objects still hold of a player who has signed out. */
+/** What the data objects hold of an earlier player, when the next one comes in. */
 export function leftovers(): string[] {
   if (!fresh) return [];
-  // The next login begins with this.
-  DataMgr.initAfterConfig();
   return [...fields()].flatMap(([name, value]) => {
     const first = fresh?.get(name) ?? '';
     return value === first ? [] : `${name}: ${value.slice(0, 200)} instead of ${first.slice(0, 200) || 'nothing'}`;

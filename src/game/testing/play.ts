@@ -5,6 +5,7 @@ import { prepareRole, type RoleSetup } from '../../../server/testing/prepareRole
 import type { TestClient } from '../../../server/testing/TestClient';
 import { type TestServer, testServer } from '../../../server/testing/testServer';
 import { seededRandom } from '../../battle/sim/random';
+import { DataMgr } from '../../core/DataMgr';
 import { EItemId } from '../../core/Enums';
 import { player } from '../../data/player';
 import { assets, game, type HostStorage, host, type LaunchOptions, prefabs, setErrorSink } from '../../engine';
@@ -218,6 +219,7 @@ export class Play {
   async tearDown(): Promise<void> {
     const errors = this.takeErrors();
     this.quit();
+    DataMgr.initAfterConfig();
     const left = leftovers();
     await Promise.all(this.others.splice(0).map(client => client.close()));
     await game.loadScene('Off');

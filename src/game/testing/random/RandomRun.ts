@@ -7,6 +7,7 @@ import '../../../data/words/ForbiddenWordUtil';
 import { seededRandom } from '../../../battle/sim/random';
 import { UserData } from '../../../login/UserData';
 import { CMD } from '../../../net/schema';
+import { leftovers } from '../leftovers';
 import type { Play } from '../play';
 import { tap } from '../screen';
 import { pass, runInLockstep } from '../time';
@@ -89,6 +90,7 @@ export class RandomRun {
     await this.play.start({ host });
     if (!host) await this.play.fillForm(account);
     await this.play.reachServers();
+    for (const left of leftovers()) this.player.note(`Left of the last player: ${left}`);
     if (host) await tap('UI_Login', 'btn_agreement');
   }
 
