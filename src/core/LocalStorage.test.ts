@@ -82,6 +82,15 @@ describe('local record', () => {
     expect(LocalStorage.get('a', true)).toBe(5);
   });
 
+  it('begins anew when the player clears the data while the game runs', () => {
+    LocalStorage.set('cur_user_uid', '1001', true);
+    LocalStorage.set(ELocalStorage.battleSpeed, 2);
+    for (const key of [item, 'idle-client-key']) host.storage.remove(key);
+    expect(LocalStorage.get(ELocalStorage.battleSpeed)).toBeUndefined();
+    LocalStorage.set(ELocalStorage.battleSpeed, 3);
+    expect(plain()).toEqual({ 1001: { battleSpeed: 3 } });
+  });
+
   it('puts a damaged record aside and begins a new one', () => {
     vi.spyOn(console, 'error').mockImplementationOnce(() => {});
     host.storage.set(item, foreign.text);

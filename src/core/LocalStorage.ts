@@ -37,7 +37,6 @@ export class LocalStorage {
 
   static get(key: string, global = false): StoredValue | undefined {
     const record = LocalStorage._getStorageGlobal();
-    if (!record) return undefined;
     if (global) return member(record, key) as StoredValue | undefined;
     const role = LocalStorage.role ?? record[roleKey];
     if (!role) {
@@ -50,7 +49,6 @@ export class LocalStorage {
   /** An absent value removes the key. Without a role its values go nowhere, since nobody could read them again. */
   static set(key: string, value: StoredValue | undefined, global = false): void {
     const record = LocalStorage._getStorageGlobal();
-    if (!record) return;
     if (global) {
       if (key === roleKey) LocalStorage.role = value;
       LocalStorage.write({ ...record, [key]: value });
@@ -65,12 +63,12 @@ export class LocalStorage {
     LocalStorage.write({ ...record, [String(role)]: { ...values, [key]: value } as Record<string, StoredValue> });
   }
 
-  /** The whole record, or nothing when the item is missing. */
-  private static _getStorageGlobal(): StoredRecord | undefined {
+  /** The whole record. Players may clear the browser's data while the game runs: it then begins anew. */
+  private static _getStorageGlobal(): StoredRecord {
     if (!LocalStorage.ready) LocalStorage.initStorage();
     if (LocalStorage.unsaved) return LocalStorage.record;
     const text = host().storage.get(itemKey);
-    if (!text) return undefined;
+    if (!text) return {};
     if (text !== LocalStorage.text) {
       try {
         LocalStorage.record = parseRecord(unseal(text));

@@ -12,9 +12,10 @@ it('who misses a file because the game was replaced is led to the new version; o
   assets.source = { json, image: json, address: String };
   const miss = () => assets.open('Heads').catch(() => {});
 
-  await miss();
-  await miss();
-  expect([isReplaced.mock.calls.length, host.restarts]).toEqual([1, 0]);
+  // What is not known yet does not hold up the next look.
+  isReplaced.mockRejectedValueOnce(new Error('status 404'));
+  for (let i = 0; i < 3; i++) await miss();
+  expect([isReplaced.mock.calls.length, host.restarts]).toEqual([2, 0]);
   replaced = true;
   game.step(60);
   await miss();

@@ -15,7 +15,7 @@ export async function offerNewVersion(): Promise<void> {
   try {
     if (!(await host().isReplaced?.())) return;
   } catch {
-    // The network is gone.
+    // The network is gone, or the new version still on its way.
     nextLook = 0;
     return;
   }

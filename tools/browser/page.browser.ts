@@ -36,7 +36,7 @@ function look(page: Page) {
     const box = (name: string) => game?.root.find(name)?.get<EditBox>('EditBox');
     const [account, password] = [box('account'), box('password')];
     if (!game || !account?.node.activeInHierarchy || !password) return null;
-    const field = document.querySelector('input')?.getBoundingClientRect();
+    const field = document.querySelector<HTMLInputElement>('input:not([hidden])')?.getBoundingClientRect();
     const focus = [account, password].find(box => box.focused)?.node.name;
     const { x, y, width, height } = account.node.worldRect();
     const scale = innerWidth / game.visibleSize.width;
@@ -82,13 +82,13 @@ it('takes the keys of the login form as the player means them, and keeps its siz
   // Characters that are still being composed stay when the player leaves the field.
   const compose = () =>
     page.evaluate(() => {
-      const field = document.querySelector('input')!;
+      const field = document.querySelector<HTMLInputElement>('input:not([hidden])')!;
       field.dispatchEvent(new CompositionEvent('compositionstart'));
       field.value += 'ni';
       field.dispatchEvent(new InputEvent('input', { isComposing: true }));
     });
   await compose();
-  await page.evaluate(() => document.querySelector('input')!.blur());
+  await page.evaluate(() => document.querySelector<HTMLInputElement>('input:not([hidden])')!.blur());
   expect(await look(page)).toMatchObject({ focus: undefined, texts: ['xingyeni', 'secret'] });
   // The keyboard leaves in steps.
   for (const height of [420, 667]) {

@@ -1,3 +1,6 @@
+import '../environment';
+// The page may forbid functions made from texts.
+import 'pixi.js/unsafe-eval';
 import { arrangeNow } from '../arrange';
 import { game } from '../game';
 import { useCanvasText } from '../text/canvasText';

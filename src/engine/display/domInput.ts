@@ -1,11 +1,23 @@
 import { game } from '../game';
-import type { TextInput, TextInputRequest } from '../widgets/textInput';
+import type { InputKind, TextInput, TextInputRequest } from '../widgets/textInput';
 
 /** What the keyboard's code is for a key that belongs to the input method. */
 const COMPOSING = 229;
 
 /** Points between a field and the keyboard below it. */
 const ROOM = 12;
+
+/** What browsers offer to keep, as they call it. */
+const REMEMBERED: Partial<Record<InputKind, AutoFill>> = { account: 'username', password: 'current-password' };
+
+/** Only one field exists at a time. Beside a password, this tells the browser whose it is. */
+function unseenAccount(account: string): HTMLInputElement {
+  const field = document.createElement('input');
+  field.autocomplete = 'username';
+  field.value = account;
+  field.hidden = true;
+  return field;
+}
 
 /** An input element of the page over the canvas, exactly where the edit box shows its text. */
 export function openDomInput(canvas: HTMLCanvasElement, request: TextInputRequest): TextInput {
@@ -16,8 +28,11 @@ export function openDomInput(canvas: HTMLCanvasElement, request: TextInputReques
     field.enterKeyHint = 'done';
   }
   field.inputMode = request.kind === 'number' ? 'numeric' : 'text';
-  field.autocomplete = 'off';
+  field.autocomplete = REMEMBERED[request.kind] ?? 'off';
   field.spellcheck = false;
+  // Phones would begin with a capital letter, which makes another account of the player's name.
+  field.autocapitalize = 'none';
+  field.setAttribute('autocorrect', 'off');
   field.value = request.text;
   Object.assign(field.style, {
     position: 'fixed',
@@ -100,6 +115,8 @@ export function openDomInput(canvas: HTMLCanvasElement, request: TextInputReques
     });
   };
   place();
+  const owner = request.account === undefined ? null : unseenAccount(request.account);
+  if (owner) document.body.append(owner);
   document.body.append(field);
   field.focus({ preventScroll: true });
   return {
@@ -114,6 +131,7 @@ export function openDomInput(canvas: HTMLCanvasElement, request: TextInputReques
       // Not every browser tells that a field which is gone has lost the focus.
       field.blur();
       field.remove();
+      owner?.remove();
     },
   };
 }

@@ -98,7 +98,9 @@ export function webHost(): Host {
       // The names of files change with what is in them.
       const program = document.querySelector('script[type=module][src]')?.getAttribute('src');
       const response = await fetch(location.href, { cache: 'no-store' });
-      if (!response.ok || !program) return false;
+      if (!program) return false;
+      // While a host is being filled, the page itself may be missing: nobody knows yet.
+      if (!response.ok) throw new Error(`The page is missing: status ${response.status}`);
       const page = await response.text();
       return !page.includes(program) || !hasSameFiles(page);
     },

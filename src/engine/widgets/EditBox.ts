@@ -70,6 +70,7 @@ export class EditBox extends Component {
       textInput.open?.({
         text: this._text,
         kind: this.kind,
+        account: this.kind === 'password' ? this.accountBeside : undefined,
         lines: this.lines,
         maxLength: this.maxLength,
         fontSize: label?.sizeInUse || label?.size || 24,
@@ -118,6 +119,10 @@ export class EditBox extends Component {
     if (next === this) return;
     this.blur();
     next.focus();
+  }
+
+  private get accountBeside(): string | undefined {
+    return game.root.all(EditBox).find(box => box.kind === 'account')?.text;
   }
 
   private get isWithinReach(): boolean {

@@ -1,6 +1,7 @@
 import type { Rect } from '../host/Host';
 
-export type InputKind = 'text' | 'number' | 'password';
+/** An `account` is the name that a password belongs to. */
+export type InputKind = 'text' | 'number' | 'account' | 'password';
 
 /**
  * What an edit box asks of the screen's own text input, which knows keyboards and the composing of Chinese characters.
@@ -8,6 +9,8 @@ export type InputKind = 'text' | 'number' | 'password';
 export interface TextInputRequest {
   text: string;
   kind: InputKind;
+  /** What stands in the account's box, for a password: browsers keep both together. */
+  account?: string;
   lines: 'one' | 'many';
   /** Characters; 0: any number. */
   maxLength: number;

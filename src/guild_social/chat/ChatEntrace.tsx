@@ -12,7 +12,9 @@ export const stripHeight = 40;
 /** Seconds: a slide, and how long a bubble stays at least. */
 const slideTime = 0.3;
 const stayTime = 1;
-/** Length units of a bubble with its sender's name. */
+/** Between a bubble and each end of the strip. */
+export const bubbleMargin = 6;
+/** Length units of a bubble with its sender's name. What is wider than that many letters, such as emoji, shrinks. */
 const bubbleLimit = 38;
 /** Of a flood, only the newest messages wait for their turn. */
 const queueLimit = 10;
@@ -58,7 +60,16 @@ export class ChatAutoPopItem extends UIbase {
 }
 
 const bubbleLayout = prefab(() => (
-  <RichText name="chat_autopop_item" use={ChatAutoPopItem} size={22} color={colors.ink} ax={0} />
+  <RichText
+    name="chat_autopop_item"
+    use={ChatAutoPopItem}
+    size={22}
+    color={colors.ink}
+    ax={0}
+    h={30}
+    fit="shrink"
+    align="left"
+  />
 ));
 
 /** The button that opens the chat, beside a strip through which new messages of both channels roll. */
@@ -123,6 +134,7 @@ export class ChatEntrace extends UIbase {
     this.setSliding(true);
     const node = this.part('root_content').addChild(bubbleLayout.create());
     const bubble = node.get(ChatAutoPopItem)!;
+    node.width = strip.width - 2 * bubbleMargin;
     node.y = before ? -stripHeight : 0;
     void bubble.Show(record);
     void before?.MoveUp();

@@ -1,6 +1,6 @@
 import { type Element, type NodeProps, whole } from '../../engine';
 import { Badge } from '../../ui/kit';
-import { ChatEntrace, stripHeight } from './ChatEntrace';
+import { bubbleMargin, ChatEntrace, stripHeight } from './ChatEntrace';
 
 const buttonSide = 58;
 
@@ -12,7 +12,7 @@ export function ChatStrip({ w = 556, ...props }: NodeProps): Element {
       <mask name="strip_mask" w={width} h={stripHeight} margins={{ right: 0, y: 0 }}>
         <button name="root_chat" w={width} h={stripHeight} transition="none" active={false}>
           <sprite src="ui/pill_light" margins={whole} />
-          <node name="root_content" x={6 - width / 2} />
+          <node name="root_content" x={bubbleMargin - width / 2} />
         </button>
       </mask>
       <button name="btn_entrace" w={buttonSide} h={buttonSide} margins={{ left: 0, y: 0 }}>

@@ -76,7 +76,7 @@ function AccountForm(): Element {
     >
       <Row gap={18}>
         <Text role="heading" text="账号" />
-        <Input name="account" grow hint="账号最多输入18个字符" maxLength={18} />
+        <Input name="account" grow hint="账号最多输入18个字符" maxLength={18} kind="account" />
       </Row>
       <Row gap={18}>
         <Text role="heading" text="密码" />
