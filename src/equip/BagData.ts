@@ -168,13 +168,15 @@ export class BagData {
 
   // Notices
 
+  /** It comes again after a lost connection. Open popups hold the rows of their stacks, so what is still there keeps its row. */
   private onStartup({ roleBag }: serverproto.SCStartupInfoNtf): void {
-    this.items = [];
-    for (const record of roleBag?.itemList ?? []) this.add(record);
-    EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.DATA_CHANGE, DATA_CHANGE.BAG);
+    const itemList = roleBag?.itemList ?? [];
+    const kept = new Set(itemList.map(({ id }) => id));
+    this.items = this.items?.filter(({ id }) => kept.has(id as number)) ?? [];
+    this.onItemChange({ itemList });
   }
 
-  private onItemChange({ itemList }: serverproto.SCItemChangeNtf): void {
+  private onItemChange({ itemList }: Pick<serverproto.SCItemChangeNtf, 'itemList'>): void {
     const { GameEvent } = EventMgr.Instance;
     for (const record of itemList) this.update(record);
     GameEvent.Dispatch(BAG_MSG.BAG_REFRESH);

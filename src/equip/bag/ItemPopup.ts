@@ -1,3 +1,4 @@
+import { BAG_MSG } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { player } from '../../data/player';
 import type { Row_ItemCfg } from '../../data/rows/items';
@@ -22,6 +23,8 @@ const patience = 0.3;
 export abstract class ItemPopup extends MiddleWindow {
   protected item!: Row_ItemCfg;
   private closed: (() => void) | undefined;
+  /** How many the player had when the popup was filled. */
+  private owned = 0;
 
   /** `closed` is called once after the popup has closed. */
   override init(item: Row_ItemCfg, closed?: () => void): void {
@@ -30,7 +33,8 @@ export abstract class ItemPopup extends MiddleWindow {
     if (closed) this.closed = closed;
     this.part('item_tools', item_tools).init(item, config.Id, 0, true, 1, false);
     this.part('nameLbl', Label).text = config.Name;
-    this.part('numLbl', Label).text = String(player.ownNum(config.Id));
+    this.owned = player.ownNum(config.Id);
+    this.part('numLbl', Label).text = String(this.owned);
     this.part('descLbl', RichText).text = config.Describe;
     this.part('needLv').active = Boolean(config.NeedLevel);
     const level = this.part('level', Label);
@@ -47,6 +51,21 @@ export abstract class ItemPopup extends MiddleWindow {
   /** How many lie in this stack; the player may have further stacks. */
   protected get stackSize(): number {
     return this.item.num ?? 0;
+  }
+
+  /** For popups that stay open: the items may have been used although the reply was lost with the connection. */
+  protected followBag(): void {
+    this.on(BAG_MSG.BAG_REFRESH, () => {
+      if (!this.isClose && !this.asking && player.ownNum(this.item.configId) < this.owned) this.showRest();
+    });
+  }
+
+  /** The popup stays for as long as some are left, in this stack or in another. */
+  protected showRest(): void {
+    const bag = BagData.Instance;
+    const rest = bag.find(Number(this.item.id)) ?? bag.findConfig(this.item.configId);
+    if (rest) this.init(rest);
+    else this.close();
   }
 
   private get levelReached(): boolean {

@@ -27,6 +27,7 @@ export class UI_Bag_Choose extends ItemPopup {
 
   override _onLoad(): void {
     this.bindTouchEnd('btn', this.use);
+    this.followBag();
   }
 
   override init(item: Row_ItemCfg, closed?: () => void): void {
@@ -67,16 +68,10 @@ export class UI_Bag_Choose extends ItemPopup {
     setUsable(this.part('btn', Button), this.total > 0);
   }
 
-  /** The popup stays for as long as boxes are left, in this stack or in another. */
   async use(): Promise<void> {
     if (this.asking || !this.checkLevel()) return;
-    const bag = BagData.Instance;
-    const { configId } = this.item;
-    const stackId = Number(this.item.id);
-    if (this.stackSize <= 1 && !bag.findConfig(configId, stackId)) return this.closeAndSend('使用失败', 1, this.chosen);
-    if (!(await this.ask(() => this.send('使用失败', 1, this.chosen)))) return;
-    const rest = bag.find(stackId) ?? bag.findConfig(configId);
-    if (rest) this.init(rest);
-    else this.close();
+    const isLast = this.stackSize <= 1 && !BagData.Instance.findConfig(this.item.configId, Number(this.item.id));
+    if (isLast) await this.closeAndSend('使用失败', 1, this.chosen);
+    else if (await this.ask(() => this.send('使用失败', 1, this.chosen))) this.showRest();
   }
 }

@@ -17,6 +17,7 @@ export class UI_Bag_Renewals extends ItemPopup {
 
   override _onLoad(): void {
     this.bindTouchEnd('btn_confirm', this.renew);
+    this.followBag();
   }
 
   override init(item: Row_ItemCfg, closed?: () => void): void {
@@ -31,12 +32,9 @@ export class UI_Bag_Renewals extends ItemPopup {
   }
 
   private async renew(): Promise<void> {
-    const bag = BagData.Instance;
-    const { item } = this;
-    if (!(await this.ask(() => bag.useItem(item, this.part('sliderNode', item_slider).useCount)))) return;
+    const count = this.part('sliderNode', item_slider).useCount;
+    if (!(await this.ask(() => BagData.Instance.useItem(this.item, count)))) return;
     void GameMgr.Instance.showTips('txt_headframe_poptips');
-    const rest = bag.find(Number(item.id)) ?? bag.findConfig(item.configId);
-    if (rest) this.init(rest);
-    else this.close();
+    this.showRest();
   }
 }

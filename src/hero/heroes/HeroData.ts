@@ -248,17 +248,17 @@ export class HeroData {
 
   // Notices
 
-  private onStartup(notice: serverproto.SCStartupInfoNtf): void {
-    this.hero = notice.roleHero ?? undefined;
-    this.roleSummonhero = notice.roleSummonhero ?? undefined;
+  private onStartup({ roleHero, roleSummonhero }: serverproto.SCStartupInfoNtf): void {
+    this.onHeroChange({ hero: roleHero });
+    this.onSummonChange({ roleSummonhero });
   }
 
-  private onHeroChange({ hero }: serverproto.SCRoleHeroChangeNtf): void {
+  private onHeroChange({ hero }: Pick<serverproto.SCRoleHeroChangeNtf, 'hero'>): void {
     this.hero = hero ?? undefined;
     EventMgr.Instance.GameEvent.Dispatch(HERO_MSG.CHANGE);
   }
 
-  private onSummonChange({ roleSummonhero }: serverproto.SCRoleSummonHeroChangeNtf): void {
+  private onSummonChange({ roleSummonhero }: Pick<serverproto.SCRoleSummonHeroChangeNtf, 'roleSummonhero'>): void {
     this.roleSummonhero = roleSummonhero ?? undefined;
     EventMgr.Instance.GameEvent.Dispatch(HERO_MSG.SUMMON_CHANGE);
   }
