@@ -25,7 +25,7 @@ export class BattleMode {
   static curMode: EBattleMode | undefined;
   /** Present from the beginning of a battle until its result window is closed. */
   static manager: BattleMgr | undefined;
-  /** Marks the entry that waits for the managers' code. */
+  /** Marks the entry that waits for the server or for the managers' code. */
   private static entering: object | undefined;
   private static tellPower: (() => void) | undefined;
 
@@ -65,6 +65,21 @@ export class BattleMode {
     BattleMode.curMode = mode;
     BattleMode.manager = modes.createManager(mode, battleId, onResult);
     await BattleMode.manager?.start();
+  }
+
+  /**
+   * Asks the server for a battle that costs an attempt. No other one can begin before the answer, which would then come
+   * to nothing. Gives nothing, and asks nothing, while a battle is on.
+   */
+  static async request<T>(ask: () => Promise<T>): Promise<T | undefined> {
+    if (BattleMode.manager || BattleMode.entering) return undefined;
+    const entry = {};
+    BattleMode.entering = entry;
+    try {
+      return await ask();
+    } finally {
+      if (BattleMode.entering === entry) BattleMode.entering = undefined;
+    }
   }
 
   /** Leaves the battle and lets the idle adventure go on: what result windows and failed reports do. */

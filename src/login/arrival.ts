@@ -22,7 +22,8 @@ const shops = [9, 10, 11];
 const requests: readonly (() => unknown)[] = [
   () => MailData.Instance.initMail(),
   () => TerritoryData.Instance.getOwnInfo(UserData.Instance.id!),
-  () => G_GuildData.requestSelfGuildInfo(),
+  // It tells whether there is a guild.
+  () => G_GuildData.requestSelfGuildInfo().then(() => {}),
   () => G_WorldBossData.requestBossInfo(),
   () => G_HerosCanyonData.requestBattleInfo(),
   () => G_ActivityPvpArenaData.requestCrossArenaInfo(),

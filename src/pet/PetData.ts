@@ -28,6 +28,8 @@ function showReturned(items: readonly Reward[]): void {
  * Only the server's notices change the record, and they come before the replies.
  */
 export class PetData extends PetGrowth {
+  private lastHelpChange: Promise<unknown> = Promise.resolve();
+
   // Requests
 
   /** False when nothing was sent: the pet is at the highest level, or the potions are short. */
@@ -61,7 +63,7 @@ export class PetData extends PetGrowth {
 
   async requestPetBattle(petId: number, opt: BattleOpt): Promise<void> {
     await request(CMD.CS_PET_BATTLE_REQ, new serverproto.CSPetBattleReq({ petId, opt }), CMD.SC_PET_BATTLE_ACK);
-    this.raise(PET_MSG.ON_PET_ON_BATTLE_UPDATE);
+    this.raise(PET_MSG.ON_PET_ON_BATTLE_UPDATE, petId);
   }
 
   async requestPetlockSwitch(petId: number, lock: boolean): Promise<void> {
@@ -103,7 +105,14 @@ export class PetData extends PetGrowth {
   }
 
   /** With `opt` 1 the pet takes the position, with any other the position is emptied. */
-  async requestPetHelp(pos: number, petId: number, opt: number): Promise<void> {
+  requestPetHelp(pos: number, petId: number, opt: number): Promise<void> {
+    // The request names the whole lineup, so it waits for the answer to the one before.
+    const change = this.lastHelpChange.then(() => this.changeHelp(pos, petId, opt));
+    this.lastHelpChange = change.catch(() => {});
+    return change;
+  }
+
+  private async changeHelp(pos: number, petId: number, opt: number): Promise<void> {
     const lineup = this.getHelpPets().map(pet => pet?.petId ?? 0);
     const replaced = lineup[pos];
     lineup[pos] = opt === 1 ? petId : 0;

@@ -227,8 +227,10 @@ export class TerritoryHomes {
     if (!isSomebody(uid)) throw new Refusal(serverproto.ErrorCode.ERROR_HOME_NOT_EXIST);
     const message = new serverproto.CSRoleHomeInfoReq({ uid: idText(uid) });
     const home = await request(CMD.CS_ROLE_HOME_INFO_REQ, message, CMD.SC_ROLE_HOME_INFO_ACK);
-    const shown = sameId(this.nowHomeInfo?.homeId, home.homeId);
-    const own = this.isMe(home.homeId) || !(shown || isSomebody(this.homeInfo.homeId));
+    const known = sameId(this.nowHomeInfo?.homeId, home.homeId);
+    const own = this.isMe(home.homeId) || !(known || isSomebody(this.homeInfo.homeId));
+    // The territory may have been opened before its first record came.
+    const shown = known || (own && this.nowHomeInfo === this.homeInfo);
     if (shown) this.nowHomeInfo = home;
     if (own) this.homeInfo = home;
     if (shown || own) EventMgr.Instance.GameEvent.Dispatch(HOME_MSG.TERRITORY);

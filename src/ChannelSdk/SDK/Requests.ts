@@ -92,8 +92,10 @@ export class Requests {
   }
 
   private async startRefreshToken(): Promise<void> {
+    const former = tokens.read();
     const { data } = await this.send({ method: 'POST', path: refreshPath, body: '{}', query: '' });
-    tokens.write(data as unknown as TokenPair);
+    // The player may have signed out meanwhile.
+    if (tokens.read()?.refresh === former?.refresh) tokens.write(data as unknown as TokenPair);
   }
 
   // Addresses

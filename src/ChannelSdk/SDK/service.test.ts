@@ -127,6 +127,20 @@ describe('tokens', () => {
     expect(renewals()).toHaveLength(3);
   });
 
+  it('of a player who signs out during their renewal are not written again', async () => {
+    tokens.write(pair);
+    const signOut = () => {
+      tokens.clear();
+      return ok({ access: 'new-access', refresh: 'new-refresh' });
+    };
+    behaviour = [
+      ['/token/refresh', signOut],
+      ['/x', refused],
+    ];
+    await codeOf(client().doRequest('POST', '/x'));
+    expect(tokens.read()).toBeUndefined();
+  });
+
   it('go only where they are needed, and into no log', async () => {
     tokens.write(pair);
     behaviour = [['/fails', 500]];

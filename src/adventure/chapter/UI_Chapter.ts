@@ -43,7 +43,11 @@ export class UI_Chapter extends PopWindow {
   }
 
   override _onLoad(): void {
-    this.onChangeOf(DATA_CHANGE.ADVENTURE, () => this.RefreshTopReward());
+    this.onChangeOf(DATA_CHANGE.ADVENTURE, () => {
+      // A won level shows when its battle is over. One whose report was lost shows when the connection is back.
+      if (BattleMode.manager) this.RefreshTopReward();
+      else if (this.node.activeInHierarchy) this.OnEnable();
+    });
     this.on(PAY_MSG.ON_PAY_SHOP_CHANGE, this.showFund);
     this.on(PAY_MSG.ON_FUND_INFO_CHANGE, this.showFund);
   }

@@ -8,11 +8,14 @@ import { UIbase } from '../../ui/window/UIbase';
 import { powerText } from '../arena/arenaTexts';
 import { type CrossPlayer, G_ActivityPvpArenaData } from './ActivityPvpArenaData';
 
-/** The details of a player of any server come by the event's own request. */
-async function showDetail(player: Partial<Pick<CrossPlayer, 'briefInfo' | 'detailInfo'>> | undefined): Promise<void> {
+type KnownPlayer = Partial<Pick<CrossPlayer, 'briefInfo' | 'detailInfo'>>;
+
+/** The details of a player of any server come by the event's own request. `owner` is the part that was tapped. */
+async function showDetail(owner: UIbase, player?: KnownPlayer): Promise<void> {
   if (!player?.briefInfo) return;
   const uid = String(player.briefInfo.uid);
-  const detail = player.detailInfo ?? (await G_ActivityPvpArenaData.requestPlayerInfo(uid))?.detailInfo;
+  const request = () => G_ActivityPvpArenaData.requestPlayerInfo(uid);
+  const detail = player.detailInfo ?? (await owner.ask(request))?.detailInfo;
   if (detail) void openUI('UI_RoleInfo', uid, detail);
 }
 
@@ -33,7 +36,7 @@ export class ActivityPvpArenaTop3 extends UIbase {
     this.part('txt_power', Label).text = String(brief?.curFightPower ?? 0);
     this.part('txt_score', Label).text = `${i18nLanguage('txt_score')}:${player?.fightScore ?? 0}`;
     head.node.active = Boolean(brief);
-    head.CallBack = () => this.ask(() => showDetail(player));
+    head.CallBack = () => showDetail(this, player);
     if (brief) showHead(head, brief);
   }
 }
@@ -47,7 +50,7 @@ export class ActivityPvpArenaBattlePlayer extends UIbase {
   private player: CrossPlayer | undefined;
 
   override InitUI(): void {
-    this.bindTouchEnd('btn_player_detail', () => this.ask(() => showDetail(this.player)));
+    this.bindTouchEnd('btn_player_detail', () => showDetail(this, this.player));
     this.bindTouchEnd('btn_challenge', () => this.CallBack(this.player));
   }
 
@@ -72,6 +75,6 @@ export class ActivityPvpArenaRankCell extends RankCell {
 
   override UpdateContent(entry: RankEntry): void {
     super.UpdateContent(entry);
-    this.part('item_role_head', item_role_head).CallBack = () => this.ask(() => showDetail(entry));
+    this.part('item_role_head', item_role_head).CallBack = () => showDetail(this, entry);
   }
 }

@@ -289,7 +289,10 @@ export class MineData extends MinePositions {
     if (byPosition && !posIdx) throw 'Challenge No MineId';
     if (!byPosition && !targetUid) throw 'Challenge No TagetUid';
     const message = new serverproto.CSBattleStormChallengeReq({ posIdx, targetUid });
-    const reply = await request(CMD.CS_BATTLE_STORM_CHALLENGE_REQ, message, CMD.SC_BATTLE_STORM_CHALLENGE_ACK);
+    const reply = await BattleMode.request(() =>
+      request(CMD.CS_BATTLE_STORM_CHALLENGE_REQ, message, CMD.SC_BATTLE_STORM_CHALLENGE_ACK),
+    );
+    if (!reply) return false;
     const record = reply.challengePosData;
     if (!record?.posIdx) throw 'txt_mine_tips_41';
     if (!byPosition && record.playerCount) throw 'txt_mine_tips_45';

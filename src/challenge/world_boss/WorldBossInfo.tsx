@@ -1,5 +1,5 @@
 import { item_war_card } from '../../battle/ui/item_war_card';
-import { EConfirmType, SMALL_PREFEB, WORLD_BOSS_MSG } from '../../core/Enums';
+import { DATA_CHANGE, EConfirmType, SMALL_PREFEB, WORLD_BOSS_MSG } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
@@ -45,6 +45,8 @@ export class WorldBossInfo extends UIbase {
     this.bindTouchEnd('btn_encourage', this.offerEncouragement);
     this.on(WORLD_BOSS_MSG.ON_WORLD_BOSS_DATA_UPDATE, this.Show);
     this.on(WORLD_BOSS_MSG.ON_WORLD_BOSS_RANK_UPDATE, this.showNextGuild);
+    // Only members of the boss's guild can encourage it.
+    this.onChangeOf(DATA_CHANGE.GUILD_DATA, this.showAnger);
   }
 
   override async Show(): Promise<void> {

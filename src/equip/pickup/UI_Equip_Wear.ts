@@ -252,8 +252,10 @@ export class UI_Equip_Wear extends MiddleWindow {
       if (!this.valid || !this.nowDropArea) return;
       this.nowDropArea = this.nowDropArea.filter(({ id }) => id !== piece.id && id !== returned?.id);
       if (returned) this.nowDropArea.push(returned);
-      else this.deleteFirst();
-      this.showNext(returned);
+      // The player may have closed the popup meanwhile and opened it with another piece, which stays.
+      const next = this.newEquipData?.id === piece.id ? returned : this.newEquipData;
+      if (!next) this.deleteFirst();
+      this.showNext(next);
     });
   }
 }

@@ -1,4 +1,4 @@
-import { SMALL_EFFECT } from '../../core/Enums';
+import { FISH_MSG, SMALL_EFFECT } from '../../core/Enums';
 import { player } from '../../data/player';
 import { Label, ProgressBar, register, stopTweens, tween } from '../../engine';
 import { playEffect } from '../../ui/effects/effects';
@@ -18,6 +18,13 @@ export class item_fish_pondExp extends UIbase {
   /** What the bar shows. */
   private lastLevel: number | undefined;
   private lastExp = 0;
+
+  override InitUI(): void {
+    // The reply to a rise may be lost with the connection, after which the record comes anew.
+    this.on(FISH_MSG.CHANGE, () => {
+      if (this.lastLevel && this.lastLevel !== FishData.Instance.pondLevel && !this.asking) this.init();
+    });
+  }
 
   override init(): void {
     const data = FishData.Instance;

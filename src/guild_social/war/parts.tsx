@@ -18,10 +18,10 @@ export const FlagIcon = ({ size = 40 }): Element => (
   <sprite w={size} h={size} use={[item_resType, { resId: FLAG_ITEM }]} />
 );
 
-/** The details of a member of either guild come by the war's own request. */
-export async function showMemberDetail(guildId: string | undefined, uid: string | undefined): Promise<void> {
+/** The details of a member of either guild come by the war's own request. `owner` is the part that was tapped. */
+export async function showMemberDetail(owner: UIbase, guildId?: string, uid?: string): Promise<void> {
   if (!guildId || !uid) return;
-  const detail = (await G_HerosCanyonData.requestGuildMemberInfo(guildId, uid))?.detailInfo;
+  const detail = (await owner.ask(() => G_HerosCanyonData.requestGuildMemberInfo(guildId, uid)))?.detailInfo;
   if (detail) void openUI('UI_RoleInfo', uid, detail);
 }
 

@@ -36,9 +36,7 @@ export class UI_Hero_ScoreReward extends MiddleWindow {
     const next = heroes.nextScoreReward();
     if (!next) return void showTips('没有奖励可以领取了');
     if (!heroes.canGetScoreReward()) return void showTips('积分不足');
-    const reply = await this.ask(() => heroes.getScoreReward(next.config.Id), {
-      refused: () => void showTips('领取失败'),
-    });
-    if (reply) GameMgr.Instance.showReward(reply.reward);
+    const claim = async () => GameMgr.Instance.showReward((await heroes.getScoreReward(next.config.Id)).reward);
+    await this.ask(claim, { refused: () => void showTips('领取失败') });
   }
 }

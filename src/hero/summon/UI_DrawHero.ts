@@ -168,7 +168,8 @@ export class UI_DrawHero extends MiddleWindow {
   private async showGetReward({ reward, exReward }: serverproto.SCRoleSummonActionAck): Promise<void> {
     let result: UIbase | null = null;
     try {
-      if (!this.valid) return;
+      // What was paid for is shown even when the window has closed meanwhile.
+      if (!this.valid || this.isClose) return GameMgr.Instance.showReward([...reward, ...exReward]);
       this.showTicket();
       this.part('center').opacity = 0;
       const best = Math.max(3, ...reward.map(({ key }) => drawnHero(key)?.Quality ?? 0));

@@ -32,10 +32,11 @@ export class UI_ExtraReward extends MiddleWindow {
 
   async receive(): Promise<void> {
     if (!this.isCanReceive) return GameMgr.Instance.showTips('txt_herosummon_poptips01');
-    const reply = await this.ask(() => heroes.sendReceiveExtraReward(), { refused: 'quiet' });
-    if (!reply) return;
-    GameMgr.Instance.showReward(reply.rewardList);
-    this.init();
+    const claim = async () => {
+      GameMgr.Instance.showReward((await heroes.sendReceiveExtraReward()).rewardList);
+      return true;
+    };
+    if (await this.ask(claim, { refused: 'quiet' })) this.init();
   }
 
   override _afterClose(): void {

@@ -111,16 +111,16 @@ export class UI_Transfer extends MiddleWindow {
   private async claim(cells: readonly item_transfer_task[]): Promise<void> {
     if (!this.canClick) return;
     this.canClick = false;
-    const rewards: Reward[] = [];
-    for (const cell of cells) {
-      const reward = await cell.getReward();
-      if (!reward) break;
-      rewards.push(...reward);
-    }
+    await this.ask(async () => {
+      const rewards: Reward[] = [];
+      try {
+        for (const cell of cells) rewards.push(...(await cell.getReward()));
+      } finally {
+        GameMgr.Instance.showReward(rewards);
+      }
+    });
     this.canClick = true;
-    if (!this.valid) return;
-    this.showTasks();
-    if (rewards.length) GameMgr.Instance.showReward(rewards);
+    if (this.valid) this.showTasks();
   }
 
   /** Leads the player to where the task is done. */

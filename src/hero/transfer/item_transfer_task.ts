@@ -54,9 +54,8 @@ export class item_transfer_task extends UIbase {
     return this.isFinish || this.cangetReward;
   }
 
-  /** Claims the reward and gives it; after a failure, which has been shown, nothing. */
-  async getReward(): Promise<Reward[] | undefined> {
-    const reply = await this.ask(() => TaskData.Instance.getTaskReward(this.taskId, JobTransfer));
-    return reply?.itemList;
+  /** Claims the reward and gives it. */
+  async getReward(): Promise<Reward[]> {
+    return (await TaskData.Instance.getTaskReward(this.taskId, JobTransfer)).itemList;
   }
 }

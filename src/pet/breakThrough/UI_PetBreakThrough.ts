@@ -114,10 +114,11 @@ export class UI_PetBreakThrough extends PopWindow {
     }
     if (!this.valid || !(await confirmed('', 'pet_breakthrough_confirm_content', consumed.petId))) return;
     const origin = { level: pet.level, starLevel: pet.starLevel };
-    const reward = await this.ask(() => G_PetData.requestPetBreakThrough(petId, consumed.petId));
-    if (!reward) return;
-    this.redraw();
-    await Helper.openUI('UI_PetBreakThroughResult', petId, origin);
-    if (reward.length) GameMgr.Instance.showReward(reward);
+    await this.ask(async () => {
+      const reward = await G_PetData.requestPetBreakThrough(petId, consumed.petId);
+      if (this.valid) this.redraw();
+      await Helper.openUI('UI_PetBreakThroughResult', petId, origin);
+      GameMgr.Instance.showReward(reward);
+    });
   }
 }

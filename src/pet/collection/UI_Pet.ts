@@ -46,7 +46,11 @@ export class UI_Pet extends PopWindow {
       const pet = G_PetData.getPetDataByGridIndex(index);
       if (pet) this._switchPet(pet.petId);
     });
-    this.on(PET_MSG.ON_PET_ON_BATTLE_UPDATE, this.showFromTop);
+    this.on(PET_MSG.ON_PET_ON_BATTLE_UPDATE, (petId: number) => {
+      // The answer may be late, and the player has turned to another pet: that one stays.
+      if (petId === this.petId) this.showFromTop();
+      else void this.part('pet_list', PetList).Show();
+    });
     this.on(PET_MSG.ON_PET_LIST_UPDATE, this.showFromTop);
     this.on(PET_MSG.ON_PET_BREAK_THROUGH_SUCCESS, this._switchPet);
     this.on(COMMON_MSG.FUN_UNLOCK, this.showPassiveButtons);

@@ -50,8 +50,7 @@ export class PetSummonInfo extends UIbase {
     void GuideData.Instance.doGuide(GUIDE_KEY.petBuy);
     if (this.asking || !canPayInShop(priceOf(offer))) return;
     if (!G_PetData.getPetGridEmptyLeft()) return void showTips('Pet_Tips06');
-    const petId = await this.ask(() => G_PetData.requestPetBuy(offer.pos));
-    if (petId) await Helper.openUI('UI_PetSummonResult', petId);
+    await this.ask(async () => Helper.openUI('UI_PetSummonResult', await G_PetData.requestPetBuy(offer.pos)));
   }
 }
 

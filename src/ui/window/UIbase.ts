@@ -1,7 +1,7 @@
 import { COMMON_MSG, type DATA_CHANGE, ViewDirection } from '../../core/Enums';
 import { type EventFunc, type EventId, EventMgr } from '../../core/EventMgr';
 import { logger } from '../../core/Logger';
-import { Button, type Easing, register, stopTweens, tween } from '../../engine';
+import { Button, type Easing, type Node, register, stopTweens, tween } from '../../engine';
 import type { UIPage } from '../page/UIPage';
 import { Effect_Enum, playSound } from '../sound/SoundMgr';
 import { type AskOptions, RequestGuard } from './ask';
@@ -61,6 +61,8 @@ export class UIbase extends GuiWindow {
   page: UIPage | undefined;
   /** The open sequence that is under way, with the arguments of the latest `Show`. */
   private sequence: { args: unknown[] } | undefined;
+  /** Another one for each opening of the window. */
+  private currentOpening = {};
 
   override onLoad(): void {
     super.onLoad();
@@ -161,6 +163,7 @@ export class UIbase extends GuiWindow {
   markClosed(): void {
     this.isClose = true;
     this.sequence = undefined;
+    this.currentOpening = {};
   }
 
   async OpenAinmation(): Promise<void> {
@@ -246,7 +249,19 @@ export class UIbase extends GuiWindow {
 
   // Requests
 
-  private readonly requests = new RequestGuard(() => !this.valid || (this.page !== undefined && !this.page.stack));
+  private readonly requests = new RequestGuard(() => {
+    const { window } = this;
+    return this.valid && !window.pageClosed && window.currentOpening;
+  });
+
+  /** The window with a page that this one is, or is a part of. */
+  private get window(): UIbase {
+    for (let { node }: { node: Node | null } = this; node; node = node.parent) {
+      const owner = node.get(UIbase);
+      if (owner?.page) return owner;
+    }
+    return this;
+  }
 
   /** Whether a request of `ask` is under way. */
   get asking(): boolean {
@@ -255,7 +270,8 @@ export class UIbase extends GuiWindow {
 
   /**
    * Runs a request of this window, one at a time, and shows its refusal. Gives the result of `work`; nothing when
-   * it failed, when the last request is still under way, or when the window was closed meanwhile. Never rejects.
+   * it failed, when the last request is still under way, or when the window, or that of which this is a part, was
+   * closed meanwhile, even if it is open again. Never rejects.
    */
   ask<T>(work: () => Promise<T>, options?: AskOptions): Promise<T | undefined> {
     return this.requests.run(work, options);

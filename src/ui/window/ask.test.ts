@@ -9,7 +9,7 @@ function watch(gone = false) {
   const shown: unknown[] = [];
   RequestGuard.showFailure = error => shown.push(error instanceof Refusal ? error.code : error);
   const logged = vi.spyOn(logger, 'error').mockImplementation(() => {});
-  return { guard: new RequestGuard(() => gone), shown, logged };
+  return { guard: new RequestGuard(() => !gone), shown, logged };
 }
 
 test('a second tap waits for nothing and sends nothing; another key is not blocked', async () => {
@@ -32,6 +32,8 @@ test.each<[string, unknown, AskOptions, boolean, unknown[], number]>([
   expect([shown, logged.mock.calls.length, guard.busy]).toEqual([tips, errors, false]);
 });
 
-test('a window that is gone gets no reply', async () => {
+test('a window that is gone gets no reply, nor does its next opening', async () => {
   expect(await watch(true).guard.run(async () => 'reply')).toBeUndefined();
+  let opening = 1;
+  expect(await new RequestGuard(() => opening).run(async () => opening++)).toBeUndefined();
 });

@@ -17,7 +17,8 @@ export class RequestGuard {
 
   private readonly running = new Set<string | number>();
 
-  constructor(private readonly gone: () => boolean) {}
+  /** `opening` tells one opening of the window from the next, and gives nothing while it is closed. */
+  constructor(private readonly opening: () => unknown) {}
 
   get busy(): boolean {
     return this.running.size > 0;
@@ -28,18 +29,20 @@ export class RequestGuard {
       if (busy) RequestGuard.showFailure(busy);
       return undefined;
     }
+    const opening = this.opening();
+    const gone = () => !opening || this.opening() !== opening;
     let failure: unknown;
     this.running.add(key);
     try {
       const result = await work();
-      return this.gone() ? undefined : result;
+      return gone() ? undefined : result;
     } catch (error) {
       failure = error;
     } finally {
       this.running.delete(key);
     }
     if (!(failure instanceof Refusal) && typeof failure !== 'string') logger.error('A request failed', failure);
-    else if (this.gone()) return undefined;
+    else if (gone()) return undefined;
     else if (!refused || typeof failure === 'string') RequestGuard.showFailure(failure);
     else if (refused !== 'quiet') refused(failure.code);
     return undefined;

@@ -26,7 +26,7 @@ export class HerosCanyonGuildMember extends UIbase {
     const brief = member && !isDead(member) ? member.guildMember.briefInfo : undefined;
     this.part('root_dead').active = Boolean(member && isDead(member));
     head.node.active = Boolean(brief);
-    head.CallBack = () => this.ask(() => showMemberDetail(guildId, member?.slotData.uid));
+    head.CallBack = () => showMemberDetail(this, guildId, member?.slotData.uid);
     if (brief) showHead(head, brief);
   }
 }

@@ -22,7 +22,7 @@ export class HerosCanyonBattlePlayer extends UIbase {
     this.bindTouchEnd('btn_challenge', () => this.CallBack(this.member));
     this.bindTouchEnd('btn_player_detail', () => {
       const guildId = G_HerosCanyonData.getBattleGuildData(this.side)?.guildId;
-      return this.ask(() => showMemberDetail(guildId, this.member?.slotData.uid));
+      return showMemberDetail(this, guildId, this.member?.slotData.uid);
     });
   }
 

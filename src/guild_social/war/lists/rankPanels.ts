@@ -41,8 +41,7 @@ export class HerosCanyonRankCell extends RankCell {
   override UpdateContent(entry: MemberRank): void {
     super.UpdateContent(entry);
     this.part('txt_num', Label).text = challengesUsed(entry);
-    this.part('item_role_head', item_role_head).CallBack = () =>
-      this.ask(() => showMemberDetail(entry.guildId, entry.uid));
+    this.part('item_role_head', item_role_head).CallBack = () => showMemberDetail(this, entry.guildId, entry.uid);
   }
 }
 

@@ -1,0 +1,118 @@
+import { expect, it } from 'vitest';
+import { dropNodeOf } from '../equip/drops/field';
+import { EquipData } from '../equip/EquipData';
+import { G_PetData } from '../pet/PetData';
+import { openUI } from '../ui/page/opening';
+import { closed, dismiss, opened, page, part, parts, pass, startPlay, tap, text, touch } from './testing/play';
+
+// What players do while an answer is on its way over a slow line: the next window must not suffer from the last one.
+
+const play = startPlay({ quickLine: false });
+
+/** The answers to whatever is asked from now on take so many seconds. */
+const slow = (seconds: number) => play.line.silence(seconds);
+
+it('an answer neither closes the next card nor opens the details of a player whose list was left', async () => {
+  await play.newPlayer({ level: 60, unlocked: 'all', commands: ['crossarena', 'setcard 20001', 'setcard 20002'] });
+  await tap('UI_Main', 'btn_card');
+  await tap('UI_Card', 'item_card[0]');
+  await opened('UI_CardDetail');
+  slow(1.5);
+  await tap('UI_CardDetail', '=上阵');
+  await tap('UI_CardDetail', 'btn_close');
+  await closed('UI_CardDetail');
+  await tap('UI_Card', 'item_card[1]');
+  await pass(3);
+  expect(page('UI_CardDetail')).toBeDefined();
+
+  void openUI('UI_ActivityPvpArenaRank');
+  await opened('UI_ActivityPvpArenaRank');
+  await pass(2);
+  slow(1);
+  await tap('UI_ActivityPvpArenaRank', 'item_role_head');
+  await tap('UI_ActivityPvpArenaRank', 'btn_close');
+  await pass(3);
+  expect(page('UI_RoleInfo')).toBeUndefined();
+});
+
+it('the popup of a piece stays with the one that was tapped', async () => {
+  const WEAR = 'UI_Equip_Wear';
+  const [common, rare, legendary] = [100101, 100201, 100501];
+  const touchPiece = (kind: number) => {
+    const { node } = dropNodeOf(EquipData.Instance.dropArea.find(({ configId }) => configId === kind)!.id)!;
+    node.siblingIndex = 999;
+    return touch(node);
+  };
+  await play.newPlayer({ level: 12 });
+  await play.grant({ [rare]: 1 });
+  await pass(3);
+  await touchPiece(rare);
+  await tap(WEAR, 'Btn_wear');
+  await closed(WEAR);
+  await play.grant({ [common]: 1 });
+  await play.grant({ [legendary]: 1 });
+  await play.grant({ 100301: 1 });
+  await pass(3);
+  await touchPiece(common);
+  await opened(WEAR);
+  await pass(0.5);
+  slow(1.5);
+  await tap(WEAR, 'Btn_cancel');
+  await dismiss(WEAR);
+  await touchPiece(legendary);
+  await opened(WEAR);
+  const name = text(WEAR, 'newEquip/name');
+  await pass(3);
+  expect([text(WEAR, 'newEquip/name'), EquipData.Instance.dropArea.length]).toEqual([name, 2]);
+});
+
+it('the window of the pets stays with the one that was tapped; two that are sent to assist both arrive', async () => {
+  await play.newPlayer({ level: 410, unlocked: 'all', commands: ['addpet 2301', 'addpet 2101', 'addpet 2102'] });
+  await tap('UI_Main', 'btn_pet');
+  await opened('UI_Pet');
+  await pass(1);
+  slow(1);
+  await tap('UI_Pet', 'btn_on_battle');
+  await tap('UI_Pet', 'pet_list_grid[2]');
+  const name = text('UI_Pet', 'txt_name');
+  await pass(2);
+  expect(text('UI_Pet', 'txt_name')).toBe(name);
+
+  await tap('UI_Pet', 'btn_battle_help');
+  for (const pos of [0, 1]) {
+    slow(2.5);
+    await tap('UI_PetHelp', `PetHelpGrid_${pos}/btn_click`);
+    await opened('UI_PetHelpChoose');
+    await pass(0.5);
+    await touch(parts('UI_PetHelpChoose', 'pet_head_item')[pos]!);
+    await tap('UI_PetHelpChoose', 'btn_confirm');
+    await closed('UI_PetHelpChoose');
+  }
+  await pass(5);
+  expect(G_PetData.getHelpPets().filter(Boolean)).toHaveLength(2);
+});
+
+it('who has challenged the world boss cannot get into another battle first', async () => {
+  await play.newPlayer({ level: 60, unlocked: 'all' });
+  await tap('UI_Main', 'challengeBtn');
+  await tap('UI_LeaderList', 'btn_worldBoss');
+  await opened('UI_WorldBoss');
+  await pass(3);
+  slow(2.5);
+  await tap('UI_WorldBoss', 'btn_challenge');
+  await tap('UI_WorldBoss', 'btn_close');
+  await tap('UI_Main', 'challengeBtn');
+  await tap('UI_LeaderList', 'btnTower');
+  await opened('UI_WinWorldBoss', 90);
+});
+
+it('the territory fills itself when it was opened before its first record came', async () => {
+  await play.newPlayer({ level: 60, unlocked: 'all' });
+  await play.signIn();
+  slow(1.5);
+  await tap('UI_Main', 'homeBtn');
+  await tap('UI_Home_list', '=领地');
+  await opened('UI_Territory');
+  await pass(5);
+  expect(part('UI_Territory', '=领地等级')).toBeDefined();
+});
