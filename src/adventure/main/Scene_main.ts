@@ -15,6 +15,7 @@ import { celebrateQuality } from '../../equip/drops/newQuality';
 import { EquipData } from '../../equip/EquipData';
 import type { Piece } from '../../equip/worn/WornEquipment';
 import { RoleData } from '../../hero/RoleData';
+import { WS } from '../../net/WS';
 import { PayData } from '../../shop/pay/PayData';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { GameMgr } from '../../ui/GameMgr';
@@ -194,7 +195,8 @@ export class Scene_main extends UIbase {
 
   /** Breaks down what the player's settings do not keep, newest first, and offers the rest. The next frame hits. */
   private async autoPass(): Promise<void> {
-    if (this.drops.isLoading) return;
+    // A breakdown that was lost with the connection is tried again when that is back.
+    if (this.drops.isLoading || WS.reconnecting) return;
     const pass = { offers: false };
     this.pass = pass;
     const pieces = [...EquipData.Instance.dropArea].reverse();

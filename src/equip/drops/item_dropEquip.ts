@@ -5,6 +5,7 @@ import { nodeBackToPool } from '../../core/pool/ObjectPool';
 import { game, type Point, register } from '../../engine';
 import { item_LevelUp } from '../../hero/level/item_LevelUp';
 import { RoleData } from '../../hero/RoleData';
+import { Refusal } from '../../net/Refusal';
 import { EquipData } from '../EquipData';
 import type { Piece } from '../worn/WornEquipment';
 import { bounce, bounceReach } from './bounce';
@@ -75,7 +76,7 @@ export class item_dropEquip extends PieceIcon {
 
   /**
    * Breaks the piece down where it lies, with fewer coins for a larger `divisor`. Ends after a new level was shown;
-   * rejects when the request fails. The icon leaves the field in either case.
+   * rejects when the request fails. The icon leaves the field unless no answer came: then the piece may still be there.
    */
   async decompare(divisor = 1): Promise<void> {
     const piece = this.item;
@@ -89,11 +90,11 @@ export class item_dropEquip extends PieceIcon {
       playBreakdownSound();
       if (isShown()) this.dropRes(coin, divisor);
       else announceRewards(coin);
+      if (isShown()) this.hide();
     } catch (failure) {
       RoleData.Instance.stopDecompare();
+      if (isShown() && failure instanceof Refusal && failure.code) this.hide();
       throw failure;
-    } finally {
-      if (isShown()) this.hide();
     }
     await item_LevelUp.Instance?.checkLevelUp();
   }
