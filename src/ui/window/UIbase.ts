@@ -250,18 +250,9 @@ export class UIbase extends GuiWindow {
   // Requests
 
   private readonly requests = new RequestGuard(() => {
-    const { window } = this;
-    return this.valid && !window.pageClosed && window.currentOpening;
+    const owner = windowOf(this);
+    return this.valid && !owner.pageClosed && owner.currentOpening;
   });
-
-  /** The window with a page that this one is, or is a part of. */
-  private get window(): UIbase {
-    for (let { node }: { node: Node | null } = this; node; node = node.parent) {
-      const owner = node.get(UIbase);
-      if (owner?.page) return owner;
-    }
-    return this;
-  }
 
   /** Whether a request of `ask` is under way. */
   get asking(): boolean {
@@ -304,4 +295,13 @@ export class UIbase extends GuiWindow {
     EventMgr.Instance.GameEvent.UnRegisterAll(this);
     EventMgr.Instance.NetEvent.UnRegisterAll(this);
   }
+}
+
+/** The window with a page that this one is, or is a part of. */
+function windowOf(part: UIbase): UIbase {
+  for (let node: Node | null = part.node; node; node = node.parent) {
+    const found = node.get(UIbase);
+    if (found?.page) return found;
+  }
+  return part;
 }
