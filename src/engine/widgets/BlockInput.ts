@@ -28,5 +28,10 @@ export class ControlPart extends Component {
     register(ControlPart, 'ControlPart');
   }
 
+  /** No more than it has, but other small controls reach no farther than to it. */
+  override get fingerRoom(): number {
+    return 1;
+  }
+
   override onTouch(): undefined {}
 }

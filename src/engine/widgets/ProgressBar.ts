@@ -3,6 +3,7 @@ import { Sprite } from '../display/Sprite';
 import { defineTag, type NodeProps } from '../jsx/element';
 import type { Node, TouchEventName } from '../Node';
 import type { TouchInfo } from '../touch';
+import { ControlPart } from './BlockInput';
 import { type ClickEvent, emitClick } from './Button';
 import { keepFinger } from './ScrollView';
 
@@ -66,6 +67,12 @@ export class Slider extends ProgressBar {
   slideEvents: ClickEvent[] = [];
   /** Called with the new progress while the finger moves. */
   slid: ((progress: number) => void) | null = null;
+
+  override onLoad(): void {
+    super.onLoad();
+    // At the ends half of it lies beside the track.
+    this.node.child('handle')?.need(ControlPart);
+  }
 
   protected override show(): void {
     super.show();

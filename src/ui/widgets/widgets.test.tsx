@@ -70,6 +70,20 @@ describe('the count slider', () => {
     tap(node.find('rightBtn')!);
     expect(node.find('useLbl')!.get(Label)!.text).toBe('2');
   });
+
+  it.each([1, 3000])('is dragged by any point of its knob, which stands at the end of the track with %i', count => {
+    const node = show(<CountSlider />);
+    const slider = node.get(item_slider)!;
+    const knob = node.find('handle')!;
+    for (let x = -knob.width / 2 + 1; x < knob.width / 2; x += 2) {
+      slider.init(3000, count);
+      const { x: from, y } = knob.worldPosition;
+      game.touch.start(1, from + x, y);
+      game.touch.move(1, node.find('slider')!.worldPosition.x, y);
+      game.touch.end(1, from + x, y);
+      expect([x, slider.getUseCount()]).toEqual([x, 1500]);
+    }
+  });
 });
 
 describe('the dropdown', () => {
@@ -97,7 +111,7 @@ describe('the dropdown', () => {
     expect([chosen(ul), isOpen(ul)]).toEqual(['三', false]);
     tap(ul.node);
     expect([isOpen(ul), ul.part('li_list').parent, ul.part('li_list').height]).toEqual([true, host, 150]);
-    await run(0.1);
+    await run(0.6);
     tap(ul.part('li_layout').children[1]!);
     expect([chosen(ul), isOpen(ul)]).toEqual(['二', true]);
     await run(0.1);
