@@ -129,7 +129,9 @@ export default prefab(() => (
       <PrimaryButton name="Btn_wear" text="装备" w={570} h={92} rest={rest} click={tap('B_wear')} />
     </node>
     <node name="choice" w={600} h={choice.height}>
-      <Check name="autoCompare" text="替换后自动分解原装备" x={-140} />
+      {/* The words take no taps: they lie where the player has just been tapping the attack button. */}
+      <Check name="autoCompare" x={-255} />
+      <Text text="替换后自动分解原装备" ax={0} x={-217} />
     </node>
   </Popup>
 ));
