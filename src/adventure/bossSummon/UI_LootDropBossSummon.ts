@@ -165,7 +165,9 @@ export class UI_LootDropBossSummon extends PopWindow {
 
   private async _onBtnSummon(): Promise<void> {
     GuideData.Instance.doGuide(GUIDE_KEY.bossSummon);
-    if (this.boss && obstacleTo(this.boss) === dropsLie && !(await this.ask(groundSettled))) return;
+    // The server refuses a boss while the chest of a fallen monster is on its way.
+    const unsettled = this.boss && (!EquipData.Instance.autoClick || obstacleTo(this.boss) === dropsLie);
+    if (unsettled && !(await this.ask(groundSettled))) return;
     const { boss } = this;
     const obstacle = boss && obstacleTo(boss);
     if (boss && !obstacle) {

@@ -1,3 +1,4 @@
+import { ADVENTURE_AFK_MSG } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { Label, RichText, register } from '../../engine';
 import { ECostShow, item_cost } from '../../ui/items/item_cost';
@@ -8,6 +9,11 @@ import { G_AdventureAFKData } from './AdventureAFKData';
 export class AdventureAFKFastIdleConfirmContent extends UIbase {
   static {
     register(AdventureAFKFastIdleConfirmContent, 'AdventureAFKFastIdleConfirmContent');
+  }
+
+  override _onLoad(): void {
+    // The next one costs more, and the answer to the last may come while the question is open. So may a new day.
+    this.on(ADVENTURE_AFK_MSG.EVENT, this.Show);
   }
 
   override async Show(): Promise<void> {

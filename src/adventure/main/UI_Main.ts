@@ -395,6 +395,8 @@ export class UI_Main extends UIbase {
     } finally {
       button.interactable = true;
     }
+    // Meanwhile the player may have gone elsewhere.
+    if (!UIFramework.instance.isUImain()) return;
     const page = G_GuildData.__selfGuildId__ ? 'UI_Guild' : 'UI_GuildSearch';
     void guideOpenUI(GUIDE_KEY.mainGuild, page);
   }
