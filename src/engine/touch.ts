@@ -46,6 +46,7 @@ class Touch implements TouchInfo {
     readonly startY: number,
     readonly target: Node,
     readonly finger: object = {},
+    private readonly canTap = true,
   ) {
     this.x = startX;
     this.y = startY;
@@ -55,11 +56,15 @@ class Touch implements TouchInfo {
     this.path = path;
   }
 
-  /** Whether the finger is on its node, as it lies now or as it lay at the start: a pressed button shrinks. */
-  isOnTarget(): boolean {
+  /**
+   * Whether the finger may tap and is on its node, as it lies now or as it lay at the start: a pressed button shrinks.
+   */
+  isTap(): boolean {
     const { target, x, y } = this;
     return (
-      target.activeInHierarchy && [this.home, target.worldMatrix()].some(matrix => covers(target, matrix, x, y, SLACK))
+      this.canTap &&
+      target.activeInHierarchy &&
+      [this.home, target.worldMatrix()].some(matrix => covers(target, matrix, x, y, SLACK))
     );
   }
 
@@ -101,6 +106,8 @@ function covers(node: Node, matrix: Matrix, x: number, y: number, slack = 0, lea
 export class TouchDispatcher {
   private readonly touches = new Map<number, Touch[]>();
   private readonly observers = new Set<TouchObserver>();
+  /** Asked at the start of a touch. Where it answers no, the finger may drag, but no tap comes of it. */
+  canTap: (x: number, y: number, target: Node) => boolean = () => true;
 
   constructor(private readonly top: () => Node) {}
 
@@ -114,10 +121,11 @@ export class TouchDispatcher {
     const claimed: Touch[] = [];
     const under = this.candidates(x, y);
     this.notify('touch-start', id, x, y, under[0] ?? null);
+    const canTap = under[0] ? this.canTap(x, y, under[0]) : true;
     for (const node of under) {
       // An ancestor of a node that already has the touch hears it on the way up.
       if (!node.activeInHierarchy || claimed.some(touch => touch.target.isInside(node))) continue;
-      const touch = new Touch(id, x, y, node, claimed);
+      const touch = new Touch(id, x, y, node, claimed, canTap);
       claimed.push(touch);
       this.touches.set(id, claimed);
       this.send('touch-start', touch);
@@ -167,9 +175,9 @@ export class TouchDispatcher {
     for (const id of [...this.touches.keys()]) this.cancel(id);
   }
 
-  /** Topmost node under a point that hears touches, as a finger would find it. */
-  hit(x: number, y: number): Node | null {
-    return this.candidates(x, y)[0] ?? null;
+  /** Topmost node under a point that hears touches, as a finger would find it; `except` counts as not there. */
+  hit(x: number, y: number, except?: Node): Node | null {
+    return this.candidates(x, y).find(node => node !== except) ?? null;
   }
 
   private finish(type: 'touch-end' | 'touch-cancel', id: number, x: number, y: number): void {
@@ -178,7 +186,7 @@ export class TouchDispatcher {
     this.notify(type, id, x, y, claimed[0]?.target ?? null);
     for (const touch of claimed) {
       touch.moveTo(x, y);
-      this.send(type === 'touch-end' && !touch.isOnTarget() ? 'touch-cancel' : type, touch);
+      this.send(type === 'touch-end' && !touch.isTap() ? 'touch-cancel' : type, touch);
     }
   }
 

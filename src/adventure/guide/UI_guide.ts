@@ -65,7 +65,7 @@ export class UI_guide extends UIbase {
         // The player has not turned away from the finger by a tap on a popup that hides it, or by one that is
         // held back while a page opens or closes.
         const hidden = GuideData.Instance.telling || (this.hand.active && !this.hand.opacity);
-        GuideData.Instance.clickClear = !hidden && !UIFramework.instance.holdsBack(target);
+        GuideData.Instance.clickClear = !hidden && !UIFramework.instance.holdsBack(touch, target);
         return;
       }
       this.emit(COMMON_MSG.CLICK, touch);

@@ -7,6 +7,7 @@ import { serverproto } from '../../net/schema';
 import { GameMgr } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { colors } from '../../ui/kit';
+import { UIFramework } from '../../ui/page/UIFramework';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { ArenaData, ArenaGlobal, arenaCost } from './ArenaData';
 import { powerText } from './arenaTexts';
@@ -73,7 +74,9 @@ export class UI_ArenaMain extends MiddleWindow {
   async refresh(): Promise<void> {
     const { id, num } = arenaCost(ArenaGlobal.refreshCost);
     if (!GameMgr.Instance.checkItemEnough(id, num, true)) return;
-    if (await this.ask(() => ArenaData.Instance.sendArenaRefreshMatch())) this.init();
+    if (!(await this.ask(() => ArenaData.Instance.sendArenaRefreshMatch()))) return;
+    this.init();
+    UIFramework.renew(this);
   }
 
   add_ticket(): void {

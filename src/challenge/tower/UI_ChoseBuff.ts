@@ -1,6 +1,7 @@
 import { checkBoxType, DATA_CHANGE } from '../../core/Enums';
 import { Label, RichText, register } from '../../engine';
 import { Helper } from '../../ui/Helper';
+import { UIFramework } from '../../ui/page/UIFramework';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { showSlots } from './buffCells';
 import { describeBuff } from './buffLooks';
@@ -43,8 +44,12 @@ export class UI_ChoseBuff extends MiddleWindow {
   follow(): void {
     const tower = TowerData.Instance;
     if (this.isClose || this.offers === tower.offers) return;
-    if (tower.canSelectBuff()) this.init();
-    else this.close();
+    if (!tower.canSelectBuff()) {
+      this.close();
+      return;
+    }
+    this.init();
+    UIFramework.renew(this);
   }
 
   onChooseBuff(index: number): void {

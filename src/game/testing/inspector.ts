@@ -71,7 +71,8 @@ export function inspector(game: typeof Game) {
     if (hit !== node && node.listensToTouches() && isScrolledAway(node)) return 'it is scrolled out of view';
     // A text or picture is tapped for the control that holds it, or for the one that lies on it.
     const meant = hit.isInside(node) || node.isInside(hit) || (hit.parent === node.parent && !node.listensToTouches());
-    return meant ? undefined : `${pathOf(hit)} lies over it`;
+    if (!meant) return `${pathOf(hit)} lies over it`;
+    return game.touch.canTap(x, y, hit) ? undefined : 'it has only just come under the finger';
   };
 
   /** Scrolls the lists around a node until it is in view. */

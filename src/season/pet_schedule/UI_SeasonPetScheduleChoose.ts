@@ -2,6 +2,7 @@ import { EUnlockId } from '../../core/Enums';
 import { register } from '../../engine';
 import { followPets } from '../../pet/widgets/helpers';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
+import { UIFramework } from '../../ui/page/UIFramework';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { type PetChoice, showChoices } from '../pets/PetChoice';
 import { openIfUnlocked } from '../window/pageParts';
@@ -40,6 +41,8 @@ export class UI_SeasonPetScheduleChoose extends PopWindow {
   }
 
   private async choose({ petId }: PetChoice): Promise<void> {
-    if (petId && (await this.ask(() => data.requestUpdateLineup(this.pos, petId)))) this.fill(true);
+    if (!petId || !(await this.ask(() => data.requestUpdateLineup(this.pos, petId)))) return;
+    this.fill(true);
+    UIFramework.renew(this);
   }
 }

@@ -1,5 +1,5 @@
 import { logger } from '../../core/Logger';
-import { Component, type ComponentClass, componentName, type Node, register } from '../../engine';
+import { Component, type ComponentClass, componentName, game, type Node, type Point, register } from '../../engine';
 import { showTips } from '../feedback/tips';
 import { playMusic, SoundMgr } from '../sound/SoundMgr';
 import { PopWindow } from '../window/PopWindow';
@@ -8,6 +8,7 @@ import { fullScreenNode } from './fullScreen';
 import { E_FUNCTION, E_PAGE_LAYER, E_PAGE_OP, type PageConfig, PageConfigs, UICLEARTIME } from './PageConfigs';
 import { PopupQueue } from './PopupQueue';
 import type { PageName } from './pageTable';
+import { SecondTap } from './SecondTap';
 import { Stack } from './Stack';
 import { TouchBlocker } from './TouchBlocker';
 import { type Opening, UIPage } from './UIPage';
@@ -36,6 +37,7 @@ export class UIFramework extends Component {
   /** While `closeAllPop` runs. A window whose closing leads to another one must not open that then. */
   closingAll = false;
   private blocker!: TouchBlocker;
+  private secondTap!: SecondTap;
 
   override onLoad(): void {
     UIFramework.instance = this;
@@ -47,6 +49,7 @@ export class UIFramework extends Component {
       this.stacks.set(layer, new Stack(node, (page, touched) => this.onClosed(page, touched)));
     }
     this.blocker = new TouchBlocker(this.node.addChild(fullScreenNode('LoadingMask')));
+    this.secondTap = this.node.add(SecondTap, { overlay: this.blocker.node });
   }
 
   // Opening
@@ -99,6 +102,7 @@ export class UIFramework extends Component {
   private async open(page: UIPage, opening: Opening): Promise<UIbase | null> {
     const { config } = page;
     const release = this.blocker.block(config.name);
+    this.secondTap.renew(page.node);
     // The sign that a page is on its way would lie over its window, which stands well within a second.
     page.appears = () => release(1);
     try {
@@ -116,9 +120,17 @@ export class UIFramework extends Component {
     }
   }
 
-  /** Whether a touch on this node went no further because a page is opening or has just gone. */
-  holdsBack(touched: Node | null): boolean {
-    return touched === this.blocker.node;
+  /**
+   * What a window shows has given way to something else to decide about, though its buttons stay: the next offer, other
+   * opponents. A quick second tap no longer counts there.
+   */
+  static renew({ node }: UIbase): void {
+    UIFramework.instance.secondTap.renew(node);
+  }
+
+  /** Whether a touch leads to nothing because the player cannot have seen yet what lies there. */
+  holdsBack({ x, y }: Point, touched: Node | null): boolean {
+    return touched === this.blocker.node || (touched !== null && !game.touch.canTap(x, y, touched));
   }
 
   private stackFor({ name, layer }: PageConfig): Stack {

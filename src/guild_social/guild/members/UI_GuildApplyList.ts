@@ -3,6 +3,7 @@ import { register } from '../../../engine';
 import { showFailure } from '../../../ui/feedback/failure';
 import { GameMgr } from '../../../ui/GameMgr';
 import { InfiniteList } from '../../../ui/lists/InfiniteList';
+import { UIFramework } from '../../../ui/page/UIFramework';
 import type { Applicant } from '../GuildCache';
 import { GuildPopup, showRows } from '../GuildPopup';
 import { isOfficer } from '../guildRules';
@@ -48,7 +49,9 @@ export class UI_GuildApplyList extends GuildPopup {
   }
 
   private showList(): void {
-    if (this.valid) showRows(this, this.guilds.getApplyList() ?? []);
+    if (!this.valid) return;
+    showRows(this, this.guilds.getApplyList() ?? []);
+    UIFramework.renew(this);
   }
 
   private fetch(): Promise<void> {

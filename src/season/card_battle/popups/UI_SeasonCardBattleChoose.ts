@@ -7,6 +7,7 @@ import { InfiniteCell } from '../../../ui/lists/InfiniteCell';
 import { InfiniteList } from '../../../ui/lists/InfiniteList';
 import { inRows } from '../../../ui/lists/inRows';
 import { openUI } from '../../../ui/page/opening';
+import { UIFramework } from '../../../ui/page/UIFramework';
 import { PopWindow } from '../../../ui/window/PopWindow';
 import { SeasonIns } from '../../core/SeasonIns';
 import { openIfUnlocked } from '../../window/pageParts';
@@ -93,7 +94,9 @@ export class UI_SeasonCardBattleChoose extends PopWindow {
     if (own === undefined && hp <= 0) return showTips('txt_season_cardbattle_18');
     if (slot === undefined) return showTips('txt_season_cardbattle_19');
     await this.ask(() => data.requestUpdateLineup(slot, id));
-    if (this.valid) this.showSlots();
+    if (!this.valid) return;
+    this.showSlots();
+    UIFramework.renew(this);
   }
 
   private showSlots(): void {

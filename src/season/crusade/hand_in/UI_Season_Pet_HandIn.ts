@@ -6,6 +6,7 @@ import { showTips } from '../../../ui/feedback/tips';
 import { GameMgr } from '../../../ui/GameMgr';
 import { InfiniteList } from '../../../ui/lists/InfiniteList';
 import { openUI } from '../../../ui/page/opening';
+import { UIFramework } from '../../../ui/page/UIFramework';
 import { showRedPoint } from '../../../ui/redpoint/showRedPoint';
 import { CountdownText } from '../../../ui/widgets/Countdown';
 import { item_slider } from '../../../ui/widgets/item_slider';
@@ -115,7 +116,7 @@ export class UI_Season_Pet_HandIn extends PopWindow {
 
   private B_refresh(): void {
     const cost = data.refreshCost;
-    const refresh = () => this.ask(() => data.submitPriceRefresh());
+    const refresh = () => this.ask(() => data.submitPriceRefresh()).then(() => UIFramework.renew(this));
     if (!cost) {
       void showTips('txt_season_pet_handInMaxTime');
     } else if (data.refreshTips) {

@@ -1,0 +1,207 @@
+import { describe, expect, it } from 'vitest';
+import { TowerData } from '../challenge/tower/TowerData';
+import { PayGoodsType } from '../core/Enums';
+import { EquipData } from '../equip/EquipData';
+import { G_GuildData } from '../guild_social/guild/GuildData';
+import { CMD } from '../net/schema';
+import { G_SeasonPetScheduleData } from '../season/pet_schedule/SeasonPetScheduleData';
+import { PayData } from '../shop/pay/PayData';
+import { openUI } from '../ui/page/opening';
+import type { PageName } from '../ui/page/pageTable';
+import {
+  crystals,
+  opened,
+  type PlayerOptions,
+  page,
+  part,
+  pass,
+  screen,
+  startPlay,
+  tap,
+  tapAt,
+  until,
+} from './testing/play';
+
+const play = startPlay();
+
+/** A finger that taps one spot, whatever comes to lie there. */
+async function tapSpot(of: PageName, path: string, gap: number, times = 2): Promise<void> {
+  const { x, y } = screen.centre(part(of, path)!);
+  for (let i = 0; i < times; i++) {
+    await tapAt(x, y);
+    await pass(gap);
+  }
+}
+
+/** Opens a page and lets the player look at it. */
+async function show(name: PageName, ...args: unknown[]): Promise<void> {
+  void openUI(name, ...args);
+  await opened(name);
+  await pass(1.5);
+}
+
+/** All pieces of a suit and its first effect. Pieces that are broken down come into the cabinet. */
+async function ownSuit(suit: number): Promise<void> {
+  const equipment = EquipData.Instance;
+  for (let slot = 1; slot <= 8; slot++) await play.grant({ [200_000 + suit * 100 + slot]: 1 });
+  for (const { id } of [...equipment.dropArea]) await equipment.decompareEquip(id);
+  for (const { equipType } of [...equipment.getSuit(suit)!.suitList]) await equipment.activeSuitEquip(suit, equipType);
+  await equipment.activeSuit(suit, 3);
+}
+
+describe('the second tap of a double tap', () => {
+  interface Case {
+    what: string;
+    role?: PlayerOptions;
+    /** Until the player sees the button. */
+    before: () => Promise<unknown>;
+    button: [PageName, string];
+    /** What one tap, and no more, leads to. */
+    outcome: () => unknown;
+    expected: unknown;
+  }
+
+  const cases: Case[] = [
+    {
+      what: 'does not pay what it has not asked yet',
+      before: () => show('UI_AdventureAFK'),
+      button: ['UI_AdventureAFK', 'btn_fastIdle'],
+      outcome: () => [crystals(), page('UI_ConfirmDialog') !== undefined],
+      expected: [5000, true],
+    },
+    {
+      what: 'begins no fight behind the entrance',
+      role: { commands: ['crossarena'] },
+      before: () => show('UI_ActivityPvpArena'),
+      button: ['UI_ActivityPvpArena', 'btn_enter'],
+      outcome: () => [play.sent(CMD.CS_CROSS_ARENA_FIGHT_REQ), page('UI_ActivityPvpArenaBattle') !== undefined],
+      expected: [0, true],
+    },
+    {
+      what: 'does not close what the first has opened',
+      before: () => pass(1),
+      button: ['UI_Main', 'homeBtn'],
+      outcome: () => page('UI_Home_list') !== undefined,
+      expected: true,
+    },
+    {
+      what: 'on a cross opens nothing below it',
+      before: () => show('UI_Anvil'),
+      button: ['UI_Anvil', 'btn_close'],
+      outcome: () => page('UI_ValuePack_Spar'),
+      expected: undefined,
+    },
+    {
+      what: 'does not take off the suit that the first has put on',
+      before: async () => {
+        await ownSuit(1);
+        EquipData.Instance.suitWearConfirm = true;
+        await show('UI_Equipsuit_Wear');
+      },
+      button: ['UI_Equipsuit_Wear', 'btn_wear'],
+      outcome: () => EquipData.Instance.usedSuitId,
+      expected: 1,
+    },
+    {
+      what: 'on an entry of a list sets nothing that the list has covered',
+      role: { commands: ['anvillevel 24'] },
+      before: async () => {
+        await show('UI_AutoMode');
+        await tap('UI_AutoMode', 'attrSelect2_0');
+        await pass(0.5);
+      },
+      button: ['UI_AutoMode', '=反击'],
+      outcome: () => [EquipData.Instance.autoModeStart, page('UI_AutoMode') !== undefined],
+      expected: [false, true],
+    },
+    {
+      what: 'does not decide about the next buff of the tower',
+      role: { commands: ['towerlevel 1 81'] },
+      before: async () => {
+        await TowerData.Instance.towerSwap();
+        await show('UI_ChoseBuff');
+      },
+      button: ['UI_ChoseBuff', 'confirm'],
+      outcome: () => TowerData.Instance.pendingChoices,
+      expected: 5,
+    },
+    {
+      what: 'does not refuse the next who wants to join the guild',
+      before: async () => {
+        await G_GuildData.requestGuildCreate('星火', 7, '一起冒险', 1, 1);
+        const guildId = await until(() => G_GuildData.__selfGuildId__, 'the guild');
+        for (const name of ['a', 'b', 'c']) {
+          const applicant = await play.otherPlayer(name, { level: 110, unlocked: 'all' });
+          applicant.send(CMD.CS_GUILD_APPLY_REQ, { guildId });
+          await pass(0.5);
+        }
+        await show('UI_GuildApplyList');
+      },
+      button: ['UI_GuildApplyList', 'btn_decline'],
+      outcome: () => G_GuildData.getApplyList()?.length,
+      expected: 2,
+    },
+    {
+      what: 'does not take the pet out of the lineup again',
+      role: { commands: ['season 4', 'addpet 2405'] },
+      before: () => show('UI_SeasonPetScheduleChoose', 4, 1),
+      button: ['UI_SeasonPetScheduleChoose', 'pet_head_item/btn_click'],
+      outcome: () => Object.keys(G_SeasonPetScheduleData.getPetLineup()).length,
+      expected: 1,
+    },
+    {
+      what: 'does not pay for opponents whom it replaces unseen',
+      before: () => show('UI_ArenaMain'),
+      button: ['UI_ArenaMain', 'btn_refresh'],
+      outcome: () => play.sent(CMD.CS_ARENA_MATCH_REQ),
+      expected: 1,
+    },
+  ];
+
+  for (const { what, role, before, button, outcome, expected } of cases) {
+    it(what, async () => {
+      await play.newPlayer({ level: 110, unlocked: 'all', items: { 2: 5000, 1: 100_000 }, ...role });
+      await before();
+      await tapSpot(...button, 0.3);
+      await pass(1);
+      expect(outcome()).toEqual(expected);
+    });
+  }
+});
+
+describe('a price in yuan that comes to lie under a finger that collects', () => {
+  const orders = () => play.sent(CMD.CS_PAY_INFO_GET_REQ);
+
+  it('is not ordered: the next tier of the first charge', async () => {
+    await play.newPlayer({ level: 60, unlocked: 'all', host: 'wechat', answers: { pay: 'paid' } });
+    await PayData.Instance.getPayInfo(1, PayGoodsType.EPayType_FirstCharge, 1);
+    await pass(3 * 86_400);
+    await show('UI_FirstPay', {});
+    const before = orders();
+    // Three claims, three popups put away, and one more.
+    await tapSpot('UI_FirstPay', 'btn_receive', 0.8, 7);
+    expect(orders()).toBe(before);
+    // Whoever has read it can buy.
+    await pass(1);
+    await tap('UI_FirstPay', 'btn_pay');
+    await until(() => orders() > before || page('UI_FirstPayConfirmDialog'), 'the order');
+  });
+
+  it('is not ordered: the gift bag below the free one', async () => {
+    await play.newPlayer({ level: 60, unlocked: 'all', host: 'wechat', answers: { pay: 'cancelled' } });
+    await show('UI_ValuePack_Gift');
+    // Taken, rewards away, and one more.
+    await tapSpot('UI_ValuePack_Gift', 'item_pay_gift[0]/payBtn', 0.8, 3);
+    expect([orders(), page('UI_GetItem')]).toEqual([1, undefined]);
+  });
+
+  it('is not ordered: the next limited gift', async () => {
+    await play.newPlayer({ level: 60, unlocked: 'all', host: 'wechat', answers: { pay: 'paid' } });
+    PayData.Instance.moilJump();
+    await opened('UI_Moil');
+    await pass(1);
+    // Bought, rewards away, and one more.
+    await tapSpot('UI_Moil', 'btn_buy', 0.8, 3);
+    expect(orders()).toBe(1);
+  });
+});

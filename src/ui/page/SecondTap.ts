@@ -1,0 +1,111 @@
+import { Button, Component, game, Label, type Node, type Point, register } from '../../engine';
+import { closing } from '../kit';
+import { UI_Mask } from '../window/UI_Mask';
+
+/** Milliseconds in which nobody can have seen yet what has come under his finger. */
+const glance = 500;
+/** The same while he taps one thing again and again, as to skip a battle. */
+const hammering = { taps: 3, glance: 1000 } as const;
+/** A price in real money must have been read. */
+const reading = 2000;
+/** Two quick taps of a finger that rests over one spot lie less than so many units apart. */
+const spread = 60;
+
+/**
+ * A quick second tap means what the first one met. What has come to lie there since takes no taps until the player can
+ * have seen it: a page that has opened, a button that another page or a list had covered, one in another's place.
+ * Everything else answers at once, and so does what he has tapped there before.
+ */
+export class SecondTap extends Component {
+  static {
+    register(SecondTap, 'SecondTap');
+  }
+
+  /** Lies over everything while a page opens; the player looks at what is below. */
+  overlay: Node | undefined;
+  /** Where the last taps were, unless that is long ago. */
+  private place: Point | undefined;
+  /** What has lain there since, and from what time on. */
+  private readonly seen = new Map<string, number>();
+  /** When the last of it came. */
+  private latest = Number.NEGATIVE_INFINITY;
+  private tappedAt = 0;
+  private tapped = '';
+  /** How many taps in a row met that. */
+  private inRow = 0;
+  private stopListening: () => void = () => {};
+
+  override onLoad(): void {
+    game.touch.canTap = (x, y, target) => this.canTap(x, y, target);
+    let start: Point = { x: 0, y: 0 };
+    this.stopListening = game.touch.observe((type, { x, y }, target) => {
+      if (type === 'touch-start') {
+        start = { x, y };
+        this.look();
+        if (target && target !== this.overlay && this.canTap(x, y, target)) this.note(start, target);
+      } else if (type === 'touch-end' && !isNear(start, { x, y })) this.place = undefined;
+    });
+  }
+
+  override onDestroy(): void {
+    this.stopListening();
+  }
+
+  override update(): void {
+    if (!this.place || !game.calmFrame) return;
+    if (game.time - Math.max(this.tappedAt, this.latest) > reading) this.place = undefined;
+    else this.look();
+  }
+
+  /** Notes what lies now where the player has tapped. */
+  private look(): void {
+    const { place } = this;
+    const target = place && game.touch.hit(place.x, place.y, this.overlay);
+    const name = target && nameOf(target);
+    if (!name || this.seen.has(name)) return;
+    this.seen.set(name, game.time);
+    this.latest = game.time;
+  }
+
+  /** What a node shows has been replaced: the player has not seen it yet, though its buttons are the same. */
+  renew(node: Node): void {
+    for (const name of this.seen.keys()) if (name.includes(`/${node.name}/`)) this.seen.delete(name);
+    this.latest = game.time;
+  }
+
+  private canTap(x: number, y: number, target: Node): boolean {
+    if (!this.place || !isNear(this.place, { x, y })) return true;
+    const name = nameOf(target);
+    const usual = this.inRow < hammering.taps ? glance : hammering.glance;
+    return game.time - (this.seen.get(name) ?? this.latest) >= (isPrice(name) ? reading : usual);
+  }
+
+  private note(place: Point, target: Node): void {
+    const name = nameOf(target);
+    if (!this.place || !isNear(this.place, place)) {
+      this.seen.clear();
+      this.latest = Number.NEGATIVE_INFINITY;
+      this.inRow = 0;
+    }
+    this.place = place;
+    this.inRow = name === this.tapped ? this.inRow + 1 : 1;
+    this.tapped = name;
+    this.tappedAt = game.time;
+    this.seen.set(name, Number.NEGATIVE_INFINITY);
+  }
+}
+
+const isNear = (a: Point, b: Point): boolean => Math.hypot(a.x - b.x, a.y - b.y) < spread;
+
+/** All that closes windows is one thing, so that they can be closed one after another. A button is also its price. */
+function nameOf(target: Node): string {
+  const button = target.get(Button);
+  const closes = target.name === 'btn_close' || target.parent?.get(UI_Mask) || button?.clickEvents.includes(closing);
+  if (closes) return 'close';
+  const names: string[] = [];
+  for (let node: Node | null = target; node; node = node.parent) names.unshift(node.name);
+  const prices = button ? target.all(Label).filter(({ text }) => isPrice(text)) : [];
+  return [...names, ...prices.map(({ text }) => text)].join('/');
+}
+
+const isPrice = (text: string): boolean => /[¥￥]/.test(text);

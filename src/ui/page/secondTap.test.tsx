@@ -1,0 +1,96 @@
+import { beforeEach, expect, it } from 'vitest';
+import { arrangeNow, build, game, type Node, prefab, whole } from '../../engine';
+import { openStage, run } from '../fixture';
+import { Popup, Text } from '../kit';
+import { PopWindow } from '../window/PopWindow';
+import { openUI } from './opening';
+import { UIFramework } from './UIFramework';
+
+const answered: string[] = [];
+let scene: Node;
+
+/** A button that answers with its name, in the middle of the screen or beside it. */
+function place(name: string, x = 375, text = ''): Node {
+  const button = (
+    <button name={name} x={x - 375} w={100} h={80} click={() => answered.push(name)}>
+      <Text text={text} />
+    </button>
+  );
+  const node = scene.addChild(build(button));
+  arrangeNow();
+  return node;
+}
+
+async function tap(x = 375, seconds = 0): Promise<void> {
+  const { height } = game.visibleSize;
+  game.touch.start(1, x, height / 2);
+  game.touch.end(1, x, height / 2);
+  await run(seconds);
+}
+
+beforeEach(async () => {
+  const popup = (name: string) => prefab(() => <Popup name={name} use={PopWindow} title="" />);
+  openStage({ UI_Bag: popup('UI_Bag'), UI_Mail: popup('UI_Mail') });
+  scene = game.root.addChild(build(<node name="scene" margins={whole} />), 0);
+  answered.length = 0;
+  await run(3);
+});
+
+it('quick taps on one button all count, also when it was covered meanwhile', async () => {
+  place('blow');
+  for (let i = 0; i < 5; i++) await tap(375, 0.1);
+  const cover = place('cover');
+  await run(0.1);
+  cover.destroy();
+  await tap();
+  expect(answered).toEqual(Array(6).fill('blow'));
+});
+
+it('what takes the place of a tapped button answers half a second later, everything else at once', async () => {
+  const wear = place('wear');
+  place('beside', 500);
+  await tap();
+  // The answer to the first tap may take a while.
+  await run(0.6);
+  wear.destroy();
+  place('take off');
+  await run(0.3);
+  await tap(375, 0.3);
+  await tap(375);
+  await tap(500);
+  expect(answered).toEqual(['wear', 'take off', 'beside']);
+});
+
+it('a price in yuan has to be read first', async () => {
+  const free = place('free', 375, '免费');
+  await tap(375, 0.8);
+  free.destroy();
+  place('priced', 375, '¥6');
+  for (let i = 0; i < 4; i++) await tap(375, 0.8);
+  expect(answered).toEqual(['free', 'priced']);
+});
+
+it('after quick taps on one thing, another needs a second to be noticed', async () => {
+  const skip = place('skip');
+  for (let i = 0; i < 4; i++) await tap(375, 0.2);
+  skip.destroy();
+  place('next');
+  for (let i = 0; i < 4; i++) await tap(375, 0.2);
+  expect(answered).toEqual(Array(4).fill('skip'));
+  await run(0.4);
+  await tap();
+  expect(answered.at(-1)).toBe('next');
+});
+
+it('windows that lie on each other are closed by quick taps at one place', async () => {
+  for (const name of ['UI_Bag', 'UI_Mail'] as const) {
+    void openUI(name);
+    await run(1);
+  }
+  for (let i = 0; i < 2; i++) {
+    game.touch.start(1, 20, 20);
+    game.touch.end(1, 20, 20);
+    await run(0.3);
+  }
+  expect(UIFramework.getTop()).toBeNull();
+});
