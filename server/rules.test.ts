@@ -226,10 +226,10 @@ test('idle time pays its rate, at most for a day, and chests arrive by the hour'
   expect((await claim(1)).rewardList.length).toBeGreaterThan(0);
   await wait(100 * HOUR);
   expect(plain((await claim(2)).rewardList)).toEqual(times(288));
-  // Forty seconds bring nothing yet, and are not lost when chests are claimed with them.
-  await wait(40);
-  await claim(3);
+  // Half a minute brings nothing yet, and is not lost when chests are claimed with them.
   await wait(30);
+  await claim(3);
+  await wait(20);
   expect(plain((await claim(2)).rewardList)).toEqual([{ key: 1, value: 1 }]);
   // Who claims every other minute gets no less than who waits.
   const claimed: Amount[] = [];

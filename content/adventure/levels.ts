@@ -94,12 +94,12 @@ export const LevelCfg: ContentRow<'LevelCfg'>[] = range(1, STEPS).map(step => {
     HeroBuffId: order === 5 ? 1001 + ((chapter - 1) % 13) : 0,
     HangingEfficiency: give(
       [4, 2 + Math.floor(step / 20)],
-      [1, 3 + 2 * step],
-      ...(step > 4
+      [1, Math.max(3, 2 * step - 1)],
+      ...(step > 2
         ? ([
             [3, idleExp(step)],
             [9, 10 + step],
-            [10, 1 + Math.floor(step / 60)],
+            [10, 2 + Math.floor(step / 60)],
           ] as const)
         : []),
     ),

@@ -102,20 +102,22 @@ export const ConditionCfg: ContentRow<'ConditionCfg'>[] = (
 
 type Task = ContentRow<'TaskCfg'>;
 
-const level = (need: number): Step => [
+/** What everybody needs in the first minutes, before there are pets and mounts to feed. */
+const toBegin = give([4, 30], [1, 200]);
+const level = (need: number, reward = give([10, 10 + need], [4, 20 + 4 * need])): Step => [
   `角色达到${need}级`,
   `${ASK.level}:${need}`,
-  give([4, 20 + 6 * need], [1, 100 * need]),
+  reward,
 ];
-const fight = (times: number): Step => [
+const fight = (times: number, reward = give([102, 2 + Math.round(times / 20)], [9, 10 * times])): Step => [
   `与魔物切磋${times}次`,
   `${ASK.fight}:${times}`,
-  give([4, 20 + times], [1, 20 * times]),
+  reward,
 ];
 const breakDown = (pieces: number, ink = 0): Step => [
   `分解${pieces}件装备`,
   `${ASK.breakDown}:${pieces}`,
-  give([1, 40 * pieces], [4, 20], ...(ink ? [[33, ink] as const] : [])),
+  give([100, 2 + Math.round(pieces / 10)], [2, 20], ...(ink ? [[33, ink] as const] : [])),
 ];
 const clear = (chapter: number, order: number): Step => [
   `通关${chapter}-${order}`,
@@ -132,18 +134,18 @@ const rank = (stage: number): Step => ['晋升为{0}', `${ASK.rank}:${stage}`, g
 
 /** The first hour, step by step. Some steps open functions: see `unlocks.ts`. */
 const firstSteps: Step[] = [
-  fight(1),
+  fight(1, toBegin),
   ['穿戴1件装备', `${ASK.quality}:1:1`, give([4, 30], [1, 200])],
-  fight(5),
+  fight(5, toBegin),
   clear(1, 1),
-  level(3),
+  level(3, toBegin),
   breakDown(5),
   // Its reward pays for the wait of the next step.
   ['通关1-2', `${ASK.stage}:10002`, give([100, 1], [2, 22], [4, 35])],
   anvil(2),
   ['穿戴4件优秀品质装备', `${ASK.quality}:2:4`, give([4, 40], [1, 500])],
   clear(1, 4),
-  level(6),
+  level(6, toBegin),
   // Opens the pets, and pays for the first one.
   ['与魔物切磋20次', `${ASK.fight}:20`, give([10, 200], [4, 40])],
   ['召唤1位随从', `${ASK.buyPet}:1`, give([10, 50], [1, 400])],

@@ -84,11 +84,15 @@ function floorRow(floor: number): ContentRow<'TowerCfg'> {
     }),
     Pet: guarded ? `${pets[floor / 10 + 2]!.id}:${Math.round(stepOf(floor) / 2)}` : '',
     card: guarded && floor > 20 ? `${10000 * Math.ceil(floor / 60) + 1}:1;` : '',
-    FirstReward: give([2, box || guarded ? 50 : 20], [9, 100 + 5 * floor], ...(box ? [[20, 1] as const] : [])),
+    FirstReward: give(
+      [2, box || guarded ? 50 : 20],
+      [3, neat(10 + floor ** 2 / 20)],
+      ...(box ? [[20, 1] as const] : []),
+    ),
     LevelReward: give(
-      [1, neat(100 + 10 * floor)],
-      [9, 20 + 5 * Math.floor(floor / 10)],
-      ...(box ? [[4, 10] as const] : []),
+      [9, 100 + 5 * floor],
+      ...(box ? [[102, 5 + Math.floor(floor / 20)] as const] : []),
+      ...(guarded ? [[10, 10 + Math.floor(floor / 5)] as const] : []),
     ),
     ...(guarded && {
       BuffLevel: 1,
@@ -105,7 +109,7 @@ const TOWER_SOURCE = 1301;
 
 export default {
   ItemJump: [{ Id: TOWER_SOURCE, Describe: '试炼塔', JumpType: 3, Guide: 13, FunUnlock: 12 }],
-  itemSources: [9, 20].map(item => [item, TOWER_SOURCE] as const),
+  itemSources: [9, 10, 20, 102].map(item => [item, TOWER_SOURCE] as const),
   TowerCfg: floors.map(floorRow),
   TowerBuffCfg: buffs.map(({ type, quality }) => ({
     Id: type * 10 + quality,

@@ -17,7 +17,7 @@ function baseAttributes(share: number, level: number) {
 
 /** What breaking a piece of equipment down gives at a role level. */
 const expFromPiece = (level: number) => 5 + Math.floor(level / 4);
-const coinsFromPiece = (level: number) => 12 + 2 * level;
+const coinsFromPiece = (level: number) => 12 + 2 * Math.min(level, ADVENTURE_LEVELS);
 
 /** The most pieces that a level of the adventure's time takes: who plays little gets there near its end. */
 const MOST_PIECES = 1000;
@@ -28,7 +28,7 @@ const MOST_PIECES = 1000;
  */
 function piecesForLevel(level: number): number {
   const early = Math.min(level, ADVENTURE_LEVELS);
-  return Math.min(MOST_PIECES, 2 + early * (1 + early / 20)) + 1.5 * (level - early);
+  return Math.min(MOST_PIECES, 2 + early * (1 + early / 19)) + 1.5 * (level - early);
 }
 
 /**

@@ -43,7 +43,7 @@ export const home: Content = {
   HomeGatherCfg,
   HomeLvCfg: range(1, HOME_LEVELS).map(level => ({
     Id: level,
-    Cost: level < HOME_LEVELS ? give([8, neat(30 * 1.35 ** (level - 1))]) : '',
+    Cost: level < HOME_LEVELS ? give([8, neat(10 * 1.2 ** (level - 1))]) : '',
     GatherTimes: extraGathers(level),
     TimeOff: timeOff(level),
     LvMax: topResource(level),

@@ -1,6 +1,7 @@
 import { EItemId, EItemType } from '../../src/core/Enums';
 import type { Content, ContentRow } from '../content';
 import { suitPiece } from '../growth/equipment';
+import { worthOf } from '../shop/prices';
 import { give, range } from '../write';
 
 /** Pieces that make a box of the first suit, the box itself, and the boxes in which the pieces are found. */
@@ -41,14 +42,12 @@ export default {
       ComposeItem: give([EItemId.speedcrystal, 6], [EItemId.stone, 100], [boxes.suitShard, 5]),
     }),
     box(boxes.growth, 'box_growth', 4, '成长自选箱', '可从中任选一种养成物资', {
-      ComposeItem: give(
-        [EItemId.petexp, 2000],
-        [EItemId.petrune, 30],
-        [EItemId.mountManual, 15],
-        [EItemId.runeCard, 3],
-        [EItemId.heroDrawTicket, 1],
-        [boxes.suitShard, 10],
-      ),
+      ComposeItem: [
+        ...[EItemId.petexp, EItemId.petrune, EItemId.mountManual, EItemId.runeCard, EItemId.heroDrawTicket].map(
+          choice => worthOf(600, [choice, 1]),
+        ),
+        give([boxes.suitShard, 20]),
+      ].join(';'),
     }),
   ],
   DropCfg: [

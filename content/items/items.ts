@@ -2,6 +2,7 @@ import { EItemId, EItemType } from '../../src/core/Enums';
 import { cards, heroes, pets } from '../battle/cast';
 import { talents } from '../battle/talents';
 import type { ContentRow } from '../content';
+import { worthOf } from '../shop/prices';
 import { give, range } from '../write';
 
 type Item = ContentRow<'ItemCfg'>;
@@ -170,12 +171,9 @@ const bags: Item[] = [
   item(152, 'bag_materials', 4, '冒险自选箱', '可从中任选一种冒险物资', {
     ...unopened,
     ResType: EItemType.choose_bag,
-    ComposeItem: give(
-      [EItemId.petexp, 2000],
-      [EItemId.mountManual, 10],
-      [EItemId.speedcrystal, 10],
-      [EItemId.heroDrawTicket, 1],
-    ),
+    ComposeItem: [EItemId.petexp, EItemId.mountManual, EItemId.speedcrystal, EItemId.heroDrawTicket]
+      .map(choice => worthOf(300, [choice, 1]))
+      .join(';'),
   }),
   item(154, 'bag_pet_food', 3, '随从补给包', '打开后可获得随从养成物资', {
     ...unopened,

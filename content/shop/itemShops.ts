@@ -1,6 +1,8 @@
 import { EShopQuota, EShopShowType } from '../../src/core/Enums';
 import { heroes } from '../battle/cast';
 import type { Content, ContentRow } from '../content';
+import { give } from '../write';
+import { GOLD_A_CRYSTAL } from './prices';
 
 const { MAIN, FISH, DRAW_HERO, GUILD, LOOTDROP_BOSS_SUMMON, CARD_SHOP, MINE } = EShopShowType;
 /** The goblin season shows its shop in a window of its own. */
@@ -11,6 +13,8 @@ type Goods = Omit<ContentRow<'ShopGoodsCfg'>, 'Id'>;
 const daily = (count: number): Goods => ({ RestrictedType: `${EShopQuota.day}:${count}` });
 const weekly = (count: number): Goods => ({ RestrictedType: `${EShopQuota.week}:${count}` });
 const inLife = (count: number): Goods => ({ RestrictedType: `${EShopQuota.life}:${count}` });
+/** Until the shop draws new goods. */
+const inStock = (count: number): Goods => ({ RestrictedType: `${EShopQuota.stock}:${count}` });
 const until = (EndTime: string, count: number): Goods => ({ RestrictedType: `${EShopQuota.timed}:${count}`, EndTime });
 /** Percent of the price that is paid. */
 const off = (Proportion: number): Goods => ({ Proportion });
@@ -29,27 +33,29 @@ function sells(GoodsItem: string, PayForNum: number, ...more: Goods[]): Goods {
 const illusions = (price: number, ...items: number[]): Goods[] =>
   items.map(item => sells(`${item}:1`, price, inLife(1), withFunction(3)));
 
-/** The black market has each of its items for gold, at full price, and at a discount. */
+/**
+ * The black market has each of its items for gold, at full price, and at a discount: items, price in crystals, and for
+ * gold the weight with which they turn up and how many there are. Stamina is nearly always among them, and in plenty:
+ * those who drown in gold run out of it.
+ */
 const blackMarket: Goods[] = (
   [
-    ['4:100', 50],
-    ['9:2500', 100],
-    ['10:25', 100],
-    ['100:10', 80],
-    ['102:10', 100],
-    ['21:100', 100],
-    ['103:2', 100],
-    ['6:1', 200],
-    ['20:1', 300],
-    ['33:20', 200],
+    ['4:300', 150, 2000, 10],
+    ['9:2500', 100, 100, 3],
+    ['10:25', 100, 100, 3],
+    ['100:10', 80, 100, 3],
+    ['102:10', 100, 100, 3],
+    ['21:100', 100, 100, 3],
+    ['103:2', 100, 60, 3],
+    ['6:1', 200, 60, 3],
+    ['20:1', 300, 60, 3],
+    ['33:20', 200, 60, 3],
   ] as const
-)
-  .flatMap(([items, price], index) => [
-    sells(items, price * 400, gold, { HdDrop: index < 6 ? 100 : 60 }),
-    sells(items, price, off(80), { HdDrop: 120 }),
-    sells(items, price, off(50), hot, { HdDrop: 40 }),
-  ])
-  .map(goods => ({ ...goods, RestrictedType: `${EShopQuota.stock}:${goods.SellWell ? 1 : 3}` }));
+).flatMap(([items, price, HdDrop, count]) => [
+  sells(items, price * GOLD_A_CRYSTAL, gold, inStock(count), { HdDrop }),
+  sells(items, price, off(80), inStock(3), { HdDrop: 120 }),
+  sells(items, price, off(50), hot, inStock(1), { HdDrop: 40 }),
+]);
 
 const pieces = (qualities: number[], prices: number[]): Goods[] =>
   heroes
@@ -77,7 +83,7 @@ const shops: Shop[] = [
     firstGoods: 10001,
     goods: [
       sells('4:200', 100, off(50), hot, daily(5)),
-      sells('1:10000', 50, daily(20)),
+      sells(give([1, 50 * GOLD_A_CRYSTAL]), 50, daily(20)),
       sells('100:5', 40, daily(10)),
       sells('6:1', 200, off(80), hot, daily(3)),
       sells('20:1', 300, off(75), weekly(10)),
@@ -86,7 +92,7 @@ const shops: Shop[] = [
       sells('102:10', 100, daily(10)),
       sells('103:1', 50, weekly(20)),
       sells('8:10;108:10;1:500', 40, daily(3), needs('3:4')),
-      sells('152:1', 120, off(60), until('2028-01-01 05:00:00', 10), needs('1:20')),
+      sells('152:1', 300, off(60), until('2028-01-01 05:00:00', 10), needs('1:20')),
       sells('109:1', 500),
       sells('104:5', 50, daily(5), withFunction(10)),
       sells('105:5', 120, daily(3), withFunction(10)),

@@ -147,9 +147,9 @@ const gifts: [name: string, yuan: number, quota: number, limit: number, unlock: 
   ['每日免费礼包', 0, day, 1, 0, '2:20;4:100;1:2000'],
   ['体力小礼包', 6, day, 1, 0, '2:60;4:500;100:8'],
   ['体力大礼包', 30, day, 1, 0, filled(30, 4, 100)],
-  ['体力豪华礼包', 128, day, 99, 0, filled(128, 4, 100, 1)],
+  ['体力豪华礼包', 128, day, 99, 0, filled(128, 4, 100)],
   ['祈愿礼包', 30, day, 1, 10, filled(30, 6)],
-  ['祈愿豪华礼包', 98, week, 1, 10, filled(98, 6, 4)],
+  ['祈愿豪华礼包', 98, week, 1, 10, filled(98, 6, 102)],
   ['随从养成礼包', 18, day, 1, 8, filled(18, 9, 10)],
   ['随从召唤礼包', 68, day, 1, 8, filled(68, 10, 9)],
   ['坐骑养成礼包', 30, day, 1, 3, filled(30, 102, 103)],
@@ -158,7 +158,7 @@ const gifts: [name: string, yuan: number, quota: number, limit: number, unlock: 
   ['钓鱼补给礼包', 30, day, 1, 11, filled(30, 156, 13, 14)],
   ['随从豪华礼包', 328, week, 99, 8, filled(328, 10, 9, 621)],
   ['专精礼包', 30, day, 1, 50, filled(30, 33)],
-  ['专精豪华礼包', 198, week, 1, 50, filled(198, 33, 4)],
+  ['专精豪华礼包', 198, week, 1, 50, filled(198, 33, 6)],
 ];
 
 const RechargeGiftCfg = [

@@ -18,10 +18,12 @@ export function payGood(Id: number, Name: string, Type: number, yuan: number): C
 }
 
 export const CRYSTALS_A_YUAN = 10;
+/** Gold is what everybody has too much of. */
+export const GOLD_A_CRYSTAL = 500;
 
 /** What one of an item is worth in crystals. Offers are filled by this measure. */
 const worth: Record<number, number> = {
-  1: 0.005,
+  1: 1 / GOLD_A_CRYSTAL,
   2: 1,
   4: 0.5,
   6: 200,

@@ -1,3 +1,4 @@
+import { EItemId } from '../../src/core/Enums';
 import { isEquipId } from '../../src/data/access/equipId';
 import { CMD, serverproto } from '../../src/net/schema';
 import { drawBy, pick, randomInt } from '../game/chance';
@@ -28,12 +29,17 @@ const BOSS_PIECES = 6;
 /** How often it leaves a piece of its suit after the first time, and how many of each other item. */
 const SUIT_CHANCE = 0.2;
 const BOSS_ITEMS = 10;
-/**
- * How often a chest holds one of the anvil's extra items as well, and how many: seldom and a handful, for each find
- * opens a popup over the game.
- */
+/** How often a chest holds one of the anvil's extra items as well: seldom, for each find opens a popup over the game. */
 const EXTRA_CHANCE = 0.02;
-const EXTRA_ITEMS = 4;
+const PARTNER_TOKEN = 153;
+/** How many of each item make a find, so that all are worth the popup and none makes the shops look foolish. */
+const extraCounts: Record<number, number> = {
+  [EItemId.spar]: 20,
+  [EItemId.ticket]: 1,
+  [EItemId.runeCard]: 1,
+  [EItemId.petexp]: 500,
+  [PARTNER_TOKEN]: 4,
+};
 
 /** Puts the next monster on the field: one of those that guard the levels of the role's chapter. */
 function nextMonster(turn: Turn): void {
@@ -94,7 +100,7 @@ function extras(turn: Turn, chests: number) {
   for (let i = 0; i < chests && items.length; i++) {
     if (random() >= EXTRA_CHANCE) continue;
     const item = pick(random, items)!;
-    found.set(item, (found.get(item) ?? 0) + EXTRA_ITEMS);
+    found.set(item, (found.get(item) ?? 0) + (extraCounts[item] ?? 1));
   }
   return give(
     turn,

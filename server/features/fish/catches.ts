@@ -17,9 +17,12 @@ const MUTATION_BONUS = 1.25;
 const mainAttributes = ['baseMaxHp', 'baseDef', 'baseAtk', 'baseAgi'] as const;
 /** A fish is worth a share of what a role level gives: level 1 of the level at which fishing opens, and so on. */
 const FIRST_ROLE_LEVEL = 40;
-const ROLE_LEVELS_PER_FISH_LEVEL = 1.2;
-const SHARE = 0.06;
-const QUALITY_GROWTH = 1.2;
+/** Who fishes every day gains a level of the pond while he gains so many of his own, and fewer after the adventure. */
+const ROLE_LEVELS = 7;
+const LATE_ROLE_LEVELS = 1.9;
+const LATE = 18;
+const SHARE = 0.2;
+const QUALITY_GROWTH = 1.12;
 
 const { damAddRate, damReRate, critDamAddRate, critDamReRate, healAddRate, partnerAddRate } = BASE_ATTR;
 /** What each of the four secondary attributes is drawn from. */
@@ -46,7 +49,8 @@ function rollFish(tables: Tables, random: Random, role: Role, cfgId: number, lev
   const [least = 1, most = least] = numberGroups(Size)[0] ?? [];
   const grown = random();
   const main = Type === E_FISH_TYPE.type_4 ? pick(random, mainAttributes)! : mainAttributes[Type - 1]!;
-  const roleLevel = tables.row('RoleLvCfg', FIRST_ROLE_LEVEL + Math.round((level - 1) * ROLE_LEVELS_PER_FISH_LEVEL));
+  const roleLevels = ROLE_LEVELS * Math.min(level - 1, LATE) + LATE_ROLE_LEVELS * Math.max(0, level - 1 - LATE);
+  const roleLevel = tables.row('RoleLvCfg', FIRST_ROLE_LEVEL + Math.round(roleLevels));
   const strength = SHARE * QUALITY_GROWTH ** (Quality - 1) * (0.9 + 0.2 * grown) * (variation ? MUTATION_BONUS : 1);
   const lines = numberGroups(tables.global(59)).filter(([from = 0]) => level >= from).length;
   const skilled = variation || random() < SKILL_CHANCE * (Quality - 1);

@@ -10,7 +10,7 @@ import { type TestServer, testServer } from '../../testing/testServer';
 import { caughtUp, withRole } from '../../testing/work';
 import { chestOf } from '../chest';
 import { growth } from '../growth';
-import { holding, summed } from '../items';
+import { amounts, holding, Item, summed } from '../items';
 import { privilege } from '../privileges';
 import { autoGatherEnd, cardEnd } from './cards';
 
@@ -104,6 +104,19 @@ describe('item shops', () => {
       expect(buyInfo).toEqual([]);
       for (const goods of goodsId) expect(await buy(2, goods)).toBe(0);
       await wait(DAY);
+    }
+  });
+
+  test('stamina for gold costs more than its pieces bring back, whatever the level', () => {
+    const { tables } = server.game;
+    const held = (cell: string, itemId: number) => amounts(cell).find(({ key }) => key === itemId)?.value ?? 0;
+    const mostGold = Math.max(...tables.rows('RoleLvCfg').map(({ EquipResolve }) => held(EquipResolve, Item.coin)));
+    const forGold = tables.rows('ShopGoodsCfg').filter(({ PayForType }) => PayForType === Item.coin);
+    expect(forGold.length).toBeGreaterThan(0);
+    for (const goods of forGold) {
+      // A piece takes two stamina on average, and a partner adds up to 15 percent to its gold.
+      const broughtBack = (held(goods.GoodsItem, Item.stone) / 2) * mostGold * 1.15;
+      expect(goods.PayForNum, goods.GoodsItem).toBeGreaterThan(broughtBack);
     }
   });
 });
