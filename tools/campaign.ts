@@ -3,12 +3,12 @@ import { readOptions } from '../server/options';
 import { playCampaign } from '../server/testing/campaign/campaign';
 import { type Habits, players } from '../server/testing/campaign/habits';
 import { details, heading, lastDayLine, summary } from '../server/testing/campaign/report';
-import { faultsOf, isComplete } from '../server/testing/campaign/verdict';
+import { AFTERWARDS, faultsOf, isComplete, isOver } from '../server/testing/campaign/verdict';
 
 const HELP = `npm run campaign -- [options]
   --player NAME   ${Object.keys(players).join(', ')} (diligent)
   --seed N    the same seed plays the same campaign (1)
-  --days N    play so many days, in place of until the main line is done and every function open
+  --days N    play so many days, in place of until a week after the main line is done and every function open
   --details   also tell when each function opened, each step was done and each opponent was beaten`;
 
 const { values } = readOptions(HELP, {
@@ -19,7 +19,7 @@ const { values } = readOptions(HELP, {
 });
 const seed = Number(values.seed);
 const habits = players[values.player as keyof typeof players] as Habits | undefined;
-const days = Number(values.days ?? habits?.lastDay);
+const days = Number(values.days ?? (habits && habits.lastDay + AFTERWARDS));
 
 if (!habits || !Number.isInteger(seed) || seed < 0 || !(days >= 1)) {
   console.log(HELP);
@@ -32,7 +32,7 @@ const { diary, tables } = await playCampaign({
   seed,
   goesOn(diary, tables) {
     console.log(lastDayLine(diary, tables));
-    return diary.days.length < days && (values.days !== undefined || !isComplete(diary, tables));
+    return diary.days.length < days && (values.days !== undefined || !isOver(diary, tables));
   },
 });
 if (values.details) console.log(`\n${details(diary, tables).join('\n')}`);

@@ -72,6 +72,18 @@ const { Base_Level, Risk_Battle_Level, Open_Chest_Count, Decompose_Equip_Count, 
 const GROWTH = [Base_Level, Risk_Battle_Level, Open_Chest_Count, Decompose_Equip_Count, Chest_Level];
 
 const CURRENCIES = [1, 2, 4, 6, 20, 10, 9, 33, 100, 102, 22, 32, 153];
+const WEEK = 7;
+
+/** The currencies of which he has more than he spends in a week, with the weeks that they would last. */
+function piles({ ledgers }: Diary, tables: Tables): string {
+  const week = ledgers.slice(-WEEK);
+  const entries = CURRENCIES.flatMap(id => {
+    const spent = week.reduce((sum, day) => sum + (day.get(id)?.[1] ?? 0), 0);
+    const stock = week.findLast(day => day.has(id))?.get(id)?.[2] ?? 0;
+    return stock > spent ? [`${tables.row('ItemCfg', id)?.Name ?? id} (${(stock / spent).toFixed(1)} weeks)`] : [];
+  });
+  return entries.join(', ') || 'nothing';
+}
 
 /** The tables of `docs/pace.md`: progress and stands, currencies, battles. */
 export function summary(diary: Diary, tables: Tables, { visits }: Habits): string[] {
@@ -108,6 +120,7 @@ export function summary(diary: Diary, tables: Tables, { visits }: Habits): strin
       ({ quickerWins }) => 100 * quickerWins,
     )} % won by the quicker one`,
     `idle minutes: ${diary.days.map(({ idle }) => Math.round(idle)).join(' ')}`,
+    `piles up: ${piles(diary, tables)}`,
     ...(diary.paid ? [`paid: ${diary.paid} yuan`] : []),
     ...CURRENCIES.map(id => {
       const days = marks.map(({ day }) => (diary.ledgers[day - 1]?.get(id) ?? [0, 0, 0]).map(Math.round));

@@ -4,9 +4,10 @@ import type { Habits } from './habits';
 
 /** Who plays fewer minutes a day may have one that brings nothing to be seen. */
 const SHORT_DAY = 30;
-const FIRST_WEEK = 7;
-/** The share of a day's play for which there may be nothing to do in the first week. */
+/** The share of a day's play for which there may be nothing to do. */
 const IDLE_SHARE = 0.1;
+/** The days after the main line that are played and judged as well. */
+export const AFTERWARDS = 7;
 
 function closedFunctions(diary: Diary, tables: Tables) {
   return tables.rows('FunUnlockCfg').filter(({ Id, ForceClose }) => !ForceClose && !diary.opened.has(Id));
@@ -14,6 +15,12 @@ function closedFunctions(diary: Diary, tables: Tables) {
 
 export function isComplete(diary: Diary, tables: Tables): boolean {
   return diary.steps.size === tables.rows('MainTaskCfg').length && !closedFunctions(diary, tables).length;
+}
+
+/** Whether the player has seen enough of the time after the main line, too. */
+export function isOver(diary: Diary, tables: Tables): boolean {
+  const marks = [...diary.steps.values(), ...diary.opened.values()];
+  return isComplete(diary, tables) && diary.days.length >= Math.max(...marks.map(({ day }) => day)) + AFTERWARDS;
 }
 
 /** What is wrong with the days played so far. Power alone is no progress: a player must see that he has got further. */
@@ -27,7 +34,7 @@ export function faultsOf(diary: Diary, tables: Tables, { visits, lastDay, longes
     if (minutes >= SHORT_DAY && yesterday && marks.every(mark => today[mark] === yesterday[mark])) {
       faults.push(`Day ${today.day} brought no role level, task, adventure level, boss or floor.`);
     }
-    if (today.day <= FIRST_WEEK && today.idle > minutes * IDLE_SHARE) {
+    if (today.idle > minutes * IDLE_SHARE) {
       faults.push(`On day ${today.day} there was nothing to do for ${Math.round(today.idle)} minutes.`);
     }
     const isStuck = today.task && today.steps === days[index - longestStep]?.steps;

@@ -7,7 +7,8 @@ import type { Chore, Player } from '../Player';
 import { Seconds } from '../pace';
 
 const { TaskEvent } = serverproto;
-const { stone, speedcrystal, runeCard, heroDrawTicket, mountManual, petexp, petrune, xingkongmoshui } = EItemId;
+const { coin, spar, stone, speedcrystal, runeCard, heroDrawTicket, mountManual, petexp, petrune, xingkongmoshui } =
+  EItemId;
 const RIDER_MEDAL = 103;
 const RUNE_STONE = 104;
 const PARTNER_GIFT = 170;
@@ -20,8 +21,26 @@ const STAMINA_STOCK = 1500;
 /** An item, and how much of the shop's currency he keeps rather than buy it. */
 type Wish = [item: number, kept?: number];
 
+const BLACK_MARKET = 2;
+/** All that it has: for gold, and for crystals that he would spend at the grocer's as well. */
+const bargains: Wish[] = [
+  stone,
+  xingkongmoshui,
+  mountManual,
+  petrune,
+  runeCard,
+  heroDrawTicket,
+  RIDER_MEDAL,
+  speedcrystal,
+  petexp,
+].map(item => [item, 2500]);
+/** With more gold than this he asks for new goods there, as long as that is cheap. */
+const MUCH_GOLD = 300_000;
+const CHEAP_REFRESHES = 5;
+
 /** By shop: the function behind which it lies, and his wishes in their order. */
 const lists: [shopId: number, unlock: number, wishes: Wish[]][] = [
+  [BLACK_MARKET, EUnlockId.shop, bargains],
   [1, EUnlockId.shop, [[stone], [runeCard, 2000], [heroDrawTicket, 2000], [speedcrystal, 2500], [RUNE_STONE, 3000]]],
   [
     9,
@@ -68,6 +87,14 @@ async function buy(player: Player, shopId: number, wishes: Wish[], most = Number
   }
 }
 
+async function newBargains(player: Player): Promise<void> {
+  if (!player.isOpen(EUnlockId.shop) || !player.isDue('new bargains')) return;
+  for (let times = 0; times < CHEAP_REFRESHES && player.owned(coin) > MUCH_GOLD && player.owned(spar) > 2500; times++) {
+    await player.ask('SHOP_REFRESH', { shopId: BLACK_MARKET }, Seconds.claim);
+    await buy(player, BLACK_MARKET, bargains);
+  }
+}
+
 /** Goes shopping three times an hour. Crystals go into stamina first; only a large surplus buys anything else. */
 export const shops: Chore = async player => {
   const every = player.owned(stone) < NO_STAMINA ? 120 : 1200;
@@ -76,6 +103,7 @@ export const shops: Chore = async player => {
     if (isClosed || !player.isDue(`shop ${shopId}`, every)) continue;
     await buy(player, shopId, player.habits.careless ? firstGoods(player, shopId) : wishes);
   }
+  await newBargains(player);
   const wishes = wishesOfTask(player);
   if (wishes.length && player.isOpen(EUnlockId.shop) && player.isDue('shop for a task', 120)) {
     await buy(player, 1, wishes, 2);
