@@ -7,7 +7,7 @@ import { valueAt } from './pose';
 
 interface Device {
   bones: BoneData[];
-  slots: (Pick<SlotData, 'name' | 'bone' | 'alpha' | 'bare'> & { box: Box; draw: string })[];
+  slots: (Pick<SlotData, 'name' | 'bone' | 'alpha' | 'bare'> & { box: Box; draw: string; light?: boolean })[];
   animations: Record<string, AnimationData>;
 }
 
@@ -111,7 +111,7 @@ const treasure: Device = {
       box: [-150, -150, 150, 150],
       draw: glow(0, 0, 146, '#FFE98A', 0.9, 0.1),
       alpha: 0,
-      bare: true,
+      light: true,
     },
     {
       name: 'inside',
@@ -370,7 +370,7 @@ const cannon: Device = {
       box: [-110, -110, 110, 110],
       draw: glow(0, 0, 108, '#FFF3B0', 1, 0.15),
       alpha: 0,
-      bare: true,
+      light: true,
     },
     {
       name: 'star',
@@ -401,7 +401,13 @@ const insight: Device = {
     { name: 'stars', parent: 'root', y: 110 },
   ],
   slots: [
-    { name: 'glow', bone: 'glow', box: [-130, -130, 130, 130], draw: glow(0, 0, 126, '#B79BFF', 0.8, 0.1), bare: true },
+    {
+      name: 'glow',
+      bone: 'glow',
+      box: [-130, -130, 130, 130],
+      draw: glow(0, 0, 126, '#B79BFF', 0.8, 0.1),
+      light: true,
+    },
     {
       name: 'book',
       bone: 'book',
@@ -611,8 +617,8 @@ export function buildDevices(parts: Parts, sheet: Sheet): Record<string, Skeleto
   return Object.fromEntries(
     Object.entries(devices).map(([path, { bones, slots, animations }]) => {
       const made = slots.map(
-        ({ name, bone, box, draw, ...look }): SlotData => ({
-          ...parts.slot(name, bone, 'thing', box, draw, sheet),
+        ({ name, bone, box, draw, light, ...look }): SlotData => ({
+          ...parts.slot(name, bone, 'thing', box, draw, sheet, light),
           ...look,
         }),
       );

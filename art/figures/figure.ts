@@ -142,7 +142,8 @@ export function buildFigure(look: FigureLook, parts: Parts): SkeletonData {
     kind: string,
     box: [number, number, number, number],
     draw: string | undefined,
-  ) => (draw ? parts.slot(name, bone, kind, box, draw, sheet) : none(name, bone));
+    light = false,
+  ) => (draw ? parts.slot(name, bone, kind, box, draw, sheet, light) : none(name, bone));
   const held = (item: FigureLook['weapon']) => item && weapons[item[0]](item[1] as never, item[2] as never);
   const feet = look.boots && !hidesFeet(body.dress) ? boot(look.boots) : undefined;
   const slots: SlotData[] = [
@@ -158,7 +159,7 @@ export function buildFigure(look: FigureLook, parts: Parts): SkeletonData {
       look.cape ? cape(look.cape) : look.tail && group('translate(-16 50)', tail(...look.tail)),
     ),
     part('second', 'second', 'weapon', [-60, -140, 60, 70], held(look.second)),
-    { ...part('swoosh', 'swoosh', 'base', [-44, -122, 136, 98], swoosh), alpha: 0, bare: true },
+    { ...part('swoosh', 'swoosh', 'base', [-44, -122, 136, 98], swoosh, true), alpha: 0 },
     part('foot_b', 'foot_b', 'foot', [-22, -28, 30, 6], feet),
     part('foot_f', 'foot_f', 'foot', [-22, -28, 30, 6], feet),
     part('torso', 'torso', 'body', [-62, -92, 62, 30], drawBody(body)),
@@ -171,7 +172,7 @@ export function buildFigure(look: FigureLook, parts: Parts): SkeletonData {
     part('over', 'face', 'over', [-60, -80, 60, 20], head.over),
     part('hand_b', 'hand_b', 'hand', [-20, -20, 20, 20], hand(head.hand)),
     ...[1, 2, 3].map(i => ({ ...part(`star_${i}`, `star_${i}`, 'base', [-17, -17, 17, 17], dizzy), alpha: 0 })),
-    { ...part('flash', 'flash', 'base', [-52, -52, 52, 52], flash), alpha: 0, bare: true },
+    { ...part('flash', 'flash', 'base', [-52, -52, 52, 52], flash, true), alpha: 0 },
   ];
   const lean = look.lean ?? { strike: 38, cast: 20, shoot: 6, punch: 0, pounce: 30 }[fight];
   const own: Record<string, Partial<BoneData>> = {

@@ -19,7 +19,7 @@ export class Parts {
   constructor(private readonly bundle: string) {}
 
   /** Adds a part and answers its slot. */
-  slot(name: string, bone: string, kind: string, box: Box, body: string, sheet: Sheet): SlotData {
+  slot(name: string, bone: string, kind: string, box: Box, body: string, sheet: Sheet, light = false): SlotData {
     const [left, top, right, bottom] = box;
     const width = right - left;
     const height = bottom - top;
@@ -30,7 +30,8 @@ export class Parts {
     const path = `${this.bundle}/${kind}/${key}`;
     const known = this.pictures[path]?.();
     if (!known) {
-      const picture: Picture = { width, height, body: `<g transform="translate(${-left} ${-top})">${body}</g>`, sheet };
+      const moved = `<g transform="translate(${-left} ${-top})">${body}</g>`;
+      const picture: Picture = { width, height, body: moved, sheet, ...(light && { light }) };
       this.pictures[path] = () => picture;
     } else if (order.indexOf(sheet) < order.indexOf(known.sheet!)) known.sheet = sheet;
     return { name, bone, sprite: path, x: (left + right) / 2, y: -(top + bottom) / 2 };

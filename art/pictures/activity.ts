@@ -1,25 +1,15 @@
 import { emoji } from '../library';
 import type { Picture, PictureTable } from '../picture';
-import { darker, lighter } from '../svg/colour';
-import { glow, group, line, path, rect, star } from '../svg/draw';
-import { guildFlag } from '../svg/marks';
+import { group, line, path, rect, star } from '../svg/draw';
+import { entrance, guildFlag } from '../svg/marks';
 import * as thing from '../svg/things';
 import { banner } from './windows';
 
 const table: PictureTable = {};
 
-/** A drawing of 96 units on a rosette, which sets activities apart from the round buttons of the main screen. */
-function rosette(colour: string, drawing: string): string {
-  const leaf = (y: number, radius: number, fill: string) =>
-    path(star(48, y, radius, radius * 0.9, 12), fill, `stroke="${fill}" stroke-width="6" stroke-linejoin="round"`);
-  return (
-    leaf(49, 43, darker(colour, 0.5)) +
-    leaf(47, 39.5, '#FFF3C4') +
-    leaf(47, 36, colour) +
-    glow(48, 44, 36, lighter(colour, 0.75), 0.9) +
-    group('translate(12.5 9) scale(.74)', drawing)
-  );
-}
+/** A drawing of 96 units. A golden ring sets offers and events apart from the other round buttons of the main screen. */
+const offer = (colour: string, drawing: string): string =>
+  entrance(colour, group('translate(14.5 13) scale(.7)', drawing), '#FFD75E');
 
 const picture = (name: string) => () => emoji(name, 4, 4, 88);
 const twoCards = () =>
@@ -61,7 +51,7 @@ const entrances: Record<number, [colour: string, drawing: () => string]> = {
 const icon = (body: string, sheet: Picture['sheet']): Picture => ({ width: 96, height: 96, body, sheet });
 
 for (const [id, [colour, drawing]] of Object.entries(entrances)) {
-  table[`UIMain/ic_activity_${id}`] = () => icon(rosette(colour, drawing()), 'icons');
+  table[`UIMain/ic_activity_${id}`] = () => icon(offer(colour, drawing()), 'icons');
 }
 
 /** The button at the end of the column. */
@@ -80,7 +70,7 @@ function tab(sign: string): Picture {
 table['UIMain/ic_activity_fold'] = () => tab(line('M25 20L13 32L25 44', '#FFF0C3', 6));
 table['UIMain/ic_activity_more'] = () => {
   const dots = [30, 66].flatMap(x => [30, 66].map(y => rect(x - 15, y - 15, 30, 30, 9, '#FFF0C3')));
-  return icon(rosette('#3F78C4', dots.join('')), 'icons');
+  return icon(offer('#3F78C4', dots.join('')), 'icons');
 };
 
 /** The emblem before an activity's name in its banner. */
@@ -98,7 +88,7 @@ const titles: Record<string, [colour: string, drawing: () => string]> = {
   hero_call: entrances[3002]!,
 };
 for (const [name, [colour, drawing]] of Object.entries(titles)) {
-  table[`UIMainWin/UI_Activity/title/title_${name}`] = () => icon(rosette(colour, drawing()), 'more');
+  table[`UIMainWin/UI_Activity/title/title_${name}`] = () => icon(offer(colour, drawing()), 'more');
 }
 
 const banners: Record<string, [place: string, who: string]> = {

@@ -71,6 +71,7 @@ const pictures: PictureTable = {
   'ui/bubble_left': () => frames.bubble('left'),
   'ui/bubble_right': () => frames.bubble('right', '#DDF7C8', '#4C8A3A'),
   'ui/tile_empty': () => tileArt.emptyTile(),
+  'ui/slot': () => tileArt.slot(),
   'ui/star_on': () => frames.starMark(true),
   'ui/star_off': () => frames.starMark(false),
   'ui/halo': () => frames.halo('#FFF2B0'),

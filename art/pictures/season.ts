@@ -3,9 +3,9 @@ import type { SeasonLook } from '../../content/season/seasons';
 import { emoji, glyph } from '../library';
 import type { Picture, PictureTable } from '../picture';
 import { arenas } from '../svg/arenas';
-import { darker, lighter } from '../svg/colour';
-import { circle, fade, glow, group, path, rect, star } from '../svg/draw';
-import { edgedSign } from '../svg/marks';
+import { darker } from '../svg/colour';
+import { circle, glow, group, path, star } from '../svg/draw';
+import { edgedSign, entrance } from '../svg/marks';
 import { chest, openChest } from '../svg/things';
 import { bodyPicture } from './people';
 import { banner } from './windows';
@@ -27,22 +27,6 @@ const looks: Record<SeasonLook, { colour: string; emblem: string; place: string;
   training: { colour: '#E0614F', emblem: 'bullseye', place: 'hills', figure: 'NPC/dummy' },
 };
 
-/** The entrance on the main screen: an emblem on a pennant that hangs from a golden rod. */
-function pennant(colour: string, emblem: string): Picture {
-  const cloth = fade(lighter(colour, 0.25), colour, 10, 100);
-  const body = [
-    cloth.defs,
-    path('M14 10H106V88L60 108L14 88Z', darker(colour, 0.55)),
-    path('M18 10H102V85L60 103L18 85Z', '#FFD75E'),
-    path('M23 10H97V82L60 97L23 82Z', cloth.fill),
-    glow(60, 50, 38, '#FFFFFF', 0.85, 0.4),
-    emoji(emblem, 33, 22, 54),
-    rect(4, 3, 112, 14, 7, '#8A5416'),
-    rect(7, 5.5, 106, 9, 4.5, '#FFC93B'),
-  ];
-  return { width: 120, height: 110, body: body.join('') };
-}
-
 /** Somebody who stands in the middle of a place, `size` high. */
 function portrait(width: number, height: number, place: string, figure: string, size: number): Picture {
   const { fit } = bodyPicture(figure, size, size);
@@ -52,7 +36,8 @@ function portrait(width: number, height: number, place: string, figure: string, 
 }
 
 for (const [look, { colour, emblem, place, figure }] of Object.entries(looks)) {
-  table[`UIMain/ic_main_event_${look}`] = () => pennant(colour, emblem);
+  // Ringed in gold, as all events are.
+  table[`UIMain/ic_main_event_${look}`] = () => picture(96, 96, entrance(colour, emoji(emblem, 20, 19, 56), '#FFD75E'));
   table[`${folder}/img_season_preview_${look}`] = () => portrait(626, 380, place, figure, 320);
 }
 for (const look of ['silver', 'shadow', 'naga', 'noah', 'training'] as const) {

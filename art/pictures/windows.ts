@@ -44,6 +44,19 @@ export function banner(
   return { width, height, body: '', backdrop, ...(people[0] && { fit: people[0] }), round: 22, sheet: 'posters' };
 }
 
+const envelope = (open: boolean, gift: boolean, paper: string) =>
+  rect(5, 25, 86, 60, 11, darker(paper, 0.55)) +
+  (open ? path('M7 32L48 0L89 32Z', darker(paper, 0.55)) + rect(17, 11, 62, 30, 6, darker(paper, 0.55)) : '') +
+  rect(8, 28, 80, 52, 8, paper) +
+  (open
+    ? path('M10 34L48 4L86 34L48 60Z', darker(paper, 0.18)) +
+      rect(20, 14, 56, 46, 4, '#FFFDF3') +
+      path('M8 34L48 62L88 34V74Q88 80 82 80H14Q8 80 8 74Z', paper)
+    : path('M10 32L48 60L86 32', 'none', `stroke="${darker(paper, 0.3)}" stroke-width="5" stroke-linejoin="round"`) +
+      circle(48, 58, 11, '#E4553D') +
+      path(star(48, 58, 7), '#FFE58A')) +
+  (gift ? `<g transform="translate(52 50) scale(.46)">${thing.gift('#FF9DB4', '#E4384F')}</g>` : '');
+
 /** Entries of the home and challenge screens, and what each opened function shows: a drawing or somebody's head. */
 const functions: Record<string, [colour: string, picture: (() => string) | string]> = {
   adventure: ['#5FB56E', () => emoji('compass', 17, 17, 62)],
@@ -60,7 +73,9 @@ const functions: Record<string, [colour: string, picture: (() => string) | strin
   fish: ['#3FA8D9', () => emoji('fishing-pole', 18, 18, 60)],
   guild: ['#4F86D9', () => emoji('castle', 18, 18, 60)],
   hero: ['#5B9BE0', 'Hero/linglan'],
+  idle: ['#7FBF5B', () => group('translate(17 16) scale(.65)', thing.chest('#B5723A', '#FFD75E'))],
   hero_draw: ['#F2B12E', 'Hero/aye'],
+  mail: ['#5B9BE0', () => group('translate(17 17) scale(.64)', envelope(true, true, '#FFE1A0'))],
   mine: ['#A8794F', () => emoji('pick', 18, 18, 60)],
   mount: ['#C98B4E', 'Mount/pony'],
   pet: ['#FF9D5C', 'Pet/fox'],
@@ -169,18 +184,6 @@ for (let box = 1; box <= 5; box++) {
   table[`UIMain/item_box_${box}`] = () => ({ ...table[`UIMainWin/UI_Guild/GH_Box_0${box}`]!(), sheet: 'icons' });
 }
 
-const envelope = (open: boolean, gift: boolean, paper: string) =>
-  rect(5, 25, 86, 60, 11, darker(paper, 0.55)) +
-  (open ? path('M7 32L48 0L89 32Z', darker(paper, 0.55)) + rect(17, 11, 62, 30, 6, darker(paper, 0.55)) : '') +
-  rect(8, 28, 80, 52, 8, paper) +
-  (open
-    ? path('M10 34L48 4L86 34L48 60Z', darker(paper, 0.18)) +
-      rect(20, 14, 56, 46, 4, '#FFFDF3') +
-      path('M8 34L48 62L88 34V74Q88 80 82 80H14Q8 80 8 74Z', paper)
-    : path('M10 32L48 60L86 32', 'none', `stroke="${darker(paper, 0.3)}" stroke-width="5" stroke-linejoin="round"`) +
-      circle(48, 58, 11, '#E4553D') +
-      path(star(48, 58, 7), '#FFE58A')) +
-  (gift ? `<g transform="translate(52 50) scale(.46)">${thing.gift('#FF9DB4', '#E4384F')}</g>` : '');
 for (const [digit, open, gift, paper] of [
   [2, false, true, '#FFE1A0'],
   [3, true, true, '#FFE1A0'],

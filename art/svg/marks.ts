@@ -103,13 +103,13 @@ export function guildFlag(index: number): string {
 }
 
 /** A small round sign for an entry of the main screen: something drawn, on a tinted disc. */
-export function entrance(colour: string, inside: string): string {
+export function entrance(colour: string, inside: string, ring = '#ffffff'): string {
   const body = fade(lighter(colour, 0.45), colour, 8, 88);
   return (
     body.defs +
     circle(48, 51, 44, 'rgba(40,20,8,.3)') +
     circle(48, 48, 44, darker(colour, 0.42)) +
-    circle(48, 48, 39.5, '#fff') +
+    circle(48, 48, 39.5, ring) +
     circle(48, 48, 36.5, body.fill) +
     path('M13 44A36 36 0 0 1 83 44Q48 56 13 44Z', '#fff', 'opacity=".25"') +
     inside

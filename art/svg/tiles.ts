@@ -68,6 +68,19 @@ export const emptyTile = (): Picture =>
       rect(4, 8, w - 8, h - 12, 14, '#E6C88E'),
   );
 
+/** A recess in wood, where a piece of equipment belongs. */
+export const slot = (): Picture =>
+  stretchable([26, 26, 26, 26], (w, h) => {
+    const body = fade('#8F6036', '#A97645', 12, h - 10);
+    return (
+      body.defs +
+      rect(0, 0, w, h, 18, '#F7DDA6') +
+      rect(0, 0, w, h - 3, 18, '#6B4222') +
+      rect(3, 3, w - 6, h - 9, 15, '#5E3819') +
+      rect(3, 8, w - 6, h - 14, 14, body.fill)
+    );
+  });
+
 /** The edge of what is chosen among tiles; it stands 6 outside of its tile. */
 export const chosen = (): Picture =>
   stretchable([30, 30, 30, 30], (w, h) => ring(w, h, 4.5, 21, '#0E8C50', 9) + ring(w, h, 4.5, 21, '#3FE08F', 5));

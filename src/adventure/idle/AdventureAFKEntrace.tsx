@@ -62,7 +62,7 @@ export function IdleEntrance(): Element {
         click={clickOf(AdventureAFKEntrace, 'onClickBtn', 'open')}
         use={[item_funUnlockCtr, { unlockId: EUnlockId.chapters }]}
       >
-        <sprite src="UIMain/item_box_1" w={82} h={82} y={11} />
+        <sprite src="FunUnlock/idle" w={78} h={78} y={11} />
         <node name="root_idle_time" y={-38} active={false}>
           <Text role="sceneSmall" size={22} name="txt_idleTime" />
         </node>

@@ -111,7 +111,7 @@ export default prefab(() => (
           </node>
           <sprite name="bg" w={fieldWidth} h={sceneHeight} ay={0} y={-ground} />
           <node name="day">
-            <sprite src="UIMain/sun" w={330} h={330} x={-20} y={486} />
+            <sprite src="UIMain/sun" w={280} h={280} x={-20} y={490} />
             <Cloud y={610} size={1} time={90} from={0.2} />
             <Cloud y={470} size={0.6} time={140} from={0.7} />
             <Cloud y={730} size={0.8} time={110} from={0.5} />
@@ -125,7 +125,7 @@ export default prefab(() => (
             <node name="stakeNode" x={110} y={56} />
           </node>
           <node name="night" active={false}>
-            <sprite src="UIMain/moon" w={290} h={290} x={-20} y={486} />
+            <sprite src="UIMain/moon" w={250} h={250} x={-20} y={490} />
             {fireflies.map(([x, y, time]) => (
               <Mote x={x} y={y} time={time} color="#F6F3A0" size={26} />
             ))}

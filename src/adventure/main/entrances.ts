@@ -12,7 +12,7 @@ import type { Entrance } from './MainButtons';
 
 // biome-ignore format: one entrance a line
 export const leftEntrances: readonly Entrance[] = [
-  { name: 'mailBtn', text: '邮件', icon: 'UIMainWin/UI_Mail/mail_ic_03', unlock: EUnlockId.mail, does: 'B_goToMail' },
+  { name: 'mailBtn', text: '邮件', icon: 'FunUnlock/mail', unlock: EUnlockId.mail, does: 'B_goToMail' },
   IdleEntrance,
   { name: 'mountBtn', text: '坐骑', icon: 'FunUnlock/mount', unlock: EUnlockId.mounts, does: 'B_mount', points: ['MOUNT_LVUP'], badge: MountBadge },
   { name: 'root_suit', text: '套装', icon: 'FunUnlock/suit', unlock: EUnlockId.suits, does: 'B_suit', rays: 'suitEffect' },

@@ -81,7 +81,7 @@ export interface SlotData {
   /** Tint as "#rrggbb". */
   color?: string;
   alpha?: number;
-  /** Without a contour: shadows, light, and what lies within a figure. */
+  /** Without a contour: shadows, and what lies within a figure. */
   bare?: boolean;
 }
 

@@ -75,7 +75,7 @@ export class Figure {
       const run = this.runs.at(-1);
       if (run && before && this.alike(before, slot)) run.last = index;
       else {
-        const contour = slot.bare ? undefined : new Contour(view);
+        const contour = slot.bare || this.pictures[slot.picture]?.light ? undefined : new Contour(view);
         this.runs.push({ part: new Part(view), contour, first: index, last: index, laidOut: new Int16Array(0) });
       }
       before = slot;
@@ -107,7 +107,7 @@ export class Figure {
       const slot = this.rig.slots[first]!;
       part.alpha = this.incomplete ? 0 : pose.opacity(first);
       part.tint = tint === 0xffffff ? slot.tint : multiply(slot.tint, tint);
-      part.roundPixels = effects(grey, 0, white);
+      part.roundPixels = effects(grey, 0, white, this.pictures[slot.picture]?.light);
       for (let index = first; index <= last; index++) this.place(run, index, pose);
       if (run.contour) surround(run.contour, part, effects(grey));
     }

@@ -40,10 +40,10 @@ export function EquipGrid({ name = 'item_equipGrid', ...props }: NodeProps): Ele
     <grid {...props} name={name} columns={6} gap={14} rowGap={8} use={item_equipGrid}>
       {slots.map(slot => (
         <node name={String(slot)} w={side} h={side} use={item_equipItem}>
-          <sprite src="ui/tile_empty" w={side} h={side} />
+          <sprite src="ui/slot" w={side} h={side} />
           <node name="empty">
-            <sprite src={plainest(slot)} w={62} h={62} y={11} color="#7A4B22" opacity={64} />
-            <Text role="note" size={21} text={equipLooks.getEquipType(slot)} y={-32} />
+            <sprite src={plainest(slot)} w={62} h={62} y={12} color="#FFE9BE" grey opacity={110} />
+            <Text role="pill" size={21} text={equipLooks.getEquipType(slot)} y={-31} />
           </node>
           <node name="Equip">
             <EquipIcon />

@@ -45,7 +45,7 @@ export const popped: ClipData = {
     '': {
       scale: [
         [0, 1],
-        [0.08, 2],
+        [0.08, 1.7],
         [0.15, 1],
       ],
       dy: [
@@ -54,8 +54,8 @@ export const popped: ClipData = {
       ],
       opacity: [
         [0, 255],
-        [0.2, 255],
-        [0.6, 0],
+        [0.52, 255],
+        [0.65, 0],
       ],
     },
   },

@@ -84,7 +84,7 @@ export function Bar({ progress = 0, tone = 'green', textName, text, w = 300, h =
         <Text
           role="count"
           letterSpacing={1}
-          outline={{ ...outlines.brown, width: 4 }}
+          outline={{ ...outlines.brown, width: 2 }}
           name={textName ?? ''}
           text={text ?? ''}
           size={Math.min(24, Math.max(20, h - 2))}
