@@ -1,14 +1,17 @@
 import { EForward, ELootDropNPCType, LOOTDROP_ADVENTURE_MSG } from '../../core/Enums';
-import { Clips, register, Skeleton, type Tween, tween } from '../../engine';
+import { TableHelper } from '../../core/TableHelper';
+import { Clips, Label, register, Skeleton, type Tween, tween } from '../../engine';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { UIbase } from '../../ui/window/UIbase';
 import { BattleFlag, EBattleFlagStatus } from './BattleFlag';
+import { bossLandsAfter } from './hitEffects';
 import { G_LootDropAdventureMgr } from './LootDropAdventureMgr';
-import type { Shake } from './LootDropNpcAct';
+import { bossShake, type Shake } from './LootDropNpcAct';
 import { LootDropNpcHero } from './LootDropNpcHero';
 import { LootDropNpcHeroPet } from './LootDropNpcHeroPet';
 import { G_LootDropNpcMgr } from './LootDropNpcMgr';
 import { LootDropNpcMonster } from './LootDropNpcMonster';
+import type { MonsterRecord } from './records';
 
 const { HERO, MONSETR, HERO_PET } = ELootDropNPCType;
 
@@ -22,6 +25,8 @@ export class LootDropAdventureCtrl extends UIbase {
 
   private flag!: BattleFlag;
   private m_shakeTween: Tween | undefined;
+  /** The boss whose coming was shown. */
+  private announced: number | undefined;
 
   override InitUI(): void {
     const actors = G_LootDropNpcMgr;
@@ -64,7 +69,29 @@ export class LootDropAdventureCtrl extends UIbase {
   private createActor(type: ELootDropNPCType): void {
     if (type === HERO) void G_LootDropNpcMgr.createNpcHero(EForward.LEFT);
     else if (type === HERO_PET) void G_LootDropNpcMgr.createNpcHeroPet(EForward.LEFT);
-    else void G_LootDropNpcMgr.createNpcMonster(EForward.RIGHT);
+    else void this.createMonster();
+  }
+
+  private async createMonster(): Promise<void> {
+    const boss = G_LootDropAdventureMgr.getNpcBoss();
+    await G_LootDropNpcMgr.createNpcMonster(EForward.RIGHT);
+    if (this.valid && boss && boss.id !== this.announced) this.announce(boss);
+  }
+
+  /** A boss comes out of the dark with his name, and the ground feels it. */
+  private announce({ id, configId }: MonsterRecord): void {
+    this.announced = id;
+    tween(this.part('dusk')).to(0.2, { opacity: 150 }).delay(1.3).to(0.5, { opacity: 0 });
+    const banner = this.part('boss_banner');
+    this.part('txt_boss', Label).text = TableHelper.getConfig('NpcCfg', configId)?.name ?? '';
+    banner.active = false;
+    this.scheduleOnce(() => {
+      this.shake(bossShake);
+      banner.active = true;
+    }, bossLandsAfter);
+    this.scheduleOnce(() => {
+      banner.active = false;
+    }, bossLandsAfter + 1.3);
   }
 
   private shake({ ts, px, reset, repeat }: Shake): void {

@@ -4,6 +4,7 @@ import { setSpineTimeScale } from '../../core/common/nodes';
 import {
   type EForward,
   ELootDropAdventureStatus,
+  ELootDropMonsterType,
   type ELootDropNPCType,
   LOOTDROP_ADVENTURE_MSG,
 } from '../../core/Enums';
@@ -190,7 +191,7 @@ export abstract class LootDropNpc {
     this.play('idle', true);
     this.root = root;
     this.m_bornPosition = { x: root.x, y: root.y };
-    arrive(node, this.m_forward);
+    arrive(node, this.m_forward, this.m_npcData.monsterType === ELootDropMonsterType.BOSS);
     return true;
   }
 

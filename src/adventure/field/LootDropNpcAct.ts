@@ -35,7 +35,7 @@ export interface Shake {
 
 /** Every kill is felt, a boss's most. */
 const killShake: Shake = { ts: 30, px: 9, reset: 40, repeat: 2 };
-const bossShake: Shake = { ts: 40, px: 16, reset: 60, repeat: 5 };
+export const bossShake: Shake = { ts: 40, px: 16, reset: 60, repeat: 5 };
 
 /** Seconds in which a figure goes over into standing or running. */
 const blend = 0.08;

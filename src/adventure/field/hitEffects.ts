@@ -29,8 +29,17 @@ async function take(layout: string, place: Node): Promise<Node | undefined> {
   return undefined;
 }
 
+/** A boss falls from the sky: from so high, and within so many seconds, the first of them for the darkness. */
+const bossFall = { from: 720, wait: 0.25, time: 0.28 };
+export const bossLandsAfter = bossFall.wait + bossFall.time;
+
 /** A figure hops onto its place from its `side` of the field, -1 or 1. */
-export function arrive(figure: Node, side: number): void {
+export function arrive(figure: Node, side: number, isBoss: boolean): void {
+  if (isBoss) {
+    figure.setPosition(0, bossFall.from);
+    tween(figure).delay(bossFall.wait).to(bossFall.time, { y: 0 }, 'quadIn');
+    return;
+  }
   figure.opacity = 0;
   figure.setPosition(90 * side, 0);
   tween(figure).parallel(

@@ -1,4 +1,5 @@
 import { type ClipData, type Element, prefab } from '../../engine';
+import { SkillBanner } from '../../ui/kit';
 import { LootDropAdventureCtrl } from '../field/LootDropAdventureCtrl';
 import { fieldWidth, widest } from './measures';
 import { Scene_main } from './Scene_main';
@@ -116,6 +117,7 @@ export default prefab(() => (
             <Cloud y={470} size={0.6} time={140} from={0.7} />
             <Cloud y={730} size={0.8} time={110} from={0.5} />
           </node>
+          <shape name="dusk" color="#0A0F2A" w={widest} h={sceneHeight * 2} opacity={0} />
           <node name="figures" apart>
             <skeleton name="root_battle_flag" layer="LOOT_NPC" x={-26} y={52} scale={0.72} active={false} />
             <node name="root_npc_pet_0" x={-244} y={-12} />
@@ -123,6 +125,7 @@ export default prefab(() => (
             <node name="root_npc_1" x={150} />
             <node name="root_npc_0" x={-122} y={-2} />
             <node name="stakeNode" x={110} y={56} />
+            <SkillBanner enemy name="boss_banner" textName="txt_boss" margins={{}} x={165} y={20} active={false} />
           </node>
           <node name="night" active={false}>
             <sprite src="UIMain/moon" w={250} h={250} x={-20} y={490} />
