@@ -1,7 +1,7 @@
 import { weapons } from '../figures/weapons';
 import { emoji, glyph } from '../library';
 import type { Picture, PictureTable } from '../picture';
-import { circle, contoured } from '../svg/draw';
+import { circle, contoured, imprint } from '../svg/draw';
 import { gear, materials } from '../svg/gear';
 import * as thing from '../svg/things';
 
@@ -128,4 +128,8 @@ materials.forEach((material, tier) => {
       sheet: 'gear',
     });
   });
+});
+// What belongs into a slot, pressed into its wood.
+gear.forEach((draw, slot) => {
+  itemPictures[`UIMain/slot_${slot + 1}`] = () => ({ ...icon(''), body: imprint(draw(materials[0]!, 0)) });
 });

@@ -119,6 +119,13 @@ export function raised(o: Raised): string {
   ].join('');
 }
 
+/** The shape of a drawing in tones of one light colour. */
+export function imprint(body: string): string {
+  const id = uniqueId();
+  const light = '.1 .2 .1 0 .55 .1 .2 .1 0 .45 .08 .16 .08 0 .3 0 0 0 .72 0';
+  return `<filter id="${id}" color-interpolation-filters="sRGB"><feColorMatrix values="${light}"/></filter><g filter="url(#${id})">${body}</g>`;
+}
+
 /** A drawing with a contour in darker shades of its own colours. `width` in the drawing's own units. */
 export function contoured(body: string, width: number): string {
   const id = uniqueId();

@@ -71,7 +71,7 @@ export const emptyTile = (): Picture =>
 /** A recess in wood, where a piece of equipment belongs. */
 export const slot = (): Picture =>
   stretchable([26, 26, 26, 26], (w, h) => {
-    const body = fade('#8F6036', '#A97645', 12, h - 10);
+    const body = fade('#96663A', '#B07D4A', 12, h - 10);
     return (
       body.defs +
       rect(0, 0, w, h, 18, '#F7DDA6') +

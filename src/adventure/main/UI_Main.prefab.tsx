@@ -13,7 +13,7 @@ import { item_task } from '../task/item_task';
 import { dockEntrances, leftEntrances, rightEntrances } from './entrances';
 import { entrance, feature, Padlock, turning } from './MainButtons';
 import { MainWidgets } from './MainWidgets';
-import { chatLine, dock, panel, sideTop, skySide, skyTop, topBar, tracker } from './measures';
+import { chatLine, dock, panel, sideTop, skyRow, skySide, skyTop, topBar, tracker } from './measures';
 import { NextWindows } from './NextWindows';
 import { Panels, SideColumn, Stage, TopEdge } from './Stage';
 import { UI_Main } from './UI_Main';
@@ -130,13 +130,14 @@ function TopBar(): Element {
 /** Features that stand over the field, below the top bar. */
 function Sides(): Element[] {
   return [
+    // `MainWidgets` fetches the season's button. It stands below the first activity, over the hero's side: monsters need
+    // the sky for their names.
+    <column name="root_season" ax={0} ay={1} scale={0.8} margins={{ left: skySide - 5, top: skyTop + skyRow + 6 }} />,
     <column gap={12} ay={1} margins={{ left: 14, top: sideTop }} use={SideColumn}>
       {leftEntrances.map(entrance)}
     </column>,
     <column name="item_other" gap={12} ay={1} margins={{ right: 14, top: sideTop }} use={SideColumn}>
       {rightEntrances.map(entrance)}
-      {/* `MainWidgets` fetches the season's button. */}
-      <column name="root_season" />
     </column>,
   ];
 }

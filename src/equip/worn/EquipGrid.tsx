@@ -8,9 +8,6 @@ import { item_equipItem } from './item_equipItem';
 const slots = Array.from({ length: 12 }, (_, i) => i + 1);
 const side = 100;
 
-/** The picture of the plainest piece for a slot, as a shadow of what belongs there. */
-const plainest = (slot: number) => `Equip/ic_equip01_${String(slot).padStart(2, '0')}`;
-
 /** A piece is put on. */
 const flash: ClipData = {
   duration: 0.45,
@@ -42,7 +39,7 @@ export function EquipGrid({ name = 'item_equipGrid', ...props }: NodeProps): Ele
         <node name={String(slot)} w={side} h={side} use={item_equipItem}>
           <sprite src="ui/slot" w={side} h={side} />
           <node name="empty">
-            <sprite src={plainest(slot)} w={62} h={62} y={12} color="#FFE9BE" grey opacity={110} />
+            <sprite src={`UIMain/slot_${slot}`} w={62} h={62} y={12} />
             <Text role="pill" size={21} text={equipLooks.getEquipType(slot)} y={-31} />
           </node>
           <node name="Equip">

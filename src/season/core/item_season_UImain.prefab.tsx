@@ -13,7 +13,7 @@ export default prefab(() => (
     use={[item_season_UImain, [item_funUnlockCtr, { unlockId: EUnlockId.seasons }]]}
   >
     <button name="root" w={130} h={130} click={clickOf(item_season_UImain, 'click')}>
-      <sprite name="icon" w={92} h={84} y={23} />
+      <sprite name="icon" w={94} h={94} y={21} />
       <shape color={colors.night} radius={14} w={118} h={56} y={-37} />
       <Countdown name="txt_timer" rich role="pill" size={25} lineHeight={26} align="center" w={130} y={-37} />
       <Badge of="SEASON_ENTRACE" right={18} top={8} />
