@@ -26,6 +26,8 @@ const TEXT = new Set(['.html', '.js', '.css', '.json', '.map', '.svg']);
 
 export interface ServeOptions {
   port?: number;
+  /** Content security policy of the pages. */
+  policy?: string | undefined;
   /** Runs before a page is answered. When it fails, the page tells why. */
   beforePage?: (() => Promise<void>) | undefined;
 }
@@ -33,7 +35,7 @@ export interface ServeOptions {
 /** Serves built folders on loopback the way a web host would: texts compressed, nothing outside the folders. */
 export async function serveFolder(
   folders: string | string[],
-  { port = 0, beforePage }: ServeOptions = {},
+  { port = 0, policy, beforePage }: ServeOptions = {},
 ): Promise<{ url: string; close(): Promise<void> }> {
   const packed = new Map<string, { time: number; data: Buffer }>();
 
@@ -62,6 +64,7 @@ export async function serveFolder(
       'content-type': TYPES[kind] ?? 'application/octet-stream',
       'cache-control': NAMED_BY_CONTENT.test(file) ? 'max-age=31536000, immutable' : 'no-cache',
     };
+    if (policy && kind === '.html') headers['content-security-policy'] = policy;
     if (!TEXT.has(kind)) {
       response.writeHead(200, headers).end(readFileSync(file));
       return;

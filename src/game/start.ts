@@ -1,6 +1,7 @@
 import { EFont } from '../core/Enums';
 import { logger } from '../core/Logger';
 import { assets, game, host, lineAtRest, setErrorSink } from '../engine';
+import { NoWebGl } from '../engine/display/GlDisplay';
 import { fitToScreen } from './fitToScreen';
 import { launcherLayout } from './Launcher/layout';
 import { offerNewVersion } from './newVersion';
@@ -11,7 +12,9 @@ const longestWait = 3000;
 /** Milliseconds after which a font that could not be had is asked for again. */
 const fontInterval = 10_000;
 
-const noPicture = '这台设备暂时无法显示游戏画面。请更新系统或浏览器，并打开硬件加速，然后重试。';
+/** Why there is no picture, as far as the player can do something about it. */
+const noWebGl = '这台设备暂时无法显示游戏画面。请更新系统或浏览器，并打开硬件加速，然后重试。';
+const noPicture = '游戏画面未能打开，请重试。如果仍然不行，请换一个浏览器，或联系客服。';
 
 /** What differs between pages and chat platforms. */
 export interface Place {
@@ -74,7 +77,7 @@ export async function start({ openDisplay, loadFont }: Place): Promise<void> {
     await openDisplay();
   } catch (error) {
     logger.error('The game cannot be shown', error);
-    await offerRestart(noPicture);
+    await offerRestart(error instanceof NoWebGl ? noWebGl : noPicture);
     return;
   }
   game.events.on('blackout', back => void offerRestart('画面已中断，请重试', back));

@@ -1,20 +1,38 @@
 import { decode } from 'fast-png';
 import type { Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import { afterAll, beforeAll, expect, it, onTestFailed } from 'vitest';
 import type { UI_guide } from '../../src/adventure/guide/UI_guide';
 import type { Node } from '../../src/engine';
 import { CMD } from '../../src/net/schema';
 import { type BuiltGame, openBuiltGame } from './builtGame';
+import { growOld } from './growOld';
 
 // The built page and the game server as a new player meets them, with real taps and typing.
 
 let built: BuiltGame;
 
 beforeAll(async () => {
-  built = await openBuiltGame('out/browser/arrival');
+  built = await openBuiltGame('out/browser/arrival', { strict: true });
 });
 
 afterAll(() => built?.close());
+
+/** A page in a browser of 2021 that guards against fingerprinting. */
+async function openGuarded({ browser }: BuiltGame): Promise<Page> {
+  const page = await browser.newPage({ viewport: { width: 240, height: 520 } });
+  await page.addInitScript(growOld);
+  // What was drawn is answered with noise.
+  await page.addInitScript(() => {
+    CanvasRenderingContext2D.prototype.getImageData = (_x, _y, width, height) => {
+      const { data } = new ImageData(width, height);
+      return new ImageData(
+        data.map(() => Math.random() * 256),
+        width,
+      );
+    };
+  });
+  return page;
+}
 
 /** Where a finger finds a part of the game; nothing while it is hidden, moves or lies under something else. */
 function place(page: Page, name: string): Promise<{ x: number; y: number } | null> {
@@ -99,11 +117,13 @@ async function rest(page: Page): Promise<void> {
 }
 
 it('leads a new player into the game, and back after a reload and a cut connection', async () => {
-  const { server, url, browser } = built;
-  const page = await browser.newPage({ viewport: { width: 240, height: 520 } });
+  const { server, url } = built;
+  const page = await openGuarded(built);
   const errors: string[] = [];
   page.on('pageerror', error => errors.push(String(error)));
   page.on('console', message => message.type() === 'error' && errors.push(message.text()));
+  onTestFailed(() => console.error(errors));
+  onTestFailed(async () => void (await page.screenshot({ path: 'out/browser/arrival.png' })));
   await page.goto(url);
 
   await tap(page, 'account');

@@ -19,13 +19,27 @@ export interface BuiltGame extends ServedGame {
   browser: Browser;
 }
 
+interface Hosting {
+  /** The host allows pages no more than `docs/publishing.md` asks for. */
+  strict?: boolean;
+}
+
+const policyFor = (server: string) =>
+  [
+    "default-src 'self'",
+    "script-src 'self' 'unsafe-inline'",
+    "style-src 'self' 'unsafe-inline'",
+    "img-src 'self' data: blob:",
+    `connect-src 'self' ${server} ${server.replace('http', 'ws')}`,
+  ].join('; ');
+
 /** Builds the page into a folder and serves it, with a game server beside it. */
-export async function serveBuiltGame(folder: string): Promise<ServedGame> {
+export async function serveBuiltGame(folder: string, { strict = false }: Hosting = {}): Promise<ServedGame> {
   const data = mkdtempSync(join(tmpdir(), 'built-game-'));
   const server = await startServer({ port: 0, data, debug: true });
   process.env['VITE_LOCAL_SERVER'] = server.url;
   await build({ logLevel: 'error', publicDir: false, build: { outDir: folder, emptyOutDir: true } });
-  const site = await serveFolder([folder, 'out/public']);
+  const site = await serveFolder([folder, 'out/public'], { policy: strict ? policyFor(server.url) : undefined });
   const close = async () => {
     await site.close();
     await server.stop();
@@ -35,9 +49,9 @@ export async function serveBuiltGame(folder: string): Promise<ServedGame> {
 }
 
 /** The same with a browser. */
-export async function openBuiltGame(folder: string): Promise<BuiltGame> {
+export async function openBuiltGame(folder: string, hosting?: Hosting): Promise<BuiltGame> {
   const browser = await launchChromium();
-  const served = await serveBuiltGame(folder);
+  const served = await serveBuiltGame(folder, hosting);
   const close = async () => {
     await browser.close();
     await served.close();

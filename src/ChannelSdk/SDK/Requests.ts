@@ -1,4 +1,5 @@
 import { bytesToHex } from '@noble/hashes/utils.js';
+import { logger } from '../../core/Logger';
 import { HttpError, type HttpResponse, host } from '../../engine';
 import { ServiceCode, ServiceError, type ServiceResult } from './ServiceResult';
 import { type TokenPair, tokens } from './tokens';
@@ -113,6 +114,8 @@ export class Requests {
         }
         failure = { status: response.status, message: `HTTP [${response.status}]` };
       } catch (error) {
+        // A fault of the program or a browser that lacks something: the player only reads that the connection failed.
+        if (!(error instanceof HttpError)) logger.error(`${call.method} ${call.path} was not sent`, error);
         failure = { error, message: (error as Error).message || '未知网络错误' };
       }
       // Never more than this: headers and bodies hold what nobody else may know.

@@ -34,6 +34,9 @@ const RESTORED = 'webglcontextrestored';
 /** Extensions that PixiJS asks for and the game has no use for. Each takes two round trips to the GPU. */
 const UNUSED = /compress|anisotropic|float/i;
 
+/** The device or its settings are the reason why there is no picture, and no fault of the program. */
+export class NoWebGl extends Error {}
+
 /** Draws the game's nodes with WebGL. A picture in which nothing changed is not drawn again. */
 export class GlDisplay implements Display {
   private readonly renderer = new WebGLRenderer();
@@ -218,7 +221,7 @@ function openContext(canvas: HTMLCanvasElement, kinds: readonly string[]): WebGL
     const context = canvas.getContext(kind, CONTEXT);
     if (context) return context as WebGLRenderingContext;
   }
-  throw new Error('This browser has no WebGL');
+  throw new NoWebGl('This browser has no WebGL');
 }
 
 /**
