@@ -101,7 +101,8 @@ function place(where: Page | Worker, path: string): Promise<{ x: number; y: numb
     if (!node) return null;
     const { x, y } = screen.centre(node);
     const scale = game.screenSize.width / game.visibleSize.width;
-    return { x: x * scale, y: game.screenSize.height - y * scale, obstacle: screen.obstacle(node) ?? '' };
+    const obstacle = screen.obstacle(node) ?? (screen.isUnseen(node) ? 'it has only just come there' : '');
+    return { x: x * scale, y: game.screenSize.height - y * scale, obstacle };
   })()`);
 }
 

@@ -27,6 +27,7 @@ export function remote(game: typeof Game, screen: Inspector, arrange: typeof arr
       for (const node of nodes) {
         if (screen.obstacle(node)) screen.reveal(node);
         if (screen.obstacle(node)) continue;
+        if (screen.isUnseen(node)) return 'it has only just come under the finger';
         const { x, y } = screen.centre(node);
         return { x: x * scale(), y: innerHeight - y * scale() };
       }

@@ -16,7 +16,7 @@ export function visitor(game: typeof Game, screen: Inspector) {
   };
   /** Gives the time at which the finger is lifted. */
   const tap = async (path: string) => {
-    await until(() => shown(path) && !screen.obstacle(shown(path)!));
+    await until(() => shown(path) && !screen.obstacle(shown(path)!) && !screen.isUnseen(shown(path)!));
     const { x, y } = screen.centre(shown(path)!);
     game.touch.start(1, x, y);
     const time = game.time;

@@ -64,4 +64,16 @@ describe('the idle rewards', () => {
     await pass(86_400);
     await shows(AFK, '今日剩余次数：3');
   });
+
+  it('take what the question says, also when the last fast idle was paid while it stood there', async () => {
+    await open(1000);
+    await tap(AFK, 'btn_fastIdle');
+    await shows('UI_ConfirmDialog', '*100');
+    await G_AdventureAFKData.requestSpeedUpIdleReward();
+    await dismiss('UI_GetItem');
+    await shows('UI_ConfirmDialog', '*200');
+    await tap('UI_ConfirmDialog', 'btn_confirm');
+    await dismiss('UI_GetItem');
+    expect(owned(EItemId.spar)).toBe(700);
+  });
 });

@@ -71,8 +71,14 @@ export function inspector(game: typeof Game) {
     if (hit !== node && node.listensToTouches() && isScrolledAway(node)) return 'it is scrolled out of view';
     // A text or picture is tapped for the control that holds it, or for the one that lies on it.
     const meant = hit.isInside(node) || node.isInside(hit) || (hit.parent === node.parent && !node.listensToTouches());
-    if (!meant) return `${pathOf(hit)} lies over it`;
-    return game.touch.canTap(x, y, hit) ? undefined : 'it has only just come under the finger';
+    return meant ? undefined : `${pathOf(hit)} lies over it`;
+  };
+
+  /** Whether a node has only just come under the finger, whose tap does not count there yet. */
+  const isUnseen = (node: Node): boolean => {
+    const { x, y } = centre(node);
+    const hit = game.touch.hit(x, y);
+    return hit !== null && !game.touch.canTap(x, y, hit);
   };
 
   /** Scrolls the lists around a node until it is in view. */
@@ -93,7 +99,7 @@ export function inspector(game: typeof Game) {
     return sprites.flatMap(({ path, picture }) => (path && !picture?.atlas.loaded ? path : []));
   };
 
-  return { lackingPictures, below, findAll, centre, obstacle, reveal, texts, controls, pathOf };
+  return { lackingPictures, below, findAll, centre, obstacle, isUnseen, reveal, texts, controls, pathOf };
 }
 
 export type Inspector = ReturnType<typeof inspector>;

@@ -65,11 +65,13 @@ export async function tapAt(x: number, y: number): Promise<void> {
 
 /** Waits until a finger can reach one of the nodes, and taps it. Replies have arrived when this ends. */
 async function tapOneOf(candidates: () => Node[], what: string): Promise<void> {
-  const reachable = () =>
-    candidates().find(node => {
+  const reachable = () => {
+    const node = candidates().find(node => {
       if (screen.obstacle(node)) screen.reveal(node);
       return !screen.obstacle(node);
     });
+    return node && !screen.isUnseen(node) && node;
+  };
   const why = () => candidates().map(screen.obstacle)[0] ?? 'it is not shown';
   const { x, y } = screen.centre(await until(reachable, () => `a tap on ${what}: ${why()} (${situation()})`));
   await tapAt(x, y);
