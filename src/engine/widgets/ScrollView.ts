@@ -253,7 +253,8 @@ export class ScrollView extends Component {
     this.dragging = false;
     this.finger = null;
     this.others.clear();
-    this.halt();
+    // Nothing pulls it back from beyond its end any more.
+    this.scrollTo({});
     this.rest();
   }
 
@@ -358,6 +359,9 @@ export class ScrollView extends Component {
 
   private followGlide(seconds: number): void {
     const glide = this.glide!;
+    const { maxOffset: max } = this;
+    // The content may have become shorter.
+    for (const axis of AXES) glide.to[axis] = Math.min(glide.to[axis], max[axis]);
     glide.passed += seconds;
     const way = glide.passed >= glide.seconds ? 1 : glide.ease(glide.passed / glide.seconds);
     this.moveTo({

@@ -371,6 +371,14 @@ describe('scroll view', () => {
     view.scrollToBottom();
     expect(view.offset.y).toBe(460);
   });
+
+  it('is not left beyond its end when it is hidden there', () => {
+    const { view } = list();
+    drag({ x: 100, y: 120 }, 0, -100);
+    view.node.active = false;
+    view.node.active = true;
+    expect(view.offset.y).toBe(0);
+  });
 });
 
 describe('bars and fields', () => {
