@@ -1,0 +1,72 @@
+import { expect, it } from 'vitest';
+import { pay } from '../../server/features/items';
+import { runCommand } from '../../server/game/commands';
+import type { Turn } from '../../server/game/Turn';
+import { withRole } from '../../server/testing/work';
+import { BagData } from '../equip/BagData';
+import { HeroData } from '../hero/heroes/HeroData';
+import { WS } from '../net/WS';
+import { PartnerData } from '../partner_talent/partner/PartnerData';
+import { Helper } from '../ui/Helper';
+import type { PageName } from '../ui/page/pageTable';
+import { UIFramework } from '../ui/page/UIFramework';
+import { opened, pass, startPlay, texts, until } from './testing/play';
+
+const play = startPlay();
+
+const hero = 110001;
+
+/** Windows, how they are opened, and what happens to the role while the connection is lost. */
+const windows: [PageName, () => unknown, string | ((turn: Turn) => void)][] = [
+  [
+    'UI_Hero_BreakThrough',
+    () =>
+      Helper.openUI('UI_Hero_BreakThrough', Helper.getTableRow('HeroCfg', hero)!, HeroData.Instance.getHeroInfo(hero)!),
+    'addres 11001 7',
+  ],
+  [
+    'UI_Bag_Choose',
+    () => Helper.openUI('UI_Bag_Choose', BagData.Instance.findConfig(804)!),
+    turn => pay(turn, [{ key: 804, value: 2 }]),
+  ],
+  ['UI_Chapter', () => Helper.openUI('UI_Chapter'), 'skiprl 10003'],
+  ['UI_Fish', () => Helper.openUI('UI_Fish'), 'pondlevel 3'],
+  ['UI_MountInfo', () => Helper.openUI('UI_MountInfo'), 'setriding 9'],
+  ['UI_CardCarry', () => Helper.openUI('UI_CardCarry'), 'setcard 20002 5'],
+  ['UI_Partner', () => Helper.openUI('UI_Partner', PartnerData.Instance.partnerMap.get(101)!), 'setpartner 101 9'],
+  ['UI_GuildTask', () => Helper.openUI('UI_GuildTask'), 'guildactive 9'],
+];
+
+it('after a lost connection open windows show what the server has', async () => {
+  await play.newPlayer({
+    level: 60,
+    unlocked: 'all',
+    items: { 804: 9, 11001: 40 },
+    commands: ['joinguild 1', 'setcard 20001', 'setpartner 101 3'],
+  });
+  await pass(3);
+  const differences: unknown[] = [];
+  for (const [name, open, change] of windows) {
+    const look = async () => {
+      void open();
+      await opened(name);
+      await pass(1.5);
+      return texts(name).join();
+    };
+    const before = await look();
+    play.controls.cut();
+    withRole(play.server, play.roleId, turn => (typeof change === 'string' ? runCommand(turn, change) : change(turn)));
+    await until(() => WS.reconnecting);
+    await until(() => !WS.reconnecting && WS.isConnected());
+    await pass(1);
+    const shown = texts(name).join();
+    UIFramework.instance.closeAllPop();
+    await pass(0.5);
+    const real = await look();
+    UIFramework.instance.closeAllPop();
+    await pass(0.5);
+    expect(real, name).not.toBe(before);
+    if (shown !== real) differences.push([name, shown, real]);
+  }
+  expect(differences).toEqual([]);
+});
