@@ -1,6 +1,8 @@
 /** In the colours of the game's windows and buttons. */
 const looks = {
+  // The first line is what browsers do with open dialogs, for iPhones of 2021, which do not know any.
   dialog:
+    'position:fixed;inset:0;margin:auto;height:fit-content;z-index:30;' +
     'font:clamp(17px,2vh,28px)/1.5 latin,main_font,system-ui;width:min(19em,84vw);box-sizing:border-box;padding:1.1em;' +
     'border:.2em solid #6b3a17;border-radius:1.2em;background:#fff0c3;color:#8d562c;text-align:center;' +
     'box-shadow:inset 0 0 0 .15em #fffbe9,0 .4em 1.6em #0008;white-space:pre-wrap;overflow-wrap:anywhere;user-select:none',
@@ -48,6 +50,6 @@ export function pageDialog(
     // The escape key would close the dialog without an answer.
     dialog.oncancel = event => event.preventDefault();
     document.body.append(dialog);
-    dialog.showModal();
+    dialog.showModal?.();
   });
 }
