@@ -2,8 +2,11 @@ import { Button, Component, game, Label, type Node, type Point, register } from 
 import { closing } from '../kit';
 import { UI_Mask } from '../window/UI_Mask';
 
-/** Milliseconds in which nobody can have seen yet what has come under his finger. */
-const glance = 500;
+/**
+ * Milliseconds in which nobody can have seen yet what has come under his finger. A reward popup takes its taps after as
+ * long, so that whoever taps his way through rewards loses none.
+ */
+const glance = 450;
 /** The same while he taps one thing again and again, as to skip a battle. */
 const hammering = { taps: 3, glance: 1000 } as const;
 /** A price in real money must have been read. */
