@@ -1,6 +1,6 @@
 import { TaskData } from '../../adventure/TaskData';
 import { registerData } from '../../core/DataMgr';
-import { COMMON_MSG, DATA_CHANGE, ESeasonType, SEASON_MSG, TASK_STATE } from '../../core/Enums';
+import { COMMON_MSG, DATA_CHANGE, ESeasonType, SEASON_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { TimeMgr } from '../../core/TimeMgr';
 import { CMD, serverproto } from '../../net/schema';
@@ -170,9 +170,7 @@ export class SeasonData {
     const groups = this.getSeasonTask(this.getCurrentSeasonActivity()?.activityId) ?? [];
     return groups
       .filter((_, index) => index < 2 && index === (group ?? index))
-      .some(({ style, task }) =>
-        task.some(id => TaskData.Instance.findTaskPb(style, id)?.state === TASK_STATE.TASK_STATE_COMPLETED),
-      );
+      .some(({ style, task }) => task.some(id => TaskData.Instance.getTaskStateRewardEnable(id, style)));
   }
 
   /** Only the free packs before the first paid one count. */
