@@ -16,6 +16,10 @@ const KEPT = new Set([
   'GuideData.clickClear',
   'GuideData.groupRow',
   'RoleData.maxExp',
+  // How the program was started
+  'WelfareData.inviteCode',
+  'WelfareData.isIconLaunch',
+  'WelfareData.isShareLaunch',
   // Classes
   'LootDropNpcMgr.actorClasses',
 ]);
