@@ -96,6 +96,7 @@ afterEach(() => {
   server.closeAllConnections();
   server.close();
   vi.unstubAllEnvs();
+  vi.unstubAllGlobals();
   vi.restoreAllMocks();
 });
 
@@ -142,6 +143,7 @@ describe('hot update', () => {
     await start();
     device.files.set('/package/version.manifest', utf8ToBytes('{"version":"1.7.0.9"}'));
     device.remove = () => false;
+    device.rename = () => false;
     expect(await start()).toMatchObject({ status: 'NoNeedHotfix', restarts: 0 });
   });
 
@@ -161,7 +163,47 @@ describe('hot update', () => {
     expect(fetch).not.toHaveBeenCalled();
   });
 
+  it('passes over a version that did not start here, until the next one', async () => {
+    publish('1.7.0.7', next);
+    device.files.set('/writable/faulty.manifest', utf8ToBytes('{"version":"1.7.0.7"}'));
+    expect(await start()).toMatchObject({ status: 'NoNeedHotfix', restarts: 0 });
+    publish('1.7.0.8', next);
+    expect(await start()).toMatchObject({ restarts: 1 });
+  });
+
+  it('survives a second without a network, and fetches nothing twice when it is interrupted', async () => {
+    const many = Object.fromEntries(Array.from({ length: 90 }, (_, i) => [`src/${i}.js`, `new ${i}`]));
+    publish('1.7.0.7', many);
+    const { download } = device;
+    let online = true;
+    let arrived = 0;
+    device.download = async (...task) => {
+      if (!online) return 'no network';
+      const error = await download(...task);
+      if (++arrived === 40) {
+        online = false;
+        setTimeout(() => (online = true), 1000);
+      }
+      return error;
+    };
+    expect(await start()).toMatchObject({ restarts: 1 });
+
+    // The player closes the app in the middle, and the next start goes on.
+    publish('1.7.0.8', many);
+    let stopped = 0;
+    device.download = (...task) => (++arrived > 140 ? new Promise(() => stopped++) : download(...task));
+    void start();
+    await expect.poll(() => stopped).toBe(30);
+    device.download = download;
+    expect(await start()).toMatchObject({ restarts: 1 });
+    expect(found('src/89.js')).toBe('new 89');
+    expect([...asked].filter(([path, times]) => path.endsWith('.js') && times > 1)).toEqual([]);
+  });
+
   it('tries a file six times and keeps running the version it had', async () => {
+    const { setTimeout: later } = globalThis;
+    vi.stubGlobal('setTimeout', (run: () => void, time = 0, ...words: []) => later(run, time / 20, ...words));
+
     publish('1.7.0.7', next);
     await start();
     publish('1.7.0.8', { 'src/main.js': 'newest main', 'src/other.js': 'other' });

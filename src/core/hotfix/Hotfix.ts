@@ -54,6 +54,9 @@ const versionManifest = 'version.manifest';
 const projectManifest = 'project.manifest';
 const maxDownloads = 30;
 
+/** Milliseconds before the second try of failed files; twice as many before each further one. */
+const retryDelay = 500;
+
 /** Milliseconds for a manifest. The loading screen waits meanwhile. */
 const manifestTimeout = 15_000;
 
@@ -87,6 +90,11 @@ export class Hotfix extends SingleBase {
   /** Where an update is collected until it is complete. */
   private get stagingPath(): string {
     return `${this.m_remoteAssetsPath}.new`;
+  }
+
+  /** What is to be deleted. */
+  private get discardedPath(): string {
+    return `${this.m_remoteAssetsPath}.old`;
   }
 
   get __hotfixStatus__(): EHotfixStatus {
@@ -153,7 +161,7 @@ export class Hotfix extends SingleBase {
     }
     const newer = isNewer(remote.version, installed);
     log(`Version Compare: ${installed} & ${remote.version} ret: ${newer ? -1 : 0}`);
-    if (!newer) {
+    if (!newer || (await this.isFaulty(files, remote.version))) {
       this.setStatus(EHotfixStatus.NoNeedHotfix);
       return;
     }
@@ -172,13 +180,18 @@ export class Hotfix extends SingleBase {
       .filter(([file, { md5 }]) => packaged[file]?.md5 !== md5)
       .map(([file, { size, md5 }]) => ({ file, bytes: size, md5, status: EDownloadStatus.None }));
     this.m_downloadTotalBytes = sumBytes(this.m_downloadFiles);
-    await files.remove(this.stagingPath);
-    await files.makeDirectory(this.stagingPath);
+    // What an interrupted download of the same files has brought is not fetched again.
+    const collected = `${this.stagingPath}/${projectManifest}`;
+    if ((await files.readText(collected)) !== project.text) {
+      await files.remove(this.stagingPath);
+      await files.makeDirectory(this.stagingPath);
+      await files.write(collected, project.text);
+    }
     if (!(await this.downloadAll(files))) {
       this.fail(EHotfixStatusFailedCode.TryDownloadAssetsCountMax);
       return;
     }
-    await this.putInPlace(files, remote.text, project.text);
+    await this.putInPlace(files, remote.text);
   }
 
   /** Deletes every downloaded file; the next start runs the package's own version. */
@@ -188,10 +201,17 @@ export class Hotfix extends SingleBase {
     log(`ClearDownloadedAssets - path: ${path}`);
     if (!files) return false;
     await files.remove(this.stagingPath);
-    if (await files.exists(path)) await files.remove(path);
+    await this.moveAway(files);
+    await files.remove(this.discardedPath);
     const created = await files.makeDirectory(path);
     log(`path: ${path} create ret: ${created}`);
     return files.exists(path);
+  }
+
+  /** Ends the download directory in one step: the app may be closed while its files are being deleted. */
+  private async moveAway(files: NativeFiles): Promise<void> {
+    await files.remove(this.discardedPath);
+    if (await files.exists(this.m_remoteAssetsPath)) await files.rename(this.m_remoteAssetsPath, this.discardedPath);
   }
 
   /** Forgets the running update, but not how it ended. */
@@ -232,6 +252,14 @@ export class Hotfix extends SingleBase {
     return undefined;
   }
 
+  /** Whether the shell has taken this version away because it did not start on this device. */
+  private async isFaulty(files: NativeFiles, version: string): Promise<boolean> {
+    const text = await files.readText(`${this.m_writeablePath}faulty.manifest`);
+    const faulty = text !== null && attempt(() => parseVersion(text)) === version;
+    if (faulty) log(`Version ${version} did not start here`);
+    return faulty;
+  }
+
   /** What a manifest of the package itself says, whatever was downloaded since. */
   private async readPackaged<T>(files: NativeFiles, name: string, parse: (text: string) => T): Promise<T | undefined> {
     const paths = files.searchPaths;
@@ -266,6 +294,8 @@ export class Hotfix extends SingleBase {
         return true;
       }
       if (this.m_downloadedTry >= this.m_downloadedTryMax) return false;
+      // A phone that changes from one network to another must not use up all tries in between.
+      await new Promise(resolve => setTimeout(resolve, retryDelay * 2 ** this.m_downloadedTry));
       this.m_downloadedTry++;
     }
   }
@@ -292,10 +322,13 @@ export class Hotfix extends SingleBase {
     const path = `${this.stagingPath}/${file}`;
     record.status = EDownloadStatus.InProgress;
     let before = 0;
-    const error = await files.download(fresh(url), path, received => {
+    const count = (received: number) => {
       this.m_downloadedBytes += received - before;
       before = received;
-    });
+    };
+    const collected = await files.exists(path);
+    if (collected) count(record.bytes ?? 0);
+    const error = collected ? null : await files.download(fresh(url), path, count);
     if (error !== null) {
       log(`::fail - ${file} error: ${error} ${url}`);
       record.status = EDownloadStatus.Failed;
@@ -308,19 +341,18 @@ export class Hotfix extends SingleBase {
     }
   }
 
-  /** The manifests are written last, and the directory changes its name only when they are there. */
-  private async putInPlace(files: NativeFiles, version: string, project: string): Promise<void> {
+  /** The version is written last, and the directory changes its name only when it is there. */
+  private async putInPlace(files: NativeFiles, version: string): Promise<void> {
     log('Sync LocalManifests start ... ');
     const staging = this.stagingPath;
-    const written =
-      (await files.write(`${staging}/${projectManifest}`, project)) &&
-      (await files.write(`${staging}/${versionManifest}`, version));
-    if (written && (await files.exists(this.m_remoteAssetsPath))) await files.remove(this.m_remoteAssetsPath);
+    const written = await files.write(`${staging}/${versionManifest}`, version);
+    if (written) await this.moveAway(files);
     if (!written || !(await files.rename(staging, this.m_remoteAssetsPath))) {
       log(`The update cannot be put into ${this.m_remoteAssetsPath}`);
       this.fail(EHotfixStatusFailedCode.TryDownloadAssetsCountMax);
       return;
     }
+    await files.remove(this.discardedPath);
     this.setStatus(EHotfixStatus.Completed);
     this.clear();
     this.restartGame();

@@ -30,7 +30,10 @@ export interface ShellCalls {
   remove(path: string): boolean;
   /** Moves a file, or a folder with all that is in it. */
   rename(from: string, to: string): boolean;
-  /** Saves what lies at an address, and tells of the progress meanwhile. Null when done, else what went wrong. */
+  /**
+   * Saves what lies at an address, and tells of the progress meanwhile. Null when done, else what went wrong; also when
+   * nothing has arrived for 20 seconds.
+   */
   download(url: string, path: string): string | null;
   /** Calls a static method of the shell. On Android `signature` is its type signature, on iOS the name is the selector. */
   callStatic(className: string, method: string, signature: string | null, args: string[]): void;

@@ -115,9 +115,16 @@ describe('loading screen', () => {
 describe('hot update on the loading screen', () => {
   it('shows the download, and how it failed', async () => {
     const status = vi.spyOn(G_Hotfix, '__hotfixStatus__', 'get').mockReturnValue(EHotfixStatus.Downlading);
-    vi.spyOn(G_Hotfix, '__progress__', 'get').mockReturnValue({ percent: 0.5, tips: '(1.7.0.6 - 1.7.0.7) 1/2KB' });
+    const progress = vi.spyOn(G_Hotfix, '__progress__', 'get');
+    progress.mockReturnValue({ percent: 0.5, tips: '(1.7.0.6 - 1.7.0.7) 1/2KB' });
     game.step(0.1);
     expect(text('Loading_item/LoadBar/LoadText')).toBe('(1.7.0.6 - 1.7.0.7) 1/2KB');
+    // A connection may die without a word.
+    for (let i = 0; i < 31; i++) game.step(1);
+    expect(dialog()?.[0]).toBe('下载失败');
+    progress.mockReturnValue({ percent: 1, tips: '(1.7.0.6 - 1.7.0.7) 2/2KB' });
+    game.step(0.1);
+    expect(dialog()).toBeNull();
     status.mockReturnValue(EHotfixStatus.Failed);
     const code = EHotfixStatusFailedCode.TryDownloadAssetsCountMax;
     vi.spyOn(G_Hotfix, '__hotfixStatusFailedCode__', 'get').mockReturnValue(code);

@@ -47,6 +47,8 @@ export class Launcher extends Component {
   private _dialog!: ConfirmDialog;
   private waited = 0;
   private entering = false;
+  /** What the download has last shown. */
+  private received = '';
 
   override onLoad(): void {
     Launcher.instance = this;
@@ -92,6 +94,7 @@ export class Launcher extends Component {
       case EHotfixStatus.Downlading: {
         const { percent, tips } = G_Hotfix.__progress__;
         this.UpdateProgress(percent, tips);
+        this.watchDownload(seconds, tips);
         break;
       }
       case EHotfixStatus.Failed:
@@ -113,10 +116,20 @@ export class Launcher extends Component {
     this.cur_progress = Math.min(this.cur_progress + barSpeed * seconds, this.progress);
     this.UpdateProgress(this.cur_progress);
     if (this.cur_progress >= 1) void this.enter();
-    else if (this.progress < 1) this.waitForMainScene(seconds);
+    else if (this.progress < 1) this.wait(seconds);
   }
 
-  private waitForMainScene(seconds: number): void {
+  /** A connection that dies without a word leaves a download waiting for ever. */
+  private watchDownload(seconds: number, progress: string): void {
+    if (progress !== this.received) {
+      this.received = progress;
+      this.waited = 0;
+      this._dialog.hide();
+    }
+    this.wait(seconds);
+  }
+
+  private wait(seconds: number): void {
     this.waited += seconds;
     if (this.waited > patience) this.offerRestart();
   }
@@ -159,7 +172,8 @@ export class Launcher extends Component {
   private showFailure(): void {
     const code = G_Hotfix.__hotfixStatusFailedCode__;
     this._dialog.show(`${failureTexts[code] ?? ''} (-${code})`, async () => {
-      await G_Hotfix.clearDownloadedAssets();
+      // A failed update has left the running version alone. Only one that cannot be read has to go.
+      if (code === EHotfixStatusFailedCode.JsonParseError_localVersionManifest) await G_Hotfix.clearDownloadedAssets();
       G_Hotfix.clear();
       G_Hotfix.restartGame();
     });
