@@ -35,16 +35,16 @@ export interface Strength {
 const toughness: [step: number, blows: number][] = [
   [1, 7],
   [19, 9],
-  [44, 11.3],
-  [60, 12.5],
-  [80, 14.5],
+  [44, 10.5],
+  [60, 11.7],
+  [80, 13.5],
 ];
 const fullToughness: [step: number, blows: number][] = [
   [1, 7],
   [24, 8.7],
-  [50, 10.3],
-  [70, 12.3],
-  [90, 13.5],
+  [50, 9.8],
+  [70, 11.4],
+  [90, 12.5],
 ];
 
 export function expectedPlayer(step: number): Strength {
