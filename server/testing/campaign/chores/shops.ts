@@ -21,6 +21,7 @@ const STAMINA_STOCK = 1500;
 /** An item, and how much of the shop's currency he keeps rather than buy it. */
 type Wish = [item: number, kept?: number];
 
+/** No tab leads there, so a careless player never finds it. */
 const BLACK_MARKET = 2;
 /** All that it has: for gold, and for crystals that he would spend at the grocer's as well. */
 const bargains: Wish[] = [
@@ -99,7 +100,8 @@ async function newBargains(player: Player): Promise<void> {
 export const shops: Chore = async player => {
   const every = player.owned(stone) < NO_STAMINA ? 120 : 1200;
   for (const [shopId, unlock, wishes] of lists) {
-    const isClosed = !player.isOpen(unlock) || (unlock === EUnlockId.guild && !player.diary.hasGuild);
+    const isHidden = shopId === BLACK_MARKET && player.habits.careless;
+    const isClosed = isHidden || !player.isOpen(unlock) || (unlock === EUnlockId.guild && !player.diary.hasGuild);
     if (isClosed || !player.isDue(`shop ${shopId}`, every)) continue;
     await buy(player, shopId, player.habits.careless ? firstGoods(player, shopId) : wishes);
   }
