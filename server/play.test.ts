@@ -44,7 +44,9 @@ class Player {
       login: () => this.login(),
       resume: async () => {
         const { openId, roleId: uid, session } = this;
-        return (await this.ask(CMD.CS_RECONNECT_REQ, CMD.SC_RECONNECT_ACK, { openId, uid, session }))?.error ?? 1;
+        return (
+          (await this.ask(CMD.CS_RECONNECT_REQ, CMD.SC_RECONNECT_ACK, { openId, uid, session })) ?? Promise.reject()
+        );
       },
       relinked: full => this.relinks.push(full ? 'login' : 'resume'),
       showWait: () => {},
@@ -57,15 +59,17 @@ class Player {
     await new Promise<void>((resolve, reject) => {
       this.ws.connect(`ws://127.0.0.1:${server.port}`, resolve, () => reject(new Error('No connection')));
     });
-    if ((await this.login()) === ERROR_ROLE_NOT_FOUND) {
+    if ((await this.login()).error === ERROR_ROLE_NOT_FOUND) {
       await this.ask(CMD.CS_CREATE_ROLE_REQ, CMD.SC_CREATE_ROLE_ACK, { jobId: 1 });
     }
   }
 
-  async login(): Promise<number> {
-    const reply = await this.ask(CMD.CS_LOGIN_REQ, CMD.SC_LOGIN_ACK, { openId: this.openId, selectZone: 12 });
-    if (reply) this.session = reply.session;
-    return reply?.error ?? 1;
+  async login(): Promise<serverproto.SCLoginAck> {
+    const message = { openId: this.openId, selectZone: 12, client: this.ws.client };
+    const reply = await this.ask(CMD.CS_LOGIN_REQ, CMD.SC_LOGIN_ACK, message);
+    if (!reply) throw new Error('No reply');
+    this.session = reply.session;
+    return reply;
   }
 
   ask<Id extends CMD, Reply extends CMD>(id: Id, replyId: Reply, message: Properties<MessageOf<Id>> = {}) {
@@ -123,7 +127,7 @@ test('moving the clock reaches the client with the next heartbeat', async () => 
   player.ws.end();
 });
 
-test('when the server stops, one attempt is made before the player learns of it', async () => {
+test('when the server stops, five attempts are made before the player learns of it', async () => {
   const other = await testServer();
   const player = new Player('last');
   await new Promise<void>(resolve => player.ws.connect(`ws://127.0.0.1:${other.port}`, resolve));
@@ -131,8 +135,8 @@ test('when the server stops, one attempt is made before the player learns of it'
   const begun = game.time;
   await other.stop();
   expect(await playUntil(() => player.dialogs > 0)).toBe(true);
-  expect(game.time - begun).toBeLessThan(4500);
-  expect(player.ws.reConnectInfo.socketTime).toBe(1);
+  expect(game.time - begun).toBeLessThan(20_000);
+  expect(player.ws.reConnectInfo.socketTime).toBe(5);
 });
 
 test(`a connection cut at ${cuts} random moments loses nothing and does nothing twice`, {
@@ -149,7 +153,6 @@ test(`a connection cut at ${cuts} random moments loses nothing and does nothing 
   let flag = 0;
   let keptFlag = 0;
   let brokenDown = 0;
-  let tried = 0;
   let unsettled = 0;
   let ended = false;
   const settled = async <T>(asked: Promise<T>) => {
@@ -170,10 +173,7 @@ test(`a connection cut at ${cuts} random moments loses nothing and does nothing 
   const fight = async () => {
     while (!ended) {
       const chest = await settled(player.ask(CMD.CS_OPEN_CHEST_REQ, CMD.SC_OPEN_CHEST_ACK, { style: 1, count: 1 }));
-      // After a lost reply the piece lies on the field all the same: the server refuses another one.
-      const pieces = chest?.error === ERROR_OK ? (chest.equip as unknown as Piece[]) : fallen();
-      for (const { id: equipId } of pieces) {
-        tried++;
+      for (const { id: equipId } of (chest?.equip ?? []) as unknown as Piece[]) {
         const reply = await settled(player.ask(CMD.CS_EQUIP_DECOMPOSE_REQ, CMD.SC_EQUIP_DECOMPOSE_ACK, { equipId }));
         if (reply?.error === ERROR_OK) brokenDown++;
       }
@@ -186,44 +186,29 @@ test(`a connection cut at ${cuts} random moments loses nothing and does nothing 
       await game.wait(20);
     }
   };
-  const parts = () =>
-    server.game.roles.get(roleId)!.parts as {
-      pieces: { lastId: number; fallen: Piece[] };
-      events: Record<number, number>;
-    };
-  const fallen = () => parts().pieces.fallen;
   const work = Promise.all([writeFlags(), fight(), askTime()]);
 
   for (let cut = 0; cut < cuts; cut++) {
     const at = game.time + random() * 400;
     await playUntil(() => game.time >= at);
     server.controls!.cut();
-    const links = player.relinks.length;
     // Sometimes the next cut comes before the connection is back.
-    if (random() < 0.8) await playUntil(() => player.relinks.length > links || player.dialogs > 0);
-    if (player.dialogs) {
-      player.dialogs = 0;
-      const back = player.enter();
-      await playUntil(() => player.ws.isConnected());
-      await back;
-    }
+    if (cut % 3) await playUntil(() => !player.ws.reconnecting);
   }
   ended = true;
   await playUntil(() => unsettled === 0);
   expect(unsettled).toBe(0);
-  await playUntil(() => (player.ws.isConnected() && !player.ws.reconnecting) || player.dialogs > 0);
-  expect(player.ws.isConnected() || player.dialogs > 0).toBe(true);
   player.ws.end();
   game.step(1);
   await work;
 
   const kept = Number(server.game.member('unlucky', 12)!.flags['WATCHED_LABOR']);
-  expect(keptFlag).toBeGreaterThan(cuts / 10);
-  expect(kept).toBeGreaterThanOrEqual(keptFlag);
-  expect(kept).toBeLessThanOrEqual(flag);
-  const { pieces, events } = parts();
+  expect([kept, keptFlag, player.dialogs]).toEqual([flag, flag, 0]);
+  const { pieces, events } = server.game.roles.get(roleId)!.parts as {
+    pieces: { lastId: number; fallen: Piece[] };
+    events: Record<number, number>;
+  };
   const decomposed = events[serverproto.TaskEvent.Decompose_Equip_Count] ?? 0;
-  expect(decomposed).toBe(pieces.lastId - pieces.fallen.length);
-  expect(decomposed).toBeGreaterThanOrEqual(brokenDown);
-  expect(decomposed).toBeLessThanOrEqual(tried);
+  expect([decomposed, pieces.lastId, pieces.fallen]).toEqual([brokenDown, brokenDown, []]);
+  expect(brokenDown).toBeGreaterThan(cuts / 10);
 });

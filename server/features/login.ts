@@ -47,7 +47,8 @@ export const login: Feature = {
       timeOffset: clock.zoneOffset,
     })),
 
-    openRequest(CMD.CS_LOGIN_REQ, CMD.SC_LOGIN_ACK, (context, { openId, platformToken, selectZone }) => {
+    openRequest(CMD.CS_LOGIN_REQ, CMD.SC_LOGIN_ACK, (context, message) => {
+      const { openId, platformToken, selectZone, client } = message;
       const { game, connection } = context;
       const zone = game.zones.get(selectZone) ?? refuse(ERROR_SERVER_ERROR);
       const check =
@@ -60,7 +61,11 @@ export const login: Feature = {
       game.members.set(key, { ...member, lastLogin: game.clock.now() });
       const session = game.sessions.open(connection, openId, zone.id);
       if (member.roleId) enter(context, session, member.roleId);
-      return { error: member.roleId ? ERROR_OK : ERROR_ROLE_NOT_FOUND, session: session.secret };
+      return {
+        error: member.roleId ? ERROR_OK : ERROR_ROLE_NOT_FOUND,
+        session: session.secret,
+        remembers: game.replies.welcome(session, client),
+      };
     }),
 
     openRequest(CMD.CS_RECONNECT_REQ, CMD.SC_RECONNECT_ACK, (context, { openId, uid, session: secret }) => {
@@ -71,7 +76,7 @@ export const login: Feature = {
       game.sessions.move(session, connection);
       // Notices may have been lost with the old connection.
       context.afterReply(() => showRole(game, connection, roleId));
-      return undefined;
+      return { remembers: true };
     }),
 
     accountRequest(CMD.CS_CREATE_ROLE_REQ, CMD.SC_CREATE_ROLE_ACK, (context, { jobId, invitationCode }) => {

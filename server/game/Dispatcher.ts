@@ -72,6 +72,13 @@ export class Dispatcher {
     } catch {
       return false;
     }
+    if (id === CMD.CS_LOGIN_REQ || id === CMD.CS_RECONNECT_REQ) connection.loginNumber = sequence;
+    const { session } = connection;
+    const served = session && sequence < connection.loginNumber && this.game.replies.find(session, sequence);
+    if (served) {
+      connection.queue(served);
+      return true;
+    }
     this.game.faults?.record(connection, id, sequence, message);
     return this.answer(connection, id, sequence, message);
   }
@@ -93,19 +100,22 @@ export class Dispatcher {
     }
     const { game } = this;
     const afterReply: (() => void)[] = [];
+    const { writes } = game.store;
+    let reply: object = {};
     try {
       if ((request.debugOnly && !connection.mayDebug) || game.faults?.refused.delete(id)) refuse();
       if (request.needs === 'role') {
         game.act(session!.roleId!, turn => {
           if (request.unlock && !isUnlocked(turn.role, request.unlock)) refuse();
-          const reply = request.run(turn as never, message as never) ?? {};
+          reply = request.run(turn as never, message as never) ?? {};
           const notices = turn.unit.noticesOf(turn.role.id);
           notices.sequence = sequence;
           if (replyId !== undefined) notices.reply = { id: replyId, message: reply };
         });
       } else {
         const context: RequestContext = { game, connection, afterReply: work => afterReply.push(work) };
-        answer(game.store.transaction(() => request.run(context as never, message as never)) ?? {});
+        reply = game.store.transaction(() => request.run(context as never, message as never)) ?? {};
+        answer(reply);
       }
     } catch (error) {
       if (!(error instanceof Refusal)) console.error(`${CMD[id]} failed`, error);
@@ -113,6 +123,9 @@ export class Dispatcher {
       if (session?.roleId) game.faults?.afterRefusal?.(session.roleId, id, message, code);
       answer(failed(code));
       return true;
+    }
+    if (session && request.needs !== 'nothing' && game.store.writes > writes) {
+      game.replies.keep(session, sequence, replyId, reply);
     }
     for (const work of afterReply) work();
     return true;

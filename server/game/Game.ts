@@ -8,6 +8,7 @@ import type { Feature, Features, Holder } from './Feature';
 import { GameClock } from './GameClock';
 import type { Goods } from './goods';
 import { Jobs } from './Jobs';
+import { Replies } from './Replies';
 import type { Role } from './Role';
 import { Sessions } from './Sessions';
 import type { Tables } from './Tables';
@@ -52,6 +53,7 @@ const LATEST_TIME = 4_102_444_800_000;
 export class Game {
   readonly clock: GameClock;
   readonly sessions = new Sessions();
+  readonly replies: Replies;
   readonly store: Store;
   readonly accounts: Accounts;
   readonly tables: Tables;
@@ -108,6 +110,7 @@ export class Game {
       this,
       joinClaims(features, 'The job', ({ jobs }) => jobs),
     );
+    this.replies = new Replies(store);
     this.shared = store.records('shared');
     this.faults = faults;
     this.random = random;

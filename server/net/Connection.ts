@@ -7,7 +7,7 @@ import type { Session } from '../game/Sessions';
 const UNREAD_LIMIT = 4 * 1024 * 1024;
 
 /** A message that is ready to be sent. */
-interface Encoded {
+export interface Encoded {
   id: CMD;
   frame: Uint8Array;
 }
@@ -24,6 +24,8 @@ export class Connection {
   awaitsRole = false;
   /** Frames that wait to be handled. */
   readonly inbox: Uint8Array[] = [];
+  /** The number of the request that logged in here. What has a lower one was sent on an earlier connection, too. */
+  loginNumber = 0;
   /** Frames that made no sense. */
   badFrames = 0;
   /** When the client was last heard, on the clock of `performance`. */

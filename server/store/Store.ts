@@ -13,6 +13,8 @@ export class StoreProblem extends Error {}
  * and, unless `noSync` is set, of the machine.
  */
 export class Store {
+  /** Counts what was written. */
+  writes = 0;
   private readonly root: RootDatabase<string, string>;
 
   constructor(folder: string, noSync = false) {
@@ -26,7 +28,7 @@ export class Store {
 
   /** Records of one kind. */
   records<T>(kind: string): Records<T> {
-    return new Records<T>(this.root.openDB<string, string>({ name: kind, encoding: 'string' }));
+    return new Records<T>(this.root.openDB<string, string>({ name: kind, encoding: 'string' }), this);
   }
 
   /** All writes of `work` take effect together, or none when it throws. */
@@ -44,7 +46,10 @@ const KEY_LIMIT = 200;
 
 /** Plain data by a text key, kept as JSON. */
 export class Records<T> {
-  constructor(private readonly db: Database<string, string>) {}
+  constructor(
+    private readonly db: Database<string, string>,
+    private readonly store: { writes: number },
+  ) {}
 
   /** A copy of the record that the caller may change. */
   get(key: string): T | undefined {
@@ -63,10 +68,12 @@ export class Records<T> {
 
   setJson(key: string, json: string): void {
     if (key.length > KEY_LIMIT) throw new RangeError(`A key has at most ${KEY_LIMIT} characters, not ${key.length}`);
+    this.store.writes++;
     this.db.putSync(key, json);
   }
 
   delete(key: string): void {
+    this.store.writes++;
     this.db.removeSync(key);
   }
 
@@ -80,7 +87,7 @@ export class Records<T> {
     const record: T = JSON.parse(before);
     const result = work(record);
     const after = JSON.stringify(record);
-    if (after !== before) this.db.putSync(key, after);
+    if (after !== before) this.setJson(key, after);
     return result;
   }
 

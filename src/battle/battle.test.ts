@@ -10,7 +10,6 @@ import { LocalStorage } from '../core/LocalStorage';
 import { player } from '../data/player';
 import { game, host } from '../engine';
 import {
-  closed,
   dismiss,
   opened,
   openPages,
@@ -150,16 +149,13 @@ describe('a level of a chapter', () => {
   });
 
   it.each(['SC_RISK_BAT_START_ACK', 'SC_RISK_BAT_LEVEL_REW_ACK'] as const)(
-    'can be fought again after %s was lost',
+    'is won although %s was lost',
     async reply => {
       await atChapter(10001);
       play.controls.swallow(reply);
       await tap('UI_Chapter', 'btnBattle');
-      await tipped('未能确认战斗结果');
-      await expectBackOn('UI_Chapter');
-      await pass(5);
-      await tap('UI_Chapter', 'btnBattle');
-      await opened('UI_Win');
+      await opened('UI_Win', 60);
+      expect(play.sent(CMD.CS_RISK_BAT_LEVEL_REW_REQ)).toBe(1);
     },
   );
 
@@ -190,7 +186,7 @@ describe('the boss ladder', () => {
     await shows('UI_Battle', '首领战');
   }
 
-  it('claims a win after the replay; a lost reply leaves the battle', async () => {
+  it('claims a win after the replay, also when the reply is lost', async () => {
     await play.newPlayer({ level: 60, unlocked: [5] });
     await challenge();
     expect([paused(), play.sent(CMD.CS_BOSS_CHALLENGE_REWARD_REQ)]).toEqual([true, 0]);
@@ -203,7 +199,8 @@ describe('the boss ladder', () => {
 
     play.controls.swallow('SC_BOSS_CHALLENGE_REWARD_ACK');
     await challenge();
-    await closed('UI_Battle', 90);
+    await opened('UI_Win', 90);
+    await dismiss('UI_Win');
     await expectBackOn('UI_Main');
     expect(paused()).toBe(false);
   });

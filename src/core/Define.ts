@@ -25,8 +25,8 @@ export const cdnVersionURL = G_PACK_CDN_VERSION_URL;
 /** Seconds from a request to the deadline of its reply. */
 export const msgTimeout = 15;
 
-/** How often one reconnect may find the host offline. */
-export const tryReconnectOffLineMax = 3;
+/** How often one reconnect may find the host offline: long enough for a lift or a tunnel. */
+export const tryReconnectOffLineMax = 60;
 
 /** How often one reconnect tries to connect. */
 export const tryReconnectOnLineMax = 5;

@@ -230,9 +230,8 @@ it('never loses a catch to a closed window, a refusal or a lost reply', async ()
 
   play.controls.swallow('SC_FISHING_ACK');
   await tap('UI_Fish', 'Btn_fish');
-  await until(() => !data.fishing, 'the end of the cast', 40);
   await play.reconnected();
-  await cast('UI_Fish_Get_Sundries');
+  await opened('UI_Fish_Get_Sundries');
   await tap('UI_Fish_Get_Sundries', 'btn_confirm');
   await closed('UI_Fish_Get_Sundries');
   expect([data.curBaitNum, player.ownNum(15)]).toEqual([28, 30]);

@@ -76,11 +76,8 @@ export class gameScene extends Component {
   private initSocket(): void {
     WS.init({
       roleId: () => neighbour('UserData')?.userBase.id,
-      login: async () => {
-        const user = neighbour('UserData');
-        return user?.loginInfo ? (await user.login(user.loginInfo)).error : undefined;
-      },
-      resume: async () => (await neighbour('UserData')!.reconnect()).error,
+      login: async () => neighbour('UserData')?.login(),
+      resume: async () => neighbour('UserData')!.reconnect(),
       relinked: full => {
         if (full) this.initAllMgr();
         else this.reconnect();

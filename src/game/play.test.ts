@@ -123,15 +123,16 @@ describe('in the game', () => {
     },
   );
 
-  it('a lost reply leads to a new connection, and the window can be used again', async () => {
+  it('what was asked when the connection died is answered on the next one, and served once', async () => {
     await play.newPlayer();
     await tap('UI_Main', 'item_role_head');
     await tap('UI_Settings', 'nav_2');
-    await enterText('UI_RedeemGift', 'editBox', 'nonsense');
+    await enterText('UI_RedeemGift', 'editBox', 'xingye-666');
     play.controls.swallow('SC_GIFT_REWARD_ACK');
     await tap('UI_RedeemGift', 'btn_confirm');
     await play.reconnected();
-    await tap('UI_RedeemGift', 'btn_confirm');
+    // A used code is refused, and the window would stay.
+    await closed('UI_RedeemGift');
     expect(play.sent(CMD.CS_GIFT_REWARD_REQ)).toBe(2);
   });
 

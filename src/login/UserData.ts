@@ -151,6 +151,7 @@ export class UserData {
       platformToken: info.platformToken,
       subPlatform: G_PACK_SUBCHANNEL,
       selectZone,
+      client: WS.client,
     });
     const reply = await WS.sendMsg(CMD.CS_LOGIN_REQ, message, CMD.SC_LOGIN_ACK, () => {});
     if (!reply || (reply.error !== ERROR_OK && reply.error !== ERROR_ROLE_NOT_FOUND)) throw reply?.error ?? 0;

@@ -2,15 +2,26 @@ import { logger } from '../core/Logger';
 
 /**
  * Why a request got no reply: there was no connection, the message could not be written or the reply not be read,
- * the reply was late, or the connection ended first.
+ * the reply was late, or the connection ended and the request could not be sent again.
  */
 export type SendFailure = 'closed' | 'invalid' | 'timeout' | 'reset';
 
 /** A request that waits for its reply. Exactly one of `answer` and `fail` is called, once. */
 export class Waiting {
+  /** When the answer is late, on the game's clock. Never while the request waits for a connection. */
+  deadline = Number.POSITIVE_INFINITY;
+  /** It has left the client, on this connection or an earlier one. */
+  sent = false;
+  /** How often its reply was late. */
+  timeouts = 0;
+
+  /** The request as it travels, every time. */
+  frame: Uint8Array = new Uint8Array();
+
   constructor(
-    /** On the game's clock. */
-    readonly deadline: number,
+    readonly id: number,
+    /** Nothing when no reply is expected. */
+    readonly replyId: number | undefined,
     private readonly settle: (reply?: object) => void,
     private readonly onReply?: (reply: never) => unknown,
     private readonly onError?: (reason: SendFailure) => void,
@@ -41,34 +52,40 @@ export class Waiting {
   }
 }
 
-/** Waiting requests by the id of their reply. The server answers in order, so the first sent is the first served. */
+/** Requests that have not been served yet as far as the client knows, in their order. The server keeps to it. */
 export class ReplyQueue {
-  private readonly queues = new Map<number, Waiting[]>();
+  private list: Waiting[] = [];
 
-  add(replyId: number, waiting: Waiting): void {
-    const queue = this.queues.get(replyId);
-    if (queue) queue.push(waiting);
-    else this.queues.set(replyId, [waiting]);
+  add(waiting: Waiting): void {
+    this.list.push(waiting);
   }
 
-  /** Takes out the request that has waited longest for this id. */
+  get all(): readonly Waiting[] {
+    return [...this.list];
+  }
+
+  /**
+   * Takes out the request that has waited longest for this id. Those that went before it on the same connection and
+   * expect no reply have been served, too.
+   */
   take(replyId: number): Waiting | undefined {
-    const queue = this.queues.get(replyId);
-    const first = queue?.shift();
-    if (queue?.length === 0) this.queues.delete(replyId);
+    const index = this.list.findIndex(waiting => waiting.replyId === replyId);
+    if (index < 0) return undefined;
+    const first = this.list[index];
+    const isServed = ({ replyId, deadline }: Waiting) => replyId === undefined && Number.isFinite(deadline);
+    this.list = this.list.filter((waiting, i) => i > index || (i < index && !isServed(waiting)));
     return first;
   }
 
-  /** Ends all waits. */
-  clear(now: number): void {
-    const all = [...this.queues.values()].flat();
-    this.queues.clear();
-    for (const waiting of all) waiting.fail(waiting.deadline <= now ? 'timeout' : 'reset');
+  /** Ends the wait of those that are chosen. */
+  clear(choose: (waiting: Waiting) => boolean = () => true): void {
+    const ended = this.list.filter(choose);
+    this.list = this.list.filter(waiting => !ended.includes(waiting));
+    for (const waiting of ended) waiting.fail(waiting.timeouts ? 'timeout' : 'reset');
   }
 
   /** The id of a reply that should have come by now, if there is one. */
   late(now: number): number | undefined {
-    for (const [id, queue] of this.queues) if (queue.some(waiting => waiting.deadline <= now)) return id;
-    return undefined;
+    return this.list.find(({ deadline, replyId }) => deadline <= now && replyId !== undefined)?.replyId;
   }
 }

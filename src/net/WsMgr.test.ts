@@ -21,18 +21,18 @@ let ws: WsMgr;
 let role: string | undefined;
 let events: string[];
 
-const loginCode = (full: boolean) => async (): Promise<number> => {
+const logIn = (full: boolean) => async () => {
   const reply = full
     ? await ws.sendMsg(CS_LOGIN_REQ, new serverproto.CSLoginReq(), SC_LOGIN_ACK, () => {})
     : await ws.sendMsg(CS_RECONNECT_REQ, new serverproto.CSReconnectReq(), SC_RECONNECT_ACK, () => {});
   if (!reply) throw new Error('no reply');
-  return reply.error;
+  return reply;
 };
 
 const hooks: WsHooks = {
   roleId: () => role,
-  login: loginCode(true),
-  resume: loginCode(false),
+  login: logIn(true),
+  resume: logIn(false),
   relinked: full => events.push(full ? 'logged in' : 'resumed'),
   showWait: shown => events.push(shown ? 'wait' : 'go on'),
   openErrorDialog: () => events.push('dialog'),
@@ -171,18 +171,10 @@ test('heartbeats begin when the role is known and follow five seconds after each
 });
 
 test('a lost reply resumes the session on a new connection', async () => {
-  const ends: string[] = [];
-  const send = (id: CMD) =>
-    ws.sendMsg(id, null, id === CS_RENAME_REQ ? SC_RENAME_ACK : SC_USE_ITEM_ACK, undefined, reason =>
-      ends.push(reason),
-    );
-  send(CS_RENAME_REQ);
-  await play(10);
-  send(CS_USE_ITEM_REQ);
-  await play(4);
+  ws.sendMsg(CS_RENAME_REQ, null, SC_RENAME_ACK);
+  await play(14);
   expect(events).toEqual([]);
   await play(2.5);
-  expect(ends).toEqual(['timeout', 'reset']);
   expect(events).toEqual(['wait', 'resumed', 'go on']);
   expect(server.received.at(-1)).toMatchObject({ id: CS_RECONNECT_REQ, connection: 1 });
   await play(5);
@@ -190,11 +182,72 @@ test('a lost reply resumes the session on a new connection', async () => {
 });
 
 test.each([
+  ['that serves none twice gets all of them again', true, ['1 a', '2 report', '3', '4 b', '7 late']],
+  ['without a memory gets the reports of fights, and what had not left yet', false, ['2 report', '7 late']],
+])('a request outlives its connection: a server %s', async (_, remembers, again) => {
+  const welcome = serverproto.SCLoginAck.create({ remembers });
+  const ends: string[] = [];
+  const send = (name: string, id = CS_RENAME_REQ, replyId = SC_RENAME_ACK) =>
+    ws.sendMsg(
+      id,
+      id === CS_RENAME_REQ ? rename(name) : null,
+      replyId,
+      () => ends.push(`${name} answered`),
+      reason => ends.push(`${name} ${reason}`),
+    );
+  send('a');
+  send('report', CMD.CS_W_BOSS_BATTLE_RESULT_REQ, CMD.SC_W_BOSS_BATTLE_RESULT_ACK);
+  ws.sendMsg(CMD.CS_ARENA_REQ);
+  send('b');
+  send('time', CMD.CS_GET_SERVER_TIME_REQ, CMD.SC_GET_SERVER_TIME_ACK);
+  server
+    .reply(CS_RENAME_REQ, SC_RENAME_ACK)
+    .reply(CMD.CS_W_BOSS_BATTLE_RESULT_REQ, CMD.SC_W_BOSS_BATTLE_RESULT_ACK)
+    // Whoever sends before the login has been answered is a stranger.
+    .on(CS_LOGIN_REQ, (_, connection) => game.after(1000, () => connection.push(SC_LOGIN_ACK, welcome)));
+  server.last.cut();
+  await play(0.5);
+  send('late');
+  await play(0.25);
+  expect(sentIds().slice(5)).toEqual([CS_LOGIN_REQ]);
+  await play(2);
+  const names: Record<number, string> = { [CMD.CS_W_BOSS_BATTLE_RESULT_REQ]: ' report', [CMD.CS_ARENA_REQ]: '' };
+  const told = server.received.slice(6).map(({ id, sequence, message }) => {
+    return sequence + (names[id] ?? ` ${(message as serverproto.CSRenameReq).name}`);
+  });
+  expect(told).toEqual(again);
+  expect(ends).toEqual([
+    'time reset',
+    ...(remembers ? [] : ['a reset', 'b reset']),
+    ...again.flatMap(name => (name === '3' ? [] : `${name.slice(2)} answered`)),
+  ]);
+  // What was answered is not sent a third time.
+  const { length } = server.received;
+  server.last.cut();
+  await play(5);
+  expect(sentIds().slice(length)).toEqual([CS_LOGIN_REQ]);
+});
+
+test('a request that no connection brings a reply to is given up, and the game goes on', async () => {
+  server.reply(CS_RECONNECT_REQ, SC_RECONNECT_ACK, serverproto.SCReconnectAck.create({ remembers: true }));
+  let reason = '';
+  ws.sendMsg(CS_RENAME_REQ, null, SC_RENAME_ACK, undefined, why => {
+    reason = why;
+  });
+  await play(40);
+  expect(reason).toBe('');
+  await play(20);
+  expect([reason, sentIds().filter(id => id === CS_RENAME_REQ).length]).toEqual(['timeout', 3]);
+  expect([ws.isConnected(), ws.reconnecting]).toEqual([true, false]);
+});
+
+test.each([
   ['closes', () => server.last.cut()],
   ['fails', () => server.last.onError?.('broken')],
+  ['is gone without an event', () => void (server.last.isOpen = false)],
 ])('an open connection that %s is restored by a full login', async (_, end) => {
   end();
-  await play(1);
+  await play(2);
   expect(events).toEqual(['wait', 'logged in', 'go on']);
   expect(sentIds()).toEqual([CS_LOGIN_REQ]);
 });
@@ -217,56 +270,56 @@ test('a connection that breaks right after it was restored covers the screen aga
 });
 
 test.each<[string, (server: ScriptedServer) => void, number, number]>([
-  ['no server: one attempt after a close', s => void (s.accepts = false), 1, 3],
+  ['no server: five attempts, three seconds apart', s => void (s.accepts = false), 5, 15],
   [
     'no role any more',
     s => void s.reply(CS_LOGIN_REQ, SC_LOGIN_ACK, serverproto.SCLoginAck.create({ error: 3 })),
     1,
-    3,
+    0,
   ],
-  ['a login that is never answered', s => void s.on(CS_LOGIN_REQ, () => {}), 1, 15],
-  ['a connection that neither opens nor fails', s => void (s.accepts = 'never'), 1, 15],
+  ['logins that are never answered', s => void s.on(CS_LOGIN_REQ, () => {}), 5, 75],
+  ['connections that neither open nor fail', s => void (s.accepts = 'never'), 5, 75],
+  ['a minute without a network', () => void (machine.online = false), 0, 60],
 ])('the error dialog opens after %s', async (_, prepare, attempts, seconds) => {
+  role = '7';
   prepare(server);
   server.last.cut();
-  await play(seconds - 1);
-  expect(events).toEqual(['wait']);
-  await play(2);
+  if (seconds) await play(seconds - 1);
+  expect(events).toEqual(seconds ? ['wait'] : []);
+  await play(4);
   expect(events.at(-1)).toBe('dialog');
   expect(server.connections).toHaveLength(1 + attempts);
   await play(30);
   expect(server.connections).toHaveLength(1 + attempts);
 });
 
-test('after a lost reply there are five attempts, at least three seconds apart, unless the server refuses', async () => {
-  ws.sendMsg(CS_RENAME_REQ, null, SC_RENAME_ACK);
-  server.accepts = false;
-  await play(16 + 12);
-  expect(server.connections).toHaveLength(6);
-  await play(8);
-  expect(server.connections).toHaveLength(6);
-  expect(events).toEqual(['wait', 'go on', 'dialog']);
-
-  server.accepts = true;
-  events = [];
-  ws.connect('ws://192.localhost:1');
-  await settled();
+test('whoever comes out of a tunnel goes on, and so does a session that the server has forgotten', async () => {
   server.reply(CS_RECONNECT_REQ, SC_RECONNECT_ACK, serverproto.SCReconnectAck.create({ error: 2 }));
-  ws.sendMsg(CS_RENAME_REQ, null, SC_RENAME_ACK);
-  await play(20);
-  expect(server.connections).toHaveLength(8);
-  expect(events.at(-1)).toBe('dialog');
-});
-
-test('without a network the client gives up after four looks', async () => {
   ws.sendMsg(CS_RENAME_REQ, null, SC_RENAME_ACK);
   await play(14);
   machine.online = false;
-  await play(1.5 + 7);
-  expect(events).toEqual(['wait']);
+  await play(30);
+  expect([events, server.connections.length]).toEqual([['wait'], 1]);
+  machine.online = true;
   await play(2);
-  expect(events.at(-1)).toBe('dialog');
-  expect(server.connections).toHaveLength(1);
+  expect(events).toEqual(['wait', 'logged in', 'go on']);
+  expect(sentIds().slice(1)).toEqual([CS_RECONNECT_REQ, CS_LOGIN_REQ]);
+});
+
+test('in the background nothing is tried, and the return begins anew', async () => {
+  server.accepts = false;
+  server.last.cut();
+  await play(10);
+  machine.hide();
+  const tries = server.connections.length;
+  await play(600);
+  expect([events, server.connections.length]).toEqual([['wait'], tries]);
+  machine.show();
+  await play(12);
+  expect(events).toEqual(['wait']);
+  server.accepts = true;
+  await play(3);
+  expect(events).toEqual(['wait', 'logged in', 'go on']);
 });
 
 test('after an end on purpose only the player connects again', async () => {

@@ -16,14 +16,17 @@ import { game, type HostSocket, host } from '../engine';
 import { ReplyQueue, type SendFailure, Waiting } from './ReplyQueue';
 import { CMD, classById, className, type MessageOf, readFrame, serverproto, writeFrame } from './schema';
 
+/** What the server says to a login. */
+type Welcome = Pick<serverproto.SCLoginAck, 'error' | 'remembers'>;
+
 /** What the socket client needs of the game around it. */
 export interface WsHooks {
   /** The role's id as decimal text; nothing while no role is in the game. */
   roleId(): string | undefined;
-  /** Logs in again with the last identity and gives the reply's code; nothing when nobody has logged in yet. */
-  login(): Promise<number | undefined>;
-  /** Goes on with the session on a new connection and gives the reply's code. */
-  resume(): Promise<number>;
+  /** Logs in again with the last identity; gives nothing when nobody has logged in yet. */
+  login(): Promise<Welcome | undefined>;
+  /** Goes on with the session on a new connection. */
+  resume(): Promise<Welcome>;
   /** The connection is back, after a full login or a resumed session. */
   relinked(full: boolean): void;
   /** Covers the screen while the connection is being restored. */
@@ -34,7 +37,7 @@ export interface WsHooks {
   loginShown(): boolean;
 }
 
-type RelinkResult = 'linked' | 'again' | 'refused';
+type RelinkResult = 'resumed' | 'logged in' | 'again' | 'refused';
 
 const { ERROR_OK, ERROR_ROLE_NOT_FOUND } = serverproto.ErrorCode;
 
@@ -45,6 +48,30 @@ const quiet = new Set<number>([
   CMD.CS_ROLE_HOME_WATCH_REQ,
   CMD.SC_ROLE_HOME_WATCH_ACK,
 ]);
+
+/** They belong to the connection on which they were sent. All other requests outlive it. */
+const ofOneConnection = new Set<number>([
+  CMD.CS_LOGIN_REQ,
+  CMD.CS_RECONNECT_REQ,
+  CMD.CS_GET_SERVER_TIME_REQ,
+  CMD.CS_PING_REQ,
+]);
+
+/** How fights ended. Any server takes one report of a fight and refuses the next. */
+const fightReports = new Set<number>([
+  CMD.CS_ARENA_RESULT_REQ,
+  CMD.CS_ARENA_BAT_REPORT_REVENGE_REQ,
+  CMD.CS_BATTLE_STORM_CHALLENGE_RESULT_REQ,
+  CMD.CS_BOSS_CHALLENGE_REWARD_REQ,
+  CMD.CS_CLIMBING_TOWER_END_REQ,
+  CMD.CS_CROSS_ARENA_FIGHT_REQ,
+  CMD.CS_CROSS_GUILD_BATTLE_FIGHT_REQ,
+  CMD.CS_RISK_BAT_LEVEL_REW_REQ,
+  CMD.CS_W_BOSS_BATTLE_RESULT_REQ,
+]);
+
+/** A request whose reply was late on so many connections is given up: this server has no answer to it. */
+const mostTimeouts = 3;
 
 /** Such names are this machine's, but some browsers, such as Safari, ask the system for them, which may know none. */
 const BELOW_LOCALHOST = /\/\/[^/:]+\.localhost(?=[:/]|$)/;
@@ -58,10 +85,13 @@ export class WsMgr {
   socketOpen = false;
   /** Frames sent since the start of the program. */
   msgId = 0;
+  /** Tells the server that it is still the same program that counts its requests. */
+  readonly client = Math.random().toString(36).slice(2);
   /** Seconds from the opening of a connection, and from each heartbeat's reply, to the next heartbeat. */
   heartIntervalTime = 5;
   /** When the next heartbeat is due on the game's clock; 0 while one is under way. */
   heartTime = 0;
+  /** Passes of the reconnect that is running, those that found no network, and those that tried to connect. */
   reConnectInfo = { checkTime: 0, offLineTime: 0, socketTime: 0 };
 
   private readonly waiting = new ReplyQueue();
@@ -71,8 +101,14 @@ export class WsMgr {
   private failConnect: (() => void) | undefined;
   /** Stands for the reconnect that is running. Taking it away ends that one. */
   private running: object | undefined;
+  /** The connection is lost, and the server has not taken the player back yet. Requests wait for that. */
+  private restoring = false;
+  /** In the background a phone may allow no connections, or stop the program at any moment. */
+  private hidden = false;
 
   constructor() {
+    game.events.on('hide', () => void (this.hidden = true), this);
+    game.events.on('show', this.onShow, this);
     const tick = () => {
       game.after(1000, tick);
       this.clock();
@@ -130,6 +166,8 @@ export class WsMgr {
   /**
    * Sends a request. The next reply with `replyId` that no earlier request waits for goes to `onReply`, whatever
    * its result code. If none comes, `onError` learns why. One of the two runs, once.
+   * A request outlives its connection: while that is being restored it waits, and what may have been lost with it is
+   * sent again.
    * The promise ends in any case, after the handler has done its work: with the reply, or with nothing.
    * A reply without an `onReply` goes to the listeners of the network bus, too.
    */
@@ -142,12 +180,11 @@ export class WsMgr {
   ): Promise<MessageOf<Id> | undefined> {
     return new Promise(resolve => {
       const settle = (reply?: object) => resolve(reply as MessageOf<Id> | undefined);
-      const waiting = new Waiting(game.time + msgTimeout * 1000, settle, onReply, onError);
-      const failure = this.write(id, message);
+      const waiting = new Waiting(id, replyId, settle, onReply, onError);
+      const failure = this.write(waiting, message);
       // Later, as with every other failure: the caller may still be busy with its own state.
       if (failure) queueMicrotask(() => waiting.fail(failure));
       else if (replyId === undefined) settle();
-      else this.waiting.add(replyId, waiting);
     });
   }
 
@@ -161,57 +198,74 @@ export class WsMgr {
     this.ended = true;
     if (this.running) this.hooks?.showWait(false);
     this.running = undefined;
+    this.restoring = false;
     this.drop();
     this.clearWs();
   }
 
   /** Tells every waiting request that no reply will come. */
   clearWs(): void {
-    this.waiting.clear(game.time);
+    this.waiting.clear();
     EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.SOCKET_CLOSED);
   }
 
+  /** The connection has ended. What can be sent on another one waits for that. */
+  private interrupt(): void {
+    this.restoring = true;
+    for (const waiting of this.waiting.all) if (waiting.deadline <= game.time) waiting.timeouts++;
+    this.waiting.clear(({ id, timeouts }) => ofOneConnection.has(id) || timeouts >= mostTimeouts);
+    for (const waiting of this.waiting.all) waiting.deadline = Number.POSITIVE_INFINITY;
+  }
+
+  /** The server has taken the player back and gets what it has not answered, in the old order. */
+  private resume({ remembers }: Welcome): void {
+    // It may have served these already, and would serve them again.
+    if (!remembers) this.waiting.clear(({ id, sent }) => sent && !fightReports.has(id));
+    this.restoring = false;
+    for (const waiting of this.waiting.all) this.transmit(waiting);
+  }
+
   /**
-   * Restores the connection behind the waiting overlay. From 0 the session is resumed, in up to five attempts;
-   * from `tryReconnectOffLineMax` there is one, with a full login. When all fail, the error dialog opens.
+   * Restores the connection behind the waiting overlay, with the session or with a full login. When five attempts fail,
+   * or there is no network for a minute, the error dialog opens.
    */
-  async reconnect(start = 0): Promise<void> {
+  async reconnect(full = false): Promise<void> {
     const { hooks } = this;
     if (this.running || !hooks) return;
-    logger.log('reconnect', start);
+    logger.log('reconnect', full);
     const run = {};
     this.running = run;
     hooks.showWait(true);
-    const full = start !== 0;
-    const info = { checkTime: start, offLineTime: start, socketTime: 0 };
+    const info = { checkTime: 0, offLineTime: 0, socketTime: 0 };
     this.reConnectInfo = info;
-    let result: RelinkResult | undefined;
-    const broken = () => result === 'again' || !this.socket || this.isMsgDelay();
-    while (result !== 'refused' && broken() && info.checkTime < tryReconnectOffLineMax + tryReconnectOnLineMax) {
+    let result: RelinkResult = 'again';
+    const broken = () => result === 'again' || !this.socketOpen || this.isMsgDelay();
+    while (broken() && info.offLineTime < tryReconnectOffLineMax && info.socketTime < tryReconnectOnLineMax) {
       const begun = game.time;
       // Restored a moment ago, and lost again.
-      if (result === 'linked') hooks.showWait(true);
+      if (result !== 'again') hooks.showWait(true);
+      result = 'again';
       info.checkTime++;
-      let interval = socketInterval;
+      this.drop();
+      this.interrupt();
       const online = await Utility.getNetworkStatus();
       if (this.running !== run) return;
-      if (!online) {
-        if (info.offLineTime < tryReconnectOffLineMax) info.offLineTime++;
-        else result = 'refused';
-        if (info.offLineTime < tryReconnectOffLineMax) interval = networkInterval;
-      } else if (info.socketTime < tryReconnectOnLineMax) {
+      let interval = networkInterval;
+      if (online && !this.hidden) {
+        interval = socketInterval;
         info.socketTime++;
         result = await this.reLink(full);
         if (this.running !== run) return;
-        if (result === 'linked') {
+        if (result === 'refused') break;
+        if (result !== 'again') {
           try {
-            hooks.relinked(full);
+            hooks.relinked(result === 'logged in');
           } catch (error) {
             logger.error('The game could not follow the new connection', error);
           }
           hooks.showWait(false);
-        } else if (full) result = 'refused';
-      } else result = 'refused';
+        }
+      } else if (!this.hidden) info.offLineTime++;
       await game.wait(Math.max(interval * 1000 - (game.time - begun), 0));
       if (this.running !== run) return;
     }
@@ -222,8 +276,7 @@ export class WsMgr {
 
   /** One attempt to connect and to log in again. It ends within the time of a reply. */
   reLink(full = false): Promise<RelinkResult> {
-    this.drop();
-    this.clearWs();
+    const { hooks } = this;
     return new Promise(resolve => {
       // A connection may neither open nor fail for minutes, and a login may stay without an answer.
       const giveUp = game.after(msgTimeout * 1000, () => resolve('again'));
@@ -233,9 +286,15 @@ export class WsMgr {
       };
       const logIn = async () => {
         try {
-          const code = await (full ? this.hooks!.login() : this.hooks!.resume());
-          if (code === ERROR_OK) done('linked');
-          else done(full && code !== undefined && code !== ERROR_ROLE_NOT_FOUND ? 'again' : 'refused');
+          let welcome = full ? undefined : await hooks!.resume();
+          // After some minutes, or its own restart, the server has forgotten the session, but not the player.
+          const resumed = welcome?.error === ERROR_OK;
+          if (!resumed) welcome = await hooks!.login();
+          // Whoever is about to make his role has none yet.
+          const accepted = [ERROR_OK, hooks!.roleId() ? ERROR_OK : ERROR_ROLE_NOT_FOUND];
+          if (!welcome || !accepted.includes(welcome.error)) return done('refused');
+          this.resume(welcome);
+          done(resumed ? 'resumed' : 'logged in');
         } catch {
           done('again');
         }
@@ -244,10 +303,16 @@ export class WsMgr {
     });
   }
 
+  private onShow(): void {
+    this.hidden = false;
+    // What was tried before or during the sleep tells nothing.
+    Object.assign(this.reConnectInfo, { offLineTime: 0, socketTime: 0 });
+  }
+
   /** The game is in the foreground again and the connection is down. */
   onGameShow(): void {
     if (this.isConnected() || this.reconnecting || this.ended || this.hooks?.loginShown()) return;
-    this.reconnect(tryReconnectOffLineMax);
+    this.reconnect(true);
   }
 
   /** Gives the connection up and leads the player back to the login screen. */
@@ -263,6 +328,7 @@ export class WsMgr {
 
   /** Every second. */
   clock(): void {
+    this.checkSocket();
     this.heart();
     this.checkMsgDelay();
   }
@@ -276,6 +342,11 @@ export class WsMgr {
       this.heartTime = game.time + this.heartIntervalTime * 1000;
       TimeMgr.Instance.serverTime = reply.curServerTime;
     });
+  }
+
+  /** A phone may take a socket away without an event. */
+  private checkSocket(): void {
+    if (this.socketOpen && !this.isConnected()) this.onDown('socket closed', 'without an event');
   }
 
   /** A reply that is late means a dead connection, whatever the socket says. */
@@ -308,29 +379,40 @@ export class WsMgr {
     const wasOpen = this.socketOpen;
     this.drop();
     if (!wasOpen) return;
-    this.clearWs();
-    this.reconnect(tryReconnectOffLineMax);
+    if (this.hooks) {
+      this.interrupt();
+      this.reconnect(true);
+    } else this.clearWs();
   }
 
-  /** Writes one frame, or tells why not. */
-  private write(id: CMD, message: object | null | undefined): SendFailure | undefined {
-    if (!this.socket || !this.isConnected()) return 'closed';
-    let frame: Uint8Array;
+  /** Sends a request, or keeps it until the connection is restored. Tells why neither is possible. */
+  private write(waiting: Waiting, message: object | null | undefined): SendFailure | undefined {
+    const { id } = waiting;
+    this.checkSocket();
+    const waits = this.restoring && !ofOneConnection.has(id);
+    if (!waits && !this.isConnected()) return 'closed';
     try {
-      frame = writeFrame(id, this.msgId + 1, message ?? undefined);
+      waiting.frame = writeFrame(id, this.msgId + 1, message ?? undefined);
     } catch (error) {
       logger.error(`sendMsg ex:${(error as Error).message}`);
       return 'invalid';
     }
     this.msgId++;
     trace('↑', id, message);
-    try {
-      this.socket.send(frame);
-    } catch (error) {
-      logger.error(`sendMsg ex:${(error as Error).message}`);
-      return 'closed';
-    }
+    this.waiting.add(waiting);
+    if (!waits) this.transmit(waiting);
     return undefined;
+  }
+
+  private transmit(waiting: Waiting): void {
+    waiting.sent = true;
+    waiting.deadline = game.time + msgTimeout * 1000;
+    try {
+      this.socket?.send(waiting.frame);
+    } catch (error) {
+      // It is as good as lost, which its deadline brings to light.
+      logger.error(`sendMsg ex:${(error as Error).message}`);
+    }
   }
 
   private receive(data: Uint8Array): void {

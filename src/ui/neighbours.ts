@@ -84,10 +84,9 @@ interface Entries {
   TerritoryData: { stopAutoMode(): void };
   UserData: {
     userBase: { id?: string | undefined };
-    loginInfo?: unknown;
-    /** Log in again with an identity, or go on with the session. Both give the reply, or fail with its code. */
-    login(identity: unknown): Promise<{ error: number }>;
-    reconnect(): Promise<{ error: number }>;
+    /** Log in again, or go on with the session. Both give the reply, or fail with its code. */
+    login(): Promise<serverproto.SCLoginAck>;
+    reconnect(): Promise<serverproto.SCReconnectAck>;
   };
   WelfareData: { inviteCode: string; noteLaunch(scene: number): void; noteReturn(scene: number): void };
 }

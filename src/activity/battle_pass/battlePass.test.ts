@@ -2,20 +2,7 @@ import { describe, expect, it, test } from 'vitest';
 import { player } from '../../data/player';
 import { Label } from '../../engine';
 import { openEntrance, takeReward } from '../../game/testing/activities';
-import {
-  opened,
-  page,
-  part,
-  parts,
-  pass,
-  shows,
-  startPlay,
-  tap,
-  text,
-  texts,
-  tips,
-  until,
-} from '../../game/testing/play';
+import { opened, part, parts, pass, shows, startPlay, tap, text, texts, tips, until } from '../../game/testing/play';
 import { CMD } from '../../net/schema';
 import { colors } from '../../ui/kit';
 import { levelFill } from './FearlessRoadPassCell';
@@ -96,15 +83,13 @@ describe('the battle pass', () => {
     expect(parts(WINDOW, 'root_signed')).toHaveLength(2);
   });
 
-  it('sells each bag once a day and counts it; a lost reply leaves the page usable', async () => {
+  it('sells each bag once a day and counts it; a gift whose reply was lost is shown', async () => {
     await open(4);
     play.controls.swallow('SC_BATTLE_PASS_BAG_DAY_REWARD_GET_ACK');
     await tap(WINDOW, 'btn_daily_refresh_reward');
     await play.reconnected();
-    expect([page('UI_GetItem'), Boolean(part(WINDOW, 'root_daily_refresh_reward_complete'))]).toEqual([
-      undefined,
-      true,
-    ]);
+    await takeReward();
+    expect(part(WINDOW, 'root_daily_refresh_reward_complete')).toBeDefined();
     for (const _bag of [1, 2]) {
       await tap(WINDOW, 'btn_purchase');
       await takeReward();

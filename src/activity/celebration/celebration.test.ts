@@ -66,8 +66,8 @@ describe('the celebration', () => {
     await choose(1);
     await tap(CONFIRM, 'btn_confim');
     await play.reconnected();
-    await closed(CONFIRM);
-    expect([page('UI_GetItem'), text(WINDOW, 'lb_own')]).toEqual([undefined, '0']);
+    await takeReward();
+    expect([page(CONFIRM), text(WINDOW, 'lb_own')]).toEqual([undefined, '0']);
     const row = G_CelebrationData.goods.find(({ Id }) => Id === STAMINA)!;
     expect(row.Num - G_CelebrationData.getLeftNum(row)).toBe(3);
   });

@@ -114,8 +114,8 @@ describe('the luck dice', () => {
     play.controls.swallow('SC_OPERATION_ACTIVITY_ROLL_DICE_ACK');
     await tap(WINDOW, 'btn_draw_single');
     await play.reconnected();
-    await pass(1);
-    expect([page('UI_GetItem'), token(), text(WINDOW, 'lb_dice_multiple')]).toEqual([undefined, [3], '10/10']);
+    expect(await takeReward()).toEqual(['3000']);
+    expect([token(), text(WINDOW, 'lb_dice_multiple')]).toEqual([[3], '10/10']);
 
     await tap(WINDOW, 'btn_draw_single');
     await tap(WINDOW, 'btn_close');

@@ -66,9 +66,6 @@ describe('time-limited gift packs', () => {
     play.controls.swallow('SC_PAY_INFO_GET_ACK');
     await tap(FESTIVAL, 'btn_buy');
     await play.reconnected();
-    await pass(3);
-    expect(text(FESTIVAL, '_GiftLimit')).toBe('活动期间限购：66');
-    await tap(FESTIVAL, 'btn_buy');
     await takeReward();
     expect(text(FESTIVAL, '_GiftLimit')).toBe('活动期间限购：65');
     await pass(3600);

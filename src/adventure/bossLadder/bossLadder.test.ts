@@ -75,14 +75,15 @@ describe('the boss ladder', () => {
     expect([part('UI_Leader', 'btn_ad'), text('UI_Leader', 'rich_last')]).toEqual([undefined, '今日扫荡次数：6']);
   });
 
-  it('shows nothing for a lost sweep, and the true count afterwards', async () => {
+  it('shows what a sweep brought also when the reply is lost, and counts it once', async () => {
     await beatFirstBoss();
     play.controls.swallow('SC_BOSS_SWAP_ACK');
     await tap('UI_Leader', 'freeBtn');
     await tap('UI_Leader', 'freeBtn');
     await play.reconnected();
+    await dismiss('UI_GetItem');
     await shows('UI_Leader', '今日扫荡次数：5');
-    expect([page('UI_GetItem'), play.sent(CMD.CS_BOSS_SWAP_REQ)]).toEqual([undefined, 1]);
+    expect(play.sent(CMD.CS_BOSS_SWAP_REQ)).toBe(1);
   });
 });
 

@@ -95,13 +95,13 @@ describe('the chapters', () => {
     expect(crystals()).toBe(before + 100);
   });
 
-  it('shows no reward for a lost reply, and the true state afterwards', async () => {
+  it('shows the reward also when the reply is lost, and then the true state', async () => {
     await openChapter(10005);
     play.controls.swallow('SC_RISK_BAT_CHAPT_REW_ACK');
     await tap('UI_Chapter', 'BgReward');
     await play.reconnected();
+    await dismiss('UI_GetItem');
     await shows('UI_Chapter', '通关1-10可领取');
-    expect(page('UI_GetItem')).toBeUndefined();
   });
 
   it('joins all pages of the rank list only when asked to', async () => {

@@ -17,7 +17,6 @@ import {
   until,
 } from '../../game/testing/play';
 import { RoleData } from '../../hero/RoleData';
-import { CMD } from '../../net/schema';
 import { openUITeam } from '../../ui/page/opening';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { Scene_main } from '../main/Scene_main';
@@ -267,7 +266,7 @@ describe('the guide', () => {
     await until(() => !guide.nowGroup && !UIFramework.teamRun, 'the end of the group', 1);
   });
 
-  it('survives a lost claim in the first group', async () => {
+  it('goes on in the first group after a claim whose reply was lost', async () => {
     await play.newPlayer();
     const paused = vi.spyOn(Scene_main.Instance!, 'changeEquipPause');
     guide.runInTeam(104);
@@ -279,11 +278,10 @@ describe('the guide', () => {
     }
     expect(paused).not.toHaveBeenCalledWith(EPAUSEREASON.GUIDE);
     await play.reconnected();
-    expect([play.sent(CMD.CS_GET_TASK_REWARD_REQ), page('UI_GetItem')]).toEqual([1, undefined]);
-    for (let taps = 0; taps < 10 && guide.isForce(); taps++) {
-      await pass(3);
-      await (page('UI_Story') ? dismiss('UI_Story') : tapFinger());
-    }
+    await pointsAt('closeBtn');
+    await tapFinger();
+    await dismiss('UI_Story');
+    await until(() => !guide.nowGroup && !UIFramework.teamRun, 'the end of the group');
     expect([guide.isForce(), UI_guide.Instance!.clickMask.active]).toEqual([false, false]);
   });
 });

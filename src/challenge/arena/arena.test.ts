@@ -15,7 +15,6 @@ import {
   tap,
   text,
   texts,
-  tipped,
   until,
 } from '../../game/testing/play';
 import { CMD } from '../../net/schema';
@@ -122,7 +121,6 @@ describe('the arena', () => {
 
     play.controls.swallow('SC_ARENA_RESULT_ACK');
     await fight();
-    await tipped('正在确认战斗结果', 90);
     await opened('UI_Win', 90);
     await dismiss('UI_Win');
     await shows('UI_ArenaMain', '2/3');

@@ -7,43 +7,12 @@ import { game } from '../../engine';
 import { Refusal } from '../../net/request';
 import type { serverproto } from '../../net/schema';
 import { showFailure } from '../../ui/feedback/failure';
-import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
 import { ArenaData, ArenaGlobal, arenaCost, type Challenge } from './ArenaData';
 
 /** Milliseconds for which the end of a fight waits for the new opponents. */
 const matchWait = 3000;
 const mostTickets = 99;
-
-/** Milliseconds between two looks at whether the connection is back, and how many there are. */
-const lookAgain = 3000;
-const mostLooks = 10;
-
-/**
- * Reports the outcome of a fight. When no answer comes, the tickets tell after the reconnect whether the server has
- * counted the fight; if not, it is reported once more. Gives nothing when it was counted unseen.
- */
-async function settle(report: (win: boolean) => Promise<object>, win: boolean): Promise<object | undefined> {
-  const arena = ArenaData.Instance;
-  const { tickets } = arena;
-  try {
-    return await report(win);
-  } catch (error) {
-    if (!(error instanceof Refusal) || error.code) throw error;
-    void showTips('正在确认战斗结果，请稍候');
-    for (let looks = 0; ; looks++) {
-      await game.wait(lookAgain);
-      if (!BattleMode.manager?.isRunning) return undefined;
-      try {
-        await arena.sendArenaRankReq(1, 3);
-        break;
-      } catch (still) {
-        if (looks >= mostLooks) throw still;
-      }
-    }
-    return arena.tickets === tickets ? report(win) : undefined;
-  }
-}
 
 /** The outcome is reported when the replay is over. What `report` throws is shown, and the battle is left. */
 async function fight(challenge: Challenge, uid: string, report: (win: boolean) => Promise<object>): Promise<void> {
@@ -54,14 +23,12 @@ async function fight(challenge: Challenge, uid: string, report: (win: boolean) =
     const { manager } = BattleMode;
     BattlePlayer.onEndCB = async win => {
       BattlePlayer.onEndCB = undefined;
-      const result = await settle(report, win).finally(() => {
+      const result = await report(win).finally(() => {
         if (avenged) ArenaData.Instance.currChallengeObj = undefined;
       });
       ArenaData.Instance.changed();
       if (!manager?.isRunning) return;
-      const page = win ? 'UI_Win' : 'UI_LostArena';
-      if (result) await openResult(page, avenged ? 'initVsRevenge' : 'initVs', result, uid, isRobot);
-      else await openResult(page, 'init');
+      await openResult(win ? 'UI_Win' : 'UI_LostArena', avenged ? 'initVsRevenge' : 'initVs', result, uid, isRobot);
     };
   });
 }

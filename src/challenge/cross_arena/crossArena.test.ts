@@ -13,7 +13,6 @@ import {
   tap,
   text,
   texts,
-  tipped,
   until,
 } from '../../game/testing/play';
 import { MailData } from '../../guild_social/mail/MailData';
@@ -96,7 +95,7 @@ it('sells attacks and packs, and lists what is sold out last', async () => {
   expect(play.sent(CMD.CS_CROSS_ARENA_MATCH_REQ), 'the one refresh that was paid').toBe(1);
 });
 
-it('shows no win that was refused or whose reply was lost, and goes on afterwards', async () => {
+it('shows no win that was refused, but one whose reply was lost, and goes on afterwards', async () => {
   await openEvent();
   await enterBattle();
   play.controls.refuse('CS_CROSS_ARENA_FIGHT_REQ');
@@ -106,7 +105,8 @@ it('shows no win that was refused or whose reply was lost, and goes on afterward
 
   play.controls.swallow('SC_CROSS_ARENA_FIGHT_RES');
   await challenge();
-  await tipped('未能确认战斗结果', 90);
+  await opened('UI_WinPvpArena', 90);
+  await dismiss('UI_WinPvpArena');
   await shows(BATTLE, '4/5');
   await challenge();
   await opened('UI_WinPvpArena', 90);

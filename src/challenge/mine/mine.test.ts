@@ -6,7 +6,6 @@ import {
   closed,
   dismiss,
   opened,
-  page,
   part,
   pass,
   shows,
@@ -64,7 +63,7 @@ it('pays a place in the ruin by the minute, also after a refused and a lost repl
   play.controls.swallow('SC_BATTLE_STORM_TIME_REWARD_ACK');
   await tap('UI_Mine', 'btn_reward');
   await play.reconnected();
-  expect(page('UI_GetItem')).toBeUndefined();
+  await dismiss('UI_GetItem');
   await pass(60);
   await tap('UI_Mine', 'btn_reward');
   await dismiss('UI_GetItem');

@@ -176,8 +176,9 @@ describe('the climb', () => {
     play.controls.swallow('SC_CLIMBING_TOWER_END_ACK');
     await tap('UI_Tower', 'openbox');
     await play.reconnected();
+    await dismiss('UI_GetItem');
     await standsOn(6);
-    expect([page('UI_GetItem'), actions()]).toEqual([undefined, ['battle']]);
+    expect(actions()).toEqual(['battle']);
 
     await pass(17 * 3600);
     await standsOn(1);

@@ -87,12 +87,9 @@ it('lets a defender encourage once, and leaves nobody stuck after a lost or refu
   await tipped('今日鼓舞次数已用完');
 
   play.controls.swallow('SC_W_BOSS_START_BATTLE_ACK');
-  await tap('UI_WorldBoss', 'btn_challenge');
-  await play.reconnected();
-  await shows('UI_WorldBoss', '今日挑战次数:3/3');
-
   play.controls.refuse('CS_W_BOSS_BATTLE_RESULT_REQ');
   await tap('UI_WorldBoss', 'btn_challenge');
+  await play.reconnected();
   await opened('UI_Battle');
   await closed('UI_Battle', 300);
   expect([page('UI_WinWorldBoss'), BattleMode.manager]).toEqual([undefined, undefined]);

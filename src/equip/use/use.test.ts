@@ -84,13 +84,14 @@ it('a box for level 40 stays shut at level 39', async () => {
   expect([page('UI_Bag_Use') !== undefined, play.sent(CMD.CS_USE_ITEM_REQ)]).toEqual([true, 0]);
 });
 
-it('a lost reply shows no reward and frees the screen again', async () => {
+it('a box whose reply was lost is opened once, and its reward shown', async () => {
   await play.newPlayer({ unlocked: [35], items: { 151: 3 } });
   await tapStack(151);
   play.controls.swallow('SC_USE_ITEM_ACK');
   await tap('UI_Bag_Use', 'confirmBtn');
   await play.reconnected();
-  expect([page('UI_GetItem'), text('UI_Bag', 'item_bag/num')]).toEqual([undefined, '2']);
+  await dismiss('UI_GetItem');
+  expect(text('UI_Bag', 'item_bag/num')).toBe('2');
   await tapStack(151);
   await tap('UI_Bag_Use', 'rightBtn');
   await tap('UI_Bag_Use', 'confirmBtn');

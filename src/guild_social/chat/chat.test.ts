@@ -209,16 +209,14 @@ describe('the chat', () => {
     expect(after.height).toBeLessThan(before.height);
   });
 
-  it('keeps the text and works again after a lost reply, and then has the message that it missed', async () => {
+  it('shows a message whose notice and reply were lost, once', async () => {
     await play.newPlayer(setup);
     await openChat();
     play.controls.swallow('SC_SEND_CHAT_MESSAGE_ACK');
     play.controls.swallow('SC_CHAT_MESSAGE_NTF');
     await write('有人吗');
-    await play.reconnected();
+    await tipped('发送成功', 30);
     await until(() => text('UI_Chat', 'root_right/txt_content') === '有人吗', 'the message');
-    expect(typed()).toBe('有人吗');
-    await write('在的');
-    await tipped('发送成功');
+    expect([typed(), texts('UI_Chat', 'root_right/txt_content')]).toEqual(['', ['有人吗']]);
   });
 });

@@ -273,6 +273,7 @@ describe('the guild', () => {
     await tap('UI_GuildDruidShop', 'btn_buy');
     await tap('UI_ConfirmDialog', 'btn_confirm');
     await play.reconnected();
+    await dismiss('UI_GetItem');
     await tap('UI_GuildDruidShop', 'btn_has_buy');
     expect([owned(EItemId.spar), page('UI_GetItem')]).toEqual([left, undefined]);
   });

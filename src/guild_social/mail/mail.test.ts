@@ -126,6 +126,7 @@ describe('the mailbox', () => {
     await tap('UI_Mail', '=一键领取');
     await tap('UI_Mail', '=一键领取');
     await play.reconnected();
+    await dismiss('UI_GetItem');
     await shows('UI_Mail', '已读');
     await tap('UI_Mail', '=一键领取');
     await tipped('没有可领取的附件');

@@ -158,7 +158,7 @@ it('refuses reports of fights that cannot have been', async () => {
   expect(await report(uid, Area.OUTPOST, 0)).toBe(ErrorCode.ERROR_CROSSBATTLE_STATUE_ERROR);
 });
 
-it('keeps the enemy when a notice lists only the own guild, and shows no win after a lost reply', async () => {
+it('keeps the enemy when a notice lists only the own guild, and shows the win also when the reply is lost', async () => {
   await enterMap();
   const { guildId } = war.getBattleGuildData(Side.SELF)!;
   const fieldData = { Captain: { members: [{ uid: play.roleId, lives: 3, battlesNumber: 3 }] } };
@@ -174,8 +174,8 @@ it('keeps the enemy when a notice lists only the own guild, and shows no win aft
   ownAttributes('overwhelming');
   await tap(LIST, 'btn_challenge');
   await opened('Scene_Fight');
-  await closed('Scene_Fight', 90);
-  expect(openPages()).not.toContain('UI_WinHerosCanyon');
+  await opened('UI_WinHerosCanyon', 90);
+  await dismiss('UI_WinHerosCanyon');
   await shows(LIST, 'x2');
 });
 

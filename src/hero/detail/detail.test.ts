@@ -72,7 +72,7 @@ it('a record that the opener holds is shown without a request, with its mount, p
   expect(play.sent(CMD.CS_GET_PLAYER_DETAIL_REQ)).toBe(0);
 });
 
-it('an unknown id and a lost reply leave the window empty instead of showing the player before', async () => {
+it('an unknown id leaves the window empty instead of showing the player before; a lost reply comes again', async () => {
   await play.newPlayer();
   await look(7, sampleAnswer().detail);
   await leave();
@@ -83,6 +83,6 @@ it('an unknown id and a lost reply leave the window empty instead of showing the
   play.controls.swallow('SC_GET_PLAYER_DETAIL_ACK');
   await look((await play.otherPlayer('neighbour')).roleId);
   await play.reconnected();
-  expect(text('UI_RoleInfo', 'lb_job') ?? '').toBe('');
+  expect(text('UI_RoleInfo', 'lb_job')).not.toBe('');
   await leave();
 });

@@ -95,7 +95,7 @@ it('the last breakthrough closes its window and turns the pieces that are left i
   expect(grey()).toEqual([true, false]);
 });
 
-it('a refused and a lost request say so and leave the button usable', async () => {
+it('a refused request says so; one whose reply was lost is done once, and the button stays usable', async () => {
   await enter({ 21: 8 });
   // The client believes in renown that the server does not have.
   await tap('UI_Hero', 'btn_renown');
@@ -108,7 +108,7 @@ it('a refused and a lost request say so and leave the button usable', async () =
   await play.grant({ 21: 500 });
   play.controls.swallow('SC_HERO_LEVEL_UP_ACK');
   await tap('UI_Hero', 'btn_renown');
-  await tipped('提升失败', 30);
+  await tipped('提升成功！', 30);
   await pass(8);
   await tap('UI_Hero', 'btn_renown');
   await tipped('提升成功！');

@@ -78,15 +78,14 @@ it('the chest pays after 150 draws, and not before', async () => {
   expect(Math.max(...reds.map(({ id }) => HeroData.Instance.pieceNum(heroPiece(id))))).toBeGreaterThanOrEqual(10);
 });
 
-it('the window stays while a summon is under way; a lost reply shows no result and lets it close', async () => {
+it('the window stays while a summon is under way, and its result comes also when the reply is lost', async () => {
   await enter(1);
   play.controls.swallow('SC_ROLE_SUMMON_ACTION_ACK');
   await tap('UI_DrawHero', 'singleBtn');
   await tap('UI_DrawHero', 'btn_close');
   expect(page('UI_DrawHero')).toBeDefined();
-  await tipped('出错了', 30);
-  await pass(8);
-  expect(page('UI_DrawHeroResult')).toBeUndefined();
+  await opened('UI_DrawHeroResult', 30);
+  await dismiss('UI_DrawHeroResult');
   await tap('UI_DrawHero', 'btn_close');
   await closed('UI_DrawHero');
 });

@@ -13,7 +13,6 @@ import {
   tap,
   text,
   texts,
-  tipped,
   until,
 } from '../../game/testing/play';
 import { UserData } from '../../login/UserData';
@@ -84,14 +83,16 @@ it('with a task still running the button claims what waits, and then leads to th
   expect([play.sent(CMD.CS_TRANSFER_JOB_REQ), role.stage]).toEqual([0, 1]);
 });
 
-it('a lost reply is told as a failure, releases the field, and the window then shows the rank that was reached', async () => {
+it('a promotion whose reply was lost is celebrated all the same', async () => {
   await candidate();
   play.controls.swallow('SC_TRANSFER_JOB_ACK');
   await tap('UI_Transfer', 'btn');
-  await tipped('转职失败', 30);
-  await pass(8);
+  await play.reconnected();
+  await dismiss('UI_GetItem');
+  await shows('UI_Transfer_Success', '新叶旅人Ⅱ');
+  await dismiss('UI_Transfer_Success');
+  await closed('UI_Transfer_Animation');
   expect([fieldRuns(), role.Transfering, role.showPowerChange]).toEqual([true, false, true]);
-  expect(text('UI_Transfer', 'nowInfo/name')).toBe('新叶旅人Ⅱ');
 });
 
 it('after the last promotion its button shows what has been reached', async () => {

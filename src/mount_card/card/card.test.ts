@@ -239,7 +239,7 @@ it('the odds page through the levels, and a share pays for a free call', async (
   expect([CardsData.Instance.roleCardInfo!.freeSummon, CardsData.Instance.haveFree()]).toEqual([0, false]);
 });
 
-it('a refused and a lost call say so; the next one shows its own progress', async () => {
+it('a refused call says so, and one whose reply was lost is shown; the next one has its own progress', async () => {
   await enterCall({});
   // The client believes in tickets that the server does not know.
   CardsData.Instance.roleCardInfo!.summonKey = 5;
@@ -250,9 +250,9 @@ it('a refused and a lost call say so; the next one shows its own progress', asyn
   await tap('UI_CardCall', 'singleBtn');
   await tap('UI_CardCall', 'singleBtn');
   await play.reconnected();
-  expect([page('UI_CardSummon'), text('UI_CardCall', 'progressLbl'), play.sent(CMD.CS_ROLE_SUMMON_ACTION_REQ)]).toEqual(
-    [undefined, '1/100', 2],
-  );
+  await resultShown();
+  expect([text('UI_CardSummon', 'progressLbl'), play.sent(CMD.CS_ROLE_SUMMON_ACTION_REQ)]).toEqual(['1/100', 2]);
+  await tap('UI_CardSummon', 'btn_close');
   await tap('UI_CardCall', 'singleBtn');
   await resultShown();
   expect(text('UI_CardSummon', 'progressLbl')).toBe('2/100');

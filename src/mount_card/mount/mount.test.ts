@@ -152,7 +152,7 @@ it('an illusion changes the figure but not the badge, and can be taken off', asy
   await until(() => fieldHero()?.isRiding);
 });
 
-it('a refused or lost request celebrates nothing and leaves the stable usable', async () => {
+it('a refused request celebrates nothing, one whose reply was lost does; the stable stays usable', async () => {
   await enter({});
   await tap('UI_MountInfo', 'btn_majiu');
   await opened('UI_MountList');
@@ -167,7 +167,8 @@ it('a refused or lost request celebrates nothing and leaves the stable usable', 
   await tap('UI_MountList', 'item_Mount[0]');
   await tap('UI_MountList', 'btn_unlock');
   await play.reconnected();
-  expect([page('UI_MountUnlock'), part('UI_MountList', 'item_Mount[0]/lock_mask')]).toEqual([undefined, undefined]);
+  await dismiss('UI_MountUnlock');
+  expect(part('UI_MountList', 'item_Mount[0]/lock_mask')).toBeUndefined();
   await tap('UI_MountList', 'btn_using');
   await shows('UI_MountList', '骑乘中');
   await tap('UI_MountList', 'btn_close');

@@ -8,7 +8,6 @@ import {
   closed,
   dismiss,
   opened,
-  page,
   part,
   parts,
   pass,
@@ -33,7 +32,7 @@ async function enter(items: Record<number, number> = {}, commands: string[] = []
   await opened('UI_Talent');
 }
 
-it('draws cost ink, then crystals, or a video; a refused or lost draw leaves the window usable', async () => {
+it('draws cost ink, then crystals, or a video; a refused draw leaves the window usable, and one whose reply was lost is shown', async () => {
   await enter({ 33: 50, 2: 500 });
   expect(parts('UI_Talent', 'item_talent_listItem')).toHaveLength(18);
   await tap('UI_Talent', 'btnGet');
@@ -73,7 +72,8 @@ it('draws cost ink, then crystals, or a video; a refused or lost draw leaves the
   play.controls.swallow('SC_ROLE_SUMMON_ACTION_ACK');
   await tap('UI_Talent_Get', 'btnGet');
   await play.reconnected();
-  expect([page('UI_GetItem_Glyph'), ink()]).toEqual([undefined, 20]);
+  await dismiss('UI_GetItem_Glyph');
+  expect(ink()).toBe(20);
   await tap('UI_Talent_Get', 'btnGet');
   await opened('UI_GetItem_Glyph');
 });

@@ -156,12 +156,8 @@ describe('the card battle', () => {
     await tap(WINDOW, 'btn_battle');
     await until(() => data.getScore() === 120, 'a fight without its replay', 0.3);
     await play.reconnected();
-    await pass(1);
-    expect([page(RESULT), part(WINDOW, 'season_cardbattle/UI_Mask'), text(WINDOW, 'txt_boss_hp')]).toEqual([
-      undefined,
-      undefined,
-      '140',
-    ]);
+    await dismiss(RESULT);
+    expect([part(WINDOW, 'season_cardbattle/UI_Mask'), text(WINDOW, 'txt_boss_hp')]).toEqual([undefined, '140']);
   });
 
   it('puts a refused lineup back', async () => {

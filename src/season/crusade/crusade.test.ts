@@ -118,8 +118,7 @@ describe('the pet crusade', () => {
     play.controls.swallow('SC_RO_SEASON_PET_EXPEDITION_ACK');
     await seat(0);
     await play.reconnected();
-    await pass(1);
-    await tap(CHOICE, 'btn_close');
+    await closed(CHOICE);
     await tap(WINDOW, 'btn_season_battle');
     data.petBuyTen = true;
     await tap('UI_CheckboxTips', '=确认');
