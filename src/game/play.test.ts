@@ -133,7 +133,6 @@ describe('in the game', () => {
     await play.reconnected();
     // A used code is refused, and the window would stay.
     await closed('UI_RedeemGift');
-    expect(play.sent(CMD.CS_GIFT_REWARD_REQ)).toBe(2);
   });
 
   it('what was refused right after the login is asked for again', async () => {

@@ -34,8 +34,8 @@ describe('the herald', () => {
     play.controls.swallow('SC_HERALD_CLAIM_REWARDS_ACK');
     await tap(WINDOW, 'btn_receive');
     await play.reconnected();
+    await takeReward();
     await until(() => !parts(WINDOW, 'btn_receive').length, 'the true state');
-    expect(page('UI_GetItem')).toBeUndefined();
   });
 });
 

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { TaskData } from '../../adventure/TaskData';
 import { openEntrance, takeReward, tapEntrance } from '../../game/testing/activities';
-import { closed, page, parts, pass, shows, startPlay, tap, text, texts, tips, until } from '../../game/testing/play';
+import { closed, opened, parts, pass, shows, startPlay, tap, text, texts, tips, until } from '../../game/testing/play';
 import { MailData } from '../../guild_social/mail/MailData';
 import { serverproto } from '../../net/schema';
 
@@ -58,7 +58,7 @@ describe('the opening race', () => {
     }
   });
 
-  it('opens nothing when the ranking is refused or lost, and opens at the next tap', async () => {
+  it('opens nothing when the ranking is refused, and opens at the next tap, also when its reply is lost', async () => {
     await play.newPlayer({ unlocked: [47] });
     play.controls.refuse('CS_PLAYER_RANK_REQ');
     await tapEntrance(1011);
@@ -66,8 +66,7 @@ describe('the opening race', () => {
     play.controls.swallow('SC_PLAYER_RANK_ACK');
     await tapEntrance(1011);
     await play.reconnected();
-    expect(page(WINDOW)).toBeUndefined();
-    await openEntrance(1011, WINDOW);
+    await opened(WINDOW);
     expect(text(WINDOW, 'root_rank_self/txt_score')).toBe('未上榜');
   });
 });

@@ -3,7 +3,6 @@ import { openEntrance, takeReward } from '../../game/testing/activities';
 import {
   closed,
   opened,
-  page,
   part,
   parts,
   pass,
@@ -55,8 +54,8 @@ describe('the recharge rewards', () => {
     play.controls.swallow('SC_OPERATION_ACTIVITY_REWARD_ACK');
     await tap(WINDOW, 'btn_rewards');
     await play.reconnected();
+    await takeReward();
     await until(() => part(WINDOW, 'root_reward_complete'), 'the true state');
-    expect(page('UI_GetItem')).toBeUndefined();
     const waits = () => G_RecgargeAccumulateData.rdpCheckAccumulateTotalDailyReward();
     expect(waits()).toBe(false);
     await pass(86_400);

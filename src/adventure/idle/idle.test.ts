@@ -48,7 +48,7 @@ describe('the idle rewards', () => {
     expect(text(AFK, 'txt_idleTime')).toBe('1天00小时');
   });
 
-  it('sell three fast idles a day at rising prices; a lost reply shows no reward', async () => {
+  it('sell three fast idles a day at rising prices, also when a reply is lost', async () => {
     await open(1000);
     for (const price of [100, 200, 300]) {
       const before = owned(EItemId.spar);
@@ -56,8 +56,9 @@ describe('the idle rewards', () => {
       await shows('UI_ConfirmDialog', `*${price}`);
       if (price === 200) play.controls.swallow('SC_HANGING_FIND_SPD_UP_ACK');
       await tap('UI_ConfirmDialog', 'btn_confirm');
-      await (price === 200 ? play.reconnected() : dismiss('UI_GetItem'));
-      expect([before - owned(EItemId.spar), page('UI_GetItem')]).toEqual([price, undefined]);
+      if (price === 200) await play.reconnected();
+      await dismiss('UI_GetItem');
+      expect(before - owned(EItemId.spar)).toBe(price);
     }
     await tap(AFK, 'btn_fastIdle');
     await tipped('今日次数已用完');

@@ -44,7 +44,7 @@ it('shows levels for the adventure, and tells why the tower has no ranking', asy
   expect(part('UI_Rank', 'item_rank')).toBeUndefined();
 });
 
-it('appends pages to the cache, and keeps it after a refusal or a lost reply', async () => {
+it('appends pages to the cache, also one whose reply was lost, and keeps it after a refusal', async () => {
   await play.newPlayer();
   const load = async (page: number) =>
     (await Promise.all([G_RankData.requestRankData(RankType.Risk_Battle, page), pass(1)]))[0];
@@ -52,8 +52,8 @@ it('appends pages to the cache, and keeps it after a refusal or a lost reply', a
   play.controls.swallow('SC_PLAYER_RANK_ACK');
   const lost = G_RankData.requestRankData(RankType.Risk_Battle, 3);
   await play.reconnected();
-  expect(await lost).toBe(false);
+  expect(await lost).toBe(true);
   expect(G_RankData.getData(RankType.Risk_Battle)!.rank.map(({ rank }) => rank)).toEqual(
-    Array.from({ length: 40 }, (_, i) => i + 1),
+    Array.from({ length: 60 }, (_, i) => i + 1),
   );
 });

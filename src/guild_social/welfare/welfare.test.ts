@@ -56,7 +56,6 @@ it('lays the platform button over the game circle popup, and survives a lost cla
   await tap('UI_GameHub', 'btn_claim');
   await play.reconnected();
   await dismiss('UI_GetItem');
-  await shows('UI_GameHub', '已领取');
   await pass(24 * 3600);
   expect(G_WelfareData.isHaveRewardByType(WelfareType.WelfareTypeGameCircle)).toBe(true);
 });

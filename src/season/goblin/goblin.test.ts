@@ -70,7 +70,7 @@ it('pays six tiers and the chest, also after a refusal and a lost reply', async 
   play.controls.swallow('SC_SEASON_SPAR_GET_SCORE_REWARD_ACK');
   await claim(1);
   await play.reconnected();
-  await pass(1);
+  await takeReward();
   expect(text(WINDOW, 'progress_curr')).toBe('1');
   for (const tier of [2, 3, 4, 5, 6]) {
     await claim(tier);

@@ -58,7 +58,7 @@ describe('the talent battle', () => {
     expect([data.getScore(), play.sent(CMD.CS_CARD_VERSUS_FIGHT_REQ)]).toEqual([promised, attacks]);
   });
 
-  it('opens type 7 on its rewards, and shows neither a refusal nor a lost reply as a success', async () => {
+  it('opens type 7 on its rewards, and shows no refusal as a success, and a success whose reply was lost', async () => {
     await openSeason(play, 7, WINDOW, { commands });
     await shows(WINDOW, '积分:1000');
     await tap(WINDOW, 'tab_1');
@@ -69,9 +69,6 @@ describe('the talent battle', () => {
     play.controls.swallow('SC_CARD_VERSUS_FIGHT_ACK');
     await tap(WINDOW, 'B_attack');
     await play.reconnected();
-    await pass(2);
-    expect(page('UI_GetItem')).toBeUndefined();
-    await tap(WINDOW, 'B_attack');
     await opened('UI_GetItem');
   });
 });

@@ -23,7 +23,6 @@ import { Troubles } from './Troubles';
 
 /** What no text may show: a missing value, an unfilled placeholder, a bare language key. */
 const BROKEN_TEXT = /undefined|NaN|\bnull\b|Infinity|\[object|\{\w*\}|^[A-Za-z][A-Za-z\d]*(_[A-Za-z\d]+)+$/;
-const GIVEN_UP = 'The connection to the game server is lost';
 const TYPED = ['', '阿星', '1200002', '星野旅人', '<color=#f00>星</c>', '12', '一二三四五六七八九十'.repeat(9)];
 /** On the login page, what decides whether its button lets him in: the terms and the server. */
 const WAY_IN = /btn_agreement|choseServerBtn|serverlist_item\/btn_choose/;
@@ -170,7 +169,6 @@ export class RandomPlayer {
     for (const name of openPages()) this.pages.add(name);
     for (const error of this.play.takeErrors()) {
       const [message = '', ...stack] = error.split('\n', 5);
-      if (message.startsWith(GIVEN_UP)) continue;
       this.note(message, stack.join('\n'));
     }
     for (const text of screen.texts()) {
