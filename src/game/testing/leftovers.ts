@@ -20,6 +20,8 @@ const KEPT = new Set([
   'WelfareData.inviteCode',
   'WelfareData.isIconLaunch',
   'WelfareData.isShareLaunch',
+  // Whether a panel of the map is folded
+  'MineData.__showGuildTop3__',
   // Classes
   'LootDropNpcMgr.actorClasses',
 ]);
