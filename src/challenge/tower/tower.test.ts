@@ -206,6 +206,8 @@ describe('the climb', () => {
     await pass(1);
     expect([text('UI_Tower', 'enemyName'), text('Scene_Tower', 'floor'), actions()]).toEqual(['最高层', '210', []]);
     await leave();
+    // The floor's experience is worth some levels.
+    await dismiss('UI_LevelUp');
     await tap('UI_Main', 'challengeBtn');
     await shows('UI_LeaderList', '当前层数:210');
   });
