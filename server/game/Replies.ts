@@ -26,7 +26,7 @@ export class Replies {
 
   /** A program logs in. Tells whether it is the one whose replies are kept. */
   welcome(session: Session, client: string): boolean {
-    const isKnown = client !== '' && this.records.get(keyOf(session))?.client === client;
+    const isKnown = Boolean(client) && this.records.get(keyOf(session))?.client === client;
     if (!isKnown) this.records.set(keyOf(session), { client, last: [] });
     return isKnown;
   }
