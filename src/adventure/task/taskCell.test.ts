@@ -31,8 +31,11 @@ describe('a task cell', () => {
     expect(GuideData.Instance.nowGroup).toBe(1);
 
     expect(show(freeTask)).toBe('免费');
+    // Each button takes the place of the one before, and a second tap there must not mean it.
+    await pass(1);
     await touch(node.find('button_shareTask')!);
     await until(() => show(freeTask) === '领取', 'the task to be done');
+    await pass(1);
     await touch(node.find('btn_reward')!);
     await dismiss('UI_GetItem');
     expect([show(freeTask), heard.mock.calls]).toEqual(['已领取', [['goto'], ['rewards']]]);
