@@ -33,8 +33,13 @@ function report(folder: string): void {
   }
 }
 
-/** The page with the manifests of the hot update, as the native shell's installation and the content server hold it. */
-async function buildNative(folder: string): Promise<void> {
+const forTrial = 'For trying it beside `npm start`. docs/publishing.md tells what to set for players.';
+
+/**
+ * The page with the manifests of the hot update, as the native shell's installation and the content server hold it.
+ * Gives what phones would refuse.
+ */
+async function buildNative(folder: string): Promise<string[]> {
   const secret = process.env['UPDATE_SECRET_KEY'];
   if (secret) process.env['VITE_PACK_UPDATE_KEY'] = updateKey(secret);
   await buildSite(folder);
@@ -42,20 +47,24 @@ async function buildNative(folder: string): Promise<void> {
   console.log(
     `Version ${GAME_VERSION}; updates of it ${secret ? 'must be signed with the same key' : 'are not signed'}`,
   );
+  if (Object.keys(process.env).some(name => name.startsWith('VITE_PACK_'))) {
+    return (await import('./publishing')).addressProblems();
+  }
+  console.log(forTrial);
+  return [];
 }
 
-/** Builds a mini-game. False when the platform would refuse it. */
-async function buildForPlatform(platform: string, folder: string): Promise<boolean> {
+/** Builds a mini-game. Gives what the platform would refuse. */
+async function buildForPlatform(platform: string, folder: string): Promise<string[]> {
   await buildMiniGame(platform, folder);
   const problems = packageProblems(folder);
   if (process.env['VITE_PACK_ASSETS_URL']) {
     const { addressProblems, domainsToEnter } = await import('./publishing');
     problems.push(...addressProblems());
     if (!problems.length) console.log(await domainsToEnter());
-  } else console.log('For trying it beside `npm start`. docs/publishing.md tells what to set for players.');
+  } else console.log(forTrial);
   console.log(`Start package: ${startPackageSize(folder)} KB`);
-  if (problems.length) console.error(`The platform would refuse it:\n  ${problems.join('\n  ')}`);
-  return !problems.length;
+  return problems;
 }
 
 if (isMain(import.meta.url)) {
@@ -68,10 +77,13 @@ if (isMain(import.meta.url)) {
     process.exit(1);
   }
   const folder = place ? `dist/${place}` : 'dist';
-  let ok = true;
-  if (MINI_GAMES.includes(place)) ok = await buildForPlatform(place, folder);
-  else if (place) await buildNative(folder);
+  let problems: string[] = [];
+  if (MINI_GAMES.includes(place)) problems = await buildForPlatform(place, folder);
+  else if (place) problems = await buildNative(folder);
   else await buildSite(folder);
   report(folder);
-  if (!ok) process.exit(1);
+  if (problems.length) {
+    console.error(`\nPhones would refuse it:\n  ${problems.join('\n  ')}`);
+    process.exit(1);
+  }
 }

@@ -1,7 +1,7 @@
 import * as pack from '../src/core/PackDefine';
 import { readServerList } from '../src/login/servers/serverEntries';
 
-/** Addresses that a published mini-game asks, by the lists of domains in the platforms' consoles. */
+/** Addresses that a published game asks, by the lists of domains in the platforms' consoles. */
 const asked = {
   request: [
     pack.G_PACK_SERVER_LISTURL,
@@ -10,18 +10,19 @@ const asked = {
     pack.G_PACK_CDN_VERSION_URL,
     ...pack.G_PACK_ACCOUNT_URLS,
   ],
-  download: [pack.G_PACK_ASSETS_URL, pack.G_PACK_OFFICIAL_QR_URL].filter(Boolean),
+  // An app has its files with it, and a build for it does not name their address.
+  download: [process.env['VITE_PACK_ASSETS_URL'] ?? '', pack.G_PACK_OFFICIAL_QR_URL].filter(Boolean),
 };
 
 /** Milliseconds for the server list. */
 const PATIENCE = 5000;
 
-/** Whether the platforms let a mini-game ask a host: it must have a name, and a public one. */
+/** Whether phones reach a host: it must have a name, and a public one. */
 function isNamed(host: string): boolean {
   return host.includes('.') && !/(^|\.)localhost$|^[\d.]+$|^\[/.test(host);
 }
 
-/** Why the platforms would not let the game reach its servers. */
+/** Why phones would not let the game reach its servers. */
 export function addressProblems(): string[] {
   const wrong = [...new Set(Object.values(asked).flat())].filter(address => {
     const url = URL.canParse(address) ? new URL(address) : null;

@@ -176,6 +176,22 @@ test('a logout leaves the battle, forgets the player and ends the connection', a
   expect([WS.isConnected(), server.connections.length, UIFramework.getTop()]).toEqual([false, 1, null]);
 });
 
+test.each([
+  [
+    'signed out and took another account',
+    [COMMON_MSG.LOGOUT, COMMON_MSG.ON_SWITCH_ACCOUNT_SUCCESS],
+    'account true,7,t',
+  ],
+  ['signed out twice', [COMMON_MSG.LOGOUT, COMMON_MSG.LOGOUT], 'login step'],
+])('a shell that says in one moment that the player %s leads to the login', async (_, events, last) => {
+  await start();
+  await enter();
+  for (const event of events) EventMgr.Instance.GameEvent.Dispatch(event, true, '7', 't');
+  await play(20);
+  expect(told().slice(-2)).toEqual(['bag starts', last]);
+  expect([loginShown(), machine.modals, machine.restarts]).toEqual(['UI_Login', [], 0]);
+});
+
 test('back in the foreground the client asks for the time as soon as the connection proves alive', async () => {
   await start();
   await enter();

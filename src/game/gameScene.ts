@@ -36,6 +36,9 @@ export class gameScene extends Component {
 
   static Instance: gameScene | undefined;
 
+  /** How often the login screen was opened. */
+  private openings = 0;
+
   override onLoad(): void {
     this.passOnLaunch();
   }
@@ -104,13 +107,17 @@ export class gameScene extends Component {
     openWindow('Scene_main')?.reLink();
   }
 
-  /** Opens the login screen in place of the game, or closes it. */
-  async toggleLogin(show: boolean, showButtons = true): Promise<void> {
+  /**
+   * Opens the login screen in place of the game, or closes it. False when it is opened again meanwhile: a shell may tell
+   * of a sign-out and the next account in one moment, and only the last one goes on.
+   */
+  async toggleLogin(show: boolean, showButtons = true): Promise<boolean> {
     if (!show) {
       UIFramework.clearTime = UICLEARTIME;
       openWindow('UI_Login')?.close();
-      return;
+      return true;
     }
+    const opening = ++this.openings;
     UIFramework.clearTime = 0;
     attempt(
       () => RedPointMgr.Instance.clearAll(),
@@ -118,23 +125,26 @@ export class gameScene extends Component {
       () => openWindow('UI_Main')?.close(),
     );
     await UIFramework.push('UI_Wait');
+    if (opening !== this.openings) return false;
     UI_Wait.Instance?.toggle(false);
     const login = await Helper.openUI('UI_Login');
+    if (opening !== this.openings) return false;
     if (!login) {
       if (Launcher.instance) {
         Launcher.instance.offerRestart();
-        return;
+        return false;
       }
       await host().showModal({ title: '提示', content: '加载失败，请检查网络后重试', showCancel: false });
       game.restart();
-      return;
+      return false;
     }
     Launcher.instance?.onLoginLoaded();
     if (showButtons) openWindow('UI_Login')?.showBtns();
+    return true;
   }
 
   /** Leaves the game for the login screen, with its server list and enter button unless `showButtons` is off. */
-  async relogin(showButtons = true): Promise<void> {
+  async relogin(showButtons = true): Promise<boolean> {
     void this.toggleLogin(false);
     attempt(
       () => openWindow('Scene_main')?.setEquipPauseEnd(),
@@ -145,8 +155,9 @@ export class gameScene extends Component {
       () => neighbour('BattleMode')?.abandon(),
       () => UI_Wait.Instance?.toggle(false),
     );
-    await this.toggleLogin(true, showButtons);
-    DataMgr.initAfterConfig();
+    const shown = await this.toggleLogin(true, showButtons);
+    if (shown) DataMgr.initAfterConfig();
+    return shown;
   }
 
   /** Forgets the player and ends the connection. */
@@ -167,15 +178,13 @@ export class gameScene extends Component {
   /** The player signed out. */
   async realLogout(): Promise<void> {
     this.clearData();
-    await this.relogin(false);
-    openWindow('UI_Login')?.relogin();
+    if (await this.relogin(false)) openWindow('UI_Login')?.relogin();
   }
 
   /** The player chose another account in the platform's own window. */
   async sdkSwitchAccount(success: boolean, uid: string, token: string): Promise<void> {
     this.clearData();
-    await this.relogin(false);
-    openWindow('UI_Login')?.sdkSwitchAccount(success, uid, token);
+    if (await this.relogin(false)) openWindow('UI_Login')?.sdkSwitchAccount(success, uid, token);
   }
 
   /** The server ends the session, for example because the account signed in on another device. */

@@ -62,6 +62,19 @@ it('keeps the files of the native shell over a restart', async () => {
   await page.close();
 });
 
+it('knows which part of the page a notch and bars cover', async () => {
+  const page = await open();
+  const devtools = await page.context().newCDPSession(page);
+  const insets = { top: 47, bottom: 34 };
+  await devtools.send('Emulation.setSafeAreaInsetsOverride', { insets });
+  const { width, height } = page.viewportSize()!;
+  expect(await ask(page, 'host.safeArea()')).toEqual({
+    area: { x: 0, y: 47, width, height: height - 47 - 34 },
+    screen: { width, height },
+  });
+  await page.close();
+});
+
 it('plays sounds of the bundle to their end', async () => {
   const page = await open();
   await page.mouse.click(5, 5);

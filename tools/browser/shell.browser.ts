@@ -1,4 +1,4 @@
-import { cpSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
+import { appendFileSync, cpSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { decode } from 'fast-png';
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, it } from 'vitest';
@@ -82,6 +82,7 @@ it('shows a changed picture after a hot update, until a newer installation comes
   const red = await toWebp(pixels, false);
   publish('1.7.0.7', next => {
     for (const file of filesBelow(`${next}/bundles`)) if (file.includes('/start_scene-')) writeFileSync(file, red);
+    appendFileSync(`${next}/assets/${script(next, 'index')}`, '\n');
   });
   await load();
   await expect.poll(() => sky().catch(() => []), { message: 'a red sky' }).toEqual([255, 0, 0]);

@@ -28,7 +28,9 @@ export async function request(
   contentType = 'application/json',
   timeout = 0,
 ): Promise<string> {
-  const headers = { 'Content-Type': contentType };
+  // Of a GET it would say nothing, and browsers would ask other hosts for permission first: a round trip more, which
+  // simple file servers refuse.
+  const headers: Record<string, string> = method === 'GET' ? {} : { 'Content-Type': contentType };
   let answer: { status: number; text: string };
   try {
     answer = await host().http(withQuery(address, query), { method, headers, timeout });

@@ -54,9 +54,18 @@ function systemName(agent: string): string {
   return names.find(([pattern]) => pattern.test(agent))?.[1] ?? 'linux';
 }
 
+/** Covers what no notch or bar of the phone takes of the page: browsers tell of them in styles only. */
+function clearPart(): HTMLElement {
+  const part = document.createElement('div');
+  const edges = ['top', 'right', 'bottom', 'left'].map(side => `env(safe-area-inset-${side}, 0px)`);
+  part.style.cssText = `position: fixed; visibility: hidden; inset: ${edges.join(' ')}`;
+  return document.body.appendChild(part);
+}
+
 /** The page in a desktop or mobile browser. */
 export function webHost(): Host {
   const launch: LaunchOptions = { scene: 0, query: Object.fromEntries(new URLSearchParams(location.search)) };
+  const clear = clearPart();
   const onVisibility = (state: DocumentVisibilityState, run: () => void) =>
     document.addEventListener('visibilitychange', () => {
       if (document.visibilityState === state) run();
@@ -73,8 +82,8 @@ export function webHost(): Host {
     device: async () => ({ system: systemName(navigator.userAgent), model: navigator.userAgent }),
     launchOptions: () => launch,
     safeArea() {
-      const screen = { width: innerWidth, height: innerHeight };
-      return { area: { x: 0, y: 0, ...screen }, screen };
+      const { x, y, width, height } = clear.getBoundingClientRect();
+      return { area: { x, y, width, height }, screen: { width: innerWidth, height: innerHeight } };
     },
     onShow: handler => onVisibility('visible', () => handler(launch)),
     onHide: handler => onVisibility('hidden', handler),

@@ -95,23 +95,25 @@ function AccountForm(): Element {
 export default prefab(() => (
   <node name="UI_Login" use={UI_Login}>
     <block name="BG" margins={whole} />
-    <ServerPlate />
-    <EnterButton />
     <node name="loading" margins={{ x: 0, bottom: loadingHeight }}>
       <LoadingStrip name="progress" text="LoadText" />
       <Text role="scene" name="tips" y={54} />
     </node>
-    <node margins={{ x: 0, bottom: 240 }}>
-      <Text role="scene" name="lb_tip" size={32} />
+    <node name="root_bottom" w={10} h={10} margins={whole}>
+      <ServerPlate />
+      <EnterButton />
+      <node margins={{ x: 0, bottom: 240 }}>
+        <Text role="scene" name="lb_tip" size={32} />
+      </node>
+      <PrimaryButton name="btn_login" text="重新登录" w={330} h={96} margins={{ x: 0, bottom: 200 }} />
+      <column name="root_agreement" gap={2} margins={{ x: 0, bottom: 18 }}>
+        <Consent box="btn_agreement" mark="sp_agree" label="rtxt_agreement_tips" color="#FDC130" dark />
+        <Text role="sceneSmall" name="txt_tips_01" size={20} />
+        <Text role="sceneSmall" name="txt_tips_02" size={20} />
+        <RichText role="sceneSmall" name="rtxt_app_tips" size={20} />
+        <Text role="sceneSmall" name="txt_edition_cn" active={false} />
+      </column>
     </node>
-    <PrimaryButton name="btn_login" text="重新登录" w={330} h={96} margins={{ x: 0, bottom: 200 }} />
-    <column name="root_agreement" gap={2} margins={{ x: 0, bottom: 18 }}>
-      <Consent box="btn_agreement" mark="sp_agree" label="rtxt_agreement_tips" color="#FDC130" dark />
-      <Text role="sceneSmall" name="txt_tips_01" size={20} />
-      <Text role="sceneSmall" name="txt_tips_02" size={20} />
-      <RichText role="sceneSmall" name="rtxt_app_tips" size={20} />
-      <Text role="sceneSmall" name="txt_edition_cn" active={false} />
-    </column>
     <node name="root_top" w={10} h={10} margins={whole}>
       <button name="btn_cadpa_age" w={88} h={112} margins={{ left: 24, top: 30 }} click={click('btn_cadpa_age')}>
         <sprite src="start/age" />

@@ -24,6 +24,7 @@ import {
 } from '../../engine';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { GameMgr } from '../../ui/GameMgr';
+import { safeInsets } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { i18nRichText } from '../../ui/text/i18nRichText';
@@ -127,6 +128,8 @@ export class UI_Login extends UIbase implements LoginScreen {
     if (bottom) background.margins = { ...background.margins, bottom };
     const top = this.part('root_top');
     top.margins = { ...top.margins, top: roomAbove() };
+    const lower = this.part('root_bottom');
+    lower.margins = { ...lower.margins, bottom: safeInsets().bottom };
   }
 
   // Calls from the main scene
