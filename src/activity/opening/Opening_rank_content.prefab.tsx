@@ -19,7 +19,7 @@ export default prefab(() => (
   <Panel
     name="Opening_rank_content"
     use={Opening_rank_content}
-    kind="inset"
+    kind="well"
     w={space.inner}
     h={800}
     gap={8}
@@ -30,7 +30,7 @@ export default prefab(() => (
       <Choice name="toggle_reward" text="竞速奖励" />
     </row>
     <column name="root_rank" {...filling}>
-      <RankHeads who="玩家信息" score="关卡" />
+      <RankHeads onTray who="玩家信息" score="关卡" />
       <List name="root_list" gap={6}>
         <RankRow name="item_rank_opening" use={item_rank_opening} />
       </List>

@@ -125,7 +125,7 @@ export default prefab(() => (
             <node name="root_npc_1" x={150} />
             <node name="root_npc_0" x={-122} y={-2} />
             <node name="stakeNode" x={110} y={56} />
-            <SkillBanner enemy name="boss_banner" textName="txt_boss" margins={{}} x={165} y={20} active={false} />
+            <SkillBanner enemy name="boss_banner" textName="txt_boss" margins={{}} x={165} y={95} active={false} />
           </node>
           <node name="night" active={false}>
             <sprite src="UIMain/moon" w={250} h={250} x={-20} y={490} />

@@ -47,7 +47,7 @@ export default prefab(() => (
     <Row>
       <TicketPill buy={clickOf(UI_ArenaLog, 'onClickBtn', 'buy')} />
     </Row>
-    <Panel kind="inset" grow padding={10} justify="center">
+    <Panel kind="well" grow padding={10} justify="center">
       <List name="scrollView" gap={6}>
         <LogRow />
       </List>

@@ -17,7 +17,7 @@ function Place(): Element {
 
 export default prefab(() => (
   <Popup name="UI_Bag" use={UI_Bag} title="背包" closeOutside>
-    <Panel kind="inset" h={790} padding={{ left: 8, right: 8, top: 6, bottom: 6 }}>
+    <Panel kind="well" h={790} padding={{ left: 8, right: 8, top: 6, bottom: 6 }}>
       <List name="list" gap={8} ends={16}>
         <row w={622} h={116} gap={6} justify="center" use={item_bag_row}>
           {Array.from({ length: cellsPerRow }, () => (

@@ -7,7 +7,7 @@ import { UI_Bag_Choose } from './UI_Bag_Choose';
 export default prefab(() => (
   <Popup name="UI_Bag_Choose" use={UI_Bag_Choose} titleName="nameLbl" closeOutside>
     <ItemHead />
-    <Panel kind="inset" padding={{ left: 8, right: 8, top: 12, bottom: 12 }}>
+    <Panel kind="well" padding={{ left: 8, right: 8, top: 12, bottom: 12 }}>
       <Scroll name="scView" maxHeight={700}>
         <column w={622}>
           <grid name="listNode" columns={1} gap={8} rowGap={8} />

@@ -15,7 +15,7 @@ export default prefab(() => (
       </row>
       <RulesButton rule="UI_FishOrder_Rule" />
     </Row>
-    <Panel kind="inset" grow padding={10}>
+    <Panel kind="well" grow padding={10}>
       <scroll w={618} h={100} grow>
         <column name="list" w={618} gap={10} />
       </scroll>

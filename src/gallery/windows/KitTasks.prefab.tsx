@@ -25,7 +25,7 @@ class KitTasks extends UIbase {
 }
 
 export default prefab(() => (
-  <Panel name="KitTasks" kind="inset" padding={10} use={KitTasks}>
+  <Panel name="KitTasks" kind="well" padding={10} use={KitTasks}>
     <List name="root_list">
       <TaskRow use={KitTaskCell} />
     </List>

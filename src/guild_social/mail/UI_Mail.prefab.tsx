@@ -10,7 +10,7 @@ export default prefab(() => (
         <Text role="pill" name="countLbl" />
       </row>
     </PlaceHead>
-    <Panel kind="inset" grow padding={10} justify="center">
+    <Panel kind="well" grow padding={10} justify="center">
       <List name="root_list" cell="item_mail" gap={6} />
       <EmptyState name="root_empty" text="txt_mail_empty" />
     </Panel>

@@ -38,12 +38,21 @@ export function JobBadge(props: LayoutProps): Element {
 const Score = () => <Text role="price" size={28} name="txt_score" w={scoreWidth} h={76} />;
 
 /** The heads of the columns, above the list. The last one is named "txt_score_head". */
-export function RankHeads({ who = 'txt_user', score = 'txt_score' }: { who?: string; score?: string }): Element {
+export function RankHeads({
+  who = 'txt_user',
+  score = 'txt_score',
+  onTray = false,
+}: {
+  who?: string;
+  score?: string;
+  onTray?: boolean;
+}): Element {
+  const role = onTray ? 'pill' : 'note';
   return (
     <row stretch h={34} gap={10} padding={{ left: 22, right: 26 }}>
-      <Text role="note" text="txt_ranking" w={placeWidth} h={34} />
-      <Text role="note" text={who} w={10} h={34} grow />
-      <Text role="note" name="txt_score_head" text={score} w={scoreWidth} h={34} />
+      <Text role={role} size={23} text="txt_ranking" w={placeWidth} h={34} />
+      <Text role={role} size={23} text={who} w={10} h={34} grow />
+      <Text role={role} size={23} name="txt_score_head" text={score} w={scoreWidth} h={34} />
     </row>
   );
 }

@@ -84,7 +84,7 @@ export default prefab(() => (
         <PrimaryButton name="btn_renown" text="名望提升" w={230} />
       </Column>
     </Row>
-    <Panel kind="inset" padding={4}>
+    <Panel kind="well" padding={4}>
       <Scroll maxHeight={300}>
         <grid
           name="heroList"

@@ -8,7 +8,7 @@ export default prefab(() => (
       <Text role="heading" name="buffname" />
       <RichText name="buffdes" w={590} align="center" />
     </Panel>
-    <Panel kind="inset" h={370} padding={10}>
+    <Panel kind="well" h={370} padding={10}>
       <List name="listview" cell="item_iconhero_row_cell" gap={0} />
     </Panel>
     <node w={210} h={76}>

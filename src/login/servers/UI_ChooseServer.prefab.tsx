@@ -25,7 +25,7 @@ export default prefab(() => (
       <Tab name="tab_1" text="txt_server_choose_02" />
       <Tab name="tab_2" text="txt_server_choose_03" />
     </Row>
-    <Panel kind="inset" h={10} grow padding={14}>
+    <Panel kind="well" h={10} grow padding={14}>
       <row name="serverlist_all" w={10} h={10} grow stretch gap={12} use={ServerListZoneList}>
         <List name="root_zone_list" w={170} grow={false} cell="serverlist_zone_item" gap={8} />
         <row w={10} h={10} grow stretch use={ServerListAll}>

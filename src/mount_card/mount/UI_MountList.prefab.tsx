@@ -53,7 +53,7 @@ export default prefab(() => (
         <Text name="lb_own" />
         <RulesButton name="info" rule="UI_RidingDes" />
       </Row>
-      <Panel kind="inset" grow h={10} padding={4}>
+      <Panel kind="well" grow h={10} padding={4}>
         <scroll name="scrollView" w={10} h={10} grow stretch>
           <grid
             name="content"

@@ -8,7 +8,7 @@ const tabs = ['txt_pet_08', 'txt_pet_09', 'txt_pet_10'].map((text, i) => ({ name
 export default prefab(() => (
   <Popup name="UI_PetAwakenDetail" use={UI_PetAwakenDetail} title="txt_pet_23" gap={0}>
     <Tabs tabs={tabs} />
-    <Panel kind="inset" h={644} padding={10}>
+    <Panel kind="well" h={644} padding={10}>
       <List name="root_list">
         <LevelRow name="pet_awaken_detail_cell" h={118} use={PetAwakenDetailCell} condition="txt_title">
           <RichText role="note" size={24} name="rtxt_desc" w={480} align="left" />

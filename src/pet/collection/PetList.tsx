@@ -130,7 +130,7 @@ const gridLayout = prefab(() => (
 
 export function PetListPanel(): Element {
   return (
-    <Panel name="pet_list" kind="inset" grow padding={{ left: 6, right: 6, top: 6, bottom: 4 }} use={PetList}>
+    <Panel name="pet_list" kind="well" grow padding={{ left: 6, right: 6, top: 6, bottom: 4 }} use={PetList}>
       <List name="root_list" gap={6} ends={6}>
         <row name="pet_list_cell" h={110} justify="center" use={PetListCell}>
           <row name="root" w={COLUMNS * (HEAD_SIZE + 18) - 18} h={110} gap={18} />

@@ -6,7 +6,7 @@ import { PetHelpChooseItem, UI_PetHelpChoose } from './UI_PetHelpChoose';
 
 export default prefab(() => (
   <Popup name="UI_PetHelpChoose" use={UI_PetHelpChoose} title="UI_Title_PetHelpChoose" height="screen">
-    <Panel kind="inset" grow padding={6}>
+    <Panel kind="well" grow padding={6}>
       <List name="root_list" sides={8} ends={8} gap={12}>
         <row
           name="pet_help_choose_item"

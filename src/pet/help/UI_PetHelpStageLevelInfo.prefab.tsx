@@ -6,7 +6,7 @@ import { PetHelpStageLevelItem, UI_PetHelpStageLevelInfo } from './UI_PetHelpSta
 export default prefab(() => (
   <Popup name="UI_PetHelpStageLevelInfo" use={UI_PetHelpStageLevelInfo} title="UI_Title_PetHelpStage">
     <RichText name="rtxt_stage_level" />
-    <Panel kind="inset" h={720} padding={10}>
+    <Panel kind="well" h={720} padding={10}>
       <List name="root_list" gap={6}>
         <LevelRow
           name="pet_help_stage_level_item"

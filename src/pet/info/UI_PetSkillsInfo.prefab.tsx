@@ -4,7 +4,7 @@ import { UI_PetSkillsInfo } from './UI_PetSkillsInfo';
 
 export default prefab(() => (
   <Popup name="UI_PetSkillsInfo" use={UI_PetSkillsInfo} title="UI_Title_PetSkillsInfo">
-    <Panel kind="inset" padding={10}>
+    <Panel kind="well" padding={10}>
       <Scroll maxHeight={900}>
         <column name="root_list" w={618} gap={8} />
       </Scroll>

@@ -6,7 +6,7 @@ import { PetPassivesInfoCell, UI_PetPassivesInfo } from './UI_PetPassivesInfo';
 export default prefab(() => (
   <Popup name="UI_PetPassivesInfo" use={UI_PetPassivesInfo} title="UI_Title_PetPassivesInfo" w={620}>
     <Text role="note" text="txt_pet_passive_tips" />
-    <Panel kind="inset" h={630} padding={10}>
+    <Panel kind="well" h={630} padding={10}>
       <List name="root_list" gap={8}>
         <row name="pet_passives_info_cell" h={110} justify="center" use={PetPassivesInfoCell}>
           <row name="root" w={4 * SLOT_SIZE + 3 * 28} h={110} gap={28} />

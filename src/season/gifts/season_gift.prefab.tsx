@@ -17,7 +17,7 @@ export default prefab(() => (
           <Text role="sceneSmall" text="txt_season_gift_tips" />
         </column>
       </node>
-      <Panel kind="inset" h={10} grow padding={10}>
+      <Panel kind="well" h={10} grow padding={10}>
         <List name="root_list">
           <Row
             name="season_gift_cell"

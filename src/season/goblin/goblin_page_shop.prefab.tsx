@@ -22,7 +22,7 @@ export default prefab(() => (
           <Text role="note" text={'嘘——都是好货！\n在这里花的晶石\n也算至宝进度哦'} />
         </Panel>
       </SeasonScene>
-      <Panel kind="inset" h={400} padding={10}>
+      <Panel kind="well" h={400} padding={10}>
         <List name="list" horizontal>
           <node name="item_goblin_exchange" w={224} h={380} use={item_goblin_exchange}>
             <node name="cell" margins={whole}>

@@ -10,7 +10,7 @@ export default prefab(() => (
     height={940}
     use={UI_SeasonPetScheduleChoose}
   >
-    <Panel kind="inset" grow padding={10}>
+    <Panel kind="well" grow padding={10}>
       <PetChoiceList />
       <EmptyState name="root_pet_empty" text="txt_season_petschedule_tips_05" floating active={false} />
     </Panel>

@@ -64,7 +64,7 @@ export default prefab(() => (
           <Countdown name="txt_reward_timer" rich role="pill" size={23} template="txt_season_petschedule_tips_01" />
         </row>
       </SeasonScene>
-      <Panel kind="inset" h={484} padding={6}>
+      <Panel kind="well" h={484} padding={6}>
         <List name="root_list" gap={8} ends={8}>
           <node name="season_petschedule_cell" w={626} h={146} use={SeasonPetScheduleCell}>
             <node name="cell" margins={whole}>

@@ -107,7 +107,7 @@ export function PetChoiceList(): Element {
     <List name="root_list" ends={12} gap={14}>
       <node name="season_petschedule_choose_cell" w={618} h={rowHeight} use={SeasonPetScheduleChooseCell}>
         <node name="title" h={titleHeight} margins={{ left: 0, right: 0, top: -6 }}>
-          <Section textName="txt_title" margins={{ left: 10, right: 10 }} />
+          <Section onTray textName="txt_title" margins={{ left: 10, right: 10 }} />
         </node>
         <node name="cell" h={rowHeight} margins={{ left: 0, right: 0, bottom: 0 }}>
           {Array.from({ length: PETS_IN_A_ROW }, (_, i) => (

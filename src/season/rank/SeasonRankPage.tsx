@@ -19,11 +19,11 @@ export interface SeasonRankPageProps {
 export function SeasonRankPage({ name, use, listTab = 'txt_season_02', tips }: SeasonRankPageProps): Element {
   return (
     <node name={name} w={638} h={915} use={use}>
-      <Panel kind="inset" w={10} h={10} margins={whole} gap={8} padding={10}>
+      <Panel kind="well" w={10} h={10} margins={whole} gap={8} padding={10}>
         <SeasonTabs tabs={[{ text: listTab }, { text: 'txt_season_03' }]} />
         <node w={10} h={10} grow stretch>
           <column name="content_0" w={10} h={10} margins={whole} use={SeasonRankContent}>
-            <RankHeads />
+            <RankHeads onTray />
             <List name="root_list">
               <RankRow name="season_rank_cell" h={124} />
             </List>

@@ -4,7 +4,7 @@ import { UI_Season_Talent_Preview } from './UI_Season_Talent_Preview';
 
 export default prefab(() => (
   <Popup name="UI_Season_Talent_Preview" title="专精库" use={UI_Season_Talent_Preview}>
-    <Panel kind="inset" padding={10}>
+    <Panel kind="well" padding={10}>
       <scroll w={618} h={620}>
         <grid name="list" w={618} columns={5} gap={8} padding={{ left: 13, top: 6, bottom: 6 }} />
       </scroll>

@@ -56,7 +56,7 @@ export function GoodsLayout({ children, ...props }: PopupProps): Element {
         </button>
       </Row>
       <TableTabs name="toggleContainer" />
-      <Panel kind="inset" padding={{ left: 0, right: 0, top: 4, bottom: 4 }}>
+      <Panel kind="well" padding={{ left: 0, right: 0, top: 4, bottom: 4 }}>
         <scroll name="scrollView" w={638} h={tall} use={item_scroll_dc}>
           <grid name="content" w={638} columns={columns} gap={gap} padding={{ left: 10, top: ends, bottom: ends }} />
         </scroll>

@@ -10,7 +10,7 @@ export default prefab(() => (
       <node grow h={10} />
       <Text role="note" text="每日凌晨0点刷新" />
     </Row>
-    <Panel kind="inset" grow padding={10}>
+    <Panel kind="well" grow padding={10}>
       <Table name="listView" cell="item_pay_gift" gap={6} />
     </Panel>
   </Popup>

@@ -86,7 +86,7 @@ export default prefab(() => (
         </Column>
       </Row>
     </Panel>
-    <Panel kind="inset" grow padding={10} justify="center">
+    <Panel kind="well" grow padding={10} justify="center">
       <List name="list" cell="item_territory_peon" gap={8} />
       <EmptyState name="empty" text="当前没有正在派遣的苦工" />
     </Panel>

@@ -112,7 +112,7 @@ export function Popup({
 }
 
 export interface PanelProps extends LayoutProps {
-  /** `inset`: a well for lists. `card`: a light sheet for one thing. `sheet`: a small panel over scenery. */
+  /** `well`: the tray of a list. `inset`: a recess for a few things. `card`: a light sheet for one thing. `sheet`: a small panel over scenery. */
   kind?: 'inset' | 'well' | 'card' | 'sheet';
 }
 
@@ -159,12 +159,17 @@ export function Vista({
   );
 }
 
-/** A heading with a line to its sides. */
-export function Section({ text, textName = '', ...props }: NodeProps & { text?: string; textName?: string }): Element {
+/** A heading with a line to its sides. `onTray`: among the rows of a list. */
+export function Section({
+  text,
+  textName = '',
+  onTray = false,
+  ...props
+}: NodeProps & { text?: string; textName?: string; onTray?: boolean }): Element {
   return (
     <row stretch gap={14} justify="center" {...props}>
       <shape color="#D9A862" radius={2} w={10} h={3} grow />
-      <Text role="heading" name={textName} text={text ?? ''} />
+      <Text role={onTray ? 'pill' : 'heading'} name={textName} text={text ?? ''} />
       <shape color="#D9A862" radius={2} w={10} h={3} grow />
     </row>
   );
@@ -188,7 +193,7 @@ export function Grid(props: LayoutProps): Element {
   return <grid stretch gap={14} justify="center" {...props} />;
 }
 
-/** What an empty list says. */
+/** What an empty list says, on whichever ground it lies. */
 export function EmptyState({
   text,
   icon = 'Common/empty',
@@ -197,7 +202,9 @@ export function EmptyState({
   return (
     <column gap={14} {...props}>
       <sprite src={icon} w={150} h={150} fit="inside" opacity={170} />
-      <Text role="note" text={text} />
+      <row src="ui/pill_brown" padding={{ left: 24, right: 24, top: 8, bottom: 8 }}>
+        <Text role="pill" size={23} text={text} />
+      </row>
     </column>
   );
 }

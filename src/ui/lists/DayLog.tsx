@@ -128,7 +128,7 @@ export abstract class DayLogCell extends InfiniteCell {
 function Day(props: NodeProps): Element {
   return (
     <node w={618} h={100} {...props}>
-      <Section textName="txt_date" text="" w={590} margins={{ x: 0, top: 2 }} />
+      <Section onTray textName="txt_date" text="" w={590} margins={{ x: 0, top: 2 }} />
       <node name="root_log_item" margins={{ left: 0, top: 0 }} />
     </node>
   );
@@ -137,7 +137,7 @@ function Day(props: NodeProps): Element {
 /** `cell` has the name of the list's cell and the feature's `DayLogCell`; `empty` is what an empty log says. */
 export function DayLogList({ cell, empty }: { cell: NodeProps; empty: string }): Element {
   return (
-    <Panel kind="inset" grow padding={10}>
+    <Panel kind="well" grow padding={10}>
       <Day {...cell} name="template" floating active={false} />
       <List name="root_list">
         <Day {...cell} />

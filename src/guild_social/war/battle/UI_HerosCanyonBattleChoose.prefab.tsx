@@ -26,7 +26,7 @@ export default prefab(() => (
       <Text role="price" name="txt_score" />
       <Text text="txt_heros_canyon_31" />
     </Row>
-    <Panel kind="inset" grow padding={10}>
+    <Panel kind="well" grow padding={10}>
       <List name="root_list" gap={4}>
         <node name="heros_canyon_battle_choose_cell" w={618} h={400} use={HerosCanyonBattleChooseCell}>
           <node name="root" margins={{ x: 0, y: 0 }}>

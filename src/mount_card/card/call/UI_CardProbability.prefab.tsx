@@ -7,7 +7,7 @@ import { UI_CardProbability } from './UI_CardProbability';
 export default prefab(() => (
   <Popup name="UI_CardProbability" title="召唤概率" use={UI_CardProbability} height="screen" gap={12}>
     <Section textName="title" />
-    <Panel kind="inset" grow h={10} padding={4}>
+    <Panel kind="well" grow h={10} padding={4}>
       <scroll name="scView" w={10} h={10} grow stretch use={item_scroll_dc}>
         <column name="list" w={630} gap={10} padding={{ top: 8, bottom: 8 }} />
       </scroll>

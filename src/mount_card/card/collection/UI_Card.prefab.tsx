@@ -66,7 +66,7 @@ export default prefab(() => (
       </Scroll>
       <Text role="note" name="noAttrs" text="当前没有激活任何卡片" />
     </Panel>
-    <Panel kind="inset" grow h={10} padding={4}>
+    <Panel kind="well" grow h={10} padding={4}>
       <scroll name="scView" w={10} h={10} grow stretch use={item_scroll_dc}>
         <grid
           name="cardsList"

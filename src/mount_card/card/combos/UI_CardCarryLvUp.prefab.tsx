@@ -6,7 +6,7 @@ import { UI_CardCarryLvUp } from './UI_CardCarryLvUp';
 export default prefab(() => (
   <Popup name="UI_CardCarryLvUp" title="卡片等级加成" use={UI_CardCarryLvUp} height={980}>
     <Section textName="title" />
-    <Panel kind="inset" grow h={10} padding={4}>
+    <Panel kind="well" grow h={10} padding={4}>
       <scroll name="view" w={10} h={10} grow stretch use={item_scroll_dc}>
         <column name="list" w={630} gap={8} padding={{ top: 8, bottom: 8 }} />
       </scroll>

@@ -5,7 +5,7 @@ import { item_brigadeLevel, UI_BrigadeLevel } from './UI_BrigadeLevel';
 
 export default prefab(() => (
   <Popup name="UI_BrigadeLevel" title="等级加成" use={UI_BrigadeLevel} height="screen">
-    <Panel kind="inset" grow h={10} padding={6}>
+    <Panel kind="well" grow h={10} padding={6}>
       <Table name="listView" ends={8}>
         <LevelRow
           name="item_brigadeLevel"

@@ -28,7 +28,7 @@ export default prefab(() => (
           </button>
         ))}
       </Row>
-      <Panel kind="inset" grow h={10} padding={4}>
+      <Panel kind="well" grow h={10} padding={4}>
         <scroll name="view" w={10} h={10} grow stretch>
           <grid name="list" w={630} columns={4} gap={10} padding={12} />
         </scroll>

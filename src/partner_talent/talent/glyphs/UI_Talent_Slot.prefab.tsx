@@ -27,7 +27,7 @@ export default prefab(() => (
       </Side>
     </Row>
     <Section text="当前拥有" />
-    <Panel kind="inset" h={400} padding={4}>
+    <Panel kind="inset" h={330} padding={4}>
       <scroll w={10} h={10} grow stretch>
         <grid name="list" w={630} columns={4} gap={12} padding={16} />
       </scroll>

@@ -5,7 +5,7 @@ import { CARDS_A_ROW, SeasonCardBattleChooseCell, UI_SeasonCardBattleChoose } fr
 
 export default prefab(() => (
   <Popup name="UI_SeasonCardBattleChoose" title="txt_season_cardbattle_14" gap={24} use={UI_SeasonCardBattleChoose}>
-    <Panel kind="inset" h={600} padding={8}>
+    <Panel kind="well" h={520} padding={8}>
       <List name="root_list" gap={0} ends={8}>
         <node name="season_cardbattle_choose_cell" w={622} h={124} use={SeasonCardBattleChooseCell}>
           <node name="root" margins={whole}>

@@ -11,7 +11,7 @@ export default prefab(() => (
     title="UI_Title_Season_CardBattle_Reward"
     use={UI_SeasonCardBattleDefeatReward}
   >
-    <Panel kind="inset" h={880} padding={10}>
+    <Panel kind="well" h={880} padding={10}>
       <List name="root_list">
         <Row
           name="season_cardbattle_defeat_reward_cell"

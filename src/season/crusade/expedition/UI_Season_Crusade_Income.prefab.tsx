@@ -6,7 +6,7 @@ import { item_season_crusade_income, UI_Season_Crusade_Income } from './UI_Seaso
 
 export default prefab(() => (
   <Popup name="UI_Season_Crusade_Income" title="当前讨伐收益" w={620} height={700} use={UI_Season_Crusade_Income}>
-    <Panel kind="inset" h={10} grow padding={10}>
+    <Panel kind="well" h={10} grow padding={10}>
       <List name="list">
         <node name="item_season_crusade_income" w={548} h={112} use={item_season_crusade_income}>
           <node name="cell" margins={whole}>

@@ -4,7 +4,7 @@ import { item_season_box_probability, UI_Season_Box_Probability } from './UI_Sea
 
 export default prefab(() => (
   <Popup name="UI_Season_Box_Probability" title="宝库概率一览" w={620} use={UI_Season_Box_Probability}>
-    <Panel kind="inset" h={792} padding={10}>
+    <Panel kind="well" h={792} padding={10}>
       <List name="list" gap={4}>
         <node name="item_season_box_probability" w={548} h={60} use={item_season_box_probability}>
           <node name="cell" margins={whole}>
