@@ -12,7 +12,9 @@ import {
   host,
   type Label,
   type Node,
+  parseColor,
   prefabs,
+  Sprite,
   setErrorSink,
   setHost,
   TextBase,
@@ -70,12 +72,31 @@ async function show(name: string, sample: Sample): Promise<Node | undefined> {
   return node;
 }
 
-function* textsBelow(node: Node): Generator<TextBase> {
+/** All texts that show, each with the pictures that were drawn before it. */
+function* textsBelow(node: Node, before: Sprite[] = []): Generator<[TextBase, Sprite[]]> {
   if (!node.active || node.opacity === 0) return;
+  const sprite = node.get(Sprite);
+  if (sprite?.path) before.push(sprite);
   const text = node.get(TextBase);
-  if (text && text.textWidth > 0) yield text;
-  for (const child of node.children) yield* textsBelow(child);
+  if (text && text.textWidth > 0) yield [text, before];
+  for (const child of node.children) yield* textsBelow(child, before);
 }
+
+/** The picture that a text stands on. */
+function groundOf({ node }: TextBase, before: Sprite[]): string | undefined {
+  const { x, y, width, height } = node.worldRect();
+  const [across, up] = [x + width / 2, y + height / 2];
+  return before.findLast(sprite => {
+    const rect = sprite.node.worldRect();
+    return across > rect.x && across < rect.x + rect.width && up > rect.y && up < rect.y + rect.height;
+  })?.path;
+}
+
+/** Inks for paper are lost on the wood of trays and slots. */
+const isDark = ({ color, ink: made, outline }: TextBase): boolean => {
+  const ink = made?.(parseColor(color)) ?? parseColor(color);
+  return !outline && ((ink >> 16) & 255) * 0.3 + ((ink >> 8) & 255) * 0.59 + (ink & 255) * 0.11 < 130;
+};
 
 function sizeOnScreen({ node, sizeInUse }: TextBase): number {
   let size = sizeInUse;
@@ -83,7 +104,7 @@ function sizeOnScreen({ node, sizeInUse }: TextBase): number {
   return size;
 }
 
-it('no window shows words or numbers that are too small to be read', async () => {
+it('no window shows words or numbers that are too small, or too dark for their ground, to be read', async () => {
   setErrorSink(() => {});
   for (const name of ['log', 'warn', 'error'] as const) vi.spyOn(console, name).mockImplementation(() => {});
   setHost(headlessHost());
@@ -100,6 +121,7 @@ it('no window shows words or numbers that are too small to be read', async () =>
 
   const shown: string[] = [];
   const small = new Set<string>();
+  const lost = new Set<string>();
   for (const [file, load] of Object.entries(samples)) {
     const name = /([^/]+)\.sample\.tsx?$/.exec(file)![1]!;
     EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.CLEAR_DATA);
@@ -107,7 +129,9 @@ it('no window shows words or numbers that are too small to be read', async () =>
     DataMgr.initAfterConfig();
     const node = await show(name, (await load()).default);
     if (node) shown.push(name);
-    for (const text of node ? textsBelow(node) : []) {
+    for (const [text, before] of node ? textsBelow(node) : []) {
+      if (isDark(text) && /^ui\/(well|slot)$/.test(groundOf(text, before) ?? ''))
+        lost.add(`${name}: ${text.node.name} "${(text as Label).text}"`);
       const size = sizeOnScreen(text);
       if (size > 0 && size < SMALLEST - 0.01 && !glances.includes(name))
         small.add(`${name}: ${text.node.name} "${(text as Label).text}" is ${size.toFixed(1)} high`);
@@ -118,4 +142,5 @@ it('no window shows words or numbers that are too small to be read', async () =>
   }
   expect(shown.length).toBeGreaterThan(280);
   expect([...small]).toEqual([]);
+  expect([...lost]).toEqual([]);
 }, 400_000);

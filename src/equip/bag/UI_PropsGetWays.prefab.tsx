@@ -23,7 +23,7 @@ export default prefab(() => (
         <sprite name="arrow" src="ui/arrow_down" w={38} h={38} margins={{ right: 4, y: 0 }} />
       </button>
       <Column name="bag_content" stretch gap={14}>
-        <Panel kind="well" padding={{ left: 8, right: 8, top: 12, bottom: 10 }}>
+        <Panel kind="inset" padding={{ left: 8, right: 8, top: 12, bottom: 10 }}>
           <Scroll name="scView_bag_list" maxHeight={340}>
             <column w={570}>
               <grid name="list_bag" columns={4} gap={4} />

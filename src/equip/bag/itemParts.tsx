@@ -31,7 +31,7 @@ export function ItemHead(): Element {
 /** What a box may hold. */
 export function ItemContents(): Element {
   return (
-    <Panel name="contents" kind="well" padding={{ left: 8, right: 8, top: 14, bottom: 12 }}>
+    <Panel name="contents" kind="inset" padding={{ left: 8, right: 8, top: 14, bottom: 12 }}>
       <Scroll name="scView" maxHeight={450}>
         <column w={548}>
           <grid name="listNode" columns={4} centreLast rowGap={10} />

@@ -25,7 +25,7 @@ function Position({ x }: { x: number }): Element {
       <button name="btn_choose" margins={whole} transition="none">
         <sprite name="root_empty" src="ui/tile_empty" w={104} h={108} y={18}>
           <sprite src="ui/plus" w={48} h={48} y={2} />
-          <Text role="note" text="点击上阵" y={-73} />
+          <Text role="pill" size={23} text="点击上阵" y={-73} />
         </sprite>
         <sprite name="root_lock" src="ui/tile_empty" w={132} h={140} y={2}>
           <sprite src="ui/lock" w={44} h={44} y={32} />
