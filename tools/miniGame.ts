@@ -31,7 +31,7 @@ const subpackages = [sounds, mainFont];
 
 const game = { deviceOrientation: 'portrait', showStatusBar: false };
 
-/** What the platforms' own tools read beside the script. The number of the mini-game is a setting. */
+/** What the platforms' own tools read beside the script. Only one takes the number of the mini-game from there. */
 const TOOL_FILES: Record<string, (id: string) => Record<string, object>> = {
   wechat: id => ({
     'game.json': { ...game, iOSHighPerformance: true, subpackages },
@@ -43,10 +43,15 @@ const TOOL_FILES: Record<string, (id: string) => Record<string, object>> = {
       setting: { es6: false, minified: false, urlCheck: Boolean(process.env['VITE_PACK_ASSETS_URL']) },
     },
   }),
-  alipay: id => ({
+  alipay: () => ({
     'game.json': { ...game, subpackages },
-    // Only files that are named here can be read as such.
-    'mini.project.json': { format: 2, ...(id && { appId: id }), include: ['bundles/**', 'font/**'] },
+    'mini.project.json': {
+      format: 2,
+      // Only files that are named here can be read as such.
+      assetsInclude: ['bundles/**', 'font/**'],
+      // Without it the engine may hide `globalThis` from the script.
+      compileOptions: { globalObjectMode: 'enable' },
+    },
   }),
 };
 

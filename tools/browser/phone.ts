@@ -140,8 +140,15 @@ interface Project {
 async function projectOf({ platform, folder }: PhoneParts): Promise<Project> {
   const read = async (file: string) => (await fetch(`${folder}/${file}`)).json();
   const { subpackages = [] } = (await read('game.json')) as { subpackages?: { name: string; root: string }[] };
-  const { include = [] } = platform === 'alipay' ? ((await read('mini.project.json')) as { include?: string[] }) : {};
-  const patterns = include.map(glob => glob.replace(/[.+]/g, '\\$&').replaceAll('**', '.+').replace(/\*/g, '[^/]+'));
+  // The format decides which key the platform's tool reads. Without a fitting one, scripts and pictures are all there is.
+  const { format, include, assetsInclude } = (platform === 'alipay' ? await read('mini.project.json') : {}) as {
+    format?: number;
+    include?: string[];
+    assetsInclude?: string[];
+  };
+  const patterns = ((format === 2 ? assetsInclude : include) ?? []).map(glob =>
+    glob.replace(/[.+]/g, '\\$&').replaceAll('**', '.+').replace(/\*/g, '[^/]+'),
+  );
   return {
     subpackages: new Map(subpackages.map(({ name, root }) => [name, root])),
     readable: platform === 'alipay' ? new RegExp(`^(${patterns.join('|')})$`) : null,
