@@ -35,7 +35,7 @@ test('the verdict names a day without progress, a step that takes too long, and 
       floors: 0,
       power: day,
       task: `task ${steps + 1}`,
-      idle: day === 3 || day === 30 ? 10 : 0,
+      idle: { 3: 10, 20: 10, 30: 20 }[day] ?? 0,
     } as Day);
   }
   const tables = new Tables(buildTables());
@@ -45,7 +45,7 @@ test('the verdict names a day without progress, a step that takes too long, and 
     expect.stringContaining('On day 3 there was nothing to do for 10 minutes'),
     expect.stringContaining('Day 8 brought no'),
     expect.stringContaining('Step 7 of the main line, "task 7"'),
-    expect.stringContaining('On day 30 there was nothing to do for 10 minutes'),
+    expect.stringContaining('On day 30 there was nothing to do for 20 minutes'),
     expect.stringContaining('still stood at step 36'),
     expect.stringContaining('Function 15'),
   ]);

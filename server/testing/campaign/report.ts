@@ -80,7 +80,8 @@ function piles({ ledgers }: Diary, tables: Tables): string {
   const entries = CURRENCIES.flatMap(id => {
     const spent = week.reduce((sum, day) => sum + (day.get(id)?.[1] ?? 0), 0);
     const stock = week.findLast(day => day.has(id))?.get(id)?.[2] ?? 0;
-    return stock > spent ? [`${tables.row('ItemCfg', id)?.Name ?? id} (${(stock / spent).toFixed(1)} weeks)`] : [];
+    const weeks = spent ? `${(stock / spent).toFixed(1)} weeks` : 'none spent';
+    return stock > spent ? [`${tables.row('ItemCfg', id)?.Name ?? id} (${weeks})`] : [];
   });
   return entries.join(', ') || 'nothing';
 }

@@ -4,8 +4,9 @@ import type { Habits } from './habits';
 
 /** Who plays fewer minutes a day may have one that brings nothing to be seen. */
 const SHORT_DAY = 30;
-/** The share of a day's play for which there may be nothing to do. */
-const IDLE_SHARE = 0.1;
+const FIRST_WEEK = 7;
+/** The share of a day's play for which there may be nothing to do. Later on, who plays fast may run out of stamina. */
+const idleShare = (day: number) => (day <= FIRST_WEEK ? 0.1 : 0.25);
 /** The days after the main line that are played and judged as well. */
 export const AFTERWARDS = 7;
 
@@ -34,7 +35,7 @@ export function faultsOf(diary: Diary, tables: Tables, { visits, lastDay, longes
     if (minutes >= SHORT_DAY && yesterday && marks.every(mark => today[mark] === yesterday[mark])) {
       faults.push(`Day ${today.day} brought no role level, task, adventure level, boss or floor.`);
     }
-    if (today.idle > minutes * IDLE_SHARE) {
+    if (today.idle > minutes * idleShare(today.day)) {
       faults.push(`On day ${today.day} there was nothing to do for ${Math.round(today.idle)} minutes.`);
     }
     const isStuck = today.task && today.steps === days[index - longestStep]?.steps;
