@@ -45,12 +45,12 @@ export class gameScene extends Component {
 
   /** Tells the welfare how the game was started. Again once its data object has been fetched. */
   passOnLaunch(): void {
-    if (host().platform !== 'wechat') return;
     const { query, scene } = host().launchOptions();
     const sent = query['transmits'];
     const welfare = neighbour('WelfareData');
     if (welfare && sent) welfare.inviteCode = /^invateCode=([A-Za-z0-9]{1,32})$/.exec(decoded(sent))?.[1] ?? '';
-    welfare?.noteLaunch(scene);
+    // The other platforms have scenes of their own.
+    if (host().platform === 'wechat') welfare?.noteLaunch(scene);
   }
 
   override start(): void {

@@ -270,7 +270,7 @@ export class AccountServiceSdk {
       const { storage, miniGame, cashier } = host();
       storage.set(openOrderKey, String(order['trade_no']));
       const result = await (miniGame ?? cashier)?.pay(data);
-      storage.remove(openOrderKey);
+      if (!result?.isPending) storage.remove(openOrderKey);
       if (!result?.ok) {
         const { errorCode = ServiceCode.unknown, message = '支付未完成', obstacle } = result ?? {};
         throw new ServiceError(errorCode, message, obstacle ? { obstacle } : {});
@@ -280,7 +280,7 @@ export class AccountServiceSdk {
     });
   }
 
-  /** The order during whose payment the program ended, if there is one: nobody knows how it went. */
+  /** The order whose payment never told how it went, if there is one. */
   checkHasCompensatePayOrder(): string | null {
     return host().storage.get(openOrderKey);
   }

@@ -16,10 +16,11 @@ import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
 import { openUITeam } from '../../ui/page/opening';
 
-const { WelfareTypeDesktop, WelfareTypeGameCircle, WelfareTypeShareToGroup } = serverproto.WelfareType;
+const { WelfareTypeDesktop, WelfareTypeGameCircle, WelfareTypeShareToGroup, WelfareTypeSubscribe } =
+  serverproto.WelfareType;
 
 /** Launch scenes of the platform: the desktop icon, and cards that were shared. */
-export const ICON_SCENE = 1023;
+const iconScene = 1023;
 const shareScenes = [1008, 1036, 1044];
 
 const isWechat = () => host().platform === 'wechat';
@@ -65,14 +66,15 @@ export class WelfareData extends SingleBase {
 
   /** With the scene from which the platform has started the game. */
   noteLaunch(scene: number): void {
-    this.isIconLaunch = scene === ICON_SCENE;
+    this.isIconLaunch = scene === iconScene;
     this.isShareLaunch = shareScenes.includes(scene);
   }
 
   /** Whenever the game comes back to the front. */
   noteReturn(scene: number): void {
-    if (!shareScenes.includes(scene)) return;
-    this.isShareLaunch = true;
+    if (scene === iconScene) this.isIconLaunch = true;
+    else if (shareScenes.includes(scene)) this.isShareLaunch = true;
+    else return;
     changed();
   }
 
@@ -100,8 +102,14 @@ export class WelfareData extends SingleBase {
     return this.welfare[type]?.claim === 1;
   }
 
+  /** In Alipay there is nothing but the invitations. */
+  isOffered(type: serverproto.WelfareType): boolean {
+    return type === WelfareTypeSubscribe || host().platform !== 'alipay';
+  }
+
   /** The red point of one kind. */
   isHaveRewardByType(type: serverproto.WelfareType): boolean {
+    if (!this.isOffered(type)) return false;
     if (type === WelfareTypeGameCircle) return localDate(this.clickGameClubTime) !== localDate();
     if (this.isReceivedReward(type)) return false;
     if (type === WelfareTypeDesktop) return this.isIconLaunch;
@@ -126,7 +134,7 @@ export class WelfareData extends SingleBase {
     const key = `${ELocalStorage.shareToGroup}${localDate()}`;
     if (!player.isFunUnlock(EUnlockId.groupShare) || LocalStorage.get(key)) return;
     if (this.isReceivedReward(WelfareTypeShareToGroup) || GuideData.Instance.isForce()) return;
-    if (!App.instance.hasAbility(E_APP_ABILITY.SHARE)) return;
+    if (!App.instance.hasAbility(E_APP_ABILITY.SHARE) || !this.isOffered(WelfareTypeShareToGroup)) return;
     void openUITeam('UI_ShareToGroup');
     LocalStorage.set(key, 1);
   }

@@ -66,15 +66,16 @@ interface Screen extends Keys, Glass {
   getSystemInfoSync(): { platform: string; windowWidth: number; windowHeight: number; pixelRatio: number };
   /** Absent on old versions. */
   onMemoryWarning?(handler: () => void): void;
+  /** A phone was unfolded, or shares its screen. Documented for one platform only. */
+  onWindowResize?(handler: (size: { windowWidth: number; windowHeight: number }) => void): void;
 }
 
 /** Characters that an edit box without a limit takes; the platforms want a number. */
 const MANY = 10_000;
 
-interface Platforms {
-  wx?: WechatPlatform & Screen & MiniGameAssets;
-  my?: AlipayPlatform & Screen & MiniGameAssets;
-}
+// Names of the script's surroundings. Nothing promises that the global object has them, too.
+declare const wx: (WechatPlatform & Screen & MiniGameAssets) | undefined;
+declare const my: (AlipayPlatform & Screen & MiniGameAssets) | undefined;
 
 /**
  * Settles the game in the chat platform that runs it: host, files, and what it needs to show itself.
@@ -82,10 +83,10 @@ interface Platforms {
  * The fonts named in `fontPackages` are subpackages of their own.
  */
 export async function enterMiniGame(packaged: Record<string, string>, server: string, fontPackages: readonly string[]) {
-  const { wx, my } = globalThis as Platforms;
-  const platform = wx ?? my;
+  const [wechat, alipay] = [typeof wx === 'object' ? wx : undefined, typeof my === 'object' ? my : undefined];
+  const platform = wechat ?? alipay;
   if (!platform) throw new Error('There is no chat platform around the program');
-  setHost(wx ? await wechatHost(wx) : await alipayHost(my!));
+  setHost(wechat ? await wechatHost(wechat) : await alipayHost(alipay!));
   const root = await packageRoot(platform, 'bundles/start.json');
   assets.source = miniGameSource(platform, packaged, `${root}bundles/`, server);
   return {
@@ -125,6 +126,7 @@ async function openDisplay(platform: Screen): Promise<void> {
   useFingers(platform);
   useKeyboard(platform);
   platform.onMemoryWarning?.(() => Atlas.unloadIdle());
+  platform.onWindowResize?.(({ windowWidth: width, windowHeight: height }) => game.resize({ width, height }));
   drive(display, () => performance.now());
 }
 

@@ -141,6 +141,8 @@ export interface PayResult {
   message?: string;
   /** Tells the player why nobody can pay on this device. */
   obstacle?: string;
+  /** The platform does not know yet whether the money was taken. */
+  isPending?: boolean;
 }
 
 /** The folder that a mini-game may write to. */

@@ -183,6 +183,7 @@ it('plays through the players of a chat platform', async () => {
   const call = { begins: () => {}, ends: () => {} };
   const audio = miniAudio({
     createInnerAudioContext: () => players[players.push(new FakePlayer()) - 1]!,
+    onShow: () => {},
     onAudioInterruptionBegin: (handler: () => void) => void (call.begins = handler),
     onAudioInterruptionEnd: (handler: () => void) => void (call.ends = handler),
   } as unknown as MiniPlatform);

@@ -1,4 +1,4 @@
-import { ICON_SCENE } from '../../activity/welfare/WelfareData';
+import { G_WelfareData } from '../../activity/welfare/WelfareData';
 import { host, register } from '../../engine';
 import { serverproto } from '../../net/schema';
 import { showTips } from '../../ui/feedback/tips';
@@ -16,6 +16,6 @@ export class UI_AddToDesktop extends WelfarePopup {
 
   protected override async claim(): Promise<void> {
     if (host().platform !== 'wechat') return showTips('请在真机中打开');
-    return host().launchOptions().scene === ICON_SCENE ? super.claim() : showTips('请从桌面图标进入游戏后领取');
+    return G_WelfareData.isIconLaunch ? super.claim() : showTips('请从桌面图标进入游戏后领取');
   }
 }

@@ -21,7 +21,9 @@ export class UI_Welfare extends PopWindow {
 
   override init(): void {
     for (const [i, { kind }] of entries.entries()) {
-      showRedPoint(this.part(`btn_entry_${i + 1}`), G_WelfareData.isHaveRewardByType(kind));
+      const button = this.part(`btn_entry_${i + 1}`);
+      button.active = G_WelfareData.isOffered(kind);
+      showRedPoint(button, G_WelfareData.isHaveRewardByType(kind));
     }
   }
 

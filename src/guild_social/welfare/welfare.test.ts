@@ -27,13 +27,18 @@ async function openEntry(entry: number, scene = 1001): Promise<void> {
   await tap('UI_Welfare', `btn_entry_${entry}`);
 }
 
-it('pays the desktop reward only after a start from the icon', async () => {
-  await openEntry(3);
-  await tap('UI_AddToDesktop', 'btn_claim');
-  await tipped('请从桌面图标进入游戏后领取');
-  expect(play.sent(CMD.CS_WELFARE_REWARD_GET_REQ)).toBe(0);
-
-  await openEntry(3, 1023);
+it.each([
+  ['who starts the game from the icon', 1023],
+  ['who comes back by the icon to a game that is still alive', 1001],
+])('pays the desktop reward only to a player %s', async (_, scene) => {
+  await openEntry(3, scene);
+  if (scene !== 1023) {
+    await tap('UI_AddToDesktop', 'btn_claim');
+    await tipped('请从桌面图标进入游戏后领取');
+    expect(play.sent(CMD.CS_WELFARE_REWARD_GET_REQ)).toBe(0);
+    play.platform!.player.hide();
+    play.platform!.player.show({ scene: 1023 });
+  }
   const before = crystals();
   expect(G_WelfareData.isHaveRewardByType(WelfareType.WelfareTypeDesktop)).toBe(true);
   play.controls.refuse('CS_WELFARE_REWARD_GET_REQ');
@@ -87,24 +92,37 @@ it('shares the code, and pays a tier for a friend who has used it', async () => 
   expect(texts('UI_InviteFriend', 'txt_count')).toEqual(['1']);
 });
 
-it('credits the inviter of a player who starts from the shared card, and refuses what is not due', async () => {
-  const inviter = await play.otherPlayer('inviter', { unlocked: [38] });
-  await play.start({ host: 'wechat', launch: { query: { transmits: `invateCode%3D${inviter.roleId}` } } });
-  await play.reachServers();
-  await tap('UI_Login', 'btn_agreement');
-  await play.enter();
-  const tier = async (id: number) =>
-    (await inviter.ask(CMD.CS_INVITATION_REWARD_GET_REQ, CMD.SC_INVITATION_REWARD_GET_ACK, { id })).error;
-  const kind = async (welfareType: number) =>
-    (await inviter.ask(CMD.CS_WELFARE_REWARD_GET_REQ, CMD.SC_WELFARE_REWARD_GET_ACK, { welfareType })).error;
-  expect([await tier(0), await tier(2), await tier(1), await tier(1)]).toEqual([
-    ErrorCode.ERROR_INVITE_MAX,
-    ErrorCode.ERROR_INVITE_COUNT_NOT_ENOUGH,
-    0,
-    ErrorCode.ERROR_INVITE_REWARD_CLAIMED,
-  ]);
-  expect([await kind(3), await kind(1), await kind(1)]).toEqual([ErrorCode.ERROR_FAIL, 0, ErrorCode.ERROR_FAIL]);
+it('offers nothing but invitations in Alipay', async () => {
+  await play.newPlayer({ level: 12, unlocked: [38, 40], host: 'alipay', dailyPopups: true });
+  await pass(2);
+  expect(openPages()).not.toContain('UI_ShareToGroup');
+  expect(G_WelfareData.isHaveReward()).toBe(false);
+  await tapEntrance(1009);
+  await opened('UI_Welfare');
+  expect([1, 2, 3, 4, 5].filter(i => part('UI_Welfare', `btn_entry_${i}`))).toEqual([4]);
 });
+
+it.each(['wechat', 'alipay'] as const)(
+  'credits the inviter of a player who starts from the card in %s',
+  async platform => {
+    const inviter = await play.otherPlayer(`inviter in ${platform}`, { unlocked: [38] });
+    await play.start({ host: platform, launch: { query: { transmits: `invateCode%3D${inviter.roleId}` } } });
+    await play.reachServers();
+    await tap('UI_Login', 'btn_agreement');
+    await play.enter();
+    const tier = async (id: number) =>
+      (await inviter.ask(CMD.CS_INVITATION_REWARD_GET_REQ, CMD.SC_INVITATION_REWARD_GET_ACK, { id })).error;
+    const kind = async (welfareType: number) =>
+      (await inviter.ask(CMD.CS_WELFARE_REWARD_GET_REQ, CMD.SC_WELFARE_REWARD_GET_ACK, { welfareType })).error;
+    expect([await tier(0), await tier(2), await tier(1), await tier(1)]).toEqual([
+      ErrorCode.ERROR_INVITE_MAX,
+      ErrorCode.ERROR_INVITE_COUNT_NOT_ENOUGH,
+      0,
+      ErrorCode.ERROR_INVITE_REWARD_CLAIMED,
+    ]);
+    expect([await kind(3), await kind(1), await kind(1)]).toEqual([ErrorCode.ERROR_FAIL, 0, ErrorCode.ERROR_FAIL]);
+  },
+);
 
 it('opens the group share by itself once a day', async () => {
   await play.newPlayer({ level: 12, unlocked: [38, 40], host: 'wechat', dailyPopups: true });

@@ -1,6 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { LocalStorage } from '../../core/LocalStorage';
 import { assets, game, type HostVoice, headlessHost, Node, Sprite, setHost } from '../../engine';
+import { miniAudio } from '../../engine/host/mini/parts';
+import type { AudioPlayer, MiniPlatform } from '../../engine/host/mini/platform';
 import { Bgm_Enum, Effect_Enum, SoundMgr } from '../sound/SoundMgr';
 import { musicParts } from '../sound/sounds';
 import { BundleMgr } from './BundleMgr';
@@ -99,6 +101,49 @@ test('of two pieces of music the one asked for last is heard, at the volume that
   game.events.emit('hide');
   game.events.emit('show', { scene: 0, query: {} });
   expect(music[0]!.state).toBe('paused');
+  sound.node.destroy();
+});
+
+test.each([
+  'hide show',
+  'begin end',
+  'hide begin end show',
+  'hide begin show end',
+  'begin hide show end',
+  'begin hide end show',
+])('on a chat platform the music sounds again after "%s"', async events => {
+  // While the game is hidden or a call goes on, the platform silences all players and starts none.
+  const reasons = new Set<string>();
+  const heard: Record<string, () => void> = {};
+  let sounding = false;
+  const player: AudioPlayer = {
+    ...{ src: '', loop: false, volume: 1 },
+    play: () => void (sounding = reasons.size === 0),
+    pause: () => void (sounding = false),
+    stop: () => void (sounding = false),
+    ...{ onPlay() {}, onEnded() {}, onError() {} },
+  };
+  const platform = {
+    createInnerAudioContext: () => player,
+    onShow: (handler: () => void) => void (heard['show'] = handler),
+    onAudioInterruptionBegin: (handler: () => void) => void (heard['begin'] = handler),
+    onAudioInterruptionEnd: (handler: () => void) => void (heard['end'] = handler),
+  };
+  setHost({ ...headlessHost(), audio: miniAudio(platform as unknown as MiniPlatform) });
+  const sound = SoundMgr.Instance;
+  void sound.PlayMusic(Bgm_Enum.fight);
+  for (let i = 0; i < 6; i++) await later();
+  expect(sounding).toBe(true);
+  for (const event of events.split(' ')) {
+    const reason = event === 'hide' || event === 'show' ? 'hidden' : 'call';
+    if (event === 'hide' || event === 'begin') reasons.add(reason);
+    else reasons.delete(reason);
+    sounding &&= reasons.size === 0;
+    heard[event]?.();
+    if (event === 'hide') game.events.emit('hide');
+    if (event === 'show') game.events.emit('show', { scene: 0, query: {} });
+  }
+  expect(sounding).toBe(true);
   sound.node.destroy();
 });
 

@@ -1,4 +1,4 @@
-import { type Host, HttpError, type LaunchOptions, PlatformError, type ShareCard } from '../Host';
+import { type Host, HttpError, type LaunchOptions, type PayResult, PlatformError, type ShareCard } from '../Host';
 import {
   ask,
   given,
@@ -10,18 +10,16 @@ import {
   randomSource,
   refusal,
   reportTo,
+  safeArea,
   showAd,
   unpaid,
   updateWatch,
 } from './parts';
-import type { Ask, MiniPlatform, Refusal, RewardedAd } from './platform';
+import type { Ask, MiniPlatform, Refusal, RewardedAd, ScreenInfo } from './platform';
 
-interface SystemInfo {
+interface SystemInfo extends ScreenInfo {
   platform: string;
   model: string;
-  screenWidth: number;
-  screenHeight: number;
-  safeArea?: { left: number; top: number; width: number; height: number };
 }
 
 interface Launch {
@@ -32,7 +30,9 @@ interface Launch {
 
 interface Card {
   title: string;
-  bgImgUrl: string;
+  imageUrl: string;
+  /** What mini-programs call the picture. */
+  bgImgUrl?: string;
   query?: string;
 }
 
@@ -78,13 +78,20 @@ export interface AlipayPlatform extends MiniPlatform {
   onShareAppMessage?: (() => Card) | undefined;
   showSharePanel(): void;
   createRewardedAd(options: { adUnitId: string }): RewardedAd;
-  /** Absent on old versions, and on iPhones. */
-  requestGamePayment?: Ask<unknown, { customId: string; buyQuantity: number }>;
+  /** Absent on old versions, and on iPhones. A payment that was cancelled is a success of the call, too. */
+  requestGamePayment?: Ask<{ resultCode?: string | number }, { customId: string; buyQuantity: number }>;
+  /** Leaves a mini-game. The other one is documented for mini-programs. */
+  exitProgram?: Ask<unknown>;
+  exitMiniProgram?: Ask<unknown>;
 }
 
 /** Codes of failed requests: the server's answer was no success, or there was none in time. */
 const HTTP_ERROR = 19;
 const TIMED_OUT = 13;
+
+/** Codes of payments: the money was taken, and nobody knows yet whether it was. */
+const PAID = 9000;
+const PENDING = [8000, 6004];
 
 /** Since this version of the platform's program, sockets take bytes as they are. */
 const BYTES_SINCE = '10.5.16';
@@ -104,11 +111,11 @@ export async function alipayHost(my: AlipayPlatform): Promise<Host> {
   my.onShareAppMessage = () => {
     const { title, imageUrl, query } = panelCard ?? menuCard();
     panelCard = undefined;
-    return { title, bgImgUrl: imageUrl, query };
+    return { title, imageUrl, bgImgUrl: imageUrl, query };
   };
   // The platform lets the game go only while it answers a finger. At other times the next one leads out.
-  const leave = (way: 'exitMiniProgram' | 'restartMiniProgram') => {
-    const go = () => my[my[way] ? way : 'exitMiniProgram']!({});
+  const leave = (restart?: Ask<unknown>) => {
+    const go = () => (restart ?? my.exitProgram ?? my.exitMiniProgram)?.call(my, {});
     go();
     my.onTouchEnd(go);
   };
@@ -153,13 +160,7 @@ export async function alipayHost(my: AlipayPlatform): Promise<Host> {
       return { system: platform.toLowerCase(), model };
     },
     launchOptions: () => launch(my.getLaunchOptionsSync()),
-    safeArea() {
-      const { screenWidth, screenHeight, safeArea } = { ...my.getSystemInfoSync(), ...my.getWindowInfo?.() };
-      const screen = { width: screenWidth, height: screenHeight };
-      if (!safeArea) return { area: { x: 0, y: 0, ...screen }, screen };
-      const { left: x, top: y, width, height } = safeArea;
-      return { area: { x, y, width, height }, screen };
-    },
+    safeArea: () => safeArea(my, { ...my.getSystemInfoSync(), ...my.getWindowInfo?.() }),
     onShow: handler => my.onShow(options => handler(launch(options))),
     onHide: handler => my.onHide(handler),
     async showModal({ title, content, showCancel = true, confirmText, cancelText }) {
@@ -173,15 +174,15 @@ export async function alipayHost(my: AlipayPlatform): Promise<Host> {
     copyText,
     // The platform opens no foreign pages; the player can paste the address into a browser.
     openUrl: url => void copyText(url),
-    restart: () => leave('restartMiniProgram'),
-    end: () => leave('exitMiniProgram'),
+    restart: () => leave(my.restartMiniProgram),
+    end: () => leave(),
     audio: miniAudio(my),
     miniGame: {
       login: async () => ({ code: (await ask(my, 'getAuthCode', { scopes: 'auth_base' })).authCode }),
       checkUpdate: updateWatch(my),
       keepScreenOn: () => my.setKeepScreenOn?.({ keepScreenOn: true }),
       vibrate: async () => void (await ask(my, 'vibrateShort', {})),
-      exit: () => leave('exitMiniProgram'),
+      exit: () => leave(),
       setShareMenu(card) {
         menuCard = card;
       },
@@ -197,13 +198,25 @@ export async function alipayHost(my: AlipayPlatform): Promise<Host> {
       async pay(order) {
         if (!my.requestGamePayment) return { ok: false, obstacle: '请将支付宝更新到最新版本后再购买' };
         const { customId, buyQuantity } = order as { customId: string; buyQuantity: number };
-        return ask(my, 'requestGamePayment', { customId, buyQuantity }).then(paid, unpaid);
+        return ask(my, 'requestGamePayment', { customId, buyQuantity }).then(outcome, unpaid);
       },
       toast: content => my.showToast({ content, type: 'none' }),
       diagnose: text => console.info(text),
       files: miniFiles(my),
       loadSubPackage: async (name, progress) => void (await ask(my, 'loadSubpackage', { name }, reportTo(progress))),
     },
+  };
+}
+
+/** How a payment ended, by the platform's code for it. */
+function outcome({ resultCode }: { resultCode?: string | number }): PayResult {
+  const errorCode = Number(resultCode);
+  if (errorCode === PAID) return paid();
+  return {
+    ok: false,
+    errorCode,
+    message: `payment ended with code ${resultCode}`,
+    isPending: PENDING.includes(errorCode),
   };
 }
 

@@ -1,6 +1,7 @@
 import { rngAesCtrDrbg256 } from '@noble/ciphers/aes.js';
 import { base64 } from '@scure/base';
 import {
+  type Host,
   type HostAudio,
   type HostSocket,
   type HostVoice,
@@ -11,7 +12,17 @@ import {
   type VideoResult,
   type VoiceState,
 } from '../Host';
-import type { Ask, AudioPlayer, Callbacks, Message, MiniPlatform, Refusal, RewardedAd, TransferTask } from './platform';
+import type {
+  Ask,
+  AudioPlayer,
+  Callbacks,
+  Message,
+  MiniPlatform,
+  Refusal,
+  RewardedAd,
+  ScreenInfo,
+  TransferTask,
+} from './platform';
 
 export function refusal(reason: Refusal | undefined): PlatformError {
   const message = reason?.errMsg ?? reason?.errorMessage ?? 'refused by the platform';
@@ -114,15 +125,31 @@ export function miniSocket(platform: MiniPlatform, url: string, inText = false):
   return socket;
 }
 
+export function safeArea(
+  platform: MiniPlatform,
+  { screenWidth, screenHeight, safeArea }: ScreenInfo,
+): ReturnType<Host['safeArea']> {
+  const screen = { width: screenWidth, height: screenHeight };
+  if (safeArea) {
+    const { left: x, top: y, width, height } = safeArea;
+    return { area: { x, y, width, height }, screen };
+  }
+  const y = platform.getMenuButtonBoundingClientRect?.()?.top ?? 0;
+  return { area: { x: 0, y, width: screenWidth, height: screenHeight - y }, screen };
+}
+
 /** Sound through the platform's own players, one file address at a time each. */
 export function miniAudio(platform: MiniPlatform): HostAudio {
   const voices: MiniVoice[] = [];
+  const goOn = () => {
+    for (const voice of voices) voice.goOn();
+  };
   platform.onAudioInterruptionBegin?.(() => {
     for (const voice of voices) voice.interrupt();
   });
-  platform.onAudioInterruptionEnd?.(() => {
-    for (const voice of voices) voice.goOn();
-  });
+  // A call also hides the game, and nothing can be played before both are over. Either may end last.
+  platform.onAudioInterruptionEnd?.(goOn);
+  platform.onShow(goOn);
   return {
     // Packaged files need no preparation.
     load: async () => {},
@@ -216,9 +243,9 @@ class MiniVoice implements HostVoice {
     if (this.state === 'playing') this.state = 'interrupted';
   }
 
-  /** Music goes on after the call, short sounds are over. */
+  /** The platform may play again: music goes on, short sounds are over. */
   goOn(): void {
-    if (this.state !== 'interrupted') return;
+    if (this.state !== 'interrupted' && this.state !== 'playing') return;
     if (this.loop) {
       this.state = 'playing';
       this.player.play();

@@ -75,6 +75,14 @@ export interface TransferTask {
   onProgressUpdate?(handler: (progress: TransferProgress) => void): void;
 }
 
+/** A screen in points. */
+export interface ScreenInfo {
+  screenWidth: number;
+  screenHeight: number;
+  /** Some phones do not tell it. */
+  safeArea?: { left: number; top: number; width: number; height: number };
+}
+
 export interface MiniPlatform {
   connectSocket(options: { url: string; multiple: boolean }): SocketTask;
   createInnerAudioContext(): AudioPlayer;
@@ -89,8 +97,10 @@ export interface MiniPlatform {
   ): TransferTask | undefined;
   loadSubpackage(options: { name: string } & Callbacks<unknown>): TransferTask | undefined;
   setKeepScreenOn?: Ask<unknown, { keepScreenOn: boolean }>;
-  exitMiniProgram: Ask<unknown>;
   restartMiniProgram?: Ask<unknown>;
+  onShow(handler: () => void): void;
   onHide(handler: () => void): void;
+  /** Where the platform's own button lies, below the notch. */
+  getMenuButtonBoundingClientRect?(): { top: number } | undefined;
   env: { USER_DATA_PATH: string };
 }

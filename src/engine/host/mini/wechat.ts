@@ -9,19 +9,19 @@ import {
   type RandomBytes,
   randomSource,
   reportTo,
+  safeArea,
   showAd,
   unpaid,
   updateWatch,
 } from './parts';
-import type { Ask, Callbacks, MiniPlatform, RewardedAd } from './platform';
+import type { Ask, Callbacks, MiniPlatform, RewardedAd, ScreenInfo } from './platform';
 
-interface SystemInfo {
+interface SystemInfo extends ScreenInfo {
   platform: string;
+  /** Version of the library under the mini-games. */
+  SDKVersion: string;
   model: string;
   benchmarkLevel?: number;
-  screenWidth: number;
-  screenHeight: number;
-  safeArea?: { left: number; top: number; width: number; height: number };
 }
 
 interface ButtonStyle {
@@ -61,7 +61,7 @@ export interface WechatPlatform extends MiniPlatform, RandomBytes {
   ): unknown;
   getNetworkType: Ask<{ networkType: string }>;
   getSystemInfoSync(): SystemInfo;
-  getAppBaseInfo(): { SDKVersion: string };
+  exitMiniProgram: Ask<unknown>;
   getLaunchOptionsSync(): LaunchOptions;
   onShow(handler: (options: LaunchOptions) => void): void;
   showModal: Ask<
@@ -79,7 +79,7 @@ export interface WechatPlatform extends MiniPlatform, RandomBytes {
   createRewardedVideoAd(options: { adUnitId: string }): RewardedAd;
   requestMidasPayment: Ask<unknown, Record<string, unknown>>;
   /** Tells whether an iPhone can pay. Absent on old versions, where none can. */
-  checkIsSupportMidasPayment?: Ask<object>;
+  checkIsSupportMidasPayment?: Ask<{ data?: { allow_pay?: boolean } }>;
   getSetting: Ask<{ authSetting: Permissions }>;
   openSetting: Ask<{ authSetting: Permissions }>;
   authorize: Ask<unknown, { scope: string }>;
@@ -102,9 +102,9 @@ async function canPay(wx: WechatPlatform): Promise<boolean> {
   const { platform } = wx.getSystemInfoSync();
   if (platform.toLowerCase() !== 'ios') return true;
   if (!wx.checkIsSupportMidasPayment) return false;
-  // Which member of the answer tells it is written nowhere. Without an answer, the payment itself will tell.
+  // Without an answer, the payment itself will tell.
   const answer = await ifSoon(ask(wx, 'checkIsSupportMidasPayment', {}));
-  return !Object.values(answer ?? {}).includes(false);
+  return answer?.data?.allow_pay !== false;
 }
 
 /** The client as a mini-game inside WeChat. */
@@ -158,13 +158,7 @@ export async function wechatHost(wx: WechatPlatform): Promise<Host> {
       return { system: platform.toLowerCase(), model, benchmarkLevel };
     },
     launchOptions: () => launch(wx.getLaunchOptionsSync()),
-    safeArea() {
-      const { screenWidth, screenHeight, safeArea } = wx.getSystemInfoSync();
-      const screen = { width: screenWidth, height: screenHeight };
-      if (!safeArea) return { area: { x: 0, y: 0, ...screen }, screen };
-      const { left: x, top: y, width, height } = safeArea;
-      return { area: { x, y, width, height }, screen };
-    },
+    safeArea: () => safeArea(wx, wx.getSystemInfoSync()),
     onShow: handler => wx.onShow(options => handler(launch(options))),
     onHide: handler => wx.onHide(handler),
     showModal: ({ showCancel = true, until: _, ...modal }) =>
@@ -178,7 +172,7 @@ export async function wechatHost(wx: WechatPlatform): Promise<Host> {
     miniGame: {
       login: () => ask(wx, 'login', {}),
       checkUpdate: updateWatch(wx),
-      libraryVersion: () => wx.getAppBaseInfo().SDKVersion,
+      libraryVersion: () => wx.getSystemInfoSync().SDKVersion,
       keepScreenOn: () => wx.setKeepScreenOn?.({ keepScreenOn: true }),
       vibrate: async () => void (await ask(wx, 'vibrateShort', { type: 'medium' })),
       exit: () => wx.exitMiniProgram({}),

@@ -4,11 +4,13 @@ import {
   type Asked,
   Foreground,
   foreignBuffer,
+  menuButton,
   noteFolder,
   Refused,
   reply,
   rewardedAd,
   type StandInDevice,
+  safeAreaOf,
   screenOf,
   silentPlayer,
   transfer,
@@ -24,6 +26,9 @@ const answer = <Result>(options: Asked<Result>, work: () => Result | Promise<Res
 const KEY_LIMIT = 200 * 1024;
 
 const HTTP_ERROR = 19;
+
+/** Whatever came of a payment, the call succeeds. */
+const payCodes = { paid: '9000', cancelled: '6001', failed: '4000', pending: '8000' };
 
 /** Since this version of the platform's program, sockets take and give bytes; before, Base64. */
 const BYTES_SINCE = [10, 5, 16];
@@ -50,16 +55,16 @@ export function standInAlipay(base: Host, simulator: Simulator, device: StandInD
     // The program
     getSystemInfoSync: system,
     getWindowInfo() {
-      const { screen, area } = base.safeArea();
-      const safeArea = { left: area.x, top: area.y, width: area.width, height: area.height };
-      return { ...screenOf(screen), safeArea };
+      const safeArea = base.safeArea();
+      return { ...screenOf(safeArea.screen), ...safeAreaOf(safeArea, device) };
     },
+    getMenuButtonBoundingClientRect: () => menuButton(base.safeArea()),
     getLaunchOptionsSync: () => base.launchOptions(),
     onShow: (handler: (options?: LaunchOptions) => void) => foreground.onShow(handler),
     onHide: (handler: () => void) => foreground.onHide(handler),
-    exitMiniProgram: (options: Asked<void>) =>
+    exitProgram: (options: Asked<void>) =>
       answer(options, () => {
-        needsTap('exitMiniProgram');
+        needsTap('exitProgram');
         base.end();
       }),
     restartMiniProgram: (options: Asked<void>) =>
@@ -183,17 +188,17 @@ export function standInAlipay(base: Host, simulator: Simulator, device: StandInD
 
     // Sharing, videos and payment
     /** Set by the game. */
-    onShareAppMessage: undefined as (() => { title: string; bgImgUrl: string }) | undefined,
+    onShareAppMessage: undefined as (() => { title: string; imageUrl: string }) | undefined,
     showSharePanel: () =>
       void foreground.leaveFor(simulator.ask('share', my.onShareAppMessage?.(), ['back in the game'])),
     createRewardedAd: ({ adUnitId }: { adUnitId: string }) => rewardedAd(simulator, adUnitId, reason),
-    requestGamePayment: (options: Asked<void> & { customId: string; buyQuantity: number }) =>
+    requestGamePayment: (options: Asked<{ resultCode: string }> & { customId: string; buyQuantity: number }) =>
       answer(options, async () => {
         const { customId, buyQuantity } = options;
         unless(device.system !== 'android', 'requestGamePayment: Android only', 3);
         unless(typeof customId !== 'string' || !(buyQuantity > 0), 'requestGamePayment: wrong order', 2);
-        const end = await simulator.ask('pay', { customId, buyQuantity }, ['paid', 'cancelled', 'failed']);
-        unless(end !== 'paid', end, end === 'cancelled' ? 6001 : 4000);
+        const ends = ['paid', 'cancelled', 'failed', 'pending'] as const;
+        return { resultCode: payCodes[await simulator.ask('pay', { customId, buyQuantity }, ends)] };
       }),
     /** Every touch; simulated fingers lift somewhere on the screen. */
     onTouchEnd: (handler: (event: { touches: object[] }) => void) => simulator.onTap(() => handler({ touches: [] })),

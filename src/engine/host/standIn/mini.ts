@@ -13,6 +13,8 @@ export interface StandInDevice {
   libraryVersion: string;
   /** Version of the platform's own program. */
   clientVersion: string;
+  /** Some phones do not tell where their notch ends. */
+  hidesSafeArea?: boolean;
 }
 
 /** The screen's size in points, as both platforms tell it. */
@@ -20,6 +22,11 @@ export const screenOf = ({ width, height }: Size) => ({
   ...{ screenWidth: width, screenHeight: height, windowWidth: width, windowHeight: height },
   pixelRatio: 1,
 });
+
+/** What the platform tells of the safe area, and its own button right below the notch. */
+export const safeAreaOf = ({ area }: ReturnType<Host['safeArea']>, { hidesSafeArea }: StandInDevice) =>
+  hidesSafeArea ? {} : { safeArea: { left: area.x, top: area.y, width: area.width, height: area.height } };
+export const menuButton = ({ area }: ReturnType<Host['safeArea']>) => ({ top: area.y + 4, bottom: area.y + 36 });
 
 /** The simulated player. */
 export const player = {

@@ -56,9 +56,17 @@ describe.each(['wechat', 'alipay'] as const)('mini-game host on %s', name => {
     expect(await mini.pay(order)).toEqual({ ok: true });
     expect(simulator.of('pay')).toEqual([order]);
     simulator.answers = { pay: 'cancelled', login: 'failed' };
-    const cancelled = await mini.pay(order);
-    expect([cancelled.ok, cancelled.obstacle]).toEqual([false, undefined]);
+    expect(await mini.pay(order)).toMatchObject({ ok: false, errorCode: name === 'wechat' ? -2 : 6001 });
     await expect(mini.login()).rejects.toThrow(PlatformError);
+  });
+
+  it.each([false, true])('keeps clear of the notch, also where the phone does not tell it: %s', async hidesSafeArea => {
+    const safeArea = { area: { x: 0, y: 44, width: 375, height: 734 }, screen: { width: 375, height: 812 } };
+    const { host } = await scriptedHost(name, { safeArea, device: { hidesSafeArea } });
+    const { area, screen } = host.safeArea();
+    expect(screen).toEqual(safeArea.screen);
+    expect(area.y).toBeGreaterThanOrEqual(44);
+    expect(area.y).toBeLessThan(60);
   });
 
   // One platform takes and gives Base64 up to a version of its program.
@@ -154,7 +162,7 @@ describe('Alipay alone', () => {
     expect(host.storage.get('k')).toBe('old');
   });
 
-  it('restarts with the next finger when the platform refuses it at once', async () => {
+  it('restarts with the next finger when the platform refuses it at once, and can be left', async () => {
     const { host, simulator, player } = await scriptedHost('alipay');
     simulator.tapping = false;
     host.restart();
@@ -162,6 +170,10 @@ describe('Alipay alone', () => {
     expect(player.restarts).toBe(0);
     await simulator.tap();
     expect(player.restarts).toBe(1);
+    simulator.tapping = true;
+    host.end();
+    await new Promise(resolve => setTimeout(resolve));
+    expect(player.ended).toBe(true);
   });
 });
 

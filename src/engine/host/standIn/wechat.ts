@@ -3,12 +3,14 @@ import {
   type Asked,
   Foreground,
   foreignBuffer,
+  menuButton,
   noteFolder,
   player,
   type Refused,
   reply,
   rewardedAd,
   type StandInDevice,
+  safeAreaOf,
   screenOf,
   silentPlayer,
   transfer,
@@ -42,10 +44,16 @@ export function standInWechat(base: Host, simulator: Simulator, device: StandInD
   const paysHere = async () =>
     device.system !== 'ios' || (await simulator.assume('payments', null, ['supported', 'unsupported'])) === 'supported';
   const system = () => {
-    const { screen, area } = base.safeArea();
-    const safeArea = { left: area.x, top: area.y, width: area.width, height: area.height };
-    const { system: platform, model, benchmarkLevel } = device;
-    return { platform, model, benchmarkLevel, ...screenOf(screen), safeArea };
+    const safeArea = base.safeArea();
+    const { system: platform, model, benchmarkLevel, libraryVersion: SDKVersion } = device;
+    return {
+      platform,
+      model,
+      benchmarkLevel,
+      SDKVersion,
+      ...screenOf(safeArea.screen),
+      ...safeAreaOf(safeArea, device),
+    };
   };
 
   return {
@@ -53,7 +61,7 @@ export function standInWechat(base: Host, simulator: Simulator, device: StandInD
 
     // The program
     getSystemInfoSync: system,
-    getAppBaseInfo: () => ({ SDKVersion: device.libraryVersion, version: device.clientVersion }),
+    getMenuButtonBoundingClientRect: () => menuButton(base.safeArea()),
     getLaunchOptionsSync: () => base.launchOptions(),
     onShow: (handler: Parameters<Host['onShow']>[0]) => foreground.onShow(handler),
     onHide: (handler: () => void) => foreground.onHide(handler),
@@ -220,8 +228,8 @@ export function standInWechat(base: Host, simulator: Simulator, device: StandInD
     onShareTimeline: (_card: () => object) => {},
     shareAppMessage: (card: object) => void foreground.leaveFor(simulator.ask('share', card, ['back in the game'])),
     createRewardedVideoAd: ({ adUnitId }: { adUnitId: string }) => rewardedAd(simulator, adUnitId, reason),
-    checkIsSupportMidasPayment: (options: Asked<{ support: boolean }>) =>
-      answer(options, async () => ({ support: await paysHere() })),
+    checkIsSupportMidasPayment: (options: Asked<{ data: { allow_pay: boolean } }>) =>
+      answer(options, async () => ({ data: { allow_pay: await paysHere() } })),
     requestMidasPayment: (options: Asked<void> & Record<string, unknown>) =>
       answer(options, async () => {
         unless(!(await paysHere()), 'requestMidasPayment:fail', NO_PAYMENT);
