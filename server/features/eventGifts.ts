@@ -37,10 +37,10 @@ export function eventGifts(name: string, { activityId, requireOnSale, soldOut, s
   const gifts: Goods = {
     offer(turn, id) {
       requireOnSale(turn);
-      const { Name, RMB, Limit } = giftOf(turn, id);
+      const { Name, RMB, Limit, BuyReward } = giftOf(turn, id);
       const [, limit = 0] = numberGroups(Limit).flat();
       if (boughtToday(turn, id) >= limit) refuse(soldOut);
-      return { name: Name, price: RMB };
+      return { name: Name, price: RMB, brings: amounts(BuyReward) };
     },
     deliver(turn, { goodsId }) {
       const { Cost, BuyReward } = giftOf(turn, goodsId);

@@ -19,7 +19,9 @@ const testShop: Feature = {
   goods: {
     [SHOP]: {
       offer: ({ role }, price) =>
-        bought(role)[price] ? refuse(ErrorCode.ERROR_PAY_NOT_OPEN) : { name: 'pack', price },
+        bought(role)[price]
+          ? refuse(ErrorCode.ERROR_PAY_NOT_OPEN)
+          : { name: 'pack', price, brings: [{ key: 1, value: 500 }] },
       deliver({ role }, { goodsId }) {
         bought(role)[goodsId] = true;
         return [{ key: 1, value: 500 }];

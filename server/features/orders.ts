@@ -1,4 +1,5 @@
 import { CMD, type Properties, serverproto } from '../../src/net/schema';
+import { MINUTE } from '../game/calendar';
 import type { Feature } from '../game/Feature';
 import type { Game } from '../game/Game';
 import type { Offer, Order } from '../game/goods';
@@ -17,10 +18,12 @@ const FEN_A_YUAN = 100;
 const CRYSTALS_A_YUAN = 10;
 /** Optional rewards that one gift can have. */
 const MAX_CHOICES = 20;
+/** How long an order holds beyond the end of its offer. */
+const PAYING_TIME = 30 * MINUTE;
 
 type State = 'unpaid' | 'delivered' | 'refunded';
 
-const stored = shared<{ order?: Order; state: State }>('orders', () => ({ state: 'unpaid' }));
+const stored = shared<{ order?: Order; state: State; time: number }>('orders', () => ({ state: 'unpaid', time: 0 }));
 const counter = shared('orderCount', () => ({ count: 0 }));
 
 interface Delivery {
@@ -68,9 +71,9 @@ function credit(turn: Turn, order: Order): void {
 const heartbeats = ({ game, role }: Turn) => game.sessions.ofRole(role.id)?.connection?.heartbeats ?? 0;
 
 /** The feature's records go out first, then the new total, and the items last. */
-function deliver(turn: Turn, order: Order): void {
+function deliver(turn: Turn, order: Order, items = goodsOf(turn, order.shopType).deliver(turn, order)): void {
   const { goodsId } = order;
-  const itemList = give(turn, goodsOf(turn, order.shopType).deliver(turn, order));
+  const itemList = give(turn, items);
   if (order.price) credit(turn, order);
   turn.afterReply(CMD.SC_PAY_FOR_GOODS_NTF, { goodsId, itemList });
   accountOf(turn.role).untold.push({ goodsId, itemList, heartbeats: heartbeats(turn) });
@@ -84,9 +87,9 @@ function place(turn: Turn, order: Order): string {
   const { unpaid } = accountOf(turn.role);
   const formerId = unpaid[goodsKey(order)];
   const former = formerId && stored.read(turn, formerId)?.order;
-  if (former && JSON.stringify(former) === JSON.stringify(order)) return formerId;
-  const id = uidOf(turn.zone, ++counter.edit(turn).count);
-  stored.edit(turn, id).order = order;
+  const isSame = former && JSON.stringify(former) === JSON.stringify(order);
+  const id = isSame ? formerId : uidOf(turn.zone, ++counter.edit(turn).count);
+  Object.assign(stored.edit(turn, id), { order, time: turn.now });
   unpaid[goodsKey(order)] = id;
   return id;
 }
@@ -113,36 +116,44 @@ export function orderOf(game: Game, orderId: string): Order {
 
 /**
  * The cashier has taken the money for an order; within a `commit`. It is delivered once, whether its player is there
- * or not. Goods that are no longer on sale, or whose limit has been reached meanwhile, are made good with crystals.
+ * or not. Goods that went off sale long ago, or whose limit has been reached meanwhile, are made good with crystals.
  */
 export function confirmOrder(game: Game, orderId: string): State {
-  const close = (state: State, work: (turn: Turn, order: Order) => void) =>
+  const close = (work: (turn: Turn, order: Order, isInTime: boolean) => State) =>
     game.actInZone(zoneOf(orderId), world => {
       const record = stored.read(world, orderId);
       if (!record?.order) throw new Error(`There is no order ${orderId}`);
       if (record.state !== 'unpaid') return record.state;
       const turn = world.other(record.order.roleId);
       const { unpaid } = accountOf(turn.role);
-      if (unpaid[goodsKey(record.order)] === orderId) delete unpaid[goodsKey(record.order)];
-      record.state = state;
-      work(turn, record.order);
-      return state;
+      const key = goodsKey(record.order);
+      // An order that was placed before the last purchase of the same goods may be beyond their limit.
+      const isInTime = unpaid[key] === orderId && turn.now < record.time + PAYING_TIME;
+      delete unpaid[key];
+      record.state = work(turn, record.order, isInTime);
+      return record.state;
     });
   try {
-    return close('delivered', (turn, order) => {
+    return close((turn, order) => {
       goodsOf(turn, order.shopType).offer(turn, order.goodsId, order.choices);
       deliver(turn, order);
+      return 'delivered';
     });
   } catch (error) {
     if (!(error instanceof Refusal)) throw error;
-    return close('refunded', (turn, order) => {
-      const { name, price } = order;
+    return close((turn, order, isInTime) => {
+      const { name, price, brings } = order;
+      if (brings?.length && isInTime) {
+        deliver(turn, order, brings);
+        return 'delivered';
+      }
       credit(turn, order);
       sendMail(turn, turn.role.id, {
         title: '订单补偿',
         content: `您购买的“${name}”已无法发放，现按订单金额补偿晶石，请查收！`,
         items: [{ key: Item.spar, value: Math.ceil(price * CRYSTALS_A_YUAN) }],
       });
+      return 'refunded';
     });
   }
 }
@@ -153,9 +164,9 @@ export const orders: Feature = {
     request(CMD.CS_PAY_INFO_GET_REQ, CMD.SC_PAY_INFO_GET_ACK, (turn, { goodsId, shopType, count, selectList }) => {
       if (count !== 1 || selectList.length > MAX_CHOICES) refuse();
       const choices = selectList.map(({ key, value }) => ({ key, value }));
-      const { name, price } = goodsOf(turn, shopType).offer(turn, goodsId, choices);
-      const order: Order = { roleId: turn.role.id, shopType, goodsId, choices, name, price };
-      if (price) return cashierFields(turn, order);
+      const offer = goodsOf(turn, shopType).offer(turn, goodsId, choices);
+      const order: Order = { roleId: turn.role.id, shopType, goodsId, choices, ...offer };
+      if (order.price) return cashierFields(turn, order);
       deliver(turn, order);
       return undefined;
     }),

@@ -6,6 +6,11 @@ export interface Offer {
   name: string;
   /** Yuan; 0 for free goods. */
   price: number;
+  /**
+   * For an offer with an end: what it brings by now. Whoever has ordered in time gets that also when the offer has ended
+   * while he was paying.
+   */
+  brings?: readonly Pair[];
 }
 
 export interface Order extends Offer {

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { EAcitivityType as Kind } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
-import { calendar, DAY, HOUR } from '../../game/calendar';
+import { calendar, DAY, HOUR, MINUTE } from '../../game/calendar';
 import { happen } from '../../game/events';
 import { numberGroups } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
@@ -48,9 +48,12 @@ async function command(gmCmd: string): Promise<void> {
   await caughtUp(client);
 }
 
+const place = (shopType: number, goodsId: number) =>
+  client.ask(CMD.CS_PAY_INFO_GET_REQ, CMD.SC_PAY_INFO_GET_ACK, { shopType, goodsId, count: 1 });
+
 /** Each of these gives the error code. */
 async function buy(shopType: number, goodsId: number): Promise<number> {
-  const order = await client.ask(CMD.CS_PAY_INFO_GET_REQ, CMD.SC_PAY_INFO_GET_ACK, { shopType, goodsId, count: 1 });
+  const order = await place(shopType, goodsId);
   if (order.price) server.controls!.confirmPayment(String(order.cpOrderId));
   await caughtUp(client);
   return order.error;
@@ -315,6 +318,37 @@ test('what is sold once in an activity is sold again when the activity returns',
   errors.push(await buy(Shop.EPayType_NewActivityGift, 800801));
   expect(errors).toEqual([0, E.ERROR_SHOP_MAX_BUY_NUM, 0]);
 });
+
+test.each([
+  ['gift pack', 8001, Shop.EPayType_NewActivityGift, 800101],
+  ['week pass', 3002, Shop.EPayType_BPWeekOrder, 5302],
+])(
+  'whoever orders a %s before its end and pays soon after gets what he ordered',
+  async (_, activityId, shop, goodsId) => {
+    await enter();
+    const outcomes = [];
+    for (const late of [MINUTE, HOUR]) {
+      await command(`activity ${activityId} 1`);
+      server.controls!.grant(client.roleId, [{ key: 25, value: 100 }]);
+      const { cpOrderId } = await place(shop, goodsId);
+      await command(`activity ${activityId} 0`);
+      await wait(late);
+      outcomes.push(server.controls!.confirmPayment(String(cpOrderId)).state);
+      await caughtUp(client);
+    }
+    expect(outcomes).toEqual(['delivered', 'refunded']);
+    const { tables } = server.game;
+    const levels = tables.rows('ActivityPassCfg').filter(({ ActivityId }) => ActivityId === activityId);
+    const pack = tables.row('ActivityGiftCfg', goodsId)?.BuyReward;
+    const worth =
+      pack ??
+      levels
+        .filter(({ Point }) => Point <= 100)
+        .map(({ Luxury }) => Luxury)
+        .join(';');
+    expect(client.last(CMD.SC_PAY_FOR_GOODS_NTF)!.itemList).toEqual(summed(amounts(worth)));
+  },
+);
 
 test('a card call counts from nothing when it returns', async () => {
   await enter({ items: { 6: 5 } });

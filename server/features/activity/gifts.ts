@@ -29,7 +29,7 @@ export function offerGift(turn: Turn, giftId: number, types: readonly number[]):
   if (!run) return refuse(ERROR_ACTIVITIES_NOT);
   if (!types.includes(run.type)) refuse(ERROR_PAY_ITEM_NO);
   if (count >= limit) refuse(ERROR_SHOP_MAX_BUY_NUM);
-  return { name: gift.Name, price: gift.RMB };
+  return { name: gift.Name, price: gift.RMB, brings: amounts(gift.BuyReward) };
 }
 
 /** For `Goods.deliver`: counts the purchase, takes a price in items, and gives the list of fixed rewards. */

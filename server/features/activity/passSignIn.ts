@@ -85,8 +85,10 @@ export const passSignIn: Feature = {
         const { tables } = turn.game;
         const first = tables.find('ActivitySignCfg', { ActivityId: requireActivity(turn, SIGNIN).id });
         if (first?.PayGoodId !== payGoodId) refuse(ERROR_PAY_ITEM_NO);
-        if (stateOf(turn).isLuxy) refuse(ERROR_SHOP_MAX_BUY_NUM);
-        return payGood(tables, payGoodId);
+        const { isLuxy, dayFreeAwardIds } = stateOf(turn);
+        if (isLuxy) refuse(ERROR_SHOP_MAX_BUY_NUM);
+        const signed = dayFreeAwardIds.flatMap(id => amounts(tables.row('ActivitySignCfg', id)!.Luxury));
+        return { ...payGood(tables, payGoodId), brings: signed };
       },
       deliver(turn) {
         stateOf(turn).isLuxy = true;

@@ -105,10 +105,13 @@ function luxuryTrack(of: Pass): Goods {
   return {
     offer(turn, payGoodId) {
       const { tables } = turn.game;
-      const first = tables.find('ActivityPassCfg', { ActivityId: requireActivity(turn, of.type).id });
-      if (first?.PayGoodId !== payGoodId) refuse(ERROR_PAY_ITEM_NO);
-      if (of.stateOf(turn).active) refuse(ERROR_SHOP_MAX_BUY_NUM);
-      return payGood(tables, payGoodId);
+      const { id } = requireActivity(turn, of.type);
+      const levels = tables.rows('ActivityPassCfg').filter(({ ActivityId }) => ActivityId === id);
+      const { active, point } = of.stateOf(turn);
+      if (levels[0]?.PayGoodId !== payGoodId) refuse(ERROR_PAY_ITEM_NO);
+      if (active) refuse(ERROR_SHOP_MAX_BUY_NUM);
+      const reached = levels.filter(({ Point }) => Point <= point);
+      return { ...payGood(tables, payGoodId), brings: summed(reached.flatMap(({ Luxury }) => amounts(Luxury))) };
     },
     deliver(turn) {
       of.stateOf(turn).active = true;

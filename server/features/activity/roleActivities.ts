@@ -58,8 +58,7 @@ export const roleActivities: Feature = {
     [serverproto.PayGoodsType.EPayType_NewActivityGift]: {
       offer(turn, giftId, choices) {
         const offer = offerGift(turn, giftId, kinds);
-        chosenRewards(turn, giftId, choices);
-        return offer;
+        return { ...offer, brings: [...chosenRewards(turn, giftId, choices), ...(offer.brings ?? [])] };
       },
       deliver(turn, { goodsId, choices }) {
         showPurchases(turn);

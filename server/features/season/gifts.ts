@@ -18,9 +18,9 @@ function packOf(turn: Turn, goodsId: number) {
 /** The gift packs of the running season. */
 export const seasonGifts: Goods = {
   offer(turn, goodsId) {
-    const { Name, RMB } = packOf(turn, goodsId);
+    const { Name, RMB, BuyReward } = packOf(turn, goodsId);
     if (packsBought(turn, goodsId) >= packLimit(turn, goodsId).limit) refuse(ErrorCode.ERROR_SEASON_ALREADY_GET);
-    return { name: Name, price: RMB };
+    return { name: Name, price: RMB, brings: amounts(BuyReward) };
   },
   deliver(turn, { goodsId }) {
     const { BuyReward } = packOf(turn, goodsId);

@@ -147,7 +147,8 @@ export const conditionPacks: Feature = {
     [PACKS]: {
       offer(turn, id) {
         const { pack } = onOffer(turn, id);
-        return pack.ShareAD ? refuse(ERROR_PAY_ITEM_NO) : payGood(turn.game.tables, pack.PayGoodId);
+        if (pack.ShareAD) refuse(ERROR_PAY_ITEM_NO);
+        return { ...payGood(turn.game.tables, pack.PayGoodId), brings: amounts(pack.Reward) };
       },
       deliver: (turn, { goodsId }) => take(turn, goodsId),
     },

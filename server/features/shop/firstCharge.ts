@@ -102,13 +102,16 @@ export const firstCharge: Feature = {
     [PayGoodsType.EPayType_FirstCharge]: {
       offer(turn, id) {
         const { tables } = turn.game;
-        const { Type, PayGoodId } = rowOf(turn, id);
+        const { Type, PayGoodId, BuyRewardOne } = rowOf(turn, id);
         const { bundles } = stateOf(turn.role);
         const rivals = Type === EChargeType.firstPayDiscount ? tierIds(turn) : [id];
         if (rivals.some(rival => bundles[rival])) refuse(ERROR_SHOP_MAX_BUY_NUM);
         const earned = totalPaid(turn.role) >= tables.globalNumber(ONE_YUAN_THRESHOLD, 30);
         if (Type === EChargeType.oneRMBPay && (!earned || turn.now >= offerEnd(turn))) refuse(ERROR_PAY_NOT_OPEN);
-        return payGood(tables, PayGoodId);
+        return {
+          ...payGood(tables, PayGoodId),
+          ...(Type === EChargeType.oneRMBPay && { brings: amounts(BuyRewardOne) }),
+        };
       },
       deliver(turn, { goodsId }) {
         const { Type, BuyRewardOne } = rowOf(turn, goodsId);

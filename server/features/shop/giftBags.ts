@@ -53,10 +53,10 @@ export const giftBags: Feature = {
   goods: {
     [GIFTS]: {
       offer(turn, id) {
-        const { Condition1, Condition2, limit, PayGoodId } = giftOf(turn, id);
+        const { Condition1, Condition2, limit, PayGoodId, BuyReward } = giftOf(turn, id);
         if (!isOnSale(turn, Condition1) || !isOnSale(turn, Condition2)) refuse(ERROR_PAY_NOT_OPEN);
         if ((purchasesOf(turn.role, GIFTS)[id]?.buyNum ?? 0) >= limit) refuse(ERROR_SHOP_MAX_BUY_NUM);
-        return payGood(turn.game.tables, PayGoodId);
+        return { ...payGood(turn.game.tables, PayGoodId), brings: amounts(BuyReward) };
       },
       deliver(turn, { goodsId }) {
         const { quota, BuyReward } = giftOf(turn, goodsId);
