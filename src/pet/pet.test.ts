@@ -252,7 +252,8 @@ describe('assisting', () => {
     await tap('UI_Pet', 'btn_battle_help');
     for (const pos of [0, 1, 2]) {
       await tap('UI_PetHelp', grid(pos));
-      await tap('UI_PetHelpChoose', 'pet_head_item[0]');
+      // A tap on a passive that is still to be learned chooses the pet like one anywhere else.
+      await tap('UI_PetHelpChoose', pos ? 'pet_passive_item[3]' : 'pet_head_item[0]');
       await tap('UI_PetHelpChoose', 'btn_confirm');
       await until(() => G_PetData.getPetHelpLine(pos), 'the pet to assist');
     }

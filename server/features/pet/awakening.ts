@@ -5,7 +5,7 @@ import { type Request, refuse, request, whenOpen } from '../../game/requests';
 import type { Tables } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
 import { type Amount, amounts, give, pay, summed } from '../items';
-import { drawPassives, passiveIds } from './passives';
+import { drawPassives, passiveIds, withoutTwins } from './passives';
 import { kindOf, ownPet, type Pet, ranksOf, showGrowth } from './state';
 
 const { ErrorCode } = serverproto;
@@ -55,6 +55,9 @@ export const awakeningRequests: Request[] = [
     const pet = ownPet(turn.role, petId);
     pet.passives.push({ attId: pet.offered[idx] ?? refuse(ErrorCode.ERROR_PET_WAKE_NOT_HAVE_ATT), level: 1 });
     pet.offered = [];
+    // A wash that waits for its decision may hold the same attribute.
+    const learned = passiveIds(pet).slice(pet.washed.length);
+    pet.washed = withoutTwins(turn.game, kindOf(turn.game.tables, pet).PassiveDrop, pet.washed, learned);
     showGrowth(turn);
     return {};
   }),

@@ -27,6 +27,17 @@ export function drawPassives(
   return drawn;
 }
 
+/** Draws others in place of those whose attribute is among the `settled` ones, which the pet has learned meanwhile. */
+export function withoutTwins(dice: Dice, pool: string, ids: readonly number[], settled: readonly number[]): number[] {
+  const familyOf = (id: number) => dice.tables.row('SysAttrBuffCfg', id)?.BuffType;
+  const taken = settled.map(familyOf);
+  const result = [...ids];
+  for (const [slot, id] of ids.entries()) {
+    if (taken.includes(familyOf(id))) result[slot] = drawPassives(dice, pool, 1, [...settled, ...result])[0] ?? id;
+  }
+  return result;
+}
+
 export const passiveIds = ({ passives }: Pet): number[] => passives.map(({ attId }) => attId);
 
 /** Each star teaches a new passive until there are four, then raises any one that can still rise. */

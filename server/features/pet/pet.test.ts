@@ -107,11 +107,17 @@ test('keeping a wash loses neither the levels nor the slot that came after it; a
   await ask('GOBBLE', { petId: 1, targetId: 4 });
   for (let rank = 1; rank <= 10; rank++) await ask('WAKE', { petId: 1 });
   expect(await ask('WAKE', { petId: 1 })).toBe(E.ERROR_PET_WAKE_NOT_ALLOWED);
-  const chosen = shown().pet[1]!.wakePassiveArr[2]!.attId;
+  // One of the attributes to choose from is also among those of the wash.
+  const chosen = washed[2]!;
+  withRole(server, client.roleId, ({ role }) => {
+    petsOf(role).owned[1]!.offered[2] = chosen;
+  });
   await ask('WAKE_CHOSE_ATT', { petId: 1, idx: 2 });
   await ask('WASH_CONFIRM', { petId: 1, typ: 2 });
   const { passiveAtt, starLevel } = shown().pet[1]!;
-  expect(passiveAtt.map(({ attId }) => attId)).toEqual([...washed, chosen]);
+  const ids = passiveAtt.map(({ attId }) => attId);
+  expect(ids).toEqual([...washed.with(2, expect.any(Number)), chosen]);
+  expect(new Set(ids.map(id => server.game.tables.row('SysAttrBuffCfg', id)!.BuffType)).size).toBe(5);
   expect([starLevel, passiveAtt.reduce((sum, { level }) => sum + level, 0)]).toEqual([9, 10]);
 
   const potions = held(server, client, 9);

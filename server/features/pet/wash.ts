@@ -3,7 +3,7 @@ import { CMD, serverproto } from '../../../src/net/schema';
 import { PetGlobal, WashChoice } from '../../../src/pet/petRules';
 import { type Request, refuse, request, whenOpen } from '../../game/requests';
 import { amounts, pay } from '../items';
-import { drawPassives, passiveIds } from './passives';
+import { drawPassives, passiveIds, withoutTwins } from './passives';
 import { kindOf, ownPet, showGrowth, showPets, washResult } from './state';
 
 const { ErrorCode } = serverproto;
@@ -39,6 +39,7 @@ export const washRequests: Request[] = [
     if (typ === WashChoice.keep) pet.passives = washResult(pet);
     else if (typ !== WashChoice.drop) refuse();
     pet.washed = [];
+    pet.offered = withoutTwins(turn.game, kindOf(turn.game.tables, pet).AwakePassive, pet.offered, passiveIds(pet));
     showGrowth(turn);
     return {};
   }),

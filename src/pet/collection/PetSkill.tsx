@@ -27,15 +27,16 @@ export class PetSkill extends UIbase {
 
   override InitUI(): void {
     this.bindTouchEnd('btn_tips', () => Helper.openUI('UI_PetSkillsInfo', this.petId));
-    this.on(PET_MSG.ON_PET_LEVEL_UP_SUCCESS, () => !this.roleId && playSound(Effect_Enum.levelup));
     this.bindTouchEnd('btn_level_up', () => {
       GuideData.Instance.doGuide(GUIDE_KEY.petLvup);
       void this.ask(() => G_PetData.requestPetLevelUp(this.petId));
     });
     followPets(this, () => this.redraw());
-    for (const event of [PET_MSG.ON_PET_LEVEL_UP_SUCCESS, PET_MSG.ON_PET_RESET_SUCCESS, PET_MSG.ON_PET_AWAKEN]) {
-      this.on(event, this.onGrown);
-    }
+    this.on(PET_MSG.ON_PET_LEVEL_UP_SUCCESS, (petId: number) => {
+      if (!this.roleId) playSound(Effect_Enum.levelup);
+      this.onGrown(petId);
+    });
+    for (const event of [PET_MSG.ON_PET_RESET_SUCCESS, PET_MSG.ON_PET_AWAKEN]) this.on(event, this.onGrown);
   }
 
   override async Show(petId: number, roleId?: OtherRole): Promise<void> {

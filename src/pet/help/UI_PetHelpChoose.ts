@@ -6,6 +6,7 @@ import { PopWindow } from '../../ui/window/PopWindow';
 import { G_PetData, type Pet } from '../PetData';
 import { PetPassive } from '../passives/PetPassive';
 import { BASE_PASSIVES } from '../petRules';
+import { followPets } from '../widgets/helpers';
 import { showName, showTags } from '../widgets/looks';
 import { PetHeadItem } from '../widgets/PetHeadItem';
 
@@ -50,12 +51,19 @@ export class UI_PetHelpChoose extends PopWindow {
       if (this.chosenId) G_PetData.requestPetHelp(this.pos, this.chosenId, 1).catch(showFailure);
       this.Close();
     });
+    // The answer to the choice before may still be under way.
+    followPets(this, () => this.fill());
   }
 
   override init(pos: number): void {
     this.pos = pos;
     this.chosenId = 0;
+    this.fill();
+  }
+
+  private fill(): void {
     const pets = G_PetData.getPetHelpChooseList();
+    if (!pets.some(({ petId }) => petId === this.chosenId)) this.chosenId = 0;
     this.part('root_empty').active = !pets.length;
     this.part('root_list', InfiniteList).Init({
       GetCellNumber: () => pets.length,

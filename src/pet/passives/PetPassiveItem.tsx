@@ -40,13 +40,15 @@ export class PetPassiveItem extends UIbase {
   private open = false;
 
   override InitUI(): void {
-    this.bindTouchEnd('btn_click', () => this.open && this.line.type && this.CallBack(this.line, this.node));
+    this.bindTouchEnd('btn_click', () => this.CallBack(this.line, this.node));
   }
 
   override async Show(line = emptyLine, open = true): Promise<void> {
     this.line = line;
     this.open = open;
     const filled = open && line.type !== BASE_ATTR.NONE;
+    // Touches on the others are for what lies below, such as the row of a list.
+    this.part('btn_click').active = filled;
     this.part('root_lock').active = !open;
     this.part('root_empty').active = open && !filled;
     this.part('root_attribute').active = filled;
