@@ -4,6 +4,7 @@ import { EventMgr } from '../../core/EventMgr';
 import { LocalStorage } from '../../core/LocalStorage';
 import { logger } from '../../core/Logger';
 import { Clips, game } from '../../engine';
+import { pictured } from '../../engine/assets/Atlas';
 import { Helper } from '../../ui/Helper';
 import { BattleData } from '../BattleData';
 import { BattleMode, EBattleMode } from '../BattleMode';
@@ -19,6 +20,9 @@ import { Replay } from './Replay';
 
 /** Figures that stand on the field before the battle and stay after it. */
 export type LentViews = Record<'selfView' | 'targetView' | 'selfPetView' | 'targetPetView', ActorView | undefined>;
+
+/** Milliseconds that a battle waits for the pictures of scenery and fighters. Later ones come while it plays. */
+const longestWait = 8000;
 
 /** Milliseconds from the wish to skip to the end of the replay. */
 const breakDelay = 10;
@@ -60,6 +64,7 @@ export class BattlePlayer {
       if (!replay.over) await this.placeActors(replay, views);
       if (replay.over) return;
       EventMgr.Instance.GameEvent.Register(BATTLE_REPLAY_MSG.BATTLE_SKIP, this.Skip, this);
+      await replay.race(pictured(longestWait));
       await replay.race(BattlePlayer.onPreStartCB?.());
       if (!replay.over) await this.playStart(replay);
       if (!replay.over) await this.playRounds(replay);

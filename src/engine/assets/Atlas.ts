@@ -26,6 +26,14 @@ export const arrivals = {
   },
 };
 
+/** Until everything on the screen has its picture, for at most so many milliseconds. */
+export async function pictured(longest: number): Promise<void> {
+  const limit = game.time + longest;
+  // What is new comes in the first frame, and some of it asks for its pictures in the second.
+  for (let i = 0; i < 2; i++) await game.nextFrame();
+  while (lacking.size && game.time < limit) await game.nextFrame();
+}
+
 /**
  * One image with many pictures. It is loaded when first shown or when its bundle is loaded as a whole,
  * and may leave the memory when nothing shows it any more.

@@ -1,7 +1,7 @@
 import { fetchFirstPictures, firstHero } from '../../adventure/main/firstPictures';
 import { LocalStorage } from '../../core/LocalStorage';
 import { assets, game, type Progress, prefabs, rehearse } from '../../engine';
-import { arrivals } from '../../engine/assets/Atlas';
+import { pictured } from '../../engine/assets/Atlas';
 import { openUI } from '../../ui/page/opening';
 import type { PageName } from '../../ui/page/pageTable';
 import { firstPages, widgets } from './mainLayouts';
@@ -73,16 +73,6 @@ export async function rehearseMainScreen(hasTime = () => true): Promise<void> {
   for (const layout of [...firstPages, ...widgets]) if (hasTime()) await rehearse(layout);
 }
 
-/** Until everything on the main screen has its picture, for as long as a player can be asked to wait. */
-async function pictured(): Promise<void> {
-  const limit = game.time + longestWait;
-  const known = rememberedImages();
-  if (known.length) await Promise.race([assets.fetchSeen(known), game.wait(longestWait)]);
-  // Widgets come in the first frame and ask for their pictures in the second.
-  else for (let i = 0; i < 2; i++) await game.nextFrame();
-  while (arrivals.lacking && game.time < limit) await game.nextFrame();
-}
-
 /** Opens the guide overlay, the adventure field and the main screen, in this order. */
 export async function enterMainScreen(): Promise<void> {
   await openUI('UI_guide');
@@ -90,6 +80,9 @@ export async function enterMainScreen(): Promise<void> {
   if (!scene) throw new Error('There is no field');
   await scene.showBg();
   if (!(await openUI('UI_Main'))) throw new Error('There is no UI_Main');
-  await pictured();
+  const begun = game.time;
+  const known = rememberedImages();
+  if (known.length) await Promise.race([assets.fetchSeen(known), game.wait(longestWait)]);
+  await pictured(begun + longestWait - game.time);
   void rememberImages();
 }
