@@ -104,6 +104,11 @@ export const monsters: Fighter[] = [
   { id: 200020, name: '碎月像素', figure: 'Monster/invader' },
 ];
 
+/** At each chapter's fifth level its first monster waits grown large. Head and skills are those of its `kind`. */
+export const leaders: (Fighter & { kind: number })[] = monsters
+  .filter((_, index) => index % 2 === 0)
+  .map(({ id, name, figure }) => ({ id: id + 100, name: `${name}头领`, figure, kind: id }));
+
 /** The chapters' bosses, and the bosses that are called with stamina. */
 export const bosses: Fighter[] = [
   { id: 210001, name: '菇菇大王', figure: 'Boss/mushroom_king' },
@@ -146,10 +151,11 @@ export const cards: { id: number; name: string }[] = cardNames.flatMap((names, q
   names.split(' ').map((name, index) => ({ id: (quality + 1) * 10000 + index + 1, name })),
 );
 
-/** Who waits at a step of the adventure: a chapter's two monsters in turn, and its boss at the end. */
+/** Who waits at a step of the adventure: a chapter's two monsters in turn, their leader, and its boss at the end. */
 export function enemyAt(step: number): Fighter {
   const chapter = Math.floor((step - 1) / 10);
   const order = ((step - 1) % 10) + 1;
+  if (order === 5) return leaders[chapter]!;
   return order === 10 ? bosses[chapter]! : monsters[2 * chapter + ((order + 1) % 2)]!;
 }
 

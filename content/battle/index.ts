@@ -19,7 +19,7 @@ const skills = joined([rules, heroSkills, monsterSkills, petSkills, collectionSk
  *
  * | what | ids |
  * |---|---|
- * | `NpcCfg` | see `cast.ts`: heroes 110001-110023, pets 2101-2506, monsters 200001-200020, bosses 210001-210010, world boss 20014, partners 400102-400802 |
+ * | `NpcCfg` | see `cast.ts`: heroes 110001-110023, pets 2101-2506, monsters 200001-200020, their leaders 200101-200119, bosses 210001-210010, world boss 20014, partners 400102-400802 |
  * | hero stage skills (`HeroStageCfg.Skill`) | three groups for each hero, 23NN1, 23NN2 and 23NN3, raised in turn: stage 1 is "23011:1", stage 4 "23011:2;23012:1;23013:1", up to 5 × (quality - 1) levels in all |
  * | card skills (`CardStageCfg.Skill`) | card id × 100 + stage; stages as many as the quality has: 5, 5, 10, 15, 20 |
  * | pet skills (`PetSkillCfg`) | pet id × 100 + 1 to 5 for pet levels 1, 30, 60, 90, 120; awakened (qualities 4 and 5) pet id × 100 + index × 10 + 1 to 5, index 1 to 4 |

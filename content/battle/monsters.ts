@@ -1,5 +1,5 @@
 import type { ContentRow } from '../content';
-import { bosses, type Fighter, monsters, partners, pets, worldBoss } from './cast';
+import { bosses, type Fighter, leaders, monsters, partners, pets, worldBoss } from './cast';
 import {
   active,
   bullet,
@@ -307,6 +307,7 @@ const fighting = (row: ContentRow<'NpcCfg'>): ContentRow<'NpcCfg'> => ({
 
 export const monsterNpcs: ContentRow<'NpcCfg'>[] = [
   ...monsters.map(monster => fighting(npc(monster, 1, 220, 1.15))),
+  ...leaders.map(({ kind, ...leader }) => ({ ...fighting(npc({ ...leader, id: kind }, 1.5, 250)), Id: leader.id })),
   ...bosses.map(boss => fighting(npc(boss, 1.5, 280))),
   fighting(npc(worldBoss, 1.8, 330)),
   ...pets.map(pet => npc(pet, 0.7, 130, 0.6)),
