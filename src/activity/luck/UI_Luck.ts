@@ -18,7 +18,7 @@ export class UI_Luck extends UI_ActivitySingle {
   /** The activity may end while the free move is explained. */
   override OnDisable(): void {
     super.OnDisable();
-    UIFramework.instance.getOpen('UI_Luck_Auto_Move')?.close();
+    for (const page of ['UI_Luck_Auto_Move', 'UI_BuyDialog'] as const) UIFramework.instance.getOpen(page)?.close();
   }
 
   protected deadline(tab: number): Deadline {

@@ -51,6 +51,8 @@ export function askToExpel({ base }: Member, confirmed: () => unknown): Promise<
 
 /** Closes all windows of the guild and opens this one. */
 export async function replaceGuildPages(page: 'UI_Guild' | 'UI_GuildSearch'): Promise<void> {
+  // A question about the former guild.
+  UIFramework.instance.getOpen('UI_ConfirmDialog')?.close();
   await UIFramework.popGroup(E_FUNCTION.GUILD);
   await openUI(page);
 }
@@ -59,6 +61,9 @@ export async function replaceGuildPages(page: 'UI_Guild' | 'UI_GuildSearch'): Pr
 export function writeLabels(owner: GuiWindow, texts: Record<string, string | number>): void {
   for (const [name, text] of Object.entries(texts)) owner.part(name, Label).text = String(text);
 }
+
+/** What an officer wrote in lines, for a place that is two lines high. */
+export const inOneLine = (text: string): string => text.replace(/\s*\n\s*/g, ' ');
 
 export const powerText = (power: unknown): string => formatNumber(Number(power ?? 0), 7, 2, true);
 

@@ -110,10 +110,10 @@ describe('the guild', () => {
 
     await tap('UI_GuildLounge', 'btn_manage');
     await tap('UI_GuildManage', 'btn_guild_notice_update');
-    await enterText('UI_GuildNoticeUpdate', 'editbox_notice', '今晚集合');
+    await enterText('UI_GuildNoticeUpdate', 'editbox_notice', '今晚集合：\n一、峡谷');
     await tap('UI_GuildNoticeUpdate', 'btn_update');
     await closed('UI_GuildNoticeUpdate');
-    expect(text('UI_GuildLounge', 'txt_notice')).toBe('今晚集合');
+    expect(text('UI_GuildLounge', 'txt_notice')).toBe('今晚集合： 一、峡谷');
     await tap('UI_GuildManage', 'btn_guild_log');
     await shows('UI_GuildLog', '2026-03-04');
     expect(texts('UI_GuildLog', 'rtxt_desc').map(line => line.endsWith('加入了公会'))).toEqual([true, true]);

@@ -4,7 +4,7 @@ import { ProgressBar, register } from '../../../engine';
 import { UserData } from '../../../login/UserData';
 import { GameMgr } from '../../../ui/GameMgr';
 import { openUI } from '../../../ui/page/opening';
-import { writeLabels } from '../GuildPopup';
+import { inOneLine, writeLabels } from '../GuildPopup';
 import { isOfficer } from '../guildRules';
 import { UI_GuildInfo } from '../search/UI_GuildInfo';
 
@@ -46,6 +46,6 @@ export class UI_GuildLounge extends UI_GuildInfo {
   }
 
   private setNotice(): void {
-    writeLabels(this, { txt_notice: this.guilds.getGuildNotice(this.guildId) });
+    writeLabels(this, { txt_notice: inOneLine(this.guilds.getGuildNotice(this.guildId)) });
   }
 }

@@ -3,7 +3,7 @@ import { i18nLanguage } from '../../../core/language';
 import { register } from '../../../engine';
 import { InfiniteList } from '../../../ui/lists/InfiniteList';
 import { GuildFlagItem } from '../flag/GuildFlagItem';
-import { GuildPopup, memberCountText, powerText, writeLabels } from '../GuildPopup';
+import { GuildPopup, inOneLine, memberCountText, powerText, writeLabels } from '../GuildPopup';
 
 const labels = ['txt_name', 'txt_level', 'txt_id', 'txt_power', 'txt_member', 'txt_announce'];
 
@@ -38,7 +38,7 @@ export class UI_GuildInfo extends GuildPopup {
       txt_id: i18nLanguage('txt_guild_id', { id: guildId }),
       txt_power: powerText(guilds.getGuildFightPower(guildId)),
       txt_level: i18nLanguage('txt_level', { level: guilds.getGuildLevel(guildId) }),
-      txt_announce: guilds.getGuildAnnounce(guildId),
+      txt_announce: inOneLine(guilds.getGuildAnnounce(guildId)),
     });
     this.setGuildName();
     this.setGuildMemberList();
