@@ -59,6 +59,8 @@ export class UI_DrawHero extends MiddleWindow {
   isLoad = false;
   /** Summons that were paid for and whose result is not on the screen yet. */
   private pending = 0;
+  /** Tickets of requests that are not answered yet. */
+  private asked = 0;
   /** Each press sends a request of its own; the results are shown one after the other. */
   private lastShow = Promise.resolve();
 
@@ -146,7 +148,10 @@ export class UI_DrawHero extends MiddleWindow {
       GameMgr.Instance.showPropsGetWays(EItemId.heroDrawTicket, count);
       return;
     }
+    // The tickets are going into the summons under way.
+    if (RoleData.Instance.heroTicket < this.asked + count) return;
     this.pending++;
+    this.asked += count;
     let reply: serverproto.SCRoleSummonActionAck;
     try {
       reply = await heroes.summon(count);
@@ -155,6 +160,8 @@ export class UI_DrawHero extends MiddleWindow {
       this.pending--;
       if (this.valid) void GameMgr.Instance.showTips('出错了');
       return;
+    } finally {
+      this.asked -= count;
     }
     // While the shot is fired, whatever the cards will show is fetched.
     const figures = reply.reward.flatMap(({ key }) => drawnHero(key)?.NPCID ?? []);

@@ -197,6 +197,15 @@ it('in a card battle season missing tickets are cheaper, and each card shows its
   await enterCall({ unlocked: 'all', items: { 2: 400 }, commands: ['season 2'] });
   await tap('UI_CardCall', 'fiveBtn');
   await shows('UI_CheckboxTips', '320购买2张卡券？');
+  // Nobody pays more than he has agreed to: the season ends while he reads.
+  for (const [season, price] of [
+    [1, 400],
+    [2, 320],
+  ] as const) {
+    await play.command(`season ${season}`);
+    await tap('UI_CheckboxTips', 'btn_confirm');
+    await shows('UI_CheckboxTips', `${price}购买2张卡券？`);
+  }
   await tap('UI_CheckboxTips', 'btn_confirm');
   await resultShown();
   expect(Number(RoleData.Instance.rolebase.spar)).toBe(80);

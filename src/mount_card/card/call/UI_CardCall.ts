@@ -119,16 +119,24 @@ export class UI_CardCall extends MiddleWindow {
     void this.summon(1, true);
   }
 
-  /** The server buys missing tickets with crystals; with `ask` the player agrees to that first. */
-  private paidCall(count: number, ask: boolean): void {
+  /**
+   * The server buys missing tickets with crystals; with `ask` the player agrees to that first, and again when the price
+   * is no longer the one that he has `agreed` to.
+   */
+  private paidCall(count: number, ask: boolean, agreed?: number): void {
     const cards = CardsData.Instance;
     if (cards.calling || !this.valid) return;
     const missing = Math.max(0, count - ticketsOwned());
     const price = missing * cards.getSparCost();
-    if (missing && ask) {
-      const quoted = (price * (RoleData.Instance.getPrivilegeVal(EPrivilege.cardTicketPrice) || 100)) / 100;
+    const quoted = (price * (RoleData.Instance.getPrivilegeVal(EPrivilege.cardTicketPrice) || 100)) / 100;
+    if (missing && (ask || quoted !== (agreed ?? quoted))) {
       const question = `是否使用<img src='ic_res_spar'  width=40  height=40/>${quoted}购买${missing}张卡券？`;
-      void Helper.openUI('UI_CheckboxTips', checkBoxType.buySummon, () => this.paidCall(count, false), question);
+      void Helper.openUI(
+        'UI_CheckboxTips',
+        checkBoxType.buySummon,
+        () => this.paidCall(count, false, quoted),
+        question,
+      );
     } else if (GameMgr.Instance.checkItemEnough(EItemId.spar, price, true)) {
       void this.summon(count, false);
     }
