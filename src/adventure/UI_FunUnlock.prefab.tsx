@@ -1,5 +1,4 @@
 import { prefab, whole } from '../engine';
-import { TurningLight } from '../ui/effects/shine';
 import { Celebration, Text } from '../ui/kit';
 import { UI_FunUnlock } from './UI_FunUnlock';
 
@@ -10,12 +9,11 @@ export default prefab(() => (
         <shape color="#0B1B22C4" margins={whole} />
       </block>
       <node name="layout">
-        <TurningLight size={620} />
-        <Celebration title="新功能开启" y={230} light={false} />
-        <sprite name="img_icon_0" w={190} h={190} y={20} />
-        <Text role="sceneLarge" name="lb_name" size={48} y={-130} />
+        <Celebration title="新功能开启" who="hero" y={90} />
+        <sprite name="img_icon_0" w={190} h={190} y={-110} />
+        <Text role="sceneLarge" name="lb_name" size={48} y={-250} />
       </node>
-      <sprite name="img_icon" w={190} h={190} y={20} />
+      <sprite name="img_icon" w={190} h={190} y={-110} />
     </node>
   </node>
 ));
