@@ -117,7 +117,8 @@ test('a page from elsewhere may read the server list, but not pull the levers', 
   const lever = (headers: Record<string, string>) => fetch(`${server.url}/debug/online`, { method: 'POST', headers });
   expect((await lever({ Origin: 'https://elsewhere.example' })).status).toBe(403);
   expect((await lever({ Origin: 'null' })).status).toBe(403);
-  expect((await lever({ Origin: 'http://localhost:8787' })).status).toBe(200);
+  for (const Origin of ['http://localhost:8787', 'game://localhost'])
+    expect((await lever({ Origin })).status).toBe(200);
 });
 
 test('levers work over HTTP', async () => {

@@ -103,7 +103,8 @@ const isLoopback = ({ socket }: IncomingMessage) => /^(::1|(::ffff:)?127\.)/.tes
 /** Comes from this machine, and not on behalf of a page from elsewhere that is open on it. */
 export function isLocal(request: IncomingMessage): boolean {
   const { host, origin } = request.headers;
-  const names = [host, origin?.replace(/^https?:\/\//, '')];
+  // The page of an app may have a protocol of its own.
+  const names = [host, origin?.replace(/^\w+:\/\//, '')];
   return (
     isLoopback(request) &&
     names.every(name => !name || /^(127\.0\.0\.1|\[::1\]|([\w-]+\.)*localhost)(:\d+)?$/.test(name))

@@ -76,6 +76,10 @@ export class DeskShell {
   /** Starts the app. */
   async start(browser: Browser): Promise<Page> {
     const page = await browser.newPage({ viewport: { width: 240, height: 520 } });
+    // The stand-in answers logins on this object, which the game has in the page.
+    const nativeHandler = (...answer: string[]) =>
+      void page.evaluate(`NativeUtils.nativeHandler(...${JSON.stringify(answer)})`).catch(() => {});
+    Object.assign(globalThis, { NativeUtils: { nativeHandler } });
     const shell = standInShell(headlessHost(), new ScriptedSimulator(), 'android', this.files);
     await page.exposeFunction('toShell', (message: string) => {
       if ((JSON.parse(message) as ShellRequest).args[1] === 'startLogin') this.noteLogin();

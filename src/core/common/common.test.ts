@@ -135,7 +135,8 @@ describe('request', () => {
   let address: string;
   beforeAll(async () => {
     server = createServer((incoming, response) => {
-      response.statusCode = incoming.url?.startsWith('/gone') ? 404 : 200;
+      // A simple file server refuses what browsers ask permission for.
+      response.statusCode = incoming.url?.startsWith('/gone') || incoming.headers['content-type'] ? 404 : 200;
       response.end(incoming.url);
     });
     await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve));

@@ -200,6 +200,23 @@ describe('hot update', () => {
     expect([...asked].filter(([path, times]) => path.endsWith('.js') && times > 1)).toEqual([]);
   });
 
+  it('runs a whole version when the app was closed while the former one was being deleted', async () => {
+    publish('1.7.0.7', next);
+    await start();
+    publish('1.7.0.8', { ...next, 'src/main.js': 'newest main' });
+    const { remove } = device;
+    let closed = false;
+    device.remove = path => {
+      const script = `${path}/src/main.js`;
+      if (!device.files.has(script)) return remove(path);
+      closed = device.files.delete(script);
+      return new Promise(() => {}) as never;
+    };
+    void start();
+    await expect.poll(() => closed).toBe(true);
+    expect([found('version.manifest'), found('src/main.js')]).toEqual(['{"version":"1.7.0.8"}', 'newest main']);
+  });
+
   it('tries a file six times and keeps running the version it had', async () => {
     const { setTimeout: later } = globalThis;
     vi.stubGlobal('setTimeout', (run: () => void, time = 0, ...words: []) => later(run, time / 20, ...words));

@@ -24,7 +24,6 @@ import {
 } from '../../engine';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { GameMgr } from '../../ui/GameMgr';
-import { safeInsets } from '../../ui/kit';
 import { openUI } from '../../ui/page/opening';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { i18nRichText } from '../../ui/text/i18nRichText';
@@ -35,7 +34,7 @@ import { stateColor } from '../servers/serverColors';
 import { LoginFlow } from './LoginFlow';
 import type { LoginScreen, LoginStage } from './LoginScreen';
 import { enterMainScreen, loadAhead, loadCodeAhead, openLists, preloads, rehearseMainScreen } from './mainScreen';
-import { roomAbove, Welcome } from './Welcome';
+import { roomAbove, roomBelow, Welcome } from './Welcome';
 
 /** What each stage of the flow shows, and the words of the hint in the place of the button. */
 const stages: Record<LoginStage, { shown: readonly string[]; hint?: string }> = {
@@ -129,7 +128,7 @@ export class UI_Login extends UIbase implements LoginScreen {
     const top = this.part('root_top');
     top.margins = { ...top.margins, top: roomAbove() };
     const lower = this.part('root_bottom');
-    lower.margins = { ...lower.margins, bottom: safeInsets().bottom };
+    lower.margins = { ...lower.margins, bottom: roomBelow() };
   }
 
   // Calls from the main scene

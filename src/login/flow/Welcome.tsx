@@ -56,6 +56,12 @@ export function roomAbove(): number {
   return (area.y * game.visibleSize.width) / screen.width + (host().miniGame ? platformButton : 0);
 }
 
+/** What the bar at the lower edge takes. */
+export function roomBelow(): number {
+  const { area, screen } = host().safeArea();
+  return (Math.max(0, screen.height - area.y - area.height) * game.visibleSize.width) / screen.width;
+}
+
 /** Somebody of the party: breathes, moves now and then, and greets whoever taps. */
 class Greeter extends Component {
   static {
@@ -119,9 +125,10 @@ export class Welcome extends Component {
 
   /** Height of the party's ground above its usual one. */
   private partyPlace(): number {
-    if (!this.asideForm) return 0;
+    const { scaleY } = this.node.child('scene')!;
+    if (!this.asideForm) return roomBelow() / scaleY;
     const room = this.node.height - roomAbove() - form.top - form.h;
-    return Math.min(0, room / this.node.child('scene')!.scaleY - partyHeight - ground);
+    return Math.min(0, room / scaleY - partyHeight - ground);
   }
 
   override onLoad(): void {
