@@ -62,9 +62,11 @@ const script = (folder: string, name: string) =>
 /** The player starts the app again, however far it has come. */
 const load = () => page.goto(shell.address, { waitUntil: 'commit' });
 
-/** The colour of the sky above the title. The news may lie over it as a shadow. */
-async function sky(): Promise<'red' | 'blue'> {
-  const { data, width, channels } = decode(await page.screenshot());
+/** The colour of the sky above the title. The news may lie over it as a shadow, or the page just be loaded anew. */
+async function sky(): Promise<'red' | 'blue' | undefined> {
+  const picture = await page.screenshot().catch(() => undefined);
+  if (!picture) return undefined;
+  const { data, width, channels } = decode(picture);
   const at = (8 * width + width / 2) * channels;
   return data[at]! > data[at + 2]! ? 'red' : 'blue';
 }
@@ -72,7 +74,7 @@ async function sky(): Promise<'red' | 'blue'> {
 it('shows a changed picture after a hot update, until a newer installation comes', async () => {
   page = await shell.start(built.browser);
   await page.waitForFunction(() => performance.getEntriesByName('first-picture').length > 0);
-  expect(await sky()).toBe('blue');
+  await expect.poll(sky).toBe('blue');
 
   const pixels = {
     width: 8,
@@ -85,7 +87,7 @@ it('shows a changed picture after a hot update, until a newer installation comes
     appendFileSync(`${next}/assets/${script(next, 'index')}`, '\n');
   });
   await load();
-  await expect.poll(() => sky().catch(() => ''), { message: 'the sky' }).toBe('red');
+  await expect.poll(sky).toBe('red');
   expect(shell.updated).toBe('1.7.0.7');
 
   // In the new program a file has another name, so the old one would not find it.
@@ -100,7 +102,7 @@ it('shows a changed picture after a hot update, until a newer installation comes
   const { logins } = shell;
   await load();
   await expect.poll(() => shell.logins, { message: 'a login' }).toBe(logins + 1);
-  expect(await sky()).toBe('blue');
+  await expect.poll(sky).toBe('blue');
 });
 
 it('gives faulty updates up after three loads, and fetches only the repaired one', async () => {

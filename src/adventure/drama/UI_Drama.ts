@@ -1,6 +1,8 @@
-import { game, type Node, register } from '../../engine';
+import { type Node, register } from '../../engine';
+import { safeInsets } from '../../ui/kit';
 import { UIbase } from '../../ui/window/UIbase';
-import { dock, panel, panelScale } from '../main/measures';
+import { dock, panel } from '../main/measures';
+import { panelsScale } from '../main/Stage';
 import { DramaMgr } from './DramaMgr';
 
 /** The page on which a drama's objects stand. Taps go through it, except where it dims the main screen. */
@@ -28,8 +30,7 @@ export class UI_Drama extends UIbase {
   /** The skip button moves to the layer itself, above the drama's dialogues, which are pages of their own. */
   override init(): void {
     // The panels of the main screen mean nothing to the player yet.
-    const { height } = game.visibleSize;
-    this.part('curtain').height = dock + panel * panelScale(height);
+    this.part('curtain').height = dock + safeInsets().bottom + panel * panelsScale();
     this.skipBtn.active = true;
     this.page?.stack?.node.addChild(this.skipBtn);
   }

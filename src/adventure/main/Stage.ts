@@ -2,6 +2,7 @@ import { Component, game, register } from '../../engine';
 import { safeInsets } from '../../ui/kit';
 import {
   chatLine,
+  dock,
   fieldWidth,
   lowerHeight,
   panelScale,
@@ -50,14 +51,35 @@ export class TopEdge extends Fitting {
   }
 }
 
-/** Shrinks the panels above the dock where the screen is short. */
+/** Keeps the dock above the phone's own bar. */
+export class LowerEdge extends Fitting {
+  static {
+    register(LowerEdge, 'LowerEdge');
+  }
+
+  fit(): void {
+    this.node.margins = { ...this.node.margins, bottom: safeInsets().bottom };
+  }
+}
+
+/** How much the panels above the dock shrink on this screen. */
+export const panelsScale = (): number => panelScale(game.visibleSize.height - safeInsets().bottom);
+
+/** From the lower edge of this screen up to where the field can be seen. */
+const lowerPart = (): number => {
+  const { bottom } = safeInsets();
+  return bottom + lowerHeight(game.visibleSize.height - bottom);
+};
+
+/** Keeps the panels above the dock, and shrinks them where the screen is short. */
 export class Panels extends Fitting {
   static {
     register(Panels, 'Panels');
   }
 
   fit(): void {
-    this.node.setScale(panelScale(game.visibleSize.height));
+    this.node.margins = { ...this.node.margins, bottom: dock + safeInsets().bottom };
+    this.node.setScale(panelsScale());
   }
 }
 
@@ -69,7 +91,7 @@ export class SideColumn extends Fitting {
 
   fit(): void {
     const { height } = game.visibleSize;
-    const room = height - lowerHeight(height) - chatLine - sideTop - safeInsets().top;
+    const room = height - lowerPart() - chatLine - sideTop - safeInsets().top;
     this.node.setScale(Math.min(1, room / sideLength));
   }
 }
@@ -87,7 +109,7 @@ const tallest = 400;
 const figureScale = 1.15;
 
 const feetHeight = (height: number) =>
-  lowerHeight(height) + leastGround + Math.max(0, height - topBar - lowerHeight(height) - 300) * groundShare;
+  lowerPart() + leastGround + Math.max(0, height - topBar - lowerPart() - 300) * groundShare;
 
 const figureSize = (height: number) => Math.min(figureScale, (height - topBar - feetHeight(height)) / tallest);
 
@@ -95,10 +117,7 @@ const figureSize = (height: number) => Math.min(figureScale, (height - topBar - 
 export const fieldTop = (): number => game.visibleSize.height - safeInsets().top - skyTop - skyRow;
 
 /** How high the field begins, above the panels and the line of the chat. */
-export const fieldBottom = (): number => {
-  const { height } = game.visibleSize;
-  return lowerHeight(height) + chatLine * panelScale(height);
-};
+export const fieldBottom = (): number => lowerPart() + chatLine * panelsScale();
 
 /** Puts the ground of the field where the panels of the main screen leave it to be seen. */
 export class FieldFrame extends Fitting {

@@ -15,7 +15,7 @@ import { entrance, feature, Padlock, turning } from './MainButtons';
 import { MainWidgets } from './MainWidgets';
 import { chatLine, dock, panel, sideTop, skyRow, skySide, skyTop, topBar, tracker } from './measures';
 import { NextWindows } from './NextWindows';
-import { Panels, SideColumn, Stage, TopEdge } from './Stage';
+import { LowerEdge, Panels, SideColumn, Stage, TopEdge } from './Stage';
 import { UI_Main } from './UI_Main';
 import { UI_MainPages } from './UI_MainPages';
 
@@ -238,8 +238,8 @@ function Fight(): Element {
 
 function Dock(): Element {
   return (
-    <node h={dock} margins={{ left: 0, right: 0, bottom: 0 }}>
-      <sprite src="ui/dock" margins={{ left: 0, right: 0, top: 8, bottom: -60 }} />
+    <node h={dock} margins={{ left: 0, right: 0, bottom: 0 }} use={LowerEdge}>
+      <sprite src="ui/dock" margins={{ left: 0, right: 0, top: 8, bottom: -80 }} />
       <row margins={{ left: 20, right: 20, top: 0, bottom: 8 }} justify="between" align="end">
         {dockEntrances.map(entrance)}
       </row>
