@@ -8,7 +8,7 @@ interface Introduction {
 
 // biome-ignore format: one line of dialogue a line
 const introductions: Record<number, Introduction> = {
-  1: { first: [['ling', `装备齐了一些，该出发${gold('冒险')}了！每过一关，挂机的收获也会变多。`]] },
+  1: { first: [['ling', `装备攒得差不多了，该出发${gold('冒险')}了！每过一关，挂机的收获也会变多。`]] },
   2: {
     first: [
       ['fu', `听说了吗？旅人们都在${gold('竞技场')}里比谁更厉害呢。`],

@@ -126,7 +126,7 @@ function skill(petId: number, id: number, tier: number, awakened: number): Rows 
   const quality = Math.floor(petId / 100) % 10;
   const damage = 30 + 4 * quality + 4 * tier + 8 * awakened;
   const also = kit.also?.(tier + awakened);
-  const text = `造成主人${percent(damage)}攻强的伤害`;
+  const text = `造成相当于主人攻强${percent(damage)}的伤害`;
   const timeline: [number, Effect][] = [[300, hurt(damage, kit.impact)]];
   if (also) timeline.push([300, also.effect]);
   return active({

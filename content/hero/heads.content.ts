@@ -46,13 +46,19 @@ const HeadFrameCfg: ContentRow<'HeadFrameCfg'>[] = [
 
 /** The items that unlock heads and frames. */
 const headItems: ContentRow<'ItemCfg'>[] = [
-  ...frames.map(([Id, Name]) => ({ Id, Name, ResType: 104, Icon: `Heads/HeadFrame_${Id}` })),
-  ...HeadCfg.filter(({ Id }) => Id >= 500).map(({ Id, Name, Icon }) => ({ Id, Name, ResType: 105, Icon })),
-].map(item => ({
+  ...frames.map(([Id, Name]) => ({ Id, Name, ResType: 104, Icon: `Heads/HeadFrame_${Id}`, unlocks: '头像框' })),
+  ...HeadCfg.filter(({ Id }) => Id >= 500).map(({ Id, Name, Icon }) => ({
+    Id,
+    Name,
+    ResType: 105,
+    Icon,
+    unlocks: '头像',
+  })),
+].map(({ unlocks, ...item }) => ({
   ...item,
   MiniIcon: item.Icon,
   Quality: 4,
-  Describe: '使用后可解锁同名头像或头像框',
+  Describe: `使用后可解锁同名${unlocks}`,
   // Each is the gift of a promotion, and one comes with the month card.
   ItemJump: item.Id === 303 ? '13;14' : '13',
 }));

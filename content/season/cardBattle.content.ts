@@ -74,7 +74,7 @@ type Task = [title: string, condition: string, reward: string];
 const dailyTasks: Task[] = [
   ['与魔物切磋100次', '3:100', give([stone, 50], [RUNE_STONE, 2])],
   ['分解30件装备', '4:30', give([spar, 20], [RUNE_STONE, 2])],
-  ['参与竞技场3次', '9:3', give([spar, 20], [RUNE_STONE, 2])],
+  ['在竞技场挑战3次', '9:3', give([spar, 20], [RUNE_STONE, 2])],
   ['召唤符文卡3次', '42:3', give([spar, 30], [runeCard, 1])],
   ['召唤符文卡10次', '42:10', give([runeCard, 1], [RUNE_STONE, 5])],
 ];
@@ -104,6 +104,6 @@ export default {
   SeasonCardCfg: [...chainSeasons.flatMap(({ id }, index) => chainRounds(id, 1 + 25 * index)), ...templeRounds],
   TaskCfg,
   SeasonPetTaskCfg,
-  ItemJump: [{ Id: OVER_TIME, Describe: '随时间恢复', JumpType: 4, HitKey: '赛季期间不足10个时，每2小时恢复1个' }],
+  ItemJump: [{ Id: OVER_TIME, Describe: '随时间恢复', JumpType: 4, HitKey: '赛季期间每2小时恢复一次，最多恢复到10' }],
   itemSources: [seasonCardBattle, seasonCardBattle2, seasonTalentBattle].map(item => [item, OVER_TIME] as const),
 } satisfies Content;

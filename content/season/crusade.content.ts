@@ -102,7 +102,7 @@ const dailyTasks: Task[] = [
   ['与魔物切磋50次', '3:50', give([badge, 80], [stone, 20])],
   ['与魔物切磋200次', '3:200', give([badge, 120], [stone, 50])],
   ['分解30件装备', '4:30', give([badge, 80], [petexp, 500])],
-  ['参与竞技场3次', '9:3', give([badge, 100], [spar, 20])],
+  ['在竞技场挑战3次', '9:3', give([badge, 100], [spar, 20])],
   ['召唤随从1次', '44:1', give([badge, 120], [petexp, 500])],
 ];
 

@@ -124,7 +124,7 @@ const RechargeFirstCfg = [
     Name: '一元换购',
     Type: EChargeType.oneRMBPay,
     RMB: 1,
-    Price: 1000,
+    Price: 120,
     BuyRewardOne: '155:1',
     GiftDesc: '自选以下',
     GiftName: '任意传说随从',

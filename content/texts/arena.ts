@@ -13,7 +13,7 @@ export const arena: Record<string, string> = {
   txt_pvp_arena_03: '活动倒计时：{time}',
   txt_pvp_arena_05: '参赛区服',
   txt_pvp_arena_07: '上届冠军',
-  txt_pvp_arena_09: '跨服比斗场',
+  txt_pvp_arena_09: '比斗场',
   txt_pvp_arena_14: '你还没有获得本届比斗的参赛资格',
   txt_pvp_arena_15: '胜利积分：{score}',
   txt_heros_canyon_32: '挑战次数不足',

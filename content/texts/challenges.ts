@@ -43,7 +43,7 @@ export const challenges: Record<string, string> = {
   txt_worldboss_battle_guild_anger_minus: '减少怒火护盾：',
   txt_worldboss_battle_tips01: '未加入公会无法获得贡献值',
   txt_worldboss_battle_tips03: '首领已虚弱，无法添加护盾、获得贡献值',
-  txt_worldboss_battle_tips02: '首领已虚弱，无法减少怒火，获得贡献值',
+  txt_worldboss_battle_tips02: '首领已虚弱，无法减少怒火、获得贡献值',
   txt_rank: '排行榜',
   txt_ranking: '排名',
   txt_user: '玩家信息',

@@ -107,7 +107,7 @@ export const common: Record<string, string> = {
   ),
   UI_BossLvDes: numbered(
     '晋升职阶后可挑战新的首领，击败首领可获得丰厚奖励。',
-    '击败过的首领可以扫荡，每日第一次扫荡免费。',
+    '最近击败的一位首领可以扫荡，每日第一次扫荡免费。',
     '扫荡次数每日5点恢复。',
   ),
   UI_Rule_AdventureAFK: numbered(

@@ -7,7 +7,7 @@ export const equip: Record<string, string> = {
   txt_anvil_currentlv: '当前 {0}级',
   txt_anvil_nextLv: '下一级 {0}级',
   txt_chestlv_time: '冷却中 {0}',
-  txt_chestlv_cd: '还在冷却中，稍后可再次免费减少',
+  txt_chestlv_cd: '还在冷却中，稍后可再次免费减少时间',
   txt_chestlv_num: '今日剩余{0}次',
   txt_accelerate_time: '升级时间缩短了{0}',
   txt_anvil_levelup_tips_01: '掉落装备品质',

@@ -11,9 +11,9 @@ export const pet: Record<string, string> = {
   Pet_Tips07: '角色达到{level}级后解锁该助战位',
   Pet_Tips08: '没有可以助战的随从',
   Pet_Tips09: '尚未激活特性加成',
-  Pet_Tips11: '助战随从属性的<color=#00ab65>{nun}</color>将加成给出战随从',
+  Pet_Tips11: '助战随从属性的<color=#00ab65>{nun}</color>将加成给主角',
   Pet_Tips12: '当前随从特性',
-  Pet_Tips13: '助战随从搭配不同特性，可获得更多特性加成',
+  Pet_Tips13: '助战随从的同类特性越多，特性加成越高',
   Pet_Tips14: '该随从正在助战，是否仍要上阵？',
   Pet_Tips15: '请先选择随从',
   Pet_Tips16: '还有传说或更高品质的随从没有召唤，是否继续前进？',
@@ -31,13 +31,13 @@ export const pet: Record<string, string> = {
   UI_Rule_Pet: numbered(
     '上阵的随从会与主角并肩作战，每回合施放技能，它的属性也会加成给主角。',
     '使用随从经验药水可提升随从等级，吞噬同名随从可提升突破等级。',
-    '助战随从会将部分属性传递给出战随从。',
+    '助战随从会将部分属性加成给主角。',
     '重置会返还全部药水与觉醒材料；遣散不返还升级用的药水，记得先重置。',
   ),
   UI_Rule_PetBreakThrough: numbered(
     '吞噬同名随从可提升突破等级，并获得新的被动或提升已有被动。',
     '吞噬已突破的随从，会一并获得它的突破次数。',
-    '被吞噬的随从会返还部分升级道具，不返还突破材料。',
+    '被吞噬的随从只返还少量药水，不返还升级与突破的消耗，记得先重置。',
     '突破上限为40次，觉醒每新增1个被动栏位，上限提升10次。',
     '所有被动达到10级后，突破只提升属性。',
   ),
@@ -47,7 +47,7 @@ export const pet: Record<string, string> = {
   ),
   UI_Rule_PetHelp: numbered(
     '角色升级后可解锁更多助战位置，同名随从不能同时助战。',
-    '助战随从的突破等级之和越高，传递的属性越多。',
+    '助战随从的突破等级之和越高，主角获得的属性越多。',
     '同类特性的随从达到指定数量，可激活特性加成。',
   ),
   UI_Rule_PetPassiveWash: numbered(
@@ -117,8 +117,9 @@ export const pet: Record<string, string> = {
   txt_pet_break_through_choose_level: '已选随从突破：{starLevel}级',
   txt_pet_break_through_confirm_starlevel: '被吞噬的宠物已突破{starLevel}，是否继续',
   txt_pet_break_through_level: '当前突破： {starLevel}',
-  txt_pet_break_through_tips: '突破成功可获得新的被动（最多4个），或随机提升已有被动；被吞噬的随从会返还部分材料',
-  txt_pet_combo_tips: '曾经获得过的随从即可激活羁绊',
+  txt_pet_break_through_tips:
+    '突破成功可获得新的被动（最多4个），或随机提升已有被动；被吞噬的随从不返还升级消耗，请先重置',
+  txt_pet_combo_tips: '只要曾经获得过，随从就能激活羁绊',
   txt_pet_empty: '当前没有任何随从，请前往召唤获取',
   txt_pet_gobble_up_tips: '只能吞噬未上阵、未助战、未锁定的同名随从',
   txt_pet_help_pos_unlock_level: '{level}级解锁',

@@ -47,7 +47,7 @@ export const seasons: Record<string, string> = {
   txt_accumulate_tips_02: '累天充值',
   txt_accumulate_tips_03: '累计充值金额',
   txt_accumulate_tips_06: '累计充值天数',
-  txt_accumulate_tips_04: '累计充值金额达到{num}',
+  txt_accumulate_tips_04: '累计充值金额达到{num}元',
   txt_accumulate_tips_05: '累计充值天数达到{day}天',
   txt_fearless_tab_1: '月战令',
   txt_fearless_tab_2: '周战令',

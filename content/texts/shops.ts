@@ -45,11 +45,11 @@ export const shops: Record<string, string> = {
   ShopRuleDec: numbered(
     '日限购商品的次数每日5点重置',
     '周限购商品的次数每周一5点重置',
-    '终生限购和限时限购的商品售完即止',
+    '终生限购和限时限购的商品，买满次数后不再刷新',
     '黑市每日5点、12点和18点自动进货，也可花费晶石立即刷新',
   ),
   txt_fund_des_1: fund('提升主角等级'),
-  txt_fund_des_2: fund('通过冒险关卡'),
+  txt_fund_des_2: fund('通关冒险关卡'),
   txt_fund_des_3: fund('升级铁砧'),
   txt_fund_des_4: fund('攀登试炼塔'),
   txt_fund_des_5: fund('提升渔场等级'),

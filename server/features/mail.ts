@@ -98,14 +98,20 @@ export function sendMail(from: World, uid: string, letter: Letter): void {
 }
 
 /**
+ * Mails a role what an end has brought it, if there is anything. When that happens in a late job, the mail does not
+ * expire before it can be read.
+ */
+export function mailEarned(turn: Turn, items: readonly Amount[], letter: Letter): void {
+  if (items.length) sendMail(turn, turn.role.id, { ...letter, items, time: turn.game.clock.now() });
+}
+
+/**
  * Mails a role what it has earned and not claimed before it lapses, if there is anything: with a template, or with a
- * text that names what it is from. When that happens in a late job, the mail does not expire before it can be read.
+ * text that names what it is from.
  */
 export function mailUnclaimed(turn: Turn, items: readonly Amount[], from: number | string, ...args: number[]): void {
-  if (!items.length) return;
   const text = { title: `${from}奖励补发`, content: `您有未领取的${from}奖励，现已为您补发。` };
-  const letter = typeof from === 'number' ? { template: from, args } : text;
-  sendMail(turn, turn.role.id, { ...letter, items, time: turn.game.clock.now() });
+  mailEarned(turn, items, typeof from === 'number' ? { template: from, args } : text);
 }
 
 /** The sender's mails with these ids. One that has expired meanwhile is left out; none at all is refused. */

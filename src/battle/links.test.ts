@@ -53,7 +53,7 @@ it('a player fights with the same attributes, skills, pet and mount that his opp
 describe('after a level of a chapter', () => {
   it.each([
     ['培养随从', 'UI_Pet'],
-    ['提升训练等级', 'UI_Anvil'],
+    ['提升铁砧等级', 'UI_Anvil'],
   ] as const)('the advice %s of a defeat leads to %s', async (advice, window) => {
     await play.newPlayer({ level: 40, unlocked: 'all', commands: ['skiprl 10002'] });
     BattleData.Instance.attrs = attributes({ maxHp: 1 });

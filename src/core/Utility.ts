@@ -2,8 +2,6 @@ import { assets, game, host, type Node, type Picture } from '../engine';
 import { DAY_MS } from './common/durations';
 import { logger } from './Logger';
 
-const thousands = ['k', 'm', 'b', 't', 'A', 'B', 'C', 'D', 'E', 'F'];
-
 function midnight(time: number): Date {
   const date = new Date(time);
   date.setHours(0, 0, 0, 0);
@@ -30,16 +28,6 @@ export class Utility {
     } catch {
       return false;
     }
-  }
-
-  /** 999, 1k, 1.23k, 2.50m: cut after two decimals, never rounded. */
-  static Converter(value: number): string {
-    let step = 0;
-    for (let rest = Math.floor(value); rest >= 1000; rest = Math.floor(rest / 1000)) step++;
-    if (step === 0) return String(Math.floor(value));
-    const hundredths = Math.floor(value / (1000 ** step / 100));
-    const text = hundredths % 100 === 0 ? String(hundredths / 100) : (hundredths / 100).toFixed(2);
-    return text + (thousands[step - 1] ?? '');
   }
 
   /** Reports how long a page took to open; `startTime` is the game's clock before it. */

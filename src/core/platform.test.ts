@@ -128,19 +128,6 @@ describe('device', () => {
     expect(await Utility.isHighFrameRate()).toBe(fast);
   });
 
-  it.each([
-    [0.5, '0'],
-    [999.9, '999'],
-    [1000, '1k'],
-    [1005, '1k'],
-    [1234, '1.23k'],
-    [1500, '1.50k'],
-    [1999, '1.99k'],
-    [999_999, '999.99k'],
-    [2_500_000, '2.50m'],
-    [1e15, '1A'],
-  ])('%d reads %s', (value, text) => expect(Utility.Converter(value)).toBe(text));
-
   it('knows today from the days before', () => {
     const host = on('browser');
     host.wallClock = () => new Date(2024, 2, 11, 0, 30).getTime();

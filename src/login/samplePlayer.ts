@@ -9,7 +9,7 @@ import { UserData } from './UserData';
 /** A role that is in the game, as the windows of the settings show it. */
 export function showSamplePlayer(): void {
   showSampleServers();
-  UserData.Instance.userBase = { id: '281474976710657', nick_name: '星野旅人' };
+  UserData.Instance.userBase = { id: '281474976710657', nick_name: '星野的小旅人' };
   Object.assign(RoleData.Instance.rolebase, { baseLevel: 160, jobStage: 12 });
   G_RoleHeadData.setRoleHeadData(
     serverproto.RoleHead.create({ headInfo: { headId: 404 }, frameInfo: { headFrameId: 305 } }) as serverproto.RoleHead,

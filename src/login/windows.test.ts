@@ -85,7 +85,7 @@ describe('choice of servers', () => {
     );
     expect([shown, texts(first!.node)]).toEqual([
       [true, true, false, false],
-      expect.arrayContaining(['星野旅人', '160级', '当前']),
+      expect.arrayContaining(['星野的小旅人', '160级', '当前']),
     ]);
 
     const heard = vi.fn();

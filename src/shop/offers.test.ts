@@ -276,7 +276,7 @@ it('the second privilege card is sold only with the first at level 5', async () 
   await tap(RIGHTS, '=2级');
   await tipped('特权未解锁');
   await play.command('setpricount 1 3000');
-  await shows(RIGHTS, '当前切磋次数3k');
+  await shows(RIGHTS, '当前切磋次数3000');
   await tap(RIGHTS, '=4级');
   expect(RoleData.Instance.GetPrivilegeCardbyType(1)?.curLevel).toBe(5);
   await tap(RIGHTS, 'btn_close');

@@ -6,7 +6,7 @@ import { TerritoryData } from './TerritoryData';
 
 const ME = '1200000000000001';
 const ROBOT = '1003';
-const names = ['晚风拾荒者', '北岛的猫', '橘子汽水', '山有木兮'];
+const names = ['晚风里拾荒者', '北岛的猫', '橘子汽水', '山有木兮'];
 
 const headId = (i: number) => TableHelper.getAllRows('HeadCfg')[i]!.config.Id;
 const person = (i: number) => ({
@@ -19,7 +19,7 @@ const person = (i: number) => ({
 });
 const me = {
   homeId: ME,
-  name: '星野旅人',
+  name: '星野的小旅人',
   get headId() {
     return headId(0);
   },

@@ -272,7 +272,7 @@ test('what was earned and not claimed comes by mail, once, also to a player who 
   expect(await mailed('无畏礼包豪华奖励补发')).toEqual([sumOf(tables.row('ActivityGiftRateCfg', 1)!.RateReward)]);
   expect(await mailed(15)).toEqual([sumOf(tables.rows('ActivityRankCfg')[0]!.RankReward)]);
   expect(await mailed('开荒竞速奖励补发')).toEqual([taskRewards(50001, 50002)]);
-  expect(await mailed('英雄招募奖励补发')).toEqual([taskRewards(80001, 85001)]);
+  expect(await mailed('卡片千抽奖励补发')).toEqual([taskRewards(80001, 85001)]);
   // The race is over, and the celebration goes on with the tasks of the type that they share.
   expect(inRole(({ role }) => tasksOfType(role, TaskType.ServerOpening))).toHaveLength(71);
   expect(await tier(2002, 4, 20001)).toBe(E.ERROR_ACTIVITIES_REWARD_NOT);
@@ -303,10 +303,10 @@ test('at its end the celebration counts the points of tasks that were done, and 
   // 3,500 points, for which nothing can be had any more: two of the dearest goods, three of the next, one of the third.
   const bought = server.game.tables.rows('ActivityExchangeCfg').filter(({ Type }) => Type === 2);
   const worth = [2, 3, 1].flatMap((count, i) => Array<string>(count).fill(bought[i]!.RewardItem));
-  expect(await mailed('庆典积分奖励补发')).toEqual([sumOf(...worth)]);
+  expect(await mailed('剩余庆典积分兑换奖励')).toEqual([sumOf(...worth)]);
   expect(owned(29)).toBe(0);
   for (const running of [1, 0]) await command(`activity 4001 ${running}`);
-  expect(await mailed('庆典积分奖励补发')).toHaveLength(1);
+  expect(await mailed('剩余庆典积分兑换奖励')).toHaveLength(1);
 });
 
 test('what is sold once in an activity is sold again when the activity returns', async () => {
@@ -385,10 +385,10 @@ test('the dice of finished tasks come by mail in the morning, and the throws tha
   expect(await tier(5001, Kind.LUCK, second!.Id)).toBe(0);
   inRole(turn => happen(turn, TaskEvent.Open_Chest_Count, 60));
   await wait(DAY);
-  expect(await mailed('幸运骰子任务奖励补发')).toEqual([{ 35: 3 }]);
+  expect(await mailed('随从幸运棋任务奖励补发')).toEqual([{ 35: 3 }]);
   inRole(turn => happen(turn, TaskEvent.Open_Chest_Count, 60));
   await command('activity 5001 0');
-  expect(await mailed('幸运骰子奖励补发')).toEqual([sumOf(first!.Reward, third!.Reward)]);
+  expect(await mailed('随从幸运棋奖励补发')).toEqual([sumOf(first!.Reward, third!.Reward)]);
 });
 
 test('dice that are left at the end are thrown for the player, and points for free moves wait for the next time', async () => {
@@ -399,7 +399,7 @@ test('dice that are left at the end are thrown for the player, and points for fr
   // One step at a time: with three dice of a task that is done, each cell once and four of them twice.
   const cells = server.game.tables.rows('ActivityDiceCfg').filter(({ ActivityId }) => ActivityId === 5001);
   const again = cells.slice(0, 4).filter(({ Limit }) => Limit !== 1);
-  expect(await mailed('剩余骰子奖励补发')).toEqual([sumOf(...[...cells, ...again].map(({ Reward }) => Reward))]);
+  expect(await mailed('剩余骰子投掷奖励')).toEqual([sumOf(...[...cells, ...again].map(({ Reward }) => Reward))]);
   expect(owned(35)).toBe(0);
 
   await command('activity 5002 1');
@@ -423,7 +423,7 @@ test('points for free moves of a role that was stored with its last run are kept
 test.each([1000, 2 ** 31 - 1])('%i dice fill one mail, which can be claimed', async count => {
   await enter({ items: { 35: count }, commands: ['activity 5001 1'] });
   await command('activity 5001 0');
-  expect(await mailed('剩余骰子奖励补发')).toHaveLength(1);
+  expect(await mailed('剩余骰子投掷奖励')).toHaveLength(1);
   const mailIdList = (await mails()).map(({ id }) => id);
   expect((await client.ask(CMD.CS_MAIL_REWARD_REQ, CMD.SC_MAIL_REWARD_ACK, { mailIdList })).error).toBe(0);
 });
@@ -447,7 +447,7 @@ test('a clock that is put back begins no activity again that has ended', async (
   const end = inRole(turn => activityRun(turn, Kind.LUCK)!.end);
   await wait(end - now() + HOUR / 2);
   const first = server.game.tables.rows('ActivityDiceRewardCfg')[0]!;
-  expect(await mailed('幸运骰子奖励补发')).toHaveLength(1);
+  expect(await mailed('随从幸运棋奖励补发')).toHaveLength(1);
   await wait(-HOUR);
   // Makes the role look at the calendar again, as a new function does.
   await command('activity 8008 1');

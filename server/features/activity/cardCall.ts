@@ -4,7 +4,7 @@ import type { Feature } from '../../game/Feature';
 import type { Turn } from '../../game/Turn';
 import { mailUnclaimed } from '../mail';
 import { retireTasks, startTasks } from '../tasks';
-import { activityBase, activityRuns, activityTaskIds } from './registry';
+import { activityBase, activityName, activityRuns, activityTaskIds } from './registry';
 import { showRoleActivities, summonCounts } from './roleActivities';
 
 const { CARD_CALL, CARD_CALL_NEW } = EAcitivityType;
@@ -56,7 +56,8 @@ export const cardCall: Feature = {
     activityEnded(turn, { type, id }) {
       const taskType = taskTypes[type];
       if (!taskType) return;
-      mailUnclaimed(turn, retireTasks(turn, taskType, activityTaskIds(turn.game.tables, id)), '英雄招募');
+      const { tables } = turn.game;
+      mailUnclaimed(turn, retireTasks(turn, taskType, activityTaskIds(tables, id)), activityName(tables, id));
       show(turn, type);
     },
   },

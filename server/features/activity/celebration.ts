@@ -4,7 +4,7 @@ import type { Feature } from '../../game/Feature';
 import { refuse, request } from '../../game/requests';
 import type { Turn } from '../../game/Turn';
 import { type Amount, amounts, give, holding, multiplied, pay, summed } from '../items';
-import { mailUnclaimed } from '../mail';
+import { mailEarned, mailUnclaimed } from '../mail';
 import { retireTasks, startTasks } from '../tasks';
 import { boughtGifts } from './gifts';
 import { activityBase, activityRun, activityState, activityTaskIds, requireActivity } from './registry';
@@ -104,7 +104,10 @@ export const celebration: Feature = {
         .filter(row => isReached(turn, row.NeedItem) && !stateOf(turn).exchanged[row.Id]);
       const others = unclaimed.filter(({ key }) => key !== EItemId.galacoin);
       mailUnclaimed(turn, [...others, ...open.flatMap(({ RewardItem }) => amounts(RewardItem))], '开服庆典');
-      mailUnclaimed(turn, spendRest(turn, id), '庆典积分');
+      mailEarned(turn, spendRest(turn, id), {
+        title: '剩余庆典积分兑换奖励',
+        content: '您剩余的庆典积分已自动兑换，以下是您的奖励，请查收！',
+      });
       showCelebration(turn);
     },
   },

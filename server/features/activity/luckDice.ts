@@ -8,10 +8,10 @@ import { daily } from '../../game/renewing';
 import { refuse, request, requestBy } from '../../game/requests';
 import type { Turn } from '../../game/Turn';
 import { type Amount, amounts, give, holding, pay } from '../items';
-import { mailUnclaimed } from '../mail';
+import { mailEarned, mailUnclaimed } from '../mail';
 import { retireTasks, startTasks } from '../tasks';
 import { boughtGifts, offerGift, takeGift } from './gifts';
-import { activityBase, activityRun, activityState, activityTaskIds, requireActivity } from './registry';
+import { activityBase, activityName, activityRun, activityState, activityTaskIds, requireActivity } from './registry';
 
 const { ERROR_ACTIVITIES_HAS_REWARD, ERROR_ACTIVITIES_REWARD_NOT, ERROR_RES_NOT_ENOUGH } = serverproto.ErrorCode;
 const { OperaActivity } = serverproto.TaskType;
@@ -114,7 +114,7 @@ function dealTasks(turn: Turn): void {
   const run = activityRun(turn, LUCK);
   if (!run || todayOf(turn).start === run.start) return;
   todayOf(turn).start = run.start;
-  mailUnclaimed(turn, retireTasks(turn, OperaActivity), '幸运骰子任务');
+  mailUnclaimed(turn, retireTasks(turn, OperaActivity), `${activityName(turn.game.tables, run.id)}任务`);
   startTasks(turn, OperaActivity, activityTaskIds(turn.game.tables, run.id));
   show(turn);
 }
@@ -191,13 +191,16 @@ export const luckDice: Feature = {
     activityEnded(turn, { type, id }) {
       if (type !== LUCK) return;
       give(turn, retireTasks(turn, OperaActivity));
-      mailUnclaimed(turn, throwRest(turn, id), '剩余骰子');
+      mailEarned(turn, throwRest(turn, id), {
+        title: '剩余骰子投掷奖励',
+        content: '您剩余的骰子已自动投出，以下是您的奖励，请查收！',
+      });
       const { throws, claimed } = stateOf(turn);
       const open = milestonesOf(turn, id).filter(({ Id, Num }) => Num <= throws && !claimed.includes(Id));
       mailUnclaimed(
         turn,
         open.flatMap(({ Reward }) => amounts(Reward)),
-        '幸运骰子',
+        activityName(turn.game.tables, id),
       );
       show(turn);
     },

@@ -57,6 +57,10 @@ export function activityState<T extends object>(name: string, type: number, firs
   return renewing(name, turn => latest(turn, type)?.start ?? 0, first);
 }
 
+/** What players know an activity by. */
+export const activityName = (tables: Tables, id: number): string =>
+  (tables.row('ActivityNewCfg', id) ?? tables.row('ActivityCfg', id))?.Name ?? '';
+
 /** The tasks of all `ActivityTaskCfg` rows of an activity. */
 export function activityTaskIds(tables: Tables, activityId: number): number[] {
   const rows = tables.rows('ActivityTaskCfg').filter(({ ActivityId }) => ActivityId === activityId);

@@ -16,7 +16,7 @@ const answers: Record<string, object> = {
     hot_questions: titles.map((title, id) => ({ id, title })),
     classes: classes.map(([name, description], id) => ({ id, name, description, icon_url: '' })),
   },
-  getInfo: { nickname: '星野旅人', avatarurl: '' },
+  getInfo: { nickname: '星野的小旅人', avatarurl: '' },
 };
 
 const service = new Proxy({} as HelpService, {

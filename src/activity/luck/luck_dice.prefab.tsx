@@ -85,6 +85,6 @@ export default prefab(() => (
         'Common/ic_res_dice',
       )}
     </Row>
-    <Text role="note" size={21} text="活动结束后，剩余骰子将被清空，无法累积到下次活动使用" />
+    <Text role="note" size={21} text="活动结束后，剩余骰子将自动投出，奖励通过邮件发放" />
   </column>
 ));

@@ -12,9 +12,9 @@ const place = (nickName: string, rank: number) => ({
 export default {
   before() {
     enterActivities();
-    const rank = ['晚风拾星', '蒲公英骑士', '橡果大王', '月下小鹿', '云朵见习生', '山楂丸'].map((name, i) =>
+    const rank = ['晚风拾星', '蒲公英小骑士', '橡果大王', '月下小鹿', '云朵见习生', '山楂丸'].map((name, i) =>
       place(name, i + 1),
     );
-    G_ActivityOpeningData.rankObj = new serverproto.SCPlayerRankAck({ rank, self: place('星野旅人', 9) });
+    G_ActivityOpeningData.rankObj = new serverproto.SCPlayerRankAck({ rank, self: place('星野的小旅人', 9) });
   },
 } satisfies Sample;

@@ -38,7 +38,7 @@ describe('the recharge rewards', () => {
 
     await tap(WINDOW, 'btn_reward');
     await takeReward();
-    expect(titles().slice(0, 2)).toEqual(['累计充值金额达到68', '累计充值金额达到198']);
+    expect(titles().slice(0, 2)).toEqual(['累计充值金额达到68元', '累计充值金额达到198元']);
     await tap(WINDOW, 'activity_tab_1');
     await shows(WINDOW, '累计充值天数达到1天');
     expect(parts(WINDOW, 'btn_reward')).toHaveLength(1);

@@ -84,11 +84,11 @@ describe('the chapters', () => {
     expect([AdventureData.Instance.chapterRewards, crystals()]).toEqual([[10005], before + 50]);
 
     await tap('UI_Chapter', 'btnChapterReward');
-    await shows('UI_ChapterAward', '通往');
+    await shows('UI_ChapterAward', '通关');
     const rows = () => texts('UI_ChapterAward', 'chapterName').slice(0, 2);
     await tap('UI_ChapterAward', 'btnGet[1]');
     await pass(0.5);
-    expect(rows()).toEqual(['通往蘑菇森林1-10', '通往野猪丘陵2-10']);
+    expect(rows()).toEqual(['通关蘑菇森林1-10', '通关野猪丘陵2-10']);
     for (const level of [20005, 20010, 10001]) {
       await expect(Promise.all([AdventureCtrl.instance.sendGetChapterReward(level), pass(0.2)])).rejects.toBeDefined();
     }

@@ -22,7 +22,7 @@ export class item_chapterAward extends InfiniteCell {
   override UpdateContent(level: Row_LevelCfg): void {
     this.bindItem = level;
     const { status, config } = level;
-    this.part('chapterName', Label).text = `通往${AdventureData.Instance.getChapterNameById(config.Id)}`;
+    this.part('chapterName', Label).text = `通关${AdventureData.Instance.getChapterNameById(config.Id)}`;
     this.part('btnGet').active = status === BtnStatus.CAN_RECIEVE;
     this.part('btnUncomplete').active = status === BtnStatus.UNCOMPLETE;
     this.part('received').active = status === BtnStatus.RECIEVED;

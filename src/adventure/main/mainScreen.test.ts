@@ -126,7 +126,7 @@ describe('arriving', () => {
   it('shows who the player is, what he has and whom he meets', async () => {
     await arrive();
     expect([text('nickName'), text('golds'), text('diamond'), text('canCut'), text('anvilLbl')]).toEqual([
-      '星野旅人',
+      '星野的小旅人',
       '500       ',
       '60',
       '50',

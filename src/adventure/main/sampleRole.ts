@@ -49,7 +49,7 @@ export function enterSampleRole(grown: boolean): void {
   const notice: Properties<serverproto.SCStartupInfoNtf> = {
     roleBase: {
       id: '12000000000000001',
-      nickName: '星野旅人',
+      nickName: '星野的小旅人',
       heroId: 110001,
       fashionId: 110001,
       baseLevel: grown ? 88 : 1,

@@ -67,7 +67,7 @@ export function WinLayout({
 const advice = [
   { name: 'pet', guide: '18', icon: 'FunUnlock/pet', text: '培养随从' },
   { name: 'equip', guide: '1', icon: 'FunUnlock/suit', text: '提升装备' },
-  { name: 'train', guide: '5', icon: 'FunUnlock/anvil', text: '提升训练等级' },
+  { name: 'train', guide: '5', icon: 'FunUnlock/anvil', text: '提升铁砧等级' },
 ];
 
 /** The heading of every lost battle. */

@@ -27,7 +27,7 @@ export function sampleResult(changeScore: number, targetChangeScore: number): se
   return new serverproto.SCArenaResultAck({
     score: 1124,
     changeScore,
-    targetName: '夜行阿狸',
+    targetName: 'MoonlitOtter',
     targetScore: 1186,
     targetChangeScore,
     targetHeadId: 404,

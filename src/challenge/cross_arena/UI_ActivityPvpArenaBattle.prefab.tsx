@@ -19,7 +19,7 @@ function Plate({ rank }: { rank: number }): Element {
     <column
       name={`activity_pvpArena_top3_0${rank}`}
       w={204}
-      h={rank === 1 ? 290 : 268}
+      h={rank === 1 ? 314 : 292}
       justify="end"
       padding={{ left: 14, right: 14, bottom: 18 }}
       use={ActivityPvpArenaTop3}
@@ -29,7 +29,8 @@ function Plate({ rank }: { rank: number }): Element {
       <node w={92} h={92}>
         <RoleHead scale={0.74} />
       </node>
-      <Text size={22} name="txt_name" w={186} h={30} />
+      <Text size={24} name="txt_name" w={186} h={30} />
+      <Text role="note" name="txt_server" w={186} h={26} />
       <Power name="txt_power" size={22} />
       <Text role="note" name="txt_score" />
     </column>

@@ -4,7 +4,7 @@ import { UIbase } from '../../ui/window/UIbase';
 import { showBattleLog } from './BattleLog';
 import { enterSampleEvent, sampleServers } from './sampleEvent';
 
-const own = { userName: '星野旅人', serveiceName: sampleServers[0]! };
+const own = { userName: '星野的小旅人', serveiceName: sampleServers[0]! };
 
 const lines = Array.from({ length: 10 }, (_, i) => {
   const other = { userName: sampleBrief(i).nickName, serveiceName: sampleServers[i % 4]! };

@@ -32,7 +32,8 @@ export class ActivityPvpArenaTop3 extends UIbase {
     const brief = player?.briefInfo;
     const head = this.part('item_role_head', item_role_head);
     this.part('sp_frame', Sprite).path = `UIMainWin/UI_ActivityPvpArena/${frames[rank - 1]}`;
-    this.part('txt_name', Label).text = brief ? `${player.serviceName}.${brief.nickName}` : '虚位以待';
+    this.part('txt_name', Label).text = brief?.nickName ?? '虚位以待';
+    this.part('txt_server', Label).text = brief ? player.serviceName : '';
     this.part('txt_power', Label).text = String(brief?.curFightPower ?? 0);
     this.part('txt_score', Label).text = `${i18nLanguage('txt_score')}:${player?.fightScore ?? 0}`;
     head.node.active = Boolean(brief);

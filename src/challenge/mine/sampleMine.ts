@@ -8,7 +8,7 @@ import { MineCFGUtils } from './MineCFGUtils';
 import { G_MineData } from './MineData';
 
 const minute = 60_000;
-const guildNames = '晨星骑士团 远山旅团 麦田守望 猫爪冒险社 风暴之翼 月下酒馆'.split(' ');
+const guildNames = '晨星骑士公会 远山旅团 麦田守望 猫爪冒险协会 风暴之翼 月下酒馆'.split(' ');
 const guild = (index: number) => ({ guildId: 1200001 + index, guildName: guildNames[index], banner: index + 1 });
 
 /** For pictures: a player who holds a position, among guards and other players. */

@@ -6,10 +6,10 @@ import { G_WorldBossData } from './WorldBossData';
 
 const guildBoss = {
   curShield: 4_920_000,
-  guildBase: { guildId: sampleGuildId(3), guildName: '猫爪冒险社', banner: 4 },
+  guildBase: { guildId: sampleGuildId(3), guildName: '猫爪冒险协会', banner: 4 },
   guildPre: {
     heroId: 110004,
-    nickName: '追风的小鹿',
+    nickName: '爱睡觉的小鹿',
     curMount: 101,
     curPet: { configId: 2301, level: 30 },
     curCard: [40001, 30002, 20001].map((configId, i) => ({ configId, level: 1, stage: 7 - 2 * i })),

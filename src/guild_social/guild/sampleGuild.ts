@@ -6,10 +6,9 @@ import { UserData } from '../../login/UserData';
 import { CMD, serverproto } from '../../net/schema';
 import { G_GuildData } from './GuildData';
 
-const names = '星野旅人 爱睡的小鹿 追风的橘猫 南山团子 半糖柚子 夜行海獭 快乐的布丁 拾光刺猬 北海鲸鱼 清欢汤圆'.split(
-  ' ',
-);
-const guildNames = '晨星骑士团 远山旅团 麦田守望 猫爪冒险社 风暴之翼 月下酒馆 萤火之森 橡果小队'.split(' ');
+const names =
+  '星野的小旅人 爱睡觉的小鹿 MoonlitOtter 南山团子 半糖柚子 夜行海獭 快乐的布丁 拾光刺猬 北海鲸鱼 清欢汤圆'.split(' ');
+const guildNames = '晨星骑士公会 远山旅团 麦田守望 猫爪冒险协会 风暴之翼 月下酒馆 萤火之森 橡果小队'.split(' ');
 const hour = 3_600_000;
 
 export const sampleGuildId = (index: number): string => String(1200001 + index);

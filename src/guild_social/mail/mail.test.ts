@@ -141,7 +141,7 @@ describe('the mailbox', () => {
       .mockImplementation((table, id) => (table === 'SeasonCfg' ? { Name: '星火' } : getConfig(table, id)) as never);
     const content = (configId: number, own: string, ...paramList: string[]) =>
       MailData.Instance.getMailContent(Object.assign(sampleMail(1, configId, 0), { content: own, paramList }));
-    expect(content(17, '', '3', '12')).toContain('您在星火赛季中取得了第12名');
+    expect(content(17, '', '3', '12')).toContain('您在“星火”中取得了第12名');
     expect(content(0, '{0}{0}{1}', '$&')).toBe('$&{0}{1}');
     spy.mockRestore();
   });

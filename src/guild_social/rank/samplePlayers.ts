@@ -1,6 +1,6 @@
 import { serverproto } from '../../net/schema';
 
-const names = '追风的小鹿 夜行阿狸 半糖布丁 贪吃的熊猫 南山栗子 逐星海獭 爱睡的橘猫 拾光汤圆'.split(' ');
+const names = '爱睡觉的小鹿 MoonlitOtter 半糖布丁 贪吃的熊猫 南山栗子 逐星海獭 爱睡的橘猫 拾光汤圆'.split(' ');
 
 /** For pictures: the player at a place of a ranking, counted from 0. */
 export function sampleBrief(index: number): serverproto.PlayerBriefInfo {

@@ -78,7 +78,7 @@ it('an unknown id leaves the window empty instead of showing the player before; 
   await leave();
   await look('99');
   await tipped(errorText('ErrorCode_3')!);
-  expect(texts('UI_RoleInfo')).not.toContain('听潮的沧澜');
+  expect(texts('UI_RoleInfo')).not.toContain('听潮声的沧澜');
   await leave();
   play.controls.swallow('SC_GET_PLAYER_DETAIL_ACK');
   await look((await play.otherPlayer('neighbour')).roleId);

@@ -21,7 +21,7 @@ export function sampleAnswer(): DetailAnswer {
     uid: '7',
     headId: 408,
     headFrameId: 304,
-    nickName: '听潮的沧澜',
+    nickName: '听潮声的沧澜',
     baseLevel: 76,
     stage: 8,
     guildName: '星夜旅团',

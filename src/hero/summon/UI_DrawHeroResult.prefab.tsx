@@ -65,7 +65,7 @@ export default prefab(() => (
         <Text role="scene" text="额外获得" />
         <Currency tone="night" iconName="icon_coin" textName="lb_num" />
       </row>
-      <Text role="sceneSmall" text="突破满级后，多余的英雄碎片转换为英雄通币" />
+      <Text role="sceneSmall" text="突破满级后，多余的英雄碎片转换为英雄币" />
       <Text role="sceneSmall" text="点击空白处关闭" />
     </column>
   </node>

@@ -74,11 +74,6 @@ export default prefab(() => (
         </Row>
       ))}
     </Column>
-    <Row justify="center" gap={4}>
-      <Text role="note" text="到达" />
-      <Text role="price" numbers={null} name="targetLv" />
-      <Text role="note" text="级，转职后形象变化" />
-    </Row>
     <Row gap={0}>
       <sprite name="center" w={118} h={118} fit="inside" />
       <Column name="taskList" gap={8}>

@@ -4,7 +4,7 @@ import { TaskData } from '../../adventure/TaskData';
 import { COMMON_MSG, DATA_CHANGE, EUnlockId, GUIDE_KEY } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import type { RowOf } from '../../core/tables';
-import { Clips, Label, RichText, register, Sprite } from '../../engine';
+import { Clips, RichText, register, Sprite } from '../../engine';
 import { GameMgr, type Reward } from '../../ui/GameMgr';
 import { Helper } from '../../ui/Helper';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
@@ -55,7 +55,6 @@ export class UI_Transfer extends MiddleWindow {
     showRankCard(this.part('afterInfo'), next.config);
     showRankAttributes(this.part('attrList'), 'now', now, rolebase.baseLevel);
     showRankAttributes(this.part('attrList'), 'after', next.config, next.config.LvMax);
-    this.part('targetLv', Label).text = String(next.config.LvMax);
     void this.part('scrollView', RewardIcons).show(next.config.Reward);
     this.showTasks();
     this.showPreview(now);

@@ -6,7 +6,7 @@ const player = 'shots';
 /** id, name, group, state, and what the player has there: name, level, head, frame, hours since the last login. */
 const servers: [number, string, number, number, ...([string, number, number, number, number] | [])][] = [
   [12, '萤火湖畔', 2, 0],
-  [11, '松果集市', 2, 0, '星野旅人', 160, 404, 305, 2],
+  [11, '松果集市', 2, 0, '星野的小旅人', 160, 404, 305, 2],
   [10, '晴岚草原', 2, 1],
   [9, '风车小镇', 2, 0, '摘星的猫', 87, 409, 302, 50],
   [8, '月见山谷', 2, 0],

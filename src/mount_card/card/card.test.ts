@@ -158,7 +158,7 @@ it('rune stones raise the stage up to the last; a combo is activated in its plac
 it('a five-call buys the missing tickets after a question; the hundredth draw brings a sixth card', async () => {
   await enterCall({ items: { 2: 400 } });
   await tap('UI_CardCall', 'fiveBtn');
-  await shows('UI_CheckboxTips', '400购买2张卡券？');
+  await shows('UI_CheckboxTips', '400购买2块祈愿石板？');
   await tap('UI_CheckboxTips', 'btn_confirm');
   await opened('UI_CardSummon');
   await tap('UI_CardSummon', 'btn_close');
@@ -196,7 +196,7 @@ it('tells what surplus pieces became only when the drawn cards lie open', async 
 it('in a card battle season missing tickets are cheaper, and each card shows its points', async () => {
   await enterCall({ unlocked: 'all', items: { 2: 400 }, commands: ['season 2'] });
   await tap('UI_CardCall', 'fiveBtn');
-  await shows('UI_CheckboxTips', '320购买2张卡券？');
+  await shows('UI_CheckboxTips', '320购买2块祈愿石板？');
   // Nobody pays more than he has agreed to: the season ends while he reads.
   for (const [season, price] of [
     [1, 400],
@@ -204,7 +204,7 @@ it('in a card battle season missing tickets are cheaper, and each card shows its
   ] as const) {
     await play.command(`season ${season}`);
     await tap('UI_CheckboxTips', 'btn_confirm');
-    await shows('UI_CheckboxTips', `${price}购买2张卡券？`);
+    await shows('UI_CheckboxTips', `${price}购买2块祈愿石板？`);
   }
   await tap('UI_CheckboxTips', 'btn_confirm');
   await resultShown();

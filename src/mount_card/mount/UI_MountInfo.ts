@@ -110,7 +110,7 @@ export class UI_MountInfo extends MiddleWindow {
     this.part('layout_advanced').active = advances;
     this.part('state_mounted').active = isMaxLevel;
     this.part('lb_progress').active = trains || isMaxLevel;
-    this.part('lb_advanced_tip', Label).text = nextStage && trains ? `${nextStage.Id - level - 1}级可以进阶` : '';
+    this.part('lb_advanced_tip', Label).text = nextStage && trains ? `再升${nextStage.Id - level - 1}级可进阶` : '';
     this.part('lb_curr_stage', Label).text = !row ? '' : advances ? row.Name : `${row.Name}·${stageText(row)}`;
     if (trains) this.showTraining(row);
     else this.setBar(row ? 1 : 0);

@@ -87,7 +87,7 @@ it('the first mount is free; the hero rides it on the field and, after a change,
 it('manuals fill a level one by one or at once; the last level of a stage takes credentials', async () => {
   await enter({ 102: 7, 103: 9 }, ['setriding 8']);
   const power = Number(RoleData.Instance.rolebase.fightPower);
-  await shows('UI_MountInfo', '2级可以进阶');
+  await shows('UI_MountInfo', '再升2级可进阶');
   await tap('UI_MountInfo', 'confirm');
   await shows('UI_MountInfo', '1/3');
   await tap('UI_MountInfo', 'toggle_fast');

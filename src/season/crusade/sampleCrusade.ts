@@ -29,7 +29,7 @@ export function enterSampleCrusade(): void {
   SeasonPetData.rewardInfo = new serverproto.SCRoSeasonPetRewardInfoAck({
     item: bySupply(2640, 912, 0, 48),
     self: { price: bySupply(17, 12, 24, 38, 14, 19) },
-    other: ['晚风旅人', '一只橘猫', '山间明月'].map((nickName, i) => ({
+    other: ['晚风里的旅人', '一只橘猫', '山间明月'].map((nickName, i) => ({
       uid: String(900 + i),
       price: bySupply([13, 33, 26][i]!),
       info: { nickName },

@@ -4,7 +4,7 @@ import { serverproto } from '../../net/schema';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { enterSampleSeason } from '../core/sampleSeason';
 
-const names = '追风的小鹿 半糖布丁 夜行橘猫 南山栗子 星野旅人 贪吃的海獭 拾光风铃'.split(' ');
+const names = '爱睡觉的小鹿 半糖布丁 MoonlitOtter 南山栗子 星野的小旅人 贪吃的海獭 拾光风铃'.split(' ');
 
 export default {
   before: () => enterSampleSeason(1001),

@@ -35,7 +35,7 @@ export class UI_OneRMBPay extends PopWindow {
     this.part('frame_icon', Sprite).path = `UIMainWin/UI_Pay_Res/${Icon}`;
     this.part('txt_reward_title_1', Label).text = GiftDesc;
     this.part('txt_reward_title_2', Label).text = GiftName;
-    this.part('txt_origin_price', Label).text = i18nLanguage('value_pack_tips09', { price: Price });
+    this.part('txt_origin_price', Label).text = i18nLanguage('value_pack_tips09', { price: yuan(Price) });
     this.part('txt_price', Label).text = yuan(RMB);
     const end = Number(PayData.Instance.rolePayactivity?.firstCharge?.endTime ?? 0);
     this.part('txt_timer', CountdownText).until(end, () => this.Close());

@@ -8,6 +8,9 @@ import { showPrice } from '../looks';
 import { TerritoryData } from '../TerritoryData';
 import { refreshResources } from './refreshResources';
 
+/** Nobody gets through so many refreshes in a day. */
+const PLENTY = 1000;
+
 /** Asks before the idle carts are replaced, and names the price. */
 export class UI_Territory_refresh extends MiddleWindow {
   static {
@@ -25,7 +28,7 @@ export class UI_Territory_refresh extends MiddleWindow {
   override init(): void {
     const data = TerritoryData.Instance;
     const { key, val } = data.refreshCost;
-    this.part('num', Label).text = String(data.refreshNum);
+    this.part('num', Label).text = data.refreshNum < PLENTY ? String(data.refreshNum) : '不限';
     this.part('tipsOn').active = !data.refreshTips;
     this.part('freeNode').active = !val;
     this.part('costNode').active = val > 0;

@@ -130,7 +130,7 @@ export class UI_CardCall extends MiddleWindow {
     const price = missing * cards.getSparCost();
     const quoted = (price * (RoleData.Instance.getPrivilegeVal(EPrivilege.cardTicketPrice) || 100)) / 100;
     if (missing && (ask || quoted !== (agreed ?? quoted))) {
-      const question = `是否使用<img src='ic_res_spar'  width=40  height=40/>${quoted}购买${missing}张卡券？`;
+      const question = `是否使用<img src='ic_res_spar'  width=40  height=40/>${quoted}购买${missing}块祈愿石板？`;
       void Helper.openUI(
         'UI_CheckboxTips',
         checkBoxType.buySummon,

@@ -34,7 +34,7 @@ export default prefab(() => (
     <Change name="attrChange" />
     <Change name="skillChange" text="技能" />
     <Panel align="start" gap={6}>
-      <Text role="note" text="技能的下一级：" />
+      <Text role="note" text="下一级技能：" />
       <RichText size={25} name="nextLvDesc" w={530} align="left" />
     </Panel>
     <CostLine />

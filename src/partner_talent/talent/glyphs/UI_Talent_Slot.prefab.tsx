@@ -16,7 +16,7 @@ const Side = ({ text, cell, children }: { text: string; cell: string; children?:
 );
 
 export default prefab(() => (
-  <Popup name="UI_Talent_Slot" title="雕纹" use={UI_Talent_Slot} gap={14}>
+  <Popup name="UI_Talent_Slot" title="印记" use={UI_Talent_Slot} gap={14}>
     <Row>
       <Side text="当前穿戴" cell="nowNode">
         <SmallButton name="btn_down" tone="red" text="卸下" click={calls('B_down')} />

@@ -17,6 +17,6 @@ export default prefab(() => (
         </node>
       </List>
     </Panel>
-    <Text role="note" text="限量大奖抽完后，不再参与抽奖" />
+    <Text role="note" text="限量大奖抽完后，将移出奖池" />
   </Popup>
 ));
