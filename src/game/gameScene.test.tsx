@@ -205,6 +205,7 @@ test('back in the foreground the client asks for the time as soon as the connect
   for (let i = 0; i < 10; i++) await play(0.05);
   expect(server.received.map(({ id, time }) => [id, Math.round(time - shown)])).toEqual([
     [CMD.CS_GET_SERVER_TIME_REQ, 250],
+    [CMD.CS_PING_REQ, 500],
   ]);
 });
 

@@ -322,6 +322,17 @@ test('in the background nothing is tried, and the return begins anew', async () 
   expect(events).toEqual(['wait', 'logged in', 'go on']);
 });
 
+test('a connection that died in the sleep is given up soon after the return, and one that answers stays', async () => {
+  role = '7';
+  for (const isAlive of [true, false]) {
+    if (!isAlive) vi.spyOn(server.last, 'send').mockImplementation(() => {});
+    machine.hide();
+    machine.show();
+    await play(6);
+    expect(events).toEqual(isAlive ? [] : ['wait', 'resumed', 'go on']);
+  }
+});
+
 test('after an end on purpose only the player connects again', async () => {
   const waiting = ws.sendMsg(CS_RENAME_REQ, null, SC_RENAME_ACK);
   ws.end();

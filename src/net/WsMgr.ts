@@ -73,6 +73,9 @@ const fightReports = new Set<number>([
 /** A request whose reply was late on so many connections is given up: this server has no answer to it. */
 const mostTimeouts = 3;
 
+/** Seconds after a return to the foreground in which the server must be heard. */
+const returnTimeout = 4;
+
 /** Such names are this machine's, but some browsers, such as Safari, ask the system for them, which may know none. */
 const BELOW_LOCALHOST = /\/\/[^/:]+\.localhost(?=[:/]|$)/;
 
@@ -105,6 +108,8 @@ export class WsMgr {
   private restoring = false;
   /** In the background a phone may allow no connections, or stop the program at any moment. */
   private hidden = false;
+  /** Counts what has come from the server. */
+  private heard = 0;
 
   constructor() {
     game.events.on('hide', () => void (this.hidden = true), this);
@@ -307,6 +312,12 @@ export class WsMgr {
     this.hidden = false;
     // What was tried before or during the sleep tells nothing.
     Object.assign(this.reConnectInfo, { offLineTime: 0, socketTime: 0 });
+    // Connections die in the sleep, and many sockets do not know it: the next heartbeat is due now.
+    const { heard } = this;
+    if (this.heartTime) this.heartTime = game.time;
+    game.after(returnTimeout * 1000, () => {
+      if (this.heard === heard && !this.hidden && this.isConnected() && this.hooks?.roleId()) this.reconnect();
+    });
   }
 
   /** The game is in the foreground again and the connection is down. */
@@ -416,6 +427,7 @@ export class WsMgr {
   }
 
   private receive(data: Uint8Array): void {
+    this.heard++;
     const frame = readFrame(data);
     if (!frame) return;
     const { id, sequence, body } = frame;
