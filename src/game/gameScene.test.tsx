@@ -209,9 +209,10 @@ test('back in the foreground the client asks for the time as soon as the connect
   ]);
 });
 
-test('an invitation is kept without its label, in the chat platform only', async () => {
-  await start(undefined, { transmits: 'invateCode%3DNO' });
-  expect(G_WelfareData.inviteCode).toBe('');
+test('an invitation is kept without its label, and only the scenes of WeChat tell of a share', async () => {
+  await start(undefined, { transmits: 'invateCode%3DXY34' });
+  game.events.emit('show', { scene: 1044, query: {} });
+  expect([G_WelfareData.inviteCode, G_WelfareData.isShareLaunch]).toEqual(['XY34', false]);
   await start('wechat', { transmits: 'invateCode%3DAB12' });
   expect([G_WelfareData.inviteCode, G_WelfareData.isShareLaunch]).toEqual(['AB12', false]);
   game.events.emit('show', { scene: 1044, query: {} });

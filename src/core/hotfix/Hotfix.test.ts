@@ -200,6 +200,24 @@ describe('hot update', () => {
     expect([...asked].filter(([path, times]) => path.endsWith('.js') && times > 1)).toEqual([]);
   });
 
+  it('asks again for a file whose connection died without a word', async () => {
+    const { setTimeout: later } = globalThis;
+    vi.stubGlobal('setTimeout', (run: () => void, time = 0, ...words: []) => later(run, time / 20, ...words));
+    publish('1.7.0.7', next);
+    const answer = server.listeners('request')[0] as (...exchange: unknown[]) => void;
+    server.removeAllListeners('request');
+    let silent = true;
+    server.on('request', (request, response) => {
+      if (!silent || !request.url!.includes('main.js')) answer(request, response);
+      else {
+        silent = false;
+        response.writeHead(200, { 'content-length': 8 }).write('new');
+      }
+    });
+    expect(await start()).toMatchObject({ restarts: 1 });
+    expect(found('src/main.js')).toBe('new main');
+  });
+
   it('runs a whole version when the app was closed while the former one was being deleted', async () => {
     publish('1.7.0.7', next);
     await start();

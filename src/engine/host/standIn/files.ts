@@ -1,3 +1,6 @@
+/** Milliseconds without a byte after which a download has failed. */
+const longestSilence = 20_000;
+
 /** A device's disk. Paths are absolute; failures answer false, null or an error text. */
 export interface ShellFiles {
   readonly writablePath: string;
@@ -73,14 +76,23 @@ export function memoryFiles(
       return moved.length > 0;
     },
     async download(url, path, progress) {
+      // A connection may die without a word.
+      const line = new AbortController();
+      let patience: ReturnType<typeof setTimeout> | undefined;
+      const listen = () => {
+        clearTimeout(patience);
+        patience = setTimeout(() => line.abort(), longestSilence);
+      };
+      listen();
       try {
-        const response = await fetch(url);
+        const response = await fetch(url, { signal: line.signal });
         if (!response.ok) return `HTTP status ${response.status}`;
         const total = Number(response.headers.get('content-length') ?? 0);
         const parts: Uint8Array<ArrayBuffer>[] = [];
         const reader = response.body!.getReader();
         let received = 0;
         for (let part = await reader.read(); !part.done; part = await reader.read()) {
+          listen();
           parts.push(part.value);
           received += part.value.length;
           progress?.(received, total);
@@ -89,6 +101,8 @@ export function memoryFiles(
         return put(path, data) ? null : `cannot write ${path}`;
       } catch (error) {
         return (error as Error).message;
+      } finally {
+        clearTimeout(patience);
       }
     },
   };
