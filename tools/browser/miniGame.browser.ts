@@ -223,6 +223,16 @@ it.each(['wechat', 'alipay'] as const)(
     await asked(worker, 'showRewardedVideo');
     await tap(worker, 'UI_GetItem_Glyph/=点击空白处关闭', 'UI_Talent_Get/btn_close', 'UI_Talent/btn_close');
 
+    if (platform === 'wechat') {
+      const unfolded = { width: 400, height: 520 };
+      const size = await worker.evaluate(({ width, height }) => {
+        const { game, phone } = globalThis as unknown as Global;
+        phone.resize(width, height);
+        return game.screenSize;
+      }, unfolded);
+      expect(size).toEqual(unfolded);
+    }
+
     await tap(worker, 'challengeBtn', 'btnTower', 'UI_Tower/=挑战');
     await shows(worker, 'UI_Win', 90_000);
 

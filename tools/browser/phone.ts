@@ -28,7 +28,7 @@ export interface PhoneParts {
 /** What the platforms take into a package, as far as a game of ours has it. WebP is not among it. */
 const UPLOADED = /\.(js|json|png|jpg|mp3|ttf)$/;
 
-const { fetch, OffscreenCanvas, FontFace, WebSocket, XMLHttpRequest, crypto, performance } = globalThis;
+const { fetch, OffscreenCanvas, FontFace, WebSocket, XMLHttpRequest, crypto, performance, URL } = globalThis;
 const { createImageBitmap } = globalThis;
 const { addEventListener: listenTo, removeEventListener: leave } = EventTarget.prototype;
 const { fonts, importScripts } = globalThis as unknown as {
@@ -70,6 +70,8 @@ const phone = {
     tell('onKeyboardComplete', { value });
   },
   keyboard: false,
+  /** It is unfolded, or shares its screen with another program. */
+  resize: (_width: number, _height: number) => {},
   /** The phone is short of memory. */
   warn: () => tell('onMemoryWarning', { level: 10 }),
   platform: '',
@@ -86,8 +88,13 @@ addEventListener('message', ({ data }: MessageEvent<PhoneParts>) => void start(d
 async function start(parts: PhoneParts): Promise<void> {
   const { platform, system, folder, held, width, height } = parts;
   const screen = { width, height };
+  const area = { x: 0, y: 0, ...screen };
+  phone.resize = (width, height) => {
+    for (const size of [screen, area]) Object.assign(size, { width, height });
+    tell('onWindowResize', { windowWidth: width, windowHeight: height });
+  };
   const base = {
-    ...headlessHost({ safeArea: { area: { x: 0, y: 0, ...screen }, screen } }),
+    ...headlessHost({ safeArea: { area, screen } }),
     now: () => performance.now(),
     randomBytes: (length: number) => crypto.getRandomValues(new Uint8Array(length)),
     connect: (url: string) => wrapSocket(new WebSocket(url) as unknown as StandardSocket),
@@ -109,11 +116,24 @@ async function start(parts: PhoneParts): Promise<void> {
   const made =
     platform === 'wechat' ? standInWechat(base, phone.simulator, device) : standInAlipay(base, phone.simulator, device);
   Object.assign(made, display(parts, disk), keyboard(platform), storage(disk, platform), listen('onMemoryWarning'));
+  if (platform === 'wechat') Object.assign(made, listen('onWindowResize'));
   // A browser gives a lost picture back only to those who ask for it.
   listenTo.call(parts.glass, 'webglcontextlost', event => event.preventDefault());
+  const script = platform === 'wechat' ? `${folder}/game.js` : await wrapped(disk.project, `${folder}/game.js`);
   strip(parts.language);
-  Object.assign(globalThis, { phone, [platform === 'wechat' ? 'wx' : 'my']: made });
-  importScripts(`${folder}/game.js`);
+  Object.assign(globalThis, { phone, wx: platform === 'wechat' ? made : undefined });
+  Object.assign(globalThis, { run: (game: (my: object) => void) => game(made) });
+  importScripts(script);
+}
+
+/**
+ * One platform gives its object to the script by name alone, and the language's global object only to those whose
+ * project asks for it.
+ */
+async function wrapped({ hasGlobalObject }: Project, address: string): Promise<string> {
+  const names = hasGlobalObject ? 'my' : 'my, globalThis, global, self, window';
+  const code = await (await fetch(address)).text();
+  return URL.createObjectURL(new Blob([`run((${names}) => {${code}\n})`], { type: 'text/javascript' }));
 }
 
 /** Leaves only what the platforms have, too: the language without functions made from texts, timers and frames. */
@@ -123,6 +143,10 @@ function strip(language: string[]): void {
   for (let owner = globalThis; owner !== Object.prototype; owner = Object.getPrototypeOf(owner)) {
     for (const name of Object.getOwnPropertyNames(owner)) if (!kept.has(name)) Reflect.deleteProperty(owner, name);
   }
+  // Phones of 2020 have none of these, and not every platform adds them.
+  Reflect.deleteProperty(String.prototype, 'replaceAll');
+  Reflect.deleteProperty(Promise, 'any');
+  for (const name of ['AggregateError', 'WeakRef', 'FinalizationRegistry']) Reflect.deleteProperty(globalThis, name);
   const refuse = () => {
     throw new EvalError('The platforms make no functions from texts');
   };
@@ -134,6 +158,7 @@ interface Project {
   subpackages: Map<string, string>;
   /** The files that the game may read as such; nothing when all of them. */
   readable: RegExp | null;
+  hasGlobalObject: boolean;
 }
 
 /** What the platform's tool makes of the project's files. */
@@ -141,10 +166,13 @@ async function projectOf({ platform, folder }: PhoneParts): Promise<Project> {
   const read = async (file: string) => (await fetch(`${folder}/${file}`)).json();
   const { subpackages = [] } = (await read('game.json')) as { subpackages?: { name: string; root: string }[] };
   // The format decides which key the platform's tool reads. Without a fitting one, scripts and pictures are all there is.
-  const { format, include, assetsInclude } = (platform === 'alipay' ? await read('mini.project.json') : {}) as {
+  const { format, include, assetsInclude, compileOptions } = (
+    platform === 'alipay' ? await read('mini.project.json') : {}
+  ) as {
     format?: number;
     include?: string[];
     assetsInclude?: string[];
+    compileOptions?: { globalObjectMode?: string };
   };
   const patterns = ((format === 2 ? assetsInclude : include) ?? []).map(glob =>
     glob.replace(/[.+]/g, '\\$&').replaceAll('**', '.+').replace(/\*/g, '[^/]+'),
@@ -152,6 +180,7 @@ async function projectOf({ platform, folder }: PhoneParts): Promise<Project> {
   return {
     subpackages: new Map(subpackages.map(({ name, root }) => [name, root])),
     readable: platform === 'alipay' ? new RegExp(`^(${patterns.join('|')})$`) : null,
+    hasGlobalObject: compileOptions?.globalObjectMode === 'enable',
   };
 }
 
@@ -159,6 +188,7 @@ async function projectOf({ platform, folder }: PhoneParts): Promise<Project> {
 class Disk {
   readonly kept = new Map<string, Blob>();
   readonly folders = new Set<string>();
+  downloads = 0;
 
   constructor(
     private readonly parts: PhoneParts,
@@ -295,7 +325,7 @@ function storage(disk: Disk, platform: string) {
       answer(options, async () => {
         const response = await fetch(options.url);
         phone.downloads.push(options.url);
-        const tempFilePath = `http://tmp/${disk.kept.size}`;
+        const tempFilePath = `http://tmp/${disk.downloads++}`;
         disk.kept.set(tempFilePath, await response.blob());
         return { tempFilePath, statusCode: response.status };
       }),

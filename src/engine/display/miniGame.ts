@@ -83,7 +83,8 @@ declare const my: (AlipayPlatform & Screen & MiniGameAssets) | undefined;
  * The fonts named in `fontPackages` are subpackages of their own.
  */
 export async function enterMiniGame(packaged: Record<string, string>, server: string, fontPackages: readonly string[]) {
-  const [wechat, alipay] = [typeof wx === 'object' ? wx : undefined, typeof my === 'object' ? my : undefined];
+  const wechat = typeof wx === 'undefined' ? undefined : wx;
+  const alipay = typeof my === 'undefined' ? undefined : my;
   const platform = wechat ?? alipay;
   if (!platform) throw new Error('There is no chat platform around the program');
   setHost(wechat ? await wechatHost(wechat) : await alipayHost(alipay!));

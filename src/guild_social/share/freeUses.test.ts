@@ -3,6 +3,7 @@ import { chestOf } from '../../../server/features/chest';
 import { withRole } from '../../../server/testing/work';
 import { TableHelper } from '../../core/TableHelper';
 import { opened, pass, startPlay, tap, until } from '../../game/testing/play';
+import { WS } from '../../net/WS';
 import { TerritoryData } from '../../territory/TerritoryData';
 import { openUI } from '../../ui/page/opening';
 import type { PageName } from '../../ui/page/pageTable';
@@ -10,7 +11,18 @@ import { UIFramework } from '../../ui/page/UIFramework';
 import { ShareMgr } from './ShareMgr';
 import { ShareRegister } from './ShareRegister';
 
-const play = startPlay();
+const play = startPlay({ quickLine: false });
+
+/** The player is with his friends, or watches a video, and the platform closes the connection of the hidden game. */
+async function shareFor(seconds: number, page: PageName): Promise<void> {
+  let back = () => {};
+  play.platform!.simulator.busy = new Promise<void>(resolve => (back = resolve));
+  await tap(page, 'btn_share');
+  await pass(0.5);
+  await play.line.leave(seconds, true);
+  expect(WS.isConnected()).toBe(false);
+  back();
+}
 
 it.each<[PageName, number]>([
   ['UI_ReduceTime', 501],
@@ -34,7 +46,7 @@ it.each<[PageName, number]>([
     void openUI(page);
     await opened(page);
     await pass(1);
-    await tap(page, 'btn_share');
+    await shareFor(8, page);
     await until(() => left() < uses, 'the use to be counted');
     await pass(8);
     UIFramework.instance.closeAllPop();

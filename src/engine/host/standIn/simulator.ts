@@ -35,8 +35,12 @@ export class ScriptedSimulator implements Simulator {
     return this.calls.filter(c => c.call === call).map(c => c.details);
   }
 
+  /** Until it ends the player is busy with what he was asked: he looks for a friend, or watches a video. */
+  busy: Promise<unknown> | undefined;
+
   async ask<Answer extends string>(call: string, details: unknown, answers: readonly Answer[]): Promise<Answer> {
     this.note(call, details);
+    if (this.busy) await this.busy;
     return chosen(call, this.answers[call], answers) ?? answers[0]!;
   }
 
