@@ -61,7 +61,7 @@ function cardsAt(chapter: number, order: number): string {
 const levelExp = (step: number): number => neat(Math.min(4 + step * (3 + step / 2), 80 + 25 * step));
 
 /** Idle experience: a day of it equals ten pieces for each step, which those who play little need most. */
-const idleExp = (step: number): number => Math.round(step / 6 + step ** 2 / 72);
+const idleExp = (step: number): number => Math.round(step / 6 + step ** 2 / 66);
 
 const petsOfChapters = [0, 0, 2101, 2102, 2201, 2203, 2301, 2303, 2402, 2501];
 const petAt = (chapter: number, level: number): string =>
