@@ -139,7 +139,8 @@ export const entranceRules: Record<number, EntranceRule> = {
     redPoint: () => askRedPoint('HEROS_CANYAN_ENTRACE'),
     tap: () => openUI('UI_HerosCanyon'),
     popup: {
-      on: 'start',
+      // The war's state comes some time after the login.
+      on: 'appear',
       open() {
         if (!openedToday('UI_HerosCanyonAdv')) G_HerosCanyonData.enableShowAdv();
         return G_HerosCanyonData.isDisableAdv() || openUITeam('UI_HerosCanyonAdv');

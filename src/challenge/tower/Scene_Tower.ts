@@ -7,6 +7,7 @@ import { Clips, game, Label, type Node, register } from '../../engine';
 import { RoleData } from '../../hero/RoleData';
 import { GameMgr } from '../../ui/GameMgr';
 import { openWindow } from '../../ui/neighbours';
+import { popupsGone } from '../../ui/page/opening';
 import { E_FUNCTION } from '../../ui/page/PageConfigs';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { Bgm_Enum, Effect_Enum, playMusic, playSound, SoundMgr } from '../../ui/sound/SoundMgr';
@@ -133,9 +134,11 @@ export class Scene_Tower extends UIbase {
     if (!goesOn()) return;
     const reply = await this.ask(() => TowerData.Instance.towerEnd(), { refused: failureTip('过关失败') });
     if (!goesOn()) return;
-    if (!reply) this.giveUp();
-    else if (!reply.rewardList.length) this.battleOver(true);
-    else GameMgr.Instance.showReward(reply.rewardList, () => goesOn() && this.battleOver(true));
+    if (!reply) return this.giveUp();
+    const goOn = () => goesOn() && this.battling && this.battleOver(true);
+    GameMgr.Instance.showReward(reply.rewardList, goOn);
+    await popupsGone(['UI_GetItem'], () => goesOn() && this.battling);
+    goOn();
   }
 
   async sweep(): Promise<void> {

@@ -9,7 +9,7 @@ import { CMD, serverproto } from '../../net/schema';
 import { G_PetData } from '../../pet/PetData';
 import { GameMgr } from '../../ui/GameMgr';
 import { openWindow } from '../../ui/neighbours';
-import { canClaim, listOrder, type Mail, MailState, mailsToClaim, PET_MAIL, SEASON_RANK_MAIL } from './mailRules';
+import { canClaim, listOrder, type Mail, MailState, mailsToClaim, petsIn, SEASON_RANK_MAIL } from './mailRules';
 
 /** Ids of global values: the size of the mailbox, and the days that a mail lives unless its template says otherwise. */
 const MAILBOX_SIZE = 17;
@@ -53,9 +53,9 @@ export class MailData {
     return this.items.some(mail => mail.state === MailState.unread);
   }
 
-  /** False for a mail with pets while no pet slot is free. */
-  checkMailRewardEnable(configId: number, showTip = false): boolean {
-    if (configId !== PET_MAIL || G_PetData.getPetGridEmptyLeft() > 0) return true;
+  /** False for a mail with more pets than there are free slots. */
+  checkMailRewardEnable(mail: Mail, showTip = false): boolean {
+    if (petsIn(mail) <= G_PetData.getPetGridEmptyLeft()) return true;
     if (showTip) void GameMgr.Instance.showTips('Pet_Tips06');
     return false;
   }

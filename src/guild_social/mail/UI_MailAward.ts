@@ -34,7 +34,7 @@ export class UI_MailAward extends MiddleWindow {
   recieve(): void {
     const mail = this.currentData;
     if (mail.rewardList.length) {
-      if (!MailData.Instance.checkMailRewardEnable(mail.configId, true)) return;
+      if (!MailData.Instance.checkMailRewardEnable(mail, true)) return;
       void this.ask(() => this.claim(mail), { refused: 'quiet' });
     }
     this.close();

@@ -1,4 +1,5 @@
-import type { serverproto } from '../../net/schema';
+import { TableHelper } from '../../core/TableHelper';
+import { serverproto } from '../../net/schema';
 
 export type Mail = serverproto.MailContent;
 
@@ -12,6 +13,13 @@ export enum MailState {
 export const PET_MAIL = 6;
 export const SEASON_RANK_MAIL = 17;
 
+/** How many pets are attached. They may also come in a letter without that template. */
+export function petsIn({ configId, rewardList }: Mail): number {
+  const isPet = (id: number) =>
+    configId === PET_MAIL || TableHelper.getConfig('ItemCfg', id)?.ResType === serverproto.ResType.Res_Pet;
+  return rewardList.reduce((sum, { key, value }) => sum + (isPet(key) ? Number(value) : 0), 0);
+}
+
 export function canClaim(mail: Mail): boolean {
   return mail.rewardList.length > 0 && mail.state !== MailState.claimed;
 }
@@ -24,14 +32,12 @@ export function listOrder(a: Mail, b: Mail): number {
 /** What "claim all" takes: every mail with attachments, and of the pet mails those that fit, first to expire first. */
 export function mailsToClaim(mails: readonly Mail[], freePetSlots: number): Mail[] {
   const waiting = mails.filter(canClaim);
-  const taken = waiting.filter(mail => mail.configId !== PET_MAIL);
+  const taken = waiting.filter(mail => !petsIn(mail));
   // All pet mails have one lifetime, so the oldest expires first.
-  const petMails = waiting
-    .filter(mail => mail.configId === PET_MAIL)
-    .sort((a, b) => Number(a.beginTime) - Number(b.beginTime));
+  const petMails = waiting.filter(petsIn).sort((a, b) => Number(a.beginTime) - Number(b.beginTime));
   let room = freePetSlots;
   for (const mail of petMails) {
-    const pets = mail.rewardList.reduce((sum, { value }) => sum + Number(value), 0);
+    const pets = petsIn(mail);
     if (room <= 0 || pets > room) continue;
     room -= pets;
     taken.push(mail);

@@ -1,7 +1,7 @@
 import { EPAUSEREASON } from '../../core/Enums';
 import { game } from '../../engine';
 import { openWindow } from '../../ui/neighbours';
-import { UIFramework } from '../../ui/page/UIFramework';
+import { popupsGone } from '../../ui/page/opening';
 import { item_attribute } from '../level/item_attribute';
 import { RoleData } from '../RoleData';
 
@@ -30,8 +30,7 @@ export const promotion = {
 
   /** The show may be lost: another reward can take the place of the gifts, or all popups can be closed at once. */
   async endWithShow(): Promise<void> {
-    const showing = () => showPages.some(page => UIFramework.instance?.getOpen(page));
-    for (let missed = 0; held && missed < 3; missed = showing() ? 0 : missed + 1) await game.wait(1000);
+    await popupsGone(showPages, () => held);
     if (held) promotion.end();
   },
 

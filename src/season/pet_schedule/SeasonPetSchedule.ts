@@ -110,8 +110,10 @@ export class SeasonPetSchedule extends UIbase {
   }
 
   private async collect(): Promise<void> {
-    if (!Object.keys(data.getPetLineup()).length) void showTips('txt_season_petschedule_tips_16');
-    else if (data.getAccScore() <= 0) void showTips('txt_season_petschedule_tips_13');
-    else if (await this.ask(() => data.requestPetScoreRewards())) void showTips('txt_season_petschedule_tips_14');
+    if (data.getAccScore() > 0) {
+      // Also what a pet has earned that has left the lineup since.
+      if (await this.ask(() => data.requestPetScoreRewards())) void showTips('txt_season_petschedule_tips_14');
+    } else if (Object.keys(data.getPetLineup()).length) void showTips('txt_season_petschedule_tips_13');
+    else void showTips('txt_season_petschedule_tips_16');
   }
 }

@@ -1,3 +1,4 @@
+import { COMMON_MSG } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { TableHelper } from '../../core/TableHelper';
 import { player } from '../../data/player';
@@ -34,6 +35,8 @@ export class UI_BuyDialog extends MiddleWindow {
 
   override _onLoad(): void {
     this.bindTouchEnd('btn_close', () => this.cancel());
+    // Whoever was short of the price comes back with what he has got.
+    this.on(COMMON_MSG.RES_CHANGE, () => this.choose(this.buyData?.slider?.currNum ?? 1));
   }
 
   override init(data?: DialogData): this {

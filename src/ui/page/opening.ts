@@ -47,6 +47,15 @@ export async function openUITeamFirst<Name extends PageName>(page: Name, ...args
   await openUI(page, ...args);
 }
 
+/**
+ * Until none of these popups shows any more, nor follows another, or nobody waits. For what must go on after a popup:
+ * another one can take its place, and its own callback is not called then.
+ */
+export async function popupsGone(pages: readonly PageName[], waiting: () => boolean): Promise<void> {
+  const showing = () => pages.some(page => UIFramework.instance?.getOpen(page));
+  for (let missed = 0; waiting() && missed < 3; missed = showing() ? 0 : missed + 1) await game.wait(1000);
+}
+
 /** Opens a page into which steps of the guide point: those wait until it is there. */
 export async function guideOpenUI<Name extends PageName>(
   keys: string | readonly string[],
