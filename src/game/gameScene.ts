@@ -151,6 +151,8 @@ export class gameScene extends Component {
       () => openWindow('UI_Drama')?.close(),
       () => openWindow('UI_Story')?.close(),
       () => UIFramework.instance.closeAllPop(true),
+      // What the player was reading or setting would lie over the login screen.
+      () => UIFramework.instance.closeLayer(E_PAGE_LAYER.TIPS),
       () => UIFramework.instance.clearAllTeam(),
       () => neighbour('BattleMode')?.abandon(),
       () => UI_Wait.Instance?.toggle(false),

@@ -88,7 +88,10 @@ export class UI_ArenaMain extends MiddleWindow {
   }
 
   async log(): Promise<void> {
-    if (await this.ask(() => ArenaData.Instance.sendArenaLogReq())) void Helper.openUI('UI_ArenaLog');
+    if (!(await this.ask(() => ArenaData.Instance.sendArenaLogReq()))) return;
+    void Helper.openUI('UI_ArenaLog');
+    // Those who attacked the player have changed his score.
+    ArenaData.Instance.sendArenaReq(() => ArenaData.Instance.changed());
   }
 
   reward(): void {

@@ -1,5 +1,6 @@
 import { register } from '../../engine';
 import { RankPager } from '../../guild_social/rank/RankPager';
+import { UserData } from '../../login/UserData';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { PopWindow } from '../../ui/window/PopWindow';
 import { G_ActivityPvpArenaData } from './ActivityPvpArenaData';
@@ -31,11 +32,13 @@ export class UI_ActivityPvpArenaBattleLog extends PopWindow {
   }
 
   rebuild(): void {
+    const own = UserData.Instance.userBase.nick_name;
     const lines = G_ActivityPvpArenaData.getBattleLogList().map(fight => ({
       time: Number(fight.AttackTime),
       attack: { userName: fight.AttackerName, serveiceName: fight.AttackServiceName },
       defense: { userName: fight.DefenderName, serveiceName: fight.DefenderServiceName },
       isWin: fight.Succ,
+      defended: fight.DefenderName === own && fight.AttackerName !== own,
     }));
     showBattleLog(this, lines, true);
   }

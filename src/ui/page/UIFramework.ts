@@ -198,17 +198,26 @@ export class UIFramework extends Component {
 
   private closeDownToMain(fast: boolean): void {
     for (let page = UIFramework.getTop(); page && !this.isUImain(); page = UIFramework.getTop()) {
-      const { config } = page;
-      const { clearTime } = config;
-      if (fast) config.clearTime = 1;
-      try {
-        page.ui?.close();
-      } catch (error) {
-        logger.error(`Window of ${config.name} failed to close`, error);
-      }
-      page.close();
-      config.clearTime = clearTime;
+      this.closePage(page, fast);
     }
+  }
+
+  /** Closes all pages of a layer. */
+  closeLayer(layer: E_PAGE_LAYER): void {
+    for (const page of [...this.stacks.get(layer)!.pages].reverse()) this.closePage(page, true);
+  }
+
+  private closePage(page: UIPage, fast: boolean): void {
+    const { config } = page;
+    const { clearTime } = config;
+    if (fast) config.clearTime = 1;
+    try {
+      page.ui?.close();
+    } catch (error) {
+      logger.error(`Window of ${config.name} failed to close`, error);
+    }
+    page.close();
+    config.clearTime = clearTime;
   }
 
   // Looking

@@ -25,6 +25,10 @@ export class UI_GuildMemberChange extends GuildPopup {
   override InitUI(): void {
     super.InitUI();
     for (const [name, job] of jobButtons) this.bindTouchEnd(name, () => this.choose(job));
+    // He may leave by himself.
+    this.onGuildData(
+      () => this.guilds.getGuildMemberList(this.ownId).some(one => uidOf(one) === this.uid) || this.Close(),
+    );
     this.bindTouchEnd('btn_kick_out', () => askToExpel(this.member, () => this.ask(() => this.kick())));
   }
 

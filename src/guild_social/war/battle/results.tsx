@@ -49,6 +49,8 @@ export class UI_LostHerosCanyon extends UI_Lost {
     super.init();
     void this.part('prizeLayout', RewardIcons).show(result?.rewards ?? []);
     showFlags(this, result);
+    // Nobody counts them any more when the war ends with the fight.
+    this.part('txt_hp').active = Boolean(result?.targetHp);
     this.part('txt_hp', Label).text = i18nLanguage('txt_heros_canyon_41', { hp: `${hpPercent(result?.targetHp)}%` });
   }
 }
