@@ -14,13 +14,17 @@ function units(name: string): number {
   return [...name].reduce((sum, letter) => sum + (letter.codePointAt(0)! > 128 ? 2 : 1), 0);
 }
 
+/** Names that would speak for the game's makers. */
+export const soundsOfficial = (name: string): boolean => /官方|客服|管理员|^系统|^gm$/i.test(name);
+
 /** The names of the roles: every one only once in a zone. */
 export const names: Feature = {
   requests: [
     request(CMD.CS_RENAME_REQ, CMD.SC_RENAME_ACK, (turn, { name }) => {
       const { role, game } = turn;
       if (!name || units(name) > MOST_UNITS) refuse(ErrorCode.ERROR_RENAME_NAME_LEN_ERROR);
-      if (!/^[\u4e00-\u9fa5A-Za-z0-9]+$/.test(name) || ForbiddenWordUtil.findWords(name)) {
+      const isPlain = /^[\u4e00-\u9fa5A-Za-z0-9]+$/.test(name);
+      if (!isPlain || soundsOfficial(name) || ForbiddenWordUtil.findWords(name)) {
         refuse(ErrorCode.ERROR_RENAME_NAME_INVALID);
       }
       if (game.names.get(`${role.zone}/${name}`)) refuse(ErrorCode.ERROR_RENAME_NAME_REPEAT);

@@ -16,6 +16,7 @@ import { pick } from '../../game/chance';
 import { alwaysOpen, type Request, refuse, request } from '../../game/requests';
 import type { Turn } from '../../game/Turn';
 import { amounts, pay } from '../items';
+import { soundsOfficial } from '../names';
 import { players } from '../players';
 import { roleGuild } from './activity';
 import { offerFor } from './bargain';
@@ -49,7 +50,7 @@ const titleLogs: Record<number, GuildLogType | undefined> = {
 
 function checkedName(turn: Turn, name: string): string {
   if (correctedName(name) !== undefined) refuse(ErrorCode.ERROR_GUILD_NAME_LEN);
-  if (ForbiddenWordUtil.findWords(name)) refuse(ErrorCode.ERROR_GUILD_NAME_SENSITIVE);
+  if (soundsOfficial(name) || ForbiddenWordUtil.findWords(name)) refuse(ErrorCode.ERROR_GUILD_NAME_SENSITIVE);
   if (guildRecords.list(turn).some(guild => guild.name === name)) refuse(ErrorCode.ERROR_GUILD_NAME_EXIST);
   return name;
 }

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { seededRandom } from '../../../src/battle/sim/random';
+import { ForbiddenWordUtil } from '../../../src/data/words/ForbiddenWordUtil';
 import { CMD } from '../../../src/net/schema';
 import type { Feature } from '../../game/Feature';
 import { Refusal, refuse } from '../../game/requests';
@@ -35,6 +36,7 @@ test('residents keep their names and looks over a restart, and grow with their z
   const briefs = () => withWorld(server, world => residentsOf(world).map(({ uid }) => players.brief(world, uid)));
   const young = briefs();
   expect(new Set(young.map(({ nickName }) => nickName)).size).toBe(young.length);
+  expect(young.filter(({ nickName }) => ForbiddenWordUtil.findWords(nickName!))).toEqual([]);
   await server.restart();
   server.controls!.moveClock(30 * DAY);
   const old = briefs();

@@ -1,56 +1,85 @@
-import { ForbiddenWordCfg } from './ForbiddenWordCfg';
+import { canBeIn, ForbiddenWordCfg, spellingsOf } from './ForbiddenWordCfg';
 
 /**
- * A tree of words by their 16-bit units, kept flat: the step from a node along a unit is one entry of one map.
- * Looking a text up costs the same however many words the tree holds.
+ * A tree of words by their 16-bit units. It is made within a frame, so its nodes are numbers in flat arrays: each names
+ * its unit, its first child and the next child of its parent. Few nodes have more than a handful, but for the root,
+ * whose children are found by their unit.
  */
 export class Trie {
-  private readonly steps = new Map<number, number>();
-  private readonly ends = new Set<number>();
-  /** The units with which a word begins, since most places of a text begin none. */
-  private readonly starts = new Uint8Array(0x10000);
+  private readonly starts = new Uint32Array(0x10000);
+  private units = new Uint16Array(0x1000);
+  private children = new Uint32Array(0x1000);
+  private siblings = new Uint32Array(0x1000);
+  private ends = new Uint8Array(0x1000);
+  /** Node 0 is none. */
+  private count = 1;
 
   insert(word: string): void {
     let node = 0;
-    for (let i = 0; i < word.length; i++) {
-      const step = node * 0x10000 + word.charCodeAt(i);
-      // Every step leads to a node of its own, so the number of steps names the next one.
-      if (!this.steps.has(step)) this.steps.set(step, this.steps.size + 1);
-      node = this.steps.get(step)!;
-    }
-    this.ends.add(node);
-    this.starts[word.charCodeAt(0)] = 1;
+    for (let i = 0; i < word.length; i++)
+      node = this.child(node, word.charCodeAt(i)) || this.grow(node, word.charCodeAt(i));
+    this.ends[node] = 1;
   }
 
   /** Does a word of the tree occur anywhere in the text? Capital characters count as small ones. */
   search(text: string): boolean {
-    const units = text.toLowerCase();
-    for (let start = 0; start < units.length; start++) {
-      if (this.starts[units.charCodeAt(start)] && this.wordAt(units, start)) return true;
+    const lower = text.toLowerCase();
+    for (let start = 0; start < lower.length; start++) {
+      let node = this.starts[lower.charCodeAt(start)]!;
+      for (let i = start + 1; node; i++) {
+        if (this.ends[node]) return true;
+        node = i < lower.length ? this.child(node, lower.charCodeAt(i)) : 0;
+      }
     }
     return false;
   }
 
-  private wordAt(units: string, start: number): boolean {
-    let node: number | undefined = 0;
-    for (let i = start; i < units.length; i++) {
-      node = this.steps.get(node * 0x10000 + units.charCodeAt(i));
-      if (node === undefined) return false;
-      if (this.ends.has(node)) return true;
-    }
-    return false;
+  /** The child of a node, or of the root for 0; 0 if there is none. */
+  private child(node: number, unit: number): number {
+    if (!node) return this.starts[unit]!;
+    let child = this.children[node]!;
+    while (child && this.units[child] !== unit) child = this.siblings[child]!;
+    return child;
   }
+
+  private grow(parent: number, unit: number): number {
+    const node = this.count++;
+    if (node === this.units.length) {
+      this.units = larger(this.units);
+      this.children = larger(this.children);
+      this.siblings = larger(this.siblings);
+      this.ends = larger(this.ends);
+    }
+    this.units[node] = unit;
+    if (parent) {
+      this.siblings[node] = this.children[parent]!;
+      this.children[parent] = node;
+    } else this.starts[unit] = node;
+    return node;
+  }
+}
+
+function larger<T extends Uint8Array | Uint16Array | Uint32Array>(array: T): T {
+  const copy = new (array.constructor as new (length: number) => T)(2 * array.length);
+  copy.set(array);
+  return copy;
 }
 
 /** Judges texts that players write for others when the publisher's own check gives no answer. */
 export class ForbiddenWordUtil {
-  /** Made by the first check. */
-  private static wordTire?: Trie;
+  private static readonly wordTire = new Trie();
+  /** The words whose spellings are not in the tree yet. All at once would hold up a slow phone for some frames. */
+  private static readonly waiting = new Set(ForbiddenWordCfg);
 
-  /** Does the text hold a blocked word? White space between its characters does not hide it. */
+  /** Does the text hold a blocked word? Neither white space between its characters nor their width hides it. */
   static findWords(text: string): boolean {
-    ForbiddenWordUtil.wordTire ??= buildTrie(ForbiddenWordCfg);
-    return ForbiddenWordUtil.wordTire.search(text.replace(/\s+/g, ''));
+    const letters = text.normalize('NFKC').replace(/\s+/g, '').toLowerCase();
+    for (const word of ForbiddenWordUtil.waiting) {
+      if (!canBeIn(letters, word)) continue;
+      for (const spelling of spellingsOf(word)) ForbiddenWordUtil.wordTire.insert(spelling);
+      ForbiddenWordUtil.waiting.delete(word);
+    }
+    return ForbiddenWordUtil.wordTire.search(letters);
   }
 }
 
