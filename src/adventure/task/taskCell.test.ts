@@ -13,7 +13,7 @@ const [fightTask, freeTask] = [20001, 20004];
 describe('a task cell', () => {
   const play = startPlay();
 
-  it('leads to an open task, does a free one by a video, and claims it', async () => {
+  it('leads to an open task, does a free one by a video that costs the connection, and claims it', async () => {
     await play.newPlayer({ host: 'wechat' });
     const { game } = play.server;
     game.commit(() => game.act(play.roleId, turn => startTasks(turn, Daily, [fightTask, freeTask])));
@@ -33,7 +33,12 @@ describe('a task cell', () => {
     expect(show(freeTask)).toBe('免费');
     // Each button takes the place of the one before, and a second tap there must not mean it.
     await pass(1);
+    let end = () => {};
+    play.platform!.simulator.busy = new Promise<void>(resolve => (end = resolve));
     await touch(node.find('button_shareTask')!);
+    // The platform ends the connection of a game that lies under a video.
+    play.controls.cut();
+    end();
     await until(() => show(freeTask) === '领取', 'the task to be done');
     await pass(1);
     await touch(node.find('btn_reward')!);
