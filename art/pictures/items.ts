@@ -131,5 +131,6 @@ materials.forEach((material, tier) => {
 });
 // What belongs into a slot, pressed into its wood.
 gear.forEach((draw, slot) => {
-  itemPictures[`UIMain/slot_${slot + 1}`] = () => ({ ...icon(''), body: imprint(draw(materials[0]!, 0)) });
+  const body = imprint(draw(materials[0]!, 0));
+  itemPictures[`Equip/slot_${slot + 1}`] = () => ({ width: SIZE, height: SIZE, body, sheet: 'gear', scale: 1 });
 });

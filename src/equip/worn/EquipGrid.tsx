@@ -37,9 +37,9 @@ export function EquipGrid({ name = 'item_equipGrid', ...props }: NodeProps): Ele
     <grid {...props} name={name} columns={6} gap={14} rowGap={8} use={item_equipGrid}>
       {slots.map(slot => (
         <node name={String(slot)} w={side} h={side} use={item_equipItem}>
-          <sprite src="ui/slot" w={side} h={side} />
           <node name="empty">
-            <sprite src={`UIMain/slot_${slot}`} w={62} h={62} y={12} />
+            <sprite src="ui/slot" w={side} h={side} />
+            <sprite src={`Equip/slot_${slot}`} w={62} h={62} y={12} />
             <Text role="pill" size={21} text={equipLooks.getEquipType(slot)} y={-31} />
           </node>
           <node name="Equip">
