@@ -1,6 +1,5 @@
-import { type PictureTable, sheets } from '../picture';
+import type { PictureTable } from '../picture';
 import { arenas } from '../svg/arenas';
-import { moon, sun } from '../svg/nature';
 import * as places from '../svg/places';
 import { rooms } from '../svg/rooms';
 
@@ -9,21 +8,6 @@ export const sceneryPictures: PictureTable = {
   ...places.fieldBacks,
   'UIMain/bg_main_dayfront': places.fieldDayFront,
   'UIMain/bg_main_nightfront': places.fieldNightFront,
-  // Apart from the field, which wide screens repeat.
-  'UIMain/sun': () => ({
-    width: 270,
-    height: 270,
-    body: sun(135, 135, 76),
-    sheet: 'icons',
-    scale: sheets.scenery.scale,
-  }),
-  'UIMain/moon': () => ({
-    width: 240,
-    height: 240,
-    body: moon(120, 120, 74),
-    sheet: 'icons',
-    scale: sheets.scenery.scale,
-  }),
   'BattleBG/bg_arena': arenas['arena']!,
 };
 

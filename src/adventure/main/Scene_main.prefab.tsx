@@ -12,6 +12,36 @@ const edge = (widest - fieldWidth) / 2;
 const shade = '#12252DB8';
 const beside = 2 * widest;
 
+/** Places and sizes in radii of the moon. */
+const craters = [
+  [-0.35, 0.2, 0.18],
+  [0.3, -0.35, 0.24],
+  [0.28, 0.45, 0.1],
+] as const;
+
+interface DiscProps {
+  r: number;
+  color: string;
+  /** How far each reaches, in radii, and its opacity. */
+  halos: readonly (readonly [reach: number, opacity: number])[];
+  craters?: readonly (readonly [x: number, y: number, r: number])[];
+}
+
+/** Sun or moon, above the castle: plain shapes are sharp on every screen and need no picture. */
+function Disc({ r, color, halos, craters = [] }: DiscProps): Element {
+  return (
+    <node x={-20} y={490}>
+      {halos.map(([reach, opacity]) => (
+        <shape color={color} radius={r * reach} w={2 * r * reach} h={2 * r * reach} opacity={opacity} />
+      ))}
+      <shape color={color} radius={r} w={2 * r} h={2 * r} />
+      {craters.map(([x, y, size]) => (
+        <shape color="#EADBB3" radius={r * size} w={2 * r * size} h={2 * r * size} x={x * r} y={y * r} />
+      ))}
+    </node>
+  );
+}
+
 /** A cloud that crosses the sky; `y` above the ground. */
 function Cloud({ y, size, time, from }: { y: number; size: number; time: number; from: number }): Element {
   const end = widest / 2 + 160;
@@ -112,7 +142,14 @@ export default prefab(() => (
           </node>
           <sprite name="bg" w={fieldWidth} h={sceneHeight} ay={0} y={-ground} />
           <node name="day">
-            <sprite src="UIMain/sun" w={280} h={280} x={-20} y={490} />
+            <Disc
+              r={79}
+              color="#FFF3C4"
+              halos={[
+                [1.75, 41],
+                [1.35, 71],
+              ]}
+            />
             <Cloud y={610} size={1} time={90} from={0.2} />
             <Cloud y={470} size={0.6} time={140} from={0.7} />
             <Cloud y={730} size={0.8} time={110} from={0.5} />
@@ -128,7 +165,15 @@ export default prefab(() => (
             <SkillBanner enemy name="boss_banner" textName="txt_boss" margins={{}} x={165} y={95} active={false} />
           </node>
           <node name="night" active={false}>
-            <sprite src="UIMain/moon" w={250} h={250} x={-20} y={490} />
+            <Disc
+              r={77}
+              color="#FBF1CF"
+              halos={[
+                [1.6, 26],
+                [1.28, 41],
+              ]}
+              craters={craters}
+            />
             {fireflies.map(([x, y, time]) => (
               <Mote x={x} y={y} time={time} color="#F6F3A0" size={26} />
             ))}
