@@ -17,7 +17,17 @@ for (const [name, make] of Object.entries(rooms))
   if (!name.startsWith('pond_')) sceneryPictures[`scenery/${name}`] = make;
 
 /** Bands of places for the heads of windows that are only a list, and how far from the top of the place they begin. */
-const bands = { meadow: 700, forest: 700, hills: 700, mine: 620, castle: 700, arena: 605 };
+const bands = {
+  meadow: 700,
+  forest: 700,
+  hills: 700,
+  coast: 700,
+  stars: 700,
+  temple: 700,
+  mine: 620,
+  castle: 700,
+  arena: 605,
+};
 for (const [name, top] of Object.entries(bands)) {
   const scale = 0.64;
   sceneryPictures[`scenery/band_${name}`] = () => {

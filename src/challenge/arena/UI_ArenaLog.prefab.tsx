@@ -1,6 +1,6 @@
 import { clickOf, type Element, prefab } from '../../engine';
 import { RoleHead } from '../../hero/heads/RoleHead';
-import { EmptyState, List, Panel, Popup, Row, SmallButton, Tag, Text } from '../../ui/kit';
+import { EmptyState, List, Panel, PlaceHead, Popup, SmallButton, Tag, Text } from '../../ui/kit';
 import { item_arenaLog } from './item_arenaLog';
 import { Power, TicketPill } from './parts';
 import { UI_ArenaLog } from './UI_ArenaLog';
@@ -43,10 +43,12 @@ function LogRow(): Element {
 }
 
 export default prefab(() => (
-  <Popup name="UI_ArenaLog" use={UI_ArenaLog} title="防守日志" height={1040}>
-    <Row>
-      <TicketPill buy={clickOf(UI_ArenaLog, 'onClickBtn', 'buy')} />
-    </Row>
+  <Popup name="UI_ArenaLog" use={UI_ArenaLog} title="防守日志" height="screen">
+    <PlaceHead place="scenery/band_arena" keeper="Spine/Hero/aye" foe="Spine/Hero/xiaoman">
+      <column margins={{ x: 0, bottom: 12 }}>
+        <TicketPill buy={clickOf(UI_ArenaLog, 'onClickBtn', 'buy')} />
+      </column>
+    </PlaceHead>
     <Panel kind="well" grow padding={10} justify="center">
       <List name="scrollView" gap={6}>
         <LogRow />

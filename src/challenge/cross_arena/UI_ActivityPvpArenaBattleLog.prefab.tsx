@@ -1,5 +1,5 @@
 import { prefab } from '../../engine';
-import { Popup } from '../../ui/kit';
+import { PlaceHead, Popup } from '../../ui/kit';
 import { BattleLogList } from './BattleLog';
 import { UI_ActivityPvpArenaBattleLog } from './UI_ActivityPvpArenaBattleLog';
 
@@ -8,8 +8,9 @@ export default prefab(() => (
     name="UI_ActivityPvpArenaBattleLog"
     use={UI_ActivityPvpArenaBattleLog}
     title="txt_heros_canyon_51"
-    height={960}
+    height="screen"
   >
+    <PlaceHead place="scenery/band_arena" keeper="Spine/Hero/aye" foe="Spine/Hero/xiaoman" />
     <BattleLogList />
   </Popup>
 ));

@@ -1,12 +1,13 @@
 import { prefab } from '../../engine';
 import { RoleHead } from '../../hero/heads/RoleHead';
-import { ListWell, Popup, SmallButton, Text } from '../../ui/kit';
+import { ListWell, PlaceHead, Popup, SmallButton, Text } from '../../ui/kit';
 import { MineChallengeLogCell, UI_MineChallengeLog } from './UI_MineChallengeLog';
 
 const button = { w: 124, h: 60 };
 
 export default prefab(() => (
-  <Popup name="UI_MineChallengeLog" use={UI_MineChallengeLog} title="txt_mine_tips_02" height={960}>
+  <Popup name="UI_MineChallengeLog" use={UI_MineChallengeLog} title="txt_mine_tips_02" height="screen">
+    <PlaceHead place="scenery/band_mine" keeper="Spine/Hero/aye" foe="Spine/Hero/xiaoman" />
     <ListWell gap={4} empty="txt_mine_log_empty">
       <row
         name="mine_challenge_log_cell"

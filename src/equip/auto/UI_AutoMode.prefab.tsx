@@ -16,7 +16,7 @@ function Filter({ number }: { number: number }): Element {
 }
 
 export default prefab(() => (
-  <Popup name="UI_AutoMode" use={UI_AutoMode} title="自动模式" closeOutside gap={14}>
+  <Popup name="UI_AutoMode" use={UI_AutoMode} title="自动模式" closeOutside gap={14} companion>
     <Row gap={0} padding={{ left: 8 }}>
       <Text text="条件不足的装备将自动" />
       <Text role="lack" text="分解" />

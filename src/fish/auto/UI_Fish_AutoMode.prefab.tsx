@@ -15,7 +15,7 @@ function Pair({ number }: { number: number }): Element {
 }
 
 export default prefab(() => (
-  <Popup name="UI_Fish_AutoMode" use={UI_Fish_AutoMode} title="自动模式" gap={14}>
+  <Popup name="UI_Fish_AutoMode" use={UI_Fish_AutoMode} title="自动模式" gap={14} companion>
     <Row gap={0} padding={{ left: 8 }}>
       <Text text="条件不足的鱼将" />
       <Text role="lack" text="自动分解" />

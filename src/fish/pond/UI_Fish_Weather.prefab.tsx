@@ -1,10 +1,11 @@
 import { prefab } from '../../engine';
-import { ListWell, Popup } from '../../ui/kit';
+import { ListWell, PlaceHead, Popup } from '../../ui/kit';
 import { WeatherRow } from './item_fish_weather';
 import { UI_Fish_Weather } from './UI_Fish_Weather';
 
 export default prefab(() => (
-  <Popup name="UI_Fish_Weather" use={UI_Fish_Weather} title="天气说明" height={882} closeOutside>
+  <Popup name="UI_Fish_Weather" use={UI_Fish_Weather} title="天气说明" height={1044} closeOutside>
+    <PlaceHead place="scenery/band_coast" keeper="Spine/Partner/captain" />
     <ListWell name="list">
       <WeatherRow />
     </ListWell>

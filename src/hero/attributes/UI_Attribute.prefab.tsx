@@ -1,17 +1,24 @@
-import { prefab } from '../../engine';
-import { Column, Grid, Popup, Section, StatLine } from '../../ui/kit';
+import { type Element, prefab } from '../../engine';
+import { Column, Grid, PlaceHead, Popup, Section, StatLine } from '../../ui/kit';
 import { attributeGroups } from './attributeGroups';
 import { UI_Attribute } from './UI_Attribute';
 
+const [base, ...others] = attributeGroups;
+const lines = ({ keys }: (typeof attributeGroups)[number], w: number): Element[] =>
+  keys.map((_, i) => <StatLine name={`base_${i}`} textName="title" valueName="num" w={w} h={48} />);
+
 export default prefab(() => (
   <Popup name="UI_Attribute" title="详细属性" use={UI_Attribute} closeOutside gap={10}>
-    {attributeGroups.map(({ name, title, keys }) => (
+    <PlaceHead place="scenery/band_castle" keeper="Spine/Partner/smith">
+      <grid name={base.name} src="ui/sheet" columns={2} gap={6} padding={10} margins={{ right: 14, y: 0 }}>
+        {lines(base, 220)}
+      </grid>
+    </PlaceHead>
+    {others.map(group => (
       <Column stretch gap={8}>
-        <Section text={title} />
-        <Grid name={name} columns={2} rowGap={6}>
-          {keys.map((_, i) => (
-            <StatLine name={`base_${i}`} textName="title" valueName="num" h={48} />
-          ))}
+        <Section text={group.title} />
+        <Grid name={group.name} columns={2} rowGap={6}>
+          {lines(group, 312)}
         </Grid>
       </Column>
     ))}

@@ -20,7 +20,7 @@ function Tab({ name, text }: { name: string; text: string }): Element {
 }
 
 export default prefab(() => (
-  <Popup name="UI_ChooseServer" use={UI_ChooseServer} title="txt_server_choose_01" height={highest} gap={0}>
+  <Popup name="UI_ChooseServer" use={UI_ChooseServer} title="txt_server_choose_01" height={highest} gap={0} companion>
     <Row gap={8} h={70} align="end">
       <Tab name="tab_1" text="txt_server_choose_02" />
       <Tab name="tab_2" text="txt_server_choose_03" />

@@ -1,6 +1,6 @@
 import { EItemId } from '../../core/Enums';
 import { prefab } from '../../engine';
-import { ListWell, Popup, PrimaryButton, Row, Text } from '../../ui/kit';
+import { ListWell, PlaceHead, Popup, PrimaryButton, Row, Text } from '../../ui/kit';
 import { calls } from '../../ui/window/buttons';
 import { PricePill, ResIcon } from '../parts';
 import { UI_Territory_manage } from './UI_Territory_manage';
@@ -12,7 +12,11 @@ export default prefab(() => (
       <node grow h={10} />
       <PricePill icon={<ResIcon resId={EItemId.homematerials} />} textName="resNum" />
     </Row>
-    <Text role="note" text="采集、抢夺资源，可提升领地等级，获得更多特权。" />
+    <PlaceHead
+      place="scenery/band_meadow"
+      keeper="Spine/NPC/kugong"
+      says="采集、抢夺资源，可提升领地等级，获得更多特权。"
+    />
     <ListWell name="list" cell="item_territory_manage" gap={8} />
     <Row name="levelUpNode" justify="center" gap={24}>
       <PricePill icon={<ResIcon resId={EItemId.homematerials} />} textName="levelUpNum" />

@@ -1,4 +1,5 @@
 import { Component, type Element, register, Skeleton } from '../../engine';
+import { Text } from './text';
 import { Vista } from './windows';
 
 /** So often it breathes after its greeting. Then it stands still, and the window has nothing more to draw. */
@@ -28,14 +29,27 @@ export interface PlaceHeadProps {
   /** The figure of whoever keeps it, such as "Spine/Partner/keeper". */
   keeper: string;
   size?: number;
+  /** What the keeper tells, in a bubble: a language key, the words, or a text that the window writes. */
+  says?: string | Element;
+  /** Whoever the keeper fights, at the right: for the lists of fights. */
+  foe?: string;
   children?: Element | Element[];
 }
 
+const stand = { x: -230, y: -58 };
+
 /** The head of a window that is only a list: its place, and its keeper at the left. Children stand over it. */
-export function PlaceHead({ place, keeper, size = 0.6, children }: PlaceHeadProps): Element {
+export function PlaceHead({ place, keeper, size = 0.6, says, foe, children }: PlaceHeadProps): Element {
   return (
     <Vista picture={place} h={150}>
-      <skeleton src={keeper} play="idle" scale={size} x={-230} y={-58} use={Keeper} />
+      <skeleton src={keeper} play="idle" scale={size} {...stand} use={Keeper} />
+      {foe && <skeleton src={foe} play="idle" scaleX={-size} scaleY={size} x={-stand.x} y={stand.y} use={Keeper} />}
+      {foe && <sprite src="UIMainWin/UI_Arena/versus" w={100} h={100} fit="inside" />}
+      {says && (
+        <row src="ui/bubble_left" padding={{ left: 36, right: 24, top: 16, bottom: 18 }} margins={{ left: 156, y: 6 }}>
+          {typeof says === 'string' ? <Text text={says} size={25} maxWidth={390} align="left" /> : says}
+        </row>
+      )}
       {children}
     </Vista>
   );

@@ -46,6 +46,8 @@ export interface PopupProps extends Omit<LayoutProps, 'use'> {
    * Without it the content decides.
    */
   height?: number | 'screen';
+  /** Somebody looks over the edge. Without it: where the window is small, which asks or tells something. */
+  companion?: boolean;
   /** Stands below the panel, over the darkness. */
   footer?: Element;
 }
@@ -66,11 +68,10 @@ export function Popup({
   w = space.popup,
   gap = space.gap,
   padding,
+  companion = w < space.popup && close,
   children,
   ...props
 }: PopupProps): Element {
-  /** Small windows ask or tell something: somebody looks over their edge. */
-  const asks = w < space.popup && close;
   const titled = title !== undefined || titleName !== '';
   const inner = padding ?? { left: space.panel, right: space.panel, top: titled ? 64 : 40, bottom: 44 };
   // What stands over the edges of the panel: the ribbon, and the footer or the shadow.
@@ -85,7 +86,7 @@ export function Popup({
     <node name={name ?? ''} {...(use && { use })}>
       {closeOutside && <TapToClose name="bg" shade />}
       <column name="root" y={(below - above) / 2} use={[WithinScreen, { beyond: above + below + 16 }]}>
-        {asks && <sprite src="ui/peek" w={132} h={132} margins={{ top: -104, left: 4 }} />}
+        {companion && <sprite src="ui/peek" w={132} h={132} margins={{ top: -104, left: 4 }} />}
         <column name="frame" src="ui/panel" w={w} gap={gap} padding={inner} use={uses} {...fixed} {...props}>
           {children}
         </column>
@@ -99,7 +100,7 @@ export function Popup({
             <Text role="title" name={titleName} text={title ?? ''} />
           </row>
         )}
-        {asks && <sprite src="ui/paws" w={116} h={35} margins={{ top: -13, left: 12 }} />}
+        {companion && <sprite src="ui/paws" w={116} h={35} margins={{ top: -13, left: 12 }} />}
         {close && <CloseButton margins={{ top: -26, right: -10 }} />}
         {footer && (
           <row gap={24} margins={{ bottom: -118, x: 0 }} h={90}>

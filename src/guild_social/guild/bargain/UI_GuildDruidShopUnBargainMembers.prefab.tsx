@@ -1,5 +1,5 @@
 import { prefab } from '../../../engine';
-import { ListWell, Popup, Row, Text } from '../../../ui/kit';
+import { ListWell, PlaceHead, Popup, Row, Text } from '../../../ui/kit';
 import { PlayerRow } from '../members/MemberRow';
 import { Line, Power } from '../parts';
 import {
@@ -12,9 +12,10 @@ export default prefab(() => (
     name="UI_GuildDruidShopUnBargainMembers"
     use={UI_GuildDruidShopUnBargainMembers}
     title="UI_Tilte_GuildDruidShop_UnBargin_Members"
-    height={920}
+    height="screen"
     gap={4}
   >
+    <PlaceHead place="scenery/band_forest" keeper="Spine/Others/xiaodeku" size={0.5} />
     <Row padding={{ left: 24, right: 32 }}>
       <Text role="note" text="txt_guild_member" align="left" grow w={10} h={32} />
       <Text role="note" text="离线时间" align="right" w={150} h={32} />

@@ -6,7 +6,7 @@ import { UI_GuildManage } from './UI_GuildManage';
 const w = 250;
 
 export default prefab(() => (
-  <Popup name="UI_GuildManage" use={UI_GuildManage} title="UI_Title_GuildInfo">
+  <Popup name="UI_GuildManage" use={UI_GuildManage} title="UI_Title_GuildInfo" companion>
     <MemberCard />
     <Panel kind="inset" gap={18} padding={{ top: 28, bottom: 26 }}>
       <Row justify="center" gap={24}>

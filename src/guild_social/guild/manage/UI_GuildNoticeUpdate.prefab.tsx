@@ -4,7 +4,7 @@ import { TextArea } from '../parts';
 import { UI_GuildNoticeUpdate } from './UI_GuildNoticeUpdate';
 
 export default prefab(() => (
-  <Popup name="UI_GuildNoticeUpdate" use={UI_GuildNoticeUpdate} title="UI_Title_GuildNoticeUpdate" gap={20}>
+  <Popup name="UI_GuildNoticeUpdate" use={UI_GuildNoticeUpdate} title="UI_Title_GuildNoticeUpdate" gap={20} companion>
     <TextArea caption="Guild_Tips16" name="editbox_notice" />
     <TextArea caption="Guild_Tips15" name="editbox_announce" />
     <Row justify="center" gap={40}>

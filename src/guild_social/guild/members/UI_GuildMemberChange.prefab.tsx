@@ -16,7 +16,7 @@ function JobButton({ job, icon, text }: { job: string; icon: string; text?: stri
 }
 
 export default prefab(() => (
-  <Popup name="UI_GuildMemberChange" use={UI_GuildMemberChange} title="UI_Title_GuildMemberChange" gap={22}>
+  <Popup name="UI_GuildMemberChange" use={UI_GuildMemberChange} title="UI_Title_GuildMemberChange" gap={22} companion>
     <MemberCard />
     <Row justify="center">
       <JobButton job="leader" icon="UIMainWin/UI_Guild/icon_leader" text="txt_guild_job_exchange_to_leader" />

@@ -8,7 +8,7 @@ import { GuildRules, Line, TextArea } from '../parts';
 import { UI_GuildCreate } from './UI_GuildCreate';
 
 export default prefab(() => (
-  <Popup name="UI_GuildCreate" use={UI_GuildCreate} title="UI_Title_GuildCreate">
+  <Popup name="UI_GuildCreate" use={UI_GuildCreate} title="UI_Title_GuildCreate" companion>
     <Panel>
       <Row gap={16}>
         <Column gap={4}>

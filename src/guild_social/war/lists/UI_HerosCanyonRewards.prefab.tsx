@@ -1,5 +1,5 @@
 import { type Element, prefab } from '../../../engine';
-import { Column, Popup, Row, Section, Text } from '../../../ui/kit';
+import { Column, PlaceHead, Popup, Row, Section, Text } from '../../../ui/kit';
 import { RewardRow } from '../../../ui/widgets/RewardRow';
 import { UI_HerosCanyonRewards } from './UI_HerosCanyonRewards';
 
@@ -19,8 +19,8 @@ function Block({ name, title }: { name: string; title: string }): Element {
 
 export default prefab(() => (
   <Popup name="UI_HerosCanyonRewards" use={UI_HerosCanyonRewards} title="txt_heros_canyon_20">
+    <PlaceHead place="scenery/band_castle" keeper="Spine/Partner/keeper" says="txt_heros_canyon_22" />
     <Block name="root_rewards_guild" title="txt_heros_canyon_17" />
     <Block name="root_rewards_user" title="txt_heros_canyon_21" />
-    <Text role="note" text="txt_heros_canyon_22" />
   </Popup>
 ));

@@ -1,10 +1,11 @@
 import { prefab } from '../../../engine';
-import { Panel, Popup, Table, Text } from '../../../ui/kit';
+import { Panel, PlaceHead, Popup, Table, Text } from '../../../ui/kit';
 import { LevelRow } from '../../../ui/widgets/LevelRow';
 import { item_brigadeLevel, UI_BrigadeLevel } from './UI_BrigadeLevel';
 
 export default prefab(() => (
   <Popup name="UI_BrigadeLevel" title="等级加成" use={UI_BrigadeLevel} height="screen">
+    <PlaceHead place="scenery/band_hills" keeper="Spine/Partner/cook" says="所有属性累计生效" />
     <Panel kind="well" grow h={10} padding={6}>
       <Table name="listView" ends={8}>
         <LevelRow
@@ -25,6 +26,5 @@ export default prefab(() => (
         </LevelRow>
       </Table>
     </Panel>
-    <Text role="note" text="所有属性累计生效" />
   </Popup>
 ));

@@ -1,10 +1,11 @@
 import { prefab } from '../../../engine';
-import { ListWell, Popup } from '../../../ui/kit';
+import { ListWell, PlaceHead, Popup } from '../../../ui/kit';
 import { LevelRow } from '../../../ui/widgets/LevelRow';
 import { item_talent_attr, UI_Talent_Attr } from './UI_Talent_Attr';
 
 export default prefab(() => (
-  <Popup name="UI_Talent_Attr" title="属性详情" use={UI_Talent_Attr} height={980}>
+  <Popup name="UI_Talent_Attr" title="属性详情" use={UI_Talent_Attr} height="screen">
+    <PlaceHead place="scenery/band_stars" keeper="Spine/Partner/scholar" />
     <ListWell name="scView">
       <LevelRow
         name="item_talent_attr"
