@@ -44,8 +44,8 @@ function LogRow(): Element {
 
 export default prefab(() => (
   <Popup name="UI_ArenaLog" use={UI_ArenaLog} title="防守日志" height="screen">
-    <PlaceHead place="scenery/band_arena" keeper="Spine/Hero/aye" foe="Spine/Hero/xiaoman">
-      <column margins={{ x: 0, bottom: 12 }}>
+    <PlaceHead place="scenery/band_arena" keeper="Spine/Hero/aye">
+      <column margins={{ right: 18, bottom: 16 }}>
         <TicketPill buy={clickOf(UI_ArenaLog, 'onClickBtn', 'buy')} />
       </column>
     </PlaceHead>

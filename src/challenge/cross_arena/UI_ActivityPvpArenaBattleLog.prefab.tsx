@@ -10,7 +10,7 @@ export default prefab(() => (
     title="txt_heros_canyon_51"
     height="screen"
   >
-    <PlaceHead place="scenery/band_arena" keeper="Spine/Hero/aye" foe="Spine/Hero/xiaoman" />
+    <PlaceHead place="scenery/band_arena" keeper="Spine/Hero/aye" foe="Spine/Hero/yeyu" />
     <BattleLogList />
   </Popup>
 ));

@@ -7,7 +7,7 @@ const button = { w: 124, h: 60 };
 
 export default prefab(() => (
   <Popup name="UI_MineChallengeLog" use={UI_MineChallengeLog} title="txt_mine_tips_02" height="screen">
-    <PlaceHead place="scenery/band_mine" keeper="Spine/Hero/aye" foe="Spine/Hero/xiaoman" />
+    <PlaceHead place="scenery/band_mine" keeper="Spine/Hero/aye" foe="Spine/Hero/yeyu" />
     <ListWell gap={4} empty="txt_mine_log_empty">
       <row
         name="mine_challenge_log_cell"

@@ -43,7 +43,7 @@ export function PlaceHead({ place, keeper, size = 0.6, says, foe, children }: Pl
   return (
     <Vista picture={place} h={150}>
       <skeleton src={keeper} play="idle" scale={size} {...stand} use={Keeper} />
-      {foe && <skeleton src={foe} play="idle" scaleX={-size} scaleY={size} x={-stand.x} y={stand.y} use={Keeper} />}
+      {foe && <skeleton src={foe} play="idle" scale={size} scaleX={-size} x={-stand.x} y={stand.y} use={Keeper} />}
       {foe && <sprite src="UIMainWin/UI_Arena/versus" w={100} h={100} fit="inside" />}
       {says && (
         <row src="ui/bubble_left" padding={{ left: 36, right: 24, top: 16, bottom: 18 }} margins={{ left: 156, y: 6 }}>
