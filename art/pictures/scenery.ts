@@ -22,7 +22,7 @@ const bands = {
   forest: 700,
   hills: 700,
   coast: 700,
-  stars: 700,
+  stars: 630,
   temple: 700,
   mine: 620,
   castle: 700,
