@@ -9,7 +9,7 @@ const lines = ({ keys }: (typeof attributeGroups)[number], w: number): Element[]
 
 export default prefab(() => (
   <Popup name="UI_Attribute" title="详细属性" use={UI_Attribute} closeOutside gap={10}>
-    <PlaceHead place="scenery/band_castle" keeper="Spine/Partner/smith">
+    <PlaceHead place="scenery/band_castle" keeper="Spine/Partner/scholar">
       <grid name={base.name} src="ui/sheet" columns={2} gap={6} padding={10} margins={{ right: 14, y: 0 }}>
         {lines(base, 220)}
       </grid>
