@@ -22,6 +22,8 @@ const server = await startServer({ ...values, port: Number(values.port) }).catch
       `Port ${values.port} is taken: is the server running already? Stop it, or choose another with --port.`,
     );
   } else if (error instanceof StoreProblem) console.error(`${error.message}. Choose another folder with --data.`);
+  else if (error.code === 'ERR_SOCKET_BAD_PORT') console.error(`${values.port} is no port: choose one up to 65535.`);
+  else if (error.syscall) console.error(`The server cannot start: ${error.message}.`);
   else throw error;
   process.exit(1);
 });

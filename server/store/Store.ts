@@ -1,12 +1,43 @@
-import { mkdirSync } from 'node:fs';
-import { resolve } from 'node:path';
+import { spawnSync } from 'node:child_process';
+import { existsSync, mkdirSync, mkdtempSync, rmSync, statfsSync, statSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
 import { type Database, open, type RootDatabase } from 'lmdb';
 
 /** Kinds of records that the store has room for. The kinds of `shared` count as one. */
 const KIND_LIMIT = 128;
+/** Bytes that a new store needs on the disk. With less, the system may end the process without a word. */
+const FIRST_ROOM = 8 << 20;
 
 /** The folder cannot be used. */
 export class StoreProblem extends Error {}
+
+const CUT_SHORT = 'data.mdb was cut short';
+
+interface Stats {
+  root: { pageSize: number };
+  lastPageNumber: number;
+}
+
+function hasRoom(folder: string): boolean {
+  const { bavail, bsize } = statfsSync(folder);
+  return bavail * bsize >= FIRST_ROOM;
+}
+
+/**
+ * Whether all pages in use are there. Free pages at the end may never have been written, so a short file alone proves
+ * nothing. The system ends whoever reads a missing page, so a process of its own reads them all, by making a copy.
+ */
+function canBeCopied(folder: string): boolean {
+  const copy = mkdtempSync(join(tmpdir(), 'game-copy-'));
+  const script = `
+    const [, folder, copy] = process.argv;
+    const done = error => process.exit(!error || /No space/.test(error) ? 0 : 1);
+    require('lmdb').open({ path: folder, readOnly: true }).backup(copy, true).then(() => done(), done);`;
+  const { status } = spawnSync(process.execPath, ['-e', script, resolve(folder), copy], { cwd: import.meta.dirname });
+  rmSync(copy, { recursive: true, force: true });
+  return status === 0;
+}
 
 /**
  * Accounts and roles on the disk. What `transaction` has written when it returns survives the death of the process
@@ -20,7 +51,14 @@ export class Store {
   constructor(folder: string, noSync = false) {
     try {
       mkdirSync(folder, { recursive: true });
+      const file = join(folder, 'data.mdb');
+      const isNew = !existsSync(file);
+      if (isNew && !hasRoom(folder)) throw new Error('the disk is full');
+      if (!isNew && !statSync(file).size) throw new Error(CUT_SHORT);
       this.root = open<string, string>({ path: folder, encoding: 'string', maxDbs: KIND_LIMIT, noSync });
+      const { root, lastPageNumber } = this.root.getStats() as Stats;
+      const isShort = statSync(file).size < (lastPageNumber + 1) * root.pageSize;
+      if (isShort && !canBeCopied(folder)) throw new Error(CUT_SHORT);
     } catch (error) {
       throw new StoreProblem(`The games in ${resolve(folder)} cannot be opened: ${(error as Error).message}`);
     }
