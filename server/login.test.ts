@@ -1,6 +1,8 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { CMD, serverproto } from '../src/net/schema';
 import { replyTo } from './game/Dispatcher';
+import { Store } from './store/Store';
+import { prepareRole } from './testing/prepareRole';
 import { TestClient } from './testing/TestClient';
 import { type TestServer, testServer } from './testing/testServer';
 
@@ -150,4 +152,30 @@ test('zones say who may come in', async () => {
   server.controls!.setZone(11, { state: 1 });
   expect(await login('regular', 11)).toBe(0);
   expect(await login('guest', 11)).toBe(ErrorCode.ERROR_ROLE_CAN_NOT_REGISTER);
+});
+
+test('whoever gets the number of a role that could not be stored is heard, also when the other one comes back', async () => {
+  const own = await testServer({ residents: false, timers: false });
+  const unlucky = await TestClient.connect(own.port);
+  await unlucky.login('unlucky');
+  const { store } = own.game;
+  const stored = vi.spyOn(store, 'transaction').mockImplementationOnce(
+    work =>
+      Store.prototype.transaction.call(store, () => {
+        work();
+        throw new Error('The disk is full');
+      }) as never,
+  );
+  const complaint = vi.spyOn(console, 'error').mockImplementation(() => {});
+  unlucky.send(CMD.CS_CREATE_ROLE_REQ, { jobId: 1 });
+  await unlucky.gone();
+  expect(complaint).toHaveBeenCalledOnce();
+  stored.mockRestore();
+  complaint.mockRestore();
+
+  const lucky = await prepareRole(own, 'lucky', { unlocked: [34] });
+  const again = await TestClient.connect(own.port);
+  expect((await again.login('unlucky')).error).toBe(ErrorCode.ERROR_ROLE_NOT_FOUND);
+  expect((await lucky.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK)).error).toBe(0);
+  await own.stop();
 });

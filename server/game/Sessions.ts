@@ -101,6 +101,7 @@ export class Sessions {
 
   private end(session: Session): void {
     this.byAccount.delete(`${session.zone}/${session.openId}`);
-    if (session.roleId) this.byRole.delete(session.roleId);
+    // When a role could not be stored, another player may have got its number.
+    if (session.roleId && this.byRole.get(session.roleId) === session) this.byRole.delete(session.roleId);
   }
 }
