@@ -114,18 +114,35 @@ test('a new day brings new orders once, fills the plain bait up and mails what w
   expect(day()).toEqual(second);
 });
 
-test('whoever draws new orders gets the reward of those that he had completed', async () => {
-  client = await prepareRole(server, 'angler', { unlocked: [11], items: { 119: 1 } });
-  const { rewards, ids } = inRole(({ role, game }) => {
-    const { orders } = fishingOf(role);
-    orders[2]!.state = E_FISH_ORDER_STATE.TASK_STATE_COMPLETED;
-    const ids = orders.map(({ id }) => id);
-    return { rewards: amounts(game.tables.row('FishOrderCfg', orders[2]!.taskId)!.Rewards), ids };
-  });
-  await client.ask(CMD.CS_FISHING_TASK_REFRESH_REQ, CMD.SC_FISHING_TASK_REFRESH_ACK);
-  expect(inRole(({ role }) => fishingOf(role).orders.filter(({ id }) => ids.includes(id)))).toEqual([]);
+test('drawing new orders claims the completed ones by mail, and they keep their places', async () => {
+  const { TASK_STATE_NONE, TASK_STATE_COMPLETED, TASK_STATE_REWARD } = E_FISH_ORDER_STATE;
+  client = await prepareRole(server, 'angler', { unlocked: [11], items: { 119: 2 } });
+  const orders = () => inRole(({ role }) => fishingOf(role).orders.map(({ id, state }) => ({ id, state })));
+  const tickets = () => inRole(turn => holding(turn, 119));
+  const refresh = () => client.ask(CMD.CS_FISHING_TASK_REFRESH_REQ, CMD.SC_FISHING_TASK_REFRESH_ACK);
+  const complete = (count: number) =>
+    inRole(({ role, game }) => {
+      const completed = fishingOf(role).orders.slice(0, count);
+      for (const order of completed) order.state = TASK_STATE_COMPLETED;
+      return amounts(game.tables.row('FishOrderCfg', completed[0]!.taskId)!.Rewards);
+    });
+  const rewards = complete(1);
+  const before = orders();
+  await refresh();
+  const after = orders();
+  expect(after.filter(({ id }) => before.some(order => order.id === id))).toEqual([
+    { id: before[0]!.id, state: TASK_STATE_REWARD },
+  ]);
+  expect(after.filter(({ state }) => state === TASK_STATE_NONE)).toHaveLength(4);
+  expect(tickets()).toBe(1);
   const { mailList } = await client.ask(CMD.CS_MAIL_LIST_REQ, CMD.SC_MAIL_LIST_ACK);
   expect(mailList.at(-1)!.rewardList).toMatchObject(rewards);
+
+  complete(4);
+  await refresh();
+  expect(orders()).toEqual(after.map(({ id }) => ({ id, state: TASK_STATE_REWARD })));
+  expect(tickets()).toBe(1);
+  await refused(ERROR_FAIL, refresh);
 });
 
 test('who has a fish that is no longer in the tables can come back without it', async () => {

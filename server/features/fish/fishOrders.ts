@@ -24,9 +24,10 @@ function drawOrders({ game, role }: Turn, count: number, leastStars: number): Or
 
 const rewardOf = ({ game }: Turn, { taskId }: Order) => amounts(game.tables.row('FishOrderCfg', taskId)?.Rewards ?? '');
 
-/** Orders that were completed and not claimed are paid by mail before others take their places. */
+/** Claims the orders that were completed, by mail. */
 function payCompleted(turn: Turn): void {
   const completed = fishingOf(turn.role).orders.filter(({ state }) => state === TASK_STATE_COMPLETED);
+  for (const order of completed) order.state = TASK_STATE_REWARD;
   mailUnclaimed(
     turn,
     completed.flatMap(order => rewardOf(turn, order)),
@@ -40,15 +41,18 @@ export function renewOrders(turn: Turn): void {
   fishingOf(turn.role).orders = drawOrders(turn, ORDERS_A_DAY, 1);
 }
 
-/** Draws every order anew whose reward has not been claimed. */
+/**
+ * Draws the open orders anew. A completed one keeps its place for the day, as if it had been claimed in time: else more
+ * orders would be paid to those who don't claim them. Where none is open, the ticket is kept.
+ */
 export function refreshOrders(turn: Turn): void {
   const fishing = fishingOf(turn.role);
-  const claimed = fishing.orders.filter(({ state }) => state === TASK_STATE_REWARD);
-  const open = fishing.orders.length - claimed.length;
-  if (!open) refuse();
-  pay(turn, amounts(turn.game.tables.global(68)));
+  if (fishing.orders.every(({ state }) => state === TASK_STATE_REWARD)) refuse();
+  const done = fishing.orders.filter(({ state }) => state !== TASK_STATE_NONE);
+  const open = fishing.orders.length - done.length;
+  if (open) pay(turn, amounts(turn.game.tables.global(68)));
   payCompleted(turn);
-  fishing.orders = [...drawOrders(turn, open, REFRESH_STARS), ...claimed];
+  fishing.orders = [...drawOrders(turn, open, REFRESH_STARS), ...done];
 }
 
 export function claimOrder(turn: Turn, orderId: number): Amount[] {
