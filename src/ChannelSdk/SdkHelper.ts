@@ -215,7 +215,10 @@ export class SdkHelper {
     orderTime: number | undefined,
     sign: string | undefined,
   ): boolean {
-    if (!App.instance.hasAbility(E_APP_ABILITY.PAY)) return false;
+    if (!App.instance.hasAbility(E_APP_ABILITY.PAY)) {
+      void GameMgr.Instance.showTips('充值暂未开放');
+      return false;
+    }
     const seconds = Math.floor((orderTime ?? 0) / 1000);
     if (SdkHelper.isNative) {
       const order = {

@@ -20,6 +20,7 @@ import {
   until,
 } from '../../game/testing/play';
 import { CMD } from '../../net/schema';
+import { GameMgr } from '../../ui/GameMgr';
 import { ownAttributes } from '../testing/fights';
 import { AutoTowerMgr } from './AutoTowerMgr';
 import { towerRecord } from './sampleTower';
@@ -184,6 +185,17 @@ describe('the climb', () => {
     await standsOn(1);
     await shows('UI_Tower', '23小时');
     await win();
+  });
+
+  it('goes on when another reward has taken the place of those of a box', async () => {
+    await enter(5);
+    await tap('UI_Tower', 'openbox');
+    await opened('UI_GetItem');
+    GameMgr.Instance.showReward([{ key: 2, value: 300 }]);
+    await shows('UI_GetItem', '300');
+    await dismiss('UI_GetItem');
+    await standsOn(6);
+    await leave();
   });
 
   it('is where the guide leads, up to the first fight', async () => {

@@ -26,6 +26,8 @@ export class SeasonRank extends UIbase {
   private m_seasonId = 0;
   private m_rankType: serverproto.RankType | undefined;
   private m_tab = LIST;
+  /** From the choice of the page until it is left. */
+  private isRead = false;
 
   override InitUI(): void {
     for (const index of [LIST, REWARDS]) this.part(`tab_${index}`, SeasonTab).CallBack = () => this.switchTab(index);
@@ -35,12 +37,16 @@ export class SeasonRank extends UIbase {
   }
 
   override async Show(seasonId: number): Promise<void> {
+    // Every season notice shows the page again. Whoever reads in it stays where he is.
+    if (this.isRead) return;
+    this.isRead = true;
     this.m_seasonId = seasonId;
     this.m_rankType = SeasonIns.getRankType(seasonId);
     this.switchTab(LIST);
   }
 
   override Close(): void {
+    this.isRead = false;
     this.part('content_0', SeasonRankContent).Close();
   }
 
@@ -53,7 +59,7 @@ export class SeasonRank extends UIbase {
     if (tab === LIST) {
       void this.part('content_0', SeasonRankContent).Show(this.m_seasonId, this.m_rankType);
     } else {
-      this.Close();
+      this.part('content_0', SeasonRankContent).Close();
       void this.part('content_1', SeasonRankRewardContent).Show(this.m_seasonId);
     }
   }
