@@ -1,14 +1,16 @@
 import { prefab } from '../../engine';
-import { DoneMark, ListWell, Panel, Popup, PrimaryButton, RichText, Text } from '../../ui/kit';
+import { DoneMark, List, Panel, Popup, PrimaryButton, RichText, Text } from '../../ui/kit';
 import { UI_RoleSelect } from './UI_RoleSelect';
 
 export default prefab(() => (
-  <Popup name="UI_RoleSelect" title="快捷更换英雄" use={UI_RoleSelect} height={860}>
+  <Popup name="UI_RoleSelect" title="快捷更换英雄" use={UI_RoleSelect}>
     <Panel>
       <Text role="heading" name="buffname" />
       <RichText name="buffdes" w={590} align="center" />
     </Panel>
-    <ListWell name="listview" cell="item_iconhero_row_cell" gap={0} />
+    <Panel kind="well" h={370} padding={10}>
+      <List name="listview" cell="item_iconhero_row_cell" gap={0} />
+    </Panel>
     <node w={210} h={76}>
       <PrimaryButton name="apply" text="更换" />
       <DoneMark name="Used" text="使用中" />
