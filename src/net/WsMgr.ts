@@ -133,6 +133,8 @@ export class WsMgr {
   connect(url: string, onOpen?: () => void, onFail?: () => void): void {
     this.url = url;
     this.ended = false;
+    // In the background nobody asks for this.
+    this.hidden = false;
     if (this.isConnected() || !url) {
       onOpen?.();
       return;
