@@ -7,7 +7,7 @@ import { CMD, serverproto } from '../net/schema';
 import { SdkHelper } from './SdkHelper';
 
 const SHOP = 900;
-const play = startPlay();
+const play = startPlay({ quickLine: true });
 
 /** Orders goods for 6 yuan and hands the order to the platform. Gives what the role has paid in all. */
 async function buy(): Promise<number> {

@@ -31,7 +31,7 @@ import { attackRates, otherRates, resistRates } from './power';
 import { effectLine } from './suits/effectText';
 import { item_equipGrid } from './worn/item_equipGrid';
 
-const play = startPlay();
+const play = startPlay({ quickLine: true });
 const equipment = EquipData.Instance;
 const role = RoleData.Instance;
 const popup = 'UI_Equip_Wear';

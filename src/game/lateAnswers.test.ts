@@ -7,7 +7,7 @@ import { closed, dismiss, opened, page, part, parts, pass, startPlay, tap, text,
 
 // What players do while an answer is on its way over a slow line: the next window must not suffer from the last one.
 
-const play = startPlay({ quickLine: false });
+const play = startPlay();
 
 /** The answers to whatever is asked from now on take so many seconds. */
 const slow = (seconds: number) => play.line.silence(seconds);

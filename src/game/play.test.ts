@@ -27,7 +27,7 @@ import {
   until,
 } from './testing/play';
 
-const play = startPlay();
+const play = startPlay({ quickLine: true });
 
 describe('from the address to the main screen', () => {
   it('takes a name, a password and two taps, and the next time one tap', async () => {

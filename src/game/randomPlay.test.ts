@@ -7,7 +7,7 @@ import { RandomRun } from './testing/random/RandomRun';
 const { TAPS = '500', DAYS = '3', SEED = '1', REPORT } = process.env;
 const seed = Number(SEED);
 
-const play = startPlay({ seed, quickLine: false });
+const play = startPlay({ seed });
 
 it(`${TAPS} random taps over ${DAYS} days never show anything broken or leave the player stuck`, {
   timeout: 0,

@@ -22,7 +22,7 @@ import {
   until,
 } from './testing/play';
 
-const play = startPlay();
+const play = startPlay({ quickLine: true });
 
 /** A finger that taps one spot, whatever comes to lie there. */
 async function tapSpot(of: PageName, path: string, gap: number, times = 2): Promise<void> {

@@ -26,7 +26,7 @@ import { Helper } from '../ui/Helper';
 import { G_PetData } from './PetData';
 import { samplePets } from './samples';
 
-const play = startPlay();
+const play = startPlay({ quickLine: true });
 const pet = (petId: number) => G_PetData.getPetDataByPetId(petId)!;
 const slot = (index: number) => `pet_list_grid[${index}]`;
 const adding = (...pets: string[]) => pets.map(words => `addpet ${words}`);

@@ -35,7 +35,7 @@ async function open(name: PageName, ...args: unknown[]): Promise<void> {
   await pass(0.6);
 }
 
-const play = startPlay();
+const play = startPlay({ quickLine: true });
 
 describe('crystal packs', () => {
   const SPAR = 'UI_ValuePack_Spar';

@@ -25,7 +25,7 @@ import { UIFramework } from '../ui/page/UIFramework';
 import { raceColors } from './looks';
 import { TerritoryData } from './TerritoryData';
 
-const play = startPlay();
+const play = startPlay({ quickLine: true });
 const data = TerritoryData.Instance;
 
 it('hires a worker, gathers a cart after a refusal, and visits another home', async () => {

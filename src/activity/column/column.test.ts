@@ -29,7 +29,7 @@ test.each([750, 1000, 1400])('any number of icons makes one row on a screen %i w
 });
 
 describe('the activity column', () => {
-  const play = startPlay();
+  const play = startPlay({ quickLine: true });
 
   it('gets its switch with the sixth icon, and keeps five priority icons when folded', async () => {
     await play.newPlayer({ unlocked: [18, 25, 32, 36, 39] });

@@ -33,7 +33,7 @@ const cellsWith = (name: string) => positions.filter(position => part(WINDOW, `c
 const token = () => cellsWith('img_coordinate');
 
 describe('the luck dice', () => {
-  const play = startPlay();
+  const play = startPlay({ quickLine: true });
 
   async function open(dice: number, position = 0, throws = 0, crystals = 0): Promise<void> {
     const commands = ['activity 5001 1', `addres 35 ${dice}`, `luckdice ${position} ${throws}`];

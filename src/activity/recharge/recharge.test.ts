@@ -21,7 +21,7 @@ const WINDOW = 'UI_RechargeAccumulate';
 const titles = () => texts(WINDOW, 'txt_title');
 
 describe('the recharge rewards', () => {
-  const play = startPlay();
+  const play = startPlay({ quickLine: true });
 
   it('make the tiers of a payment claimable, and move a claimed one away', async () => {
     await play.newPlayer({ unlocked: [18, 48] });

@@ -20,7 +20,7 @@ import { CMD } from '../../net/schema';
 const unlocked = [EUnlockId.bossChallenge, EUnlockId.challenges];
 
 describe('the boss ladder', () => {
-  const play = startPlay();
+  const play = startPlay({ quickLine: true });
 
   async function beatFirstBoss(options: PlayerOptions = {}): Promise<void> {
     await play.newPlayer({ level: 60, unlocked, ...options });
@@ -88,7 +88,7 @@ describe('the boss ladder', () => {
 });
 
 describe('the hubs', () => {
-  const play = startPlay();
+  const play = startPlay({ quickLine: true });
 
   it('count for open entries; locked ones say so, and stay', async () => {
     await play.newPlayer({ unlocked: [...unlocked, EUnlockId.bag, EUnlockId.heroSummon], items: { 20: 3 } });

@@ -24,7 +24,7 @@ import { AdventureData } from './AdventureData';
 const title = () => text('UI_Chapter', 'lbTitle');
 
 describe('the chapters', () => {
-  const play = startPlay();
+  const play = startPlay({ quickLine: true });
 
   async function openChapter(passed: number, level = 1): Promise<void> {
     await play.newPlayer({ level, unlocked: [EUnlockId.chapters], commands: [`skiprl ${passed}`] });

@@ -25,7 +25,7 @@ function fieldState(): unknown[] {
 }
 
 describe('the opening drama', () => {
-  const play = startPlay();
+  const play = startPlay({ quickLine: true });
 
   it('is skipped by one tap, gives the field back, hands over to the guide and does not come again', async () => {
     await play.signIn();
@@ -120,7 +120,7 @@ describe('the opening drama', () => {
 });
 
 describe('an act', () => {
-  const play = startPlay();
+  const play = startPlay({ quickLine: true });
   const delay = (time: number) => ({ action: 'Delay', params: { delay: `${time}` } });
 
   function start(actions: DramaActRecord['actions'], execMode?: number) {

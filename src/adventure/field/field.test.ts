@@ -84,7 +84,7 @@ async function tidyUp(): Promise<void> {
 }
 
 describe('the idle fight', () => {
-  const play = startPlay();
+  const play = startPlay({ quickLine: true });
   const chests = () => play.sent(CMD.CS_OPEN_CHEST_REQ);
 
   async function summonBoss(): Promise<void> {

@@ -8,7 +8,7 @@ import { openPages, page, pass, startPlay, tapAt, tips } from '../../game/testin
 import { GuideData } from './GuideData';
 import { UI_guide } from './UI_guide';
 
-const play = startPlay();
+const play = startPlay({ quickLine: true });
 const guide = GuideData.Instance;
 
 /** Taps where the finger points, and through dialogues, until a group is over. Gives where it broke off, if it did. */

@@ -44,7 +44,7 @@ function force(group: number): void {
 }
 
 describe('the guide', () => {
-  const play = startPlay();
+  const play = startPlay({ quickLine: true });
   const ladderOpen = { unlocked: [EUnlockId.chapters, EUnlockId.bossChallenge, EUnlockId.challenges, EUnlockId.bag] };
 
   it('points at the task after three idle seconds, and from there at where the task is done', async () => {

@@ -7,7 +7,7 @@ import { G_AdventureAFKData } from './AdventureAFKData';
 const AFK = 'UI_AdventureAFK';
 
 describe('the idle rewards', () => {
-  const play = startPlay();
+  const play = startPlay({ quickLine: true });
 
   async function open(crystals = 1): Promise<void> {
     await play.newPlayer({ unlocked: [EUnlockId.chapters], items: { [EItemId.spar]: crystals } });

@@ -21,7 +21,7 @@ import { ownAttributes } from '../testing/fights';
 import { G_MineData } from './MineData';
 import { agoText } from './mineTexts';
 
-const play = startPlay();
+const play = startPlay({ quickLine: true });
 const miner = { level: 60, unlocked: 'all' as const, items: { 2: 600 } };
 
 async function openMine(): Promise<void> {

@@ -27,7 +27,7 @@ import { towerRecord } from './sampleTower';
 import { TowerData } from './TowerData';
 import { BuffChoice } from './towerRules';
 
-const play = startPlay();
+const play = startPlay({ quickLine: true });
 const tower = TowerData.Instance;
 
 async function openTower(): Promise<void> {

@@ -20,7 +20,7 @@ import { CMD } from '../../net/schema';
 import { BagData } from '../BagData';
 import { EquipData } from '../EquipData';
 
-const play = startPlay();
+const play = startPlay({ quickLine: true });
 const bag = BagData.Instance;
 
 async function tapStack(itemId: number): Promise<void> {

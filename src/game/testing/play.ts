@@ -54,7 +54,7 @@ export interface PlayOptions {
   at?: string;
   /** Decides the random numbers of client and server, and the moods of the line. */
   seed?: number;
-  /** Whatever is sent arrives at once, and connections end with an event. */
+  /** In place of a phone's line: whatever is sent arrives at once. For tests that look right after a tap. */
   quickLine?: boolean;
 }
 
@@ -196,12 +196,7 @@ export class Play {
     gameScene.Instance.clearData();
   }
 
-  async setUp({
-    at = '2026-03-04T12:00:00+08:00',
-    seed = 1,
-    // Until the client bears a phone's line, tests ask for it: PHONE=1 gives it to all of them.
-    quickLine = !process.env['PHONE'],
-  }: PlayOptions): Promise<void> {
+  async setUp({ at = '2026-03-04T12:00:00+08:00', seed = 1, quickLine = false }: PlayOptions): Promise<void> {
     setClock(Date.parse(at));
     const log = (...words: unknown[]) => void this.errors.push(words.map(describe).join(' '));
     setErrorSink(log);

@@ -38,7 +38,7 @@ const charter = { guildName: '星火', banner: 2, slogan: '一起冒险', joinTy
 const hasBadge = (of: PageName, button: string) => Boolean(part(of, `${button}/item_redpoint`));
 
 describe('the guild', () => {
-  const play = startPlay();
+  const play = startPlay({ quickLine: true });
 
   /** Sends a request of another player and lets its notices arrive. */
   async function act(who: TestClient, id: CMD, message?: object): Promise<void> {

@@ -29,7 +29,7 @@ const badge = () => part('UI_Main', 'mailBtn/item_redpoint') !== undefined;
 const titles = () => texts('UI_Mail', 'desLbl');
 
 describe('the mailbox', () => {
-  const play = startPlay();
+  const play = startPlay({ quickLine: true });
 
   /** Every role has the welcome mail with 50 crystals; these come after it, a second apart. */
   async function openMailbox(...letters: Letter[]): Promise<void> {

@@ -11,7 +11,7 @@ import { UIFramework } from '../../ui/page/UIFramework';
 import { ShareMgr } from './ShareMgr';
 import { ShareRegister } from './ShareRegister';
 
-const play = startPlay({ quickLine: false });
+const play = startPlay();
 
 /** The player is with his friends, or watches a video, and the platform closes the connection of the hidden game. */
 async function shareFor(seconds: number, page: PageName): Promise<void> {

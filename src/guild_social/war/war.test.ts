@@ -31,7 +31,7 @@ import { EGuildSettingJoinVerify } from '../guild/guildRules';
 import { MailData } from '../mail/MailData';
 import { G_HerosCanyonData as war } from './HerosCanyonData';
 
-const play = startPlay();
+const play = startPlay({ quickLine: true });
 const { ErrorCode } = serverproto;
 const [MAIN, MAP, LIST] = ['UI_HerosCanyon', 'UI_HerosCanyonBattle', 'UI_HerosCanyonBattleChoose'] as const;
 const ENTRANCE = 1017;

@@ -18,7 +18,7 @@ import {
 } from '../../game/testing/play';
 import { CMD, serverproto } from '../../net/schema';
 
-const play = startPlay();
+const play = startPlay({ quickLine: true });
 const { ErrorCode, WelfareType } = serverproto;
 
 async function openEntry(entry: number, scene = 1001): Promise<void> {

@@ -21,7 +21,7 @@ import { CMD } from '../../net/schema';
 import { SuperPageView } from '../../ui/lists/SuperPageView';
 import { HeroData } from '../heroes/HeroData';
 
-const play = startPlay();
+const play = startPlay({ quickLine: true });
 
 async function enter(tickets: number): Promise<void> {
   await play.newPlayer({ unlocked: [22, 23], items: { 20: tickets } });

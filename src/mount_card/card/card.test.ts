@@ -28,7 +28,7 @@ import { CardsData } from './CardsData';
 import { UI_CardSummon } from './call/UI_CardSummon';
 import { item_card } from './collection/item_card';
 
-const play = startPlay();
+const play = startPlay({ quickLine: true });
 
 async function enter(options: PlayerOptions): Promise<void> {
   await play.newPlayer({ level: 20, unlocked: [1], ...options });

@@ -24,7 +24,7 @@ import {
 import { RoleData } from '../../hero/RoleData';
 import { PartnerData } from './PartnerData';
 
-const play = startPlay();
+const play = startPlay({ quickLine: true });
 const team = () => PartnerData.Instance;
 const eating = () =>
   page('UI_BrigadeMain')!

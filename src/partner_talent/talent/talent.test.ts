@@ -23,7 +23,7 @@ import {
 import { RoleData } from '../../hero/RoleData';
 import { TalentData } from './TalentData';
 
-const play = startPlay();
+const play = startPlay({ quickLine: true });
 const ink = () => player.ownNum(33);
 
 async function enter(items: Record<number, number> = {}, commands: string[] = []): Promise<void> {

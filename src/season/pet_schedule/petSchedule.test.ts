@@ -5,7 +5,7 @@ import { G_PetData } from '../../pet/PetData';
 import { openSeason } from '../testing/openSeason';
 import { G_SeasonPetScheduleData as data } from './SeasonPetScheduleData';
 
-const play = startPlay();
+const play = startPlay({ quickLine: true });
 const WINDOW = 'UI_SeasonPetSchedule';
 const CHOICE = 'UI_SeasonPetScheduleChoose';
 

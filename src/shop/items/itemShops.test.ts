@@ -36,7 +36,7 @@ async function open(name: ShopPage, argument?: number): Promise<void> {
 }
 
 describe('the item shops', () => {
-  const play = startPlay();
+  const play = startPlay({ quickLine: true });
 
   it('sell at the discount, count the quota down and put what is sold out last', async () => {
     await play.newPlayer({ items: { 2: 330 } });
