@@ -16,6 +16,7 @@ import {
   tipped,
   until,
 } from '../../game/testing/play';
+import { CMD } from '../../net/schema';
 import { G_WorldBossData } from './WorldBossData';
 import { shareText, stageAt } from './worldBossRules';
 
@@ -95,6 +96,50 @@ it('lets a defender encourage once, and leaves nobody stuck after a lost or refu
   expect([page('UI_WinWorldBoss'), BattleMode.manager]).toEqual([undefined, undefined]);
   await openBoss();
   await shows('UI_WorldBoss', '今日挑战次数:3/3');
+});
+
+it('counts each fight once and shows its result, though the network changes as it is reported', async () => {
+  await play.newPlayer(player);
+  await openBoss();
+  const { line, server } = play;
+  const faults = server.game.faults!;
+  const { beforeRequest } = faults;
+  let changes = 0;
+  const change = (id: CMD) => {
+    if (id !== CMD.CS_W_BOSS_BATTLE_RESULT_REQ || !changes) return;
+    changes--;
+    line.roam();
+  };
+  const fight = async () => {
+    await tap('UI_WorldBoss', 'btn_challenge');
+    await opened('UI_WinWorldBoss', 400);
+    expect(changes).toBe(0);
+    const damage = Number(text('UI_WinWorldBoss', 'txt_damage'));
+    await pass(1);
+    await dismiss('UI_WinWorldBoss');
+    return damage;
+  };
+
+  // The report is lost, and then its repetition.
+  changes = 2;
+  line.onSend = change;
+  const first = await fight();
+  await shows('UI_WorldBoss', '今日挑战次数:2/3');
+  line.onSend = () => {};
+
+  // The reply is lost.
+  changes = 1;
+  faults.beforeRequest = (role, id, message) => {
+    beforeRequest?.(role, id, message);
+    change(id);
+  };
+  const second = await fight();
+  await shows('UI_WorldBoss', '今日挑战次数:1/3');
+  faults.beforeRequest = beforeRequest;
+
+  expect(Math.min(first, second)).toBeGreaterThan(0);
+  await tap('UI_WorldBoss', 'btn_rank');
+  await until(() => text('UI_WorldBossRank', 'root_rank_self/txt_score') === String(first + second), 'the own damage');
 });
 
 it.each([
