@@ -64,9 +64,7 @@ export class BattlePlayer {
       if (!replay.over) await this.placeActors(replay, views);
       if (replay.over) return;
       EventMgr.Instance.GameEvent.Register(BATTLE_REPLAY_MSG.BATTLE_SKIP, this.Skip, this);
-      await replay.race(pictured(longestWait));
-      await replay.race(BattlePlayer.onPreStartCB?.());
-      if (!replay.over) await this.playStart(replay);
+      await this.playStart(replay);
       if (!replay.over) await this.playRounds(replay);
       // Nobody should miss who fell, however fast the battle was.
       await replay.race(Promise.all(replay.context.actors.map(actor => viewOf(actor)?.fall)));
@@ -151,9 +149,15 @@ export class BattlePlayer {
   }
 
   private async playStart(replay: Replay): Promise<void> {
+    // Nobody sees it yet, but its pictures come with the others.
     const banner = BattleMode.root?.addChild(startBanner.create());
-    await replay.race(banner?.get(Clips)?.playOnce());
-    banner?.destroy();
+    try {
+      await replay.race(pictured(longestWait));
+      await replay.race(BattlePlayer.onPreStartCB?.());
+      if (!replay.over) await replay.race(banner?.get(Clips)?.playOnce());
+    } finally {
+      banner?.destroy();
+    }
   }
 
   private async playRounds(replay: Replay): Promise<void> {
