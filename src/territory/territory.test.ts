@@ -206,7 +206,7 @@ it('stores nothing of a refused request and opens no window for it', async () =>
 });
 
 it('refreshes for free, then for gold without asking again, and raises the level', async () => {
-  await enterHome([], { 1: 500, 8: 30 });
+  await enterHome([], { 1: 500, 8: 10 });
   const gold = player.ownNum(1);
   await tap('UI_Territory', 'btn_refresh');
   await shows('UI_Territory_refresh', '免费');

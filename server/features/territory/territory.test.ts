@@ -181,7 +181,7 @@ it('gives two special carts a day, which vanish after two minutes or with a reca
 it('sells workers and levels at their prices up to the last', async () => {
   await start();
   const all = 30 + 300 + 600 + 900 + 1200 + 4 * 3000;
-  const ann = await player('ann', { items: { 108: all + 3000, 8: 31 } });
+  const ann = await player('ann', { items: { 108: all + 3000, 8: 11 } });
   const hire = async () => (await ann.ask(CMD.CS_ROLE_HOME_BUY_GATHER_REQ, CMD.SC_ROLE_HOME_BUY_GATHER_ACK)).error;
   const build = async () => (await ann.ask(CMD.CS_ROLE_HOME_LEVEL_UP_REQ, CMD.SC_ROLE_HOME_LEVEL_UP_ACK)).error;
   for (let workers = 1; workers < 10; workers++) expect(await hire()).toBe(0);
