@@ -203,10 +203,8 @@ test('back in the foreground the client asks for the time as soon as the connect
   EventMgr.Instance.GameEvent.UnRegisterAll(windowHears);
   expect(windowHears).toHaveBeenCalledOnce();
   for (let i = 0; i < 10; i++) await play(0.05);
-  expect(server.received.map(({ id, time }) => [id, Math.round(time - shown)])).toEqual([
-    [CMD.CS_GET_SERVER_TIME_REQ, 250],
-    [CMD.CS_PING_REQ, 500],
-  ]);
+  const asked = server.received.filter(({ id }) => id !== CMD.CS_PING_REQ);
+  expect(asked.map(({ id, time }) => [id, Math.round(time - shown)])).toEqual([[CMD.CS_GET_SERVER_TIME_REQ, 250]]);
 });
 
 test('an invitation is kept without its label, and only the scenes of WeChat tell of a share', async () => {

@@ -5,12 +5,13 @@ import type { Turn } from '../../server/game/Turn';
 import { withRole } from '../../server/testing/work';
 import { BagData } from '../equip/BagData';
 import { HeroData } from '../hero/heroes/HeroData';
+import { CMD } from '../net/schema';
 import { WS } from '../net/WS';
 import { PartnerData } from '../partner_talent/partner/PartnerData';
 import { Helper } from '../ui/Helper';
 import type { PageName } from '../ui/page/pageTable';
 import { UIFramework } from '../ui/page/UIFramework';
-import { opened, pass, startPlay, texts, until } from './testing/play';
+import { opened, pass, startPlay, tap, texts, until } from './testing/play';
 
 const play = startPlay();
 
@@ -69,4 +70,17 @@ it('after a lost connection open windows show what the server has', async () => 
     if (shown !== real) differences.push([name, shown, real]);
   }
   expect(differences).toEqual([]);
+});
+
+it('the arena opens although the phone changes its network as it is asked for', async () => {
+  await play.newPlayer({ level: 60, unlocked: 'all' });
+  await tap('UI_Main', 'challengeBtn');
+  await opened('UI_LeaderList');
+  play.line.onSend = id => {
+    if (id !== CMD.CS_ARENA_REQ) return;
+    play.line.onSend = () => {};
+    play.line.roam('event', 1);
+  };
+  await tap('UI_LeaderList', 'btnArena');
+  await opened('UI_ArenaMain');
 });

@@ -50,7 +50,10 @@ export class ArenaData {
   private callback: MatchCallback | undefined;
 
   init(): void {
+    // Also after a lost connection, over which somebody may wait for the opponents.
+    const { callback } = this;
     this.clear();
+    this.callback = callback;
     this.challengeMaxNum = Number(TableHelper.getGlobalValue(ArenaGlobal.ticketCap)) || 5;
     const { NetEvent } = EventMgr.Instance;
     NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
@@ -88,7 +91,7 @@ export class ArenaData {
   // Requests: those that give a promise reject with a `Refusal`.
 
   /** Asks for ranking and opponents. The callback takes the place of one that still waits, and runs when both are here. */
-  sendArenaReq(callback?: MatchCallback): void {
+  sendArenaReq(callback = this.callback): void {
     this.callback = callback;
     void WS.sendMsg(CMD.CS_ARENA_REQ);
   }
@@ -147,7 +150,7 @@ export class ArenaData {
       this.challengeMaxNum = roleArena.challengeMax;
     }
     // The role comes again after a lost connection; a fight whose reply was lost has changed the opponents.
-    if (this.arenaMatch) this.sendArenaReq(() => this.changed());
+    if (this.arenaMatch) this.sendArenaReq(this.callback ?? (() => this.changed()));
   }
 
   private onTickets(tickets: Tickets): void {
