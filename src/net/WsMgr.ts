@@ -229,7 +229,8 @@ export class WsMgr {
     // It may have served these already, and would serve them again.
     if (!remembers) this.waiting.clear(({ id, sent }) => sent && !fightReports.has(id));
     this.restoring = false;
-    for (const waiting of this.waiting.all) this.transmit(waiting);
+    // What belongs to this connection has left already.
+    for (const waiting of this.waiting.all) if (!ofOneConnection.has(waiting.id)) this.transmit(waiting);
   }
 
   /**

@@ -394,7 +394,8 @@ export class LootDropAdventureMgr extends SingleBase {
 
   private takeChest({ chestKey, equip, extraReward, item }: serverproto.SCOpenChestAck, style: ELootDropMonsterType) {
     this.m_tmpStoneNum = chestKey;
-    RoleData.Instance.stoneNum = chestKey;
+    // The notice before the reply has told the count. A reply that comes again over a new connection tells an old one.
+    EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.STONE_CHANGE);
     this.m_extraRewardList = extraReward;
     const pieces = [...equip].sort(
       (a, b) => b.quality - a.quality || b.equipLevel - a.equipLevel || b.configId - a.configId,
