@@ -36,6 +36,8 @@ export class SecondTap extends Component {
   private tapped = '';
   /** How many taps in a row met that. */
   private inRow = 0;
+  /** He hammers on this spot, and not to close windows. Each that comes now has to be noticed before it closes. */
+  private hammers = false;
   private stopListening: () => void = () => {};
 
   override onLoad(): void {
@@ -64,7 +66,7 @@ export class SecondTap extends Component {
   private look(): void {
     const { place } = this;
     const target = place && game.touch.hit(place.x, place.y, this.overlay);
-    const name = target && nameOf(target);
+    const name = target && this.nameOf(target);
     if (!name || this.seen.has(name)) return;
     this.seen.set(name, game.time);
     this.latest = game.time;
@@ -78,36 +80,44 @@ export class SecondTap extends Component {
 
   private canTap(x: number, y: number, target: Node): boolean {
     if (!this.place || !isNear(this.place, { x, y })) return true;
-    const name = nameOf(target);
-    const usual = this.inRow < hammering.taps ? glance : hammering.glance;
+    const name = this.nameOf(target);
+    const usual = this.hammers || this.inRow >= hammering.taps ? hammering.glance : glance;
     return game.time - (this.seen.get(name) ?? this.latest) >= (isPrice(name) ? reading : usual);
   }
 
   private note(place: Point, target: Node): void {
-    const name = nameOf(target);
     if (!this.place || !isNear(this.place, place)) {
       this.seen.clear();
       this.latest = Number.NEGATIVE_INFINITY;
       this.inRow = 0;
+      this.hammers = false;
     }
+    const name = this.nameOf(target);
     this.place = place;
     this.inRow = name === this.tapped ? this.inRow + 1 : 1;
     this.tapped = name;
     this.tappedAt = game.time;
+    if (name !== 'close' && this.inRow >= hammering.taps) this.hammers = true;
     this.seen.set(name, Number.NEGATIVE_INFINITY);
+  }
+
+  /** All that closes windows is one thing, so that they can be closed one after another. */
+  private nameOf(target: Node): string {
+    return !this.hammers && closes(target) ? 'close' : pathOf(target);
   }
 }
 
 const isNear = (a: Point, b: Point): boolean => Math.hypot(a.x - b.x, a.y - b.y) < spread;
 
-/** All that closes windows is one thing, so that they can be closed one after another. A button is also its price. */
-function nameOf(target: Node): string {
-  const button = target.get(Button);
-  const closes = target.name === 'btn_close' || target.parent?.get(UI_Mask) || button?.clickEvents.includes(closing);
-  if (closes) return 'close';
+const closes = (target: Node): boolean =>
+  target.name === 'btn_close' ||
+  Boolean(target.parent?.get(UI_Mask) || target.get(Button)?.clickEvents.includes(closing));
+
+/** A button is also its price. */
+function pathOf(target: Node): string {
   const names: string[] = [];
   for (let node: Node | null = target; node; node = node.parent) names.unshift(node.name);
-  const prices = button ? target.all(Label).filter(({ text }) => isPrice(text)) : [];
+  const prices = target.get(Button) ? target.all(Label).filter(({ text }) => isPrice(text)) : [];
   return [...names, ...prices.map(({ text }) => text)].join('/');
 }
 
