@@ -25,10 +25,10 @@ export const cdnVersionURL = G_PACK_CDN_VERSION_URL;
 /** Seconds from a request to the deadline of its reply. */
 export const msgTimeout = 15;
 
-/** How often one reconnect may find the host offline: long enough for a lift or a tunnel. */
+/** Seconds for which one reconnect may find no way to the server: long enough for a lift or a tunnel. */
 export const tryReconnectOffLineMax = 60;
 
-/** How often one reconnect tries to connect. */
+/** How many connections one reconnect may open, or wait for, in vain. */
 export const tryReconnectOnLineMax = 5;
 
 /** Seconds between two looks at the network while the host is offline. */

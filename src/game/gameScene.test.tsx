@@ -159,7 +159,7 @@ test('a connection that cannot be restored ends in the same dialog', async () =>
   await enter();
   server.accepts = false;
   server.last.cut();
-  await play(20);
+  await play(70);
   expect(dialogText()).toBe('服务器已断开连接\n错误码：0');
 });
 

@@ -270,7 +270,7 @@ test('a connection that breaks right after it was restored covers the screen aga
 });
 
 test.each<[string, (server: ScriptedServer) => void, number, number]>([
-  ['no server: five attempts, three seconds apart', s => void (s.accepts = false), 5, 15],
+  ['a minute in which no connection opens', s => void (s.accepts = false), 20, 60],
   [
     'no role any more',
     s => void s.reply(CS_LOGIN_REQ, SC_LOGIN_ACK, serverproto.SCLoginAck.create({ error: 3 })),

@@ -37,7 +37,7 @@ export interface WsHooks {
   loginShown(): boolean;
 }
 
-type RelinkResult = 'resumed' | 'logged in' | 'again' | 'refused';
+type RelinkResult = 'resumed' | 'logged in' | 'unreachable' | 'again' | 'refused';
 
 const { ERROR_OK, ERROR_ROLE_NOT_FOUND } = serverproto.ErrorCode;
 
@@ -94,7 +94,7 @@ export class WsMgr {
   heartIntervalTime = 5;
   /** When the next heartbeat is due on the game's clock; 0 while one is under way. */
   heartTime = 0;
-  /** Passes of the reconnect that is running, those that found no network, and those that tried to connect. */
+  /** Of the reconnect that is running: its passes, its seconds without a way to the server, and its failed connections. */
   reConnectInfo = { checkTime: 0, offLineTime: 0, socketTime: 0 };
 
   private readonly waiting = new ReplyQueue();
@@ -234,8 +234,8 @@ export class WsMgr {
   }
 
   /**
-   * Restores the connection behind the waiting overlay, with the session or with a full login. When five attempts fail,
-   * or there is no network for a minute, the error dialog opens.
+   * Restores the connection behind the waiting overlay, with the session or with a full login. When five connections
+   * bring no answer, or the server cannot be reached for a minute, the error dialog opens.
    */
   async reconnect(full = false): Promise<void> {
     const { hooks } = this;
@@ -261,9 +261,13 @@ export class WsMgr {
       let interval = networkInterval;
       if (online && !this.hidden) {
         interval = socketInterval;
-        info.socketTime++;
         result = await this.reLink(full);
         if (this.running !== run) return;
+        if (result === 'unreachable') {
+          // Many phones believe in their network also where nothing gets through it.
+          info.offLineTime += Math.max((game.time - begun) / 1000, interval);
+          result = 'again';
+        } else info.socketTime++;
         if (result === 'refused') break;
         if (result !== 'again') {
           try {
@@ -307,7 +311,7 @@ export class WsMgr {
           done('again');
         }
       };
-      this.connect(this.url, logIn, () => done('again'));
+      this.connect(this.url, logIn, () => done('unreachable'));
     });
   }
 
