@@ -171,7 +171,7 @@ describe('the luck dice', () => {
     await closed(MOVE);
     await expect(asked(luck.throwDice())).resolves.toBe(serverproto.ErrorCode.ERROR_ACTIVITIES_NOT);
     void openUI('UI_Mail');
-    await shows('UI_Mail', '幸运骰子奖励补发');
+    await shows('UI_Mail', '随从幸运棋奖励补发');
   });
 
   it('gives dice for tasks and gifts, anew each day', async () => {
