@@ -95,13 +95,9 @@ export const LevelCfg: ContentRow<'LevelCfg'>[] = range(1, STEPS).map(step => {
     HangingEfficiency: give(
       [4, 2 + Math.floor(step / 20)],
       [1, Math.max(3, 2 * step - 1)],
-      ...(step > 2
-        ? ([
-            [3, idleExp(step)],
-            [9, 10 + step],
-            [10, 2 + Math.floor(step / 60)],
-          ] as const)
-        : []),
+      ...(idleExp(step) ? [[3, idleExp(step)] as const] : []),
+      [9, 10 + step],
+      [10, 2 + Math.floor(step / 60)],
     ),
     HangingBox: `${Math.min(5, Math.ceil(chapter / 2))}`,
   };

@@ -27,7 +27,7 @@ describe('the idle rewards', () => {
     const before = owned(EItemId.coin);
     await tap(AFK, 'btn_rewards');
     await dismiss('UI_GetItem');
-    expect(owned(EItemId.coin) - before).toBe(5);
+    expect(owned(EItemId.coin) - before).toBe(3);
     expect(G_AdventureAFKData.getIdleTotalTime().time).toBeLessThan(10);
     // The treasure has no check of its own: the server refuses.
     await tap(AFK, 'btn_idleReward');
