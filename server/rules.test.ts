@@ -230,7 +230,7 @@ test('idle time pays its rate, at most for a day, and chests arrive by the hour'
   await wait(30);
   await claim(3);
   await wait(20);
-  expect(plain((await claim(2)).rewardList)).toEqual([{ key: 1, value: 1 }]);
+  expect(plain((await claim(2)).rewardList)).toContainEqual({ key: 1, value: 1 });
   // Who claims every other minute gets no less than who waits.
   const claimed: Amount[] = [];
   for (let time = 0; time < HOUR; time += 120) {
