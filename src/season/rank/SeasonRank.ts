@@ -37,8 +37,8 @@ export class SeasonRank extends UIbase {
   }
 
   override async Show(seasonId: number): Promise<void> {
-    // Every season notice shows the page again. Whoever reads in it stays where he is.
-    if (this.isRead) return;
+    // Every season notice shows the page again. Whoever reads the rewards stays there.
+    if (this.isRead && this.m_tab === REWARDS) return;
     this.isRead = true;
     this.m_seasonId = seasonId;
     this.m_rankType = SeasonIns.getRankType(seasonId);
