@@ -74,7 +74,8 @@ export class SecondTap extends Component {
 
   /** What a node shows has been replaced: the player has not seen it yet, though its buttons are the same. */
   renew(node: Node): void {
-    for (const name of this.seen.keys()) if (name.includes(`/${node.name}/`)) this.seen.delete(name);
+    for (const name of this.seen.keys())
+      if (name === 'close' || name.includes(`/${node.name}/`)) this.seen.delete(name);
     this.latest = game.time;
   }
 

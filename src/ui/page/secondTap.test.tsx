@@ -107,3 +107,16 @@ it('whoever goes on hammering has a second to notice each window before he close
     expect(UIFramework.getTop()).toBeNull();
   }
 });
+
+it('whoever has just closed a window does not close the next one by the second tap that opens it', async () => {
+  void openUI('UI_Bag');
+  await run(1);
+  await tap(20, 0.8);
+  place('mail', 20);
+  await run(0.6);
+  await tap(20);
+  void openUI('UI_Mail');
+  await run(0.3);
+  await tap(20, 0.3);
+  expect(UIFramework.getTop()?.config.name).toBe('UI_Mail');
+});
