@@ -2,6 +2,7 @@ import { beforeEach, expect, it, test } from 'vitest';
 import { COMMON_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { build, game, type Node, prefabs, Sprite } from '../../engine';
+import { LevelBadge } from '../../hero/level/LevelBadge';
 import { addPowerAni, withoutTellingPower } from '../feedback/tips';
 import { UI_TopEffect } from '../feedback/UI_TopEffect';
 import topEffect from '../feedback/UI_TopEffect.prefab';
@@ -102,6 +103,17 @@ test.each([
   await run(0.4);
   expect(popups()[0]!.find('panel')!.y).toSatisfy(right);
   celebration.destroy();
+});
+
+test('a hero who is glad about a new level is not covered', async () => {
+  const head = game.root.addChild(build(LevelBadge({ title: '等级提升', hero: true })));
+  head.y = 110;
+  addPowerAni(100, 5);
+  await run(0.4);
+  // He is 375 high, and half of the popup 50.
+  const top = head.find('who')!.worldPosition.y + 375;
+  expect(popups()[0]!.find('panel')!.worldPosition.y).toBeGreaterThan(top + 50);
+  head.destroy();
 });
 
 test('no window has its title covered, however high it is', async () => {
