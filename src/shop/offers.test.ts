@@ -1,4 +1,5 @@
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, vi } from 'vitest';
+import { Scene_main } from '../adventure/main/Scene_main';
 import { E_FundType, EItemId, ERechargeMonthId } from '../core/Enums';
 import { player } from '../data/player';
 import { game } from '../engine';
@@ -24,6 +25,7 @@ import { RoleData } from '../hero/RoleData';
 import { CMD } from '../net/schema';
 import { openUI } from '../ui/page/opening';
 import type { PageName } from '../ui/page/pageTable';
+import { UIFramework } from '../ui/page/UIFramework';
 import { PayData } from './pay/PayData';
 
 const day = 86_400;
@@ -79,6 +81,8 @@ it('what was paid for while the connection was lost is shown at the return, all 
   await play.newPlayer({ unlocked: [18] });
   const SPAR = 'UI_ValuePack_Spar';
   await open(SPAR);
+  // A phone needs a moment to open the field, and the main screen after it.
+  vi.spyOn(Scene_main.prototype, 'showBg').mockImplementation(() => game.wait(500));
   for (const [row, back] of [
     [0, () => pass(8)],
     [1, () => play.signIn()],
@@ -89,6 +93,7 @@ it('what was paid for while the connection was lost is shown at the return, all 
     play.controls.cut();
     await back();
     await shows('UI_GetItem', String(crystals() - before));
+    expect(UIFramework.getTop()!.config.name).toBe('UI_GetItem');
     await dismiss('UI_GetItem');
     await pass(12);
   }

@@ -7,6 +7,7 @@ import { supplyPlayer } from '../../data/player';
 import { RoleData } from '../../hero/RoleData';
 import { CMD, serverproto } from '../../net/schema';
 import { GameMgr } from '../../ui/GameMgr';
+import { openWindow } from '../../ui/neighbours';
 import { PayConditionPacks } from './PayConditionPacks';
 
 /** Seconds between a delivery and its popup, in which the offer's own window closes. */
@@ -91,7 +92,9 @@ export class PayData extends PayConditionPacks {
     if (!delivery.itemList.length) return;
     this.deliveries.push(delivery);
     if (this.deliveries.length > 1) return;
-    await TimeMgr.Instance.awaitTime(REWARD_DELAY);
+    // What was paid while the player was away comes with the login, before there is a screen to show it on.
+    do await TimeMgr.Instance.awaitTime(REWARD_DELAY);
+    while (this.rolePay && !openWindow('UI_Main'));
     const deliveries = this.deliveries.splice(0);
     if (!this.rolePay) return;
     const items = deliveries.flatMap(({ itemList }) => itemList);
