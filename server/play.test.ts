@@ -127,16 +127,16 @@ test('moving the clock reaches the client with the next heartbeat', async () => 
   player.ws.end();
 });
 
-test('when the server stops, five attempts are made before the player learns of it', async () => {
+test('when the server stops, a minute is tried before the player learns of it', async () => {
   const other = await testServer();
   const player = new Player('last');
   await new Promise<void>(resolve => player.ws.connect(`ws://127.0.0.1:${other.port}`, resolve));
   await player.login();
   const begun = game.time;
   await other.stop();
-  expect(await playUntil(() => player.dialogs > 0)).toBe(true);
-  expect(game.time - begun).toBeLessThan(20_000);
-  expect(player.ws.reConnectInfo.socketTime).toBe(5);
+  expect(await playUntil(() => player.dialogs > 0, 80)).toBe(true);
+  expect(game.time - begun).toBeGreaterThan(55_000);
+  expect(game.time - begun).toBeLessThan(75_000);
 });
 
 test(`a connection cut at ${cuts} random moments loses nothing and does nothing twice`, {
