@@ -20,7 +20,7 @@ const expFromPiece = (level: number) => 5 + Math.floor(level / 4);
 const coinsFromPiece = (level: number) => 12 + 2 * Math.min(level, ADVENTURE_LEVELS);
 
 /** The most pieces that a level of the adventure's time takes: who plays little gets there near its end. */
-const MOST_PIECES = 1000;
+const MOST_PIECES = 930;
 
 /**
  * A level takes the breakdown of so many pieces, 3 at first. Income stops growing where the adventure ends, so the
