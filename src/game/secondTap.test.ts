@@ -187,11 +187,11 @@ describe('a price in yuan that comes to lie under a finger that collects', () =>
     await until(() => orders() > before || page('UI_FirstPayConfirmDialog'), 'the order');
   });
 
-  it('is not ordered: the gift bag below the free one', async () => {
+  it.each([0.8, 1.4])('is not ordered: the gift bag below the free one, taps %d s apart', async gap => {
     await play.newPlayer({ level: 60, unlocked: 'all', host: 'wechat', answers: { pay: 'cancelled' } });
     await show('UI_ValuePack_Gift');
     // Taken, rewards away, and one more.
-    await tapSpot('UI_ValuePack_Gift', 'item_pay_gift[0]/payBtn', 0.8, 3);
+    await tapSpot('UI_ValuePack_Gift', 'item_pay_gift[0]/payBtn', gap, 3);
     expect([orders(), page('UI_GetItem')]).toEqual([1, undefined]);
   });
 

@@ -138,7 +138,10 @@ export class Scene_Tower extends UIbase {
     const goOn = () => goesOn() && this.battling && this.battleOver(true);
     GameMgr.Instance.showReward(reply.rewardList, goOn);
     await popupsGone(['UI_GetItem'], () => goesOn() && this.battling);
-    goOn();
+    if (!goesOn() || !this.battling) return;
+    // Another reward has taken the place of these, and closed before the climb could go on.
+    this.battleOver(true);
+    AutoTowerMgr.nextClimb()?.();
   }
 
   async sweep(): Promise<void> {

@@ -23,6 +23,7 @@ import { CMD } from '../../net/schema';
 import { GameMgr } from '../../ui/GameMgr';
 import { ownAttributes } from '../testing/fights';
 import { AutoTowerMgr } from './AutoTowerMgr';
+import { Scene_Tower } from './Scene_Tower';
 import { towerRecord } from './sampleTower';
 import { TowerData } from './TowerData';
 import { BuffChoice } from './towerRules';
@@ -187,16 +188,21 @@ describe('the climb', () => {
     await win();
   });
 
-  it('goes on when another reward has taken the place of those of a box', async () => {
-    await enter(5);
-    await tap('UI_Tower', 'openbox');
-    await opened('UI_GetItem');
-    GameMgr.Instance.showReward([{ key: 2, value: 300 }]);
-    await shows('UI_GetItem', '300');
-    await dismiss('UI_GetItem');
-    await standsOn(6);
-    await leave();
-  });
+  it.each([false, true])(
+    'goes on when another reward has taken the place of those of a box; automatic: %s',
+    async isAutomatic => {
+      await enter(5);
+      await tap('UI_Tower', 'openbox');
+      await opened('UI_GetItem');
+      GameMgr.Instance.showReward([{ key: 2, value: 300 }]);
+      await shows('UI_GetItem', '300');
+      AutoTowerMgr.autoFight = isAutomatic;
+      await dismiss('UI_GetItem');
+      await standsOn(6);
+      if (isAutomatic) await until(() => Scene_Tower.Instance?.battling, 'the next fight');
+      else await leave();
+    },
+  );
 
   it('is where the guide leads, up to the first fight', async () => {
     await play.newPlayer({ level: 28, unlocked: [20, 12] });

@@ -67,6 +67,9 @@ export class SecondTap extends Component {
     const { place } = this;
     const target = place && game.touch.hit(place.x, place.y, this.overlay);
     const name = target && this.nameOf(target);
+    // A price that something covers has to be read anew.
+    for (const [known, since] of this.seen)
+      if (known !== name && isPrice(known) && since > Number.NEGATIVE_INFINITY) this.seen.delete(known);
     if (!name || this.seen.has(name)) return;
     this.seen.set(name, game.time);
     this.latest = game.time;
