@@ -5,10 +5,10 @@ export const PAGE_PORT = Number(process.env['PAGE_PORT'] ?? 8787);
 /** The local game server. */
 export const SERVER_PORT = Number(process.env['SERVER_PORT'] ?? 8788);
 
-export function isFree(port: number, address = '127.0.0.1'): Promise<boolean> {
+export function isFree(port: number): Promise<boolean> {
   return new Promise(resolve => {
     const probe = createServer();
     probe.once('error', () => resolve(false));
-    probe.listen(port, address, () => probe.close(() => resolve(true)));
+    probe.listen(port, '127.0.0.1', () => probe.close(() => resolve(true)));
   });
 }

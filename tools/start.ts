@@ -18,8 +18,10 @@ for (const [port, what, setting] of [
   [PAGE_PORT, 'the page', 'PAGE_PORT'],
   [SERVER_PORT, 'the game server', 'SERVER_PORT'],
 ] as const) {
-  if (await isFree(port)) continue;
-  console.error(`Port ${port} for ${what} is taken: is the game running already? Stop it, or set ${setting}.`);
+  if (!Number.isInteger(port) || port < 1 || port > 65535)
+    console.error(`${setting} is "${process.env[setting]}": choose a port from 1 to 65535.`);
+  else if (await isFree(port)) continue;
+  else console.error(`Port ${port} for ${what} is taken: is the game running already? Stop it, or set ${setting}.`);
   process.exit(1);
 }
 
