@@ -3,6 +3,7 @@ import { dropNodeOf } from '../equip/drops/field';
 import { EquipData } from '../equip/EquipData';
 import { G_PetData } from '../pet/PetData';
 import { openUI } from '../ui/page/opening';
+import { leftovers } from './testing/leftovers';
 import { closed, dismiss, opened, page, part, parts, pass, startPlay, tap, text, touch } from './testing/play';
 
 // What players do while an answer is on its way over a slow line: the next window must not suffer from the last one.
@@ -115,4 +116,13 @@ it('the territory fills itself when it was opened before its first record came',
   await opened('UI_Territory');
   await pass(5);
   expect(part('UI_Territory', '=领地等级')).toBeDefined();
+});
+
+it('whoever leaves while his data is still being fetched leaves nothing for the next player', async () => {
+  await play.newPlayer({ level: 30 });
+  await play.signIn();
+  await play.start();
+  await play.fillForm('player');
+  await play.reachServers();
+  expect(leftovers()).toEqual([]);
 });

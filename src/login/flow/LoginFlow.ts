@@ -381,7 +381,8 @@ export class LoginFlow {
     user.loginRest();
     // It has come with the data objects.
     const { requestFeatureData } = await scope.until(import('../arrival'));
-    void requestFeatureData(() => scope.ended);
+    // Whoever signs out has no id at once. The scope ends when the login page opens.
+    void requestFeatureData(() => scope.ended || !user.id);
     try {
       await scope.until(this.screen.openGame());
     } catch (error) {
