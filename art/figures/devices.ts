@@ -5,14 +5,25 @@ import { animation, type Frame } from './motion';
 import type { Box, Parts } from './parts';
 import { valueAt } from './pose';
 
+type DeviceSlot = Pick<SlotData, 'name' | 'bone' | 'alpha' | 'bare'> & { box: Box; draw: string; light?: boolean };
+
 interface Device {
   bones: BoneData[];
-  slots: (Pick<SlotData, 'name' | 'bone' | 'alpha' | 'bare'> & { box: Box; draw: string; light?: boolean })[];
+  slots: DeviceSlot[];
   animations: Record<string, AnimationData>;
 }
 
 const sine = 'sineInOut';
 const back = 'backOut';
+
+/** On the ground, half as wide and high as given. */
+const shadow = (w: number, h: number, colour = '#003c28', look = 'opacity=".25"'): DeviceSlot => ({
+  name: 'shadow',
+  bone: 'root',
+  box: [-w - 4, -h - 2, w + 4, h + 2],
+  draw: ellipse(0, 0, w, h, colour, look),
+  bare: true,
+});
 
 /** The banner that is planted where a duel begins. */
 const duelFlag: Device = {
@@ -23,13 +34,7 @@ const duelFlag: Device = {
     { name: 'swords', parent: 'pole', x: 62, y: 150 },
   ],
   slots: [
-    {
-      name: 'shadow',
-      bone: 'root',
-      box: [-40, -10, 40, 10],
-      draw: ellipse(0, 0, 36, 8, '#003c28', 'opacity=".25"'),
-      bare: true,
-    },
+    shadow(36, 8),
     {
       name: 'pole',
       bone: 'pole',
@@ -98,13 +103,7 @@ const treasure: Device = {
     { name: 'sparks', parent: 'root', y: 120 },
   ],
   slots: [
-    {
-      name: 'shadow',
-      bone: 'root',
-      box: [-92, -14, 92, 14],
-      draw: ellipse(0, 0, 88, 12, '#003c28', 'opacity=".25"'),
-      bare: true,
-    },
+    shadow(88, 12),
     {
       name: 'light',
       bone: 'light',
@@ -331,13 +330,7 @@ const cannon: Device = {
     { name: 'star', parent: 'root', x: 70, y: 150 },
   ],
   slots: [
-    {
-      name: 'shadow',
-      bare: true,
-      bone: 'root',
-      box: [-100, -16, 100, 16],
-      draw: ellipse(0, 0, 96, 14, '#1B1440', 'opacity=".35"'),
-    },
+    shadow(96, 14, '#1B1440', 'opacity=".35"'),
     {
       name: 'ring',
       bone: 'ring',
