@@ -264,7 +264,7 @@ export class Skeleton extends Component implements Painter {
 
   /** Who only breathes does so without hurry. */
   private get stands(): boolean {
-    return this.playback.loops && this.playback.share === 1 && this.wanted.includes('idle');
+    return !this.playback.ended && this.playback.share === 1 && this.wanted.includes('idle');
   }
 
   // Bones
