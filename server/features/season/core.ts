@@ -1,3 +1,4 @@
+import { EUnlockId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import type { Feature } from '../../game/Feature';
 import { refuse, request } from '../../game/requests';
@@ -76,7 +77,8 @@ export const seasonCore: Feature = {
       const { tables } = turn.game;
       const id = seasonOrder(tables).find(id => id === typeOrId || tables.row('SeasonCfg', id)?.Type === typeOrId);
       seasonPeriods.begin(turn, id ?? refuse());
-      unlock(turn, SEASONS);
+      // Whoever is far enough for seasons has his cards.
+      for (const id of [EUnlockId.cards, EUnlockId.cardBattles, SEASONS]) unlock(turn, id);
       participationOf(turn.role).lastStart = 0;
       followCalendar(turn);
     },
