@@ -37,6 +37,8 @@ const RECOVERY = 100;
 const READS = /(LOGIN|RECONNECT|PING|TIME|INFO|LIST|RANK|LOG|WATCH|HISTORY)_REQ$/;
 /** Seconds in which a quiet line brings an answer. */
 const ROUND_TRIP = 0.7;
+/** What these requests do shows after a second one: the goods that were paid, the guild that has changed. */
+const SECOND_TRIP = /PAY_INFO_GET|GUILD/;
 /** Steps that are told with a problem. */
 const TRAIL = 12;
 
@@ -77,8 +79,7 @@ export class RandomPlayer {
   taps = 0;
   /** Nothing goes wrong on the line, and he waits for each answer. So the server grants what the client asks for. */
   quiet = false;
-  /** He is paying, which takes a second round trip until the goods come. */
-  private paying = false;
+  private awaitsSecond = false;
   /** How often he signed in by the form without a new start of the program. */
   switches = 0;
   /** Items that the client has counted at some time. Of scores and the like it keeps no count. */
@@ -96,7 +97,7 @@ export class RandomPlayer {
     faults.beforeRequest = (roleId, id, message) => {
       beforeRequest?.(roleId, id, message);
       if (!READS.test(CMD[id]!)) this.explorer.noteDeed();
-      if (id === CMD.CS_PAY_INFO_GET_REQ) this.paying = true;
+      if (SECOND_TRIP.test(CMD[id]!)) this.awaitsSecond = true;
     };
     faults.afterRefusal = (roleId, id, message, code) => {
       if (!this.quiet || roleId !== play.roleId || isExpected(id, code)) return;
@@ -215,8 +216,8 @@ export class RandomPlayer {
     }
     // Now and then faster than windows open.
     await pass(this.quiet ? ROUND_TRIP : target && this.random() < 0.15 ? 0 : 0.35);
-    if (this.quiet && this.paying) await pass(ROUND_TRIP);
-    this.paying = false;
+    if (this.quiet && this.awaitsSecond) await pass(ROUND_TRIP);
+    this.awaitsSecond = false;
     this.look();
   }
 
