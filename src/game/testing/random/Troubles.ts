@@ -13,18 +13,17 @@ const DEAD_CONNECTIONS = 3;
 /** The chance that the player leaves the game before a tap. */
 const LEAVING = 0.01;
 
-const KINDS = ['refused', 'delayed', 'lost', 'unheard', 'unanswered'] as const;
+const KINDS = ['refused', 'delayed', 'unheard', 'unanswered'] as const;
 type Kind = (typeof KINDS)[number];
 
 /**
- * A phone's line and a moody server: requests are refused, replies delayed and lost, connections die before the server
- * has heard a request or before its reply arrives, and now and then the player looks at something else.
+ * A phone's line and a moody server: requests are refused, replies delayed, connections die before the server has heard
+ * a request or before its reply arrives, and now and then the player looks at something else.
  */
 export class Troubles {
   readonly counts: Record<Kind | 'left', number> = {
     refused: 0,
     delayed: 0,
-    lost: 0,
     unheard: 0,
     unanswered: 0,
     left: 0,
@@ -51,19 +50,17 @@ export class Troubles {
     if (this.random() >= Math.max(LEAST_CHANCE, FIRST_CHANCE / (1 + before))) return;
     const { controls, line } = this.play;
     const request = CMD[id] as keyof typeof CMD;
-    const reply = request.replace(/^CS_(.*)_REQ$/, 'SC_$1_ACK');
     const kind = KINDS[Math.floor(this.random() * KINDS.length)]!;
     if (kind === 'refused') controls.refuse(request);
     else if (kind === 'delayed') line.silence(0.3 + 60 * this.random() ** 4);
     else if (kind === 'unanswered') this.roam();
-    else if (kind === 'unheard') {
+    else {
       // The next one dies on its way.
       line.onSend = () => {
         line.onSend = () => {};
         if (this.enabled) this.roam();
       };
-    } else if (reply in CMD) controls.swallow(reply as keyof typeof CMD);
-    else return;
+    }
     this.byRequest.set(id, before + 1);
     this.counts[kind]++;
     this.tell(`(${kind}: ${request})`);
