@@ -21,13 +21,13 @@ export class Trie {
     this.ends[node] = 1;
   }
 
-  /** Does a word of the tree occur anywhere in the text? Capital characters count as small ones. */
-  search(text: string): boolean {
+  /** Does a word of the tree occur in the text, where `counts` takes it? Capital characters count as small ones. */
+  search(text: string, counts: (text: string, start: number, end: number) => boolean = () => true): boolean {
     const lower = text.toLowerCase();
     for (let start = 0; start < lower.length; start++) {
       let node = this.starts[lower.charCodeAt(start)]!;
       for (let i = start + 1; node; i++) {
-        if (this.ends[node]) return true;
+        if (this.ends[node] && counts(lower, start, i)) return true;
         node = i < lower.length ? this.child(node, lower.charCodeAt(i)) : 0;
       }
     }
@@ -79,9 +79,20 @@ export class ForbiddenWordUtil {
       for (const spelling of spellingsOf(word)) ForbiddenWordUtil.wordTire.insert(spelling);
       ForbiddenWordUtil.waiting.delete(word);
     }
-    return ForbiddenWordUtil.wordTire.search(letters);
+    return ForbiddenWordUtil.wordTire.search(letters, isWhole);
   }
 }
+
+/**
+ * Whether letters found in a text are a word, and not cut out of others: "sb" is in "usb", and "this habit", which has
+ * lost its space, holds "shabi". Up to three stand by themselves, up to five begin or end what is written in letters.
+ */
+function isWhole(text: string, start: number, end: number): boolean {
+  const cuts = Number(isInLetters(text, start)) + Number(isInLetters(text, end));
+  return cuts <= (end - start < 4 ? 0 : end - start < 6 ? 1 : 2);
+}
+
+const isInLetters = (text: string, index: number): boolean => /^[a-z]{2}$/.test(text.slice(index - 1, index + 1));
 
 export function buildTrie(words: readonly string[]): Trie {
   const trie = new Trie();
