@@ -3,6 +3,7 @@ import type { Properties, serverproto } from '../../../src/net/schema';
 import { zoneOf } from '../../game/Role';
 import { shared } from '../../game/shared';
 import type { World } from '../../game/World';
+import { guilds } from '../guild';
 import { players } from '../players';
 import { eventOf } from './schedule';
 
@@ -17,7 +18,7 @@ export interface Fighter {
   challenges: number;
 }
 
-/** A guild as it was when the war was matched: who joins later watches, who leaves fights on. */
+/** A guild as it was when the war was matched: who joins later watches, who leaves can only be attacked. */
 export interface Side {
   guildId: string;
   name: string;
@@ -48,8 +49,11 @@ export function currentWar(world: World) {
 export const fighterOf = (side: Side | undefined, uid: string): Fighter | undefined =>
   side?.fighters.find(fighter => fighter.uid === uid);
 
-export const roomOf = (world: World, uid: string): Room | undefined =>
-  rooms.list(world).find(({ sides }) => sides.some(side => fighterOf(side, uid)));
+/** Where a member fights for his guild. */
+export function roomOf(world: World, uid: string): Room | undefined {
+  const guildId = guilds.of(world, uid)?.id;
+  return rooms.list(world).find(({ sides }) => sides.some(side => side.guildId === guildId && fighterOf(side, uid)));
+}
 
 export const living = ({ fighters }: Side): Fighter[] => fighters.filter(({ lives }) => lives > 0);
 

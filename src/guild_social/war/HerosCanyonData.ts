@@ -88,7 +88,8 @@ export class HerosCanyonData extends SingleBase {
   }
 
   override init(): void {
-    const { NetEvent } = EventMgr.Instance;
+    const { GameEvent, NetEvent } = EventMgr.Instance;
+    GameEvent.Register(COMMON_MSG.DATA_CHANGE, this.onDataChange, this);
     NetEvent.Register(CMD.SC_CROSS_GUILD_BATTLE_STATE_NTF, this.onState, this);
     NetEvent.Register(CMD.SC_CROSS_GUILD_BATTLE_FIGHT_NTF, this.onFight, this);
     NetEvent.Register(CMD.SC_WEB_GM_NOTICE_NTF, this.onMarquee, this);
@@ -338,7 +339,13 @@ export class HerosCanyonData extends SingleBase {
     return [...(reply?.attackHistory ?? [])].reverse();
   }
 
-  // What the server has told
+  // What has happened
+
+  /** Who has left his guild no longer fights for it. */
+  private onDataChange(kind: DATA_CHANGE): void {
+    const own = this.m_battleRoom?.get(Side.SELF);
+    if (kind === DATA_CHANGE.GUILD_DATA && own && own.guildId !== G_GuildData.__selfGuildId__) this.setBattleRoomData();
+  }
 
   setActivityData(_activityId: number, currentDay: number, state: number, stateEndTime: number): void {
     this.m_activity = { currentDay, state, stateEndTime };

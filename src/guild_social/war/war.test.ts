@@ -158,6 +158,18 @@ it('refuses reports of fights that cannot have been', async () => {
   expect(await report(uid, Area.OUTPOST, 0)).toBe(ErrorCode.ERROR_CROSSBATTLE_STATUE_ERROR);
 });
 
+it('ends with the membership: the map closes, and the server takes no report', async () => {
+  await enterMap();
+  const { uid } = enemy(Area.OUTPOST)[0]!.slotData;
+  await tap(MAP, 'root_target/heros_canyon_guild_area_04/btn_challenge');
+  await opened(LIST);
+  void G_GuildData.requestGuildQuit();
+  await tipped('加入公会后才能参战');
+  await closed(LIST);
+  await closed(MAP);
+  expect(await report(uid, Area.OUTPOST, 0)).toBe(ErrorCode.ERROR_CROSSBATTLE_PARAM_ERROR);
+});
+
 it('keeps the enemy when a notice lists only the own guild, and shows the win also when the reply is lost', async () => {
   await enterMap();
   const { guildId } = war.getBattleGuildData(Side.SELF)!;

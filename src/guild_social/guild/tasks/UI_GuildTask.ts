@@ -24,7 +24,7 @@ export class UI_GuildTask extends GuildPopup {
   override InitUI(): void {
     super.InitUI();
     this.whileOpen(COMMON_MSG.TASK_CHANGE, this.showTasks);
-    this.onGuildData(() => this.activity.draw());
+    this.onGuildData(() => (this.ownId ? this.activity.draw() : this.turnAway()));
     this.node.capture('touch-end', ({ target }: TouchInfo) => {
       if (!isWithin(target, 'guild_activity_reward_item_tips')) this.activity.DisableAchiveRewardTips();
     });
@@ -35,9 +35,12 @@ export class UI_GuildTask extends GuildPopup {
     void this.activity.Show();
   }
 
-  /** The ways to get guild coins lead here, also for a player who has no guild. */
   override _afterOpen(): void {
-    if (this.ownId) return;
+    if (!this.ownId) this.turnAway();
+  }
+
+  /** The ways to get guild coins lead here past the guild's hall, also for a player who has no guild. */
+  private turnAway(): void {
     void GameMgr.Instance.showTips('txt_chat_channel_no_guild');
     void replaceGuildPages('UI_GuildSearch');
   }

@@ -23,7 +23,9 @@ export class UI_HerosCanyonBattle extends PopWindow {
   }
 
   override _onLoad(): void {
-    this.onChangeOf(DATA_CHANGE.HEROS_CANYON, () => this.init());
+    this.onChangeOf(DATA_CHANGE.HEROS_CANYON, () =>
+      G_HerosCanyonData.getBattleEnable(true) ? this.init() : this.close(),
+    );
   }
 
   override init(): void {

@@ -25,7 +25,9 @@ export class UI_HerosCanyonBattleChoose extends PopWindow {
   override _onLoad(): void {
     const challenge = (member: AreaMember) => this.ask(() => G_HerosCanyonData.startChallenge(member));
     this.part('root_list', InfiniteList).CallBack = this.captain.CallBack = challenge;
-    this.onChangeOf(DATA_CHANGE.HEROS_CANYON, () => this.refresh());
+    this.onChangeOf(DATA_CHANGE.HEROS_CANYON, () =>
+      G_HerosCanyonData.getBattleEnable() ? this.refresh() : this.close(),
+    );
   }
 
   override init(side = Side.TARGET, area = Area.OUTPOST): void {
