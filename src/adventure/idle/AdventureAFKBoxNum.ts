@@ -1,3 +1,4 @@
+import { App } from '../../core/App';
 import { ERechargeMonthId } from '../../core/Enums';
 import { Label, register, Sprite } from '../../engine';
 import { RoleData } from '../../hero/RoleData';
@@ -31,7 +32,7 @@ export class AdventureAFKBoxNum extends UIbase {
     this.part('root_is_max').active = full;
     this.part('rtxt_time').active = !full;
     this.part('rtxt_time', CountdownText).until(G_AdventureAFKData.getBoxNumNextRefreshTime() * 1000);
-    this.part('btn_update_limit').active = !RoleData.Instance.lifeCard;
+    this.part('btn_update_limit').active = !RoleData.Instance.lifeCard && !App.instance.isAudit;
     this.part('root_box').active = num > 0;
     this.part('root_box_empty').active = num <= 0;
     if (num > 0) this.part('root_box', Sprite).path = `UIMain/item_box_${Math.min(num, finestChest)}`;

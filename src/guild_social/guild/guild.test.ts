@@ -29,7 +29,9 @@ import {
 import { CMD } from '../../net/schema';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { openUI } from '../../ui/page/opening';
+import { E_FUNCTION } from '../../ui/page/PageConfigs';
 import type { PageName } from '../../ui/page/pageTable';
+import { UIFramework } from '../../ui/page/UIFramework';
 import { G_GuildData } from './GuildData';
 import { correctedName, correctedNotice } from './guildRules';
 
@@ -222,6 +224,12 @@ describe('the guild', () => {
     await tipped('恭喜加入');
     await tap('UI_Guild', 'btn_task');
     await shows('UI_GuildTask', '0/50');
+    // The way past the guild's hall ends with the membership, too.
+    await UIFramework.popGroup(E_FUNCTION.GUILD);
+    await openUI('UI_GuildTask');
+    void G_GuildData.requestGuildQuit();
+    await opened('UI_GuildSearch');
+    await closed('UI_GuildTask');
   });
 
   it('pays all finished tasks with one tap, and opens the first box at 150 points', async () => {

@@ -9,7 +9,7 @@ import { UI_Mask } from '../window/UI_Mask';
 const glance = 450;
 /** The same while he taps one thing again and again, as to skip a battle. */
 const hammering = { taps: 3, glance: 1000 } as const;
-/** A price in real money must have been read. */
+/** A price in real money must have been read, and so must the way to such prices. */
 const reading = 2000;
 /** Two quick taps of a finger that rests over one spot lie less than so many units apart. */
 const spread = 60;
@@ -125,4 +125,5 @@ function pathOf(target: Node): string {
   return [...names, ...prices.map(({ text }) => text)].join('/');
 }
 
-const isPrice = (text: string): boolean => /[¥￥]/.test(text);
+/** The plus at the crystals lies below the cross of tall windows. */
+const isPrice = (text: string): boolean => /[¥￥]|btn_spar_add/.test(text);

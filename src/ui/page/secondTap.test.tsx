@@ -61,13 +61,16 @@ it('what takes the place of a tapped button answers half a second later, everyth
   expect(answered).toEqual(['wear', 'take off', 'beside']);
 });
 
-it('a price in yuan has to be read first', async () => {
+it.each([
+  ['a price in yuan', 'priced', '¥6'],
+  ['the way to the shop for real money', 'btn_spar_add', '+'],
+])('%s has to be read first', async (_, name, text) => {
   const free = place('free', 375, '免费');
   await tap(375, 0.8);
   free.destroy();
-  place('priced', 375, '¥6');
+  place(name, 375, text);
   for (let i = 0; i < 4; i++) await tap(375, 0.8);
-  expect(answered).toEqual(['free', 'priced']);
+  expect(answered).toEqual(['free', name]);
 });
 
 it('after quick taps on one thing, another needs a second to be noticed', async () => {

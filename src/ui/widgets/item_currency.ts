@@ -1,3 +1,4 @@
+import { App } from '../../core/App';
 import { formatNumber } from '../../core/common/numbers';
 import { DATA_CHANGE, DefaultRes, EItemId } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
@@ -37,7 +38,7 @@ export class item_currency extends UIbase {
     BundleMgr.loadSpriteFrame(TableHelper.getConfig('ItemCfg', itemId)?.Icon ?? '', icon, true).catch(() => {
       if (icon.valid) icon.path = DefaultRes.item_none;
     });
-    const sold = itemId in shops;
+    const sold = itemId in shops && !(itemId === EItemId.spar && App.instance.isAudit);
     this.part('btn_buy', Button).enabled = sold;
     this.part('sp_buy').active = sold;
     this.showAmount();

@@ -1,3 +1,4 @@
+import { App } from '../../../core/App';
 import { DATA_CHANGE } from '../../../core/Enums';
 import { register } from '../../../engine';
 import { serverproto } from '../../../net/schema';
@@ -35,6 +36,7 @@ export class UI_HerosCanyon extends PopWindow {
   }
 
   override init(): void {
+    this.part('btn_gift').active = !App.instance.isAudit;
     this.switchContent();
     void this.read();
   }
