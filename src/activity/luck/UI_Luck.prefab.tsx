@@ -21,6 +21,7 @@ export default prefab(() => (
   >
     <node w={space.inner} h={116}>
       <sprite name="sp_banner" margins={whole} />
+      <sprite src="ui/view" margins={whole} />
       <row gap={6} ax={0} margins={{ left: 12, top: 4 }}>
         <sprite name="sp_title" w={60} h={60} />
         <Text role="sceneLarge" name="txt_activity_name" color="#FFE27A" />

@@ -20,7 +20,7 @@ function Opponent(): Element {
         <Text role="sceneLarge" size={36} name="lbNpcName" />
         <row name="tagNode" gap={8} />
       </column>
-      <column gap={10} margins={{ left: 14, top: 18 }}>
+      <column gap={10} margins={{ left: 26, top: 18 }}>
         <PlaceButton name="btn_rank" icon="UIMain/ic_rank" text="排行榜" size={64} click={tap('onClick_btn_rank')} />
         <PlaceButton
           name="btnChapterReward"

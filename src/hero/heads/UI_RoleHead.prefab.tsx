@@ -55,7 +55,7 @@ function Tab(props: TabProps): Element {
   return (
     <column stretch>
       <Column name={props.name} stretch use={props.panel}>
-        <Panel kind="well" h={470} padding={10}>
+        <Panel kind="well" h={610} padding={10}>
           <List name="root_list" gap={0}>
             <GridRow {...props} />
           </List>

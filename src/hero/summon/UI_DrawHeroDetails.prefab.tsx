@@ -20,7 +20,7 @@ const item_layout = prefab(() => (
 
 export default prefab(() => (
   <Popup name="UI_DrawHeroDetails" title="召唤详情" use={[UI_DrawHeroDetails, { item_layout }]} closeOutside>
-    <Scroll name="scrollView" maxHeight={940}>
+    <Scroll name="scrollView" maxHeight={1020}>
       <Column name="content" w={638} gap={10} />
     </Scroll>
     <Text role="note" text="抽到任意品质角色后自动分解为对应的英雄碎片*10" />

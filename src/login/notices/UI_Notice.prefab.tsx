@@ -4,7 +4,7 @@ import { UI_Notice } from './UI_Notice';
 
 export default prefab(() => (
   <Popup name="UI_Notice" use={UI_Notice} title="公告">
-    <Panel kind="inset" padding={14}>
+    <Panel kind="well" padding={14}>
       <Scroll name="scrollView" maxHeight={900}>
         <column name="content" gap={12} />
       </Scroll>

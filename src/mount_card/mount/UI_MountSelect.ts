@@ -24,11 +24,10 @@ export class UI_MountSelect extends UIbase {
     const mounts = MountData.Instance.getUnlockedNormalMounts();
     this.part('empty').active = !mounts.length;
     this.part('nodeItems').active = this.part('btn_change').active = mounts.length > 0;
-    const cells = fillMountCells(this.part('nodeItems'), mounts, cell => {
+    fillMountCells(this.part('nodeItems'), mounts, cell => {
       if (cell !== this.activeCell) this.activeCell?.setSelectActive(false);
       this.activeCell = cell;
     });
-    for (const { node } of cells) node.width = 210;
   }
 
   async changeMount(): Promise<void> {

@@ -13,6 +13,7 @@ import {
   PrimaryButton,
   RichText,
   Row,
+  Scroll,
   SmallButton,
   Stars,
   setUsable,
@@ -27,7 +28,7 @@ import { PassiveLine, PetPassive } from '../passives/PetPassive';
 import { passiveTips } from '../passives/PetPassiveTips';
 import { HELP_POSITIONS } from '../petRules';
 import { lineLayouts, showLines } from '../widgets/attributeLines';
-import { fill, followPets, leaving } from '../widgets/helpers';
+import { fill, followPets } from '../widgets/helpers';
 import { levelText, ownAttributes, showName, showStars, showTags } from '../widgets/looks';
 import { type Lineup, recordLineup, totalsOf } from './lineups';
 import { HelpRing, helpLevel, PetHelpRing } from './PetHelpGrid';
@@ -150,13 +151,13 @@ const card = { h: 204, gap: 8, padding: { left: 16, right: 16, top: 12, bottom: 
 /** The popup of all three assist windows; only the own one has rules. */
 export function HelpPopup({ name = '', use, rules = false }: NodeProps & { rules?: boolean }): Element {
   return (
-    <Popup name={name} {...(use && { use })} title="UI_Title_PetHelp" height="screen" gap={8} setup={leaving(110)}>
+    <Popup name={name} {...(use && { use })} title="UI_Title_PetHelp" gap={8}>
       {rules && (
         <Row justify="end">
           <RulesButton name="btn_rules" rule="UI_Rule_PetHelp" h={40} />
         </Row>
       )}
-      <Column name="pet_help" grow stretch gap={10} use={PetHelp}>
+      <Column name="pet_help" stretch gap={10} use={PetHelp}>
         <Vista scene="" h={390}>
           <mask margins={{ left: 6, right: 6, top: 6, bottom: 6 }} z={-1}>
             <sprite src="scenery/pet_glade" w={640} h={1039} y={-10} />
@@ -183,7 +184,7 @@ export function HelpPopup({ name = '', use, rules = false }: NodeProps & { rules
             <PassiveLine size={73} gap={3} columns={8} />
           </Row>
         </Panel>
-        <Panel grow gap={8} padding={{ left: 18, right: 18, top: 12, bottom: 12 }}>
+        <Panel gap={8} padding={{ left: 18, right: 18, top: 12, bottom: 12 }}>
           <Row h={46}>
             <Text role="heading" name="txt_stage_level" />
             <InfoButton name="btn_tips_stage" />
@@ -196,10 +197,10 @@ export function HelpPopup({ name = '', use, rules = false }: NodeProps & { rules
             <grid name="root_label" columns={3} gap={6} />
             <InfoButton name="btn_tips_label" />
           </Row>
-          <scroll name="root_total_attributes" w={10} h={10} grow stretch>
+          <Scroll name="root_total_attributes" maxHeight={370}>
             <grid name="root_total_attributes_content" w={602} columns={2} gap={8} />
-          </scroll>
-          <EmptyState name="root_total_empty" text="还没有随从助战" margins={{ bottom: 60, x: 0 }} />
+          </Scroll>
+          <EmptyState name="root_total_empty" text="还没有随从助战" />
         </Panel>
         <block name="UI_Mask" margins={whole} active={false} />
       </Column>
