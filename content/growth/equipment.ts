@@ -1,4 +1,4 @@
-import { BASE_ATTR, EJumpType } from '../../src/core/Enums';
+import { BASE_ATTR, EJumpType, EUnlockId } from '../../src/core/Enums';
 import { attackRates, resistRates } from '../../src/equip/power';
 import type { Content, ContentRow } from '../content';
 import { give, neat, range } from '../write';
@@ -184,6 +184,7 @@ export const extraSources: Content = {
     Describe: `切磋掉落（铁砧${level}级起）`,
     JumpType: EJumpType.page,
     Path: 'UI_Anvil',
+    FunUnlock: EUnlockId.anvil,
   })),
   itemSources: Object.values(extras).map((item, index) => [item, FIRST_WAY + index]),
 };
