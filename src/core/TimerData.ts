@@ -77,7 +77,8 @@ export class TimerData extends SingleBase {
   /** Asks for the server's clock. `callback` is only called when an answer came. */
   async requestServerTime(callback?: () => void): Promise<void> {
     const clock = await this.fetchClock();
-    if (!clock) return;
+    // A refusal tells no time.
+    if (!clock || !Number(clock.serverTime)) return;
     this.m_time = Number(clock.serverTime);
     this.m_timeOffset = clock.timeOffset;
     this.m_timeDiff = game.time - this.m_time;
