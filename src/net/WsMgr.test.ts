@@ -293,6 +293,28 @@ test.each<[string, (server: ScriptedServer) => void, number, number]>([
   expect(server.connections).toHaveLength(1 + attempts);
 });
 
+test('five connections that break as soon as they are restored are enough', async () => {
+  server.on(CS_LOGIN_REQ, (_, connection) => {
+    connection.push(SC_LOGIN_ACK, serverproto.SCLoginAck.create());
+    game.after(500, () => connection.cut());
+  });
+  server.last.cut();
+  await play(60);
+  expect([events.at(-1), server.connections.length]).toEqual(['dialog', 6]);
+});
+
+test('between two tunnels a moment with a network is enough', async () => {
+  for (let tunnel = 0; tunnel < 2; tunnel++) {
+    server.accepts = false;
+    server.last.cut();
+    await play(45);
+    server.accepts = true;
+    for (let tries = 0; tries < 40 && !ws.isConnected(); tries++) await play(0.1);
+  }
+  await play(4);
+  expect(events).toEqual(['wait', 'logged in', 'go on', 'wait', 'logged in', 'go on', 'go on']);
+});
+
 test('whoever comes out of a tunnel goes on, and so does a session that the server has forgotten', async () => {
   server.reply(CS_RECONNECT_REQ, SC_RECONNECT_ACK, serverproto.SCReconnectAck.create({ error: 2 }));
   ws.sendMsg(CS_RENAME_REQ, null, SC_RENAME_ACK);

@@ -94,8 +94,11 @@ export class WsMgr {
   heartIntervalTime = 5;
   /** When the next heartbeat is due on the game's clock; 0 while one is under way. */
   heartTime = 0;
-  /** Of the reconnect that is running: its passes, its seconds without a way to the server, and its failed connections. */
-  reConnectInfo = { checkTime: 0, offLineTime: 0, socketTime: 0 };
+  /**
+   * Of the reconnect that is running: its passes, and how often it restored a connection that broke at once. Since the last
+   * of these: the seconds without a way to the server, and the failed connections.
+   */
+  reConnectInfo = { checkTime: 0, restored: 0, offLineTime: 0, socketTime: 0 };
 
   private readonly waiting = new ReplyQueue();
   private hooks: WsHooks | undefined;
@@ -235,7 +238,7 @@ export class WsMgr {
 
   /**
    * Restores the connection behind the waiting overlay, with the session or with a full login. When five connections
-   * bring no answer, or the server cannot be reached for a minute, the error dialog opens.
+   * bring no answer or break at once, or the server cannot be reached for a minute, the error dialog opens.
    */
   async reconnect(full = false): Promise<void> {
     const { hooks } = this;
@@ -244,11 +247,12 @@ export class WsMgr {
     const run = {};
     this.running = run;
     hooks.showWait(true);
-    const info = { checkTime: 0, offLineTime: 0, socketTime: 0 };
+    const info = { checkTime: 0, restored: 0, offLineTime: 0, socketTime: 0 };
     this.reConnectInfo = info;
     let result: RelinkResult = 'again';
     const broken = () => result === 'again' || !this.socketOpen || this.isMsgDelay();
-    while (broken() && info.offLineTime < tryReconnectOffLineMax && info.socketTime < tryReconnectOnLineMax) {
+    const failures = () => Math.max(info.socketTime, info.restored);
+    while (broken() && info.offLineTime < tryReconnectOffLineMax && failures() < tryReconnectOnLineMax) {
       const begun = game.time;
       // Restored a moment ago, and lost again.
       if (result !== 'again') hooks.showWait(true);
@@ -270,6 +274,7 @@ export class WsMgr {
         } else info.socketTime++;
         if (result === 'refused') break;
         if (result !== 'again') {
+          Object.assign(info, { restored: info.restored + 1, offLineTime: 0, socketTime: 0 });
           try {
             hooks.relinked(result === 'logged in');
           } catch (error) {
@@ -318,7 +323,7 @@ export class WsMgr {
   private onShow(): void {
     this.hidden = false;
     // What was tried before or during the sleep tells nothing.
-    Object.assign(this.reConnectInfo, { offLineTime: 0, socketTime: 0 });
+    Object.assign(this.reConnectInfo, { restored: 0, offLineTime: 0, socketTime: 0 });
     // Connections die in the sleep, and many sockets do not know it: the next heartbeat is due now.
     const { heard } = this;
     if (this.heartTime) this.heartTime = game.time;

@@ -8,8 +8,8 @@ const SPARED = /LOGIN|RECONNECT|PING|CREATE_ROLE|GM_COMMAND/;
 /** The chance of trouble for a kind of request that has had none yet, and for one that has had much. */
 const FIRST_CHANCE = 0.5;
 const LEAST_CHANCE = 0.04;
-/** The game gives up when five connections in a row die within seconds. So many of them do at the most. */
-const DEAD_CONNECTIONS = 3;
+/** The game gives up when five restored connections in a row die within seconds. So many of them do at the most. */
+const SHORT_CONNECTIONS = 3;
 /** The chance that the player leaves the game before a tap. */
 const LEAVING = 0.01;
 
@@ -73,7 +73,7 @@ export class Troubles {
   }
 
   private roam(): void {
-    if (WS.reconnecting && WS.reConnectInfo.socketTime >= DEAD_CONNECTIONS) return;
+    if (WS.reconnecting && WS.reConnectInfo.restored >= SHORT_CONNECTIONS) return;
     const notice = (['event', 'state', 'none'] as const)[Math.floor(3 * this.random())];
     this.play.line.roam(notice, this.random() < 0.5 ? 0 : 30 * this.random() ** 3);
   }
