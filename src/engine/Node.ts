@@ -471,11 +471,12 @@ export class Node {
     this.setSize(this._width, value);
   }
 
-  setSize(width: number, height: number): void {
+  /** `by` is the node that finds the places of its children just now: it need not be told. */
+  setSize(width: number, height: number, by?: Node): void {
     if (!this._valid || (width === this._width && height === this._height)) return;
     this._width = width;
     this._height = height;
-    this.tellSize();
+    this.tellSize(by);
   }
 
   get anchorX(): number {
@@ -494,11 +495,11 @@ export class Node {
     this.tellSize();
   }
 
-  private tellSize(): void {
+  private tellSize(by?: Node): void {
     for (const component of this._components) component.onSize();
-    if (this._arranger || this.pinned) arrangeLater(this);
+    if (this !== by && (this._arranger || this.pinned)) arrangeLater(this);
     const parent = this._parent;
-    if (parent && (parent._arranger || this._margins)) arrangeLater(parent);
+    if (parent && parent !== by && (parent._arranger || this._margins)) arrangeLater(parent);
     this.events?.emit('size');
   }
 

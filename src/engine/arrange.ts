@@ -47,12 +47,14 @@ export function arrangeNow(): void {
       const depths = new Map(nodes.map(node => [node, depth(node)]));
       for (const node of nodes.sort((a, b) => depths.get(b)! - depths.get(a)!)) {
         if (!node.valid) continue;
-        for (const child of node.children) if (child.margins) place(child, node, child.margins);
+        // What inner ones have asked for in this round is done now.
+        waiting.delete(node);
         try {
           node.arranger?.arrange();
         } catch (error) {
           reportError(`layout of "${node.name}"`, error);
         }
+        for (const child of node.children) if (child.margins) place(child, node, child.margins);
       }
     }
   } finally {
@@ -69,7 +71,7 @@ function depth(node: Node): number {
 function place(child: Node, parent: Node, { left, right, top, bottom, x, y }: Margins): void {
   const width = left !== undefined && right !== undefined ? parent.width - left - right : child.width;
   const height = top !== undefined && bottom !== undefined ? parent.height - top - bottom : child.height;
-  child.setSize(Math.max(0, width), Math.max(0, height));
+  child.setSize(Math.max(0, width), Math.max(0, height), parent);
   const rect = parent.rect;
   const across = along(rect.x, parent.width, left, right, x, child.width, child.anchorX);
   const up = along(rect.y, parent.height, bottom, top, y, child.height, child.anchorY);

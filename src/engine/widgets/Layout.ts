@@ -110,14 +110,14 @@ export class Layout extends Component implements Arranger {
       crossSize = deciding.reduce((most, child) => Math.max(most, cross(child)), 0) + padCross;
     }
     const mainSize = hugMain ? fixed + gaps + padMain : main(node);
-    node.setSize(across ? mainSize : crossSize, across ? crossSize : mainSize);
+    node.setSize(across ? mainSize : crossSize, across ? crossSize : mainSize, node);
 
     let free = mainSize - padMain - gaps - fixed;
     const shares = growing.reduce((sum, child) => sum + child.grow, 0);
     for (const child of items) {
       const long = growing.includes(child) ? Math.max(0, (free * child.grow) / shares) : main(child);
       const wide = child.stretch ? crossSize - padCross : cross(child);
-      child.setSize(across ? long : wide, across ? wide : long);
+      child.setSize(across ? long : wide, across ? wide : long, node);
     }
     if (growing.length) free = 0;
 
@@ -151,7 +151,7 @@ export class Layout extends Component implements Arranger {
     const used = Math.min(columns, items.length || 1);
     const needX = left + right + used * (width + gap) - gap;
     const needY = top + bottom + Math.max(0, rows * (height + rowGap) - rowGap);
-    node.setSize(this.columns && this.hugs('x') ? needX : node.width, this.hugs('y') ? needY : node.height);
+    node.setSize(this.columns && this.hugs('x') ? needX : node.width, this.hugs('y') ? needY : node.height, node);
     const full = left + right + (this.centreLast ? used : columns) * (width + gap) - gap;
     const spare = (node.width - full) * { start: 0, center: 0.5, end: 1, between: 0.5 }[this.justify];
     const { x, y } = node.rect;
