@@ -59,7 +59,8 @@ export function cast(tables: Tables): Player[] {
     { account: 'learner', level: 10, items: rich, commands: ['setjs 9', 'setmtask 110'] },
     { account: 'newcomer', isNew: true },
     { ...regular, account: 'guest', host: 'alipay', level: 100, commands: ['joinguild 3', 'setmtask 800'] },
-    { ...veteran, account: 'collector', host: 'ios', level: 130, guildName: '远山' },
+    // Both shells sign in the same account as `master`, and no level sinks.
+    { ...veteran, account: 'collector', host: 'ios', level: 520, guildName: '远山' },
   ];
 }
 
