@@ -2,6 +2,7 @@ import { EPAUSEREASON } from '../core/Enums';
 import { logger } from '../core/Logger';
 import { supplyNeighbour } from '../core/neighbour';
 import type { Node } from '../engine';
+import { pictured } from '../engine/assets/Atlas';
 import { holdPower, showTips } from '../ui/feedback/tips';
 import { openWindow } from '../ui/neighbours';
 import type { BattleMgr, ResultCallback } from './modes/BattleMgr';
@@ -65,6 +66,17 @@ export class BattleMode {
     BattleMode.curMode = mode;
     BattleMode.manager = modes.createManager(mode, battleId, onResult);
     await BattleMode.manager?.start();
+  }
+
+  /** While the player still looks at his opponent: what the battle shows comes behind the pictures of the window. */
+  static async prepare(mode: EBattleMode.PVE | EBattleMode.BOSS_CHALLENGE): Promise<void> {
+    try {
+      await pictured();
+      const { createManager } = await import('./modes');
+      await createManager(mode, 1)?.prepare();
+    } catch (error) {
+      logger.warn('The battle was not fetched ahead', error);
+    }
   }
 
   /**

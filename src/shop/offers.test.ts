@@ -1,6 +1,6 @@
 import { describe, expect, it, vi } from 'vitest';
 import { Scene_main } from '../adventure/main/Scene_main';
-import { E_FundType, EItemId, ERechargeMonthId } from '../core/Enums';
+import { E_FundType, EItemId, ERechargeMonthId, EUnlockId } from '../core/Enums';
 import { player } from '../data/player';
 import { game } from '../engine';
 import {
@@ -290,4 +290,17 @@ it('the second privilege card is sold only with the first at level 5', async () 
   await buySecond();
   await shows(RIGHTS, '已购买');
   expect(RoleData.Instance.getPrivilegeVal(25)).toBe(2);
+});
+
+it('are not to be found in review mode', async () => {
+  play.controls.setZone(12, { review: true });
+  await play.newPlayer({ level: 70, unlocked: [EUnlockId.chapters, EUnlockId.pets, EUnlockId.guildWar] });
+  for (const [name, way] of [
+    ['UI_AdventureAFK', 'btn_update_limit'],
+    ['UI_Pet', 'currency_spar/sp_buy'],
+    ['UI_HerosCanyon', 'btn_gift'],
+  ] as const) {
+    await open(name);
+    expect([page(name)!.find(way.split('/').at(-1)!), part(name, way)]).toEqual([expect.anything(), undefined]);
+  }
 });

@@ -1,4 +1,5 @@
 import { BattleData } from '../../battle/BattleData';
+import { BattleMode, EBattleMode } from '../../battle/BattleMode';
 import { BATTLE_MSG, COMMON_MSG, LEADER_BOSS_MSG, SHARE_MSG } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
 import { register } from '../../engine';
@@ -43,5 +44,6 @@ export class UI_Leader extends PopWindow {
     this.list.setRows(bosses);
     this.list.stopAutoScroll();
     this.list.ShowRow(current - 1);
+    void BattleMode.prepare(EBattleMode.BOSS_CHALLENGE);
   }
 }

@@ -76,6 +76,7 @@ export class UI_Chapter extends PopWindow {
     this.showFund();
     this.showSteps(level);
     this.RefreshTopReward();
+    if (!completed) void BattleMode.prepare(EBattleMode.PVE);
   }
 
   private async showFigure(name: string, path: string | undefined): Promise<void> {

@@ -16,8 +16,10 @@ import {
 } from '../../core/Enums';
 import { logger } from '../../core/Logger';
 import { i18nLanguage } from '../../core/language';
+import { TableHelper } from '../../core/TableHelper';
 import { player } from '../../data/player';
-import { register } from '../../engine';
+import { assets, register } from '../../engine';
+import { pictured } from '../../engine/assets/Atlas';
 import { guideOpenUI, openUI } from '../../ui/page/opening';
 import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
 import { PopWindow } from '../../ui/window/PopWindow';
@@ -52,10 +54,20 @@ export class UI_LeaderList extends PopWindow {
     this.refresh();
     const again = () => this.valid && this.refresh();
     const battles = BattleData.Instance;
-    if (player.isFunUnlock(EUnlockId.bossChallenge) && !battles.bossChallengeInfo)
-      void battles.reqBossChallengeInfo(again);
+    if (player.isFunUnlock(EUnlockId.bossChallenge)) {
+      if (!battles.bossChallengeInfo) void battles.reqBossChallengeInfo(again);
+      this.fetchBosses().catch(error => logger.warn('The bosses were not fetched ahead', error));
+    }
     if (!player.isFunUnlock(EUnlockId.tower)) return;
     TowerData.Instance.towerInfo().then(again, error => logger.warn('The tower did not answer', error));
+  }
+
+  /** Behind the hub's own pictures those of the ladder's first rows in view. */
+  private async fetchBosses(): Promise<void> {
+    await pictured();
+    const current = BattleData.Instance.bossChallengeInfo?.curLevel ?? 1;
+    const rows = TableHelper.getAllConfigs('BossLvCfg').filter(({ Id }) => Math.abs(Id - current) <= 3);
+    await assets.fetchImages(rows.map(({ Head }) => `NpcBody/${Head}`));
   }
 
   private refresh(): void {

@@ -1,7 +1,8 @@
 import { IS_DEVELOP } from '../../core/Define';
 import { logger } from '../../core/Logger';
 import type { Row_SkillCfg } from '../../data/rows/battle';
-import type { Node } from '../../engine';
+import { assets, type Node, prefabs } from '../../engine';
+import { fetchFigures } from '../../hero/figure';
 import { Refusal } from '../../net/request';
 import { showFailure } from '../../ui/feedback/failure';
 import { showTips } from '../../ui/feedback/tips';
@@ -94,6 +95,13 @@ export abstract class BattleMgr {
 
   /** The replay shows a hit or heal on the other side. */
   updateBossDamage(_value: number): void {}
+
+  /** Fetches what the battle will show. */
+  async prepare(): Promise<void> {
+    const pages = ['Scene_Fight', 'UI_Battle'].map(name => prefabs.load(name));
+    const { npcId } = this.opponent();
+    await Promise.all([...pages, assets.fetchImages([this.background]), fetchFigures([npcId])]);
+  }
 
   async start(): Promise<void> {
     BattleMode.pauseAdventure(true);

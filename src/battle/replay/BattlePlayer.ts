@@ -3,8 +3,9 @@ import { BATTLE_REPLAY_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { LocalStorage } from '../../core/LocalStorage';
 import { logger } from '../../core/Logger';
-import { Clips, game } from '../../engine';
+import { build, Clips, game, type Node } from '../../engine';
 import { pictured } from '../../engine/assets/Atlas';
+import { WaitingStars } from '../../ui/feedback/waitingStars';
 import { Helper } from '../../ui/Helper';
 import { BattleData } from '../BattleData';
 import { BattleMode, EBattleMode } from '../BattleMode';
@@ -21,8 +22,8 @@ import { Replay } from './Replay';
 /** Figures that stand on the field before the battle and stay after it. */
 export type LentViews = Record<'selfView' | 'targetView' | 'selfPetView' | 'targetPetView', ActorView | undefined>;
 
-/** Milliseconds that a battle waits for the pictures of scenery and fighters. Later ones come while it plays. */
-const longestWait = 8000;
+/** Milliseconds after which the player sees that they are on their way. */
+const signAfter = 500;
 
 /** Milliseconds from the wish to skip to the end of the replay. */
 const breakDelay = 10;
@@ -152,12 +153,23 @@ export class BattlePlayer {
     // Nobody sees it yet, but its pictures come with the others.
     const banner = BattleMode.root?.addChild(startBanner.create());
     try {
-      await replay.race(pictured(longestWait));
+      await this.awaitPictures(replay);
       await replay.race(BattlePlayer.onPreStartCB?.());
       if (!replay.over) await replay.race(banner?.get(Clips)?.playOnce());
     } finally {
       banner?.destroy();
     }
+  }
+
+  /** Until scenery and fighters have their pictures, with a sign when that takes a while. Late ones come while it plays. */
+  private async awaitPictures(replay: Replay): Promise<void> {
+    let sign: Node | undefined;
+    const cancelSign = game.after(signAfter, () => {
+      sign = BattleMode.root?.parent?.addChild(build(WaitingStars({ name: 'sign', text: '星光赶来中...' })));
+    });
+    await replay.race(pictured());
+    cancelSign();
+    sign?.destroy();
   }
 
   private async playRounds(replay: Replay): Promise<void> {

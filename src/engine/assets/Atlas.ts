@@ -27,7 +27,7 @@ export const arrivals = {
 };
 
 /** Until everything on the screen has its picture, for at most so many milliseconds. */
-export async function pictured(longest: number): Promise<void> {
+export async function pictured(longest = 8000): Promise<void> {
   const limit = game.time + longest;
   // What is new comes in the first frame, and some of it asks for its pictures in the second.
   for (let i = 0; i < 2; i++) await game.nextFrame();
