@@ -63,7 +63,7 @@ const heroPassives: Pack[] = heroes.flatMap(({ id, quality }) => {
   const rate = (place: number) => rates[(id + place) % rates.length]!;
   return [
     { Id: Id + 1, baseAtk: 4 * quality },
-    { Id: Id + 2, baseMaxHp: 72 * quality },
+    { Id: Id + 2, baseMaxHp: 100 * quality },
     { Id: Id + 3, baseDef: quality },
     { Id: Id + 4, [rate(0)]: 2 * quality },
     { Id: Id + 5, [rate(1)]: 2 * quality },

@@ -34,8 +34,8 @@ const rouse = (name: string, icon: string, amount: (tier: number) => number) => 
   effect: give({ name, icon, good: true, turns: 2, effects: [change('atk', amount(tier))] }),
 });
 const daze = (base: number) => (tier: number) => ({
-  desc: `有${percent(base + 2 * tier)}概率使目标眩晕`,
-  effect: stun(base + 2 * tier),
+  desc: `有${percent(base + tier)}概率使目标眩晕`,
+  effect: stun(base + tier),
 });
 const guard = (name: string, amount: (tier: number) => number) => (tier: number) => ({
   desc: `在${value('2')}回合内提高主人${percent(amount(tier))}护甲`,
@@ -102,7 +102,7 @@ const kits: Record<number, Kit> = {
     name: '浴火羽',
     icon: 'feathered-wing',
     impact: 'magic',
-    also: tier => ({ desc: `为主人恢复${percent(2 + 0.6 * tier)}最大生命`, effect: recover(2 + 0.6 * tier) }),
+    also: tier => ({ desc: `为主人恢复${percent(1 + 0.4 * tier)}最大生命`, effect: recover(1 + 0.4 * tier) }),
   },
   2504: { name: '王者怒吼', icon: 'lion', impact: 'blade', also: daze(9) },
   2505: {
@@ -111,7 +111,7 @@ const kits: Record<number, Kit> = {
     impact: 'blunt',
     also: weaken('冻僵', 'snowflake-2', tier => 6 + 2 * tier),
   },
-  2506: { name: '月华', icon: 'moon', impact: 'magic', also: soothe(30) },
+  2506: { name: '月华', icon: 'moon', impact: 'magic', also: soothe(20) },
 };
 
 /** Tiers begin at the pet levels 1, 30, 60, 90 and 120. */

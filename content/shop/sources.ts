@@ -35,7 +35,7 @@ const shops = shopsAndGoods.flatMap(({ Id, Name, IsShow, ActShop, ShopShowType, 
     return goods
       .filter(({ BuyCondition }) => !BuyCondition)
       .map(row => ({
-        Describe: `${Name}购买`,
+        Describe: `${Name}${row.Proportion ? '特价' : ''}购买`,
         JumpType: EJumpType.goods,
         GoodsId: row.Id,
         // A goods that is listed only with a function is refused before it opens.

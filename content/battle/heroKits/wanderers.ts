@@ -105,10 +105,10 @@ export const wanderers: Record<number, Kit> = {
       name: '盾击',
       icon: 'shield-bash',
       cost: 4400,
-      desc: `举盾猛撞，造成${percent(230)}攻强的伤害，并在${value('2')}回合内提高${percent(20)}反击率`,
+      desc: `举盾猛撞，造成${percent(260)}攻强的伤害，并在${value('2')}回合内提高${percent(20)}反击率`,
       timeline: [
         [500, flourish('quake')],
-        [500, hurt(230, 'blunt')],
+        [500, hurt(260, 'blunt')],
         [500, shake],
         [
           500,
@@ -246,13 +246,13 @@ export const wanderers: Record<number, Kit> = {
       name: '万家灯火',
       icon: 'lantern-flame',
       cost: 4400,
-      desc: `点亮灯火，造成${percent(245)}攻强的伤害，使目标灼烧${value('3')}回合，并恢复${percent(60)}攻强的生命`,
+      desc: `点亮灯火，造成${percent(245)}攻强的伤害，使目标灼烧${value('3')}回合，并恢复${percent(30)}攻强的生命`,
       timeline: [
         [350, bullet('spark')],
         [500, flourish('flames')],
         [500, hurt(245, 'magic')],
         [500, give(burn(2, 3))],
-        [500, heal(60)],
+        [500, heal(30)],
       ],
     },
     stages: [
@@ -267,10 +267,10 @@ export const wanderers: Record<number, Kit> = {
       lv => ({
         name: '不灭',
         icon: 'flame',
-        desc: `生命首次低于${value('30%')}时，恢复${percent(12 + 4 * lv)}最大生命`,
+        desc: `生命首次低于${value('30%')}时，恢复${percent(8 + 3 * lv)}最大生命`,
         on: EVENT.HP_BELOW_FIRST,
         hp: 30,
-        effects: [recover(12 + 4 * lv)],
+        effects: [recover(8 + 3 * lv)],
       }),
     ],
   },

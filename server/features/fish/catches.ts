@@ -21,7 +21,7 @@ const FIRST_ROLE_LEVEL = 40;
 const ROLE_LEVELS = 7;
 const LATE_ROLE_LEVELS = 1.9;
 const LATE = 18;
-const SHARE = 0.2;
+const SHARE = 0.3;
 const QUALITY_GROWTH = 1.12;
 
 const { damAddRate, damReRate, critDamAddRate, critDamReRate, healAddRate, partnerAddRate } = BASE_ATTR;
