@@ -565,18 +565,18 @@ export const arenas: Record<string, () => Picture> = {
     }),
   arena: () =>
     place({
-      sky: ['#4FA8E0', '#FFE9C4'],
-      ground: ['#E5BE7C', '#B0824F'],
-      ring: '#F3D79E',
+      // In the last light of the day: the stands lie in the shade, and the sand glows.
+      sky: ['#434CA6', '#FF7F62'],
+      ground: ['#DFA06A', '#74455A'],
+      ring: '#F6CB92',
       back: [
-        cloud(90, 150, 2),
-        cloud(700, 200, 1.7),
-        path('M-20 830V420Q500 250 1020 420V830Z', '#D7A777'),
+        sun(500, 330, 160, '#FFE59A', '#FFC88A'),
+        path('M-20 830V420Q500 250 1020 420V830Z', '#A5657C'),
         [440, 520, 600]
           .map((y, i) =>
             path(
               `M-20 ${y}Q500 ${y - 160} 1020 ${y}V${y + 20}Q500 ${y - 140} -20 ${y + 20}Z`,
-              i % 2 ? '#C08B5B' : '#B57D50',
+              i % 2 ? '#8F5476' : '#844C70',
             ),
           )
           .join(''),
@@ -584,13 +584,13 @@ export const arenas: Record<string, () => Picture> = {
           const row = Math.floor(d * 3);
           const y = 462 + row * 80 - 78 * Math.cos(((x - 500) / 500) * 1.25);
           const colour = ['#E4553D', '#4798EA', '#3E9E6B', '#F2B13E', '#A667E0'][Math.floor(p * 5)]!;
-          return circle(x, y + 50, 14, mix(colour, '#C99A6B', 0.25)) + circle(x, y + 30, 10, '#F5C9A0');
+          return circle(x, y + 50, 14, mix(colour, '#844C70', 0.3)) + circle(x, y + 30, 10, '#E8AE98');
         }),
-        path('M-20 650Q500 520 1020 650V830H-20Z', '#A8744A'),
-        path('M-20 650Q500 520 1020 650V668Q500 538 -20 668Z', '#E9C58F'),
+        path('M-20 650Q500 520 1020 650V830H-20Z', '#74446A'),
+        path('M-20 650Q500 520 1020 650V668Q500 538 -20 668Z', '#F0A988'),
         [150, 330, 670, 850]
           .map(x =>
-            path(`M${x - 46} 800V${690 - Math.abs(Math.abs(x - 500) - 340) / 8}a46 46 0 0 1 92 0V800Z`, '#6B4630'),
+            path(`M${x - 46} 800V${690 - Math.abs(Math.abs(x - 500) - 340) / 8}a46 46 0 0 1 92 0V800Z`, '#43284C'),
           )
           .join(''),
         banner(110, 640, 0.9, '#E4553D'),

@@ -122,7 +122,7 @@ export function raised(o: Raised): string {
 /** The shape of a drawing in tones of one light colour. */
 export function imprint(body: string): string {
   const id = uniqueId();
-  const light = '.1 .2 .1 0 .55 .1 .2 .1 0 .45 .08 .16 .08 0 .3 0 0 0 .72 0';
+  const light = '.1 .2 .1 0 .7 .1 .2 .1 0 .58 .08 .16 .08 0 .4 0 0 0 .85 0';
   return `<filter id="${id}" color-interpolation-filters="sRGB"><feColorMatrix values="${light}"/></filter><g filter="url(#${id})">${body}</g>`;
 }
 

@@ -13,11 +13,11 @@ import { logger } from '../../core/Logger';
 import { TableHelper } from '../../core/TableHelper';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import type { Row_FunctionCfg, Row_NpcCfg, Row_SkillCfg } from '../../data/rows/battle';
-import { game, Label, Node, type Point, Skeleton } from '../../engine';
+import { game, Label, Node, type Point, Skeleton, tween } from '../../engine';
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { playSound } from '../../ui/sound/SoundMgr';
 import { fieldTop } from '../main/Stage';
-import { arrive, flinch, holdBoth, popDamage, shoot, showImpact, vanish } from './hitEffects';
+import { arrive, bossLandsAfter, flinch, holdBoth, popDamage, shoot, showImpact, vanish } from './hitEffects';
 import { G_LootDropAdventureMgr } from './LootDropAdventureMgr';
 import type { LootDropNpcAct, LootDropNpcTimer } from './LootDropNpcAct';
 import { LootDropNpcHpCtrl } from './LootDropNpcHpCtrl';
@@ -148,6 +148,10 @@ export abstract class LootDropNpc {
     return (this.m_npcConfig?.config.TrainScale || 1) * (this.saddle ? riderSize : 1);
   }
 
+  private get isBoss(): boolean {
+    return this.m_npcData.monsterType === ELootDropMonsterType.BOSS;
+  }
+
   get isRiding(): boolean {
     return this.saddle !== undefined;
   }
@@ -191,7 +195,7 @@ export abstract class LootDropNpc {
     this.play('idle', true);
     this.root = root;
     this.m_bornPosition = { x: root.x, y: root.y };
-    arrive(node, this.m_forward, this.m_npcData.monsterType === ELootDropMonsterType.BOSS);
+    arrive(node, this.m_forward, this.isBoss);
     return true;
   }
 
@@ -212,11 +216,19 @@ export abstract class LootDropNpc {
     const height = top.y * this.size + offset.y;
     bar.find('txt_name')!.get(Label)!.text = this.m_npcConfig!.config.name;
     this.m_nodeHp = this.root.addChild(bar);
-    // The bar of a tall boss lies over its horns rather than behind the icons of the sky.
+    if (this.isBoss) {
+      // Nobody stands below it yet.
+      bar.opacity = 0;
+      tween(bar).delay(bossLandsAfter).to(0.15, { opacity: 255 });
+    }
+    const figure = this.m_node!;
+    // The bar stays clear of the icons of the sky, and a boss who would reach up to it is shown smaller.
     this.keepInPlace(() => {
       bar.setPosition(offset.x, height);
       const { x, y } = bar.worldPosition;
       bar.setWorldPosition(x, Math.min(y, fieldTop() - nameHeight));
+      const size = Math.min(this.size, bar.y / top.y);
+      if (figure.valid) figure.setScale(-this.m_forward * size, size);
     });
     return true;
   }

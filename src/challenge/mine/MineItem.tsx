@@ -116,7 +116,7 @@ export function MinePlace(props: NodeProps): Element {
       <Shield />
       <row name="root_unlock" y={-22} gap={4} active={false}>
         <sprite src="UIMainWin/UI_Mine/ic_lock" w={40} h={40} />
-        <Bar name="bar_unlock" tone="gold" w={220} h={28} textName="txt_unlock" />
+        <Bar name="bar_unlock" tone="gold" w={230} h={34} textName="txt_unlock" />
       </row>
       <node name="root_badges" y={185} active={false}>
         <row y={14} gap={2}>

@@ -35,7 +35,8 @@ const arriveWithHero: ClipData = { ...arrive, tracks: { ...arrive.tracks, who: l
  */
 export function LevelBadge({ title, hero = false }: { title: string; hero?: boolean }): Element {
   const clips = { arrive: hero ? arriveWithHero : arrive };
-  const reach = hero ? { up: 290, down: 200 } : { down: 160 };
+  // He jumps for joy.
+  const reach = hero ? { up: 385, down: 200 } : { down: 160 };
   return (
     <clips name="ani_UI_LevelUp" of={clips} w={600} h={hero ? 460 : 300} use={[[Headline, reach]]}>
       <sprite name="sp_light" src="ui/rays" color="#FFE27A" w={hero ? 760 : 560} h={hero ? 760 : 560} opacity={200} />

@@ -8,8 +8,8 @@ export default prefab(() => (
       <Text role="heading" name="buffname" />
       <RichText name="buffdes" w={590} align="center" />
     </Panel>
-    <Panel kind="well" h={370} padding={10}>
-      <List name="listview" cell="item_iconhero_row_cell" gap={0} />
+    <Panel kind="well" padding={10}>
+      <List name="listview" cell="item_iconhero_row_cell" gap={0} maxHeight={428} />
     </Panel>
     <node w={210} h={76}>
       <PrimaryButton name="apply" text="更换" />

@@ -1,6 +1,7 @@
 import { SERVERCHOOSE_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { Label, register } from '../../engine';
+import { Sleeper } from '../../ui/kit/heights';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { UIbase } from '../../ui/window/UIbase';
@@ -104,7 +105,9 @@ export class ServerListRecommend extends UIbase {
   }
 
   override InitUI(): void {
-    this.part('root_recommend_list', InfiniteList).CallBack = choose;
+    const list = this.part('root_recommend_list', InfiniteList);
+    list.CallBack = choose;
+    list.measured = length => list.node.need(Sleeper).below(length);
   }
 
   override async Show(): Promise<void> {

@@ -33,8 +33,8 @@ export default prefab(() => (
         </Column>
       </Panel>
     </Row>
-    <Panel name="root_choose_pets" kind="well" h={250} padding={6}>
-      <List name="root_choose_list" gap={0} ends={4}>
+    <Panel name="root_choose_pets" kind="well" padding={6}>
+      <List name="root_choose_list" gap={0} ends={4} maxHeight={240}>
         <row name="pet_gobble_up_choose_list_cell" h={116} justify="center" use={PetGobbleUpChooseListCell}>
           <row name="root" w={5 * (HEAD_SIZE + 18) - 18} h={116} gap={18} />
         </row>

@@ -75,7 +75,9 @@ export class PetInfo extends UIbase {
   /** Also leaves the right half to the attributes. */
   EnableUIPetBreakThrough(): void {
     this.plain = true;
-    this.part('root_stand').x = -10;
+    const stand = this.part('root_stand');
+    stand.x = -10;
+    stand.setScale(1);
   }
 
   private get pet(): Pet | undefined {
@@ -157,7 +159,7 @@ function Chore({ name, text }: { name: string; text: string }): Element {
 export function PetInfoPanel(): Element {
   return (
     <Vista name="pet_info" scene="BattleBG/scene_meadow" h={310} use={PetInfo}>
-      <node name="root_stand" y={-116} scale={0.98}>
+      <node name="root_stand" x={14} y={-122} scale={1.22}>
         <skeleton name="root_avatar" />
         <node name="root_petlvup" active={false}>
           <Effect name="level_up" duration={0.8} lights={shine} />

@@ -3,7 +3,7 @@ import { Column, ListWell, Popup, Tag, Text } from '../../ui/kit';
 import { PetHelpLabelInfoCell, UI_PetHelpLabelInfo } from './UI_PetHelpLabelInfo';
 
 export default prefab(() => (
-  <Popup name="UI_PetHelpLabelInfo" use={UI_PetHelpLabelInfo} title="UI_Title_PetHelpLabel" height={1150}>
+  <Popup name="UI_PetHelpLabelInfo" use={UI_PetHelpLabelInfo} title="UI_Title_PetHelpLabel" height={1150} companion>
     <ListWell>
       <row
         name="pet_help_label_info_cell"

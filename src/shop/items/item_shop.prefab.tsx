@@ -12,7 +12,7 @@ export default prefab(() => (
     <shape name="must_bg" color="#FFE3C2" radius={16} margins={{ left: 5, right: 5, top: 5, bottom: 5 }} />
     <shape name="name_plate" radius={16} w={174} h={36} y={116} />
     <Text name="lb_name" size={25} w={166} h={34} y={116} />
-    <RewardRow name="icon" iconScale={1} w={186} y={36} />
+    <RewardRow name="icon" iconScale={1.12} w={186} y={36} />
     <Text role="note" name="lb_limit" y={-38} />
     <row name="root_original_price" gap={4} h={24} y={-65}>
       <sprite name="ic_res_original" w={22} h={22} fit="inside" />

@@ -1,11 +1,12 @@
 import { beforeEach, describe, expect, it } from 'vitest';
-import { assets, build, game, tween } from '../../engine';
+import { assets, build, game, headlessHost, setHost, tween } from '../../engine';
 import { InfiniteCell } from '../lists/InfiniteCell';
 import { InfiniteList } from '../lists/InfiniteList';
 import { ListWell } from './lists';
 import { Popup } from './windows';
 
 beforeEach(() => {
+  setHost(headlessHost());
   assets.tellOnce = () => {};
   game.root.clear();
 });
@@ -94,6 +95,16 @@ describe('windows', () => {
     game.step(0.1);
     game.step(0.1);
     expect(root.scaleX).toBe(1);
+  });
+
+  it('stay below the notch, however high they are', () => {
+    const screen = { width: 375, height: 812 };
+    const notch = 80;
+    setHost(headlessHost({ safeArea: { area: { x: 0, y: notch, width: 375, height: 812 - notch }, screen } }));
+    const top = ({ root }: ReturnType<typeof open>) => root.y + (root.height / 2) * root.scaleY;
+    const highest = game.visibleSize.height / 2 - 2 * notch;
+    expect(top(open(2000))).toBeLessThan(highest);
+    expect(top(open(1200))).toBeLessThan(highest);
   });
 
   it('still grow when they open, but not beyond the screen', () => {

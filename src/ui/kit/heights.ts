@@ -1,21 +1,42 @@
 import { arrangeNow, Component, game, Node, register, ScrollView, Sprite } from '../../engine';
 import { Direction, InfiniteList } from '../lists/InfiniteList';
+import { safeInsets } from './screens';
 
 /** Rows for which a list has room at least. */
 const leastRows = 3;
 /** Room at least, for what an empty list says, and the most that is kept free for rows that are high. */
 const leastRoom = 330;
 const mostSpare = 520;
+/** Height of what an empty list says. */
+const emptyRoom = 214;
 /** From so much room below the last row on, somebody sleeps there. */
 const sleeperRoom = 200;
 const sleeperSize = 150;
 
-function sleeper(): Node {
-  const node = new Node('sleeper');
-  node.add(Sprite, { path: 'Common/empty', fit: 'inside' });
-  node.setSize(sleeperSize, sleeperSize);
-  node.opacity = 170;
-  return node;
+/** Somebody sleeps below the last row of a list, where there is much room. */
+export class Sleeper extends Component {
+  static {
+    register(Sleeper, 'Sleeper');
+  }
+
+  private sleeper: Node | undefined;
+
+  /** @param length of all rows */
+  below(length: number): void {
+    const room = length ? this.node.height - length : 0;
+    if (room >= sleeperRoom) this.sleeper ??= this.make();
+    if (!this.sleeper) return;
+    this.sleeper.active = room >= sleeperRoom;
+    this.sleeper.margins = { x: 0, bottom: (room - sleeperSize) / 2 };
+  }
+
+  private make(): Node {
+    const sleeper = this.node.addChild(new Node('sleeper'));
+    sleeper.add(Sprite, { path: 'Common/empty', fit: 'inside' });
+    sleeper.setSize(sleeperSize, sleeperSize);
+    sleeper.opacity = 170;
+    return sleeper;
+  }
 }
 
 /**
@@ -35,7 +56,6 @@ export class ScreenHeight extends Component {
   private needed = 0;
   /** The height of all but the list. */
   private rest = 0;
-  private sleeper: Node | undefined;
 
   override onLoad(): void {
     const lists = this.node.all(InfiniteList);
@@ -59,7 +79,8 @@ export class ScreenHeight extends Component {
 
   fit(): void {
     const { node, list, needed } = this;
-    const full = Math.min(this.maxHeight, game.visibleSize.height - this.less);
+    const { top, bottom } = safeInsets();
+    const full = Math.min(this.maxHeight, game.visibleSize.height - top - bottom - this.less);
     if (!list) {
       node.height = full;
       return;
@@ -78,17 +99,7 @@ export class ScreenHeight extends Component {
       this.needed = needed;
       this.fit();
     }
-    this.letSleep(count > 0 ? this.list!.node.height - length : 0);
-  }
-
-  private letSleep(room: number): void {
-    if (room < sleeperRoom) {
-      if (this.sleeper) this.sleeper.active = false;
-      return;
-    }
-    this.sleeper ??= this.list!.node.addChild(sleeper());
-    this.sleeper.active = true;
-    this.sleeper.margins = { x: 0, bottom: (room - sleeperSize) / 2 };
+    this.list!.node.need(Sleeper).below(length);
   }
 
   /** The parts from the list up to the panel, without that. */
@@ -121,9 +132,30 @@ export class ContentHeight extends Component {
   }
 }
 
+/** Keeps a list as high as its rows, up to a limit. While the window is open it only grows, as `ScreenHeight` does. */
+export class RowsHeight extends Component {
+  static {
+    register(RowsHeight, 'RowsHeight');
+  }
+
+  maxHeight = 0;
+  private needed = 0;
+
+  override onLoad(): void {
+    this.node.get(InfiniteList)!.measured = (length, count) => {
+      this.needed = Math.max(this.needed, Math.min(this.maxHeight, count ? length : emptyRoom));
+      this.node.height = this.needed;
+    };
+  }
+
+  override onDisable(): void {
+    this.needed = 0;
+  }
+}
+
 /**
- * Makes a window smaller when it is higher than the screen. Windows also grow when they open, so this only keeps them
- * from growing too far.
+ * Keeps a window between the notch, or a platform's own buttons, and the lower edge, and makes it smaller when it is
+ * higher than that. Windows also grow when they open, so this only keeps them from growing too far.
  */
 export class WithinScreen extends Component {
   static {
@@ -133,10 +165,29 @@ export class WithinScreen extends Component {
   /** What sticks out of the node above and below, together. */
   beyond = 0;
   private limit = 1;
+  private height = 0;
+  private shift = 0;
+
+  override onLoad(): void {
+    game.events.on('resize', this.findRoom, this);
+    this.findRoom();
+  }
+
+  override onDestroy(): void {
+    game.events.offTarget(this);
+  }
+
+  private findRoom(): void {
+    const { top, bottom } = safeInsets();
+    const shift = (bottom - top) / 2;
+    this.height = game.visibleSize.height - top - bottom;
+    this.node.y += shift - this.shift;
+    this.shift = shift;
+  }
 
   override lateUpdate(): void {
     const { node } = this;
-    const room = game.visibleSize.height / (node.height + this.beyond);
+    const room = this.height / (node.height + this.beyond);
     const limit = Math.min(1, room);
     // It stands at the former limit: the screen or the content may leave it more room now.
     const held = this.limit < 1 && node.scaleX === this.limit;

@@ -1,4 +1,4 @@
-import { type Children, type Element, type LayoutProps, type NodeProps, prefab, whole } from '../../engine';
+import { type Children, type Element, type LayoutProps, type NodeProps, prefab, type Use, whole } from '../../engine';
 import type { CellLayout } from '../lists/cellLayout';
 import { Direction, InfiniteList } from '../lists/InfiniteList';
 import { InfiniteListEx } from '../lists/InfiniteListEx';
@@ -6,6 +6,7 @@ import { SuperPageView } from '../lists/SuperPageView';
 import { DirectType, TableView } from '../lists/TableView';
 import type { E_REDPOINT } from '../redpoint/E_REDPOINT';
 import { RedPoint } from '../redpoint/RedPoint';
+import { RowsHeight } from './heights';
 import { EmptyState, Panel } from './windows';
 
 export interface ListProps extends Omit<NodeProps, 'use'> {
@@ -18,6 +19,8 @@ export interface ListProps extends Omit<NodeProps, 'use'> {
   horizontal?: boolean;
   /** Its cells hear when they leave the view: `InfiniteListEx`. */
   notices?: boolean;
+  /** It is as high as its rows, up to this, instead of filling the room that is left. */
+  maxHeight?: number;
 }
 
 /** Rows of any number that scroll. It fills the room that is left; the window gives it its rows. */
@@ -28,6 +31,7 @@ export function List({
   sides = 0,
   horizontal = false,
   notices = false,
+  maxHeight,
   children,
   ...props
 }: ListProps): Element {
@@ -39,7 +43,9 @@ export function List({
     bottomPadding: ends,
     sidePadding: { x: sides, y: sides },
   };
-  return <mask w={100} h={100} grow stretch use={[notices ? InfiniteListEx : InfiniteList, fields]} {...props} />;
+  const list: Use = [notices ? InfiniteListEx : InfiniteList, fields];
+  if (maxHeight) return <mask w={100} h={maxHeight} stretch use={[[RowsHeight, { maxHeight }], list]} {...props} />;
+  return <mask w={100} h={100} grow stretch use={list} {...props} />;
 }
 
 /**

@@ -67,9 +67,9 @@ export const textStyles = {
   sceneSmall: { size: 24, color: colors.white, outline: outlines.night },
   sceneLarge: { size: 40, color: colors.white, outline: outlines.night },
   /** Numbers that rise from whoever is struck or healed. */
-  hit: { size: 52, color: '#FFF3E0', outline: outlines.struck },
-  critical: { size: 60, color: colors.shine, outline: outlines.struck },
-  heal: { size: 44, color: '#8CF5B0', outline: outlines.night },
+  hit: { size: 60, color: '#FFF3E0', outline: outlines.struck },
+  critical: { size: 70, color: colors.shine, outline: outlines.struck },
+  heal: { size: 50, color: '#8CF5B0', outline: outlines.night },
   /** On dark pills, which need no edge. */
   pill: { size: 26, color: colors.white, ink: inkOnPlate },
   /** On the small coloured labels of corners. */

@@ -1,6 +1,6 @@
 import type { ButtonProps, Element, LayoutProps, NodeProps } from '../../engine';
 import { Text } from './text';
-import { colors, outlines } from './theme';
+import { colors } from './theme';
 
 export interface CurrencyProps extends LayoutProps {
   icon?: string;
@@ -84,10 +84,9 @@ export function Bar({ progress = 0, tone = 'green', textName, text, w = 300, h =
         <Text
           role="count"
           letterSpacing={1}
-          outline={{ ...outlines.brown, width: 2 }}
           name={textName ?? ''}
           text={text ?? ''}
-          size={Math.min(24, Math.max(20, h - 2))}
+          size={Math.min(24, Math.max(20, h - 8))}
           y={1}
         />
       )}

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, test } from 'vitest';
 import { COMMON_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
-import { build, game, type Node, prefabs, Sprite } from '../../engine';
+import { build, game, headlessHost, type Node, prefabs, Sprite, setHost } from '../../engine';
 import { LevelBadge } from '../../hero/level/LevelBadge';
 import { addPowerAni, withoutTellingPower } from '../feedback/tips';
 import { UI_TopEffect } from '../feedback/UI_TopEffect';
@@ -32,6 +32,7 @@ const reading = (node: Node) =>
     .join('');
 
 beforeEach(() => {
+  setHost(headlessHost());
   game.root.clear();
   game.root.addChild(topEffect.create());
 });

@@ -4,6 +4,6 @@ import { item_pop_crit } from './item_pop';
 
 export default prefab(() => (
   <node name="item_pop_crit" use={item_pop_crit}>
-    <Text role="critical" />
+    <Text role="critical" angle={5} />
   </node>
 ));

@@ -22,6 +22,7 @@ export default prefab(() => (
         <SmallButton name="btn_down" tone="red" text="卸下" click={calls('B_down')} />
       </Side>
       <Side text="选中印记" cell="selectNode">
+        <Text role="note" name="txt_choose" text="从下方选择一枚印记" />
         <SmallButton name="btn_up" text="装备" click={calls('B_up')} />
         <SmallButton name="btn_replace" text="替换" click={calls('B_up')} />
       </Side>

@@ -55,6 +55,7 @@ export class UI_Talent_Slot extends MiddleWindow {
       this.part(name, item_talent_slot_tools).init(glyphId);
     }
     this.part('btn_down').active = this.worn > 0;
+    this.part('txt_choose').active = !selected;
     this.part('btn_up').active = selected > 0 && !this.worn;
     this.part('btn_replace').active = selected > 0 && this.worn > 0;
     this.showList(glyphs);
