@@ -33,6 +33,7 @@ export default prefab(() => (
   <Popup name="UI_SevenDaySignIn" use={UI_SevenDaySignIn} title="七日签到" gap={13}>
     <node {...bannerSize}>
       <sprite src="UIMainWin/UI_Activity/banner/img_banner_seven_days" {...bannerSize} />
+      <sprite src="ui/view" margins={whole} />
       <RichText role="scene" size={34} name="txt_tips" align="left" ax={0} margins={{ left: 22, top: 20 }} />
       <BannerLine>
         <Text role="pill" size={23} name="txt_login_days" />

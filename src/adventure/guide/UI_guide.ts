@@ -18,6 +18,8 @@ const holeMargin = 14;
 const holeRadius = 30;
 /** Closer to the right or lower edge than this, the hand comes from the other side. */
 const handRoom = 110;
+/** Buttons from this width on bear words in their middle: the hand taps so far beside them. */
+const wordy = { width: 200, beside: 88 };
 
 const noOffset: Point = { x: 0, y: 0 };
 
@@ -83,13 +85,18 @@ export class UI_guide extends UIbase {
     this.skew = offset;
     this.FingerType = fingerType;
     const { x, y } = this.aim();
+    const clips = this.hand.first(Clips)!;
+    const beside = !offset.x && !offset.y && target.width >= wordy.width ? wordy.beside : 0;
+    clips.node.x = beside;
     this.hand.setPosition(x, y);
-    this.hand.setScale(x > this.node.width / 2 - handRoom ? -1 : 1, y < handRoom - this.node.height / 2 ? -1 : 1);
+    this.hand.setScale(
+      x + beside > this.node.width / 2 - handRoom ? -1 : 1,
+      y < handRoom - this.node.height / 2 ? -1 : 1,
+    );
     // A popup may come over the target of a soft step.
     this.hand.opacity = this.mask.active || isInSight(target) ? 255 : 0;
     if (this.hand.active) return;
     this.hand.active = true;
-    const clips = this.hand.first(Clips)!;
     clips.speed = fingerType || fingerSpeed;
     clips.play();
   }

@@ -21,7 +21,7 @@ import { item_drawHero } from './item_drawHero';
 import { UI_DrawHero } from './UI_DrawHero';
 
 const itemHero = prefab(() => (
-  <button name="item_drawHero" w={236} h={330} transition="none" use={item_drawHero}>
+  <button name="item_drawHero" w={222} h={316} transition="none" use={item_drawHero}>
     <sprite name="img_quality_bg" src="UIMainWin/UI_DrawHero/card_plain" margins={whole} />
     <node name="role" y={22}>
       <sprite name="img_hero" w={143} h={188} />
