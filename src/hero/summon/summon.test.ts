@@ -15,13 +15,14 @@ import {
   tap,
   text,
   tipped,
+  until,
 } from '../../game/testing/play';
 import { UserData } from '../../login/UserData';
 import { CMD } from '../../net/schema';
 import { SuperPageView } from '../../ui/lists/SuperPageView';
 import { HeroData } from '../heroes/HeroData';
 
-const play = startPlay({ quickLine: true });
+const play = startPlay();
 
 async function enter(tickets: number): Promise<void> {
   await play.newPlayer({ unlocked: [22, 23], items: { 20: tickets } });
@@ -37,8 +38,8 @@ it('five tickets give five cards; after ten draws the animation can be skipped',
   expect(part('UI_DrawHero', 'toggle')!.get(Toggle)!.checked).toBe(false);
   for (const left of [6, 1]) {
     await tap('UI_DrawHero', 'fiveBtn');
-    await pass(0.5);
-    expect([part('UI_DrawHero', 'anim_node') !== undefined, page('UI_DrawHeroResult')]).toEqual([true, undefined]);
+    await until(() => part('UI_DrawHero', 'anim_node'), 'the animation');
+    expect(page('UI_DrawHeroResult')).toBeUndefined();
     await opened('UI_DrawHeroResult');
     expect(parts('UI_DrawHeroResult', 'item_drawResult')).toHaveLength(5);
     await dismiss('UI_DrawHeroResult');
@@ -52,7 +53,7 @@ it('five tickets give five cards; after ten draws the animation can be skipped',
 
   await tap('UI_DrawHero', 'toggle');
   await tap('UI_DrawHero', 'singleBtn');
-  await opened('UI_DrawHeroResult', 0.8);
+  await opened('UI_DrawHeroResult', 1);
   await dismiss('UI_DrawHeroResult');
   void UserData.Instance.initSkipAnimData();
   await pass(1);

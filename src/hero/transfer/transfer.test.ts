@@ -22,7 +22,7 @@ import { Helper } from '../../ui/Helper';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { RoleData } from '../RoleData';
 
-const play = startPlay({ quickLine: true });
+const play = startPlay();
 const role = RoleData.Instance;
 const fights = 3;
 
