@@ -3,7 +3,7 @@ import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { extname, relative } from 'node:path';
 import type { Browser, Page } from 'playwright-core';
-import { isNewer, parseVersion } from '../../src/core/hotfix/manifest';
+import { parseVersion } from '../../src/core/hotfix/manifest';
 import { headlessHost } from '../../src/engine/host/headless';
 import type { ShellRequest } from '../../src/engine/host/native';
 import { memoryFiles } from '../../src/engine/host/standIn/files';
@@ -17,6 +17,9 @@ const VERSION = 'version.manifest';
 /** Loads without a login after which an update counts as faulty. */
 const patience = 3;
 
+/** Milliseconds before the first load of a run counts: the player may end the app while his line is silent. */
+const fairTime = 20_000;
+
 /** A native shell on a desk, which does what docs/publishing.md asks of one on a phone. */
 export class DeskShell {
   /** Logins that the page has asked for. */
@@ -24,6 +27,9 @@ export class DeskShell {
   private files = memoryFiles();
   private readonly update = `${this.files.writablePath}remote-assets`;
   private readonly site: Server;
+  /** Whether the page was loaded since the app was started. */
+  private loaded = false;
+  private firstLoad: NodeJS.Timeout | undefined;
 
   /** `content` answers for the content server, below "/main/" of the same address. */
   constructor(private readonly content: (path: string) => Uint8Array | undefined) {
@@ -46,6 +52,7 @@ export class DeskShell {
   }
 
   close(): void {
+    clearTimeout(this.firstLoad);
     this.site.closeAllConnections();
     this.site.close();
   }
@@ -65,7 +72,8 @@ export class DeskShell {
 
   /** The version of the update that the phone runs; null when it runs its installation. */
   get updated(): string | null {
-    return this.versionIn(this.update);
+    const manifest = this.text(`${this.update}/${VERSION}`);
+    return manifest && parseVersion(manifest);
   }
 
   /** How often the update was loaded since it has last asked for a login. */
@@ -75,6 +83,7 @@ export class DeskShell {
 
   /** Starts the app. */
   async start(browser: Browser): Promise<Page> {
+    this.loaded = false;
     const page = await browser.newPage({ viewport: { width: 240, height: 520 } });
     // The stand-in answers logins on this object, which the game has in the page.
     const nativeHandler = (...answer: string[]) =>
@@ -100,15 +109,20 @@ export class DeskShell {
   }
 
   private checkUpdate(): void {
-    const { files, update } = this;
-    if (!files.exists(update)) return;
-    const version = this.versionIn(update);
-    if (!version || !isNewer(version, this.versionIn(files.packagePath)!)) {
+    const { files, update, loaded } = this;
+    clearTimeout(this.firstLoad);
+    this.loaded = true;
+    const installed = this.text(`${files.packagePath}/${VERSION}`)!;
+    const known = `${files.writablePath}installed.manifest`;
+    if (this.text(known) !== installed) {
       files.remove(update);
-      return;
+      files.write(known, new TextEncoder().encode(installed));
     }
+    if (!this.updated) return;
     if (this.loads < patience) {
-      files.write(`${update}/loads`, new TextEncoder().encode(String(this.loads + 1)));
+      const count = () => files.write(`${update}/loads`, new TextEncoder().encode(String(this.loads + 1)));
+      if (loaded) count();
+      else this.firstLoad = setTimeout(count, fairTime);
       return;
     }
     files.rename(`${update}/${VERSION}`, `${files.writablePath}faulty.manifest`);
@@ -117,12 +131,8 @@ export class DeskShell {
 
   private noteLogin(): void {
     this.logins++;
+    clearTimeout(this.firstLoad);
     this.files.remove(`${this.update}/loads`);
-  }
-
-  private versionIn(folder: string): string | null {
-    const manifest = this.text(`${folder}/${VERSION}`);
-    return manifest && parseVersion(manifest);
   }
 
   private text(path: string): string | null {

@@ -71,7 +71,7 @@ async function sky(): Promise<'red' | 'blue' | undefined> {
   return data[at]! > data[at + 2]! ? 'red' : 'blue';
 }
 
-it('shows a changed picture after a hot update, until a newer installation comes', async () => {
+it('shows a changed picture after a hot update, also on an installation that comes later', async () => {
   page = await shell.start(built.browser);
   await page.waitForFunction(() => performance.getEntriesByName('first-picture').length > 0);
   await expect.poll(sky).toBe('blue');
@@ -82,16 +82,16 @@ it('shows a changed picture after a hot update, until a newer installation comes
     data: new Uint8Array(256).map((_, i) => (i % 4 === 0 || i % 4 === 3 ? 255 : 0)),
   };
   const red = await toWebp(pixels, false);
-  publish('1.7.0.7', next => {
+  publish('1.7.0.8', next => {
     for (const file of filesBelow(`${next}/bundles`)) if (file.includes('/start_scene-')) writeFileSync(file, red);
     appendFileSync(`${next}/assets/${script(next, 'index')}`, '\n');
   });
   await load();
   await expect.poll(sky).toBe('red');
-  expect(shell.updated).toBe('1.7.0.7');
+  expect(shell.updated).toBe('1.7.0.8');
 
-  // In the new program a file has another name, so the old one would not find it.
-  build('1.7.0.8', `${folder}/store`, store => {
+  // The store is often slower than updates. In its program a file has another name, so the update would not find it.
+  build('1.7.0.7', `${folder}/store`, store => {
     const old = script(store, 'native');
     renameSync(`${store}/assets/${old}`, `${store}/assets/native-another.js`);
     for (const file of filesBelow(store).filter(file => /\.(js|html)$/.test(file))) {
@@ -99,10 +99,12 @@ it('shows a changed picture after a hot update, until a newer installation comes
     }
   });
   shell.install(`${folder}/store`);
-  const { logins } = shell;
   await load();
+  expect(shell.updated).toBeNull();
+  const { logins } = shell;
   await expect.poll(() => shell.logins, { message: 'a login' }).toBe(logins + 1);
-  await expect.poll(sky).toBe('blue');
+  expect(shell.updated).toBe('1.7.0.8');
+  await expect.poll(sky).toBe('red');
 });
 
 it('gives faulty updates up after three loads, and fetches only the repaired one', async () => {
@@ -131,4 +133,11 @@ it('gives faulty updates up after three loads, and fetches only the repaired one
   await load();
   await expect.poll(() => shell.logins, { message: 'a login' }).toBe(faults.length + 2);
   expect([shell.updated, shell.loads]).toEqual(['1.7.0.9', 0]);
+
+  // It is not to blame for players who do not wait.
+  for (let starts = 0; starts < 4; starts++) {
+    await page.close();
+    page = await shell.start(built.browser);
+  }
+  expect(shell.updated).toBe('1.7.0.9');
 });

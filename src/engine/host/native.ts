@@ -87,6 +87,8 @@ export async function nativeHost(shell: NativeShell, page: Host): Promise<Host> 
     device: async () => ({ system: facts.platform, model: facts.model }),
     onShow: handler => void events.resume.push(() => handler(launch)),
     onHide: handler => void events.pause.push(handler),
+    // Its files change with a restart only. To the shell, asking for the page would be one.
+    isReplaced: undefined,
     end: () => void ask('exit', []),
     native,
   };
