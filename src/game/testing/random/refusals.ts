@@ -10,6 +10,7 @@ const EXPECTED: readonly [request: CMD, code: number][] = [
   // The server's answer is the only check, and tells the player why.
   [CMD.CS_GIFT_REWARD_REQ, ErrorCode.ERROR_GIFT_CODE_NOT_FOUND],
   [CMD.CS_RENAME_REQ, ErrorCode.ERROR_RENAME_NAME_REPEAT],
+  [CMD.CS_SEARCH_GUILD_REQ, ErrorCode.ERROR_GUILD_NOT_FOUND],
   [CMD.CS_HANGING_REWARD_REQ, ErrorCode.ERROR_HANGING_TIME_NOT_ENOUGH],
   [CMD.CS_SEND_CHAT_MESSAGE_REQ, ErrorCode.ERROR_CHAT_WORLD_ROLE_LEVEL_LIMIT],
   [CMD.CS_TEAM_LEVEL_UP_REQ, ErrorCode.ERROR_FAIL],
