@@ -18,7 +18,7 @@ import { attributes } from './testing/duels';
 
 // Where battles meet the other features.
 
-const play = startPlay({ quickLine: true });
+const play = startPlay();
 
 it('a player fights with the same attributes, skills, pet and mount that his opponents meet', async () => {
   await play.newPlayer({ unlocked: 'all' });

@@ -20,7 +20,7 @@ import type { BattleMgr_WorldBoss } from './BattleMgr_WorldBoss';
 
 // The managers with stand-ins for the features that enter them, and for those features' own layouts.
 
-const play = startPlay({ quickLine: true });
+const play = startPlay();
 const plain = { ...battleSources };
 const coins = [{ key: 1, value: 50 }];
 

@@ -14,7 +14,7 @@ import { viewOf } from '../view/ActorView';
 import { ModelBase } from '../view/models';
 import { BattlePlayer } from './BattlePlayer';
 
-const play = startPlay({ quickLine: true });
+const play = startPlay();
 const plain = { ...battleSources };
 afterEach(() => {
   supplyBattle(plain);
