@@ -24,6 +24,8 @@ export class UI_Transfer_Animation extends UIbase {
   private ended = false;
 
   override async _afterOpen(): Promise<void> {
+    // The comparison follows without a wait.
+    void BundleMgr.preLoadPrefeb('UI_Transfer_Success');
     const role = this.part('role');
     void GameMgr.Instance.showSpine(role.get(Skeleton)!, RoleData.Instance.npcId ?? 0, 0, async hero => {
       if (await hero.playOnce('ui_show')) hero.play('idle', true);

@@ -1,5 +1,5 @@
 import { ViewDirection } from '../../core/Enums';
-import { type Node, register } from '../../engine';
+import { game, type Node, register } from '../../engine';
 import { Headline, shownHeadline } from '../kit/headline';
 import { UIbase } from '../window/UIbase';
 import { startY } from './item_tipsNode';
@@ -34,6 +34,9 @@ export class UI_TopEffect extends UIbase {
     const y = head.worldPosition.y - node.worldPosition.y;
     // A popup that is still growing takes its head further up.
     const tip = startY + tips.y;
-    if (y + up > tip && y - down < tip + tips.children.length * tipHeight) tips.y = y + up - startY;
+    const height = tips.children.length * tipHeight;
+    if (y + up <= tip || y - down >= tip + height) return;
+    // On short screens a tip rather covers the hero's hair than leaves the screen.
+    tips.y = Math.min(y + up, game.visibleSize.height / 2 - height) - startY;
   }
 }

@@ -76,6 +76,16 @@ test('a tip that stands already rises above the head of a celebration that opens
   celebration.destroy();
 });
 
+test('a tip over a hero who is celebrated high up stays on the screen', async () => {
+  const celebration = game.root.addChild(build(Celebration({ title: '胜利', who: 'spine' })));
+  celebration.setPosition(375, 960);
+  GameMgr.Instance.showTips('one');
+  await run(0.3);
+  const { y, height } = UI_TopEffect.Instance!.tips.children[0]!.worldRect();
+  expect(y + height).toBeLessThanOrEqual(game.visibleSize.height);
+  celebration.destroy();
+});
+
 test('the waiting overlay blocks at once, shows itself after its delay, or never', async () => {
   void UIFramework.push('UI_Wait');
   await run(0.3);

@@ -11,6 +11,8 @@ const figureScale = 1.75;
 /** So much room he takes above the ribbon on which he stands. */
 const figureRoom = 330;
 const standsAt = 50;
+/** How far he reaches above the middle of the ribbon. */
+const reach = 440;
 /** The moment in which he touches it. */
 const landsAt = 0.26;
 
@@ -149,9 +151,15 @@ export interface CelebrationProps extends NodeProps {
  */
 export function Celebration({ title = '', titleName = '', light = true, who, ...props }: CelebrationProps): Element {
   const h = ribbonHeight + (who ? figureRoom : 0);
-  const uses = [[Clips, { clips: who ? clipsWithLanding : clips, playOnShow: true }], Festivity] as const;
+  const entrance = { clips: who ? clipsWithLanding : clips, playOnShow: true };
   return (
-    <node w={560} h={h} ay={ribbonHeight / 2 / h} {...props} use={uses}>
+    <node
+      w={560}
+      h={h}
+      ay={ribbonHeight / 2 / h}
+      {...props}
+      use={[[Clips, entrance], who ? [Festivity, { up: reach }] : Festivity]}
+    >
       <node name="light" y={who ? 90 : -40}>
         {light && <TurningLight size={who ? 940 : 720} />}
       </node>

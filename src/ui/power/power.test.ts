@@ -106,8 +106,11 @@ test.each([
   celebration.destroy();
 });
 
-test('a hero who is glad about a new level is not covered', async () => {
-  const head = game.root.addChild(build(LevelBadge({ title: '等级提升', hero: true })));
+test.each([
+  ['a new level', LevelBadge({ title: '等级提升', hero: true })],
+  ['a promotion', Celebration({ title: '晋升成功', who: 'spine' })],
+])('a hero who is glad about %s is not covered', async (_, element) => {
+  const head = game.root.addChild(build(element));
   head.y = 110;
   addPowerAni(100, 5);
   await run(0.4);
