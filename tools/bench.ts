@@ -59,12 +59,14 @@ function runInBrowser(file: string): Promise<Figure[]> {
   });
 }
 
-const HELP =
-  'npm run bench -- [WORD…]\n  Each file *.bench.ts whose path holds one of the words; without words every one.';
+const all = ['src', 'server', 'tools'].flatMap(filesBelow).filter(file => file.endsWith('.bench.ts'));
+const HELP = `npm run bench -- [WORD…]
+
+  Each of these files whose path holds one of the words; without words every one:
+
+  ${all.join('\n  ')}`;
 const { positionals: words } = readOptions(HELP, {});
-const files = ['src', 'server', 'tools']
-  .flatMap(filesBelow)
-  .filter(file => file.endsWith('.bench.ts') && (!words.length || words.some(word => file.includes(word))));
+const files = all.filter(file => !words.length || words.some(word => file.includes(word)));
 if (!files.length) {
   console.error(HELP);
   process.exit(1);
