@@ -52,10 +52,12 @@ const lists: [shopId: number, unlock: number, wishes: Wish[]][] = [
   [11, EUnlockId.mine, [[stone], [xingkongmoshui], [RIDER_MEDAL], [105], [637]]],
 ];
 
+/** Whether manuals no longer help his mount: its next stage takes medals. */
+const needsMedals = ({ tables, records }: Player) => tables.row('RidingCfg', records.roleRiding.id)!.IsAdvance > 0;
+
 /** What the grocer has for a main task that waits. */
 function wishesOfTask(player: Player): Wish[] {
-  const isAdvance = player.tables.row('RidingCfg', player.records.roleRiding.id)!.IsAdvance;
-  if (player.isAsked(TaskEvent.Mount_Level_Count)) return [[isAdvance ? RIDER_MEDAL : mountManual]];
+  if (player.isAsked(TaskEvent.Mount_Level_Count)) return [[needsMedals(player) ? RIDER_MEDAL : mountManual]];
   if (player.isAsked(TaskEvent.Card_Stage_Count)) return [[RUNE_STONE]];
   if (player.isAsked(TaskEvent.Card_Summon_Count, TaskEvent.Card_Level_Count)) return [[runeCard]];
   if (player.isAsked(TaskEvent.Pet_Upgrade_Count)) return [[petexp]];
@@ -64,10 +66,11 @@ function wishesOfTask(player: Player): Wish[] {
   return [];
 }
 
-/** What lies in front. A careless player buys it with all that he has. */
-function firstGoods({ tables }: Player, shopId: number): Wish[] {
-  const goods = tables.rows('ShopGoodsCfg').filter(row => row.ShopId === shopId);
-  return [...new Set(goods.slice(0, 6).map(({ GoodsItem }) => amounts(GoodsItem)[0]!.key))].map(item => [item]);
+/** What lies in front, after the medals for which his mount has sent him. A careless player buys it with all he has. */
+function firstGoods(player: Player, shopId: number): Wish[] {
+  const goods = player.tables.rows('ShopGoodsCfg').filter(row => row.ShopId === shopId);
+  const items = goods.slice(0, 6).map(({ GoodsItem }) => amounts(GoodsItem)[0]!.key);
+  return [...new Set(needsMedals(player) ? [RIDER_MEDAL, ...items] : items)].map(item => [item]);
 }
 
 async function buy(player: Player, shopId: number, wishes: Wish[], most = Number.POSITIVE_INFINITY): Promise<void> {
@@ -105,7 +108,7 @@ export const shops: Chore = async player => {
     if (isClosed || !player.isDue(`shop ${shopId}`, every)) continue;
     await buy(player, shopId, player.habits.careless ? firstGoods(player, shopId) : wishes);
   }
-  await newBargains(player);
+  if (!player.habits.careless) await newBargains(player);
   const wishes = wishesOfTask(player);
   if (wishes.length && player.isOpen(EUnlockId.shop) && player.isDue('shop for a task', 120)) {
     await buy(player, 1, wishes, 2);
