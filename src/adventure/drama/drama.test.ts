@@ -5,7 +5,7 @@ import { UserTransmitData } from '../../core/UserTransmitData';
 import type { DramaActRecord } from '../../data/store/cells';
 import { game, Node, Skeleton } from '../../engine';
 import { fitToScreen } from '../../game/fitToScreen';
-import { opened, page, part, pass, screen, shows, startPlay, tapAt, until } from '../../game/testing/play';
+import { closed, opened, page, part, pass, screen, shows, startPlay, tapAt, until } from '../../game/testing/play';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { LootDropAdventureCtrl } from '../field/LootDropAdventureCtrl';
 import { G_LootDropNpcMgr } from '../field/LootDropNpcMgr';
@@ -25,7 +25,7 @@ function fieldState(): unknown[] {
 }
 
 describe('the opening drama', () => {
-  const play = startPlay({ quickLine: true });
+  const play = startPlay();
 
   it('is skipped by one tap, gives the field back, hands over to the guide and does not come again', async () => {
     await play.signIn();
@@ -108,19 +108,16 @@ describe('the opening drama', () => {
     await opened('UI_DramaStory');
     await pass(1);
     EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.RE_LOGIN);
+    await closed('UI_Drama');
+    expect([page('UI_DramaStory'), fieldState()]).toEqual([undefined, [true, 1, true, true]]);
     await opened('UI_Login');
-    expect([page('UI_Drama'), page('UI_DramaStory'), fieldState()]).toEqual([
-      undefined,
-      undefined,
-      [true, 1, true, true],
-    ]);
     await play.enter();
     await shows('UI_DramaStory', '星野草原');
   });
 });
 
 describe('an act', () => {
-  const play = startPlay({ quickLine: true });
+  const play = startPlay();
   const delay = (time: number) => ({ action: 'Delay', params: { delay: `${time}` } });
 
   function start(actions: DramaActRecord['actions'], execMode?: number) {

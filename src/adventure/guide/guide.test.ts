@@ -44,12 +44,13 @@ function force(group: number): void {
 }
 
 describe('the guide', () => {
-  const play = startPlay({ quickLine: true });
+  const play = startPlay();
   const ladderOpen = { unlocked: [EUnlockId.chapters, EUnlockId.bossChallenge, EUnlockId.challenges, EUnlockId.bag] };
 
   it('points at the task after three idle seconds, and from there at where the task is done', async () => {
     await play.newPlayer();
-    await pass(1.5);
+    await tapAt(8, 8);
+    await pass(2.5);
     expect(pointedAt()).toBeUndefined();
     await pointsAt('item_task');
     await tapFinger();
@@ -58,6 +59,7 @@ describe('the guide', () => {
 
   it('leaves the automatic mode alone', async () => {
     await play.newPlayer();
+    await tapAt(8, 8);
     // Without strikes, which would find a piece to show.
     Object.assign(EquipData.Instance, { autoModeStart: true, autoClick: false });
     await pass(5);

@@ -23,7 +23,7 @@ import { launcherLayout } from '../Launcher/layout';
 import { beforeAnybody, leftovers } from './leftovers';
 import { PhoneLine } from './PhoneLine';
 import { closed, enterText, opened, page, part, tap } from './screen';
-import { flush, pass, setClock, track, trackedSocket, until, useServer } from './time';
+import { answered, flush, pass, setClock, track, trackedSocket, until, useServer } from './time';
 
 // The whole program as players meet it, without a screen: real windows, layouts, tables and game server.
 //
@@ -36,10 +36,11 @@ import { flush, pass, setClock, track, trackedSocket, until, useServer } from '.
 //     await shows('UI_Mail', '已读');
 //   });
 //
-// Time moves only while a test waits (`pass`, `until`, `tap`, `opened`, `shows`…), so `expect.poll` is of no use here.
+// Time moves only while a test waits (`pass`, `until`, `tap`, `opened`, `shows`…), so `expect.poll` is of no use here,
+// and what a test asks of a data object itself is awaited with `answered`.
 
 export * from './screen';
-export { flush, pass, until } from './time';
+export { answered, flush, pass, until } from './time';
 
 /** Of every account that signs in by the form. */
 export const PASSWORD = 'secret';
@@ -168,12 +169,13 @@ export class Play {
   async grant(items: Record<number, number>): Promise<void> {
     const amounts = Object.entries(items).map(([key, value]) => ({ key: Number(key), value }));
     this.controls.grant(this.roleId, amounts);
+    await answered();
     await pass(0.2);
   }
 
   /** Runs a command of the debug window. */
   async command(gmCmd: string): Promise<void> {
-    await WS.sendMsg(CMD.CS_GM_COMMAND_REQ, serverproto.CSGmCommandReq.create({ gmCmd }));
+    await answered(WS.sendMsg(CMD.CS_GM_COMMAND_REQ, serverproto.CSGmCommandReq.create({ gmCmd })));
     await pass(0.2);
   }
 

@@ -2,7 +2,7 @@ import { EditBox, game, type Node } from '../../engine';
 import type { PageName } from '../../ui/page/pageTable';
 import { UIFramework } from '../../ui/page/UIFramework';
 import { inspector } from './inspector';
-import { flush, nextFrame, until } from './time';
+import { answered, flush, nextFrame, until } from './time';
 
 // A player's eyes and finger. Paths are those of `inspector`.
 
@@ -36,10 +36,12 @@ export const tips = (): string[] => texts('UI_TopEffect');
 
 const situation = () => `open are ${openPages().join(', ')}; tips: ${tips().join(', ') || 'none'}`;
 
-/** Waits until a page is open and gives its node. */
-export function opened(name: PageName, seconds?: number): Promise<Node> {
+/** Waits until a page is open, with the data that it asks for, and gives its node. */
+export async function opened(name: PageName, seconds?: number): Promise<Node> {
   const standing = () => (page(name)?.activeInHierarchy ? page(name) : undefined);
-  return until(standing, () => `${name} to open (${situation()})`, seconds);
+  const node = await until(standing, () => `${name} to open (${situation()})`, seconds);
+  await answered();
+  return node;
 }
 
 export async function closed(name: PageName, seconds?: number): Promise<void> {
@@ -75,6 +77,7 @@ async function tapOneOf(candidates: () => Node[], what: string): Promise<void> {
   const why = () => candidates().map(screen.obstacle)[0] ?? 'it is not shown';
   const { x, y } = screen.centre(await until(reachable, () => `a tap on ${what}: ${why()} (${situation()})`));
   await tapAt(x, y);
+  await answered();
 }
 
 export const tap = (of: PageName, path: string): Promise<void> => tapOneOf(() => parts(of, path), `${of}/${path}`);

@@ -65,6 +65,16 @@ export function silence(seconds: number): void {
 
 export const isSilent = (): boolean => game.time < silentUntil;
 
+/**
+ * Plays on until nothing is under way: the answers have come, and what they led to. Gives what `work` gives, which a
+ * test has asked the program for. In a silence nobody waits.
+ */
+export async function answered<T = void>(work?: Promise<T>): Promise<T> {
+  await flush();
+  while (underWay.length && !isSilent()) await nextFrame();
+  return work as Promise<T>;
+}
+
 /** The server that lives by this clock. */
 export function useServer(running: RunningServer | undefined): void {
   server = running;

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { ScrollView } from '../../engine';
-import { opened, part, pass, shows, startPlay, text, texts, tipped } from '../../game/testing/play';
+import { answered, opened, part, pass, shows, startPlay, text, texts, tipped } from '../../game/testing/play';
 import { CMD, serverproto } from '../../net/schema';
 import { Helper } from '../../ui/Helper';
 import { G_RankData } from './RankData';
@@ -46,8 +46,7 @@ it('shows levels for the adventure, and tells why the tower has no ranking', asy
 
 it('appends pages to the cache, also one whose reply was lost, and keeps it after a refusal', async () => {
   await play.newPlayer();
-  const load = async (page: number) =>
-    (await Promise.all([G_RankData.requestRankData(RankType.Risk_Battle, page), pass(1)]))[0];
+  const load = (page: number) => answered(G_RankData.requestRankData(RankType.Risk_Battle, page));
   expect([await load(1), await load(2), await load(0)]).toEqual([true, true, false]);
   play.controls.swallow('SC_PLAYER_RANK_ACK');
   const lost = G_RankData.requestRankData(RankType.Risk_Battle, 3);

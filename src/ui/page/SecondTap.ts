@@ -46,7 +46,6 @@ export class SecondTap extends Component {
     this.stopListening = game.touch.observe((type, { x, y }, target) => {
       if (type === 'touch-start') {
         start = { x, y };
-        this.look();
         if (target && target !== this.overlay && this.canTap(x, y, target)) this.note(start, target);
       } else if (type === 'touch-end' && !isNear(start, { x, y })) this.place = undefined;
     });
@@ -84,6 +83,7 @@ export class SecondTap extends Component {
 
   private canTap(x: number, y: number, target: Node): boolean {
     if (!this.place || !isNear(this.place, { x, y })) return true;
+    this.look();
     const name = this.nameOf(target);
     const usual = this.hammers || this.inRow >= hammering.taps ? hammering.glance : glance;
     return game.time - (this.seen.get(name) ?? this.latest) >= (isPrice(name) ? reading : usual);
