@@ -4,11 +4,11 @@ import { introductionGroup } from '../../../content/adventure/introductions';
 import { guidedFunctions } from '../../../content/adventure/unlocks';
 import type { RoleSetup } from '../../../server/testing/prepareRole';
 import { game } from '../../engine';
-import { openPages, page, pass, startPlay, tapAt, tips } from '../../game/testing/play';
+import { answered, openPages, page, pass, startPlay, tapAt, tips } from '../../game/testing/play';
 import { GuideData } from './GuideData';
 import { UI_guide } from './UI_guide';
 
-const play = startPlay({ quickLine: true });
+const play = startPlay();
 const guide = GuideData.Instance;
 
 /** Taps where the finger points, and through dialogues, until a group is over. Gives where it broke off, if it did. */
@@ -23,6 +23,7 @@ async function follow(group: number): Promise<string> {
     if (page('UI_Story')) await tapAt(game.visibleSize.width / 2, 40);
     else if (hand.active && hand.opacity) await tapAt(hand.worldPosition.x, hand.worldPosition.y);
   }
+  await answered();
   return finished.mock.calls.length ? '' : where;
 }
 

@@ -181,6 +181,8 @@ export class UI_Territory extends MiddleWindow {
   async explore(): Promise<void> {
     const data = TerritoryData.Instance;
     const { homeId } = data.nowHomeInfo ?? data.homeInfo;
+    // Before the answer: by then a soft guide would have taken the tap for one that leads elsewhere.
+    GuideData.Instance.setDelay(GUIDE_KEY.territoryExplore);
     if (await this.ask(() => data.explore(), { refused: 'quiet' }))
       await guideOpenUI(GUIDE_KEY.territoryExplore, 'UI_Territory_explore', homeId);
   }

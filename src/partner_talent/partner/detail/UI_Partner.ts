@@ -183,6 +183,8 @@ export class UI_Partner extends MiddleWindow {
     const { row } = this;
     const { PartnerID, LvAttribute } = row.config;
     if (!PartnerData.Instance.canUnlock(PartnerID)) return void GameMgr.Instance.showTips('解锁条件不足');
+    // Before the answer: by then a soft guide would have taken the tap for one that leads elsewhere.
+    GuideData.Instance.setDelay(GUIDE_KEY.partnerUnlock);
     const reply = await this.ask(() => PartnerData.Instance.sendPartnerUnlockReq(PartnerID), quiet);
     if (this.valid) this.updateParterState();
     if (!reply) return;
