@@ -1,13 +1,13 @@
 import { expect, it } from 'vitest';
 import { totalPaid } from '../../server/features/orders';
 import { type HeadlessHost, host } from '../engine';
-import { pass, startPlay } from '../game/testing/play';
+import { answered, pass, startPlay } from '../game/testing/play';
 import { request } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
 import { SdkHelper } from './SdkHelper';
 
 const SHOP = 900;
-const play = startPlay({ quickLine: true });
+const play = startPlay();
 
 /** Orders goods for 6 yuan and hands the order to the platform. Gives what the role has paid in all. */
 async function buy(): Promise<number> {
@@ -15,8 +15,7 @@ async function buy(): Promise<number> {
   game.goods[SHOP] = { offer: () => ({ name: '礼包', price: 6 }), deliver: () => [] };
   const message = serverproto.CSPayInfoGetReq.create({ shopType: SHOP, goodsId: 1, count: 1 });
   const ordered = request(CMD.CS_PAY_INFO_GET_REQ, message, CMD.SC_PAY_INFO_GET_ACK);
-  await pass(0.2);
-  const { payCode, cpOrderId, goodsName, price, sId, amount, orderTime, sign } = await ordered;
+  const { payCode, cpOrderId, goodsName, price, sId, amount, orderTime, sign } = await answered(ordered);
   SdkHelper.PaySDK(payCode, String(cpOrderId), 1, goodsName, 1, price, sId, String(amount), Number(orderTime), sign);
   await pass(1);
   return totalPaid(game.roles.get(play.roleId)!);

@@ -32,7 +32,7 @@ import { BattleData } from './BattleData';
 import { BattleMode, EBattleMode } from './BattleMode';
 import { attributes } from './testing/duels';
 
-const play = startPlay({ quickLine: true });
+const play = startPlay();
 
 const paused = () =>
   (UIFramework.instance.getOpen('Scene_main') as unknown as { makeEquipPause: boolean }).makeEquipPause;

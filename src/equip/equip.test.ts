@@ -3,6 +3,7 @@ import { TableHelper } from '../core/TableHelper';
 import { Clips, game, Sprite } from '../engine';
 import { fitToScreen } from '../game/fitToScreen';
 import {
+  answered,
   closed,
   dismiss,
   opened,
@@ -31,7 +32,7 @@ import { attackRates, otherRates, resistRates } from './power';
 import { effectLine } from './suits/effectText';
 import { item_equipGrid } from './worn/item_equipGrid';
 
-const play = startPlay({ quickLine: true });
+const play = startPlay();
 const equipment = EquipData.Instance;
 const role = RoleData.Instance;
 const popup = 'UI_Equip_Wear';
@@ -183,11 +184,8 @@ describe('the pick-up popup', () => {
     await wear(sword(2));
     await offer(sword(4), sword(5));
     // The server loses the piece behind the popup's back.
-    await request(
-      CMD.CS_EQUIP_DECOMPOSE_REQ,
-      new serverproto.CSEquipDecomposeReq({ equipId: equipment.dropArea[0]!.id }),
-      CMD.SC_EQUIP_DECOMPOSE_ACK,
-    );
+    const loss = new serverproto.CSEquipDecomposeReq({ equipId: equipment.dropArea[0]!.id });
+    await answered(request(CMD.CS_EQUIP_DECOMPOSE_REQ, loss, CMD.SC_EQUIP_DECOMPOSE_ACK));
     await tap(popup, 'Btn_confirm');
     await pass(0.6);
     expect([equipment.dropArea.map(({ configId }) => configId), inSlot(1)]).toEqual([[sword(4), sword(5)], sword(2)]);
@@ -210,7 +208,7 @@ it('the popup lets go of a piece that the automatic mode has broken down meanwhi
   await play.newPlayer({ level: 10 });
   await wear(sword(3));
   await offer(sword(1));
-  await breakDown(equipment.dropArea[0]!);
+  await answered(breakDown(equipment.dropArea[0]!));
   await tap(popup, 'Btn_cancel');
   await closed(popup);
   await wear(100102);
@@ -224,7 +222,7 @@ it('client and server agree on the fight power of a hundred random pieces', asyn
     const known = new Set(equipment.dropArea);
     const piece = await until(() => equipment.dropArea.find(one => !known.has(one)), 'the piece');
     const announced = equipment.getPower(piece);
-    await equipment.wearEquip(piece);
+    await answered(equipment.wearEquip(piece));
     expect(role.getPower()).toBe(announced);
   }
   const rates = [...attackRates, ...resistRates, ...otherRates];
@@ -353,7 +351,8 @@ it('celebrates a quality that was never worn, and tells of the first purple piec
   // The second one finds the first unworn.
   expect([await drop(4), tips()]).toEqual([1, []]);
   await pass(3);
-  const wearFirst = (quality: number) => equipment.wearEquip(equipment.dropArea.find(one => one.quality === quality)!);
+  const wearFirst = (quality: number) =>
+    answered(equipment.wearEquip(equipment.dropArea.find(one => one.quality === quality)!));
   await wearFirst(4);
   expect(await drop(4)).toBe(0);
   // Another piece in its place does not make him forget.

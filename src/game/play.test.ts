@@ -27,7 +27,7 @@ import {
   until,
 } from './testing/play';
 
-const play = startPlay({ quickLine: true });
+const play = startPlay();
 
 describe('from the address to the main screen', () => {
   it('takes a name, a password and two taps, and the next time one tap', async () => {

@@ -22,6 +22,7 @@ import {
   until,
 } from './testing/play';
 
+// What the second tap of a double tap meets depends on how soon the first one is answered.
 const play = startPlay({ quickLine: true });
 
 /** A finger that taps one spot, whatever comes to lie there. */

@@ -17,7 +17,7 @@ import { opened, page, pass, startPlay, tipped, until } from './testing/play';
 
 // What the main scene and the shared helpers owe to every feature, tried in the running game.
 
-const play = startPlay({ quickLine: true });
+const play = startPlay();
 
 const newSkeleton = () => page('UI_Main')!.addChild(new Node()).add(Skeleton);
 

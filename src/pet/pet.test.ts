@@ -3,6 +3,7 @@ import { G_LootDropAdventureMgr } from '../adventure/field/LootDropAdventureMgr'
 import { battleSources } from '../battle/battleSources';
 import { Label } from '../engine';
 import {
+  answered,
   closed,
   dismiss,
   opened,
@@ -26,7 +27,7 @@ import { Helper } from '../ui/Helper';
 import { G_PetData } from './PetData';
 import { samplePets } from './samples';
 
-const play = startPlay({ quickLine: true });
+const play = startPlay();
 const pet = (petId: number) => G_PetData.getPetDataByPetId(petId)!;
 const slot = (index: number) => `pet_list_grid[${index}]`;
 const adding = (...pets: string[]) => pets.map(words => `addpet ${words}`);
@@ -266,7 +267,7 @@ describe('assisting', () => {
     expect([way.length > 1, Math.min(...way) > -1]).toEqual([true, true]);
     await tipped('角色达到400级');
 
-    await expect(Promise.all([G_PetData.requestPetHelp(4, 5, 1), pass(1)])).rejects.toThrow();
+    await answered(expect(G_PetData.requestPetHelp(4, 5, 1)).rejects.toThrow());
     expect(G_PetData.isPetOnHelp(5)).toBe(false);
     await tap('UI_PetHelp', 'btn_switch_1');
     await shows('UI_PetHelp', '啸山');

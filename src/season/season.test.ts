@@ -32,7 +32,7 @@ const HOUR = 3600;
 const banner = () => text('UI_Main', 'item_season_UImain/txt_timer');
 
 describe('a season', () => {
-  const play = startPlay({ quickLine: true });
+  const play = startPlay();
 
   it('ends by the calendar: its windows close, its mails come, and the banner counts down to the next', async () => {
     await openSeason(play, 5, 'UI_SeasonNaga');

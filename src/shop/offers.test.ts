@@ -4,6 +4,7 @@ import { E_FundType, EItemId, ERechargeMonthId, EUnlockId } from '../core/Enums'
 import { player } from '../data/player';
 import { game } from '../engine';
 import {
+  answered,
   closed,
   crystals,
   dismiss,
@@ -37,7 +38,7 @@ async function open(name: PageName, ...args: unknown[]): Promise<void> {
   await pass(0.6);
 }
 
-const play = startPlay({ quickLine: true });
+const play = startPlay();
 
 describe('crystal packs', () => {
   const SPAR = 'UI_ValuePack_Spar';
@@ -135,7 +136,7 @@ describe('the first charge', () => {
     await dismiss('UI_GetItem');
     expect([page('UI_SecondPay'), player.ownNum(1504)]).toEqual([undefined, 20]);
 
-    await open(FIRST, (await Promise.all([PayData.Instance.sendRechargeInfoReq(), pass(0.2)]))[0].firstTotal);
+    await open(FIRST, (await answered(PayData.Instance.sendRechargeInfoReq())).firstTotal);
     await shows(FIRST, '1位玩家购入');
     await tap(FIRST, 'btn_oneRMBPay');
     await shows('UI_OneRMBPay', '已满足');

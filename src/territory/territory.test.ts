@@ -5,6 +5,7 @@ import { DAY_SECONDS } from '../core/common/durations';
 import { player } from '../data/player';
 import { Label } from '../engine';
 import {
+  answered,
   closed,
   dismiss,
   opened,
@@ -12,9 +13,11 @@ import {
   page,
   part,
   pass,
+  screen,
   shows,
   startPlay,
   tap,
+  tapAt,
   text,
   tipped,
   touch,
@@ -25,7 +28,7 @@ import { UIFramework } from '../ui/page/UIFramework';
 import { raceColors } from './looks';
 import { TerritoryData } from './TerritoryData';
 
-const play = startPlay({ quickLine: true });
+const play = startPlay();
 const data = TerritoryData.Instance;
 
 it('hires a worker, gathers a cart after a refusal, and visits another home', async () => {
@@ -201,7 +204,7 @@ it('stores nothing of a refused request and opens no window for it', async () =>
   expect([data.log, data.exploreInfo, page('UI_GetItem')]).toEqual([undefined, undefined, undefined]);
   data.clear();
   play.controls.refuse('CS_ROLE_HOME_INFO_REQ');
-  await expect(data.getInfo(play.roleId)).rejects.toThrow();
+  await answered(expect(data.getInfo(play.roleId)).rejects.toThrow());
   expect(data.homeInfo.homeBase).toBeNull();
 });
 
@@ -217,8 +220,9 @@ it('refreshes for free, then for gold without asking again, and raises the level
   await tap('UI_Territory_refresh', 'btn_confirm');
   await pass(1);
   expect([text('UI_Territory', 'refreshPriceNum'), player.ownNum(1)]).toEqual(['500', gold]);
-  await tap('UI_Territory', 'refreshPriceNum');
-  await tap('UI_Territory', 'btn_refresh');
+  const { x, y } = screen.centre(part('UI_Territory', 'refreshPriceNum')!);
+  for (let taps = 0; taps < 2; taps++) await tapAt(x, y);
+  await pass(1);
   expect([data.base.resRefresh, player.ownNum(1), page('UI_PropsGetWays')]).toEqual([2, gold - 500, undefined]);
 
   await tap('UI_Territory', 'btn_level');
@@ -269,7 +273,7 @@ it('lets the foreman send workers on trial, at once and every minute, until five
   // A pass that is asked for during another one does not begin.
   await play.command('homeworkers 4');
   const requests = play.sent(CMD.CS_ROLE_HOME_GATHER_RES_REQ);
-  await Promise.all([data.autoRun(), data.autoRun()]);
+  await answered(Promise.all([data.autoRun(), data.autoRun()]));
   expect(play.sent(CMD.CS_ROLE_HOME_GATHER_RES_REQ)).toBe(requests + 1);
 
   await tap('UI_Territory', 'btn_close');

@@ -29,7 +29,7 @@ test.each([750, 1000, 1400])('any number of icons makes one row on a screen %i w
 });
 
 describe('the activity column', () => {
-  const play = startPlay({ quickLine: true });
+  const play = startPlay();
 
   it('gets its switch with the sixth icon, and keeps five priority icons when folded', async () => {
     await play.newPlayer({ unlocked: [18, 25, 32, 36, 39] });
@@ -39,7 +39,7 @@ describe('the activity column', () => {
     await tap('UI_Main', 'btn_switch');
     expect(icons()).toEqual([1002, 1004, 1013]);
     await play.command('fununlock 47');
-    await until(() => icons().length > 3, 'the activities to begin');
+    await until(() => icons().length > 4, 'the activities to begin');
     expect(icons()).toEqual([1002, 1004, 1013, 1010, 1011]);
     await tap('UI_Main', 'btn_switch');
     expect(icons()).toHaveLength(4);
@@ -55,7 +55,7 @@ describe('the activity column', () => {
     await pass(1);
     expect(label(1010).text).toBe('开服庆典');
     await pass(3600);
-    expect([label(1010).text, label(1010).color]).toEqual([expect.stringMatching(/^23:59:5\d$/), '#0fe263']);
+    expect([label(1010).text, label(1010).color]).toEqual([expect.stringMatching(/^23:59:[45]\d$/), '#0fe263']);
     await pass(DAY + 10);
     expect(icons()).not.toContain(1010);
   });

@@ -5,6 +5,7 @@ import { player } from '../../data/player';
 import { Toggle } from '../../engine';
 import { openEntrance, takeReward } from '../../game/testing/activities';
 import {
+  answered,
   closed,
   opened,
   page,
@@ -33,7 +34,7 @@ const cellsWith = (name: string) => positions.filter(position => part(WINDOW, `c
 const token = () => cellsWith('img_coordinate');
 
 describe('the luck dice', () => {
-  const play = startPlay({ quickLine: true });
+  const play = startPlay();
 
   async function open(dice: number, position = 0, throws = 0, crystals = 0): Promise<void> {
     const commands = ['activity 5001 1', `addres 35 ${dice}`, `luckdice ${position} ${throws}`];
@@ -201,11 +202,10 @@ describe('the luck dice', () => {
 });
 
 /** The code with which a request is refused; 0 when it succeeds. */
-async function asked(request: Promise<unknown>): Promise<number> {
-  const code = request.then(
-    () => 0,
-    error => error.code,
+const asked = (request: Promise<unknown>): Promise<number> =>
+  answered(
+    request.then(
+      () => 0,
+      error => error.code,
+    ),
   );
-  await pass(0.5);
-  return code;
-}

@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { openEntrance, takeReward } from '../../game/testing/activities';
 import {
+  answered,
   closed,
   opened,
   part,
@@ -21,7 +22,7 @@ const WINDOW = 'UI_RechargeAccumulate';
 const titles = () => texts(WINDOW, 'txt_title');
 
 describe('the recharge rewards', () => {
-  const play = startPlay({ quickLine: true });
+  const play = startPlay();
 
   it('make the tiers of a payment claimable, and move a claimed one away', async () => {
     await play.newPlayer({ unlocked: [18, 48] });
@@ -30,7 +31,7 @@ describe('the recharge rewards', () => {
     await tap(WINDOW, 'btn_goto');
     await opened('UI_ValuePack_Spar');
     const pack = [...PayData.Instance.rechargeGoldCfg!.table.values()].find(({ config }) => config.Quality === 68)!;
-    await PayData.Instance.getPayInfo(pack.config.Id, pack.config.Type);
+    await answered(PayData.Instance.getPayInfo(pack.config.Id, pack.config.Type));
     await takeReward();
     await tap('UI_ValuePack_Spar', 'btn_close');
     expect([text(WINDOW, 'txt_recharge_num'), parts(WINDOW, 'btn_reward').length]).toEqual(['68', 2]);

@@ -2,6 +2,7 @@ import { describe, expect, it } from 'vitest';
 import { BattleData } from '../../battle/BattleData';
 import { EItemId, EUnlockId } from '../../core/Enums';
 import {
+  answered,
   crystals,
   dismiss,
   opened,
@@ -20,7 +21,7 @@ import { CMD } from '../../net/schema';
 const unlocked = [EUnlockId.bossChallenge, EUnlockId.challenges];
 
 describe('the boss ladder', () => {
-  const play = startPlay({ quickLine: true });
+  const play = startPlay();
 
   async function beatFirstBoss(options: PlayerOptions = {}): Promise<void> {
     await play.newPlayer({ level: 60, unlocked, ...options });
@@ -57,8 +58,8 @@ describe('the boss ladder', () => {
 
   it('says what a role still lacks for its next boss, and offers no fight', async () => {
     await play.newPlayer({ level: 10, unlocked });
-    await BattleData.Instance.reqBossChallenge();
-    await BattleData.Instance.reqBossChallengeReward(true);
+    await answered(BattleData.Instance.reqBossChallenge());
+    await answered(BattleData.Instance.reqBossChallengeReward(true));
     await tap('UI_Main', 'challengeBtn');
     await tap('UI_LeaderList', 'btnBossChallenge');
     await shows('UI_Leader', '晋升到');
@@ -88,7 +89,7 @@ describe('the boss ladder', () => {
 });
 
 describe('the hubs', () => {
-  const play = startPlay({ quickLine: true });
+  const play = startPlay();
 
   it('count for open entries; locked ones say so, and stay', async () => {
     await play.newPlayer({ unlocked: [...unlocked, EUnlockId.bag, EUnlockId.heroSummon], items: { 20: 3 } });

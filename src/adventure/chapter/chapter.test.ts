@@ -1,6 +1,7 @@
 import { describe, expect, it, vi } from 'vitest';
 import { EItemId, EUnlockId } from '../../core/Enums';
 import {
+  answered,
   crystals,
   dismiss,
   opened,
@@ -24,7 +25,7 @@ import { AdventureData } from './AdventureData';
 const title = () => text('UI_Chapter', 'lbTitle');
 
 describe('the chapters', () => {
-  const play = startPlay({ quickLine: true });
+  const play = startPlay();
 
   async function openChapter(passed: number, level = 1): Promise<void> {
     await play.newPlayer({ level, unlocked: [EUnlockId.chapters], commands: [`skiprl ${passed}`] });
@@ -90,7 +91,7 @@ describe('the chapters', () => {
     await pass(0.5);
     expect(rows()).toEqual(['通关蘑菇森林1-10', '通关野猪丘陵2-10']);
     for (const level of [20005, 20010, 10001]) {
-      await expect(Promise.all([AdventureCtrl.instance.sendGetChapterReward(level), pass(0.2)])).rejects.toBeDefined();
+      await answered(expect(AdventureCtrl.instance.sendGetChapterReward(level)).rejects.toBeDefined());
     }
     expect(crystals()).toBe(before + 100);
   });
@@ -107,10 +108,8 @@ describe('the chapters', () => {
   it('joins all pages of the rank list only when asked to', async () => {
     await openChapter(10005);
     const got = vi.fn((list: serverproto.SCPlayerRankAck) => list);
-    for (const all of [false, true]) {
-      void AdventureData.Instance.reqRankList(serverproto.RankType.Risk_Battle, all, got);
-      await pass(1);
-    }
+    for (const all of [false, true])
+      await answered(AdventureData.Instance.reqRankList(serverproto.RankType.Risk_Battle, all, got));
     const [first, whole] = got.mock.calls.map(([list]) => list);
     expect(whole!.rank.length).toBeGreaterThan(first!.rank.length);
     expect(play.sent(CMD.CS_PLAYER_RANK_REQ)).toBe(1 + whole!.total);

@@ -17,6 +17,7 @@ import { Button, game, host } from '../../engine';
 import { EquipData } from '../../equip/EquipData';
 import { fitToScreen } from '../../game/fitToScreen';
 import {
+  answered,
   closed,
   dismiss,
   opened,
@@ -84,7 +85,7 @@ async function tidyUp(): Promise<void> {
 }
 
 describe('the idle fight', () => {
-  const play = startPlay({ quickLine: true });
+  const play = startPlay();
   const chests = () => play.sent(CMD.CS_OPEN_CHEST_REQ);
 
   async function summonBoss(): Promise<void> {
@@ -110,6 +111,7 @@ describe('the idle fight', () => {
     await play.newPlayer({ level: 30 });
     const before = stones();
     await kill();
+    await answered();
     expect([stones(), monster().hp, lying()]).toEqual([before - 1, 0, 1]);
     await opened('UI_Equip_Wear');
     await pass(0.5);
@@ -479,6 +481,7 @@ describe('the idle fight', () => {
   it('extra rewards show for three seconds; a pause that nobody ends gives way to a tap', async () => {
     await play.newPlayer({ level: 30 });
     await kill();
+    await answered();
     adventure.m_extraRewardList = [{ key: 102, value: 1 }];
     Scene_main.Instance!.changeEquipPause(EPAUSEREASON.GM);
     await shows('UI_LootDropExtra', '3秒后自动关闭');

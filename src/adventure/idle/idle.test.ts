@@ -1,13 +1,26 @@
 import { describe, expect, it } from 'vitest';
 import { EItemId, EUnlockId } from '../../core/Enums';
-import { dismiss, opened, owned, page, part, pass, shows, startPlay, tap, text, tipped } from '../../game/testing/play';
+import {
+  answered,
+  dismiss,
+  opened,
+  owned,
+  page,
+  part,
+  pass,
+  shows,
+  startPlay,
+  tap,
+  text,
+  tipped,
+} from '../../game/testing/play';
 import { CMD } from '../../net/schema';
 import { G_AdventureAFKData } from './AdventureAFKData';
 
 const AFK = 'UI_AdventureAFK';
 
 describe('the idle rewards', () => {
-  const play = startPlay({ quickLine: true });
+  const play = startPlay();
 
   async function open(crystals = 1): Promise<void> {
     await play.newPlayer({ unlocked: [EUnlockId.chapters], items: { [EItemId.spar]: crystals } });
@@ -70,7 +83,7 @@ describe('the idle rewards', () => {
     await open(1000);
     await tap(AFK, 'btn_fastIdle');
     await shows('UI_ConfirmDialog', '*100');
-    await G_AdventureAFKData.requestSpeedUpIdleReward();
+    await answered(G_AdventureAFKData.requestSpeedUpIdleReward());
     await dismiss('UI_GetItem');
     await shows('UI_ConfirmDialog', '*200');
     await tap('UI_ConfirmDialog', 'btn_confirm');

@@ -10,7 +10,7 @@ import { G_FunUnlockMgr } from '../FunUnlockMgr';
 import { GuideData } from '../guide/GuideData';
 import { TaskData } from '../TaskData';
 
-const play = startPlay({ quickLine: true });
+const play = startPlay();
 
 it('the tracker catches up with a task whose notices were lost with the connection', async () => {
   await play.newPlayer({ level: 9, commands: ['setmtask 40'] });

@@ -11,7 +11,7 @@ const { Daily } = serverproto.TaskType;
 const [fightTask, freeTask] = [20001, 20004];
 
 describe('a task cell', () => {
-  const play = startPlay({ quickLine: true });
+  const play = startPlay();
 
   it('leads to an open task, does a free one by a video that costs the connection, and claims it', async () => {
     await play.newPlayer({ host: 'wechat' });

@@ -26,7 +26,7 @@ import { ageText, bestTraits } from './arenaTexts';
 const powers = () => texts('UI_ArenaMain', 'item_arenainfo/lb_power').map(Number);
 
 describe('the arena', () => {
-  const play = startPlay({ quickLine: true });
+  const play = startPlay();
 
   async function openArena(items = {}): Promise<void> {
     await play.newPlayer({ level: 18, unlocked: [20, 2], items });

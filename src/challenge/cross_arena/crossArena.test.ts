@@ -19,7 +19,7 @@ import { MailData } from '../../guild_social/mail/MailData';
 import { CMD } from '../../net/schema';
 import { ownAttributes } from '../testing/fights';
 
-const play = startPlay({ quickLine: true });
+const play = startPlay();
 const BATTLE = 'UI_ActivityPvpArenaBattle';
 
 async function openEvent(...commands: string[]): Promise<void> {

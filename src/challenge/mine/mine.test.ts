@@ -21,7 +21,7 @@ import { ownAttributes } from '../testing/fights';
 import { G_MineData } from './MineData';
 import { agoText } from './mineTexts';
 
-const play = startPlay({ quickLine: true });
+const play = startPlay();
 const miner = { level: 60, unlocked: 'all' as const, items: { 2: 600 } };
 
 async function openMine(): Promise<void> {
@@ -59,7 +59,7 @@ it('pays a place in the ruin by the minute, also after a refused and a lost repl
 
   await pass(50);
   expect(part('UI_Mine', 'btn_reward')).toBeUndefined();
-  await until(() => part('UI_Mine', 'btn_reward'), 'the chest', 15);
+  await until(() => part('UI_Mine', 'btn_reward'), 'the chest');
   play.controls.swallow('SC_BATTLE_STORM_TIME_REWARD_ACK');
   await tap('UI_Mine', 'btn_reward');
   await play.reconnected();

@@ -28,7 +28,7 @@ import { towerRecord } from './sampleTower';
 import { TowerData } from './TowerData';
 import { BuffChoice } from './towerRules';
 
-const play = startPlay({ quickLine: true });
+const play = startPlay();
 const tower = TowerData.Instance;
 
 async function openTower(): Promise<void> {

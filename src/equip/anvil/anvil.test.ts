@@ -20,7 +20,7 @@ import {
 import { CMD } from '../../net/schema';
 import { AnvilDta } from './AnvilDta';
 
-const play = startPlay({ quickLine: true });
+const play = startPlay();
 const anvil = AnvilDta.Instance;
 
 it('an upgrade costs coins and five minutes, which one crystal ends; the popup marks what is new', async () => {

@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { game } from '../../engine';
 import {
+  answered,
   closed,
   dismiss,
   page,
@@ -20,7 +21,7 @@ import { CMD } from '../../net/schema';
 import { BagData } from '../BagData';
 import { EquipData } from '../EquipData';
 
-const play = startPlay({ quickLine: true });
+const play = startPlay();
 const bag = BagData.Instance;
 
 async function tapStack(itemId: number): Promise<void> {
@@ -101,7 +102,7 @@ it('a box whose reply was lost is opened once, and its reward shown', async () =
 
 it('copies of an unlocked head prolong it, or are broken down when it is for good', async () => {
   await play.newPlayer({ unlocked: 'all', items: { 500: 4, 501: 3 } });
-  for (const id of [500, 501]) await G_RoleHeadData.requestRoleHeadUnlock(id);
+  for (const id of [500, 501]) await answered(G_RoleHeadData.requestRoleHeadUnlock(id));
   const end = G_RoleHeadData.getHeadEndTime(500)!;
   await tapStack(500);
   await tap('UI_Bag_Renewals', 'rightBtn');

@@ -49,7 +49,7 @@ async function write(words: string): Promise<void> {
 }
 
 describe('the chat', () => {
-  const play = startPlay({ quickLine: true });
+  const play = startPlay();
 
   it('carries text and emoji between two players, as text and never as markup, one message in five seconds', async () => {
     await play.newPlayer(setup);

@@ -9,6 +9,7 @@ import { withRole, withWorld } from '../../../server/testing/work';
 import { EItemId, EShopShowType } from '../../core/Enums';
 import { EditBox } from '../../engine';
 import {
+  answered,
   closed,
   dismiss,
   enterText,
@@ -40,12 +41,13 @@ const charter = { guildName: '星火', banner: 2, slogan: '一起冒险', joinTy
 const hasBadge = (of: PageName, button: string) => Boolean(part(of, `${button}/item_redpoint`));
 
 describe('the guild', () => {
-  const play = startPlay({ quickLine: true });
+  const play = startPlay();
 
-  /** Sends a request of another player and lets its notices arrive. */
+  /** Sends a request of another player and lets its notices arrive, with what the game asks for then. */
   async function act(who: TestClient, id: CMD, message?: object): Promise<void> {
     who.send(id, message as never);
     await pass(0.5);
+    await answered();
   }
 
   async function openGuild(expected: PageName): Promise<void> {
@@ -93,7 +95,7 @@ describe('the guild', () => {
 
     expect(hasBadge('UI_Guild', 'btn_apply')).toBe(false);
     await applicant('guest');
-    expect(hasBadge('UI_Guild', 'btn_apply')).toBe(true);
+    await until(() => hasBadge('UI_Guild', 'btn_apply'), 'the badge of the applications');
     await tap('UI_Guild', 'btn_apply');
     await tap('UI_GuildApplyList', 'btn_agree');
     await shows('UI_GuildApplyList', '暂无申请');
@@ -190,7 +192,7 @@ describe('the guild', () => {
     await play.newPlayer({ ...setup, unlocked: [9, 43] });
     const leader = await play.otherPlayer('leader', setup);
     await act(leader, CMD.CS_CREATE_GUILD_REQ, charter);
-    await G_GuildData.requestGuildJoinApply('1200007');
+    await answered(G_GuildData.requestGuildJoinApply('1200007'));
     await openGuild('UI_Guild');
     void openUI('UI_ExchangeShop', type);
     await shows('UI_ExchangeShop', name);
@@ -289,13 +291,13 @@ describe('the guild', () => {
   it('offers no bargain to who has cut a price in another guild today, until the next morning', async () => {
     await found(2, 300);
     expect(hasBadge('UI_Guild', 'btn_druid_shop')).toBe(true);
-    await G_GuildData.requestDruidShopBargain();
+    await answered(G_GuildData.requestDruidShopBargain());
     await until(() => !G_GuildData.rdpCheckDruidShop(), 'the cut');
     expect(part('UI_Guild', 'btn_druid_shop')).toBeDefined();
 
-    await G_GuildData.requestGuildDismiss();
+    await answered(G_GuildData.requestGuildDismiss());
     await opened('UI_GuildSearch');
-    await G_GuildData.requestGuildCreate('另起炉灶', 1, '来', 2, 300);
+    await answered(G_GuildData.requestGuildCreate('另起炉灶', 1, '来', 2, 300));
     await opened('UI_Guild');
     expect([part('UI_Guild', 'btn_druid_shop'), G_GuildData.rdpCheckDruidShop()]).toEqual([undefined, false]);
     await pass(86_400);

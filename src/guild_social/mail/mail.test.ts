@@ -29,7 +29,7 @@ const badge = () => part('UI_Main', 'mailBtn/item_redpoint') !== undefined;
 const titles = () => texts('UI_Mail', 'desLbl');
 
 describe('the mailbox', () => {
-  const play = startPlay({ quickLine: true });
+  const play = startPlay();
 
   /** Every role has the welcome mail with 50 crystals; these come after it, a second apart. */
   async function openMailbox(...letters: Letter[]): Promise<void> {
@@ -103,6 +103,8 @@ describe('the mailbox', () => {
 
   it('counts a mail down and loses it on its day; a claim that comes too late pays nothing', async () => {
     await openMailbox({ title: '公告' });
+    // The game's clock is late by what the line takes.
+    await pass(1);
     expect(texts('UI_Mail', 'timeLbl')).toEqual(['有效期：29天23小时', '有效期：04天23小时']);
     const before = crystals();
     await tap('UI_Mail', '=新的旅程！');

@@ -31,7 +31,7 @@ import { EGuildSettingJoinVerify } from '../guild/guildRules';
 import { MailData } from '../mail/MailData';
 import { G_HerosCanyonData as war } from './HerosCanyonData';
 
-const play = startPlay({ quickLine: true });
+const play = startPlay();
 const { ErrorCode } = serverproto;
 const [MAIN, MAP, LIST] = ['UI_HerosCanyon', 'UI_HerosCanyonBattle', 'UI_HerosCanyonBattleChoose'] as const;
 const ENTRANCE = 1017;
@@ -63,7 +63,7 @@ it('lets a leader sign up from ten members on, and walks the days up to the mail
   void G_GuildData.requestGuildCreate('峡谷之友', 1, '来', EGuildSettingJoinVerify.NONE, 1);
   const members = () => G_GuildData.getGuildMemberCount(G_GuildData.__selfGuildId__ ?? '').num;
   await tapEntrance(ENTRANCE);
-  while (members() < 9) await pass(20);
+  await until(members, 'the guild');
   await tap(MAIN, 'btn_rewards');
   await shows('UI_HerosCanyonRewards', '对决结算奖励将通过邮件发送');
   await tap('UI_HerosCanyonRewards', 'btn_close');
@@ -193,6 +193,8 @@ it('keeps the enemy when a notice lists only the own guild, and shows the win al
 
 it('advertises the war once, and lists a bought gift last', async () => {
   await play.newPlayer({ level: 70, unlocked: [67], commands: ['guildwar 1'], dailyPopups: true });
+  // The state of the war comes later than the first offer of the day.
+  await tap('UI_Moil', 'btn_close');
   await tap('UI_HerosCanyonAdv', 'btn_disable_tips');
   expect(war.isDisableAdv()).toBe(true);
   await tap('UI_HerosCanyonAdv', 'btn_battle_enter');

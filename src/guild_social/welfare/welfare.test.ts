@@ -18,7 +18,7 @@ import {
 } from '../../game/testing/play';
 import { CMD, serverproto } from '../../net/schema';
 
-const play = startPlay({ quickLine: true });
+const play = startPlay();
 const { ErrorCode, WelfareType } = serverproto;
 
 async function openEntry(entry: number, scene = 1001): Promise<void> {

@@ -23,7 +23,7 @@ import { RoleData } from '../RoleData';
 import { HeroData } from './HeroData';
 import { item_hero_chose } from './item_hero_chose';
 
-const play = startPlay({ quickLine: true });
+const play = startPlay();
 const heroes = HeroData.Instance;
 const listedHero = (place: number) => parts('UI_Hero', 'item_hero_chose')[place]!.get(item_hero_chose)!.row;
 const listed = () => parts('UI_Hero', 'item_hero_chose').map(cell => cell.get(item_hero_chose)!.row.config.Id % 100);

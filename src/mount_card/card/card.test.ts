@@ -3,6 +3,7 @@ import { GuideData } from '../../adventure/guide/GuideData';
 import { findGuideTarget } from '../../adventure/guide/targets';
 import { GUIDE_KEY } from '../../core/Enums';
 import {
+  answered,
   closed,
   dismiss,
   opened,
@@ -28,7 +29,7 @@ import { CardsData } from './CardsData';
 import { UI_CardSummon } from './call/UI_CardSummon';
 import { item_card } from './collection/item_card';
 
-const play = startPlay({ quickLine: true });
+const play = startPlay();
 
 async function enter(options: PlayerOptions): Promise<void> {
   await play.newPlayer({ level: 20, unlocked: [1], ...options });
@@ -173,7 +174,7 @@ it('a five-call buys the missing tickets after a question; the hundredth draw br
   await dismiss('UI_PropsGetWays');
 
   await play.grant({ 6: 98 });
-  for (const count of [...Array(18).fill(5), 1, 1, 1]) await Promise.all([CardsData.Instance.summon(count), pass(0.1)]);
+  for (const count of [...Array(18).fill(5), 1, 1, 1]) await answered(CardsData.Instance.summon(count));
   await tap('UI_CardSummon', 'fiveBtn');
   await shows('UI_CardSummon', '3/100');
   await resultShown();

@@ -24,7 +24,7 @@ import { CMD } from '../../net/schema';
 import { item_Mount } from './item_Mount';
 import { MountData } from './MountData';
 
-const play = startPlay({ quickLine: true });
+const play = startPlay();
 
 async function enter(items: Record<number, number>, commands: string[] = []): Promise<void> {
   await play.newPlayer({ level: 20, unlocked: [1, 3], items, commands });

@@ -24,7 +24,7 @@ import {
 import { RoleData } from '../../hero/RoleData';
 import { PartnerData } from './PartnerData';
 
-const play = startPlay({ quickLine: true });
+const play = startPlay();
 const team = () => PartnerData.Instance;
 const eating = () =>
   page('UI_BrigadeMain')!
@@ -107,8 +107,8 @@ it('a feast runs although its reply was lost, ends by itself, and pays hero and 
   expect(parts('UI_PartnerFeast', 'item_PartnerHead')).toHaveLength(2);
   play.controls.swallow('SC_TEAM_FEAST_START_ACK');
   await tap('UI_PartnerFeast', 'btn_start');
-  await closed('UI_PartnerFeast', 40);
   await play.reconnected();
+  await closed('UI_PartnerFeast');
   expect([eating(), text('UI_BrigadeMain', 'lb_feast'), team().rolePartner!.feastCount]).toEqual([3, '盛宴进行中', 2]);
   // Guests keep their gifts until they have eaten.
   expect(parts('UI_BrigadeMain', 'bg_gift')).toHaveLength(1);

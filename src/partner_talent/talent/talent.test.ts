@@ -5,6 +5,7 @@ import { battleSources } from '../../battle/battleSources';
 import { GUIDE_KEY } from '../../core/Enums';
 import { player } from '../../data/player';
 import {
+  answered,
   closed,
   dismiss,
   opened,
@@ -23,7 +24,7 @@ import {
 import { RoleData } from '../../hero/RoleData';
 import { TalentData } from './TalentData';
 
-const play = startPlay({ quickLine: true });
+const play = startPlay();
 const ink = () => player.ownNum(33);
 
 async function enter(items: Record<number, number> = {}, commands: string[] = []): Promise<void> {
@@ -136,7 +137,7 @@ it('a combo of owned books is unlocked, and the main screen’s red point goes o
   await tap('UI_Talent_Combination', 'btn_lvUp');
   await tipped('条件未达成');
   await tap('UI_Talent_Combination', 'btn_close');
-  for (const id of books) await TalentData.talentBookOnBattle(id);
+  for (const id of books) await answered(TalentData.talentBookOnBattle(id));
   const dot = () => part('UI_Main', 'item_talent_MainUI/root')!.children.some(node => node.active);
   expect(dot()).toBe(true);
   await tap('UI_Talent', 'btnGet');

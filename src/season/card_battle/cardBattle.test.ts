@@ -38,7 +38,7 @@ const tokens = () => player.ownNum(EItemId.seasonCardBattle);
 const fights = (play: ReturnType<typeof startPlay>) => play.sent(CMD.CS_CARD_VERSUS_FIGHT_REQ);
 
 describe('the card battle', () => {
-  const play = startPlay({ quickLine: true });
+  const play = startPlay();
   afterEach(() => vi.restoreAllMocks());
 
   /** Taps cards by their place in the popup. */

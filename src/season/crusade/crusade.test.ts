@@ -25,7 +25,7 @@ import { CMD } from '../../net/schema';
 import { item_tools } from '../../ui/items/item_tools';
 import { SeasonPetData as data } from './SeasonPetData';
 
-const play = startPlay({ quickLine: true });
+const play = startPlay();
 const WINDOW = 'UI_Season_Pet';
 const HAND_IN = 'UI_Season_Pet_HandIn';
 const CHOICE = 'UI_Season_Pet_Chose';

@@ -1,11 +1,11 @@
 import { expect, it } from 'vitest';
 import { EItemId } from '../../core/Enums';
-import { parts, pass, shows, startPlay, tap, text, tipped, touch } from '../../game/testing/play';
+import { answered, parts, pass, shows, startPlay, tap, text, tipped, touch } from '../../game/testing/play';
 import { G_PetData } from '../../pet/PetData';
 import { openSeason } from '../testing/openSeason';
 import { G_SeasonPetScheduleData as data } from './SeasonPetScheduleData';
 
-const play = startPlay({ quickLine: true });
+const play = startPlay();
 const WINDOW = 'UI_SeasonPetSchedule';
 const CHOICE = 'UI_SeasonPetScheduleChoose';
 
@@ -43,7 +43,7 @@ it('earns score with a placed pet and with spent soul stones, which opens furthe
   await pass(0.5);
   expect(text(WINDOW, 'txt_current_score')).toBe(String(3 * rate));
 
-  await G_PetData.requestPetBuy(0);
+  await answered(G_PetData.requestPetBuy(0));
   expect(data.getSoulScore()).toBe(5000 - G_PetData.petrune);
   await tap(WINDOW, 'tab_0');
   await tap(WINDOW, 'btn_score_exchange');

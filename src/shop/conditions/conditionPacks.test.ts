@@ -12,7 +12,7 @@ const prices = () => texts(PACKS, 'toggleGroupPrice');
 const report = (type: ConditionBagType, value?: number) => PayData.Instance.checkConditionBag(type, value);
 
 describe('condition gift packs', () => {
-  const play = startPlay({ quickLine: true });
+  const play = startPlay();
   const enter = (level = 1) => play.newPlayer({ level, unlocked: [25], commands: ['giftpacks 1'] });
 
   it('open when stamina runs out, come up again after an hour and end with their time', async () => {

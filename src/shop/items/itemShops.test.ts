@@ -36,7 +36,7 @@ async function open(name: ShopPage, argument?: number): Promise<void> {
 }
 
 describe('the item shops', () => {
-  const play = startPlay({ quickLine: true });
+  const play = startPlay();
 
   it('sell at the discount, count the quota down and put what is sold out last', async () => {
     await play.newPlayer({ items: { 2: 330 } });
@@ -132,6 +132,7 @@ describe('the item shops', () => {
       await tap('UI_ShopMain', 'btn_refresh');
       await opened('UI_BuyDialog');
       meanwhile();
+      play.line.silence(1);
       await tap('UI_BuyDialog', '=确定');
       expect(names()).toEqual([]);
       await until(() => part('UI_ShopMain', 'letter2')!.y > 0, 'the letters to hop', 1);
