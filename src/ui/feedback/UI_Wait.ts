@@ -18,6 +18,11 @@ export class UI_Wait extends UIbase {
     this.bg = this.part('bg');
   }
 
+  /** Whether it darkens the screen. */
+  get covers(): boolean {
+    return this.node.active && this.bg.opacity > 0;
+  }
+
   /** The screen is blocked at once. The animation comes after `delay` seconds; never when that is negative. */
   toggle(show = true, delay = 0, visuals = true): void {
     this.unschedule(this.showLater);

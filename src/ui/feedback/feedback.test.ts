@@ -86,6 +86,19 @@ test('a tip over a hero who is celebrated high up stays on the screen', async ()
   celebration.destroy();
 });
 
+test('a tip that comes behind the waiting overlay can be read once that has gone', async () => {
+  void UIFramework.push('UI_Wait');
+  await run(0.3);
+  GameMgr.Instance.showTips('one');
+  await run(4);
+  UI_Wait.Instance!.toggle(false);
+  await run(0.9);
+  const { children } = UI_TopEffect.Instance!.tips;
+  expect(children.map(tip => tip.opacity)).toEqual([255]);
+  await run(0.9);
+  expect(children).toHaveLength(0);
+});
+
 test('the waiting overlay blocks at once, shows itself after its delay, or never', async () => {
   void UIFramework.push('UI_Wait');
   await run(0.3);

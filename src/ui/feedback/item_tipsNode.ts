@@ -1,8 +1,11 @@
 import { nodeBackToPool } from '../../core/pool/ObjectPool';
 import { Component, Label, Layout, register, type Tween, tween } from '../../engine';
+import { UI_Wait } from './UI_Wait';
 
 /** Units a second with which a tip rises. */
 const riseSpeed = 300;
+/** Seconds from its appearing until it rises. */
+const standing = 1.1;
 /** Where a tip appears above the middle of the screen. */
 export const startY = 100;
 
@@ -16,6 +19,7 @@ export class item_tipsNode extends Component {
   /** The height at which a rising tip vanishes. */
   private targetY: number | undefined;
   private height = 0;
+  private timeLeft = 0;
 
   show(text: string): void {
     const { node } = this;
@@ -27,24 +31,26 @@ export class item_tipsNode extends Component {
     node.opacity = 255;
     this.targetY = undefined;
     this.nowTween?.stop();
-    this.nowTween = tween(node)
-      .to(0.1, { scale: 1 })
-      .delay(1)
-      .call(() => {
-        this.height = node.height;
-        this.targetY = node.y + this.height;
-      });
+    this.nowTween = tween(node).to(0.1, { scale: 1 });
+    this.timeLeft = standing;
   }
 
   override update(seconds: number): void {
-    if (this.targetY === undefined) return;
-    const y = this.node.y + riseSpeed * seconds;
+    const { node } = this;
+    if (this.targetY === undefined) {
+      // Nobody reads it behind the waiting overlay.
+      if (!UI_Wait.Instance?.covers) this.timeLeft -= seconds;
+      if (this.timeLeft > 0) return;
+      this.height = node.height;
+      this.targetY = node.y + this.height;
+    }
+    const y = node.y + riseSpeed * seconds;
     if (y >= this.targetY) {
       this.display();
       return;
     }
-    this.node.opacity = ((this.targetY - y) / this.height) * 255;
-    this.node.y = y;
+    node.opacity = ((this.targetY - y) / this.height) * 255;
+    node.y = y;
   }
 
   /** Makes room for a newer tip below. */
