@@ -86,7 +86,6 @@ export function Popup({
     <node name={name ?? ''} {...(use && { use })}>
       {closeOutside && <TapToClose name="bg" shade />}
       <column name="root" y={(below - above) / 2} use={[WithinScreen, { beyond: above + below + 16 }]}>
-        {companion && <sprite src="ui/peek" w={132} h={132} margins={{ top: -104, left: 4 }} />}
         <column name="frame" src="ui/panel" w={w} gap={gap} padding={inner} use={uses} {...fixed} {...props}>
           {children}
         </column>
@@ -99,6 +98,12 @@ export function Popup({
           >
             <Text role="title" name={titleName} text={title ?? ''} />
           </row>
+        )}
+        {companion && (
+          // Before the ribbon, whose folded end would hide half of the face where the window is narrow.
+          <mask w={132} h={104} margins={{ top: -104, left: 4 }}>
+            <sprite src="ui/peek" w={132} h={132} y={-14} />
+          </mask>
         )}
         {companion && <sprite src="ui/paws" w={116} h={35} margins={{ top: -13, left: 12 }} />}
         {close && <CloseButton margins={{ top: -26, right: -10 }} />}
