@@ -269,6 +269,7 @@ it('lets the foreman send workers on trial, at once and every minute, until five
   await pass(50);
   expect(data.idlePeonNum).toBe(1);
   await until(() => data.idlePeonNum === 0, 'the next pass', 11);
+  await answered();
 
   // A pass that is asked for during another one does not begin.
   await play.command('homeworkers 4');

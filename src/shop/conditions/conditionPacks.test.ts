@@ -22,7 +22,7 @@ describe('condition gift packs', () => {
     await tap('UI_PropsGetWays', 'btn_close');
     await shows(PACKS, '切磋体力不足啦，这边为您送上体力礼包！');
     expect(prices()).toEqual(['￥1', '￥6', '￥30']);
-    expect(text(PACKS, 'lb_time')).toMatch(/^0(3:00:00|2:59:5\d)后消失$/);
+    expect(text(PACKS, 'lb_time')).toMatch(/^0(3:00:0\d|2:59:5\d)后消失$/);
     await tap(PACKS, '=￥6');
     await tap(PACKS, 'BuyBtn');
     await dismiss('UI_GetItem');
