@@ -19,7 +19,8 @@ Steps, each an argument or joined by ";". A path is like UI_Mail/item_mail[1]/bt
   tap PATH | tap X Y       waits until a finger can reach it; X and Y count from the top left of a picture
   drag X Y X Y             type TEXT            press BUTTON (of a stand-in's dialog)
   see PATH [SECONDS]       waits until it shows
-  wait SECONDS             skip SECONDS (moves the server's clock; the client follows at its next heartbeat)
+  wait SECONDS
+  skip SECONDS             puts the server's clock forward; the client follows at its next heartbeat
   shot [NAME]              film NAME [FRAMES] [MILLISECONDS] (frames side by side)
   look                     the open pages, their texts and what can be tapped
   command WORDS            of the debug window
