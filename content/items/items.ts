@@ -185,7 +185,7 @@ const bags: Item[] = [
     ResType: EItemType.choose_bag,
     ComposeItem: give(...pets.filter(({ id }) => petQuality(id) === 4).map(({ id }) => [id, 1] as const)),
   }),
-  item(199, 'bag_talent', 5, '传说专精自选箱', '可从传说专精中任选一本', {
+  item(199, 'bag_talent', 5, '传说专精自选箱', '可从传说专精中任选一种', {
     ...unopened,
     ResType: EItemType.choose_bag,
     ComposeItem: give(...talents.filter(({ quality }) => quality === 4).map(({ id }) => [id, 50] as const)),

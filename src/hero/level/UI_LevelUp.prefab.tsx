@@ -5,7 +5,8 @@ import { UI_LevelUp } from './UI_LevelUp';
 
 export default prefab(() => (
   <node name="UI_LevelUp" use={UI_LevelUp}>
-    <column name="root" gap={26}>
+    {/* The hero jumps for joy above his badge, and stays in sight on a short screen. */}
+    <column name="root" gap={26} padding={{ top: 90 }}>
       <LevelBadge title="等级提升" hero />
       <column name="frame" gap={18}>
         <Panel kind="card" w={560} stretch={false}>
