@@ -251,6 +251,17 @@ describe('the arena across servers', () => {
     expect(addScore).toBe(server.game.tables.rows('PvpArenaCfg')[0]!.AtkScore3);
   });
 
+  test('a paid refresh brings other opponents', async () => {
+    for (const name of ['third', 'fourth', 'fifth', 'sixth', 'seventh']) {
+      await prepareRole(server, name, { level: 95, unlocked: [2, 12, 75] });
+    }
+    client.command('addres 2 1000');
+    const shown = await client.ask(CMD.CS_CROSS_ARENA_FIGHT_INFO_REQ, CMD.SC_CROSS_ARENA_FIGHT_INFO_RES);
+    const fresh = await client.ask(CMD.CS_CROSS_ARENA_MATCH_REQ, CMD.SC_CROSS_ARENA_MATCH_RES);
+    const seats = [shown, fresh].flatMap(reply => [reply.strongPlayer, reply.normalPlayer, reply.weakPlayer]);
+    expect(new Set(seats.map(seat => String(seat!.briefInfo!.uid))).size).toBe(6);
+  });
+
   test('walks its phases by the calendar, settles once and names the champion', async () => {
     await fight();
     const states = [];

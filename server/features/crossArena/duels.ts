@@ -41,19 +41,21 @@ export function rowAgainst(world: World, uid: string) {
   return rows[Math.min(rows.length - 1, Math.max(0, steps))] ?? refuse();
 }
 
-/** Three players of the group, strongest first; fewer when it has no more. */
-export function drawOpponents(world: World, uid: string): string[] {
+/** Three players of the group, strongest first; fewer when it has no more. Those `shown` come again only for want of others. */
+export function drawOpponents(world: World, uid: string, shown: readonly string[] = []): string[] {
   const own = players.power(world, uid);
   const drawn: { uid: string; power: number }[] = [];
   for (const seat of SEATS) {
     const power = own * seat.power;
-    const except = [uid, ...drawn.map(other => other.uid)];
+    const taken = [uid, ...drawn.map(other => other.uid)];
     const distance = (other: { power: number }) => Math.abs(Math.log(other.power / power));
-    const [nearest] = shuffled(world.game.random, zonesOf(world))
-      .flatMap(zone => players.near(zone, { power, count: 1, except, unlock: EUnlockId.crossArena }))
-      .map(other => ({ uid: other, power: players.power(world, other) }))
-      .sort((a, b) => distance(a) - distance(b));
-    if (nearest) drawn.push(nearest);
+    const nearest = (except: readonly string[]) =>
+      shuffled(world.game.random, zonesOf(world))
+        .flatMap(zone => players.near(zone, { power, count: 1, except, unlock: EUnlockId.crossArena }))
+        .map(other => ({ uid: other, power: players.power(world, other) }))
+        .sort((a, b) => distance(a) - distance(b))[0];
+    const opponent = nearest([...taken, ...shown]) ?? nearest(taken);
+    if (opponent) drawn.push(opponent);
   }
   return drawn.sort((a, b) => b.power - a.power).map(other => other.uid);
 }

@@ -35,11 +35,11 @@ function entryOf(world: World, uid: string, fightScore: number): Properties<serv
   return { briefInfo: players.brief(world, uid), serviceName: zoneName(world, zoneOf(uid)), fightScore };
 }
 
-function opponentsOf(turn: Turn, anew = false): readonly string[] {
+function opponentsOf(turn: Turn, anew = false, shown: readonly string[] = []): readonly string[] {
   const round = battleRound(turn);
   const state = stateOf(turn.role);
   if (anew || state.round !== round || !state.opponents.length) {
-    Object.assign(state, { round, opponents: drawOpponents(turn, turn.role.id) });
+    Object.assign(state, { round, opponents: drawOpponents(turn, turn.role.id, shown) });
   }
   return state.opponents;
 }
@@ -127,7 +127,7 @@ export const crossArena: Feature = {
     request(CMD.CS_CROSS_ARENA_MATCH_REQ, CMD.SC_CROSS_ARENA_MATCH_RES, turn => {
       const fightScore = scores.of(turn, battleRound(turn), turn.role.id);
       pay(turn, [{ key: Item.spar, value: turn.game.tables.globalNumber(Global.refreshCost, 10) }]);
-      return { fightScore, ...opponentFields(turn, opponentsOf(turn, true)) };
+      return { fightScore, ...opponentFields(turn, opponentsOf(turn, true, opponentsOf(turn))) };
     }),
 
     request(CMD.CS_CROSS_ARENA_GET_FIGHT_INFO_REQ, CMD.SC_CROSS_ARENA_GET_FIGHT_INFO_RES, (turn, { targetUid }) => {
