@@ -99,6 +99,8 @@ export class WsMgr {
    * of these: the seconds without a way to the server, and the failed connections.
    */
   reConnectInfo = { checkTime: 0, restored: 0, offLineTime: 0, socketTime: 0 };
+  /** The connection is lost, and the server has not taken the player back yet. Requests wait for that. */
+  restoring = false;
 
   private readonly waiting = new ReplyQueue();
   private hooks: WsHooks | undefined;
@@ -107,8 +109,6 @@ export class WsMgr {
   private failConnect: (() => void) | undefined;
   /** Stands for the reconnect that is running. Taking it away ends that one. */
   private running: object | undefined;
-  /** The connection is lost, and the server has not taken the player back yet. Requests wait for that. */
-  private restoring = false;
   /** In the background a phone may allow no connections, or stop the program at any moment. */
   private hidden = false;
   /** Counts what has come from the server. */

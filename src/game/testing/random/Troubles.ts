@@ -41,8 +41,16 @@ export class Troubles {
     const { beforeRequest } = faults;
     faults.beforeRequest = (roleId, id, message) => {
       beforeRequest?.(roleId, id, message);
-      if (this.enabled && !SPARED.test(CMD[id]!)) this.consider(id);
+      if (this.enabled && !this.isRecovering && !SPARED.test(CMD[id]!)) this.consider(id);
     };
+  }
+
+  /**
+   * The game needs a chance to come back. As a hole in the network ends, what has waited in it reaches the server: a new
+   * hole at that moment would make one of minutes, in which the game rightly gives up.
+   */
+  private get isRecovering(): boolean {
+    return WS.restoring || (WS.reconnecting && WS.reConnectInfo.restored >= SHORT_CONNECTIONS);
   }
 
   private consider(id: CMD): void {
@@ -58,7 +66,7 @@ export class Troubles {
       // The next one dies on its way.
       line.onSend = () => {
         line.onSend = () => {};
-        if (this.enabled) this.roam();
+        if (this.enabled && !this.isRecovering) this.roam();
       };
     }
     this.byRequest.set(id, before + 1);
@@ -73,7 +81,6 @@ export class Troubles {
   }
 
   private roam(): void {
-    if (WS.reconnecting && WS.reConnectInfo.restored >= SHORT_CONNECTIONS) return;
     const notice = (['event', 'state', 'none'] as const)[Math.floor(3 * this.random())];
     this.play.line.roam(notice, this.random() < 0.5 ? 0 : 30 * this.random() ** 3);
   }
