@@ -10,7 +10,7 @@ import { CMD } from '../../../net/schema';
 import { leftovers } from '../leftovers';
 import type { Play } from '../play';
 import { tap } from '../screen';
-import { pass, runInLockstep } from '../time';
+import { answered, pass, runInLockstep } from '../time';
 import { cast, occasions, type Player, platformAnswers } from './cast';
 import { RandomPlayer } from './RandomPlayer';
 
@@ -100,9 +100,13 @@ export class RandomRun {
     player.troubles.enabled = !player.quiet;
     const simulator = this.play.platform?.simulator;
     if (simulator) simulator.answers = platformAnswers[Math.floor(this.random() * platformAnswers.length)]!;
-    // A command can take the ground from under an open window. Where refusals count, it comes before the first tap.
+    // A command can take the ground from under an open window or a request. Where refusals count, it comes before the
+    // first tap, and after the answers to all that a login asks for.
     const chance = player.quiet ? 0 : 1.5 / OUTING;
-    if (player.quiet) this.happen(Math.floor(this.random() * occasions.length));
+    if (player.quiet) {
+      await answered();
+      this.happen(Math.floor(this.random() * occasions.length));
+    }
     for (let i = 0; i < OUTING; i++) {
       if (this.random() < chance) this.happen(Math.floor(this.random() * occasions.length));
       await player.act();

@@ -66,7 +66,8 @@ export function cast(tables: Tables): Player[] {
 
 /** Debug commands by subject; each turn of a subject takes its next line. */
 export const occasions: readonly (readonly string[])[] = [
-  [1, 8, 5, 22, 21, 10, 3, 2, 6, 9, 4, 12, 11, 50].map(id => `fununlock ${id}`),
+  // Rune cards and their summon open together.
+  [1, 8, 5, 22, 21, 10, 3, 2, 6, 9, 4, 12, 11, 50].map(id => (id === 10 ? 'unlockrc' : `fununlock ${id}`)),
   range(1, 7).map(type => `season ${type}`),
   [1, 4, 4, 5, 4].map(state => `guildwar ${state}`),
   [2, 2, 3, 2, 2, 1].map(state => `crossarena ${state}`),
