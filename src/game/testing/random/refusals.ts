@@ -14,6 +14,7 @@ const EXPECTED: readonly [request: CMD, code: number][] = [
   [CMD.CS_HANGING_REWARD_REQ, ErrorCode.ERROR_HANGING_TIME_NOT_ENOUGH],
   [CMD.CS_SEND_CHAT_MESSAGE_REQ, ErrorCode.ERROR_CHAT_WORLD_ROLE_LEVEL_LIMIT],
   [CMD.CS_TEAM_LEVEL_UP_REQ, ErrorCode.ERROR_FAIL],
+  [CMD.CS_GUILD_APPLY_HANDLE_REQ, ErrorCode.ERROR_GUILD_APPLYLIST_EMPTY],
 ];
 
 export function isExpected(request: CMD, code: number): boolean {
