@@ -292,7 +292,7 @@ it('knows the new carts after a sleep, so that the foreman goes to none that is 
   await tap('UI_Territory', 'btn_close');
   await pass(20);
   const { resId } = data.homeInfo.homeRes[0]!;
-  await pass(12 * 3600);
+  await pass(7 * 3600);
   expect(data.homeInfo.homeRes[0]!.resId).toBeGreaterThan(resId);
 });
 
