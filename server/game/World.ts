@@ -61,8 +61,7 @@ export class World {
     return Boolean(this.game.sessions.ofRole(uid)?.connection);
   }
 
-  /** Whoever can be told, also of what happened while the machine slept. */
-  connectedRoles(): string[] {
+  private connectedRoles(): string[] {
     return [...this.game.sessions.all].flatMap(({ roleId, zone, connection }) =>
       roleId && connection && zone === this.zone ? [roleId] : [],
     );
