@@ -232,6 +232,14 @@ test('the seven days count days in the game, not days that pass', async () => {
   expect(await sevenDay(2)).toBe(E.ERROR_ACTIVITIES_NOT_CUR_DAY_REWARD);
 });
 
+test('the seven days count a day whose first work on the role was not the player’s', async () => {
+  await enter();
+  // A feast ends while the machine sleeps.
+  inRole(turn => turn.schedule('feastEnds', client.roleId, calendar.nextDay(turn.now)));
+  await wait(DAY);
+  expect(await sevenDay(1)).toBe(0);
+});
+
 /** The cells of some rows as counts by item. */
 const sumOf = (...cells: string[]) =>
   Object.fromEntries(summed(cells.flatMap(amounts)).map(({ key, value }) => [key, value]));

@@ -17,7 +17,9 @@ function record({ role, game }: Turn) {
   return { sevenDay: game.tables.rows('SevendayCfg').map((_, day) => stateOf(role).days[day] ?? ERewardStatus.NONE) };
 }
 
+/** The first work of a day on a role may be somebody else's, or a job's of last night: only the player's own counts. */
 function countDay(turn: Turn): void {
+  if (!turn.isOnline(turn.role.id)) return;
   const state = stateOf(turn.role);
   const day = calendar.day(turn.now);
   if (day <= state.lastDay || state.days.length >= turn.game.tables.rows('SevendayCfg').length) return;
@@ -43,8 +45,5 @@ export const sevenDays: Feature = {
 
   startup: turn => ({ roleSevenDay: record(turn) }),
 
-  online: countDay,
-  newDay(turn) {
-    if (turn.isOnline(turn.role.id)) countDay(turn);
-  },
+  settle: countDay,
 };
