@@ -61,7 +61,8 @@ export class World {
     return Boolean(this.game.sessions.ofRole(uid)?.connection);
   }
 
-  private connectedRoles(): string[] {
+  /** Whoever can be told, also of what happened while the machine slept. */
+  connectedRoles(): string[] {
     return [...this.game.sessions.all].flatMap(({ roleId, zone, connection }) =>
       roleId && connection && zone === this.zone ? [roleId] : [],
     );

@@ -287,6 +287,15 @@ it('lets the foreman send workers on trial, at once and every minute, until five
   expect(data.autoModeStart).toBe(false);
 });
 
+it('knows the new carts after a sleep, so that the foreman goes to none that is gone', async () => {
+  await enterHome();
+  await tap('UI_Territory', 'btn_close');
+  await pass(20);
+  const { resId } = data.homeInfo.homeRes[0]!;
+  await pass(7 * 3600);
+  expect(data.homeInfo.homeRes[0]!.resId).toBeGreaterThan(resId);
+});
+
 it('asks whether to add to the time left only while some is left', async () => {
   await enterHome();
   await startTrial();

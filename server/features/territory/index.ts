@@ -1,7 +1,7 @@
 import { EItemId, EUnlockId } from '../../../src/core/Enums';
 import { CMD, serverproto } from '../../../src/net/schema';
 import { HomeGlobal, REFRESH_AD, RefreshStyle, refreshPrice, workerPrice } from '../../../src/territory/raceRules';
-import { calendar, MINUTE } from '../../game/calendar';
+import { calendar, DAY } from '../../game/calendar';
 import { pick } from '../../game/chance';
 import { happen, timesOf } from '../../game/events';
 import type { Feature } from '../../game/Feature';
@@ -164,12 +164,12 @@ export const territory: Feature = {
   jobs: {
     homeCartDue: { run: finishCart },
     homeDefence: { run: defend, mayRefuse: true },
-    // Other homes are redrawn when somebody next looks at them.
+    // Other homes are redrawn when somebody next looks at them. An owner's client does not look, but waits to be told.
     homesRedrawn: {
       at: nextDraw,
-      catchUp: MINUTE,
+      catchUp: DAY,
       run(world) {
-        for (const uid of world.onlineRoles()) if (homes.read(world, uid)) homeOf(world, uid);
+        for (const uid of world.connectedRoles()) if (homes.read(world, uid)) homeOf(world, uid);
       },
     },
   },
