@@ -21,6 +21,8 @@ type Notice = 'event' | 'state' | 'none';
 export class PhoneLine {
   /** Hears of each request as it leaves the game. */
   onSend: (id: CMD) => void = () => {};
+  /** Is called after each message that the game gets. */
+  onReceive: () => void = () => {};
   /** Connections belong to the network in which they were opened. */
   private network = 0;
   private lanes = 0;
@@ -104,7 +106,12 @@ export class PhoneLine {
         },
         LATENCY.map(time => (HANDSHAKE - 1) * time),
       );
-    socket.onMessage = data => down(() => isOpen && phone.onMessage?.(data));
+    socket.onMessage = data =>
+      down(() => {
+        if (!isOpen) return;
+        phone.onMessage?.(data);
+        this.onReceive();
+      });
     socket.onError = reason => down(() => phone.onError?.(reason));
     socket.onClose = (code, reason) => down(() => end(code, reason));
     return phone;

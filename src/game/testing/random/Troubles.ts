@@ -8,17 +8,20 @@ const SPARED = /LOGIN|RECONNECT|PING|CREATE_ROLE|GM_COMMAND/;
 /** The chance of trouble for a kind of request that has had none yet, and for one that has had much. */
 const FIRST_CHANCE = 0.5;
 const LEAST_CHANCE = 0.04;
-/** The game gives up when five restored connections in a row die within seconds. So many of them do at the most. */
-const SHORT_CONNECTIONS = 3;
+/** The game gives up when five connections in a row fail or die within seconds. So many of them do at the most. */
+const DEAD_CONNECTIONS = 3;
+/** The chance that a new connection dies, too, while the game logs in on it. */
+const DYING_AGAIN = 0.2;
 /** The chance that the player leaves the game before a tap. */
 const LEAVING = 0.01;
 
-const KINDS = ['refused', 'delayed', 'unheard', 'unanswered'] as const;
+const KINDS = ['refused', 'delayed', 'unheard', 'unanswered', 'half answered'] as const;
 type Kind = (typeof KINDS)[number];
 
 /**
  * A phone's line and a moody server: requests are refused, replies delayed, connections die before the server has heard
- * a request or before its reply arrives, and now and then the player looks at something else.
+ * a request, before anything of its answer arrives or between a notice and the reply, and now and then the player looks at
+ * something else.
  */
 export class Troubles {
   readonly counts: Record<Kind | 'left', number> = {
@@ -26,6 +29,7 @@ export class Troubles {
     delayed: 0,
     unheard: 0,
     unanswered: 0,
+    'half answered': 0,
     left: 0,
   };
   /** Nothing goes wrong while this is off. */
@@ -41,16 +45,14 @@ export class Troubles {
     const { beforeRequest } = faults;
     faults.beforeRequest = (roleId, id, message) => {
       beforeRequest?.(roleId, id, message);
-      if (this.enabled && !this.isRecovering && !SPARED.test(CMD[id]!)) this.consider(id);
+      if (this.mayBreak && !WS.restoring && !SPARED.test(CMD[id]!)) this.consider(id);
     };
   }
 
-  /**
-   * The game needs a chance to come back. As a hole in the network ends, what has waited in it reaches the server: a new
-   * hole at that moment would make one of minutes, in which the game rightly gives up.
-   */
-  private get isRecovering(): boolean {
-    return WS.restoring || (WS.reconnecting && WS.reConnectInfo.restored >= SHORT_CONNECTIONS);
+  /** The game needs a chance to come back. */
+  private get mayBreak(): boolean {
+    const { restored, socketTime } = WS.reConnectInfo;
+    return this.enabled && !(WS.reconnecting && Math.max(restored, socketTime) >= DEAD_CONNECTIONS);
   }
 
   private consider(id: CMD): void {
@@ -62,13 +64,7 @@ export class Troubles {
     if (kind === 'refused') controls.refuse(request);
     else if (kind === 'delayed') line.silence(0.3 + 60 * this.random() ** 4);
     else if (kind === 'unanswered') this.roam();
-    else {
-      // The next one dies on its way.
-      line.onSend = () => {
-        line.onSend = () => {};
-        if (this.enabled && !this.isRecovering) this.roam();
-      };
-    }
+    else this.roamWith(kind === 'unheard' ? 'onSend' : 'onReceive');
     this.byRequest.set(id, before + 1);
     this.counts[kind]++;
     this.tell(`(${kind}: ${request})`);
@@ -80,9 +76,20 @@ export class Troubles {
     while (this.play.line.isDown) await pass(1);
   }
 
+  /** The network changes as the next message leaves the game, or behind the next one that arrives. */
+  private roamWith(moment: 'onSend' | 'onReceive'): void {
+    const { line } = this.play;
+    line[moment] = () => {
+      line[moment] = () => {};
+      if (this.mayBreak) this.roam();
+    };
+  }
+
   private roam(): void {
     const notice = (['event', 'state', 'none'] as const)[Math.floor(3 * this.random())];
-    this.play.line.roam(notice, this.random() < 0.5 ? 0 : 30 * this.random() ** 3);
+    // A new hole right behind the last one would make one of minutes, in which the game rightly gives up.
+    this.play.line.roam(notice, WS.restoring || this.random() < 0.5 ? 0 : 30 * this.random() ** 3);
+    if (this.random() < DYING_AGAIN) this.roamWith('onSend');
   }
 
   /** Sometimes the player looks at something else on his phone. */
