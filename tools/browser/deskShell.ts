@@ -14,11 +14,8 @@ import { filesBelow } from '../files';
 const TYPES: Record<string, string> = { '.html': 'text/html; charset=utf-8', '.js': 'text/javascript' };
 const VERSION = 'version.manifest';
 
-/** Loads without a login after which an update counts as faulty. */
-const patience = 3;
-
-/** Milliseconds before the first load of a run counts: the player may end the app while his line is silent. */
-const fairTime = 20_000;
+/** Loads without a sign of life after which an update counts as faulty. */
+const patience = 5;
 
 /** A native shell on a desk, which does what docs/publishing.md asks of one on a phone. */
 export class DeskShell {
@@ -27,9 +24,6 @@ export class DeskShell {
   private files = memoryFiles();
   private readonly update = `${this.files.writablePath}remote-assets`;
   private readonly site: Server;
-  /** Whether the page was loaded since the app was started. */
-  private loaded = false;
-  private firstLoad: NodeJS.Timeout | undefined;
 
   /** `content` answers for the content server, below "/main/" of the same address. */
   constructor(private readonly content: (path: string) => Uint8Array | undefined) {
@@ -52,7 +46,6 @@ export class DeskShell {
   }
 
   close(): void {
-    clearTimeout(this.firstLoad);
     this.site.closeAllConnections();
     this.site.close();
   }
@@ -76,14 +69,13 @@ export class DeskShell {
     return manifest && parseVersion(manifest);
   }
 
-  /** How often the update was loaded since it has last asked for a login. */
+  /** How often the update was loaded since its last sign of life. */
   get loads(): number {
     return Number(this.text(`${this.update}/loads`) ?? 0);
   }
 
   /** Starts the app. */
   async start(browser: Browser): Promise<Page> {
-    this.loaded = false;
     const page = await browser.newPage({ viewport: { width: 240, height: 520 } });
     // The stand-in answers logins on this object, which the game has in the page.
     const nativeHandler = (...answer: string[]) =>
@@ -91,7 +83,10 @@ export class DeskShell {
     Object.assign(globalThis, { NativeUtils: { nativeHandler } });
     const shell = standInShell(headlessHost(), new ScriptedSimulator(), 'android', this.files);
     await page.exposeFunction('toShell', (message: string) => {
-      if ((JSON.parse(message) as ShellRequest).args[1] === 'startLogin') this.noteLogin();
+      const { call, args } = JSON.parse(message) as ShellRequest;
+      const isLogin = args[1] === 'startLogin';
+      if (isLogin) this.logins++;
+      if (isLogin || call === 'download') this.files.remove(`${this.update}/loads`);
       return shell.postMessage(message);
     });
     await page.addInitScript('GameShell = { onmessage: null, postMessage: text => void toShell(text) }');
@@ -109,30 +104,21 @@ export class DeskShell {
   }
 
   private checkUpdate(): void {
-    const { files, update, loaded } = this;
-    clearTimeout(this.firstLoad);
-    this.loaded = true;
+    const { files, update } = this;
     const installed = this.text(`${files.packagePath}/${VERSION}`)!;
     const known = `${files.writablePath}installed.manifest`;
     if (this.text(known) !== installed) {
       files.remove(update);
       files.write(known, new TextEncoder().encode(installed));
     }
-    if (!this.updated) return;
+    if (!files.exists(update)) return;
     if (this.loads < patience) {
-      const count = () => files.write(`${update}/loads`, new TextEncoder().encode(String(this.loads + 1)));
-      if (loaded) count();
-      else this.firstLoad = setTimeout(count, fairTime);
+      files.write(`${update}/loads`, new TextEncoder().encode(String(this.loads + 1)));
       return;
     }
-    files.rename(`${update}/${VERSION}`, `${files.writablePath}faulty.manifest`);
-    files.remove(update);
-  }
-
-  private noteLogin(): void {
-    this.logins++;
-    clearTimeout(this.firstLoad);
-    this.files.remove(`${this.update}/loads`);
+    const faulty = `${files.writablePath}faulty-assets`;
+    files.remove(faulty);
+    files.rename(update, faulty);
   }
 
   private text(path: string): string | null {

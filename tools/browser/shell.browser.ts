@@ -107,7 +107,7 @@ it('shows a changed picture after a hot update, also on an installation that com
   await expect.poll(sky).toBe('red');
 });
 
-it('gives faulty updates up after three loads, and fetches only the repaired one', async () => {
+it('gives faulty updates up after five loads, and fetches only the repaired one', async () => {
   const faults = [
     ['1.7.0.7', 'index', 'throw new Error("faulty");'],
     ['1.7.0.8', 'main', 'await new Promise(() => {});'],
@@ -122,7 +122,7 @@ it('gives faulty updates up after three loads, and fetches only the repaired one
     await load();
     // The game starts anew by itself when it has the update.
     await page.waitForEvent('framenavigated');
-    for (const loads of [1, 2, 3]) {
+    for (const loads of [1, 2, 3, 4, 5]) {
       expect([shell.updated, shell.loads]).toEqual([version, loads]);
       await load();
     }
@@ -133,11 +133,22 @@ it('gives faulty updates up after three loads, and fetches only the repaired one
   await load();
   await expect.poll(() => shell.logins, { message: 'a login' }).toBe(faults.length + 2);
   expect([shell.updated, shell.loads]).toEqual(['1.7.0.9', 0]);
+});
 
-  // It is not to blame for players who do not wait.
+it('keeps an update whose players do not wait, or cannot download the next one', async () => {
+  publish('1.7.0.7');
+  page = await shell.start(built.browser);
+  await expect.poll(() => shell.logins, { message: 'a login' }).toBe(1);
   for (let starts = 0; starts < 4; starts++) {
     await page.close();
     page = await shell.start(built.browser);
   }
-  expect(shell.updated).toBe('1.7.0.9');
+  publish('1.7.0.8', next => appendFileSync(`${next}/assets/${script(next, 'main')}`, '\n'));
+  rmSync(`${folder}/main/android/1.7.0.8/remote-assets/assets`, { recursive: true });
+  for (let starts = 0; starts < 5; starts++) {
+    await load();
+    await expect.poll(() => shell.loads, { message: 'loads that count' }).toBe(0);
+  }
+  await load();
+  expect(shell.updated).toBe('1.7.0.7');
 });

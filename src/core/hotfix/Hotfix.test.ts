@@ -165,7 +165,7 @@ describe('hot update', () => {
 
   it('passes over a version that did not start here, until the next one', async () => {
     publish('1.7.0.7', next);
-    device.files.set('/writable/faulty.manifest', utf8ToBytes('{"version":"1.7.0.7"}'));
+    device.files.set('/writable/faulty-assets/version.manifest', utf8ToBytes('{"version":"1.7.0.7"}'));
     expect(await start()).toMatchObject({ status: 'NoNeedHotfix', restarts: 0 });
     publish('1.7.0.8', next);
     expect(await start()).toMatchObject({ restarts: 1 });

@@ -254,7 +254,7 @@ export class Hotfix extends SingleBase {
 
   /** Whether the shell has taken this version away because it did not start on this device. */
   private async isFaulty(files: NativeFiles, version: string): Promise<boolean> {
-    const text = await files.readText(`${this.m_writeablePath}faulty.manifest`);
+    const text = await files.readText(`${this.m_writeablePath}faulty-assets/${versionManifest}`);
     const faulty = text !== null && attempt(() => parseVersion(text)) === version;
     if (faulty) log(`Version ${version} did not start here`);
     return faulty;
