@@ -75,6 +75,18 @@ it('knows which part of the page a notch and bars cover', async () => {
   await page.close();
 });
 
+it('does not take a page that is missing for a moment for the one that is open', async () => {
+  const page = await open();
+  const isReplaced = () => ask(page, `host.isReplaced().catch(() => 'unknown')`);
+  expect(await isReplaced()).toBe(false);
+  let answer = { status: 404, body: '' };
+  await page.route(page.url(), route => route.fulfill(answer));
+  expect(await isReplaced()).toBe('unknown');
+  answer = { status: 200, body: '<script type="module" src="assets/next.js"></script>' };
+  expect(await isReplaced()).toBe(true);
+  await page.close();
+});
+
 it('plays sounds of the bundle to their end', async () => {
   const page = await open();
   await page.mouse.click(5, 5);

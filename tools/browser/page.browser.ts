@@ -58,6 +58,8 @@ it('takes the keys of the login form as the player means them, and keeps its siz
   };
   // The loading screen may still lie over it.
   await expect.poll(open).toBe('account');
+  // A capital letter that the phone puts first would make another account of it.
+  expect(await page.evaluate(() => (document.activeElement as HTMLInputElement).autocapitalize)).toBe('none');
   await page.keyboard.type('xingye');
   // Keys that choose, keep or drop the characters of an input method, as Safari tells them.
   for (const key of ['Enter', 'Tab', 'Escape']) {

@@ -211,3 +211,35 @@ it('plays through the players of a chat platform', async () => {
   await expect(effect.play('missing.mp3', false)).rejects.toThrow('no file');
   expect(effect.state).toBe('stopped');
 });
+
+it.each([
+  'hide show',
+  'call over',
+  'hide call over show',
+  'hide call show over',
+  'call hide over show',
+  'call hide show over',
+])('goes on with the music after: %s', async order => {
+  const player = new FakePlayer();
+  const turns: Record<string, () => void> = {};
+  const platform = {
+    createInnerAudioContext: () => player,
+    onShow: (handler: () => void) => void (turns['show'] = handler),
+    onAudioInterruptionBegin: (handler: () => void) => void (turns['call'] = handler),
+    onAudioInterruptionEnd: (handler: () => void) => void (turns['over'] = handler),
+  };
+  const music = miniAudio(platform as unknown as MiniPlatform).createVoice();
+  await music.play('music.mp3', true);
+  // The platform ends all sound when either begins, and plays nothing before both are over.
+  const obstacles = new Set<string>();
+  let sounds = true;
+  player.play = () => void (sounds = obstacles.size === 0);
+  for (const turn of order.split(' ')) {
+    if (turn === 'hide' || turn === 'call') {
+      obstacles.add(turn);
+      sounds = false;
+    } else obstacles.delete(turn === 'show' ? 'hide' : 'call');
+    turns[turn]?.();
+  }
+  expect(sounds).toBe(true);
+});

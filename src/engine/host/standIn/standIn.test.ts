@@ -135,6 +135,11 @@ describe('WeChat alone', () => {
     expect([result.ok, simulator.of('pay').length]).toEqual(obstacle ? [false, 0] : [true, 1]);
   });
 
+  it('tells the version of its library, also an old one', async () => {
+    const { host } = await scriptedHost('wechat', { device: { libraryVersion: '2.0.2' } });
+    expect(host.miniGame!.libraryVersion!()).toBe('2.0.2');
+  });
+
   it('lays its user information button over the game', async () => {
     const { host, simulator } = await scriptedHost('wechat');
     const heard: unknown[] = [];
