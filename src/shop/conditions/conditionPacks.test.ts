@@ -2,7 +2,20 @@ import { describe, expect, it } from 'vitest';
 import { ConditionBagType, EItemId } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
 import { player } from '../../data/player';
-import { closed, dismiss, opened, page, part, pass, shows, startPlay, tap, text, texts } from '../../game/testing/play';
+import {
+  closed,
+  dismiss,
+  opened,
+  page,
+  part,
+  pass,
+  shows,
+  startPlay,
+  tap,
+  text,
+  texts,
+  until,
+} from '../../game/testing/play';
 import { CMD } from '../../net/schema';
 import { openUI } from '../../ui/page/opening';
 import { PayData } from '../pay/PayData';
@@ -60,6 +73,17 @@ describe('condition gift packs', () => {
     await levelUpsBehindWindow();
     await tap('UI_ValuePack', 'btn_close');
     await shows(PACKS, '恭喜您等级提升');
+  });
+
+  it('come up after the reconnect when the connection broke as they opened', async () => {
+    await enter();
+    const reports = () => play.sent(CMD.CS_PAY_CONDITION_BAG_CHANGE_REQ);
+    const before = reports();
+    report(ConditionBagType.Type_PetBuy);
+    await until(() => reports() > before, 'the report');
+    play.line.roam('event');
+    expect(PayData.Instance.bagList).toEqual([]);
+    await shows(PACKS, '随从购买礼包');
   });
 
   it('name the partner whose invitation opened them', async () => {

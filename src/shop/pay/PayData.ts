@@ -62,14 +62,16 @@ export class PayData extends PayConditionPacks {
     this.rolePayactivity = rolePayactivity ?? new serverproto.RolePayActivity();
     this.roleFund = roleFund ?? new serverproto.RoleFund();
     this.LastLabor = RoleData.Instance.stoneNum;
-    this.rebuildBagList(rolePay?.conditionBag);
-    if (!reconnected) return;
+    if (!reconnected) {
+      this.rebuildBagList(this.rolePay.conditionBag);
+      return;
+    }
     // Paying takes the player out of the game, so notices are easily lost: open windows must not go on selling.
     EventMgr.Instance.GameEvent.Dispatch(PAY_MSG.ON_PAY_SHOP_CHANGE);
     EventMgr.Instance.GameEvent.Dispatch(PAY_MSG.ON_PAY_ACTIVITY_CHANGE);
     EventMgr.Instance.GameEvent.Dispatch(PAY_MSG.ON_PAY_MONTH_SPECIAL_DATA_CHANGE);
     EventMgr.Instance.GameEvent.Dispatch(PAY_MSG.ON_FUND_INFO_CHANGE);
-    EventMgr.Instance.GameEvent.Dispatch(PAY_MSG.ON_PAY_CONDITION_BAG_UPDATE);
+    this.onConditionBagChange(this.rolePay);
   }
 
   private onActivityChange({ rolePayActivity }: serverproto.SCPayActivityChangeNtf): void {
@@ -108,7 +110,7 @@ export class PayData extends PayConditionPacks {
     EventMgr.Instance.GameEvent.Dispatch(PAY_MSG.ON_FUND_INFO_CHANGE);
   }
 
-  private onConditionBagChange({ conditionBag }: serverproto.SCPayConditionBagChangeNtf): void {
+  private onConditionBagChange({ conditionBag }: Pick<serverproto.RolePay, 'conditionBag'>): void {
     const before = this.bagList.length;
     this.rebuildBagList(conditionBag);
     if (this.bagList.length > before) EventMgr.Instance.GameEvent.Dispatch(PAY_MSG.ON_PAY_CONDITION_BAG_CHANGE);
