@@ -153,6 +153,8 @@ export class gameScene extends Component {
       () => UIFramework.instance.closeAllPop(true),
       // What the player was reading or setting would lie over the login screen.
       () => UIFramework.instance.closeLayer(E_PAGE_LAYER.TIPS),
+      // Why the last session ended is not for the next player, and its button would send him away again.
+      () => UIFramework.instance.closeLayer(E_PAGE_LAYER.ERROR_MSG),
       () => UIFramework.instance.clearAllTeam(),
       () => neighbour('BattleMode')?.abandon(),
       () => UI_Wait.Instance?.toggle(false),

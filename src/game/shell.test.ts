@@ -13,7 +13,7 @@ import { Helper } from '../ui/Helper';
 import { openWindow } from '../ui/neighbours';
 import { UICLEARTIME } from '../ui/page/PageConfigs';
 import { UIFramework } from '../ui/page/UIFramework';
-import { opened, page, pass, startPlay, tipped, until } from './testing/play';
+import { opened, page, pass, startPlay, tap, tipped, until } from './testing/play';
 
 // What the main scene and the shared helpers owe to every feature, tried in the running game.
 
@@ -108,6 +108,22 @@ it('lets queued popups go on when the reply to a claim is lost', async () => {
   await pass(1);
   expect(ran).toBe(false);
   await until(() => ran, 'the queued step', 40);
+});
+
+it('leaves nothing of the last player over the login page, whenever the shell signs him out', async () => {
+  const next = async (account: string) => {
+    SdkHelper.logout(() => EventMgr.Instance.GameEvent.Dispatch(COMMON_MSG.LOGOUT));
+    await play.fillForm(account);
+    await play.reachServers();
+  };
+  await play.newPlayer();
+  play.controls.kick(play.roleId);
+  await opened('UI_NetTipDialog');
+  await next('second');
+  await tap('UI_Login', 'choseServerBtn');
+  await opened('UI_ChooseServer');
+  await next('third');
+  expect(page('UI_ChooseServer')).toBeUndefined();
 });
 
 it('keeps the button of a function hidden that the review mode blocks', async () => {

@@ -25,6 +25,7 @@ import {
 import { BundleMgr } from '../../ui/assets/BundleMgr';
 import { GameMgr } from '../../ui/GameMgr';
 import { openUI } from '../../ui/page/opening';
+import { UIFramework } from '../../ui/page/UIFramework';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { i18nRichText } from '../../ui/text/i18nRichText';
 import { UIbase } from '../../ui/window/UIbase';
@@ -135,6 +136,10 @@ export class UI_Login extends UIbase implements LoginScreen {
 
   /** At every opening. */
   override init(): void {
+    // Whoever stood here before may still have been choosing.
+    for (const name of ['UI_ChooseServer', 'UI_CreateRole', 'UI_CadpaAge'] as const) {
+      UIFramework.instance.getOpen(name)?.close();
+    }
     stopTweens(this.node);
     this.node.opacity = 255;
     this.flow.init();
