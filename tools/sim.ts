@@ -1,9 +1,10 @@
 // `npm run sim -- --level 1 --battles 1000 --seed 7`: fights from the command line, to balance the content.
-import { enemyAt, heroes } from '../content/battle/cast';
+import { cards, enemyAt, heroes } from '../content/battle/cast';
 import { levelPack } from '../content/battle/packs';
 import { typicalPlayer } from '../content/battle/typicalPlayer';
 import { buildTables } from '../content/index';
 import { range } from '../content/write';
+import { pick } from '../server/game/chance';
 import { readOptions } from '../server/options';
 import {
   type BattleSide,
@@ -77,6 +78,17 @@ function fight(step: number, heroId: number, battles: number, seed: number): Tal
   return tally;
 }
 
+const qualityOf = (card: number) => Math.floor(card / 10000);
+
+/** The same fighter with any cards of the same qualities. A single card can make a fight some rounds longer. */
+function withOtherCards(side: BattleSide, random: () => number): BattleSide {
+  const lineup = side.skills?.cards?.map(({ key, val }) => {
+    const others = cards.filter(({ id }) => qualityOf(id) === qualityOf(key));
+    return { key: pick(random, others)!.id, val };
+  });
+  return { ...side, skills: { ...side.skills, cards: lineup } };
+}
+
 /**
  * Fights of equals, each hero against himself: rounds, uses of his own skill by each, the share that the quicker one
  * wins, and that of the player, who may have more of some attributes.
@@ -93,8 +105,8 @@ function duel(step: number, battles: number, seed: number, more: KeyValue[]) {
       for (const { key, value } of extra) all.set(key, (all.get(key) ?? 0) + value);
       return [...all].map(([key, value]) => ({ key, value }));
     };
-    const self = { ...equal, attributes: raised(isQuicker ? 1.01 : 1, more) };
-    const target = { ...equal, attributes: raised(isQuicker ? 1 : 1.01, []) };
+    const self = { ...withOtherCards(equal, random), attributes: raised(isQuicker ? 1.01 : 1, more) };
+    const target = { ...withOtherCards(equal, random), attributes: raised(isQuicker ? 1 : 1.01, []) };
     const { win, rounds, record } = simulate({ tables, random, record: true, self, target });
     const own = tables.npc(equal.npcId)!.skillId;
     sum.rounds += rounds;

@@ -15,6 +15,7 @@ import { filesBelow } from '../../tools/files';
 import { buildTables } from '..';
 import { levelPack } from './packs';
 import { callPet } from './recipes';
+import { talents } from './talents';
 import { typicalPlayer } from './typicalPlayer';
 
 const bodies = buildTables();
@@ -109,6 +110,17 @@ test('the skill of every talent book acts in battle, also for an opponent, and l
     return new Set(JSON.stringify(records).match(/"skillId":\d+/g));
   };
   expect(skillsUsed(self)).toEqual(new Set([...skillsUsed(plain), '"skillId":700101']));
+});
+
+test('no talent book wins nearly every fight with an equal who has none', () => {
+  const random = seededRandom(1);
+  const plain = { ...typicalPlayer(80), skills: {} };
+  const wins = (key: number) => {
+    const self = { ...plain, skills: talentSkills(tables, [{ key, value: 25 }]) };
+    return Array.from({ length: 100 }).filter(() => simulate({ tables, random, self, target: plain }).win).length;
+  };
+  const all = talents.map(({ id, name }) => [name, wins(id)] as const);
+  expect(all.filter(([, won]) => won > 80)).toEqual([]);
 });
 
 test.each([706700, 707000])('the talent book %i makes the pet act more often', key => {

@@ -35,16 +35,15 @@ export interface Strength {
 const toughness: [step: number, blows: number][] = [
   [1, 7],
   [19, 9],
-  [44, 10.5],
-  [60, 11.7],
-  [80, 13.5],
+  [44, 10.2],
+  [80, 12],
 ];
 const fullToughness: [step: number, blows: number][] = [
   [1, 7],
   [24, 8.7],
   [50, 9.8],
-  [70, 11.4],
-  [90, 12.5],
+  [70, 11.2],
+  [90, 12.2],
 ];
 
 export function expectedPlayer(step: number): Strength {

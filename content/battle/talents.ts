@@ -173,7 +173,7 @@ const orders: Entry[] = [
     'wolf-howl',
     p => when(EVENT.SELF_CRIT, '暴击时', ['令随从再次出手', callPet], { chance: whole(14 + 2 * p) }),
   ],
-  ['护驾令', 'templar-shield', p => when(EVENT.HIT_BY_PET, '受到随从攻击时', healing(8 + 2 * p))],
+  ['护驾令', 'templar-shield', p => when(EVENT.HIT_BY_PET, '双方随从攻击时', healing(3 + 0.5 * p))],
   ['封魔令', 'interdiction', p => rises('受到的连击伤害降低', 'comboDamReRate', 6 + 2 * p)],
   ['总攻令', 'war-pick', p => onAttack(['令随从再次出手', callPet], 8 + 1.5 * p)],
   [

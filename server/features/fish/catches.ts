@@ -21,7 +21,8 @@ const FIRST_ROLE_LEVEL = 40;
 const ROLE_LEVELS = 7;
 const LATE_ROLE_LEVELS = 1.9;
 const LATE = 18;
-const SHARE = 0.3;
+/** Small fish bite most, and would bring far more life than attack: theirs counts less, and that of large ones more. */
+const SHARE = { baseMaxHp: 0.23, baseDef: 0.3, baseAtk: 0.38, baseAgi: 0.3 };
 const QUALITY_GROWTH = 1.12;
 
 const { damAddRate, damReRate, critDamAddRate, critDamReRate, healAddRate, partnerAddRate } = BASE_ATTR;
@@ -51,7 +52,8 @@ function rollFish(tables: Tables, random: Random, role: Role, cfgId: number, lev
   const main = Type === E_FISH_TYPE.type_4 ? pick(random, mainAttributes)! : mainAttributes[Type - 1]!;
   const roleLevels = ROLE_LEVELS * Math.min(level - 1, LATE) + LATE_ROLE_LEVELS * Math.max(0, level - 1 - LATE);
   const roleLevel = tables.row('RoleLvCfg', FIRST_ROLE_LEVEL + Math.round(roleLevels));
-  const strength = SHARE * QUALITY_GROWTH ** (Quality - 1) * (0.9 + 0.2 * grown) * (variation ? MUTATION_BONUS : 1);
+  const strength =
+    SHARE[main] * QUALITY_GROWTH ** (Quality - 1) * (0.9 + 0.2 * grown) * (variation ? MUTATION_BONUS : 1);
   const lines = numberGroups(tables.global(59)).filter(([from = 0]) => level >= from).length;
   const skilled = variation || random() < SKILL_CHANCE * (Quality - 1);
   return {
