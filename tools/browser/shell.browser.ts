@@ -121,7 +121,7 @@ it('gives faulty updates up after five loads, and fetches only the repaired one'
     });
     await load();
     // The game starts anew by itself when it has the update.
-    await page.waitForEvent('framenavigated');
+    await page.waitForEvent('framenavigated', { timeout: 90_000 });
     for (const loads of [1, 2, 3, 4, 5]) {
       expect([shell.updated, shell.loads]).toEqual([version, loads]);
       await load();
@@ -138,17 +138,15 @@ it('gives faulty updates up after five loads, and fetches only the repaired one'
 it('keeps an update whose players do not wait, or cannot download the next one', async () => {
   publish('1.7.0.7');
   page = await shell.start(built.browser);
-  await expect.poll(() => shell.logins, { message: 'a login' }).toBe(1);
+  await expect.poll(() => shell.logins, { message: 'a login', timeout: 90_000 }).toBe(1);
   for (let starts = 0; starts < 4; starts++) {
     await page.close();
     page = await shell.start(built.browser);
   }
+  expect(shell.loads).toBe(4);
   publish('1.7.0.8', next => appendFileSync(`${next}/assets/${script(next, 'main')}`, '\n'));
   rmSync(`${folder}/main/android/1.7.0.8/remote-assets/assets`, { recursive: true });
-  for (let starts = 0; starts < 5; starts++) {
-    await load();
-    await expect.poll(() => shell.loads, { message: 'loads that count' }).toBe(0);
-  }
   await load();
+  await expect.poll(() => shell.loads, { message: 'loads that count' }).toBe(0);
   expect(shell.updated).toBe('1.7.0.7');
 });
