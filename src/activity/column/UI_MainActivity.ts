@@ -10,7 +10,7 @@ import { ActivityEntCFGUtils } from './ActivityEntCFGUtils';
 import { type Arrangement, arrangeIcons, inRows } from './arrangement';
 import { DailyPopups } from './dailyPopups';
 import { entranceRules } from './entranceRules';
-import { iconLayout, iconSize, item_activity } from './item_activity';
+import { type Entrance, iconLayout, iconSize, isOpen, item_activity } from './item_activity';
 import { oneYuanOfferSeen } from './offerRules';
 
 /** So many icons stay when the column is folded. With no more than these there is no switch. */
@@ -44,7 +44,8 @@ export class UI_MainActivity extends UIbase {
     register(UI_MainActivity, 'UI_MainActivity');
   }
 
-  private icons: item_activity[] = [];
+  /** All entrances in their order. Most have nothing to offer yet, and get their icon when they do. */
+  private readonly entrances: (Entrance & { icon?: item_activity })[] = [];
   /** Those whose rule held at the last look, folded away or not; nothing before the first look. */
   private unlocked: item_activity[] | undefined;
   private folded = false;
@@ -75,7 +76,7 @@ export class UI_MainActivity extends UIbase {
       invalidate();
       void this.popups.next();
     }, 1);
-    this.createIcons(invalidate);
+    this.findEntrances();
   }
 
   override _onDestroy(): void {
@@ -88,24 +89,36 @@ export class UI_MainActivity extends UIbase {
     if (this.stale) this._upadteActivityList();
   }
 
-  private createIcons(tapped: () => void): void {
+  private findEntrances(): void {
     for (const row of ActivityEntCFGUtils.getCFGActivityList().sort((a, b) => a.SortId - b.SortId)) {
       const rule = entranceRules[row.Id];
       if (!rule) {
         logger.error(`The activity entrance ${row.Id} has no rule`);
         continue;
       }
-      const node = iconLayout.create();
-      node.name = `item_activity_${row.Id}`;
-      this.icons.push(Object.assign(node.get(item_activity)!, { row, rule, CallBack: tapped }));
-      this.part('root_activity').addChild(node);
+      this.entrances.push({ row, rule });
       rule.start?.();
     }
   }
 
+  private get icons(): item_activity[] {
+    return this.entrances.flatMap(({ icon }) => icon ?? []);
+  }
+
+  private createIcon({ row, rule }: Entrance): item_activity {
+    const node = iconLayout.create();
+    node.name = `item_activity_${row.Id}`;
+    const CallBack = () => {
+      this.stale = true;
+    };
+    const icon = Object.assign(node.get(item_activity)!, { row, rule, CallBack });
+    this.part('root_activity').addChild(node, this.icons.filter(other => other.row.SortId <= row.SortId).length);
+    return icon;
+  }
+
   private _upadteActivityList(): void {
     this.stale = false;
-    const unlocked = this.icons.filter(icon => icon.checkUnlock());
+    const unlocked = this.entrances.filter(isOpen).map(entrance => (entrance.icon ??= this.createIcon(entrance)));
     for (const icon of unlocked) if (!this.unlocked?.includes(icon)) this.offerPopup(icon, !this.unlocked);
     this.unlocked = unlocked;
     this._updateBtnSwitch(unlocked.length > FOLDED);

@@ -15,6 +15,21 @@ export const iconSize = { width: 94, height: skyRow } as const;
 const nameLook = { color: '#FFF0C3', size: 22 };
 const clockLook = { color: '#0fe263', size: 18 };
 
+export interface Entrance {
+  row: EntranceRow;
+  rule: EntranceRule;
+}
+
+const unlockIdOf = ({ row, rule }: Entrance): number => row.FunUnlockId || rule.unlock || 0;
+
+/** Whether it leads somewhere now. */
+export function isOpen(entrance: Entrance): boolean {
+  const { row, rule } = entrance;
+  if (!player.isFunUnlock(unlockIdOf(entrance))) return false;
+  const runs = rule.types?.some(type => G_ActivityData.getActivityIsStarting(type, row.ActivityId)) ?? true;
+  return runs && (rule.when?.(row) ?? true);
+}
+
 /** One icon of the activity column. Its rule says when it shows, what it reads and where it leads. */
 export class item_activity extends UIbase {
   static {
@@ -36,14 +51,11 @@ export class item_activity extends UIbase {
   }
 
   unlockId(): number {
-    return this.row.FunUnlockId || this.rule.unlock || 0;
+    return unlockIdOf(this);
   }
 
   checkUnlock(): boolean {
-    const { row, rule } = this;
-    if (!player.isFunUnlock(this.unlockId())) return false;
-    const runs = rule.types?.some(type => G_ActivityData.getActivityIsStarting(type, row.ActivityId)) ?? true;
-    return runs && (rule.when?.(row) ?? true);
+    return isOpen(this);
   }
 
   updateContent(): void {

@@ -1,11 +1,9 @@
 import { EQUIP_MSG } from '../../core/Enums';
-import { Clips, register, stopTweens, tween } from '../../engine';
+import { register } from '../../engine';
 import type { serverproto } from '../../net/schema';
 import { UIbase } from '../../ui/window/UIbase';
 import { EquipData } from '../EquipData';
 import { item_equipItem } from './item_equipItem';
-
-const swollen = 1.18;
 
 /** The twelve slots of worn equipment on the main screen. */
 export class item_equipGrid extends UIbase {
@@ -36,15 +34,9 @@ export class item_equipGrid extends UIbase {
     this.equipNodes.get(`${piece.equipType}`)?.init(piece);
   }
 
-  /** Shows a piece that was just put on: its slot swells and flashes. */
+  /** Shows a piece that was just put on. */
   wear(piece: serverproto.EquipData): void {
     this.show(piece);
-    const slot = this.equipNodes.get(`${piece.equipType}`)?.node;
-    if (!slot) return;
-    stopTweens(slot);
-    tween(slot)
-      .to(0.1, { scale: swollen })
-      .to(0.1, { scale: 1 })
-      .call(() => slot.child('item_equip_mask')?.get(Clips)?.play());
+    this.equipNodes.get(`${piece.equipType}`)?.flash();
   }
 }

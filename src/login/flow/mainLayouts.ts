@@ -8,6 +8,7 @@ export const widgets = [
   'item_redpoint',
   'item_redpoint_point',
   'item_dropEquip',
+  'item_equip',
   'npc_role',
   'UI_MainActivity',
   'item_season_UImain',

@@ -5,9 +5,10 @@ import {
   nodeChildrenBackToPool,
   type PooledWidget,
 } from '../../core/pool/ObjectPool';
-import { type Node, Sprite } from '../../engine';
+import { build, type Node, Sprite } from '../../engine';
 import { BundleMgr } from '../assets/BundleMgr';
 import { GuiWindow } from '../window/GuiWindow';
+import { TakenMark } from './TakenMark';
 
 /** Layouts of the lights behind and on the border of an icon, empty for none. */
 export interface IconEffects {
@@ -55,9 +56,11 @@ const SMALLEST = 0.92;
 /** What the icons of items and of equipment share: pictures, lights and the mark of a reward that was taken. */
 export abstract class IconWidget extends GuiWindow implements PooledWidget {
   private slots: { effect1: EffectSlot; effect2: EffectSlot } | undefined;
+  private taken: Node | undefined;
 
   setGeted(got = true): void {
-    this.part('geted').active = got;
+    if (got) this.taken ??= this.node.addChild(build(TakenMark()));
+    if (this.taken) this.taken.active = got;
   }
 
   beforeBackToPool(): void {

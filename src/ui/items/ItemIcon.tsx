@@ -2,10 +2,10 @@ import { type ClipData, Clips, clickOf, type Element, type NodeProps } from '../
 import { Text } from '../kit';
 import { item_equip } from './item_equip';
 import { item_tools } from './item_tools';
+import { tile } from './TakenMark';
 
 /** Side of an icon. Its tile leaves a little room around it, so that icons may stand side by side. */
 const side = 116;
-const tile = 108;
 
 const glow: ClipData = {
   duration: 1,
@@ -21,16 +21,6 @@ const glow: ClipData = {
   },
 };
 
-/** A tick over a darkened tile. */
-function Taken(): Element {
-  return (
-    <node name="geted" active={false}>
-      <shape color="#1B1008A0" radius={20} w={tile - 4} h={tile - 4} />
-      <sprite src="ui/tick" w={62} h={62} />
-    </node>
-  );
-}
-
 /** The icon of an item, for layouts that hold one. Its component is `item_tools`. */
 export function ItemIcon({ name = 'item_tools', ...props }: NodeProps): Element {
   return (
@@ -42,7 +32,6 @@ export function ItemIcon({ name = 'item_tools', ...props }: NodeProps): Element 
       <node name="effect2" />
       <sprite name="piece" src="ui/piece" w={34} h={34} margins={{ left: 9, top: 9 }} active={false} />
       <Text role="count" name="num" ax={1} ay={0} margins={{ right: 12, bottom: 5 }} />
-      <Taken />
       <sprite
         name="effect_light"
         src="ui/edge"
@@ -67,13 +56,10 @@ export function EquipIcon({ name = 'item_equip', ...props }: NodeProps): Element
       <sprite name="border" w={tile} h={tile} />
       <node name="effect2" />
       <row name="stars" gap={-4} margins={{ left: 10, top: 9 }}>
-        {Array.from({ length: 4 }, () => (
-          <sprite src="ui/star_on" w={24} h={24} active={false} />
-        ))}
+        <sprite src="ui/star_on" w={24} h={24} active={false} />
       </row>
       <sprite name="suitIcon" w={38} h={38} margins={{ right: 7, top: 7 }} active={false} />
       <Text role="count" name="level" ax={1} ay={0} margins={{ right: 12, bottom: 5 }} />
-      <Taken />
       <Text role="note" name="txt_name" maxWidth={150} margins={{ x: 0, bottom: -30 }} active={false} />
     </button>
   );

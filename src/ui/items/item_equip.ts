@@ -3,6 +3,7 @@ import type { EquipRecord, Row_EquipCfg } from '../../data/rows/items';
 import { Button, Label, register, Sprite } from '../../engine';
 import { openUI } from '../page/opening';
 import { Effect_Enum, playSound } from '../sound/SoundMgr';
+import { showChildren } from './cells';
 import { equipLooks } from './equipLooks';
 import { suitBadge } from './equipRows';
 import { IconWidget } from './IconWidget';
@@ -45,11 +46,8 @@ export class item_equip extends IconWidget {
     level.text = `${record.equipLevel}级`;
     level.node.active = showLevel;
     this.keepReadable(level.node);
-    const lit = equipLooks.getQualityStar(record);
-    this.part('stars').children.forEach((star, i) => {
-      star.active = i < lit;
+    for (const star of showChildren(this.part('stars'), equipLooks.getQualityStar(record)))
       star.get(Sprite)!.color = tint;
-    });
 
     const badge = suitBadge(record.suitId);
     this.part('suitIcon').active = badge !== '';
