@@ -63,7 +63,7 @@ table[`${PAY}/img_firstbuy_3_bg`] = () => poster(632, 304, 'forest', '#8E2E2A');
 table[`${PAY}/img_firstbuy_1_gift`] = () => ({ width: 240, height: 240, body: blade(), sheet: 'posters' });
 table[`${PAY}/img_firstbuy_2_gift`] = () => bodyPicture('Mount/cloud', 240, 240);
 table[`${PAY}/img_firstbuy_3_gift`] = () => bodyPicture('Pet/deer', 240, 240);
-table[`${PAY}/img_secondbuy_bg`] = () => poster(632, 354, 'temple', '#6B3FA8');
+table[`${PAY}/img_secondbuy_bg`] = () => poster(632, 354, 'castle', '#6B3FA8');
 table[`${PAY}/img_firstbuy_30_bg`] = () => poster(632, 354, 'lanterns', '#A8302A');
 table[`${PAY}/img_firstbuy_30_npc`] = () => bodyPicture('Pet/owl', 250, 250);
 table[`${PAY}/img_fish_card_bg`] = () => poster(632, 234, 'coast', '#1C84A8', 'Partner/captain');

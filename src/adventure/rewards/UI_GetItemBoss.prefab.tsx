@@ -8,7 +8,7 @@ export default prefab(() => (
       <Text role="scene" text="点击空白处关闭" y={-290} />
     </TapToClose>
     <column name="root">
-      <Celebration name="aniNode" title="击败魔王" />
+      <Celebration name="aniNode" title="击败魔王" who="hero" />
       <row src="ui/strip" w={750} h={220} justify="center">
         <scroll name="scView" w={strip.widest} h={170} horizontal>
           <row name="prizeList" w={strip.widest} h={170} gap={strip.gap} />

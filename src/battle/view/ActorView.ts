@@ -111,6 +111,8 @@ export class ActorView implements ActorFigure {
       mount.node.x = 24;
     }
     if (mount) role.ride(mount);
+    // Pets stand at the very edge of the screen: a step further in nothing of them is cut off.
+    if (this.isPet) role.node.x = 40;
     // A blow or a flinch is seen to its end even when the replay has gone on, and ends in the stance.
     role.spine.events.on('complete', () => !role.spine.loops && this.rest(), this);
     this.updateSpineSpeed(ignoreSpeed ? 1 : BattleData.Instance.battleSpeed);

@@ -40,7 +40,7 @@ export class UI_ActivityGift extends PopWindow {
 export function ActivityGiftLayout({ place, ...props }: PopupProps & { place: string }): Element {
   return (
     <Popup title="txt_season_cardbattle_tab_04" height="screen" {...props}>
-      <PlaceHead place={place} keeper="Spine/Partner/keeper" />
+      <PlaceHead place={place} keeper="Spine/Partner/keeper" says="每样都有限购，看准了再买" />
       <ListWell cell="gift_cell" gap={4} />
     </Popup>
   );

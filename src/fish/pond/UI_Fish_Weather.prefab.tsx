@@ -5,7 +5,7 @@ import { UI_Fish_Weather } from './UI_Fish_Weather';
 
 export default prefab(() => (
   <Popup name="UI_Fish_Weather" use={UI_Fish_Weather} title="天气说明" height={1044} closeOutside>
-    <PlaceHead place="scenery/band_coast" keeper="Spine/Partner/captain" />
+    <PlaceHead place="scenery/band_coast" keeper="Spine/Partner/captain" says="看天下钩，收获更多" />
     <ListWell name="list">
       <WeatherRow />
     </ListWell>

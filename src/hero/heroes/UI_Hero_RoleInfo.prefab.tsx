@@ -5,7 +5,7 @@ import { UI_Hero_RoleInfo } from './UI_Hero_RoleInfo';
 
 export default prefab(() => (
   <Popup name="UI_Hero_RoleInfo" title="满级展示" use={UI_Hero_RoleInfo} closeOutside>
-    <Vista scene="BattleBG/scene_temple" h={420}>
+    <Vista scene="BattleBG/scene_castle" h={420}>
       <node y={-170} scale={1.4}>
         <skeleton name="role" />
       </node>

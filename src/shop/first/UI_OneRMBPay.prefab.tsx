@@ -8,13 +8,13 @@ import { UI_OneRMBPay } from './UI_OneRMBPay';
 export default prefab(() => (
   <Popup name="UI_OneRMBPay" use={UI_OneRMBPay} title="一元换购" gap={14}>
     <Poster pictureName="frame_bg" h={360}>
-      <node x={160} y={16}>
+      <node x={184} y={-10}>
         <TurningLight size={310} />
       </node>
-      <Hovering x={160} y={16}>
+      <Hovering x={184} y={-10}>
         <sprite name="frame_icon" w={250} h={250} fit="inside" />
       </Hovering>
-      <Column align="start" gap={6} margins={{ left: 30, top: 70 }}>
+      <Column align="start" gap={6} margins={{ left: 30, top: 30 }}>
         <Text role="sceneLarge" name="txt_reward_title_1" />
         <Text role="critical" name="txt_reward_title_2" />
       </Column>

@@ -26,7 +26,7 @@ export default prefab(() => (
       <node grow h={10} />
       <RulesButton name="btn_info" rule="txt_homeauto_rule" />
     </Row>
-    <Panel kind="inset" padding={10}>
+    <Panel kind="well" padding={10}>
       <column name="list" gap={4} />
     </Panel>
     <RichText name="info" />

@@ -8,12 +8,12 @@ const refreshIcon = 'UIMainWin/UI_Territory/ic_refresh';
 
 export default prefab(() => (
   <Popup name="UI_Territory_explore" use={UI_Territory_explore} title="探索">
-    <Panel kind="inset" padding={10}>
+    <Panel kind="well" padding={10}>
       <Scroll name="scView" maxHeight={940}>
         <column w={618} gap={10} padding={{ top: 4, bottom: 4 }}>
-          <Section name="title_near" text="周围领地" />
+          <Section name="title_near" text="周围领地" onTray />
           <column name="list_near" gap={8} />
-          <Section name="title_enemy" text="敌人领地" />
+          <Section name="title_enemy" text="敌人领地" onTray />
           <column name="list_enemy" gap={8} />
         </column>
       </Scroll>

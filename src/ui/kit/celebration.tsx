@@ -1,5 +1,6 @@
 import { neighbour } from '../../core/neighbour';
 import { type ClipData, Clips, Component, type Element, type NodeProps, register, Skeleton } from '../../engine';
+import { burst, goldenLight, sparks } from '../effects/lights';
 import { TurningLight } from '../effects/shine';
 import { showSpine } from '../heroFigure';
 
@@ -86,9 +87,20 @@ const fall: ClipData = {
   },
 };
 
-const withLanding = ({ duration, tracks }: ClipData): ClipData => ({
-  duration,
-  tracks: { ...tracks, who: landing(standsAt), ribbon: { ...tracks['ribbon'], ...yielding } },
+/** Light and sparks that his weight throws up from the ribbon. */
+const impact = [
+  burst({ src: 'ui/halo', at: landsAt, time: 0.36, size: 640, flat: 0.34, from: 0.3, y: standsAt }),
+  ...sparks({ count: 12, at: landsAt, time: 0.36, reach: 330, size: 60, color: goldenLight, y: standsAt, spread: 190 }),
+].map((light, i) => ({ ...light, name: `impact${i}` }));
+
+const withLanding = ({ tracks }: ClipData): ClipData => ({
+  duration: landsAt + 0.36,
+  tracks: {
+    ...tracks,
+    who: landing(standsAt),
+    ribbon: { ...tracks['ribbon'], ...yielding },
+    ...Object.fromEntries(impact.map(({ name, track }) => [name, track])),
+  },
 });
 
 const clips = { open, fall };
@@ -163,6 +175,7 @@ export function Celebration({ title = '', titleName = '', light = true, who, ...
       <node name="light" y={who ? 90 : -40}>
         {light && <TurningLight size={who ? 940 : 720} />}
       </node>
+      {who && impact.map(({ name, element }) => ({ ...element, props: { ...element.props, name } }))}
       {who && <Champion who={who} y={standsAt} />}
       <node name="ribbon">
         <row name="board" src="ui/ribbon" padding={{ left: 90, right: 84, top: 16, bottom: 30 }}>

@@ -15,7 +15,7 @@ export default prefab(() => (
     height="screen"
     gap={4}
   >
-    <PlaceHead place="scenery/band_forest" keeper="Spine/Others/xiaodeku" size={0.5} />
+    <PlaceHead place="scenery/band_forest" keeper="Spine/Others/xiaodeku" size={0.5} says="砍的人越多，价格越低" />
     <Row padding={{ left: 24, right: 32 }}>
       <Text role="note" text="txt_guild_member" align="left" grow w={10} h={32} />
       <Text role="note" text="离线时间" align="right" w={150} h={32} />

@@ -63,7 +63,7 @@ export default prefab(() => (
   <Popup name="UI_CardStageUp" title="卡片突破" use={UI_CardStageUp} gap={14}>
     {/* The light that bursts from the card shines over the panels below. */}
     <Vista picture="scenery/altar" h={290} z={1}>
-      <CardHead size={130} y={-10} scale={1.3} />
+      <CardHead size={130} y={-8} scale={1.75} />
       <node name="bg_window" y={-10} />
     </Vista>
     <Row justify="center" gap={6}>

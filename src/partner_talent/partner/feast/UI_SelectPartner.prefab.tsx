@@ -17,7 +17,7 @@ const Cell = (): Element => (
 
 export default prefab(() => (
   <Popup name="UI_SelectPartner" title="选择伙伴" use={UI_SelectPartner}>
-    <Panel kind="inset" padding={14}>
+    <Panel kind="well" padding={14}>
       <Grid name="layout_cell" columns={2} gap={12}>
         {Array.from({ length: 8 }, Cell)}
       </Grid>

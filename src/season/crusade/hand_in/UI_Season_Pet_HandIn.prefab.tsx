@@ -70,9 +70,9 @@ export default prefab(() => (
       <Text text="上交数量" />
       <CountSlider />
     </Row>
-    <Panel kind="inset" grow padding={10} gap={6}>
+    <Panel kind="well" grow padding={10} gap={6}>
       <OfferRow name="self" />
-      <Text role="note" size={22} text="可以在自己或公会成员处上交补给，获得更多收益" />
+      <Text role="pill" size={22} text="可以在自己或公会成员处上交补给，获得更多收益" />
       <node w={10} h={10} grow stretch>
         <List name="other" gap={6} margins={whole}>
           <OfferRow />
