@@ -15,7 +15,7 @@ const { ErrorCode } = serverproto;
 /** Global values: the size of the mailbox, and the days of a mail whose template names none. */
 const Global = { size: 17, days: 152 } as const;
 const State = { unread: 0, read: 1, claimed: 3 } as const;
-const WELCOME: Letter = { template: 1, items: amounts('2:50;4:30') };
+const WELCOME: Letter = { template: 1, items: amounts('2:50;4:30;109:1') };
 
 /** A mail to be sent: a row of `MailCfg` with the values of its placeholders, or a title and text of its own. */
 export interface Letter {

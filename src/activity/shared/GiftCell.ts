@@ -1,6 +1,7 @@
 import { PayGoodsQuota } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { Label, register } from '../../engine';
+import { goneLabel } from '../../shop/pay/PayCFGUtils';
 import type { ItemEntry } from '../../ui/items/bindItems';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { showRedPoint } from '../../ui/redpoint/showRedPoint';
@@ -78,6 +79,7 @@ export class GiftCell extends InfiniteCell {
     void this.part('root_reward', RewardIcons).show(rewards);
     this.part('txt_buy_limit', Label).text = free && !this.limitOfFree ? '' : limitText(buyLimit.type, leftNum);
     this.part('root_soldout').active = !leftNum;
+    this.part('txt_soldout', Label).text = goneLabel(free);
     this.part('btn_free').active = free && leftNum > 0;
     showRedPoint(this.part('btn_free'), free && leftNum > 0, -7, -7);
     this.part('root_purchase').active = !free && leftNum > 0;

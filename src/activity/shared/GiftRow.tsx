@@ -22,7 +22,7 @@ export function GiftRow(props: LayoutProps): Element {
             <PriceButton small name="btn_cost_item" {...button} />
           </node>
           <SmallButton name="btn_free" text="免费" {...button} active={false} />
-          <Tag name="root_soldout" tone="grey" text="已售罄" active={false} />
+          <Tag name="root_soldout" textName="txt_soldout" tone="grey" active={false} />
         </node>
       </column>
     </Row>

@@ -96,6 +96,15 @@ describe('the chapters', () => {
     expect(crystals()).toBe(before + 100);
   });
 
+  it('marks its button on the main screen while a reward waits', async () => {
+    const marked = () => part('UI_Main', 'nav_4/item_redpoint') !== undefined;
+    await openChapter(10005);
+    expect(marked()).toBe(true);
+    await tap('UI_Chapter', 'BgReward');
+    await dismiss('UI_GetItem');
+    await until(() => !marked(), 'the end of the mark');
+  });
+
   it('shows the reward also when the reply is lost, and then the true state', async () => {
     await openChapter(10005);
     play.controls.swallow('SC_RISK_BAT_CHAPT_REW_ACK');

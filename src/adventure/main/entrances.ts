@@ -20,7 +20,7 @@ export const leftEntrances: readonly Entrance[] = [
 
 // biome-ignore format: one entrance a line
 export const rightEntrances: readonly Entrance[] = [
-  { name: 'nav_4', text: '冒险', icon: 'FunUnlock/adventure', unlock: EUnlockId.chapters, does: 'B_gotoFight' },
+  { name: 'nav_4', text: '冒险', icon: 'FunUnlock/adventure', unlock: EUnlockId.chapters, does: 'B_gotoFight', points: ['NEW_CHAPTER_REWARD'] },
   { name: 'btn_fish', text: '钓鱼', icon: 'FunUnlock/fish', unlock: EUnlockId.fishing, does: 'B_fish', badge: FishBadge },
   { name: 'btn_talent', text: '专精', icon: 'FunUnlock/talent', unlock: EUnlockId.talents, page: 'UI_Talent', guide: [GUIDE_KEY.mainTalent], badge: TalentBadge },
 ];

@@ -89,7 +89,7 @@ describe('the mailbox', () => {
 
     await tap('UI_Mail', '=一键领取');
     await shows('UI_GetItem', '150');
-    expect(texts('UI_GetItem', 'num').sort()).toEqual(['150', '30', '700']);
+    expect(texts('UI_GetItem', 'num').sort()).toEqual(['1', '150', '30', '700']);
     await dismiss('UI_GetItem');
     await tap('UI_Mail', '=一键领取');
     await tipped('没有可领取的附件');

@@ -1,6 +1,7 @@
 import { limitText } from '../../activity/shared/GiftCell';
 import { Label, register } from '../../engine';
 import { serverproto } from '../../net/schema';
+import { goneLabel } from '../../shop/pay/PayCFGUtils';
 import { PayData } from '../../shop/pay/PayData';
 import { GameMgr } from '../../ui/GameMgr';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
@@ -33,6 +34,7 @@ export class SeasonGiftCell extends InfiniteCell {
     this.part('txt_title', Label).text = Name;
     void this.part('root_reward', RewardIcons).show(BuyReward);
     this.part('root_soldout').active = soldOut;
+    this.part('txt_soldout', Label).text = goneLabel(!RMB);
     this.part('btn_free').active = !soldOut && !RMB;
     this.part('root_purchase').active = !soldOut && RMB > 0;
     this.part('txt_price', Label).text = `${GameMgr.Instance.getCurrencyUnit()}${RMB}`;

@@ -47,7 +47,7 @@ export default prefab(() => (
                 padding={{ bottom: 8 }}
                 active={false}
               >
-                <Text role="smallButton" text="已售罄" />
+                <Text role="smallButton" name="txt_soldout" />
               </row>
             </column>
           </Row>

@@ -24,6 +24,6 @@ export default prefab(() => (
       textName="price"
       click={clickOf(item_pay_gift, 'onClickBtn')}
     />
-    <SmallButton name="sell" tone="grey" w={164} h={62} x={205} y={-24} text="已售罄" interactable={false} />
+    <SmallButton name="sell" tone="grey" w={164} h={62} x={205} y={-24} textName="gone" interactable={false} />
   </node>
 ));

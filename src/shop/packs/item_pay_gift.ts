@@ -5,7 +5,7 @@ import { E_REDPOINT_TYPE } from '../../ui/redpoint/item_redpoint';
 import { RedPointMgr } from '../../ui/redpoint/RedPointMgr';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
-import { quotaLabel } from '../pay/PayCFGUtils';
+import { goneLabel, quotaLabel } from '../pay/PayCFGUtils';
 import { PayData } from '../pay/PayData';
 import type { GiftRow } from '../pay/PayOffers';
 import { order } from '../ShopWindow';
@@ -21,6 +21,7 @@ export class item_pay_gift extends TableViewCell {
     const left = Math.max(0, gift.buyTime);
     this.part('giftName', Label).text = Name;
     this.part('sell').active = left === 0;
+    this.part('gone', Label).text = goneLabel(!RMB);
     this.part('payBtn').active = left > 0;
     this.part('payBtn').children[0]!.get(Sprite)!.path = RMB ? 'ui/small_gold' : 'ui/small_green';
     this.part('price', Label).text = RMB ? `¥${RMB}` : '免费';

@@ -18,6 +18,9 @@ export function quotaLabel(kind: number): string {
   return quotaLabels[kind] ?? '限购';
 }
 
+/** What stands in place of a gift's price when none is left. */
+export const goneLabel = (free: boolean): string => (free ? '已领取' : '已售罄');
+
 /** All goods that are paid with money. */
 export class PayGoodCFGUtils {
   static getCFGById(id: number | undefined): CellsOf<'PayGoodCfg'> | undefined {
