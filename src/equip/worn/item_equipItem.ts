@@ -5,7 +5,7 @@ import { item_equip } from '../../ui/items/item_equip';
 import { openUI } from '../../ui/page/opening';
 import { UIbase } from '../../ui/window/UIbase';
 import { EquipData } from '../EquipData';
-import { emptyFace, flashFace, pieceFace } from './slotFaces';
+import { flashFace, pieceFace } from './slotFaces';
 
 /** Size of the icon in its slot. */
 const iconScale = 0.9;
@@ -19,7 +19,6 @@ export class item_equipItem extends UIbase {
 
   cfg: serverproto.EquipData | undefined;
   private icon: Node | undefined;
-  private empty: Node | undefined;
   private light: Node | undefined;
 
   override InitUI(): void {
@@ -31,9 +30,8 @@ export class item_equipItem extends UIbase {
   override init(piece?: serverproto.EquipData): void {
     this.cfg = piece;
     if (piece) this.icon ??= this.node.addChild(pieceFace.create(), 0);
-    else this.empty ??= this.node.addChild(build(emptyFace(Number(this.node.name))), 0);
     if (this.icon) this.icon.active = piece !== undefined;
-    if (this.empty) this.empty.active = piece === undefined;
+    this.part('empty').active = piece === undefined;
     if (!piece) return;
     const icon = this.icon!.first(item_equip)!;
     // The whole slot takes the touch.

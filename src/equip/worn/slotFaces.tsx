@@ -1,20 +1,9 @@
 import { type ClipData, type Element, prefab } from '../../engine';
-import { equipLooks } from '../../ui/items/equipLooks';
 import { EquipIcon } from '../../ui/items/ItemIcon';
-import { Text } from '../../ui/kit';
 
-// What a slot of worn equipment shows. It builds each when it first needs it: twelve slots open with the main screen.
+// What a slot of worn equipment builds when it first needs it: twelve slots open with the main screen.
 
 export const side = 100;
-
-/** Names what belongs there. */
-export const emptyFace = (slot: number): Element => (
-  <node name="empty">
-    <sprite src="ui/slot" w={side} h={side} />
-    <sprite src={`Equip/slot_${slot}`} w={62} h={62} y={12} />
-    <Text role="pill" size={21} text={equipLooks.getEquipType(slot)} y={-31} />
-  </node>
-);
 
 export const pieceFace = prefab(() => (
   <node name="Equip">
