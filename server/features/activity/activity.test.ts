@@ -273,7 +273,7 @@ test('what was earned and not claimed comes by mail, once, also to a player who 
   const { tables } = server.game;
   expect(await mailed(11)).toEqual([sumOf(tables.row('ActivityNumRechargeCfg', 10002)!.Reward)]);
   // Two tasks were done and not claimed. Their 30 points reach one more level, on both tracks.
-  expect(await mailed('挑战任务奖励补发')).toEqual([sumOf('2:20;100:2')]);
+  expect(await mailed('无畏之路挑战任务奖励补发')).toEqual([sumOf('2:20;100:2')]);
   const { Free, Luxury } = tables.row('ActivityPassCfg', 10104)!;
   expect(await mailed(13)).toEqual([sumOf(Free, Luxury)]);
   expect(await mailed('无畏之路高级签到奖励补发')).toEqual([sumOf(tables.row('ActivitySignCfg', 10001)!.Luxury)]);

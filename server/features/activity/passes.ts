@@ -72,7 +72,7 @@ function fetchTaskRewards(turn: Turn, ending?: Pass): void {
   mailUnclaimed(
     turn,
     rewards.filter(({ key }) => key !== PASS_POINTS),
-    '挑战任务',
+    '无畏之路挑战任务',
   );
 }
 
