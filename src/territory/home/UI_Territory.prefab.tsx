@@ -87,9 +87,9 @@ export default prefab(() => (
       <sprite src="ui/view" margins={{ left: -4, right: -4, top: -4, bottom: -4 }} />
       <row name="cars" h={860} gap={0} />
     </sprite>
-    <Row justify="center" gap={32} h={112} padding={{ top: 6 }}>
+    <Row justify="center" gap={32} h={126} padding={{ top: 20 }}>
       <PlaceButton name="btn_peon" icon="UIMainWin/UI_Territory/ic_peon" text="苦工" click={calls('peon')}>
-        <row name="idle" src="ui/pill_brown" h={36} gap={2} padding={{ left: 12, right: 12 }} y={70}>
+        <row name="idle" src="ui/pill_brown" h={36} gap={2} padding={{ left: 12, right: 12 }} y={60}>
           <Text role="pill" size={22} text="空闲:" />
           <Text role="pill" size={22} name="idleNum" />
         </row>
