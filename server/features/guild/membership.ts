@@ -31,12 +31,15 @@ export function join(world: World, guild: Guild, uid: string, title = EGuildJob.
     tellMembers(world, other, GuildEvent.Guild_Event_New_Apply, actor);
   }
   guild.members.push({ uid, title });
-  standings.edit(world, uid).guildId = guild.id;
+  const standing = standings.edit(world, uid);
+  standing.guildId = guild.id;
   writeLog(world, guild, GuildLogType.joined, uid);
   tellMembers(world, guild, GuildEvent.Guild_Event_Join, actor);
 
   if (players.isResident(world, uid)) {
-    if (!players.isResident(world, leaderOf(guild))) world.schedule('guildNewcomerActs', uid, world.now + 30 * SECOND);
+    if (players.isResident(world, leaderOf(guild))) return;
+    standing.activeAt = world.now;
+    world.schedule('guildNewcomerActs', uid, world.now + 30 * SECOND);
     return;
   }
   const turn = world.other(uid);

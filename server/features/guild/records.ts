@@ -59,7 +59,7 @@ interface Standing {
   latest: { day: number; amount: number };
   /** The highest activity box that he opened on a day. It is his own, so that changing guilds gives nothing twice. */
   opened: { day: number; box: number };
-  /** When he last contributed: a resident counts as seen then. */
+  /** When he last contributed or joined a player's guild: a resident counts as seen then. */
   activeAt: number;
   timesLeft: number;
   nextJoin: number;
