@@ -2,7 +2,7 @@ import { describe, expect, it, vi } from 'vitest';
 import { EItemId, JOB_ID } from '../core/Enums';
 import { LocalStorage } from '../core/LocalStorage';
 import { TimeMgr } from '../core/TimeMgr';
-import { host, Label } from '../engine';
+import { EditBox, host, Label } from '../engine';
 import { RoleData } from '../hero/RoleData';
 import { UI_Login } from '../login/flow/UI_Login';
 import { ServerListItem } from '../login/servers/ServerListItem';
@@ -171,6 +171,10 @@ describe('in the game', () => {
     await opened('UI_Rename');
     expect(text('UI_Rename', 'lb_ticket')).toBe('1/1');
     await enterText('UI_Rename', 'editBox', '云朵 & 小熊的朋友');
+    // Who only puts the keyboard away has not decided yet.
+    part('UI_Rename', 'editBox')!.first(EditBox)!.pressEnter();
+    await pass(1);
+    expect(text('UI_Rename', 'lb_ticket')).toBe('1/1');
     await tap('UI_Rename', 'btn_confirm');
     await closed('UI_Rename');
     expect(text('UI_Settings', 'lb_nickname')).toBe('云朵小熊的朋');

@@ -25,7 +25,6 @@ export class UI_Rename extends PopWindow {
     // Tickets come while the window is open, but the one that pays for the name need not be seen leaving.
     this.on(BAG_MSG.BAG_REFRESH, () => this.asking || this.init());
     this.editBox.events.on('changed', () => this.onTextChangeed());
-    this.editBox.events.on('returned', () => void this.confirm());
     this.bindTouchEnd('btn_confirm', () => void this.confirm());
   }
 
