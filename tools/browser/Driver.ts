@@ -1,6 +1,7 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { setTimeout as sleep } from 'node:timers/promises';
 import type { Page } from 'playwright-core';
+import { holding } from '../../server/features/items';
 import { runCommand } from '../../server/game/commands';
 import { prepareRole, type RoleSetup } from '../../server/testing/prepareRole';
 import { withRole } from '../../server/testing/work';
@@ -73,6 +74,8 @@ export class Driver<T extends Tab = Tab> {
   private lines: string[] = [];
   private errors = 0;
   private account = '';
+  /** How many of each item the player had when he last looked. */
+  private had = new Map<number, number>();
 
   constructor(
     private readonly built: ServedGame,
@@ -176,6 +179,7 @@ export class Driver<T extends Tab = Tab> {
       await sleep(600);
       this.lines.push(await this.call('describe'));
     },
+    bag: async () => this.lines.push(this.gained()),
     command: async (...words) => withRole(this.built.server, this.roleId, turn => runCommand(turn, words.join(' '))),
     control: async (name = '', ...json) => {
       const body = json.join(' ').replaceAll('$role', JSON.stringify(this.roleId)) || '[]';
@@ -187,6 +191,20 @@ export class Driver<T extends Tab = Tab> {
       await this.enter(false);
     },
   };
+
+  /** What the player has more or less of than at the last look. */
+  private gained(): string {
+    const { had } = this;
+    return withRole(this.built.server, this.roleId, turn => {
+      const items = turn.game.tables.rows('ItemCfg').map(({ Id, Name }) => ({ Id, Name, count: holding(turn, Id) }));
+      this.had = new Map(items.map(({ Id, count }) => [Id, count]));
+      const changes = items.map(item => ({ ...item, change: item.count - (had.get(item.Id) ?? 0) }));
+      const lines = changes
+        .filter(({ change }) => change)
+        .map(i => `${i.Name} (${i.Id}): ${i.change > 0 ? '+' : ''}${i.change} = ${i.count}`);
+      return lines.join('\n') || 'nothing gained or spent';
+    });
+  }
 
   private get roleId(): string {
     const online = this.built.server.controls!.online().filter(({ connected }) => connected);
