@@ -2,7 +2,7 @@ const listed = (text: string): string[] => text.trim().split(/\s+/);
 
 /**
  * What players may not write for others to read, as it is spelled properly. Only what is never meant otherwise belongs
- * here, also not across the words of a sentence: 毒品 would refuse 消毒品, and 鸡吧 would refuse 一起吃鸡吧.
+ * here. Where it can be cut out of two words of a sentence, as 毒品 out of 消毒品, one of these belongs to `harmless`.
  */
 const words = {
   insults: `
@@ -10,7 +10,7 @@ const words = {
     你妈死了 你妈炸了 你妈没了 你爹死了 死妈玩意 死妈东西 没妈的东西 孤儿玩意 死爹死妈 你妈逼 妈了个逼 妈卖批 他妈的 他妈逼 操你妈 草你妈 操你娘 操你爹 操你全家 操你大爷 操你祖宗 日你老母
     日你全家 日你祖宗 日你妈逼 我日你妈 干你娘 干你老母 干你全家 草泥马 去你妈的 去你妈逼 你他妈 日你妈的 干你妈的 我操你妈的 我操你大爷 我操你祖宗 我操你全家 滚你妈 叼你老母 丢你老母 屌你老母 屌丝逼 傻狗玩意 丑八怪滚 猪狗不如 贱骨头 死贱人 骚婊子 绿茶婊 心机婊
     死变态滚 死残废 断子绝孙 你全家死光 你全家暴毙 你爸死了 你爹没了 你妈骨灰 骨灰扬了 坟头蹦迪 司马东西 司马玩意 你司马了 操死你 草死你 操你奶奶 日你奶奶 日你大爷 日你仙人 日你先人 吃屎去吧
-    吃屎长大 滚你妈逼 妈了巴子 妈拉个巴子 臭不要脸的货`,
+    吃屎长大 滚你妈逼 妈了巴子 妈拉个巴子 臭不要脸的货 日你妈 干你妈 操逼 草逼 日逼 你算个几把 你妈必死 死妈仔 没娘养的 傻缺 鸡掰 屌毛 妈的智障 你个孤儿`,
   violence: `
     杀你全家 杀了你全家 弄死你全家 砍死你全家 开盒人肉 买凶杀人 雇凶杀人 雇佣杀手 枪支出售 出售枪支 买卖枪支 手枪出售 出售手枪 仿真枪出售 弹药出售 出售弹药 炸药配方 炸弹配方 自制炸药 自制炸弹
     雷管出售 人体炸弹 恐怖袭击 自杀方法 自杀教程 相约自杀 自残教程 割腕教程 管制刀具出售 灭你全家 捅死你全家 气枪出售 猎枪出售 枪支弹药出售 枪支改装 土制炸弹 炸药制作 炸弹制作 自杀约伴 网上约死
@@ -21,11 +21,11 @@ const words = {
     淫水 淫娃 阴茎 阴蒂 鸡巴 大鸡吧 舔鸡吧 龟头 大奶子 摸奶子 巨乳 爆乳 骚货 骚逼 骚穴 援交妹 找援交 学生援交 包夜服务 包夜多少钱 上门按摩 小姐上门 美女上门 卖淫 嫖娼 嫖妓 妓女 性奴
     性爱视频 提供性服务 迷奸 强奸 轮奸 乱伦 恋童癖 幼女资源 萝莉资源 偷拍资源 外围模特 外围女 情趣用品批发 约妹服务 同城约妹 附近约妹 同城上门 莞式服务 学生妹服务 嫩模外围 寂寞少妇 空虚少妇
     裸体直播 色情直播 黄色直播 成人直播 成人影片 成人漫画 成人图片 陪睡服务 有偿陪睡 富婆包养 重金求子 原味内衣 原味丝袜 换妻俱乐部 夫妻交换 偷拍视频 走光视频 露点视频 调教母狗 母狗调教 颜射
-    无码视频 高清无码 日本无码 欧美无码 番号资源 黄色网址 色情网址 黄片资源 美女裸聊 同城裸聊`,
+    约炮 做爱 性交 口交 援交 无码视频 高清无码 日本无码 欧美无码 番号资源 黄色网址 色情网址 黄片资源 美女裸聊 同城裸聊`,
   drugs: `
     贩毒 卖毒品 买毒品 吸毒品 毒品出售 毒品交易 卖冰毒 买冰毒 吸冰毒 溜冰毒 冰毒出售 卖海洛因 海洛因 吸大麻 抽大麻 卖大麻 买大麻 飞大麻 大麻叶子 可卡因 摇头丸 卖麻古 吸麻古 吸食冰毒 卖迷魂药
     卖迷药 买迷药 迷药出售 迷奸药 听话水 蒙汗药出售 催情药 催情水 催情粉 卖春药 买春药 春药出售 上头电子烟 笑气出售 卖笑气 冰毒货源 制作冰毒 冰毒制作 制毒技术 三唑仑 氯胺酮 乖乖水出售 失身水
-    迷幻药出售 止咳水出售 聪明药出售 大麻出售 出售大麻 大麻种子出售 毒品货源 出售毒品`,
+    迷幻药出售 止咳水出售 聪明药出售 大麻出售 出售大麻 大麻种子出售 毒品货源 毒品`,
   gambling: `
     网上赌博 网络赌博 赌博网站 赌博平台 赌博群 线上赌场 澳门赌场 网上赌场 真人赌场 赌钱群 博彩平台 博彩网站 博彩公司 百家乐 六合彩 时时彩 北京赛车计划 快三计划 网上老虎机 老虎机平台 真人荷官
     性感荷官 美女荷官 赌球平台 赌球群 外围赌球 外围赌博 棋牌下分 上分下分 真钱棋牌 现金棋牌 真金棋牌 彩票内幕 彩票计划群 彩票带单 注册送彩金 送彩金 下注平台 跟单包赢 稳赚不赔 赌钱平台 网赌平台
@@ -52,6 +52,11 @@ const called = (name: string): string[] => [
   `你个${name}`,
   `你这${name}`,
   `你是${name}`,
+  `你${name}`,
+  `你真是${name}`,
+  `你就是${name}`,
+  `这群${name}`,
+  `${name}吧你`,
   `死${name}`,
   `狗${name}`,
   `${name}玩意`,
@@ -64,12 +69,26 @@ const offers = listed(`
     裸聊 文爱 看片 福利视频 学生妹 上门服务 全套服务 特殊服务 美女交友 同城交友 附近交友 赌钱 赌博 赌球 网赌 贷款 网贷 信用贷 刷单 兼职日结 办证 开发票 代考 领奖 退款 冰毒`);
 const contacts = listed('加我 私聊 私我 加微 加扣 加群 进群 qq vx');
 
+const each = (beginnings: string, end: string): string[] => [...beginnings].map(beginning => beginning + end);
+
+/** Words of everyday sentences in which a blocked one can begin or end without being meant. */
+export const harmless: readonly string[] = [
+  ...each('今昨明每周假节末平次当生落烈往近元旧整终抗0123456789一二三四五六七八九十', '日'),
+  ...each('饼若能树骨相烘晒吹擦风晾肉果萄豆鱼', '干'),
+  ...each('路人门出入进窗渡谷港洞井关海山接胃伤一', '口'),
+  ...listed(`
+    交给 交代 交战 交易 交流 交换 交通 交接 交互 交任务 交完 交货 交手 交汇 交界 交叉 交出 交付 交钱 交作业 交友 交往 交朋友 一次性
+    爱吃 爱喝 爱心 爱做 爱玩 爱好 爱情 爱豆 预约 节约 大约 特约 签约 违约 炮塔 炮弹 炮台 炮火 炮灰 炮兵 炮手 炮仗 炮轰 炮竹
+    支援 增援 求援 救援 后援 消毒 病毒 中毒 解毒 剧毒 有毒 品质 品级 品种 品阶 品牌 品尝 品味
+    体操 早操 逼近 逼真 逼格 逼迫 去死亡 废物利用 信号 信封 信使 信物 信任`),
+];
+
 /** Words in letters, signs and mixtures that no rule below makes. */
 const abbreviations = `
   sb sbsb dsb cnm tmd rnm qnmd nmsl cnmb wcnm cnmd nmlgb 傻13
-  屄 肏 傻b 煞b 沙b 煞笔 煞比 傻比 傻笔 傻批 沙比 沙笔 二逼 二b货 二比货 装逼 装b犯 傻x 傻币玩意 shabi caonima nimabi nimasile ganniniang caonidaye wangbadan 你ma死 尼玛死 尼玛炸 草拟吗 草尼玛 曹尼玛 槽尼玛 操尼玛 日尼玛 艹尼玛 泥马死
-  fuck fucking f*ck f**k motherfucker fck fukyou bitch asshole bastard dickhead nigger faggot slut pussy pornhub pornvideo blowjob
-  加v 加我v 加vx 加wx 加微❤ 加薇❤ 加威❤ 加徽信 徽信号 +我v +vx +wx +薇信 +扣扣 +我微信 +我qq 微信号: vx: wx: v❤ 卫星号 加我卫星 加我微  微信号是 加q 加我q 加qq 加我qq 加君羊 扣扣群号 vx号 威信号 薇信号 ✚v ➕v ➕微 ➕q ➕薇 ➕扣
+  屄 肏 王8蛋 biaozi caobi 傻b 煞b 沙b 煞笔 煞比 傻比 傻笔 傻批 沙比 沙笔 二逼 二b货 二比货 装逼 装b犯 傻x 傻币玩意 shabi caonima nimabi nimasile ganniniang caonidaye wangbadan 你ma死 尼玛死 尼玛炸 草拟吗 草尼玛 曹尼玛 槽尼玛 操尼玛 日尼玛 艹尼玛 泥马死
+  fuck fucking fxxk f*ck f**k motherfucker fck fukyou bitch asshole bastard dickhead nigger faggot slut pussy pornhub pornvideo blowjob
+  加v 加我v 加vx 加我vx 加我wx v信 加wx 加微❤ 加薇❤ 加威❤ 加徽信 徽信号 +我v +vx +wx +薇信 +扣扣 +我微信 +我qq 微信号: vx: wx: v❤ 卫星号 加我卫星 加我微  微信号是 加q 加我q 加qq 加我qq 加君羊 扣扣群号 vx号 威信号 薇信号 ✚v ➕v ➕微 ➕q ➕薇 ➕扣
   婊孑 賣外掛 约泡吗 约泡友 约泡群 六合采 你妈b 尼玛b 尼玛逼 草泥妈 艹尼妈 表子养 biao子 妓钕 做爱吗
   卖k粉 吸k粉 买k粉 av资源 av网站 看av片 约p 磕炮 日赚1000 日入1000`;
 
@@ -135,7 +154,7 @@ const parts: Record<string, string> = {
 };
 
 /** Signs that are put between the characters of a word. */
-const signs = ['*', '.', '-', '_', '/', '|', '+', '~', '·'];
+const signs = [...'*.-_/|+~·,、。!?:;#=@&^'];
 
 const soundOf = new Map<string, Sound>();
 const byLetters = new Map<string, string>();

@@ -1,4 +1,4 @@
-import { canBeIn, ForbiddenWordCfg, spellingsOf } from './ForbiddenWordCfg';
+import { canBeIn, ForbiddenWordCfg, harmless, spellingsOf } from './ForbiddenWordCfg';
 
 /**
  * A tree of words by their 16-bit units. It is made within a frame, so its nodes are numbers in flat arrays: each names
@@ -84,13 +84,22 @@ export class ForbiddenWordUtil {
 }
 
 /**
- * Whether letters found in a text are a word, and not cut out of others: "sb" is in "usb", and "this habit", which has
- * lost its space, holds "shabi". Up to three stand by themselves, up to five begin or end what is written in letters.
+ * Whether what was found in a text is a word, and not cut out of others: 毒品 is in 消毒品, "sb" is in "usb", and "this
+ * habit", which has lost its space, holds "shabi". Up to three letters stand by themselves, up to five begin or end what
+ * is written in letters.
  */
 function isWhole(text: string, start: number, end: number): boolean {
+  if (isInHarmless(text, start) || isInHarmless(text, end)) return false;
   const cuts = Number(isInLetters(text, start)) + Number(isInLetters(text, end));
   return cuts <= (end - start < 4 ? 0 : end - start < 6 ? 1 : 2);
 }
+
+/** Does the place lie between two characters of a harmless word? */
+const isInHarmless = (text: string, index: number): boolean =>
+  harmless.some(word => {
+    const place = text.slice(Math.max(0, index - word.length + 1), index + word.length - 1).indexOf(word);
+    return place >= 0;
+  });
 
 const isInLetters = (text: string, index: number): boolean => /^[a-z]{2}$/.test(text.slice(index - 1, index + 1));
 

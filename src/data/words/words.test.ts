@@ -30,7 +30,8 @@ it('lets pass what players say to each other', () => {
     你妈比你厉害|你妈批评你了吗|他妈得了奖|想约跑步的来|想约泡温泉|大家微信登录正常吗|苹果+微信区能一起玩吗|用微信号登录的|时时采集资源|去打鸡吧|谁来带打加我好友|求带练加我|找我带冲级
     换装13级就行|这是啥bug|打他几巴掌|绿茶表白了|外卖送菜今天到|东邪西毒吗|添加证件照|提高利润|做爱心早餐|我马没了|草地上操练|java资源|卖力输出的枪手|全家都在玩|全家桶真香|打死肥猪掉什么|小狗崽子好可爱|大家我微信掉线了|官网扫码领取礼包
     +v+攻击|v5威武|vip几级了|qq区的朋友|3.5万战力|100-50=50|666|hello everyone|good game|nice to meet you|let us assess it|this class is fun
-    this habit|a bit chilly|this lute|USB接口|vip群在哪|QQ区人多吗|卧槽，你妈来了|吐槽你妈妈做的菜|别找代练会封号|我不卖号|外挂举报在哪|私聊怎么关|废物利用|人工智障|挂件卖吗|做完爱心任务`;
+    this habit|a bit chilly|this lute|USB接口|vip群在哪|QQ区人多吗|卧槽，你妈来了|吐槽你妈妈做的菜|别找代练会封号|我不卖号|外挂举报在哪|私聊怎么关|废物利用|人工智障|挂件卖吗|做完爱心任务
+    12月5日你妈妈来吗|饼干你妈妈吃吗|做爱喝的奶茶|渡口交战中|增援交给我|有毒品质吗|你废物利用得好|今日逼近第一|早操逼我早起|V信号不好`;
   expect(refused(said.trim().split(/\s*[|\n]\s*/))).toEqual([]);
 });
 
@@ -41,7 +42,8 @@ it('refuses insults and offers, however they are written', () => {
     卖冰毒|卖bing毒|出售大麻|卖迷药|催情药|摇头丸|k粉出售吗卖k粉|网上赌博|网上du博|网上贝者博|澳门赌场|百家乐|六合彩|六合cai|线上博彩|注册送彩金|棋牌上分|棋牌下分
     无抵押贷款|无抵押代款|信用卡套现|刷单兼职|刷dan兼职|日赚千元|代开发票|代开发piao|办假证|盗号软件|高利贷
     加微信|加wei信|加薇信|加 微 信|加v信 abc123|加Ｖ信|加vx|+vx 123|加我威信|加扣扣|加q群|加君羊|卖外挂|出售外挂|晶石代充|晶石dai充|低价晶石|低价充值|代练加我|高价收号|出售账号|出售帐号|私服网站|si服网站|賣外掛
-    sb|ｓｂ|s b|s.b|sbsb|cnm|c n m|CNM!|woshishabi|you bitch|youfuckingidiot|f**k|卧槽你妈的|你个废物|死zhi障|加Ｖ卖号|ＱＱ代练|代练 私聊|收号QQ|出号加v|进群送晶石|代冲晶石加q|vx:abc`;
+    sb|ｓｂ|s b|s.b|sbsb|cnm|c n m|CNM!|woshishabi|you bitch|youfuckingidiot|f**k|卧槽你妈的|你个废物|死zhi障|加Ｖ卖号|ＱＱ代练|代练 私聊|收号QQ|出号加v|进群送晶石|代冲晶石加q|vx:abc
+    日你妈|干你妈|你智障吧|你脑残|你真是废物|傻，逼|傻、逼|操！你！妈|约炮|做爱|操逼|来口交|买毒品|找援交|加我vx12345|加V信|王8蛋`;
   const lines = written.trim().split(/\s*[|\n]\s*/);
   expect(lines.filter(line => !ForbiddenWordUtil.findWords(line))).toEqual([]);
 });
