@@ -1,8 +1,7 @@
 import { IS_DEVELOP } from '../../core/Define';
 import { logger } from '../../core/Logger';
 import type { Row_SkillCfg } from '../../data/rows/battle';
-import { assets, type Node, prefabs } from '../../engine';
-import { fetchFigures } from '../../hero/figure';
+import type { Node } from '../../engine';
 import { Refusal } from '../../net/request';
 import { showFailure } from '../../ui/feedback/failure';
 import { showTips } from '../../ui/feedback/tips';
@@ -13,7 +12,7 @@ import { BattleHelper } from '../BattleHelper';
 import { BattleMode } from '../BattleMode';
 import { type BattleCard, battleSources } from '../battleSources';
 import { battleTables } from '../battleTables';
-import { BattlePlayer, type LentViews } from '../replay/BattlePlayer';
+import { BattlePlayer, fetchField, type LentViews } from '../replay/BattlePlayer';
 import { addSide, BattleContext, type BattleOptions, type BattleSide, fight, type JsonBattle } from '../sim';
 import { openLost, openWin } from '../ui/openResult';
 import { Scene_Fight } from '../ui/Scene_Fight';
@@ -98,9 +97,7 @@ export abstract class BattleMgr {
 
   /** Fetches what the battle will show. */
   async prepare(): Promise<void> {
-    const pages = ['Scene_Fight', 'UI_Battle'].map(name => prefabs.load(name));
-    const { npcId } = this.opponent();
-    await Promise.all([...pages, assets.fetchImages([this.background]), fetchFigures([npcId])]);
+    await fetchField(this.background, [this.opponent().npcId]);
   }
 
   async start(): Promise<void> {

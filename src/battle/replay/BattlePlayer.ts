@@ -3,10 +3,11 @@ import { BATTLE_REPLAY_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { LocalStorage } from '../../core/LocalStorage';
 import { logger } from '../../core/Logger';
-import { build, Clips, game, type Node } from '../../engine';
+import { assets, Clips, game, prefabs } from '../../engine';
 import { pictured } from '../../engine/assets/Atlas';
-import { WaitingStars } from '../../ui/feedback/waitingStars';
+import { fetchFigures } from '../../hero/figure';
 import { Helper } from '../../ui/Helper';
+import { UIFramework } from '../../ui/page/UIFramework';
 import { BattleData } from '../BattleData';
 import { BattleMode, EBattleMode } from '../BattleMode';
 import { battleSources } from '../battleSources';
@@ -22,11 +23,17 @@ import { Replay } from './Replay';
 /** Figures that stand on the field before the battle and stay after it. */
 export type LentViews = Record<'selfView' | 'targetView' | 'selfPetView' | 'targetPetView', ActorView | undefined>;
 
-/** Milliseconds after which the player sees that they are on their way. */
-const signAfter = 500;
+/** Milliseconds that the screen waits for scenery and fighters. Later ones come while the battle plays. */
+const longestWait = 8000;
 
 /** Milliseconds from the wish to skip to the end of the replay. */
 const breakDelay = 10;
+
+/** Fetches what the field shows. */
+export async function fetchField(scenery: string, npcIds: readonly number[]): Promise<void> {
+  const pages = ['Scene_Fight', 'UI_Battle'].map(name => prefabs.load(name));
+  await Promise.all([...pages, assets.fetchImages([scenery]), fetchFigures(npcIds)]);
+}
 
 /** Shows a recorded battle, round by round. The fighters stay as it left them until the battle is left. */
 export class BattlePlayer {
@@ -119,12 +126,19 @@ export class BattlePlayer {
   }
 
   private async openPages(replay: Replay): Promise<void> {
+    const scenery = BattleMode.manager?.background ?? '';
+    const fetched = fetchField(
+      scenery,
+      replay.context.actors.map(({ id }) => id),
+    ).catch(error => logger.warn('The battle was not fetched ahead', error));
+    await UIFramework.stayUntil('Scene_Fight', replay.race(Promise.race([fetched, game.wait(longestWait)])));
+    if (replay.over) return;
     let field = await Helper.openUI('Scene_Fight');
     // A window that came while the field was loading keeps it hidden, and the battle would be fought unseen.
     if (field && !field.node.active && !replay.over) field = await Helper.openUI('Scene_Fight');
     if (replay.over) return;
     if (!field) throw new Error('The battle field cannot be opened');
-    await field.setBG(BattleMode.manager?.background ?? '');
+    await field.setBG(scenery);
     if (!replay.over) await Helper.openUI('UI_Battle');
   }
 
@@ -153,23 +167,12 @@ export class BattlePlayer {
     // Nobody sees it yet, but its pictures come with the others.
     const banner = BattleMode.root?.addChild(startBanner.create());
     try {
-      await this.awaitPictures(replay);
+      await replay.race(pictured(2000));
       await replay.race(BattlePlayer.onPreStartCB?.());
       if (!replay.over) await replay.race(banner?.get(Clips)?.playOnce());
     } finally {
       banner?.destroy();
     }
-  }
-
-  /** Until scenery and fighters have their pictures, with a sign when that takes a while. Late ones come while it plays. */
-  private async awaitPictures(replay: Replay): Promise<void> {
-    let sign: Node | undefined;
-    const cancelSign = game.after(signAfter, () => {
-      sign = BattleMode.root?.parent?.addChild(build(WaitingStars({ name: 'sign', text: '星光赶来中...' })));
-    });
-    await replay.race(pictured());
-    cancelSign();
-    sign?.destroy();
   }
 
   private async playRounds(replay: Replay): Promise<void> {

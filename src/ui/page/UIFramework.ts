@@ -120,6 +120,16 @@ export class UIFramework extends Component {
     }
   }
 
+  /** The screen stays as it is until what a page shows has come. A sign tells when that takes a while. */
+  static async stayUntil(page: PageName, coming: Promise<unknown>): Promise<void> {
+    const release = UIFramework.instance.blocker.block(page);
+    try {
+      await coming;
+    } finally {
+      release(0);
+    }
+  }
+
   /**
    * What a window shows has given way to something else to decide about, though its buttons stay: the next offer, other
    * opponents. A quick second tap no longer counts there.
