@@ -17,7 +17,7 @@ const spread = 60;
 /**
  * A quick second tap means what the first one met. What has come to lie there since takes no taps until the player can
  * have seen it: a page that has opened, a button that another page or a list had covered, one in another's place.
- * Everything else answers at once, and so does what he has tapped there before.
+ * Everything else answers at once, and so does what he has tapped there before, unless it is a price in real money.
  */
 export class SecondTap extends Component {
   static {
@@ -43,11 +43,17 @@ export class SecondTap extends Component {
   override onLoad(): void {
     game.touch.canTap = (x, y, target) => this.canTap(x, y, target);
     let start: Point = { x: 0, y: 0 };
+    let counts = false;
     this.stopListening = game.touch.observe((type, { x, y }, target) => {
       if (type === 'touch-start') {
         start = { x, y };
-        if (target && target !== this.overlay && this.canTap(x, y, target)) this.note(start, target);
-      } else if (type === 'touch-end' && !isNear(start, { x, y })) this.place = undefined;
+        counts = Boolean(target && target !== this.overlay && this.canTap(x, y, target));
+        if (counts) this.note(start, target!);
+      } else if (type === 'touch-end') {
+        if (!isNear(start, { x, y })) this.place = undefined;
+        // The platform's cashier takes a moment to come. A second tap would call another one.
+        else if (counts && /[¥￥]/.test(this.tapped)) this.seen.set(this.tapped, game.time);
+      }
     });
   }
 

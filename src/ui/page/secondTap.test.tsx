@@ -73,6 +73,15 @@ it.each([
   expect(answered).toEqual(['free', name]);
 });
 
+it('a double tap on a price orders once', async () => {
+  place('priced', 375, '¥6');
+  for (let i = 0; i < 4; i++) await tap(375, 0.3);
+  expect(answered).toEqual(['priced']);
+  await run(1);
+  await tap();
+  expect(answered).toEqual(['priced', 'priced']);
+});
+
 it('after quick taps on one thing, another needs a second to be noticed', async () => {
   const skip = place('skip');
   for (let i = 0; i < 4; i++) await tap(375, 0.2);
