@@ -1,5 +1,6 @@
-import { describe, expect, it, test } from 'vitest';
+import { describe, expect, it, onTestFinished, test, vi } from 'vitest';
 import { skyWidth } from '../../adventure/main/measures';
+import { App } from '../../core/App';
 import { ConditionBagType } from '../../core/Enums';
 import { host, Label } from '../../engine';
 import { openEntrance, takeReward } from '../../game/testing/activities';
@@ -119,6 +120,15 @@ describe('the activity column', () => {
     await close('UI_SecondPay');
     await visit(1008, 'UI_SecondPay');
     expect(icons()).toHaveLength(28);
+  });
+
+  it('shows a platform that reviews the game no gift for real money', async () => {
+    const review = vi.spyOn(App.prototype, 'isAudit', 'get').mockReturnValue(true);
+    onTestFinished(() => review.mockRestore());
+    await play.newPlayer({ level: 60, unlocked: 'all', commands: ['activity 8001 1'] });
+    await tap('UI_Main', 'btn_all');
+    await pass(1);
+    expect(part('UI_Main', 'item_activity_2001')).toBeUndefined();
   });
 
   it('opens the offers of the day one after another, and none of them again that day', async () => {

@@ -44,7 +44,7 @@ function unseenGiftWindow(row: EntranceRow): PageName | undefined {
 
 const timeLimitedGift: EntranceRule = {
   ...timed(Kind.TIME_LIMITED_GIFT),
-  when: ({ ActivityId }) => G_ActivityData.rdpCheckGift(Kind.TIME_LIMITED_GIFT, ActivityId),
+  when: ({ ActivityId }) => !App.instance.isAudit && G_ActivityData.rdpCheckGift(Kind.TIME_LIMITED_GIFT, ActivityId),
   redPoint: row => unseenGiftWindow(row) !== undefined,
   hint: true,
   tap(row) {

@@ -1,8 +1,12 @@
+import { App } from '../../core/App';
 import { makeData } from '../../core/DataMgr';
 import { COMMON_MSG } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { SingleBase } from '../../core/SingleFactory';
 import { CMD, type serverproto } from '../../net/schema';
+
+/** Rows of `MarqueeCfg` that tell of somebody's purchase. */
+const purchases: readonly number[] = [1, 2, 3, 4, 5];
 
 /** Queues the lines for the marquee and hands them out one at a time. */
 export class MarqueeMgr extends SingleBase {
@@ -22,7 +26,7 @@ export class MarqueeMgr extends SingleBase {
   }
 
   onNoticeNtf({ noticeInfo }: serverproto.SCWebGmNoticeNtf): void {
-    if (!noticeInfo) return;
+    if (!noticeInfo || (App.instance.isAudit && purchases.includes(noticeInfo.typ))) return;
     this.queue.push(noticeInfo);
     this.check();
   }
