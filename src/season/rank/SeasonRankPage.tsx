@@ -38,7 +38,7 @@ export function SeasonRankPage({ name, use, listTab = 'txt_season_02', tips }: S
         <RankSelfRow name="root_self" />
         {tips && (
           <button name="btn_tips" w={600} h={40}>
-            <RichText role="note" text={tips} />
+            <RichText role="pill" text={tips} />
           </button>
         )}
       </Panel>
