@@ -122,7 +122,11 @@ export function openDomInput(canvas: HTMLCanvasElement, request: TextInputReques
   return {
     place,
     setText(text) {
-      if (field.value !== text && !composing) field.value = text;
+      if (field.value === text || composing) return;
+      // Browsers would put the caret at the end, wherever the player writes.
+      const { value, selectionStart } = field;
+      field.value = text;
+      if (selectionStart !== value.length) field.setSelectionRange(selectionStart, selectionStart);
     },
     close() {
       tellLast();
