@@ -1,14 +1,14 @@
-import { SMALL_PREFEB } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
 import { Label, register } from '../../engine';
 import type { serverproto } from '../../net/schema';
 import { GameMgr } from '../../ui/GameMgr';
-import { fillCells } from '../../ui/items/cells';
+import { showCells } from '../../ui/items/cells';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { UIbase } from '../../ui/window/UIbase';
 import { FishData } from '../FishData';
 import { E_FISH_ORDER_STATE } from '../fishRules';
 import { item_fish_order_task } from './item_fish_order_task';
+import taskLine from './item_fish_order_task.prefab';
 
 const { TASK_STATE_NONE, TASK_STATE_COMPLETED } = E_FISH_ORDER_STATE;
 
@@ -34,16 +34,10 @@ export class item_fish_order extends UIbase {
     this.part('stars').children.forEach((star, i) => {
       star.active = i < row.config.Star;
     });
-    await Promise.all([
-      this.part('list_prize', RewardIcons).show(row.config.Rewards),
-      fillCells(
-        this.part('list_task'),
-        SMALL_PREFEB.item_fish_order_task,
-        item_fish_order_task,
-        row.tasks,
-        (line, task, i) => line.init(task, countList.find(({ key }) => key === i + 1)?.value ?? 0),
-      ),
-    ]);
+    const lines = showCells(this.part('list_task'), row.tasks.length, taskLine, item_fish_order_task);
+    for (const [i, line] of lines.entries())
+      line.init(row.tasks[i]!, countList.find(({ key }) => key === i + 1)?.value ?? 0);
+    await this.part('list_prize', RewardIcons).show(row.config.Rewards);
   }
 
   private B_getReward(): void {
