@@ -67,7 +67,7 @@ export function RolePanel({ name = 'item_attribute', ...props }: NodeProps): Ele
           role="gain"
           size={24}
           name="addExps"
-          margins={{ left: 150, top: 10 }}
+          margins={{ right: 0, top: -4 }}
           use={[Clips, { clips: { gained } }]}
         />
       </column>
