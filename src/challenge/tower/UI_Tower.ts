@@ -151,7 +151,7 @@ export class UI_Tower extends UIbase {
 
   showBattleUI(): void {
     this.hideAllUI();
-    void this.slide('battleUI', true);
+    void this.slide('battleUI', true, slideTime);
   }
 
   hideAllUI(): void {
@@ -160,10 +160,12 @@ export class UI_Tower extends UIbase {
     void this.slide('battleUI', false);
   }
 
-  private slide(name: keyof typeof hidden, shown: boolean): Promise<boolean> {
+  private slide(name: keyof typeof hidden, shown: boolean, delay = 0): Promise<boolean> {
     const panel = this.part(name);
     stopTweens(panel);
-    return tween(panel).to(slideTime, { y: shown ? 0 : hidden[name] }, shown ? 'cubicOut' : 'cubicIn').done;
+    return tween(panel)
+      .delay(delay)
+      .to(slideTime, { y: shown ? 0 : hidden[name] }, shown ? 'cubicOut' : 'cubicIn').done;
   }
 
   // Fights
