@@ -105,7 +105,7 @@ export class DeskShell {
 
   private checkUpdate(): void {
     const { files, update } = this;
-    const installed = this.text(`${files.packagePath}/${VERSION}`)!;
+    const installed = this.text(`${files.packagePath}/project.manifest`)!;
     const known = `${files.writablePath}installed.manifest`;
     if (this.text(known) !== installed) {
       files.remove(update);

@@ -90,8 +90,9 @@ it('shows a changed picture after a hot update, also on an installation that com
   await expect.poll(sky).toBe('red');
   expect(shell.updated).toBe('1.7.0.8');
 
-  // The store is often slower than updates. In its program a file has another name, so the update would not find it.
-  build('1.7.0.7', `${folder}/store`, store => {
+  // The store has another build of the same version. In its program a file has another name, so the update would not
+  // find it.
+  build('1.7.0.6', `${folder}/store`, store => {
     const old = script(store, 'native');
     renameSync(`${store}/assets/${old}`, `${store}/assets/native-another.js`);
     for (const file of filesBelow(store).filter(file => /\.(js|html)$/.test(file))) {
