@@ -20,6 +20,8 @@ const KEPT = new Set([
   'WelfareData.inviteCode',
   'WelfareData.isIconLaunch',
   'WelfareData.isShareLaunch',
+  // The last second of a clock that goes on at the login screen
+  'TerritoryData.lastTime',
   // Whether a panel of the map is folded
   'MineData.__showGuildTop3__',
   // Classes
