@@ -4,7 +4,7 @@ import { withRole } from '../../server/testing/work';
 import { AdventureData } from '../adventure/chapter/AdventureData';
 import { StoryMgr } from '../adventure/story/StoryMgr';
 import { ELocalStorage } from '../core/ELocalStorage';
-import { BASE_ATTR, COMMON_MSG, ERechargeMonthId, PayGoodsType } from '../core/Enums';
+import { BASE_ATTR, COMMON_MSG, ERechargeMonthId, EUnlockId, PayGoodsType } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { LocalStorage } from '../core/LocalStorage';
 import { player } from '../data/player';
@@ -30,6 +30,7 @@ import { BundleMgr } from '../ui/assets/BundleMgr';
 import { UIFramework } from '../ui/page/UIFramework';
 import { BattleData } from './BattleData';
 import { BattleMode, EBattleMode } from './BattleMode';
+import { BattlePlayer } from './replay/BattlePlayer';
 import { attributes } from './testing/duels';
 
 const play = startPlay();
@@ -121,6 +122,21 @@ describe('a level of a chapter', () => {
     await tap('UI_Battle', 'changeSpeed');
     await tipped('即可加速战斗');
     expect(text('UI_Battle', 'speed')).toBe('X1');
+  });
+
+  it('shows its result when the player has closed the offer of more speed', async () => {
+    await play.newPlayer({ level: 30, unlocked: [1, EUnlockId.battleSpeed], commands: ['skiprl 10002'] });
+    await tap('UI_Main', 'nav_4');
+    await tap('UI_Chapter', 'btnBattle');
+    await shows('UI_Battle', '1/15');
+    await tap('UI_Battle', 'changeSpeed');
+    await opened('UI_ValuePack_MonthLife');
+    await until(() => !BattlePlayer.instance.isPlaying, 'the end of the replay', 60);
+    await pass(2);
+    expect(UIFramework.getTop()?.config.name).toBe('UI_ValuePack_MonthLife');
+    await tap('UI_ValuePack_MonthLife', 'btn_close');
+    await dismiss('UI_Win');
+    await expectBackOn('UI_Chapter');
   });
 
   it('tells its opening story once, and after a defeat leads to the way to grow', async () => {

@@ -8,6 +8,7 @@ import { appear } from '../../ui/effects/movements';
 import { Helper } from '../../ui/Helper';
 import type { ItemEntry } from '../../ui/items/bindItems';
 import { Festivity, Joy } from '../../ui/kit';
+import { UIFramework } from '../../ui/page/UIFramework';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 import { BattleMode, EBattleMode } from '../BattleMode';
@@ -91,6 +92,8 @@ export class UI_Win extends MiddleWindow {
   }
 
   private readonly clock = (): void => {
+    // An offer may have come over it.
+    if (UIFramework.getTop() !== this.page) return;
     if (this.curCountdown > 1) this.showCountdown(this.curCountdown - 1);
     else this.nextLevel();
   };

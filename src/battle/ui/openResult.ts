@@ -1,11 +1,25 @@
+import { game } from '../../engine';
 import { Helper } from '../../ui/Helper';
+import { openWindow } from '../../ui/neighbours';
 import type { PageName } from '../../ui/page/pageTable';
+import { UIFramework } from '../../ui/page/UIFramework';
 import { BattleMode } from '../BattleMode';
 import type { KeyValue } from '../sim';
+
+/** Milliseconds between two looks whether the player has closed what lies over the battle. */
+const look = 100;
+
+/** What the player has opened over the battle, as the offer of more speed, stays on top until he closes it. */
+async function untilUncovered(waiting: () => boolean): Promise<void> {
+  const screen = (openWindow('UI_Battle') ?? openWindow('UI_Tower'))?.page;
+  while (screen?.stack && UIFramework.getTop() !== screen && waiting()) await game.wait(look);
+}
 
 /** Opens a window whose closing leaves the battle. If it cannot be opened, the battle is left at once. */
 export async function openResult(page: PageName, ...args: unknown[]): Promise<void> {
   const { manager } = BattleMode;
+  await untilUncovered(() => BattleMode.manager === manager);
+  if (BattleMode.manager !== manager) return;
   if (!(await Helper.openUI(page, ...args)) && manager?.isRunning) BattleMode.leave(page.startsWith('UI_Win'));
 }
 

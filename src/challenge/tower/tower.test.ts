@@ -7,6 +7,7 @@ import {
   closed,
   dismiss,
   opened,
+  openPages,
   page,
   part,
   pass,
@@ -21,6 +22,7 @@ import {
 } from '../../game/testing/play';
 import { CMD } from '../../net/schema';
 import { GameMgr } from '../../ui/GameMgr';
+import { UIFramework } from '../../ui/page/UIFramework';
 import { ownAttributes } from '../testing/fights';
 import { AutoTowerMgr } from './AutoTowerMgr';
 import { Scene_Tower } from './Scene_Tower';
@@ -73,6 +75,17 @@ describe('the climb', () => {
     await pass(8);
     expect([play.sent(CMD.CS_CLIMBING_TOWER_END_REQ), actions()]).toEqual([3, ['battle']]);
     await leave();
+  });
+
+  it('does not go on by itself while an offer lies over the win', async () => {
+    await enter(6);
+    await win();
+    void UIFramework.push('UI_FirstPay');
+    await pass(8);
+    expect([tower.floor, openPages()]).toEqual([7, expect.arrayContaining(['UI_Win', 'UI_FirstPay'])]);
+    UIFramework.instance.getOpen('UI_FirstPay')!.close();
+    await closed('UI_Win');
+    await until(() => Scene_Tower.Instance?.battling, 'the next fight', 15);
   });
 
   it('offers three buffs after floor 10, which stop the climb and then count in fights', async () => {
