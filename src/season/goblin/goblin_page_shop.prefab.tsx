@@ -35,7 +35,7 @@ export default prefab(() => (
                 <StruckPrice textName="lb_price_original" />
               </row>
               <PriceButton name="btn_pay" small w={180} y={-136} />
-              <Tag name="sell" tone="grey" text="已售罄" y={-110} angle={10} scale={1.4} active={false} />
+              <Tag name="sell" textName="txt_soldout" tone="grey" y={-110} angle={10} scale={1.4} active={false} />
             </node>
           </node>
         </List>

@@ -4,6 +4,7 @@ import type { Cells } from '../../data/store/cells';
 import { Label, register, Sprite } from '../../engine';
 import { buyAndShow, showErrorCode } from '../../shop/items/buyGoods';
 import { ShopData } from '../../shop/items/ShopData';
+import { goneLabel } from '../../shop/pay/PayCFGUtils';
 import { showItemIcon } from '../../ui/items/icons';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
@@ -41,6 +42,7 @@ export class item_goblin_exchange extends InfiniteCell {
     this.part('lb_price_original', Label).text = String(PayForNum);
     showItemIcon(PayForType, this.part('icon_original', Sprite), null, true);
     this.part('sell').active = soldOut;
+    this.part('txt_soldout', Label).text = goneLabel(isFree);
 
     const price = this.part('btn_pay', PriceTag);
     price.node.active = !soldOut;

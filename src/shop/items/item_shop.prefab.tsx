@@ -39,7 +39,7 @@ export default prefab(() => (
     <block name="node_mask" margins={whole}>
       <shape color="#5A3A1C80" radius={20} margins={whole} />
       <sprite src="ui/small_grey" w={174} h={56} y={-108}>
-        <Text role="smallButton" text="已售罄" y={4} />
+        <Text role="smallButton" name="txt_soldout" y={4} />
       </sprite>
     </block>
   </node>

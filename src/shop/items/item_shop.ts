@@ -18,6 +18,7 @@ import { CountdownText } from '../../ui/widgets/Countdown';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
 import { onItemChange } from '../../ui/window/itemChanges';
 import { UIbase } from '../../ui/window/UIbase';
+import { goneLabel } from '../pay/PayCFGUtils';
 import { buyAndShow, showErrorCode } from './buyGoods';
 import { pondLevel, ShopData } from './ShopData';
 import { BuyCondition, unitPrice } from './shopRules';
@@ -91,6 +92,7 @@ export class item_shop extends UIbase {
     const kind = strToObj(goods.RestrictedType).id;
     const left = ShopData.Instance.quotaLeft(goods.Id);
     this.part('node_mask').active = left <= 0;
+    this.part('txt_soldout', Label).text = goneLabel(!goods.PayForNum);
     this.part('lb_limit').active = kind > 0;
     this.part('lb_limit', Label).text = kind ? `${ShopData.Instance.getLimitTxt(kind)}:${Math.max(0, left)}` : '';
 
