@@ -101,8 +101,10 @@ describe('guilds on the server', () => {
 
     expect([await kick(vice!, member!), await appoint(leader!, vice!, 2)]).toEqual([0, 0]);
     expect((await own(leader!)).member.map(({ base }) => base!.title)).toEqual([0, 2, 1]);
-    // Who was kicked need not wait, however often.
-    expect([await apply(member!), await kick(vice!, member!), await apply(member!)]).toEqual([0, 0, 0]);
+    // Who was kicked need not wait, however often, but chance does not bring him back.
+    const { guildId } = settings;
+    expect([await apply(member!, guildId), await kick(vice!, member!)]).toEqual([0, 0]);
+    expect([await apply(member!), await apply(member!, guildId)]).toEqual([E.ERROR_GUILD_NOT_EXIST, 0]);
   });
 
   it('lets nobody into two guilds, halves the contribution of who leaves, and makes him wait from the second time', async () => {

@@ -76,6 +76,7 @@ export function leave(world: World, guild: Guild, uid: string, willingly: boolea
   guild.members = guild.members.filter(member => member.uid !== uid);
   const standing = standings.edit(world, uid);
   standing.guildId = '';
+  standing.formerGuild = guild.id;
   standing.contribution = Math.floor(standing.contribution / 2);
   standing.latest.amount = Math.floor(standing.latest.amount / 2);
   if (willingly && ++standing.timesLeft > 1) standing.nextJoin = world.now + REJOIN_WAIT;

@@ -54,6 +54,8 @@ export interface Guild {
 interface Standing {
   /** Empty without a guild. */
   guildId: string;
+  /** The guild that he left last, or had to leave. */
+  formerGuild: string;
   contribution: number;
   /** The last day with a contribution, and how much it was. */
   latest: { day: number; amount: number };
@@ -83,6 +85,7 @@ export const guildRecords = shared<Guild>('guilds', id => ({
 
 export const standings = shared<Standing>('guildStandings', () => ({
   guildId: '',
+  formerGuild: '',
   contribution: 0,
   latest: { day: 0, amount: 0 },
   opened: { day: 0, box: 0 },

@@ -32,6 +32,7 @@ import {
   jobOf,
   newGuild,
   ownGuild,
+  standings,
   tellMembers,
   todayOf,
   writeLog,
@@ -86,11 +87,16 @@ function listEntry(turn: Turn, guild: Guild, rank?: number) {
   return { guildInfo: guildInfo(turn, guild, rank), memCount: guild.members.length, isApply };
 }
 
+/** Never the one that the sender has just left. */
 function anyOpenGuild(turn: Turn): Guild {
   const level = players.level(turn, turn.role.id);
-  const takesAtOnce = (guild: Guild) =>
-    guild.joinType === EGuildSettingJoinVerify.NONE && guild.joinLevel <= level && freeSeats(turn, guild) > 0;
-  return pick(turn.game.random, guildRecords.list(turn).filter(takesAtOnce)) ?? refuse(ErrorCode.ERROR_GUILD_NOT_EXIST);
+  const former = standings.read(turn, turn.role.id)?.formerGuild;
+  const suits = (guild: Guild) =>
+    guild.id !== former &&
+    guild.joinType === EGuildSettingJoinVerify.NONE &&
+    guild.joinLevel <= level &&
+    freeSeats(turn, guild) > 0;
+  return pick(turn.game.random, guildRecords.list(turn).filter(suits)) ?? refuse(ErrorCode.ERROR_GUILD_NOT_EXIST);
 }
 
 export const readRequests: Request[] = [
