@@ -1,13 +1,11 @@
 import { strToServerKv } from '../../core/cellText';
 import { nodeChildrenBackToPool } from '../../core/pool/ObjectPool';
 import { TableHelper } from '../../core/TableHelper';
-import { Button, Label, register, ScrollView } from '../../engine';
-import { Refusal } from '../../net/Refusal';
+import { Label, register, ScrollView } from '../../engine';
 import { serverproto } from '../../net/schema';
 import { PayData } from '../../shop/pay/PayData';
 import { GameMgr, mergeRewards, type Reward } from '../../ui/GameMgr';
 import { bindItems } from '../../ui/items/bindItems';
-import { setUsable } from '../../ui/kit';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { MiddleWindow } from '../../ui/window/MiddleWindow';
 
@@ -47,19 +45,12 @@ export class UI_GetItemAndPreview extends MiddleWindow {
   /** Buys the fund. What it gives comes from the server later. */
   async pay(): Promise<void> {
     if (!this.goodsId) return;
-    const button = this.part('btn_pay', Button);
-    setUsable(button, false);
-    try {
-      await PayData.Instance.getPayInfo(this.goodsId, serverproto.PayGoodsType.EPayType_Fund, 1);
-    } catch (error) {
-      if (!(error instanceof Refusal) || error.code !== serverproto.ErrorCode.ERROR_PAY_PRODUCTION_MODE) {
-        void GameMgr.Instance.showTips('购买失败！');
-        return;
-      }
-    } finally {
-      if (button.valid) setUsable(button, true);
-    }
-    if (this.valid && !this.isClose) this.close();
+    const order = () => PayData.Instance.getPayInfo(this.goodsId, serverproto.PayGoodsType.EPayType_Fund, 1);
+    const refused = (code: number) => {
+      if (code === serverproto.ErrorCode.ERROR_PAY_PRODUCTION_MODE) this.close();
+      else if (code) void GameMgr.Instance.showTips('购买失败！');
+    };
+    if (await this.ask(order, { refused })) this.close();
   }
 
   override _beforeClose(): void {

@@ -1,10 +1,8 @@
 import { PayGoodsType } from '../../core/Enums';
 import { Label, register } from '../../engine';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
-import { PayData } from '../pay/PayData';
 import type { GiftRow } from '../pay/PayOffers';
-import { ignoreRefusal } from '../pay/PayRecords';
-import { ShopWindow, yuan } from '../ShopWindow';
+import { order, ShopWindow, yuan } from '../ShopWindow';
 
 /** Offers the next of the limited gift bags for the territory's workers. */
 export class UI_Moil extends ShopWindow {
@@ -24,7 +22,7 @@ export class UI_Moil extends ShopWindow {
   }
 
   B_Buy(): void {
-    PayData.Instance.getPayInfo(this.row.config.Id, PayGoodsType.EPayType_GiftBag, 1).catch(ignoreRefusal);
+    void order(this, this.row.config.Id, PayGoodsType.EPayType_GiftBag, { refused: 'quiet' });
     this.close();
   }
 }

@@ -7,6 +7,7 @@ import { getGoodPrice } from '../../data/rows/pay';
 import { Refusal, request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
 import { showFailure } from '../../ui/feedback/failure';
+import { RequestGuard } from '../../ui/window/ask';
 import { PayGoodCFGUtils } from './PayCFGUtils';
 
 /** The base of `PayData`: the server's pay records, and the placing of orders. */
@@ -15,6 +16,8 @@ export class PayRecords {
   rolePay: serverproto.RolePay | undefined;
   rolePayactivity: serverproto.RolePayActivity | undefined;
   roleFund: Pick<serverproto.RoleFund, 'fundList'> | undefined;
+
+  private readonly orders = new RequestGuard(() => this);
 
   /**
    * Places an order and hands it to the platform's payment; rejects with a `Refusal` and shows nothing.
@@ -48,10 +51,10 @@ export class PayRecords {
     return order;
   }
 
-  /** Orders a row of `PayGoodCfg`, whatever comes of it. */
+  /** Orders a row of `PayGoodCfg`, whatever comes of it. One order at a time: further taps on a price are the same wish. */
   requestPurchaseGood(payGoodId: number): void {
     const good = this.payGood(payGoodId);
-    if (good) this.getPayInfo(good.Id, good.Type, 1).catch(ignoreRefusal);
+    if (good) void this.orders.run(() => this.getPayInfo(good.Id, good.Type, 1), { refused: 'quiet' });
   }
 
   /** Yuan that a row of `PayGoodCfg` costs; 0 when it is free. */
