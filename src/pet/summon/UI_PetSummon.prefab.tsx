@@ -20,7 +20,7 @@ function Header(): Element {
 
 function Guarantees(): Element {
   return (
-    <Plate>
+    <Plate name="root_guarantees">
       <Row gap={16}>
         <button name="btn_total_choose" w={90} h={90}>
           <sprite src="ui/tile_empty" w={88} h={88} />

@@ -119,12 +119,12 @@ export class UI_PetSummon extends UIbase {
 
     const { lifeCard } = RoleData.Instance;
     const met = G_PetData.getPetSummonPrivilegeTotal();
-    const tip = this.part('rich_tips_privilege', RichText);
-    tip.text = lifeCard
+    this.part('rich_tips_privilege', RichText).text = lifeCard
       ? i18nLanguage('txt_pet_summon_privilege_tips01', { 0: privilegeTotal - met })
       : i18nLanguage('txt_pet_summon_privilege_tips', { num: met });
-    tip.node.active = lifeCard || !App.instance.isAudit;
-    this.part('btn_month_card').active = !lifeCard && !App.instance.isAudit;
+    this.part('btn_month_card').active = !lifeCard;
+    // Where nothing is for sale, only the card's holder hears of what it guarantees.
+    this.part('root_guarantees').active = lifeCard || !App.instance.isAudit;
   }
 
   /** A gift pack may be offered for the dearest new offer when the player cannot pay for it. */
