@@ -2,6 +2,7 @@ import { EUnlockId } from '../../core/Enums';
 import { player } from '../../data/player';
 import { Component, game, prefabs, register, rehearse } from '../../engine';
 import { arrivals } from '../../engine/assets/Atlas';
+import { BundleMgr } from '../../ui/assets/BundleMgr';
 import type { PageName } from '../../ui/page/pageTable';
 import { UIFramework } from '../../ui/page/UIFramework';
 
@@ -68,8 +69,8 @@ export class NextWindows extends Component {
 
   /** What the network refuses comes with the tap, or says so then. */
   private async prepare(page: PageName): Promise<void> {
-    const cells = prefabs.beside(page).filter(name => !name.startsWith('UI_'));
     const letters = this.left-- > 0;
-    for (const layout of [page, ...cells]) await (letters ? rehearse(layout) : prefabs.load(layout)).catch(() => {});
+    for (const layout of [page, ...BundleMgr.cellsOf(page)])
+      await (letters ? rehearse(layout) : prefabs.load(layout)).catch(() => {});
   }
 }

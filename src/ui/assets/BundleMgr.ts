@@ -60,6 +60,11 @@ class Bundles {
     }
   }
 
+  /** The cells and parts of a window, whose layouts stand beside its own. */
+  cellsOf(path: string): string[] {
+    return prefabs.beside(path).filter(name => !name.startsWith('UI_'));
+  }
+
   /** Fetches a layout and the code of its window ahead of time. */
   async preLoadPrefeb(path: string): Promise<void> {
     await this.loadPrefeb(path);

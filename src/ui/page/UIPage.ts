@@ -118,7 +118,9 @@ export class UIPage {
 
   private async load(): Promise<void> {
     const { name, resPath } = this.config;
-    const layout = await BundleMgr.loadPrefeb(resPath);
+    // Cells that are only fetched when they are first shown would come a moment after the window.
+    const cells = BundleMgr.cellsOf(resPath).map(cell => BundleMgr.loadPrefeb(cell));
+    const [layout] = await Promise.all([BundleMgr.loadPrefeb(resPath), ...cells]);
     if (!layout) throw new Error(`There is no layout ${resPath}`);
     // A `PopWindow` brings its own mask, and a layout with a ground chooses how dark it is.
     const unmasked = layout.carries(MiddleWindow) && !layout.hasChild('bg');

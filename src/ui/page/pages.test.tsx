@@ -123,6 +123,16 @@ describe('opening and closing', () => {
     expect(ui.node.active).toBe(false);
   });
 
+  it('brings the cells that stand beside its layout, so that they show with the window', async () => {
+    const layout = async () => ({ default: prefab(() => <node />) });
+    const folder = 'src/challenge/arena';
+    prefabs.add({ [`${folder}/UI_ArenaMain.prefab.tsx`]: layout, [`${folder}/item_rival.prefab.tsx`]: layout });
+    lay(Popup, ['UI_ArenaMain']);
+    void UIFramework.push('UI_ArenaMain');
+    await run();
+    expect([names(), prefabs.get('item_rival')]).toEqual(['UI_ArenaMain', expect.anything()]);
+  });
+
   it('opens one page when two buttons are touched at once', async () => {
     const pages = ['UI_Mail', 'UI_Bag'] as const;
     for (const [i, name] of pages.entries()) {
