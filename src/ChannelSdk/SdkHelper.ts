@@ -15,6 +15,7 @@ import { UserData } from '../login/UserData';
 import type { TextVerdict } from '../ui/forbiddenWords';
 import { GameMgr } from '../ui/GameMgr';
 import { type AskAccount, BrowserSDK } from './BrowserSDK';
+import { ServiceCode, type ServiceResult } from './SDK/ServiceResult';
 import type { SdkParam } from './SdkBase';
 import { ThirdSDK } from './ThirdSDK';
 
@@ -47,6 +48,9 @@ export interface GameRoleInfo {
 
 /** Milliseconds that the version record may take: the player waits behind a button. */
 const versionTimeLimit = 5000;
+
+/** The account service was not reached. Nothing has opened yet that could tell the player. */
+const unreached: readonly number[] = [ServiceCode.networkError, ServiceCode.timeout];
 
 /**
  * The one way to the services of the platform: accounts, payment, sharing, reports, clipboard.
@@ -263,9 +267,10 @@ export class SdkHelper {
     };
     const Cb = (ok: boolean, result?: unknown) => {
       logger.log('[SDKHELP]pay', ok);
-      const obstacle = (result as { data?: { obstacle?: string } } | undefined)?.data?.obstacle;
+      const { code = ServiceCode.ok, data } = (result ?? {}) as Partial<ServiceResult<{ obstacle?: string }>>;
       // Longer than a tip could be read.
-      if (obstacle) void host().showModal({ title: '提示', content: obstacle, showCancel: false });
+      if (data?.obstacle) void host().showModal({ title: '提示', content: data.obstacle, showCancel: false });
+      else if (unreached.includes(code)) void GameMgr.Instance.showTips('网络异常，请稍后重试');
     };
     return SdkHelper.GetSDK()?.SdkPay({ args, Cb }) ?? false;
   }

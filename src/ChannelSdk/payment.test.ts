@@ -1,7 +1,7 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { totalPaid } from '../../server/features/orders';
-import { type HeadlessHost, host } from '../engine';
-import { answered, pass, startPlay } from '../game/testing/play';
+import { type HeadlessHost, HttpError, host } from '../engine';
+import { answered, pass, startPlay, tipped } from '../game/testing/play';
 import { request } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
 import { SdkHelper } from './SdkHelper';
@@ -40,5 +40,14 @@ it('in a browser the player reads what he pays for, and can think better of it',
   browser.confirms = false;
   expect([await buy(), browser.modals.at(-1)?.content]).toEqual([0, '礼包 ￥6']);
   browser.confirms = true;
+  expect(await buy()).toBe(6);
+});
+
+it('when the account service cannot be reached, the player reads it', async () => {
+  await play.newPlayer();
+  const http = vi.spyOn(host(), 'http').mockRejectedValue(new HttpError('timeout', true));
+  expect(await buy()).toBe(0);
+  await tipped('网络异常');
+  http.mockRestore();
   expect(await buy()).toBe(6);
 });

@@ -100,6 +100,24 @@ it('what was paid for while the connection was lost is shown at the return, all 
   }
 });
 
+it('who taps a price again because his purchase is late is not asked to pay twice', async () => {
+  await play.newPlayer({ unlocked: [18] });
+  const SPAR = 'UI_ValuePack_Spar';
+  await open(SPAR);
+  play.controls.swallow('SC_PAY_FOR_GOODS_NTF');
+  await tap(SPAR, 'item_sparShop[0]/btn_buy');
+  await pass(2);
+  play.line.roam();
+  await tap(SPAR, 'item_sparShop[0]/btn_buy');
+  await play.reconnected();
+  await pass(3);
+  expect([crystals(), Number(RoleData.Instance.rolebase.totalRecharge)]).toEqual([120, 6]);
+  await dismiss('UI_GetItem');
+  await tap(SPAR, 'item_sparShop[0]/btn_buy');
+  await dismiss('UI_GetItem');
+  expect(crystals()).toBe(180);
+});
+
 describe('the first charge', () => {
   const FIRST = 'UI_FirstPay';
 

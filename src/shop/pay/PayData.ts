@@ -50,6 +50,7 @@ export class PayData extends PayConditionPacks {
     this.rolePay = undefined;
     this.rolePayactivity = undefined;
     this.roleFund = undefined;
+    this.delivered = [];
     this.bagList = [];
     this.mainCheckSet.clear();
     this.LastLabor = -1;
@@ -90,6 +91,7 @@ export class PayData extends PayConditionPacks {
 
   private async onPayForGoods(delivery: serverproto.SCPayForGoodsNtf): Promise<void> {
     const { GameEvent } = EventMgr.Instance;
+    this.delivered.push(delivery.goodsId);
     GameEvent.Dispatch(PAY_MSG.ON_PAY_FOR_GOODS);
     if (!delivery.itemList.length) return;
     this.deliveries.push(delivery);

@@ -16,6 +16,8 @@ export class PayRecords {
   rolePay: serverproto.RolePay | undefined;
   rolePayactivity: serverproto.RolePayActivity | undefined;
   roleFund: Pick<serverproto.RoleFund, 'fundList'> | undefined;
+  /** The goods that have come since the last order was asked for. */
+  protected delivered: number[] = [];
 
   private readonly orders = new RequestGuard(() => this);
 
@@ -30,9 +32,11 @@ export class PayRecords {
     selectList: { key: number; value: number }[] = [],
   ): Promise<serverproto.SCPayInfoGetAck> {
     const message = new serverproto.CSPayInfoGetReq({ goodsId, shopType, count, selectList });
+    this.delivered = [];
     const order = await request(CMD.CS_PAY_INFO_GET_REQ, message, CMD.SC_PAY_INFO_GET_ACK);
     const { payCode, cpOrderId, goodsName, price, sId, amount, orderTime, sign } = order;
-    if (Number(cpOrderId) && Number(amount) && price) {
+    // Whoever paid on a dead connection sees nothing come, and taps again. By now he has it.
+    if (Number(cpOrderId) && Number(amount) && price && !this.delivered.includes(goodsId)) {
       const orderId = String(cpOrderId);
       SdkHelper.PaySDK(
         payCode,
