@@ -92,7 +92,7 @@ const bags = bagWeeks.flatMap(({ ActivityId, prizes: [main, second] }, index) =>
       Id: ActivityId * 100 + place + 1,
       Type: 1,
       GiftType: 1,
-      BuyReward: worthOf(shareOf(bag.RMB, bag.Percent, 1), [2, 1], [main, 5], [second, 2], [4, 2]),
+      BuyReward: `2:${bag.RMB * CRYSTALS_A_YUAN};${worthOf(shareOf(bag.RMB, bag.Percent - 100, 1), [main, 5], [second, 2], [4, 2])}`,
       ActivityId,
       Limit: '1:1',
       PayGoodId: 5201 + 2 * index + place,

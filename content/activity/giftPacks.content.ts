@@ -1,7 +1,7 @@
 import { EAcitivityGiftType } from '../../src/core/Enums';
 import type { Content } from '../content';
-import { CRYSTALS_A_YUAN, crystalsIn, worthOf } from '../shop/prices';
-import { type Gift, payGoodsOf, type Shares, Shop } from './rows';
+import { CRYSTALS_A_YUAN, crystalsIn, type Shares, timesWorth, worthOf } from '../shop/prices';
+import { type Gift, payGoodsOf, Shop } from './rows';
 
 /** The kind of limit that holds for the whole activity. */
 const WHOLE_ACTIVITY = 5;
@@ -23,7 +23,7 @@ const look = (Preset: number, name: string, figure: string, background = figure)
 interface Pack extends Omit<Gift, 'PayGoodId'> {
   /** The pack's own prize, before its crystals. */
   prize?: string;
-  /** Items beside them: worth twice the price, or what is missing to the `Percent` on the pack's seal. */
+  /** Items beside them, for what is missing to the pack's worth or to the `Percent` on its seal. */
   filling: Shares;
   limit?: number;
 }
@@ -38,7 +38,7 @@ const heads = [
 const fillings = {
   riding: [[102, 2], [103, 1]],
   hero: [[20, 2], [21, 1]],
-  adventure: [[4, 1], [100, 1]],
+  adventure: [[102, 1], [100, 1]],
   everything: [[20, 8], [6, 5], [33, 4], [4, 1], [100, 2]],
 } satisfies Record<string, Shares>;
 
@@ -129,14 +129,14 @@ function leastChosen(optionalReward: string): number {
 const gifts = packs.map(({ prize = '', filling, limit = 1, ...pack }, index): Gift => {
   const crystals = pack.RMB * CRYSTALS_A_YUAN;
   const given = crystals + crystalsIn(prize) + leastChosen(String(pack.OptionalReward ?? ''));
-  const rest = pack.Percent ? (crystals * Number(pack.Percent)) / 100 - given : 2 * crystals;
+  const times = Number(pack.Percent ?? 0) / 100 || timesWorth(pack.RMB);
   return {
     Type: 1,
     GiftType: EAcitivityGiftType.NORMAL,
     GiftTips: '<outline color=#00000078 width=2><color=#ffe9b8>购买后可立即获得</color></outline>',
     ...pack,
     ActivityId: Math.floor(pack.Id / 100),
-    BuyReward: [prize, `2:${crystals}`, worthOf(rest, ...filling)].filter(Boolean).join(';'),
+    BuyReward: [prize, `2:${crystals}`, worthOf(crystals * times - given, ...filling)].filter(Boolean).join(';'),
     Limit: `${WHOLE_ACTIVITY}:${limit}`,
     SortId: pack.Id % 100,
     GiftLimit: '<color=#e45910>活动期间限购：{num}</color>',

@@ -1,7 +1,7 @@
 import { EItemId, EJumpType, PayGoodsQuota } from '../../src/core/Enums';
 import type { Content, ContentRow } from '../content';
 import { ItemCfg } from '../items/items';
-import { CRYSTALS_A_YUAN, worthOf } from '../shop/prices';
+import { packFor, worthOf } from '../shop/prices';
 import { give, range } from '../write';
 import { type Ask, type Gift, payGoodsOf, Shop, taskGroup, taskRows } from './rows';
 
@@ -74,27 +74,27 @@ function dailyTasks({ task }: Board, firstId: number) {
   );
 }
 
-/** Name, yuan, dice, and purchases a day. */
+/** Name, yuan, and purchases a day. */
 const paidGifts = [
-  ['小试手气', 6, 6, 1],
-  ['好事成双', 30, 25, 2],
-  ['喜上眉梢', 68, 50, 2],
-  ['福星高照', 128, 90, 2],
-  ['连连好运', 198, 135, 3],
-  ['鸿运当头', 328, 220, 3],
-  ['天选之人', 648, 430, 5],
+  ['小试手气', 6, 1],
+  ['好事成双', 30, 2],
+  ['喜上眉梢', 68, 2],
+  ['福星高照', 128, 2],
+  ['连连好运', 198, 3],
+  ['鸿运当头', 328, 3],
+  ['天选之人', 648, 5],
 ] as const;
 
-function giftShop(ActivityId: number, round: number): Gift[] {
+function giftShop({ item }: Board, ActivityId: number, round: number): Gift[] {
   const daily = (count: number) => `${PayGoodsQuota.day}:${count}`;
   return [
     { Name: '免费礼包', Type: 1, RMB: 0, BuyReward: give([luckDice, 4], [spar, 10]), Limit: daily(1) },
     { Name: '晶石礼包', Type: 2, RMB: 0, Cost: give([spar, 250]), BuyReward: give([luckDice, 10]), Limit: daily(2) },
-    ...paidGifts.map(([Name, RMB, dice, limit]) => ({
+    ...paidGifts.map(([Name, RMB, limit]) => ({
       Name,
       Type: 1,
       RMB,
-      BuyReward: give([luckDice, dice], [spar, RMB * CRYSTALS_A_YUAN]),
+      BuyReward: packFor(RMB, [luckDice, 1], [item, 2]),
       Limit: daily(limit),
     })),
   ].map((gift, index) => ({
@@ -121,7 +121,7 @@ const activities = boards.map((board, round) => {
     })),
     tasks,
     group: taskGroup(10021 + round, ActivityId, tasks),
-    gifts: giftShop(ActivityId, round),
+    gifts: giftShop(board, ActivityId, round),
   };
 });
 

@@ -1,8 +1,8 @@
 import { EItemId } from '../../src/core/Enums';
 import type { Content } from '../content';
-import { worthOf } from '../shop/prices';
+import { type Shares, worthOf } from '../shop/prices';
 import { give } from '../write';
-import { type Ask, giftSeries, payGoodsOf, type Shares, Shop, taskGroup, taskRows } from './rows';
+import { type Ask, giftSeries, payGoodsOf, Shop, taskGroup, taskRows } from './rows';
 
 const CELEBRATION = 4001;
 const RACE = 4002;
@@ -84,8 +84,8 @@ const places: [rank: string, worth: number][] = [
 
 // biome-ignore format: one filling a line
 const fillings: Shares[] = [
-  [[20, 2], [4, 1]],
-  [[4, 1], [100, 1]],
+  [[20, 2], [21, 1]],
+  [[102, 1], [100, 1]],
   [[10, 2], [9, 1]],
   [[6, 2], [102, 1]],
 ];

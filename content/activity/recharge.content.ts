@@ -1,7 +1,6 @@
 import type { Content } from '../content';
-import { CRYSTALS_A_YUAN, worthOf } from '../shop/prices';
+import { CRYSTALS_A_YUAN, type Shares, worthOf } from '../shop/prices';
 import { range } from '../write';
-import type { Shares } from './rows';
 
 const DAY_REWARD = '4:20';
 const amounts = [30, 68, 198, 328, 648, 1000, 2000];

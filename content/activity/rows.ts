@@ -1,9 +1,6 @@
 import { PayGoodsQuota } from '../../src/core/Enums';
 import type { ContentRow } from '../content';
-import { CRYSTALS_A_YUAN, payGood, worthOf } from '../shop/prices';
-
-/** Items with their share of an offer's worth. */
-export type Shares = (readonly [id: number, weight: number])[];
+import { packFor, payGood, type Shares, worthOf } from '../shop/prices';
 
 /** What a task can ask for: the task event, and the title with "#" for the number. All count from the task's start. */
 const asks = {
@@ -70,7 +67,7 @@ export interface GiftSeries {
 /** What a free gift is worth, in crystals. */
 const FREE_WORTH = 40;
 
-/** A free gift and paid ones, which give their price in crystals and three times as much in items. */
+/** A free gift and paid ones. */
 export function giftSeries({
   activityId,
   firstId,
@@ -81,7 +78,6 @@ export function giftSeries({
   fillings,
 }: GiftSeries): Gift[] {
   return [0, ...prices].map((RMB, index) => {
-    const crystals = RMB * CRYSTALS_A_YUAN;
     const filling = fillings[index % fillings.length]!;
     return {
       Id: firstId + index,
@@ -89,7 +85,7 @@ export function giftSeries({
       Type: 1,
       RMB,
       GiftType: 1,
-      BuyReward: RMB ? `2:${crystals};${worthOf(3 * crystals, ...filling)}` : worthOf(FREE_WORTH, [2, 1], [4, 1]),
+      BuyReward: RMB ? packFor(RMB, ...filling) : worthOf(FREE_WORTH, [2, 1], [4, 1]),
       ActivityId: activityId,
       Limit: `${PayGoodsQuota.day}:${RMB ? limit : 1}`,
       SortId: index + 1,

@@ -1,4 +1,5 @@
 import type { Content } from '../content';
+import { packFor } from '../shop/prices';
 import { give, range } from '../write';
 
 /** First and last rank, and the crystals and riding manuals of a day. A week pays three times as much. */
@@ -92,7 +93,7 @@ export default {
       Name,
       Type: 1,
       RMB,
-      BuyReward: give([2, 10 * RMB], [41, Math.ceil(RMB / 12) + 1], [638, Math.ceil(RMB / 6)], [9, 20 * RMB]),
+      BuyReward: `${packFor(RMB, [638, 3], [9, 1])};${give([41, Math.ceil(RMB / 12) + 1])}`,
       Limit: '1:1',
       ActivityId: CROSS_ARENA,
     })),

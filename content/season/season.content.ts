@@ -1,6 +1,6 @@
 import { EItemId, ESeasonType, PayGoodsQuota } from '../../src/core/Enums';
 import type { Content, ContentRow } from '../content';
-import { CRYSTALS_A_YUAN, payGood, worthOf } from '../shop/prices';
+import { packFor, payGood, worthOf } from '../shop/prices';
 import { give, neat, range } from '../write';
 import { type SeasonEntry, seasons, seasonsOfType } from './seasons';
 
@@ -15,14 +15,14 @@ const CARD_DISCOUNT = give([28, 80]);
  * What the rewards of each type mostly consist of. Cards and talents fight once a season: new ones bring further fights,
  * and `main` draws them. Tokens come back faster than anybody can use them, so no offer holds any.
  */
-const goods: Record<ESeasonType, { main: number; side: number; fightsOnce?: boolean }> = {
+const goods: Record<ESeasonType, { main: number; side: number }> = {
   [PET_BATTLE]: { main: petrune, side: petexp },
-  [CARD_BATTLE]: { main: runeCard, side: stone, fightsOnce: true },
+  [CARD_BATTLE]: { main: runeCard, side: speedcrystal },
   [GOBLIN]: { main: heroDrawTicket, side: mountManual },
   [PET_SCHEDULE]: { main: petrune, side: petexp },
-  [SEASON5]: { main: runeCard, side: speedcrystal, fightsOnce: true },
-  [SEASON6]: { main: xingkongmoshui, side: stone, fightsOnce: true },
-  [SEASON7]: { main: xingkongmoshui, side: speedcrystal, fightsOnce: true },
+  [SEASON5]: { main: runeCard, side: speedcrystal },
+  [SEASON6]: { main: xingkongmoshui, side: speedcrystal },
+  [SEASON7]: { main: xingkongmoshui, side: speedcrystal },
 };
 
 /** Slot 1 is the scenery of the season's own pages, slot 6 the banner of the gift page. */
@@ -66,10 +66,9 @@ const FIRST_PAY_GOOD = 7100;
 
 const SeasonPetGiftCfg = seasons.flatMap(({ id, type }) =>
   packs.map(([Name, RMB, quota, limit, badges], index): ContentRow<'SeasonPetGiftCfg'> => {
-    const { main, side, fightsOnce } = goods[type];
+    const { main, side } = goods[type];
     const contents = [
-      give([spar, RMB * CRYSTALS_A_YUAN || 20]),
-      RMB ? worthOf(RMB * (fightsOnce ? 40 : 30), [main, 3], [side, 1]) : worthOf(40, [side, 1]),
+      RMB ? packFor(RMB, [main, 3], [side, 1]) : `${give([spar, 20])};${worthOf(40, [side, 1])}`,
       type === PET_BATTLE && give([EItemId.season1_badge, badges]),
     ];
     return {

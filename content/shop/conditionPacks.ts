@@ -1,7 +1,7 @@
 import { PayGoodsType } from '../../src/core/Enums';
 import { partners } from '../battle/cast';
 import type { Content } from '../content';
-import { CRYSTALS_A_YUAN, payGood, worthOf } from './prices';
+import { packFor, payGood, timesWorth } from './prices';
 
 /** The prices offered together. Whoever buys from an offer gets the next line the next time. */
 type Ladder = number[][];
@@ -61,18 +61,11 @@ const once: Packs[] = [
 
 const HOUR = 3600;
 
-/** How many times its price a pack is worth: the dearer, the more. The one for a yuan is a welcome. */
-const timesWorth = (yuan: number) => {
-  if (yuan <= 1) return 20;
-  return yuan <= 6 ? 8 : yuan <= 30 ? 9 : yuan <= 98 ? 10 : yuan <= 198 ? 11 : 12;
-};
-
 const RechargeLimitCfg = [...repeating, ...once]
   .flatMap(packs => {
     const [GroupId, Name, TriggeringCondition, ladder, Icon, items] = packs;
     return ladder.flatMap((prices, level) =>
       prices.map((Money, place) => {
-        const crystals = Money * CRYSTALS_A_YUAN;
         // Of two packs at one price, the second favours another item.
         const favoured = Money === prices[place - 1] ? 1 : 0;
         const weights = items.map((id, index) => [id, index === favoured ? 4 : 1] as const);
@@ -85,7 +78,7 @@ const RechargeLimitCfg = [...repeating, ...once]
           banner: `title_conditional_${Icon}`,
           TriggeringCondition,
           Money,
-          Reward: `2:${crystals};${worthOf(crystals * (timesWorth(Money) - 1), ...weights)}`,
+          Reward: packFor(Money, ...weights),
           Time: 3 * HOUR,
           Interval: once.includes(packs) ? 0 : 20 * HOUR,
           Value: timesWorth(Money) * 100,

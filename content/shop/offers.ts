@@ -9,7 +9,7 @@ import {
 import type { Content, ContentRow } from '../content';
 import { levelFactor, start } from '../growth/curve';
 import { give } from '../write';
-import { CRYSTALS_A_YUAN, payGood, worthOf } from './prices';
+import { CRYSTALS_A_YUAN, packFor, payGood } from './prices';
 
 const { EPayType_FirstCharge, EPayType_Gold, EPayType_MonthCard, EPayType_GiftBag } = PayGoodsType;
 
@@ -136,16 +136,13 @@ const RechargeFirstCfg = [
 const { day, week, life } = PayGoodsQuota;
 const FROM_THE_FIRST_DAY = '3;1;00:00:00;9999;00:00:00';
 
-/** A gift bag holds the crystals that its price would buy, and four to six times their worth in items: the dearer, the more. */
-function filled(yuan: number, ...items: number[]): string {
-  const crystals = yuan * CRYSTALS_A_YUAN;
-  const times = yuan <= 30 ? 4 : yuan <= 98 ? 4.5 : yuan <= 198 ? 5 : 6;
-  return `2:${crystals};${worthOf(times * crystals, ...items.map((id, index) => [id, index ? 1 : 3] as const))}`;
-}
+/** The first item makes up most of a gift bag. */
+const filled = (yuan: number, ...items: number[]) =>
+  packFor(yuan, ...items.map((id, index) => [id, index ? 1 : 3] as const));
 
 const gifts: [name: string, yuan: number, quota: number, limit: number, unlock: number, reward: string][] = [
   ['每日免费礼包', 0, day, 1, 0, '2:20;4:100;1:2000'],
-  ['体力小礼包', 6, day, 1, 0, '2:60;4:500;100:8'],
+  ['体力小礼包', 6, day, 1, 0, filled(6, 4, 100)],
   ['体力大礼包', 30, day, 1, 0, filled(30, 4, 100)],
   ['体力豪华礼包', 128, day, 99, 0, filled(128, 4, 100)],
   ['祈愿礼包', 30, day, 1, 10, filled(30, 6)],
@@ -156,7 +153,7 @@ const gifts: [name: string, yuan: number, quota: number, limit: number, unlock: 
   ['领地建设礼包', 30, week, 1, 4, filled(30, 108, 8)],
   ['英雄招募礼包', 98, week, 1, 22, filled(98, 20, 21)],
   ['钓鱼补给礼包', 30, day, 1, 11, filled(30, 156, 13, 14)],
-  ['随从豪华礼包', 328, week, 99, 8, filled(328, 10, 9, 621)],
+  ['随从豪华礼包', 328, week, 99, 66, filled(328, 10, 9, 621)],
   ['专精礼包', 30, day, 1, 50, filled(30, 33)],
   ['专精豪华礼包', 198, week, 1, 50, filled(198, 33, 6)],
 ];

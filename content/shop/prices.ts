@@ -35,6 +35,7 @@ const worth: Record<number, number> = {
   20: 300,
   21: 1,
   33: 10,
+  35: 25,
   100: 8,
   102: 10,
   103: 50,
@@ -42,15 +43,31 @@ const worth: Record<number, number> = {
   156: 4,
   170: 20,
   621: 3,
+  638: 5,
   ...Object.fromEntries([110, 111, 112, 113, 114, 115, 116, 117].map(gift => [gift, 15])),
 };
 
+/** Items with their share of an offer's worth. */
+export type Shares = (readonly [id: number, weight: number])[];
+
 /** An item list worth so many crystals, which are shared out by the items' weights. */
-export function worthOf(crystals: number, ...items: (readonly [id: number, weight: number])[]): string {
+export function worthOf(crystals: number, ...items: Shares): string {
   const total = items.reduce((sum, [, weight]) => sum + weight, 0);
   return give(
     ...items.map(([id, weight]) => [id, Math.max(1, neat((crystals * weight) / total / worth[id]!))] as const),
   );
+}
+
+/** How many times its price a pack is worth: the dearer, the more. The one for a yuan is a welcome. */
+export function timesWorth(yuan: number): number {
+  if (yuan <= 1) return 20;
+  return yuan <= 6 ? 8 : yuan <= 30 ? 9 : yuan <= 98 ? 10 : yuan <= 198 ? 11 : 12;
+}
+
+/** What a pack holds: the crystals that its price would buy, and the rest of its worth in items. */
+export function packFor(yuan: number, ...items: Shares): string {
+  const crystals = yuan * CRYSTALS_A_YUAN;
+  return `2:${crystals};${worthOf(crystals * (timesWorth(yuan) - 1), ...items)}`;
 }
 
 /** What an item list is worth in crystals. Items without a measure count as nothing. */
