@@ -13,6 +13,8 @@ import { BattleMode } from './BattleMode';
 
 const maxMana = 10_000;
 
+const tellLadder = () => EventMgr.Instance.GameEvent.Dispatch(LEADER_BOSS_MSG.ON_LEARDER_BOSS_DATA_UPDATE);
+
 /** The role's battle attributes, the speed of replays and the state of the boss ladder. */
 export class BattleData {
   static readonly Instance = new BattleData();
@@ -27,7 +29,7 @@ export class BattleData {
 
   init(): void {
     const { NetEvent } = EventMgr.Instance;
-    NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onRoleBase, this);
+    NetEvent.Register(CMD.SC_STARTUP_INFO_NTF, this.onStartup, this);
     NetEvent.Register(CMD.SC_ROLE_BASE_INFO_NTF, this.onRoleBase, this);
     NetEvent.Register(CMD.SC_BOSS_INFO_CHANGE_NTF, this.onBossInfoChange, this);
   }
@@ -39,6 +41,12 @@ export class BattleData {
     this.bossChallengeInfo = undefined;
     this.ignoreLeaderConfirm = false;
     this.speed = 1;
+  }
+
+  private onStartup(notice: serverproto.SCStartupInfoNtf): void {
+    this.onRoleBase(notice);
+    // Changes that were told while the connection was lost.
+    if (this.bossChallengeInfo) void this.reqBossChallengeInfo(tellLadder);
   }
 
   private onRoleBase({ roleBase }: Pick<serverproto.SCRoleBaseInfoNtf, 'roleBase'>): void {
@@ -150,7 +158,7 @@ export class BattleData {
     if (!this.bossChallengeInfo) return;
     this.bossChallengeInfo.swapCount = notice.leftSwapCount;
     this.bossChallengeInfo.totalSwapCount = notice.totalSwapCount;
-    EventMgr.Instance.GameEvent.Dispatch(LEADER_BOSS_MSG.ON_LEARDER_BOSS_DATA_UPDATE);
+    tellLadder();
   }
 }
 

@@ -3,6 +3,7 @@ import { pay } from '../../server/features/items';
 import { runCommand } from '../../server/game/commands';
 import type { Turn } from '../../server/game/Turn';
 import { withRole } from '../../server/testing/work';
+import { ERechargeMonthId, PayGoodsType } from '../core/Enums';
 import { BagData } from '../equip/BagData';
 import { HeroData } from '../hero/heroes/HeroData';
 import { CMD } from '../net/schema';
@@ -16,6 +17,7 @@ import { opened, pass, startPlay, tap, texts, until } from './testing/play';
 const play = startPlay();
 
 const hero = 110001;
+const { EPayType_MonthCard } = PayGoodsType;
 
 /** Windows, how they are opened, and what happens to the role while the connection is lost. */
 const windows: [PageName, () => unknown, string | ((turn: Turn) => void)][] = [
@@ -36,6 +38,14 @@ const windows: [PageName, () => unknown, string | ((turn: Turn) => void)][] = [
   ['UI_CardCarry', () => Helper.openUI('UI_CardCarry'), 'setcard 20002 5'],
   ['UI_Partner', () => Helper.openUI('UI_Partner', PartnerData.Instance.partnerMap.get(101)!), 'setpartner 101 9'],
   ['UI_GuildTask', () => Helper.openUI('UI_GuildTask'), 'guildactive 9'],
+  [
+    'UI_LeaderList',
+    () => Helper.openUI('UI_LeaderList'),
+    turn => {
+      const order = { roleId: turn.role.id, shopType: EPayType_MonthCard, name: '', price: 30, choices: [] };
+      turn.game.goods[EPayType_MonthCard]!.deliver(turn, { ...order, goodsId: ERechargeMonthId.MONTH });
+    },
+  ],
 ];
 
 it('after a lost connection open windows show what the server has', async () => {
