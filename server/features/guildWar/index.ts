@@ -59,6 +59,8 @@ export const guildWar: Feature = {
       // Two officers may both sign up.
       const { signedUp } = currentWar(turn);
       if (!signedUp.includes(guild.id)) signedUp.push(guild.id);
+      const members = guild.members.map(({ uid }) => uid).filter(uid => uid !== turn.role.id);
+      turn.tellAll(members, CMD.SC_CROSS_GUILD_BATTLE_STATE_NTF, stateRecord(turn));
       return {};
     }),
 

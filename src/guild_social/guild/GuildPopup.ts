@@ -37,12 +37,20 @@ export abstract class GuildPopup extends PopWindow {
   protected confirm(question: string, confirmed: () => unknown): Promise<void> {
     return ask(question, () => this.__hasShowed__ && confirmed());
   }
+
+  /** What it asks about may end meanwhile: a member leaves, a shop closes. */
+  override OnDisable(): void {
+    super.OnDisable();
+    endQuestion();
+  }
 }
 
 async function ask(question: string, confirmed: () => unknown): Promise<void> {
   const dialog = await openUI('UI_ConfirmDialog', EConfirmType.cancel_and_confirm, question);
   if (dialog) dialog.CallBack = yes => yes && confirmed();
 }
+
+const endQuestion = () => UIFramework.instance.getOpen('UI_ConfirmDialog')?.close();
 
 /** Asks before a member is expelled, which is final. */
 export function askToExpel({ base }: Member, confirmed: () => unknown): Promise<void> {
@@ -51,8 +59,8 @@ export function askToExpel({ base }: Member, confirmed: () => unknown): Promise<
 
 /** Closes all windows of the guild and opens this one. */
 export async function replaceGuildPages(page: 'UI_Guild' | 'UI_GuildSearch'): Promise<void> {
-  // A question about the former guild.
-  UIFramework.instance.getOpen('UI_ConfirmDialog')?.close();
+  // Rows of members ask, too.
+  endQuestion();
   await UIFramework.popGroup(E_FUNCTION.GUILD);
   await openUI(page);
 }

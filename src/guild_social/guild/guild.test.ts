@@ -154,6 +154,18 @@ describe('the guild', () => {
     expect(page('UI_Guild')).toBeUndefined();
   });
 
+  it('asks no further about a member who has left', async () => {
+    await found(2);
+    const member = await applicant('guest');
+    await tap('UI_Guild', 'btn_lounge');
+    await tap('UI_GuildLounge', 'btn_job_exchange');
+    await tap('UI_GuildMemberChange', 'btn_leader');
+    await opened('UI_ConfirmDialog');
+    await act(member, CMD.CS_QUIT_GUILD_REQ);
+    await pass(1);
+    expect([page('UI_GuildMemberChange'), page('UI_ConfirmDialog')]).toEqual([undefined, undefined]);
+  });
+
   it.each([
     ['公会已解散', CMD.CS_DISBAND_GUILD_REQ],
     ['已被踢出公会', CMD.CS_KICK_GUILD_MEMBER_REQ],

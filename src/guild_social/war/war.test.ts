@@ -10,6 +10,7 @@ import { EHerosCanyonBattleArea as Area, BASE_ATTR, EHerosCanyonMatchGuildType a
 import { EventMgr } from '../../core/EventMgr';
 import { tapEntrance } from '../../game/testing/activities';
 import {
+  answered,
   closed,
   dismiss,
   opened,
@@ -93,6 +94,27 @@ it('lets a leader sign up from ten members on, and walks the days up to the mail
   await tap(MAIN, 'btn_signup');
   await shows(MAIN, '已报名');
 }, 120_000);
+
+it('shows the sign-up to a member who has the window open', async () => {
+  await play.newPlayer({ level: 70, unlocked: 'all', commands: ['guildwar 1'] });
+  const leader = await play.otherPlayer('leader', { level: 70, unlocked: 'all', items: { 2: 500 } });
+  const { NONE } = EGuildSettingJoinVerify;
+  leader.send(CMD.CS_CREATE_GUILD_REQ, {
+    guildName: '峡谷之友',
+    banner: 1,
+    slogan: '来',
+    joinType: NONE,
+    joinLevel: 1,
+  });
+  await pass(600);
+  const guildId = withWorld(play.server, world => guilds.of(world, leader.roleId)!.id);
+  await answered(G_GuildData.requestGuildJoinApply(guildId));
+  await tapEntrance(ENTRANCE);
+  await shows(MAIN, '报名');
+  await pass(1);
+  leader.send(CMD.CS_CROSS_GUILD_BATTLE_SIGNUP_REQ, { guildId });
+  await shows(MAIN, '已报名');
+});
 
 it('carries wounds into the next fight, pays flags, and gives the bonus of a cleared mine', async () => {
   await enterMap();

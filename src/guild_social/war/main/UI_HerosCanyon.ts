@@ -32,18 +32,21 @@ export class UI_HerosCanyon extends PopWindow {
     this.__logOpenTime__ = true;
     for (const [name, page] of Object.entries(pages)) this.bindTouchEnd(name, () => openUI(page));
     // For every kind of activity: updates that follow each other closely arrive as one, with the kind of the last.
-    this.onChangeOf([DATA_CHANGE.ACTIVITY_UPDATE, DATA_CHANGE.HEROS_CANYON], () => this.follow());
+    this.onChangeOf([DATA_CHANGE.ACTIVITY_UPDATE, DATA_CHANGE.HEROS_CANYON], () => {
+      this.follow();
+      // An officer may have signed up the guild.
+      if (!this.isClose && G_HerosCanyonData.getSignUpEnable()) void this.readSignUps();
+    });
   }
 
   override init(): void {
     this.part('btn_gift').active = !App.instance.isAudit;
     this.switchContent();
-    void this.read();
+    void G_HerosCanyonData.requestBattleInfo();
   }
 
-  private async read(): Promise<void> {
-    await G_HerosCanyonData.requestBattleInfo();
-    if (this.valid) await G_HerosCanyonData.requestActivitySignUpGuilds();
+  private async readSignUps(): Promise<void> {
+    await G_HerosCanyonData.requestActivitySignUpGuilds();
     this.follow();
   }
 
@@ -52,7 +55,7 @@ export class UI_HerosCanyon extends PopWindow {
     const moved = this.m_state !== CGBS_None && this.m_state !== G_HerosCanyonData.getActivityState();
     this.switchContent();
     if (!moved) return;
-    if (G_HerosCanyonData.isRunning()) void this.read();
+    if (G_HerosCanyonData.isRunning()) void G_HerosCanyonData.requestBattleInfo();
     else {
       void showTips('txt_heros_canyon_35');
       void UIFramework.popGroup(E_FUNCTION.HEROSCAYON);

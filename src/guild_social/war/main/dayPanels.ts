@@ -78,11 +78,7 @@ export class HerosCanyonDayPrepare extends PhasePanel {
   }
 
   private async signUp(): Promise<void> {
-    // Another officer may have done it while the window was open.
-    await this.ask(() => G_HerosCanyonData.requestActivitySignUpGuilds());
-    if (!this.valid) return;
-    void this.Show();
-    if (G_HerosCanyonData.getHasSignUp() || !G_HerosCanyonData.checkSignUpEnable(true)) return;
+    if (!G_HerosCanyonData.checkSignUpEnable(true)) return;
     await this.ask(() => G_HerosCanyonData.requestActivitySignUp(G_GuildData.__selfGuildId__!));
     if (this.valid) void this.Show();
   }
