@@ -82,19 +82,21 @@ export class Driver<T extends Tab = Tab> {
     readonly page: T,
     private readonly host?: string,
     private readonly pointer: Pointer = page.mouse,
+    /** Pixels of a picture for each point of the screen. */
+    private readonly density = 1,
   ) {
     mkdirSync(OUT, { recursive: true });
   }
 
   static async open(
     built: BuiltGame,
-    { density, ...viewport }: { width: number; height: number; density?: number },
+    { density = 1, ...viewport }: { width: number; height: number; density?: number },
     host?: string,
   ): Promise<Driver<Page>> {
     // Who holds the screen upright plays with a finger.
     const hasTouch = viewport.width < viewport.height;
     const page = await built.browser.newPage({ viewport, hasTouch, deviceScaleFactor: density });
-    const driver = new Driver(built, page, host, hasTouch ? await finger(page) : undefined);
+    const driver = new Driver(built, page, host, hasTouch ? await finger(page) : undefined, density);
     page.on('pageerror', error => driver.noteError(error.stack ?? String(error)));
     page.on('console', message => message.type() === 'error' && driver.noteError(message.text()));
     return driver;
@@ -151,10 +153,12 @@ export class Driver<T extends Tab = Tab> {
   }
 
   private readonly steps: Record<string, (...words: string[]) => Promise<unknown>> = {
-    tap: (...words) =>
-      /^\d+ \d+$/.test(words.join(' ')) ? this.click(Number(words[0]), Number(words[1])) : this.tap(words.join(' ')),
+    tap: (...words) => {
+      const [x = 0, y = 0] = this.points(words);
+      return /^\d+ \d+$/.test(words.join(' ')) ? this.click(x, y) : this.tap(words.join(' '));
+    },
     drag: async (...words) => {
-      const [x = 0, y = 0, toX = 0, toY = 0] = words.map(Number);
+      const [x = 0, y = 0, toX = 0, toY = 0] = this.points(words);
       const { pointer } = this;
       await pointer.move(x, y);
       await pointer.down();
@@ -191,6 +195,11 @@ export class Driver<T extends Tab = Tab> {
       await this.enter(false);
     },
   };
+
+  /** Places in a picture, as places on the screen. */
+  private points(words: string[]): number[] {
+    return words.map(word => Number(word) / this.density);
+  }
 
   /** What the player has more or less of than at the last look. */
   private gained(): string {

@@ -10,7 +10,7 @@ export default prefab(() => (
     <Panel>
       <Row>
         <Text role="heading" name="txtLbl" />
-        <node grow h={10} />
+        <Text role="note" name="sent" w={10} h={30} grow fit="shrink" />
         <SmallButton text="常用指令" click={click('addCommon')} />
       </Row>
       <Row>

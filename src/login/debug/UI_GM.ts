@@ -1,7 +1,7 @@
 import { G_FunUnlockMgr } from '../../adventure/FunUnlockMgr';
 import { GuideData } from '../../adventure/guide/GuideData';
 import { StoryMgr } from '../../adventure/story/StoryMgr';
-import { dayClockTime } from '../../core/common/dates';
+import { clockTime, dayClockTime } from '../../core/common/dates';
 import { DebugUtils } from '../../core/DebugUtils';
 import { ELocalStorage } from '../../core/Define';
 import { COMMON_MSG } from '../../core/Enums';
@@ -55,6 +55,11 @@ export class UI_GM extends PopWindow {
     this.part('serverTime', Label).text = dayClockTime(TimeMgr.Instance.serverTimeSec);
   }
 
+  /** Tips would float behind this window. Whether the server has obeyed is for the game to show: it does not answer. */
+  private showSent(): void {
+    this.part('sent', Label).text = `${clockTime(TimeMgr.Instance.serverTimeSec)} 已发送`;
+  }
+
   private addButton(parent: Node, template: Node, text: string, action: string): void {
     const node = buildAgain(template);
     node.active = true;
@@ -75,6 +80,7 @@ export class UI_GM extends PopWindow {
     else if (kind === 'common') this.choose(Number(id));
     else if (kind === 'shortcut') {
       for (const { Order, Param } of this.shortcutData[Number(id) - 1]?.Orders ?? []) this.sendMsg(Order, Param);
+      this.showSent();
     }
   }
 
@@ -108,6 +114,7 @@ export class UI_GM extends PopWindow {
     const param = this.part('pramEdit', EditBox).text;
     if (!this.commonData.some(command => command.Order === order && command.IsClOrder === '1')) {
       this.sendMsg(order, param);
+      this.showSent();
     } else if (order === 'relogin' && param.trim()) this.relogin(param);
   }
 
