@@ -135,6 +135,11 @@ export class TowerData {
     return floors().filter(({ Id, BuffLevel }) => BuffLevel && Id >= lower && Id <= upper).length;
   }
 
+  /** The next floor that offers a buff when it is passed; none near the top. */
+  get nextBuffFloor(): number | undefined {
+    return floors().find(({ Id, BuffLevel }) => BuffLevel && Id >= this.floor)?.Id;
+  }
+
   /** The held buff that an offer would raise. */
   getBuffLevel({ buffQuality, buffType }: Offer): HeldBuff | undefined {
     return this.buffs.find(buff => buff.buffQuality === buffQuality && buff.buffType === buffType);

@@ -134,12 +134,14 @@ export class UI_Tower extends UIbase {
   }
 
   private onSlot(slot: item_towerBuff): void {
+    const tower = TowerData.Instance;
     if (slot.buffInfo) {
       const world = slot.node.worldPosition;
       const { x, y } = this.part('screen').toLocal(world.x, world.y);
       // The bubble of the first slot must stay on the screen.
       this.part('item_buffTips', item_buffTips).init(slot.tipText, { x: Math.max(-240, Math.min(240, x)), y: y + 48 });
-    } else if (slot.isFree && TowerData.Instance.canSelectBuff()) this.chooseBuff();
+    } else if (slot.isFree && tower.canSelectBuff()) this.chooseBuff();
+    else if (slot.isFree && tower.nextBuffFloor) void showTips(`通过${tower.nextBuffFloor}层后可选择一项加成`);
   }
 
   // The panels
