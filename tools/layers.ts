@@ -141,7 +141,7 @@ function checkLoginImports(): string[] {
 const modulesOf = (...folders: string[]) => folders.flatMap(filesBelow).filter(file => /\.tsx?$/.test(file));
 
 /** Every import that breaks a rule, as a line to read. */
-export function checkLayers(): string[] {
+function checkLayers(): string[] {
   const inLayers = modulesOf('src', 'server', 'content', 'art');
   return [...inLayers.flatMap(check), ...checkLoginImports(), ...checkCircles([...inLayers, ...modulesOf('tools')])];
 }

@@ -18,6 +18,7 @@ import {
   type TableReader,
 } from '../src/battle/sim';
 import { BASE_ATTR } from '../src/core/Enums';
+import { qualityOf } from '../src/mount_card/card/cardRules';
 
 const HELP = `npm run sim -- [options]
   --level N     place of a level in the adventure, or a range such as 1-100 (1)
@@ -77,8 +78,6 @@ function fight(step: number, heroId: number, battles: number, seed: number): Tal
   }
   return tally;
 }
-
-const qualityOf = (card: number) => Math.floor(card / 10000);
 
 /** The same fighter with any cards of the same qualities. A single card can make a fight some rounds longer. */
 function withOtherCards(side: BattleSide, random: () => number): BattleSide {

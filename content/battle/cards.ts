@@ -1,3 +1,4 @@
+import { qualityOf } from '../../src/mount_card/card/cardRules';
 import { cards } from './cast';
 import { always, type Recipe } from './collections';
 import {
@@ -251,7 +252,7 @@ const cardRecipes: Record<number, (stage: number) => Recipe> = {
 
 export const cardSkills = joined(
   cards.flatMap(({ id, name }) =>
-    Array.from({ length: CARD_STAGES[Math.floor(id / 10000) - 1]! }, (_, index) =>
+    Array.from({ length: CARD_STAGES[qualityOf(id) - 1]! }, (_, index) =>
       passive({ id: id * 100 + index + 1, name, level: index + 1, ...cardRecipes[id]!(index + 1) }),
     ),
   ),

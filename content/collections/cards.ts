@@ -1,4 +1,5 @@
 import { BASE_ATTR } from '../../src/core/Enums';
+import { qualityOf } from '../../src/mount_card/card/cardRules';
 import { CARD_STAGES } from '../battle/cards';
 import { cards } from '../battle/cast';
 import type { Content, ContentRow } from '../content';
@@ -6,7 +7,6 @@ import { cardPieceOf } from '../items/items';
 import { give, range } from '../write';
 
 const CARD_LEVELS = 80;
-const qualityOf = (card: number): number => Math.floor(card / 10000);
 const stagesOf = (card: number): number => CARD_STAGES[qualityOf(card) - 1]!;
 
 /** Pieces that leave a level: each price holds up to the level named beside it. */

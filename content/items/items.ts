@@ -1,4 +1,5 @@
 import { EItemId, EItemType } from '../../src/core/Enums';
+import { qualityOf } from '../../src/mount_card/card/cardRules';
 import { cards, heroes, pets } from '../battle/cast';
 import { talents } from '../battle/talents';
 import type { ContentRow } from '../content';
@@ -149,7 +150,7 @@ const cardPieces: Item[] = cards.map(({ id, name }) => ({
   Id: cardPieceOf(id),
   Name: `${name}碎片`,
   ResType: EItemType.card_piece,
-  Quality: Math.floor(id / 10000),
+  Quality: qualityOf(id),
   Objective: id,
   Icon: `Cards_ic/card_${id}`,
   MiniIcon: `Cards_ic/card_${id}`,
@@ -158,7 +159,7 @@ const cardPieces: Item[] = cards.map(({ id, name }) => ({
 }));
 
 export function cardPieceOf(cardId: number): number {
-  return 1000 + Math.floor(cardId / 10000) * 100 + (cardId % 100);
+  return 1000 + qualityOf(cardId) * 100 + (cardId % 100);
 }
 
 /** Gifts that hold something else. */

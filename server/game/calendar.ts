@@ -32,7 +32,7 @@ export const calendar = {
   /** When the day with this number begins. */
   dayStart: (day: number): number => day * DAY - DAY_SHIFT,
 
-  /** When the day, the week and the month of a time began, and when the next ones do. */
+  /** When the day, the week and the month of a time began, and when the next day and week do. */
   thisDay: (time: number): number => calendar.dayStart(calendar.day(time)),
 
   thisWeek: (time: number): number => calendar.nextWeek(time) - WEEK,
@@ -42,8 +42,6 @@ export const calendar = {
   nextDay: (time: number): number => calendar.dayStart(calendar.day(time) + 1),
 
   nextWeek: (time: number): number => calendar.next({ hour: RESET_HOUR, weekday: 1 }, time),
-
-  nextMonth: (time: number): number => Date.UTC(1970, calendar.month(time) + 1 - 1970 * 12) - DAY_SHIFT,
 
   /** The first such time that is later than `after`. */
   next({ hour, minute = 0, weekday }: TimeOfDay, after: number): number {

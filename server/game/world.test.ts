@@ -151,10 +151,10 @@ test('days turn at five and weeks on Monday, once and only forwards', async () =
   const times = ['03-04T12:00', '03-05T04:59', '03-05T05:00', '03-04T12:00', '03-09T04:59', '03-09T05:00'];
   expect(times.map(useAt)).toEqual([1, 2, 1, 2, 1, 1]);
   expect(lines()).toEqual(['week', 'day 0', 'day 1', 'day 3', 'week', 'day 1']);
-  expect([calendar.nextDay, calendar.nextWeek, calendar.nextMonth].map(next => local(next(START)))).toEqual([
+  expect([calendar.nextDay, calendar.nextWeek, calendar.thisMonth].map(begin => local(begin(START)))).toEqual([
     '03-05T05:00',
     '03-09T05:00',
-    '04-01T05:00',
+    '03-01T05:00',
   ]);
 });
 

@@ -9,7 +9,7 @@ export function tipOnRefusal(text: (code: number) => string): AskOptions {
   return { refused: code => code && void GameMgr.Instance.showTips(text(code)) };
 }
 
-export const purchaseFailed = tipOnRefusal(() => '购买失败！');
+const purchaseFailed = tipOnRefusal(() => '购买失败！');
 
 /** Orders goods for a window or cell. True once the order is placed, which is before anything is paid. */
 export async function order(by: UIbase, goodsId: number, shopType: number, options = purchaseFailed): Promise<boolean> {

@@ -50,7 +50,7 @@ function everyday(): string {
 }
 
 /** All characters outside ASCII in the quoted texts of the sources, comments aside. */
-export function charactersIn(code: string): string {
+function charactersIn(code: string): string {
   const text = code.replace(/\/\*[\s\S]*?\*\//g, '').replace(/(^|[^:'"`])\/\/.*$/gm, '$1');
   return [...new Set(text.match(/[^\p{ASCII}\p{Cc}\p{Emoji_Presentation}]/gu) ?? [])].sort().join('');
 }

@@ -52,7 +52,7 @@ function messageIds(schema: protobuf.Namespace): Record<string, number> {
 }
 
 /** The code of all classes and enumerations, and their types. */
-export function compileSchema(schema: protobuf.Namespace): { code: string; types: string } {
+function compileSchema(schema: protobuf.Namespace): { code: string; types: string } {
   const enums = schema.nestedArray.filter(item => item instanceof protobuf.Enum);
   const messages = schema.nestedArray.filter(item => item instanceof protobuf.Type);
   const filled = messages.filter(type => type.fieldsArray.length > 0);

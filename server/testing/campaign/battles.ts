@@ -9,7 +9,7 @@ import {
   simulate,
 } from '../../../src/battle/sim';
 import { BASE_ATTR } from '../../../src/core/Enums';
-import { LINEUP } from '../../../src/mount_card/card/cardRules';
+import { LINEUP, qualityOf } from '../../../src/mount_card/card/cardRules';
 import { serverproto } from '../../../src/net/schema';
 import { battleTablesOf } from '../../features/players';
 import { pick } from '../../game/chance';
@@ -109,7 +109,7 @@ export function duels(tables: Tables, self: BattleSide, seed: number): Duels {
   const random = seededRandom(seed);
   const own = battleTables.npc(self.npcId)!.skillId;
   const ids = tables.rows('CardCfg').map(({ Id }) => Id);
-  const rivalsOf = (card: number) => ids.filter(id => Math.floor(id / 10000) === Math.floor(card / 10000));
+  const rivalsOf = (card: number) => ids.filter(id => qualityOf(id) === qualityOf(card));
   const sum: Duels = { rounds: 0, skills: 0, quickerWins: 0 };
   for (let duel = 0; duel < DUELS; duel++) {
     const isQuicker = duel % 2 > 0;

@@ -96,10 +96,7 @@ function isWhole(text: string, start: number, end: number): boolean {
 
 /** Does the place lie between two characters of a harmless word? */
 const isInHarmless = (text: string, index: number): boolean =>
-  harmless.some(word => {
-    const place = text.slice(Math.max(0, index - word.length + 1), index + word.length - 1).indexOf(word);
-    return place >= 0;
-  });
+  harmless.some(word => text.slice(Math.max(0, index - word.length + 1), index + word.length - 1).includes(word));
 
 const isInLetters = (text: string, index: number): boolean => /^[a-z]{2}$/.test(text.slice(index - 1, index + 1));
 

@@ -43,7 +43,7 @@ export * from './screen';
 export { answered, flush, pass, until } from './time';
 
 /** Of every account that signs in by the form. */
-export const PASSWORD = 'secret';
+const PASSWORD = 'secret';
 
 /** How many of an item the player has, by the client's records. */
 export const owned = (itemId: number): number => player.ownNum(itemId);

@@ -16,7 +16,7 @@ import {
   Text,
   Vista,
 } from '../../ui/kit';
-import { Captioned, SkillStrip } from './parts';
+import { Captioned, Fame, SkillStrip } from './parts';
 import { UI_Hero } from './UI_Hero';
 
 /** What is owned of a price, beside its icon. */
@@ -53,10 +53,7 @@ export default prefab(() => (
         <NamePlate textName="roleName" />
         <column name="rank" align="start" gap={8}>
           <Stars name="stars" src="ui/pill_night" size={30} h={38} padding={{ left: 12, right: 12 }} />
-          <row src="ui/pill_night" h={42} gap={4} padding={{ left: 16, right: 16 }}>
-            <Text role="pill" size={24} text="名望:" />
-            <Text role="pill" size={24} name="mwNum" />
-          </row>
+          <Fame />
         </column>
       </column>
       <SmallButton name="btn_heroInfo" tone="blue" text="满级展示" margins={{ right: 18, top: 18 }} />

@@ -1,6 +1,6 @@
 import { prefab } from '../../engine';
-import { NamePlate, Popup, Stars, Text, Vista } from '../../ui/kit';
-import { Captioned, SkillStrip } from './parts';
+import { NamePlate, Popup, Stars, Vista } from '../../ui/kit';
+import { Captioned, Fame, SkillStrip } from './parts';
 import { UI_Hero_RoleInfo } from './UI_Hero_RoleInfo';
 
 export default prefab(() => (
@@ -12,10 +12,7 @@ export default prefab(() => (
       <column align="start" gap={8} margins={{ left: 22, top: 18 }}>
         <NamePlate textName="roleName" />
         <Stars name="stars" src="ui/pill_night" size={30} h={38} padding={{ left: 12, right: 12 }} />
-        <row src="ui/pill_night" h={42} gap={4} padding={{ left: 16, right: 16 }}>
-          <Text role="pill" size={24} text="名望:" />
-          <Text role="pill" size={24} name="mwNum" />
-        </row>
+        <Fame />
       </column>
     </Vista>
     <Captioned text="技能">

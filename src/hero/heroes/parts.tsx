@@ -27,6 +27,15 @@ export function SkillStrip(): Element {
   );
 }
 
+export function Fame(): Element {
+  return (
+    <row src="ui/pill_night" h={42} gap={4} padding={{ left: 16, right: 16 }}>
+      <Text role="pill" size={24} text="名望:" />
+      <Text role="pill" size={24} name="mwNum" />
+    </row>
+  );
+}
+
 /** A caption before a row of skills or passives. */
 export function Captioned({ text, children, ...props }: LayoutProps & { text: string }): Element {
   return (

@@ -1,5 +1,6 @@
 import { type ClipData, type ClipTrack, prefab } from '../../../engine';
 import { TurningLight } from '../../../ui/effects/shine';
+import { qualityOf } from '../cardRules';
 
 /** A fan of cards from the edges to the middle: card, place, tilt and width. */
 const fan = [
@@ -42,7 +43,7 @@ export default prefab(() => (
       {fan.map(([id, x, y, angle, w], place) => (
         <node name={`card${place}`} x={x} y={y} angle={angle}>
           <sprite src={`Cards_big/card_${id}`} w={w - 8} h={w * 1.36 - 8} />
-          <sprite src={frames[Math.floor(id / 10000)]!} w={w} h={w * 1.36} />
+          <sprite src={frames[qualityOf(id)]!} w={w} h={w * 1.36} />
         </node>
       ))}
     </clips>
