@@ -70,6 +70,20 @@ test('draws follow the odds that players see, and an orange hero comes within fo
   expect(counts.at(-1)!.baseCount).toBe(draws);
 });
 
+test('the first draw of all brings a purple hero, and only that one', async () => {
+  const draw = async (_: unknown, index: number) => {
+    const client = await prepareRole(server, `beginner ${index}`, { unlocked: [22], items: { 20: 2 } });
+    const drawn = [await summon(client, { count: 1 }), await summon(client, { count: 1 })];
+    return drawn.map(({ reward }) => {
+      const { tables } = server.game;
+      return tables.row('HeroCfg', tables.row('ItemCfg', reward[0]!.key)!.Objective)?.Quality;
+    });
+  };
+  const drawn = await Promise.all(Array.from({ length: 8 }, draw));
+  expect(new Set(drawn.map(([first]) => first))).toEqual(new Set([3]));
+  expect(new Set(drawn.map(([, second]) => second)).size).toBeGreaterThan(1);
+});
+
 test.each([false, true])('the hero of the lifetime card is drawn only with the card: %s', async holdsCard => {
   const client = await prepareRole(server, `collector ${holdsCard}`, { unlocked: [22] });
   const { tables } = server.game;

@@ -18,7 +18,8 @@ const PIECES = 10;
 const ITEMS = 30;
 /** Hero coins that come with every draw. */
 const COINS = 5;
-/** The quality that the guarantee brings, and that of the extra reward. */
+/** The quality of a player's first draw, that of the guarantee, and that of the extra reward. */
+const PURPLE = 3;
 const ORANGE = 4;
 const RED = 5;
 
@@ -58,11 +59,14 @@ function heroPool(turn: Turn): Pool {
   const draws = drawsOf(turn.role);
   return {
     row,
-    draw: () =>
-      drawFrom(
+    draw: () => {
+      // Whoever is led to the tavern meets a hero there. `total` does not rise before the last draw of a request.
+      if (!draws.total && draws.sinceSure === 1) return drawHero(turn, PURPLE);
+      return drawFrom(
         turn,
         drawBy(random, tables.rows('HeroProCfg'), odds => odds.Probability),
-      ),
+      );
+    },
     guarantee: {
       every: amounts(row.Guaranteed)[0]!.key,
       counter: draws,
