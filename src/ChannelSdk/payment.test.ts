@@ -10,13 +10,14 @@ const SHOP = 900;
 const play = startPlay();
 
 /** Orders goods for 6 yuan and hands the order to the platform. Gives what the role has paid in all. */
-async function buy(): Promise<number> {
+async function buy(meanwhile = () => {}): Promise<number> {
   const { game } = play.server;
   game.goods[SHOP] = { offer: () => ({ name: '礼包', price: 6 }), deliver: () => [] };
   const message = serverproto.CSPayInfoGetReq.create({ shopType: SHOP, goodsId: 1, count: 1 });
   const ordered = request(CMD.CS_PAY_INFO_GET_REQ, message, CMD.SC_PAY_INFO_GET_ACK);
   const { payCode, cpOrderId, goodsName, price, sId, amount, orderTime, sign } = await answered(ordered);
   SdkHelper.PaySDK(payCode, String(cpOrderId), 1, goodsName, 1, price, sId, String(amount), Number(orderTime), sign);
+  meanwhile();
   await pass(1);
   return totalPaid(game.roles.get(play.roleId)!);
 }
@@ -50,4 +51,9 @@ it('when the account service cannot be reached, the player reads it', async () =
   await tipped('网络异常');
   http.mockRestore();
   expect(await buy()).toBe(6);
+});
+
+it('who signs out before the cashier opens leaves his order to nobody', async () => {
+  await play.newPlayer();
+  expect(await buy(() => SdkHelper.logout(() => {}))).toBe(0);
 });

@@ -266,7 +266,10 @@ export class AccountServiceSdk {
   pay(order: Record<string, unknown>, callbacks?: Callbacks & { paySuccCallback?(): void }): Promise<void> {
     return finish(callbacks, async () => {
       checkArguments('pay', order);
+      const { account } = this;
       const { data } = await this.requests.doRequest('POST', '/v1/payment/order', order);
+      // The next player on this device must not be asked to pay for the last one.
+      if (this.account !== account) throw new ServiceError(ServiceCode.aborted, '支付未完成');
       const { storage, miniGame, cashier } = host();
       storage.set(openOrderKey, String(order['trade_no']));
       const result = await (miniGame ?? cashier)?.pay(data);
