@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { dropNodeOf } from '../equip/drops/field';
 import { EquipData } from '../equip/EquipData';
 import { G_PetData } from '../pet/PetData';
+import { CMD } from '../net/schema';
 import { openUI } from '../ui/page/opening';
 import { leftovers } from './testing/leftovers';
 import { closed, dismiss, opened, page, part, parts, pass, startPlay, tap, text, touch } from './testing/play';
@@ -116,6 +117,24 @@ it('the territory fills itself when it was opened before its first record came',
   await opened('UI_Territory');
   await pass(5);
   expect(part('UI_Territory', '=领地等级')).toBeDefined();
+});
+
+it('who taps a price again while the order is still on its way has ordered once', async () => {
+  const WINDOW = 'UI_Territory_goldmine';
+  const orders = () => play.sent(CMD.CS_PAY_INFO_GET_REQ);
+  await play.newPlayer({ level: 60, unlocked: 'all', host: 'wechat', answers: { pay: 'cancelled' } });
+  void openUI(WINDOW, 1);
+  await opened(WINDOW);
+  slow(6);
+  await touch(part(WINDOW, 'btn_pay')!);
+  await pass(3);
+  await touch(part(WINDOW, 'btn_pay')!);
+  await pass(6);
+  expect(orders()).toBe(1);
+  // Whoever has changed his mind can still buy.
+  await tap(WINDOW, 'btn_pay');
+  await pass(1);
+  expect(orders()).toBe(2);
 });
 
 it('whoever leaves while his data is still being fetched leaves nothing for the next player', async () => {
