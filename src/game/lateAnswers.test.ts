@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest';
 import { dropNodeOf } from '../equip/drops/field';
 import { EquipData } from '../equip/EquipData';
-import { G_PetData } from '../pet/PetData';
 import { CMD } from '../net/schema';
+import { G_PetData } from '../pet/PetData';
 import { openUI } from '../ui/page/opening';
 import { leftovers } from './testing/leftovers';
 import { closed, dismiss, opened, page, part, parts, pass, startPlay, tap, text, touch } from './testing/play';
