@@ -65,7 +65,7 @@ async function ensureGame(): Promise<void> {
   });
 }
 
-console.log('Getting the game ready; the first time takes half a minute…');
+console.log('Getting the game ready; the first time takes a minute or two…');
 // By port, so that several may run beside each other.
 const site = { port: PAGE_PORT, folder: `out/site/${PAGE_PORT}`, beforePage: ensureGame };
 const page = await serveSite(site).catch(({ message }: Error) => {

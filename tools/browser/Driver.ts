@@ -171,7 +171,7 @@ export class Driver<T extends Tab = Tab> {
     wait: seconds => sleep(Number(seconds) * 1000),
     skip: async seconds => this.built.server.controls!.moveClock(Number(seconds)),
     shot: async (name = nextShot()) => {
-      await sleep(500);
+      await this.pagesOpened();
       writeFileSync(`${OUT}/${name}.png`, (await this.film(1, 0))[0]!);
       this.lines.push(`${OUT}/${name}.png`);
     },
@@ -180,7 +180,7 @@ export class Driver<T extends Tab = Tab> {
       this.lines.push(`${OUT}/${name}.png`);
     },
     look: async () => {
-      await sleep(600);
+      await this.pagesOpened();
       this.lines.push(await this.call('describe'));
     },
     bag: async () => this.lines.push(this.gained()),
@@ -259,6 +259,13 @@ export class Driver<T extends Tab = Tab> {
       if (performance.now() > end) throw new Error(answer);
       await sleep(60);
     }
+  }
+
+  /** Touches go nowhere while a page opens, which takes longer on a busy machine. One that never comes is looked at, too. */
+  private async pagesOpened(): Promise<void> {
+    await sleep(600);
+    const opening = async () => ((await this.call('isShown', 'LoadingMask')) ? 'a page opens' : true);
+    await this.poll(PATIENCE, opening).catch(() => {});
   }
 
   private async see(path: string, seconds: number): Promise<void> {

@@ -216,6 +216,8 @@ export class Play {
   async tearDown(): Promise<void> {
     const errors = this.takeErrors();
     this.quit();
+    // Whoever waited for an answer hears that none will come.
+    await flush();
     DataMgr.initAfterConfig();
     const left = leftovers();
     await Promise.all(this.others.splice(0).map(client => client.close()));
