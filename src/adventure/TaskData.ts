@@ -63,6 +63,7 @@ export class TaskData {
     this.roleTask.clear();
     this.nowMainTaskId = 0;
     this.mainChainDone = false;
+    this.gettingReward = false;
   }
 
   // Questions
