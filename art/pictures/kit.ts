@@ -1,7 +1,6 @@
 import { emoji } from '../library';
 import { tiers, tones } from '../palette';
 import type { PictureTable } from '../picture';
-import { digit, digitSigns } from '../svg/digits';
 import * as frames from '../svg/frames';
 import * as sign from '../svg/signs';
 import * as tileArt from '../svg/tiles';
@@ -87,7 +86,6 @@ const pictures: PictureTable = {
   ...forEach(tiers, name => ({ [`ui/tile_${name}`]: () => tileArt.tile(name) })),
   ...forEach(sign.signs, name => ({ [`ui/${name}`]: sign.signs[name]! })),
   'ui/mask_round': sign.roundMask,
-  ...forEach(sign.tileLights, name => ({ [`ui/${name}`]: sign.tileLights[name]! })),
   'ui/row': () => sign.row(false),
   'ui/row_on': () => sign.row(true),
   'ui/medal_reached': () => sign.medal('#FFE27A', '#F5A623', '#8A4B12'),
@@ -131,5 +129,4 @@ export const kitPictures: PictureTable = {
     [path]: early.has(path) ? () => ({ ...pictures[path]!(), sheet: 'start' }) : pictures[path]!,
   })),
   'start/title': title,
-  ...Object.fromEntries(digitSigns.map(sign => [`ui/digits/${sign}`, () => digit(sign)])),
 };

@@ -103,6 +103,6 @@ for (const [name, path] of Object.entries(speakers)) {
 }
 
 /** Frames around players' heads, in the order in which they are drawn: the first is everybody's. */
-for (const [index, id] of [300, 302, 304, 308, 305, 303, 307, 309, 306].entries()) {
+for (const [index, id] of [300, 302, 304, 305, 303, 307, 306].entries()) {
   peoplePictures[`Heads/HeadFrame_${id}`] = () => frameBack(index);
 }

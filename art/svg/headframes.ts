@@ -43,14 +43,7 @@ const frames: { colour: string; trim: string; extras: (colour: string, trim: str
         .map(x => path('M0 -9Q8 2 0 8Q-8 2 0 -9Z', '#8FE0FF', `transform="translate(${x} 12) scale(1.3)"`))
         .join('') + path(star(66, 8, 13), '#ffffff'),
   },
-  {
-    colour: '#A667E0',
-    trim: '#ECD9FF',
-    extras: (c, t) =>
-      path('M30 12Q-2 -4 4 34Q14 22 26 24ZM102 12Q134 -4 128 34Q118 22 106 24Z', lighter(c, 0.2)) +
-      circle(66, 8, 9, '#FFD75E') +
-      circle(66, 8, 4.5, t),
-  },
+
   {
     colour: '#F0A92E',
     trim: '#FFF0C3',
@@ -85,26 +78,7 @@ const frames: { colour: string; trim: string; extras: (colour: string, trim: str
         .map(([x, y]) => path(star(x!, y!, 11, 4, 4), '#ffffff'))
         .join(''),
   },
-  {
-    colour: '#E27FB5',
-    trim: '#FFE3F0',
-    extras: () =>
-      [
-        [24, 18],
-        [108, 18],
-        [20, 114],
-        [112, 114],
-      ]
-        .map(
-          ([x, y]) =>
-            [0, 72, 144, 216, 288]
-              .map(a =>
-                circle(x! + 8 * Math.sin((a * Math.PI) / 180), y! - 8 * Math.cos((a * Math.PI) / 180), 6.5, '#FFB3CF'),
-              )
-              .join('') + circle(x!, y!, 5, '#FFE36B'),
-        )
-        .join(''),
-  },
+
   {
     colour: '#4B4FB8',
     trim: '#C9B8FF',

@@ -1,6 +1,6 @@
 import { ink } from '../palette';
 import type { Picture } from '../picture';
-import { circle, contoured, ellipse, fade, glow, group, line, path, rect } from './draw';
+import { circle, contoured, ellipse, fade, group, line, path, rect } from './draw';
 
 const SIZE = 48;
 const picture = (body: string, width = SIZE, height = width): Picture => ({ width, height, body, sheet: 'ui' });
@@ -119,16 +119,6 @@ export const dock = (): Picture => {
 
 /** Cuts faces into circles. White, so that it can be tinted as well. */
 export const roundMask = (): Picture => picture(circle(64, 64, 64, '#ffffff'), 128);
-
-/** Lights behind and around precious tiles: they turn or pulse in the colour that the game gives them. */
-export const tileLights: Record<string, () => Picture> = {
-  tile_glow: () => ({ ...picture(glow(80, 80, 80, '#ffffff', 0.95, 0.35), 160), scale: 1 }),
-  tile_ring: () =>
-    picture(
-      `<rect x="9" y="9" width="110" height="110" rx="24" fill="none" stroke="#fff" stroke-opacity=".3" stroke-width="14"/><rect x="9" y="9" width="110" height="110" rx="24" fill="none" stroke="#fff" stroke-width="4" stroke-dasharray="60 50"/>`,
-      128,
-    ),
-};
 
 /** The paws that the fox lays on the edge of a window. */
 export const paws = (): Picture => ({

@@ -30,7 +30,6 @@ export type { Moment, PlaybackEvents } from './motion/Playback';
 export { type Goals, type Steps, stopTweens, type Tween, tween } from './motion/Tween';
 export { Node, type NodeEvents, type TouchEventName } from './Node';
 export { Skeleton, type SkeletonProps, withPicture } from './skeleton/Skeleton';
-export { Digits, type DigitsProps } from './text/Digits';
 export { fonts } from './text/fonts';
 export { Label, setTextProps, type TextProps } from './text/Label';
 export type { Piece } from './text/layout';

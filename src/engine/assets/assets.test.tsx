@@ -1,5 +1,16 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { type AssetSource, assets, build, game, prefab, prefabs, Skeleton, Sprite, setErrorSink } from '../index';
+import {
+  type AssetSource,
+  assets,
+  build,
+  game,
+  prefab,
+  prefabs,
+  RichText,
+  Skeleton,
+  Sprite,
+  setErrorSink,
+} from '../index';
 import { Atlas, arrivals } from './Atlas';
 
 const errors: string[] = [];
@@ -141,7 +152,7 @@ describe('images', () => {
       const all = build(
         <node active={false}>
           <sprite src={path} />
-          <digits src={`frames${run}/`} text="f" size={20} />
+          <rich text={`<img src='${path}'/>`} />
           <skeleton />
         </node>,
       );
@@ -182,12 +193,13 @@ describe('what could not be fetched', () => {
     const [late, never] = [`frames${run}/f`, `lost${run}/x`].map(src => {
       return game.root.addChild(build(<sprite src={src} />)).get(Sprite)!;
     });
-    const text = game.root.addChild(build(<digits src={`frames${run}/`} text="f" size={20} />));
+    const text = game.root.addChild(build(<rich text={`<img src='frames${run}/f'/>`} />)).get(RichText)!;
     await settle();
+    const laidOut = vi.spyOn(text, 'relayout');
     assets.source.json = json;
     game.step(6);
     await settle();
-    expect([late!.picture?.path, text.width, never!.picture]).toEqual([`frames${run}/f`, 20, null]);
+    expect([late!.picture?.path, laidOut.mock.calls.length, never!.picture]).toEqual([`frames${run}/f`, 1, null]);
     expect(fetched).toEqual([`frames${run}.json`, `lost${run}.json`, `frames${run}.json`]);
   });
 });

@@ -58,7 +58,7 @@ export class RichText extends TextBase {
     for (const run of runs) {
       if (run.kind !== 'image') continue;
       run.src = textPictures.pathOf(run.src);
-      this.picture(run.src);
+      this.keepPicture(run.src);
     }
     return runs;
   }

@@ -108,15 +108,13 @@ export abstract class TextBase extends Component {
   private readonly pictures = new Map<string, Picture | null>();
   private readonly images = new HeldImages();
 
-  /** A picture that the text shows; null until it is there. The text is laid out anew when it comes. */
-  protected picture(path: string): Picture | null {
-    const known = this.pictures.get(path);
-    if (known !== undefined) return known;
+  /** Fetches and keeps a picture that the text shows. The text is laid out anew when it comes. */
+  protected keepPicture(path: string): void {
+    if (this.pictures.has(path)) return;
     const here = assets.picture(path);
     this.pictures.set(path, here);
     if (here) this.keepImages();
     else this.find(path);
-    return here;
   }
 
   private find(path: string): void {

@@ -1,4 +1,4 @@
-import { build, Component, Digits, escapeText, Label, RichText } from '../../engine';
+import { build, Component, escapeText, Label, RichText } from '../../engine';
 import { entry, type GalleryPage } from '../page';
 
 const EDGE = { color: '#5A2E12', width: 3 };
@@ -23,8 +23,7 @@ class Counter extends Component {
 
   override update(): void {
     this.value += 137;
-    const text = this.node.get(Label) ?? this.node.get(Digits)!;
-    text.text = this.value.toLocaleString('en');
+    this.node.get(Label)!.text = this.value.toLocaleString('en');
   }
 }
 
@@ -93,11 +92,8 @@ export default {
       return node;
     }),
     entry('typing itself', () => <rich w={640} size={30} color="#8D562C" align="left" text={STORY} use={Typing} />),
-    entry('numbers that change every frame, of letters and of pictures', () => (
-      <column gap={10}>
-        <label size={44} color="#FFE27A" outline={EDGE} text="0" use={Counter} />
-        <digits src="ui/digits/" size={60} text="0" use={Counter} />
-      </column>
+    entry('numbers that change every frame', () => (
+      <label size={44} color="#FFE27A" outline={EDGE} text="0" use={Counter} />
     )),
   ],
 } satisfies GalleryPage;
