@@ -93,117 +93,6 @@ const duelFlag: Device = {
   },
 };
 
-/** A chest that shakes, bursts open and shines. */
-const treasure: Device = {
-  bones: [
-    { name: 'root' },
-    { name: 'light', parent: 'root', y: 90 },
-    { name: 'box', parent: 'root' },
-    { name: 'lid', parent: 'box', x: -70, y: 66 },
-    { name: 'sparks', parent: 'root', y: 120 },
-  ],
-  slots: [
-    shadow(88, 12),
-    {
-      name: 'light',
-      bone: 'light',
-      box: [-150, -150, 150, 150],
-      draw: glow(0, 0, 146, '#FFE98A', 0.9, 0.1),
-      alpha: 0,
-      light: true,
-    },
-    {
-      name: 'inside',
-      bone: 'box',
-      box: [-74, -78, 74, -56],
-      draw: path('M-70 -58L-62 -76H62L70 -58Z', '#5A3326') + ellipse(0, -62, 56, 12, '#FFD24A'),
-    },
-    {
-      name: 'lid',
-      bone: 'lid',
-      box: [-6, -62, 148, 8],
-      draw:
-        path('M0 2Q0 -50 34 -54H106Q140 -50 140 2Z', '#C2703A') +
-        path('M106 -54Q140 -50 140 2H106Z', '#9C5629') +
-        [20, 106].map(x => rect(x, -54, 14, 56, 3, '#FFC93B')).join('') +
-        rect(-3, -4, 146, 9, 3, '#FFC93B'),
-    },
-    {
-      name: 'box',
-      bone: 'box',
-      box: [-80, -70, 80, 6],
-      draw:
-        rect(-72, -66, 144, 68, 8, '#8A4A24') +
-        rect(-72, -66, 144, 62, 8, '#B5623A') +
-        rect(34, -66, 38, 62, 6, '#9C5029') +
-        [-52, 38].map(x => rect(x, -66, 14, 62, 2, '#F2B13E')).join('') +
-        rect(-16, -70, 32, 34, 7, '#D99A2B') +
-        rect(-13, -68, 26, 28, 6, '#FFE08A') +
-        circle(0, -57, 5, '#5A3326') +
-        rect(-2, -57, 4, 11, 2, '#5A3326'),
-    },
-    {
-      name: 'sparks',
-      bone: 'sparks',
-      box: [-120, -90, 120, 90],
-      draw: [
-        [-84, 10, 13],
-        [-40, -50, 17],
-        [6, -72, 12],
-        [52, -44, 16],
-        [92, 16, 12],
-        [-10, -20, 10],
-      ]
-        .map(([x, y, r]) => path(star(x!, y!, r!, r! * 0.3, 4), '#FFF3B0'))
-        .join(''),
-      alpha: 0,
-    },
-  ],
-  animations: {
-    idle: animation([
-      [0, {}, sine],
-      [0.5, 'box sy0.97 sx1.02', sine],
-      [1, {}, sine],
-      [1.1, 'box a3', sine],
-      [1.2, 'box a-3', sine],
-      [1.3, 'box a2', sine],
-      [1.4, {}],
-    ]),
-    animation: animation([
-      [0, 'box sx1.02 sy0.96', 'quadOut'],
-      [0.16, 'box y14 a4 sy1.05', 'quadIn'],
-      [0.32, 'box sx1.06 sy0.92', 'quadOut'],
-      [0.48, 'box y10 a-4', 'quadIn'],
-      [0.64, 'box sx1.02 sy0.96'],
-    ]),
-    open: animation(
-      [
-        [0, {}, 'quadOut'],
-        [0.12, 'box sx1.12 sy0.8', 'quadOut'],
-        [0.3, 'box y22 sy1.1 sx0.95, lid a70, light sx0.7 sy0.7, sparks sx0.4 sy0.4', 'quadIn'],
-        [0.46, 'box sx1.06 sy0.94, lid a104, sparks sx1 sy1 y10', back],
-        [0.9, 'lid a98, light sx1.1 sy1.1, sparks sx1.3 sy1.3 y40', sine],
-        [1.4, 'lid a98, sparks sx1.4 sy1.4 y60'],
-      ],
-      {
-        alpha: {
-          light: [
-            [0.2, 0],
-            [0.36, 1],
-            [1.4, 0.9],
-          ],
-          sparks: [
-            [0.24, 0],
-            [0.4, 1],
-            [0.9, 0.8],
-            [1.3, 0],
-          ],
-        },
-      },
-    ),
-  },
-};
-
 /** The airship of the online prize, drifting over the main screen. */
 const airship: Device = {
   bones: [
@@ -599,7 +488,6 @@ function withLine(device: Device): Device {
 /** Things that move but are nobody: by their path in the bundle "Spine". */
 const devices: Record<string, Device> = {
   'Others/pvp_flag': duelFlag,
-  'Others/treasure': treasure,
   'Others/airship': airship,
   'Others/herodraw_cann': cannon,
   'Others/effect_zj_lft': insight,
