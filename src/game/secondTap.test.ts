@@ -157,6 +157,14 @@ describe('the second tap of a double tap', () => {
       outcome: () => play.sent(CMD.CS_ARENA_MATCH_REQ),
       expected: 1,
     },
+    {
+      what: 'does not pay for those of the cross-server arena either',
+      role: { commands: ['crossarena 2'] },
+      before: () => show('UI_ActivityPvpArenaBattle'),
+      button: ['UI_ActivityPvpArenaBattle', 'btn_refresh_players'],
+      outcome: () => crystals(),
+      expected: 4990,
+    },
   ];
 
   for (const { what, role, before, button, outcome, expected } of cases) {

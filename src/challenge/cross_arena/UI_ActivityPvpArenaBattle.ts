@@ -6,6 +6,7 @@ import { Label, register } from '../../engine';
 import { GameMgr } from '../../ui/GameMgr';
 import { item_cost } from '../../ui/items/item_cost';
 import { openUI } from '../../ui/page/opening';
+import { UIFramework } from '../../ui/page/UIFramework';
 import { CrossArenaGlobal, type CrossPlayer, G_ActivityPvpArenaData } from './ActivityPvpArenaData';
 import { BattlePhaseWindow } from './BattlePhaseWindow';
 import { ActivityPvpArenaBattlePlayer, ActivityPvpArenaTop3 } from './playerCards';
@@ -87,9 +88,9 @@ export class UI_ActivityPvpArenaBattle extends BattlePhaseWindow {
       void this.ask(() => G_ActivityPvpArenaData.startChallenge(opponent));
   }
 
-  private refreshPlayers(): void {
+  private async refreshPlayers(): Promise<void> {
     const { Id, num } = G_ActivityPvpArenaData.getRefreshBattlePlayersCost();
-    if (GameMgr.Instance.checkItemEnough(Id, num, true))
-      void this.ask(() => G_ActivityPvpArenaData.requestRefreshBattlePlayers());
+    if (!GameMgr.Instance.checkItemEnough(Id, num, true)) return;
+    if (await this.ask(() => G_ActivityPvpArenaData.requestRefreshBattlePlayers())) UIFramework.renew(this);
   }
 }
