@@ -31,8 +31,12 @@ const eating = () =>
     .all(Skeleton)
     .filter(({ animation }) => animation === 'sit_eat').length;
 
-async function enter(commands: string[] = [], items: Record<number, number> = {}): Promise<void> {
-  await play.newPlayer({ level: 25, unlocked: [6, 24, 35], items, commands });
+async function enter(
+  commands: string[] = [],
+  items: Record<number, number> = {},
+  unlocked = [6, 24, 35],
+): Promise<void> {
+  await play.newPlayer({ level: 25, unlocked, items, commands });
   await tap('UI_Main', 'homeBtn');
   await tap('UI_Home_list', 'btn_teampartner');
   await opened('UI_BrigadeMain');
@@ -88,6 +92,17 @@ it('a partner joins the camp, grows with gifts a level at a time, and earns the 
   await tap('UI_BrigadeMain', 'item_PartnerHead[0]');
   await tap('UI_Partner', 'btn_gift');
   await tipped('该伙伴已满级');
+});
+
+it('the offer that a new partner brings waits until he was welcomed', async () => {
+  await enter(['giftpacks 1'], {}, [6, 24, 25, 35]);
+  await tap('UI_BrigadeMain', 'item_PartnerHead[0]');
+  await tap('UI_Partner', 'btn_unlock');
+  await opened('UI_Unlock');
+  await pass(3);
+  expect(page('UI_ConditionGiftPack')).toBeUndefined();
+  await dismiss('UI_Unlock');
+  await opened('UI_ConditionGiftPack');
 });
 
 it('a feast runs although its reply was lost, ends by itself, and pays hero and guests', async () => {

@@ -29,7 +29,7 @@ const guideTargets: Partial<Record<GUIDE_KEY, [PageName, string]>> = {
   [GUIDE_KEY.brigadeParty]: ['UI_BrigadeMain', 'btn_feast'],
   [GUIDE_KEY.partyChoose]: ['UI_PartnerFeast', 'seat'],
   [GUIDE_KEY.chooseFirst]: ['UI_SelectPartner', 'item_SelectPartner'],
-  [GUIDE_KEY.chooseClose]: ['UI_SelectPartner', 'btn_close'],
+  [GUIDE_KEY.chooseClose]: ['UI_SelectPartner', 'btn_confirm'],
   [GUIDE_KEY.partyStart]: ['UI_PartnerFeast', 'btn_start'],
 };
 

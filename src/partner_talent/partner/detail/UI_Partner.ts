@@ -190,14 +190,9 @@ export class UI_Partner extends MiddleWindow {
     if (!reply) return;
     this.emit(BRIGADE_MSG.UNLOCK_PARTNER, row);
     void this.playPartnerAnimation();
-    await Helper.guideOpenUI(
-      GUIDE_KEY.partnerUnlock,
-      'UI_Unlock',
-      `新伙伴·${nameOf(row)}`,
-      LvAttribute,
-      npcOf(row)?.skin,
-      'ui_idle2',
-    );
+    // In the queue of popups, so that the offer waits until it was closed.
+    await Helper.openUITeam('UI_Unlock', `新伙伴·${nameOf(row)}`, LvAttribute, npcOf(row)?.skin, 'ui_idle2');
+    void GuideData.Instance.runDelay(GUIDE_KEY.partnerUnlock);
     PayData.Instance.checkConditionBag(ConditionBagType.Type_PartnerUnlock, PartnerID);
   }
 
