@@ -28,8 +28,8 @@ export interface ServeOptions {
   port?: number;
   /** Content security policy of the pages. */
   policy?: string | undefined;
-  /** Runs before a page is answered. When it fails, the page tells why. */
-  beforePage?: (() => Promise<void>) | undefined;
+  /** Runs before a page is answered, with its path. When it fails, the page tells why. */
+  beforePage?: ((path: string) => Promise<void>) | undefined;
 }
 
 /** Serves built folders on loopback the way a web host would: texts compressed, nothing outside the folders. */
@@ -53,7 +53,7 @@ export async function serveFolder(
       response.writeHead(404).end();
       return;
     }
-    if (beforePage && /(\/|\.html)$/.test(path)) await beforePage();
+    if (beforePage && /(\/|\.html)$/.test(path)) await beforePage(path);
     const file = find(path);
     if (!file) {
       response.writeHead(404).end();

@@ -35,7 +35,7 @@ const namesOf = (word: string): string[] =>
 async function takeAll(): Promise<Shot[]> {
   const browser = await launchChromium();
   // A folder of its own: several may take pictures at once.
-  const site = await serveSite({ folder: `out/shots-site-${process.pid}`, renew: false, pages: ['shots'] });
+  const site = await serveSite({ folder: `out/shots-site-${process.pid}`, renew: false, first: 'shots' });
   /** Shows a window and gives the errors that the page has met. */
   const show = async (page: Page, name: string): Promise<string[]> => {
     const query = new URLSearchParams({ name, still: '', ...(values.host && { host: values.host }) });

@@ -13,9 +13,9 @@ export interface SiteOptions {
   port?: number;
   /** Where the pages are built. */
   folder: string;
-  /** The pages that are built; by default all. */
-  pages?: string[];
-  /** False keeps the pages as they are at the start. */
+  /** The page that is built at the start, by default the game. */
+  first?: string;
+  /** False keeps that page as it is at the start, and builds no other. */
   renew?: boolean;
   /** Runs before each page is answered, once it is built. */
   beforePage?: () => Promise<void>;
@@ -28,34 +28,34 @@ export interface Site {
 
 /**
  * The game's pages as the production build would have them, with source maps and the development pages.
- * They are built anew when a page is asked for after a change, so that a reload always shows the files as they are.
+ * Each is built when it is asked for, and anew after a change, so that a reload always shows the files as they are.
  */
 export async function serveSite(options: SiteOptions): Promise<Site> {
-  const { port = 0, folder, pages = PAGES, renew = true, beforePage } = options;
-  let built = '';
-  let building: Promise<void> | null = null;
+  const { port = 0, folder, first = 'index', renew = true, beforePage } = options;
+  /** The state of the sources from which each page was built. */
+  const built = new Map<string, string>();
+  let last: Promise<unknown> = Promise.resolve();
 
-  const refresh = async (): Promise<void> => {
+  const refresh = async (page: string): Promise<void> => {
     const stamp = stampOf(SOURCES.flatMap(filesBelow));
-    if (stamp !== built) {
+    if (built.get(page) !== stamp) {
       await buildAssets();
-      await Promise.all(pages.map(page => buildPage(page, `${folder}/${page}`)));
-      built = stamp;
+      await buildPage(page, `${folder}/${page}`);
+      built.set(page, stamp);
     }
     await beforePage?.();
   };
   /** One build at a time; who comes meanwhile waits for it. */
-  const fresh = (): Promise<void> => {
-    building ??= refresh().finally(() => {
-      building = null;
-    });
-    return building;
+  const fresh = (page: string): Promise<void> => {
+    const ready = last.then(() => refresh(page));
+    last = ready.catch(() => {});
+    return ready;
   };
 
-  await fresh();
-  return serveFolder([...pages.map(page => `${folder}/${page}`), 'out/public'], {
+  await fresh(first);
+  return serveFolder([...PAGES.map(page => `${folder}/${page}`), 'out/public'], {
     port,
-    beforePage: renew ? fresh : undefined,
+    beforePage: renew ? path => fresh(PAGES.find(page => path === `/${page}.html`) ?? 'index') : undefined,
   });
 }
 
