@@ -52,6 +52,8 @@ class EffectSlot {
 
 /** The least scale at which an amount is shown, whatever the scale of its icon. */
 const SMALLEST = 0.92;
+/** Between an amount and the sides of the icon's node. */
+const MARGIN = 12;
 
 /** What the icons of items and of equipment share: pictures, lights and the mark of a reward that was taken. */
 export abstract class IconWidget extends GuiWindow implements PooledWidget {
@@ -72,12 +74,16 @@ export abstract class IconWidget extends GuiWindow implements PooledWidget {
     for (const name of ['icon', 'bg', 'border']) BundleMgr.setSpf(this.part(name, Sprite));
   }
 
-  /** Keeps an amount as large as other texts, however small its icon is. Called when the icon's own scale is set. */
+  /**
+   * Keeps an amount as large as other texts, however small its icon is, unless it would reach out of it. Called when the
+   * icon's own scale is set.
+   */
   protected keepReadable(amount: Node): void {
     let scale = 1;
     // What the window's root does, such as growing as it opens, concerns all texts alike.
     for (let node: Node | null = this.node; node && node.name !== 'root'; node = node.parent) scale *= node.scaleX;
-    amount.setScale(Math.max(1, SMALLEST / scale));
+    const room = (this.node.width - 2 * MARGIN) / amount.width;
+    amount.setScale(Math.max(1, Math.min(SMALLEST / scale, room)));
   }
 
   protected get lights(): { effect1: EffectSlot; effect2: EffectSlot } {
