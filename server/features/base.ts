@@ -1,7 +1,7 @@
 import { baseAttributes, fightPower, finalValue } from '../../src/equip/power';
 import { CMD, type Properties, serverproto } from '../../src/net/schema';
 import { claimedTwice } from '../game/claims';
-import type { Feature } from '../game/Game';
+import type { Feature } from '../game/Feature';
 import type { Tables } from '../game/Tables';
 import type { Turn } from '../game/Turn';
 

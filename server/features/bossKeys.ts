@@ -1,8 +1,8 @@
+import { EUnlockId } from '../../src/core/Enums';
 import { serverproto } from '../../src/net/schema';
 import type { Feature } from '../game/Feature';
 import { daily } from '../game/renewing';
 import { chestOf, showChest } from './chest';
-import { BOSS_SUMMON } from './field';
 import { privilege } from './privileges';
 import { isUnlocked } from './unlocks';
 
@@ -24,7 +24,7 @@ export const bossKeys: Feature = {
   /** The guide that follows the opening of the summon leads to a boss, so a role without a key gets one then. */
   conclude(turn) {
     const chest = chestOf(turn.role);
-    if (chest.summonOpen || !isUnlocked(turn.role, BOSS_SUMMON)) return;
+    if (chest.summonOpen || !isUnlocked(turn.role, EUnlockId.bossSummon)) return;
     chest.summonOpen = true;
     chest.bossKey ||= 1;
     showChest(turn);

@@ -1,7 +1,7 @@
 import { EUnlockId } from '../../src/core/Enums';
 import { CMD, serverproto } from '../../src/net/schema';
 import { happen } from '../game/events';
-import type { Feature } from '../game/Game';
+import type { Feature } from '../game/Feature';
 import { part } from '../game/Role';
 import { daily } from '../game/renewing';
 import { alwaysOpen, refuse, request } from '../game/requests';

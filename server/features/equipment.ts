@@ -1,6 +1,6 @@
 import { CMD, serverproto } from '../../src/net/schema';
 import { happen } from '../game/events';
-import type { Feature } from '../game/Game';
+import type { Feature } from '../game/Feature';
 import { refuse, request } from '../game/requests';
 import type { Turn } from '../game/Turn';
 import { showChest } from './chest';

@@ -1,9 +1,9 @@
-import { EItemId } from '../../src/core/Enums';
+import { EItemId, EUnlockId } from '../../src/core/Enums';
 import { isEquipId } from '../../src/data/access/equipId';
 import { CMD, serverproto } from '../../src/net/schema';
 import { drawBy, pick, randomInt } from '../game/chance';
 import { happen } from '../game/events';
-import type { Feature } from '../game/Game';
+import type { Feature } from '../game/Feature';
 import { refuse, request } from '../game/requests';
 import { numberGroups } from '../game/Tables';
 import type { Turn } from '../game/Turn';
@@ -15,9 +15,6 @@ import { drawPiece, makePiece, type Piece, piecesOf } from './pieces';
 import { isUnlocked } from './unlocks';
 
 const { ErrorCode, TaskEvent } = serverproto;
-
-/** The function that opens the summoning of bosses. */
-export const BOSS_SUMMON = 21;
 
 const Style = { monster: 1, boss: 2 } as const;
 
@@ -164,7 +161,7 @@ function summonBoss(turn: Turn, id: number): void {
   const { role, game } = turn;
   const chest = chestOf(role);
   const row = game.tables.row('ChallengebossCfg', id) ?? refuse();
-  if (!isUnlocked(role, BOSS_SUMMON) || chest.boss || piecesOf(role).fallen.length) refuse();
+  if (!isUnlocked(role, EUnlockId.bossSummon) || chest.boss || piecesOf(role).fallen.length) refuse();
   if (chest.bossKey < 1) refuse(ErrorCode.ERROR_RES_NOT_ENOUGH);
   if (row.PreBossID && !chest.beaten.includes(row.PreBossID)) refuse(ErrorCode.ERROR_BOSS_PRE_BOSS_CHALLENGE);
   const [[, level = 0] = []] = numberGroups(row.UnlockCond);

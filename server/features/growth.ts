@@ -1,5 +1,5 @@
 import { CMD, serverproto } from '../../src/net/schema';
-import type { Feature } from '../game/Game';
+import type { Feature } from '../game/Feature';
 import { part } from '../game/Role';
 import { refuse } from '../game/requests';
 import { numberGroups, type Tables } from '../game/Tables';

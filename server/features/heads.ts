@@ -1,7 +1,7 @@
 import { isAvatarUrl } from '../../src/hero/heads/avatars';
 import { CMD, type Properties, serverproto } from '../../src/net/schema';
 import { HOUR } from '../game/calendar';
-import type { Feature } from '../game/Game';
+import type { Feature } from '../game/Feature';
 import { part, type Role } from '../game/Role';
 import { refuse, request } from '../game/requests';
 import { numberGroups, type Tables } from '../game/Tables';

@@ -1,6 +1,6 @@
 import { EUnlockId } from '../../src/core/Enums';
 import { CMD, type Properties, serverproto } from '../../src/net/schema';
-import type { Feature } from '../game/Game';
+import type { Feature } from '../game/Feature';
 import { part, type Role } from '../game/Role';
 import { refuse, request } from '../game/requests';
 import type { Tables } from '../game/Tables';

@@ -1,5 +1,5 @@
 import { CMD, serverproto } from '../../src/net/schema';
-import type { Feature } from '../game/Game';
+import type { Feature } from '../game/Feature';
 import { refuse, request } from '../game/requests';
 import { numberGroups } from '../game/Tables';
 import type { Turn } from '../game/Turn';

@@ -1,5 +1,6 @@
 import { CMD, serverproto } from '../../src/net/schema';
-import type { Feature, Member } from '../game/Game';
+import type { Feature } from '../game/Feature';
+import type { Member } from '../game/Game';
 import type { RequestContext } from '../game/RequestContext';
 import { accountRequest, openRequest, refuse } from '../game/requests';
 import type { Session } from '../game/Sessions';

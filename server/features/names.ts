@@ -1,6 +1,6 @@
 import { ForbiddenWordUtil } from '../../src/data/words/ForbiddenWordUtil';
 import { CMD, serverproto } from '../../src/net/schema';
-import type { Feature } from '../game/Game';
+import type { Feature } from '../game/Feature';
 import { refuse, request } from '../game/requests';
 import { showBase } from './base';
 import { Item, owned, pay } from './items';

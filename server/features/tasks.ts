@@ -1,7 +1,7 @@
 import { EUnlockId } from '../../src/core/Enums';
 import { CMD, serverproto } from '../../src/net/schema';
 import { timesOf } from '../game/events';
-import type { Feature } from '../game/Game';
+import type { Feature } from '../game/Feature';
 import { part, type Role } from '../game/Role';
 import { message, refuse, request, whenOpen } from '../game/requests';
 import { numberGroups, type Tables } from '../game/Tables';

@@ -1,5 +1,5 @@
 import { CMD } from '../../src/net/schema';
-import type { Feature } from '../game/Game';
+import type { Feature } from '../game/Feature';
 import { part, type Role } from '../game/Role';
 import { refuse } from '../game/requests';
 import { numberGroups } from '../game/Tables';

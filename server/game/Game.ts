@@ -17,8 +17,6 @@ import { UnitOfWork } from './UnitOfWork';
 import { World } from './World';
 import type { Zones } from './Zones';
 
-export type { Feature };
-
 /** One table of all features, joined. */
 type Joined<Hook extends 'receives' | 'shows'> = Record<number, NonNullable<Feature[Hook]>[number] | undefined>;
 
