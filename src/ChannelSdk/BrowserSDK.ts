@@ -1,4 +1,4 @@
-import { ELocalStorage } from '../core/Define';
+import { ELocalStorage } from '../core/ELocalStorage';
 import { LocalStorage } from '../core/LocalStorage';
 import type { LoginRequest } from './SDK/AccountServiceSdk';
 import { ServiceCode, type ServiceResult } from './SDK/ServiceResult';

@@ -1,4 +1,4 @@
-import { ELocalStorage } from '../core/Define';
+import { ELocalStorage } from '../core/ELocalStorage';
 import { SDK_REPORT_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { LocalStorage } from '../core/LocalStorage';

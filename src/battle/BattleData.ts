@@ -4,7 +4,7 @@ import { BASE_ATTR, BATTLE_MSG, LEADER_BOSS_MSG } from '../core/Enums';
 import { EventMgr } from '../core/EventMgr';
 import { LocalStorage } from '../core/LocalStorage';
 import { logger } from '../core/Logger';
-import { Refusal } from '../net/request';
+import { Refusal } from '../net/Refusal';
 import { CMD, serverproto } from '../net/schema';
 import { WS } from '../net/WS';
 import { PartnerData } from '../partner_talent/partner/PartnerData';

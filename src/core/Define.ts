@@ -45,5 +45,3 @@ export const equipWaitTime = 0.7;
 
 /** Login platforms; the third possible value is the channel code. */
 export const EPlatform = { VCHECK: 'VCHECK', WX: 'wx' } as const;
-
-export { ELocalStorage } from './ELocalStorage';

@@ -3,7 +3,7 @@ import { ConditionBagType, GUIDE_KEY } from '../core/Enums';
 import { logger } from '../core/Logger';
 import { neighbour } from '../core/neighbour';
 import { game } from '../engine';
-import { Refusal } from '../net/request';
+import { Refusal } from '../net/Refusal';
 import { PayData } from '../shop/pay/PayData';
 import { holdPower } from '../ui/feedback/tips';
 import { GameMgr } from '../ui/GameMgr';

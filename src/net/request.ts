@@ -2,8 +2,6 @@ import { Refusal } from './Refusal';
 import type { CMD, MessageOf } from './schema';
 import { WS } from './WS';
 
-export { Refusal };
-
 /**
  * Sends a request and gives its reply; rejects with a `Refusal`.
  * What the request changed has arrived before the reply, in notices of its own.

@@ -11,7 +11,7 @@ import type { RowOf } from '../core/tables';
 import { supplyCurrency } from '../data/counts';
 import { player } from '../data/player';
 import { ShareRegister } from '../guild_social/share/ShareRegister';
-import { Refusal } from '../net/request';
+import { Refusal } from '../net/Refusal';
 import type { serverproto } from '../net/schema';
 import { PayData } from '../shop/pay/PayData';
 import { openWindow } from '../ui/neighbours';

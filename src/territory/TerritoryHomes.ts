@@ -6,7 +6,8 @@ import { LocalStorage } from '../core/LocalStorage';
 import { logger } from '../core/Logger';
 import { TableHelper } from '../core/TableHelper';
 import { player } from '../data/player';
-import { Refusal, request } from '../net/request';
+import { Refusal } from '../net/Refusal';
+import { request } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
 import { WS } from '../net/WS';
 import {

@@ -1,5 +1,5 @@
 import { DAY_SECONDS, HOUR_SECONDS } from '../core/common/durations';
-import { ELocalStorage } from '../core/Define';
+import { ELocalStorage } from '../core/ELocalStorage';
 import { EChargeType, EUnlockId } from '../core/Enums';
 import { LocalStorage } from '../core/LocalStorage';
 import { neighbour } from '../core/neighbour';

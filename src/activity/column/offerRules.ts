@@ -1,4 +1,4 @@
-import { ELocalStorage } from '../../core/Define';
+import { ELocalStorage } from '../../core/ELocalStorage';
 import { EChargeType, ERechargeGiftType, ERechargeMonthId, EUnlockId } from '../../core/Enums';
 import { LocalStorage } from '../../core/LocalStorage';
 import { TableHelper } from '../../core/TableHelper';

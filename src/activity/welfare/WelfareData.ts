@@ -2,7 +2,7 @@ import { GuideData } from '../../adventure/guide/GuideData';
 import { SdkHelper } from '../../ChannelSdk/SdkHelper';
 import { App, E_APP_ABILITY } from '../../core/App';
 import { makeData } from '../../core/DataMgr';
-import { ELocalStorage } from '../../core/Define';
+import { ELocalStorage } from '../../core/ELocalStorage';
 import { COMMON_MSG, DATA_CHANGE, EUnlockId } from '../../core/Enums';
 import { EventMgr } from '../../core/EventMgr';
 import { LocalStorage } from '../../core/LocalStorage';

@@ -1,4 +1,5 @@
-import { Refusal, request } from '../../net/request';
+import { Refusal } from '../../net/Refusal';
+import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
 import { WS } from '../../net/WS';
 import { AdventureData } from './AdventureData';

@@ -3,7 +3,7 @@ import { TableHelper } from '../../core/TableHelper';
 import { player } from '../../data/player';
 import type { Row_TaskCfg } from '../../data/rows/tasks';
 import { Clips, Label, ProgressBar, register, Sprite, tween } from '../../engine';
-import { Refusal } from '../../net/request';
+import { Refusal } from '../../net/Refusal';
 import { showFailure } from '../../ui/feedback/failure';
 import { GameMgr } from '../../ui/GameMgr';
 import { showItemIcon } from '../../ui/items/icons';

@@ -2,7 +2,7 @@ import { IS_DEVELOP } from '../../core/Define';
 import { logger } from '../../core/Logger';
 import type { Row_SkillCfg } from '../../data/rows/battle';
 import type { Node } from '../../engine';
-import { Refusal } from '../../net/request';
+import { Refusal } from '../../net/Refusal';
 import { showFailure } from '../../ui/feedback/failure';
 import { showTips } from '../../ui/feedback/tips';
 import { E_FUNCTION } from '../../ui/page/PageConfigs';

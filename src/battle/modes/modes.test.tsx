@@ -4,7 +4,7 @@ import { EventMgr } from '../../core/EventMgr';
 import { TableHelper } from '../../core/TableHelper';
 import { game, prefab, prefabs, register } from '../../engine';
 import { dismiss, opened, page, part, pass, shows, startPlay, tap, tipped, until } from '../../game/testing/play';
-import { Refusal } from '../../net/request';
+import { Refusal } from '../../net/Refusal';
 import { serverproto } from '../../net/schema';
 import { addPowerAni } from '../../ui/feedback/tips';
 import { UIbase } from '../../ui/window/UIbase';

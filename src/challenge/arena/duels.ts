@@ -4,7 +4,7 @@ import { openResult } from '../../battle/ui/openResult';
 import { EItemId } from '../../core/Enums';
 import { TableHelper } from '../../core/TableHelper';
 import { game } from '../../engine';
-import { Refusal } from '../../net/request';
+import { Refusal } from '../../net/Refusal';
 import type { serverproto } from '../../net/schema';
 import { showFailure } from '../../ui/feedback/failure';
 import { GameMgr } from '../../ui/GameMgr';

@@ -3,7 +3,7 @@ import { GuideData } from '../../adventure/guide/GuideData';
 import { StoryMgr } from '../../adventure/story/StoryMgr';
 import { clockTime, dayClockTime } from '../../core/common/dates';
 import { DebugUtils } from '../../core/DebugUtils';
-import { ELocalStorage } from '../../core/Define';
+import { ELocalStorage } from '../../core/ELocalStorage';
 import { COMMON_MSG } from '../../core/Enums';
 import { LocalStorage } from '../../core/LocalStorage';
 import { TimeMgr } from '../../core/TimeMgr';

@@ -1,5 +1,6 @@
 import { SdkHelper } from '../../ChannelSdk/SdkHelper';
-import { ELocalStorage, FrameRate, GAME_VERSION } from '../../core/Define';
+import { FrameRate, GAME_VERSION } from '../../core/Define';
+import { ELocalStorage } from '../../core/ELocalStorage';
 import { EConfirmType, RES, SERVERCHOOSE_MSG } from '../../core/Enums';
 import { LocalStorage } from '../../core/LocalStorage';
 import { i18nLanguage } from '../../core/language';

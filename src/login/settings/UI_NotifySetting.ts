@@ -1,5 +1,5 @@
 import { G_WelfareData } from '../../activity/welfare/WelfareData';
-import { ELocalStorage } from '../../core/Define';
+import { ELocalStorage } from '../../core/ELocalStorage';
 import { LocalStorage } from '../../core/LocalStorage';
 import { G_PACK_NOTIFY_TEMPLATES } from '../../core/PackDefine';
 import { game, register, Toggle } from '../../engine';

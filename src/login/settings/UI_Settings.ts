@@ -1,6 +1,7 @@
 import { SdkHelper } from '../../ChannelSdk/SdkHelper';
 import { App, E_APP_ABILITY } from '../../core/App';
-import { ELocalStorage, FrameRate, GAME_VERSION } from '../../core/Define';
+import { FrameRate, GAME_VERSION } from '../../core/Define';
+import { ELocalStorage } from '../../core/ELocalStorage';
 import { COMMON_MSG } from '../../core/Enums';
 import { LocalStorage } from '../../core/LocalStorage';
 import { logger } from '../../core/Logger';

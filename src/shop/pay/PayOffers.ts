@@ -1,5 +1,5 @@
 import { isSameDay } from '../../core/common/dates';
-import { ELocalStorage } from '../../core/Define';
+import { ELocalStorage } from '../../core/ELocalStorage';
 import {
   COMMON_MSG,
   EChargeType,
@@ -18,7 +18,8 @@ import type { RowOf } from '../../core/tables';
 import { GlobalCFGUtils } from '../../data/access/GlobalCFGUtils';
 import { player } from '../../data/player';
 import { RoleData } from '../../hero/RoleData';
-import { Refusal, request } from '../../net/request';
+import { Refusal } from '../../net/Refusal';
+import { request } from '../../net/request';
 import { CMD, serverproto } from '../../net/schema';
 import { WS } from '../../net/WS';
 import { showFailure } from '../../ui/feedback/failure';

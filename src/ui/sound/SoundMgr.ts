@@ -1,4 +1,4 @@
-import { ELocalStorage } from '../../core/Define';
+import { ELocalStorage } from '../../core/ELocalStorage';
 import { RES } from '../../core/Enums';
 import { LocalStorage } from '../../core/LocalStorage';
 import { logger } from '../../core/Logger';
