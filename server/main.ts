@@ -7,7 +7,7 @@ const HELP = `npm run server -- [options]
   --port N       where it listens (SERVER_PORT, or 8788)
   --host NAME    for whom: 0.0.0.0 lets in other machines (127.0.0.1)
   --data FOLDER  what it keeps (.data)
-  --debug        also listens to the debug window`;
+  --debug        takes new accounts and the commands of the debug window`;
 
 const { values } = readOptions(HELP, {
   port: { type: 'string', default: process.env['SERVER_PORT'] ?? '8788' },
