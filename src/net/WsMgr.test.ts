@@ -172,13 +172,27 @@ test('heartbeats begin when the role is known and follow five seconds after each
 
 test('a lost reply resumes the session on a new connection', async () => {
   ws.sendMsg(CS_RENAME_REQ, null, SC_RENAME_ACK);
-  await play(14);
+  await play(3);
   expect(events).toEqual([]);
+  await play(11);
+  expect(events).toEqual(['wait']);
   await play(2.5);
   expect(events).toEqual(['wait', 'resumed', 'go on']);
   expect(server.received.at(-1)).toMatchObject({ id: CS_RECONNECT_REQ, connection: 1 });
   await play(5);
   expect([ws.isConnected(), ws.reconnecting]).toEqual([true, false]);
+});
+
+test('an answer that is late covers the screen until it comes', async () => {
+  server.on(CS_RENAME_REQ, async (_, connection) => {
+    await game.wait(7000);
+    connection.push(SC_RENAME_ACK, serverproto.SCRenameAck.create());
+  });
+  ws.sendMsg(CS_RENAME_REQ, null, SC_RENAME_ACK);
+  await play(6);
+  expect(events).toEqual(['wait']);
+  await play(1.5);
+  expect(events).toEqual(['wait', 'go on']);
 });
 
 test.each([

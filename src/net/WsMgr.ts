@@ -76,6 +76,9 @@ const mostTimeouts = 3;
 /** Seconds after a return to the foreground in which the server must be heard. */
 const returnTimeout = 4;
 
+/** Seconds after which the player sees that the game still waits for an answer. */
+const signAfter = 4;
+
 /** Such names are this machine's, but some browsers, such as Safari, ask the system for them, which may know none. */
 const BELOW_LOCALHOST = /\/\/[^/:]+\.localhost(?=[:/]|$)/;
 
@@ -111,6 +114,8 @@ export class WsMgr {
   private running: object | undefined;
   /** In the background a phone may allow no connections, or stop the program at any moment. */
   private hidden = false;
+  /** The overlay shows because an answer is late. */
+  private stalled = false;
   /** Counts what has come from the server. */
   private heard = 0;
 
@@ -206,8 +211,9 @@ export class WsMgr {
   /** Ends the connection for good: at a logout, a kick-out, a change of server. */
   end(): void {
     this.ended = true;
-    if (this.running) this.hooks?.showWait(false);
+    if (this.running || this.stalled) this.hooks?.showWait(false);
     this.running = undefined;
+    this.stalled = false;
     this.restoring = false;
     this.drop();
     this.clearWs();
@@ -246,7 +252,8 @@ export class WsMgr {
     logger.log('reconnect', full);
     const run = {};
     this.running = run;
-    hooks.showWait(true);
+    if (!this.stalled) hooks.showWait(true);
+    this.stalled = false;
     const info = { checkTime: 0, restored: 0, offLineTime: 0, socketTime: 0 };
     this.reConnectInfo = info;
     let result: RelinkResult = 'again';
@@ -354,6 +361,7 @@ export class WsMgr {
     this.checkSocket();
     this.heart();
     this.checkMsgDelay();
+    this.checkStall();
   }
 
   /** Keeps the connection alive and the server's clock right. */
@@ -375,6 +383,18 @@ export class WsMgr {
   /** A reply that is late means a dead connection, whatever the socket says. */
   checkMsgDelay(): void {
     if (!this.reconnecting && this.isMsgDelay()) this.reconnect();
+  }
+
+  /** A dead connection needs some time to be found out, and a player who sees nothing come believes that the game hangs. */
+  private checkStall(): void {
+    if (this.reconnecting) return;
+    const sentBefore = game.time + (msgTimeout - signAfter) * 1000;
+    const stalled = this.waiting.all.some(
+      ({ id, replyId, deadline }) => replyId !== undefined && deadline <= sentBefore && !ofOneConnection.has(id),
+    );
+    if (stalled === this.stalled) return;
+    this.stalled = stalled;
+    this.hooks?.showWait(stalled);
   }
 
   isMsgDelay(): boolean {
@@ -445,6 +465,7 @@ export class WsMgr {
     const { id, sequence, body } = frame;
     const name = CMD[id] === undefined ? '' : className(CMD[id]);
     const waiting = this.waiting.take(id);
+    if (this.stalled) this.checkStall();
     const report = (error: unknown) => logger.error(`${name}协议decode失败或解析后执行出错`, data.length, error);
     let message: object;
     try {
