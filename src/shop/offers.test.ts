@@ -24,6 +24,7 @@ import {
 } from '../game/testing/play';
 import { RoleData } from '../hero/RoleData';
 import { CMD } from '../net/schema';
+import { GameMgr } from '../ui/GameMgr';
 import { openUI } from '../ui/page/opening';
 import type { PageName } from '../ui/page/pageTable';
 import { UIFramework } from '../ui/page/UIFramework';
@@ -100,22 +101,36 @@ it('what was paid for while the connection was lost is shown at the return, all 
   }
 });
 
-it('who taps a price again because his purchase is late is not asked to pay twice', async () => {
-  await play.newPlayer({ unlocked: [18] });
-  const SPAR = 'UI_ValuePack_Spar';
-  await open(SPAR);
-  play.controls.swallow('SC_PAY_FOR_GOODS_NTF');
-  await tap(SPAR, 'item_sparShop[0]/btn_buy');
-  await pass(2);
-  play.line.roam();
-  await tap(SPAR, 'item_sparShop[0]/btn_buy');
-  await play.reconnected();
-  await pass(3);
-  expect([crystals(), Number(RoleData.Instance.rolebase.totalRecharge)]).toEqual([120, 6]);
-  await dismiss('UI_GetItem');
-  await tap(SPAR, 'item_sparShop[0]/btn_buy');
-  await dismiss('UI_GetItem');
-  expect(crystals()).toBe(180);
+describe('who taps a price again because his purchase is late', () => {
+  async function payTwice(name: PageName, button: string): Promise<void> {
+    for (const notice of ['SC_PAY_FOR_GOODS_NTF', 'SC_PAY_ACTIVITY_CHANGE_NTF'] as const) play.controls.swallow(notice);
+    await tap(name, button);
+    await pass(2);
+    play.line.roam();
+    await tap(name, button);
+    await play.reconnected();
+    await pass(3);
+  }
+
+  it('is not asked to pay twice', async () => {
+    await play.newPlayer({ unlocked: [18] });
+    const SPAR = 'UI_ValuePack_Spar';
+    await open(SPAR);
+    await payTwice(SPAR, 'item_sparShop[0]/btn_buy');
+    expect([crystals(), Number(RoleData.Instance.rolebase.totalRecharge)]).toEqual([120, 6]);
+    await dismiss('UI_GetItem');
+    await tap(SPAR, 'item_sparShop[0]/btn_buy');
+    await dismiss('UI_GetItem');
+    expect(crystals()).toBe(180);
+  });
+
+  it('is not told that it failed where there is no second one', async () => {
+    await play.newPlayer();
+    const tips = vi.spyOn(GameMgr.Instance, 'showTips');
+    await open('UI_FirstPay');
+    await payTwice('UI_FirstPay', 'btn_pay_discount');
+    expect([PayData.Instance.isBuyAllFirstPay(), tips.mock.calls]).toEqual([true, []]);
+  });
 });
 
 describe('the first charge', () => {

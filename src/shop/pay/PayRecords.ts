@@ -34,10 +34,14 @@ export class PayRecords {
   ): Promise<serverproto.SCPayInfoGetAck> {
     const message = new serverproto.CSPayInfoGetReq({ goodsId, shopType, count, selectList });
     this.delivered = [];
-    const order = await request(CMD.CS_PAY_INFO_GET_REQ, message, CMD.SC_PAY_INFO_GET_ACK);
-    const { payCode, cpOrderId, goodsName, price, sId, amount, orderTime, sign } = order;
     // Whoever paid on a dead connection sees nothing come, and taps again. By now he has it.
-    if (Number(cpOrderId) && Number(amount) && price && !this.delivered.includes(goodsId)) {
+    const hasCome = () => this.delivered.includes(goodsId);
+    const order = await request(CMD.CS_PAY_INFO_GET_REQ, message, CMD.SC_PAY_INFO_GET_ACK).catch(refusal => {
+      if (hasCome()) return new serverproto.SCPayInfoGetAck();
+      throw refusal;
+    });
+    const { payCode, cpOrderId, goodsName, price, sId, amount, orderTime, sign } = order;
+    if (Number(cpOrderId) && Number(amount) && price && !hasCome()) {
       const orderId = String(cpOrderId);
       SdkHelper.PaySDK(
         payCode,
