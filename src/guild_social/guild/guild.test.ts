@@ -166,6 +166,25 @@ describe('the guild', () => {
     expect([page('UI_GuildMemberChange'), page('UI_ConfirmDialog')]).toEqual([undefined, undefined]);
   });
 
+  it('expels nobody but whom the question has named', async () => {
+    await play.newPlayer(setup);
+    const [leader, named, next] = await Promise.all(['a', 'b', 'c'].map(name => play.otherPlayer(name, setup)));
+    await act(leader!, CMD.CS_CREATE_GUILD_REQ, { ...charter, joinLevel: 30 });
+    const guild = () => withWorld(play.server, world => guilds.of(world, leader!.roleId)!);
+    for (const who of [named!, next!]) await act(who, CMD.CS_GUILD_APPLY_REQ, { guildId: guild().id });
+    await answered(G_GuildData.requestGuildJoinApply(guild().id));
+    await act(leader!, CMD.CS_GUILD_CHANGE_TITLE_REQ, { uid: play.roleId, title: 1 });
+    await openGuild('UI_Guild');
+    await tap('UI_Guild', 'btn_lounge');
+    await tap('UI_GuildLounge', 'btn_kick_out[0]');
+    await opened('UI_ConfirmDialog');
+    // The next one moves up into his row.
+    await act(named!, CMD.CS_QUIT_GUILD_REQ);
+    await tap('UI_ConfirmDialog', 'btn_confirm');
+    await pass(1);
+    expect(guild().members.map(({ uid }) => uid)).toContain(next!.roleId);
+  });
+
   it.each([
     ['公会已解散', CMD.CS_DISBAND_GUILD_REQ],
     ['已被踢出公会', CMD.CS_KICK_GUILD_MEMBER_REQ],

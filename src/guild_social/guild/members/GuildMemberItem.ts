@@ -29,7 +29,11 @@ export class GuildMemberItem extends InfiniteCell {
 
   override InitUI(): void {
     if (this.__showType__ === MemberView.info) return;
-    this.bindTouchEnd('btn_kick_out', () => this.member && askToExpel(this.member, () => this.ask(() => this.kick())));
+    this.bindTouchEnd('btn_kick_out', () => {
+      const { member } = this;
+      // By the time of the answer the row may hold somebody else.
+      return member && askToExpel(member, () => this.ask(() => this.expel(member)));
+    });
     this.bindTouchEnd('btn_job_exchange', () => this.member && openUI('UI_GuildMemberChange', this.member));
   }
 
@@ -59,9 +63,8 @@ export class GuildMemberItem extends InfiniteCell {
     this.part('btn_job_exchange').active = viewer === EGuildJob.LEADER && base?.title !== EGuildJob.LEADER;
   }
 
-  private async kick(): Promise<void> {
-    if (!this.member) return;
-    await G_GuildData.requestGuildMemberKickOut(uidOf(this.member));
+  private async expel(member: Member): Promise<void> {
+    await G_GuildData.requestGuildMemberKickOut(uidOf(member));
     this.emit(GUILD_MSG.ON_GUILD_KICKOUT_SUCCESS);
   }
 }
