@@ -98,7 +98,11 @@ export class Driver<T extends Tab = Tab> {
     const page = await built.browser.newPage({ viewport, hasTouch, deviceScaleFactor: density });
     const driver = new Driver(built, page, host, hasTouch ? await finger(page) : undefined, density);
     page.on('pageerror', error => driver.noteError(error.stack ?? String(error)));
-    page.on('console', message => message.type() === 'error' && driver.noteError(message.text()));
+    page.on('console', message => {
+      // The native shell looks for a hot update, which the local server never has.
+      const isUpdate = message.location().url.includes('/version.manifest');
+      if (message.type() === 'error' && !isUpdate) driver.noteError(message.text());
+    });
     return driver;
   }
 
@@ -111,15 +115,17 @@ export class Driver<T extends Tab = Tab> {
   /** Enters the game with a role that is as far as `setup` says; without one, as a new player. */
   async signIn(setup?: RoleSetup, account = 'player'): Promise<void> {
     const { server } = this.built;
+    // A platform says by itself who plays.
+    const byForm = !this.host || this.host.startsWith('editor');
     this.account = account;
-    if (setup && !this.host) await (await prepareRole(server, account, setup)).close();
+    if (setup && byForm) await (await prepareRole(server, account, setup)).close();
     await this.load();
-    if (!this.host) {
+    if (byForm) {
       await this.tap('loginFrom/account');
       for (const word of [account, 'secret']) await this.type(word);
     }
-    await this.enter(Boolean(this.host));
-    if (!setup || !this.host) return;
+    await this.enter(!byForm);
+    if (!setup || byForm) return;
     // Only now it is known whose account the platform gave.
     const { openId } = server.controls!.online()[0]!;
     await this.page.goto('about:blank');
@@ -221,7 +227,8 @@ export class Driver<T extends Tab = Tab> {
   }
 
   private async load(): Promise<void> {
-    await this.page.goto(`${this.built.url}/${this.host ? `?host=${this.host}` : ''}`);
+    // The native shell asks who plays, unless the address tells.
+    await this.page.goto(`${this.built.url}/${this.host ? `?startLogin=logged%20in&host=${this.host}` : ''}`);
     await this.poll(
       60,
       async () => (await this.page.evaluate('Boolean(globalThis.game?.display)')) || 'no game starts',
