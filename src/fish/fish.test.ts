@@ -18,6 +18,7 @@ import {
   part,
   parts,
   pass,
+  screen,
   shows,
   startPlay,
   tap,
@@ -129,6 +130,10 @@ it('keeps, replaces and breaks down, with the gain that the popup announced', as
   const [weaker, further] = [power(), announced('UI_Fish_Compare')];
   await tap('UI_Fish_Compare', 'btn_confirm');
   await until(() => text('UI_Fish_Compare', 'newFish/Name') === '[普通]银鲦', 'the former tank fish');
+  // The second tap of a double tap does not take it back.
+  const { x, y } = screen.centre(part('UI_Fish_Compare', 'btn_confirm')!);
+  await tapAt(x, y);
+  await pass(1);
   expect([power() - weaker, announced('UI_Fish_Compare')]).toEqual([further, -further]);
   await tap('UI_Fish_Compare', 'btn_cancel');
   await shows('UI_Fish', '渔场等级：2级');

@@ -2,6 +2,7 @@ import { checkBoxType, SMALL_PREFEB } from '../../core/Enums';
 import { arrangeNow, type Node, register, ScrollView, Toggle } from '../../engine';
 import { fillCells } from '../../ui/items/cells';
 import { openUI } from '../../ui/page/opening';
+import { UIFramework } from '../../ui/page/UIFramework';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
 import { FishData } from '../FishData';
 import type { FishInfo } from '../FishRecord';
@@ -139,6 +140,7 @@ export class UI_Fish_Compare extends CatchPopup {
     // The former tank fish hangs on the hook now, and is offered in turn.
     this.item = returned;
     await this.fill(this.selected, { key: item.cfgId, val: this.selected });
+    UIFramework.renew(this);
   }
 
   private async compare(ask: boolean): Promise<void> {
