@@ -4,6 +4,7 @@ import { PayData } from '../../shop/pay/PayData';
 import { showTips } from '../../ui/feedback/tips';
 import { Helper } from '../../ui/Helper';
 import { BattleData } from '../BattleData';
+import { battleSources } from '../battleSources';
 
 /** What a speed button does: the next speed, or for a player who has only one, how to get more. */
 export function nextBattleSpeed(): void {
@@ -13,6 +14,8 @@ export function nextBattleSpeed(): void {
   if (most > 1) return;
   void showTips('BattleSpeed_Unlock');
   if (!player.isFunUnlock(EUnlockId.battleSpeed)) return;
+  // An automatic climb would close by itself what shows his purchase. Each win sets it going again.
+  battleSources.tower.setAutoFight(false);
   const { MONTH, MONTH_DOUBLE } = ERechargeMonthId;
   const card = PayData.Instance.getMonthPayItem(MONTH_DOUBLE) ? MONTH : MONTH_DOUBLE;
   void Helper.openUI('UI_ValuePack_MonthLife', card, false);

@@ -6,13 +6,21 @@ import { UIFramework } from '../../ui/page/UIFramework';
 import { BattleMode } from '../BattleMode';
 import type { KeyValue } from '../sim';
 
-/** Milliseconds between two looks whether the player has closed what lies over the battle. */
-const look = 100;
+/** Milliseconds between two looks at what lies over the battle, and how many must find nothing. */
+const Look = { every: 150, clear: 4 } as const;
 
-/** What the player has opened over the battle, as the offer of more speed, stays on top until he closes it. */
+/**
+ * What the player has opened over the battle, as the offer of more speed, stays on top until he closes it. What he has
+ * bought there is shown a moment later.
+ */
 async function untilUncovered(waiting: () => boolean): Promise<void> {
   const screen = (openWindow('UI_Battle') ?? openWindow('UI_Tower'))?.page;
-  while (screen?.stack && UIFramework.getTop() !== screen && waiting()) await game.wait(look);
+  const covered = () => Boolean(screen?.stack) && UIFramework.getTop() !== screen;
+  let clear = covered() ? 0 : Look.clear;
+  while (clear < Look.clear && waiting()) {
+    await game.wait(Look.every);
+    clear = covered() ? 0 : clear + 1;
+  }
 }
 
 /** Opens a window whose closing leaves the battle. If it cannot be opened, the battle is left at once. */

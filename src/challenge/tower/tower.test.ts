@@ -88,6 +88,25 @@ describe('the climb', () => {
     await until(() => Scene_Tower.Instance?.battling, 'the next fight', 15);
   });
 
+  it('shows what was bought from the offer of more speed, then the win, and climbs on', async () => {
+    await play.newPlayer({ level: 28, unlocked: [20, 65], commands: ['towerlevel 6 5'] });
+    await openTower();
+    await win();
+    await tap('UI_Win', 'nextLevel');
+    ownAttributes('overwhelming');
+    await until(() => Scene_Tower.Instance?.battling, 'the next fight', 15);
+    await tap('UI_Tower', 'changeSpeed');
+    await tap('UI_ValuePack_MonthLife', 'item_valuePack_month_double/btn_purchase');
+    await opened('UI_GetItem');
+    await pass(20);
+    expect(openPages()).toContain('UI_GetItem');
+    expect(page('UI_Win')).toBeUndefined();
+    await dismiss('UI_GetItem');
+    await opened('UI_Win');
+    await closed('UI_Win');
+    await until(() => Scene_Tower.Instance?.battling, 'the fight after that', 15);
+  });
+
   it('offers three buffs after floor 10, which stop the climb and then count in fights', async () => {
     await enter(10);
     await win();
