@@ -50,6 +50,7 @@ class Player {
       },
       relinked: full => this.relinks.push(full ? 'login' : 'resume'),
       showWait: () => {},
+      showLate: () => {},
       openErrorDialog: () => this.dialogs++,
       loginShown: () => false,
     });

@@ -87,6 +87,7 @@ export class gameScene extends Component {
         void UserTransmitData.catchUp();
       },
       showWait: shown => UI_Wait.Instance?.toggle(shown),
+      showLate: shown => UI_Wait.Instance?.showLate(shown),
       openErrorDialog: () => {
         logger.error('The connection to the game server is lost');
         void Helper.openUI('UI_NetTipDialog');

@@ -35,6 +35,7 @@ const hooks: WsHooks = {
   resume: logIn(false),
   relinked: full => events.push(full ? 'logged in' : 'resumed'),
   showWait: shown => events.push(shown ? 'wait' : 'go on'),
+  showLate: shown => events.push(shown ? 'late' : 'no longer late'),
   openErrorDialog: () => events.push('dialog'),
   loginShown: () => false,
 };
@@ -175,24 +176,24 @@ test('a lost reply resumes the session on a new connection', async () => {
   await play(3);
   expect(events).toEqual([]);
   await play(11);
-  expect(events).toEqual(['wait']);
+  expect(events).toEqual(['late']);
   await play(2.5);
-  expect(events).toEqual(['wait', 'resumed', 'go on']);
+  expect(events).toEqual(['late', 'wait', 'no longer late', 'resumed', 'go on']);
   expect(server.received.at(-1)).toMatchObject({ id: CS_RECONNECT_REQ, connection: 1 });
   await play(5);
   expect([ws.isConnected(), ws.reconnecting]).toEqual([true, false]);
 });
 
-test('an answer that is late covers the screen until it comes', async () => {
+test('the player sees that an answer is late until it comes', async () => {
   server.on(CS_RENAME_REQ, async (_, connection) => {
     await game.wait(7000);
     connection.push(SC_RENAME_ACK, serverproto.SCRenameAck.create());
   });
   ws.sendMsg(CS_RENAME_REQ, null, SC_RENAME_ACK);
   await play(6);
-  expect(events).toEqual(['wait']);
+  expect(events).toEqual(['late']);
   await play(1.5);
-  expect(events).toEqual(['wait', 'go on']);
+  expect(events).toEqual(['late', 'no longer late']);
 });
 
 test.each([
@@ -335,10 +336,10 @@ test('whoever comes out of a tunnel goes on, and so does a session that the serv
   await play(14);
   machine.online = false;
   await play(30);
-  expect([events, server.connections.length]).toEqual([['wait'], 1]);
+  expect([events, server.connections.length]).toEqual([['late', 'wait', 'no longer late'], 1]);
   machine.online = true;
   await play(2);
-  expect(events).toEqual(['wait', 'logged in', 'go on']);
+  expect(events.slice(3)).toEqual(['logged in', 'go on']);
   expect(sentIds().slice(1)).toEqual([CS_RECONNECT_REQ, CS_LOGIN_REQ]);
 });
 

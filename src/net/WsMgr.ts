@@ -31,6 +31,8 @@ export interface WsHooks {
   relinked(full: boolean): void;
   /** Covers the screen while the connection is being restored. */
   showWait(shown: boolean): void;
+  /** Tells that an answer is late. The player may not even wait for it, so he can go on. */
+  showLate(shown: boolean): void;
   /** The connection is lost for good. */
   openErrorDialog(): void;
   /** Whether the login screen shows; the connection is then the player's business. */
@@ -114,7 +116,7 @@ export class WsMgr {
   private running: object | undefined;
   /** In the background a phone may allow no connections, or stop the program at any moment. */
   private hidden = false;
-  /** The overlay shows because an answer is late. */
+  /** The player sees that an answer is late. */
   private stalled = false;
   /** Counts what has come from the server. */
   private heard = 0;
@@ -211,9 +213,8 @@ export class WsMgr {
   /** Ends the connection for good: at a logout, a kick-out, a change of server. */
   end(): void {
     this.ended = true;
-    if (this.running || this.stalled) this.hooks?.showWait(false);
+    if (this.running) this.hooks?.showWait(false);
     this.running = undefined;
-    this.stalled = false;
     this.restoring = false;
     this.drop();
     this.clearWs();
@@ -252,8 +253,7 @@ export class WsMgr {
     logger.log('reconnect', full);
     const run = {};
     this.running = run;
-    if (!this.stalled) hooks.showWait(true);
-    this.stalled = false;
+    hooks.showWait(true);
     const info = { checkTime: 0, restored: 0, offLineTime: 0, socketTime: 0 };
     this.reConnectInfo = info;
     let result: RelinkResult = 'again';
@@ -387,14 +387,13 @@ export class WsMgr {
 
   /** A dead connection needs some time to be found out, and a player who sees nothing come believes that the game hangs. */
   private checkStall(): void {
-    if (this.reconnecting) return;
     const sentBefore = game.time + (msgTimeout - signAfter) * 1000;
     const stalled = this.waiting.all.some(
       ({ id, replyId, deadline }) => replyId !== undefined && deadline <= sentBefore && !ofOneConnection.has(id),
     );
     if (stalled === this.stalled) return;
     this.stalled = stalled;
-    this.hooks?.showWait(stalled);
+    this.hooks?.showLate(stalled);
   }
 
   isMsgDelay(): boolean {

@@ -11,6 +11,8 @@ export class UI_Wait extends UIbase {
 
   private aniNode!: Node;
   private bg!: Node;
+  private blocks = true;
+  private late = false;
   private readonly showLater = () => this.showAni();
 
   override _onLoad(): void {
@@ -20,16 +22,29 @@ export class UI_Wait extends UIbase {
 
   /** Whether it darkens the screen. */
   get covers(): boolean {
-    return this.node.active && this.bg.opacity > 0;
+    return this.blocks && this.bg.opacity > 0;
   }
 
   /** The screen is blocked at once. The animation comes after `delay` seconds; never when that is negative. */
   toggle(show = true, delay = 0, visuals = true): void {
     this.unschedule(this.showLater);
-    this.node.active = show;
+    this.blocks = show;
     this.bg.opacity = visuals ? 255 : 0;
     this.aniNode.active = show && visuals && delay === 0;
+    this.refresh();
     if (show && visuals && delay > 0) this.scheduleOnce(this.showLater, delay);
+  }
+
+  /** The animation alone, which keeps nobody from going on. */
+  showLate(late: boolean): void {
+    this.late = late;
+    this.refresh();
+  }
+
+  private refresh(): void {
+    this.node.active = this.blocks || this.late;
+    this.bg.active = this.blocks;
+    if (!this.blocks) this.aniNode.active = this.late;
   }
 
   /** Blocks the screen without a sign of it. */

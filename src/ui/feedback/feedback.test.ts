@@ -116,5 +116,8 @@ test('the waiting overlay blocks at once, shows itself after its delay, or never
   wait.toggle();
   expect(looks()).toEqual([true, true, true]);
   wait.toggle(false);
-  expect(game.touch.hit(100, 100)).toBeNull();
+  wait.showLate(true);
+  expect([wait.part('aniNode').activeInHierarchy, game.touch.hit(100, 100)]).toEqual([true, null]);
+  wait.showLate(false);
+  expect(wait.node.active).toBe(false);
 });

@@ -1,6 +1,6 @@
 import { ViewDirection } from '../../core/Enums';
 import { logger } from '../../core/Logger';
-import { game, type Node, type Rect, type Tween, tween } from '../../engine';
+import { game, type Node, prefabs, type Rect, type Tween, tween } from '../../engine';
 import { BundleMgr } from '../assets/BundleMgr';
 import { MiddleWindow } from '../window/MiddleWindow';
 import { PopWindow } from '../window/PopWindow';
@@ -10,6 +10,9 @@ import { Cover } from './Cover';
 import { fillScreen, fullScreenNode } from './fullScreen';
 import type { PageConfig } from './PageConfigs';
 import type { Stack } from './Stack';
+
+/** Milliseconds that a window waits for its cells once its own layout is there: one of them may be stuck. */
+const cellPatience = 1000;
 
 /** Seconds in which the picture of a closed page fades. */
 export const fadeTime = 0.12;
@@ -118,10 +121,13 @@ export class UIPage {
 
   private async load(): Promise<void> {
     const { name, resPath } = this.config;
-    // Cells that are only fetched when they are first shown would come a moment after the window.
-    const cells = BundleMgr.cellsOf(resPath).map(cell => BundleMgr.loadPrefeb(cell));
-    const [layout] = await Promise.all([BundleMgr.loadPrefeb(resPath), ...cells]);
+    // Cells that are only fetched when they are first shown would come a moment after the window. A layout that was
+    // fetched ahead, such as that of the login screen, does not wait for any.
+    const missing = prefabs.get(resPath) ? [] : BundleMgr.cellsOf(resPath);
+    const cells = Promise.all(missing.map(cell => BundleMgr.loadPrefeb(cell)));
+    const layout = await BundleMgr.loadPrefeb(resPath);
     if (!layout) throw new Error(`There is no layout ${resPath}`);
+    await Promise.race([cells, game.wait(cellPatience)]);
     // A `PopWindow` brings its own mask, and a layout with a ground chooses how dark it is.
     const unmasked = layout.carries(MiddleWindow) && !layout.hasChild('bg');
     if (unmasked || layout.carries(PopWindow)) await this.darken();

@@ -123,14 +123,19 @@ describe('opening and closing', () => {
     expect(ui.node.active).toBe(false);
   });
 
-  it('brings the cells that stand beside its layout, so that they show with the window', async () => {
-    const layout = async () => ({ default: prefab(() => <node />) });
-    const folder = 'src/challenge/arena';
-    prefabs.add({ [`${folder}/UI_ArenaMain.prefab.tsx`]: layout, [`${folder}/item_rival.prefab.tsx`]: layout });
-    lay(Popup, ['UI_ArenaMain']);
+  it('brings the cells that stand beside its layout, but does not wait long for one that is stuck', async () => {
+    const layout = await prefabs.load('UI_Mail');
+    const cell = async () => ({ default: layout });
+    prefabs.add({
+      'arena/UI_ArenaMain.prefab.tsx': cell,
+      'arena/item_rival.prefab.tsx': cell,
+      'arena/item_stuck.prefab.tsx': () => new Promise(() => {}),
+    });
     void UIFramework.push('UI_ArenaMain');
-    await run();
-    expect([names(), prefabs.get('item_rival')]).toEqual(['UI_ArenaMain', expect.anything()]);
+    await run(0.5);
+    expect([page('UI_ArenaMain').loaded, prefabs.get('item_rival')]).toEqual([false, layout]);
+    await run(1);
+    expect(page('UI_ArenaMain').loaded).toBe(true);
   });
 
   it('opens one page when two buttons are touched at once', async () => {
