@@ -36,8 +36,8 @@ export const featureSteps: [round: number, step: Step][] = [
   // Fishing.
   [7, ['钓鱼3次', '37:3', give([156, 15], [13, 12])]],
   [8, ['钓鱼15次', '37:15', give([14, 60], [119, 1])]],
-  // The guild.
-  [3, ['加入或创建公会', '29:1', give([22, 200], [2, 50])]],
+  // The guild. Its slabs pay for the cards that the next step asks for.
+  [3, ['加入或创建公会', '29:1', give([22, 200], [6, 5])]],
   // The world boss. The mine waits for the zone's third day, so the main line does not ask for it.
   [5, ['挑战龙巢争霸1次', '25:1', give([2, 30], [4, 40])]],
   // Rune cards and mounts. Each reward pays for the step that follows.
