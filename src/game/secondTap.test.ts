@@ -11,6 +11,7 @@ import type { PageName } from '../ui/page/pageTable';
 import {
   crystals,
   opened,
+  owned,
   type PlayerOptions,
   page,
   part,
@@ -158,6 +159,14 @@ describe('the second tap of a double tap', () => {
       expected: 1,
     },
     {
+      what: 'recruits no second worker, who costs ten times as much',
+      role: { items: { 108: 500 } },
+      before: () => show('UI_Territory_peon'),
+      button: ['UI_Territory_peon', 'addBtn'],
+      outcome: () => owned(108),
+      expected: 470,
+    },
+    {
       what: 'does not pay for those of the cross-server arena either',
       role: { commands: ['crossarena 2'] },
       before: () => show('UI_ActivityPvpArenaBattle'),
@@ -176,6 +185,16 @@ describe('the second tap of a double tap', () => {
       expect(outcome()).toEqual(expected);
     });
   }
+});
+
+it('decides about one piece of equipment', async () => {
+  await play.newPlayer({ level: 110, unlocked: 'all', commands: Array(3).fill('addequip 102201 1') });
+  await show('UI_Equip_Wear');
+  await tap('UI_Equip_Wear', 'Btn_wear');
+  await pass(1);
+  await tapSpot('UI_Equip_Wear', 'Btn_confirm', 0.3);
+  await pass(1);
+  expect(play.sent(CMD.CS_EQUIP_UP_REQ), 'the first piece and the one in its place').toBe(2);
 });
 
 describe('a price in yuan that comes to lie under a finger that collects', () => {

@@ -5,8 +5,6 @@ import { additionalRows, PiecePanel } from './PiecePanel';
 import { choice, iconScale, iconStep, UI_Equip_Wear } from './UI_Equip_Wear';
 
 const base = ['攻强', '生命', '护甲', '敏捷'];
-/** Seconds of rest after a tap, so that a double tap does not decide about the next piece. */
-const rest = 0.5;
 
 const tap = (method: string): ClickEvent => clickOf(UI_Equip_Wear, 'onClickBtn', method);
 const times = (count: number) => Array.from({ length: count }, (_, i) => i);
@@ -124,9 +122,9 @@ export default prefab(() => (
       <Text role="note" size={32} name="powerSame" text="不变" />
     </Row>
     <node w={600} h={92}>
-      <DangerButton name="Btn_cancel" text="分解" w={270} h={92} x={-150} rest={rest} click={tap('B_cancel')} />
-      <PrimaryButton name="Btn_confirm" text="替换" w={270} h={92} x={150} rest={rest} click={tap('B_confirm')} />
-      <PrimaryButton name="Btn_wear" text="装备" w={570} h={92} rest={rest} click={tap('B_wear')} />
+      <DangerButton name="Btn_cancel" text="分解" w={270} h={92} x={-150} click={tap('B_cancel')} />
+      <PrimaryButton name="Btn_confirm" text="替换" w={270} h={92} x={150} click={tap('B_confirm')} />
+      <PrimaryButton name="Btn_wear" text="装备" w={570} h={92} click={tap('B_wear')} />
     </node>
     <node name="choice" w={600} h={choice.height}>
       {/* The words take no taps: they lie where the player has just been tapping the attack button. */}

@@ -28,6 +28,8 @@ export const choice = { height: 36, gap: 20 };
  * Closing it would end that mode.
  */
 const surprise = 1000;
+/** Milliseconds in which the next piece has come to light, but nobody can have looked at it. */
+const glance = 400;
 /** Seconds between two questions in a row. */
 const questionGap = 0.1;
 
@@ -256,6 +258,8 @@ export class UI_Equip_Wear extends MiddleWindow {
       const next = this.newEquipData?.id === piece.id ? returned : this.newEquipData;
       if (!next) this.deleteFirst();
       this.showNext(next);
+      // The second tap of a double tap is not about the next piece, however late the answer was.
+      if (this.newEquipData) await game.wait(glance);
     });
   }
 }
