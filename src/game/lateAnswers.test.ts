@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { type HeadlessHost, host } from '../engine';
 import { dropNodeOf } from '../equip/drops/field';
 import { EquipData } from '../equip/EquipData';
 import { CMD } from '../net/schema';
@@ -135,6 +136,18 @@ it('who taps a price again while the order is still on its way has ordered once'
   await tap(WINDOW, 'btn_pay');
   await pass(1);
   expect(orders()).toBe(2);
+});
+
+it('who taps one price and then another meets the cashier for the last', async () => {
+  const SPAR = 'UI_ValuePack_Spar';
+  await play.newPlayer({ unlocked: [18] });
+  void openUI(SPAR);
+  await opened(SPAR);
+  await pass(1);
+  slow(2);
+  for (const row of [0, 1]) await touch(part(SPAR, `item_sparShop[${row}]/btn_buy`)!);
+  await pass(4);
+  expect((host() as HeadlessHost).modals.map(({ content }) => content)).toEqual(['300晶石 ￥30']);
 });
 
 it('whoever leaves while his data is still being fetched leaves nothing for the next player', async () => {

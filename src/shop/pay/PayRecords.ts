@@ -33,15 +33,18 @@ export class PayRecords {
     selectList: { key: number; value: number }[] = [],
   ): Promise<serverproto.SCPayInfoGetAck> {
     const message = new serverproto.CSPayInfoGetReq({ goodsId, shopType, count, selectList });
-    this.delivered = [];
+    const delivered: number[] = [];
+    this.delivered = delivered;
     // Whoever paid on a dead connection sees nothing come, and taps again. By now he has it.
-    const hasCome = () => this.delivered.includes(goodsId);
+    const hasCome = () => delivered.includes(goodsId);
     const order = await request(CMD.CS_PAY_INFO_GET_REQ, message, CMD.SC_PAY_INFO_GET_ACK).catch(refusal => {
       if (hasCome()) return new serverproto.SCPayInfoGetAck();
       throw refusal;
     });
     const { payCode, cpOrderId, goodsName, price, sId, amount, orderTime, sign } = order;
-    if (Number(cpOrderId) && Number(amount) && price && !hasCome()) {
+    // Whoever has tapped another price meanwhile has changed his mind: two cashiers would lie over each other.
+    const isLatest = this.delivered === delivered;
+    if (Number(cpOrderId) && Number(amount) && price && isLatest && !hasCome()) {
       const orderId = String(cpOrderId);
       SdkHelper.PaySDK(
         payCode,
