@@ -114,6 +114,7 @@ describe('after a level of a chapter', () => {
     await BattleMode.Enter(EBattleMode.PVE);
     await tap('UI_Battle', 'changeSpeed');
     await shows('UI_ValuePack_MonthLife', '双月卡');
+    await dismiss('UI_ValuePack_MonthLife');
     await opened('UI_Win', 60);
     await opened('UI_FirstPay');
   });
