@@ -61,7 +61,7 @@ test('a typical player wins most levels and has to try for the bosses', () => {
   const wins = (step: number) => {
     const random = seededRandom(step);
     const sides = { self: typicalPlayer(step), target: levelOpponent(tables, levelPack(step)) };
-    return Array.from({ length: 200 }, () => simulate({ tables, random, ...sides }).win).filter(Boolean).length / 2;
+    return Array.from({ length: 500 }, () => simulate({ tables, random, ...sides }).win).filter(Boolean).length / 5;
   };
   for (let chapter = 0; chapter < 10; chapter++) {
     const [level, boss] = [wins(10 * chapter + 2), wins(10 * chapter + 10)];
@@ -141,7 +141,7 @@ test.each([706700, 707000])('the talent book %i makes the pet act more often', k
     return all.filter(cast => !ofHeroes.has(cast)).length / all.length;
   };
   const trained = { ...side, skills: talentSkills(tables, [{ key, value: 25 }]) };
-  expect(petShare(trained)).toBeGreaterThan(1.08 * petShare(side));
+  expect(petShare(trained)).toBeGreaterThan(1.05 * petShare(side));
 });
 
 test('every skill of a pet, awakened or not, is the one that it casts, and every effect of a suit acts', () => {

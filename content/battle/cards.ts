@@ -100,11 +100,11 @@ const cardRecipes: Record<number, (stage: number) => Recipe> = {
   }),
   30007: s => ({
     icon: 'oak',
-    desc: `生命首次低于${value('60%')}时，${value('3')}回合内每回合恢复${percent(3 + 0.5 * s)}最大生命`,
+    desc: `生命首次低于${value('60%')}时，${value('3')}回合内每回合恢复${percent(2 + 0.3 * s)}最大生命`,
     on: EVENT.HP_BELOW_FIRST,
     hp: 60,
     effects: [
-      give({ name: '扎根', icon: 'oak', good: true, turns: 3, each: 'round', effects: [recover(3 + 0.5 * s)] }),
+      give({ name: '扎根', icon: 'oak', good: true, turns: 3, each: 'round', effects: [recover(2 + 0.3 * s)] }),
     ],
   }),
   30008: s => ({
@@ -136,10 +136,10 @@ const cardRecipes: Record<number, (stage: number) => Recipe> = {
   }),
   40004: s => ({
     icon: 'sun',
-    desc: `攻击生命高于${value('60%')}的目标时，追加${percent(25 + 3 * s)}攻强的伤害`,
+    desc: `攻击生命高于${value('60%')}的目标时，追加${percent(20 + 2 * s)}攻强的伤害`,
     on: EVENT.TARGET_HP_ABOVE_PERCENT,
     hp: 60,
-    effects: [hurt(25 + 3 * s, 'magic')],
+    effects: [hurt(20 + 2 * s, 'magic')],
   }),
   40005: s =>
     always(
@@ -176,35 +176,35 @@ const cardRecipes: Record<number, (stage: number) => Recipe> = {
     effects: [change('avoidRate', 40 + 4 * s)],
     also: [{ on: EVENT.SELF_AVOID, effects: [recover(2 + 0.3 * s)] }],
   }),
-  40010: s => always('turtle-shell', `受到的伤害降低${percent(5 + 0.6 * s)}`, change('damReRate', 50 + 6 * s)),
+  40010: s => always('turtle-shell', `受到的伤害降低${percent(4 + 0.4 * s)}`, change('damReRate', 40 + 4 * s)),
   50001: s => ({
     icon: 'sunrise',
-    desc: `每场战斗可复活${value('1')}次，恢复${percent(6 + s)}最大生命，并有${value('50%')}概率使对手眩晕`,
+    desc: `每场战斗可复活${value('1')}次，恢复${percent(2 + 0.2 * s)}最大生命，并有${value('20%')}概率使对手眩晕`,
     on: EVENT.ENTER_BATTLE,
     effects: [change('reBornCount', 1)],
     // Who falls before his turn loses it, and that is mostly the slower one: the stun can make up for it.
-    also: [{ on: EVENT.REVIVE, effects: [recover(6 + s), stun(50)] }],
+    also: [{ on: EVENT.REVIVE, effects: [recover(2 + 0.2 * s), stun(20)] }],
   }),
-  50002: s => always('eclipse', `战斗中对手的攻强降低${percent(4 + 0.6 * s)}`, change('atk', -(4 + 0.6 * s), 2)),
+  50002: s => always('eclipse', `战斗中对手的攻强降低${percent(3 + 0.4 * s)}`, change('atk', -(3 + 0.4 * s), 2)),
   50003: s => ({
     icon: 'meteor-impact',
-    desc: `攻击生命低于${value('50%')}的目标时，追加${percent(30 + 4 * s)}攻强的伤害`,
+    desc: `攻击生命低于${value('50%')}的目标时，追加${percent(20 + 2.5 * s)}攻强的伤害`,
     on: EVENT.TARGET_HP_BELOW_PERCENT,
     hp: 50,
-    effects: [hurt(30 + 4 * s, 'magic')],
+    effects: [hurt(20 + 2.5 * s, 'magic')],
   }),
-  50004: s => always('dragon-breath', `战斗中攻强提高${percent(12 + s)}`, change('atk', 12 + s)),
+  50004: s => always('dragon-breath', `战斗中攻强提高${percent(7 + 0.6 * s)}`, change('atk', 7 + 0.6 * s)),
   50005: s => ({
     icon: 'feathered-wing',
-    desc: `使用技能时追加${percent(80 + 8 * s)}攻强的伤害，并使目标灼烧${value('2')}回合`,
+    desc: `使用技能时追加${percent(50 + 5 * s)}攻强的伤害，并使目标灼烧${value('2')}回合`,
     on: EVENT.USE_SKILL,
-    effects: [hurt(80 + 8 * s, 'magic'), give(burn(4, 2))],
+    effects: [hurt(50 + 5 * s, 'magic'), give(burn(3, 2))],
   }),
   50006: s => ({
     icon: 'templar-shield',
-    desc: `受到的伤害降低${percent(4 + 0.4 * s)}；生命首次低于${value('50%')}时，${value('2')}回合内再降低${percent(25 + s)}`,
+    desc: `受到的伤害降低${percent(3 + 0.3 * s)}；生命首次低于${value('50%')}时，${value('2')}回合内再降低${percent(15 + 0.7 * s)}`,
     on: EVENT.ENTER_BATTLE,
-    effects: [change('damReRate', 40 + 4 * s)],
+    effects: [change('damReRate', 30 + 3 * s)],
     also: [
       {
         on: EVENT.HP_BELOW_FIRST,
@@ -215,7 +215,7 @@ const cardRecipes: Record<number, (stage: number) => Recipe> = {
             icon: 'templar-shield',
             good: true,
             turns: 2,
-            effects: [change('damReRate', 250 + 10 * s)],
+            effects: [change('damReRate', 150 + 7 * s)],
           }),
         ],
       },
@@ -237,16 +237,16 @@ const cardRecipes: Record<number, (stage: number) => Recipe> = {
   50009: s =>
     always(
       'vortex',
-      `造成的伤害提高${percent(8 + 0.7 * s)}，对手的护甲降低${percent(15 + 2 * s)}`,
-      change('damAddRate', 80 + 7 * s),
-      change('def', -(15 + 2 * s), 2),
+      `造成的伤害提高${percent(6 + 0.5 * s)}，对手的护甲降低${percent(10 + 1.5 * s)}`,
+      change('damAddRate', 60 + 5 * s),
+      change('def', -(10 + 1.5 * s), 2),
     ),
   50010: s => ({
     icon: 'lotus-flower',
-    desc: `治疗效果提高${percent(10 + s)}，每回合开始时恢复${percent(1.5 + 0.1 * s)}最大生命`,
+    desc: `治疗效果提高${percent(10 + s)}，每回合开始时恢复${percent(1 + 0.05 * s)}最大生命`,
     on: EVENT.ENTER_BATTLE,
     effects: [change('healAddRate', 100 + 10 * s)],
-    also: [{ on: EVENT.ON_ROUND_START, effects: [recover(1.5 + 0.1 * s)] }],
+    also: [{ on: EVENT.ON_ROUND_START, effects: [recover(1 + 0.05 * s)] }],
   }),
 };
 

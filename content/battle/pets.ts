@@ -26,8 +26,8 @@ interface Kit {
 }
 
 const soothe = (base: number) => (tier: number) => ({
-  desc: `为主人恢复${percent(base + 3 * tier)}攻强的生命`,
-  effect: heal(base + 3 * tier),
+  desc: `为主人恢复${percent(base + tier)}攻强的生命`,
+  effect: heal(base + tier),
 });
 const rouse = (name: string, icon: string, amount: (tier: number) => number) => (tier: number) => ({
   desc: `在${value('2')}回合内提高主人${percent(amount(tier))}攻强`,
@@ -56,9 +56,9 @@ const kits: Record<number, Kit> = {
   2103: { name: '弹舌', icon: 'frog', impact: 'blunt' },
   2104: { name: '奶酪砸', icon: 'cheese-wedge', impact: 'blunt' },
   2105: { name: '拱一拱', icon: 'pig', impact: 'blunt' },
-  2201: { name: '猫抓', icon: 'claw-slashes', impact: 'blade', also: soothe(5) },
+  2201: { name: '猫抓', icon: 'claw-slashes', impact: 'blade', also: soothe(3) },
   2202: { name: '护主', icon: 'sitting-dog', impact: 'blunt', also: rouse('鼓劲', 'biceps', tier => 2 + tier) },
-  2203: { name: '雪球踢', icon: 'rabbit', impact: 'blunt', also: daze(2) },
+  2203: { name: '雪球踢', icon: 'rabbit', impact: 'blunt', also: daze(1) },
   2204: { name: '龟壳弹', icon: 'turtle-shell', impact: 'blunt', also: guard('坚壳', tier => 8 + 2 * tier) },
   2205: { name: '瞌睡叶', icon: 'falling-leaf', impact: 'magic', also: weaken('犯困', 'sleepy', tier => 1 + tier) },
   2301: {
@@ -67,51 +67,51 @@ const kits: Record<number, Kit> = {
     impact: 'magic',
     also: () => ({ desc: `使目标灼烧${value('2')}回合`, effect: give(burn(1, 2)) }),
   },
-  2302: { name: '滑冰撞', icon: 'penguin', impact: 'blunt', also: daze(4) },
+  2302: { name: '滑冰撞', icon: 'penguin', impact: 'blunt', also: daze(2) },
   2303: {
     name: '刺球',
     icon: 'hedgehog',
     impact: 'arrow',
     also: sting(1, 2),
   },
-  2304: { name: '香蕉皮', icon: 'banana-peel', impact: 'arrow', also: daze(5) },
-  2305: { name: '鲜奶泡泡', icon: 'milk-carton', impact: 'magic', also: soothe(10) },
+  2304: { name: '香蕉皮', icon: 'banana-peel', impact: 'arrow', also: daze(2) },
+  2305: { name: '鲜奶泡泡', icon: 'milk-carton', impact: 'magic', also: soothe(4) },
   2306: { name: '小蹄飞踢', icon: 'horse-head', impact: 'blunt', also: rouse('奔腾', 'sprint', tier => 3 + tier) },
   2307: { name: '月下嚎', icon: 'wolf-howl', impact: 'blade', also: weaken('胆怯', 'wolf-howl', tier => 3 + tier) },
-  2308: { name: '花粉针', icon: 'bee', impact: 'arrow', also: sting(1, 3) },
-  2401: { name: '踏云角', icon: 'stag-head', impact: 'blunt', also: rouse('云步', 'sprint', tier => 4 + 2 * tier) },
-  2402: { name: '夜瞳凝视', icon: 'owl', impact: 'magic', also: daze(6) },
-  2403: { name: '熊抱', icon: 'bear-head', impact: 'blunt', also: soothe(15) },
+  2308: { name: '花粉针', icon: 'bee', impact: 'arrow', also: sting(1, 2) },
+  2401: { name: '踏云角', icon: 'stag-head', impact: 'blunt', also: rouse('云步', 'sprint', tier => 3 + tier) },
+  2402: { name: '夜瞳凝视', icon: 'owl', impact: 'magic', also: daze(3) },
+  2403: { name: '熊抱', icon: 'bear-head', impact: 'blunt', also: soothe(5) },
   2404: { name: '青竹扫', icon: 'bamboo', impact: 'blunt', also: guard('竹甲', tier => 20 + 5 * tier) },
   2405: {
     name: '猛虎扑',
     icon: 'tiger-head',
     impact: 'blade',
-    also: weaken('虎威', 'tiger-head', tier => 4 + 2 * tier),
+    also: weaken('虎威', 'tiger-head', tier => 3 + tier),
   },
-  2406: { name: '铁角冲锋', icon: 'rhinoceros-horn', impact: 'blunt', also: daze(7) },
-  2407: { name: '夜曲', icon: 'evil-bat', impact: 'magic', also: sting(2, 2) },
+  2406: { name: '铁角冲锋', icon: 'rhinoceros-horn', impact: 'blunt', also: daze(3) },
+  2407: { name: '夜曲', icon: 'evil-bat', impact: 'magic', also: sting(1, 3) },
   2501: {
     name: '小龙息',
     icon: 'dragon-breath',
     impact: 'magic',
-    also: () => ({ desc: `使目标灼烧${value('3')}回合`, effect: give(burn(2, 3)) }),
+    also: () => ({ desc: `使目标灼烧${value('3')}回合`, effect: give(burn(1, 3)) }),
   },
-  2502: { name: '星角', icon: 'unicorn', impact: 'magic', also: rouse('星辉', 'star-swirl', tier => 6 + 2 * tier) },
+  2502: { name: '星角', icon: 'unicorn', impact: 'magic', also: rouse('星辉', 'star-swirl', tier => 4 + tier) },
   2503: {
     name: '浴火羽',
     icon: 'feathered-wing',
     impact: 'magic',
-    also: tier => ({ desc: `为主人恢复${percent(1 + 0.4 * tier)}最大生命`, effect: recover(1 + 0.4 * tier) }),
+    also: tier => ({ desc: `为主人恢复${percent(0.5 + 0.1 * tier)}最大生命`, effect: recover(0.5 + 0.1 * tier) }),
   },
-  2504: { name: '王者怒吼', icon: 'lion', impact: 'blade', also: daze(9) },
+  2504: { name: '王者怒吼', icon: 'lion', impact: 'blade', also: daze(4) },
   2505: {
     name: '冰河践踏',
     icon: 'mammoth',
     impact: 'blunt',
-    also: weaken('冻僵', 'snowflake-2', tier => 6 + 2 * tier),
+    also: weaken('冻僵', 'snowflake-2', tier => 4 + tier),
   },
-  2506: { name: '月华', icon: 'moon', impact: 'magic', also: soothe(20) },
+  2506: { name: '月华', icon: 'moon', impact: 'magic', also: soothe(7) },
 };
 
 /** Tiers begin at the pet levels 1, 30, 60, 90 and 120. */
@@ -124,7 +124,7 @@ const TIERS = [1, 2, 3, 4, 5];
 function skill(petId: number, id: number, tier: number, awakened: number): Rows {
   const kit = kits[petId]!;
   const quality = Math.floor(petId / 100) % 10;
-  const damage = 30 + 4 * quality + 4 * tier + 8 * awakened;
+  const damage = 16 + 2 * quality + 3 * tier + 5 * awakened;
   const also = kit.also?.(tier + awakened);
   const text = `造成相当于主人攻强${percent(damage)}的伤害`;
   const timeline: [number, Effect][] = [[300, hurt(damage, kit.impact)]];

@@ -30,20 +30,24 @@ export interface Strength {
 
 /**
  * By step: how many of his own blows a player's level and equipment let him bear, and how many he bears in all. The
- * collections bring attack sooner than life. Battles between equals last about half as many rounds.
+ * collections bring attack sooner than life. After the adventure awakened pets raise all damage, and life keeps up.
+ * Battles between equals last about half as many rounds.
  */
 const toughness: [step: number, blows: number][] = [
   [1, 7],
-  [19, 9],
-  [44, 10.2],
-  [80, 12],
+  [19, 8.4],
+  [44, 8.8],
+  [80, 10.6],
+  [100, 12.5],
+  [124, 17],
 ];
 const fullToughness: [step: number, blows: number][] = [
   [1, 7],
-  [24, 8.7],
-  [50, 9.8],
-  [70, 11.2],
-  [90, 12.2],
+  [24, 8.3],
+  [50, 8.8],
+  [70, 10],
+  [90, 11.3],
+  [124, 14.5],
 ];
 
 export function expectedPlayer(step: number): Strength {
@@ -103,7 +107,7 @@ export function playerAt(step: number): Strength {
  * Skills, pets and cards make players stronger than their attributes say, the more so the further they are; enemies,
  * who have few of them, get that as plain attributes. The first chapter goes easy on newcomers.
  */
-const helped = (step: number): number => (step <= 10 ? 0.88 : 1) + 0.7 * (step / STEPS);
+const helped = (step: number): number => (step <= 10 ? 0.88 : 1) + 0.66 * (step / STEPS);
 
 /** The blows that an enemy of build 1 takes from the player whom it meets, and gives him. */
 const ENEMY_BLOWS = 6;

@@ -11,7 +11,7 @@ const bonusLevels = [18, 20, 22, 24];
 
 /** What a book gives for each of its levels, by quality. */
 const attack = [49, 59, 78, 98];
-const life = [875, 1050, 1400, 1750];
+const life = [700, 840, 1120, 1400];
 
 const TalentLvCfg: ContentRow<'TalentLvCfg'>[] = talents.flatMap(({ id }) =>
   range(1, LEVELS).map(level => {
