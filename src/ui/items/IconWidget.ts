@@ -52,8 +52,8 @@ class EffectSlot {
 
 /** The least scale at which an amount is shown, whatever the scale of its icon. */
 const SMALLEST = 0.92;
-/** Between an amount and the sides of the icon's node. */
-const MARGIN = 12;
+/** What an amount leaves free of the icon's width. */
+const MARGINS = 20;
 
 /** What the icons of items and of equipment share: pictures, lights and the mark of a reward that was taken. */
 export abstract class IconWidget extends GuiWindow implements PooledWidget {
@@ -82,8 +82,8 @@ export abstract class IconWidget extends GuiWindow implements PooledWidget {
     let scale = 1;
     // What the window's root does, such as growing as it opens, concerns all texts alike.
     for (let node: Node | null = this.node; node && node.name !== 'root'; node = node.parent) scale *= node.scaleX;
-    const room = (this.node.width - 2 * MARGIN) / amount.width;
-    amount.setScale(Math.max(1, Math.min(SMALLEST / scale, room)));
+    const room = (this.node.width - MARGINS) / amount.width;
+    amount.setScale(Math.min(Math.max(1, SMALLEST / scale), room));
   }
 
   protected get lights(): { effect1: EffectSlot; effect2: EffectSlot } {
