@@ -184,7 +184,7 @@ test('a lost reply resumes the session on a new connection', async () => {
   expect([ws.isConnected(), ws.reconnecting]).toEqual([true, false]);
 });
 
-test('the player sees that an answer is late until it comes', async () => {
+test('the player sees that an answer is late until it comes, or until he leaves', async () => {
   server.on(CS_RENAME_REQ, async (_, connection) => {
     await game.wait(7000);
     connection.push(SC_RENAME_ACK, serverproto.SCRenameAck.create());
@@ -194,6 +194,12 @@ test('the player sees that an answer is late until it comes', async () => {
   expect(events).toEqual(['late']);
   await play(1.5);
   expect(events).toEqual(['late', 'no longer late']);
+
+  ws.sendMsg(CS_RENAME_REQ, null, SC_RENAME_ACK);
+  await play(6);
+  ws.end();
+  await play(1.1);
+  expect(events.slice(2)).toEqual(['late', 'no longer late']);
 });
 
 test.each([
