@@ -90,9 +90,9 @@ function floorRow(floor: number): ContentRow<'TowerCfg'> {
       ...(box ? [[20, 1] as const] : []),
     ),
     LevelReward: give(
-      [9, 100 + 5 * floor],
-      ...(box ? [[102, 5 + Math.floor(floor / 20)] as const] : []),
-      ...(guarded ? [[10, 10 + Math.floor(floor / 5)] as const] : []),
+      [9, 130 + 6 * floor],
+      ...(box ? [[102, 7 + Math.floor(floor / 16)] as const] : []),
+      ...(guarded ? [[10, 13 + Math.floor(floor / 4)] as const] : []),
     ),
     ...(guarded && {
       BuffLevel: 1,
