@@ -53,14 +53,13 @@ export class TouchBlocker {
   }
 
   private showSign(): void {
-    this.sign ??= this.node.addChild(build(WaitingStars({ name: 'sign', text: '星光赶来中...' })));
-    this.sign.active = true;
+    this.sign = this.node.addChild(build(WaitingStars({ name: 'sign', text: '星光赶来中...' })));
   }
 
   private hideSign(): void {
     this.cancelSign?.();
     this.cancelSign = undefined;
-    if (this.sign) this.sign.active = false;
+    this.sign?.destroy();
   }
 
   private releaseAfter(milliseconds: number, tell?: () => void): void {
