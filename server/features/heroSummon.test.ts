@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { seededRandom } from '../../src/battle/sim/random';
 import { ERechargeMonthId, PayGoodsType } from '../../src/core/Enums';
 import { CMD, type Properties, serverproto } from '../../src/net/schema';
@@ -82,6 +82,16 @@ test('the first draw of all brings a purple hero, and only that one', async () =
   const drawn = await Promise.all(Array.from({ length: 8 }, draw));
   expect(new Set(drawn.map(([first]) => first))).toEqual(new Set([3]));
   expect(new Set(drawn.map(([, second]) => second)).size).toBeGreaterThan(1);
+});
+
+test('luck in the first request brings no second purple hero for sure', async () => {
+  const client = await prepareRole(server, 'lucky beginner', { unlocked: [22], items: { 20: 5 } });
+  const { tables } = server.game;
+  const orange = vi.spyOn(server.game, 'random').mockReturnValue(0.02);
+  const { reward } = await summon(client, { count: 5 });
+  orange.mockRestore();
+  const heroes = reward.map(({ key }) => tables.row('HeroCfg', tables.row('ItemCfg', key)!.Objective)?.Quality);
+  expect(heroes).toEqual([3, 4, 4, 4, 4]);
 });
 
 test.each([false, true])('the hero of the lifetime card is drawn only with the card: %s', async holdsCard => {

@@ -57,11 +57,15 @@ function heroPool(turn: Turn): Pool {
   const { tables, random } = turn.game;
   const row = poolRow(tables);
   const draws = drawsOf(turn.role);
+  let isFirst = draws.total === 0;
   return {
     row,
     draw: () => {
-      // Whoever is led to the tavern meets a hero there. `total` does not rise before the last draw of a request.
-      if (!draws.total && draws.sinceSure === 1) return drawHero(turn, PURPLE);
+      // Whoever is led to the tavern meets a hero there.
+      if (isFirst) {
+        isFirst = false;
+        return drawHero(turn, PURPLE);
+      }
       return drawFrom(
         turn,
         drawBy(random, tables.rows('HeroProCfg'), odds => odds.Probability),
