@@ -12,6 +12,9 @@ export class UI_Wait extends UIbase {
   private aniNode!: Node;
   private bg!: Node;
   private blocks = true;
+  /** The animation tells of the block. */
+  private tells = true;
+  /** It tells that an answer is late. */
   private late = false;
   private readonly showLater = () => this.showAni();
 
@@ -30,7 +33,7 @@ export class UI_Wait extends UIbase {
     this.unschedule(this.showLater);
     this.blocks = show;
     this.bg.opacity = visuals ? 255 : 0;
-    this.aniNode.active = show && visuals && delay === 0;
+    this.tells = show && visuals && delay === 0;
     this.refresh();
     if (show && visuals && delay > 0) this.scheduleOnce(this.showLater, delay);
   }
@@ -44,7 +47,7 @@ export class UI_Wait extends UIbase {
   private refresh(): void {
     this.node.active = this.blocks || this.late;
     this.bg.active = this.blocks;
-    if (!this.blocks) this.aniNode.active = this.late;
+    this.aniNode.active = this.tells || this.late;
   }
 
   /** Blocks the screen without a sign of it. */
@@ -53,6 +56,7 @@ export class UI_Wait extends UIbase {
   }
 
   showAni(): void {
-    this.aniNode.active = true;
+    this.tells = true;
+    this.refresh();
   }
 }

@@ -118,6 +118,10 @@ test('the waiting overlay blocks at once, shows itself after its delay, or never
   wait.toggle(false);
   wait.showLate(true);
   expect([wait.part('aniNode').activeInHierarchy, game.touch.hit(100, 100)]).toEqual([true, null]);
+  wait.toggle(true, 0.3);
+  expect(looks(), 'a late answer is told on').toEqual([true, true, true]);
   wait.showLate(false);
+  expect(looks()).toEqual([true, true, false]);
+  wait.toggle(false);
   expect(wait.node.active).toBe(false);
 });
