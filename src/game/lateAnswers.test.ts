@@ -5,6 +5,8 @@ import { EquipData } from '../equip/EquipData';
 import { CMD } from '../net/schema';
 import { G_PetData } from '../pet/PetData';
 import { openUI } from '../ui/page/opening';
+import type { PageName } from '../ui/page/pageTable';
+import { openEntrance } from './testing/activities';
 import { leftovers } from './testing/leftovers';
 import { closed, dismiss, opened, page, part, parts, pass, startPlay, tap, text, touch } from './testing/play';
 
@@ -138,16 +140,24 @@ it('who taps a price again while the order is still on its way has ordered once'
   expect(orders()).toBe(2);
 });
 
-it('who taps one price and then another meets the cashier for the last', async () => {
-  const SPAR = 'UI_ValuePack_Spar';
-  await play.newPlayer({ unlocked: [18] });
-  void openUI(SPAR);
-  await opened(SPAR);
+const onTab = async (entrance: number, name: PageName, tab: string) => {
+  await openEntrance(entrance, name);
+  await tap(name, tab);
+};
+
+it.each<[PageName, button: string, last: string, open: () => unknown]>([
+  ['UI_ValuePack_Spar', 'btn_buy', '300晶石 ￥30', () => void openUI('UI_ValuePack_Spar')],
+  ['UI_FearlessRoad', 'btn_purchase', '无畏豪华礼包 ￥68', () => onTab(1005, 'UI_FearlessRoad', 'activity_tab_4')],
+  ['UI_ActivityCardCall', 'btn_purchase', '结伴礼 ￥30', () => onTab(3002, 'UI_ActivityCardCall', 'tab_2')],
+])('who taps one price and then another meets the cashier for the last: %s', async (name, button, last, open) => {
+  await play.newPlayer({ unlocked: [18, 22, 47, 69], commands: ['activity 9002 1 2'] });
+  await open();
+  await opened(name);
   await pass(1);
   slow(2);
-  for (const row of [0, 1]) await touch(part(SPAR, `item_sparShop[${row}]/btn_buy`)!);
+  for (const row of [0, 1]) await touch(part(name, `${button}[${row}]`)!);
   await pass(4);
-  expect((host() as HeadlessHost).modals.map(({ content }) => content)).toEqual(['300晶石 ￥30']);
+  expect((host() as HeadlessHost).modals.map(({ content }) => content)).toEqual([last]);
 });
 
 it('whoever leaves while his data is still being fetched leaves nothing for the next player', async () => {

@@ -11,9 +11,13 @@ export function tipOnRefusal(text: (code: number) => string): AskOptions {
 
 const purchaseFailed = tipOnRefusal(() => '购买失败！');
 
-/** Orders goods for a window or cell. True once the order is placed, which is before anything is paid. */
+/**
+ * Orders goods for a window or cell. True once the order is placed, which is before anything is paid. Another price can
+ * be tapped meanwhile: the last one counts.
+ */
 export async function order(by: UIbase, goodsId: number, shopType: number, options = purchaseFailed): Promise<boolean> {
-  return (await by.ask(() => PayData.Instance.getPayInfo(goodsId, shopType, 1), options)) !== undefined;
+  const work = () => PayData.Instance.getPayInfo(goodsId, shopType, 1);
+  return (await by.ask(work, { key: goodsId, ...options })) !== undefined;
 }
 
 /** A price in yuan as most windows write it. */

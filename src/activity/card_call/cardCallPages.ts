@@ -3,7 +3,7 @@ import { claimTasks } from '../../adventure/task/claimTasks';
 import { EAcitivityType, TASK_STATE } from '../../core/Enums';
 import { register } from '../../engine';
 import { serverproto } from '../../net/schema';
-import { PayData } from '../../shop/pay/PayData';
+import { order } from '../../shop/ShopWindow';
 import { ActivityCFGUtils } from '../registry/ActivityCFGUtils';
 import { G_ActivityData } from '../registry/ActivityData';
 import { ActivityPage } from '../shared/ActivityPage';
@@ -73,8 +73,7 @@ export class ActivityCardCallGift extends ActivityPage {
 
   override InitUI(): void {
     const shop = serverproto.PayGoodsType.EPayType_NewActivityGift;
-    this.list.CallBack = ({ configId }: GiftEntry) =>
-      this.ask(() => PayData.Instance.getPayInfo(configId, shop, 1), { refused: 'quiet' });
+    this.list.CallBack = ({ configId }: GiftEntry) => order(this, configId, shop, { refused: 'quiet' });
   }
 
   protected refresh(): void {

@@ -1,6 +1,6 @@
 import { register } from '../../engine';
 import { serverproto } from '../../net/schema';
-import { PayData } from '../../shop/pay/PayData';
+import { order } from '../../shop/ShopWindow';
 import { GameMgr } from '../../ui/GameMgr';
 import { ActivityPage } from '../shared/ActivityPage';
 import { ActivityTaskPage } from '../shared/ActivityTaskCell';
@@ -45,7 +45,6 @@ export class luck_gift extends ActivityPage {
 
   private buy({ configId, cost }: GiftEntry): void {
     if (cost && !GameMgr.Instance.checkItemEnough(cost.Id, cost.num, true)) return;
-    const shop = serverproto.PayGoodsType.EPayType_OperaActivityGift;
-    void this.ask(() => PayData.Instance.getPayInfo(configId, shop, 1), { refused: 'quiet' });
+    void order(this, configId, serverproto.PayGoodsType.EPayType_OperaActivityGift, { refused: 'quiet' });
   }
 }

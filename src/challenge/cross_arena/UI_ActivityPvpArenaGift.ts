@@ -2,7 +2,7 @@ import type { GiftEntry } from '../../activity/shared/GiftCell';
 import { EAcitivityType } from '../../core/Enums';
 import { register } from '../../engine';
 import { serverproto } from '../../net/schema';
-import { PayData } from '../../shop/pay/PayData';
+import { order } from '../../shop/ShopWindow';
 import { GameMgr } from '../../ui/GameMgr';
 import { UI_ActivityGift } from './ActivityGiftWindow';
 
@@ -20,6 +20,6 @@ export class UI_ActivityPvpArenaGift extends UI_ActivityGift {
 
   override onPurchase({ configId, cost }: GiftEntry): void {
     if (cost && !GameMgr.Instance.checkItemEnough(cost.Id, cost.num, true)) return;
-    void this.ask(() => PayData.Instance.getPayInfo(configId, serverproto.PayGoodsType.EPayType_PVPArenaGift, 1));
+    void order(this, configId, serverproto.PayGoodsType.EPayType_PVPArenaGift, {});
   }
 }

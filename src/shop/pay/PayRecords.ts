@@ -63,10 +63,11 @@ export class PayRecords {
     return order;
   }
 
-  /** Orders a row of `PayGoodCfg`, whatever comes of it. One order at a time: further taps on a price are the same wish. */
+  /** Orders a row of `PayGoodCfg`, whatever comes of it. Further taps on its price while that is under way are the same wish. */
   requestPurchaseGood(payGoodId: number): void {
     const good = this.payGood(payGoodId);
-    if (good) void this.orders.run(() => this.getPayInfo(good.Id, good.Type, 1), { refused: 'quiet' });
+    const options = { refused: 'quiet', key: payGoodId } as const;
+    if (good) void this.orders.run(() => this.getPayInfo(good.Id, good.Type, 1), options);
   }
 
   /** Yuan that a row of `PayGoodCfg` costs; 0 when it is free. */

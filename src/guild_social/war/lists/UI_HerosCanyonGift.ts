@@ -3,7 +3,7 @@ import { UI_ActivityGift } from '../../../challenge/cross_arena/ActivityGiftWind
 import { EAcitivityType } from '../../../core/Enums';
 import { register } from '../../../engine';
 import { serverproto } from '../../../net/schema';
-import { PayData } from '../../../shop/pay/PayData';
+import { order } from '../../../shop/ShopWindow';
 
 const activityId = 6001;
 
@@ -18,6 +18,6 @@ export class UI_HerosCanyonGift extends UI_ActivityGift {
   }
 
   override onPurchase({ configId }: GiftEntry): void {
-    void this.ask(() => PayData.Instance.getPayInfo(configId, serverproto.PayGoodsType.EPayType_GuildBattleShop, 1));
+    void order(this, configId, serverproto.PayGoodsType.EPayType_GuildBattleShop, {});
   }
 }
