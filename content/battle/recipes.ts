@@ -284,6 +284,6 @@ export const shake: Effect = { FuncType: FUNC.SHAKE_SCREEN, TargetType: TARGET.S
 
 /** A value within a description. */
 export const value = (text: string | number): string => `<color=#00AB65>${text}</color>`;
-export const percent = (amount: number): string => value(`${Math.round(amount * 10) / 10}%`);
+export const percent = (amount: number): string => value(`${Math.round(amount * 100) / 100}%`);
 
 export { EVENT };
