@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { totalPaid } from '../../server/features/orders';
-import { type HeadlessHost, HttpError, host } from '../engine';
+import { game, type HeadlessHost, HttpError, host } from '../engine';
 import { answered, pass, startPlay, tipped } from '../game/testing/play';
 import { request } from '../net/request';
 import { CMD, serverproto } from '../net/schema';
@@ -11,15 +11,14 @@ const play = startPlay();
 
 /** Orders goods for 6 yuan and hands the order to the platform. Gives what the role has paid in all. */
 async function buy(meanwhile = () => {}): Promise<number> {
-  const { game } = play.server;
-  game.goods[SHOP] = { offer: () => ({ name: '礼包', price: 6 }), deliver: () => [] };
+  play.server.game.goods[SHOP] = { offer: () => ({ name: '礼包', price: 6 }), deliver: () => [] };
   const message = serverproto.CSPayInfoGetReq.create({ shopType: SHOP, goodsId: 1, count: 1 });
   const ordered = request(CMD.CS_PAY_INFO_GET_REQ, message, CMD.SC_PAY_INFO_GET_ACK);
   const { payCode, cpOrderId, goodsName, price, sId, amount, orderTime, sign } = await answered(ordered);
   SdkHelper.PaySDK(payCode, String(cpOrderId), 1, goodsName, 1, price, sId, String(amount), Number(orderTime), sign);
   meanwhile();
   await pass(1);
-  return totalPaid(game.roles.get(play.roleId)!);
+  return totalPaid(play.server.game.roles.get(play.roleId)!);
 }
 
 it.each([
@@ -56,4 +55,18 @@ it('when the account service cannot be reached, the player reads it', async () =
 it('who signs out before the cashier opens leaves his order to nobody', async () => {
   await play.newPlayer();
   expect(await buy(() => SdkHelper.logout(() => {}))).toBe(0);
+});
+
+it('who orders again before the cashier opens meets one cashier', async () => {
+  await play.newPlayer();
+  const browser = host() as HeadlessHost;
+  const send = browser.http.bind(browser);
+  const late = vi.spyOn(browser, 'http').mockImplementation(async (...request) => {
+    await game.wait(2000);
+    return send(...request);
+  });
+  await buy(() => void buy());
+  await pass(5);
+  expect(browser.modals).toHaveLength(1);
+  late.mockRestore();
 });

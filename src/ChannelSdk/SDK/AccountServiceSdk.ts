@@ -97,6 +97,8 @@ export class AccountServiceSdk {
   readonly social: Social;
   private readonly requests: Requests;
   private account: Partial<Account> = {};
+  /** What the player wants to pay for: of several orders the last. */
+  private order: object | undefined;
   /** Goes into every analytics event. */
   private publicProperties: Record<string, unknown> = {};
   /** What the publisher wants in every event besides. The game's own properties win. */
@@ -120,6 +122,7 @@ export class AccountServiceSdk {
   forgetPlayer(): void {
     tokens.clear();
     this.account = {};
+    this.order = undefined;
   }
 
   /** Fetches the configuration; all other requests have to wait for it. */
@@ -266,10 +269,10 @@ export class AccountServiceSdk {
   pay(order: Record<string, unknown>, callbacks?: Callbacks & { paySuccCallback?(): void }): Promise<void> {
     return finish(callbacks, async () => {
       checkArguments('pay', order);
-      const { account } = this;
+      this.order = order;
       const { data } = await this.requests.doRequest('POST', '/v1/payment/order', order);
-      // The next player on this device must not be asked to pay for the last one.
-      if (this.account !== account) throw new ServiceError(ServiceCode.aborted, '支付未完成');
+      // Two cashiers would lie over each other, and the next player on this device does not pay for the last one.
+      if (this.order !== order) throw new ServiceError(ServiceCode.aborted, '支付未完成');
       const { storage, miniGame, cashier } = host();
       storage.set(openOrderKey, String(order['trade_no']));
       const result = await (miniGame ?? cashier)?.pay(data);
