@@ -4,6 +4,7 @@ import { TableHelper } from '../../core/TableHelper';
 import { Label, register, ScrollView } from '../../engine';
 import { serverproto } from '../../net/schema';
 import { PayData } from '../../shop/pay/PayData';
+import { order } from '../../shop/ShopWindow';
 import { GameMgr, mergeRewards, type Reward } from '../../ui/GameMgr';
 import { bindItems } from '../../ui/items/bindItems';
 import { Effect_Enum, playSound } from '../../ui/sound/SoundMgr';
@@ -45,12 +46,11 @@ export class UI_GetItemAndPreview extends MiddleWindow {
   /** Buys the fund. What it gives comes from the server later. */
   async pay(): Promise<void> {
     if (!this.goodsId) return;
-    const order = () => PayData.Instance.getPayInfo(this.goodsId, serverproto.PayGoodsType.EPayType_Fund, 1);
     const refused = (code: number) => {
       if (code === serverproto.ErrorCode.ERROR_PAY_PRODUCTION_MODE) this.close();
       else if (code) void GameMgr.Instance.showTips('购买失败！');
     };
-    if (await this.ask(order, { refused })) this.close();
+    if (await order(this, this.goodsId, serverproto.PayGoodsType.EPayType_Fund, { refused })) this.close();
   }
 
   override _beforeClose(): void {

@@ -5,6 +5,7 @@ import { TableHelper } from '../../core/TableHelper';
 import { Label, RichText, register, Sprite } from '../../engine';
 import { serverproto } from '../../net/schema';
 import { PayData } from '../../shop/pay/PayData';
+import { order } from '../../shop/ShopWindow';
 import { showTips } from '../../ui/feedback/tips';
 import { GameMgr } from '../../ui/GameMgr';
 import { fillCells } from '../../ui/items/cells';
@@ -65,7 +66,7 @@ export class UI_ValuePack_Fish extends FishPopup {
   private B_pay(): void {
     const refused = (code: number) =>
       code !== serverproto.ErrorCode.ERROR_PAY_PRODUCTION_MODE && void showTips('购买失败！');
-    void this.ask(() => PayData.Instance.getPayInfo(...card, 1), { refused, key: 'pay' });
+    void order(this, ...card, { refused });
   }
 
   private B_get(): void {

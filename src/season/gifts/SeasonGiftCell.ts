@@ -2,7 +2,7 @@ import { limitText } from '../../activity/shared/GiftCell';
 import { Label, register } from '../../engine';
 import { serverproto } from '../../net/schema';
 import { goneLabel } from '../../shop/pay/PayCFGUtils';
-import { PayData } from '../../shop/pay/PayData';
+import { order } from '../../shop/ShopWindow';
 import { GameMgr } from '../../ui/GameMgr';
 import { InfiniteCell } from '../../ui/lists/InfiniteCell';
 import { RewardIcons } from '../../ui/widgets/RewardRow';
@@ -46,6 +46,6 @@ export class SeasonGiftCell extends InfiniteCell {
 
   /** The goods and the new count arrive in notices. */
   private purchase(): void {
-    void this.ask(() => PayData.Instance.getPayInfo(this.goodsId, serverproto.PayGoodsType.EPayType_SeasonGift, 1));
+    void order(this, this.goodsId, serverproto.PayGoodsType.EPayType_SeasonGift, {});
   }
 }
