@@ -35,6 +35,7 @@ import {
   touch,
   until,
 } from '../../game/testing/play';
+import { G_GuildData } from '../../guild_social/guild/GuildData';
 import { HeroData } from '../../hero/heroes/HeroData';
 import { RoleData } from '../../hero/RoleData';
 import { UserData } from '../../login/UserData';
@@ -106,6 +107,18 @@ describe('the idle fight', () => {
   }
 
   const bossFighter = { level: 30, unlocked: [EUnlockId.bossSummon], commands: ['addboexp 1400'] };
+
+  it('a piece that comes by itself does not keep the player from the guild that he has tapped', async () => {
+    await play.newPlayer({ level: 30, unlocked: [EUnlockId.guild] });
+    await kill();
+    let answer = () => {};
+    const late = new Promise<void>(resolve => (answer = resolve));
+    vi.spyOn(G_GuildData, 'requestSelfGuildInfo').mockReturnValueOnce(late as never);
+    await tap('UI_Main', 'nav_1');
+    await opened('UI_Equip_Wear');
+    answer();
+    await opened('UI_GuildSearch');
+  });
 
   it('a tap is a stone and a hit; the kill drops a piece, and the next monster waits until it is picked up', async () => {
     await play.newPlayer({ level: 30 });
