@@ -86,8 +86,8 @@ export const harmless: readonly string[] = [
 /** Words in letters, signs and mixtures that no rule below makes. */
 const abbreviations = `
   sb sbsb dsb cnm tmd rnm qnmd nmsl cnmb wcnm cnmd nmlgb 傻13
-  屄 肏 王8蛋 biaozi caobi 傻b 煞b 沙b 煞笔 煞比 傻比 傻笔 傻批 沙比 沙笔 二逼 二b货 二比货 装逼 装b犯 傻x 傻币玩意 shabi caonima nimabi nimasile ganniniang caonidaye wangbadan 你ma死 尼玛死 尼玛炸 草拟吗 草尼玛 曹尼玛 槽尼玛 操尼玛 日尼玛 艹尼玛 泥马死
-  fuck fucking fxxk f*ck f**k motherfucker fck fukyou bitch asshole bastard dickhead nigger faggot slut pussy pornhub pornvideo blowjob
+  屄 肏 王8蛋 biaozi caobi 傻b 煞b 沙b 煞笔 煞比 傻比 傻笔 傻批 沙比 沙笔 二逼 二b货 二比货 装逼 装b犯 傻x 傻× 傻币玩意 shabi caonima nimabi nimasile ganniniang caonidaye wangbadan 你ma死 尼玛死 尼玛炸 草拟吗 草尼玛 曹尼玛 槽尼玛 操尼玛 日尼玛 艹尼玛 泥马死
+  fuck fucking fvck fxxk f*ck f**k motherfucker fck fukyou bitch asshole bastard dickhead nigger faggot slut pussy pornhub pornvideo blowjob
   加v 加我v 加vx 加我vx 加我wx v信 加wx 加微❤ 加薇❤ 加威❤ 加徽信 徽信号 +我v +vx +wx +薇信 +扣扣 +我微信 +我qq 微信号: vx: wx: v❤ 卫星号 加我卫星 加我微  微信号是 加q 加我q 加qq 加我qq 加君羊 扣扣群号 vx号 威信号 薇信号 ✚v ➕v ➕微 ➕q ➕薇 ➕扣
   婊孑 賣外掛 约泡吗 约泡友 约泡群 六合采 你妈b 尼玛b 尼玛逼 草泥妈 艹尼妈 表子养 biao子 妓钕 做爱吗
   卖k粉 吸k粉 买k粉 av资源 av网站 看av片 约p 磕炮 日赚1000 日入1000`;

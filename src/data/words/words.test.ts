@@ -43,7 +43,7 @@ it('refuses insults and offers, however they are written', () => {
     无抵押贷款|无抵押代款|信用卡套现|刷单兼职|刷dan兼职|日赚千元|代开发票|代开发piao|办假证|盗号软件|高利贷
     加微信|加wei信|加薇信|加 微 信|加v信 abc123|加Ｖ信|加vx|+vx 123|加我威信|加扣扣|加q群|加君羊|卖外挂|出售外挂|晶石代充|晶石dai充|低价晶石|低价充值|代练加我|高价收号|出售账号|出售帐号|私服网站|si服网站|賣外掛
     sb|ｓｂ|s b|s.b|sbsb|cnm|c n m|CNM!|woshishabi|you bitch|youfuckingidiot|f**k|卧槽你妈的|你个废物|死zhi障|加Ｖ卖号|ＱＱ代练|代练 私聊|收号QQ|出号加v|进群送晶石|代冲晶石加q|vx:abc
-    日你妈|干你妈|你智障吧|你脑残|你真是废物|傻，逼|傻、逼|操！你！妈|约炮|做爱|操逼|来口交|买毒品|找援交|加我vx12345|加V信|王8蛋`;
+    日你妈|干你妈|你智障吧|你脑残|你真是废物|傻×|fvck you|傻，逼|傻、逼|操！你！妈|约炮|做爱|操逼|来口交|买毒品|找援交|加我vx12345|加V信|王8蛋`;
   const lines = written.trim().split(/\s*[|\n]\s*/);
   expect(lines.filter(line => !ForbiddenWordUtil.findWords(line))).toEqual([]);
 });

@@ -166,6 +166,24 @@ describe('the guild', () => {
     expect([page('UI_GuildMemberChange'), page('UI_ConfirmDialog')]).toEqual([undefined, undefined]);
   });
 
+  it('keeps the notice that one officer writes while another edits the declaration', async () => {
+    await play.newPlayer(setup);
+    const leader = await play.otherPlayer('leader', setup);
+    await act(leader, CMD.CS_CREATE_GUILD_REQ, { ...charter, joinLevel: 30 });
+    const id = withWorld(play.server, world => guilds.of(world, leader.roleId)!.id);
+    await answered(G_GuildData.requestGuildJoinApply(id));
+    await act(leader, CMD.CS_GUILD_CHANGE_TITLE_REQ, { uid: play.roleId, title: 1 });
+    await openGuild('UI_Guild');
+    await tap('UI_Guild', 'btn_lounge');
+    await tap('UI_GuildLounge', 'btn_notice_update');
+    await opened('UI_GuildNoticeUpdate');
+    await act(leader, CMD.CS_GUILD_RE_NOTICE_REQ, { guildNotice: '今晚八点集合' });
+    await enterText('UI_GuildNoticeUpdate', 'editbox_announce', '欢迎新人');
+    await tap('UI_GuildNoticeUpdate', 'btn_update');
+    await closed('UI_GuildNoticeUpdate');
+    expect([G_GuildData.getGuildNotice(id), G_GuildData.getGuildAnnounce(id)]).toEqual(['今晚八点集合', '欢迎新人']);
+  });
+
   it('expels nobody but whom the question has named', async () => {
     await play.newPlayer(setup);
     const [leader, named, next] = await Promise.all(['a', 'b', 'c'].map(name => play.otherPlayer(name, setup)));

@@ -4,15 +4,24 @@ import { GameMgr } from '../../../ui/GameMgr';
 import { GuildPopup } from '../GuildPopup';
 import { filterInput } from '../textFields';
 
+const boxes = ['editbox_notice', 'editbox_announce'];
+
 /** Edits the notice and the declaration. */
 export class UI_GuildNoticeUpdate extends GuildPopup {
   static {
     register(UI_GuildNoticeUpdate, 'UI_GuildNoticeUpdate');
   }
 
+  /** The notice and the declaration as they were at the opening. */
+  private found: string[] = [];
+
+  private get current(): string[] {
+    return [this.guilds.getGuildNotice(this.ownId), this.guilds.getGuildAnnounce(this.ownId)];
+  }
+
   override InitUI(): void {
     super.InitUI();
-    for (const name of ['editbox_notice', 'editbox_announce']) {
+    for (const name of boxes) {
       filterInput(this.part(name, EditBox), this.guilds.checkGuildAnnounceNoticeValid);
     }
     this.bindTouchEnd('btn_update', () => this.ask(() => this.save()));
@@ -20,15 +29,22 @@ export class UI_GuildNoticeUpdate extends GuildPopup {
   }
 
   override init(): void {
-    this.part('editbox_notice', EditBox).text = this.guilds.getGuildNotice(this.ownId);
-    this.part('editbox_announce', EditBox).text = this.guilds.getGuildAnnounce(this.ownId);
+    this.found = this.current;
+    boxes.forEach((name, i) => {
+      this.part(name, EditBox).text = this.found[i]!;
+    });
+  }
+
+  /** What a box holds. One that he has left alone does not undo what another officer has written meanwhile. */
+  private written(box: number): string {
+    const text = this.part(boxes[box]!, EditBox).text.trim();
+    return text === this.found[box]!.trim() ? this.current[box]! : text;
   }
 
   private async save(): Promise<void> {
     const { guilds, ownId: id = '' } = this;
-    const notice = this.part('editbox_notice', EditBox).text.trim();
-    const announce = this.part('editbox_announce', EditBox).text.trim();
-    if (notice !== guilds.getGuildNotice(id) || announce !== guilds.getGuildAnnounce(id)) {
+    const [notice, announce] = [this.written(0), this.written(1)];
+    if (notice !== this.current[0] || announce !== this.current[1]) {
       if (!notice) throw 'Guild_GuildNoticeEmpty';
       if (!announce) throw 'Guild_GuildAnnounceEmpty';
       for (const text of [notice, announce]) if (!(await GameMgr.Instance.checkForbiddenWords(text))) return;
