@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { player } from '../../data/player';
+import { type HeadlessHost, host } from '../../engine';
 import { openEntrance, takeReward } from '../../game/testing/activities';
 import { closed, opened, page, part, parts, pass, startPlay, tap, text, texts, tipped } from '../../game/testing/play';
 import { CMD } from '../../net/schema';
@@ -70,6 +71,21 @@ describe('time-limited gift packs', () => {
     expect(text(FESTIVAL, '_GiftLimit')).toBe('活动期间限购：65');
     await pass(3600);
     await closed(FESTIVAL);
+  });
+
+  it('asks for the pack that shows when another price is still on its way', async () => {
+    await play.newPlayer({ unlocked: [71], commands: ['activity 8006 1'] });
+    await openEntrance(2006, FESTIVAL);
+    for (const tab of [0, 1]) {
+      await tap(FESTIVAL, `btn_choose[${tab}]`);
+      for (const group of parts(FESTIVAL, 'btn_optional_choose').keys()) await choose(group, 0);
+    }
+    play.line.silence(2);
+    await tap(FESTIVAL, 'btn_buy');
+    await tap(FESTIVAL, 'btn_choose[0]');
+    await tap(FESTIVAL, 'btn_buy');
+    await pass(4);
+    expect((host() as HeadlessHost).modals.map(({ content }) => content)).toEqual(['六一狂欢自选 ￥198']);
   });
 
   it('opens by itself when a pack begins', async () => {
