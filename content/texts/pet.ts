@@ -128,6 +128,7 @@ export const pet: Record<string, string> = {
   txt_pet_refresh_probability: '遇见概率',
   txt_pet_reset_confirm_tips_1: '重置随从将返还',
   txt_pet_reset_confirm_tips_2: '突破等级不会重置，是否继续重置？',
+  txt_pet_reset_first: '突破消耗不返还，升级消耗请先重置取回',
   txt_pet_resolve_confirm_tips_1: '遣散随从将返还',
   txt_pet_resolve_confirm_tips_2: '突破消耗的材料不会返还，是否继续？',
   txt_pet_skill_unlock_tips_1: '获得随从时解锁',

@@ -82,6 +82,9 @@ describe('collecting', () => {
     await tap('UI_PetSummon', 'pet_summon_info/btn_buy');
     await tipped('随从位已满');
     await tap('UI_PetSummon', 'btn_close');
+    await tap('UI_Pet', 'btn_dismiss');
+    await shows('UI_ConfirmDialog', '升级消耗请先重置取回');
+    await tap('UI_ConfirmDialog', 'btn_cancel');
     const crystals = owned(2);
     await tap('UI_Pet', slot(5));
     await confirm('100');
@@ -98,6 +101,7 @@ describe('collecting', () => {
     await tipped('已锁定');
     await tap('UI_Pet', 'btn_unlock');
     await tap('UI_Pet', 'btn_dismiss');
+    await shows('UI_ConfirmDialog', '突破消耗的材料不会返还，是否继续？');
     await confirm('x480');
     await dismiss('UI_GetItem');
     expect([G_PetData.getOwnsPetIds(), owned(9), text('UI_Pet', 'txt_name')]).toEqual([[1, 2, 4, 5], 61730, '火尾']);

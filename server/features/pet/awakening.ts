@@ -5,7 +5,7 @@ import { type Request, refuse, request, whenOpen } from '../../game/requests';
 import type { Tables } from '../../game/Tables';
 import type { Turn } from '../../game/Turn';
 import { type Amount, amounts, give, pay, summed } from '../items';
-import { drawPassives, passiveIds, withoutTwins } from './passives';
+import { applyStars, drawPassives, passiveIds, withoutTwins } from './passives';
 import { kindOf, ownPet, type Pet, ranksOf, showGrowth } from './state';
 
 const { ErrorCode } = serverproto;
@@ -30,6 +30,7 @@ export function undoAwakening(turn: Turn, pet: Pet): Amount[] {
   pet.offered = [];
   pet.passives.splice(BASE_PASSIVES);
   pet.washed.splice(BASE_PASSIVES);
+  applyStars(turn.game, pet);
   return materials;
 }
 
@@ -54,6 +55,7 @@ export const awakeningRequests: Request[] = [
   request(CMD.CS_PET_WAKE_CHOSE_ATT_REQ, CMD.SC_PET_WAKE_CHOSE_ATT_ACK, (turn, { petId, idx }) => {
     const pet = ownPet(turn.role, petId);
     pet.passives.push({ attId: pet.offered[idx] ?? refuse(ErrorCode.ERROR_PET_WAKE_NOT_HAVE_ATT), level: 1 });
+    applyStars(turn.game, pet);
     pet.offered = [];
     // A wash that waits for its decision may hold the same attribute.
     const learned = passiveIds(pet).slice(pet.washed.length);

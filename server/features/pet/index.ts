@@ -13,7 +13,7 @@ import { isUnlocked } from '../unlocks';
 import { petAttributes } from './attributes';
 import { awakeningRequests } from './awakening';
 import { collectionRequests } from './collection';
-import { addStars } from './passives';
+import { addStars, applyStars } from './passives';
 import {
   addPet,
   battlePetOf,
@@ -131,8 +131,11 @@ export const pets: Feature = {
   settle: forgetUnknown,
 
   newDay(turn) {
-    if (!petsOf(turn.role).offers.length) drawOffers(turn);
-    showPets(turn);
+    const { offers, owned } = petsOf(turn.role);
+    if (!offers.length) drawOffers(turn);
+    // Stored pets can lack levels that their stars are worth.
+    for (const pet of Object.values(owned)) applyStars(turn.game, pet);
+    showGrowth(turn);
   },
 
   /** The record tells of things that other features change. */

@@ -42,18 +42,31 @@ export const passiveIds = ({ passives }: Pet): number[] => passives.map(({ attId
 
 /** Each star teaches a new passive until there are four, then raises any one that can still rise. */
 export function addStars(dice: Dice, pet: Pet, stars: number): void {
+  pet.starLevel += stars;
+  applyStars(dice, pet);
+}
+
+/**
+ * Brings the passives to the levels that the pet's stars are worth. Stars outlast the passives that a reset takes: their
+ * levels go to the others, and what these cannot take waits for the next one.
+ */
+export function applyStars(dice: Dice, pet: Pet): void {
   const { tables, random } = dice;
-  for (let star = 0; star < stars; star++) {
-    pet.starLevel++;
-    if (pet.passives.length < BASE_PASSIVES) {
+  const { passives, starLevel } = pet;
+  const levels = passives.reduce((sum, { level }) => sum + level, 0);
+  // Awakening brings the first level of its own passives.
+  const awakened = Math.max(0, passives.length - BASE_PASSIVES);
+  for (let missing = starLevel + awakened - levels; missing > 0; missing--) {
+    if (passives.length < BASE_PASSIVES) {
       const [attId] = drawPassives(dice, kindOf(tables, pet).PassiveDrop, 1, passiveIds(pet));
-      if (attId) pet.passives.push({ attId, level: 1 });
+      if (attId) passives.push({ attId, level: 1 });
       continue;
     }
-    const rising = pet.passives.filter(
+    const rising = passives.filter(
       ({ attId, level }) => level < (tables.row('SysAttrBuffCfg', attId)?.BuffLevelMax ?? 0),
     );
     const passive = pick(random, rising);
-    if (passive) passive.level++;
+    if (!passive) break;
+    passive.level++;
   }
 }

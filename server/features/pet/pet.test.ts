@@ -136,6 +136,35 @@ test('keeping a wash loses neither the levels nor the slot that came after it; a
   expect([crystals - held(server, client, 2), held(server, client, 636) - wallet[636]]).toEqual([20_000, 16_400]);
 });
 
+test.each([
+  { stars: 15, again: 26 },
+  { stars: 40, again: 50 },
+])('no reset of an awakened pet with $stars stars and ten more costs levels that stars have brought', async pet => {
+  client.command(`addpet 2401 2 ${pet.stars} 9`);
+  client.command('addpet 2401 1 9');
+  const levels = () => shown().pet[7]!.passiveAtt.reduce((sum, { level }) => sum + level, 0);
+  const awaken = async () => {
+    while ((await ask('WAKE', { petId: 7 })) === E.ERROR_OK && !shown().pet[7]!.wakePassiveArr.length);
+    await ask('WAKE_CHOSE_ATT', { petId: 7, idx: 0 });
+  };
+  await awaken();
+  await ask('GOBBLE', { petId: 7, targetId: 8 });
+  expect(levels()).toBe(pet.again);
+  for (const reset of ['RESET', 'WAKE_RESET']) {
+    expect(await ask(reset, { petId: 7 })).toBe(E.ERROR_OK);
+    expect([shown().pet[7]!.passiveAtt.length, levels()]).toEqual([4, Math.min(40, pet.stars + 10)]);
+    await awaken();
+    expect(levels()).toBe(pet.again);
+  }
+  // A pet that was stored without them gets them back with the next day.
+  withRole(server, client.roleId, ({ role }) => {
+    for (const passive of petsOf(role).owned[7]!.passives) passive.level = 1;
+  });
+  server.controls!.moveClock(86_400);
+  await caughtUp(client);
+  expect(levels()).toBe(pet.again);
+});
+
 test('the battle pet, the helpers with their shared trait, and complete combos add to the role', async () => {
   const { multDef, vampRate, critRate } = BASE_ATTR;
   for (const gmCmd of ['addpet 2201', 'addpet 2305']) client.command(gmCmd);

@@ -44,24 +44,33 @@ export class PetResetConfirmContent extends RefundContent {
   }
 }
 
-export class PetDismissConfirmContent extends RefundContent {
+/** For a pet that goes for good. Its potions come back only by a reset before. */
+class FarewellContent extends RefundContent {
+  protected showFarewell(petId: number, tips: [plain: string, awakened: string]): void {
+    this.showRefunds(petId, G_PetData.getPetDismissReward(petId), tips);
+    const raised = (G_PetData.getPetDataByPetId(petId)?.level ?? 1) > 1;
+    if (raised) this.part('txt_warning', Label).text = i18nLanguage('txt_pet_reset_first');
+  }
+}
+
+export class PetDismissConfirmContent extends FarewellContent {
   static {
     register(PetDismissConfirmContent, 'PetDismissConfirmContent');
   }
 
   override async Show(petId: number): Promise<void> {
-    this.showRefunds(petId, G_PetData.getPetDismissReward(petId), ['txt_pet_resolve_confirm_tips_1', 'txt_pet_20']);
+    this.showFarewell(petId, ['txt_pet_resolve_confirm_tips_1', 'txt_pet_20']);
   }
 }
 
-export class PetBreakThroughConfirmContent extends RefundContent {
+export class PetBreakThroughConfirmContent extends FarewellContent {
   static {
     register(PetBreakThroughConfirmContent, 'PetBreakThroughConfirmContent');
   }
 
   /** Takes the pet that would be consumed. */
   override async Show(petId: number): Promise<void> {
-    this.showRefunds(petId, G_PetData.getPetDismissReward(petId), ['txt_pet_21', 'txt_pet_22']);
+    this.showFarewell(petId, ['txt_pet_21', 'txt_pet_22']);
   }
 }
 
@@ -78,7 +87,7 @@ export function Refunds({ warning, children, ...props }: LayoutProps & { warning
           </row>
         ))}
       </Panel>
-      <Text role="note" size={25} text={warning} />
+      <Text role="note" size={25} name="txt_warning" text={warning} />
       {children}
     </Column>
   );
