@@ -1,4 +1,4 @@
-import { DATA_CHANGE } from '../../core/Enums';
+import { COMMON_MSG, DATA_CHANGE } from '../../core/Enums';
 import { i18nLanguage } from '../../core/language';
 import { TableHelper } from '../../core/TableHelper';
 import { TimeMgr } from '../../core/TimeMgr';
@@ -17,13 +17,22 @@ abstract class MineRankList extends UIbase {
   protected abstract entries(): readonly object[] | undefined;
   protected abstract secondsLeft(): number;
 
+  override InitUI(): void {
+    // The time comes with the positions of the map.
+    this.onChangeOf(DATA_CHANGE.MINE_DATA, this.showDeadline);
+  }
+
   override async Show(): Promise<void> {
-    this.part('rtxt_time', CountdownText).until(TimeMgr.Instance.serverTime + this.secondsLeft() * 1000);
+    this.showDeadline();
     await this.request();
     if (!this.valid) return;
     const entries = this.entries() ?? [];
     this.part('root_empty').active = entries.length === 0;
     this.part('root_list', InfiniteList).setRows(entries);
+  }
+
+  private showDeadline(): void {
+    this.part('rtxt_time', CountdownText).until(TimeMgr.Instance.serverTime + this.secondsLeft() * 1000);
   }
 }
 
@@ -56,6 +65,8 @@ export class MineRankReward extends UIbase {
   override async Show(tab: number): Promise<void> {
     const rows = TableHelper.getAllRows(tab === 1 ? 'MineRankCfg' : 'MineGuildRankCfg');
     this.part('root_list', InfiniteList).setRows(rows);
+    // The player's own place stands below.
+    await (tab === 1 ? G_MineData.requestUserRankData() : G_MineData.requestGuildRankData());
   }
 }
 
@@ -83,6 +94,10 @@ export class UI_MineRank extends PopWindow {
       };
     }
     this.onChangeOf(DATA_CHANGE.RANKDATA_UPDATE, () => this.showOwnRow());
+    this.on(COMMON_MSG.NEW_DAY, () => {
+      void G_MineData.requestBattleStormPlayInfo();
+      void this.Show(this.m_tab);
+    });
   }
 
   override async Show(tab = 0): Promise<void> {

@@ -72,7 +72,6 @@ export class UI_WorldBoss extends PopWindow {
   /** The first page of the guilds tells who defends next. While the rankings are open, the caches are theirs. */
   private readGuilds(): void {
     if (!this.valid || UIFramework.instance?.getOpen('UI_WorldBossRank')) return;
-    G_WorldBossData.resetRankData();
     void G_WorldBossData.requestGuildRank(1);
   }
 

@@ -1,4 +1,4 @@
-import { EWorldBossRankTab } from '../../core/Enums';
+import { COMMON_MSG, EWorldBossRankTab } from '../../core/Enums';
 import { register, Toggle } from '../../engine';
 import { item_rankTop } from '../../guild_social/rank/item_rankTop';
 import { RankPager } from '../../guild_social/rank/RankPager';
@@ -13,7 +13,6 @@ import { type DamageEntry, G_WorldBossData, type GuildEntry } from './WorldBossD
 /** One of the two rankings: podium, a list that loads page by page, and the own place. */
 abstract class WorldBossRankList<Entry> extends UIbase {
   private pager: RankPager | undefined;
-  private pending: Promise<boolean> | undefined;
 
   protected abstract request(page: number): Promise<boolean>;
   protected abstract loaded(): { list: readonly Entry[]; total: number | undefined };
@@ -29,11 +28,7 @@ abstract class WorldBossRankList<Entry> extends UIbase {
   }
 
   private async load(page: number): Promise<boolean | undefined> {
-    // A second start while the first page is under way must not append it twice.
-    this.pending ??= this.request(page);
-    const succeeded = await this.pending;
-    this.pending = undefined;
-    if (!succeeded || !this.valid) return undefined;
+    if (!(await this.request(page)) || !this.valid) return undefined;
     this.draw();
     const { list, total = 0 } = this.loaded();
     return list.length < total;
@@ -108,8 +103,11 @@ export class UI_WorldBossRank extends PopWindow {
     register(UI_WorldBossRank, 'UI_WorldBossRank');
   }
 
+  private chosen = EWorldBossRankTab.DAMAGE;
+
   override InitUI(): void {
     super.InitUI();
+    this.on(COMMON_MSG.NEW_DAY, () => this.begin(this.chosen));
     for (const [tab, { name }] of bossRankTabs.entries()) {
       this.part(name, Toggle).turned = () => {
         playSound(Effect_Enum.click);
@@ -120,11 +118,16 @@ export class UI_WorldBossRank extends PopWindow {
 
   override async Show(): Promise<void> {
     await super.Show();
+    this.begin(EWorldBossRankTab.DAMAGE);
+  }
+
+  private begin(tab: EWorldBossRankTab): void {
     G_WorldBossData.resetRankData();
-    this.choose(EWorldBossRankTab.DAMAGE);
+    this.choose(tab);
   }
 
   private choose(chosen: EWorldBossRankTab): void {
+    this.chosen = chosen;
     for (const [tab, { list }] of bossRankTabs.entries()) this.part(list).active = tab === chosen;
     void this.part(bossRankTabs[chosen]!.list, UIbase).Show();
   }

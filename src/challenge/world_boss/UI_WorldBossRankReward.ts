@@ -1,3 +1,4 @@
+import { WORLD_BOSS_MSG } from '../../core/Enums';
 import { register } from '../../engine';
 import { InfiniteList } from '../../ui/lists/InfiniteList';
 import { PopWindow } from '../../ui/window/PopWindow';
@@ -8,6 +9,11 @@ import { G_WorldBossData } from './WorldBossData';
 export class UI_WorldBossRankReward extends PopWindow {
   static {
     register(UI_WorldBossRankReward, 'UI_WorldBossRankReward');
+  }
+
+  override InitUI(): void {
+    super.InitUI();
+    this.on(WORLD_BOSS_MSG.ON_WORLD_BOSS_DATA_UPDATE, this.init);
   }
 
   override init(): void {

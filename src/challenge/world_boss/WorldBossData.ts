@@ -239,17 +239,21 @@ export class WorldBossData extends SingleBase {
     request(CMD.CS_W_BOSS_WATCH_REQ, null, CMD.SC_W_BOSS_WATCH_ACK).catch(() => {});
   }
 
+  /** The first page begins the ranking anew. */
   async requestDamageRank(page = 1): Promise<boolean> {
+    if (page === 1) this.m_damageRankData = { list: [] };
     const cache = this.m_damageRankData;
     const message = new serverproto.CSWBossDamageRankReq({ page });
     const reply = await read(request(CMD.CS_W_BOSS_DAMAGE_RANK_REQ, message, CMD.SC_W_BOSS_DAMAGE_RANK_ACK));
-    // After a reset the page belongs to an earlier opening.
+    // The ranking has begun anew meanwhile.
     if (!reply || cache !== this.m_damageRankData) return false;
     this.updateDamageRankData(reply.total, reply.rank, reply.self);
     return true;
   }
 
+  /** The first page begins the ranking anew. */
   async requestGuildRank(page = 1): Promise<boolean> {
+    if (page === 1) this.m_guildAngerRankData = { list: [] };
     const cache = this.m_guildAngerRankData;
     const message = new serverproto.CSWBossGuildRankReq({ page });
     const reply = await read(request(CMD.CS_W_BOSS_GUILD_RANK_REQ, message, CMD.SC_W_BOSS_GUILD_RANK_ACK));

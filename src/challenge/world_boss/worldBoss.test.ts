@@ -60,9 +60,11 @@ it('fights stage after stage, ranks the damage and mails its reward', async () =
   const ranks = G_WorldBossData.getDamamgeRankList().map(({ rankBase }) => rankBase!.rank);
   expect(ranks.length).toBeGreaterThan(30);
   expect(ranks).toEqual(ranks.map((_, i) => i + 1));
-  await tap('UI_WorldBossRank', 'btn_close');
 
   await pass(5 * 3600 + 60);
+  await shows('UI_WorldBossRank', '未上榜');
+  expect(G_WorldBossData.getDamamgeRankList().length).toBeLessThan(30);
+  await tap('UI_WorldBossRank', 'btn_close');
   await shows('UI_WorldBoss', '今日挑战次数:3/3');
   expect([part('UI_WorldBoss', 'root_guild'), part('UI_WorldBoss', 'btn_encourage')]).toEqual([
     expect.anything(),
