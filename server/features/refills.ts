@@ -1,3 +1,4 @@
+import { MINUTE } from '../game/calendar';
 import { part } from '../game/Role';
 import type { Turn } from '../game/Turn';
 import { give, owned } from './items';
@@ -14,7 +15,9 @@ export function refill(turn: Turn, itemId: number, { every, max }: { every: numb
   const start = times[itemId];
   const missing = Math.max(0, max - owned(turn.game.tables, turn.role, itemId));
   const due = start === undefined ? missing : Math.min(missing, Math.max(0, Math.floor((turn.now - start) / every)));
-  const from = start === undefined || due === missing ? turn.now : start + due * every;
+  const isFull = start === undefined || due === missing;
+  // To the minute, so that a request that changes nothing else seldom writes the role.
+  const from = isFull ? turn.now - (turn.now % MINUTE) : start + due * every;
   times[itemId] = from;
   if (due) give(turn, [{ key: itemId, value: due }]);
   return due === missing ? 0 : from + every;

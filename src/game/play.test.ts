@@ -9,6 +9,7 @@ import { ServerListItem } from '../login/servers/ServerListItem';
 import { ServerListZoneItem } from '../login/servers/ServerLists';
 import { UserData } from '../login/UserData';
 import { CMD } from '../net/schema';
+import { WS } from '../net/WS';
 import {
   closed,
   dismiss,
@@ -123,16 +124,33 @@ describe('in the game', () => {
     },
   );
 
-  it('what was asked when the connection died is answered on the next one, and served once', async () => {
-    await play.newPlayer();
+  it('what was asked for is served once, however often the line breaks before the answer', async () => {
+    await play.newPlayer({ level: 25, unlocked: 'all' });
     await tap('UI_Main', 'item_role_head');
     await tap('UI_Settings', 'nav_2');
     await enterText('UI_RedeemGift', 'editBox', 'xingye-666');
-    play.controls.swallow('SC_GIFT_REWARD_ACK');
+    const breaks = 4;
+    play.controls.swallow('SC_GIFT_REWARD_ACK', breaks);
     await tap('UI_RedeemGift', 'btn_confirm');
-    await play.reconnected();
+    for (let i = 0; i < breaks; i++) {
+      // Time for what is fetched after each login.
+      await pass(4);
+      play.line.roam('event');
+      await until(() => WS.reconnecting);
+      await until(() => WS.isConnected() && !WS.restoring);
+    }
     // A used code is refused, and the window would stay.
     await closed('UI_RedeemGift');
+  });
+
+  it('what is fetched after every login leaves the stored role alone', async () => {
+    await play.newPlayer({ level: 80, unlocked: 'all', commands: ['joinguild 1'] });
+    await pass(10);
+    const stored = play.server.game.roles.json(play.roleId);
+    play.line.roam('event');
+    await until(() => WS.reconnecting);
+    await pass(20);
+    expect(play.server.game.roles.json(play.roleId)).toBe(stored);
   });
 
   it('what was refused right after the login is asked for again', async () => {
